@@ -123,24 +123,16 @@ static class LandingScene
     static MeshData Surf()
     {
         const int Steps = 120;
-        List<Vector3> points = [];
-        List<Color> colors = [];
-        List<int> tris = [];
+        var foam = new WhiteWater();
         foreach (var (away, wide, strong) in ((float, float, float)[])[(-0.9f, 1.3f, 0.95f), (-3.6f, 0.8f, 0.5f)])
             for (int i = 0; i <= Steps; i++)
             {
                 float x = -60 + i, z = Shore(x) + away + 2.2f + 0.3f * MathF.Sin(i * 1.7f),
                     ragged = wide * (1 + 0.4f * MathF.Sin(i * 2.3f));
-                points.AddRange([new(x, 0, z), new(x, 0, z - ragged * 0.4f), new(x, 0, z - ragged)]);
                 float alpha = strong * (0.75f + 0.25f * MathF.Sin(i * 0.9f));
-                colors.AddRange([new(1, 1, 0.97f, alpha * 0.6f), new(1, 1, 0.98f, alpha), new(1, 1, 1, 0)]);
-                if (i == 0) continue;
-                int n = points.Count - 3;
-                tris.AddRange([n - 3, n - 2, n + 1, n - 3, n + 1, n, n - 2, n - 1, n + 2, n - 2, n + 2, n + 1]);
+                foam.Row(i == 0, (new(x, 0, z), new(1, 1, 0.97f, alpha * 0.6f)), (new(x, 0, z - ragged * 0.4f), new(1, 1, 0.98f, alpha)),
+                    (new(x, 0, z - ragged), new(1, 1, 1, 0)));
             }
-        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)],
-            Uv = [.. points.Select(_ => Vector2.Zero)], Colors = [.. colors], Tris = [.. tris] };
-        mesh.Changed();
-        return mesh;
+        return foam.Mesh();
     }
 }

@@ -116,9 +116,7 @@ static class WarShips
     static MeshData Wake(Hull hull)
     {
         const int Steps = 18;
-        List<Vector3> points = [];
-        List<Color> colors = [];
-        List<int> tris = [];
+        var foam = new WhiteWater();
         foreach (float side in (float[])[-1, 1])
             for (int i = 0; i <= Steps; i++)
             {
@@ -126,16 +124,10 @@ static class WarShips
                     hulled = MathF.Sin(MathF.PI * Math.Clamp(t * 1.75f, 0, 1));
                 float near = hull.Beam * (0.02f + 0.44f * MathF.Pow(hulled, 0.6f)),
                     far = near + hull.Beam * (0.07f + 0.5f * t) * (1 + 0.18f * MathF.Sin(i * 2.3f));
-                points.AddRange([new(side * near * 0.7f, 0, z), new(side * (near + far) / 2, 0, z), new(side * far, 0, z)]);
                 float alpha = 0.9f * MathF.Pow(1 - t, 1.25f);
-                colors.AddRange([new(1, 0.99f, 0.95f, alpha * (t > 0.57f ? 0 : 0.7f)), new(1, 0.99f, 0.95f, alpha), new(1, 1, 1, 0)]);
-                if (i == 0) continue;
-                int n = points.Count - 3;
-                tris.AddRange([n - 3, n - 2, n + 1, n - 3, n + 1, n, n - 2, n - 1, n + 2, n - 2, n + 2, n + 1]);
+                foam.Row(i == 0, (new(side * near * 0.7f, 0, z), new(1, 0.99f, 0.95f, alpha * (t > 0.57f ? 0 : 0.7f))),
+                    (new(side * (near + far) / 2, 0, z), new(1, 0.99f, 0.95f, alpha)), (new(side * far, 0, z), new(1, 1, 1, 0)));
             }
-        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)],
-            Uv = [.. points.Select(_ => Vector2.Zero)], Colors = [.. colors], Tris = [.. tris] };
-        mesh.Changed();
-        return mesh;
+        return foam.Mesh();
     }
 }

@@ -126,24 +126,16 @@ static class Ships
     public static MeshData Foam(Hull hull)
     {
         const int Steps = 28;
-        List<Vector3> points = [];
-        List<Color> colors = [];
-        List<int> tris = [];
+        var foam = new WhiteWater();
         for (int i = 0; i <= Steps; i++)
         {
             float a = MathF.Tau * i / Steps, ripple = 1 + 0.16f * MathF.Sin(a * 5 + hull.Length);
             Vector3 edge = new(MathF.Sin(a) * hull.Beam * 0.47f, 0, -MathF.Cos(a) * hull.Length * 0.49f - hull.Length * 0.03f);
             Vector3 away = Vector3.Normalize(new(MathF.Sin(a), 0, -MathF.Cos(a) * 0.6f));
-            points.AddRange([edge * 0.5f, edge + away * 0.05f * ripple, edge + away * 0.5f * ripple]);
-            colors.AddRange([new(0.75f, 0.95f, 1, 0.8f), new(1, 1, 1, 0.85f), new(1, 1, 1, 0)]);
-            if (i == 0) continue;
-            int n = i * 3;
-            tris.AddRange([n - 3, n - 2, n + 1, n - 3, n + 1, n, n - 2, n - 1, n + 2, n - 2, n + 2, n + 1]);
+            foam.Row(i == 0, (edge * 0.5f, new(0.75f, 0.95f, 1, 0.8f)), (edge + away * 0.05f * ripple, new(1, 1, 1, 0.85f)),
+                (edge + away * 0.5f * ripple, new(1, 1, 1, 0)));
         }
-        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)],
-            Uv = [.. points.Select(_ => Vector2.Zero)], Colors = [.. colors], Tris = [.. tris] };
-        mesh.Changed();
-        return mesh;
+        return foam.Mesh();
     }
 
     /// <summary>Masts, yards and the pennant.</summary>

@@ -27,6 +27,8 @@ public static class Controls
     }
 
     public static int Value(Enum control) => Convert.ToInt32(control);
+    /// <summary>The control so many places further in the enumeration.</summary>
+    public static Enum Next(Enum first, int more) => (Enum)Enum.ToObject(first.GetType(), Value(first) + more);
 
     /// <summary>Stands in for a control that the template lacks.</summary>
     public static T Missing<T>(Component owner, Node? node, string name) where T : Component, new()

@@ -55,26 +55,18 @@ static class SeaShips
     static MeshData BowWave(float length, float beam)
     {
         const int Steps = 10;
-        List<Vector3> points = [];
-        List<Color> colors = [];
-        List<int> tris = [];
+        var foam = new WhiteWater();
         foreach (var side in (float[])[-1, 1])
             for (var i = 0; i <= Steps; i++)
             {
                 float t = (float)i / Steps, out0 = beam * 0.12f + t * (beam * 0.55f + length * 0.22f), z = length * (0.5f - t * 1.5f),
                     thick = length * (0.05f + 0.05f * MathF.Sin(MathF.PI * MathF.Min(1, t * 1.6f)));
-                points.AddRange([new(side * (out0 - thick * 0.4f), 0, z), new(side * (out0 + thick * 0.3f), 0, z),
-                    new(side * (out0 + thick), 0, z)]);
                 var alpha = MathF.Pow(1 - t, 1.3f);
-                colors.AddRange([new(1, 1, 1, 0), new(1, 1, 1, 0.95f * alpha), new(1, 1, 1, 0)]);
-                if (i == 0) continue;
-                var n = points.Count - 3;
-                tris.AddRange([n - 3, n - 2, n + 1, n - 3, n + 1, n, n - 2, n - 1, n + 2, n - 2, n + 2, n + 1]);
+                foam.Row(i == 0, (new(side * (out0 - thick * 0.4f), 0, z), new(1, 1, 1, 0)),
+                    (new(side * (out0 + thick * 0.3f), 0, z), new(1, 1, 1, 0.95f * alpha)),
+                    (new(side * (out0 + thick), 0, z), new(1, 1, 1, 0)));
             }
-        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)],
-            Uv = [.. points.Select(_ => Vector2.Zero)], Colors = [.. colors], Tris = [.. tris] };
-        mesh.Changed();
-        return mesh;
+        return foam.Mesh();
     }
 
     /// <summary>The pattern of a route line, to be tinted: arrows that point ahead on a band with dark edges.</summary>

@@ -17,22 +17,12 @@ public sealed class GridItem_ChallengesReward : Row<GridItem_ChallengesRewardInf
         Sprite_Item1, Sprite_Item2, Sprite_Item3, Sprite_Item4, Label_Item1, Label_Item2, Label_Item3, Label_Item4,
     }
 
-    const int Most = 4;
+    ItemButtons _items = null!;
 
     public override void BindControls() => BindControl<Components>();
 
-    protected override void BindEvents()
-    {
-        for (var i = 0; i < Most; i++)
-        {
-            var slot = i;
-            BindButton(Components.Button_Item1 + i, () =>
-            {
-                if (Record.Row.RewardItems.ElementAtOrDefault(slot) is { } item && TableItemInfo.Instance.Get(item.kind) is { } row)
-                    PublicUIMethod.ShowItemDetails(row, item.num);
-            });
-        }
-    }
+    protected override void BindEvents() =>
+        _items = new(this, Components.Button_Item1, Components.Sprite_Item1, Components.Label_Item1, most: 4);
 
     protected override void Show(GridItem_ChallengesRewardInfo reward)
     {
@@ -40,13 +30,6 @@ public sealed class GridItem_ChallengesReward : Row<GridItem_ChallengesRewardInf
         for (var i = 0; i < 3; i++) SetSpriteGray(Components.Star1 + i, i >= reward.Row.Grade);
         SetActive(Components.Label_Taken, reward.IsTaken);
         SetText(Components.Label_Taken, Text("UI_ABYSSAL_CAVE_REWARD_TAKEN"));
-        for (var i = 0; i < Most; i++)
-        {
-            var row = reward.Row.RewardItems.ElementAtOrDefault(i) is { } item ? TableItemInfo.Instance.Get(item.kind) : null;
-            SetActive(Components.Button_Item1 + i, row != null);
-            if (row == null) continue;
-            SetSprite(Components.Sprite_Item1 + i, row.atlasName, row.itemIcon);
-            SetText(Components.Label_Item1 + i, $"x{PublicUIMethod.GetUnitizedString(reward.Row.RewardItems[i].num)}");
-        }
+        _items.Show(reward.Row.RewardItems);
     }
 }

@@ -5,48 +5,35 @@ public sealed class GridItem_EventMission : Row<EventMission>
 {
     public enum Components
     {
-        Event_image, Label_EventTitle, Label_Contents, Button_Item1Detail, Button_Item2Detail, Button_Item3Detail, Sprite_EventImg1, Sprite_EventImg2, Sprite_EventImg3,
+        Event_image, Label_EventTitle, Label_Contents, Button_Item1Detail, Button_Item2Detail, Button_Item3Detail, Sprite_EventImg1,
+        Sprite_EventImg2, Sprite_EventImg3,
         Label_LordInfo1, Label_LordInfo2, Label_LordInfo3, Label_Time_Num, Sprite_Check,
     }
 
-    const int Most = 3;
+    ItemButtons _items = null!;
 
     public override void BindControls() => BindControl<Components>();
 
-    protected override void BindEvents()
-    {
-        for (var i = 0; i < Most; i++)
-        {
-            var slot = i;
-            BindButton(Components.Button_Item1Detail + i, () =>
-            {
-                if (Record.Rewards.ElementAtOrDefault(slot) is { } item && TableItemInfo.Instance.Get(item.kind) is { } row) PublicUIMethod.ShowItemDetails(row, item.num);
-            });
-        }
-    }
+    protected override void BindEvents() =>
+        _items = new(this, Components.Button_Item1Detail, Components.Sprite_EventImg1, Components.Label_LordInfo1, most: 3);
 
     protected override void Show(EventMission mission)
     {
         var isDone = mission.State == EventMission.States.REWARDED;
         SetSprite(Components.Event_image, mission.Image);
         SetSpriteGray(Components.Event_image, isDone || mission.IsOver);
-        SetText(Components.Label_EventTitle, mission.Repeats > 1 ? $"{mission.Title} ({Math.Min(mission.Completed, mission.Repeats):N0} / {mission.Repeats:N0})" : mission.Title);
+        SetText(Components.Label_EventTitle, mission.Repeats > 1
+            ? $"{mission.Title} ({Math.Min(mission.Completed, mission.Repeats):N0} / {mission.Repeats:N0})" : mission.Title);
         var (now, goal) = mission.ProgressType > 1 ? (isDone ? 1 : 0, 1) : (Math.Min(mission.Total, mission.Target), mission.Target);
         SetText(Components.Label_Contents, $"{mission.Contents} ({now:N0} / {goal:N0})");
         SetActive(Components.Sprite_Check, isDone);
-        for (var i = 0; i < Most; i++)
-        {
-            var row = mission.Rewards.ElementAtOrDefault(i) is { } item ? TableItemInfo.Instance.Get(item.kind) : null;
-            SetActive(Components.Button_Item1Detail + i, row != null);
-            if (row == null) continue;
-            SetSprite(Components.Sprite_EventImg1 + i, row.atlasName, row.itemIcon);
-            SetText(Components.Label_LordInfo1 + i, $"x{PublicUIMethod.GetUnitizedString(mission.Rewards[i].num)}");
-        }
+        _items.Show(mission.Rewards);
         CancelCall(Update_TimeLeft);
         Call(Update_TimeLeft, 0, 1);
     }
 
-    void Update_TimeLeft() => SetText(Components.Label_Time_Num, Record.State == EventMission.States.REWARDED ? Text("UI_EVENTMISSION_MAIL_SEND")
+    void Update_TimeLeft() => SetText(Components.Label_Time_Num,
+        Record.State == EventMission.States.REWARDED ? Text("UI_EVENTMISSION_MAIL_SEND")
         : Record.IsOver ? Text("UI_EVENTMISSION_EVENT_PAST") : PublicMethod.TimeToString(ServerClock.UtcLeft(Record.End)));
 
     /// <summary>The quest has been done since the player last looked.</summary>

@@ -10,34 +10,18 @@ public sealed class GridItem_TotalEventRankReward : Row<RankPrize>
         Label_Set1_TotalNum_1, Label_Set1_TotalNum_2, Label_Set1_TotalNum_3, Label_Set1_TotalNum_4,
     }
 
-    const int Most = 4;
+    ItemButtons _items = null!;
 
     public override void BindControls() => BindControl<Components>();
 
-    protected override void BindEvents()
-    {
-        for (var i = 0; i < Most; i++)
-        {
-            var slot = i;
-            BindButton(Components.Button_Reward1Detail + i, () =>
-            {
-                if (Record.Items.ElementAtOrDefault(slot) is { } item && TableItemInfo.Instance.Get(item.kind) is { } row)
-                    PublicUIMethod.ShowItemDetails(row, item.num);
-            });
-        }
-    }
+    protected override void BindEvents() =>
+        _items = new(this, Components.Button_Reward1Detail, Components.Sprite_Set1_Reward_1, Components.Label_Set1_TotalNum_1, most: 4);
 
     protected override void Show(RankPrize prize)
     {
         var (first, last) = (prize.Best, prize.Worst);
-        SetText(Components.Label_RankNum, first == last ? string.Format(Text("UI_EVENT_RANK"), first) : string.Format(Text("UI_EVENT_RANKS"), first, last));
-        for (var i = 0; i < Most; i++)
-        {
-            var row = prize.Items.ElementAtOrDefault(i) is { } item ? TableItemInfo.Instance.Get(item.kind) : null;
-            SetActive(Components.Button_Reward1Detail + i, row != null);
-            if (row == null) continue;
-            SetSprite(Components.Sprite_Set1_Reward_1 + i, row.atlasName, row.itemIcon);
-            SetText(Components.Label_Set1_TotalNum_1 + i, $"x{PublicUIMethod.GetUnitizedString(prize.Items[i].num)}");
-        }
+        SetText(Components.Label_RankNum, first == last ? string.Format(Text("UI_EVENT_RANK"), first)
+            : string.Format(Text("UI_EVENT_RANKS"), first, last));
+        _items.Show(prize.Items);
     }
 }

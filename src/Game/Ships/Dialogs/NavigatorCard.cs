@@ -9,7 +9,8 @@ public static class NavigatorCard
     public static string Greeting(ShipMate mate) => Text($"MATE_{mate.mateKind}_HELLO");
     public static string Farewell(ShipMate mate) => Text($"MATE_{mate.mateKind}_BYE");
     public static string About(ShipMate mate) => Text($"MATE_{mate.mateKind}_TRAIT");
-    public static string Title(ShipMate mate) => $"{PublicUIMethod.GetLevelString(mate.level)} {PublicUIMethod.GetShipMateName(mate.mateKind)}";
+    public static string Title(ShipMate mate) =>
+        $"{PublicUIMethod.GetLevelString(mate.level)} {PublicUIMethod.GetShipMateName(mate.mateKind)}";
 
     public static void ShowElement(BoundPart form, ShipMate mate, Enum icon, Enum name, Enum about)
     {
@@ -29,11 +30,11 @@ public static class NavigatorCard
             var level = i < skills.Count ? mate.GetSkillLevel(skills[i]) : 0;
             var known = level > 0 && TableSkillBaseInfo.Instance.Get((int)skills[i]) != null
                 && TableSkillDetailInfo.Instance.Get((int)skills[i], level) != null;
-            form.SetActive(Next(line, i), known);
+            form.SetActive(Controls.Next(line, i), known);
             if (!known) continue;
             var skill = TableSkillBaseInfo.Instance.Get((int)skills[i])!;
-            form.SetSprite(Next(icon, i), skill.AtlasName, skill.IconName);
-            form.SetText(Next(text, i),
+            form.SetSprite(Controls.Next(icon, i), skill.AtlasName, skill.IconName);
+            form.SetText(Controls.Next(text, i),
                 $"[b]{Text(skill.SkillTextKey)} {string.Format(Text("UI_COMMON_LEVEL_FORMAT"), level)}[/b]\n{Text(TableSkillDetailInfo.Instance.Get((int)skills[i], level)!.skill_Desc)}");
         }
     }
@@ -43,11 +44,9 @@ public static class NavigatorCard
         for (var i = 0; i < Stats; i++)
         {
             var stat = TableShipMateStatInfo.Instance.GetStatBuffShowInfo(mate.mateKind, level, i);
-            form.SetText(Next(name, i), stat == null ? "" : Text(stat.strBuffName));
-            form.SetText(Next(value, i), stat == null ? "" : $"+{stat.fBuffValue:0.#}{stat.strSuffix}");
-            form.SetSlider(Next(bar, i), stat?.fFillAmount ?? 0);
+            form.SetText(Controls.Next(name, i), stat == null ? "" : Text(stat.strBuffName));
+            form.SetText(Controls.Next(value, i), stat == null ? "" : $"+{stat.fBuffValue:0.#}{stat.strSuffix}");
+            form.SetSlider(Controls.Next(bar, i), stat?.fFillAmount ?? 0);
         }
     }
-
-    static Enum Next(Enum first, int more) => (Enum)Enum.ToObject(first.GetType(), Convert.ToInt32(first) + more);
 }
