@@ -16,7 +16,7 @@ public sealed class Wars(LocalServer server)
     /// <summary>Seconds between two attacks of neighbours.</summary>
     const int Pace = 100;
     /// <summary>How strong neighbours are, measured by the best ships of the best player. He needs some of them at home.</summary>
-    static readonly (double Weakest, double Strongest) _allies = (0.5, 0.9), _foes = (0.55, 1.15);
+    static readonly (double Weakest, double Strongest) _allies = (0.5, 1), _foes = (0.55, 1.15);
 
     long _at;
 
@@ -134,7 +134,7 @@ public sealed class Wars(LocalServer server)
             for (var i = 0; i < all.Length; i++)
             {
                 var strength = range.Strongest - (range.Strongest - range.Weakest) * i / Math.Max(1, all.Length - 1);
-                side[all[i].Id] = new() { Tickets = 1, Power = (long)(best * strength) };
+                side[all[i].Id] = new() { Tickets = Rules.CONST_GUILD_BATTLEGROUND_FREE_TICKET_COUNT, Power = (long)(best * strength) };
             }
         }
     }
@@ -149,28 +149,29 @@ public sealed class Wars(LocalServer server)
         : (alliance.War.Ours.GetValueOrDefault(lord) ?? alliance.War.Theirs.GetValueOrDefault(lord)) is { } known
             && Person.AllNeighbours.FirstOrDefault(person => person.Id == lord) is { } who ? Rivals.DeckOf(who, known.Power) : null;
 
-    /// <summary>A neighbour attacks whom he thinks he can beat: the strongest who is weaker than he, or else the weakest.</summary>
+    /// <summary>A neighbour attacks the strongest whom he is sure to beat, or else the weakest.</summary>
     /// <returns>False when all have fought.</returns>
     bool Attack(Alliance alliance)
     {
         var war = alliance.War;
         KeyValuePair<long, WarLord>[] Waiting(Dictionary<long, WarLord> side) =>
             [.. side.Where(lord => lord.Key >= SeaThing.FirstId && lord.Value.Tickets > 0)];
+        const double Sure = 0.8;
         var (ours, theirs) = (Waiting(war.Ours), Waiting(war.Theirs));
         if (ours.Length + theirs.Length == 0) return false;
-        var (attackers, defenders) = theirs.Length >= ours.Length ? (theirs, war.Ours) : (ours, war.Theirs);
+        var (attackers, defenders) = theirs.Sum(lord => lord.Value.Tickets) >= ours.Sum(lord => lord.Value.Tickets) ? (theirs, war.Ours) : (ours, war.Theirs);
         var attacker = attackers[server.Chance.Next(attackers.Length)];
         (long Id, long Power)[] targets =
         [
             .. from lord in defenders
-               where lord.Value.Lost < Flags
+               where lord.Value.Lost < Flags && !attacker.Value.Taken.ContainsKey(lord.Key)
                let power = FleetOf(alliance, lord.Key, attacks: false)?.Power ?? 0
                orderby power
                select (lord.Key, power),
         ];
-        attacker.Value.Tickets = 0;
+        attacker.Value.Tickets--;
         if (targets.Length == 0) return true;
-        var beatable = Array.FindLast(targets, target => target.Power <= attacker.Value.Power);
+        var beatable = Array.FindLast(targets, target => target.Power <= Sure * attacker.Value.Power);
         Clash(alliance, attacker.Key, beatable.Id > 0 ? beatable.Id : targets[0].Id);
         return true;
     }
