@@ -73,4 +73,30 @@ public sealed class NavigatorVisitTests : IDisposable
         _client.Run(0.5f);
         Assert.Null(Node.FindActive("NavigatorOrganizationDlg"));
     }
+
+    [Fact]
+    public void Where_navigators_have_no_stats_one_is_sent_aboard_from_the_ships_row()
+    {
+        UIFormManager.Instance.OpenUIForm<NavigatorTalk2Dlg>();
+        _client.Tap("Button_Management1");
+        _client.Until(() => Node.FindActive("Scout") != null);
+        var guest = Ann.Navigators[^1];
+        _client.Tap("Button_Greeting");
+        _client.Tap("Button_Return");
+        _client.Run(0.5f);
+        GameFramework.Instance.contentStateFlag = 0;
+        var dialog = UIFormManager.Instance.OpenUIForm<UnitOrganizationDlg2>()!;
+        var ship = Ann.Ships[0].Id;
+        void Tap()
+        {
+            _client.Run(1);
+            var row = dialog.Node.AllBelow<GridItem_UnitOraniztion2>().First(row => row.Node.OnInScene && row.Record.shipUID == ship);
+            _client.Tap(row.Node.Find("Button_NavigatorPortrait")!);
+            _client.Tap("Button_Navigator");
+        }
+        Tap();
+        _client.Until(() => guest.Ship == ship && User.Instance.GetShipFromShipID(ship)!.shipMateKind == guest.Kind);
+        Tap();   // and ashore again
+        _client.Until(() => guest.Ship == 0);
+    }
 }

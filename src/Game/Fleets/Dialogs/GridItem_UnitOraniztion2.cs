@@ -16,7 +16,7 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
     {
         Contents, Empty_Slot, Label_AddCondition, Fx_Sprite_Glow, Sprite_Ship, Label_Tier, Label_ShipName, Label_Load, Label_Crew,
             Label_Hull, Unique_Ship_Time, Label_CoolTime, Button_NavigatorPortrait,
-        Button_Menu, Button_Lack, Normal_Button_Select, Normal_Button_NoSelect,
+        Button_Menu, Button_Lack, Normal_Button_Select, Normal_Button_NoSelect, Sheet_Board,
     }
 
     /// <summary>A hull as weak as this is shown in red.</summary>
@@ -40,8 +40,16 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
         });
         BindButton(Components.Button_NavigatorPortrait, () =>
         {
-            if (User.Instance.GetShipFromShipID(Info!.shipUID) is { } ship) NavigatorOrganizationDlg.OpenFor(ship);
+            if (User.Instance.GetShipFromShipID(Info!.shipUID) is { } ship)
+                NavigatorOrganizationDlg.OpenFor(ship, unfold: () => ToggleExtensionWindow());
         });
+    }
+
+    protected override void UpdateExtWindowItem()
+    {
+        if (User.Instance.GetShipFromShipID(Info!.shipUID) is { } ship)
+            SetWindowItems<GridItem_ShipNavigator, ShipNavigator>(Components.Sheet_Board,
+                NavigatorOrganizationDlg.Fitting(ship).Select(mate => new ShipNavigator(ship, mate)));
     }
 
     protected override void Show(GridItem_UnitOraniztionInfo2 row)

@@ -106,6 +106,8 @@ public sealed class MeleeBattleTableDLG : UIForm
             PublicUIMethod.SetPopUpAlarmMsg(Text(result) + taken);
         }
         if (honour > 0) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("NOTICE_ALLIANCE_BATTLE_GETPOINT"), honour));
-        if (outcome.Taken > 0) AudioManager.Instance.PlayUI(null, "SFX_C_Flag", AudioManager.ePlayType.OVERLAP);
+        if (outcome.Taken == 0) return;
+        AudioManager.Instance.PlayUI(null, "SFX_C_Flag", AudioManager.ePlayType.OVERLAP);
+        SendBytes(b => b.GS_GUILD_BATTLEGROUND_RANKING_REQ());   // the alliance may have risen
     }
 }

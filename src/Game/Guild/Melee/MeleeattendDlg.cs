@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>Here a leader signs his alliance up for the season of the alliance war.</summary>
 public sealed class MeleeattendDlg : UIForm
 {
-    public enum Components { Label_Title, Back_Collider, Label_Explain, Button_Enter }
+    public enum Components { Label_Title, Button_Close, Back_Collider, Label_Explain, Button_Enter }
 
     static GuildBattleGround War => GuildBattleGround.Instance;
 
@@ -11,7 +11,8 @@ public sealed class MeleeattendDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Back_Collider);
+        BindClose(Components.Button_Close);
+        BindButton(Components.Back_Collider, Close);
         BindButton(Components.Button_Enter, SignUp);
     }
 

@@ -32,7 +32,8 @@ public sealed class NavigatorOrganizationDlg : UIForm
     }
 
     /// <summary>Opens the choice, unless nobody can be chosen; then the player is told why.</summary>
-    public static void OpenFor(Ship ship)
+    /// <param name="unfold">Lets him choose at once, where navigators do not differ in more than their faces.</param>
+    public static void OpenFor(Ship ship, Action? unfold = null)
     {
         var why = TableShipMateInfo.Instance.Get(ship.shipMateKind) is { } row && !row.IsChangeBatch()
             ? Text(_faithful.GetValueOrDefault(ship.shipMateKind, "ERROR_UNIQUESHIP_NOTCHANGE_MATE"))
@@ -43,6 +44,11 @@ public sealed class NavigatorOrganizationDlg : UIForm
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(why, ship.GetShipName()));
             return;
         }
+        if (unfold != null && !GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SHIP_MATE_STAT))
+        {
+            unfold();
+            return;
+        }
         if (UIFormManager.Instance.GetUIForm<NavigatorOrganizationDlg>() is not { } dialog) return;
         dialog._ship = ship;
         dialog.Open();
@@ -51,7 +57,8 @@ public sealed class NavigatorOrganizationDlg : UIForm
         dialog._mates.Choose(all.FirstOrDefault(mate => mate.mateKind == ship.shipMateKind) ?? all[0]);
     }
 
-    static IEnumerable<ShipMate> Fitting(Ship ship)
+    /// <summary>Those who can steer her now, the best first.</summary>
+    public static IEnumerable<ShipMate> Fitting(Ship ship)
     {
         var row = TableShipInfo.Instance.Get(ship.shipKind, 1);
         return User.Instance._dicMateInfo.Values
@@ -76,8 +83,14 @@ public sealed class NavigatorOrganizationDlg : UIForm
     void Save()
     {
         if (_mates.Chosen is not { } mate || _ship is not { } ship || mate.mateKind == ship.shipMateKind) return;
-        if (mate.mateKind == 0) SendBytes(b => b.GS_SHIP_MATE_BATCH_CLEAR_REQ(User.Instance.UID, ship.shipMateID, ship.shipUID));
-        else SendBytes(b => b.GS_SHIP_MATE_BATCH_SET_REQ(User.Instance.UID, mate.mateID, mate.shipID, ship.shipUID));
+        Send(ship, mate.mateKind == 0 ? null : mate);
         Close();
+    }
+
+    /// <summary>Sends somebody aboard, or whoever steers the ship ashore.</summary>
+    public static void Send(Ship ship, ShipMate? mate)
+    {
+        if (mate == null) SendBytes(b => b.GS_SHIP_MATE_BATCH_CLEAR_REQ(User.Instance.UID, ship.shipMateID, ship.shipUID));
+        else SendBytes(b => b.GS_SHIP_MATE_BATCH_SET_REQ(User.Instance.UID, mate.mateID, mate.shipID, ship.shipUID));
     }
 }
