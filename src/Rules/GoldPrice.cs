@@ -23,8 +23,10 @@ public static class GoldPrice
 
     /// <summary>Gold for all that is missing; what there is too much of costs nothing.</summary>
     public static long Of(double bread, double wood, double iron, double silver, double seconds) => (long)Math.Ceiling(
-        Math.Max(0, Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_BREAD, bread)) + Math.Max(0, Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_WOOD, wood))
-        + Math.Max(0, Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_IRON, iron)) + Math.Max(0, Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_SILVER, silver))
+        Math.Max(0, Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_BREAD, bread))
+            + Math.Max(0, Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_WOOD, wood))
+        + Math.Max(0, Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_IRON, iron))
+        + Math.Max(0, Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_SILVER, silver))
         + Math.Max(0, Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_TIMESEC, seconds)));
 
     static double Of(long perGold, double amount) =>

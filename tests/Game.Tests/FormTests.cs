@@ -21,7 +21,9 @@ public class FormTests
 
     internal static UIFormManager Forms()
     {
-        Assets.Register("*UI/Prefabs/TwoButtonsDlg*", path => Templates.Build(TemplateLine.Parse(TemplateDraft.Text("TwoButtonsDlg", Enum.GetNames<TwoButtonsDlg.Components>().Where(n => n != "Nowhere")), "draft"), "TwoButtonsDlg"));
+        Assets.Register("*UI/Prefabs/TwoButtonsDlg*",
+            path => Templates.Build(TemplateLine.Parse(TemplateDraft.Text("TwoButtonsDlg",
+                Enum.GetNames<TwoButtonsDlg.Components>().Where(n => n != "Nowhere")), "draft"), "TwoButtonsDlg"));
         Assets.Register("*UI/Prefabs/AloneDlg*", path => Templates.Build(TemplateLine.Parse("plate AloneDlg", "plate"), "AloneDlg"));
         return UIFormManager.Instance;
     }
@@ -95,7 +97,8 @@ public class FormTests
         var second = PublicUIMethod.SetMessageBox("Reef", "Mind the reef")!;
         Assert.NotSame(first, second);
         Assert.True(second.GetPanelDepth() > first.GetPanelDepth());
-        Assert.Equal(("Sail on?", "Mind the reef"), (first.GetText(MessageBoxDlg.Components.Label_Contents), second.GetText(MessageBoxDlg.Components.Label_Contents)));
+        Assert.Equal(("Sail on?", "Mind the reef"),
+            (first.GetText(MessageBoxDlg.Components.Label_Contents), second.GetText(MessageBoxDlg.Components.Label_Contents)));
         Assert.False(second.GetGameObject("Button_No")!.OnInScene);
 
         second.GetBindButton(MessageBoxDlg.Components.Button_Confirm)!(second.Node);
@@ -111,7 +114,8 @@ public class FormTests
         using var _ = new World().Enter();
         Templates.Register();
         var said = "";
-        string Shown() => UIFormManager.Instance.FindUIForm<ImportantMessageBoxDlg>()!.GetText(ImportantMessageBoxDlg.Components.Label_Message);
+        string Shown() =>
+            UIFormManager.Instance.FindUIForm<ImportantMessageBoxDlg>()!.GetText(ImportantMessageBoxDlg.Components.Label_Message);
         void Tap(ImportantMessageBoxDlg.Components button)
         {
             var box = UIFormManager.Instance.FindUIForm<ImportantMessageBoxDlg>()!;
@@ -119,7 +123,8 @@ public class FormTests
             Run(0.5f);
         }
         foreach (var text in (string[])["Storm", "Reef"])
-            ImportantMessageBoxDlg.Show(new ImportantMessageBoxDlg.Builder().SetText("", text).SetShowQuitPopup(true).SetButtonCB(answer => said += $"{text} {answer} ").Build());
+            ImportantMessageBoxDlg.Show(new ImportantMessageBoxDlg.Builder().SetText("", text).SetShowQuitPopup(true)
+                .SetButtonCB(answer => said += $"{text} {answer} ").Build());
         Run(0.5f);
 
         Tap(ImportantMessageBoxDlg.Components.Back_Collider);

@@ -8,8 +8,10 @@ static class GrownPort
     /// <summary>The castle needs one more level for the forge to open.</summary>
     static readonly (short Plate, int Kind, int Level)[] _buildings =
     [
-        (1, KIND_BUILD_CASTLE, 4), (2, KIND_BUILD_BARRACK, 2), (3, KIND_BUILD_SHIPYARD, 2), (4, KIND_BUILD_DOCK, 2), (5, KIND_BUILD_DEPOT, 4),
-        (6, KIND_BUILD_EMBASSY, 1), (7, KIND_BUILD_WAREHOUSE, 1), (10, KIND_BUILD_RAMPART, 4), (11, KIND_BUILD_ROYALSOCIETY, 1), (12, KIND_BUILD_POWCAMP, 1),
+        (1, KIND_BUILD_CASTLE, 4), (2, KIND_BUILD_BARRACK, 2), (3, KIND_BUILD_SHIPYARD, 2), (4, KIND_BUILD_DOCK, 2),
+        (5, KIND_BUILD_DEPOT, 4),
+        (6, KIND_BUILD_EMBASSY, 1), (7, KIND_BUILD_WAREHOUSE, 1), (10, KIND_BUILD_RAMPART, 4), (11, KIND_BUILD_ROYALSOCIETY, 1),
+        (12, KIND_BUILD_POWCAMP, 1),
         (13, KIND_BUILD_HOSPITAL, 1), (16, KIND_BUILD_FORGE, 1), (17, KIND_BUILD_WORKSHOP, 1), (19, KIND_BUILD_MEALPLACE, 1),
         (20, KIND_BUILD_TRADING_DELEGATION, 1), (21, KIND_BUILD_NOTICEBOARD, 1), (22, KIND_BUILD_CAVE, 1),
         (27, KIND_BUILD_FARM, 2), (28, KIND_BUILD_LUMBERMILL, 2), (29, KIND_BUILD_SILVERMINE, 1),
@@ -28,7 +30,8 @@ static class GrownPort
     {
         (player.Bread, player.Wood, player.Silver, player.Gold) = (5000, 5000, 1000, 1000);
         (player.Troops, player.Wounded) = (new() { [1] = 60, [2] = 20 }, new() { [1] = 12, [2] = 3 });
-        player.QuestsDone = [551, 901, 1002, 1102, 1103, 1105, 1108, 1109, 1116];   // one step whose house stands stays open: its reward waits
+        // One step whose house stands stays open: its reward waits
+        player.QuestsDone = [551, 901, 1002, 1102, 1103, 1105, 1108, 1109, 1116];
         player.Tutorials = new() { [14] = 1, [15] = 1, [16] = 1, [17] = 1 };
         player.Buildings.Clear();
         foreach (var (plate, kind, level) in _buildings)

@@ -56,8 +56,10 @@ public class ListTests
     {
         using var _ = new World().Enter();
         Open();
-        Assets.Register("*UI/Prefabs/WindowsDlg*", _ => Templates.Build(TemplateLine.Parse("screen WindowsDlg\n  list Grid h=100", "screen"), "WindowsDlg"));
-        Assets.Register("*UI/Prefabs/WindowRow*", _ => Templates.Build(TemplateLine.Parse("item WindowRow h=100\n  ExtensionWindow0:col x=0 y=0 gap=0\n    Group:col gap=0 collapse", "item"), "WindowRow"));
+        Assets.Register("*UI/Prefabs/WindowsDlg*",
+            _ => Templates.Build(TemplateLine.Parse("screen WindowsDlg\n  list Grid h=100", "screen"), "WindowsDlg"));
+        Assets.Register("*UI/Prefabs/WindowRow*",
+            _ => Templates.Build(TemplateLine.Parse("item WindowRow h=100\n  ExtensionWindow0:col x=0 y=0 gap=0\n    Group:col gap=0 collapse", "item"), "WindowRow"));
         var grid = UIFormManager.Instance.OpenUIForm<WindowsDlg>()!.Node.GetBelow<InfinityGrid>()!;
         grid.SetData([new Numbered(3), new Numbered(2)]);
         float Height(int row)
@@ -74,12 +76,15 @@ public class ListTests
     static InfinityGrid Open()
     {
         FormTests.Forms();
-        Assets.Register("*UI/Prefabs/NumbersDlg*", _ => Templates.Build(TemplateLine.Parse("screen NumbersDlg\n  list Grid h=100", "screen"), "NumbersDlg"));
-        Assets.Register("*UI/Prefabs/NumberRow*", _ => Templates.Build(TemplateLine.Parse("row NumberRow\n  Label_Number", "row"), "NumberRow"));
+        Assets.Register("*UI/Prefabs/NumbersDlg*",
+            _ => Templates.Build(TemplateLine.Parse("screen NumbersDlg\n  list Grid h=100", "screen"), "NumbersDlg"));
+        Assets.Register("*UI/Prefabs/NumberRow*",
+            _ => Templates.Build(TemplateLine.Parse("row NumberRow\n  Label_Number", "row"), "NumberRow"));
         return UIFormManager.Instance.OpenUIForm<NumbersDlg>()!.Node.GetBelow<InfinityGrid>()!;
     }
 
-    static string Shown(InfinityGrid grid) => string.Join(" ", grid.Rows.Select(r => int.Parse(r.GetText(NumberRow.Components.Label_Number))).Order().Take(3));
+    static string Shown(InfinityGrid grid) =>
+        string.Join(" ", grid.Rows.Select(r => int.Parse(r.GetText(NumberRow.Components.Label_Number))).Order().Take(3));
 
     [Fact]
     public void A_long_list_has_only_the_rows_in_view_and_shows_any_place_at_once()

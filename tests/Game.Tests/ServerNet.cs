@@ -24,7 +24,8 @@ sealed class ServerNet(LocalServer server) : INet
 
     public AsyncOp<byte[]> Post(string url, byte[] body, string contentType, float timeout) => url.Contains(SilentPage)
         ? Silence<byte[]>(Clock.RealNow + timeout)
-        : Answer(() => server.Ask(Uri.UnescapeDataString(new Uri(url).AbsolutePath) + new Uri(url).Query, body) ?? throw new HttpRequestException($"There is no {url}", null, HttpStatusCode.NotFound));
+        : Answer(() => server.Ask(Uri.UnescapeDataString(new Uri(url).AbsolutePath) + new Uri(url).Query, body)
+            ?? throw new HttpRequestException($"There is no {url}", null, HttpStatusCode.NotFound));
 
     public AsyncOp Download(string url, string file, long most, Action<int> arrived, float silence)
     {

@@ -103,7 +103,8 @@ public sealed class TestClient : IDisposable
     {
         for (var left = atMost; !In(condition); left -= Frame)
         {
-            if (left < 0) Assert.Fail($"Still not so after {atMost} s. The last that was logged:\n{string.Join('\n', Logged.TakeLast(10))}");
+            if (left < 0)
+                Assert.Fail($"Still not so after {atMost} s. The last that was logged:\n{string.Join('\n', Logged.TakeLast(10))}");
             Step();
         }
     }
@@ -185,7 +186,8 @@ public sealed class TestClient : IDisposable
     }
 
     /// <summary>What a label says.</summary>
-    public string Text(string name) => In(() => Find(name).GetBelow<Label>()?.ProcessedText ?? throw new ArgumentException($"{name} says nothing"));
+    public string Text(string name) =>
+        In(() => Find(name).GetBelow<Label>()?.ProcessedText ?? throw new ArgumentException($"{name} says nothing"));
 
     static Node Find(string name) => Node.FindActive(name) ?? throw new ArgumentException($"There is no {name} on the screen");
 
@@ -195,7 +197,9 @@ public sealed class TestClient : IDisposable
         Server.Step(Frame);
     }
 
-    /// <summary>A server that this client does not play on. New players get a grown port, unless a test wants them to begin as they do in play.</summary>
+    /// <summary>
+    /// A server that this client does not play on. New players get a grown port, unless a test wants them to begin as they do in play.
+    /// </summary>
     public LocalServer OtherServer(string? file = null)
     {
         var world = new World(_tables.Value);

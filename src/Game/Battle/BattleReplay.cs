@@ -20,7 +20,10 @@ public static class BattleReplay
     static readonly PerWorld<(UIForm?[] Forms, Action? After)> _over = new(() => ([], null));
     static readonly PerWorld<Action?> _return = new(() => null);
 
-    /// <summary>The next battle is shown in place of these forms. They come back when the player has seen enough, and then follows what is to follow.</summary>
+    /// <summary>
+    /// The next battle is shown in place of these forms. They come back when the player has
+    /// seen enough, and then follows what is to follow.
+    /// </summary>
     public static void BeginOver(Action? after, params UIForm?[] forms) => _over.Value = (forms, after);
 
     static void HideForms()

@@ -8,7 +8,8 @@ public sealed partial class NrReceiveGame
         if (nfy.Contents is { } contents) Mails.HuntingMails.Add([NoteOf(contents)]);
     }
 
-    void GS_MAIL_REPORT_HUNTING_LIST_GET_ACK(Fb.GS_MAIL_REPORT_HUNTING_LIST_GET_ACK ack) => Mails.HuntingMails.Add(ack.Contents.Select(NoteOf));
+    void GS_MAIL_REPORT_HUNTING_LIST_GET_ACK(Fb.GS_MAIL_REPORT_HUNTING_LIST_GET_ACK ack) =>
+        Mails.HuntingMails.Add(ack.Contents.Select(NoteOf));
 
     void GS_MAIL_REPORT_HUNTING_DELETE_ACK(Fb.GS_MAIL_REPORT_HUNTING_DELETE_ACK ack) => Mails.HuntingMails.Clear();
 

@@ -57,7 +57,8 @@ public sealed partial class NrReceiveGame
         foreach (var troops in ack.Unit) Territory.Instance.SetUnitData(troops);
         User.Instance.AllShipUpgradeBuffSet();
         if (ack.EquipItemReturnCnt > 0) Territory.Instance.ReturnMyPlunderEquipAll();
-        if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_RAMPART) is not { BuildingData: { } wall } rampart) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_RAMPART) is not { BuildingData: { } wall } rampart)
+            return;
         wall.Durability = ack.RampartDurability;
         rampart.CheckNeedRepair();
     }

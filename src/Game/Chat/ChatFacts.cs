@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace GaleHarbour;
 
-/// <summary>The facts that a line of the system brings along, as pieces parted by "&amp;". Those that are missing are empty, or 0.</summary>
+/// <summary>
+/// The facts that a line of the system brings along, as pieces parted by "&amp;". Those that are missing are empty, or 0.
+/// </summary>
 readonly struct ChatFacts(CHAT_INFO chat)
 {
     readonly string[] _pieces = chat.Param == "" ? [] : chat.Param.Split('&');

@@ -127,7 +127,9 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
 
     // ---- sending
 
-    /// <summary>Says something in a channel, or to the partner or the room with that key. It is shown when the server sends it back.</summary>
+    /// <summary>
+    /// Says something in a channel, or to the partner or the room with that key. It is shown when the server sends it back.
+    /// </summary>
     public void SendChat(ChatCategory to, string message, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL)
     {
         var kind = (byte)type;

@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>The rooms that the player is in, and the talks with single players. What was said there <see cref="ChatManager"/> knows.</summary>
+/// <summary>
+/// The rooms that the player is in, and the talks with single players. What was said there <see cref="ChatManager"/> knows.
+/// </summary>
 public sealed class ChatRoomManager : NrTSingleton<ChatRoomManager>
 {
     readonly Dictionary<long, ChatRoom> _chatrooms = [];

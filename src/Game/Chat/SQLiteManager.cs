@@ -11,7 +11,8 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
     /// <summary>So many lines of a conversation are kept.</summary>
     public const int MaxLocalDBCount = 1000;
 
-    const string Columns = "ChatID, ServerID, GuildID, UserID_Send, UserID_Receive, SendTime, LordName, GuildName, OriginalMessage, TransMessage, "
+    const string Columns =
+        "ChatID, ServerID, GuildID, UserID_Send, UserID_Receive, SendTime, LordName, GuildName, OriginalMessage, TransMessage, "
         + "HasRead, GuildName_Receiver, LordName_Receiver, ChatRoomID, Type, Param, LordLevel, LordImage, VipLevel";
 
     SqliteConnection? _open;

@@ -42,11 +42,13 @@ public sealed class Discounts(Func<IEnumerable<CombineEventData>> running)
 
     bool IsFaster(int kind, int target) => Get_DecreaseTimeByOrigin(EVENT_DECREASE_PIRATE_WEAPON, target, 10000) > 0
         && TerritoryController.Instance?.GetBuildingController_ByKind(kind)?.BuildingData?.status
-            is not (null or TerritoryBuilding.Status.REMOVING or TerritoryBuilding.Status.REMOVED or TerritoryBuilding.Status.LOCK or TerritoryBuilding.Status.UNLOCKREADY);
+            is not (null or TerritoryBuilding.Status.REMOVING or TerritoryBuilding.Status.REMOVED or TerritoryBuilding.Status.LOCK
+                or TerritoryBuilding.Status.UNLOCKREADY);
 
     /// <summary>Signs, menus and prices in the port follow a discount.</summary>
     public static void Tell(CombineEventData it)
     {
-        if (it.EventType is EVENT_DECREASE_BUILD or EVENT_DECREASE_RESEARCH or EVENT_DECREASE_PIRATE_WEAPON) Territory.PushBuildingUpdated(0);
+        if (it.EventType is EVENT_DECREASE_BUILD or EVENT_DECREASE_RESEARCH or EVENT_DECREASE_PIRATE_WEAPON)
+            Territory.PushBuildingUpdated(0);
     }
 }

@@ -10,7 +10,8 @@ public sealed class EventManager : NrTSingleton<EventManager>
     /// <summary>A day of the work, in the player's language.</summary>
     /// <param name="Explains">What earns points.</param>
     /// <param name="Details">More on each of these.</param>
-    public sealed record DailyEventData(int MissionType, int DayOfWeek, string Name, string Image, string[] Explains, string[] Details, PointStepData[] Steps);
+    public sealed record DailyEventData(int MissionType, int DayOfWeek, string Name, string Image, string[] Explains, string[] Details,
+        PointStepData[] Steps);
 
     public sealed record PointStepData(int Points, List<Item> Rewards);
 
@@ -43,9 +44,11 @@ public sealed class EventManager : NrTSingleton<EventManager>
     public void Take(Fb.GS_DAILY_EVENT_DATA_GET_ACK ack)
     {
         foreach (var day in ack.DailyEvent)
-            _days[day.WeekDay] = new(day.MissionType, day.WeekDay, Text(day.Name), day.ImageUrl, [.. day.Explains.Select(line => Text(line.Explain))],
+            _days[day.WeekDay] = new(day.MissionType, day.WeekDay, Text(day.Name), day.ImageUrl,
+                [.. day.Explains.Select(line => Text(line.Explain))],
                 [.. day.PointDetail.Select(line => Text(line.Explain))],
-                [.. day.PointGrade.Zip(day.Rewards, (points, step) => new PointStepData(points, [.. step.RewardID.Zip(step.RewardNum, (kind, count) => new Item(kind, count))]))]);
+                [.. day.PointGrade.Zip(day.Rewards, (points,
+                    step) => new PointStepData(points, [.. step.RewardID.Zip(step.RewardNum, (kind, count) => new Item(kind, count))]))]);
         _today = ack.CurWeek;
         _taken.Clear();
         _taken.UnionWith(ack.RewardStep);
@@ -58,7 +61,8 @@ public sealed class EventManager : NrTSingleton<EventManager>
     {
         var ranking = RankManager.Instance.Get(eRANK_TYPE.DAILY_EVENT_RANK, ack.EventRankCategory);
         (ranking.Rankers, ranking.MyRank) = ([.. ack.EventRankerInfos.Select(RankingInfo.Of)], ack.UserRank);
-        _history[ack.EventRankCategory] = [.. ack.PrevRankInfos.Select(week => (week.PrevWeekNum, week.PrevRankInfos.Select(RankingInfo.Of).ToList()))];
+        _history[ack.EventRankCategory] =
+            [.. ack.PrevRankInfos.Select(week => (week.PrevWeekNum, week.PrevRankInfos.Select(RankingInfo.Of).ToList()))];
     }
 
     public void PointUpdate(int today, int week)

@@ -11,7 +11,8 @@ public static class EventPicture
         frame.KeepsShape = true;
         frame.Texture = null;
         if (Assets.Exists<Texture>($"Event/{name}")) frame.Texture = Assets.Load<Texture>($"Event/{name}");
-        else if (name != "" && TableConstUIData.Instance.CONST_COMBINE_EVENT_IMG_URL is not "" and var address) Fetch(frame, address, name, version);
+        else if (name != "" && TableConstUIData.Instance.CONST_COMBINE_EVENT_IMG_URL is not "" and var address)
+            Fetch(frame, address, name, version);
     }
 
     static void Fetch(Picture frame, string address, string name, int version)

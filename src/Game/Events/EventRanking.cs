@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>The ranking of an event, which comes page by page. Places shift meanwhile, so each lord stands in it once, where he was seen last.</summary>
+/// <summary>
+/// The ranking of an event, which comes page by page. Places shift meanwhile, so each lord stands in it once, where he was seen last.
+/// </summary>
 public sealed class EventRanking
 {
     readonly Dictionary<long, RankerPlace> _places = [];

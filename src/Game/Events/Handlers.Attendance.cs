@@ -42,7 +42,8 @@ public sealed partial class NrReceiveGame
         if (nfy.PktType == FromElsewhere) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_COMMON_GET_REWARD_MESSAGE"));
         if (nfy.PktType != FromBattle) return;
         var won = UIFormManager.Instance.battleRewardBk.Where(item => TableItemInfo.Instance.Get(item.Key) != null)
-            .Select(item => string.Format(Text("UI_EVENT_GET_REWARD_MESSAGE"), Text(TableItemInfo.Instance.Get(item.Key)!.itemName), item.Value)).ToList();
+            .Select(item => string.Format(Text("UI_EVENT_GET_REWARD_MESSAGE"), Text(TableItemInfo.Instance.Get(item.Key)!.itemName),
+                item.Value)).ToList();
         if (won.Count > 0) PublicUIMethod.SetPopUpAlarmMsg(string.Join('\n', won));
     }
 }

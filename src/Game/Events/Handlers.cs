@@ -73,7 +73,8 @@ public sealed partial class NrReceiveGame
         var user = User.Instance;
         if (user.Get_CombineEvent(ack.CompID) is not { } data || Text(data.TitleKey).Replace('\n', ' ') is not (not "" and var title)
             || TotalEventDlg.GetUIType_CombineEvent(data.EventType) == eUITYPE_COMBINE_EVENT.TYPE_RANKING) return;
-        var step = user.Get_CombineEventReward(ack.CompID, ack.RewardID) is { RewardType: not eCOMBINE_REWARD_TYPE.TYPE_PURCHASE, Condition: [var reached, ..] }
+        var step = user.Get_CombineEventReward(ack.CompID, ack.RewardID) is { RewardType: not eCOMBINE_REWARD_TYPE.TYPE_PURCHASE,
+            Condition: [var reached, ..] }
             ? $"{reached:N0}" : "";
         var line = user.Get_CombineEventPointList(ack.CompID) is not { Count: > 0 } ? Text("UI_FESTIVAL_EVENT_REWARD_02") : string.Format(Text(data.EventType switch
         {

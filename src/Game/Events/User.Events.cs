@@ -17,7 +17,8 @@ public sealed partial class User
 
     /// <summary>Events whose details the port needs before the player opens them.</summary>
     static readonly eCOMBINE_EVENT_TYPE[] _loadedEarly =
-        [eCOMBINE_EVENT_TYPE.EVENT_PAYBACK_MAMMOTH_GIALION, eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_FAST_GROW, eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_SHIP_OF_THE_LINE, eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_IMMEDIATE];
+        [eCOMBINE_EVENT_TYPE.EVENT_PAYBACK_MAMMOTH_GIALION, eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_FAST_GROW,
+            eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_SHIP_OF_THE_LINE, eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_IMMEDIATE];
 
     static string SeasonKey(int eventID) => $"CombineSeason_{Instance.UID}_{eventID}";
     public static string SeenKey(int eventID) => $"CombineNew_{Instance.UID}_{eventID}";
@@ -126,7 +127,8 @@ public sealed partial class User
     /// <summary>A second between two of them, so that the login is not held up.</summary>
     public void DelayRequestCompData()
     {
-        if (_eventsToLoad.Count > 0 && OrNull(GameMain.Instance) is { } main && !main.IsCalling(AskForNextEvent)) main.Call(AskForNextEvent, 1);
+        if (_eventsToLoad.Count > 0 && OrNull(GameMain.Instance) is { } main && !main.IsCalling(AskForNextEvent))
+            main.Call(AskForNextEvent, 1);
     }
 
     void AskForNextEvent()
@@ -176,7 +178,8 @@ public sealed partial class User
     {
         var rewards = RewardsOf(it.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL).ToList();
         var comesByItself = TotalEventDlg.GetUIType_CombineEvent(it.EventType) == eUITYPE_COMBINE_EVENT.TYPE_PAYBACK;
-        it.RecieveCount = comesByItself ? 0 : rewards.Count(reward => reward.RewardState != 1 && reward.Condition.Count > 0 && it.CurCount >= reward.Condition[0]);
+        it.RecieveCount = comesByItself ? 0
+            : rewards.Count(reward => reward.RewardState != 1 && reward.Condition.Count > 0 && it.CurCount >= reward.Condition[0]);
         if (rewards.Count > 0) it.CurRepeatCnt = rewards.Min(reward => reward.RewardCount);
     }
 
@@ -233,7 +236,8 @@ public sealed partial class User
     }
 
     public List<CombineEventRewardData> Get_CombineEventRewardList(int eventID, eCOMBINE_REWARD_TYPE rewardType) =>
-        [.. RewardsOf(eventID, rewardType).Where(reward => reward.Condition.Count > 0 && reward.RewardItems.Count > 0).OrderBy(reward => reward.Condition[0])];
+        [.. RewardsOf(eventID, rewardType).Where(reward => reward.Condition.Count > 0 && reward.RewardItems.Count > 0)
+            .OrderBy(reward => reward.Condition[0])];
     public CombineEventRewardData? Get_CombineEventReward(int eventID, int rewardID) =>
         _eventRewards.GetValueOrDefault(eventID)?.Find(reward => reward.RewardID == rewardID);
     public int Get_MaxConditionRankReward(int eventID) =>
@@ -246,7 +250,8 @@ public sealed partial class User
         _eventPoints.GetValueOrDefault(eventID)?.FindAll(point => point.PointType == pointType && point.PointKind == pointKind) ?? [];
     /// <summary>The first rule for a kind, or for any when none is named.</summary>
     public CombineEventPointData? Get_CombineEventPointData(int eventID, eCOMBINE_POINT_TYPE pointType, int pointKind) =>
-        _eventPoints.GetValueOrDefault(eventID)?.Find(point => point.PointType == pointType && (pointKind == 0 || point.PointKind == pointKind));
+        _eventPoints.GetValueOrDefault(eventID)
+            ?.Find(point => point.PointType == pointType && (pointKind == 0 || point.PointKind == pointKind));
 
     // ---- event missions: season and end of each, by id
 
@@ -264,7 +269,8 @@ public sealed partial class User
     public bool Check_EventMissionPrefs()
     {
         var now = ServerClock.Utc;
-        return m_EventMissionDic.Any(mission => mission.Value.End >= now && Prefs.GetInt(MissionKey(mission.Key), -1) < mission.Value.Season);
+        return m_EventMissionDic.Any(mission => mission.Value.End >= now
+            && Prefs.GetInt(MissionKey(mission.Key), -1) < mission.Value.Season);
     }
 
     public void Init_EventMissionPrefs()

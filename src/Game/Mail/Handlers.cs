@@ -22,7 +22,8 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.Title is not { } record || MailKind.Read(record) is not { } title) return;
         Mails.AddMailTitles([title], areNew: !title.IsRead);
-        SetNewMails(title.category == eMAIL_CATEGORY.MESSAGE ? Mails.MailCount(eMAIL_CATEGORY.NEW) + nfy.NewCount : nfy.NewCount);   // of letters the server tells only how many came
+        // Of letters the server tells only how many came
+        SetNewMails(title.category == eMAIL_CATEGORY.MESSAGE ? Mails.MailCount(eMAIL_CATEGORY.NEW) + nfy.NewCount : nfy.NewCount);
         if (title is MailTitle_Recon { titleInfo: var seen })
             FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(seen.CellX, seen.CellY)?._UpdateInfo();
     }

@@ -3,12 +3,14 @@ namespace GaleHarbour;
 /// <summary>The player's mail by box; what is new stands in a box of its own, too.</summary>
 public sealed partial class MailBox
 {
-    readonly MailList[] _lists = [.. Enumerable.Range(0, (int)eMAIL_CATEGORY.END).Select(category => new MailList((eMAIL_CATEGORY)category))];
+    readonly MailList[] _lists = [.. Enumerable.Range(0, (int)eMAIL_CATEGORY.END)
+        .Select(category => new MailList((eMAIL_CATEGORY)category))];
     readonly Dictionary<long, IMailContents> _contents = [];
 
     MailList? ListOf(eMAIL_CATEGORY category) => _lists.ElementAtOrDefault((int)category);
 
-    internal static void Changed(eGameEvent flags = 0) => GameEventController.Instance.PushUpdatedEvent(eGameEvent.MailUpdated, (long)flags);
+    internal static void Changed(eGameEvent flags = 0) =>
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.MailUpdated, (long)flags);
 
     public IReadOnlyList<IMailTitle> GetTitles(eMAIL_CATEGORY category) => ListOf(category)?.Titles ?? [];
     public IMailTitle? GetTitle(long mailID) => _lists.Select(list => list.GetMailTitle(mailID)).FirstOrDefault(title => title != null);
@@ -83,7 +85,8 @@ public sealed partial class MailBox
         Changed();
     }
 
-    void RemoveNew(long mailID) => _lists[(int)eMAIL_CATEGORY.NEW].RemoveMailTitle(mailID, IsSubCount: false);   // the server tells the count
+    // The server tells the count
+    void RemoveNew(long mailID) => _lists[(int)eMAIL_CATEGORY.NEW].RemoveMailTitle(mailID, IsSubCount: false);
 
     public void RemoveMail(long mailID)
     {
@@ -109,7 +112,8 @@ public sealed partial class MailBox
 
     /// <summary>Why a mail cannot be deleted along with others; null when it can.</summary>
     public static string? KeptBecause(IMailTitle title) =>
-        title.category == eMAIL_CATEGORY.REPORT && QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, LessonInReports) != null
+        title.category == eMAIL_CATEGORY.REPORT
+            && QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, LessonInReports) != null
             ? "UI_ERROR_QUEST_MAIL_DELETE"
             : title.hasAppendings || title.IsKeep || title.CashPackKind != 0 ? "UI_MAIL_DELETE_ALL_CONFIRM_MESSAGE" : null;
 

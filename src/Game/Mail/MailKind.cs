@@ -26,7 +26,8 @@ public sealed record MailKind(Func<Fb.MAILTITLE, IMailTitle> Title, Func<Fb.MAIL
         [eMAIL_TYPE.MAIL_TYPE_APPENDING_NOT_TEXTKEY] = _system,
         [eMAIL_TYPE.MAIL_TYPE_PERSONAL] = new(record => new MailTitle_Personal(record), (record, _) => new MailContents_Personal(record)),
         [eMAIL_TYPE.MAIL_TYPE_GUILD_RANKCHANGED] = _guild,
-        [eMAIL_TYPE.MAIL_TYPE_MAILBOX_STORE] = new(record => new MailTitle_Shop(record), (record, title) => new MailContents_Shop(record, title)),
+        [eMAIL_TYPE.MAIL_TYPE_MAILBOX_STORE] = new(record => new MailTitle_Shop(record),
+            (record, title) => new MailContents_Shop(record, title)),
         [eMAIL_TYPE.MAIL_TYPE_QUEST_REWARD] = _system,
         [eMAIL_TYPE.MAIL_TYPE_TELEPORT_MYCITY] = _system,
         [eMAIL_TYPE.MAIL_TYPE_BATTLE_POWER_GAP] = _battle,
@@ -65,5 +66,6 @@ public sealed record MailKind(Func<Fb.MAILTITLE, IMailTitle> Title, Func<Fb.MAIL
         return title;
     }
 
-    public static IMailContents? Read(Fb.MAILCONTENTS record, IMailTitle title) => _kinds.GetValueOrDefault(title.mailType)?.Contents(record, title);
+    public static IMailContents? Read(Fb.MAILCONTENTS record, IMailTitle title) =>
+        _kinds.GetValueOrDefault(title.mailType)?.Contents(record, title);
 }

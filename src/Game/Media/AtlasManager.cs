@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>Hands out sprite atlases by name, in any letter case. Rows ask while they scroll, so that what is missing is remembered, too.</summary>
+/// <summary>
+/// Hands out sprite atlases by name, in any letter case. Rows ask while they scroll, so that what is missing is remembered, too.
+/// </summary>
 public sealed class AtlasManager : NrTSingleton<AtlasManager>
 {
     readonly Dictionary<string, SpriteAtlas?> _atlases = new(StringComparer.OrdinalIgnoreCase);

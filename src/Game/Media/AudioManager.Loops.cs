@@ -60,7 +60,8 @@ public sealed partial class AudioManager
         {
             if (Find(eType.BGM, name) is not { } clip) yield break;
             // The old tune goes on until the new one has been made.
-            for (var until = Clock.RealNow + LongestMaking; Display.Backend.Draws && !clip.Ready && Clock.RealNow < until;) yield return null;
+            for (var until = Clock.RealNow + LongestMaking; Display.Backend.Draws && !clip.Ready && Clock.RealNow < until;)
+                yield return null;
             if (_musicName == name) LoopOf(Music).Play(clip, volume, loop, fadeIn, Allowed);
         }
     }

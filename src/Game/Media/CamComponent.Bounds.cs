@@ -17,7 +17,8 @@ public abstract partial class CamComponent
     public bool UseBoundBox { get; set; }
 
     /// <summary>From the camera's right and far directions to the ground's.</summary>
-    static Vector3 Turned(Vector3 seen) => new Vector3(seen.X + seen.Z, seen.Y, seen.Z - seen.X) * new Vector3(MathF.Sqrt(0.5f), 1, MathF.Sqrt(0.5f));
+    static Vector3 Turned(Vector3 seen) =>
+        new Vector3(seen.X + seen.Z, seen.Y, seen.Z - seen.X) * new Vector3(MathF.Sqrt(0.5f), 1, MathF.Sqrt(0.5f));
 
     /// <summary>The signed distance from a line; y does not count.</summary>
     public static float GetPointDistance(Vector3 pt1, Vector3 pt2, Vector3 pt) =>
@@ -73,7 +74,9 @@ public abstract partial class CamComponent
         var target = TargetPos;
         if (!held && Confine(ref target))
         {
-            if (ForceMove) (ForceMove, TargetMove, _speedFixed, _stock._moveSmoothTime) = (false, true, false, _stock._moveSmoothTime_Normal);   // springs back
+            // Springs back
+            if (ForceMove)
+                (ForceMove, TargetMove, _speedFixed, _stock._moveSmoothTime) = (false, true, false, _stock._moveSmoothTime_Normal);
             TargetPos = target;
         }
         Vector3 before = Node.Pos, edge = before;

@@ -49,7 +49,8 @@ public abstract partial class CamComponent
     {
         _openedAt = null;
         var before = _zoom;
-        var now = instant ? targetZoom : Springs.Damp(ref _zoomSpeed, before, targetZoom, _stock._zoomSmoothTime, _stock._zoomMaxSpeed, Clock.Delta);
+        var now = instant ? targetZoom
+            : Springs.Damp(ref _zoomSpeed, before, targetZoom, _stock._zoomSmoothTime, _stock._zoomMaxSpeed, Clock.Delta);
         PlaceCameras(now);
         if (GroundPosition == default) return;
         // All distances shrink alike, so the ground under the pointer stays there.

@@ -48,7 +48,8 @@ public abstract partial class CamComponent : Component
     {
         Settings = CamSettings.Read(Path.Combine(Assets.Folder, "cameras", SetName + ".txt"));
         (BoundMin, BoundMax) = (Settings.boundMin, Settings.boundMax);
-        (BoundA, BoundB, BoundC, BoundD) = (Turned(Settings.boundA), Turned(Settings.boundB), Turned(Settings.boundC), Turned(Settings.boundD));
+        (BoundA, BoundB, BoundC, BoundD) =
+            (Turned(Settings.boundA), Turned(Settings.boundB), Turned(Settings.boundC), Turned(Settings.boundD));
         _stock = Settings.Stock;
         _stock.Begin();
         if (Set != null) Settings.Apply(Cameras);
@@ -134,7 +135,8 @@ public abstract partial class CamComponent : Component
     protected static float GetReverseCameraAspect() => UiCamera.Main is { } forms ? 1 / forms.Camera.Aspect : 0;
     public static bool IsLongResoultion() => GetReverseCameraAspect() > DefaultAspect;
     /// <summary>A long picture is seen from further away, so that it is as wide.</summary>
-    public static float GetRatioCompareToDefaultResolution() => Math.Clamp(GetReverseCameraAspect(), DefaultAspect, LongestAspect) / DefaultAspect;
+    public static float GetRatioCompareToDefaultResolution() =>
+        Math.Clamp(GetReverseCameraAspect(), DefaultAspect, LongestAspect) / DefaultAspect;
 
     /// <summary>The clouds that drift between camera and sea.</summary>
     protected void SetColoudFx(bool state)

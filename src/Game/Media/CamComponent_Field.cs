@@ -39,7 +39,8 @@ public class CamComponent_Field : CamComponent
     {
         if (!Picker.Cast(ray, Reach, mask, out var hit)) return false;
         OnHitClose?.Invoke();
-        if (UIFormManager.Instance.FindUIForm<N3DWorkInfoDlg>() is { IsPlacing: true } ring)   // a tap beside what is being placed gives it up
+        // A tap beside what is being placed gives it up
+        if (UIFormManager.Instance.FindUIForm<N3DWorkInfoDlg>() is { IsPlacing: true } ring)
         {
             if (hit.Node.Get<FieldBuildingCellController>() == null) ring.Close();
             return true;

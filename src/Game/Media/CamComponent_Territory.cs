@@ -30,7 +30,8 @@ public sealed class CamComponent_Territory : CamComponent
         SetColoudFx(false);
         ResetZoomBase();
         InitZoomMax(StartsBeyond);
-        if (IsLongResoultion()) _stock._stageStartToZoom = Settings.Stock._stageStartToZoom * GetRatioCompareToDefaultResolution();   // the widest view is for those who ask for it
+        // The widest view is for those who ask for it
+        if (IsLongResoultion()) _stock._stageStartToZoom = Settings.Stock._stageStartToZoom * GetRatioCompareToDefaultResolution();
         OptionManager.Instance.Apply_CullingSetting();
     }
 
@@ -72,7 +73,8 @@ public sealed class CamComponent_Territory : CamComponent
     }
 
     /// <summary>Berths above 100 hold ships of which there is only one; their taps stay with them.</summary>
-    static bool IsUniqueBerth(string name) => name.Contains("Ship_Plate_") && int.TryParse(name.Split('_')[2], out var berth) && berth > 100;
+    static bool IsUniqueBerth(string name) =>
+        name.Contains("Ship_Plate_") && int.TryParse(name.Split('_')[2], out var berth) && berth > 100;
 
     public override bool OnPressProc(bool isPressed, Ray ray, int mask)
     {

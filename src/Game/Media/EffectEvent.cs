@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>What clips can say of effects: by the name of a child that is one, or of a kind that is put on the model and taken away again.</summary>
+/// <summary>
+/// What clips can say of effects: by the name of a child that is one, or of a kind that is put on the model and taken away again.
+/// </summary>
 static class EffectEvent
 {
     public static readonly Dictionary<string, Action<Node, string>> All = new()
@@ -9,7 +11,8 @@ static class EffectEvent
         ["StopEffectAnimation"] = (node, child) => Switch(node, child, false),
         ["ReleaseEffect"] = (node, child) =>
         {
-            if (node.Find(child) is { } effect && effect.Get<RecycleProp>() is { } prop) RecycleManager.Instance.ReleaseInstance(prop.kind, effect);
+            if (node.Find(child) is { } effect && effect.Get<RecycleProp>() is { } prop)
+                RecycleManager.Instance.ReleaseInstance(prop.kind, effect);
         },
         // Over by itself.
         ["PlayDMFxEffect"] = (node, kind) => Link(node, "DM_FX", kind, true),
@@ -33,7 +36,8 @@ static class EffectEvent
 
     static void Link(Node node, string place, string kind, bool endsItself)
     {
-        if (Place(node, place) is { } parent) FXManager.Instance.AcquireInstance(Enum.Parse<KIND_OBJ>(kind), parent, manageTimeLife: endsItself);
+        if (Place(node, place) is { } parent)
+            FXManager.Instance.AcquireInstance(Enum.Parse<KIND_OBJ>(kind), parent, manageTimeLife: endsItself);
     }
 
     static void Remove(Node node, string place, string kind)

@@ -9,7 +9,8 @@ public static class EffectLimitHelper
     {
         [KIND_OBJ.FX_Field_ShipCannon] = (30, GameCameraController.CameraLayerType.C2),
     };
-    static readonly Dictionary<string, (int Most, float Length)> _sounds = new() { ["SFX_B_Cannon01"] = (6, 1.43f), ["SFX_B_Cannon02"] = (6, 1.67f) };
+    static readonly Dictionary<string, (int Most, float Length)> _sounds = new() { ["SFX_B_Cannon01"] = (6, 1.43f),
+        ["SFX_B_Cannon02"] = (6, 1.67f) };
 
     sealed class State
     {
@@ -52,7 +53,8 @@ public static class EffectLimitHelper
             else if (playing[i].Name == soundName) count++;
         if (count >= limit.Most || count > BossSounds && IsNearBoss(parent.Pos)) return;
         playing.Add((soundName, Clock.RealNow + limit.Length));
-        AudioManager.Instance.Play3DSound(parent, soundName, false, minDistance, maxDistance, 1, AudioManager.eType.SFX, true, 1, 0, Falloff.Linear);
+        AudioManager.Instance.Play3DSound(parent, soundName, false, minDistance, maxDistance, 1, AudioManager.eType.SFX, true, 1, 0,
+            Falloff.Linear);
     }
 
     /// <summary>Around a world boss all fleets gather.</summary>

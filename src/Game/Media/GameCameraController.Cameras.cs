@@ -9,7 +9,8 @@ public sealed partial class GameCameraController
     /// <summary>Cameras of dialogs that show a ship or the cave by themselves, with the layers that are hidden there.</summary>
     static readonly Dictionary<string, Layer[]> _ownCameras = new()
     {
-        ["Camera_ShipUpgrade"] = [Layer.C1], ["Camera_ShipUpgradePart"] = [Layer.WUI_3D_Up], ["Camera_CaveMain"] = [], ["Camera_IlvesaBottle"] = [],
+        ["Camera_ShipUpgrade"] = [Layer.C1], ["Camera_ShipUpgradePart"] = [Layer.WUI_3D_Up], ["Camera_CaveMain"] = [],
+        ["Camera_IlvesaBottle"] = [],
     };
 
     CameraLayerType _slot;

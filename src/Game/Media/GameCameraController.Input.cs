@@ -19,7 +19,8 @@ public sealed partial class GameCameraController
 
     public void OnPressProc(bool isPressed, Vector2 screenPos)
     {
-        if (_now == null || (LOCK || Held) && !PublicMethod.useBatchShip && !PublicMethod.useBatchMate || LockBuildingOpen || IsMovingIsle) return;
+        if (_now == null || (LOCK || Held) && !PublicMethod.useBatchShip && !PublicMethod.useBatchMate || LockBuildingOpen
+            || IsMovingIsle) return;
         if (UiCamera.Down.Count > 1)
         {
             if (isPressed) StopMoveForce();
@@ -55,7 +56,8 @@ public sealed partial class GameCameraController
         if (stage.ControllStock._isReleasePT || GetCamera(CameraLayerType.C0) is not { } camera) return;
         var perPixel = 2 * camera.HalfHeight / camera.Area.Height;
         stage.DragSpeed =
-            Vector2.Distance(released, _pressedPos) * perPixel / Math.Max(0.02f, Clock.RealNow - _pressedAt) * stage.ControllStock._forceRatio;
+            Vector2.Distance(released, _pressedPos) * perPixel / Math.Max(0.02f,
+                Clock.RealNow - _pressedAt) * stage.ControllStock._forceRatio;
     }
 
     public void OnDragProc(bool isMultiTouch, Vector2 delta, Vector2 inputPos)

@@ -45,7 +45,8 @@ public sealed partial class GameCameraController
 
     public void SetTargetPos(Vector3 targetPos, float fSmoothTime, bool bLock, Action? callBack = null, bool YZero = true) =>
         Glide(_now, targetPos, fSmoothTime, bLock, callBack, YZero);
-    public void SetTargetPos(CamComponentType type, Vector3 targetPos, float fSmoothTime, bool bLock, Action? callBack = null, bool YZero = true) =>
+    public void SetTargetPos(CamComponentType type, Vector3 targetPos, float fSmoothTime, bool bLock, Action? callBack = null,
+        bool YZero = true) =>
         Glide(GetCamComponent(type), targetPos, fSmoothTime, bLock, callBack, YZero);
 
     static void Glide(CamComponent? stage, Vector3 targetPos, bool toGround)

@@ -1,6 +1,9 @@
 namespace GaleHarbour;
 
-/// <summary>The rig that carries the cameras of all stages: where they look, how near, and who may move them. It stands on the ground that they look at.</summary>
+/// <summary>
+/// The rig that carries the cameras of all stages: where they look, how near, and who may move
+/// them. It stands on the ground that they look at.
+/// </summary>
 public sealed partial class GameCameraController : Component
 {
     public enum CamComponentType { Territory, Field, FieldMap, Story, WorldMap, Count }

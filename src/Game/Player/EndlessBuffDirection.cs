@@ -6,7 +6,8 @@ namespace GaleHarbour;
 public sealed class EndlessBuffDirection(string title, string contents, string subContents) : FormDirection<PermanentBuffDlg>
 {
     public EndlessBuffDirection(NrEndlessSkillDataInfo skill)
-        : this(Text(skill.strBuffName), string.Format(Text(skill.strEffectText), Value(skill)), Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")) { }
+        : this(Text(skill.strBuffName), string.Format(Text(skill.strEffectText), Value(skill)),
+            Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")) { }
 
     protected override void Fill(PermanentBuffDlg form) => form.SetText(title, contents, subContents);
 
@@ -14,7 +15,9 @@ public sealed class EndlessBuffDirection(string title, string contents, string s
     {
         const double Percent = 0.01, Amount = 0.0001;   // of ten-thousandths
         if (skill.buffElems.LastOrDefault(elem => TableStatDefineInfo.Instance.Get(elem) != null) is not { } elem) return "";
-        var quantity = Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(elem, skill.lsLevel, true)) * (elem.isMultiplier ? Percent : Amount);
-        return quantity.ToString("#,0.#", CultureInfo.InvariantCulture) + Text(TableStatDefineInfo.Instance.Get(elem)!.multiplyMeasureSuffix);
+        var quantity = Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(elem, skill.lsLevel, true)) * (elem.isMultiplier
+            ? Percent : Amount);
+        return quantity.ToString("#,0.#", CultureInfo.InvariantCulture)
+            + Text(TableStatDefineInfo.Instance.Get(elem)!.multiplyMeasureSuffix);
     }
 }

@@ -52,7 +52,8 @@ public sealed partial class NrReceiveGame
 
     void GS_OUTMEMBER_COUNT_GET_ACK(Fb.GS_OUTMEMBER_COUNT_GET_ACK ack)
     {
-        if (ack.Result == 0) AskToLeave("UI_COMMON_WARNING", string.Format(Text("UI_OPTION_LEAVE_GAME_CONFIRM_MESSAGE"), ack.Count), ExplainLeaving);
+        if (ack.Result == 0)
+            AskToLeave("UI_COMMON_WARNING", string.Format(Text("UI_OPTION_LEAVE_GAME_CONFIRM_MESSAGE"), ack.Count), ExplainLeaving);
     }
 
     static void ExplainLeaving() => AskToLeave("UI_COMMON_NOTICE", Text("UI_OPTION_LEAVE_COMPLETE"), () =>

@@ -17,7 +17,8 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0)
         {
             LogRefusal(ack, ack.Result);
-            if (ack.Result is Taken or Forbidden) Box(Text(ack.Result == Taken ? "ERROR_LORD_DUPLICATION_CHECK_NAME" : "UI_LORD_NAME_FORMAT_DESC"));
+            if (ack.Result is Taken or Forbidden)
+                Box(Text(ack.Result == Taken ? "ERROR_LORD_DUPLICATION_CHECK_NAME" : "UI_LORD_NAME_FORMAT_DESC"));
             else PublicUIMethod.SetPopUpAlarmMsg(Text("UI_LORD_NAME_FORMAT_DESC"));
             return;
         }

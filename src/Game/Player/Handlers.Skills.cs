@@ -164,13 +164,15 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.Uid < 1) return;
         var buffs = User.Instance.buffController;
-        buffs.AddBuffs(OperatorBuffs, TableBuffElemInfo.Instance.MakeBuffUnitsByID(buffs.ownerID, buffs.ownerType, nfy.Level, [(uint)nfy.Uid]));
+        buffs.AddBuffs(OperatorBuffs,
+            TableBuffElemInfo.Instance.MakeBuffUnitsByID(buffs.ownerID, buffs.ownerType, nfy.Level, [(uint)nfy.Uid]));
         TellBuff(nfy.Uid, $"CheatBuff SET {nfy.Uid} | LV.{nfy.Level}");
     }
 
     void GS_CHEATBUFF_REMOVE_NFY(Fb.GS_CHEATBUFF_REMOVE_NFY nfy)
     {
-        if (nfy.Uid > 0 && User.Instance.buffController.DeleteBuff(OperatorBuffs, (uint)nfy.Uid)) TellBuff(nfy.Uid, $"CheatBuff {nfy.Uid} REMOVED.");
+        if (nfy.Uid > 0 && User.Instance.buffController.DeleteBuff(OperatorBuffs, (uint)nfy.Uid))
+            TellBuff(nfy.Uid, $"CheatBuff {nfy.Uid} REMOVED.");
     }
 
     void GS_CHEATBUFF_LIST_NFY(Fb.GS_CHEATBUFF_LIST_NFY nfy)

@@ -18,7 +18,8 @@ public sealed partial class NrReceiveGame
         foreach (var take in _snapshot) take(all);
     }
 
-    void GS_ASSET_UPDATE_NFY(Fb.GS_ASSET_UPDATE_NFY stocks) => User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
+    void GS_ASSET_UPDATE_NFY(Fb.GS_ASSET_UPDATE_NFY stocks) =>
+        User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
 
     static void LeaveLastLogin()
     {
@@ -71,7 +72,8 @@ public sealed partial class NrReceiveGame
         var user = User.Instance;
         var group = TableCommonSkillInfo.Instance.Get(skill.SkillKind, skill.SkillLevel)?.skillGroupKind ?? -1;
         if (group == ResearchSkills) user.rsSkillTree.AddSkill(skill.SkillKind, skill.SkillLevel, false);
-        else if (group == LordSkills) user.lordSkillTree.ElementAtOrDefault(skill.SkillPresetNum)?.AddSkill(skill.SkillKind, skill.SkillLevel, false);
+        else if (group == LordSkills)
+            user.lordSkillTree.ElementAtOrDefault(skill.SkillPresetNum)?.AddSkill(skill.SkillKind, skill.SkillLevel, false);
         else if (group == EndlessSkills) user.endlessSkillTree.AddSkill(skill.SkillKind, skill.SkillLevel, false);
         return group;
     }

@@ -13,7 +13,8 @@ public sealed class MasterContainer(eBUFF_CONTENTS_TYPE table)
     public long GetMasterExp(int masterKind) => GetMaster(masterKind)?.Exp ?? 0;
 
     /// <summary>Several are changed without their buffs; one <see cref="UpdateBuff"/> then brings them.</summary>
-    public void UpdateMaster(int masterKind, int level, long exp, bool updateBuffNow, long startGameTime = 0, long expireGameTime = long.MaxValue)
+    public void UpdateMaster(int masterKind, int level, long exp, bool updateBuffNow, long startGameTime = 0,
+        long expireGameTime = long.MaxValue)
     {
         if (GetMaster(masterKind) is not { } master) Masters.Add(master = new() { Kind = masterKind });
         (master.Level, master.Exp, master.StartGameTime, master.ExpireGameTime) = ((short)level, exp, startGameTime, expireGameTime);
@@ -30,7 +31,8 @@ public sealed class MasterContainer(eBUFF_CONTENTS_TYPE table)
         buffs.AttachToAffectedTable((int)table);
         buffs.DeleteAllBuffsIn((int)table);
         foreach (var master in Masters)
-            if (Rows.Get(master.Kind, (short)(master.Level - 1)) is { LevelInfo.Reward: var reward })   // a row tells what reaching the next level gives
+            // A row tells what reaching the next level gives
+            if (Rows.Get(master.Kind, (short)(master.Level - 1)) is { LevelInfo.Reward: var reward })
                 buffs.AddBuffs((int)table, TableBuffElemInfo.Instance.MakeBuffUnitsByID(buffs.ownerID, buffs.ownerType, master.Level,
                     (table == eBUFF_CONTENTS_TYPE.BUFF_MASTER ? reward.Buffs : reward.GuildBuffs)
                         .Where(uid => TableBuffElemInfo.Instance.MakeQuantity((uint)uid, master.Level, false) != 0)

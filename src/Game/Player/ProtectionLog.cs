@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>One line of the log of the port's protection: when a truce began or ended, and why.</summary>
 public sealed class ProtectionLog
 {
-    const string Begun = "icon_Protect", Over = "icon_ProtectConfine", Scouted = "icon_Scout", Attacked = "icon_Attcak", Allied = "icon_DeclareWar";
+    const string Begun = "icon_Protect", Over = "icon_ProtectConfine", Scouted = "icon_Scout", Attacked = "icon_Attcak",
+        Allied = "icon_DeclareWar";
 
     /// <summary>What fills the blanks of a line.</summary>
     enum With { Nothing, Item, Minutes, Hours, Place, EmpirePlace }
@@ -19,9 +20,11 @@ public sealed class ProtectionLog
         ("CANCEL_ATTACK_CITY", Attacked, With.Place), ("CANCEL_ATTACK_RESOURCE_ISLAND", Attacked, With.Place),
             ("CANCEL_ATTACK_ADMC", Attacked, With.EmpirePlace),
         ("CANCEL_JOIN_RALLY", Allied, With.Nothing), ("CANCEL_JOIN_RALLY", Allied, With.Nothing),
-        ("ACVIVATE_LEVEL_BEGINNER", Begun, With.Nothing), ("CANCEL_LEVEL_LIMIT", Over, With.Nothing), ("ACVIVATE_GUILD_SKILL", Begun, With.Minutes),
+        ("ACVIVATE_LEVEL_BEGINNER", Begun, With.Nothing), ("CANCEL_LEVEL_LIMIT", Over, With.Nothing),
+        ("ACVIVATE_GUILD_SKILL", Begun, With.Minutes),
         ("CANCEL_ASSULT_BLOCK", Attacked, With.Place), ("CANCEL_ATTACK_GUILD_BUILDING", Attacked, With.Place),
-        ("CANCEL_JOIN_OCCUPY", Allied, With.Nothing), ("CANCEL_MOVE_GUILD_TERRITORY", Over, With.Place), ("POSEIDON_GRACE", Begun, With.Hours),
+        ("CANCEL_JOIN_OCCUPY", Allied, With.Nothing), ("CANCEL_MOVE_GUILD_TERRITORY", Over, With.Place),
+        ("POSEIDON_GRACE", Begun, With.Hours),
     ];
 
     public readonly long logID, time;
@@ -45,7 +48,8 @@ public sealed class ProtectionLog
     public string IconImage => Cause.Icon;
     public string BackImage => Cause.Icon switch { "" => "", Begun => "skin_row_on", _ => "skin_row" };
 
-    (string Text, string Icon, With With) Cause => _causes.ElementAtOrDefault((int)eLogType) is { Icon: not null } known ? known : _causes[0];
+    (string Text, string Icon, With With) Cause =>
+        _causes.ElementAtOrDefault((int)eLogType) is { Icon: not null } known ? known : _causes[0];
 
     /// <summary>The line leads to a place on the sea map.</summary>
     public bool IsMoveType() => Cause.With is With.Place or With.EmpirePlace;

@@ -64,7 +64,8 @@ public sealed partial class User
         (Level, Exp, MasterLevel) = (nfy.I16Level, nfy.I32Exp, nfy.MAsterLevel);
         assets.Reset(eAsset.Honor, nfy.HonorPoint);
         assets.Reset(eAsset.Gold, nfy.I64Gold);
-        (Fame, KillMonsterLevel, KillMerchantLevel, TutorialStatus) = (nfy.Fame, nfy.KillMonsterLevel, nfy.KillMerchantLevel, nfy.TutorialSTatus);
+        (Fame, KillMonsterLevel, KillMerchantLevel, TutorialStatus) =
+            (nfy.Fame, nfy.KillMonsterLevel, nfy.KillMerchantLevel, nfy.TutorialSTatus);
         if (nfy.LordInfo.Count > 0) SetLordInfo(nfy.LordInfo[0]);
         if (nfy.GambleData is { } gamble) GambleData.Set(gamble);
         Territory.Instance.Init();
@@ -134,7 +135,8 @@ public sealed partial class User
         ClearLimitCounts();
         Bookmarks.Clear();
         (NoticeTime, enableGS_SHIP_CREW_REWARD_GET_REQ) = (0, true);
-        (MonthTotalDay, SelectMonthKind, ShopPackageGroup, ShopPackageSubGroup, ShopSpecialPackageCount, ShopPointPackageCount) = (0, 0, 0, 0, 0, 0);
+        (MonthTotalDay, SelectMonthKind, ShopPackageGroup, ShopPackageSubGroup, ShopSpecialPackageCount, ShopPointPackageCount) =
+            (0, 0, 0, 0, 0, 0);
         (IsShopPointNotice, IsShopResetComplete, IsFindRecommendMail, IsShopSpecialPackageIcon, IsStoreMailGiftAppending) =
             (false, false, false, false, false);
         (MonsterJackpotCount, MonsterJackpotRecordTime) = (0, 0);

@@ -6,7 +6,8 @@ namespace GaleHarbour;
 public sealed partial class User
 {
     static readonly (eRESOURCE_TYPE Type, eEXCHANGE_GOLD_TO Exchange)[] _stocks =
-        [(eRESOURCE_TYPE.eBREAD, eEXCHANGE_GOLD_TO.EXCHANGE_BREAD), (eRESOURCE_TYPE.eWOOD, eEXCHANGE_GOLD_TO.EXCHANGE_WOOD), (eRESOURCE_TYPE.eSILVERMINE, eEXCHANGE_GOLD_TO.EXCHANGE_SILVER)];
+        [(eRESOURCE_TYPE.eBREAD, eEXCHANGE_GOLD_TO.EXCHANGE_BREAD), (eRESOURCE_TYPE.eWOOD, eEXCHANGE_GOLD_TO.EXCHANGE_WOOD),
+            (eRESOURCE_TYPE.eSILVERMINE, eEXCHANGE_GOLD_TO.EXCHANGE_SILVER)];
 
     /// <summary>What the player holds of a resource; nobody holds iron.</summary>
     public long GetResource(eRESOURCE_TYPE type) =>
@@ -74,7 +75,8 @@ public sealed partial class User
         var port = Territory.Instance;
         var (lacks, fits) = (false, false);
         foreach (var (type, need, room) in ((eRESOURCE_TYPE, long, long)[])
-            [(eRESOURCE_TYPE.eBREAD, bread, port.MaxBread()), (eRESOURCE_TYPE.eWOOD, wood, port.MaxWood()), (eRESOURCE_TYPE.eSILVERMINE, silver, port.MaxSilver())])
+            [(eRESOURCE_TYPE.eBREAD, bread, port.MaxBread()), (eRESOURCE_TYPE.eWOOD, wood, port.MaxWood()),
+                (eRESOURCE_TYPE.eSILVERMINE, silver, port.MaxSilver())])
         {
             var (held, packs) = (GetResource(type), ResourcePacks(type).ToList());
             if (need > room || need - held > packs.Sum(pack => pack.Held.num * pack.Row.itemvalue2)) return false;

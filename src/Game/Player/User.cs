@@ -74,7 +74,8 @@ public sealed partial class User : NrTSingleton<User>
 
     // Guild and company
     public long GUILDID { get => m_guildID >= 1 ? m_guildID : GuildManager.Instance.GetGuildID(); set => m_guildID = value; }
-    public byte GuildMemberRank { get => (byte)GuildManager.Instance.GetGuild().GetGuildRank(); set => GuildManager.Instance.GetGuild().SetGuildRank(value); }
+    public byte GuildMemberRank { get => (byte)GuildManager.Instance.GetGuild().GetGuildRank(); set =>
+        GuildManager.Instance.GetGuild().SetGuildRank(value); }
     public bool HasGuild() => GUILDID != 0;
     /// <summary>How often each guild member's master buffs can be asked for, by member.</summary>
     public readonly Dictionary<long, int> guildMasterBuffData = [];
@@ -106,7 +107,8 @@ public sealed partial class User : NrTSingleton<User>
     public long MonsterJackpotRecordTime;
     public int WatchTower_Free_SearchCount = 3, WatchTower_SearchCount, WatchTower_ExtraCount;
     public long WatchTower_GoldSub => WatchTower_ExtraCount >= 1 || WatchTower_SearchCount < WatchTower_Free_SearchCount ? 0
-        : TableConstData.Instance.CONST_WATCHTOWER_SEARCH_COST + (WatchTower_SearchCount - WatchTower_Free_SearchCount) * (long)TableConstData.Instance.CONST_WATCHTOWER_SEARCH_COST_INCREASE;
+        : TableConstData.Instance.CONST_WATCHTOWER_SEARCH_COST
+            + (WatchTower_SearchCount - WatchTower_Free_SearchCount) * (long)TableConstData.Instance.CONST_WATCHTOWER_SEARCH_COST_INCREASE;
     public int lightHouse_RewardBoxCount;
     public long lightHouse_RewardTime;
     public long Baggage_2ND_RewardTime;

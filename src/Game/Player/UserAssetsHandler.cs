@@ -17,7 +17,8 @@ public sealed class UserAssetsHandler() : ValueStore<eAsset>(5, eGameEvent.UserA
         SetAll(true, bread, wood, silver, gold ?? this.gold, honor ?? this.honor);
 
     public bool Add(long bread, long wood, long silver, long gold = 0, long honor = 0) =>
-        SetAll(false, Get(eAsset.Bread) + bread, Get(eAsset.Wood) + wood, Get(eAsset.Silver) + silver, this.gold + gold, this.honor + honor);
+        SetAll(false, Get(eAsset.Bread) + bread, Get(eAsset.Wood) + wood, Get(eAsset.Silver) + silver, this.gold + gold,
+            this.honor + honor);
 
     public void Reset(long bread, long wood, long silver, long? gold = null, long? honor = null) =>
         ResetAll(bread, wood, silver, gold ?? this.gold, honor ?? this.honor);

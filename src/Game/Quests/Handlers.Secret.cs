@@ -20,14 +20,16 @@ public sealed partial class NrReceiveGame
     }
 
     /// <summary>New orders are out.</summary>
-    void GS_SECRET_MISSION_CHANGE_BROADCAST_NFY(Fb.GS_SECRET_MISSION_CHANGE_BROADCAST_NFY nfy) => SendBytes(b => b.GS_CURRENT_SECRET_MISSION_REQ());
+    void GS_SECRET_MISSION_CHANGE_BROADCAST_NFY(Fb.GS_SECRET_MISSION_CHANGE_BROADCAST_NFY nfy) =>
+        SendBytes(b => b.GS_CURRENT_SECRET_MISSION_REQ());
 
     void GS_CURRENT_SECRET_MISSION_NFY(Fb.GS_CURRENT_SECRET_MISSION_NFY nfy)
     {
         Orders.TakeRuns(nfy.CurSecretMissionInfo);
         SecretRequestDlg2.AskRanking(Orders.Active, nfy.ShowUI == 1);
         SendBytes<Fb.GS_SECRET_EVENT_POINT_REWARD_GET_REQ>();
-        if (nfy.ShowUI == 1 && Orders.Active == SECRETMISSION_TYPE.SECRET_MISSION_NONE) UIFormManager.Instance.OpenUIForm<SecretRequestDlg2>();
+        if (nfy.ShowUI == 1 && Orders.Active == SECRETMISSION_TYPE.SECRET_MISSION_NONE)
+            UIFormManager.Instance.OpenUIForm<SecretRequestDlg2>();
     }
 
     void GS_NEWSECRETMISSION_RANKERINFO_GET_ACK(Fb.GS_NEWSECRETMISSION_RANKERINFO_GET_ACK ack)

@@ -143,7 +143,8 @@ public sealed partial class NrReceiveGame
 
     void GS_QUEST_DAILY_INCREASECOUNT_NFY(Fb.GS_QUEST_DAILY_INCREASECOUNT_NFY nfy) =>
         Quests.UpdateDailyQuest(nfy.QuestKind, nfy.TotalValue, nfy.RewardLevel);
-    void GS_QUEST_DAILY_VALUE_SET_NFY(Fb.GS_QUEST_DAILY_VALUE_SET_NFY nfy) => Quests.UpdateDailyQuest(nfy.QuestKind, nfy.Value, nfy.RewardLevel);
+    void GS_QUEST_DAILY_VALUE_SET_NFY(Fb.GS_QUEST_DAILY_VALUE_SET_NFY nfy) =>
+        Quests.UpdateDailyQuest(nfy.QuestKind, nfy.Value, nfy.RewardLevel);
 
     void GS_QUEST_DAILY_REWARD_SET_NFY(Fb.GS_QUEST_DAILY_REWARD_SET_NFY nfy)
     {

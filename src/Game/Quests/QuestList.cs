@@ -25,10 +25,12 @@ public sealed class QuestList(QuestType type)
         if (Get(state, questKind) is { } quest) _questLists[state].Remove(quest);
     }
 
-    public IQuest? Get(QuestCompleteType state, int questKind) => _questLists.GetValueOrDefault(state)?.Find(quest => quest.Kind == questKind);
+    public IQuest? Get(QuestCompleteType state, int questKind) =>
+        _questLists.GetValueOrDefault(state)?.Find(quest => quest.Kind == questKind);
     /// <summary>Wherever it is.</summary>
     public IQuest? Get(int questKind) =>
-        Get(QuestCompleteType.PROCESSING, questKind) ?? Get(QuestCompleteType.COMPLETED, questKind) ?? Get(QuestCompleteType.REWARDED, questKind);
+        Get(QuestCompleteType.PROCESSING, questKind)
+            ?? Get(QuestCompleteType.COMPLETED, questKind) ?? Get(QuestCompleteType.REWARDED, questKind);
     public IReadOnlyList<IQuest> GetEnum(QuestCompleteType state) => _questLists.GetValueOrDefault(state) ?? [];
 
     /// <summary>Quests about one thing: those that are done, else those that wait for their reward, else the open ones.</summary>
@@ -68,7 +70,8 @@ public sealed class QuestList(QuestType type)
 
     /// <summary>What the adviser would do next: rather take a reward than begin something.</summary>
     public IQuest? GetRecommandQuest() =>
-        _questLists[QuestCompleteType.COMPLETED].Find(ValidRecommandQuest) ?? _questLists[QuestCompleteType.PROCESSING].Find(ValidRecommandQuest);
+        _questLists[QuestCompleteType.COMPLETED].Find(ValidRecommandQuest)
+            ?? _questLists[QuestCompleteType.PROCESSING].Find(ValidRecommandQuest);
 
     static bool ValidRecommandQuest(IQuest quest) => Row(quest) is null or { ValidSwitch: Recommended };
 

@@ -23,7 +23,8 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
     public QuestCompleteType SelectedQuest_CompleteType { get; private set; } = QuestCompleteType.END;
     public int SelectedQuest_ConditionKind { get; private set; } = -1;
 
-    public void SelectedQuest(IQuest quest) => (SelectedQuest_CompleteType, SelectedQuest_ConditionKind) = (quest.CompleteType, quest.ConditionKind);
+    public void SelectedQuest(IQuest quest) =>
+        (SelectedQuest_CompleteType, SelectedQuest_ConditionKind) = (quest.CompleteType, quest.ConditionKind);
     public void ClearSelectedQuest() => (SelectedQuest_CompleteType, SelectedQuest_ConditionKind) = (QuestCompleteType.END, -1);
 
     static void Tell() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.QuestsUpdated, 0);
@@ -56,7 +57,8 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
         if (TableQuestInfo.Instance.Get(questKind) is { } row)
         {
             if (NormalQuestList.Get(questKind) == null) NormalQuestList.Add(QuestCompleteType.PROCESSING, new Quest(row));
-            if (known != null) NormalQuestList.UpdateQuest(questKind, row.ConditionKind, row.ConditionValue, known.TotalValue0, 0, known.HasRewarded);
+            if (known != null)
+                NormalQuestList.UpdateQuest(questKind, row.ConditionKind, row.ConditionValue, known.TotalValue0, 0, known.HasRewarded);
         }
         if (!isLast) return;
         ChooseRecommended();
@@ -142,7 +144,8 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
             if (row.MaxLevel > 0) ChallengeQuestList.Add(QuestCompleteType.PROCESSING, new ChallengeQuest(row));
     }
 
-    public void UpdateDailyQuest(int questKind, long totalValue, int rewardLevel) => Update(DailyQuestList, questKind, totalValue, rewardLevel);
+    public void UpdateDailyQuest(int questKind, long totalValue, int rewardLevel) =>
+        Update(DailyQuestList, questKind, totalValue, rewardLevel);
     public void UpdateChallengeQuest(int questKind, long totalValue, int rewardLevel) =>
         Update(ChallengeQuestList, questKind, totalValue, rewardLevel);
 

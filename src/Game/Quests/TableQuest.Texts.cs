@@ -37,8 +37,10 @@ public abstract partial class TableQuest
         {
             BUILD_SHIP or REPAIR_SHIP or UPGRADE_SHIP or BUILD_SHIP_START or START_UPGRADE_SHIP or HAVE_SHIP => InBrackets(Ship()),
             RECRUIT_UNIT or HAVE_ARMY => InBrackets(Troops()),
-            UPGRADE_BUILDING or CREATE_BUILDING or RESOURCEBUILD_NUM => InBrackets(TableBuildingInfo.Instance.Get(value, 1, 0)?.buildingName),
-            eEVENTCONDITION_TYPE.USE_ITEM or PRODUCT_MUNTION or PRODUCT_WEAPON or PRODUCT_CANNON or HAVE_MUNITION or HAVE_WEAPON or HAVE_CANNON => InBrackets(Item()),
+            UPGRADE_BUILDING or CREATE_BUILDING or RESOURCEBUILD_NUM =>
+                InBrackets(TableBuildingInfo.Instance.Get(value, 1, 0)?.buildingName),
+            eEVENTCONDITION_TYPE.USE_ITEM or PRODUCT_MUNTION or PRODUCT_WEAPON or PRODUCT_CANNON or HAVE_MUNITION or HAVE_WEAPON
+                or HAVE_CANNON => InBrackets(Item()),
             RECRUIT_UNIT_OVER or RECRUIT_UNIT_OVER_START => OrBetter(Troops()),
             BUILD_SHIP_OVER => OrBetter(Ship()),
             PRODUCT_WEAPON_OVER or PRODUCT_CANNON_OVER or PRODUCT_WEAPON_OVER_START or PRODUCT_CANNON_OVER_START => OrBetter(Item()),

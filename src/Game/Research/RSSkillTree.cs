@@ -33,7 +33,8 @@ public sealed class RSSkillTree
             conditions.AddRange(row._reqBuildings.Select(building => new Building_More(building._buildingKind, building._buildingLevel)));
             conditions.AddRange(row._reqItems.Select(item => new Item_More(item._kind, item._count)));
             foreach (var (resource, amount) in (ReadOnlySpan<(ICondition.Condition, long)>)
-                [(ICondition.Condition.Bread_More, row._reqBread), (ICondition.Condition.Wood_More, row._reqWood), (ICondition.Condition.Iron_More, row._reqIron), (ICondition.Condition.Silver_More, row._reqSilver)])
+                [(ICondition.Condition.Bread_More, row._reqBread), (ICondition.Condition.Wood_More, row._reqWood),
+                    (ICondition.Condition.Iron_More, row._reqIron), (ICondition.Condition.Silver_More, row._reqSilver)])
                 if (amount > 0) conditions.Add(new Resource_More(resource, need, amount));
             return conditions;
         }
@@ -66,7 +67,9 @@ public sealed class RSSkillTree
     public int GetLearnedCount(NrRoaySocietyDataInfo.Group group) =>
         _nodes.Values.Where(node => node.Now?._category == (int)group).Sum(node => node.Level);
 
-    /// <summary>Notes a level that has been learnt; a lower one than is known only when told to. Call <see cref="RefreshTable"/> after the last.</summary>
+    /// <summary>
+    /// Notes a level that has been learnt; a lower one than is known only when told to. Call <see cref="RefreshTable"/> after the last.
+    /// </summary>
     public RSNode? AddSkill(int kind, int level, bool update = true)
     {
         if (TableRoyalSocietyInfo.Instance.Get(kind, level) == null) return null;

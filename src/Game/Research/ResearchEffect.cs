@@ -23,7 +23,8 @@ public readonly record struct ResearchEffect(string Name, string Now, string Nex
     }
 
     /// <summary>Fills the two lines that a dialog has for effects, and hides what it needs not.</summary>
-    public static void ShowLines(BoundPart form, List<ResearchEffect> effects, Func<int, (Enum Line, Enum Amounts, Enum Name, Enum Now)> controls)
+    public static void ShowLines(BoundPart form, List<ResearchEffect> effects,
+        Func<int, (Enum Line, Enum Amounts, Enum Name, Enum Now)> controls)
     {
         for (var i = 0; i < 2; i++)
         {

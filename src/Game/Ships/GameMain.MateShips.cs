@@ -140,7 +140,8 @@ public sealed partial class GameMain
 
     public bool IsActiveMateShip(int slot) => _mateShips[slot].IsActive;
 
-    public void PlayShipMateINAnimation(bool isSpecial, int tier = 0, bool force = false) => Sail(isSpecial, force, ship => ship.Arrive(tier));
+    public void PlayShipMateINAnimation(bool isSpecial, int tier = 0, bool force = false) =>
+        Sail(isSpecial, force, ship => ship.Arrive(tier));
     public void PlayShipMateOUTAnimation(bool isSpecial, int tier = 0, bool force = false) => Sail(isSpecial, force, ship => ship.Leave());
 
     public void AllClearMateShip()
@@ -155,7 +156,8 @@ public sealed partial class GameMain
     void Sail(bool isSpecial, bool force, Func<MateShip, IEnumerator> course)
     {
         if (!IsTerritoryStage || !PublicMethod.CheckShipMateUnLock()) return;
-        if (!isSpecial && !force && TutorialManager.Instance is { CurrentGuide.Kind: BusyGuide } tutorial && tutorial.IsRunningGuide()) return;
+        if (!isSpecial && !force && TutorialManager.Instance is { CurrentGuide.Kind: BusyGuide } tutorial
+            && tutorial.IsRunningGuide()) return;
         var ship = _mateShips[isSpecial ? 1 : 0];
         Stop(ship.Moving);
         ship.Moving = Run(course(ship));

@@ -178,7 +178,8 @@ public sealed partial class NrReceiveGame
         if (ack.FalieReason is 1 or 2)
         {
             PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text(ack.FalieReason == 1 ? "ERROR_NOT_ENOUGH_RESOURCE" : "ERROR_WORKSHOP_NOT_ENOUGH_MATERIAL"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text(ack.FalieReason == 1 ? "ERROR_NOT_ENOUGH_RESOURCE"
+                : "ERROR_WORKSHOP_NOT_ENOUGH_MATERIAL"));
             return;
         }
         if (ack.AllRepair) PublicSoundMethod.PlayShipMakeOrRepair();
@@ -205,9 +206,12 @@ public sealed partial class NrReceiveGame
     /// <summary>Why ships hunt no longer by themselves.</summary>
     static readonly Dictionary<int, string> _huntEnds = new()
     {
-        [1] = "ERROR_AUTOHUNT_STOP_BATTLE_DEFEAT", [2] = "ERROR_AUTOHUNT_REPRAT_CANT_FIX", [100] = "ERROR_SYSTEM_WRONG_REQUEST", [101] = "ERROR_AUTOHUNT_STOP_ITEM_MONSTER",
-        [102] = "ERROR_AUTOHUNT_STOP_RESOURCE_FULL", [104] = "ERROR_MESSAGE_AUTO_HUNT_TRADESHIP", [105] = "ERROR_AUTOHUNT_REPRAT_SAILING_NO_FLEET",
-        [106] = "ERROR_AUTOHUNT_REPRAT_NOT_ENOUGH_UNIQUESHIP_STAMINA", [107] = "ERROR_SAILING_FAIL_SECOND", [108] = "ERROR_AUTOHUNT_STOP_ITEM_TRADE",
+        [1] = "ERROR_AUTOHUNT_STOP_BATTLE_DEFEAT", [2] = "ERROR_AUTOHUNT_REPRAT_CANT_FIX", [100] = "ERROR_SYSTEM_WRONG_REQUEST",
+        [101] = "ERROR_AUTOHUNT_STOP_ITEM_MONSTER",
+        [102] = "ERROR_AUTOHUNT_STOP_RESOURCE_FULL", [104] = "ERROR_MESSAGE_AUTO_HUNT_TRADESHIP",
+        [105] = "ERROR_AUTOHUNT_REPRAT_SAILING_NO_FLEET",
+        [106] = "ERROR_AUTOHUNT_REPRAT_NOT_ENOUGH_UNIQUESHIP_STAMINA", [107] = "ERROR_SAILING_FAIL_SECOND",
+        [108] = "ERROR_AUTOHUNT_STOP_ITEM_TRADE",
         [109] = "ERROR_AUTOHUNT_REPRAT_NOT_ENOUGH_STAMINA",
     };
 
@@ -274,7 +278,8 @@ public sealed partial class NrReceiveGame
         const int WrongTroops = 100, WrongNavigator = 200;
         if (ack.CommandType is WrongTroops or WrongNavigator)
         {
-            PublicUIMethod.SetPopUpAlarmMsg(Text(ack.CommandType == WrongTroops ? "ERROR_SHIP_ORGANIZATION_CLASS" : "ERROR_SHIP_ORGANIZATION_BOARD"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text(ack.CommandType == WrongTroops ? "ERROR_SHIP_ORGANIZATION_CLASS"
+                : "ERROR_SHIP_ORGANIZATION_BOARD"));
             return;
         }
         var moved = 0;
@@ -300,7 +305,8 @@ public sealed partial class NrReceiveGame
 
     void GS_UNIQUE_SHIP_STAMINA_UPDATE_ACK(Fb.GS_UNIQUE_SHIP_STAMINA_UPDATE_ACK ack)
     {
-        if (!Refused(ack, ack.Result) && ack.UniqStamina is { } rest) User.Instance.GetShipFromShipID(rest.ShipID)?.SHIP_STAMINA = rest.Stamina;
+        if (!Refused(ack, ack.Result) && ack.UniqStamina is { } rest)
+            User.Instance.GetShipFromShipID(rest.ShipID)?.SHIP_STAMINA = rest.Stamina;
     }
 
     static void ChangeNavigator(Fb.GS_SHIP_FREIGHT_SET_ACK ack)

@@ -20,7 +20,8 @@ public static partial class PublicMethod
     public static bool IsReservedDockEnableLevel() => BuildingRow(KIND_BUILD_DOCK) is { } dock && dock.value[3] != 0;
     public static bool CanLaunchNormalShipToReservedDock() => IsReservedDockEnableLevel() && !User.Instance.IsShipUnderReservedDock();
     public static bool CanLaunchNormalShip() =>
-        BuildingRow(KIND_BUILD_SHIPYARD) != null && BuildingRow(KIND_BUILD_DOCK) is { } dock && dock.value[0] > User.Instance.GetLaunchedNormalShip();
+        BuildingRow(KIND_BUILD_SHIPYARD) != null && BuildingRow(KIND_BUILD_DOCK) is { } dock
+            && dock.value[0] > User.Instance.GetLaunchedNormalShip();
 
     /// <summary>Navigators come to a player who has greeted the first one, has the castle for it and the first unique ship.</summary>
     public static bool CheckShipMateUnLock() =>
@@ -51,7 +52,9 @@ public static partial class PublicMethod
             EventDirectionQueueManager.Instance.Add(new ShipArrivalDirection(berth.shipID));
     }
 
-    public static int GetShipRankEffect_RecyclerKind(int kind) => RankEffect(TableSpecialRewardInfo.Instance.Get(kind)?.shipEffect ?? 0, 2031);
-    public static int GetIsleRankEffect_RecyclerKind(int kind) => RankEffect(TableSpecialRewardInfo.Instance.Get(kind)?.isleEffect ?? 0, 2015);
+    public static int GetShipRankEffect_RecyclerKind(int kind) =>
+        RankEffect(TableSpecialRewardInfo.Instance.Get(kind)?.shipEffect ?? 0, 2031);
+    public static int GetIsleRankEffect_RecyclerKind(int kind) =>
+        RankEffect(TableSpecialRewardInfo.Instance.Get(kind)?.isleEffect ?? 0, 2015);
     static int RankEffect(int effect, int first) => effect > 0 ? effect + first : IsBattleRoyalServer() ? 0 : effect;
 }

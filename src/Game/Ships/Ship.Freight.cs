@@ -14,7 +14,8 @@ public sealed partial class Ship
             (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, ship => ship.baseGunPowerToTroop),
         (eSTAT_SHIP.STAT_SHIP_FIRESPEED, ship => ship.baseFireSpeed), (eSTAT_SHIP.STAT_SHIP_ARMOR, ship => ship.baseArmor),
             (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, ship => ship.baseSailSpeed),
-        (eSTAT_SHIP.STAT_SHIP_TURNING, ship => ship.baseTurn), (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, ship => ship.baseGunPowderCapacity),
+        (eSTAT_SHIP.STAT_SHIP_TURNING, ship => ship.baseTurn),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, ship => ship.baseGunPowderCapacity),
     ];
 
     readonly Dictionary<int, SHIP_BLESSINGINFO> m_blessingInfoDic = [], m_gamebleInfoDic = [];
@@ -39,7 +40,8 @@ public sealed partial class Ship
     public int GetFreightCount(int loadageType = -1, int freightKind = -1, bool bMaxCount = false) => freightInfoDic.Values
         .Where(load => (loadageType >= 0 || load.freightType == loadageType) && (freightKind <= 0 || load.freightKind == freightKind))
             .Sum(load => bMaxCount ? load.maxLoadage : load.curLoadage);
-    public int GetTotalFreightCount(bool bMaxCount = false) => freightInfoDic.Values.Sum(load => bMaxCount ? load.maxLoadage : load.curLoadage);
+    public int GetTotalFreightCount(bool bMaxCount = false) =>
+        freightInfoDic.Values.Sum(load => bMaxCount ? load.maxLoadage : load.curLoadage);
 
     public int GetUnitCount(eUNIT_CLASS_TYPE unitClass = eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE) => Troops(unitClass, _ => true);
     public int GetUnitCount(int kind) => GetFreightCount(0, kind);
@@ -48,7 +50,8 @@ public sealed partial class Ship
     public int GetNormalUnitCount(eUNIT_CLASS_TYPE unitClass = eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE) =>
         Troops(unitClass, kind => !PublicMethod.IsImmortal(kind));
 
-    int Troops(eUNIT_CLASS_TYPE unitClass, Predicate<int> fits) => freightInfoDic.Values.Where(load => load.freightType == 0 && fits(load.freightKind)
+    int Troops(eUNIT_CLASS_TYPE unitClass, Predicate<int> fits) => freightInfoDic.Values.Where(load => load.freightType == 0
+        && fits(load.freightKind)
         && TableBarrackInfo.Instance.Get(load.freightKind) is { } row
             && (unitClass == eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE || row.Army_Class == (int)unitClass)).Sum(load => load.curLoadage);
 

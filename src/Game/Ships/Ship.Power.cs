@@ -17,7 +17,8 @@ public sealed partial class Ship
             stats => BuffAssistant.GetTotalsOnUser(stats))).WithOwnHands();
 
     public double GetShipBattlePower(bool IsUser = false) => IsUser
-        ? BattlePower.OfShip(buffedGunPowerToShip, buffedGunPowerToTroop, buffedFireSpeed, buffedArmor, buffedMaxDurability, buffedTurn, buffedCabin)
+        ? BattlePower.OfShip(buffedGunPowerToShip, buffedGunPowerToTroop, buffedFireSpeed, buffedArmor, buffedMaxDurability,
+            buffedTurn, buffedCabin)
         : BattlePower.OfShip(baseGunPowerToShip, baseGunPowerToTroop, baseFireSpeed, baseArmor, baseMaxDurability,
             baseTurn + TableConstData.Instance.CONST_MONSTER_SHIP_SPEC_TURN, baseCabin);
 

@@ -143,7 +143,8 @@ public sealed partial class Ship
         RefreshShipUpgrades();
     });
 
-    public void SetReallyUsedUpgradePoint() => UsedUpgradePoint = PointsPerLevel * m_upgradeInfoDic.Values.Sum(upgrade => upgrade.UpgradeLevel);
+    public void SetReallyUsedUpgradePoint() =>
+        UsedUpgradePoint = PointsPerLevel * m_upgradeInfoDic.Values.Sum(upgrade => upgrade.UpgradeLevel);
     /// <summary>How many upgrade levels a tier-up keeps.</summary>
     public static int GetUpGradeAsset(int succeedtier, int tierKind, int level)
     {

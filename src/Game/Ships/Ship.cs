@@ -54,7 +54,8 @@ public sealed partial class Ship
         if (mate != null) (shipMateID, shipMateKind, shipMateBorderType) = (mate.mateID, mate.mateKind, mate.borderType);
     }
 
-    public void ClearShipMate() => (shipMateID, shipMateKind, shipMateBorderType) = (0, 0, TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE);
+    public void ClearShipMate() =>
+        (shipMateID, shipMateKind, shipMateBorderType) = (0, 0, TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE);
 
     public bool isShipLaunched => m_posIndex >= 0;
     public bool isShipSailing => m_i64ShipGroupID > 0;

@@ -54,7 +54,8 @@ public sealed class ShipAniController : Component
         if (EffectLimitHelper.AcquireInstanceLIMIT(KIND_OBJ.FX_Field_ShipCannon, _root, 2) is not { } flash) return;
         if (_sound) EffectLimitHelper.Play3DSoundLIMIT(_root, $"SFX_B_Cannon{Random.Shared.Next(1, 3):D2}", 3, 20);
         var side = _attack == AttackState.LATTACK ? -1 : 1;
-        (flash.LocalPos, flash.LocalAngles) = (new(side * 0.09f, 0, 0.3f * (Random.Shared.NextSingle() - 0.5f)), new(0, side < 0 ? 180 : 0, 0));
+        (flash.LocalPos, flash.LocalAngles) = (new(side * 0.09f, 0, 0.3f * (Random.Shared.NextSingle() - 0.5f)), new(0,
+            side < 0 ? 180 : 0, 0));
     }
 
     void Hit()
@@ -78,7 +79,8 @@ public sealed class ShipAniController : Component
     public void SetRankShipEffect(KIND_OBJ effectKind)
     {
         ReleaseShipRankEffect();
-        if (PublicMethod.IsBattleRoyalServer() || effectKind is <= KIND_OBJ.FX_Field_ShipRank_Start or >= KIND_OBJ.FX_Field_ShipRank_End) return;
+        if (PublicMethod.IsBattleRoyalServer() || effectKind is <= KIND_OBJ.FX_Field_ShipRank_Start or >= KIND_OBJ.FX_Field_ShipRank_End)
+            return;
         Show(_rank = effectKind, true);
     }
 

@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>Paints the sails of a ship's model with a pattern in two colours and an emblem. With all of them 0 they are as the sailmaker left them.</summary>
+/// <summary>
+/// Paints the sails of a ship's model with a pattern in two colours and an emblem. With all of them 0 they are as the sailmaker left them.
+/// </summary>
 public sealed class ShipDyeController : Component
 {
     int sailIndex, symbolIndex, sailColorIndex, sailColorIndex1, symbolColorIndex;

@@ -42,7 +42,8 @@ public sealed partial class Territory
         var controller = port.GetShipController(shipUID);
         if (!Ok(controller))
         {
-            if (RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(RecycleType.T_Dummy, (int)KIND_TD_OBJ.TD_Ship)) is not { } taken) return;
+            if (RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(RecycleType.T_Dummy,
+                (int)KIND_TD_OBJ.TD_Ship)) is not { } taken) return;
             taken.SetParent(port.Node, keepWorld: false);
             controller = taken.GetOrAdd<TerritoryObjectController>();
             taken.GetOrAdd<TerritoryShip3D>();
@@ -51,7 +52,8 @@ public sealed partial class Territory
         port.InitShipEmptyDummyPosition(shipUID);
         berth.Take(shipUID);
         (controller.Node.Pos, controller.Node.On) = (berth.Node.Pos, true);
-        controller.CreateFromRecycler(KindId.GetKindValue(RecycleType.Object, ship.GetTerritoryShipRecyclerKind()), berth.Node.LocalRot, shipUID);
+        controller.CreateFromRecycler(KindId.GetKindValue(RecycleType.Object, ship.GetTerritoryShipRecyclerKind()),
+            berth.Node.LocalRot, shipUID);
         foreach (var work in GetWorkInfosByTargetIDX(shipUID)) controller.SetWork(work);
         controller.Announce();
         controller.UpdateLevelFlag();
@@ -62,7 +64,8 @@ public sealed partial class Territory
     /// <summary>A ship that was hit looks it.</summary>
     public void SetShipUpdateEffect(long shipUID)
     {
-        if (User.Instance.GetShipFromShipID(shipUID) is { } ship && TerritoryController.Instance?.GetShipController(shipUID) is { } controller)
+        if (User.Instance.GetShipFromShipID(shipUID) is { } ship
+            && TerritoryController.Instance?.GetShipController(shipUID) is { } controller)
             controller.SetDamageLevel((float)ship.durabilityRatio switch { <= 0.1f => 2, <= 0.6f => 1, _ => 0 });
     }
 
@@ -96,7 +99,8 @@ public sealed partial class Territory
         berth.isCanMove = ship?.CanChangeBerth ?? true;
         if (marker.Find("Ring")?.Get<MeshShow>() is not { } ring || marker.Find("glow")?.Get<MeshShow>() is not { } glow) return;
         var color = berth.isCanMove ? new Color(0, 0.71f, 1, 1) : new Color(1, 0.15f, 0.1f, 1);
-        Tween.Float(0, 1, Seconds, alpha => (ring.Own.Color, glow.Own.Color) = (color.WithAlpha(alpha), color.WithAlpha(alpha * Glow)), marker);
+        Tween.Float(0, 1, Seconds,
+            alpha => (ring.Own.Color, glow.Own.Color) = (color.WithAlpha(alpha), color.WithAlpha(alpha * Glow)), marker);
     }
 
     /// <summary>A berth that has just taken a ship lights up.</summary>
@@ -145,7 +149,8 @@ public sealed partial class Territory
     public ShipMate? GetShipMateByKind(int kind) => User.Instance._dicMateInfo.GetValueOrDefault(kind);
     public ShipMate? GetShipMateByUID(long mateID) => Mates.FirstOrDefault(mate => mate.mateID == mateID);
     /// <summary>Who came last; of two, the one that has not been greeted.</summary>
-    public ShipMate? GetShipMateLast() => Hired.OrderByDescending(mate => mate.lastAppearTime).ThenBy(mate => mate.IsGreeting()).FirstOrDefault();
+    public ShipMate? GetShipMateLast() => Hired.OrderByDescending(mate => mate.lastAppearTime).ThenBy(mate => mate.IsGreeting())
+        .FirstOrDefault();
     public ShipMate? GetShipMateLastVisit(bool byItem) =>
         Mates.Where(mate =>
             mate.lastAppearType == (byItem ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM

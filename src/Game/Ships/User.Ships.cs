@@ -96,7 +96,8 @@ public sealed partial class User
     public Ship? GetUniqueShipFromShipKind(int shipKind) => OfKind(shipKind).FirstOrDefault(ship => ship.IsUniqueShip);
     public Ship? GetUniqueShipByKind(int shipKind) => Real.FirstOrDefault(ship => ship.shipKind == shipKind && ship.IsUniqueShip);
     public List<Ship> GetShipTierUpListFromShipKind(int shipKind) =>
-        [.. _dicShipInfo.Values.Where(ship => ship.shipKind == shipKind && !ship.IsUniqueShip && ship.isShipLaunched && !ship.IsShipUnderRecovery())];
+        [.. _dicShipInfo.Values.Where(ship => ship.shipKind == shipKind && !ship.IsUniqueShip && ship.isShipLaunched
+            && !ship.IsShipUnderRecovery())];
 
     public int GetLaunchedNormalShip() => InDocks.Count(ship => !ship.IsUniqueShip);
     public int GetLaunchedUniqueShipCount() => InDocks.Count(ship => ship.IsUniqueShip);
@@ -120,7 +121,10 @@ public sealed partial class User
         Real.Where(ship => ship.isShipLaunched).Select(ship => ship.RecoveryRemainSec()).Where(left => left > 0).DefaultIfEmpty().Min();
     public long GetTerritoryShipIndex() => _dicShipInfo.Values.Count(ship => !ship.isShipSailing);
 
-    /// <summary>The ship that guides point at: each that has a higher tier, a higher level or an earlier berth than the one before it takes its place.</summary>
+    /// <summary>
+    /// The ship that guides point at: each that has a higher tier, a higher level or an earlier
+    /// berth than the one before it takes its place.
+    /// </summary>
     public long GetGuideShipID()
     {
         Ship? pick = null;

@@ -14,7 +14,8 @@ public static partial class HttpRequest
 
     /// <summary>A picture of a package, a banner or an event; it is fetched once, or anew when a newer one was announced.</summary>
     /// <param name="localize">The folder above it names the language and counts as well.</param>
-    public static void RequestPackageImageAsync(_ImageInfo info, float timeout, HttpImageResponse? done, bool force = false, bool localize = false) =>
+    public static void RequestPackageImageAsync(_ImageInfo info, float timeout, HttpImageResponse? done, bool force = false,
+        bool localize = false) =>
         Keep(info, timeout, done, force, ["Image", .. info.image_path.Split('/').SkipLast(1).TakeLast(localize ? 2 : 1)]);
 
     /// <param name="key">The sort of event.</param>

@@ -2,7 +2,9 @@ using static GaleHarbour.GameDefine;
 
 namespace GaleHarbour;
 
-/// <summary>The web shop: what is on offer, and what the player buys. Questions and answers go over the web, not over the game server.</summary>
+/// <summary>
+/// The web shop: what is on offer, and what the player buys. Questions and answers go over the web, not over the game server.
+/// </summary>
 public static partial class HttpRequest
 {
     public const int SpecialStore = 2, SpecialShop = 1000, PointShop = 10000;   // groups of packages
@@ -115,11 +117,13 @@ public static partial class HttpRequest
         PublicUIMethod.UpdateShopUI(same, recommended, answer.FormType, answer.ItemKind, answer.IsNotEmptyPackageListNoti);
     }
 
-    static int Focused(PackageInfoResponse answer) => User.Instance.FocusShopPackageKind is not 0 and var kind ? kind : answer.FocusPackageKind;
+    static int Focused(PackageInfoResponse answer) =>
+        User.Instance.FocusShopPackageKind is not 0 and var kind ? kind : answer.FocusPackageKind;
 
     public static void RequestShopPackageInfoV2(bool IsGuildGiftDlg) =>
         List("/shopCustomizedPackageInfoV2", new ShopCustomizedPackageInfoRequest { IsGuildGiftDlg = IsGuildGiftDlg }, Focused);
-    public static void RequestShopPackageInfoByGroup(int Group) => List("/groupPackageInfo", new GroupPackageInfoRequest { Group = Group }, Focused);
+    public static void RequestShopPackageInfoByGroup(int Group) =>
+        List("/groupPackageInfo", new GroupPackageInfoRequest { Group = Group }, Focused);
 
     public static void RequestShopPackageInfoBySubGroup(int Group, int SubGruop, int ItemKind, bool IsNotEmptyPackageListNoti) =>
         List("/subgroupPackageInfo",

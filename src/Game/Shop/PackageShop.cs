@@ -81,7 +81,8 @@ public sealed class PackageShop
     /// <summary>A package that a mail offers.</summary>
     public void AddMailPakageInfo(MailPackageInfoResponse offer)
     {
-        if (offer is not { Info1: { } row, Info2: { } content } || PackageShopItem.Number(row.CASHPACK_KIND) is not (> 0 and var kind)) return;
+        if (offer is not { Info1: { } row, Info2: { } content }
+            || PackageShopItem.Number(row.CASHPACK_KIND) is not (> 0 and var kind)) return;
         _mailed.RemoveAll(item => item.PackageKind == kind);
         _mailed.Add(new(row, content.VALUE, _shopUrl) { ProductId = row.PRODUCTCODE_ANDROID });
     }

@@ -87,7 +87,8 @@ public static partial class PublicUIMethod
     /// <summary>A price in the currency that goes with the player's language.</summary>
     public static string GetPriceInfo(int BasePrice) => LocalPrice(BasePrice, price => price);
     /// <summary>The price before a discount, a share of today's in hundredths.</summary>
-    public static string GetOriginPriceInfo(int BasePrice, int percent) => LocalPrice(BasePrice, price => Math.Truncate(price * percent / 100));
+    public static string GetOriginPriceInfo(int BasePrice, int percent) =>
+        LocalPrice(BasePrice, price => Math.Truncate(price * percent / 100));
 
     static string LocalPrice(int basePrice, Func<double, double> of)
     {
@@ -141,5 +142,6 @@ public static partial class PublicUIMethod
     }
 
     /// <summary>Tells about an item; of some packages also what they hold.</summary>
-    public static void ShowItemDetails(NrItemDataInfo row, long count) => Forms.OpenUIForm<ItemDetailsDlg>()?.SetItemInfo(row.itemKind, count);
+    public static void ShowItemDetails(NrItemDataInfo row, long count) =>
+        Forms.OpenUIForm<ItemDetailsDlg>()?.SetItemInfo(row.itemKind, count);
 }

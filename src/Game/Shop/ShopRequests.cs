@@ -82,7 +82,8 @@ public class PurchasePackageRequest : ShopRequest
     public string Client_Log_Time = Clock.UtcNow.ToString("yyyy-MM-dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
     public int Game_User_Level = Territory.Instance.GetBuildLevelFromKind(GameDefine.KIND_BUILD_CASTLE), Market_ID = Google, OS_ID = 1,
         GlobalFlag, IsLoginPopUpStore;
-    public int ServerID = LoginStageWorker.Instance.GetRecentConnectGameServerID(), Language = GaleHarbour.Language.Instance.GetLanguageCode();
+    public int ServerID = LoginStageWorker.Instance.GetRecentConnectGameServerID(),
+        Language = GaleHarbour.Language.Instance.GetLanguageCode();
     public long SN = User.Instance.UserSN, UserKey;
     public bool Restore;
     public int IsKestroRestore => Restore ? LocalRestore : 0;

@@ -8,7 +8,8 @@ public sealed partial class User
     /// <summary>How far the bridge to the platform's purchases has come up.</summary>
     public enum KestroShopStatus
     {
-        eKestroShopNone, eKestroShopStartUpStart, eKestroShopStartUp, eKestroShopQueryInventoryStart, eKestroShopQueryInventory, eKestroShopRestart
+        eKestroShopNone, eKestroShopStartUpStart, eKestroShopStartUp, eKestroShopQueryInventoryStart, eKestroShopQueryInventory,
+        eKestroShopRestart
     }
 
     public GoldShop GoldShop { get; } = new();

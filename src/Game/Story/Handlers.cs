@@ -18,7 +18,8 @@ public sealed partial class NrReceiveGame
         EndStory();
         if (ack.ReasonCode != (int)eSTORY_RESULT_CODE.USER_CANCEL)
         {
-            if (GameMain.IsStoryStage) EventDirectionQueueManager.Instance.Add(new StoryResultDirection(ack.StoryID, (eSTORY_RESULT_CODE)ack.ReasonCode));
+            if (GameMain.IsStoryStage)
+                EventDirectionQueueManager.Instance.Add(new StoryResultDirection(ack.StoryID, (eSTORY_RESULT_CODE)ack.ReasonCode));
             else PublicUIMethod.SetPopUpAlarmMsg(Text("UI_STORYMODE_MESSAGE_TIMEOUT"));
         }
         else if (GameMain.IsStoryStage) StoryStage.BackToCave();

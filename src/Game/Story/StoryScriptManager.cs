@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>The stories that the adviser tells: each once, the next one after a while, and more of them with every level of the castle.</summary>
+/// <summary>
+/// The stories that the adviser tells: each once, the next one after a while, and more of them with every level of the castle.
+/// </summary>
 public sealed class StoryScriptManager : NrTSingleton<StoryScriptManager>
 {
     const float Pause = 600;

@@ -14,19 +14,25 @@ public static class StoryTalks
 
     static readonly Dictionary<char, StoryPerson> _people = new()
     {
-        ['L'] = StoryPerson.Lord, ['M'] = StoryPerson.Marsh, ['R'] = StoryPerson.Rook, ['I'] = StoryPerson.Ilvesa, ['A'] = StoryPerson.Abby, ['H'] = StoryPerson.Hollis,
-        ['K'] = StoryPerson.Kell, ['G'] = StoryPerson.Grimsald, ['C'] = StoryPerson.Corvane, ['S'] = StoryPerson.Shade, ['-'] = StoryPerson.Nobody,
+        ['L'] = StoryPerson.Lord, ['M'] = StoryPerson.Marsh, ['R'] = StoryPerson.Rook, ['I'] = StoryPerson.Ilvesa, ['A'] = StoryPerson.Abby,
+        ['H'] = StoryPerson.Hollis,
+        ['K'] = StoryPerson.Kell, ['G'] = StoryPerson.Grimsald, ['C'] = StoryPerson.Corvane, ['S'] = StoryPerson.Shade,
+        ['-'] = StoryPerson.Nobody,
     };
 
     static readonly Talk[] _before =
     [
         new(1, Place.Harbour, "CH1_INTRO", "MLRLMLMMMLMLMLMLMRL"), new(1, Place.Cave, "CH1_PROLOGUE", "LILILILILIILI"),
-        new(2, Place.Harbour, "CH1_EP2_PROLOGUE", "M"), new(3, Place.Harbour, "CH1_EP3_PROLOGUE", "RLM"), new(4, Place.Harbour, "CH1_EP4_PROLOGUE", "MLM"),
+        new(2, Place.Harbour, "CH1_EP2_PROLOGUE", "M"), new(3, Place.Harbour, "CH1_EP3_PROLOGUE", "RLM"),
+        new(4, Place.Harbour, "CH1_EP4_PROLOGUE", "MLM"),
         new(11, Place.Harbour, "CH2_INTRO", "MLRRLRLRLRRLRRLRRLRM"), new(11, Place.Cave, "CH2_PROLOGUE", "ILILI"),
-        new(12, Place.Harbour, "CH2_EP2_PROLOGUE", "RLRL"), new(13, Place.Harbour, "CH2_EP3_PROLOGUE", "RL"), new(14, Place.Harbour, "CH2_EP4_PROLOGUE", "MLML"),
+        new(12, Place.Harbour, "CH2_EP2_PROLOGUE", "RLRL"), new(13, Place.Harbour, "CH2_EP3_PROLOGUE", "RL"),
+        new(14, Place.Harbour, "CH2_EP4_PROLOGUE", "MLML"),
         new(21, Place.Harbour, "CH3_INTRO", "MRALARARARALRM"), new(21, Place.Cave, "CH3_PROLOGUE", "ILILI"),
-        new(22, Place.Harbour, "CH3_EP2_PROLOGUE", "RLRRLM"), new(23, Place.Harbour, "CH3_EP3_PROLOGUE", "ALALAM"), new(24, Place.Harbour, "CH3_EP4_PROLOGUE", "MLML"),
-        new(31, Place.Cave, "CH4_EP1_PROLOGUE", "ILI-LI-RLRLRLI-LRLRLRL"), new(32, Place.Cave, "CH4_EP2_PROLOGUE", "ILILI"), new(33, Place.Cave, "CH4_EP3_PROLOGUE", "ILIL"),
+        new(22, Place.Harbour, "CH3_EP2_PROLOGUE", "RLRRLM"), new(23, Place.Harbour, "CH3_EP3_PROLOGUE", "ALALAM"),
+        new(24, Place.Harbour, "CH3_EP4_PROLOGUE", "MLML"),
+        new(31, Place.Cave, "CH4_EP1_PROLOGUE", "ILI-LI-RLRLRLI-LRLRLRL"), new(32, Place.Cave, "CH4_EP2_PROLOGUE", "ILILI"),
+        new(33, Place.Cave, "CH4_EP3_PROLOGUE", "ILIL"),
         new(41, Place.Cave, "CH5_EP1_PROLOGUE", "IRILILILIRI"),
     ];
 
@@ -34,14 +40,18 @@ public static class StoryTalks
     [
         new(1, Place.Cave, "CH1_EP1_EPILOGUE", "LILI"), new(2, Place.Cave, "CH1_EP2_EPILOGUE", "LI"),
         new(3, Place.Cave, "CH1_EPILOGUE", "ILILI"), new(3, Place.Harbour, "CH1_EPILOGUE", "MLRRLRMR", First: 6),
-        new(4, Place.Cave, "CH1_EP4_DIALOGUE", "I"), new(4, Place.Cave, "CH1_EP4_SYSTEM_NOTICE", "-", First: 3), new(4, Place.Cave, "CH1_EP4_DIALOGUE", "S", First: 2),
-        new(4, Place.Cave, "CH1_EP4_EPILOGUE", "RMSR"), new(4, Place.Cave, "CH1_EP4_SYSTEM_NOTICE", "-"), new(4, Place.Cave, "CH1_EP4_EPILOGUE", "SRS", First: 5),
+        new(4, Place.Cave, "CH1_EP4_DIALOGUE", "I"), new(4, Place.Cave, "CH1_EP4_SYSTEM_NOTICE", "-", First: 3),
+        new(4, Place.Cave, "CH1_EP4_DIALOGUE", "S", First: 2),
+        new(4, Place.Cave, "CH1_EP4_EPILOGUE", "RMSR"), new(4, Place.Cave, "CH1_EP4_SYSTEM_NOTICE", "-"),
+        new(4, Place.Cave, "CH1_EP4_EPILOGUE", "SRS", First: 5),
         new(4, Place.Cave, "CH1_EP4_SYSTEM_NOTICE", "-", First: 2),
         new(13, Place.Cave, "CH2_EPILOGUE", "LILI"), new(13, Place.Harbour, "CH2_EPILOGUE", "RLRLRLRHLHLH", First: 5),
-        new(14, Place.Cave, "CH2_EP4_SYSTEM_NOTICE", "-"), new(14, Place.Cave, "CH2_EP4_DIALOGUE", "K"), new(14, Place.Cave, "CH2_EP4_EPILOGUE", "LMKRLRLRLRLR"),
+        new(14, Place.Cave, "CH2_EP4_SYSTEM_NOTICE", "-"), new(14, Place.Cave, "CH2_EP4_DIALOGUE", "K"),
+        new(14, Place.Cave, "CH2_EP4_EPILOGUE", "LMKRLRLRLRLR"),
         new(21, Place.Cave, "CH3_EP1_EPILOGUE", "LI"),
         new(23, Place.Cave, "CH3_EP3_EPILOGUE", "ILILILI"), new(23, Place.Harbour, "CH3_EPILOGUE", "LALALALRAAL"),
-        new(24, Place.Cave, "CH3_EP4_DIALOGUE", "G"), new(24, Place.Cave, "CH3_EP4_EPILOGUE", "LAGRLGAGRL"), new(24, Place.Cave, "CH3_EP4_SYSTEM_NOTICE", "-"),
+        new(24, Place.Cave, "CH3_EP4_DIALOGUE", "G"), new(24, Place.Cave, "CH3_EP4_EPILOGUE", "LAGRLGAGRL"),
+        new(24, Place.Cave, "CH3_EP4_SYSTEM_NOTICE", "-"),
         new(31, Place.Cave, "CH4_EP1_EPILOGUE", "RLIIRILI"), new(31, Place.Harbour, "CH4_EP1_EPILOGUE", "LRLRLR", First: 9),
         new(32, Place.Cave, "CH4_EP2_EPILOGUE", "ILILIRIRRIRIRLILILLLI"),
         new(33, Place.Cave, "CH4_EP3_EPILOGUE", "ILRLILRLILR"), new(33, Place.Harbour, "CH4_EP3_EPILOGUE", "MLRMRLRM", First: 12),
@@ -67,7 +77,8 @@ public static class StoryTalks
     /// <param name="place">Without one they tell the rest, wherever that is.</param>
     public static void HearBefore(int story, Place? place, Action then)
     {
-        Place[] unheard = [.. new[] { Place.Harbour, Place.Cave }.Where(there => (place == null || place == there) && !IsHeard(story, there))];
+        Place[] unheard =
+            [.. new[] { Place.Harbour, Place.Cave }.Where(there => (place == null || place == there) && !IsHeard(story, there))];
         StoryScriptInfo[] lines = [.. unheard.SelectMany(there => Lines(_before, story, there))];
         if (lines.Length == 0)
         {
@@ -82,7 +93,8 @@ public static class StoryTalks
     }
 
     /// <summary>The next part that the player may sail into; 0 when all is done, or the castle is too small.</summary>
-    public static int Next => Enumerable.Range(1, 5).SelectMany(StoryEpisode.Of).FirstOrDefault(part => part is { IsDone: false, Obstacle: "" })?.Id ?? 0;
+    public static int Next =>
+        Enumerable.Range(1, 5).SelectMany(StoryEpisode.Of).FirstOrDefault(part => part is { IsDone: false, Obstacle: "" })?.Id ?? 0;
 
     // ---- after it
 

@@ -54,7 +54,8 @@ public sealed partial class NrReceiveGame
 
     void GS_TRADE_ITEM_SELL_ACK(Fb.GS_TRADE_ITEM_SELL_ACK ack)
     {
-        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_TRADE_MESSAGE_SELL_GOODS"), PublicUIMethod.ThousandSeparateString(ack.Silver)));
+        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_TRADE_MESSAGE_SELL_GOODS"),
+            PublicUIMethod.ThousandSeparateString(ack.Silver)));
         TellTrade(eGameEvent.Trade_Done);
     }
 
@@ -64,7 +65,8 @@ public sealed partial class NrReceiveGame
         var city = Traders.CityName((int)ack.Param1);
         switch ((eTRADE_ALARM_REASON)ack.Reason)
         {
-            case eTRADE_ALARM_REASON.eTRADE_ALARM_REASON_DEFFERENT_QUOTES_SELL or eTRADE_ALARM_REASON.eTRADE_ALARM_REASON_DEFFERENT_QUOTES_BUY:
+            case eTRADE_ALARM_REASON.eTRADE_ALARM_REASON_DEFFERENT_QUOTES_SELL
+                or eTRADE_ALARM_REASON.eTRADE_ALARM_REASON_DEFFERENT_QUOTES_BUY:
                 TakeMarket((int)ack.Param1, ack.TradeItem);
                 PublicUIMethod.SetPopUpAlarmMsg(Text("UI_TRADE_MESSAGE_MARKET_PRICE_CHANGED"));
                 break;
@@ -115,7 +117,8 @@ public sealed partial class NrReceiveGame
     {
         foreach (var city in cities) book.SetQuotesTradingCityInfo(city.CityKind, city.DepartureTime);
         foreach (var good in goods)
-            book.GetQuotesTradingCityInfo(good.CityKind)?.SetQuotesTradeItemInfo(good.TradeItemKind, good.CurRemainAmount, good.CurPricePerUnit);
+            book.GetQuotesTradingCityInfo(good.CityKind)
+                ?.SetQuotesTradeItemInfo(good.TradeItemKind, good.CurRemainAmount, good.CurPricePerUnit);
         TellTrade();
     }
 
@@ -161,7 +164,8 @@ public sealed partial class NrReceiveGame
                     TableConstData.Instance.CONST_CITY_OCCUPATION_BATTLE_WAIT_TIME, city));
             return;
         }
-        var begins = stage is eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_START or eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION;
+        var begins = stage is eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_START
+            or eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION;
         PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(begins ? "UI_TRADE_ANNOUNCE_CITY_WAR_START_FORMAT"
             : "UI_TRADE_ANNOUNCE_CITY_WAR_END_FORMAT"), city));
     }
@@ -182,6 +186,7 @@ public sealed partial class NrReceiveGame
     void GS_TRADECITY_GIVEUP_ACK(Fb.GS_TRADECITY_GIVEUP_ACK ack)
     {
         if (!Refused(ack, ack.Result))
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_TRADE_CITY_OCCUPY_SUCCESS_GIVEUP_MESSAGE"), Traders.CityName(ack.CityKind)));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_TRADE_CITY_OCCUPY_SUCCESS_GIVEUP_MESSAGE"),
+                Traders.CityName(ack.CityKind)));
     }
 }

@@ -18,7 +18,8 @@ public sealed class QuoteBook
     {
         _cities.Clear();
         if (!withCities) return;
-        foreach (var row in TableTradeCityInfo.Instance.GetAll().Values.Where(row => row.Kind is >= 1 and <= PlainCities).OrderBy(row => row.Kind))
+        foreach (var row in TableTradeCityInfo.Instance.GetAll().Values.Where(row => row.Kind is >= 1 and <= PlainCities)
+            .OrderBy(row => row.Kind))
         {
             var city = SetQuotesTradingCityInfo(row.Kind, 0)!;
             foreach (var good in row.dictValues.Keys) city.SetQuotesTradeItemInfo(good, 0, 0);
@@ -34,11 +35,14 @@ public sealed class QuoteBook
         return city;
     }
 
-    /// <summary>Where a good is best sold, and what one gets there: a profit nearby beats a slightly larger one at the other end of the sea.</summary>
+    /// <summary>
+    /// Where a good is best sold, and what one gets there: a profit nearby beats a slightly larger one at the other end of the sea.
+    /// </summary>
     public (QuotesTradeCity City, long Got)? Buyer(int goodKind, long cost, int except = 0) => _cities.Values
         .Where(city => city.CityKind != except && city.GetQuotesTradeItem(goodKind) is { CurPricePerUnit: > 0 })
         .Select(city => ((QuotesTradeCity City, long Got)?)(city, TradeRoute.SellPriceOf(city.GetQuotesTradeItem(goodKind)!)))
-        .MaxBy(offer => TradePrice.Profit(cost, offer!.Value.Got) is > 0 and var profit ? profit / (1.0 + offer.Value.City.Distance) : offer.Value.Got - cost);
+        .MaxBy(offer => TradePrice.Profit(cost, offer!.Value.Got) is > 0 and var profit ? profit / (1.0 + offer.Value.City.Distance)
+            : offer.Value.Got - cost);
 
     /// <summary>Where a good brings most, as a multiple of what it cost; city 0 when none buys it.</summary>
     public (int CityKind, float Profit) GetTradeItemHighestProfitCityKind(int goodKind, long cost) =>

@@ -24,14 +24,16 @@ public sealed class TradeCity
     /// <summary>Takes over what the server says; names that it leaves out stay.</summary>
     public void SetTradeCity(Fb.TRADECITY city)
     {
-        (CityKind, PopulationNum, eOccupationState) = (city.CityKind, city.PopulationNum, (GameDefine.eTRADECITY_OCCUPATION)city.OccupationState);
+        (CityKind, PopulationNum, eOccupationState) =
+            (city.CityKind, city.PopulationNum, (GameDefine.eTRADECITY_OCCUPATION)city.OccupationState);
         (OccupationGuildID, OccupationTryGuildID, StateStartTime, RallyID) =
             (city.OccupationGuildID, city.OccupationTryGuildID, city.StateStartTime, city.RallyID);
         OccupationTax = Math.Max(0, city.OccupationTax);
         (OccupationGuildFlag, OccupationGuildFlagSymbol, OccupationFlag) =
             (city.OccupationGuildFlag, city.OccupationGuildFlagSymbol, city.OccupationFlag);
         (OccupationTryGuildFlag, OccupationTryGuildFlagSymbol) = (city.OccupationTryGuildFlag, city.OccupationTryGuildFlagSymbol);
-        (buffedPeaceTime, nextOccupationOpen, remainFirstOccupationOpenTime) = (city.BuffedPeaceTime, city.NextOccupation, city.FirstOpenRemainTime);
+        (buffedPeaceTime, nextOccupationOpen, remainFirstOccupationOpenTime) =
+            (city.BuffedPeaceTime, city.NextOccupation, city.FirstOpenRemainTime);
         OccupationGuildName = Or(city.OccupationGuildName, OccupationGuildName);
         OccupationTryGuildName = Or(city.OccupationTryGuildName, OccupationTryGuildName);
         OccupationGuildMasterName = Or(city.OccupationGuildMasterName, OccupationGuildMasterName);
@@ -53,8 +55,10 @@ public sealed class TradeCity
     public TimeInfo? Stage => eOccupationState switch
     {
         GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_PEACE => Of(buffedPeaceTime),
-        GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_WAIT => Of(TableConstData.Instance.CONST_CITY_OCCUPATION_BATTLE_WAIT_TIME),
-        GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION => Of(TableConstData.Instance.CONST_TRADECITY_CAPTURE_KEEP_MINUTE * 60),
+        GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_WAIT =>
+            Of(TableConstData.Instance.CONST_CITY_OCCUPATION_BATTLE_WAIT_TIME),
+        GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION =>
+            Of(TableConstData.Instance.CONST_TRADECITY_CAPTURE_KEEP_MINUTE * 60),
         _ => null,
     };
 

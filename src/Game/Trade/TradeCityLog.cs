@@ -10,8 +10,10 @@ public sealed record TradeCityLog(TradeCityLog.TradeCityLogCommandType What, lon
 
     public string Told => What switch
     {
-        TradeCityLogCommandType.CommandType_ChangeTax => string.Format(Text("UI_TRADE_CITY_MANAGE_HISTORY_CHANGE_TAX_FORMAT"), Who, Before, After),
-        TradeCityLogCommandType.CommandType_OccupationCity => string.Format(Text("UI_TRADE_CITY_MANAGE_HISTORY_WIN_OCCUPATION_FORMAT"), Who),
+        TradeCityLogCommandType.CommandType_ChangeTax =>
+            string.Format(Text("UI_TRADE_CITY_MANAGE_HISTORY_CHANGE_TAX_FORMAT"), Who, Before, After),
+        TradeCityLogCommandType.CommandType_OccupationCity =>
+            string.Format(Text("UI_TRADE_CITY_MANAGE_HISTORY_WIN_OCCUPATION_FORMAT"), Who),
         _ => "",
     };
 }

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>The player's fleets that trade with the cities.</summary>
 public static class Traders
 {
-    static IEnumerable<Fleet> All(int city) => Fleets.Mine.Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY && fleet.Values[0] == city);
+    static IEnumerable<Fleet> All(int city) =>
+        Fleets.Mine.Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY && fleet.Values[0] == city);
 
     /// <summary>The fleet that lies before a city.</summary>
     public static Fleet? At(int city) => All(city).FirstOrDefault(fleet => fleet.Stays == OCCUPANCY_WAIT_TARADE_CITY);
@@ -11,7 +12,8 @@ public static class Traders
 
     public static void CallHome(Fleet fleet) =>
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MENU_FLEET_RETURN_CONFIRM"), Text("UI_COMMON_CONFIRM_CHECK"),
-            () => SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_TRADE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY,
+            () => SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_TRADE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY,
+                fleet.ToX, fleet.ToY,
                 fleet.Values[0])), Text("UI_COMMON_CONFIRM_CANCEL"));
 
     /// <summary>Lets the player load goods for a city, or choose ships at once when the warehouse has nothing that it trades.</summary>
@@ -31,10 +33,12 @@ public static class Traders
         Action go = rally ? () => AssembleTimeDlg.OpenFor(city) : () => UnitOrganizationDlg2.OpenForCityWar(city);
         var guild = GuildManager.Instance.GetGuild();
         if (!User.Instance.HasGuild()) PopUpAlarmDlg.Tell(Text("UI_GUILD_CHAT_NO_GUILD"));
-        else if (!guild.CheckOccupyTradecityLimit() && !guild.IsOccupationCity(city)) PopUpAlarmDlg.Tell(Text("UI_OCCUPY_ENOUGH_CITY_MESSAGE"));
+        else if (!guild.CheckOccupyTradecityLimit() && !guild.IsOccupationCity(city))
+            PopUpAlarmDlg.Tell(Text("UI_OCCUPY_ENOUGH_CITY_MESSAGE"));
         else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
         else if (Territory.Instance.IsleStateShield())
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"), Text("UI_COMMON_CONFIRM_CHECK"),
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"),
+                Text("UI_COMMON_CONFIRM_CHECK"),
                 go, Text("UI_COMMON_CONFIRM_CANCEL"));
         else go();
     }

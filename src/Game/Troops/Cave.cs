@@ -32,7 +32,8 @@ public sealed class Cave
     public long Left => SaveTime == 0 ? 0 : ServerClock.Left(SaveTime + GetCaveDecreaseTotalHour() * (long)StepSeconds);
 
     /// <summary>The part of the stocks that is still there.</summary>
-    public double Share => GetCaveDecreaseTotalHour() is > 0 and var steps ? Math.Clamp(Math.Ceiling(Left / (double)StepSeconds) / steps, 0, 1) : 0;
+    public double Share => GetCaveDecreaseTotalHour() is > 0 and var steps
+        ? Math.Clamp(Math.Ceiling(Left / (double)StepSeconds) / steps, 0, 1) : 0;
 
     static int StepSeconds => Math.Max(1, TableConstData.Instance.CONST_CAVE_LAIR_RESOURCE_DECREASE_TIME);
 
@@ -44,7 +45,8 @@ public sealed class Cave
 
     // Troops who wait
     public void SetStorageCaveUnit(int unitKind, int unitCount) => Set(_stored, unitKind, unitCount);
-    public void PushStorageCaveUnit(int unitKind, int unitCount) => SetStorageCaveUnit(unitKind, GetStorageCaveUnitCount(unitKind) + unitCount);
+    public void PushStorageCaveUnit(int unitKind, int unitCount) =>
+        SetStorageCaveUnit(unitKind, GetStorageCaveUnitCount(unitKind) + unitCount);
     public int GetStorageCaveUnitCount(int unitKind) => _stored.GetValueOrDefault(unitKind);
     public int GetTotalStorageCaveUnitCount() => _stored.Values.Sum();
     public int GetTotalStorageCaveUnitCount(bool isImmortal) => Sum(_stored, isImmortal);

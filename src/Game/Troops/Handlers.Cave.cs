@@ -149,7 +149,9 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         Bag.SetItem(ItemTrace.ArmsMelted, ack.ItemKind, ack.ItemCountCur, 0, 0);
         var cannon = TableItemInfo.Instance.Get(ack.ItemKind)?.itemUseType == (int)GameDefine.eITEM_USE_TYPE.FORGE_CANNON;
-        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(cannon ? "UI_REVIEWINGSTAND_DESTRUCTION_WEAPON_CANNON" : "UI_REVIEWINGSTAND_DESTRUCTION_WEAPON_MESSAGE"), Name(ack.ItemKind), PublicUIMethod.ThousandSeparateString(ack.ItemCountSub)));
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(cannon ? "UI_REVIEWINGSTAND_DESTRUCTION_WEAPON_CANNON"
+            : "UI_REVIEWINGSTAND_DESTRUCTION_WEAPON_MESSAGE"), Name(ack.ItemKind),
+            PublicUIMethod.ThousandSeparateString(ack.ItemCountSub)));
         Territory.PushBuildingUpdated(KIND_BUILD_MEALPLACE);
         TerritoryWarItemEmptyDummy.UpdateWarItem();
     }
@@ -188,7 +190,8 @@ public sealed partial class NrReceiveGame
         if (ack.Result is >= NoRoom and < NoRoom + 4) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_CAPACITY_LIMIT_MAXLEVEL"));
         if (ack.Result != 0) return;
         foreach (var (resource, kind, amount) in ((eRESOURCE_TYPE, eAsset, long)[])
-            [(eRESOURCE_TYPE.eBREAD, eAsset.Bread, ack.AddBread), (eRESOURCE_TYPE.eWOOD, eAsset.Wood, ack.AddWood), (eRESOURCE_TYPE.eSILVERMINE, eAsset.Silver, ack.AddSilver)])
+            [(eRESOURCE_TYPE.eBREAD, eAsset.Bread, ack.AddBread), (eRESOURCE_TYPE.eWOOD, eAsset.Wood, ack.AddWood),
+                (eRESOURCE_TYPE.eSILVERMINE, eAsset.Silver, ack.AddSilver)])
         {
             if (amount < 1) continue;
             User.Instance.assets.Add(kind, amount);

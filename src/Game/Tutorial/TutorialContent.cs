@@ -103,7 +103,8 @@ public sealed partial class TutorialManager
         24 =>
         [
             new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP09_CHANGE_LORDNAME_01")),
-            new TutorialStep_DlgClick(nameof(MainTopDlg), "Button_UserPortrait"), new TutorialStep_DlgClick(nameof(LordInfoDlg), "Button_Rename"),
+            new TutorialStep_DlgClick(nameof(MainTopDlg), "Button_UserPortrait"),
+            new TutorialStep_DlgClick(nameof(LordInfoDlg), "Button_Rename"),
         ],
         28 =>
         [
@@ -113,22 +114,27 @@ public sealed partial class TutorialManager
         ],
         29 =>
         [
-            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP14_REINFORCE_01"), (Guide_BoxDlg.Speaker.System, "TUTORIAL_STEP14_REINFORCE_02")),
+            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP14_REINFORCE_01"),
+                (Guide_BoxDlg.Speaker.System, "TUTORIAL_STEP14_REINFORCE_02")),
             new TutorialStep_ShipGuide(_sound), new TutorialStep_MenuClick("icon_ShipUpgrade"),
         ],
-        31 => [new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP18_INVENTORY_01")), new TutorialStep_DlgClick(nameof(MainBottomDlg), "Button_Item")],
+        31 => [new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP18_INVENTORY_01")),
+            new TutorialStep_DlgClick(nameof(MainBottomDlg), "Button_Item")],
         33 =>
         [
             new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP19_LORD_LEVEL_01"),
                 (Guide_BoxDlg.Speaker.System, "TUTORIAL_STEP19_LORD_LEVEL_02")) { Delay = 0.3f },
-            new TutorialStep_DlgClick(nameof(MainTopDlg), "Button_UserPortrait"), new TutorialStep_DlgClick(nameof(LordInfoDlg), "Button_Skill"),
+            new TutorialStep_DlgClick(nameof(MainTopDlg), "Button_UserPortrait"),
+            new TutorialStep_DlgClick(nameof(LordInfoDlg), "Button_Skill"),
         ],
         36 =>
         [
             new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP21_RESEARCH_01"), (Tansy, "TUTORIAL_STEP21_RESEARCH_02")),
             new TutorialStep_BuildingMenuGuide(KIND_BUILD_ROYALSOCIETY), new TutorialStep_MenuClick("icon_Reserch"),
         ],
-        > 900 and <= 913 => [new TutorialStep_TansyTalk(new Guide_BoxDlg.Line(Army, $"TUTORIAL_INTRODUCE_PIRATE_T{kind - 900}", kind - 900))],   // troops of a new tier present themselves
+        // Troops of a new tier present themselves
+        > 900 and <= 913 =>
+            [new TutorialStep_TansyTalk(new Guide_BoxDlg.Line(Army, $"TUTORIAL_INTRODUCE_PIRATE_T{kind - 900}", kind - 900))],
         _ => [],
     };
 }

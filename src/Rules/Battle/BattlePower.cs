@@ -28,8 +28,10 @@ public static class BattlePower
     public static double AsSheSails(double ship, double troops, double manned, double sound) =>
         ship * Math.Min(1, manned) * Math.Min(1, sound) + troops;
 
-    public static double OfTroop(TroopStats stats) => (double)stats.Attack * stats.AttackSpeed / Math.Max(1, Weights.CONST_BATTLEPOWER_UNIT_ATTACK)
-        + Weight * ((double)Weights.CONST_BATTLEPOWER_UNIT_DEFENSE * stats.Defence + (double)Weights.CONST_BATTLEPOWER_UNIT_HEALTH * stats.Health);
+    public static double OfTroop(TroopStats stats) =>
+        (double)stats.Attack * stats.AttackSpeed / Math.Max(1, Weights.CONST_BATTLEPOWER_UNIT_ATTACK)
+        + Weight * ((double)Weights.CONST_BATTLEPOWER_UNIT_DEFENSE * stats.Defence
+            + (double)Weights.CONST_BATTLEPOWER_UNIT_HEALTH * stats.Health);
 
     /// <summary>A fighter as it stands in the table; whoever has no class fights nobody.</summary>
     public static double OfTroop(NrBarrackDataInfo troop) => troop.Army_Class == 0 ? 0 : OfTroop(new TroopStats(troop));

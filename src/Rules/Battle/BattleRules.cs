@@ -25,7 +25,9 @@ public sealed class BattleRules
 
     public readonly int ShipPowerRatioToTroop = Table.CONST_SHIPPOWER_RATIO_TO_TROOP_3PHASE;
 
-    /// <summary>How many effects a ship carries at once that heal or hurt turn by turn, and how many count where they are counted.</summary>
+    /// <summary>
+    /// How many effects a ship carries at once that heal or hurt turn by turn, and how many count where they are counted.
+    /// </summary>
     public readonly int MaxHealsPerTurns = Table.CONST_BATTLE_SKILL_MAX_NUM_HEAL_PER_TURNS,
         MaxDamagesPerTurns = Table.CONST_BATTLE_SKILL_MAX_NUM_DAMAGE_PER_TURNS,
         MaxCountedEffects = Table.CONST_BUFF_AND_DEBUFF_COUNT_EFFECT_MAX_NUM;

@@ -7,14 +7,20 @@ public static class ShipStats
     public static readonly (eSTAT_SHIP Key, Func<NrShipDataInfo, double> Base, Func<NrShipDataInfo, int[]> Buffs)[] All =
     [
         (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, row => row.maxLoadage, row => [row.GetCapacityStatKind]),
-        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, row => row.specGunPowerToShip, row => [row.GetGunPowerShipStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_GUNPOWER_SHIP]),
-        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, row => row.specGunPowerToTroop, row => [row.GetGunPowerTroopStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_GUNPOWER_TROOP]),
-        (eSTAT_SHIP.STAT_SHIP_FIRESPEED, row => row.specFireSpeed, row => [row.GetFireSpeedStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_FIRESPEED]),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, row => row.specGunPowerToShip,
+            row => [row.GetGunPowerShipStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_GUNPOWER_SHIP]),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, row => row.specGunPowerToTroop,
+            row => [row.GetGunPowerTroopStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_GUNPOWER_TROOP]),
+        (eSTAT_SHIP.STAT_SHIP_FIRESPEED, row => row.specFireSpeed,
+            row => [row.GetFireSpeedStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_FIRESPEED]),
         (eSTAT_SHIP.STAT_SHIP_ARMOR, row => row.specArmor, row => [row.GetArmorStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_ARMOR]),
-        (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, row => row.durability, row => [row.GetMaxEnduranceStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_MAX_ENDURANCE]),
+        (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, row => row.durability,
+            row => [row.GetMaxEnduranceStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_MAX_ENDURANCE]),
         (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, row => row.specSpeed, row => [row.GetSailSpeedStatKind]),
-        (eSTAT_SHIP.STAT_SHIP_TURNING, row => row.specTurn, row => [row.GetTurningAbilityStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_TURNINGABILITY]),
-        (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, row => row.specGunpowder, row => [row.GetCapacityGunPowderStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_CAPACITY_GUNPOWDER]),
+        (eSTAT_SHIP.STAT_SHIP_TURNING, row => row.specTurn,
+            row => [row.GetTurningAbilityStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_TURNINGABILITY]),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, row => row.specGunpowder,
+            row => [row.GetCapacityGunPowderStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_CAPACITY_GUNPOWDER]),
         (eSTAT_SHIP.STAT_SHIP_CABIN, row => row.specPirates, row => [row.GetCabinStatKind]),
         (eSTAT_SHIP.STAT_SHIP_MAX_UPGRADE_LEVEL, row => row.upgradeMaxLevel, row => [row.GetMaxUpgradeLevelStatKind]),
         (eSTAT_SHIP.STAT_SHIP_MAX_UPGRADE_POINT, row => row.specUpgradePoint, row => [row.GetUpgradePointStatKind]),
@@ -33,10 +39,14 @@ public static class ShipStats
     /// <summary>The buff that a blessing of each stat gives; others have none.</summary>
     public static readonly Dictionary<eSTAT_SHIP, Func<int>> BlessingBuffs = new()
     {
-        [eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE] = () => NrShipBlessingDataInfo.BUFF_UID_MAX_LOADAGE, [eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP] = () => NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOSHIP,
-        [eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP] = () => NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOTROOP, [eSTAT_SHIP.STAT_SHIP_FIRESPEED] = () => NrShipBlessingDataInfo.BUFF_UID_FIRESPEED,
-        [eSTAT_SHIP.STAT_SHIP_ARMOR] = () => NrShipBlessingDataInfo.BUFF_UID_ARMOR, [eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY] = () => NrShipBlessingDataInfo.BUFF_UID_DURABILITY,
-        [eSTAT_SHIP.STAT_SHIP_SAIL_SPEED] = () => NrShipBlessingDataInfo.BUFF_UID_SPEED, [eSTAT_SHIP.STAT_SHIP_TURNING] = () => NrShipBlessingDataInfo.BUFF_UID_TURN,
+        [eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE] = () => NrShipBlessingDataInfo.BUFF_UID_MAX_LOADAGE,
+        [eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP] = () => NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOSHIP,
+        [eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP] = () => NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOTROOP,
+        [eSTAT_SHIP.STAT_SHIP_FIRESPEED] = () => NrShipBlessingDataInfo.BUFF_UID_FIRESPEED,
+        [eSTAT_SHIP.STAT_SHIP_ARMOR] = () => NrShipBlessingDataInfo.BUFF_UID_ARMOR,
+        [eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY] = () => NrShipBlessingDataInfo.BUFF_UID_DURABILITY,
+        [eSTAT_SHIP.STAT_SHIP_SAIL_SPEED] = () => NrShipBlessingDataInfo.BUFF_UID_SPEED,
+        [eSTAT_SHIP.STAT_SHIP_TURNING] = () => NrShipBlessingDataInfo.BUFF_UID_TURN,
         [eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY] = () => NrShipBlessingDataInfo.BUFF_UID_GUNPOWDER,
     };
 

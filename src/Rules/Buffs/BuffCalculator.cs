@@ -5,7 +5,8 @@ public class BuffCalculator(Func<int, double, UNITVALUE, double>? func = null)
 {
     const int MAX_DISCOUNT_UNITNUM = 9001;
 
-    public double Calculate(int kind, double baseStat, UNITVALUE total) => func?.Invoke(kind, baseStat, total) ?? OnCalculate(kind, baseStat, total);
+    public double Calculate(int kind, double baseStat, UNITVALUE total) =>
+        func?.Invoke(kind, baseStat, total) ?? OnCalculate(kind, baseStat, total);
 
     protected virtual double OnCalculate(int kind, double baseStat, UNITVALUE total) =>
         GetTotalDirectlyByUnitValues(baseStat, total.mulValue, total.addValue, total.disValue);
@@ -16,7 +17,8 @@ public class BuffCalculator(Func<int, double, UNITVALUE, double>? func = null)
 
     /// <summary>What the buffs change in a stat that is counted in basis points.</summary>
     public static long GetAppliedBasisPointByUnitValues(long baseStat, UNITVALUE figures) =>
-        (long)Discounted(Multiplied(baseStat, figures.mulValue) + figures.addValue * BuffRef.PERCENT_PER_UNITNUM, figures.disValue) - baseStat;
+        (long)Discounted(Multiplied(baseStat, figures.mulValue) + figures.addValue * BuffRef.PERCENT_PER_UNITNUM,
+            figures.disValue) - baseStat;
 
     static double Multiplied(double value, long units) =>
         units > 0 ? value * Factor(units) : units < 0 ? value / Factor(-units) : value;

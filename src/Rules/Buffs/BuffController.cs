@@ -89,7 +89,9 @@ public sealed class BuffController
     public bool DeleteBuff(int tableID, uint buffUID) => GetTable(tableID)?.RemoveBuff(buffUID) ?? false;
     public void DeleteAllBuffsIn(int tableID) => GetTable(tableID)?.Clear();
 
-    /// <summary>Adds what one piece, item or work gives; give its id, and exactly these go again with <see cref="DeleteBuffsOf"/>.</summary>
+    /// <summary>
+    /// Adds what one piece, item or work gives; give its id, and exactly these go again with <see cref="DeleteBuffsOf"/>.
+    /// </summary>
     public void SetBuffsOf(int tableID, long source, IEnumerable<BuffUnit> buffs) => GetTable(tableID)?.SetBuffsOf(source, buffs);
     public bool DeleteBuffsOf(int tableID, long source) => GetTable(tableID)?.RemoveBuffsOf(source) ?? false;
 

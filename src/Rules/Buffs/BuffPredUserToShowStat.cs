@@ -20,7 +20,8 @@ public sealed class BuffPredUserToShowStat : BuffPredUserDefault
     protected override bool OnPredicate(int kind, BuffTag tag, BuffUnit unit)
     {
         if (displayCalcType != 0 && unit.calcType != displayCalcType) return false;
-        if (preCondition && (exceptContents != null ? exceptContents.Contains(tag.contentStyle) : targetContents?.Contains(tag.contentStyle) == false)) return false;
+        if (preCondition && (exceptContents != null ? exceptContents.Contains(tag.contentStyle)
+            : targetContents?.Contains(tag.contentStyle) == false)) return false;
         return _info != null && unit.property is { } property && property.state == _info.SituationType
             && property.buffTarget == (int)eBUFF_TARGET.ENEMY == (_info.TargetType == (int)eBUFF_TARGET.ENEMY)
             && base.OnPredicate(kind, tag, unit);

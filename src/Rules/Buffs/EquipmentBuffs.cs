@@ -26,7 +26,8 @@ public static class EquipmentBuffs
     public static List<BuffUnit> OfGrowth(long owner, int ownerType, int kind, short[] levels)
     {
         var uids = TableEquipmentGrowInfo.Instance.Get(kind)?.uidSlots ?? [];
-        return [.. uids.Zip(levels).Where(slot => slot.Second > 0).SelectMany(slot => Elems.MakeBuffUnitsByID(owner, ownerType, slot.Second, [slot.First]))];
+        return [.. uids.Zip(levels).Where(slot => slot.Second > 0)
+            .SelectMany(slot => Elems.MakeBuffUnitsByID(owner, ownerType, slot.Second, [slot.First]))];
     }
 
     /// <summary>Whether the pieces make a full set; then also the lowest tier among them and the set of that piece.</summary>
@@ -41,5 +42,6 @@ public static class EquipmentBuffs
     /// <summary>A set gives the bonus of every tier up to its lowest piece.</summary>
     public static List<BuffUnit> OfSet(long owner, int ownerType, int set, int tier) =>
         TableCraftEquipmentSetInfo.Instance.Get(set) is not { } row ? []
-            : Elems.MakeBuffUnitsByID(owner, ownerType, row.level, row.buffsPerTier.Take(tier + 1).Reverse().SelectMany(uids => uids ?? []));
+            : Elems.MakeBuffUnitsByID(owner, ownerType, row.level,
+                row.buffsPerTier.Take(tier + 1).Reverse().SelectMany(uids => uids ?? []));
 }

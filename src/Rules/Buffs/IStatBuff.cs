@@ -18,7 +18,8 @@ public abstract class IStatBuff(int contentStyle)
 
     public abstract bool Contains(int kind, bool checkCompatible = true);
 
-    public double GetTotal(int kind, double baseStat, BuffPredicator? pred = null, BuffCalculator? calc = null, bool checkCompatible = true) =>
+    public double GetTotal(int kind, double baseStat, BuffPredicator? pred = null, BuffCalculator? calc = null,
+        bool checkCompatible = true) =>
         GetFigure(kind, out var figure, pred, checkCompatible) ? (calc ?? DEFAULT_CALC).Calculate(kind, baseStat, figure) : baseStat;
 
     /// <summary>Adds the buffs of exactly this stat that the predicate takes, each judged as a buff of the asked stat.</summary>

@@ -31,7 +31,8 @@ public sealed class MultiStatTable
     }
 
     /// <summary>Writes the buffed values into another table, which takes no buffs itself.</summary>
-    public void GetTotal(IStatBuff buffs, MultiStatTable buffed, BuffPredicator? pred = null, BuffCalculator? calc = null, bool checkCompatible = true)
+    public void GetTotal(IStatBuff buffs, MultiStatTable buffed, BuffPredicator? pred = null, BuffCalculator? calc = null,
+        bool checkCompatible = true)
     {
         if (buffed == this)
         {

@@ -18,7 +18,9 @@ public static class TowerStage
         return new(lord, stage.Name, stage.Level, [.. stage.ListShipInfo.Select((ship, i) => new MadeShip(ship.ShipKind, ship.ShipLevel,
             [.. ship.ListUnitInfo.Select(troops => KeyValuePair.Create(troops.i32UnitKind, troops.i32Cnt))])
             {
-                Upgrades = [.. ship.ListShipUpgradeInfo.Select(upgrade => KeyValuePair.Create(upgrade.ShipUpgradeKind, upgrade.ShipUpgradelLevel))],
+                Upgrades =
+                    [.. ship.ListShipUpgradeInfo.Select(upgrade => KeyValuePair.Create(upgrade.ShipUpgradeKind,
+                        upgrade.ShipUpgradelLevel))],
                 Navigator = (ship.ShipMateKind, ship.ShipMateLevel),
                 Skills = [.. ship.ListShipMateSkillInfo.Select(skill => (skill.ShipMateSkillKind, skill.ShipMateSkillLevel))],
             }.Ready(i + 1, lord, buffs))]) { Image = stage.Portrait };
@@ -45,7 +47,8 @@ public static class TowerStage
         foreach (var (buff, level) in debuffs)
             if (TableBuffElemInfo.Instance.Get((int)buff) is { } row)
                 foreach (var stat in row.statKinds)
-                    left[(eBUFF_STAT_KIND)stat] = Math.Max(0.1, left.GetValueOrDefault((eBUFF_STAT_KIND)stat, 1) + TableBuffElemInfo.Instance.MakeQuantity(row, level, false));
+                    left[(eBUFF_STAT_KIND)stat] = Math.Max(0.1,
+                        left.GetValueOrDefault((eBUFF_STAT_KIND)stat, 1) + TableBuffElemInfo.Instance.MakeQuantity(row, level, false));
         double Share(eBUFF_STAT_KIND stat) => left.GetValueOrDefault(stat, 1);
 
         var stats = new MultiStatTable();

@@ -8,7 +8,8 @@ public readonly record struct AllyFreight(long Bread, long Wood, long Silver)
         get
         {
             var rules = TableConstData.Instance;
-            return new(rules.CONST_GUILD_RESOURCES_SUPPORT_BREAD, rules.CONST_GUILD_RESOURCES_SUPPORT_WOOD, rules.CONST_GUILD_RESOURCES_SUPPORT_SILVER);
+            return new(rules.CONST_GUILD_RESOURCES_SUPPORT_BREAD, rules.CONST_GUILD_RESOURCES_SUPPORT_WOOD,
+                rules.CONST_GUILD_RESOURCES_SUPPORT_SILVER);
         }
     }
 

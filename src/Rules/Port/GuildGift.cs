@@ -11,7 +11,8 @@ public static class GuildGift
 
     public static int Unit(GuildSkillRow row, int good, int castleLevel)
     {
-        var worth = TableGuildSupportInfo.Instance.Get(castleLevel) is not { } castle ? 1 : GuildLearning.IsResearch(row.lsKind) ? castle._research_ratio : castle._skill_ratio;
+        var worth = TableGuildSupportInfo.Instance.Get(castleLevel) is not { } castle ? 1
+            : GuildLearning.IsResearch(row.lsKind) ? castle._research_ratio : castle._skill_ratio;
         return (int)(worth / 10000f * row._requirements[good]._unit + 0.5f);
     }
 }

@@ -33,7 +33,9 @@ public sealed partial record OrderPrice
         };
     }
 
-    /// <summary>A part of what the ship cost, by what is missing of its hull. With a cannon forge, only of cannons that it can make.</summary>
+    /// <summary>
+    /// A part of what the ship cost, by what is missing of its hull. With a cannon forge, only of cannons that it can make.
+    /// </summary>
     /// <param name="missing">1 for a wreck.</param>
     public static OrderPrice OfShipRepair(NrShipDataInfo ship, double missing, NrBuildingDataInfo yard, IBuyer buyer, bool cannons = true)
     {

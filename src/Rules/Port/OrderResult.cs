@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>Refusals of orders to the port that have no place in <see cref="eRESULT"/>; the order alone says what some of them mean.</summary>
+/// <summary>
+/// Refusals of orders to the port that have no place in <see cref="eRESULT"/>; the order alone says what some of them mean.
+/// </summary>
 public static class OrderResult
 {
     public const int

@@ -25,6 +25,7 @@ public static class AllianceWaters
     public static bool Touches(int kind, int buildingX, int buildingY, int x, int y, int size, int reach = 0)
     {
         if (ClaimOf(kind, buildingX, buildingY) is not { } claim) return false;
-        return x - reach < claim.X + claim.Side && x + size + reach > claim.X && y - reach < claim.Y + claim.Side && y + size + reach > claim.Y;
+        return x - reach < claim.X + claim.Side && x + size + reach > claim.X && y - reach < claim.Y + claim.Side
+            && y + size + reach > claim.Y;
     }
 }

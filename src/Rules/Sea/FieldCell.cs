@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>One cell of the sea map, in the bits of the map file: land or water, and what stands on it.</summary>
 public record struct FieldCell(uint bitFields)
 {
-    const uint Land = 1, Occupied = 0x1E, FromOrigin = 0x60, Instance = 0x80, Fire = 0x100, Shielded = 0x200, Assault = 0x400, CareZone = 0x4000, SlowZone = 0x8000;
+    const uint Land = 1, Occupied = 0x1E, FromOrigin = 0x60, Instance = 0x80, Fire = 0x100, Shielded = 0x200, Assault = 0x400,
+        CareZone = 0x4000, SlowZone = 0x8000;
 
     /// <summary>On which side the first cell of the thing lies that covers this one.</summary>
     [Flags]
@@ -17,7 +18,8 @@ public record struct FieldCell(uint bitFields)
         set => bitFields = bitFields & ~Occupied | (uint)value << 1 & Occupied;
     }
 
-    public Bound flagOriginDir { readonly get => (Bound)(bitFields & FromOrigin); set => bitFields = bitFields & ~FromOrigin | (uint)value & FromOrigin; }
+    public Bound flagOriginDir { readonly get => (Bound)(bitFields & FromOrigin); set =>
+        bitFields = bitFields & ~FromOrigin | (uint)value & FromOrigin; }
     /// <summary>Something in the scene stands for it.</summary>
     public bool instantiate { readonly get => Has(Instance); set => Set(Instance, value); }
     public bool fire { readonly get => Has(Fire); set => Set(Fire, value); }

@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace GaleHarbour;
 
-/// <summary>The grid of a sea: where land is, what stands on its cells, and the ports that trade. Client and server read the same map file.</summary>
+/// <summary>
+/// The grid of a sea: where land is, what stands on its cells, and the ports that trade. Client and server read the same map file.
+/// </summary>
 public sealed partial class FieldMap
 {
     /// <summary>A map may not be larger than this each way.</summary>
@@ -23,7 +25,8 @@ public sealed partial class FieldMap
     /// <summary>Open water.</summary>
     public void Initialize(int mapSize, int blockDivide)
     {
-        if (mapSize is < 1 or > LargestSide || blockDivide < 1 || blockDivide > mapSize) throw new InvalidDataException($"a sea map cannot have {mapSize} cells and {blockDivide} blocks along a side");
+        if (mapSize is < 1 or > LargestSide || blockDivide < 1 || blockDivide > mapSize)
+            throw new InvalidDataException($"a sea map cannot have {mapSize} cells and {blockDivide} blocks along a side");
         (MAP_CELL_SIZE, BLOCK_DIVIDER, _cells) = (mapSize, blockDivide, new uint[mapSize * mapSize]);
         (_portPosByID, _portIdByPos) = ([], []);
     }
@@ -39,13 +42,15 @@ public sealed partial class FieldMap
         {
             read.Initialize(reader.ReadInt32(), reader.ReadInt32());
             reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(read._cells.AsSpan()));
-            for (var ports = reader.ReadInt32(); ports > 0; ports--) read.AddPortPosInfo(reader.ReadInt32(), new(reader.ReadSingle(), reader.ReadSingle()));
+            for (var ports = reader.ReadInt32(); ports > 0; ports--)
+                read.AddPortPosInfo(reader.ReadInt32(), new(reader.ReadSingle(), reader.ReadSingle()));
         }
         catch (EndOfStreamException e)
         {
             throw new InvalidDataException("the map file ends too early", e);
         }
-        (MAP_CELL_SIZE, BLOCK_DIVIDER, _cells, _portPosByID, _portIdByPos) = (read.MAP_CELL_SIZE, read.BLOCK_DIVIDER, read._cells, read._portPosByID, read._portIdByPos);
+        (MAP_CELL_SIZE, BLOCK_DIVIDER, _cells, _portPosByID, _portIdByPos) =
+            (read.MAP_CELL_SIZE, read.BLOCK_DIVIDER, read._cells, read._portPosByID, read._portIdByPos);
     }
 
     public void SaveBinary(Stream output)
@@ -101,7 +106,8 @@ public sealed partial class FieldMap
             for (var right = 0; right < size; right++)
             {
                 var from = (right > 0 ? FieldCell.Bound.Left : 0) | (up > 0 ? FieldCell.Bound.Down : 0);
-                this[x + right, y + up] = this[x + right, y + up] with { occupancy = occupancy, instantiate = instantiate, flagOriginDir = from, instanceId = (ushort)kind };
+                this[x + right, y + up] = this[x + right, y + up] with { occupancy = occupancy, instantiate = instantiate,
+                    flagOriginDir = from, instanceId = (ushort)kind };
             }
     }
 
@@ -125,7 +131,8 @@ public sealed partial class FieldMap
     {
         for (var up = 0; up < size; up++)
             for (var right = 0; right < size; right++)
-                if (IsOccupancy(x + right, y + up, Occupancy.FixtureIsland)) this[x + right, y + up] = this[x + right, y + up] with { instantiate = instantiate };
+                if (IsOccupancy(x + right, y + up, Occupancy.FixtureIsland))
+                    this[x + right, y + up] = this[x + right, y + up] with { instantiate = instantiate };
     }
 
     // ---- ports that trade

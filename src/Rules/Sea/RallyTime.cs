@@ -5,8 +5,10 @@ public static class RallyTime
 {
     static readonly (long Code, int Usual, int Fast)[] _choices =
     [
-        (4938, TableConstData.RALLY_NORMAL_5, TableConstData.RALLY_FAST_1), (3119, TableConstData.RALLY_NORMAL_10, TableConstData.RALLY_FAST_5),
-        (5376, TableConstData.RALLY_NORMAL_15, TableConstData.RALLY_FAST_10), (1794, TableConstData.RALLY_NORMAL_30, TableConstData.RALLY_FAST_15),
+        (4938, TableConstData.RALLY_NORMAL_5, TableConstData.RALLY_FAST_1),
+        (3119, TableConstData.RALLY_NORMAL_10, TableConstData.RALLY_FAST_5),
+        (5376, TableConstData.RALLY_NORMAL_15, TableConstData.RALLY_FAST_10),
+        (1794, TableConstData.RALLY_NORMAL_30, TableConstData.RALLY_FAST_15),
     ];
 
     public static int Count => _choices.Length;

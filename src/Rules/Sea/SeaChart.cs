@@ -20,7 +20,8 @@ public static class SeaChart
     public const float Riches = 45;
 
     /// <summary>Land that new players see soon, besides what chance has made.</summary>
-    static readonly (Vector2 At, float Radius)[] _coasts = [(new(424, 421), 5), (new(375, 390), 4), (new(392, 431), 3), (new(441, 396), 3), (new(410, 371), 4), (new(362, 415), 5)];
+    static readonly (Vector2 At, float Radius)[] _coasts = [(new(424, 421), 5), (new(375, 390), 4), (new(392, 431), 3), (new(441, 396), 3),
+        (new(410, 371), 4), (new(362, 415), 5)];
 
     /// <summary>The trading isles by port; the first lie near the new players.</summary>
     static readonly (int Port, int X, int Y)[] _towns =
@@ -76,7 +77,8 @@ public static class SeaChart
         var height = 0.55f * Noise(x, y, 46, 1);
         foreach (var (at, radius) in _coasts)
             if (Math.Abs(at.X - x) < 24 && Math.Abs(at.Y - y) < 24)
-                height += 0.42f * Near(x + (int)(18 * Noise(x, y, 9, 11)) - 9, y + (int)(18 * Noise(x, y, 9, 12)) - 9, at, radius + 8, radius);
+                height += 0.42f * Near(x + (int)(18 * Noise(x, y, 9, 11)) - 9, y + (int)(18 * Noise(x, y, 9, 12)) - 9, at,
+                    radius + 8, radius);
         if (height + 0.45f < Shore) return false;   // most of the sea: nothing that follows can lift it
         height += 0.27f * Noise(x, y, 19, 2) + 0.13f * Noise(x, y, 8, 3) + 0.05f * Noise(x, y, 3, 4);
         if (height <= Shore) return false;
@@ -87,14 +89,16 @@ public static class SeaChart
     }
 
     /// <summary>1 around a place, 0 from so many cells off.</summary>
-    static float Near(int x, int y, Vector2 place, float until, float from) => Math.Clamp((until - Vector2.Distance(place, new(x, y))) / (until - from), 0, 1);
+    static float Near(int x, int y, Vector2 place, float until, float from) =>
+        Math.Clamp((until - Vector2.Distance(place, new(x, y))) / (until - from), 0, 1);
 
     /// <summary>Smooth random hills, so many cells apart, from 0 to 1.</summary>
     internal static float Noise(int x, int y, int step, uint seed)
     {
         var (left, low) = (x / step, y / step);
         var (u, v) = (Smooth((float)(x % step) / step), Smooth((float)(y % step) / step));
-        return float.Lerp(float.Lerp(Chance(left, low, seed), Chance(left + 1, low, seed), u), float.Lerp(Chance(left, low + 1, seed), Chance(left + 1, low + 1, seed), u), v);
+        return float.Lerp(float.Lerp(Chance(left, low, seed), Chance(left + 1, low, seed), u),
+            float.Lerp(Chance(left, low + 1, seed), Chance(left + 1, low + 1, seed), u), v);
 
         static float Smooth(float t) => t * t * (3 - 2 * t);
     }
@@ -142,7 +146,8 @@ public static class SeaChart
                 if (Chance(x, y, 5) < 0.3f) continue;
                 var (kind, size) = _isles[(int)(Chance(x, y, 6) * _isles.Length)];
                 var (left, low) = (x + (int)(Chance(x, y, 7) * (Apart - size)), y + (int)(Chance(x, y, 8) * (Apart - size)));
-                if (Vector2.Distance(Home, new(left, low)) > 7 && map.IsMovableZone(left - 1, low - 1, size + 2)) AddIsle(map, left, low, size, kind);
+                if (Vector2.Distance(Home, new(left, low)) > 7 && map.IsMovableZone(left - 1, low - 1, size + 2))
+                    AddIsle(map, left, low, size, kind);
             }
     }
 

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace GaleHarbour;
 
-/// <summary>The way of a fleet: over open water, round land and whatever stands on the sea, with some room to it where there is any.</summary>
+/// <summary>
+/// The way of a fleet: over open water, round land and whatever stands on the sea, with some room to it where there is any.
+/// </summary>
 public static class SeaRoute
 {
     /// <summary>What a cell beside an obstacle costs more than open water.</summary>
@@ -12,7 +14,9 @@ public static class SeaRoute
 
     static readonly (int X, int Y)[] _ways = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
 
-    /// <summary>The corners of the way, from the middle of one place to that of the other. Where no way leads it is a straight line.</summary>
+    /// <summary>
+    /// The corners of the way, from the middle of one place to that of the other. Where no way leads it is a straight line.
+    /// </summary>
     public static List<Vector2> Find(FieldMap map, SeaPlace from, SeaPlace to)
     {
         if (IsClear(from.Middle, to.Middle)) return [from.Middle, to.Middle];
@@ -38,7 +42,8 @@ public static class SeaRoute
                 var at = a + ahead * along;
                 if (!IsFree((int)at.X, (int)at.Y)) return false;
                 if (Vector2.Distance(at, from.Middle) < Berth || Vector2.Distance(at, to.Middle) < Berth) continue;
-                if (!IsFree((int)(at.X + beside.X), (int)(at.Y + beside.Y)) || !IsFree((int)(at.X - beside.X), (int)(at.Y - beside.Y))) return false;
+                if (!IsFree((int)(at.X + beside.X), (int)(at.Y + beside.Y))
+                    || !IsFree((int)(at.X - beside.X), (int)(at.Y - beside.Y))) return false;
             }
             return true;
         }

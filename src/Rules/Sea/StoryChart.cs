@@ -32,9 +32,12 @@ public static class StoryChart
     /// <summary>Isles that are told of, or only stand there.</summary>
     static readonly (string Sea, int Kind, int Size, int Right, int Up)[] _isles =
     [
-        ("story_1", Palms, 2, 9, -13), ("story_1", Lighthouse, 2, -14, -11), ("story_2", Stacks, 2, -13, 8), ("story_2", Arch, 3, 12, -9), ("story_2", Stacks, 2, 10, 13),
-        ("story_3", Wreck, 3, -15, 3), ("story_3", Wreck, 3, -12, 9), ("story_3", Wreck, 3, -7, 13), ("story_3", Wreck, 3, -1, 16), ("story_3", Lighthouse, 2, 6, 19),
-        ("story_4", Stacks, 2, 9, 14), ("story_5", Stacks, 2, -14, 12), ("story_5", Arch, 3, 13, 12), ("story_5", Stacks, 2, 14, -10), ("story_5", Stacks, 2, -12, -13),
+        ("story_1", Palms, 2, 9, -13), ("story_1", Lighthouse, 2, -14, -11), ("story_2", Stacks, 2, -13, 8), ("story_2", Arch, 3, 12, -9),
+        ("story_2", Stacks, 2, 10, 13),
+        ("story_3", Wreck, 3, -15, 3), ("story_3", Wreck, 3, -12, 9), ("story_3", Wreck, 3, -7, 13), ("story_3", Wreck, 3, -1, 16),
+        ("story_3", Lighthouse, 2, 6, 19),
+        ("story_4", Stacks, 2, 9, 14), ("story_5", Stacks, 2, -14, 12), ("story_5", Arch, 3, 13, 12), ("story_5", Stacks, 2, 14, -10),
+        ("story_5", Stacks, 2, -12, -13),
     ];
 
     /// <summary>The map file of that name.</summary>
@@ -56,7 +59,8 @@ public static class StoryChart
                 for (var x = 0; x < Side; x++)
                 {
                     var way = new Vector2(x, y) - Home;
-                    if (way.Length() > Free && isLand(way, SeaChart.Noise(x, y, Hills, (uint)name[^1]))) map[x, y] = map[x, y] with { isWater = false };
+                    if (way.Length() > Free && isLand(way, SeaChart.Noise(x, y, Hills, (uint)name[^1])))
+                        map[x, y] = map[x, y] with { isWater = false };
                 }
         foreach (var (sea, kind, size, right, up) in _isles)
             if (sea == name) SeaChart.AddIsle(map, (int)Home.X + right, (int)Home.Y + up, size, kind);

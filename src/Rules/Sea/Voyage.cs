@@ -7,5 +7,6 @@ public static class Voyage
     const double Cell = 1000;
 
     /// <summary>A fleet sails as fast as its ships do on average; 0 for one that cannot sail.</summary>
-    public static long Seconds(double cells, IEnumerable<double> speeds) => speeds.DefaultIfEmpty().Average() is > 0 and var speed ? (long)Math.Ceiling(cells * Cell / speed) : 0;
+    public static long Seconds(double cells, IEnumerable<double> speeds) =>
+        speeds.DefaultIfEmpty().Average() is > 0 and var speed ? (long)Math.Ceiling(cells * Cell / speed) : 0;
 }

@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>What a trader pays and gets for a good. The city takes its share of a price, and so does the alliance that holds the city.</summary>
+/// <summary>
+/// What a trader pays and gets for a good. The city takes its share of a price, and so does the alliance that holds the city.
+/// </summary>
 /// <param name="Toll">What that alliance takes, in percent.</param>
 public readonly record struct TradePrice(IBuyer Trader, int City, int Toll)
 {

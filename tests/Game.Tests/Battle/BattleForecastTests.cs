@@ -48,7 +48,8 @@ public class BattleForecastTests
         UIFormManager.Instance.OpenUIForm<MonsterInfoDlg>();
         Assert.Equal(told, client.Text("Label_Odds"));
 
-        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send([.. me.Ships.Select(ship => ship.Id)]);
+        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X,
+            monster.Y).Send([.. me.Ships.Select(ship => ship.Id)]);
         client.Run(0.5f);
         client.Server.Step(1000);
         client.Run(1);

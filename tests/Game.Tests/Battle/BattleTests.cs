@@ -76,7 +76,8 @@ public class BattleTests : InBattle
     {
         Crew strong = new(500, 50, 0, 10000), weak = new(5, 1, 0, 1);
         Fighter attacker = new(Hull: 400, Power: 10, Speed: 0) { Crews = [strong] };
-        Fight(new([attacker, attacker with { Hull = 100000 }], [Unarmed with { Crews = [weak] }], new(100000, Turrets: 1, Power: 1000, Focus: 10000), [weak]),
+        Fight(new([attacker, attacker with { Hull = 100000 }], [Unarmed with { Crews = [weak] }],
+            new(100000, Turrets: 1, Power: 1000, Focus: 10000), [weak]),
             out var phases);
         Assert.Equal([typeof(SeaFireRecord), typeof(SeaCombatRecord), typeof(FortressFireRecord), typeof(LandingCombatRecord)],
             phases.Select(phase => phase.GetType()));

@@ -14,7 +14,8 @@ public sealed class UnlockTests : IDisposable
         _client.EnterPort("ann");
         var ann = _client.Server.State.Players[0];
         _forge = ann.Buildings.Find(building => building.Kind == KIND_BUILD_FORGE)!;
-        ann.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)!.i32Level = 5;
+        ann.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level =
+            Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)!.i32Level = 5;
         _building = TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_FORGE)!;
         TerritoryController.Instance!.CheckBuildingUnlockReady();
         _client.Run(1);
@@ -27,7 +28,8 @@ public sealed class UnlockTests : IDisposable
     public void Dispose() => _client.Dispose();
 
     static MainBuildSelectDlg? Menu => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>();
-    static bool HasScreen => UIFormManager.Instance.FindUIForm<MainTopDlg>() is { Visible: true } && UIFormManager.Instance.FindUIForm<InputBlockDlg2>() is not { Visible: true, Closing: false }
+    static bool HasScreen => UIFormManager.Instance.FindUIForm<MainTopDlg>() is { Visible: true }
+        && UIFormManager.Instance.FindUIForm<InputBlockDlg2>() is not { Visible: true, Closing: false }
         && !GameCameraController.Instance!.LockBuildingOpen;
 
     [Fact]

@@ -5,7 +5,8 @@ namespace GaleHarbour.Tests;
 /// <summary>Building in the port, from the tap to the finished house.</summary>
 public class UpgradeTests
 {
-    static TerritoryBuildingController Barracks => TerritoryController.Instance!.GetBuildingController_ByKind(GameDefine.KIND_BUILD_BARRACK)!;
+    static TerritoryBuildingController Barracks =>
+        TerritoryController.Instance!.GetBuildingController_ByKind(GameDefine.KIND_BUILD_BARRACK)!;
 
     static void Order(TestClient client)
     {
@@ -54,11 +55,15 @@ public class UpgradeTests
         client.Until(() => UIFormManager.Instance.isShow<MainBuildDlg>());
         client.Run(1);
         // The server takes no two orders at once: this one has to wait for its turn.
-        Assert.True(client.In(() => Territory.Instance.Send_GS_COMMAND_REQ_Train(GameDefine.eCOMMAND_TYPE.ARMY_TYPE, 1, 1, Barracks.BuildingData!.posIndex, false)));
+        Assert.True(client.In(() => Territory.Instance.Send_GS_COMMAND_REQ_Train(GameDefine.eCOMMAND_TYPE.ARMY_TYPE, 1, 1,
+            Barracks.BuildingData!.posIndex, false)));
         client.Tap("Button_Build");
         client.Until(() => Territory.Instance.GetBuildingCount(GameDefine.KIND_BUILD_FARM) > farms);
         client.Run(2);
         Assert.False(client.In(() => UIFormManager.Instance.isShow<MainBuildDlg>()));
-        Assert.Equal(1, client.In(() => TerritoryController.Instance!.GetBuildingController(Territory.Instance.BuildingDic.Values.Last(b => b.i32BuildKind == GameDefine.KIND_BUILD_FARM).i16PosIndex)!.BuildingData!.Level));
+        Assert.Equal(1,
+            client.In(() =>
+                TerritoryController.Instance!.GetBuildingController(Territory.Instance.BuildingDic.Values.Last(b =>
+                    b.i32BuildKind == GameDefine.KIND_BUILD_FARM).i16PosIndex)!.BuildingData!.Level));
     }
 }

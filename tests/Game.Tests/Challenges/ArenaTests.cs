@@ -21,7 +21,8 @@ public sealed class ArenaTests : IDisposable
                                       from j in Enumerable.Range(1, 5)
                                       let mine = Rivals.LordOf(all[i], castle)
                                       let theirs = Rivals.LordOf(all[i + j], (long)(strength * mine.Power))
-                                      select FoughtBattle.Try(new(Encounter.NewId(new(i), (uint)j), [mine], [theirs]) { IsHunt = true })).Count(battle => battle.AttackerWins);
+                                      select FoughtBattle.Try(new(Encounter.NewId(new(i), (uint)j), [mine], [theirs]) { IsHunt = true }))
+                                      .Count(battle => battle.AttackerWins);
         Assert.InRange(Wins(0.7), 20, 25);
         Assert.InRange(Wins(1), 12, 22);
         Assert.InRange(Wins(1.25), 3, 14);
@@ -31,7 +32,8 @@ public sealed class ArenaTests : IDisposable
     public void A_chosen_fleet_wins_points_and_nobody_is_met_twice()
     {
         _client.EnterPort("ann");
-        _client.In(() => Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_CASTLE)!).i32Level = TableConstData.Instance.CONST_ENTER_LEVEL_MERIDIA_BATTLEGROUND;
+        _client.In(() => Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_CASTLE)!).i32Level =
+            TableConstData.Instance.CONST_ENTER_LEVEL_MERIDIA_BATTLEGROUND;
         _client.In(() => DailyActivity.All.First(row => row.Icon == "icon_MeridiaArena")).Go();
         _client.Tap("Button_Fight");   // no fleet yet: it is chosen first
         _client.Tap("Button_Best");
@@ -53,7 +55,8 @@ public sealed class ArenaTests : IDisposable
         _client.Until(() => UIFormManager.Instance.isShow<BattleOfMeridiaScoreDlg>());
 
         Assert.True(Ann.Arena.Points > 0);
-        Assert.Equal((Ann.Arena.Points, 4, crews), (Meridia.Instance.Points, Meridia.Instance.Fights, Ann.Ships.Sum(ship => ship.Crew.Values.Sum())));
+        Assert.Equal((Ann.Arena.Points, 4, crews),
+            (Meridia.Instance.Points, Meridia.Instance.Fights, Ann.Ships.Sum(ship => ship.Crew.Values.Sum())));
         var beaten = Assert.Single(Ann.Arena.Rivals, rival => rival.IsBeaten).Id;
         Assert.Equal(opponents.Where(lord => lord.Id != beaten), Meridia.Instance.Opponents);
         _client.Tap("Button_Close");

@@ -24,7 +24,8 @@ public sealed class TowerTests : IDisposable
     }
 
     static FieldFixture? Cave =>
-        FieldMapManager.Get(FieldType.PVP)?.Node.AllBelow<FieldFixture>().FirstOrDefault(isle => isle.portId == GameDefine.TOWER_OF_CHALLENGE_PORT);
+        FieldMapManager.Get(FieldType.PVP)?.Node.AllBelow<FieldFixture>()
+            .FirstOrDefault(isle => isle.portId == GameDefine.TOWER_OF_CHALLENGE_PORT);
 
     /// <summary>Takes the first thing that the cave's menu offers.</summary>
     void ChooseAtTheCave()
@@ -64,7 +65,8 @@ public sealed class TowerTests : IDisposable
     public void A_floor_is_won_its_stars_are_paid_once_and_the_next_one_opens()
     {
         SailToTheCave();
-        foreach (var ship in Ann.Ships.Where(ship => ship.Crew.Count > 0)) ship.Crew = new() { [9] = ship.Crew.Values.Sum() };   // the best hands
+        // The best hands
+        foreach (var ship in Ann.Ships.Where(ship => ship.Crew.Count > 0)) ship.Crew = new() { [9] = ship.Crew.Values.Sum() };
         ChooseAtTheCave();
         _client.Until(() => UIFormManager.Instance.isShow<ChallengesMapDlg>());
         _client.Run(1);
@@ -83,7 +85,8 @@ public sealed class TowerTests : IDisposable
         Assert.Equal("2. Two Tired Smugglers", _client.Text("Label_Captain"));
 
         // The same floor again: a battle, but no reward.
-        _client.In(() => UIFormManager.Instance.FindUIForm<ChallengesMapDlg>()!.Node.AllBelow<GridItem_ChallengeNode>().First(row => row.Record.Row.Kind == 1)).Node.Get<Listener>()!.Click!(null!);
+        _client.In(() => UIFormManager.Instance.FindUIForm<ChallengesMapDlg>()!.Node.AllBelow<GridItem_ChallengeNode>()
+            .First(row => row.Record.Row.Kind == 1)).Node.Get<Listener>()!.Click!(null!);
         _client.Tap("Button_Challenge");
         LeaveBattle();
         _client.Run(1);

@@ -15,7 +15,8 @@ public class TalkTests
     static void Find(TestClient client, string name)
     {
         client.Run(1);
-        client.In(() => UIFormManager.Instance.FindUIForm<ChatUserSearchDlg>()!.GetControl<TextInput>(ChatUserSearchDlg.Components.Iuput_Text_Entry_01).Value = name);
+        client.In(() =>
+            UIFormManager.Instance.FindUIForm<ChatUserSearchDlg>()!.GetControl<TextInput>(ChatUserSearchDlg.Components.Iuput_Text_Entry_01).Value = name);
         client.Tap("Button_Send");
         client.Tap("User_List_01");
         client.Run(1);
@@ -23,7 +24,9 @@ public class TalkTests
 
     static void Write(TestClient client, string text)
     {
-        client.In(() => UIFormManager.Instance.FindUIForm<ChatSystemDlg>()!.GetControl<TextInput>(ChatSystemDlg.Components.Input_Emoji_Long).Value = text);
+        client.In(() =>
+            UIFormManager.Instance.FindUIForm<ChatSystemDlg>()!.GetControl<TextInput>(ChatSystemDlg.Components.Input_Emoji_Long).Value =
+                text);
         client.Tap("Button_Send_Long");
         client.Run(0.5f);
     }

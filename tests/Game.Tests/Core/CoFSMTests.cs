@@ -111,7 +111,8 @@ public sealed class CoFSMTests : IDisposable
         Log.Sink = (_, text) => _told.Add(text);
         _fsm.AddState(new Stage(_told, Try));
         Pass();
-        Assert.Equal("Invalid method call - CoFSM.TransitState(). Don't use this method in the CoFSM.UpdateCoState() function!, False", Pass());
+        Assert.Equal("Invalid method call - CoFSM.TransitState(). Don't use this method in the CoFSM.UpdateCoState() function!, False",
+            Pass());
         Assert.Equal("Stage", _fsm.mainStateName);
     }
 }

@@ -12,7 +12,9 @@ public class DiagnosticsTests
         using var client = new TestClient();
         client.EnterPort("ann");
         var (line, bag) = (client.Server.Sessions.Single(), Inventory.Instance);
-        int[] kinds = [.. TableItemInfo.Instance.Keys.Cast<int>().Where(kind => bag.GetItemNum(kind) == 0 && TableItemInfo.Instance.Get(kind)!.itemType == (int)eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL).Take(120)];
+        int[] kinds = [.. TableItemInfo.Instance.Keys.Cast<int>()
+            .Where(kind => bag.GetItemNum(kind) == 0
+                && TableItemInfo.Instance.Get(kind)!.itemType == (int)eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL).Take(120)];
         foreach (var kind in kinds) bag.SetItemNum(ItemTrace.Bag, kind, 1);
         var count = bag.GetTotalItemCount();
 
@@ -23,7 +25,8 @@ public class DiagnosticsTests
         line.Send(b => b.GS_DEBUG_CLIENT_REQUEST_NFY(Trace, [1L]));
         client.Run(1.5f);
         foreach (var kind in kinds) bag.SetItemNum(ItemTrace.Combined, kind, 0);
-        client.Until(() => client.Logged.Exists(text => text.StartsWith($"Server: ann's client answers question {Trace} with {(int)ItemTrace.Combined}, ")));
+        client.Until(() => client.Logged.Exists(text =>
+            text.StartsWith($"Server: ann's client answers question {Trace} with {(int)ItemTrace.Combined}, ")));
     }
 
     [Fact]

@@ -125,7 +125,8 @@ public sealed class GameDataTests : IDisposable
         App.Language = desktop;
         var language = Language.Instance;
         Assert.Equal((name, code, platform, translator),
-            (language.GetLanguage(), language.GetLanguageCode(), language.GetKestroLanguageCode(), language.GetTranslationCode_BaseLanguage()));
+            (language.GetLanguage(), language.GetLanguageCode(), language.GetKestroLanguageCode(),
+                language.GetTranslationCode_BaseLanguage()));
         Assert.Equal("language/eng/", language.GetLanguageFolder());   // the only texts there are
     }
 

@@ -32,7 +32,8 @@ public sealed class OptionManagerTests : IDisposable
         {
             var options = OptionManager.Instance;
             options.Init();
-            Assert.Equal((OptionToggle.Off, OptionToggle.On, OptionToggle.On), (options.OptionSoundBgm, options.OptionSoundSfx, options.OptionSleep));
+            Assert.Equal((OptionToggle.Off, OptionToggle.On, OptionToggle.On),
+                (options.OptionSoundBgm, options.OptionSoundSfx, options.OptionSleep));
             Assert.Equal(24, Clock.TargetFps);
         }
     }
@@ -80,7 +81,8 @@ public sealed class OptionManagerTests : IDisposable
         {
             var options = OptionManager.Instance;
             options.Init();
-            Assert.Equal((OptionToggle.Off, OptionToggle.Off, OptionToggle.On), (options.OptionSoundBgm, options.OptionOcean, options.OptionShadow));
+            Assert.Equal((OptionToggle.Off, OptionToggle.Off, OptionToggle.On),
+                (options.OptionSoundBgm, options.OptionOcean, options.OptionShadow));
         }
     }
 
@@ -93,7 +95,8 @@ public sealed class OptionManagerTests : IDisposable
         options.Init();
         var dialog = UIFormManager.Instance.OpenUIForm<OptionPushDlg>()!;
         dialog.SetPushItemList();
-        PushMessageInfo Row(PUSHMESSAGE_TYPE type) => (PushMessageInfo)dialog.Node.GetBelow<InfinityGrid>()!.DataList.Single(row => ((PushMessageInfo)row)._type == type);
+        PushMessageInfo Row(PUSHMESSAGE_TYPE type) =>
+            (PushMessageInfo)dialog.Node.GetBelow<InfinityGrid>()!.DataList.Single(row => ((PushMessageInfo)row)._type == type);
 
         dialog.Toggle(Row(PUSHMESSAGE_TYPE.PUSH_NIGHT));
         Assert.True(Row(PUSHMESSAGE_TYPE.PUSH_ADVERTISE)._bPush);
@@ -102,6 +105,7 @@ public sealed class OptionManagerTests : IDisposable
         dialog.Toggle(Row(PUSHMESSAGE_TYPE.PUSH_ALL));
         dialog.Toggle(Row(PUSHMESSAGE_TYPE.PUSH_FLEET));
         dialog.Close();
-        Assert.Equal((true, false, false), (options.GetIsRecvPushMessage((int)PUSHMESSAGE_TYPE.PUSH_NIGHT), options.GetIsRecvPushMessage((int)PUSHMESSAGE_TYPE.PUSH_FLEET), options.GetIsRecvPushMessage((int)PUSHMESSAGE_TYPE.PUSH_ALL)));
+        Assert.Equal((true, false, false), (options.GetIsRecvPushMessage((int)PUSHMESSAGE_TYPE.PUSH_NIGHT),
+            options.GetIsRecvPushMessage((int)PUSHMESSAGE_TYPE.PUSH_FLEET), options.GetIsRecvPushMessage((int)PUSHMESSAGE_TYPE.PUSH_ALL)));
     }
 }

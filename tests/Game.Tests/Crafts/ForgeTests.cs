@@ -73,12 +73,14 @@ public sealed class ForgeTests : IDisposable
         UIFormManager.Instance.OpenUIForm<CorpsStatusDlg>();
         _client.Run(1);
         var list = UIFormManager.Instance.FindUIForm<CorpsStatusDlg>()!.Node.Find("Grid_MiddleList")!.Get<InfinityGrid>()!;
-        var arms = list.DataList.ToList().FindIndex(info => ((GridItem_CorpsStatusInfo)info).Icon == TableItemInfo.Instance.Get(Cutlasses)!.itemIcon);
+        var arms = list.DataList.ToList()
+            .FindIndex(info => ((GridItem_CorpsStatusInfo)info).Icon == TableItemInfo.Instance.Get(Cutlasses)!.itemIcon);
         list.JumpOnTarget(arms, center: true);
         _client.Run(1);
         _client.Tap(list.Rows.Cast<GridItem_CorpsStatus>().Single(row => row.Record == list.DataList[arms]).Node);
         _client.Run(1);
-        Assert.Equal("Cutlasses", _client.In(() => UIFormManager.Instance.FindUIForm<ForgeDetailDlg>()!.Node.Find("Label_Name")!.Get<Label>()!.ProcessedText));
+        Assert.Equal("Cutlasses",
+            _client.In(() => UIFormManager.Instance.FindUIForm<ForgeDetailDlg>()!.Node.Find("Label_Name")!.Get<Label>()!.ProcessedText));
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public class WorkshopTests
         client.Tap(Node.FindActive("EquipmentCombinationListDlg")!.AllBelow<GridItem_EquipmentCombinationListDlg>().First().Node);
         client.Run(1);
 
-        Node Row(string material) => Node.FindActive("EquipmentCombinationInfolDlg")!.AllBelow<RequirementRow>().First(row => row.Node.AllBelow<Label>().Any(label => label.ProcessedText.StartsWith(material))).Node;
+        Node Row(string material) => Node.FindActive("EquipmentCombinationInfolDlg")!.AllBelow<RequirementRow>()
+            .First(row => row.Node.AllBelow<Label>().Any(label => label.ProcessedText.StartsWith(material))).Node;
         client.Tap(Row("Felt [plain]"));   // the better one is offered first
         client.Run(0.5f);
         client.Tap(Row("Felt  "));
@@ -51,14 +52,18 @@ public class WorkshopTests
         ann.Masters[Hatter] = new() { Exp = needed - 1 };
         int[] options = [.. TableCraftEquipmentRecipeInfo.Instance.Get(Hat)!._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)];
         foreach (var (id, tier, state) in ((long, short, byte)[])[(Worn, 1, Piece.OnLord), (New, 3, Piece.Crafted)])
-            ann.Equipment.Add(new() { Id = id, Kind = Hat, Type = 1, Tier = tier, Options = options, Values = [tier, tier], Shares = [tier, tier], State = state, Preset = 1 });
+            ann.Equipment.Add(new() { Id = id, Kind = Hat, Type = 1, Tier = tier, Options = options, Values = [tier, tier],
+                Shares = [tier, tier], State = state, Preset = 1 });
         SnapshotTests.Enter(client, again: true);
-        var stat = (eBUFF_STAT_KIND)TableBuffElemInfo.Instance.Get(TableMasterInfo.Instance.Get(Hatter, 0)!.LevelInfo.Reward.Buffs[0])!.buffProperty.GetKind(0);
+        var stat =
+            (eBUFF_STAT_KIND)TableBuffElemInfo.Instance.Get(TableMasterInfo.Instance.Get(Hatter,
+                0)!.LevelInfo.Reward.Buffs[0])!.buffProperty.GetKind(0);
         var before = BuffAssistant.GetTotalOnUser(1000, stat);
 
         SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(New));
         client.Tap("Button_GetReward");
-        Assert.Equal(((short)1, ann.Masters[Hatter].Exp), (User.Instance.MasterContainer.GetMasterLevel(Hatter), User.Instance.MasterContainer.GetMasterExp(Hatter)));
+        Assert.Equal(((short)1, ann.Masters[Hatter].Exp),
+            (User.Instance.MasterContainer.GetMasterLevel(Hatter), User.Instance.MasterContainer.GetMasterExp(Hatter)));
         Assert.NotEqual(before, BuffAssistant.GetTotalOnUser(1000, stat));
 
         client.Tap("Button_Equip");   // the new hat is better than the one that the lord wears
@@ -91,11 +96,13 @@ public class WorkshopTests
         client.EnterPort("ann");
         var ann = client.Server.State.Players[0];
         int[] options = [.. TableCraftEquipmentRecipeInfo.Instance.Get(Hat)!._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)];
-        ann.Equipment.Add(new() { Id = Piece.FirstId, Kind = Hat, Type = 1, Tier = 6, Options = options, Values = [0, 0], Shares = [0, 0], State = Piece.OnLord });
+        ann.Equipment.Add(new() { Id = Piece.FirstId, Kind = Hat, Type = 1, Tier = 6, Options = options, Values = [0, 0], Shares = [0, 0],
+            State = Piece.OnLord });
         SnapshotTests.Enter(client, again: true);
         // Chance decides which of its options a stone makes stronger
         double Strength() => options.Sum(uid =>
-            Math.Abs(BuffAssistant.GetTotalOnUser(1000, (eBUFF_STAT_KIND)TableBuffElemInfo.Instance.Get(uid)!.buffProperty.GetKind(0)) - 1000));
+            Math.Abs(BuffAssistant.GetTotalOnUser(1000,
+                (eBUFF_STAT_KIND)TableBuffElemInfo.Instance.Get(uid)!.buffProperty.GetKind(0)) - 1000));
 
         var (before, stones) = (Strength(), Inventory.Instance.GetItemKindNum(Stone));
         UIFormManager.Instance.GetUIForm<MainItemDlg>()!.OpenForLord((SLOT_TYPE)1, 0);

@@ -46,7 +46,8 @@ public class DamagedFileTests : IDisposable
         ["sections that never close"] = (() => Filled("", (byte)'['), "has no [Table]"),
         ["half a character at the end"] = (() => Filled("[Table]\r\n1\t5\t.", 0xED), "1 row"),
         ["a cell for every byte"] = (() => Filled("[Table]\r\n1\t5\t", (byte)'\t'), "1 row"),
-        ["a bad number"] = (() => Encoding.UTF8.GetBytes("[FieldNames]\nKind\tCount\n[Table]\n1\t5\t.\n\n2\tx5\t."), "line 6, column 2 (count): 'x5' cannot be used"),
+        ["a bad number"] = (() => Encoding.UTF8.GetBytes("[FieldNames]\nKind\tCount\n[Table]\n1\t5\t.\n\n2\tx5\t."),
+            "line 6, column 2 (count): 'x5' cannot be used"),
         ["a row cut off"] = (() => Encoding.UTF8.GetBytes("[Table]\n1\t5\t.\n2"), "line 3, column 2: '(null)' cannot be used"),
     };
 

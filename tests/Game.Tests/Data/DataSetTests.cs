@@ -38,7 +38,8 @@ public class DataSetTests : IDisposable
         public Trade() => ports = AddTable<Ports>("ports.txt");
     }
 
-    void Write(string name, params string[] lines) => File.WriteAllText(Path.Combine(_folder, name), string.Join("\r\n", lines), System.Text.Encoding.Unicode);
+    void Write(string name, params string[] lines) =>
+        File.WriteAllText(Path.Combine(_folder, name), string.Join("\r\n", lines), System.Text.Encoding.Unicode);
 
     GameDataManager Registered()
     {

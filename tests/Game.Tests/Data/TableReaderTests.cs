@@ -24,7 +24,8 @@ public class TableReaderTests
     {
         var reader = Text("[table] // a section", line, "[Other]", "never");
         Assert.True(reader.BeginSection("Table"));
-        Assert.Equal(cells, reader.Select(row => string.Join('|', Enumerable.Range(0, row.ColumnCount).Select(i => row.GetColumn(i)))).SingleOrDefault());
+        Assert.Equal(cells,
+            reader.Select(row => string.Join('|', Enumerable.Range(0, row.ColumnCount).Select(i => row.GetColumn(i)))).SingleOrDefault());
     }
 
     [Fact]

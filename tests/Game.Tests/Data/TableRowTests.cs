@@ -18,7 +18,8 @@ public class TableRowTests
                 if (column <= last || field == "" || !read) trouble.Add($"{file.Name}: column {column} ({field}) after {last}");
                 last = column;
             };
-            if (!NDataGenericLoader.LoadResources("[Table]\r\n" + new string('\t', 71) + ".", file.Table(), file.NewRow)) trouble.Add(file.Name + " was not loaded");
+            if (!NDataGenericLoader.LoadResources("[Table]\r\n" + new string('\t', 71) + ".", file.Table(), file.NewRow))
+                trouble.Add(file.Name + " was not loaded");
             if (last < 0) trouble.Add(file.Name + " reads no column");
         }
         Assert.Empty(trouble);

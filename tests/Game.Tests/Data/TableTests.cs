@@ -10,7 +10,8 @@ public sealed class TableTests : IDisposable
     internal static TTable Load<TTable>(params string[] lines) where TTable : class, ITable
     {
         var file = TableFile.All.First(file => file.Table() is TTable);
-        Assert.True(NDataGenericLoader.LoadResources("[Table]\r\n" + string.Join("\r\n", lines).Replace(',', '\t'), file.Table(), file.NewRow));
+        Assert.True(NDataGenericLoader.LoadResources("[Table]\r\n" + string.Join("\r\n", lines).Replace(',', '\t'), file.Table(),
+            file.NewRow));
         return (TTable)file.Table();
     }
 
@@ -39,7 +40,8 @@ public sealed class TableTests : IDisposable
     {
         Assert.Throws<TableException>(() => Load<TableTorpedoInfo>("1,1", "1,2"));
         Assert.Equal(100, Load<TableShopResourceInfo>("5,100", "5,200").Get(5)!.itemPrice);
-        Assert.Equal(["later", "other"], Load<TableEndlessItemInfo>("5,first", "6,other", "5,later").GetAll().Values.Select(row => row.Title));
+        Assert.Equal(["later", "other"],
+            Load<TableEndlessItemInfo>("5,first", "6,other", "5,later").GetAll().Values.Select(row => row.Title));
     }
 
     [Fact]
@@ -53,8 +55,10 @@ public sealed class TableTests : IDisposable
         Assert.Equal([40300, 30100], rate.statKinds);
         Assert.Equal(40300, rate.buffDescKind);
         Assert.True(rate.isMultiplier && rate.isBasisPoint && rate.isRangedData);
-        Assert.Equal([new(1500, 1000, 50), new(300, 0, 100), new(0, 200, 100), default], Enumerable.Range(1, 4).Select(level => rate.GetLevelData(level, out var data) ? data : default));
-        Assert.Equal((1500.0, 0.15, 0.0), (buffs.MakeQuantity(7, 1, true), buffs.MakeQuantity(7, 1, false), buffs.MakeQuantity(7, 9, true)));
+        Assert.Equal([new(1500, 1000, 50), new(300, 0, 100), new(0, 200, 100), default],
+            Enumerable.Range(1, 4).Select(level => rate.GetLevelData(level, out var data) ? data : default));
+        Assert.Equal((1500.0, 0.15, 0.0),
+            (buffs.MakeQuantity(7, 1, true), buffs.MakeQuantity(7, 1, false), buffs.MakeQuantity(7, 9, true)));
 
         var amount = buffs.Get(8)!;
         Assert.Equal([0], amount.statKinds);
@@ -88,10 +92,12 @@ public sealed class TableTests : IDisposable
     [InlineData(12, 0, 5, 0, 0, 0, false, false, true, 5)]
     [InlineData(19, 0, 301, 1, 8, 0, true, false, true, 8)]
     [InlineData(25, 0, 301, 2, 8, 0, true, false, false, 0)]
-    public void WhatAnItemIsGoodForFollowsFromItsType(int type, int use, int v1, int v2, int v3, int v7, bool canUse, bool canUseMany, bool canCombine, int recipe)
+    public void WhatAnItemIsGoodForFollowsFromItsType(int type, int use, int v1, int v2, int v3, int v7, bool canUse, bool canUseMany,
+        bool canCombine, int recipe)
     {
         var item = Load<TableItemInfo>($"100,NAME,{type},{use},{v1},{v2},{v3},0,0,0,{v7},(1203:4),.").Get(100)!;
-        Assert.Equal((canUse, canUseMany, canCombine, recipe), (item.CanUseInInventory(), item.CanMultiUseInInventory(), item.CanCombineInInventory(), item.GetCombinationInfoKind()));
+        Assert.Equal((canUse, canUseMany, canCombine, recipe),
+            (item.CanUseInInventory(), item.CanMultiUseInInventory(), item.CanCombineInInventory(), item.GetCombinationInfoKind()));
         Assert.Equal((1203, 4), (item.skillkind, item.skilllevel));
         Assert.Equal(type == 2 ? 300 : 0, item.GetAccelSecond());
     }
@@ -99,7 +105,8 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void ItemsInTiersStandInARun()
     {
-        static string Item(int kind, int tier, int group = 0, int amount = 0) => $"{kind},N,1,1,0,{amount},0,0,0,0,{tier},,I,,D,A,0,0,0,{group},.";
+        static string Item(int kind, int tier, int group = 0, int amount = 0) =>
+            $"{kind},N,1,1,0,{amount},0,0,0,0,{tier},,I,,D,A,0,0,0,{group},.";
         var items = Load<TableItemInfo>(Item(5000, 1, 3, 100), Item(5001, 2, 3, 1000), Item(5003, 4, 3, 10));
         Assert.Equal((5001, null), (items.Get(5000, 2)?.itemKind, items.Get(5000, 4)?.itemKind));
         Assert.Equal((5003, 0), (items.GetItemByAddingTypeAndLimitValue(3, 500), items.GetItemByAddingTypeAndLimitValue(3, 5)));
@@ -111,12 +118,17 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void BuildingsGrowThroughTheirSubLevels()
     {
-        static string Step(int kind, int level, int sub, string allows = "", int own = 5) => $"{kind},N,,1,{level},{sub},0,0,0,0,,0,60,(2:5);(7:3),{own},{allows},.";
-        var buildings = Load<TableBuildingInfo>(Step(3, 1, 0), Step(3, 2, 0), Step(3, 2, 1), Step(3, 2, 2), Step(3, 3, 0), Step(1, 1, 0, "(3:2)&(4:1)"));
+        static string Step(int kind, int level, int sub, string allows = "", int own = 5) =>
+            $"{kind},N,,1,{level},{sub},0,0,0,0,,0,60,(2:5);(7:3),{own},{allows},.";
+        var buildings = Load<TableBuildingInfo>(Step(3, 1, 0), Step(3, 2, 0), Step(3, 2, 1), Step(3, 2, 2), Step(3, 3, 0),
+            Step(1, 1, 0, "(3:2)&(4:1)"));
         static string? At(NrBuildingDataInfo? step) => step == null ? null : $"{step.buildingLevel}.{step.buildingSubLevel}";
-        Assert.Equal(["1.0", "2.0", "2.1", "3.0", null], new[] { (0, 0), (1, 0), (2, 0), (2, 2), (3, 0) }.Select(at => At(buildings.GetNext(3, at.Item1, at.Item2))));
-        Assert.Equal([null, "1.0", "2.1", "2.0"], new[] { (1, 0), (2, 0), (2, 2), (3, 0) }.Select(at => At(buildings.GetPrev(3, at.Item1, at.Item2))));
-        Assert.Equal((2, 2, 5), (buildings.GetSubLevelCount(3, 2), buildings.GetPossessionLimitCount(3, 1), buildings.GetPossessionLimitCount(3, 9)));
+        Assert.Equal(["1.0", "2.0", "2.1", "3.0", null],
+            new[] { (0, 0), (1, 0), (2, 0), (2, 2), (3, 0) }.Select(at => At(buildings.GetNext(3, at.Item1, at.Item2))));
+        Assert.Equal([null, "1.0", "2.1", "2.0"],
+            new[] { (1, 0), (2, 0), (2, 2), (3, 0) }.Select(at => At(buildings.GetPrev(3, at.Item1, at.Item2))));
+        Assert.Equal((2, 2, 5),
+            (buildings.GetSubLevelCount(3, 2), buildings.GetPossessionLimitCount(3, 1), buildings.GetPossessionLimitCount(3, 9)));
         Assert.Equal(3, buildings.Get(3)!.dicNeedBuilding[7]);
     }
 
@@ -130,7 +142,8 @@ public sealed class TableTests : IDisposable
         Assert.False(ships.IsUniqueShip(302));
 
         var needs = Load<TableShipLevelUpRequirementInfo>("2,2,,1,0,0,0,0,60,(700:3),(100:2);;(101:5),.", "2,3,,1,.");
-        Assert.Equal((700, 3, 2), (needs.Get(301, 2)!.reqSkill.kind, needs.Get(301, 2)!.reqSkill.count, needs.Get(301, 2)!.needItems.Count));
+        Assert.Equal((700, 3, 2),
+            (needs.Get(301, 2)!.reqSkill.kind, needs.Get(301, 2)!.reqSkill.count, needs.Get(301, 2)!.needItems.Count));
         Assert.Equal((true, 3, null), (needs.IsLevelUpShipType(301), needs.GetAllowableMaxLevel(301), needs.Get(301, 7)));
     }
 
@@ -166,7 +179,8 @@ public sealed class TableTests : IDisposable
             "1,2,,(5:0:1:99:99:1),(4:5:11:21),(2:0:3:101:102:103),,,,(5:8);(6:2),,,,A,.",
             "1,3,,,,,,,,,,,,,(7:8),.",
             "1,4,,,,,,,,,,,,B,.");
-        Assert.Equal([(10, 20), (11, 21), (11, 21)], new[] { 1, 2, 3 }.Select(step => story.GetPosData(1, step, 5)!).Select(at => (at.m_PosX, at.m_PosY)));
+        Assert.Equal([(10, 20), (11, 21), (11, 21)],
+            new[] { 1, 2, 3 }.Select(step => story.GetPosData(1, step, 5)!).Select(at => (at.m_PosX, at.m_PosY)));
         Assert.Equal([3, 8, 8, 0], new[] { 1, 2, 3, 5 }.Select(step => story.GetMenuData(1, step, 5)));
         Assert.Equal([1, 1, 1, 2], new[] { 1, 2, 3, 4 }.Select(step => story.Get(1, step)!.noticeCount));
         Assert.Equal([101, 102, 103], story.Get(1, 2)!.StoryCommand2!.ShipInfo.Select(ship => ship.shipKind));
@@ -223,7 +237,9 @@ public sealed class TableTests : IDisposable
             "1411,NAME,,1,(2:2:1),,.",
             "1411,NAME,,2,,,.");
         var first = buildings.Get(1411)!;
-        Assert.Equal((2, 3, 1000L, 100L, 40L, 7L), (first.SIZE_X, first.SIZE_Y, first.sVALUE1[0].PARAM1, first.sVALUE1[0].PARAM2, first.sVALUE1[1].PARAM2, first.sVALUE1[2].PARAM1));
+        Assert.Equal((2, 3, 1000L, 100L, 40L, 7L),
+            (first.SIZE_X, first.SIZE_Y, first.sVALUE1[0].PARAM1, first.sVALUE1[0].PARAM2, first.sVALUE1[1].PARAM2,
+                first.sVALUE1[2].PARAM1));
         Assert.Equal([100, 200, 0, 0], first.sRESOURCE.Select(resource => resource.TOTALRESOURCE));
         Assert.Equal([0, 2, -1], new[] { 0, 2, 5 }.Select(level => buildings.Get(1411, level)?.LEVEL ?? -1));
     }

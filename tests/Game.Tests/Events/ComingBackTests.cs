@@ -97,7 +97,8 @@ public class ComingBackTests
         client.Run(1);
         for (var times = 0; times < 3; times++)
         {
-            var row = Node.FindActive("PeriodEventDlg")!.AllBelow<GridItem_PeriodEvent>().First(row => row.Record.eventRewards[0].itemKind == PurseOfWood);
+            var row = Node.FindActive("PeriodEventDlg")!.AllBelow<GridItem_PeriodEvent>()
+                .First(row => row.Record.eventRewards[0].itemKind == PurseOfWood);
             client.Tap(row.GetGameObject(GridItem_PeriodEvent.Components.Button_Trade)!);
             client.Run(1);
             UIFormManager.Instance.FindUIForm<GetItemPackageDlg>()?.Close();

@@ -11,7 +11,8 @@ public class FestivalTests
         client.Run(1);
         Assert.Equal("-20%", client.Text("Label_DiscountPercentage"));
         client.Tap("Button_Shortcut");
-        client.Until(() => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true, BuildKind: KIND_BUILD_ROYALSOCIETY });
+        client.Until(() => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true,
+            BuildKind: KIND_BUILD_ROYALSOCIETY });
         Assert.False(UIFormManager.Instance.isShow<TotalEventListDlg>() || UIFormManager.Instance.isShow<TotalEvent4Dlg>());
         Assert.True(UIFormManager.Instance.FindUIForm<MainTopDlg>()!.Visible);
     }

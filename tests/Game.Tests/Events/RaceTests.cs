@@ -15,7 +15,8 @@ public class RaceTests
     {
         var (ann, now) = (client.Server.State.Players[0], client.In(() => LocalServer.Now));
         for (var i = 0; i < times; i++)
-            ann.Works.Add(new() { Id = 90_000 + i, Type = eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, Kind = SomeResearch, Count = 1, Start = now - 60, End = now });
+            ann.Works.Add(new() { Id = 90_000 + i, Type = eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, Kind = SomeResearch, Count = 1,
+                Start = now - 60, End = now });
         client.Run(1);
     }
 
@@ -82,7 +83,8 @@ public class RaceTests
         client.Until(() => Page is { Visible: true });
         client.Tap(Page.GetGameObject(TotalEvent3Dlg.Components.Button_Ranking)!);
         client.Until(() => UIFormManager.Instance.isShow<TotalEventRankDlg>());
-        var list = UIFormManager.Instance.FindUIForm<TotalEventRankDlg>()!.GetControl<InfinityGrid>(TotalEventRankDlg.Components.Grid_RankDetailList);
+        var list =
+            UIFormManager.Instance.FindUIForm<TotalEventRankDlg>()!.GetControl<InfinityGrid>(TotalEventRankDlg.Components.Grid_RankDetailList);
         for (var known = 0; known < list.DataList.Count;)
         {
             known = list.DataList.Count;

@@ -15,7 +15,8 @@ public class WeeksWorkTests
         client.Run(2);
         var (ann, now) = (client.Server.State.Players[0], client.In(() => LocalServer.Now));
         for (var i = 0; i < 3; i++)
-            ann.Works.Add(new() { Id = 90_000 + i, Type = eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, Kind = TableRoyalSocietyInfo.Instance.GetAll().Values.First()[0]._kind,
+            ann.Works.Add(new() { Id = 90_000 + i, Type = eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE,
+                Kind = TableRoyalSocietyInfo.Instance.GetAll().Values.First()[0]._kind,
                 Count = 1, Start = now - 60, End = now });
         client.Run(1);
         Assert.True(EventManager.Instance.IsExistRewards());   // the sign over the lord
@@ -28,7 +29,8 @@ public class WeeksWorkTests
         var glasses = Inventory.Instance.GetItemKindNum(2000);
         for (var step = 0; step < 2; step++)
         {
-            client.Tap(Node.FindActive("DailyEventDlg")!.AllBelow<GridItem_PointStep>().Single(row => row.Record.State == PointStep.States.Reached
+            client.Tap(Node.FindActive("DailyEventDlg")!.AllBelow<GridItem_PointStep>().Single(row =>
+                row.Record.State == PointStep.States.Reached
                 && row.Record.To == (step == 0 ? 50 : 150)).GetGameObject(GridItem_PointStep.Components.Button_First_1)!);
             client.Tap("Button_Confirm");
             client.Run(1);

@@ -26,7 +26,8 @@ public sealed class DepartureTests : IDisposable
 
     static void Select(Occupancy occupancy, int kind)
     {
-        var builder = new FieldObjBuilder(FieldType.PVP, occupancy, 112, 104) { ndtKind = kind, uid = 900, userSN = 12, title = "Bart", level = 1 };
+        var builder = new FieldObjBuilder(FieldType.PVP, occupancy, 112, 104) { ndtKind = kind, uid = 900, userSN = 12,
+            title = "Bart", level = 1 };
         var target = new Node("Target").Add<FieldObject>();
         target.CreateFromRecycler(builder);
         FieldObject.CurFieldObject = target;
@@ -53,7 +54,8 @@ public sealed class DepartureTests : IDisposable
     {
         _port.Client.Tap(button);
         _port.Client.Run(0.5f);
-        var orders = _port.Net.Received().Where(message => message.Id == ePACKET_ID.GS_FIELD_COMMAND_REQ).Select(message => Fb.GS_FIELD_COMMAND_REQ.GetRootAsGS_FIELD_COMMAND_REQ(message.Body)).ToArray();
+        var orders = _port.Net.Received().Where(message => message.Id == ePACKET_ID.GS_FIELD_COMMAND_REQ)
+            .Select(message => Fb.GS_FIELD_COMMAND_REQ.GetRootAsGS_FIELD_COMMAND_REQ(message.Body)).ToArray();
         Assert.True(orders.Length <= 1);
         return orders.SingleOrDefault();
     }
@@ -66,7 +68,8 @@ public sealed class DepartureTests : IDisposable
         Choose(4, 1, 2, 1);   // the first thinks better of it
         Assert.Equal("2/5 ships", _port.Client.Text("Label_Limit"));
         var order = Sail()!;
-        Assert.Equal((eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, 112, 104), ((eFIELD_COMMAND_TYPE)order.CommandType, (eFIELD_MOVE_GOTO)order.MoveType, order.EndX, order.EndY));
+        Assert.Equal((eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, 112, 104),
+            ((eFIELD_COMMAND_TYPE)order.CommandType, (eFIELD_MOVE_GOTO)order.MoveType, order.EndX, order.EndY));
         Assert.Equal([102, 104, 0, 0, 0, 0, 0, 0, 0, 0], order.ShipIDX);
         Assert.False(UIFormManager.Instance.isShow<UnitOrganizationDlg2>());
     }
@@ -85,7 +88,8 @@ public sealed class DepartureTests : IDisposable
         User.Instance.SetShipGroupID(103, 7);
         User.Instance.SetShipGroupID(104, 8);   // as many fleets as the player can have are at sea by now
         Assert.Null(Sail());
-        Assert.Equal((true, true, true, 2), (UIFormManager.Instance.isShow<UnitOrganizationDlg2>(), Form!.IsSelected(101), Form.IsSelected(102), User.Instance.GetShipGroupIDList().Count));
+        Assert.Equal((true, true, true, 2), (UIFormManager.Instance.isShow<UnitOrganizationDlg2>(), Form!.IsSelected(101),
+            Form.IsSelected(102), User.Instance.GetShipGroupIDList().Count));
     }
 
     [Fact]
@@ -110,7 +114,8 @@ public sealed class DepartureTests : IDisposable
         Assert.Null(Sail());
         _port.Client.Tap("Button_Yes");
         _port.Client.Run(0.5f);
-        var order = Fb.GS_FIELD_COMMAND_REQ.GetRootAsGS_FIELD_COMMAND_REQ(_port.Net.Received().Single(message => message.Id == ePACKET_ID.GS_FIELD_COMMAND_REQ).Body);
+        var order = Fb.GS_FIELD_COMMAND_REQ.GetRootAsGS_FIELD_COMMAND_REQ(_port.Net.Received()
+            .Single(message => message.Id == ePACKET_ID.GS_FIELD_COMMAND_REQ).Body);
         Assert.Equal((eFIELD_COMMAND_TYPE.BATTLE_USER, 900, 101, 102),
             ((eFIELD_COMMAND_TYPE)order.CommandType, order.Value[0], order.ShipIDX[0], order.ShipIDX[1]));
     }

@@ -13,7 +13,8 @@ public class FleetMenuTests
         var (me, sea) = (client.Server.State.Players[0], FieldMapManager.Get(FieldType.PVP)!);
         me.BeatenLevel = 1;
         var monster = client.Server.Sea.Nearest(me.IsleX, me.IsleY, thing => thing is { What: Occupancy.Monster, Level: 2 })!;
-        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send(me.Ships[0].Id, me.Ships[1].Id);
+        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send(me.Ships[0].Id,
+            me.Ships[1].Id);
         client.Run(5);   // clear of the isle
         var (gold, id) = (User.Instance.Gold, me.Fleets.Single().Id);
         var fleet = sea.GetFleetCommand(id)!;
@@ -23,7 +24,8 @@ public class FleetMenuTests
         client.Run(0.3f);
         client.Tap(fleet.Node.AllBelow<ShipAniController>().First().Node.Pos);
         client.Run(0.6f);
-        client.Tap(UIFormManager.Instance.FindUIForm<FleetSelectDlg>()!.GetGameObject(FleetSelectDlg.Components.Button_Menu2)!);   // signs over monsters have one of that name
+        // Signs over monsters have one of that name
+        client.Tap(UIFormManager.Instance.FindUIForm<FleetSelectDlg>()!.GetGameObject(FleetSelectDlg.Components.Button_Menu2)!);
         client.Tap("Button_Buy");
         client.Run(0.5f);
         Assert.Equal(FleetState.Return, fleet.fleetState);
@@ -43,7 +45,8 @@ public class FleetMenuTests
         var me = client.Server.State.Players[0];
         me.BeatenLevel = 1;
         var monster = client.Server.Sea.Nearest(me.IsleX, me.IsleY, thing => thing is { What: Occupancy.Monster, Level: 1 })!;
-        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send(me.Ships[0].Id, me.Ships[1].Id);
+        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send(me.Ships[0].Id,
+            me.Ships[1].Id);
         client.Run(1);
         client.Server.Faults[ePACKET_ID.GS_WORK_FIELD_COMPLETE_NFY] = new(Drop: true);
         client.Until(() => me.Fleets.Count == 0, 120);

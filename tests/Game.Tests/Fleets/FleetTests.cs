@@ -80,7 +80,8 @@ public sealed class FleetTests : IDisposable
     [Fact]
     public void A_monster_that_dies_makes_room_for_the_next_one()
     {
-        FieldObjBuilder Monster(long id) => new(FieldType.PVP, Occupancy.Monster, 30, 10) { uid = id, ndtKind = 1, level = 1, realKind = KindId.GetKindValue(KIND_OBJ.F_Monster_001) };
+        FieldObjBuilder Monster(long id) => new(FieldType.PVP, Occupancy.Monster, 30, 10) { uid = id, ndtKind = 1, level = 1,
+            realKind = KindId.GetKindValue(KIND_OBJ.F_Monster_001) };
         _sea.fManager.AddFieldObjectInstance(Monster(1));
         _sea.RemoveMonsterAfter(30, 10);
         _client.Run(0.5f);

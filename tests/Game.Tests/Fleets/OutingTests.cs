@@ -15,12 +15,14 @@ public sealed class OutingTests : IDisposable
         _client.EnterSea("ann");
         var (me, sea) = (_client.Server.State.Players[0], _client.Server.Sea);
         var spot = sea.Nearest(me.IsleX + 30, me.IsleY + 30, thing => thing.What == Occupancy.Resource)!;
-        var (x, y) = (from across in Enumerable.Range(-6, 12) from up in Enumerable.Range(-6, 12) select (X: spot.X + across, Y: spot.Y + up))
+        var (x, y) =
+            (from across in Enumerable.Range(-6, 12) from up in Enumerable.Range(-6, 12) select (X: spot.X + across, Y: spot.Y + up))
             .First(at => sea.Map.IsMovableZone(at.X, at.Y, Sea.IsleSize));
         SendBytes(b => b.GS_FIELD_MOVE_ASSAULT_ISLE_REQ(CellX: x, CellY: y));
         _client.Until(() => User.Instance.IsAssaulting);
         _client.Run(3);
-        Assert.Equal(AssalutState.MainIsle, _client.In(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(me.IsleX, me.IsleY)?.foBuild.assalutState));
+        Assert.Equal(AssalutState.MainIsle,
+            _client.In(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(me.IsleX, me.IsleY)?.foBuild.assalutState));
         Assert.False(_client.In(AssaultUtil.IsAvailableFreeAssault));
 
         SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RESOURCE_COLLECT,
@@ -33,6 +35,7 @@ public sealed class OutingTests : IDisposable
         Assert.True(sea.Map.IsMovableZone(x, y, Sea.IsleSize));
         Assert.All(me.Fleets, fleet => Assert.Equal((me.IsleX, me.IsleY), (fleet.FromX, fleet.FromY)));
         _client.Run(1);
-        Assert.Equal(AssalutState.None, _client.In(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(me.IsleX, me.IsleY)?.foBuild.assalutState));
+        Assert.Equal(AssalutState.None,
+            _client.In(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(me.IsleX, me.IsleY)?.foBuild.assalutState));
     }
 }

@@ -34,7 +34,8 @@ public sealed class RallyTests : IDisposable
 
     Rally Call(SeaThing target) => _client.In(() =>
     {
-        SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ((sbyte)eFIELD_COMMAND_TYPE.RALLY, ShipIDX: FieldOrder.Ten(_ann.Ships.Select(ship => ship.Id)),
+        SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ((sbyte)eFIELD_COMMAND_TYPE.RALLY,
+            ShipIDX: FieldOrder.Ten(_ann.Ships.Select(ship => ship.Id)),
             EndX: target.X, EndY: target.Y, WaitTime: RallyTime.Code(0)));
         _client.Until(() => _client.Server.State.Rallies.Count == 1);
         return _client.Server.State.Rallies[0];
@@ -76,7 +77,8 @@ public sealed class RallyTests : IDisposable
     public void Allies_who_storm_a_port_divide_what_they_find()
     {
         var alliance = _client.Server.Alliances.Of(_ann.Uid)!;
-        Fight(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!);
+        Fight(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY,
+            thing => thing is { What: Occupancy.Isle, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!);
         (long Bread, Player Player)[] before = [(_ann.Bread, _ann), (_bob.Bread, _bob)];
         _client.Until(() => _ann.Fleets.Count + _bob.Fleets.Count == 0, 600);
         foreach (var (bread, player) in before)
@@ -90,7 +92,8 @@ public sealed class RallyTests : IDisposable
     public void Allies_who_have_taken_a_city_lie_in_its_harbour_together_until_one_leaves()
     {
         var city = _client.Server.Cities.Find(2)!;
-        (city.Stage, city.Since, city.NextFight, city.Holder, city.Captain) = (GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue, 0, 0);
+        (city.Stage, city.Since, city.NextFight, city.Holder, city.Captain) =
+            (GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue, 0, 0);
         Fight(_client.Server.Cities.PlaceOf(2)!);
         Assert.Equal(_client.Server.Alliances.Of(_ann.Uid)!.Id, city.Inside);
         Assert.True(_ann.Fleets is [{ GoesHome: false }] && _bob.Fleets is [{ GoesHome: false }]);
@@ -104,7 +107,8 @@ public sealed class RallyTests : IDisposable
     {
         _client.Tap("Button_Convert");
         _client.Until(() => FieldStage._InitComplete);
-        var monster = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => Rallies.IsRaid(thing) && Math.Abs(thing.X - _ann.IsleX) > 20)!;
+        var monster = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY,
+            thing => Rallies.IsRaid(thing) && Math.Abs(thing.X - _ann.IsleX) > 20)!;
         var rally = Call(monster);
         _client.Until(() => rally.Fleet.GoesOut, 120);
         _client.Until(() => Fleets.Get(rally.Fleet.Id) != null);
@@ -112,7 +116,8 @@ public sealed class RallyTests : IDisposable
         Do(() => Shipacceleration.OpenFor(Fleets.Get(rally.Fleet.Id)!));
         _client.Tap("Button_Buy2");
         _client.Until(() => rally.Fleet.End < end);
-        Assert.All(_client.Server.State.Marches.Select(march => march.Fleet).Concat(_ann.Fleets), fleet => Assert.Equal(rally.Fleet.End, fleet.End));
+        Assert.All(_client.Server.State.Marches.Select(march => march.Fleet).Concat(_ann.Fleets),
+            fleet => Assert.Equal(rally.Fleet.End, fleet.End));
         _client.Tap("Button_X");
 
         Do(() => ReturnPortDlg.OpenFor(rally.Fleet.Id, rally.Id));
@@ -126,16 +131,19 @@ public sealed class RallyTests : IDisposable
     public void A_fleet_that_guards_an_allys_port_fights_for_it()
     {
         var (alliance, sea) = (_client.Server.Alliances.Of(_ann.Uid)!, _client.Server.Sea);
-        SeaThing Near(bool ally) => sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 } && alliance.Members.ContainsKey(thing.Id) == ally)!;
+        SeaThing Near(bool ally) => sea.Nearest(_ann.IsleX, _ann.IsleY,
+            thing => thing is { What: Occupancy.Isle, Kind: >= 15 } && alliance.Members.ContainsKey(thing.Id) == ally)!;
         var port = Near(ally: true);
         _client.In(() =>
         {
-            SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY, MoveType: (sbyte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT,
+            SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY,
+                MoveType: (sbyte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT,
                 ShipIDX: FieldOrder.Ten(_ann.Ships.Select(ship => ship.Id)), EndX: port.X, EndY: port.Y));
             return 0;
         });
         _client.Until(() => _ann.Fleets is [{ GoesOut: false }], 600);
-        _client.Server.After(0, () => _client.Server.Marches.Send(Near(ally: false), 3, (port.X, port.Y), 0, eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE));
+        _client.Server.After(0, () => _client.Server.Marches.Send(Near(ally: false), 3, (port.X, port.Y), 0,
+            eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE));
         _client.Until(() => _ann.Mails is [.., { Type: eMAIL_TYPE.BATTLE_CITY }], 600);
         Assert.Contains("\"IsWin\":true", _ann.Mails!.Last().Head);
         Assert.True(sea.Left(port) > 0);

@@ -24,7 +24,8 @@ public sealed class WatchtowerTests : IDisposable
     {
         var foe = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 })!;
         March march = null!;
-        _client.Server.After(0, () => march = _client.Server.Marches.Send(foe, strength, _me, eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, 150));
+        _client.Server.After(0, () => march = _client.Server.Marches.Send(foe, strength, _me, eFIELD_COMMAND_TYPE.BATTLE_USER,
+            eFIELD_MOVE_GOTO.GOTO_BATTLE, 150));
         _client.Until(() => Node.FindActive("Button_Alarm") != null);
         return march;
     }

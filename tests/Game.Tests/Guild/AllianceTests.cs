@@ -24,11 +24,13 @@ public class AllianceTests
             return true;
         });
         client.Run(1);
-        client.Tap(client.In(() => UIFormManager.Instance.FindUIForm<GuildInfoDlg>()!.GetGameObject(GuildInfoDlg.Components.Button_GuildMake)!));
+        client.Tap(client.In(() =>
+            UIFormManager.Instance.FindUIForm<GuildInfoDlg>()!.GetGameObject(GuildInfoDlg.Components.Button_GuildMake)!));
         client.Until(() => HasGuild(client));
         client.Until(() => client.In(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GUILD).Count > 0));
 
-        Assert.True(client.In(() => GuildManager.Instance.GetGuild().GetCurrentOpenSkillCount_AllCategory()) > 0, "there is nothing to bring things for");
+        Assert.True(client.In(() => GuildManager.Instance.GetGuild().GetCurrentOpenSkillCount_AllCategory()) > 0,
+            "there is nothing to bring things for");
 
         client.Tap("Button_Guild");
         client.Until(() => client.In(() => GuildManager.Instance.GetSupportWorkCnt(User.Instance.UID) > 0));
@@ -112,7 +114,8 @@ public class AllianceTests
             return true;
         });
         client.Tap("Research_Open");
-        client.Until(() => client.In(() => GuildManager.Instance.GetGuild().GetSkill(Drill).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE));
+        client.Until(() =>
+            client.In(() => GuildManager.Instance.GetGuild().GetSkill(Drill).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE));
         var bread = player.Bread;
         client.Tap("Button_Support");
         client.Until(() => player.Bread < bread);
@@ -234,7 +237,8 @@ public class AllianceTests
         client.In(() => UIFormManager.Instance.OpenUIForm<GuildBuildingListDlg2>() != null);
         client.Tap("Button_Support");
         client.Run(1);
-        client.Tap(client.In(() => UIFormManager.Instance.FindUIForm<GuildBuildSupportDlg2>()!.GetControl<InfinityGrid>(GuildBuildSupportDlg2.Components.Grid_Support)
+        client.Tap(client.In(() =>
+            UIFormManager.Instance.FindUIForm<GuildBuildSupportDlg2>()!.GetControl<InfinityGrid>(GuildBuildSupportDlg2.Components.Grid_Support)
             .Rows.First().GetGameObject("Button_Support")!));
         client.Until(() => site.Status == AllianceHouse.Built);
         Assert.Equal(needs[0].DONATION_AMOUNT, bread - player.Bread);
@@ -311,13 +315,16 @@ public class AllianceTests
 
         // Enough are there: each step of the present lies in the mail, once
         var mails = player.Mails!.Count;
-        var here = alliances.Members(mine).Count(each => Alliances.Answered(mine, each.Person, each.Member) >= LocalServer.Now / 86400 * 86400) + 1;
+        var here = alliances.Members(mine)
+            .Count(each => Alliances.Answered(mine, each.Person, each.Member) >= LocalServer.Now / 86400 * 86400) + 1;
         Open(GuildAttendanceDlg.OpenRoll);
         client.Tap("Button_Attendance");
         client.Until(() => client.In(() => !GuildManager.Instance.GetGuild().IsEnableAttendanceMember(player.Uid)));
-        Assert.Equal(TableGuildAttendanceReward.Instance.GetAll().Values.Count(tier => tier._attendanceMemberNum <= here), player.Mails.Count - mails);
+        Assert.Equal(TableGuildAttendanceReward.Instance.GetAll().Values.Count(tier => tier._attendanceMemberNum <= here),
+            player.Mails.Count - mails);
 
-        var (bread, share) = (player.Bread, mine.Members[player.Uid].Contribution / (double)mine.Members.Values.Sum(member => member.Contribution));
+        var (bread, share) =
+            (player.Bread, mine.Members[player.Uid].Contribution / (double)mine.Members.Values.Sum(member => member.Contribution));
         client.In(() => UIFormManager.Instance.OpenUIForm<GuildStatsDlg>() != null);
         client.Tap("Sprite_Tab2");
         client.Tap("Button_Sprite_Plus2");

@@ -25,7 +25,8 @@ public sealed class WarTests : IDisposable
             player.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_CASTLE)!.Level = 10;
             var hers = own ?? _client.Server.Alliances.All[0];
             if (own != null) _client.Server.State.Alliances.Add(own);
-            hers.Members[player.Uid] = new() { Joined = LocalServer.Now - 2 * Day, Rank = own == null ? Alliances.Beginner : Alliances.Leader };
+            hers.Members[player.Uid] = new() { Joined = LocalServer.Now - 2 * Day,
+                Rank = own == null ? Alliances.Beginner : Alliances.Leader };
         };
         _client.EnterPort("ann");
         _client.Until(() => War.isSeason);
@@ -106,7 +107,8 @@ public sealed class WarTests : IDisposable
         Assert.Equal(0, larks.War.Since);   // alone she would be beaten by everybody
         _client.In(() => { UIFormManager.Instance.CloseUIForm<MeleeattendDlg>(); return 0; });
 
-        foreach (var friend in Person.AllNeighbours.Where(person => person.AllianceId == 0).Take(5)) _client.Server.Alliances.Join(larks, friend);
+        foreach (var friend in Person.AllNeighbours.Where(person => person.AllianceId == 0).Take(5))
+            _client.Server.Alliances.Join(larks, friend);
         _client.Run(1);
         SignUp();
         _client.Until(() => UIFormManager.Instance.isShow<GuildMeleeDlg>());

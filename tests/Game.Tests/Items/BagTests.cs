@@ -30,7 +30,8 @@ public sealed class BagTests : IDisposable
     {
         var row = TableBarrackInfo.Instance.Get(troops)!;
         foreach (var house in player.Buildings)
-            if (house.Kind is KIND_BUILD_BARRACK or KIND_BUILD_FORGE) (house.Level, house.Status) = ((short)row.HireBarrackLevel, BuildStatus.Normal);
+            if (house.Kind is KIND_BUILD_BARRACK or KIND_BUILD_FORGE)
+                (house.Level, house.Status) = ((short)row.HireBarrackLevel, BuildStatus.Normal);
         player.Research[row.SkillKind] = row.SkillLevel;
     }
 
@@ -49,7 +50,8 @@ public sealed class BagTests : IDisposable
     void Choose(long id)
     {
         bool IsLaid() => Bag.Node.AllBelow<BagRow>().Any(row => row.Info?.Ids.Contains(id) == true);
-        for (var more = IsLaid() ? 0 : 20; more > 0; more = IsLaid() && more > 1 ? 1 : more - 1)   // rows are laid just before they come into view
+        // Rows are laid just before they come into view
+        for (var more = IsLaid() ? 0 : 20; more > 0; more = IsLaid() && more > 1 ? 1 : more - 1)
         {
             _client.Drag(new(360, 500), new(360, 700));
             _client.Run(1);
@@ -58,7 +60,8 @@ public sealed class BagTests : IDisposable
         _client.Run(0.5f);
     }
 
-    static string Said(Node place) => string.Join(' ', place.AllBelow<Label>().Select(label => label.ProcessedText).Where(text => text != ""));
+    static string Said(Node place) =>
+        string.Join(' ', place.AllBelow<Label>().Select(label => label.ProcessedText).Where(text => text != ""));
 
     [Fact]
     public void Packs_fill_the_stock_and_the_next_item_moves_up_after_the_last()
@@ -151,7 +154,9 @@ public sealed class BagTests : IDisposable
         _client.Tap("Button_Ext");
         _client.Until(() => Node.FindActive("GetItemPackageDlg") != null);
         _client.Run(0.5f);
-        Assert.Equal("3", Said(Node.FindActive("GetItemPackageDlg")!.AllBelow<GridItem_Package>().First(row => row.Record.ItemKind == 33000).Node).Split(' ')[^1]);
+        Assert.Equal("3",
+            Said(Node.FindActive("GetItemPackageDlg")!.AllBelow<GridItem_Package>().First(row => row.Record.ItemKind == 33000).Node)
+                .Split(' ')[^1]);
         _client.Tap("Button_Confirm");
         _client.Run(0.5f);
         Assert.NotEmpty(_ann.NewItems);

@@ -25,7 +25,8 @@ public sealed class EquipmentTextsTests : IDisposable
         hat.RefreshDisplayInfo(range);
 
         var shown = hat.GetDisplayInfo();
-        Assert.Equal(("Cocked hat", "hat", "Atlas", level, "[b]+11[/b]", 12), (shown.Name, shown.IconName, shown.AtlasName, shown.Level, shown.GrowPoint, hat.GetLevel()));
+        Assert.Equal(("Cocked hat", "hat", "Atlas", level, "[b]+11[/b]", 12),
+            (shown.Name, shown.IconName, shown.AtlasName, shown.Level, shown.GrowPoint, hat.GetLevel()));
         Assert.Equal(options, shown.Options.Where(option => option!.IsValid()).Select(option => $"{option!.Name} {option.Value}"));
     }
 }

@@ -11,20 +11,25 @@ public sealed class MailKindTests : IDisposable
 
     Player Ann => _client.Server.State.Players[0];
 
-    static GridItem_Mail_New Row(long id) => Node.FindActive("MailboxDlg")!.AllBelow<InfinityGrid>().First().Rows.Cast<GridItem_Mail_New>().First(row => row.Title.mailID == id);
+    static GridItem_Mail_New Row(long id) =>
+        Node.FindActive("MailboxDlg")!.AllBelow<InfinityGrid>().First().Rows.Cast<GridItem_Mail_New>().First(row => row.Title.mailID == id);
 
     [Fact]
     public void Each_kind_is_listed_and_opens_whatever_its_records_hold()
     {
-        const string Odd = """{"Params":[{"Type":0,"Value":"1893456000000"}],"Text":"UI_MAIL_MOMENT","IsTextKey":1,"BattleType":77}""";   // a time in milliseconds
+        // A time in milliseconds
+        const string Odd = """{"Params":[{"Type":0,"Value":"1893456000000"}],"Text":"UI_MAIL_MOMENT","IsTextKey":1,"BattleType":77}""";
         _client.EnterPort("ann");
-        var fought = _client.Server.Battles.Fight(Practice.Of(2, port: true, seed: 3).Attackers, Practice.Of(2, port: true, seed: 3).Defenders);
+        var fought = _client.Server.Battles.Fight(Practice.Of(2, port: true, seed: 3).Attackers,
+            Practice.Of(2, port: true, seed: 3).Defenders);
         var kinds = Enum.GetValues<eMAIL_TYPE>();
         foreach (var (i, kind) in kinds.Index())
             Ann.Mails!.Add(new()
             {
-                Id = 1000 + i, SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.NOTICE, Type = kind, Text = Odd, Param = i % 2 == 0 ? Odd : "no record",
-                Head = kind.IsBattleMail() ? $$"""{"BattleID":{{fought.Sides.Id}},"LordName":"Old Barnaby"}""" : Odd, Present = kind == eMAIL_TYPE.MAIL_TYPE_APPENDING ? new() { [1102] = 1 } : [],
+                Id = 1000 + i, SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.NOTICE, Type = kind, Text = Odd,
+                Param = i % 2 == 0 ? Odd : "no record",
+                Head = kind.IsBattleMail() ? $$"""{"BattleID":{{fought.Sides.Id}},"LordName":"Old Barnaby"}""" : Odd,
+                Present = kind == eMAIL_TYPE.MAIL_TYPE_APPENDING ? new() { [1102] = 1 } : [],
             });
         UIFormManager.Instance.OpenUIForm<MailboxDlg>()!.ChangeCategory(eMAIL_CATEGORY.NOTICE);
         var mails = User.Instance.mailBox;
@@ -34,7 +39,8 @@ public sealed class MailKindTests : IDisposable
             mails.QueryGetMoreMail(eMAIL_CATEGORY.NOTICE);
         }
         _client.Run(0.3f);
-        Assert.Equal([eMAIL_TYPE.GUILD_NOTICE_BOARD, eMAIL_TYPE.MAIL_TYPE_EQUIPMENT_BACK], kinds.Where(kind => mails.GetTitle(1000 + (int)kind) == null));
+        Assert.Equal([eMAIL_TYPE.GUILD_NOTICE_BOARD, eMAIL_TYPE.MAIL_TYPE_EQUIPMENT_BACK],
+            kinds.Where(kind => mails.GetTitle(1000 + (int)kind) == null));
         foreach (var kind in kinds)
         {
             var id = 1000 + (int)kind;
@@ -42,7 +48,8 @@ public sealed class MailKindTests : IDisposable
             MailboxDlg.Open(eMAIL_CATEGORY.NOTICE, id);
             _client.Until(() => Row(id).IsExtension);
         }
-        Assert.DoesNotContain(_client.Logged, line => line.Contains("Exception") || line.Contains("has no Label") || line.Contains("has no Sprite"));
+        Assert.DoesNotContain(_client.Logged,
+            line => line.Contains("Exception") || line.Contains("has no Label") || line.Contains("has no Sprite"));
     }
 
     [Fact]

@@ -66,5 +66,6 @@ public sealed class MailTests : IDisposable
         Assert.False(ann.Mails![0].HasPresent);
     }
 
-    static List<GridItem_Mail_New> Rows => Node.FindActive("MailboxDlg")?.AllBelow<InfinityGrid>().First().Rows.Cast<GridItem_Mail_New>().ToList() ?? [];
+    static List<GridItem_Mail_New> Rows =>
+        Node.FindActive("MailboxDlg")?.AllBelow<InfinityGrid>().First().Rows.Cast<GridItem_Mail_New>().ToList() ?? [];
 }

@@ -148,7 +148,8 @@ public sealed class CameraTests : IDisposable
         else hold.Reset();
         Run(3);
         Assert.InRange(Vector3.Distance(pos, _rig.CamGroundPosition), 0, 0.05f);
-        Assert.Equal((zoom, stock._ZOOM_MIN, stock._ZOOM_MAX, false), (_rig.TARGET_ZOOM, port.ControllStock._ZOOM_MIN, port.ControllStock._ZOOM_MAX, _rig.LOCK));
+        Assert.Equal((zoom, stock._ZOOM_MIN, stock._ZOOM_MAX, false),
+            (_rig.TARGET_ZOOM, port.ControllStock._ZOOM_MIN, port.ControllStock._ZOOM_MAX, _rig.LOCK));
     }
 
     sealed class Tapped : Component, IClicked

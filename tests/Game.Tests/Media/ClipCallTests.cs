@@ -13,7 +13,8 @@ public class ClipCallTests
         var place = new Node("DM_FX", model);
         var animator = new Node("Body", model).Add<StateAnim>();
         animator.Graph = new StateGraph().Add("Roar", 2, false, new KeyClip("Roar", 2)
-            .Event(0.5f, "LinkDMFxEffect", nameof(KIND_OBJ.FX_Field_ShipStun)).Event(0.5f, "play3D", "SFX_C_NewMail;SFX_C_Notice").Event(1.5f, "RemoveDMFXEffect", nameof(KIND_OBJ.FX_Field_ShipStun)));
+            .Event(0.5f, "LinkDMFxEffect", nameof(KIND_OBJ.FX_Field_ShipStun)).Event(0.5f, "play3D", "SFX_C_NewMail;SFX_C_Notice")
+            .Event(1.5f, "RemoveDMFXEffect", nameof(KIND_OBJ.FX_Field_ShipStun)));
         client.Run(0.3f);
         Assert.Empty(place.Kids);
         client.Run(0.5f);

@@ -11,12 +11,14 @@ public class FinderTests
         using var port = new TestPort();
         port.Enter();
         List<(bool, short, short)> told = [];
-        void Find() => CamController_FieldObjectFinder.Instance.Find(OBJECT_FIND_TARGET.MONSTER, 15, eMONSTER_CATEGORY.MONSTER_RAID, (found, x, y) => told.Add((found, x, y)));
+        void Find() => CamController_FieldObjectFinder.Instance.Find(OBJECT_FIND_TARGET.MONSTER, 15, eMONSTER_CATEGORY.MONSTER_RAID,
+            (found, x, y) => told.Add((found, x, y)));
 
         Find();
         Find();   // waits for the first
         port.Client.Run(0.2f);
-        var request = Fb.GS_WATCHTOWER_SEARCH_SET_REQ.GetRootAsGS_WATCHTOWER_SEARCH_SET_REQ(port.Net.Received().Single(message => message.Id == ePACKET_ID.GS_WATCHTOWER_SEARCH_SET_REQ).Body);
+        var request = Fb.GS_WATCHTOWER_SEARCH_SET_REQ.GetRootAsGS_WATCHTOWER_SEARCH_SET_REQ(port.Net.Received()
+            .Single(message => message.Id == ePACKET_ID.GS_WATCHTOWER_SEARCH_SET_REQ).Body);
         Assert.Equal((0, 2001, 2300, 15), (request.ObjectType, request.Kind[0], request.Kind[1], request.Level));
         port.Net.Send(b => b.GS_WATCHTOWER_SEARCH_SET_ACK(ResultGold: 7));
         port.Client.Run(0.2f);
@@ -44,6 +46,7 @@ public class FinderTests
         port.Client.Until(() => rig.LOCK);
         if (leaves) GameMain.Instance.ChangeStage(typeof(TerritoryStage));
         port.Client.Run(6);
-        Assert.Equal((false, before._moveSmoothTime, before._zoomSmoothTime), (rig.LOCK, sea.ControllStock._moveSmoothTime, sea.ControllStock._zoomSmoothTime));
+        Assert.Equal((false, before._moveSmoothTime, before._zoomSmoothTime),
+            (rig.LOCK, sea.ControllStock._moveSmoothTime, sea.ControllStock._zoomSmoothTime));
     }
 }

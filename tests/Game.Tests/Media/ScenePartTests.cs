@@ -49,7 +49,8 @@ public sealed class ScenePartTests
     [InlineData(LookAtConstraint.axisType.X, LookAtConstraint.axisType.Y)]
     [InlineData(LookAtConstraint.axisType.Y, LookAtConstraint.axisType.X)]
     [InlineData(LookAtConstraint.axisType.Z, LookAtConstraint.axisType.X)]
-    public void The_chosen_axis_points_at_the_target_and_the_other_stays_upright(LookAtConstraint.axisType look, LookAtConstraint.axisType upright)
+    public void The_chosen_axis_points_at_the_target_and_the_other_stays_upright(LookAtConstraint.axisType look,
+        LookAtConstraint.axisType upright)
     {
         using var client = new TestClient();
         var (node, target) = (new Node("Eye"), new Node("Lamp") { Pos = new(3, 0, 4) });
@@ -57,7 +58,8 @@ public sealed class ScenePartTests
         (eye.lookAtType, eye.lookAtAxis, eye.sourceAxis) = (LookAtConstraint.lookType.Nodes, look, upright);
         eye.lookAtNodeList.Add(target);
         client.Run(0.1f);
-        Vector3 Axis(LookAtConstraint.axisType axis) => axis switch { LookAtConstraint.axisType.X => node.Right, LookAtConstraint.axisType.Y => node.Up, _ => node.Forward };
+        Vector3 Axis(LookAtConstraint.axisType axis) =>
+            axis switch { LookAtConstraint.axisType.X => node.Right, LookAtConstraint.axisType.Y => node.Up, _ => node.Forward };
         Assert.True(Near(new(0.6f, 0, 0.8f), Axis(look)), $"{Axis(look)}");
         Assert.True(Near(Vector3.UnitY, Axis(upright)), $"{Axis(upright)}");
     }

@@ -23,7 +23,8 @@ public sealed class SoundTests : IDisposable
     }
 
     static List<string> Heard() =>
-        [.. AudioManager.Instance.Node.AllBelow<Speaker>().Where(s => s is { Playing: true, Volume: > 0 }).Select(s => s.Clip!.Name).Order()];
+        [.. AudioManager.Instance.Node.AllBelow<Speaker>().Where(s => s is { Playing: true, Volume: > 0 })
+            .Select(s => s.Clip!.Name).Order()];
 
     [Fact]
     public void One_tune_at_a_time_and_none_while_music_is_off()
@@ -88,7 +89,8 @@ public sealed class SoundTests : IDisposable
         var here = new Node("Ship") { Pos = GameCameraController.Instance!.CamGroundPosition };
         var far = new Node("Ship") { Pos = new(500, 0, 500) };
         Assert.Null(EffectLimitHelper.AcquireInstanceLIMIT(KIND_OBJ.FX_Field_ShipCannon, far, 2));
-        Assert.Equal(30, Enumerable.Range(0, 50).Count(_ => EffectLimitHelper.AcquireInstanceLIMIT(KIND_OBJ.FX_Field_ShipCannon, here, 2) != null));
+        Assert.Equal(30,
+            Enumerable.Range(0, 50).Count(_ => EffectLimitHelper.AcquireInstanceLIMIT(KIND_OBJ.FX_Field_ShipCannon, here, 2) != null));
         Run(2.1f);
         Assert.NotNull(EffectLimitHelper.AcquireInstanceLIMIT(KIND_OBJ.FX_Field_ShipCannon, here, 2));
     }

@@ -37,7 +37,8 @@ public sealed class ConnectorTests : IDisposable
         Assert.EndsWith("""
             "$type":"1","userID":"Ann \"é\"","pwd":"A94A8FE5CCB19BA61C4C0873D391E987982FBBD3","authPlatform":1,"platform":2,"deviceID":"","clientVersion":7,"extraDataSection":"header","extraDataColumn":"simulatordate","UserId":0}
             """, sent);
-        Assert.Equal((1001L, "kéy", 1, ""), (login.Result!.userSN, login.Result.authkey, login.Result.authPlatformType, login.Result.lastConnectCharName));
+        Assert.Equal((1001L, "kéy", 1, ""),
+            (login.Result!.userSN, login.Result.authkey, login.Result.authPlatformType, login.Result.lastConnectCharName));
 
         _net.Web = (_, _) => "<html>"u8.ToArray();
         var refused = _auth.MaintenanceText(1, 2);
@@ -59,7 +60,8 @@ public sealed class ConnectorTests : IDisposable
         _net.Server.Send(HEADER.Frame(new byte[0x8000], COMMAND.SU_SERVERINFO_ACK, new SU_SERVERINFO_ACK
         {
             LastConnected_serverID = 2, serverListCount = 2,
-            serverList = "[List]\r\n1\t1\t10.0.0.1\t9000\tOPEN\t5\t10\tY\t1\t50\t1000\r\n2\t1\tgame{0:d2}\t9001\tPATCH\t0\t10\t\t2\t1\t1000",
+            serverList =
+                "[List]\r\n1\t1\t10.0.0.1\t9000\tOPEN\t5\t10\tY\t1\t50\t1000\r\n2\t1\tgame{0:d2}\t9001\tPATCH\t0\t10\t\t2\t1\t1000",
         }));
         Loop.Tick(0);
         Assert.Equal([(1, "10.0.0.1", 9000, "OPEN", 1000), (2, "game{0:d2}", 9001, "PATCH", 1000)],

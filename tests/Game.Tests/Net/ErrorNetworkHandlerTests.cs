@@ -12,7 +12,8 @@ public class ErrorNetworkHandlerTests
         {
             ErrorNetworkHandler.OnError((int)code, new(errorValue1: 5, errorValue2: 5));
             var said = Said(client);
-            Assert.True(said == "" || !said.Contains('{') && (said == code.ToString() || said.Any(char.IsLower)), $"{code} says \"{said}\"");
+            Assert.True(said == "" || !said.Contains('{') && (said == code.ToString() || said.Any(char.IsLower)),
+                $"{code} says \"{said}\"");
         }
     }
 
@@ -43,7 +44,8 @@ public class ErrorNetworkHandlerTests
         client.Run(0.1f);
         var forms = UIFormManager.Instance;
         var said = forms.isShow<MessageBoxDlg>() ? forms.FindUIForm<MessageBoxDlg>()!.GetText(MessageBoxDlg.Components.Label_Contents)
-            : forms.isShow<PopUpAlarmDlg>() ? forms.FindUIForm<PopUpAlarmDlg>()!.Node.AllBelow<Label>(includeOff: true).First(label => label.Node.Name == "Label_NonIcon").Text : "";
+            : forms.isShow<PopUpAlarmDlg>() ? forms.FindUIForm<PopUpAlarmDlg>()!.Node.AllBelow<Label>(includeOff: true)
+                .First(label => label.Node.Name == "Label_NonIcon").Text : "";
         forms.AllClear();
         client.Run(0.5f);
         return said;

@@ -32,8 +32,11 @@ public class HostTests
                 using var stuck = new TcpClient("127.0.0.1", new Uri(host.Address).Port);   // sends half a request, and holds up nobody
                 stuck.GetStream().Write("POST /auth/login HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 10\r\n\r\nx"u8);
 
-                Assert.Contains($"\"authserver\":\"{host.Address}/auth\"", Encoding.UTF8.GetString(Wait(net.Get(host.Address + "/version/server_info_qa.json", 10))));
-                Assert.Contains("\"userSN\":10001", Encoding.UTF8.GetString(Wait(net.Post(host.Address + "/auth/login", """{"userID":"ann","pwd":"1"}"""u8.ToArray(), "text/json", 10))));
+                Assert.Contains($"\"authserver\":\"{host.Address}/auth\"",
+                    Encoding.UTF8.GetString(Wait(net.Get(host.Address + "/version/server_info_qa.json", 10))));
+                Assert.Contains("\"userSN\":10001",
+                    Encoding.UTF8.GetString(Wait(net.Post(host.Address + "/auth/login", """{"userID":"ann","pwd":"1"}"""u8.ToArray(),
+                        "text/json", 10))));
                 using var game = Wait(net.Connect("127.0.0.1", server.Places.Game));
                 var hello = new byte[100];
                 Assert.True(SpinWait.SpinUntil(() =>

@@ -63,7 +63,8 @@ public sealed class NetTests : IDisposable
         _net.Send<Fb.GS_PING_NFY>(b => b.GS_PING_NFY(1));
         _game.UpdateReceive();
         Assert.Equal(["ping"], _seen);
-        Assert.Equal(["GS_KEEP_ALIVE_ACK refused: its body is damaged", "GS_KEEP_ALIVE_ACK refused: its body is damaged", "Nobody handles GS_CHATROOM_KICK_NFY"], _log);
+        Assert.Equal(["GS_KEEP_ALIVE_ACK refused: its body is damaged", "GS_KEEP_ALIVE_ACK refused: its body is damaged",
+            "Nobody handles GS_CHATROOM_KICK_NFY"], _log);
 
         _net.Server.Send([0, 0x94, 0x35, 0x77, 0, 1, 0, 0, 0, 0, 0, 1]);   // announces two thousand million bytes
         _game.UpdateReceive();
@@ -172,6 +173,7 @@ public sealed class NetTests : IDisposable
         var used = order.CurrentItem[0]!;
         Assert.Equal((2, 8, 5, 1, 0L), (order.CommandType, order.Kind, order.PosIndex, order.ImmediateComplete, order.ShipID));
         Assert.Equal((51101, 12L, 0), (used.ItemKind, used.ItemNum, order.CraftMaterialItem.Count));
-        Assert.Equal((100L, 200L, 0L, 300L, 40L), (order.Asset!.Bread, order.Asset.Wood, order.Asset.Iron, order.Asset.Silver, order.Asset.Gold));
+        Assert.Equal((100L, 200L, 0L, 300L, 40L),
+            (order.Asset!.Bread, order.Asset.Wood, order.Asset.Iron, order.Asset.Silver, order.Asset.Gold));
     }
 }

@@ -45,7 +45,8 @@ public class SessionTests
     {
         { "no body", [], null, true },
         { "a root beyond the end", [0xff, 0xff, 0xff, 0x7f], null, true },
-        { "a list of two thousand million entries", [12, 0, 0, 0, 8, 0, 8, 0, 0, 0, 4, 0, 8, 0, 0, 0, 4, 0, 0, 0, 0, 0x94, 0x35, 0x77], null, true },
+        { "a list of two thousand million entries",
+            [12, 0, 0, 0, 8, 0, 8, 0, 0, 0, 4, 0, 8, 0, 0, 0, 4, 0, 0, 0, 0, 0x94, 0x35, 0x77], null, true },
         { "two thousand million bytes announced", [1], 2_000_000_000, false },
         { "more than a request may have", [1], 0x6001, false },
     };

@@ -150,7 +150,8 @@ sealed partial class Regular
             if (Best(kind) is not { } forge || !IsFree(forge)) continue;
             var best = (int)Row(forge)!.value[0];
             if (order == CANNON_TYPE)
-                best = new[] { best, (int)Row(Best(KIND_BUILD_SHIPYARD)!)!.value[0], Learned(2002) > 0 ? 10 : Learned(2001) > 0 ? 8 : 4 }.Min();
+                best = new[] { best, (int)Row(Best(KIND_BUILD_SHIPYARD)!)!.value[0],
+                    Learned(2002) > 0 ? 10 : Learned(2001) > 0 ? 8 : 4 }.Min();
             for (var tier = best; tier > simple; tier--)
             {
                 var count = order == FORGE_TYPE ? (int)Row(forge)!.value[1] : 4 + tier * 2;

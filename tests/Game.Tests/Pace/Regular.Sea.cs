@@ -33,7 +33,8 @@ sealed partial class Regular
         if (Me.Works.Exists(work => work.Type == SHIP_LEVELUP_TYPE)) return false;
         return Me.Ships.Where(ship => IsHome(ship) && ship.Level < 5).OrderBy(ship => ship.Level).ToArray().Any(ship =>
             TableShipLevelUpRequirementInfo.Instance.Get(ship.Kind, ship.Level + 1) is { } need
-            && need.woodCost * 3 <= Me.Wood && need.breadCost * 3 <= Me.Bread && need.silverCost * 2 <= Me.Silver && Orders(SHIP_LEVELUP_TYPE, ship.Kind, 0, ship.Level + 1, ship.Id));
+            && need.woodCost * 3 <= Me.Wood && need.breadCost * 3 <= Me.Bread && need.silverCost * 2 <= Me.Silver
+            && Orders(SHIP_LEVELUP_TYPE, ship.Kind, 0, ship.Level + 1, ship.Id));
     }
 
     /// <summary>No monster was weak enough.</summary>
@@ -104,7 +105,8 @@ sealed partial class Regular
     public void Dive()
     {
         ServerShip[] best = [.. Me.Ships.OrderByDescending(ship => ship.Row!.shipTier).ThenByDescending(ship => ship.Level).Take(5)];
-        var hands = Me.Ships.SelectMany(ship => ship.Crew).Concat(Me.Troops).GroupBy(troops => troops.Key, troops => troops.Value).MaxBy(kind => kind.Sum())!.Key;
+        var hands = Me.Ships.SelectMany(ship => ship.Crew).Concat(Me.Troops).GroupBy(troops => troops.Key, troops => troops.Value)
+            .MaxBy(kind => kind.Sum())!.Key;
         var lord = _client.Server.Sessions.First(session => session.Player == Me)
             .AsLord(best, best.ToDictionary(ship => ship.Id, ship => new Dictionary<int, int> { [hands] = ship.Row!.specPirates }));
         lord = lord with { Ships = [.. lord.Ships.Select(ship => ship with { Sound = 1 })] };

@@ -50,7 +50,8 @@ public sealed class PatchTests : IDisposable
 
     static string Root => PatchDefine.GetLocalRoot()!;
     static string Data(string name) => File.ReadAllText(DataClient.GetDataFilePath(name));
-    static Dictionary<string, byte[]> Files(params (string Name, string Text)[] files) => files.ToDictionary(file => file.Name, file => Encoding.UTF8.GetBytes(file.Text));
+    static Dictionary<string, byte[]> Files(params (string Name, string Text)[] files) =>
+        files.ToDictionary(file => file.Name, file => Encoding.UTF8.GetBytes(file.Text));
     static (byte[], int) Zipped(string name, string text) => (PatchFolder.Zip(Files((name, text))), text.Length);
 
     PatchException? Patch(float atMost = 100)

@@ -13,7 +13,8 @@ public class NoticeTests
         client.EnterPort("ann");
         var seen = new List<string>();
         for (var i = 0; i < 200; i++, client.Run(1))
-            if (Node.FindActive("Label_NoticeMessage") is not null && client.Text("Label_NoticeMessage") is var text && (seen.Count == 0 || seen[^1] != text)) seen.Add(text);
+            if (Node.FindActive("Label_NoticeMessage") is not null && client.Text("Label_NoticeMessage") is var text
+                && (seen.Count == 0 || seen[^1] != text)) seen.Add(text);
         Assert.Equal(["Always", "Now and then", "Always"], seen);
     }
 

@@ -25,11 +25,13 @@ public sealed class PlatformTests : IDisposable
         GaleHarbour.User.Instance.UserSN = 7;
         var asked = 0;
         Dictionary<string, int> answers = [];
-        foreach (var method in typeof(Auth).Assembly.GetTypes().Where(type => type is { Namespace: nameof(Kestro), IsPublic: true, IsAbstract: true, IsSealed: true })
+        foreach (var method in typeof(Auth).Assembly.GetTypes()
+            .Where(type => type is { Namespace: nameof(Kestro), IsPublic: true, IsAbstract: true, IsSealed: true })
             .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)))
         {
             var parameters = method.GetParameters();
-            if (method.Name == nameof(Common.SetNativeEventReceiver) || !parameters.Any(p => p.ParameterType.IsAssignableTo(typeof(Delegate)))) continue;
+            if (method.Name == nameof(Common.SetNativeEventReceiver)
+                || !parameters.Any(p => p.ParameterType.IsAssignableTo(typeof(Delegate)))) continue;
             var name = $"{method.DeclaringType!.Name}.{method.Name} {asked++}";
             answers[name] = 0;
             method.Invoke(null, [.. parameters.Select(p => Argument(p.ParameterType, () => answers[name]++))]);
@@ -43,9 +45,12 @@ public sealed class PlatformTests : IDisposable
 
     static object? Argument(Type type, Action answered)
     {
-        if (!type.IsAssignableTo(typeof(Delegate))) return type == typeof(string) ? "x" : type.IsValueType ? Activator.CreateInstance(type) : Array.Empty<string>();
-        var parameters = type.GetMethod("Invoke")!.GetParameters().Select(p => System.Linq.Expressions.Expression.Parameter(p.ParameterType)).ToArray();
-        return System.Linq.Expressions.Expression.Lambda(type, System.Linq.Expressions.Expression.Invoke(System.Linq.Expressions.Expression.Constant(answered)), parameters).Compile();
+        if (!type.IsAssignableTo(typeof(Delegate)))
+            return type == typeof(string) ? "x" : type.IsValueType ? Activator.CreateInstance(type) : Array.Empty<string>();
+        var parameters = type.GetMethod("Invoke")!.GetParameters()
+            .Select(p => System.Linq.Expressions.Expression.Parameter(p.ParameterType)).ToArray();
+        return System.Linq.Expressions.Expression.Lambda(type,
+            System.Linq.Expressions.Expression.Invoke(System.Linq.Expressions.Expression.Constant(answered)), parameters).Compile();
     }
 
     [Theory]

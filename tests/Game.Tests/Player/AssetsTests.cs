@@ -28,7 +28,8 @@ public sealed class AssetsTests : IDisposable
     public void Screens_hear_once_which_resources_have_changed()
     {
         var told = new List<long>();
-        GameEventController.Instance.AttachUpdateListener(changes => told.Add(changes[eGameEvent.UserAssetsUpdated]), [eGameEvent.UserAssetsUpdated]);
+        GameEventController.Instance.AttachUpdateListener(changes => told.Add(changes[eGameEvent.UserAssetsUpdated]),
+            [eGameEvent.UserAssetsUpdated]);
 
         _assets.Set(100, 50, 0, 7);
         _assets.Add(eAsset.Bread, -40);

@@ -68,7 +68,8 @@ public sealed class BuffTests : IDisposable
         player.AddBuffs(3, [all, first, Buff(3, Add, 300, 30300)]);
         guild.AddBuffs(6, [Buff(4, Discount, -500, 30300)]);
 
-        UNITVALUE Figure(int kind, bool compatible = true) => player.afftectedTable.GetFigure(kind, out var figure, null, compatible) ? figure : default;
+        UNITVALUE Figure(int kind, bool compatible = true) =>
+            player.afftectedTable.GetFigure(kind, out var figure, null, compatible) ? figure : default;
         Assert.Equal(new(1200, 300, -500), Figure(30301));
         Assert.Equal(new(200, 0, 0), Figure(30301, false));
         Assert.Equal(new(1000, 300, -500), Figure(30300));
@@ -103,7 +104,8 @@ public sealed class BuffTests : IDisposable
             ("ship", new BuffPredShipDefault().Option(9, 7, 3, 0)),
             ("fleet", new BuffPredShipBattle().Option(9, 7, 3, 8, 0)),
         ];
-        Assert.Equal(expected, string.Join(' ', owners.Where(owner => table.GetFigure(30300, out _, owner.Item2)).Select(owner => owner.Item1)));
+        Assert.Equal(expected,
+            string.Join(' ', owners.Where(owner => table.GetFigure(30300, out _, owner.Item2)).Select(owner => owner.Item1)));
     }
 
     [Fact]
@@ -112,7 +114,8 @@ public sealed class BuffTests : IDisposable
         var table = new BuffTable();
         table.SetTag(7, 2);
         table.AddBuff(Buff(1, Multiply, 1000, 30300, 0, eBUFF_SITUATION.HUNTING));
-        Assert.Equal([false, true, false], new[] { 0, 4, 5 }.Select(now => table.GetFigure(30300, out _, new BuffPredUserDefault().Option(7, 3, now))));
+        Assert.Equal([false, true, false],
+            new[] { 0, 4, 5 }.Select(now => table.GetFigure(30300, out _, new BuffPredUserDefault().Option(7, 3, now))));
     }
 
     [Fact]
@@ -123,7 +126,8 @@ public sealed class BuffTests : IDisposable
         buffs.AttachToAffectedTable(3);
         buffs.AddBuffs(3, [Buff(1, Discount, -1500, 21000), Buff(2, Discount, -1000, 10900), Buff(3, Discount, -1500, 51500)]);
 
-        var troops = new NrBarrackDataInfo { Army_Class = 2, HireBread = 1000, HireWood = 99, HireSilver = 10, HireTime = 3600, ReleaseRatio = 10_000 };
+        var troops = new NrBarrackDataInfo { Army_Class = 2, HireBread = 1000, HireWood = 99, HireSilver = 10, HireTime = 3600,
+            ReleaseRatio = 10_000 };
         var price = OrderPrice.OfTroops(troops, 1, Buyer.Me);
         Assert.Equal((851L, 85L, 9L, 3240L), (price.Bread, price.Wood, price.Silver, price.Seconds));
         Assert.Equal((850L, 84L, 8L), OrderPrice.Ransom(troops, 1, Buyer.Me));

@@ -25,7 +25,8 @@ public sealed class EffectTests : IDisposable
         BuffDetailDlg.Show(TableCityBuffInfo.Instance.GetCityBuffKindByItemKind(Beer)!.City_Buff_Kind);
         _client.Tap("Button_Use");
         _client.Until(() => BuildTime < before);
-        _client.Until(() => UIFormManager.Instance.FindUIForm<BuffDetailDlg>()!.Node.AllBelow<Label>().Exists(label => label.Text.StartsWith("23:59:")));
+        _client.Until(() => UIFormManager.Instance.FindUIForm<BuffDetailDlg>()!.Node.AllBelow<Label>()
+            .Exists(label => label.Text.StartsWith("23:59:")));
 
         _client.Tap("Button_Return");
         _client.Until(() => Node.FindActive("BuffItem_Odd1") != null);
@@ -44,9 +45,12 @@ public sealed class EffectTests : IDisposable
         _client.Until(() => ann.Truces.Count == 2);
 
         WarProtectionDlg.Visit();
-        string[] Lines() => [.. UIFormManager.Instance.FindUIForm<WarProtectionDlg>()?.Node.AllBelow<Label>().Where(label => label.Node.Name == "Label_ProtectionLog" && label.Node.OnInScene).Select(label => label.Text) ?? []];
+        string[] Lines() =>
+            [.. UIFormManager.Instance.FindUIForm<WarProtectionDlg>()?.Node.AllBelow<Label>()
+                .Where(label => label.Node.Name == "Label_ProtectionLog" && label.Node.OnInScene).Select(label => label.Text) ?? []];
         _client.Until(() => Lines().Length == 2);
-        Assert.Equal(["Truce over:\u00a0Its time was up.", $"Truce:\u00a0You used a {NTextManager.Instance.GetText("ITEM_KIND_3000_NAME")}."], Lines());
+        Assert.Equal(["Truce over:\u00a0Its time was up.",
+            $"Truce:\u00a0You used a {NTextManager.Instance.GetText("ITEM_KIND_3000_NAME")}."], Lines());
     }
 
     [Fact]

@@ -12,7 +12,8 @@ public class HarbourTests
         client.EnterPort("ann");
         var players = client.Server.State.Players;
         var first = players[0];
-        first.Buildings.First(building => building.Kind == GameDefine.KIND_BUILD_CASTLE).Level = User.Instance.LastDirectionLevel = 7;   // which has been celebrated
+        // Which has been celebrated
+        first.Buildings.First(building => building.Kind == GameDefine.KIND_BUILD_CASTLE).Level = User.Instance.LastDirectionLevel = 7;
         SnapshotTests.Enter(client, again: true);
 
         Move(0);
@@ -42,7 +43,8 @@ public class HarbourTests
             client.Tap(Rows()[1].Node.Find("Button_Blue")!);
             client.Run(0.5f);
             if (other == 0) client.Tap("Button_Yes");
-            client.Until(() => User.Instance.UID != before && GameMain.IsTerritoryStage && GameFramework.Instance.FindLoginDlg() is not { Visible: true }, 120);
+            client.Until(() => User.Instance.UID != before && GameMain.IsTerritoryStage
+                && GameFramework.Instance.FindLoginDlg() is not { Visible: true }, 120);
         }
     }
 }

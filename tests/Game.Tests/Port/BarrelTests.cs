@@ -8,7 +8,8 @@ public class BarrelTests
         using var client = new TestClient();
         client.EnterPort("ann");
         var ann = client.Server.State.Players[0];
-        static List<TerritoryUnit_LightHouseBox> All() => TerritoryController.Instance!.territoryUnitRoot.AllBelow<TerritoryUnit_LightHouseBox>();
+        static List<TerritoryUnit_LightHouseBox> All() =>
+            TerritoryController.Instance!.territoryUnitRoot.AllBelow<TerritoryUnit_LightHouseBox>();
         client.Until(() => All().Count == ann.Barrels);
         ann.NextBarrels = 0;
         client.Until(() => All().Count == ann.Barrels && ann.NextBarrels > 0);

@@ -3,7 +3,9 @@ using static GaleHarbour.GameDefine.eCOMMAND_TYPE;
 
 namespace GaleHarbour.Tests;
 
-/// <summary>What the client says that an order costs is what the server takes: with buffs, in weeks of events, for goods or for gold.</summary>
+/// <summary>
+/// What the client says that an order costs is what the server takes: with buffs, in weeks of events, for goods or for gold.
+/// </summary>
 public sealed class OrderPriceTests : IDisposable
 {
     const long Plenty = 50_000_000, Little = 100;
@@ -34,7 +36,8 @@ public sealed class OrderPriceTests : IDisposable
         _ann.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability = 777 * level;
         foreach (var ship in _ann.Ships) ship.CrewPoints = 5000;
         var research = TableRoyalSocietyInfo.Instance;
-        foreach (var kind in research.Keys.Cast<int>()) _ann.Research[kind] = Enumerable.Range(1, 3).Last(level => research.GetAny(kind, level) != null);
+        foreach (var kind in research.Keys.Cast<int>())
+            _ann.Research[kind] = Enumerable.Range(1, 3).Last(level => research.GetAny(kind, level) != null);
         _client = new(_first);
         _client.EnterPort("ann");
         _client.In(() => { NrReceiveGame.Instance.AttachProcessReceiver(this, 1); return 0; });
@@ -50,7 +53,8 @@ public sealed class OrderPriceTests : IDisposable
         User.Instance.assets.Set(goods, goods, goods, Plenty);
         foreach (var item in TableItemInfo.Instance.GetAll().Values)
         {
-            _ann.Items[item.itemKind] = goods == Little && item.itemUseType == (int)eITEM_USE_TYPE.FORGE_CANNON ? 1 : 5000;   // gold then stands in for cannons
+            // Gold then stands in for cannons
+            _ann.Items[item.itemKind] = goods == Little && item.itemUseType == (int)eITEM_USE_TYPE.FORGE_CANNON ? 1 : 5000;
             Inventory.Instance.SetItemNum(0, item.itemKind, _ann.Items[item.itemKind]);
         }
     }
@@ -73,14 +77,16 @@ public sealed class OrderPriceTests : IDisposable
         Add("farm", OrderPrice.OfBuilding(TableBuildingInfo.Instance.Get(KIND_BUILD_FARM)!, me),
             now => port.Send_GS_COMMAND_REQ(BUILD_TYPE, KIND_BUILD_FARM, now ? FreeField + 1 : FreeField, 0, now));
         foreach (var there in port.BuildingDic.Values)
-            if (TableBuildingInfo.Instance.GetNext(there.i32BuildKind, there.i32Level, there.i32SubLevel) is { } next && port.IsBuildingConditionCheck(next))
+            if (TableBuildingInfo.Instance.GetNext(there.i32BuildKind, there.i32Level, there.i32SubLevel) is { } next
+                && port.IsBuildingConditionCheck(next))
                 Add($"upgrade {there.i32BuildKind}", OrderPrice.OfBuilding(next, me),
                     now => port.Send_GS_COMMAND_REQ(EXTEND_TYPE, there.i32BuildKind, there.i16PosIndex, 0, now));
 
         foreach (var troops in TableBarrackInfo.Instance.GetAll().Values)
         {
             if (troops.HireBarrackLevel > At(KIND_BUILD_BARRACK).i32Level || !Knows(troops.SkillKind, troops.SkillLevel)) continue;
-            bool Train(eCOMMAND_TYPE type, bool now) => port.Send_GS_COMMAND_REQ_Train(type, troops.Kind, 7, Plate(KIND_BUILD_BARRACK), now);
+            bool Train(eCOMMAND_TYPE type, bool now) =>
+                port.Send_GS_COMMAND_REQ_Train(type, troops.Kind, 7, Plate(KIND_BUILD_BARRACK), now);
             Add($"troops {troops.Kind}", OrderPrice.OfTroops(troops, 7, me), now => Train(ARMY_TYPE, now));
             if (TableArmyTierupInfo.Instance.Get(troops.Kind) is { } better)
                 Add($"better troops {troops.Kind}", OrderPrice.OfBetterTroops(better, 7, me), now => Train(ARMY_TIERUP_TYPE, now));
@@ -89,11 +95,14 @@ public sealed class OrderPriceTests : IDisposable
             b.GS_WORK_HOSPITAL_SET_REQ(At(KIND_BUILD_HOSPITAL).i64IDX, ImmediatelyComplete: (sbyte)(now ? 1 : 0),
                 UnitKind: [2], UnitCount: [11])));
 
-        foreach (var arms in MainForge2Dlg.Items(MainForge2Dlg.ForgeType.Weapon).Concat(MainForge2Dlg.Items(MainForge2Dlg.ForgeType.Cannon)))
+        foreach (var arms in MainForge2Dlg.Items(MainForge2Dlg.ForgeType.Weapon)
+            .Concat(MainForge2Dlg.Items(MainForge2Dlg.ForgeType.Cannon)))
         {
-            var (forge, order) = MainForge2Dlg.TypeOf(arms) == MainForge2Dlg.ForgeType.Weapon ? (KIND_BUILD_FORGE, FORGE_TYPE) : (KIND_BUILD_BOOMHOUSE, CANNON_TYPE);
+            var (forge, order) = MainForge2Dlg.TypeOf(arms) == MainForge2Dlg.ForgeType.Weapon ? (KIND_BUILD_FORGE, FORGE_TYPE)
+                : (KIND_BUILD_BOOMHOUSE, CANNON_TYPE);
             if (Row(forge).value[0] >= arms.itemvalue7 && Knows(arms.skillkind, arms.skilllevel))
-                Add($"arms {arms.itemKind}", OrderPrice.OfArms(arms, 13, me), now => port.Send_GS_COMMAND_REQ_Forge(order, arms.itemKind, 13, Plate(forge), now));
+                Add($"arms {arms.itemKind}", OrderPrice.OfArms(arms, 13, me),
+                    now => port.Send_GS_COMMAND_REQ_Forge(order, arms.itemKind, 13, Plate(forge), now));
         }
         foreach (var kind in TableRoyalSocietyInfo.Instance.Keys.Cast<int>())
             if (research.GetNode(kind) is { IsOpen: true, IsLast: false, Now: { } row } node)
@@ -101,19 +110,23 @@ public sealed class OrderPriceTests : IDisposable
                     now => port.Send_GS_COMMAND_REQ_Research(kind, node.Level + 1, Plate(KIND_BUILD_ROYALSOCIETY), row._reqItems, now));
 
         foreach (var kind in TableShipInfo.Instance.Keys.Cast<int>())
-            if (TableShipInfo.Instance.Get(kind, 1) is { shipType: 2 } row && row.buildShipyardLevel <= At(KIND_BUILD_SHIPYARD).i32Level && Knows(row.unlockSkill.kind, row.unlockSkill.count))
+            if (TableShipInfo.Instance.Get(kind, 1) is { shipType: 2 } row && row.buildShipyardLevel <= At(KIND_BUILD_SHIPYARD).i32Level
+                && Knows(row.unlockSkill.kind, row.unlockSkill.count))
                 Add($"ship {kind}", OrderPrice.OfShip(row, Row(KIND_BUILD_SHIPYARD), me),
                     now => port.Send_GS_COMMAND_REQ_Train(SHIP_TYPE, kind, 1, Plate(KIND_BUILD_SHIPYARD), now));
         var ship = User.Instance._dicShipInfo.Values.First();
         if (TableShipUpgradeInfo.Instance.Get(1, (ship.GetShipUpgradeInfo_FromKindGroup(1)?.UpgradeLevel ?? 0) + 1) is { } fitting)
-            Add("fitting", OrderPrice.OfFitting(fitting, me), now => port.Send_GS_COMMAND_REQ_ShipUpgrade(ship.shipUID, 1, fitting.level, now));
-        if (Ship.IsEnableLevelUp_Building(ship.shipKind, ship.shipLevel + 1) && OrderPrice.OfShipLevel(ship.shipKind, ship.shipLevel + 1, me) is { } level)
+            Add("fitting", OrderPrice.OfFitting(fitting, me),
+                now => port.Send_GS_COMMAND_REQ_ShipUpgrade(ship.shipUID, 1, fitting.level, now));
+        if (Ship.IsEnableLevelUp_Building(ship.shipKind, ship.shipLevel + 1)
+            && OrderPrice.OfShipLevel(ship.shipKind, ship.shipLevel + 1, me) is { } level)
             Add("ship's level", level, now => port.Send_GS_COMMAND_REQ_ShipLevelUp(ship.shipUID, ship.shipKind, ship.shipLevel + 1, now));
 
         foreach (var building in (int[])[KIND_BUILD_CASTLE, KIND_BUILD_EMBASSY, KIND_BUILD_SHIPYARD, KIND_BUILD_DEPOT])
             foreach (var (key, row) in TableCraftItemInfo.Instance.GetTargetMap(building) ?? [])
                 if (row.level <= At(building).i32Level)
-                    Add($"craft {row.itemKind}", OrderPrice.OfCraft(row), now => port.Send_GS_COMMAND_REQ_CRAFT_MATERIAL(Plate(building), building, key, now));
+                    Add($"craft {row.itemKind}", OrderPrice.OfCraft(row),
+                        now => port.Send_GS_COMMAND_REQ_CRAFT_MATERIAL(Plate(building), building, key, now));
         return all;
     }
 
@@ -135,11 +148,13 @@ public sealed class OrderPriceTests : IDisposable
                 if (order == null) continue;   // something done at once has closed it
                 long Held() => order.Price.Items.Sum(item => _ann.Items[item.kind]);
                 var items = Held();
-                var said = (Math.Min(order.Price.Bread, goods), Math.Min(order.Price.Wood, goods), Math.Min(order.Price.Silver, goods), gold, now ? 0 : order.Price.Items.Sum(item => item.num));
+                var said = (Math.Min(order.Price.Bread, goods), Math.Min(order.Price.Wood, goods), Math.Min(order.Price.Silver,
+                    goods), gold, now ? 0 : order.Price.Items.Sum(item => item.num));
                 _client.Until(() => order.Send(now));
                 _client.Run(0.1f);
                 var taken = (goods - _ann.Bread, goods - _ann.Wood, goods - _ann.Silver, Plenty - _ann.Gold, now ? 0 : items - Held());
-                if (said != taken || _refusal != 0) wrong.Add($"{what}{(now ? " now" : "")}: {said}, but taken {taken}, refusal {_refusal}");
+                if (said != taken || _refusal != 0)
+                    wrong.Add($"{what}{(now ? " now" : "")}: {said}, but taken {taken}, refusal {_refusal}");
             }
         Assert.Equal([], wrong);
     }

@@ -4,7 +4,8 @@ namespace GaleHarbour.Tests;
 
 public class PeopleTests
 {
-    static int Inhabited() => TerritoryController.Instance!.Node.AllBelow<StateAnim>().Count(figure => figure.Node.Name.StartsWith("T_Troops_Pirate_G"));
+    static int Inhabited() =>
+        TerritoryController.Instance!.Node.AllBelow<StateAnim>().Count(figure => figure.Node.Name.StartsWith("T_Troops_Pirate_G"));
 
     [Fact]
     public void New_troops_march_to_a_camp_that_grows_with_them()
@@ -20,7 +21,8 @@ public class PeopleTests
         Assert.Equal(5, Marching());
         port.Client.Run(4);
         var mesh = WalkMesh.Now!;
-        Assert.All(units.AllBelow<TerritoryUnit_MovingUnit>(), unit => Assert.True(mesh.Nearest(unit.Node.Pos, 0.5f, WalkArea.Walkable, out _, out _)));
+        Assert.All(units.AllBelow<TerritoryUnit_MovingUnit>(),
+            unit => Assert.True(mesh.Nearest(unit.Node.Pos, 0.5f, WalkArea.Walkable, out _, out _)));
         port.Client.Until(() => Marching() == 0);
     }
 
@@ -31,7 +33,8 @@ public class PeopleTests
         port.Enter();
         var barracks = TerritoryController.Instance!.GetBuildingController(2)!;
         int Recruits() => TerritoryController.Instance!.territoryUnitRoot.AllBelow<TerritoryUnit_TrainingUnit>().Count;
-        barracks.SetWorking(new() { IDX = 5, KIND = 1, COMMANDTYPE = (byte)eCOMMAND_TYPE.ARMY_TYPE, STARTTIME = 1, COMPLETETIME = long.MaxValue });
+        barracks.SetWorking(new() { IDX = 5, KIND = 1, COMMANDTYPE = (byte)eCOMMAND_TYPE.ARMY_TYPE, STARTTIME = 1,
+            COMPLETETIME = long.MaxValue });
         port.Client.Run(0.2f);
         Assert.Equal(3, Recruits());
         barracks.ChangeStateNormal();
@@ -43,7 +46,8 @@ public class PeopleTests
     static void StandsDry(System.Numerics.Vector3 at)
     {
         var (right, far) = ((at.X - at.Z) * MathF.Sqrt(0.5f), (at.X + at.Z) * MathF.Sqrt(0.5f));
-        if (far < -6.2f) Assert.True(new[] { -5f, 5, 15 }.Min(pier => MathF.Abs(right - pier)) < 0.72f, $"{right} to the right, {far} away");
+        if (far < -6.2f)
+            Assert.True(new[] { -5f, 5, 15 }.Min(pier => MathF.Abs(right - pier)) < 0.72f, $"{right} to the right, {far} away");
     }
 
     [Theory]
@@ -65,7 +69,8 @@ public class PeopleTests
             {
                 var boat = unit.Kind == KIND_OBJ.Pirate_Boat;
                 sailed |= boat;
-                Assert.True(mesh.Nearest(unit.Node.Pos, 0.5f, boat ? WalkArea.Water : WalkArea.Walkable, out _, out _), $"{unit.Kind} at {last = unit.Node.Pos}");
+                Assert.True(mesh.Nearest(unit.Node.Pos, 0.5f, boat ? WalkArea.Water : WalkArea.Walkable, out _, out _),
+                    $"{unit.Kind} at {last = unit.Node.Pos}");
                 if (boat) continue;
                 StandsDry(last = unit.Node.Pos);
             }
@@ -73,7 +78,9 @@ public class PeopleTests
         }, 120);
         port.Client.Run(1);
         Assert.Equal(sails, sailed);
-        if (dock > 0) Assert.InRange(System.Numerics.Vector3.Distance(last, TerritoryController.Instance!.SpawnPoints!.GetSpawnPoint($"Point_Dock{dock}")!.Pos), 0, 1);
+        if (dock > 0)
+            Assert.InRange(System.Numerics.Vector3.Distance(last,
+                TerritoryController.Instance!.SpawnPoints!.GetSpawnPoint($"Point_Dock{dock}")!.Pos), 0, 1);
     }
 
     [Fact]

@@ -24,19 +24,22 @@ public class PortSceneTests
         }
         // Nor may a stroll lead nowhere.
         for (var part = 0f; part < 1; part += 0.01f)
-            if (mesh.Random(WalkArea.Walkable, () => part, out var any) && !mesh.Path(start, any, WalkArea.Walkable, corners)) stranded.Add($"{any}");
+            if (mesh.Random(WalkArea.Walkable, () => part, out var any) && !mesh.Path(start, any, WalkArea.Walkable, corners))
+                stranded.Add($"{any}");
         Assert.Empty(stranded);
     }
 
     [Fact]
     public void The_port_stands_and_opens_even_when_a_building_fails()
     {
-        using var port = new TestPort((1, KIND_BUILD_CASTLE, 4), (27, KIND_BUILD_FARM, 2), (99, KIND_BUILD_DOCK, 1), (2, KIND_BUILD_BARRACK, 1));
+        using var port = new TestPort((1, KIND_BUILD_CASTLE, 4), (27, KIND_BUILD_FARM, 2), (99, KIND_BUILD_DOCK, 1),
+            (2, KIND_BUILD_BARRACK, 1));
         port.Enter();
         Assert.Equal([1, 2, 27], TerritoryController.Instance!.getAllBuilding().Keys.Order());
         Assert.Equal(4, TerritoryController.Instance!.GetBuildLevelFromKind(KIND_BUILD_CASTLE));
         Assert.Contains(port.Client.Logged, line => line.Contains("no plate 99"));
-        Assert.Equal([ePACKET_ID.GS_CLIENT_LODING_FINISH_REQ, ePACKET_ID.CS_GS_SCENE_POSITION_NFY], port.Sent.Where(id => id is ePACKET_ID.GS_CLIENT_LODING_FINISH_REQ or ePACKET_ID.CS_GS_SCENE_POSITION_NFY).OrderDescending());
+        Assert.Equal([ePACKET_ID.GS_CLIENT_LODING_FINISH_REQ, ePACKET_ID.CS_GS_SCENE_POSITION_NFY],
+            port.Sent.Where(id => id is ePACKET_ID.GS_CLIENT_LODING_FINISH_REQ or ePACKET_ID.CS_GS_SCENE_POSITION_NFY).OrderDescending());
     }
 
     [Fact]

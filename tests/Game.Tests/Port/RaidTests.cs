@@ -30,12 +30,14 @@ public class RaidTests
         var state = client.Server.State.Players[0];
         Server.Building Find(int kind) => state.Buildings.Find(building => building.Kind == kind)!;
         var (rampart, castle) = (Find(GameDefine.KIND_BUILD_RAMPART), Find(GameDefine.KIND_BUILD_CASTLE));
-        TerritoryBuilding Shown(Server.Building building) => TerritoryController.Instance!.GetBuildingController_ByKind(building.Kind)!.BuildingData!;
+        TerritoryBuilding Shown(Server.Building building) =>
+            TerritoryController.Instance!.GetBuildingController_ByKind(building.Kind)!.BuildingData!;
         var (broken, whole, wood) = (rampart.Durability, castle.Durability, state.Wood);
         UIFormManager.Instance.OpenUIForm<WallRepairDlg>();
         client.Tap("Button_Repair");
         client.Until(() => Shown(rampart).Durability > broken, 600);
-        Assert.Equal(((int)Shown(rampart).GetCurrentBuildingInfo()!.value[0], rampart.Durability), (rampart.Durability, Shown(rampart).Durability));
+        Assert.Equal(((int)Shown(rampart).GetCurrentBuildingInfo()!.value[0], rampart.Durability),
+            (rampart.Durability, Shown(rampart).Durability));
         Assert.True(state.Wood < wood);
 
         Shown(castle).Durability = castle.Durability = whole / 2;
@@ -43,7 +45,8 @@ public class RaidTests
         client.Tap("Button_Repair");
         client.Until(() => Shown(castle).Durability == whole / 2 + whole / 10);
         client.Run(2);
-        Assert.False(UIFormManager.Instance.FindUIForm<CastleDurabilityDlg>()!.FindControl<Button>(CastleDurabilityDlg.Components.Button_Repair)!.Enabled);   // the masons rest
+        // The masons rest
+        Assert.False(UIFormManager.Instance.FindUIForm<CastleDurabilityDlg>()!.FindControl<Button>(CastleDurabilityDlg.Components.Button_Repair)!.Enabled);
         client.Tap("Button_Extinguish");
         client.Until(() => Shown(castle).Durability == whole);
         Assert.Equal(state.Gold, User.Instance.Gold);
@@ -56,7 +59,8 @@ public class RaidTests
         client.EnterSea("ann");
         var ann = client.Server.State.Players[0];
         var rampart = ann.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_RAMPART)!;
-        client.Server.Sessions[0].Send(b => b.GS_BUILDING_DURABILITY_SET_NFY(rampart.Id, rampart.Kind, 1, 77, (sbyte)GameDefine.eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE, 900, 10, 20));
+        client.Server.Sessions[0].Send(b => b.GS_BUILDING_DURABILITY_SET_NFY(rampart.Id, rampart.Kind, 1, 77,
+            (sbyte)GameDefine.eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE, 900, 10, 20));
         ann.NextBarrels = 0;
         client.Run(1);
 
@@ -67,6 +71,7 @@ public class RaidTests
         Assert.Equal(1, port.GetBuildingController_ByKind(GameDefine.KIND_BUILD_RAMPART)!.BuildingData!.Durability);
         Assert.NotNull(port.GetBuildingController_ByKind(GameDefine.KIND_BUILD_RAMPART)!.Model!.Find("DM_FX_Fire03")!.Kids.FirstOrDefault());
         Assert.Equal(ann.Barrels, port.territoryUnitRoot.AllBelow<TerritoryUnit_LightHouseBox>().Count);
-        Assert.Equal((77, 20), (Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_CASTLE)!.accelerate_start, Territory.Instance.GetWorkInfo(900)!.COMPLETETIME));
+        Assert.Equal((77, 20), (Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_CASTLE)!.accelerate_start,
+            Territory.Instance.GetWorkInfo(900)!.COMPLETETIME));
     }
 }

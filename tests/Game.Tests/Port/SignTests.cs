@@ -21,7 +21,8 @@ public class SignTests
         using var client = new TestClient();
         client.EnterPort("admiral");
         client.In(() => Of(GameDefine.KIND_BUILD_FARM).Focus(onlymove: true));
-        client.Until(() => ((HeadupDlg_Resource)Over(GameDefine.KIND_BUILD_FARM)).IsFlag(BuildingHeadupDlg.State.HARVEST) && ((HeadupDlg_Resource)Over(GameDefine.KIND_BUILD_LUMBERMILL)).IsFlag(BuildingHeadupDlg.State.HARVEST), 90);
+        client.Until(() => ((HeadupDlg_Resource)Over(GameDefine.KIND_BUILD_FARM)).IsFlag(BuildingHeadupDlg.State.HARVEST)
+            && ((HeadupDlg_Resource)Over(GameDefine.KIND_BUILD_LUMBERMILL)).IsFlag(BuildingHeadupDlg.State.HARVEST), 90);
         client.Run(2);
         var (bread, wood, camera) = client.In(() => (User.Instance.Bread, User.Instance.Wood, GameCameraController.Instance!.Node.Pos));
         Vector2 Icon(int kind) => client.In(() => OnScreen(Over(kind).GetGameObject(HeadupDlg.Components.Button_Icon)!));
@@ -75,7 +76,8 @@ public class SignTests
         client.Until(() => Of(kind).BuildingData!.status == TerritoryBuilding.Status.NORMAL, 300);
         client.Run(1.5f);
         Assert.False(plate.IsProgressEnabled());
-        Assert.Equal($"{client.In(() => Of(kind).BuildingData!.Level)}", client.In(() => Of(kind).LevelFlagDlg!.GetText(N3DLevelFlag.Components.Label_Level)));
+        Assert.Equal($"{client.In(() => Of(kind).BuildingData!.Level)}",
+            client.In(() => Of(kind).LevelFlagDlg!.GetText(N3DLevelFlag.Components.Label_Level)));
     }
 
     [Fact]
@@ -98,7 +100,8 @@ public class SignTests
         Assert.False(Waits());
         Assert.Empty(Of(yard).Model!.Find("DM_Ship")!.Kids.ToArray());
 
-        var (afloat, berth) = (TerritoryController.Instance!.GetShipController(ship.shipUID)!, TerritoryController.Instance!.GetBerth(ship.m_posIndex)!);
+        var (afloat, berth) =
+            (TerritoryController.Instance!.GetShipController(ship.shipUID)!, TerritoryController.Instance!.GetBerth(ship.m_posIndex)!);
         Assert.True(ship.m_launching && Vector3.Distance(afloat.Node.Pos, berth.Node.Pos) > 2);
         client.Until(() => !ship.m_launching, 30);
         Assert.Equal(berth.Node.Pos, afloat.Node.Pos);

@@ -45,7 +45,8 @@ public sealed class TerritoryTests : IDisposable
         Port.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_FARM, Farm, 0);
         _client.Until(() => Port.GetWorkInfoByTargetIDX(farm.i64IDX) != null);
         Assert.True(Me.Wood < wood);
-        Assert.Equal((WorkSlot.WORKSLOT_STATE.WORKING, Territory.WORKSLOT_ERROR.WORKSLOT_SLEEP), (Port.WorkSlots[0].State, Port.GetWorkSlotState()));
+        Assert.Equal((WorkSlot.WORKSLOT_STATE.WORKING, Territory.WORKSLOT_ERROR.WORKSLOT_SLEEP),
+            (Port.WorkSlots[0].State, Port.GetWorkSlotState()));
         _client.Until(() => farm.i32Level == 3, 70);
         Assert.Equal((0, WorkSlot.WORKSLOT_STATE.WAITING), (Port.WorkDic.Count, Port.WorkSlots[0].State));
     }
@@ -91,7 +92,8 @@ public sealed class TerritoryTests : IDisposable
         bread = Me.Bread;
         Harvest();
         _client.Run(1);
-        Assert.Equal((bread, NTextManager.Instance.GetText("ERROR_RESOURCE_FIELDS_NOTHING_HARVEST")), (Me.Bread, _client.Text("Label_NonIcon")));
+        Assert.Equal((bread, NTextManager.Instance.GetText("ERROR_RESOURCE_FIELDS_NOTHING_HARVEST")),
+            (Me.Bread, _client.Text("Label_NonIcon")));
     }
 
     [Fact]

@@ -14,7 +14,8 @@ sealed class TestPort : IDisposable
         Client.Run(0.5f);
         BaseNet_Game.GetInstance().ConnectServer("", 0);
         foreach (var (plate, kind, level) in buildings)
-            Territory.Instance.BuildingDic[plate] = new() { i64IDX = plate + 100, i16PosIndex = (short)plate, i32BuildKind = kind, i32Level = level };
+            Territory.Instance.BuildingDic[plate] = new() { i64IDX = plate + 100, i16PosIndex = (short)plate, i32BuildKind = kind,
+                i32Level = level };
     }
 
     /// <summary>Goes to the port and waits until it stands.</summary>

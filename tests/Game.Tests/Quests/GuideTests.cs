@@ -11,7 +11,8 @@ public class GuideTests
         client.EnterPort("ann");
         client.Until(() => TerritoryController.Instance!.GetShipController(User.Instance._dicShipInfo.Keys.First()) != null);
         client.Run(2);
-        TutorialManager.Instance.Add(99, new TutorialGuide(99).AddStep(new TutorialStep_ShipGuide(_ => true)).AddStep(new TutorialStep_MenuClick("icon_Organize")));
+        TutorialManager.Instance.Add(99,
+            new TutorialGuide(99).AddStep(new TutorialStep_ShipGuide(_ => true)).AddStep(new TutorialStep_MenuClick("icon_Organize")));
         client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
         client.Run(2);
         Assert.ThrowsAny<Exception>(() => client.Tap("Button_01"));
@@ -47,14 +48,16 @@ public class GuideTests
         client.EnterPort("ann");
         client.Run(2);
         TutorialManager.Instance.Add(99, new TutorialGuide(99).AddStep(new TutorialStep_NpcsTalk(
-            new(StoryPerson.Marsh, "STORYMODE_CH1_INTRO_01"), new(StoryPerson.Lord, "STORYMODE_CH1_INTRO_02"), new(StoryPerson.Rook, "STORYMODE_CH1_INTRO_03") { Alone = true })));
+            new(StoryPerson.Marsh, "STORYMODE_CH1_INTRO_01"), new(StoryPerson.Lord, "STORYMODE_CH1_INTRO_02"),
+            new(StoryPerson.Rook, "STORYMODE_CH1_INTRO_03") { Alone = true })));
         string[] shown = ["PortraitOffset_3", "PortraitOffset_1 PortraitOffset_3", "PortraitOffset_3"];
         foreach (var people in shown)
         {
             client.Until(() => UIFormManager.Instance.isShow<StoryDialogBoxDlg>());
             client.Run(0.5f);
             var box = UIFormManager.Instance.FindUIForm<StoryDialogBoxDlg>()!.Node;
-            Assert.Equal(people.Split(' '), ((string[])["PortraitOffset_1", "PortraitOffset_2", "PortraitOffset_3"]).Where(place => box.Find(place)!.On));
+            Assert.Equal(people.Split(' '),
+                ((string[])["PortraitOffset_1", "PortraitOffset_2", "PortraitOffset_3"]).Where(place => box.Find(place)!.On));
             client.Tap(box.Find("Back_Collider")!);
         }
         client.Run(0.5f);

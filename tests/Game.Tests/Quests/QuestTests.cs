@@ -46,7 +46,8 @@ public sealed class QuestTests : IDisposable
         {
             foreach (var line in lines)
             {
-                _client.Until(() => UIFormManager.Instance.FindUIForm<Guide_BoxDlg>() is { Visible: true } box && box.GetText(Guide_BoxDlg.Components.Label_Story) == line);
+                _client.Until(() => UIFormManager.Instance.FindUIForm<Guide_BoxDlg>() is { Visible: true } box
+                    && box.GetText(Guide_BoxDlg.Components.Label_Story) == line);
                 _client.Run(0.5f);
                 _client.Tap(UIFormManager.Instance.FindUIForm<Guide_BoxDlg>()!.GetGameObject(Guide_BoxDlg.Components.Back_Collider)!);
             }
@@ -68,8 +69,10 @@ public sealed class QuestTests : IDisposable
         _client.Until(() => UIFormManager.Instance.isShow<MainBottomDlg>());
         _client.Run(1);
         var (quests, user, ann) = (QuestManager.Instance, User.Instance, _client.Server.State.Players[0]);
-        int day = TableDailyQuestInfo.Instance.GetEnum().Values.First(row => row.conditionKind == (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT).kind,
-            feat = TableChallengeQuestInfo.Instance.GetEnum().Values.First(row => row.conditionKind == (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT).kind;
+        int day =
+            TableDailyQuestInfo.Instance.GetEnum().Values.First(row => row.conditionKind == (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT).kind,
+            feat = TableChallengeQuestInfo.Instance.GetEnum().Values.First(row =>
+                row.conditionKind == (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT).kind;
         (ann.Daily[day], ann.Feats[feat]) = (new() { Count = 25 }, new() { Count = 200 });
 
         _client.Tap("Button_Tansy");   // the board asks for the day's counts when it opens
@@ -107,7 +110,8 @@ public sealed class QuestTests : IDisposable
     public void The_recommended_quest_is_one_to_be_paid_and_never_a_hidden_one()
     {
         var list = new QuestList(QuestType.NORMAL);
-        void Add(int kind, int place, int shown) => list.Add(PROCESSING, new Quest(new() { Kind = kind, RecommandedIndex = place, ValidSwitch = shown, TargetValue = 5 }));
+        void Add(int kind, int place, int shown) =>
+            list.Add(PROCESSING, new Quest(new() { Kind = kind, RecommandedIndex = place, ValidSwitch = shown, TargetValue = 5 }));
         void Count(int kind, long count) => list.UpdateQuest(kind, 0, 0, count, 0, false);
         Add(1, 3, 1);
         Add(2, 2, 1);

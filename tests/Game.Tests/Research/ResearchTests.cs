@@ -14,7 +14,8 @@ public sealed class ResearchTests : IDisposable
     {
         _client.EnterPort("ann");
         _ann = _client.Server.State.Players[0];
-        _ann.Buildings.Find(building => building.Kind == KIND_BUILD_ROYALSOCIETY)!.Level = Territory.Instance.GetBuildInfo(KIND_BUILD_ROYALSOCIETY)!.i32Level = 5;
+        _ann.Buildings.Find(building => building.Kind == KIND_BUILD_ROYALSOCIETY)!.Level =
+            Territory.Instance.GetBuildInfo(KIND_BUILD_ROYALSOCIETY)!.i32Level = 5;
     }
 
     public void Dispose() => _client.Dispose();
@@ -83,14 +84,16 @@ public sealed class ResearchTests : IDisposable
     [Fact]
     public void In_one_field_the_scholars_hurry_this_week()
     {
-        var field = Enum.GetValues<NrRoyalSocietyUIDataInfo.Group>().Single(group => group != 0 && User.Instance.Discounts.ResearchDiscountValue((int)group) > 0);
+        var field = Enum.GetValues<NrRoyalSocietyUIDataInfo.Group>()
+            .Single(group => group != 0 && User.Instance.Discounts.ResearchDiscountValue((int)group) > 0);
         MainRoyalTreeDlg.OpenTreeDlg(field);
         _client.Run(1);
         var first = UIFormManager.Instance.FindUIForm<MainRoyalTreeDlg>()!.GetFirstItem()!.Get<COM_Node>()!;
         var seconds = first.Research.Now!._reqTime * 0.8f;
         MainRoyalTreeDlg.Skill_Click(first);
         _client.Run(1);
-        Assert.Equal(("-20%", $"{TimeSpan.FromSeconds((int)seconds):c}"), (_client.Text("Label_Reserch_Percent"), _client.Text("Label_Time")));
+        Assert.Equal(("-20%", $"{TimeSpan.FromSeconds((int)seconds):c}"),
+            (_client.Text("Label_Reserch_Percent"), _client.Text("Label_Time")));
         _client.Tap("Button_Upgrade");
         _client.Run(seconds + 1);
         Assert.Single(_ann.Research);

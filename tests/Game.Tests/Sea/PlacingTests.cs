@@ -50,8 +50,11 @@ public class PlacingTests
         var sea = FieldMapManager.Get(FieldType.PVP)!;
         User.Instance.GUILDID = 7;
         sea.fManager.ClearAll();
-        void Build(long guild, int kind, int level, short x, short y) => sea.fManager.AddFieldObjectInstance(new(FieldType.PVP, Occupancy.GuildBuild_2x2, x, y) { uid = guild, ndtKind = kind, level = level });
-        var free = Enumerable.Range(100, 500).Select(x => new Vector3(x, 0, 300)).First(at => sea.IsMovableZone(at, 2) && sea.IsMovableZone(at + new Vector3(7, 0, 0), 2));
+        void Build(long guild, int kind, int level, short x, short y) =>
+            sea.fManager.AddFieldObjectInstance(new(FieldType.PVP, Occupancy.GuildBuild_2x2, x, y) { uid = guild, ndtKind = kind,
+                level = level });
+        var free = Enumerable.Range(100, 500).Select(x => new Vector3(x, 0, 300))
+            .First(at => sea.IsMovableZone(at, 2) && sea.IsMovableZone(at + new Vector3(7, 0, 0), 2));
         var (x, y) = ((short)free.X, (short)free.Z);
 
         Assert.False(sea.IsBuildableZone(free, 1, 0, inRegion: true));

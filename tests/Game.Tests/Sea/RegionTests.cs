@@ -8,14 +8,18 @@ public class RegionTests
     /// <summary>Squares as "x y side", lines as their corners from the lowest left one on.</summary>
     [Theory]
     [InlineData("10 20 3", "10 23, 13 23, 13 20, 10 20")]
-    [InlineData("0 0 3; 2 0 2", "0 3, 3 3, 3 2, 4 2, 4 0, 0 0")]                                  // one line around both, and its top is one stretch
+    // One line around both, and its top is one stretch
+    [InlineData("0 0 3; 2 0 2", "0 3, 3 3, 3 2, 4 2, 4 0, 0 0")]
     [InlineData("0 0 2; 2 2 2", "0 2, 2 2, 2 4, 4 4, 4 2, 2 2, 2 0, 0 0")]                          // they touch in a corner
     [InlineData("0 0 1; 5 5 1", "0 1, 1 1, 1 0, 0 0 | 5 6, 6 6, 6 5, 5 5")]
-    [InlineData("0 0 2; 2 0 2; 0 2 2; 3 2 2; 2 3 2", "0 4, 2 4, 2 5, 4 5, 4 4, 5 4, 5 2, 4 2, 4 0, 0 0 | 3 2, 3 3, 2 3, 2 2")]   // with a hole
+    // With a hole
+    [InlineData("0 0 2; 2 0 2; 0 2 2; 3 2 2; 2 3 2", "0 4, 2 4, 2 5, 4 5, 4 4, 5 4, 5 2, 4 2, 4 0, 0 0 | 3 2, 3 3, 2 3, 2 2")]
     public void Lines_run_around_all_that_is_claimed(string squares, string lines)
     {
-        var claims = squares.Split("; ").Select(square => square.Split(' ').Select(int.Parse).ToArray()).Select(n => new AllianceWaters.Claim(n[0], n[1], n[2]));
-        Assert.Equal(lines, string.Join(" | ", RegionOutline.Around(claims).Select(line => string.Join(", ", line.Select(at => $"{at.X} {at.Y}")))));
+        var claims = squares.Split("; ").Select(square => square.Split(' ').Select(int.Parse).ToArray())
+            .Select(n => new AllianceWaters.Claim(n[0], n[1], n[2]));
+        Assert.Equal(lines,
+            string.Join(" | ", RegionOutline.Around(claims).Select(line => string.Join(", ", line.Select(at => $"{at.X} {at.Y}")))));
     }
 
     [Fact]
@@ -27,7 +31,8 @@ public class RegionTests
         User.Instance.GUILDID = 7;
         int Lines() => sea.Node.AllBelow<BezierOutlineRenderer>().Count();
         void Build(int kind, int level, short x) =>
-            sea.fManager.AddFieldObjectInstance(new(FieldType.PVP, Occupancy.GuildBuild_2x2, x, 400) { uid = 7, ndtKind = kind, level = level });
+            sea.fManager.AddFieldObjectInstance(new(FieldType.PVP, Occupancy.GuildBuild_2x2, x, 400) { uid = 7, ndtKind = kind,
+                level = level });
 
         Build(GameDefine.KIND_BUILD_GUILD_FORTRESS, 1, 405);
         Build(GameDefine.KIND_BUILD_GUILD_BUOY, 0, 414);   // not finished: a line of its own

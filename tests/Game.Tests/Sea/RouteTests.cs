@@ -19,7 +19,8 @@ public class RouteTests
         Assert.Equal(20, line.GenerateLines([new(-0.1f, 0), new(-0.05f, 0), new(10, 0), new(10, 10)], 0.1f, 0), 3);
         Vector3 pos = default, way = default;
         line.GetTargetData(ratio, new(right, 0, ahead), ref pos, ref way);
-        Assert.Equal((x, z, heading), (MathF.Round(pos.X, 3), MathF.Round(pos.Z, 3), MathF.Round(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI)));
+        Assert.Equal((x, z, heading),
+            (MathF.Round(pos.X, 3), MathF.Round(pos.Z, 3), MathF.Round(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI)));
     }
 
     [Fact]

@@ -53,10 +53,12 @@ public class ChartTests
         client.Tap("Button_ToWorld");
         client.Run(2);
         var (port, town) = FieldMapManager.Get(FieldType.PVP)!.fMap.Ports.First();
-        client.Tap(Node.FindActive("Markers")!.Kids.First(sign => sign.On && sign.Find("Marker_Name")!.Get<Label>()!.Text == Texts.Text(TableTradeCityInfo.Instance.Get(port)!.Name)));
+        client.Tap(Node.FindActive("Markers")!.Kids.First(sign => sign.On
+            && sign.Find("Marker_Name")!.Get<Label>()!.Text == Texts.Text(TableTradeCityInfo.Instance.Get(port)!.Name)));
         client.Until(() => FieldStage._InitComplete);
         client.Run(1);
-        Assert.InRange(Vector2.Distance(town, new(GameCameraController.Instance!.CamGroundPosition.X, GameCameraController.Instance!.CamGroundPosition.Z)), 0, 6);
+        Assert.InRange(Vector2.Distance(town,
+            new(GameCameraController.Instance!.CamGroundPosition.X, GameCameraController.Instance!.CamGroundPosition.Z)), 0, 6);
     }
 
     [Fact]
@@ -70,7 +72,9 @@ public class ChartTests
         client.Until(() => User.Instance.HasGuild());
         client.Tap("Button_ToWorld");
         client.Run(1);
-        int Allies() => Node.FindActive("Markers")!.Kids.Count(sign => sign.On && sign.Find("Marker_Icon")!.Get<Sprite>()!.SpriteName is "people" or "crown");
+        int Allies() =>
+            Node.FindActive("Markers")!.Kids.Count(sign => sign.On
+                && sign.Find("Marker_Icon")!.Get<Sprite>()!.SpriteName is "people" or "crown");
         Assert.Equal(mine.Members.Count - 1, Allies());
         client.Tap("Button_Details");
         client.Tap("Button_Federation");

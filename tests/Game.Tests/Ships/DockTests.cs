@@ -28,7 +28,8 @@ public sealed class DockTests : IDisposable
     public void Ships_lie_at_the_berths_that_the_server_names_and_leave_them_with_their_fleet()
     {
         Assert.Equal(_ann.Ships.ToDictionary(ship => ship.Berth + 1, ship => ship.Id), Berths());
-        foreach (var ship in Port.GetShipControllerArray()) Assert.Equal(Port.GetShipPositionDummyByShipID(ship.ShipID)!.Node.Pos, ship.Node.Pos);
+        foreach (var ship in Port.GetShipControllerArray())
+            Assert.Equal(Port.GetShipPositionDummyByShipID(ship.ShipID)!.Node.Pos, ship.Node.Pos);
 
         var (away, moved) = (_ann.Ships[0], _ann.Ships[1]);
         User.Instance.SetShipGroupID(away.Id, 7);
@@ -54,7 +55,8 @@ public sealed class DockTests : IDisposable
     /// <summary>Where a berth lies on the screen.</summary>
     static Vector2 At(int berth)
     {
-        var at = GameCameraController.Instance!.GetCamera(GameCameraController.CameraLayerType.C1)!.WorldToScreen(Port.GetShipPositionDummy(berth)!.Node.Pos);
+        var at =
+            GameCameraController.Instance!.GetCamera(GameCameraController.CameraLayerType.C1)!.WorldToScreen(Port.GetShipPositionDummy(berth)!.Node.Pos);
         return new(at.X, at.Y);
     }
 
@@ -129,7 +131,8 @@ public sealed class DockTests : IDisposable
         var sailor = ship.GetAnyCrew()!;
         _client.Tap(sailor.Node.Pos + new Vector3(0, 0.6f, 0));
         _client.Until(() => !sailor.RestMode);
-        Assert.Equal((1, 5, 5), (ship.CrewRewardCount, _ann.Ships[0].CrewPoints, User.Instance.GetShipFromShipID(ship.ShipID)!.m_gainedUpgradePointByCrew));
+        Assert.Equal((1, 5, 5),
+            (ship.CrewRewardCount, _ann.Ships[0].CrewPoints, User.Instance.GetShipFromShipID(ship.ShipID)!.m_gainedUpgradePointByCrew));
 
         look.ZoomOut();
         _client.Until(() => Berths().ContainsKey(5));
@@ -162,7 +165,8 @@ public sealed class DockTests : IDisposable
         Assert.True(rig.IsShipFocusMode);
         ship.Node.Destroy();
         _client.Run(1);
-        Assert.Equal((false, false, before), (rig.IsShipFocusMode, rig.LOCK, (port.ControllStock._ZOOM_MIN, port.ControllStock._ZOOM_MAX, port.BoundA)));
+        Assert.Equal((false, false, before),
+            (rig.IsShipFocusMode, rig.LOCK, (port.ControllStock._ZOOM_MIN, port.ControllStock._ZOOM_MAX, port.BoundA)));
     }
 
     [Fact]
@@ -175,7 +179,8 @@ public sealed class DockTests : IDisposable
         SendBytes(b => b.GS_COMMAND_REQ((sbyte)eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ship.Kind, Cnt: 2, ShipID: ship.Id));
         _client.Until(() => Headup().IsFlag(TerritoryShipHeadupDlg.State.TIME_LEVELUP));
         Assert.True(Headup().Visible);
-        Assert.DoesNotContain("UI_SHIP_BUTTON_LEVEL_UP", ShipMenu.Of(Port.GetShipController(ship.Id)!.ObjectDta!).Select(button => button.Text));
+        Assert.DoesNotContain("UI_SHIP_BUTTON_LEVEL_UP",
+            ShipMenu.Of(Port.GetShipController(ship.Id)!.ObjectDta!).Select(button => button.Text));
 
         _client.Until(() => Headup().IsFlag(TerritoryShipHeadupDlg.State.WAIT_LV_UP), 2000);
         Assert.Equal((1, 1), (ship.Level, record.shipLevel));
@@ -212,7 +217,8 @@ public sealed class DockTests : IDisposable
             _client.Tap(button);
             _client.Tap("Button_Save");
             _client.Run(1);
-            Assert.Equal((ship.Crew[1], _ann.Troops[1]), (record.GetUnitCount(1), Territory.Instance.GetUnitCount(1, out var count) ? count : 0));
+            Assert.Equal((ship.Crew[1], _ann.Troops[1]),
+                (record.GetUnitCount(1), Territory.Instance.GetUnitCount(1, out var count) ? count : 0));
         }
         Load("Sprite_Minus");
         Assert.Equal((aboard - 1, camp + 1), (ship.Crew[1], _ann.Troops[1]));
@@ -263,7 +269,8 @@ public sealed class DockTests : IDisposable
             _client.Until(() => record.GetGambleValuesForPercent() == 0);
             Assert.Equal(answer == "Button_Change", record.GetBlessingValuesForPercent() > 0);
         }
-        Assert.Equal(ship.Blessings, ship.Blessings.ToDictionary(blessing => blessing.Key, blessing => (int)record.GetBlessingUnitValue(blessing.Key)));
+        Assert.Equal(ship.Blessings,
+            ship.Blessings.ToDictionary(blessing => blessing.Key, blessing => (int)record.GetBlessingUnitValue(blessing.Key)));
         Assert.Contains(ship.Blessings.Keys, stat => record.Stat((eSTAT_SHIP)stat).Bonus > 0);
         Assert.Equal((2, _ann.Gold), (ship.TimesBlessed, User.Instance.Gold));
     }
@@ -297,7 +304,9 @@ public sealed class DockTests : IDisposable
     {
         var (ship, port) = (_ann.Ships[1], Port.GetShipController(_ann.Ships[1].Id)!);
         ParamSet Paint() => port.Node.AllBelow<MeshShow>(includeOff: true).First(mesh => mesh.Node.Name == "Sails").Material.Params;
-        (Texture?, Texture?, Color, Color, Color) Sails() => (Paint().GetTexture("_MaskTex"), Paint().GetTexture("_SymbolTex"), Paint().GetColor("_SailColor"), Paint().GetColor("_SailColor1"), Paint().GetColor("_SymbolColor"));
+        (Texture?, Texture?, Color, Color, Color) Sails() =>
+            (Paint().GetTexture("_MaskTex"), Paint().GetTexture("_SymbolTex"), Paint().GetColor("_SailColor"),
+                Paint().GetColor("_SailColor1"), Paint().GetColor("_SymbolColor"));
         TerritoryObjectController.CurTerritoryObjectController = port;
         UIFormManager.Instance.OpenUIForm<MainDetailShipDlg2>();
         _client.Tap("Button_NameChange");
@@ -320,7 +329,8 @@ public sealed class DockTests : IDisposable
             Assert.Equal(painted, ship.Sails.Length > 0);
         }
         var game = GameMain.Instance;
-        Assert.Equal((game.sailTexures[ship.Sails[0]], game.symbolTexures[ship.Sails[1]], game.dyeColors[ship.Sails[2]].color, game.dyeColors[ship.Sails[3]].color, game.dyeColors[ship.Sails[4]].color), Sails());
+        Assert.Equal((game.sailTexures[ship.Sails[0]], game.symbolTexures[ship.Sails[1]], game.dyeColors[ship.Sails[2]].color,
+            game.dyeColors[ship.Sails[3]].color, game.dyeColors[ship.Sails[4]].color), Sails());
     }
 
     [Fact]
@@ -336,7 +346,8 @@ public sealed class DockTests : IDisposable
         var ship = _ann.Ships[3].Id;
         Assert.Equal((ship, false), (User.Instance.GetLaunchingCeremonyShip()?.shipUID, Berths().ContainsValue(ship)));
 
-        BuildingMenu.Of(Port.GetBuildingController_ByKind(GameDefine.KIND_BUILD_SHIPYARD)!.BuildingData!).Single(button => button.Icon == "icon_Launching").Tap();
+        BuildingMenu.Of(Port.GetBuildingController_ByKind(GameDefine.KIND_BUILD_SHIPYARD)!.BuildingData!)
+            .Single(button => button.Icon == "icon_Launching").Tap();
         _client.Until(() => Berths().GetValueOrDefault(4) == ship);
         Assert.Null(User.Instance.GetLaunchingCeremonyShip());
 

@@ -19,7 +19,8 @@ public sealed class MateShipTests : IDisposable
         Model(KIND_OBJ.T_Ship_Mate_2, new StateGraph().Add("T_Ship_Animation", 1, loop: true));
 
         User.Instance.AddShipMate(new() { mateKind = GameDefine.SHIP_MATE_KIND_ROOK_VANNOR, mateID = 1, greetingFlag = 1 });
-        TableShipInfo.Instance.Add(new NrShipDataInfo { shipKind = GameDefine.UNIQUE_SHIP_START_KIND, shipLevel = 1, shipType = NrShipDataInfo.UniqueShip });
+        TableShipInfo.Instance.Add(new NrShipDataInfo { shipKind = GameDefine.UNIQUE_SHIP_START_KIND, shipLevel = 1,
+            shipType = NrShipDataInfo.UniqueShip });
         User.Instance.AddShip(new() { shipUID = 1, shipKind = GameDefine.UNIQUE_SHIP_START_KIND });
         Territory.Instance.BuildingDic[1] = new() { i32BuildKind = GameDefine.KIND_BUILD_CASTLE, i32Level = 30 };
         Frames(3);

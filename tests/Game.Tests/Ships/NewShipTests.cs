@@ -19,7 +19,8 @@ public sealed class NewShipTests : IDisposable
             player.Items[Deed] = 1;
             player.Tutorials[22] = 1;   // she has been launched before, and nobody explains it
             for (var lesson = 1; lesson < 90; lesson++) player.Tutorials[lesson] = 1;
-            var alliance = new Alliance { Id = _client.Server.State.NextId(), Name = "Anns", Tag = "ANN", Members = { [player.Uid] = new() { Rank = Alliances.Leader } } };
+            var alliance = new Alliance { Id = _client.Server.State.NextId(), Name = "Anns", Tag = "ANN",
+                Members = { [player.Uid] = new() { Rank = Alliances.Leader } } };
             _client.Server.State.Alliances.Add(alliance);
             player.Ships.Add(_waiting = Server.Ship.New(_client.Server.State, 2, -1));
             player.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_DOCK)!.Level = 8;

@@ -21,7 +21,8 @@ public sealed class TierUpTests : IDisposable
             _sunk = Server.Ship.New(_client.Server.State, 4, GameDefine.RECOVERY_SHIP_POSINDEX);
             _sunk.Durability = 0;
             player.Ships.Add(_sunk);
-            player.Works.Add(new() { Id = 99_999, Type = GameDefine.eCOMMAND_TYPE.SHIP_RECOVERY, Target = _sunk.Id, Start = LocalServer.Now, End = LocalServer.Now + 120 });
+            player.Works.Add(new() { Id = 99_999, Type = GameDefine.eCOMMAND_TYPE.SHIP_RECOVERY, Target = _sunk.Id, Start = LocalServer.Now,
+                End = LocalServer.Now + 120 });
             player.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_DOCK)!.Level = 4;
         };
         _client.EnterPort("ann");

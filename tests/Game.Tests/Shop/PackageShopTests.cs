@@ -9,7 +9,8 @@ public class PackageShopTests
         "Info2":[{"PACKAGE_KIND":"7","VALUE":"(1001:5)|(2002:0);(2003:1)"}],"Info3":[{"CashPackKind":"7","ProductId":"gold.7"}],"Info5":[{"PackageKind":7,"EventType":1,"LimitCnt":3,"DuringEventPurchaseCnt":COUNT}]}
         """;
 
-    static PackageInfoResponse Read(int bought) => WebJson.Read<PackageInfoResponse>(Encoding.UTF8.GetBytes(Answer.Replace("COUNT", bought.ToString())));
+    static PackageInfoResponse Read(int bought) =>
+        WebJson.Read<PackageInfoResponse>(Encoding.UTF8.GetBytes(Answer.Replace("COUNT", bought.ToString())));
 
     [Fact]
     public void A_list_keeps_what_can_be_sold_and_tells_whether_anything_is_different()
@@ -21,7 +22,8 @@ public class PackageShopTests
         Assert.False(shop.Set(Read(1), 0));   // one more was bought during the event
 
         var package = Assert.Single(shop.Items);
-        Assert.Equal((7, 12000, "gold.7", "http://shop/banner.jpg"), (package.PackageKind, package.Price, package.ProductId, package.ImageUrl));
+        Assert.Equal((7, 12000, "gold.7", "http://shop/banner.jpg"),
+            (package.PackageKind, package.Price, package.ProductId, package.ImageUrl));
         Assert.Equal([new Item(1001, 5), new Item(2003, 1)], package.Items);
     }
 
@@ -43,7 +45,8 @@ public class PackageShopTests
         var order = User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.NOTICE)[0].mailID;
         SendBytes(b => b.GS_MAIL_APPENDING_GET_REQ([order]));
         client.Until(() => User.Instance.Gold > gold);
-        Assert.Equal((gold + package.Gold, 10 + package.Items[0].num), (User.Instance.Gold, client.Server.State.Players[0].Items[package.Items[0].kind]));
+        Assert.Equal((gold + package.Gold, 10 + package.Items[0].num),
+            (User.Instance.Gold, client.Server.State.Players[0].Items[package.Items[0].kind]));
 
         // The purse is empty until tomorrow, and the shop refuses whoever asks all the same.
         client.Until(() => User.Instance.KestroShop.Purse == 0);

@@ -40,7 +40,9 @@ public sealed class PurchaseTests : IDisposable
         var mails = _client.Server.State.Players[0].Mails!.Count;
         void Redeem(string code)
         {
-            _client.In(() => UIFormManager.Instance.OpenUIForm<CouponInputDlg>()!.GetControl<TextInput>(CouponInputDlg.Components.UI_Input).Value = code);
+            _client.In(() =>
+                UIFormManager.Instance.OpenUIForm<CouponInputDlg>()!.GetControl<TextInput>(CouponInputDlg.Components.UI_Input).Value =
+                    code);
             _client.Tap("Button_Confirm");
             _client.Run(1);
         }

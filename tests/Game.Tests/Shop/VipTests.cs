@@ -21,6 +21,7 @@ public sealed class VipTests : IDisposable
         var (vip, last) = (new VipInfo(), ServerClock.Utc);
         Clock.Advance(daysSince * 24 * 60 * 60);
         vip.SetDailyBonusInfo(1, lastDay == 0 ? [] : (byte[])[lastDay, 1], last, 0);
-        Assert.Equal((today, left, nothingToTake, 60 * 60), (vip.GetVipToday(), vip.GetRemainDay(), vip.IsHasRewarded(), vip.GetNextRefreshTime()));
+        Assert.Equal((today, left, nothingToTake, 60 * 60),
+            (vip.GetVipToday(), vip.GetRemainDay(), vip.IsHasRewarded(), vip.GetNextRefreshTime()));
     }
 }

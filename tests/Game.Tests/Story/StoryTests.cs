@@ -39,7 +39,8 @@ public sealed class StoryTests : IDisposable
         }
     }
 
-    static FieldObject? Foe => FieldMapManager.Get(FieldType.STORY)?.fManager.FieldObjects.FirstOrDefault(thing => thing.occupancy == Occupancy.Monster);
+    static FieldObject? Foe =>
+        FieldMapManager.Get(FieldType.STORY)?.fManager.FieldObjects.FirstOrDefault(thing => thing.occupancy == Occupancy.Monster);
 
     /// <summary>Sends the best ships to one foe after the other, until somebody speaks again.</summary>
     void Fight()

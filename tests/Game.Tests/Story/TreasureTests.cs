@@ -23,7 +23,8 @@ public class TreasureTests
         Assert.True(set.Node.Find("Sprite_New")!.On);
         client.Tap(set.Node);
         client.Run(3);
-        Assert.Equal("1", Node.FindActive("TreasureBookPageDlg")!.AllBelow<GridItem_Treasure>()[0].Node.Find("Label_Level")!.Get<Label>()!.ProcessedText);
+        Assert.Equal("1",
+            Node.FindActive("TreasureBookPageDlg")!.AllBelow<GridItem_Treasure>()[0].Node.Find("Label_Level")!.Get<Label>()!.ProcessedText);
         Assert.Equal((10, false), (ann.Items[First], ann.Items.ContainsKey(PieceOfFirst)));
         client.Tap(Node.FindActive("TreasureBookPageDlg")!.Find("Button_Return")!);
         client.Run(1);

@@ -63,7 +63,8 @@ sealed class FtpFolder : IDisposable
                 case "USER": user = what; answer = "331 password?"; break;
                 case "PASS": answer = (user, what) is ("me", "secret") ? "230 in" : "530 no"; break;
                 case "PWD": answer = $"257 \"{folder}\""; break;
-                case "CWD": answer = Directory.Exists(path) ? "250 there" : "550 no such folder"; if (Directory.Exists(path)) folder = "/" + Path.GetRelativePath(Root, path).Trim('.'); break;
+                case "CWD": answer = Directory.Exists(path) ? "250 there" : "550 no such folder"; if (Directory.Exists(path))
+                    folder = "/" + Path.GetRelativePath(Root, path).Trim('.'); break;
                 case "TYPE" or "OPTS": answer = "200 fine"; break;
                 case "PASV" or "EPSV":
                     data = new(IPAddress.Loopback, 0);
@@ -86,10 +87,12 @@ sealed class FtpFolder : IDisposable
                 case "RETR": await Send(async to => await to.WriteAsync(await File.ReadAllBytesAsync(path))); break;
                 case "STOR": await Send(async to => { using var file = File.Create(path); await to.CopyToAsync(file); }); break;
                 case "DELE": File.Delete(path); answer = "250 gone"; break;
-                case "RMD": if (Directory.EnumerateFileSystemEntries(path).Any()) answer = "550 not empty"; else { Directory.Delete(path); answer = "250 gone"; } break;
+                case "RMD": if (Directory.EnumerateFileSystemEntries(path).Any())
+                    answer = "550 not empty"; else { Directory.Delete(path); answer = "250 gone"; } break;
                 case "MKD": answer = there ? "550 there already" : $"257 \"{Directory.CreateDirectory(path).Name}\""; break;
                 case "RNFR": from = path; answer = "350 to what?"; break;
-                case "RNTO": if (Directory.Exists(from)) Directory.Move(from, path); else File.Move(from, path); answer = "250 renamed"; break;
+                case "RNTO": if (Directory.Exists(from))
+                    Directory.Move(from, path); else File.Move(from, path); answer = "250 renamed"; break;
                 case "QUIT": return;
                 default: answer = "502 unknown"; break;
             }

@@ -13,7 +13,8 @@ public sealed class TransferTests : IDisposable
         Directory.Delete(_here, true);
     }
 
-    bool Do(TYPE type, string url, string path, params string[] options) => new Manager(_server.Url + url, path, ["--id:me", "--pw:secret", .. options]).Start(type);
+    bool Do(TYPE type, string url, string path, params string[] options) =>
+        new Manager(_server.Url + url, path, ["--id:me", "--pw:secret", .. options]).Start(type);
 
     string Write(string name, string text = "x")
     {
@@ -23,7 +24,8 @@ public sealed class TransferTests : IDisposable
         return file;
     }
 
-    string[] There() => [.. Directory.EnumerateFiles(_server.Root, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(_server.Root, file)).Order(StringComparer.Ordinal)];
+    string[] There() => [.. Directory.EnumerateFiles(_server.Root, "*", SearchOption.AllDirectories)
+        .Select(file => Path.GetRelativePath(_server.Root, file)).Order(StringComparer.Ordinal)];
 
     [Fact]
     public void A_folder_goes_there_and_back_and_away()
@@ -60,7 +62,8 @@ public sealed class TransferTests : IDisposable
     }
 
     [Fact]
-    public void A_wrong_password_is_a_failure() => Assert.False(new Manager(_server.Url, _here, "--id:me", "--pw:wrong").Start(TYPE.DOWNLOAD));
+    public void A_wrong_password_is_a_failure() =>
+        Assert.False(new Manager(_server.Url, _here, "--id:me", "--pw:wrong").Start(TYPE.DOWNLOAD));
 
     [Fact]
     public void A_program_is_judged_by_how_it_ends()

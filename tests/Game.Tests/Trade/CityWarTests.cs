@@ -21,7 +21,8 @@ public sealed class CityWarTests : IDisposable
         };
         _client.EnterPort("ann");
         var (server, me) = (_client.Server, _client.Server.State.Players[0]);
-        var mine = new Alliance { Id = server.State.NextId(), Name = "The Gulls", Tag = "GULL", Members = { [me.Uid] = new() { Rank = Alliances.Leader } } };
+        var mine = new Alliance { Id = server.State.NextId(), Name = "The Gulls", Tag = "GULL",
+            Members = { [me.Uid] = new() { Rank = Alliances.Leader } } };
         _ = server.Alliances.All;
         server.State.Alliances.Add(mine);
         var city = server.Cities.Find(Saltmere)!;

@@ -19,7 +19,8 @@ public sealed class TradeRunTests : IDisposable
 
     Player Me => _client.Server.State.Players[0];
 
-    static FieldFixture? Port(int city) => FieldMapManager.Get(FieldType.PVP)!.Node.AllBelow<FieldFixture>().FirstOrDefault(port => port.portId == city);
+    static FieldFixture? Port(int city) =>
+        FieldMapManager.Get(FieldType.PVP)!.Node.AllBelow<FieldFixture>().FirstOrDefault(port => port.portId == city);
 
     /// <summary>Takes the first thing that a city's menu offers.</summary>
     void Visit(int city)

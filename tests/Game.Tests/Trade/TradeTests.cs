@@ -8,7 +8,8 @@ public sealed class TradeTests : IDisposable
 
     readonly World.Back _world = new World().Enter();
 
-    public TradeTests() => TableTests.Load<TableTradeCityInfo>($"{City},,1,1,0,5,0,0,0,,({Linen}:10:1),,,,,,,,,,1,,,,,.", "8,,1,1,0,5,0,0,0,,,,,,,,,,,,1,,,,,.");
+    public TradeTests() => TableTests.Load<TableTradeCityInfo>($"{City},,1,1,0,5,0,0,0,,({Linen}:10:1),,,,,,,,,,1,,,,,.",
+        "8,,1,1,0,5,0,0,0,,,,,,,,,,,,1,,,,,.");
 
     public void Dispose() => _world.Dispose();
 
@@ -40,7 +41,8 @@ public sealed class TradeTests : IDisposable
     {
         Hold(10, "Gulls");
         Hold(-3, null);
-        Assert.Equal(("Gulls", 0), (User.Instance.GetTradeCity(City)!.OccupationGuildName, User.Instance.GetTradeCity(City)!.OccupationTax));
+        Assert.Equal(("Gulls", 0),
+            (User.Instance.GetTradeCity(City)!.OccupationGuildName, User.Instance.GetTradeCity(City)!.OccupationTax));
     }
 
     [Fact]

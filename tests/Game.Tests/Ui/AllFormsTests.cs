@@ -6,11 +6,13 @@ namespace GaleHarbour.Tests;
 /// <summary>Every form and row of the game, without a window.</summary>
 public class AllFormsTests
 {
-    static IEnumerable<Type> All<T>() => typeof(UIForm).Assembly.GetTypes().Where(t => !t.IsAbstract && !t.IsGenericType && typeof(T).IsAssignableFrom(t)).OrderBy(t => t.Name);
+    static IEnumerable<Type> All<T>() => typeof(UIForm).Assembly.GetTypes()
+        .Where(t => !t.IsAbstract && !t.IsGenericType && typeof(T).IsAssignableFrom(t)).OrderBy(t => t.Name);
 
     static void Open(Type type)
     {
-        if (typeof(UIForm).IsAssignableFrom(type)) (UIFormManager.Instance.GetUIForm(type) ?? throw new InvalidOperationException("there is no node for it")).Open();
+        if (typeof(UIForm).IsAssignableFrom(type))
+            (UIFormManager.Instance.GetUIForm(type) ?? throw new InvalidOperationException("there is no node for it")).Open();
         else
         {
             var row = Templates.Make(type.Name)!.Clone(UIFormManager.Instance.Node);
@@ -38,7 +40,8 @@ public class AllFormsTests
             {
                 faults.Add($"{type.Name}: {e.Message} {e.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains(" in "))?.Trim()}");
             }
-            faults.AddRange(client.Logged.Where(line => line.StartsWith("The template of") || line.Contains(".ui, line") || line.Contains("has no template")).Select(line => $"{type.Name}: {line}"));
+            faults.AddRange(client.Logged.Where(line => line.StartsWith("The template of") || line.Contains(".ui, line")
+                || line.Contains("has no template")).Select(line => $"{type.Name}: {line}"));
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
@@ -56,7 +59,8 @@ public class AllFormsTests
             Count(Templates.Build(template, type.Name));
             for (var at = type; at != typeof(BoundPart); at = at!.BaseType)
                 if (at!.GetNestedType("Components") is { IsEnum: true } controls)
-                    faults.AddRange(Enum.GetNames(controls).Where(name => found.GetValueOrDefault(name) != 1).Select(name => $"{type.Name}.ui has {found.GetValueOrDefault(name)} of {name}"));
+                    faults.AddRange(Enum.GetNames(controls).Where(name => found.GetValueOrDefault(name) != 1)
+                        .Select(name => $"{type.Name}.ui has {found.GetValueOrDefault(name)} of {name}"));
 
             void Count(Node node)
             {

@@ -37,7 +37,8 @@ public class BarTests
         client.EnterPort("captain");
         client.Run(2);
         var news = UserNoticeQueueManager.Instance;
-        foreach (var text in (string[])["first", "second", "third"]) news.Register(new(UserNoticeInfo.NoticeType.Ship_CollectionGrade, text));
+        foreach (var text in (string[])["first", "second", "third"])
+            news.Register(new(UserNoticeInfo.NoticeType.Ship_CollectionGrade, text));
         client.Run(1);
         Assert.Equal("first", client.Text("Label_UserNotice"));
         client.Run(5);

@@ -18,8 +18,10 @@ public class PartTests
     {
         using var _ = new World().Enter();
         FormTests.Forms();
-        Assets.Register("*UI/Prefabs/TalkDlg*", _ => Templates.Build(TemplateLine.Parse("screen TalkDlg\n  list Grid row=Line varied", "screen"), "TalkDlg"));
-        Assets.Register("*UI/Prefabs/Line*", _ => Templates.Build(TemplateLine.Parse("item Line varied\n  Label_Text multi grow=1", "row"), "Line"));
+        Assets.Register("*UI/Prefabs/TalkDlg*",
+            _ => Templates.Build(TemplateLine.Parse("screen TalkDlg\n  list Grid row=Line varied", "screen"), "TalkDlg"));
+        Assets.Register("*UI/Prefabs/Line*",
+            _ => Templates.Build(TemplateLine.Parse("item Line varied\n  Label_Text multi grow=1", "row"), "Line"));
         var grid = UIFormManager.Instance.OpenUIForm<TalkDlg>()!.Node.GetBelow<DynamicGrid>()!;
         var said = Enumerable.Range(0, 300).Select(i => string.Join(' ', Enumerable.Repeat($"word{i}", 1 + i * 7 % 40))).ToList();
         grid.Init<Line>(() => said.Count, (index, row) => row.SetText(Line.Components.Label_Text, said[index]));

@@ -51,7 +51,8 @@ public sealed class TextTests
         Assert.Equal("Bilge", word);
         Assert.True(PublicMethod.CheckNickNameFilteringText("Ann", out word));
         Assert.Equal("", word);
-        Assert.Equal([false, true, true, true, true, true], ((string[])["Ann", "", "An n", "A<n", "\uac01", "\uffff"]).Select(PublicMethod.CheckRestrictChar));
+        Assert.Equal([false, true, true, true, true, true],
+            ((string[])["Ann", "", "An n", "A<n", "\uac01", "\uffff"]).Select(PublicMethod.CheckRestrictChar));
         Assert.Equal([false, true, true], ((string[])["Ann 5", "[FF0000]", "\U0001F600"]).Select(PublicMethod.CheckingEmojiText));
     }
 }

@@ -29,7 +29,8 @@ public sealed class PortOrderTests : IDisposable
 
     void GS_WORK_COMPLETE_NFY(Fb.GS_WORK_COMPLETE_NFY work) => _seen.Add($"done {(eCOMMAND_TYPE)work.CommandType} {work.Value1}");
     void GS_WORK_REWARD_STANDBY_NFY(Fb.GS_WORK_REWARD_STANDBY_NFY work) => _seen.Add($"waits {work.Num}");
-    void GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY work) => _seen.Add($"troops {work.MealPlaceUnitCount}");
+    void GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY work) =>
+        _seen.Add($"troops {work.MealPlaceUnitCount}");
     void GS_COMMAND_CANCEL_ACK(Fb.GS_COMMAND_CANCEL_ACK ack) => _seen.Add($"cancelled {ack.Result}");
     void GS_PRODUCTION_ACK(Fb.GS_PRODUCTION_ACK ack) => _seen.Add($"harvest {ack.LastCollect}");
 
@@ -37,7 +38,8 @@ public sealed class PortOrderTests : IDisposable
     void GS_QUEST_REWARD_SET_NFY(Fb.GS_QUEST_REWARD_SET_NFY reward) => _quests.Add($"reward {reward.Result}");
     void GS_QUEST_INCREASECOUNT_NFY(Fb.GS_QUEST_INCREASECOUNT_NFY quest) => _quests.Add($"quest {quest.QuestKind}: {quest.TotalValue}");
 
-    void Order(eCOMMAND_TYPE type, int kind, int plate, int count = 0, bool atOnce = false, int item = 0, int level = 0, long ship = 0, int[]? materials = null)
+    void Order(eCOMMAND_TYPE type, int kind, int plate, int count = 0, bool atOnce = false, int item = 0, int level = 0, long ship = 0,
+        int[]? materials = null)
     {
         SendBytes(b => b.GS_COMMAND_REQ((sbyte)type, kind, level, count, (short)plate, ImmediateComplete: (sbyte)(atOnce ? 1 : 0),
             CurrentItem: [b.ITEM(item)], ShipID: ship,
@@ -107,7 +109,8 @@ public sealed class PortOrderTests : IDisposable
 
         SendBytes(b => b.GS_RESOURCE_ITEM_MULTI_USE_REQ([b.NEED_ITEM(1100, 2), b.NEED_ITEM(1200, 11)]));
         _client.Run(0.2f);
-        Assert.Equal((bread += 2000, wood, 8, 10), (_ann.Bread, _ann.Wood, _ann.Items[1100], _ann.Items[1200]));   // there are only ten of the other
+        // There are only ten of the other
+        Assert.Equal((bread += 2000, wood, 8, 10), (_ann.Bread, _ann.Wood, _ann.Items[1100], _ann.Items[1200]));
 
         SendBytes(b => b.GS_RUM_REWARD_REQ(AssetKind: (int)eRESOURCE_TYPE.eWOOD));
         _client.Run(0.2f);
@@ -129,7 +132,8 @@ public sealed class PortOrderTests : IDisposable
         foreach (var kind in (ReadOnlySpan<int>)[1001, 1001, 802])   // a farm stands; nobody has been trained
             SendBytes(b => b.GS_QUEST_REWARD_GET_REQ(kind));
         _client.Run(0.2f);
-        Assert.Equal(["reward 0", "new quest 1002", "quest 1002: 1", $"reward {Refusal.Condition}", $"reward {Refusal.Condition}"], _quests);
+        Assert.Equal(["reward 0", "new quest 1002", "quest 1002: 1", $"reward {Refusal.Condition}",
+            $"reward {Refusal.Condition}"], _quests);
         Assert.Equal(bread + 500, _ann.Bread);
     }
 

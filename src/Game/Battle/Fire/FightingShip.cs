@@ -90,7 +90,8 @@ public sealed class FightingShip : Component
         _rocks.On = sunk < 1;
 
         // The wind comes in gusts; a broadside shakes the cloth.
-        var fill = 0.3f + 0.22f * MathF.Sin(now * 0.7f + at.Z * 0.6f) + 0.25f * MathF.Exp(-fired * 3) * MathF.Sin(Math.Min(fired, 9) * 21) - 0.8f * sunk;
+        var fill = 0.3f + 0.22f * MathF.Sin(now * 0.7f + at.Z * 0.6f) + 0.25f * MathF.Exp(-fired * 3) * MathF.Sin(Math.Min(fired, 9) * 21)
+            - 0.8f * sunk;
         _sails.Set("_Belly", new Vector4(Node.Forward * (fill * 0.14f), 0));
         _sails.Set("_Torn", new Vector4(Math.Clamp(_damage - 0.25f, 0, 0.75f) * 0.9f, phase * 7, 0, 0));
         if (_fires[0] < 0) return;
@@ -108,7 +109,8 @@ public sealed class FightingShip : Component
     {
         if (_damage < 0.5f) PutOut();
         else if (_fires[0] < 0)
-            foreach (var (i, recipe) in ((PuffRecipe[])[PuffRecipe.Fire, PuffRecipe.FireGlow, PuffRecipe.Embers, PuffRecipe.BlackSmoke]).Index()) _fires[i] = Air.Throw(recipe, Node.Pos);
+            foreach (var (i, recipe) in ((PuffRecipe[])[PuffRecipe.Fire, PuffRecipe.FireGlow, PuffRecipe.Embers, PuffRecipe.BlackSmoke])
+                .Index()) _fires[i] = Air.Throw(recipe, Node.Pos);
     }
 
     void PutOut()

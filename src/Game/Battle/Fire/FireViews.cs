@@ -14,11 +14,19 @@ public static class FireViews
 
     public static readonly (string Name, Place High, Place Wide)[] All =
     [
-        ("Cam_S_FireScene1_A01", new(new(0.45f, 0.3f, 4.5f), new(-1.42f, 0.68f, 1.62f), 35), new(new(0.5f, 0.26f, 4.5f), new(-1.35f, 0.52f, 1.2f), 27)),      // the viewer's van, from the water before her bow
-        ("Cam_S_FireScene1_B01", new(new(-0.2f, 1, -4.9f), new(0.05f, 0.42f, 0), 44), new(new(-0.1f, 0.85f, -4.9f), new(0.1f, 0.42f, 0), 34)),               // down the lane between the lines
-        ("Cam_S_FireScene1_C01", new(new(-0.75f, 0.3f, -0.75f), new(1.25f, 0.42f, 0.95f), 44), new(new(-0.8f, 0.3f, -0.7f), new(1.25f, 0.4f, 0.95f), 32)),   // from the water, at the ship that is hit
-        ("Cam_S_FireScene_Match", new(new(-5.2f, 7.6f, -3.4f), new(0, 0, 0.1f), 40), new(new(-5.4f, 5.8f, -3.4f), new(0.1f, 0, 0), 36)),                     // both fleets from above, to choose from
-        ("Cam_S_Fire", new(new(-5.7f, 2.9f, -3.0f), new(0, 0.42f, 0), 46), new(new(-5.7f, 2.2f, -3.1f), new(0.1f, 0.42f, 0.1f), 36)),                        // the turns
+        // The viewer's van, from the water before her bow
+        ("Cam_S_FireScene1_A01", new(new(0.45f, 0.3f, 4.5f), new(-1.42f, 0.68f, 1.62f), 35),
+            new(new(0.5f, 0.26f, 4.5f), new(-1.35f, 0.52f, 1.2f), 27)),
+        // Down the lane between the lines
+        ("Cam_S_FireScene1_B01", new(new(-0.2f, 1, -4.9f), new(0.05f, 0.42f, 0), 44),
+            new(new(-0.1f, 0.85f, -4.9f), new(0.1f, 0.42f, 0), 34)),
+        // From the water, at the ship that is hit
+        ("Cam_S_FireScene1_C01", new(new(-0.75f, 0.3f, -0.75f), new(1.25f, 0.42f, 0.95f), 44),
+            new(new(-0.8f, 0.3f, -0.7f), new(1.25f, 0.4f, 0.95f), 32)),
+        // Both fleets from above, to choose from
+        ("Cam_S_FireScene_Match", new(new(-5.2f, 7.6f, -3.4f), new(0, 0, 0.1f), 40), new(new(-5.4f, 5.8f, -3.4f), new(0.1f, 0, 0), 36)),
+        // The turns
+        ("Cam_S_Fire", new(new(-5.7f, 2.9f, -3.0f), new(0, 0.42f, 0), 46), new(new(-5.7f, 2.2f, -3.1f), new(0.1f, 0.42f, 0.1f), 36)),
     ];
 
     /// <summary>Before a port, and over the decks of ships that are boarded.</summary>

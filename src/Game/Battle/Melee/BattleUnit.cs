@@ -22,7 +22,8 @@ public sealed class BattleUnit : Component
     /// <param name="own">Whether he fights for who watches.</param>
     public static BattleUnit? Make(Node scene, int kind, bool own, Vector3 at, float turn)
     {
-        if (Assets.Load<Node>($"Char/3D_Prefabs/T_Troops_Pirate_Teir{PublicMethod.GetUnitModelKind(kind):D2}_Move") is not { } model) return null;
+        if (Assets.Load<Node>($"Char/3D_Prefabs/T_Troops_Pirate_Teir{PublicMethod.GetUnitModelKind(kind):D2}_Move") is not { } model)
+            return null;
         var figure = model.Clone(scene);
         figure.SetLayerDeep(Layers.Default);
         (figure.LocalPos, figure.LocalAngles) = (at, new(0, turn, 0));

@@ -87,7 +87,8 @@ public sealed partial class GridItem_BattleDetailN : Row<GridItem_BattleDetailNI
         SetActive(Components.Label_Our_Forces, !row.IsEnemy);
         SetActive(Components.Label_Enemy_Troops, row.IsEnemy && !row.IsRecon);
         SetActive(Components.Attack_Power, !row.IsRecon);
-        SetText(Components.Label_Fighting_Power_01, user.LostBattlePower == 0 ? "-" : PublicUIMethod.ThousandSeparateString(user.LostBattlePower));
+        SetText(Components.Label_Fighting_Power_01,
+            user.LostBattlePower == 0 ? "-" : PublicUIMethod.ThousandSeparateString(user.LostBattlePower));
         ShowArrow();
     }
 

@@ -22,7 +22,8 @@ public sealed class ChatOptionDlg : UIForm
         Does(Components.Button_Copy, () => _item.Copy());
         Does(Components.Button_Lord_Info, () => GuildLordInfoDlg.OpenOf(Chat.UserIDSender));
         Does(Components.Button_Talk, () =>
-            UIFormManager.Instance.FindUIForm<ChatSystemDlg>()?.StartPersonalChat(Chat.UserIDSender, Chat.GuildNameSender, Chat.LordNameSender));
+            UIFormManager.Instance.FindUIForm<ChatSystemDlg>()
+                ?.StartPersonalChat(Chat.UserIDSender, Chat.GuildNameSender, Chat.LordNameSender));
         BindButton(Components.Button_Block, () =>
         {
             _item.Block();

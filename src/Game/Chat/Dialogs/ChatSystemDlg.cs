@@ -5,7 +5,8 @@ public sealed partial class ChatSystemDlg : UIForm
 {
     public enum Components
     {
-        Label_Attribute_01, Button_Return, Tap_Button_01, Tap_Button_02, Tap_Button_03, Tap_Button_04, Label_01, Label_02, Label_03, Label_04,
+        Label_Attribute_01, Button_Return, Tap_Button_01, Tap_Button_02, Tap_Button_03, Tap_Button_04, Label_01, Label_02,
+        Label_03, Label_04,
         Active_01, Active_02, Active_03, Active_04, Inert_01, Inert_02, Inert_03, Inert_04, Notice_Red, Label_Notice_Num,
         Room_Attribute, Room_Close_Button, Label_Room, Room_Information_Button, Label_Room_Members, Room_Exit_Button,
         ChatIndividualDlg, Sprite_Icon_Search_01, Sprite_Icon_Search_02, Label_Talks, Label_Rooms, Label_NoTalks, Label_NoRooms,

@@ -5,8 +5,10 @@ public sealed class DailyEventDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Sprite_Off_01, Sprite_Off_02, Sprite_Off_03, Sprite_Off_04, Sprite_Off_05, Sprite_On_01, Sprite_On_02, Sprite_On_03, Sprite_On_04, Sprite_On_05,
-        Label_Day_01, Label_Day_02, Label_Day_03, Label_Day_04, Label_Day_05, Sprite_Now01, Sprite_Now02, Sprite_Now03, Sprite_Now04, Sprite_Now05,
+        Button_Return, Sprite_Off_01, Sprite_Off_02, Sprite_Off_03, Sprite_Off_04, Sprite_Off_05, Sprite_On_01, Sprite_On_02, Sprite_On_03,
+        Sprite_On_04, Sprite_On_05,
+        Label_Day_01, Label_Day_02, Label_Day_03, Label_Day_04, Label_Day_05, Sprite_Now01, Sprite_Now02, Sprite_Now03,
+        Sprite_Now04, Sprite_Now05,
         Sprite_OnIllust, Label_Close_Time_1, Button_WeeklyRanking, Label_Event_Title_1, Label_Event_Explanation_1, Button_Explanation_1,
         Grid_Steps, Label_My_Point_1, Grid_Top, Label_MyRanking, Sprite_RankArrow, Label_RankChang, Button_Ranking,
     }
@@ -111,8 +113,10 @@ public sealed class DailyEventDlg : UIForm
         if (Shown is not { } day) return;
         var (isToday, set) = (_showWeekDay == Work.CurrentWeekDay, EventManager.RankingOf(_showWeekDay));
         var points = isToday ? Work.Points : 0;
-        _gauge.Show([.. day.Steps.Select((step, i) => new PointStep(i == 0 ? 0 : day.Steps[i - 1].Points, step.Points, $"{step.Points:N0}", step.Rewards,
-            !isToday ? PointStep.States.Open : Work.HasRewardStep(i + 1) ? PointStep.States.Taken : points >= step.Points ? PointStep.States.Reached : PointStep.States.Open,
+        _gauge.Show([.. day.Steps.Select((step, i) => new PointStep(i == 0 ? 0 : day.Steps[i - 1].Points, step.Points,
+            $"{step.Points:N0}", step.Rewards,
+            !isToday ? PointStep.States.Open : Work.HasRewardStep(i + 1) ? PointStep.States.Taken
+                : points >= step.Points ? PointStep.States.Reached : PointStep.States.Open,
             () => Ask(b => b.GS_DAILY_EVENT_POINT_REWARD_SET_REQ((sbyte)day.DayOfWeek, i + 1, Work.Points))))],
             points, count => isToday ? string.Format(Text("UI_FESTIVAL_EVENT_MY_POINTS"), $"{count:N0}") : "");
         _top.SetData(RankerPlace.Of(set).Take(Podium), toStart: false);
@@ -132,8 +136,10 @@ public sealed class DailyEventDlg : UIForm
         long Begin(int day) => monday + (day - 1) * DaySeconds;
         var nextMonday = monday + 7 * DaySeconds;
         SetText(Components.Label_Close_Time_1, _showWeekDay == today
-            ? string.Format(Text("UI_EVENT_TIME_PROGRESSING"), PublicMethod.TimeToString((today == Days ? nextMonday : Begin(today + 1)) - now))
+            ? string.Format(Text("UI_EVENT_TIME_PROGRESSING"),
+                PublicMethod.TimeToString((today == Days ? nextMonday : Begin(today + 1)) - now))
             : string.Format(Text("UI_DAILYEVENT_STARTING_TIME"),
-                PublicMethod.TimeToString((_showWeekDay > today ? Begin(_showWeekDay) : nextMonday + (_showWeekDay - 1) * DaySeconds) - now)));
+                PublicMethod.TimeToString((_showWeekDay > today ? Begin(_showWeekDay)
+                    : nextMonday + (_showWeekDay - 1) * DaySeconds) - now)));
     }
 }

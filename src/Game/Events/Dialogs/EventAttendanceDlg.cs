@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>A calendar with a present for each day on which the player comes.</summary>
 public sealed class EventAttendanceDlg : UIForm
 {
-    public enum Components { Button_Return, Button_Question, Texture_BaseBanner, Label_CurrentAttendance, Sprite_RoundGauge, Label_RestTime, Grid_DayItem }
+    public enum Components { Button_Return, Button_Question, Texture_BaseBanner, Label_CurrentAttendance, Sprite_RoundGauge, Label_RestTime,
+        Grid_DayItem }
 
     Rows<UserDataMgr.UserData> _days = null!;
 
@@ -24,7 +25,8 @@ public sealed class EventAttendanceDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text("NOTICE_SPECIAL_DAILY_REWARD_TITLE"), Text("NOTICE_SPECIAL_DAILY_REWARD"), "gift"));
+        BindButton(Components.Button_Question,
+            () => PublicUIMethod.OpenHelpDlg(Text("NOTICE_SPECIAL_DAILY_REWARD_TITLE"), Text("NOTICE_SPECIAL_DAILY_REWARD"), "gift"));
     }
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated];

@@ -5,7 +5,8 @@ public sealed class EventMissionDlg : UIForm
 {
     public enum Components { Button_Return, Label_Event_Explanation, Grid_Event }
 
-    static readonly EventMission.States[] _order = [EventMission.States.PROCESSING, EventMission.States.REWARDED, EventMission.States.EXPIRE];
+    static readonly EventMission.States[] _order = [EventMission.States.PROCESSING, EventMission.States.REWARDED,
+        EventMission.States.EXPIRE];
 
     Rows<EventMission> _missions = null!;
     /// <summary>Quests whose stamp the player has seen.</summary>
@@ -42,15 +43,18 @@ public sealed class EventMissionDlg : UIForm
         if (opens)
         {
             Open();
-            _stamped = [.. Prefs.GetText(StampKey, "").Split('&').Select(kind => int.TryParse(kind, out var number) ? number : 0).Where(kind => kind > 0)];
+            _stamped = [.. Prefs.GetText(StampKey, "").Split('&').Select(kind => int.TryParse(kind, out var number) ? number : 0)
+                .Where(kind => kind > 0)];
         }
-        var all = missions.Where(mission => _order.Contains(mission.State)).OrderBy(mission => Array.IndexOf(_order, mission.State)).ThenBy(mission => mission.Order).ToList();
+        var all = missions.Where(mission => _order.Contains(mission.State)).OrderBy(mission => Array.IndexOf(_order, mission.State))
+            .ThenBy(mission => mission.Order).ToList();
         _missions.SetData(all, toStart: opens);
         User.Instance.Init_EventMissionPrefs();
         PublicUIMethod.RefreshCombineEventUI();
 
         var delay = 0f;
-        foreach (var mission in all.Where(mission => mission.State == EventMission.States.REWARDED && !_stamped.Contains(mission.EventKind)))
+        foreach (var mission in all.Where(mission => mission.State == EventMission.States.REWARDED
+            && !_stamped.Contains(mission.EventKind)))
             Tween.After(delay += 0.5f, () => Stamp(mission), this);
         _stamped = [.. all.Where(mission => mission.IsPaid).Select(mission => mission.EventKind)];
         Prefs.Set(StampKey, string.Join('&', _stamped));

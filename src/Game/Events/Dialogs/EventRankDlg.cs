@@ -40,7 +40,8 @@ public sealed class EventRankDlg : UIForm
     {
         var set = EventManager.RankingOf(category);
         SetText(Components.Label_Title, Text(set.Name));
-        SetText(Components.Label_Detail_MyRank, set.Ranking.MyRank is > 0 and var mine ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine) : Text("UI_RANK_1000_OVER"));
+        SetText(Components.Label_Detail_MyRank, set.Ranking.MyRank is > 0 and var mine ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine)
+            : Text("UI_RANK_1000_OVER"));
         _tabs.Chosen = eTAB_TYPE.DAILY_RANKING;
         _places.SetData(RankerPlace.Of(set));
         _history.SetData(EventManager.Instance.HistoryOf(category).Where(week => week.Rankers.Count > 0)
@@ -50,7 +51,8 @@ public sealed class EventRankDlg : UIForm
 
     static IEnumerable<RankPrize> Prizes(int category)
     {
-        static RankPrize Prize(int best, int worst, List<RewardItem> items) => new(best, worst, [.. items.Select(item => new Item(item.itemKind, item.itemCnt))]);
+        static RankPrize Prize(int best, int worst, List<RewardItem> items) =>
+            new(best, worst, [.. items.Select(item => new Item(item.itemKind, item.itemCnt))]);
         var work = EventManager.Instance;
         var mission = work.GetDailyEventData(category == 0 ? work.CurrentWeekDay : category)?.MissionType;
         return category == 0

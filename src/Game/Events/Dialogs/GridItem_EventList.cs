@@ -5,7 +5,8 @@ public sealed class GridItem_EventList : Row<CombineEventData>
 {
     public enum Components
     {
-        Button_IconRound, Sprite_EventIcon, Label_EventName, Notice_Number, Notice_Status, Label_NoticeYellowNum, Fx_Sprite_Glow, Sprite_EventComplete, Sprite_End,
+        Button_IconRound, Sprite_EventIcon, Label_EventName, Notice_Number, Notice_Status, Label_NoticeYellowNum, Fx_Sprite_Glow,
+        Sprite_EventComplete, Sprite_End,
     }
 
     public override void BindControls() => BindControl<Components>();
@@ -19,7 +20,8 @@ public sealed class GridItem_EventList : Row<CombineEventData>
         SetActive(Components.Notice_Status, data.RecieveCount > 0);
         SetText(Components.Label_NoticeYellowNum, data.RecieveCount > 99 ? "99+" : data.RecieveCount.ToString());
         var (now, isDone) = (ServerClock.Utc, data.MaxRepeatCnt is > 0 and not 9999 && data.CurRepeatCnt >= data.MaxRepeatCnt);
-        SetActive(Components.Notice_Number, data.RecieveCount == 0 && data.StartTime <= now && now <= data.EndTime && !Prefs.Has(User.SeenKey(data.EventID)));
+        SetActive(Components.Notice_Number, data.RecieveCount == 0 && data.StartTime <= now && now <= data.EndTime
+            && !Prefs.Has(User.SeenKey(data.EventID)));
         SetActive(Components.Sprite_EventComplete, isDone);
         SetActive(Components.Sprite_End, !isDone && data.EndTime < now);
         SetActive(Components.Fx_Sprite_Glow, IsChosen);

@@ -29,7 +29,8 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
         BindButton(Components.Button_Trade, () =>
         {
             var gains = Record.eventRewards;
-            Ask(b => b.GS_PERIODEVENT_REWARD_REQ(Record.combinationKind), _ => PublicUIMethod.ShowGetItemPackageDlg([.. gains.Select(gain => gain.itemKind)],
+            Ask(b => b.GS_PERIODEVENT_REWARD_REQ(Record.combinationKind), _ => PublicUIMethod.ShowGetItemPackageDlg([.. gains.Select(gain =>
+                gain.itemKind)],
                 [.. gains.Select(gain => gain.itemCnt)], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL));
         });
     }

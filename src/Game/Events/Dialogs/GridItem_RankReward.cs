@@ -10,8 +10,10 @@ public sealed class GridItem_RankReward : Row<CombineEventRewardData>
     protected override void Show(CombineEventRewardData reward)
     {
         if (User.Instance.GetCombineEvent(reward.EventID) is not { } data) return;
-        SetText(Components.Label_RankNum, string.Format(Text("UI_FESTIVAL_EVENT_MY_POINTS"), PublicUIMethod.GetString_CombineCondition(data.EventType, reward.Condition[0])));
-        var items = reward.RewardItems.Select(item => (Row: TableItemInfo.Instance.Get(item.kind), item.num)).Where(item => item.Row != null).ToList();
+        SetText(Components.Label_RankNum, string.Format(Text("UI_FESTIVAL_EVENT_MY_POINTS"),
+            PublicUIMethod.GetString_CombineCondition(data.EventType, reward.Condition[0])));
+        var items = reward.RewardItems.Select(item => (Row: TableItemInfo.Instance.Get(item.kind), item.num))
+            .Where(item => item.Row != null).ToList();
         if (items.Count > 0) SetSprite(Components.Sprite_Reward, items[0].Row!.atlasName, items[0].Row!.itemIcon);
         SetText(Components.Label_Reward, string.Join(", ", items.Select(item => $"{item.num:N0} x {Text(item.Row!.itemName)}")));
         SetActive(Components.Sprite_Check, reward.RewardState == 1);

@@ -19,7 +19,8 @@ public sealed class PeriodEventDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_EVENT_COLLECT_TITLE_1"), Text("UI_EVENT_COLLECT_HELP"), "barrel"));
+        BindButton(Components.Button_Question,
+            () => PublicUIMethod.OpenHelpDlg(Text("UI_EVENT_COLLECT_TITLE_1"), Text("UI_EVENT_COLLECT_HELP"), "barrel"));
     }
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated, eGameEvent.Items];
@@ -61,7 +62,8 @@ public sealed class PeriodEventDlg : UIForm
         if (_info == null) return;
         long Left(DateTime time) => (long)(time - DateTime.UnixEpoch).TotalSeconds - ServerClock.Utc;
         var (start, end, trade) = (Left(_info.eventstartTime), Left(_info.eventendTime), Left(_info.tradeitemTime));
-        var (text, left) = end <= 0 && trade >= 1 ? ("UI_EVENT_TIME_GIFT", trade) : start <= 0 && end >= 1 ? ("UI_EVENT_TIME_PROGRESSING", end)
+        var (text, left) = end <= 0 && trade >= 1 ? ("UI_EVENT_TIME_GIFT", trade)
+            : start <= 0 && end >= 1 ? ("UI_EVENT_TIME_PROGRESSING", end)
             : start >= 1 ? ("UI_EVENT_TIME_VIEW", start) : ("", 0);
         if (text == "") Close();
         else SetText(Components.Label_Event_Explanation, left > LongRun ? "" : string.Format(Text(text), PublicMethod.TimeToString(left)));

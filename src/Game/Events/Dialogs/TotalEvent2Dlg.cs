@@ -1,12 +1,16 @@
 namespace GaleHarbour;
 
-/// <summary>An event that gives part of what one pays back: the packages that count, a tab each, and what comes back at which sum.</summary>
+/// <summary>
+/// An event that gives part of what one pays back: the packages that count, a tab each, and what comes back at which sum.
+/// </summary>
 public sealed class TotalEvent2Dlg : TotalEventDlg
 {
     public enum Components
     {
-        Label_LastTime, Button_Question, Texture_WebBanner, Grid_Steps, Label_My_Point, Button_01, Button_02, Button_03, Button_04, Button_05, Button_06,
-        Sprite_On_01, Sprite_On_02, Sprite_On_03, Sprite_On_04, Sprite_On_05, Sprite_On_06, Label_01, Label_02, Label_03, Label_04, Label_05, Label_06,
+        Label_LastTime, Button_Question, Texture_WebBanner, Grid_Steps, Label_My_Point, Button_01, Button_02, Button_03, Button_04,
+        Button_05, Button_06,
+        Sprite_On_01, Sprite_On_02, Sprite_On_03, Sprite_On_04, Sprite_On_05, Sprite_On_06, Label_01, Label_02, Label_03, Label_04,
+        Label_05, Label_06,
         Grid_Items, Button_Purchase, Label_Purchase, Label_Empty, Label_Terms,
     }
 
@@ -21,7 +25,8 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
 
     /// <summary>Those of the event's packages that the shop has.</summary>
     List<PackageShopItem> Packages =>
-        [.. (EventData?.TargetValues ?? []).Take(MaxTabCount).Select(kind => User.Instance.PackageShop.GetbyKind((int)kind)).OfType<PackageShopItem>()];
+        [.. (EventData?.TargetValues ?? []).Take(MaxTabCount).Select(kind => User.Instance.PackageShop.GetbyKind((int)kind))
+            .OfType<PackageShopItem>()];
 
     public override void BindUIControls()
     {
@@ -79,7 +84,8 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
         SetText(Components.Label_Terms, User.Instance.KestroShop.Terms);
         SetText(Components.Label_Purchase, shown?.PriceText ?? "");
         IEnumerable<Item> gold = shown is { Gold: > 0 } ? [new((int)eRESOURCE_TYPE.eGOLDMINE, shown.Gold)] : [];
-        _items.SetData(gold.Concat(shown?.Items ?? []).Select(item => new GridItem_PackageInfo(null, item.kind, item.num, true, false, false)), toStart: false);
+        _items.SetData(gold.Concat(shown?.Items ?? [])
+            .Select(item => new GridItem_PackageInfo(null, item.kind, item.num, true, false, false)), toStart: false);
         Node.Get<Cell>()?.Lay();
     }
 

@@ -5,7 +5,8 @@ public sealed class TotalEvent3Dlg : TotalEventDlg
 {
     public enum Components
     {
-        Label_LastTime, Button_Question, Texture_WebBanner, ItemGauge, Grid_Steps, Label_My_Point, GuideRankingReward, Sprite_Trohpy, Label_UserName, Label_Comment,
+        Label_LastTime, Button_Question, Texture_WebBanner, ItemGauge, Grid_Steps, Label_My_Point, GuideRankingReward, Sprite_Trohpy,
+        Label_UserName, Label_Comment,
         Grid_Top, Label_MyRanking, Sprite_RankArrow, Label_RankChang, Button_Ranking, Label_Details,
     }
 

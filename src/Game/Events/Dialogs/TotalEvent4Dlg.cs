@@ -5,7 +5,8 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
 {
     public enum Components
     {
-        Label_LastTime, Button_Question, Texture_WebBanner, Sprite_Banner, Label_DiscountPercentage, Label_TechEvent, Button_Shortcut, Label_Shortcut,
+        Label_LastTime, Button_Question, Texture_WebBanner, Sprite_Banner, Label_DiscountPercentage, Label_TechEvent, Button_Shortcut,
+        Label_Shortcut,
     }
 
     protected override Enum RemainTime => Components.Label_LastTime;
@@ -34,7 +35,8 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
     /// <summary>What takes less time.</summary>
     static readonly Dictionary<eCOMBINE_EVENT_TYPE, string> _saved = new()
     {
-        [eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD] = "UI_FESTIVAL_EVENT_BUILD_SAVED", [eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH] = "UI_FESTIVAL_EVENT_RESEARCH_SAVED",
+        [eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD] = "UI_FESTIVAL_EVENT_BUILD_SAVED",
+        [eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH] = "UI_FESTIVAL_EVENT_RESEARCH_SAVED",
     };
 
     static string Name(eCOMBINE_EVENT_TYPE type, int target) => type switch

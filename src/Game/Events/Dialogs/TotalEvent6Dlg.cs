@@ -1,11 +1,14 @@
 namespace GaleHarbour;
 
-/// <summary>An event that goes round again and again: what counts, the rewards on the way, and how often they can still be earned.</summary>
+/// <summary>
+/// An event that goes round again and again: what counts, the rewards on the way, and how often they can still be earned.
+/// </summary>
 public sealed class TotalEvent6Dlg : TotalEventDlg
 {
     public enum Components
     {
-        Label_LastTime, Button_Question, Texture_WebBanner001, ItemGauge, Grid_Steps, Label_My_Point, Event_ItemUse, Sprite_SpecialItem, Label_EventTitle,
+        Label_LastTime, Button_Question, Texture_WebBanner001, ItemGauge, Grid_Steps, Label_My_Point, Event_ItemUse, Sprite_SpecialItem,
+        Label_EventTitle,
         Label_EventContent2, Label_EventNum, Grid_RankRewar,
     }
 
@@ -38,7 +41,8 @@ public sealed class TotalEvent6Dlg : TotalEventDlg
         base.Refresh();
         if (EventData is not { } data) return;
         ShowSteps(_gauge);
-        var item = data.EventType == eCOMBINE_EVENT_TYPE.EVENT_USE_ITEM ? TableItemInfo.Instance.Get((int)data.TargetValues.FirstOrDefault()) : null;
+        var item = data.EventType == eCOMBINE_EVENT_TYPE.EVENT_USE_ITEM
+            ? TableItemInfo.Instance.Get((int)data.TargetValues.FirstOrDefault()) : null;
         SetActive(Components.Event_ItemUse, item != null);
         if (item != null)
         {
@@ -48,7 +52,8 @@ public sealed class TotalEvent6Dlg : TotalEventDlg
         }
         var isLimited = data.MaxRepeatCnt is > 0 and not 9999;
         SetActive(Components.Label_EventNum, isLimited);
-        SetText(Components.Label_EventNum, string.Format(Text("UI_FESTIVAL_EVENT_ROUND"), Math.Min(data.CurRepeatCnt + 1, data.MaxRepeatCnt), data.MaxRepeatCnt));
+        SetText(Components.Label_EventNum,
+            string.Format(Text("UI_FESTIVAL_EVENT_ROUND"), Math.Min(data.CurRepeatCnt + 1, data.MaxRepeatCnt), data.MaxRepeatCnt));
         _rewards.SetData(User.Instance.Get_CombineEventRewardList(data.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL), toStart: false);
     }
 

@@ -11,19 +11,23 @@ public abstract class TotalEventDlg : UIForm
     {
         [TYPE_PAYBACK] =
         [
-            EVENT_PAYBACK_RESOURCE, EVENT_PAYBACK_BLOOD_GOLD, EVENT_PAYBACK_MONSTER_HUNT, EVENT_PAYBACK_ESSENCE_SEA, EVENT_PAYBACK_ENHANCE_STONE,
+            EVENT_PAYBACK_RESOURCE, EVENT_PAYBACK_BLOOD_GOLD, EVENT_PAYBACK_MONSTER_HUNT, EVENT_PAYBACK_ESSENCE_SEA,
+            EVENT_PAYBACK_ENHANCE_STONE,
             EVENT_PAYBACK_MAMMOTH_GIALION, EVENT_PAYBACK_BLUEPRINT,
         ],
         [TYPE_RANKING] =
         [
-            EVENT_CASTLE_LEVEL, EVENT_FIGHT_POWER, EVENT_GET_SHOP_POINT, EVENT_USE_SHOP_POINT, EVENT_USE_BLOOD_GOLD, EVENT_EQUIPMENT_UPGRADE,
+            EVENT_CASTLE_LEVEL, EVENT_FIGHT_POWER, EVENT_GET_SHOP_POINT, EVENT_USE_SHOP_POINT, EVENT_USE_BLOOD_GOLD,
+            EVENT_EQUIPMENT_UPGRADE,
             EVENT_MONSTER_HUNT_RANKER, EVENT_UNIQUE_SHIP_LEVELUP, EVENT_KING_OF_RESERACH, EVENT_CASTLE_OF_IMPREGNABILITY, EVENT_ONLY_SHIP,
-            EVENT_POWERFUL_EQUIPMENT, EVENT_FOR_THE_MATE, EVENT_HUNTER_OF_BEST, EVENT_DEFEAT_EMPIRE, EVENT_ATTACK_EMPIRE, EVENT_MERGE_SERVER_GROWTH,
+            EVENT_POWERFUL_EQUIPMENT, EVENT_FOR_THE_MATE, EVENT_HUNTER_OF_BEST, EVENT_DEFEAT_EMPIRE, EVENT_ATTACK_EMPIRE,
+            EVENT_MERGE_SERVER_GROWTH,
             EVENT_ATTACK_MERCHANT,
         ],
         [TYPE_BANNER] =
         [
-            EVENT_DECREASE_BUILD, EVENT_DECREASE_RESEARCH, EVENT_PURCHASE_FAST_GROW, EVENT_PURCHASE_SHIP_OF_THE_LINE, EVENT_BUILD_UPGRADE_FEVER,
+            EVENT_DECREASE_BUILD, EVENT_DECREASE_RESEARCH, EVENT_PURCHASE_FAST_GROW, EVENT_PURCHASE_SHIP_OF_THE_LINE,
+            EVENT_BUILD_UPGRADE_FEVER,
             EVENT_DECREASE_PIRATE_WEAPON,
         ],
         [TYPE_PEPEAT_POINT] = [EVENT_COLLECT_SHOP_POINT, EVENT_REPEAT_PURCHASE_POINT, EVENT_USE_ITEM],
@@ -107,7 +111,8 @@ public abstract class TotalEventDlg : UIForm
     {
         if (EventData is not { } data) return;
         if (ServerClock.Utc <= data.EndTime)
-            SetText(RemainTime, string.Format(Text("UI_EVENT_TIME_PROGRESSING"), PublicMethod.TimeToString(ServerClock.UtcLeft(data.EndTime))));
+            SetText(RemainTime,
+                string.Format(Text("UI_EVENT_TIME_PROGRESSING"), PublicMethod.TimeToString(ServerClock.UtcLeft(data.EndTime))));
         else if (ServerClock.Utc <= data.RewardEnd)
             SetText(RemainTime, string.Format(Text("UI_EVENT_TIME_GIFT"), PublicMethod.TimeToString(ServerClock.UtcLeft(data.RewardEnd))));
     }
@@ -117,7 +122,8 @@ public abstract class TotalEventDlg : UIForm
     {
         if (EventData?.HelpKey.Split(';') is not [var title, var body]) return;
         var least = EventData.EventValues.ElementAtOrDefault(2);
-        BaseQuestion2Dlg.OpenBaseQuestion2Dlg(Text(title), Text(body).Replace("{0}", PublicUIMethod.GetString_CombineCondition(EventData.EventType, least)),
+        BaseQuestion2Dlg.OpenBaseQuestion2Dlg(Text(title),
+            Text(body).Replace("{0}", PublicUIMethod.GetString_CombineCondition(EventData.EventType, least)),
             "Atlas_Totalevent", EventData.IconImageName);
     }
 
@@ -128,8 +134,10 @@ public abstract class TotalEventDlg : UIForm
         var rewards = User.Instance.Get_CombineEventRewardList(data.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL);
         string Say(long count) => PublicUIMethod.GetString_CombineCondition(data.EventType, count);
         var comesByItself = GetUIType_CombineEvent(data.EventType) == TYPE_PAYBACK;
-        gauge.Show([.. rewards.Select((reward, i) => new PointStep(i == 0 ? 0 : rewards[i - 1].Condition[0], reward.Condition[0], Say(reward.Condition[0]),
-            reward.RewardItems, reward.RewardState == 1 || comesByItself && data.CurCount >= reward.Condition[0] ? PointStep.States.Taken : data.CurCount >= reward.Condition[0] ? PointStep.States.Reached
+        gauge.Show([.. rewards.Select((reward, i) => new PointStep(i == 0 ? 0 : rewards[i - 1].Condition[0], reward.Condition[0],
+            Say(reward.Condition[0]),
+            reward.RewardItems, reward.RewardState == 1 || comesByItself && data.CurCount >= reward.Condition[0] ? PointStep.States.Taken
+                : data.CurCount >= reward.Condition[0] ? PointStep.States.Reached
             : PointStep.States.Open, () => Ask(b => b.GS_COMBINE_COMP_REWARD_REQ(data.EventID, reward.RewardID))))],
             data.CurCount, count => string.Format(Text("UI_FESTIVAL_EVENT_MY_POINTS"), Say(count)));
     }

@@ -33,7 +33,8 @@ public sealed class TotalEventRankDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        _showsRewards = BindTabs(() => { }, (false, Components.Tap_Button_Rank, Components.View), (true, Components.Tap_Button_Rewar, Components.View_Rewar));
+        _showsRewards = BindTabs(() => { }, (false, Components.Tap_Button_Rank, Components.View),
+            (true, Components.Tap_Button_Rewar, Components.View_Rewar));
     }
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated];

@@ -17,7 +17,8 @@ public abstract class EventDirection
     /// <summary>Whether it can be shown where the player is now. Until then it waits, and those that can go first.</summary>
     public virtual bool CanStart => (InPort || AtSea) && !TutorialManager.Instance.IsRunningGuide();
 
-    protected static bool InPort => GameMain.IsTerritoryStage && TerritoryStage._InitComplete && !StoryCave.IsOpen && GameFramework.Instance.FindLoginDlg() == null;
+    protected static bool InPort => GameMain.IsTerritoryStage && TerritoryStage._InitComplete && !StoryCave.IsOpen
+        && GameFramework.Instance.FindLoginDlg() == null;
     protected static bool AtSea => GameMain.IsFieldStage && FieldStage._InitComplete;
     /// <summary>Also on the map and in a story.</summary>
     protected static bool Anywhere => InPort || AtSea || GameMain.IsFieldMapStage || GameMain.IsStoryStage;

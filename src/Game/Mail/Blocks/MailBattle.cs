@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>A battle at a glance: who won, who fought, what is left of both sides, and what it has cost them. One's own side stands on the left.</summary>
+/// <summary>
+/// A battle at a glance: who won, who fought, what is left of both sides, and what it has cost them. One's own side stands on the left.
+/// </summary>
 public sealed class MailBattle : UICom_Parent
 {
     public enum Components
@@ -63,7 +65,8 @@ public sealed class MailBattle : UICom_Parent
             SetActive(Components.Loss_0 + i, ours != 0 || theirs != 0);
             SetText(Components.Label_Result_Name_0 + i, Caption.Translate(caption));
             SetText(Components.Label_Result_Price_01_0 + i, ours, true);
-            SetText(Components.Label_Result_Price_02_0 + i, isKnown ? PublicUIMethod.ThousandSeparateString(theirs) : Text("UI_QUESTION_MARK"));
+            SetText(Components.Label_Result_Price_02_0 + i,
+                isKnown ? PublicUIMethod.ThousandSeparateString(theirs) : Text("UI_QUESTION_MARK"));
         }
     }
 

@@ -5,7 +5,8 @@ public sealed class MailGuildCard : UICom_Parent
 {
     public enum Components
     {
-        Sprite_Flag_00, Sprite_Guild_Symbol_00, Label_Content_00_02, Label_Master_00, Label_Content_00_01, Label_Power_00, Label_number_people_00,
+        Sprite_Flag_00, Sprite_Guild_Symbol_00, Label_Content_00_02, Label_Master_00, Label_Content_00_01, Label_Power_00,
+        Label_number_people_00,
     }
 
     const short PlainSymbol = 1;
@@ -16,7 +17,8 @@ public sealed class MailGuildCard : UICom_Parent
     {
         var symbols = TableGuildSymbolInfo.Instance;
         SetSprite(Components.Sprite_Flag_00, TableGuildFlagInfo.Instance.Get((short)guild.GuildFlagID)?.SprName ?? "");
-        SetSprite(Components.Sprite_Guild_Symbol_00, (symbols.Get((short)guild.GuildFlagSymbol) ?? symbols.Get(PlainSymbol))?.SprName ?? "");
+        SetSprite(Components.Sprite_Guild_Symbol_00,
+            (symbols.Get((short)guild.GuildFlagSymbol) ?? symbols.Get(PlainSymbol))?.SprName ?? "");
         SetText(Components.Label_Content_00_02, PublicUIMethod.MergeGuildAndLrodName(guild.GuildNickName, guild.GuildName));
         SetText(Components.Label_Master_00,
             $"{Text("UI_FIELDMAP_ICONTAG_GUILDMASTER")}: {PublicUIMethod.GetSLevelAndName(guild.MasterLevel, guild.MasterName)}");

@@ -8,7 +8,8 @@ public sealed class MailMenu : UICom_Parent
     public override void BindControls() => BindControl<Components>();
 
     /// <summary>Without a caption a button is left out, without a deed it is grey.</summary>
-    public void Show((string Caption, Action? Do) right, (string Caption, Action? Do) middle = default, (string Caption, Action? Do) left = default)
+    public void Show((string Caption, Action? Do) right, (string Caption, Action? Do) middle = default,
+        (string Caption, Action? Do) left = default)
     {
         (string?, Action?)[] choices = [left, middle, right];
         for (var i = 0; i < choices.Length; i++)

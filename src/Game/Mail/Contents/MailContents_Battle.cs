@@ -25,7 +25,8 @@ public sealed class MailContents_Battle(Fb.MAILCONTENTS record) : IMailContents(
 
         public JsonAsset TotalAsset => new()
         {
-            Bread = Users.Sum(user => user.Asset.Bread), Wood = Users.Sum(user => user.Asset.Wood), Silver = Users.Sum(user => user.Asset.Silver),
+            Bread = Users.Sum(user => user.Asset.Bread), Wood = Users.Sum(user => user.Asset.Wood),
+            Silver = Users.Sum(user => user.Asset.Silver),
         };
     }
 
@@ -45,6 +46,7 @@ public sealed class MailContents_Battle(Fb.MAILCONTENTS record) : IMailContents(
     static Side Read(IEnumerable<MAIL_USER> lords, long leader, MAIL_KILLCOUNT? count)
     {
         List<BATTLE_RESULT> users = [.. lords.Select(lord => new BATTLE_RESULT(lord))];
-        return new() { Users = users, Leader = users.Find(user => user.ID == leader) ?? users.FirstOrDefault() ?? new(), KillCount = new(count) };
+        return new() { Users = users, Leader = users.Find(user => user.ID == leader) ?? users.FirstOrDefault() ?? new(),
+            KillCount = new(count) };
     }
 }

@@ -19,7 +19,8 @@ public sealed class MailContents_Guild(Fb.MAILCONTENTS record) : IMailContents(r
         eMAIL_TYPE.GUILD_INVITE => Fill("UI_MAIL_GUILD_INVITE_DESC", TableAINameInfo.Instance.Parse(LordName), _data.GuildName),
         eMAIL_TYPE.GUILD_JOIN => Fill("UI_MAIL_GUILD_JOIN_CONTENTS_DESC", _data.GuildNickName),
         eMAIL_TYPE.GUILD_KICKED => Text("UI_MAIL_GUILD_KICK_CONTENTS"),
-        _ => Fill(title.titleInfo.RankChange < 0 ? "UI_GUILD_LOG_MEMBER_RANKDOWN" : "UI_GUILD_LOG_MEMBER_RANKUP", User.Instance.LORD.GetName()),
+        _ => Fill(title.titleInfo.RankChange < 0 ? "UI_GUILD_LOG_MEMBER_RANKDOWN" : "UI_GUILD_LOG_MEMBER_RANKUP",
+            User.Instance.LORD.GetName()),
     });
 
     static string Fill(string key, params object[] values) => MailJson.Fill(Text(key), values);

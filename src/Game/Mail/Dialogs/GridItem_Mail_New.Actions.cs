@@ -16,7 +16,8 @@ public sealed partial class GridItem_Mail_New
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_MAIL_DELETE_GIFT_CONFIRM_MESSAGE"),
                 Text("UI_COMMON_CONFIRM_YES"), Delete, Text("UI_FACEBOOK_BUTTON_GET_GIFT"), () => MailboxDlg.Take([Title], deletes: true));
         else if (Title.IsKeep)
-            PublicUIMethod.SetMessageBox("", Text("UI_MAIL_CONFIRM_DELETE"), Text("UI_COMMON_CONFIRM_YES"), Delete, Text("UI_COMMON_CONFIRM_NO"));
+            PublicUIMethod.SetMessageBox("", Text("UI_MAIL_CONFIRM_DELETE"), Text("UI_COMMON_CONFIRM_YES"), Delete,
+                Text("UI_COMMON_CONFIRM_NO"));
         else Delete();
     }
 

@@ -54,7 +54,8 @@ public sealed partial class GridItem_Mail_New
     {
         if (Title.mailType == eMAIL_TYPE.MAIL_TYPE_APPENDING_MONTH_REWARD)
             Add<MailHead>().Show(PublicUIMethod.GetLordPicName(Dicemaster), Text("SYSTEM_MAIL_FROM_DICEMASTER"));
-        else if (Title.summary == Text("SYSTEM_MAIL_FROM_TANSY")) Add<MailHead>().Show(PublicUIMethod.GetLordPicName(Adviser), Title.summary);
+        else if (Title.summary == Text("SYSTEM_MAIL_FROM_TANSY"))
+            Add<MailHead>().Show(PublicUIMethod.GetLordPicName(Adviser), Title.summary);
         Add<MailText>().Show(notice.Say());
         if (notice.equip is { } equip) Add<MailEquipment>().Show(equip);
         if (notice.Appendings.Count > 0)
@@ -116,7 +117,8 @@ public sealed partial class GridItem_Mail_New
         if (title.mailType != eMAIL_TYPE.GUILD_INVITE) return;
         Add<MailMenu>().Show((Text("UI_MAIL_BUTTON_ACCEPT"), () =>
         {
-            if (User.Instance.HasGuild()) PublicUIMethod.SetMessageBox("", Text("ERROR_GUILD_JOINED_GUILD_EXISTS"), Text("UI_COMMON_CONFIRM_CHECK"));
+            if (User.Instance.HasGuild())
+                PublicUIMethod.SetMessageBox("", Text("ERROR_GUILD_JOINED_GUILD_EXISTS"), Text("UI_COMMON_CONFIRM_CHECK"));
             else Ask(b => b.GS_GUILD_INVITE_ACCEPT_REQ(guild.GuildID), _ => Delete());
         }), (string.Format(Text("UI_MAIL_BUTTON_TALK"), mail.LordName), () => LetterWriteDlg.OpenFor(new(guild.SenderID, mail.LordName))),
         (Text("UI_MAIL_BUTTON_REJECT"), () =>

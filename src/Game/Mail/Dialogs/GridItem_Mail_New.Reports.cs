@@ -40,7 +40,8 @@ public sealed partial class GridItem_Mail_New
             : "UI_MAIL_BATTLE_REPORT_GET_RESOURCE";
         var (stocks, all) = (me.Asset, own.TotalAsset);
         if (all.Bread + all.Wood + all.Silver > 0) Add<MailStocks>().Show(Text(caption), stocks, together ? all : null);
-        if (battle.equip is { } equip) Add<MailEquipment>().Show(equip, Text(title.IsAttacker ? "BOOTY_GET_EQUIPMENT" : "BOOTY_LOSS_EQUIPMENT"));
+        if (battle.equip is { } equip)
+            Add<MailEquipment>().Show(equip, Text(title.IsAttacker ? "BOOTY_GET_EQUIPMENT" : "BOOTY_LOSS_EQUIPMENT"));
         if (me.EarnedItem.Count > 0) Add<MailGifts>().Show(me.EarnedItem, caption: Text("UI_MATE_GET_ITEM_TEXT"));
     }
 

@@ -14,7 +14,8 @@ public sealed class GridItem_LetterBookMark : Row<BookmarkInfo>
         SetText(Components.Label_Value, $"{place._iPosX}:{place._iPosY}");
         SetSprite(Components.Sprite_Alliance_Icon, place._eBookmarkType switch
         {
-            BookmarkInfo.BookmarkType.Alliance => "icon_SupportShip", BookmarkInfo.BookmarkType.Enemy => "icon_Power", _ => "icon_GuildTerritory",
+            BookmarkInfo.BookmarkType.Alliance => "icon_SupportShip", BookmarkInfo.BookmarkType.Enemy => "icon_Power",
+            _ => "icon_GuildTerritory",
         });
         SetActive(Components.Sprite_Bar_choice, Node.GetAbove<LetterBookmarkDlg>()?.IsTicked(place) ?? false);
     }

@@ -18,7 +18,8 @@ public sealed class LetterWriteDlg : UIForm
     /// <param name="receiver">None lets the player choose.</param>
     public static void OpenFor(LetterReceiverInfo? receiver)
     {
-        if (receiver != null && receiver._receiverUID == User.Instance.UID) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_MAIL_SEND_FAIL_OWNSELF"));
+        if (receiver != null && receiver._receiverUID == User.Instance.UID)
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_MAIL_SEND_FAIL_OWNSELF"));
         else if (UIFormManager.Instance.OpenUIForm<LetterWriteDlg>() is { } letter) letter.SetReceiver(receiver);
     }
 
@@ -85,7 +86,8 @@ public sealed class LetterWriteDlg : UIForm
         else
         {
             var all = to._toGuildMember;
-            Ask(b => b.GS_MAIL_PERSONAL_SEND_REQ(all ? [] : [to._receiverUID], title, text, all ? "" : to._receiverName, (sbyte)(all ? 1 : 0),
+            Ask(b => b.GS_MAIL_PERSONAL_SEND_REQ(all ? [] : [to._receiverUID], title, text, all ? "" : to._receiverName,
+                (sbyte)(all ? 1 : 0),
                 LetterBookmarks.Write(_places)), _ => Close());
         }
     }

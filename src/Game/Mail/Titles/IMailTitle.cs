@@ -54,7 +54,8 @@ public abstract class IMailTitle
     protected static string Fill(string key, params object[] values) => MailJson.Fill(Text(key), values);
 
     /// <summary>The other party of a report; names of computer lords are said in the player's language.</summary>
-    protected static string NameOf(string guild, string lord) => PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(lord));
+    protected static string NameOf(string guild, string lord) =>
+        PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(lord));
 
     protected static string NameOfGuildBuilding(int kind) => TableGuildBuildingInfo.Instance.Get(kind, 1) is { } row ? Text(row.NAME) : "";
 }

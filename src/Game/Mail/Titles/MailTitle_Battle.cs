@@ -19,8 +19,10 @@ public sealed class MailTitle_Battle : IMailTitle
         [eBATTLE_TYPE.GUILDOBJECT_ATTACK] = ("UI_MAIL_RESOURCE_OCCUPY_SUCCEED_TITLE", "UI_MAIL_RESOURCE_OCCUPY_FAILED_TITLE"),
         [eBATTLE_TYPE.GUILDOBJECT_DEFENCE] = ("UI_MAIL_RESOURCE_DEFENCE_SUCCEED_TITLE", "UI_MAIL_RESOURCE_DEFENCE_FAILED_TITLE"),
         [eBATTLE_TYPE.TORPEDO] = ("UI_MAIL_REPORT_MONSTER_STINGRAY_ATTACK_SUCCESS", "UI_MAIL_REPORT_MONSTER_STINGRAY_DAMAGE"),
-        [eBATTLE_TYPE.GUILD_BATTLEGROUND_ATTACK] = ("UI_MAIL_GUILD_BATTLEGROUND_ATTACK_SUCCESS", "UI_MAIL_GUILD_BATTLEGROUND_ATTACK_FAILED"),
-        [eBATTLE_TYPE.GUILD_BATTLEGROUND_DEFENSE] = ("UI_MAIL_GUILD_BATTLEGROUND_DEFENCE_SUCCESS", "UI_MAIL_GUILD_BATTLEGROUND_DEFENCE_FAILED"),
+        [eBATTLE_TYPE.GUILD_BATTLEGROUND_ATTACK] =
+            ("UI_MAIL_GUILD_BATTLEGROUND_ATTACK_SUCCESS", "UI_MAIL_GUILD_BATTLEGROUND_ATTACK_FAILED"),
+        [eBATTLE_TYPE.GUILD_BATTLEGROUND_DEFENSE] =
+            ("UI_MAIL_GUILD_BATTLEGROUND_DEFENCE_SUCCESS", "UI_MAIL_GUILD_BATTLEGROUND_DEFENCE_FAILED"),
     };
 
     static readonly string[] _difficulties = ["", "", "_HARD", "_NIGHTMARE"];
@@ -59,7 +61,8 @@ public sealed class MailTitle_Battle : IMailTitle
     object[] Place => subtype switch
     {
         eBATTLE_TYPE.RESOURCE_ATTACK or eBATTLE_TYPE.RESOURCE_DEFENCE =>
-            [PublicUIMethod.GetBuildingLevelString(titleInfo.ResourceLevel), ((eRESOURCE_TYPE)titleInfo.ResourceType).GetResourceTypeName()],
+            [PublicUIMethod.GetBuildingLevelString(titleInfo.ResourceLevel),
+                ((eRESOURCE_TYPE)titleInfo.ResourceType).GetResourceTypeName()],
         eBATTLE_TYPE.GUILDOBJECT_ATTACK or eBATTLE_TYPE.GUILDOBJECT_DEFENCE =>
             [PublicUIMethod.GuildName(titleInfo.GuildName), NameOfGuildBuilding(titleInfo.GuildBuildKind)],
         _ => [],
@@ -84,7 +87,8 @@ public sealed class MailTitle_Battle : IMailTitle
                             : isle.level) : null;
                 case eBATTLE_TYPE.BATTLEGROUND_ATTACK or eBATTLE_TYPE.BATTLEGROUND_DEFENCE
                     or eBATTLE_TYPE.GUILD_BATTLEGROUND_ATTACK or eBATTLE_TYPE.GUILD_BATTLEGROUND_DEFENSE when about.LordName != "":
-                    return Fill("UI_BATTLEFIELD_MAIL_TITLE", PublicUIMethod.GetServerName(about.ServerID), NameOf(about.GuildName, about.LordName));
+                    return Fill("UI_BATTLEFIELD_MAIL_TITLE", PublicUIMethod.GetServerName(about.ServerID),
+                        NameOf(about.GuildName, about.LordName));
                 default: return about.LordName == "" ? null : Against(NameOf(about.GuildName, about.LordName), about.CastleLevel);
             }
         }

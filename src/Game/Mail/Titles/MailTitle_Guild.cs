@@ -25,7 +25,8 @@ public sealed class MailTitle_Guild : IMailTitle
         var (guild, rank) = (titleInfo.Guild.NickName, titleInfo.RankChange);
         (title, summary) = mailType switch
         {
-            eMAIL_TYPE.GUILD_INVITE => (Text("UI_MAIL_GUILD_INVITE_TITLE"), Fill("UI_MAIL_GUILD_INVITE_CONTENTS", titleInfo.LordName, guild)),
+            eMAIL_TYPE.GUILD_INVITE =>
+                (Text("UI_MAIL_GUILD_INVITE_TITLE"), Fill("UI_MAIL_GUILD_INVITE_CONTENTS", titleInfo.LordName, guild)),
             eMAIL_TYPE.GUILD_JOIN => (Text("UI_MAIL_GUILD_JOIN_TITLE"), Fill("UI_MAIL_GUILD_JOIN_CONTENTS_TITLE", guild)),
             eMAIL_TYPE.GUILD_KICKED => (Fill("UI_MAIL_GUILD_KICK_TITLE", guild), ""),
             _ when rank != 0 => (Text(rank < 0 ? "UI_LORD_INFO_BUTTON_RANK_DOWN" : "UI_LORD_INFO_BUTTON_RANK_UP"), ""),

@@ -31,13 +31,15 @@ public static class Flocking
         public static Vector3 RightVectorXZProjected(Vector3 v) => new(v.Z, 0, -v.X);
 
         /// <summary>How far a vector reaches along another.</summary>
-        public static float VecProjectedLength(Vector3 v, Vector3 n) => n.LengthSquared() < Standing ? 0 : Vector3.Dot(v, Vector3.Normalize(n));
+        public static float VecProjectedLength(Vector3 v, Vector3 n) =>
+            n.LengthSquared() < Standing ? 0 : Vector3.Dot(v, Vector3.Normalize(n));
 
         /// <summary>Looks along the velocity and leans by what pulls sideways; not valid for what stands still.</summary>
         public static Quaternion CalcRotation(float inclineFactor, float limitAngle, Vector3 velocity, Vector3 totalForce)
         {
             if (!(velocity.LengthSquared() >= Standing)) return new(float.NaN, float.NaN, float.NaN, float.NaN);
-            var lean = Math.Clamp(-VecProjectedLength(totalForce, RightVectorXZProjected(velocity)) * inclineFactor, -limitAngle, limitAngle);
+            var lean = Math.Clamp(-VecProjectedLength(totalForce, RightVectorXZProjected(velocity)) * inclineFactor,
+                -limitAngle, limitAngle);
             return Node.Looking(velocity, Vector3.UnitY) * Node.FromAngles(new(0, 0, lean));
         }
     }

@@ -5,5 +5,6 @@ public sealed class FakeShadow_Mesh : Component
 {
     [Template] public Node? pivotObject;
 
-    protected override void LateFrame() => Node.Get<MeshShow>()?.Own.Params.Set("_FakeShadowHeightOffset", (OrNull(pivotObject) ?? Node).Pos.Y);
+    protected override void LateFrame() =>
+        Node.Get<MeshShow>()?.Own.Params.Set("_FakeShadowHeightOffset", (OrNull(pivotObject) ?? Node).Pos.Y);
 }

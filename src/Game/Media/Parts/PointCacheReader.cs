@@ -50,7 +50,8 @@ public sealed class PointCacheReader : Component, ISeen
     public static Vector3[][] Read(ReadOnlySpan<byte> file, float scale)
     {
         if (file.Length < Head) return [];
-        int points = BinaryPrimitives.ReadInt32LittleEndian(file[PointsAt..]), samples = BinaryPrimitives.ReadInt32LittleEndian(file[SamplesAt..]);
+        int points = BinaryPrimitives.ReadInt32LittleEndian(file[PointsAt..]),
+            samples = BinaryPrimitives.ReadInt32LittleEndian(file[SamplesAt..]);
         if (points < 1 || samples < 1 || (long)points * samples * PointSize > file.Length - Head) return [];
         var frames = new Vector3[samples][];
         var at = Head;

@@ -1,6 +1,9 @@
 namespace GaleHarbour;
 
-/// <summary>A smooth curve through points: at each its direction lies halfway between those to its neighbours. It is read by the share of its length.</summary>
+/// <summary>
+/// A smooth curve through points: at each its direction lies halfway between those to its
+/// neighbours. It is read by the share of its length.
+/// </summary>
 public class RNS
 {
     /// <summary>A point of the curve, its direction there, and how long it is to the next.</summary>
@@ -40,7 +43,8 @@ public class RNS
     {
         if (nodeCount < 2) return;
         for (var i = 1; i < nodeCount - 1; i++)
-            _nodes[i].velocity = Unit(Unit(_nodes[i + 1].position - _nodes[i].position) - Unit(_nodes[i - 1].position - _nodes[i].position));
+            _nodes[i].velocity =
+                Unit(Unit(_nodes[i + 1].position - _nodes[i].position) - Unit(_nodes[i - 1].position - _nodes[i].position));
         _nodes[0].velocity = GetStartVelocity(0);
         _nodes[^1].velocity = GetEndVelocity(nodeCount - 1);
     }
@@ -62,11 +66,13 @@ public class RNS
         if (i == nodeCount - 1) return _nodes[i].position;
         var (from, to) = (_nodes[i], _nodes[i + 1]);
         float t2 = t * t, t3 = t2 * t;
-        return from.position * (2 * t3 - 3 * t2 + 1) + to.position * (3 * t2 - 2 * t3) + from.velocity * from.distance * (t3 - 2 * t2 + t) + to.velocity * from.distance * (t3 - t2);
+        return from.position * (2 * t3 - 3 * t2 + 1) + to.position * (3 * t2 - 2 * t3) + from.velocity * from.distance * (t3 - 2 * t2 + t)
+            + to.velocity * from.distance * (t3 - t2);
     }
 
     /// <summary>Where the curve goes at the start of the stretch that the time lies in.</summary>
-    public Vector3 GetVelocity(float time) => nodeCount == 0 ? default : Find(time).Node is var i ? _nodes[i].velocity * _nodes[i].distance : default;
+    public Vector3 GetVelocity(float time) =>
+        nodeCount == 0 ? default : Find(time).Node is var i ? _nodes[i].velocity * _nodes[i].distance : default;
 
     (int Node, float Share) Find(float time)
     {

@@ -8,7 +8,8 @@ public sealed class BaseBuffInfo(NrCityBuffInfo row)
 /// <summary>An effect of the port: what it does, or how long it still runs.</summary>
 public sealed class GridItem_BaseBuff : Row<BaseBuffInfo>
 {
-    public enum Components { Button_Detail, Sprite_Buff, Sprite_Effect, Label_BuffName, Label_Description, Slider_NumSupport, Label_NumSupport }
+    public enum Components { Button_Detail, Sprite_Buff, Sprite_Effect, Label_BuffName, Label_Description, Slider_NumSupport,
+        Label_NumSupport }
 
     NrCityBuffInfo? _row;
 

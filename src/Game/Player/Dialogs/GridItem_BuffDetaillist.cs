@@ -78,7 +78,8 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
     {
         var item = _info.Item;
         if (_info.Buff.City_Buff_Kind == CityBuffs.INSURANCE || BuffDetailDlg.Held(item.itemKind) == 0) return;
-        if (item.timelimitkind > 0 && ServerClock.Left(Inventory.Instance.GetPeriodEndTime(item.itemKind)) <= 0) _info.Dialog.Refresh();   // it has spoiled
+        // It has spoiled
+        if (item.timelimitkind > 0 && ServerClock.Left(Inventory.Instance.GetPeriodEndTime(item.itemKind)) <= 0) _info.Dialog.Refresh();
         else _info.Dialog.Replace(item, () => _info.Dialog.UseItem(item));
     }
 
@@ -101,6 +102,7 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
             return;
         }
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_BUY"), string.Format(Text("CITY_BUFF_BUY_ITEM"), Text(item.itemName)),
-            Text("UI_COMMON_CONFIRM_YES"), () => _info.Dialog.Replace(item, () => _info.Dialog.BuyItem(item)), Text("UI_COMMON_CONFIRM_NO"));
+            Text("UI_COMMON_CONFIRM_YES"), () => _info.Dialog.Replace(item, () => _info.Dialog.BuyItem(item)),
+            Text("UI_COMMON_CONFIRM_NO"));
     }
 }

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>One harbour of the account, or the place for a new one.</summary>
 public sealed class GridItem_Lord : Row<GridItem_Lord.Info>
 {
-    public enum Components { Sprite_lord, Label_Lord_NickName, Label_Lord_Information, Label_Lord_Time, Button_Blue, Label_Blue, Button_Delete }
+    public enum Components { Sprite_lord, Label_Lord_NickName, Label_Lord_Information, Label_Lord_Time, Button_Blue, Label_Blue,
+        Button_Delete }
 
     public sealed class Info(ManagementDlg all, TERRITORY_INFO? lord)
     {

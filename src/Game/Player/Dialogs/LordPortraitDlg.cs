@@ -44,7 +44,8 @@ public sealed class LordPortraitDlg : UIForm
         Selected = image;
         _faces.Chosen = _faces.FirstOrDefault(face => face.lordchar_kind == image);
         GridItem_LordImage.ShowLarge(this, image, Components.Sprite_Portrait, Components.Label_Name, Components.Label_Description);
-        var (ticket, same) = (Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_LORD_PORTRAIT) != null, image == User.Instance.LORD.GetImage());
+        var (ticket, same) =
+            (Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_LORD_PORTRAIT) != null, image == User.Instance.LORD.GetImage());
         SetActive(Components.Button_UseGold, !ticket && !same);
         SetActive(Components.Button_UseItem, ticket && !same);
     }

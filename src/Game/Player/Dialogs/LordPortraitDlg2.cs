@@ -32,7 +32,8 @@ public sealed class LordPortraitDlg2 : UIForm
     {
         base.Open();
         _faces.SetData(TableLordCharacterInfo.Instance.GetList());
-        GetControl<TextInput>(Components.Input_Name).Value = User.Instance.LORD.GetName().Split('@')[0];   // whoever signs in by e-mail is not called so
+        // Whoever signs in by e-mail is not called so
+        GetControl<TextInput>(Components.Input_Name).Value = User.Instance.LORD.GetName().Split('@')[0];
         Choose(Math.Max(1, User.Instance.LORD.GetImage()));
     }
 

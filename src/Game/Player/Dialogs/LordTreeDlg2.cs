@@ -89,7 +89,8 @@ public sealed class LordTreeDlg2 : UIForm
             .OrderBy(row => (row._positionY, row._positionX))
             .Select(row => tree.AddSkill(row._kind, 0, false) is { } node ? new LordSkillInfo(this, row, node) : null)
             .OfType<LordSkillInfo>(), toStart);
-        for (var i = 0; i < Categories; i++) SetText(Components.Label_PiratesPoint + i, Player.LORD.GetSkillPoint(i, SelectPresetNum), true);
+        for (var i = 0; i < Categories; i++)
+            SetText(Components.Label_PiratesPoint + i, Player.LORD.GetSkillPoint(i, SelectPresetNum), true);
         for (var i = 0; i < Presets; i++)
         {
             var points = OwnsPresets || i == 0 ? Player.LORD.RemainSkillPoint(i) : 0;

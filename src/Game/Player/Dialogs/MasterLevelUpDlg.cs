@@ -5,7 +5,8 @@ namespace GaleHarbour;
 /// <summary>A master has risen by a level; what it brings comes one thing after the other, or at a tap all at once.</summary>
 public sealed class MasterLevelUpDlg : UIForm
 {
-    public enum Components { Back_Collider, Sprite_MasterItem, Label_MasterItem, Grid_RewardItem, Button_GetReward, Button_Skip, RewardItemEffect }
+    public enum Components { Back_Collider, Sprite_MasterItem, Label_MasterItem, Grid_RewardItem, Button_GetReward, Button_Skip,
+        RewardItemEffect }
 
     const float Opening = 2, Apart = 0.5f;
     const int MostInSight = 3;

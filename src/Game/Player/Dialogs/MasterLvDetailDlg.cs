@@ -17,7 +17,8 @@ public sealed class MasterLvDetailDlg : UIForm
 
     public static void OpenWithMasterKind(int masterKind)
     {
-        if (TableMasterInfo.Instance.Get(masterKind, 0) is not { } row || UIFormManager.Instance.OpenUIForm<MasterLvDetailDlg>() is not { } dialog) return;
+        if (TableMasterInfo.Instance.Get(masterKind, 0) is not { } row
+            || UIFormManager.Instance.OpenUIForm<MasterLvDetailDlg>() is not { } dialog) return;
         dialog.SetText(Components.Label_Title, Text(row.MasterName));
         List<GridItem_MasterDetail.Section> sections = [];
         for (short level = 1; level <= TableMasterInfo.Instance.GetMaxLevel(masterKind); level++)

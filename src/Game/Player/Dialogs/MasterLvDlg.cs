@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>The player's masters, what they have learned and what they give; or those who could help an ally.</summary>
 public sealed class MasterLvDlg : UIForm
 {
-    public enum Components { Label_Title, Button_Return, Button_Question, Label_Explain, Grid_MasterItem, MasterSupport, Button_BuffSupport }
+    public enum Components { Label_Title, Button_Return, Button_Question, Label_Explain, Grid_MasterItem, MasterSupport,
+        Button_BuffSupport }
 
     DynamicGrid _masters = null!;
     int[] _kinds = [];
@@ -23,7 +24,8 @@ public sealed class MasterLvDlg : UIForm
                 ? "NOTICE_MASTER_MSG_BUFF_SUPPORT_FAIL" : "UI_MASTERS_KNOW_NOTHING"));
         }
         else if (UIFormManager.Instance.OpenUIForm<MasterLvDlg>() is { } form)
-            form.Show(kinds, ally.m_lPersonID, string.Format(Text("UI_MASTERS_FOR_ALLY"), Markup.Escape(TableAINameInfo.Instance.Parse(ally.m_strCharName))));
+            form.Show(kinds, ally.m_lPersonID,
+                string.Format(Text("UI_MASTERS_FOR_ALLY"), Markup.Escape(TableAINameInfo.Instance.Parse(ally.m_strCharName))));
     });
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated];

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>Greets who comes back after a long time, and hands over what was put aside.</summary>
 public sealed class ReturnUserEventDlg : UIForm
 {
-    public enum Components { Label_Title, Label_CardTitle, Label_CardDetail, Label_DetailInfo, Button_Confirm, Label_Confirm, Label_Time, Back_Collider }
+    public enum Components { Label_Title, Label_CardTitle, Label_CardDetail, Label_DetailInfo, Button_Confirm, Label_Confirm, Label_Time,
+        Back_Collider }
 
     static User Me => User.Instance;
 

@@ -50,7 +50,8 @@ public sealed class ActiveSkillManager : NrTSingleton<ActiveSkillManager>
     public void ShowSurvivalStrategyEffect() => TerritoryController.Instance?.ShowSurvivalStrategyEffect();
 
     /// <summary>A rich harvest: the buildings named begin anew at the time given.</summary>
-    public void ShowAllHarvestEffect(List<long> buildings, long productionTime) => GameMain.Instance.Run(Harvest(buildings, productionTime));
+    public void ShowAllHarvestEffect(List<long> buildings, long productionTime) =>
+        GameMain.Instance.Run(Harvest(buildings, productionTime));
 
     /// <summary>A command of the master: the work's building is looked at and hurries.</summary>
     public void PlayCommandOfYearEffect(long workid) => GameMain.Instance.Run(HurryWork(workid));

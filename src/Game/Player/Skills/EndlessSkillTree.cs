@@ -33,7 +33,8 @@ public sealed class EndlessSkillTree
         _buffs.DeleteAllBuffsIn(BUFFTABLE_ID);
         foreach (var (kind, level) in _learned)
             if (TableEndlessSkillInfo.Instance.Get(kind, level) is { } row)
-                _buffs.AddBuffs(BUFFTABLE_ID, TableBuffElemInfo.Instance.MakeBuffUnits(_buffs.ownerID, _buffs.ownerType, level, row.buffElems));
+                _buffs.AddBuffs(BUFFTABLE_ID,
+                    TableBuffElemInfo.Instance.MakeBuffUnits(_buffs.ownerID, _buffs.ownerType, level, row.buffElems));
     }
 
     public void Clear()

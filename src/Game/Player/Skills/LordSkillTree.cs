@@ -9,7 +9,9 @@ public sealed class LordSkillTree(int presetNum) : ISkillTree
 
     public override LordSkillNode? GetNode(int kind) => (LordSkillNode?)base.GetNode(kind);
 
-    /// <summary>Notes a learned level, or with level 0 a skill that is only shown. A lower level than is known counts only when told to.</summary>
+    /// <summary>
+    /// Notes a learned level, or with level 0 a skill that is only shown. A lower level than is known counts only when told to.
+    /// </summary>
     public LordSkillNode? AddSkill(int kind, int level, bool bUpdate = true)
     {
         if (Rows.Get(kind, level) is not { } row) return null;

@@ -41,7 +41,8 @@ public sealed class GridItem_Quest : Row<GridItem_QuestInfo>
             ChallengeQuest feat =>
                 ($"{Text(feat.Info.Title)}  {feat.CurrentLevel()}", feat.Info.GetContentsString(), null, feat.CurrentTotalValue(),
                     feat.CurrentTargetValue(),
-                [new((int)eRESOURCE_TYPE.eGOLDMINE, quest.CompleteType == QuestCompleteType.COMPLETED ? feat.CurrentReward() : feat.PossibleReward())]),
+                [new((int)eRESOURCE_TYPE.eGOLDMINE, quest.CompleteType == QuestCompleteType.COMPLETED ? feat.CurrentReward()
+                    : feat.PossibleReward())]),
             TableQuest own =>
                 (Text(own.Row.Subject), $"{own.GetDesc()} {own.GetValueText()}", own.GetTargetText(), own.CurrentValue(),
                     own.Row.TargetValue, own.Row.Rewards),
@@ -72,7 +73,8 @@ public sealed class GridItem_Quest : Row<GridItem_QuestInfo>
             if (item == null) continue;
             SetSprite(Components.Sprite_Icon1 + i, item.atlasName, item.itemIcon);
             var count = PublicUIMethod.GetUnitizedString(rewards[i].Quantity);
-            SetText(Components.Label_Reward1Num + i, item.itemVolumeIcon == "" ? count : $"{item.itemVolumeIcon} x {count}");   // a pack says how much is in it
+            // A pack says how much is in it
+            SetText(Components.Label_Reward1Num + i, item.itemVolumeIcon == "" ? count : $"{item.itemVolumeIcon} x {count}");
         }
     }
 }

@@ -83,7 +83,8 @@ public sealed partial class TansyDlg : UIForm
     static bool GuildIsDone => Quests.GuildQuestList.RewardedCount() >= TableGuildQuestInfo.Instance._guildQuestCnt;
 
     /// <summary>Where a reward waits, else where something is to be done.</summary>
-    static QuestMode First => Array.Find(_tabs, tab => ListOf(tab.Mode).HasCompletedQuest() && (tab.Mode != QuestMode.GUILD || !GuildIsDone))?.Mode
+    static QuestMode First =>
+        Array.Find(_tabs, tab => ListOf(tab.Mode).HasCompletedQuest() && (tab.Mode != QuestMode.GUILD || !GuildIsDone))?.Mode
         ?? (Quests.DailyQuestList.ProcessingCount() > 0 ? QuestMode.DAILY : QuestMode.NORMAL);
 
     public void Click_Daily() => Select(QuestMode.DAILY);

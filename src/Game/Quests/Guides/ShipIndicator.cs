@@ -10,7 +10,8 @@ public sealed class ShipIndicator(Func<TerritoryController, TerritoryObjectContr
     {
         if (TerritoryController.Instance is not { } port) return;
         if (find(port) is not { } ship) Tell(missing);
-        else if (User.Instance.GetShipFromShipID(ship.ShipID) is { m_posIndex: >= 0 } && !User.Instance.IsShipLaunchPlay(ship.ShipID)) ship.Focus();
+        else if (User.Instance.GetShipFromShipID(ship.ShipID) is { m_posIndex: >= 0 }
+            && !User.Instance.IsShipLaunchPlay(ship.ShipID)) ship.Focus();
     }
 
     /// <param name="ship">An id, or with a unique ship its kind; 0 for any.</param>

@@ -99,7 +99,8 @@ public sealed class NewSecretMissionHelper
 
     public void TakeRanking(SECRETMISSION_TYPE type, Records<Fb.RANKERINFO> rankers) =>
         _rankings[type] =
-            [.. rankers.Select((ranker, i) => new Ranker(i + 1, ranker.UserID, ranker.Name, ranker.NickName, ranker.MainImage, ranker.Point))];
+            [.. rankers.Select((ranker, i) => new Ranker(i + 1, ranker.UserID, ranker.Name, ranker.NickName, ranker.MainImage,
+                ranker.Point))];
 
     /// <param name="all">These and no others have been paid.</param>
     public void TakePaid(Records<Fb.SECRETMISSION_REWARD_INFO> paid, bool all)

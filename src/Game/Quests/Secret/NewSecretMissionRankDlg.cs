@@ -26,7 +26,8 @@ public sealed class NewSecretMissionRankDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        _showsRewards = BindTabs(Fill, (false, Components.Tap_Button_Rank, Components.View), (true, Components.Tap_Button_Rewar, Components.View_Rewar));
+        _showsRewards = BindTabs(Fill, (false, Components.Tap_Button_Rank, Components.View),
+            (true, Components.Tap_Button_Rewar, Components.View_Rewar));
     }
 
     public void Open(SECRETMISSION_TYPE type)
@@ -43,7 +44,8 @@ public sealed class NewSecretMissionRankDlg : UIForm
     {
         var now = DateTimeOffset.FromUnixTimeSeconds(ServerClock.Utc).UtcDateTime;
         if (_showsRewards.Chosen)
-            _rewards.SetData((TableNewSecretMissionRankRewardInfo.Instance.Get((int)_type) ?? []).FindAll(row => row._startDT <= now && now <= row._endDT));
+            _rewards.SetData((TableNewSecretMissionRankRewardInfo.Instance.Get((int)_type) ?? [])
+                .FindAll(row => row._startDT <= now && now <= row._endDT));
         else _rankers.SetData(QuestManager.Instance.NewSecretMissionList.GetRanking(_type));
     }
 }

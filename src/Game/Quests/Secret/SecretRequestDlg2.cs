@@ -155,7 +155,8 @@ public sealed class SecretRequestDlg2 : UIForm
             SetSlider(Components.Slider_Timeleft_01 + i, share);
             SetText(Components.Label_TimeLeft_01 + i, text);
         }
-        SetText(Components.Label_Tittle_01, Text(Chosen is { Runs: true } ? "UI_SECRET_MISSION_SUBTITLE1" : "UI_SECRET_MISSION_NEXTQUEST_TEXT"));
+        SetText(Components.Label_Tittle_01,
+            Text(Chosen is { Runs: true } ? "UI_SECRET_MISSION_SUBTITLE1" : "UI_SECRET_MISSION_NEXTQUEST_TEXT"));
         for (var i = 0; i < Letters; i++) SetSpriteGray(Components.Sprite_Item_01 + i, Chosen is not { Runs: true });
     }
 
@@ -253,6 +254,7 @@ public sealed class SecretRequestDlg2 : UIForm
             if (ranker != null) SetPortrait_Lord(Components.Sprite_Portrait1 + place, ranker.ImageID);
         }
         var mine = Orders.GetMyRanking(_curSelectType);
-        SetText(Components.Label_MyRanking, mine > 0 ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine) : Text("UI_SECRET_MISSION_NO_RANK"));
+        SetText(Components.Label_MyRanking, mine > 0 ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine)
+            : Text("UI_SECRET_MISSION_NO_RANK"));
     }
 }

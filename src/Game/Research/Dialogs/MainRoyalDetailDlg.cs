@@ -16,7 +16,8 @@ public sealed class MainRoyalDetailDlg : UIForm
     }
 
     /// <summary>Researches without effects open troops or ships; their kinds tell which.</summary>
-    static readonly (int From, int To, string Text)[] _opens = [(100, 1000, "UI_RESEARCH_OPEN_TIER_ARMY"), (2000, 3000, "UI_RESEARCH_OPEN_SHIP")];
+    static readonly (int From, int To, string Text)[] _opens = [(100, 1000, "UI_RESEARCH_OPEN_TIER_ARMY"),
+        (2000, 3000, "UI_RESEARCH_OPEN_SHIP")];
 
     const float RowHeight = 80, MostRows = 6;
 
@@ -42,7 +43,8 @@ public sealed class MainRoyalDetailDlg : UIForm
         BindButton(Components.Button_Lack2, OnClick_CurResearch);
         Desk = new(this)
         {
-            Order = Components.Button_Upgrade, Time = Components.Label_Time, Now = Components.Button_Imm, Gold = Components.Label_GoldNumber,
+            Order = Components.Button_Upgrade, Time = Components.Label_Time, Now = Components.Button_Imm,
+            Gold = Components.Label_GoldNumber,
             Needs = Components.Sheet_Requirement,
             Makes = [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE],
             IsMine = work => work.KIND == _node?.Kind,
@@ -78,7 +80,8 @@ public sealed class MainRoyalDetailDlg : UIForm
     {
         if (_node is not { Now: not null } node) return;
         var effects = ResearchEffect.Of(node);
-        ResearchEffect.ShowHead(this, node, Components.Label_Title, Components.Label_Number, Components.Sprite_Icon, Components.Sprite_Debuff);
+        ResearchEffect.ShowHead(this, node, Components.Label_Title, Components.Label_Number, Components.Sprite_Icon,
+            Components.Sprite_Debuff);
         ResearchEffect.ShowLines(this, effects,
             i => (Components.Buff_01 + i, Components.Next_Level_01 + i, Components.Label_Master_01 + i,
                 Components.Label_Next_Level_01 + i));
@@ -137,7 +140,8 @@ public sealed class MainRoyalDetailDlg : UIForm
     OrderDesk.Question? Question()
     {
         if (_node is not { Now: { } row } node) return null;
-        return new(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, node.Kind, 0, row._reqTime, (int)eBUFF_STAT_KIND.TIME_RESEARCH + row.needRoyalSocietyLevel);
+        return new(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, node.Kind, 0, row._reqTime,
+            (int)eBUFF_STAT_KIND.TIME_RESEARCH + row.needRoyalSocietyLevel);
     }
 
     /// <summary>What an event takes off the time.</summary>

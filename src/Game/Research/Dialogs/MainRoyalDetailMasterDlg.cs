@@ -7,7 +7,8 @@ public sealed class MainRoyalDetailMasterDlg : UIForm
     {
         Back_Collider, Button_Confirm1, Label_Title, Buff_01, Buff_02, Next_Level_01, Next_Level_02, Label_Unlock, Label_BuffTittle_01,
         Label_BuffTittle_02,
-        Label_Next_Level_01, Label_Next_Level_02, Label_Master_01, Label_Master_02, Label_Number, Label_Confirm1, Sprite_Icon, Sprite_Debuff,
+        Label_Next_Level_01, Label_Next_Level_02, Label_Master_01, Label_Master_02, Label_Number, Label_Confirm1, Sprite_Icon,
+        Sprite_Debuff,
     }
 
     RSSkillTree.RSNode? _node;
@@ -27,7 +28,8 @@ public sealed class MainRoyalDetailMasterDlg : UIForm
         base.Open();
         if (_node is not { Now: not null } node) return;
         var effects = ResearchEffect.Of(node);
-        ResearchEffect.ShowHead(this, node, Components.Label_Title, Components.Label_Number, Components.Sprite_Icon, Components.Sprite_Debuff);
+        ResearchEffect.ShowHead(this, node, Components.Label_Title, Components.Label_Number, Components.Sprite_Icon,
+            Components.Sprite_Debuff);
         ResearchEffect.ShowLines(this, effects,
             i => (Components.Buff_01 + i, Components.Next_Level_01 + i, Components.Label_BuffTittle_01 + i,
                 Components.Label_Next_Level_01 + i));

@@ -33,8 +33,10 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
         base.Open();
         if (_node is not { Now: not null } node) return;
         var effects = ResearchEffect.Of(node);
-        if (effects.Count == 0) effects = [new(Text(node.Look?._desc[0] ?? ""), Text("UI_TEXT_RESEARCH_LOCK"), Text("UI_TEXT_RESEARCH_UNLOCK"))];
-        ResearchEffect.ShowHead(this, node, Components.Label_Title, Components.Label_Number, Components.Sprite_Icon, Components.Sprite_Debuff);
+        if (effects.Count == 0)
+            effects = [new(Text(node.Look?._desc[0] ?? ""), Text("UI_TEXT_RESEARCH_LOCK"), Text("UI_TEXT_RESEARCH_UNLOCK"))];
+        ResearchEffect.ShowHead(this, node, Components.Label_Title, Components.Label_Number, Components.Sprite_Icon,
+            Components.Sprite_Debuff);
         for (var i = 0; i < 2; i++)
         {
             SetActive(Components.Buff_01 + i, i < effects.Count);

@@ -148,7 +148,8 @@ public sealed class MainRoyalTreeDlg : UIForm
         node.LocalPos = new((from + to) / 2 + new Vector2(0, height / 2), 0);
         node.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
         var line = node.Add<Sprite>();
-        (line.Atlas, line.SpriteName, line.Size, line.Depth) = (AtlasManager.Instance.Get(Theme.Atlas), "skin_white", new(way.Length(), 7), -1);
+        (line.Atlas, line.SpriteName, line.Size, line.Depth) =
+            (AtlasManager.Instance.Get(Theme.Atlas), "skin_white", new(way.Length(), 7), -1);
         return line;
     }
 
@@ -159,7 +160,8 @@ public sealed class MainRoyalTreeDlg : UIForm
         _focus = 0;
         var view = GetControl<ScrollView>(Components.ScrollView);
         view.ResetPosition();
-        if ((_nodes.Find(node => node.Research.Kind == kind) ?? _nodes.Find(node => !node.Research.IsLast)) is not { Research.Look: { } row }) return;
+        if ((_nodes.Find(node => node.Research.Kind == kind)
+            ?? _nodes.Find(node => !node.Research.IsLast)) is not { Research.Look: { } row }) return;
         view.MoveRelative(new(0, row._positionY * RowHeight, 0));
         view.RestrictWithinBounds(instant: true, horizontal: false);
     }

@@ -12,7 +12,8 @@ public sealed class RoyalSocietyDlg : UIForm
         Button_PackageRecommend, Label_RecommendNotice, Label_PackageShop,
     }
 
-    /// <param name="Needs">The building whose level opens the field; the royal society says which level, in its value of that place.</param>
+    /// <param name="Needs">The building whose level opens the field; the royal society says
+    /// which level, in its value of that place.</param>
     sealed record Field(Group Group, string Text, string Icon, int Needs = 0, int Value = 0);
 
     static readonly Field[] _fields =
@@ -67,7 +68,8 @@ public sealed class RoyalSocietyDlg : UIForm
             Close();
         });
         BindButton(Components.Button_Page, () => { if (Chosen != null) ClickPage(Chosen); });
-        BindButton(Components.Button_PackageRecommend, () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers));
+        BindButton(Components.Button_PackageRecommend,
+            () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers));
     }
 
     public override void Open()

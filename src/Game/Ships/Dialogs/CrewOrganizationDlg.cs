@@ -40,7 +40,8 @@ public sealed class CrewOrganizationDlg : ShipDialog
     /// <summary>Takes the best troops aboard until the cabins are full or the camp is empty.</summary>
     void FillCabins()
     {
-        foreach (var row in Rows.OrderByDescending(row => row.curFreightCrewCount > 0).ThenByDescending(row => row.Unit.Tier).Take(MostKinds))
+        foreach (var row in Rows.OrderByDescending(row => row.curFreightCrewCount > 0).ThenByDescending(row => row.Unit.Tier)
+            .Take(MostKinds))
             row.curFreightCrewCount += Math.Min(Room, row.crewCount + row.oriFreightCrewCount - row.curFreightCrewCount);
         _crew.RefreshRows();
         CalcShipFreightInfo();
@@ -65,7 +66,8 @@ public sealed class CrewOrganizationDlg : ShipDialog
         var kinds = Territory.Instance.UnitDic.Values
             .Select(unit => unit.i32UnitKind).Concat(ship.freightInfoDic.Values.Where(load => load.freightType == 0)
                 .Select(load => load.freightKind)).Distinct().Order();
-        _crew.SetData(kinds.Select(kind => (Row: TableBarrackInfo.Instance.Get(kind), Aboard: ship.GetUnitCount(kind), Camp: Territory.Instance.GetUnitCount(kind, out var count) ? count : 0))
+        _crew.SetData(kinds.Select(kind => (Row: TableBarrackInfo.Instance.Get(kind), Aboard: ship.GetUnitCount(kind),
+            Camp: Territory.Instance.GetUnitCount(kind, out var count) ? count : 0))
             .Where(troops => troops.Row != null && troops.Aboard + troops.Camp > 0)
                 .Select(troops => new GridItem_CrewOraniztionInfo(troops.Row!, troops.Aboard, troops.Camp)).ToList());
         CalcShipFreightInfo();

@@ -24,7 +24,8 @@ public sealed class GridItem_Blessing : Row<GridItem_BlessingInfo>
         SetText(Components.Label_KindInfo, row.Name);
         SetText(Components.Label_Contetns, row.Value, true);
         SetText(Components.Label_Blessing, Percent(row.Share.Now));
-        SetText(Components.Label_Point, row.Share.Rolled < row.Share.Now ? $"[CD5C5C]{Percent(row.Share.Rolled)}[-]" : Percent(row.Share.Rolled));
+        SetText(Components.Label_Point, row.Share.Rolled < row.Share.Now ? $"[CD5C5C]{Percent(row.Share.Rolled)}[-]"
+            : Percent(row.Share.Rolled));
         SetActive(Components.Sprite_Bar_Inert, row.MayExclude);
         SetActive(Components.Sprite_Bar_choice, row.IsExcluded);
     }

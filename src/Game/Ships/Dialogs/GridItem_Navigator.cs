@@ -15,7 +15,8 @@ public sealed class GridItem_Navigator : Row<ShipMate>
         else SetPortrait_ShipMate(Components.Sprite_Portrait, mate.mateKind);
         SetText(Components.Label_Lvl_1, row == null ? "" : PublicUIMethod.GetLevelString(mate.level));
         SetActive(Components.Sprite_Properties1, row != null);
-        if (row != null) SetSprite(Components.Sprite_Properties1, PublicUIMethod.GetTalismanSpriteName((eSHIPMATE_ATTRIBUTE)row.mateAttribute));
+        if (row != null)
+            SetSprite(Components.Sprite_Properties1, PublicUIMethod.GetTalismanSpriteName((eSHIPMATE_ATTRIBUTE)row.mateAttribute));
         SetActive(Components.Fx_Sprite_Glow, IsChosen);
     }
 }

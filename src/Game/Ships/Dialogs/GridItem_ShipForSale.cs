@@ -20,7 +20,8 @@ public sealed class GridItem_ShipForSale : Row<GridItem_ShipInfo>
         SetSprite(Components.Sprite_Ship, row.Ship.shipIconName);
         SetSpriteGray(Components.Sprite_Ship, !row.enableShip);
         SetActive(Components.Lock, !row.enableShip);
-        SetText(Components.Label_Lock_lv, PublicUIMethod.GetBuildingLevelString(MainShipyardDlg.CalcBuildingLevelToProduceShip(row.Ship.shipKind)));
+        SetText(Components.Label_Lock_lv,
+            PublicUIMethod.GetBuildingLevelString(MainShipyardDlg.CalcBuildingLevelToProduceShip(row.Ship.shipKind)));
         SetActive(Components.Fx_Sprite_Glow, IsChosen);
     }
 }

@@ -38,7 +38,8 @@ public sealed class MainDetailShipDlg2 : ShipDialog
     }
 
     /// <summary>Who has no great castle yet still needs each ship.</summary>
-    static bool MaySell => Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_CASTLE) >= TableConstData.Instance.CONST_SHIP_SALE_OPEN_CASTLE_LEVEL
+    static bool MaySell =>
+        Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_CASTLE) >= TableConstData.Instance.CONST_SHIP_SALE_OPEN_CASTLE_LEVEL
         || QuestManager.Instance.NormalQuestList.HasCompletedOrRewarded(TableConstData.Instance.CONST_SHIP_SALE_OPEN_QUEST_KIND);
 
     void Sell()
@@ -123,7 +124,8 @@ public sealed class MainDetailShipDlg2 : ShipDialog
     /// <summary>All that is known of her; beside each stat stands what buffs add to it.</summary>
     static IEnumerable<BuildingDetail> All(Ship ship, NrShipDataInfo? row)
     {
-        yield return new("people", Text("UI_SHIP_CREW"), $"{ship.freightInfoDic.Values.Sum(load => load.curLoadage):N0}/{ship.buffedCabin:N0}");
+        yield return new("people", Text("UI_SHIP_CREW"),
+            $"{ship.freightInfoDic.Values.Sum(load => load.curLoadage):N0}/{ship.buffedCabin:N0}");
         foreach (var (stat, text, icon, _) in AllStats)
             if (stat is not (eSTAT_SHIP.STAT_SHIP_CABIN or eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY))
                 yield return Detail(text, icon, ship.Stat(stat).Value, ship.Stat(stat).Bonus);

@@ -39,14 +39,16 @@ public sealed class MainShipyardDlg : UIForm
         {
             Order = Components.Button_Built, OrderText = Components.Label_Built, Verb = "UI_SHIPYARD_BUTTON_SHIPBUILDING",
                 Time = Components.Label_BuiltTime,
-            Now = Components.Button_ImmBuilt, Gold = Components.Label_GoldNum, Needs = Components.Sheet_Requirement, Busy = Components.Label_Alarm,
+            Now = Components.Button_ImmBuilt, Gold = Components.Label_GoldNum, Needs = Components.Sheet_Requirement,
+            Busy = Components.Label_Alarm,
             Running = Components.TimeLeft, Bar = Components.Slider_Timeleft, Left = Components.Label_TimeLeft,
             Makes = [eCOMMAND_TYPE.SHIP_TYPE],
             Target = () => _yard?.idx ?? 0,
             Price = () => Chosen == null || _level == null ? null : OrderPrice.OfShip(Chosen.Ship, _level, Buyer.Me),
             Conditions = Conditions,
             Allows = _ => IsSlipFree(),
-            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.SHIP_TYPE, Chosen!.Ship.shipKind, 1, _yard!.posIndex, now),
+            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.SHIP_TYPE, Chosen!.Ship.shipKind, 1,
+                _yard!.posIndex, now),
             Sound = () => PublicSoundMethod.PlayShipMakeOrRepair(),
         };
     }
@@ -68,7 +70,8 @@ public sealed class MainShipyardDlg : UIForm
 
     /// <summary>The yard's level that first builds ships of that kind.</summary>
     public static int CalcBuildingLevelToProduceShip(int kind) =>
-        kind == 1 ? 1 : TableBuildingInfo.Instance.Get(KIND_BUILD_SHIPYARD)?.listLevelData.Find(row => row.value[0] >= kind)?.buildingLevel ?? 1;
+        kind == 1 ? 1
+            : TableBuildingInfo.Instance.Get(KIND_BUILD_SHIPYARD)?.listLevelData.Find(row => row.value[0] >= kind)?.buildingLevel ?? 1;
 
     bool Researched(NrShipDataInfo ship) =>
         ship.unlockSkill.kind == 0 || User.Instance.rsSkillTree.GetNode((int)ship.unlockSkill.kind)?.Level >= ship.unlockSkill.count;
@@ -101,7 +104,8 @@ public sealed class MainShipyardDlg : UIForm
     }
 
     static string Figures(NrShipDataInfo ship) => string.Join("\n", (((string, int)[])
-        [("UI_SHIP_UPGRADE_MAX_ENDURANCE", ship.durability), ("UI_SHIP_GUNPOWER_TO_SHIP", ship.specGunPowerToShip), ("UI_SHIP_UPGRADE_CABIN_TROOP", ship.specPirates),
+        [("UI_SHIP_UPGRADE_MAX_ENDURANCE", ship.durability), ("UI_SHIP_GUNPOWER_TO_SHIP", ship.specGunPowerToShip),
+            ("UI_SHIP_UPGRADE_CABIN_TROOP", ship.specPirates),
         ("UI_SHIP_TOTAL_CAPACITY", ship.maxLoadage), ("UI_SHIP_UPGRADE_SAIL_SPEED", ship.specSpeed)])
             .Select(figure => $"{Text(figure.Item1)}: [b]{figure.Item2:N0}[/b]"));
 
@@ -115,20 +119,23 @@ public sealed class MainShipyardDlg : UIForm
     {
         var ship = Chosen!.Ship;
         if (_level!.value[0] < ship.shipKind)
-            yield return Requirement.Building(KIND_BUILD_SHIPYARD, CalcBuildingLevelToProduceShip(ship.shipKind), () => GoTo(KIND_BUILD_SHIPYARD));
+            yield return Requirement.Building(KIND_BUILD_SHIPYARD, CalcBuildingLevelToProduceShip(ship.shipKind),
+                () => GoTo(KIND_BUILD_SHIPYARD));
         if (!Researched(ship))
             yield return Requirement.Research(ship.unlockSkill.kind, ship.unlockSkill.count,
                 () => MainRoyalTreeDlg.GoTo(ship.unlockSkill.kind));
         if (IsFull)
             yield return new($"icon_Building_{KIND_BUILD_DOCK:D2}", string.Format(Text("UI_DOCK_SHIP_NUM_DESC1"),
-                Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_DOCK), User.Instance.MaxOwnerbleShipCount()), false, () => GoTo(KIND_BUILD_DOCK));
+                Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_DOCK), User.Instance.MaxOwnerbleShipCount()), false,
+                () => GoTo(KIND_BUILD_DOCK));
     }
 
     /// <summary>The last ship must be launched before the next one is begun.</summary>
     static bool IsSlipFree()
     {
         if (User.Instance.GetLaunchingCeremonyShip() == null) return true;
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("ERROR_SHIPYARD_WAIT_SHIPLAUNCHINGCEREMONY"), Text("UI_COMMON_CONFIRM_CHECK"));
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("ERROR_SHIPYARD_WAIT_SHIPLAUNCHINGCEREMONY"),
+            Text("UI_COMMON_CONFIRM_CHECK"));
         return false;
     }
 

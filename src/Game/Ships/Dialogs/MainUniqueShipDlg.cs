@@ -2,16 +2,20 @@ using static GaleHarbour.NrStoryMenuInfo;
 
 namespace GaleHarbour;
 
-/// <summary>The next unique ship of the story, and what the player must do for her. Each tick that is new appears before his eyes.</summary>
+/// <summary>
+/// The next unique ship of the story, and what the player must do for her. Each tick that is new appears before his eyes.
+/// </summary>
 public sealed class MainUniqueShipDlg : UIForm
 {
-    public enum Components { Button_Return, Label_LordName, Label_Detail, View_Ship, ProgressBar_Timeleft, Label_Progress, Sheet_Requirement }
+    public enum Components { Button_Return, Label_LordName, Label_Detail, View_Ship, ProgressBar_Timeleft, Label_Progress,
+        Sheet_Requirement }
 
     UniqueShipGoals? _goals;
     Rows<Requirement> _list = null!;
     float _gauge;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.StoryModeUpdated, eGameEvent.ShipDataUpdated, eGameEvent.BuildingDataUpdated];
+    public override eGameEvent[] updateEventIDs =>
+        [eGameEvent.StoryModeUpdated, eGameEvent.ShipDataUpdated, eGameEvent.BuildingDataUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
@@ -49,7 +53,8 @@ public sealed class MainUniqueShipDlg : UIForm
     {
         const float Pause = 0.5f;
         if (!Visible || _goals is not { } goals) return;
-        var next = Enumerable.Range(0, goals.Count).FirstOrDefault(goal => !goals.IsMet(goal), goals.Count);   // what comes after it has to wait
+        // What comes after it has to wait
+        var next = Enumerable.Range(0, goals.Count).FirstOrDefault(goal => !goals.IsMet(goal), goals.Count);
         _list.SetData([.. Enumerable.Range(0, goals.Count)
             .Select(goal => Line(goals.Row.conditions[goal], goals.IsTold(goal), goal == next))], toStart: false);
         SetText(Components.Label_Progress, $"{goals.Told}/{goals.Count}");
@@ -78,7 +83,9 @@ public sealed class MainUniqueShipDlg : UIForm
                     goal.value2)),
             RequiredType.ShipCount => ("ship", string.Format(Text("STORYMENU_SHIP_INFO_01"), goal.value2)),
             RequiredType.CompleteStoryId =>
-                ("book", string.Format(Text(ship.rewardShipChapter > 1 ? $"STORYMENU_SHIP_INFO_QUEST_CH{ship.rewardShipChapter}" : "STORYMENU_SHIP_INFO_QUEST"), goal.value1 % 10)),
+                ("book",
+                    string.Format(Text(ship.rewardShipChapter > 1 ? $"STORYMENU_SHIP_INFO_QUEST_CH{ship.rewardShipChapter}"
+                        : "STORYMENU_SHIP_INFO_QUEST"), goal.value1 % 10)),
             _ => ("scroll", Text(TableQuestInfo.Instance.Get(goal.value1)?.Subject ?? "")),
         };
         return new(icon, caption, met, isNext ? () => GoTo(goal) : null);

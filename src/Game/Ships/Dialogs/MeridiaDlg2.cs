@@ -37,7 +37,8 @@ public sealed class MeridiaDlg2 : ShipDialog
     }
 
     static (long Gold, long Tokens) Price(Ship ship) =>
-        NrShipBlessingDataInfo.WithTokens(ship.GetBlessingGold(), Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_MERIDIA_TOKEN)?.num ?? 0);
+        NrShipBlessingDataInfo.WithTokens(ship.GetBlessingGold(),
+            Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_MERIDIA_TOKEN)?.num ?? 0);
 
     public override void Refresh()
     {

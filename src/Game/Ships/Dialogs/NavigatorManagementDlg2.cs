@@ -68,10 +68,12 @@ public sealed class NavigatorManagementDlg2 : UIForm
         SetText(Components.Label_Sort2, _order == Order.Element ? PublicUIMethod.GetTalismanName((eSHIPMATE_ATTRIBUTE)element)
             : Text("UI_MATE_SORT_ATB"));
         SetText(Components.Label_Sort3, Text(_order == Order.Level && !down ? "UI_MATE_SORT_LEVEL_LOW" : "UI_MATE_SORT_LEVEL_HIGH"));
-        var mine = User.Instance._dicMateInfo.Values.Where(mate => mate.mateID > 0 && mate.IsGreeting() && NavigatorCard.RowOf(mate) != null);
+        var mine = User.Instance._dicMateInfo.Values.Where(mate => mate.mateID > 0 && mate.IsGreeting()
+            && NavigatorCard.RowOf(mate) != null);
         var sorted = _order switch
         {
-            Order.Tier when down => mine.OrderByDescending(Famous).ThenByDescending(mate => mate.GetTear()).ThenByDescending(mate => mate.level),
+            Order.Tier when down => mine.OrderByDescending(Famous).ThenByDescending(mate => mate.GetTear())
+                .ThenByDescending(mate => mate.level),
             Order.Tier => mine.OrderBy(mate => mate.GetTear()).ThenByDescending(mate => mate.level),
             Order.Element =>
                 mine.OrderByDescending(mate => NavigatorCard.RowOf(mate)!.mateAttribute == element).ThenByDescending(Famous)

@@ -58,7 +58,8 @@ public sealed class NavigatorTalk2Dlg : UIForm
     public override void Open()
     {
         base.Open();
-        if (m_eState == eVisitState.VISIT_NONE) ChangeState(User.Instance.IsInviteMateNormal() ? eVisitState.FREE_INVITE : eVisitState.VISIT_WAIT);
+        if (m_eState == eVisitState.VISIT_NONE)
+            ChangeState(User.Instance.IsInviteMateNormal() ? eVisitState.FREE_INVITE : eVisitState.VISIT_WAIT);
         Call(Countdown, 0, 1);
     }
 
@@ -120,7 +121,8 @@ public sealed class NavigatorTalk2Dlg : UIForm
                 ? "ERROR_CITY_HAVE_NOT_GREETING_MATE"
             : User.Instance.IsInviteMateNormal() ? "ERROR_CANT_USE_IT_NOW" : null;
         if (why != null) PublicUIMethod.SetPopUpAlarmMsg(Text(why));
-        else SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: ticket, ItemNum: 1, ItemCurNum: Inventory.Instance.GetItemKindNum(ticket))));
+        else SendBytes(b =>
+            b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: ticket, ItemNum: 1, ItemCurNum: Inventory.Instance.GetItemKindNum(ticket))));
     }
 
     /// <summary>The server says who it is; the door opens a moment later.</summary>
@@ -155,7 +157,8 @@ public sealed class NavigatorTalk2Dlg : UIForm
         {
             var (now, next) = (mate.GetExpInCurrentLevel(), mate.GetRequireNextExp());
             SetSlider(Components.Slider_Likability2, next < 1 ? 1 : now / (float)next);
-            SetText(Components.Label_Likability, _guest.Thanks ?? (_guest.Exp > 0 ? string.Format(Text("SYSTEM_MATE_EXPUP"), _guest.Exp) : ""));
+            SetText(Components.Label_Likability,
+                _guest.Thanks ?? (_guest.Exp > 0 ? string.Format(Text("SYSTEM_MATE_EXPUP"), _guest.Exp) : ""));
         }
         Node.Get<Cell>()?.Lay();
         if (_guest.Rose && !isNew) _guest.LevelUp();

@@ -31,7 +31,8 @@ public sealed class SellShipDlg : UIForm
         form._sell = sell;
         form.Open();
         form.SetText(Components.Label_Description, question);
-        var yields = TableShipInfo.Instance.Get(ship.shipKind, 1)?.collectionGrades.FindLast(grade => grade.Grade == ship.CollectionGrade)?.Items ?? [];
+        var yields = TableShipInfo.Instance.Get(ship.shipKind, 1)?.collectionGrades.FindLast(grade => grade.Grade == ship.CollectionGrade)
+            ?.Items ?? [];
         for (var i = 0; i < Most; i++)
         {
             var item = i < yields.Count ? TableItemInfo.Instance.Get(yields[i].kind) : null;

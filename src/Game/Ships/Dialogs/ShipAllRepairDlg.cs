@@ -46,7 +46,8 @@ public sealed class ShipAllRepairDlg : UIForm
             Close();
             return;
         }
-        _ships.SetData([.. ships.Select(ship => ship.GetShipInfo).OfType<NrShipDataInfo>().Select(row => new GridItem_ShipInfo(row, true))]);
+        _ships.SetData([.. ships.Select(ship => ship.GetShipInfo).OfType<NrShipDataInfo>()
+            .Select(row => new GridItem_ShipInfo(row, true))]);
         Desk.Refresh();
     }
 }

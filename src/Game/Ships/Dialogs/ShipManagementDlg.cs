@@ -75,7 +75,8 @@ public sealed class ShipManagementDlg : UIForm
         var (least, most) = (berths.Min(at => Vector3.Dot(at, right)), berths.Max(at => Vector3.Dot(at, right)));
         _view = port.Node.GetOrAdd<CamController_Object>();
         _view._offset = berths.Aggregate(Vector3.Add) / berths.Count - port.Node.Pos;
-        _view._zoomValue = Math.Max(45, ((most - least) / 2 + Room) / (MathF.Tan(camera.Fov / 2 * MathF.PI / 180) * Math.Min(1, camera.Aspect)));
+        _view._zoomValue = Math.Max(45,
+            ((most - least) / 2 + Room) / (MathF.Tan(camera.Fov / 2 * MathF.PI / 180) * Math.Min(1, camera.Aspect)));
         _view.Set(0.2f);
     }
 
@@ -107,7 +108,8 @@ public sealed class ShipManagementDlg : UIForm
             return;
         }
         ButtonGray(true);
-        Ask(b => b.GS_SHIP_BATCH_REQ(moves.Select(move => b.SHIP_MOVE(move.Key, move.Value))), _ => End(agreed: true), () => End(agreed: false));
+        Ask(b => b.GS_SHIP_BATCH_REQ(moves.Select(move => b.SHIP_MOVE(move.Key, move.Value))), _ => End(agreed: true),
+            () => End(agreed: false));
     }
 
     /// <summary>The server has agreed to the new order, or the ships go back.</summary>

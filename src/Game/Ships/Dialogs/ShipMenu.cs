@@ -23,7 +23,8 @@ public static class ShipMenu
                 buttons.Add(new("UI_SHIP_BUTTON_LEVEL_UP", "icon_UniqueShipLevelUP",
                     () => Open<ShipLevelUp2Dlg>()) { Quests =
                     [eEVENTCONDITION_TYPE.START_LEVELUP_UNIQUE_SHIP, eEVENTCONDITION_TYPE.LEVELUP_UNIQUE_SHIP] });
-            if (ship.CanShipUpgrade && IsUpgradeOpen) buttons.Add(new("UI_SHIP_BUTTON_UPGRADE", "icon_ShipUpgrade", () => Open<ShipUpgradeDlg>())
+            if (ship.CanShipUpgrade && IsUpgradeOpen) buttons.Add(new("UI_SHIP_BUTTON_UPGRADE", "icon_ShipUpgrade",
+                () => Open<ShipUpgradeDlg>())
             {
                 Quests = [eEVENTCONDITION_TYPE.UPGRADE_SHIP, eEVENTCONDITION_TYPE.START_UPGRADE_SHIP,
                     eEVENTCONDITION_TYPE.START_UPGRADE_UNIQUE_SHIP, eEVENTCONDITION_TYPE.UPGRADE_UNIQUE_SHIP],

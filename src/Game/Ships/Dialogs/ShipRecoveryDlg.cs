@@ -69,7 +69,8 @@ public sealed class ShipRecoveryDlg : ShipDialog
 
     void Refresh_Time()
     {
-        if (Visible && Ship is { } ship) SetText(Components.Label_TimeNum, PublicMethod.TimeToString(Math.Max(0, ship.RecoveryRemainSec())));
+        if (Visible && Ship is { } ship)
+            SetText(Components.Label_TimeNum, PublicMethod.TimeToString(Math.Max(0, ship.RecoveryRemainSec())));
     }
 
     /// <summary>She needs a berth to come back to.</summary>

@@ -2,7 +2,9 @@ using static GaleHarbour.GameDefine;
 
 namespace GaleHarbour;
 
-/// <summary>Plans in hand, a ship is rebuilt as one of the next kind. The server says which ships that can be, and what each costs.</summary>
+/// <summary>
+/// Plans in hand, a ship is rebuilt as one of the next kind. The server says which ships that can be, and what each costs.
+/// </summary>
 public sealed class ShipTierUpDlg : ShipDialog
 {
     public enum Components
@@ -67,7 +69,8 @@ public sealed class ShipTierUpDlg : ShipDialog
         if (mine.Count == 0 || UIFormManager.Instance.GetUIForm<ShipTierUpDlg>() is not { Visible: false } form) return;
         UIFormManager.Instance.CloseUIForm<MainDetailShipDlg2>();
         UIFormManager.Instance.CloseUIForm<MainItemDlg>();
-        (form._offers, form._plans, form._target, form._at) = (mine, plans, target, Math.Max(0, mine.FindIndex(offer => offer.ShipID == shipID)));
+        (form._offers, form._plans, form._target, form._at) =
+            (mine, plans, target, Math.Max(0, mine.FindIndex(offer => offer.ShipID == shipID)));
         form.Show(mine[form._at].ShipID);
         form.Open();
     }
@@ -107,7 +110,8 @@ public sealed class ShipTierUpDlg : ShipDialog
         SetActive(Components.Gold, offer.Gold > 0);
         GetControl<InfinityGrid>(Components.Sheet_Requirement).Node.Parent!.On = !_isDone;
         SetText(Components.Label_GoldNumber_01, offer.Gold, true);
-        _gains.SetData([.. _isDone ? AllStats.Select(stat => Detail(stat.Text, stat.Icon, stat.Value(ship))) : Stats(ship, ship.shipLevel, _target)]);
+        _gains.SetData([.. _isDone ? AllStats.Select(stat => Detail(stat.Text, stat.Icon, stat.Value(ship)))
+            : Stats(ship, ship.shipLevel, _target)]);
         _needs.SetData(_isDone ? [] : [.. Conditions(next), .. Requirement.Stocks(offer.Cost)]);
         Node.Get<Cell>()?.Lay();
     }

@@ -99,7 +99,8 @@ public sealed class ShipUpgradeDlg : ShipDialog
     /// <summary>Where a fitting is on the ship, from which side it is seen, and how close.</summary>
     static readonly Dictionary<string, (Vector3 At, float Turn, float Closeness)> _places = new()
     {
-        ["Guns"] = (new(0, -0.72f, 0.1f), 75, 0.5f), ["Hull"] = (new(0, -0.75f, -0.2f), 35, 0.6f), ["Deck"] = (new(0, -0.55f, 0.2f), 110, 0.5f),
+        ["Guns"] = (new(0, -0.72f, 0.1f), 75, 0.5f), ["Hull"] = (new(0, -0.75f, -0.2f), 35, 0.6f),
+        ["Deck"] = (new(0, -0.55f, 0.2f), 110, 0.5f),
         ["Stern"] = (new(0, -0.6f, 0.7f), 165, 0.5f), ["Sails"] = (new(0, 0.05f, 0), 60, 0.8f),
     };
 

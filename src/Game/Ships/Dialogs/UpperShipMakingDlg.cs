@@ -84,6 +84,7 @@ public sealed class UpperShipMakingDlg : UIForm
             return;
         }
         PublicSoundMethod.PlayUseItemSound(item.itemKind);
-        Ask(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: item.itemKind, ItemNum: Needed(Kind), ItemCurNum: Held, ItemSelectKind: FirstPlans + line)), _ => Refresh());
+        Ask(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: item.itemKind, ItemNum: Needed(Kind), ItemCurNum: Held,
+            ItemSelectKind: FirstPlans + line)), _ => Refresh());
     }
 }

@@ -4,7 +4,9 @@ namespace GaleHarbour;
 public sealed class ShipLauncherController : Component
 {
     const float SlideSeconds = 1.7f, Pace = 7, SteerPace = 3.5f, FoundWay = 0.05f;
-    /// <summary>How far in front of the slipway she is afloat, beside the yard's pier, and how far out a ship can pass before the piers.</summary>
+    /// <summary>
+    /// How far in front of the slipway she is afloat, beside the yard's pier, and how far out a ship can pass before the piers.
+    /// </summary>
     const float Afloat = 7.5f, Fairway = 15.8f, BesidePier = 3.3f;
 
     /// <summary>How far from the slipway people stand; and where the server counts launches, by the kind of ship.</summary>
@@ -138,7 +140,8 @@ public sealed class ShipLauncherController : Component
         var fairway = Fairway - Afloat;
         Vector3[] way = [from + _out * fairway + _along * wide * 0.12f, from + _out * fairway + _along * wide * 0.88f, _berth];
         var length = Math.Abs(wide) > 6 ? fairway + Math.Abs(wide) + Math.Abs(far - fairway) : Vector3.Distance(from, _berth);
-        Tween.Path(Node, Math.Abs(wide) > 6 ? way : [_berth], length / Pace, PathKind.Smooth).Ease(Ease.InOutSine).OnDone(ForceShipLauncherEnd);
+        Tween.Path(Node, Math.Abs(wide) > 6 ? way : [_berth], length / Pace, PathKind.Smooth).Ease(Ease.InOutSine)
+            .OnDone(ForceShipLauncherEnd);
     }
 
     protected override void LateFrame()

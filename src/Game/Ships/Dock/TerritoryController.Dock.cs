@@ -19,7 +19,8 @@ public sealed partial class TerritoryController
         User.Instance._dicShipInfo.Values.FirstOrDefault(ship => GetBerth(ship.m_posIndex) == berth);
 
     public TerritoryShipEmptyDummy? GetBerthAt(Vector3 place, float reach) =>
-        GetOpenBerths().Where(berth => Vector3.Distance(berth.Node.Pos, place) <= reach).MinBy(berth => Vector3.Distance(berth.Node.Pos, place));
+        GetOpenBerths().Where(berth => Vector3.Distance(berth.Node.Pos, place) <= reach)
+            .MinBy(berth => Vector3.Distance(berth.Node.Pos, place));
 
     /// <summary>Takes a ship to another berth; the one that lay there comes to the old berth. False when one of them has to stay.</summary>
     public bool MoveShip(Ship ship, TerritoryShipEmptyDummy to)

@@ -108,7 +108,8 @@ public sealed partial class TerritoryController
         Ships.Where(it => it.Record.GetBlessingValuesForPercent() <= 0).MinBy(it => it.Record.m_posIndex).Ship;
 
     /// <summary>A ship whose crew has something for the player.</summary>
-    public TerritoryObjectController? FindManagableShip() => Ships.FirstOrDefault(it => it.Ship.CrewRewardCount > 0 && !it.Record.IsUniqueShip
+    public TerritoryObjectController? FindManagableShip() => Ships.FirstOrDefault(it => it.Ship.CrewRewardCount > 0
+        && !it.Record.IsUniqueShip
         && it.Record is { isShipLaunched: true, isShipSailing: false, buffedCurDurability: >= 1 }).Ship;
 
     public TerritoryObjectController? SetTutorialShip() => User.Instance.shipTutorial = FindManagableShip();

@@ -18,7 +18,8 @@ public sealed partial class TerritoryObjectController
 
     void AttachAura(Node model)
     {
-        if (_auras.TryGetValue((KIND_OBJ)KindId.GetSubKind(RecycleType.Object, _realGoKind), out var aura)) Attach(aura, model.Find("DM_FX_Bottom"));
+        if (_auras.TryGetValue((KIND_OBJ)KindId.GetSubKind(RecycleType.Object, _realGoKind), out var aura))
+            Attach(aura, model.Find("DM_FX_Bottom"));
     }
 
     void Attach(KIND_OBJ kind, Node? place)
@@ -56,7 +57,8 @@ public sealed partial class TerritoryObjectController
     /// <summary>A short glitter while something is done to the ship.</summary>
     public void RunShipActionEffect(Node parent)
     {
-        if (FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_Territory_ShipAction, parent, 5) is { } effect) effect.Rot = Quaternion.Identity;
+        if (FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_Territory_ShipAction, parent, 5) is { } effect)
+            effect.Rot = Quaternion.Identity;
     }
 
     /// <summary>The ship falls into the water and comes to rest.</summary>

@@ -8,7 +8,8 @@ public sealed class TerritoryShip(long shipID)
 
     static readonly Dictionary<eCOMMAND_TYPE, Status> _statuses = new()
     {
-        [eCOMMAND_TYPE.SHIP_COOLTIME_TYPE] = Status.COOLTIME, [eCOMMAND_TYPE.SHIP_UPGRADE] = Status.UPGRADING, [eCOMMAND_TYPE.SHIP_REPAIR_TYPE] = Status.UPGRADING,
+        [eCOMMAND_TYPE.SHIP_COOLTIME_TYPE] = Status.COOLTIME, [eCOMMAND_TYPE.SHIP_UPGRADE] = Status.UPGRADING,
+        [eCOMMAND_TYPE.SHIP_REPAIR_TYPE] = Status.UPGRADING,
         [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = Status.LEVELUP,
     };
 

@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>Lets the player lift a docked ship out of the water and set it down at another berth, while berths are being arranged.</summary>
+/// <summary>
+/// Lets the player lift a docked ship out of the water and set it down at another berth, while berths are being arranged.
+/// </summary>
 public sealed class TerritoryShip3D : Component, IPressed
 {
     /// <summary>How near to a berth a ship must be let go.</summary>

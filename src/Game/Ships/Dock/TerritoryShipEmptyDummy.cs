@@ -11,6 +11,7 @@ public sealed class TerritoryShipEmptyDummy : TerritoryBerth, IClicked
 
     public void OnClick()
     {
-        if (PosIndex == Awaited && !setPosition && UniqueShipGoals.Next is { } ship && ship.Met < ship.Count) UIFormManager.Instance.OpenUIForm<MainUniqueShipDlg>();
+        if (PosIndex == Awaited && !setPosition && UniqueShipGoals.Next is { } ship && ship.Met < ship.Count)
+            UIFormManager.Instance.OpenUIForm<MainUniqueShipDlg>();
     }
 }

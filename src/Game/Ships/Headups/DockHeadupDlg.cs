@@ -8,7 +8,8 @@ public sealed class DockHeadupDlg : BuildingHeadupDlg
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShipDataUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => SetControl();
 
-    protected override State Conditions(TerritoryBuilding building) => User.Instance.IsDockNeedShipRepair() ? State.REPAIR_SHIPS : State.NONE;
+    protected override State Conditions(TerritoryBuilding building) =>
+        User.Instance.IsDockNeedShipRepair() ? State.REPAIR_SHIPS : State.NONE;
 
     static void OnClick_Repair()
     {

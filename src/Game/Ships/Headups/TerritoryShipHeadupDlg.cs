@@ -53,7 +53,8 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
     public static void ShowHeadupDlg(long shipID, Node ship)
     {
         if (shipID == 0
-            || (GetHeadup(ship) as TerritoryShipHeadupDlg ?? UIFormManager.Instance.InstantiateUIForm3D<TerritoryShipHeadupDlg>("HeadupDlg", ship)) is not { } headup) return;
+            || (GetHeadup(ship) as TerritoryShipHeadupDlg
+                ?? UIFormManager.Instance.InstantiateUIForm3D<TerritoryShipHeadupDlg>("HeadupDlg", ship)) is not { } headup) return;
         headup.ShipID = shipID;
         headup.SetControl();
     }
@@ -142,7 +143,8 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
     {
         if (!GameMain.IsTerritoryStage || Controller?.ObjectDta is not { } data) return;
         var (work, rest) = (RunningWork, data.GetWorkInfo(TerritoryShip.Status.COOLTIME));
-        if (IsFlag(State.TIME_UPGRADE | State.TIME_LEVELUP) && work is not { Left: > 0 } || IsFlag(State.TIME_COOLTIME) && rest is not { Left: > 0 })
+        if (IsFlag(State.TIME_UPGRADE | State.TIME_LEVELUP) && work is not { Left: > 0 }
+            || IsFlag(State.TIME_COOLTIME) && rest is not { Left: > 0 })
         {
             SetControl();
             return;

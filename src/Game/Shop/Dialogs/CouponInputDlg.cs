@@ -29,7 +29,8 @@ public sealed class CouponInputDlg : UIForm
     {
         var code = FindControl<TextInput>(Components.UI_Input)?.Value.Trim() ?? "";
         if (code == "" || User.Instance.kestroEncUserKey == "") return;
-        var answer = INet.Now.Get(string.Format(KestroURL.CouponURL, Uri.EscapeDataString(code), Uri.EscapeDataString(User.Instance.kestroEncUserKey),
+        var answer = INet.Now.Get(string.Format(KestroURL.CouponURL, Uri.EscapeDataString(code),
+            Uri.EscapeDataString(User.Instance.kestroEncUserKey),
             Language.Instance.GetKestroLanguageCode()), 60);
         var wait = Waiting.Begin();
         answer.WhenDone(() =>

@@ -32,7 +32,8 @@ public sealed class GetItemPackageDlg : UIForm
     }
 
     /// <summary>Adds to those of the same kind; what is used at the moment it is received is not shown unless forced.</summary>
-    public void AddItem(int itemKind, long itemCount, bool bShowFX = false, bool gradeFX = false, bool force = false, bool EnhanceStoneFX = false)
+    public void AddItem(int itemKind, long itemCount, bool bShowFX = false, bool gradeFX = false, bool force = false,
+        bool EnhanceStoneFX = false)
     {
         if (TableItemInfo.Instance.Get(itemKind) is not { } row
             || (!force && row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemDirectUse: true })) return;

@@ -1,7 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>So many of an item, or of a piece of equipment.</summary>
-public sealed class GridItem_PackageInfo(EQUIPMENT_INFO? equipment, int itemKind, long count, bool gradeFX, bool showFX, bool enhanceStoneFX)
+public sealed class GridItem_PackageInfo(EQUIPMENT_INFO? equipment, int itemKind, long count, bool gradeFX, bool showFX,
+    bool enhanceStoneFX)
 {
     public readonly EQUIPMENT_INFO? equipInfo = equipment;
     public readonly int ItemKind = itemKind;
@@ -55,7 +56,8 @@ public sealed class GridItem_Package : Row<GridItem_PackageInfo>
         SetText(Components.Label_LvReward, TablePackageItemLabel.Instance.GetByKind(row.itemKind) is { } label
             ? PublicUIMethod.GetBuildingLevelString(label.CastleLevel) : "");
         SetActive(Components.Button_ItemDetail, thing.equipInfo == null);
-        if (thing.ShowFX || thing.EnhanceStoneFX) Tween.After(thing.EnhanceStoneFX ? StoneAfter : HighlightAfter, () => Highlight(thing), this);
+        if (thing.ShowFX || thing.EnhanceStoneFX)
+            Tween.After(thing.EnhanceStoneFX ? StoneAfter : HighlightAfter, () => Highlight(thing), this);
     }
 
     static string NameOf(NrItemDataInfo row)

@@ -26,7 +26,8 @@ public sealed class PurchaseConfirmDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _count = new(this, Components.Slider_Use, Components.Button_Sprite_Sub, Components.Button_Sprite_Add, Components.Input_UseNum, Describe);
+        _count = new(this, Components.Slider_Use, Components.Button_Sprite_Sub, Components.Button_Sprite_Add,
+            Components.Input_UseNum, Describe);
     }
 
     public override void BindUIEvents()
@@ -39,7 +40,8 @@ public sealed class PurchaseConfirmDlg : UIForm
     /// <param name="need">What the player came for; as many are proposed as cover it.</param>
     public static void Open(int itemKind, GameLogic.Resources.ASSET need = default)
     {
-        if (TableItemInfo.Instance.Get(itemKind) is not { } item || UIFormManager.Instance.OpenUIForm<PurchaseConfirmDlg>() is not { } dialog) return;
+        if (TableItemInfo.Instance.Get(itemKind) is not { } item
+            || UIFormManager.Instance.OpenUIForm<PurchaseConfirmDlg>() is not { } dialog) return;
         (dialog._item, dialog._need) = (item, need);
         dialog.Fill();
     }

@@ -29,7 +29,8 @@ public sealed class PurchaseResourceDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        _type = BindTabs(Fill, (eRESOURCE_TYPE.eBREAD, Components.Tap_Button01, null), (eRESOURCE_TYPE.eWOOD, Components.Tap_Button02, null),
+        _type = BindTabs(Fill, (eRESOURCE_TYPE.eBREAD, Components.Tap_Button01, null),
+            (eRESOURCE_TYPE.eWOOD, Components.Tap_Button02, null),
             (eRESOURCE_TYPE.eSILVERMINE, Components.Tap_Button04, null));
     }
 
@@ -48,7 +49,8 @@ public sealed class PurchaseResourceDlg : UIForm
     }
 
     /// <summary>What the player came here for.</summary>
-    public static GameLogic.Resources.ASSET GetNeedResourceInfo() => UIFormManager.Instance.FindUIForm<PurchaseResourceDlg>()?._need ?? default;
+    public static GameLogic.Resources.ASSET GetNeedResourceInfo() =>
+        UIFormManager.Instance.FindUIForm<PurchaseResourceDlg>()?._need ?? default;
 
     public override void Open()
     {
@@ -72,8 +74,10 @@ public sealed class PurchaseResourceDlg : UIForm
     List<PurchaseResourceGridItemInfo> Packs()
     {
         var castle = Territory.Instance.GetCastleLevel();
-        var sold = TableShopResourceInfo.Instance.GetAll().Values.Where(offer => offer.requireDepotLevel <= castle).Select(offer => offer.itemKind);
-        var held = PublicMethod.IsNormalServer() ? Inventory.Instance.GetAllItem().Where(item => item.num > 0).Select(item => item.kind) : [];
+        var sold = TableShopResourceInfo.Instance.GetAll().Values.Where(offer => offer.requireDepotLevel <= castle)
+            .Select(offer => offer.itemKind);
+        var held = PublicMethod.IsNormalServer()
+            ? Inventory.Instance.GetAllItem().Where(item => item.num > 0).Select(item => item.kind) : [];
         return [.. sold.Concat(held).Distinct().Select(kind => TableItemInfo.Instance.Get(kind)).OfType<NrItemDataInfo>()
             .Where(row => row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.RESOURCE_VALUE }
                 && row.itemvalue1 == (int)_type.Chosen)

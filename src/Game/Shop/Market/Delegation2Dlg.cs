@@ -75,7 +75,8 @@ public sealed class Delegation2Dlg : UIForm
             if ((int)next.value[0] != (int)before.value[0]) yield return level;
     }
 
-    void UpdateInitRemainTime() => SetText(Components.Label_Renewal_Time_01, string.Format(Text("UI_MARKET_RENEWAL_TIME"), DelegationShop.UntilNewGoods.ToString(@"hh\:mm\:ss")));
+    void UpdateInitRemainTime() => SetText(Components.Label_Renewal_Time_01,
+        string.Format(Text("UI_MARKET_RENEWAL_TIME"), DelegationShop.UntilNewGoods.ToString(@"hh\:mm\:ss")));
 
     /// <summary>One tap at a time reaches the server.</summary>
     bool Waits()

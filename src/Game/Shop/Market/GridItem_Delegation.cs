@@ -35,7 +35,8 @@ public sealed class GridItem_Delegation : Row<GridItem_DelegationInfo>
         {
             SetSprite(Components.Sprite_Item_01, "item_frame_Lock");
             SetText(Components.Label_Item_Name_01, Text("UI_MARKET_LOCK_TITLE"));
-            SetText(Components.Label_Item_Desc_01, slot.ConditionLevel > 0 ? string.Format(Text("UI_MARKET_LOCK_DESC"), slot.ConditionLevel) : "");
+            SetText(Components.Label_Item_Desc_01, slot.ConditionLevel > 0
+                ? string.Format(Text("UI_MARKET_LOCK_DESC"), slot.ConditionLevel) : "");
             return;
         }
         SetSprite(Components.Sprite_Item_01, row.atlasName, row.itemIcon);
@@ -45,10 +46,13 @@ public sealed class GridItem_Delegation : Row<GridItem_DelegationInfo>
         SetSprite(Components.Sprite_Resources_01, good.m_ePriceType.GetSpriteName());
         SetText(Components.Label_Price_01, good.m_i64PriceAmount, true);
         SetText(Components.Label_Price_Sale_01, good.m_i64PriceAmount, true);
-        SetText(Components.Label_Price_Sale_01_1, TableDelegationShopInfo.Instance.Get(good.m_i32ID)?.PriceAt(0, Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_TRADING_DELEGATION)) ?? 0, true);
+        SetText(Components.Label_Price_Sale_01_1,
+            TableDelegationShopInfo.Instance.Get(good.m_i32ID)
+                ?.PriceAt(0, Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_TRADING_DELEGATION)) ?? 0, true);
     }
 
-    static long Held(eRESOURCE_TYPE type) => type == eRESOURCE_TYPE.eHONOR_POINT ? User.Instance.HonorPoint : User.Instance.GetResource(type);
+    static long Held(eRESOURCE_TYPE type) =>
+        type == eRESOURCE_TYPE.eHONOR_POINT ? User.Instance.HonorPoint : User.Instance.GetResource(type);
 
     void OnClickBuy()
     {

@@ -35,7 +35,8 @@ public sealed class VipInfo
         if (m_buffCtrler is not { } buffs) return;
         buffs.DeleteAllBuffsIn(TABLEID_USER_VIP);
         if (TableVipInfo.Instance.Get(vipLevel) is { } row)
-            buffs.AddBuffs(TABLEID_USER_VIP, TableBuffElemInfo.Instance.MakeBuffUnits(buffs.ownerID, buffs.ownerType, row.VipLevel, row.buffElems));
+            buffs.AddBuffs(TABLEID_USER_VIP,
+                TableBuffElemInfo.Instance.MakeBuffUnits(buffs.ownerID, buffs.ownerType, row.VipLevel, row.buffElems));
     }
 
     public void ResetInfo()

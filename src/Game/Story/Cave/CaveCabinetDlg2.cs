@@ -35,7 +35,8 @@ public sealed class CaveCabinetDlg2 : UIForm
         for (var i = 0; i < Chapters; i++)
         {
             var open = StoryEpisode.Of(i + 1)[0].Gate != StoryOrder.Gate.Chapter;
-            SetText(Components.Label_Chapter01 + i, open ? StoryEpisode.TitleOf(i + 1) : string.Format(Text("UI_STORYMODE_CHAPTER"), i + 1));
+            SetText(Components.Label_Chapter01 + i, open ? StoryEpisode.TitleOf(i + 1)
+                : string.Format(Text("UI_STORYMODE_CHAPTER"), i + 1));
             SetActive(Components.Sprite_Lock01 + i, !open);
         }
         ShowBottles(false);

@@ -11,7 +11,8 @@ public sealed class CaveChapterDlg2 : UIForm
     }
 
     static readonly string[] _absent =
-        ["ERROR_STORYMODE_CH1_EP4_DARKGULL_POSITION", "ERROR_STORYMODE_CH2_EP4_WRAITH_POSITION", "ERROR_STORYMODE_CH3_EP4_LANTERN_POSITION"];
+        ["ERROR_STORYMODE_CH1_EP4_DARKGULL_POSITION", "ERROR_STORYMODE_CH2_EP4_WRAITH_POSITION",
+            "ERROR_STORYMODE_CH3_EP4_LANTERN_POSITION"];
 
     const int Rewards = 4;
     const float Flight = 1.6f;
@@ -72,7 +73,8 @@ public sealed class CaveChapterDlg2 : UIForm
         SetTextColor(Components.Label_Contents, obstacle != "" ? Theme.Bad : Theme.Ink);
         for (var i = 0; i < Rewards; i++)
         {
-            var item = part.Row.ItemRewards.ElementAtOrDefault(i) is { Quantity: > 0 } reward ? TableItemInfo.Instance.Get(reward.Kind) : null;
+            var item = part.Row.ItemRewards.ElementAtOrDefault(i) is { Quantity: > 0 } reward
+                ? TableItemInfo.Instance.Get(reward.Kind) : null;
             SetActive(Components.Reward1 + i, item != null);
             if (item == null) continue;
             SetSprite(Components.Sprite_Item1 + i, item.atlasName, item.itemIcon);
@@ -91,7 +93,8 @@ public sealed class CaveChapterDlg2 : UIForm
     {
         if (User.Instance.m_story_ID < 1) Start();
         else
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("WARNING_STORYMODE_ONGOING"), Text("UI_COMMON_CONFIRM_YES"), GiveUpAndStart,
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("WARNING_STORYMODE_ONGOING"), Text("UI_COMMON_CONFIRM_YES"),
+                GiveUpAndStart,
                 Text("UI_COMMON_CONFIRM_NO"));
     }
 
@@ -125,7 +128,8 @@ public sealed class CaveChapterDlg2 : UIForm
         }
         StoryTalks.HearBefore(part.Id, null, () => StoryTalks.HearAfter(part.Id, () =>
         {
-            if (TableShipMateInfo.Instance.GetAll().Values.FirstOrDefault(mate => mate.IsUnique() && mate.mateBatchShipKind == ship) is { } captain)
+            if (TableShipMateInfo.Instance.GetAll().Values.FirstOrDefault(mate => mate.IsUnique()
+                && mate.mateBatchShipKind == ship) is { } captain)
                 Territory.Instance.HireUniqueShipMate(captain.mateKind, part.Id);
         }));
     }

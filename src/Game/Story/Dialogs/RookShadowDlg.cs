@@ -5,7 +5,8 @@ public sealed class RookShadowDlg : UIForm
 {
     public enum Components { Label_Main_Title, PortraitOffset, Label_Lines, Button_GetReward, Label_GetReward }
 
-    static readonly Dictionary<int, string> _texts = new() { [9000] = "ROOK", [9001] = "MORROWKELL", [9002] = "CORVANE", [9003] = "GRIMSALDSHADE" };
+    static readonly Dictionary<int, string> _texts = new() { [9000] = "ROOK", [9001] = "MORROWKELL", [9002] = "CORVANE",
+        [9003] = "GRIMSALDSHADE" };
 
     /// <summary>There is something to say about him.</summary>
     public static bool Knows(int mateKind) => _texts.ContainsKey(mateKind);

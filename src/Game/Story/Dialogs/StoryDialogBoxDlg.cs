@@ -119,7 +119,8 @@ public sealed class StoryDialogBoxDlg : UIForm
         const float Far = 14, Times = 5, Seconds = 0.5f;
         yield return Wait.Sec(Startled);
         var home = person.LocalPos;
-        Tween.Float(0, 1, Seconds, at => person.LocalPos = home with { X = home.X + (1 - at) * Far * MathF.Sin(at * Times * MathF.Tau) }, person);
+        Tween.Float(0, 1, Seconds,
+            at => person.LocalPos = home with { X = home.X + (1 - at) * Far * MathF.Sin(at * Times * MathF.Tau) }, person);
     }
 
     void Next()

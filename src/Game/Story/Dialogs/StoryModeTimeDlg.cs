@@ -18,7 +18,8 @@ public sealed class StoryModeTimeDlg : UIForm
     {
         Open();
         if (TableStoryTriggerInfo.Instance.Get(Me.m_story_ID, Me.m_story_STEP) is not { } step) return;
-        SetText(Components.Label_Title, $"{StoryEpisode.TitleOf(StoryOrder.Chapter(Me.m_story_ID))} · {Text(TableStoryInfo.Instance.Get(Me.m_story_ID)!.Subject)}");
+        SetText(Components.Label_Title,
+            $"{StoryEpisode.TitleOf(StoryOrder.Chapter(Me.m_story_ID))} · {Text(TableStoryInfo.Instance.Get(Me.m_story_ID)!.Subject)}");
         SetText(Components.Label_Explanation, Text(step.InitNotice));
         var (goal, done) = (step.StoryClear?.Quantity ?? 0, Me.m_story_ClearCount);
         SetText(Components.Label_Mission, goal > 1 ? $"{Text(step.InitNotice)} ({done}/{goal})" : Text(step.InitNotice));

@@ -18,13 +18,15 @@ public sealed class StoryProgressDlg : UIForm
         BindClose(Components.Button_Confirm);
         BindClose(Components.Back_Collider);
         BindButton(Components.Button_Abandon, () => PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_STORYMODE_ABANDON"),
-            Text("UI_STORYMODE_WAKE_UP"), () => Ask(b => b.GS_STORY_CANCEL_REQ(Me.m_story_ID), _ => { }), Text("UI_COMMON_CONFIRM_CANCEL")));
+            Text("UI_STORYMODE_WAKE_UP"), () => Ask(b => b.GS_STORY_CANCEL_REQ(Me.m_story_ID), _ => { }),
+            Text("UI_COMMON_CONFIRM_CANCEL")));
     }
 
     public override void Open()
     {
         base.Open();
-        if (TableStoryInfo.Instance.Get(Me.m_story_ID) is not { } story || TableStoryTriggerInfo.Instance.Get(Me.m_story_ID, Me.m_story_STEP) is not { } step)
+        if (TableStoryInfo.Instance.Get(Me.m_story_ID) is not { } story
+            || TableStoryTriggerInfo.Instance.Get(Me.m_story_ID, Me.m_story_STEP) is not { } step)
         {
             Close();
             return;

@@ -7,7 +7,8 @@ public sealed class StoryResultDlg : UIForm
 {
     public enum Components
     {
-        Label_Chapter, Label_Title, Stamp, Sprite_Stamp_Success, Sprite_Stamp_Fail, Label_Detail, Grid_RewardItem, Button_GetReward, Label_GetReward,
+        Label_Chapter, Label_Title, Stamp, Sprite_Stamp_Success, Sprite_Stamp_Fail, Label_Detail, Grid_RewardItem, Button_GetReward,
+        Label_GetReward,
     }
 
     const float Stamps = 0.9f;

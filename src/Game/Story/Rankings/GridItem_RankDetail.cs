@@ -21,7 +21,8 @@ public class GridItem_RankDetail : Row<RankerPlace>
         SetText(Components.Label_RankNum, place.Place.ToString());
         SetActive(Components.Sprite_Portrait, !set.IsOfGuilds);
         SetActive(Components.Sprite_Guild_Falg, set.IsOfGuilds);
-        if (set.IsOfGuilds) GuildFlag.Show(this, Components.Sprite_Guild_Falg, Components.Sprite_Guild_Symbol, who.ImageID, who.FlagSymbolID);
+        if (set.IsOfGuilds)
+            GuildFlag.Show(this, Components.Sprite_Guild_Falg, Components.Sprite_Guild_Symbol, who.ImageID, who.FlagSymbolID);
         else SetPortrait_Lord(Components.Sprite_Portrait, who.ImageID);
         PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv_Portrait), set.IsOfGuilds ? 0 : who.VipLevel);
         SetText(Components.Label_UserName_Low, PublicUIMethod.MergeGuildAndLrodName(who.GuildNickName, who.Name));

@@ -5,7 +5,8 @@ public sealed class GridItem_RankMainCategory : DynamicGridItem
 {
     public enum Components { Label_RankTypeTitle, Button_RankList, Sprite_Icon, Label_Name, Label_MyRankNum, Sprite_Arrow, Label_ChangeNum }
 
-    static readonly string[] _titles = ["UI_RANKING_GUILD_TITLE", "UI_RANKING_LORD_TITLE", "UI_RANK_USERDETAIL_TITLE", "UI_RANKING_MASTER_TITLE"];
+    static readonly string[] _titles = ["UI_RANKING_GUILD_TITLE", "UI_RANKING_LORD_TITLE", "UI_RANK_USERDETAIL_TITLE",
+        "UI_RANKING_MASTER_TITLE"];
 
     public RankSet Record { get; private set; } = RankSet.All[0];
 

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>One ranking: the first three above all others, then the rest.</summary>
 public sealed class RankDetailDlg : UIForm
 {
-    public enum Components { Button_Return, Label_Title, Grid_Top, Label_Middle_Title2, Label_Detail_MyRank, Grid_RankDetailList, Label_Nobody }
+    public enum Components { Button_Return, Label_Title, Grid_Top, Label_Middle_Title2, Label_Detail_MyRank, Grid_RankDetailList,
+        Label_Nobody }
 
     const int Top = 3;
 

@@ -44,9 +44,12 @@ public sealed record RankSet(int Kind, RankSet.Category Of, string Name, string 
 
     public Ranking Ranking => Source ?? RankManager.Instance.Get(GameDefine.eRANK_TYPE.MAIN_UI_RANK, Kind);
 
-    /// <summary>What a ranker has, as players read it: of masters the server tells what they have learned, of castles also the step.</summary>
+    /// <summary>
+    /// What a ranker has, as players read it: of masters the server tells what they have learned, of castles also the step.
+    /// </summary>
     public string Show(long value) =>
-        Write != null ? Write(value) : Of == Masters ? LevelOf(value).ToString() : Kind == Castle ? PublicUIMethod.MergeMainAndSubLevelString(value)
+        Write != null ? Write(value) : Of == Masters ? LevelOf(value).ToString()
+            : Kind == Castle ? PublicUIMethod.MergeMainAndSubLevelString(value)
         : PublicUIMethod.ThousandSeparateString(value);
 
     int LevelOf(long experience)

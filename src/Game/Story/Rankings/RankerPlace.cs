@@ -5,5 +5,6 @@ public sealed record RankerPlace(RankSet Set, int Place, RankingInfo Who)
 {
     public bool IsMine => Set.Ranking.MyRank == Place;
 
-    public static IEnumerable<RankerPlace> Of(RankSet set) => set.Ranking.Rankers.Select((ranker, i) => new RankerPlace(set, i + 1, ranker));
+    public static IEnumerable<RankerPlace> Of(RankSet set) =>
+        set.Ranking.Rankers.Select((ranker, i) => new RankerPlace(set, i + 1, ranker));
 }

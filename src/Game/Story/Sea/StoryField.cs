@@ -26,7 +26,8 @@ public sealed class StoryField : NrTSingleton<StoryField>
     static User Me => User.Instance;
     static NrStoryTriggerDataInfo? Step => TableStoryTriggerInfo.Instance.Get(Me.m_story_ID, Me.m_story_STEP);
     static CLEAR_TYPE? Goal => (CLEAR_TYPE?)Step?.StoryClear?.type;
-    static bool IsMet => Step?.StoryClear is { } goal && Goal is not (CLEAR_TYPE.AUTO or CLEAR_TYPE.DELAYTIME) && Me.m_story_ClearCount >= goal.Quantity;
+    static bool IsMet => Step?.StoryClear is { } goal && Goal is not (CLEAR_TYPE.AUTO or CLEAR_TYPE.DELAYTIME)
+        && Me.m_story_ClearCount >= goal.Quantity;
 
     public void HasTold(int story) => _told = story;
 
@@ -41,7 +42,8 @@ public sealed class StoryField : NrTSingleton<StoryField>
     public void Enter()
     {
         _entering = true;
-        Send(() => SendBytes(b => b.CS_GS_SCENE_POSITION_NFY((short)eSCENE_TYPE.SCENE_STORY, Me.m_story_ID, Me.m_story_STEP)), StoryStage.BackToCave);
+        Send(() => SendBytes(b => b.CS_GS_SCENE_POSITION_NFY((short)eSCENE_TYPE.SCENE_STORY, Me.m_story_ID, Me.m_story_STEP)),
+            StoryStage.BackToCave);
     }
 
     public void Leave()
@@ -73,7 +75,8 @@ public sealed class StoryField : NrTSingleton<StoryField>
     {
         _waiting?.Stop();
         if (Step is not { } step) return;
-        if (Goal == CLEAR_TYPE.DELAYTIME && (GameMain.IsStoryStage || NextNeedsNobody())) _waiting = GameMain.Instance.Run(WaitFor(step.StoryClear!.Kind));
+        if (Goal == CLEAR_TYPE.DELAYTIME && (GameMain.IsStoryStage || NextNeedsNobody()))
+            _waiting = GameMain.Instance.Run(WaitFor(step.StoryClear!.Kind));
         if (!GameMain.IsStoryStage) return;
         GameCameraController.Instance?.SetFieldFleetCommand(null);
         if (step.StorySpawn is [{ Type: > 0 } first, ..]) LookAt(first.X, first.Y);
@@ -103,7 +106,8 @@ public sealed class StoryField : NrTSingleton<StoryField>
     }
 
     /// <summary>A wait goes on in port, unless the player has to be there for what follows.</summary>
-    static bool NextNeedsNobody() => TableStoryTriggerInfo.Instance.Get(Me.m_story_ID, Me.m_story_STEP + 1) is { InitDialog.Length: 0, StoryClear: { } next }
+    static bool NextNeedsNobody() =>
+        TableStoryTriggerInfo.Instance.Get(Me.m_story_ID, Me.m_story_STEP + 1) is { InitDialog.Length: 0, StoryClear: { } next }
         && (CLEAR_TYPE)next.type is not (CLEAR_TYPE.AUTO or CLEAR_TYPE.DELAYTIME);
 
     IEnumerator WaitFor(float seconds)

@@ -12,10 +12,12 @@ public sealed class StoryStage : CoState
         SetCoUpdater(OnUpdate());
         var story = TableStoryInfo.Instance.Get(User.Instance.m_story_ID);
         FieldMapManager.Switch(eSCENE_TYPE.SCENE_STORY);
-        if (story is { Cam_size_x: > 0, Cam_size_y: > 0 } && GameCameraController.Instance?.GetCamComponent(GameCameraController.CamComponentType.Story) is { } camera)
+        if (story is { Cam_size_x: > 0, Cam_size_y: > 0 }
+            && GameCameraController.Instance?.GetCamComponent(GameCameraController.CamComponentType.Story) is { } camera)
         {
             var half = Math.Max(story.Cam_size_x, story.Cam_size_y);
-            (camera.BoundMin, camera.BoundMax) = (new(story.Cam_x - half, 0, story.Cam_y - half), new(story.Cam_x + half, 0, story.Cam_y + half));
+            (camera.BoundMin, camera.BoundMax) = (new(story.Cam_x - half, 0, story.Cam_y - half), new(story.Cam_x + half, 0,
+                story.Cam_y + half));
         }
         FieldMapManager.SwitchField(FieldType.STORY, GameCameraController.CamComponentType.Story, typeof(StoryStage));
         GameCameraController.Instance?.ResetDrawingByRenderLayer();

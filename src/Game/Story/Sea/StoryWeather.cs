@@ -8,7 +8,8 @@ public sealed class StoryWeather : Component
 
     static Weather Of(float dark, string sun, string shade, string air, float thick) => new(dark, new()
     {
-        Key = new(-0.45f, 0.8f, -0.4f), KeyColor = Color.Hex(sun), Shade = Color.Hex(shade), SkyTop = Color.Hex(air), SkyLow = Color.Hex(air), Halo = Color.Hex("00000000"),
+        Key = new(-0.45f, 0.8f, -0.4f), KeyColor = Color.Hex(sun), Shade = Color.Hex(shade), SkyTop = Color.Hex(air),
+        SkyLow = Color.Hex(air), Halo = Color.Hex("00000000"),
         Haze = new(thick, 12, 0, 0.8f),
     });
 

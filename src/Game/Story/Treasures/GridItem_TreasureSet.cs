@@ -23,7 +23,8 @@ public sealed class GridItem_TreasureSet : Row<TreasureSet>
         SetActive(Components.Sprite_New, set.HasPieces);
         SetText(Components.Label_SetName, set.Name);
         SetText(Components.Label_Contents, Text(set.Row.TreasureSetComment));
-        SetText(Components.Label_Found, $"{set.Treasures.Count(treasure => TreasureSet.Of(treasure).Level > 0)}/{set.Row.TreasurePosition.Count}");
+        SetText(Components.Label_Found,
+            $"{set.Treasures.Count(treasure => TreasureSet.Of(treasure).Level > 0)}/{set.Row.TreasurePosition.Count}");
         SetSprite(Components.Sprite_SkillIcon, set.Row.TreasureSkillIcon);
         SetSpriteGray(Components.Sprite_SkillIcon, !has || rests);
         SetActive(Components.Sprite_Glow, has && !rests);

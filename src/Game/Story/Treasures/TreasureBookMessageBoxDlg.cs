@@ -31,7 +31,8 @@ public sealed class TreasureBookMessageBoxDlg : UIForm
         SetText(Components.Label_Contents,
             Text(heldBack ? "UI_CAVE_TREASURE_BUILDING_LEVEL_MAX" : TableItemInfo.Instance.Get(treasure.treasureKind)?.itemInstruction));
         SetText(Components.Label_ObtainTitle, Text("UI_CAVE_TREASURE_DROP_MONSTER_INFO"));
-        _monsters.SetFitting([.. treasure.listDropMonsterKinds.Select(TableMonsterInfo.Instance.Get).OfType<NrMonsterDataInfo>()], MostRows);
+        _monsters.SetFitting([.. treasure.listDropMonsterKinds.Select(TableMonsterInfo.Instance.Get).OfType<NrMonsterDataInfo>()],
+            MostRows);
     }
 }
 

@@ -5,7 +5,8 @@ namespace GaleHarbour;
 /// <summary>A page of the book: the treasures of one set. Pieces that the player has found go into them as soon as it is open.</summary>
 public sealed class TreasureBookPageDlg : UIForm
 {
-    public enum Components { Button_Return, Label_SetName, Label_Contents, Button_LeftScroll, Button_RightScroll, Label_Page, Grid_TreasureBook }
+    public enum Components { Button_Return, Label_SetName, Label_Contents, Button_LeftScroll, Button_RightScroll, Label_Page,
+        Grid_TreasureBook }
 
     const float First = 0.3f, Apart = 0.4f;
 
@@ -57,7 +58,8 @@ public sealed class TreasureBookPageDlg : UIForm
     IEnumerator LightUp(HashSet<int> grown)
     {
         yield return Wait.Sec(First);
-        foreach (var row in _treasures.Grid.Rows.OfType<GridItem_Treasure>().Where(row => grown.Contains(row.Record.treasureKind)).ToArray())
+        foreach (var row in _treasures.Grid.Rows.OfType<GridItem_Treasure>()
+            .Where(row => grown.Contains(row.Record.treasureKind)).ToArray())
         {
             row.Grow();
             yield return Wait.Sec(Apart);

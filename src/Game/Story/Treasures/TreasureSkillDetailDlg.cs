@@ -30,7 +30,8 @@ public sealed class TreasureSkillDetailDlg : UIForm
         dialog.SetText(Components.Label_Title, Text(set.Row.TreasureSkillName));
         dialog.SetSprite(Components.Sprite_Icon, set.Row.TreasureSkillIcon);
         dialog.SetText(Components.Label_Master_01, Text(set.Row.TreasureSkillComment));
-        dialog._levels.SetFitting([.. Enumerable.Range(1, Levels).Select(level => new GridItem_TreasureSkillLevel.Line(set, level))], MostRows);
+        dialog._levels.SetFitting([.. Enumerable.Range(1, Levels).Select(level => new GridItem_TreasureSkillLevel.Line(set, level))],
+            MostRows);
         dialog.Call(dialog.ShowTime, 0, 1);
     }
 

@@ -18,7 +18,9 @@ public sealed class ExtWindowItem_WareHouseCityItem : Row<QUOTES_TRADEITEM_INFO>
         SetSprite(Components.Sprite_ItemIcon, row?.Icon ?? "");
         SetActive(Components.Label_BuyPrice, sells);
         SetActive(Components.Label_SellPrice, !sells);
-        SetText(Components.Label_BuyPrice, string.Format(Text("UI_TRADE_COSTS"), known ? price.Paid(good.CurPricePerUnit).ToString("N0") : "?"));
-        SetText(Components.Label_SellPrice, string.Format(Text("UI_TRADE_BRINGS"), known ? price.Got(good.CurPricePerUnit).ToString("N0") : "?"));
+        SetText(Components.Label_BuyPrice,
+            string.Format(Text("UI_TRADE_COSTS"), known ? price.Paid(good.CurPricePerUnit).ToString("N0") : "?"));
+        SetText(Components.Label_SellPrice,
+            string.Format(Text("UI_TRADE_BRINGS"), known ? price.Got(good.CurPricePerUnit).ToString("N0") : "?"));
     }
 }

@@ -23,5 +23,6 @@ public sealed class GridItem_WareHouseCity : Row<QuotesTradeCity>
     }
 
     protected override void UpdateExtWindowItem() => SetWindowItems<ExtWindowItem_WareHouseCityItem, QUOTES_TRADEITEM_INFO>(Components.Goods,
-        TableTradeCityInfo.Instance.Get(Record.CityKind)?.dictValues.Keys.Select(Record.GetQuotesTradeItem).OfType<QUOTES_TRADEITEM_INFO>() ?? []);
+        TableTradeCityInfo.Instance.Get(Record.CityKind)
+            ?.dictValues.Keys.Select(Record.GetQuotesTradeItem).OfType<QUOTES_TRADEITEM_INFO>() ?? []);
 }

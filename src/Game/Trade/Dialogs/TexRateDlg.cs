@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>The toll that an alliance takes of each trade in its city.</summary>
 public sealed class TexRateDlg : UIForm
 {
-    public enum Components { Back_Collider, Label_Title, Slider_TexRate, Input_TexRate, Button_Exit, Button_Cancel, Button_Confirm, Button_Plus, Button_Minus }
+    public enum Components { Back_Collider, Label_Title, Slider_TexRate, Input_TexRate, Button_Exit, Button_Cancel, Button_Confirm,
+        Button_Plus, Button_Minus }
 
     const int maxTaxRate = 20;
 

@@ -5,7 +5,8 @@ public sealed class TradeCityDetailDlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Sprite_EnemyGuildFlag, Sprite_Guild_Symbol, Label_titlebar_Enemy, Label_EnemyGuildName, Label_EnemyExplane,
+        Label_Title, Button_Return, Sprite_EnemyGuildFlag, Sprite_Guild_Symbol, Label_titlebar_Enemy, Label_EnemyGuildName,
+        Label_EnemyExplane,
         Label_Population, Label_Tax, Buff, Sprite_IconFrame, Label_BuffTitle, Label_Detail, Label_Stage, Progress_PeaceTime, Label_LastTime,
         GuardList, Grid_GuardList, Button_Giveup, Button_Assemble, Button_Confirm,
     }
@@ -43,8 +44,10 @@ public sealed class TradeCityDetailDlg : UIForm
             Close();
             Traders.Attack(selectCityKind);
         });
-        BindButton(Components.Button_Giveup, () => PublicUIMethod.SetMessageBox(Traders.CityName(selectCityKind), Text("UI_TRADE_CITY_OCCUPY_CONFIRM_GIVEUP"),
-            Text("UI_TRADE_CITY_OCCUPY_GIVEUP"), () => SendBytes(b => b.GS_TRADECITY_GIVEUP_REQ(selectCityKind)), Text("UI_COMMON_CONFIRM_CANCEL")));
+        BindButton(Components.Button_Giveup, () => PublicUIMethod.SetMessageBox(Traders.CityName(selectCityKind),
+            Text("UI_TRADE_CITY_OCCUPY_CONFIRM_GIVEUP"),
+            Text("UI_TRADE_CITY_OCCUPY_GIVEUP"), () => SendBytes(b => b.GS_TRADECITY_GIVEUP_REQ(selectCityKind)),
+            Text("UI_COMMON_CONFIRM_CANCEL")));
     }
 
     public override void Open()
@@ -71,7 +74,8 @@ public sealed class TradeCityDetailDlg : UIForm
         var inside = city.OccupationTryGuildID > 0 ? city.OccupationTryGuildID : city.OccupationGuildID;
         var ours = User.Instance.GUILDID > 0 && inside == User.Instance.GUILDID;
         SetActive(Components.Button_Assemble, city.IsAtWar && User.Instance.HasGuild() && !ours);
-        SetActive(Components.Button_Giveup, city.IsOurs && !city.IsAtWar && User.Instance.GuildMemberRank >= (byte)eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER);
+        SetActive(Components.Button_Giveup, city.IsOurs && !city.IsAtWar
+            && User.Instance.GuildMemberRank >= (byte)eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER);
         ActionReaminTime();
         Node.Get<Cell>()?.Lay();
     }
@@ -81,8 +85,10 @@ public sealed class TradeCityDetailDlg : UIForm
     {
         var tries = city is { IsAtWar: true, OccupationTryGuildID: > 0 };
         var (id, tag, name, flag, symbol) = tries
-            ? (city.OccupationTryGuildID, city.OccupationTryGuildNickName, city.OccupationTryGuildName, city.OccupationTryGuildFlag, city.OccupationTryGuildFlagSymbol)
-            : (city.OccupationGuildID, city.OccupationGuildNickName, city.OccupationGuildName, city.OccupationGuildFlag, city.OccupationGuildFlagSymbol);
+            ? (city.OccupationTryGuildID, city.OccupationTryGuildNickName, city.OccupationTryGuildName, city.OccupationTryGuildFlag,
+                city.OccupationTryGuildFlagSymbol)
+            : (city.OccupationGuildID, city.OccupationGuildNickName, city.OccupationGuildName, city.OccupationGuildFlag,
+                city.OccupationGuildFlagSymbol);
         SetActive(Components.Sprite_EnemyGuildFlag, id > 0);
         SetSprite(Components.Sprite_EnemyGuildFlag, TableGuildFlagInfo.Instance.Get((short)flag)?.SprName ?? "");
         SetSprite(Components.Sprite_Guild_Symbol, TableGuildSymbolInfo.Instance.Get(symbol)?.SprName ?? "");

@@ -5,7 +5,8 @@ public sealed class TradeCityFreightDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Label_Title, Grid_TradeItemLoad, Label_MaxFreightAmount, Button_Reset, Button_Save, Button_AutoSale, Sprite_Check, Label_AutoSale,
+        Button_Return, Label_Title, Grid_TradeItemLoad, Label_MaxFreightAmount, Button_Reset, Button_Save, Button_AutoSale, Sprite_Check,
+        Label_AutoSale,
     }
 
     int selectCityKind = -1;
@@ -21,7 +22,8 @@ public sealed class TradeCityFreightDlg : UIForm
     public static void CheckOpenByItems(int city)
     {
         if (TableTradeCityInfo.Instance.Get(city) is not { } row) return;
-        Cargo[] goods = [.. User.Instance.ListWareHouseTradeItem.Where(parcel => parcel.TradeItemCount > 0 && row.Get(parcel.TradeItemKind) != null)
+        Cargo[] goods = [.. User.Instance.ListWareHouseTradeItem.Where(parcel => parcel.TradeItemCount > 0
+            && row.Get(parcel.TradeItemKind) != null)
             .Select(parcel => new Cargo(parcel, city))];
         if (goods.Length == 0)
         {
@@ -72,7 +74,8 @@ public sealed class TradeCityFreightDlg : UIForm
     public void CalcShipFreightInfo()
     {
         var (load, room) = (CurFreightAmount, User.Instance.GetTotalShipFreight());
-        SetText(Components.Label_MaxFreightAmount, string.Format(Text("UI_SHIP_CAPACITY_FORMAT"), load.ToString("N0"), room.ToString("N0")));
+        SetText(Components.Label_MaxFreightAmount,
+            string.Format(Text("UI_SHIP_CAPACITY_FORMAT"), load.ToString("N0"), room.ToString("N0")));
         SetTextColor(Components.Label_MaxFreightAmount, load > room ? Theme.Bad : Theme.Ink);
     }
 

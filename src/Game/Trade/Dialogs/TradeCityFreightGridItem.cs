@@ -5,7 +5,8 @@ public sealed class TradeCityFreightGridItem : Row<Cargo>
 {
     public enum Components
     {
-        Label_Itemname, Sprite_Itemicon, Label_PriceNum, Label_SellNum, Label_TimeText, Slider_Quantity, Input_UseNum, Sprite_Minus, Sprite_Plus,
+        Label_Itemname, Sprite_Itemicon, Label_PriceNum, Label_SellNum, Label_TimeText, Slider_Quantity, Input_UseNum,
+        Sprite_Minus, Sprite_Plus,
     }
 
     CountChooser _count = null!;

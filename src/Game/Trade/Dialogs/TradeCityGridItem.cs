@@ -5,7 +5,8 @@ public sealed class TradeCityGridItem : Row<Ware>
 {
     public enum Components
     {
-        Label_Itemname, Label_ItemNum, Sprite_Itemicon, Slider_Quantity, Label_UseNum, Button_Plus, Button_Minus, Label_Profit01, Label_ProfitNum,
+        Label_Itemname, Label_ItemNum, Sprite_Itemicon, Slider_Quantity, Label_UseNum, Button_Plus, Button_Minus, Label_Profit01,
+        Label_ProfitNum,
         Label_PriceNum, Recommend, Label_Cityname, Label_Profit02,
     }
 

@@ -5,12 +5,15 @@ public sealed class TradeCityLobbyDlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Button_ReturntoPort, Button_Buy, Button_Sell, Occupation, Button_GuildFlag, Sprite_Guild_Symbol, Label_GuildName,
-        Label_Governor, Progress_RestTime, Label_LastTime, Label_Population, Label_Npctalk, Notice_Number2, Label_Number2, PortraitOffset, View_City,
+        Label_Title, Button_Return, Button_ReturntoPort, Button_Buy, Button_Sell, Occupation, Button_GuildFlag, Sprite_Guild_Symbol,
+        Label_GuildName,
+        Label_Governor, Progress_RestTime, Label_LastTime, Label_Population, Label_Npctalk, Notice_Number2, Label_Number2,
+        PortraitOffset, View_City,
         ReceiveItem_01, ReceiveItem_02, ReceiveItem_03, ReceiveItem_04, ReceiveItem_05, ReceiveItem_06, ReceiveItem_07, ReceiveItem_08,
         Label_Name_01, Label_Name_02, Label_Name_03, Label_Name_04, Label_Name_05, Label_Name_06, Label_Name_07, Label_Name_08,
         Label_Price_01, Label_Price_02, Label_Price_03, Label_Price_04, Label_Price_05, Label_Price_06, Label_Price_07, Label_Price_08,
-        Sprite_ReceiveItemIcon_01, Sprite_ReceiveItemIcon_02, Sprite_ReceiveItemIcon_03, Sprite_ReceiveItemIcon_04, Sprite_ReceiveItemIcon_05,
+        Sprite_ReceiveItemIcon_01, Sprite_ReceiveItemIcon_02, Sprite_ReceiveItemIcon_03, Sprite_ReceiveItemIcon_04,
+        Sprite_ReceiveItemIcon_05,
         Sprite_ReceiveItemIcon_06, Sprite_ReceiveItemIcon_07, Sprite_ReceiveItemIcon_08,
     }
 
@@ -61,7 +64,8 @@ public sealed class TradeCityLobbyDlg : UIForm
         AudioManager.Instance.StopSound_BGM_AMB();
         PublicSoundMethod.PlayTradeCity_BGM();
         Refresh();
-        if (FieldMapManager.GetTradePortModel(selectCityKind) is > 0 and var isle) GetControl<ModelView>(Components.View_City).Show(isle, Box.Around(new(3, 0.7f, 3), new(4.6f, 1, 4.6f)));
+        if (FieldMapManager.GetTradePortModel(selectCityKind) is > 0 and var isle)
+            GetControl<ModelView>(Components.View_City).Show(isle, Box.Around(new(3, 0.7f, 3), new(4.6f, 1, 4.6f)));
         Call(ShowHold, 0, 1);
     }
 
@@ -96,7 +100,9 @@ public sealed class TradeCityLobbyDlg : UIForm
     int GoodsAboard => Traders.At(selectCityKind) is { } fleet
         ? User.Instance.GetShipGroupTradeInfo(fleet.Id)?.Count(good => good.TradeItemCount > 0) ?? 0 : 0;
 
-    /// <summary>On the left what the city sells, on the right what it would like to have, each with the price that the player pays or gets.</summary>
+    /// <summary>
+    /// On the left what the city sells, on the right what it would like to have, each with the price that the player pays or gets.
+    /// </summary>
     void ShowGoods()
     {
         var (goods, price) = (User.Instance.GetTradeItemInfos(selectCityKind) ?? [], TradeRoute.In(selectCityKind));
@@ -109,7 +115,8 @@ public sealed class TradeCityLobbyDlg : UIForm
                 SetActive(Components.ReceiveItem_01 + place, i < half.Count);
                 if (i >= half.Count || TableTradeItemInfo.Instance.Get(half[i].ItemKind) is not { } row) continue;
                 SetText(Components.Label_Name_01 + place, Text(row.Name));
-                SetText(Components.Label_Price_01 + place, sells ? price.Paid(half[i].CurPricePerUnit) : price.Got(half[i].CurPricePerUnit), true);
+                SetText(Components.Label_Price_01 + place,
+                    sells ? price.Paid(half[i].CurPricePerUnit) : price.Got(half[i].CurPricePerUnit), true);
                 SetSprite(Components.Sprite_ReceiveItemIcon_01 + place, row.Icon);
             }
         }
@@ -122,8 +129,10 @@ public sealed class TradeCityLobbyDlg : UIForm
         if (!held) return;
         SetText(Components.Label_GuildName, city!.OccupationGuildName);
         SetText(Components.Label_Governor, string.Format(Text("UI_FIELDMAP_GOVERNOR_FORMAT"), city.OccupationGuildMasterName));
-        if (TableGuildFlagInfo.Instance.Get((short)city.OccupationGuildFlag) is { } flag) SetSprite(Components.Button_GuildFlag, flag.SprName);
-        if (TableGuildSymbolInfo.Instance.Get(city.OccupationGuildFlagSymbol) is { } symbol) SetSprite(Components.Sprite_Guild_Symbol, symbol.SprName);
+        if (TableGuildFlagInfo.Instance.Get((short)city.OccupationGuildFlag) is { } flag)
+            SetSprite(Components.Button_GuildFlag, flag.SprName);
+        if (TableGuildSymbolInfo.Instance.Get(city.OccupationGuildFlagSymbol) is { } symbol)
+            SetSprite(Components.Sprite_Guild_Symbol, symbol.SprName);
         ShowHold();
     }
 

@@ -1,13 +1,17 @@
 namespace GaleHarbour;
 
-/// <summary>The books of a city for those who care about it: the alliance that holds it, its toll, the trade of the last days, and what has happened.</summary>
+/// <summary>
+/// The books of a city for those who care about it: the alliance that holds it, its toll, the
+/// trade of the last days, and what has happened.
+/// </summary>
 public sealed class TradeCityManageDlg : UIForm
 {
     public enum Components
     {
         Label_Title, Button_Return, Sprite_GuildFlag, Sprite_Guild_Symbol, Label_GuildName, Label_GuildMasterName, Label_GuildMemberNum,
         Label_GuildPowerNum, Label_TexNum, Button_TexRate, Label_TexRate, Label_RestTime, Graph, Label_NoTrade,
-        Day1, Day2, Day3, Day4, Day5, Day6, Day7, Progress_Graph1, Progress_Graph2, Progress_Graph3, Progress_Graph4, Progress_Graph5, Progress_Graph6,
+        Day1, Day2, Day3, Day4, Day5, Day6, Day7, Progress_Graph1, Progress_Graph2, Progress_Graph3, Progress_Graph4, Progress_Graph5,
+        Progress_Graph6,
         Progress_Graph7, Label_Day1, Label_Day2, Label_Day3, Label_Day4, Label_Day5, Label_Day6, Label_Day7,
         Label_Count1, Label_Count2, Label_Count3, Label_Count4, Label_Count5, Label_Count6, Label_Count7, Grid_Log, Label_NoLog,
     }
@@ -46,7 +50,8 @@ public sealed class TradeCityManageDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_TexRate, () => TexRateDlg.OpenFor(_city, City?.OccupationTax ?? 0, changed: at => occupationTaxStartTime = at));
+        BindButton(Components.Button_TexRate,
+            () => TexRateDlg.OpenFor(_city, City?.OccupationTax ?? 0, changed: at => occupationTaxStartTime = at));
     }
 
     public override void Open()
@@ -64,7 +69,8 @@ public sealed class TradeCityManageDlg : UIForm
         SetText(Components.Label_GuildPowerNum, ack.GuildBattlePower, true);
         SetSprite(Components.Sprite_GuildFlag, TableGuildFlagInfo.Instance.Get(guild.FlagInfo?.FlagID ?? 0)?.SprName ?? "");
         SetSprite(Components.Sprite_Guild_Symbol, TableGuildSymbolInfo.Instance.Get(guild.FlagInfo?.SymbolID ?? 0)?.SprName ?? "");
-        ShowTrade([.. ack.TradingHistory.OrderBy(day => day.Index).Select(day => (day.RefreshTime, day.TradingCount, day.Value)).TakeLast(Days)]);
+        ShowTrade([.. ack.TradingHistory.OrderBy(day => day.Index).Select(day => (day.RefreshTime, day.TradingCount, day.Value))
+            .TakeLast(Days)]);
         _log.SetData(ack.TradeCityLog.Select(TradeCityLog.Of));
         SetActive(Components.Label_NoLog, _log.Count == 0);
         ShowTax();

@@ -21,14 +21,17 @@ public sealed class Ware
     public static Ware OfCity(TRADEITEM_INFO good, int city)
     {
         var price = TradeRoute.In(city).Paid(good.CurPricePerUnit);
-        return new() { Kind = good.ItemKind, Most = (int)good.CurRemainAmount, Price = price, Best = BestElsewhere(good.ItemKind, price, city) };
+        return new() { Kind = good.ItemKind, Most = (int)good.CurRemainAmount, Price = price,
+            Best = BestElsewhere(good.ItemKind, price, city) };
     }
 
     public static Ware OfFleet(SHIPGROUP_TRADEINFO parcel, int city) => new()
     {
         Id = parcel.TradeID, Kind = parcel.TradeItemKind, Most = parcel.TradeItemCount, Bought = parcel.m_i64BuyPrice,
-        Price = TradeRoute.In(city).Got(parcel.m_i64TradeCityPricePerUnit), Best = BestElsewhere(parcel.TradeItemKind, parcel.m_i64BuyPrice, city),
+        Price = TradeRoute.In(city).Got(parcel.m_i64TradeCityPricePerUnit),
+        Best = BestElsewhere(parcel.TradeItemKind, parcel.m_i64BuyPrice, city),
     };
 
-    static (int, long) BestElsewhere(int good, long cost, int here) => User.Instance.Quotes.Buyer(good, cost, here) is var (city, got) ? (city.CityKind, got) : default;
+    static (int, long) BestElsewhere(int good, long cost, int here) =>
+        User.Instance.Quotes.Buyer(good, cost, here) is var (city, got) ? (city.CityKind, got) : default;
 }

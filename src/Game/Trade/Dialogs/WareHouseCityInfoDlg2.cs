@@ -5,7 +5,8 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Sprite_Tabinert_Stock, Stock_On, Stock_Off, Label_Stock, Sprite_Tabinert_Info, Info_On, Info_Off, Label_Info,
+        Label_Title, Button_Return, Sprite_Tabinert_Stock, Stock_On, Stock_Off, Label_Stock, Sprite_Tabinert_Info, Info_On,
+        Info_Off, Label_Info,
         Button_Stock, Grid_RecommenStock, Button_Info, Grid_Citylist, Label_Explanation, Label_StorageLoad, Button_Recommend, Label_Number,
     }
 
@@ -23,7 +24,8 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
     }
 
     /// <summary>Opens with the prices that the server keeps for the player.</summary>
-    public static void OpenList() => Ask(b => b.GS_QUOTES_TRADE_GET_REQ(Dummy: 1), _ => UIFormManager.Instance.OpenUIForm<WareHouseCityInfoDlg2>());
+    public static void OpenList() =>
+        Ask(b => b.GS_QUOTES_TRADE_GET_REQ(Dummy: 1), _ => UIFormManager.Instance.OpenUIForm<WareHouseCityInfoDlg2>());
 
     public override void BindUIControls()
     {
@@ -35,7 +37,8 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        _showsCities = BindTabs(UpdateGrid, (false, Components.Sprite_Tabinert_Stock, Components.Button_Stock), (true, Components.Sprite_Tabinert_Info, Components.Button_Info));
+        _showsCities = BindTabs(UpdateGrid, (false, Components.Sprite_Tabinert_Stock, Components.Button_Stock),
+            (true, Components.Sprite_Tabinert_Info, Components.Button_Info));
         BindButton(Components.Button_Recommend, UseTradeCityQuotesTicket);
     }
 
@@ -60,8 +63,10 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
         var goods = User.Instance.ListWareHouseTradeItem.FindAll(good => good.TradeItemCount > 0);
         _stock.SetData(goods.Select(Offer.For).OfType<Offer>().OrderByDescending(offer => offer.Profit), toStart: false);
         SetActive(Components.Label_Explanation, _stock.Count == 0);
-        SetText(Components.Label_Explanation, Text(goods.Count == 0 ? "UI_WAREHOUSE_MESSAGE_NO_GOODS" : "ERROR_WAREHOUSE_RECOMMEND_NO_INFO"));
+        SetText(Components.Label_Explanation,
+            Text(goods.Count == 0 ? "UI_WAREHOUSE_MESSAGE_NO_GOODS" : "ERROR_WAREHOUSE_RECOMMEND_NO_INFO"));
     }
 
-    static void UseTradeCityQuotesTicket() => SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(News, 1, (int)Inventory.Instance.GetItemKindNum(News))));
+    static void UseTradeCityQuotesTicket() =>
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(News, 1, (int)Inventory.Instance.GetItemKindNum(News))));
 }

@@ -13,7 +13,8 @@ public sealed class WareHouseGridItem : Row<WAREHOUSE_TRADEITEM>
         SetText(Components.Label_Itemname, Text(good?.Name ?? ""));
         SetSprite(Components.Sprite_Itemicon, good?.Icon ?? "");
         SetText(Components.Label_QuantityNum, $"× {parcel.TradeItemCount:N0}");
-        SetText(Components.Label_From, string.Format(Text("UI_TRADE_FROM"), Traders.CityName(parcel.BuyTradeCityKind), PublicUIMethod.GetAge(parcel.BuyTimeUTC)));
+        SetText(Components.Label_From,
+            string.Format(Text("UI_TRADE_FROM"), Traders.CityName(parcel.BuyTradeCityKind), PublicUIMethod.GetAge(parcel.BuyTimeUTC)));
         SetText(Components.Label_BuyPrice, parcel.BuyPrice, true);
     }
 }

@@ -23,7 +23,8 @@ public sealed class WareHouseGridItem_Stock : Row<Offer>
         SetText(Components.Label_Itemname, Text(good?.Name ?? ""));
         SetSprite(Components.Sprite_Itemicon, good?.Icon ?? "");
         SetText(Components.Label_Quantity, $"× {offer.Parcel.TradeItemCount:N0}");
-        SetText(Components.Label_Cityname, string.Format(Text("UI_TRADE_BEST_ELSEWHERE"), Traders.CityName(offer.City.CityKind), offer.Got.ToString("N0")));
+        SetText(Components.Label_Cityname,
+            string.Format(Text("UI_TRADE_BEST_ELSEWHERE"), Traders.CityName(offer.City.CityKind), offer.Got.ToString("N0")));
         SetText(Components.Label_Profit, $"{offer.Profit:+0;-0;0} %");
         SetTextColor(Components.Label_Profit, offer.Profit > 0 ? Theme.Good : Theme.Bad);
         SetText(Components.Label_Movedistance, $"{offer.City.Distance} {PublicUIMethod.GetKilometerString().Trim()}");

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>Troops who wait in the cave because the camp is full: those for whom there is room now can be sent there.</summary>
 public sealed class CaveStorageDlg : UIForm
 {
-    public enum Components { Button_Return, Grid_Crew, Label_LairPirate, Label_LairTough, Label_TavernPirate, Label_TavernTough, Button_Storage }
+    public enum Components { Button_Return, Grid_Crew, Label_LairPirate, Label_LairTough, Label_TavernPirate, Label_TavernTough,
+        Button_Storage }
 
     Rows<GridItem_HospitalUnitInfo> _waiting = null!;
 
@@ -47,7 +48,8 @@ public sealed class CaveStorageDlg : UIForm
 
     public override void Refresh()
     {
-        foreach (var (immortal, cave, camp) in ((bool, Components, Components)[])[(false, Components.Label_LairPirate, Components.Label_TavernPirate), (true, Components.Label_LairTough, Components.Label_TavernTough)])
+        foreach (var (immortal, cave, camp) in ((bool, Components, Components)[])[(false, Components.Label_LairPirate,
+            Components.Label_TavernPirate), (true, Components.Label_LairTough, Components.Label_TavernTough)])
         {
             var (name, (fed, places), chosen) =
                 (Text(immortal ? "UI_TROOP_IMMORTAL_TITLE" : "UI_REVIEWINGSTAND_TROOP_TAP"), Camp(immortal), Chosen(immortal));

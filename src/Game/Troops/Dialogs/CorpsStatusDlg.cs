@@ -69,7 +69,8 @@ public sealed class CorpsStatusDlg : UIForm
                 .Select(troops =>
                     new GridItem_CorpsStatusInfo(troops.KindSpriteName, port.GetUnitCount(troops.Kind, out var count) ? count : 0,
                         () => BarrackDetailDlg.Show(troops.Kind))),
-            .. TableItemInfo.Instance.GetAll().Values.Where(item => item.IsForgeItem() && item.itemvalue6 <= reach).OrderBy(item => item.itemKind)
+            .. TableItemInfo.Instance.GetAll().Values.Where(item => item.IsForgeItem() && item.itemvalue6 <= reach)
+                .OrderBy(item => item.itemKind)
                 .Select(item => new GridItem_CorpsStatusInfo(item.itemIcon, Inventory.Instance.GetItemKindNum(item.itemKind),
                     () => ForgeDetailDlg.OpenForgeDetailDlg(MainForge2Dlg.TypeOf(item), item.itemvalue7))),
         ], toStart);

@@ -47,7 +47,8 @@ public sealed class HospitalDlg : UIForm
         BindClose(Components.Button_Return);
         Desk = new(this)
         {
-            Order = Components.Button_Care, OrderText = Components.Label_Care, Verb = "UI_HOSPITAL_BUTTON_CURE", Time = Components.Label_Time,
+            Order = Components.Button_Care, OrderText = Components.Label_Care, Verb = "UI_HOSPITAL_BUTTON_CURE",
+            Time = Components.Label_Time,
             Now = Components.Button_ImmCare, Gold = Components.Label_GoldNum, Needs = Components.Sheet_Requirement,
             Makes = [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE],
             Target = () => Building,
@@ -75,7 +76,8 @@ public sealed class HospitalDlg : UIForm
         {
             var (can, cannot) = (0, row.crewCount + 1);
             while (cannot - can > 1)
-                if ((can + cannot) / 2 is var some && OrderPrice.OfCure([(row.Unit, some)], Buyer.Me).Lack(Buyer.Me) == eRESULT.R_OK) can = some;
+                if ((can + cannot) / 2 is var some && OrderPrice.OfCure([(row.Unit, some)], Buyer.Me).Lack(Buyer.Me) == eRESULT.R_OK)
+                    can = some;
                 else cannot = some;
             row.actionCount = can;
         }

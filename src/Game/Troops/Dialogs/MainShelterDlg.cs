@@ -58,7 +58,9 @@ public sealed class MainShelterDlg : UIForm
         SetText(Components.Label_PirateNumber2,
             $"{Text("UI_TROOP_IMMORTAL_TITLE")} : {PublicUIMethod.ThousandSeparateString(Cave.GetUnitTotalCount(isImmortal: true))}");
         foreach (var (bar, label, left, all) in ((Components, Components, long, long)[])
-            [(Components.Slider_Bread, Components.Label_BreadLeft, stocks.bread, saved.bread), (Components.Slider_Wood, Components.Label_WoodLeft, stocks.wood, saved.wood), (Components.Slider_Silver, Components.Label_SilverLeft, stocks.silver, saved.silver)])
+            [(Components.Slider_Bread, Components.Label_BreadLeft, stocks.bread, saved.bread),
+                (Components.Slider_Wood, Components.Label_WoodLeft, stocks.wood, saved.wood),
+                (Components.Slider_Silver, Components.Label_SilverLeft, stocks.silver, saved.silver)])
         {
             SetProgressBarValue(bar, all > 0 ? share : 0);
             SetText(label, $"{PublicUIMethod.ThousandSeparateString(left)} / {PublicUIMethod.ThousandSeparateString(all)}");

@@ -69,7 +69,8 @@ public sealed class SpotGuideDlg : UIForm
         Put(2, new(-Far, spot.Y - Far, 2 * Far, Far));
         Put(3, new(spot.X - Far, spot.Y, Far, spot.Height));
         // It stands above, but below what lies at the top of the screen, and below a dialog's button, over which its figures stand.
-        var (above, bounce) = (spot.Top < ArrowFits && !(_target!.Layer == Node.Layer && spot.Y > -ArrowFits), Bounce * MathF.Sin(Clock.Now * 6));
+        var (above, bounce) = (spot.Top < ArrowFits
+            && !(_target!.Layer == Node.Layer && spot.Y > -ArrowFits), Bounce * MathF.Sin(Clock.Now * 6));
         _arrow.Node.LocalPos = new(spot.X + spot.Width / 2, above ? spot.Top + Away + bounce : spot.Y - Away - bounce, 0);
         _arrow.Node.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, above ? 0 : MathF.PI);
     }
@@ -77,7 +78,8 @@ public sealed class SpotGuideDlg : UIForm
     bool IsCovered(Vector3 middle)
     {
         if (UiCamera.Of(Node.Layer)?.Camera.WorldToScreen(Node.ToWorld(middle)) is not { } at) return false;
-        return UiCamera.At(new(at.X, at.Y))?.GetAbove<UIForm>() is { } form and not HeadupDlg && form != this && form != _target!.GetAbove<UIForm>();
+        return UiCamera.At(new(at.X, at.Y))?.GetAbove<UIForm>() is { } form and not HeadupDlg && form != this
+            && form != _target!.GetAbove<UIForm>();
     }
 
     void Put(int sheet, Rect area)
@@ -92,7 +94,8 @@ public sealed class SpotGuideDlg : UIForm
         if (UiCamera.Of(Node.Layer)?.Camera is not { } mine) return null;
         var camera = UiCamera.Of(target.Layer)?.Camera ?? GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C1);
         var (low, high) = (Vector3.Zero, Vector3.Zero);
-        if (Widget.BoundsOf(target) is { } box) (low, high) = (target.ToWorld(new(box.X, box.Y, 0)), target.ToWorld(new(box.Right, box.Top, 0)));
+        if (Widget.BoundsOf(target) is { } box)
+            (low, high) = (target.ToWorld(new(box.X, box.Y, 0)), target.ToWorld(new(box.Right, box.Top, 0)));
         else if (target.Get<Collider>() is { } shape)
         {
             if (camera?.ScreenRect(shape.Bounds) is not { } seen) return null;
@@ -105,7 +108,8 @@ public sealed class SpotGuideDlg : UIForm
 
         Rect Own(Vector2 from, Vector2 to)
         {
-            Vector3 one = Node.ToLocal(mine.ScreenToWorld(new(from, mine.Near))), two = Node.ToLocal(mine.ScreenToWorld(new(to, mine.Near)));
+            Vector3 one = Node.ToLocal(mine.ScreenToWorld(new(from, mine.Near))),
+                two = Node.ToLocal(mine.ScreenToWorld(new(to, mine.Near)));
             return Rect.Between(new(Math.Min(one.X, two.X), Math.Min(one.Y, two.Y)), new(Math.Max(one.X, two.X), Math.Max(one.Y, two.Y)));
         }
     }

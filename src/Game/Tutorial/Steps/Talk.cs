@@ -14,7 +14,8 @@ public sealed class TutorialStep_TansyTalk(params Guide_BoxDlg.Line[] lines) : T
     {
         while (!Interrupts && !UIFormManager.Instance.IsStandBy()) yield return null;
         yield return Wait.Sec(Delay);
-        UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()?.Say(lines, () => Manager.OnClear(StepType, Parent.Kind.ToString(), Index.ToString()));
+        UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()
+            ?.Say(lines, () => Manager.OnClear(StepType, Parent.Kind.ToString(), Index.ToString()));
     }
 
     protected override bool Matches(string value1, string value2) => Is(value1, Parent.Kind) && Is(value2, Index);

@@ -20,7 +20,8 @@ public sealed partial class CombatShip
         (effect.appliedGlobalTurn, effect.isOverrided) = (globalTurn, false);
         bool buff = effect.IsBuff, debuff = effect.IsDebuff;
         foreach (var at in m_AppliedEffectList)
-            if ((debuff && at.effect == eBATTLE_EFFECT.IMMUNE_DEBUFF || buff && at.effect == eBATTLE_EFFECT.IMMUNE_BUFF) && InForce(at, globalTurn))
+            if ((debuff && at.effect == eBATTLE_EFFECT.IMMUNE_DEBUFF || buff && at.effect == eBATTLE_EFFECT.IMMUNE_BUFF)
+                && InForce(at, globalTurn))
                 return false;
 
         if (effect.IsDot)

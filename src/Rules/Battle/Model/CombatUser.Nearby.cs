@@ -11,7 +11,8 @@ public sealed partial class CombatUser
     {
         if (m_ListShips.Count == 0) return 0;
         var draw = randValue % 10000;
-        var chosen = draw < curFocusRate ? m_ListShips.MinBy(ship => ship.m_Durability)! : m_ListShips[Math.Max(0, draw) % m_ListShips.Count];
+        var chosen = draw < curFocusRate ? m_ListShips.MinBy(ship => ship.m_Durability)!
+            : m_ListShips[Math.Max(0, draw) % m_ListShips.Count];
         return chosen.m_ShipUID;
     }
 

@@ -24,9 +24,11 @@ public static class BattleReport
     {
         var deck = Unpack(zipped, originalSize);
         if (version == TableConstData.Instance.CONST_BATTLEGROUND_DECK_VERSION)
-            return Guard(() => GS_GUILD_BATTLEGROUND_NEW_REPORT.GetRootAsGS_GUILD_BATTLEGROUND_NEW_REPORT(new ByteBuffer(deck)).User is { } owner
+            return Guard(() =>
+                GS_GUILD_BATTLEGROUND_NEW_REPORT.GetRootAsGS_GUILD_BATTLEGROUND_NEW_REPORT(new ByteBuffer(deck)).User is { } owner
                 ? new BATTLE_RESULT(owner) : throw new InvalidDataException("A deck without its lord"));
-        return Guard(() => GS_MERIDIA_BATTLE_REPORT.GetRootAsGS_MERIDIA_BATTLE_REPORT(new ByteBuffer(deck)).User is { } lord ? new BATTLE_RESULT(lord)
+        return Guard(() => GS_MERIDIA_BATTLE_REPORT.GetRootAsGS_MERIDIA_BATTLE_REPORT(new ByteBuffer(deck)).User is { } lord
+            ? new BATTLE_RESULT(lord)
             : throw new InvalidDataException("A deck without its lord"));
     }
 

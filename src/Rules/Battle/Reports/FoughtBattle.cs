@@ -48,9 +48,11 @@ public sealed class FoughtBattle
     /// <summary>What a lord has lost of his strength.</summary>
     public long LostPower(ReportLord lord)
     {
-        var ships = lord.Ships.Sum(ship => ship.Power * Math.Max(0, ship.Durability - Durability(ship)) / Math.Max(1, ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY]));
+        var ships = lord.Ships.Sum(ship => ship.Power * Math.Max(0, ship.Durability - Durability(ship)) / Math.Max(1,
+            ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY]));
         var stats = lord.Ships.SelectMany(ship => ship.Crew).Concat(lord.Troops).ToLookup(troops => troops.Kind, troops => troops.Stats);
-        var troops = lord.Ships.SelectMany(Losses).Concat(Losses(lord)).Sum(left => (left.Injured + left.Dead) * BattlePower.OfTroop(stats[left.Kind].First()));
+        var troops = lord.Ships.SelectMany(Losses).Concat(Losses(lord))
+            .Sum(left => (left.Injured + left.Dead) * BattlePower.OfTroop(stats[left.Kind].First()));
         return (long)(ships + troops);
     }
 

@@ -11,13 +11,15 @@ public sealed record MadeShip(int Kind, int Level, KeyValuePair<int, int>[] Crew
     /// <param name="lords">The buffs of her lord.</param>
     public ReportShip Ready(long uid, long lord, BuffTable lords)
     {
-        var row = TableShipInfo.Instance.Get(Kind, Level) ?? TableShipInfo.Instance.Get(Kind, 1) ?? throw new InvalidDataException($"No ship {Kind}");
+        var row = TableShipInfo.Instance.Get(Kind, Level)
+            ?? TableShipInfo.Instance.Get(Kind, 1) ?? throw new InvalidDataException($"No ship {Kind}");
         var mate = TableShipMateInfo.Instance.Get(Navigator.Kind);
         var his = new BuffPredUserDefault().Option(lord, 0, 0);
         return new(uid, row.shipKind, row.shipLevel, ShipStats.Of(row, uid, lord, lords, Upgrades, Navigator), 1,
             ReportTroops.Of(Crew, stats => stats.ApplyTotal(lords, his)))
         {
-            MateKind = Navigator.Kind, MateLevel = Navigator.Level, Element = (eSHIPMATE_ATTRIBUTE)(mate?.mateAttribute ?? 0), Skills = Skills,
+            MateKind = Navigator.Kind, MateLevel = Navigator.Level, Element = (eSHIPMATE_ATTRIBUTE)(mate?.mateAttribute ?? 0),
+            Skills = Skills,
         };
     }
 

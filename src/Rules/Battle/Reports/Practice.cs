@@ -13,12 +13,15 @@ public static class Practice
         var dice = new Random(seed);
         int[] mates = [.. TableShipMateInfo.Instance.GetAll().Keys.Order()];
         var tier = dice.Next(1, BestShip + 1);
-        ReportLord attacker = Lord(1000, "Ysolde Quick", ships), defender = Lord(2000, "Old Barnaby", port ? Math.Max(1, ships / 2) : ships);
+        ReportLord attacker = Lord(1000, "Ysolde Quick", ships),
+            defender = Lord(2000, "Old Barnaby", port ? Math.Max(1, ships / 2) : ships);
         if (port)
             defender = defender with
             {
-                Troops = [.. ReportTroops.Of([KeyValuePair.Create(Troop(), 40 * ships * tier), KeyValuePair.Create(Troop(), 25 * ships * tier)])],
-                Wall = new(Durability: 500 * ships * tier, Turrets: 6, Power: 2 * tier * tier, Armour: 5 * tier, FocusRate: 3000, Level: tier, Sound: 500 * ships * tier),
+                Troops = [.. ReportTroops.Of([KeyValuePair.Create(Troop(), 40 * ships * tier),
+                    KeyValuePair.Create(Troop(), 25 * ships * tier)])],
+                Wall = new(Durability: 500 * ships * tier, Turrets: 6, Power: 2 * tier * tier, Armour: 5 * tier, FocusRate: 3000,
+                    Level: tier, Sound: 500 * ships * tier),
             };
         return new(Encounter.NewId(dice, (uint)seed), [attacker], [defender]);
 
@@ -32,7 +35,8 @@ public static class Practice
             return new(uid, row.shipKind, 1, ShipStats.Of(row), dice.Next(70, 101) / 100.0, crew)
             {
                 Element = (eSHIPMATE_ATTRIBUTE)dice.Next(6), Sails = [(byte)dice.Next(16), (byte)dice.Next(17), .. Colours()],
-                Skills = [(dice.Next(1, BestNavigatorSkill + 1), dice.Next(1, 6))], MateKind = mates.Length > 0 ? mates[uid % mates.Length] : 0,
+                Skills = [(dice.Next(1, BestNavigatorSkill + 1), dice.Next(1, 6))],
+                MateKind = mates.Length > 0 ? mates[uid % mates.Length] : 0,
             };
         }
 

@@ -8,7 +8,8 @@ public static class SeenLord
     /// <param name="closely">Also who steers his ships.</param>
     public static BATTLE_RESULT Of(ReportLord lord, bool closely = false) => new()
     {
-        ID = lord.Uid, LordName = lord.Name, GuildName = lord.Guild, LordImage = lord.Image, LordLevel = lord.Level, CellX = lord.X, CellY = lord.Y,
+        ID = lord.Uid, LordName = lord.Name, GuildName = lord.Guild, LordImage = lord.Image, LordLevel = lord.Level, CellX = lord.X,
+        CellY = lord.Y,
         BattlePower = (long)lord.Ships.Sum(ship => ship.Power),
         Ships = [.. lord.Ships.Select(ship => new JsonShip
         {
