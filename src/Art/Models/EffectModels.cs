@@ -66,6 +66,7 @@ static class EffectModels
     public static Node Make(string name)
     {
         if (name == "FX_Territory_UpgradeMark") return Sign(name, "up", 26);
+        if (name == "FX_Territory_PointMark") return Pointer(name);
         if (name == "FX_Territory_Resources") return Harvest(name);
         if (name == "FX_F_BattleLine") return new Node(name);   // the game draws it
         if (name.StartsWith("FX_Field_Protective")) return Dome(name, name.EndsWith("System") ? Gold : Sky);
@@ -83,6 +84,17 @@ static class EffectModels
             length = MathF.Max(length, fx.Duration + parts[i].Recipe.Life.Most);
         }
         root.Add<StateAnim>().Graph = new StateGraph().Add(name, length, loop);
+        return root;
+    }
+
+    /// <summary>An arrow that hops over whom it points at.</summary>
+    static Node Pointer(string name)
+    {
+        const float Hop = 0.45f, Beat = 1.1f;
+        var root = new Node(name);
+        root.Child("Arrow").Shows(new(1.1f, 1.6f, 1.1f), 0, c => c.Tube(0, 0, 0, 0.02f, 0.42f, 0.62f, Gold, 4).Tube(0, 0.62f, 0, 0.16f, 0.16f, 0.5f, Gold, 4));
+        root.Add<StateAnim>().Graph = new StateGraph().Add(name, Beat, true, new KeyClip(name, Beat, true)
+            .Keys("Arrow", KeyClip.Channel.Pos, Ease.InOutSine, (0, Vector3.Zero), (Beat / 2, new(0, Hop, 0)), (Beat, Vector3.Zero)));
         return root;
     }
 

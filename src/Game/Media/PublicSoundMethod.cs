@@ -69,7 +69,7 @@ public static class PublicSoundMethod
     public static void PlaySelectBuilding(int BuildingKind, ePlayType playType = ePlayType.OVERLAP)
     {
         if (_buildings.TryGetValue(BuildingKind, out var clip)) Play(clip, playType);
-        else if (BuildingKind != KIND_BUILD_CAVE) Play($"Select_T_Build_{BuildingKind}");
+        else Play($"Select_T_Build_{BuildingKind}");
     }
 
     public static void PlayResource(eRESOURCE_TYPE type, Node? go = null, ePlayType playType = ePlayType.OVERLAP)

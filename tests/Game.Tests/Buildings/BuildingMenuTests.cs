@@ -7,7 +7,13 @@ public sealed class BuildingMenuTests : IDisposable
 {
     readonly TestClient _client = new();
 
-    public BuildingMenuTests() => _client.EnterPort("ann");
+    public BuildingMenuTests()
+    {
+        _client.Server.Settle += player => player.Buildings.Add(new()
+            { Id = 9002, Plate = 15, Kind = KIND_BUILD_TORPEDO, Level = TableConstData.Instance.CONST_TORPEDO_MAX_BUILDING_LEVEL });
+        _client.EnterPort("ann");
+    }
+
     public void Dispose() => _client.Dispose();
 
     List<string> MenuOf(TerritoryBuildingController building)
@@ -76,5 +82,30 @@ public sealed class BuildingMenuTests : IDisposable
         _client.Run(1);
         Assert.Equal(troops + 2, ann.Troops[1]);
         Assert.Equal(["Details", "Upgrade", "Train"], MenuOf(barracks));
+    }
+
+    [Fact]
+    public void A_refusal_leaves_the_menu_open()
+    {
+        Assert.Contains("Upgrade", MenuOf(TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_TORPEDO)!));
+        _client.Tap("Button_02");
+        _client.Run(1);
+        Assert.Contains("end at level 31", _client.Text("PopUpAlarmDlg"));
+        Assert.True(UIFormManager.Instance.isShow<MainBuildSelectDlg>());
+    }
+
+    [Fact]
+    public void The_menu_of_a_ship_comes_back_when_all_ships_are_laid_out_anew()
+    {
+        var ship = User.Instance._dicShipInfo.Keys.First();
+        TerritoryController.Instance!.GetShipController(ship)!.Focus();
+        _client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
+        var menu = Shown();
+        Territory.Instance.ClearTerritoryShip();
+        _client.Run(1);
+        Assert.False(UIFormManager.Instance.isShow<MainBuildSelectDlg>());
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+        _client.Run(2);
+        Assert.Equal(menu, Shown());
     }
 }

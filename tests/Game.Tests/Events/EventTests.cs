@@ -58,7 +58,7 @@ public class EventTests
         TerritoryUnit_MyLord.UpdateUnitInstance();   // a new face
         client.Until(() => MyLordHeadupDlg.Instance?.Visible == true, 3);   // the lord tells that something waits
         Take();
-        client.Until(() => !MyLordHeadupDlg.Instance!.Visible, 3);
+        client.Until(() => Node.FindActive("Pic_DailyCheck") == null, 3);
         Take();
         Assert.Equal((bread + 1, wood), Held());
         ann.CameAt -= Day;

@@ -13,7 +13,7 @@ public static partial class BuildingMenu
     {
         /// <summary>The work that begins here: while it runs, its dialog shows it.</summary>
         public eCOMMAND_TYPE Makes;
-        public Func<TerritoryBuilding, bool> If = _ => true, Marked = _ => false;
+        public Func<TerritoryBuilding, bool> If = _ => true, Marked = _ => false, Urgent = _ => false;
         public eEVENTCONDITION_TYPE[] Quests = [];
         /// <summary>What other equipment may help with.</summary>
         public ePRESET_ADVICE_TYPE Advice;
@@ -78,7 +78,11 @@ public static partial class BuildingMenu
                 { Quests = [TRADE, GOTO_TRADECITY, CHECK_MARKETPRICE] },
             Opens<WareHouseDlg>("UI_BUILDING_MENU_WAREHOUSE_TRADEITEM_LIST", "Icon_Trade_warehouse", When.Busy),
         ],
-        [KIND_BUILD_REPOSITORIUM] = [Opens<TreasureBookListDlg>("UI_BUILDING_MENU_REPOSITORIUM_OPEN", "icon_TreasureBook") with { Advice = ePRESET_ADVICE_TYPE.TREASURE, Quests = [TREASURE_SKILL_USE] }],
+        [KIND_BUILD_REPOSITORIUM] =
+        [
+            Opens<TreasureBookListDlg>("UI_BUILDING_MENU_REPOSITORIUM_OPEN", "icon_TreasureBook")
+                with { Advice = ePRESET_ADVICE_TYPE.TREASURE, Quests = [TREASURE_SKILL_USE], Urgent = _ => TeachesTreasures },
+        ],
         [KIND_BUILD_WATCHTOWER] = [Opens<WatchtowerDlg>("UI_WATCHTOWER_MENU", "spyglass", When.Always)],
         [KIND_BUILD_RAMPART] = [new("UI_BUILDING_MENU_RAMPART_REPAIR", "icon_WallRepair", Repair) { Quests = [REPAIR_RAMPART] }],
         [KIND_BUILD_ROYALSOCIETY] =
@@ -98,13 +102,13 @@ public static partial class BuildingMenu
                 { If = _ => GameFramework.Instance.MonthlyStatus && User.EnableShop() },
         ],
         [KIND_BUILD_TORPEDO] = [Opens<TorpedoProduceDlg>("UI_MONSTER_SHARK_SUMMONS_START_BUTTON", "icon_Torpedo", When.Busy)],
-        [KIND_BUILD_FORGE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_WEAPON", "icon_MakeWeapon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon), When.Busy) { Advice = ePRESET_ADVICE_TYPE.PRODUCT_WEAPON, Quests = [PRODUCT_WEAPON, PRODUCT_WEAPON_OVER, PRODUCT_WEAPON_OVER_START] }],
+        [KIND_BUILD_FORGE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_WEAPON", "icon_MakeWeapon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon), When.Busy) { Marked = _ => User.Instance.Discounts.Check_DecreaseTimeByPirate(0), Advice = ePRESET_ADVICE_TYPE.PRODUCT_WEAPON, Quests = [PRODUCT_WEAPON, PRODUCT_WEAPON_OVER, PRODUCT_WEAPON_OVER_START] }],
         [KIND_BUILD_BOOMHOUSE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_CANNON", "icon_MakeCannon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Cannon), When.Busy) { Advice = ePRESET_ADVICE_TYPE.PRODUCT_CANNON, Quests = [PRODUCT_CANNON, PRODUCT_CANNON_OVER, PRODUCT_CANNON_OVER_START] }],
         [KIND_BUILD_WORKSHOP] =
         [
             Opens<EquipmentCombinationListDlg>("UI_WORKSHOP_CRAFTING", "icon_Workshop", When.Busy) with
             {
-                Quests =
+                Advice = ePRESET_ADVICE_TYPE.CRAFT_EQUIP, Quests =
                 [
                     USE_WORKSHOP, CREATE_EQUIP, CRAFT_EQUIP_ACCESSORY, CRAFT_EQUIP_BODY, CRAFT_EQUIP_FOOT, CRAFT_EQUIP_HAND,
                         CRAFT_EQUIP_HEAD, CRAFT_EQUIP_WEAPON, CRAFT_EQUIP_ACCESSORY_OVER, CRAFT_EQUIP_BODY_OVER, CRAFT_EQUIP_FOOT_OVER,
@@ -122,6 +126,9 @@ public static partial class BuildingMenu
             new("UI_BUILDING_MENU_CAVE_SEND", "icon_Forming", _ => ShowWaiting()) { If = HasRoom },
         ],
     };
+
+    /// <summary>A lesson is about treasures.</summary>
+    static bool TeachesTreasures => TutorialManager.Instance.CurrentGuide is { Kind: 2 or 62 };
 
     /// <summary>A new ship stands on the slipway.</summary>
     static bool IsLaunchDue => User.Instance.GetLaunchingCeremonyShip() != null;
@@ -175,15 +182,16 @@ public static partial class BuildingMenu
     static bool HasRoom(TerritoryBuilding cave) => cave.GetCurrentBuildingInfo() is not { } row || row.value[1] > 0 || (int)row.value[2] >= 1;
 
     /// <summary>The board has nothing but news.</summary>
-    static IEnumerable<MenuButton> Board() =>
-    [
-        new("UI_COMMON_COMMUNITY", "icon_EventNotice", () =>
+    static IEnumerable<MenuButton> Board()
+    {
+        yield return new("UI_COMMON_COMMUNITY", "icon_EventNotice", () =>
         {
             RollingNoticeDlg.SendRollingExpcetion();   // the player has read the board
             PublicUIMethod.OpenWebPage(SocialManager.Instance.GetCommunityLinkUrl());
-        }),
-        new("UI_SUGGESTION_NOTIFY_BUTTON", "icon_Community", () => Open<SendOpinionInfoDlg>()),
-        new("UI_EVENTMISSION_TITLE_MENU", "icon_EventMissoin", EventMissionDlg.Visit),
-        new("UI_SPECIAL_ATTENDANCE_TITLE", "icon_Attendance", EventAttendanceDlg.Visit) { Marked = UserDataMgr.Instance.HasPresent },
-    ];
+        });
+        yield return new("UI_SUGGESTION_NOTIFY_BUTTON", "icon_Community", () => Open<SendOpinionInfoDlg>());
+        yield return new("UI_EVENTMISSION_TITLE_MENU", "icon_EventMissoin", EventMissionDlg.Visit);
+        if (UserDataMgr.Instance is { OnEvent: true, HasPresent: var waits })
+            yield return new("UI_SPECIAL_ATTENDANCE_TITLE", "icon_Attendance", EventAttendanceDlg.Visit) { Beckons = waits };
+    }
 }

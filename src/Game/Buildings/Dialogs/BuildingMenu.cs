@@ -34,7 +34,7 @@ public static partial class BuildingMenu
                 {
                     offer.Tap(building);
                     Advise(offer.Advice);
-                }) { Quests = offer.Quests, Marked = offer.Marked(building) });
+                }) { Quests = offer.Quests, Marked = offer.Marked(building), Urgent = offer.Urgent(building) });
         }
         return buttons;
     }
@@ -71,8 +71,20 @@ public static partial class BuildingMenu
     })
     {
         Quests = [eEVENTCONDITION_TYPE.UPGRADE_BUILDING],
-        Marked = User.Instance.Discounts.CheckDiscountEventType(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, building.kind, false),
+        Marked = User.Instance.Discounts.CheckDiscountEventType(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, building.kind, false)
+            || BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.TIME_BUILD_FEVER) > 1,
+        Ready = TerritoryController.Instance?.IsEnableUpgrade(building.GetNextUpgradeBuildingInfo()) == true,
+        Refuses = () => building.kind == KIND_BUILD_TORPEDO && IsLargestWorks(building),
     };
+
+    /// <summary>The torpedo works end before other houses do.</summary>
+    static bool IsLargestWorks(TerritoryBuilding works)
+    {
+        var most = TableConstData.Instance.CONST_TORPEDO_MAX_BUILDING_LEVEL;
+        if (works.Level < most) return false;
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_MONSTER_SHARK_BUILDING_LEVEL_MAX"), most));
+        return true;
+    }
 
     static MenuButton SpeedUp(TerritoryBuilding building, WORK_INFO work)
     {

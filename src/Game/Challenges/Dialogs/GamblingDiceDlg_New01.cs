@@ -63,6 +63,9 @@ public sealed class GamblingDiceDlg_New01 : UIForm
         }
     }
 
+    /// <summary>The house may have granted some more.</summary>
+    public static void AskForFreeThrows() => SendBytes(b => b.GS_GAMBLE_FREE_ADD_CHECK_REQ(Kind: Game));
+
     public override void Open()
     {
         base.Open();
@@ -70,7 +73,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
         Say("UI_DICE_TALK_HELLO");
         Refresh();
         Call(OnBeat, 0, Beat);
-        SendBytes(b => b.GS_GAMBLE_FREE_ADD_CHECK_REQ(Kind: Game));
+        AskForFreeThrows();
         SendBytes<Fb.GS_GAMBLE_INIT_REQ>();
     }
 

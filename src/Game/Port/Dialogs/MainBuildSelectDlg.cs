@@ -22,6 +22,8 @@ public sealed class MainBuildSelectDlg : RingMenu
     const int Most = 6;
     /// <summary>Beginners are shown what to do next up to this castle level.</summary>
     const int GuidedLevel = 15;
+    const int LineHeight = 34, PlateEdge = 6;
+    const float ComesBackAfter = 0.3f;
 
     static readonly Dictionary<int, Selector> _selectors = new()
     {
@@ -38,6 +40,7 @@ public sealed class MainBuildSelectDlg : RingMenu
         [.. Enumerable.Range(0, Most).Select(i => new Slot(Components.Button_01 + i, Components.Label_01 + i, Components.Sprite_01 + i, Components.Event_01 + i))];
 
     bool _silent;
+    long _shipGone;
 
     static TerritoryBuilding? Building => TerritoryBuildingController.CurBuildingController?.BuildingData;
     /// <summary>The kind of building that the menu is about.</summary>
@@ -59,6 +62,27 @@ public sealed class MainBuildSelectDlg : RingMenu
     protected override Slot[] Slots => _slots;
     public override void BindUIControls() => BindControl<Components>();
 
+    public override void Init()
+    {
+        base.Init();
+        // When all ships are laid out anew, the menu comes back over the one that the player had chosen.
+        Territory.Instance.OnClearAllTerritoryShip += () =>
+        {
+            _shipGone = Visible && Ship is { shipID: var id } ? id : 0;
+            if (_shipGone > 0) Close();
+        };
+        Territory.Instance.OnCreateTerritoryShip += (ship, _) =>
+        {
+            if (ship.shipUID == _shipGone) Call(ComeBack, ComesBackAfter);
+        };
+    }
+
+    void ComeBack()
+    {
+        if (!Visible && TerritoryController.Instance?.GetShipController(_shipGone) is { } ship) ship.OpenMenu();
+        _shipGone = 0;
+    }
+
     public static void OpenOver(TerritoryBuildingController building, bool silent = false)
     {
         if (UIFormManager.Instance.GetUIForm<MainBuildSelectDlg>() is { } menu) menu._silent = silent;
@@ -70,6 +94,7 @@ public sealed class MainBuildSelectDlg : RingMenu
     {
         if (!_silent && Building != null) PublicSoundMethod.PlaySelectBuilding(BuildKind);
         _silent = false;
+        if (BuildKind == KIND_BUILD_GAMBLINGHOUSE) GamblingDiceDlg_New01.AskForFreeThrows();
         base.Open();
     }
 
@@ -81,28 +106,51 @@ public sealed class MainBuildSelectDlg : RingMenu
         if (TerritoryUnit.CurrentTrritoryUnit is { } person) Offer(PersonMenu.Of(person));
         else if (Ship is { Record: { } ship } docked)
         {
-            SetText(Components.Label_BuildingInfo, ship.GetShipName());
+            SetText(Components.Label_BuildingInfo, ship.GetShipName_n_Kind("\n"));
+            SetPlate(ship.shipName == "" ? 1 : 2);
             Offer(ShipMenu.Of(docked));
         }
-        else if (Building is { } building && !(PublicMethod.IsBattleRoyalServer() && PublicMethod.IsUnsupportedBuildingByBattleRoyal(building.kind)))
+        else if (Building is { } building && !IsShut(building.kind))
         {
+            SetPlate(1);
             SetText(Components.Label_BuildingInfo, TableBuildingInfo.Instance.Get(building.kind) is { } row ? Text(row.buildingName) : "");
             Offer(BuildingMenu.Of(building));
         }
         else Close();
     }
 
-    /// <summary>What the quest asks for that the player went to see to, or that is recommended; else the last button that some open quest needs or that is urgent.</summary>
+    void SetPlate(int lines) => GetGameObject(Components.Sprite_NameDark)?.Get<Widget>()?.Height = PlateEdge + lines * LineHeight;
+
+    /// <summary>Some houses have nothing to do in the battle royal; who taps on one is told.</summary>
+    static bool IsShut(int kind)
+    {
+        if (!PublicMethod.IsBattleRoyalServer() || !PublicMethod.IsUnsupportedBuildingByBattleRoyal(kind)) return false;
+        if (kind == KIND_BUILD_ROYALSOCIETY) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_COMBINE_SERVER_BATTLE_NOT_FUNCTION"));
+        else PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+        return true;
+    }
+
+    /// <summary>
+    /// What somebody has sent the player here for; what the quest asks for that he went to see to, or that is recommended; else the last
+    /// button that some open quest needs or that is urgent.
+    /// </summary>
     protected override int Next()
     {
-        if (Territory.Instance.GetCastleLevel() > GuidedLevel) return -1;
         var (quests, buttons) = (QuestManager.Instance, Buttons.ToList());
+        if (buttons.FindIndex(button => button.Beckons) is >= 0 and var beckons) return beckons;
+        if (Territory.Instance.GetCastleLevel() > GuidedLevel) return -1;
+        if (buttons.FindIndex(button => button.Icon == User.Instance.m_Effectbuttontext) is >= 0 and var asked)
+        {
+            User.Instance.m_Effectbuttontext = "";
+            return asked;
+        }
         var open = quests.NormalQuestList.GetEnum(QuestCompleteType.PROCESSING).Take(TableConstData.Instance.CONST_TANSEY_PROGRESS_QUEST_COUNT).Where(IsHere).Select(Asks).ToHashSet();
         var sees = quests.SelectedQuest_CompleteType == QuestCompleteType.PROCESSING;
         var first = sees ? (eEVENTCONDITION_TYPE)quests.SelectedQuest_ConditionKind
             : quests.RecommandQuest is { CompleteType: QuestCompleteType.PROCESSING } quest && IsHere(quest) ? Asks(quest) : 0;
         var wanted = first == 0 ? -1 : buttons.FindIndex(button => button.Quests.Contains(first));
-        return wanted >= 0 ? wanted : buttons.FindLastIndex(button => button.Urgent || !sees && button.Quests.Any(open.Contains));
+        if (wanted < 0) wanted = buttons.FindLastIndex(button => button.Urgent || !sees && button.Quests.Any(open.Contains));
+        return wanted >= 0 || sees ? wanted : buttons.FindIndex(button => button.Ready);
 
         static eEVENTCONDITION_TYPE Asks(IQuest quest) => (eEVENTCONDITION_TYPE)quest.ConditionKind;
         // Another building may have to be upgraded than this one.

@@ -15,7 +15,8 @@ public static class PersonMenu
         yield return new("UI_BUILDING_MENU_LORD_NPC_DAILY", "icon_DailyCheck", () => Open<DailyAttendanceDlg>());
         yield return new("UI_BUILDING_MENU_LORD_NPC_EVENT", "icon_DailyEvent", DailyEventDlg.Visit);
         if (Meridia.IsOpen)
-            yield return new("UI_BUILDING_MENU_LORD_NPC_BATTLEFIELD", "icon_MeridiaArena", BattleOfMeridiaDlg.Enter);
+            yield return new("UI_BUILDING_MENU_LORD_NPC_BATTLEFIELD", "icon_MeridiaArena", BattleOfMeridiaDlg.Enter)
+                { Beckons = Meridia.Instance is { IsSeason: true, Fights: > 0 } };
         if (GuildBattleGround.Instance.IsOpen)
             yield return new("UI_ALLIANCE_BATTLE_BUTTON", "icon_GuildSmash", GuildMeleeDlg.Visit);
         if (castle >= rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL
@@ -34,10 +35,11 @@ public static class PersonMenu
     static IEnumerable<MenuButton> Rook()
     {
         yield return new("UI_BUILDING_MENU_ROOK_STORYMODE", "icon_Story",
-            () => Tell(() => StoryTalks.HearBefore(StoryTalks.Next, StoryTalks.Place.Harbour, CaveMainDlg2.Visit))) { Quests = [eEVENTCONDITION_TYPE.STORYMODE_JOIN] };
+            () => StoryTalks.HearBefore(StoryTalks.Next, StoryTalks.Place.Harbour, CaveMainDlg2.Visit))
+            { Quests = [eEVENTCONDITION_TYPE.STORYMODE_JOIN], Refuses = () => HasLesson() || IsAway() };
         if (User.Instance.m_story_STEP > 0)
             yield return new("UI_BUILDING_MENU_ROOK_STORYCONTINUE", "icon_StoryLoad",
-                () => Tell(() => GameMain.Instance.ChangeStage(typeof(StoryStage))));
+                () => CaveMainDlg2.BehindClouds(() => GameMain.Instance.ChangeStage(typeof(StoryStage)))) { Refuses = IsAway };
         if (!PublicMethod.CheckShipMateUnLock()) yield break;
         yield return new("UI_BUTTON_MATE_TALK", "item_Navigator_Invitation", () => Open<NavigatorTalk2Dlg>());
         yield return new("UI_BUTTON_MATE_MANAGER", "icon_Sailer_Management",
@@ -45,9 +47,14 @@ public static class PersonMenu
         yield return new("UI_MATE_COLLECT_LIST_TITLE", "icon_NaviAtlas", () => Open<NavigatorBookDlg>());
     }
 
-    static void Tell(Action story)
+    /// <summary>A lesson of the story waits: it leads there.</summary>
+    static bool HasLesson() => TutorialManager.Instance.StartWaiting(guide => guide.Kind is >= 2000 and <= 2018);
+
+    /// <summary>Nobody can sail into the story now, and is told why.</summary>
+    static bool IsAway()
     {
-        if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
-        else if (User.Instance.CheckCanMoveToField()) story();
+        if (!PublicMethod.IsBattleRoyalServer()) return !User.Instance.CheckCanMoveToField();
+        PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+        return true;
     }
 }

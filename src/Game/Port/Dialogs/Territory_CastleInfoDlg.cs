@@ -16,7 +16,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
 
     /// <summary>Names are read from nearer than this zoom; farther away they would hide what they belong to.</summary>
     const float NameZoom = 36;
-    const float MOVE_NAME_DELAY = 2, Interval = 0.2f, FadeSeconds = 0.25f, BelowFlag = 38;
+    const float MOVE_NAME_DELAY = 2, Interval = 0.2f, FadeSeconds = 0.25f, BelowFlag = 38, OverHead = 52;
 
     TerritoryBuildingController? _buildingController;
     TerritoryUnit? _territoryUnit;
@@ -78,6 +78,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
         _territoryUnit = unit;
         if (unit == null) return;
         SetTextColor(Components.Label_TerritoryName, Color.Hex("EDD8BB"));
+        GetGameObject(Components.Territory)?.LocalPos = new(0, OverHead, 0);
         SetName("");
         SetUpdateName_TerritoryUnit(true);
     }
@@ -149,7 +150,9 @@ public sealed class Territory_CastleInfoDlg : UIForm
     void UpdateName_TerritoryUnit()
     {
         if (unitLevel > 0 && isAutoHideMode) SetName(PublicUIMethod.GetSLevelAndName(unitLevel, unitName));
-        UpdateName(TerritoryUnit.CurrentTrritoryUnit is { } chosen && chosen == _territoryUnit, isAutoHideMode);
+        var isChosen = TerritoryUnit.CurrentTrritoryUnit is { } chosen && chosen == _territoryUnit && UIFormManager.Instance.isShow<MainBuildSelectDlg>();
+        _onZoomNameFlag |= isChosen;   // it hides when the menu has gone
+        UpdateName(isChosen, isAutoHideMode);
     }
 
     void UpdateName(bool isChosen, bool followsDrag)

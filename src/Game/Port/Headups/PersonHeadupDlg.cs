@@ -33,15 +33,20 @@ public abstract class PersonHeadupDlg : HeadupDlg
         if (!Alive || !GameMain.IsTerritoryStage) return;
         InitControls();
         // Nobody walks into a lesson.
-        if (PublicMethod.IsBattleRoyalServer() || TutorialManager.Instance.IsRunningGuide() || Offer() is not { } sign)
+        var isFree = !PublicMethod.IsBattleRoyalServer() && !TutorialManager.Instance.IsRunningGuide();
+        var sign = isFree ? Offer() : null;
+        if (sign is { } offer)
         {
-            Hide();
-            return;
+            _tap = offer.Tap;
+            Draw(offer.Picture);
         }
-        _tap = sign.Tap;
-        Draw(sign.Picture);
-        Show();
+        if (Idle(isFree && sign == null) || sign != null) Show();
+        else Hide();
     }
+
+    /// <summary>What he does while he has nothing for the player.</summary>
+    /// <returns>Whether there is anything to see.</returns>
+    protected virtual bool Idle(bool isIdle) => false;
 
     protected virtual void Draw(string picture)
     {

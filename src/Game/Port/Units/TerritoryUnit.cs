@@ -58,17 +58,20 @@ public abstract class TerritoryUnit : Component, IClicked
         CastleInfoDlg?.SetName(name);
     }
 
-    public void ShowName(bool show)
+    /// <summary>The plate over the figure, made when first asked for.</summary>
+    public Territory_CastleInfoDlg? Plate
     {
-        if (show && CastleInfoDlg == null && _name != "")
+        get
         {
-            _castleInfoDlg =
-                UIFormManager.Instance.InstantiateUIForm3D<Territory_CastleInfoDlg>(nameof(Territory_CastleInfoDlg), Node, null,
-                    "DM_CastleInfo");
+            if (CastleInfoDlg != null || _name == "") return CastleInfoDlg;
+            _castleInfoDlg = UIFormManager.Instance.InstantiateUIForm3D<Territory_CastleInfoDlg>(nameof(Territory_CastleInfoDlg), Node, null, "DM_CastleInfo");
+            _castleInfoDlg?.SetTerritoryUnit(this);
             _castleInfoDlg?.SetName(_name);
+            return _castleInfoDlg;
         }
-        CastleInfoDlg?.ShowNameTween(show);
     }
+
+    public void ShowName(bool show) => (show ? Plate : CastleInfoDlg)?.ShowNameTween(show);
 
     /// <summary>The wall comes first; whoever is asked before says so.</summary>
     protected static bool WaitsForRampart => PublicMethod.IsNormalServer() && !PublicUIMethod.RepairRampartFirstCheck();

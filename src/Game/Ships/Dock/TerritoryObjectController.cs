@@ -146,8 +146,14 @@ public sealed partial class TerritoryObjectController : Component, IClicked
     {
         if (CurTerritoryObjectController is not { } ship || !PublicMethod.IsValidBattleRoyalUser()) return;
         PublicSoundMethod.PlaySelectShip();
-        UIFormManager.Instance.OpenUIForm3D<MainBuildSelectDlg>(nameof(MainBuildSelectDlg), ship.Node, "DM_CastleInfo");
+        ship.OpenMenu();
         ship.Blink();
+    }
+
+    public void OpenMenu()
+    {
+        CurTerritoryObjectController = this;
+        UIFormManager.Instance.OpenUIForm3D<MainBuildSelectDlg>(nameof(MainBuildSelectDlg), Node, "DM_CastleInfo");
     }
 
     /// <summary>The ship darkens for a moment.</summary>

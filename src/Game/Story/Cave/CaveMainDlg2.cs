@@ -20,7 +20,8 @@ public sealed class CaveMainDlg2 : UIForm
     /// <summary>Goes there from the port.</summary>
     public static void Visit() => BehindClouds(() => UIFormManager.Instance.OpenUIForm<CaveMainDlg2>());
 
-    static void BehindClouds(Action change)
+    /// <summary>Changes the scene while nobody sees it.</summary>
+    public static void BehindClouds(Action change)
     {
         UIFormManager.Instance.OpenUIForm<CloudDlg>();
         Tween.After(Clouds, change, GameMain.Instance);

@@ -61,7 +61,7 @@ public abstract class RingMenu : UIForm
             if (slot.Mark != null) SetActive(slot.Mark, _buttons[i].Marked);
             FlyOut(GetGameObject(slot.Button)!, i);
         }
-        MakeRoom(_buttons.Count > 3);
+        MakeRoom(_buttons.Count > 2);
         if (!IsCalling(ShowWaits)) Call(ShowWaits, 0, 1);
         ReleaseEffect();
         CancelCall(PointOut);
@@ -108,6 +108,7 @@ public abstract class RingMenu : UIForm
         PublicSoundMethod.Play_SelectIcon();
         TellLesson(GetGameObject(Slots[slot].Button)!);
         var tapped = _buttons[slot];
+        if (tapped.Refuses()) return;
         Close();
         tapped.Tap();
     }
