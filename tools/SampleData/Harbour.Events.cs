@@ -34,7 +34,7 @@ partial class Harbour
                     day_dbstem = days.day_dbstem.Select((gifts, i) => i == 6 ? DataText.List((2, 1)) : gifts) });
             else if (castle < 20) Of<TableDailyBonusInfo>().Add(days with { dbsKind = castle / 5 + 1 });
         }
-        (int, int)[] presents = [(1100, 1), (2001, 2), (1200, 1), (2002, 1), (Gold, 10), (1800, 1), (2003, 1)];
+        (int, int)[] presents = [(1100, 1), (2001, 2), (Hogshead, 1), (2002, 1), (Gold, 10), (1800, 1), (2003, 1)];
         for (var day = 1; day <= 30; day++)
             Of<TableAttendInfo>().Add(new { i32Kind = day, i16TargetType = 0, i16DayType = 1, i16Day = day, strImage = "Calendar", i32MinLv = 1, i32MaxLv = 60,
                 start = First, end = Last, vecReward = day == 30 ? DataText.List((1901, 1), (Gold, 50)) : DataText.List(presents[(day - 1) % 7]), i16RewardType = 0 });

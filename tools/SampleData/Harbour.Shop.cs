@@ -35,6 +35,8 @@ partial class Harbour
             (33, "Something to Drink", "Nobody founds a harbour dry.", 0),
                 (34, "A Fair Bargain", "Half a day's work, wrapped in paper.", 0),
             (35, "A Fair Catch", "Silver, and nobody asks from where.", 0),
+            (41, "The Cellarman's Advice", "A larger cup, and something to fill it with.", 0),
+                (42, "Three Hogsheads", "They rolled here by themselves. It is downhill.", 0),
         ];
         foreach (var (kind, name, about, gold) in chests)
             Of<TableShopPackageInfo>().Add(new { PackageKind = kind, ImageName = "chest", Title = new Say(name), SubText = new Say(about),

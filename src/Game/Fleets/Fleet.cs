@@ -80,7 +80,7 @@ public sealed partial record Fleet(long Id)
     /// <summary>One of its ships hunts by itself.</summary>
     public bool Hunts => Ships.Any(id => User.Instance.GetShipFromShipID(id) is { m_AutoBattle: true });
 
-    bool HeadsHome => Move is >= (byte)RETURN_BEGIN and < (byte)OCCUPANCY_BEGIN;
+    public bool HeadsHome => Move is >= (byte)RETURN_BEGIN and < (byte)OCCUPANCY_BEGIN;
     /// <summary>Where it is bound for.</summary>
     public Vector3 Goal => HeadsHome ? new(FromX, 0, FromY) : new(ToX, 0, ToY);
 

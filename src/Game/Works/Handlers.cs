@@ -3,6 +3,8 @@ namespace GaleHarbour;
 // Works of the port that have ended.
 public sealed partial class NrReceiveGame
 {
+    void GS_STATUSDLG_SHIP_TARGET_NAME_ACK(Fb.GS_STATUSDLG_SHIP_TARGET_NAME_ACK ack) => FleetTargets.Take(ack);
+
     void GS_WORK_COMPLETE_NFY(Fb.GS_WORK_COMPLETE_NFY nfy)
     {
         var (port, type) = (Territory.Instance, (eCOMMAND_TYPE)nfy.CommandType);

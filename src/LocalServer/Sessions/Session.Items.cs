@@ -72,6 +72,7 @@ public sealed partial class Session
             foreach (var thing in given) Gain(thing.Kind, thing.Count * count);
             Used(kind, count, given.Select(thing => thing.Kind));
         }
+        else if (use == eITEM_USE_TYPE.RUM_VALUE) FillBarrel(item, count);
         else if (Use(kind, count) is not 0 and var refused) Refuse(kind, refused);
         else Used(kind, count, [], use == eITEM_USE_TYPE.ARMY_VALUE ? item.itemvalue1 : 0);
     }

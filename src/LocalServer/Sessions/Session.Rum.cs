@@ -3,12 +3,14 @@ namespace GaleHarbour.Server;
 /// <summary>Rum, and what it is traded for.</summary>
 public sealed partial class Session
 {
+    int GlassRoom => (int)Buffed(Rum.Measure, eBUFF_STAT_KIND.RUM_GLASS_SIZE);
+
     void GS_RUM_STATE_REQ(Fb.GS_RUM_STATE_REQ request) => SendRum();
 
     void GS_RUM_REWARD_REQ(Fb.GS_RUM_REWARD_REQ request)
     {
         var (rules, kind, result) = (TableConstData.Instance, (eRESOURCE_TYPE)request.AssetKind, Judge(Refusal.None));
-        Me.Rum.Pour(LocalServer.Now);
+        Me.Rum.Pour(LocalServer.Now, GlassRoom);
         var rum = result == 0 ? (int)Me.Rum.Glass : 0;
 
         // One resource for all of it, or a third for each.
@@ -24,11 +26,27 @@ public sealed partial class Session
         SendRum();
     }
 
+    /// <summary>Rum from the bag goes into the barrel.</summary>
+    void FillBarrel(NrItemDataInfo item, long count)
+    {
+        var (rum, added) = (Me.Rum, item.itemvalue2 * count);
+        rum.Pour(LocalServer.Now, GlassRoom);
+        if (rum.Barrel + added > TableConstData.Instance.CONST_RUM_MAX_BARREL)
+        {
+            Refuse(item.itemKind, (int)eRESULT.R_FAIL_OVER_LIMIT_COUNT);
+            return;
+        }
+        Spend(item.itemKind, count);
+        rum.Barrel += added;
+        Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(item.itemKind, count), CurAsset: Stocks(b), AddRumCount: added));
+        SendRum();
+    }
+
     void SendRum()
     {
         var rum = Me.Rum;
-        rum.Pour(LocalServer.Now);
-        Send(b => b.GS_RUM_STATE_NFY(0, TableConstData.Instance.CONST_RUM_MAX_BARREL, (int)rum.Barrel, Rum.GlassMax, Rum.GlassMax,
-            Rum.GlassMax, (float)rum.Glass, (int)rum.Over, (float)Rum.PerSecond, rum.At, rum.At));
+        var room = GlassRoom;
+        rum.Pour(LocalServer.Now, room);
+        Send(b => b.GS_RUM_STATE_NFY(0, TableConstData.Instance.CONST_RUM_MAX_BARREL, (int)rum.Barrel, Rum.Measure, room, room, (float)rum.Glass, (int)rum.Over, (float)Rum.PerSecond, rum.At, rum.At));
     }
 }

@@ -1,6 +1,6 @@
 namespace GaleHarbour.Server;
 
-public enum Shelf { Shop = 1, Stores = 2, Specials = 1000, Points = 10000 }
+public enum Shelf { Shop = 1, Stores = 2, Cellar = 20, Specials = 1000, Points = 10000 }
 
 /// <summary>A package that the web shop sells. Its name and its gold stand in the table of packages.</summary>
 /// <param name="Price">Hundredths of a crown; on the shelf for points so many points.</param>
@@ -11,7 +11,7 @@ public sealed record Offer(int Kind, Shelf Shelf, int Price, (int Kind, int Coun
 {
     const int PointsForCrown = 10, Crown = 100, Week = 7 * 24 * 60 * 60, Monday = 4 * 24 * 60 * 60, SpecialsAtOnce = 2;
 
-    const int Meal = 1100, Planks = 1200, Hour = 2003, Draught = 1800;
+    const int Meal = 1100, Planks = 1200, Hour = 2003, Draught = 1800, Hogshead = 1700;
 
     public static readonly Offer[] All =
     [
@@ -33,6 +33,8 @@ public sealed record Offer(int Kind, Shelf Shelf, int Price, (int Kind, int Coun
         new(33, Shelf.Stores, 100, [(Draught, 1), (Draught + 1, 1)], "chest"),
         new(34, Shelf.Stores, 200, [(Hour, 5)], "mason"),
         new(35, Shelf.Stores, 100, [(1400, 4)], "chest"),
+        new(41, Shelf.Cellar, 100, [(3551, 1), (Hogshead, 1)], "larder"),
+        new(42, Shelf.Cellar, 100, [(Hogshead, 3)], "larder"),
     ];
 
     public static Offer? Of(int kind) => Array.Find(All, offer => offer.Kind == kind);

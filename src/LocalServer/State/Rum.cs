@@ -9,15 +9,17 @@ public sealed class Rum : Stored
     /// <summary>Until then it is counted.</summary>
     public long At;
 
-    public static int GlassMax => TableConstData.Instance.CONST_RUM_MAX_GLASS_SHOW;
-    public static double PerSecond => GlassMax / (double)TableConstData.Instance.CONST_RUM_MAX_GLASS_SEC;
+    /// <summary>What fits into an ordinary glass.</summary>
+    public static int Measure => TableConstData.Instance.CONST_RUM_MAX_GLASS_SHOW;
+    public static double PerSecond => Measure / (double)TableConstData.Instance.CONST_RUM_MAX_GLASS_SEC;
 
-    public void Pour(long now)
+    /// <param name="room">What fits into the glass.</param>
+    public void Pour(long now, int room)
     {
         var poured = Math.Min(Barrel, (now - At) * PerSecond);
         At = now;
         Barrel -= poured;
-        Over += Math.Max(0, Glass + poured - GlassMax);
-        Glass = Math.Min(GlassMax, Glass + poured);
+        Over += Math.Max(0, Glass + poured - room);
+        Glass = Math.Min(room, Glass + poured);
     }
 }

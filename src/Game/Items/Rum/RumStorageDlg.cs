@@ -7,12 +7,14 @@ public sealed class RumStorageDlg : UIForm
     {
         Button_Return, Button_Question, Label_Total, Label_Percent, Slider_Rum, Label_QuantityNum, Label_SpeedNum, Label_LastTime,
         Progress_Time, Label_Overflowed, Label_ItemDescription1, Label_ItemDescription2, Label_ItemDescription3,
-        Button_Upgrade, Label_Upgrade, Label_Desc,
+        Button_Upgrade, Label_Upgrade, Label_Desc, Label_Enlargement, Button_QuickLime, Label_LimeStore,
     }
 
     const int RumType = 0;
 
     GlassSlider _glass = null!;
+    /// <summary>The player has read what rum is good for, and may hear of larger cups.</summary>
+    bool _isShowShop;
 
     static RumData Rum => User.Instance.RumManage.GetRumData(RumType);
 
@@ -25,8 +27,17 @@ public sealed class RumStorageDlg : UIForm
         _glass = GetGameObject(Components.Slider_Rum)!.GetOrAdd<GlassSlider>();
     }
 
+    /// <summary>By how many per cent his glass is larger than an ordinary one.</summary>
+    static long Enlargement => Math.Max(0, BuffAssistant.GetTotalOnUser_U(100, eBUFF_STAT_KIND.RUM_GLASS_SIZE) - 100);
+    static NrItemDataInfo? LargerCup => GameFramework.Instance.ShopStatus && Enlargement < TableConstUIData.Instance.CONST_RUM_MAX_BUFF_PERCENT
+        ? TableItemInfo.Instance.Get(TableConstData.Instance.CONST_RUM_BUFF_ITEM_KIND_FOR_SHOP) : null;
+
     public override void BindUIEvents()
     {
+        BindButton(Components.Button_QuickLime, () =>
+        {
+            if (LargerCup is { } cup) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ((int)cup.itemvalue6);
+        });
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Question, () =>
         {
@@ -49,6 +60,15 @@ public sealed class RumStorageDlg : UIForm
         base.Open();
         Call(Ask, 0, Math.Max(1, TableConstUIData.Instance.CONST_RUM_CHECK_TERM));
         Call(UpdateData, 1, 1);
+        _isShowShop = false;
+        CancelCall(ShowShop);
+        Call(ShowShop, TableConstUIData.Instance.CONST_RUM_SHOW_SHOP);
+        UpdateData();
+    }
+
+    void ShowShop()
+    {
+        _isShowShop = true;
         UpdateData();
     }
 
@@ -68,12 +88,18 @@ public sealed class RumStorageDlg : UIForm
         SetText(Components.Label_SpeedNum, string.Format(Text("MEASURE_MINUTE_COUNT_FORMAT_PER"), rum.GetBarrelSpoutPerMinute()));
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
         SetProgressBarValue(Components.Progress_Time, left < 1 || whole < 1 ? 1 : 1 - left / (float)whole);
-        SetText(Components.Label_Desc, Text(over > 0 ? "UI_BARRELSTORAGE_OVER_RUM" : "UI_BARRELSTORAGE_DESC"));
-        if (IsActive(Components.Label_Overflowed) != over > 0)
+        var (isEmpty, offersCup) = (glass < 1 && rum.Shown(rum.BarrelCurrent) < 1, _isShowShop && LargerCup != null);
+        SetText(Components.Label_Desc, Text(isEmpty ? "UI_BARRELSTORAGE_EMPTY" : over > 0 ? "UI_BARRELSTORAGE_OVER_RUM"
+            : offersCup ? "UI_BARRELSTORAGE_DESC_SHOP" : "UI_BARRELSTORAGE_DESC"));
+        SetText(Components.Label_Enlargement, string.Format(Text("UI_BARRELSTORAGE_CUP_SIZE"), Enlargement, TableConstUIData.Instance.CONST_RUM_MAX_BUFF_PERCENT));
+        var lays = false;
+        foreach (var (part, shown) in ((Components, bool)[])[(Components.Label_Overflowed, over > 0), (Components.Button_QuickLime, offersCup)])
         {
-            SetActive(Components.Label_Overflowed, over > 0);
-            Node.Get<Cell>()?.Lay();
+            if (IsActive(part) == shown) continue;
+            SetActive(part, shown);
+            lays = true;
         }
+        if (lays) Node.Get<Cell>()?.Lay();
         SetText(Components.Label_Overflowed, over > 0
             ? string.Format(Text("UI_BARRELSTORAGE_DROP_AMOUNT"), PublicUIMethod.GetUnitizedString(over)) : "");
         var (bread, wood, silver) = rum.GetExchangeAmountAll();

@@ -17,14 +17,10 @@ public sealed class MyLordHeadupDlg : PersonHeadupDlg
 
     public static MyLordHeadupDlg? Instance => HeadupDlgList.OfType<MyLordHeadupDlg>().FirstOrDefault(Ok);
 
-<<<<<<< HEAD
-    public override eGameEvent[] updateEventIDs => [eGameEvent.NPCDataUpdated, eGameEvent.GuildBattleGroundUpdated];
-=======
     static User Me => User.Instance;
     static T? Open<T>() where T : UIForm => UIFormManager.Instance.OpenUIForm<T>();
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.NPCDataUpdated];
->>>>>>> 9dee124e (The lord's sign also tells when the next gift comes, what counts today and that the arena waits; menus say why not, and stay)
+    public override eGameEvent[] updateEventIDs => [eGameEvent.NPCDataUpdated, eGameEvent.GuildBattleGroundUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => UpdateState();
 
     protected override Sign? Offer() =>
@@ -33,10 +29,7 @@ public sealed class MyLordHeadupDlg : PersonHeadupDlg
         : EventManager.Instance.IsExistRewards() ? new("trophy", DailyEventDlg.Visit)
         : Me.IsDailyBonusDay() ? new("Pic_DailyCheck", () => Open<DailyAttendanceDlg>())
         : Meridia.Instance.Reward != null ? new("icon_MeridiaArena", SeasonRewardDlg.OpenArena)
-<<<<<<< HEAD
         : GuildBattleGround.Instance.IsDue ? new("icon_GuildSmash", GuildMeleeDlg.Visit)
-        : User.Instance.listTowerOfChallengeSeasonReward.Count > 0 ? new("skull", () => ChallengeSeasonRewardDlg.OpenNext()) : null;
-=======
         : Me.listTowerOfChallengeSeasonReward.Count > 0 ? new("skull", () => ChallengeSeasonRewardDlg.OpenNext()) : null;
 
     static bool IsQuiet => QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, QuietQuest) != null;
@@ -134,5 +127,4 @@ public sealed class MyLordHeadupDlg : PersonHeadupDlg
         ShowArrow(false);
         base.Destroyed();
     }
->>>>>>> 9dee124e (The lord's sign also tells when the next gift comes, what counts today and that the arena waits; menus say why not, and stay)
 }

@@ -22,7 +22,7 @@ public sealed partial class MainBottomDlg : UIForm
     static readonly (Components Button, Action Open)[] _menus =
     [
         (Components.Button_Item, () => Open(nameof(MainItemDlg))), (Components.Button_Mail, () => Open(nameof(MailboxDlg))),
-        (Components.Button_Guild, GuildMenuDlg.OpenOrFind), (Components.Button_Work, () => Open("StatusDlg")),
+        (Components.Button_Guild, GuildMenuDlg.OpenOrFind), (Components.Button_Work, StatusDlg.OpenUrgent),
             (Components.Button_Ranking, RankMainDlg.OpenList),
     ];
 

@@ -18,12 +18,9 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
             : () => GoToBuilding(work.TARGET_IDX));
     }
 
-    public static WorkStatus Of(Fleet fleet) => new(fleet.Icon, fleet.Title, fleet.End, fleet.Total, () => GoToFleet(fleet));
-
-    /// <summary>Somebody who comes to the player.</summary>
-    public static WorkStatus Of(WatchInfo march) => new(march.IsThreat ? "swords" : "icon_SupportShip",
-        march.IsRally ? $"{Text("UI_FIELD_MENU_ATTACK_RALLY")}: {march.OtherName}" : $"{march.Other}: {march.What}",
-        march.CompleteTime, march.i64TotalTime, () => WatchtowerDlg.Look(march));
+    /// <summary>On its way home nobody asks any more where it was.</summary>
+    public static WorkStatus Of(Fleet fleet) => new(fleet.Icon, fleet.HeadsHome || FleetTargets.Of(fleet) is not { Length: > 0 } target ? fleet.Title : $"{fleet.Title}: {target}",
+        fleet.End, fleet.Total, () => GoToFleet(fleet));
 
     public void Go()
     {

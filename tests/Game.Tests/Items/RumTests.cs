@@ -1,0 +1,26 @@
+namespace GaleHarbour.Tests;
+
+/// <summary>The cellar's barrel: it runs dry, is filled again, and pours into a glass that can be made larger.</summary>
+public class RumTests
+{
+    [Fact]
+    public void A_dry_barrel_is_filled_from_the_bag_and_a_larger_cup_holds_more()
+    {
+        const int Hogshead = 1700, LargerCup = 3551;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var me = client.Server.State.Players[0];
+        (me.Items[Hogshead], me.Items[LargerCup], me.Rum.Barrel, me.Rum.Glass) = (2, 1, 0, 0);
+        UIFormManager.Instance.OpenUIForm<RumStorageDlg>();
+        client.Run(1);
+        Assert.Equal(("The barrel is dry. Rum from your bag fills it again.", "0 / 10.4K"), (client.Text("Label_Desc"), client.Text("Label_QuantityNum")));
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(Hogshead, 2)));
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(LargerCup, 1)));
+        client.Run(1);
+        Assert.Equal(0, me.Items[Hogshead]);
+        Assert.InRange(me.Rum.Barrel, 39_900, 40_000);
+        me.Rum.At -= 6 * 60 * 60;
+        client.Run(TableConstUIData.Instance.CONST_RUM_CHECK_TERM);
+        Assert.InRange(me.Rum.Glass, 15_000, 16_000);   // an ordinary one is full after four hours
+    }
+}

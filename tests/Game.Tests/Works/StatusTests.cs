@@ -1,0 +1,43 @@
+using GaleHarbour.Engine;
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>The list of all that goes on.</summary>
+public sealed class StatusTests : IDisposable
+{
+    readonly TestClient _client = new();
+    readonly Player _me;
+
+    public StatusTests()
+    {
+        _client.EnterPort("ann");
+        _me = _client.Server.State.Players[0];
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void A_fleet_under_way_is_listed_with_what_it_sails_to()
+    {
+        var monster = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { What: Occupancy.Monster, Level: 1 })!;
+        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send(_me.Ships[0].Id);
+        _client.Run(0.5f);
+        _client.Tap("Button_Work");
+        _client.Tap("Tap_Button_Work");
+        _client.Run(1);
+        Assert.EndsWith(Texts.Text(TableMonsterInfo.Instance.Get(monster.Kind)!.MonsterName), Node.FindActive("StatusDlg")!.AllBelow<WorkStatusRow>().First().Record.Title);
+    }
+
+    [Fact]
+    public void Who_sails_against_the_player_comes_first_and_goes_when_he_is_there()
+    {
+        var foe = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 })!;
+        _client.Server.After(0, () => _client.Server.Marches.Send(foe, 5, _me, eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, 20));
+        _client.Run(1);
+        _client.Tap("Button_Work");
+        _client.Run(1);
+        Assert.Equal("Sails against you", _client.Text("Label_Conditon"));
+        _client.Until(() => Node.FindActive("Label_Conditon") == null, 200);
+    }
+}
