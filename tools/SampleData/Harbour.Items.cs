@@ -5,7 +5,8 @@ namespace GaleHarbour.SampleData;
 
 partial class Harbour
 {
-    const int Bread = 1, Wood = 2, Iron = 3, Silver = 4, Gold = 5, Honour = 7, Experience = 9, Rum = 200, Hogshead = 1700, RumInIt = 20_000, LargerCup = 3551, CellarShelf = 20;
+    const int Bread = 1, Wood = 2, Iron = 3, Silver = 4, Gold = 5, Honour = 7, Experience = 9, Rum = 200;
+    const int Hogshead = 1700, RumInIt = 20_000, LargerCup = 3551, CellarShelf = 20;
     const int Weapons = 31000, Cannons = 32000, Materials = 51101, TreasurePieces = 100000, Treasures = 200000, SoldGold = 1820;
 
     static readonly string[] _resources = ["", "Bread", "Wood", "Iron", "Silver", "Gold"];
@@ -110,8 +111,8 @@ partial class Harbour
             signed = ["It rattles politely.", "Somebody was proud of that knot.", "Two allies carried it."];
         for (var i = 0; i < parcels.Length; i++) Item(1920 + i, parcels[i], signed[i], eITEM_TYPE.ITEM_TYPE_RESOURCE, "gift", grade: 2 + i);
         Item(1910, "Deed of a Lugger", "A ship of your own, ready at the dock.", eITEM_TYPE.ITEM_TYPE_SHIP_GIFT, "ship", 1, 2, grade: 4);
-        Item(Hogshead, "Hogshead of Rum", $"{RumInIt:N0} rum for the barrel in the cellar.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "barrel", (int)eITEM_USE_TYPE.RUM_VALUE, 1, RumInIt,
-            grade: 3, volume: Short(RumInIt));
+        Item(Hogshead, "Hogshead of Rum", $"{RumInIt:N0} rum for the barrel in the cellar.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "barrel",
+            (int)eITEM_USE_TYPE.RUM_VALUE, 1, RumInIt, grade: 3, volume: Short(RumInIt));
         Item(9001, "Old Logbook", "A lord who reads it gains 500 experience.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "book", (int)eITEM_USE_TYPE.RESOURCE_VALUE, Experience, 500, grade: 2);
         Of<TablePackageEffectInfo>().Add(new { PackageKind = 1901, RareKinds = "1505;200001" });
     }
@@ -366,7 +367,7 @@ partial class Harbour
             });
         }
         Item(3550, "Keg of Rum", "Crews work gladly for an hour.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1, Percent(AMOUNT_PRODUCE_RESOURCE, 1), 10, v4: 3600, v6: 20, v7: 1);
-        Item(LargerCup, "Larger Cup", "For three days twice as much rum fits into the glass.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1, Percent(RUM_GLASS_SIZE, 50), 2,
-            v4: 3 * 24 * 3600, v6: CellarShelf, v7: 41, grade: 3);
+        Item(LargerCup, "Larger Cup", "For three days twice as much rum fits into the glass.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
+            Percent(RUM_GLASS_SIZE, 50), 2, v4: 3 * 24 * 3600, v6: CellarShelf, v7: 41, grade: 3);
     }
 }

@@ -92,7 +92,8 @@ static class EffectModels
     {
         const float Hop = 0.45f, Beat = 1.1f;
         var root = new Node(name);
-        root.Child("Arrow").Shows(new(1.1f, 1.6f, 1.1f), 0, c => c.Tube(0, 0, 0, 0.02f, 0.42f, 0.62f, Gold, 4).Tube(0, 0.62f, 0, 0.16f, 0.16f, 0.5f, Gold, 4));
+        root.Child("Arrow").Shows(new(1.1f, 1.6f, 1.1f), 0,
+            c => c.Tube(0, 0, 0, 0.02f, 0.42f, 0.62f, Gold, 4).Tube(0, 0.62f, 0, 0.16f, 0.16f, 0.5f, Gold, 4));
         root.Add<StateAnim>().Graph = new StateGraph().Add(name, Beat, true, new KeyClip(name, Beat, true)
             .Keys("Arrow", KeyClip.Channel.Pos, Ease.InOutSine, (0, Vector3.Zero), (Beat / 2, new(0, Hop, 0)), (Beat, Vector3.Zero)));
         return root;

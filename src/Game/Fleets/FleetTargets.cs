@@ -11,8 +11,12 @@ public static class FleetTargets
     public static void Take(Fb.GS_STATUSDLG_SHIP_TARGET_NAME_ACK ack)
     {
         foreach (var target in ack.TargetInfos)
-            if (target != null && Fleets.Get(target.ShipGroupIDX) is { } fleet && TableAINameInfo.Instance.Parse(target.TargetString) is not "" and var name)
-                _names.Value[(fleet.Id, fleet.ToX, fleet.ToY)] = target.TargetLevel > 0 ? PublicUIMethod.GetSLevelAndName(target.TargetLevel, name) : name;
+        {
+            if (target == null || Fleets.Get(target.ShipGroupIDX) is not { } fleet) continue;
+            var (level, name) = (target.TargetLevel, TableAINameInfo.Instance.Parse(target.TargetString));
+            if (name == "") continue;
+            _names.Value[(fleet.Id, fleet.ToX, fleet.ToY)] = level > 0 ? PublicUIMethod.GetSLevelAndName(level, name) : name;
+        }
         Fleets.Tell();
     }
 }

@@ -47,6 +47,7 @@ public sealed partial class Session
         var rum = Me.Rum;
         var room = GlassRoom;
         rum.Pour(LocalServer.Now, room);
-        Send(b => b.GS_RUM_STATE_NFY(0, TableConstData.Instance.CONST_RUM_MAX_BARREL, (int)rum.Barrel, Rum.Measure, room, room, (float)rum.Glass, (int)rum.Over, (float)Rum.PerSecond, rum.At, rum.At));
+        Send(b => b.GS_RUM_STATE_NFY(0, TableConstData.Instance.CONST_RUM_MAX_BARREL, (int)rum.Barrel, Rum.Measure,
+            room, room, (float)rum.Glass, (int)rum.Over, (float)Rum.PerSecond, rum.At, rum.At));
     }
 }

@@ -26,14 +26,16 @@ public sealed class StatusTests : IDisposable
         _client.Tap("Button_Work");
         _client.Tap("Tap_Button_Work");
         _client.Run(1);
-        Assert.EndsWith(Texts.Text(TableMonsterInfo.Instance.Get(monster.Kind)!.MonsterName), Node.FindActive("StatusDlg")!.AllBelow<WorkStatusRow>().First().Record.Title);
+        var name = Texts.Text(TableMonsterInfo.Instance.Get(monster.Kind)!.MonsterName);
+        Assert.EndsWith(name, Node.FindActive("StatusDlg")!.AllBelow<WorkStatusRow>().First().Record.Title);
     }
 
     [Fact]
     public void Who_sails_against_the_player_comes_first_and_goes_when_he_is_there()
     {
         var foe = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 })!;
-        _client.Server.After(0, () => _client.Server.Marches.Send(foe, 5, _me, eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, 20));
+        var server = _client.Server;
+        server.After(0, () => server.Marches.Send(foe, 5, _me, eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, 20));
         _client.Run(1);
         _client.Tap("Button_Work");
         _client.Run(1);

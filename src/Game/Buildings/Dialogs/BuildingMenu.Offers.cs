@@ -102,7 +102,14 @@ public static partial class BuildingMenu
                 { If = _ => GameFramework.Instance.MonthlyStatus && User.EnableShop() },
         ],
         [KIND_BUILD_TORPEDO] = [Opens<TorpedoProduceDlg>("UI_MONSTER_SHARK_SUMMONS_START_BUTTON", "icon_Torpedo", When.Busy)],
-        [KIND_BUILD_FORGE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_WEAPON", "icon_MakeWeapon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon), When.Busy) { Marked = _ => User.Instance.Discounts.Check_DecreaseTimeByPirate(0), Advice = ePRESET_ADVICE_TYPE.PRODUCT_WEAPON, Quests = [PRODUCT_WEAPON, PRODUCT_WEAPON_OVER, PRODUCT_WEAPON_OVER_START] }],
+        [KIND_BUILD_FORGE] =
+        [
+            new("UI_BUILDING_MENU_FORGE_CRAFT_WEAPON", "icon_MakeWeapon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon), When.Busy)
+            {
+                Marked = _ => User.Instance.Discounts.Check_DecreaseTimeByPirate(0), Advice = ePRESET_ADVICE_TYPE.PRODUCT_WEAPON,
+                Quests = [PRODUCT_WEAPON, PRODUCT_WEAPON_OVER, PRODUCT_WEAPON_OVER_START],
+            },
+        ],
         [KIND_BUILD_BOOMHOUSE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_CANNON", "icon_MakeCannon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Cannon), When.Busy) { Advice = ePRESET_ADVICE_TYPE.PRODUCT_CANNON, Quests = [PRODUCT_CANNON, PRODUCT_CANNON_OVER, PRODUCT_CANNON_OVER_START] }],
         [KIND_BUILD_WORKSHOP] =
         [

@@ -29,7 +29,8 @@ public sealed class RumStorageDlg : UIForm
 
     /// <summary>By how many per cent his glass is larger than an ordinary one.</summary>
     static long Enlargement => Math.Max(0, BuffAssistant.GetTotalOnUser_U(100, eBUFF_STAT_KIND.RUM_GLASS_SIZE) - 100);
-    static NrItemDataInfo? LargerCup => GameFramework.Instance.ShopStatus && Enlargement < TableConstUIData.Instance.CONST_RUM_MAX_BUFF_PERCENT
+    static int Largest => TableConstUIData.Instance.CONST_RUM_MAX_BUFF_PERCENT;
+    static NrItemDataInfo? LargerCup => GameFramework.Instance.ShopStatus && Enlargement < Largest
         ? TableItemInfo.Instance.Get(TableConstData.Instance.CONST_RUM_BUFF_ITEM_KIND_FOR_SHOP) : null;
 
     public override void BindUIEvents()
@@ -91,9 +92,10 @@ public sealed class RumStorageDlg : UIForm
         var (isEmpty, offersCup) = (glass < 1 && rum.Shown(rum.BarrelCurrent) < 1, _isShowShop && LargerCup != null);
         SetText(Components.Label_Desc, Text(isEmpty ? "UI_BARRELSTORAGE_EMPTY" : over > 0 ? "UI_BARRELSTORAGE_OVER_RUM"
             : offersCup ? "UI_BARRELSTORAGE_DESC_SHOP" : "UI_BARRELSTORAGE_DESC"));
-        SetText(Components.Label_Enlargement, string.Format(Text("UI_BARRELSTORAGE_CUP_SIZE"), Enlargement, TableConstUIData.Instance.CONST_RUM_MAX_BUFF_PERCENT));
+        SetText(Components.Label_Enlargement, string.Format(Text("UI_BARRELSTORAGE_CUP_SIZE"), Enlargement, Largest));
         var lays = false;
-        foreach (var (part, shown) in ((Components, bool)[])[(Components.Label_Overflowed, over > 0), (Components.Button_QuickLime, offersCup)])
+        (Components, bool)[] parts = [(Components.Label_Overflowed, over > 0), (Components.Button_QuickLime, offersCup)];
+        foreach (var (part, shown) in parts)
         {
             if (IsActive(part) == shown) continue;
             SetActive(part, shown);

@@ -150,7 +150,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
     void UpdateName_TerritoryUnit()
     {
         if (unitLevel > 0 && isAutoHideMode) SetName(PublicUIMethod.GetSLevelAndName(unitLevel, unitName));
-        var isChosen = TerritoryUnit.CurrentTrritoryUnit is { } chosen && chosen == _territoryUnit && UIFormManager.Instance.isShow<MainBuildSelectDlg>();
+        var isChosen = TerritoryUnit.CurrentTrritoryUnit is { } chosen && chosen == _territoryUnit
+            && UIFormManager.Instance.isShow<MainBuildSelectDlg>();
         _onZoomNameFlag |= isChosen;   // it hides when the menu has gone
         UpdateName(isChosen, isAutoHideMode);
     }

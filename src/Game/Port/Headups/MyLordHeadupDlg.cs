@@ -10,6 +10,8 @@ public sealed class MyLordHeadupDlg : PersonHeadupDlg
 {
     /// <summary>This quest has the player's whole attention.</summary>
     const int QuietQuest = 551;
+    /// <summary>From Friday on the same counts.</summary>
+    const int LastDay = 5;
     const float BubbleWidth = 250, BubbleHeight = 40, Margin = 12, FirstWord = 0.5f, OverArrow = 2.7f, AtFeet = -50;
 
     Label? _text;
@@ -42,7 +44,8 @@ public sealed class MyLordHeadupDlg : PersonHeadupDlg
         ShowArrow(isIdle && CanFight);
         var thinks = isIdle && !CanFight;
         SetActive(Components.Dialogue, thinks);
-        if (thinks) SetText(Components.Label_SecretNotice, Text($"UI_DAILYEVENT_EXPLAIN_WARDS_{Math.Min(EventManager.Instance.CurrentWeekDay, 5):00}"));
+        var day = Math.Min(EventManager.Instance.CurrentWeekDay, LastDay);
+        if (thinks) SetText(Components.Label_SecretNotice, Text($"UI_DAILYEVENT_EXPLAIN_WARDS_{day:00}"));
         return thinks;
     }
 
@@ -61,7 +64,8 @@ public sealed class MyLordHeadupDlg : PersonHeadupDlg
         if (show == Ok(_arrow)) return;
         if (show)
         {
-            _arrow = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_PointMark, TerritoryUnit_MyLord.Instance?.Node, manageTimeLife: false);
+            var lord = TerritoryUnit_MyLord.Instance?.Node;
+            _arrow = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_PointMark, lord, manageTimeLife: false);
             _arrow?.LocalPos = new(0, OverArrow, 0);
         }
         else
@@ -85,7 +89,8 @@ public sealed class MyLordHeadupDlg : PersonHeadupDlg
         if (GetGameObject(Components.Panel_SecretNotice) is { } view)
         {
             var panel = view.GetOrAdd<Panel>();
-            (panel.IsClipping, panel.BaseClip, panel.Depth) = (true, new(0, 0, BubbleWidth - 2 * Margin, BubbleHeight), Node.Get<Panel>()!.Depth + 1);
+            (panel.IsClipping, panel.BaseClip) = (true, new(0, 0, BubbleWidth - 2 * Margin, BubbleHeight));
+            panel.Depth = Node.Get<Panel>()!.Depth + 1;
         }
         _text = GetControl<Label>(Components.Label_SecretNotice);
         (_text.Overflow, _text.Pivot) = (Overflow.ResizeFreely, Pivot.Left);

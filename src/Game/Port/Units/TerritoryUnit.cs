@@ -64,7 +64,8 @@ public abstract class TerritoryUnit : Component, IClicked
         get
         {
             if (CastleInfoDlg != null || _name == "") return CastleInfoDlg;
-            _castleInfoDlg = UIFormManager.Instance.InstantiateUIForm3D<Territory_CastleInfoDlg>(nameof(Territory_CastleInfoDlg), Node, null, "DM_CastleInfo");
+            _castleInfoDlg = UIFormManager.Instance.InstantiateUIForm3D<Territory_CastleInfoDlg>(nameof(Territory_CastleInfoDlg), Node,
+                null, "DM_CastleInfo");
             _castleInfoDlg?.SetTerritoryUnit(this);
             _castleInfoDlg?.SetName(_name);
             return _castleInfoDlg;

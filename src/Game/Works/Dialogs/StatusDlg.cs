@@ -1,11 +1,12 @@
 namespace GaleHarbour;
 
-/// <summary>Who sails against the player or with him, what is under way at sea and in the port, what the day offers, and the way there.</summary>
+/// <summary>Who sails against the player or with him, what is under way, what the day offers, and the way there.</summary>
 public sealed class StatusDlg : UIForm
 {
     public enum Components
     {
-        Button_Exit, Button_Help, Tap_Button_War, Tap_Button_Work, Tap_Button_Status, On_War, Off_War, On_Work, Off_Work, On_Status, Off_Status,
+        Button_Exit, Button_Help, Tap_Button_War, Tap_Button_Work, Tap_Button_Status,
+        On_War, Off_War, On_Work, Off_Work, On_Status, Off_Status,
         Notice_Number_01, Label_Number_01, War, Work, Grid_Watchlist, Grid_Work, Label_Empty,
     }
 
@@ -99,7 +100,7 @@ public sealed class StatusDlg : UIForm
     /// <summary>The server knows the names of what the fleets were sent to.</summary>
     void AskForTargets()
     {
-        var unknown = Fleets.Listed.Where(fleet => FleetTargets.Of(fleet) == "" && _asked.Add(fleet.Id)).Select(fleet => fleet.Id).ToArray();
+        long[] unknown = [.. Fleets.Listed.Where(fleet => FleetTargets.Of(fleet) == "").Select(fleet => fleet.Id).Where(_asked.Add)];
         if (unknown.Length > 0) SendBytes(b => b.GS_STATUSDLG_SHIP_TARGET_NAME_REQ(0, unknown));
     }
 }

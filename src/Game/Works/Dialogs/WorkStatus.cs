@@ -18,9 +18,11 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
             : () => GoToBuilding(work.TARGET_IDX));
     }
 
-    /// <summary>On its way home nobody asks any more where it was.</summary>
-    public static WorkStatus Of(Fleet fleet) => new(fleet.Icon, fleet.HeadsHome || FleetTargets.Of(fleet) is not { Length: > 0 } target ? fleet.Title : $"{fleet.Title}: {target}",
-        fleet.End, fleet.Total, () => GoToFleet(fleet));
+    public static WorkStatus Of(Fleet fleet)
+    {
+        var target = fleet.HeadsHome ? "" : FleetTargets.Of(fleet);   // on its way home nobody asks any more where it was
+        return new(fleet.Icon, target == "" ? fleet.Title : $"{fleet.Title}: {target}", fleet.End, fleet.Total, () => GoToFleet(fleet));
+    }
 
     public void Go()
     {
