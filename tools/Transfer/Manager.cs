@@ -2,14 +2,14 @@ using System.Net;
 
 namespace ZUzuZi.FTP;
 
-public enum TYPE { DOWNLOAD, UPLOAD, ERASE_FILE, ERASE_DIR, PATCH, MAKEDIR, RENAME }
+public enum TYPE { DOWNLOAD, UPLOAD, ERASE_FILE, ERASE_DIR, PATCH, MAKEDIR, RENAME, FIND }
 
 /// <summary>Carries out one order: what to do, where on the server, and where on this machine.</summary>
 public sealed class Manager
 {
     const string Marker = ".delete";
 
-    static readonly Dictionary<string, TYPE> _verbs = new() { ["u"] = TYPE.UPLOAD, ["m"] = TYPE.MAKEDIR, ["r"] = TYPE.RENAME, ["ef"] = TYPE.ERASE_FILE, ["ed"] = TYPE.ERASE_DIR };
+    static readonly Dictionary<string, TYPE> _verbs = new() { ["u"] = TYPE.UPLOAD, ["m"] = TYPE.MAKEDIR, ["r"] = TYPE.RENAME, ["ef"] = TYPE.ERASE_FILE, ["ed"] = TYPE.ERASE_DIR, ["f"] = TYPE.FIND, ["p"] = TYPE.PATCH };
 
     public string UserName = "", Password = Environment.GetEnvironmentVariable("FTP_PASSWORD") ?? "", RootURL, LocalPath;
     /// <summary>Endings of files that are uploaded, all when empty; of those that are not; and folders that are not.</summary>
@@ -54,6 +54,7 @@ public sealed class Manager
                 case TYPE.PATCH: Compare(remote); break;
                 case TYPE.MAKEDIR: remote.MakeFolder(RootURL); break;
                 case TYPE.RENAME: Rename(remote); break;
+                case TYPE.FIND: Find(remote); break;
             }
             return true;
         }
@@ -135,6 +136,14 @@ public sealed class Manager
     {
         foreach (var entry in remote.List(RootURL).Where(entry => !entry.IsDirectory))
             if (new System.IO.FileInfo(Path.Combine(LocalPath, entry.FileName)) is var file && (!file.Exists || file.Length != (long)entry.FileSize)) Output.WriteLine($"{entry.FileName} ({entry.FileSizeString}) differs");
+    }
+
+    /// <summary>Says where in the tree files of that name lie; without a name, how much there is.</summary>
+    void Find(Remote remote)
+    {
+        var all = new DirHash(remote.List(RootURL));
+        foreach (var place in all.GetValueOrDefault(LocalPath, [])) Output.WriteLine(place);
+        Output.WriteLine($"{all.FileCount} files, {NDirList.SizeToString(all.TotalSize)}");
     }
 
     void Rename(Remote remote)

@@ -9,6 +9,8 @@ if (args.Length < 3)
           transfer u  URL PATH    upload a file or a folder
           transfer m  URL .       make a folder
           transfer r  URL NAME    rename
+          transfer f  URL NAME    say where below the folder files of that name lie
+          transfer p  URL PATH    say what is missing here or has another size
           transfer ef URL .       delete a file
           transfer ed URL .       delete a folder with all below it
 

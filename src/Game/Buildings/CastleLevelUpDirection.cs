@@ -14,6 +14,7 @@ public sealed class CastleLevelUpDirection : EventDirection
 
     public override IEnumerator Play()
     {
+        InAppEventLogger.CastleReached(Territory.Instance.GetCastleLevel());
         PublicUIMethod.HideMainSelectDlg();
         TerritoryController.Instance?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_CASTLE)?.Focus(Journey, onlymove: true);
         yield return Wait.Sec(Journey + 0.1f);

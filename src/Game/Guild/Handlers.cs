@@ -85,6 +85,7 @@ public sealed partial class NrReceiveGame
             MyGuild.AddGuildInfo(guild, User.Instance.UID, TableConstData.Instance.CONST_GUILD_MEMBER_MAXIMUM);
             MyGuild.AddMemberInfo(ack.GuildMember);
             GuildChanged(eGameEvent.GuildInfo_Created);
+            InAppEventLogger.LogAppEvent("Join_Group", ("Level", Territory.Instance.GetCastleLevel()));
         }
     }
 

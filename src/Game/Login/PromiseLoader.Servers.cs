@@ -6,18 +6,51 @@ namespace GaleHarbour;
 public sealed partial class PromiseLoader
 {
     const string ConfigurationFile = "server_info_qa.json";
+    const string TargetFile = "target_server.ini", Reserved = "mts_setting_name_reserved";
     const float ServerStart = 20;
+
+    /// <summary>The sets of servers that there are for this version.</summary>
+    public string[] ServerNames { get; private set; } = [];
+
+    /// <summary>From the next start on the game looks for these servers.</summary>
+    public static void ReserveServer(string name)
+    {
+        var own = NBuildSettings.Instance.GetApplier<BS_ProjectHXR>().ServerName;
+        Prefs.Set(Reserved, name.Equals(own, StringComparison.OrdinalIgnoreCase) ? "" : name);
+        Prefs.Flush();
+    }
+
+    /// <summary>Testers name other servers in a file beside their settings, or choose them at the title.</summary>
+    static (string Name, int Version) Target(string name, int version)
+    {
+        using var file = new NDataReader();
+        if (App.DataDir is { } folder && Path.Combine(folder, TargetFile) is var path && File.Exists(path) && file.Load(path, false)
+            && file.BeginSection("[TARGET]"))
+        {
+            var (wanted, newer) = ("", 0);
+            file.ReadKeyDataNoException("ServerName", ref wanted, "");
+            file.ReadKeyDataNoException("Version", ref newer);
+            return (wanted == "" ? name : wanted, newer == 0 ? version : newer);
+        }
+        return (Prefs.GetText(Reserved) is { Length: > 0 } reserved ? reserved : name, version);
+    }
 
     IEnumerator Configure()
     {
         for (var waited = 0f; KestroURL.S3URL == "" && waited < ServerStart; waited += Clock.RawDelta) yield return null;   // the local server may still be starting
         if (KestroURL.S3URL == "") throw new ErrorQuit(Caption.Translate("The game knows no servers: start it with --server and their address."));
         var build = NBuildSettings.Instance.GetApplier<BS_ProjectHXR>();
-        var (name, version) = (build.ServerName, build.Version);
+        var (name, version) = Target(build.ServerName, build.Version);
         var file = INet.Now.Get($"{KestroURL.S3URL}/version/{ConfigurationFile}");
         yield return Await("server information", file);
 
         var known = WebJson.Read<VersionCheck>(file.Result);
+        ServerNames = [.. known.versions.Where(entry => entry.IsFor(entry.serverName, version)).Select(entry => entry.serverName).Distinct()];
+        if (name != build.ServerName && !known.versions.Exists(entry => entry.IsFor(name, version)))
+        {
+            PopUpAlarmDlg.Tell(string.Format(Caption.Translate("There are no servers called {0}."), name));
+            (name, version) = (build.ServerName, build.Version);
+        }
         var servers = known.versions.FindLast(entry => entry.IsFor(name, version)) ?? (ServerAddresses)known;
         if (servers.authserver == "")
             throw new NetErrorRestart(string.Format(Caption.Translate("There are no servers for version {0} of the game."), version));

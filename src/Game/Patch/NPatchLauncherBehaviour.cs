@@ -14,8 +14,12 @@ public sealed class NPatchLauncherBehaviour(Action<float> progress) : LauncherHa
             .SetButtonText(Text("UI_COMMON_CONFIRM_YES"),
                 Text("UI_COMMON_CONFIRM_CLOSE")).SetBackColliderEnable(false).SetShowQuitPopup(true).SetButtonCB(answer =>
             {
-                if (answer == IMessageCB.ePositiveButton) agree();
-                else PublicMethod.GameExit();
+                if (answer != IMessageCB.ePositiveButton) PublicMethod.GameExit();
+                else
+                {
+                    InAppEventLogger.LogAppEvent("Additional_Download_Start");
+                    agree();
+                }
             }).Build());
     }
 

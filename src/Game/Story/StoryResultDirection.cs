@@ -13,6 +13,7 @@ public sealed class StoryResultDirection(int story, eSTORY_RESULT_CODE how) : Ev
     public override IEnumerator Play()
     {
         const float Silence = 0.8f;
+        InAppEventLogger.LogAppEvent("Story_Chapter_Complete", ("Chapter", story), ("How", $"{how}"));
         UIFormManager.Instance.CloseUIForm<StoryModeTimeDlg>();
         UIFormManager.Instance.CloseShowingDlg();
         yield return Wait.Sec(Silence);

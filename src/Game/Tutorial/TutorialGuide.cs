@@ -55,6 +55,7 @@ public sealed class TutorialGuide(int kind, int questKind = 0, TutorialGuide.Tut
         UIFormManager.Instance.FindUIForm<ImageNoticeDlg>()?.Close();
         if (UIFormManager.Instance.isShow<TansyDlg>()) UIFormManager.Instance.CloseUIForm<TansyDlg>();
         State = TutorialState.RUNNING;
+        InAppEventLogger.LogAppEvent("Started_Tutorial", ("Type", Kind));
         if (CompleteCondition == TutorialCondition.COMPLETE_ON_START) Manager.Send_Server_Tutorial_Update(Kind, 1);
         UIFormManager.Instance.BlockEscapeButton(true);
         OnStartFunc?.Invoke();

@@ -167,6 +167,7 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
 
     public void OnCompleteTutorial(int tutokind)
     {
+        InAppEventLogger.LogAppEvent("Completed_Tutorial", ("Type", tutokind));
         if (!HasClearTutorial(tutokind)) Send_Server_Tutorial_Update(tutokind, 1);
     }
 

@@ -10,6 +10,8 @@ public sealed class WebServer(LocalServer server)
     /// <summary>The version and server name in the client's build settings.</summary>
     public int ClientVersion = 1;
     public string ServerName = "LOCAL";
+    /// <summary>Names under which this server is offered a second time.</summary>
+    public string[] OtherServers = [];
 
     public readonly PatchFolder Patch = new();
     public readonly PlatformPages Platform = new(server);
@@ -37,15 +39,12 @@ public sealed class WebServer(LocalServer server)
 
     byte[] Configuration() => WebJson.WriteAnswer(new
     {
-        versions = new[]
+        versions = ((string[])[ServerName, .. OtherServers]).Select(name => new
         {
-            new
-            {
-                platform = 0, nationalCode = -1, clientversion = ClientVersion, serverName = ServerName, gameserver = "",
-                authserver = server.Places.Web + "/auth", waserver = server.Places.Web + "/was", kestroserver = server.Places.Web + "/plat",
-                cdnroot = server.Places.Web.Replace("http://", "") + "/cdn",
-            },
-        },
+            platform = 0, nationalCode = -1, clientversion = ClientVersion, serverName = name, gameserver = "",
+            authserver = server.Places.Web + "/auth", waserver = server.Places.Web + "/was", kestroserver = server.Places.Web + "/plat",
+            cdnroot = server.Places.Web.Replace("http://", "") + "/cdn",
+        }),
     });
 
     byte[]? File(string page)

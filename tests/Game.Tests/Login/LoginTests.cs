@@ -130,6 +130,33 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Testers_choose_other_servers_at_the_title_and_come_back_when_there_are_none_of_that_name()
+    {
+        TestClient first;
+        using (first = Start())
+        {
+            first.Server.Web.OtherServers = ["QA"];
+            first.Until(() => Asks);
+            first.Run(0.5f);
+            var sky = Title!.Node.Find("Back")!;
+            sky.Get<Listener>()!.LongPress!(sky);
+            first.Run(0.5f);
+            first.Tap("Button_Select");
+            Prefs.Flush();
+        }
+        using (var second = Start(first))
+        {
+            SignIn(second, "ann", "sea");
+            second.Until(() => InPort);
+            Assert.Equal("QA", GameDefine.ServeName);
+        }
+        first.Server.Web.OtherServers = [];
+        using var third = Start(first);
+        third.Until(() => Asks || InPort);
+        Assert.Equal("LOCAL", GameDefine.ServeName);
+    }
+
+    [Fact]
     public void Tables_are_read_in_the_version_that_the_server_announces()
     {
         const string Constants = "ndt/common/common_const_info";

@@ -34,6 +34,7 @@ public sealed class DebugDlg : UIForm
             """);
         foreach (var part in GameProfiler.Instance.profileCategory[GameProfiler.Category.Total])
             text.Append($"\n{part.name} : {part.complete - part.start:f1} s");
+        if (InAppEventLogger.Last != "") text.Append($"\n{InAppEventLogger.Last}");
         SetText(Components.MemoryLabel, text.ToString());
     }
 }

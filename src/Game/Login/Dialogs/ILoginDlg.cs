@@ -36,7 +36,17 @@ public abstract class ILoginDlg : UIForm
     public bool IsFirstMenu() => m_isFirstMenu;
 
     public override void BindUIControls() => BindControl<Components>();
-    public override void BindUIEvents() => BindButton(Components.Button_Login, OnClick_Login);
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Login, OnClick_Login);
+        Listener.On(Node.Find("Back")!).LongPress = _ => OnLongPressBackground();
+    }
+
+    /// <summary>Most players have nothing to choose.</summary>
+    static void OnLongPressBackground()
+    {
+        if (PromiseLoader.Instance.ServerNames.Length > 1) UIFormManager.Instance.OpenUIForm<TargetServerDlg>();
+    }
 
     public override void Init()
     {

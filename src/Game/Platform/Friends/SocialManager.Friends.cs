@@ -54,6 +54,7 @@ public sealed partial class SocialManager
         PopupAccountDlg.SyncAccountInfo();
         FacebookInfoUpdateAndFriendReq();
         FriendsChanged();
+        InAppEventLogger.LogAppEvent("Completed_Registration", ("Method", "Facebook"));
         linked?.Invoke();
     });
 

@@ -8,7 +8,7 @@ public sealed class ShipColorDlg : ShipDialog
         Tap_Button_Pattern, Tap_Button_Symbol, Tap_Button_01, Tap_Button_02, Grid_Color_01, Grid_Color_02, Grid_Color_03, Grid_Color_04,
             Grid_Color_05, Color_Bar_03, Color_Bar_05,
         Button_Return, Sprite_Guild_Color, Sprite_Guild_Color_02, Button_Left, Button_Right, Label_ShipName, Button_Random,
-            Button_AllPainting, Button_Painting,
+            Button_AllPainting, Button_Painting, Button_Facebook,
     }
 
     static readonly (Components Grid, GRID_COLOR_KIND Kind)[] _colors =
@@ -49,6 +49,7 @@ public sealed class ShipColorDlg : ShipDialog
         BindButton(Components.Sprite_Guild_Color, SaveForGuild);
         BindButton(Components.Sprite_Guild_Color_02, TakeFromGuild);
         BindButton(Components.Button_Random, OnClick_Random);
+        BindButton(Components.Button_Facebook, TakePicture);
         BindButton(Components.Button_Painting, OnClick_Paint);
         BindButton(Components.Button_AllPainting, OnClick_AllPaint);
     }
@@ -105,6 +106,10 @@ public sealed class ShipColorDlg : ShipDialog
         (_stateShape, _reveals) = (state, true);
         Refresh();
     }
+
+    /// <summary>Of the ship, without the paints below her.</summary>
+    void TakePicture() => SharedPicture.Take(GetText(Components.Label_ShipName),
+        new(0, Display.Height * 0.53f, Display.Width, Display.Height * 0.47f));
 
     /// <summary>Nothing stays as it is, and the pattern has two colours.</summary>
     void OnClick_Random()
