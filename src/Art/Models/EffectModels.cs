@@ -25,6 +25,8 @@ static class EffectModels
         ("GuideRing PointMark Target MoveArea MateArea Region", true, [new(Pulse, Flame, 1.3f, 0.05f), new(FxRecipe.Glow, Flame, 0.5f)]), ("MoveArrow BattleArrow FingerGuide", true, [new(FxRecipe.Beam with { Loop = true }, Flame, 0.6f)]),
         ("SailorAct01 BuildSleep", true, [new(Hearts with { Loop = true, Duration = 2, Rate = 3, Burst = 0 }, White, 0.7f, 0.7f)]),
         ("BuildFire Fire01 CastleDamage CastleBurst Torch Candle", true, [new(FxRecipe.Fire, Color.White, 1), new(FxRecipe.Smoke, Color.White, 0.9f, 0.8f)]), ("ShipDurability01", true, [new(FxRecipe.Smoke, Color.White, 0.6f)]), ("ShipDurability02", true, [new(FxRecipe.Fire, Color.White, 0.7f), new(FxRecipe.Smoke, Color.White, 0.9f, 0.5f)]),
+        ("Field_Spray Field_Island", false, [new(FxRecipe.Splash, Color.White, 5), new(FxRecipe.Ring, White, 5, 0.04f), new(Dust with { Radius = 4, From = Color.Hex("EAF7F5B0"), To = Color.Hex("EAF7F500") }, White, 2.4f)]),
+        ("Assault", false, [new(FxRecipe.Ring with { Duration = 1.1f, Loop = true }, Sky, 5, 0.05f), new(Rise with { Radius = 4, Duration = 2, Rate = 50 }, Sky, 2)]),
         ("ShipMove Swim Spray MateShip Ship_Group", true, [new(FxRecipe.Wake, Color.White, 1, 0.03f)]), ("Aura MonsterPower Wraith Gull RedLantern Twist Swirl Protective Shlied Buff Rank", true, [new(FxRecipe.Glow, Sky, 1.2f, 0.8f), new(Rise with { Loop = true, Duration = 2 }, Sky, 0.8f)]),
         ("Complete_Loop UpgradeMark UpgradeAble Highlight Twinkle Spot RewardBox_Loop ButtonActive Button_Worker WorkerActive Alarm Mark", true, [new(FxRecipe.Sparkle with { Loop = true, Duration = 2, Rate = 7 }, Gold, 0.8f)]),
 

@@ -46,7 +46,9 @@ public sealed partial class NrReceiveGame
 
     void GS_CHAT_GUILD_SEND_ACK(Fb.GS_CHAT_GUILD_SEND_ACK ack)
     {
-        if (ack.Result == 0 && ack.ChatInfo is { } chat) Chats.AckNewChat(eCHAT_CATEGORY.GUILD, User.Instance.GUILDID, new(chat));
+        if (ack.Result != 0 || ack.ChatInfo is not { } chat) return;
+        Chats.AckNewChat(eCHAT_CATEGORY.GUILD, User.Instance.GUILDID, new(chat));
+        if (chat.ChatType == (byte)eCHAT_TYPE.NORMAL) AIToolTip.Instance.Add(ack.SenderPosX, ack.SenderPosY, chat.Message);
     }
 
     void GS_CHAT_GUILD_GET_ACK(Fb.GS_CHAT_GUILD_GET_ACK ack) =>

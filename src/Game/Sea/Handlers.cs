@@ -46,6 +46,7 @@ public sealed partial class NrReceiveGame
     const int FirstItem = 1000;
 
     /// <summary>The player's isle lies elsewhere now; the map shows how it gets there.</summary>
+    /// <summary>The scene on the map follows with the news that all get who see it.</summary>
     void GS_FIELD_MOVE_ISLE_ACK(Fb.GS_FIELD_MOVE_ISLE_ACK ack)
     {
         if (ack.Result != 0)
@@ -60,7 +61,6 @@ public sealed partial class NrReceiveGame
             Inventory.Instance.SetItemNum(ItemTrace.IsleMoved, ack.DeleteItemKind,
                 Inventory.Instance.GetItemKindNum(ack.DeleteItemKind) - ack.DeleteItemCount);
         User.Instance.DeleteWatchInfoByMoveIsle();
-        if (GameMain.IsFieldStage) GameCameraController.Instance?.SetPosition(PublicUIMethod.GetHomeCamPos(User.Instance.Field_Type), true);
     }
 
     /// <summary>The player's isle has sailed out, or is home again; the map shows it.</summary>

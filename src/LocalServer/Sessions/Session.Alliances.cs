@@ -36,7 +36,7 @@ public sealed partial class Session
     Offset<Fb.GUILDMEMBER> Told(FlatBufferBuilder b, Alliance alliance, Person person, AllianceMember member)
     {
         var online = !person.IsNeighbour || person.Id / 7 % 3 != 0 || Me.Visitors.Contains(person.Id);
-        var (x, y) = HomeOf(person);
+        var (x, y) = HomeOf(person.Id);
         return b.GUILDMEMBER(person.Id, alliance.Id, person.Level, member.Rank,
             LocalServer.Now - (online ? 0 : 3600 * (1 + person.Id % 20)), person.Face, person.Name,
             Contribution: member.Contribution, BattlePower: person.Power, IsOnline: (byte)(online ? 1 : 0), JoinTime: member.Joined,
@@ -44,9 +44,9 @@ public sealed partial class Session
     }
 
     /// <summary>Where somebody's harbour lies; (-1, -1) for who has none.</summary>
-    (int X, int Y) HomeOf(Person lord) =>
-        _server.State.Players.Find(player => player.Uid == lord.Id) is { } player ? (player.IsleX, player.IsleY)
-        : Neighbours.HomeOf(lord.Id) is { } home ? (home.X, home.Y) : (-1, -1);
+    (int X, int Y) HomeOf(long lord) =>
+        _server.State.Players.Find(player => player.Uid == lord) is { } player ? (player.IsleX, player.IsleY)
+        : Neighbours.HomeOf(lord) is { } home ? (home.X, home.Y) : (-1, -1);
 
     static Offset<Fb.GUILDMEMBER_APPLICANT> Applicant(FlatBufferBuilder b, Person person, long since) =>
         b.GUILDMEMBER_APPLICANT(person.Id, person.Level, since, person.Face, person.Name, 1, person.Power);
@@ -402,7 +402,9 @@ public sealed partial class Session
 
     internal void HearAlly(ChatLine line)
     {
-        if (!Me.Blocked.Contains(line.From)) Send(b => b.GS_CHAT_GUILD_SEND_ACK(0, (short)Me.IsleX, (short)Me.IsleY, Line(b, line)));
+        if (Me.Blocked.Contains(line.From)) return;
+        var (x, y) = HomeOf(line.From);
+        Send(b => b.GS_CHAT_GUILD_SEND_ACK(0, (short)x, (short)y, Line(b, line)));
     }
 
     void GS_CHAT_GUILD_GET_REQ(Fb.GS_CHAT_GUILD_GET_REQ request)

@@ -56,12 +56,14 @@ public sealed partial class Session
             : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT));
 
     /// <param name="outing">For the harbour where it has sailed to, not for what it has left behind.</param>
-    static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord, Fleet? outing = null)
+    Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord, Fleet? outing = null)
     {
         var status = (outing == null && lord.Outing != null ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_ASSAULT : 0) | (HasTruce(lord) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0) | (Burns(lord) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE : 0);
+        var alliance = Alliances.Of(lord.Uid);
         return b.FIELD_ISLE(lord.Uid, OwnerUID: lord.Uid, PosX: (short)(outing?.ToX ?? lord.IsleX), PosY: (short)(outing?.ToY ?? lord.IsleY),
             Level: (short)CastleOf(lord).Level, Status: (sbyte)status, UserSN: lord.Account == 0 ? lord.Uid : lord.Account, CharName: lord.Name,
-            LordLevel: lord.Level, LordImgIndex: lord.Portrait);
+            LordLevel: lord.Level, LordImgIndex: lord.Portrait, GuildID: alliance?.Id ?? 0, GuildNickName: alliance?.Tag ?? "",
+            GuildFlagInfo: alliance == null ? default : FlagOf(b, alliance), GuildNation: alliance?.NationalFlag ?? 0);
     }
 
     /// <summary>Tells how a thing of the sea is now.</summary>

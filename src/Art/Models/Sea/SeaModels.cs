@@ -56,11 +56,14 @@ static class SeaModels
         var root = Template(name, 2, 1.5f);
         var center = root.Find("Center")!;
         center.Child("Land").Shows(new(12, 9, 12), 3, c => Isles.Model(c, level)).Shaded(7.5f, c => Isles.Model(c, level), 0.3f);
-        Isles.Shore.Surf(center);
-        var ship = center.Child("Ship", -4.3f, 0.05f, -3.1f).Shows(new(3, 5, 5), 1, c => Isles.Ship(c, level));
+        // What belongs to the water stays behind when the isle is lifted out of it; then one sees the rock that it stands on.
+        var sea = center.Child("Off", 0, 0, 0);
+        Isles.Shore.Surf(sea);
+        center.Child("On", 0, 0, 0).Shows(new(10, 9, 10), 5, Isles.Root).On = false;
+        var ship = sea.Child("Ship", -4.3f, 0.05f, -3.1f).Shows(new(3, 5, 5), 1, c => Isles.Ship(c, level));
         ship.LocalAngles = new(0, 45, 0);
         center.Add<StateAnim>().Graph = new StateGraph().Add("Idle", 4, true,
-            new KeyClip("Idle", 4, true).Keys("Ship", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(0, 45, -3)), (2, new(0, 45, 3)),
+            new KeyClip("Idle", 4, true).Keys("Off/Ship", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(0, 45, -3)), (2, new(0, 45, 3)),
                 (4, new(0, 45, -3))));
         return root;
     }

@@ -5,42 +5,51 @@ namespace GaleHarbour;
 // Isles that move, and monsters that die or leave: seen, not just replaced.
 public sealed partial class FieldMapMono
 {
-    const float VoyageSeconds = 1.8f, VoyageHeight = 1.6f;
+    /// <summary>The isles that are on their way.</summary>
+    internal readonly List<BuildingMove> Moves = [];
 
     public void MoveIsle(Fb.GS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY nfy) =>
-        Carry(FieldObjBuilder.Isle(fieldType, nfy.Isle!, false), nfy.FromCellX, nfy.FromCellY, null);
+        Carry(FieldObjBuilder.Isle(fieldType, nfy.Isle!, false), nfy.FromCellX, nfy.FromCellY);
 
     /// <summary>Out to the place that it attacks, or home again.</summary>
     public void MoveAssaultIsle(Fb.GS_FIELD_WINDOW_ASSAULT_ISLE_BROADCASTING_NFY nfy)
     {
         var isle = FieldObjBuilder.Isle(fieldType, nfy.Isle!, true);
-        if (nfy.Assault) Carry(isle, nfy.CellX, nfy.CellY, null);
-        else Carry(isle, isle.x, isle.y, (nfy.CellX, nfy.CellY));
+        if (nfy.Assault)
+        {
+            fManager.AddFieldObjectInstance(isle);
+            BuildingMove.Begin(this, isle, new(nfy.CellX, 0, nfy.CellY), new(isle.x, 0, isle.y), BuildingMove.Trip.Out);
+        }
+        else
+        {
+            Remove(isle.x, isle.y, isle.uid);
+            BuildingMove.Begin(this, isle, new(isle.x, 0, isle.y), new(nfy.CellX, 0, nfy.CellY), BuildingMove.Trip.Home);
+        }
     }
 
     public void MoveStoryIsle(Fb.GS_FIELD_WINDOW_STORY_MOVE_BROADCASTING_NFY nfy)
     {
         if (FieldObjBuilder.StoryIsle(fieldType, nfy.StoryIsle!) is not { } isle) return;
         if (isle.uid == User.Instance.UID) (User.Instance.m_story_Pos_X, User.Instance.m_story_Pos_Y) = (isle.x, isle.y);
-        Carry(isle, nfy.FromCellX, nfy.FromCellY, null);
+        Carry(isle, nfy.FromCellX, nfy.FromCellY);
     }
 
     /// <summary>Lifts an isle out of the sea, and sets it down elsewhere.</summary>
-    /// <param name="home">Where it goes when the record tells of the place that it leaves: there it lies in its owner's own record.</param>
-    void Carry(FieldObjBuilder isle, short fromX, short fromY, (short X, short Y)? home)
+    void Carry(FieldObjBuilder isle, short fromX, short fromY)
     {
-        if (fManager.GetFieldObject(fromX, fromY) is { } before && before.foBuild.uid == isle.uid) fManager.DelFieldObjectIntance(fromX, fromY);
-        if (home is var (x, y))
-        {
-            if (fManager.GetFieldObject(x, y) is { } deserted)
-                deserted.UpdateState(deserted.foBuild with { assalutState = AssalutState.None, cell = deserted.foBuild.cell with { assault = false } });
-            return;
-        }
-        if (fManager.AddFieldObjectInstance(isle) is not { } moved || !Node.OnInScene) return;
-        var (from, to) = (new Vector3(fromX, 0, fromY), moved.Node.Pos);
-        if (Vector3.Distance(from, to) > fMap.BLOCK_CELL_SIZE) return;   // from beyond the horizon it is simply there: what is far off is dropped
-        moved.Node.Pos = from;
-        Tween.Jump(moved.Node, to, VoyageHeight, 1, VoyageSeconds, local: false).Ease(Ease.InOutSine);
+        Remove(fromX, fromY, isle.uid);
+        fManager.AddFieldObjectInstance(isle);
+        BuildingMove.Begin(this, isle, new(fromX, 0, fromY), new(isle.x, 0, isle.y), BuildingMove.Trip.Move);
+    }
+
+    void Remove(int x, int y, long uid)
+    {
+        if (fManager.GetFieldObject(x, y) is { } there && there.foBuild.uid == uid) fManager.DelFieldObjectIntance(x, y);
+    }
+
+    void EndMoves()
+    {
+        while (Moves.Count > 0) Moves[^1].End();
     }
 
     // ---- monsters that go; another may have come to their place meanwhile

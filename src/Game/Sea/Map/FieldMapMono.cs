@@ -84,6 +84,7 @@ public sealed partial class FieldMapMono : Component
     /// <summary>Drops everything: the player has left this sea.</summary>
     public void Reset()
     {
+        EndMoves();
         ClearFieldInstances();
         ClearFixtures();
         _reservedTimerInfo.Clear();

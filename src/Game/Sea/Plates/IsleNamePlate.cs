@@ -1,18 +1,21 @@
 namespace GaleHarbour;
 
-/// <summary>Before an isle: whose it is and the level of its castle, the flag of its alliance, and how long it is still away to attack, or
-/// how long a rally still waits there.</summary>
+/// <summary>
+/// Before an isle: whose it is and the level of its castle, the flag of its alliance, what was just said there, and how long it is still away
+/// to attack, or how long a rally still waits there; a tap on the rally's flag leads to it.
+/// </summary>
 public sealed class IsleNamePlate : INamePlate
 {
     public enum Components
     {
-        Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Icon_Assault, Slider_AssaultTime, Label_AssaultTime, Icon_Scout, Icon_Rally,
-            Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back,
+        Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Icon_Assault, Slider_AssaultTime, Label_AssaultTime, Icon_Scout, Icon_JointBattle,
+            Button_Assemble, Sprite_ToolTipBack, Label_ToolTip, Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back,
     }
 
     static readonly Color _mine = Color.Hex("FFD116"), _ally = Color.Hex("CEEC24"), _imperial = Color.Hex("FF9A4D"), _other = Color.Hex("FDEACB");
 
     int _rank;
+    FieldObjBuilder _isle;
 
     protected override Enum NamePart => Components.Sprite_Back;
     protected override int Rank => _rank;
@@ -21,9 +24,15 @@ public sealed class IsleNamePlate : INamePlate
 
     public override void BindUIControls() => BindControl<Components>();
 
+    public override void BindUIEvents() => BindButton(Components.Button_Assemble, () =>
+    {
+        var placesSomething = UIFormManager.Instance.FindUIForm<N3DWorkInfoDlg>() is { IsPlacing: true };
+        if (!placesSomething && User.Instance.RallyAt(_isle) is { } rally) AssembleDetailDlg.OpenFor(rally.rallyID);
+    });
+
     protected override void Fill(in FieldObjBuilder builder)
     {
-        var user = User.Instance;
+        (_isle, var user) = (builder, User.Instance);
         var (isMine, isAlly) = (builder.uid == user.UID, GuildManager.Instance.GetMemberInfoFromPersonID(builder.uid) != null);
         _rank = isMine ? 0 : 1;
         var name = builder.title.StartsWith("NickName") && isMine && builder.level == 1 ? Text("MY_TERRITORY")
@@ -43,7 +52,18 @@ public sealed class IsleNamePlate : INamePlate
             SetSprite(Components.Sprite_National, TableGuildNationalFlagInfo.Instance.Get(builder.nationalID)?._icon ?? "National_Flag_1");
         }
         SetActive(Components.Icon_Scout, user.mailBox.GetReconMail(builder.uid, SCOUT_REFRESH_SEC) != null);
-        SetActive(Components.Icon_Rally, user.RallyAt(builder) != null);
+        SetActive(Components.Icon_JointBattle, builder.isJointBattle);
+        SetActive(Components.Button_Assemble, user.RallyAt(builder) != null);
         SetActive(Components.Icon_Assault, false);
+        ShowTooltip();
+    }
+
+    void ShowTooltip()
+    {
+        var said = _isle.fieldType == FieldType.PVP ? AIToolTip.Instance.Get(_isle.posKey) : "";
+        SetActive(Components.Sprite_ToolTipBack, said != "");
+        SetText(Components.Label_ToolTip, said);
+        CancelCall(ShowTooltip);
+        if (said != "") Call(ShowTooltip, AIToolTip.Instance.GetTime(_isle.posKey));
     }
 }

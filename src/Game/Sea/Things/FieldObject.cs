@@ -139,6 +139,7 @@ public sealed partial class FieldObject : Component
     {
         if (_model == null) return;
         ReleaseEffects();
+        _plate?.Node.On = false;   // who takes the model next may show none
         _plate = null;
         SetFaint(false);
         if (Ok(_model)) RecycleManager.Instance.ReleaseInstance(_model.Get<RecycleProp>()!.kind, _model);
