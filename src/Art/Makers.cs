@@ -12,13 +12,15 @@ public static class Makers
         Assets.Register("Territory/TD_*", path => new Node(Names.File(path)));   // bears a building or a ship
         Assets.Register("*Territory/Prefabs/*", path =>
             PortModels.Building(Names.File(path)) ?? PortModels.Forest(Names.File(path)) ?? PortModels.Presents(Names.File(path)));
-        Assets.Register("*Char/*", path => PortModels.Ship(Names.File(path)) ?? PortModels.Arms(Names.File(path)) ?? Figures.Make(Names.File(path)));
+        Assets.Register("*Char/*",
+            path => PortModels.Ship(Names.File(path)) ?? PortModels.Arms(Names.File(path)) ?? Figures.Make(Names.File(path)));
         Assets.Register("*Field/Prefabs/*", path => SeaModels.Make(Names.File(path)) ?? SeaShips.Make(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_Ship*", path => WarShips.Make(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_Ball", path => WarShips.Ball(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_S_Fire", path => FireScene.Make(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_S_Combat", path => BoardingScene.Make(Names.File(path)));
-        Assets.Register("*Replay/Prefabs/R_Rope", path => new Node(Names.File(path)).Shows(new(0.2f, 0.2f, 2), 0, c => c.Beam(default, Vector3.UnitZ, 0.07f, Palette.Straw)));
+        Assets.Register("*Replay/Prefabs/R_Rope",
+            path => new Node(Names.File(path)).Shows(new(0.2f, 0.2f, 2), 0, c => c.Beam(default, Vector3.UnitZ, 0.07f, Palette.Straw)));
         Assets.Register("*Replay/Prefabs/R_F_Combat", path => LandingScene.Make(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_F_Fire", path => WallScene.Make(Names.File(path)));
         Assets.Register("*@FieldRoot", path => SeaScene.Make(Names.File(path)));
@@ -46,7 +48,8 @@ public static class Makers
 
     /// <summary>A picture of the title, painted ahead, for the player sees it first of all. The gallery paints it anew.</summary>
     static Texture Ready(string path, string file, int width, int height) =>
-        new(width, height, () => PictureFile.Read(File.ReadAllBytes(Path.Combine(Shipped.Folder("assets"), "title", file)), file).Pixels) { Name = path };
+        new(width, height,
+            () => PictureFile.Read(File.ReadAllBytes(Path.Combine(Shipped.Folder("assets"), "title", file)), file).Pixels) { Name = path };
 
     static Clip? Sound(string name)
     {
@@ -58,7 +61,8 @@ public static class Makers
     {
         var take = play();
         var samples = new short[take.Left.Length * 2];
-        for (int i = 0; i < take.Left.Length; i++) (samples[i * 2], samples[i * 2 + 1]) = ((short)(take.Left[i] * 32000), (short)(take.Right[i] * 32000));
+        for (int i = 0; i < take.Left.Length; i++)
+            (samples[i * 2], samples[i * 2 + 1]) = ((short)(take.Left[i] * 32000), (short)(take.Right[i] * 32000));
         return samples;
     }, Take.Rate, 2) { Name = name };
 }

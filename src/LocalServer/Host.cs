@@ -68,7 +68,8 @@ public sealed class Host : IDisposable
             {
                 _ = Read(await _web.GetContextAsync().ConfigureAwait(false));
             }
-            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { }   // whoever asked has gone, or the server ends
+            // Whoever asked has gone, or the server ends
+            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { }
         }
     }
 

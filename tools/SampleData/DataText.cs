@@ -12,7 +12,8 @@ static class DataText
     }
 
     /// <summary>Pairs as in (1:5);(2:10).</summary>
-    public static string List(params IEnumerable<(int, int)> pairs) => string.Join(';', pairs.Select(pair => $"({pair.Item1}:{pair.Item2})"));
+    public static string List(params IEnumerable<(int, int)> pairs) =>
+        string.Join(';', pairs.Select(pair => $"({pair.Item1}:{pair.Item2})"));
 
     public static string All(params IEnumerable<(int, int)> pairs) => List(pairs).Replace(';', '&');
 }

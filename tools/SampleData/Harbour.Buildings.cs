@@ -12,42 +12,61 @@ partial class Harbour
     /// <param name="Castle">The castle level that allows the first one.</param>
     /// <param name="Most">How many a harbour can have; 0 for what nobody builds, as the iron mine: no stock of iron is kept.</param>
     /// <param name="Values">The six values of a level; what they mean depends on the building.</param>
-    record Building(string Name, string About, int Cost, double Seconds, int Castle, Func<int, double[]> Values, int Most = 1, eBUFF_STAT_KIND Stat = ZERO, double Step = 0,
+    record Building(string Name, string About, int Cost, double Seconds, int Castle, Func<int, double[]> Values, int Most = 1,
+        eBUFF_STAT_KIND Stat = ZERO, double Step = 0,
         int Levels = BuildingLevels);
 
     static readonly Dictionary<int, Building> _buildings = new()
     {
-        [KIND_BUILD_CASTLE] = new("Castle", "The heart of your harbour. No other building can stand higher.", 100, 15, 0, level => [Curve(5000, 1.2, level)]),
+        [KIND_BUILD_CASTLE] = new("Castle", "The heart of your harbour. No other building can stand higher.", 100, 15, 0,
+            level => [Curve(5000, 1.2, level)]),
         [KIND_BUILD_FARM] = new("Farm", "Grows the corn for your bread.", 20, 0.9, 1, level => [Yield(120, level), Yield(1200, level)], 6),
-        [KIND_BUILD_LUMBERMILL] = new("Lumber Mill", "Cuts the wood for houses and hulls.", 20, 0.9, 1, level => [Yield(120, level), Yield(1200, level)], 6),
-        [KIND_BUILD_IRONMINE] = new("Iron Mine", "Digs the ore for weapons and guns.", 20, 0.9, 3, level => [Yield(60, level), Yield(600, level)], 0),
-        [KIND_BUILD_SILVERMINE] = new("Silver Mine", "Silver pays scholars and crews.", 20, 0.9, 5, level => [Yield(30, level), Yield(300, level)], 6),
-        [KIND_BUILD_BARRACK] = new("Barracks", "Turns dockhands into fighters.", 40, 4.5, 1, level => [Math.Min(12, 1 + level * 11 / 30), 40 * level]),
+        [KIND_BUILD_LUMBERMILL] = new("Lumber Mill", "Cuts the wood for houses and hulls.", 20, 0.9, 1,
+            level => [Yield(120, level), Yield(1200, level)], 6),
+        [KIND_BUILD_IRONMINE] = new("Iron Mine", "Digs the ore for weapons and guns.", 20, 0.9, 3,
+            level => [Yield(60, level), Yield(600, level)], 0),
+        [KIND_BUILD_SILVERMINE] = new("Silver Mine", "Silver pays scholars and crews.", 20, 0.9, 5,
+            level => [Yield(30, level), Yield(300, level)], 6),
+        [KIND_BUILD_BARRACK] = new("Barracks", "Turns dockhands into fighters.", 40, 4.5, 1,
+            level => [Math.Min(12, 1 + level * 11 / 30), 40 * level]),
         [KIND_BUILD_SHIPYARD] = new("Shipyard", "Builds and upgrades your ships.", 40, 4.5, 1,
             level => [NewestShip(level), level * 50, level * 50, Math.Max(1, level / 10)]),
-        [KIND_BUILD_DOCK] = new("Dock", "Berths for your ships.", 30, 1.8, 1, level => [Math.Min(12, 4 + level / 2), 0, 0, 1 + level / 5, 2 + level / 3]),
-        [KIND_BUILD_DEPOT] = new("Cellar", "Keeps part of your resources safe from raiders.", 30, 1.8, 1, level => [0, 0, 0, Curve(100, 1.15, level)]),
-        [KIND_BUILD_EMBASSY] = new("Embassy", "Here allies lend each other a hand.", 30, 1.8, 4, level => [Curve(500, 1.2, level), 5 + level]),
+        [KIND_BUILD_DOCK] = new("Dock", "Berths for your ships.", 30, 1.8, 1,
+            level => [Math.Min(12, 4 + level / 2), 0, 0, 1 + level / 5, 2 + level / 3]),
+        [KIND_BUILD_DEPOT] = new("Cellar", "Keeps part of your resources safe from raiders.", 30, 1.8, 1,
+            level => [0, 0, 0, Curve(100, 1.15, level)]),
+        [KIND_BUILD_EMBASSY] = new("Embassy", "Here allies lend each other a hand.", 30, 1.8, 4,
+            level => [Curve(500, 1.2, level), 5 + level]),
         [KIND_BUILD_WAREHOUSE] = new("Warehouse", "Holds the goods that you trade in.", 30, 1.8, 6, level => [Curve(1000, 1.15, level)]),
-        [KIND_BUILD_REPOSITORIUM] = new("Treasure House", "Shows what the sea gave back.", 30, 1.8, 6, level => [Math.Min(5, 1 + level / 4), Math.Min(14, 1 + level / 2)],
+        [KIND_BUILD_REPOSITORIUM] = new("Treasure House", "Shows what the sea gave back.", 30, 1.8, 6,
+            level => [Math.Min(5, 1 + level / 4), Math.Min(14, 1 + level / 2)],
             Stat: TREASURE_EXPERIENCE, Step: 1),
         [KIND_BUILD_WATCHTOWER] = new("Watchtower", "Sees who comes, and with how many.", 30, 1.8, 3, level => [level]),
-        [KIND_BUILD_RAMPART] = new("Rampart", "Walls and guns against raiders.", 50, 6, 1, level => [Curve(2000, 1.2, level), 0, 0, 0, 0, 5000], Stat: BATTLE_RAMPART_MAXENDURANCE, Step: 1),
+        [KIND_BUILD_RAMPART] = new("Rampart", "Walls and guns against raiders.", 50, 6, 1,
+            level => [Curve(2000, 1.2, level), 0, 0, 0, 0, 5000], Stat: BATTLE_RAMPART_MAXENDURANCE, Step: 1),
         [KIND_BUILD_ROYALSOCIETY] = new("Royal Society", "Scholars here make everything better.", 40, 4.5, 3,
             level => [level, 1, 1, 1, 5, 25]),   // then what opens troops, ships, resources, battle and the high fields
-        [KIND_BUILD_POWCAMP] = new("Prison Camp", "Captured fighters may change their minds.", 30, 1.8, 8, level => [Curve(50, 1.15, level)]),
-        [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 30, 1.8, 4, level => [Curve(100, 1.2, level)], 4, AMOUNT_HOSPITAL_CAPACITY, 0.5),
+        [KIND_BUILD_POWCAMP] = new("Prison Camp", "Captured fighters may change their minds.", 30, 1.8, 8,
+            level => [Curve(50, 1.15, level)]),
+        [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 30, 1.8, 4, level => [Curve(100, 1.2, level)], 4,
+            AMOUNT_HOSPITAL_CAPACITY, 0.5),
         [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, darts and better luck next time.", 30, 1.8, 7, level => [level]),
-        [KIND_BUILD_TORPEDO] = new("Torpedo Works", "Small boats full of powder.", 30, 1.8, 15, level => [4 + level, level, level < 11 ? 1 : 2]),
+        [KIND_BUILD_TORPEDO] = new("Torpedo Works", "Small boats full of powder.", 30, 1.8, 15,
+            level => [4 + level, level, level < 11 ? 1 : 2]),
         [KIND_BUILD_FORGE] = new("Forge", "Arms for your troops.", 30, 1.8, 5, level => [Math.Min(12, 1 + level * 11 / 30), 40 * level]),
-        [KIND_BUILD_WORKSHOP] = new("Workshop", "Makes the equipment that your lord wears.", 30, 1.8, 6, level => [level * 100, level * 50]),
-        [KIND_BUILD_BOOMHOUSE] = new("Cannon Forge", "Casts guns for your ships.", 30, 1.8, 5, level => [Math.Min(11, 1 + level / 2), 10 + level * 2]),
-        [KIND_BUILD_MEALPLACE] = new("Mess Hall", "Good cooks make a little bread go far.", 30, 1.8, 6, level => [Curve(1000, 1.2, level), 12.0 * level * level * level, Curve(100, 1.2, level)]),
+        [KIND_BUILD_WORKSHOP] = new("Workshop", "Makes the equipment that your lord wears.", 30, 1.8, 6,
+            level => [level * 100, level * 50]),
+        [KIND_BUILD_BOOMHOUSE] = new("Cannon Forge", "Casts guns for your ships.", 30, 1.8, 5,
+            level => [Math.Min(11, 1 + level / 2), 10 + level * 2]),
+        [KIND_BUILD_MEALPLACE] = new("Mess Hall", "Good cooks make a little bread go far.", 30, 1.8, 6,
+            level => [Curve(1000, 1.2, level), 12.0 * level * level * level, Curve(100, 1.2, level)]),
         [KIND_BUILD_SECONDBAGGAGE] = new("Unclaimed Baggage", "Whose it was nobody remembers.", 0, 1, 0, _ => [], Levels: 1),
-        [KIND_BUILD_TRADING_DELEGATION] = new("Trading Delegation", "Merchants from overseas with goods that change every day.", 30, 1.8, 4, level => [level], Levels: 10),
+        [KIND_BUILD_TRADING_DELEGATION] = new("Trading Delegation", "Merchants from overseas with goods that change every day.", 30, 1.8, 4,
+            level => [level], Levels: 10),
         [KIND_BUILD_NOTICEBOARD] = new("Notice Board", "News of the day.", 0, 1, 0, _ => [], Levels: 1),
         [KIND_BUILD_SHIPWRECK] = new("Shipwreck", "The tide leaves something here now and then.", 0, 1, 0, _ => [], Levels: 1),
-        [KIND_BUILD_CAVE] = new("Smugglers' Cave", "Hides troops from raiders.", 30, 1.8, 10, level => [0, Curve(100, 1.2, level), Curve(20, 1.2, level), level * 100]),
+        [KIND_BUILD_CAVE] = new("Smugglers' Cave", "Hides troops from raiders.", 30, 1.8, 10,
+            level => [0, Curve(100, 1.2, level), Curve(20, 1.2, level), level * 100]),
     };
 
     void Buildings()
@@ -58,17 +77,20 @@ partial class Harbour
             {
                 var cost = Cost(building.Cost, level);
                 List<(int, int)> needs = [];
-                if (kind != KIND_BUILD_CASTLE && building.Cost > 0) needs.Add((KIND_BUILD_CASTLE, Math.Min(BuildingLevels, Math.Max(building.Castle, level))));
+                if (kind != KIND_BUILD_CASTLE && building.Cost > 0)
+                    needs.Add((KIND_BUILD_CASTLE, Math.Min(BuildingLevels, Math.Max(building.Castle, level))));
                 if (kind == KIND_BUILD_CASTLE && level > 2) needs.Add((KIND_BUILD_RAMPART, level - 1));
                 if (kind == KIND_BUILD_CASTLE && level > 5)   // in turn, so that the fleet keeps up
                     needs.Add((new[] { KIND_BUILD_ROYALSOCIETY, KIND_BUILD_BARRACK, KIND_BUILD_SHIPYARD }[level % 3], level - 1));
                 Of<TableBuildingInfo>().Add(new
                 {
-                    buildingKind = kind, buildingName = new Say(building.Name, $"BUILDING_KIND_{kind}_NAME"), buildingType = building.Most > 1 ? 2 : 1, buildingLevel = level,
+                    buildingKind = kind, buildingName = new Say(building.Name, $"BUILDING_KIND_{kind}_NAME"),
+                    buildingType = building.Most > 1 ? 2 : 1, buildingLevel = level,
                     buildCostBread = cost, buildCostWood = cost, buildCostIron = 0, buildCostSilver = level < 10 ? 0 : cost / 10,
                     buildTime = Time(building.Seconds, level), dicNeedBuilding = DataText.List(needs), possessionLimitNum = building.Most,
                     removable = building.Most > 1, removeTime = 60 * level,
-                    value = building.Values(level), buffElems = kind == KIND_BUILD_CASTLE ? $"{Plus(VIP_FREE_TIME_BUILD, 0.1)}" : building.Stat == ZERO ? "" : $"{Percent(building.Stat, building.Step)}", battlePower = Curve(20, 1.2, level),
+                    value = building.Values(level), buffElems = kind == KIND_BUILD_CASTLE ? $"{Plus(VIP_FREE_TIME_BUILD, 0.1)}"
+                        : building.Stat == ZERO ? "" : $"{Percent(building.Stat, building.Step)}", battlePower = Curve(20, 1.2, level),
                 });
             }
             _texts.Add($"The {building.Name} is open.", $"BUILDING_KIND_{kind}_FUNCTION", "");
@@ -79,31 +101,39 @@ partial class Harbour
         {
             // The depot may lag ten levels behind and still hold the next big work.
             long store = Math.Max(10_000, Cost(1500, level)), safe = store / 5;
-            Of<TableDepotInfo>().Add(new { Depot_Level = level, Protected_Food = safe, Max_Food = store, Protected_Wood = safe, Max_Wood = store,
+            Of<TableDepotInfo>().Add(new { Depot_Level = level, Protected_Food = safe, Max_Food = store, Protected_Wood = safe,
+                Max_Wood = store,
                 Protected_Silver = safe / 5, Max_Silver = store / 5 });
             Of<TableGamblingInfo>().Add(new { BuildingLevel = level, FreeCount = $"({1 + level / 10}:{1 + level / 10})" });
             // For each pip: a throw is worth some 17 gold, so that the first two for gold pay.
-            Of<TableGambleDiceInfo>().Add(new { BuildingLevel = level, BonusBread = Curve(250, 1.05, level), BonusWood = Curve(250, 1.05, level),
+            Of<TableGambleDiceInfo>().Add(new { BuildingLevel = level, BonusBread = Curve(250, 1.05, level),
+                BonusWood = Curve(250, 1.05, level),
                 BonusIron = 0, BonusSilver = Curve(60, 1.05, level), FreeCount = 1 + level / 10 });
-            Of<TableGambleDartInfo>().Add(new { BuildingLevel = level, PrizeMultipliers = new[] { 2, 3, 5 }, FreeCount = 1 + level / 10, PackageID = 1 });
+            Of<TableGambleDartInfo>()
+                .Add(new { BuildingLevel = level, PrizeMultipliers = new[] { 2, 3, 5 }, FreeCount = 1 + level / 10, PackageID = 1 });
         }
         // Each takes a third of the time that it saves.
         (int Level, int Hourglass, int Count, int Minutes, int Silver)[] smith =
-            [(1, 2703, 1, 20, 60), (3, 2704, 1, 60, 170), (8, 2704, 2, 120, 450), (12, 2705, 1, 160, 900), (18, 2705, 2, 320, 2700), (24, 2706, 1, 480, 8000), (30, 2706, 2, 960, 24000)];
+            [(1, 2703, 1, 20, 60), (3, 2704, 1, 60, 170), (8, 2704, 2, 120, 450), (12, 2705, 1, 160, 900), (18, 2705, 2, 320, 2700),
+                (24, 2706, 1, 480, 8000), (30, 2706, 2, 960, 24000)];
         foreach (var made in smith)
-            Of<TableBlacksmithInfo>().Add(new { level = made.Level, itemKind = made.Hourglass, itemAmount = made.Count, reqTimeSec = made.Minutes * 60, reqSilver = made.Silver });
+            Of<TableBlacksmithInfo>().Add(new { level = made.Level, itemKind = made.Hourglass, itemAmount = made.Count,
+                reqTimeSec = made.Minutes * 60, reqSilver = made.Silver });
         Of<TableGamblingHouseInfo>().Add(new { GambleKind = 1, MaxPlayCount = 20, CostBase = 10, CostAdd = 5 });
         Of<TableGamblingHouseInfo>().Add(new { GambleKind = 2, MaxPlayCount = 20, CostBase = 10, CostAdd = 5 });
         Of<TableMaxBuildLevelInfo>().Add(new { day = 0, build_level = BuildingLevels });
         for (var forest = 1; forest <= 8; forest++)
             Of<TableForestInfo>().Add(new { forestId = forest, posIndex = 52 + forest,
                 name = $"{new[] { "Pine", "Birch", "Oak", "Beech", "Cedar", "Elm", "Ash", "Yew" }[forest - 1]} Wood", kind = 1,
-                needBuildingKind = DataText.List((KIND_BUILD_CASTLE, 2 + forest * 2)), listEmptyDummyIndex = $"{21 + forest * 2}:{22 + forest * 2}" });
+                needBuildingKind = DataText.List((KIND_BUILD_CASTLE, 2 + forest * 2)),
+                listEmptyDummyIndex = $"{21 + forest * 2}:{22 + forest * 2}" });
 
         for (var level = 1; level <= 5; level++)
         {
-            Of<TableCraftItemInfo>().Add(new { buildkind = KIND_BUILD_SHIPYARD, level = level * 6, Index = level, itemKind = 302011, itemAmount = level,
-                reqTimeSec = 3600 * level, reqAssetType = Bread, reqAssetValue = 5000 * level, reqAssetType1 = Wood, reqAssetValue1 = 20000 * level,
+            Of<TableCraftItemInfo>().Add(new { buildkind = KIND_BUILD_SHIPYARD, level = level * 6, Index = level, itemKind = 302011,
+                itemAmount = level,
+                reqTimeSec = 3600 * level, reqAssetType = Bread, reqAssetValue = 5000 * level, reqAssetType1 = Wood,
+                reqAssetValue1 = 20000 * level,
                 reqAssetType2 = Silver, reqAssetValue2 = 2000 * level, accelationValue = 1 });
             Make(KIND_BUILD_SHIPYARD, level * 6, 4400, level, Wood, 10000 * level);
             Make(KIND_BUILD_CASTLE, level * 6 - 3, 4011, level, Silver, 400 * level);
@@ -115,17 +145,21 @@ partial class Harbour
 
         void Make(int building, int level, int item, int count, int stock, int price, int index = 0) => Of<TableCraftItemInfo>().Add(new
         {
-            buildkind = building, level, Index = index, itemKind = item, itemAmount = count, reqTimeSec = 300 * count, reqAssetType = stock, reqAssetValue = price, accelationValue = 1,
+            buildkind = building, level, Index = index, itemKind = item, itemAmount = count, reqTimeSec = 300 * count, reqAssetType = stock,
+            reqAssetValue = price, accelationValue = 1,
         });
         Of<TableCraftItem2Info>().Add(new { buildkind = KIND_BUILD_EMBASSY, level = 1, Index = 0, needItems = DataText.List((4300, 2)),
             rewardItems = DataText.List((4502, 1)), cancelItems = DataText.List((4300, 1)), reqTimeSec = 7200, accelationValue = 1 });
 
         // 100 silver for a minute, and no hourglass above 15: what is sold is replaced at once.
-        (int Item, int Count, int Price)[] wares = [(2401, 3, 1500), (2402, 1, 1500), (1101, 1, 1250), (1201, 1, 1250), (1102, 1, 2500), (2201, 3, 1500), (2801, 2, 200),
+        (int Item, int Count, int Price)[] wares = [(2401, 3, 1500), (2402, 1, 1500), (1101, 1, 1250), (1201, 1, 1250), (1102, 1, 2500),
+            (2201, 3, 1500), (2801, 2, 200),
             (4006, 2, 1500), (1800, 1, 1500), (33000, 2, 2500), (3006, 1, 1600), (4400, 1, 2000)];
         for (var i = 0; i < wares.Length; i++)
-            Of<TableDelegationShopInfo>().Add(new { shopItemKind = i + 1, castleLevel = 4 + i, itemKind = wares[i].Item, itemQuantity = wares[i].Count,
-                tokenKind = Silver, tokenFluctuation = new[] { 100, 90, 70, 50 }.Select(percent => wares[i].Price * percent / 100), buildingRatio = 1.1 });
+            Of<TableDelegationShopInfo>().Add(new { shopItemKind = i + 1, castleLevel = 4 + i, itemKind = wares[i].Item,
+                itemQuantity = wares[i].Count,
+                tokenKind = Silver, tokenFluctuation = new[] { 100, 90, 70, 50 }.Select(percent => wares[i].Price * percent / 100),
+                buildingRatio = 1.1 });
     }
 
     /// <summary>The lines of a building's information panel.</summary>
@@ -135,24 +169,32 @@ partial class Harbour
         for (var i = 0; i < lines.Length; i++)
             Of<TableBuildingDetailInfo>().Add(new
             {
-                BuildingKind = kind, LineNumber = lines[i].Title == "" ? 0 : i + 1, IconName = lines[i].Icon, lines[i].Title, RefValue = lines[i].Value, MarkType = lines[i].Percent ? 1 : 0,
-                Description = new Say(building.About, $"BUILDING_KIND_{kind}_DESC"), Related_stat_Kind = (int)lines[i].Stat, Con_Building_Level_Min = DataText.List((1, building.Levels)),
+                BuildingKind = kind, LineNumber = lines[i].Title == "" ? 0 : i + 1, IconName = lines[i].Icon, lines[i].Title,
+                RefValue = lines[i].Value, MarkType = lines[i].Percent ? 1 : 0,
+                Description = new Say(building.About, $"BUILDING_KIND_{kind}_DESC"), Related_stat_Kind = (int)lines[i].Stat,
+                Con_Building_Level_Min = DataText.List((1, building.Levels)),
             });
     }
 
-    /// <param name="Value">Which of the level's values it shows, from 1; with 0 the client knows what belongs there, or it is a line of words.</param>
+    /// <param name="Value">Which of the level's values it shows, from 1; with 0 the client knows what
+    /// belongs there, or it is a line of words.</param>
     /// <param name="Stat">What the player's buffs add to it.</param>
     record Line(string Title, int Value, string Icon, eBUFF_STAT_KIND Stat = ZERO, bool Percent = false);
 
     static readonly Dictionary<int, Line[]> _lines = new()
     {
         [KIND_BUILD_CASTLE] = [new("Durability", 1, "heart"), new("New in your harbour", 0, "hammer")],
-        [KIND_BUILD_FARM] = [new("Bread an hour", 1, "bread", AMOUNT_PRODUCE_RESOURCE_BREAD), new("Room in the barn", 2, "crate", AMOUNT_KEEP_RESOURCE_CAPACITY_BREAD)],
-        [KIND_BUILD_LUMBERMILL] = [new("Wood an hour", 1, "wood", AMOUNT_PRODUCE_RESOURCE_WOOD), new("Room in the shed", 2, "crate", AMOUNT_KEEP_RESOURCE_CAPACITY_WOOD)],
+        [KIND_BUILD_FARM] = [new("Bread an hour", 1, "bread", AMOUNT_PRODUCE_RESOURCE_BREAD),
+            new("Room in the barn", 2, "crate", AMOUNT_KEEP_RESOURCE_CAPACITY_BREAD)],
+        [KIND_BUILD_LUMBERMILL] = [new("Wood an hour", 1, "wood", AMOUNT_PRODUCE_RESOURCE_WOOD),
+            new("Room in the shed", 2, "crate", AMOUNT_KEEP_RESOURCE_CAPACITY_WOOD)],
         [KIND_BUILD_IRONMINE] = [new("Iron an hour", 1, "iron"), new("Room in the shed", 2, "crate")],
-        [KIND_BUILD_SILVERMINE] = [new("Silver an hour", 1, "silver", AMOUNT_PRODUCE_RESOURCE_SILVER), new("Room in the strongbox", 2, "crate", AMOUNT_KEEP_RESOURCE_CAPACITY_SILVER)],
-        [KIND_BUILD_BARRACK] = [new("Highest tier of troops", 1, "soldier"), new("Troops at a time", 2, "people", AMOUNT_TRAIN_TROOPS), new("New at this level", 0, "star")],
-        [KIND_BUILD_SHIPYARD] = [new("New at this level", 0, "ship"), new("Saved on each ship", 2, "wood", Percent: true), new("Time saved on each ship", 3, "clock", Percent: true)],
+        [KIND_BUILD_SILVERMINE] = [new("Silver an hour", 1, "silver", AMOUNT_PRODUCE_RESOURCE_SILVER),
+            new("Room in the strongbox", 2, "crate", AMOUNT_KEEP_RESOURCE_CAPACITY_SILVER)],
+        [KIND_BUILD_BARRACK] = [new("Highest tier of troops", 1, "soldier"), new("Troops at a time", 2, "people", AMOUNT_TRAIN_TROOPS),
+            new("New at this level", 0, "star")],
+        [KIND_BUILD_SHIPYARD] = [new("New at this level", 0, "ship"), new("Saved on each ship", 2, "wood", Percent: true),
+            new("Time saved on each ship", 3, "clock", Percent: true)],
         [KIND_BUILD_DOCK] = [new("Berths", 1, "anchor")],
         [KIND_BUILD_DEPOT] =
         [
@@ -169,11 +211,16 @@ partial class Harbour
         [KIND_BUILD_HOSPITAL] = [new("Beds", 1, "heart", AMOUNT_HOSPITAL_CAPACITY)],
         [KIND_BUILD_GAMBLINGHOUSE] = [new("Free throws a day", 0, "dice")],
         [KIND_BUILD_TORPEDO] = [new("Torpedoes that it holds", 1, "torpedo"), new("New at this level", 0, "star")],
-        [KIND_BUILD_FORGE] = [new("Highest tier of weapons", 1, "sword"), new("Weapons at a time", 2, "anvil"), new("New at this level", 0, "star")],
-        [KIND_BUILD_WORKSHOP] = [new("Silver saved on equipment", 1, "silver", Percent: true), new("Time saved on equipment", 2, "clock", Percent: true)],
-        [KIND_BUILD_BOOMHOUSE] = [new("Highest tier of cannons", 1, "cannon"), new("Cannons at a time", 2, "anvil"), new("New at this level", 0, "star")],
-        [KIND_BUILD_MEALPLACE] = [new("Seats for troops", 1, "soldier"), new("Seats for immortals", 3, "skull"), new("Bread saved an hour", 0, "bread")],
+        [KIND_BUILD_FORGE] = [new("Highest tier of weapons", 1, "sword"), new("Weapons at a time", 2, "anvil"),
+            new("New at this level", 0, "star")],
+        [KIND_BUILD_WORKSHOP] = [new("Silver saved on equipment", 1, "silver", Percent: true),
+            new("Time saved on equipment", 2, "clock", Percent: true)],
+        [KIND_BUILD_BOOMHOUSE] = [new("Highest tier of cannons", 1, "cannon"), new("Cannons at a time", 2, "anvil"),
+            new("New at this level", 0, "star")],
+        [KIND_BUILD_MEALPLACE] = [new("Seats for troops", 1, "soldier"), new("Seats for immortals", 3, "skull"),
+            new("Bread saved an hour", 0, "bread")],
         [KIND_BUILD_TRADING_DELEGATION] = [new("Wares on offer", 1, "cart")],
-        [KIND_BUILD_CAVE] = [new("Troops that it hides", 2, "soldier"), new("Immortals that it hides", 3, "skull"), new("Bread saved an hour", 0, "bread")],
+        [KIND_BUILD_CAVE] = [new("Troops that it hides", 2, "soldier"), new("Immortals that it hides", 3, "skull"),
+            new("Bread saved an hour", 0, "bread")],
     };
 }

@@ -12,8 +12,10 @@ partial class Harbour
         (int Kind, string Name, string About, int Size)[] houses =
         [
             (KIND_BUILD_GUILD_FORTRESS, "Alliance Fortress", "Claims the waters around it.", 2),
-            (KIND_BUILD_GUILD_DEPOT, "Alliance Cellar", "Keeps resources for all members.", 2), (KIND_BUILD_GUILD_CANNON_TOWER, "Gun Tower", "Fires on enemies that come near.", 1),
-            (KIND_BUILD_GUILD_BUOY, "Buoy", "Carries your waters further out.", 2), (KIND_BUILD_GUILD_FENCE, "Sea Wall", "Keeps strangers out.", 1),
+            (KIND_BUILD_GUILD_DEPOT, "Alliance Cellar", "Keeps resources for all members.", 2),
+            (KIND_BUILD_GUILD_CANNON_TOWER, "Gun Tower", "Fires on enemies that come near.", 1),
+            (KIND_BUILD_GUILD_BUOY, "Buoy", "Carries your waters further out.", 2),
+            (KIND_BUILD_GUILD_FENCE, "Sea Wall", "Keeps strangers out.", 1),
         ];
         foreach (var (kind, name, about, size) in houses)
             for (var row = 0; row <= 5; row++)
@@ -21,35 +23,44 @@ partial class Harbour
                 var level = Math.Max(1, row);   // what is not built yet has a row of its own, 0
                 Of<TableGuildBuildingInfo>().Add(new
                 {
-                    KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), LEVEL = row, SIZE_X = DataText.List((size, size)),
+                    KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), LEVEL = row,
+                    SIZE_X = DataText.List((size, size)),
                     sRESOURCE = $"({Curve(4000, 2, level)}:200:10);({Curve(4000, 2, level)}:200:10);(0:0:0);({Curve(1000, 2, level)}:50:10)", RESOURCE_SOLDIER = 100 * level,
                     sRESOURCE_ITEM = $"(4300:{level * 10}:1)", BUILD_TIME = Curve(3600, 2, level),
                     CONDITION_POPULATION = level, CONDITION_POWER = level * 10_000,
-                    sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)), DURABILITY = Curve(50_000, 1.8, level),
+                    sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)),
+                    DURABILITY = Curve(50_000, 1.8, level),
                     // room for each member, and how much of it a day
-                    sVALUE1 = new[] { kind == KIND_BUILD_GUILD_DEPOT ? $"({level * 400_000}:{level * 100_000}:{level})" : $"({level * 1000}:{level * 10}:{level})" }, RELOCATIONPOINT = 100 * level, DISCIPTION = about,
+                    sVALUE1 = new[] { kind == KIND_BUILD_GUILD_DEPOT ? $"({level * 400_000}:{level * 100_000}:{level})"
+                        : $"({level * 1000}:{level * 10}:{level})" }, RELOCATIONPOINT = 100 * level, DISCIPTION = about,
                     ICONNAME = size == 2 ? "castle" : "tower", REPAIR_COUNT = 1000 * level, REPAIR_HP = 1000 * level,
                 });
-                if (row > 0) Of<TableGuildBuildingConditionInfo>().Add(new { KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), ORDER = level,
+                if (row > 0) Of<TableGuildBuildingConditionInfo>().Add(new { KIND = kind,
+                    NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), ORDER = level,
                     CONDITION_POPULATION = level, CONDITION_POWER = level * 10_000,
                     sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)) });
             }
 
-        string[] rights = ["", "Change the alliance's name", "Write the call for members", "Change the language", "Change the flag", "Write notices", "Demote members",
-            "Ask for a castle level", "Ask for research", "Disband the alliance", "Hand over the lead", "Expel members", "Set the terms of joining", "Start events",
+        string[] rights = ["", "Change the alliance's name", "Write the call for members", "Change the language", "Change the flag",
+            "Write notices", "Demote members",
+            "Ask for a castle level", "Ask for research", "Disband the alliance", "Hand over the lead", "Expel members",
+            "Set the terms of joining", "Start events",
             "Let members go", "Promote members", "Share out the funds"];
         for (var right = 1; right < rights.Length; right++)
         {
             var lowest = right is 9 or 10 ? 5 : right is 5 or 13 ? 3 : 4;
-            Of<TableGuildRankAuthorityInfo>().Add(new { GUILD_AUTHORITY = right, GUILD_RANK = Enumerable.Range(1, 5).Select(rank => rank >= lowest ? 1 : 0),
+            Of<TableGuildRankAuthorityInfo>().Add(new { GUILD_AUTHORITY = right,
+                GUILD_RANK = Enumerable.Range(1, 5).Select(rank => rank >= lowest ? 1 : 0),
                 AUTHORITY_DESC = rights[right], LIST_ARRAY = right });
         }
 
         (string Name, string Icon, eBUFF_STAT_KIND Stat, int Group)[] studies =
         [
             ("Common Drill", "soldier", BATTLE_TROOP_ATTACK, 1), ("Common Armoury", "armour", BATTLE_TROOP_DEFENSE, 1),
-            ("Surgeons' Guild", "heart", TIME_HOSPITAL_CURE, 1), ("Fleet Signals", "flag", SPEED_SAIL, 2), ("Powder Mill", "bomb", BATTLE_SHIP_GUNPOWER_SHIP, 2),
-            ("Dry Dock", "hammer", BATTLE_SHIP_ARMOR, 2), ("More Seats", "people", GUILD_MAXMEMBER, 3), ("Helping Hands", "hourglass", GUILD_TIME_SUPPORT, 3),
+            ("Surgeons' Guild", "heart", TIME_HOSPITAL_CURE, 1), ("Fleet Signals", "flag", SPEED_SAIL, 2),
+            ("Powder Mill", "bomb", BATTLE_SHIP_GUNPOWER_SHIP, 2),
+            ("Dry Dock", "hammer", BATTLE_SHIP_ARMOR, 2), ("More Seats", "people", GUILD_MAXMEMBER, 3),
+            ("Helping Hands", "hourglass", GUILD_TIME_SUPPORT, 3),
             ("Common Fields", "wheat", AMOUNT_PRODUCE_RESOURCE, 4), ("Toll Rights", "coin", TRADE_TAX, 4),
         ];
         for (var i = 0; i < studies.Length; i++)
@@ -57,10 +68,12 @@ partial class Harbour
             var (name, icon, stat, group) = studies[i];
             var kind = SKILL_GUILDSKILL_KIND + i + 1;
             for (var level = 0; level <= 5; level++)
-                Of<TableGuildResearchInfo>().Add(new { lsKind = kind, lsLevel = level, _researchCount = 2 * level, _fortressLevel = Math.Clamp(level, 1, 5),
+                Of<TableGuildResearchInfo>().Add(new { lsKind = kind, lsLevel = level, _researchCount = 2 * level,
+                    _fortressLevel = Math.Clamp(level, 1, 5),
                     _requirements = Gifts(level), _reqSecond = Curve(3600, 1.8, level + 1),
                     buffElems = Percent(stat, 1), _category = group * 100 + 1 });
-            Of<TableGuildResearchUIInfo>().Add(new { _category = group * 100 + 1, _kind = kind, _icon = icon, _positionX = 1 + i % 3, _positionY = 1 + i / 3,
+            Of<TableGuildResearchUIInfo>().Add(new { _category = group * 100 + 1, _kind = kind, _icon = icon, _positionX = 1 + i % 3,
+                _positionY = 1 + i / 3,
                 _name = name, _instruction = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
         }
         (string Name, string About, string Icon)[] orders = [("Truce", "Nobody may attack a member for an hour.", "shield"),
@@ -71,32 +84,48 @@ partial class Harbour
         {
             var (name, about, icon) = orders[i];
             for (var level = 0; level <= 3; level++)
-                Of<TableGuildSkillInfo>().Add(new { lsKind = i + 1, lsLevel = level, _researchCount = 2 * level, _fortressLevel = Math.Max(1, level),
+                Of<TableGuildSkillInfo>().Add(new { lsKind = i + 1, lsLevel = level, _researchCount = 2 * level,
+                    _fortressLevel = Math.Max(1, level),
                     _requirements = Gifts(level), _reqSecond = 7200 * (level + 1), buffElems = Percent(given[i], 5), _category = 101 });
-            Of<TableGuildSkillUIInfo>().Add(new { _category = 101, _kind = i + 1, _icon = icon, _positionX = 1 + i % 2, _positionY = 1 + i / 2, _name = name,
+            Of<TableGuildSkillUIInfo>().Add(new { _category = 101, _kind = i + 1, _icon = icon, _positionX = 1 + i % 2,
+                _positionY = 1 + i / 2, _name = name,
                 _instruction = about, _measure = new Say("%", "MEASURE_PERCENT") });
-            Of<TableGuildActiveSkillInfo>().Add(new { guildbuff_Kind = i + 1, guildbuff_Name = name, guildbuff_cooltime = 86400, guildbuff_duration = 3600,
+            Of<TableGuildActiveSkillInfo>().Add(new { guildbuff_Kind = i + 1, guildbuff_Name = name, guildbuff_cooltime = 86400,
+                guildbuff_duration = 3600,
                 guildbuff_usepoint = 500 * (i + 1), description = about, guildbuff_order = i + 1, guildbuff_Type = i == 0 });
         }
-        for (var level = 1; level <= BuildingLevels; level++) Of<TableGuildSupportInfo>().Add(new { _castlelevel = level, _research_ratio = Worth(level),
+        for (var level = 1; level <= BuildingLevels; level++) Of<TableGuildSupportInfo>().Add(new { _castlelevel = level,
+            _research_ratio = Worth(level),
             _skill_ratio = Worth(level) });
-        for (var i = 1; i <= 3; i++) Of<TableGuildAttendanceReward>().Add(new { _id = i, _attendanceMemberNum = i * 3, items = new[] { 1100 + i, 1, 1200 + i, 1, FreightTicket, i } });
+        for (var i = 1; i <= 3; i++)
+            Of<TableGuildAttendanceReward>()
+                .Add(new { _id = i, _attendanceMemberNum = i * 3, items = new[] { 1100 + i, 1, 1200 + i, 1, FreightTicket, i } });
         Of<TableGuildSupportItemInfo>().Add(new { Kind = 4300, Value = 10 });
 
         string[] colors = ["Red", "Blue", "Green", "Gold", "Purple", "Grey", "White", "Orange"],
         signs = ["Anchor", "Crown", "Skull", "Ship", "Star", "Wheel", "Swords", "Compass", "Fish", "Tower"];
-        for (var i = 0; i < colors.Length; i++) Of<TableGuildFlagInfo>().Add(new { FlagID = i + 1, Name = colors[i], SprName = $"Guild_Flag_{i + 1}",
+        for (var i = 0; i < colors.Length; i++) Of<TableGuildFlagInfo>().Add(new { FlagID = i + 1, Name = colors[i],
+            SprName = $"Guild_Flag_{i + 1}",
             Instruction = $"A {colors[i].ToLowerInvariant()} field.", BG_COLOR = "FFFFFF" });
-        for (var i = 0; i < signs.Length; i++) Of<TableGuildSymbolInfo>().Add(new { SymbolID = i + 1, Name = signs[i], SprName = signs[i].ToLowerInvariant() });
-        Of<TableGuildNationalFlagInfo>().Add(new { _kind = 1, _icon = "National_Flag_1", _nationalName = "The Seven Seas", _mccCode = "000" });
+        for (var i = 0; i < signs.Length; i++)
+            Of<TableGuildSymbolInfo>().Add(new { SymbolID = i + 1, Name = signs[i], SprName = signs[i].ToLowerInvariant() });
+        Of<TableGuildNationalFlagInfo>()
+            .Add(new { _kind = 1, _icon = "National_Flag_1", _nationalName = "The Seven Seas", _mccCode = "000" });
         for (var i = 0; i < 3; i++)
-            Of<TableGuildBattleGroundDummyInfo>().Add(new { lordImage = i + 1, lordName = new Say(new[] { "Captain Straw", "Captain Sand", "Captain Stone" }[i]),
-                guildName = new Say("The Scarecrows"), guildNickName = "SCR", guildFlag = i + 1, guildSymbol = i + 1, battlePower = 10_000 * (i + 1),
-                ship = new[] { i + 1, i + 2 }, pirates = new[] { DataText.List((i + 1, 100)), DataText.List((i + 1, 100)) }, mate = new[] { "(9101:1)", "(9102:1)" } });
+            Of<TableGuildBattleGroundDummyInfo>().Add(new { lordImage = i + 1,
+                lordName = new Say(new[] { "Captain Straw", "Captain Sand", "Captain Stone" }[i]),
+                guildName = new Say("The Scarecrows"), guildNickName = "SCR", guildFlag = i + 1, guildSymbol = i + 1,
+                battlePower = 10_000 * (i + 1),
+                ship = new[] { i + 1, i + 2 }, pirates = new[] { DataText.List((i + 1, 100)), DataText.List((i + 1, 100)) },
+                mate = new[] { "(9101:1)", "(9102:1)" } });
     }
 
-    /// <summary>What members give for the next level, of bread, wood, iron and silver: in all, at a time, and the honour for it. One member can do it in a day.</summary>
-    static string[] Gifts(int level) => [$"{4000 * (level + 1)}:200:10", $"{4000 * (level + 1)}:200:10", "0:0:0", $"{1000 * (level + 1)}:50:10"];
+    /// <summary>
+    /// What members give for the next level, of bread, wood, iron and silver: in all, at a time, and the
+    /// honour for it. One member can do it in a day.
+    /// </summary>
+    static string[] Gifts(int level) => [$"{4000 * (level + 1)}:200:10", $"{4000 * (level + 1)}:200:10", "0:0:0",
+        $"{1000 * (level + 1)}:50:10"];
 
     /// <summary>A gift stays worth five minutes of output, however large the harbour is.</summary>
     static long Worth(int castle) => 10_000 * Yield(1000, castle) / Yield(1000, 7);

@@ -7,10 +7,12 @@ partial class Harbour
     {
         string[] leagues = ["Driftwood", "Copper", "Iron", "Silver", "Gold", "Pearl"];
         int[] points = [0, 100, 300, 600, 1000, 1500];
-        var league = leagues.Select((name, i) => $"{i + 1}\t{points[i]}\t{_texts.Add($"{name} League", "", $"LEAGUE_{i + 1}_NAME")}\t{i * 10}\tAtlas_Item\ttrophy_{i + 1}");
+        var league = leagues.Select((name, i) =>
+            $"{i + 1}\t{points[i]}\t{_texts.Add($"{name} League", "", $"LEAGUE_{i + 1}_NAME")}\t{i * 10}\tAtlas_Item\ttrophy_{i + 1}");
         var ranks = Ranks.Select((rank, i) => $"{i + 1}\t{rank.Best}\t{rank.Worst}\t{Prize(i)}");
         Write("common_pvp_reward_info",
-            ("POINT", league), ("Table", ranks), ("CONST", ["FREE_FIGHT_COUNT\t5", "COUNT_CHARGE_FIRST_GOLD\t20", "REFRESH_TIME\t3600", "REFRESH_GOLD\t10",
+            ("POINT", league), ("Table", ranks),
+            ("CONST", ["FREE_FIGHT_COUNT\t5", "COUNT_CHARGE_FIRST_GOLD\t20", "REFRESH_TIME\t3600", "REFRESH_GOLD\t10",
                 "THE_REST_RANK\t100", "LIST_POINT_INTERVAL\t100"]));
         // What flags bring the lord and his alliance, by how many he takes at once.
         (int Best, int Worst, string Prize)[] war =
@@ -31,6 +33,7 @@ partial class Harbour
 
         void Write(string name, params (string Title, IEnumerable<string> Rows)[] sections) =>
             DataText.Write($"{folder}/ndt/{name}.txt",
-                string.Join("\r\n", sections.Select(section => $"[{section.Title}]\r\n{string.Concat(section.Rows.Select(row => $"{row}\t.\r\n"))}")));
+                string.Join("\r\n",
+                    sections.Select(section => $"[{section.Title}]\r\n{string.Concat(section.Rows.Select(row => $"{row}\t.\r\n"))}")));
     }
 }

@@ -8,19 +8,24 @@ partial class Harbour
     /// <summary>What players read for a condition, with the thing that counts; and the picture that stands for it.</summary>
     static readonly Dictionary<eEVENTCONDITION_TYPE, (string Name, string Icon)> _conditions = new()
     {
-        [UPGRADE_BUILDING] = ("Upgrade a building", "hammer"), [CREATE_BUILDING] = ("Put up a building", "hammer"), [UPGRADE_RESEARCH] = ("Finish research", "potion"),
+        [UPGRADE_BUILDING] = ("Upgrade a building", "hammer"), [CREATE_BUILDING] = ("Put up a building", "hammer"),
+        [UPGRADE_RESEARCH] = ("Finish research", "potion"),
         [RECRUIT_UNIT] = ("Train troops", "soldier"),
         [BUILD_SHIP] = ("Build ships", "ship"), [UPGRADE_SHIP] = ("Upgrade a ship", "gear"), [REPAIR_SHIP] = ("Repair ships", "hammer"),
         [KILL_MONSTER] = ("Defeat monsters", "monster"), [KILL_TRADINGSHIP] = ("Capture merchant ships", "cart"),
         [COLLECT_BREAD] = ("Harvest bread", "bread"), [COLLECT_WOOD] = ("Harvest wood", "wood"), [COLLECT_IRON] = ("Harvest iron", "iron"),
         [COLLECT_SILVER] = ("Harvest silver", "silver"), [POSSESE_RESOURCE] = ("Gather at sea", "fish"),
-        [HEAL_UNIT] = ("Heal troops", "heart"), [GAMBLE] = ("Play in the gambling house", "dice"), [DELEGATION] = ("Buy from the delegation", "cart"),
+        [HEAL_UNIT] = ("Heal troops", "heart"), [GAMBLE] = ("Play in the gambling house", "dice"),
+        [DELEGATION] = ("Buy from the delegation", "cart"),
         [USE_ITEM] = ("Use items", "sack"), [SUPPORT_GUILD_WORK] = ("Help allies", "people"),
-        [GUILD_JOIN] = ("Join an alliance", "flag"), [PRODUCT_WEAPON] = ("Forge weapons", "sword"), [PRODUCT_CANNON] = ("Cast cannons", "cannon"),
+        [GUILD_JOIN] = ("Join an alliance", "flag"), [PRODUCT_WEAPON] = ("Forge weapons", "sword"),
+        [PRODUCT_CANNON] = ("Cast cannons", "cannon"),
         [CREATE_EQUIP] = ("Make equipment", "armour"), [TRADE] = ("Trade with a city", "barrel"),
-        [NPC_ATTACK_WIN] = ("Beat imperial isles", "swords"), [RECON] = ("Scout another harbour", "spyglass"), [CHANGE_NAME] = ("Choose a name", "quill"),
+        [NPC_ATTACK_WIN] = ("Beat imperial isles", "swords"), [RECON] = ("Scout another harbour", "spyglass"),
+        [CHANGE_NAME] = ("Choose a name", "quill"),
         [OPEN_RESOURCE_AREA] = ("Clear a forest", "tree"), [REPAIR_RAMPART] = ("Mend the rampart", "wall"),
-        [COLLECT_BAGAGE] = ("Open the shipwreck's chest", "chest"), [STORYMODE_CLEAR] = ("Finish a story", "book"), [ACQUIRE_TREASURE] = ("Find a treasure", "chest"),
+        [COLLECT_BAGAGE] = ("Open the shipwreck's chest", "chest"), [STORYMODE_CLEAR] = ("Finish a story", "book"),
+        [ACQUIRE_TREASURE] = ("Find a treasure", "chest"),
         [BATTLEPOWER] = ("Reach a battle power", "muscle"), [HAVE_SHIP] = ("Own ships", "ship"),
     };
 
@@ -30,7 +35,8 @@ partial class Harbour
         {
             Of<TableEventConditionUIInfo>().Add(new { ConditionKind = condition, AtlasName = "Atlas_Item", IconName = icon });
             Of<TableQuestNameInfo>().Add(new { _conditionKind = condition, _textKey = name });
-            Of<TableEventMissionHelpUIInfo>().Add(new { ConditionKind = condition, Title = name, Content = $"{name} while the event lasts to earn points.",
+            Of<TableEventMissionHelpUIInfo>().Add(new { ConditionKind = condition, Title = name,
+                Content = $"{name} while the event lasts to earn points.",
                 AtlasName = "Atlas_Item", IconName = icon });
         }
 
@@ -41,32 +47,44 @@ partial class Harbour
             (1002, 1, CREATE_BUILDING, KIND_BUILD_LUMBERMILL, 1, "Planks and Beams", "Build a lumber mill."),
             (1102, 1, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 2, "A Roof That Holds", "Upgrade the castle to level 2."),
             (1103, 2, CREATE_BUILDING, KIND_BUILD_BARRACK, 1, "Strong Arms", "Build barracks for your first fighters."),
-            (802, 2, RECRUIT_UNIT, 0, 20, "Salty Dogs", "Train 20 troops."), (1105, 2, CREATE_BUILDING, KIND_BUILD_SHIPYARD, 1, "The Slipway", "Build a shipyard."),
+            (802, 2, RECRUIT_UNIT, 0, 20, "Salty Dogs", "Train 20 troops."),
+            (1105, 2, CREATE_BUILDING, KIND_BUILD_SHIPYARD, 1, "The Slipway", "Build a shipyard."),
             (801, 2, BUILD_SHIP, 0, 1, "Launch Day", "Build a ship."),
             (1107, 2, KILL_MONSTER, 0, 1, "Something in the Water", "Defeat a monster near your harbour."),
             (1108, 2, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 3, "Up Another Floor", "Upgrade the castle to level 3."),
             (1109, 3, CREATE_BUILDING, KIND_BUILD_ROYALSOCIETY, 1, "Wise Heads", "Build the Royal Society."),
-            (616, 3, UPGRADE_RESEARCH, 0, 1, "Crop Rotation", "Finish your first research."), (1112, 3, POSSESE_RESOURCE, 0, 1, "Fishing Grounds", "Gather resources at sea."),
+            (616, 3, UPGRADE_RESEARCH, 0, 1, "Crop Rotation", "Finish your first research."),
+            (1112, 3, POSSESE_RESOURCE, 0, 1, "Fishing Grounds", "Gather resources at sea."),
             (550, 3, CHANGE_NAME, 0, 1, "Who Are You?", "Give your lord a name."),
-            (1116, 4, CREATE_BUILDING, KIND_BUILD_HOSPITAL, 1, "Clean Sheets", "Build a hospital."), (1117, 4, GUILD_JOIN, 0, 1, "Good Neighbours", "Join an alliance."),
+            (1116, 4, CREATE_BUILDING, KIND_BUILD_HOSPITAL, 1, "Clean Sheets", "Build a hospital."),
+            (1117, 4, GUILD_JOIN, 0, 1, "Good Neighbours", "Join an alliance."),
             (1118, 4, SUPPORT_GUILD_WORK, 0, 3, "Many Hands", "Help your allies three times."),
             (1120, 5, NPC_ATTACK_WIN, 0, 1, "The Empire Strikes First", "Beat an imperial isle."),
             (2100, 5, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 6, "The View From Up Here", "Upgrade the castle to level 6."),
             (406, 3, OPEN_RESOURCE_AREA, 0, 1, "Into the Woods", "Clear a forest for new farms."),
-            (1114, 4, RECRUIT_UNIT, 0, 100, "A Hundred Boots", "Train 100 troops."), (553, 6, RECRUIT_UNIT, 0, 500, "Half a Thousand", "Train 500 troops."),
+            (1114, 4, RECRUIT_UNIT, 0, 100, "A Hundred Boots", "Train 100 troops."),
+            (553, 6, RECRUIT_UNIT, 0, 500, "Half a Thousand", "Train 500 troops."),
             (818, 5, UPGRADE_SHIP, 0, 1, "Better Rigging", "Upgrade a ship in the shipyard."),
-            (1110, 6, CREATE_EQUIP, 0, 1, "Dressed for Duty", "Make a piece of equipment."), (780, 6, TRADE, 0, 1, "Buy Low, Sell High", "Trade with a city."),
-            (565, 5, BUILD_SHIP, 0, 3, "A Small Fleet", "Build three ships."), (1106, 6, BUILD_SHIP, 0, 5, "A Proper Fleet", "Build five ships."),
-            (1104, 7, HAVE_SHIP, 0, 6, "Crowded Docks", "Own six ships."), (800, 7, REPAIR_SHIP, 0, 3, "Tar and Oakum", "Repair three ships."),
+            (1110, 6, CREATE_EQUIP, 0, 1, "Dressed for Duty", "Make a piece of equipment."),
+            (780, 6, TRADE, 0, 1, "Buy Low, Sell High", "Trade with a city."),
+            (565, 5, BUILD_SHIP, 0, 3, "A Small Fleet", "Build three ships."),
+            (1106, 6, BUILD_SHIP, 0, 5, "A Proper Fleet", "Build five ships."),
+            (1104, 7, HAVE_SHIP, 0, 6, "Crowded Docks", "Own six ships."),
+            (800, 7, REPAIR_SHIP, 0, 3, "Tar and Oakum", "Repair three ships."),
             (806, 8, KILL_TRADINGSHIP, 0, 3, "Under a Black Flag", "Capture three merchant ships."),
-            (817, 4, COLLECT_BAGAGE, 0, 1, "Washed Ashore", "Look into the shipwreck's chest."), (804, 5, USE_ITEM, 0, 3, "That's What It's For", "Use three items."),
-            (819, 6, GAMBLE, 0, 1, "Lucky Seven", "Play in the gambling house."), (830, 8, ACQUIRE_TREASURE, 0, 1, "Old Gold", "Find a treasure."),
-            (901, 8, STORYMODE_CLEAR, 0, 1, "Once Upon a Tide", "Finish a story."), (948, 9, RECON, 0, 1, "Eyes Open", "Scout another harbour."),
+            (817, 4, COLLECT_BAGAGE, 0, 1, "Washed Ashore", "Look into the shipwreck's chest."),
+            (804, 5, USE_ITEM, 0, 3, "That's What It's For", "Use three items."),
+            (819, 6, GAMBLE, 0, 1, "Lucky Seven", "Play in the gambling house."),
+            (830, 8, ACQUIRE_TREASURE, 0, 1, "Old Gold", "Find a treasure."),
+            (901, 8, STORYMODE_CLEAR, 0, 1, "Once Upon a Tide", "Finish a story."),
+            (948, 9, RECON, 0, 1, "Eyes Open", "Scout another harbour."),
             (949, 9, BATTLEREPLAY, 0, 1, "Once More, Slowly", "Watch one of your battles again."),
-            (950, 9, REPAIR_RAMPART, 0, 1, "Mind the Gap", "Mend your rampart."), (1100, 10, KILL_MONSTER, 0, 20, "Monster Hunter", "Defeat twenty monsters."),
+            (950, 9, REPAIR_RAMPART, 0, 1, "Mind the Gap", "Mend your rampart."),
+            (1100, 10, KILL_MONSTER, 0, 20, "Monster Hunter", "Defeat twenty monsters."),
             (1101, 12, KILL_MONSTER, 0, 50, "Terror of the Deep", "Defeat fifty monsters."),
             (11500, 10, DELEGATION, 0, 5, "Foreign Goods", "Buy five times from the trading delegation."),
-            (11501, 11, HEAL_UNIT, 0, 200, "Back on Their Feet", "Heal 200 troops."), (11502, 12, BATTLEPOWER, 0, 50000, "Feared From Afar", "Reach a battle power of 50,000."),
+            (11501, 11, HEAL_UNIT, 0, 200, "Back on Their Feet", "Heal 200 troops."),
+            (11502, 12, BATTLEPOWER, 0, 50000, "Feared From Afar", "Reach a battle power of 50,000."),
         ];
         var shown = 1;
         foreach (var (kind, castle, what, which, count, title, about) in lessons)
@@ -80,21 +98,25 @@ partial class Harbour
         int[] raised = [KIND_BUILD_CASTLE, KIND_BUILD_RAMPART, KIND_BUILD_BARRACK, KIND_BUILD_SHIPYARD, KIND_BUILD_ROYALSOCIETY];
         for (var i = 0; i < raised.Length; i++)
             for (var level = 5; level <= BuildingLevels; level += 5)
-                Quest(100 + i * 10 + level / 5, Math.Max(4, level - 1), level > 5 ? 99 + i * 10 + level / 5 : 0, UPGRADE_BUILDING, raised[i], level,
-                    $"{_buildings[raised[i]].Name} {level}", $"Upgrade the {_buildings[raised[i]].Name.ToLowerInvariant()} to level {level}.", shown++);
+                Quest(100 + i * 10 + level / 5, Math.Max(4, level - 1), level > 5 ? 99 + i * 10 + level / 5 : 0, UPGRADE_BUILDING,
+                    raised[i], level,
+                    $"{_buildings[raised[i]].Name} {level}",
+                    $"Upgrade the {_buildings[raised[i]].Name.ToLowerInvariant()} to level {level}.", shown++);
 
         // What the top bar counts towards.
         int[] powers = [750, 1500, 3000, 6000, 12000, 25000, 50000, 100000, 250000, 500000];
         for (var i = 0; i < powers.Length; i++)
             Of<TableQuestInfo>().Add(new
             {
-                Kind = 12000 + i, RequriedCastleLevel = 1, RequiredQuests = i > 0 ? $"{11999 + i}" : "", ConditionKind = BATTLEPOWER, TargetValue = powers[i],
+                Kind = 12000 + i, RequriedCastleLevel = 1, RequiredQuests = i > 0 ? $"{11999 + i}" : "", ConditionKind = BATTLEPOWER,
+                TargetValue = powers[i],
                 Rewards = DataText.All((Gold, 10 * (i + 1)), (1100 + i / 4, 1), (1200 + i / 4, 1)), Subject = "Feared at Sea",
                 Contents = $"Reach a battle power of {powers[i]:N0}.", RecommandedIndex = shown++, ValidSwitch = 3,
             });
 
         (eEVENTCONDITION_TYPE What, int[] Counts)[] days =
-            [(COLLECT_BREAD, [200, 2000, 10000]), (COLLECT_WOOD, [200, 2000, 10000]), (RECRUIT_UNIT, [20, 100, 400]), (KILL_MONSTER, [1, 3, 6]),
+            [(COLLECT_BREAD, [200, 2000, 10000]), (COLLECT_WOOD, [200, 2000, 10000]), (RECRUIT_UNIT, [20, 100, 400]),
+                (KILL_MONSTER, [1, 3, 6]),
                 (POSSESE_RESOURCE, [1, 2, 4]), (UPGRADE_RESEARCH, [1, 2, 3]), (SUPPORT_GUILD_WORK, [3, 10, 20]), (USE_ITEM, [1, 3, 5])];
         for (var i = 0; i < days.Length; i++)
             Of<TableDailyQuestInfo>().Add(new
@@ -110,28 +132,35 @@ partial class Harbour
                 Rewards = DataText.All(chests[i].Rewards), CompleteRewards = DataText.All((2001 + i, 1)), Tier = i + 1 });
 
         (eEVENTCONDITION_TYPE What, double First, double Growth, string Title)[] feats =
-            [(KILL_MONSTER, 5, 1.5, "Monster Slayer"), (RECRUIT_UNIT, 100, 1.6, "Recruiter"), (BUILD_SHIP, 2, 1.25, "Shipwright"), (UPGRADE_RESEARCH, 3, 1.3, "Scholar"),
-                (COLLECT_WOOD, 10000, 1.7, "Woodcutter"), (KILL_TRADINGSHIP, 3, 1.5, "Privateer"), (TRADE, 2, 1.4, "Merchant Prince"), (CREATE_EQUIP, 2, 1.35, "Armourer")];
+            [(KILL_MONSTER, 5, 1.5, "Monster Slayer"), (RECRUIT_UNIT, 100, 1.6, "Recruiter"), (BUILD_SHIP, 2, 1.25, "Shipwright"),
+                (UPGRADE_RESEARCH, 3, 1.3, "Scholar"),
+                (COLLECT_WOOD, 10000, 1.7, "Woodcutter"), (KILL_TRADINGSHIP, 3, 1.5, "Privateer"), (TRADE, 2, 1.4, "Merchant Prince"),
+                (CREATE_EQUIP, 2, 1.35, "Armourer")];
         for (var i = 0; i < feats.Length; i++)
             Of<TableChallengeQuestInfo>().Add(new { kind = i + 1, conditionKind = feats[i].What,
                 targetValues = Enumerable.Range(1, 20).Select(level => Curve(feats[i].First, feats[i].Growth, level)),
-                rewardGolds = Enumerable.Range(1, 20).Select(level => level * 5), Title = feats[i].Title, Contents = _conditions[feats[i].What].Name });
+                rewardGolds = Enumerable.Range(1, 20).Select(level => level * 5), Title = feats[i].Title,
+                Contents = _conditions[feats[i].What].Name });
 
         for (var i = 0; i < 3; i++)
-            Of<TableGuildQuestInfo>().Add(new { Kind = i + 1, RequriedCastleLevel = 4, ConditionKind = new[] { SUPPORT_GUILD_WORK, GUILD_JOIN, KILL_MONSTER }[i],
+            Of<TableGuildQuestInfo>().Add(new { Kind = i + 1, RequriedCastleLevel = 4,
+                ConditionKind = new[] { SUPPORT_GUILD_WORK, GUILD_JOIN, KILL_MONSTER }[i],
                 TargetValue = new[] { 10, 1, 10 }[i], Rewards = DataText.All((1102, 1), (1202, 1)),
                 Subject = new[] { "Good Ally", "Welcome Aboard", "Hunting Party" }[i],
-                Contents = new[] { "Help your allies ten times.", "Join an alliance.", "Defeat ten monsters with your allies." }[i], RecommandedIndex = i + 1, ValidSwitch = 1 });
+                Contents = new[] { "Help your allies ten times.", "Join an alliance.", "Defeat ten monsters with your allies." }[i],
+                RecommandedIndex = i + 1, ValidSwitch = 1 });
 
         for (var level = 2; level <= BuildingLevels; level++)
         {
-            Of<TableStoryQuestInfo>().Add(new { Kind = level, RequiredCastleLevel = level, dialog1 = new Say($"Level {level}! The whole harbour is talking about it."),
+            Of<TableStoryQuestInfo>().Add(new { Kind = level, RequiredCastleLevel = level,
+                dialog1 = new Say($"Level {level}! The whole harbour is talking about it."),
                 dialog2 = new Say("There is more to be done, as ever."), dialog3 = new Say("I have put something aside for you.") });
             Of<TableStoryQuestRewardInfo>().Add(new { CastleLevel = level, Bread = Curve(500, 1.25, level), Wood = Curve(500, 1.25, level),
                 Silver = level < 8 ? 0 : Curve(100, 1.25, level), Gold = level * 5,
                 reward = DataText.List((2400 + Math.Min(6, level / 5), 1)) });
         }
-        for (var i = 1; i <= 8; i++) Of<TableTanseyInfo>().Add(new { Kind = i, QuestKind = lessons[i - 1].Kind, QuestState = 1, CastleLevel = 1 + i / 3,
+        for (var i = 1; i <= 8; i++) Of<TableTanseyInfo>().Add(new { Kind = i, QuestKind = lessons[i - 1].Kind, QuestState = 1,
+            CastleLevel = 1 + i / 3,
             Reward_kind = DataText.List((1100, 1)) });
         SecretMissions();
     }
@@ -144,8 +173,10 @@ partial class Harbour
     void Quest(int kind, int castle, int after, eEVENTCONDITION_TYPE what, int which, int count, string title, string about, int place) =>
         Of<TableQuestInfo>().Add(new
         {
-            Kind = kind, RequriedCastleLevel = castle, RequiredQuests = after > 0 ? $"{after}" : "", ConditionKind = what, ConditionValue = which, TargetValue = count,
-            Rewards = DataText.All((Bread, (int)Curve(500, 1.2, castle)), (Wood, (int)Curve(500, 1.2, castle)), (Experience, 20 * castle)), Subject = title,
+            Kind = kind, RequriedCastleLevel = castle, RequiredQuests = after > 0 ? $"{after}" : "", ConditionKind = what,
+            ConditionValue = which, TargetValue = count,
+            Rewards = DataText.All((Bread, (int)Curve(500, 1.2, castle)), (Wood, (int)Curve(500, 1.2, castle)), (Experience, 20 * castle)),
+            Subject = title,
             Contents = about, RecommandedIndex = place, ValidSwitch = 1, RecommandLabel = place < 10,
         });
 
@@ -153,8 +184,10 @@ partial class Harbour
     {
         (eEVENTCONDITION_TYPE What, int Unit, int Points, string About)[] ways =
         [
-            (KILL_MONSTER, 1, 10, "10 points for each monster"), (RECRUIT_UNIT, 50, 5, "5 points for 50 troops"), (COLLECT_WOOD, 2000, 5, "5 points for 2,000 wood"),
-            (UPGRADE_RESEARCH, 1, 15, "15 points for each research"), (KILL_TRADINGSHIP, 1, 15, "15 points for each merchant ship"), (POSSESE_RESOURCE, 1, 10, "10 points for each haul"),
+            (KILL_MONSTER, 1, 10, "10 points for each monster"), (RECRUIT_UNIT, 50, 5, "5 points for 50 troops"),
+            (COLLECT_WOOD, 2000, 5, "5 points for 2,000 wood"),
+            (UPGRADE_RESEARCH, 1, 15, "15 points for each research"), (KILL_TRADINGSHIP, 1, 15, "15 points for each merchant ship"),
+            (POSSESE_RESOURCE, 1, 10, "10 points for each haul"),
         ];
         for (var kind = 1; kind <= ways.Length; kind++)
         {
@@ -163,19 +196,23 @@ partial class Harbour
             var (what, unit, points, about) = ways[kind - 1];
             Of<TableNewSecretMissionInfo>().Add(new
             {
-                _questKind = kind, _missionType = 1, _listConditions = three.Select(way => $"{(int)way.What}"), _targetValues = new[] { 30, 60, 100 },
+                _questKind = kind, _missionType = 1, _listConditions = three.Select(way => $"{(int)way.What}"),
+                _targetValues = new[] { 30, 60, 100 },
                 _listRewardKinds = $"{kind}", _contents = three.Select(way => _conditions[way.What].Name),
-                _listContentsDesc = three.Select(way => $"{(int)way.What}"), _imgIdx = three.Select(way => (int)way.What), _rate = 100, _minLevel = 1, _maxLevel = 60,
+                _listContentsDesc = three.Select(way => $"{(int)way.What}"), _imgIdx = three.Select(way => (int)way.What), _rate = 100,
+                _minLevel = 1, _maxLevel = 60,
             });
             Of<TableNewSecretMissionRewardInfo>().Add(new { _rewardKind = kind,
                 _listRewardItems = new[] { (1102, 1), (2003, 1), (4501, 1) }.Select(item => DataText.List(item)), _rate = 100 });
             Of<TableNewSecretMissionPointInfo>().Add(new { _conditionKind = what, _targetObject = "", _targetType = 1, _targetValue = unit,
                 _listPointInfo = DataText.List((1, points)), _descText = about, _secretName = "Secret Orders" });
         }
-        (int First, int Last, int Item, int Count, int Least)[] places = [(1, 1, 1901, 1, 100), (2, 3, 1900, 2, 100), (4, 10, 1900, 1, 60), (11, 50, 2002, 1, 30)];
+        (int First, int Last, int Item, int Count, int Least)[] places = [(1, 1, 1901, 1, 100), (2, 3, 1900, 2, 100), (4, 10, 1900, 1, 60),
+            (11, 50, 2002, 1, 30)];
         for (var type = 1; type <= 3; type++)
             foreach (var (first, last, item, count, least) in places)
-                Of<TableNewSecretMissionRankRewardInfo>().Add(new { _startDT = "2026-01-01 00:00:00", _endDT = "2036-01-01 00:00:00", _missionType = type, _rankMin = first,
+                Of<TableNewSecretMissionRankRewardInfo>().Add(new { _startDT = "2026-01-01 00:00:00", _endDT = "2036-01-01 00:00:00",
+                    _missionType = type, _rankMin = first,
                     _rankMax = last, _listRewardItems = DataText.List((item, count)), _rankrankPointMin = least });
     }
 }

@@ -7,18 +7,24 @@ partial class Harbour
 {
     static readonly (string Name, string About)[] _monsters =
     [
-        ("Reef Crab", "Its claws go through planks."), ("Lantern Eel", "Follow its light and you follow it down."), ("Barnacle Giant", "Mistaken for a rock, once."),
+        ("Reef Crab", "Its claws go through planks."), ("Lantern Eel", "Follow its light and you follow it down."),
+        ("Barnacle Giant", "Mistaken for a rock, once."),
         ("Sea Hag", "Sells wind by the knot."), ("Hammer Ray", "Rams first."),
-        ("Ink Serpent", "The water turns black before it comes."), ("Coral Golem", "Grows a little every year."), ("Storm Petrel", "As large as a mainsail."),
+        ("Ink Serpent", "The water turns black before it comes."), ("Coral Golem", "Grows a little every year."),
+        ("Storm Petrel", "As large as a mainsail."),
         ("Drowned Crew", "Still waiting for their pay."), ("Old Kraken", "Older than the charts."),
     ];
 
     static readonly (string Name, string Icon, int Price, double Volume)[] _goods =
     [
-        ("Salt Fish", "fish", 12, 1), ("Sailcloth", "sailcloth", 20, 1), ("Ale", "barrel", 15, 1.5), ("Olive Oil", "oliveoil", 28, 1), ("Honey", "honey", 35, 1),
-        ("Wool", "wool", 18, 2), ("Tin", "tin", 40, 1), ("Copper", "copper", 48, 1), ("Glass", "glassware", 60, 1), ("Paper", "sheets", 44, 0.5),
-        ("Tea", "tea", 75, 0.5), ("Coffee", "coffee", 82, 0.5), ("Sugar", "sugar", 66, 1), ("Pepper", "pepper", 95, 0.5), ("Silk", "silk", 140, 0.5),
-        ("Porcelain", "porcelain", 160, 1), ("Ivory Chessmen", "chessmen", 180, 0.5), ("Clocks", "clock", 210, 1), ("Saffron", "saffron", 260, 0.2), ("Pearls", "pearls", 320, 0.1),
+        ("Salt Fish", "fish", 12, 1), ("Sailcloth", "sailcloth", 20, 1), ("Ale", "barrel", 15, 1.5), ("Olive Oil", "oliveoil", 28, 1),
+        ("Honey", "honey", 35, 1),
+        ("Wool", "wool", 18, 2), ("Tin", "tin", 40, 1), ("Copper", "copper", 48, 1), ("Glass", "glassware", 60, 1),
+        ("Paper", "sheets", 44, 0.5),
+        ("Tea", "tea", 75, 0.5), ("Coffee", "coffee", 82, 0.5), ("Sugar", "sugar", 66, 1), ("Pepper", "pepper", 95, 0.5),
+        ("Silk", "silk", 140, 0.5),
+        ("Porcelain", "porcelain", 160, 1), ("Ivory Chessmen", "chessmen", 180, 0.5), ("Clocks", "clock", 210, 1),
+        ("Saffron", "saffron", 260, 0.2), ("Pearls", "pearls", 320, 0.1),
     ];
 
     /// <summary>The cities with what people say there.</summary>
@@ -45,27 +51,36 @@ partial class Harbour
             var which = (level - 1) % _monsters.Length;
             Monster(level, _monsters[which].Name, _monsters[which].About, 1, level, 1500 * level, which + 1);
         }
-        for (var i = 0; i < 6; i++) Monster(MIN_VETERAN_KIND + i, new[] { "Imperial Patrol", "Imperial Hunters", "Imperial Veterans" }[i / 2],
+        for (var i = 0; i < 6; i++) Monster(MIN_VETERAN_KIND + i,
+            new[] { "Imperial Patrol", "Imperial Hunters", "Imperial Veterans" }[i / 2],
             "They come every three hours, and leave on the stroke of the bell.", 1, 6 + i * 4, 2500 * (6 + i * 4), VeteranShip);
-        string[] merchants = ["Coaster", "Grain Barge", "Wine Ship", "Spice Trader", "Silk Convoy", "Silver Fleet", "Crown Packet", "Tea Clipper", "Ivory Merchant",
+        string[] merchants = ["Coaster", "Grain Barge", "Wine Ship", "Spice Trader", "Silk Convoy", "Silver Fleet", "Crown Packet",
+            "Tea Clipper", "Ivory Merchant",
             "Treasure Galleon"];
-        for (var i = 0; i < merchants.Length; i++) Monster(MIN_MERCHANT_KIND + i, merchants[i], "Deep in the water, and slow.", 1, 1 + i, 4000 * (i + 1), MerchantShip, 11);
-        for (var i = 0; i < 6; i++) Monster(MIN_RAID_MONSTER_KIND + i * 50, $"{new[] { "Wild", "Raging", "Ancient" }[i / 2]} {_monsters[9 - i].Name}",
+        for (var i = 0; i < merchants.Length; i++)
+            Monster(MIN_MERCHANT_KIND + i, merchants[i], "Deep in the water, and slow.", 1, 1 + i, 4000 * (i + 1), MerchantShip, 11);
+        for (var i = 0; i < 6; i++) Monster(MIN_RAID_MONSTER_KIND + i * 50,
+            $"{new[] { "Wild", "Raging", "Ancient" }[i / 2]} {_monsters[9 - i].Name}",
             "Too strong for one fleet alone.", 2, 5 + i * 5, 500_000 * (i + 1), RaidModels + 10 - i, 10 - i);
-        for (var i = 0; i < 3; i++) Monster(MERMAIDISLE_RAID_MONSTER_KIND_MIN + i, $"{new[] { "Coral", "Pearl", "Moon" }[i]} Siren", "Guards the mermaids' isle.", 1,
+        for (var i = 0; i < 3; i++) Monster(MERMAIDISLE_RAID_MONSTER_KIND_MIN + i, $"{new[] { "Coral", "Pearl", "Moon" }[i]} Siren",
+            "Guards the mermaids' isle.", 1,
             10 + i * 10, 1_000_000 * (i + 1), SirenModel, 12);
         Monster(WORLDBOSS_KIND_MIN, "Leviathan", "The sea itself seems to rise.", 1, 30, 50_000_000, BossModel, 13);
         for (var i = 1; i <= 5; i++)
-            Of<TableMonsterPirateInfo>().Add(new { MonsterKind = i, MonsterName = $"Pirate {new[] { "Skiff", "Sloop", "Brig", "Frigate", "Flagship" }[i - 1]}",
-                MonsterType = 1, MonsterLevel = i * 5, MonsterExp = i * 100, MonsterDropItem = new[] { 1101, 1201, 33100 }, MonsterRecyclerKind = 1,
+            Of<TableMonsterPirateInfo>().Add(new { MonsterKind = i,
+                MonsterName = $"Pirate {new[] { "Skiff", "Sloop", "Brig", "Frigate", "Flagship" }[i - 1]}",
+                MonsterType = 1, MonsterLevel = i * 5, MonsterExp = i * 100, MonsterDropItem = new[] { 1101, 1201, 33100 },
+                MonsterRecyclerKind = 1,
                 MonsterInstruction = "Flies no flag you would want to salute." });
 
         for (var level = 1; level <= 15; level++)
         {
-            var (resource, place, amount) = new[] { (1, "Fishing Ground", 5000), (2, "Driftwood Bank", 5000), (4, "Silver Wreck", 2000), (5, "Sunken Gold", 3) }[(level - 1) % 4];
+            var (resource, place, amount) = new[] { (1, "Fishing Ground", 5000), (2, "Driftwood Bank", 5000), (4, "Silver Wreck", 2000),
+                (5, "Sunken Gold", 3) }[(level - 1) % 4];
             var rich = 1 + (level - 1) / 4;
             Of<TableFieldResourceInfo>().Add(new { kind = level, name = place,
-                scatter = 10, level = rich, resourceType = resource, resourceSize = Curve(amount, 1.5, rich), limitTime = 7200, limitLord = 1,
+                scatter = 10, level = rich, resourceType = resource, resourceSize = Curve(amount, 1.5, rich), limitTime = 7200,
+                limitLord = 1,
                 monstertKind = level, instruction = "Send a fleet to gather here.", alramLevel = 1, bonusName = "" });
             // An empty place for a ship takes one column, a ship takes two.
             var cells = new List<string> { $"({Math.Min(12, level)}:{1 + level / 3})", DataText.List((Math.Min(10, level), 50 * level)) };
@@ -76,25 +91,33 @@ partial class Harbour
         }
         for (var i = 1; i <= 5; i++) Of<TableChaoticInfo>().Add(new { Kind = i, LevelGap = i * 2, IncreaseTime = i * 600 });
 
-        for (var i = 0; i < _goods.Length; i++) Of<TableTradeItemInfo>().Add(new { Kind = 500 + i, Name = _goods[i].Name, Icon = _goods[i].Icon, Cost = _goods[i].Price,
+        for (var i = 0; i < _goods.Length; i++) Of<TableTradeItemInfo>().Add(new { Kind = 500 + i, Name = _goods[i].Name,
+            Icon = _goods[i].Icon, Cost = _goods[i].Price,
             Volume = _goods[i].Volume * 10, Output = 1, Consumption = 1 });
         for (var i = 0; i < _cities.Length; i++)
             Of<TableTradeCityInfo>().Add(new
             {
-                Kind = i + 1, Name = _cities[i].Name, Type = 1, AffectedGroup = i % 4 + 1, Population = 20_000 + i * 7_000, Tax = 3, Fluctuations = 10,
+                Kind = i + 1, Name = _cities[i].Name, Type = 1, AffectedGroup = i % 4 + 1, Population = 20_000 + i * 7_000, Tax = 3,
+                Fluctuations = 10,
                 TerritorryCount = i + 1, TerritorryHour = 24, Massage = _cities[i].Rumour,
                 dictValues = Enumerable.Range(0, 8).Select(j => Good((i * 3 + j * 2 + j / 4) % _goods.Length, i, j < 4 ? 1 : 2)),
-                Image = 60 + i, buffElems = $"{Percent(i % 2 == 0 ? AMOUNT_PRODUCE_RESOURCE : TRADE_TAX, 2)}", BuffIcon = "flag", BuffName = $"Keys of {_cities[i].Name}",
+                Image = 60 + i, buffElems = $"{Percent(i % 2 == 0 ? AMOUNT_PRODUCE_RESOURCE : TRADE_TAX, 2)}", BuffIcon = "flag",
+                BuffName = $"Keys of {_cities[i].Name}",
                 BuffExplain = "Your alliance holds the city.",
             });
         for (var i = 1; i <= 3; i++)
-            Of<TableBrackhavenInfo>().Add(new { Kind = i, Name = $"{new[] { "Upper", "Lower", "Old" }[i - 1]} Brackhaven", Type = 1, Population = 50_000,
-                buffElems = Percent(AMOUNT_PRODUCE_RESOURCE, 1), BuffIcon = "castle", BuffName = "Favour of Brackhaven", BuffExplain = "The free city stands by you." });
+            Of<TableBrackhavenInfo>().Add(new { Kind = i, Name = $"{new[] { "Upper", "Lower", "Old" }[i - 1]} Brackhaven", Type = 1,
+                Population = 50_000,
+                buffElems = Percent(AMOUNT_PRODUCE_RESOURCE, 1), BuffIcon = "castle", BuffName = "Favour of Brackhaven",
+                BuffExplain = "The free city stands by you." });
         BattleSkills();
     }
 
-    /// <summary>What a town sells (1) or buys (2): more in the far towns, so that one round brings two hours of the port's silver.</summary>
-    static string Good(int good, int town, int state) => $"({500 + good}:{Math.Max(5, 6 * Yield(30, 6 + 2 * town) / _goods[good].Price)}:{state})";
+    /// <summary>
+    /// What a town sells (1) or buys (2): more in the far towns, so that one round brings two hours of the port's silver.
+    /// </summary>
+    static string Good(int good, int town, int state) =>
+        $"({500 + good}:{Math.Max(5, 6 * Yield(30, 6 + 2 * town) / _goods[good].Price)}:{state})";
 
     // Which model of the sea's monsters is shown, counted from the first.
     const int VeteranShip = 24, SirenModel = 41, MerchantShip = 61, BossModel = 71, RaidModels = 80;
@@ -102,15 +125,20 @@ partial class Harbour
     void Monster(int kind, string name, string about, int type, int level, long health, int model, int? portrait = null)
     {
         var merchant = model == MerchantShip;
-        var strength = merchant ? level * 3 : type == 2 ? level + 10 : level;   // whom an alliance hunts is twice as strong as a lord of that level
-        var drops = new[] { merchant ? level < 7 ? 1400 : 1401 : 1100 + Math.Min(5, level / 15), 1200 + Math.Min(5, strength / 15), Materials + kind % 6 * 100 + kind % 3,
+        // Whom an alliance hunts is twice as strong as a lord of that level
+        var strength = merchant ? level * 3 : type == 2 ? level + 10 : level;
+        var drops = new[] { merchant ? level < 7 ? 1400 : 1401 : 1100 + Math.Min(5, level / 15), 1200 + Math.Min(5, strength / 15),
+            Materials + kind % 6 * 100 + kind % 3,
             merchant ? ShipPlans + Math.Min(OrdinaryShips - 1, 1 + level * 2 / 3) : PieceOf(kind) };
         Of<TableMonsterInfo>().Add(new
         {
-            MonsterKind = kind, MonsterName = new Say(name, $"MONSTER_KIND_{kind}_NAME"), MonsterType = type, MonsterLevel = level, MonsterExp = 50 * level,
-            kind = drops, icon = drops.Select(item => _items[item].Icon), name = drops.Select(item => new Say(_items[item].Name)), MonsterRecyclerKind = model,
+            MonsterKind = kind, MonsterName = new Say(name, $"MONSTER_KIND_{kind}_NAME"), MonsterType = type, MonsterLevel = level,
+            MonsterExp = 50 * level,
+            kind = drops, icon = drops.Select(item => _items[item].Icon), name = drops.Select(item => new Say(_items[item].Name)),
+            MonsterRecyclerKind = model,
             MonsterPortrait = portrait ?? model, ShipPortrait = Math.Min(12, 1 + strength / 3),
-            MonsterInstruction = about, MonsterHP = health, SummonTime = type == 2 ? 3600 : 0, Attribute = kind % 5 + 1, GuildHonorPoint = type == 2 ? 100 * level : 0,
+            MonsterInstruction = about, MonsterHP = health, SummonTime = type == 2 ? 3600 : 0, Attribute = kind % 5 + 1,
+            GuildHonorPoint = type == 2 ? 100 * level : 0,
         });
         var fleet = Math.Min(5, 1 + (strength - 1) / 3);   // the kinds of its ships add up to its strength
         var crew = DataText.List((Math.Clamp(strength / 3, 1, 12), Hands(strength)));
@@ -131,36 +159,52 @@ partial class Harbour
         // what it does, how strongly at first and with each level, and for how many turns
         (string Name, string Icon, eBATTLE_TARGET_TYPE Target, eBATTLE_EFFECT Effect, string About, int Value, int Step, int Turns, string Lasting)[] skills =
         [
-            ("Broadside", "cannon", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_SHIP_RATE, "One ship takes all guns at once.", 1000, 300, 1, ""),
-            ("Chain Shot", "bomb", eBATTLE_TARGET_TYPE.TARGET_ENEMY_2, eBATTLE_EFFECT.DAMAGE_FIRE_SPEED_RATE, "Tears the rigging of two ships.", 1000, 300, 1, ""),
-            ("Patch the Hull", "hammer", eBATTLE_TARGET_TYPE.TARGET_SELF, eBATTLE_EFFECT.HEAL_SHIP_MAX_HP_RATE, "The carpenter earns his rum.", 1000, 300, 1, ""),
-            ("Grapeshot", "target", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_TROOP_RATE, "Sweeps the deck.", 1000, 300, 1, ""),
-            ("Rally", "flag", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.HEAL_SHIP_HP_RATE, "The whole fleet takes heart.", 1000, 300, 1, ""),
-            ("Fire Ship", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY_ALL, eBATTLE_EFFECT.DAMAGE_SHIP_MAX_HP_RATE, "Nobody likes to see one coming.", 1000, 300, 1, ""),
-            ("Burning Pitch", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_PER_TURNS_SHIP_MAX_HP_RATE, "It sticks, and it burns on.",
+            ("Broadside", "cannon", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_SHIP_RATE,
+                "One ship takes all guns at once.", 1000, 300, 1, ""),
+            ("Chain Shot", "bomb", eBATTLE_TARGET_TYPE.TARGET_ENEMY_2, eBATTLE_EFFECT.DAMAGE_FIRE_SPEED_RATE,
+                "Tears the rigging of two ships.", 1000, 300, 1, ""),
+            ("Patch the Hull", "hammer", eBATTLE_TARGET_TYPE.TARGET_SELF, eBATTLE_EFFECT.HEAL_SHIP_MAX_HP_RATE,
+                "The carpenter earns his rum.", 1000, 300, 1, ""),
+            ("Grapeshot", "target", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_TROOP_RATE, "Sweeps the deck.",
+                1000, 300, 1, ""),
+            ("Rally", "flag", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.HEAL_SHIP_HP_RATE, "The whole fleet takes heart.",
+                1000, 300, 1, ""),
+            ("Fire Ship", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY_ALL, eBATTLE_EFFECT.DAMAGE_SHIP_MAX_HP_RATE,
+                "Nobody likes to see one coming.", 1000, 300, 1, ""),
+            ("Burning Pitch", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_PER_TURNS_SHIP_MAX_HP_RATE,
+                "It sticks, and it burns on.",
                 300, 60, 3, "Burning"),
-            ("Iron Plates", "shield", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.DEFENCE_SHIP_ARMOR_RATE, "Every hull takes a little more.",
+            ("Iron Plates", "shield", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.DEFENCE_SHIP_ARMOR_RATE,
+                "Every hull takes a little more.",
                 2000, 500, 3, "Armoured"),
-            ("Cut Rigging", "ship", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.FIRE_SPEED_FIRE_SPEED_RATE, "A ship that cannot turn cannot aim.",
+            ("Cut Rigging", "ship", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.FIRE_SPEED_FIRE_SPEED_RATE,
+                "A ship that cannot turn cannot aim.",
                 -2000, -400, 2, "Slowed"),
         ];
         for (var i = 0; i < skills.Length; i++)
         {
             var (name, icon, target, effect, about, value, step, turns, lasting) = skills[i];
-            Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = i + 1, SkillName = name, SkillTextKey = name, IconName = icon, AtlasName = "Atlas_Item",
+            Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = i + 1, SkillName = name, SkillTextKey = name, IconName = icon,
+                AtlasName = "Atlas_Item",
                 max_level = 5, skill_type = "ACTIVE", situation = "ATTACK", condition = "SELF", target = $"{target}" });
             for (var level = 1; level <= 5; level++)
-                Of<TableSkillDetailInfo>().Add(new { battle_skill_kind = i + 1, skill_level = level, skill_Desc = about, cooltime = 3, condition = "APPLY_RATE",
+                Of<TableSkillDetailInfo>().Add(new { battle_skill_kind = i + 1, skill_level = level, skill_Desc = about, cooltime = 3,
+                    condition = "APPLY_RATE",
                     value = 10000, effect_effect = $"{effect}", effect_effect_value = value + level * step, effect_duration = turns });
-            Of<TableSkillIconInfo>().Add(new { effectDefine = $"{effect}", effType = turns > 1 ? 3 : 1, buffIconName = icon, buffAltName = "Atlas_Item",
-                buffName = new Say(turns > 1 ? lasting : name), deBuffIconName = icon, deBuffAltName = "Atlas_Item", deBuffName = new Say(turns > 1 ? lasting : name) });
+            Of<TableSkillIconInfo>().Add(new { effectDefine = $"{effect}", effType = turns > 1 ? 3 : 1, buffIconName = icon,
+                buffAltName = "Atlas_Item",
+                buffName = new Say(turns > 1 ? lasting : name), deBuffIconName = icon, deBuffAltName = "Atlas_Item",
+                deBuffName = new Say(turns > 1 ? lasting : name) });
         }
 
         // the ordinary shot, which every ship has: at a ship, and with the same ball at her crew
-        Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = 1000, SkillName = "Shot", SkillTextKey = "Shot", IconName = "cannon", AtlasName = "Atlas_Item",
-            max_level = 1, skill_type = "ACTIVE", situation = "ATTACK", condition = new[] { "ENEMY", "TARGET0" }, target = new[] { "CONPASS", "CONPASS" } });
+        Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = 1000, SkillName = "Shot", SkillTextKey = "Shot", IconName = "cannon",
+            AtlasName = "Atlas_Item",
+            max_level = 1, skill_type = "ACTIVE", situation = "ATTACK", condition = new[] { "ENEMY", "TARGET0" },
+            target = new[] { "CONPASS", "CONPASS" } });
         Of<TableSkillDetailInfo>().Add(new { battle_skill_kind = 1000, skill_level = 1, skill_Desc = "All guns that bear.", cooltime = 0,
-            condition = new[] { "APPLY_RATE", "CONDITION0" }, value = new[] { 10000, 0 }, effect_effect = new[] { "COMMON_POWER_TO_SHIP", "COMMON_POWER_TO_TROOP" },
+            condition = new[] { "APPLY_RATE", "CONDITION0" }, value = new[] { 10000, 0 },
+            effect_effect = new[] { "COMMON_POWER_TO_SHIP", "COMMON_POWER_TO_TROOP" },
             effect_effect_value = new[] { 10000, 10000 }, effect_duration = new[] { 0, 0 } });
     }
 }

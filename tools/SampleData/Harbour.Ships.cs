@@ -15,20 +15,25 @@ partial class Harbour
     static int NewestShip(int yard) => Yards.Count(level => level <= yard);
 
     static readonly string[] _ships =
-        ["Cutter", "Lugger", "Sloop", "Brigantine", "Pinnace", "Schooner", "Brig", "Corvette", "Barque", "Frigate", "Galleon", "Ship of the Line",
+        ["Cutter", "Lugger", "Sloop", "Brigantine", "Pinnace", "Schooner", "Brig", "Corvette", "Barque", "Frigate", "Galleon",
+            "Ship of the Line",
          "Mammoth Galleon", "Glory of Poseidon", "Eye of the Storm", "Blue Siren"];
 
     static readonly (int Kind, string Name, string About)[] _unique =
     [
-        ((int)eUniqueShipKind.DARK_GULL, "Dark Gull", "Nobody hears her come."), ((int)eUniqueShipKind.GREY_WRAITH, "Grey Wraith", "Made of fog and old debts."),
-        ((int)eUniqueShipKind.RED_LANTERN, "Red Lantern", "Her light has led many astray."), ((int)eUniqueShipKind.HMS_TENACITY, "HMS Tenacity", "She has never struck her flag."),
+        ((int)eUniqueShipKind.DARK_GULL, "Dark Gull", "Nobody hears her come."),
+        ((int)eUniqueShipKind.GREY_WRAITH, "Grey Wraith", "Made of fog and old debts."),
+        ((int)eUniqueShipKind.RED_LANTERN, "Red Lantern", "Her light has led many astray."),
+        ((int)eUniqueShipKind.HMS_TENACITY, "HMS Tenacity", "She has never struck her flag."),
         ((int)eUniqueShipKind.HOLLOW_BELL, "Hollow Bell", "Her bell rings before each storm."),
     ];
 
     static readonly (string Name, string Icon, eBUFF_STAT_KIND Stat)[] _fittings =
     [
-        ("Heavy Guns", "cannon", BATTLE_SHIP_GUNPOWER_SHIP), ("Grapeshot", "bomb", BATTLE_SHIP_GUNPOWER_TROOP), ("Copper Sheathing", "armour", BATTLE_SHIP_ARMOR),
-        ("Oak Ribs", "ship", BATTLE_SHIP_MAX_ENDURANCE), ("Fine Rigging", "wind", SPEED_SAIL), ("Wide Hold", "crate", AMOUNT_SHIP_MAXLOADAGE),
+        ("Heavy Guns", "cannon", BATTLE_SHIP_GUNPOWER_SHIP), ("Grapeshot", "bomb", BATTLE_SHIP_GUNPOWER_TROOP),
+        ("Copper Sheathing", "armour", BATTLE_SHIP_ARMOR),
+        ("Oak Ribs", "ship", BATTLE_SHIP_MAX_ENDURANCE), ("Fine Rigging", "wind", SPEED_SAIL),
+        ("Wide Hold", "crate", AMOUNT_SHIP_MAXLOADAGE),
         ("Gun Drill", "target", BATTLE_SHIP_FIRESPEED), ("Bunks", "people", BATTLE_SHIP_CABIN),
     ];
 
@@ -38,15 +43,18 @@ partial class Harbour
     void Ships()
     {
         for (var kind = 1; kind <= _ships.Length; kind++) Ship(kind, Math.Min(kind, 12), _ships[kind - 1],
-            (kind % 3) switch { 1 => "Tough and steady.", 2 => "All guns.", _ => "Room for troops and spoils." }, 2, kind % 3 == 0 ? 3 : kind % 3);
-        for (var i = 0; i < _unique.Length; i++) Ship(_unique[i].Kind, Math.Max(9, 6 + i), _unique[i].Name, _unique[i].About, 3, _unique[i].Kind % 3 + 1);
+            (kind % 3) switch { 1 => "Tough and steady.", 2 => "All guns.", _ => "Room for troops and spoils." }, 2,
+            kind % 3 == 0 ? 3 : kind % 3);
+        for (var i = 0; i < _unique.Length; i++)
+            Ship(_unique[i].Kind, Math.Max(9, 6 + i), _unique[i].Name, _unique[i].About, 3, _unique[i].Kind % 3 + 1);
         for (var i = 0; i < 2; i++) Ship(TORPEDO_SHIP_START_KIND + i, i + 1, i == 0 ? "Powder Boat" : "Fire Boat", "Sails once.", 4, 2);
 
         for (var level = 2; level <= ShipLevels; level++)
             for (var tier = 1; tier <= 13; tier++)
                 Of<TableShipLevelUpRequirementInfo>().Add(new
                 {
-                    shipLevelUpKind = tier, shipLevel = level, buildShipyardLevel = Math.Min(30, tier + level), breadCost = Curve(200 * tier, 1.5, level),
+                    shipLevelUpKind = tier, shipLevel = level, buildShipyardLevel = Math.Min(30, tier + level),
+                    breadCost = Curve(200 * tier, 1.5, level),
                     woodCost = Curve(400 * tier, 1.5, level),
                     ironCost = 0, silverCost = Curve(40 * tier, 1.5, level), reqTimeSec = Curve(60 * tier, 1.6, level),
                     needItems = level > 5 ? DataText.List((302011, level - 5)) : "",
@@ -58,24 +66,30 @@ partial class Harbour
             for (var level = 1; level <= 20; level++)
                 Of<TableShipUpgradeInfo>().Add(new
                 {
-                    kind, kindGroup = kind, strName = name, maxLevel = 20, level, needBread = Curve(100, 1.35, level), needWood = Curve(200, 1.35, level),
+                    kind, kindGroup = kind, strName = name, maxLevel = 20, level, needBread = Curve(100, 1.35, level),
+                    needWood = Curve(200, 1.35, level),
                     needIron = 0, needSilver = Curve(20, 1.35, level),
                     needUpgradePoint = 200, needUpgradeTime = Curve(30, 1.5, level), iconName = icon, desc = $"{_stats[stat]} +{level} %",
-                    modelRotatePos = _places[kind - 1], modelPartsName = _places[kind - 1] == "Sails" ? "Sails" : "Hull", buffElems = Percent(stat, 1),
+                    modelRotatePos = _places[kind - 1], modelPartsName = _places[kind - 1] == "Sails" ? "Sails" : "Hull",
+                    buffElems = Percent(stat, 1),
                 });
-            Of<TableShipUpgradeGoldInfo>().Add(new { _kind = kind, _listUpgradeGoldCostPerLevel = Levels(20, level => Curve(5, 1.25, level)) });
+            Of<TableShipUpgradeGoldInfo>()
+                .Add(new { _kind = kind, _listUpgradeGoldCostPerLevel = Levels(20, level => Curve(5, 1.25, level)) });
         }
         for (var i = 1; i <= 5; i++)
-            Of<TableShipBlessBonusInfo>().Add(new { _kind = i, _bonusValue = i * 2000, _blessMin = i * 100, _blessStandard = i * 200, _blessMax = i * 300, _blessProbabilty = 60 - i * 10 });
+            Of<TableShipBlessBonusInfo>().Add(new { _kind = i, _bonusValue = i * 2000, _blessMin = i * 100, _blessStandard = i * 200,
+                _blessMax = i * 300, _blessProbabilty = 60 - i * 10 });
         string[] colors =
         [
             "250:244:228", "196:62:54", "52:104:170", "60:140:92", "232:182:62", "122:84:170", "84:90:104", "232:128:58",
             "78:178:196", "222:122:164", "146:98:62", "160:178:64", "38:42:54", "128:38:52", "28:56:98", "204:186:150",
         ];
         // The patterns, the two colours of the sail, the emblems and their colour. Patterns and emblems count from 0.
-        foreach (var (dye, first, count) in ((int, int, int)[])[(1, 0, 16), (2, 1, colors.Length), (3, 1, colors.Length), (4, 0, 17), (5, 1, colors.Length)])
+        foreach (var (dye, first, count) in ((int, int, int)[])[(1, 0, 16), (2, 1, colors.Length), (3, 1, colors.Length), (4, 0, 17),
+            (5, 1, colors.Length)])
             Of<TableSailDyeingInfo>().Add(new { Dyekind = dye, DyeList = "(" + string.Join(":", Enumerable.Range(first, count)) + ")" });
-        for (var i = 0; i < colors.Length; i++) Of<TableSailDyeingColorInfo>().Add(new { DyeColorKind = i + 1, DyeColorRgb = $"({colors[i]})" });
+        for (var i = 0; i < colors.Length; i++)
+            Of<TableSailDyeingColorInfo>().Add(new { DyeColorKind = i + 1, DyeColorRgb = $"({colors[i]})" });
         Navigators();
     }
 
@@ -90,21 +104,27 @@ partial class Harbour
             {
                 shipKind = kind, shipTier = tier, shipLevel = level, levelUpRequirementKind = type == 4 ? 0 : tier, strName = name,
                 shipIconName = $"Ship_{(type == 4 ? 1 : kind)}", shipType = type, shipClass = role, shipCoolTime = 600,
-                buildShipyardLevel = type == 2 ? Yards[kind - 1] : 1, breadCost = Cost(50, Yards[tier - 1]), woodCost = Cost(100, Yards[tier - 1]),
+                buildShipyardLevel = type == 2 ? Yards[kind - 1] : 1, breadCost = Cost(50, Yards[tier - 1]),
+                woodCost = Cost(100, Yards[tier - 1]),
                 ironCost = 0, silverCost = tier < 3 ? 0 : Cost(10, Yards[tier - 1]),
                 makeTime = Math.Max(60, Time(5, Yards[tier - 1])), unlockSkill_kind = type == 2 ? ShipPlan(tier) : "",
                 needItemCannon = type == 2 && tier > 3 ? DataText.List((tier < 11 ? Cannons + tier - 1 : 32013, 4 + tier * 2)) : "",
                 repairValue = 2000, maxLoadage = Value(role == 3 ? 900 : 500), specGunPowerToShip = Value(role == 2 ? 120 : 80),
                 specGunPowerToTroop = Value(role == 2 ? 100 : 60), specFireSpeed = 100 + tier * 2,
-                specArmor = Value(role == 1 ? 40 : 25), durability = Value(role == 1 ? 1400 : 1000), specSpeed = 500 + (role == 3 ? 100 : 50) - tier * 5,
+                specArmor = Value(role == 1 ? 40 : 25), durability = Value(role == 1 ? 1400 : 1000),
+                specSpeed = 500 + (role == 3 ? 100 : 50) - tier * 5,
                 specTurn = 100 - tier * 2, specGunpowder = Value(200), specPirates = Value(role == 3 ? 120 : 80),
-                specCriticalRate = 500 + tier * 20, specCriticalPowerRate = 15000, specLuck = 10, specUpgradePoint = 200 * (10 + tier * 2), specAddUpgradePoint = 1,
+                specCriticalRate = 500 + tier * 20, specCriticalPowerRate = 15000, specLuck = 10, specUpgradePoint = 200 * (10 + tier * 2),
+                specAddUpgradePoint = 1,
                 specCannonCnt = Math.Min(5, 1 + tier / 3), turningRadius = 1.5,
-                upgradeKindGroup = string.Join(';', Enumerable.Range(1, _fittings.Length)), upgradeMaxLevel = Math.Min(20, 5 + tier), explain = about,
-                levelBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_GUNPOWER_SHIP, 0.5)}" : "", fleetBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_ARMOR, 0.5)}" : "",
+                upgradeKindGroup = string.Join(';', Enumerable.Range(1, _fittings.Length)), upgradeMaxLevel = Math.Min(20, 5 + tier),
+                explain = about,
+                levelBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_GUNPOWER_SHIP, 0.5)}" : "",
+                fleetBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_ARMOR, 0.5)}" : "",
                 fleetBuffName = type == 3 ? "The fleet sails in her wake." : "",
                 recoveryGold = 50 * tier, shiptierup_itemkind = type == 2 && kind < OrdinaryShips ? ShipPlans + kind : 0,
-                grades = type == 2 ? "(1:0);(2:0);(3:0)" : "", resale = type == 2 ? "(2003:1);(2003:2&33000:1);(2003:3&33000:2&1500:1)" : "",
+                grades = type == 2 ? "(1:0);(2:0);(3:0)" : "",
+                resale = type == 2 ? "(2003:1);(2003:2&33000:1);(2003:3&33000:2&1500:1)" : "",
                 ship_stamina = type == 3 ? 100 : 0, ship_stamina_time = type == 3 ? 360 : 0,
             });
             if (type == 3 || type == 2 && level == 1)
@@ -112,9 +132,11 @@ partial class Harbour
                 {
                     shipKind = kind, shipTier = tier, shipLevel = level, statCountRange_minimum = 1, statCountRange_maximum = 3,
                     listBonusRange = DataText.List((100, 500), (500, 1000), (1000, 2000)), specMaxLoadageRange_minimum = "(1:10)",
-                    specDurabilityRange_minimum = "(1:10)", specGunPowerToShipRange_minimum = "(1:10)", specGunPowerToTroopRange_minimum = "(1:10)",
+                    specDurabilityRange_minimum = "(1:10)", specGunPowerToShipRange_minimum = "(1:10)",
+                    specGunPowerToTroopRange_minimum = "(1:10)",
                     specFireSpeedRange_minimum = "(1:5)", specArmorRange_minimum = "(1:10)",
-                    specSpeedRange_minimum = "(5:25)", specTurnRange_minimum = "(1:5)", specGunpowderRange_minimum = "(1:10)", needGoldBase = 50, needGoldMax = 500,
+                    specSpeedRange_minimum = "(5:25)", specTurnRange_minimum = "(1:5)", specGunpowderRange_minimum = "(1:10)",
+                    needGoldBase = 50, needGoldMax = 500,
                     needGoldRatio = 1000, bonusMinBase = 100, bonusMinMax = 1000, bonusMinRatio = 500,
                 });
         }
@@ -149,18 +171,24 @@ partial class Harbour
             {
                 mateKind = kind, mateAttribute = i % 5 + 1, mateGrade = famous ? 5 : 1 + i % 4, mateExpTableKind = 1, mateNameText = name,
                 mateSkillUID = $"{i % 6 + 1}:{(i + 2) % 6 + 1}", mateImageAtlas = "Atlas_Mate", mateImageID = face,
-                mateGrowingType = 1, mateType = famous ? 1 : 0, mateBatchShipKind = famous ? 301 + (kind == 9002 ? 4 : kind == 9003 ? 2 : kind - 9000) : 0, mateFixBatch = famous ? 1 : 0, mateLevelBattlePowers = Levels(50, _ => 10),
+                mateGrowingType = 1, mateType = famous ? 1 : 0,
+                mateBatchShipKind = famous ? 301 + (kind == 9002 ? 4 : kind == 9003 ? 2 : kind - 9000) : 0, mateFixBatch = famous ? 1 : 0,
+                mateLevelBattlePowers = Levels(50, _ => 10),
             });
             if (!famous) Of<TableShipMateVisitInfo>().Add(new { mateKind = kind, mateType = 0, mateRate = 1000 / (1 + i % 4) });
-            Of<TableShipMateGiftInfo>().Add(new { mateKind = kind, mateLvMin = 1, mateLvMax = 50, giftItems = DataText.List((_items.Where(item => item.Value.Name == present).Min(item => item.Key), 1)), addExp = 100 });
+            Of<TableShipMateGiftInfo>().Add(new { mateKind = kind, mateLvMin = 1, mateLvMax = 50,
+                giftItems = DataText.List((_items.Where(item => item.Value.Name == present).Min(item => item.Key), 1)), addExp = 100 });
             // Each is best at one thing.
-            eBUFF_STAT_KIND[] talents = [MATE_BATTLE_SHIP_GUNPOWER_SHIP, MATE_BATTLE_SHIP_ARMOR, MATE_BATTLE_SHIP_MAX_ENDURANCE, MATE_BATTLE_TROOP_ATTACK, MATE_BATTLE_TROOP_DEFENSE];
+            eBUFF_STAT_KIND[] talents = [MATE_BATTLE_SHIP_GUNPOWER_SHIP, MATE_BATTLE_SHIP_ARMOR, MATE_BATTLE_SHIP_MAX_ENDURANCE,
+                MATE_BATTLE_TROOP_ATTACK, MATE_BATTLE_TROOP_DEFENSE];
             var grade = famous ? 5 : 1 + i % 4;
-            var gifts = talents.Select((stat, at) => (Stat: stat, Step: (at == (i * 2 + 1) % talents.Length ? 0.2 : 0.1) * (1 + grade))).ToArray();
+            var gifts = talents.Select((stat, at) => (Stat: stat, Step: (at == (i * 2 + 1) % talents.Length ? 0.2 : 0.1) * (1 + grade)))
+                .ToArray();
             Of<TableShipMateStatInfo>().Add(new { iMateKind = kind, stat_lBuffUID = gifts.Select(gift => Percent(gift.Stat, gift.Step)),
                 stat_lBuffMaxValue = gifts.Select(_ => 3000), stat_strBuffName = gifts.Select(gift => new Say(_stats[gift.Stat])) });
         }
-        for (var level = 1; level <= 50; level++) Of<TableShipMateExpInfo>().Add(new { mateExpKind = 1, mateLevel = level, needExp = level == 1 ? 0 : 50 * level });
+        for (var level = 1; level <= 50; level++)
+            Of<TableShipMateExpInfo>().Add(new { mateExpKind = 1, mateLevel = level, needExp = level == 1 ? 0 : 50 * level });
         Of<TableShipMateSkillGrowInfo>().Add(new { GrowType = 1, GrowLevels = "10:20:30:40:50" });
     }
 }

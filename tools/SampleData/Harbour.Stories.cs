@@ -10,13 +10,15 @@ partial class Harbour
     [
         (6, "Night Watch", "They are looking for somebody else. Nobody has told them that it is over."),
         (15, "Debtor", "Still in his best coat, in case Kell comes by."), (18, "False Light", "A boat, a lamp, and a bad conscience."),
-        (21, "One of the Nine", "The Empire's finest. They were told that it would take an hour."), (24, "Echo", "It does what you did. It does it better."),
+        (21, "One of the Nine", "The Empire's finest. They were told that it would take an hour."),
+        (24, "Echo", "It does what you did. It does it better."),
     ];
 
     /// <summary>Who speaks at sea: the key of the name and the face.</summary>
     static readonly Dictionary<string, (string Key, string Face)> _speakers = new()
     {
-        ["Wick"] = ("WICK", "Npc/Npc_Story_Wick"), ["Ilvesa"] = ("ILVESA", "Npc/Npc_Story_Ilvesa"), ["Rook"] = ("ROOKVANNOR", "Npc/Npc_Story_RookVannor_Ch5"),
+        ["Wick"] = ("WICK", "Npc/Npc_Story_Wick"), ["Ilvesa"] = ("ILVESA", "Npc/Npc_Story_Ilvesa"),
+        ["Rook"] = ("ROOKVANNOR", "Npc/Npc_Story_RookVannor_Ch5"),
         ["Abby"] = ("CINDERHOOKABBY", "Npc/Npc_Story_CinderhookAbel"), ["Lieutenant"] = ("LIEUTENANT", "Npc/Npc_Story_Lieutenant"),
     };
 
@@ -30,12 +32,15 @@ partial class Harbour
         for (var i = 0; i < _unique.Length; i++)
         {
             var (ship, name, about) = _unique[i];
-            Of<TableStoryMenuInfo>().Add(new { rewardShipKind = ship, rewardShipChapter = i + 1, startCastleLevel = _shades[i].Castle, descriptionStrKey = about, type = new[] { 1, 2, 3, 3 },
-                value1 = new[] { KIND_BUILD_CASTLE, 0, i * 10 + 1, i * 10 + 3 }, value2 = new[] { _shades[i].Castle + 2, 4 + i * 2, 0, 0 } });
+            Of<TableStoryMenuInfo>().Add(new { rewardShipKind = ship, rewardShipChapter = i + 1, startCastleLevel = _shades[i].Castle,
+                descriptionStrKey = about, type = new[] { 1, 2, 3, 3 },
+                value1 = new[] { KIND_BUILD_CASTLE, 0, i * 10 + 1, i * 10 + 3 },
+                value2 = new[] { _shades[i].Castle + 2, 4 + i * 2, 0, 0 } });
             Shade(MIN_STORY_MONSTER_KIND + i, _shades[i].Name, _shades[i].About, _shades[i].Castle - 1, ShadeModels + i);
         }
         Script script = new(0, "");
-        foreach (var line in File.ReadLines(Path.Combine(Path.GetDirectoryName(here)!, "stories.txt")).Where(line => line.Length > 0 && line[0] != '#'))
+        foreach (var line in File.ReadLines(Path.Combine(Path.GetDirectoryName(here)!, "stories.txt"))
+            .Where(line => line.Length > 0 && line[0] != '#'))
             if (line.StartsWith("== "))
             {
                 Tell(script);
@@ -51,11 +56,13 @@ partial class Harbour
     {
         Of<TableMonsterInfo>().Add(new
         {
-            MonsterKind = kind, MonsterName = new Say(name, $"MONSTER_KIND_{kind}_NAME"), MonsterType = 1, MonsterLevel = level, MonsterExp = 20 * level,
+            MonsterKind = kind, MonsterName = new Say(name, $"MONSTER_KIND_{kind}_NAME"), MonsterType = 1, MonsterLevel = level,
+            MonsterExp = 20 * level,
             MonsterRecyclerKind = model, MonsterPortrait = model, ShipPortrait = Math.Min(12, level), MonsterInstruction = about,
         });
         var crew = DataText.List((Math.Clamp(level / 3, 1, 12), Hands(level)));
-        Of<TableMonsterFleetInfo>().AddCells(level <= OrdinaryShips ? [kind, level, level, crew, "", ""] : [kind, level, level / 2, crew, (level + 1) / 2, crew, "", ""]);
+        Of<TableMonsterFleetInfo>().AddCells(level <= OrdinaryShips ? [kind, level, level, crew, "", ""]
+            : [kind, level, level / 2, crew, (level + 1) / 2, crew, "", ""]);
     }
 
     /// <summary>A part of the story as it is written down; its steps are talks, fights and waits.</summary>
@@ -96,25 +103,33 @@ partial class Harbour
         var tasks = part.Steps.Where(step => step.Task != "").Select(step => step.Task).ToArray();
         Of<TableStoryInfo>().Add(new
         {
-            Kind = part.Id, Subject = part.Title, MapFile = $"story_{chapter + 1}", UnlockCastleLevel = part.Castle, HomeX = DataText.List((StoryHome, StoryHome)),
-            DuringMinute = StoryMinutes, Camera = $"({StoryHome}:{StoryHome}:20:20)", UniqueShipKind = number == 3 ? _unique[chapter].Kind : 0,
+            Kind = part.Id, Subject = part.Title, MapFile = $"story_{chapter + 1}", UnlockCastleLevel = part.Castle,
+            HomeX = DataText.List((StoryHome, StoryHome)),
+            DuringMinute = StoryMinutes, Camera = $"({StoryHome}:{StoryHome}:20:20)",
+            UniqueShipKind = number == 3 ? _unique[chapter].Kind : 0,
             ItemRewards = gives.Select(item => DataText.List(item)), Contents = part.About, Description = part.About,
-            Mission01 = tasks.ElementAtOrDefault(0) ?? "", Mission02 = tasks.ElementAtOrDefault(1) ?? "", Mission03 = tasks.ElementAtOrDefault(2) ?? "", IconName = "book",
+            Mission01 = tasks.ElementAtOrDefault(0) ?? "", Mission02 = tasks.ElementAtOrDefault(1) ?? "",
+            Mission03 = tasks.ElementAtOrDefault(2) ?? "", IconName = "book",
         });
 
         // Quests of the story have the numbers by which the lessons before each part know them.
-        var quest = number == 4 ? 2016 + chapter : chapter < 3 ? 2000 + chapter * 3 + number - 1 : chapter == 3 ? 2008 + 2 * number : 2019 + number;
-        Quest(quest, part.Castle, 0, eEVENTCONDITION_TYPE.STORYMODE_CLEAR, part.Id, 1, part.Title, $"Story: {part.Title}", part.Id <= 4 ? _storyPlace + part.Id - 1 : 1000 + part.Id);
+        var quest = number == 4 ? 2016 + chapter : chapter < 3 ? 2000 + chapter * 3 + number - 1 : chapter == 3 ? 2008 + 2 * number
+            : 2019 + number;
+        Quest(quest, part.Castle, 0, eEVENTCONDITION_TYPE.STORYMODE_CLEAR, part.Id, 1, part.Title, $"Story: {part.Title}",
+            part.Id <= 4 ? _storyPlace + part.Id - 1 : 1000 + part.Id);
 
         var (speeches, foes) = (0, 0);
         for (var i = 0; i < part.Steps.Count; i++)
         {
             var step = part.Steps[i];
-            var dialog = step.Talk.Select(line => Speech(line.Who, _texts.Add(line.Says, $"STORYMODE_CH{chapter + 1}_EP{number}_SEA_{++speeches:D2}", "")));
+            var dialog = step.Talk.Select(line => Speech(line.Who,
+                _texts.Add(line.Says, $"STORYMODE_CH{chapter + 1}_EP{number}_SEA_{++speeches:D2}", "")));
             Of<TableStoryTriggerInfo>().Add(new
             {
-                Kind = part.Id, Step = i, spawns = string.Join(';', Enumerable.Range(0, step.Ships).Select(ship => Foe(chapter, i, ship, step.Ships, foes++))),
-                clear = step.Ships > 0 ? $"({(int)CLEAR_TYPE.MONSTER_KILL}:0:{step.Ships})" : step.Seconds > 0 ? $"({(int)CLEAR_TYPE.DELAYTIME}:{step.Seconds}:1)"
+                Kind = part.Id, Step = i,
+                spawns = string.Join(';', Enumerable.Range(0, step.Ships).Select(ship => Foe(chapter, i, ship, step.Ships, foes++))),
+                clear = step.Ships > 0 ? $"({(int)CLEAR_TYPE.MONSTER_KILL}:0:{step.Ships})"
+                    : step.Seconds > 0 ? $"({(int)CLEAR_TYPE.DELAYTIME}:{step.Seconds}:1)"
                     : $"({(int)CLEAR_TYPE.AUTO}:0:1)",
                 dialog = string.Join(';', dialog), InitNotice = step.Task, HomeX = DataText.List((StoryHome, StoryHome)),
             });

@@ -15,40 +15,54 @@ partial class Harbour
     /// <summary>Who holds the floors of the cave, from the top down. The hard floors are theirs as well.</summary>
     static readonly (string Name, int Face, Style Style)[] _captains =
     [
-        ("The Ferryman's Boy", 50, _gunners), ("Two Tired Smugglers", 56, _boarders), ("Widow Brine", 19, _ironclads), ("The Late Mr Pym", 60, _gunners),
-        ("Captain Ambrose Wet", 61, _burners), ("Nan Hollowfoot", 27, _boarders), ("The Toll Collector", 64, _ironclads), ("The Brothers Ebb", 68, _gunners),
-        ("Crooked Anchor Joan", 30, _boarders), ("Admiral of Nothing", 70, _ironclads), ("The Salt Baker", 74, _burners), ("Old Mother Fathom", 35, _ironclads),
-        ("Thirteen Oars", 75, _boarders), ("The Lamp Thief", 76, _burners), ("Duke of the Shallows", 80, _gunners), ("Lady Undertow", 37, _ironclads),
-        ("The Patient Diver", 82, _boarders), ("Nobody's Bosun", 86, _burners), ("The Last Watchman", 88, _gunners), ("King Below the Stairs", 93, _ironclads),
+        ("The Ferryman's Boy", 50, _gunners), ("Two Tired Smugglers", 56, _boarders), ("Widow Brine", 19, _ironclads),
+        ("The Late Mr Pym", 60, _gunners),
+        ("Captain Ambrose Wet", 61, _burners), ("Nan Hollowfoot", 27, _boarders), ("The Toll Collector", 64, _ironclads),
+        ("The Brothers Ebb", 68, _gunners),
+        ("Crooked Anchor Joan", 30, _boarders), ("Admiral of Nothing", 70, _ironclads), ("The Salt Baker", 74, _burners),
+        ("Old Mother Fathom", 35, _ironclads),
+        ("Thirteen Oars", 75, _boarders), ("The Lamp Thief", 76, _burners), ("Duke of the Shallows", 80, _gunners),
+        ("Lady Undertow", 37, _ironclads),
+        ("The Patient Diver", 82, _boarders), ("Nobody's Bosun", 86, _burners), ("The Last Watchman", 88, _gunners),
+        ("King Below the Stairs", 93, _ironclads),
     ];
 
     static readonly (string Name, int Face, Style Style)[] _dreams =
     [
-        ("What the Ferry Carried", 95, _boarders), ("A Door That Was Open", 96, _ironclads), ("Everybody You Owe", 97, _gunners), ("Your Own Lamp, Out", 98, _burners),
-        ("The Tenth Ship", 99, _ironclads), ("The Tide, Coming In", 94, _boarders), ("A Voice You Know", 31, _gunners), ("Yourself, Last Winter", 8, _burners),
+        ("What the Ferry Carried", 95, _boarders), ("A Door That Was Open", 96, _ironclads), ("Everybody You Owe", 97, _gunners),
+        ("Your Own Lamp, Out", 98, _burners),
+        ("The Tenth Ship", 99, _ironclads), ("The Tide, Coming In", 94, _boarders), ("A Voice You Know", 31, _gunners),
+        ("Yourself, Last Winter", 8, _burners),
     ];
 
     /// <summary>What a dream leaves behind; each weakens the fleet for the rest of the season.</summary>
     static readonly (eBUFF_STAT_KIND Stat, string Icon, string Name, string About)[] _nightmares =
     [
-        (BATTLE_SHIP_GUNPOWER_SHIP, "cannon", "Damp Powder", "Guns against ships: {0}"), (BATTLE_SHIP_ARMOR, "shield", "Soft Planks", "Armour: {0}"),
-        (BATTLE_SHIP_MAX_ENDURANCE, "ship", "Shipworm", "Hulls: {0}"), (BATTLE_TROOP_ATTACK, "swords", "Heavy Arms", "The crews' attack: {0}"),
-        (BATTLE_TROOP_DEFENSE, "armour", "Cold Feet", "The crews' defence: {0}"), (BATTLE_TROOP_HEALTH, "heart", "No Sleep", "The crews' health: {0}"),
+        (BATTLE_SHIP_GUNPOWER_SHIP, "cannon", "Damp Powder", "Guns against ships: {0}"),
+        (BATTLE_SHIP_ARMOR, "shield", "Soft Planks", "Armour: {0}"),
+        (BATTLE_SHIP_MAX_ENDURANCE, "ship", "Shipworm", "Hulls: {0}"),
+        (BATTLE_TROOP_ATTACK, "swords", "Heavy Arms", "The crews' attack: {0}"),
+        (BATTLE_TROOP_DEFENSE, "armour", "Cold Feet", "The crews' defence: {0}"),
+        (BATTLE_TROOP_HEALTH, "heart", "No Sleep", "The crews' health: {0}"),
     ];
 
     void Tower()
     {
         // Who plays each day takes the last normal floor after two weeks, and the first hard ones in the next.
         var kind = 0;
-        for (var floor = 1; floor <= _captains.Length; floor++) Floor(++kind, 1, floor, floor <= 4 ? 2 + 2 * floor : floor <= 12 ? 6 + floor : 8 + floor * 4 / 5, _captains[floor - 1]);
+        for (var floor = 1; floor <= _captains.Length; floor++)
+            Floor(++kind, 1, floor, floor <= 4 ? 2 + 2 * floor : floor <= 12 ? 6 + floor : 8 + floor * 4 / 5, _captains[floor - 1]);
         for (var floor = 1; floor <= _captains.Length; floor++) Floor(++kind, 2, floor, 22 + (floor + 1) * 2 / 3, _captains[floor - 1]);
         for (var floor = 1; floor <= _dreams.Length; floor++) Floor(++kind, 3, floor, 26 + floor * 3 / 2, _dreams[floor - 1]);
 
         foreach (var (stat, icon, name, about) in _nightmares)
-            Of<TableTowerOfChallengeNightmareBuffInfo>().Add(new { buffUID = Percent(stat, -1), iconName = icon, iconAtlas = "Atlas_Item", buffName = name, buffDesc = about });
+            Of<TableTowerOfChallengeNightmareBuffInfo>()
+                .Add(new { buffUID = Percent(stat, -1), iconName = icon, iconAtlas = "Atlas_Item", buffName = name, buffDesc = about });
         for (var rank = 0; rank < 3; rank++)
-            Of<TableTowerOfChallengeNightmareSeasonRewardInfo>().Add(new { season = 1, rankMin = Ranks[rank].Best, rankMax = Ranks[rank].Worst, rewards = Prize(rank) });
-        Of<TableTradeCityInfo>().Add(new { Kind = TOWER_OF_CHALLENGE_PORT, Name = "Cave of the Abyss", Type = TOWER_OF_CHALLENGE_CITY_TYPE, Image = 1 });
+            Of<TableTowerOfChallengeNightmareSeasonRewardInfo>()
+                .Add(new { season = 1, rankMin = Ranks[rank].Best, rankMax = Ranks[rank].Worst, rewards = Prize(rank) });
+        Of<TableTradeCityInfo>()
+            .Add(new { Kind = TOWER_OF_CHALLENGE_PORT, Name = "Cave of the Abyss", Type = TOWER_OF_CHALLENGE_CITY_TYPE, Image = 1 });
     }
 
     /// <summary>A floor as strong as a monster of that level, but better led.</summary>
@@ -59,9 +73,11 @@ partial class Harbour
         var ships = Enumerable.Range(0, fleet).ToArray();
         Of<TableTowerOfChallengeInfo>().Add(new
         {
-            Season = 1, Kind = kind, Difficulty = difficulty, Stamina = 5, Level = floor, Portrait = captain.Face, Name = new Say(captain.Name, $"TOWER_FLOOR_{kind}"),
+            Season = 1, Kind = kind, Difficulty = difficulty, Stamina = 5, Level = floor, Portrait = captain.Face,
+            Name = new Say(captain.Name, $"TOWER_FLOOR_{kind}"),
             ship_ShipKind = ships.Select(i => $"({Math.Clamp((strength + i) / fleet + Newer(strength), 1, OrdinaryShips)}:1)"),
-            ship_ListShipUpgradeInfo = ships.Select(_ => strength < 8 ? "" : DataText.List(style.Fittings.Select(fitting => (fitting, Math.Min(20, strength / 3))))),
+            ship_ListShipUpgradeInfo = ships.Select(_ => strength < 8 ? ""
+                : DataText.List(style.Fittings.Select(fitting => (fitting, Math.Min(20, strength / 3))))),
             ship_ListUnitInfo = ships.Select(_ => DataText.List((Math.Clamp(strength / 3, 1, 12), Hands(strength)))),
             ship_ShipMateKind = ships.Select(i => i < led ? $"({9101 + (kind * 5 + i) % 26}:{strength})" : ""),
             ship_ListShipMateSkillInfo = ships.Select(i => i < led ? $"({style.Skills[i % 2]}:{learned})" : ""),
@@ -72,9 +88,11 @@ partial class Harbour
         // Each star has its own reward; the dreams give theirs at once.
         var crate = Math.Min(5, strength / 15);
         (int, int)[][] stars = difficulty == 3 ? [[(1900, 1), (2004, 1), (Gold, 20 * floor)]]
-            : [[(1100 + crate, 1), .. floor % 5 == 0 ? [(Gold, 4 * strength)] : Array.Empty<(int, int)>(), .. difficulty == 2 && floor % 3 == 0 ? [(4021, 1)] : Array.Empty<(int, int)>()],
+            : [[(1100 + crate, 1), .. floor % 5 == 0 ? [(Gold, 4 * strength)] : Array.Empty<(int, int)>(),
+                .. difficulty == 2 && floor % 3 == 0 ? [(4021, 1)] : Array.Empty<(int, int)>()],
                 [(1200 + crate, 1), (2001, 1)], [(1400 + crate / 2, 1), (2002, 1)]];
         foreach (var (i, items) in stars.Index())
-            Of<TableTowerOfChallengeRewardInfo>().Add(new { Season = 1, stageKind = kind, Grade = difficulty == 3 ? 0 : i + 1, RewardItems = DataText.List(items) });
+            Of<TableTowerOfChallengeRewardInfo>()
+                .Add(new { Season = 1, stageKind = kind, Grade = difficulty == 3 ? 0 : i + 1, RewardItems = DataText.List(items) });
     }
 }

@@ -5,7 +5,8 @@ namespace GaleHarbour.SampleData;
 partial class Harbour
 {
     static readonly string[] _troops =
-        ["Salty Dog", "Swordsman", "Gunbird", "Shielder", "Amazon", "Musketeer", "Pauldron", "Berserker", "Hawkseye", "Ironskull", "Corsair Guard", "Tide Reaver"];
+        ["Salty Dog", "Swordsman", "Gunbird", "Shielder", "Amazon", "Musketeer", "Pauldron", "Berserker", "Hawkseye", "Ironskull",
+            "Corsair Guard", "Tide Reaver"];
 
     void Troops()
     {
@@ -21,20 +22,27 @@ partial class Harbour
             Of<TableBarrackInfo>().Add(new
             {
                 Kind = kind, Tier = tier, Name = name, Army_Type = type, Army_Class = role,
-                Army_Attack = Curve((role == 3 ? 14 : 10) * strength, 1.28, tier), Army_Defense = Curve((role == 1 ? 12 : 8) * strength, 1.28, tier),
+                Army_Attack = Curve((role == 3 ? 14 : 10) * strength, 1.28, tier),
+                Army_Defense = Curve((role == 1 ? 12 : 8) * strength, 1.28, tier),
                 Army_Health = Curve((role == 2 ? 50 : 40) * strength, 1.26, tier),
-                Army_AttackSpeed = 100 + role * 10, Army_Labor = 5 + tier, HireBarrackLevel = Math.Max(1, (int)Math.Ceiling((tier - 1) * 30 / 11.0)),
-                HireBread = immortal ? 0 : Curve(4, 1.3, tier), HireWood = immortal ? 0 : Curve(2, 1.3, tier), HireSilver = tier < 4 || immortal ? 0 : Curve(1, 1.5, tier - 3),
-                HireItemKind = armed ? Weapons + tier - 1 : 0, HireItemCount = armed ? 1 : 0, HireTime = Curve(4, 1.12, tier), CureTime = Curve(2, 1.12, tier),
+                Army_AttackSpeed = 100 + role * 10, Army_Labor = 5 + tier,
+                HireBarrackLevel = Math.Max(1, (int)Math.Ceiling((tier - 1) * 30 / 11.0)),
+                HireBread = immortal ? 0 : Curve(4, 1.3, tier), HireWood = immortal ? 0 : Curve(2, 1.3, tier),
+                HireSilver = tier < 4 || immortal ? 0 : Curve(1, 1.5, tier - 3),
+                HireItemKind = armed ? Weapons + tier - 1 : 0, HireItemCount = armed ? 1 : 0, HireTime = Curve(4, 1.12, tier),
+                CureTime = Curve(2, 1.12, tier),
                 CoaxTime = Curve(8, 1.3, tier),
                 Instruction = immortal ? "Falls, and rises again." : new[] { "Pikes hold the line.", "Blades decide a boarding.",
-                    "Muskets strike from afar." }[role - 1], SkillKind = immortal ? "" : TroopPlan(tier), ConsumeBread = 15 * tier, ReleaseRatio = 5000,
+                    "Muskets strike from afar." }[role - 1], SkillKind = immortal ? "" : TroopPlan(tier), ConsumeBread = 15 * tier,
+                    ReleaseRatio = 5000,
             });
             if (tier > 1)
                 Of<TableArmyTierupInfo>().Add(new
                 {
-                    ArmyKind = kind, Bread = Curve(2, 1.3, tier), Wood = Curve(1, 1.3, tier), Silver = tier < 4 ? 0 : Curve(0.5, 1.5, tier - 3), Time = Curve(2, 1.12, tier),
-                    NeedArmyKind = immortal ? DataText.List((tier, 1)) : DataText.List((kind - 1, 1)), NeedWeaponKind = DataText.List((Weapons + tier - 1, 1)),
+                    ArmyKind = kind, Bread = Curve(2, 1.3, tier), Wood = Curve(1, 1.3, tier),
+                    Silver = tier < 4 ? 0 : Curve(0.5, 1.5, tier - 3), Time = Curve(2, 1.12, tier),
+                    NeedArmyKind = immortal ? DataText.List((tier, 1)) : DataText.List((kind - 1, 1)),
+                    NeedWeaponKind = DataText.List((Weapons + tier - 1, 1)),
                 });
         }
     }

@@ -15,7 +15,9 @@ sealed class Sheet(TableFile file, Texts texts)
 
     string Title => Path.GetFileName(file.Name).Replace("common_", "").Replace("client_", "").Replace("_info", "").ToUpperInvariant();
 
-    /// <summary>Adds a row: <c>Add(new { Kind = 1, Name = "Bread" })</c>. A list fills columns of one name; the others stay empty.</summary>
+    /// <summary>
+    /// Adds a row: <c>Add(new { Kind = 1, Name = "Bread" })</c>. A list fills columns of one name; the others stay empty.
+    /// </summary>
     public void Add(object cells)
     {
         var given = cells.GetType().GetProperties().ToDictionary(cell => cell.Name, cell => cell.GetValue(cells));
@@ -42,7 +44,8 @@ sealed class Sheet(TableFile file, Texts texts)
     public void AddCells(object[] cells)
     {
         var row = Cell(cells[0], false, "", "");
-        _rows.Append(string.Join('\t', cells.Select((cell, i) => Cell(cell, false, row, _columns[Math.Min(i, _columns.Count - 1)].Name)))).Append("\t.\r\n");
+        _rows.Append(string.Join('\t', cells.Select((cell, i) => Cell(cell, false, row, _columns[Math.Min(i, _columns.Count - 1)].Name))))
+            .Append("\t.\r\n");
     }
 
     string Cell(object? value, bool isText, string row, string column) => value switch
@@ -57,7 +60,8 @@ sealed class Sheet(TableFile file, Texts texts)
     };
 
     public void Write(string folder) =>
-        DataText.Write($"{folder}/{file.Path}", $"[FieldNames]\r\n{string.Join('\t', _columns.Select(column => column.Name))}\tend\r\n\r\n[Table]\r\n{_rows}");
+        DataText.Write($"{folder}/{file.Path}",
+            $"[FieldNames]\r\n{string.Join('\t', _columns.Select(column => column.Name))}\tend\r\n\r\n[Table]\r\n{_rows}");
 
     /// <summary>Lets the row's class read an empty line and listens to what it calls the cells.</summary>
     static List<(string, bool)> Columns(TableFile file)

@@ -2,17 +2,22 @@ using System.Text;
 
 namespace GaleHarbour.SampleData;
 
-/// <summary>The English texts of all tables by their keys. What the client says itself stands in client.txt, which is kept by hand.</summary>
+/// <summary>
+/// The English texts of all tables by their keys. What the client says itself stands in client.txt, which is kept by hand.
+/// </summary>
 sealed class Texts
 {
     /// <summary>How the keys begin that are needed before the tables are loaded.</summary>
-    static readonly string[] _firstScreens = ["FIRSTLOADING_", "LOGIN_", "UI_LOGIN_", "UI_ACCESS_", "UI_COMMON_", "UI_CONFIRM_ERROR_", "ERROR_SYSTEM_", "ERROR_NOW_",
-        "ERROR_BLOCK_", "UI_FILE_", "UI_NOW_", "UI_BUTTON_CLIENT_", "UI_OPTION_LEAVE", "UI_CUSTOMER_", "ERROR_INPUT_RIGHT_", "ERROR_MESSAGE_LIMIT_CREAT_", "ERROR_PROBLEM_"];
+    static readonly string[] _firstScreens = ["FIRSTLOADING_", "LOGIN_", "UI_LOGIN_", "UI_ACCESS_", "UI_COMMON_", "UI_CONFIRM_ERROR_",
+        "ERROR_SYSTEM_", "ERROR_NOW_",
+        "ERROR_BLOCK_", "UI_FILE_", "UI_NOW_", "UI_BUTTON_CLIENT_", "UI_OPTION_LEAVE", "UI_CUSTOMER_", "ERROR_INPUT_RIGHT_",
+        "ERROR_MESSAGE_LIMIT_CREAT_", "ERROR_PROBLEM_"];
 
     readonly Dictionary<string, string> _byKey = [];
     readonly Dictionary<(string, string), string> _reused = [];
 
-    /// <param name="key">The key that the client knows the text by; otherwise it is called after its row, and the levels of a kind share it.</param>
+    /// <param name="key">The key that the client knows the text by; otherwise it is called after its
+    /// row, and the levels of a kind share it.</param>
     public string Add(string english, string key, string place)
     {
         var group = string.Join('_', place.Split('_').Where(part => !part.All(char.IsDigit)));
@@ -29,7 +34,8 @@ sealed class Texts
 
     public void Write(string folder)
     {
-        DataText.Write($"{folder}/ndt/language/eng/textgrouplist.txt", "[TextFiles]\r\nlocalization\ttables.txt\t.\r\nlocalization\tclient.txt\t.\r\n");
+        DataText.Write($"{folder}/ndt/language/eng/textgrouplist.txt",
+            "[TextFiles]\r\nlocalization\ttables.txt\t.\r\nlocalization\tclient.txt\t.\r\n");
         var rows = new StringBuilder("[Table]\r\n");
         foreach (var (key, english) in _byKey) rows.Append($"{key}\t{english}\t.\r\n");
         DataText.Write($"{folder}/ndt/language/eng/tables.txt", rows.ToString());

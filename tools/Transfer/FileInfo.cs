@@ -18,7 +18,8 @@ public sealed partial class FileInfo
     public static FileInfo? Parse(string line, string folder)
     {
         if (line.StartsWith("total")) return null;
-        if ((Unix().Match(line) is { Success: true } unix ? unix : Dos().Match(line)) is not { Success: true } entry) throw new FormatException($"The server lists something unknown: {line}");
+        if ((Unix().Match(line) is { Success: true } unix ? unix : Dos().Match(line)) is not { Success: true } entry)
+            throw new FormatException($"The server lists something unknown: {line}");
         var (name, size) = (entry.Groups["name"].Value, entry.Groups["size"].Value);
         if (name is "." or "..") return null;
         if (name.IndexOfAny(['/', '\\', '\r', '\n']) >= 0) throw new FormatException($"A name that leads elsewhere: {name}");

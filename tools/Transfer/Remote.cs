@@ -8,15 +8,19 @@ namespace ZUzuZi.FTP;
 sealed class Remote(string user, string password)
 {
     readonly bool _secure = Environment.GetEnvironmentVariable("FTP_TLS") == "1";
-    readonly X509Certificate2? _certificate = Environment.GetEnvironmentVariable("FTP_CERTIFICATE") is { Length: > 0 } file ? X509CertificateLoader.LoadPkcs12FromFile(file, null) : null;
+    readonly X509Certificate2? _certificate = Environment.GetEnvironmentVariable("FTP_CERTIFICATE") is { Length: > 0 } file
+        ? X509CertificateLoader.LoadPkcs12FromFile(file, null) : null;
 
     /// <summary>A path below an address, whatever its names are made of.</summary>
-    public static string Join(string url, string path) => string.Join('/', [url.TrimEnd('/'), .. path.Replace('\\', '/').Split('/', StringSplitOptions.RemoveEmptyEntries).Select(Uri.EscapeDataString)]);
+    public static string Join(string url, string path) =>
+        string.Join('/',
+            [url.TrimEnd('/'), .. path.Replace('\\', '/').Split('/', StringSplitOptions.RemoveEmptyEntries).Select(Uri.EscapeDataString)]);
 
     /// <summary>The entries of a folder, each folder before what is inside it.</summary>
     public IEnumerable<FileInfo> List(string url, bool below = true, string folder = "")
     {
-        foreach (var line in Text(Join(url, folder) + "/", WebRequestMethods.Ftp.ListDirectoryDetails).Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        foreach (var line in Text(Join(url, folder) + "/", WebRequestMethods.Ftp.ListDirectoryDetails)
+            .Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             if (FileInfo.Parse(line, folder) is not { } entry) continue;
             yield return entry;
@@ -30,7 +34,8 @@ sealed class Remote(string user, string password)
         var cut = url.TrimEnd('/').LastIndexOf('/');
         try
         {
-            return List(url[..cut], false).Any(entry => string.Equals(entry.FileName, Uri.UnescapeDataString(url.TrimEnd('/')[(cut + 1)..]), StringComparison.OrdinalIgnoreCase));
+            return List(url[..cut], false).Any(entry => string.Equals(entry.FileName, Uri.UnescapeDataString(url.TrimEnd('/')[(cut + 1)..]),
+                StringComparison.OrdinalIgnoreCase));
         }
         catch (WebException e) when (e.Response is FtpWebResponse { StatusCode: FtpStatusCode.ActionNotTakenFileUnavailable })
         {
@@ -60,7 +65,8 @@ sealed class Remote(string user, string password)
             {
                 Text(made, WebRequestMethods.Ftp.MakeDirectory);
             }
-            catch (WebException e) when (e.Response is FtpWebResponse { StatusCode: FtpStatusCode.ActionNotTakenFileUnavailable }) { }   // it is there
+            // It is there
+            catch (WebException e) when (e.Response is FtpWebResponse { StatusCode: FtpStatusCode.ActionNotTakenFileUnavailable }) { }
         }
     }
 

@@ -27,7 +27,8 @@ public static partial class PublicMethod
         if (line.Buff_Display_flag == 0)
             return BuffAssistant.GetTotalOnUser_U(row.value[line.RefValue - 1], (eBUFF_STAT_KIND)stat) / (line.MarkType == 1 ? 100 : 1);
         if (!User.Instance.buffController.afftectedTable.GetFigure(stat, out var figure)) return 0;
-        return REVISE_FAR_FROM_ZERO((TableStatDefineInfo.Instance.Get(stat, 0, 0)?.GetPrintedValue(figure.mulValue, TableLordSkillStatusUIInfo.Instance.GetByStatKind(stat)?.TargetType ?? 0) ?? 0) * 0.01);
+        return REVISE_FAR_FROM_ZERO((TableStatDefineInfo.Instance.Get(stat, 0, 0)
+            ?.GetPrintedValue(figure.mulValue, TableLordSkillStatusUIInfo.Instance.GetByStatKind(stat)?.TargetType ?? 0) ?? 0) * 0.01);
     }
     public static int GetFreeTime() => (int)Territory.Instance.GetBuildUpgradeFreeTimeSec();
     /// <summary>The highest castle level that the server's age allows.</summary>
@@ -40,7 +41,8 @@ public static partial class PublicMethod
 
     /// <summary>The table's row of the player's building of that kind.</summary>
     public static NrBuildingDataInfo? BuildingRow(int buildKind) =>
-        Territory.Instance.GetBuildInfo(buildKind) is { } build ? TableBuildingInfo.Instance.Get(buildKind, build.i32Level, build.i32SubLevel) : null;
+        Territory.Instance.GetBuildInfo(buildKind) is { } build
+            ? TableBuildingInfo.Instance.Get(buildKind, build.i32Level, build.i32SubLevel) : null;
     public static int GetCaveMaxExceed(bool isImmortal) => (int)(BuildingRow(KIND_BUILD_CAVE)?.value[isImmortal ? 2 : 1] ?? 0);
     public static bool IsResourceCollectableGuildBuilding(int buildKind) =>
         buildKind is GameDefine.KIND_BUILD_GUILD_FORTRESS or GameDefine.KIND_BUILD_GUILD_BUOY;

@@ -21,7 +21,8 @@ public sealed partial class Territory
 
     public TerritoryForest? GetForest(int forestId) => ForestDic.GetValueOrDefault(forestId);
     public TerritoryForest? GetForestByPosIndex(int posIndex) =>
-        ForestDic.Values.FirstOrDefault(forest => TableForestInfo.Instance.Get(forest.forestId)?.listEmptyDummyIndex.Contains(posIndex) ?? false);
+        ForestDic.Values.FirstOrDefault(forest =>
+            TableForestInfo.Instance.Get(forest.forestId)?.listEmptyDummyIndex.Contains(posIndex) ?? false);
     public bool HasForest(int posIndex) => GetForestByPosIndex(posIndex) is { HasForest: true };
     public bool CanBuildResourcePlate(int posIndex) => !BuildingDic.ContainsKey(posIndex) && !HasForest(posIndex);
 
@@ -61,7 +62,8 @@ public sealed partial class Territory
     public void RegisterBuffs(BUILD_INFO build)
     {
         const int table = (int)eBUFF_CONTENTS_TYPE.BUFF_BUILDING;
-        if (TableBuildingInfo.Instance.Get(build.i32BuildKind, build.i32Level, build.i32SubLevel) is not { buffElems.Count: > 0 } row) return;
+        if (TableBuildingInfo.Instance.Get(build.i32BuildKind, build.i32Level, build.i32SubLevel) is not { buffElems.Count: > 0 } row)
+            return;
         var buffs = User.Instance.buffController;
         if (buffs.GetTable(table) == null)
         {

@@ -14,7 +14,8 @@ public sealed partial class Territory
     public float GetProducedResourcePercent(TerritoryBuilding building)
     {
         var start = GetProductionStartTime_FromPosIdx(building.posIndex);
-        if (start == 0 || building.GetCurrentBuildingInfo() is not { } row || !_fieldStats.TryGetValue(building.kind, out var stats)) return 0;
+        if (start == 0 || building.GetCurrentBuildingInfo() is not { } row
+            || !_fieldStats.TryGetValue(building.kind, out var stats)) return 0;
         var produced = (ServerClock.Now - start) / 3600f * BuffAssistant.GetTotalOnUser(row.value[0], stats.Rate);
         if (produced <= TableConstData.Instance.CONST_RESOURCE_GET_MIN_VALUE) return 0;
         var capacity = BuffAssistant.GetTotalOnUser(row.value[1], stats.Store);
@@ -22,7 +23,8 @@ public sealed partial class Territory
     }
 
     /// <summary>Without a depot the least one counts.</summary>
-    static NrDepotDataInfo? Depot => TableDepotInfo.Instance.Get(Instance.GetBuildLevelFromKind(KIND_BUILD_DEPOT)) ?? TableDepotInfo.Instance.Get(1);
+    static NrDepotDataInfo? Depot =>
+        TableDepotInfo.Instance.Get(Instance.GetBuildLevelFromKind(KIND_BUILD_DEPOT)) ?? TableDepotInfo.Instance.Get(1);
     public long MaxBread() => Depot?.Max_Food ?? 0;
     public long MaxWood() => Depot?.Max_Wood ?? 0;
     public long MaxSilver() => Depot?.Max_Silver ?? 0;

@@ -3,7 +3,10 @@ using System.Text;
 
 namespace GaleHarbour;
 
-/// <summary>Texts as hexadecimal cipher text and back, with the key of the build settings. That is 16 bytes long, so this is AES-128 in spite of the name.</summary>
+/// <summary>
+/// Texts as hexadecimal cipher text and back, with the key of the build settings. That is 16 bytes
+/// long, so this is AES-128 in spite of the name.
+/// </summary>
 public static class AES256Cipher
 {
     /// <returns>Empty when it cannot be done; the log says why.</returns>

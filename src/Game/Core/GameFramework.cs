@@ -2,7 +2,9 @@ using System.Text;
 
 namespace GaleHarbour;
 
-/// <summary>The framework object: server addresses, content switches and limits as the servers set them; it keeps the game connection going.</summary>
+/// <summary>
+/// The framework object: server addresses, content switches and limits as the servers set them; it keeps the game connection going.
+/// </summary>
 public sealed partial class GameFramework : Component, ILimitCastleLevelInfo
 {
     public const int CONTENT_SHIP_EXP_LEVELUP = 1;

@@ -29,7 +29,8 @@ public sealed partial class GameMain
         if (mainStage == null || IsStartStage) return;
         var index = m_nShortcutIndex;
         m_nShortcutIndex = 0;
-        if (TutorialManager.Instance.CurrentGuide?.State is TutorialGuide.TutorialState.READY or TutorialGuide.TutorialState.RUNNING) return;
+        if (TutorialManager.Instance.CurrentGuide?.State is TutorialGuide.TutorialState.READY or TutorialGuide.TutorialState.RUNNING)
+            return;
 
         var forms = UIFormManager.Instance;
         forms.CloseAllForm4HXR();

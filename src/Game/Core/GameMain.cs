@@ -142,7 +142,8 @@ public sealed partial class GameMain : Component
     public void InitMapDataRoot()
     {
         foreach (var stage in _roots.Keys)
-            if (stage != typeof(ReplayBattleStage) && !Ok(_mapData.GetValueOrDefault(stage)) && GetMapData(stage) is { } root) root.On = false;
+            if (stage != typeof(ReplayBattleStage) && !Ok(_mapData.GetValueOrDefault(stage)) && GetMapData(stage) is { } root)
+                root.On = false;
     }
 
     /// <summary>Runs a task here, where it outlives forms and stages.</summary>

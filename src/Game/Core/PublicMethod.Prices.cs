@@ -23,7 +23,8 @@ public static partial class PublicMethod
         battleUserType == GameDefine.eBattleUserType.eBATTLE_USER_GUILD_OBJECT ? GameDefine.eSACK_TARGET_TYPE.RESOURCE_COLLECT_GUILD_OBJECT
             : GameDefine.eSACK_TARGET_TYPE.NORMAL;
 
-    public static double exchange_resource_to_gold(GameDefine.eEXCHANGE_GOLD_TO exchangeType, double amount) => GoldPrice.Of(exchangeType, amount);
+    public static double exchange_resource_to_gold(GameDefine.eEXCHANGE_GOLD_TO exchangeType, double amount) =>
+        GoldPrice.Of(exchangeType, amount);
     public static long exchange_resource_to_gold(double bread, double wood, double iron, double silver, double timesec) =>
         GoldPrice.Of(bread, wood, iron, silver, timesec);
     public static long exchange_resource_to_gold(GameLogic.Resources.ASSET reqAsset, double timesec) =>
@@ -33,7 +34,8 @@ public static partial class PublicMethod
         Bundle(reqAsset, GoldPrice.OfCrafting(timesec));
 
     static long Bundle(GameLogic.Resources.ASSET need, double time) => REVISE_REQUIRED(need.gold
-        + GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_BREAD, need.bread) + GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_WOOD, need.wood)
+        + GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_BREAD, need.bread)
+        + GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_WOOD, need.wood)
         + GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_IRON, need.iron) + GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_SILVER,
             need.silver) + time);
 }

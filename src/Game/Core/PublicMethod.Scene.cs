@@ -14,7 +14,8 @@ public static partial class PublicMethod
         SetTargetCameraPos(buildingKind, delay, visibleMenu, true);
     }
 
-    public static IEnumerator CoSetRookCameraPos() => CoVisit(static () => OrNull(TerritoryUnit_Rook.Instance), "item_Navigator_Invitation");
+    public static IEnumerator CoSetRookCameraPos() =>
+        CoVisit(static () => OrNull(TerritoryUnit_Rook.Instance), "item_Navigator_Invitation");
     public static IEnumerator CoSetMyLordCameraPos() => CoVisit(static () => OrNull(TerritoryUnit_MyLord.Instance), "icon_DeathSea");
 
     /// <summary>Goes to somebody in the port and points out a button of their menu.</summary>
@@ -42,7 +43,8 @@ public static partial class PublicMethod
             || !Ok(GameCameraController.Instance)) return;
         Tween.After(delay, () =>
         {
-            if (Ok(building)) GameCameraController.Instance.SetTargetPos(GameCameraController.CamComponentType.Territory, building.Node.Pos);
+            if (Ok(building))
+                GameCameraController.Instance.SetTargetPos(GameCameraController.CamComponentType.Territory, building.Node.Pos);
         }, building.Node).RealTime();
         if (visibleMenu) Tween.After(delay + (ImmediatevisibleMenu ? 0 : MenuAfterMove), () =>
         {

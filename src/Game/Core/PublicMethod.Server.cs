@@ -6,11 +6,14 @@ public static partial class PublicMethod
     static bool BySeaOfDeath => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH);
 
     public static bool IsSeaOfDeathServer(int serverID) =>
-        serverID >= TableConstData.Instance.CONST_BATTLEROYAL_START_SERVER_ID && serverID <= TableConstData.Instance.CONST_BATTLEROYAL_END_SERVER_ID;
+        serverID >= TableConstData.Instance.CONST_BATTLEROYAL_START_SERVER_ID
+            && serverID <= TableConstData.Instance.CONST_BATTLEROYAL_END_SERVER_ID;
 
-    public static bool IsBattleRoyalServer() => BySeaOfDeath ? IsSeaOfDeathServer(User.Instance.m_ServerID) : User.Instance.m_ServerType == 1;
+    public static bool IsBattleRoyalServer() =>
+        BySeaOfDeath ? IsSeaOfDeathServer(User.Instance.m_ServerID) : User.Instance.m_ServerType == 1;
     public static bool IsNormalServer() => BySeaOfDeath ? !IsSeaOfDeathServer(User.Instance.m_ServerID) : User.Instance.m_ServerType == 0;
-    public static int GetSeaOfDeathServerGrade(int serverID) => TableSeaOfDeathConditionInfo.Instance.GetFromServerID(serverID)?._grade ?? 0;
+    public static int GetSeaOfDeathServerGrade(int serverID) =>
+        TableSeaOfDeathConditionInfo.Instance.GetFromServerID(serverID)?._grade ?? 0;
 
     static int SeasonState => User.Instance.m_SeaOfDeathSeasonInfo.CurrentState;
     public static bool IsInProgressBattleRoyal() => BySeaOfDeath ? SeasonState is >= 6 and <= 8 : SeasonState is >= 3 and <= 5;
@@ -32,7 +35,8 @@ public static partial class PublicMethod
     public static bool IsEmpireNPC(long guildID) => guildID is >= GameDefine.GUILD_AI_ID_MIN and <= GameDefine.GUILD_AI_ID_MAX;
     public static bool IsNotoriousPirate(string lordname) => lordname.Contains('@') && lordname.Contains("_999_");
     public static bool IsNotoriousPirate(long guildID) => guildID == GameDefine.NOTORIOUS_PIRATE_GUILDID;
-    public static bool IsMermaidIsle(int iPortID) => iPortID is >= GameDefine.MERMAIDISLE_MAP_PORT_MIN and < GameDefine.MERMAIDISLE_MAP_PORT_MAX;
+    public static bool IsMermaidIsle(int iPortID) =>
+        iPortID is >= GameDefine.MERMAIDISLE_MAP_PORT_MIN and < GameDefine.MERMAIDISLE_MAP_PORT_MAX;
     public static bool IsBrackhaven(int iPortID) =>
         iPortID >= TableConstData.Instance.CONST_BRACKHAVEN_PORT_ID_MIN && iPortID < TableConstData.Instance.CONST_BRACKHAVEN_PORT_ID_MAX;
 

@@ -16,7 +16,8 @@ public static partial class PublicMethod
     {
         if (string.IsNullOrEmpty(txt)) return true;
         var barred = TableSpecialCharacter.Instance;
-        if (barred.GetList().Any(row => row.strFilteringData != "" && txt.Contains(row.strFilteringData, StringComparison.Ordinal))) return true;
+        if (barred.GetList().Any(row => row.strFilteringData != "" && txt.Contains(row.strFilteringData, StringComparison.Ordinal)))
+            return true;
         return barred.GetUnicode() is { Length: > 0 } codes && Regex.IsMatch(txt, codes);
     }
 

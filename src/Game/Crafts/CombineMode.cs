@@ -35,11 +35,13 @@ public abstract class CombineMode
 }
 
 /// <summary>Items become another by a recipe, or are traded for it.</summary>
-public sealed class CombineMode_Item(eITEM_COMBINATION_TYPE type, int recipe, List<Item> needs, List<Item> rewards, int selectCount) : CombineMode
+public sealed class CombineMode_Item(eITEM_COMBINATION_TYPE type, int recipe, List<Item> needs, List<Item> rewards,
+    int selectCount) : CombineMode
 {
     public static CombineMode_Item? Create(NrItemDataInfo item) => (item.GetCombinationType(), item.GetCombinationInfoKind()) switch
     {
-        (eITEM_COMBINATION_TYPE.ITEM_SWAP, var kind) when TableSwapItemInfo.Instance.Get(kind) is { NeedItems.Count: > 0, RewardItems.Count: > 0 } row =>
+        (eITEM_COMBINATION_TYPE.ITEM_SWAP, var kind) when TableSwapItemInfo.Instance.Get(kind) is { NeedItems.Count: > 0,
+            RewardItems.Count: > 0 } row =>
             new(eITEM_COMBINATION_TYPE.ITEM_SWAP, kind, row.NeedItems, row.RewardItems, row.SelectCount),
         (eITEM_COMBINATION_TYPE.ITEM_COMBINATION,
             var kind) when TableCombinationItemInfo.Instance.Get(kind) is { NeedItems.Count: > 0, RewardItems.Count: > 0 } row =>
@@ -72,7 +74,8 @@ public sealed class CombineMode_ReformMaterial(int kind) : CombineMode
     const int NextGrade = 1000;
 
     /// <summary>The materials of which there are enough, those of one sort side by side.</summary>
-    public static IEnumerable<Item> Choices => Inventory.Instance.GetCraftMaterialItems(TableConstData.Instance.CONST_CRAFT_MATERIAL_GRADE_LIMIT)
+    public static IEnumerable<Item> Choices =>
+        Inventory.Instance.GetCraftMaterialItems(TableConstData.Instance.CONST_CRAFT_MATERIAL_GRADE_LIMIT)
         .Where(item => item.num >= ForOne && TableItemInfo.Instance.Get(item.kind + NextGrade) != null)
             .OrderBy(item => (item.kind % NextGrade, item.kind));
 

@@ -57,11 +57,15 @@ public sealed class BezierPath
         (pos, tan) = LerpSegment(left, leg);
     }
 
-    /// <summary>The place and the direction so far from the beginning of a leg. Half of each corner belongs to the leg before it, half to the one behind.</summary>
+    /// <summary>
+    /// The place and the direction so far from the beginning of a leg. Half of each corner belongs
+    /// to the leg before it, half to the one behind.
+    /// </summary>
     (Vector3 Pos, Vector3 Tan) LerpSegment(float distance, int leg)
     {
         var (a, b, length) = (Point(leg), Point(leg + 1), pathLengths[leg]);
-        if (CornerAt(leg) is > 0 and var first && distance < first) return Corner(Point(leg - 1), a, b, first, distance / first * 0.5f + 0.5f);
+        if (CornerAt(leg) is > 0 and var first && distance < first)
+            return Corner(Point(leg - 1), a, b, first, distance / first * 0.5f + 0.5f);
         if (CornerAt(leg + 1) is > 0 and var last && distance > length - last)
             return Corner(a, b, Point(leg + 2), last, (distance - (length - last)) / last * 0.5f);
         return (Vector3.Lerp(a, b, length > 0 ? Math.Clamp(distance / length, 0, 1) : 0), UMath3d.Normalize(b - a));

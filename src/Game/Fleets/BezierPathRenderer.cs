@@ -14,7 +14,8 @@ public sealed class BezierPathRenderer : Drawable
     static readonly Color[] lineColors = [.. new[] { "B6FF6A", "7FE3FF", "FF6A55", "FFE27A", "FFB45A" }.Select(Color.Hex)];
     /// <summary>A fleet's line, and the broad one of a rally. The colour comes with the corners, so that all lines share them.</summary>
     static readonly PerWorld<Material[]> lineTypes = new(() =>
-        [.. new[] { "Field/Line_Fleet", "Field/Line_Rally" }.Select(path => new Material(Shader.Alpha, Assets.Load<Texture>(path)) { Queue = 2240, TwoSided = true })]);
+        [.. new[] { "Field/Line_Fleet",
+            "Field/Line_Rally" }.Select(path => new Material(Shader.Alpha, Assets.Load<Texture>(path)) { Queue = 2240, TwoSided = true })]);
 
     readonly BezierPath bzPath = new();
     readonly List<BezierPath.Piece> _ribbon = [];

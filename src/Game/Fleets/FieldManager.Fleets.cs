@@ -19,7 +19,8 @@ public sealed partial class FieldManager
         if (fleet.Pace <= 0) return;
         if (ships == null)
         {
-            ships = RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(RecycleType.F_Dummy, (int)Occupancy.FleetCommand))?.Get<FleetCommand>();
+            ships = RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(RecycleType.F_Dummy, (int)Occupancy.FleetCommand))
+                ?.Get<FleetCommand>();
             if (ships == null) return;
             _fleetCommands[fleet.Id] = ships;
         }

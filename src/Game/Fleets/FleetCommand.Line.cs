@@ -18,7 +18,8 @@ public sealed partial class FleetCommand
 
     void TakeLine()
     {
-        _lineRenderer ??= FXManager.Instance.AcquireInstance(KIND_OBJ.FX_F_BattleLine, null, manageTimeLife: false)?.Get<BezierPathRenderer>();
+        _lineRenderer ??= FXManager.Instance.AcquireInstance(KIND_OBJ.FX_F_BattleLine, null, manageTimeLife: false)
+            ?.Get<BezierPathRenderer>();
         if (_lineRenderer == null) return;
         _lineRenderer.SetLineTypes((int)get_line_color(), IsRally ? 1 : 0, IsRally ? Broad : Narrow);
         SetLineSpeed();

@@ -83,7 +83,8 @@ public sealed partial class FleetCommand : Component
         if (changed > 0) SetShipList(looks);
         else if (changed < 0) UpdateShipList(looks);
         SwapPaths(fleet.Way);
-        if (fleet is { Command: eFIELD_COMMAND_TYPE.STORY_ISLE, Stays: OCCUPANCY_RALLY_ATTACK_WAIT }) EnableRallyOccupancyLineRendererForStory();
+        if (fleet is { Command: eFIELD_COMMAND_TYPE.STORY_ISLE, Stays: OCCUPANCY_RALLY_ATTACK_WAIT })
+            EnableRallyOccupancyLineRendererForStory();
         else if (fleet.Stays == OCCUPANCY_FLEET_SUPPORT) DisableLineRenderer();
         else EnableRallyOccupancyLineRenderer();
     }
@@ -106,7 +107,8 @@ public sealed partial class FleetCommand : Component
     }
 
     /// <summary>The cell where its drawn way ends: one that was called back has turned before its target.</summary>
-    static (short X, short Y) EndOf(Fleet fleet) => fleet.Way.Count > 0 ? ((short)fleet.Way[^1].X, (short)fleet.Way[^1].Y) : (fleet.ToX, fleet.ToY);
+    static (short X, short Y) EndOf(Fleet fleet) =>
+        fleet.Way.Count > 0 ? ((short)fleet.Way[^1].X, (short)fleet.Way[^1].Y) : (fleet.ToX, fleet.ToY);
 
     /// <summary>Sped up, or given other times.</summary>
     internal void UpdateTimeData(Fleet fleet)
@@ -195,7 +197,8 @@ public sealed partial class FleetCommand : Component
     }
 
     bool IsFarAway() => GameCameraController.Instance is { } camera && !_path.Zip(_path.Skip(1)).Any(leg =>
-        UMath3d.LineSphereIntersection(new(leg.First.X, 0, leg.First.Y), new(leg.Second.X, 0, leg.Second.Y), camera.CamGroundPosition, ViewRadius));
+        UMath3d.LineSphereIntersection(new(leg.First.X, 0, leg.First.Y), new(leg.Second.X, 0, leg.Second.Y),
+            camera.CamGroundPosition, ViewRadius));
 
     protected override void TurnedOff() => change_fleet_state(FleetState.None);
 

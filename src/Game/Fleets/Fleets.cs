@@ -56,10 +56,12 @@ public static class Fleets
     // ---- questions
 
     /// <summary>The player's fleets that panel and lists show, in the order in which they left.</summary>
-    public static List<Fleet> Listed => [.. Mine.Where(fleet => fleet.Owner == User.Instance.UID && !IsHidden(fleet)).OrderBy(fleet => fleet.Id)];
+    public static List<Fleet> Listed =>
+        [.. Mine.Where(fleet => fleet.Owner == User.Instance.UID && !IsHidden(fleet)).OrderBy(fleet => fleet.Id)];
 
     /// <summary>Some legs are no errand of a fleet, or are told of by another one.</summary>
-    public static bool IsHidden(Fleet fleet) => fleet.Goes == GOTO_RALLY_FLEETS || fleet.Fights == COMBAT_RALLY_FLEETS || fleet.Command switch
+    public static bool IsHidden(Fleet fleet) =>
+        fleet.Goes == GOTO_RALLY_FLEETS || fleet.Fights == COMBAT_RALLY_FLEETS || fleet.Command switch
     {
         eFIELD_COMMAND_TYPE.STORY_ISLE => fleet.Stays is OCCUPANCY_ASSAULT_ATTACK_WAIT or OCCUPANCY_STORY_MONSTER_HP,
         eFIELD_COMMAND_TYPE.ASSAULT => fleet.Returns == RETURN_ASSAULT || fleet.Stays == OCCUPANCY_ASSAULT_ATTACK_WAIT,

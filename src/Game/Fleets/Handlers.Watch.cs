@@ -48,7 +48,8 @@ public sealed partial class NrReceiveGame
         foreach (var support in nfy.FLEETSUPPORTINFOS.Where(support => Fleets.Get(support.ShipGroupID) is not { IsMine: true }))
             Fleets.Take(new(support.ShipGroupID)
             {
-                Owner = User.Instance.UID, IsMine = true, Story = nfy.StoryID, Move = (byte)GOTO_FLEET_SUPPORT, Values = FieldOrder.Ten([support.RallyID]),
+                Owner = User.Instance.UID, IsMine = true, Story = nfy.StoryID, Move = (byte)GOTO_FLEET_SUPPORT,
+                Values = FieldOrder.Ten([support.RallyID]),
                 FromX = support.StartX, FromY = support.StartY, ToX = support.TargetX, ToY = support.TargetY,
                 Ships = [.. User.Instance.Fleet(support.ShipGroupID).Select(ship => ship.shipUID)],
             });

@@ -246,7 +246,8 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0) return;
         MyGuild.SetGuildMemberSupportInfo(ack.SupportType, ack.UserID, ack.TargetUserID, ack.AccumSupportValue, ack.LastSupportUTCTime);
         if (ack.UserID != User.Instance.UID) return;
-        foreach (var spent in ack.NeedItems.Concat(ack.SupportItems)) Bag.AddItemNum(ItemTrace.GuildSupport, spent.ItemKind, -spent.ItemCount);
+        foreach (var spent in ack.NeedItems.Concat(ack.SupportItems))
+            Bag.AddItemNum(ItemTrace.GuildSupport, spent.ItemKind, -spent.ItemCount);
         TellSent(ack.TargetUserID);
     }
 

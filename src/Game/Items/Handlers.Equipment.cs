@@ -84,7 +84,8 @@ public sealed partial class NrReceiveGame
         }
         bag.SetEquipmentState(piece, (EQUIPMENT_STATE)ack.STATE);
         if (ack.STATEPREV != (byte)EQUIPMENT_STATE.CRAFTED || ack.STATE != (byte)EQUIPMENT_STATE.UNEQUIP) return;
-        if (piece._type != 0) (bag.CraftedEquipInfo, bag.ShowEquipObtentionDlg) = (piece, true);   // shown when its master has learned from it
+        // Shown when its master has learned from it
+        if (piece._type != 0) (bag.CraftedEquipInfo, bag.ShowEquipObtentionDlg) = (piece, true);
         else
         {
             // The workshop makes hourglasses like equipment; they go to the items.
@@ -140,7 +141,8 @@ public sealed partial class NrReceiveGame
 
     void GS_USER_EQUIPPRESET_INFO_GET_NFY(Fb.GS_USER_EQUIPPRESET_INFO_GET_NFY nfy)
     {
-        if (nfy.Result == 0) (User.Instance.MaxEquipPresetCount, User.Instance.m_CurEquipPresetNum) = (nfy.MaxPresetCount, nfy.CurPresetNum);
+        if (nfy.Result == 0)
+            (User.Instance.MaxEquipPresetCount, User.Instance.m_CurEquipPresetNum) = (nfy.MaxPresetCount, nfy.CurPresetNum);
     }
 
     void GS_USER_EQUIPPRESET_INFO_INIT_NFY(Fb.GS_USER_EQUIPPRESET_INFO_INIT_NFY nfy)

@@ -166,7 +166,8 @@ public sealed partial class NrReceiveGame
             : row.itemvalue1 == BlueprintBox
                 ? string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE_1"), Text(row.itemName), Blueprints((int)(ack.UseItem?.Value1 ?? 0)),
                     Name((int)(ack.UseItem?.Value1 ?? 0)))
-            : string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE"), Text(row.itemName), PublicUIMethod.ThousandSeparateString(Math.Max(1, count))),
+            : string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE"), Text(row.itemName),
+                PublicUIMethod.ThousandSeparateString(Math.Max(1, count))),
             row.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
     }
 
@@ -188,8 +189,10 @@ public sealed partial class NrReceiveGame
     /// <summary>How many pieces of a plan lie in a box.</summary>
     static int Blueprints(int kind) => kind switch
     {
-        302001 => TableConstData.Instance.CONST_MAMMOTH_GALION_BLUEPRINT_CNT, 302002 => TableConstData.Instance.CONST_POSEIDON_GLORY_BLUEPRINT_CNT,
-        302003 => TableConstData.Instance.CONST_EYEOFSTORM_BLUEPRINT_CNT, 302004 => TableConstData.Instance.CONST_THEBLUESIREN_BLUEPRINT_CNT, _ => 0,
+        302001 => TableConstData.Instance.CONST_MAMMOTH_GALION_BLUEPRINT_CNT,
+        302002 => TableConstData.Instance.CONST_POSEIDON_GLORY_BLUEPRINT_CNT,
+        302003 => TableConstData.Instance.CONST_EYEOFSTORM_BLUEPRINT_CNT,
+        302004 => TableConstData.Instance.CONST_THEBLUESIREN_BLUEPRINT_CNT, _ => 0,
     };
 
     /// <summary>Effects that last are announced; false for those that only get a notice.</summary>

@@ -66,7 +66,8 @@ public sealed partial class Inventory
     /// <summary>What can be worn and is not being taken apart.</summary>
     public List<EQUIPMENT_INFO> GetEquipmentsExceptDisassemble() => _equipments.FindAll(IsWearable);
     public bool HasEquipableEquipment(int slotType, byte presetNum) =>
-        _equipments.Exists(piece => piece._type == slotType && IsWearable(piece) && (piece._presetNum == 0 || piece._presetNum == presetNum));
+        _equipments.Exists(piece => piece._type == slotType && IsWearable(piece)
+            && (piece._presetNum == 0 || piece._presetNum == presetNum));
     public static bool IsGrowableEquipment(EQUIPMENT_INFO? record) =>
         record is { _id: > 0 } && TableEquipmentGrowInfo.Instance.Get(record._kind) != null;
     static bool IsWearable(EQUIPMENT_INFO piece) => piece._type != 0 && piece._state != (byte)EQUIPMENT_STATE.DISASSEMBLING;

@@ -99,7 +99,8 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
     /// <summary>The items of one type, or all others.</summary>
     public List<Item> GetItems(eITEM_TYPE itemType, bool ignoreType) => GetItems(ignoreType, itemType);
     public List<Item> GetItems(bool ignoreType, params eITEM_TYPE[] itemTypes) =>
-        _items.FindAll(item => TableItemInfo.Instance.Get(item.kind) is { } row && itemTypes.Contains((eITEM_TYPE)row.itemType) != ignoreType);
+        _items.FindAll(item => TableItemInfo.Instance.Get(item.kind) is { } row
+            && itemTypes.Contains((eITEM_TYPE)row.itemType) != ignoreType);
 
     public List<Item> GetCraftMaterialItems(int grade) =>
         _items.FindAll(item => IsCraftMaterial(item.kind) && TableItemInfo.Instance.Get(item.kind) is { } row
@@ -120,13 +121,15 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
     }
 
     public Item? GetTicket(eTICKET_TYPE ticketType) => FindTicket(row => row.itemvalue1 == (int)ticketType);
-    public Item? GetAITicket(int grade) => FindTicket(row => row.itemvalue1 == (int)eTICKET_TYPE.TICKET_ATTACK_AI && row.itemvalue2 == grade);
+    public Item? GetAITicket(int grade) =>
+        FindTicket(row => row.itemvalue1 == (int)eTICKET_TYPE.TICKET_ATTACK_AI && row.itemvalue2 == grade);
 
     public int GetPeriodItemNum(int kind) => (int)Math.Min(int.MaxValue, _periodItems.Find(item => item.kind == kind).num);
     public long GetPeriodEndTime(int kind) => _periodItems.Find(item => item.kind == kind).endTime;
 
     public int GetTotalItemCount() =>
-        _items.Count + TreasureInven.GetTreasures().Count(treasure => treasure.Count > 0) + TreasureInven.GetTreasureItems().Count(item => item.Exp > 0);
+        _items.Count + TreasureInven.GetTreasures().Count(treasure => treasure.Count > 0) + TreasureInven.GetTreasureItems()
+            .Count(item => item.Exp > 0);
     public int GetTreasureItemNum(int kind) => (int)(TreasureInven.Get(kind)?.Count ?? 0);
 
     public void LogToast(int kind, long num, string call) => logCallback?.Invoke($"{call}() | Kind [Count]: {kind} [{num}]");
@@ -171,7 +174,8 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
     }
 
     Item? FindTicket(Func<NrItemDataInfo, bool> fits) =>
-        _items.Find(item => TableItemInfo.Instance.Get(item.kind) is { } row && row.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET && fits(row));
+        _items.Find(item => TableItemInfo.Instance.Get(item.kind) is { } row && row.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET
+            && fits(row));
 
     static bool IsPeriodItem(int kind) => kind is >= 33301 and <= 33308;
     static bool IsTicket(int kind) => kind is 4017 or 4018;

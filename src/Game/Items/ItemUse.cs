@@ -15,7 +15,8 @@ public static class ItemUse
         [eTICKET_TYPE.TICKET_LORD_PORTRAIT] = (_, _) => PublicUIMethod.OpenDlg("LordPortraitDlg"),
         [eTICKET_TYPE.TICKET_LORD_NAME] = (_, _) => PublicUIMethod.OpenDlg("LordReNameDlg"),
         [eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE] = (item, _) => Drift(item),
-        [eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE] = (_, _) => Toast(GameMain.IsStoryStage ? "ERROR_STORYMODE_ITEM_UNAVAILABLE" : "NOTICE_ITEM_USED_AT_SEA"),
+        [eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE] = (_,
+            _) => Toast(GameMain.IsStoryStage ? "ERROR_STORYMODE_ITEM_UNAVAILABLE" : "NOTICE_ITEM_USED_AT_SEA"),
         [eTICKET_TYPE.TICKET_LORD_SKILL_INIT] = ResetSkills,
         [eTICKET_TYPE.TICKET_DICE] = Send, [eTICKET_TYPE.TICKET_TRADECITY_QUOTES] = Send, [eTICKET_TYPE.TICKET_AUTO_BATTLE] = Send,
         [eTICKET_TYPE.TICKET_RUM] = SendAll, [eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN] = SendAll,
@@ -154,7 +155,8 @@ public static class ItemUse
             && Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_BARRACK) >= level)
             UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.UNIT_TIER_UPGRADE, item.itemKind);
         else
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(level > Sublevels ? "ERROR_ITEM_CONVERT_PIRATE_2_01" : "ERROR_ITEM_CONVERT_PIRATE_2"), level > Sublevels ? level % Sublevels : level));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(level > Sublevels ? "ERROR_ITEM_CONVERT_PIRATE_2_01"
+                : "ERROR_ITEM_CONVERT_PIRATE_2"), level > Sublevels ? level % Sublevels : level));
     }
 
     static void GoToResearch(NrBarrackDataInfo troops) =>
@@ -165,7 +167,8 @@ public static class ItemUse
     static void ResetSkills(NrItemDataInfo item, long count)
     {
         var (lord, preset) = (User.Instance.LORD, User.Instance.m_CurSkillPresetNum);
-        if (lord.GetLevel() < 2 || lord.RemainSkillPoint(preset) >= lord.GetTotalSkillPoint()) Toast("ERROR_ABILITYINFO_RESET_FAIL_MESSAGE");
+        if (lord.GetLevel() < 2 || lord.RemainSkillPoint(preset) >= lord.GetTotalSkillPoint())
+            Toast("ERROR_ABILITYINFO_RESET_FAIL_MESSAGE");
         else
             PublicUIMethod.SetMessageBox(Text("UI_ABILITYINFO_CONFRIM_RESET_TITLE"),
                 string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET"), PublicMethod.GetLordSkillPresetString(preset)),
@@ -200,19 +203,23 @@ public static class ItemUse
     {
         var works = Territory.Instance.WorkDic.Values;
         return (buff.City_Buff_Kind == Shield
-            ? works.Where(work => (eCOMMAND_TYPE)work.COMMANDTYPE is eCOMMAND_TYPE.ISLE_SHIELD_TYPE or eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE)
+            ? works.Where(work => (eCOMMAND_TYPE)work.COMMANDTYPE is eCOMMAND_TYPE.ISLE_SHIELD_TYPE
+                or eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE)
             : works.Where(work => (eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.ITEM_PERIOD_USE
                 && buff.City_Buff_Position.Contains(work.KIND))).Where(work => work.Left > 0).MaxBy(work => work.Left);
     }
 
 
-    /// <summary>Whether a buff item may take the place of the one that runs: it has to be stronger, or to last longer. Else the player is told.</summary>
+    /// <summary>
+    /// Whether a buff item may take the place of the one that runs: it has to be stronger, or to last longer. Else the player is told.
+    /// </summary>
     public static bool MayReplace(NrCityBuffInfo buff, NrItemDataInfo item)
     {
         if (Running(buff) is not { } running) return true;
         var (left, old) = (running.Left, TableItemInfo.Instance.Get(running.KIND));
         if (buff.City_Buff_Kind == Shield ? running.KIND == item.itemKind || item.itemvalue4 >= left
-            : left < (old?.itemvalue4 ?? 0) || (item.itemvalue7, (long)item.itemvalue4).CompareTo((old?.itemvalue7 ?? 0, left)) > 0) return true;
+            : left < (old?.itemvalue4 ?? 0) || (item.itemvalue7, (long)item.itemvalue4).CompareTo((old?.itemvalue7 ?? 0, left)) > 0)
+            return true;
         Toast(buff.City_Buff_Kind == Shield ? "ERROR_BUFF_CANT_USE_TIME" : "ERROR_BUFF_CANT_USE_LOW_STAT");
         return false;
     }

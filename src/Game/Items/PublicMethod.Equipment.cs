@@ -58,7 +58,8 @@ public static partial class PublicMethod
         var level = Territory.Instance.GetBuildLevelFromKind(Castle);
         if (isSpecialStoreCheck && TerritoryBuildingController.CurBuildingController?.BuildingData?.kind == Castle
             && User.Instance.SpecialStoreInfo.First?.LimitCastleLevel == level
-            && TerritoryController.Instance?.IsEnableUpgrade(Castle, TerritoryBuildingController.CurBuildingController.BuildingData.posIndex) == true)
+            && TerritoryController.Instance?.IsEnableUpgrade(Castle,
+                TerritoryBuildingController.CurBuildingController.BuildingData.posIndex) == true)
             User.Instance.SpecialStoreInfo.SendSpecialStoreInfoGet(false, false);
         else if (!OnlySpecialStoreCheck) UIFormManager.Instance.GetUIForm<EquipmentSlotRecommendDlg>()?.CheckIsNeedToOpen(type);
     }
@@ -66,7 +67,8 @@ public static partial class PublicMethod
     public static int GetTorpedoItemKind(int torpedoKind) =>
         TorpedoItems.LastOrDefault(kind => TableItemInfo.Instance.Get(kind)?.itemUseType == torpedoKind);
     public static bool IsShieldItem(int itemKind) =>
-        TableItemInfo.Instance.Get(itemKind)?.buffElems.Exists(elem => elem.buffProperty.Contains((int)eBUFF_STAT_KIND.ITEM_PROTECT)) ?? false;
+        TableItemInfo.Instance.Get(itemKind)?.buffElems.Exists(elem => elem.buffProperty.Contains((int)eBUFF_STAT_KIND.ITEM_PROTECT))
+            ?? false;
     public static int GetAllTorpedoCount() => TorpedoItems.Sum(Inventory.Instance.GetItemNum);
     static IEnumerable<int> TorpedoItems =>
         Enumerable.Range(TableConstData.Instance.CONST_TORPEDO_START_ITEM_KIND,
@@ -76,7 +78,8 @@ public static partial class PublicMethod
     /// <param name="isSummon">One more has just been made.</param>
     public static void CheckTorpedoEffect(bool isSummon)
     {
-        if (TerritoryController.Instance?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_TORPEDO)?.Model?.Find("Stock")?.Get<StateAnim>() is not { } stock) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_TORPEDO)?.Model?.Find("Stock")
+            ?.Get<StateAnim>() is not { } stock) return;
         var (count, table) = (GetAllTorpedoCount() + (isSummon ? 1 : 0), TableConstData.Instance);
         stock.Play($"idle{(count >= table.CONST_TORPEDO_NUMBER_DISPLAY3 ? 3 : count < table.CONST_TORPEDO_NUMBER_DISPLAY2 ? 1 : 2):00}");
     }

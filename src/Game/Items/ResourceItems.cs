@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>Orders that lack bread, wood or silver are paid with packs from the bag: these are used first, then the order goes out.</summary>
+/// <summary>
+/// Orders that lack bread, wood or silver are paid with packs from the bag: these are used first, then the order goes out.
+/// </summary>
 public static class ResourceItems
 {
     sealed class Waiting

@@ -27,7 +27,8 @@ public sealed class TreasureInventory
     public int GetTreasureLevel(int kind) => GetItem(kind)?.Level ?? 0;
 
     public bool HasTreasure() => _treasures.Count > 0;
-    public bool HasTreasure(int setKind) => _treasures.Exists(treasure => TableItemInfo.Instance.Get(treasure.Kind)?.itemUseType == setKind);
+    public bool HasTreasure(int setKind) =>
+        _treasures.Exists(treasure => TableItemInfo.Instance.Get(treasure.Kind)?.itemUseType == setKind);
     public void UseTreasure(int kind) => _treasures.RemoveAll(treasure => treasure.Kind == kind);
 
     public void AddTreasure(int kind, long count)

@@ -108,10 +108,12 @@ public sealed partial class NrReceiveGame
         if (logout.Result != maintenance) NetFB.Instance?.SetBlockSendPacket(true);
         switch (logout.Result)
         {
-            case loggedInElsewhere: Explain("UI_COMMON_WARNING", Text("ERROR_SYSTEM_DUPLICATION_LOGIN"), "UI_COMMON_CONFIRM_RECONNECT"); break;
+            case loggedInElsewhere: Explain("UI_COMMON_WARNING", Text("ERROR_SYSTEM_DUPLICATION_LOGIN"),
+                "UI_COMMON_CONFIRM_RECONNECT"); break;
             case maintenance: Explain("UI_COMMON_WARNING", Text("LOGIN_ERROR_NOW_SERVER_MAINTENANCE")); break;
             default:
-                Explain("UI_ACCESS_ERROR_TITLE", $"{Text("UI_ACCESS_ERROR_SERVER")} ({(logout.Result == seeReason ? logout.Reson : logout.Result)})");
+                Explain("UI_ACCESS_ERROR_TITLE",
+                    $"{Text("UI_ACCESS_ERROR_SERVER")} ({(logout.Result == seeReason ? logout.Reson : logout.Result)})");
                 GameMain.Instance.StopUpdateSpecailShopIcon();
                 break;
         }
@@ -133,6 +135,7 @@ public sealed partial class NrReceiveGame
 
     /// <summary>A message whose button leads back to the login.</summary>
     static void Explain(string title, string text, string button = "") => Show(new Builder()
-        .SetText(Text(title), text).SetPositiveButtonText(button == "" ? "" : Text(button)).SetOneButton().SetBackColliderEnable(false).SetShowQuitPopup(true)
+        .SetText(Text(title), text).SetPositiveButtonText(button == "" ? "" : Text(button)).SetOneButton().SetBackColliderEnable(false)
+        .SetShowQuitPopup(true)
         .SetButtonCB(_ => CAutoRelogin.Instance.OnReloginFailed()).Build());
 }

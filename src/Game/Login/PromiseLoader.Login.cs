@@ -50,7 +50,10 @@ public sealed partial class PromiseLoader
         return false;
     }, progress: progress);
 
-    /// <summary>A file beside the data names the account servers: one web address, or hosts with their ports, of which one is picked. Without it the configured one stays.</summary>
+    /// <summary>
+    /// A file beside the data names the account servers: one web address, or hosts with their ports, of which one is
+    /// picked. Without it the configured one stays.
+    /// </summary>
     static IEnumerator FindAccountServer()
     {
         var game = GameFramework.Instance;
@@ -63,7 +66,9 @@ public sealed partial class PromiseLoader
             yield break;
         }
         var lines = Encoding.UTF8.GetString(bytes).Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
-        var hosts = lines.Select(line => line.Split(',') is [var host, var number] && ushort.TryParse(number, out var port) ? (Host: host, (int)port) : default)
+        var hosts =
+            lines.Select(line => line.Split(',') is [var host, var number] && ushort.TryParse(number, out var port)
+                ? (Host: host, (int)port) : default)
             .Where(server => server.Host != null).ToArray();
         System.Random.Shared.Shuffle(hosts);   // so that each has as many players as the others
         if (lines.Length == 1) Connector.Instance.Start(lines[0]);

@@ -23,7 +23,8 @@ public sealed partial class PromiseLoader
                 if (first) PublicUIMethod.OpenWebPage(SocialManager.Instance.GetCustomerServiceCenterLinkUrl());
                 PublicMethod.AuthRestartGame();
             }),
-            TooManyAccounts => ("UI_ACCESS_ERROR_TITLE", Text("ERROR_MESSAGE_LIMIT_CREAT_ACCOUNT"), "", "", _ => PublicMethod.AuthRestartGame()),
+            TooManyAccounts =>
+                ("UI_ACCESS_ERROR_TITLE", Text("ERROR_MESSAGE_LIMIT_CREAT_ACCOUNT"), "", "", _ => PublicMethod.AuthRestartGame()),
             WrongPassword => ("UI_ACCESS_ERROR_TITLE", Text("ERROR_INPUT_RIGHT_PASSWORD"), "", "", _ => PublicMethod.RestartGame()),
             _ => ("UI_ACCESS_ERROR_TITLE", $"{Text("ERROR_SYSTEM_FAIL_AUTHENTICATION")} ({account.Result})", "", "",
                 (Action<bool>)(_ => PublicMethod.RestartGame())),

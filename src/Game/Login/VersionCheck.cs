@@ -10,7 +10,8 @@ public sealed class VersionCheck : ServerAddresses
 
         /// <summary>Entries for all devices and countries count, and those for this build's.</summary>
         public bool IsFor(string name, int version) =>
-            clientversion == version && serverName.Equals(name, StringComparison.OrdinalIgnoreCase) && platform is 0 or 1 && nationalCode is -1 or 0;
+            clientversion == version && serverName.Equals(name, StringComparison.OrdinalIgnoreCase) && platform is 0 or 1
+                && nationalCode is -1 or 0;
     }
 
     public List<VersionCheck_New> versions = [];

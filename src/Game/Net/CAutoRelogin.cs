@@ -4,7 +4,8 @@ using static GaleHarbour.ImportantMessageBoxDlg;
 namespace GaleHarbour;
 
 /// <summary>
-/// Keeps a player in the game when the connection is lost: connects again, says who is there, and goes on. When that takes too long the player
+/// Keeps a player in the game when the connection is lost: connects again, says who is there,
+/// and goes on. When that takes too long the player
 /// decides; when the server refuses, the game begins anew with the login.
 /// </summary>
 public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
@@ -137,7 +138,8 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         PublicUIMethod.BlockInput(false);
         UIFormManager.Instance.BlockEscapeButton(true);
         Show(new Builder().SetText(Text("UI_COMMON_CONFIRM_RECONNECT"), Text("UI_CONFIRM_ERROR_NETWORK_CONNECTION"))
-            .SetButtonText(Text("UI_COMMON_CONFIRM_RECONNECT"), Text("UI_COMMON_CONFIRM_CLOSE")).SetBackColliderEnable(false).SetButtonCB(answer =>
+            .SetButtonText(Text("UI_COMMON_CONFIRM_RECONNECT"), Text("UI_COMMON_CONFIRM_CLOSE")).SetBackColliderEnable(false)
+            .SetButtonCB(answer =>
             {
                 UIFormManager.Instance.BlockEscapeButton(false);
                 if (answer != IMessageCB.ePositiveButton)
@@ -179,7 +181,9 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         KeepAliveSender.Instance.SetActive(false);
     }
 
-    /// <summary>Takes leave of the server before the player comes back as another lord; it may take its time to save, but not for ever.</summary>
+    /// <summary>
+    /// Takes leave of the server before the player comes back as another lord; it may take its time to save, but not for ever.
+    /// </summary>
     public IEnumerator Cor_DisconnectFromChangeLord()
     {
         LockPort();

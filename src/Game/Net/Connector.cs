@@ -60,13 +60,15 @@ public sealed class Connector : NrTSingleton<Connector>
 
     public AsyncOp<SU_LOGIN_ACK> Manual_Login(string userID, string pw, int platform, string deviceID) => Ask<SU_LOGIN_ACK>(new SU_MANUAL_LOGIN_REQ
     {
-        userID = userID, pwd = Digest(pw).ToUpperInvariant(), authPlatform = AUTH_PLATFORMTYPE_VALMOR, platform = platform, deviceID = deviceID,
+        userID = userID, pwd = Digest(pw).ToUpperInvariant(), authPlatform = AUTH_PLATFORMTYPE_VALMOR, platform = platform,
+        deviceID = deviceID,
         clientVersion = GameDefine.VERSION, extraDataSection = "header", extraDataColumn = "simulatordate",
     });
 
     public AsyncOp<SU_LOGIN_ACK> Auto_Login(string authkey, long userSN) => Ask<SU_LOGIN_ACK>(new SU_AUTO_LOGIN_REQ
     {
-        userSN = userSN, authkey = authkey, clientVersion = GameDefine.VERSION, extraDataSection = "header", extraDataColumn = "simulatordate",
+        userSN = userSN, authkey = authkey, clientVersion = GameDefine.VERSION, extraDataSection = "header",
+        extraDataColumn = "simulatordate",
     });
 
     public AsyncOp<GameServers> ServerInfo(long userSN, int mcc)
@@ -96,10 +98,13 @@ public sealed class Connector : NrTSingleton<Connector>
     public AsyncOp<SU_PushToken_Set_ACK> PushTokenSet(long userSN, string deviceID, string pushToken, int global)
     {
         if (_address == "") Start(_last, _port);
-        return Ask<SU_PushToken_Set_ACK>(new SU_PushToken_Set_REQ { userSN = userSN, hashID = Digest(deviceID), pushToken = pushToken, global = global });
+        return Ask<SU_PushToken_Set_ACK>(new SU_PushToken_Set_REQ { userSN = userSN, hashID = Digest(deviceID), pushToken = pushToken,
+            global = global });
     }
 
-    /// <summary>Whether somebody signs in by this name. Only over the web; a server that does not know the question answers with an error.</summary>
+    /// <summary>
+    /// Whether somebody signs in by this name. Only over the web; a server that does not know the question answers with an error.
+    /// </summary>
     public AsyncOp<NameAnswer>? KnowsName(string userID) =>
         OverWeb ? WebRequestHelper.Ask<NameAnswer>(_address + "/nameKnown", new NameQuestion { userID = userID }) : null;
 
@@ -176,7 +181,8 @@ public sealed class Connector : NrTSingleton<Connector>
                 _received.Received(count);
             }
             if (!line.IsOpen) throw new IOException("The authentication server has closed the connection");
-            if (_open.Exists(question => question.Until < Clock.RealNow)) throw new TimeoutException("The authentication server does not answer");
+            if (_open.Exists(question => question.Until < Clock.RealNow))
+                throw new TimeoutException("The authentication server does not answer");
         }
         catch (Exception e) when (e is IOException or InvalidDataException or TimeoutException)
         {

@@ -141,7 +141,8 @@ public static partial class ErrorNetworkHandler
     /// <summary>The boxes that explain a rule rather than report a fault have another title.</summary>
     static readonly FrozenSet<eRESULT> _explained =
     [
-        R_FAIL_SUPPORT_NOT_GUILD_WITHDRW, R_FAIL_SAILING_BEGINNER_PROTECT_LEVEL, R_FAIL_SAILING_BEGINNER_PROTECT_TIME, R_FAIL_NOT_ENOUGH_AI_TICKET,
+        R_FAIL_SUPPORT_NOT_GUILD_WITHDRW, R_FAIL_SAILING_BEGINNER_PROTECT_LEVEL, R_FAIL_SAILING_BEGINNER_PROTECT_TIME,
+        R_FAIL_NOT_ENOUGH_AI_TICKET,
         R_FAIL_ASSULT_ENEMY_SCOUT, R_FAIL_SCOUT_EMPTY_BLOCK,
     ];
 }

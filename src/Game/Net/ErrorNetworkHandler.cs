@@ -70,7 +70,8 @@ public static partial class ErrorNetworkHandler
             case R_FAIL_CHAT_CASTLELEVEL: Toast("ERROR_NO_USE_SERVER_CHAT", Constants.CONST_CHAT_BLOCK_MIN_LEVEL); break;
             case R_FAIL_GUILD_LEAVE_LIMIT_TIME: Say(GuildManager.Instance.GuildJoinLimitTimeMsg(User.Instance.GetUserLimitRefreshTime(3000))); break;
             case R_FAIL_GUILD_RESOURCE_COLLECT_MAX_COUNT:
-                Toast(param.errorValue1 == KIND_BUILD_GUILD_FORTRESS ? "ERROR_GUILD_FORTRESS_PLACE_MAX_SHIP" : "ERROR_GUILD_BUOY_PLACE_MAX_SHIP");
+                Toast(param.errorValue1 == KIND_BUILD_GUILD_FORTRESS ? "ERROR_GUILD_FORTRESS_PLACE_MAX_SHIP"
+                    : "ERROR_GUILD_BUOY_PLACE_MAX_SHIP");
                 break;
             case R_FAIL_TORPEDO_NO_ITEM: Toast("ERROR_MONSTER_SHARK_NO_GOT", Torpedo); break;
             case R_FAIL_TORPEDO_ATTACK_ONCE_AT_ONE_GO: Toast("ERROR_MONSTER_SHARK_ATTACK_ALONE", Torpedo); break;

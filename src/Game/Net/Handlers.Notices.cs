@@ -77,7 +77,8 @@ public sealed partial class NrReceiveGame
 
     void GS_GM_PAYING_LV_GET_NFY(Fb.GS_GM_PAYING_LV_GET_NFY nfy)
     {
-        if (nfy.Result == 0) PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), nfy.PayingLv.ToString(), Text("UI_COMMON_CONFIRM_CHECK"));
+        if (nfy.Result == 0)
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), nfy.PayingLv.ToString(), Text("UI_COMMON_CONFIRM_CHECK"));
     }
 
     void GS_GMCOMMAND_USER_ASSET_SET_NFY(Fb.GS_GMCOMMAND_USER_ASSET_SET_NFY nfy) =>

@@ -20,7 +20,8 @@ public sealed partial class NrReceiveGame
         Send_GS_SCENE_POSITION_NFY();
         if (GameMain.IsTerritoryStage) Territory.PushBuildingUpdated(0);
         else FieldMapManager.RequestFieldData();
-        if (user is { ShipWreckRewardIndex: > 0, m_sendShipWreckReward: true }) user.Send_GS_SHIPWRECK_EVENT_REWARD_GET_REQ();   // its answer may have been lost
+        // Its answer may have been lost
+        if (user is { ShipWreckRewardIndex: > 0, m_sendShipWreckReward: true }) user.Send_GS_SHIPWRECK_EVENT_REWARD_GET_REQ();
         UIFormManager.Instance.Relogin_Refresh();
     }
 

@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>Shows the game server that the client lives, drops a connection that no longer answers, and reports how long answers take.</summary>
+/// <summary>
+/// Shows the game server that the client lives, drops a connection that no longer answers, and reports how long answers take.
+/// </summary>
 public sealed class KeepAliveSender : NrTSingleton<KeepAliveSender>
 {
     static readonly TimeSpan _keepAlive = TimeSpan.FromSeconds(25);

@@ -54,7 +54,8 @@ public abstract class NetFB
             }
             _connecting = null;
             _line = connecting.Result;
-            if (connecting.Error is { } error) NDebug.LogError("[NetFB] No connection to the game server {0}:{1}: {2}", _host, _port, error.Message);
+            if (connecting.Error is { } error)
+                NDebug.LogError("[NetFB] No connection to the game server {0}:{1}: {2}", _host, _port, error.Message);
         });
         return connecting;
     }
@@ -104,7 +105,9 @@ public abstract class NetFB
         }
     }
 
-    /// <summary>Sends a request, or drops it while requests are blocked, without connection, or too soon after the last of its kind.</summary>
+    /// <summary>
+    /// Sends a request, or drops it while requests are blocked, without connection, or too soon after the last of its kind.
+    /// </summary>
     public bool SendBytes(ePACKET_ID id, ReadOnlySpan<byte> body)
     {
         if (m_bBlockSendPacket || SuspendSend || !isConnected || id <= 0) return false;

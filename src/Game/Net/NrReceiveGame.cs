@@ -26,10 +26,13 @@ public sealed partial class NrReceiveGame : NrTSingleton<NrReceiveGame>
         if (!m_flatBuffers.TryGetValue(header.PacketId, out var caster))
             m_flatBuffers[header.PacketId] = caster = MakeCaster(((ePACKET_ID)header.PacketId).ToString());
         _judged = false;
-        if (caster?.ReceivePacket(body) != true && _unheard.Add(header.PacketId)) Log.Warning($"Nobody handles {(ePACKET_ID)header.PacketId}");
+        if (caster?.ReceivePacket(body) != true && _unheard.Add(header.PacketId))
+            Log.Warning($"Nobody handles {(ePACKET_ID)header.PacketId}");
     }
 
-    /// <summary>Lets all methods of an object that are named like their message handle it. Lower priorities come first; this object has 0.</summary>
+    /// <summary>
+    /// Lets all methods of an object that are named like their message handle it. Lower priorities come first; this object has 0.
+    /// </summary>
     public void AttachProcessReceiver(object receiver, int priority)
     {
         DetachProcessReceiver(receiver);

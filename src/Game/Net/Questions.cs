@@ -10,7 +10,8 @@ public static class Questions
     /// Sends a request and lets the player wait for its answer: <c>Ask(b => b.GS_X_REQ(Kind: 3), ack => Fill(ack))</c>.
     /// Until then the same is not asked again. A refusal, and an answer that never comes, is told to the player.
     /// </summary>
-    /// <param name="answered">Is given the answer when the request was granted; a handler of that message has run before. Copy what you keep.</param>
+    /// <param name="answered">Is given the answer when the request was granted; a handler of that
+    /// message has run before. Copy what you keep.</param>
     /// <param name="failed">What else to do when it was refused or got lost.</param>
     public static void Ask<TRequest, TAnswer>(Func<FlatBufferBuilder, Request<TRequest, TAnswer>> request,
         Action<TAnswer>? answered = null, Action? failed = null)

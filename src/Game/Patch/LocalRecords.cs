@@ -13,7 +13,8 @@ sealed class LocalRecords(string root)
     public int Level { get; private set; }
 
     /// <summary>Tells clients apart by their own data.</summary>
-    static string Client { get; } = $"{App.Version} of {Directory.GetFiles(Shipped.Folder("data"), "*", SearchOption.AllDirectories).Max(File.GetLastWriteTimeUtc):yyyy-MM-dd HH:mm:ss}";
+    static string Client { get; } =
+        $"{App.Version} of {Directory.GetFiles(Shipped.Folder("data"), "*", SearchOption.AllDirectories).Max(File.GetLastWriteTimeUtc):yyyy-MM-dd HH:mm:ss}";
 
     /// <summary>Begins a run. What was patched onto an older client, or is older than what this one ships, is dropped.</summary>
     public void Prepare(SystemInfo server)

@@ -67,7 +67,9 @@ sealed partial class PatchRun
     void Unzip(Pack pack)
     {
         using var zip = ZipFile.OpenRead(PathOf(pack));
-        var entries = zip.Entries.Where(entry => !entry.FullName.EndsWith('/')).Select(entry => (Entry: entry, Path: Inside(entry.FullName))).ToList();   // all names are sound before the first is written
+        // All names are sound before the first is written
+        var entries = zip.Entries.Where(entry => !entry.FullName.EndsWith('/'))
+            .Select(entry => (Entry: entry, Path: Inside(entry.FullName))).ToList();
         var (left, buffer) = (pack.UnzipSize, new byte[1 << 20]);
         foreach (var (entry, path) in entries)
         {

@@ -74,7 +74,9 @@ sealed partial class PatchRun(string root, string url, LauncherHandler handler)
         }
     }
 
-    /// <summary>The lists that lead from the installed version to the final one. A client that lacks patch levels brings each of its own forward.</summary>
+    /// <summary>
+    /// The lists that lead from the installed version to the final one. A client that lacks patch levels brings each of its own forward.
+    /// </summary>
     async Task FollowLists(float final, List<PackList> steps)
     {
         var (level, lowest) = (_records.Level, _records.Version(0));
@@ -99,7 +101,8 @@ sealed partial class PatchRun(string root, string url, LauncherHandler handler)
             text.ReadKeyData("defaultVersion", ref first);
             if (text.BeginSection("[langcode]"))
                 foreach (var row in text)
-                    if (row.GetColumn(1).Equals(Language.Instance.GetSystemName(), StringComparison.OrdinalIgnoreCase)) chosen = row.GetColumn<int>(0);
+                    if (row.GetColumn(1).Equals(Language.Instance.GetSystemName(), StringComparison.OrdinalIgnoreCase))
+                        chosen = row.GetColumn<int>(0);
             return (chosen, first);
         });
         _records.SaveLangCode(code);
@@ -197,7 +200,8 @@ sealed partial class PatchRun(string root, string url, LauncherHandler handler)
                 case { } error when tries >= _server.Tries:
                     Log.Warning($"{what}: {error.Message}");
                     throw new PatchException(ERRORLEVEL.ERR_TIMEOUT,
-                        string.Format(Caption.Translate("The patch server does not answer ({0}). Check your connection and try again."), what));
+                        string.Format(Caption.Translate("The patch server does not answer ({0}). Check your connection and try again."),
+                            what));
             }
             for (var until = Clock.RealNow + 1; Clock.RealNow < until;) await NextFrame();
         }

@@ -7,7 +7,8 @@ using Kestro;
 namespace GaleHarbour;
 
 /// <summary>
-/// Answers for the platform on a desktop: one table says what each method gives. What is asked with a callback is answered once, in the next
+/// Answers for the platform on a desktop: one table says what each method gives. What is asked
+/// with a callback is answered once, in the next
 /// frame. Nothing leaves the machine.
 /// </summary>
 public sealed class DesktopHost : IPlatformHost
@@ -46,7 +47,8 @@ public sealed class DesktopHost : IPlatformHost
 
         ["CommonPlugin.RequestKestroServiceURL"] = args => new Reply(new JsonObject
         {
-            ["account"] = (string?)args[1], ["content"] = (string?)args[1], ["bill"] = (string?)args[1], ["sys"] = (string?)args[1], ["push"] = (string?)args[1],
+            ["account"] = (string?)args[1], ["content"] = (string?)args[1], ["bill"] = (string?)args[1], ["sys"] = (string?)args[1],
+            ["push"] = (string?)args[1],
         }),
         ["CommonPlugin.SetNativeEventReceiver"] = _ => null,
         ["CommonPlugin.SetKestroLanguage"] = args => _language = (string?)args[0] ?? "en",
@@ -57,7 +59,9 @@ public sealed class DesktopHost : IPlatformHost
         ["CommonPlugin.GetDeviceModel"] = _ => RuntimeInformation.OSDescription,
         ["CommonPlugin.ShowToast"] = args => Toast((string?)args[0] ?? ""),
         ["CommonPlugin.ShowWebviewByUI"] = args => OpenPage((string?)args[2]),
-        ["CommonPlugin.RequestPolicyURL"] = args => new Reply(new JsonObject { ["url"] = $"{Common.GetSystemServiceURL()}/policy?lan={Uri.EscapeDataString((string?)args[1] ?? "")}" }),
+        ["CommonPlugin.RequestPolicyURL"] = args =>
+            new Reply(new JsonObject { ["url"] =
+                $"{Common.GetSystemServiceURL()}/policy?lan={Uri.EscapeDataString((string?)args[1] ?? "")}" }),
         ["CommonPlugin.RequestMaintenanceInfo"] = _ => new Reply(),
         ["CommonPlugin.GetMaintenanceInfo"] = _ => "",
         ["CommonPlugin.ShowMaintenanceInfoByUI"] = _ => new Reply(),
@@ -152,7 +156,8 @@ public sealed class DesktopHost : IPlatformHost
         ["callback_id"] = callback,
         ["method_name"] = method,
         ["status"] = reply.Error == 0 ? 1 : 0,
-        ["result"] = reply.Error == 0 ? new JsonObject { ["data"] = reply.Data } : new JsonObject { ["error"] = new JsonObject { ["error_code"] = reply.Error, ["error_message"] = reply.Message } },
+        ["result"] = reply.Error == 0 ? new JsonObject { ["data"] = reply.Data }
+            : new JsonObject { ["error"] = new JsonObject { ["error_code"] = reply.Error, ["error_message"] = reply.Message } },
     }.ToJsonString();
 
     /// <summary>What the player has asked for: the callback fails, then the player is told why.</summary>
@@ -203,7 +208,8 @@ public sealed class DesktopHost : IPlatformHost
         ["user_info"] = new JsonObject { ["userkey"] = (int)User.Instance.UserSN, ["nickname"] = Prefs.GetText("LastLoginID") },
         ["services"] = new JsonArray(
             new JsonObject { ["service_type"] = "kestro", ["service_id"] = Prefs.GetText("LastLoginID"), ["status"] = 1 },
-            new JsonObject { ["service_type"] = "facebook", ["service_id"] = Prefs.GetText("LastLoginID"), ["status"] = HasNetwork && Prefs.GetInt(SocialKey) > 1 ? 1 : 0 }),
+            new JsonObject { ["service_type"] = "facebook", ["service_id"] = Prefs.GetText("LastLoginID"),
+                ["status"] = HasNetwork && Prefs.GetInt(SocialKey) > 1 ? 1 : 0 }),
     });
 
     /// <summary>Checks the player's password, then changes it; nothing can be sent by mail.</summary>
@@ -211,11 +217,13 @@ public sealed class DesktopHost : IPlatformHost
     {
         var question = JsonNode.Parse((string)args[1]!);
         var (what, password) = (question.Enum<Auth.EmailOperationType>("operationType"), question.Text("password") ?? "");
-        if (what is not (Auth.EmailOperationType.EMAIL_CHECK_PASSWORD or Auth.EmailOperationType.EMAIL_CHANGE_PASSWORD)) return Refuse(args);
+        if (what is not (Auth.EmailOperationType.EMAIL_CHECK_PASSWORD or Auth.EmailOperationType.EMAIL_CHANGE_PASSWORD))
+            return Refuse(args);
         var isCheck = what == Auth.EmailOperationType.EMAIL_CHECK_PASSWORD;
         var answer = isCheck ? Connector.Instance.ChangePassword(password, "") : Connector.Instance.ChangePassword(_proved, password);
         _proved = isCheck ? password : "";
-        answer.WhenDone(() => KestroCallbackManager.Instance.onComplete(Text((string)args[0]!, "ManagementEmailAccount", answer.Result switch
+        answer.WhenDone(() => KestroCallbackManager.Instance.onComplete(Text((string)args[0]!, "ManagementEmailAccount",
+            answer.Result switch
         {
             null => new(null, NotAvailable, "The account server does not answer"),
             { Result: 0 } => new(),

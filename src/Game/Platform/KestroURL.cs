@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>The web addresses of the publisher's servers. The first is given at the start, the others come with the configuration.</summary>
+/// <summary>
+/// The web addresses of the publisher's servers. The first is given at the start, the others come with the configuration.
+/// </summary>
 public static class KestroURL
 {
     sealed class Bases

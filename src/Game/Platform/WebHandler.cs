@@ -4,7 +4,9 @@ using System.Text.Json.Nodes;
 
 namespace GaleHarbour;
 
-/// <summary>What the client itself asks of the publisher's services. Each answer says by its status whether the request was carried out.</summary>
+/// <summary>
+/// What the client itself asks of the publisher's services. Each answer says by its status whether the request was carried out.
+/// </summary>
 public static class WebHandler
 {
     const float _timeOutSeconds = 15;

@@ -8,7 +8,8 @@ public sealed partial class NrReceiveGame
         if (nfy.Result != 0 || nfy.RewardSlotIndex is < 0 or >= TerritoryUnit_EmpireShip.Slots) return;
         User.Instance.empireEvent_ShipKind[nfy.RewardSlotIndex] = nfy.ShipKind;
         TerritoryUnit_EmpireShip.UpdateUnits();
-        if (nfy.ShipKind > 0 && GameMain.IsTerritoryStage && !TutorialManager.Instance.IsRunningGuide()) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_EMPIRE_SHIP_COMES"));
+        if (nfy.ShipKind > 0 && GameMain.IsTerritoryStage && !TutorialManager.Instance.IsRunningGuide())
+            PublicUIMethod.AddPopUpAlarmMsg(Text("UI_EMPIRE_SHIP_COMES"));
     }
 
     /// <summary>Those that are still there; one that was sunk while the answer got lost is claimed again.</summary>

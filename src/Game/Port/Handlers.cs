@@ -28,14 +28,16 @@ public sealed partial class NrReceiveGame
     static void Harvest(long building, int plate, int amount, int total, long start)
     {
         Territory.Instance.SetProductionStartTime(plate, start);
-        if (Territory.Instance.GetBuildInfoFromID(building) is not { } build || !_fields.TryGetValue(build.i32BuildKind, out var field)) return;
+        if (Territory.Instance.GetBuildInfoFromID(building) is not { } build
+            || !_fields.TryGetValue(build.i32BuildKind, out var field)) return;
         User.Instance.assets.Set(field.Stock, total);
         Port?.GetBuildingController_ByIdx(building)?.ShowResourceCount(field.Shown, amount);
     }
 
     void GS_TERRITORY_FOREST_OPEN_ACK(Fb.GS_TERRITORY_FOREST_OPEN_ACK ack)
     {
-        if (Refused(ack, ack.Result) || ack.ForestState != 0 || Territory.Instance.GetForest(ack.ForestID) is not { HasForest: true } forest) return;
+        if (Refused(ack, ack.Result) || ack.ForestState != 0
+            || Territory.Instance.GetForest(ack.ForestID) is not { HasForest: true } forest) return;
         forest.forestState = 0;
         PublicSoundMethod.PlaySkillSound(PublicSoundMethod.SKILL_CONDITION.COMPLETE);
         Port?.DestroyTerritoryForest(ack.ForestID, true);

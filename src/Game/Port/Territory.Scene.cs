@@ -38,7 +38,8 @@ public sealed partial class Territory
     static void Play(Node? from, string clip, bool enable, int reach, float volume)
     {
         if (!Ok(from)) return;
-        if (enable) AudioManager.Instance.Play3DSound(from, clip, true, 0, reach, volume, AudioManager.eType.AMB, false, 0, 180, Falloff.Linear);
+        if (enable)
+            AudioManager.Instance.Play3DSound(from, clip, true, 0, reach, volume, AudioManager.eType.AMB, false, 0, 180, Falloff.Linear);
         else AudioManager.Instance.StopLoop3DSound(from, clip, AudioManager.eType.AMB);
     }
 

@@ -17,7 +17,8 @@ public sealed partial class NrReceiveGame
     void GS_MERMAIDISLE_EMERSION_NFY(Fb.GS_MERMAIDISLE_EMERSION_NFY nfy)
     {
         if (IsPlaying && !GameMain.IsStoryStage && nfy.IsAlarmSet)
-            AlarmQueue.Instance.AddAlarmInfo(AlarmInfo.FromNow(AlarmInfo.eTYPE.MERMAIDISLE, TableConstData.Instance.CONST_MERMAID_ALARM_TIME,
+            AlarmQueue.Instance.AddAlarmInfo(AlarmInfo.FromNow(AlarmInfo.eTYPE.MERMAIDISLE,
+                TableConstData.Instance.CONST_MERMAID_ALARM_TIME,
                 x: nfy.PosX, y: nfy.PosY));
     }
 

@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>Something whose controls are addressed by the members of its Components enumeration: a form, a row of a list, a part of a form.</summary>
+/// <summary>
+/// Something whose controls are addressed by the members of its Components enumeration: a form, a row of a list, a part of a form.
+/// </summary>
 public abstract partial class BoundPart : Component
 {
     readonly List<Node?> _usedTransArray = [];
@@ -41,7 +43,8 @@ public abstract partial class BoundPart : Component
 
     /// <summary>
     /// Makes buttons tabs, each with its value and what is seen only while it is open:
-    /// <c>_tabs = BindTabs(Refresh, (false, Components.Tab_Members, Components.Members), (true, Components.Tab_Funds, Components.Funds))</c>.
+    /// <c>_tabs = BindTabs(Refresh, (false, Components.Tab_Members, Components.Members), (true,
+    /// Components.Tab_Funds, Components.Funds))</c>.
     /// </summary>
     /// <param name="turned">What follows when the player has chosen one.</param>
     public Tabs<T> BindTabs<T>(Action turned, params (T Value, Enum Button, Enum? Page)[] tabs)

@@ -6,29 +6,36 @@ static class FormSets
     /// <summary>Kept when they close, for their next opening.</summary>
     public static readonly HashSet<string> Persistent =
     [
-        "MainBottomDlg", "MainTopDlg", "FloatingMenuDlg", "FieldNavi", "DebugDlg", "MessageBoxDlg", "PopUpAlarmDlg", "PopupOccupyCityDlg", "N3DWorkInfoDlg", "StatusDlg", "Baggage2ndDlg", "PopUpBattlePowerDlg", "MainBuildSelectDlg",
-        "MainFieldSelectDlg", "MainReportDlg", "MainWorkerDlg", "N3DFBPresentDlg", "ImportantMessageBoxDlg", "RollingNoticeDlg", "ImageNoticeDlg", "PopUpSwypeBannerDlg", "ViduZevavDlg", "StoryDialogBoxDlg", "FleetStateDlg", "GamblingDiceDlg_New01", "TansyDlg",
+        "MainBottomDlg", "MainTopDlg", "FloatingMenuDlg", "FieldNavi", "DebugDlg", "MessageBoxDlg", "PopUpAlarmDlg", "PopupOccupyCityDlg",
+        "N3DWorkInfoDlg", "StatusDlg", "Baggage2ndDlg", "PopUpBattlePowerDlg", "MainBuildSelectDlg",
+        "MainFieldSelectDlg", "MainReportDlg", "MainWorkerDlg", "N3DFBPresentDlg", "ImportantMessageBoxDlg", "RollingNoticeDlg",
+        "ImageNoticeDlg", "PopUpSwypeBannerDlg", "ViduZevavDlg", "StoryDialogBoxDlg", "FleetStateDlg", "GamblingDiceDlg_New01", "TansyDlg",
     ];
 
     /// <summary>May open beside a form that otherwise stands alone.</summary>
     public static readonly HashSet<string> Exceptions =
     [
-        "MainTopDlg", "MainBottomDlg", "MainReportDlg", "MainWorkerDlg", "HeadupDlg", "N3DWorkInfoDlg", "CastleInfoDlg", "Territory_CastleInfoDlg", "TradeCityInfoDlg", "RollingNoticeDlg", "FloatingMenuDlg", "ViduZevavDlg", "OperateFleetDlg",
+        "MainTopDlg", "MainBottomDlg", "MainReportDlg", "MainWorkerDlg", "HeadupDlg", "N3DWorkInfoDlg", "CastleInfoDlg",
+        "Territory_CastleInfoDlg", "TradeCityInfoDlg", "RollingNoticeDlg", "FloatingMenuDlg", "ViduZevavDlg", "OperateFleetDlg",
         "FieldNavi", "StoryDialogBoxDlg", "FleetStateDlg", "AttackAlarmDlg", "MessageBoxDlg", "StoreItemListDlg", "SpecialStoreRatioDlg",
     ];
 
     /// <summary>On the screen while the player does nothing in particular.</summary>
     public static readonly HashSet<string> Default2D =
     [
-        "MainTopDlg", "MainBottomDlg", "FloatingMenuDlg", "DebugDlg", "FieldNavi", "GuideArrowDlg", "MainWorkerDlg", "MainReportDlg", "PopUpAlarmDlg", "PopUpBattlePowerDlg", "UITouchDlg", "RollingNoticeDlg", "InputBlockDlg", "InputBlockDlg2",
+        "MainTopDlg", "MainBottomDlg", "FloatingMenuDlg", "DebugDlg", "FieldNavi", "GuideArrowDlg", "MainWorkerDlg", "MainReportDlg",
+        "PopUpAlarmDlg", "PopUpBattlePowerDlg", "UITouchDlg", "RollingNoticeDlg", "InputBlockDlg", "InputBlockDlg2",
         "GameTipDlg", "SpotGuideDlg", "ViduZevavDlg", "OperateFleetDlg",
     ];
 
     /// <summary>Stay open when the stage changes.</summary>
     public static readonly HashSet<string> AcrossStages =
     [
-        "FrontDarkDlg", "MemoryLightDlg", "MainBottomDlg", "MainTopDlg", "MainReportDlg", "MainWorkerDlg", "FloatingMenuDlg", "FieldNavi", "DebugDlg", "MessageBoxDlg", "PopUpAlarmDlg", "ViduZevavDlg", "N3DFBPresentDlg", "RollingNoticeDlg", "MainFieldSelectDlg", "ImageNoticeDlg", "PopUpSwypeBannerDlg",
-        "LoginDlg", "Login2Dlg", "AttackAlarmDlg", "ImportantMessageBoxDlg", "ChallengesRewardListDlg", "ChallengesMapDlg", "ChallengesMapHardestDlg", "SpotGuideDlg", "OperateFleetDlg", "BattleOfMeridiaDlg", "BattleOfMeridiaScoreDlg",
+        "FrontDarkDlg", "MemoryLightDlg", "MainBottomDlg", "MainTopDlg", "MainReportDlg", "MainWorkerDlg", "FloatingMenuDlg", "FieldNavi",
+        "DebugDlg", "MessageBoxDlg", "PopUpAlarmDlg", "ViduZevavDlg", "N3DFBPresentDlg", "RollingNoticeDlg", "MainFieldSelectDlg",
+        "ImageNoticeDlg", "PopUpSwypeBannerDlg",
+        "LoginDlg", "Login2Dlg", "AttackAlarmDlg", "ImportantMessageBoxDlg", "ChallengesRewardListDlg", "ChallengesMapDlg",
+        "ChallengesMapHardestDlg", "SpotGuideDlg", "OperateFleetDlg", "BattleOfMeridiaDlg", "BattleOfMeridiaScoreDlg",
         "BattleUserListDlg", "GuildMeleeDlg", "MeleeBattleTableDLG",
     ];
 
@@ -50,14 +57,17 @@ static class FormSets
     /// <summary>A swipe that begins on one of these is no way back.</summary>
     public static readonly HashSet<string> NoSwipe =
     [
-        "OpenBuildingDlg", "LoginDlg", "Login2Dlg", "IntroDlg", "LordPortraitDlg2", "SpotGuideDlg", "InputBlockDlg", "InputBlockDlg2", "PurchaseConfirmDlg", "MainDetailShipDlg2", "MeridiaDlg2", "ImportantMessageBoxDlg", "SecretRequestDlg2",
+        "OpenBuildingDlg", "LoginDlg", "Login2Dlg", "IntroDlg", "LordPortraitDlg2", "SpotGuideDlg", "InputBlockDlg", "InputBlockDlg2",
+        "PurchaseConfirmDlg", "MainDetailShipDlg2", "MeridiaDlg2", "ImportantMessageBoxDlg", "SecretRequestDlg2",
         "ChallengesMapDlg", "ChallengesMapHardestDlg", "IphoneUpdateDlg", "ChatSystemDlg",
     ];
 
     /// <summary>How far above the last ordinary form these stand; null stays where it is.</summary>
     public static readonly Dictionary<string, int?> Depths = new()
     {
-        ["InputBlockDlg"] = 100, ["InputBlockDlg2"] = 100, ["LoadingMarkDlg"] = 950, ["PopUpAlarmDlg"] = 1001, ["MessageBoxDlg"] = 1000, ["MessageBoxSecondDlg"] = 1020, ["PopupOccupyCityDlg"] = 1005, ["OpenBuildingDlg"] = 1000, ["AttackAlarmDlg"] = null, ["ImportantMessageBoxDlg"] = 1100,
+        ["InputBlockDlg"] = 100, ["InputBlockDlg2"] = 100, ["LoadingMarkDlg"] = 950, ["PopUpAlarmDlg"] = 1001, ["MessageBoxDlg"] = 1000,
+        ["MessageBoxSecondDlg"] = 1020, ["PopupOccupyCityDlg"] = 1005, ["OpenBuildingDlg"] = 1000, ["AttackAlarmDlg"] = null,
+        ["ImportantMessageBoxDlg"] = 1100,
         ["MemoryLightDlg"] = 850, ["SpotGuideDlg"] = 900, ["StoryDialogBoxDlg"] = 901, ["Guide_BoxDlg"] = 901, ["GameTipDlg"] = 902,
     };
 

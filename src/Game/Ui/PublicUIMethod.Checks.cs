@@ -9,7 +9,8 @@ public static partial class PublicUIMethod
         && !OrderKind.Of((eCOMMAND_TYPE)work.COMMANDTYPE).TakesItsTime
         && !(work.COMMANDTYPE == (byte)eCOMMAND_TYPE.CRAFT_MATERIAL && ItemMakingDlg.TakesItsTime(work));
     public static bool canGoldAccelerate(long WorkID) => WorkID > 0 && Territory.Instance.GetWorkInfo(WorkID) is { } work && work.Left > 0;
-    public static bool IsBuildingUpgrade(long WorkID) => Territory.Instance.GetWorkInfo(WorkID) is { COMMANDTYPE: (byte)eCOMMAND_TYPE.EXTEND_TYPE };
+    public static bool IsBuildingUpgrade(long WorkID) =>
+        Territory.Instance.GetWorkInfo(WorkID) is { COMMANDTYPE: (byte)eCOMMAND_TYPE.EXTEND_TYPE };
 
     /// <summary>While the rampart lies in ruins, that comes first.</summary>
     public static bool RepairRampartFirstCheck()

@@ -4,7 +4,8 @@ namespace GaleHarbour;
 public static partial class PublicUIMethod
 {
     public static int SliderCountFrom1(float ratio, int maxCount) => maxCount < 1 ? 0 : (int)MathF.Round((maxCount - 1) * ratio + 1);
-    public static int SliderCountFrom0(float ratio, int maxCount) => maxCount < 1 ? 0 : Math.Clamp((int)MathF.Round(maxCount * ratio), 0, maxCount);
+    public static int SliderCountFrom0(float ratio, int maxCount) =>
+        maxCount < 1 ? 0 : Math.Clamp((int)MathF.Round(maxCount * ratio), 0, maxCount);
 
     public static float SliderValueFrom1(long count, long maxCount) =>
         count == maxCount ? maxCount > 0 ? 1 : 0 : maxCount < 2 || count <= 0 ? 0 : Math.Clamp((count - 0.5f) / maxCount, 0, 1);

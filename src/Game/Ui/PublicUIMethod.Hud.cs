@@ -14,7 +14,9 @@ public static partial class PublicUIMethod
     /// <summary>Bars outlive being closed, as when the game goes back to the title.</summary>
     static T? Bar<T>() where T : UIForm => Forms.FindUIForm<T>() is { Node.On: true } bar ? bar : Forms.OpenUIForm<T>();
 
-    /// <summary>Shows or hides the bars, which stay away while a form is open that hides them; FIX keeps others from changing that until RELEASE.</summary>
+    /// <summary>
+    /// Shows or hides the bars, which stay away while a form is open that hides them; FIX keeps others from changing that until RELEASE.
+    /// </summary>
     public static void MainUI(bool enable, MAIN_UI_STATE main_ui_state = MAIN_UI_STATE.FREE)
     {
         if (enable && Forms.AnyOpen(form => form.HidesBars)) return;

@@ -23,7 +23,8 @@ public static partial class PublicUIMethod
         return box;
     }
 
-    public static MessageBoxDlg? SetShipSaleMessageBox(string title, string contents, string buttonYes, Action? onOK, string buttonNo, Action? onNo)
+    public static MessageBoxDlg? SetShipSaleMessageBox(string title, string contents, string buttonYes, Action? onOK,
+        string buttonNo, Action? onNo)
     {
         var box = UIFormManager.Instance.OpenUIForm<MessageBoxDlg>();
         box?.SetShipSale(title, contents, buttonYes, onOK, buttonNo, onNo);

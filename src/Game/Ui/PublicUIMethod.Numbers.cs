@@ -52,11 +52,13 @@ public static partial class PublicUIMethod
     public static string Apply10ThousandPercentString(int v10t, int precision)
     {
         var percent = Math.Abs((long)v10t) * 0.01m;
-        return precision == 0 ? $"{Math.Truncate(percent)}%" : $"{percent.ToString(precision switch { 1 => "#0.#", 2 => "#0.##", _ => "#0.###" })}%";
+        return precision == 0 ? $"{Math.Truncate(percent)}%"
+            : $"{percent.ToString(precision switch { 1 => "#0.#", 2 => "#0.##", _ => "#0.###" })}%";
     }
 
     /// <summary>What an option of equipment gives, and what growth adds to it.</summary>
-    public static string GetBuffStatValueString(double value, bool IntVal, bool Percent, double growValue, bool growIntVal, bool growPercent)
+    public static string GetBuffStatValueString(double value, bool IntVal, bool Percent, double growValue, bool growIntVal,
+        bool growPercent)
     {
         var text = IntVal ? $"{Math.Truncate(value)}" : $"{Math.Abs(value) * (Percent ? 0.01 : 0.0001):#0.##}%";
         if (growValue == 0) return text;

@@ -11,7 +11,9 @@ public static partial class PublicUIMethod
         ("CA_Lord_98", 8), ("CA_Lord_96", 41), ("CA_Lord_93", 43), ("CA_Lord_94", 24),
     ];
 
-    /// <summary>The picture that a portrait's path stands for, such as "Npc/Npc_Story_Ilvesa" or "Monster/CA_Monster_07"; "0" is the player's lord.</summary>
+    /// <summary>
+    /// The picture that a portrait's path stands for, such as "Npc/Npc_Story_Ilvesa" or "Monster/CA_Monster_07"; "0" is the player's lord.
+    /// </summary>
     public static string GetPortraitName(string path)
     {
         if (path == "0") return Lord.GetPortraitImageName(User.Instance.LORD.GetImage());
@@ -20,11 +22,14 @@ public static partial class PublicUIMethod
         return path[(path.LastIndexOf('/') + 1)..];
     }
 
-    /// <summary>Puts a portrait into a sprite; grey for somebody who cannot be hired yet. A path that is empty leaves the place empty.</summary>
+    /// <summary>
+    /// Puts a portrait into a sprite; grey for somebody who cannot be hired yet. A path that is empty leaves the place empty.
+    /// </summary>
     public static void SetPortrait2D(Node? holder, string path, bool canHire = true)
     {
         if (holder?.Get<Sprite>() is not { } sprite) return;
         holder.On = path != "";
-        if (path != "") (sprite.Atlas, sprite.SpriteName, sprite.IsGrey) = (AtlasManager.Instance.Get(Theme.Atlas), GetPortraitName(path), !canHire);
+        if (path != "")
+            (sprite.Atlas, sprite.SpriteName, sprite.IsGrey) = (AtlasManager.Instance.Get(Theme.Atlas), GetPortraitName(path), !canHire);
     }
 }

@@ -24,7 +24,8 @@ public static partial class PublicUIMethod
 
     /// <summary>The server does not speak with a client of this age any more.</summary>
     public static void ShowUpdatePopup(int serverVersion) => Show(new Builder()
-        .SetText(Text("UI_COMMON_NOTICE"), string.Format(Text("LOGIN_ERROR_CLIENT_SERVER_VERSION_CHECK"), serverVersion, GameDefine.VERSION))
+        .SetText(Text("UI_COMMON_NOTICE"), string.Format(Text("LOGIN_ERROR_CLIENT_SERVER_VERSION_CHECK"), serverVersion,
+            GameDefine.VERSION))
         .SetPositiveButtonText(Text("UI_BUTTON_CLIENT_PATCH")).SetOnlyOneButton()
         .SetButtonCB(_ =>
         {

@@ -12,7 +12,8 @@ public static partial class PublicUIMethod
     // The count and the unit stand in two labels or in one.
     public static string GetTimeUnit(long time) => Text(Unit(time).Key ?? "UI_MAIL_MOMENT");
     public static string GetPressedTime(long time) => Unit(time) is { Key: not null } unit ? (time / unit.Seconds).ToString() : "";
-    public static string GetRelativeTimeString(long time) => GetPressedTime(GetRelativeTime(time)) + " " + GetTimeUnit(GetRelativeTime(time));
+    public static string GetRelativeTimeString(long time) =>
+        GetPressedTime(GetRelativeTime(time)) + " " + GetTimeUnit(GetRelativeTime(time));
 
     /// <summary>How long ago something was sent.</summary>
     public static string GetAge(long time) =>

@@ -31,7 +31,8 @@ public sealed partial class UIFormManager
         {
             var form = list_uiOpened[i];
             if (Ok(form) && form is { Visible: true, Closing: false } && form.GoesBack()) return;
-            if (!Ok(form) || form.IsStatic || !form.Visible || !(form.Node.LocalPos.Z >= 0) || form.IsChild || form.ignoreDeviceEsc) continue;
+            if (!Ok(form) || form.IsStatic || !form.Visible || !(form.Node.LocalPos.Z >= 0) || form.IsChild
+                || form.ignoreDeviceEsc) continue;
             if (stage == "ReplayBattleStage" && swipe && form.GetType().Name == "BattleOfMeridiaDlg") return;
             form.CloseWithReason(UIForm.ReasonType.Escape);
             return;
@@ -44,7 +45,8 @@ public sealed partial class UIFormManager
                 break;
             case "StartStage": PublicUIMethod.ShowQuitPopup(); break;
             case "TerritoryStage" when !swipe: PublicUIMethod.ShowQuitPopup(); break;
-            case "FieldMapStage" when !swipe && User.Instance.CheckCanMoveToField(): GameMain.Instance.ChangeStage(typeof(FieldStage)); break;
+            case "FieldMapStage" when !swipe
+                && User.Instance.CheckCanMoveToField(): GameMain.Instance.ChangeStage(typeof(FieldStage)); break;
             case "FieldStage" when !swipe:
                 GameCameraController.Instance?.StopMoveForce();
                 GameMain.Instance.ChangeStage(typeof(TerritoryStage));
@@ -77,7 +79,8 @@ public sealed partial class UIFormManager
         if (node.GetAbove<Slider>() != null || node.GetAbove<ScrollView>()?.Movement == ScrollView.Ways.Horizontal) return false;
         var form = node.GetAbove<UIForm>();
         if (FormSets.NoSwipe.Has(form) || FindUIForm("ShipManagementDlg") is { Visible: true }) return false;
-        if (form?.Node.GetBelow<Slider>() is { } slider && slider.Node.Name != "Slider_Rum" && slider.Node.Find("Thumb") != null) return false;
+        if (form?.Node.GetBelow<Slider>() is { } slider && slider.Node.Name != "Slider_Rum"
+            && slider.Node.Find("Thumb") != null) return false;
         return !(Above(node, "GridItem_Resourcelist") && Above(node, "ExtensionWindow0"));
 
         static bool Above(Node? at, string name)

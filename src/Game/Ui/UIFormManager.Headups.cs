@@ -29,8 +29,10 @@ public sealed partial class UIFormManager
                 if (!PublicMethod.IsBattleRoyalServer() || !PublicMethod.IsUnsupportedBuildingByBattleRoyal(building.kind))
                     TerritoryBuildingHeadupDlgFactory.Show(building.kind, building.posIndex, building.gameObject);
                 break;
-            case HeadupDlgParam_Ship ship when Ok(ship.gameObject): TerritoryShipHeadupDlg.ShowHeadupDlg(ship.shipID, ship.gameObject); break;
-            case HeadupDlgParam_Forest forest when Ok(forest.gameObject): TerritoryForestHeadupDlg.ShowHeadupDlg(forest.forestID, forest.gameObject); break;
+            case HeadupDlgParam_Ship ship when Ok(ship.gameObject): TerritoryShipHeadupDlg.ShowHeadupDlg(ship.shipID,
+                ship.gameObject); break;
+            case HeadupDlgParam_Forest forest when Ok(forest.gameObject): TerritoryForestHeadupDlg.ShowHeadupDlg(forest.forestID,
+                forest.gameObject); break;
         }
     }
 }

@@ -8,7 +8,10 @@ public sealed partial class UIFormManager
 
     IEnumerable<UIForm> Registered => hash_UIFormInst.Values.SelectMany(forms => forms).Where(f => Ok(f));
 
-    /// <summary>Closes without tweens, and none brings back the one that it was opened from; the list is a snapshot, since each close changes the others.</summary>
+    /// <summary>
+    /// Closes without tweens, and none brings back the one that it was opened from; the list is a
+    /// snapshot, since each close changes the others.
+    /// </summary>
     static void CloseAll(IEnumerable<UIForm> forms)
     {
         foreach (var form in forms.ToArray())

@@ -8,7 +8,8 @@ public sealed partial class UIFormManager
     /// <summary>How large forms are in the scene of each stage; 0 leaves the port's size.</summary>
     static readonly Dictionary<string, float> _scales = new()
     {
-        ["ReplayBattleStage"] = 0.013f, ["IntroStage"] = 0.013f, ["FieldStage"] = 0.0065f, ["WorldMapStage"] = 0.0065f, ["StoryStage"] = 0.0065f,
+        ["ReplayBattleStage"] = 0.013f, ["IntroStage"] = 0.013f, ["FieldStage"] = 0.0065f, ["WorldMapStage"] = 0.0065f,
+        ["StoryStage"] = 0.0065f,
     };
 
     Node? _pickedGo;
@@ -103,7 +104,8 @@ public sealed partial class UIFormManager
     {
         form.SetLayerDeep(Layers.C4);
         var stage = GameMain.Instance.GetCurCoState?.GetType().Name ?? "";
-        if (!_scales.TryGetValue(stage, out var scale)) scale = form.Name.StartsWith("MainBuildSelectDlg") ? MainBuildSelectDlg.LOCAL_SCALE : 0.033f;
+        if (!_scales.TryGetValue(stage, out var scale))
+            scale = form.Name.StartsWith("MainBuildSelectDlg") ? MainBuildSelectDlg.LOCAL_SCALE : 0.033f;
         else if (scale == 0.0065f && form.Name.Contains("N3DLevelFlag"))
         {
             form.Destroy();

@@ -152,7 +152,8 @@ public sealed partial class UIFormManager : Component
         if (form.Node.Get<UICom_TweenController>() is { } tweens)
         {
             if (form.IsPlayTweenOpenClose != UIForm.ePlayTween.PlayTween) tweens.SkipTweener(UICom_TweenController.PlayDirection.FORWARD);
-            else if (tweens.IsOpening != UICom_TweenController.PlayState.PLAYING) tweens.PlayTweener(UICom_TweenController.PlayDirection.FORWARD);
+            else if (tweens.IsOpening != UICom_TweenController.PlayState.PLAYING)
+                tweens.PlayTweener(UICom_TweenController.PlayDirection.FORWARD);
         }
         form.IsPlayTweenOpenClose = UIForm.ePlayTween.PlayTween;
     }

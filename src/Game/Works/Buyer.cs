@@ -14,6 +14,7 @@ public sealed class Buyer : IBuyer
     public long Troops(int kind) => Territory.Instance.GetUnitCount(kind, out var count) ? count : 0;
     public int Research(int kind) => Player.rsSkillTree.GetLevel(kind);
     public int Building(int kind) => Territory.Instance.GetBuildLevelFromKind(kind);
-    public double Buffed(eBUFF_STAT_KIND stat, double value, BuffCalculator? calc = null) => BuffAssistant.GetTotalOnUser(value, stat, calc: calc);
+    public double Buffed(eBUFF_STAT_KIND stat, double value, BuffCalculator? calc = null) =>
+        BuffAssistant.GetTotalOnUser(value, stat, calc: calc);
     public long Discount(eCOMBINE_EVENT_TYPE type, int target) => Player.Discounts.Discount(type, target);
 }

@@ -21,8 +21,10 @@ public sealed partial class NrReceiveGame
             return;
         }
 
-        if (Open<MainBuildSelectDlg>() is { } menu && menu.BuildKind == ack.Kind) menu.Close();   // an upgrade opens it again, with other buttons
-        if (type is eCOMMAND_TYPE.ACCELERATION or eCOMMAND_TYPE.ACCELERATION_GOLD or eCOMMAND_TYPE.ACCELERATION_NPC) GS_COMMAND_ACK_ACCELERATE(ack);
+        // An upgrade opens it again, with other buttons
+        if (Open<MainBuildSelectDlg>() is { } menu && menu.BuildKind == ack.Kind) menu.Close();
+        if (type is eCOMMAND_TYPE.ACCELERATION or eCOMMAND_TYPE.ACCELERATION_GOLD or eCOMMAND_TYPE.ACCELERATION_NPC)
+            GS_COMMAND_ACK_ACCELERATE(ack);
         else if (type == eCOMMAND_TYPE.BUFF_WORK) Territory.Instance.AddBuffWork(getWorkInfo(ack, ack.Value1));
         else if (PortWork.Of(type)?.Begun is { } show)   // others have changed no more than stocks and items
         {
@@ -39,7 +41,8 @@ public sealed partial class NrReceiveGame
 
     static WORK_INFO getWorkInfo(Fb.GS_COMMAND_ACK ack, long value) => new()
     {
-        IDX = ack.WORKIDX, UID = User.Instance.UID, COMMANDTYPE = (byte)ack.CommandType, STARTTIME = ack.StartTime, COMPLETETIME = ack.CompleteTime,
+        IDX = ack.WORKIDX, UID = User.Instance.UID, COMMANDTYPE = (byte)ack.CommandType, STARTTIME = ack.StartTime,
+        COMPLETETIME = ack.CompleteTime,
         TARGET_IDX = ack.TARGETIDX, COUNT = ack.Cnt, KIND = ack.Kind, Value = [value, ack.Value2],
     };
 
@@ -56,7 +59,8 @@ public sealed partial class NrReceiveGame
     {
         Territory.Instance.BuildingDic[ack.PosIndex] = new()
         {
-            i64IDX = ack.TARGETIDX, i16PosIndex = ack.PosIndex, i32BuildKind = ack.Kind, i32Level = 1, i64Production_StartTime = ack.CompleteTime,
+            i64IDX = ack.TARGETIDX, i16PosIndex = ack.PosIndex, i32BuildKind = ack.Kind, i32Level = 1,
+            i64Production_StartTime = ack.CompleteTime,
         };
         if (Port is not { } port) return;
         port.CreateBuilding(ack.TARGETIDX, ack.Kind, ack.PosIndex);
@@ -180,7 +184,8 @@ public sealed partial class NrReceiveGame
     }
 
     /// <summary>At the building that does such works, whichever the order named.</summary>
-    internal static void WorkInPlace(Fb.GS_COMMAND_ACK ack, WORK_INFO work) => WorkIn(OrderKind.Of((eCOMMAND_TYPE)work.COMMANDTYPE).Place, work);
+    internal static void WorkInPlace(Fb.GS_COMMAND_ACK ack, WORK_INFO work) =>
+        WorkIn(OrderKind.Of((eCOMMAND_TYPE)work.COMMANDTYPE).Place, work);
 
     static void WorkIn(int buildKind, WORK_INFO work)
     {
@@ -204,7 +209,8 @@ public sealed partial class NrReceiveGame
     internal static void GS_COMMAND_ACK_SHIELD_RESTRICTION(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         var more = Replace(work);
-        PublicUIMethod.AddPopUpAlarmMsg(more ? string.Format(Text("CHAOTIC_ADD"), PublicMethod.TimeToString(ack.Value1)) : Text("CHAOTIC_START"));
+        PublicUIMethod.AddPopUpAlarmMsg(more ? string.Format(Text("CHAOTIC_ADD"), PublicMethod.TimeToString(ack.Value1))
+            : Text("CHAOTIC_START"));
         Territory.PushWorksUpdated();
     }
 

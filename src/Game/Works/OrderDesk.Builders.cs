@@ -3,7 +3,9 @@ namespace GaleHarbour;
 // Building takes one of the port's two builders.
 public sealed partial class OrderDesk
 {
-    /// <summary>Whether one is free to raise a building to a level; if not, the player may hire the second, or hears that both are busy.</summary>
+    /// <summary>
+    /// Whether one is free to raise a building to a level; if not, the player may hire the second, or hears that both are busy.
+    /// </summary>
     public static bool HasBuilder(int buildingKind, int level)
     {
         var port = Territory.Instance;
@@ -12,8 +14,10 @@ public sealed partial class OrderDesk
         switch (port.GetWorkSlotState())
         {
             case Territory.WORKSLOT_ERROR.WORKSLOT_SLEEP:
-                var offer = string.Format(Text("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE_EXTRA"), hired.NeedDay / PublicMethod.ONE_DAY) + "\n\n"
-                    + string.Format(Text("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE_EXTRA_NEED_TIME"), PublicMethod.TimeToString(hired.HireTime));
+                var offer = string.Format(Text("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE_EXTRA"),
+                    hired.NeedDay / PublicMethod.ONE_DAY) + "\n\n"
+                    + string.Format(Text("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE_EXTRA_NEED_TIME"),
+                        PublicMethod.TimeToString(hired.HireTime));
                 var box = UIFormManager.Instance.GetUIForm<MessageBoxDlg>();
                 box?.SetPurchase(Text("UI_MYCITY_CONSTRUCT_QUEUE_TITLE"), offer, hired.NeedGold, eRESOURCE_TYPE.eGOLDMINE,
                     Text("UI_COMMON_CONFIRM_CHECK"), hired.HireWorkSlot);

@@ -41,7 +41,8 @@ public sealed partial class OrderDesk
     IEnumerable<Requirement> Parts(OrderPrice price)
     {
         foreach (var need in Requirement.Stocks(price)) yield return need;
-        foreach (var item in price.Items) yield return Requirement.Thing(item, () => (FindItem ?? (kind => ItemSource.GoTo(_form, kind)))(item.kind));
+        foreach (var item in price.Items)
+            yield return Requirement.Thing(item, () => (FindItem ?? (kind => ItemSource.GoTo(_form, kind)))(item.kind));
         foreach (var troops in price.Troops)
             yield return Requirement.Amount(NrBarrackDataInfo.GetKindSpriteName(troops.kind), Buyer.Me.Troops(troops.kind), troops.num,
                 () => FindTroops?.Invoke(troops.kind));

@@ -31,8 +31,10 @@ public sealed partial class OrderDesk
         if (_asked is not { } question || Price() is not { } price) return;
         FlatBufferReceiver.Remove<Fb.GS_COMMAND_REQTIME_UPDATE_ACK>(Hear);
         FlatBufferReceiver.Add<Fb.GS_COMMAND_REQTIME_UPDATE_ACK>(Hear);
-        SendBytes(b => b.GS_COMMAND_REQTIME_UPDATE_REQ(CommandType: (sbyte)question.Type, Kind: question.Kind, PosIndex: (short)question.Plate,
-            ReqTime: (int)Math.Min(int.MaxValue, price.Seconds), BaseTime: (int)Math.Min(int.MaxValue, question.Base), StatKind: question.Stat));
+        SendBytes(b => b.GS_COMMAND_REQTIME_UPDATE_REQ(CommandType: (sbyte)question.Type, Kind: question.Kind,
+            PosIndex: (short)question.Plate,
+            ReqTime: (int)Math.Min(int.MaxValue, price.Seconds), BaseTime: (int)Math.Min(int.MaxValue, question.Base),
+            StatKind: question.Stat));
     }
 
     void Hear(Fb.GS_COMMAND_REQTIME_UPDATE_ACK answer)

@@ -86,7 +86,8 @@ public sealed partial class OrderDesk
 
     /// <summary>What is ordered here is being done, or the building does something else.</summary>
     public bool IsMaking => AtWork is { } work && Makes.Contains((eCOMMAND_TYPE)work.COMMANDTYPE) && IsMine(work);
-    public bool IsBusy => AtWork != null && !IsMaking || Territory.Instance.WorkRewardStandbyDic.Values.Any(made => made.TARGET_IDX == Target());
+    public bool IsBusy => AtWork != null && !IsMaking
+        || Territory.Instance.WorkRewardStandbyDic.Values.Any(made => made.TARGET_IDX == Target());
     /// <summary>Nothing but goods or gold could be missing.</summary>
     public bool IsOpen => Price() is { } price && price.HasParts(Buyer.Me, atOnce: true) && Conditions().All(need => need.Met);
 

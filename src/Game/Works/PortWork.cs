@@ -40,7 +40,10 @@ public sealed partial record PortWork(string Icon = "", string Words = "", Func<
     /// <summary>The port remembers it while it runs.</summary>
     public bool IsKept { get; init; } = true;
 
-    /// <summary>Why the server refuses the order, by its number: the key of what the player is told. The numbers of things that were missing say no more than that.</summary>
+    /// <summary>
+    /// Why the server refuses the order, by its number: the key of what the player is told. The numbers of
+    /// things that were missing say no more than that.
+    /// </summary>
     public Dictionary<int, string> Refusals { get; init; } = [];
     public eRESULT[] Missing { get; init; } = [];
 

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
-// Orders to the server. Each tells what the player holds, so that both sides can compare; the answer is whether it has left: two need a third of a second between them.
+// Orders to the server. Each tells what the player holds, so that both sides can compare; the answer is whether it has
+// left: two need a third of a second between them.
 public sealed partial class Territory
 {
     public bool Send_GS_COMMAND_REQ(eCOMMAND_TYPE commandType, int costGold, long shipID, List<Item>? items) =>

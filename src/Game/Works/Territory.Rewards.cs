@@ -16,9 +16,12 @@ public sealed partial class Territory
 
     static readonly Dictionary<int, eGameEvent> _buildingFlags = new()
     {
-        [KIND_BUILD_CASTLE] = eGameEvent.Building_Castle, [KIND_BUILD_BARRACK] = eGameEvent.Building_Barrack, [KIND_BUILD_SHIPYARD] = eGameEvent.Building_Shipyard,
-        [KIND_BUILD_DOCK] = eGameEvent.Building_Dock, [KIND_BUILD_DEPOT] = eGameEvent.Building_Depot, [KIND_BUILD_EMBASSY] = eGameEvent.Building_Embassy,
-        [KIND_BUILD_POWCAMP] = eGameEvent.Building_Powcamp, [KIND_BUILD_HOSPITAL] = eGameEvent.Building_Hospital, [KIND_BUILD_TORPEDO] = eGameEvent.Building_Torpedo,
+        [KIND_BUILD_CASTLE] = eGameEvent.Building_Castle, [KIND_BUILD_BARRACK] = eGameEvent.Building_Barrack,
+        [KIND_BUILD_SHIPYARD] = eGameEvent.Building_Shipyard,
+        [KIND_BUILD_DOCK] = eGameEvent.Building_Dock, [KIND_BUILD_DEPOT] = eGameEvent.Building_Depot,
+        [KIND_BUILD_EMBASSY] = eGameEvent.Building_Embassy,
+        [KIND_BUILD_POWCAMP] = eGameEvent.Building_Powcamp, [KIND_BUILD_HOSPITAL] = eGameEvent.Building_Hospital,
+        [KIND_BUILD_TORPEDO] = eGameEvent.Building_Torpedo,
         [KIND_BUILD_FORGE] = eGameEvent.Building_ForgeWeapon, [KIND_BUILD_BOOMHOUSE] = eGameEvent.Building_ForgeCannon,
     };
 
@@ -123,7 +126,8 @@ public sealed partial class Territory
         GetUnitCount(kind, out var before);
         SetUnitData(kind, total);
         if (TableBarrackInfo.Instance.Get(kind) is { } troops)
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(type == eCOMMAND_TYPE.ARMY_TYPE ? "UI_MESSAGE_COMPLETE_TRAIN_FORMAT" : "UI_MESSAGE_COMPLETE_TIER_UP"), Text(troops.Name)));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(type == eCOMMAND_TYPE.ARMY_TYPE ? "UI_MESSAGE_COMPLETE_TRAIN_FORMAT"
+                : "UI_MESSAGE_COMPLETE_TIER_UP"), Text(troops.Name)));
         if (total > before) TerritoryUnit_MovingUnit.BeginBarrackToTroopsPlace(PublicMethod.GetUnitModelKind(kind), total - before);
         MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_BARRACK;
         TutorialManager.Instance.OnArmyComplete(kind);

@@ -27,7 +27,9 @@ public sealed partial class Territory
         PushWorksUpdated();
     }
 
-    /// <summary>The buff that a work lasts for: its table and element. Prizes of the servers' battle name it, those of a conquest name their row.</summary>
+    /// <summary>
+    /// The buff that a work lasts for: its table and element. Prizes of the servers' battle name it, those of a conquest name their row.
+    /// </summary>
     static (int Table, uint Buff, int Level) BuffOf(WORK_INFO work)
     {
         var table = (eBUFF_CONTENTS_TYPE)work.Value[0];

@@ -21,6 +21,7 @@ public sealed class WorkNews(WORK_INFO work, WorkChange change) : IEventDispatch
 
     public static WorkNews Tell(WORK_REWARD_STANDBY work, WorkChange change) => Tell(new WORK_INFO
     {
-        IDX = work.IDX, TARGET_IDX = work.TARGET_IDX, SHIP_ID = work.SHIP_ID, KIND = work.KIND, COUNT = work.COUNT, COMMANDTYPE = work.COMMANDTYPE,
+        IDX = work.IDX, TARGET_IDX = work.TARGET_IDX, SHIP_ID = work.SHIP_ID, KIND = work.KIND, COUNT = work.COUNT,
+        COMMANDTYPE = work.COMMANDTYPE,
     }, change);
 }

@@ -15,7 +15,8 @@ public sealed class WorkSlot
     public long RemainTime() => Math.Max(0, ExpireTime - ServerClock.Now);
 
     /// <summary>A hired worker finishes what it has begun.</summary>
-    public void UpdateState() => State = Work != null ? WORKSLOT_STATE.WORKING : RemainTime() == 0 ? WORKSLOT_STATE.SLEEPING : WORKSLOT_STATE.WAITING;
+    public void UpdateState() =>
+        State = Work != null ? WORKSLOT_STATE.WORKING : RemainTime() == 0 ? WORKSLOT_STATE.SLEEPING : WORKSLOT_STATE.WAITING;
 
     public void SetWork(WORK_INFO? work)
     {

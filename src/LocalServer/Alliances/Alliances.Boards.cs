@@ -21,7 +21,8 @@ public sealed partial class Alliances
     {
         var notice = new AllianceNotice
         {
-            Id = State.NextId(), At = LocalServer.Now - before, Who = writer.Name, Rank = alliance.Members[writer.Id].Rank, Face = writer.Face,
+            Id = State.NextId(), At = LocalServer.Now - before, Who = writer.Name, Rank = alliance.Members[writer.Id].Rank,
+            Face = writer.Face,
             Title = title, Text = text,
         };
         alliance.Notices.Insert(0, notice);
@@ -31,7 +32,8 @@ public sealed partial class Alliances
     void PinUpFirst(Alliance alliance)
     {
         if (LeaderOf(alliance) is not { } leader) return;
-        foreach (var (title, text) in _notices.GetValueOrDefault(alliance.Tag, [])) PinUp(alliance, leader, title, text, Day * (1 + leader.Id % 3));
+        foreach (var (title, text) in _notices.GetValueOrDefault(alliance.Tag, []))
+            PinUp(alliance, leader, title, text, Day * (1 + leader.Id % 3));
     }
 
     // ---- roll-call
@@ -67,6 +69,7 @@ public sealed partial class Alliances
             if (alliance.Members.TryGetValue(player.Uid, out var member) && member.Answered >= Today)
                 for (; member.Presents < due.Length; member.Presents++)
                     server.SessionOf(player).Give("SYSTEM_MAIL_ROLLCALL_TITLE", "SYSTEM_MAIL_ROLLCALL_TEXT", 0,
-                        [.. due[member.Presents]._listRewardItem.Where(item => item.itemKind > 0).Select(item => (item.itemKind, item.itemCnt))]);
+                        [.. due[member.Presents]._listRewardItem.Where(item => item.itemKind > 0)
+                            .Select(item => (item.itemKind, item.itemCnt))]);
     }
 }

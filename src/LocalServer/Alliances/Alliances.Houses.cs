@@ -11,7 +11,9 @@ public sealed partial class Alliances
     internal static int Points(Alliance alliance)
     {
         var passed = (LocalServer.Now - alliance.PointsAt) / SecondsForPoint;
-        if (passed > 0) (alliance.Points, alliance.PointsAt) = ((int)Math.Min(MostPoints, alliance.Points + passed), alliance.PointsAt + passed * SecondsForPoint);
+        if (passed > 0)
+            (alliance.Points, alliance.PointsAt) =
+                ((int)Math.Min(MostPoints, alliance.Points + passed), alliance.PointsAt + passed * SecondsForPoint);
         return alliance.Points;
     }
 
@@ -28,7 +30,8 @@ public sealed partial class Alliances
     {
         var (size, reach) = (AllianceWaters.SizeOf(kind), AllianceWaters.ReachOf(kind));
         bool Claims(Alliance other) => other.Houses.Any(house => house.Status != AllianceHouse.Stored
-            && (other != alliance || house.Level > 0) && AllianceWaters.Touches(house.Kind, house.X, house.Y, x, y, size, other == alliance ? 0 : reach));
+            && (other != alliance || house.Level > 0)
+            && AllianceWaters.Touches(house.Kind, house.X, house.Y, x, y, size, other == alliance ? 0 : reach));
         return !server.Sea.Map.IsMovableZone(x, y, size) ? (int)eRESULT.R_FAIL_MOVE_ISLE
             : All.Any(other => other != alliance && reach > 0 && Claims(other)) || AllianceWaters.NeedsWaters(kind) && !Claims(alliance)
                 ? (int)eRESULT.R_FAIL_GUILD_REGION : Refusal.None;
@@ -48,7 +51,8 @@ public sealed partial class Alliances
         if (house == null) alliance.Houses.Add(house = new() { Id = State.NextId(), Kind = kind });
         (house.X, house.Y, house.Status) = (x, y, house.Level > 0 ? AllianceHouse.Built : AllianceHouse.Site);
         server.Sea.Map.SetOccupancy(x, y, house.On, AllianceWaters.SizeOf(kind), false);
-        Note(alliance, isNew ? eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_START : eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_LOCATION, who.Name, kind: kind, x: x, y: y);
+        Note(alliance, isNew ? eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_START : eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_LOCATION, who.Name,
+            kind: kind, x: x, y: y);
         Show(alliance, house);
         return Refusal.None;
     }
@@ -97,6 +101,7 @@ public sealed partial class Alliances
         if (members.Length == 0 || alliance.Houses.Find(house => house.Status == AllianceHouse.Site) is not { } site) return;
         int[] lacking = [.. GuildGift.Goods.Where(good => Needs(site, good))];
         var good = lacking[server.Chance.Next(lacking.Length)];
-        Give(alliance, members[server.Chance.Next(members.Length)], site, good, GiftsOfNeighbour * Row(site.Kind, 0).sRESOURCE[good].DONATION_AMOUNT);
+        Give(alliance, members[server.Chance.Next(members.Length)], site, good,
+            GiftsOfNeighbour * Row(site.Kind, 0).sRESOURCE[good].DONATION_AMOUNT);
     }
 }

@@ -21,7 +21,8 @@ public sealed partial class Alliances
     static bool CanOpen(Alliance alliance, int kind)
     {
         var study = Study(alliance, kind);
-        return study.State == AllianceStudy.Closed && GuildLearning.Row(kind, study.Level + 1) != null && GuildLearning.Row(kind, study.Level) is { } row
+        return study.State == AllianceStudy.Closed && GuildLearning.Row(kind, study.Level + 1) != null
+            && GuildLearning.Row(kind, study.Level) is { } row
             && row._researchCount <= alliance.Studies.Count(each => GuildLearning.IsResearch(each.Key) && each.Value.Level > 0)
             && row.reqParents.All(need => need._kind == 0 || Study(alliance, need._kind).Level >= need._level);
     }

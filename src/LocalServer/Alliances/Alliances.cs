@@ -41,7 +41,8 @@ public sealed partial class Alliances(LocalServer server)
         foreach (var alliance in State.Alliances)
         {
             var gone = new Queue<long>(alliance.Members.Keys.Where(id => server.Chat.Find(id) == null).ToArray());
-            foreach (var person in Person.AllNeighbours.Where(person => person.Alliance == alliance.Tag && !alliance.Members.ContainsKey(person.Id)))
+            foreach (var person in Person.AllNeighbours.Where(person => person.Alliance == alliance.Tag
+                && !alliance.Members.ContainsKey(person.Id)))
                 if (gone.TryDequeue(out var old) && alliance.Members.Remove(old, out var member)) alliance.Members.Add(person.Id, member);
             foreach (var id in gone) alliance.Members.Remove(id);
         }
@@ -86,7 +87,8 @@ public sealed partial class Alliances(LocalServer server)
     public Person? LeaderOf(Alliance alliance) =>
         server.Chat.Find(alliance.Members.FirstOrDefault(member => member.Value.Rank == Leader).Key);
 
-    public void Note(Alliance alliance, eGUILD_LOG_TYPE type, string who, string whom = "", int kind = 0, int level = 0, int x = 0, int y = 0)
+    public void Note(Alliance alliance, eGUILD_LOG_TYPE type, string who, string whom = "", int kind = 0, int level = 0,
+        int x = 0, int y = 0)
     {
         alliance.Log.Insert(0, new()
         {
@@ -117,7 +119,8 @@ public sealed partial class Alliances(LocalServer server)
     {
         alliance.Members.Remove(person);
         if (alliance.Members.Count == 0) State.Alliances.Remove(alliance);
-        else if (!alliance.Members.Values.Any(member => member.Rank == Leader)) alliance.Members.Values.MaxBy(member => member.Rank)!.Rank = Leader;
+        else if (!alliance.Members.Values.Any(member => member.Rank == Leader))
+            alliance.Members.Values.MaxBy(member => member.Rank)!.Rank = Leader;
         _works.RemoveAll(work => work.Owner.Id == person);
     }
 

@@ -159,7 +159,8 @@ public sealed class Wars(LocalServer server)
         const double Sure = 0.8;
         var (ours, theirs) = (Waiting(war.Ours), Waiting(war.Theirs));
         if (ours.Length + theirs.Length == 0) return false;
-        var (attackers, defenders) = theirs.Sum(lord => lord.Value.Tickets) >= ours.Sum(lord => lord.Value.Tickets) ? (theirs, war.Ours) : (ours, war.Theirs);
+        var (attackers, defenders) = theirs.Sum(lord => lord.Value.Tickets) >= ours.Sum(lord => lord.Value.Tickets) ? (theirs, war.Ours)
+            : (ours, war.Theirs);
         var attacker = attackers[server.Chance.Next(attackers.Length)];
         (long Id, long Power)[] targets =
         [

@@ -46,7 +46,9 @@ public sealed class Accounts(LocalServer server)
     public Player? Find(long uid, string key) =>
         server.State.Players.Find(player => player.Uid == uid) is { } player && player.Keys.Contains(Digest(key)) ? player : null;
 
-    /// <summary>A key that lets the player in without a password. Earlier ones stay good, for a client that was cut off before it got the new one.</summary>
+    /// <summary>
+    /// A key that lets the player in without a password. Earlier ones stay good, for a client that was cut off before it got the new one.
+    /// </summary>
     public string NewKey(Player player)
     {
         var key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));

@@ -1,6 +1,8 @@
 namespace GaleHarbour.Server;
 
-/// <summary>The neighbours in the cave. What they have done there is fought out when somebody first asks for it, and can be watched.</summary>
+/// <summary>
+/// The neighbours in the cave. What they have done there is fought out when somebody first asks for it, and can be watched.
+/// </summary>
 public sealed class Divers(LocalServer server)
 {
     const int Wanted = 4, MostTried = 10;
@@ -18,7 +20,8 @@ public sealed class Divers(LocalServer server)
             .Where(who => Rivals.LordOf(who, who.Level).Power > holder.Power * 0.8).Take(MostTried))
         {
             var fleet = Rivals.LordOf(who, who.Level);
-            var id = Encounter.IdOf((int)(who.Id * 7919 + stage.Kind * 104_729) & 0xFFFFFFF | 0x1248001, (uint)(season.Number * 1000 + stage.Kind));
+            var id = Encounter.IdOf((int)(who.Id * 7919 + stage.Kind * 104_729) & 0xFFFFFFF | 0x1248001,
+                (uint)(season.Number * 1000 + stage.Kind));
             var battle = server.Battles.Show(id, fleet, holder);
             if (!battle.AttackerWins) continue;
             clears.Add((who, new()

@@ -58,7 +58,8 @@ public static class Rivals
             var level = Math.Min(Levels, 1 + castle / 7);
             var tier = Math.Clamp(1 + castle * 11 / 30 - i % 2, 1, BestTier);
             var steered = castle >= 10 && i <= castle / 8;
-            return new MadeShip(kind, level, [new(tier, Math.Max(1, (int)(hands * (TableShipInfo.Instance.Get(kind, level)?.specPirates ?? 0))))])
+            return new MadeShip(kind, level,
+                [new(tier, Math.Max(1, (int)(hands * (TableShipInfo.Instance.Get(kind, level)?.specPirates ?? 0))))])
             {
                 Upgrades = [.. way.Fitted.Select(fitting => KeyValuePair.Create(fitting, Math.Min(Fittings, castle / 2)))],
                 Navigator = steered ? (Navigators[(number + i * 5) % Navigators.Length], castle) : default,
@@ -68,7 +69,8 @@ public static class Rivals
     }
 
     /// <summary>Those whom anybody may meet; the famous ones belong to their ships.</summary>
-    static int[] Navigators => [.. TableShipMateInfo.Instance.GetAll().Values.Where(mate => mate.mateType == 0).Select(mate => mate.mateKind).Order()];
+    static int[] Navigators =>
+        [.. TableShipMateInfo.Instance.GetAll().Values.Where(mate => mate.mateType == 0).Select(mate => mate.mateKind).Order()];
 
     /// <summary>What a royal society that is nearly as high as the castle has taught him.</summary>
     static (NrBuffElemInfo, int)[] Learned(int castle)

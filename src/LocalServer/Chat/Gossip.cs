@@ -74,7 +74,8 @@ public sealed class Gossip(LocalServer server)
     }
 
     /// <summary>Who lends a neighbour his words.</summary>
-    static Talker VoiceOf(Person neighbour) => Array.Find(Talkers, talker => talker.Name == neighbour.Name) ?? Talkers[neighbour.Id % Talkers.Length];
+    static Talker VoiceOf(Person neighbour) =>
+        Array.Find(Talkers, talker => talker.Name == neighbour.Name) ?? Talkers[neighbour.Id % Talkers.Length];
 
     internal void AnswerAlone(Person partner, Player speaker, string text) =>
         Reply(VoiceOf(partner), speaker, text, (_, answer) => Chat.Tell(partner, Person.Of(speaker), answer));
@@ -84,7 +85,8 @@ public sealed class Gossip(LocalServer server)
         const string Re = "Re: ";
         var heading = title.StartsWith(Re) ? title : Re + title;
         if (heading.Length > TableConstData.Instance.CONST_MAIL_MAX_TEXT_COUNT_TITLE) heading = title;
-        Reply(VoiceOf(neighbour), writer, text, (_, answer) => server.SessionOf(writer).Receive(neighbour, heading, $"{answer}\n\n{neighbour.Name}"));
+        Reply(VoiceOf(neighbour), writer, text,
+            (_, answer) => server.SessionOf(writer).Receive(neighbour, heading, $"{answer}\n\n{neighbour.Name}"));
     }
 
     internal void AnswerInRoom(ChatRoom room, Player speaker, string text)
@@ -164,7 +166,8 @@ public sealed class Gossip(LocalServer server)
     {
         if (LocalServer.Now < _tradeAt + BetweenTrades || Unsaid(Talker.OfTrades) is not { } line) return;
         _tradeAt = LocalServer.Now;
-        var said = line.Replace("{count}", $"{count}").Replace("{price}", $"{price}").Replace("{market}", Named(Markets.Row(city)?.Name ?? ""))
+        var said = line.Replace("{count}", $"{count}").Replace("{price}", $"{price}")
+            .Replace("{market}", Named(Markets.Row(city)?.Name ?? ""))
             .Replace("{goods}", Named(TableTradeItemInfo.Instance.Get(good)?.Name ?? "").ToLowerInvariant());
         Chat.Say(Chat.All, trader, char.ToUpperInvariant(said[0]) + said[1..]);
     }

@@ -19,8 +19,10 @@ sealed partial record Talker(string Name, string[] Says, Dictionary<Topic, strin
     const RegexOptions Loose = RegexOptions.IgnoreCase | RegexOptions.CultureInvariant;
     [GeneratedRegex(@"\b(hi|hello|hey|ahoy|greetings|good (morning|day|evening))\b", Loose)] private static partial Regex HelloWords();
     [GeneratedRegex(@"\b(thanks?|thank you|cheers)\b", Loose)] private static partial Regex ThanksWords();
-    [GeneratedRegex(@"\b(trad\w+|sell\w*|buy\w*|prices?|cit(y|ies)|goods|silver|gold|cheap|market|merchants?)\b", Loose)] private static partial Regex TradeWords();
-    [GeneratedRegex(@"\b(monsters?|crabs?|krakens?|eels?|fight\w*|fought|attack\w*|battles?|sinks?|sank|cannons?|raid\w*|war)\b", Loose)] private static partial Regex FightWords();
+    [GeneratedRegex(@"\b(trad\w+|sell\w*|buy\w*|prices?|cit(y|ies)|goods|silver|gold|cheap|market|merchants?)\b",
+        Loose)] private static partial Regex TradeWords();
+    [GeneratedRegex(@"\b(monsters?|crabs?|krakens?|eels?|fight\w*|fought|attack\w*|battles?|sinks?|sank|cannons?|raid\w*|war)\b",
+        Loose)] private static partial Regex FightWords();
     [GeneratedRegex(@"\b(help|how|what|where|why|when|which|anybody|anyone)\b", Loose)] private static partial Regex HelpWords();
     [GeneratedRegex(@"\b(alliances?|guilds?|join\w*|members?|allies|ally)\b", Loose)] private static partial Regex AllianceWords();
 }

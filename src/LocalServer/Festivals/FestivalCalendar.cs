@@ -18,10 +18,12 @@ static class FestivalCalendar
 
     const int Day = 86400, Week = 7 * Day, FirstRace = 11, Scholars = 1, Builders = 2, Custom = 3, Payback = 4;
     const int Bread = 1, Wood = 2, Gold = 5;
-    const int Glass1 = 2000, Glass5 = 2001, Glass15 = 2002, Glass60 = 2003, PurseOfBread = 1100, PurseOfWood = 1200, Draught = 1800, Chest = 1900;
+    const int Glass1 = 2000, Glass5 = 2001, Glass15 = 2002, Glass60 = 2003, PurseOfBread = 1100, PurseOfWood = 1200,
+        Draught = 1800, Chest = 1900;
 
     static readonly NrRoaySocietyDataInfo.Group[] _fields =
-        [NrRoaySocietyDataInfo.Group.ARMY, NrRoaySocietyDataInfo.Group.RESOURCE, NrRoaySocietyDataInfo.Group.MANAGEMENT, NrRoaySocietyDataInfo.Group.FLEET];
+        [NrRoaySocietyDataInfo.Group.ARMY, NrRoaySocietyDataInfo.Group.RESOURCE, NrRoaySocietyDataInfo.Group.MANAGEMENT,
+            NrRoaySocietyDataInfo.Group.FLEET];
     static readonly int[] _houses = [KIND_BUILD_SHIPYARD, KIND_BUILD_DEPOT, KIND_BUILD_HOSPITAL, KIND_BUILD_EMBASSY, KIND_BUILD_WAREHOUSE];
 
     /// <summary>Things that everybody has and uses, and how many make a step.</summary>
@@ -40,7 +42,8 @@ static class FestivalCalendar
     ];
 
     static readonly Festival.Place[] _places =
-        [new(1, 1, (Gold, 50), (Glass60, 2), (Chest, 1)), new(2, 3, (Gold, 30), (Glass60, 1)), new(4, 10, (Gold, 20), (Glass15, 2)), new(11, 30, (Glass15, 1))];
+        [new(1, 1, (Gold, 50), (Glass60, 2), (Chest, 1)), new(2, 3, (Gold, 30), (Glass60, 1)), new(4, 10, (Gold, 20), (Glass15, 2)),
+            new(11, 30, (Glass15, 1))];
 
     /// <summary>What counts on each day of the week's work.</summary>
     static readonly Festival.Deed[][] _work =
@@ -53,23 +56,28 @@ static class FestivalCalendar
     static readonly (string Icon, eEVENTCONDITION_TYPE What, long Target, (int, int)[] Gifts)[] _quests =
     [
         ("wheat", COLLECT_BREAD, 100, [(Glass5, 1), (PurseOfWood, 1)]), ("wood", COLLECT_WOOD, 1000, [(PurseOfBread, 2)]),
-        ("monster", KILL_MONSTER, 5, [(Glass15, 1), (Draught, 1)]), ("fish", POSSESE_RESOURCE, 10, [(Gold, 10)]), ("potion", UPGRADE_RESEARCH, 3, [(Glass15, 1)]),
-        ("soldier", RECRUIT_UNIT, 100, [(PurseOfBread, 2)]), ("heart", HEAL_UNIT, 20, [(Glass5, 2)]), ("anchor", REPAIR_SHIP, 3, [(PurseOfWood, 2)]),
-        ("hammer", UPGRADE_BUILDING_COUNT, 5, [(Glass15, 2)]), ("people", SUPPORT_GUILD_WORK, 5, [(Draught, 1)]), ("dice", GAMBLE, 3, [(Gold, 5)]),
+        ("monster", KILL_MONSTER, 5, [(Glass15, 1), (Draught, 1)]), ("fish", POSSESE_RESOURCE, 10, [(Gold, 10)]),
+        ("potion", UPGRADE_RESEARCH, 3, [(Glass15, 1)]),
+        ("soldier", RECRUIT_UNIT, 100, [(PurseOfBread, 2)]), ("heart", HEAL_UNIT, 20, [(Glass5, 2)]),
+        ("anchor", REPAIR_SHIP, 3, [(PurseOfWood, 2)]),
+        ("hammer", UPGRADE_BUILDING_COUNT, 5, [(Glass15, 2)]), ("people", SUPPORT_GUILD_WORK, 5, [(Draught, 1)]),
+        ("dice", GAMBLE, 3, [(Gold, 5)]),
     ];
 
     /// <summary>What runs at a time, and what can still be fetched then.</summary>
     public static Festival[] At(long now)
     {
         var (day, week) = (now / Day, now / Week);
-        return [Research(week), Building(week), Using(week), PartBack(week), Race(day), Race(day - 1), WeekOfWork(WeekOf(now)), DayOfWork(WeekOf(now), WorkDay(now)), .. EventQuests(week)];
+        return [Research(week), Building(week), Using(week), PartBack(week), Race(day), Race(day - 1), WeekOfWork(WeekOf(now)),
+            DayOfWork(WeekOf(now), WorkDay(now)), .. EventQuests(week)];
     }
 
     static IEnumerable<Festival> EventQuests(long week)
     {
         const int First = 60, Others = 4;
         return Enumerable.Range(0, 1 + Others).Select(i => i == 0 ? 0 : 1 + (int)((week * Others + i) % (_quests.Length - 1))).Select(number =>
-            new Festival(First + number, Quests, EVENT_EVENT_MISSION, $"UI_EVENT_QUEST_{number}", _quests[number].Icon, "", week * Week, (week + 1) * Week)
+            new Festival(First + number, Quests, EVENT_EVENT_MISSION, $"UI_EVENT_QUEST_{number}", _quests[number].Icon, "", week * Week,
+                (week + 1) * Week)
             {
                 Deeds = [new(_quests[number].What, 1)], Steps = [new(_quests[number].Target, _quests[number].Gifts)],
             });
@@ -85,10 +93,12 @@ static class FestivalCalendar
     public static Festival WeekOfWork(long week) => new(WholeWeek, Work, NONE, "UI_WORK_WEEK", "trophy", "", Monday(week), Monday(week + 1))
     {
         Best = 2400, Places = [.. TableDailyEventWeekRewardInfo.Instance.GetEnum().Values
-            .Select(row => new Festival.Place(row.MinRanking, row.MaxRanking, [.. row.listRewards.Select(gift => (gift.itemKind, gift.itemCnt))]))],
+            .Select(row => new Festival.Place(row.MinRanking, row.MaxRanking,
+                [.. row.listRewards.Select(gift => (gift.itemKind, gift.itemCnt))]))],
     };
 
-    public static Festival DayOfWork(long week, int number) => new(WholeWeek + number, Work, NONE, $"UI_WORK_DAY_{number}", "star", $"Work{number}",
+    public static Festival DayOfWork(long week, int number) => new(WholeWeek + number, Work, NONE, $"UI_WORK_DAY_{number}", "star",
+        $"Work{number}",
         Monday(week) + (number - 1) * Day, number == WorkDays ? Monday(week + 1) : Monday(week) + number * Day)
     {
         Best = 700, Deeds = _work[number - 1],
@@ -97,10 +107,12 @@ static class FestivalCalendar
             new(50, (Glass1, 2)), new(150, (Glass5, 1)), new(350, (Gold, 10), (Glass5, 1)), new(700, (Gold, 20), (Glass15, 1)),
         ],
         Places = [.. TableDailyEventRewardInfo.Instance.GetEnum().Values.Where(row => row.DayOfWeek == number)
-            .Select(row => new Festival.Place(row.MinRanking, row.MaxRanking, [.. row.listRewards.Select(gift => (gift.itemKind, gift.itemCnt))]))],
+            .Select(row => new Festival.Place(row.MinRanking, row.MaxRanking,
+                [.. row.listRewards.Select(gift => (gift.itemKind, gift.itemCnt))]))],
     };
 
-    static Festival Research(long week) => new(Scholars, ThisWeek, EVENT_DECREASE_RESEARCH, "UI_FESTIVAL_EVENT_RESEARCH", "potion", "Scholars",
+    static Festival Research(long week) => new(Scholars, ThisWeek, EVENT_DECREASE_RESEARCH, "UI_FESTIVAL_EVENT_RESEARCH",
+        "potion", "Scholars",
         week * Week, (week + 1) * Week) { Targets = [(int)_fields[week % _fields.Length]], Values = [2000] };
 
     static Festival Building(long week) => new(Builders, ThisWeek, EVENT_DECREASE_BUILD, "UI_FESTIVAL_EVENT_BUILD", "hammer", "Builders",
@@ -112,7 +124,8 @@ static class FestivalCalendar
         return new(Custom, ThisWeek, EVENT_USE_ITEM, "UI_FESTIVAL_EVENT_CUSTOM", "sack", "Custom", week * Week, (week + 1) * Week)
         {
             Targets = [kind], Rounds = 3, Deeds = [new(eEVENTCONDITION_TYPE.USE_ITEM, 1, kind)],
-            Steps = [new(few, (PurseOfWood, 1)), new(few * 2, (Glass15, 1)), new(few * 3, (Draught, 1)), new(few * 5, (Gold, 10), (Glass15, 1))],
+            Steps = [new(few, (PurseOfWood, 1)), new(few * 2, (Glass15, 1)), new(few * 3, (Draught, 1)),
+                new(few * 5, (Gold, 10), (Glass15, 1))],
         };
     }
 
@@ -120,7 +133,8 @@ static class FestivalCalendar
     static Festival PartBack(long week)
     {
         Offer[] packages = [.. Offer.All.Where(offer => offer.Shelf == Shelf.Shop).Skip((int)(week % 2) * 3).Take(3)];
-        return new(Payback, ThisWeek, EVENT_PAYBACK_RESOURCE, "UI_FESTIVAL_EVENT_PAYBACK", "coin", "Payback", week * Week, (week + 1) * Week)
+        return new(Payback, ThisWeek, EVENT_PAYBACK_RESOURCE, "UI_FESTIVAL_EVENT_PAYBACK", "coin", "Payback", week * Week,
+            (week + 1) * Week)
         {
             Targets = [.. packages.Select(offer => (long)offer.Kind)],
             Deeds = [.. packages.Select(offer => new Festival.Deed(PURCHASE_PACKAGE_CASH, offer.Price / 100, offer.Kind))],

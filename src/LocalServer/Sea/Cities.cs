@@ -27,7 +27,8 @@ public sealed class Cities(LocalServer server)
     public City? Find(int kind) => All.FirstOrDefault(city => city.Kind == kind);
 
     /// <summary>A city as the target of a voyage: its quay.</summary>
-    public SeaThing? PlaceOf(int kind) => server.Sea.Map.Ports.TryGetValue(kind, out var quay) && Markets.Row(kind) is { Type: not TOWER_OF_CHALLENGE_CITY_TYPE }
+    public SeaThing? PlaceOf(int kind) =>
+        server.Sea.Map.Ports.TryGetValue(kind, out var quay) && Markets.Row(kind) is { Type: not TOWER_OF_CHALLENGE_CITY_TYPE }
         ? new(Occupancy.TradeCity, kind, 0, (int)quay.X, (int)quay.Y) : null;
     public City? At(int x, int y) => All.FirstOrDefault(city => PlaceOf(city.Kind) is { } quay && (quay.X, quay.Y) == (x, y));
 
@@ -42,7 +43,8 @@ public sealed class Cities(LocalServer server)
                 city.Days.Add(new() { Day = day, Count = server.Chance.Next(120, 400) * (2 + i) / 2 });
             if (i >= Free && i - Free < _firstTolls.Length && alliances.ElementAtOrDefault(i - Free) is { } holder)
             {
-                (city.Holder, city.Toll, city.TollAt, city.Captain) = (holder.Id, _firstTolls[i - Free], now - Day, server.Alliances.LeaderOf(holder)?.Id ?? 0);
+                (city.Holder, city.Toll, city.TollAt, city.Captain) =
+                    (holder.Id, _firstTolls[i - Free], now - Day, server.Alliances.LeaderOf(holder)?.Id ?? 0);
                 foreach (var day in city.Days) day.Toll = city.Toll;
             }
             server.State.Cities.Add(city);
@@ -121,7 +123,8 @@ public sealed class Cities(LocalServer server)
             (city.Holder, city.Toll, city.TollAt) = (winner.Id, Math.Max(1, city.Toll), 0);
             if (winner.Taken.Add(city.Kind)) server.Alliances.Tell(winner, session => session.TellConquest(winner));
             Note(city, new() { Type = City.Event.Taken, Who = winner.Name });
-            server.Alliances.Note(winner, eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_WIN_TRADECITY, Markets.Row(city.Kind)?.Name ?? "", kind: city.Kind);
+            server.Alliances.Note(winner, eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_WIN_TRADECITY, Markets.Row(city.Kind)?.Name ?? "",
+                kind: city.Kind);
             TellOfWar(city, OCCUPY_RELAY_WIN, winner.Tag, server.Alliances.LeaderOf(winner)?.Name ?? "", "");
         }
         city.Challenger = 0;
@@ -145,7 +148,8 @@ public sealed class Cities(LocalServer server)
         var defender = server.Chat.Find(city.Captain);
         var strength = defender == null ? 0.5 : defender.Power / (double)Math.Max(1, attacker.Power + defender.Power);
         if (server.Chance.NextDouble() > strength) Enter(city, attackers, attacker, defender?.Name ?? "");
-        else TellOfWar(city, OCCUPY_RELAY_SUCCESS_DEFEND, server.Alliances.Find(city.Inside)?.Tag ?? "", defender?.Name ?? "", attacker.Name);
+        else TellOfWar(city, OCCUPY_RELAY_SUCCESS_DEFEND, server.Alliances.Find(city.Inside)?.Tag ?? "", defender?.Name ?? "",
+            attacker.Name);
     }
 
     /// <summary>The players' fleets in the harbour.</summary>
@@ -167,7 +171,8 @@ public sealed class Cities(LocalServer server)
     }
 
     /// <summary>A neighbour with his ships, as he comes to a city.</summary>
-    static ReportLord FleetOf(Person lord) => Neighbours.AtSea(Neighbours.HomeOf(lord.Id) ?? new(Occupancy.Isle, 0, lord.Level, 0, 0), lord.Level)
+    static ReportLord FleetOf(Person lord) =>
+        Neighbours.AtSea(Neighbours.HomeOf(lord.Id) ?? new(Occupancy.Isle, 0, lord.Level, 0, 0), lord.Level)
         with { Name = lord.Name, Image = lord.Face, Guild = lord.Alliance };
 
     /// <summary>Who lies in the harbour of a city; where nobody does, the citizens man their own ships.</summary>

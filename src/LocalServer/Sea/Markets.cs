@@ -1,7 +1,8 @@
 namespace GaleHarbour.Server;
 
 /// <summary>
-/// What the cities sell and buy, and for how much. Prices go up and down with the hours, a little each few minutes; whoever buys much of a good
+/// What the cities sell and buy, and for how much. Prices go up and down with the hours, a little
+/// each few minutes; whoever buys much of a good
 /// makes it dearer, who brings much makes it cheaper, until the city has got over it.
 /// </summary>
 sealed class Markets(State state)
@@ -18,7 +19,9 @@ sealed class Markets(State state)
     /// <summary>How many the city has, or still wants.</summary>
     public long Left(int city, int good) => (Row(city)?.Get(good)?.TradeItemAmount ?? 0) - Moved(city, good);
 
-    /// <summary>What a good costs where it is on sale, and brings where it is wanted, before taxes; 0 for what the city does not trade.</summary>
+    /// <summary>
+    /// What a good costs where it is on sale, and brings where it is wanted, before taxes; 0 for what the city does not trade.
+    /// </summary>
     public long Price(int city, int good) => Price(city, good, Moved(city, good));
 
     /// <summary>What the city gives for a good. Nobody earns by selling back what he has just made dear.</summary>

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace GaleHarbour.Server;
 
-/// <summary>The neighbours trade, too: they sail to where a good is made, then to where it is wanted, and talk about what they got.</summary>
+/// <summary>
+/// The neighbours trade, too: they sail to where a good is made, then to where it is wanted, and talk about what they got.
+/// </summary>
 sealed class Merchants(LocalServer server)
 {
     /// <summary>Seconds until another one sets out, and how many are under way at most.</summary>
@@ -46,8 +48,10 @@ sealed class Merchants(LocalServer server)
     void SetOut()
     {
         var who = Person.AllNeighbours[server.Chance.Next(Person.AllNeighbours.Count)];
-        if (Neighbours.HomeOf(who.Id) is not { } home || _runs.Exists(run => run.Who == who) || server.Marches.All.Exists(march => march.Lord == who.Id)) return;
-        int[] cities = [.. server.Cities.All.Select(city => city.Kind).OrderBy(city => Vector2.Distance(Quay(city), new(home.X, home.Y))).Take(Near)];
+        if (Neighbours.HomeOf(who.Id) is not { } home || _runs.Exists(run => run.Who == who)
+            || server.Marches.All.Exists(march => march.Lord == who.Id)) return;
+        int[] cities = [.. server.Cities.All.Select(city => city.Kind)
+            .OrderBy(city => Vector2.Distance(Quay(city), new(home.X, home.Y))).Take(Near)];
         (int From, int To, int Good)[] deals =
         [
             .. from made in cities
@@ -71,9 +75,11 @@ sealed class Merchants(LocalServer server)
         var (home, quay) = (run.Home, Quay(city));
         run.Fleet = new()
         {
-            Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.TRADE_CITY, FromX = home.X, FromY = home.Y, ToX = (int)quay.X, ToY = (int)quay.Y,
+            Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.TRADE_CITY, FromX = home.X, FromY = home.Y, ToX = (int)quay.X,
+            ToY = (int)quay.Y,
             End = LocalServer.Now, Way = SeaRoute.Find(server.Sea.Map, new(home.X, home.Y, home.Size), new((int)quay.X, (int)quay.Y, 1)),
-            Journey = Voyage.Seconds(Vector2.Distance(quay, new(home.X, home.Y)), run.Lord.Ships.Select(ship => (double)ship[eSTAT_SHIP.STAT_SHIP_SAIL_SPEED])),
+            Journey = Voyage.Seconds(Vector2.Distance(quay, new(home.X, home.Y)),
+                run.Lord.Ships.Select(ship => (double)ship[eSTAT_SHIP.STAT_SHIP_SAIL_SPEED])),
         };
         run.Fleet.Value[0] = city;
         Go(run, move);

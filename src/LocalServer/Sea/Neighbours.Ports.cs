@@ -17,7 +17,8 @@ static partial class Neighbours
         var ship = TableShipInfo.Instance.Get(tier, 1)!;
         ReportTroops[] Troops(double share) => ReportTroops.Of([KeyValuePair.Create(tier, Math.Max(1, (int)(ship.specPirates * share)))]);
         var lord = new ReportLord(thing.Id, NameOf(thing), level,
-            [.. Enumerable.Range(1, Math.Min(MostShips, 1 + level / 3)).Select(i => new ReportShip(thing.Id * MostShips + i, tier, 1, ShipStats.Of(ship), 1, Troops(1)))])
+            [.. Enumerable.Range(1, Math.Min(MostShips, 1 + level / 3))
+                .Select(i => new ReportShip(thing.Id * MostShips + i, tier, 1, ShipStats.Of(ship), 1, Troops(1)))])
         {
             Image = FaceOf(thing), Castle = level, Guild = AllianceOf(thing), X = thing.X, Y = thing.Y, Troops = Troops(Garrison * level),
                 Wall = WallOf(level, null),

@@ -59,7 +59,8 @@ static class SeaLife
                 if (what < Hunted)
                 {
                     var hunted = what < Merchants ? merchants : monsters;
-                    var strongest = hunted.Count * MathF.Pow(Math.Min(1, (far - Room) / Wild), 0.7f);   // rises fast at first, so that nobody has to sail far for the next level
+                    // Rises fast at first, so that nobody has to sail far for the next level
+                    var strongest = hunted.Count * MathF.Pow(Math.Min(1, (far - Room) / Wild), 0.7f);
                     if (hunted.TryGetValue(Math.Clamp((int)(1 + strongest * (0.3f + 0.7f * luck)), 1, hunted.Count), out var monster))
                         Add(new(Occupancy.Monster, monster.MonsterKind, monster.MonsterLevel, x, y));
                 }
@@ -71,7 +72,8 @@ static class SeaLife
                 }
             }
         // Those that an alliance hunts together, the weakest near the new players.
-        var (raids, dice) = (TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_RAID).OrderBy(monster => monster.MonsterLevel).ToArray(), new Random(1806));
+        var (raids, dice) = (TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_RAID).OrderBy(monster => monster.MonsterLevel)
+            .ToArray(), new Random(1806));
         for (var i = 0; i < Raids && raids.Length > 0; i++)
         {
             var (angle, far) = (i * 2.399963f + 1, FirstRaid + 5 * i);
@@ -86,7 +88,8 @@ static class SeaLife
             }
         }
         // The Empire's patrols keep to their rounds, the strongest far out.
-        var patrols = TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_MONSTER).Where(monster => Patrols.Has(monster.MonsterKind)).ToArray();
+        var patrols = TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_MONSTER)
+            .Where(monster => Patrols.Has(monster.MonsterKind)).ToArray();
         for (var i = 0; i < patrols.Length * 2; i++)
         {
             var (angle, far) = (i * 2.399963f + 2, FirstPatrol + 7 * i);
@@ -101,7 +104,8 @@ static class SeaLife
         return [.. things];
 
         static Dictionary<int, NrMonsterDataInfo> ByLevel(eMONSTER_CATEGORY category) =>
-            TableMonsterInfo.Instance.Get(category).Where(monster => !Patrols.Has(monster.MonsterKind)).ToDictionary(monster => monster.MonsterLevel);
+            TableMonsterInfo.Instance.Get(category).Where(monster => !Patrols.Has(monster.MonsterKind))
+                .ToDictionary(monster => monster.MonsterLevel);
 
         void Add(SeaThing thing)
         {

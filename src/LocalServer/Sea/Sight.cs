@@ -9,10 +9,12 @@ sealed record Sight(long Uid, string Name, string Alliance, Fleet Fleet, Sight.S
     static readonly byte[] _plain = new byte[5];
 
     public static Sight Of(Player lord, Fleet fleet) => new(lord.Uid, lord.Name, "", fleet, [.. Session.Ships(fleet, lord)
-        .Select(ship => new Ship(ship.Id, ship.Kind, Session.SailsOf(ship), ship.Durability / (float)Math.Max(1, ship.Row?.durability ?? 1)))]);
+        .Select(ship => new Ship(ship.Id, ship.Kind, Session.SailsOf(ship),
+            ship.Durability / (float)Math.Max(1, ship.Row?.durability ?? 1)))]);
 
     public static Sight? Of(March march) => Neighbours.AtSea(march) is { } lord ? Of(lord, march.Fleet) : null;
 
     public static Sight Of(ReportLord lord, Fleet fleet) =>
-        new(lord.Uid, lord.Name, lord.Guild, fleet, [.. lord.Ships.Select(ship => new Ship(ship.Uid, ship.Kind, _plain, (float)ship.Sound))]);
+        new(lord.Uid, lord.Name, lord.Guild, fleet,
+            [.. lord.Ships.Select(ship => new Ship(ship.Uid, ship.Kind, _plain, (float)ship.Sound))]);
 }

@@ -1,6 +1,8 @@
 namespace GaleHarbour.Server;
 
-/// <summary>Why an order is refused: short names for the results that orders share, and those that mean something with an order alone.</summary>
+/// <summary>
+/// Why an order is refused: short names for the results that orders share, and those that mean something with an order alone.
+/// </summary>
 public static class Refusal
 {
     public const int
@@ -16,6 +18,7 @@ public static class Refusal
     public const int Full = (int)eRESULT.R_FAIL_OVER_LIMIT_COUNT;
 
     public const int
-        NoSpeedUp = OrderResult.NotYet, NotYet = OrderResult.NotYet, Researching = OrderResult.IsResearching, Later = OrderResult.StillInTheWay,
+        NoSpeedUp = OrderResult.NotYet, NotYet = OrderResult.NotYet, Researching = OrderResult.IsResearching,
+        Later = OrderResult.StillInTheWay,
         NoArms = OrderResult.NoParts, Purse = -20;
 }

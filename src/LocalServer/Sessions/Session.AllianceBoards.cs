@@ -45,7 +45,8 @@ public sealed partial class Session
         }
         Alliances.HandOut(mine);
         Send(b => b.GS_GUILD_ATTENDANCETIME_GET_ACK(0, mine.Id, Alliances.Members(mine).Select(each =>
-            b.GUILDMEMBER_ATTENDANCETIME(each.Person.Id, each.Person.Name, each.Member.Rank, Alliances.Answered(mine, each.Person, each.Member)))));
+            b.GUILDMEMBER_ATTENDANCETIME(each.Person.Id, each.Person.Name, each.Member.Rank,
+                Alliances.Answered(mine, each.Person, each.Member)))));
     }
 
     void GS_GUILD_MEMBER_ATTENDANCETIME_SET_REQ(Fb.GS_GUILD_MEMBER_ATTENDANCETIME_SET_REQ request)
@@ -92,7 +93,8 @@ public sealed partial class Session
         }
         (mine!.Tax, mine.Honour) = (mine.Tax - tax, mine.Honour - honour);
         foreach (var player in _server.State.Players.Where(player => mine.Members.ContainsKey(player.Uid)))
-            _server.SessionOf(player).TakeShare(mine, tax, GuildShare.Of(honour), Math.Max(0, mine.Members[player.Uid].Contribution) / (double)all);
+            _server.SessionOf(player).TakeShare(mine, tax, GuildShare.Of(honour),
+                Math.Max(0, mine.Members[player.Uid].Contribution) / (double)all);
         foreach (var member in mine.Members.Values) member.Contribution = 0;
     }
 
@@ -103,7 +105,8 @@ public sealed partial class Session
         (Me.Silver, Me.Bread, Me.Wood) = (Me.Silver + silver, Me.Bread + bread, Me.Wood + wood);
         Send(b => b.GS_GUILD_FUNDS_DISTRIBUTION_ACK(0, LocalServer.Now, mine.Id, (int)mine.Tax, mine.Honour,
         [
-            b.FUND_INFO(0, (int)silver), b.FUND_INFO((int)eRESOURCE_TYPE.eBREAD, (int)bread), b.FUND_INFO((int)eRESOURCE_TYPE.eWOOD, (int)wood),
+            b.FUND_INFO(0, (int)silver), b.FUND_INFO((int)eRESOURCE_TYPE.eBREAD, (int)bread),
+            b.FUND_INFO((int)eRESOURCE_TYPE.eWOOD, (int)wood),
             b.FUND_INFO(GameDefine.CONST_BACKUP_TOOL_KIND, (int)tools),
         ]));
         if (tools == 0) return;

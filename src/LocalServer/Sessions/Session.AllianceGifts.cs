@@ -19,15 +19,18 @@ public sealed partial class Session
         if (MyAlliance is not { } mine) return;
         var members = Alliances.Members(mine).ToArray();
         Send(b => b.GS_GUILD_RESORUCE_MEMBER_LIST_ACK(members.Select(each => Told(b, mine, each.Person, each.Member)),
-            members.Select(each => RoomOf(each.Person, each.Member) is var room ? b.ASSET(room.Bread, room.Wood, Silver: room.Silver) : default),
-            mine.Members[Me.Uid].Sent.Select(sent => b.GUILD_MEMBER_SUPPORT_INFO(mine.Id, 0, Me.Uid, sent.Key, sent.Value, mine.Members[Me.Uid].SentDay))));
+            members.Select(each => RoomOf(each.Person, each.Member) is var room
+                ? b.ASSET(room.Bread, room.Wood, Silver: room.Silver) : default),
+            mine.Members[Me.Uid].Sent.Select(sent => b.GUILD_MEMBER_SUPPORT_INFO(mine.Id, 0, Me.Uid, sent.Key, sent.Value,
+                mine.Members[Me.Uid].SentDay))));
     }
 
     void GS_GUILD_RESOURCE_MEMBER_SEND_REQ(Fb.GS_GUILD_RESOURCE_MEMBER_SEND_REQ request)
     {
         var (mine, ally, asset) = (MyAlliance, Chat.Find(request.ReceiveUID), request.SupportAsset);
         var member = mine?.Members.GetValueOrDefault(request.ReceiveUID);
-        var freight = asset == null ? default : new AllyFreight(Math.Max(0, asset.Bread), Math.Max(0, asset.Wood), Math.Max(0, asset.Silver));
+        var freight = asset == null ? default
+            : new AllyFreight(Math.Max(0, asset.Bread), Math.Max(0, asset.Wood), Math.Max(0, asset.Silver));
         var room = ally == null || member == null ? default : RoomOf(ally, member);
         var result = Judge(member == null || ally == null || ally.Id == Me.Uid ? (int)eRESULT.R_FAIL_NOT_FIND_GUILD_MEMBER
             : freight.IsNothing || freight.Bread > room.Bread || freight.Wood > room.Wood || freight.Silver > room.Silver
@@ -42,7 +45,8 @@ public sealed partial class Session
             mine!.Members[Me.Uid].Contribution += 10 * freight.Tickets;
             Alliances.Note(mine, eGUILD_LOG_TYPE.eGUILD_LOG_RESOUCES_SEND, Me.Name, ally!.Name);
             if (ally.IsNeighbour) _server.Gossip.Thank(mine, ally, Me);
-            else _server.State.Players.Where(player => player.Uid == ally.Id).ToList().ForEach(player => _server.SessionOf(player).Receive(Me, freight));
+            else _server.State.Players.Where(player => player.Uid == ally.Id).ToList()
+                .ForEach(player => _server.SessionOf(player).Receive(Me, freight));
         }
         Send(b => b.GS_GUILD_RESOURCE_MEMBER_SEND_ACK(result, Me.Uid, request.ReceiveUID, Stocks(b), ItemKind: FreightTicket,
             CurItemCnt: (int)Me.Items.GetValueOrDefault(FreightTicket)));
@@ -62,11 +66,13 @@ public sealed partial class Session
         if (me != null && me.SentDay / 86400 != LocalServer.Now / 86400) (me.SentDay, me.Sent) = (LocalServer.Now, []);
         (int Kind, int Count)[] things = [.. request.SupportItems.Select(item => (item.ItemKind, item.ItemCount))];
         var worth = things.Sum(thing => (long)Math.Max(0, thing.Count) * (TableGuildSupportItemInfo.Instance.Get(thing.Kind)?.Value ?? 0));
-        var result = Judge(ally == null || ally.Id == Me.Uid || mine?.Members.ContainsKey(ally.Id) != true ? (int)eRESULT.R_FAIL_NOT_FIND_GUILD_MEMBER
+        var result = Judge(ally == null || ally.Id == Me.Uid || mine?.Members.ContainsKey(ally.Id) != true
+            ? (int)eRESULT.R_FAIL_NOT_FIND_GUILD_MEMBER
             : worth == 0 || things.DistinctBy(thing => thing.Kind).Count() < things.Length
                 || me!.Sent.GetValueOrDefault(ally.Id) + worth > TableConstData.Instance.CONST_GUILD_TRANSPORT_DAY_LIMIT ? Refusal.Condition
             : Me.Items.GetValueOrDefault(FreightTicket) < worth
-                || things.Any(thing => thing.Count < 1 || Me.Items.GetValueOrDefault(thing.Kind) < thing.Count) ? Refusal.Item : Refusal.None);
+                || things.Any(thing => thing.Count < 1 || Me.Items.GetValueOrDefault(thing.Kind) < thing.Count) ? Refusal.Item
+                : Refusal.None);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_ACK(result, mine?.Id ?? 0, UserID: Me.Uid, TargetUserID: request.TargetUserID));

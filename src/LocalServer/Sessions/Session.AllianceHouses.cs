@@ -6,12 +6,15 @@ public sealed partial class Session
     const byte ForHouses = 1;
 
     internal static Offset<Fb.FIELD_GUILD> AtSea(FlatBufferBuilder b, Alliance alliance, AllianceHouse house) =>
-        b.FIELD_GUILD(house.Id, OwnerUID: alliance.Id, CellX: (short)house.X, CellY: (short)house.Y, GuildID: alliance.Id, GuildNickName: alliance.Tag,
-            GuildFlagInfo: FlagOf(b, alliance), GuildNation: alliance.NationalFlag, Kind: house.Kind, Level: house.Level, HP: house.Durability,
+        b.FIELD_GUILD(house.Id, OwnerUID: alliance.Id, CellX: (short)house.X, CellY: (short)house.Y, GuildID: alliance.Id,
+            GuildNickName: alliance.Tag,
+            GuildFlagInfo: FlagOf(b, alliance), GuildNation: alliance.NationalFlag, Kind: house.Kind, Level: house.Level,
+            HP: house.Durability,
             Status: (sbyte)house.Status, IsGuildRegion: 1);
 
     /// <summary>All that alliances have built in the player's view.</summary>
-    (Alliance Alliance, AllianceHouse House)[] HousesInView => [.. Alliances.All.SelectMany(alliance => alliance.Houses, (alliance, house) => (alliance, house))
+    (Alliance Alliance, AllianceHouse House)[] HousesInView => [.. Alliances.All.SelectMany(alliance => alliance.Houses,
+        (alliance, house) => (alliance, house))
         .Where(each => each.house.Status != AllianceHouse.Stored && Sees(each.house.X, each.house.Y))];
 
     internal void SendHouse(Alliance alliance, AllianceHouse house) =>
@@ -20,12 +23,15 @@ public sealed partial class Session
     internal void SendRemoved(Alliance alliance, AllianceHouse house) => Send(b =>
         b.GS_FIELD_WINDOW_GUILD_REMOVE_BROADCASTING_NFY(alliance.Id, house.Kind, (short)house.X, (short)house.Y, FieldObjectID: house.Id));
 
-    static Offset<Fb.ASSET> Brought(FlatBufferBuilder b, AllianceHouse house) => b.ASSET(house.Brought[0], house.Brought[1], 0, house.Brought[3]);
+    static Offset<Fb.ASSET> Brought(FlatBufferBuilder b, AllianceHouse house) =>
+        b.ASSET(house.Brought[0], house.Brought[1], 0, house.Brought[3]);
 
     void SendHouses(Alliance mine)
     {
-        Send(b => b.GS_GUILD_BUILD_LIST_NFY((short)mine.Houses.Count, mine.Houses.Select(house => b.FIELD_OBJECT_GUILD(house.Id, GuildID: mine.Id,
-            CellX: (short)house.X, CellY: (short)house.Y, GuildNickName: mine.Tag, Kind: house.Kind, FieldObjectID: house.Id, Level: house.Level,
+        Send(b => b.GS_GUILD_BUILD_LIST_NFY((short)mine.Houses.Count, mine.Houses.Select(house => b.FIELD_OBJECT_GUILD(house.Id,
+            GuildID: mine.Id,
+            CellX: (short)house.X, CellY: (short)house.Y, GuildNickName: mine.Tag, Kind: house.Kind, FieldObjectID: house.Id,
+            Level: house.Level,
             HP: house.Durability, Status: (sbyte)house.Status))));
         Send(b => b.GS_GUILD_REQUIRE_ASSET_LIST_NFY(mine.Houses.Where(house => house.Status == AllianceHouse.Site)
             .Select(house => b.GUILD_REQUIRE_ASSET(mine.Id, ForHouses, house.Kind, house.Id, Requirement: Brought(b, house)))));
@@ -36,7 +42,8 @@ public sealed partial class Session
     {
         const short ComesToo = 0, NothingBrought = -1;
         if (isGone) Send(b => b.GS_GUILD_BUILD_DELETE_NFY(house.Id, house.Kind, (short)house.X, (short)house.Y));
-        else Send(b => b.GS_GUILD_BUILD_UPDATE_ACK(0, house.Id, mine.Id, house.Kind, (short)house.X, (short)house.Y, house.Level, house.Durability,
+        else Send(b => b.GS_GUILD_BUILD_UPDATE_ACK(0, house.Id, mine.Id, house.Kind, (short)house.X, (short)house.Y, house.Level,
+            house.Durability,
             (sbyte)house.Status, RelocationPoint: Alliances.Points(mine), RelocationTime: mine.PointsAt,
             AssetIndex: house.Status == AllianceHouse.Built ? ComesToo : NothingBrought));
     }
@@ -58,12 +65,14 @@ public sealed partial class Session
         var mine = MyAlliance;
         var house = mine?.Houses.Find(house => house.Id == request.FieldObjectID);
         var result = Judge(house == null || good < 0 ? Refusal.Unknown : !Alliances.Needs(house, good) ? Enough
-            : mine!.Members[Me.Uid].Waits - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME : Refusal.None);
+            : mine!.Members[Me.Uid].Waits - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME
+            : Refusal.None);
         var needs = TableGuildBuildingInfo.Instance.Get(request.Kind, 1)?.sRESOURCE[Math.Max(0, good)] ?? default;
         if (result == 0) result = Pay(PriceOf(good, needs.DONATION_AMOUNT));
         if (result != 0)
         {
-            Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(result, mine?.Id ?? 0, Me.Uid, request.Type, request.FieldObjectID, request.Kind, UserAsset: Stocks(b)));
+            Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(result, mine?.Id ?? 0, Me.Uid, request.Type, request.FieldObjectID, request.Kind,
+                UserAsset: Stocks(b)));
             return;
         }
         var member = mine!.Members[Me.Uid];
@@ -76,7 +85,8 @@ public sealed partial class Session
     {
         var member = alliance.Members[giver.Id];
         var wait = Math.Max(0, member.Waits - LocalServer.Now);
-        Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(0, alliance.Id, giver.Id, ForHouses, house.Id, house.Kind, SupportAsset: Brought(b, house),
+        Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(0, alliance.Id, giver.Id, ForHouses, house.Id, house.Kind,
+            SupportAsset: Brought(b, house),
             UserAsset: Stocks(b), UserHonorPoint: Me.Honour, MemberContribution: member.Contribution, GuildHonor: alliance.Honour,
             BuildCoolTime: wait, BuildLastCoolTime: LocalServer.Now, SkillCoolTime: wait, SkillLastCoolTime: LocalServer.Now));
     }

@@ -77,14 +77,16 @@ public sealed partial class Session
     {
         WatchArena();
         var deck = MyDeck() is { } mine ? BattleReport.OfDeck(mine) : [];
-        Send(b => b.GS_BATTLEGROUND_DECK_GET_ACK(Judge(Refusal.None), OldDeck, BattleReport.Zip(deck), deck.Length, Arena.Points, Arena.Battles,
+        Send(b => b.GS_BATTLEGROUND_DECK_GET_ACK(Judge(Refusal.None), OldDeck, BattleReport.Zip(deck), deck.Length, Arena.Points,
+            Arena.Battles,
             Arena.Fights, Arena.Bought, ArenaRank, Contenders.Count));
     }
 
     void GS_BATTLEGROUND_DECK_SET_REQ(Fb.GS_BATTLEGROUND_DECK_SET_REQ request)
     {
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
-        var result = Judge(ships.Length is 0 or > ArenaShips || Array.Exists(ships, ship => ship.Crew.Values.Sum() == 0 || ship.Row?.IsUniqueShip() != false)
+        var result = Judge(ships.Length is 0 or > ArenaShips
+            || Array.Exists(ships, ship => ship.Crew.Values.Sum() == 0 || ship.Row?.IsUniqueShip() != false)
             ? Refusal.Condition : InSeason(request.Season));
         if (result == 0)
         {
@@ -92,7 +94,8 @@ public sealed partial class Session
             Arena.Deck = ships.ToDictionary(ship => ship.Id, ship => ship.Crew.ToDictionary());
         }
         var deck = MyDeck() is { } mine ? BattleReport.OfDeck(mine) : [];
-        Send(b => b.GS_BATTLEGROUND_DECK_SET_ACK(result, OldDeck, Arena.Fights, Arena.Bought, BattleReport.Zip(deck), deck.Length, ArenaRank,
+        Send(b => b.GS_BATTLEGROUND_DECK_SET_ACK(result, OldDeck, Arena.Fights, Arena.Bought, BattleReport.Zip(deck),
+            deck.Length, ArenaRank,
             Contenders.Count, Arena.Points));
     }
 
@@ -111,7 +114,8 @@ public sealed partial class Session
         const int NoDeck = -10;
         var id = request.UserID;
         var deck = DeckOf(id) is { } theirs ? BattleReport.OfDeck(theirs) : [];
-        Send(b => b.GS_BATTLEGROUND_FIGHTDECK_GET_ACK(Judge(deck.Length == 0 ? NoDeck : 0), id, BattleReport.Zip(deck), deck.Length, OldDeck));
+        Send(b => b.GS_BATTLEGROUND_FIGHTDECK_GET_ACK(Judge(deck.Length == 0 ? NoDeck : 0), id, BattleReport.Zip(deck),
+            deck.Length, OldDeck));
     }
 
     /// <summary>Others are drawn when the old ones have gone home, or for gold.</summary>
@@ -126,9 +130,11 @@ public sealed partial class Session
             Send(b => b.GS_BATTLEGROUND_OPPONENT_ACK(result));
             return;
         }
-        if (price > 0 || LocalServer.Now - Arena.RivalsAt >= TableConstData.Instance.CONST_BATTLEGROUND_RENEW_LIST_TIME) DrawRivals(mine!.Power);
+        if (price > 0 || LocalServer.Now - Arena.RivalsAt >= TableConstData.Instance.CONST_BATTLEGROUND_RENEW_LIST_TIME)
+            DrawRivals(mine!.Power);
         var season = ArenaSeason;
-        Send(b => b.GS_BATTLEGROUND_OPPONENT_ACK(0, price, Me.Gold, season.Number, Arena.RivalsAt, Arena.Rivals.Where(rival => !rival.IsBeaten)
+        Send(b => b.GS_BATTLEGROUND_OPPONENT_ACK(0, price, Me.Gold, season.Number, Arena.RivalsAt,
+            Arena.Rivals.Where(rival => !rival.IsBeaten)
             .Select(rival => Told(b, Person.AllNeighbours.First(who => who.Id == rival.Id), DeckOf(rival.Id)!.Power))));
     }
 
@@ -136,7 +142,8 @@ public sealed partial class Session
     {
         var others = Person.AllNeighbours.Where(who => !Arena.Rivals.Exists(rival => rival.Id == who.Id)).ToArray();
         _server.Chance.Shuffle(others);
-        Arena.Rivals = [.. _matches.Zip(others, (match, who) => new ArenaRival { Id = who.Id, Power = Math.Max(1, (long)(match * power)) })];
+        Arena.Rivals =
+            [.. _matches.Zip(others, (match, who) => new ArenaRival { Id = who.Id, Power = Math.Max(1, (long)(match * power)) })];
         Arena.RivalsAt = LocalServer.Now;
     }
 
@@ -167,7 +174,8 @@ public sealed partial class Session
         var result = Judge(InSeason(request.Season));
         if (result == 0) result = Pay(new(Gold: price));
         if (result == 0) (Arena.Fights, Arena.Bought) = (Arena.Fights + 1, Arena.Bought + 1);
-        Send(b => b.GS_BATTLEGROUND_BATTLE_TICKET_ACK(result, result == 0 ? price : 0, Me.Gold, Arena.Fights, Arena.Bought, result == 0 ? 1 : 0));
+        Send(b => b.GS_BATTLEGROUND_BATTLE_TICKET_ACK(result, result == 0 ? price : 0, Me.Gold, Arena.Fights, Arena.Bought,
+            result == 0 ? 1 : 0));
     }
 
     // ---- the ranking
@@ -187,7 +195,8 @@ public sealed partial class Session
 
     int ArenaRank => Contenders.FindIndex(lord => lord.Who.Id == Me.Uid) + 1;
 
-    Offset<Fb.BATTLEGROUND_USER> Told(FlatBufferBuilder b, Person who, long power, long? points = null, int rank = 0, int battles = 0, int season = 0) =>
+    Offset<Fb.BATTLEGROUND_USER> Told(FlatBufferBuilder b, Person who, long power, long? points = null, int rank = 0, int battles = 0,
+        int season = 0) =>
         b.BATTLEGROUND_USER(1, who.Id, who.Face, who.Name, Alliances.Find(who.AllianceId)?.Flag ?? 0, who.Alliance, power,
             points ?? ArenaPoints(who, Arena.Season), 0, season == 0 ? Arena.Season : season, rank, battles);
 
@@ -210,7 +219,8 @@ public sealed partial class Session
 
     /// <summary>Whose navigators win: those of the lords who are ahead, in the seasons before and in this one.</summary>
     static IEnumerable<(int Mate, int Wins)> WinningMates(int season) =>
-        (from lord in Person.AllNeighbours.Select(who => (Who: who, Points: ArenaPoints(who, season))).OrderByDescending(lord => lord.Points).Take(20)
+        (from lord in Person.AllNeighbours.Select(who => (Who: who, Points: ArenaPoints(who, season)))
+            .OrderByDescending(lord => lord.Points).Take(20)
          from ship in Rivals.LordOf(lord.Who, lord.Who.Level).Ships
          where ship.MateKind > 0
          group (int)(lord.Points / 20) by ship.MateKind into wins
@@ -232,7 +242,8 @@ public sealed partial class Session
         if (refusal == 0)
         {
             Arena.Result = null;
-            foreach (var reward in GD_Reward.Ref.m_table_reward.FirstOrDefault(row => result!.Rank >= row.pvpRankMin && result.Rank <= row.pvpLimitRank)?.items ?? [])
+            foreach (var reward in GD_Reward.Ref.m_table_reward.FirstOrDefault(row => result!.Rank >= row.pvpRankMin
+                && result.Rank <= row.pvpLimitRank)?.items ?? [])
                 if (Gain(reward.itemKind, reward.itemCnt)) SendStocks();
                 else SendItem(reward.itemKind);
         }

@@ -15,7 +15,8 @@ public sealed partial class Session
     void GS_FIELD_MOVE_ASSAULT_ISLE_REQ(Fb.GS_FIELD_MOVE_ASSAULT_ISLE_REQ request)
     {
         var (x, y, orders) = (request.CellX, request.CellY, request.UseItemKind);
-        var isOrder = TableItemInfo.Instance.Get(orders) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET, itemvalue1: (int)eTICKET_TYPE.TICKET_ASSAULT_USE };
+        var isOrder = TableItemInfo.Instance.Get(orders) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET,
+            itemvalue1: (int)eTICKET_TYPE.TICKET_ASSAULT_USE };
         var result = Judge(Me.Outing != null || request.StoryID > 0 || orders != 0 && !isOrder ? Refusal.Unknown
             : !Sea.Map.IsMovableZone(x, y, Sea.IsleSize) ? (int)eRESULT.R_FAIL_MOVE_ISLE
             : orders == 0 && MaySailAgain > LocalServer.Now ? (int)eRESULT.R_FAIL_ASSAULT_COOLTIME : Refusal.None);
@@ -56,7 +57,8 @@ public sealed partial class Session
         Sea.Map.ResetOccupancy(outing.ToX, outing.ToY, Sea.IsleSize);
         Send(b => b.GS_FIELD_MOVE_ASSAULT_ISLE_ACK(0, -1, -1));
         TellOfOuting(outing, leaves: false);
-        Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(CommandType: (sbyte)outing.Command, MoveType: (sbyte)eFIELD_MOVE_RETURN.RETURN_ASSAULT, ShipGroupIDX: outing.Id));
+        Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(CommandType: (sbyte)outing.Command, MoveType: (sbyte)eFIELD_MOVE_RETURN.RETURN_ASSAULT,
+            ShipGroupIDX: outing.Id));
         Forget(outing);
         ComeTo(Me.IsleX, Me.IsleY);
     }
@@ -67,7 +69,8 @@ public sealed partial class Session
         foreach (var other in _server.Sessions)
             if (other == this || other.Sees(outing))
             {
-                other.Send(b => b.GS_FIELD_WINDOW_ASSAULT_ISLE_BROADCASTING_NFY(Isle(b, Me, outing), leaves, (short)Me.IsleX, (short)Me.IsleY, true));
+                other.Send(b => b.GS_FIELD_WINDOW_ASSAULT_ISLE_BROADCASTING_NFY(Isle(b, Me, outing), leaves, (short)Me.IsleX,
+                    (short)Me.IsleY, true));
                 other.Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(Isle(b, Me)));
             }
     }

@@ -3,7 +3,8 @@ namespace GaleHarbour.Server;
 /// <summary>A present for each day of the month on which the player comes: the first time the first one, and so on.</summary>
 public sealed partial class Session
 {
-    static NrAttendDataInfo[] Calendar => [.. TableAttendInfo.Instance.Keys.Cast<int>().Select(kind => TableAttendInfo.Instance.Get(kind)!).OrderBy(day => day.i16Day)];
+    static NrAttendDataInfo[] Calendar =>
+        [.. TableAttendInfo.Instance.Keys.Cast<int>().Select(kind => TableAttendInfo.Instance.Get(kind)!).OrderBy(day => day.i16Day)];
 
     /// <summary>Each month begins anew.</summary>
     Attendance Attended

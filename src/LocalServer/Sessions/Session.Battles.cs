@@ -29,7 +29,8 @@ public sealed partial class Session
         {
             Id = _server.State.NextId(), At = LocalServer.Now, Battle = battle.Sides.Id, Won = battle.AttackerWins,
             X = where.X, Y = where.Y, Monster = monster.MonsterKind, Spoils = spoils,
-            Experience = battle.AttackerWins ? monster.MonsterExp : 0, Crew = losses.Sum(left => left.Survived) + injured, Injured = injured,
+            Experience = battle.AttackerWins ? monster.MonsterExp : 0, Crew = losses.Sum(left => left.Survived) + injured,
+            Injured = injured,
         };
         if (hunt.Won) Me.Victories++;
         Me.Hunts.Add(hunt);

@@ -15,10 +15,13 @@ public sealed partial class Session
         void Add(int level, IEnumerable<NrBuffElemInfo>? elems) =>
             table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(Me.Uid, OfUser, level, elems ?? []));
 
-        foreach (var building in Me.Buildings.GroupBy(building => building.Kind).Select(kind => kind.Last())) Add(building.Level, Row(building)?.buffElems);   // a kind counts once
+        // A kind counts once
+        foreach (var building in Me.Buildings.GroupBy(building => building.Kind).Select(kind => kind.Last()))
+            Add(building.Level, Row(building)?.buffElems);
         foreach (var (kind, level) in Me.Research) Add(level, TableRoyalSocietyInfo.Instance.GetAny(kind, level)?.buffElems);
         foreach (var (kind, study) in MyAlliance?.Studies ?? [])
-            if (GuildLearning.IsResearch(kind) || Alliances.IsUsed(study)) Add(study.Level, GuildLearning.Row(kind, study.Level)?.buffElems);
+            if (GuildLearning.IsResearch(kind) || Alliances.IsUsed(study))
+                Add(study.Level, GuildLearning.Row(kind, study.Level)?.buffElems);
         foreach (var (kind, level) in Me.Skills.GetValueOrDefault(Me.SkillPreset) ?? [])
             Add(level, TableLordSkillInfo.Instance.Get(kind, level)?.buffElems);
         Add(PatronLevel, TableVipInfo.Instance.Get(PatronLevel)?.buffElems);

@@ -10,7 +10,8 @@ public sealed partial class Session
     Building? At(int plate) => Me.Buildings.Find(building => building.Plate == plate);
 
     static NrBuildingDataInfo? Row(Building building) => TableBuildingInfo.Instance.Get(building.Kind, building.Level, building.SubLevel);
-    static NrBuildingDataInfo? Next(Building building) => TableBuildingInfo.Instance.GetNext(building.Kind, building.Level, building.SubLevel);
+    static NrBuildingDataInfo? Next(Building building) =>
+        TableBuildingInfo.Instance.GetNext(building.Kind, building.Level, building.SubLevel);
 
     bool Allows(NrBuildingDataInfo row) =>
         row.dicNeedBuilding.All(need => Me.Buildings.Exists(building => building.Kind == need.Key && building.Level >= need.Value));
@@ -28,7 +29,8 @@ public sealed partial class Session
             && forest.listEmptyDummyIndex.Contains(order.Plate));
         if (order.Plate is < FirstField or > LastField || covered || At(order.Plate) != null) return Refusal.NoPlate;
         if (TableBuildingInfo.Instance.Get(order.Kind) is not { possessionLimitNum: > 0 } row) return Refusal.Unknown;
-        if (Me.Buildings.Count(building => building.Kind == order.Kind) >= TableBuildingInfo.Instance.GetPossessionLimitCount(order.Kind, Castle.Level)) return Refusal.Limit;
+        if (Me.Buildings.Count(building => building.Kind == order.Kind) >= TableBuildingInfo.Instance.GetPossessionLimitCount(order.Kind,
+            Castle.Level)) return Refusal.Limit;
         if (!Allows(row)) return Refusal.Condition;
         var slot = FreeWorker();
         if (slot < 0) return Refusal.NoWorker;
@@ -129,7 +131,8 @@ public sealed partial class Session
             KIND_BUILD_LUMBERMILL => (2, eEVENTCONDITION_TYPE.COLLECT_WOOD),
             _ => (3, eEVENTCONDITION_TYPE.COLLECT_SILVER),
         };
-        var harvest = (int)Math.Min((now - field.ProductionStart) / 3600.0 * Buffed(row.value[0], eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE + stat),
+        var harvest = (int)Math.Min((now - field.ProductionStart) / 3600.0 * Buffed(row.value[0],
+            eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE + stat),
             Buffed(row.value[1], eBUFF_STAT_KIND.AMOUNT_KEEP_RESOURCE_CAPACITY + stat));
         if (harvest <= TableConstData.Instance.CONST_RESOURCE_GET_MIN_VALUE) return 0;
         field.ProductionStart = now;

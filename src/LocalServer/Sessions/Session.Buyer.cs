@@ -31,6 +31,7 @@ public sealed partial class Session
             _buffs.GetTotal((int)stat, value, _mine, calc);
 
         public long Discount(eCOMBINE_EVENT_TYPE type, int target) =>
-            FestivalCalendar.At(LocalServer.Now).FirstOrDefault(festival => festival.Type == type && festival.Targets.Contains(target))?.Values[0] ?? 0;
+            FestivalCalendar.At(LocalServer.Now).FirstOrDefault(festival => festival.Type == type && festival.Targets.Contains(target))
+                ?.Values[0] ?? 0;
     }
 }

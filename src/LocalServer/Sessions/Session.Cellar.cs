@@ -23,7 +23,8 @@ public sealed partial class Session
             && (house.X, house.Y) == (request.EndX, request.EndY));
         var result = Judge(cellar == null ? (int)eRESULT.R_FAIL_EMPTY_BLOCK : values.Length < 4 || AsFreight(values).IsNothing
             || Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE) ? Refusal.Condition
-            : stores ? MayStow(mine!, values) : Me.Uid is var me && mine!.Members[me].Cellar.Zip(values).Any(each => each.First < each.Second)
+            : stores ? MayStow(mine!, values)
+            : Me.Uid is var me && mine!.Members[me].Cellar.Zip(values).Any(each => each.First < each.Second)
                 ? Refusal.Condition : Refusal.None);
         if (result != 0)
         {
@@ -53,9 +54,11 @@ public sealed partial class Session
         if (member != null)
         {
             var way = stores ? 1 : -1;
-            if (stores) (member.Stowed, member.StowedDay) = ([.. StowedToday(member).Zip(boat.Value, (had, more) => had + more)], Alliances.Today);
+            if (stores)
+                (member.Stowed, member.StowedDay) = ([.. StowedToday(member).Zip(boat.Value, (had, more) => had + more)], Alliances.Today);
             for (var i = 0; i < there.Length; i++) member.Cellar[i] += way * boat.Value[i];
-            (Me.Bread, Me.Wood, Me.Silver) = (Me.Bread - way * boat.Value[0], Me.Wood - way * boat.Value[1], Me.Silver - way * boat.Value[3]);
+            (Me.Bread, Me.Wood, Me.Silver) =
+                (Me.Bread - way * boat.Value[0], Me.Wood - way * boat.Value[1], Me.Silver - way * boat.Value[3]);
         }
         Begin(boat, (byte)(stores ? eFIELD_MOVE_RETURN.RETURN_GUILD_DEPOT_SET : eFIELD_MOVE_RETURN.RETURN_GUILD_DEPOT_GET), boat.Journey);
     }

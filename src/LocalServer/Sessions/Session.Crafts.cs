@@ -47,7 +47,8 @@ public sealed partial class Session
     {
         if (At(order.Plate) is not { Status: BuildStatus.Normal } forge || order.Count is < 1 or > MostArms) return Refusal.Unknown;
         if (TableItemInfo.Instance.Get(order.Kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_MUNITION } arms) return Refusal.Unknown;
-        if ((eITEM_USE_TYPE)arms.itemUseType is eITEM_USE_TYPE.FORGE_CANNON or eITEM_USE_TYPE.FORGE_GUNPOWDER != (forge.Kind == KIND_BUILD_BOOMHOUSE)) return Refusal.Unknown;
+        if ((eITEM_USE_TYPE)arms.itemUseType is eITEM_USE_TYPE.FORGE_CANNON
+            or eITEM_USE_TYPE.FORGE_GUNPOWDER != (forge.Kind == KIND_BUILD_BOOMHOUSE)) return Refusal.Unknown;
         if (Row(forge)?.value[0] < arms.itemvalue7) return Refusal.Condition;
         if (arms.skillkind > 0 && Learned(arms.skillkind) < arms.skilllevel) return Refusal.NoResearch;
         return Accept(order, forge.Id, me => OrderPrice.OfArms(arms, order.Count, me));
@@ -75,7 +76,8 @@ public sealed partial class Session
     int CraftOfItems(Order order)
     {
         if (At(order.Plate) is not { } building || building.Kind != order.Kind
-            || TableCraftItem2Info.Instance.Get(order.Kind, (short)order.Level) is not { rewardItems: [var made, ..] } row) return Refusal.Unknown;
+            || TableCraftItem2Info.Instance.Get(order.Kind, (short)order.Level) is not { rewardItems: [var made, ..] } row)
+            return Refusal.Unknown;
         var result = Make(order, building, row.level, made.kind, (int)made.num, OrderPrice.OfSummons(row));
         if (result == 0) order.Work!.Used = row.cancelItems.ToDictionary(item => item.kind, item => item.num);
         return result;

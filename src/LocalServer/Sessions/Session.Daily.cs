@@ -16,12 +16,14 @@ public sealed partial class Session
         if (result == 0)
         {
             foreach (var gift in gifts!) Gain(gift.itemKind, gift.itemCnt);
-            if (day!.dbsDailyType == OfShip && FreeBerth() is { } berth) Me.Ships.Add(ship = Ship.New(_server.State, day.dbstem[0].itemKind, berth));
+            if (day!.dbsDailyType == OfShip && FreeBerth() is { } berth)
+                Me.Ships.Add(ship = Ship.New(_server.State, day.dbstem[0].itemKind, berth));
             else if (day.dbsDailyType == OfShip) Me.Gold += gold = InsteadOfShip;
             (Me.DaysCome, Me.CameAt) = (Me.DaysCome + 1, LocalServer.Now);
         }
         Send(b => b.GS_DAILY_BONUS_ACK(result, (sbyte)(Me.DaysCome / DaysOfWeek), (sbyte)(Me.DaysCome % DaysOfWeek), Me.CameAt,
             Rewards: Items(b, result == 0 ? gifts!.Select(gift => gift.itemKind) : []),
-            Ship: ship == null ? default : b.SHIP_REWARD(ship.Id, ship.Kind, ship.Level, ship.Durability, PositionIndex: ship.Berth), AddGold: gold));
+            Ship: ship == null ? default : b.SHIP_REWARD(ship.Id, ship.Kind, ship.Level, ship.Durability, PositionIndex: ship.Berth),
+            AddGold: gold));
     }
 }

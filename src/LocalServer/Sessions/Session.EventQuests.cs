@@ -14,7 +14,8 @@ public sealed partial class Session
         mine.Points = Math.Min(points, goal.Points);
         if (mine.Points < goal.Points) return;
         mine.Paid.Add(0);
-        var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_QUEST_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
+        var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_QUEST_TITLE",
+            Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
             Text = "SYSTEM_MAIL_QUEST_TEXT", Facts = { new(quest.Name, IsKey: true) } };
         foreach (var (kind, count) in goal.Gifts) mail.Present[kind] = count;
         Push(() =>
@@ -24,7 +25,8 @@ public sealed partial class Session
         });
     }
 
-    void SendEventQuests() => Send(b => b.GS_EVENT_MISSION_LIST_NFY(EventQuests.Select(quest => quest.Id), EventQuests.Select(quest => quest.End),
+    void SendEventQuests() => Send(b => b.GS_EVENT_MISSION_LIST_NFY(EventQuests.Select(quest => quest.Id),
+        EventQuests.Select(quest => quest.End),
         EventQuests.Select(quest => quest.Season)));
 
     void GS_EVENT_MISSION_LIST_GET_REQ(Fb.GS_EVENT_MISSION_LIST_GET_REQ request)
@@ -35,7 +37,8 @@ public sealed partial class Session
             var (mine, goal) = (Mine(quest), quest.Steps[0]);
             var isDone = mine.Paid.Count > 0;
             return b.EVENT_MISSION_ITEM(quest.Id, i, quest.End, isDone ? goal.Points : mine.Points, goal.Points,
-                goal.Gifts.Select(gift => b.ITEM(gift.Kind, gift.Count)), quest.Name, $"{quest.Name}_TEXT", quest.Icon, isDone ? 1 : 0, 1, 0, isDone ? 1 : 0,
+                goal.Gifts.Select(gift => b.ITEM(gift.Kind, gift.Count)), quest.Name, $"{quest.Name}_TEXT", quest.Icon, isDone ? 1 : 0, 1,
+                0, isDone ? 1 : 0,
                 (int)quest.Deeds[0].What, isDone ? QuestIsPaid : QuestRuns);
         })));
     }

@@ -23,7 +23,8 @@ public sealed partial class Session
     void CountFestivals(eEVENTCONDITION_TYPE what, int which, long times)
     {
         foreach (var festival in Festivals)
-            if (festival.Runs && Array.Find(festival.Deeds, deed => deed.What == what && (deed.Which == 0 || deed.Which == which)) is { } deed)
+            if (festival.Runs
+                && Array.Find(festival.Deeds, deed => deed.What == what && (deed.Which == 0 || deed.Which == which)) is { } deed)
                 Score(festival, Mine(festival).Points + deed.Points * times);
     }
 
@@ -57,7 +58,8 @@ public sealed partial class Session
         foreach (var (i, step) in festival.Steps.Index())
         {
             if (points < step.Points || !mine.Paid.Add(i)) continue;
-            var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_PAYBACK_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_PAYBACK_TEXT" };
+            var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_PAYBACK_TITLE",
+                Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_PAYBACK_TEXT" };
             foreach (var (kind, count) in step.Gifts) mail.Present[kind] = count;
             Push(() => Deliver(mail));
         }
@@ -91,14 +93,17 @@ public sealed partial class Session
         foreach (var player in _server.State.Players)
             foreach (var (id, score) in player.Festivals)
             {
-                if (score.IsSettled || Array.Find(FestivalCalendar.At(score.Start), festival => festival.Id == id && festival.Start == score.Start) is not { } festival
+                if (score.IsSettled || Array.Find(FestivalCalendar.At(score.Start),
+                    festival => festival.Id == id && festival.Start == score.Start) is not { } festival
                     || festival.End > now) continue;
                 score.IsSettled = true;
                 if (festival.Group == FestivalCalendar.Work) Remember(festival);
                 var place = score.Points > 0 ? _server.SessionOf(player).PlaceIn(festival) : 0;
                 if (Array.Find(festival.Places, prize => prize.Best <= place && place <= prize.Worst) is not { } prize) continue;
-                var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_RACE_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
-                    Text = "SYSTEM_MAIL_RACE_TEXT", Facts = { new(festival.Name, IsKey: true), new($"{place}"), new($"{score.Points:N0}") } };
+                var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_RACE_TITLE",
+                    Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
+                    Text = "SYSTEM_MAIL_RACE_TEXT", Facts = { new(festival.Name, IsKey: true), new($"{place}"),
+                        new($"{score.Points:N0}") } };
                 foreach (var (kind, count) in prize.Gifts) mail.Present[kind] = count;
                 _server.SessionOf(player).Deliver(mail);
             }
@@ -112,8 +117,10 @@ public sealed partial class Session
         var players = _server.State.Players
             .Where(player => player.Festivals.GetValueOrDefault(festival.Id) is { Points: > 0 } score && score.Start == festival.Start)
             .Select(player => (Person.Of(player), player.Festivals[festival.Id].Points));
-        var neighbours = Person.AllNeighbours.Select(person => (person, Points: (long)(share * Eagerness(person.Id, festival) * festival.Best)));
-        return [.. players.Concat(neighbours).Where(ranked => ranked.Item2 >= Math.Max(1, festival.Values.ElementAtOrDefault(2))).OrderByDescending(ranked => ranked.Item2).ThenBy(ranked => ranked.Item1.Id)];
+        var neighbours =
+            Person.AllNeighbours.Select(person => (person, Points: (long)(share * Eagerness(person.Id, festival) * festival.Best)));
+        return [.. players.Concat(neighbours).Where(ranked => ranked.Item2 >= Math.Max(1, festival.Values.ElementAtOrDefault(2)))
+            .OrderByDescending(ranked => ranked.Item2).ThenBy(ranked => ranked.Item1.Id)];
     }
 
     /// <summary>From 0 to 1; few do very much.</summary>
@@ -129,7 +136,8 @@ public sealed partial class Session
 
     // ---- messages
 
-    static Offset<Fb.COMBINE_COMP_STATE> State(FlatBufferBuilder b, Festival festival) => b.COMBINE_COMP_STATE(0, festival.Id, (int)festival.Type);
+    static Offset<Fb.COMBINE_COMP_STATE> State(FlatBufferBuilder b, Festival festival) =>
+        b.COMBINE_COMP_STATE(0, festival.Id, (int)festival.Type);
 
     void SendFestivals()
     {
@@ -146,15 +154,19 @@ public sealed partial class Session
 
     Offset<Fb.COMBINE_COMP_LOGIN>[] Groups(FlatBufferBuilder b, Festival[] festivals) => [.. festivals.GroupBy(festival => festival.Group).Select(group =>
     {
-        var (name, icon) = group.Key == FestivalCalendar.Today ? ("UI_FESTIVAL_EVENT_TODAY", "trophy") : ("UI_FESTIVAL_EVENT_GROUP", "flag");
-        var told = group.Select((festival, i) => b.COMBINE_COMP_LOGIN_EVENT(group.Key, i, festival.Id, 1, festival.Start, festival.End, festival.End,
+        var (name, icon) = group.Key == FestivalCalendar.Today ? ("UI_FESTIVAL_EVENT_TODAY", "trophy")
+            : ("UI_FESTIVAL_EVENT_GROUP", "flag");
+        var told = group.Select((festival, i) => b.COMBINE_COMP_LOGIN_EVENT(group.Key, i, festival.Id, 1, festival.Start,
+            festival.End, festival.End,
             festival.Until, CurReceiveCnt: festival.Steps.Where((step, i) => IsReady(festival, i)).Count(), MaxRepeatCnt: festival.Rounds,
             CurRepeatCnt: Mine(festival).Rounds, Season: festival.Season, IconKey: festival.Name, IconPath: festival.Icon,
-            HelpKey: $"{festival.Name};{festival.Name}_HELP", ImagePath: festival.Picture, EventTarget: festival.Targets, EventValue: festival.Values)).ToArray();
+            HelpKey: $"{festival.Name};{festival.Name}_HELP", ImagePath: festival.Picture, EventTarget: festival.Targets,
+            EventValue: festival.Values)).ToArray();
         return b.COMBINE_COMP_LOGIN(group.Key, group.Key, 1, name, icon, name, told);
     })];
 
-    bool IsReady(Festival festival, int step) => Mine(festival) is var mine && mine.Points >= festival.Steps[step].Points && !mine.Paid.Contains(step);
+    bool IsReady(Festival festival, int step) =>
+        Mine(festival) is var mine && mine.Points >= festival.Steps[step].Points && !mine.Paid.Contains(step);
 
     void GS_COMBINE_COMP_DATA_REQ(Fb.GS_COMBINE_COMP_DATA_REQ request)
     {
@@ -165,8 +177,10 @@ public sealed partial class Session
             return;
         }
         var mine = Mine(festival);
-        Send(b => b.GS_COMBINE_COMP_DATA_ACK(0, id, mine.Points, festival.Start, festival.End, festival.End, festival.Until, Leading(b, festival),
-            festival.Deeds.Select(deed => b.COMBINE_COMP_POINT((sbyte)eCOMBINE_POINT_TYPE.RESOURCE_USE, ConditionKind: (int)deed.What, RewardAmount: deed.Points)),
+        Send(b => b.GS_COMBINE_COMP_DATA_ACK(0, id, mine.Points, festival.Start, festival.End, festival.End, festival.Until,
+            Leading(b, festival),
+            festival.Deeds.Select(deed => b.COMBINE_COMP_POINT((sbyte)eCOMBINE_POINT_TYPE.RESOURCE_USE, ConditionKind: (int)deed.What,
+                RewardAmount: deed.Points)),
             [.. festival.Steps.Select((step, i) => Reward(b, i + 1, eCOMBINE_REWARD_TYPE.TYPE_NORMAL, [step.Points], step.Gifts)),
                 .. festival.Places.Select((place, i) => Reward(b, i + FirstPlace, eCOMBINE_REWARD_TYPE.TYPE_RANK,
                     place.Best == place.Worst ? [place.Best] : [place.Best, place.Worst], place.Gifts))],
@@ -175,15 +189,18 @@ public sealed partial class Session
     }
 
     static Offset<Fb.COMBINE_COMP_CLIENT_REWARD> Reward(FlatBufferBuilder b, int id, eCOMBINE_REWARD_TYPE type, long[] condition, (int Kind, int Count)[] gifts) =>
-        b.COMBINE_COMP_CLIENT_REWARD(id, (sbyte)type, gifts[0].Count, gifts[0].Kind, condition, gifts.Select(gift => gift.Kind), gifts.Select(gift => gift.Count));
+        b.COMBINE_COMP_CLIENT_REWARD(id, (sbyte)type, gifts[0].Count, gifts[0].Kind, condition, gifts.Select(gift => gift.Kind),
+            gifts.Select(gift => gift.Count));
 
     /// <summary>The first three, and the player wherever he stands.</summary>
     Offset<Fb.COMBINE_COMP_RANK>[] Leading(FlatBufferBuilder b, Festival festival) =>
         RankedIn(b, festival, (place, who) => place <= RankTop || who == Me.Uid);
 
     Offset<Fb.COMBINE_COMP_RANK>[] RankedIn(FlatBufferBuilder b, Festival festival, Func<int, long, bool> which) =>
-        [.. Ranking(festival).Select((ranked, i) => (Place: i + 1, ranked.Who, ranked.Points)).Where(ranked => which(ranked.Place, ranked.Who.Id))
-            .Select(ranked => b.COMBINE_COMP_RANK(ranked.Who.Id, ranked.Place, ranked.Who.Face, CurCount: ranked.Points, Name: ranked.Who.Name))];
+        [.. Ranking(festival).Select((ranked, i) => (Place: i + 1, ranked.Who, ranked.Points))
+            .Where(ranked => which(ranked.Place, ranked.Who.Id))
+            .Select(ranked => b.COMBINE_COMP_RANK(ranked.Who.Id, ranked.Place, ranked.Who.Face, CurCount: ranked.Points,
+                Name: ranked.Who.Name))];
 
     /// <summary>A page of the ranking, which begins below somebody.</summary>
     void GS_COMBINE_COMP_RANK_REQ(Fb.GS_COMBINE_COMP_RANK_REQ request)
@@ -195,14 +212,16 @@ public sealed partial class Session
             return;
         }
         var from = below == 0 ? 0 : Ranking(festival).FindIndex(ranked => ranked.Who.Id == below) + 1;
-        Send(b => b.GS_COMBINE_COMP_RANK_ACK(0, id, opens, Leading(b, festival), RankedIn(b, festival, (place, _) => place > from && place <= from + RankPage)));
+        Send(b => b.GS_COMBINE_COMP_RANK_ACK(0, id, opens, Leading(b, festival),
+            RankedIn(b, festival, (place, _) => place > from && place <= from + RankPage)));
     }
 
     void GS_COMBINE_COMP_REWARD_REQ(Fb.GS_COMBINE_COMP_REWARD_REQ request)
     {
         var (id, reward) = (request.CompID, request.RewardID);
         var festival = FestivalOf(id);
-        var result = Judge(festival != null && reward >= 1 && reward <= festival.Steps.Length && IsReady(festival, reward - 1) ? Refusal.None : Refusal.Condition);
+        var result = Judge(festival != null && reward >= 1 && reward <= festival.Steps.Length && IsReady(festival, reward - 1)
+            ? Refusal.None : Refusal.Condition);
         if (result != 0)
         {
             Send(b => b.GS_COMBINE_COMP_REWARD_ACK(result, id, reward));

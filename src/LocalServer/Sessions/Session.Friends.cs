@@ -1,10 +1,13 @@
 namespace GaleHarbour.Server;
 
-/// <summary>Friends at the social network are neighbours. Each day some leave a gift, and who gets a present says thanks with another.</summary>
+/// <summary>
+/// Friends at the social network are neighbours. Each day some leave a gift, and who gets a present says thanks with another.
+/// </summary>
 public sealed partial class Session
 {
     const short Activity = 4, Support = 5;
-    const int LinkRewards = 2, FriendsFromTheStart = 6, MostInvited = 25, GiftsOfAKind = 50, TooManyGifts = 6095, SentToday = 6093, NoSuchGift = 6091;
+    const int LinkRewards = 2, FriendsFromTheStart = 6, MostInvited = 25, GiftsOfAKind = 50, TooManyGifts = 6095, SentToday = 6093,
+        NoSuchGift = 6091;
     const float ThanksAfter = 60;
 
     bool _linkedNow;
@@ -38,17 +41,21 @@ public sealed partial class Session
 
     void LeaveGift(long from, short type) => Me.Friends.Gifts.Add(new(_server.State.NextId(), from, type, LocalServer.Now));
 
-    void SendInvited() => Send(b => b.GS_PLATFORM_RECOMMEND_FRIEND_NFY(0, FriendsOf(Me).Where(friend => Me.Friends.Invited.Contains(friend.Id))
+    void SendInvited() => Send(b => b.GS_PLATFORM_RECOMMEND_FRIEND_NFY(0,
+        FriendsOf(Me).Where(friend => Me.Friends.Invited.Contains(friend.Id))
         .Select(friend => b.PLATFORM_RECOMMEND_FRIEND(Account.Uid, friend.Id, $"{friend.Id}", LordLevel: friend.Level))));
 
-    void SendTaken() => Send(b => b.GS_PLATFORM_REWARD_COUNT_NFY(Me.Friends.Taken.GetValueOrDefault(Support), Me.Friends.Taken.GetValueOrDefault(Activity)));
+    void SendTaken() =>
+        Send(b => b.GS_PLATFORM_REWARD_COUNT_NFY(Me.Friends.Taken.GetValueOrDefault(Support),
+            Me.Friends.Taken.GetValueOrDefault(Activity)));
 
     void SendGifts() => Send(b => b.GS_PLATFORM_PRESENT_NFY(Gifts(b)));
 
     IEnumerable<Offset<Fb.PLATFORM_REWARD>> Gifts(FlatBufferBuilder b) => Me.Friends.Gifts.Select(gift =>
         b.PLATFORM_REWARD(gift.Id, gift.From, Account.Uid, PlatformID: $"{gift.From}", RewardType: gift.Type, RegisterTime: gift.At));
 
-    Offset<Fb.PLATFORM_FRIEND> Friend(FlatBufferBuilder b, Person friend) => b.PLATFORM_FRIEND(friend.Id, PlatformID: $"{friend.Id}", ServerID: ServerId,
+    Offset<Fb.PLATFORM_FRIEND> Friend(FlatBufferBuilder b, Person friend) => b.PLATFORM_FRIEND(friend.Id, PlatformID: $"{friend.Id}",
+        ServerID: ServerId,
         LordName: friend.Name, LastConnectTime: LocalServer.Now - friend.Id % 40 * 1700, BattlePower: friend.Power, ImageID: friend.Face,
         LordLevel: friend.Level, PresentReceiveTime: Me.Friends.Sent.GetValueOrDefault(friend.Id));
 
@@ -85,7 +92,8 @@ public sealed partial class Session
     {
         var (me, id, now) = (Me, request.FriendPlatformID, LocalServer.Now);
         var friend = FriendsOf(me).FirstOrDefault(friend => $"{friend.Id}" == id);
-        var result = Judge(friend == null ? Refusal.Unknown : now < me.Friends.Sent.GetValueOrDefault(friend.Id) + DaySeconds ? SentToday : Refusal.None);
+        var result = Judge(friend == null ? Refusal.Unknown : now < me.Friends.Sent.GetValueOrDefault(friend.Id) + DaySeconds ? SentToday
+            : Refusal.None);
         if (result == 0)
         {
             me.Friends.Sent[friend!.Id] = now;
@@ -103,7 +111,8 @@ public sealed partial class Session
     {
         var invited = Me.Friends.Invited;
         foreach (var wanted in request.FriendPlatformID)
-            if (invited.Count < MostInvited && StrangersTo(Me).FirstOrDefault(person => $"{person.Id}" == wanted.PlatformID) is { } stranger)
+            if (invited.Count < MostInvited
+                && StrangersTo(Me).FirstOrDefault(person => $"{person.Id}" == wanted.PlatformID) is { } stranger)
                 invited.Add(stranger.Id);
         Send(b => b.GS_PLATFORM_RECOMMEND_FRIEND_REQUEST_ACK(0, invited.Count));
         SendInvited();
@@ -114,7 +123,8 @@ public sealed partial class Session
         var (id, friends) = (request.RewardID, Me.Friends);
         var gift = friends.Gifts.Find(gift => gift.Id == id);
         var reward = TablePlatformRewardInfo.Instance.GetList().Find(row => row.rewardType == gift?.Type);
-        var result = Judge(gift == null || reward == null ? NoSuchGift : friends.Taken.GetValueOrDefault(gift.Type) >= GiftsOfAKind ? TooManyGifts : Refusal.None);
+        var result = Judge(gift == null || reward == null ? NoSuchGift
+            : friends.Taken.GetValueOrDefault(gift.Type) >= GiftsOfAKind ? TooManyGifts : Refusal.None);
         if (result != 0)
         {
             Send(b => b.GS_PLATFORM_REWARD_REQUEST_ACK(result, id));
@@ -123,7 +133,8 @@ public sealed partial class Session
         friends.Gifts.Remove(gift!);
         friends.Taken[gift!.Type] = friends.Taken.GetValueOrDefault(gift.Type) + 1;
         Rest();
-        (Me.Bread, Me.Wood, Me.Silver, Me.Gold) = (Me.Bread + reward!.bread, Me.Wood + reward.wood, Me.Silver + reward.silver, Me.Gold + reward.gold);
+        (Me.Bread, Me.Wood, Me.Silver, Me.Gold) =
+            (Me.Bread + reward!.bread, Me.Wood + reward.wood, Me.Silver + reward.silver, Me.Gold + reward.gold);
         Me.Stamina = Math.Max(Me.Stamina, Math.Min(MostStamina, Me.Stamina + reward.stamina));
         foreach (var item in reward.items) Gain(item.itemKind, item.itemCnt);
         SendTaken();

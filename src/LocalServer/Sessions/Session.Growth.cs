@@ -9,7 +9,8 @@ public sealed partial class Session
     const long FailuresLast = 24 * 3600;
 
     static Offset<Fb.EQUIP_GROW_DISTRIBUTE> Grown(FlatBufferBuilder b, long id, short[] levels) => b.EQUIP_GROW_DISTRIBUTE(id, levels);
-    static Offset<Fb.EQUIP_GROW_DISTRIBUTE> Grown(FlatBufferBuilder b, Piece? piece) => piece == null ? default : Grown(b, piece.Id, piece.Grown);
+    static Offset<Fb.EQUIP_GROW_DISTRIBUTE> Grown(FlatBufferBuilder b, Piece? piece) =>
+        piece == null ? default : Grown(b, piece.Id, piece.Grown);
 
     void SendProposals() =>
         Send(b => b.GS_EQUIPMENT_REDISTRIBUTE_NFY(Me.Equipment.Where(piece => piece.Proposed.Length > 0)
@@ -82,7 +83,8 @@ public sealed partial class Session
 
     // ---- reforging
 
-    static int HighestTier(Piece piece) => Math.Min(MostTier, TableCraftEquipmentRecipeInfo.Instance.Get(piece.Kind)?.GetMaxTier(piece.Tier) ?? 0);
+    static int HighestTier(Piece piece) =>
+        Math.Min(MostTier, TableCraftEquipmentRecipeInfo.Instance.Get(piece.Kind)?.GetMaxTier(piece.Tier) ?? 0);
 
     static NrWorkshopInfo? Smithy(Piece piece) =>
         TableCraftEquipmentRecipeInfo.Instance.Get(piece.Kind) is { } recipe
@@ -98,7 +100,9 @@ public sealed partial class Session
         return (full, full - full * CheaperByFailure * Failures(piece) / 100);
     }
 
-    /// <summary>The more stones, the better the chance to rise by a tier or even by two; the rest is the chance that nothing changes.</summary>
+    /// <summary>
+    /// The more stones, the better the chance to rise by a tier or even by two; the rest is the chance that nothing changes.
+    /// </summary>
     static List<(int Tier, int Chance)> Chances(Piece piece, int step)
     {
         var (one, two) = (1500 * step, piece.Tier + 2 <= HighestTier(piece) ? 300 * step : 0);
@@ -153,7 +157,8 @@ public sealed partial class Session
             for (var i = 0; i < piece.Options.Length; i++)   // no option gets weaker
                 (piece.Shares[i], piece.Values[i]) = (Stronger(shares, piece.Shares, i), Stronger(values, piece.Values, i));
         }
-        static float Stronger(float[] old, float[] made, int i) => i < old.Length && Math.Abs(old[i]) > Math.Abs(made[i]) ? old[i] : made[i];
+        static float Stronger(float[] old, float[] made, int i) =>
+            i < old.Length && Math.Abs(old[i]) > Math.Abs(made[i]) ? old[i] : made[i];
 
         Send(b => b.GS_EQUIPMENT_REFORGE_ACK(0, before, Equipment(b, piece), Patience(b, piece), Offers(b, piece), CheaperBuff,
             HighestTier(piece), b.ITEM(kind, due),

@@ -35,12 +35,15 @@ public sealed partial class Session
         Param = JsonSerializer.Serialize(new { Contents = text, UserID = from.Id, Bookmarks = places, VipLv = 0 }),
     });
 
-    /// <summary>Puts a copy of a report that somebody has shown in the chat into the reader's box. His own he finds where it lies.</summary>
+    /// <summary>
+    /// Puts a copy of a report that somebody has shown in the chat into the reader's box. His own he finds where it lies.
+    /// </summary>
     void GS_MAIL_SHARE_GET_REQ(Fb.GS_MAIL_SHARE_GET_REQ request)
     {
         const int Here = -20, Gone = -30;
         var owner = _server.State.Players.Find(player => player.Uid == request.UID);
-        var mail = owner?.Mails?.Find(mail => mail.Id == request.MailID && mail.Category is eMAIL_CATEGORY.REPORT or eMAIL_CATEGORY.GUILD_BOARD);
+        var mail =
+            owner?.Mails?.Find(mail => mail.Id == request.MailID && mail.Category is eMAIL_CATEGORY.REPORT or eMAIL_CATEGORY.GUILD_BOARD);
         if (mail != null && owner != Me)
         {
             var shown = mail;

@@ -23,7 +23,8 @@ public sealed partial class Session
     {
         var (id, key) = (request.UserID, request.AuthKey);
         var player = _server.State.Players.Find(lord => lord.Uid == id);
-        var result = Judge(player == null || _server.Accounts.Find(player.Account == 0 ? id : player.Account, key) == null ? RelogDenied : 0);
+        var result = Judge(player == null || _server.Accounts.Find(player.Account == 0 ? id : player.Account, key) == null
+            ? RelogDenied : 0);
         if (result == 0) Enter(player!);
         Send(b => b.GS_RELOGIN_ACK((sbyte)result));
         if (result == 0) Push(SendReconnectData);

@@ -65,7 +65,8 @@ public sealed partial class Session
         });
     }
 
-    int MostStamina => TableLordInfo.Instance.Get(Me.Level) is { } row ? (int)Math.Ceiling(Buffed(row._stamina, eBUFF_STAT_KIND.LORD_MAXSTAMINA)) : 0;
+    int MostStamina => TableLordInfo.Instance.Get(Me.Level) is { } row
+        ? (int)Math.Ceiling(Buffed(row._stamina, eBUFF_STAT_KIND.LORD_MAXSTAMINA)) : 0;
 
     /// <summary>Brings the stamina up to this moment.</summary>
     void Rest()

@@ -33,7 +33,8 @@ public sealed partial class Session
     {
         (mail.Id, mail.SentAt) = (_server.State.NextId(), LocalServer.Now);
         Mails.Add(mail);
-        Send(b => b.GS_MAIL_NEW_NFY(Title(b, mail), mail.Category == eMAIL_CATEGORY.MESSAGE ? 1 : NewMails, mail.Id));   // letters are counted by the client
+        // Letters are counted by the client
+        Send(b => b.GS_MAIL_NEW_NFY(Title(b, mail), mail.Category == eMAIL_CATEGORY.MESSAGE ? 1 : NewMails, mail.Id));
     }
 
     static string TextOf(Mail mail)
@@ -61,7 +62,8 @@ public sealed partial class Session
 
     /// <summary>A page of titles, the newest first, that begins below a mail.</summary>
     Offset<Fb.MAILTITLE>[] Titles(FlatBufferBuilder b, Func<Mail, bool> which, long below, int count) =>
-        [.. Mails.Where(mail => which(mail) && (below == 0 || mail.Id < below)).OrderByDescending(mail => mail.Id).Take(count).Select(mail => Title(b, mail))];
+        [.. Mails.Where(mail => which(mail) && (below == 0 || mail.Id < below)).OrderByDescending(mail => mail.Id).Take(count)
+            .Select(mail => Title(b, mail))];
 
     static Offset<Fb.MAILTITLE> Title(FlatBufferBuilder b, Mail mail) =>
         b.MAILTITLE(mail.Id, mail.SentAt, mail.SentAt + GameDefine.MAIL_EXPIRED_TIME, IsKeep: mail.IsKept, IsRead: mail.IsRead,
@@ -73,7 +75,8 @@ public sealed partial class Session
     {
         if (Mails.Find(mail => mail.Id == request.MailID) is not { } mail) return;
         mail.IsRead = true;
-        Send(b => b.GS_MAIL_CONTENTS_GET_ACK(b.MAILCONTENTS(mail.Id, mail.Guild, mail.Lord, (byte)mail.Face, TextOf(mail), Listed(mail.Present), mail.Param), NewMails));
+        Send(b => b.GS_MAIL_CONTENTS_GET_ACK(b.MAILCONTENTS(mail.Id, mail.Guild, mail.Lord, (byte)mail.Face, TextOf(mail),
+            Listed(mail.Present), mail.Param), NewMails));
     }
 
     void GS_MAIL_KEEP_SET_REQ(Fb.GS_MAIL_KEEP_SET_REQ request)

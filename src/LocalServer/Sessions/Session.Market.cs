@@ -73,7 +73,8 @@ public sealed partial class Session
 
     Market.Good NewGood()
     {
-        NrDelegationShopDataInfo[] rows = [.. TableDelegationShopInfo.Instance.GetAll().Values.Where(row => row.castleLevel <= Castle.Level)];
+        NrDelegationShopDataInfo[] rows =
+            [.. TableDelegationShopInfo.Instance.GetAll().Values.Where(row => row.castleLevel <= Castle.Level)];
         return new() { Row = rows.Length == 0 ? 0 : Random.Shared.GetItems(rows, 1)[0].shopItemKind, Discount = Random.Shared.Next(4) };
     }
 

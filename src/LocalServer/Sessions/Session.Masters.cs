@@ -14,7 +14,8 @@ public sealed partial class Session
     /// <summary>The master whose craft it is learns from a deed; a level may follow, with a gift.</summary>
     void Teach(eEVENTCONDITION_TYPE deed, int which, long times)
     {
-        if ((TableMasterEventInfo.Instance.Get((int)deed, which) ?? TableMasterEventInfo.Instance.Get((int)deed, 0)) is not { } lesson) return;
+        if ((TableMasterEventInfo.Instance.Get((int)deed, which) ?? TableMasterEventInfo.Instance.Get((int)deed, 0)) is not { } lesson)
+            return;
         Teach(lesson.MasterKind, lesson.GetExp(0, times), deed);
     }
 
@@ -52,7 +53,8 @@ public sealed partial class Session
         select ((int)work.Level, row.LevelInfo.Reward.GuildBuffs.Select(uid => (uint)uid));
 
     /// <summary>Whom the player can lend an ally: all who know something, once a day.</summary>
-    int[] MastersFor(long ally) => ally == Me.Uid || MyAlliance?.Members.ContainsKey(ally) != true || Me.Lent.GetValueOrDefault(ally) == Alliances.Today
+    int[] MastersFor(long ally) =>
+        ally == Me.Uid || MyAlliance?.Members.ContainsKey(ally) != true || Me.Lent.GetValueOrDefault(ally) == Alliances.Today
         ? [] : [.. Me.Masters.Where(master => master.Value.Level > 0).Select(master => master.Key)];
 
     void GS_MASTER_TARGET_LIST_GET_REQ(Fb.GS_MASTER_TARGET_LIST_GET_REQ request)
@@ -66,15 +68,20 @@ public sealed partial class Session
         var (id, me) = (request.TargetUserID, Person.Of(Me));
         (int Kind, short Level)[] masters = [.. MastersFor(id).Select(kind => (kind, Me.Masters[kind].Level))];
         var ally = _server.Chat.Find(id);
-        Send(b => b.GS_MASTER_BUFF_GIVE_ACK(id, Me.Uid, ally?.Name ?? "", me.Name, masters.Select(master => Lent(b, master.Kind, master.Level))));
+        Send(b => b.GS_MASTER_BUFF_GIVE_ACK(id, Me.Uid, ally?.Name ?? "", me.Name,
+            masters.Select(master => Lent(b, master.Kind, master.Level))));
         if (masters.Length == 0 || ally == null) return;
         Me.Lent[id] = Alliances.Today;
         foreach (var (kind, _) in masters) Teach(kind, LearnedAbroad);
         if (_server.State.Players.Find(player => player.Uid == id) is { } player) _server.SessionOf(player).Borrow(me, masters);
-        else _server.After(Favour, () => Borrow(ally, [.. masters.Select(master => (master.Kind, (short)Math.Clamp(ally.Level / LevelsForOne, 1, TableMasterInfo.Instance.GetMaxLevel(master.Kind))))]));
+        else _server.After(Favour,
+            () => Borrow(ally,
+                [.. masters.Select(master => (master.Kind,
+                    (short)Math.Clamp(ally.Level / LevelsForOne, 1, TableMasterInfo.Instance.GetMaxLevel(master.Kind))))]));
     }
 
-    static Offset<Fb.MASTER_BUFF> Lent(FlatBufferBuilder b, int kind, short level) => b.MASTER_BUFF(kind, level, LocalServer.Now, LocalServer.Now + Stay);
+    static Offset<Fb.MASTER_BUFF> Lent(FlatBufferBuilder b, int kind, short level) =>
+        b.MASTER_BUFF(kind, level, LocalServer.Now, LocalServer.Now + Stay);
 
     /// <summary>An ally's masters come; each takes the place of one of his craft who is there.</summary>
     void Borrow(Person from, (int Kind, short Level)[] masters)
@@ -84,11 +91,13 @@ public sealed partial class Session
             Me.Works.RemoveAll(work => IsLent(work) && work.Kind == kind);
             Me.Works.Add(new()
             {
-                Id = _server.State.NextId(), Type = eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE, Kind = kind, Level = level, Start = LocalServer.Now,
+                Id = _server.State.NextId(), Type = eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE, Kind = kind, Level = level,
+                Start = LocalServer.Now,
                 End = LocalServer.Now + Stay,
             });
         }
-        Send(b => b.GS_MASTER_BUFF_GIVE_ACK(Me.Uid, from.Id, Me.Name, from.Name, masters.Select(master => Lent(b, master.Kind, master.Level))));
+        Send(b => b.GS_MASTER_BUFF_GIVE_ACK(Me.Uid, from.Id, Me.Name, from.Name,
+            masters.Select(master => Lent(b, master.Kind, master.Level))));
     }
 
     void GiveBack(Work work) =>

@@ -20,7 +20,8 @@ public sealed partial class Session
                 SkillLevel03: mate.SkillLevel(3), SkillLevel04: mate.SkillLevel(4));
     }
 
-    bool NavigatorsCome => Me.Navigators.Exists(mate => mate.Kind == SHIP_MATE_KIND_ROOK_VANNOR) && Castle.Level >= TableConstData.Instance.CONST_MATE_LIMIT_CASTLE_LEVEL;
+    bool NavigatorsCome => Me.Navigators.Exists(mate => mate.Kind == SHIP_MATE_KIND_ROOK_VANNOR)
+        && Castle.Level >= TableConstData.Instance.CONST_MATE_LIMIT_CASTLE_LEVEL;
 
     static long VisitPeriod => TableConstData.Instance.CONST_MATE_VISIT_TIME * 60L;
 
@@ -70,7 +71,8 @@ public sealed partial class Session
             gift == null ? default : [b.ITEM(gift.kind, gift.num)], IsReturnVisit: (short)(knows ? 1 : 0)));
     }
 
-    static bool IsGrown(Navigator mate) => mate.Row is { } row && mate.Level >= TableShipMateExpInfo.Instance.GetMaxLevel(row.mateExpTableKind);
+    static bool IsGrown(Navigator mate) => mate.Row is { } row
+        && mate.Level >= TableShipMateExpInfo.Instance.GetMaxLevel(row.mateExpTableKind);
 
     void GS_SHIP_MATE_GIFT_SET_REQ(Fb.GS_SHIP_MATE_GIFT_SET_REQ request)
     {
@@ -88,7 +90,8 @@ public sealed partial class Session
         mate.Exp += gift.addExp * count;
         int[] kinds = [.. gift.giftItems.Select(item => item.kind)];
         IEnumerable<Offset<Fb.ITEM>> Given(FlatBufferBuilder b) => gift.giftItems.Select(item => b.ITEM(item.kind, item.num * count));
-        if (mate.Level > before) Send(b => b.GS_SHIP_MATE_HIRE_SET_ACK(0, Me.Uid, mate.Id, Info(b, mate), Items(b, kinds), Given(b), Me.Gold));
+        if (mate.Level > before)
+            Send(b => b.GS_SHIP_MATE_HIRE_SET_ACK(0, Me.Uid, mate.Id, Info(b, mate), Items(b, kinds), Given(b), Me.Gold));
         else Send(b => b.GS_SHIP_MATE_GIFT_SET_ACK(0, Me.Uid, mate.Id, Info(b, mate), Items(b, kinds), Given(b)));
         Count(eEVENTCONDITION_TYPE.SHIP_MATE_GIFT, mate.Kind, count);
         SendBattlePower();

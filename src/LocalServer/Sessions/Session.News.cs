@@ -25,7 +25,8 @@ public sealed partial class Session
     static string Told(Festival festival)
     {
         var texts = NTextManager.Instance;
-        var about = ((string[])["_HELP", "_TEXT"]).Select(part => texts.GetText(festival.Name + part)).FirstOrDefault(text => !text.Contains(festival.Name));
+        var about = ((string[])["_HELP", "_TEXT"]).Select(part => texts.GetText(festival.Name + part))
+            .FirstOrDefault(text => !text.Contains(festival.Name));
         return $"[b]{texts.GetText(festival.Name)}[/b]{(about == null ? "" : $"\n{about.Split(". ")[0].TrimEnd('.')}.")}";
     }
 

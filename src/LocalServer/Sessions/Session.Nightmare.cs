@@ -20,7 +20,8 @@ public sealed partial class Session
     static long DreamPoints(Person who, Season season)
     {
         const int Easiest = 8;
-        var depth = Math.Max(0, who.Level - Easiest) * 1.2 * Math.Clamp((LocalServer.Now - season.Start) / (0.6 * (season.End - season.Start)), 0, 1);
+        var depth = Math.Max(0,
+            who.Level - Easiest) * 1.2 * Math.Clamp((LocalServer.Now - season.Start) / (0.6 * (season.End - season.Start)), 0, 1);
         var floors = (int)Math.Min(TOWER_OF_CHALLENGE_NIGHTMARE_DEBUFF_MAX, depth);
         return Enumerable.Range(1, floors).Sum(floor => 100L * floor + 10 * floor * ((who.Id * 31 + floor * 17 + season.Number * 7) % 10));
     }
@@ -49,7 +50,8 @@ public sealed partial class Session
         })));
     }
 
-    Offset<Fb.TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO> Told(FlatBufferBuilder b, int season, Person who, long points, int stage = 0, long battle = 0) =>
+    Offset<Fb.TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO> Told(FlatBufferBuilder b, int season, Person who, long points, int stage = 0,
+        long battle = 0) =>
         b.TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO(season, who.Id, stage, points, battle, points, 0, who.Name, who.Alliance, who.Face,
             Alliances.Find(who.AllianceId)?.Flag ?? 0);
 
@@ -64,7 +66,8 @@ public sealed partial class Session
         long Sum(Person who) => Dreamers(season).Find(dreamer => dreamer.Who.Id == who.Id)?.Value ?? 0;
         Send(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_RANK_LIST_GET_ACK(
             clears.Select(clear => Told(b, season.Number, clear.Who, clear.Floor.Points, stage.Kind, clear.Floor.LowestBattle)),
-            clears.OrderByDescending(clear => Sum(clear.Who)).Select(clear => Told(b, season.Number, clear.Who, Sum(clear.Who), stage.Kind, clear.Floor.LowestBattle))));
+            clears.OrderByDescending(clear => Sum(clear.Who))
+                .Select(clear => Told(b, season.Number, clear.Who, Sum(clear.Who), stage.Kind, clear.Floor.LowestBattle))));
     }
 
     // ---- what a season brings in the end

@@ -54,7 +54,8 @@ public sealed partial class Session
     void Answer(Order order, int result)
     {
         var work = result == 0 && order.Work != null ? order.Work : new();
-        var (kind, count) = work.Type == order.Type ? (work.Kind, work.Count) : (order.Kind, order.Count);   // a craft asks by building and is told by item
+        // A craft asks by building and is told by item
+        var (kind, count) = work.Type == order.Type ? (work.Kind, work.Count) : (order.Kind, order.Count);
         Send(b => b.GS_COMMAND_ACK(result, work.Target, work.Id, (sbyte)order.Type, kind, count, (int)work.Level, order.Plate,
             Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold, work.Start, work.End,   // the client takes the stocks of a refusal too
             Items(b, order.Changed), work.Level, work.Slot,
@@ -96,7 +97,8 @@ public sealed partial class Session
         var price = (eCOMMAND_TYPE)type switch
         {
             eCOMMAND_TYPE.EXTEND_TYPE when At(plate) is { } building && Next(building) is { } next => OrderPrice.OfBuilding(next, Orderer),
-            eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE when TableRoyalSocietyInfo.Instance.GetAny(request.Kind, Learned(request.Kind)) is { } research => OrderPrice.OfResearch(research, Orderer),
+            eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE when TableRoyalSocietyInfo.Instance.GetAny(request.Kind,
+                Learned(request.Kind)) is { } research => OrderPrice.OfResearch(research, Orderer),
             _ => null,
         };
         var seconds = (int)(price?.Seconds ?? request.ReqTime);
@@ -213,7 +215,8 @@ public sealed partial class Session
         return Refusal.None;
     }
 
-    bool Holds(IEnumerable<(int Kind, long Count)> items) => items.All(need => need.Kind == 0 || Me.Items.GetValueOrDefault(need.Kind) >= need.Count);
+    bool Holds(IEnumerable<(int Kind, long Count)> items) =>
+        items.All(need => need.Kind == 0 || Me.Items.GetValueOrDefault(need.Kind) >= need.Count);
 
     int SpeedUp(Order order)
     {

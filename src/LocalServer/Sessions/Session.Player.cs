@@ -19,7 +19,8 @@ public sealed partial class Session
             (int)who.Ships.Sum(ship => ship.Row is { } row ? GaleHarbour.BattlePower.OfShip(row) : 0)
                 + (int)who.Navigators.Where(mate => mate.Ship != 0).Sum(mate => mate.Row?.GetBattlePower(mate.Level) ?? 0),
             (int)who.Troops.Concat(who.Ships.SelectMany(ship => ship.Crew))
-                .Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } troop ? GaleHarbour.BattlePower.OfTroop(troop) * troops.Value : 0));
+                .Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } troop
+                    ? GaleHarbour.BattlePower.OfTroop(troop) * troops.Value : 0));
     }
 
     int AllPower => Powers.Of(Me).All;

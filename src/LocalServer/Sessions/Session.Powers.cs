@@ -11,7 +11,8 @@ public sealed partial class Session
     int LevelOf(int power) => TableTreasureCollectionInfo.Instance.GetFromSkillKind(power) is { } set ? LevelOf(set) : 0;
 
     Offset<Fb.ACTIVE_SKILL_BASE> Power(FlatBufferBuilder b, int kind) =>
-        b.ACTIVE_SKILL_BASE(kind, (byte)LevelOf(kind), Me.Powers.GetValueOrDefault(kind), Me.Powers.GetValueOrDefault(kind) + PowerLasts, PowerRests);
+        b.ACTIVE_SKILL_BASE(kind, (byte)LevelOf(kind), Me.Powers.GetValueOrDefault(kind),
+            Me.Powers.GetValueOrDefault(kind) + PowerLasts, PowerRests);
 
     void SendPowers() => Send(b => b.GS_ACTIVE_SKILL_GET_NFY(
         TableTreasureCollectionInfo.Instance.Get().Values.Select(set => Power(b, set.SkillKind))));

@@ -14,7 +14,8 @@ public sealed partial class Session
         eEVENTCONDITION_TYPE.CHANGE_NAME => Me.Intro < IntroSeen ? 0 : 1,   // a lord takes command with a name
         eEVENTCONDITION_TYPE.HAVE_SHIP => Me.Ships.Count,
         eEVENTCONDITION_TYPE.BATTLEPOWER => AllPower,
-        eEVENTCONDITION_TYPE.STORYMODE_CLEAR => quest.ConditionValue == 0 ? Me.TalesDone.Count : Me.TalesDone.Contains(quest.ConditionValue) ? 1 : 0,
+        eEVENTCONDITION_TYPE.STORYMODE_CLEAR => quest.ConditionValue == 0 ? Me.TalesDone.Count
+            : Me.TalesDone.Contains(quest.ConditionValue) ? 1 : 0,
         _ => null,
     };
 
@@ -23,7 +24,8 @@ public sealed partial class Session
     {
         int[] fresh = [.. TableQuestInfo.Instance.GetAll().Values
             .Where(quest => !Me.Quests.ContainsKey(quest.Kind) && !Me.QuestsDone.Contains(quest.Kind)
-            && quest.RequriedCastleLevel <= Castle.Level && quest.RequiredQuests.TrueForAll(Me.QuestsDone.Contains)).Select(quest => quest.Kind)];
+            && quest.RequriedCastleLevel <= Castle.Level && quest.RequiredQuests.TrueForAll(Me.QuestsDone.Contains))
+            .Select(quest => quest.Kind)];
         foreach (var kind in fresh) Me.Quests[kind] = 0;
         if (fresh.Length > 0) Send(b => b.GS_QUEST_SET_NFY(fresh));
         foreach (var (kind, before) in Me.Quests.ToArray())

@@ -8,7 +8,8 @@ public sealed partial class Session
     /// <summary>What a neighbour of level 10 has to show in each ranking; it grows with the square of the level.</summary>
     static readonly Dictionary<int, int> _atLevelTen = new()
     {
-        [5] = 90_000, [6] = 14_000, [7] = 240, [8] = 60, [11] = 400_000, [12] = 25, [22] = 38_000, [23] = 14_000, [24] = 21_000, [25] = 12_000, [26] = 15_000, [27] = 4_000,
+        [5] = 90_000, [6] = 14_000, [7] = 240, [8] = 60, [11] = 400_000, [12] = 25, [22] = 38_000, [23] = 14_000, [24] = 21_000,
+        [25] = 12_000, [26] = 15_000, [27] = 4_000,
     };
 
     /// <summary>Which ranking of its lords tells how an alliance stands.</summary>

@@ -3,7 +3,8 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour.Server;
 
 /// <summary>
-/// Secret orders for grown harbours. Two kinds come round by the clock, the same for all; whoever earns enough with them gets a third for himself.
+/// Secret orders for grown harbours. Two kinds come round by the clock, the same for all; whoever
+/// earns enough with them gets a third for himself.
 /// </summary>
 public sealed partial class Session
 {
@@ -77,7 +78,8 @@ public sealed partial class Session
             return;
         }
         (mine.Level, mine.ReachedAt) = (level, LocalServer.Now);
-        Push(() => Send(b => b.GS_SECRET_MISSION_POINT_INFOS_NFY(Me.Uid, MissionPointInfos: [Points(b, type, mine)], MissionPointRewardInfos: [Reached(b, type, mine)], RewardLevelUpdate: 1)));
+        Push(() => Send(b => b.GS_SECRET_MISSION_POINT_INFOS_NFY(Me.Uid, MissionPointInfos: [Points(b, type, mine)],
+            MissionPointRewardInfos: [Reached(b, type, mine)], RewardLevelUpdate: 1)));
     }
 
     void GatherForRoyal(long points)

@@ -35,7 +35,8 @@ public sealed partial class Session
     void SendShips() => Send(b => b.GS_SHIP_GET_ACK(Me.Ships.Select(ship =>
         b.SHIP(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipGroupID: FleetOf(ship)?.Id ?? 0,
         ShipUpgrade: Upgrades(b, ship), ShipFreight: Crew(b, ship), ShipUsedUpgradePoint: UsedPoints(ship), ShipPositionIndex: ship.Berth,
-        AutoBattle: FleetOf(ship) is { Prey: not 0 }, ShipBlessing: Blessings(b, ship, ship.Blessings), GambleBlessing: Blessings(b, ship, ship.Cast),
+        AutoBattle: FleetOf(ship) is { Prey: not 0 }, ShipBlessing: Blessings(b, ship, ship.Blessings),
+        GambleBlessing: Blessings(b, ship, ship.Cast),
         ShipBlessedCount: ship.TimesBlessed, ShipName: ship.Name == "" ? default : ship.Name, CollectionGrade: ship.Grade,
         ShipMateID: NavigatorOn(ship)?.Id ?? 0, ShipMateKind: NavigatorOn(ship)?.Kind ?? 0, ShipMateLv: NavigatorOn(ship)?.Level ?? 0)),
         Me.Ships.Where(ship => ship.Sails.Length > 0).Select(ship => Sails(b, ship.Id, ship.Sails)),
@@ -86,10 +87,13 @@ public sealed partial class Session
         if (yard.Level < row.buildShipyardLevel) return Refusal.Condition;
         if (row.unlockSkill.kind != 0 && Learned(row.unlockSkill.kind) < row.unlockSkill.count) return Refusal.NoResearch;
         if (FreeBerth() == null) return Refusal.Limit;
-        return Accept(order, yard.Id, me => OrderPrice.OfShip(row, level, me)) is var result && result == Refusal.Item ? Refusal.NoArms : result;
+        return Accept(order, yard.Id, me => OrderPrice.OfShip(row, level, me)) is var result && result == Refusal.Item
+            ? Refusal.NoArms : result;
     }
 
-    /// <summary>The new ship itself tells the client that its work has ended. She waits on the slipway until the player launches her.</summary>
+    /// <summary>
+    /// The new ship itself tells the client that its work has ended. She waits on the slipway until the player launches her.
+    /// </summary>
     void EndShip(Work work)
     {
         var ship = Ship.New(_server.State, work.Kind, NoBerth);
@@ -105,7 +109,8 @@ public sealed partial class Session
         ship.Berth = berth;
         ship.Grade = GradeOf(ship);
         Send(b => b.GS_SHIP_SET_ACK(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, IsUpdate: true,
-            ShipUpgradePoint: UsedPoints(ship), ShipPositionIndex: berth, ShipBlessedCount: ship.TimesBlessed, CollectionGrade: ship.Grade));
+            ShipUpgradePoint: UsedPoints(ship), ShipPositionIndex: berth, ShipBlessedCount: ship.TimesBlessed,
+            CollectionGrade: ship.Grade));
         if (ship.Grade > TableConstData.Instance.CONST_COLLECTION_GRADE_ALARM_LIMIT)
             Send(b => b.GS_SHIP_COLLECTION_GRADE_NFY(Me.Name, ship.Kind, ship.Level, ship.Grade));
         // Told afterwards: the first of a kind is launched before a crowd.
@@ -170,17 +175,21 @@ public sealed partial class Session
     void GS_SHIP_RESET_ENCHANT_POINT_REQ(Fb.GS_SHIP_RESET_ENCHANT_POINT_REQ request)
     {
         var kind = request.EnchantKind;
-        if (ShipOf(request.ShipID) is not { } ship || ship.Upgrades.GetValueOrDefault(kind) < 1 || Judge(Refusal.None) != 0 || Pay(new(Gold: GoldForDowngrade)) != 0) return;   // the answer knows no refusal
+        // The answer knows no refusal
+        if (ShipOf(request.ShipID) is not { } ship || ship.Upgrades.GetValueOrDefault(kind) < 1 || Judge(Refusal.None) != 0
+            || Pay(new(Gold: GoldForDowngrade)) != 0) return;
         if (--ship.Upgrades[kind] == 0) ship.Upgrades.Remove(kind);
         Send(b => b.GS_SHIP_RESET_ENCHANT_POINT_ACK(ship.Id, GoldForDowngrade, UsedPoints(ship), kind));
     }
 
     int RaiseShip(Order order)
     {
-        if (ShipOf(order.ShipId) is not { } ship || order.Count != ship.Level + 1 || TableShipInfo.Instance.Get(ship.Kind, order.Count) == null
+        if (ShipOf(order.ShipId) is not { } ship || order.Count != ship.Level + 1
+            || TableShipInfo.Instance.Get(ship.Kind, order.Count) == null
             || TableShipLevelUpRequirementInfo.Instance.Get(ship.Kind, order.Count) is not { } need) return Refusal.Unknown;
         if (Me.Results.Exists(work => work.Target == ship.Id)) return OrderResult.YardIsBusy;
-        if (!Me.Buildings.Exists(yard => yard.Kind == KIND_BUILD_SHIPYARD && yard.Level >= need.buildShipyardLevel)) return Refusal.Condition;
+        if (!Me.Buildings.Exists(yard => yard.Kind == KIND_BUILD_SHIPYARD && yard.Level >= need.buildShipyardLevel))
+            return Refusal.Condition;
         var refused = Accept(order, ship.Id, me => OrderPrice.OfShipLevel(ship.Kind, order.Count, me)!, OrderResult.YardIsBusy);
         if (refused != 0) return refused;
         if (!order.AtOnce) return Refusal.None;
@@ -257,7 +266,9 @@ public sealed partial class Session
     /// <summary>As many ships as the dock has berths; beside them lies one in reserve.</summary>
     int Docks => Me.Buildings.Find(building => building.Kind == KIND_BUILD_DOCK) is { } dock ? (int)(Row(dock)?.value[0] ?? 0) : 0;
 
-    /// <summary>Lets ships change their berths for gold; but not two ships at one berth, nor one at a berth that the dock has not.</summary>
+    /// <summary>
+    /// Lets ships change their berths for gold; but not two ships at one berth, nor one at a berth that the dock has not.
+    /// </summary>
     void GS_SHIP_BATCH_REQ(Fb.GS_SHIP_BATCH_REQ request)
     {
         var berths = Me.Ships.ToDictionary(ship => ship.Id, ship => ship.Berth);
@@ -328,11 +339,13 @@ public sealed partial class Session
     static Dictionary<int, int> Cast(Ship ship, NrShipBlessingDataInfo rules, HashSet<int> excluded)
     {
         var row = ship.Row!;
-        var total = NrShipBlessingDataInfo.Stats.Sum(stat => ship.Blessings.GetValueOrDefault((int)stat.Stat) * 0.01 / Math.Max(1, stat.Base(row)));
+        var total =
+            NrShipBlessingDataInfo.Stats.Sum(stat => ship.Blessings.GetValueOrDefault((int)stat.Stat) * 0.01 / Math.Max(1, stat.Base(row)));
         var (least, most) = rules.Range(ship.TimesBlessed, Math.Round(total));
         var stats = NrShipBlessingDataInfo.Stats.Where(stat => !excluded.Contains((int)stat.Stat)).ToArray();
         Random.Shared.Shuffle(stats);
-        stats = stats[..Math.Min(stats.Length, Random.Shared.Next((int)rules.statCountRange.minimum, (int)rules.statCountRange.maximum + 1))];
+        stats = stats[..Math.Min(stats.Length,
+            Random.Shared.Next((int)rules.statCountRange.minimum, (int)rules.statCountRange.maximum + 1))];
         var share = Random.Shared.NextInt64(least, most + 1) / Math.Max(1, stats.Length);
         return stats.ToDictionary(stat => (int)stat.Stat, stat => (int)(stat.Base(row) * share));
     }
@@ -355,7 +368,9 @@ public sealed partial class Session
 
     void GS_DOCK_SHIPSELL_REQ(Fb.GS_DOCK_SHIPSELL_REQ request)
     {
-        if (ShipOf(request.ShipID) is not { Row: { } row, Berth: not RECOVERY_SHIP_POSINDEX } ship || FleetOf(ship) != null || Judge(Refusal.None) != 0) return;   // the answer knows one refusal only, which tells of something else
+        // The answer knows one refusal only, which tells of something else
+        if (ShipOf(request.ShipID) is not { Row: { } row, Berth: not RECOVERY_SHIP_POSINDEX } ship || FleetOf(ship) != null
+            || Judge(Refusal.None) != 0) return;
         Me.Ships.Remove(ship);
         Me.Works.RemoveAll(work => work.Target == ship.Id);
         Me.Results.RemoveAll(work => work.Target == ship.Id);   // a new level that nobody will collect

@@ -24,7 +24,8 @@ public sealed partial class Session
     {
         var mine = Buffs();
         return new(Me.Uid, Me.Name, Me.Level, [.. ships.Select(ship => new ReportShip(ship.Id, ship.Kind, ship.Level, StatsOf(ship, mine),
-            ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0), ReportTroops.Of(crews?.GetValueOrDefault(ship.Id) ?? ship.Crew, stats => stats.ApplyTotal(mine, OfMine)))
+            ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0),
+            ReportTroops.Of(crews?.GetValueOrDefault(ship.Id) ?? ship.Crew, stats => stats.ApplyTotal(mine, OfMine)))
             {
                 Name = ship.Name, Sails = SailsOf(ship), MateKind = NavigatorOn(ship)?.Kind ?? 0, MateLevel = NavigatorOn(ship)?.Level ?? 0,
                 Element = (eSHIPMATE_ATTRIBUTE)(NavigatorOn(ship)?.Row?.mateAttribute ?? 0), Skills = SkillsOn(ship),

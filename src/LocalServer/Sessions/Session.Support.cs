@@ -6,7 +6,8 @@ public sealed partial class Session
     /// <summary>All who guard a port besides its lord.</summary>
     Captain[] GuardsAt(int x, int y) => Captain.Of(_server, fleet => fleet.Move == Guards && (fleet.ToX, fleet.ToY) == (x, y));
 
-    long OwnerOf(int x, int y) => _server.State.Players.Find(lord => lord.LeftAt == 0 && (lord.IsleX, lord.IsleY) == (x, y))?.Uid ?? Sea.At(x, y)?.Id ?? 0;
+    long OwnerOf(int x, int y) =>
+        _server.State.Players.Find(lord => lord.LeftAt == 0 && (lord.IsleX, lord.IsleY) == (x, y))?.Uid ?? Sea.At(x, y)?.Id ?? 0;
 
     void GS_FLEET_SUPPORT_TROOP_GET_REQ(Fb.GS_FLEET_SUPPORT_TROOP_GET_REQ request)
     {

@@ -61,14 +61,16 @@ public sealed partial class Session
         var (story, row) = (Me.Tale.Id, TaleRow!);
         EndTale();
         Pay(story, Me.TalesDone.Contains(story) ? null : GiveShip(row.UniqueShipKind));
-        if (TableStoryInfo.Instance.Get(story + 1) == null) HireCaptain(row.UniqueShipKind);   // where there is a talk to come, he joins then
+        // Where there is a talk to come, he joins then
+        if (TableStoryInfo.Instance.Get(story + 1) == null) HireCaptain(row.UniqueShipKind);
     }
 
     void Pay(int story, Ship? ship)
     {
         var isFirst = Me.TalesDone.Add(story);
         List<int> items = isFirst ? Gain(TableStoryInfo.Instance.Get(story)!.ItemRewards.Where(item => item.Quantity > 0)) : [];
-        Send(b => b.GS_STORY_CLEAR_REWARD_NFY(story, (sbyte)(isFirst ? 1 : 0), items.Distinct().Select(kind => b.ITEM(kind, Me.Items[kind])),
+        Send(b => b.GS_STORY_CLEAR_REWARD_NFY(story, (sbyte)(isFirst ? 1 : 0),
+            items.Distinct().Select(kind => b.ITEM(kind, Me.Items[kind])),
             b.SHIP_REWARD(ship?.Id ?? 0, ship?.Kind ?? 0, ship?.Level ?? 0, ship?.Durability ?? 0, PositionIndex: ship?.Berth ?? 0)));
         SendStocks();
         Count(eEVENTCONDITION_TYPE.STORYMODE_CLEAR, story, 1);
@@ -88,9 +90,11 @@ public sealed partial class Session
     /// <summary>Whoever has sailed her for so long stays with her.</summary>
     void HireCaptain(int ship)
     {
-        if (TableShipMateInfo.Instance.GetAll().Values.FirstOrDefault(mate => mate.IsUnique() && mate.mateBatchShipKind == ship) is not { } row
+        if (TableShipMateInfo.Instance.GetAll().Values.FirstOrDefault(mate => mate.IsUnique()
+            && mate.mateBatchShipKind == ship) is not { } row
             || Me.Navigators.Exists(mate => mate.Kind == row.mateKind) || Me.Ships.Find(mine => mine.Kind == ship) is not { } hers) return;
-        var captain = new Navigator { Id = _server.State.NextId(), Kind = row.mateKind, Ship = hers.Id, ShipSince = LocalServer.Now, MetAt = LocalServer.Now,
+        var captain = new Navigator { Id = _server.State.NextId(), Kind = row.mateKind, Ship = hers.Id, ShipSince = LocalServer.Now,
+            MetAt = LocalServer.Now,
             CameAt = LocalServer.Now };
         Me.Navigators.Add(captain);
         Send(b => b.GS_SHIP_MATE_INVITE_ITEM_USE_NFY(captain.Id, Info(b, captain)));
@@ -101,7 +105,8 @@ public sealed partial class Session
     {
         var story = request.StoryID;
         if (StoryOrder.Part(story) != StoryOrder.Talked || Me.TalesDone.Contains(story)
-            || StoryOrder.Before(story, Me.TalesDone, Castle.Level, Me.QuestsDone.Contains) != StoryOrder.Gate.Open || Judge(Refusal.None) != 0) return;
+            || StoryOrder.Before(story, Me.TalesDone, Castle.Level, Me.QuestsDone.Contains) != StoryOrder.Gate.Open
+            || Judge(Refusal.None) != 0) return;
         HireCaptain(TableStoryInfo.Instance.Get(story - 1)!.UniqueShipKind);
         Pay(story, null);
     }
@@ -138,7 +143,8 @@ public sealed partial class Session
 
     /// <summary>What stands there in this step and has not been beaten.</summary>
     IEnumerable<SeaThing> TaleThings() => (TaleStep?.StorySpawn ?? []).Where(thing => thing.Type == Monsters)
-        .Select(thing => new SeaThing(Occupancy.Monster, thing.Kind, TableMonsterInfo.Instance.Get(thing.Kind)?.MonsterLevel ?? 1, thing.X, thing.Y, Me.Tale.Id))
+        .Select(thing => new SeaThing(Occupancy.Monster, thing.Kind, TableMonsterInfo.Instance.Get(thing.Kind)?.MonsterLevel ?? 1, thing.X,
+            thing.Y, Me.Tale.Id))
         .Where(IsThere);
 
     SeaThing? At(int story, int x, int y) =>
@@ -157,7 +163,8 @@ public sealed partial class Session
         var (x, y) = HomeOn(story);
         Send(b => b.GS_FIELD_WINDOW_INFO_ACK(story, Monster: TaleThings().Select(thing => Monster(b, thing)),
             StoryIsle: [b.FIELD_STORY(Me.Uid, story, Me.Uid, (short)x, (short)y, Level: (short)Castle.Level)],
-            Work: fleets.Select(fleet => AtSea(b, Sight.Of(Me, fleet))), ShipSailPaintingInfo: fleets.Select(fleet => PaintingsAtSea(b, Sight.Of(Me, fleet)))));
+            Work: fleets.Select(fleet => AtSea(b, Sight.Of(Me, fleet))),
+            ShipSailPaintingInfo: fleets.Select(fleet => PaintingsAtSea(b, Sight.Of(Me, fleet)))));
     }
 
     /// <summary>A ship of a memory is gone; whoever loses against one wakes up.</summary>

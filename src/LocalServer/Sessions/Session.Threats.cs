@@ -15,7 +15,8 @@ public sealed partial class Session
     const int MostHelpers = 3, FirstHelper = 3, NextHelper = 6;
 
     static readonly string[] _promises =
-        ["On my way. Keep the soup warm.", "We are coming. All of us, and the cook.", "Hold on. The tide is with us.", "I never liked them anyway. Casting off."];
+        ["On my way. Keep the soup warm.", "We are coming. All of us, and the cook.", "Hold on. The tide is with us.",
+            "I never liked them anyway. Casting off."];
 
     long _threatAt;
 
@@ -24,7 +25,8 @@ public sealed partial class Session
         if (_threatAt == 0) _threatAt = Math.Max(Me.PeaceUntil, LocalServer.Now + Settling);
         if (LocalServer.Now < _threatAt) return;
         _threatAt = Me.PeaceUntil = LocalServer.Now + _server.Chance.Next(ShortPeace, LongPeace);
-        if (Castle.Level <= NewcomersCastle || Watchtower == 0 || HasTruce(Me) || Me.Outing != null || _server.Marches.AttackOn(Me) != null) return;
+        if (Castle.Level <= NewcomersCastle || Watchtower == 0 || HasTruce(Me) || Me.Outing != null
+            || _server.Marches.AttackOn(Me) != null) return;
         SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, Sea)
             && MyAlliance?.Members.ContainsKey(thing.Id) != true && !_server.Marches.All.Exists(march => march.Lord == thing.Id))];
         var strength = Beatable();
@@ -40,7 +42,8 @@ public sealed partial class Session
         var all = PortWith(Me.Ships.Where(CanFight)).Lord;
         if (SeaLife.All.First(thing => thing.What == Occupancy.Isle) is not { } any) return 0;
         for (var strength = Castle.Level + Daring; strength > 0; strength--)
-            if (!FoughtBattle.Try(new(Encounter.NewId(_server.Chance, 0), [Neighbours.AtSea(any, strength)], [all])).AttackerWins) return strength;
+            if (!FoughtBattle.Try(new(Encounter.NewId(_server.Chance, 0), [Neighbours.AtSea(any, strength)], [all])).AttackerWins)
+                return strength;
         return 0;
     }
 
@@ -78,7 +81,8 @@ public sealed partial class Session
             _server.After(FirstHelper + NextHelper * i, () =>
             {
                 if (_server.Marches.AttackOn(Me) == null) return;
-                _server.Marches.Send(home, Math.Max(home.Level, Castle.Level - Daring), Me, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT);
+                _server.Marches.Send(home, Math.Max(home.Level, Castle.Level - Daring), Me, eFIELD_COMMAND_TYPE.RALLY,
+                    eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT);
                 if (Chat.Find(home.Id) is { } ally) Chat.SayToAllies(mine, ally, _promises[i % _promises.Length]);
             });
     }

@@ -14,7 +14,8 @@ public sealed partial class Session
     (bool First, bool Later)? _wreckTold;
 
     bool FirstWreckLies => Me.WreckAt == 0
-        && (Me.QuestsDone.Contains(ShipQuest) || Me.Quests.GetValueOrDefault(ShipQuest) >= TableQuestInfo.Instance.Get(ShipQuest)?.TargetValue);
+        && (Me.QuestsDone.Contains(ShipQuest)
+            || Me.Quests.GetValueOrDefault(ShipQuest) >= TableQuestInfo.Instance.Get(ShipQuest)?.TargetValue);
     bool LaterWreckLies => Me.WreckAt > 0 && LocalServer.Now >= Me.WreckAt;
 
     /// <summary>Ports of older versions have no place for them yet.</summary>
@@ -62,7 +63,8 @@ public sealed partial class Session
             foreach (var item in found) Gain(item, 1);
             Me.WreckAt = LocalServer.Now + NextWreck;
         }
-        Send(b => b.GS_SHIPWRECK_REWARD_EVT_GET_NFY(result, RewardsTotal: Items(b, found.Distinct()), AssetTotal: Stocks(b), IsSpecialItem: (sbyte)(isRare ? 1 : 0),
+        Send(b => b.GS_SHIPWRECK_REWARD_EVT_GET_NFY(result, RewardsTotal: Items(b, found.Distinct()), AssetTotal: Stocks(b),
+            IsSpecialItem: (sbyte)(isRare ? 1 : 0),
             AddItemTotal: found.GroupBy(item => item).Select(item => b.ITEM(item.Key, item.Count()))));
     }
 

@@ -112,7 +112,8 @@ public sealed partial class Session
         int[] needed = [rules.CONST_MAMMOTH_GALION_BLUEPRINT_CNT, rules.CONST_POSEIDON_GLORY_BLUEPRINT_CNT,
             rules.CONST_EYEOFSTORM_BLUEPRINT_CNT, rules.CONST_THEBLUESIREN_BLUEPRINT_CNT];
         var line = plans - FirstGreatPlans;
-        if (line < 0 || line >= needed.Length || count != needed[line] || line > 0 && !Me.Ships.Exists(ship => ship.Kind == GreatShip(plans) - 1))
+        if (line < 0 || line >= needed.Length || count != needed[line]
+            || line > 0 && !Me.Ships.Exists(ship => ship.Kind == GreatShip(plans) - 1))
         {
             Refuse(blueprint.itemKind);
             return;

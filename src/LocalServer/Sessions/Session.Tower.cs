@@ -50,7 +50,8 @@ public sealed partial class Session
     // ---- the way there and back
 
     int MayDescend() =>
-        Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE && !fleet.GoesHome) ? (int)eRESULT.R_FAIL_SAILING_ALREADY
+        Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE && !fleet.GoesHome)
+            ? (int)eRESULT.R_FAIL_SAILING_ALREADY
             : Stamina() < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_CHALLENGE ? LackOfStamina : Refusal.None;
 
     int Stamina()
@@ -105,7 +106,8 @@ public sealed partial class Session
     }
 
     bool KnowsHardFloors =>
-        Me.Tower.Floors.Keys.Count(kind => StageOf(kind)?.Difficulty == HardFloors) >= TableConstData.Instance.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE;
+        Me.Tower.Floors.Keys.Count(kind => StageOf(kind)
+            ?.Difficulty == HardFloors) >= TableConstData.Instance.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE;
 
     // ---- what is told of the floors
 
@@ -116,7 +118,8 @@ public sealed partial class Session
             b.TOWEROFCHALLENGE_STAGE_BATTLEPOWER_INFO(stage.Kind, TowerStage.PowerOf(stage))), mode));
 
     Offset<Fb.TOWEROFCHALLENGE_INFO> Told(FlatBufferBuilder b, int kind, TowerClear floor) =>
-        b.TOWEROFCHALLENGE_INFO(Me.Tower.Season, Me.Uid, kind, floor.Grade, floor.Power, floor.Turns, floor.LowestBattle, floor.FastestBattle,
+        b.TOWEROFCHALLENGE_INFO(Me.Tower.Season, Me.Uid, kind, floor.Grade, floor.Power, floor.Turns, floor.LowestBattle,
+            floor.FastestBattle,
             floor.FirstAt, floor.Points, floor.LowestBattle, floor.Debuff, floor.DebuffLevel, floor.FirstAt, DreamPoints(Me, kind));
 
     // ---- a fight
@@ -137,7 +140,8 @@ public sealed partial class Session
         if (fleet is not { Move: AtTheCave }) return (int)eRESULT.R_FAIL_ALREADY_WITHDRAW;
         var first = TableTowerOfChallengeInfo.Instance.GetFirstStageKind(TowerSeason.Number, stage.Difficulty);
         if (stage.Kind > first && !Me.Tower.Floors.ContainsKey(stage.Kind - 1)) return Refusal.Condition;
-        if (stage.Difficulty == Nightmare && (fleet.Value[Dreams] == 0 || Me.Tower.Floors.ContainsKey(stage.Kind))) return Refusal.Condition;
+        if (stage.Difficulty == Nightmare && (fleet.Value[Dreams] == 0 || Me.Tower.Floors.ContainsKey(stage.Kind)))
+            return Refusal.Condition;
         return Stamina() < stage.Stamina ? LackOfStamina : Refusal.None;
     }
 
@@ -170,7 +174,8 @@ public sealed partial class Session
         // What the client keeps is the best; what it shows after the battle is this one.
         var report = _server.Battles.Get(id)!;
         Send(b => b.GS_TOWEROFCHALLENGE_SET_NFY(battle.AttackerWins ? 0 : 1,
-            b.TOWEROFCHALLENGE_INFO(Me.Tower.Season, Me.Uid, stage.Kind, stars, known?.Power ?? 0, known?.Turns ?? 0, known?.LowestBattle ?? 0,
+            b.TOWEROFCHALLENGE_INFO(Me.Tower.Season, Me.Uid, stage.Kind, stars, known?.Power ?? 0, known?.Turns ?? 0,
+                known?.LowestBattle ?? 0,
                 known?.FastestBattle ?? 0, known?.FirstAt ?? 0, stars > 0 ? known!.Points : 0, id, stars > 0 ? known!.Debuff : 0,
                 stars > 0 ? known!.DebuffLevel : 0, known?.FirstAt ?? 0, DreamPoints(Me)),
             id, report.Report, report.Size, MyDreamRank));
@@ -197,7 +202,8 @@ public sealed partial class Session
         var clears = ClearsOf(stage);
         Send(b => b.GS_TOWEROFCHALLENGE_RANK_LIST_GET_ACK(
             clears.OrderBy(clear => clear.Floor.Power).Take(Shown).Select(clear => Told(b, stage.Kind, clear)),
-            clears.OrderBy(clear => clear.Floor.Turns).ThenBy(clear => clear.Floor.Power).Take(Shown).Select(clear => Told(b, stage.Kind, clear))));
+            clears.OrderBy(clear => clear.Floor.Turns).ThenBy(clear => clear.Floor.Power).Take(Shown)
+                .Select(clear => Told(b, stage.Kind, clear))));
     }
 
     void GS_TOWEROFCHALLENGE_FIRSTCLEAR_LIST_GET_REQ(Fb.GS_TOWEROFCHALLENGE_FIRSTCLEAR_LIST_GET_REQ request)
@@ -210,7 +216,8 @@ public sealed partial class Session
 
     Offset<Fb.TOWEROFCHALLENGE_RANK_INFO> Told(FlatBufferBuilder b, int kind, (Person Who, TowerClear Floor) clear) =>
         b.TOWEROFCHALLENGE_RANK_INFO(TowerSeason.Number, clear.Who.Id, kind, clear.Floor.Grade, clear.Floor.Power, clear.Floor.Turns,
-            clear.Floor.LowestBattle, clear.Floor.FastestBattle, clear.Floor.FirstAt, 0, clear.Who.Name, clear.Who.Alliance, clear.Who.Face);
+            clear.Floor.LowestBattle, clear.Floor.FastestBattle, clear.Floor.FirstAt, 0, clear.Who.Name, clear.Who.Alliance,
+            clear.Who.Face);
 
     /// <summary>Players, and the neighbours who are just strong enough: their battles are fought when somebody first asks.</summary>
     List<(Person Who, TowerClear Floor)> ClearsOf(NrTowerOfChallengeInfo stage) =>

@@ -49,8 +49,10 @@ public sealed partial class Session
         var (target, takes) = (CityAt(request.CityKind), request.MoveType == (sbyte)eFIELD_MOVE_GOTO.GOTO_BATTLE);
         var mine = Buffs();
         var hold = ships.Sum(ship => (long)Stat(StatsOf(ship, mine), eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE));
-        var result = Judge(request.StoryID > 0 || load.Count != request.TradeID.Count || load.Exists(x => x.Count < 1 || x.Count > x.From.Count)
-            || load.DistinctBy(x => x.From.Id).Count() != load.Count || TradePrice.Room(load.Select(x => (x.From.Kind, (long)x.Count))) > hold
+        var result = Judge(request.StoryID > 0 || load.Count != request.TradeID.Count
+            || load.Exists(x => x.Count < 1 || x.Count > x.From.Count)
+            || load.DistinctBy(x => x.From.Id).Count() != load.Count
+            || TradePrice.Room(load.Select(x => (x.From.Kind, (long)x.Count))) > hold
                 ? Refusal.Unknown : takes && MayTake(target) is not 0 and var peace ? peace : !takes && WarehouseRoom == 0 ? NoWarehouse
                 : MaySail(eFIELD_COMMAND_TYPE.TRADE_CITY, ships, target));
         if (result != 0)
@@ -73,7 +75,8 @@ public sealed partial class Session
         from.Count -= count;
         return new()
         {
-            Id = whole ? from.Id : _server.State.NextId(), Kind = from.Kind, Count = count, Price = from.Price, City = from.City, At = from.At,
+            Id = whole ? from.Id : _server.State.NextId(), Kind = from.Kind, Count = count, Price = from.Price,
+            City = from.City, At = from.At,
             SellsItself = sells,
         };
     }
@@ -97,7 +100,8 @@ public sealed partial class Session
         var (city, silver) = ((int)fleet.Value[0], 0L);
         var price = PriceIn(city);
         foreach (var parcel in fleet.Goods.Where(parcel => parcel.SellsItself).ToArray())
-            if (price.Got(Markets.Pays(city, parcel.Kind)) is var got && got > parcel.Price) silver += Sell(fleet, parcel, parcel.Count, got);
+            if (price.Got(Markets.Pays(city, parcel.Kind)) is var got && got > parcel.Price)
+                silver += Sell(fleet, parcel, parcel.Count, got);
         if (silver > 0) Push(() => Send(b => b.GS_TRADE_FAIL_ACK((int)eTRADE_ALARM_REASON_TRADE_AUTOMATIC_SALE, city, silver)));
         Learn(city);
         fleet.End = Math.Min(fleet.End, LocalServer.Now);
@@ -139,13 +143,16 @@ public sealed partial class Session
     {
         var (city, id, shows) = (request.CityKind, request.ShipGroupID, request.ShowUI);
         var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
-        Send(b => b.GS_SHIPGROUP_TRADE_GET_ACK(city, id, fleet?.Goods.Select(parcel => b.SHIPGROUP_TRADEINFO(id, (int)eFIELD_COMMAND_TYPE.TRADE_CITY,
-            parcel.Id, parcel.Kind, parcel.Count, parcel.Price, parcel.City, fleet.Move == AtAnchor ? Markets.Pays(city, parcel.Kind) : 0)) ?? [],
+        Send(b => b.GS_SHIPGROUP_TRADE_GET_ACK(city, id, fleet?.Goods.Select(parcel => b.SHIPGROUP_TRADEINFO(id,
+            (int)eFIELD_COMMAND_TYPE.TRADE_CITY,
+            parcel.Id, parcel.Kind, parcel.Count, parcel.Price, parcel.City, fleet.Move == AtAnchor ? Markets.Pays(city, parcel.Kind) : 0))
+            ?? [],
             Room(fleet?.Goods ?? []), Freight, shows));
     }
 
     /// <summary>Nobody pays another price than the one that he has seen.</summary>
-    void TellNewPrices(eTRADE_ALARM_REASON reason, int city) => Send(b => b.GS_TRADE_FAIL_ACK((int)reason, city, TradeItem: Goods(b, city)));
+    void TellNewPrices(eTRADE_ALARM_REASON reason, int city) =>
+        Send(b => b.GS_TRADE_FAIL_ACK((int)reason, city, TradeItem: Goods(b, city)));
 
     long Sell(Fleet fleet, Parcel parcel, int count, long got)
     {
@@ -166,7 +173,8 @@ public sealed partial class Session
         for (var i = 0; i < request.TradeID.Count; i++)
         {
             var id = request.TradeID[i];
-            if (fleet?.Goods.Find(parcel => parcel.Id == id) is { } parcel) sold.Add((parcel, request.TradeItemCount[i], request.TradeItemPrice[i]));
+            if (fleet?.Goods.Find(parcel => parcel.Id == id) is { } parcel)
+                sold.Add((parcel, request.TradeItemCount[i], request.TradeItemPrice[i]));
         }
         if (fleet == null || sold.Count == 0 || sold.Count != request.TradeID.Count || sold.DistinctBy(x => x.What.Id).Count() != sold.Count
             || sold.Exists(x => x.Count < 1 || x.Count > x.What.Count || Markets.Price(city, x.What.Kind) == 0) || Judge(Refusal.None) != 0)
@@ -190,7 +198,8 @@ public sealed partial class Session
         var city = request.CityKind;
         var (fleet, price) = (Anchored(request.ShipGroupID, city), PriceIn(city));
         (int Kind, int Count, long Price)[] wanted =
-            [.. Enumerable.Range(0, request.TradeItemKind.Count).Select(i => (request.TradeItemKind[i], request.TradeItemCount[i], request.TradeItemPrice[i]))];
+            [.. Enumerable.Range(0, request.TradeItemKind.Count)
+                .Select(i => (request.TradeItemKind[i], request.TradeItemCount[i], request.TradeItemPrice[i]))];
         if (Array.Exists(wanted, x => x.Price != price.Paid(Markets.Price(city, x.Kind))))
         {
             TellNewPrices(eTRADE_ALARM_REASON_DEFFERENT_QUOTES_BUY, city);
@@ -209,13 +218,15 @@ public sealed partial class Session
         }
         foreach (var (kind, count, paid) in wanted)
         {
-            fleet!.Goods.Add(new() { Id = _server.State.NextId(), Kind = kind, Count = count, Price = paid, City = city, At = LocalServer.Now });
+            fleet!.Goods.Add(new() { Id = _server.State.NextId(), Kind = kind, Count = count, Price = paid, City = city,
+                At = LocalServer.Now });
             Towns.Book(city, count, Markets.Price(city, kind));
             Markets.Buy(city, kind, count);
         }
         Learn(city);
         Count(eEVENTCONDITION_TYPE.TRADE, city, 1);
-        Send(b => b.GS_TRADE_ITEM_BUY_ACK(Me.Silver, city, Goods(b, city), TotalTradingCount: wanted.Sum(x => x.Count), TotalTradingPrice: (int)cost));
+        Send(b => b.GS_TRADE_ITEM_BUY_ACK(Me.Silver, city, Goods(b, city), TotalTradingCount: wanted.Sum(x => x.Count),
+            TotalTradingPrice: (int)cost));
     }
 
     void GS_WAREHOUSE_ITEM_GET_REQ(Fb.GS_WAREHOUSE_ITEM_GET_REQ request) => Send(b => b.GS_WAREHOUSE_ITEM_GET_ACK(

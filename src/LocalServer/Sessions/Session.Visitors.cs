@@ -18,8 +18,10 @@ public sealed partial class Session
         _visitAt = LocalServer.Now + (members == null ? FirstVisit : NextVisit);
         var changed = false;
         for (var slot = 0; slot < Me.Visitors.Count; slot++)
-            if (Me.Visitors[slot] != 0 && members?.ContainsKey(Me.Visitors[slot]) != true) (Me.Visitors[slot], changed) = (0, true);   // one of them has left the alliance
-        long[] others = members == null ? [] : [.. members.Keys.Where(member => member >= SeaThing.FirstId && !Me.Visitors.Contains(member))];
+            // One of them has left the alliance
+            if (Me.Visitors[slot] != 0 && members?.ContainsKey(Me.Visitors[slot]) != true) (Me.Visitors[slot], changed) = (0, true);
+        long[] others = members == null ? []
+            : [.. members.Keys.Where(member => member >= SeaThing.FirstId && !Me.Visitors.Contains(member))];
         if (others.Length > 0 && Me.Visitors.Count(visitor => visitor != 0) < MostVisitors)
         {
             if (!Me.Visitors.Contains(0)) Me.Visitors.Add(0);   // the others keep their places

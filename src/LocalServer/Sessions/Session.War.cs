@@ -91,7 +91,8 @@ public sealed partial class Session
 
     Offset<Fb.GUILD_BATTLEGROUND_GUILD> Told(FlatBufferBuilder b, Alliance alliance, int season, int points) =>
         b.GUILD_BATTLEGROUND_GUILD(season, ServerId, alliance.Id, PowerOf(alliance), points, alliance.Flag, alliance.Symbol,
-            alliance.Name, alliance.Tag, alliance.Members.Count, alliance.War.Won, alliance.War.Drawn, alliance.War.Lost, NationalFlagID: alliance.NationalFlag,
+            alliance.Name, alliance.Tag, alliance.Members.Count, alliance.War.Won, alliance.War.Drawn, alliance.War.Lost,
+            NationalFlagID: alliance.NationalFlag,
             MasterLordImgID: Alliances.LeaderOf(alliance)?.Face ?? 0);
 
     /// <summary>The leaders sign their alliance up. One that is too small has to grow first.</summary>

@@ -9,18 +9,21 @@ public sealed partial class Session
         var fleet = march.Fleet;
         if (fleet.Value[0] != 0 || Neighbours.AtSea(march) is not { } lord) return;   // a rally is seen as a whole
         var attacks = Marches.IsAttack(march);
-        Watch(fleet, lord, fleet.GoesHome ? eWT_ACTION_TYPE.eRETURN_COMMON : fleet.GoesOut ? attacks ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eSUPPORT
+        Watch(fleet, lord, fleet.GoesHome ? eWT_ACTION_TYPE.eRETURN_COMMON
+            : fleet.GoesOut ? attacks ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eSUPPORT
             : attacks ? eWT_ACTION_TYPE.eATTACKING : eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION, attacks);
     }
 
     /// <summary>Another player sails against this one, or has turned round.</summary>
-    void WatchAttack(Session enemy, Fleet fleet) => Watch(fleet, enemy.AsLord(Ships(fleet, enemy.Me)), fleet.GoesHome ? eWT_ACTION_TYPE.eRETURN_COMMON
+    void WatchAttack(Session enemy, Fleet fleet) => Watch(fleet, enemy.AsLord(Ships(fleet, enemy.Me)),
+        fleet.GoesHome ? eWT_ACTION_TYPE.eRETURN_COMMON
         : fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING, true);
 
     void Watch(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks) => Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
     [
         b.WT_STATUS_REPORT(UserType: (short)(attacks ? eWT_USER_TYPE.eENEMY : eWT_USER_TYPE.eMEMBER), WTActionType: (short)action,
-            ShipGroupID: fleet.Id, MyCellX: (short)fleet.ToX, MyCellY: (short)fleet.ToY, OtherMemberCount: 1, OtherCellX: (short)fleet.FromX,
+            ShipGroupID: fleet.Id, MyCellX: (short)fleet.ToX, MyCellY: (short)fleet.ToY, OtherMemberCount: 1,
+            OtherCellX: (short)fleet.FromX,
             OtherCellY: (short)fleet.FromY, OtherImgID: (short)lord.Image, OtherLevel: (short)lord.Castle, OtherGuildNickName: lord.Guild,
             OtherName: lord.Name, StartTime: fleet.Start, CompleteTime: fleet.End, OtherRallyShipCount: lord.Ships.Length,
             OtherRallyFreightNum: Hands(lord), TotalTime: fleet.Whole),
@@ -32,7 +35,8 @@ public sealed partial class Session
         foreach (var march in _server.Marches.All.Where(march => march.Player == Me.Uid && !march.Fleet.GoesHome)) Watch(march);
         foreach (var rally in Rallies.All.Where(rally => rally.Alliance == MyAlliance?.Id)) Watch(rally, ends: false);
         foreach (var lord in _server.State.Players.Where(lord => lord != Me))
-            foreach (var fleet in lord.Fleets.Where(fleet => IsAttackOn(Me, fleet) && !fleet.GoesHome)) WatchAttack(_server.SessionOf(lord), fleet);
+            foreach (var fleet in lord.Fleets.Where(fleet => IsAttackOn(Me, fleet) && !fleet.GoesHome))
+                WatchAttack(_server.SessionOf(lord), fleet);
     }
 
     static bool IsAttackOn(Player lord, Fleet fleet) =>

@@ -7,7 +7,8 @@ public sealed partial class Session
 
     static Festival WholeWeek => FestivalCalendar.WeekOfWork(FestivalCalendar.WeekOf(LocalServer.Now));
     static Festival WorkOf(int day) =>
-        day is >= 1 and <= FestivalCalendar.WorkDays ? FestivalCalendar.DayOfWork(FestivalCalendar.WeekOf(LocalServer.Now), day) : WholeWeek;
+        day is >= 1 and <= FestivalCalendar.WorkDays
+            ? FestivalCalendar.DayOfWork(FestivalCalendar.WeekOf(LocalServer.Now), day) : WholeWeek;
     static int WorkDay => FestivalCalendar.WorkDay(LocalServer.Now);
 
     void ScoreWork(Festival festival, long points)
@@ -23,8 +24,10 @@ public sealed partial class Session
     void SendWork(int opens)
     {
         var today = Mine(WorkOf(WorkDay));
-        int RankOn(int day) => day > WorkDay || Me.Festivals.GetValueOrDefault(FestivalCalendar.WholeWeek + day)?.Start != WorkOf(day).Start ? 0 : PlaceIn(WorkOf(day));
-        Send(b => b.GS_DAILY_EVENT_DATA_GET_ACK(Enumerable.Range(1, FestivalCalendar.WorkDays).Select(day => Work(b, day)), opens, WorkDay, (int)today.Points,
+        int RankOn(int day) => day > WorkDay || Me.Festivals.GetValueOrDefault(FestivalCalendar.WholeWeek + day)?.Start != WorkOf(day).Start
+            ? 0 : PlaceIn(WorkOf(day));
+        Send(b => b.GS_DAILY_EVENT_DATA_GET_ACK(Enumerable.Range(1, FestivalCalendar.WorkDays).Select(day => Work(b, day)), opens, WorkDay,
+            (int)today.Points,
             today.Paid.Select(step => step + 1), (int)Mine(WholeWeek).Points,
             Enumerable.Range(1, FestivalCalendar.WorkDays).Select(day => b.DAILY_RANK_DATA((short)day, RankOn(day))), PlaceIn(WholeWeek)));
     }
@@ -34,7 +37,8 @@ public sealed partial class Session
         var festival = WorkOf(day);
         Offset<Fb.DAILY_EVENT_EXPLAIN>[] Say(string what) => [b.DAILY_EVENT_EXPLAIN($"{festival.Name}_{what}")];
         return b.DAILY_EVENT_DATA(MissionType, day, festival.Steps.Select(step => (int)step.Points), festival.Name, $"{festival.Name}_HELP",
-            festival.Steps.Select((step, i) => b.DAILY_EVENT_REWARD(i + 1, step.Gifts.Select(gift => gift.Kind), step.Gifts.Select(gift => gift.Count))),
+            festival.Steps.Select((step, i) => b.DAILY_EVENT_REWARD(i + 1, step.Gifts.Select(gift => gift.Kind),
+                step.Gifts.Select(gift => gift.Count))),
             Say("DETAIL"), festival.Picture, Say("HELP"), [b.DAILY_EVENT_EXPLAIN(festival.Name)], festival.Name);
     }
 
@@ -43,11 +47,13 @@ public sealed partial class Session
     {
         var (day, step, festival) = (request.EventType, request.RewardStep, WorkOf(WorkDay));
         var mine = Mine(festival);
-        var pays = Judge(day == WorkDay && step >= 1 && step <= festival.Steps.Length && IsReady(festival, step - 1) ? Refusal.None : Refusal.Condition) == 0;
+        var pays = Judge(day == WorkDay && step >= 1 && step <= festival.Steps.Length && IsReady(festival, step - 1) ? Refusal.None
+            : Refusal.Condition) == 0;
         (int Kind, int Count)[] gifts = pays ? festival.Steps[step - 1].Gifts : [];
         if (pays) mine.Paid.Add(step - 1);
         var items = Gain(gifts.Select(gift => new QuestReward(gift.Kind, gift.Count)));
-        Send(b => b.GS_DAILY_EVENT_POINT_REWARD_SET_ACK(day, pays ? step : 0, (int)mine.Points, gifts.Select(gift => b.ITEM(gift.Kind, gift.Count))));
+        Send(b => b.GS_DAILY_EVENT_POINT_REWARD_SET_ACK(day, pays ? step : 0, (int)mine.Points,
+            gifts.Select(gift => b.ITEM(gift.Kind, gift.Count))));
         TellNew(items);
     }
 
@@ -58,8 +64,10 @@ public sealed partial class Session
         var result = Judge(category <= FestivalCalendar.WorkDays ? Refusal.None : Refusal.Unknown);
         var ranking = result == 0 && festival.Start <= LocalServer.Now ? Ranking(festival) : [];
         Send(b => b.GS_DAILY_EVENT_RANKINFO_GET_ACK(result, category, ranking.FindIndex(ranked => ranked.Who.Id == Me.Uid) + 1,
-            ranking.Select(ranked => b.RANKERINFO(ranked.Who.Id, ranked.Who.AllianceId, ranked.Who.Name, ranked.Who.Alliance, ranked.Who.Face, Point: ranked.Points)),
-            Enumerable.Range(1, RememberedWeeks).Select(ago => b.PREV_RANK_INFOS((int)(FestivalCalendar.WeekOf(LocalServer.Now) - ago) % 52 + 1,
+            ranking.Select(ranked => b.RANKERINFO(ranked.Who.Id, ranked.Who.AllianceId, ranked.Who.Name, ranked.Who.Alliance,
+                ranked.Who.Face, Point: ranked.Points)),
+            Enumerable.Range(1, RememberedWeeks).Select(ago => b.PREV_RANK_INFOS((int)(FestivalCalendar.WeekOf(LocalServer.Now) - ago) % 52
+                + 1,
                 Past(festival.Id, festival.Start - ago * WeekSeconds).Select(leader =>
                     b.RANKERINFO(leader.Uid, 0, leader.Name, leader.Alliance, leader.Face, Point: leader.Points)))), 0, opens));
     }
@@ -70,7 +78,8 @@ public sealed partial class Session
             ?? BestOf(Array.Find(FestivalCalendar.At(start), festival => festival.Id == id && festival.Start == start));
 
     List<PastWork.Leader> BestOf(Festival? festival) => festival == null ? []
-        : [.. Ranking(festival).Take(RememberedLeaders).Select(ranked => new PastWork.Leader(ranked.Who.Id, ranked.Who.Name, ranked.Who.Alliance, ranked.Who.Face, ranked.Points))];
+        : [.. Ranking(festival).Take(RememberedLeaders)
+            .Select(ranked => new PastWork.Leader(ranked.Who.Id, ranked.Who.Name, ranked.Who.Alliance, ranked.Who.Face, ranked.Points))];
 
     void Remember(Festival festival)
     {

@@ -28,7 +28,8 @@ public sealed partial class Session
         Send(b => b.GS_SLEEP_ACCOUNT_SUPPROT_RESULT_ACK(level));
     }
 
-    void GS_CHECK_KESTRO_PARTICIPATION_REQ(Fb.GS_CHECK_KESTRO_PARTICIPATION_REQ request) => Send(b => b.GS_CHECK_KESTRO_PARTICIPATION_ACK());
+    void GS_CHECK_KESTRO_PARTICIPATION_REQ(Fb.GS_CHECK_KESTRO_PARTICIPATION_REQ request) =>
+        Send(b => b.GS_CHECK_KESTRO_PARTICIPATION_ACK());
 
     // ---- what clients report about themselves
 

@@ -12,5 +12,6 @@ public sealed class AllianceHouse : Stored
     /// <summary>What members have brought, by its place among the requirements.</summary>
     public long[] Brought = new long[4];
 
-    internal Occupancy On => Kind is KIND_BUILD_GUILD_CANNON_TOWER or KIND_BUILD_GUILD_FENCE ? Occupancy.GuildBuild_1x1 : Occupancy.GuildBuild_2x2;
+    internal Occupancy On => Kind is KIND_BUILD_GUILD_CANNON_TOWER or KIND_BUILD_GUILD_FENCE ? Occupancy.GuildBuild_1x1
+        : Occupancy.GuildBuild_2x2;
 }

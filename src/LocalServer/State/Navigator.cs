@@ -13,7 +13,8 @@ public sealed class Navigator : Stored
     public bool Invited;
 
     [System.Text.Json.Serialization.JsonIgnore] public NrShipMateInfo? Row => TableShipMateInfo.Instance.Get(Kind);
-    [System.Text.Json.Serialization.JsonIgnore] public int Level => Row is { } row ? TableShipMateExpInfo.Instance.GetLevelFromExp(row.mateExpTableKind, Exp) : 0;
+    [System.Text.Json.Serialization.JsonIgnore] public int Level =>
+        Row is { } row ? TableShipMateExpInfo.Instance.GetLevelFromExp(row.mateExpTableKind, Exp) : 0;
 
     /// <summary>Skills grow at some levels.</summary>
     public int SkillLevel(int skill)

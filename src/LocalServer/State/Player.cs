@@ -93,7 +93,9 @@ public sealed class Player : Stored
     /// <summary>Barrels that float in the harbour, and when the next come.</summary>
     public int Barrels = 2;
     public long NextBarrels;
-    /// <summary>When the next wreck lies on the beach, 0 before the first one was searched; and when the baggage on the quay may be opened.</summary>
+    /// <summary>
+    /// When the next wreck lies on the beach, 0 before the first one was searched; and when the baggage on the quay may be opened.
+    /// </summary>
     public long WreckAt, BaggageAt;
     /// <summary>What the player has read at the notice board.</summary>
     public List<long> ReadNews = [];

@@ -19,7 +19,9 @@ public sealed class SaveFile(string path)
 
     string Before => _path + ".before";
 
-    /// <summary>The state, or that of a moment before when its file is damaged or gone. Nothing is thrown away: damaged files are kept.</summary>
+    /// <summary>
+    /// The state, or that of a moment before when its file is damaged or gone. Nothing is thrown away: damaged files are kept.
+    /// </summary>
     public State Read()
     {
         foreach (var file in (string[])[_path, Before])

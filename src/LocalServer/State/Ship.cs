@@ -26,6 +26,7 @@ public sealed class Ship : Stored
     public static Ship New(State state, int kind, int berth)
     {
         var row = TableShipInfo.Instance.Get(kind, 1);
-        return new() { Id = state.NextId(), Kind = kind, Berth = berth, Durability = row?.durability ?? 0, Crew = { [1] = row?.specPirates ?? 0 } };
+        return new() { Id = state.NextId(), Kind = kind, Berth = berth, Durability = row?.durability ?? 0,
+            Crew = { [1] = row?.specPirates ?? 0 } };
     }
 }

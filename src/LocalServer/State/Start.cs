@@ -6,7 +6,8 @@ static class Start
     static readonly (short Plate, int Kind)[] _open =
     [
         (1, KIND_BUILD_CASTLE), (2, KIND_BUILD_BARRACK), (3, KIND_BUILD_SHIPYARD), (4, KIND_BUILD_DOCK), (5, KIND_BUILD_DEPOT),
-        (6, KIND_BUILD_EMBASSY), (8, KIND_BUILD_REPOSITORIUM), (9, KIND_BUILD_WATCHTOWER), (10, KIND_BUILD_RAMPART), (12, KIND_BUILD_POWCAMP),
+        (6, KIND_BUILD_EMBASSY), (8, KIND_BUILD_REPOSITORIUM), (9, KIND_BUILD_WATCHTOWER), (10, KIND_BUILD_RAMPART),
+        (12, KIND_BUILD_POWCAMP),
         (13, KIND_BUILD_HOSPITAL), (19, KIND_BUILD_MEALPLACE), (21, KIND_BUILD_NOTICEBOARD), (22, KIND_BUILD_CAVE),
     ];
 
@@ -17,7 +18,10 @@ static class Start
         (16, KIND_BUILD_FORGE), (17, KIND_BUILD_WORKSHOP), (18, KIND_BUILD_BOOMHOUSE), (20, KIND_BUILD_TRADING_DELEGATION),
     ];
 
-    /// <summary>Hourglasses, purses of bread and wood, draughts, a truce flag and newsletters: each is used on the first day, so the player learns what it is.</summary>
+    /// <summary>
+    /// Hourglasses, purses of bread and wood, draughts, a truce flag and newsletters: each is used on
+    /// the first day, so the player learns what it is.
+    /// </summary>
     static readonly (int Kind, int Count)[] _bag = [(2000, 10), (2001, 5), (2402, 2), (1100, 3), (1200, 3), (1800, 2), (3002, 1),
         (TRADECITY_QUOTES_TICKET_ITEM_KIND, 2)];
 
@@ -33,7 +37,8 @@ static class Start
             Uid = state.NextId(), Login = login, Name = login,
             Bread = Math.Min(c.CONST_USER_INIT_BREAD, depot.Max_Food / 2), Wood = Math.Min(c.CONST_USER_INIT_WOOD, depot.Max_Wood / 2),
             Silver = Math.Min(c.CONST_USER_INIT_SILVER, depot.Max_Silver / 2), Gold = c.CONST_USER_INIT_GOLD,
-            Troops = { [1] = 40 }, Wounded = { [1] = 5 }, Prisoners = { [1] = 8 }, Rum = { At = LocalServer.Now }, StaminaAt = LocalServer.Now,
+            Troops = { [1] = 40 }, Wounded = { [1] = 5 }, Prisoners = { [1] = 8 }, Rum = { At = LocalServer.Now },
+            StaminaAt = LocalServer.Now,
             Hidden = { [1] = 5 }, Stored = { [2] = 4 }, HiddenStocks = new(400, 400, 100), HiddenSince = LocalServer.Now,
             Cleared = [.. TableForestInfo.Instance.Keys.Cast<int>().Skip(2)], QuestsDone = [.. _done],
         };

@@ -81,7 +81,8 @@ public sealed class PatchFolder
     }
 
     /// <summary>The reader of these files knows no line end but CR LF.</summary>
-    void Write(string page, params string[] lines) => _files[page] = Encoding.UTF8.GetBytes(string.Concat(lines.Select(line => line + "\r\n")));
+    void Write(string page, params string[] lines) =>
+        _files[page] = Encoding.UTF8.GetBytes(string.Concat(lines.Select(line => line + "\r\n")));
 
     public static byte[] Zip(IReadOnlyDictionary<string, byte[]> files)
     {

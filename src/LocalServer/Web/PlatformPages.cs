@@ -18,7 +18,9 @@ public sealed class PlatformPages(LocalServer server)
     {
         ["/community"] = ("The harbour's tavern",
             "Here captains would meet. This server runs on your own machine, so you are the only guest. Somebody has carved a word into the counter: FAIRWIND."),
-        ["/help"] = ("Help", "This server runs on your own machine: nobody else can look after it. What it remembers lies in the game's data folder, in server.json."),
+        ["/help"] =
+            ("Help",
+                "This server runs on your own machine: nobody else can look after it. What it remembers lies in the game's data folder, in server.json."),
         ["/policy"] = ("Terms", "You play on your own machine and owe nobody anything."),
         ["/privacy"] = ("Privacy", "This game runs on your own machine. It sends nothing to anybody."),
         ["/odds"] = ("Chances", "Nothing in this shop is left to chance: you receive all that a page shows."),
@@ -55,7 +57,8 @@ public sealed class PlatformPages(LocalServer server)
                         ? "" : Address + notice.Opens }) },
         }),
         "/coupon/check" => WebJson.WriteAnswer(new { error = new { errorType = "", errorCode = Redeem(query) } }),
-        "/friends" => People(query, Session.FriendsOf, people => new { data = people.Select(friend => new { id = $"{friend.Id}", name = friend.Name }) }),
+        "/friends" => People(query, Session.FriendsOf,
+            people => new { data = people.Select(friend => new { id = $"{friend.Id}", name = friend.Name }) }),
         "/friends/invite" => People(query, Session.StrangersTo, people => new { to = people.Take(Asked).Select(friend => $"{friend.Id}") }),
         "/purse" => WebJson.WriteAnswer(new { status = 1, result = new { money = Purse(query.GetValueOrDefault("uid", "")) } }),
         "/token/alarmOn" or "/token/alarmOff" or "/token/set" => WebJson.WriteAnswer(new { status = 1, result = new { } }),
@@ -69,7 +72,8 @@ public sealed class PlatformPages(LocalServer server)
     /// <summary>So many come when they are asked.</summary>
     const int Asked = 2;
 
-    byte[]? People(IReadOnlyDictionary<string, string> query, Func<Player, IEnumerable<Person>> who, Func<IEnumerable<Person>, object> told) =>
+    byte[]? People(IReadOnlyDictionary<string, string> query, Func<Player, IEnumerable<Person>> who,
+        Func<IEnumerable<Person>, object> told) =>
         server.State.Players.Find(player => $"{player.Uid}" == query.GetValueOrDefault("uid", "")) is { } player
             ? WebJson.WriteAnswer(new { status = 1, result = told(who(player)) }) : null;
 

@@ -38,7 +38,8 @@ public sealed class NavigatorVisitTests : IDisposable
         _client.Until(() => Node.FindActive("Scout") != null);
         var guest = Ann.Navigators[^1];
         Assert.Equal((2, 0), (Ann.Navigators.Count, Inventory.Instance.GetItemNum(Invitation)));
-        Assert.EndsWith(PublicUIMethod.GetShipMateName(guest.Kind), _client.Text("Label_MateName").Replace('\n', ' '));   // a long name takes two lines
+        // A long name takes two lines
+        Assert.EndsWith(PublicUIMethod.GetShipMateName(guest.Kind), _client.Text("Label_MateName").Replace('\n', ' '));
         _client.Tap("Button_Greeting");
         _client.Tap("Button_Return");
         _client.Run(0.5f);
@@ -62,11 +63,13 @@ public sealed class NavigatorVisitTests : IDisposable
         var before = (ship.buffedMaxDurability, User.Instance.LORD.GetBattlePower());
         NavigatorOrganizationDlg.OpenFor(ship);
         _client.Run(0.5f);
-        _client.Tap(Node.FindActive("NavigatorOrganizationDlg")!.AllBelow<GridItem_Navigator>().First(row => row.Record == mate).Node.Find("Navigator")!);
+        _client.Tap(Node.FindActive("NavigatorOrganizationDlg")!.AllBelow<GridItem_Navigator>()
+            .First(row => row.Record == mate).Node.Find("Navigator")!);
         _client.Tap("Button_Attack");
         _client.Run(1);
         Assert.Equal((mate.mateKind, ship.shipUID, guest.Ship), (ship.shipMateKind, mate.shipID, ship.shipUID));
-        Assert.True(ship.buffedMaxDurability > before.buffedMaxDurability && User.Instance.LORD.GetBattlePower() > before.Item2, "Nothing has become better");
+        Assert.True(ship.buffedMaxDurability > before.buffedMaxDurability && User.Instance.LORD.GetBattlePower() > before.Item2,
+            "Nothing has become better");
 
         // Rook stays where he is.
         NavigatorOrganizationDlg.OpenFor(User.Instance.GetUniqueShipFromShipKind(DarkGull)!);

@@ -44,7 +44,8 @@ public sealed class CastleDurabilityDlg : UIForm
         Ask(b => b.GS_ISLE_STATUS_GET_REQ(UserID: User.Instance.UID), ack =>
         {
             var isle = (eFIELD_ISLE_STATUS)ack.IsleStatus;
-            _damage = isle.HasFlag(eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_BIGFIRE_CASTLE) ? 100 : isle.HasFlag(eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE_CASTLE) ? 1 : 0;
+            _damage = isle.HasFlag(eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_BIGFIRE_CASTLE) ? 100
+                : isle.HasFlag(eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE_CASTLE) ? 1 : 0;
         });
         Refresh();
         Call(Refresh, 1, 1);
@@ -63,7 +64,8 @@ public sealed class CastleDurabilityDlg : UIForm
         var left = Math.Max(0, castle.Durability - _damage * (fire == null ? 0 : fire.GetTotalTime() - fire.Left));
         SetText(Components.Label_Num, $"{left:N0}/{most:N0}");
         SetProgressBarValue(Components.Slider_Durability, left / (float)most);
-        SetText(Components.Label_Detail, fire == null ? Text("UI_CASTLE_ENDURANCE_FIRE_REPAIR_MESSAGE") : string.Format(Text("UI_CASTLE_ENDURANCE_EXTINGUISH_REPAIR_MESSAGE"), fire.Left / 60));
+        SetText(Components.Label_Detail, fire == null ? Text("UI_CASTLE_ENDURANCE_FIRE_REPAIR_MESSAGE")
+            : string.Format(Text("UI_CASTLE_ENDURANCE_EXTINGUISH_REPAIR_MESSAGE"), fire.Left / 60));
         SetText(Components.Label_GoldNumber, Price, true);
         SetText(Components.Label_Time, PublicMethod.TimeToString(rest));
         Grey(Components.Button_Repair, rest > 0 || left >= most);

@@ -27,7 +27,8 @@ public sealed class MainBuildDlg : UIForm
     /// <summary>The server builds it: the real one takes the place of the preview.</summary>
     public override void OnGameEventDispatched(eGameEvent eventID, IEventDispatchParam? param)
     {
-        if (param is not UIFormManager.HeadupDlgParam_Building { posIndex: var at } || TerritoryEmptyDummy.CurClickObject?.PosIndex != at) return;
+        if (param is not UIFormManager.HeadupDlgParam_Building { posIndex: var at }
+            || TerritoryEmptyDummy.CurClickObject?.PosIndex != at) return;
         TerritoryEmptyDummy.CurClickObject = null;
         RemovePreview();
         PublicSoundMethod.PlayCompleteBuild();
@@ -64,7 +65,8 @@ public sealed class MainBuildDlg : UIForm
         base.Open();
         UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();
         var port = Territory.Instance;
-        var rows = TableBuildingInfo.Instance.GetEnum().Values.Where(row => row.buildingKind != NotForPlayers && port.CanBuild(row.buildingKind))
+        var rows =
+            TableBuildingInfo.Instance.GetEnum().Values.Where(row => row.buildingKind != NotForPlayers && port.CanBuild(row.buildingKind))
             .Select(row => new GridItem_BuildingInfo(row, port.IsBuildingConditionCheck(row))).ToList();
         _kinds.SetData(rows);
         SetActive(Components.Label_Empty, rows.Count == 0);

@@ -38,7 +38,8 @@ public sealed partial class MainDetailDlg
         var now = Rows(building, building.Level);
         return string.Join("\n",
             Rows(building, level).Where(row => row.Differs)
-            .Select(row => $"{row.Title}: {now.Find(same => (same.Title, same.Icon) == (row.Title, row.Icon))?.Value} > [b]{row.Value}[/b]"));
+            .Select(row =>
+                $"{row.Title}: {now.Find(same => (same.Title, same.Icon) == (row.Title, row.Icon))?.Value} > [b]{row.Value}[/b]"));
     }
 
     static string Show(double value, int mark) => mark == Percent ? $"{value * 0.01:0.##}%" : $"{value:#,0.###}";
@@ -78,7 +79,8 @@ public sealed partial class MainDetailDlg
     /// <summary>The value that grows when a building learns to make something, and what that is called.</summary>
     static readonly Dictionary<int, (int Value, Func<int, string?> Name)> _news = new()
     {
-        [KIND_BUILD_BARRACK] = (0, kind => TableBarrackInfo.Instance.Get(kind)?.Name), [KIND_BUILD_SHIPYARD] = (0, kind => TableShipInfo.Instance.Get(kind, 1)?.strName),
+        [KIND_BUILD_BARRACK] = (0, kind => TableBarrackInfo.Instance.Get(kind)?.Name),
+        [KIND_BUILD_SHIPYARD] = (0, kind => TableShipInfo.Instance.Get(kind, 1)?.strName),
         [KIND_BUILD_FORGE] = (0, tier => TableItemInfo.Instance.Get(MainUpgradeDlg.BaseForge, tier)?.itemName),
         [KIND_BUILD_BOOMHOUSE] = (0, tier => TableItemInfo.Instance.Get(MainUpgradeDlg.BaseCannon, tier)?.itemName),
         [KIND_BUILD_TORPEDO] = (2, tier => TableTorpedoInfo.Instance.GetAll().Values.FirstOrDefault(torpedo => torpedo.Tier == tier)?.Name),

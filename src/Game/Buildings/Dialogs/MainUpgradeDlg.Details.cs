@@ -46,10 +46,12 @@ public sealed partial class MainUpgradeDlg
     static string? Makes(TerritoryBuilding building, string text, Func<int, string?> name)
     {
         var now = building.GetCurrentBuildingInfo();
-        for (var row = now; row != null; row = TableBuildingInfo.Instance.GetNext(row.buildingKind, row.buildingLevel, row.buildingSubLevel))
+        for (var row = now; row != null; row = TableBuildingInfo.Instance.GetNext(row.buildingKind, row.buildingLevel,
+            row.buildingSubLevel))
         {
             if (row.buildingLevel > PublicMethod.GetMaxBuildLevelFromServerAge()) break;
-            if (row.value[0] > now!.value[0]) return name((int)row.value[0]) is { } made ? AtLevel(text, row.buildingLevel, Text(made)) : null;
+            if (row.value[0] > now!.value[0])
+                return name((int)row.value[0]) is { } made ? AtLevel(text, row.buildingLevel, Text(made)) : null;
         }
         return null;
     }
@@ -80,7 +82,8 @@ public sealed partial class MainUpgradeDlg
         if (rows.Count == 0) return null;
         var research = Text("ROYALSOCIETY_CATEGORY");
         var text = $"{rows[0].First().GetGroupName()} ({rows[0].Count()} {research})";
-        if (rows.Count > 1) text += " " + string.Format(Text("UI_ROYALSOCIETY_DESC_OTHER"), rows.Skip(1).Sum(group => group.Count()), research);
+        if (rows.Count > 1)
+            text += " " + string.Format(Text("UI_ROYALSOCIETY_DESC_OTHER"), rows.Skip(1).Sum(group => group.Count()), research);
         return AtLevel("UI_BUILDING_UPGRADE_ROYALSOCIETY_RESEARCH", next, text);
     }
 }

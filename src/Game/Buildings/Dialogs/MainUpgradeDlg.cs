@@ -8,7 +8,8 @@ public sealed partial class MainUpgradeDlg : UIForm
     public enum Components
     {
         Label_Title, Button_Return,
-        Sprite_Building, Label_NextLevel, Label_LevelNo, LevelStep, Label_LevelStep, Label_Detail, Detail2, Label_Detail2, Sheet_Requirement,
+        Sprite_Building, Label_NextLevel, Label_LevelNo, LevelStep, Label_LevelStep, Label_Detail, Detail2, Label_Detail2,
+        Sheet_Requirement,
         Button_ImmUpgrade, Label_ImmUpgrade, Label_GoldNum, Sprite_Gold, Button_Upgrade, Label_Upgrade, Label_UpgradeTime, Sprite_Clock,
         Sprite_Event_ImmeUp, Label_Event_ImmeUp,
         Button_PackageRecommend, Label_RecommendNotice,
@@ -48,7 +49,8 @@ public sealed partial class MainUpgradeDlg : UIForm
             Asks = () => _next == null ? null
                 : new(eCOMMAND_TYPE.EXTEND_TYPE, _next.buildingKind, Building!.posIndex, _next.buildTime,
                     (int)eBUFF_STAT_KIND.TIME_BUILD + _next.buildingLevel),
-            Conditions = () => _next!.dicNeedBuilding.Select(need => Requirement.Building(need.Key, need.Value, () => TryToGotoUpgrade(need.Key))),
+            Conditions =
+                () => _next!.dicNeedBuilding.Select(need => Requirement.Building(need.Key, need.Value, () => TryToGotoUpgrade(need.Key))),
             Allows = now => !IsLastLevel(Building!) && (now || HasWorker()),
             Send = now => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, Building!.kind, Building.posIndex, 0, now),
             Sound = () => PublicSoundMethod.PlayCompleteBuild(),
@@ -56,7 +58,8 @@ public sealed partial class MainUpgradeDlg : UIForm
             Done = () => { if (!Desk.IsOpen) Close(); },
             Ticks = UpdateEventUI,
         };
-        BindButton(Components.Button_PackageRecommend, () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers));
+        BindButton(Components.Button_PackageRecommend,
+            () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers));
     }
 
     public override void Open()

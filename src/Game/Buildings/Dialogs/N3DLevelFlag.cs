@@ -78,7 +78,8 @@ public sealed class N3DLevelFlag : UIForm
     public bool CanUpgrade()
     {
         if (TerritoryController.Instance is not { } port) return false;
-        if (IsShip) return User.Instance.GetShipFromShipID(ShipID) is { } ship && ship.CheckWorkForLevelUpShip() && port.IsEnableLevelUp(ship);
+        if (IsShip)
+            return User.Instance.GetShipFromShipID(ShipID) is { } ship && ship.CheckWorkForLevelUpShip() && port.IsEnableLevelUp(ship);
         if (Territory.Instance.GetBuildInfoFromPosIDX(BuildingPosIdx) is { } there)
         {
             if ((TerritoryBuilding.Status)there.i8Status == TerritoryBuilding.Status.LOCK
@@ -86,7 +87,8 @@ public sealed class N3DLevelFlag : UIForm
             if (there.i32BuildKind == GameDefine.KIND_BUILD_TORPEDO
                 && there.i32Level >= TableConstData.Instance.CONST_TORPEDO_MAX_BUILDING_LEVEL - 1) return false;
         }
-        return port.GetBuildingController(BuildingPosIdx)?.BuildingData?.status is not (TerritoryBuilding.Status.UPGRADING or TerritoryBuilding.Status.REMOVING) && port.IsEnableUpgrade(BuildingKind, BuildingPosIdx);
+        return port.GetBuildingController(BuildingPosIdx)?.BuildingData?.status is not (TerritoryBuilding.Status.UPGRADING
+            or TerritoryBuilding.Status.REMOVING) && port.IsEnableUpgrade(BuildingKind, BuildingPosIdx);
     }
 
     void AcquireEffect()

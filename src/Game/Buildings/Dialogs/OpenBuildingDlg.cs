@@ -38,7 +38,8 @@ public sealed class OpenBuildingDlg : UIForm
 
     IEnumerator Present()
     {
-        _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_CastleLevelUp, GetGameObject(Components.TopRound), manageTimeLife: false);
+        _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_CastleLevelUp, GetGameObject(Components.TopRound),
+            manageTimeLife: false);
         yield return Yielders.GetWaitForSeconds(Solemn);
         PublicUIMethod.MainUI(true);
         BindButton(Components.Back_Collider, Tap);
@@ -60,7 +61,9 @@ public sealed class OpenBuildingDlg : UIForm
         base.Close_End();
     }
 
-    /// <summary>After the first upgrade of a building. Nothing comes between the player and another dialog; who is at sea hears of it at home.</summary>
+    /// <summary>
+    /// After the first upgrade of a building. Nothing comes between the player and another dialog; who is at sea hears of it at home.
+    /// </summary>
     public static void WorkComplete(WORK_INFO work)
     {
         if (work.COMMANDTYPE != (byte)eCOMMAND_TYPE.EXTEND_TYPE || GameMain.IsTerritoryStage && !UIFormManager.Instance.IsStandBy()) return;

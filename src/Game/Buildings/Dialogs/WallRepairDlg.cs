@@ -32,7 +32,8 @@ public sealed class WallRepairDlg : UIForm
             Target = () => Rampart?.idx ?? 0,
             Price = () => Rampart is { } rampart && rampart.GetCurrentBuildingInfo() is { } row
                 ? OrderPrice.OfRepair(row, rampart.Durability, Buyer.Me) : null,
-            Send = now => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILDING_REPAIR_TYPE, KIND_BUILD_RAMPART, Rampart!.posIndex, 0, now),
+            Send = now => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILDING_REPAIR_TYPE, KIND_BUILD_RAMPART,
+                Rampart!.posIndex, 0, now),
         };
     }
 
@@ -46,7 +47,8 @@ public sealed class WallRepairDlg : UIForm
     {
         if (!Visible || Rampart is not { } rampart || rampart.GetCurrentBuildingInfo() is not { } row) return;
         var most = (int)row.value[0];
-        SetText(Components.Label_Num, $"{BuffAssistant.CalcRampartDurability(rampart.Durability):N0}/{BuffAssistant.CalcRampartDurability(most):N0}");
+        SetText(Components.Label_Num,
+            $"{BuffAssistant.CalcRampartDurability(rampart.Durability):N0}/{BuffAssistant.CalcRampartDurability(most):N0}");
         SetProgressBarValue(Components.Slider_Durability, rampart.Durability / (float)most);
         Desk.Refresh();
     }

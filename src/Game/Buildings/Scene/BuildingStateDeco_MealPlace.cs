@@ -34,7 +34,8 @@ public sealed class BuildingStateDeco_MealPlace : Component
         foreach (var troops in Territory.Instance.UnitDic.Values)
         {
             if (troops.i32Cnt < 1) continue;
-            TerritoryUnit_MovingUnit.BeginTroopsPlaceToMealPlace(troops.i32UnitKind, Random.Shared.Next(1, Math.Max(2, troops.i32Cnt)), delay,
+            TerritoryUnit_MovingUnit.BeginTroopsPlaceToMealPlace(troops.i32UnitKind,
+                Random.Shared.Next(1, Math.Max(2, troops.i32Cnt)), delay,
                 () => { if (HasBread) _eatUntil = Clock.Now + Eats; });
             delay += Apart;
         }

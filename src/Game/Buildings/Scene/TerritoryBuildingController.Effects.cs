@@ -13,7 +13,8 @@ public sealed partial class TerritoryBuildingController
     {
         if (Model is not { } model) return;
         var place = model.FindPath(kind is KIND_OBJ.FX_Territory_BuildHammer or Sleep ? "DM_FX" : "DM_FX_Bottom");
-        if (FXManager.Instance.AcquireInstance(kind, place ?? model.Find("Center") ?? model, manageTimeLife: !isLoopEffect) is not { } effect) return;
+        if (FXManager.Instance.AcquireInstance(kind, place ?? model.Find("Center") ?? model,
+            manageTimeLife: !isLoopEffect) is not { } effect) return;
         if (place == null && model.Get<BoxShape>() is { } box) effect.LocalScale = ignoreSize ? Vector3.One : box.Size / 4;
         _effects.Add((kind, effect, isLoopEffect));
     }
@@ -31,7 +32,8 @@ public sealed partial class TerritoryBuildingController
     }
 
     const KIND_OBJ Sleep = KIND_OBJ.FX_Territory_BuildSleep;
-    static readonly int[] _workplaces = [KIND_BUILD_BARRACK, KIND_BUILD_ROYALSOCIETY, KIND_BUILD_FORGE, KIND_BUILD_WORKSHOP, KIND_BUILD_BOOMHOUSE];
+    static readonly int[] _workplaces = [KIND_BUILD_BARRACK, KIND_BUILD_ROYALSOCIETY, KIND_BUILD_FORGE, KIND_BUILD_WORKSHOP,
+        KIND_BUILD_BOOMHOUSE];
 
     /// <summary>A workplace without work dozes, for players who know their way about.</summary>
     public void UpdateVisibleSleepBuildingEffect()
@@ -51,7 +53,8 @@ public sealed partial class TerritoryBuildingController
         if (Model?.Find("T_BuildForm_Lv") is { } scaffold) scaffold.On = value;
     }
 
-    public bool IsNeedRepair() => BuildingData is { } data && data.GetCurrentBuildingInfo() is { } row && data.Durability < (int)row.value[0];
+    public bool IsNeedRepair() => BuildingData is { } data && data.GetCurrentBuildingInfo() is { } row
+        && data.Durability < (int)row.value[0];
 
     /// <summary>A damaged rampart lies in ruins.</summary>
     public void CheckNeedRepair()
@@ -66,7 +69,8 @@ public sealed partial class TerritoryBuildingController
     }
 
     bool IsLevelFlagDlgEnable() => BuildingData is { kind: not (KIND_BUILD_NOTICEBOARD or KIND_BUILD_SHIPWRECK or KIND_BUILD_SECONDBAGGAGE),
-        status: not (TerritoryBuilding.Status.BUILDING or TerritoryBuilding.Status.REMOVED or TerritoryBuilding.Status.LOCK or TerritoryBuilding.Status.UNLOCKREADY) };
+        status: not (TerritoryBuilding.Status.BUILDING or TerritoryBuilding.Status.REMOVED or TerritoryBuilding.Status.LOCK
+            or TerritoryBuilding.Status.UNLOCKREADY) };
 
     /// <summary>Makes the flag when the building has one, shows its level, or takes the flag away.</summary>
     public void UpdateLevelFlag()

@@ -3,11 +3,14 @@ namespace GaleHarbour;
 // Taps, and how the camera comes to the building.
 public sealed partial class TerritoryBuildingController
 {
-    static readonly PerWorld<TerritoryBuildingController?> _curBuildingController = new(() => null), _prevBuildingController = new(() => null);
+    static readonly PerWorld<TerritoryBuildingController?> _curBuildingController = new(() => null),
+        _prevBuildingController = new(() => null);
 
     /// <summary>The building that the player has selected; menus and dialogs act on it.</summary>
-    public static TerritoryBuildingController? CurBuildingController { get => OrNull(_curBuildingController.Value); set => _curBuildingController.Value = value; }
-    public static TerritoryBuildingController? prevBuildingController { get => OrNull(_prevBuildingController.Value); private set => _prevBuildingController.Value = value; }
+    public static TerritoryBuildingController? CurBuildingController { get => OrNull(_curBuildingController.Value); set =>
+        _curBuildingController.Value = value; }
+    public static TerritoryBuildingController? prevBuildingController { get => OrNull(_prevBuildingController.Value); private set =>
+        _prevBuildingController.Value = value; }
 
     /// <summary>Runs once when the camera has come to a building.</summary>
     public Action? _cbFocusComplete;
@@ -41,11 +44,14 @@ public sealed partial class TerritoryBuildingController
     {
         PublicSoundMethod.PlayClickFail();
         var needs = building.GetCurrentBuildingInfo()?.dicNeedBuilding;
-        PublicUIMethod.SetPopUpAlarmMsg(needs?.Count > 0 && needs.Last() is var (kind, level) && TableBuildingInfo.Instance.Get(kind) is { } needed
+        PublicUIMethod.SetPopUpAlarmMsg(needs?.Count > 0 && needs.Last() is var (kind, level)
+            && TableBuildingInfo.Instance.Get(kind) is { } needed
             ? string.Format(Text("ERROR_REQUIRE_MORE_LEVEL"), Text(needed.buildingName), level) : Text("ERROR_BUILDING_LOCKED"));
     }
 
-    /// <summary>Selects the building and brings the camera there; unless it shall only move, the building's menu opens on arrival.</summary>
+    /// <summary>
+    /// Selects the building and brings the camera there; unless it shall only move, the building's menu opens on arrival.
+    /// </summary>
     /// <param name="fSmoothTime">0 takes the camera's own pace, less jumps there.</param>
     public bool Focus(float fSmoothTime = 0, bool onlymove = false, bool instant = false)
     {
@@ -78,7 +84,8 @@ public sealed partial class TerritoryBuildingController
     {
         if (CurBuildingController?.BuildingData is not { } data || !PublicMethod.IsValidBattleRoyalUser()) return;
         if (data.kind is KIND_BUILD_SECONDBAGGAGE or KIND_BUILD_SHIPWRECK) UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();
-        else UIFormManager.Instance.OpenUIForm3D<MainBuildSelectDlg>(nameof(MainBuildSelectDlg), CurBuildingController.Node, "DM_CastleInfo");
+        else UIFormManager.Instance.OpenUIForm3D<MainBuildSelectDlg>(nameof(MainBuildSelectDlg), CurBuildingController.Node,
+            "DM_CastleInfo");
         TutorialManager.Instance.OnClear(TutorialStep_Type.BUILDINGMENU, $"{data.kind}");
         var told = _cbFocusComplete;
         _cbFocusComplete = null;

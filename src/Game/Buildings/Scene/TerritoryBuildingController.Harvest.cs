@@ -20,7 +20,8 @@ public sealed partial class TerritoryBuildingController
     public void ResourceEffect(float share)
     {
         if (BuildingData is not { } data || Model is not { } model) return;
-        if (FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_Territory_Resources, model.Find("Center") ?? model, 1.6f) is not { } effect) return;
+        if (FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_Territory_Resources, model.Find("Center") ?? model,
+            1.6f) is not { } effect) return;
         foreach (var (kind, name) in _bursts)
             if (effect.Find(name) is { } part)
             {

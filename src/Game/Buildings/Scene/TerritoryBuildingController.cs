@@ -68,7 +68,8 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
     public void SetWorkRewardStandby(WORK_REWARD_STANDBY reward) =>
         Begin<TerritoryBuildingState_WorkRewardStandby>(TerritoryBuilding.Status.WORKREWARDSTANDBY, new()
     {
-        IDX = reward.IDX, UID = reward.UID, TARGET_IDX = reward.TARGET_IDX, SHIP_ID = reward.SHIP_ID, KIND = reward.KIND, COUNT = reward.COUNT,
+        IDX = reward.IDX, UID = reward.UID, TARGET_IDX = reward.TARGET_IDX, SHIP_ID = reward.SHIP_ID, KIND = reward.KIND,
+        COUNT = reward.COUNT,
         COMMANDTYPE = reward.COMMANDTYPE, Value = [.. reward.Value],
     });
 

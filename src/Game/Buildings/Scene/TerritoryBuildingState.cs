@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>What a building looks like while something is done there. It never watches the clock: the server says when a work is over.</summary>
+/// <summary>
+/// What a building looks like while something is done there. It never watches the clock: the server says when a work is over.
+/// </summary>
 public abstract class TerritoryBuildingState : CoState
 {
     static readonly KIND_OBJ[] _own =

@@ -9,7 +9,8 @@ public sealed partial class TerritoryController
     static readonly int[] _buildFirst =
     [
         KIND_BUILD_DOCK, KIND_BUILD_BARRACK, KIND_BUILD_FORGE, KIND_BUILD_ROYALSOCIETY, KIND_BUILD_BOOMHOUSE, KIND_BUILD_GAMBLINGHOUSE,
-        KIND_BUILD_HOSPITAL, KIND_BUILD_REPOSITORIUM, KIND_BUILD_WORKSHOP, KIND_BUILD_EMBASSY, KIND_BUILD_TRADING_DELEGATION, KIND_BUILD_MEALPLACE,
+        KIND_BUILD_HOSPITAL, KIND_BUILD_REPOSITORIUM, KIND_BUILD_WORKSHOP, KIND_BUILD_EMBASSY, KIND_BUILD_TRADING_DELEGATION,
+        KIND_BUILD_MEALPLACE,
         KIND_BUILD_DEPOT, KIND_BUILD_POWCAMP, KIND_BUILD_CASTLE, KIND_BUILD_WAREHOUSE, KIND_BUILD_WATCHTOWER, KIND_BUILD_RAMPART,
     ];
 
@@ -154,13 +155,16 @@ public sealed partial class TerritoryController
     void PlaceFromServer(BUILD_INFO build)
     {
         var building = Place(new(build));
-        if (building?.BuildingData?.status is TerritoryBuilding.Status.BUILDING or TerritoryBuilding.Status.UPGRADING or TerritoryBuilding.Status.REMOVING) return;
+        if (building?.BuildingData?.status is TerritoryBuilding.Status.BUILDING or TerritoryBuilding.Status.UPGRADING
+            or TerritoryBuilding.Status.REMOVING) return;
         building?.DetachEffect(KIND_OBJ.FX_Territory_BuildConstruction);
         building?.DetachEffect(KIND_OBJ.FX_Territory_BuildHammer);
         building?.VisibleBuildForm(false);
     }
 
-    /// <summary>A building of another id or kind takes the place of the one that stands there; else that one shows the new values.</summary>
+    /// <summary>
+    /// A building of another id or kind takes the place of the one that stands there; else that one shows the new values.
+    /// </summary>
     TerritoryBuildingController? Place(TerritoryBuilding building)
     {
         if (GetBuildingController(building.posIndex) is { } there)

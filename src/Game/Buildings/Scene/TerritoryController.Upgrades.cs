@@ -33,17 +33,21 @@ public sealed partial class TerritoryController
         return true;
     }
 
-    /// <summary>A ship can have its next level now. The cheapest questions come first, as the flags ask them after every change of a stock.</summary>
+    /// <summary>
+    /// A ship can have its next level now. The cheapest questions come first, as the flags ask them after every change of a stock.
+    /// </summary>
     public bool IsEnableLevelUp(Ship? ship)
     {
         if (ship == null || ship.shipLevel + 1 is var next
             && next > TableShipLevelUpRequirementInfo.Instance.GetAllowableMaxLevel(ship.shipKind)) return false;
-        return Ship.IsEnableLevelUp_ExsitItem(ship.shipKind, next) && Ship.IsEnableLevelUp_Building(ship.shipKind, next) && CanPayLevelUp(ship);
+        return Ship.IsEnableLevelUp_ExsitItem(ship.shipKind, next) && Ship.IsEnableLevelUp_Building(ship.shipKind, next)
+            && CanPayLevelUp(ship);
     }
 
     public bool IsEnableLevelUpFromUpgradeMark(Ship? ship) => IsEnableLevelUp(ship);
 
-    static bool CanPayLevelUp(Ship ship) => OrderPrice.OfShipLevel(ship.shipKind, ship.shipLevel + 1, Buyer.Me)?.Lack(Buyer.Me) == eRESULT.R_OK;
+    static bool CanPayLevelUp(Ship ship) =>
+        OrderPrice.OfShipLevel(ship.shipKind, ship.shipLevel + 1, Buyer.Me)?.Lack(Buyer.Me) == eRESULT.R_OK;
 
     /// <summary>A building that has a next level within reach.</summary>
     public TerritoryBuildingController? FindUpgradableBuilding()

@@ -29,7 +29,8 @@ public sealed class TerritoryEmptyDummy : Component, IClicked
         CurClickObject = null;
         if (PosIndex <= MAX_FIXED_INDEX) return;
         var port = Territory.Instance;
-        if (port.HasForest(PosIndex)) PopUpAlarmDlg.OpenUIForm_UI_MYCITY_RESOURCE_FIELD_UNLOCK_CONDITION_MESSAGE(port.GetForestByPosIndex(PosIndex));
+        if (port.HasForest(PosIndex))
+            PopUpAlarmDlg.OpenUIForm_UI_MYCITY_RESOURCE_FIELD_UNLOCK_CONDITION_MESSAGE(port.GetForestByPosIndex(PosIndex));
         else if (!port.CanBuild()) PopUpAlarmDlg.OpenUIForm_UI_MYCITY_RESOURCE_FIELD_MAX_CONDITION_MESSAGE();
         else
         {
@@ -60,7 +61,8 @@ public sealed class TerritoryEmptyDummy : Component, IClicked
 
     static void OpenUIOnFocusEnd()
     {
-        if (QuestManager.Instance.RecommandQuest?.ConditionKind is (int)eEVENTCONDITION_TYPE.CREATE_BUILDING or (int)eEVENTCONDITION_TYPE.RESOURCEBUILD_NUM
+        if (QuestManager.Instance.RecommandQuest?.ConditionKind is (int)eEVENTCONDITION_TYPE.CREATE_BUILDING
+            or (int)eEVENTCONDITION_TYPE.RESOURCEBUILD_NUM
             && TutorialManager.Instance.StartWaiting(_ => true)) return;
         if (!PublicMethod.IsNormalServer() || PublicUIMethod.RepairRampartFirstCheck()) UIFormManager.Instance.OpenUIForm<MainBuildDlg>();
     }

@@ -6,8 +6,10 @@ public sealed class BattleOfMeridiaDlg : UIForm
     public enum Components
     {
         Label_Title, Button_Return, Sprite_Question, Label_CloseTime, Button_Rank, Button_SeasonRank,
-        Sprite_LeagueResult, Label_BattleLeagueNum, Label_LeaguePoint, Progress_League, Label_NextLeague, Label_BattleMyRank, Label_PowerNum,
-        Button_Reward, Label_Reward, Label_MyFleetInfo, Button_Detail, Grid_Deck, Label_NoDeck, Button_FleetOrganization, Label_FleetOrganization,
+        Sprite_LeagueResult, Label_BattleLeagueNum, Label_LeaguePoint, Progress_League, Label_NextLeague, Label_BattleMyRank,
+        Label_PowerNum,
+        Button_Reward, Label_Reward, Label_MyFleetInfo, Button_Detail, Grid_Deck, Label_NoDeck, Button_FleetOrganization,
+        Label_FleetOrganization,
         Grid_UpperReward,
         Label_BattleCount, Label_NextTime, Button_Add, Label_AddPrice, Button_Fight, Label_Fight,
     }
@@ -74,7 +76,8 @@ public sealed class BattleOfMeridiaDlg : UIForm
         SetText(Components.Label_BattleMyRank, Arena.RankText);
         SetText(Components.Label_PowerNum, deck?.BattlePower ?? 0, true);
         SetActive(Components.Button_Reward, Arena.Reward != null);
-        if (Arena.Reward is { } reward) SetText(Components.Label_Reward, string.Format(Text("UI_ARENA_REWARD_WAITS"), reward.Season, reward.Rank));
+        if (Arena.Reward is { } reward)
+            SetText(Components.Label_Reward, string.Format(Text("UI_ARENA_REWARD_WAITS"), reward.Season, reward.Rank));
         _deck.SetData(deck?.Ships ?? []);
         SetActive(Components.Label_NoDeck, deck == null);
         SetActive(Components.Button_Detail, deck != null);
@@ -113,7 +116,9 @@ public sealed class BattleOfMeridiaDlg : UIForm
         if (!Arena.IsSeason) Refuse("UI_BATTLEFIELD_READY_NEXT_SEASON");
         else if (User.Instance.Gold < Price) PublicUIMethod.WarningEnoughGold();
         else
-            PublicUIMethod.SetMessageBox(Text("UI_BATTLEFIELD_TITLE"), $"{Text("UI_BATTLEFIELD_ENTER_USE_GOLD")}\n{string.Format(Text("UI_ARENA_GOLD"), Price)}",
-                Text("UI_COMMON_CONFIRM_YES"), () => Ask(b => b.GS_BATTLEGROUND_BATTLE_TICKET_REQ(Arena.Season, Price, 1)), Text("UI_COMMON_CONFIRM_NO"));
+            PublicUIMethod.SetMessageBox(Text("UI_BATTLEFIELD_TITLE"),
+                $"{Text("UI_BATTLEFIELD_ENTER_USE_GOLD")}\n{string.Format(Text("UI_ARENA_GOLD"), Price)}",
+                Text("UI_COMMON_CONFIRM_YES"), () => Ask(b => b.GS_BATTLEGROUND_BATTLE_TICKET_REQ(Arena.Season, Price, 1)),
+                Text("UI_COMMON_CONFIRM_NO"));
     }
 }

@@ -12,7 +12,8 @@ public sealed class BattleOfMeridiaScoreDlg : UIForm
     /// <summary>Once for each fight.</summary>
     public static void ShowLast()
     {
-        if (Meridia.Instance.Last is not { } outcome || UIFormManager.Instance.OpenUIForm<BattleOfMeridiaScoreDlg>() is not { } dialog) return;
+        if (Meridia.Instance.Last is not { } outcome
+            || UIFormManager.Instance.OpenUIForm<BattleOfMeridiaScoreDlg>() is not { } dialog) return;
         Meridia.Instance.Last = null;
         dialog.Run(dialog.Count(outcome));
     }

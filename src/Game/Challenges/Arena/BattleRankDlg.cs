@@ -5,7 +5,8 @@ public sealed class BattleRankDlg : SeasonRanking
 {
     const int Kind = 102;
 
-    static readonly RankSet _arena = new(Kind, RankSet.Category.Lords, "UI_RANK_BATTLEFIELD", "UI_BATTLEFIELD_POINT_TITLE", "icon_MeridiaArena");
+    static readonly RankSet _arena = new(Kind, RankSet.Category.Lords, "UI_RANK_BATTLEFIELD", "UI_BATTLEFIELD_POINT_TITLE",
+        "icon_MeridiaArena");
 
     static Meridia Arena => Meridia.Instance;
 
@@ -25,7 +26,8 @@ public sealed class BattleRankDlg : SeasonRanking
     public static IEnumerable<(int Best, int Worst, IEnumerable<RewardItem> Items)> Prizes =>
         GD_Reward.Ref.m_table_reward.Select(row => (row.pvpRankMin, row.pvpLimitRank, row.items.AsEnumerable()));
 
-    public static IEnumerable<RewardItem> PrizeFor(int rank) => Prizes.FirstOrDefault(prize => rank >= prize.Best && rank <= prize.Worst).Items ?? [];
+    public static IEnumerable<RewardItem> PrizeFor(int rank) =>
+        Prizes.FirstOrDefault(prize => rank >= prize.Best && rank <= prize.Worst).Items ?? [];
 
     protected override string MyRank => Arena.RankText;
     protected override string TimeLeft => Arena.TimeLeft;
@@ -33,5 +35,6 @@ public sealed class BattleRankDlg : SeasonRanking
 
     protected override void AskFame(Action<IEnumerable<GridItem_LordList_BattleInfo>> done) =>
         Ask(b => b.GS_BATTLEGROUND_HALLOFFAME_REQ(), ack => done([.. ack.Opponents.Where(lord => lord.UserID > 0).Select(lord =>
-            new GridItem_LordList_BattleInfo(lord.Season, PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, lord.LordName), lord.LordImage, lord.BattlePoint))]));
+            new GridItem_LordList_BattleInfo(lord.Season, PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, lord.LordName),
+                lord.LordImage, lord.BattlePoint))]));
 }

@@ -86,7 +86,8 @@ public class BattleUserFightDlg : UIForm
             return;
         }
         var forms = UIFormManager.Instance;
-        BattleReplay.BeginOver(BattleOfMeridiaScoreDlg.ShowLast, forms.FindUIForm<BattleOfMeridiaDlg>(), forms.FindUIForm<BattleUserListDlg>());
+        BattleReplay.BeginOver(BattleOfMeridiaScoreDlg.ShowLast, forms.FindUIForm<BattleOfMeridiaDlg>(),
+            forms.FindUIForm<BattleUserListDlg>());
         BattleReplay.Watch(report);
     });
 

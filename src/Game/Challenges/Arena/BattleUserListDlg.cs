@@ -29,7 +29,8 @@ public sealed class BattleUserListDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _opponents = BindList<GridItem_LordList_Meridia, Meridia.Fighter>(Components.Grid_LordList, lord => BattleUserFightDlg.OpenFor(lord, fights: true));
+        _opponents = BindList<GridItem_LordList_Meridia, Meridia.Fighter>(Components.Grid_LordList,
+            lord => BattleUserFightDlg.OpenFor(lord, fights: true));
     }
 
     public override void BindUIEvents()

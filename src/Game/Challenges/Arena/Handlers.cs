@@ -43,7 +43,8 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0) return;
         var arena = Meridia.Instance;
         arena.OpponentsAt = ack.ReNewTime;
-        arena.Opponents = [.. ack.Opponents.Where(lord => lord.UserID > 0).Select(lord => new Meridia.Fighter(lord)).OrderBy(lord => lord.Power)];
+        arena.Opponents = [.. ack.Opponents.Where(lord => lord.UserID > 0).Select(lord => new Meridia.Fighter(lord))
+            .OrderBy(lord => lord.Power)];
         if (ack.UsedGold > 0) User.Instance.assets.Set(eAsset.Gold, ack.TotalGold);
         TellArena();
     }
@@ -56,7 +57,8 @@ public sealed partial class NrReceiveGame
         if (attacker.UserID != me)
         {
             (arena.Points, arena.Rank) = (defender.BattlePoint, defender.Rank);
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(ack.SelfDeltaPoint < 1 ? "UI_BATTLEFIELD_DEFENCE_FAIL" : "UI_BATTLEFIELD_DEFENCE_SUCCESS"),
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(ack.SelfDeltaPoint < 1 ? "UI_BATTLEFIELD_DEFENCE_FAIL"
+                : "UI_BATTLEFIELD_DEFENCE_SUCCESS"),
                 PublicUIMethod.MergeGuildAndLrodName(attacker.GuildName, attacker.LordName), ack.SelfDeltaPoint));
         }
         else

@@ -9,7 +9,8 @@ public sealed class Meridia
     /// <summary>A lord who fights there.</summary>
     public sealed record Fighter(long Id, string Name, int Face, int Vip, long Power, long Points, int Season, int Rank)
     {
-        public Fighter(Fb.BATTLEGROUND_USER lord) : this(lord.UserID, PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, lord.LordName), lord.LordImage,
+        public Fighter(Fb.BATTLEGROUND_USER lord) : this(lord.UserID, PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, lord.LordName),
+            lord.LordImage,
             lord.VipLevel, lord.BattlePower, lord.BattlePoint, lord.Season, lord.Rank) { }
     }
 
@@ -30,7 +31,8 @@ public sealed class Meridia
     public bool IsSeason => ServerClock.Utc >= Start && ServerClock.Utc <= End;
 
     static IEnumerable<PVPREWARDLEAGUEPOINTINFO> Leagues => GD_Reward.Ref.m_table_point;
-    public static PVPREWARDLEAGUEPOINTINFO? LeagueOf(long points) => Leagues.LastOrDefault(league => league.leaguePoint <= points) ?? Leagues.FirstOrDefault();
+    public static PVPREWARDLEAGUEPOINTINFO? LeagueOf(long points) =>
+        Leagues.LastOrDefault(league => league.leaguePoint <= points) ?? Leagues.FirstOrDefault();
     public static PVPREWARDLEAGUEPOINTINFO? LeagueAbove(long points) => Leagues.FirstOrDefault(league => league.leaguePoint > points);
     public static string GetStrLeague(long points) => Text(LeagueOf(points)?.leagueName ?? "");
 

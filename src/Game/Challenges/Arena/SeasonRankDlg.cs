@@ -5,7 +5,8 @@ public sealed class SeasonRankDlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Label_ResetTime, Button_CurrentSeason, On_Current, Button_Fame, On_Fame, Grid_CurrentSeason, Grid_Fame, Label_Nobody,
+        Label_Title, Button_Return, Label_ResetTime, Button_CurrentSeason, On_Current, Button_Fame, On_Fame, Grid_CurrentSeason,
+        Grid_Fame, Label_Nobody,
     }
 
     Rows<GridItem_CurrentSeasonInfo> _current = null!;
@@ -31,7 +32,8 @@ public sealed class SeasonRankDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        _showsFame = BindTabs(Turn, (false, Components.Button_CurrentSeason, Components.Grid_CurrentSeason), (true, Components.Button_Fame, Components.Grid_Fame));
+        _showsFame = BindTabs(Turn, (false, Components.Button_CurrentSeason, Components.Grid_CurrentSeason),
+            (true, Components.Button_Fame, Components.Grid_Fame));
     }
 
     public override void Open()
@@ -47,7 +49,8 @@ public sealed class SeasonRankDlg : UIForm
         if (fame && _fame.Count == 0)
             Ask(b => b.GS_BATTLEGROUND_MATEFAME_REQ(), ack =>
             {
-                _fame.SetData(ack.MateInfo.Select(season => new GridItem_FameInfo(season.Season, [.. season.MateKind.Where(mate => mate > 0)]))
+                _fame.SetData(ack.MateInfo.Select(season => new GridItem_FameInfo(season.Season,
+                    [.. season.MateKind.Where(mate => mate > 0)]))
                     .OrderByDescending(season => season.Season));
                 SetActive(Components.Label_Nobody, _fame.Count == 0);
             });

@@ -12,7 +12,8 @@ public abstract class SeasonRanking : UIForm
     const int Top = 3;
 
     static readonly (Components On, Components Page)[] _pages =
-        [(Components.On_Reward, Components.Grid_Goods), (Components.On_Rank, Components.Ranking), (Components.On_Fame, Components.Grid_LordList)];
+        [(Components.On_Reward, Components.Grid_Goods), (Components.On_Rank, Components.Ranking),
+            (Components.On_Fame, Components.Grid_LordList)];
 
     Rows<RankerPlace> _top = null!, _others = null!;
     Rows<RankPrize> _rewards = null!;

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>Where the player stood when a season ended, and what that brings: in the arena, and below in the cave.</summary>
 public class SeasonRewardDlg : UIForm
 {
-    public enum Components { Label_Title, Button_Close, Label_Season, Label_Point, Label_Rank, Label_Confirm, Button_Confirm, Grid_RewardList }
+    public enum Components { Label_Title, Button_Close, Label_Season, Label_Point, Label_Rank, Label_Confirm, Button_Confirm,
+        Grid_RewardList }
 
     const int Most = 4;
 
@@ -13,7 +14,8 @@ public class SeasonRewardDlg : UIForm
     /// <summary>The arena's reward, when one waits.</summary>
     public static void OpenArena()
     {
-        if (Meridia.Instance.Reward is not var (season, rank, points) || UIFormManager.Instance.OpenUIForm<SeasonRewardDlg>() is not { } dialog) return;
+        if (Meridia.Instance.Reward is not var (season, rank, points)
+            || UIFormManager.Instance.OpenUIForm<SeasonRewardDlg>() is not { } dialog) return;
         dialog.Show("UI_BATTLEFIELD_TITLE", season, string.Format(Text("UI_EVENT_RANK"), rank),
             string.Format(Text("UI_BATTLEFIELD_LEAGUE_POINT"), points.ToString("N0")), BattleRankDlg.PrizeFor(rank),
             () => Ask(b => b.GS_BATTLEGROUND_REWARD_REQ(season), _ => dialog.Close()));
@@ -39,6 +41,7 @@ public class SeasonRewardDlg : UIForm
         SetText(Components.Label_Rank, rank);
         SetText(Components.Label_Point, points);
         SetText(Components.Label_Confirm, Text("UI_QUEST_BUTTON_REWARD"));
-        _rewards.SetFitting([.. rewards.Select(reward => new GridItem_PackageInfo(null, reward.itemKind, reward.itemCnt, true, false, false))], Most);
+        _rewards.SetFitting([.. rewards.Select(reward => new GridItem_PackageInfo(null, reward.itemKind, reward.itemCnt, true, false,
+            false))], Most);
     }
 }

@@ -11,7 +11,8 @@ public sealed record ChallengeNode(NrTowerOfChallengeInfo Row, NrTowerOfChalleng
 
     /// <summary>The player's best there; none before the first victory.</summary>
     public TOWEROFCHALLENGE_INFO? Clear => Player.GetChallenges(Difficulty).Find(taken => taken.Stage == Row.Kind);
-    public bool IsLocked => Row.Kind > Math.Max(Reached, TableTowerOfChallengeInfo.Instance.GetFirstStageKind(Player.TowerOfChallengeSeason, Row.Difficulty) - 1) + 1;
+    public bool IsLocked => Row.Kind > Math.Max(Reached,
+        TableTowerOfChallengeInfo.Instance.GetFirstStageKind(Player.TowerOfChallengeSeason, Row.Difficulty) - 1) + 1;
     public bool IsNext => Clear == null && !IsLocked;
     public long Power => ChallengesMethod.Powers.GetValueOrDefault(Row.Kind);
 

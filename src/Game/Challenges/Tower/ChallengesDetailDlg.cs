@@ -7,13 +7,15 @@ public sealed class ChallengesDetailDlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Sprite_Question, Texture_Depth, Label_Season, Label_EnemyExplane, Label_Rank, Grid_Ranks, Label_ResetTime, Button_GoHome, Label_Return,
+        Label_Title, Button_Return, Sprite_Question, Texture_Depth, Label_Season, Label_EnemyExplane, Label_Rank, Grid_Ranks,
+        Label_ResetTime, Button_GoHome, Label_Return,
     }
 
     const int Shown = 3;
 
     static readonly (eTOWER_OF_CHALLENGE_DIFFICULTY, string)[] _difficulties =
-        [(NORMAL, "UI_BATTLE_REPORT_ABYSSAL_CAVE_NORMAL"), (HARD, "UI_BATTLE_REPORT_ABYSSAL_CAVE_HARD"), (NIGHTMARE, "UI_BATTLE_REPORT_ABYSSAL_CAVE_NIGHTMARE")];
+        [(NORMAL, "UI_BATTLE_REPORT_ABYSSAL_CAVE_NORMAL"), (HARD, "UI_BATTLE_REPORT_ABYSSAL_CAVE_HARD"),
+            (NIGHTMARE, "UI_BATTLE_REPORT_ABYSSAL_CAVE_NIGHTMARE")];
 
     Rows<ChallengeProgress> _ranks = null!;
 
@@ -22,7 +24,8 @@ public sealed class ChallengesDetailDlg : UIForm
     public static void OpenAbout()
     {
         if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_TOWEROFCHALLENGE_NIGHTMARE))
-            Ask(b => b.GS_TOWEROFCHALLENGE_GET_REQ(0, 1), _ => Open("UI_DESCRIPTION_CLEAR_STAGE_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE", Progress()));
+            Ask(b => b.GS_TOWEROFCHALLENGE_GET_REQ(0, 1),
+                _ => Open("UI_DESCRIPTION_CLEAR_STAGE_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE", Progress()));
         else Ask(b => b.GS_TOWEROFCHALLENGE_FIRSTCLEAR_LIST_GET_REQ(), ack => Open("UI_ABYSSAL_CAVE_TOP_USER", [.. FirstOf(ack)]));
     }
 
@@ -32,13 +35,15 @@ public sealed class ChallengesDetailDlg : UIForm
         var floors = tower.GetByDiff(season, (int)HARD)?.Count ?? 0;
         foreach (var clear in ack.FirstClearInfos)
             if (tower.Get(season, clear.Stage) is { Difficulty: (int)HARD } row)
-                yield return new(PublicUIMethod.MergeGuildAndLrodName(clear.GuildKickName, clear.UserName), row.Level, floors, $"{row.Level}/{floors}");
+                yield return new(PublicUIMethod.MergeGuildAndLrodName(clear.GuildKickName, clear.UserName), row.Level, floors,
+                    $"{row.Level}/{floors}");
     }
 
     static List<ChallengeProgress> Progress() => [.. _difficulties.Select(each =>
     {
         var (difficulty, name) = each;
-        var (done, all) = (Player.GetChallenges(difficulty).Count, TableTowerOfChallengeInfo.Instance.GetByDiff(Player.TowerOfChallengeSeason, (int)difficulty)?.Count ?? 0);
+        var (done, all) = (Player.GetChallenges(difficulty).Count,
+            TableTowerOfChallengeInfo.Instance.GetByDiff(Player.TowerOfChallengeSeason, (int)difficulty)?.Count ?? 0);
         return new ChallengeProgress(Text(name), done, all, $"{done}/{all}");
     })];
 
@@ -59,7 +64,8 @@ public sealed class ChallengesDetailDlg : UIForm
     {
         BindClose(Components.Button_Return);
         BindClose(Components.Button_GoHome);
-        BindButton(Components.Sprite_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_ABYSSAL_CAVE"), Text("UI_ABYSSAL_HELP_TIP"), "light"));
+        BindButton(Components.Sprite_Question,
+            () => PublicUIMethod.OpenHelpDlg(Text("UI_ABYSSAL_CAVE"), Text("UI_ABYSSAL_HELP_TIP"), "light"));
     }
 
     public override void Open()

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>How others have taken a floor; each of these battles can be watched.</summary>
 public sealed class ChallengesInfoDlg : UIForm
 {
-    public enum Components { Label_Battle_info, Button_Confirm1, Label_Detail, Label_SubTitle1, Grid_Lower, Label_SubTitle2, Grid_Shorter, Label_Nobody }
+    public enum Components { Label_Battle_info, Button_Confirm1, Label_Detail, Label_SubTitle1, Grid_Lower, Label_SubTitle2, Grid_Shorter,
+        Label_Nobody }
 
     const int Most = 3;
 
@@ -14,19 +15,24 @@ public sealed class ChallengesInfoDlg : UIForm
         if (ChallengesMethod.IsNightmare())
             Ask(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_RANK_LIST_GET_REQ(0, stage.Kind), ack => Open(stage,
                 "UI_INFO_RANK_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_GET_POINT", [.. ack.PointRankInfo.Select(clear => Of(clear, clear.Point))],
-                "UI_INFO_RANK_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_GET_TOTAL_POINT", [.. ack.AccPointRankInfo.Select(clear => Of(clear, clear.StageAccPoint))]));
+                "UI_INFO_RANK_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_GET_TOTAL_POINT",
+                [.. ack.AccPointRankInfo.Select(clear => Of(clear, clear.StageAccPoint))]));
         else
             Ask(b => b.GS_TOWEROFCHALLENGE_RANK_LIST_GET_REQ(0, stage.Kind), ack => Open(stage,
-                "UI_ABYSSAL_CAVE_MINIMUM_BATTLEPOWER", [.. ack.BattlePowerRankInfo.Select(clear => new ChallengeRecord(NameOf(clear.GuildKickName, clear.UserName),
+                "UI_ABYSSAL_CAVE_MINIMUM_BATTLEPOWER",
+                [.. ack.BattlePowerRankInfo.Select(clear => new ChallengeRecord(NameOf(clear.GuildKickName, clear.UserName),
                     clear.ImageID, "swords", PublicUIMethod.ThousandSeparateString(clear.BattlePower), clear.LowBattlePowerBattleID))],
-                "UI_ABYSSAL_CAVE_FAST_COMPLETION", [.. ack.BattleTurnRankInfo.Select(clear => new ChallengeRecord(NameOf(clear.GuildKickName, clear.UserName),
-                    clear.ImageID, "hourglass", string.Format(Text("UI_ABYSSAL_CAVE_TURNS"), clear.BattleTurn), clear.LowBattleTurnBattleID))]));
+                "UI_ABYSSAL_CAVE_FAST_COMPLETION",
+                [.. ack.BattleTurnRankInfo.Select(clear => new ChallengeRecord(NameOf(clear.GuildKickName, clear.UserName),
+                    clear.ImageID, "hourglass", string.Format(Text("UI_ABYSSAL_CAVE_TURNS"), clear.BattleTurn),
+                    clear.LowBattleTurnBattleID))]));
     }
 
     static string NameOf(string guild, string lord) => PublicUIMethod.MergeGuildAndLrodName(guild, lord);
 
     static ChallengeRecord Of(Fb.TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO clear, long points) =>
-        new(NameOf(clear.GuildNickName, clear.UserName), clear.ImageID, "star", PublicUIMethod.ThousandSeparateString(points), clear.BattleID);
+        new(NameOf(clear.GuildNickName, clear.UserName), clear.ImageID, "star", PublicUIMethod.ThousandSeparateString(points),
+            clear.BattleID);
 
     static void Open(NrTowerOfChallengeInfo stage, string one, List<ChallengeRecord> first, string other, List<ChallengeRecord> second)
     {

@@ -5,7 +5,8 @@ public class ChallengesMapDlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Sprite_Question, Label_ResetTime, Button_FleetInfo, Label_FleetInfo, Button_ReturnPort, Label_ReturnPort,
+        Label_Title, Button_Return, Sprite_Question, Label_ResetTime, Button_FleetInfo, Label_FleetInfo, Button_ReturnPort,
+        Label_ReturnPort,
         Texture_Depth, Grid_Floors, SelectBox, Sprite_Captain, Label_Captain, Label_Odds, Label_FightingPower, Label_Ship, Label_Soldier,
         Button_Reward, Button_AttackInfo, Button_Detail, Button_Challenge, Label_Challenge, Label_Stamina,
         // in the nightmare alone
@@ -25,7 +26,8 @@ public class ChallengesMapDlg : UIForm
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
         if (!Visible || Closing) return;
-        if (ChallengesMethod.Here == null || Player.TowerOfChallengeSeason == 0) ChallengesMethod.Close();   // the fleet sails home, or the season is over
+        // The fleet sails home, or the season is over
+        if (ChallengesMethod.Here == null || Player.TowerOfChallengeSeason == 0) ChallengesMethod.Close();
         else ShowFloor();
     }
 
@@ -102,7 +104,8 @@ public class ChallengesMapDlg : UIForm
         SetText(Components.Label_Captain, string.Format(Text("UI_ABYSSAL_CAVE_STAGE_INFO"), row.Level, Text(row.Name)));
         SetText(Components.Label_FightingPower, floor.Power, true);
         SetText(Components.Label_Ship, row.ListShipInfo.Count, true);
-        SetText(Components.Label_Soldier, TableTowerOfChallengeInfo.Instance.GetArmyTotalCount(Player.TowerOfChallengeSeason, row.Kind), true);
+        SetText(Components.Label_Soldier,
+            TableTowerOfChallengeInfo.Instance.GetArmyTotalCount(Player.TowerOfChallengeSeason, row.Kind), true);
         SetText(Components.Label_Stamina, row.Stamina, true);
         SetTextColor(Components.Label_Stamina, Player.LORD.GetStamina() < row.Stamina ? Theme.Bad : Theme.Light);
         var odds = BattleForecast.Of(Fleet, TowerStage.LordOf(row));
@@ -112,14 +115,17 @@ public class ChallengesMapDlg : UIForm
     }
 
     /// <summary>Which floor must fall first.</summary>
-    string Condition => string.Format(Text("ERROR_ABYSSAL_IMPOSSIBLE_CHALLENGE_CONDITION"), Floors.FirstOrDefault(floor => floor.IsNext)?.Row.Level ?? 1);
+    string Condition =>
+        string.Format(Text("ERROR_ABYSSAL_IMPOSSIBLE_CHALLENGE_CONDITION"), Floors.FirstOrDefault(floor => floor.IsNext)?.Row.Level ?? 1);
 
     protected virtual void Challenge()
     {
-        if (!ChallengesMethod.HasBegun() || Floors.Chosen is not { IsLocked: false, Row: var row } || ChallengesMethod.Waiting is not { } fleet) return;
+        if (!ChallengesMethod.HasBegun() || Floors.Chosen is not { IsLocked: false, Row: var row }
+            || ChallengesMethod.Waiting is not { } fleet) return;
         var ships = Player._dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == fleet.Id).ToArray();
         if (Player.LORD.GetStamina() < row.Stamina) MessageBoxDlg.Open_LackStamina();
-        else if (Array.Find(ships, ship => ship.IsUniqueShip && ship.SHIP_STAMINA < row.Stamina) is { } tired) MessageBoxDlg.Open_LackShipStamina(tired.shipUID);
+        else if (Array.Find(ships, ship => ship.IsUniqueShip && ship.SHIP_STAMINA < row.Stamina) is { } tired)
+            MessageBoxDlg.Open_LackShipStamina(tired.shipUID);
         else if (!ships.Any(ship => !ship.isShipBroken && ship.GetUnitCount() > 0)) Refuse("ERROR_INVALID_BATTLE_SHIP");
         else ChallengesMethod.Fight(row);
     }

@@ -19,13 +19,15 @@ public static class ChallengesMethod
     public static Dictionary<int, long> Powers => _powers.Value;
 
     public static bool IsNightmare() => Player.TowerOfChallengeDiff == (int)NIGHTMARE;
-    public static ChallengesMapDlg? Map => IsNightmare() ? Forms.FindUIForm<ChallengesMapHardestDlg>() : Forms.FindUIForm<ChallengesMapDlg>();
+    public static ChallengesMapDlg? Map => IsNightmare() ? Forms.FindUIForm<ChallengesMapHardestDlg>()
+        : Forms.FindUIForm<ChallengesMapDlg>();
     public static bool IsOpen() => Map != null;
 
     // ---- the fleet there
 
     /// <summary>The player's fleet that is bound for the cave, or waits before it.</summary>
-    public static Fleet? Here => Fleets.Mine.FirstOrDefault(fleet => fleet is { Command: eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE, Returns: not RETURN_COMMON });
+    public static Fleet? Here =>
+        Fleets.Mine.FirstOrDefault(fleet => fleet is { Command: eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE, Returns: not RETURN_COMMON });
     public static Fleet? Waiting => Here is { Stays: OCCUPANCY_WAIT_CHALLENGE } fleet ? fleet : null;
 
     const int Dreams = 4;
@@ -61,7 +63,8 @@ public static class ChallengesMethod
             Text("UI_FIELD_MENU_FLEET_RETURN"), () =>
             {
                 if (fleet.Stays == OCCUPANCY_WAIT_CHALLENGE)
-                    SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_CHALLENGE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY, fleet.Values[0]));
+                    SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_CHALLENGE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY, fleet.ToX,
+                        fleet.ToY, fleet.Values[0]));
                 else ReturnPortDlg.OpenFor(fleet.Id);
                 Close();
             }, Text("UI_COMMON_CONFIRM_CANCEL"));

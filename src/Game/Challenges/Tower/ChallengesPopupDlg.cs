@@ -3,13 +3,15 @@ namespace GaleHarbour;
 /// <summary>Asks before something is used up, and shows what it is.</summary>
 public sealed class ChallengesPopupDlg : UIForm
 {
-    public enum Components { Label_Title, Button_Close, Sprite_ItemIcon, Sprite_Grade, Label_Lines, Label_Alert, Button_Yes, Button_No, Label_Yes, Label_No }
+    public enum Components { Label_Title, Button_Close, Sprite_ItemIcon, Sprite_Grade, Label_Lines, Label_Alert, Button_Yes, Button_No,
+        Label_Yes, Label_No }
 
     Action? _onYes;
 
     public static void SetInfo(int itemKind, string lines, string alert, Action onYes)
     {
-        if (TableItemInfo.Instance.Get(itemKind) is not { } item || UIFormManager.Instance.OpenUIForm<ChallengesPopupDlg>() is not { } dialog) return;
+        if (TableItemInfo.Instance.Get(itemKind) is not { } item
+            || UIFormManager.Instance.OpenUIForm<ChallengesPopupDlg>() is not { } dialog) return;
         dialog.SetText(Components.Label_Title, Text(item.itemName));
         dialog.SetSprite(Components.Sprite_ItemIcon, item.atlasName, item.itemIcon);
         dialog.SetSpriteColor(Components.Sprite_Grade, PublicUIMethod.GetEquipmentGradeColor(item.grade));

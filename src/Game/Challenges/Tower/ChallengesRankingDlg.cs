@@ -5,7 +5,8 @@ public sealed class ChallengesRankingDlg : SeasonRanking
 {
     const int Asked = 100, Kind = 101;
 
-    static readonly RankSet _dreams = new(Kind, RankSet.Category.Lords, "UI_ABYSSAL_CAVE_STAGE_NIGHTMARE_RANKING", "UI_ABYSSAL_CAVE_STAGE_NIGHTMARE_SEASON", "skull");
+    static readonly RankSet _dreams = new(Kind, RankSet.Category.Lords, "UI_ABYSSAL_CAVE_STAGE_NIGHTMARE_RANKING",
+        "UI_ABYSSAL_CAVE_STAGE_NIGHTMARE_SEASON", "skull");
 
     static User Player => User.Instance;
 
@@ -14,7 +15,9 @@ public sealed class ChallengesRankingDlg : SeasonRanking
     static void Fetch(Action done) => Ask(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_SEASON_RANK_GET_REQ(Asked), ack =>
     {
         var ranking = _dreams.Ranking;
-        ranking.Rankers = [.. ack.Infos.Select(lord => new RankingInfo(lord.UserID, 0, lord.GuildNickName, lord.UserName, (short)lord.ImageID, 0, lord.Point, (short)lord.VipLevel))];
+        ranking.Rankers =
+            [.. ack.Infos.Select(lord => new RankingInfo(lord.UserID, 0, lord.GuildNickName, lord.UserName, (short)lord.ImageID, 0,
+                lord.Point, (short)lord.VipLevel))];
         ranking.MyRank = ranking.Rankers.FindIndex(lord => lord.UserID == Player.UID) + 1;
         if (ranking.MyRank > 0) Player.UpdateChallengeNightmareRank(ranking.MyRank);
         done();
@@ -23,7 +26,8 @@ public sealed class ChallengesRankingDlg : SeasonRanking
     protected override RankSet Set => _dreams;
 
     protected override IEnumerable<(int, int, IEnumerable<RewardItem>)> Rewards =>
-        (TableTowerOfChallengeNightmareSeasonRewardInfo.Instance.Get(Player.TowerOfChallengeSeason) ?? []).Select(row => (row.rankMin, row.rankMax, row.rewards.AsEnumerable()));
+        (TableTowerOfChallengeNightmareSeasonRewardInfo.Instance.Get(Player.TowerOfChallengeSeason) ?? [])
+            .Select(row => (row.rankMin, row.rankMax, row.rewards.AsEnumerable()));
 
     protected override string MyRank => Player.TowerOfChallengeRank is >= 1 and <= Asked and var mine
         ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine) : Text("UI_ABYSSAL_CAVE_STAGE_NIGHTMARE_RANKING_100_OVER");
@@ -35,5 +39,6 @@ public sealed class ChallengesRankingDlg : SeasonRanking
 
     protected override void AskFame(Action<IEnumerable<GridItem_LordList_BattleInfo>> done) =>
         Ask(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_HALLOFFAME_GET_REQ(), ack => done([.. ack.Infos.Select(lord =>
-            new GridItem_LordList_BattleInfo(lord.Season, PublicUIMethod.MergeGuildAndLrodName(lord.GuildNickName, lord.UserName), lord.ImageID, lord.Point))]));
+            new GridItem_LordList_BattleInfo(lord.Season, PublicUIMethod.MergeGuildAndLrodName(lord.GuildNickName, lord.UserName),
+                lord.ImageID, lord.Point))]));
 }

@@ -53,7 +53,8 @@ public sealed class ChallengesRewardListDlg : UIForm
                 DoScale(Components.Star1 + grade - 1, new(2.2f), Vector3.One, 0.3f, Ease.OutBack, null);
                 AudioManager.Instance.PlayUI(null, "SFX_E_FirstKill", AudioManager.ePlayType.OVERLAP);
             }
-            _rewards.SetFitting([.. things.Select(thing => new GridItem_PackageInfo(null, thing.kind, thing.num, true, false, false))], Most);
+            _rewards.SetFitting([.. things.Select(thing => new GridItem_PackageInfo(null, thing.kind, thing.num, true, false, false))],
+                Most);
             yield return Wait.Sec(Beat);
         }
     }

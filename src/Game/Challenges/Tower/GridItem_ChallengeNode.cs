@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>A floor on the way down, with its captain, and steps that lead to the next.</summary>
 public sealed class GridItem_ChallengeNode : Row<ChallengeNode>
 {
-    public enum Components { Place, Sign, Step1, Step2, Step3, Sprite_Select, Sprite_Face, Sprite_Lock, Label_PirateNum, Stars, Star1, Star2, Star3, Label_PiraiteName }
+    public enum Components { Place, Sign, Step1, Step2, Step3, Sprite_Select, Sprite_Face, Sprite_Lock, Label_PirateNum, Stars, Star1,
+        Star2, Star3, Label_PiraiteName }
 
     /// <summary>How far the columns of the way are apart, the floors, and the sign from its captain.</summary>
     const float Column = 92, Height = 176, Beside = 182;

@@ -45,14 +45,16 @@ public sealed partial class NrReceiveGame
         if (nfy is { Result: 0, ChallengeInfo: { Grade: > 0 } won }
             && TableTowerOfChallengeInfo.Instance.Get(player.TowerOfChallengeSeason, won.Stage) is { } row)
         {
-            var before = player.GetChallenges((eTOWER_OF_CHALLENGE_DIFFICULTY)row.Difficulty).Find(floor => floor.Stage == won.Stage)?.Grade ?? 0;
+            var before = player.GetChallenges((eTOWER_OF_CHALLENGE_DIFFICULTY)row.Difficulty)
+                .Find(floor => floor.Stage == won.Stage)?.Grade ?? 0;
             if (row.Difficulty == (int)NIGHTMARE) gain = new(won.Stage, 0, 0, won.Point);
             else if (won.Grade > before) gain = new(won.Stage, before, won.Grade, 0);
             player.UpdateChallengeInfo(won)?.Grade = Math.Max(before, won.Grade);
         }
         const int Lesson = -1;
         if (nfy.BattleID == Lesson) BattleReplay.Watch(Practice.Of(ships: 4, port: true, seed: 7));
-        else ChallengesMethod.PlayReplay(BattleReplay.Read(nfy.BattleData.Span, nfy.OriginalSize), gain, nfy.ChallengeInfo?.BuffUID ?? 0, nfy.ChallengeInfo?.BuffLevel ?? 0);
+        else ChallengesMethod.PlayReplay(BattleReplay.Read(nfy.BattleData.Span, nfy.OriginalSize), gain, nfy.ChallengeInfo?.BuffUID ?? 0,
+            nfy.ChallengeInfo?.BuffLevel ?? 0);
     }
 
     // ---- the nightmare's season
@@ -61,7 +63,8 @@ public sealed partial class NrReceiveGame
     {
         User.Instance.UpdateChallengeNightmareRank(nfy.CurRank);
         User.Instance.listTowerOfChallengeSeasonReward.Clear();
-        User.Instance.listTowerOfChallengeSeasonReward.AddRange(nfy.Infos.Select(result => new TOWEROFCHALLENGE_NIGHTMARE_PREVRANK_INFO(result)));
+        User.Instance.listTowerOfChallengeSeasonReward.AddRange(nfy.Infos.Select(result =>
+            new TOWEROFCHALLENGE_NIGHTMARE_PREVRANK_INFO(result)));
     }
 
     void GS_TOWEROFCHALLENGE_NIGHTMARE_REWARD_COMPLETE_ACK(Fb.GS_TOWEROFCHALLENGE_NIGHTMARE_REWARD_COMPLETE_ACK ack)

@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>What changed, told over the event bus; each id is followed by the flags that go with it, so a flag means something only with its id.</summary>
+/// <summary>
+/// What changed, told over the event bus; each id is followed by the flags that go with it, so a flag means something only with its id.
+/// </summary>
 public enum eGameEvent : long
 {
     None = 0,

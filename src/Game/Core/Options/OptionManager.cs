@@ -36,7 +36,8 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
     readonly Setting[] _all;
 
     OptionManager() => _all =
-        [_bgm, _sfx, _fixedUI, _ocean, _shadow, _effect, _postProcess, _sleep, _openPrivacy, _colorBlind, _videoRecUI, _guideBook, _fullScreen];
+        [_bgm, _sfx, _fixedUI, _ocean, _shadow, _effect, _postProcess, _sleep, _openPrivacy, _colorBlind, _videoRecUI,
+            _guideBook, _fullScreen];
 
     public OptionToggle OptionSoundBgm { get => _bgm.Value; set => _bgm.Value = value; }
     public OptionToggle OptionSoundSfx { get => _sfx.Value; set => _sfx.Value = value; }
@@ -145,7 +146,8 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
         for (var type = PUSHMESSAGE_TYPE.PUSH_ALL; type < PUSHMESSAGE_TYPE.END; type++)
             SetIsRecvPushMessage((int)type, type switch
             {
-                PUSHMESSAGE_TYPE.PUSH_PRODUCE or PUSHMESSAGE_TYPE.PUSH_FLEET or PUSHMESSAGE_TYPE.PUSH_TERRITORY or PUSHMESSAGE_TYPE.PUSH_ADVERTISE => false,
+                PUSHMESSAGE_TYPE.PUSH_PRODUCE or PUSHMESSAGE_TYPE.PUSH_FLEET or PUSHMESSAGE_TYPE.PUSH_TERRITORY
+                    or PUSHMESSAGE_TYPE.PUSH_ADVERTISE => false,
                 PUSHMESSAGE_TYPE.PUSH_NIGHT => night,
                 _ => true,
             });

@@ -29,7 +29,8 @@ public sealed partial class RecycleManager
             _used.Add(go);
             _cntMax = Math.Max(_cntMax, _used.Count);
 
-            if (_kind is not (>= 11001 and <= 11035 or >= 11101 and <= 11132 or >= 11201 and <= 11205) && go.Get<ObjectDialogInfo>() is { } mounts)
+            if (_kind is not (>= 11001 and <= 11035 or >= 11101 and <= 11132 or >= 11201 and <= 11205)
+                && go.Get<ObjectDialogInfo>() is { } mounts)
             {
                 var prop = go.Get<RecycleProp>();
                 if (_kind != CastleInfo && Attach(CastleInfo, mounts.DM_CastleInfo) is { } castle) prop?.CastleInfoDlg = castle;

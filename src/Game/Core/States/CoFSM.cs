@@ -34,7 +34,8 @@ public sealed class CoFSM(bool enable)
     public bool IsExist(Type type) => FindState(type) != null;
 
     /// <summary>The state of exactly that class.</summary>
-    public CoState? FindState(Type type) => _stateList.Find(state => state.GetType() == type) ?? _newStateList.Find(state => state.GetType() == type);
+    public CoState? FindState(Type type) =>
+        _stateList.Find(state => state.GetType() == type) ?? _newStateList.Find(state => state.GetType() == type);
 
     /// <summary>Ends all running states; the new one starts at the end of the next pass.</summary>
     public bool ChangeMainState(CoState state)

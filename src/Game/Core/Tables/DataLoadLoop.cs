@@ -13,7 +13,8 @@ public static class DataLoadLoop
 
     public static bool IsNDTLoaded { get => DataLoad.Done; set => DataLoad.Done = value; }
 
-    /// <exception cref="TableException">Ends the task: the start-up shows its message, and starts the load again if the player wants.</exception>
+    /// <exception cref="TableException">Ends the task: the start-up shows its message, and starts
+    /// the load again if the player wants.</exception>
     public static IEnumerator Load(Action<float>? progress)
     {
         var slice = new Slice();

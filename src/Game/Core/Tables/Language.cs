@@ -89,7 +89,8 @@ public sealed class Language : NrTSingleton<Language>, IDataClient
     static eLANGUAGE_CODE BuiltIn(string language) =>
         _platformCodes.Keys.FirstOrDefault(code => code.ToString() == language, eLANGUAGE_CODE.ENG);
 
-    static bool IsKnown(string language) => BuiltIn(language).ToString() == language || TableLanguageInfo.Instance.GetLanguageCode(language) != 0;
+    static bool IsKnown(string language) => BuiltIn(language).ToString() == language
+        || TableLanguageInfo.Instance.GetLanguageCode(language) != 0;
 
     public bool SetLanguage(int code, bool bSendServer, bool bUpdateOption) => SetLanguage(
         TableLanguageInfo.Instance.Get((short)code)?._languageName.ToUpperInvariant() ?? ((eLANGUAGE_CODE)code).ToString(), bSendServer,

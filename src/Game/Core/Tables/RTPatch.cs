@@ -29,7 +29,8 @@ public sealed partial class RTPatch : Component
     string Text => _text ??= Read();
 
     /// <summary>Which corrections the client has; 0 is none.</summary>
-    public long version => Form().Match(Text) is { Success: true } patch && long.TryParse(patch.Groups[1].ValueSpan, out var number) ? number : 0;
+    public long version =>
+        Form().Match(Text) is { Success: true } patch && long.TryParse(patch.Groups[1].ValueSpan, out var number) ? number : 0;
 
     /// <summary>A number, then for each file its name and its rows: 'common_item_info.txt' &amp;[Table] … $</summary>
     [GeneratedRegex(@"^\s*([+-]?\d+)\s*(?:'([^']*)'\s*&([^$]*)\$\s*)*$")]
@@ -82,7 +83,8 @@ public sealed partial class RTPatch : Component
     static void Apply(string name, string rows)
     {
         if (name.Contains("common_const_info.txt")) TableConstData.Instance.RTPatch(rows);
-        else if (name.Contains("common_item_info.txt")) NDataGenericLoader.RTPatch(rows, TableItemInfo.Instance, () => new NrItemDataInfo());
+        else if (name.Contains("common_item_info.txt"))
+            NDataGenericLoader.RTPatch(rows, TableItemInfo.Instance, () => new NrItemDataInfo());
         else if (!name.Contains("language/") || name.Contains(Language.Instance.GetLanguageFolder()))
             NTextManager.Instance.LoadTextGroupFromContext(NTextManager.DEFAULT_GROUP, rows);
     }

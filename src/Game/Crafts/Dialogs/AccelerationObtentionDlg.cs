@@ -25,7 +25,8 @@ public sealed class AccelerationObtentionDlg : UIForm
 
     public static void Present(int itemKind, int num, bool darkBack)
     {
-        if (TableItemInfo.Instance.Get(itemKind) == null || UIFormManager.Instance.OpenUIForm<AccelerationObtentionDlg>() is not { } form) return;
+        if (TableItemInfo.Instance.Get(itemKind) == null
+            || UIFormManager.Instance.OpenUIForm<AccelerationObtentionDlg>() is not { } form) return;
         form.SetCraftedItem(itemKind, num);
         form.SetDarkBack(darkBack);
     }
@@ -33,7 +34,8 @@ public sealed class AccelerationObtentionDlg : UIForm
     public void SetCraftedItem(int itemKind, int num)
     {
         SetDarkBack(true);
-        PublicUIMethod.UpdateItemGrade(itemKind, FindControl<Sprite>(Components.Sprite_Grade), FindControl<Label>(Components.Label_ItemVol_01), null);
+        PublicUIMethod.UpdateItemGrade(itemKind, FindControl<Sprite>(Components.Sprite_Grade),
+            FindControl<Label>(Components.Label_ItemVol_01), null);
         SetText(Components.Label_TotalNum, num, true);
         if (TableItemInfo.Instance.Get(itemKind) is { } row)
         {

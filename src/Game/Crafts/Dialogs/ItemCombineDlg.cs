@@ -9,7 +9,8 @@ public sealed class ItemCombineDlg : UIForm
     {
         Label_Title, Back_Collider, Button_Return, Sheet_Requirement, Grid_Materials, Label_MixItem, Sprite_Item2, Sprite_ItemBack2,
         Label_Item_Name, Label_Item_Number, Sprite_Item, Sprite_ItemBack, Label_ItemName, Label_ItemNum, Label_ItemDetail,
-        Slider_Number, Button_Sprite_Minus, Button_Sprite_Plus, Input_CombineNum, Button_Combine, Label_Combine, Button_Gord, Label_GoldNumber_01,
+        Slider_Number, Button_Sprite_Minus, Button_Sprite_Plus, Input_CombineNum, Button_Combine, Label_Combine, Button_Gord,
+        Label_GoldNumber_01,
     }
 
     /// <summary>Seconds in which a second tap is not taken for another order.</summary>
@@ -30,7 +31,8 @@ public sealed class ItemCombineDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _materials = BindList<GridItem_Material, Item>(Components.Grid_Materials, item => Choose(new CombineMode_ReformMaterial(item.kind)));
+        _materials = BindList<GridItem_Material, Item>(Components.Grid_Materials,
+            item => Choose(new CombineMode_ReformMaterial(item.kind)));
         _count = new(this, Components.Slider_Number, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
             Components.Input_CombineNum, Fill);
     }

@@ -24,9 +24,12 @@ public sealed class ItemMakingDlg : UIForm
     static readonly Dictionary<Craft, Menu> _menus = new()
     {
         [Craft.License] = new(KIND_BUILD_CASTLE, "UI_CASTLE_DESC_CRAFT_CERTIFICATE", "UI_FORT_CRAFT_CERTIFICATE_TITLE"),
-        [Craft.Codex] = new(KIND_BUILD_EMBASSY, "UI_EMBASSY_CRAFT_CODEX_DESC", "UI_EMBASSY_CRAFT_CODEX_TITLE", "UI_EMBASSY_CRAFT_CODEX_HELP", "icon_PirateCodex"),
-        [Craft.Summon] = new(KIND_BUILD_EMBASSY, "UI_EMBASSY_SUMMON_DESC", "UI_EMBASSY_SUMMON_TITLE", "UI_EMBASSY_SUMMON_HELP", "item_MonsterSummon") { Order = eCOMMAND_TYPE.CRAFT_SUMMON },
-        [Craft.RecoveryTool] = new(KIND_BUILD_SHIPYARD, "UI_SHIPYARD_CRAFT_BACKUP_TOOL_DESC", "UI_SHIPYARD_CRAFT_RECOVERYTOOL_TITLE", "UI_SHIPYARD_CRAFT_RECOVERYTOOL_HELP", "icon_BackUpTool"),
+        [Craft.Codex] = new(KIND_BUILD_EMBASSY, "UI_EMBASSY_CRAFT_CODEX_DESC", "UI_EMBASSY_CRAFT_CODEX_TITLE",
+            "UI_EMBASSY_CRAFT_CODEX_HELP", "icon_PirateCodex"),
+        [Craft.Summon] = new(KIND_BUILD_EMBASSY, "UI_EMBASSY_SUMMON_DESC", "UI_EMBASSY_SUMMON_TITLE", "UI_EMBASSY_SUMMON_HELP",
+            "item_MonsterSummon") { Order = eCOMMAND_TYPE.CRAFT_SUMMON },
+        [Craft.RecoveryTool] = new(KIND_BUILD_SHIPYARD, "UI_SHIPYARD_CRAFT_BACKUP_TOOL_DESC", "UI_SHIPYARD_CRAFT_RECOVERYTOOL_TITLE",
+            "UI_SHIPYARD_CRAFT_RECOVERYTOOL_HELP", "icon_BackUpTool"),
         [Craft.HighResource] = new(KIND_BUILD_DEPOT, "UI_DEPOT_DESC_CRAFT_HIGHRESOURCE", "UI_BUILDING_MENU_DEPOT_CRAFT_HIGHRESOURCE"),
         [Craft.Blueprint] = new(KIND_BUILD_SHIPYARD, "UI_MAKE_BLUEPRINT_DESC", "UI_MAKE_BLUEPRINT_SUBTITLE"),
         [Craft.Hourglass] = new(KIND_BUILD_WORKSHOP, "UI_WORKSHOP_CRAFT_SPEED_UP_DESC", "UI_WORKSHOP_CRAFT_SPEED_UP_TITLE")
@@ -59,7 +62,8 @@ public sealed class ItemMakingDlg : UIForm
     public static void GoTo(UIForm from, int kind)
     {
         var craft = _menus.Keys.First(craft => Recipes(craft, 0).Any(row => row.Kind == kind));
-        if (TerritoryController.Instance?.GetBuildingController_ByKind(_menus[craft].Building) is not { BuildingData: { } data } building) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(_menus[craft].Building) is not { BuildingData: { } data } building)
+            return;
         from.IsPlayTweenOpenClose = ePlayTween.SkipTween;
         from.Close();
         if (data.status == TerritoryBuilding.Status.NORMAL
@@ -88,7 +92,8 @@ public sealed class ItemMakingDlg : UIForm
             Now = Components.Button_ImmBuilt, Gold = Components.Label_GoldNum, Needs = Components.Sheet_Need,
             Running = Components.TimeProgress, Bar = Components.ProgressBar_Timeleft, Left = Components.Label_TimeLeft,
             Makes = [eCOMMAND_TYPE.CRAFT_MATERIAL, eCOMMAND_TYPE.CRAFT_SUMMON, eCOMMAND_TYPE.CRAFT_ITEM],
-            IsMine = work => work.COMMANDTYPE == (byte)Its.Order && (work.KIND == SHIP_TIERUP_BLUEPRINT_KIND) == (_craft == Craft.Blueprint),
+            IsMine = work => work.COMMANDTYPE == (byte)Its.Order
+                && (work.KIND == SHIP_TIERUP_BLUEPRINT_KIND) == (_craft == Craft.Blueprint),
             Target = () => _building?.idx ?? 0,
             Price = () => Chosen?.Price,
             Conditions = () => Chosen!.Open ? [] : [Requirement.Building(_building!.kind, Chosen.Level, () => { })],
@@ -115,7 +120,8 @@ public sealed class ItemMakingDlg : UIForm
         SetText(Components.Label_titlebar_Making, Text(Its.Title));
         SetText(Components.Label_Description, Text(Its.Description));
         SetActive(Components.Button_Question, Its.Help != "");
-        List<ItemMakingInfo> rows = [.. Recipes(_craft, _building.Level).Where(row => row.Level <= PublicMethod.GetMaxBuildLevelFromServerAge())];
+        List<ItemMakingInfo> rows = [.. Recipes(_craft, _building.Level)
+            .Where(row => row.Level <= PublicMethod.GetMaxBuildLevelFromServerAge())];
         _rows.SetData(rows);
         if (rows.Count > 0) _rows.Choose(rows[Math.Max(0, First(rows))]);
         Refresh();
@@ -130,7 +136,8 @@ public sealed class ItemMakingDlg : UIForm
         return craft switch
         {
             Craft.Summon => (TableCraftItem2Info.Instance.GetTargetMap(building) ?? []).Where(row => row.Value.rewardItems.Count > 0)
-                .Select(row => new ItemMakingInfo(row.Value.rewardItems[0].kind, (int)row.Value.rewardItems[0].num, row.Value.level, row.Key,
+                .Select(row => new ItemMakingInfo(row.Value.rewardItems[0].kind, (int)row.Value.rewardItems[0].num,
+                    row.Value.level, row.Key,
                     OrderPrice.OfSummons(row.Value), level)),
             Craft.Hourglass => TableBlacksmithInfo.Instance.Keys.Cast<int>().Order().Select(key => TableBlacksmithInfo.Instance.Get(key)!)
                 .Select(row => new ItemMakingInfo(row.itemKind, row.itemAmount, row.level, row.level, OrderPrice.OfHourglass(row), level)),
@@ -150,7 +157,8 @@ public sealed class ItemMakingDlg : UIForm
 
     /// <summary>What is being made; else the best that the building can make.</summary>
     int First(List<ItemMakingInfo> rows) =>
-        Desk.IsMaking ? rows.FindIndex(row => _craft == Craft.Hourglass ? row.Key == Work!.KIND : row.Kind == Work!.KIND && row.Amount == Work.COUNT)
+        Desk.IsMaking
+            ? rows.FindIndex(row => _craft == Craft.Hourglass ? row.Key == Work!.KIND : row.Kind == Work!.KIND && row.Amount == Work.COUNT)
         : _craft == Craft.HighResource ? rows.FindIndex(row => row.Open) : rows.FindLastIndex(row => row.Open);
 
     // ---- how things stand

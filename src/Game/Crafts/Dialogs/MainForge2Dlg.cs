@@ -39,7 +39,8 @@ public sealed class MainForge2Dlg : UIForm
     {
         BindControl<Components>();
         _items = BindList<Forge2GridItem, Forge2GridItemInfo>(Components.Grid_Tier, ShowChosen);
-        _count = new(this, Components.Slider_Hire, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_Recruit, Refresh);
+        _count = new(this, Components.Slider_Hire, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
+            Components.Input_Recruit, Refresh);
     }
 
     public override void BindUIEvents()
@@ -76,15 +77,19 @@ public sealed class MainForge2Dlg : UIForm
         dialog.Setting_ForItem(type);
     }
 
-    public static ForgeType TypeOf(NrItemDataInfo arms) => arms.itemUseType < (int)eITEM_USE_TYPE.FORGE_CANNON ? ForgeType.Weapon : ForgeType.Cannon;
+    public static ForgeType TypeOf(NrItemDataInfo arms) =>
+        arms.itemUseType < (int)eITEM_USE_TYPE.FORGE_CANNON ? ForgeType.Weapon : ForgeType.Cannon;
 
-    /// <summary>Leads from a dialog where arms are missing to the forge that makes them. One that is closed or at work is shown in the port.</summary>
+    /// <summary>
+    /// Leads from a dialog where arms are missing to the forge that makes them. One that is closed or at work is shown in the port.
+    /// </summary>
     public static void GoTo(UIForm from, int itemKind)
     {
         var item = TableItemInfo.Instance.Get(itemKind);
         var arms = item?.IsForgeItem() == true;
         var type = arms ? TypeOf(item!) : ForgeType.Cannon;
-        if (TerritoryController.Instance?.GetBuildingController_ByKind(_forges[type].Building) is not { BuildingData: { } building } forge) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(_forges[type].Building) is not { BuildingData: { } building } forge)
+            return;
         Leave(from);
         if (building.status == TerritoryBuilding.Status.NORMAL && arms && forge.Focus(onlymove: true)) Show(type, itemKind);
         else forge.OnClick();
@@ -108,7 +113,8 @@ public sealed class MainForge2Dlg : UIForm
 
     /// <summary>What a forge can ever make in this server's age, by tier.</summary>
     public static List<NrItemDataInfo> Items(ForgeType type) =>
-        [.. Enumerable.Range(1, _forges[type].Tiers).Select(tier => TableItemInfo.Instance.Get(_forges[type].FirstItem, tier)).OfType<NrItemDataInfo>().Where(item => item.itemvalue6 <= PublicMethod.GetMaxBuildLevelFromServerAge())];
+        [.. Enumerable.Range(1, _forges[type].Tiers).Select(tier => TableItemInfo.Instance.Get(_forges[type].FirstItem, tier))
+            .OfType<NrItemDataInfo>().Where(item => item.itemvalue6 <= PublicMethod.GetMaxBuildLevelFromServerAge())];
 
     /// <summary>The item at which the dialog opens; else it is the best one that can be made.</summary>
     public void SetSelectItemKind(int itemKind) => _wanted = itemKind;
@@ -162,7 +168,8 @@ public sealed class MainForge2Dlg : UIForm
         var (row, arms) = (Chosen!, Chosen!.Item);
         if (_level!.value[0] < row.Tier)
         {
-            var opens = TableBuildingInfo.Instance.Get(_level.buildingKind)?.listLevelData.Find(level => level.value[0] >= row.Tier)?.buildingLevel ?? 1;
+            var opens = TableBuildingInfo.Instance.Get(_level.buildingKind)?.listLevelData.Find(level => level.value[0] >= row.Tier)
+                ?.buildingLevel ?? 1;
             yield return Requirement.Building(_level.buildingKind, opens, TryToGotoUpgrade);
         }
         if (!Researched(arms)) yield return Requirement.Research(arms.skillkind, arms.skilllevel, TryToGotoResearch);
@@ -184,7 +191,8 @@ public sealed class MainForge2Dlg : UIForm
         var research = Chosen.Item.skillkind;
         Leave(this);
         if (building.status is not (TerritoryBuilding.Status.NORMAL or TerritoryBuilding.Status.WORKING)) society.OnClick();
-        else if (TableBuildingInfo.Instance.Get(building.kind, building.Level, 0)?.value[eForge == ForgeType.Weapon ? 1 : 2] > _forge!.Level) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ROYALSOCIETY_UNLOCK_CATEGORY"));
+        else if (TableBuildingInfo.Instance.Get(building.kind, building.Level, 0)?.value[eForge == ForgeType.Weapon ? 1
+            : 2] > _forge!.Level) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ROYALSOCIETY_UNLOCK_CATEGORY"));
         else if (society.Focus(onlymove: true)) MainRoyalTreeDlg.GoTo(research);
     }
 

@@ -39,5 +39,6 @@ public sealed class TorpedoDetailDlg : StockDetailDlg
         return held;
     }
 
-    protected override void GiveAway(int count) => User.Instance.SendGS_TORPEDO_RELEASE_REQ(PublicMethod.GetTorpedoItemKind(Rows[Index].Kind), count);
+    protected override void GiveAway(int count) =>
+        User.Instance.SendGS_TORPEDO_RELEASE_REQ(PublicMethod.GetTorpedoItemKind(Rows[Index].Kind), count);
 }

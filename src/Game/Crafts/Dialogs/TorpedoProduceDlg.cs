@@ -34,7 +34,8 @@ public sealed class TorpedoProduceDlg : UIForm
         BindButton(Components.Button_DetailInfo, () => { if (Chosen != null) TorpedoDetailDlg.Show(Chosen.unitElem.Kind); });
         Desk = new(this)
         {
-            Order = Components.Button_Hire, OrderText = Components.Label_Hire, Verb = "UI_COMMON_MONSTER_SHARK_SUMMONS", Time = Components.Label_Time,
+            Order = Components.Button_Hire, OrderText = Components.Label_Hire, Verb = "UI_COMMON_MONSTER_SHARK_SUMMONS",
+            Time = Components.Label_Time,
             Needs = Components.Sheet_Requirement, Busy = Components.Label_Alarm,
             Running = Components.TimeLeft, Bar = Components.Slider_Timeleft, Left = Components.Label_TimeLeft,
             Makes = [eCOMMAND_TYPE.SUMMON_TORPEDO],
@@ -60,7 +61,8 @@ public sealed class TorpedoProduceDlg : UIForm
             Close();
             return;
         }
-        List<TorpedoGridItemInfo> rows = [.. TableTorpedoInfo.Instance.GetAll().Values.Select(row => new TorpedoGridItemInfo(row, _works!.Level))];
+        List<TorpedoGridItemInfo> rows =
+            [.. TableTorpedoInfo.Instance.GetAll().Values.Select(row => new TorpedoGridItemInfo(row, _works!.Level))];
         _torpedoes.SetData(rows);
         if (rows.Count == 0) return;
         var best = Math.Max(0, rows.FindLastIndex(row => row.CanSummon));
@@ -82,7 +84,8 @@ public sealed class TorpedoProduceDlg : UIForm
 
     IEnumerable<Requirement> Conditions()
     {
-        if (!Chosen!.CanSummon) yield return Requirement.Building(KIND_BUILD_TORPEDO, Chosen.unitElem.Torpedo_Unlock_BuildingLevel, TryToGotoUpgrade);
+        if (!Chosen!.CanSummon)
+            yield return Requirement.Building(KIND_BUILD_TORPEDO, Chosen.unitElem.Torpedo_Unlock_BuildingLevel, TryToGotoUpgrade);
     }
 
     bool HasRoom()
@@ -95,7 +98,8 @@ public sealed class TorpedoProduceDlg : UIForm
 
     void TryToGotoUpgrade()
     {
-        if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_TORPEDO) is not { BuildingData: { } building } works) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_TORPEDO) is not { BuildingData: { } building } works)
+            return;
         IsPlayTweenOpenClose = ePlayTween.SkipTween;
         Close();
         if (building.status == TerritoryBuilding.Status.NORMAL) works.ShowUpgradeDlg(true);
@@ -106,7 +110,8 @@ public sealed class TorpedoProduceDlg : UIForm
     {
         if (!Visible || Chosen == null || _works == null) return;
         var held = Inventory.Instance.GetItemKindNum(PublicMethod.GetTorpedoItemKind(Chosen.unitElem.Kind));
-        SetText(Components.Label_Have, string.Format(Text("UI_MONSTER_SHARK_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(held)));
+        SetText(Components.Label_Have,
+            string.Format(Text("UI_MONSTER_SHARK_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(held)));
         Desk.Refresh();
     }
 }

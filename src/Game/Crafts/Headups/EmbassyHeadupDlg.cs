@@ -4,10 +4,12 @@ namespace GaleHarbour;
 public sealed class EmbassyHeadupDlg : BuildingHeadupDlg
 {
     protected override Sign[] Signs =>
-        [new(State.CRAFTED, "Pic_Complete", () => Collect(Ready(_buildingData)), WaitsForUpgrade: true), Free, Guild, Unlock, new(State.GUILD_SUPPORT, "Pic_Suport", OnClick_Support)];
+        [new(State.CRAFTED, "Pic_Complete", () => Collect(Ready(_buildingData)), WaitsForUpgrade: true), Free, Guild, Unlock,
+            new(State.GUILD_SUPPORT, "Pic_Suport", OnClick_Support)];
 
     static WORK_REWARD_STANDBY? Ready(TerritoryBuilding? building) =>
-        Made(building) ?? (building == null ? null : Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_SUMMON, building.idx));
+        Made(building) ?? (building == null ? null
+            : Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_SUMMON, building.idx));
 
     protected override State Conditions(TerritoryBuilding building) => (Ready(building) != null ? State.CRAFTED : State.NONE)
         | (GuildManager.Instance.IsThereSupportWork(User.Instance.UID) ? State.GUILD_SUPPORT : State.NONE);

@@ -4,7 +4,8 @@ namespace GaleHarbour;
 public sealed class HeadupDlg_WorkShop : BuildingHeadupDlg
 {
     protected override Sign[] Signs => [new(State.CRAFTED, "Pic_Equipment", OnClick_EquipmentCrafted), Free, Guild, Unlock];
-    protected override State Conditions(TerritoryBuilding building) => Inventory.Instance.CraftedSomthing != null ? State.CRAFTED : State.NONE;
+    protected override State Conditions(TerritoryBuilding building) =>
+        Inventory.Instance.CraftedSomthing != null ? State.CRAFTED : State.NONE;
 
     /// <summary>The server's answer shows the piece.</summary>
     void OnClick_EquipmentCrafted()

@@ -16,9 +16,11 @@ static class FleetMenu
             return [new("UI_FIELD_MENU_ENTER", "icon_to_territory", () => TradeCityLobbyDlg.Enter((int)fleet.Values[0])),
                 new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => Traders.CallHome(fleet))];
         if (!fleet.IsMine) return fleet.Goes == GOTO_RALLY_FLEETS && myRally ? [faster, rallyHome] : [];
-        if (fleet.Returns is RETURN_RECONNAISSANCE or RETURN_COMMON or RETURN_TARADE_CITY or RETURN_RESOURCE or RETURN_AI_TARADE_CITY or RETURN_TRADING_SHIP)
+        if (fleet.Returns is RETURN_RECONNAISSANCE or RETURN_COMMON or RETURN_TARADE_CITY or RETURN_RESOURCE or RETURN_AI_TARADE_CITY
+            or RETURN_TRADING_SHIP)
             return hunts ? [faster, noHunt] : [faster];
-        if (fleet.Stays == OCCUPANCY_WAIT_CHALLENGE) return [new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", ChallengesMethod.CallHome)];
+        if (fleet.Stays == OCCUPANCY_WAIT_CHALLENGE)
+            return [new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", ChallengesMethod.CallHome)];
         if (fleet.Fights == COMBAT_RALLY_FLEETS) return IsJointRally(fleet) ? [again, rallyHome] : [rallyHome];
         if (fleet.Fights == COMBAT_COMMON) return hunts ? [home, noHunt] : IsJointBattle(fleet) ? [again, home] : [home];
         return fleet.Goes switch
@@ -37,7 +39,8 @@ static class FleetMenu
     {
         var fighting = FieldMapMono.Attackers(fleet.ToX, fleet.ToY,
             other => other is { Command: eFIELD_COMMAND_TYPE.RALLY, Fights: COMBAT_RALLY_FLEETS });
-        var coming = FieldMapMono.Attackers(fleet.ToX, fleet.ToY, other => other is { Command: eFIELD_COMMAND_TYPE.RALLY, Goes: GOTO_RALLY_ATTACK });
+        var coming = FieldMapMono.Attackers(fleet.ToX, fleet.ToY,
+            other => other is { Command: eFIELD_COMMAND_TYPE.RALLY, Goes: GOTO_RALLY_ATTACK });
         return fighting + coming > 1;
     }
 

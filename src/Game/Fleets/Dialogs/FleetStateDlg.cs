@@ -9,7 +9,8 @@ public sealed class FleetStateDlg : UIForm
     static readonly Dictionary<eFIELD_MOVE_GOTO, string> _cargo = new()
     {
         [eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_AI_BUY] = "icon_Move_Goods", [eFIELD_MOVE_GOTO.GOTO_BATTLE_TRADING_SHIP] = "icon_Move_Goods",
-        [eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_AI_SELL] = "icon_Move_Silver", [eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_POPULATION_MOVE] = "icon_Move_Population",
+        [eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_AI_SELL] = "icon_Move_Silver",
+        [eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_POPULATION_MOVE] = "icon_Move_Population",
     };
 
     /// <summary>How far it hangs from the first ship, in units of the form.</summary>

@@ -62,7 +62,8 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
             SetActive(Components.Fx_Sprite_Glow, false);
             return;
         }
-        var (chosen, crew, hull) = (dialog.IsSelected(ship.shipUID), Math.Min(ship.GetUnitCount(), ship.buffedCabin), ship.buffedCurDurability);
+        var (chosen, crew, hull) = (dialog.IsSelected(ship.shipUID), Math.Min(ship.GetUnitCount(),
+            ship.buffedCabin), ship.buffedCurDurability);
         SetActive(Components.Fx_Sprite_Glow, chosen);
         SetActive(Components.Normal_Button_Select, chosen);
         SetActive(Components.Normal_Button_NoSelect, !chosen);

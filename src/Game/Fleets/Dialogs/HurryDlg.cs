@@ -5,7 +5,8 @@ public abstract class HurryDlg : UIForm
 {
     public enum Components
     {
-        Back_Collider, Button_X, Label_Tittle, Slider_Time, Label_LastTime, Sprite_Buff1, Sprite_Buff2, Label_BuffName1, Label_BuffName2, Label_ItemNum1,
+        Back_Collider, Button_X, Label_Tittle, Slider_Time, Label_LastTime, Sprite_Buff1, Sprite_Buff2, Label_BuffName1, Label_BuffName2,
+        Label_ItemNum1,
             Label_ItemNum2, Label_Gold_01, Label_Gold_02,
         Button_Window1, Button_Window2, Button_Use1, Button_Use2, Button_Buy1, Button_Buy2, Label_Description1, Label_Description2,
             Sprite_Back1, Sprite_Back2,

@@ -38,7 +38,8 @@ public partial class UnitOrganizationDlg2
             return false;
         }
         var (me, goods, there) = (User.Instance, User.Instance.ListShipGroupTradeItemInfo.ToArray(), City);
-        SendBytes(b => b.GS_FIELD_COMMAND_TRADE_REQ(0, selectCityKind, (sbyte)eFIELD_COMMAND_TYPE.TRADE_CITY, (sbyte)(_takesCity ? GOTO_BATTLE : GOTO_TARADE_CITY_),
+        SendBytes(b => b.GS_FIELD_COMMAND_TRADE_REQ(0, selectCityKind, (sbyte)eFIELD_COMMAND_TYPE.TRADE_CITY,
+            (sbyte)(_takesCity ? GOTO_BATTLE : GOTO_TARADE_CITY_),
             FieldOrder.Ten(ships), me.Field_Pos_X(FieldType.PVP), me.Field_Pos_Y(FieldType.PVP), (int)there.X, (int)there.Y,
             goods.Select(good => good.TradeID), goods.Select(good => good.TradeItemKind), goods.Select(good => good.TradeItemCount),
             goods.Select(good => good.m_bAutoTrade)));

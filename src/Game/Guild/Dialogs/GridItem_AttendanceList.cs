@@ -6,7 +6,8 @@ public sealed class GridItem_AttendanceList : Row<NrGuildAttendanceReward>
     public enum Components
     {
         Label_MemberNum, Sprite_Attainment, ReceiveItem_01, ReceiveItem_02, ReceiveItem_03, ReceiveItem_04, ReceiveItem_05,
-        Sprite_ReceiveItemIcon_01, Sprite_ReceiveItemIcon_02, Sprite_ReceiveItemIcon_03, Sprite_ReceiveItemIcon_04, Sprite_ReceiveItemIcon_05,
+        Sprite_ReceiveItemIcon_01, Sprite_ReceiveItemIcon_02, Sprite_ReceiveItemIcon_03, Sprite_ReceiveItemIcon_04,
+        Sprite_ReceiveItemIcon_05,
         Label_IconNum_01, Label_IconNum_02, Label_IconNum_03, Label_IconNum_04, Label_IconNum_05,
     }
 

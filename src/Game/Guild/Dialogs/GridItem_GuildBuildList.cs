@@ -5,7 +5,8 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
 {
     public enum Components
     {
-        Sprite_Grade, Label_BuildingName, Label_About, Bar, Slider_Time, Label_State, Button_Coordinate, Button_Withdraw, Button_Support, Label_Support,
+        Sprite_Grade, Label_BuildingName, Label_About, Bar, Slider_Time, Label_State, Button_Coordinate, Button_Withdraw, Button_Support,
+        Label_Support,
     }
 
     static bool Decides => GuildManager.Instance.GetGuild().IsRankChange(User.Instance.UID);
@@ -40,7 +41,8 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
         SetActive(Components.Button_Coordinate, isPlaced);
         SetActive(Components.Button_Withdraw, isPlaced && Decides);
         SetActive(Components.Button_Support, line.IsSite || !isPlaced && !waits && Decides);
-        SetText(Components.Label_Support, Text(line.IsSite ? "UI_GUILD_BUTTON_SUPPORT" : line.House == null ? "UI_COMMON_CONSTRUCT" : "UI_GUILD_BUILDING_PLACE"));
+        SetText(Components.Label_Support,
+            Text(line.IsSite ? "UI_GUILD_BUTTON_SUPPORT" : line.House == null ? "UI_COMMON_CONSTRUCT" : "UI_GUILD_BUILDING_PLACE"));
         Node.Get<Cell>()?.Lay();
     }
 }

@@ -6,7 +6,8 @@ public sealed class GridItem_NoticeBoard : DynamicGridItem
     public enum Components
     {
         GuildNotice_List, Sprite_icon_GuildNotice_On, Sprite_icon_GuildNotice_Off, Sprite_New, Label_List_Title, Label_List_Writer,
-        Label_List_Time, Sprite_Arrow, Opened, Label_NoticeContents, Sprite_List_GuildGrade, Sprite_Write_Pic, Label_Write, Button_Wastebasket,
+        Label_List_Time, Sprite_Arrow, Opened, Label_NoticeContents, Sprite_List_GuildGrade, Sprite_Write_Pic, Label_Write,
+        Button_Wastebasket,
     }
 
     GuildNoticeDlg _board = null!;

@@ -64,6 +64,7 @@ public sealed class GuildAttendanceDlg : GuildForm
     static void AnswerRoll()
     {
         if (Me?.IsJoinedOverOneDay(Now) != true) Refuse("MESSAGE_GUILD_ATTENDANCE_LIMIT_TIME");
-        else Ask(b => b.GS_GUILD_MEMBER_ATTENDANCETIME_SET_REQ(User.Instance.UID, User.Instance.GUILDID), _ => PublicSoundMethod.PlayCheckSound());
+        else Ask(b => b.GS_GUILD_MEMBER_ATTENDANCETIME_SET_REQ(User.Instance.UID, User.Instance.GUILDID),
+            _ => PublicSoundMethod.PlayCheckSound());
     }
 }

@@ -8,7 +8,8 @@ public sealed class GuildBuildSupportDlg2 : GuildForm
     Rows<GuildGiftLine> _gifts = null!;
     long _house;
 
-    public static void OpenFor(FIELD_GUILD_INFO house) => UIFormManager.Instance.OpenUIForm<GuildBuildSupportDlg2>()?.Set(house.FieldObjectID);
+    public static void OpenFor(FIELD_GUILD_INFO house) =>
+        UIFormManager.Instance.OpenUIForm<GuildBuildSupportDlg2>()?.Set(house.FieldObjectID);
 
     public override void BindUIControls()
     {

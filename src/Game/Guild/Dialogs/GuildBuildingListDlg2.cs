@@ -32,8 +32,10 @@ public sealed class GuildBuildingListDlg2 : GuildForm
     {
         IEnumerable<GuildHouseLine> Of(int kind)
         {
-            var standing = Mine.GetGuildBuildList().Where(house => house.Kind == kind).Select(house => new GuildHouseLine(kind, house)).ToList();
-            if (kind == KIND_BUILD_GUILD_FORTRESS ? standing.Count == 0 : Mine.CheckBuildLimit(kind, standing.Count)) standing.Add(new(kind, null));
+            var standing = Mine.GetGuildBuildList().Where(house => house.Kind == kind)
+                .Select(house => new GuildHouseLine(kind, house)).ToList();
+            if (kind == KIND_BUILD_GUILD_FORTRESS ? standing.Count == 0 : Mine.CheckBuildLimit(kind, standing.Count))
+                standing.Add(new(kind, null));
             return standing;
         }
         _houses.SetData([.. _kinds.SelectMany(Of)], toStart: false);
@@ -84,8 +86,10 @@ public sealed class GuildBuildingListDlg2 : GuildForm
     public static void AskToWithdraw(FIELD_GUILD_INFO house)
     {
         const sbyte Stored = 2;
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_GUILD_BUILDING_CONFIRM_DELETE_MESSAGE"), Text("UI_COMMON_CONFIRM_CHECK"),
-            () => Ask(b => b.GS_GUILD_BUILD_UPDATE_REQ(User.Instance.GUILDID, house.FieldObjectID, house.Kind, house.Cell_X, house.Cell_Y, house.Level,
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_GUILD_BUILDING_CONFIRM_DELETE_MESSAGE"),
+            Text("UI_COMMON_CONFIRM_CHECK"),
+            () => Ask(b => b.GS_GUILD_BUILD_UPDATE_REQ(User.Instance.GUILDID, house.FieldObjectID, house.Kind, house.Cell_X,
+                house.Cell_Y, house.Level,
                 house.HP, Stored)), Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 }

@@ -46,7 +46,8 @@ public abstract class GuildDepotForm : GuildForm
 
     protected static void OpenAt<T>(int x, int y) where T : GuildDepotForm
     {
-        if (Fleets.Mine.Any(fleet => fleet.Command == GameDefine.eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE)) Refuse("ERROR_GUILD_STORAGE_USE_SHIP");
+        if (Fleets.Mine.Any(fleet => fleet.Command == GameDefine.eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE))
+            Refuse("ERROR_GUILD_STORAGE_USE_SHIP");
         else UIFormManager.Instance.OpenUIForm<T>()?.Set(x, y);
     }
 

@@ -15,5 +15,6 @@ public sealed record GuildGiftLine(int Kind, int Good, long House = 0)
     public long Brought => GuildManager.Instance.GetBrought(Kind, Good, House);
     public long Most => House != 0 ? Share.TOTALRESOURCE : Lesson?._requirements[Good]._max ?? 0;
     /// <summary>What one tap brings.</summary>
-    public int Unit => House != 0 ? Share.DONATION_AMOUNT : Lesson is { } row ? GuildGift.Unit(row, Good, Territory.Instance.GetCastleLevel()) : 0;
+    public int Unit => House != 0 ? Share.DONATION_AMOUNT
+        : Lesson is { } row ? GuildGift.Unit(row, Good, Territory.Instance.GetCastleLevel()) : 0;
 }

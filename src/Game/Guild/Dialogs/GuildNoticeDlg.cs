@@ -13,7 +13,8 @@ public sealed class GuildNoticeDlg : GuildForm
     public static void OpenBoard()
     {
         const int Newest = 1;
-        Ask(b => b.GS_GUILD_NOTICE_BOARD_LIST_GET_REQ(User.Instance.GUILDID, 0, Newest), _ => UIFormManager.Instance.OpenUIForm<GuildNoticeDlg>());
+        Ask(b => b.GS_GUILD_NOTICE_BOARD_LIST_GET_REQ(User.Instance.GUILDID, 0, Newest),
+            _ => UIFormManager.Instance.OpenUIForm<GuildNoticeDlg>());
     }
 
     public override void BindUIControls()

@@ -5,7 +5,8 @@ public sealed class GuildNoticeWriteDlg : GuildForm
 {
     public enum Components
     {
-        Label_Title, Back_Collider, Button_Exit, Button_Regist, Button_No, Input_GuildNoticeTitle, Input_GuildNoticeContent, Sprite_Bar_Inert,
+        Label_Title, Back_Collider, Button_Exit, Button_Regist, Button_No, Input_GuildNoticeTitle, Input_GuildNoticeContent,
+        Sprite_Bar_Inert,
     }
 
     const int MostLines = 4;

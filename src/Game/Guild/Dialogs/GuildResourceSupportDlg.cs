@@ -5,10 +5,12 @@ public sealed class GuildResourceSupportDlg : GuildForm
 {
     public enum Components
     {
-        Back_Collider, Button_Close, Label_Title, Sprite_Tab_Resource, Sprite_Tab_Item, Tab1_On, Tab1_Off, Tab2_On, Tab2_Off, Tab_Resource, Tab_Item,
+        Back_Collider, Button_Close, Label_Title, Sprite_Tab_Resource, Sprite_Tab_Item, Tab1_On, Tab1_Off, Tab2_On, Tab2_Off,
+        Tab_Resource, Tab_Item,
         Label_HaveReource_01, Label_HaveReource_02, Label_HaveReource_03, Label_ItemVol_01, Label_ItemVol_02, Label_ItemVol_03,
         Button_Sprite_Sub_01, Slider_Use_01, Button_Sprite_Add_01, Button_Sprite_Sub_02, Slider_Use_02, Button_Sprite_Add_02,
-        Button_Sprite_Sub_03, Slider_Use_03, Button_Sprite_Add_03, Label_Empty, Grid_Item, Label_DayLimit, Label_Ticket_TotalNum, Button_Confirm,
+        Button_Sprite_Sub_03, Slider_Use_03, Button_Sprite_Add_03, Label_Empty, Grid_Item, Label_DayLimit, Label_Ticket_TotalNum,
+        Button_Confirm,
     }
 
     readonly CountChooser[] _loads = new CountChooser[3];
@@ -56,7 +58,8 @@ public sealed class GuildResourceSupportDlg : GuildForm
         BindControl<Components>();
         _gifts = BindList<GridItem_GuildItemSupport, AllyGift>(Components.Grid_Item);
         for (var i = 0; i < _loads.Length; i++)
-            _loads[i] = new(this, Components.Slider_Use_01 + 3 * i, Components.Button_Sprite_Sub_01 + 3 * i, Components.Button_Sprite_Add_01 + 3 * i,
+            _loads[i] = new(this, Components.Slider_Use_01 + 3 * i, Components.Button_Sprite_Sub_01 + 3 * i,
+                Components.Button_Sprite_Add_01 + 3 * i,
                 null, ShowLoads);
     }
 
@@ -64,7 +67,8 @@ public sealed class GuildResourceSupportDlg : GuildForm
     {
         BindClose(Components.Back_Collider);
         BindClose(Components.Button_Close);
-        _sendsThings = BindTabs(Turn, (false, Components.Sprite_Tab_Resource, Components.Tab_Resource), (true, Components.Sprite_Tab_Item, Components.Tab_Item));
+        _sendsThings = BindTabs(Turn, (false, Components.Sprite_Tab_Resource, Components.Tab_Resource),
+            (true, Components.Sprite_Tab_Item, Components.Tab_Item));
         BindButton(Components.Button_Confirm, Send);
     }
 
@@ -74,8 +78,10 @@ public sealed class GuildResourceSupportDlg : GuildForm
     void Set(GuildMember ally)
     {
         _ally = ally;
-        SetText(Components.Label_Title, string.Format(Text("UI_GUILD_SUPPORT_TO"), Markup.Escape(TableAINameInfo.Instance.Parse(ally.m_strCharName))));
-        SetText(Components.Label_DayLimit, string.Format(Text("UI_GUILD_RESOURCE_SUPPORT_SEND_DAY_ONE"), Rules.CONST_GUILD_TRANSPORT_DAY_LIMIT));
+        SetText(Components.Label_Title,
+            string.Format(Text("UI_GUILD_SUPPORT_TO"), Markup.Escape(TableAINameInfo.Instance.Parse(ally.m_strCharName))));
+        SetText(Components.Label_DayLimit,
+            string.Format(Text("UI_GUILD_RESOURCE_SUPPORT_SEND_DAY_ONE"), Rules.CONST_GUILD_TRANSPORT_DAY_LIMIT));
         _gifts.SetData([.. TableGuildSupportItemInfo.Instance.GetAll().Values
             .Select(row => (Item: TableItemInfo.Instance.Get(row.Kind), Held: Inventory.Instance.GetItemKindNum(row.Kind), row.Value))
             .Where(gift => gift.Item != null && gift.Held > 0).Select(gift => new AllyGift(gift.Item!, (int)gift.Held, gift.Value))]);
@@ -101,7 +107,8 @@ public sealed class GuildResourceSupportDlg : GuildForm
             var (load, stock, room) = Good(i);
             _loads[i].Set(_loads[i].Count, Math.Min(AllyFreight.Loads(Math.Min(stock, room), load), _loads[i].Count + left), 0);
             SetText(Components.Label_HaveReource_01 + i, PublicUIMethod.ThousandSeparateString(Amount(i)));
-            SetText(Components.Label_ItemVol_01 + i, string.Format(Text("UI_GUILD_SUPPORT_ROOM_ONE"), PublicUIMethod.GetUnitizedString(room)));
+            SetText(Components.Label_ItemVol_01 + i,
+                string.Format(Text("UI_GUILD_SUPPORT_ROOM_ONE"), PublicUIMethod.GetUnitizedString(room)));
         }
         ShowTickets(Freight.Tickets);
     }
@@ -122,9 +129,12 @@ public sealed class GuildResourceSupportDlg : GuildForm
     void Send()
     {
         var (to, freight) = (_ally.m_lPersonID, Freight);
-        if (!_sendsThings.Chosen) Ask(b => b.GS_GUILD_RESOURCE_MEMBER_SEND_REQ(to, b.ASSET(freight.Bread, freight.Wood, Silver: freight.Silver), 1), _ => Close());
+        if (!_sendsThings.Chosen)
+            Ask(b => b.GS_GUILD_RESOURCE_MEMBER_SEND_REQ(to, b.ASSET(freight.Bread, freight.Wood, Silver: freight.Silver), 1),
+                _ => Close());
         else Ask(b => b.GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_REQ(User.Instance.GUILDID, TargetUserID: to,
-            SupportItems: _gifts.Where(gift => gift.Count > 0).Select(gift => b.NEED_ITEM(gift.Item.itemKind, gift.Count, gift.Held)), WriteGuildLog: 1),
+            SupportItems: _gifts.Where(gift => gift.Count > 0).Select(gift => b.NEED_ITEM(gift.Item.itemKind, gift.Count, gift.Held)),
+            WriteGuildLog: 1),
             _ => Close());
     }
 }

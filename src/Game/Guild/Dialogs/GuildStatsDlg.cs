@@ -38,7 +38,8 @@ public sealed class GuildStatsDlg : GuildForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        _showsFunds = BindTabs(Refresh, (false, Components.Sprite_Tab1, Components.Contribution), (true, Components.Sprite_Tab2, Components.AccumulationFund));
+        _showsFunds = BindTabs(Refresh, (false, Components.Sprite_Tab1, Components.Contribution),
+            (true, Components.Sprite_Tab2, Components.AccumulationFund));
         BindButton(Components.Button_Question_Tax,
             () => PublicUIMethod.OpenHelpDlg(Text("UI_GUILD_FUND_TRADE_TAX"), Text("UI_GUILD_FUND_HELP_TRADE_TAX"), "coin"));
         BindButton(Components.Button_Question_GP, () => PublicUIMethod.OpenHelpDlg(Text("UI_GUILD_FUND_GUILD_POINT_DIVISION"),
@@ -60,7 +61,8 @@ public sealed class GuildStatsDlg : GuildForm
         Explain(Components.Label_TotalTax, HasTax, "UI_GUILD_FUND_TRADE_TAX_2", "UI_GUILD_FUND_NOT_ENOUGH_TAX");
         Explain(Components.Label_UseGuildPoint, HasHonour, "UI_GUILD_FUND_GUILD_POINT_DIVISION_2", "UI_GUILD_FUND_NOT_ENOUGH_GUILD_POINT");
         SetActive(Components.Button_Distribution, IsLeader);
-        SetText(Components.Label_Distribution, Text(HasTax || HasHonour ? "UI_GUILD_STATISTIC_DEVIDEND_BUTTON" : "UI_GUILD_FUND_FAIL_DIVISION"));
+        SetText(Components.Label_Distribution,
+            Text(HasTax || HasHonour ? "UI_GUILD_STATISTIC_DEVIDEND_BUTTON" : "UI_GUILD_FUND_FAIL_DIVISION"));
         ShowFunds();
         Node.Get<Cell>()?.Lay();
     }

@@ -16,13 +16,15 @@ public sealed class GuildStorageDlg : GuildDepotForm
         {
             var (stocks, left) = (User.Instance.assets, Room - Chosen.Volume);
             long Of(long stock, long chosen, long volume) => Math.Min(stock, chosen + Math.Max(0, left) / volume);
-            return new(Of(stocks.bread, Chosen.Bread, GameDefine.GUILD_BREAD_VOLUME_VAL), Of(stocks.wood, Chosen.Wood, GameDefine.GUILD_WOOD_VOLUME_VAL),
+            return new(Of(stocks.bread, Chosen.Bread, GameDefine.GUILD_BREAD_VOLUME_VAL),
+                Of(stocks.wood, Chosen.Wood, GameDefine.GUILD_WOOD_VOLUME_VAL),
                 Of(stocks.silver, Chosen.Silver, GameDefine.GUILD_SILVER_VOLUME_VAL));
         }
     }
 
     protected override string About =>
-        string.Format(Text("UI_GUILD_BUILDING_GUILDDEPOT_STORE_RESOURCE"), $"{Today + Chosen.Volume:N0}", $"{Mine.GetMaxDayDepotAsset():N0}");
+        string.Format(Text("UI_GUILD_BUILDING_GUILDDEPOT_STORE_RESOURCE"), $"{Today + Chosen.Volume:N0}",
+            $"{Mine.GetMaxDayDepotAsset():N0}");
 
     public static void OpenAt(int x, int y)
     {

@@ -5,7 +5,8 @@ public sealed class GuildSupportDlg : GuildForm
 {
     public enum Components
     {
-        Button_Return, Button_AllSupport, Works, Grid_LordList, Resources, Grid_GuildResourceList, Sprite_Tabinert_Support, Sprite_Tabinert_Resource,
+        Button_Return, Button_AllSupport, Works, Grid_LordList, Resources, Grid_GuildResourceList, Sprite_Tabinert_Support,
+        Sprite_Tabinert_Resource,
         Button_Support2, Support_Off, Button_Resource, Resource_Off, Label_Explanation,
     }
 
@@ -26,8 +27,10 @@ public sealed class GuildSupportDlg : GuildForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        _showsMembers = BindTabs(Refresh, (false, Components.Sprite_Tabinert_Support, Components.Works), (true, Components.Sprite_Tabinert_Resource, Components.Resources));
-        BindButton(Components.Sprite_Tabinert_Resource, () => Ask(b => b.GS_GUILD_RESORUCE_MEMBER_LIST_REQ(), _ => _showsMembers.Choose(true)));
+        _showsMembers = BindTabs(Refresh, (false, Components.Sprite_Tabinert_Support, Components.Works),
+            (true, Components.Sprite_Tabinert_Resource, Components.Resources));
+        BindButton(Components.Sprite_Tabinert_Resource,
+            () => Ask(b => b.GS_GUILD_RESORUCE_MEMBER_LIST_REQ(), _ => _showsMembers.Choose(true)));
         BindButton(Components.Button_AllSupport, () =>
         {
             if (Mine.GetSupportWorkCnt(User.Instance.UID) < 1) Refuse("UI_GUILD_MESSAGE_NO_REINFORCEMENT_NOW");

@@ -6,7 +6,8 @@ public sealed class GuildMeleeDlg : UIForm
     public enum Components
     {
         Label_Title, Button_Return, Sprite_Question, Label_CloseTime, Button_Rank,
-        Sprite_GuildFlag, Sprite_GuildSymbol, Label_MeleePoint, Label_GuildRank, Label_WinCount, Label_DrawCount, Label_LoseCount, Label_ManPower, Label_MeleeInfo,
+        Sprite_GuildFlag, Sprite_GuildSymbol, Label_MeleePoint, Label_GuildRank, Label_WinCount, Label_DrawCount, Label_LoseCount,
+        Label_ManPower, Label_MeleeInfo,
         Label_DefenseFleetInfo, Label_PowerNum_02, Button_FleetOrganization_02, Grid_Defence, Label_NoFleet_02,
         Label_AttackFleetInfo, Label_PowerNum_01, Button_FleetOrganization_01, Grid_Attack, Label_NoFleet_01,
         Label_Rule, Button_Fight, Label_Fight,

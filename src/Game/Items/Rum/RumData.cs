@@ -18,8 +18,10 @@ public sealed class RumData
 
     public void Copy(Fb.GS_RUM_STATE_NFY nfy)
     {
-        (_barrelMax, _glassUnits, _glassMax, GlassMAXShowCurrent) = (nfy.BarrelMAX, nfy.GlassMAX, nfy.GlassMAXCurrent, nfy.GlassMAXShowCurrent);
-        (BarrelCurrent, GlassCurrent, GlassOver, RumPerSecCurrent) = (nfy.BarrelCurrent, nfy.GlassCurrent, nfy.GlassOver, nfy.RumPerSecCurrent);
+        (_barrelMax, _glassUnits, _glassMax, GlassMAXShowCurrent) =
+            (nfy.BarrelMAX, nfy.GlassMAX, nfy.GlassMAXCurrent, nfy.GlassMAXShowCurrent);
+        (BarrelCurrent, GlassCurrent, GlassOver, RumPerSecCurrent) =
+            (nfy.BarrelCurrent, nfy.GlassCurrent, nfy.GlassOver, nfy.RumPerSecCurrent);
         _pouredUntil = Clock.UtcNow;
         SetHeadUpTime();
     }
@@ -61,7 +63,8 @@ public sealed class RumData
         var least = TableConstData.Instance.CONST_RUM_HEADUP_PERCENT;
         var missing = _glassMax * (long)least / 100 - (int)GlassCurrent;
         HeadUpTime = GetGlassPercent() >= least ? Clock.UtcNow.AddMinutes(-1)
-            : missing < 1 || missing > BarrelCurrent || RumPerSecCurrent <= 0 ? DateTime.MaxValue : Clock.UtcNow.AddSeconds(Seconds(missing));
+            : missing < 1 || missing > BarrelCurrent || RumPerSecCurrent <= 0 ? DateTime.MaxValue
+            : Clock.UtcNow.AddSeconds(Seconds(missing));
     }
 
     /// <summary>What a third of the glass for each would bring; the server decides.</summary>
@@ -69,6 +72,7 @@ public sealed class RumData
     {
         var (rules, third) = (TableConstData.Instance, InGlass / 3f);
         long For(int rate) => (long)(third * rate * 0.0001f);
-        return (For(rules.CONST_RUM_EXCHANGE_BREAD_SHOW), For(rules.CONST_RUM_EXCHANGE_WOOD_SHOW), For(rules.CONST_RUM_EXCHANGE_SILVER_SHOW));
+        return (For(rules.CONST_RUM_EXCHANGE_BREAD_SHOW), For(rules.CONST_RUM_EXCHANGE_WOOD_SHOW),
+            For(rules.CONST_RUM_EXCHANGE_SILVER_SHOW));
     }
 }

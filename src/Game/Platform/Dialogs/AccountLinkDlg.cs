@@ -14,7 +14,8 @@ public sealed class AccountLinkDlg : UIForm
     /// <summary>What the game server knows of the other account.</summary>
     public sealed record Other(string Name, int Image, short Level, long LastConnectTime, int ServerID);
 
-    public static void Show(Other? other, string accountID) => UIFormManager.Instance.OpenUIForm<AccountLinkDlg>()?.SetUserInfo(other, accountID);
+    public static void Show(Other? other, string accountID) =>
+        UIFormManager.Instance.OpenUIForm<AccountLinkDlg>()?.SetUserInfo(other, accountID);
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -31,7 +32,8 @@ public sealed class AccountLinkDlg : UIForm
         SetText(Components.Label_Message, string.Format(Text("ERROR_ACCOUNT_KESTRO_OVERLAP_ALREADY_DESC"), accountID));
         SetText(Components.Label_Name1, other?.Name ?? accountID);
         SetText(Components.Label_CastleLv1, other == null ? "" : PublicUIMethod.GetBuildingLevelString(other.Level));
-        SetText(Components.Label_LoginTime1, other == null ? "" : string.Format(Text("MEASURE_TIME_AGO_FORMAT"), PublicUIMethod.GetRelativeTimeString(other.LastConnectTime)));
+        SetText(Components.Label_LoginTime1, other == null ? ""
+            : string.Format(Text("MEASURE_TIME_AGO_FORMAT"), PublicUIMethod.GetRelativeTimeString(other.LastConnectTime)));
         SetText(Components.Label_Server1, other == null ? Text("UI_ERROR_ACCOUNT_NOT_LOAD") : $"Storms#{other.ServerID}");
         if (other != null) SetPortrait_Lord(Components.Sprite_Lord1, other.Image);
         SetText(Components.Label_Name2, lord.GetName());

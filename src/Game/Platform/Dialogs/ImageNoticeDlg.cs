@@ -6,7 +6,8 @@ public sealed class ImageNoticeDlg : UIForm
     public enum Components
     {
         Back_Collider, Button_Exit, Label_Title, ImageTexture, Check_Box_Item, Label_Confirm1, Button_Next, Label_Next,
-        Sprite_Black1, Sprite_Black2, Sprite_Black3, Sprite_Black4, Sprite_Black5, Sprite_On1, Sprite_On2, Sprite_On3, Sprite_On4, Sprite_On5,
+        Sprite_Black1, Sprite_Black2, Sprite_Black3, Sprite_Black4, Sprite_Black5, Sprite_On1, Sprite_On2, Sprite_On3,
+        Sprite_On4, Sprite_On5,
     }
 
     sealed class Fetched

@@ -20,7 +20,8 @@ public sealed class PopupAccountDlg : UIForm
         BindButton(Components.Button_Exit, Click_Close);
         BindButton(Components.Back_Collider, Click_Close);
         BindButton(Components.Button_Three_1, () => Link(Auth.AuthType.GOOGLE, "UI_ALREADY_LINK_GOOGLE", "UI_LINK_GOOGLE", "google"));
-        BindButton(Components.Button_Three_2, () => SocialManager.Instance.LinkServiceFacebook(() => PopUpAlarmDlg.Tell(Text("UI_LINK_FACEBOOK"))));
+        BindButton(Components.Button_Three_2,
+            () => SocialManager.Instance.LinkServiceFacebook(() => PopUpAlarmDlg.Tell(Text("UI_LINK_FACEBOOK"))));
         BindButton(Components.Button_Three_3, () => UIFormManager.Instance.OpenUIForm<EmailManagementDlg>());
     }
 

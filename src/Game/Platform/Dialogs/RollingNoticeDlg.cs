@@ -83,7 +83,8 @@ public sealed class RollingNoticeDlg : UIForm
     }
 
     /// <summary>Nothing rolls over the title and the intro.</summary>
-    static bool CanShow => !GameMain.IsStartStage && !GameMain.IsIntroStage && GameFramework.Instance.FindLoginDlg() is not { Visible: true };
+    static bool CanShow => !GameMain.IsStartStage && !GameMain.IsIntroStage
+        && GameFramework.Instance.FindLoginDlg() is not { Visible: true };
 
     void CheckRollingNotice()
     {
@@ -95,7 +96,8 @@ public sealed class RollingNoticeDlg : UIForm
             else if (WebJson.Read<NormalNotice>(answer.Result).result is { } news)
             {
                 // Those that are known already keep what is remembered of them.
-                var now = news.notice.FindAll(notice => notice.frequency_time == RollsOverPort && PublicMethod.CheckPlatform(notice.platform));
+                var now = news.notice.FindAll(notice => notice.frequency_time == RollsOverPort
+                    && PublicMethod.CheckPlatform(notice.platform));
                 now = now.ConvertAll(notice => All.Web.Find(known => known.idx == notice.idx && known.content == notice.content) ?? notice);
                 All.Web.Clear();
                 All.Web.AddRange(now);

@@ -5,7 +5,8 @@ namespace GaleHarbour;
 /// <summary>A letter to the makers of the game. It is stamped, and sent a moment later.</summary>
 public sealed class SendOpinionDlg : UIForm
 {
-    public enum Components { Input_Title_Box, Input_Text_Box, Label_Max, Sprite_VipMark, Label_VipLv, Button_Confirm, Back_Collider, Button_Exit }
+    public enum Components { Input_Title_Box, Input_Text_Box, Label_Max, Sprite_VipMark, Label_VipLv, Button_Confirm,
+        Back_Collider, Button_Exit }
 
     const float WAIT_CONFIRM_SECONDS = 1;
 
@@ -30,7 +31,8 @@ public sealed class SendOpinionDlg : UIForm
         Count();
     }
 
-    void Count() => SetText(Components.Label_Max, string.Format(Text("UI_SUGGESTION_WRITE_DESC_02"), Letter.Value.Length, Letter.CharacterLimit));
+    void Count() =>
+        SetText(Components.Label_Max, string.Format(Text("UI_SUGGESTION_WRITE_DESC_02"), Letter.Value.Length, Letter.CharacterLimit));
 
     void Send()
     {

@@ -5,7 +5,8 @@ public sealed class FacebookDlg : UIForm
 {
     public enum Components
     {
-        Label_MiddleTitle, Button_Return, Tap_Button_Friend, Tap_Button_RewardInfo, Label_Talk, Label_InviteFriendNum, ScrollView_FriendList,
+        Label_MiddleTitle, Button_Return, Tap_Button_Friend, Tap_Button_RewardInfo, Label_Talk, Label_InviteFriendNum,
+        ScrollView_FriendList,
         Grid_FriendList, Label_InviteNotice, ScrollView_RewardList, Grid_RewardList, Button_Invite, Label_Invite,
         Inert_02, Tap_Friend_Off, Inert_01, Tap_Reward_Off,
     }
@@ -60,13 +61,15 @@ public sealed class FacebookDlg : UIForm
         SetText(Components.Label_MiddleTitle, Text($"UI_FACEBOOK_{page}_TITLE"));
         SetText(Components.Label_Talk, Text($"UI_FACEBOOK_{page}_TANSY"));
         SetText(Components.Label_Invite, Text(linked ? "UI_FACEBOOK_BUTTON_INVITE_FRIEND" : "UI_FACEBOOK_BUTTON_FACEBOOKLOGIN"));
-        SetText(Components.Label_InviteFriendNum, linked ? $"{Text("UI_FACEBOOK_ACCOUNT_RECOMMEND_COUNT")} : {Social.GetRecommendFriendCount()}/{MostInvited}"
+        SetText(Components.Label_InviteFriendNum,
+            linked ? $"{Text("UI_FACEBOOK_ACCOUNT_RECOMMEND_COUNT")} : {Social.GetRecommendFriendCount()}/{MostInvited}"
             : Text("UI_FACEBOOK_ACCOUNT_MESSAGE"));
         SetActive(Components.ScrollView_FriendList, friends);
         SetActive(Components.ScrollView_RewardList, !friends);
         SetActive(Components.Label_InviteNotice, friends && Social.Friends.Count == 0);
         if (friends) _friends.SetData(Social.Friends);
-        else _rewards.SetData(TablePlatformRewardInfo.Instance.GetList().Where((_, i) => _showsFriends ? i < LinkRewards : i != HiddenReward));
+        else _rewards.SetData(TablePlatformRewardInfo.Instance.GetList()
+            .Where((_, i) => _showsFriends ? i < LinkRewards : i != HiddenReward));
     }
 
     void OnClick_Invite()

@@ -5,7 +5,8 @@ public sealed class GridItem_FriendList : Row<PlatformFriendInfo>
 {
     public enum Components
     {
-        Sprite_FacebookPicture, Sprite_RecommendFriend, Label_ONEID, Label_CastleNum, Label_FacebookID, Label_LastDateNum, Button_Gift, Label_Gift,
+        Sprite_FacebookPicture, Sprite_RecommendFriend, Label_ONEID, Label_CastleNum, Label_FacebookID, Label_LastDateNum,
+        Button_Gift, Label_Gift,
     }
 
     const int GiftsADay = 50;
@@ -48,10 +49,12 @@ public sealed class GridItem_FriendList : Row<PlatformFriendInfo>
         var user = User.Instance;
         var taken = reward.RewardType switch
         {
-            PlatformRewardInfo.FriendSupport => user.FriendSupportRewardCount, PlatformRewardInfo.FriendActivity => user.FriendActivityRewardCount, _ => 0,
+            PlatformRewardInfo.FriendSupport => user.FriendSupportRewardCount,
+            PlatformRewardInfo.FriendActivity => user.FriendActivityRewardCount, _ => 0,
         };
         if (taken >= GiftsADay) Refuse("ERROR_FACEBOOK_ENOUGH_GET_GIFT");
-        else if (reward.RewardType == PlatformRewardInfo.FriendSupport && user.LORD.IsFullStamina()) Refuse("ERROR_LORD_STAMINA_IS_ALREADY_FULL");
+        else if (reward.RewardType == PlatformRewardInfo.FriendSupport && user.LORD.IsFullStamina())
+            Refuse("ERROR_LORD_STAMINA_IS_ALREADY_FULL");
         else
             Ask(b => b.GS_PLATFORM_REWARD_REQUEST_REQ(reward.PlatformRewardID), _ =>
             {

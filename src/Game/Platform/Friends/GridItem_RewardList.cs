@@ -11,13 +11,15 @@ public sealed class GridItem_RewardList : Row<NrPlatformRewardInfo>
     {
         (string Icon, string Name, long Count)[] gains =
         [
-            .. reward.items.Select(item => TableItemInfo.Instance.Get(item.itemKind) is { } row ? (row.itemIcon, Text(row.itemName), item.itemCnt) : ("", "", 0L)),
+            .. reward.items.Select(item => TableItemInfo.Instance.Get(item.itemKind) is { } row
+                ? (row.itemIcon, Text(row.itemName), item.itemCnt) : ("", "", 0L)),
             Of(eRESOURCE_TYPE.eGOLDMINE, reward.gold), Of(eRESOURCE_TYPE.eBREAD, reward.bread), Of(eRESOURCE_TYPE.eWOOD, reward.wood),
             Of(eRESOURCE_TYPE.eSILVERMINE, reward.silver), Of(eRESOURCE_TYPE.eSTAMINA, reward.stamina),
         ];
         gains = Array.FindAll(gains, gain => gain.Count > 0);
         SetText(Components.Label_Title, Text(reward.title));
-        SetText(Components.Label_Reward, string.Join("  ·  ", gains.Select(gain => $"{gain.Name} × {PublicUIMethod.ThousandSeparateString(gain.Count)}")));
+        SetText(Components.Label_Reward,
+            string.Join("  ·  ", gains.Select(gain => $"{gain.Name} × {PublicUIMethod.ThousandSeparateString(gain.Count)}")));
         SetSprite(Components.Sprite_Reward, gains is [var first, ..] ? first.Icon : "gift");
     }
 

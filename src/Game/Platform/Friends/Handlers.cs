@@ -2,7 +2,10 @@ namespace GaleHarbour;
 
 public sealed partial class NrReceiveGame
 {
-    /// <summary>Under this key the publisher's services know the player. The keys for a picture store that come along are not kept: nothing is stored there.</summary>
+    /// <summary>
+    /// Under this key the publisher's services know the player. The keys for a picture store that come
+    /// along are not kept: nothing is stored there.
+    /// </summary>
     void GS_KESTRO_USERKEY_NFY(Fb.GS_KESTRO_USERKEY_NFY nfy)
     {
         if (nfy.UserKey != "") User.Instance.kestroEncUserKey = nfy.UserKey;

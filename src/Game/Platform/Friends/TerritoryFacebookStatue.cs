@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>The statue of friendship: a tap on it leads to the player's friends, and it shows when one of them has left a present.</summary>
+/// <summary>
+/// The statue of friendship: a tap on it leads to the player's friends, and it shows when one of them has left a present.
+/// </summary>
 public sealed class TerritoryFacebookStatue : TerritoryUnit
 {
     const string Place = "SpawnPoint_Statue";
@@ -10,7 +12,8 @@ public sealed class TerritoryFacebookStatue : TerritoryUnit
     /// <summary>Puts it up, once.</summary>
     public static void Show()
     {
-        if (!User.UseFacebook() || TerritoryController.Instance?.territoryUnitRoot.GetBelow<TerritoryFacebookStatue>(includeOff: true) != null
+        if (!User.UseFacebook()
+            || TerritoryController.Instance?.territoryUnitRoot.GetBelow<TerritoryFacebookStatue>(includeOff: true) != null
             || Take<TerritoryFacebookStatue>(KIND_OBJ.T_FBstatue_01) is not { } statue) return;
         statue.StandAt(Place);
         statue.SetCastleInfo(Text("UI_FACEBOOK_FRIEND_TITLE"));

@@ -23,11 +23,14 @@ public static class Auth
     public static void Login(AuthType type, Action<Result>? done) => _native.Ask("LoginWithType", done, (int)type);
     public static void Login(AuthType type, string snsAccessToken, Action<Result>? done) =>
         _native.Ask("LoginWithType", done, (int)type, snsAccessToken);
-    public static void LoginWithEmail(string email, string password, Action<Result>? done) => _native.Ask("LoginWithEmail", done, email, password);
-    public static void LoginWithJoin(string email, string password, Action<Result>? done) => _native.Ask("LoginWithJoin", done, email, password);
+    public static void LoginWithEmail(string email, string password, Action<Result>? done) =>
+        _native.Ask("LoginWithEmail", done, email, password);
+    public static void LoginWithJoin(string email, string password, Action<Result>? done) =>
+        _native.Ask("LoginWithJoin", done, email, password);
     public static void LoginByUI(LoginUIType type, Action<Result>? done) => _native.Ask("LoginByUI", done, (int)type);
 
-    public static void LinkServiceWithAuthType(AuthType type, Action<Result>? done) => _native.Ask("LinkServiceWithAuthType", done, (int)type);
+    public static void LinkServiceWithAuthType(AuthType type, Action<Result>? done) =>
+        _native.Ask("LinkServiceWithAuthType", done, (int)type);
     public static void LinkServiceWithAuthType(AuthType type, string snsAccessToken, Action<Result>? done) =>
         _native.Ask("LinkServiceWithAuthType", done, (int)type, snsAccessToken);
     public static void LinkServiceWithEmail(string email, string password, Action<Result>? done) =>
@@ -64,7 +67,8 @@ public static class Auth
         else done?.Invoke(answer.KestroResult, ProfileUIState.CLOSED, "");
     });
 
-    public static void ShowCustomerServiceByUI(string? gameNickName, string? gameServerName, string? userFieldsJson, Action<Result>? done) =>
+    public static void ShowCustomerServiceByUI(string? gameNickName, string? gameServerName, string? userFieldsJson,
+        Action<Result>? done) =>
         _native.Ask("ShowCustomerServiceByUI", done, gameNickName ?? "", gameServerName ?? "", userFieldsJson ?? "");
 
     public static void UpdateProfileImage(Action<Result>? done) => _native.Ask("UpdateProfileImage", done);

@@ -10,5 +10,6 @@ public sealed class BaseResult(JsonNode answer)
     public bool IsKeepCallback { get; } = answer.Text("is_keep_callback") == "true";
     public bool IsSuccess { get; } = answer.Int("status") == 1;
     public JsonNode? Data { get; } = answer.Get("result").Get("data");
-    public Result KestroResult { get; } = answer.Get("result") is { } result ? Result.Read(result.Get("error")) : new(false, -500, "Default Error");
+    public Result KestroResult { get; } = answer.Get("result") is { } result ? Result.Read(result.Get("error"))
+        : new(false, -500, "Default Error");
 }

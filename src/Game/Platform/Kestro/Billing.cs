@@ -12,7 +12,8 @@ public static class Billing
         public string ProductId { get; } = item.Text("product_id") ?? "";
         public string IconUrl { get; } = item.Text("product_icon_url") ?? "";
         public string Price { get; } = item.Text("price") ?? "";
-        public string OriginalPrice { get; } = item.Text("original_price") is { Length: > 0 } original ? original : item.Text("price") ?? "";
+        public string OriginalPrice { get; } = item.Text("original_price") is { Length: > 0 } original ? original
+            : item.Text("price") ?? "";
         public string Currency { get; } = item.Text("currency") ?? "";
         public string Currency_symbol { get; } = item.Text("currency_symbol") ?? "";
         public string Description { get; } = item.Text("description") ?? "";
@@ -36,10 +37,12 @@ public static class Billing
 
     public static void BuyItem(string productId, int productPrice, string productName, string? developerPayload, bool isSubscription,
         Action<Result, string?>? done) =>
-        _native.Ask("BuyItem", done, data => data.Text("payment_key"), productId, productPrice, productName, developerPayload, isSubscription);
+        _native.Ask("BuyItem", done, data => data.Text("payment_key"), productId, productPrice, productName, developerPayload,
+            isSubscription);
 
     /// <summary>Asks what the player can spend, in hundredths; only a store that plays with money of its own knows.</summary>
     public static void RequestPurse(Action<Result, long?>? done) => _native.Ask("RequestPurse", done, data => (long?)data.Int("money"));
 
-    public static void RestoreItems(Action<Result, List<string>?>? done) => _native.Ask("RestoreItems", done, data => data.Parts("restore_keys"));
+    public static void RestoreItems(Action<Result, List<string>?>? done) =>
+        _native.Ask("RestoreItems", done, data => data.Parts("restore_keys"));
 }

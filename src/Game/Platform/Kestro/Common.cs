@@ -6,10 +6,12 @@ namespace Kestro;
 /// <summary>Addresses of the publisher's services, facts about the device, pages and notices.</summary>
 public static class Common
 {
-    public enum Market { APPLE_STORE = 0, GOOGLE = 1, ONESTORE = 2, MYCARD = 21, FACEBOOK_GAMEROOM = 23, ALIPAY = 25, AMAZON = 27, WEB_GL = 29 }
+    public enum Market { APPLE_STORE = 0, GOOGLE = 1, ONESTORE = 2, MYCARD = 21, FACEBOOK_GAMEROOM = 23, ALIPAY = 25,
+        AMAZON = 27, WEB_GL = 29 }
     public enum LogLevel { DEBUG = 1, RELEASE = 2 }
 
-    sealed record Services(string? Account = null, string? Contents = null, string? Billing = null, string? System = null, string? Message = null);
+    sealed record Services(string? Account = null, string? Contents = null, string? Billing = null, string? System = null,
+        string? Message = null);
 
     static readonly PerWorld<Services> _services = new(() => new());
     static readonly Native _native = new("CommonPlugin");

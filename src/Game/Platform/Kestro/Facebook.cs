@@ -16,7 +16,8 @@ public static class Facebook
 
     /// <summary>Brings the names of those friends who play, too, by their ids.</summary>
     public static void RequestFriends(Action<Result, Dictionary<string, string>?>? done) => _network.Ask("RequestFriends", done,
-        data => data.List("data", friend => (Id: friend.Text("id") ?? "", Name: friend.Text("name") ?? "")).ToDictionary(friend => friend.Id, friend => friend.Name));
+        data => data.List("data", friend => (Id: friend.Text("id") ?? "", Name: friend.Text("name") ?? ""))
+            .ToDictionary(friend => friend.Id, friend => friend.Name));
 
     /// <summary>The player chooses whom to ask; brings their ids.</summary>
     public static void Invite(string message, Action<Result, string[]?>? done) =>

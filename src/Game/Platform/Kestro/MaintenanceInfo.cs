@@ -7,7 +7,8 @@ public sealed class MaintenanceInfo(JsonNode? text)
 {
     public enum Maintenance { GameMaintenance, KestroMaintenance }
 
-    public Maintenance MaintenanceType { get; } = text.Get("kestro_check").Int("flag") == 1 ? Maintenance.KestroMaintenance : Maintenance.GameMaintenance;
+    public Maintenance MaintenanceType { get; } = text.Get("kestro_check").Int("flag") == 1 ? Maintenance.KestroMaintenance
+        : Maintenance.GameMaintenance;
     public List<string> BypassUsers { get; } = text.Get("kestro_check").Parts("bypass_userkey");
     public int Index { get; } = text.Get("info").Int("idx");
     public string Title { get; } = text.Get("info").Text("title") ?? "";

@@ -19,7 +19,8 @@ public static class Message
     static readonly Native _native = new("MessagePlugin");
 
     public static void SetFCMSenderID(string gcmSenderID) => _native.Do("SetFCMSenderID", gcmSenderID);
-    public static PushToken? GetPushToken() => _native.Get<string>("GetPushToken") is { Length: > 0 } text ? new(JsonNode.Parse(text)) : null;
+    public static PushToken? GetPushToken() =>
+        _native.Get<string>("GetPushToken") is { Length: > 0 } text ? new(JsonNode.Parse(text)) : null;
     public static void RequestRegisterPushToken(string userKey, string pushToken, Action<Result>? done) =>
         _native.Ask("RequestRegisterPushToken", done, userKey, pushToken);
 

@@ -10,8 +10,10 @@ public static class PlayGame
     public static void SignIn(Action<Result>? done) => _native.Ask("SignIn", done);
     public static void SignOut(Action<Result>? done) => _native.Ask("SignOut", done);
     public static bool IsAuthenticated() => _native.Get<bool>("IsAuthenticated");
-    public static void ShowLeaderboardByUI(string leaderboardId, Action<Result>? done) => _native.Ask("ShowLeaderboardByUI", done, leaderboardId);
-    public static void ReportScore(long score, string leaderBoardId, Action<Result>? done) => _native.Ask("ReportScore", done, score, leaderBoardId);
+    public static void ShowLeaderboardByUI(string leaderboardId, Action<Result>? done) =>
+        _native.Ask("ShowLeaderboardByUI", done, leaderboardId);
+    public static void ReportScore(long score, string leaderBoardId, Action<Result>? done) =>
+        _native.Ask("ReportScore", done, score, leaderBoardId);
     public static void ShowAchievementsByUI(Action<Result>? done) => _native.Ask("ShowAchievementsByUI", done);
     public static void ReportProgress(string achId, double step, Action<Result>? done) =>
         _native.Ask("ReportProgress", done, achId, step.ToString("G15", CultureInfo.InvariantCulture));

@@ -23,7 +23,8 @@ public static class User
         public string? ProfileImage { get; } = profile.Get("user_info").Text("profile_img");
         public List<Service> Services { get; } = profile.List("services", service => new Service(service));
 
-        public bool IsLinked(params string[] services) => Services.Exists(service => service.Status == 1 && services.Contains(service.ServiceType));
+        public bool IsLinked(params string[] services) =>
+            Services.Exists(service => service.Status == 1 && services.Contains(service.ServiceType));
     }
 
     static readonly PerWorld<JLocalUser?> _localUser = new(() => null);

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>What was in the baggage that stood about on the quay.</summary>
 public sealed class Baggage2ndDlg : UIForm
 {
-    public enum Components { Back_Collider, Button_X, Label_Title, Label_Contents, Sprite_Item, Button_Confirm, Sprite_Grade, Label_ItemVol_01, Sprite_Dark01 }
+    public enum Components { Back_Collider, Button_X, Label_Title, Label_Contents, Sprite_Item, Button_Confirm, Sprite_Grade,
+        Label_ItemVol_01, Sprite_Dark01 }
 
     const float ShinesAfter = 0.1f;
 
@@ -24,7 +25,8 @@ public sealed class Baggage2ndDlg : UIForm
         Call(Shine, ShinesAfter);
     }
 
-    void Shine() => _effect ??= FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Item_Acquisition, GetGameObject(Components.Sprite_Item), manageTimeLife: false);
+    void Shine() => _effect ??= FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Item_Acquisition, GetGameObject(Components.Sprite_Item),
+        manageTimeLife: false);
 
     public override void CloseProcess()
     {
@@ -38,7 +40,8 @@ public sealed class Baggage2ndDlg : UIForm
         if (TableItemInfo.Instance.Get(itemKind) is not { } row) return;
         SetSprite(Components.Sprite_Item, row.atlasName, row.itemIcon);
         SetText(Components.Label_Contents, $"{Text(row.itemName)} x {count}");
-        PublicUIMethod.UpdateItemGrade(itemKind, FindControl<Sprite>(Components.Sprite_Grade), FindControl<Label>(Components.Label_ItemVol_01),
+        PublicUIMethod.UpdateItemGrade(itemKind, FindControl<Sprite>(Components.Sprite_Grade),
+            FindControl<Label>(Components.Label_ItemVol_01),
             FindControl<Sprite>(Components.Sprite_Dark01));
     }
 }

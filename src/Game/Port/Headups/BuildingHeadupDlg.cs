@@ -11,7 +11,8 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     [Flags]
     public enum State
     {
-        NONE = 0, FREE_COMPLETE = 1, GUILD_REQUEST = 2, TRAINING_CEREMONY = 4, TIME_EXTEND = 8, TIME_TRAINING = 16, HARVEST = 32, UNLOCKREADY = 64,
+        NONE = 0, FREE_COMPLETE = 1, GUILD_REQUEST = 2, TRAINING_CEREMONY = 4, TIME_EXTEND = 8, TIME_TRAINING = 16, HARVEST = 32,
+        UNLOCKREADY = 64,
         LAUNCHING_CEREMONY = 128, CRAFTED = 256, POWCAMP_OPEN = 512, RUM_CONSUME = 1024, HOSPITAL_CURE = 2048, FREE_REFRESH = 4096,
             REPAIR_SHIPS = 8192,
         CONVERSION = 16384, GUILD_SUPPORT = 32768, GAIN_TREASURE = 65536, GAMBLE = 131072, FOUND = 262144, STAR_REWARD = 524288,
@@ -217,7 +218,8 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     void AttachNudgeEffect()
     {
         if (Ok(_nudge) || GetGameObject(Components.Button_Icon) is not { } button) return;
-        _nudge = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Strengthen_Button, button.Find("DM_FX_Button") ?? button, manageTimeLife: false);
+        _nudge = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Strengthen_Button, button.Find("DM_FX_Button") ?? button,
+            manageTimeLife: false);
         _nudge?.SetLayerDeep(Layers.C4);
     }
 

@@ -7,7 +7,8 @@ public abstract class HeadupDlg : UIForm
 {
     public enum Components
     {
-        Icon, IconTime, Button_Icon, Sprite_Icon, Sprite_IconGlow, Label_Icon, Progress_Icon, Sprite_IconFree, Sprite_GuildFlag, Sprite_Guild_Symbol,
+        Icon, IconTime, Button_Icon, Sprite_Icon, Sprite_IconGlow, Label_Icon, Progress_Icon, Sprite_IconFree, Sprite_GuildFlag,
+        Sprite_Guild_Symbol,
         CircleGauge, Sprite_CircleGaugeTier, Sprite_CircleGauge_Icon, Sprite_CircleGauge_GaugeBar, CircleGauge_Time, Label_CircleGaugeTime,
         Button_TalkBox, TalkBox, Label_IconTime,
         NoticeUpgrade, Label_NoticeUpgrade, N3DNavigator, Sprite_Navigator, Sprite_Properties, Dialogue, Label_SecretNotice,
@@ -144,7 +145,8 @@ public abstract class HeadupDlg : UIForm
     // ---- rules
 
     static readonly TerritoryBuilding.Status[] _inUse =
-        [TerritoryBuilding.Status.NORMAL, TerritoryBuilding.Status.BUILDING, TerritoryBuilding.Status.UPGRADING, TerritoryBuilding.Status.WORKING, TerritoryBuilding.Status.WORKREWARDSTANDBY];
+        [TerritoryBuilding.Status.NORMAL, TerritoryBuilding.Status.BUILDING, TerritoryBuilding.Status.UPGRADING,
+            TerritoryBuilding.Status.WORKING, TerritoryBuilding.Status.WORKREWARDSTANDBY];
 
     /// <summary>An event makes building, research or training cheaper there.</summary>
     public bool CheckRunningDiscountEvent()

@@ -4,7 +4,8 @@ namespace GaleHarbour;
 public sealed class HeadupDlg_Depot : BuildingHeadupDlg
 {
     protected override Sign[] Signs =>
-        [Free, Guild, Unlock, new(State.CRAFTED, "Pic_Resource_High", () => Collect(Made(_buildingData)), WaitsForUpgrade: true), new(State.RUM_CONSUME, "Pic_LimeJuice", () => User.Instance.RumManage.RequestExchange(0, eRESOURCE_TYPE.eZERO))];
+        [Free, Guild, Unlock, new(State.CRAFTED, "Pic_Resource_High", () => Collect(Made(_buildingData)), WaitsForUpgrade: true),
+            new(State.RUM_CONSUME, "Pic_LimeJuice", () => User.Instance.RumManage.RequestExchange(0, eRESOURCE_TYPE.eZERO))];
 
     public override void Init()
     {

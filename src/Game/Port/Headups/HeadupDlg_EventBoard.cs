@@ -34,6 +34,7 @@ public sealed class HeadupDlg_EventBoard : BuildingHeadupDlg
         PublicSoundMethod.PlayClickCommon();
         RollingNoticeDlg.SendRollingExpcetion();
         SetControl();
-        if (User.Instance.MapCombineGroupData?.Values.LastOrDefault(group => group.ActivateCount > 0) is { } events) TotalEventListDlg.OpenByGroupID(events.Group);
+        if (User.Instance.MapCombineGroupData?.Values.LastOrDefault(group => group.ActivateCount > 0) is { } events)
+            TotalEventListDlg.OpenByGroupID(events.Group);
     }
 }

@@ -1,12 +1,15 @@
 namespace GaleHarbour;
 
-/// <summary>The sign over Tobin Marsh: he has a story to tell, or a reward; else he is there for who wants to know what there is to do.</summary>
+/// <summary>
+/// The sign over Tobin Marsh: he has a story to tell, or a reward; else he is there for who wants to know what there is to do.
+/// </summary>
 public sealed class HeadupDlg_Marsh : PersonHeadupDlg
 {
     static QuestManager Quests => QuestManager.Instance;
 
     protected override Sign? Offer() => StoryScriptManager.Instance.HasScript() ? new("Pic_Quest", Talk)
-        : Array.Exists([Quests.NormalQuestList, Quests.DailyQuestList, Quests.ChallengeQuestList, Quests.GuildQuestList], list => list.HasCompletedQuest())
+        : Array.Exists([Quests.NormalQuestList, Quests.DailyQuestList, Quests.ChallengeQuestList, Quests.GuildQuestList],
+            list => list.HasCompletedQuest())
             ? new("gift", OpenBoard)
         : new("chat", OpenBoard);
 

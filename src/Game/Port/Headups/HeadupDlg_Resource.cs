@@ -7,7 +7,8 @@ public sealed class HeadupDlg_Resource : BuildingHeadupDlg
 {
     static readonly Dictionary<int, string> _looks = new()
     {
-        [KIND_BUILD_FARM] = "icon_HarvestBread", [KIND_BUILD_LUMBERMILL] = "icon_HarvestWood", [KIND_BUILD_IRONMINE] = "icon_HarvestIron", [KIND_BUILD_SILVERMINE] = "icon_HarvestSilver",
+        [KIND_BUILD_FARM] = "icon_HarvestBread", [KIND_BUILD_LUMBERMILL] = "icon_HarvestWood", [KIND_BUILD_IRONMINE] = "icon_HarvestIron",
+        [KIND_BUILD_SILVERMINE] = "icon_HarvestSilver",
     };
 
     /// <summary>Of the last request: one a second, and none again until something has grown.</summary>

@@ -16,7 +16,8 @@ public sealed class HeadupDlg_Rook : PersonHeadupDlg
         var visited = User.Instance.IsInviteMateNormal();
         Sail(visited);
         return visited ? new("Pic_Sailer", () => Open<NavigatorTalk2Dlg>())
-            : User.Instance._dicMateInfo.Values.Any(mate => mate.IsGreeting() && mate.CanLevelUp()) ? new("Pic_SailerUpgrade", () => Open<NavigatorManagementDlg2>())
+            : User.Instance._dicMateInfo.Values.Any(mate => mate.IsGreeting() && mate.CanLevelUp())
+            ? new("Pic_SailerUpgrade", () => Open<NavigatorManagementDlg2>())
             : null;
     }
 

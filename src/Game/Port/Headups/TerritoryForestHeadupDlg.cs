@@ -12,7 +12,8 @@ public sealed class TerritoryForestHeadupDlg : HeadupDlg
     public static void ShowHeadupDlg(int forestID, Node forest)
     {
         if (forestID == 0
-            || (GetHeadup(forest) as TerritoryForestHeadupDlg ?? UIFormManager.Instance.InstantiateUIForm3D<TerritoryForestHeadupDlg>("HeadupDlg", forest)) is not { } headup) return;
+            || (GetHeadup(forest) as TerritoryForestHeadupDlg
+                ?? UIFormManager.Instance.InstantiateUIForm3D<TerritoryForestHeadupDlg>("HeadupDlg", forest)) is not { } headup) return;
         headup.forestID = forestID;
         headup.SetControl();
     }

@@ -16,7 +16,8 @@ public sealed partial class TerritoryController
     void CreateTerritoryForest(TerritoryForest forest)
     {
         if (GetTerritoryForest(forest.forestId) is { } there) there.Forest = forest;
-        else if (GetEmptyDummy(forest.PosIndex) is not { } plate) Log.Error($"The port has no plate {forest.PosIndex} for forest {forest.forestId}");
+        else if (GetEmptyDummy(forest.PosIndex) is not { } plate)
+            Log.Error($"The port has no plate {forest.PosIndex} for forest {forest.forestId}");
         else if (TerritoryForestController.CreateController(forest, plate) is { } made)
         {
             _dicForestController[forest.forestId] = made;

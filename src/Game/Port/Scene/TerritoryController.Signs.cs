@@ -3,7 +3,10 @@ namespace GaleHarbour;
 // Signs over buildings, and what stands around for those who look.
 public sealed partial class TerritoryController
 {
-    /// <summary>Lets the head-up look where the result of a finished work waits; false when nothing waits under that id, or nothing that is fetched at a building.</summary>
+    /// <summary>
+    /// Lets the head-up look where the result of a finished work waits; false when nothing waits under that
+    /// id, or nothing that is fetched at a building.
+    /// </summary>
     public bool UpdateWorkRewardStandbyIcon(byte commandType, long workID, long buildID)
     {
         var type = (eCOMMAND_TYPE)commandType;

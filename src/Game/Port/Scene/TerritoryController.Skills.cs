@@ -7,7 +7,8 @@ public sealed partial class TerritoryController
 {
     const float WideView = 40;
 
-    public void ShowShipAccelEffect() => Show("Ship_Plate_01", "SFX_C_Acceleration", () => ShowOnShips(KIND_OBJ.FX_Territory_BuildAcceleration));
+    public void ShowShipAccelEffect() =>
+        Show("Ship_Plate_01", "SFX_C_Acceleration", () => ShowOnShips(KIND_OBJ.FX_Territory_BuildAcceleration));
     public void ShowAttackUpEffect() => Show("Ship_Plate_01", "SFX_C_UseBuff", ShowShipAttackUpEffect);
     public void ShowSurvivalStrategyEffect() => Show("T_Troops_Pirate_MG1", "SFX_C_UseBuff", TerritoryTroopsController.AttachSkillEffect);
     public void ShowShipAttackUpEffect() => ShowOnShips(KIND_OBJ.FX_Territory_AttackUp);

@@ -16,7 +16,8 @@ public sealed class TerritoryForestController : Component, IClicked
     public static TerritoryForestController? CreateController(TerritoryForest forest, TerritoryEmptyDummy plate)
     {
         plate.EnableTouch(false);
-        if (!forest.HasForest || Assets.Load<Node>($"Background/Territory/Prefabs/T_GroundPlate_{forest.Kind:d2}") is not { } ground) return null;
+        if (!forest.HasForest || Assets.Load<Node>($"Background/Territory/Prefabs/T_GroundPlate_{forest.Kind:d2}") is not { } ground)
+            return null;
         var holder = new Node("TD_Forest", plate.Node);
         var controller = holder.Add<TerritoryForestController>();
         (controller.Forest, controller._trees) = (forest, ground.Clone(holder));

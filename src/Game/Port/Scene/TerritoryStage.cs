@@ -126,7 +126,8 @@ public sealed class TerritoryStage : CoState
     {
         yield return Wait.Sec(2.5f);
         UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()?.Say(
-            [(Guide_BoxDlg.Speaker.Tansy, "INTRODUCTION_DIALOGUE_02"), (Guide_BoxDlg.Speaker.Rook, "INTRODUCTION_DIALOGUE_03"), (Guide_BoxDlg.Speaker.Tansy, "INTRODUCTION_DIALOGUE_06")], () => { });
+            [(Guide_BoxDlg.Speaker.Tansy, "INTRODUCTION_DIALOGUE_02"), (Guide_BoxDlg.Speaker.Rook, "INTRODUCTION_DIALOGUE_03"),
+                (Guide_BoxDlg.Speaker.Tansy, "INTRODUCTION_DIALOGUE_06")], () => { });
     }
 
     /// <summary>Shows a new player how it began and lets him choose a lord; false when that is behind him.</summary>

@@ -43,7 +43,8 @@ public sealed class TerritoryWarItemEmptyDummy : Component
     public static void AppendItem(int itemKind, long count)
     {
         if (count <= 0 || !IsWarItem(itemKind)) return;
-        var (use, room) = ((eITEM_USE_TYPE)TableItemInfo.Instance.Get(itemKind)!.itemUseType, TableConstData.Instance.CONST_TROOPS_MAX_UNIT_COUNT);
+        var (use, room) =
+            ((eITEM_USE_TYPE)TableItemInfo.Instance.Get(itemKind)!.itemUseType, TableConstData.Instance.CONST_TROOPS_MAX_UNIT_COUNT);
         foreach (var place in _warItemList.Value)
         {
             if (place.itemUseType != use || !Ok(place)) continue;

@@ -14,6 +14,7 @@ public sealed class TerritoryObjectDrag : Component
             || rig.GetCamera(GameCameraController.CameraLayerType.C1) is not { } camera) return;
         var (at, middle) = (camera.WorldToScreen(target.Pos), new Vector2(Display.Width, Display.Height) / 2);
         var inward = middle - new Vector2(at.X, at.Y);
-        if (MathF.Abs(inward.X) > middle.X * Calm || MathF.Abs(inward.Y) > middle.Y * Calm) rig.MoveCamera(inward / middle.X * Speed * Clock.Delta);
+        if (MathF.Abs(inward.X) > middle.X * Calm || MathF.Abs(inward.Y) > middle.Y * Calm)
+            rig.MoveCamera(inward / middle.X * Speed * Clock.Delta);
     }
 }

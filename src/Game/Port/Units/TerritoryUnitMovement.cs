@@ -27,7 +27,9 @@ public class TerritoryUnitMovement : Component
     /// <summary>Walks a path of the scene from its beginning.</summary>
     public bool Play(string pathName, float delay = 0) => TerritoryPath.GetPath(pathName) is { } path && Play(path.Points, true, delay);
 
-    /// <summary>The first point is where the way begins: the figure is put there, or goes on from where it stands. Refused while it walks.</summary>
+    /// <summary>
+    /// The first point is where the way begins: the figure is put there, or goes on from where it stands. Refused while it walks.
+    /// </summary>
     public bool Play(Vector3[] points, bool jumpToStartPosition, float delay = 0)
     {
         if (IsPlay || points.Length == 0) return false;

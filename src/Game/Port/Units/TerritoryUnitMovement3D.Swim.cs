@@ -17,7 +17,8 @@ public sealed partial class TerritoryUnitMovement3D
         if (_swim?.Kind == wanted) return;
         if (_swim is { } before)
         {
-            if (before.Kind == KIND_OBJ.FX_Territory_LordSwim) AudioManager.Instance.StopLoop3DSound(Node, Splashing, AudioManager.eType.SFX);
+            if (before.Kind == KIND_OBJ.FX_Territory_LordSwim)
+                AudioManager.Instance.StopLoop3DSound(Node, Splashing, AudioManager.eType.SFX);
             FXManager.Instance.ReleaseInstance(before.Kind, before.Effect);
         }
         _swim = null;

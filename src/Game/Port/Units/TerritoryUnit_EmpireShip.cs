@@ -21,7 +21,8 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
     static int[] Kinds => User.Instance.empireEvent_ShipKind;
 
     public static TerritoryUnit_EmpireShip? GetEmpireShip(int slot) =>
-        TerritoryController.Instance?.territoryUnitRoot.AllBelow<TerritoryUnit_EmpireShip>(includeOff: true).Find(ship => ship.rewardSlotIndex == slot);
+        TerritoryController.Instance?.territoryUnitRoot.AllBelow<TerritoryUnit_EmpireShip>(includeOff: true)
+            .Find(ship => ship.rewardSlotIndex == slot);
 
     /// <summary>Shows the ships that the server has sent, and no others.</summary>
     public static void UpdateUnits()
@@ -34,7 +35,8 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
     static void Begin(int slot, int shipKind)
     {
         if (GetEmpireShip(slot) != null
-            || Take<TerritoryUnit_EmpireShip>((KIND_OBJ)((int)KIND_OBJ.T_Ship_01 + Math.Clamp(shipKind, 1, 16) - 1)) is not { } ship) return;
+            || Take<TerritoryUnit_EmpireShip>((KIND_OBJ)((int)KIND_OBJ.T_Ship_01 + Math.Clamp(shipKind, 1, 16) - 1)) is not { } ship)
+            return;
         (ship.rewardSlotIndex, ship._maxLife, ship._life) = (slot, (shipKind + 3) / 4, (shipKind + 3) / 4);
         ship._way = TerritoryPath.GetPath($"Path_EmpireShip_{slot + 1}")?.Points ?? [];
         ship._next = 1;
@@ -65,7 +67,8 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
     /// <summary>Turns the bow towards the next point; models look backwards along their depth.</summary>
     void Steer(float share)
     {
-        if (_next < _way.Length) Node.Rot = Quaternion.Slerp(Node.Rot, Node.Looking((Node.Pos - _way[_next]) with { Y = 0 }, Vector3.UnitY), share);
+        if (_next < _way.Length)
+            Node.Rot = Quaternion.Slerp(Node.Rot, Node.Looking((Node.Pos - _way[_next]) with { Y = 0 }, Vector3.UnitY), share);
     }
 
     void Fire()
@@ -76,7 +79,8 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
         for (var shot = 0; shot < Volley; shot++)
             Tween.After(shot * delayPerBullet, () =>
             {
-                if (Ok(this) && !IsDead && Ok(rampart)) CannonShot.Fire(muzzle, CannonShot.SomewhereOn(rampart.Node), bulletSpeed, bulletTopOffsetY);
+                if (Ok(this) && !IsDead && Ok(rampart))
+                    CannonShot.Fire(muzzle, CannonShot.SomewhereOn(rampart.Node), bulletSpeed, bulletTopOffsetY);
             }, this);
     }
 

@@ -15,11 +15,13 @@ public sealed class TerritoryUnit_GuildMaster : TerritoryWalker
     public static void UpdateGuildMaster()
     {
         if (!GameMain.IsTerritoryStage || TerritoryController.Instance is not { } port) return;
-        var (guilds, there) = (AreWelcome ? GuildManager.Instance.GetGuildInfoList().Take(Most).ToList() : [], port.territoryUnitRoot.AllBelow<TerritoryUnit_GuildMaster>());
+        var (guilds, there) = (AreWelcome ? GuildManager.Instance.GetGuildInfoList().Take(Most).ToList()
+            : [], port.territoryUnitRoot.AllBelow<TerritoryUnit_GuildMaster>());
         foreach (var master in there)
             if (!guilds.Exists(guild => guild._id == master.guildUID)) master.DestroyUnit();
         foreach (var (i, guild) in guilds.Index())
-            if (!there.Exists(master => master.guildUID == guild._id)) Begin(KIND_OBJ._LORD_BEGIN_ + 1 + (int)(guild._id + i) % Figures, guild);
+            if (!there.Exists(master => master.guildUID == guild._id))
+                Begin(KIND_OBJ._LORD_BEGIN_ + 1 + (int)(guild._id + i) % Figures, guild);
     }
 
     static void Begin(KIND_OBJ figure, GuildListInfo guild)

@@ -2,7 +2,9 @@ using static GaleHarbour.GameDefine;
 
 namespace GaleHarbour;
 
-/// <summary>A member of the alliance who visits the harbour. After a stroll he has found something to give away; then he waves and goes.</summary>
+/// <summary>
+/// A member of the alliance who visits the harbour. After a stroll he has found something to give away; then he waves and goes.
+/// </summary>
 public sealed class TerritoryUnit_GuildMember : TerritoryWalker
 {
     const string Landing = "SpawnPoint_GuildMember";
@@ -10,7 +12,8 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
     const int Figures = 14;
     const float Waves = 2, AsksAgain = 3;
 
-    static readonly PerWorld<TerritoryUnit_GuildMember?[]> _visitors = new(() => new TerritoryUnit_GuildMember?[GUILD_MEMBER_EVENT_REWARD_MAX_COUNT]);
+    static readonly PerWorld<TerritoryUnit_GuildMember?[]> _visitors =
+        new(() => new TerritoryUnit_GuildMember?[GUILD_MEMBER_EVENT_REWARD_MAX_COUNT]);
 
     float _askedAt;
 
@@ -36,8 +39,10 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
 
     static void Begin(int slot, GuildMember member)
     {
-        if (Take<TerritoryUnit_GuildMember>(KIND_OBJ._LORD_BEGIN_ + 1 + Math.Max(0, member.m_iFaceCharKind - 1) % Figures) is not { } visitor) return;
-        (visitor.SlotIndex, visitor.MemberUID, visitor.HasItemReward, visitor._askedAt) = (slot, member.m_lPersonID, false, float.NegativeInfinity);
+        if (Take<TerritoryUnit_GuildMember>(KIND_OBJ._LORD_BEGIN_ + 1
+            + Math.Max(0, member.m_iFaceCharKind - 1) % Figures) is not { } visitor) return;
+        (visitor.SlotIndex, visitor.MemberUID, visitor.HasItemReward, visitor._askedAt) =
+            (slot, member.m_lPersonID, false, float.NegativeInfinity);
         _visitors.Value[slot] = visitor;
         visitor.SetCastleInfo(member.m_strCharName);
         visitor.LandAt(Landing);
@@ -55,7 +60,8 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
     {
         if (building.BuildingData is not { } data) return;
         if (Territory.Instance.GetWorkInfoByTargetIDX(data.idx) is { } work && PublicUIMethod.canAccelerate(work.IDX))
-            Territory.Instance.Send_GS_COMMAND_REQ_Accelerate(eCOMMAND_TYPE.ACCELERATION_NPC, data.kind, data.posIndex, 0, new(0, 0), MemberUID);
+            Territory.Instance.Send_GS_COMMAND_REQ_Accelerate(eCOMMAND_TYPE.ACCELERATION_NPC, data.kind, data.posIndex, 0,
+                new(0, 0), MemberUID);
         else if (data.IsResource) SendBytes(b => b.GS_PRODUCTION_BY_NPC_REQ(data.idx, SlotIndex, MemberUID));
         else
         {

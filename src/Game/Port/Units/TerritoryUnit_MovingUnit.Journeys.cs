@@ -108,7 +108,10 @@ public sealed partial class TerritoryUnit_MovingUnit
     static void Travel(int kind, int count, float delay, Leg? before, Leg across, Leg? after) =>
         Port?.Run(Ferry(kind, count, delay, before, across, after));
 
-    /// <summary>To the water on foot, over it in a boat, and on from there; one of the walks may be missing. It ends when the player leaves the port.</summary>
+    /// <summary>
+    /// To the water on foot, over it in a boat, and on from there; one of the walks may be
+    /// missing. It ends when the player leaves the port.
+    /// </summary>
     static IEnumerator Ferry(int kind, int count, float delay, Leg? before, Leg across, Leg? after)
     {
         var points = Port?.SpawnPoints;
@@ -125,7 +128,8 @@ public sealed partial class TerritoryUnit_MovingUnit
         while (walking > 0) yield return null;
 
         var afloat = false;
-        if (Way(across, WalkArea.Water) is { } lane && Begin(KIND_OBJ.Pirate_Boat, lane, TroopSpeed, arrived: () => afloat = false) is { } boat)
+        if (Way(across, WalkArea.Water) is { } lane
+            && Begin(KIND_OBJ.Pirate_Boat, lane, TroopSpeed, arrived: () => afloat = false) is { } boat)
         {
             afloat = true;
             if (boat.Node.Find("DM_FX") is { } stern)

@@ -43,7 +43,8 @@ public sealed partial class TerritoryUnit_MovingUnit : TerritoryUnit
     }
 
     /// <summary>Sends a figure along a way, a little to the side of it; it shows itself when it starts and leaves at the end.</summary>
-    static TerritoryUnit_MovingUnit? Begin(KIND_OBJ kind, Vector3[] way, float speed, float delay = 0, float aside = 0, Action? arrived = null)
+    static TerritoryUnit_MovingUnit? Begin(KIND_OBJ kind, Vector3[] way, float speed, float delay = 0, float aside = 0,
+        Action? arrived = null)
     {
         if (Take<TerritoryUnit_MovingUnit>(kind) is not { } unit) return null;
         unit._arrived = arrived;

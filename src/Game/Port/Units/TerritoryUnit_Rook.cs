@@ -29,7 +29,8 @@ public sealed class TerritoryUnit_Rook : TerritoryResident<TerritoryUnit_Rook>
         if (Territory.Instance.GetCastleLevel() >= TableStoryInfo.Instance.Get(StoryOrder.Id(1, 1))?.UnlockCastleLevel) return true;
         Movement.PlayTalk(2);
         UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()?.Say(
-            [(Guide_BoxDlg.Speaker.Rook, "STORYMODE_ROOKVANNOR_NOTREADY"), (Guide_BoxDlg.Speaker.System, "STORYMODE_ROOKVANNOR_NOTREADY_1")], () => { });
+            [(Guide_BoxDlg.Speaker.Rook, "STORYMODE_ROOKVANNOR_NOTREADY"),
+                (Guide_BoxDlg.Speaker.System, "STORYMODE_ROOKVANNOR_NOTREADY_1")], () => { });
         return false;
     }
 }

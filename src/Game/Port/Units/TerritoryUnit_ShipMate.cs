@@ -11,7 +11,8 @@ public sealed class TerritoryUnit_ShipMate : TerritoryWalker
     public static void UpdateShipMate()
     {
         if (!GameMain.IsTerritoryStage || TerritoryController.Instance is not { } port) return;
-        var (mates, there) = (User.Instance._dicMateInfo.Values.Where(mate => mate.shipID > 0 && mate.mateKind != SHIP_MATE_KIND_ROOK_VANNOR).Take(Most).ToList(),
+        var (mates, there) = (User.Instance._dicMateInfo.Values.Where(mate => mate.shipID > 0
+            && mate.mateKind != SHIP_MATE_KIND_ROOK_VANNOR).Take(Most).ToList(),
             port.territoryUnitRoot.AllBelow<TerritoryUnit_ShipMate>());
         foreach (var unit in there)
             if (!mates.Exists(mate => mate.mateKind == unit._mate)) unit.DestroyUnit();
@@ -21,7 +22,8 @@ public sealed class TerritoryUnit_ShipMate : TerritoryWalker
     static TerritoryUnit_ShipMate? Begin(ShipMate mate)
     {
         if (TableShipMateInfo.Instance.Get(mate.mateKind) is not { } row
-            || Take<TerritoryUnit_ShipMate>(KIND_OBJ._LORD_BEGIN_ + 1 + Math.Max(0, row.mateImageID - 1) % Figures) is not { } unit) return null;
+            || Take<TerritoryUnit_ShipMate>(KIND_OBJ._LORD_BEGIN_ + 1 + Math.Max(0, row.mateImageID - 1) % Figures) is not { } unit)
+            return null;
         unit._mate = mate.mateKind;
         unit.LandAt("SpawnPoint_GuildMember");
         return unit;

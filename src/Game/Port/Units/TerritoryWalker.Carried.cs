@@ -16,7 +16,8 @@ public abstract partial class TerritoryWalker : IPressed
 
     public void OnPress(bool down)
     {
-        if (!down || !IsVisitor || Movement.IsGoodBye || UiCamera.Down.Count != 1 || PublicMethod.useBatchShip || TutorialManager.Instance.IsRunningGuide()) return;
+        if (!down || !IsVisitor || Movement.IsGoodBye || UiCamera.Down.Count != 1 || PublicMethod.useBatchShip
+            || TutorialManager.Instance.IsRunningGuide()) return;
         (_held.Value, _pressedAt, _isLifted) = (this, UiCamera.Down[0].At, false);
         GameCameraController.Instance?.TerritoryUnitPicked = true;
     }
@@ -76,7 +77,8 @@ public abstract partial class TerritoryWalker : IPressed
     }
 
     /// <summary>He stands before a building now.</summary>
-    protected virtual void SetDownAt(TerritoryBuildingController building) => PopUpAlarmDlg.Tell(Text("ERROR_TERRITORY_NPC_LORD_DIALOGUE_1"));
+    protected virtual void SetDownAt(TerritoryBuildingController building) =>
+        PopUpAlarmDlg.Tell(Text("ERROR_TERRITORY_NPC_LORD_DIALOGUE_1"));
 
     protected override void TurnedOff()
     {

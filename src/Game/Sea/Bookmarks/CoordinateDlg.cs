@@ -68,6 +68,7 @@ public sealed class CoordinateDlg : UIForm
     {
         static int Number(TextInput input) => int.TryParse(input.Value, out var number) ? number : -1;
         var (x, y) = (Number(X), Number(Y));
-        return (x, y) == (_place._iPosX, _place._iPosY) ? _place : new() { _iPosX = x, _iPosY = y, _eBookmarkType = BookmarkInfo.BookmarkType.Mark };
+        return (x, y) == (_place._iPosX, _place._iPosY) ? _place
+            : new() { _iPosX = x, _iPosY = y, _eBookmarkType = BookmarkInfo.BookmarkType.Mark };
     }
 }

@@ -28,7 +28,8 @@ public sealed partial class FieldMapDlg
         if (User.Instance.HasGuild()) AddGuild(GuildManager.Instance.GetGuild());
         foreach (var (port, at) in sea.fMap.Ports)
             if (TableTradeCityInfo.Instance.Get(port) is { } row)
-                Add(row.Type == GameDefine.TOWER_OF_CHALLENGE_CITY_TYPE ? "skull" : "anchor", Text(row.Name), (int)at.X, (int)at.Y, city: port);
+                Add(row.Type == GameDefine.TOWER_OF_CHALLENGE_CITY_TYPE ? "skull" : "anchor", Text(row.Name), (int)at.X,
+                    (int)at.Y, city: port);
         foreach (var place in User.Instance.Bookmarks.Places) Add("flag", place._Name, place._iPosX, place._iPosY, Middling);
         foreach (var fleet in Fleets.Mine)
             if (fleet.Sea == FieldType.PVP && !Fleets.IsHidden(fleet)) Add("ship", "", fleet.GetPlace);
@@ -46,7 +47,8 @@ public sealed partial class FieldMapDlg
             if (member.m_lPersonID != User.Instance.UID && member is { CellX: >= 0, CellY: >= 0 })
             {
                 var leads = member.m_lPersonID == guild.GetMasterID();
-                Add(leads ? "crown" : "people", leads ? member.m_strCharName : "", member.CellX, member.CellY, leads ? Middling : Small, isGuild: true);
+                Add(leads ? "crown" : "people", leads ? member.m_strCharName : "", member.CellX, member.CellY, leads ? Middling : Small,
+                    isGuild: true);
             }
         foreach (var house in guild.GetGuildBuildList())
             if (house.Status != (byte)eGUILDBUILDSTATUS.GUILDBUILDSTATUS_NORELOCATION && AllianceWaters.ReachOf(house.Kind) > 0)

@@ -1,15 +1,18 @@
 namespace GaleHarbour;
 
 /// <summary>
-/// Over the chart of the sea: the signs of all places that matter to the player, what shall be shown, the cities with who holds them, and the way back.
+/// Over the chart of the sea: the signs of all places that matter to the player, what shall be shown, the
+/// cities with who holds them, and the way back.
 /// </summary>
 public sealed partial class FieldMapDlg : UIForm
 {
     public enum Components
     {
-        Markers, Marker, Marker_Icon, Marker_Text, Marker_Name, Marker_War, Marker_Time, Resources_Box, Label_Resources, Button_Return, Button_City, City_Info, Grid_ServerList,
+        Markers, Marker, Marker_Icon, Marker_Text, Marker_Name, Marker_War, Marker_Time, Resources_Box, Label_Resources, Button_Return,
+        Button_City, City_Info, Grid_ServerList,
         Button_Details, Sprite_Arrow_01, Sprite_Arrow_02, Details, Button_Federation, Button_Resources, Button_Conquest,
-        Sprite_Eyes_Federation, Sprite_Eyes_Resources, Sprite_Eyes_Conquest, Botton_Information, Conquest_CitySituation, Label_ConquestMarentine,
+        Sprite_Eyes_Federation, Sprite_Eyes_Resources, Sprite_Eyes_Conquest, Botton_Information, Conquest_CitySituation,
+        Label_ConquestMarentine,
     }
 
     Rows<GridItem_FieldMapCity.Info> _cities = null!;
@@ -18,7 +21,8 @@ public sealed partial class FieldMapDlg : UIForm
     static FieldMapContoller? Chart => GameMain.Instance.GetMapData(typeof(FieldMapStage))?.Get<FieldMapContoller>();
     static CamComponent_FieldMap? Eye => GameCameraController.Instance?.GetCurComponent() as CamComponent_FieldMap;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated, eGameEvent.GuildInfoUpdated, eGameEvent.FleetsUpdated, eGameEvent.BookmarksUpdated];
+    public override eGameEvent[] updateEventIDs =>
+        [eGameEvent.TradeUpdated, eGameEvent.GuildInfoUpdated, eGameEvent.FleetsUpdated, eGameEvent.BookmarksUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
@@ -77,9 +81,12 @@ public sealed partial class FieldMapDlg : UIForm
         SetActive(Components.Sprite_Eyes_Resources, !chart.VisibleResourceInfoValue);
         SetActive(Components.Sprite_Eyes_Conquest, !chart.VisibleConquestInfoValue);
 
-        var cities = FieldMapManager.Get(FieldType.PVP)?.fMap.Ports.Keys.Count(port => TableTradeCityInfo.Instance.Get(port) is { Type: 1 }) ?? 0;
-        SetActive(Components.Conquest_CitySituation, chart.VisibleConquestInfoValue && User.Instance.HasGuild() && !IsActive(Components.City_Info));
-        SetText(Components.Label_ConquestMarentine, $"{Text("UI_MARENTINESEA_CONQUEST")} {GuildManager.Instance.GetGuild().GetCityConqueredCount()}/{cities}");
+        var cities = FieldMapManager.Get(FieldType.PVP)
+            ?.fMap.Ports.Keys.Count(port => TableTradeCityInfo.Instance.Get(port) is { Type: 1 }) ?? 0;
+        SetActive(Components.Conquest_CitySituation,
+            chart.VisibleConquestInfoValue && User.Instance.HasGuild() && !IsActive(Components.City_Info));
+        SetText(Components.Label_ConquestMarentine,
+            $"{Text("UI_MARENTINESEA_CONQUEST")} {GuildManager.Instance.GetGuild().GetCityConqueredCount()}/{cities}");
     }
 
     // ---- the cities
@@ -97,7 +104,8 @@ public sealed partial class FieldMapDlg : UIForm
     void FillCities()
     {
         if (FieldMapManager.Get(FieldType.PVP) is not { } sea) return;
-        _cities.SetData([.. sea.fMap.Ports.Keys.Select(User.Instance.GetTradeCity).OfType<TradeCity>().Where(city => city.tradeCityData != null)
+        _cities.SetData([.. sea.fMap.Ports.Keys.Select(User.Instance.GetTradeCity).OfType<TradeCity>()
+            .Where(city => city.tradeCityData != null)
             .OrderBy(city => (!city.IsAtWar, !city.IsHeld, city.Stage?.progressCompleateTime ?? long.MaxValue, -city.PopulationNum))
             .Select(city => new GridItem_FieldMapCity.Info(city))]);
     }

@@ -15,7 +15,8 @@ public static partial class FieldMenu
             if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_TOWEROFCHALLENGE_NIGHTMARE))
             {
                 var hasReward = User.Instance.listTowerOfChallengeSeasonReward.Count > 0;
-                yield return new(hasReward ? "UI_FACEBOOK_BUTTON_GET_REWARD" : "UI_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE", "skull", () => Dream(isle)) { Urgent = hasReward };
+                yield return new(hasReward ? "UI_FACEBOOK_BUTTON_GET_REWARD" : "UI_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE", "skull",
+                    () => Dream(isle)) { Urgent = hasReward };
             }
             yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", ChallengesMethod.CallHome);
         }
@@ -62,7 +63,8 @@ public static partial class FieldMenu
         var held = Inventory.Instance.GetItemKindNum(token);
         if (held < 1) PublicUIMethod.AddPopUpAlarmMsg(Text("ERROR_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_NO_QUALIFICATIONS_NO_LAMP"));
         else if (ChallengesMethod.Waiting is { } fleet)
-            Questions.Ask(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(token, 1, held, token), TargetType: User.Instance.TowerOfChallengeSeason, TergetIDX: fleet.Id),
+            Questions.Ask(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(token, 1, held, token), TargetType: User.Instance.TowerOfChallengeSeason,
+                TergetIDX: fleet.Id),
                 _ => EnterCave(isle, NIGHTMARE));
     }
 }

@@ -11,7 +11,8 @@ static partial class FieldMenu
             yield return new("UI_COMMON_EXPLANATION", "icon_Info", () => GuildInfoDlg.OpenCard(there.uid));
             yield break;
         }
-        if (there.level == 0) yield return new("UI_GUILD_BUILD_SUPPORT", "icon_GuildSupport", () => GuildBuildSupportDlg2.OpenFor(house)) { Urgent = true };
+        if (there.level == 0)
+            yield return new("UI_GUILD_BUILD_SUPPORT", "icon_GuildSupport", () => GuildBuildSupportDlg2.OpenFor(house)) { Urgent = true };
         if (there is { ndtKind: GameDefine.KIND_BUILD_GUILD_DEPOT, level: > 0 })
         {
             yield return new("UI_FIELD_MENU_GUILD_RETRIEVE_RESOURCE", "icon_Withdraw", () => GuildWithdrawDlg.OpenAt(there.x, there.y));

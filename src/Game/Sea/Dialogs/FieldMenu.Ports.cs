@@ -24,7 +24,8 @@ public static partial class FieldMenu
         if (TableBrackhavenInfo.Instance.Get(port.portId) == null && port.Sea == FieldType.PVP)
         {
             if (port.City is not { } city || port.portId is >= FirstUnknown and <= LastUnknown
-                || port.portId is >= FirstTower and <= LastTower && city.Type != GameDefine.TOWER_OF_CHALLENGE_CITY_TYPE) return "NOTICE_NOT_EXPLORE_YET";
+                || port.portId is >= FirstTower and <= LastTower && city.Type != GameDefine.TOWER_OF_CHALLENGE_CITY_TYPE)
+                return "NOTICE_NOT_EXPLORE_YET";
             if (PublicMethod.IsMermaidIsle(port.portId)) return "ERROR_TOUCH_MERMAIDISLAND";
         }
         return Of(port).Count == 0 ? "ERROR_NOT_DEVELOPMENT_CONTENTS" : null;

@@ -21,7 +21,8 @@ public sealed class GridItem_FieldMapCity : Row<GridItem_FieldMapCity.Info>
     protected override void BindEvents()
     {
         BindButton(Components.Sprite_List_Black, Choose);
-        BindButton(Components.Sprite_Move, () => User.Instance.ForceMoveFieldStage(FieldType.PVP, FieldMapManager.GetTradePortCamPosition(Record.Kind)));
+        BindButton(Components.Sprite_Move,
+            () => User.Instance.ForceMoveFieldStage(FieldType.PVP, FieldMapManager.GetTradePortCamPosition(Record.Kind)));
     }
 
     protected override void Show(Info info)
@@ -29,7 +30,9 @@ public sealed class GridItem_FieldMapCity : Row<GridItem_FieldMapCity.Info>
         var city = info.City;
         SetText(Components.Label_Server, Text(city.tradeCityData!.Name));
         SetActive(Components.Sprite_NationalFlag, city.IsHeld);
-        if (city.IsHeld) GuildFlag.Show(this, Components.Sprite_NationalFlag, Components.Sprite_NationalFlag_Symbol, city.OccupationGuildFlag, city.OccupationGuildFlagSymbol);
+        if (city.IsHeld)
+            GuildFlag.Show(this, Components.Sprite_NationalFlag, Components.Sprite_NationalFlag_Symbol, city.OccupationGuildFlag,
+                city.OccupationGuildFlagSymbol);
         SetText(Components.Label_Guild, city.IsHeld ? city.OccupationGuildName : Text("UI_TRADE_CITY_FREE"));
         SetText(Components.Label_GuildLord, city.PopulationNum, true);
         SetText(Components.Label_Condition, Text(city.IsAtWar ? "UI_FIELDMAP_CITY_INFO_OCCUPY_WAR" : "UI_FIELDMAP_CITY_INFO_PEACE"));

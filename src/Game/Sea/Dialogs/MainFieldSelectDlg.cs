@@ -7,7 +7,8 @@ public sealed class MainFieldSelectDlg : RingMenu
     {
         Button_Menu1, Button_Menu2, Button_Menu3, Button_Menu4, Button_Menu5, Label_Menu1, Label_Menu2, Label_Menu3, Label_Menu4,
         Label_Menu5, Button_NameBack, Label_Name, Label_BuildingInfo,
-        Sprite_Menu1, Sprite_Menu2, Sprite_Menu3, Sprite_Menu4, Sprite_Menu5, Sprite_Place, Spot, Label_UserNum, Sprite_Resource, Label_ResourceNum,
+        Sprite_Menu1, Sprite_Menu2, Sprite_Menu3, Sprite_Menu4, Sprite_Menu5, Sprite_Place, Spot, Label_UserNum, Sprite_Resource,
+        Label_ResourceNum,
     }
 
     const int Most = 5;
@@ -15,7 +16,8 @@ public sealed class MainFieldSelectDlg : RingMenu
     const int LastCell = 800;
 
     static readonly Slot[] _slots =
-        [.. Enumerable.Range(0, Most).Select(i => new Slot(Components.Button_Menu1 + i, Components.Label_Menu1 + i, Components.Sprite_Menu1 + i))];
+        [.. Enumerable.Range(0, Most)
+            .Select(i => new Slot(Components.Button_Menu1 + i, Components.Label_Menu1 + i, Components.Sprite_Menu1 + i))];
 
     /// <summary>What it hangs over; neither of them over open water.</summary>
     FieldObject? _target;
@@ -53,7 +55,8 @@ public sealed class MainFieldSelectDlg : RingMenu
     string Title => _port?.PortName ?? (_target == null ? "" : FieldMenu.TitleOf(_target));
 
     /// <summary>Opens over what the player has tapped.</summary>
-    public void OpenOver(FieldObject target) => OpenAt(target, null, target.foBuild.fieldType, target.foBuild.x, target.foBuild.y, target.Middle);
+    public void OpenOver(FieldObject target) =>
+        OpenAt(target, null, target.foBuild.fieldType, target.foBuild.x, target.foBuild.y, target.Middle);
     public void OpenOver(FieldFixture port) => OpenAt(null, port, port.Sea, (int)port.Quay.X, (int)port.Quay.Y, port.Middle);
 
     /// <summary>Opens over open water; a tap while a menu is open just closes that.</summary>

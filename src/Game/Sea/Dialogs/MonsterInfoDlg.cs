@@ -10,7 +10,8 @@ public sealed class MonsterInfoDlg : UIForm
         Sprite_Item1, Sprite_Item2, Sprite_Item3, Sprite_Item4, Sprite_Item5, Label_ItmeName1, Label_ItmeName2, Label_ItmeName3,
         Label_ItmeName4, Label_ItmeName5, Item1, Item2, Item3, Item4, Item5,
         Challenge, Label_Challenge, Label_BonusNum, StarGuide, Sprite_Star1, Sprite_Star2, Sprite_Star3, Button_Question,
-        Bottom1, Button_Attack, Button_Assemble, Button_Cancel, Button_Confirm, Button_Sharing, Bottom2, Label_Notice, Button_Move, Label_Move,
+        Bottom1, Button_Attack, Button_Assemble, Button_Cancel, Button_Confirm, Button_Sharing, Bottom2, Label_Notice,
+        Button_Move, Label_Move,
     }
 
     const int Shown = 5, FirstTradeItem = 500, LastTradeItem = 599;
@@ -110,7 +111,8 @@ public sealed class MonsterInfoDlg : UIForm
             SetActive(Components.Item1 + i, i < rewards.Length);
             if (i >= rewards.Length) continue;
             SetText(Components.Label_ItmeName1 + i, gift > 0 ? GoodsText(gift) : Text(rewards[i].Name));
-            if (gift > 0 && TableItemInfo.Instance.Get(gift) is { } item) SetSprite(Components.Sprite_Item1 + i, item.atlasName, item.itemIcon);
+            if (gift > 0 && TableItemInfo.Instance.Get(gift) is { } item)
+                SetSprite(Components.Sprite_Item1 + i, item.atlasName, item.itemIcon);
             else SetSprite(Components.Sprite_Item1 + i, rewards[i].Icon);
         }
     }
@@ -172,7 +174,8 @@ public sealed class MonsterInfoDlg : UIForm
     };
 
     string Condition(int level) =>
-        string.Format(Text((IsMerchant ? "UI_FIELD_MESSAGE_MERCHANTSHIP_CONDITION_FORMAT" : "UI_FIELD_MESSAGE_MONSTER_CONDITION_FORMAT") + (PublicMethod.IsGoldLevel(level) ? "_S" : "")), PublicUIMethod.GetConvertSLevel(level));
+        string.Format(Text((IsMerchant ? "UI_FIELD_MESSAGE_MERCHANTSHIP_CONDITION_FORMAT" : "UI_FIELD_MESSAGE_MONSTER_CONDITION_FORMAT")
+            + (PublicMethod.IsGoldLevel(level) ? "_S" : "")), PublicUIMethod.GetConvertSLevel(level));
 
     // ---- what the player does
 
@@ -191,7 +194,8 @@ public sealed class MonsterInfoDlg : UIForm
             TutorialManager.Instance.ResetCurrentGuide();
             return;
         }
-        if (IsMerchant && Player.GetWareHouseCurAmount() >= Player.GetWareHouseMaxAmount()) PopUpAlarmDlg.Tell(Text("UI_TRADE_POP_OVERLOAD"));
+        if (IsMerchant && Player.GetWareHouseCurAmount() >= Player.GetWareHouseMaxAmount())
+            PopUpAlarmDlg.Tell(Text("UI_TRADE_POP_OVERLOAD"));
         else AfterTicket(GoToFleet);
     }
 

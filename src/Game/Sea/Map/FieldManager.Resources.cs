@@ -13,7 +13,8 @@ public sealed partial class FieldManager
     }
 
     /// <summary>An empty record where nothing is known.</summary>
-    public FieldResource GetFieldResourceData(int x, int y) => _fieldResources.GetValueOrDefault(Field.GetPosKey(x, y)) ?? new(map.fieldType, x, y);
+    public FieldResource GetFieldResourceData(int x, int y) =>
+        _fieldResources.GetValueOrDefault(Field.GetPosKey(x, y)) ?? new(map.fieldType, x, y);
 
     public void AddFieldResourceData(FieldObjBuilder builder, int remainResource, int bonusRatio)
     {
@@ -24,7 +25,8 @@ public sealed partial class FieldManager
     /// <summary>Something was gathered, or somebody came or went.</summary>
     public void UpdateFieldResourceInstance(Fb.FIELD_RESOURCE resource)
     {
-        if (_fieldResources.TryGetValue(Field.GetPosKey(resource.PosX, resource.PosY), out var spot)) spot.RemainResourceCount = resource.Num;
+        if (_fieldResources.TryGetValue(Field.GetPosKey(resource.PosX, resource.PosY), out var spot))
+            spot.RemainResourceCount = resource.Num;
         GetFieldObject(resource.PosX, resource.PosY)?.UpdateStatus((eFIELD_OBJECT_STATUS)resource.Status);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, 0);
     }

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
-// The server tells what stands around the camera, in a window of the map. It takes the place of what stood there before: what is gone goes at
+// The server tells what stands around the camera, in a window of the map. It takes the place of
+// what stood there before: what is gone goes at
 // once, the new comes a few each frame, the nearest first, so that no picture stalls.
 public sealed partial class FieldManager
 {
@@ -41,7 +42,8 @@ public sealed partial class FieldManager
     {
         if (GameCameraController.Instance is not { } camera) return;
         var eye = new Vector2(camera.CamGroundPosition.X, camera.CamGroundPosition.Z);
-        _createReserveContainer.Sort((a, b) => Vector2.DistanceSquared(eye, new(b.x, b.y)).CompareTo(Vector2.DistanceSquared(eye, new(a.x, a.y))));
+        _createReserveContainer.Sort((a, b) => Vector2.DistanceSquared(eye, new(b.x, b.y))
+            .CompareTo(Vector2.DistanceSquared(eye, new(a.x, a.y))));
     }
 
     /// <summary>Once a frame.</summary>

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 // What the player can lay over the chart: where places are rich, and the cities that his guild has taken. His choice is kept.
 public sealed partial class FieldMapContoller
 {
-    const string GuildKey = "FieldMap_VisibleGuildInfo", ResourceKey = "FieldMap_VisibleResourceInfo", ConquestKey = "FieldMap_VisibleConquestInfo";
+    const string GuildKey = "FieldMap_VisibleGuildInfo", ResourceKey = "FieldMap_VisibleResourceInfo",
+        ConquestKey = "FieldMap_VisibleConquestInfo";
     const float FadeSeconds = 0.5f, PieceRadius = 88, Edge = 7;
 
     static readonly Color _conquered = Color.Hex("F7D57B"), _occupied = Color.Hex("CEF977");
@@ -26,13 +27,15 @@ public sealed partial class FieldMapContoller
 
     void LayOver()
     {
-        (VisibleGuildInfoValue, VisibleResourceInfoValue, VisibleConquestInfoValue) = (Kept(GuildKey, 1), Kept(ResourceKey, 0), Kept(ConquestKey, 1));
+        (VisibleGuildInfoValue, VisibleResourceInfoValue, VisibleConquestInfoValue) =
+            (Kept(GuildKey, 1), Kept(ResourceKey, 0), Kept(ConquestKey, 1));
         _wantsConquest = VisibleConquestInfoValue;
         if (Assets.Load<Func<Vector2, float[], int, Texture>>("Field/ChartRings") is { } paint)
             _resources = Lay(Node, Square, 0.008f, new Material(Shader.Alpha, paint(SeaChart.Home, Rings, (int)Cells)));
         _pieceRoot = new("Piece", Node) { Layer = Node.Layer };
         if (FieldMapManager.Get(FieldType.PVP) is not { } sea) return;
-        Dictionary<int, Vector2> towns = sea.fMap.Ports.Where(port => TableTradeCityInfo.Instance.Get(port.Key) is { Type: 1 }).ToDictionary();
+        Dictionary<int, Vector2> towns = sea.fMap.Ports.Where(port => TableTradeCityInfo.Instance.Get(port.Key) is { Type: 1 })
+            .ToDictionary();
         foreach (var (city, at) in towns) _pieces[city] = Lay(_pieceRoot, PieceOf(at, towns.Values), 0.006f, new Material(Shader.Alpha));
         Fade(1);
     }
@@ -45,7 +48,8 @@ public sealed partial class FieldMapContoller
         {
             _seen = new("FieldMapBox", Node) { Layer = Node.Layer };
             var ink = new Material(Shader.Alpha) { Color = Color.Hex("7A2E1D").WithAlpha(0.8f) };
-            foreach (var (x, y, wide, high) in (ReadOnlySpan<(float, float, float, float)>)[(0, 0, Side, Thick), (0, Side - Thick, Side, Thick),
+            foreach (var (x, y, wide, high) in (ReadOnlySpan<(float, float, float, float)>)[(0, 0, Side, Thick),
+                (0, Side - Thick, Side, Thick),
                 (0, Thick, Thick, Side - 2 * Thick), (Side - Thick, Thick, Thick, Side - 2 * Thick)])
                 Lay(_seen, [new(x, y), new(x, y + high), new(x + wide, y + high), new(x + wide, y)], 0.01f, ink);
         }

@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>The chart of the whole sea. It lies upright, turned like the sea map itself: what is further away there is further up here.</summary>
+/// <summary>
+/// The chart of the whole sea. It lies upright, turned like the sea map itself: what is further away there is further up here.
+/// </summary>
 public sealed partial class FieldMapContoller : Component
 {
     /// <summary>Half the chart's diagonal.</summary>
@@ -25,7 +27,8 @@ public sealed partial class FieldMapContoller : Component
     {
         if (FieldMapManager.Get(FieldType.PVP) is not { } sea || Assets.Load<Func<Func<int, int, bool>,
             int, Texture>>("Field/Chart") is not { } paint) return;
-        Vector3[] corners = [.. new Vector3[] { new(0, 0, 0), new(0, 0, Cells), new(Cells, 0, Cells), new(Cells, 0, 0) }.Select(TransformToFieldMap)];
+        Vector3[] corners =
+            [.. new Vector3[] { new(0, 0, 0), new(0, 0, Cells), new(Cells, 0, Cells), new(Cells, 0, 0) }.Select(TransformToFieldMap)];
         var paper = new MeshData { Points = corners, Normals = [.. corners.Select(_ => -Vector3.UnitZ)],
             Uv = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)], Tris = [0, 1, 2, 0, 2, 3] };
         paper.Changed();

@@ -72,7 +72,8 @@ public static partial class FieldMapManager
     {
         const int Given = 6;
         if (values?.Length > 9 && (int)values[Given] is not 0 and var given) return (Occupancy)given;
-        if (moveType is (byte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT or (byte)eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_USER or (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO
+        if (moveType is (byte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT or (byte)eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_USER
+            or (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO
             or (byte)eFIELD_MOVE_GOTO.GOTO_RESOURCE_GUILDOBJECT or (byte)eFIELD_MOVE_RETURN.RETURN_RESOURCE) return Occupancy.Isle;
         return (eFIELD_COMMAND_TYPE)commandType switch
         {
@@ -98,7 +99,8 @@ public static partial class FieldMapManager
             (byte)eFIELD_MOVE_COMBAT.COMBAT_RALLY_FLEETS => FleetState.Combat,
             >= 50 and < 75 when remainTime > 0 => FleetState.Return,
             (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE when command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT => FleetState.Collect,
-            (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE_GUILD_OBJECT when command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT => FleetState.Collect,
+            (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE_GUILD_OBJECT when command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT =>
+                FleetState.Collect,
             >= 75 and < 100 => FleetState.Occupancy,
             >= 100 and < 125 => FleetState.Collect,
             125 => FleetState.ForceReturn,

@@ -35,7 +35,8 @@ public sealed partial class FieldMapMono
                     _comingFixtures.Add((x, y, cell.instanceId));
         _comingFixtures.Sort((a, b) => Away(b).CompareTo(Away(a)));
 
-        int Away((int X, int Y, int Kind) isle) => (isle.X - coord.cellx) * (isle.X - coord.cellx) + (isle.Y - coord.celly) * (isle.Y - coord.celly);
+        int Away((int X, int Y, int Kind) isle) =>
+            (isle.X - coord.cellx) * (isle.X - coord.cellx) + (isle.Y - coord.celly) * (isle.Y - coord.celly);
     }
 
     void PutUp(int x, int y, int kind)

@@ -19,7 +19,8 @@ public sealed partial class User
         if (TableStoryTriggerInfo.Instance.Get(story, 0) is { } step) (m_story_Pos_X, m_story_Pos_Y) = (step.HomeX, step.HomeY);
     }
 
-    public void EndStory() => (m_story_ID, m_story_STEP, m_story_TIME, m_story_ClearType, m_story_ClearKind, m_story_ClearCount) = (0, 0, 0, 0, 0, 0);
+    public void EndStory() =>
+        (m_story_ID, m_story_STEP, m_story_TIME, m_story_ClearType, m_story_ClearKind, m_story_ClearCount) = (0, 0, 0, 0, 0, 0);
 
     public short _field_Pos_X, _field_Pos_Y;
     public bool IsForceField_Pos { get; set; }

@@ -11,7 +11,8 @@ public static class AssaultUtil
         get
         {
             if (GameMain.IsStoryStage || User.Instance.GetUserLimitRefreshTime(Cooldown) is not (> 0 and var since)) return 0;
-            var rest = BuffAssistant.GetTotalOnUser_U(TableConstData.Instance.CONST_ASSAULT_COOLTIME_SEC, eBUFF_STAT_KIND.TIME_ASSAULT_COOLDOWN);
+            var rest = BuffAssistant.GetTotalOnUser_U(TableConstData.Instance.CONST_ASSAULT_COOLTIME_SEC,
+                eBUFF_STAT_KIND.TIME_ASSAULT_COOLDOWN);
             return since + Math.Max((long)rest, TableConstData.Instance.CONST_ASSAULT_REDUCE_COOLTIME_MINIMUM_LIMIT);
         }
     }
@@ -19,7 +20,8 @@ public static class AssaultUtil
     public static bool IsAvailableFreeAssault() => ServerClock.Left(FreeAgainAt) < 1;
     public static int GetAssaultTicketCount() => GameMain.IsStoryStage ? 1 : GetItemCount(eTICKET_TYPE.TICKET_ASSAULT_USE);
     public static int GetAssaultBlockCount() => GetItemCount(eTICKET_TYPE.TICKET_ASSAULT_BLOCK);
-    public static int GetAssaultTicketKind() => TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_ASSAULT_USE)?.itemKind ?? 0;
+    public static int GetAssaultTicketKind() =>
+        TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_ASSAULT_USE)?.itemKind ?? 0;
 
     public static int GetItemCount(eTICKET_TYPE type) =>
         TableItemInfo.Instance.GetFromItemTicketType(type) is { } row

@@ -1,7 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>
-/// What is about to be put on the sea map, as it would lie there. Its node goes wherever the player drags it; the model keeps to whole cells,
+/// What is about to be put on the sea map, as it would lie there. Its node goes wherever the
+/// player drags it; the model keeps to whole cells,
 /// and each cell below it shows whether it fits.
 /// </summary>
 public sealed class FieldBuildingCellController : Component
@@ -77,7 +78,8 @@ public sealed class FieldBuildingCellController : Component
     Color Look(Vector3 cell)
     {
         var own = _map.InRegionMyGuildCompleteZone(cell, 1);
-        var fits = _map.IsMovableZone(cell, 1) && (RegionHalfSize == 0 || _map.IsRegionBuildableZone(cell, 1, RegionHalfSize)) && RegionCheck switch
+        var fits = _map.IsMovableZone(cell, 1) && (RegionHalfSize == 0 || _map.IsRegionBuildableZone(cell, 1, RegionHalfSize))
+            && RegionCheck switch
         {
             GUILD_REGION_CHECK_TYPE.IN_OUR_REGION => own,
             GUILD_REGION_CHECK_TYPE.NOT_OTHER_REGION => !_map.InRegionOtherGuild(User.Instance.GUILDID, cell, 1),

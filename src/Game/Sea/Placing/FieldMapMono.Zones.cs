@@ -6,7 +6,8 @@ public sealed partial class FieldMapMono
     bool IsInside(Vector3 at) => at is { X: >= 0, Z: >= 0 } && at.X < fMap.MAP_CELL_SIZE && at.Z < fMap.MAP_CELL_SIZE;
 
     public bool IsMovableZone(Vector3 at, int size) => IsInside(at) && fMap.IsMovableZone((int)at.X, (int)at.Z, size);
-    public bool IsRegionBuildableZone(Vector3 at, int size, int halfSize) => fManager.IsRegionBuildableZone((int)at.X, (int)at.Z, size, halfSize);
+    public bool IsRegionBuildableZone(Vector3 at, int size, int halfSize) =>
+        fManager.IsRegionBuildableZone((int)at.X, (int)at.Z, size, halfSize);
     public bool InRegionMyGuildCompleteZone(Vector3 at, int size) => fManager.InRegionMyGuildCompleteZone((int)at.X, (int)at.Z, size);
     public bool InRegionOtherGuild(long myGuild, Vector3 at, int size) => fManager.InRegionOtherGuild(myGuild, (int)at.X, (int)at.Z, size);
 

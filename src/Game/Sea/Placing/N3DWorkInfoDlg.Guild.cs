@@ -39,7 +39,8 @@ public sealed partial class N3DWorkInfoDlg
         {
             var price = b.ASSET(Silver: row.REPAIR_COUNT);
             return b.GS_GUILD_REQUIRE_ASSET_UPDATE_REQ(ForBuilding, building.Kind, building.FieldObjectID,
-                (short)GuildManager.Instance.GetGuild().GetBuildIndexFromFieldObjectID(building.Kind, building.FieldObjectID), price, price);
+                (short)GuildManager.Instance.GetGuild().GetBuildIndexFromFieldObjectID(building.Kind, building.FieldObjectID),
+                price, price);
         });
     }
 
@@ -75,7 +76,8 @@ public sealed partial class N3DWorkInfoDlg
     /// <summary>How long a tower still turns and loads; then the gauges go.</summary>
     void UpdateCannonTimer()
     {
-        var turns = Gauge(WorkInfo!.Rotates, Components.Rotation_Time, Components.Button_Rotation_Time_Gage, Components.Label_Time_Rotation);
+        var turns = Gauge(WorkInfo!.Rotates, Components.Rotation_Time, Components.Button_Rotation_Time_Gage,
+            Components.Label_Time_Rotation);
         var loads = Gauge(WorkInfo!.Loads, Components.Launch_Time, Components.Button_Launch_Time_Gage, Components.Label_Time_Launch);
         if (turns || loads) return;
         CancelCalls();

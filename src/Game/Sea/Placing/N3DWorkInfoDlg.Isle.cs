@@ -8,7 +8,8 @@ public sealed partial class N3DWorkInfoDlg
     static NrItemDataInfo? MoveTicket => TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE);
 
     /// <summary>Tickets do not count where the last harbour afloat wins.</summary>
-    static bool HasMoveTicket => !PublicMethod.IsBattleRoyalServer() && AssaultUtil.GetItemCount(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE) > 0;
+    static bool HasMoveTicket => !PublicMethod.IsBattleRoyalServer()
+        && AssaultUtil.GetItemCount(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE) > 0;
 
     static long MovePrice =>
         PublicMethod.IsBattleRoyalServer() && TableSeaOfDeathConditionInfo.Instance.GetFromServerID(User.Instance.m_ServerID) is { } row
@@ -78,7 +79,8 @@ public sealed partial class N3DWorkInfoDlg
         var isLast = PublicMethod.IsBattleRoyalServer();
         var question = string.Format(Text(isLast ? "ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_MOVETICKET"
             : "UI_FIELD_MESSAGE_CONFIRM_BUY_ITEM"), Text(ticket.itemName));
-        UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Warned(question), price, eRESOURCE_TYPE.eGOLDMINE,
+        UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Warned(question), price,
+            eRESOURCE_TYPE.eGOLDMINE,
             Text(isLast ? "UI_COMMON_CONFIRM_CHECK" : "UI_COMMON_BUY"), Buy);
     }
 

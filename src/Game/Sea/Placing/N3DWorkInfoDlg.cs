@@ -14,7 +14,8 @@ public sealed partial class N3DWorkInfoDlg : UIForm
         GuildBuilding, Button_Confirm, Button_Cancel, Label_Confirm,
         Course_Move, Button_Confirm_2, Button_Cancel_2, Label_Confirm_1, Label_Confirm_2, Price, Sprite_Gord, Sprite_Item,
         GuildCannon, Button_Confirm2, Button_Left, Button_Right, GuildCannonLaunch, Button_Launch,
-        GuildCannonTimer, Rotation_Time, Button_Rotation_Time_Gage, Label_Time_Rotation, Launch_Time, Button_Launch_Time_Gage, Label_Time_Launch,
+        GuildCannonTimer, Rotation_Time, Button_Rotation_Time_Gage, Label_Time_Rotation, Launch_Time, Button_Launch_Time_Gage,
+        Label_Time_Launch,
         GuildErection, Button_GuildErection, GuildRepair, Button_GuildRepair, Label_Repair_Price,
     }
 
@@ -24,7 +25,8 @@ public sealed partial class N3DWorkInfoDlg : UIForm
     {
         [WorkInfoFlag.GuildBuilding] = Components.GuildBuilding, [WorkInfoFlag.SummonRaidMonster] = Components.GuildBuilding,
         [WorkInfoFlag.IsleMove] = Components.Course_Move, [WorkInfoFlag.AssaultIsleMove] = Components.Course_Move,
-        [WorkInfoFlag.GuildCannon] = Components.GuildCannon, [WorkInfoFlag.GuildCannonShoot] = Components.GuildCannonLaunch, [WorkInfoFlag.GuildCannonTimer] = Components.GuildCannonTimer,
+        [WorkInfoFlag.GuildCannon] = Components.GuildCannon, [WorkInfoFlag.GuildCannonShoot] = Components.GuildCannonLaunch,
+        [WorkInfoFlag.GuildCannonTimer] = Components.GuildCannonTimer,
         [WorkInfoFlag.GuildErection] = Components.GuildErection, [WorkInfoFlag.GuildRepair] = Components.GuildRepair,
     };
 

@@ -1,6 +1,9 @@
 namespace GaleHarbour;
 
-/// <summary>Over what many fight together, and over the buildings of alliances: name and level, whose it is, the strength of a boss, and how long it stays.</summary>
+/// <summary>
+/// Over what many fight together, and over the buildings of alliances: name and level, whose it is,
+/// the strength of a boss, and how long it stays.
+/// </summary>
 public sealed class CastleInfoDlg : INamePlate
 {
     public enum Components

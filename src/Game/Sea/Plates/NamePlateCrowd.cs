@@ -1,6 +1,9 @@
 namespace GaleHarbour;
 
-/// <summary>Sees to it that the plates on the sea map do not lie over each other nor behind buttons: where there is no room, they show their level alone.</summary>
+/// <summary>
+/// Sees to it that the plates on the sea map do not lie over each other nor behind buttons: where
+/// there is no room, they show their level alone.
+/// </summary>
 sealed class NamePlateCrowd
 {
     const float Interval = 0.25f;

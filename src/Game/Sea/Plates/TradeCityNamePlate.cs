@@ -15,7 +15,8 @@ public sealed class TradeCityNamePlate : INamePlate
     public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => ShowHolder();
 
-    protected override (Enum Part, Enum Text, Enum Bar)? Countdown => (Components.War, Components.Label_ProgressTime1, Components.Slider_Time1);
+    protected override (Enum Part, Enum Text, Enum Bar)? Countdown =>
+        (Components.War, Components.Label_ProgressTime1, Components.Slider_Time1);
     protected override Enum NamePart => Components.Sprite_Back;
     protected override int Rank => 1;
 
@@ -32,7 +33,8 @@ public sealed class TradeCityNamePlate : INamePlate
     {
         if (!Node.On) return;
         var city = User.Instance.GetTradeCity(_city);
-        var (flag, symbol) = city is { IsAtWar: true, OccupationTryGuildID: > 0 } ? ((short)city.OccupationTryGuildFlag, city.OccupationTryGuildFlagSymbol)
+        var (flag, symbol) = city is { IsAtWar: true, OccupationTryGuildID: > 0 }
+            ? ((short)city.OccupationTryGuildFlag, city.OccupationTryGuildFlagSymbol)
             : ((short)(city?.OccupationGuildFlag ?? 0), city?.OccupationGuildFlagSymbol ?? 0);
         SetActive(Components.Sprite_GuildFlag_Peace, flag > 0);
         SetSprite(Components.Sprite_GuildFlag_Peace, TableGuildFlagInfo.Instance.Get(flag)?.SprName ?? "");

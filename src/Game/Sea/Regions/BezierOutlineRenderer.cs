@@ -1,6 +1,9 @@
 namespace GaleHarbour;
 
-/// <summary>Draws a closed line on the sea, with round corners and a glow inside; it grows faint and bright again. Broken, it is around waters that are not yet won.</summary>
+/// <summary>
+/// Draws a closed line on the sea, with round corners and a glow inside; it grows faint and bright again.
+/// Broken, it is around waters that are not yet won.
+/// </summary>
 public sealed class BezierOutlineRenderer : Component
 {
     const float LineWidth = 1.3f, CurveOffset = 0.9f, PatternLength = 2;
@@ -44,7 +47,8 @@ public sealed class BezierOutlineRenderer : Component
             Points = [.. _ribbon.SelectMany(piece => (Vector3[])[piece.FromRight, piece.FromLeft, piece.ToLeft, piece.ToRight])],
             Uv = [.. _ribbon.SelectMany(piece => (Vector2[])[new(piece.From / pattern, 0), new(piece.From / pattern, 1),
                 new(piece.To / pattern, 1), new(piece.To / pattern, 0)])],
-            Tris = [.. Enumerable.Range(0, _ribbon.Count).SelectMany(i => (int[])[4 * i, 4 * i + 1, 4 * i + 2, 4 * i, 4 * i + 2, 4 * i + 3])],
+            Tris = [.. Enumerable.Range(0, _ribbon.Count)
+                .SelectMany(i => (int[])[4 * i, 4 * i + 1, 4 * i + 2, 4 * i, 4 * i + 2, 4 * i + 3])],
         };
         mesh.Normals = [.. mesh.Points.Select(_ => Vector3.UnitY)];
         mesh.Changed();

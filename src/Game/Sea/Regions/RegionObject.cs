@@ -1,6 +1,9 @@
 namespace GaleHarbour;
 
-/// <summary>The waters that a guild claims around its fortress and its buoys, as the player sees them: a line around all that are won, and one around each claim whose building is not finished.</summary>
+/// <summary>
+/// The waters that a guild claims around its fortress and its buoys, as the player sees them: a line around all that are won, and one
+/// around each claim whose building is not finished.
+/// </summary>
 public sealed class RegionObject : Component
 {
     /// <summary>So long it waits for more buildings before it draws its lines.</summary>
@@ -42,7 +45,8 @@ public sealed class RegionObject : Component
     {
         List<(List<Vector2> Corners, bool IsProgress)> outlines = [
             .. RegionOutline.Around(_claims.Values.Where(claim => claim.IsWon).Select(claim => claim.Cells)).Select(line => (line, false)),
-            .. _claims.Values.Where(claim => !claim.IsWon).SelectMany(claim => RegionOutline.Around([claim.Cells])).Select(line => (line, true))];
+            .. _claims.Values.Where(claim => !claim.IsWon).SelectMany(claim => RegionOutline.Around([claim.Cells]))
+                .Select(line => (line, true))];
         while (_lines.Count > outlines.Count)
         {
             _lines[^1].Node.Destroy();

@@ -8,7 +8,9 @@ public static class RegionOutline
     /// <summary>To the left first, so that what touches in a corner has one line; then straight on, then to the right.</summary>
     static readonly int[] _turns = [3, 0, 1];
 
-    /// <summary>The closed lines around all that some squares cover together, also around gaps in it. What is covered lies to the right of a line.</summary>
+    /// <summary>
+    /// The closed lines around all that some squares cover together, also around gaps in it. What is covered lies to the right of a line.
+    /// </summary>
     public static List<List<Vector2>> Around(IEnumerable<AllianceWaters.Claim> squares)
     {
         HashSet<(int X, int Y)> cells = [.. squares.SelectMany(square =>

@@ -166,7 +166,8 @@ public record struct FieldObjBuilder
                 title = type == FieldType.STORY ? Text(row.NAME) : $"[{guild}]{Text(row.NAME)}", titleTextKey = row.NAME,
             guidNickName = guild, flagID = building.GuildFlagInfo?.FlagID ?? 0, symbolID = building.GuildFlagInfo?.SymbolID ?? 0,
                 nationalID = building.GuildNation, createtime = building.DisposTime,
-            durability = building.HP, maxDurability = row.DURABILITY, value1 = (int)building.Value1, IsGuildRegion = building.IsGuildRegion != 0,
+            durability = building.HP, maxDurability = row.DURABILITY, value1 = (int)building.Value1,
+            IsGuildRegion = building.IsGuildRegion != 0,
         };
     }
 }

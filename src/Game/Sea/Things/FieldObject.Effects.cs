@@ -24,7 +24,8 @@ public sealed partial class FieldObject
         }
         if (FXManager.Instance.AcquireInstance(kind, Place(place), manageTimeLife: false) is not { } made) return;
         _effects[kind] = made;
-        if (burns) AudioManager.Instance.Play3DSound(made, "AMB_F_Burn", true, 2, 20, 1, AudioManager.eType.AMB, true, 1, 0, Falloff.Linear);
+        if (burns)
+            AudioManager.Instance.Play3DSound(made, "AMB_F_Burn", true, 2, 20, 1, AudioManager.eType.AMB, true, 1, 0, Falloff.Linear);
     }
 
     void ReleaseEffects()
@@ -77,8 +78,10 @@ public sealed partial class FieldObject
     public void _AttachMonsterDieEffect()
     {
         Fades();
-        var isShip = _build.realKind == KindId.GetKindValue(KIND_OBJ.F_Monster_009) || _build.realKind == KindId.GetKindValue(KIND_OBJ.S_Boat_1)
-            || _build.realKind >= KindId.GetKindValue(KIND_OBJ.F_Monster_021) && _build.realKind <= KindId.GetKindValue(KIND_OBJ.F_Monster_025);
+        var isShip = _build.realKind == KindId.GetKindValue(KIND_OBJ.F_Monster_009)
+            || _build.realKind == KindId.GetKindValue(KIND_OBJ.S_Boat_1)
+            || _build.realKind >= KindId.GetKindValue(KIND_OBJ.F_Monster_021)
+                && _build.realKind <= KindId.GetKindValue(KIND_OBJ.F_Monster_025);
         if (Once(isShip ? KIND_OBJ.FX_Field_ShipDie : KIND_OBJ.FX_Field_MonsterDie, "DM_FX") is { } effect && isShip)
             AudioManager.Instance.PlaySFX(effect, "SFX_T_ShipWreck", AudioManager.ePlayType.OVERLAP);
     }

@@ -127,7 +127,9 @@ public sealed partial class FieldObject
     /// <summary>Its name in the language that the player has chosen now.</summary>
     public void UpdateLanguage()
     {
-        if (!string.IsNullOrEmpty(_build.titleTextKey)) _build.title = _build is { IsGuildBuilding: true, fieldType: FieldType.PVP } ? $"[{_build.guidNickName}]{Text(_build.titleTextKey)}" : Text(_build.titleTextKey);
+        if (!string.IsNullOrEmpty(_build.titleTextKey))
+            _build.title = _build is { IsGuildBuilding: true, fieldType: FieldType.PVP }
+                ? $"[{_build.guidNickName}]{Text(_build.titleTextKey)}" : Text(_build.titleTextKey);
         _UpdateInfo();
     }
 

@@ -13,7 +13,8 @@ public sealed class NavigatorOrganizationDlg : UIForm
     /// <summary>Those who never leave their own ships, with what they say to that.</summary>
     static readonly Dictionary<int, string> _faithful = new()
     {
-        [9000] = "ERROR_NOT_LEAVE_UNIQUESHIP1", [9001] = "ERROR_NOT_LEAVE_UNIQUESHIP2", [9003] = "ERROR_NOT_LEAVE_UNIQUESHIP3", [9002] = "ERROR_NOT_LEAVE_UNIQUESHIP5",
+        [9000] = "ERROR_NOT_LEAVE_UNIQUESHIP1", [9001] = "ERROR_NOT_LEAVE_UNIQUESHIP2", [9003] = "ERROR_NOT_LEAVE_UNIQUESHIP3",
+        [9002] = "ERROR_NOT_LEAVE_UNIQUESHIP5",
     };
 
     Rows<ShipMate> _mates = null!;
@@ -64,7 +65,8 @@ public sealed class NavigatorOrganizationDlg : UIForm
         return User.Instance._dicMateInfo.Values
             .Where(mate => mate is { level: > 0, mateID: > 0 } && mate.IsGreeting() && NavigatorCard.RowOf(mate)?.IsChangeBatch() == true
             && row?.IsMateBatchAble(mate.mateKind) != false && (mate.shipID < 1 || mate.shipID == ship.shipUID && !ship.isShipSailing))
-            .OrderByDescending(mate => mate.GetTear()).ThenByDescending(mate => mate.level).ThenBy(mate => NavigatorCard.RowOf(mate)!.mateAttribute);
+            .OrderByDescending(mate => mate.GetTear()).ThenByDescending(mate => mate.level)
+            .ThenBy(mate => NavigatorCard.RowOf(mate)!.mateAttribute);
     }
 
     public override void Refresh()
@@ -76,7 +78,8 @@ public sealed class NavigatorOrganizationDlg : UIForm
         SetActive(Components.Label_Name, !nobody);
         SetActive(Components.Label_Remove, nobody);
         SetActive(Components.Stats, !nobody);
-        if (!nobody) NavigatorCard.ShowStats(this, mate, mate.level, Components.Label_StatName1, Components.Label_Stat1, Components.Slider_Number_1);
+        if (!nobody)
+            NavigatorCard.ShowStats(this, mate, mate.level, Components.Label_StatName1, Components.Label_Stat1, Components.Slider_Number_1);
         Grey(Components.Button_Attack, mate.mateKind == _ship.shipMateKind);
     }
 

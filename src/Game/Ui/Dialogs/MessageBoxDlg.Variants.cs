@@ -10,9 +10,12 @@ public partial class MessageBoxDlg
 
     public void SetIconPopup(string title, string contents, string sprite, string buttonYes, Action? onOK = null, string buttonNo = "",
         Action? onNo = null) =>
-        SetType((buttonNo != "" || onNo != null ? DlgTypeFlag.TwoButton : DlgTypeFlag.OneButton) | DlgTypeFlag.TextAndIcon | DlgTypeFlag.BasicIcon, title, contents, sprite, buttonYes, onOK, buttonNo, onNo, null, eRESOURCE_TYPE.eZERO, 0, null, true);
+        SetType((buttonNo != "" || onNo != null ? DlgTypeFlag.TwoButton
+            : DlgTypeFlag.OneButton) | DlgTypeFlag.TextAndIcon | DlgTypeFlag.BasicIcon, title, contents, sprite, buttonYes, onOK, buttonNo,
+            onNo, null, eRESOURCE_TYPE.eZERO, 0, null, true);
 
-    public void SetBattleRoyalContinue(string title, string contents, long goldSub, string buttonYes, Action? onOK, string buttonNo, Action? onNo) =>
+    public void SetBattleRoyalContinue(string title, string contents, long goldSub, string buttonYes, Action? onOK, string buttonNo,
+        Action? onNo) =>
         SetType(DlgTypeFlag.TwoButton | DlgTypeFlag.OnlyText | DlgTypeFlag.BattleRoyalContinue, title, contents, "", buttonYes, onOK,
             buttonNo, onNo, null, eRESOURCE_TYPE.eGOLDMINE, goldSub, null, true);
 
@@ -61,7 +64,8 @@ public partial class MessageBoxDlg
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_MAX_FLEET"));
             return;
         }
-        var (title, text) = (Text("ERROR_SAILING_FLEET_LIMIT_TITLE"), string.Format(Text("ERROR_SAILING_FLEET_LIMIT_MESSAGE_GUIDE"), now, most));
+        var (title, text) =
+            (Text("ERROR_SAILING_FLEET_LIMIT_TITLE"), string.Format(Text("ERROR_SAILING_FLEET_LIMIT_MESSAGE_GUIDE"), now, most));
         if (GameMain.Instance.mainStage == "StoryStage") PublicUIMethod.SetMessageBox(title, text, Text("UI_COMMON_CONFIRM_CHECK"));
         else
             PublicUIMethod.SetMessageBox(title, text, Text("ERROR_SAILING_FLEET_LIMIT_BUTTON_RESEARCH"),
@@ -94,7 +98,8 @@ public partial class MessageBoxDlg
         var text = result is >= FirstFull and <= FirstFull + 3
             ? string.Format(Text("ERROR_RESOURCE_CAPACITY_LIMIT_QUEST"),
                 $"[b]{((eRESOURCE_TYPE)(result - FirstFull + 1)).GetResourceTypeName2()}[/b]") : Text("ERROR_RESOURCE_CAPACITY_LIMIT");
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), text, Text("UI_COMMON_CONFIRM_CHECK"), null, Text("UI_BUTTON_MOVE_DEPOT"), GoToDepot);
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), text, Text("UI_COMMON_CONFIRM_CHECK"), null,
+            Text("UI_BUTTON_MOVE_DEPOT"), GoToDepot);
     }
 
     static void GoToDepot()
@@ -112,7 +117,8 @@ public partial class MessageBoxDlg
     }
 
     // True when the lord can; otherwise the box is already open.
-    public static bool Check_Stamina_MonsterAttack() => GameMain.IsStoryStage || HasStamina(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
+    public static bool Check_Stamina_MonsterAttack() =>
+        GameMain.IsStoryStage || HasStamina(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
     public static bool Check_Stamina_MonsterRallying() => HasStamina(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING);
     public static bool Check_Stamina_NPCAttack() => HasStamina(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_NPC_ATTACK);
     public static bool Check_Stamina_NPCRallying() => Check_Stamina_NPCAttack();

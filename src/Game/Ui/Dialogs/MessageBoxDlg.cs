@@ -67,7 +67,8 @@ public partial class MessageBoxDlg : UIForm
     public void Set(string title, string contents, string buttonYes = "", Action? onOK = null, string buttonNo = "", Action? onNo = null,
         DlgTypeFlag addFlag = DlgTypeFlag.None, Action? onExit = null, Action? onQuestion = null, bool isOkClickSound = true)
     {
-        if (onOK != null && onNo == null && buttonNo == "" && onExit != onOK) (buttonNo, onNo) = (Text("UI_COMMON_CONFIRM_CANCEL"), onExit);   // whoever is asked may say no
+        // Whoever is asked may say no
+        if (onOK != null && onNo == null && buttonNo == "" && onExit != onOK) (buttonNo, onNo) = (Text("UI_COMMON_CONFIRM_CANCEL"), onExit);
         var flag = addFlag | (buttonNo != "" || onNo != null ? DlgTypeFlag.TwoButton : DlgTypeFlag.OneButton);
         if ((addFlag & DlgTypeFlag.OnlyTextScroll) == 0) flag |= DlgTypeFlag.OnlyText;
         SetType(flag, title, contents, "", buttonYes, onOK, buttonNo, onNo, onExit, eRESOURCE_TYPE.eZERO, 0, onQuestion, isOkClickSound);

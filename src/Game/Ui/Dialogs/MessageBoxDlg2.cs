@@ -13,7 +13,8 @@ public sealed class MessageBoxDlg2 : UIForm
 
     Action? onOK;
 
-    static string LinkLanguage => Language.Instance.GetKestroLanguageCode() is var code && code is "ko" or "ja" or "zh" or "zt" ? code : "en";
+    static string LinkLanguage => Language.Instance.GetKestroLanguageCode() is var code && code is "ko" or "ja" or "zh" or "zt"
+        ? code : "en";
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -25,7 +26,8 @@ public sealed class MessageBoxDlg2 : UIForm
             Close();
         });
         BindButton(Components.Button_MoreInfo1, () =>
-            Kestro.Common.ShowWebviewByUI(true, $"{Kestro.Common.GetSystemServiceURL()}/provision/{(LinkLanguage == "ko" ? "" : LinkLanguage)}"));
+            Kestro.Common.ShowWebviewByUI(true,
+                $"{Kestro.Common.GetSystemServiceURL()}/provision/{(LinkLanguage == "ko" ? "" : LinkLanguage)}"));
         BindButton(Components.Button_MoreInfo2, () => Kestro.Common.RequestPolicyURL(LinkLanguage, (result, answer) =>
         {
             if (result.Success && answer != null && JsonNode.Parse(answer)?["url"]?.ToString() is { Length: > 0 } url)

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 // Notices about the port's ground.
 public sealed partial class PopUpAlarmDlg
 {
-    public static PopUpAlarmDlg? OpenUIForm_UI_MYCITY_RESOURCE_FIELD_UNLOCK_MESSAGE() => Tell(Text("UI_MYCITY_RESOURCE_FIELD_UNLOCK_MESSAGE"));
+    public static PopUpAlarmDlg? OpenUIForm_UI_MYCITY_RESOURCE_FIELD_UNLOCK_MESSAGE() =>
+        Tell(Text("UI_MYCITY_RESOURCE_FIELD_UNLOCK_MESSAGE"));
 
     /// <summary>Says what clears the forest.</summary>
     public static PopUpAlarmDlg? OpenUIForm_UI_MYCITY_RESOURCE_FIELD_UNLOCK_CONDITION_MESSAGE(TerritoryForest? forest)

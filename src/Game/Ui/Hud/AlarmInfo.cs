@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>Something at sea that is worth a look for a while.</summary>
 /// <param name="m_nNoticeEndTime">Seconds of the server's calendar.</param>
 /// <param name="m_strName">The city it is about.</param>
-public sealed record AlarmInfo(AlarmInfo.eTYPE m_eType, long m_nNoticeStartTime, long m_nNoticeEndTime, string m_strName = "", int X = 0, int Y = 0)
+public sealed record AlarmInfo(AlarmInfo.eTYPE m_eType, long m_nNoticeStartTime, long m_nNoticeEndTime, string m_strName = "",
+    int X = 0, int Y = 0)
 {
     /// <summary>What comes first is shown first.</summary>
     public enum eTYPE { MERMAIDISLE, TRADECITY, VETERAN, WORLDBOSS }

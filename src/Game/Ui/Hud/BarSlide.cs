@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>Moves the parts of a bar out of view and back, and fades the bar meanwhile. A new way starts from where the parts are.</summary>
+/// <summary>
+/// Moves the parts of a bar out of view and back, and fades the bar meanwhile. A new way starts from where the parts are.
+/// </summary>
 public sealed class BarSlide
 {
     public enum DlgState { HIDING, HIDE, SHOWING, SHOW }
@@ -28,7 +30,8 @@ public sealed class BarSlide
         if (isIn == into) return;
         State = into ? DlgState.SHOWING : DlgState.HIDING;
         Stop();
-        foreach (var (part, place, away) in _parts) Tween.Move(part, into ? place : away, Seconds).Ease(into ? Ease.OutCubic : Ease.InCubic);
+        foreach (var (part, place, away) in _parts)
+            Tween.Move(part, into ? place : away, Seconds).Ease(into ? Ease.OutCubic : Ease.InCubic);
         if (_panel != null) Tween.Fade(_panel, into ? 1 : 0, Seconds).OnDone(() => State = into ? DlgState.SHOW : DlgState.HIDE);
     }
 

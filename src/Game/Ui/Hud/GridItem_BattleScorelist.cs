@@ -22,7 +22,8 @@ public sealed class GridItem_BattleScorelist : Row<BattleScore>
     protected override void Show(BattleScore score)
     {
         SetText(Components.Label_Score, score.arriveScore, true);
-        var gold = TableQuestInfo.Instance.Get(score.tbIndex)?.Rewards.Find(reward => reward.Kind == (int)eRESOURCE_TYPE.eGOLDMINE)?.Quantity ?? 0;
+        var gold = TableQuestInfo.Instance.Get(score.tbIndex)?.Rewards.Find(reward => reward.Kind == (int)eRESOURCE_TYPE.eGOLDMINE)
+            ?.Quantity ?? 0;
         SetText(Components.Label_Gold, gold > 0 ? $"+{gold}" : "");
         SetActive(Components.Button_Get, score.rewardType == BattleScore.State.Waiting);
         SetActive(Components.Sprite_Check, score.rewardType == BattleScore.State.Rewarded);

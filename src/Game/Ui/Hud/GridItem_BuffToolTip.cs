@@ -8,7 +8,8 @@ public sealed class BuffToolTipGridItemInfo(int cityBuffKind, int itemKind)
 /// <summary>An item whose effect runs, with the time it has left.</summary>
 public sealed class GridItem_BuffToolTip : Row<BuffToolTipGridItemInfo>
 {
-    public enum Components { Sprite_BuffDetailIcon, Sprite_BuffDetailIconBg, Label_BuffDetailName, Slider_TimeRemaining, Label_BuffTimeRemaining }
+    public enum Components { Sprite_BuffDetailIcon, Sprite_BuffDetailIconBg, Label_BuffDetailName, Slider_TimeRemaining,
+        Label_BuffTimeRemaining }
 
     WORK_INFO? _work;
 

@@ -1,6 +1,9 @@
 namespace GaleHarbour;
 
-/// <summary>Where the buttons and plates at the screen's edges lie, and those of an open menu: a sign in the scene that comes behind them could neither be read nor touched.</summary>
+/// <summary>
+/// Where the buttons and plates at the screen's edges lie, and those of an open menu: a sign in the scene that comes
+/// behind them could neither be read nor touched.
+/// </summary>
 sealed class HudShade
 {
     const float Interval = 0.25f, Smallest = 26, Widest = 640;

@@ -8,7 +8,8 @@ public sealed partial class MainBottomDlg
     static readonly (eCHAT_CATEGORY Category, string Empty, string Color)[] _channels =
     [
         (eCHAT_CATEGORY.GENERAL, "UI_CHAT_NOTEXT_ALL_0", "FFFFFF"), (eCHAT_CATEGORY.GUILD, "UI_CHAT_NOTEXT_NEWGUILD_0", "C4E0A0"),
-        (eCHAT_CATEGORY.PERSONAL, "UI_CHAT_NOTEXT_PRIVATE_0", "F6D79A"), (eCHAT_CATEGORY.GLOBAL, "UI_CHAT_NOTEXT_SAME_LANGUAGE_0", "A9D8F0"),
+        (eCHAT_CATEGORY.PERSONAL, "UI_CHAT_NOTEXT_PRIVATE_0", "F6D79A"),
+        (eCHAT_CATEGORY.GLOBAL, "UI_CHAT_NOTEXT_SAME_LANGUAGE_0", "A9D8F0"),
     ];
 
     float _dragged;

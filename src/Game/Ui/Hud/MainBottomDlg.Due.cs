@@ -15,6 +15,8 @@ public sealed partial class MainBottomDlg
         SetActive(Components.Sprite_Guild, !own);
         SetActive(Components.Sprite_GuildMark, own);
         SetActive(Components.Sprite_Guild_Symbol, own);
-        if (own) GuildFlag.Show(this, Components.Sprite_GuildMark, Components.Sprite_Guild_Symbol, guild.GetGuildFlagID(), guild.GetGuildSymbol());
+        if (own)
+            GuildFlag.Show(this, Components.Sprite_GuildMark, Components.Sprite_Guild_Symbol, guild.GetGuildFlagID(),
+                guild.GetGuildSymbol());
     }
 }

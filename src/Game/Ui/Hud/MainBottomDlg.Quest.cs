@@ -29,7 +29,8 @@ public sealed partial class MainBottomDlg
         SetActive(Components.Sprite_Reward, done);
         if (quest == _shown) return;
         _shown = quest;
-        if (Node.OnInScene) DoScale(Components.Button_Tansy, new(0.6f), Vector3.One, 0.3f, Ease.OutBack, null);   // the adviser has something new to say
+        // The adviser has something new to say
+        if (Node.OnInScene) DoScale(Components.Button_Tansy, new(0.6f), Vector3.One, 0.3f, Ease.OutBack, null);
     }
 
     /// <summary>The guide that waits for this quest.</summary>
@@ -48,7 +49,8 @@ public sealed partial class MainBottomDlg
     {
         if (quest.CompleteType == QuestCompleteType.COMPLETED) return $"{quest.GetDesc()} [b]({Text("UI_QUEST_PROGRESS_COMPLETE")})[/b]";
         var (what, target) = (quest.GetDesc(), quest.GetTargetText().Replace('\u00A0', ' '));
-        return target == "" || what.Contains(target, StringComparison.OrdinalIgnoreCase) ? what : $"{what}  {target}";   // many say how high or how many themselves
+        // Many say how high or how many themselves
+        return target == "" || what.Contains(target, StringComparison.OrdinalIgnoreCase) ? what : $"{what}  {target}";
     }
 
     /// <summary>The adviser herself: her board, with the camera on her when she is about.</summary>
@@ -73,6 +75,7 @@ public sealed partial class MainBottomDlg
         if (QuestManager.Instance.RecommandQuest is not { } quest) return;
         QuestManager.Instance.SelectedQuest(quest);
         if (quest.CompleteType == QuestCompleteType.COMPLETED) quest.ReqRewardGet();
-        else if (GuideOf(quest) is not { } guide || guide.Start() == TutorialGuide.StartResult.CANCEL) quest.Help();   // what it teaches cannot be done just now
+        // What it teaches cannot be done just now
+        else if (GuideOf(quest) is not { } guide || guide.Start() == TutorialGuide.StartResult.CANCEL) quest.Help();
     }
 }

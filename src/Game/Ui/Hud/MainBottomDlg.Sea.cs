@@ -14,7 +14,8 @@ public sealed partial class MainBottomDlg
         if (Stage <= eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY || _camera is not { } rig) return;
         var at = rig.CamGroundPosition;
         var (x, y) = ((int)at.X, (int)at.Z);
-        if (FieldMapManager.Get(User.Instance.Field_Type) is { } sea) (x, y, _) = sea.fMap.GetCovering(x, y);   // as the thing's own menu says
+        // As the thing's own menu says
+        if (FieldMapManager.Get(User.Instance.Field_Type) is { } sea) (x, y, _) = sea.fMap.GetCovering(x, y);
         if ((x, y) != _coord)
         {
             _coord = (x, y);
@@ -36,7 +37,8 @@ public sealed partial class MainBottomDlg
         if (!isAway || rig.GetCamera(GameCameraController.CameraLayerType.C0) is not { } camera) return;
         var way = home - at;
         var (right, far) = (camera.Node.Right, UMath3d.Normalize(camera.Node.Forward with { Y = 0 }));
-        GetGameObject(Components.Arrow)!.LocalAngles = new(0, 0, MathF.Atan2(Vector3.Dot(way, far), Vector3.Dot(way, right)) * 180 / MathF.PI - 90);
+        GetGameObject(Components.Arrow)!.LocalAngles = new(0, 0,
+            MathF.Atan2(Vector3.Dot(way, far), Vector3.Dot(way, right)) * 180 / MathF.PI - 90);
         var miles = Math.Max(1, (int)way.Length());
         if (miles == _miles) return;
         _miles = miles;

@@ -11,7 +11,8 @@ public sealed partial class MainBottomDlg
         var count = User.Instance.GetEnemyWatchInfoCount();
         Badge(Components.Notice_Number_04, Components.Label_Noticel_Number_01, count);
         var alarm = UIFormManager.Instance.FindUIForm<AttackAlarmDlg>();
-        var shows = count > 0 && (GameMain.IsTerritoryStage || GameMain.IsFieldStage) && GameFramework.Instance.FindLoginDlg() is not { Visible: true };
+        var shows = count > 0 && (GameMain.IsTerritoryStage || GameMain.IsFieldStage)
+            && GameFramework.Instance.FindLoginDlg() is not { Visible: true };
         if (!shows)
         {
             if (alarm is { Visible: true, Closing: false }) alarm.Close();

@@ -35,7 +35,8 @@ public sealed partial class MainTopDlg
         var works = Territory.Instance.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE);
         _cityBuffs.Clear();
         foreach (var row in TableCityBuffInfo.Instance.getList().Values)
-            if (row.City_Buff_Tab != 0 && works.FindLast(work => row.City_Buff_Position.Contains(work.KIND)) is { } work && work.COMPLETETIME > now)
+            if (row.City_Buff_Tab != 0 && works.FindLast(work => row.City_Buff_Position.Contains(work.KIND)) is { } work
+                && work.COMPLETETIME > now)
                 _cityBuffs.Add(known.GetValueOrDefault(row.City_Buff_Kind) is { } same && same.End == work.COMPLETETIME ? same
                     : new(row, work.STARTTIME, work.COMPLETETIME) { GlowsUntil = work.STARTTIME + GlowSeconds });
 
@@ -96,7 +97,8 @@ public sealed partial class MainTopDlg
                 updateBuffList();
                 return;
             }
-            SetSlider(Components.Sprite_TimeGaugeOdd1 + i, (buff.End - now) / (float)Math.Clamp(buff.End - buff.Start, 1, PublicMethod.ONE_DAY));
+            SetSlider(Components.Sprite_TimeGaugeOdd1 + i,
+                (buff.End - now) / (float)Math.Clamp(buff.End - buff.Start, 1, PublicMethod.ONE_DAY));
             SetActive(Components.Sprite_BuffItemGlow_Odd1 + i, now < buff.GlowsUntil);
         }
     }

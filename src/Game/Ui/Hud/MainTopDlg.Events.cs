@@ -27,7 +27,8 @@ public sealed partial class MainTopDlg
                 Check_NewSpecialEvent(ui.CONST_PERIOD_EVENT_ORDERNUM), User.Instance.UpdateTradeCount(_runningPeriod), () =>
                 UIFormManager.Instance.OpenUIForm<PeriodEventDlg>()));
         if (UserDataMgr.Instance.OnEvent)
-            list.Add(new(ui.CONST_WEB_ATTEND_ICONIMAGE, Text(ui.CONST_WEB_ATTEND_ICONTITLE), false, UserDataMgr.Instance.HasPresent ? 1 : 0, EventAttendanceDlg.Visit));
+            list.Add(new(ui.CONST_WEB_ATTEND_ICONIMAGE, Text(ui.CONST_WEB_ATTEND_ICONTITLE), false, UserDataMgr.Instance.HasPresent ? 1 : 0,
+                EventAttendanceDlg.Visit));
         list.Add(new(ui.CONST_EVENT_MISSION_ICONIMAGE, Text(ui.CONST_EVENT_MISSION_ICONTITLE), User.Instance.Check_EventMissionPrefs(), 0,
             EventMissionDlg.Visit));
         return list;
@@ -46,7 +47,8 @@ public sealed partial class MainTopDlg
     /// <summary>Events begin and end while the player looks on.</summary>
     void CheckSpecialEvent()
     {
-        var running = !IsRoyal && GameFramework.Instance.IsContentStateOn(TradeEvents) ? TablePeriodEventTimeInfo.Instance.Event_Progress_Check() : 0;
+        var running = !IsRoyal && GameFramework.Instance.IsContentStateOn(TradeEvents)
+            ? TablePeriodEventTimeInfo.Instance.Event_Progress_Check() : 0;
         if (running == _runningPeriod) return;
         _runningPeriod = running;
         UpdateCombineEventUI(true);

@@ -105,7 +105,8 @@ public sealed partial class MainTopDlg
     {
         if (User.Instance.SpecialStoreInfo.First is not { } store) return;
         var speech = levelUp ? store.SHOP_TYPE == 1 ? "UI_SPECIAL_SHOP_LEVELUP_SPEECH" : "UI_SPECIAL_SHOP_LEVELUP_SPEECH_01"
-            : store is { SHOP_TYPE: 1, listCanPurcahsePackageKind.Count: 0 } ? "UI_SPECIAL_SHOP_ICON_SPEECH" : "UI_SPECIAL_SHOP_LIMIT_SPEECH";
+            : store is { SHOP_TYPE: 1, listCanPurcahsePackageKind.Count: 0 } ? "UI_SPECIAL_SHOP_ICON_SPEECH"
+            : "UI_SPECIAL_SHOP_LIMIT_SPEECH";
         Say(Components.Button_SpecialStorePopup, string.Format(Text(speech), Text(store.ICON_NAME)));
     }
 

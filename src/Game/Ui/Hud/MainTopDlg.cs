@@ -29,7 +29,8 @@ public sealed partial class MainTopDlg : UIForm
 
     /// <summary>What folds out, and the button that does it.</summary>
     static readonly (Components Fold, Components Button)[] _openParts =
-        [(Components.Ani_Battle_Detail_Info, Components.Button_Detail_Info), (Components.BuffTooltip, Components.BuffList), (Components.Event_Pivot, Components.Button_ShopItem)];
+        [(Components.Ani_Battle_Detail_Info, Components.Button_Detail_Info), (Components.BuffTooltip, Components.BuffList),
+            (Components.Event_Pivot, Components.Button_ShopItem)];
 
     BarSlide _slide = null!;
     TopResourceBar _stocks = null!;
@@ -152,7 +153,8 @@ public sealed partial class MainTopDlg : UIForm
     public void SetStage(eMainTopStage stage)
     {
         GetMainTopStage = stage;
-        PublicUIMethod.ShowHideUIForm(UIFormManager.Instance.FindUIForm<MainWorkerDlg>(), Visible && stage == eMainTopStage.eMAINTOP_STAGE_TERRITORY);
+        PublicUIMethod.ShowHideUIForm(UIFormManager.Instance.FindUIForm<MainWorkerDlg>(),
+            Visible && stage == eMainTopStage.eMAINTOP_STAGE_TERRITORY);
         ShowModes(true);
         UpdateModes();
     }

@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>Short news of other players and of the player's standing. They are told one at a time, in the order in which they came.</summary>
+/// <summary>
+/// Short news of other players and of the player's standing. They are told one at a time, in the order in which they came.
+/// </summary>
 public sealed class UserNoticeQueueManager : NrTSingleton<UserNoticeQueueManager>
 {
     UserNoticeQueueManager() { }

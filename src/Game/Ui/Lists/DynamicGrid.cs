@@ -35,7 +35,8 @@ public sealed class DynamicGrid : Component
     /// <summary>The last record is in view.</summary>
     public bool IsEnd => ShowsEndOf(_getItemCount());
     /// <summary>The last of so many records is in view, though more may have come since.</summary>
-    public bool ShowsEndOf(int count) => _rows.Count == 0 || _rows[^1].Index >= count - 1 && _rows[^1].Foot >= View.Panel.FinalRect.Y - Gap - 1;
+    public bool ShowsEndOf(int count) => _rows.Count == 0
+        || _rows[^1].Index >= count - 1 && _rows[^1].Foot >= View.Panel.FinalRect.Y - Gap - 1;
 
     float Width => View.Panel.BaseClip.Z;
 

@@ -1,7 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>
-/// A list of any length that makes rows only for what is in view. The grid's node stands in a scroll view: the template's box "list" makes both.
+/// A list of any length that makes rows only for what is in view. The grid's node stands in a
+/// scroll view: the template's box "list" makes both.
 /// </summary>
 public sealed class InfinityGrid : Component
 {
@@ -141,7 +142,9 @@ public sealed class InfinityGrid : Component
         if (IsVertical && (foot < view.Y || place.Y + size.Y / 2 > view.Top)) MoveTo(index, center: false, instant: false);
     }
 
-    /// <summary>Called when the player lets the list go while it is pulled beyond its start or its end: the moment to ask for more.</summary>
+    /// <summary>
+    /// Called when the player lets the list go while it is pulled beyond its start or its end: the moment to ask for more.
+    /// </summary>
     public void SetLimitOverCallback(Action? front, Action? rear) => (_frontOver, _rearOver) = (front, rear);
 
     void MoveTo(int index, bool center, bool instant)

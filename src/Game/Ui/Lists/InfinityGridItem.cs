@@ -1,7 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>
-/// What all rows of lists share; they derive from <see cref="Row{T}"/>. There are only as many as the view holds: each shows one record after the other. A row may own windows,
+/// What all rows of lists share; they derive from <see cref="Row{T}"/>. There are only as many as the view holds: each shows one
+/// record after the other. A row may own windows,
 /// children named "ExtensionWindow0" and on, that open beneath it.
 /// </summary>
 public abstract class InfinityGridItem : BoundPart
@@ -59,7 +60,9 @@ public abstract class InfinityGridItem : BoundPart
     /// <summary>Fills the window before it shows.</summary>
     protected virtual void UpdateExtWindowItem() { }
 
-    /// <summary>Puts a row for each record into a group of the window, such as the gifts of a mail. For <see cref="UpdateExtWindowItem"/>.</summary>
+    /// <summary>
+    /// Puts a row for each record into a group of the window, such as the gifts of a mail. For <see cref="UpdateExtWindowItem"/>.
+    /// </summary>
     protected void SetWindowItems<TItem, T>(Enum group, IEnumerable<T> records) where TItem : Row<T>, new() where T : class
     {
         if (GetGameObject(group) is not { } place || Assets.Load<Node>("UI/Prefabs/" + typeof(TItem).Name) is not { } template) return;

@@ -12,7 +12,8 @@ public sealed class Requirement(string icon, string caption, bool met, Action? g
     public static IEnumerable<Requirement> Stocks(OrderPrice price)
     {
         foreach (var good in (eRESOURCE_TYPE[])[eRESOURCE_TYPE.eBREAD, eRESOURCE_TYPE.eWOOD, eRESOURCE_TYPE.eSILVERMINE])
-            if (price[good] > 0) yield return Amount(good.GetSpriteName(), User.Instance.GetResource(good), price[good], () => Buy(good, price));
+            if (price[good] > 0)
+                yield return Amount(good.GetSpriteName(), User.Instance.GetResource(good), price[good], () => Buy(good, price));
     }
 
     /// <summary>Offers packs of a good, with all that the order needs.</summary>
@@ -24,7 +25,8 @@ public sealed class Requirement(string icon, string caption, bool met, Action? g
 
     /// <summary>A building that must have reached a level.</summary>
     public static Requirement Building(int kind, int level, Action goTo) =>
-        new($"icon_Building_{kind:D2}", PublicUIMethod.GetSLevelAndName(level, Text(TableBuildingInfo.Instance.Get(kind)?.buildingName ?? "")),
+        new($"icon_Building_{kind:D2}",
+            PublicUIMethod.GetSLevelAndName(level, Text(TableBuildingInfo.Instance.Get(kind)?.buildingName ?? "")),
             Territory.Instance.GetBuildLevelFromKind(kind) >= level, goTo);
 
     /// <summary>A research that must be learned first.</summary>
@@ -36,6 +38,7 @@ public sealed class Requirement(string icon, string caption, bool met, Action? g
     public static Requirement Amount(string icon, long have, long need, Action? goTo = null)
     {
         var held = PublicUIMethod.ThousandSeparateString(have);
-        return new(icon, $"{(have < need ? $"[E14F4F]{held}[-]" : held)}/{PublicUIMethod.ThousandSeparateString(need)}", have >= need, goTo);
+        return new(icon, $"{(have < need ? $"[E14F4F]{held}[-]" : held)}/{PublicUIMethod.ThousandSeparateString(need)}",
+            have >= need, goTo);
     }
 }

@@ -21,5 +21,6 @@ public sealed class GridItem_PointStep : Row<PointStep>
         SetSpriteGray(Components.Sprite_First_1, step.State == PointStep.States.Taken);
     }
 
-    public void Fill(long points) => SetSlider(Components.Slider_Progress_1, (points - Record.From) / (float)Math.Max(1, Record.To - Record.From));
+    public void Fill(long points) =>
+        SetSlider(Components.Slider_Progress_1, (points - Record.From) / (float)Math.Max(1, Record.To - Record.From));
 }

@@ -19,7 +19,8 @@ public sealed class ModelView : Component
 
     /// <summary>Always a fine day, whatever the hour in the port.</summary>
     static readonly (string Name, Vector4 Value)[] _day =
-        [("_Night", default), ("_Haze", default), ("_SunTint", new(1.04f, 1, 0.93f, 1)), ("_ShadeTint", new(0.47f, 0.54f, 0.72f, 1)), ("_FakeLightDir", new(0.55f, -0.75f, 0.35f, 0))];
+        [("_Night", default), ("_Haze", default), ("_SunTint", new(1.04f, 1, 0.93f, 1)), ("_ShadeTint", new(0.47f, 0.54f, 0.72f, 1)),
+            ("_FakeLightDir", new(0.55f, -0.75f, 0.35f, 0))];
 
     Picture _picture = null!;
     Node? _stage, _table, _model;
@@ -128,11 +129,13 @@ public sealed class ModelView : Component
     {
         const int Sides = 32;
         Vector3[] rim =
-            [.. Enumerable.Range(0, Sides).Select(i => new Vector3(MathF.Sin(MathF.Tau * i / Sides), 0, MathF.Cos(MathF.Tau * i / Sides)) * SeaRadius)];
+            [.. Enumerable.Range(0, Sides)
+                .Select(i => new Vector3(MathF.Sin(MathF.Tau * i / Sides), 0, MathF.Cos(MathF.Tau * i / Sides)) * SeaRadius)];
         var deep = new Color(0, 0.72f, 0.4f);
         return new()
         {
-            Points = [default, .. rim], Normals = [.. Enumerable.Repeat(Vector3.UnitY, Sides + 1)], Colors = [.. Enumerable.Repeat(deep, Sides + 1)],
+            Points = [default, .. rim], Normals = [.. Enumerable.Repeat(Vector3.UnitY, Sides + 1)],
+            Colors = [.. Enumerable.Repeat(deep, Sides + 1)],
             Tris = [.. Enumerable.Range(0, Sides).SelectMany(i => (int[])[0, i + 1, (i + 1) % Sides + 1])],
         };
     }
@@ -147,7 +150,8 @@ public sealed class ModelView : Component
         }
         _table!.LocalAngles = new(0, _turn, 0);
         var scale = Display.Height / FormHeight;
-        var (width, height) = ((int)Math.Clamp(_picture.Width * scale, 8, SharpestSide), (int)Math.Clamp(_picture.Height * scale, 8, SharpestSide));
+        var (width, height) =
+            ((int)Math.Clamp(_picture.Width * scale, 8, SharpestSide), (int)Math.Clamp(_picture.Height * scale, 8, SharpestSide));
         if (_eye.Target is not { } target || (target.Width, target.Height) != (width, height))
             _picture.Texture = _eye.Target = new(width, height) { IsTarget = true, Name = Node.Name };
         var aspect = (float)width / height;

@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>The strip of the player's stocks at the top of the screen and of many forms. Its numbers run up and down to the new stock.</summary>
+/// <summary>
+/// The strip of the player's stocks at the top of the screen and of many forms. Its numbers run up and down to the new stock.
+/// </summary>
 public sealed class TopResourceBar : Component
 {
     const float CountSeconds = 0.6f;
@@ -17,7 +19,8 @@ public sealed class TopResourceBar : Component
     {
         Add(eRESOURCE_TYPE.eBREAD, eGameEvent.Assets_Flag_Bread, "Bread", "Label_Bread", "Button_ResourceBread", () => User.Instance.Bread);
         Add(eRESOURCE_TYPE.eWOOD, eGameEvent.Assets_Flag_Wood, "Wood", "Label_Wood", "Button_ResourceWood", () => User.Instance.Wood);
-        Add(eRESOURCE_TYPE.eSILVERMINE, eGameEvent.Assets_Flag_Silver, "Silver", "Label_Silver", "Button_ResourceSilver", () => User.Instance.Silver);
+        Add(eRESOURCE_TYPE.eSILVERMINE, eGameEvent.Assets_Flag_Silver, "Silver", "Label_Silver", "Button_ResourceSilver",
+            () => User.Instance.Silver);
         Add(eRESOURCE_TYPE.eGOLDMINE, eGameEvent.Assets_Flag_Gold, "Gold", "Label_Cash", "Button_Gold", () => User.Instance.Gold);
 
         void Add(eRESOURCE_TYPE type, eGameEvent flag, string name, string label, string button, Func<long> held)

@@ -34,7 +34,8 @@ public sealed class UICom_Alarm : UICom_Parent
         SetActive(Components.Sprite_Icon, withIcon);
         if (FindControl<Label>(Components.Label_NonIcon) is { } plain) plain.MarkupOn = info.UseBBCode;
         foreach (var label in (Components[])[Components.Label_NonIcon, Components.Label_Icon]) SetText(label, info.Contents);
-        foreach (var sprite in (Components[])[Components.Sprite_Icon, Components.Sprite_Portraite]) SetSprite(sprite, info.AtlasName, info.Sprite);
+        foreach (var sprite in (Components[])[Components.Sprite_Icon, Components.Sprite_Portraite])
+            SetSprite(sprite, info.AtlasName, info.Sprite);
         Node.Get<Cell>()?.Lay();
 
         yield return NoticeMotion.Pass(GetGameObject(Components.Anchor_Left) ?? Node, Stays);

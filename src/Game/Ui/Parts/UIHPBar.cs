@@ -20,7 +20,10 @@ public sealed class UIHPBar : Component
         else _drain = Tween.Float(0, 1, 1, t => Show(oldhp - (long)((oldhp - hp) * (double)t), maxhp), this);
     }
 
-    /// <summary>How many bars stand behind the present one, and how full that is. A bar that is just beginning is full, an empty one makes way for the next.</summary>
+    /// <summary>
+    /// How many bars stand behind the present one, and how full that is. A bar that is just beginning
+    /// is full, an empty one makes way for the next.
+    /// </summary>
     public static (int Behind, float Fill) Parts(long hp, long maxhp, long layer)
     {
         if (hp <= 0 || maxhp <= 0) return (0, 0);

@@ -32,9 +32,11 @@ public static class TemplateDraft
         if (rest.Count == 0) return $"plate {name}";   // a window without anything in it would only be in the way
 
         var text = new StringBuilder();
-        var (isRow, isPlate) = (name.Contains("GridItem"), name.StartsWith("Headup") || name.StartsWith("N3D") || name.EndsWith("HeadupDlg"));
+        var (isRow, isPlate) = (name.Contains("GridItem"), name.StartsWith("Headup") || name.StartsWith("N3D")
+            || name.EndsWith("HeadupDlg"));
         var isScreen = rest.Contains("Button_Return");
-        text.AppendLine(isRow ? $"item {name}" : isPlate ? $"plate {name} @skin_plate" : isScreen ? $"screen {name}" : $"popup {name} w=660");
+        text.AppendLine(isRow ? $"item {name}" : isPlate ? $"plate {name} @skin_plate" : isScreen ? $"screen {name}"
+            : $"popup {name} w=660");
 
         if (!isRow && !isPlate)
         {

@@ -26,7 +26,8 @@ public static partial class Templates
             (body, KeyClip.Channel.Scale, 0.88f, Ease.OutBack)])
         {
             var tween = node.Add<NodeTween>();
-            (tween.What, tween.From, tween.To, tween.Curve, tween.Seconds, tween.Enabled) = (what, new(from), Vector3.One, curve, 0.22f, false);
+            (tween.What, tween.From, tween.To, tween.Curve, tween.Seconds, tween.Enabled) =
+                (what, new(from), Vector3.One, curve, 0.22f, false);
             tweens.listTweener.Add(tween);
         }
     }
@@ -101,7 +102,8 @@ public static partial class Templates
                 Tappable(button);
                 button.Get<Cell>()!.Lays = Cell.Flow.Stack;
                 var mark = Child(button, "Icon", 32, 32);
-                Picture(mark, slot.Sprite ?? slot.Place switch { "close" => "cross", "back" => "left", "help" => "question", _ => "search" });
+                Picture(mark,
+                    slot.Sprite ?? slot.Place switch { "close" => "cross", "back" => "left", "help" => "question", _ => "search" });
                 // Close hangs on the right end, back on the left, the others follow it.
                 var place = button.Get<Cell>()!;
                 place.Corner = new(slot.Place == "close" ? 1 : -1, 0);
@@ -187,7 +189,10 @@ public static partial class Templates
         var cell = node.Get<Cell>()!;
         (cell.Lays, cell.Gap, cell.Even, cell.Height) = (Cell.Flow.Row, 8, true, 56);
         foreach (var (box, label, button, icon) in ((string, string, string, string)[])
-            [("Resource_Bread", "Label_Bread", "Button_ResourceBread", "bread"), ("Resource_Wood", "Label_Wood", "Button_ResourceWood", "wood"), ("Resource_Silver", "Label_Silver", "Button_ResourceSilver", "silver"), ("Resource_Gold", "Label_Cash", "Button_Gold", "gold")])
+            [("Resource_Bread", "Label_Bread", "Button_ResourceBread", "bread"),
+                ("Resource_Wood", "Label_Wood", "Button_ResourceWood", "wood"),
+                ("Resource_Silver", "Label_Silver", "Button_ResourceSilver", "silver"),
+                ("Resource_Gold", "Label_Cash", "Button_Gold", "gold")])
         {
             var stock = Child(node, box);
             Picture(stock, "skin_plate");
@@ -223,7 +228,8 @@ public static partial class Templates
         var list = grid.Add<InfinityGrid>()._serializeInfo;
         (list.row, list.cellWidth, list.cellHeight, list.maxPerLine, list.gap) =
             (line.Values.GetValueOrDefault("row", ""), line.Get("cell"), line.Get("h"), (int)line.Get("cols", 1), line.Get("gap", 8));
-        if (line.Has("across")) (list.arrangement, list.cellWidth, list.cellHeight) = (InfinityGrid.Arrangement.Horizontal, line.Get("cell", 200), 0);
+        if (line.Has("across"))
+            (list.arrangement, list.cellWidth, list.cellHeight) = (InfinityGrid.Arrangement.Horizontal, line.Get("cell", 200), 0);
         if (line.Has("pages"))
         {
             (list.arrangement, list.cellWidth, list.cellHeight) = (InfinityGrid.Arrangement.Horizontal, InfinityGrid.WholeView, 0);

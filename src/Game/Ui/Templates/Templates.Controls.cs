@@ -121,7 +121,8 @@ public static partial class Templates
     /// <summary>What stands in a fixed place of a control.</summary>
     static void Slots(Node node, TemplateLine line, Ground ground)
     {
-        foreach (var slot in line.Slots.OrderBy(slot => slot.Place switch { "off" => 0, "on" => 1, _ => 2 }))   // a chosen tab covers the look that it has otherwise
+        // A chosen tab covers the look that it has otherwise
+        foreach (var slot in line.Slots.OrderBy(slot => slot.Place switch { "off" => 0, "on" => 1, _ => 2 }))
             switch (slot.Place)
             {
                 case "text": Inside(node, slot.Name, slot.Text ?? "", line, ground); break;

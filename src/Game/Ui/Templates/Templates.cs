@@ -208,7 +208,8 @@ public static partial class Templates
         cell.Gap = line.Get("gap", Theme.Gap);
         (cell.Even, cell.Closes) = (line.Has("even"), line.Has("collapse"));
         if (line.Values.ContainsKey("pad")) cell.Pad = new(line.Get("pad"));
-        cell.Across = line.Has("top") || line.Has("left") && flow == Cell.Flow.Column ? 0 : line.Has("bottom") ? 1 : line.Has("mid") ? 0.5f : -1;
+        cell.Across = line.Has("top") || line.Has("left") && flow == Cell.Flow.Column ? 0 : line.Has("bottom") ? 1
+            : line.Has("mid") ? 0.5f : -1;
         cell.Along = line.Has("right") ? 1 : line.Has("mid") ? 0.5f : 0;
         Below(node, line, ground);
     }

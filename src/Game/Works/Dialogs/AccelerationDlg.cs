@@ -7,7 +7,8 @@ public sealed class AccelerationDlg : UIForm
 {
     public enum Components
     {
-        Button_X, Button_Confirm, Label_Confirm, Button_Sprite_Minus, Button_Sprite_Plus, Grid_Acceleration, Slider_Timeleft, Slider_Timeleft_01,
+        Button_X, Button_Confirm, Label_Confirm, Button_Sprite_Minus, Button_Sprite_Plus, Grid_Acceleration, Slider_Timeleft,
+        Slider_Timeleft_01,
         Label_TitleLeft, Label_TimeLeft, Slider_Acceleration, Label_UseNum, Label_TitleAccel, Label_TimeAccel, Input_UseNum,
     }
 
@@ -54,7 +55,8 @@ public sealed class AccelerationDlg : UIForm
     /// <summary>Opens for a running work; a dull click tells that nothing can shorten it.</summary>
     public static void Show(WORK_INFO work)
     {
-        if (PublicUIMethod.canAccelerate(work.IDX) && Ways(work).Count > 0 && UIFormManager.Instance.GetUIForm<AccelerationDlg>() is { } dialog)
+        if (PublicUIMethod.canAccelerate(work.IDX) && Ways(work).Count > 0
+            && UIFormManager.Instance.GetUIForm<AccelerationDlg>() is { } dialog)
         {
             dialog._workInfo = work;
             dialog.Open();
@@ -69,14 +71,17 @@ public sealed class AccelerationDlg : UIForm
     long Free => Type == eCOMMAND_TYPE.EXTEND_TYPE ? Territory.Instance.GetBuildUpgradeFreeTimeSec() : 0;
     long Need => Math.Max(0, Left - Free);
 
-    /// <summary>The player's items that fit the work, the largest first, and the gold: at the end, and for many items at the start too.</summary>
+    /// <summary>
+    /// The player's items that fit the work, the largest first, and the gold: at the end, and for many items at the start too.
+    /// </summary>
     static List<AccelGridItemInfo> Ways(WORK_INFO work)
     {
         var order = OrderKind.Of((eCOMMAND_TYPE)work.COMMANDTYPE);
         List<AccelGridItemInfo> ways = [.. Inventory.Instance.GetItems(eITEM_TYPE.ITEM_TYPE_ACCELATOR, false)
             .Select(item => new AccelGridItemInfo(TableItemInfo.Instance.Get(item.kind)!, item.num))
             .Where(row => row.Item.GetAccelSecond() > 0 && order.IsHurriedBy(row.Item))
-            .OrderBy(row => row.Item.itemUseType != (int)eITEM_USE_TYPE.ACCELATOR_COMMON).ThenByDescending(row => row.Item.GetAccelSecond())];
+            .OrderBy(row => row.Item.itemUseType != (int)eITEM_USE_TYPE.ACCELATOR_COMMON)
+            .ThenByDescending(row => row.Item.GetAccelSecond())];
         if (User.Instance.Gold < 1 || TableItemInfo.Instance.Get(ItemKindGold) is not { } gold) return ways;
         if (ways.Count > 4) ways.Insert(0, new(gold, User.Instance.Gold));
         ways.Add(new(gold, User.Instance.Gold));
@@ -168,7 +173,8 @@ public sealed class AccelerationDlg : UIForm
         TellLesson(Components.Button_Confirm);
         PacketController.SetSend(0.5f, spinner: false);
         var (count, ship, building) = ((int)_count.Count, _workInfo.SHIP_ID, Territory.Instance.GetBuildInfoFromID(_workInfo.TARGET_IDX));
-        var (type, item) = (Chosen.IsGold ? eCOMMAND_TYPE.ACCELERATION_GOLD : eCOMMAND_TYPE.ACCELERATION, new Item(Chosen.Item.itemKind, Chosen.Num));
+        var (type, item) = (Chosen.IsGold ? eCOMMAND_TYPE.ACCELERATION_GOLD
+            : eCOMMAND_TYPE.ACCELERATION, new Item(Chosen.Item.itemKind, Chosen.Num));
         var (kind, plate) = building == null ? (_workInfo.KIND, (short)0) : (building.i32BuildKind, building.i16PosIndex);
         this.Order(() => Territory.Instance.Send_GS_COMMAND_REQ_Accelerate(type, kind, plate, count, item, ship));
     }

@@ -15,21 +15,25 @@ public static class DailyActivity
 
     static Progress? Of(Kind kind) => kind switch
     {
-        Kind.Present => new((Me.IsDailyBonusDay() ? 0 : 1, 1), Tomorrow, () => InPort(() => UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>())),
+        Kind.Present => new((Me.IsDailyBonusDay() ? 0 : 1, 1), Tomorrow,
+            () => InPort(() => UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>())),
         Kind.Tasks => new((Me.DPoint.CurrentPoint, TableDailyPointInfo.Instance.GetMaxPoint(Territory.Instance.GetCastleLevel())), Tomorrow,
             () => InPort(() => UIFormManager.Instance.OpenUIForm<TansyDlg>()?.Click_Daily())),
-        Kind.Arena when Meridia.IsOpen && Meridia.Instance is { IsSeason: true, Fights: var fights } && GD_Reward.Ref.CONST_FREE_FIGHT_COUNT is var most =>
+        Kind.Arena when Meridia.IsOpen && Meridia.Instance is { IsSeason: true, Fights: var fights }
+            && GD_Reward.Ref.CONST_FREE_FIGHT_COUNT is var most =>
             new((Math.Max(0, most - fights), most), Tomorrow, () => InPort(BattleOfMeridiaDlg.Enter)),
         Kind.SecretOrder => Of(SECRETMISSION_TYPE.SECRET_MISSION_BEGIN),
         Kind.UrgentOrder => Of(SECRETMISSION_TYPE.SECRET_MISSION_URGENT),
         Kind.Hunt when Me.GetUserLimitCountInfo((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) is { MaxCount: > 0 } hunts =>
-            new((hunts.MaxCount - hunts.CurCount, hunts.MaxCount), Tomorrow, () => UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.gotoField()),
+            new((hunts.MaxCount - hunts.CurCount, hunts.MaxCount), Tomorrow,
+                () => UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.gotoField()),
         _ => null,
     };
 
     static Progress? Of(SECRETMISSION_TYPE type) => QuestManager.Instance.NewSecretMissionList is var orders
         && orders.GetCurrentMissionInfo(type) is { Runs: true } run
-        ? new((Math.Min(orders.GetCurrentMissionPoint(type), run.StepPoints[^1]), run.StepPoints[^1]), run.EndGameTime, SecretRequestDlg2.Visit) : null;
+        ? new((Math.Min(orders.GetCurrentMissionPoint(type), run.StepPoints[^1]), run.StepPoints[^1]), run.EndGameTime,
+            SecretRequestDlg2.Visit) : null;
 
     /// <summary>What is done comes last.</summary>
     public static IEnumerable<WorkStatus> All =>

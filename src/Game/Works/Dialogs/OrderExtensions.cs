@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>Orders given by a dialog. Two need a third of a second between them; one that comes too early is sent when it may leave.</summary>
+/// <summary>
+/// Orders given by a dialog. Two need a third of a second between them; one that comes too early is sent when it may leave.
+/// </summary>
 public static class OrderExtensions
 {
     const float Patience = 1;

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>A row of buttons in the options' menu.</summary>
 public sealed class GridItem_OptionMain : Row<OptionMainInfo>, ILocalized
 {
-    public enum Components { Button_0, Button_1, Button_2, Button_3, Label_0, Label_1, Label_2, Label_3, Sprite_0, Sprite_1, Sprite_2, Sprite_3 }
+    public enum Components { Button_0, Button_1, Button_2, Button_3, Label_0, Label_1, Label_2, Label_3, Sprite_0, Sprite_1,
+        Sprite_2, Sprite_3 }
 
     public const int Slots = 4;
     const string Menu = "Atlas_Icon_Menu";
@@ -26,9 +27,11 @@ public sealed class GridItem_OptionMain : Row<OptionMainInfo>, ILocalized
         [OptionButtonType.Push] = ("UI_OPTION_SYSTEM_PUSH", "icon_Push", "", () => Open<OptionPushDlg>()?.SetPushItemList()),
         [OptionButtonType.Coupon] = ("UI_OPTION_ACCOUNT_COUPON_ENTER", "icon_Coupon", "", () => Open<CouponInputDlg>()),
         [OptionButtonType.BlockUser] = ("UI_OPTION_BLOCK", "icon_Block_User", "", () => Open<UserBlockDlg>()),
-        [OptionButtonType.CS] = ("UI_OPTION_CUSTOMERSERVICECENTER", "icon_Customer_center", "", () => Browse(SocialManager.Instance.GetCustomerServiceCenterLinkUrl())),
+        [OptionButtonType.CS] = ("UI_OPTION_CUSTOMERSERVICECENTER", "icon_Customer_center", "", () =>
+            Browse(SocialManager.Instance.GetCustomerServiceCenterLinkUrl())),
         [OptionButtonType.Cafe] = ("UI_COMMON_COMMUNITY", "icon_Community", "", () => Browse(SocialManager.Instance.GetCommunityLinkUrl())),
-        [OptionButtonType.TermsShow] = ("UI_OPTION_TERMS_SHOW", "icon_Access_Terms", "", () => PublicUIMethod.OpenWebPage(SocialManager.Instance.GetPolicyUrl())),
+        [OptionButtonType.TermsShow] =
+            ("UI_OPTION_TERMS_SHOW", "icon_Access_Terms", "", () => PublicUIMethod.OpenWebPage(SocialManager.Instance.GetPolicyUrl())),
         [OptionButtonType.WarProtectionLog] = ("UI_PROTECT_LOG_TITLE", "item_peace_00", "Atlas_Icon_Item", WarProtectionDlg.Visit),
         [OptionButtonType.GuideBook] = ("UI_GUIDBOOK_TITLE", "icon_GuideBook", Menu, () => Open<GuideBookDlg>()),
         [OptionButtonType.Subscription] = ("UI_OPTION_SYSTEM_HANDRESTORE", "icon_Recovery", Menu, () =>

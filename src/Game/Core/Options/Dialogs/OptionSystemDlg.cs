@@ -35,7 +35,8 @@ public sealed class OptionSystemDlg : UIForm
     static void SetSleep(OptionManager options, OptionToggle to)
     {
         options.OptionSleep = to;
-        if (to == OptionToggle.On) options.OptionOcean = options.OptionEffect = options.OptionShadow = options.OptionPostProcess = OptionToggle.Off;
+        if (to == OptionToggle.On)
+            options.OptionOcean = options.OptionEffect = options.OptionShadow = options.OptionPostProcess = OptionToggle.Off;
     }
 
     public override void BindUIControls()
@@ -66,7 +67,8 @@ public sealed class OptionSystemDlg : UIForm
     {
         var options = OptionManager.Instance;
         // What costs power ends the saving of it.
-        if (((OptionToggle[])[options.OptionOcean, options.OptionEffect, options.OptionShadow, options.OptionPostProcess]).Contains(OptionToggle.On)) options.OptionSleep = OptionToggle.Off;
+        if (((OptionToggle[])[options.OptionOcean, options.OptionEffect, options.OptionShadow, options.OptionPostProcess])
+            .Contains(OptionToggle.On)) options.OptionSleep = OptionToggle.Off;
         foreach (var (slider, _, get, _) in _switches)
             PublicUIMethod.ToggleSliderButton(FindControl<ProgressBar>(slider), get(options) == OptionToggle.On, animate);
         options.Apply_SoundSetting();
