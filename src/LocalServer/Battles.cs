@@ -8,10 +8,11 @@ public sealed class Battles(LocalServer server)
     List<KeptBattle> All => server.State.Battles;
 
     public FoughtBattle Fight(ReportLord[] attackers, ReportLord[] defenders, bool isHunt = false, Func<FoughtBattle, ReportLord,
-        JsonAsset>? spoils = null)
+        JsonAsset>? spoils = null,
+        Func<FlatBufferBuilder, Offset<Fb.EQUIPMENT>>? prize = null)
     {
         var id = Encounter.NewId(server.Chance, (uint)server.State.NextId());
-        var battle = FoughtBattle.Fight(new(id, attackers, defenders) { IsHunt = isHunt, Spoils = spoils });
+        var battle = FoughtBattle.Fight(new(id, attackers, defenders) { IsHunt = isHunt, Spoils = spoils, Prize = prize });
         All.Add(new() { Id = battle.Sides.Id, Size = battle.Report.Length, Report = BattleReport.Zip(battle.Report) });
         if (All.Count > Kept) Forget();
         return battle;

@@ -37,7 +37,7 @@ partial class Harbour
         (string Name, string Color)[] tiers = [("Common", "9A9A9AFF"), ("Good", "5FA55AFF"), ("Fine", "4B83C3FF"), ("Rare", "8E5BB5FF"), ("Epic", "D98A2BFF"),
             ("Legendary", "C94A3BFF"), ("Mythic", "E3C04AFF"), ("Ancient", "3FB8AFFF"), ("Divine", "F2F2F2FF"), ("Eternal", "FF7FB0FF")];
         for (var i = 0; i < tiers.Length; i++) Of<TableTierColorInfo>().Add(new { Tier = i + 1, ColorString = tiers[i].Color, TextColorString = tiers[i].Color,
-            TierTextKey = tiers[i].Name, EffectValue = "" });
+            TierTextKey = tiers[i].Name, EffectValue = i < 8 ? "" : $"FX_UI_EquipmentTier{i + 1:00}" });
 
         for (var mode = 2; mode <= 5; mode++)
             Of<TableRestrictionInfo>().Add(new { type_unique = mode, title = mode == 5 ? "Access blocked" : "Chat blocked",

@@ -244,27 +244,29 @@ partial class Harbour
 
         (string Name, string Icon, eBUFF_STAT_KIND First, eBUFF_STAT_KIND Second)[] sets =
             [("Builder", "hammer", TIME_BUILD, RESOURCE_BUILD), ("Scholar", "book", TIME_RESEARCH, RESOURCE_RESEARCH), ("Buccaneer", "swords", BATTLE_TROOP_ATTACK, BATTLE_TROOP_HEALTH),
-             ("Gunner", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, BATTLE_SHIP_ARMOR), ("Merchant", "barrel", AMOUNT_PRODUCE_RESOURCE, SPEED_COLLECT_ISLE)];
+             ("Gunner", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, BATTLE_SHIP_ARMOR), ("Merchant", "barrel", AMOUNT_PRODUCE_RESOURCE, SPEED_COLLECT_ISLE),
+             ("Lamplighter", "light", TIME_BUILD, TIME_RESEARCH), ("Commodore", "medal", BATTLE_SHIP_GUNPOWER_SHIP, BATTLE_TROOP_ATTACK)];
         string[] pieces = ["", "Hat", "Coat", "Gloves", "Boots", "Blade", "Charm"], icons = ["", "hat", "armour", "glove", "boot", "sword", "ring"];
         for (var set = 1; set <= sets.Length; set++)
         {
             var (name, icon, first, second) = sets[set - 1];
             uint one = Percent(first, 0.5), two = Percent(second, 0.5);
+            var (type, rank) = set > PlainSets ? (2, set - 3) : (1, set);
             Of<TableCraftEquipmentSetInfo>().Add(new
             {
-                _setKind = set, setType = 1, atlasName = "Atlas_Item", setIconName = icon, level = SetLevel(set), setName = $"{name}'s Set",
+                _setKind = set, setType = type, atlasName = "Atlas_Item", setIconName = icon, level = SetLevel(set), setName = $"{name}'s Set",
                 setInstruction = $"The whole set strengthens what a {name.ToLowerInvariant()} does best.",
                 buffsPerTier = Enumerable.Repeat($"({one}:{two})", 8),
             });
             for (var part = 1; part <= 6; part++)
             {
                 var kind = 60000 + set * 100 + part;
-                Item(kind, $"{name}'s {pieces[part]}", $"Part of the {name}'s Set.", eITEM_TYPE.ITEM_TYPE_EQUIPMENT, icons[part], 0, SetLevel(set), part, grade: set);
+                Item(kind, $"{name}'s {pieces[part]}", $"Part of the {name}'s Set.", eITEM_TYPE.ITEM_TYPE_EQUIPMENT, icons[part], 0, PieceLevel(set), part, grade: rank);
                 var group = (part - 1) * 3;
                 Of<TableCraftEquipmentRecipeInfo>().Add(new
                 {
-                    _ceKind = kind, _setKind = set, setType = 1, buffLevel = set, _materialgroup = Enumerable.Range(1, 3).Select(i => $"({group + i}:{set * 2})"),
-                    _bufUidSlots = new[] { Option(first, 0.5), Option(second, 0.5) }, tierGrade = Math.Min(set, 5),
+                    _ceKind = kind, _setKind = set, setType = type, buffLevel = rank, _materialgroup = Enumerable.Range(1, 3).Select(i => $"({group + i}:{rank * 2})"),
+                    _bufUidSlots = new[] { Option(first, 0.5), Option(second, 0.5) }, tierGrade = Math.Min(rank, type == 1 ? 5 : 4),
                 });
                 Of<TableEquipmentGrowInfo>().Add(new
                 {
@@ -272,26 +274,41 @@ partial class Harbour
                     redistributeItemKind = 33000, redistributeNeedNum = "1;2;3", maxGrowLv = 10, itemSellRate = 5000,
                 });
             }
-            Of<TableBootyInfo>().Add(new { ID = set, SetType = 1, Tier = set, dicGetNeedGold = DataText.List(Enumerable.Range(1, 6).Select(i => (i, i * 20 * set))),
-                dicGetNeedTime = DataText.List(Enumerable.Range(1, 6).Select(i => (i, i * 600 * set))), GetPer = 5000 });
         }
+        for (var type = 1; type <= 2; type++)
+            for (var tier = 1; tier <= 10; tier++)   // half a day is time enough to sail after the raiders; gold saves the way
+            {
+                var some = Enumerable.Range(1, sets.Length).Where(set => set > PlainSets == (type == 2)).ToList();
+                Of<TableBootyInfo>().Add(new
+                {
+                    ID = type * 100 + tier, SetType = type, Tier = tier, GetPer = 5000,
+                    dicGetNeedGold = DataText.List(some.Select(set => (SetLevel(set), 20 + 4 * PieceLevel(set) + 10 * tier))),
+                    dicGetNeedTime = DataText.List(some.Select(set => (SetLevel(set), 12 * 3600))),
+                });
+            }
         int[] odds = [5000, 2500, 1300, 700, 350, 150];   // of the six tiers that a set can have
         for (var grade = 1; grade <= 5; grade++)
             Of<TableManufactureRatio>().Add(new { grade, tratios = Enumerable.Range(1, 10).Select(tier => odds.ElementAtOrDefault(tier - Math.Min(grade, 3))) });
         for (var parts = 1; parts <= 6; parts++)
             Of<TableMixCraftMaterialInfo>().Add(new { Kind = parts, TierValue = Enumerable.Repeat(80, 8), TierMatValue = new[] { 6 / parts, 36 / parts, 72 / parts } });
-        foreach (var level in (int[])[1, 2, 3, 4, 5, 6, 10, 15, 20, 25])   // grades of material, levels of sets
+        (int Type, int Set, int Level)[] works = [.. new[] { 1, 2, 3, 4, 5, 6, 10, 15, 20, 25 }.Select(level => (1, level, level)),   // grades of material, levels of sets
+            .. Enumerable.Range(PlainSets + 1, sets.Length - PlainSets).Select(set => (2, SetLevel(set), PieceLevel(set)))];
+        foreach (var (type, set, level) in works)
             Of<TableWorkshopInfo>().Add(new
             {
-                _id = level, _setType = 1, _optionLevel = level, _requireSilver = Levels(10, i => Curve(500 * level, 1.5, i)),
+                _id = type == 1 ? level : 100 + set, _setType = type, _optionLevel = set, _requireSilver = Levels(10, i => Curve(500 * level, 1.5, i)),
                 _requireSecond = Levels(10, i => Curve(60 * level, 1.6, i)), noticeGuildLv = 5, noticeFacebookLv = 6,
                 _giveupSiler = 200 * level, _rewarditemkind = 33000, _tier_per_itemcount = Levels(10, i => i), sellSilverRatio = 3000, sellGemkind = 33000,
                 sellGemNums = Levels(10, i => i), needGemkind = 33000, needGemNums = Levels(10, i => i * level),
             });
     }
 
-    /// <summary>The level of the workshop that can make a set; the first set is for beginners.</summary>
-    static int SetLevel(int set) => Math.Max(1, set * 5 - 5);
+    /// <summary>Later sets are masterpieces.</summary>
+    const int PlainSets = 5;
+
+    /// <summary>The level of the workshop that can make a set, or of the master; the first set is for beginners.</summary>
+    static int SetLevel(int set) => set > PlainSets ? 2 + 3 * (set - PlainSets - 1) : Math.Max(1, set * 5 - 5);
+    static int PieceLevel(int set) => set > PlainSets ? 5 * (set - 2) : SetLevel(set);
 
     static string Levels(int count, Func<int, long> value) => string.Join(':', Enumerable.Range(1, count).Select(value));
 

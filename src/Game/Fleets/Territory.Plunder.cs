@@ -7,16 +7,25 @@ public sealed partial class Territory
     public readonly Dictionary<long, PLUNDER_EQUIP_INFO> WorkPlunderEquipDic = [];
 
     public bool AddPlunderEquipWorkData(PLUNDER_EQUIP_INFO info) =>
-        !PublicMethod.IsBattleRoyalServer() && WorkPlunderEquipDic.TryAdd(info._EquipItem._id, info);
+        !PublicMethod.IsBattleRoyalServer() && Told(WorkPlunderEquipDic.TryAdd(info._EquipItem._id, info));
     public PLUNDER_EQUIP_INFO? GetWorkPlunderEquipInfo(long equipID) =>
         PublicMethod.IsBattleRoyalServer() ? null : WorkPlunderEquipDic.GetValueOrDefault(equipID);
-    public bool RemoveWorkPlunderEquipData(long equipID) => WorkPlunderEquipDic.Remove(equipID);
+    public bool RemoveWorkPlunderEquipData(long equipID) => Told(WorkPlunderEquipDic.Remove(equipID));
+
+    static bool Told(bool changed)
+    {
+        if (changed) PushWorksUpdated();
+        return changed;
+    }
+
     public void ClearWorkPlunderEquipData() => WorkPlunderEquipDic.Clear();
 
     /// <summary>The piece stays with its new owner.</summary>
     public void CompleteWorkPlunderEquipInfo(long workID)
     {
-        if (workID != 0 && Plundered.FirstOrDefault(info => info.WorkID == workID) is { } info) info.WorkID = info.STARTTIME = info.COMPLETETIME = 0;
+        if (workID == 0 || Plundered.FirstOrDefault(info => info.WorkID == workID) is not { } info) return;
+        info.WorkID = info.STARTTIME = info.COMPLETETIME = 0;
+        PushWorksUpdated();
     }
 
     public int GetPlunderEquipCnt(long userID) => Plundered.Count(info => info.UserID == userID);
@@ -28,13 +37,14 @@ public sealed partial class Territory
     {
         foreach (var info in WorkPlunderEquipDic.Values)
             if (info.UserID == attackerID) (info.CellX, info.CellY) = (x, y);
+        PushWorksUpdated();
     }
 
     public void ReturnMyPlunderEquipAll()
     {
         foreach (var (id, info) in WorkPlunderEquipDic)
             if (info.COMMANDTYPE == (byte)eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE && info.UserID == User.Instance.UID && info.WorkID != 0)
-                WorkPlunderEquipDic.Remove(id);
+                RemoveWorkPlunderEquipData(id);
     }
 
     IEnumerable<PLUNDER_EQUIP_INFO> Plundered =>

@@ -5,6 +5,18 @@ public static class EquipmentTexts
 {
     public static int GetLevel(this EQUIPMENT_INFO equipment) => TableItemInfo.Instance.Get(equipment._kind)?.itemvalue1 ?? 0;
 
+    /// <summary>Masterpieces have a name that says it all; others tell their level.</summary>
+    public static string FullName(this EQUIPMENT_INFO equipment)
+    {
+        if (TableItemInfo.Instance.Get(equipment._kind) is not { } item) return "";
+        var name = Text(item.itemName);
+        return TableCraftEquipmentRecipeInfo.Instance.Get(equipment._kind)?.setType == 2 ? name : PublicUIMethod.GetLevelAndName(item.itemvalue1, name);
+    }
+
+    /// <summary>The level of its set, as it stands on the icon.</summary>
+    public static string LevelText(this EQUIPMENT_INFO equipment) =>
+        TableCraftEquipmentSetInfo.Instance.Get(PublicMethod.SetOf(equipment)) is { } set ? PublicUIMethod.GetEquipmentLevelString(set.level, set.setType) : "";
+
     /// <summary>Fills the display texts; nothing changes when the tables do not know the equipment.</summary>
     /// <param name="range">Show what each option could have become instead of what it is.</param>
     public static void RefreshDisplayInfo(this EQUIPMENT_INFO equipment, bool range)
@@ -41,6 +53,10 @@ public static class EquipmentTexts
         if (TableBuffElemInfo.Instance.Get(equipment._optBuffKind[slot]) is not { } buff) return "";
         return Number(Amount(equipment, buff, slot, grown)) + Measure(buff).Unit;
     }
+
+    /// <summary>The number that an option is shown with.</summary>
+    internal static float Amount(this EQUIPMENT_INFO equipment, int slot) =>
+        TableBuffElemInfo.Instance.Get(equipment._optBuffKind[slot]) is { } buff ? Amount(equipment, buff, slot, equipment._growingLv[slot]) : 0;
 
     static float Amount(EQUIPMENT_INFO equipment, NrBuffElemInfo buff, int slot, short grown)
     {
@@ -79,8 +95,7 @@ public static class EquipmentTexts
         (LVDATA Least, LVDATA Most) Levels(int tier)
         {
             LVDATA least, most;
-            if (recipe.setType == 2) buff.GetEquipLevelData_LegendEquip(recipe, recipe.buffLevel, tier, out least, out most);
-            else buff.GetEquipLevelData(recipe, set.level, tier, out least, out most);
+            recipe.GetOptionData(buff, set.level, tier, out least, out most);
             return (least, most);
         }
     }
@@ -94,5 +109,5 @@ public static class EquipmentTexts
         return Math.Abs(data.quantity);
     }
 
-    static string Number(float value) => Math.Abs(value).ToString("#0.##");
+    internal static string Number(float value) => Math.Abs(value).ToString("#0.##");
 }

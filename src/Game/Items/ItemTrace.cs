@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>Why the count of an item changes. The server that traces losses reads these numbers; some stand for two reasons.</summary>
 public enum ItemTrace
 {
-    None = 0, Bag = 2, ArmsMelted = 9, Combined = 10, Reformed = 11, UsedToReform = 12, MasterTaught = 13, ShipBlessed = 14, ShipRebuilt = 15,
+    None = 0, BootyTaken = 1, Bag = 2, ArmsMelted = 9, Combined = 10, Reformed = 11, UsedToReform = 12, MasterTaught = 13, ShipBlessed = 14, ShipRebuilt = 15,
     PeriodItem = 16, Order = 20, OrderDone = 21,
     WeaponFetched = 101, CannonFetched = 102, CraftFetched = 103, TorpedoFetched = 104, FleetRecalled = 106, FleetSpedUp = 107,
     SentByOperators = 108, ShipRepaired = 109, StaminaFilled = 110, ShipStaminaFilled = 111, LordChanged = 112, LordRaised = 113, BarrelOpened = 115,

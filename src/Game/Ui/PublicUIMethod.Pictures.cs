@@ -65,7 +65,7 @@ public static partial class PublicUIMethod
         var kind = TableTierColorInfo.Instance.GetEffect(grade);
         if (effect != null && effect.effectKind != kind) ReleaseEquipmentEffect(ref effect);
         if (kind == 0 || parent == null) return;
-        if (effect == null) effect = new() { effectKind = kind, effect = FXManager.Instance.AcquireInstance(kind, parent) };
+        if (effect == null) effect = new() { effectKind = kind, effect = FXManager.Instance.AcquireInstance(kind, parent, manageTimeLife: false) };
         else if (Ok(effect.effect)) PutBelow(effect.effect, parent);
     }
 

@@ -151,7 +151,7 @@ public sealed partial record PortWork
         {
             Guild = "EQUIPMENT", DoneSound = () => PlayWorkshop(), TakenSound = _ => PlayWorkshop(), Begun = Produce,
         },
-        [CRAFT_EQUIPMENT] = new("icon_Workshop", Name: work => PublicUIMethod.GetEquipPartName(work.KIND))
+        [CRAFT_EQUIPMENT] = new("icon_Workshop", Name: work => Text(TableItemInfo.Instance.Get(work.KIND)?.itemName))
         {
             Guild = "EQUIPMENT", DoneSound = () => PlayWorkshop(), TakenSound = _ => PlayWorkshop(), Begun = Produce,
             AsksGuild = true,

@@ -36,6 +36,7 @@ static partial class Neighbours
             Status: (sbyte)(HasTruce(thing, sea) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0), GuildID: AllianceIdOf(thing),
             GuildNickName: ally < _alliances.Length ? AllianceOf(thing) : default, GuildFlagInfo: ally < _alliances.Length
             ? b.GUILDFLAG((short)(1 + ally), (short)(1 + ally)) : default, UserSN: thing.Id, CharName: NameOf(thing),
-            LordLevel: (short)thing.Level, LordImgIndex: FaceOf(thing));
+            LordLevel: (short)thing.Level, LordImgIndex: FaceOf(thing),
+            IsPlunderEquipItem: (sbyte)(sea.HasBooty(thing.Id) ? 1 : 0));
     }
 }

@@ -35,6 +35,9 @@ public sealed class Sea
 
     Dictionary<int, Used> Changes => _server.State.Sea;
 
+    /// <summary>Whether a lord has equipment that is not his own.</summary>
+    public bool HasBooty(long lord) => _server.State.Booties.Exists(booty => booty.Raider == lord);
+
     public (int X, int Y) BlockOf(int x, int y) => (x / Map.BLOCK_CELL_SIZE, y / Map.BLOCK_CELL_SIZE);
 
     public IEnumerable<SeaThing> InBlock(int x, int y) => _byBlock[(x, y)].Where(IsThere);

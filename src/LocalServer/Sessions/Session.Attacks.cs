@@ -85,18 +85,21 @@ public sealed partial class Session
     internal bool Storm(int x, int y, Captain[] raiders)
     {
         if (PortAt(x, y) is not { } port) return false;
-        var (hold, guards) = (raiders.Sum(raider => raider.Room), GuardsAt(x, y));
+        var (hold, guards, prize) = (raiders.Sum(raider => raider.Room), GuardsAt(x, y), Prize(raiders[0], port));
         var battle = _server.Battles.Fight([.. raiders.Select(raider => raider.Lord!)], [port.Lord, .. guards.Select(guard => guard.Lord!)],
             spoils: (fought, lord) => !fought.AttackerWins ? new() : lord == port.Lord ? Loot(port, hold)
-                : Array.Find(raiders, raider => raider.Lord == lord) is { } raider ? Loot(port, hold, (double)raider.Room / Math.Max(1, hold)) : new());
+                : Array.Find(raiders, raider => raider.Lord == lord) is { } raider ? Loot(port, hold, (double)raider.Room / Math.Max(1, hold)) : new(),
+            prize: prize == null ? null : b => Equipment(b, prize));
         foreach (var raider in raiders) raider.Session?.ComeOutOf(battle, raider.Fleet, raider.Lord!, port);
         foreach (var guard in guards) guard.Session?.HaveGuarded(battle, guard, raiders[0].Lord!);
-        if (port.Owner is { } owner) _server.SessionOf(owner).HaveDefended(battle, port, raiders[0].Lord!);
+        var freed = battle.AttackerWins ? FreeBooty(port.Lord.Uid) : 0;
+        if (port.Owner is { } owner) _server.SessionOf(owner).HaveDefended(battle, port, raiders[0].Lord!, freed);
         else if (battle.AttackerWins)
         {
             Sea.Take(port.Place, 1);
             _server.TellSea(port.Place.X, port.Place.Y, session => session.SendThing(port.Place));
         }
+        if (battle.AttackerWins && prize != null) CarryOff(prize, raiders[0], port);
         return true;
     }
 
@@ -130,7 +133,8 @@ public sealed partial class Session
         Me.Silver += fleet.Value[3];
     }
 
-    void HaveDefended(FoughtBattle battle, Port port, ReportLord enemy)
+    /// <param name="freed">So many pieces of equipment that the player had carried off are on their way back to others.</param>
+    void HaveDefended(FoughtBattle battle, Port port, ReportLord enemy, int freed)
     {
         var (lord, lost) = (port.Lord, battle.Sides.Spoils!(battle, port.Lord));
         (Me.Bread, Me.Wood, Me.Silver) = (Me.Bread - lost.Bread, Me.Wood - lost.Wood, Me.Silver - lost.Silver);
@@ -144,7 +148,7 @@ public sealed partial class Session
         var wall = Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART);
         if (wall != null) wall.Durability = battle.WallLeft;
         Send(b => b.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Stocks(b), ships.Select(each => AfterBattle(b, each.Ship)), Troops(b),
-            wall?.Durability ?? 0));
+            wall?.Durability ?? 0, (sbyte)freed));
         SendPatients();
         foreach (var (_, ship) in ships) ForgetEmpty(ship);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);

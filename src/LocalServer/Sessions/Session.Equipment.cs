@@ -31,7 +31,8 @@ public sealed partial class Session
             || TableItemInfo.Instance.Get(order.Item) is not { } item || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
             || OrderPrice.OfEquipment(recipe, level, Orderer) == null) return Refusal.Unknown;
 
-        if (workshop.Level < set.level) return Refusal.Condition;
+        var reached = recipe.setType == (short)eEQUIPMENT_SET_TYPE.MASTER ? Me.Masters.GetValueOrDefault(item.itemvalue2)?.Level ?? 0 : workshop.Level;
+        if (reached < set.level) return Refusal.Condition;
 
         // Each slot takes a material of its group, of any grade; better ones make better tiers likely.
         var table = TableCraftEquipmentRecipeInfo.Instance;
@@ -69,7 +70,7 @@ public sealed partial class Session
         for (var i = 0; i < piece.Options.Length; i++)
         {
             var buff = TableBuffElemInfo.Instance.Get(piece.Options[i])!;
-            buff.GetEquipLevelData(recipe, level, piece.Tier, out var least, out var most);
+            recipe.GetOptionData(buff, level, piece.Tier, out var least, out var most);
             var amount = least.quantity + MathF.Round((most.quantity + most.range - least.quantity) * Random.Shared.NextSingle());
             (buff.isMultiplier ? piece.Shares : piece.Values)[i] = amount;
         }
@@ -80,6 +81,7 @@ public sealed partial class Session
         if (Me.Equipment.Exists(made => made.State == Piece.Crafted)) return Refusal.Later;
         if (Accept(order, workshop.Id, price) is not 0 and var refused) return refused;
         order.Work!.Piece = piece;
+        if (order.Item != 0) order.Work.Kind = order.Item;   // ordered by the part of the body, told by what it is
         if (order.Changed.Count == 0) return Refusal.None;
         order.Changed.Clear();   // what went into a piece is told of by a message of its own
         Send(b => b.GS_CRAFT_EQUIPMENT_CMD_ACK(MaterialSub: price(Orderer).Items.Select(material => b.ITEM(material.kind, material.num))));

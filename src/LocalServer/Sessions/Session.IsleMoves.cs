@@ -34,6 +34,7 @@ public sealed partial class Session
             if (other == this || other.Sees(x, y) || other.Sees(fromX, fromY))
                 other.Send(b => b.GS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY(Isle(b, Me), (short)fromX, (short)fromY));
         ComeTo(x, y);
+        TellWhereBootyIs();
     }
 
     /// <summary>Those who are at sea come home to the new place, in the time that they had.</summary>

@@ -101,6 +101,11 @@ public sealed partial class Session
 
     void UseBuff(NrItemDataInfo item)
     {
+        if (item.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD && Booties.Exists(booty => booty.IsUnderWay && booty.Raider == Me.Uid))
+        {
+            Send(b => b.GS_ITEM_USE_ACK((int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM_PLUNDER_EQUIP, b.ITEM(item.itemKind)));
+            return;
+        }
         Spend(item.itemKind, 1);
         var replaced = StartEffect(item);
         Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(item.itemKind, 1, Value4: item.itemvalue2), BuffStartTime: LocalServer.Now,

@@ -63,7 +63,8 @@ public sealed partial class Session
         return b.FIELD_ISLE(lord.Uid, OwnerUID: lord.Uid, PosX: (short)(outing?.ToX ?? lord.IsleX), PosY: (short)(outing?.ToY ?? lord.IsleY),
             Level: (short)CastleOf(lord).Level, Status: (sbyte)status, UserSN: lord.Account == 0 ? lord.Uid : lord.Account, CharName: lord.Name,
             LordLevel: lord.Level, LordImgIndex: lord.Portrait, GuildID: alliance?.Id ?? 0, GuildNickName: alliance?.Tag ?? "",
-            GuildFlagInfo: alliance == null ? default : FlagOf(b, alliance), GuildNation: alliance?.NationalFlag ?? 0);
+            GuildFlagInfo: alliance == null ? default : FlagOf(b, alliance), GuildNation: alliance?.NationalFlag ?? 0,
+            IsPlunderEquipItem: (sbyte)(Sea.HasBooty(lord.Uid) ? 1 : 0));
     }
 
     /// <summary>Tells how a thing of the sea is now.</summary>

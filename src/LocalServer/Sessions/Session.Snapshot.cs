@@ -26,6 +26,7 @@ public sealed partial class Session
         Send(b => b.GS_ALL_OBJLIST_NFY(GuildID: MyAlliance?.Id ?? 0, GuildMemberRank: GuildRank, BuildCnt: Me.Buildings.Count,
             BuildInfo: Buildings(b), UnitCnt: (short)Me.Troops.Count,
             UnitInfo: Troops(b), WorkCnt: (short)Me.Works.Count, WorkInfo: Works(b),
+            WorkPlunderEquipCnt: (short)MyBooties.Length, WorkPlunderEquipInfo: MyBooties.Select(booty => Booty(b, booty)),
             RoyalSocietyCnt: (short)(Me.Research.Count + Me.Skills.Values.Sum(skills => skills.Count)), SkillInfo: Skills(b), LordCnt: 1, Baggage2NDRewardTime: Me.BaggageAt,
             LordInfo: Lord(b), ForestInfo: Forests(b), BuffCnt: (short)Me.Works.Count(IsEffect), BuffInfo: Effects(b), I64Uid: Me.Uid,
             UserSN: Account.Uid, SzNickName: Me.Name, I16Level: Me.Level, I64Gold: Me.Gold, SrvGameTime: LocalServer.Now,
@@ -83,7 +84,8 @@ public sealed partial class Session
     void SendReconnectData()
     {
         CatchUp();
-        Send(b => b.GS_RECONNECT_DATA_NFY(BuildInfo: Buildings(b), UnitInfo: Troops(b), WorkInfo: Works(b), SkillInfo: Skills(b),
+        Send(b => b.GS_RECONNECT_DATA_NFY(BuildInfo: Buildings(b), UnitInfo: Troops(b), WorkInfo: Works(b),
+            WorkPlunderEquipInfo: MyBooties.Select(booty => Booty(b, booty)), SkillInfo: Skills(b),
             LordInfo: Lord(b), ForestInfo: Forests(b), I16Level: Me.Level, I64Gold: Me.Gold, SlotWorkExpireTime: Me.HiredUntil,
             KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, ServerID: ServerId,
             SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, WorkRewards: Results(b), Quests: Quests(b),

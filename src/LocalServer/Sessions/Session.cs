@@ -122,6 +122,7 @@ public sealed partial class Session
             Feed();
             Raid();
             Threaten();
+            WatchBooty();
             Drift();
             Tide();
             TellStories();

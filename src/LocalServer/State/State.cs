@@ -32,6 +32,8 @@ public sealed class State : Stored
     /// <summary>Neighbours who are at sea for or against players, and rallies.</summary>
     public List<March> Marches = [];
     public List<Rally> Rallies = [];
+    /// <summary>Equipment that raiders have carried off.</summary>
+    public List<Booty> Booties = [];
 
     /// <summary>Who did best in past weeks' work.</summary>
     public List<PastWork> PastWork = [];

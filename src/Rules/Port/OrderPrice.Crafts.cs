@@ -35,8 +35,10 @@ public sealed partial record OrderPrice
 
     public static OrderPrice OfHourglass(NrBlacksmithInfo row) => new(0, 0, 0, row.reqSilver, row.reqTimeSec);
 
-    /// <summary>A better workshop is cheaper and faster.</summary>
-    /// <summary>None when the tables name no cost. The tier that the recipe begins with says what the work costs, whatever the materials.</summary>
+    /// <summary>
+    /// None when the tables name no cost. The tier that the recipe begins with says what the work costs, whatever the materials; a better
+    /// workshop is cheaper and faster.
+    /// </summary>
     public static OrderPrice? OfEquipment(NrCraftEquipmentRecipeInfo recipe, NrBuildingDataInfo workshop, IBuyer buyer)
     {
         if (TableItemInfo.Instance.Get(recipe._ceKind) is not { } piece || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
@@ -45,6 +47,8 @@ public sealed partial record OrderPrice
         if (tier < 1 || costs._requireSilver.Count < tier || costs._requireSecond.Count < tier) return null;
         var silver = costs._requireSilver[tier - 1] * (1 - workshop.value[0] * Rate);
         var seconds = costs._requireSecond[tier - 1] * (1 - workshop.value[1] * Rate);
+        if (set.setType == (short)eEQUIPMENT_SET_TYPE.MASTER)
+            (silver, seconds) = (buyer.Buffed(RESOURCE_MASTER_CRAFT + piece.itemvalue2, silver), buyer.Buffed(TIME_MASTER_CRAFT + piece.itemvalue2, seconds));
         return Buffed(buyer, RESOURCE_CRAFT + piece.itemvalue2, TIME_CRAFT + piece.itemvalue2, new(0, 0, 0, silver, seconds));
     }
 }

@@ -151,6 +151,7 @@ public sealed class EquipmentTests : IDisposable
             Assert.Equal(stones - due, _ann.Items[33000]);
             Assert.True(piece.Tier > tier ? piece.Failures == 0 : piece.Tier == tier && piece.Failures > 0);
             Assert.Equal(piece.Tier, Inventory.Instance.GetEquipment(piece.Id)!._grade);
+            if (piece.Tier > tier) _client.Tap("Button_Close");   // what it has become is shown
         }
         Assert.False(EquipmentEnhanceLDlg.CanReforge(Inventory.Instance.GetEquipment(piece.Id)!));
     }

@@ -22,6 +22,13 @@ public sealed class NrCraftEquipmentRecipeInfo : ISetRow
         cells.To(_bufUidSlots).To(ref tierGrade);
     }
 
+    /// <summary>The least and the most that an option can be in a piece of a tier. Masterpieces have their own scale.</summary>
+    public void GetOptionData(NrBuffElemInfo option, int setLevel, int tier, out LVDATA least, out LVDATA most)
+    {
+        if (setType == (short)GameDefine.eEQUIPMENT_SET_TYPE.MASTER) option.GetEquipLevelData_LegendEquip(this, buffLevel, tier, out least, out most);
+        else option.GetEquipLevelData(this, setLevel, tier, out least, out most);
+    }
+
     static int TenTiers => TableConstData.Instance.CONST_10_TIER_EQUIP_TIER_GRADE;
 
     /// <summary>The lowest tier that an option can get in equipment of a grade.</summary>

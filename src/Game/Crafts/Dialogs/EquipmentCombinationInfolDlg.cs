@@ -2,168 +2,204 @@ using static GaleHarbour.GameDefine;
 
 namespace GaleHarbour;
 
-/// <summary>The pieces of a set: what each can give, what it takes, and the order for it.</summary>
+/// <summary>The pieces of a set: which of them the player has, what each can give, what it takes, and the order for it.</summary>
 public sealed class EquipmentCombinationInfolDlg : UIForm
 {
     public enum Components
     {
-        Label_Set_Title, Button_Return, Grid_Item_Equipment, Sprite_Equipment, Label_Title, Label_Explanation, Label_Buff, Label_Percent,
-        Grid_Tiers, Sheet_Requirement, Button_Production, Label_Time,
+        Label_Set_Title, Button_Return, Button_Set_Info, Grid_Item_Equipment, Sprite_Equipment, Label_Title, Label_Explanation, Label_Buff, Label_Percent,
+        Grid_Tiers, Sheet_Requirement, TimeProgress, ProgressBar_Timeleft, Label_TimeLeft, Label_Busy, Button_Production, Label_Production, Label_Time,
+        Button_Collect,
     }
 
     const int NextGrade = 1000;
 
-    Rows<Item> _pieces = null!;
-    Rows<Requirement> _needs = null!;
+    Rows<NrCraftEquipmentRecipeInfo> _pieces = null!;
     Rows<TierChance> _tiers = null!;
     NrCraftEquipmentSetInfo _set = null!;
-    NrCraftEquipmentRecipeInfo? _recipe;
     /// <summary>The material in each slot.</summary>
     readonly int[] _materials = new int[6];
-    bool _canMake;
+
+    public OrderDesk Desk { get; private set; } = null!;
+    NrCraftEquipmentRecipeInfo? Recipe => _pieces.Chosen;
 
     static TerritoryBuilding? Workshop => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_WORKSHOP)?.BuildingData;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.Items, eGameEvent.BuildingDataUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
-    {
-        if (!Visible) return;
-        if (Workshop?.workInfo == null) ShowPiece();
-        else
-        {
-            // The order has been taken: back to the port, to see the work.
-            Close();
-            UIFormManager.Instance.FindUIForm<EquipmentCombinationListDlg>()?.Close();
-        }
-    }
+    public override eGameEvent[] updateEventIDs => OrderDesk.Events;
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _pieces = BindList<GridItem_Material, Item>(Components.Grid_Item_Equipment,
-            piece => Choose(Recipes.First(recipe => recipe._ceKind == piece.kind)));
-        _needs = BindList<RequirementRow, Requirement>(Components.Sheet_Requirement);
+        _pieces = BindList<GridItem_EquipmentCombinationInfolDlg, NrCraftEquipmentRecipeInfo>(Components.Grid_Item_Equipment, _ => Choose());
         _tiers = BindList<TierChanceRow, TierChance>(Components.Grid_Tiers);
     }
 
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_Production, OnClick_Production);
+        BindButton(Components.Button_Set_Info, () => EquipmentTierInfoDlg2.Show(_set));
+        BindButton(Components.Button_Collect, () =>
+        {
+            if (Inventory.Instance.CraftedSomthing is not { } made) return;
+            SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(made._id));
+            CloseBoth();
+        });
+        Desk = new(this)
+        {
+            Order = Components.Button_Production, OrderText = Components.Label_Production, Time = Components.Label_Time,
+            Needs = Components.Sheet_Requirement, Running = Components.TimeProgress, Bar = Components.ProgressBar_Timeleft,
+            Left = Components.Label_TimeLeft, Busy = Components.Label_Busy,
+            Makes = [eCOMMAND_TYPE.CRAFT_EQUIPMENT], IsMine = work => work.KIND == Recipe?._ceKind,
+            Target = () => Workshop?.idx ?? 0,
+            Price = () => Recipe is { } recipe && Workshop?.GetCurrentBuildingInfo() is { } level ? OrderPrice.OfEquipment(recipe, level, Buyer.Me) : null,
+            Conditions = Conditions,
+            Allows = _ => Inventory.Instance.CraftedSomthing == null || Refused("UI_WORKSHOP_MAKE_MESSAGE"),
+            Send = Send, Sound = () => PublicSoundMethod.PlayWorkshop(), Leave = CloseBoth, Verb = "UI_WORKSHOP_BUTTON_PRODUCT",
+        };
     }
 
-    public void SetEquipSetGroupInfo(NrCraftEquipmentSetInfo set)
+    static bool Refused(string why)
     {
-        _set = set;
-        SetText(Components.Label_Set_Title, Text(set.setName));
-        if (Recipes.FirstOrDefault() is { } first) Choose(first);
+        Refuse(why);
+        return false;
     }
 
-    IEnumerable<NrCraftEquipmentRecipeInfo> Recipes => TableCraftEquipmentRecipeInfo.Instance.GetSetList(_set._setKind) ?? [];
-
-    void Choose(NrCraftEquipmentRecipeInfo recipe)
+    /// <summary>Back to the port, to see the work or its result.</summary>
+    void CloseBoth()
     {
-        _recipe = recipe;
-        _pieces.SetData(Recipes.Select(piece => new Item(piece._ceKind, Owned(piece._ceKind).Count())));
-        _pieces.Chosen = _pieces.First(piece => piece.kind == recipe._ceKind);
+        Close();
+        UIFormManager.Instance.FindUIForm<EquipmentCombinationListDlg>()?.Close();
+    }
+
+    /// <param name="piece">The one to begin with; otherwise the first that the player lacks.</param>
+    public static void Show(NrCraftEquipmentSetInfo set, int piece = 0)
+    {
+        if (UIFormManager.Instance.OpenUIForm<EquipmentCombinationInfolDlg>() is not { } form
+            || TableCraftEquipmentRecipeInfo.Instance.GetSetList(set._setKind) is not { Count: > 0 } recipes) return;
+        form._set = set;
+        form.SetText(Components.Label_Set_Title, Text(set.setName));
+        form._pieces.SetData(recipes);
+        form._pieces.Choose(recipes.Find(recipe => recipe._ceKind == piece)
+            ?? recipes.Find(recipe => GridItem_EquipmentCombinationInfolDlg.Best(recipe._ceKind) == null) ?? recipes[0]);
+    }
+
+    // ---- materials
+
+    static string Chosen(int piece) => $"{User.Instance.UID}_EQ_KEY_{piece}";
+    static string Material(int piece, int slot) => $"{User.Instance.UID}_MT_KEY_{piece}_{slot}";
+
+    /// <summary>Takes what went into that piece the last time, as long as there is enough of it; else the best that there is.</summary>
+    void Choose()
+    {
+        var recipe = Recipe!;
+        var known = Prefs.GetInt(Chosen(recipe._ceKind));
         for (var slot = 0; slot < _materials.Length; slot++)
         {
-            var need = recipe._cntMaterial[slot];
-            _materials[slot] = recipe._materialgroup[slot] < 1 ? 0 : Grades(recipe, slot)
-                .LastOrDefault(kind => Inventory.Instance.GetItemKindNum(kind) >= need, Grades(recipe, slot).FirstOrDefault());
+            var (need, grades) = (recipe._cntMaterial[slot], Grades(recipe, slot).ToList());
+            var before = slot < known ? Prefs.GetInt(Material(recipe._ceKind, slot)) : 0;
+            _materials[slot] = recipe._materialgroup[slot] < 1 ? 0 : grades.Contains(before) && Held(before) >= need ? before
+                : grades.FindLast(kind => Held(kind) >= need) is > 0 and var best ? best : grades.FirstOrDefault();
         }
-        ShowPiece();
+        Refresh();
     }
 
-    static IEnumerable<EQUIPMENT_INFO> Owned(int kind) => Inventory.Instance.GetEquipmentsExceptDisassemble().Where(piece => piece._kind == kind);
+    static long Held(int kind) => Inventory.Instance.GetItemKindNum(kind);
 
-    /// <summary>The material of a slot in every grade there is, the lowest first.</summary>
+    /// <summary>The material of a slot in every grade that the piece takes, the lowest first. The best pieces take one grade alone.</summary>
     static IEnumerable<int> Grades(NrCraftEquipmentRecipeInfo recipe, int slot)
     {
-        var table = TableCraftEquipmentRecipeInfo.Instance;
+        var (table, rules) = (TableCraftEquipmentRecipeInfo.Instance, TableConstData.Instance);
         table.InitRecipeGroupTable(false);
         var first = table.rcpBaseKindList.ElementAtOrDefault(recipe._materialgroup[slot]);
-        return Enumerable.Range(0, TableConstData.Instance.CONST_CRAFT_MATERIAL_GRADE_LIMIT).Select(grade => first + grade * NextGrade)
-            .Where(kind => first > 0 && TableItemInfo.Instance.Get(kind) != null);
-    }
-
-    void ShowPiece()
-    {
-        if (_recipe is not { } recipe || TableItemInfo.Instance.Get(recipe._ceKind) is not { } item) return;
-        var best = Owned(recipe._ceKind).MaxBy(piece => piece._grade);
-        SetSprite(Components.Sprite_Equipment, item.atlasName, item.itemIcon);
-        SetText(Components.Label_Title, Text(item.itemName));
-        SetText(Components.Label_Explanation, best == null ? "" : $"{Text("UI_TEXT_POSSESS")}: {string.Format(Text("UI_COMMON_TIER"), best._grade)}");
-
-        List<(string What, string Much)> options = [];
-        foreach (var uid in recipe._bufUidSlots)
-        {
-            if (uid == 0 || TableBuffElemInfo.Instance.Get(uid) is not { } buff) continue;
-            buff.GetEquipLevelData(recipe, _set.level, 0, out var least, out var most);
-            options.Add((PublicUIMethod.GetBuffDescription(uid),
-                PublicUIMethod.GetBuffStatValueString(least.quantity, most.quantity + most.range, !buff.isBasisPoint, buff.isMultiplier)));
-        }
-        SetText(Components.Label_Buff, string.Join('\n', options.Select(option => option.What)));
-        SetText(Components.Label_Percent, string.Join('\n', options.Select(option => option.Much)));
-        ShowNeeds(recipe);
-    }
-
-    void ShowNeeds(NrCraftEquipmentRecipeInfo recipe)
-    {
-        List<Requirement> needs = [];
-        if (Workshop is not { } workshop) return;
-        if (workshop.Level < _set.level)
-            needs.Add(new("icon_Workshop",
-                PublicUIMethod.GetLevelAndName(_set.level,
-                    Text(TableBuildingInfo.Instance.Get(KIND_BUILD_WORKSHOP)?.buildingName ?? "")), false));
-        for (var i = 0; i < _materials.Length; i++)
-        {
-            if (TableItemInfo.Instance.Get(_materials[i]) is not { } material) continue;
-            var (slot, held) = (i, Inventory.Instance.GetItemKindNum(material.itemKind));
-            var count = $"{(held < recipe._cntMaterial[i] ? $"[E14F4F]{held}[-]" : held)}/{recipe._cntMaterial[i]}";
-            needs.Add(new(material.itemIcon, $"{PublicUIMethod.AddGradeToCraftMaterialName(material.itemKind)}  {count}",
-                held >= recipe._cntMaterial[i], () => TakeOther(recipe, slot)));
-        }
-
-        _tiers.SetData(CraftOdds.Of(recipe,
-            [.. _materials.Where(kind => kind > 0).Select(kind => TableItemInfo.Instance.Get(kind)?.grade ?? 0)])
-            .Select(each => new TierChance(each.Tier, each.Chance)));
-        if (workshop.GetCurrentBuildingInfo() is not { } level || OrderPrice.OfEquipment(recipe, level, Buyer.Me) is not { } price) return;
-        needs.Add(Requirement.Amount("silver", User.Instance.Silver, price.Silver, PurchaseResourceDlg.OpenSilver));
-        SetText(Components.Label_Time, PublicMethod.TimeToString(price.Seconds));
-        _needs.SetData(needs);
-        _canMake = needs.TrueForAll(need => need.Met);
-        SetSpriteGray(Components.Button_Production, !_canMake);
+        var grades = recipe.tierGrade == rules.CONST_10_TIER_EQUIP_TIER_GRADE ? [rules.CONST_10_TIER_EQUIP_MATERIAL_MIN_GRADE]
+            : Enumerable.Range(1, rules.CONST_CRAFT_MATERIAL_GRADE_LIMIT);
+        return grades.Select(grade => first + (grade - 1) * NextGrade).Where(kind => first > 0 && TableItemInfo.Instance.Get(kind) != null);
     }
 
     /// <summary>The next grade of which there are enough.</summary>
-    void TakeOther(NrCraftEquipmentRecipeInfo recipe, int slot)
+    void TakeOther(int slot)
     {
-        var grades = Grades(recipe, slot)
-            .Where(kind => kind == _materials[slot] || Inventory.Instance.GetItemKindNum(kind) >= recipe._cntMaterial[slot]).ToList();
+        var grades = Grades(Recipe!, slot).Where(kind => kind == _materials[slot] || Held(kind) >= Recipe!._cntMaterial[slot]).ToList();
         if (grades.Count < 2)
         {
             UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.COMBINE_MATERIAL, _materials[slot]);
             return;
         }
         _materials[slot] = grades[(grades.IndexOf(_materials[slot]) + 1) % grades.Count];
-        ShowPiece();
+        Refresh();
     }
 
-    void OnClick_Production()
+    // ---- the piece
+
+    public override void Refresh()
     {
-        if (_recipe is not { } recipe || Workshop is not { } workshop || TableItemInfo.Instance.Get(recipe._ceKind) is not { } item) return;
-        if (Inventory.Instance.CraftedSomthing is { _id: > 0 })
+        if (!Visible || Recipe is not { } recipe || TableItemInfo.Instance.Get(recipe._ceKind) is not { } item) return;
+        _pieces.RefreshRows();
+        SetSprite(Components.Sprite_Equipment, item.atlasName, item.itemIcon);
+        SetText(Components.Label_Title, Text(item.itemName));
+        SetText(Components.Label_Explanation, Owned(GridItem_EquipmentCombinationInfolDlg.Best(recipe._ceKind)));
+
+        List<(string What, string Much)> options = [];
+        foreach (var uid in recipe._bufUidSlots)
         {
-            Refuse("UI_WORKSHOP_MAKE_MESSAGE");
+            if (uid == 0 || TableBuffElemInfo.Instance.Get(uid) is not { } buff) continue;
+            recipe.GetOptionData(buff, _set.level, 0, out var least, out var most);
+            options.Add((PublicUIMethod.GetBuffDescription(uid),
+                PublicUIMethod.GetBuffStatValueString(least.quantity, most.quantity + most.range, !buff.isBasisPoint, buff.isMultiplier)));
         }
-        else if (!_canMake) PublicSoundMethod.PlayClickFail();
-        else if (Territory.Instance.CheckAreadyRegistWorkAndErrorMessage(workshop.idx))
+        SetText(Components.Label_Buff, string.Join('\n', options.Select(option => option.What)));
+        SetText(Components.Label_Percent, string.Join('\n', options.Select(option => option.Much)));
+        _tiers.SetData(CraftOdds.Of(recipe,
+            [.. _materials.Where(kind => kind > 0).Select(kind => TableItemInfo.Instance.Get(kind)?.grade ?? 0)])
+            .Select(each => new TierChance(each.Tier, each.Chance)));
+
+        var waits = Inventory.Instance.CraftedSomthing?._kind == recipe._ceKind;
+        SetActive(Components.Button_Collect, waits);
+        SetActive(Components.Button_Production, !waits);
+        Desk.Refresh();
+    }
+
+    static string Owned(EQUIPMENT_INFO? best)
+    {
+        var text = Text("UI_EQUIPMENT_TEXT_EQUIP") + " ";
+        if (best == null) return text + Text("UI_EQUIPMENT_TEXT_EQUIP_OFF");
+        var worn = best._state == (byte)Inventory.EQUIPMENT_STATE.EQUIP;
+        return text + Text(worn ? "UI_EQUIPMENT_TEXT_EQUIP_ON" : "UI_TEXT_POSSESS") + ", "
+            + PublicUIMethod.GetWUIColorString(string.Format(Text("UI_EQUIPMENT_TEXT_EQUIP_TIER"), best._grade), TableTierColorInfo.Instance.GetTextColor(best._grade));
+    }
+
+    IEnumerable<Requirement> Conditions()
+    {
+        var recipe = Recipe!;
+        if (_set.IsMasterpiece())
         {
-            PublicSoundMethod.PlayWorkshop();
-            Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_EQUIPMENT2(workshop.posIndex, recipe._ceKind, item.itemvalue2,
-                _materials.Count(kind => kind > 0),
-                _materials[0], _materials[1], _materials[2], _materials[3], _materials[4], _materials[5]);
+            var part = TableItemInfo.Instance.Get(recipe._ceKind)!.itemvalue2;
+            var level = User.Instance.MasterContainer.GetMasterLevel(part);
+            yield return new(TableMasterInfo.Instance.Get(part, 0)?.IconName ?? "",
+                $"{string.Format(Text("UI_MASTER_PIECE_MASTER_LEVEL"), _set.level)} {string.Format(Text("UI_MASTER_PIECE_USER_LEVEL"), level)}",
+                level >= _set.level, () => UIFormManager.Instance.OpenUIForm<MasterLvDlg>());
         }
+        else if (Workshop?.Level < _set.level) yield return Requirement.Building(KIND_BUILD_WORKSHOP, _set.level, () => { });
+        for (var i = 0; i < _materials.Length; i++)
+        {
+            if (TableItemInfo.Instance.Get(_materials[i]) is not { } material) continue;
+            var (slot, held, need) = (i, Held(material.itemKind), recipe._cntMaterial[i]);
+            yield return new(material.itemIcon, $"{PublicUIMethod.AddGradeToCraftMaterialName(material.itemKind)}  {(held < need ? $"[E14F4F]{held}[-]" : held)}/{need}",
+                held >= need, () => TakeOther(slot));
+        }
+    }
+
+    bool Send(bool now)
+    {
+        if (Recipe is not { } recipe || Workshop is not { } workshop || TableItemInfo.Instance.Get(recipe._ceKind) is not { } item
+            || !Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_EQUIPMENT2(workshop.posIndex, recipe._ceKind, item.itemvalue2, _materials.Count(kind => kind > 0),
+                _materials[0], _materials[1], _materials[2], _materials[3], _materials[4], _materials[5])) return false;
+        Inventory.Instance.LastCraftEquipmentKind = recipe._ceKind;
+        var slots = Array.FindLastIndex(_materials, kind => kind > 0) + 1;
+        Prefs.Set(Chosen(recipe._ceKind), slots);
+        for (var slot = 0; slot < slots; slot++) Prefs.Set(Material(recipe._ceKind, slot), _materials[slot]);
+        Prefs.Flush();
+        return true;
     }
 }

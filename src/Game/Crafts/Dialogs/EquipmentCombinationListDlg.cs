@@ -1,49 +1,77 @@
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour;
 
-/// <summary>The sets of equipment that the workshop can make, the simple ones first.</summary>
+/// <summary>The sets of equipment that the workshop can make, the simple ones first. Masterpieces take a master instead.</summary>
 public sealed class EquipmentCombinationListDlg : UIForm
 {
-    public enum Components { Button_Return, Grid_Item_Equipment }
+    public enum Components
+    {
+        Button_Return, Button_Rename, Normal, Sprite_Normal_On, Sprite_Normal_Off, Legend, Sprite_Legend_On, Sprite_Legend_Off,
+        Label_About, Grid_Item_Equipment,
+    }
 
-    Rows<GridItem_EquipmentCombinationListDlgInfo> _sets = null!;
+    Rows<NrCraftEquipmentSetInfo> _sets = null!;
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _sets = BindList<GridItem_EquipmentCombinationListDlg, GridItem_EquipmentCombinationListDlgInfo>(Components.Grid_Item_Equipment);
+        _sets = BindList<GridItem_EquipmentCombinationListDlg, NrCraftEquipmentSetInfo>(Components.Grid_Item_Equipment);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Button_Rename, () => UIFormManager.Instance.OpenUIForm<MainItemDlg>()?.SetState(MainItemDlg.STATE.EQUIPMENT));
+        BindButton(Components.Normal, () => Show(eEQUIPMENT_SET_TYPE.NORMAL));
+        BindButton(Components.Legend, () => Show(eEQUIPMENT_SET_TYPE.MASTER));
+    }
 
+    /// <summary>What was made last is shown at once, to be made again.</summary>
     public override void Open()
     {
         base.Open();
-        _sets.SetData([.. TableCraftEquipmentSetInfo.Instance.Keys.Cast<int>().Select(kind => TableCraftEquipmentSetInfo.Instance.Get(kind)!)
-            .Where(set => set.level <= PublicMethod.GetMaxBuildLevelFromServerAge()).OrderBy(set => set.level)
-            .Select(set => new GridItem_EquipmentCombinationListDlgInfo(set))]);
+        var last = TableCraftEquipmentRecipeInfo.Instance.Get(Inventory.Instance.LastCraftEquipmentKind);
+        var set = last == null ? null : TableCraftEquipmentSetInfo.Instance.Get(last._setKind);
+        Show(set?.setType == (short)eEQUIPMENT_SET_TYPE.MASTER ? eEQUIPMENT_SET_TYPE.MASTER : eEQUIPMENT_SET_TYPE.NORMAL);
+        if (set != null) EquipmentCombinationInfolDlg.Show(set, last!._ceKind);
+    }
+
+    public static void OpenAt(int piece)
+    {
+        Inventory.Instance.LastCraftEquipmentKind = piece;
+        UIFormManager.Instance.OpenUIForm<EquipmentCombinationListDlg>();
+    }
+
+    void Show(eEQUIPMENT_SET_TYPE type)
+    {
+        var masters = type == eEQUIPMENT_SET_TYPE.MASTER;
+        SetActive(Components.Sprite_Normal_On, !masters);
+        SetActive(Components.Sprite_Normal_Off, masters);
+        SetActive(Components.Sprite_Legend_On, masters);
+        SetActive(Components.Sprite_Legend_Off, !masters);
+        SetText(Components.Label_About, Text(masters ? "UI_MASTER_PIECE_ABOUT" : "UI_EQUIPMENT_SET_ABOUT"));
+        var all = TableCraftEquipmentSetInfo.Instance;
+        _sets.SetData(all.Keys.Cast<int>().Select(kind => all.Get(kind)!)
+            .Where(set => set.setType == (short)type && (masters || set.level <= PublicMethod.GetMaxBuildLevelFromServerAge())).OrderBy(set => set.level));
+        if (_sets.LastOrDefault(set => set.IsOpen()) is { } best) _sets.ScrollIntoView(best);
     }
 }
 
-public sealed class GridItem_EquipmentCombinationListDlgInfo(NrCraftEquipmentSetInfo set)
-{
-    public readonly NrCraftEquipmentSetInfo Set = set;
-}
-
-public sealed class GridItem_EquipmentCombinationListDlg : Row<GridItem_EquipmentCombinationListDlgInfo>
+public sealed class GridItem_EquipmentCombinationListDlg : Row<NrCraftEquipmentSetInfo>
 {
     public enum Components { Sprite_Equipment, Label_Title, Label_Explanation, Label_About }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindTap(() =>
-        UIFormManager.Instance.OpenUIForm<EquipmentCombinationInfolDlg>()?.SetEquipSetGroupInfo(Record.Set));
+    protected override void BindEvents() => BindTap(() => EquipmentCombinationInfolDlg.Show(Record));
 
-    protected override void Show(GridItem_EquipmentCombinationListDlgInfo info)
+    protected override void Show(NrCraftEquipmentSetInfo set)
     {
-        var set = info.Set;
         SetSprite(Components.Sprite_Equipment, set.atlasName, set.setIconName);
-        SetText(Components.Label_Title, PublicUIMethod.GetEquipmentLevelString(set.level, set.setType));
-        SetTextColor(Components.Label_Title, set.level > Territory.Instance.GetBuildLevelFromKind(GameDefine.KIND_BUILD_WORKSHOP)
-            ? Theme.Bad : Theme.Good);
+        SetSpriteGray(Components.Sprite_Equipment, !set.IsOpen());
+        SetText(Components.Label_Title, set.IsMasterpiece() ? string.Format(Text("UI_MASTER_PIECE_MASTER_LEVEL"), set.level)
+            : PublicUIMethod.GetEquipmentLevelString(set.level, set.setType));
+        SetTextColor(Components.Label_Title, set.IsOpen() ? Theme.Good : Theme.Bad);
         SetText(Components.Label_Explanation, Text(set.setName));
         SetText(Components.Label_About, Text(set.setInstruction));
     }

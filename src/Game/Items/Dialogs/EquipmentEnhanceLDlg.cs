@@ -120,9 +120,10 @@ public sealed class EquipmentEnhanceLDlg : UIForm
             var better = ack.Equip?.Grade > ack.BeforeGrade;
             Take(_equipID, ack.BuffUID, ack.ReforgeData);
             AudioManager.Instance.PlayUI(null, better ? "SFX_C_GaugeUp" : "SFX_E_Workshop_Hammer", AudioManager.ePlayType.OVERLAP);
-            PublicUIMethod.SetPopUpAlarmMsg(Text(better ? "UI_TITLE_ENCHANT_SUCCESS" : "UI_TITLE_ENCHANT_FAIL"));
             if (_reforgeData.Count == 0) Close();
             else Refresh();
+            if (better && Piece is { } risen) ObtentionDlg.PresentBeside(risen, "UI_TITLE_ENCHANT_SUCCESS");
+            else PublicUIMethod.SetPopUpAlarmMsg(Text("UI_TITLE_ENCHANT_FAIL"));
         });
     }
 }

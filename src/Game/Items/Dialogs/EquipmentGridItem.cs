@@ -10,9 +10,9 @@ public sealed class EquipmentGridItem : BagRow
         Label_equip_Level_0 = Own, Label_equip_Level_1, Label_equip_Level_2, Label_equip_Level_3, Label_Point_Level_0, Label_Point_Level_1,
             Label_Point_Level_2, Label_Point_Level_3,
         Sprite_Mounting_Icon_0, Sprite_Mounting_Icon_1, Sprite_Mounting_Icon_2, Sprite_Mounting_Icon_3, SaleSelect_0, SaleSelect_1,
-            SaleSelect_2, SaleSelect_3,
+            SaleSelect_2, SaleSelect_3, Label_Buff_0, Label_Buff_1, Label_Buff_2, Label_Buff_3, TierInfo_1,
         LabelBE_CurSel_Title, LabelBE_CurSel_Desc, LabelBE_CurSel_Value, Window_BoxEx2, LabelBE_CurEqp_Title, LabelBE_CurEqp_Desc,
-            LabelBE_CurEqp_Value, Button_Disassemble, Button_Use, Label_Use, Button_Grow, Button_Reforge,
+            LabelBE_CurEqp_Value, Button_Disassemble, Button_Use, Label_Use, Button_Grow, Button_Reforge, Button_SetOption,
     }
 
     const int Worn = (int)EQUIPMENT_STATE.EQUIP;
@@ -32,9 +32,33 @@ public sealed class EquipmentGridItem : BagRow
         BindButton(Components.Button_Disassemble, OnClick_Disassemble);
         BindButton(Components.Button_Grow, OnClick_Grow);
         BindButton(Components.Button_Reforge, OnClick_Reforge);
+        BindButton(Components.Button_SetOption, () =>
+        {
+            if (_piece != null) EquipmentTierInfoDlg2.Show(TableCraftEquipmentSetInfo.Instance.Get(PublicMethod.SetOf(_piece)));
+        });
     }
 
     protected override bool IsNew(long id) => Inventory.Instance.IsNewEquip((int)id);
+
+    protected override void Show(BagRowInfo info)
+    {
+        base.Show(info);
+        ShowTimes();
+        CancelCalls();
+        if (info.Ids.Any(id => EquipEnchantManager.Instance.Get(id).Left > 0)) Call(ShowTimes, 1, 1);
+    }
+
+    /// <summary>After tries in vain the smith asks less, for so long.</summary>
+    void ShowTimes()
+    {
+        for (var place = 0; place < BagRowInfo.Places; place++)
+        {
+            var left = EquipEnchantManager.Instance.Get(Info!.Ids[place]).Left;
+            SetActive(Components.Label_Buff_0 + place, left > 0);
+            SetActive(Components.Label_Point_Level_0 + place, left <= 0);
+            if (left > 0) SetText(Components.Label_Buff_0 + place, PublicMethod.TimeToString(left));
+        }
+    }
 
     protected override void Show(int place, long id)
     {
@@ -42,12 +66,12 @@ public sealed class EquipmentGridItem : BagRow
         var kept = piece._state == Worn || piece._presetNum != 0;
         ShowIcon(place, TableItemInfo.Instance.Get(piece._kind), piece._grade);
         SetSpriteGray(BagRow.Components.Sprite_ItemImage_0 + place, kept && Bag.MultiSellMode);
-        SetText(Components.Label_equip_Level_0 + place, TableCraftEquipmentSetInfo.Instance.Get(piece._setKind) is { } set
-            ? PublicUIMethod.GetEquipmentLevelString(set.level, set.setType) : "");
+        SetText(Components.Label_equip_Level_0 + place, piece.LevelText());
         SetText(Components.Label_Point_Level_0 + place, piece.GetTotalGrowPoint() is > 0 and var grown ? $"+{grown}" : "");
         SetActive(Components.Sprite_Mounting_Icon_0 + place, kept);
         SetSprite(Components.Sprite_Mounting_Icon_0 + place, piece._state == Worn ? "check" : "flag");
         SetActive(Components.SaleSelect_0 + place, Bag.MultiSellMode && Bag.IsForSale(id));
+        GetItemControl(place)?.GetOrAdd<TierGlow>().Show(piece._grade);
     }
 
     // ---- the window
@@ -58,6 +82,7 @@ public sealed class EquipmentGridItem : BagRow
         if (_piece == null) return;
         var worn = Inventory.Instance.GetEquipments().Find(other => other._state == Worn && other._type == _piece._type && other != _piece);
         SetText(BagRow.Components.Label_ItemTitle, Text(TableItemInfo.Instance.Get(_piece._kind)?.itemName ?? ""));
+        SetWindowItems<TierCellRow, TierCell>(Components.TierInfo_1, TierCell.Of(_piece));
         Write(_piece, Components.LabelBE_CurSel_Title, Components.LabelBE_CurSel_Desc, Components.LabelBE_CurSel_Value);
         SetActive(Components.Window_BoxEx2, worn != null);
         if (worn != null) Write(worn, Components.LabelBE_CurEqp_Title, Components.LabelBE_CurEqp_Desc, Components.LabelBE_CurEqp_Value);
@@ -102,10 +127,16 @@ public sealed class EquipmentGridItem : BagRow
         if (_piece == null) return;
         PublicSoundMethod.PlayUseItemSound();
         var (id, worn) = (_piece._id, Inventory.Instance.GetEquipments().Find(other => other._state == Worn && other._type == _piece._type));
+        var (piece, place) = (_piece, Array.IndexOf(Info!.Ids, id));
         if (_piece._state != Worn && _piece._presetNum != 0)
             SendBytes(b => b.GS_EQUIPMENT_PRESET_UPDATE_REQ(UnPresetEquipID: id));
         else
-            SendBytes(b => b.GS_EQUIPMENT_SET_REQ(EQUIPID: worn?._id == id ? 0 : id, UNEQUIPID: worn?._id ?? 0));
+            Ask(b => b.GS_EQUIPMENT_SET_REQ(EQUIPID: worn?._id == id ? 0 : id, UNEQUIPID: worn?._id ?? 0), _ =>
+            {
+                if (piece._state != Worn || !Ok(this)) return;
+                if (place >= 0 && GetItemControl(place) is { } icon) FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Equipment_Mounting, icon);
+                Bag.HavePutOn(piece._type);
+            });
         TutorialManager.Instance.OnClear(TutorialStep_Type.ITEMGUIDE);
     }
 

@@ -6,6 +6,7 @@ public sealed class EquipmentSlotRecommendDlg : UIForm
     public enum Components { Back_Collider, Label_Slot_Name1, Label_Set_Name1, Label_Slot_Name2, Label_Set_Name2, Button_Equip, Button_Cancel }
 
     const float PerWeight = 0.0001f;
+    const int LastSituation = 6;
 
     byte _destPresetNum;
 
@@ -46,22 +47,24 @@ public sealed class EquipmentSlotRecommendDlg : UIForm
         for (var i = 0; i < advice.SetKindArr.Length; i++)
         {
             if (advice.SetKindArr[i] is not (> 0 and var stat)) continue;
+            var situation = advice.SituationType[i] > LastSituation ? 0 : advice.SituationType[i];
             double gain = 0;
             foreach (var piece in pieces.Select(Inventory.Instance.GetEquipment).OfType<EQUIPMENT_INFO>())
                 for (var slot = 0; slot < piece._optBuffKind.Length; slot++)
-                    if (Buff((uint)piece._optBuffKind[slot], stat) is { } option)
+                    if (Buff((uint)piece._optBuffKind[slot], stat, situation) is { } option)
                         gain += Math.Abs(option.isMultiplier ? piece._optPercentage[slot] : piece._optValue[slot]);
             if (PublicMethod.CheckValidSetBuffTier_Preset(preset, out var set, out var tier)
                 && TableCraftEquipmentSetInfo.Instance.Get(set) is { } row)
                 foreach (var id in row.buffsPerTier.Take(tier + 1).SelectMany(ids => ids))
-                    if (Buff(id, stat) is { } buff) gain += Math.Abs(buff.MakeQuantity(row.level, false));
+                    if (Buff(id, stat, situation) is { } buff) gain += Math.Abs(buff.MakeQuantity(row.level, false));
             score += gain * advice.StatWeight[i] * PerWeight;
         }
         return score;
     }
 
-    static NrBuffElemInfo? Buff(uint id, int stat) =>
-        id > 0 && TableBuffElemInfo.Instance.Get(id) is { } buff && buff.ContainsKind(stat) ? buff : null;
+    /// <summary>A buff for another situation does not help.</summary>
+    static NrBuffElemInfo? Buff(uint id, int stat, int situation) => id > 0 && TableBuffElemInfo.Instance.Get(id) is { } buff
+        && buff.ContainsKind(stat) && (buff.buffProperty.state == 0 || buff.buffProperty.state == situation) ? buff : null;
 
     void Show(Components slot, Components set, byte preset)
     {

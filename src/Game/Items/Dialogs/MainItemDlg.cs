@@ -25,6 +25,7 @@ public sealed partial class MainItemDlg : UIForm
     STATE _state = STATE.NONE;
     long _chosen;
     bool _open, _toLord;
+    int _putOn;
     SLOT_TYPE _slotFilter;
     byte _presetFilter;
 
@@ -63,7 +64,7 @@ public sealed partial class MainItemDlg : UIForm
     public override void Open()
     {
         base.Open();
-        (_toLord, _slotFilter, _presetFilter) = (false, SLOT_TYPE.NONE, 0);
+        (_toLord, _putOn, _slotFilter, _presetFilter) = (false, 0, SLOT_TYPE.NONE, 0);
         SetMultiSellMode(false);
         ShowNewCounts();
         SetState(STATE.ITEM, force: true);
@@ -85,7 +86,15 @@ public sealed partial class MainItemDlg : UIForm
     {
         base.Close_End();
         Inventory.Instance.ReqRemoveAllNewItem();
-        if (_toLord) PublicUIMethod.OpenDlg("LordInfoDlg");
+        if (_toLord) UIFormManager.Instance.OpenUIForm<LordInfoDlg>()?.ShowPutOn(_putOn);
+    }
+
+    /// <summary>The lord shows himself in what he was given.</summary>
+    internal void HavePutOn(int slotType)
+    {
+        if (!_toLord) return;
+        _putOn = slotType;
+        Close();
     }
 
     /// <summary>Shows the bag with the window of one thing open.</summary>

@@ -2,14 +2,17 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>Presents a piece of equipment that the player has just made; what it can do appears line by line.</summary>
+/// <summary>Presents a piece of equipment that is new or better than before; what it can do appears line by line.</summary>
 public sealed class ObtentionDlg : UIForm
 {
     public enum Components
     {
-        Back_Collider, Button_Close, Ani_Obtention, Sprite_Grade, FX_Equipment, Label_Name, Label_equip_Level, Grid_Options, Button_Confirm,
+        Back_Collider, Label_Title, Button_Close, Ani_Obtention, Sprite_Grade, FX_Equipment, Label_Name, Label_equip_Level, Grid_Options, Button_Confirm,
         Label_Confirm, Button_Confirm2,
     }
+
+    /// <summary>The title for what comes out of the workshop, where more of it can be made.</summary>
+    public const string Made = "UI_WORKSHOP_COMPLETE_CRAFTING_POPUP_TITLE";
 
     const float BeforeOptions = 0.8f, Apart = 0.4f;
 
@@ -41,7 +44,7 @@ public sealed class ObtentionDlg : UIForm
         {
             PublicSoundMethod.PlayClickCommon();
             Close();
-            UIFormManager.Instance.OpenUIForm<EquipmentCombinationListDlg>();
+            EquipmentCombinationListDlg.OpenAt(_piece._kind);
         });
     }
 
@@ -51,15 +54,22 @@ public sealed class ObtentionDlg : UIForm
         var bag = Inventory.Instance;
         if (!bag.ShowEquipObtentionDlg) return;
         bag.ShowEquipObtentionDlg = false;
-        if (bag.CraftedEquipInfo is not { _type: not 0 } piece) return;
-        if (PublicMethod.IsEquipChangeRecommend(piece, out var worn)) EquipmentRecommendDlg.Present(worn!, piece);
-        else Present(piece);
+        if (bag.CraftedEquipInfo is { _type: not 0 } piece) PresentBeside(piece, Made);
     }
 
-    public static void Present(EQUIPMENT_INFO piece)
+    /// <summary>Shows a new piece, beside the worn one if it is better.</summary>
+    public static void PresentBeside(EQUIPMENT_INFO piece, string title)
+    {
+        if (PublicMethod.IsEquipChangeRecommend(piece, out var worn)) EquipmentRecommendDlg.Present(worn!, piece);
+        else Present(piece, title);
+    }
+
+    static void Present(EQUIPMENT_INFO piece, string title)
     {
         if (UIFormManager.Instance.OpenUIForm<ObtentionDlg>() is not { } form) return;
         AudioManager.Instance.PlayUI(null, "SFX_E_EquipmentProduce", AudioManager.ePlayType.OVERLAP);
+        form.SetText(Components.Label_Title, Text(title));
+        form.SetActive(Components.Button_Confirm2, title == Made);
         form.Show(piece);
     }
 

@@ -5,7 +5,7 @@ public sealed class LordInfoDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Label_LordName, Sprite_Portrait, Label_Level, Label_Power, Label_Power1, Label_Power2, Label_Power3, Label_Power4,
+        Button_Return, Button_Tier, Tooltip, Label_Tooltip, Label_LordName, Sprite_Portrait, Label_Level, Label_Power, Label_Power1, Label_Power2, Label_Power3, Label_Power4,
         Label_Power5, Label_Power6, Button_Rename, Button_Change,
         Slider_EXP, Label_ExpRate, Slider_Stamina, Label_StaminaRate, Slider_Plunder, Label_PlunderNum,
         Head, Body, Hand, Foot, Weapon, Accessory, Sprite_Head, Sprite_Body, Sprite_Hand, Sprite_Foot, Sprite_Weapon, Sprite_Accessory,
@@ -50,10 +50,12 @@ public sealed class LordInfoDlg : UIForm
         Leads<TansyDlg>(Components.Button_Quests);
         Leads<VIPDlg2>(Components.Button_Vip);
         BindButton(Components.Button_Option, () => OptionMainDlg.OpenMenu());
+        BindButton(Components.Button_Tier, EquipmentTierInfoDlg3.ShowWorn);
         for (var i = 0; i < Slots; i++)
         {
             var type = i + 1;
             BindButton(Components.Head + i, () => Click_Equip(type));
+            Listener.On(GetGameObject(Components.Head + i)!).Tooltip = (_, on) => ShowTooltip(on ? Worn(type) : null);
         }
         for (var i = 0; i < Presets; i++)
         {
@@ -106,12 +108,29 @@ public sealed class LordInfoDlg : UIForm
 
     // ---- what he wears
 
+    static EQUIPMENT_INFO? Worn(int slotType) => Inventory.Instance.GetEquipment(LORD.GetSlotItem(slotType));
+
+    /// <summary>While the player rests on a piece it tells what it does.</summary>
+    void ShowTooltip(EQUIPMENT_INFO? piece)
+    {
+        SetActive(Components.Tooltip, piece != null);
+        if (piece == null) return;
+        SetText(Components.Label_Tooltip, string.Join('\n',
+            [$"[b]{piece.FullName()}[/b]", .. piece.Options().Select(option => $"{option.Name} [95D23E]{option.Value}[-]")]));
+        GetGameObject(Components.Tooltip)?.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>What he has just been given shines.</summary>
+    public void ShowPutOn(int slotType)
+    {
+        if (slotType is > 0 and <= Slots) FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Equipment_Mounting, GetGameObject(Components.Head + slotType - 1));
+    }
+
     void ShowSlot(int slot)
     {
-        var piece = Inventory.Instance.GetEquipment(LORD.GetSlotItem(slot + 1));
+        var piece = Worn(slot + 1);
         ShowPiece(this, Components.Sprite_Head + slot, Components.Sprite_Grade1 + slot, slot, piece?._kind ?? 0, piece?._grade ?? 0);
-        SetText(Components.Label_equip_Level_1 + slot, piece != null && TableCraftEquipmentSetInfo.Instance.Get(piece._setKind) is { } set
-            ? PublicUIMethod.GetEquipmentLevelString(set.level, set.setType) : "");
+        SetText(Components.Label_equip_Level_1 + slot, piece?.LevelText() ?? "");
     }
 
     /// <summary>Shows what a lord wears in a slot; kind 0 is nothing.</summary>
@@ -122,6 +141,7 @@ public sealed class LordInfoDlg : UIForm
         else form.SetSprite(picture, item.atlasName, item.itemIcon);
         form.SetSpriteGray(picture, item == null);
         form.SetSpriteColor(ground, item == null ? Free : PublicUIMethod.GetEquipmentGradeColor(grade));
+        form.GetGameObject(picture)?.GetOrAdd<TierGlow>().Show(item == null ? 0 : grade);
     }
 
     void Click_Equip(int slotType)

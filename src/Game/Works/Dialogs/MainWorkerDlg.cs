@@ -10,7 +10,7 @@ public sealed class MainWorkerDlg : UIForm
         Button_Worker1, Button_Worker2, Button_Stolen, Button_Plunder, Sprite_Worker1, Sprite_Worker2, Sprite_Stolen, Sprite_Plunder,
         Label_Time1, Label_Time2, Label_Time3, Label_Time4,
         Sprite_Free1, Sprite_Free2, Sprite_LastTime, Label_LastTime, Sprite_Time1Back, Sprite_Time2Back, Sprite_Time3Back,
-        Sprite_Time4Back, Sprite_Lock2,
+        Sprite_Time4Back, Sprite_Lock2, Sprite_Ready,
     }
 
     const float Interval = 0.25f;
@@ -29,13 +29,14 @@ public sealed class MainWorkerDlg : UIForm
             var index = i;
             BindButton(Components.Button_Worker1 + i, () => WorkerButtonClick(index));
         }
+        BindButton(Components.Button_Stolen, () => UIFormManager.Instance.OpenUIForm<EquipmentLootDlg>());
+        BindButton(Components.Button_Plunder, () => UIFormManager.Instance.OpenUIForm<EquipmentBootyDlg>());
     }
 
     public override void Init()
     {
         IsStatic = true;
-        foreach (var later in (Components[])[Components.Sprite_LastTime, Components.Button_Stolen, Components.Button_Plunder])
-            SetActive(later, false);
+        SetActive(Components.Sprite_LastTime, false);
     }
 
     public override void Open()
@@ -61,6 +62,27 @@ public sealed class MainWorkerDlg : UIForm
             ShowIdle(i, slot.State == WorkSlot.WORKSLOT_STATE.WAITING);
         }
         SetActive(Components.Sprite_Lock2, Territory.Instance.GetWorkSlot(1)?.State == WorkSlot.WORKSLOT_STATE.SLEEPING);
+        ShowCarriedOff();
+    }
+
+    /// <summary>Equipment that somebody has carried off, with the time until it is out of reach or at home.</summary>
+    void ShowCarriedOff()
+    {
+        var (port, me) = (Territory.Instance, User.Instance.UID);
+        foreach (var gone in port.WorkPlunderEquipDic.Values.Where(piece => piece.VALUE1 == me && piece.COMPLETETIME <= ServerClock.Now).ToArray())
+            port.RemoveWorkPlunderEquipData(gone._EquipItem._id);
+        Show(0, port.GetStolenEquipCnt(me), piece => piece.VALUE1 == me);
+        Show(1, port.GetPlunderEquipCnt(me), piece => piece.UserID == me);
+
+        void Show(int button, int count, Func<PLUNDER_EQUIP_INFO, bool> which)
+        {
+            SetActive(Components.Button_Stolen + button, count > 0);
+            if (count == 0) return;
+            var left = ServerClock.Left(port.WorkPlunderEquipDic.Values.Where(which).Min(piece => piece.COMPLETETIME));
+            SetText(Components.Label_Time3 + button, left > 0 ? PublicMethod.TimeToString(left) : "");
+            SetActive(Components.Sprite_Time3Back + button, left > 0);
+            SetActive(Components.Sprite_Ready, button == 1 && left <= 0);
+        }
     }
 
     /// <summary>Who has nothing to do catches the eye.</summary>

@@ -25,4 +25,7 @@ public sealed record Encounter(long Id, ReportLord[] Attackers, ReportLord[] Def
 
     /// <summary>Says what a lord has won, or lost, of resources.</summary>
     public Func<FoughtBattle, ReportLord, JsonAsset>? Spoils { get; init; }
+
+    /// <summary>Writes the piece of equipment that the attackers carry off if they win.</summary>
+    public Func<FlatBufferBuilder, Offset<PROTOCOL.FLATBUFFERS.EQUIPMENT>>? Prize { get; init; }
 }

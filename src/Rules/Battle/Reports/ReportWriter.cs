@@ -12,10 +12,11 @@ static class ReportWriter
     public static byte[] Write(Encounter sides, FoughtBattle? fought = null)
     {
         var b = new FlatBufferBuilder(1 << 13);
+        var prize = fought is { AttackerWins: true } && sides.Prize is { } write ? write(b) : default;
         var about = b.MAIL_BATTLE_BASE(sides.Id, sides.Attackers[0].Uid, sides.Defenders[0].Uid, fought is { AttackerWins: true },
             Version: TableConstData.Instance.CONST_REPLAY_VERSION,
             KillCountAtt: fought == null ? default : Count(b, fought, sides.Attackers, sides.Defenders),
-            KillCountDef: fought == null ? default : Count(b, fought, sides.Defenders, sides.Attackers));
+            KillCountDef: fought == null ? default : Count(b, fought, sides.Defenders, sides.Attackers), PlunderEquip: prize);
         var checks = fought == null ? default : b.MAIL_BATTLE_CHECKSUM(fought.Checks);
         var (attackers, defenders) = (sides.Attackers.Select(Write), sides.Defenders.Select(Write));
         b.Finish(b.GS_MAIL_BATTLE_REPORT(about, attackers, defenders, checks).Value);

@@ -1,0 +1,16 @@
+namespace GaleHarbour.Server;
+
+/// <summary>A piece of equipment that raiders have carried off. Until it has arrived, its owner can get it back.</summary>
+public sealed class Booty : Stored
+{
+    /// <summary>The work of bringing it home; 0 once it has arrived.</summary>
+    public long Id;
+    public Piece Piece = new();
+    /// <summary>Players or neighbours.</summary>
+    public long Owner, Raider;
+    public long Start, End;
+    /// <summary>When a neighbour will have scraped the gold together to buy it back; 0 for one who will not.</summary>
+    public long BoughtAt;
+
+    public bool IsUnderWay => Id != 0;
+}
