@@ -25,6 +25,12 @@ public sealed partial class Territory
         _bGroundCliffEnable = enable;
     }
 
+    /// <summary>Who reads a page hears it turn, not the gulls.</summary>
+    public void Hush(bool hush)
+    {
+        if (hush == _bGroundCliffEnable) PlaySound_GroundCliff(!hush);
+    }
+
     public void EnableTroopSound(bool enable)
     {
         if (_bGroundCliffEnable && Ok(_TroopsSound)) PublicSoundMethod.PlayTroopsAMB(_TroopsSound, enable, IsHungryTroops);

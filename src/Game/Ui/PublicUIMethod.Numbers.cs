@@ -35,7 +35,8 @@ public static partial class PublicUIMethod
     /// <summary>What the player has of what is needed, red when it is too little.</summary>
     public static string HaveNeedCompareString(long iHave, long iNeed)
     {
-        var have = ThousandSeparateString(iHave);
+        const int Plenty = 100_000;   // who has so much more than enough need not know it to the last log
+        var have = iHave >= Math.Max(Plenty, iNeed) ? GetUnitizedString(iHave) : ThousandSeparateString(iHave);
         return $"{(iHave < iNeed ? GetWUIColorString(have, COLOR_STAT_NEGATIVE) : have)}/{ThousandSeparateString(iNeed)}";
     }
 

@@ -196,7 +196,9 @@ public sealed partial class UIFormManager : Component
     /// <summary>Before the first port there are none.</summary>
     void ShowBars(bool show)
     {
-        if (FindUIForm<MainTopDlg>() != null) PublicUIMethod.MainUI(show);
+        if (FindUIForm<MainTopDlg>() == null) return;
+        PublicUIMethod.MainUI(show);
+        if (TerritoryStage._InitComplete && !StoryCave.IsOpen) Territory.Instance.Hush(AnyOpen(form => form.Node.Get<PageSheet>() != null));
     }
 
     internal void Delete(UIForm form)

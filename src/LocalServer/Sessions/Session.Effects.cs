@@ -57,12 +57,22 @@ public sealed partial class Session
             truces.Select(truce => b.PROTECTION_LOG(truce.Id, Me.Uid, (byte)truce.Cause, truce.At, truce.Item))));
     }
 
+    /// <summary>Nobody asks for peace while his own ships are on their way to a port, or home with its arms.</summary>
+    int MayStart(NrItemDataInfo effect)
+    {
+        if (effect.itemUseType != (int)eITEM_USE_TYPE.BUFF_SHIELD) return Refusal.None;
+        if (Booties.Exists(booty => booty.IsUnderWay && booty.Raider == Me.Uid))
+            return (int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM_PLUNDER_EQUIP;
+        return Me.Fleets.Exists(fleet => !fleet.GoesHome && fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.ASSAULT)
+            ? (int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM : Refusal.None;
+    }
+
     /// <summary>A buff for gold, without having the item.</summary>
     void GS_CITY_BUFF_USE_GOLD_REQ(Fb.GS_CITY_BUFF_USE_GOLD_REQ request)
     {
         var kind = request.ItemKind;
         var item = TableItemInfo.Instance.Get(kind) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_BUFF } row ? row : null;
-        var result = Judge(item == null ? Refusal.Unknown : Refusal.None);
+        var result = Judge(item == null ? Refusal.Unknown : MayStart(item));
         if (result == 0 && Pay(new(Gold: GoldFor(kind))) != 0) result = NoGoldForIt;
         var replaced = result == 0 ? StartEffect(item!) : 0;
         Send(b => b.GS_CITY_BUFF_USE_GOLD_ACK(result, kind, replaced));

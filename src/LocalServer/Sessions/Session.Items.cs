@@ -101,9 +101,9 @@ public sealed partial class Session
 
     void UseBuff(NrItemDataInfo item)
     {
-        if (item.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD && Booties.Exists(booty => booty.IsUnderWay && booty.Raider == Me.Uid))
+        if (MayStart(item) is not 0 and var refused)
         {
-            Send(b => b.GS_ITEM_USE_ACK((int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM_PLUNDER_EQUIP, b.ITEM(item.itemKind)));
+            Refuse(item.itemKind, refused);
             return;
         }
         Spend(item.itemKind, 1);

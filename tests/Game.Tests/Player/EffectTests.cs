@@ -54,6 +54,20 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void No_truce_begins_while_the_players_own_ships_attack()
+    {
+        const int shield = 3000;
+        var (ann, now) = (_client.Server.State.Players[0], GaleHarbour.Server.LocalServer.Now);
+        var held = ann.Items[shield];
+        ann.Fleets.Add(new() { Id = 1, Command = eFIELD_COMMAND_TYPE.BATTLE_USER, Move = (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE,
+            Start = now, End = now + 900 });
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(shield, 1)));
+        _client.Run(1);
+        Assert.Equal(held, ann.Items[shield]);
+        Assert.DoesNotContain(ann.Works, work => work.Kind == shield);
+    }
+
+    [Fact]
     public void Skills_help_while_their_preset_is_in_force()
     {
         var (user, before) = (User.Instance, BuildTime);

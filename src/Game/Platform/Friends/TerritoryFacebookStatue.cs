@@ -22,7 +22,13 @@ public sealed class TerritoryFacebookStatue : TerritoryUnit
 
     public override void OnClick()
     {
+        if (PublicMethod.IsBattleRoyalServer())
+        {
+            PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+            return;
+        }
         base.OnClick();
+        if (WaitsForRampart) return;
         PublicSoundMethod.PlayClickCommon();
         Focus(onlymove: true);
         UIFormManager.Instance.OpenUIForm<FacebookDlg>();

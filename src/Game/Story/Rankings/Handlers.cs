@@ -24,18 +24,22 @@ public sealed partial class NrReceiveGame
         foreach (var mine in ack.MyRankPrev) Rankings.Get((eRANK_TYPE)mine.Type, mine.Kind).PrevRank ??= mine.MyRank;
     }
 
-    /// <summary>The player has risen or fallen while doing other things.</summary>
+    /// <summary>
+    /// The player has risen or fallen while doing other things. He hears of his best places alone, for a young harbour moves in all.
+    /// </summary>
     void GS_RANKING_CHANGE_NFY(Fb.GS_RANKING_CHANGE_NFY nfy)
     {
-        foreach (var change in nfy.RankChangeInfo)
+        const int Told = 2;
+        var news = UserNoticeQueueManager.Instance;
+        foreach (var change in nfy.RankChangeInfo) Rankings.Get((eRANK_TYPE)change.Type, change.Kind).PrevRank = change.PrevRank;
+        if (nfy.ShowNotify == 0) return;
+        news.RemoveByType(UserNoticeInfo.NoticeType.Ranking_Change);
+        foreach (var change in nfy.RankChangeInfo.Where(change => change.CurRank != 0 && change.CurRank != change.PrevRank)
+            .OrderBy(change => change.CurRank).Take(Told))
         {
-            var type = (eRANK_TYPE)change.Type;
-            Rankings.Get(type, change.Kind).PrevRank = change.PrevRank;
-            if (nfy.ShowNotify == 0 || change.CurRank == change.PrevRank || change.CurRank == 0) continue;
             var risen = change.PrevRank == 0 || change.CurRank < change.PrevRank;
-            UserNoticeQueueManager.Instance.Register(new(UserNoticeInfo.NoticeType.Ranking_Change,
-                string.Format(Text(risen ? "UI_NOTIES_RANKING_UP" : "UI_NOTIES_RANKING_DOWN"),
-                    RankManager.GetRankTapName(type, change.Kind), change.CurRank)));
+            news.Register(new(UserNoticeInfo.NoticeType.Ranking_Change, string.Format(Text(risen ? "UI_NOTIES_RANKING_UP"
+                : "UI_NOTIES_RANKING_DOWN"), RankManager.GetRankTapName((eRANK_TYPE)change.Type, change.Kind), change.CurRank)));
         }
     }
 }
