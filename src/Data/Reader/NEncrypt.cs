@@ -17,6 +17,24 @@ public static class NEncrypt
     public static bool IsForwarded(ReadOnlySpan<byte> file) =>
         file.Length >= HEADER_SIZE && file.StartsWith(Mark) && file[VersionAt] == Version && file[MethodAt] is 1 or 2 or Method;
 
+    /// <summary>What becomes of a file; with AUTO a plain one is scrambled and a scrambled one put in order.</summary>
+    public enum PT { PT_ENC, PT_DEC, PT_AUTO }
+
+    /// <summary>Changes a table file in its place, and leaves its time; false when it is scrambled in a way that is not known.</summary>
+    public static bool ProcessFile(string filename, byte key, PT pt)
+    {
+        var (file, time) = (File.ReadAllBytes(filename), File.GetLastWriteTimeUtc(filename));
+        if (IsForwarded(file)) return pt == PT.PT_ENC || Decrypt(file) && Write(file[HEADER_SIZE..]);
+        return pt != PT.PT_DEC && Write(Encrypt(file, key));
+
+        bool Write(byte[] changed)
+        {
+            File.WriteAllBytes(filename, changed);
+            File.SetLastWriteTimeUtc(filename, time);
+            return true;
+        }
+    }
+
     /// <summary>Scrambles a plain file.</summary>
     public static byte[] Encrypt(ReadOnlySpan<byte> plain, byte key)
     {

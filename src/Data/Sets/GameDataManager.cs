@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Globalization;
+using System.Text;
 
 namespace GaleHarbour;
 
@@ -62,6 +64,24 @@ public sealed class GameDataManager : NrTSingleton<GameDataManager>
 
     /// <summary>Checks every table; what is wrong stands in the tables' reports.</summary>
     public bool CheckConstraint() => m_gameDatas.SelectMany(set => set.Tables).Count(table => !table.CheckConstraint()) == 0;
+
+    /// <summary>Writes down how many rows each table has, and how much its files hold.</summary>
+    public void SaveReport(string filename)
+    {
+        const double Kilo = 1024;
+        var (text, total) = (new StringBuilder(), 0L);
+        foreach (var set in m_gameDatas)
+            foreach (var table in set.Tables)
+            {
+                var size = table.Files.Select(file => new FileInfo(GameData.GetServerVersionPath(Path.Combine(RootDir, file))))
+                    .Sum(file => file.Exists ? file.Length : 0);
+                total += size;
+                text.Append(CultureInfo.InvariantCulture,
+                    $"{set.GetType().Name}\t{table.GetType().Name}\t{table.Type}\t{table.Count}\t{size / Kilo:0.0}\r\n");
+            }
+        text.Append(CultureInfo.InvariantCulture, $"------------------------------\r\nTotal Used Memory Size : {total / Kilo / Kilo:0.00} MB\r\n");
+        File.WriteAllText(filename, text.ToString());
+    }
 
     /// <summary>Whether another registry holds the same sets with the same rows.</summary>
     public static bool Equal(IReadOnlyList<GameData> a, IReadOnlyList<GameData> b) =>

@@ -36,7 +36,11 @@ public sealed partial class PromiseLoader
         yield return AwaitGame("opening hours", () => User.Instance.IsShopOpenDataGet,
             part => progressor.SetProgress(SubType.Login, 0.65f + 0.25f * part));
         yield return AwaitGame("quests", () => QuestManager.Instance.Initialized);
-        Kestro.User.RequestProfile(_ => SocialManager.Instance.FacebookInfoUpdateAndFriendReq());
+        Kestro.User.RequestProfile(known =>
+        {
+            if (known.Success) SocialManager.Instance.FacebookInfoUpdateAndFriendReq();
+            else DebugLogger.SendDebugLog(DebugLogDefine.Kestro_RequestProfile_Fail, $"{known.ErrorCode}: {known.ErrorMessage}");
+        });
         SocialManager.Instance.StartPushTokenSet();
         OpenShopAtLogin();
         progressor.SetProgress(SubType.Login, 1);

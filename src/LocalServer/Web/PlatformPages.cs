@@ -29,6 +29,9 @@ public sealed class PlatformPages(LocalServer server)
     /// <summary>Notices with a picture, which is one of the pictures below, and the page that a tap on it opens.</summary>
     public List<(string Title, string Picture, string Opens)> PictureNotices = [];
 
+    /// <summary>Announcements that are read in a box after the login.</summary>
+    public List<string> Letters = [];
+
     /// <summary>Pictures by their page.</summary>
     public readonly Dictionary<string, Func<byte[]>> Pictures = [];
 
@@ -40,11 +43,12 @@ public sealed class PlatformPages(LocalServer server)
             status = 1,
             result = new
             {
-                count = Notices.Count,
-                notice = Notices.Select((notice, i) => new
+                count = Notices.Count + Letters.Count,
+                notice = Notices.Select(notice => (notice.Text, notice.Interval, Way: Rolling)).Concat(Letters.Select(text => (Text: text, Interval: 0, Way: 1)))
+                    .Select((notice, i) => new
                 {
                     idx = i + 1, content = notice.Text, start_date = LocalServer.Now - Day, end_date = LocalServer.Now + Day, platform = 0,
-                        frequency_time = Rolling, interval = notice.Interval,
+                        frequency_time = notice.Way, interval = notice.Interval,
                 }),
             },
         }),

@@ -19,6 +19,28 @@ public class NoticeTests
     }
 
     [Fact]
+    public void Announcements_are_read_one_by_one_and_some_not_again_today()
+    {
+        using var client = new TestClient();
+        client.Server.Web.Platform.Letters = ["Repairs tomorrow", "A new sea"];
+        client.EnterPort("ann");
+        client.Until(() => UIFormManager.Instance.isShow<NoticeMessageBoxDlg>());
+        Assert.Equal("Repairs tomorrow", Says());
+        client.Tap("Check_Box_Item");
+        client.Tap("Button_Blue");
+        Assert.Equal("A new sea", Says());
+        client.Tap("Button_Blue");
+        client.Until(() => !UIFormManager.Instance.isShow<NoticeMessageBoxDlg>());
+
+        PublicMethod.RestartGame();
+        client.Until(() => UIFormManager.Instance.isShow<NoticeMessageBoxDlg>(), 60);
+        Assert.Equal("A new sea", Says());
+
+        static string Says() =>
+            UIFormManager.Instance.FindUIForm<NoticeMessageBoxDlg>()!.GetText(NoticeMessageBoxDlg.Components.Label_NoticeMessage);
+    }
+
+    [Fact]
     public void Pictures_greet_a_grown_harbour_once_and_stay_away_when_the_player_says_so()
     {
         using var client = new TestClient();

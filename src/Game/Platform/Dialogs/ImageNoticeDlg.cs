@@ -12,12 +12,13 @@ public sealed class ImageNoticeDlg : UIForm
 
     sealed class Fetched
     {
-        public List<_ImageInfo> Notices = [];
+        /// <summary>By their place in the publisher's list, for the pictures come in any order.</summary>
+        public SortedDictionary<int, _ImageInfo> Notices = [];
         public int Loading;
     }
 
     const string Sleeping = "sleep", VipCare = "svip", Survey = "Survey";
-    const int MostPages = 5, MostFetched = 20, LargeCastle = 6;
+    const int MostBeads = 5, MostFetched = 20, LargeCastle = 6;
     const float PictureTime = 10;
 
     static readonly PerWorld<Fetched> _fetched = new(() => new());
@@ -40,13 +41,13 @@ public sealed class ImageNoticeDlg : UIForm
         {
             if (answer.Result == null) Log.Warning($"No picture notices: {answer.Error?.Message}");
             else if (WebJson.Read<ImageNotice>(answer.Result).result is { } news)
-                foreach (var notice in news.imageNotice.FindAll(notice => PublicMethod.CheckPlatform(notice.platform)).Take(MostFetched))
+                foreach (var (place, notice) in news.imageNotice.FindAll(notice => PublicMethod.CheckPlatform(notice.platform)).Take(MostFetched).Index())
                 {
                     fetched.Loading++;
                     HttpRequest.RequestImageAsync(notice, PictureTime, (_, error) =>
                     {
                         fetched.Loading--;
-                        if (error == null) fetched.Notices.Add(notice);
+                        if (error == null) fetched.Notices[place] = notice;
                     });
                 }
         });
@@ -58,13 +59,12 @@ public sealed class ImageNoticeDlg : UIForm
         var fetched = _fetched.Value;
         _fetched.Value = new();
         var marks = Marks;
-        var pages = fetched.Notices.FindAll(notice => Concerns(notice) && !marks.Contains(notice.idx));
-        if (fetched.Loading > 0 || pages.Count == 0 || TutorialManager.Instance.IsRunningGuide()) return;
+        _ImageInfo[] pages = [.. fetched.Notices.Values.Where(notice => Concerns(notice) && !marks.Contains(notice.idx))];
+        if (fetched.Loading > 0 || pages.Length == 0 || TutorialManager.Instance.IsRunningGuide() || PublicMethod.IsBattleRoyalServer()) return;
         User.Instance.IsLoginPackageShopOpen = false;
         if (UIFormManager.Instance.GetUIForm<ImageNoticeDlg>() is not { } dialog) return;
         dialog._pages =
-            [.. pages.OrderByDescending(notice => notice.CheckNotice(VipCare)).ThenByDescending(notice => notice.CheckNotice(Sleeping))
-                .ThenBy(notice => notice.idx).Take(MostPages)];
+            [.. pages.OrderByDescending(notice => notice.CheckNotice(VipCare)).ThenByDescending(notice => notice.CheckNotice(Sleeping))];
         dialog.Open();
     }
 
@@ -131,14 +131,14 @@ public sealed class ImageNoticeDlg : UIForm
     {
         _page = page;
         var notice = _pages[page];
-        SetText(Components.Label_Title, notice.title);
+        SetText(Components.Label_Title, _pages.Count > MostBeads ? $"{notice.title} ({page + 1}/{_pages.Count})" : notice.title);
         GetControl<Picture>(Components.ImageTexture).Texture = notice.realImageTexture1;
         GetControl<Toggle>(Components.Check_Box_Item).Set(_hidden.Contains(notice.idx), notify: false);
         SetText(Components.Label_Next, Caption.Translate(page + 1 < _pages.Count ? "Next" : "Close"));
-        for (var i = 0; i < MostPages; i++)
+        for (var i = 0; i < MostBeads; i++)
         {
-            SetActive(Components.Sprite_Black1 + i, _pages.Count > 1 && i < _pages.Count);
-            SetActive(Components.Sprite_On1 + i, _pages.Count > 1 && i == page);
+            SetActive(Components.Sprite_Black1 + i, _pages.Count is > 1 and <= MostBeads && i < _pages.Count);
+            SetActive(Components.Sprite_On1 + i, _pages.Count is > 1 and <= MostBeads && i == page);
         }
     }
 

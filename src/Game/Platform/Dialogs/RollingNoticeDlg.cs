@@ -14,7 +14,9 @@ public sealed class RollingNoticeDlg : UIForm
         public readonly HashSet<long> Read = [];
     }
 
-    const int RollsOverPort = 99, OfEvent = 2;
+    /// <summary>Other notices are read in a box.</summary>
+    public const int RollsOverPort = 99;
+    const int OfEvent = 2;
     const float FirstAsk = 30, AskEvery = 90, Speed = 75, Fades = 0.3f;
 
     static readonly PerWorld<Notices> _notices = new(() => new());

@@ -61,6 +61,7 @@ public sealed class TerritoryStage : CoState
             if (Me.IsLoginShopOpen && UIFormManager.Instance.IsStandBy())
             {
                 ImageNoticeDlg.CheckAndShowImageNotice();
+                NoticeMessageBoxDlg.Ask();
                 Me.IsLoginShopOpen = false;
             }
             yield return null;

@@ -1,0 +1,30 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+public class WelcomeTests
+{
+    [Fact]
+    public void Who_comes_back_after_weeks_finds_a_present_once()
+    {
+        const int Chest = 1900;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(1);
+        Assert.False(ReturnUserEventDlg.IsOffered);
+        var ann = client.Server.State.Players[0];
+        var chests = ann.Items.GetValueOrDefault(Chest);
+        PublicMethod.RestartGame();
+        ann.SeenAt -= 20 * 86400;
+        client.Until(() => GameMain.IsTerritoryStage && GameFramework.Instance.FindLoginDlg() == null && User.Instance.m_returnAccount, 60);
+        client.Run(1);
+
+        UIFormManager.Instance.OpenUIForm<ReturnUserEventDlg>();
+        client.Run(0.5f);
+        Assert.StartsWith("6D 23:", client.Text("Label_Time"));
+        client.Tap("Button_Confirm");
+        client.Until(() => Inventory.Instance.GetItemNum(Chest) > chests);
+        Assert.False(ReturnUserEventDlg.IsOffered);
+        client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
+    }
+}
