@@ -45,7 +45,8 @@ public sealed partial class PromiseLoader
         yield return Await("server information", file);
 
         var known = WebJson.Read<VersionCheck>(file.Result);
-        ServerNames = [.. known.versions.Where(entry => entry.IsFor(entry.serverName, version)).Select(entry => entry.serverName).Distinct()];
+        ServerNames =
+            [.. known.versions.Where(entry => entry.IsFor(entry.serverName, version)).Select(entry => entry.serverName).Distinct()];
         if (name != build.ServerName && !known.versions.Exists(entry => entry.IsFor(name, version)))
         {
             PopUpAlarmDlg.Tell(string.Format(Caption.Translate("There are no servers called {0}."), name));

@@ -10,7 +10,8 @@ public static class SharedPicture
     {
         var pixels = Display.Capture(part);
         var folder = Folder;
-        var file = Path.Combine(folder, $"{name} {Clock.UtcNow.ToLocalTime().ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture)}.png");
+        var time = Clock.UtcNow.ToLocalTime().ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture);
+        var file = Path.Combine(folder, $"{name} {time}.png");
         var saved = Loop.Start(() =>
         {
             Directory.CreateDirectory(folder);
@@ -20,7 +21,8 @@ public static class SharedPicture
         saved.WhenDone(() =>
         {
             if (saved.Error != null) Log.Warning($"The picture could not be kept: {saved.Error.Message}");
-            PopUpAlarmDlg.Tell(string.Format(Caption.Translate(saved.Error == null ? "The picture lies in {0}" : "The picture could not be kept in {0}"), folder));
+            var text = Caption.Translate(saved.Error == null ? "The picture lies in {0}" : "The picture could not be kept in {0}");
+            PopUpAlarmDlg.Tell(string.Format(text, folder));
         });
     });
 

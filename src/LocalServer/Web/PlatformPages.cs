@@ -44,7 +44,8 @@ public sealed class PlatformPages(LocalServer server)
             result = new
             {
                 count = Notices.Count + Letters.Count,
-                notice = Notices.Select(notice => (notice.Text, notice.Interval, Way: Rolling)).Concat(Letters.Select(text => (Text: text, Interval: 0, Way: 1)))
+                notice = Notices.Select(notice => (notice.Text, notice.Interval, Way: Rolling))
+                    .Concat(Letters.Select(text => (Text: text, Interval: 0, Way: 1)))
                     .Select((notice, i) => new
                 {
                     idx = i + 1, content = notice.Text, start_date = LocalServer.Now - Day, end_date = LocalServer.Now + Day, platform = 0,

@@ -18,7 +18,9 @@ public sealed class DebugDlg : UIForm
     public override void Open()
     {
         base.Open();
-        foreach (var part in (ReadOnlySpan<Components>)[Components.FullBox, Components.ShowDebugButton, Components.InputBlocker]) SetActive(part, false);
+        SetActive(Components.FullBox, false);
+        SetActive(Components.ShowDebugButton, false);
+        SetActive(Components.InputBlocker, false);
     }
 
     /// <summary>Keeps all touches away from the game.</summary>
@@ -27,10 +29,12 @@ public sealed class DebugDlg : UIForm
     void UpdateInfo()
     {
         SetText(Components.FPSLabel, $"FPS : {PerformanceChecker.GetFPS():f2}");
+        var (allocated, reserved) =
+            (PerformanceChecker.GetEngineTotalAllocatedMemoryString(), PerformanceChecker.GetEngineTotalReservedMemoryString());
         var text = new StringBuilder($"""
             [Memory]
             Managed Used/Total : {PerformanceChecker.GetManagedUsedMemoryString()}/{PerformanceChecker.GetManagedHeapMemoryString()}
-            Alloc/Reserv : {PerformanceChecker.GetEngineTotalAllocatedMemoryString()}/{PerformanceChecker.GetEngineTotalReservedMemoryString()}
+            Alloc/Reserv : {allocated}/{reserved}
             """);
         foreach (var part in GameProfiler.Instance.profileCategory[GameProfiler.Category.Total])
             text.Append($"\n{part.name} : {part.complete - part.start:f1} s");

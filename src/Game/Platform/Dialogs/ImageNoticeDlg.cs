@@ -41,7 +41,8 @@ public sealed class ImageNoticeDlg : UIForm
         {
             if (answer.Result == null) Log.Warning($"No picture notices: {answer.Error?.Message}");
             else if (WebJson.Read<ImageNotice>(answer.Result).result is { } news)
-                foreach (var (place, notice) in news.imageNotice.FindAll(notice => PublicMethod.CheckPlatform(notice.platform)).Take(MostFetched).Index())
+                foreach (var (place, notice) in news.imageNotice.FindAll(notice => PublicMethod.CheckPlatform(notice.platform))
+                    .Take(MostFetched).Index())
                 {
                     fetched.Loading++;
                     HttpRequest.RequestImageAsync(notice, PictureTime, (_, error) =>
@@ -60,7 +61,8 @@ public sealed class ImageNoticeDlg : UIForm
         _fetched.Value = new();
         var marks = Marks;
         _ImageInfo[] pages = [.. fetched.Notices.Values.Where(notice => Concerns(notice) && !marks.Contains(notice.idx))];
-        if (fetched.Loading > 0 || pages.Length == 0 || TutorialManager.Instance.IsRunningGuide() || PublicMethod.IsBattleRoyalServer()) return;
+        if (fetched.Loading > 0 || pages.Length == 0 || TutorialManager.Instance.IsRunningGuide()
+            || PublicMethod.IsBattleRoyalServer()) return;
         User.Instance.IsLoginPackageShopOpen = false;
         if (UIFormManager.Instance.GetUIForm<ImageNoticeDlg>() is not { } dialog) return;
         dialog._pages =

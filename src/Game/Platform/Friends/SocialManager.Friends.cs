@@ -44,7 +44,8 @@ public sealed partial class SocialManager
             wait.End();
             if (answer.Success) Linked(linked);
             else if (answer.ErrorCode is LinkedElsewhere or LinkedToOther)
-                Kestro.Auth.RequestVerifyAccount(Kestro.Auth.AuthType.FACEBOOK, (result, account) => Verified(result.Success, account, linked));
+                Kestro.Auth.RequestVerifyAccount(Kestro.Auth.AuthType.FACEBOOK,
+                    (result, account) => Verified(result.Success, account, linked));
             else if (answer.ErrorCode != ToldAlready) PopUpAlarmDlg.Tell(Text("ERROR_PROBLEM_SERVICE"));
         }
     }
@@ -133,7 +134,11 @@ public sealed partial class SocialManager
         _recommended.Clear();
         foreach (var friend in nfy.PlatformFriends)
             _recommended[friend.FriendSN] =
-                new() { SN = friend.FriendSN, PlatformID = friend.PlatformID, LordLevel = friend.LordLevel, recommendFriend = true, NeedRequestInfo = true };
+                new()
+                {
+                    SN = friend.FriendSN, PlatformID = friend.PlatformID, LordLevel = friend.LordLevel,
+                    recommendFriend = true, NeedRequestInfo = true,
+                };
         _friendsAt = float.NegativeInfinity;
     }
 
@@ -147,7 +152,8 @@ public sealed partial class SocialManager
     public void AddPlatformRewardList(Fb.GS_PLATFORM_PRESENT_NFY nfy)
     {
         foreach (var reward in nfy.PlatformRewards)
-            if (PlatformRewards.Find(known => known.PlatformRewardID == reward.PlatformRewardID) is { } known) known.RegisterTime = reward.RegisterTime;
+            if (PlatformRewards.Find(known => known.PlatformRewardID == reward.PlatformRewardID) is { } known)
+                known.RegisterTime = reward.RegisterTime;
             else PlatformRewards.Add(new(reward));
         PlatformRewards.Sort((one, other) => one.RewardType.CompareTo(other.RewardType));
         _friendsAt = float.NegativeInfinity;
