@@ -105,11 +105,14 @@ partial class Harbour
                 BuffName = $"Keys of {_cities[i].Name}",
                 BuffExplain = "Your alliance holds the city.",
             });
-        for (var i = 1; i <= 3; i++)
-            Of<TableBrackhavenInfo>().Add(new { Kind = i, Name = $"{new[] { "Upper", "Lower", "Old" }[i - 1]} Brackhaven", Type = 1,
-                Population = 50_000,
-                buffElems = Percent(AMOUNT_PRODUCE_RESOURCE, 1), BuffIcon = "castle", BuffName = "Favour of Brackhaven",
-                BuffExplain = "The free city stands by you." });
+        // The free city trades with nobody, and stands by whoever holds its harbour.
+        var favour = Percent(AMOUNT_PRODUCE_RESOURCE, 3);
+        Of<TableTradeCityInfo>().Add(new { Kind = BRACKHAVEN_PORT, Name = "Brackhaven", Type = BRACKHAVEN_CITY_TYPE, AffectedGroup = 5,
+            Population = 120_000, TerritorryCount = 13, TerritorryHour = 24, Massage = "Nobody rules Brackhaven. They take turns.",
+            Image = 60, buffElems = favour,
+            BuffIcon = "castle", BuffName = "Favour of Brackhaven", BuffExplain = "The free city stands by you." });
+        Of<TableBrackhavenInfo>().Add(new { Kind = BRACKHAVEN_PORT, Name = "Brackhaven", Type = 1, Population = 120_000, buffElems = favour,
+            BuffIcon = "castle", BuffName = "Favour of Brackhaven", BuffExplain = "The free city stands by you." });
         BattleSkills();
     }
 

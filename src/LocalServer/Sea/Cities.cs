@@ -12,6 +12,8 @@ public sealed class Cities(LocalServer server)
     const int Peace = 2 * Hour, SoonFight = 60, LateFight = 150;
     /// <summary>The neighbours' alliances hold one each; the nearest city is free, so nobody takes a toll of beginners.</summary>
     const int Free = 1;
+    /// <summary>How strong the citizens of Brackhaven are: no fleet beats them alone.</summary>
+    const int FreeCity = 22;
 
     static readonly int[] _firstTolls = [4, 2, 3, 5, 1, 6];
 
@@ -19,7 +21,7 @@ public sealed class Cities(LocalServer server)
     {
         get
         {
-            if (server.State.Cities.Count == 0) Found();
+            if (server.State.Cities.Count < Towns.Count()) Found();
             return server.State.Cities;
         }
     }
@@ -32,12 +34,15 @@ public sealed class Cities(LocalServer server)
         ? new(Occupancy.TradeCity, kind, 0, (int)quay.X, (int)quay.Y) : null;
     public City? At(int x, int y) => All.FirstOrDefault(city => PlaceOf(city.Kind) is { } quay && (quay.X, quay.Y) == (x, y));
 
+    IEnumerable<int> Towns => server.Sea.Map.Ports.Keys.Where(kind => Markets.Row(kind) is { Type: not TOWER_OF_CHALLENGE_CITY_TYPE });
+
+    /// <summary>Also those that a newer map has more than the one that was played on.</summary>
     void Found()
     {
         var (now, alliances) = (LocalServer.Now, server.Alliances.All);
-        var towns = server.Sea.Map.Ports.Keys.Where(kind => Markets.Row(kind) is { Type: not TOWER_OF_CHALLENGE_CITY_TYPE }).Order();
-        foreach (var (kind, i) in towns.Select((kind, i) => (kind, i)))
+        foreach (var (i, kind) in Towns.Order().Index())
         {
+            if (server.State.Cities.Exists(city => city.Kind == kind)) continue;
             var city = new City { Kind = kind, Since = now - Peace * i / 12 };
             for (var day = now / Day - KeptDays + 1; day < now / Day; day++)   // people have always traded here
                 city.Days.Add(new() { Day = day, Count = server.Chance.Next(120, 400) * (2 + i) / 2 });
@@ -94,7 +99,7 @@ public sealed class Cities(LocalServer server)
 
     internal void Update()
     {
-        foreach (var city in server.State.Cities)
+        foreach (var city in All)
         {
             if (city.Since + Length(city.Stage) <= LocalServer.Now) GoOn(city);
             if (city.IsAtWar && city.NextFight <= LocalServer.Now) Attack(city);
@@ -179,7 +184,8 @@ public sealed class Cities(LocalServer server)
     internal ReportLord GuardOf(City city)
     {
         if (server.Chat.Find(city.Captain) is { IsNeighbour: true } lord) return FleetOf(lord);
-        return Neighbours.AtSea(new(Occupancy.Isle, 0, 4 + city.Kind, 0, 0), 4 + city.Kind)
+        var level = Math.Min(4 + city.Kind, FreeCity);
+        return Neighbours.AtSea(new(Occupancy.Isle, 0, level, 0, 0), level)
             with { Name = NTextManager.Instance.GetText(Markets.Row(city.Kind)?.Name ?? ""), Guild = "" };
     }
 

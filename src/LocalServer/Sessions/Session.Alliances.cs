@@ -27,8 +27,14 @@ public sealed partial class Session
             CityConquestInfo: ConqueredBy(alliance));
 
     /// <summary>A bit for each city that an alliance has ever taken.</summary>
-    long ConqueredBy(Alliance alliance) =>
-        Towns.All.Where(city => city.Holder == alliance.Id || alliance.Taken.Contains(city.Kind)).Aggregate(0L, (bits, city) => bits | 1L << (city.Kind - 1));
+    long ConqueredBy(Alliance alliance)
+    {
+        var bits = 0L;
+        foreach (var city in Towns.All)
+            if (Markets.Row(city.Kind) is { Type: 1 } && (city.Holder == alliance.Id || alliance.Taken.Contains(city.Kind)))
+                bits |= 1L << (city.Kind - 1);
+        return bits;
+    }
 
     internal void TellConquest(Alliance alliance) =>
         Send(b => b.GS_GUILD_CONQUEST_COMPLETE_NFY(alliance.Id, ConqueredBy(alliance), GuildName: alliance.Name, GuildNickName: alliance.Tag));

@@ -261,7 +261,7 @@ public sealed partial class Session
     void ReadNews(NrItemDataInfo item)
     {
         Spend(item.itemKind, 1);
-        int[] cities = [.. TableTradeCityInfo.Instance.Keys.Cast<int>().Where(city => CityAt(city) != null)];
+        int[] cities = [.. TableTradeCityInfo.Instance.Keys.Cast<int>().Where(city => CityAt(city) != null && Markets.Row(city)!.dictValues.Count > 0)];
         foreach (var city in cities) Learn(city);
         Send(b => b.GS_QUOTES_TRADE_SET_ACK(cities, Quoted(b, Me.Quotes), Prices(b, Me.Quotes), 1, item.itemKind));
         Used(item.itemKind, 1, []);

@@ -28,6 +28,7 @@ public static class SeaChart
     [
         (1, 432, 374), (2, 352, 446), (3, 474, 462), (4, 306, 352), (5, 396, 552), (6, 566, 384),
         (7, 236, 520), (8, 590, 566), (9, 384, 208), (10, 178, 246), (11, 640, 176), (12, 126, 650),
+        (GameDefine.BRACKHAVEN_PORT, 484, 292),
     ];
 
     /// <summary>The isle with the cave that fleets fight their way down. It has a port, but nobody trades there.</summary>
@@ -64,7 +65,7 @@ public static class SeaChart
             for (var x = 0; x < Side; x++)
                 if (IsLand(x, y)) map[x, y] = map[x, y] with { isWater = false };
         FillLakes(map);
-        foreach (var (port, x, y) in _towns) AddPort(map, port, x, y, Town, 1331 + port % 3);
+        foreach (var (port, x, y) in _towns) AddPort(map, port, x, y, Town, port == GameDefine.BRACKHAVEN_PORT ? 1334 : 1331 + port % 3);
         AddPort(map, GameDefine.TOWER_OF_CHALLENGE_PORT, CaveX, CaveY, CaveSize, CaveIsle);
         AddIsles(map);
         return map;

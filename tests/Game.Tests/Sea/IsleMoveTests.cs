@@ -15,7 +15,8 @@ public class IsleMoveTests
         client.EnterSea("captain");
         var (me, sea) = (client.Server.State.Players[0], FieldMapManager.Get(FieldType.PVP)!);
         me.Gold = 10_000;
-        var (x, y) = Enumerable.Range(me.IsleX + away, 60).Select(x => (x, me.IsleY)).First(at => client.Server.Sea.Map.IsMovableZone(at.x, at.IsleY, 2));
+        var y = me.IsleY;
+        var x = Enumerable.Range(me.IsleX + away, 60).First(x => client.Server.Sea.Map.IsMovableZone(x, y, 2));
         FieldObject? Isle() => sea.fManager.GetFieldObject(x, y);
         var ticket = TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE)!.itemKind;
         SendBytes(b => b.GS_FIELD_MOVE_ISLE_REQ(x, y, ticket, CurGold: me.Gold));
@@ -33,6 +34,7 @@ public class IsleMoveTests
         client.Run(1);
         Assert.True(Isle()!.Node.On);
         Assert.InRange(Vector3.Distance(GameCameraController.Instance!.CamGroundPosition, new(x, 0, y)), 0, 3);
-        Assert.Single(sea.Node.AllBelow<IsleNamePlate>(), plate => plate.Node.On && plate.GetText(IsleNamePlate.Components.Label_Name).Contains(me.Name));
+        Assert.Single(sea.Node.AllBelow<IsleNamePlate>(), plate =>
+            plate.Node.On && plate.GetText(IsleNamePlate.Components.Label_Name).Contains(me.Name));
     }
 }

@@ -82,4 +82,17 @@ public class ChartTests
         Assert.Equal(0, Allies());
         Assert.Equal(0, Prefs.GetInt("FieldMap_VisibleGuildInfo", 1));
     }
+
+    [Fact]
+    public void A_game_that_began_on_an_older_map_gets_its_new_cities()
+    {
+        using var client = new TestClient();
+        client.EnterSea("captain");
+        var cities = client.Server.State.Cities;
+        cities.RemoveAll(city => city.Kind == GameDefine.BRACKHAVEN_PORT);
+        cities[0].Since = 0;   // its peace is over, so the server goes through them all
+        client.Run(3);
+        Assert.Single(cities, city => city.Kind == GameDefine.BRACKHAVEN_PORT);
+        Assert.NotEqual(0, cities[0].Since);
+    }
 }

@@ -181,6 +181,7 @@ static class WildIsles
         ["F_Island_04"] = Volcano,
         ["F_Island_05"] = Palms, ["F_Island_06"] = Wreck, ["F_Island_07"] = Lagoon, ["F_Island_08"] = Wooded,
         ["F_TradingIsland_01"] = TownOf(0), ["F_TradingIsland_02"] = TownOf(1), ["F_TradingIsland_03"] = TownOf(2),
+        ["F_Brackhaven"] = TownOf(3),
     };
 
     static void Beach(Clay c, float radius, int seed) => new Coast(radius, seed).Land(c, (-0.3f, -0.6f, Wet), (0, 0.02f, Wet),

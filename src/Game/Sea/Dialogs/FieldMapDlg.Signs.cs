@@ -20,6 +20,10 @@ public sealed partial class FieldMapDlg
     /// <summary>The city that the player has chosen in the list: its name is always there.</summary>
     int _chosenCity;
 
+    /// <summary>Where the Empire's ships lie, and when they come again.</summary>
+    (int X, int Y)[] _patrols = [];
+    long _patrolsComeAt;
+
     void PutUpSigns()
     {
         foreach (var sign in _signs) sign.Node.Destroy();
@@ -31,12 +35,13 @@ public sealed partial class FieldMapDlg
                 Add(row.Type == GameDefine.TOWER_OF_CHALLENGE_CITY_TYPE ? "skull" : "anchor", Text(row.Name), (int)at.X,
                     (int)at.Y, city: port);
         foreach (var place in User.Instance.Bookmarks.Places) Add("flag", place._Name, place._iPosX, place._iPosY, Middling);
+        foreach (var (x, y) in _patrols) Add("crow", "", x, y, Middling);
         foreach (var fleet in Fleets.Mine)
             if (fleet.Sea == FieldType.PVP && !Fleets.IsHidden(fleet)) Add("ship", "", fleet.GetPlace);
         Add("house", "", () => PublicUIMethod.GetHomeCamPos(FieldType.PVP));
         if (_rings.Count == 0) AddRings();
-        CancelCall(ShowWars);
-        Call(ShowWars, 0, 1);
+        CancelCall(ShowTimes);
+        Call(ShowTimes, 0, 1);
         PlaceSigns();
     }
 
@@ -91,9 +96,11 @@ public sealed partial class FieldMapDlg
         _signs.Add(new(node, text, label, text.Find(nameof(Components.Marker_War))!, place, city, isGuild));
     }
 
-    /// <summary>How long until the next war for a city, or until it is over.</summary>
-    void ShowWars()
+    /// <summary>How long until the next war for each city, and until the Empire's ships come again.</summary>
+    void ShowTimes()
     {
+        var patrols = PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(_patrolsComeAt)));
+        SetText(Components.Label_GenTime, string.Format(Text("UI_FIELDMAP_EMPIRER_REGEN"), patrols));
         foreach (var sign in _signs)
         {
             var city = User.Instance.GetTradeCity(sign.City);

@@ -13,6 +13,7 @@ public sealed partial class FieldMapDlg : UIForm
         Button_Details, Sprite_Arrow_01, Sprite_Arrow_02, Details, Button_Federation, Button_Resources, Button_Conquest,
         Sprite_Eyes_Federation, Sprite_Eyes_Resources, Sprite_Eyes_Conquest, Botton_Information, Conquest_CitySituation,
         Label_ConquestMarentine,
+        VeteranGenTime, Label_GenTime, Button_World,
     }
 
     Rows<GridItem_FieldMapCity.Info> _cities = null!;
@@ -40,6 +41,7 @@ public sealed partial class FieldMapDlg : UIForm
             enableDetail = !enableDetail;
             UpdateControlState();
         });
+        BindButton(Components.Button_World, () => WorldMapListDlg.OpenList());
         BindLayer(Components.Button_Federation, chart => chart.VisibleGuildInfo(!chart.VisibleGuildInfoValue));
         BindLayer(Components.Button_Resources, chart => chart.VisibleResourceInfo(!chart.VisibleResourceInfoValue, true));
         BindLayer(Components.Button_Conquest, chart => chart.VisibleConquestInfo(!chart.VisibleConquestInfoValue, true));
@@ -59,7 +61,14 @@ public sealed partial class FieldMapDlg : UIForm
         enableDetail = false;
         _chosenCity = 0;
         SetActive(Components.City_Info, false);
-        User.Instance.Bookmarks.Load(Refresh);
+        (_patrols, _patrolsComeAt) = ([], 0);
+        User.Instance.Bookmarks.Load(() => Ask(b => b.GS_VETERAN_LIST_REQ(User.Instance.UID), ack =>
+        {
+            _patrols = [.. ack.Position.Select(at => ((int)at.XPos, (int)at.YPos))];
+            _patrolsComeAt = ServerClock.Now + ack.NextDurationTime;
+            Refresh();
+        }));
+        Refresh();
     }
 
     public override void Refresh()
@@ -71,6 +80,7 @@ public sealed partial class FieldMapDlg : UIForm
 
     void UpdateControlState()
     {
+        SetActive(Components.VeteranGenTime, _patrolsComeAt > 0 && !enableDetail && !IsActive(Components.City_Info));
         SetActive(Components.Sprite_Arrow_01, enableDetail);
         SetActive(Components.Sprite_Arrow_02, !enableDetail);
         SetActive(Components.Details, enableDetail);

@@ -18,7 +18,7 @@ public static partial class FieldMenu
     }
 
     /// <summary>Whoever is not in the harbour fights his way in; allies of those who are send more ships.</summary>
-    static IEnumerable<MenuButton> War(TradeCity city)
+    static IEnumerable<MenuButton> War(TradeCity city, bool alone = true)
     {
         var (kind, quay) = (city.CityKind, FieldMapManager.Get(FieldType.PVP)?.fMap.GetTradePortPosition(city.CityKind) ?? default);
         if (Traders.Holding(kind) != null)
@@ -30,7 +30,7 @@ public static partial class FieldMenu
             });
         else
         {
-            yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => Traders.Attack(kind));
+            if (alone) yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => Traders.Attack(kind));
             yield return User.Instance.WatchInfos.Find(info => info.IsRally && (info.otherCellX, info.otherCellY) == ((int)quay.X, (int)quay.Y)) is { } rally
                 ? new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => AssembleDetailDlg.OpenFor(rally.rallyID)) { Urgent = true }
                 : new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => Traders.Attack(kind, rally: true));
@@ -48,5 +48,26 @@ public static partial class FieldMenu
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("ERROR_SAILING_FLEET_EXISTS_TO_CITY"), Text("UI_COMMON_CONFIRM_CHECK"),
                 () => GameCameraController.Instance?.SetTargetPos(fleet.GetPlace()));
         else Traders.Prepare(city);
+    }
+
+    /// <summary>Brackhaven trades with nobody; only allies together can win its harbour.</summary>
+    static IEnumerable<MenuButton?> FreeCity(FieldFixture port)
+    {
+        if (User.Instance.GetTradeCity(port.portId) is not { } city) yield break;
+        if (User.Instance.HasGuild() && city.IsAtWar)
+            foreach (var button in War(city, alone: false)) yield return button;
+        else if (User.Instance.HasGuild())
+            yield return new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => PopUpAlarmDlg.Tell(
+                string.Format(Text("UI_TRADE_ANNOUNCE_CITY_WAR_TIME_REMAIN_FORMAT"), port.PortName, MinutesOfPeace(city))));
+        yield return new("UI_FIELD_MENU_TRADECITY_INFO", "icon_info", () => TradeCityDetailDlg.OpenFor(port.portId));
+    }
+
+    /// <summary>A peace is followed by a short truce, in which fleets gather.</summary>
+    static long MinutesOfPeace(TradeCity city)
+    {
+        var left = city.Stage is { } stage ? ServerClock.Left(stage.progressCompleateTime) : 0;
+        if (city.eOccupationState == GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_PEACE)
+            left += TableConstData.Instance.CONST_CITY_OCCUPATION_BATTLE_WAIT_TIME;
+        return Math.Max(1, (left + 59) / 60);
     }
 }

@@ -8,7 +8,7 @@ public static partial class FieldMenu
     [
         (port => port.City is { Type: GameDefine.TOWER_OF_CHALLENGE_CITY_TYPE }, Cave),
         (port => PublicMethod.IsMermaidIsle(port.portId), NotYet),
-        (port => PublicMethod.IsBrackhaven(port.portId), NotYet),
+        (port => PublicMethod.IsBrackhaven(port.portId), FreeCity),
         (port => port.Sea != FieldType.PVP, NotYet),
         (_ => true, City),
     ];

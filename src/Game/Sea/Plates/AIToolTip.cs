@@ -12,7 +12,8 @@ public sealed class AIToolTip : NrTSingleton<AIToolTip>
     public void Add(int x, int y, string text)
     {
         if (text == "") return;
-        _tooltips[Field.GetPosKey(x, y)] = (text.Length > Longest ? text[..(Longest - 1)] + "…" : text, ServerClock.Now + TableConstData.Instance.CONST_TOOLTIP_TIME);
+        if (text.Length > Longest) text = text[..(Longest - 1)] + "…";
+        _tooltips[Field.GetPosKey(x, y)] = (text, ServerClock.Now + TableConstData.Instance.CONST_TOOLTIP_TIME);
         FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(x, y)?._UpdateInfo();
     }
 

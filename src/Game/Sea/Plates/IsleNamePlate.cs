@@ -1,8 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>
-/// Before an isle: whose it is and the level of its castle, the flag of its alliance, what was just said there, and how long it is still away
-/// to attack, or how long a rally still waits there; a tap on the rally's flag leads to it.
+/// Before an isle: whose it is and the level of its castle, the flag of its alliance, what was just said there, and how long it is still
+/// away to attack, or how long a rally still waits there; a tap on the rally's flag leads to it.
 /// </summary>
 public sealed class IsleNamePlate : INamePlate
 {

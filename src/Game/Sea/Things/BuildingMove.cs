@@ -48,7 +48,8 @@ public sealed class BuildingMove : Component
         if (Target is { } target && _trip != Trip.Home) target.Node.On = false;
     }
 
-    FieldObject? Target => _map.fManager.GetFieldObject((int)_to.X, (int)_to.Z) is { } there && there.foBuild.uid == _isle.uid ? there : null;
+    FieldObject? Target =>
+        _map.fManager.GetFieldObject((int)_to.X, (int)_to.Z) is { } there && there.foBuild.uid == _isle.uid ? there : null;
 
     protected override void Frame() => Cover();
 
@@ -58,7 +59,8 @@ public sealed class BuildingMove : Component
     IEnumerator Travel()
     {
         // One that has just sailed out to attack is awaited first.
-        if (_trip == Trip.Move) yield return Wait.Until(() => !_map.Moves.Exists(other => other != this && other._isle.uid == _isle.uid), LongestWait);
+        if (_trip == Trip.Move)
+            yield return Wait.Until(() => !_map.Moves.Exists(other => other != this && other._isle.uid == _isle.uid), LongestWait);
         var (seesStart, seesEnd, way) = (IsSeen(_from), IsSeen(_to), UMath3d.Normalize(_to - _from));
         var isNear = Vector3.Distance(_from, _to) <= waitIsleDist;
         if (IsMine && _trip != Trip.Home)
@@ -178,7 +180,8 @@ public sealed class BuildingMove : Component
         effect.Pos = Middle(cell);
     }
 
-    void Sound(string name) => AudioManager.Instance.Play3DSound(Node, name, false, 2, 20, 1, AudioManager.eType.SFX, true, 1, 0, Falloff.Linear);
+    void Sound(string name) =>
+        AudioManager.Instance.Play3DSound(Node, name, false, 2, 20, 1, AudioManager.eType.SFX, true, 1, 0, Falloff.Linear);
 
     void Shake(float intensity, float decay)
     {
@@ -199,7 +202,8 @@ public sealed class BuildingMove : Component
         if (Target is { } target)
         {
             target.Node.On = true;
-            if (_trip == Trip.Home) target.UpdateState(target.foBuild with { assalutState = AssalutState.None, cell = target.foBuild.cell with { assault = false } });
+            if (_trip == Trip.Home)
+                target.UpdateState(target.foBuild with { assalutState = AssalutState.None, cell = target.foBuild.cell with { assault = false } });
         }
         Node.Destroy();
     }
