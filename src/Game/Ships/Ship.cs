@@ -66,7 +66,9 @@ public sealed partial class Ship
     public bool IsShipUnderRecovery() => m_posIndex == RECOVERY_SHIP_POSINDEX || HasWork(eCOMMAND_TYPE.SHIP_RECOVERY);
     public bool IsShipUnderUpgrade() => HasWork(eCOMMAND_TYPE.SHIP_UPGRADE);
     public bool IsShipUnderLevelUp() => HasWork(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE);
-    public bool CanChangeBerth => isShipLaunched && !isShipSailing && !m_launching && !m_AutoBattle && !IsShipUnderRecovery();
+    public bool IsAtHome => isShipLaunched && !isShipSailing && !m_launching && !m_AutoBattle && !IsShipUnderRecovery();
+    /// <summary>Those that wait for the alliance war stay where they are.</summary>
+    public bool CanChangeBerth => IsAtHome && !GuildBattleGround.Instance.guildDataMe.Holds(shipUID);
     /// <summary>One thing at a time is done to a ship.</summary>
     public bool CheckWorkForUpgradeShip() => !IsShipUnderLevelUp() && !IsShipUnderUpgrade();
     public bool CheckWorkForLevelUpShip() =>

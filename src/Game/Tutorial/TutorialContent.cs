@@ -15,7 +15,7 @@ public sealed partial class TutorialManager
         && Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == data.i64IDX);
     static bool DialogOpen() => !UIFormManager.Instance.IsStandBy();
 
-    static bool AnyShip(Func<Ship, bool> fits) => User.Instance._dicShipInfo.Values.Any(ship => ship.CanChangeBerth && fits(ship));
+    static bool AnyShip(Func<Ship, bool> fits) => User.Instance._dicShipInfo.Values.Any(ship => ship.IsAtHome && fits(ship));
     static readonly Func<Ship, bool> _sound = ship => !ship.isShipBroken, _worn = ship => ship.IsNeedShipRepair();
 
     static TutorialStep When(Func<bool> done, TutorialStep step)

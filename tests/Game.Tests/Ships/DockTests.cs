@@ -104,13 +104,15 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
-    public void A_berth_beyond_the_dock_s_level_and_the_place_of_a_ship_at_sea_take_nobody()
+    public void A_berth_beyond_the_dock_s_level_and_the_place_of_a_ship_at_sea_or_at_war_take_nobody()
     {
         var ship = User.Instance.GetShipFromShipID(_ann.Ships[0].Id)!;
         PublicMethod.useBatchShip = true;
         User.Instance.SetShipGroupID(_ann.Ships[1].Id, 7);
         Assert.False(Port.MoveShip(ship, Port.GetShipPositionDummy(6)!));
         Assert.False(Port.MoveShip(ship, Port.GetShipPositionDummy(2)!));
+        GuildBattleGround.Instance.guildDataMe.defMeDeckData = new() { Ships = [new() { UID = _ann.Ships[2].Id }] };
+        Assert.False(Port.MoveShip(ship, Port.GetShipPositionDummy(3)!));
         Assert.False(Port.MoveShip(ship, Port.GetShipPositionDummy(13)!));   // the reserve opens when the dock is full
         foreach (var berth in (int[])[3, 4]) User.Instance.AddShip(new(berth + 900, 1, 1, 0, 1, 0, "", 0, 0, 0) { m_posIndex = berth });
         Assert.True(Port.MoveShip(ship, Port.GetShipPositionDummy(13)!));

@@ -8,4 +8,7 @@ public sealed class GuildBattleGroundData
     public GuildBattleGroundGuilds guildBaseData = new();
     /// <summary>The fleets with which he attacks and defends; null before he has chosen them.</summary>
     public BATTLE_RESULT? attMeDeckData, defMeDeckData;
+
+    public bool Holds(long ship) => attMeDeckData?.Ships.Exists(other => other.UID == ship) == true
+        || defMeDeckData?.Ships.Exists(other => other.UID == ship) == true;
 }

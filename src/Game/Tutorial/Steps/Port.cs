@@ -53,7 +53,7 @@ public sealed class TutorialStep_ShipGuide(Func<Ship, bool> fits) : TutorialStep
     protected override IEnumerator Play()
     {
         Manager.SpotGuide(null);
-        if (User.Instance._dicShipInfo.Values.FirstOrDefault(ship => ship.CanChangeBerth && fits(ship)) is not { } ship
+        if (User.Instance._dicShipInfo.Values.FirstOrDefault(ship => ship.IsAtHome && fits(ship)) is not { } ship
             || TerritoryController.Instance?.GetShipController(ship.shipUID) is not { } docked)
         {
             Manager.ResetCurrentGuide();
