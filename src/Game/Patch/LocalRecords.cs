@@ -59,6 +59,8 @@ sealed class LocalRecords(string root)
         else if (Record(step.Folder, step.Level) is var (file, key)) Write(file, (key, step.Until));
     }
 
+    /// <summary>The language whose packs are installed; -1 for none.</summary>
+    public int LangCode => (int)Number("UseLangCode.ini", "LangCode");
     public void SaveLangCode(int code) => Write("UseLangCode.ini", ("LangCode", code));
 
     /// <param name="level">None saves it for all that the client has.</param>

@@ -72,6 +72,30 @@ sealed partial class PatchRun(string root, string url, LauncherHandler handler)
             await Loop.Start(() => Install(step));
             DataLoad.Done = false;
         }
+        if (_server.useFileVerifier) await MendFiles();
+    }
+
+    /// <summary>A disk can spoil what was sound when it was written. Such files are fetched again, one by one.</summary>
+    async Task MendFiles()
+    {
+        if (!Directory.Exists(Path.Combine(root, LocalRecords.Data))) return;
+        var list = await Read("pack/info/final.patchlist.txt", FinalPatchList.Read);
+        var (level, language) = (_records.Level, _records.LangCode);
+        var broken = await Loop.Start(() => list.Files.FindAll(file => file.PatchLevel <= level
+            && (file.LangCode < 0 || file.LangCode == language) && !file.IsSound(Inside(file.Path))));
+        if (broken.Count == 0) return;
+        Log.Warning($"{broken.Count} files of the installed data are damaged, such as {broken[0].Path}");
+        await Agreement(broken.Sum(file => file.Size));
+        foreach (var file in broken)
+        {
+            var (path, fresh) = (Inside(file.Path), Inside(file.Path) + ".new");
+            await Insist(file.Path, () => INet.Now.Download($"{url}/pack/{file.Version}/{file.Path}", fresh, file.Size, _ => { }));
+            if (!await Loop.Start(() => file.IsSound(fresh)))
+                throw new PatchException(ERRORLEVEL.ERR_FILEBROKEN,
+                    string.Format(Caption.Translate("{0} arrives damaged again and again. Try again later."), file.Path));
+            File.Move(fresh, path, true);
+        }
+        DataLoad.Done = false;
     }
 
     /// <summary>

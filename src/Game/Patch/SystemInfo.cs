@@ -13,6 +13,8 @@ sealed class SystemInfo
     public float defaultVersion;
     /// <summary>There are packs that come first, and packs for each language.</summary>
     public bool usePrepack, uselangpack;
+    /// <summary>The server knows each file of the final version.</summary>
+    public bool useFileVerifier;
 
     /// <summary>How often something is asked for before it counts as lost.</summary>
     public int Tries => Math.Max(1, timeoutLimitSec / Math.Max(1, retryTerm));
@@ -31,6 +33,7 @@ sealed class SystemInfo
         {
             text.ReadKeyDataNoException("usePrepack", ref info.usePrepack);
             text.ReadKeyDataNoException("uselangpack", ref info.uselangpack);
+            text.ReadKeyDataNoException("useFileVerifier", ref info.useFileVerifier);
         }
         var sound = info.maxPatchLevel is >= 0 and <= MostLevels && info.defaultPatchLevel is >= 0 and <= MostLevels;
         return sound ? info : throw new InvalidDataException("Its patch levels make no sense");

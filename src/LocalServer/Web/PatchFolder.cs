@@ -11,6 +11,8 @@ public sealed class PatchFolder
 
     readonly Dictionary<string, byte[]> _files = [];
     readonly Dictionary<string, int> _versions = [];
+    /// <summary>The newest of each file, with its version.</summary>
+    readonly SortedDictionary<string, (int Version, byte[] Bytes)> _newest = [];
     int _maxLevel;
 
     public PatchFolder()
@@ -28,7 +30,7 @@ public sealed class PatchFolder
             _maxLevel = value;
             Write("pack/info/systeminfo.txt", "[SystemInfo]", $"maxPatchLevel = {value}", "defaultPatchLevel = 0", "timeoutLimitSec = 60",
                 "retryTerm = 10", "defaultVersion = 1", "[option]", $"usePrepack = {_versions.ContainsKey("prepack")}",
-                $"uselangpack = {_versions.ContainsKey("langpack")}");
+                $"uselangpack = {_versions.ContainsKey("langpack")}", $"useFileVerifier = {_newest.Count > 0}");
         }
     }
 
@@ -37,8 +39,17 @@ public sealed class PatchFolder
 
     /// <summary>Offers a newer version.</summary>
     /// <param name="packs">The files that change, by their path from the data root; one zip for each set.</param>
-    public void Offer(params IReadOnlyDictionary<string, byte[]>[] packs) =>
+    public void Offer(params IReadOnlyDictionary<string, byte[]>[] packs)
+    {
         Offer([.. packs.Select(pack => (Zip(pack), pack.Values.Sum(file => file.Length)))]);
+        var version = _versions[Data];
+        foreach (var (path, bytes) in packs.SelectMany(pack => pack))
+            (_newest[path], _files[$"{Data}/{version}/{path}"]) = ((version, bytes), bytes);
+        MaxLevel = _maxLevel;
+        Write("pack/info/final.patchlist.txt", ["[Header]", $"PatchVersion = {version}", "UseListCompressor = False", "[FinalList2]",
+            .. _newest.SelectMany(file => (string[])[$"?/{Path.GetDirectoryName(file.Key)}", string.Join('\t', Path.GetFileName(file.Key),
+                file.Value.Version, file.Value.Bytes.Length, "C", Convert.ToHexStringLower(MD5.HashData(file.Value.Bytes)), 0, -1)])]);
+    }
 
     /// <summary>The same with zips as they are, and what is said of their unpacked size.</summary>
     public void Offer(params (byte[] Zip, int Unpacked)[] packs) => Offer(Data, "", packs);

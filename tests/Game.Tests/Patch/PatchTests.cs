@@ -166,6 +166,19 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
+    public void What_was_spoiled_on_the_disk_is_fetched_again()
+    {
+        _server.Web.Patch.Offer(Files((New, "first"), (Item, "items")));
+        Assert.Null(Patch());
+        File.WriteAllText(Path.Combine(Root, Item), "itemz");
+        File.Delete(Path.Combine(Root, New));
+        Assert.Null(Patch());
+        Assert.Equal(("first", "items", 2), (File.ReadAllText(Path.Combine(Root, New)), File.ReadAllText(Path.Combine(Root, Item)), _player.Asked));
+        Assert.Null(Patch());
+        Assert.Equal(2, _player.Asked);
+    }
+
+    [Fact]
     public void Each_language_has_packs_of_its_own_which_follow_the_player_s_choice()
     {
         const string Voice = "ndt/language/voice.txt";
