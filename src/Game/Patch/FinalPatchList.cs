@@ -26,13 +26,15 @@ sealed class FinalPatchList
         var (list, folder, packed) = (new FinalPatchList(), "", false);
         text.BeginSection("[Header]");
         text.ReadKeyDataNoException("UseListCompressor", ref packed);
-        if (packed) throw new InvalidDataException("Its names are packed in a way that this client does not know");
         if (!text.BeginSection("[FinalList2]")) return list;
         foreach (var row in text)
-            if (row.GetColumn(0) is var name && name.StartsWith(FolderRow)) folder = name[FolderRow.Length..].Trim('/');
+        {
+            var name = packed ? ListCompressor.Expand(row.GetColumn(0)) : row.GetColumn(0);
+            if (name.StartsWith(FolderRow)) folder = name[FolderRow.Length..].Trim('/');
             else
                 list.Files.Add(new(folder == "" ? name : $"{folder}/{name}", row.GetColumn(1), row.GetColumn<long>(2), row.GetColumn(4),
                     row.GetColumn<int>(5), row.GetColumn<int>(6)));
+        }
         return list;
     }
 }

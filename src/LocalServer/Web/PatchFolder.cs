@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
+using NPatch;
 
 namespace GaleHarbour.Server;
 
@@ -46,8 +47,9 @@ public sealed class PatchFolder
         foreach (var (path, bytes) in packs.SelectMany(pack => pack))
             (_newest[path], _files[$"{Data}/{version}/{path}"]) = ((version, bytes), bytes);
         MaxLevel = _maxLevel;
-        Write("pack/info/final.patchlist.txt", ["[Header]", $"PatchVersion = {version}", "UseListCompressor = False", "[FinalList2]",
-            .. _newest.SelectMany(file => (string[])[$"?/{Path.GetDirectoryName(file.Key)}", string.Join('\t', Path.GetFileName(file.Key),
+        Write("pack/info/final.patchlist.txt", ["[Header]", $"PatchVersion = {version}", "UseListCompressor = True", "[FinalList2]",
+            .. _newest.SelectMany(file => (string[])[ListCompressor.Compress($"?/{Path.GetDirectoryName(file.Key)}"),
+                string.Join('\t', ListCompressor.Compress(Path.GetFileName(file.Key)),
                 file.Value.Version, file.Value.Bytes.Length, "C", Convert.ToHexStringLower(MD5.HashData(file.Value.Bytes)), 0, -1)])]);
     }
 

@@ -21,7 +21,8 @@ public sealed class PopupAccountDlg : UIForm
         BindButton(Components.Back_Collider, Click_Close);
         BindButton(Components.Button_Three_1, () => Link(Auth.AuthType.GOOGLE, "UI_ALREADY_LINK_GOOGLE", "UI_LINK_GOOGLE", "google"));
         BindButton(Components.Button_Three_2,
-            () => SocialManager.Instance.LinkServiceFacebook(() => PopUpAlarmDlg.Tell(Text("UI_LINK_FACEBOOK"))));
+            () => SocialManager.Instance.LinkServiceFacebook(SocialManager.IsLinked ? null
+                : () => PopUpAlarmDlg.Tell(Text("UI_LINK_FACEBOOK"))));
         BindButton(Components.Button_Three_3, () => UIFormManager.Instance.OpenUIForm<EmailManagementDlg>());
     }
 
@@ -40,9 +41,9 @@ public sealed class PopupAccountDlg : UIForm
 
     void Link(Auth.AuthType type, string already, string done, params string[] services)
     {
-        if (Kestro.User.LocalUser?.IsLinked(services) == true)
+        if (Kestro.User.LocalUser?.Services.Find(known => known.Status == 1 && services.Contains(known.ServiceType)) is { } linked)
         {
-            PopUpAlarmDlg.Tell(Text(already));
+            PopUpAlarmDlg.Tell($"{Text(already)} ({linked.ServiceId})");
             return;
         }
         var wait = Waiting.Begin();
