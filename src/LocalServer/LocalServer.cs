@@ -153,13 +153,8 @@ public sealed class LocalServer
         .Concat(State.Marches.Select(Sight.Of).Concat(State.Rallies.Select(Rallies.Seen)).OfType<Sight>()).Concat(Merchants.AtSea);
 
     /// <summary>Whoever gathers at a place, with the fleet.</summary>
-    internal (Player Lord, Fleet Fleet)? Gatherer(SeaThing spot)
-    {
-        foreach (var lord in State.Players)
-            foreach (var fleet in lord.Fleets)
-                if (fleet.IsGathering && (fleet.ToX, fleet.ToY) == (spot.X, spot.Y)) return (lord, fleet);
-        return null;
-    }
+    internal Captain? Gatherer(SeaThing spot) =>
+        Captain.Of(this, fleet => fleet.IsGathering && (fleet.ToX, fleet.ToY) == (spot.X, spot.Y)).FirstOrDefault();
 
     /// <summary>Gives a new player's isle its place: the first one in the middle, the others where there is room around it.</summary>
     internal void GivePlace(Player player)

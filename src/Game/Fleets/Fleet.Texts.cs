@@ -40,7 +40,7 @@ public sealed partial record Fleet
         new(Any, [GOTO_TARADE_CITY_, GOTO_BATTLE, GOTO_RESOURCE, GOTO_BATTLE_TORPEDO, GOTO_RESOURCE_GUILDOBJECT], Sailing),
         new(Any, [GOTO_GUILD_DEPOT_SET, GOTO_GUILD_DEPOT_GET], "UI_FIELD_GUILD_DEPOT_MOVE"),
         new(Any, [OCCUPANCY_WAIT_TARADE_CITY], "UI_WORKSTATUS_NOW_WAITING_TRADE"),
-        new(Any, [OCCUPANCY_TROOP_TARADE_CITY], "UI_WATCHTOWER_REINFORCEMENT_ARRIVED"),
+        new(Any, [OCCUPANCY_TROOP_TARADE_CITY], "UI_WORKSTATUS_NOW_HOLDING"),
     ];
 
     static readonly Case[] _icons =
@@ -63,10 +63,10 @@ public sealed partial record Fleet
         new(Any, [GOTO_WITHDRAW_TRADE_], Home),
         new(Any, [GOTO_TARADE_CITY_, OCCUPANCY_WAIT_TARADE_CITY], "icon_TradeSell"),
         new(Any, [GOTO_GUILD_DEPOT_SET, GOTO_GUILD_DEPOT_GET], "icon_Occupy2"),
-        new(Any, [OCCUPANCY_TROOP_TARADE_CITY], Occupy),
+        new(Any, [OCCUPANCY_TROOP_TARADE_CITY], War),
     ];
 
     /// <summary>What it is doing, in the player's language.</summary>
-    public string Title => Array.Find(_titles, line => line.Fits(this)).What is { } key ? string.Format(Text(key), Values[2]) : "";
+    public string Title => Array.Find(_titles, line => line.Fits(this)).What is { } key ? string.Format(Text(key), Values[2], Traders.CityName((int)Values[0])) : "";
     public string Icon => Array.Find(_icons, line => line.Fits(this)).What ?? Home;
 }

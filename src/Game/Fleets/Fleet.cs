@@ -89,6 +89,7 @@ public sealed partial record Fleet(long Id)
     {
         var (port, target) = (new Vector3(FromX, 0, FromY), new Vector3(ToX, 0, ToY));
         if (HeadsHome) return Vector3.Lerp(target, port, Sailed);
+        if (Awaits is { userType: eWT_USER_TYPE.eMINE }) return port;   // the others come there
         return Move < (byte)COMBAT_BEGIN ? Vector3.Lerp(port, target, Sailed) : target;
     }
 }

@@ -125,6 +125,9 @@ public sealed partial class NrReceiveGame
         if (nfy.RallyID > 0) User.Instance.DeleteWatchInfo(nfy.RallyID);
         User.Instance.assets.SetWhenNotZero(nfy.Bread, nfy.Wood, nfy.Silver);
         if (fleet.Returns == RETURN_TARADE_CITY) AskForGoods(fleet);
+        if (fleet is { Returns: RETURN_RESOURCE, Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Values: [var place, > 0 and var amount, ..] }
+            && TableFieldResourceInfo.Instance.Get((int)place) is { } spot)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_FLEET_BROUGHT"), amount.ToString("N0"), ((eRESOURCE_TYPE)spot.resourceType).GetResourceTypeName2()));
         if (Fleets.Get(fleet.Id) != null) FieldMapManager.Get(fleet.Sea)?.EndAssault(fleet);
         if (fleet.Lands) BringHome(fleet.Sea, fleet.Id);
         else Fleets.Remove(fleet.Id);

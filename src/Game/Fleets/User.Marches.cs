@@ -66,6 +66,10 @@ public sealed partial class User
     public WatchInfo? RallyAt(FieldObjBuilder isle) => !isle.IsIsle || isle.fieldType != FieldType.PVP ? null
         : WatchInfos.Find(info => info is { actionType: eWT_ACTION_TYPE.eRALLY_WAIT, RemainTime: > 0 } && (info.myCellX, info.myCellY) == (isle.x, isle.y));
 
+    /// <summary>What the alliance gathers for against something on the sea, or sails against already.</summary>
+    public WatchInfo? RallyAgainst(int x, int y) =>
+        WatchInfos.Find(info => info is { IsRally: true, isMyAction: true } && (info.otherCellX, info.otherCellY) == (x, y));
+
     void RemoveWatchInfos(Predicate<WatchInfo> gone)
     {
         if (WatchInfos.RemoveAll(gone) > 0) Fleets.Tell();

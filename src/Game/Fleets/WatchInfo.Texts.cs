@@ -17,17 +17,18 @@ public sealed partial class WatchInfo
 
     NrMonsterDataInfo? Monster => isleType is eWT_TARGET_ISLE_TYPE.eRAIDMONSTER or eWT_TARGET_ISLE_TYPE.eMERMAID_RAID_MONSTER
         or eWT_TARGET_ISLE_TYPE.eWT_WORLDBOSS_MONSTER ? TableMonsterInfo.Instance.Get(targetIsleKind) : null;
+    NrFieldResourceInfo? Spot => isleType == eWT_TARGET_ISLE_TYPE.eRESOURCE ? TableFieldResourceInfo.Instance.Get(targetIsleKind) : null;
+    bool IsCity => isleType == eWT_TARGET_ISLE_TYPE.eTRADECITY;
 
     /// <summary>The lord who comes, or what the player's side sails against.</summary>
-    public string Other => Monster is { } monster ? PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)) : OtherName;
-    public string OtherName => Monster is { } monster ? Text(monster.MonsterName) : IsCity ? Traders.CityName(targetIsleKind) : OtherLord;
-
-    bool IsCity => isleType == eWT_TARGET_ISLE_TYPE.eTRADECITY;
+    public string Other => (Monster?.MonsterLevel ?? Spot?.level) is { } level ? PublicUIMethod.GetSLevelAndName(level, OtherName) : OtherName;
+    public string OtherName => (Monster?.MonsterName ?? Spot?.name) is { } name ? Text(name) : IsCity ? Traders.CityName(targetIsleKind) : OtherLord;
 
     /// <summary>The face of <see cref="Other"/>.</summary>
     public void ShowFace(BoundPart on, Enum sprite)
     {
         if (Monster is { } monster) on.SetPortrait_Monster(sprite, monster.MonsterKind);
+        else if (Spot is { } spot) on.SetSprite(sprite, ((eRESOURCE_TYPE)spot.resourceType).GetSpriteName());
         else if (IsCity) on.SetSprite(sprite, "isle");
         else on.SetPortrait_Lord(sprite, otherImgID);
     }

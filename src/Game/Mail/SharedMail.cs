@@ -58,7 +58,7 @@ public static class SharedMail
         ? "UI_BATTLE_REPORT_ABYSSAL_CAVE_" + new[] { "NORMAL", "HARD", "NIGHTMARE" }[difficulty - 1] : "";
 
     /// <summary>Names of computer lords stay as they are: each reader says them in his own language.</summary>
-    static string NameOf(string guild, string lord) => lord.StartsWith('@') ? lord : PublicUIMethod.MergeGuildAndLrodName(guild, lord);
+    static string NameOf(string guild, string lord) => lord.StartsWith('@') ? lord : PublicUIMethod.GuildName(guild) + lord;
 
     static string KeyOf(long resource) => resource switch
     {

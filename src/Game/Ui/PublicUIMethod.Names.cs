@@ -26,7 +26,7 @@ public static partial class PublicUIMethod
 
     /// <summary>The guild's short name in brackets; 999 stands for no guild.</summary>
     public static string GuildName(string? guildName) => guildName is null or "" or "999" ? "" : $"[b][{guildName}][/b]";
-    public static string MergeGuildAndLrodName(string? guildName, string lordName) => GuildName(guildName) + lordName;
+    public static string MergeGuildAndLrodName(string? guildName, string lordName) => $"{GuildName(guildName)} {lordName}".TrimStart();
     public static string GetGuildMessage(string? guildMsg, string guildNickname) =>
         string.IsNullOrEmpty(guildMsg) ? string.Format(Text("UI_MAIL_GUILD_DESC_DEFAULT"), guildNickname) : guildMsg;
     public static string GetServerName(int nServerID) => $"{GetServerFirstName(0).Trim()} #{nServerID}";

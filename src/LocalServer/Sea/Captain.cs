@@ -5,6 +5,7 @@ namespace GaleHarbour.Server;
 sealed record Captain(long Id, Fleet Fleet, Session? Session, March? March)
 {
     public ReportLord? Lord { get => field ??= Session?.Aboard(Fleet) ?? Neighbours.AtSea(March!); init; }
+    public Sight Seen => Session != null ? Sight.Of(Session.Player!, Fleet) : Sight.Of(Lord!, Fleet);
     /// <summary>Room for what is carried off.</summary>
     public long Room => Fleet.LeavesAll ? 0 : Fleet.Hold;
 

@@ -6,6 +6,7 @@ namespace GaleHarbour.Server;
 public sealed class Marches(LocalServer server)
 {
     const byte Fighting = (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON, Homeward = (byte)eFIELD_MOVE_RETURN.RETURN_COMMON,
+        Gathering = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE, HomeLaden = (byte)eFIELD_MOVE_RETURN.RETURN_RESOURCE,
         Staying = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_FLEET_SUPPORT, Waiting = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT;
     const int FightSeconds = 6;
     /// <summary>So long helpers stay at a port.</summary>
@@ -117,12 +118,67 @@ public sealed class Marches(LocalServer server)
         }
     }
 
+    bool _begun;
+
     /// <summary>Ends the legs that are over.</summary>
     internal void Update()
     {
+        if (!_begun && server.Sessions.Any(session => session.Player != null))
+        {
+            _begun = true;
+            SendGatherer();
+        }
         foreach (var march in All.ToArray())
             while (march.Fleet.End <= LocalServer.Now && !server.Rallies.Leads(march.Fleet) && All.Contains(march))
                 End(march, server.State.Players.Find(player => player.Uid == march.Player));
+    }
+
+    // ---- gathering
+
+    /// <summary>Now and then a neighbour gathers where players see him, not where beginners look for their first fish.</summary>
+    void SendGatherer()
+    {
+        const int Soon = 40, Late = 120, Most = 4, Apart = 12, Seen = 30;
+        server.After(server.Chance.Next(Soon, Late), SendGatherer);
+        if (All.Count(IsGatherer) >= Most || server.Sessions.FirstOrDefault(session => session.Player is { IsleX: > 0 })?.Player is not { } guest) return;
+        SeaThing[] spots = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Resource && Far(thing, guest.IsleX, guest.IsleY) < Seen
+            && server.Sea.Left(thing) > 0 && server.Gatherer(thing) == null && !server.State.Players.Exists(player => Far(thing, player.IsleX, player.IsleY) < Apart))];
+        if (spots.Length == 0) return;
+        var spot = spots[server.Chance.Next(spots.Length)];
+        var home = SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, server.Sea) && !All.Exists(march => march.Lord == thing.Id))
+            .MinBy(home => Far(home, spot.X, spot.Y));
+        if (home != null) Send(home, home.Level, (spot.X, spot.Y), 0, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE);
+    }
+
+    static bool IsGatherer(March march) => march.Fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT;
+
+    void Gather(March march)
+    {
+        var fleet = march.Fleet;
+        if (server.Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot || server.Gatherer(spot) != null
+            || TableFieldResourceInfo.Instance.Get(spot.Kind) is not { } row)
+        {
+            SailHome(march);
+            return;
+        }
+        fleet.Value[0] = Haul.Amount((eRESOURCE_TYPE)row.resourceType, fleet.Hold, server.Sea.Left(spot));
+        Begin(march, Gathering, Haul.Seconds((eRESOURCE_TYPE)row.resourceType, fleet.Value[0]));
+        server.TellSea(spot.X, spot.Y, session => session.SendThing(spot));
+    }
+
+    /// <summary>The hold is full, or somebody else wants to gather there.</summary>
+    internal void EndGathering(March march)
+    {
+        var fleet = march.Fleet;
+        if (server.Sea.At(fleet.ToX, fleet.ToY) is { What: Occupancy.Resource } spot)
+        {
+            var amount = Math.Min((long)(fleet.Value[0] * fleet.Share(LocalServer.Now)), server.Sea.Left(spot));
+            server.Sea.Take(spot, amount);
+            (fleet.Value[0], fleet.Value[1], fleet.Move) = (spot.Kind, amount, HomeLaden);
+            server.TellSea(spot.X, spot.Y, session => session.SendThing(spot));
+        }
+        fleet.End = Math.Min(fleet.End, LocalServer.Now);
+        Begin(march, HomeLaden, fleet.Journey);
     }
 
     void End(March march, Player? player)
@@ -134,6 +190,9 @@ public sealed class Marches(LocalServer server)
             foreach (var session in server.Sessions)
                 if (session.Sees(fleet)) session.ForgetFleet(fleet);
         }
+        else if (IsGatherer(march))
+            if (fleet.GoesOut) Gather(march);
+            else EndGathering(march);
         else if (fleet.GoesOut && found && IsAttack(march) && !(player == null ? server.Sea.At(fleet.ToX, fleet.ToY) is not { } port || Neighbours.HasTruce(port, server.Sea)
             : player.Outing != null || Session.HasTruce(player))) Begin(march, Fighting, FightSeconds);
         else if (fleet.GoesOut && found && fleet.Command == eFIELD_COMMAND_TYPE.RALLY)

@@ -149,7 +149,8 @@ public sealed class Rallies(LocalServer server)
         if (server.Cities.At(x, y) is { } city) return city.IsAtWar && city.Inside != rally.Alliance ? server.Cities.PlaceOf(city.Kind) : null;
         if (server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y)) is { } lord)
             return Session.HasTruce(lord) ? null : new(Occupancy.Isle, -1, Session.CastleOf(lord).Level, x, y);
-        return server.Sea.At(x, y) is { } thing && (thing.What == Occupancy.Monster || thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, server.Sea))
+        return server.Sea.At(x, y) is { } thing && (thing.What == Occupancy.Monster
+            || thing.What == Occupancy.Resource && server.Gatherer(thing) is { } holder && server.Alliances.Find(rally.Alliance)?.Members.ContainsKey(holder.Id) != true || thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, server.Sea))
             ? thing : null;
     }
 
@@ -158,6 +159,8 @@ public sealed class Rallies(LocalServer server)
         var members = Members(rally);
         if (TargetOf(rally) is { What: Occupancy.Isle } isle && Array.Find(members, member => member.Session != null)?.Session is { } one)
             one.Storm(isle.X, isle.Y, members);
+        else if (TargetOf(rally) is { What: Occupancy.Resource } spot && members.Length > 0)
+            Session.Contend(server, spot, members, server.Gatherer(spot)!);
         else if (TargetOf(rally) is { What: Occupancy.TradeCity } quay && members.Length > 0)
             server.Cities.Storm(server.Cities.Find(quay.Kind)!, server.Alliances.Find(rally.Alliance)!, server.Chat.Find(rally.Leader)!, members);
         else if (TargetOf(rally) is { } target && TableMonsterInfo.Instance.Get(target.Kind) is { } monster && members.Length > 0)

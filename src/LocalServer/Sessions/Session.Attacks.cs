@@ -151,21 +151,23 @@ public sealed partial class Session
             wall?.Durability ?? 0, (sbyte)freed));
         SendPatients();
         foreach (var (_, ship) in ships) ForgetEmpty(ship);
+        Push(SendBattlePower);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
         Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(battle.AttackerWins ? 0 : 1)));
         if (battle.AttackerWins) Burn();
         else Count(eEVENTCONDITION_TYPE.DEFEND_SUCCESS, 0, 1);
     }
 
-    void TellOfBattle(FoughtBattle battle, eBATTLE_TYPE type, bool won, ReportLord other, eMAIL_TYPE mail = eMAIL_TYPE.BATTLE_CITY) =>
-        Deliver(new()
+    void TellOfBattle(FoughtBattle battle, eBATTLE_TYPE type, bool won, ReportLord other, eMAIL_TYPE mail = eMAIL_TYPE.BATTLE_CITY,
+        SeaThing? spot = null) => Deliver(new()
     {
         Category = eMAIL_CATEGORY.REPORT, Type = mail, Battle = battle.Sides.Id,
         Head = Json(new JsonBattleTitle
         {
             IsWin = won, BattleType = (int)type, ServerID = ServerId, BattleID = battle.Sides.Id,
             GuildName = other.Guild, LordName = other.Name,
-            LordLevel = other.Level, CastleLevel = other.Castle,
+            LordLevel = other.Level, CastleLevel = other.Castle, ResourceLevel = spot?.Level ?? 0,
+            ResourceType = spot == null ? 0 : TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0,
         }),
     });
 }

@@ -179,14 +179,14 @@ public sealed partial class Session
         if (Towns.Find(request.CityKind) is { } city && Judge(Refusal.None) == 0) LeaveCity(city);
     }
 
-    /// <summary>What a fight for a city has left of a fleet; whether it has won.</summary>
-    bool ComeOut(FoughtBattle battle, Captain me, eBATTLE_TYPE type, bool won, ReportLord foe)
+    /// <summary>What a fight for a city, or for a place to gather from, has left of a fleet; whether it has won.</summary>
+    bool ComeOut(FoughtBattle battle, Captain me, eBATTLE_TYPE type, bool won, ReportLord foe, SeaThing? spot = null)
     {
         Ship[] ships = [.. Ships(me.Fleet, Me)];
         var wounded = ships.Zip(me.Lord!.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
         TellOfShips(ships, won);
         if (wounded > 0) SendPatients();
-        TellOfBattle(battle, type, won, foe);
+        TellOfBattle(battle, type, won, foe, spot == null ? eMAIL_TYPE.BATTLE_CITY : eMAIL_TYPE.BATTLE_RESOURCE, spot);
         me.Fleet.End = Math.Max(me.Fleet.End, LocalServer.Now);
         return won;
     }

@@ -69,6 +69,7 @@ public sealed partial class Session
         Send(b => b.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK((sbyte)(won ? 1 : 0), ships.Select(ship => AfterBattle(b, ship))));
         Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(won ? 1 : 0)));
         foreach (var ship in ships) ForgetEmpty(ship);
+        Push(SendBattlePower);
     }
 
     Offset<Fb.SHIP> AfterBattle(FlatBufferBuilder b, Ship ship) =>

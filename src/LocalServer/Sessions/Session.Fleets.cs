@@ -77,6 +77,11 @@ public sealed partial class Session
     {
         var fleet = Muster(command, ships, target);
         if (command == eFIELD_COMMAND_TYPE.BATTLE_USER) TakeSack(fleet, target);
+        if (command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT && IsStranger(_server.Gatherer(target)))
+        {
+            fleet.Drives = true;
+            BreakTruce();
+        }
         if (command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER && target.Story == 0) Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
         Begin(fleet, (byte)_voyages[command].Out, fleet.Journey);
         return fleet;
@@ -121,6 +126,7 @@ public sealed partial class Session
                 else if (fleet.GoesOut) _voyages[fleet.Command].Arrive(this, fleet);
                 else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER) EndAttack(fleet);
                 else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) EndTaking(fleet);
+                else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) DriveAway(fleet);
                 else if (fleet.Move == Fighting) EndFight(fleet);
                 else if (fleet.Move == InCity) SailHome(fleet);
                 else if (fleet.Move == AtAnchor) EndTrading(fleet);
@@ -150,9 +156,15 @@ public sealed partial class Session
 
     void BeginGathering(Fleet fleet)
     {
-        if (Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot || _server.Gatherer(spot) != null)
+        var spot = Sea.At(fleet.ToX, fleet.ToY);
+        if (spot is not { What: Occupancy.Resource } || _server.Gatherer(spot) is { } other && !(fleet.Drives && IsStranger(other)))
         {
             SailHome(fleet);   // somebody was faster
+            return;
+        }
+        if (_server.Gatherer(spot) != null)
+        {
+            Begin(fleet, Fighting, FightSeconds);
             return;
         }
         var resource = (eRESOURCE_TYPE)(TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0);

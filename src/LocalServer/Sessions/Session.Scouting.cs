@@ -65,15 +65,14 @@ public sealed partial class Session
     {
         var there = place == null ? null : _server.Gatherer(place);
         var row = place == null ? null : TableFieldResourceInfo.Instance.Get(place.Kind);
-        var seen = there is var (owner, fleet) ? SeenLord.Of(_server.SessionOf(owner).AsLord(Ships(fleet, owner))) : new() { CellX = x, CellY = y };
+        var seen = there != null ? SeenLord.Of(there.Lord!) : new() { CellX = x, CellY = y };
         Deliver(new()
         {
             Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.RECON_RESOURCE,
             Head = Json(new JsonReconTitle
             {
                 BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER, LordName = seen.LordName, UserID = seen.ID, CellX = x, CellY = y,
-                ResourceLevel = row?.level ?? 1, ResourceType = row?.resourceType ?? 0, CastleLevel = there is var (lord, _)
-                    ? CastleOf(lord).Level : 0,
+                ResourceLevel = row?.level ?? 1, ResourceType = row?.resourceType ?? 0, CastleLevel = there?.Lord?.Castle ?? 0,
             }),
             Param = Json(new RECON_USER_RESULT { EnemyBase = [seen], User = Scout, BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER,
                 IsShip = true, IsUnit = true }),
@@ -84,8 +83,8 @@ public sealed partial class Session
     void GS_FIELD_SCOUT_INFO_REQ(Fb.GS_FIELD_SCOUT_INFO_REQ request)
     {
         var (x, y) = (request.CellX, request.CellY);
-        var lord = Sea.At(x, y) is { } place ? _server.Gatherer(place)?.Lord : null;
+        var lord = Sea.At(x, y) is { What: Occupancy.Resource } place ? _server.Gatherer(place)?.Lord : null;
         Send(b => b.GS_FIELD_SCOUT_INFO_ACK(Judge(Refusal.None), CellX: x, CellY: y, LordName: lord?.Name ?? "",
-            LoadImageIdx: (sbyte)(lord?.Portrait ?? 0)));
+            LoadImageIdx: (sbyte)(lord?.Image ?? 0)));
     }
 }

@@ -79,8 +79,8 @@ public sealed partial class Session
 
     void GS_FIELD_RESOURCE_INFO_REQ(Fb.GS_FIELD_RESOURCE_INFO_REQ request)
     {
-        var spot = Sea.At(request.CellX, request.CellY) is { What: Occupancy.Resource } there ? there : null;
-        Sight[] gathering = spot != null && _server.Gatherer(spot) is var (lord, fleet) ? [Sight.Of(lord, fleet)] : [];
+        var spot = Sea.At(request.CellX, request.CellY) is { What: Occupancy.Resource } place ? place : null;
+        Sight[] gathering = spot != null && _server.Gatherer(spot) is { } there ? [there.Seen] : [];
         Send(b => b.GS_FIELD_RESOURCE_INFO_ACK(spot == null ? b.FIELD_RESOURCE() : Spot(b, spot),
             gathering.Select(seen => AtSea(b, seen)), gathering.Select(seen => PaintingsAtSea(b, seen))));
     }

@@ -30,6 +30,8 @@ public sealed class Fleet : Stored
     public bool HasLost;
     /// <summary>It has left without room in the sack, and brings no plunder home.</summary>
     public bool LeavesAll;
+    /// <summary>It was sent to drive somebody away from where it is to gather.</summary>
+    public bool Drives;
     /// <summary>What the ships have room for.</summary>
     public long Hold;
     /// <summary>Goods of a trader, and what he has got for others.</summary>

@@ -130,6 +130,20 @@ public sealed class SeaVoyageTests : IDisposable
     }
 
     [Theory, InlineData(1, true), InlineData(25, false)]
+    public void Whoever_drives_a_stranger_away_gathers_in_his_place(int strength, bool wins)
+    {
+        var (spot, home) = (Nearest(Bread), Nearest(thing => thing is { What: Occupancy.Isle, Kind: >= 15 }));
+        March stranger = null!;
+        _client.Server.After(0, () => stranger = _client.Server.Marches.Send(home, strength, (spot.X, spot.Y), 0,
+            eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE));
+        _client.Until(() => stranger is { Fleet.IsGathering: true }, 120);
+        Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0, 1, 2);
+        Pass(Me.Fleets.Single().Journey + 7);
+        Assert.Equal((wins, wins), (Me.Fleets is [{ IsGathering: true }], stranger.Fleet.GoesHome));
+        Assert.True(Me.Mails is [.., { Type: eMAIL_TYPE.BATTLE_RESOURCE }]);
+    }
+
+    [Theory, InlineData(1, true), InlineData(25, false)]
     public void Strength_decides_a_fight(int level, bool wins)
     {
         Me.BeatenLevel = level - 1;

@@ -61,8 +61,7 @@ public sealed class AssembleDetailDlg : UIForm
     public override void Refresh()
     {
         if (!Visible || Closing || Rally is not { } rally) return;
-        if (rally.Target == eBattleUserType.eBATTLE_USER_MONSTER) SetPortrait_Monster(Components.Sprite_Target, rally.TargetKind);
-        else SetSprite(Components.Sprite_Target, rally.Target == eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP ? "isle" : "castle");
+        rally.Now?.ShowFace(this, Components.Sprite_Target);
         SetText(Components.Label_Destination, rally.TargetName);
         SetText(Components.Label_CoordinateNum, $"{rally.TargetX}:{rally.TargetY}");
         SetText(Components.Label_TotalPopulation_Num, rally.Members.Length, true);

@@ -12,7 +12,8 @@ public sealed class AssembleTimeDlg : UIForm
     {
         if (UIFormManager.Instance.GetUIForm<AssembleTimeDlg>() is not { } dialog) return;
         dialog._city = city;
-        dialog.Open();
+        if (dialog.IsInTime(0)) dialog.Open();
+        else PopUpAlarmDlg.Tell(Text("ERROR_RALLY_TOO_LATE"));
     }
 
     /// <summary>Monsters and lords whom the server plays send for no help meanwhile.</summary>
@@ -34,9 +35,14 @@ public sealed class AssembleTimeDlg : UIForm
     public override void Open()
     {
         base.Open();
+        for (var i = 0; i < RallyTime.Count; i++) SetActive(Components.Button_5M + i, IsInTime(i));
         for (var i = 0; i < RallyTime.Count; i++)
             SetText(Components.Label_5M + i, $"{RallyTime.Minutes(i, IsFast)} {Text("MEASURE_MINUTE_COUNT")}");
     }
+
+    /// <summary>A city is taken before its war ends, or not at all.</summary>
+    bool IsInTime(int choice) => _city < 1 || User.Instance.GetTradeCity(_city)?.Stage is not { } war
+        || ServerClock.Left(war.progressCompleateTime) > 60 * RallyTime.Minutes(choice, IsFast);
 
     void ChooseFleet(long time)
     {

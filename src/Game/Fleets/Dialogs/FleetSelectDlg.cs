@@ -48,7 +48,7 @@ public sealed class FleetSelectDlg : RingMenu
         }
         var fleet = _ships.Fleet;
         SetText(Components.Label_Lordname, Name(fleet));
-        SetText(Components.Label_purpose, fleet.Title);
+        SetText(Components.Label_purpose, Purpose(fleet));
         SetActive(Components.Button_Search, fleet.Goes != GOTO_TARADE_CITY_POPULATION_MOVE);
         _toldLeft = -1;
         Tell(fleet);
@@ -59,13 +59,18 @@ public sealed class FleetSelectDlg : RingMenu
     {
         if (fleet.Goes == GOTO_TARADE_CITY_POPULATION_MOVE && TableTradeCityInfo.Instance.Get((int)fleet.Values[0]) is { } city)
             return string.Format(Text("UI_TRADE_EMIGTANT"), Text(city.Name));
-        if (fleet.IsMine)
-            return PublicUIMethod.GetSLevelAndName(Territory.Instance.GetCastleLevel(),
-                PublicUIMethod.MergeGuildAndLrodName(GuildManager.Instance.GetGuildNickName(), User.Instance.LORD.GetName()));
+        if (fleet.IsMine) return Text(fleet.Goes == GOTO_RALLY_FLEETS || fleet.Fights == COMBAT_RALLY_FLEETS ? "UI_FLEET_YOUR_RALLY" : "UI_FLEET_YOURS");
         if (FieldMapManager.Get(fleet.Sea)?.fManager.GetFieldObjectFromUID(fleet.Owner)?.foBuild is { } isle)
             return PublicUIMethod.GetSLevelAndName(isle.level,
                 PublicUIMethod.MergeGuildAndLrodName(isle.guidNickName, TableAINameInfo.Instance.Parse(isle.title)));
         return PublicUIMethod.MergeGuildAndLrodName(fleet.GuildName, TableAINameInfo.Instance.Parse(fleet.LordName));
+    }
+
+    /// <summary>What it is about, and against whom or what, as far as the map shows it.</summary>
+    static string Purpose(Fleet fleet)
+    {
+        var goal = fleet.Move >= (byte)RETURN_BEGIN ? null : FieldMapManager.Get(fleet.Sea)?.fManager.GetFieldObject(fleet.ToX, fleet.ToY);
+        return Ok(goal) ? $"{fleet.Title}: {FieldMenu.TitleOf(goal)}" : fleet.Title;
     }
 
     void Tell(Fleet fleet)

@@ -72,6 +72,7 @@ sealed class OperateFleetController
     {
         PublicSoundMethod.PlayClickCommon();
         if (Fleet == null && _place == Place.Locked) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FLEET_CAPACTLY_SLOT_HELP_CONTENTS_01"));
+        else if (Fleet == null) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FLEET_FREE_HINT"));
         else MoveCamera();
     }
 
@@ -91,7 +92,7 @@ sealed class OperateFleetController
             // It lies at its target, or sails where nothing has been loaded yet.
             if (fleet.Move < (byte)OCCUPANCY_BEGIN)
                 (User.Instance.reserveFocusShipGroupID, User.Instance.reserveFocusShipRallyID) = (fleet.Id, fleet.Rally);
-            camera.SetTargetPos(PublicUIMethod.GetFinalCamPos(fleet.Goal));
+            camera.SetTargetPos(PublicUIMethod.GetFinalCamPos(fleet.GetPlace()));
         }
     }
 }

@@ -35,6 +35,15 @@ public partial class UnitOrganizationDlg2
     void Sailing()
     {
         if (!Alive || Closing) return;
+        if (IsHopeless && selectedShipUIDSet.Count > 0 && !GameMain.IsStoryStage)
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_SHIP_ORGANIZATION_HOPELESS"), Text("UI_SHIP_ORGANIZATION_SAIL"), SetSail,
+                Text("UI_COMMON_CONFIRM_CANCEL"));
+        else SetSail();
+    }
+
+    void SetSail()
+    {
+        if (!Alive || Closing) return;
         if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW)
         {
             Close();

@@ -110,8 +110,32 @@ public partial class UnitOrganizationDlg2
         var way = User.Instance.CellsFromHome(GoesToPort ? FieldType.PVP : User.Instance.Field_Type, place);
         var time = selectedShipUIDSet.Count == 0 ? "--:--"
             : PublicMethod.TimeToString(Voyage.Seconds(way, Selected.Select(ship => (double)ship.buffedSailSpeed)));
-        SetText(Components.Label_Journey, $"{way:N0} {PublicUIMethod.GetKilometerString()}  ·  {time}");
+        var tires = LordStamina > 0 ? $"  ·  {string.Format(Text("UI_SHIP_ORGANIZATION_TIRES"), LordStamina)}" : "";
+        SetText(Components.Label_Journey, $"{way:N0} {PublicUIMethod.GetKilometerString()}  ·  {time}{tires}");
     }
+
+    /// <summary>What it takes out of the lord himself.</summary>
+    int LordStamina
+    {
+        get
+        {
+            var rules = TableConstData.Instance;
+            return MODE switch
+            {
+                eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE => rules.CONST_STAMINA_SAILING_FOR_TRADING,
+                eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE => rules.CONST_STAMINA_SAILING_FOR_CHALLENGE,
+                eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY when IsRallyLeader => rules.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING,
+                eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL when CommandFor(Target) == eFIELD_COMMAND_TYPE.BATTLE_MONSTER && !GameMain.IsStoryStage =>
+                    rules.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK,
+                _ => 0,
+            };
+        }
+    }
+
+    /// <summary>The monster that a rally is not called against is too strong for the chosen ships.</summary>
+    bool IsHopeless => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && Target is { occupancy: Occupancy.Monster, foBuild.ndtKind: var kind }
+        && TableMonsterInfo.Instance.Get(kind) is { } monster
+        && BattleForecast.Of(Selected.Select(ship => ship.ForBattle), monster) == BattleForecast.Odds.Lost;
 
     /// <summary>Whether the chosen ships are enough for a monster, or what they bring home.</summary>
     void ShowOdds()

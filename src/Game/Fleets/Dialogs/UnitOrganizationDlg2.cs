@@ -264,11 +264,25 @@ public partial class UnitOrganizationDlg2 : UIForm
         var left = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID)));
         var more = (Gathers || Trades ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left)
             .Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
+        if (Gathers) more = Enough(more);
         if (more.Length == 0 && selectedShipUIDSet.Count == 0) Refuse(Text("ERROR_SAILING_NO_FLEET"));
         foreach (var ship in more) selectedShipUIDSet.Add(ship.shipUID);
         if (more.Length > 0) TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_ORG);
         _GridShip.RefreshRows();
         Recount();
+    }
+
+    /// <summary>No more holds than what is left at the place fills; the others can gather elsewhere.</summary>
+    Ship[] Enough(Ship[] ships)
+    {
+        var (resource, left) = (Target!.foBuild.resourceType, FieldMenu.LeftAt(FieldMenu.SpotOf(Target)));
+        var hold = CurFreightAmount;
+        return [.. ships.TakeWhile(ship =>
+        {
+            var needed = selectedShipUIDSet.Count == 0 && hold == 0 || Haul.Amount(resource, hold, left) < left;
+            hold += ship.buffedMaxLoadage;
+            return needed;
+        })];
     }
 
     // ---- what the fleet is worth

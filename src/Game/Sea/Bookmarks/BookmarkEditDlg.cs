@@ -19,7 +19,7 @@ public sealed class BookmarkEditDlg : UIForm
         dialog._place = place;
         dialog.SetText(Components.Label_X_Value, place._iPosX, false);
         dialog.SetText(Components.Label_Y_Value, place._iPosY, false);
-        dialog.Name.Value = dialog._proposed = place._Name != "" ? place._Name : $"X : {place._iPosX}  Y : {place._iPosY}";
+        dialog.Name.Value = dialog._proposed = place._Name != "" ? place._Name : Text("UI_BOOKMARK_OPEN_WATER");
         dialog.SetBookmarkType(place._eBookmarkType);
     }
 

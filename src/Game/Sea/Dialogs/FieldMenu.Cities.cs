@@ -31,9 +31,7 @@ public static partial class FieldMenu
         else
         {
             if (alone) yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => Traders.Attack(kind));
-            yield return User.Instance.WatchInfos.Find(info => info.IsRally && (info.otherCellX, info.otherCellY) == ((int)quay.X, (int)quay.Y)) is { } rally
-                ? new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => AssembleDetailDlg.OpenFor(rally.rallyID)) { Urgent = true }
-                : new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => Traders.Attack(kind, rally: true));
+            yield return RallyAgainst((int)quay.X, (int)quay.Y, () => Traders.Attack(kind, rally: true));
         }
     }
 

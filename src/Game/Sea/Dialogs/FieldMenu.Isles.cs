@@ -76,8 +76,7 @@ public static partial class FieldMenu
         yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak",
             () => Attack(target, () => ChooseFleet(ai ? ePRESET_ADVICE_TYPE.ATTACK_NPC : ePRESET_ADVICE_TYPE.ATTACK_USER)));
         if (User.Instance.HasGuild())
-            yield return To<AssembleTimeDlg>("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar",
-                () => Attack(target, () => Open<AssembleTimeDlg>()));
+            yield return RallyAgainst(there.x, there.y, () => Attack(target, () => Open<AssembleTimeDlg>()));
         if (!ai) yield return To<TorpedoAttackDlg>("UI_FIELD_MENU_MONSTER_SHARK", "icon_Torpedo");
         yield return new("UI_FIELD_MENU_SCOUT", "icon_Scout", () =>
         {

@@ -17,9 +17,18 @@ public static partial class FieldMenu
         {
             var guarded = status != eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT && spot.HasEnemyFleet() && there.level == 1;
             if (!guarded) yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => GoTo(target)) { Quests = [eEVENTCONDITION_TYPE.POSSESE_RESOURCE] };
+            if (User.Instance.HasGuild()) yield return RallyAgainst(there.x, there.y, () => CallRally(target));
             yield return new("UI_FIELD_MENU_SCOUT", "icon_Scout", FieldScoutDlg.OpenRequest);
         }
         yield return details;
+    }
+
+    static void CallRally(FieldObject target)
+    {
+        if (!HasFleet()) return;
+        if (Fleets.Mine.Any(fleet => (fleet.Sea, fleet.ToX, fleet.ToY) == (target.foBuild.fieldType, target.foBuild.x, target.foBuild.y)))
+            PopUpAlarmDlg.Tell(Text("ERROR_SAILING_FLEET_EXISTS_TO_TARGET"));
+        else GivingUpTruce(true, () => KnowingIt(target.foBuild, () => Open<AssembleTimeDlg>()));
     }
 
     static void GoTo(FieldObject target)

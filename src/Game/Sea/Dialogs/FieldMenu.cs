@@ -45,9 +45,14 @@ public static partial class FieldMenu
         if ((type & Alone) != 0)
             yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak",
                 () => Open<MonsterInfoDlg>()) { Quests = [eEVENTCONDITION_TYPE.KILL_MONSTER, eEVENTCONDITION_TYPE.COND_KILLMON_COUNT] };
-        if ((type & Rally) != 0 && User.Instance.HasGuild()) yield return To<AssembleTimeDlg>("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar");
+        if ((type & Rally) != 0 && User.Instance.HasGuild()) yield return RallyAgainst(target.foBuild.x, target.foBuild.y, () => Open<AssembleTimeDlg>());
         if ((type & Alone) == 0) yield return new("UI_COMMON_EXPLANATION", "icon_Info", () => Open<MonsterInfoDlg>());
     }
+
+    /// <summary>Calls a rally, or leads to the one that allies have called already.</summary>
+    static MenuButton RallyAgainst(int x, int y, Action call) => User.Instance.RallyAgainst(x, y) is { } rally
+        ? new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => AssembleDetailDlg.OpenFor(rally.rallyID)) { Urgent = true }
+        : new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", call);
 
     /// <summary>The story decides what can be done with its isles.</summary>
     static IEnumerable<MenuButton?> Told(FieldObjBuilder there)

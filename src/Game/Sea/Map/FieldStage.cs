@@ -46,6 +46,8 @@ public sealed class FieldStage : CoState
         Sea?.Reset();
         GameCameraController.Instance?.SetFieldFleetCommand(null);
         UIFormManager.Instance.CloseUIForm<OperateFleetDlg>();
+        UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();
+        UIFormManager.Instance.CloseUIForm<FleetSelectDlg>();
     }
 
     public override void OnChangeMainstate() => Territory.Instance.ExcuteReservedFieldChangeEvent(FieldEventType.eFieldOnChangeMainstate);

@@ -10,6 +10,7 @@ public sealed class FieldResource(FieldType sea, int x, int y)
 
     IEnumerable<Fleet> All => Fleets.All.Where(fleet => fleet.Gathers && (fleet.Sea, fleet.ToX, fleet.ToY) == (sea, x, y));
 
+    static bool IsEnemy(Fleet fleet) => fleet.Owner != User.Instance.UID && !IsMember(fleet.Owner);
     static bool IsMember(long userID) => GuildManager.Instance.GetMemberInfoFromPersonID(userID) != null;
 
     /// <summary>In the given states, or in any.</summary>
@@ -29,9 +30,9 @@ public sealed class FieldResource(FieldType sea, int x, int y)
     public bool HasGuildMember() => First(f => IsMember(f.Owner), FleetState.Collect, FleetState.GoTo) != null;
     public bool HasGuildMember_InState(FleetState state) => First(f => IsMember(f.Owner), state) != null;
     public bool HasGuildMemberCollect(long otherThan) => First(f => f.Owner != otherThan && IsMember(f.Owner), FleetState.Collect) != null;
-    public bool HasEnemyFleet() => First(f => !IsMember(f.Owner), FleetState.Collect, FleetState.GoTo, FleetState.Combat) != null;
+    public bool HasEnemyFleet() => First(IsEnemy, FleetState.Collect, FleetState.GoTo, FleetState.Combat) != null;
     public bool IsEnemyFleetGoTo() => GetEnemyFleet(FleetState.GoTo) != null;
-    public Fleet? GetEnemyFleet(FleetState state) => First(f => !IsMember(f.Owner), state);
+    public Fleet? GetEnemyFleet(FleetState state) => First(IsEnemy, state);
 
     public IEnumerable<Fleet> GetFleets(FleetState state) => All.Where(f => f.State == state);
     public int GetVaildFleetCount() => All.Count(f => f.State is FleetState.Collect or FleetState.GoTo);

@@ -58,6 +58,7 @@ public sealed partial class MainBottomDlg : UIForm
         BindChatLine();
         BindAlarms();
         BindButton(Components.back, GoHome);
+        BindButton(Components.Sprite_Coord, () => CoordinateDlg.OpenFor(_coord.X, _coord.Y));
         foreach (var (button, open) in _menus)
             BindButton(button, clicked =>
             {

@@ -23,6 +23,10 @@ public sealed class CountChooser
         _input = input == null ? null : owner.FindControl<TextInput>(input);
         _slider?.Changes.Add(() => Choose(Least + (long)Math.Round(_slider.Value * (double)(Most - Least))));
         _input?.Submits.Add(() => Choose(long.TryParse(_input.Value, out var typed) ? typed : Least));
+        _input?.Changes.Add(() =>
+        {
+            if (_input.IsSelected && long.TryParse(_input.Value, out var typed)) Choose(typed, types: true);
+        });
         owner.BindButton(minus, () => Choose(Count - Step));
         owner.BindButton(plus, () => Choose(Count + Step));
     }
@@ -35,20 +39,21 @@ public sealed class CountChooser
         Show();
     }
 
-    void Choose(long count)
+    /// <param name="types">The player is not done with the number yet.</param>
+    void Choose(long count, bool types = false)
     {
         count = Math.Clamp(count, Least, Most);
         var changes = count != Count;
         Count = count;
-        Show();
+        Show(types);
         if (!changes) return;
         PublicSoundMethod.PlaySliderMoveing();
         _changed();
     }
 
-    void Show()
+    void Show(bool types = false)
     {
         _slider?.Set(Most > Least ? (Count - Least) / (float)(Most - Least) : Most > 0 ? 1 : 0, notify: false);
-        _input?.Set(Count.ToString(), notify: false);
+        if (!types) _input?.Set(Count.ToString(), notify: false);
     }
 }

@@ -1,0 +1,38 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Fights for places to gather from.</summary>
+public sealed partial class Session
+{
+    bool IsStranger(Captain? gatherer) => gatherer != null && gatherer.Id != Me.Uid && MyAlliance?.Members.ContainsKey(gatherer.Id) != true;
+
+    /// <summary>A fleet of the player's has fought for the place that it is to gather from.</summary>
+    void DriveAway(Fleet fleet)
+    {
+        if (Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot) SailHome(fleet);
+        else if (_server.Gatherer(spot) is { } holder) Contend(_server, spot, [new(Me.Uid, fleet, this, null)], holder);
+        else BeginGathering(fleet);   // he has left meanwhile
+    }
+
+    /// <summary>Fleets fight with whoever gathers at a place. The first of them stays there when they win.</summary>
+    internal static void Contend(LocalServer server, SeaThing spot, Captain[] raiders, Captain holder)
+    {
+        var battle = server.Battles.Fight([.. raiders.Select(raider => raider.Lord!)], [holder.Lord!]);
+        foreach (var raider in raiders) raider.Session?.ComeOut(battle, raider, eBATTLE_TYPE.RESOURCE_ATTACK, battle.AttackerWins, holder.Lord!, spot);
+        holder.Session?.ComeOut(battle, holder, eBATTLE_TYPE.RESOURCE_DEFENCE, !battle.AttackerWins, raiders[0].Lord!, spot);
+        if (battle.AttackerWins)
+        {
+            if (holder.Session != null) holder.Session.EndGathering(holder.Fleet);
+            else server.Marches.EndGathering(holder.March!);
+        }
+        if (raiders[0] is not { Session: { } first, Fleet: var fleet }) return;
+        if (battle.AttackerWins) first.StayAt(fleet);
+        else if (fleet.Command != eFIELD_COMMAND_TYPE.RALLY) first.SailHome(fleet);
+    }
+
+    /// <summary>What a rally has won is its leader's.</summary>
+    void StayAt(Fleet fleet)
+    {
+        (fleet.Command, fleet.Drives) = (eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, false);
+        BeginGathering(fleet);
+    }
+}
