@@ -125,12 +125,17 @@ public sealed partial class NrReceiveGame
         if (nfy.RallyID > 0) User.Instance.DeleteWatchInfo(nfy.RallyID);
         User.Instance.assets.SetWhenNotZero(nfy.Bread, nfy.Wood, nfy.Silver);
         if (fleet.Returns == RETURN_TARADE_CITY) AskForGoods(fleet);
-        if (fleet is { Returns: RETURN_RESOURCE, Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Values: [var place, > 0 and var amount, ..] }
-            && TableFieldResourceInfo.Instance.Get((int)place) is { } spot)
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_FLEET_BROUGHT"), amount.ToString("N0"), ((eRESOURCE_TYPE)spot.resourceType).GetResourceTypeName2()));
+        if (fleet is { Returns: RETURN_RESOURCE, Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT }) TellOfHaul(fleet);
         if (Fleets.Get(fleet.Id) != null) FieldMapManager.Get(fleet.Sea)?.EndAssault(fleet);
         if (fleet.Lands) BringHome(fleet.Sea, fleet.Id);
         else Fleets.Remove(fleet.Id);
+    }
+
+    static void TellOfHaul(Fleet fleet)
+    {
+        if (fleet.Values[1] < 1 || TableFieldResourceInfo.Instance.Get((int)fleet.Values[0]) is not { } spot) return;
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_FLEET_BROUGHT"), fleet.Values[1].ToString("N0"),
+            ((eRESOURCE_TYPE)spot.resourceType).GetResourceTypeName2()));
     }
 
     static void BringHome(FieldType sea, long fleet)

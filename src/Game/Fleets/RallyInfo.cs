@@ -37,7 +37,8 @@ public sealed record RallyInfo(long RallyID)
         eBattleUserType.eBATTLE_USER_MONSTER => PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableMonsterInfo.Instance.Get(TargetKind)?.MonsterName ?? "")),
         eBattleUserType.eBATTLE_USER_ISEL => PublicUIMethod.GetSLevelAndName(TargetLevel, TargetLord),
         eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP => Traders.CityName(TargetKind),
-        eBattleUserType.eBATTLE_USER_RESOURCE => PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableFieldResourceInfo.Instance.Get(TargetKind)?.name ?? "")),
+        eBattleUserType.eBATTLE_USER_RESOURCE =>
+            PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableFieldResourceInfo.Instance.Get(TargetKind)?.name ?? "")),
         _ => TargetLord,
     };
 

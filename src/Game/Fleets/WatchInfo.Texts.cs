@@ -21,8 +21,10 @@ public sealed partial class WatchInfo
     bool IsCity => isleType == eWT_TARGET_ISLE_TYPE.eTRADECITY;
 
     /// <summary>The lord who comes, or what the player's side sails against.</summary>
-    public string Other => (Monster?.MonsterLevel ?? Spot?.level) is { } level ? PublicUIMethod.GetSLevelAndName(level, OtherName) : OtherName;
-    public string OtherName => (Monster?.MonsterName ?? Spot?.name) is { } name ? Text(name) : IsCity ? Traders.CityName(targetIsleKind) : OtherLord;
+    public string Other =>
+        (Monster?.MonsterLevel ?? Spot?.level) is { } level ? PublicUIMethod.GetSLevelAndName(level, OtherName) : OtherName;
+    public string OtherName =>
+        (Monster?.MonsterName ?? Spot?.name) is { } name ? Text(name) : IsCity ? Traders.CityName(targetIsleKind) : OtherLord;
 
     /// <summary>The face of <see cref="Other"/>.</summary>
     public void ShowFace(BoundPart on, Enum sprite)

@@ -18,6 +18,17 @@ public sealed partial class WatchInfo
     /// <summary>How much of it is over, from 0 to 1.</summary>
     public float Done => i64TotalTime > 0 ? Math.Clamp(1 - RemainTime / (float)i64TotalTime, 0, 1) : 1;
 
+    /// <summary>About where those are who sail; the straight way will do.</summary>
+    public Vector3 Place => isMyAction ? Vector3.Lerp(new(myCellX, 0, myCellY), new(otherCellX, 0, otherCellY), Done)
+        : Vector3.Lerp(new(otherCellX, 0, otherCellY), new(myCellX, 0, myCellY), Done);
+
+    /// <summary>The player looks at them.</summary>
+    public void GoThere()
+    {
+        (User.Instance.reserveFocusShipGroupID, User.Instance.reserveFocusShipRallyID) = (ShipGroupID, rallyID);
+        User.Instance.ForceMoveFieldStage(FieldType.PVP, PublicUIMethod.GetFinalCamPos(Place));
+    }
+
     /// <summary>Somebody comes to fight.</summary>
     public bool IsThreat => !isMyAction && userType == eWT_USER_TYPE.eENEMY && RemainTime > 0;
     public bool IsRally => actionType is eWT_ACTION_TYPE.eRALLY_WAIT or eWT_ACTION_TYPE.eRALLY_ATTACK or eWT_ACTION_TYPE.eRALLY_ATTACKING;

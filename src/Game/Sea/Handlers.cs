@@ -79,6 +79,20 @@ public sealed partial class NrReceiveGame
         if (GameMain.IsFieldStage) GameCameraController.Instance?.SetPosition(PublicUIMethod.GetHomeCamPos(User.Instance.Field_Type), true);
     }
 
+    /// <summary>A chain for somebody's harbour is paid for.</summary>
+    void GS_ASSAULT_BLOCK_ACK(Fb.GS_ASSAULT_BLOCK_ACK ack)
+    {
+        if (ack.Result != 0)
+        {
+            ErrorNetworkHandler.OnError(ack.Result, new() { customFunc = () => PopUpAlarmDlg.Tell(Text("ERROR_ASSULT_BLOCK_FAILED")) });
+            return;
+        }
+        if (ack.DeleteItemCount > 0)
+            Inventory.Instance.SetItemNum(ItemTrace.TicketSpent, ack.DeleteItemKind,
+                Inventory.Instance.GetItemKindNum(ack.DeleteItemKind) - ack.DeleteItemCount);
+        User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
+    }
+
     void GS_FIELD_ASSAULT_RETREAT_ACK(Fb.GS_FIELD_ASSAULT_RETREAT_ACK ack) 
     {
         if (ack.Result != 0) LogRefusal(ack, ack.Result);

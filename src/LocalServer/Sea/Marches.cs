@@ -139,14 +139,17 @@ public sealed class Marches(LocalServer server)
     void SendGatherer()
     {
         const int Soon = 40, Late = 120, Most = 4, Apart = 12, Seen = 30;
-        server.After(server.Chance.Next(Soon, Late), SendGatherer);
-        if (All.Count(IsGatherer) >= Most || server.Sessions.FirstOrDefault(session => session.Player is { IsleX: > 0 })?.Player is not { } guest) return;
+        var luck = new Random((int)LocalServer.Now);   // of his own: the rest of the sea goes its way whether he sails or not
+        server.After(luck.Next(Soon, Late), SendGatherer);
+        var guest = server.Sessions.FirstOrDefault(session => session.Player is { IsleX: > 0 })?.Player;
+        if (guest == null || All.Count(IsGatherer) >= Most) return;
         SeaThing[] spots = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Resource && Far(thing, guest.IsleX, guest.IsleY) < Seen
-            && server.Sea.Left(thing) > 0 && server.Gatherer(thing) == null && !server.State.Players.Exists(player => Far(thing, player.IsleX, player.IsleY) < Apart))];
+            && server.Sea.Left(thing) > 0 && server.Gatherer(thing) == null
+            && !server.State.Players.Exists(player => Far(thing, player.IsleX, player.IsleY) < Apart))];
         if (spots.Length == 0) return;
-        var spot = spots[server.Chance.Next(spots.Length)];
-        var home = SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, server.Sea) && !All.Exists(march => march.Lord == thing.Id))
-            .MinBy(home => Far(home, spot.X, spot.Y));
+        var spot = spots[luck.Next(spots.Length)];
+        var home = SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, server.Sea)
+            && !All.Exists(march => march.Lord == thing.Id)).MinBy(home => Far(home, spot.X, spot.Y));
         if (home != null) Send(home, home.Level, (spot.X, spot.Y), 0, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE);
     }
 

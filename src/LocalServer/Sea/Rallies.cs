@@ -149,10 +149,17 @@ public sealed class Rallies(LocalServer server)
         if (server.Cities.At(x, y) is { } city) return city.IsAtWar && city.Inside != rally.Alliance ? server.Cities.PlaceOf(city.Kind) : null;
         if (server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y)) is { } lord)
             return Session.HasTruce(lord) ? null : new(Occupancy.Isle, -1, Session.CastleOf(lord).Level, x, y);
-        return server.Sea.At(x, y) is { } thing && (thing.What == Occupancy.Monster
-            || thing.What == Occupancy.Resource && server.Gatherer(thing) is { } holder && server.Alliances.Find(rally.Alliance)?.Members.ContainsKey(holder.Id) != true || thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, server.Sea))
-            ? thing : null;
+        var target = server.Sea.At(x, y);
+        return target?.What switch
+        {
+            Occupancy.Monster => target,
+            Occupancy.Isle when !Neighbours.HasTruce(target, server.Sea) => target,
+            Occupancy.Resource when server.Gatherer(target) is { } holder && !IsAlly(rally, holder.Id) => target,
+            _ => null,
+        };
     }
+
+    bool IsAlly(Rally rally, long lord) => server.Alliances.Find(rally.Alliance)?.Members.ContainsKey(lord) == true;
 
     void End(Rally rally)
     {

@@ -74,4 +74,32 @@ public sealed partial class Session
                 other.Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(Isle(b, Me)));
             }
     }
+
+    // ---- chains for those of others
+
+    /// <summary>Somebody else whose harbour has sailed out from there.</summary>
+    Player? OutFrom(int x, int y) =>
+        _server.State.Players.Find(lord => lord != Me && lord.Outing != null && (lord.IsleX, lord.IsleY) == (x, y));
+
+    /// <summary>A boat brings the chain to the place that the harbour has left.</summary>
+    void SailToChain(int x, int y, bool forGold)
+    {
+        var victim = OutFrom(x, y);
+        var chain = TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_ASSAULT_BLOCK)?.itemKind ?? 0;
+        var isAlly = victim != null && MyAlliance?.Members.ContainsKey(victim.Uid) == true;
+        var result = Judge(victim == null || chain == 0 || isAlly ? Refusal.Unknown : Refusal.None);
+        if (result == 0) result = UseOrBuy(chain, forGold);
+        Send(b => b.GS_ASSAULT_BLOCK_ACK(result, forGold ? 0 : chain, forGold ? 0 : 1, GoldCur: Me.Gold));
+        if (result != 0) return;
+        BreakTruce();
+        var boat = Muster(eFIELD_COMMAND_TYPE.ASSAULT, [], new(Occupancy.Isle, -1, 0, x, y));
+        Begin(boat, (byte)eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK, boat.Journey);
+    }
+
+    /// <summary>The harbour at the other end of the chain comes home.</summary>
+    void Chain(Fleet boat)
+    {
+        if (OutFrom(boat.ToX, boat.ToY) is { } victim) _server.SessionOf(victim).EndOuting();
+        SailHome(boat);
+    }
 }

@@ -19,6 +19,8 @@ public sealed partial class Session
         [eFIELD_COMMAND_TYPE.RECONNAISSANCE] = ((s, target) => s.MayScout(target), eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RECONNAISSANCE, (s, fleet) => s.EndScouting(fleet)),
         [eFIELD_COMMAND_TYPE.TRADE_CITY] = ((s, target) => s.MayTrade(target), eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_, eFIELD_MOVE_RETURN.RETURN_TARADE_CITY, (s, fleet) => s.BeginTrading(fleet)),
         [eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE] = ((_, _) => Refusal.Unknown, eFIELD_MOVE_GOTO.GOTO_GUILD_DEPOT_SET, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.ReachCellar(fleet)),
+        [eFIELD_COMMAND_TYPE.ASSAULT] = ((_, _) => Refusal.Unknown, eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK,
+            eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.Chain(fleet)),
         [eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE] = ((s, _) => s.MayDescend(), eFIELD_MOVE_GOTO.GOTO_BEGIN, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.Begin(fleet, AtTheCave, StayAtTheCave)),
     };
 
@@ -32,6 +34,11 @@ public sealed partial class Session
     {
         var (command, x, y) = ((eFIELD_COMMAND_TYPE)request.CommandType, request.EndX, request.EndY);
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
+        if (command == eFIELD_COMMAND_TYPE.ASSAULT)
+        {
+            SailToChain(x, y, forGold: request.Value.ElementAtOrDefault(1) < 1);
+            return;
+        }
         if (command == eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE)
         {
             SailToCellar(request);
@@ -316,7 +323,7 @@ public sealed partial class Session
         return b.FIELD_WORK_CLIENT(seen.Uid, seen.Uid, seen.Name, seen.Alliance, fleet.Story, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
             MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX,
             EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: fleet.Value, Paths: Way(b, fleet),
-            ShipKind: IsScout(fleet) ? [ScoutBoat] : seen.Ships.Select(ship => ship.Kind), AccRatio: fleet.Haste,
+            ShipKind: fleet.Ships.Count == 0 ? [ScoutBoat] : seen.Ships.Select(ship => ship.Kind), AccRatio: fleet.Haste,
             AccPosition: fleet.Covered, TotalTime: fleet.Whole);
     }
 
@@ -334,7 +341,7 @@ public sealed partial class Session
 
     internal static IEnumerable<Ship> Ships(Fleet fleet, Player owner) => fleet.Ships.Select(id => owner.Ships.Find(ship => ship.Id == id)).OfType<Ship>();
 
-    static IEnumerable<int> Kinds(Fleet fleet, Player owner) => IsScout(fleet) ? [ScoutBoat]
+    static IEnumerable<int> Kinds(Fleet fleet, Player owner) => fleet.Ships.Count == 0 ? [ScoutBoat]
         : [.. Ships(fleet, owner).Select(ship => ship.Kind)];
 
     internal static byte[] SailsOf(Ship ship) => ship.Sails.Length > 0 ? ship.Sails : new byte[5];

@@ -140,7 +140,8 @@ public sealed partial class Session
     {
         if (Towns.At(rally.ToX, rally.ToY) is { } city) return new(eWT_TARGET_ISLE_TYPE.eTRADECITY, eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP, city.Kind, 0);
         var thing = Sea.At(rally.ToX, rally.ToY);
-        if (thing?.What == Occupancy.Resource) return new(eWT_TARGET_ISLE_TYPE.eRESOURCE, eBattleUserType.eBATTLE_USER_RESOURCE, thing.Kind, thing.Level);
+        if (thing?.What == Occupancy.Resource)
+            return new(eWT_TARGET_ISLE_TYPE.eRESOURCE, eBattleUserType.eBATTLE_USER_RESOURCE, thing.Kind, thing.Level);
         var lord = thing?.What == Occupancy.Monster ? null : PortAt(rally.ToX, rally.ToY)?.Lord;
         return lord == null ? new(eWT_TARGET_ISLE_TYPE.eRAIDMONSTER, eBattleUserType.eBATTLE_USER_MONSTER, thing?.Kind ?? 0, thing?.Level ?? 0)
             : new(eWT_TARGET_ISLE_TYPE.eISLE, eBattleUserType.eBATTLE_USER_ISEL, 0, lord.Castle, lord);

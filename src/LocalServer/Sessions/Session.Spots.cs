@@ -17,7 +17,8 @@ public sealed partial class Session
     internal static void Contend(LocalServer server, SeaThing spot, Captain[] raiders, Captain holder)
     {
         var battle = server.Battles.Fight([.. raiders.Select(raider => raider.Lord!)], [holder.Lord!]);
-        foreach (var raider in raiders) raider.Session?.ComeOut(battle, raider, eBATTLE_TYPE.RESOURCE_ATTACK, battle.AttackerWins, holder.Lord!, spot);
+        foreach (var raider in raiders)
+            raider.Session?.ComeOut(battle, raider, eBATTLE_TYPE.RESOURCE_ATTACK, battle.AttackerWins, holder.Lord!, spot);
         holder.Session?.ComeOut(battle, holder, eBATTLE_TYPE.RESOURCE_DEFENCE, !battle.AttackerWins, raiders[0].Lord!, spot);
         if (battle.AttackerWins)
         {

@@ -17,6 +17,7 @@ public sealed partial class Session
     /// <summary>Another player sails against this one, or has turned round.</summary>
     void WatchAttack(Session enemy, Fleet fleet) => Watch(fleet, enemy.AsLord(Ships(fleet, enemy.Me)),
         fleet.GoesHome ? eWT_ACTION_TYPE.eRETURN_COMMON
+        : fleet.Command == eFIELD_COMMAND_TYPE.ASSAULT ? eWT_ACTION_TYPE.eASSAULT_BLOCK
         : fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING, true);
 
     void Watch(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks) => Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
@@ -40,5 +41,5 @@ public sealed partial class Session
     }
 
     static bool IsAttackOn(Player lord, Fleet fleet) =>
-        fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER && lord.LiesAt(fleet.ToX, fleet.ToY);
+        fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.ASSAULT && lord.LiesAt(fleet.ToX, fleet.ToY);
 }

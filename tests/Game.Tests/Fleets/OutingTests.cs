@@ -38,4 +38,28 @@ public sealed class OutingTests : IDisposable
         Assert.Equal(AssalutState.None,
             _client.In(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(me.IsleX, me.IsleY)?.foBuild.assalutState));
     }
+
+    [Fact]
+    public void A_chain_brings_somebody_elses_harbour_home()
+    {
+        _client.Server.Settle += player => player.Items[4009] = 1;
+        _client.EnterPort("ann");
+        using var friend = new TestClient(_client);
+        friend.EnterSea("bob");
+        var (ann, bob) = (_client.Server.State.Players[0], _client.Server.State.Players[1]);
+        var (x, y) = (from across in Enumerable.Range(8, 12) from up in Enumerable.Range(8, 12)
+                      select (X: bob.IsleX + across, Y: bob.IsleY + up))
+            .First(at => _client.Server.Sea.Map.IsMovableZone(at.X, at.Y, Sea.IsleSize));
+        SendBytes(b => b.GS_FIELD_MOVE_ASSAULT_ISLE_REQ(CellX: x, CellY: y));
+        friend.Until(() => bob.Outing != null);
+        _client.In(() =>
+        {
+            new FieldOrder(eFIELD_COMMAND_TYPE.ASSAULT, eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK, bob.IsleX, bob.IsleY,
+                Value: [User.Instance.Gold, 1]).Send();
+            return 0;
+        });
+        friend.Until(() => User.Instance.Threats.Any());
+        friend.Until(() => bob.Outing == null && !User.Instance.IsAssaulting, 120);
+        _client.Until(() => ann.Fleets.Count == 0 && Inventory.Instance.GetItemKindNum(4009) == 0, 120);
+    }
 }

@@ -116,7 +116,7 @@ public sealed class RallyTests : IDisposable
         Do(() => Shipacceleration.OpenFor(Fleets.Get(rally.Fleet.Id)!));
         _client.Tap("Button_Buy2");
         _client.Until(() => rally.Fleet.End < end);
-        Assert.All(_client.Server.State.Marches.Select(march => march.Fleet).Concat(_ann.Fleets),
+        Assert.All(_client.Server.State.Marches.Select(march => march.Fleet).Where(fleet => fleet.Value[0] == rally.Id).Concat(_ann.Fleets),
             fleet => Assert.Equal(rally.Fleet.End, fleet.End));
         _client.Tap("Button_X");
 

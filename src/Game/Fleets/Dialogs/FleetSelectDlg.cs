@@ -59,7 +59,8 @@ public sealed class FleetSelectDlg : RingMenu
     {
         if (fleet.Goes == GOTO_TARADE_CITY_POPULATION_MOVE && TableTradeCityInfo.Instance.Get((int)fleet.Values[0]) is { } city)
             return string.Format(Text("UI_TRADE_EMIGTANT"), Text(city.Name));
-        if (fleet.IsMine) return Text(fleet.Goes == GOTO_RALLY_FLEETS || fleet.Fights == COMBAT_RALLY_FLEETS ? "UI_FLEET_YOUR_RALLY" : "UI_FLEET_YOURS");
+        var isRally = fleet.Goes == GOTO_RALLY_FLEETS || fleet.Fights == COMBAT_RALLY_FLEETS;
+        if (fleet.IsMine) return Text(isRally ? "UI_FLEET_YOUR_RALLY" : "UI_FLEET_YOURS");
         if (FieldMapManager.Get(fleet.Sea)?.fManager.GetFieldObjectFromUID(fleet.Owner)?.foBuild is { } isle)
             return PublicUIMethod.GetSLevelAndName(isle.level,
                 PublicUIMethod.MergeGuildAndLrodName(isle.guidNickName, TableAINameInfo.Instance.Parse(isle.title)));

@@ -35,9 +35,9 @@ public partial class UnitOrganizationDlg2
     void Sailing()
     {
         if (!Alive || Closing) return;
-        if (IsHopeless && selectedShipUIDSet.Count > 0 && !GameMain.IsStoryStage)
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_SHIP_ORGANIZATION_HOPELESS"), Text("UI_SHIP_ORGANIZATION_SAIL"), SetSail,
-                Text("UI_COMMON_CONFIRM_CANCEL"));
+        if (selectedShipUIDSet.Count > 0 && IsHopeless)
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_SHIP_ORGANIZATION_HOPELESS"), Text("UI_SHIP_ORGANIZATION_SAIL"),
+                SetSail, Text("UI_COMMON_CONFIRM_CANCEL"));
         else SetSail();
     }
 

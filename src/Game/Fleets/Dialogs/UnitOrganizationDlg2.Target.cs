@@ -40,6 +40,9 @@ public partial class UnitOrganizationDlg2
 
     bool GoesToPort => Trades || _takesCity || MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE;
 
+    /// <summary>Somebody else gathers there and has to be driven away first.</summary>
+    bool Drives => Gathers && FieldMenu.SpotOf(Target!).HasEnemyFleet();
+
     bool Gathers =>
         GoesToTarget && CommandFor(Target) is eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT;
 
@@ -125,16 +128,17 @@ public partial class UnitOrganizationDlg2
                 eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE => rules.CONST_STAMINA_SAILING_FOR_TRADING,
                 eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE => rules.CONST_STAMINA_SAILING_FOR_CHALLENGE,
                 eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY when IsRallyLeader => rules.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING,
-                eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL when CommandFor(Target) == eFIELD_COMMAND_TYPE.BATTLE_MONSTER && !GameMain.IsStoryStage =>
-                    rules.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK,
+                eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL when HuntsMonster => rules.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK,
                 _ => 0,
             };
         }
     }
 
-    /// <summary>The monster that a rally is not called against is too strong for the chosen ships.</summary>
-    bool IsHopeless => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && Target is { occupancy: Occupancy.Monster, foBuild.ndtKind: var kind }
-        && TableMonsterInfo.Instance.Get(kind) is { } monster
+    static bool HuntsMonster => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && !GameMain.IsStoryStage
+        && CommandFor(Target) == eFIELD_COMMAND_TYPE.BATTLE_MONSTER;
+
+    /// <summary>The monster is too strong for the chosen ships.</summary>
+    bool IsHopeless => HuntsMonster && TableMonsterInfo.Instance.Get(Target!.foBuild.ndtKind) is { } monster
         && BattleForecast.Of(Selected.Select(ship => ship.ForBattle), monster) == BattleForecast.Odds.Lost;
 
     /// <summary>Whether the chosen ships are enough for a monster, or what they bring home.</summary>

@@ -262,9 +262,9 @@ public partial class UnitOrganizationDlg2 : UIForm
     void ChooseBest()
     {
         var left = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID)));
-        var more = (Gathers || Trades ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left)
+        var more = (Gathers && !Drives || Trades ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left)
             .Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
-        if (Gathers) more = Enough(more);
+        if (Gathers && !Drives) more = Enough(more);
         if (more.Length == 0 && selectedShipUIDSet.Count == 0) Refuse(Text("ERROR_SAILING_NO_FLEET"));
         foreach (var ship in more) selectedShipUIDSet.Add(ship.shipUID);
         if (more.Length > 0) TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_ORG);

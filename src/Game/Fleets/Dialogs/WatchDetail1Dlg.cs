@@ -5,7 +5,8 @@ public sealed class WatchDetail1Dlg : UIForm
 {
     public enum Components
     {
-        Button_X, Back_Collider, Label_Conditon, Label_Coordinate, Label_Name, Label_Lv, Label_TotalShipNum, Label_TotalSoldierNum,
+        Button_X, Back_Collider, Label_Conditon, Button_Coordinate, Label_Coordinate, Label_Name, Label_Lv, Label_TotalShipNum,
+        Label_TotalSoldierNum,
         Label_LastTime, Sprite_Lord, Slider_Time, Button_Recall, Label_Recall, Button_Help, Label_Help, Button_Truce, Label_Truce,
     }
 
@@ -24,6 +25,11 @@ public sealed class WatchDetail1Dlg : UIForm
     {
         BindClose(Components.Button_X);
         BindButton(Components.Back_Collider, Close);
+        BindButton(Components.Button_Coordinate, () =>
+        {
+            Close();
+            _march?.GoThere();
+        });
         BindButton(Components.Button_Recall, Recall);
         BindButton(Components.Button_Help, AskAllies);
         BindButton(Components.Button_Truce, () => BuffDetailDlg.Show(CityBuffs.SHIELD));
@@ -35,7 +41,6 @@ public sealed class WatchDetail1Dlg : UIForm
         march.ShowFace(this, Components.Sprite_Lord);
         SetText(Components.Label_Name, march.Other);
         SetText(Components.Label_Lv, PublicUIMethod.GetLevelString(march.otherLevel));
-        SetText(Components.Label_Coordinate, $"{march.otherCellX}:{march.otherCellY}");
         SetText(Components.Label_TotalShipNum, march.shipCount, true);
         SetText(Components.Label_TotalSoldierNum, march.freightCount, true);
         Refresh();

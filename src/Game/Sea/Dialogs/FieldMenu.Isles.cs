@@ -42,6 +42,8 @@ public static partial class FieldMenu
     {
         if (there.assalutState != AssalutState.MainIsle) yield return new("UI_LORD_INFO_BUTTON_REINFORCEMENT", "icon_SupportShip", () => FleetSupportDlg.OpenFor(there));
         yield return Info(there);
+        if (GuildManager.Instance.GetMemberInfoFromPersonID(there.uid) is { } ally)
+            yield return new("MASTER_BUFF_SUPPORT", "icon_MasterBuff", () => MasterLvDlg.OpenFor(ally));
     }
 
     /// <summary>Its lord has sailed out with it; a chain keeps it from coming back.</summary>

@@ -45,7 +45,8 @@ public static partial class FieldMenu
         if ((type & Alone) != 0)
             yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak",
                 () => Open<MonsterInfoDlg>()) { Quests = [eEVENTCONDITION_TYPE.KILL_MONSTER, eEVENTCONDITION_TYPE.COND_KILLMON_COUNT] };
-        if ((type & Rally) != 0 && User.Instance.HasGuild()) yield return RallyAgainst(target.foBuild.x, target.foBuild.y, () => Open<AssembleTimeDlg>());
+        if ((type & Rally) != 0 && User.Instance.HasGuild())
+            yield return RallyAgainst(target.foBuild.x, target.foBuild.y, () => Open<AssembleTimeDlg>());
         if ((type & Alone) == 0) yield return new("UI_COMMON_EXPLANATION", "icon_Info", () => Open<MonsterInfoDlg>());
     }
 
