@@ -10,6 +10,23 @@ public sealed partial class NrReceiveGame
         User.Instance.assets.Set(eAsset.Gold, ack.ResultGold);
     }
 
+    /// <summary>How often the lookout may still search.</summary>
+    void GS_WATCHTOWER_SEARCH_GET_ACK(Fb.GS_WATCHTOWER_SEARCH_GET_ACK ack)
+    {
+        if (ack.Result == 0) Searches(ack.FreeCount, ack.SearchCount, ack.ExtraCount);
+    }
+
+    void GS_WATCHTOWER_EXTRA_SET_NFY(Fb.GS_WATCHTOWER_EXTRA_SET_NFY nfy)
+    {
+        if (nfy.Result == 0) Searches(nfy.FreeCount, nfy.SearchCount, nfy.ExtraCount);
+    }
+
+    static void Searches(int free, int made, int extra)
+    {
+        (User.Instance.WatchTower_Free_SearchCount, User.Instance.WatchTower_SearchCount, User.Instance.WatchTower_ExtraCount) = (free, made, extra);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.LimitsUpdated, 0);
+    }
+
     void GS_FIELD_OBJECT_FIND_ACK(Fb.GS_FIELD_OBJECT_FIND_ACK ack) => FoundNothing(ack, ack.Result);
 
     static bool FoundNothing(Table message, int result)

@@ -85,17 +85,22 @@ public sealed partial class Session
             gathering.Select(seen => AtSea(b, seen)), gathering.Select(seen => PaintingsAtSea(b, seen))));
     }
 
-    /// <summary>The nearest thing of a sort. Two kinds are the first and the last that will do.</summary>
     void GS_FIELD_OBJECT_FIND_REQ(Fb.GS_FIELD_OBJECT_FIND_REQ request)
     {
-        const int monsters = 0, spots = 1;
-        var (type, level) = (request.ObjectType, request.Level);
-        int[] kinds = [.. request.Kind.Where(kind => kind > 0)];
-        var what = type switch { monsters => Occupancy.Monster, spots => Occupancy.Resource, _ => Occupancy.Empty };
-        var found = Judge(Refusal.None) != 0 ? null : Sea.Nearest(Me.IsleX, Me.IsleY, thing =>
-            thing.What == what && (level < 1 || thing.Level == level)
-                && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
+        var type = request.ObjectType;
+        var found = Judge(Refusal.None) != 0 ? null : Find(type, [.. request.Kind], request.Level);
         Send(b => b.GS_FIELD_OBJECT_FIND_ACK(found == null ? Refusal.Unknown : Refusal.None, type, (short)(found?.X ?? 0),
             (short)(found?.Y ?? 0)));
+    }
+
+    /// <summary>The nearest thing of a sort.</summary>
+    /// <param name="kinds">The first and the last that will do; none for any.</param>
+    SeaThing? Find(int type, int[] kinds, int level)
+    {
+        const int monsters = 0, spots = 1;
+        kinds = [.. kinds.Where(kind => kind > 0)];
+        var what = type switch { monsters => Occupancy.Monster, spots => Occupancy.Resource, _ => Occupancy.Empty };
+        return Sea.Nearest(Me.IsleX, Me.IsleY, thing => thing.What == what && (level < 1 || thing.Level == level)
+            && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
     }
 }

@@ -35,6 +35,9 @@ public sealed class Player : Stored
     public DiceGame Dice = new();
     /// <summary>When each skill of the treasures was last used.</summary>
     public Dictionary<int, long> Powers = [];
+    /// <summary>How often the lookout has searched the sea, and on which day.</summary>
+    public int Searches;
+    public long SearchedOn;
     /// <summary>Where the isle lies on the sea; (0, 0) before it has a place.</summary>
     public int IsleX, IsleY;
     public List<Bookmark> Bookmarks = [];

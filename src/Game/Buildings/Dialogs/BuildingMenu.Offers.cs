@@ -83,7 +83,12 @@ public static partial class BuildingMenu
             Opens<TreasureBookListDlg>("UI_BUILDING_MENU_REPOSITORIUM_OPEN", "icon_TreasureBook")
                 with { Advice = ePRESET_ADVICE_TYPE.TREASURE, Quests = [TREASURE_SKILL_USE], Urgent = _ => TeachesTreasures },
         ],
-        [KIND_BUILD_WATCHTOWER] = [Opens<WatchtowerDlg>("UI_WATCHTOWER_MENU", "spyglass", When.Always)],
+        [KIND_BUILD_WATCHTOWER] =
+        [
+            new("UI_LORD_BUTTON_EXPLORE", "spyglass", _ => LordAchieveDlg.OpenAsked(), When.Always)
+                { Quests = [WATCHTOWER_SEARCH, WATCHTOWER_SEARCH_MONSTER, WATCHTOWER_SEARCH_MERCHANT] },
+            Opens<WatchtowerDlg>("UI_WATCHTOWER_MENU", "bell", When.Always),
+        ],
         [KIND_BUILD_RAMPART] = [new("UI_BUILDING_MENU_RAMPART_REPAIR", "icon_WallRepair", Repair) { Quests = [REPAIR_RAMPART] }],
         [KIND_BUILD_ROYALSOCIETY] =
         [

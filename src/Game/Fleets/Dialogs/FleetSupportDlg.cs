@@ -45,7 +45,7 @@ public sealed class FleetSupportDlg : UIForm
         SetText(Components.Label_ShipNum2, $"{helpers.Sum(helper => helper.Ships.Length)}/{mostShips}");
         SetText(Components.Label_UnitNum2, helpers.Sum(helper => helper.Troops), true);
         SetActive(Components.Label_None, helpers.Length == 0);
-        SetActive(Components.Grid_Support, helpers.Length > 0);
+        GetControl<InfinityGrid>(Components.Grid_Support).View.Node.On = helpers.Length > 0;
         SetActive(Components.Button_Send, !IsMine);
         _helpers.SetFitting(helpers, MostRows);
         Node.Get<Cell>()?.Lay();

@@ -5,7 +5,7 @@ public sealed class GridItem_WatchShip : Row<Ship>
 {
     public enum Components
     {
-        Sprite_Ship, Label_Tier, Label_Name, Label_ShipPower, Lord_1, Lord_2, Lord_3, Lord_4, Lord_5,
+        Sprite_Ship, Label_Tier, Label_Name, Label_ShipPower,
         Sprite_Soldier_1, Sprite_Soldier_2, Sprite_Soldier_3, Sprite_Soldier_4, Sprite_Soldier_5,
         Label_Lord_1, Label_Lord_2, Label_Lord_3, Label_Lord_4, Label_Lord_5, Button_NavigatorPortrait,
     }
@@ -23,12 +23,14 @@ public sealed class GridItem_WatchShip : Row<Ship>
         var crew = ship.freightInfoDic.Values.Where(load => load is { freightType: 0, freightKind: > 0, curLoadage: > 0 }).ToArray();
         for (var i = 0; i < MostKinds; i++)
         {
-            SetActive(Components.Lord_1 + i, i < crew.Length);
+            SetActive(Components.Sprite_Soldier_1 + i, i < crew.Length);
+            SetActive(Components.Label_Lord_1 + i, i < crew.Length);
             if (i >= crew.Length) continue;
             SetPortrait_Pirate(Components.Sprite_Soldier_1 + i, crew[i].freightKind);
             SetText(Components.Label_Lord_1 + i, crew[i].curLoadage, true);
         }
         SetActive(Components.Button_NavigatorPortrait, ship.shipMateKind > 0);
         if (ship.shipMateKind > 0) SetPortrait_ShipMate(Components.Button_NavigatorPortrait, ship.shipMateKind);
+        Node.Get<Cell>()?.Lay();
     }
 }

@@ -1,0 +1,42 @@
+namespace GaleHarbour;
+
+/// <summary>Three of those that the lookout can find.</summary>
+public sealed class GridItem_Monster : Row<NrMonsterDataInfo[]>
+{
+    public enum Components
+    {
+        Button_MonItem1, Button_MonItem2, Button_MonItem3, Label_MonLevel1, Label_MonLevel2, Label_MonLevel3,
+        Label_MonName1, Label_MonName2, Label_MonName3, Sprite_MonPortrait1, Sprite_MonPortrait2, Sprite_MonPortrait3,
+        Sprite_MonSelect_1, Sprite_MonSelect_2, Sprite_MonSelect_3,
+    }
+
+    const int Cards = 3;
+
+    LordAchieveDlg? Dialog => Node.GetAbove<LordAchieveDlg>();
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents()
+    {
+        for (var i = 0; i < Cards; i++)
+        {
+            var card = i;
+            BindButton(Components.Button_MonItem1 + i, () => Dialog?.Choose(Record[card]));
+        }
+    }
+
+    protected override void Show(NrMonsterDataInfo[] monsters)
+    {
+        for (var i = 0; i < Cards; i++)
+        {
+            SetActive(Components.Button_MonItem1 + i, i < monsters.Length);
+            if (i >= monsters.Length) continue;
+            var monster = monsters[i];
+            SetText(Components.Label_MonLevel1 + i, monster.MonsterLevel, false);
+            SetText(Components.Label_MonName1 + i, Text(monster.MonsterName));
+            SetPortrait_Monster(Components.Sprite_MonPortrait1 + i, monster.MonsterKind);
+            SetSpriteGray(Components.Sprite_MonPortrait1 + i, !LordAchieveDlg.IsBeaten(monster));
+            SetActive(Components.Sprite_MonSelect_1 + i, Dialog?.Chosen == monster);
+        }
+    }
+}

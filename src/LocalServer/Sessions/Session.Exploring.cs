@@ -1,0 +1,31 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The lookout in the watchtower finds monsters and merchants by their level: a few times a day for nothing, then for gold.</summary>
+public sealed partial class Session
+{
+    const int FreeSearches = 3;
+
+    int Searches => Me.SearchedOn == LocalServer.Now / Day ? Me.Searches : 0;
+
+    int SearchPrice => Searches < FreeSearches ? 0 : TableConstData.Instance.CONST_WATCHTOWER_SEARCH_COST
+        + (Searches - FreeSearches) * TableConstData.Instance.CONST_WATCHTOWER_SEARCH_COST_INCREASE;
+
+    void GS_WATCHTOWER_SEARCH_GET_REQ(Fb.GS_WATCHTOWER_SEARCH_GET_REQ request) => Send(b =>
+        b.GS_WATCHTOWER_SEARCH_GET_ACK(Judge(Refusal.None), Searches, FreeSearches, ByHeadup: request.ByHeadup));
+
+    void GS_WATCHTOWER_SEARCH_SET_REQ(Fb.GS_WATCHTOWER_SEARCH_SET_REQ request)
+    {
+        var (type, level) = (request.ObjectType, request.Level);
+        var isFar = level > Watchtower + TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL;
+        var found = isFar ? null : Find(type, [.. request.Kind], level);
+        var result = Judge(found == null ? Refusal.Unknown : Refusal.None);
+        if (result == 0 && SearchPrice > 0) result = Pay(new(Gold: SearchPrice));
+        if (result == 0)
+        {
+            (Me.Searches, Me.SearchedOn) = (Searches + 1, LocalServer.Now / Day);
+            Count(eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH, 0, 1);
+        }
+        Send(b => b.GS_WATCHTOWER_SEARCH_SET_ACK(result, Me.Gold, (short)Searches, ObjectType: type, CellX: (short)(found?.X ?? 0),
+            CellY: (short)(found?.Y ?? 0)));
+    }
+}
