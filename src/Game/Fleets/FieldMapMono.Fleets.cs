@@ -42,10 +42,13 @@ public sealed partial class FieldMapMono
                 SetFieldObjectProgressTime(fleet.FromX, fleet.FromY, fleet.Start, fleet.End, AssalutState.None);
                 return true;
             case eFIELD_COMMAND_TYPE.STORY_ISLE when fleet.Stays == OCCUPANCY_ISLE_ON_FIRE:
-                fManager.GetFieldObject(fleet.FromX, fleet.FromY)?.SetFire();
+                if (fManager.GetFieldObject(fleet.FromX, fleet.FromY) is { } isle) isle.SetFire();
+                else PortAt(fleet.FromX, fleet.FromY)?.SetFire();
                 return true;
             case eFIELD_COMMAND_TYPE.STORY_ISLE when fleet.Stays == OCCUPANCY_ISLE_EXPLODE:
-                if (begins) fManager.GetFieldObject(fleet.FromX, fleet.FromY)?.Explode();
+                if (!begins) return true;
+                if (fManager.GetFieldObject(fleet.FromX, fleet.FromY) is { } hit) hit.Explode();
+                else PortAt(fleet.FromX, fleet.FromY)?.Explode();
                 return true;
             case eFIELD_COMMAND_TYPE.BATTLE_TORPEDO when fleet.Fights == COMBAT_COMMON:
                 if (begins) fManager.GetFieldObject(fleet.ToX, fleet.ToY)?.SetTorpedoBomb();

@@ -47,4 +47,21 @@ public class RegionTests
         client.Run(0.5f);
         Assert.Equal(0, Lines());
     }
+
+    [Fact]
+    public void A_monster_has_its_own_sign_where_a_fortress_was_seen_before()
+    {
+        using var client = new TestClient();
+        client.EnterSea("captain");
+        var sea = FieldMapManager.Get(FieldType.PVP)!;
+        FieldObject Put(Occupancy what, int kind, KIND_OBJ model) => sea.fManager.AddFieldObjectInstance(
+            new(FieldType.PVP, what, 403, 403) { uid = 7, ndtKind = kind, level = 1, title = "Anna", realKind = KindId.GetKindValue(model) })!;
+
+        Put(Occupancy.GuildBuild_2x2, GameDefine.KIND_BUILD_GUILD_FORTRESS, (KIND_OBJ)GameDefine.KIND_BUILD_GUILD_FORTRESS);
+        client.Run(1);
+        sea.fManager.DelFieldObjectIntance(403, 403);
+        var monster = Put(Occupancy.Monster, 1, KIND_OBJ.S_Boat_1);
+        client.Run(1);
+        Assert.IsType<MonsterNamePlate>(Assert.Single(monster.Node.AllBelow<INamePlate>()));
+    }
 }

@@ -13,7 +13,7 @@ public sealed partial class FieldMapDlg : UIForm
         Button_Details, Sprite_Arrow_01, Sprite_Arrow_02, Details, Button_Federation, Button_Resources, Button_Conquest,
         Sprite_Eyes_Federation, Sprite_Eyes_Resources, Sprite_Eyes_Conquest, Botton_Information, Conquest_CitySituation,
         Label_ConquestMarentine,
-        VeteranGenTime, Label_GenTime, Button_World,
+        VeteranGenTime, Label_GenTime, Button_World, Button_Situation,
     }
 
     Rows<GridItem_FieldMapCity.Info> _cities = null!;
@@ -41,6 +41,7 @@ public sealed partial class FieldMapDlg : UIForm
             enableDetail = !enableDetail;
             UpdateControlState();
         });
+        BindButton(Components.Button_Situation, () => UIFormManager.Instance.OpenUIForm<ConquestCityPopUpDlg>());
         BindButton(Components.Button_World, () => WorldMapListDlg.OpenList());
         BindLayer(Components.Button_Federation, chart => chart.VisibleGuildInfo(!chart.VisibleGuildInfoValue));
         BindLayer(Components.Button_Resources, chart => chart.VisibleResourceInfo(!chart.VisibleResourceInfoValue, true));

@@ -46,4 +46,46 @@ public sealed class FieldFixture : Component, IClicked
         GameCameraController.Instance?.SetFieldFleetCommand(null);
         UIFormManager.Instance.GetUIForm<MainFieldSelectDlg>()?.OpenOver(this);
     }
+
+    // ---- what a tale does to a port
+
+    /// <summary>Where it burns, as parts of its side.</summary>
+    static readonly Vector2[] _spots = [new(0.5f, 0.5f), new(0.3f, 0.62f), new(0.66f, 0.36f)];
+
+    readonly List<Node> _fires = [];
+
+    /// <summary>It burns until it is out of sight.</summary>
+    public void SetFire()
+    {
+        PutOut();
+        foreach (var spot in _spots)
+        {
+            if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_CastleDamage, Node, manageTimeLife: false) is not { } fire) continue;
+            fire.Pos = Place(spot);
+            AudioManager.Instance.Play3DSound(fire, "AMB_F_Burn", true, 2, 20, 1, AudioManager.eType.AMB, true, 1, 0, Falloff.Linear);
+            _fires.Add(fire);
+        }
+    }
+
+    public void Explode()
+    {
+        foreach (var spot in _spots)
+        {
+            if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_CastleBurst, null) is not { } burst) continue;
+            burst.SetLayerDeep(Node.Layer);
+            burst.Pos = Place(spot);
+            AudioManager.Instance.Play3DSound(burst, "SFX_B_Explosion", false, 1, 16, 1, AudioManager.eType.SFX, true, 1, 0,
+                Falloff.Linear);
+        }
+    }
+
+    Vector3 Place(Vector2 spot) => Node.Pos + new Vector3(spot.X * size, 0.4f, spot.Y * size);
+
+    void PutOut()
+    {
+        foreach (var fire in _fires) FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Field_CastleDamage, fire);
+        _fires.Clear();
+    }
+
+    protected override void TurnedOff() => PutOut();
 }

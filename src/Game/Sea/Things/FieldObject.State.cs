@@ -101,9 +101,12 @@ public sealed partial class FieldObject
     {
         if (_plate == null)
         {
-            _plate = _model!.GetBelow<INamePlate>(includeOff: true);
-            if (_plate == null && _model.Get<RecycleProp>()?.CastleInfoDlg is { } headup)
-                (_plate = headup.GetOrAdd<CastleInfoDlg>()).Owner = UIFormManager.Instance;
+            // Models can bear a head-up as well as a sign of their own: it is for what many fight together, and where there is no sign.
+            var isShared = _build.occupancy is Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster;
+            var (sign, headup) = (_model!.AllBelow<INamePlate>(includeOff: true).Find(plate => plate is not CastleInfoDlg),
+                _model.Get<RecycleProp>()?.CastleInfoDlg);
+            if (sign != null && (!isShared || headup == null)) _plate = sign;
+            else if (headup != null) (_plate = headup.GetOrAdd<CastleInfoDlg>()).Owner = UIFormManager.Instance;
             if (_plate == null) return;
             _plate.Node.SetLayerDeep(Layers.C4);
         }

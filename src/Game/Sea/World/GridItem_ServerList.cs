@@ -25,7 +25,8 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
         SetText(Components.Label_Guild, sea.Guild == "" ? Text("UI_MARENTINESEA_CONQUEST_CONDITIONS_04")
             : string.Format(Text("UI_WORLDMAP_GUILD_INFO"), sea.Guild, sea.Lord));
         var isGold = PublicMethod.IsGoldLevel(sea.MaxLevel);
-        var level = string.Format(Text(isGold ? "UI_WORLDMAP_SLEVEL_MAX" : "UI_WORLDMAP_LEVEL_MAX"), PublicUIMethod.GetConvertSLevel(sea.MaxLevel));
+        var level = string.Format(Text(isGold ? "UI_WORLDMAP_SLEVEL_MAX" : "UI_WORLDMAP_LEVEL_MAX"),
+            PublicUIMethod.GetConvertSLevel(sea.MaxLevel));
         var age = string.Format(Text("MEASURE_TIME_AGO_FORMAT"), sea.Age + Text("MEASURE_DAY_COUNT"));
         SetText(Components.Label_CreateDay, $"{age} / {level}");
         SetActive(Components.Here, sea.Id == User.Instance.m_ServerID);
