@@ -41,7 +41,7 @@ public static class EquipmentTexts
             if (TableBuffElemInfo.Instance.Get(equipment._optBuffKind[i]) is not { } buff) continue;
 
             option.Name = Text(buff.buffName);
-            option.Value = range ? equipment.OptionRange(i, equipment._grade, equipment._grade) : equipment.OptionValue(i, equipment._growingLv[i]);
+            option.Value = range ? equipment.OptionRange(i, recipe.GetMinTier(equipment._grade), recipe.GetMaxTier(equipment._grade)) : equipment.OptionValue(i, equipment._growingLv[i]);
         }
     }
 
@@ -89,15 +89,9 @@ public static class EquipmentTexts
             || TableCraftEquipmentRecipeInfo.Instance.Get(equipment._kind) is not { } recipe
             || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set) return "";
         var (divisor, unit) = Measure(buff);
-        var (lowest, highest) = (Levels(from).Least, Levels(to).Most);
-        return $"{Number(lowest.quantity / divisor)}~{Number((highest.quantity + highest.range) / divisor)}{unit}";
+        return $"{Number(Amount(from, 0) / divisor)}~{Number(Amount(to, 1) / divisor)}{unit}";
 
-        (LVDATA Least, LVDATA Most) Levels(int tier)
-        {
-            LVDATA least, most;
-            recipe.GetOptionData(buff, set.level, tier, out least, out most);
-            return (least, most);
-        }
+        float Amount(int tier, float luck) => recipe.GetOptionAmount(buff, set.level, tier, luck);
     }
 
     /// <summary>What growth adds to an option.</summary>

@@ -62,7 +62,7 @@ public sealed partial class Session
         return odds.First(each => (luck -= each.Chance) < 0).Tier;
     }
 
-    /// <summary>Gives a piece the options of its recipe, somewhere between the least and the most that its tier can have.</summary>
+    /// <summary>Gives a piece the options of its recipe.</summary>
     static void Equip(Piece piece, NrCraftEquipmentRecipeInfo recipe, int level)
     {
         piece.Options = [.. recipe._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)];
@@ -70,9 +70,7 @@ public sealed partial class Session
         for (var i = 0; i < piece.Options.Length; i++)
         {
             var buff = TableBuffElemInfo.Instance.Get(piece.Options[i])!;
-            recipe.GetOptionData(buff, level, piece.Tier, out var least, out var most);
-            var amount = least.quantity + MathF.Round((most.quantity + most.range - least.quantity) * Random.Shared.NextSingle());
-            (buff.isMultiplier ? piece.Shares : piece.Values)[i] = amount;
+            (buff.isMultiplier ? piece.Shares : piece.Values)[i] = recipe.GetOptionAmount(buff, level, piece.Tier, Random.Shared.NextSingle());
         }
     }
 

@@ -125,4 +125,35 @@ public class WorkshopTests
             Assert.True(means[0] < means[1] && means[1] < means[2], string.Join(' ', means));
         }
     }
+
+    [Fact]
+    public void A_masterpiece_takes_its_master_and_a_higher_tier_always_does_more()
+    {
+        const int MasterHat = 60601, Hatter = 1;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        var (recipe, table) = (TableCraftEquipmentRecipeInfo.Instance.Get(MasterHat)!, TableCraftEquipmentRecipeInfo.Instance);
+        table.InitRecipeGroupTable(false);
+        int[] felt = [.. recipe._materialgroup.Take(3).Select(group => table.rcpBaseKindList[group])];
+        foreach (var kind in felt) ann.Items[kind] = 100;
+        ann.Silver = 100_000;
+        var workshop = ann.Buildings.Find(building => building.Kind == KIND_BUILD_WORKSHOP)!;
+        void Make() => Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_EQUIPMENT2(workshop.Plate, MasterHat, Hatter, 3, felt[0], felt[1], felt[2], 0, 0, 0);
+
+        Make();
+        client.Run(1);
+        Assert.Empty(ann.Works);
+        ann.Masters[Hatter] = new() { Level = 2 };
+        Make();
+        client.Run(1);
+        Assert.Equal(MasterHat, ann.Works.Single().Kind);
+
+        var set = TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind)!;
+        var option = TableBuffElemInfo.Instance.Get(recipe._bufUidSlots[0])!;
+        for (var tier = recipe.GetMinTier(0) + 1; tier <= recipe.GetMaxTier(0); tier++)
+            Assert.True(Amount(tier, luck: 0) > Amount(tier - 1, luck: 1), $"tier {tier}");
+
+        float Amount(int tier, float luck) => Math.Abs(recipe.GetOptionAmount(option, set.level, tier, luck));   // times fall
+    }
 }

@@ -29,6 +29,18 @@ public sealed class NrCraftEquipmentRecipeInfo : ISetRow
         else option.GetEquipLevelData(this, setLevel, tier, out least, out most);
     }
 
+    const float Luck = 0.5f;
+
+    /// <summary>What an option is in a piece of a tier. A higher tier is always better; within a tier there is luck.</summary>
+    /// <param name="luck">From 0 to 1.</param>
+    public float GetOptionAmount(NrBuffElemInfo option, int setLevel, int tier, float luck)
+    {
+        var (lowest, highest) = (GetMinTier(tier), GetMaxTier(tier));
+        GetOptionData(option, setLevel, tier, out var least, out var most);
+        var share = Math.Clamp((tier - lowest - Luck * (1 - luck)) / (highest - lowest), 0, 1);
+        return least.quantity + MathF.Round((most.quantity + most.range - least.quantity) * share);
+    }
+
     static int TenTiers => TableConstData.Instance.CONST_10_TIER_EQUIP_TIER_GRADE;
 
     /// <summary>The lowest tier that an option can get in equipment of a grade.</summary>

@@ -31,7 +31,8 @@ public sealed class GridItem_ItemList : Row<PLUNDER_EQUIP_INFO>
         SetText(Components.Label_Point_Level, IsLost && Piece.GetTotalGrowPoint() is > 0 and var grown ? $"+{grown}" : "");
         SetText(Components.Label_ItemTitleEx1, Text(TableItemInfo.Instance.Get(Piece._kind)?.itemName));
         SetTextColor(Components.Label_ItemTitleEx1, TableTierColorInfo.Instance.GetTextColor(Piece._grade).WithAlpha(1));
-        SetText(Components.Label_UserName, IsLost ? Name(booty.AttackerGuildNick, booty.AttackerUserName) : Name(booty.DefenderGuildNick, booty.DefenderUserName));
+        SetText(Components.Label_UserName, IsLost ? string.Format(Text("UI_LOOT_HOLDER"), Name(booty.AttackerGuildNick, booty.AttackerUserName))
+            : string.Format(Text("UI_BOOTY_OWNER"), Name(booty.DefenderGuildNick, booty.DefenderUserName)));
         SetActive(Components.Coordinate, IsLost);
         SetText(Components.Label_Coordinate_Battle_01, $"{booty.CellX}:{booty.CellY}");
 
@@ -60,8 +61,11 @@ public sealed class GridItem_ItemList : Row<PLUNDER_EQUIP_INFO>
         Ask(b => b.GS_PLUNDER_EQUIPMENTITEM_RECEIVE_SET_REQ(id), ack =>
         {
             if (ack.RewardSilver != 0)
+            {
                 PublicUIMethod.ShowGetItemPackageDlg([(int)eRESOURCE_TYPE.eSILVERMINE, ack.RewardItemKind], [(int)ack.RewardSilver, ack.RewardItemCount],
                     0, GameDefine.eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
+                PopUpAlarmDlg.Tell(Text("UI_BOOTY_SOLD"));
+            }
             else if (Inventory.Instance.GetEquipment(id) is { } piece) ObtentionDlg.PresentBeside(piece, "UI_BOOTY_EQUIPMENT_GET");
         });
     }

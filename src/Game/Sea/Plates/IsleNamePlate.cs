@@ -2,14 +2,15 @@ namespace GaleHarbour;
 
 /// <summary>
 /// Before an isle: whose it is and the level of its castle, the flag of its alliance, what was just said there, and how long it is still
-/// away to attack, or how long a rally still waits there; a tap on the rally's flag leads to it.
+/// away to attack, or how long a rally still waits there; a tap on the rally's flag leads to it, one on the chest to the equipment that
+/// its lord has carried off.
 /// </summary>
 public sealed class IsleNamePlate : INamePlate
 {
     public enum Components
     {
         Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Icon_Assault, Slider_AssaultTime, Label_AssaultTime, Icon_Scout, Icon_JointBattle,
-            Button_Assemble, Sprite_ToolTipBack, Label_ToolTip, Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back,
+            Button_Assemble, Button_EquipmentBooty, Sprite_ToolTipBack, Label_ToolTip, Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back,
     }
 
     static readonly Color _mine = Color.Hex("FFD116"), _ally = Color.Hex("CEEC24"), _imperial = Color.Hex("FF9A4D"), _other = Color.Hex("FDEACB");
@@ -24,11 +25,19 @@ public sealed class IsleNamePlate : INamePlate
 
     public override void BindUIControls() => BindControl<Components>();
 
-    public override void BindUIEvents() => BindButton(Components.Button_Assemble, () =>
+    public override void BindUIEvents()
     {
-        var placesSomething = UIFormManager.Instance.FindUIForm<N3DWorkInfoDlg>() is { IsPlacing: true };
-        if (!placesSomething && User.Instance.RallyAt(_isle) is { } rally) AssembleDetailDlg.OpenFor(rally.rallyID);
-    });
+        BindButton(Components.Button_Assemble, () =>
+        {
+            if (!PlacesSomething && User.Instance.RallyAt(_isle) is { } rally) AssembleDetailDlg.OpenFor(rally.rallyID);
+        });
+        BindButton(Components.Button_EquipmentBooty, () =>
+        {
+            if (!PlacesSomething) EquipmentBootyDlg.OpenOf(_isle.uid);
+        });
+    }
+
+    static bool PlacesSomething => UIFormManager.Instance.FindUIForm<N3DWorkInfoDlg>() is { IsPlacing: true };
 
     protected override void Fill(in FieldObjBuilder builder)
     {
@@ -53,7 +62,9 @@ public sealed class IsleNamePlate : INamePlate
         }
         SetActive(Components.Icon_Scout, user.mailBox.GetReconMail(builder.uid, SCOUT_REFRESH_SEC) != null);
         SetActive(Components.Icon_JointBattle, builder.isJointBattle);
-        SetActive(Components.Button_Assemble, user.RallyAt(builder) != null);
+        var rallies = user.RallyAt(builder) != null;
+        SetActive(Components.Button_Assemble, rallies);
+        SetActive(Components.Button_EquipmentBooty, builder.IsPlunderEquipItem && !rallies);
         SetActive(Components.Icon_Assault, false);
         ShowTooltip();
     }
