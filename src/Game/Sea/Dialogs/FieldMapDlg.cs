@@ -19,7 +19,7 @@ public sealed partial class FieldMapDlg : UIForm
     Rows<GridItem_FieldMapCity.Info> _cities = null!;
     bool enableDetail;
 
-    static FieldMapContoller? Chart => GameMain.Instance.GetMapData(typeof(FieldMapStage))?.Get<FieldMapContoller>();
+    static FieldMapContoller? Chart => GameMain.Instance?.GetMapData(typeof(FieldMapStage))?.Get<FieldMapContoller>();
     static CamComponent_FieldMap? Eye => GameCameraController.Instance?.GetCurComponent() as CamComponent_FieldMap;
 
     public override eGameEvent[] updateEventIDs =>
