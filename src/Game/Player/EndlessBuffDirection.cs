@@ -15,8 +15,7 @@ public sealed class EndlessBuffDirection(string title, string contents, string s
     {
         const double Percent = 0.01, Amount = 0.0001;   // of ten-thousandths
         if (skill.buffElems.LastOrDefault(elem => TableStatDefineInfo.Instance.Get(elem) != null) is not { } elem) return "";
-        var quantity = Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(elem, skill.lsLevel, true)) * (elem.isMultiplier
-            ? Percent : Amount);
+        var quantity = Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(elem, skill.lsLevel, true)) * (elem.isAdditive ? Amount : Percent);
         return quantity.ToString("#,0.#", CultureInfo.InvariantCulture)
             + Text(TableStatDefineInfo.Instance.Get(elem)!.multiplyMeasureSuffix);
     }

@@ -27,4 +27,21 @@ public class WelcomeTests
         Assert.False(ReturnUserEventDlg.IsOffered);
         client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
     }
+
+    [Fact]
+    public void A_discount_for_good_is_told_in_percent()
+    {
+        using var client = new TestClient(null, ownTables: true);
+        client.EnterPort("ann");
+        client.Run(1);
+        var off = TableBuffElemInfo.Instance.Keys.Cast<uint>().Select(key => TableBuffElemInfo.Instance.Get(key)!)
+            .First(elem => elem.isMultiplier && TableStatDefineInfo.Instance.Get(elem) != null
+                && Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(elem, 1, true)) >= 100);
+        off.calcType = (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_DISCOUNT;
+        var percent = Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(off, 1, true)) / 100;
+        EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(
+            new NrEndlessSkillDataInfo { lsLevel = 1, buffElems = [off], strBuffName = "UI_COMMON_NOTICE", strEffectText = "NOTICE_EQUIPMENT_PRESETS" }));
+        client.Until(() => UIFormManager.Instance.isShow<PermanentBuffDlg>());
+        Assert.Contains($" {percent:0.#}", client.Text("Label_Coment"));
+    }
 }
