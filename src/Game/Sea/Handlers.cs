@@ -6,7 +6,7 @@ public sealed partial class NrReceiveGame
     void GS_WATCHTOWER_SEARCH_SET_ACK(Fb.GS_WATCHTOWER_SEARCH_SET_ACK ack)
     {
         if (FoundNothing(ack, ack.Result)) return;
-        (User.Instance.WatchTower_SearchCount, User.Instance.WatchTower_ExtraCount) = (ack.SearchCount, ack.ExtraCount);
+        Searches(User.Instance.WatchTower_Free_SearchCount, ack.SearchCount, ack.ExtraCount);
         User.Instance.assets.Set(eAsset.Gold, ack.ResultGold);
     }
 
