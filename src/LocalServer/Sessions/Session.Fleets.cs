@@ -21,6 +21,8 @@ public sealed partial class Session
         [eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE] = ((_, _) => Refusal.Unknown, eFIELD_MOVE_GOTO.GOTO_GUILD_DEPOT_SET, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.ReachCellar(fleet)),
         [eFIELD_COMMAND_TYPE.ASSAULT] = ((_, _) => Refusal.Unknown, eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK,
             eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.Chain(fleet)),
+        [eFIELD_COMMAND_TYPE.BATTLE_TORPEDO] = ((_, _) => Refusal.Unknown, eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO,
+            eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.Begin(fleet, Fighting, Exploding)),
         [eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE] = ((s, _) => s.MayDescend(), eFIELD_MOVE_GOTO.GOTO_BEGIN, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.Begin(fleet, AtTheCave, StayAtTheCave)),
     };
 
@@ -45,6 +47,11 @@ public sealed partial class Session
             return;
         }
         var target = At(request.StoryID, x, y) ?? (request.StoryID > 0 ? null : HarbourAt(x, y));
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO)
+        {
+            SailToExplode((int)request.Value.ElementAtOrDefault(1), target);
+            return;
+        }
         if (command == eFIELD_COMMAND_TYPE.RALLY)
         {
             SailWithAllies(ships, (eFIELD_MOVE_GOTO)request.MoveType, request.Value.FirstOrDefault(), target);
@@ -134,6 +141,7 @@ public sealed partial class Session
                 else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER) EndAttack(fleet);
                 else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) EndTaking(fleet);
                 else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) DriveAway(fleet);
+                else if (fleet.Move == Fighting && IsTorpedo(fleet)) EndExplosion(fleet);
                 else if (fleet.Move == Fighting) EndFight(fleet);
                 else if (fleet.Move == InCity) SailHome(fleet);
                 else if (fleet.Move == AtAnchor) EndTrading(fleet);

@@ -15,6 +15,8 @@ public sealed class State : Stored
     public int PatronDay;
     /// <summary>Things of the sea that are not whole, by their cell.</summary>
     public Dictionary<int, Used> Sea = [];
+    /// <summary>Neighbours' ports that torpedoes have hit, by their cell.</summary>
+    public Dictionary<int, Breach> Breaches = [];
 
     /// <summary>Goods of the cities that traders have changed.</summary>
     public Dictionary<int, Stall> Stalls = [];

@@ -79,7 +79,9 @@ public static partial class FieldMenu
             () => Attack(target, () => ChooseFleet(ai ? ePRESET_ADVICE_TYPE.ATTACK_NPC : ePRESET_ADVICE_TYPE.ATTACK_USER)));
         if (User.Instance.HasGuild())
             yield return RallyAgainst(there.x, there.y, () => Attack(target, () => Open<AssembleTimeDlg>()));
-        if (!ai) yield return To<TorpedoAttackDlg>("UI_FIELD_MENU_MONSTER_SHARK", "icon_Torpedo");
+        if (!ai)
+            yield return new("UI_FIELD_MENU_MONSTER_SHARK", "icon_Torpedo",
+                () => GivingUpTruce(there.fieldType == FieldType.PVP, () => Open<TorpedoAttackDlg>()));
         yield return new("UI_FIELD_MENU_SCOUT", "icon_Scout", () =>
         {
             if (!ai || MessageBoxDlg.Check_Stamina_Scouting()) FieldScoutDlg.OpenRequest();

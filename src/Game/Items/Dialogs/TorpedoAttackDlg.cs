@@ -1,4 +1,0 @@
-namespace GaleHarbour;
-
-/// <summary>Sends a torpedo against an isle.</summary>
-public sealed class TorpedoAttackDlg : PendingForm;

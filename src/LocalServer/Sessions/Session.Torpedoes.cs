@@ -1,0 +1,108 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Torpedoes need no ship: one at a time sails against a port, blows up at its wall and does not come home.</summary>
+public sealed partial class Session
+{
+    /// <summary>Most troops are not where it goes off.</summary>
+    const int NotThere = 10;
+    const int Exploding = 3, Mending = 3600;
+
+    static bool IsTorpedo(Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO;
+
+    void SailToExplode(int kind, SeaThing? target)
+    {
+        var result = Judge(MayExplode(kind, target));
+        if (result != 0)
+        {
+            Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_TORPEDO));
+            return;
+        }
+        Spend(kind, 1);
+        Used(kind, 1, []);
+        BreakTruce();
+        var torpedo = Muster(eFIELD_COMMAND_TYPE.BATTLE_TORPEDO, [], target!);
+        var row = TableTorpedoInfo.Instance.Get(TableItemInfo.Instance.Get(kind)!.itemUseType)!;
+        (torpedo.Value[0], torpedo.Value[1], torpedo.Value[2]) = (GameDefine.TORPEDO_SHIP_START_KIND + row.Tier - 1, kind, row.Kind);
+        Begin(torpedo, (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO, torpedo.Journey);
+    }
+
+    int MayExplode(int kind, SeaThing? target)
+    {
+        if (TableItemInfo.Instance.Get(kind)?.itemType != (int)eITEM_TYPE.ITEM_TYPE_TORPEDO || !Holds([(kind, 1)]))
+            return (int)eRESULT.R_FAIL_TORPEDO_NO_ITEM;
+        if (MayAttack(target) is not 0 and var refused) return refused;
+        var (x, y) = HomeOn(target!.Story);
+        var works = Me.Buildings.Find(building => building.Kind == KIND_BUILD_TORPEDO);
+        return target.Level < TableConstData.Instance.CONST_TORPEDO_ATTACK_TARGET_LEVEL ? (int)eRESULT.R_FAIL_TORPEDO_ATTACK_MIN_LEVEL
+            : Me.Fleets.Exists(IsTorpedo) ? (int)eRESULT.R_FAIL_TORPEDO_ATTACK_ONCE_AT_ONE_GO
+            : works == null || Torpedo.Way(new(x, y), new(target.X, target.Y)) >= Torpedo.Reach(works.Level, works.SubLevel)
+                ? (int)eRESULT.R_FAIL_TORPEDO_LIMIT_DISTANCE_OVER : Refusal.None;
+    }
+
+    /// <summary>It has burst: both lords read what it has done.</summary>
+    void EndExplosion(Fleet torpedo)
+    {
+        var row = TableTorpedoInfo.Instance.Get((int)torpedo.Value[2]);
+        if (row != null && PortAt(torpedo.ToX, torpedo.ToY) is { } port)
+        {
+            var wall = Math.Min(row.Torpedo_GunpowerToShip, port.Lord.Wall?.Sound ?? 0);
+            var fallen = port.Lord.Troops.Sum(troops => (long)troops.Count) is > 0 and var all
+                ? Math.Min(1, row.Torpedo_GunpowerToTroop / (double)all) : 0;
+            TroopLosses[] losses = [.. port.Lord.Troops.Select(troops =>
+                TroopLosses.Of(troops, troops.Count - (int)Math.Min(troops.Count * fallen, (double)troops.Count / NotThere), isHunt: false))];
+            if (port.Owner is { } owner) _server.SessionOf(owner).Shake(wall, losses);
+            else Breach(port.Place, wall, losses.Sum(left => left.Injured + left.Dead));
+            TellOfExplosion(torpedo, won: true, port.Lord, wall, losses);
+            if (port.Owner is { } victim) _server.SessionOf(victim).TellOfExplosion(torpedo, won: false, AsLord([]), wall, losses);
+        }
+        Land(torpedo);
+    }
+
+    void Breach(SeaThing port, int wall, int troops)
+    {
+        var breach = _server.State.Breaches.GetValueOrDefault(port.Cell) is { } old && old.MendedAt > LocalServer.Now ? old : new();
+        (breach.Wall, breach.Troops, breach.MendedAt) = (breach.Wall + wall, breach.Troops + troops, LocalServer.Now + Mending);
+        _server.State.Breaches[port.Cell] = breach;
+    }
+
+    /// <summary>A neighbour's port as torpedoes have left it.</summary>
+    Port Breached(Port port)
+    {
+        if (!_server.State.Breaches.TryGetValue(port.Place.Cell, out var breach) || breach.MendedAt <= LocalServer.Now) return port;
+        var lord = port.Lord;
+        return port with
+        {
+            Lord = lord with
+            {
+                Wall = lord.Wall is { } wall ? wall with { Sound = Math.Max(0, wall.Sound - breach.Wall) } : null,
+                Troops = [.. lord.Troops.Select(troops => troops with { Count = Math.Max(0, troops.Count - breach.Troops) })],
+            },
+        };
+    }
+
+    /// <summary>A torpedo has hit the player's port.</summary>
+    void Shake(int damage, TroopLosses[] losses)
+    {
+        foreach (var (kind, survived, injured, _) in losses)
+        {
+            Me.Troops[kind] = survived;
+            Me.Wounded[kind] = Me.Wounded.GetValueOrDefault(kind) + injured;
+        }
+        var wall = Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART);
+        if (wall != null) wall.Durability = Math.Max(0, wall.Durability - damage);
+        Send(b => b.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Stocks(b), [], Troops(b), wall?.Durability ?? 0, 0));
+        SendPatients();
+        Push(SendBattlePower);
+    }
+
+    void TellOfExplosion(Fleet torpedo, bool won, ReportLord other, int wall, TroopLosses[] losses) => Deliver(new()
+    {
+        Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.MAIL_TYPE_TORPEDO,
+        Head = Json(new JsonBattleTitle
+        {
+            IsWin = won, BattleType = (int)eBATTLE_TYPE.TORPEDO, ServerID = ServerId, GuildName = other.Guild, LordName = other.Name,
+            LordLevel = other.Level, CastleLevel = other.Castle, TorpedoKind = (int)torpedo.Value[1], WallDamage = wall,
+            KillCount = new() { DeadSoldierCount = losses.Sum(left => left.Dead), InjuriedCount = losses.Sum(left => left.Injured) },
+        }),
+    });
+}
