@@ -4,7 +4,7 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     /// <summary>Most troops are not where it goes off.</summary>
-    const int NotThere = 10;
+    const double Nearby = 0.1;
     const int Exploding = 3, Mending = 3600;
 
     static bool IsTorpedo(Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO;
@@ -46,16 +46,15 @@ public sealed partial class Session
         if (row != null && PortAt(torpedo.ToX, torpedo.ToY) is { } port)
         {
             var wall = Math.Min(row.Torpedo_GunpowerToShip, port.Lord.Wall?.Sound ?? 0);
-            var fallen = port.Lord.Troops.Sum(troops => (long)troops.Count) is > 0 and var all
-                ? Math.Min(1, row.Torpedo_GunpowerToTroop / (double)all) : 0;
-            TroopLosses[] losses = [.. port.Lord.Troops.Select(troops =>
-                TroopLosses.Of(troops, troops.Count - (int)Math.Min(troops.Count * fallen, (double)troops.Count / NotThere), isHunt: false))];
+            var hit = Math.Min(Nearby, row.Torpedo_GunpowerToTroop / Math.Max(1.0, port.Lord.Troops.Sum(troops => troops.Count)));
+            TroopLosses[] losses =
+                [.. port.Lord.Troops.Select(troops => TroopLosses.Of(troops, troops.Count - (int)(troops.Count * hit), isHunt: false))];
             if (port.Owner is { } owner) _server.SessionOf(owner).Shake(wall, losses);
             else Breach(port.Place, wall, losses.Sum(left => left.Injured + left.Dead));
             TellOfExplosion(torpedo, won: true, port.Lord, wall, losses);
             if (port.Owner is { } victim) _server.SessionOf(victim).TellOfExplosion(torpedo, won: false, AsLord([]), wall, losses);
         }
-        Land(torpedo);
+        Begin(torpedo, (byte)eFIELD_MOVE_RETURN.RETURN_COMMON, 0);   // so that nobody waits for it any longer
     }
 
     void Breach(SeaThing port, int wall, int troops)

@@ -18,6 +18,7 @@ public sealed partial class Session
     void WatchAttack(Session enemy, Fleet fleet) => Watch(fleet, enemy.AsLord(Ships(fleet, enemy.Me)),
         fleet.GoesHome ? eWT_ACTION_TYPE.eRETURN_COMMON
         : fleet.Command == eFIELD_COMMAND_TYPE.ASSAULT ? eWT_ACTION_TYPE.eASSAULT_BLOCK
+        : IsTorpedo(fleet) ? eWT_ACTION_TYPE.eWT_TORPEDO
         : fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING, true);
 
     void Watch(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks) => Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
@@ -41,5 +42,6 @@ public sealed partial class Session
     }
 
     static bool IsAttackOn(Player lord, Fleet fleet) =>
-        fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.ASSAULT && lord.LiesAt(fleet.ToX, fleet.ToY);
+        fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.ASSAULT or eFIELD_COMMAND_TYPE.BATTLE_TORPEDO
+        && lord.LiesAt(fleet.ToX, fleet.ToY);
 }

@@ -55,6 +55,47 @@ public sealed class PortAttackTests : IDisposable
         bob.Until(() => Node.FindActive("Label_Result") != null && bob.Text("Label_Result") == "Victory");
     }
 
+    [Fact]
+    public void A_torpedo_takes_its_toll_of_a_strong_port_and_does_not_come_home()
+    {
+        const int torpedo = 31501;
+        _client.Server.Settle += player =>
+        {
+            (player.Items[torpedo], player.Troops[1]) = (2, 1000);
+            player.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = 15;
+            player.Buildings.Add(Building.New(_client.Server.State, 15, KIND_BUILD_TORPEDO, 1));
+            player.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability = 2000;
+        };
+        _client.EnterSea("ann");
+        using var bob = new TestClient(_client);
+        bob.EnterPort("bob");
+        var (ann, ben) = (_client.Server.State.Players[0], _client.Server.State.Players[1]);
+        _client.In(() =>
+        {
+            User.Instance.ForceMoveFieldStage(FieldType.PVP, new(ben.IsleX, 0, ben.IsleY));
+            return 0;
+        });
+        var wounded = ben.Wounded.GetValueOrDefault(1);
+        _client.Until(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(ben.IsleX, ben.IsleY) != null);
+        _client.In(() =>
+        {
+            FieldObject.CurFieldObject = FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(ben.IsleX, ben.IsleY);
+            UIFormManager.Instance.OpenUIForm<TorpedoAttackDlg>();
+            return 0;
+        });
+        _client.Tap("Button_Attack");
+        bob.Until(() => User.Instance.Threats.Any());
+        bob.Until(() => ben.Mails?.Count > 0 && ann.Fleets.Count == 0, 300);
+
+        var row = TableTorpedoInfo.Instance.Get(101)!;
+        Assert.Equal((2000 - row.Torpedo_GunpowerToShip, 900, 50),
+            (ben.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability, ben.Troops[1], ben.Wounded[1] - wounded));
+        Assert.Equal(900, bob.In(() => Territory.Instance.GetUnitCount(1, out var left) ? left : 0));
+        Assert.Equal(1, _client.In(() => Inventory.Instance.GetItemKindNum(torpedo)));
+        Assert.All([ann, ben], lord => Assert.Equal((row.Torpedo_GunpowerToShip, lord == ann),
+            (MailJsonOf(lord.Mails!.Last().Head).WallDamage, MailJsonOf(lord.Mails!.Last().Head).IsWin)));
+    }
+
     static JsonBattleTitle MailJsonOf(string head) => WebJson.Read<JsonBattleTitle>(System.Text.Encoding.UTF8.GetBytes(head));
 
     [Fact]
