@@ -8,24 +8,48 @@ partial class Harbour
 {
     void Help()
     {
-        (string Title, string Text, string Icon, int Building)[] pages =
+        (string Title, string Text, string Icon)[] pages =
         [
-            ("The Harbour", "Tap a free place to build, tap a building to upgrade it. Nothing stands higher than the castle.", "castle", KIND_BUILD_CASTLE),
-            ("Resources", "Farms, mills and mines fill up by themselves. Tap them to harvest.", "wheat", KIND_BUILD_FARM),
-            ("Troops", "Train troops in the barracks and arm them in the forge.", "soldier", KIND_BUILD_BARRACK),
-            ("Ships", "Ships carry troops and guns. The dock decides how many you can keep.", "ship", KIND_BUILD_SHIPYARD),
-            ("Research", "The Royal Society makes everything else better, bit by bit.", "potion", KIND_BUILD_ROYALSOCIETY),
-            ("The Sea", "Gather, hunt and trade. What you leave in the open can be taken.", "map", KIND_BUILD_WATCHTOWER),
-            ("Alliances", "Allies shorten your works and stand by you in war.", "flag", KIND_BUILD_EMBASSY),
+            ("The Harbour", "Tap a free place to build, and a building to see what it can do. Nothing stands higher than the castle, so the castle comes first. Works end while you are away, too.", "castle"),
+            ("Bread, Wood and Silver", "Farms, mills and mines fill up by themselves and stop when they are full, after about a night. Tap them, or sweep over all of them. The cellar keeps part of it safe; the rest is what raiders come for.", "wheat"),
+            ("Troops", "The barracks train them, the forge arms them, the hospital saves the wounded. They eat bread, but only while you are about: on your own they eat fish.", "soldier"),
+            ("Ships", "The shipyard builds them, and every few levels it learns a larger class. A ship fights with the crew and the guns that are aboard, so look into her before she sails. The dock mends what comes home in pieces.", "ship"),
+            ("Research", "The Royal Society makes everything else better, bit by bit. It never runs out of questions, so never let it sit idle.", "potion"),
+            ("The Sea", "Tap what you see: places to gather from, wrecks, cities, other harbours. A fleet needs time to get there, and more ships carry more. The map button shows the whole of it.", "map"),
+            ("Monsters", "Each has a level, and so does your patience. A hunt costs stamina, which comes back by itself. Who beats one may try the next, and the notes of the hunt show how it went.", "monster"),
+            ("Trade", "Twelve cities want what others make. Buy where it is cheap, sell where it is not: your dealers know the prices of the cities that you have seen. Prices fall when everybody has the same idea.", "barrel"),
+            ("Raids and Truces", "Young harbours are left in peace until the castle has level 7. Then the watchtower tells who comes. Walls, troops at home and a shield out of the bag help; what is not there cannot be taken.", "shield"),
+            ("Alliances", "Allies shorten your works, send what you lack and stand by you in war. Ask for help with every long work: they like to be asked.", "flag"),
+            ("Hourglasses and Gold", "An hourglass takes its time off a work. A gold piece takes a minute. Both are kept best for the last minutes before you want to go to bed.", "hourglass"),
+            ("Every Day", "A present, tasks with their chests, the arena, the merchants from overseas: the portrait of your lord in the harbour knows what is still open today.", "gift"),
         ];
         for (var i = 0; i < pages.Length; i++)
         {
-            var (title, text, icon, building) = pages[i];
+            var (title, text, icon) = pages[i];
             Of<TableGuideBookInfo>().Add(new { order = i + 1, title, content = text, atlas = "Atlas_Item", icon });
             Of<TableHelpInfo>().Add(new { NO = i + 1, DLGNAME = "HelpDlg", PRIORITY = i + 1, HELPICON_ATLAS = "Atlas_Item", HELPICON_NAME = icon, HELPNAME = title,
                 HELPDESC = text, GROUPTYPE = 1, GUIDEBOOK_LINK = i + 1 });
-            Of<TableNoviceGuideInfo>().Add(new { GuideKind = i + 1, LevelMin = 1, LevelMax = 10, Title = title, Content = text, Atlas = "Atlas_Item", Icon = icon,
-                Sub_Content = "Show me", Atlas_Image = "Atlas_Item", Image = icon, BuildingKind = building, TextKey = "Go there" });
+        }
+
+        // What helps after a lost fight; the last column is the button over the building.
+        const int Ship = 1, Hero = 2, Equipment = 3;
+        (int From, string Title, string Text, string More, string Icon, int Building, int Other, string Button)[] tips =
+        [
+            (1, "More Hands", "Half a crew loads half the guns.", "Train troops in the barracks and send them aboard. A full ship lasts longer and hits harder.", "soldier", KIND_BUILD_BARRACK, 0, "UI_BUILDING_MENU_BARRACK_TRAIN_TROOP"),
+            (1, "Another Ship", "Two against one is unfair. Be the two.", "The shipyard builds larger classes as it grows. The dock decides how many ships you can keep.", "ship", KIND_BUILD_SHIPYARD, 0, "UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP"),
+            (1, "A Better Ship", "She can learn, too.", "Tap a ship in the harbour and train her. Each level makes her hull and her guns better.", "up", 0, Ship, ""),
+            (5, "Better Arms", "A pike is good. A newer pike is better.", "The forge makes the arms that better troops ask for.", "sword", KIND_BUILD_FORGE, 0, "UI_BUILDING_MENU_FORGE_CRAFT_WEAPON"),
+            (5, "Better Guns", "The other side has noticed yours.", "The cannon forge casts heavier ones. They go aboard when a ship is built or trained.", "cannon", KIND_BUILD_BOOMHOUSE, 0, "UI_BUILDING_MENU_FORGE_CRAFT_CANNON"),
+            (3, "Something Learned", "Somebody has written down how it is done.", "The Royal Society has fields for crews, hulls and guns. What is known there counts in every fight.", "potion", KIND_BUILD_ROYALSOCIETY, 0, ""),
+            (6, "Dressed for It", "A good coat has turned many a sabre.", "Your lord fights better in good equipment. The workshop makes it, the bag holds it.", "armour", 0, Equipment, ""),
+            (10, "Somebody at the Wheel", "Ships like to be steered.", "A navigator aboard brings skills of his own into the fight. Rook knows some who look for a berth.", "wheel", 0, Hero, ""),
+        ];
+        for (var i = 0; i < tips.Length; i++)
+        {
+            var tip = tips[i];
+            Of<TableNoviceGuideInfo>().Add(new { GuideKind = i + 1, LevelMin = tip.From, LevelMax = TableConstUIData.NOVICEGUIDE_LEVEL_MAX, tip.Title, Content = tip.Text,
+                Atlas = "Atlas_Item", tip.Icon, Sub_Content = tip.More, Atlas_Image = "Atlas_Item", Image = tip.Icon,
+                BuildingKind = tip.Building, EtcKind = tip.Other, TextKey = tip.Button });
         }
         string[] sayings = ["Fresh fish! Well, fish.", "Mind the rope, my lord.", "They say the wind will turn tonight.", "Have you seen my parrot?",
             "One more barrel and we're done.", "The gulls know something."];

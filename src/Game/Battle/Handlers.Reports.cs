@@ -5,13 +5,38 @@ public sealed partial class NrReceiveGame
 {
     void GS_MAIL_REPORT_HUNTING_NEW_NFY(Fb.GS_MAIL_REPORT_HUNTING_NEW_NFY nfy)
     {
-        if (nfy.Contents is { } contents) Mails.HuntingMails.Add([NoteOf(contents)]);
+        if (nfy.Contents is not { } contents) return;
+        Mails.HuntingMails.Add([NoteOf(contents)]);
+        if (!contents.IsWin) OfferAdvice();
     }
+
+    void GS_NOVICE_GUIDE_ICON_APPEAR_ACK(Fb.GS_NOVICE_GUIDE_ICON_APPEAR_ACK ack) => OfferAdvice();
+
+    static void OfferAdvice() =>
+        User.Instance.NeedsNoviceGuide = Territory.Instance.GetCastleLevel() <= TableConstUIData.NOVICEGUIDE_LEVEL_MAX;
 
     void GS_MAIL_REPORT_HUNTING_LIST_GET_ACK(Fb.GS_MAIL_REPORT_HUNTING_LIST_GET_ACK ack) =>
         Mails.HuntingMails.Add(ack.Contents.Select(NoteOf));
 
     void GS_MAIL_REPORT_HUNTING_DELETE_ACK(Fb.GS_MAIL_REPORT_HUNTING_DELETE_ACK ack) => Mails.HuntingMails.Clear();
+
+    void GS_MAIL_REPORT_PICKING_NEW_NFY(Fb.GS_MAIL_REPORT_PICKING_NEW_NFY nfy)
+    {
+        if (nfy.Contents is { } contents) Mails.PickingMails.Add([NoteOf(contents)]);
+    }
+
+    void GS_MAIL_REPORT_PICKING_LIST_GET_ACK(Fb.GS_MAIL_REPORT_PICKING_LIST_GET_ACK ack) =>
+        Mails.PickingMails.Add(ack.Contents.Select(NoteOf));
+
+    void GS_MAIL_REPORT_PICKING_DELETE_ACK(Fb.GS_MAIL_REPORT_PICKING_DELETE_ACK ack) => Mails.PickingMails.Clear();
+
+    static MAIL_PICKING_INFO NoteOf(Fb.MAILCONTENTS_PICKING contents)
+    {
+        var note = new MAIL_PICKING_INFO();
+        note.Set(contents);
+        PublicMethod.ParseAppedings(contents.Appendings, note.Appendings);
+        return note;
+    }
 
     static MAIL_HUNTING_INFO NoteOf(Fb.MAILCONTENTS_HUNTING contents)
     {

@@ -158,6 +158,7 @@ public sealed partial class User
         Territory.Instance.AllClear();
         Territory.Instance.ClearTerritoryShip();
         m_Effectbuttontext = "";
+        NeedsNoviceGuide = false;
         ClearAll_CombineEvent();
     }
 

@@ -128,6 +128,8 @@ public sealed partial class User : NrTSingleton<User>
     public int LastDirectionLevel { get; set; }
     /// <summary>The button of the building menu that shall be pointed out.</summary>
     public string m_Effectbuttontext = "";
+    /// <summary>The player has lost a fight, and may want to know how to grow stronger.</summary>
+    public bool NeedsNoviceGuide;
     public readonly Dictionary<int, short> checkSkillList = [];
 
     public void ClearVipInfo()

@@ -216,6 +216,7 @@ public sealed partial class Session
     {
         if (TableFieldResourceInfo.Instance.Get((int)fleet.Value[0]) is not { } spot || fleet.Value[1] < 1) return;
         Gain(spot.resourceType, fleet.Value[1]);
+        TellOfCatch(fleet, spot);
         if (spot.resourceType == (int)eRESOURCE_TYPE.eGOLDMINE) SendStocks();
     }
 

@@ -62,6 +62,7 @@ public sealed partial class Session
         SendCave();
         SendMailCount();
         SendHunts();
+        SendCatches();
         SendMyAlliance();
         SendPatron();
         SendChats();

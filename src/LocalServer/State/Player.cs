@@ -84,6 +84,8 @@ public sealed class Player : Stored
     public List<Fleet> Fleets = [];
     /// <summary>Notes of fights that are not put away yet.</summary>
     public List<Hunt> Hunts = [];
+    /// <summary>The same of what fleets have gathered.</summary>
+    public List<Catch> Catches = [];
     /// <summary>The highest levels of monsters and merchants that the player has beaten.</summary>
     public int BeatenLevel, BeatenMerchant;
     /// <summary>Fights at sea that the player has won.</summary>

@@ -67,10 +67,13 @@ public sealed class PlatformPages(LocalServer server)
         "/friends/invite" => People(query, Session.StrangersTo, people => new { to = people.Take(Asked).Select(friend => $"{friend.Id}") }),
         "/purse" => WebJson.WriteAnswer(new { status = 1, result = new { money = Purse(query.GetValueOrDefault("uid", "")) } }),
         "/token/alarmOn" or "/token/alarmOff" or "/token/set" => WebJson.WriteAnswer(new { status = 1, result = new { } }),
-        _ when _texts.TryGetValue(page, out var text) =>
+        _ when _texts.TryGetValue(page.StartsWith(HelpCentre) ? "/help" : page, out var text) =>
             Encoding.UTF8.GetBytes($"<!doctype html><meta charset=utf-8><title>Gale Harbour</title><body style='font:18px sans-serif;max-width:40em;margin:3em auto'><h1>{text.Title}</h1><p>{text.Text}"),
         _ => Pictures.GetValueOrDefault(page)?.Invoke(),
     };
+
+    /// <summary>All its pages, of whatever language and subject, say the same here.</summary>
+    const string HelpCentre = "/hc/";
 
     string Address => server.Places.Web + "/plat";
 

@@ -124,6 +124,8 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Equal([10, 80, 55, 0], _legs.Select(leg => leg.Move));
         Assert.Empty(Me.Fleets);
         Assert.Equal(fleet.Hold, Me.Bread - bread);
+        var note = User.Instance.mailBox.PickingMails.Single();
+        Assert.Equal((fleet.Hold, spot.X, spot.Y), (note.ResourceCnt, note.Cell_X, note.Cell_Y));
         Assert.Equal(there - fleet.Hold, _client.Server.Sea.Left(spot));
         Assert.Equal(Me.Bread, User.Instance.assets.Get(eAsset.Bread));
         Assert.All(User.Instance._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));

@@ -10,7 +10,8 @@ public sealed class NrNoviceGuideInfo : ISetRow
     [TextKey] public string Sub_Content = "";
     public string Atlas_Image = "", Image = "";
     public int BuildingKind, EtcKind;
-    [TextKey] public string TextKey = "";
+    /// <summary>The button over the building that the player is shown to, by the key of its words.</summary>
+    public string TextKey = "";
 
     public void SetData(Row row) => row.Cells()
         .To(ref GuideKind).To(ref LevelMin).To(ref LevelMax).To(ref Title).To(ref Content).To(ref Atlas).To(ref Icon)

@@ -139,7 +139,7 @@ public sealed class MainBuildSelectDlg : RingMenu
         var (quests, buttons) = (QuestManager.Instance, Buttons.ToList());
         if (buttons.FindIndex(button => button.Beckons) is >= 0 and var beckons) return beckons;
         if (Territory.Instance.GetCastleLevel() > GuidedLevel) return -1;
-        if (buttons.FindIndex(button => button.Icon == User.Instance.m_Effectbuttontext) is >= 0 and var asked)
+        if (buttons.FindIndex(button => button.Text == User.Instance.m_Effectbuttontext) is >= 0 and var asked)
         {
             User.Instance.m_Effectbuttontext = "";
             return asked;

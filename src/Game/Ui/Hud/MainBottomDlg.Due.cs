@@ -5,6 +5,8 @@ public sealed partial class MainBottomDlg
 {
     void ShowDue()
     {
+        SetActive(Components.Button_GuideBook, GameMain.IsTerritoryStage && !PublicMethod.IsBattleRoyalServer()
+            && OptionManager.Instance.OptionGuideBook == OptionToggle.On);
         Badge(Components.Notice_Number_01, Components.Label_Noticel_Number_04, GuildMenuDlg.Waiting);
         Badge(Components.Notice_Status, Components.Label_Noticel_Status, GameMain.IsStoryStage ? 0 : DailyActivity.Open);
 

@@ -1,27 +1,64 @@
 namespace GaleHarbour;
 
-/// <summary>One button beside the bars, while something waits to be read.</summary>
+/// <summary>One button beside the bars for what waits for the player: the most urgent thing, by the order of the list.</summary>
 public sealed class MainReportDlg : UIForm
 {
-    public enum Components { Button_ReportMail, Sprite_ReportMail }
+    public enum Components { Button_TowerOfChallenge, Button_NoviceGuide, Button_ReportMail, Sprite_ReportMail, Button_RepairShip, Button_SupportGuild }
+
+    const string Hunted = "icon_NotePaper3", Gathered = "icon_NotePaper2";
+
+    static User Me => User.Instance;
+    static MailBox Mails => Me.mailBox;
+    static Guild Guild => GuildManager.Instance.GetGuild();
+
+    /// <summary>The newest note is of something gathered, not of a hunt.</summary>
+    static bool HasGathered => Mails.PickingMails.Count > 0
+        && (Mails.HuntingMails.Count == 0 || Mails.HuntingMails.Max(note => note.SendTime) <= Mails.PickingMails.Max(note => note.SendTime));
+
+    static readonly (Components Button, Func<bool> Waits, Action Open)[] _calls =
+    [
+        (Components.Button_TowerOfChallenge, () => Me.listTowerOfChallengeSeasonReward.Count > 0, () => ChallengeSeasonRewardDlg.OpenNext()),
+        (Components.Button_NoviceGuide, () => Me.NeedsNoviceGuide, () => UIFormManager.Instance.OpenUIForm<NoviceGuideDlg>()),
+        (Components.Button_ReportMail, () => Mails.HuntingMails.Count + Mails.PickingMails.Count > 0, ReadNotes),
+        (Components.Button_RepairShip, () => GameMain.IsFieldStage && Me.IsDockNeedShipRepair(),
+            () => UIFormManager.Instance.OpenUIForm<ShipAllRepairDlg>()),
+        (Components.Button_SupportGuild, () => GameMain.IsFieldStage && Me.HasGuild() && Guild.GetSupportWorkCnt(Me.UID) > 0 && Guild.CheckMaxSupport(),
+            Me.SendGS_GUILD_WORK_SUPPORT_REQ),
+    ];
+
+    Components? _shown;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.MailUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls() => BindControl<Components>();
 
-    public override void BindUIEvents() => BindButton(Components.Button_ReportMail, () =>
+    public override void BindUIEvents()
     {
-        UIFormManager.Instance.OpenUIForm<MailReport_MonterNoteDlg>();
-    });
+        foreach (var (button, _, open) in _calls) BindButton(button, open);
+    }
 
     public override void Init() => (IsStatic, ignoreOpenCheck) = (true, true);
 
     public override void Open()
     {
         base.Open();
-        Refresh();
+        if (!IsCalling(Refresh)) Call(Refresh, 0, 1);
     }
 
-    public override void Refresh() => SetActive(Components.Button_ReportMail, User.Instance.mailBox.HuntingMails.Count > 0);
+    public override void Refresh()
+    {
+        Components? wanted = Array.Find(_calls, call => call.Waits()) is { Open: not null } first ? first.Button : null;
+        SetSprite(Components.Sprite_ReportMail, HasGathered ? Gathered : Hunted);
+        if (wanted == _shown) return;
+        _shown = wanted;
+        foreach (var (button, _, _) in _calls) SetActive(button, button == wanted);
+        if (wanted is { } shown && Node.OnInScene) DoScale(shown, new(0.5f), Vector3.One, 0.3f, Ease.OutBack, null);
+    }
+
+    static void ReadNotes()
+    {
+        if (HasGathered) UIFormManager.Instance.OpenUIForm<MailReport_ResourcesNoteDlg>();
+        else UIFormManager.Instance.OpenUIForm<MailReport_MonterNoteDlg>();
+    }
 }
