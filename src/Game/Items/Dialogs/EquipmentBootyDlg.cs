@@ -11,6 +11,7 @@ public class EquipmentBootyDlg : UIForm
 
     protected virtual IEnumerable<PLUNDER_EQUIP_INFO> Mine =>
         Territory.Instance.WorkPlunderEquipDic.Values.Where(piece => piece.UserID == User.Instance.UID);
+    IEnumerable<PLUNDER_EQUIP_INFO> Shown => _others ?? Mine;
     protected virtual string About => "UI_BOOTY_HELP";
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.WorksUpdated];
@@ -39,15 +40,17 @@ public class EquipmentBootyDlg : UIForm
     public override void Open()
     {
         base.Open();
-        Show(_others ?? Mine);
+        Show(Shown);
         Call(_pieces.RefreshRows, 1, 1);
     }
 
     /// <summary>Closes when the last piece has left.</summary>
     public override void Refresh()
     {
-        if (!Visible || _others != null) return;
-        if (Mine.Any()) Show(Mine);
+        if (!Visible) return;
+        // Of another lord's, only the player's own can leave while he looks.
+        _others?.RemoveAll(piece => piece.VALUE1 == User.Instance.UID && Territory.Instance.GetWorkPlunderEquipInfo(piece._EquipItem._id) == null);
+        if (Shown.Any()) Show(Shown);
         else Close();
     }
 

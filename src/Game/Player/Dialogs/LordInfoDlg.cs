@@ -120,10 +120,15 @@ public sealed class LordInfoDlg : UIForm
         GetGameObject(Components.Tooltip)?.Get<Cell>()?.Lay();
     }
 
-    /// <summary>What he has just been given shines.</summary>
+    /// <summary>What he has just been given shines, and the set that it makes is told of here.</summary>
     public void ShowPutOn(int slotType)
     {
-        if (slotType is > 0 and <= Slots) FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Equipment_Mounting, GetGameObject(Components.Head + slotType - 1));
+        if (slotType is < 1 or > Slots) return;
+        FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Equipment_Mounting, GetGameObject(Components.Head + slotType - 1));
+        if (UIFormManager.Instance.FindUIForm<PopUpSetBuffDlg>() is not { } covered) return;
+        covered.IsPlayTweenOpenClose = ePlayTween.SkipTween;
+        covered.Close();
+        if (PublicMethod.CheckValidSetBuffTier(out var set, out var tier)) PopUpSetBuffDlg.ShowBuffInfo(set, tier);
     }
 
     void ShowSlot(int slot)
