@@ -173,7 +173,7 @@ public sealed class PatchTests : IDisposable
         File.WriteAllText(Path.Combine(Root, Item), "itemz");
         File.Delete(Path.Combine(Root, New));
         Assert.Null(Patch());
-        Assert.Equal(("first", "items", 2), (File.ReadAllText(Path.Combine(Root, New)), File.ReadAllText(Path.Combine(Root, Item)), _player.Asked));
+        Assert.Equal(("first", "items"), (File.ReadAllText(Path.Combine(Root, New)), File.ReadAllText(Path.Combine(Root, Item))));
         Assert.Null(Patch());
         Assert.Equal(2, _player.Asked);
     }

@@ -35,6 +35,6 @@ public class FriendTests
         client.Until(() => social.PlatformRewards.Exists(reward => reward.SN == giver.SN), 90);
 
         client.Tap("Button_Invite");
-        client.Until(() => social.GetRecommendFriendCount() > 0);
+        client.Until(() => social.Friends is [{ recommendFriend: true, LordName: not "" }, ..] and { Count: 8 });
     }
 }

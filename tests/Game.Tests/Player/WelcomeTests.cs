@@ -40,7 +40,10 @@ public class WelcomeTests
         off.calcType = (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_DISCOUNT;
         var percent = Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(off, 1, true)) / 100;
         EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(
-            new NrEndlessSkillDataInfo { lsLevel = 1, buffElems = [off], strBuffName = "UI_COMMON_NOTICE", strEffectText = "NOTICE_EQUIPMENT_PRESETS" }));
+            new NrEndlessSkillDataInfo
+            {
+                lsLevel = 1, buffElems = [off], strBuffName = "UI_COMMON_NOTICE", strEffectText = "NOTICE_EQUIPMENT_PRESETS",
+            }));
         client.Until(() => UIFormManager.Instance.isShow<PermanentBuffDlg>());
         Assert.Contains($" {percent:0.#}", client.Text("Label_Coment"));
     }

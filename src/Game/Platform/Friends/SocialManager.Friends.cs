@@ -140,6 +140,7 @@ public sealed partial class SocialManager
                     recommendFriend = true, NeedRequestInfo = true,
                 };
         _friendsAt = float.NegativeInfinity;
+        if (Friends.Count > 0) FacebookInfoUpdateAndFriendReq();   // the player may be looking for those who have just come
     }
 
     public void UpdatePlatformRecommendFriendInfo(Fb.PLATFORM_FRIEND friend)
