@@ -17,7 +17,7 @@ static class PortModels
     {
         if (!Kinds.TryGetValue(name, out int kind)) return null;
         var (_, height, model) = Buildings.All[kind];
-        float wide = kind is 1 or 16 ? 8.6f : 5.2f;
+        float wide = kind switch { 1 or 16 => 8.6f, 51 => 2.4f, _ => 5.2f };
         var root = new Node(name).Touch(new(0, height * 0.4f, 0), new(wide, height * 0.8f, kind == 16 ? 3 : wide))
             .Anchors(("DM_FX", 0, height * 0.45f, 0), ("DM_FX_Bottom", 0, 0.05f, 0), ("DM_Headup", 0, height, 0),
                 ("DM_CastleInfo", 0, height * 0.5f, 0), ("DM_LV", -wide * 0.41f, 1.1f, -wide * 0.41f),

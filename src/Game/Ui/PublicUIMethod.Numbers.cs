@@ -35,10 +35,13 @@ public static partial class PublicUIMethod
     /// <summary>What the player has of what is needed, red when it is too little.</summary>
     public static string HaveNeedCompareString(long iHave, long iNeed)
     {
-        const int Plenty = 100_000;   // who has so much more than enough need not know it to the last log
-        var have = iHave >= Math.Max(Plenty, iNeed) ? GetUnitizedString(iHave) : ThousandSeparateString(iHave);
+        var have = Held(iHave, iNeed);
         return $"{(iHave < iNeed ? GetWUIColorString(have, COLOR_STAT_NEGATIVE) : have)}/{ThousandSeparateString(iNeed)}";
     }
+
+    /// <summary>Whoever has plenty need not know it to the last log.</summary>
+    public static string Held(long have, long need) =>
+        have >= Math.Max(100_000, need) ? GetUnitizedString(have) : ThousandSeparateString(have);
 
     /// <summary>The text marked up in a colour.</summary>
     public static string GetWUIColorString(string text, Color c) =>

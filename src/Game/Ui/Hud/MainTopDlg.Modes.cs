@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed partial class MainTopDlg
 {
     bool _moved;
-    int _goalsMet = int.MaxValue;
+    int _goalsMet = int.MaxValue, _ordersDone = int.MaxValue;   // what waited before the login is no news
 
     static bool IsRoyal => PublicMethod.IsBattleRoyalServer();
     bool InStory => GetMainTopStage == eMainTopStage.eMAINTOP_STAGE_STORY;
@@ -67,6 +67,8 @@ public sealed partial class MainTopDlg
         var waiting = orders.WaitingRewards;
         SetActive(Components.Notice_EventYellowDot2, waiting > 0 || orders.IsShowEffectOnMainTopUI);
         SetText(Components.Label_ShopYellowNum2, waiting > 0 ? $"{waiting}" : "!");
+        if (waiting > _ordersDone) Say(Components.Button_SecretRequest, Text($"UI_SECRET_MISSION{(int)orders.Active}_CLEAR_01"));
+        _ordersDone = waiting;
     }
 
     static long Waiting(long seconds) => seconds < 1 ? -1 : seconds;

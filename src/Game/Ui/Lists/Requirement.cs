@@ -37,7 +37,7 @@ public sealed class Requirement(string icon, string caption, bool met, Action? g
     /// <summary>How much of it there is and how much is needed.</summary>
     public static Requirement Amount(string icon, long have, long need, Action? goTo = null)
     {
-        var held = PublicUIMethod.ThousandSeparateString(have);
+        var held = PublicUIMethod.Held(have, need);
         return new(icon, $"{(have < need ? $"[E14F4F]{held}[-]" : held)}/{PublicUIMethod.ThousandSeparateString(need)}",
             have >= need, goTo);
     }
