@@ -59,7 +59,7 @@ partial class Harbour
             (1116, 4, CREATE_BUILDING, KIND_BUILD_HOSPITAL, 1, "Clean Sheets", "Build a hospital."),
             (1117, 4, GUILD_JOIN, 0, 1, "Good Neighbours", "Join an alliance."),
             (1118, 4, SUPPORT_GUILD_WORK, 0, 3, "Many Hands", "Help your allies three times."),
-            (1120, 5, NPC_ATTACK_WIN, 0, 1, "The Empire Strikes First", "Beat an imperial isle."),
+            (1120, 5, KILL_MONSTER, 0, 5, "A Clear Horizon", "Defeat five monsters."),
             (2100, 5, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 6, "The View From Up Here", "Upgrade the castle to level 6."),
             (406, 3, OPEN_RESOURCE_AREA, 0, 1, "Into the Woods", "Clear a forest for new farms."),
             (1114, 4, RECRUIT_UNIT, 0, 100, "A Hundred Boots", "Train 100 troops."),

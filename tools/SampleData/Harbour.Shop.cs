@@ -74,9 +74,9 @@ partial class Harbour
         (string Title, string About, string Items, int Gold, int Stock, int Stamina)[] friends =
         [
             ("A Gift From the Harbourmaster", "Thank you for sailing with us.", DataText.List((1900, 1)), 100, 0, 0),
-            ("A Round for the Crew", "Friends drink together.", DataText.List((1102, 2), (1202, 2)), 0, 0, 0),
+            ("A Round for the Crew", "Friends drink together.", DataText.List((1100, 2), (1200, 2)), 0, 0, 0),
             ("An Invited Friend Has Come", "The sea is less wide now.", "", 50, 0, 0),
-            ("A Friend's Harbour Thrives", "There was more than they could store.", "", 0, 1500, 0),
+            ("A Friend's Harbour Thrives", "There was more than they could store.", "", 0, 300, 0),
             ("A Friend Thinks of You", "A basket with something to drink.", "", 0, 0, 10),
         ];
         foreach (var (i, (title, about, items, gold, stock, stamina)) in friends.Index())

@@ -86,7 +86,7 @@ partial record Talker
                 "1. Count your hourglasses. 2. Use them before they count you.",
                 "{city} sells {goods} cheap. I have checked the sums twice. They sell them cheap.",
                 "Somebody is missing from the register of this bay. The page is very neatly cut.",
-                "Three sails, north-east, 9:14. One of them waves.",
+                "Three sails, north-east, at nine. One of them waves.",
             ],
             new()
             {

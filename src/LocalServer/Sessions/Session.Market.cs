@@ -50,6 +50,7 @@ public sealed partial class Session
         {
             Gain(row!.itemKind, row.itemQuantity);
             Me.Market.Goods[place] = NewGood();
+            Count(eEVENTCONDITION_TYPE.DELEGATION, 0, 1);
         }
         Send(b => b.GS_TDSHOP_PURCHASE_ACK(result, kind, Stocks(b), Me.Honour, Me.Exp, row?.itemKind ?? 0, row?.itemQuantity ?? 0,
             (int)Me.Items.GetValueOrDefault(row?.itemKind ?? 0), result == 0 ? Good(b, Me.Market.Goods[place]) : default, place));

@@ -21,7 +21,11 @@ public sealed partial class Session
     void EndScouting(Fleet fleet)
     {
         var (x, y) = (fleet.ToX, fleet.ToY);
-        if (PortAt(x, y) is { } port) TellOfHarbour(port);
+        if (PortAt(x, y) is { } port)
+        {
+            TellOfHarbour(port);
+            Count(eEVENTCONDITION_TYPE.RECON, 0, 1);
+        }
         else TellOfPlace(Sea.At(x, y), x, y);
         SailHome(fleet);
     }

@@ -47,6 +47,7 @@ public sealed partial class Session
                 Gain(item, 1);
                 Me.Troops[Castaways] = Me.Troops.GetValueOrDefault(Castaways) + CastawayCount;
                 Me.WreckAt = LocalServer.Now + NextWreck;
+                Count(eEVENTCONDITION_TYPE.COLLECT_BAGAGE, 0, 1);
             }
             Send(b => b.GS_SHIPWRECK_REWARD_GET_NFY(result, index, [b.ITEM(item, 1)], [b.UNIT(Castaways, CastawayCount)], Items(b, [item]),
                 [b.UNIT(Castaways, Me.Troops.GetValueOrDefault(Castaways))], Stocks(b), Me.Exp));
@@ -62,6 +63,7 @@ public sealed partial class Session
         {
             foreach (var item in found) Gain(item, 1);
             Me.WreckAt = LocalServer.Now + NextWreck;
+            Count(eEVENTCONDITION_TYPE.COLLECT_BAGAGE, 0, 1);
         }
         Send(b => b.GS_SHIPWRECK_REWARD_EVT_GET_NFY(result, RewardsTotal: Items(b, found.Distinct()), AssetTotal: Stocks(b),
             IsSpecialItem: (sbyte)(isRare ? 1 : 0),
@@ -77,6 +79,7 @@ public sealed partial class Session
         {
             Gain(item, 1);
             Me.BaggageAt = LocalServer.Now + NextBaggage;
+            Count(eEVENTCONDITION_TYPE.COLLECT_BAGAGE, 0, 1);
         }
         Send(b => b.GS_BAGGAGE_2ND_REWARDITEM_GET_ACK(item, (int)Me.Items.GetValueOrDefault(item), Me.BaggageAt));
     }

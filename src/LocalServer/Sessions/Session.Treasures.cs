@@ -26,6 +26,8 @@ public sealed partial class Session
             b.TREASURE_USEITEM(set, pieces.Select(piece => piece.itemKind).DefaultIfEmpty().Min(),
                 pieces.Select(piece => piece.itemKind).DefaultIfEmpty().Max()),
             b.TREASURE_GETITEM(grown, grown.Select(kind => (int)Me.Items[kind]))));
-        if (result == 0) SendPowers();
+        if (result != 0) return;
+        SendPowers();
+        Count(eEVENTCONDITION_TYPE.ACQUIRE_TREASURE, 0, grown.Count);
     }
 }

@@ -14,7 +14,7 @@ public sealed class MailTests : IDisposable
         _client.Run(1);
         Assert.Equal("2", _client.Text("Label_Noticel_Number_03"));
         var (ann, bag) = (_client.Server.State.Players[0], Inventory.Instance);
-        var (gold, packs) = (User.Instance.Gold, bag.GetItemNum(1102));
+        var (gold, packs) = (User.Instance.Gold, bag.GetItemNum(1100));
 
         _client.Tap("Button_Mail");
         _client.Until(() => Rows.Count == 2);
@@ -29,8 +29,8 @@ public sealed class MailTests : IDisposable
 
         _client.Tap("Button_Right_00");
         _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
-        Assert.Equal((gold + 100, packs + 3), (User.Instance.Gold, bag.GetItemNum(1102)));
-        Assert.Equal((ann.Gold, ann.Items[1102]), (User.Instance.Gold, bag.GetItemNum(1102)));
+        Assert.Equal((gold + 100, packs + 3), (User.Instance.Gold, bag.GetItemNum(1100)));
+        Assert.Equal((ann.Gold, ann.Items[1100]), (User.Instance.Gold, bag.GetItemNum(1100)));
         _client.Tap("Button_Confirm");
         _client.Run(0.5f);
         Assert.Null(Node.FindActive("Button_Right_00"));
