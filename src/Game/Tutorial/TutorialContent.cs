@@ -13,7 +13,7 @@ public sealed partial class TutorialManager
     static Func<bool> Busy(int building) => () =>
         Territory.Instance.GetBuildInfo(building) is { } data
         && Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == data.i64IDX);
-    static bool DialogOpen() => !UIFormManager.Instance.IsStandBy();
+    static bool DialogOpen() => !UIFormManager.Instance.IsSoonStandBy();
 
     static bool AnyShip(Func<Ship, bool> fits) => User.Instance._dicShipInfo.Values.Any(ship => ship.IsAtHome && fits(ship));
     static readonly Func<Ship, bool> _sound = ship => !ship.isShipBroken, _worn = ship => ship.IsNeedShipRepair();

@@ -86,6 +86,8 @@ public sealed partial class UIFormManager
 
     /// <summary>True when only the bars and notices of ordinary play are on the screen.</summary>
     public bool IsStandBy() => !Dialogs.Any();
+    /// <summary>The same, once what is closing has closed.</summary>
+    public bool IsSoonStandBy() => Dialogs.All(f => f.Closing);
     public bool IsWorking() => !IsStandBy();
     public List<string> GetWorkingUIFormList() => [.. Dialogs.Select(f => f.GetType().Name)];
     public int GetPopUpUICount() => list_uiOpened.Count(f => Ok(f) && f.UIType == UIForm.eUIType.UI_POPUP);

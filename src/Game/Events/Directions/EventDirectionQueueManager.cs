@@ -11,8 +11,8 @@ public sealed class EventDirectionQueueManager : NrTSingleton<EventDirectionQueu
     TaskRef? _playing, _shown;
     bool _alone;
 
-    /// <summary>Something is being shown; lessons wait for its end.</summary>
-    public bool IsRunningEvent() => _shown is { Running: true };
+    /// <summary>Something is being shown, or comes next; lessons wait for its end.</summary>
+    public bool IsRunningEvent() => _shown is { Running: true } || _waiting.Exists(direction => direction.CanStart);
 
     public void Add(EventDirection direction)
     {

@@ -12,8 +12,12 @@ public sealed class TutorialStep_TansyTalk(params Guide_BoxDlg.Line[] lines) : T
 
     protected override IEnumerator Play()
     {
-        while (!Interrupts && !UIFormManager.Instance.IsStandBy()) yield return null;
-        yield return Wait.Sec(Delay);
+        do   // what the player has just been given may open meanwhile
+        {
+            while (!Interrupts && !UIFormManager.Instance.IsStandBy()) yield return null;
+            yield return Wait.Sec(Delay);
+        }
+        while (!Interrupts && !UIFormManager.Instance.IsStandBy());
         UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()
             ?.Say(lines, () => Manager.OnClear(StepType, Parent.Kind.ToString(), Index.ToString()));
     }
@@ -32,8 +36,12 @@ public sealed class TutorialStep_NpcsTalk(params StoryScriptInfo[] lines) : Tuto
 
     protected override IEnumerator Play()
     {
-        while (!Interrupts && !UIFormManager.Instance.IsStandBy()) yield return null;
-        yield return Wait.Sec(Delay);
+        do
+        {
+            while (!Interrupts && !UIFormManager.Instance.IsStandBy()) yield return null;
+            yield return Wait.Sec(Delay);
+        }
+        while (!Interrupts && !UIFormManager.Instance.IsStandBy());
         StoryDialogBoxDlg.Say(lines, () => Manager.OnClear(StepType, Parent.Kind.ToString(), Index.ToString()));
     }
 

@@ -6,6 +6,7 @@ public sealed partial class MainBottomDlg
     static readonly Color Waiting = Color.Hex("FFD978");
 
     Quest? _shown;
+    TutorialGuide? _pointedAt;
 
     void BindQuestLine()
     {
@@ -39,10 +40,13 @@ public sealed partial class MainBottomDlg
             && TutorialManager.Instance.CurrentGuide is { State: TutorialGuide.TutorialState.WAIT } guide && guide.QuestKind == quest.Kind
             ? guide : null;
 
+    /// <summary>Once for each: whoever has found the line, or sees to the quest in his own way, needs no arrow.</summary>
     void PointAtQuest()
     {
-        if (GuideOf(QuestManager.Instance.RecommandQuest) != null && GetGameObject(Components.Sprite_TalkBox) is { OnInScene: true } line)
-            TutorialManager.Instance.AttachGuideArrowToObject(line);
+        if (GuideOf(QuestManager.Instance.RecommandQuest) is not { } guide || guide == _pointedAt) return;
+        if (GetGameObject(Components.Sprite_TalkBox) is not { OnInScene: true } line) return;
+        _pointedAt = guide;
+        TutorialManager.Instance.AttachGuideArrowToObject(line);
     }
 
     static string Describe(Quest quest)
@@ -72,6 +76,7 @@ public sealed partial class MainBottomDlg
     void OnClick_TansyText(Node tapped)
     {
         TellLesson(tapped);
+        UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();   // no lesson begins over the menu of another house
         if (QuestManager.Instance.RecommandQuest is not { } quest) return;
         QuestManager.Instance.SelectedQuest(quest);
         if (quest.CompleteType == QuestCompleteType.COMPLETED) quest.ReqRewardGet();
