@@ -122,7 +122,9 @@ public abstract partial class BoundPart : Component
     public void Grey(Enum button, bool grey)
     {
         SetSpriteGray(button, grey);
-        if (FindControl<Button>(button) is { } control) control.Enabled = !grey;
+        if (FindControl<Button>(button) is not { } control) return;
+        control.DisabledColor = control.DefaultColor;   // dimmed as well, its text could not be read
+        control.Enabled = !grey;
     }
 
     public void SetSpriteColor(Enum control, Color color)

@@ -29,7 +29,9 @@ public sealed partial class NrReceiveGame
         else if (PortWork.Of(type)?.Begun is { } show)   // others have changed no more than stocks and items
         {
             var work = getWorkInfo(ack, ack.Value1);
-            if (Territory.IsWorkerCommand(type)) Territory.Instance.SetWorkToWorkSlot((int)work.Value[1], work);
+            // What is done at once takes no builder from his work
+            if (Territory.IsWorkerCommand(type) && work.COMPLETETIME > work.STARTTIME)
+                Territory.Instance.SetWorkToWorkSlot((int)work.Value[1], work);
             Territory.Instance.AddWorkData(work);
             Territory.Instance.AddWorkInstant(work.IDX);
             show(ack, work);

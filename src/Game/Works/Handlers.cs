@@ -74,20 +74,20 @@ public sealed partial class NrReceiveGame
             GameFramework.Instance.SetLoadingLevel(level);
             if (level > BuildingMenu.ShieldedCastle) Bag.SetItemNum(ItemTrace.CastleRaised, BuildingMenu.ShieldOfNewcomers, 0);
         }
-        else TellBuilding("UI_MESSAGE_COMPLETE_UPGRADE", work);
 
         MainTopDlg.BattlePowerUpBuildKind = build.i32BuildKind;
         if (Building(work) is { BuildingData: { } shown } building)
         {
             building.SetUpgrade(work);
             (shown.Level, shown.SubLevel) = (level, step);
+            shown.Durability = build.durability;   // after the level, by which fires are judged
             building.UpdateLevelFlag();
         }
         Port?.CheckBuildingHeadUpIcon();
         Port?.CheckBuildingUnlockReady();
         Port?.UpdateAllCastleInfo();
         if (build.i32BuildKind == KIND_BUILD_CASTLE) EventDirectionQueueManager.Instance.Add(new CastleLevelUpDirection());
-        else OpenBuildingDlg.WorkComplete(work);
+        else if (!OpenBuildingDlg.WorkComplete(work)) TellBuilding("UI_MESSAGE_COMPLETE_UPGRADE", work);
     }
 
     internal static void EndRemoval(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)

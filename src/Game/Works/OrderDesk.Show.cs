@@ -17,7 +17,7 @@ public sealed partial class OrderDesk
     void Show()
     {
         var (price, making) = (Current, IsMaking);
-        List<Requirement> conditions = price == null ? [] : [.. Conditions()];
+        List<Requirement> conditions = price == null ? [] : [.. Free(), .. Conditions()];
         var open = price != null && !making && !IsBusy && !_waits && conditions.TrueForAll(need => need.Met);
         Needed?.SetData([.. conditions, .. price == null ? [] : Parts(price)], toStart: false);
 
@@ -30,6 +30,13 @@ public sealed partial class OrderDesk
         if (Busy != null) _form.SetActive(Busy, IsBusy);
         ShowTime();
         _form.Node.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>While a building is raised it takes no other orders.</summary>
+    IEnumerable<Requirement> Free()
+    {
+        if (Busy == null && IsBusy && AtWork is { COMMANDTYPE: (byte)eCOMMAND_TYPE.EXTEND_TYPE } builders)
+            yield return new("hammer", Caption.Translate("Builders at work"), false, () => AccelerationDlg.Show(builders));
     }
 
     static string Worth(OrderPrice price) =>

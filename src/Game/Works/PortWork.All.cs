@@ -9,8 +9,14 @@ namespace GaleHarbour;
 public sealed partial record PortWork
 {
     static string Building(WORK_INFO work) => Text(TableBuildingInfo.Instance.Get(work.KIND)?.buildingName ?? "");
-    static string Upgrade(WORK_INFO work) => work.Value[0] is var level && PublicMethod.IsGoldLevel((int)level)
-        ? PublicUIMethod.GetSLevelAndName((int)level, Building(work)) : string.Format(Text("UI_WORK_CONDITION_UPGRADE"), level, Building(work));
+    static string Upgrade(WORK_INFO work)
+    {
+        var level = (int)work.Value[0];
+        if (level < 1) return Building(work);   // an ally's: to which level nobody tells
+        return PublicMethod.IsGoldLevel(level) ? PublicUIMethod.GetSLevelAndName(level, Building(work))
+            : string.Format(Text("UI_WORK_CONDITION_UPGRADE"), level, Building(work));
+    }
+
     static string Troops(WORK_INFO work) => Text(TableBarrackInfo.Instance.Get(work.KIND)?.Name ?? "");
     static string Item(WORK_INFO work) => Text(TableItemInfo.Instance.Get(work.KIND)?.itemName ?? "");
     static string Hourglass(WORK_INFO work) =>

@@ -63,13 +63,15 @@ public sealed class OpenBuildingDlg : UIForm
 
     /// <summary>
     /// After the first upgrade of a building. Nothing comes between the player and another dialog; who is at sea hears of it at home.
+    /// True when it says at once all that there is to say.
     /// </summary>
-    public static void WorkComplete(WORK_INFO work)
+    public static bool WorkComplete(WORK_INFO work)
     {
-        if (work.COMMANDTYPE != (byte)eCOMMAND_TYPE.EXTEND_TYPE || GameMain.IsTerritoryStage && !UIFormManager.Instance.IsStandBy()) return;
+        if (work.COMMANDTYPE != (byte)eCOMMAND_TYPE.EXTEND_TYPE || GameMain.IsTerritoryStage && !UIFormManager.Instance.IsStandBy()) return false;
         if (TerritoryController.Instance?.GetBuildingController_ByIdx(work.TARGET_IDX)?.BuildingData
-            is { Level: 2, IsResource: false, IsLocked: false, kind: not KIND_BUILD_CASTLE } building)
-            EventDirectionQueueManager.Instance.Add(new Improved(building.kind));
+            is not { Level: 2, IsResource: false, IsLocked: false, kind: not KIND_BUILD_CASTLE } building) return false;
+        EventDirectionQueueManager.Instance.Add(new Improved(building.kind));
+        return GameMain.IsTerritoryStage;
     }
 
     sealed class Improved(int kind) : FormDirection<OpenBuildingDlg>

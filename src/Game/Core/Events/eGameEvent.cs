@@ -104,10 +104,10 @@ public enum eGameEvent : long
     /// <summary>The cave's season, or what was won there.</summary>
     ChallengesUpdated = 32,
     ArenaUpdated = 33,
-    /// <summary>Friends at the social network, and what they have left.</summary>
-    FriendsUpdated = 40,
     /// <summary>Dispatched at once, with <see cref="WorkNews"/>.</summary>
     WorkChanged = 34,
     /// <summary>The alliance war: its days, the player's fleets, flags and places.</summary>
     GuildBattleGroundUpdated = 35,
+    /// <summary>Friends at the social network, and what they have left.</summary>
+    FriendsUpdated = 40,
 }

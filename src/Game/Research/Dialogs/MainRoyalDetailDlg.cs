@@ -102,7 +102,8 @@ public sealed class MainRoyalDetailDlg : UIForm
     public override void Refresh()
     {
         if (!Visible || _node is not { Now: not null } node) return;
-        var rows = node.GetConditions().Count;
+        var upgrading = Society?.BuildingData?.status == TerritoryBuilding.Status.UPGRADING;
+        var rows = node.GetConditions().Count + (upgrading ? 1 : 0);
         Desk.Needed!.View.Node.Get<Cell>()!.Height = Math.Clamp(rows, 1, MostRows) * RowHeight;
 
         var running = Tree.GetWorkSkill() is not { } work || work == node ? null : work;
@@ -113,7 +114,7 @@ public sealed class MainRoyalDetailDlg : UIForm
             SetText(Components.Label_Alarm, string.Format(Text("ERROR_ROYALSOCIETY_ALREADY_RESEARCHING"), running.Level + 1, name));
             SetText(Components.Label_AlarmList, PublicUIMethod.GetLevelAndName(running.Level + 1, name));
         }
-        var busy = running != null || Society?.BuildingData?.status == TerritoryBuilding.Status.UPGRADING;
+        var busy = running != null || upgrading;
         SetActive(Components.Button_Upgrade, busy || node.IsOpen);
         SetActive(Components.Button_Imm, busy || node.IsOpen);
         SetActive(Components.Label_AlarmBottom, !busy && !node.IsOpen);

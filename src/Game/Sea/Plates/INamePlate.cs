@@ -84,6 +84,7 @@ public abstract class INamePlate : UIForm
     protected override void TurnedOn()
     {
         base.TurnedOn();
+        SceneSign.Face(Node, Size);   // it may be drawn before its first frame is over
         NamePlateCrowd.Now.Add(this);
     }
 
