@@ -74,11 +74,11 @@ public sealed class MailTitle_Battle : IMailTitle
         get
         {
             var about = titleInfo;
-            var said = IsAttacker ? "UI_MAIL_BATTLE_REPORT_DEFENDER" : "UI_MAIL_BATTLE_REPORT_ATTACKER";
+            var said = IsAttacker || subtype == eBATTLE_TYPE.TORPEDO && about.IsWin
+                ? "UI_MAIL_BATTLE_REPORT_DEFENDER" : "UI_MAIL_BATTLE_REPORT_ATTACKER";
             string Against(string name, int level) => Fill(said, PublicUIMethod.GetBuildingLevelString(level), name);
             switch (subtype)
             {
-                case eBATTLE_TYPE.TORPEDO: return "";
                 case eBATTLE_TYPE.RESOURCE_ATTACK when about.LordName == "": return Against(Text("EMPIRE_GUARD"), about.CastleLevel);
                 case eBATTLE_TYPE.RESOURCE_DEFENCE when about.LordName == "": return Text("UI_MAIL_RESOURCE_DEFEND_EMPIRE_GUARD");
                 case eBATTLE_TYPE.STORY_ATTACK or eBATTLE_TYPE.STORY_DEFENCE:
