@@ -52,7 +52,7 @@ partial class Harbour
             var (best, worst) = Ranks[rank];
             Of<TableMermaidEventRewardInfo>().Add(new { Level = rank + 1, RankMin = best, RankMax = worst, rwdItemData = Prize(rank) });
             Of<TableMermaidEventUserRewardInfo>().Add(new { Damage_Min = rank * 100_000, Damage_Max = (rank + 1) * 100_000 - 1, rwdItemData = Prize(2 - rank) });
-            Of<TableMarentineRewardInfo>().Add(new { rewardKind = rank + 1, targetUser = rank + 1, buff = $"{Percent(AMOUNT_PRODUCE_RESOURCE, 1)}:{30 - rank * 10}",
+            Of<TableMarentineRewardInfo>().Add(new { rewardKind = rank + 1, targetUser = rank + 1, buff = $"{Percent(AMOUNT_PRODUCE_RESOURCE, 1)}:{new[] { 5, 15, 5 }[rank]}",
                 rewardTime = 86400, SpriteName = "crown" });
             Of<TableBattleRoyalRankRewardInfo>().Add(new { _rewardKind = rank + 1, _rewardType = 1, _rewardCriterionMin = best, _rewardCriterionMax = worst,
                 _listPVPRankRewards = Prize(rank) });

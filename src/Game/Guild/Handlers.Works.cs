@@ -336,12 +336,30 @@ public sealed partial class NrReceiveGame
         GuildChanged();
     }
 
-    /// <summary>The guild has taken a city that it never had before.</summary>
+    /// <summary>The guild has taken a city that it never had before; or a guild has had them all, and rules the sea.</summary>
     void GS_GUILD_CONQUEST_COMPLETE_NFY(Fb.GS_GUILD_CONQUEST_COMPLETE_NFY nfy)
     {
-        if (nfy.GuildID != User.Instance.GUILDID) return;
-        MyGuild.SetTradeCityConquestInfo(nfy.CityConquestInfo);
-        GuildChanged();
+        const int ForAll = 1, ForRulers = 2;
+        var isMine = nfy.GuildID == User.Instance.GUILDID;
+        if (isMine)
+        {
+            MyGuild.SetTradeCityConquestInfo(nfy.CityConquestInfo);
+            GuildChanged();
+        }
+        if (nfy.CityConquestInfo != 0) return;
+        var gifts = TableMarentineRewardInfo.Instance.GetListByTarget(ForAll)
+            .Concat(isMine ? TableMarentineRewardInfo.Instance.GetListByTarget(ForRulers) : []).Select(row =>
+                PublicUIMethod.MakeBuffString(TableBuffElemInfo.Instance.Get((uint)row.rwdItemData.itemKind), row.rwdItemData.itemCnt));
+        EventDirectionQueueManager.Instance.Add(new HotTimeDirection(Text("UI_MAIL_MARENTINESEA_CONQUEST_SUCCESS_TITLE"),
+            string.Format(Text(isMine ? "UI_MARENTINESEA_CONQUEST_SUCCESS" : "UI_MARENTINESEA_CONQUEST_SUCCESS_BLESS"), nfy.GuildName),
+            string.Join('\n', gifts)));
+    }
+
+    void GS_CONQUEST_COMPLETE_GUILDNAME_NFY(Fb.GS_CONQUEST_COMPLETE_GUILDNAME_NFY nfy)
+    {
+        User.Instance.recentGuildName.Clear();
+        string[] names = [nfy.GuildName1, nfy.GuildName2, nfy.GuildName3];
+        User.Instance.recentGuildName.AddRange(names.Where(name => name != "").Distinct());
     }
 
     // ---- presents

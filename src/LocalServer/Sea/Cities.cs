@@ -127,6 +127,8 @@ public sealed class Cities(LocalServer server)
         {
             (city.Holder, city.Toll, city.TollAt) = (winner.Id, Math.Max(1, city.Toll), 0);
             if (winner.Taken.Add(city.Kind)) server.Alliances.Tell(winner, session => session.TellConquest(winner));
+            bool HadIt(City other) => other.Holder == winner.Id || winner.Taken.Contains(other.Kind);
+            if (All.Where(other => Markets.Row(other.Kind) is { Type: 1 }).All(HadIt)) Rule(winner);
             Note(city, new() { Type = City.Event.Taken, Who = winner.Name });
             server.Alliances.Note(winner, eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_WIN_TRADECITY, Markets.Row(city.Kind)?.Name ?? "",
                 kind: city.Kind);
@@ -134,6 +136,14 @@ public sealed class Cities(LocalServer server)
         }
         city.Challenger = 0;
         foreach (var player in server.State.Players) server.SessionOf(player).LeaveCity(city);
+    }
+
+    /// <summary>Then everything begins anew.</summary>
+    void Rule(Alliance winner)
+    {
+        winner.Taken.Clear();
+        Session.Remember(server.State, winner);
+        foreach (var player in server.State.Players) server.SessionOf(player).Bless(winner);
     }
 
     /// <summary>A neighbour's fleet tries to get into the harbour. Alliances that have enough cities stay at home.</summary>

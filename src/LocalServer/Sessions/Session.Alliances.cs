@@ -80,6 +80,7 @@ public sealed partial class Session
 
     void SendMyAlliance()
     {
+        SendRulers();
         if (MyAlliance is not { } mine) return;
         SendAlliance(mine, quietly: true);
         Alliances.Begin();

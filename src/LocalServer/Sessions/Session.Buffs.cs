@@ -26,6 +26,9 @@ public sealed partial class Session
             Add(level, TableLordSkillInfo.Instance.Get(kind, level)?.buffElems);
         Add(PatronLevel, TableVipInfo.Instance.Get(PatronLevel)?.buffElems);
         foreach (var work in Me.Works.Where(IsEffect)) Add((int)work.Level, TableItemInfo.Instance.Get(work.Kind)?.buffElems);
+        foreach (var work in Me.Works.Where(IsBlessing))
+            if (TableMarentineRewardInfo.Instance.Get(work.Kind) is { rwdItemData: var gift })
+                table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, gift.itemCnt, [(uint)gift.itemKind]));
         foreach (var kind in Me.Powers.Keys.Where(IsActive))
             table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, LevelOf(kind),
                 TableTreasureCollectionInfo.Instance.GetFromSkillKind(kind)?.GetUIDs() ?? []));

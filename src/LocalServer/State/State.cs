@@ -21,6 +21,8 @@ public sealed class State : Stored
     /// <summary>Goods of the cities that traders have changed.</summary>
     public Dictionary<int, Stall> Stalls = [];
     public List<City> Cities = [];
+    /// <summary>Alliances that have ruled the sea, the last one first.</summary>
+    public List<string> Rulers = [];
 
     /// <summary>The reports of the last battles.</summary>
     public List<KeptBattle> Battles = [];

@@ -95,4 +95,31 @@ public class ChartTests
         Assert.Single(cities, city => city.Kind == GameDefine.BRACKHAVEN_PORT);
         Assert.NotEqual(0, cities[0].Since);
     }
+
+    [Fact]
+    public void The_alliance_that_takes_the_last_city_rules_the_sea()
+    {
+        using var client = new TestClient();
+        client.EnterSea("captain");
+        var (server, mine) = (client.Server, client.Server.Alliances.All[0]);
+        mine.Members[server.State.Players[0].Uid] = new() { Rank = 1 };
+        SendBytes(b => b.GS_GUILD_INFO_REQ(mine.Id));
+        client.Until(() => User.Instance.HasGuild());
+        var before = BuffAssistant.GetTotalOnUser(1000, eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE);
+        void Win(int kind)
+        {
+            var city = server.Cities.Find(kind)!;
+            (city.Stage, city.Since, city.Challenger) = (GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION, 0, mine.Id);
+            client.Run(2);
+        }
+
+        foreach (var city in server.Cities.All) city.Holder = 0;
+        Win(4);
+        Assert.True(GuildManager.Instance.GetGuild().IsCityConquered(4));
+        mine.Taken.UnionWith(Enumerable.Range(1, 11));
+        Win(12);
+        Assert.True(BuffAssistant.GetTotalOnUser(1000, eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE) > before);
+        Assert.Equal([mine.Name], User.Instance.recentGuildName);
+        Assert.False(GuildManager.Instance.GetGuild().IsCityConquered(4));   // and it all begins anew
+    }
 }

@@ -9,11 +9,13 @@ public sealed class IsleNamePlate : INamePlate
 {
     public enum Components
     {
-        Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Icon_Assault, Slider_AssaultTime, Label_AssaultTime, Icon_Scout, Icon_JointBattle,
-            Button_Assemble, Button_EquipmentBooty, Sprite_ToolTipBack, Label_ToolTip, Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back,
+        Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Icon_Assault, Slider_AssaultTime, Label_AssaultTime, Icon_Scout,
+        Icon_JointBattle, Button_Assemble, Button_EquipmentBooty, Sprite_ToolTipBack, Label_ToolTip,
+        Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back,
     }
 
-    static readonly Color _mine = Color.Hex("FFD116"), _ally = Color.Hex("CEEC24"), _imperial = Color.Hex("FF9A4D"), _other = Color.Hex("FDEACB");
+    static readonly Color _mine = Color.Hex("FFD116"), _ally = Color.Hex("CEEC24"), _imperial = Color.Hex("FF9A4D"),
+        _other = Color.Hex("FDEACB");
 
     int _rank;
     FieldObjBuilder _isle;
@@ -29,15 +31,16 @@ public sealed class IsleNamePlate : INamePlate
     {
         BindButton(Components.Button_Assemble, () =>
         {
-            if (!PlacesSomething && User.Instance.RallyAt(_isle) is { } rally) AssembleDetailDlg.OpenFor(rally.rallyID);
+            if (!IsPlacing && User.Instance.RallyAt(_isle) is { } rally) AssembleDetailDlg.OpenFor(rally.rallyID);
         });
         BindButton(Components.Button_EquipmentBooty, () =>
         {
-            if (!PlacesSomething) EquipmentBootyDlg.OpenOf(_isle.uid);
+            if (!IsPlacing) EquipmentBootyDlg.OpenOf(_isle.uid);
         });
     }
 
-    static bool PlacesSomething => UIFormManager.Instance.FindUIForm<N3DWorkInfoDlg>() is { IsPlacing: true };
+    /// <summary>Taps mean the place of what the player is putting on the map.</summary>
+    static bool IsPlacing => UIFormManager.Instance.FindUIForm<N3DWorkInfoDlg>() is { IsPlacing: true };
 
     protected override void Fill(in FieldObjBuilder builder)
     {
@@ -62,9 +65,9 @@ public sealed class IsleNamePlate : INamePlate
         }
         SetActive(Components.Icon_Scout, user.mailBox.GetReconMail(builder.uid, SCOUT_REFRESH_SEC) != null);
         SetActive(Components.Icon_JointBattle, builder.isJointBattle);
-        var rallies = user.RallyAt(builder) != null;
-        SetActive(Components.Button_Assemble, rallies);
-        SetActive(Components.Button_EquipmentBooty, builder.IsPlunderEquipItem && !rallies);
+        var gathers = user.RallyAt(builder) != null;
+        SetActive(Components.Button_Assemble, gathers);
+        SetActive(Components.Button_EquipmentBooty, builder.IsPlunderEquipItem && !gathers);
         SetActive(Components.Icon_Assault, false);
         ShowTooltip();
     }

@@ -3,7 +3,10 @@ namespace GaleHarbour;
 /// <summary>Which of the cities the player's alliance has ever taken; whoever has had all of them rules the sea.</summary>
 public sealed class ConquestCityPopUpDlg : UIForm
 {
-    public enum Components { Label_Guildname, Label_CityNum, Label_Description, Grid_Stamp, Back_Collider, Button_Close }
+    public enum Components
+    {
+        Label_Guildname, Label_CityNum, Label_Description, Label_AllianceName, Grid_Stamp, Back_Collider, Button_Close,
+    }
 
     Rows<GridItem_Stamp.Info> _cities = null!;
 
@@ -37,6 +40,21 @@ public sealed class ConquestCityPopUpDlg : UIForm
         _cities.SetData(cities);
         SetText(Components.Label_Guildname, $"[{guild.GetGuildNickName()}] {guild.GetGuildName()}");
         SetText(Components.Label_CityNum, $"{cities.Count(city => city.IsTaken)}/{cities.Length}");
-        SetText(Components.Label_Description, Text("UI_MARENTINESEA_CONQUEST_CONDITIONS_02"));
+        CancelCall(ShowBlessing);
+        Call(ShowBlessing, 0, 1);
+    }
+
+    /// <summary>What the last rulers have left to all; else who they were, or what it takes.</summary>
+    void ShowBlessing()
+    {
+        var left = Territory.Instance.GetWorkInfosFromCommandType(eCOMMAND_TYPE.BUFF_WORK)
+            .Where(work => work.Value[0] == (long)eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST)
+            .Select(work => work.Left).DefaultIfEmpty().Max();
+        SetText(Components.Label_Description, left > 0
+            ? $"{Text("UI_MARENTINESEA_CONQUEST_CONDITIONS_05")} {PublicMethod.TimeToString(left)}"
+            : Text("UI_MARENTINESEA_CONQUEST_CONDITIONS_02"));
+        var rulers = string.Join(", ", User.Instance.recentGuildName);
+        SetActive(Components.Label_AllianceName, rulers != "");
+        if (rulers != "") SetText(Components.Label_AllianceName, string.Format(Text("UI_WORLDMAP_RULE_GUILD"), rulers));
     }
 }
