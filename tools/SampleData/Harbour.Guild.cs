@@ -9,36 +9,44 @@ partial class Harbour
 
     void Guild()
     {
-        (int Kind, string Name, string About, int Size)[] houses =
+        // What it takes is a share of the fortress's: a tower costs less, and of walls one needs many
+        (int Kind, string Name, string About, string Icon, int Size, int Share)[] houses =
         [
-            (KIND_BUILD_GUILD_FORTRESS, "Alliance Fortress", "Claims the waters around it.", 2),
-            (KIND_BUILD_GUILD_DEPOT, "Alliance Cellar", "Keeps resources for all members.", 2),
-            (KIND_BUILD_GUILD_CANNON_TOWER, "Gun Tower", "Fires on enemies that come near.", 1),
-            (KIND_BUILD_GUILD_BUOY, "Buoy", "Carries your waters further out.", 2),
-            (KIND_BUILD_GUILD_FENCE, "Sea Wall", "Keeps strangers out.", 1),
+            (KIND_BUILD_GUILD_FORTRESS, "Alliance Fortress", "Claims the waters around it.", "castle", 2, 1),
+            (KIND_BUILD_GUILD_DEPOT, "Alliance Cellar", "Keeps resources for all members.", "crate", 2, 1),
+            (KIND_BUILD_GUILD_CANNON_TOWER, "Gun Tower", "Fires on enemies that come near.", "cannon", 1, 2),
+            (KIND_BUILD_GUILD_BUOY, "Buoy", "Carries your waters further out.", "anchor", 2, 2),
+            (KIND_BUILD_GUILD_FENCE, "Sea Wall", "Raiders have to do with it first.", "wall", 1, 5),
         ];
-        foreach (var (kind, name, about, size) in houses)
+        foreach (var (kind, name, about, icon, size, share) in houses)
             for (var row = 0; row <= 5; row++)
             {
                 var level = Math.Max(1, row);   // what is not built yet has a row of its own, 0
+                var (goods, silver, whole) = (Curve(4000, 2, level) / share, Curve(1000, 2, level) / share, Curve(50_000, 1.8, level));
                 Of<TableGuildBuildingInfo>().Add(new
                 {
-                    KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), LEVEL = row,
-                    SIZE_X = DataText.List((size, size)),
-                    sRESOURCE = $"({Curve(4000, 2, level)}:200:10);({Curve(4000, 2, level)}:200:10);(0:0:0);({Curve(1000, 2, level)}:50:10)", RESOURCE_SOLDIER = 100 * level,
+                    KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), LEVEL = row, SIZE_X = DataText.List((size,
+                        size)),
+                    sRESOURCE = $"({goods}:200:10);({goods}:200:10);(0:0:0);({silver}:50:10)", RESOURCE_SOLDIER = 100 * level,
                     sRESOURCE_ITEM = $"(4300:{level * 10}:1)", BUILD_TIME = Curve(3600, 2, level),
                     CONDITION_POPULATION = level, CONDITION_POWER = level * 10_000,
                     sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)),
-                    DURABILITY = Curve(50_000, 1.8, level),
-                    // room for each member, and how much of it a day
-                    sVALUE1 = new[] { kind == KIND_BUILD_GUILD_DEPOT ? $"({level * 400_000}:{level * 100_000}:{level})"
-                        : $"({level * 1000}:{level * 10}:{level})" }, RELOCATIONPOINT = 100 * level, DISCIPTION = about,
-                    ICONNAME = size == 2 ? "castle" : "tower", REPAIR_COUNT = 1000 * level, REPAIR_HP = 1000 * level,
+                        DURABILITY = whole,
+                    sVALUE1 = kind switch
+                    {
+                        // room for each member, and how much of it a day
+                        KIND_BUILD_GUILD_DEPOT => [$"({level * 400_000}:{level * 100_000}:{level})"],
+                        // against ships, against troops, and how many guns; then how long they load, and how long they turn
+                        KIND_BUILD_GUILD_CANNON_TOWER => new[] { $"({level * 400}:{level * 10}:5)", "(30:6)" },
+                        _ => [$"({level * 1000}:{level * 10}:{level})"],
+                    },
+                    RELOCATIONPOINT = (kind == KIND_BUILD_GUILD_FENCE ? 10 : 100) * level, DISCIPTION = about,
+                    ICONNAME = icon, REPAIR_COUNT = 200 * level, REPAIR_HP = whole / 10,
                 });
-                if (row > 0) Of<TableGuildBuildingConditionInfo>().Add(new { KIND = kind,
-                    NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), ORDER = level,
-                    CONDITION_POPULATION = level, CONDITION_POWER = level * 10_000,
-                    sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)) });
+                if (row > 0) Of<TableGuildBuildingConditionInfo>().Add(new { KIND = kind, NAME = new Say(name,
+                    $"BUILDING_GUILD_KIND_{kind}_NAME"), ORDER = row,
+                    CONDITION_POPULATION = 2 * row - 1, CONDITION_POWER = (row - 1) * 10_000,
+                    sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, 1)) });
             }
 
         string[] rights = ["", "Change the alliance's name", "Write the call for members", "Change the language", "Change the flag",
@@ -92,7 +100,7 @@ partial class Harbour
                 _instruction = about, _measure = new Say("%", "MEASURE_PERCENT") });
             Of<TableGuildActiveSkillInfo>().Add(new { guildbuff_Kind = i + 1, guildbuff_Name = name, guildbuff_cooltime = 86400,
                 guildbuff_duration = 3600,
-                guildbuff_usepoint = 500 * (i + 1), description = about, guildbuff_order = i + 1, guildbuff_Type = i == 0 });
+                guildbuff_usepoint = 500 * (i + 1), description = about, guildbuff_order = i + 1, guildbuff_Type = 1 });
         }
         for (var level = 1; level <= BuildingLevels; level++) Of<TableGuildSupportInfo>().Add(new { _castlelevel = level,
             _research_ratio = Worth(level),

@@ -5,6 +5,8 @@ public sealed partial class FieldManager
 {
     readonly Dictionary<long, FleetCommand> _fleetCommands = new(128);
 
+    public Dictionary<long, FleetCommand>.ValueCollection FleetCommands => _fleetCommands.Values;
+
     public FleetCommand? GetFieldCommand(long shipGroupID) => OrNull(_fleetCommands.GetValueOrDefault(shipGroupID));
 
     /// <summary>Puts a fleet to sea, or tells the ships that are there what they do now. Without a way only the times change.</summary>

@@ -51,6 +51,9 @@ public sealed partial class FleetCommand
     ];
 
     readonly Vehicle[] _vehicles = new Vehicle[MostShips];
+
+    /// <summary>Where effects hang on the ships that are in sight.</summary>
+    public IEnumerable<Node> SeenShips => _vehicles.Where(ship => ship.IsSeen).Select(ship => ship.Model!.Find("DM_FX") ?? ship.Model!);
     readonly List<ShipsInfo> keepingShips = [];
 
     /// <summary>The other ships of a longer list have no room, and stay out of sight.</summary>

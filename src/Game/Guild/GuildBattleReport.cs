@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Something that goes on at sea between a member of the guild and somebody else. "My" is the guild's side.</summary>
-public sealed class GuildBattleReport
+public sealed partial class GuildBattleReport
 {
     public bool isMyAction;
     public eWT_ACTION_TYPE actionType;

@@ -8,6 +8,26 @@ public sealed record GuildHouseLine(int Kind, FIELD_GUILD_INFO? House)
     public bool IsSite => Status == eGUILDBUILDSTATUS.GUILDBUILDSTATUS_BUILDING;
     public bool IsStored => Status == eGUILDBUILDSTATUS.GUILDBUILDSTATUS_NORELOCATION;
 
+    public bool IsDamaged => Status == eGUILDBUILDSTATUS.GUILDBUILDSTATUS_BUILDED && House!.HP < Row?.DURABILITY;
+
+    /// <summary>Puts some stones back, for silver.</summary>
+    public static void Mend(FIELD_GUILD_INFO house)
+    {
+        const byte ForBuilding = 1;
+        if (TableGuildBuildingInfo.Instance.Get(house.Kind, house.Level) is not { } row) return;
+        if (User.Instance.Silver < row.REPAIR_COUNT)
+        {
+            PopUpAlarmDlg.Tell(Text("ERROR_NOT_ENOUGH_SUPPORT_SILVER"));
+            return;
+        }
+        SendBytes(b =>
+        {
+            var price = b.ASSET(Silver: row.REPAIR_COUNT);
+            return b.GS_GUILD_REQUIRE_ASSET_UPDATE_REQ(ForBuilding, house.Kind, house.FieldObjectID,
+                (short)GuildManager.Instance.GetGuild().GetBuildIndexFromFieldObjectID(house.Kind, house.FieldObjectID), price, price);
+        });
+    }
+
     /// <summary>How much of what it takes is there; of a building that stands, how whole it is.</summary>
     public float Share
     {

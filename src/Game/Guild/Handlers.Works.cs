@@ -204,13 +204,29 @@ public sealed partial class NrReceiveGame
         MyGuild.SetRelocationPoint(ack.RelocationPoint);
         MyGuild.SetRelocationTime(ack.RelocationTime);
         var known = MyGuild.GetBuildInfoFromFieldObjectID(ack.FieldObjectID);
-        if (known != null) (known.Cell_X, known.Cell_Y) = (ack.CellX, ack.CellY);   // it may have moved
+        if (known != null)
+        {
+            if (NewsOf(known, ack) is { } news) PublicUIMethod.SetPopUpAlarmMsg(news);
+            (known.Cell_X, known.Cell_Y) = (ack.CellX, ack.CellY);   // it may have moved
+        }
         GuildManager.Instance.AddBuildInfo(new FIELD_GUILD_INFO
         {
             FieldObjectID = ack.FieldObjectID, GuildID = MyGuild.GetGuildID(), Cell_X = ack.CellX, Cell_Y = ack.CellY,
             Kind = ack.BuildKind, Level = ack.Level, HP = ack.Durability, Status = (byte)ack.Status,
         });
         GuildChanged();
+    }
+
+    /// <summary>A building stands, was mended or is gone; none when only its numbers have changed.</summary>
+    static string? NewsOf(FIELD_GUILD_INFO before, Fb.GS_GUILD_BUILD_UPDATE_ACK now)
+    {
+        const byte Built = 1, Stored = 2;
+        var name = Text(TableGuildBuildingInfo.Instance.Get(now.BuildKind, now.Level)?.NAME ?? "");
+        if (now.Status == Stored) return before.Status == Stored ? null
+            : string.Format(Text("UI_GUILD_DEMOLISH_GUILDBUILDING_MESSAGE_2"), now.UserNickName, name);
+        if (now.Status != Built || before.Status != Built && before.Level > 0) return null;
+        return before.Level == 0 ? string.Format(Text("UI_MESSAGE_COMPLETE_CONSTRUCT"), name)
+            : before.HP < now.Durability ? string.Format(Text("UI_GUILDBUILDING_ENDURANCE_INCREASE_MESSAGE_01"), now.UserNickName, name) : null;
     }
 
     void GS_GUILD_BUILD_DELETE_NFY(Fb.GS_GUILD_BUILD_DELETE_NFY nfy)

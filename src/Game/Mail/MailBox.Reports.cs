@@ -11,8 +11,14 @@ public sealed partial class MailBox
     /// <summary>What fleets have brought home from places to gather from.</summary>
     public readonly ReportStore<MAIL_PICKING_INFO> PickingMails = new(note => note.MailID);
 
+    /// <summary>Attacks on what the player's alliance has built, and shots of its gun towers.</summary>
+    public readonly ReportStore<MAIL_GUILD_OBJECT> GuildObjectMails = new(note => note.MailID);
+    public readonly ReportStore<MAILCONTENTS_GUILD_CANNON> GuildCannonMails = new(note => note.MailID);
+
     void ClearReports()
     {
+        GuildObjectMails.Clear();
+        GuildCannonMails.Clear();
         HuntingMails.Clear();
         PickingMails.Clear();
     }

@@ -22,8 +22,24 @@ public sealed partial class Alliances
         KIND_BUILD_GUILD_FORTRESS => 1,
         KIND_BUILD_GUILD_DEPOT => TableConstData.Instance.CONST_GUILD_BUILD_COUNT_DEPOT,
         KIND_BUILD_GUILD_BUOY => TableConstData.Instance.CONST_GUILD_BUILD_COUNT_BUOY,
+        KIND_BUILD_GUILD_CANNON_TOWER => TableConstData.Instance.CONST_GUILD_BUILD_COUNT_CANNON,
+        KIND_BUILD_GUILD_FENCE => TableConstData.Instance.CONST_GUILD_BUILD_COUNT_RAMPART,
         _ => 0,
     };
+
+    /// <summary>
+    /// For one more building of a kind there are too few of the alliance, or they are too weak, or something else
+    /// comes first.
+    /// </summary>
+    bool Lacks(Alliance alliance, int kind)
+    {
+        if (TableGuildBuildingConditionInfo.Instance.Get(kind, alliance.Houses.Count(house =>
+            house.Kind == kind) + 1) is not { } needs) return false;
+        return alliance.Members.Count < needs.CONDITION_POPULATION
+            || Members(alliance).Sum(each => (long)each.Person.Power) < needs.CONDITION_POWER
+            || needs.sCONDITION_BUILD is [{ GUILDBUILD_KIND: > 0 } first, ..] && !alliance.Houses.Exists(house =>
+                house.Kind == first.GUILDBUILD_KIND && house.Level >= first.GUILDBUILD_LEVEL && house.Status == AllianceHouse.Built);
+    }
 
     /// <summary>Why nothing of the kind can stand there.</summary>
     int Fits(Alliance alliance, int kind, int x, int y)
@@ -43,7 +59,11 @@ public sealed partial class Alliances
         var house = alliance.Houses.Find(house => house.Id == id && house.Status == AllianceHouse.Stored);
         if (Most(kind) == 0 || house != null && house.Kind != kind || id != 0 && house == null) return Refusal.Unknown;
         if (house == null && alliance.Houses.Count(other => other.Kind == kind) >= Most(kind)) return Refusal.Condition;
+        if (house == null && kind == KIND_BUILD_GUILD_FENCE && alliance.Houses.Exists(other => other.Kind == kind
+            && other.Status == AllianceHouse.Site))
+            return Refusal.Condition;   // one after the other
         if (Fits(alliance, kind, x, y) is not 0 and var why) return why;
+        if (house == null && Lacks(alliance, kind)) return Refusal.Condition;
         var price = house == null ? 0 : Row(kind, house.Level).RELOCATIONPOINT;
         if (Points(alliance) < price) return (int)eRESULT.R_FAIL_GUILD_RELOCATIONPOINT;
         alliance.Points -= price;
@@ -51,9 +71,9 @@ public sealed partial class Alliances
         if (house == null) alliance.Houses.Add(house = new() { Id = State.NextId(), Kind = kind });
         (house.X, house.Y, house.Status) = (x, y, house.Level > 0 ? AllianceHouse.Built : AllianceHouse.Site);
         server.Sea.Map.SetOccupancy(x, y, house.On, AllianceWaters.SizeOf(kind), false);
-        Note(alliance, isNew ? eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_START : eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_LOCATION, who.Name,
-            kind: kind, x: x, y: y);
-        Show(alliance, house);
+        Note(alliance, isNew ? eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_START : eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_LOCATION, who.Name, kind: kind,
+            x: x, y: y);
+        Show(alliance, house, who);
         return Refusal.None;
     }
 
@@ -66,14 +86,15 @@ public sealed partial class Alliances
         house.Status = AllianceHouse.Stored;
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_WITHDRAW, who.Name, kind: house.Kind, x: house.X, y: house.Y);
         server.TellSea(house.X, house.Y, session => session.SendRemoved(alliance, house));
-        Tell(alliance, session => session.TellHouse(alliance, house, isGone: unfinished));
+        Tell(alliance, session => session.TellHouse(alliance, house, isGone: unfinished, who));
         return Refusal.None;
     }
 
-    void Show(Alliance alliance, AllianceHouse house)
+    /// <param name="who">Whose doing it is, if it is a member's.</param>
+    void Show(Alliance alliance, AllianceHouse house, Person? who = null)
     {
         server.TellSea(house.X, house.Y, session => session.SendHouse(alliance, house));
-        Tell(alliance, session => session.TellHouse(alliance, house, isGone: false));
+        Tell(alliance, session => session.TellHouse(alliance, house, isGone: false, who));
     }
 
     internal static bool Needs(AllianceHouse house, int good) =>
@@ -90,18 +111,70 @@ public sealed partial class Alliances
         if (GuildGift.Goods.Any(each => Needs(house, each))) return;
         (house.Level, house.Status) = (1, AllianceHouse.Built);
         house.Durability = Row(house.Kind, 1).DURABILITY;
+        if (AllianceWaters.Gathers(house.Kind)) house.Values[0] = (int)eRESOURCE_TYPE.eBREAD;
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_COMPLETE, "", kind: house.Kind, x: house.X, y: house.Y);
         Show(alliance, house);
     }
 
-    /// <summary>A neighbour brings something for what is being built.</summary>
+    internal static bool IsDamaged(AllianceHouse house) =>
+        house.Status == AllianceHouse.Built && house.Durability < Row(house.Kind, house.Level).DURABILITY;
+
+    /// <summary>Whoever pays for the stones puts some of them back.</summary>
+    internal void Mend(Alliance alliance, Person mason, AllianceHouse house)
+    {
+        var row = Row(house.Kind, house.Level);
+        house.Durability = Math.Min(row.DURABILITY, house.Durability + row.REPAIR_HP);
+        Show(alliance, house, mason);
+    }
+
+    /// <summary>A neighbour mends something, or brings something for what is being built.</summary>
     void BuildSomething(Alliance alliance)
     {
         Person[] members = [.. Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour)];
-        if (members.Length == 0 || alliance.Houses.Find(house => house.Status == AllianceHouse.Site) is not { } site) return;
+        if (members.Length == 0) return;
+        var who = members[server.Chance.Next(members.Length)];
+        if (alliance.Houses.Find(IsDamaged) is { } damaged) Mend(alliance, who, damaged);
+        if (alliance.Houses.Find(house => house.Status == AllianceHouse.Site) is not { } site) return;
         int[] lacking = [.. GuildGift.Goods.Where(good => Needs(site, good))];
         var good = lacking[server.Chance.Next(lacking.Length)];
-        Give(alliance, members[server.Chance.Next(members.Length)], site, good,
-            GiftsOfNeighbour * Row(site.Kind, 0).sRESOURCE[good].DONATION_AMOUNT);
+        Give(alliance, who, site, good, GiftsOfNeighbour * Row(site.Kind, 0).sRESOURCE[good].DONATION_AMOUNT);
+    }
+
+    /// <summary>A neighbour gathers at the fortress, where the player sees him.</summary>
+    void GatherSomething(Alliance alliance)
+    {
+        const int MostNeighbours = 3;
+        if (alliance.Houses.Find(house => house.Status == AllianceHouse.Built && AllianceWaters.Gathers(house.Kind)) is not { } house
+            || server.Marches.All.Count(march => march.Fleet.Value[0] != 0 && (march.Fleet.ToX, march.Fleet.ToY) == (house.X,
+                house.Y)) >= MostNeighbours)
+            return;
+        SeaThing[] idle = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
+            .Where(home => !server.Marches.All.Exists(march => march.Lord == home.Id))];
+        if (idle.Length == 0) return;
+        var home = idle[server.Chance.Next(idle.Length)];
+        server.Marches.Send(home, home.Level, (house.X, house.Y), 0, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT,
+            eFIELD_MOVE_GOTO.GOTO_RESOURCE_GUILDOBJECT, about: alliance.Id);
+    }
+
+    /// <summary>What a neighbour who leads builds, one after the other.</summary>
+    static readonly int[] _plan = [KIND_BUILD_GUILD_FORTRESS, KIND_BUILD_GUILD_CANNON_TOWER, KIND_BUILD_GUILD_FENCE, KIND_BUILD_GUILD_DEPOT,
+        KIND_BUILD_GUILD_FENCE, KIND_BUILD_GUILD_BUOY, KIND_BUILD_GUILD_FENCE, KIND_BUILD_GUILD_CANNON_TOWER];
+
+    /// <summary>A neighbour who leads begins the next building as soon as the last one stands, and puts up again what lies about.</summary>
+    void Plan(Alliance alliance)
+    {
+        const int Far = 12, Tries = 40;
+        if (LeaderOf(alliance) is not { IsNeighbour: true } leader || Neighbours.HomeOf(leader.Id) is not { } home
+            || alliance.Houses.Exists(house => house.Status == AllianceHouse.Site)) return;
+        var stored = alliance.Houses.Find(house => house.Status == AllianceHouse.Stored);
+        var next = _plan.Where((kind, i) => alliance.Houses.Count(house => house.Kind == kind) < _plan.Take(i + 1).Count(other =>
+            other == kind)).FirstOrDefault();
+        if (stored == null && next == 0) return;
+        var fortress = alliance.Houses.Find(house => house.Kind == KIND_BUILD_GUILD_FORTRESS && house.Status == AllianceHouse.Built);
+        var (x, y) = fortress == null ? (home.X, home.Y) : (fortress.X, fortress.Y);
+        for (var i = 0; i < Tries; i++)
+            if (Place(alliance, leader, stored?.Kind ?? next, stored?.Id ?? 0, x + server.Chance.Next(-Far, Far + 1),
+                y + server.Chance.Next(-Far, Far + 1))
+                == Refusal.None) return;
     }
 }

@@ -145,6 +145,9 @@ public sealed partial class Alliances(LocalServer server)
         {
             BringSomething(alliance);
             BuildSomething(alliance);
+            Plan(alliance);
+            SufferRaid(alliance);
+            GatherSomething(alliance);
             HandOut(alliance);
             UseSomething(alliance);
             server.Rallies.Call(alliance);

@@ -5,6 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>The neighbours' fleets at sea: where they are bound for, what they do there, and who hears of it.</summary>
 public sealed class Marches(LocalServer server)
 {
+    const byte AtHouse = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE_GUILD_OBJECT;
     const byte Fighting = (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON, Homeward = (byte)eFIELD_MOVE_RETURN.RETURN_COMMON,
         Gathering = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE, HomeLaden = (byte)eFIELD_MOVE_RETURN.RETURN_RESOURCE,
         Staying = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_FLEET_SUPPORT, Waiting = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT;
@@ -20,17 +21,19 @@ public sealed class Marches(LocalServer server)
     public IEnumerable<March> HelpersOf(Player player) => All.Where(march => march.Player == player.Uid && march.Fleet.Move == Staying);
     public March? AttackOn(Player player) => All.Find(march => march.Player == player.Uid && IsAttack(march) && !march.Fleet.GoesHome);
     public static bool IsAttack(March march) => march.Fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER;
+    /// <summary>Against what an alliance has built at sea.</summary>
+    public static bool IsRaid(March march) => march.Fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT;
 
     /// <summary>A neighbour sets out for a port.</summary>
     /// <param name="player">Whose matter it is, if any player's.</param>
     /// <param name="least">The journey takes so many seconds at least.</param>
-    /// <param name="rally">It gathers there with others.</param>
+    /// <param name="about">The rally that gathers there, or the alliance whose building it is.</param>
     public March Send(SeaThing home, int strength, (int X, int Y) to, long player, eFIELD_COMMAND_TYPE command, eFIELD_MOVE_GOTO move,
-        long least = 0, long rally = 0)
+        long least = 0, long about = 0)
     {
         var march = Muster(home, strength, to, player, command);
         var fleet = march.Fleet;
-        (fleet.Value[0], fleet.Journey) = (rally, Math.Max(least, fleet.Journey));
+        (fleet.Value[0], fleet.Journey) = (about, Math.Max(least, fleet.Journey));
         Begin(march, (byte)move, fleet.Journey);
         return march;
     }
@@ -115,6 +118,7 @@ public sealed class Marches(LocalServer server)
         {
             if (session.Sees(march.Fleet) && Sight.Of(march) is { } seen) session.SendFleet(seen);
             if (session.Player?.Uid == march.Player) session.Watch(march);
+            if (IsAttack(march) || IsRaid(march)) session.TellNews(march);
         }
     }
 
@@ -196,6 +200,23 @@ public sealed class Marches(LocalServer server)
         else if (IsGatherer(march))
             if (fleet.GoesOut) Gather(march);
             else EndGathering(march);
+        else if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT)
+            if (fleet.GoesOut && server.Alliances.IsThere(march))
+            {
+                fleet.Value[0] = AllianceHaul.Points(fleet.Hold);
+                Begin(march, AtHouse, AllianceHaul.Seconds(fleet.Hold));
+            }
+            else SailHome(march);
+        else if (IsRaid(march))
+        {
+            if (fleet.GoesOut && server.Alliances.IsThere(march))
+            {
+                Begin(march, Fighting, FightSeconds);
+                return;
+            }
+            if (fleet.Move == Fighting) server.Alliances.Suffer(march);
+            SailHome(march);
+        }
         else if (fleet.GoesOut && found && IsAttack(march) && !(player == null ? server.Sea.At(fleet.ToX, fleet.ToY) is not { } port || Neighbours.HasTruce(port, server.Sea)
             : player.Outing != null || Session.HasTruce(player))) Begin(march, Fighting, FightSeconds);
         else if (fleet.GoesOut && found && fleet.Command == eFIELD_COMMAND_TYPE.RALLY)

@@ -59,7 +59,7 @@ public sealed class Rallies(LocalServer server)
         if (!All.Contains(rally) || rally.Fleet.Move != Waiting || Members(rally).Length >= MostMembers
             || LocalServer.Now + Marches.Seconds(Neighbours.AtSea(home, strength), to) > rally.Fleet.End) return;
         var leader = server.State.Players.Find(player => player.Uid == rally.Leader)?.Uid ?? 0;
-        server.Marches.Send(home, strength, to, leader, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, rally: rally.Id);
+        server.Marches.Send(home, strength, to, leader, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, about: rally.Id);
         Tell(rally);
     }
 
@@ -86,7 +86,11 @@ public sealed class Rallies(LocalServer server)
     /// <summary>All members of the alliance who are here learn how things stand.</summary>
     internal void Tell(Rally rally, bool ends = false)
     {
-        if (server.Alliances.Find(rally.Alliance) is { } alliance) server.Alliances.Tell(alliance, session => session.Watch(rally, ends));
+        if (server.Alliances.Find(rally.Alliance) is { } alliance) server.Alliances.Tell(alliance, session =>
+        {
+            session.Watch(rally, ends);
+            session.TellNews(rally, ends);
+        });
     }
 
     internal void Update()

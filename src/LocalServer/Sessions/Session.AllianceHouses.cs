@@ -9,8 +9,14 @@ public sealed partial class Session
         b.FIELD_GUILD(house.Id, OwnerUID: alliance.Id, CellX: (short)house.X, CellY: (short)house.Y, GuildID: alliance.Id,
             GuildNickName: alliance.Tag,
             GuildFlagInfo: FlagOf(b, alliance), GuildNation: alliance.NationalFlag, Kind: house.Kind, Level: house.Level,
-            HP: house.Durability,
-            Status: (sbyte)house.Status, IsGuildRegion: 1);
+                HP: house.Durability,
+            Status: (sbyte)house.Status, Value1: house.Values[0], Value2: house.Values[1], Value3: house.Values[2], IsGuildRegion: 1);
+
+    /// <param name="who">Who has changed something there.</param>
+    static Offset<Fb.FIELD_OBJECT_GUILD> Told(FlatBufferBuilder b, Alliance alliance, AllianceHouse house, Person? who = null) =>
+        b.FIELD_OBJECT_GUILD(house.Id, UserNickName: who?.Name ?? "", GuildID: alliance.Id, CellX: (short)house.X, CellY: (short)house.Y,
+            GuildNickName: alliance.Tag, Kind: house.Kind, FieldObjectID: house.Id, Level: house.Level, HP: house.Durability,
+            Status: (sbyte)house.Status, Value1: house.Values[0], Value2: house.Values[1], Value3: house.Values[2]);
 
     /// <summary>All that alliances have built in the player's view.</summary>
     (Alliance Alliance, AllianceHouse House)[] HousesInView => [.. Alliances.All.SelectMany(alliance => alliance.Houses,
@@ -28,24 +34,21 @@ public sealed partial class Session
 
     void SendHouses(Alliance mine)
     {
-        Send(b => b.GS_GUILD_BUILD_LIST_NFY((short)mine.Houses.Count, mine.Houses.Select(house => b.FIELD_OBJECT_GUILD(house.Id,
-            GuildID: mine.Id,
-            CellX: (short)house.X, CellY: (short)house.Y, GuildNickName: mine.Tag, Kind: house.Kind, FieldObjectID: house.Id,
-            Level: house.Level,
-            HP: house.Durability, Status: (sbyte)house.Status))));
+        Send(b => b.GS_GUILD_BUILD_LIST_NFY((short)mine.Houses.Count, mine.Houses.Select(house => Told(b, mine, house))));
         Send(b => b.GS_GUILD_REQUIRE_ASSET_LIST_NFY(mine.Houses.Where(house => house.Status == AllianceHouse.Site)
             .Select(house => b.GUILD_REQUIRE_ASSET(mine.Id, ForHouses, house.Kind, house.Id, Requirement: Brought(b, house)))));
     }
 
     /// <summary>How a building of the alliance is now.</summary>
-    internal void TellHouse(Alliance mine, AllianceHouse house, bool isGone)
+    /// <param name="who">Whose doing it is, if it is a member's.</param>
+    internal void TellHouse(Alliance mine, AllianceHouse house, bool isGone, Person? who = null)
     {
         const short ComesToo = 0, NothingBrought = -1;
         if (isGone) Send(b => b.GS_GUILD_BUILD_DELETE_NFY(house.Id, house.Kind, (short)house.X, (short)house.Y));
         else Send(b => b.GS_GUILD_BUILD_UPDATE_ACK(0, house.Id, mine.Id, house.Kind, (short)house.X, (short)house.Y, house.Level,
             house.Durability,
             (sbyte)house.Status, RelocationPoint: Alliances.Points(mine), RelocationTime: mine.PointsAt,
-            AssetIndex: house.Status == AllianceHouse.Built ? ComesToo : NothingBrought));
+            AssetIndex: house.Status == AllianceHouse.Built ? ComesToo : NothingBrought, UserNickName: who?.Name ?? ""));
     }
 
     void GS_GUILD_BUILD_UPDATE_REQ(Fb.GS_GUILD_BUILD_UPDATE_REQ request)
@@ -64,6 +67,11 @@ public sealed partial class Session
         const int Enough = -1;
         var mine = MyAlliance;
         var house = mine?.Houses.Find(house => house.Id == request.FieldObjectID);
+        if (house?.Status == AllianceHouse.Built)
+        {
+            Mend(request, mine!, house);
+            return;
+        }
         var result = Judge(house == null || good < 0 ? Refusal.Unknown : !Alliances.Needs(house, good) ? Enough
             : mine!.Members[Me.Uid].Waits - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME
             : Refusal.None);
@@ -79,6 +87,22 @@ public sealed partial class Session
         member.Waits = Math.Max(LocalServer.Now, member.Waits) + GuildGift.Wait;
         Me.Honour += needs.HONOR_POINT;
         Alliances.Give(mine, Myself, house!, good, needs.DONATION_AMOUNT);
+    }
+
+    /// <summary>Mending takes silver alone, and as often as somebody likes.</summary>
+    void Mend(Fb.GS_GUILD_REQUIRE_ASSET_UPDATE_REQ request, Alliance mine, AllianceHouse house)
+    {
+        const int Enough = -1;
+        var result = Judge(Alliances.IsDamaged(house) ? Refusal.None : Enough);
+        if (result == 0) result = Pay(new(Silver: TableGuildBuildingInfo.Instance.Get(house.Kind, house.Level)!.REPAIR_COUNT));
+        if (result != 0)
+        {
+            Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(result, mine.Id, Me.Uid, request.Type, house.Id, house.Kind,
+                UserAsset: Stocks(b)));
+            return;
+        }
+        TellGift(mine, Myself, house);
+        Alliances.Mend(mine, Myself, house);
     }
 
     internal void TellGift(Alliance alliance, Person giver, AllianceHouse house)

@@ -16,6 +16,8 @@ public sealed partial class Session
         [eFIELD_COMMAND_TYPE.BATTLE_MONSTER] = ((s, target) => s.MayFight(target), eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginFight(fleet)),
         [eFIELD_COMMAND_TYPE.BATTLE_USER] = ((s, target) => s.MayAttack(target), eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginAttack(fleet)),
         [eFIELD_COMMAND_TYPE.RESOURCE_COLLECT] = ((s, target) => s.MayGather(target), eFIELD_MOVE_GOTO.GOTO_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RESOURCE, (s, fleet) => s.BeginGathering(fleet)),
+        [eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT] = ((s, target) => s.MayGatherAtHouse(target),
+            eFIELD_MOVE_GOTO.GOTO_RESOURCE_GUILDOBJECT, eFIELD_MOVE_RETURN.RETURN_RESOURCE, (s, fleet) => s.GatherAtHouse(fleet)),
         [eFIELD_COMMAND_TYPE.RECONNAISSANCE] = ((s, target) => s.MayScout(target), eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RECONNAISSANCE, (s, fleet) => s.EndScouting(fleet)),
         [eFIELD_COMMAND_TYPE.TRADE_CITY] = ((s, target) => s.MayTrade(target), eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_, eFIELD_MOVE_RETURN.RETURN_TARADE_CITY, (s, fleet) => s.BeginTrading(fleet)),
         [eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE] = ((_, _) => Refusal.Unknown, eFIELD_MOVE_GOTO.GOTO_GUILD_DEPOT_SET, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.ReachCellar(fleet)),
@@ -46,7 +48,7 @@ public sealed partial class Session
             SailToCellar(request);
             return;
         }
-        var target = At(request.StoryID, x, y) ?? (request.StoryID > 0 ? null : HarbourAt(x, y));
+        var target = At(request.StoryID, x, y) ?? (request.StoryID > 0 ? null : HarbourAt(x, y) ?? OwnHouseAt(x, y));
         if (command == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO)
         {
             SailToExplode((int)request.Value.ElementAtOrDefault(1), target);
@@ -146,6 +148,7 @@ public sealed partial class Session
                 else if (fleet.Move == InCity) SailHome(fleet);
                 else if (fleet.Move == AtAnchor) EndTrading(fleet);
                 else if (fleet.Move == AtTheCave) SailHome(fleet);
+                else if (fleet.Move == GathersAtHouse) EndGatheringAtHouse(fleet);
                 else EndGathering(fleet);
     }
 
@@ -153,6 +156,7 @@ public sealed partial class Session
     {
         Me.Fleets.Remove(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) Unload(fleet);
+        if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT) UnloadFromHouse(fleet);
         if (fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.RALLY) StoreSpoils(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) StoreGoods(fleet);
         Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(StoryID: fleet.Story, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipGroupIDX: fleet.Id,
@@ -225,7 +229,9 @@ public sealed partial class Session
     void GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(Fb.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ request)
     {
         var id = request.ShipGroupID;
-        if (Me.Fleets.Find(fleet => fleet.Id == id) is { Move: Gathering } gathering && Judge(Refusal.None) == 0) EndGathering(gathering);
+        if (Me.Fleets.Find(fleet => fleet.Id == id) is { Move: Gathering or GathersAtHouse } gathering && Judge(Refusal.None) == 0)
+            if (gathering.Move == Gathering) EndGathering(gathering);
+            else EndGatheringAtHouse(gathering);
         else Send(b => b.GS_FIELD_COMMAND_ACK((int)eRESULT.R_FAIL_ALREADY_WITHDRAW));
     }
 
@@ -248,6 +254,7 @@ public sealed partial class Session
             return;
         }
         if (fleet!.Move == Gathering) EndGathering(fleet);
+        else if (fleet.Move == GathersAtHouse) EndGatheringAtHouse(fleet);
         else if (fleet.Move == AtAnchor) EndTrading(fleet);
         else if (fleet.Move == AtTheCave) LeaveTheCave(fleet);
         else

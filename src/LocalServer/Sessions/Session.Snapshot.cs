@@ -63,6 +63,7 @@ public sealed partial class Session
         SendMailCount();
         SendHunts();
         SendCatches();
+        SendHouseNotes();
         SendMyAlliance();
         SendPatron();
         SendChats();

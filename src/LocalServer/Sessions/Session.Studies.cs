@@ -93,6 +93,9 @@ public sealed partial class Session
         if (isTruce && !ends && ShortTruce is { } truce) StartEffect(truce);
         Send(b => b.GS_GUILD_BUFF_SET_ACK(0, alliance.Id, (sbyte)(ends ? 1 : 0), kind, StartTime: skill.UsedAt, ExpireTime: skill.UsedUntil,
             GuildHonorCur: alliance.Honour, CoolTime: skill.RestsUntil, BuffLevel: (sbyte)skill.Level, UserID: caster.Id, Alarm: 1));
+        if (!ends) Send(b => b.GS_GUILD_BUFF_BUILDING_POS_ACK(0, alliance.Id, caster.Id,
+            alliance.Houses.Where(house => house.Status == AllianceHouse.Built && AllianceWaters.Gathers(house.Kind))
+                .Select(house => b.GUILD_BUFF_FIELD_POS((short)house.X, (short)house.Y))));
     }
 
     static NrItemDataInfo? ShortTruce => TableItemInfo.Instance.GetAll().Values

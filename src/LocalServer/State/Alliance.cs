@@ -24,6 +24,8 @@ public sealed class Alliance : Stored
     public long RollCalled;
     public Dictionary<int, AllianceStudy> Studies = [];
     public List<AllianceHouse> Houses = [];
+    /// <summary>Prices in the cities, as members have told them.</summary>
+    public Dictionary<int, SharedQuote> Quotes = [];
     /// <summary>Cities that it holds or has held.</summary>
     public HashSet<int> Taken = [];
     /// <summary>What moving a building takes, and when it was counted last.</summary>

@@ -11,6 +11,16 @@ public sealed class AllianceHouse : Stored
     public byte Status;
     /// <summary>What members have brought, by its place among the requirements.</summary>
     public long[] Brought = new long[4];
+    /// <summary>
+    /// Of a gun tower: where it aims, until when it loads, until when it turns. Of a fortress or buoy: what fleets
+    /// gather there.
+    /// </summary>
+    public long[] Values = new long[5];
+
+    internal bool IsTower => Kind == KIND_BUILD_GUILD_CANNON_TOWER && Status == Built;
+    internal long Aim => Values[0];
+    /// <summary>Clients round the time that is left.</summary>
+    internal bool IsReady => Math.Max(Values[1], Values[2]) <= LocalServer.Now + 1;
 
     internal Occupancy On => Kind is KIND_BUILD_GUILD_CANNON_TOWER or KIND_BUILD_GUILD_FENCE ? Occupancy.GuildBuild_1x1
         : Occupancy.GuildBuild_2x2;

@@ -9,5 +9,7 @@ public sealed class March : Stored
     public long Player;
     /// <summary>The level that his ships are as strong as.</summary>
     public int Strength;
+    /// <summary>What gun towers have shot from its hulls, and how many of its crews.</summary>
+    public long Holes, Fallen;
     public Fleet Fleet = new();
 }

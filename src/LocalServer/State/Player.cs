@@ -86,6 +86,8 @@ public sealed class Player : Stored
     public List<Hunt> Hunts = [];
     /// <summary>The same of what fleets have gathered.</summary>
     public List<Catch> Catches = [];
+    /// <summary>The same of fights for what his alliance has built.</summary>
+    public List<HouseNote> HouseNotes = [];
     /// <summary>The highest levels of monsters and merchants that the player has beaten.</summary>
     public int BeatenLevel, BeatenMerchant;
     /// <summary>Fights at sea that the player has won.</summary>

@@ -14,6 +14,13 @@ public static class AllianceWaters
     /// <summary>It stands in waters that the alliance has claimed before.</summary>
     public static bool NeedsWaters(int kind) => kind is KIND_BUILD_GUILD_DEPOT or KIND_BUILD_GUILD_CANNON_TOWER or KIND_BUILD_GUILD_FENCE;
 
+    /// <summary>Members send fleets there to gather.</summary>
+    public static bool Gathers(int kind) => kind is KIND_BUILD_GUILD_FORTRESS or KIND_BUILD_GUILD_BUOY;
+
+    public static int MostFleets(int kind) => kind == KIND_BUILD_GUILD_FORTRESS
+        ? TableConstData.Instance.CONST_GUILD_FORTRESS_RESOURCE_COLLECT_MAX
+        : TableConstData.Instance.CONST_GUILD_BUOY_RESOURCE_COLLECT_MAX;
+
     /// <summary>A square of cells, by its lower left one.</summary>
     public readonly record struct Claim(int X, int Y, int Side);
 

@@ -80,8 +80,37 @@ static class SeaModels
             spot.Model(c);
         }).Shaded(wide * 0.62f, spot.Model, 0.3f);
         if (spot.Cells == 1 && !name.Contains("Guild") && !name.Contains("Cannon")) Flag(root);
+        if (name.StartsWith("F_CannonTower")) Guns(root);
         if (spot.Shore > 0) new Coast(spot.Shore, spot.Coast ?? Names.Seed(name)).Surf(center, 1);
         return root;
+    }
+
+    /// <summary>The gun of a tower, and what it reaches: both are turned together, and look to the south-west at first.</summary>
+    static void Guns(Node root)
+    {
+        const float Reach = 4, Height = 0.09f;
+        const int Side = 45, Step = 5;
+        root.Find("Center")!.Child("Gun").Shows(new(3, 9, 3), 1, c => c.Cannon(0, 2.7f, -0.1f, 45, 1.1f));
+        List<Vector3> points = [new(0, Height, 0)];
+        List<Color> colors = [Color.White.WithAlpha(0.5f)];
+        List<int> tris = [];
+        for (var degrees = -Side; degrees <= Side; degrees += Step)
+        {
+            var (sin, cos) = MathF.SinCos((degrees + 225) * MathF.PI / 180);
+            foreach (var (far, alpha) in ((float, float)[])[(0.96f, 0.22f), (0.96f, 0.8f), (1, 0.8f)])
+            {
+                points.Add(new(sin * far * Reach, Height, cos * far * Reach));
+                colors.Add(Color.White.WithAlpha(alpha));
+            }
+            if (degrees == -Side) continue;
+            var (from, to) = (points.Count - 6, points.Count - 3);
+            tris.AddRange([0, from, to, from + 1, from + 2, to + 2, from + 1, to + 2, to + 1]);
+        }
+        var guide = root.Child("GuildCannonTowerGuide", 0.5f, 0, 0.5f);
+        var show = guide.Add<MeshShow>();
+        (show.Mesh, show.Shared) = (new() { Points = [.. points], Colors = [.. colors], Tris = [.. tris] },
+            new Material(Shader.Alpha) { TwoSided = true });
+        guide.On = false;
     }
 
     /// <summary>Shows who gathers there; its cloth is white to be coloured.</summary>

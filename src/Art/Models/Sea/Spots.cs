@@ -100,7 +100,7 @@ static class Spots
         {
             Reef(c, Rock, 11);
             c.Tube(0, 0.3f, 0, 1.15f, 0.95f, 2.1f, Stone, 10).Tube(0, 2.4f, 0, 1.25f, 1.25f, 0.3f, Stone * Town.Bright, 10)
-                .Cannon(0, 2.7f, -0.1f, 0, 1.1f).Flag(0.7f, 2.7f, 0.6f, 1.6f, Red).Window(-0.2f, 1.1f, -0.95f, false);
+                .Flag(0.7f, 2.7f, 0.6f, 1.6f, Red).Window(-0.2f, 1.1f, -0.95f, false);
         }),
         ["F_Guildbuoy_01"] = new(2, 0, 4, c =>
         {

@@ -20,7 +20,7 @@ public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>
         new(KIND_OBJ._F_TORPEDO_BEG, KIND_OBJ._F_SHIP_END, "Background/Field/Prefabs/", Map, AddSailing),
         new(KIND_OBJ._FFIXTURE_BEG_, KIND_OBJ._FFIXTURE_END_NON_PORT_, "Background/Field/Prefabs/", Map),
         new(KIND_OBJ.F_TradingIsland_01, KIND_OBJ._FFIXTURE_END_, "Background/Field/Prefabs/", Map, AddSign<TradeCityNamePlate>),
-        new(KIND_OBJ._FGUILD_BEG_, KIND_OBJ._F_TORPEDO_BEG, "Background/Field/Prefabs/", Map, AddAnchors),
+        new(KIND_OBJ._FGUILD_BEG_, KIND_OBJ._F_TORPEDO_BEG, "Background/Field/Prefabs/", Map, AddGuns),
         new(KIND_OBJ.R_Ship_BEG, KIND_OBJ.R_Ship_END, "Background/Replay/Prefabs/", Map),
         new(KIND_OBJ._U_F_SHIP_BEG, KIND_OBJ._U_F_SHIP_END, "Background/Field/Prefabs/", Map, AddSailing),
         new(KIND_OBJ._U_T_SHIP_BEG, KIND_OBJ._U_T_SHIP_END, "Char/3D_Prefabs/", Port, AddDye),
@@ -92,6 +92,12 @@ public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>
         if (Assets.Load<Node>("UI/Prefabs/" + typeof(T).Name)?.Clone(model.Find("DM_IsleNamePlate") ?? model) is not { } sign) return;
         sign.On = false;
         sign.Add<T>();
+    }
+
+    static void AddGuns(Node building)
+    {
+        AddAnchors(building);
+        if (building.Find("GuildCannonTowerGuide") != null) building.GetOrAdd<CannonTowerController>();
     }
 
     static void AddAnchors(Node model)

@@ -5,11 +5,12 @@ namespace GaleHarbour;
 /// <summary>What the alliance has built at sea, and what it can build next.</summary>
 public sealed class GuildBuildingListDlg2 : GuildForm
 {
-    public enum Components { Button_Return, Label_Title, Label_Point_2, Label_Point_Time, Grid_BuildList }
+    public enum Components { Button_Return, Label_Title, Sprite_Question, Label_Point_2, Label_Point_Time, Grid_BuildList }
 
     const int MostPoints = 200, SecondsForPoint = 180;
 
-    static readonly int[] _kinds = [KIND_BUILD_GUILD_FORTRESS, KIND_BUILD_GUILD_DEPOT, KIND_BUILD_GUILD_BUOY];
+    static readonly int[] _kinds =
+        [KIND_BUILD_GUILD_FORTRESS, KIND_BUILD_GUILD_CANNON_TOWER, KIND_BUILD_GUILD_FENCE, KIND_BUILD_GUILD_DEPOT, KIND_BUILD_GUILD_BUOY];
 
     Rows<GuildHouseLine> _houses = null!;
 
@@ -19,7 +20,11 @@ public sealed class GuildBuildingListDlg2 : GuildForm
         _houses = BindList<GridItem_GuildBuildList, GuildHouseLine>(Components.Grid_BuildList);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Sprite_Question, () => GuildBuildQuestionDlg.OpenAt(KIND_BUILD_GUILD_FORTRESS));
+    }
 
     public override void Open()
     {
@@ -27,23 +32,26 @@ public sealed class GuildBuildingListDlg2 : GuildForm
         Call(ShowPoints, 0, 1);
     }
 
-    /// <summary>Each kind with what there is of it; where there is room for one more, that comes last.</summary>
+    /// <summary>
+    /// Each kind with what there is of it; where there is room for one more, that comes last. Walls are many, and
+    /// have one line.
+    /// </summary>
     public override void Refresh()
     {
         IEnumerable<GuildHouseLine> Of(int kind)
         {
-            var standing = Mine.GetGuildBuildList().Where(house => house.Kind == kind)
-                .Select(house => new GuildHouseLine(kind, house)).ToList();
-            if (kind == KIND_BUILD_GUILD_FORTRESS ? standing.Count == 0 : Mine.CheckBuildLimit(kind, standing.Count))
-                standing.Add(new(kind, null));
+            if (kind == KIND_BUILD_GUILD_FENCE) return [new(kind, null)];
+            var standing = Mine.GetGuildBuildList().Where(house => house.Kind == kind).Select(house => new GuildHouseLine(kind,
+                house)).ToList();
+            if (kind == KIND_BUILD_GUILD_FORTRESS ? standing.Count == 0 : Mine.CheckBuildLimit(kind,
+                standing.Count)) standing.Add(new(kind, null));
             return standing;
         }
         _houses.SetData([.. _kinds.SelectMany(Of)], toStart: false);
     }
 
-    /// <summary>All else follows the fortress.</summary>
-    public static bool CanBegin(int kind) => kind == KIND_BUILD_GUILD_FORTRESS || HasFortress;
-    static bool HasFortress => Mine.HaveBuildFromKind(KIND_BUILD_GUILD_FORTRESS);
+    /// <summary>Whether the alliance has what one more takes.</summary>
+    public static bool CanBegin(int kind) => GuildHouseNeeds.OfNext(kind).AreMet;
 
     void ShowPoints()
     {
@@ -83,13 +91,35 @@ public sealed class GuildBuildingListDlg2 : GuildForm
             ? new(fortress.Cell_X + 3, 0, fortress.Cell_Y) : new(me.Field_Pos_X(FieldType.PVP) + 4, 0, me.Field_Pos_Y(FieldType.PVP));
     }
 
-    public static void AskToWithdraw(FIELD_GUILD_INFO house)
+    /// <summary>Rings of buttons stand over the sea: the player is taken there first.</summary>
+    public static void TurnGuns(int x, int y)
+    {
+        if (Mine.GetMemberRank(User.Instance.UID) < eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER)
+        {
+            Refuse("UI_GUILD_BUILD_AUTHORITY");
+            return;
+        }
+        N3DWorkInfoDlg.OpenAt(new(N3DWorkInfoDlg.WorkInfoFlag.GuildCannon), new(x + 0.5f, 0, y + 0.5f));
+    }
+
+    public static void AskToWithdraw(int x, int y, Action done)
+    {
+        if (Mine.GetLocationBuildInfoFromCell(x, y) is { } house) AskToWithdraw(house, done);
+    }
+
+    /// <summary>Only who leads may decide that.</summary>
+    public static void AskToWithdraw(FIELD_GUILD_INFO house, Action? done = null)
     {
         const sbyte Stored = 2;
+        if (!Mine.IsRankChange(User.Instance.UID))
+        {
+            Refuse("UI_GUILD_BUILD_AUTHORITY");
+            return;
+        }
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_GUILD_BUILDING_CONFIRM_DELETE_MESSAGE"),
             Text("UI_COMMON_CONFIRM_CHECK"),
-            () => Ask(b => b.GS_GUILD_BUILD_UPDATE_REQ(User.Instance.GUILDID, house.FieldObjectID, house.Kind, house.Cell_X,
-                house.Cell_Y, house.Level,
-                house.HP, Stored)), Text("UI_COMMON_CONFIRM_CANCEL"));
+            () => Ask(b => b.GS_GUILD_BUILD_UPDATE_REQ(User.Instance.GUILDID, house.FieldObjectID, house.Kind, house.Cell_X, house.Cell_Y,
+                house.Level,
+                house.HP, Stored), _ => done?.Invoke()), Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 }

@@ -6,18 +6,34 @@ static partial class FieldMenu
     static IEnumerable<MenuButton?> House(FieldObject target)
     {
         var there = target.foBuild;
-        if (there.uid != User.Instance.GUILDID || GuildManager.Instance.GetLocationBuildInfoFromCell(there.x, there.y) is not { } house)
-        {
-            yield return new("UI_COMMON_EXPLANATION", "icon_Info", () => GuildInfoDlg.OpenCard(there.uid));
-            yield break;
-        }
-        if (there.level == 0)
+        var house = there.uid == User.Instance.GUILDID ? GuildManager.Instance.GetLocationBuildInfoFromCell(there.x, there.y) : null;
+        if (house != null && there.level == 0)
             yield return new("UI_GUILD_BUILD_SUPPORT", "icon_GuildSupport", () => GuildBuildSupportDlg2.OpenFor(house)) { Urgent = true };
-        if (there is { ndtKind: GameDefine.KIND_BUILD_GUILD_DEPOT, level: > 0 })
+        if (house != null && new GuildHouseLine(there.ndtKind, house).IsDamaged)
+            yield return new("UI_GUILD_TERRITORY_REPAIR", "hammer", () => GuildHouseLine.Mend(house)) { Urgent = true };
+        if (house != null && there is { ndtKind: KIND_BUILD_GUILD_DEPOT, level: > 0 })
         {
             yield return new("UI_FIELD_MENU_GUILD_RETRIEVE_RESOURCE", "icon_Withdraw", () => GuildWithdrawDlg.OpenAt(there.x, there.y));
             yield return new("UI_FIELD_MENU_GUILD_STORE_RESOURCE", "icon_SaveResource", () => GuildStorageDlg.OpenAt(there.x, there.y));
         }
-        yield return new("UI_GUILD_BUILDING", "icon_Info", () => Open<GuildBuildingListDlg2>());
+        if (house != null && there is { ndtKind: KIND_BUILD_GUILD_CANNON_TOWER, level: > 0 } && ServerClock.Left(house.Value[2]) < 1)
+            yield return new("UI_FIELD_GUILD_CANNON_CHANGE_ANGLE", "icon_CanonTower", () => GuildBuildingListDlg2.TurnGuns(there.x,
+                there.y));
+        if (house != null && there.level > 0 && AllianceWaters.Gathers(there.ndtKind))
+        {
+            yield return new("UI_BUILDING_MENU_COMMON_GUILD_COLLECT_BUTTON", "sack", () => GuildGatherDlg.OpenAt(there.x, there.y));
+            yield return new("UI_FIELD_MENU_GUILD_BUFF", "star", () => Open<GuildFortBuffDlg>());
+        }
+        if (there.level > 0)
+            yield return there.ndtKind switch
+            {
+                KIND_BUILD_GUILD_CANNON_TOWER => new("UI_COMMON_DETAIL_INFO", "icon_Info", () => GuildCannonDlg.OpenAt(there.x, there.y)),
+                KIND_BUILD_GUILD_FENCE => new("UI_COMMON_DETAIL_INFO", "icon_Info", () => GuildWallDlg.OpenAt(there.x, there.y)),
+                KIND_BUILD_GUILD_FORTRESS or KIND_BUILD_GUILD_BUOY =>
+                    new("UI_COMMON_DETAIL_INFO", "icon_Info", () => GuildFortDlg.OpenAt(there.x, there.y)),
+                _ => null,
+            };
+        yield return house != null ? new("UI_GUILD_BUILDING", "icon_BaseInfo", () => Open<GuildBuildingListDlg2>())
+            : new("UI_COMMON_EXPLANATION", "icon_Info", () => GuildInfoDlg.OpenCard(there.uid));
     }
 }

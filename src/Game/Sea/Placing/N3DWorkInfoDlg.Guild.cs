@@ -4,8 +4,6 @@ namespace GaleHarbour;
 public sealed partial class N3DWorkInfoDlg
 {
     const int TurnStep = 30;
-    /// <summary>The guild's stocks are asked for by a building.</summary>
-    const byte ForBuilding = 1;
 
     FieldObject? ThingBelow => Map?.fManager.GetFieldObject((int)Node.Pos.X, (int)Node.Pos.Z);
 
@@ -28,23 +26,12 @@ public sealed partial class N3DWorkInfoDlg
 
     void Repair()
     {
-        if (GuildManager.Instance.GetLocationBuildInfoFromCell(_coordX, _coordY) is not { } building
-            || TableGuildBuildingInfo.Instance.Get(building.Kind, building.Level) is not { } row) return;
-        if (User.Instance.Silver < row.REPAIR_COUNT)
-        {
-            PopUpAlarmDlg.Tell(Text("ERROR_NOT_ENOUGH_SUPPORT_SILVER"));
-            return;
-        }
-        SendBytes(b =>
-        {
-            var price = b.ASSET(Silver: row.REPAIR_COUNT);
-            return b.GS_GUILD_REQUIRE_ASSET_UPDATE_REQ(ForBuilding, building.Kind, building.FieldObjectID,
-                (short)GuildManager.Instance.GetGuild().GetBuildIndexFromFieldObjectID(building.Kind, building.FieldObjectID),
-                price, price);
-        });
+        if (GuildManager.Instance.GetLocationBuildInfoFromCell(_coordX, _coordY) is { } building) GuildHouseLine.Mend(building);
     }
 
     // ---- cannon towers
+
+    void ShowAim() => ThingBelow?.VisibleCannonTowerGuide(true);
 
     void Turn(int degrees)
     {

@@ -70,6 +70,7 @@ public sealed partial class N3DWorkInfoDlg : UIForm
             case WorkInfoFlag.GuildBuilding: SetText(Components.Label_Confirm, Text("UI_COMMON_CONSTRUCT")); break;
             case WorkInfoFlag.SummonRaidMonster: SetText(Components.Label_Confirm, Text("UI_RAID_SUMMON_BUTTON")); break;
             case WorkInfoFlag.IsleMove or WorkInfoFlag.AssaultIsleMove: ShowCost(); break;
+            case WorkInfoFlag.GuildCannon: Call(ShowAim, 0, 0.3f); break;   // the menu that was there before takes it away late
             case WorkInfoFlag.GuildCannonTimer: Call(UpdateCannonTimer, 0, 1); break;
         }
         Node.Get<Cell>()?.Lay();
@@ -93,6 +94,7 @@ public sealed partial class N3DWorkInfoDlg : UIForm
     public override void CloseProcess()
     {
         ReleaseFieldObject();
+        CancelCall(ShowAim);
         if (WorkInfo?.Flag == WorkInfoFlag.GuildCannon) ThingBelow?.VisibleCannonTowerGuide(false);
     }
 }

@@ -75,7 +75,8 @@ public record struct FieldObjBuilder
         && (flagID, guidNickName, symbolID, nationalID, IsPlunderEquipItem, IsShieldSystem) == (other.flagID, other.guidNickName,
             other.symbolID, other.nationalID, other.IsPlunderEquipItem, other.IsShieldSystem)
         && (battleRoyalStatus, UnconditionalGiveItemKind, isleRankEffectKind) == (other.battleRoyalStatus, other.UnconditionalGiveItemKind,
-            other.isleRankEffectKind);
+            other.isleRankEffectKind)
+        && (durability, value1) == (other.durability, other.value1);
 
     public override readonly string ToString() => $"({x}, {y}) {cell} lv:{level} k:{realKind}";
 
@@ -167,6 +168,7 @@ public record struct FieldObjBuilder
             guidNickName = guild, flagID = building.GuildFlagInfo?.FlagID ?? 0, symbolID = building.GuildFlagInfo?.SymbolID ?? 0,
                 nationalID = building.GuildNation, createtime = building.DisposTime,
             durability = building.HP, maxDurability = row.DURABILITY, value1 = (int)building.Value1,
+            resourceType = AllianceWaters.Gathers(building.Kind) ? (eRESOURCE_TYPE)building.Value1 : 0,
             IsGuildRegion = building.IsGuildRegion != 0,
         };
     }

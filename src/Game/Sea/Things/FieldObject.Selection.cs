@@ -70,16 +70,16 @@ public sealed partial class FieldObject : IClicked
 
     // ---- where a cannon tower aims
 
-    Node? Guide => OrNull(_model)?.Find("GuildCannonTowerGuide");
+    public CannonTowerController? Guns => OrNull(_model)?.Get<CannonTowerController>();
 
     public void SetCannonTowerAngle(int angle)
     {
         _build.value1 = angle;
-        if (Guide is { } guide) guide.LocalAngles = guide.LocalAngles with { Y = angle };
+        Guns?.Aim(angle);
     }
 
     /// <summary>Turns it by steps, once around.</summary>
     public void AddCannonTowerAngle(int addangle) => SetCannonTowerAngle((_build.value1 + addangle + 360) % 360);
 
-    public void VisibleCannonTowerGuide(bool value) => Guide?.On = value;
+    public void VisibleCannonTowerGuide(bool value) => Guns?.SetVisible(value);
 }

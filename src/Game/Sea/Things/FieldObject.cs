@@ -139,6 +139,7 @@ public sealed partial class FieldObject : Component
     {
         if (_model == null) return;
         ReleaseEffects();
+        _work.Hide();
         _plate?.Node.On = false;   // who takes the model next may show none
         _plate = null;
         SetFaint(false);

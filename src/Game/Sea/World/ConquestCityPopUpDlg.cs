@@ -13,6 +13,10 @@ public sealed class ConquestCityPopUpDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.GuildInfoUpdated, eGameEvent.TradeUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
+    /// <summary>In port nobody has told of the cities yet.</summary>
+    public static void OpenList() =>
+        Ask(b => b.GS_TRADECITY_GET_REQ(), _ => UIFormManager.Instance.OpenUIForm<ConquestCityPopUpDlg>());
+
     public override void BindUIControls()
     {
         BindControl<Components>();
@@ -33,9 +37,9 @@ public sealed class ConquestCityPopUpDlg : UIForm
 
     public override void Refresh()
     {
-        var (guild, sea) = (GuildManager.Instance.GetGuild(), FieldMapManager.Get(FieldType.PVP));
-        GridItem_Stamp.Info[] cities = [.. (sea?.fMap.Ports.Keys ?? []).Select(User.Instance.GetTradeCity).OfType<TradeCity>()
-            .Where(city => city.tradeCityData is { Type: 1 })
+        var guild = GuildManager.Instance.GetGuild();
+        GridItem_Stamp.Info[] cities = [.. TableTradeCityInfo.Instance.GetAll().Values.Where(row => row.Type == 1)
+            .Select(row => User.Instance.GetTradeCity(row.Kind)).OfType<TradeCity>()
             .Select(city => new GridItem_Stamp.Info(city, guild.IsCityConquered(city.CityKind)))];
         _cities.SetData(cities);
         SetText(Components.Label_Guildname, $"[{guild.GetGuildNickName()}] {guild.GetGuildName()}");

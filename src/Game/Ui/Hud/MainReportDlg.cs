@@ -15,11 +15,14 @@ public sealed class MainReportDlg : UIForm
     static bool HasGathered => Mails.PickingMails.Count > 0
         && (Mails.HuntingMails.Count == 0 || Mails.HuntingMails.Max(note => note.SendTime) <= Mails.PickingMails.Max(note => note.SendTime));
 
+    /// <summary>Of fights for what the alliance has built; these come first.</summary>
+    static int HouseNotes => Mails.GuildObjectMails.Count + Mails.GuildCannonMails.Count;
+
     static readonly (Components Button, Func<bool> Waits, Action Open)[] _calls =
     [
         (Components.Button_TowerOfChallenge, () => Me.listTowerOfChallengeSeasonReward.Count > 0, () => ChallengeSeasonRewardDlg.OpenNext()),
         (Components.Button_NoviceGuide, () => Me.NeedsNoviceGuide, () => UIFormManager.Instance.OpenUIForm<NoviceGuideDlg>()),
-        (Components.Button_ReportMail, () => Mails.HuntingMails.Count + Mails.PickingMails.Count > 0, ReadNotes),
+        (Components.Button_ReportMail, () => HouseNotes + Mails.HuntingMails.Count + Mails.PickingMails.Count > 0, ReadNotes),
         (Components.Button_RepairShip, () => GameMain.IsFieldStage && Me.IsDockNeedShipRepair(),
             () => UIFormManager.Instance.OpenUIForm<ShipAllRepairDlg>()),
         (Components.Button_SupportGuild, () => GameMain.IsFieldStage && Me.HasGuild() && Guild.GetSupportWorkCnt(Me.UID) > 0 && Guild.CheckMaxSupport(),
@@ -58,7 +61,8 @@ public sealed class MainReportDlg : UIForm
 
     static void ReadNotes()
     {
-        if (HasGathered) UIFormManager.Instance.OpenUIForm<MailReport_ResourcesNoteDlg>();
+        if (HouseNotes > 0) UIFormManager.Instance.OpenUIForm<GuildCannonNoteDlg>();
+        else if (HasGathered) UIFormManager.Instance.OpenUIForm<MailReport_ResourcesNoteDlg>();
         else UIFormManager.Instance.OpenUIForm<MailReport_MonterNoteDlg>();
     }
 }

@@ -1,0 +1,44 @@
+namespace GaleHarbour;
+
+/// <summary>Something that goes on at sea: the alliance's side on the left, the other on the right, and how far it is.</summary>
+public sealed class GridItem_GuildBattleList : Row<GuildBattleReport>
+{
+    public enum Components
+    {
+        Sprite_Lord, Label_Name, Button_Coordinate, Label_Coordinate, Sprite_Enemy, Label_EnemyName, Button_Coordinate2, Label_Coordinate2,
+        Label_Conditon, Sprite_Arrow, Gather_01, Label_LordNum, Slider_Time, Label_LastTime, ButtonExt,
+    }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents()
+    {
+        BindButton(Components.Button_Coordinate, () => GoTo(Record.MyCellX, Record.MyCellY));
+        BindButton(Components.Button_Coordinate2, () => GoTo(Record.OtherCellX, Record.OtherCellY));
+        BindButton(Components.ButtonExt, () => AssembleDetailDlg.OpenFor(Record.rallyID));
+    }
+
+    static void GoTo(int x, int y)
+    {
+        UIFormManager.Instance.CloseUIForm<GuildSituationReportDlg>();
+        GuildBuildingListDlg2.GoTo(new(x, 0, y));
+    }
+
+    protected override void Show(GuildBattleReport affair)
+    {
+        affair.ShowSide(this, mine: true, Components.Sprite_Lord, Components.Label_Name);
+        affair.ShowSide(this, mine: false, Components.Sprite_Enemy, Components.Label_EnemyName);
+        SetText(Components.Label_Coordinate, $"{affair.MyCellX}:{affair.MyCellY}");
+        SetText(Components.Label_Coordinate2, $"{affair.OtherCellX}:{affair.OtherCellY}");
+        SetText(Components.Label_Conditon, affair.What);
+        SetTextColor(Components.Label_Conditon, affair.isMyAction ? Theme.Good : Theme.Bad);
+        SetSprite(Components.Sprite_Arrow, affair.isMyAction ? "right" : "left");
+        SetActive(Components.Gather_01, affair.MyMemberCount > 1);
+        SetText(Components.Label_LordNum, $"{affair.MyMemberCount}");
+        var left = Math.Max(0, ServerClock.Left(affair.CompleteTime));
+        SetProgressBarValue(Components.Slider_Time, 1 - left / (float)Math.Max(1, affair.CompleteTime - affair.StartTime));
+        SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
+        SetActive(Components.ButtonExt, affair.IsRally);
+        Node.Get<Cell>()?.Lay();
+    }
+}

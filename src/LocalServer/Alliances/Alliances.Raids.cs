@@ -1,0 +1,152 @@
+using System.Numerics;
+
+namespace GaleHarbour.Server;
+
+// Whoever sails against what an alliance has built, and the gun towers that guard it.
+public sealed partial class Alliances
+{
+    /// <summary>Raiders need so long at least, so that somebody can turn the guns.</summary>
+    const int RaidWarning = 150, OneRaidIn = 5, TurnStep = 30;
+    /// <summary>Seconds between two looks of the neighbours at the guns, and how many looks they leave a shot to the player.</summary>
+    const int Look = 4, Patience = 3;
+    /// <summary>What a building loses of its stones to raiders whom nobody has shot at.</summary>
+    const double Blow = 0.3;
+
+    static readonly string[] _cries =
+        ["{foe} sails against our {house}. To the guns! {at}", "Somebody turn the guns, {foe} wants our {house}. {at}",
+            "{foe} does not like our {house}. I do. {at}"];
+
+    internal AllianceHouse? HouseAt(Alliance alliance, int x, int y) =>
+        alliance.Houses.Find(house => (house.X, house.Y) == (x, y) && house.Status != AllianceHouse.Stored);
+
+    (Alliance Alliance, AllianceHouse House)? TargetOf(March march) =>
+        Find(march.Fleet.Value[0]) is { } alliance && HouseAt(alliance, march.Fleet.ToX,
+            march.Fleet.ToY) is { Status: AllianceHouse.Built } house
+            ? (alliance, house) : null;
+
+    internal bool IsThere(March march) => TargetOf(march) != null;
+
+    IEnumerable<March> RaidersOf(Alliance alliance) => server.Marches.All.Where(march => Marches.IsRaid(march)
+        && march.Fleet.Value[0] == alliance.Id);
+
+    /// <summary>Now and then somebody sails against a building, while a player is there to guard it.</summary>
+    void SufferRaid(Alliance alliance)
+    {
+        if (RaidersOf(alliance).Any() || server.Chance.Next(OneRaidIn) > 0 || !alliance.Houses.Exists(house =>
+            house.Status == AllianceHouse.Built)
+            || !server.Sessions.Any(session => session.Player is { } player && alliance.Members.ContainsKey(player.Uid))) return;
+        SendRaider(alliance);
+    }
+
+    /// <summary>Whoever comes has to do with the sea walls first.</summary>
+    internal March? SendRaider(Alliance alliance)
+    {
+        const int Near = 8;
+        var built = alliance.Houses.Where(house => house.Status == AllianceHouse.Built && house.Kind != KIND_BUILD_GUILD_DEPOT).ToList();
+        if (built.Count == 0) return null;
+        static float Far(SeaThing home, AllianceHouse house) => Vector2.Distance(new(home.X, home.Y), new(house.X, house.Y));
+        SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !alliance.Members.ContainsKey(thing.Id)
+            && !server.Marches.All.Exists(march => march.Lord == thing.Id)).OrderBy(home => Far(home, built[0])).Take(Near)];
+        if (foes.Length == 0) return null;
+        var foe = foes[server.Chance.Next(foes.Length)];
+        var target = built.OrderBy(house => house.Kind != KIND_BUILD_GUILD_FENCE).ThenBy(house => Far(foe, house)).First();
+        var march = server.Marches.Send(foe, foe.Level, (target.X, target.Y), 0, eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT,
+            eFIELD_MOVE_GOTO.GOTO_BATTLE, RaidWarning, about: alliance.Id);
+        Person[] members = [.. Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour)];
+        if (members.Length > 0)
+            server.Chat.SayToAllies(alliance, members[server.Chance.Next(members.Length)], _cries[server.Chance.Next(_cries.Length)]
+                .Replace("{foe}", server.Chat.Find(foe.Id)?.Name ?? "").Replace("{house}", NameOf(target)).Replace("{at}",
+                    $"{target.X}:{target.Y}"));
+        server.After(Look, () => WatchGuns(alliance, march, 0));
+        return march;
+    }
+
+    static string NameOf(AllianceHouse house) => NTextManager.Instance.GetText(Row(house.Kind, house.Level).NAME);
+
+    /// <summary>Neighbours fire, too, when the player leaves it to them.</summary>
+    void WatchGuns(Alliance alliance, March march, int seen)
+    {
+        if (!server.Marches.All.Contains(march) || march.Fleet.GoesHome) return;
+        Person[] gunners = [.. Members(alliance).Where(each => each.Person.IsNeighbour).Select(each => each.Person)];
+        var tower = alliance.Houses.Find(house => MayFire(house, march));
+        if (tower != null && ++seen > Patience && gunners.Length > 0) Fire(alliance, gunners[server.Chance.Next(gunners.Length)], tower,
+            march);
+        server.After(Look, () => WatchGuns(alliance, march, seen));
+    }
+
+    /// <summary>The raiders have done their work, and sail home.</summary>
+    internal void Suffer(March march)
+    {
+        if (TargetOf(march) is not var (alliance, house) || Neighbours.AtSea(march) is not { } lord) return;
+        var unhurt = Neighbours.AtSea(Neighbours.HomeOf(march.Lord)!, march.Strength);
+        var lost = (int)Math.Min(house.Durability, Row(house.Kind, house.Level).DURABILITY * Blow * lord.Power / Math.Max(1, unhurt.Power));
+        house.Durability -= lost;
+        var crew = Neighbours.CrewOf(lord);
+        Report(alliance, new() { Kind = house.Kind, X = house.X, Y = house.Y, Lost = lost, Left = house.Durability,
+            Most = Row(house.Kind, house.Level).DURABILITY, Crew = crew });
+        var isGone = house.Durability == 0;
+        Note(alliance, !isGone ? eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_DEFENSE_SUCCESS : house.Kind switch
+        {
+            KIND_BUILD_GUILD_FORTRESS => eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_FORTRESS_DESTORY,
+            KIND_BUILD_GUILD_FENCE => eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_FENCE_DESTORY,
+            _ => eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_BUOY_DESTORY,
+        }, lord.Name, lord.Guild, house.Kind, x: house.X, y: house.Y);
+        if (isGone) TakeDown(alliance, server.Chat.Find(march.Lord)!, house.Id);   // its stones lie about, and can be put up again
+        else Show(alliance, house);
+    }
+
+    void Report(Alliance alliance, HouseNote note)
+    {
+        foreach (var player in State.Players)
+            if (alliance.Members.ContainsKey(player.Uid))
+                server.SessionOf(player).Report(new() { Id = State.NextId(), At = LocalServer.Now, IsShot = note.IsShot, Kind = note.Kind,
+                    X = note.X, Y = note.Y,
+                    Lost = note.Lost, Left = note.Left, Most = note.Most, Power = note.Power, Crew = note.Crew, Injured = note.Injured });
+    }
+
+    // ---- gun towers
+
+    internal int Turn(Alliance alliance, Person who, int x, int y, int angle)
+    {
+        if (HouseAt(alliance, x, y) is not { IsTower: true } tower) return Refusal.Unknown;
+        if (tower.Values[2] > LocalServer.Now + 1) return (int)eRESULT.R_FAIL_CANNONTOWER_ANGLE_COOLTIME;
+        (tower.Values[0], tower.Values[2]) = ((angle % 360 + 360) % 360, LocalServer.Now + Row(tower.Kind, tower.Level).sVALUE1[1].PARAM2);
+        foreach (var session in server.Sessions)
+            if (session.Player is { } player && (alliance.Members.ContainsKey(player.Uid) || session.Sees(x,
+                y))) session.TellTurned(alliance, tower, who);
+        return Refusal.None;
+    }
+
+    /// <param name="late">So many cells the raiders may have sailed since somebody saw them.</param>
+    static bool MayFire(AllianceHouse tower, March march, float late = 0) =>
+        tower.IsTower && tower.IsReady && GunTower.Covers(tower.X, tower.Y, tower.Aim, PlaceOf(march.Fleet), late);
+
+    static Vector2 PlaceOf(Fleet fleet) => SeaRoute.Until(fleet.Way, fleet.GoesOut ? fleet.Share(LocalServer.Now)
+        : fleet.GoesHome ? 1 - fleet.Share(LocalServer.Now) : 1)[^1];
+
+    /// <summary>Holes in the hulls and fewer hands: raiders who have neither turn round.</summary>
+    internal int Fire(Alliance alliance, Person gunner, AllianceHouse tower, March march)
+    {
+        const float Late = 1.5f;
+        if (!tower.IsReady) return (int)eRESULT.R_FAIL_CANNONTOWER_LAUNCH_COOLTIME;
+        if (!MayFire(tower, march, Late) || Neighbours.AtSea(march) is not { } before) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
+        var guns = Row(tower.Kind, tower.Level).sVALUE1;
+        tower.Values[1] = LocalServer.Now + guns[1].PARAM1;
+        (march.Holes, march.Fallen) = (march.Holes + guns[0].PARAM1 * guns[0].PARAM3, march.Fallen + guns[0].PARAM2 * guns[0].PARAM3);
+        var after = Neighbours.AtSea(march)!;
+        var (crew, left) = (Neighbours.CrewOf(before), Neighbours.CrewOf(after));
+        Report(alliance, new() { IsShot = true, Kind = tower.Kind, X = tower.X, Y = tower.Y, Power = (int)(before.Power - after.Power),
+            Crew = crew,
+            Injured = crew - left });
+        foreach (var session in server.Sessions)
+            if (session.Player is { } player && (alliance.Members.ContainsKey(player.Uid) || session.Sees(tower.X, tower.Y)))
+                session.TellFired(alliance, tower, march.Fleet, gunner);
+        if (left == 0 || Neighbours.HullOf(after) == 0) server.Marches.TurnBack(march);
+        return Refusal.None;
+    }
+
+    internal int Fire(Alliance alliance, Person gunner, int x, int y, long fleet) =>
+        HouseAt(alliance, x, y) is not { } tower || server.Marches.All.Find(march => march.Fleet.Id == fleet) is not { } march
+            ? Refusal.Unknown
+            : Fire(alliance, gunner, tower, march);
+}

@@ -1,0 +1,93 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The alliance's fortress and buoys: who gathers there, and what.</summary>
+public sealed partial class Session
+{
+    const byte GathersAtHouse = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE_GUILD_OBJECT;
+
+    /// <summary>A building of the player's alliance, as something that fleets sail to.</summary>
+    SeaThing? OwnHouseAt(int x, int y) => MyAlliance is { } mine && Alliances.HouseAt(mine, x, y) is { } house
+        ? new(house.On, house.Kind, house.Level, house.X, house.Y) : null;
+
+    int MayGatherAtHouse(SeaThing? target)
+    {
+        if (target is not { What: Occupancy.GuildBuild_2x2, Level: > 0 } || !AllianceWaters.Gathers(target.Kind))
+            return (int)eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO;
+        if (Me.Fleets.Exists(fleet => IsBound(fleet, target))) return (int)eRESULT.R_FAIL_TUTORIAL_RESOURCE;
+        return GatherersAt(target.X, target.Y).Length >= AllianceWaters.MostFleets(target.Kind) ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
+            : Refusal.None;
+    }
+
+    Captain[] GatherersAt(int x, int y) => Captain.Of(_server, fleet => fleet.Move == GathersAtHouse && (fleet.ToX, fleet.ToY) == (x, y));
+
+    void GatherAtHouse(Fleet fleet)
+    {
+        if (OwnHouseAt(fleet.ToX, fleet.ToY) is not { Level: > 0 })
+        {
+            SailHome(fleet);   // it was taken down meanwhile
+            return;
+        }
+        fleet.Value[0] = AllianceHaul.Points(fleet.Hold);
+        Begin(fleet, GathersAtHouse, AllianceHaul.Seconds(fleet.Hold));
+    }
+
+    /// <summary>Also before the hold is full.</summary>
+    internal void EndGatheringAtHouse(Fleet fleet)
+    {
+        var yields = MyAlliance is { } mine && Alliances.HouseAt(mine, fleet.ToX, fleet.ToY) is { } house ? (eRESOURCE_TYPE)house.Values[0]
+            : eRESOURCE_TYPE.eBREAD;
+        var points = (long)(fleet.Value[0] * fleet.Share(Math.Min(LocalServer.Now, fleet.End)));
+        (fleet.Value[0], fleet.Value[1], fleet.End) = ((long)yields, points / AllianceHaul.Worth(yields), Math.Min(fleet.End,
+            LocalServer.Now));
+        SailHome(fleet);
+    }
+
+    void UnloadFromHouse(Fleet fleet)
+    {
+        if (fleet.Value[1] > 0) Gain((int)fleet.Value[0], fleet.Value[1]);
+    }
+
+    void GS_GUILD_BUILD_FORTRESS_INFO_REQ(Fb.GS_GUILD_BUILD_FORTRESS_INFO_REQ request)
+    {
+        var (x, y, form) = (request.PosX, request.PosY, request.UIType);
+        if ((HouseAt(x, y, KIND_BUILD_GUILD_FORTRESS) ?? HouseAt(x, y, KIND_BUILD_GUILD_BUOY)) is not var (owner, house, side)) return;
+        var gatherers = side == Side.Mine ? GatherersAt(x, y).Where(each => each.Lord != null).ToArray() : [];
+        Send(b => b.GS_GUILD_BUILD_FORTRESS_INFO_ACK((byte)side, (short)x, (short)y, house.Level, owner.Flag, owner.Name,
+            Alliances.LeaderOf(owner)?.Name ?? "", PowerOf(owner), house.Durability, (short)owner.Members.Count, owner.Language,
+                owner.Symbol,
+            (sbyte)house.Values[0], gatherers.Select(each => b.FIELD_WORK(each.Id, each.Id, ShipGroupIDX: each.Fleet.Id,
+                CommandType: (sbyte)each.Fleet.Command, MoveType: (sbyte)each.Fleet.Move, ShipIDX: each.Lord!.Ships.Select(ship =>
+                    ship.Uid),
+                StartCellX: each.Fleet.FromX, StartCellY: each.Fleet.FromY, EndCellX: x, EndCellY: y, StartTime: each.Fleet.Start,
+                CompleteTime: each.Fleet.End, Value: each.Fleet.Value)),
+            house.Id, form, gatherers.SelectMany(each => each.Lord!.Ships.SelectMany(ship => ship.Crew.Select(troops =>
+                b.GUILDOBJECT_SUPPORT_SHIP(ship.Uid, each.Fleet.Id, ship.Level, troops.Kind, troops.Count, ship.Kind, ship.MateKind,
+                    ship.MateBorder)))),
+            gatherers.Sum(each => each.Lord!.Power), owner.Tag, house.Kind));
+    }
+
+    /// <summary>Fleets that have gathered something else there come home with it.</summary>
+    void GS_GUILD_BUILD_RESOURCE_UPDATE_REQ(Fb.GS_GUILD_BUILD_RESOURCE_UPDATE_REQ request)
+    {
+        var (mine, wanted) = (MyAlliance, request.FieldObjectGuild);
+        var house = mine?.Houses.Find(house => house.Id == wanted?.FieldObjectID && house.Status == AllianceHouse.Built);
+        var yields = (eRESOURCE_TYPE)(wanted?.Value1 ?? 0);
+        var least = house?.Kind == KIND_BUILD_GUILD_FORTRESS ? Alliances.Leader : Alliances.Deputy;
+        var result = Judge(house == null || !AllianceWaters.Gathers(house.Kind) || (long)yields == house.Values[0]
+            || yields is not (eRESOURCE_TYPE.eBREAD or eRESOURCE_TYPE.eWOOD or eRESOURCE_TYPE.eSILVERMINE)
+                ? (int)eRESULT.R_FAIL_GUILD_RESOURCE_CHANGE_OTHER : GuildRank < least ? (int)eRESULT.R_FAIL_GUILD_RESOURCE_CHANGE_AUTH
+                    : Refusal.None);
+        if (result != 0)
+        {
+            Send(b => b.GS_GUILD_BUILD_RESOURCE_UPDATE_ACK(result, b.FIELD_OBJECT_GUILD(house?.Id ?? 0)));
+            return;
+        }
+        var gatherers = GatherersAt(house!.X, house.Y);
+        foreach (var each in gatherers)
+            if (each.Session != null) each.Session.EndGatheringAtHouse(each.Fleet);
+            else _server.Marches.TurnBack(each.March!);
+        house.Values[0] = (long)yields;
+        Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_BUILD_RESOURCE_UPDATE_ACK(0, Told(b, mine!, house, Myself), Me.Uid,
+            gatherers.Select(each => each.Id))));
+    }
+}

@@ -1,0 +1,87 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Everything that goes on at sea between the player's alliance and others: its rallies, attacks and raids.</summary>
+public sealed partial class Session
+{
+    const int NewsPerPage = 20;
+
+    /// <summary>One thing that goes on, as all members are told of it.</summary>
+    /// <param name="IsOurs">A member has begun it.</param>
+    /// <param name="Mine">Of the alliance who leads it, or is attacked.</param>
+    readonly record struct Affair(Fleet Fleet, eWT_ACTION_TYPE Action, bool IsOurs, Person Mine, Aim Other, int Members = 1, long Rally = 0,
+        ReportLord? Raider = null);
+
+    IEnumerable<Affair> Affairs(Alliance mine)
+    {
+        foreach (var rally in Rallies.All.Where(rally => rally.Alliance == mine.Id))
+            if (AffairOf(rally) is { } affair) yield return affair;
+        foreach (var player in _server.State.Players.Where(player => mine.Members.ContainsKey(player.Uid)))
+            foreach (var fleet in player.Fleets.Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER && !fleet.GoesHome))
+                yield return new(fleet, ActionOf(fleet), true, Person.Of(player), AimOf(fleet));
+        foreach (var march in _server.Marches.All)
+            if (!march.Fleet.GoesHome && AffairOf(mine, march) is { } affair) yield return affair;
+    }
+
+    static eWT_ACTION_TYPE ActionOf(Fleet fleet) => fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING;
+
+    Affair? AffairOf(Rally rally)
+    {
+        var fleet = rally.Fleet;
+        return Chat.Find(rally.Leader) is { } leader ? new(fleet, fleet.Move == Gathers ? eWT_ACTION_TYPE.eRALLY_WAIT
+            : fleet.GoesOut ? eWT_ACTION_TYPE.eRALLY_ATTACK : eWT_ACTION_TYPE.eRALLY_ATTACKING, true, leader, AimOf(fleet),
+                Rallies.Members(rally).Length, rally.Id) : null;
+    }
+
+    /// <summary>Somebody sails against a member's port, or against what the alliance has built.</summary>
+    Affair? AffairOf(Alliance mine, March march)
+    {
+        var fleet = march.Fleet;
+        if (Neighbours.AtSea(march) is not { } raider) return null;
+        if (Marches.IsRaid(march))
+            return fleet.Value[0] == mine.Id && Alliances.HouseAt(mine, fleet.ToX, fleet.ToY) is { } house
+                && Alliances.LeaderOf(mine) is { } leader
+                ? new(fleet, ActionOf(fleet), false, leader, new(eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT, default, house.Kind, house.Level),
+                    Raider: raider)
+                : null;
+        if (!Marches.IsAttack(march)) return null;
+        var victim = march.Player != 0 ? march.Player : Sea.At(fleet.ToX, fleet.ToY)?.Id ?? 0;
+        return mine.Members.ContainsKey(victim) && Chat.Find(victim) is { } member
+            ? new(fleet, ActionOf(fleet), false, member, new(eWT_TARGET_ISLE_TYPE.eISLE, default, 0, 0), Raider: raider) : null;
+    }
+
+    /// <summary>The alliance's side is always told first, whoever has begun it.</summary>
+    Offset<Fb.GUILD_BATTLE_REPORT> Told(FlatBufferBuilder b, Alliance mine, Affair affair)
+    {
+        var (fleet, other, lord) = (affair.Fleet, affair.Other, affair.Raider ?? affair.Other.Lord);
+        var (mineX, mineY, otherX, otherY) = affair.IsOurs ? (fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY) : (fleet.ToX, fleet.ToY,
+            fleet.FromX, fleet.FromY);
+        return b.GUILD_BATTLE_REPORT(true, (sbyte)fleet.Move, (sbyte)fleet.Command, (short)other.Seen,
+            (short)(affair.Mine.Id == Me.Uid ? eWT_USER_TYPE.eMINE : eWT_USER_TYPE.eMEMBER), (short)affair.Action, other.Kind,
+                affair.IsOurs, affair.Rally,
+            affair.Mine.Id, fleet.Id, (short)affair.Members, (short)mineX, (short)mineY, (short)affair.Mine.Face, 0,
+                (short)affair.Mine.Level,
+            affair.Mine.Name, mine.Tag, mine.Id, 1, (short)otherX, (short)otherY, (short)(lord?.Image ?? 0), 0,
+                (short)(lord?.Castle ?? other.Level),
+            lord?.Guild ?? "", lord?.Name ?? "", fleet.Start, fleet.End, lord?.Ships.Length ?? 0, lord == null ? 0 : Hands(lord),
+            (short)(lord == null ? eWT_USER_TYPE.eWT_MONSTER : eWT_USER_TYPE.eENEMY));
+    }
+
+    void GS_GUILD_BATTLE_REPORT_REQ(Fb.GS_GUILD_BATTLE_REPORT_REQ request)
+    {
+        if (MyAlliance is not { } mine) return;
+        var (page, all) = (Math.Max((short)0, request.CurPageNum), Affairs(mine).OrderBy(affair => affair.Fleet.Start).ToArray());
+        Affair[] shown = [.. all.Skip(page * NewsPerPage).Take(NewsPerPage)];
+        Send(b => b.GS_GUILD_BATTLE_REPORT_ACK(0, page, (short)((all.Length + NewsPerPage - 1) / NewsPerPage), (short)shown.Length,
+            shown.Select(affair => Told(b, mine, affair)), UseUIMenu: true));
+    }
+
+    /// <summary>Something has begun, gone on or ended.</summary>
+    internal void TellNews(March march) => TellNews(march.Fleet, MyAlliance is { } mine ? AffairOf(mine, march) : null);
+    internal void TellNews(Rally rally, bool ends) => TellNews(rally.Fleet, AffairOf(rally), ends);
+
+    void TellNews(Fleet fleet, Affair? what, bool ends = false)
+    {
+        if (MyAlliance is not { } mine || what is not { } affair) return;
+        Send(b => b.GS_GUILD_BATTLE_REPORT_REFRESH_ACK(ends || fleet.GoesHome, Told(b, mine, affair)));
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using GaleHarbour.Server;
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour.Tests;
+
+public class AllianceGunTests
+{
+    [Fact]
+    public void A_gun_tower_fires_at_raiders_who_come_for_a_wall()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (server, player) = (client.Server, client.Server.State.Players[0]);
+        var mine = server.Alliances.All[0];
+        mine.Members[player.Uid] = new() { Rank = Alliances.Deputy, Joined = LocalServer.Now - 90000 };
+        var (x, y) = Enumerable.Range(0, 400).Select(i => (player.IsleX - 8 + i % 20, player.IsleY + 3 + i / 20))
+            .First(at => server.Sea.Map.IsMovableZone(at.Item1, at.Item2, 4));
+        AllianceHouse Built(int kind, int x, int y)
+        {
+            var house = new AllianceHouse
+            {
+                Id = server.State.NextId(), Kind = kind, Level = 1, X = x, Y = y, Status = AllianceHouse.Built,
+                Durability = TableGuildBuildingInfo.Instance.Get(kind, 1)!.DURABILITY,
+            };
+            mine.Houses.Add(house);
+            return house;
+        }
+        var (tower, wall) = client.In(() => (Built(KIND_BUILD_GUILD_CANNON_TOWER, x, y), Built(KIND_BUILD_GUILD_FENCE, x + 2, y)));
+        var whole = wall.Durability;
+        client.In(() =>
+        {
+            SendBytes<Fb.GS_PATCH_END_REQ>();
+            GameMain.Instance.ChangeStage(typeof(FieldStage));
+            return true;
+        });
+        client.Until(() => FieldStage._InitComplete);
+        var foe = client.In(() => server.Sea.Nearest(x, y, thing => thing.What == Occupancy.Isle && !mine.Members.ContainsKey(thing.Id))!);
+        var raid = client.In(() => server.Marches.Send(foe, 4, (wall.X, wall.Y), 0, eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT,
+            eFIELD_MOVE_GOTO.GOTO_BATTLE, least: 50, about: mine.Id));
+
+        // Somebody of high rank turns the guns towards them, and as soon as they are near, the player fires
+        var from = SeaRoute.Until(raid.Fleet.Way, 0.9f)[^1];
+        var angle = GunTower.Towards(x, y, Vector2.Lerp(from, new(wall.X, wall.Y), 0.5f), 30);
+        client.In(() =>
+        {
+            SendBytes(b => b.GS_GUILD_CANNONTOWER_ANGLE_UPDATE_REQ(x, y, angle));
+            return true;
+        });
+        client.Until(() => tower.Values[0] == angle);
+        client.In(() =>
+        {
+            GameCameraController.Instance!.SetTargetPos(new(x, 0, y));
+            return true;
+        });
+        client.Until(() => Node.FindActive("Button_Launch") != null, atMost: 60);
+        client.Tap("Button_Launch");
+        client.Until(() => player.HouseNotes.Exists(note => note.IsShot));
+        Assert.True(raid.Holes > 0);
+        Assert.False(client.In(() => Node.FindActive("Button_Launch") != null));   // the guns are being loaded
+
+        client.Until(() => wall.Durability < whole, atMost: 60);
+    }
+}
