@@ -111,7 +111,7 @@ public sealed class Rallies(LocalServer server)
         var ready = Members(rally).ToLookup(member => member.Fleet.Move == Waiting && member.Lord is { Ships.Length: > 0 });
         foreach (var late in ready[false]) GoHome(late);
         var (fleet, members) = (rally.Fleet, ready[true].ToArray());
-        if (!Array.Exists(members, member => member.Id == rally.Leader))
+        if (TargetOf(rally) == null || !Array.Exists(members, member => member.Id == rally.Leader))
         {
             Disband(rally);
             return;

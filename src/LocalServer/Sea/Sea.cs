@@ -43,7 +43,9 @@ public sealed class Sea
     public IEnumerable<SeaThing> InBlock(int x, int y) => _byBlock[(x, y)].Where(IsThere);
 
     /// <summary>None where nothing stands, or no longer.</summary>
-    public SeaThing? At(int x, int y) => _things.GetValueOrDefault(Field.GetPosKey(x, y)) is { } thing && IsThere(thing) ? thing : null;
+    public SeaThing? At(int x, int y) => Mark(x, y) is { } thing && IsThere(thing) ? thing : null;
+    /// <summary>Also what is gone for a while.</summary>
+    public SeaThing? Mark(int x, int y) => _things.GetValueOrDefault(Field.GetPosKey(x, y));
 
     public bool IsThere(SeaThing thing) => thing.What == Occupancy.Isle || Left(thing) > 0 && (!thing.IsPatrol || Patrols.AreOut);
 

@@ -139,7 +139,7 @@ public sealed partial class Session
     Aim AimOf(Fleet rally)
     {
         if (Towns.At(rally.ToX, rally.ToY) is { } city) return new(eWT_TARGET_ISLE_TYPE.eTRADECITY, eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP, city.Kind, 0);
-        var thing = Sea.At(rally.ToX, rally.ToY);
+        var thing = Sea.Mark(rally.ToX, rally.ToY);
         if (thing?.What == Occupancy.Resource)
             return new(eWT_TARGET_ISLE_TYPE.eRESOURCE, eBattleUserType.eBATTLE_USER_RESOURCE, thing.Kind, thing.Level);
         var lord = thing?.What == Occupancy.Monster ? null : PortAt(rally.ToX, rally.ToY)?.Lord;
