@@ -11,6 +11,9 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     /// <summary>A channel of all has one container; conversations and rooms have one each, by the partner's or the room's id.</summary>
     readonly Dictionary<ChatCategory, ChatContainer> _chatlists = [];
 
+    /// <summary>Talks whose newest page was asked for since the login: what was said before it, only the server knows.</summary>
+    readonly HashSet<ChatCategory> _asked = [];
+
     ChatManager() { }
 
     /// <summary>One new line; several; an older page. With the conversation that they belong to.</summary>
@@ -24,6 +27,7 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     public void Init()
     {
         _chatlists.Clear();
+        _asked.Clear();
         SQLiteManager.Instance.InitChatTables(User.Instance.UID);
         ChatRoomManager.Instance.ReadHistory();
         var isNew = GuildManager.Instance.GetGuildID() == 0
@@ -69,8 +73,11 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
             if (category == eCHAT_CATEGORY.PERSONAL
                 && BlockList.Instance.HasBlocked(key)) known.RemoveAll(chat => chat.UserIDSender == key);
             if (known.Count > 0) AckOldChats(category, key, known);
-            if (known.Count == LOAD_CHAT_CNT) return;
-            from = Of(category, key).OldestSendTime;
+            if (!_asked.Add(new(category, key)))
+            {
+                if (known.Count == LOAD_CHAT_CNT) return;
+                from = Of(category, key).OldestSendTime;
+            }
         }
         switch (category)
         {

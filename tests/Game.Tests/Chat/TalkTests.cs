@@ -72,8 +72,11 @@ public class TalkTests
             // What this machine remembers alone brings it back.
             Do(client, () => ChatManager.Instance.Init());
             Assert.Equal("", client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner)));
+            var chat = client.Server.Chat;
+            chat.Keep(GaleHarbour.Server.Chat.Talk(client.Server.State.Players[0].Uid, partner), chat.Find(partner), "while you were away");
             Do(client, () => ChatManager.Instance.QueryGetMoreChat(eCHAT_CATEGORY.PERSONAL, partner));
             Assert.StartsWith("one|two|", client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner)));
+            client.Until(() => client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner)).EndsWith("|while you were away"));
 
             Do(client, () => ChatRoomManager.Instance.RemovePersonalChat(partner));
             Assert.Empty(client.In(() => SQLiteManager.Instance.Read(eCHAT_CATEGORY.PERSONAL, partner, long.MaxValue, 9)));

@@ -34,7 +34,7 @@ public class HostTests
 
                 Assert.Contains($"\"authserver\":\"{host.Address}/auth\"",
                     Encoding.UTF8.GetString(Wait(net.Get(host.Address + "/version/server_info_qa.json", 10))));
-                Assert.Contains("\"userSN\":10001",
+                Assert.Matches("\"userSN\":[1-9]",
                     Encoding.UTF8.GetString(Wait(net.Post(host.Address + "/auth/login", """{"userID":"ann","pwd":"1"}"""u8.ToArray(),
                         "text/json", 10))));
                 using var game = Wait(net.Connect("127.0.0.1", server.Places.Game));

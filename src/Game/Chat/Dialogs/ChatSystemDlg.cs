@@ -185,6 +185,7 @@ public sealed partial class ChatSystemDlg : UIForm
     void OnOldChats(ChatCategory where, IReadOnlyList<CHAT_INFO> chats)
     {
         if (!IsHere(where) || chats.Count == 0) return;
+        if (IsTalk) MarkRead();
         ShowWhetherEmpty();
         if (_hasInit) _lines.DelayIndex(chats.Count);
         else _lines.MoveToEnd();

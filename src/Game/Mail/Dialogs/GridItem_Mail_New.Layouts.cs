@@ -18,7 +18,7 @@ public sealed partial class GridItem_Mail_New
         {
             case MailContents_Battle battle when Title is MailTitle_Battle title:
                 Lay(title, battle);
-                isReport = true;
+                isReport = title.mailType != eMAIL_TYPE.MAIL_TYPE_TORPEDO;   // there is no sentence for it in a chat
                 break;
             case MailContents_Recon seen when Title is MailTitle_Recon title:
                 isReport = !title.subtype.IsReconTypeTarget();

@@ -34,7 +34,7 @@ public sealed class FieldScoutDlg : UIForm
         BindButton(Components.Button_RecentlyScout, () =>
         {
             Close();
-            UIFormManager.Instance.OpenUIForm<MailboxDlg>()?.ChangeCategory(eMAIL_CATEGORY.REPORT);
+            if (_reconMail != null) MailboxDlg.Open(eMAIL_CATEGORY.REPORT, _reconMail.mailID);
         });
     }
 
