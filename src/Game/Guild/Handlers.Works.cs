@@ -368,7 +368,7 @@ public sealed partial class NrReceiveGame
                 PublicUIMethod.MakeBuffString(TableBuffElemInfo.Instance.Get((uint)row.rwdItemData.itemKind), row.rwdItemData.itemCnt));
         EventDirectionQueueManager.Instance.Add(new HotTimeDirection(Text("UI_MAIL_MARENTINESEA_CONQUEST_SUCCESS_TITLE"),
             string.Format(Text(isMine ? "UI_MARENTINESEA_CONQUEST_SUCCESS" : "UI_MARENTINESEA_CONQUEST_SUCCESS_BLESS"), nfy.GuildName),
-            string.Join('\n', gifts)));
+            string.Join(", ", gifts.Distinct())));
     }
 
     void GS_CONQUEST_COMPLETE_GUILDNAME_NFY(Fb.GS_CONQUEST_COMPLETE_GUILDNAME_NFY nfy)
