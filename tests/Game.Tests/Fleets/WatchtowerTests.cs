@@ -64,6 +64,15 @@ public sealed class WatchtowerTests : IDisposable
     }
 
     [Fact]
+    public void From_the_port_the_player_looks_at_raiders_and_follows_them()
+    {
+        var raiders = Raiders(5);
+        _client.Tap("Button_Alarm");
+        _client.Tap("Button_Coordinate");
+        _client.Until(() => GameCameraController.Instance?.FieldFleetCommand?.Fleet.Id == raiders.Fleet.Id);
+    }
+
+    [Fact]
     public void A_truce_turns_raiders_round()
     {
         var raiders = Raiders(5);
