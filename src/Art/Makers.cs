@@ -33,6 +33,7 @@ public static class Makers
         Assets.Register("Story/Cave", path => Cave.Make(Names.File(path)));
         Assets.Register("*Effects/Prefabs/*", path => EffectModels.Make(Names.File(path)));
         Assets.Register("*Atlas_*", path => Pictures.Atlas(Names.File(path)));
+        Assets.Register("Atlas_Emoji", _ => new SpriteAtlas("Atlas_Emoji", Emojis.Make));
         Assets.Register("Title/Dawn", path => Ready(path, "Dawn.jpg", Dawn.Width, Dawn.Height));
         Assets.Register("Title/DawnBlurred", path => Ready(path, "DawnBlurred.jpg", Dawn.Width / 4, Dawn.Height / 4));
         Assets.Register("Title/Logo", path => Ready(path, "Logo.png", Logo.Width, Logo.Height));

@@ -75,6 +75,9 @@ public static class Pictures
         return ink;
     }
 
+    /// <summary>A small picture that somebody else draws.</summary>
+    public static SpriteImage Drawing(string name, Action<Ink> draw) => new(name, Drawn(name, IconSize, () => Painted(new Ink(), draw)));
+
     static Texture Drawn(string name, int size, Func<Ink> draw) => new(size, size, () =>
     {
         var bytes = draw().Render(size);

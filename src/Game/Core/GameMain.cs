@@ -82,6 +82,7 @@ public sealed partial class GameMain : Component
         SetLogSwitches();
         _instance.Value = this;
         KeyClip.Heard = ClipCalls.Hear;
+        Emoji.Atlas = AtlasManager.Instance.Get("Atlas_Emoji");
         PerformanceChecker.SetStartTime();
         Call(Prefs.Flush, SettingsKept, SettingsKept);   // the game may end at any moment
     }

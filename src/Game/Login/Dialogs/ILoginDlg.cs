@@ -17,7 +17,7 @@ public abstract class ILoginDlg : UIForm
         "Tap a building to see everything that it can do.",
         "The mouse wheel brings you closer to your harbour; drag to look around.",
         "The cellar keeps a part of your resources safe from raiders.",
-        "From the lighthouse you see in time who sails for your harbour.",
+        "From the watchtower you see in time who sails for your harbour.",
         "Wounded troops wait in the hospital until you have them healed.",
         "Allies can shorten your building times: ask them for help.",
         "A larger castle lets every other building grow.",
