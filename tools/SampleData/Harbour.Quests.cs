@@ -175,7 +175,7 @@ partial class Harbour
         {
             Kind = kind, RequriedCastleLevel = castle, RequiredQuests = after > 0 ? $"{after}" : "", ConditionKind = what,
             ConditionValue = which, TargetValue = count,
-            Rewards = DataText.All((Bread, (int)Curve(500, 1.2, castle)), (Wood, (int)Curve(500, 1.2, castle)), (Experience, 20 * castle)),
+            Rewards = DataText.All((Bread, (int)Curve(250, 1.2, castle)), (Wood, (int)Curve(250, 1.2, castle)), (Experience, 20 * castle)),
             Subject = title,
             Contents = about, RecommandedIndex = place, ValidSwitch = 1, RecommandLabel = place < 10,
         });

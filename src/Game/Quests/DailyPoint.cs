@@ -20,7 +20,11 @@ public sealed class DailyPoint
 
     public void UpdateDailytPoint(int point) => CurrentPoint = point;
     public void AddRewardLevel(int level, long time) => _rewards.TryAdd(level, time);
-    public void Rewarded(int level, long utctime) => _rewards[level] = utctime;
+    public void Rewarded(int level, long utctime)
+    {
+        _rewards[level] = utctime;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.QuestsUpdated, 0);   // its chest is seen to be empty
+    }
 
     /// <summary>What was taken on an earlier day counts no longer; the day ends at midnight UTC.</summary>
     public PointState GetPointState(int level)

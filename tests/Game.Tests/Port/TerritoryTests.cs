@@ -52,6 +52,18 @@ public sealed class TerritoryTests : IDisposable
     }
 
     [Fact]
+    public void What_is_built_at_once_leaves_the_builder_at_his_work()
+    {
+        const int barracks = 2;
+        Port.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_FARM, Farm, 0);
+        _client.Until(() => Port.WorkDic.Count == 1);
+        _client.Run(1);
+        Port.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_BARRACK, barracks, 0, true);
+        _client.Until(() => Port.GetBuildInfoFromPosIDX(barracks)!.i32Level == 3);
+        Assert.Equal(KIND_BUILD_FARM, Port.WorkSlots[0].Work?.KIND);
+    }
+
+    [Fact]
     public void A_refused_order_tells_why_and_takes_nothing()
     {
         _ann.Wood = 1;

@@ -134,7 +134,8 @@ public sealed class PortOrderTests : IDisposable
         _client.Run(0.2f);
         Assert.Equal(["reward 0", "new quest 1002", "quest 1002: 1", $"reward {Refusal.Condition}",
             $"reward {Refusal.Condition}"], _quests);
-        Assert.Equal(bread + 500, _ann.Bread);
+        var reward = TableQuestInfo.Instance.Get(1001)!.Rewards.First(reward => reward.Kind == (int)eRESOURCE_TYPE.eBREAD);
+        Assert.Equal(bread + reward.Quantity, _ann.Bread);
     }
 
     [Fact]
