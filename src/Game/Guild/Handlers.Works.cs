@@ -363,12 +363,11 @@ public sealed partial class NrReceiveGame
             GuildChanged();
         }
         if (nfy.CityConquestInfo != 0) return;
-        var gifts = TableMarentineRewardInfo.Instance.GetListByTarget(ForAll)
-            .Concat(isMine ? TableMarentineRewardInfo.Instance.GetListByTarget(ForRulers) : []).Select(row =>
-                PublicUIMethod.MakeBuffString(TableBuffElemInfo.Instance.Get((uint)row.rwdItemData.itemKind), row.rwdItemData.itemCnt));
+        var gifts = TableMarentineRewardInfo.Instance.GetListByTarget(isMine ? ForRulers : ForAll).Select(row =>
+            PublicUIMethod.MakeBuffString(TableBuffElemInfo.Instance.Get((uint)row.rwdItemData.itemKind), row.rwdItemData.itemCnt));
         EventDirectionQueueManager.Instance.Add(new HotTimeDirection(Text("UI_MAIL_MARENTINESEA_CONQUEST_SUCCESS_TITLE"),
             string.Format(Text(isMine ? "UI_MARENTINESEA_CONQUEST_SUCCESS" : "UI_MARENTINESEA_CONQUEST_SUCCESS_BLESS"), nfy.GuildName),
-            string.Join(", ", gifts.Distinct())));
+            string.Join(", ", gifts)));
     }
 
     void GS_CONQUEST_COMPLETE_GUILDNAME_NFY(Fb.GS_CONQUEST_COMPLETE_GUILDNAME_NFY nfy)

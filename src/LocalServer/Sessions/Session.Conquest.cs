@@ -9,9 +9,8 @@ public sealed partial class Session
 
     internal void Bless(Alliance rulers)
     {
-        var rows = TableMarentineRewardInfo.Instance.GetListByTarget(ForAll);
-        if (rulers.Members.ContainsKey(Me.Uid)) rows.AddRange(TableMarentineRewardInfo.Instance.GetListByTarget(ForRulers));
-        foreach (var row in rows)
+        // The same effect counts once, so the rulers have their own in place of that of all.
+        foreach (var row in TableMarentineRewardInfo.Instance.GetListByTarget(rulers.Members.ContainsKey(Me.Uid) ? ForRulers : ForAll))
         {
             var work = Me.Works.Find(work => IsBlessing(work) && work.Kind == row.rewardKind);
             if (work == null)
