@@ -57,6 +57,11 @@ public class BattleForecastTests
         Assert.Equal((level, wins), (note.MonsterKind, note.IsWin));
 
         UIFormManager.Instance.FindUIForm<MonsterInfoDlg>()?.Close();
+        if (!wins)
+        {
+            client.Tap("Button_NoviceGuide");   // what helps comes first
+            client.Tap("Button_Storage");
+        }
         client.Tap("Button_ReportMail");
         client.Tap("Button_Replay");
         client.Until(() => GameMain.IsReplayBattleStage);
