@@ -7,13 +7,12 @@ namespace GaleHarbour.Tests;
 public class AllianceGunTests
 {
     [Fact]
-    public void A_gun_tower_fires_at_raiders_who_come_for_a_wall()
+    public void A_gun_tower_fires_at_raiders_who_come_for_a_wall_and_its_holes_are_mended()
     {
         using var client = new TestClient();
         client.EnterPort("ann");
         var (server, player) = (client.Server, client.Server.State.Players[0]);
         var mine = server.Alliances.All[0];
-        mine.Members[player.Uid] = new() { Rank = Alliances.Deputy, Joined = LocalServer.Now - 90000 };
         var (x, y) = Enumerable.Range(0, 400).Select(i => (player.IsleX - 8 + i % 20, player.IsleY + 3 + i / 20))
             .First(at => server.Sea.Map.IsMovableZone(at.Item1, at.Item2, 4));
         AllianceHouse Built(int kind, int x, int y)
@@ -30,6 +29,8 @@ public class AllianceGunTests
         var whole = wall.Durability;
         client.In(() =>
         {
+            server.Alliances.Join(mine, Person.Of(player));
+            mine.Members[player.Uid].Rank = Alliances.Deputy;
             SendBytes<Fb.GS_PATCH_END_REQ>();
             GameMain.Instance.ChangeStage(typeof(FieldStage));
             return true;
@@ -60,5 +61,11 @@ public class AllianceGunTests
         Assert.False(client.In(() => Node.FindActive("Button_Launch") != null));   // the guns are being loaded
 
         client.Until(() => wall.Durability < whole, atMost: 60);
+        client.Until(() => Node.FindActive("Button_GuildRepair") != null);
+        client.Run(3);   // right after the blow a tap on the sign does nothing yet
+        var (hurt, silver) = (wall.Durability, player.Silver);
+        client.Tap("Button_GuildRepair");
+        client.Until(() => player.Silver < silver);
+        Assert.True(wall.Durability > hurt);
     }
 }
