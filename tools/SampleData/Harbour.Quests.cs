@@ -114,6 +114,8 @@ partial class Harbour
                 Contents = $"Reach a battle power of {powers[i]:N0}.", RecommandedIndex = shown++, ValidSwitch = 3,
             });
 
+        Stars(shown);
+
         (eEVENTCONDITION_TYPE What, int[] Counts)[] days =
             [(COLLECT_BREAD, [200, 2000, 10000]), (COLLECT_WOOD, [200, 2000, 10000]), (RECRUIT_UNIT, [20, 100, 400]),
                 (KILL_MONSTER, [1, 3, 6]),
@@ -179,6 +181,34 @@ partial class Harbour
             Subject = title,
             Contents = about, RecommandedIndex = place, ValidSwitch = 1, RecommandLabel = place < 10,
         });
+
+    /// <summary>Up to three stars for each monster and merchant, and rewards for all of them together.</summary>
+    void Stars(int shown)
+    {
+        const int ForOne = 2, ForAll = 6, EachMonster = 13000, EachMerchant = 13100, Together = 13200;
+        const string OfOne = "Win and bring everybody home.";
+        void Add(int kind, eEVENTCONDITION_TYPE what, int which, int count, int use, string title, string about, params (int, int)[] rewards) =>
+            Of<TableQuestInfo>().Add(new
+            {
+                Kind = kind, RequriedCastleLevel = 1, ConditionKind = what, ConditionValue = which, TargetValue = count,
+                Rewards = DataText.All(rewards), Subject = title, Contents = about, RecommandedIndex = shown + kind - EachMonster,
+                ValidSwitch = use,
+            });
+
+        for (var level = 1; level <= 40; level++)
+            Add(EachMonster + level, MONSTER_KILL_GRADE, level, 3, ForOne, "Three Stars", OfOne, (Gold, 1));
+        for (var level = 1; level <= 10; level++)
+            Add(EachMerchant + level, TRADINGSHIP_KILL_GRADE, level, 3, ForOne, "Three Stars", OfOne, (Gold, 1));
+        (eEVENTCONDITION_TYPE What, string About, int[] Counts)[] all =
+        [
+            (MONSTER_KILL_GRADE_TOTAL, "Win {0} stars against monsters.", [3, 8, 15, 25, 40, 60, 85, 120]),
+            (TRADINGSHIP_KILL_GRADE_TOTAL, "Win {0} stars against merchants.", [3, 8, 15, 22, 30]),
+        ];
+        foreach (var (i, (what, about, counts)) in all.Index())
+            foreach (var (step, count) in counts.Index())
+                Add(Together + 50 * i + step, what, 0, count, ForAll, "Starlight", string.Format(about, count),
+                    (Gold, 10 * (step + 1)), (2001 + step / 3, 1));
+    }
 
     void SecretMissions()
     {

@@ -106,9 +106,7 @@ public sealed partial class User : NrTSingleton<User>
     public int WorldBossCount, MonsterJackpotCount;
     public long MonsterJackpotRecordTime;
     public int WatchTower_Free_SearchCount = 3, WatchTower_SearchCount, WatchTower_ExtraCount;
-    public long WatchTower_GoldSub => WatchTower_ExtraCount >= 1 || WatchTower_SearchCount < WatchTower_Free_SearchCount ? 0
-        : TableConstData.Instance.CONST_WATCHTOWER_SEARCH_COST
-            + (WatchTower_SearchCount - WatchTower_Free_SearchCount) * (long)TableConstData.Instance.CONST_WATCHTOWER_SEARCH_COST_INCREASE;
+    public long WatchTower_GoldSub => LookoutPrice.Of(WatchTower_SearchCount, WatchTower_Free_SearchCount, WatchTower_ExtraCount);
     public int lightHouse_RewardBoxCount;
     public long lightHouse_RewardTime;
     public long Baggage_2ND_RewardTime;

@@ -7,8 +7,9 @@ public sealed partial class Session
 
     int Searches => Me.SearchedOn == LocalServer.Now / Day ? Me.Searches : 0;
 
-    int SearchPrice => Searches < FreeSearches ? 0 : TableConstData.Instance.CONST_WATCHTOWER_SEARCH_COST
-        + (Searches - FreeSearches) * TableConstData.Instance.CONST_WATCHTOWER_SEARCH_COST_INCREASE;
+    long SearchPrice => LookoutPrice.Of(Searches, FreeSearches);
+
+    void SendSearches() => Send(b => b.GS_WATCHTOWER_EXTRA_SET_NFY(0, Searches, FreeSearches));
 
     void GS_WATCHTOWER_SEARCH_GET_REQ(Fb.GS_WATCHTOWER_SEARCH_GET_REQ request) => Send(b =>
         b.GS_WATCHTOWER_SEARCH_GET_ACK(Judge(Refusal.None), Searches, FreeSearches, ByHeadup: request.ByHeadup));
@@ -24,6 +25,9 @@ public sealed partial class Session
         {
             (Me.Searches, Me.SearchedOn) = (Searches + 1, LocalServer.Now / Day);
             Count(eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH, 0, 1);
+            if (found!.What == Occupancy.Monster)
+                Count(TableMonsterInfo.IsMerchant(found.Kind) ? eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH_MERCHANT
+                    : eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH_MONSTER, 0, 1);
         }
         Send(b => b.GS_WATCHTOWER_SEARCH_SET_ACK(result, Me.Gold, (short)Searches, ObjectType: type, CellX: (short)(found?.X ?? 0),
             CellY: (short)(found?.Y ?? 0)));

@@ -52,6 +52,7 @@ public sealed partial class Session
             Sea.Take(monster, 1);
             _server.TellSea(monster.X, monster.Y, session => session.SendThing(monster));
             Beaten(row);
+            WinStars(row, TowerStage.Stars(battle, lord));
             _server.Gossip.Sunk(Me, row, monster.X, monster.Y);
         }
         TellOfShips(ships, won);

@@ -16,6 +16,8 @@ public sealed partial class Session
         eEVENTCONDITION_TYPE.BATTLEPOWER => AllPower,
         eEVENTCONDITION_TYPE.STORYMODE_CLEAR => quest.ConditionValue == 0 ? Me.TalesDone.Count
             : Me.TalesDone.Contains(quest.ConditionValue) ? 1 : 0,
+        eEVENTCONDITION_TYPE.MONSTER_KILL_GRADE_TOTAL => StarsOf(eEVENTCONDITION_TYPE.MONSTER_KILL_GRADE),
+        eEVENTCONDITION_TYPE.TRADINGSHIP_KILL_GRADE_TOTAL => StarsOf(eEVENTCONDITION_TYPE.TRADINGSHIP_KILL_GRADE),
         _ => null,
     };
 

@@ -97,10 +97,10 @@ public sealed partial class Session
     /// <param name="kinds">The first and the last that will do; none for any.</param>
     SeaThing? Find(int type, int[] kinds, int level)
     {
-        const int monsters = 0, spots = 1;
+        const int monsters = 0, spots = 1, patrols = 2;
         kinds = [.. kinds.Where(kind => kind > 0)];
-        var what = type switch { monsters => Occupancy.Monster, spots => Occupancy.Resource, _ => Occupancy.Empty };
-        return Sea.Nearest(Me.IsleX, Me.IsleY, thing => thing.What == what && (level < 1 || thing.Level == level)
+        var what = type switch { monsters or patrols => Occupancy.Monster, spots => Occupancy.Resource, _ => Occupancy.Empty };
+        return Sea.Nearest(Me.IsleX, Me.IsleY, thing => thing.What == what && thing.IsPatrol == (type == patrols) && (level < 1 || thing.Level == level)
             && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
     }
 }

@@ -51,6 +51,7 @@ public sealed partial class Session
         SendWork(opens: 0);
         SendEventQuests();
         SendAttendance();
+        SendSearches();
 
         Send(b => b.GS_QUEST_LIST_NFY(Quests(b)));
         SendDaily();

@@ -20,7 +20,7 @@ public static class TerritoryBuildingHeadupDlgFactory
         [KIND_BUILD_EMBASSY] = Make<EmbassyHeadupDlg>,
         // Nothing is to be had over these but what every building offers.
         [KIND_BUILD_IRONMINE] = Make<HeadupDlg_Resource>, [KIND_BUILD_WAREHOUSE] = Make<TerritoryBuildingHeadupDlg>,
-        [KIND_BUILD_REPOSITORIUM] = Make<TreasureHeadupDlg>, [KIND_BUILD_WATCHTOWER] = Make<TerritoryBuildingHeadupDlg>,
+        [KIND_BUILD_REPOSITORIUM] = Make<TreasureHeadupDlg>, [KIND_BUILD_WATCHTOWER] = Make<HeadupDlg_WatchTower>,
         [KIND_BUILD_RAMPART] = Make<TerritoryBuildingHeadupDlg>,
         [KIND_BUILD_ROYALSOCIETY] = Make<TerritoryBuildingHeadupDlg>, [KIND_BUILD_GAMBLINGHOUSE] = Make<GambleHeadupDlg>,
         [KIND_BUILD_NOTICEBOARD] = Make<HeadupDlg_EventBoard>,

@@ -7,27 +7,42 @@ public sealed class LordAchieveDlg : UIForm
     {
         Label_Title, Button_Return, Button_Help, Button_Monster, Button_MerchantShip, Label_Freecount, Label_ResetTime, Grid_Monster,
         Sprite_MonPortrait, Label_MonsterName, Label_Description2, Button_MonExt, Button_MonGold, Label_MonGold,
+        Button_ADMC, StarAcquisition, Label_AcquisitionNum, Grid_Steps,
     }
+
+    public enum STATE { MONSTER, MERCHANTSHIP, ADMC }
 
     const int InARow = 3;
 
     Rows<NrMonsterDataInfo[]> _rows = null!;
-    Tabs<eMONSTER_CATEGORY> _tab = null!;
+    Tabs<STATE> _tab = null!;
+    PointGauge _stars = null!;
     bool _hasAsked;
 
     public NrMonsterDataInfo? Chosen { get; private set; }
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.LimitsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => ShowPrice();
+    public override eGameEvent[] updateEventIDs => [eGameEvent.LimitsUpdated, eGameEvent.QuestsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        ShowPrice();
+        ShowStars();
+    }
 
     /// <summary>Asks how many searches are left, and opens.</summary>
-    public static void OpenAsked() => Ask(b => b.GS_WATCHTOWER_SEARCH_GET_REQ(User.Instance.WatchTower_SearchCount),
-        _ => UIFormManager.Instance.OpenUIForm<LordAchieveDlg>());
+    /// <param name="forStars">The player comes for a reward that his stars have earned.</param>
+    public static void OpenAsked(bool forStars = false) =>
+        Ask(b => b.GS_WATCHTOWER_SEARCH_GET_REQ(User.Instance.WatchTower_SearchCount, (sbyte)(forStars ? 1 : 0)), _ =>
+        {
+            if (UIFormManager.Instance.GetUIForm<LordAchieveDlg>() is not { } dialog) return;
+            if (forStars) dialog._tab.Chosen = StarReward.Of(STATE.MONSTER).Exists(reward => reward.IsDue) ? STATE.MONSTER : STATE.MERCHANTSHIP;
+            dialog.Open();
+        });
 
     public override void BindUIControls()
     {
         BindControl<Components>();
         _rows = BindList<GridItem_Monster, NrMonsterDataInfo[]>(Components.Grid_Monster);
+        _stars = new(this, Components.Grid_Steps, Components.Label_AcquisitionNum);
     }
 
     public override void BindUIEvents()
@@ -37,8 +52,8 @@ public sealed class LordAchieveDlg : UIForm
             () => PublicUIMethod.OpenHelpDlg(Text("UI_EXPLORE_HELP_TITLE"), Text("UI_EXPLORE_HELP_DESC"), "spyglass"));
         BindButton(Components.Button_MonExt, Search);
         BindButton(Components.Button_MonGold, Search);
-        _tab = BindTabs(Fill, (eMONSTER_CATEGORY.MONSTER_MONSTER, Components.Button_Monster, null),
-            (eMONSTER_CATEGORY.MONSTER_MERCHANT, Components.Button_MerchantShip, null));
+        _tab = BindTabs(Fill, (STATE.MONSTER, Components.Button_Monster, null), (STATE.MERCHANTSHIP, Components.Button_MerchantShip, null),
+            (STATE.ADMC, Components.Button_ADMC, null));
     }
 
     public override void Open()
@@ -65,12 +80,41 @@ public sealed class LordAchieveDlg : UIForm
     /// <summary>The next one to beat is chosen at first.</summary>
     void Fill()
     {
-        var all = TableMonsterInfo.Instance.Get(_tab.Chosen).OrderBy(monster => monster.MonsterLevel).ToArray();
+        var all = TableMonsterInfo.Instance.Get(Category).Where(monster => IsImperial(monster) == (_tab.Chosen == STATE.ADMC))
+            .OrderBy(monster => monster.MonsterLevel).ToArray();
         Chosen = Array.Find(all, monster => !IsBeaten(monster)) ?? all.LastOrDefault();
         _rows.SetData(all.Chunk(InARow));
         var row = Array.IndexOf(all, Chosen) / InARow;
         GetControl<InfinityGrid>(Components.Grid_Monster).JumpOnTarget(Math.Max(0, row - 1));
         ShowChosen();
+        _stars.Clear();
+        ShowStars();
+    }
+
+    eMONSTER_CATEGORY Category => _tab.Chosen == STATE.MERCHANTSHIP ? eMONSTER_CATEGORY.MONSTER_MERCHANT : eMONSTER_CATEGORY.MONSTER_MONSTER;
+
+    /// <summary>The Empire's ships count among the monsters, but are looked for by another name.</summary>
+    public static bool IsImperial(NrMonsterDataInfo monster) => monster.MonsterKind is >= MIN_VETERAN_KIND and <= MAX_MONSTER_KIND;
+
+    /// <summary>What clean victories have brought so far, and what they will.</summary>
+    void ShowStars()
+    {
+        if (!Visible || Closing) return;
+        var rewards = StarReward.Of(_tab.Chosen);
+        if (IsActive(Components.StarAcquisition) != rewards.Count > 0)
+        {
+            SetActive(Components.StarAcquisition, rewards.Count > 0);
+            Node.Get<Cell>()?.Lay();
+        }
+        _rows.RefreshRows();
+        _stars.Show([.. rewards.Select((reward, i) => reward.Step(i == 0 ? 0 : rewards[i - 1].Needed))], StarReward.Won(_tab.Chosen),
+            stars => string.Format(Text("UI_EXPLORE_STARS"), stars));
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        _stars.Clear();
     }
 
     public static bool IsBeaten(NrMonsterDataInfo monster) => monster.MonsterLevel
@@ -118,8 +162,8 @@ public sealed class LordAchieveDlg : UIForm
         if (tower + reach < monster.MonsterLevel) Refuse("ERROR_EXPLORE_CANT_MOVE", monster.MonsterLevel - reach);
         else if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold(true, price);
         else
-            CamController_FieldObjectFinder.Instance.Find(CamController_FieldObjectFinder.OBJECT_FIND_TARGET.MONSTER,
-                (short)monster.MonsterLevel, _tab.Chosen, (found, x, y) =>
+            CamController_FieldObjectFinder.Instance.Find(_tab.Chosen == STATE.ADMC ? CamController_FieldObjectFinder.OBJECT_FIND_TARGET.ADMC
+                : CamController_FieldObjectFinder.OBJECT_FIND_TARGET.MONSTER, (short)monster.MonsterLevel, Category, (found, x, y) =>
                 {
                     if (!found) return;
                     Close();

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>What comes anew each day, how much of it the player has done, and the way there.</summary>
 public static class DailyActivity
 {
-    enum Kind { Present = 1, Tasks = 2, Arena = 4, SecretOrder = 5, UrgentOrder = 6, Hunt = 9 }
+    enum Kind { Present = 1, Tasks = 2, Arena = 4, SecretOrder = 5, UrgentOrder = 6, Lookout = 8, Hunt = 9 }
 
     /// <param name="Count">What is done, of how much.</param>
     /// <param name="End">When it begins anew or ends, by the server's clock.</param>
@@ -12,6 +12,8 @@ public static class DailyActivity
     static User Me => User.Instance;
     static long Tomorrow => ServerClock.Now + DailyPeriod - ServerClock.Utc % DailyPeriod;
     const long DailyPeriod = 24 * 60 * 60;
+
+    static bool HasLookout => Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_WATCHTOWER) > 0;
 
     static Progress? Of(Kind kind) => kind switch
     {
@@ -24,6 +26,8 @@ public static class DailyActivity
             new((Math.Max(0, most - fights), most), Tomorrow, () => InPort(BattleOfMeridiaDlg.Enter)),
         Kind.SecretOrder => Of(SECRETMISSION_TYPE.SECRET_MISSION_BEGIN),
         Kind.UrgentOrder => Of(SECRETMISSION_TYPE.SECRET_MISSION_URGENT),
+        Kind.Lookout when HasLookout && Me.WatchTower_Free_SearchCount is var free =>
+            new((Math.Min(Me.WatchTower_SearchCount, free), free), Tomorrow, () => InPort(() => LordAchieveDlg.OpenAsked())),
         Kind.Hunt when Me.GetUserLimitCountInfo((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) is { MaxCount: > 0 } hunts =>
             new((hunts.MaxCount - hunts.CurCount, hunts.MaxCount), Tomorrow,
                 () => UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.gotoField()),

@@ -1,0 +1,49 @@
+using GaleHarbour.Engine;
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>The lookout in the watchtower: what he finds, and the stars for clean victories.</summary>
+public sealed class LookoutTests : IDisposable
+{
+    readonly TestClient _client = new();
+    readonly Player _me;
+
+    public LookoutTests()
+    {
+        _client.EnterPort("ann");
+        _me = _client.Server.State.Players[0];
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void He_shows_the_nearest_target_and_wants_gold_when_the_free_searches_are_used_up()
+    {
+        LordAchieveDlg.OpenAsked();
+        _client.Run(1);
+        Assert.EndsWith("3", _client.Text("Label_Freecount"));
+        _me.Gold = 100;
+        for (var i = 0; i < 4; i++) SendBytes(b => b.GS_WATCHTOWER_SEARCH_SET_REQ(0, [1, 100], 3));
+        _client.Run(1);
+        Assert.Equal(90, _me.Gold);
+        _client.Tap("Button_MonGold");
+        _client.Until(() => GameMain.IsFieldStage, 20);
+        Assert.Equal((70, 5), (_me.Gold, _me.Searches));   // each costs ten more than the one before
+    }
+
+    [Fact]
+    public void A_clean_victory_brings_stars_and_they_bring_a_reward()
+    {
+        var monster = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { What: Occupancy.Monster, Level: 1 })!;
+        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send([.. _me.Ships.Select(ship => ship.Id)]);
+        _client.Until(() => _me.BeatenLevel == 1 && QuestManager.Instance.GetMonsterStarCount(1) == 3, 200);
+        _client.Run(1);
+        Assert.True(StarReward.Of(LordAchieveDlg.STATE.MONSTER)[0].IsDue);
+        var gold = _me.Gold;
+        StarReward.Of(LordAchieveDlg.STATE.MONSTER)[0].Step(0).Take();
+        _client.Run(1);
+        Assert.Equal(gold + 10, _me.Gold);
+        Assert.False(StarReward.Of(LordAchieveDlg.STATE.MONSTER)[0].IsDue);
+    }
+}
