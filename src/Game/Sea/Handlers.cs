@@ -8,6 +8,7 @@ public sealed partial class NrReceiveGame
         if (FoundNothing(ack, ack.Result)) return;
         Searches(User.Instance.WatchTower_Free_SearchCount, ack.SearchCount, ack.ExtraCount);
         User.Instance.assets.Set(eAsset.Gold, ack.ResultGold);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.LimitsUpdated, 0);
     }
 
     /// <summary>How often the lookout may still search.</summary>
