@@ -1,38 +1,16 @@
 namespace GaleHarbour;
 
-/// <summary>The notes of what fleets have gathered. Whoever closes it has read them, and they are gone.</summary>
-public sealed class MailReport_ResourcesNoteDlg : UIForm
+/// <summary>The notes of what fleets have gathered.</summary>
+public sealed class MailReport_ResourcesNoteDlg : NotesDlg<MAIL_PICKING_INFO>
 {
     public enum Components { Button_x, Button_Storage, Grid_Report_Resources }
 
-    Rows<MAIL_PICKING_INFO> _notes = null!;
-
-    public override eGameEvent[] updateEventIDs => [eGameEvent.MailUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+    protected override IEnumerable<MAIL_PICKING_INFO> Notes => User.Instance.mailBox.PickingMails;
+    protected override void Forget() => SendBytes<Fb.GS_MAIL_REPORT_PICKING_DELETE_REQ>();
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _notes = BindList<GridItem_Note_Resource, MAIL_PICKING_INFO>(Components.Grid_Report_Resources);
-    }
-
-    public override void BindUIEvents()
-    {
-        BindButton(Components.Button_x, PutAway);
-        BindButton(Components.Button_Storage, PutAway);
-    }
-
-    public override void Open()
-    {
-        base.Open();
-        Refresh();
-    }
-
-    public override void Refresh() => _notes.SetData(User.Instance.mailBox.PickingMails);
-
-    void PutAway()
-    {
-        SendBytes<Fb.GS_MAIL_REPORT_PICKING_DELETE_REQ>();
-        Close();
+        BindNotes<GridItem_Note_Resource>(Components.Grid_Report_Resources, Components.Button_x, Components.Button_Storage);
     }
 }
