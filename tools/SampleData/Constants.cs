@@ -29,6 +29,9 @@ static class Constants
         // The voyage to the cave takes nothing; the lord needs to be fit for one floor. Who has seen half of the hard ones may dream.
         [nameof(TableConstData.CONST_STAMINA_SAILING_FOR_CHALLENGE)] = 5, [nameof(TableConstData.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE)] = 6,
         [nameof(TableConstData.CONST_BATTLEGROUND_RENEW_LIST_TIME)] = 14_400,   // opponents of the arena stay for four hours
+        // Stars by what a victory has left of the crews, as the server counts them: half of it for two, four fifths for three
+        [nameof(TableConstData.CONST_MONSTER_KILL_GRADE_1)] = 0, [nameof(TableConstData.CONST_MONSTER_KILL_GRADE_2)] = -4999,
+        [nameof(TableConstData.CONST_MONSTER_KILL_GRADE_3)] = -7999,
         [nameof(TableConstData.CONST_HARVEST_MIN_RATIO)] = 100,   // a field shows its first harvest after six minutes
         [nameof(TableConstData.CONST_GUNPOWDER_EMPTY_FACTOR)] = 3000,   // a ship without gunpowder hardly fires
         [nameof(TableConstData.CONST_REPLAY_TURN_TIME)] = 150, [nameof(TableConstData.CONST_REPLAY_BULLET_TIME)] = 80,   // balls land before a turn ends

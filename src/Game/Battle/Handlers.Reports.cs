@@ -6,6 +6,7 @@ public sealed partial class NrReceiveGame
     void GS_MAIL_REPORT_HUNTING_NEW_NFY(Fb.GS_MAIL_REPORT_HUNTING_NEW_NFY nfy)
     {
         if (nfy.Contents is not { } contents) return;
+        PublicSoundMethod.PlayNewNote();
         Mails.HuntingMails.Add([NoteOf(contents)]);
         if (!contents.IsWin) OfferAdvice();
     }
@@ -22,7 +23,9 @@ public sealed partial class NrReceiveGame
 
     void GS_MAIL_REPORT_PICKING_NEW_NFY(Fb.GS_MAIL_REPORT_PICKING_NEW_NFY nfy)
     {
-        if (nfy.Contents is { } contents) Mails.PickingMails.Add([NoteOf(contents)]);
+        if (nfy.Contents is not { } contents) return;
+        PublicSoundMethod.PlayNewNote();
+        Mails.PickingMails.Add([NoteOf(contents)]);
     }
 
     void GS_MAIL_REPORT_PICKING_LIST_GET_ACK(Fb.GS_MAIL_REPORT_PICKING_LIST_GET_ACK ack) =>

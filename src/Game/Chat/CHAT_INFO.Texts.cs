@@ -6,24 +6,28 @@ namespace GaleHarbour;
 public sealed partial class CHAT_INFO
 {
     /// <summary>Targets of the links in a line, besides places of the sea.</summary>
-    public const string ToBattle = "battle", ToReport = "report";
+    public const string ToBattle = "battle", ToReport = "report", ToCity = "city ";
 
     const string LinkColor = "2E7D32FF", TagColor = "E3C27DFF";
 
-    public bool IsMine => UserIDSender == User.Instance.UID;
+    public bool IsMine => UserIDSender == User.Instance.UID && !IsAboutCity;
+
+    /// <summary>Such news name a city in place of whoever speaks.</summary>
+    bool IsAboutCity => ChatType is >= eCHAT_TYPE.CITYOCCUPATION_REMAIN_TIME and <= eCHAT_TYPE.CITYOCCUPATION_STRUGGLE
+        or eCHAT_TYPE.CITYOCCUPATION_DEFENCE_SUCCES or eCHAT_TYPE.CITYOCCUPATION_SAIL_BACK;
 
     /// <summary>Other players' lines follow the options, unless the player wants to see this one the other way.</summary>
     public bool ShowsTranslation => TransMessage != "" && !IsMine && User.Instance.IsAutoTranslateChat != IsToggleTrans;
 
     /// <summary>The whole line for a single row of text, without who said it.</summary>
     public string GetMessage() => (ChatNotice.Of(this) is { } notice
-        ? (notice.Title == "" ? "" : $"[b]{ChatFacts.Gold(notice.Title)}[/b] ") + notice.Said
+        ? (notice.Title == "" ? "" : $"[b]{ChatFacts.Gold(notice.Title)}[/b] ") + LinkTag().Replace(notice.Said, "")
         : GetWords("")).Replace('\n', ' ');
 
     /// <summary>What a player says. Nothing that he has typed counts as a tag, and places of the sea can be tapped.</summary>
     public string GetWords(string linkColor = LinkColor)
     {
-        string Link(string target, string shown) => linkColor == "" ? shown : $"[url={target}][u][{linkColor}]{shown}[-][/u][/url]";
+        string Link(string target, string shown) => linkColor == "" ? shown : CHAT_INFO.Link(target, shown, linkColor);
         string Places(string text) => linkColor == "" ? text : Coordinate().Replace(text, place => Link(place.Value, place.Value));
 
         var facts = new ChatFacts(this);
@@ -68,6 +72,12 @@ public sealed partial class CHAT_INFO
             .Select(option => $"{option.Name} {option.Value}");
         return string.Join('\n', [said, .. options]);
     }
+
+    public static string Link(string target, string shown, string color = LinkColor) =>
+        $"[url={target}][u][{color}]{shown}[-][/u][/url]";
+
+    [GeneratedRegex(@"\[/?(u|url|url=[^\]]*)\]")]
+    private static partial Regex LinkTag();
 
     /// <summary>Reads the target of a link as a place of the sea.</summary>
     public static (int X, int Y)? PlaceOf(string target) =>

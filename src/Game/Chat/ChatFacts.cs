@@ -24,7 +24,8 @@ readonly struct ChatFacts(CHAT_INFO chat)
     public string GuildOr(int piece, string key) => this[piece] == "" ? Text(key) : this[piece];
 
     /// <summary>News of a city name it in place of the speaker.</summary>
-    public string City => TableTradeCityInfo.Instance.Get((int)chat.UserIDSender) is { } city ? Gold(Text(city.Name)) : "";
+    public string City => TableTradeCityInfo.Instance.Get((int)chat.UserIDSender) is { } city
+        ? CHAT_INFO.Link($"{CHAT_INFO.ToCity}{chat.UserIDSender}", Text(city.Name)) : "";
     public string Goods(int piece) => TableItemInfo.Instance.Get((int)Number(piece)) is { } item ? Text(item.itemName) : "";
     public string Monster(int piece) => TableMonsterInfo.Instance.Get((int)Number(piece)) is { } monster ? Text(monster.MonsterName) : "";
 }

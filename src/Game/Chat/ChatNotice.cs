@@ -129,7 +129,8 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
             4 or 5 or 7 => f.Monster(18),
             _ => target,
         };
-        return new(Text("UI_BATTLE_RALLY_TITLE"),
-            $"{Text("UI_CHAT_SYSTEM_RALLY_START")}\n{leader} {f.Number(3)}:{f.Number(4)}\n{there} {f.Number(13)}:{f.Number(14)}");
+        var (from, to) = ($"{f.Number(3)}:{f.Number(4)}", $"{f.Number(13)}:{f.Number(14)}");
+        return new(Text("UI_BATTLE_RALLY_TITLE"), $"{Text("UI_CHAT_SYSTEM_RALLY_START")}\n{leader} {CHAT_INFO.Link(from, from)}\n"
+            + $"{there} {CHAT_INFO.Link(f.Number(16) == 2 ? $"{CHAT_INFO.ToCity}{f.Number(18)}" : to, to)}");
     }
 }

@@ -80,7 +80,12 @@ public sealed partial class MailBox
 
     public void GetAppending(long mailID)
     {
-        if (GetTitle(mailID) is { } title) title.hasAppendings = false;
+        if (GetTitle(mailID) is { } title)
+        {
+            title.hasAppendings = false;
+            if (!title.IsRead) _lists[(int)eMAIL_CATEGORY.NEW].TotalCount--;
+            title.IsRead = true;
+        }
         RemoveNew(mailID);
         Changed();
     }
@@ -121,6 +126,7 @@ public sealed partial class MailBox
 
     public void OnChangeCategory(eMAIL_CATEGORY category) => ListOf(category)?.OnChangeCategory();
     public void QueryGetMoreMail(eMAIL_CATEGORY category) => ListOf(category)?.QueryGetMoreMail();
+    public void QueryDownTo(eMAIL_CATEGORY category, long mailID) => ListOf(category)?.QueryDownTo(mailID);
     public void RecoveryMail(eMAIL_CATEGORY category) => ListOf(category)?.RecoveryMail();
 
     /// <summary>The player has chosen another language.</summary>

@@ -42,11 +42,20 @@ public sealed class MailList(eMAIL_CATEGORY category)
         if (_titles.Count < Page) Send_Server_GetMailTitle(Oldest, Page - _titles.Count);
     }
 
+    /// <summary>Asks on for a mail that lies below what has come, unless that has been asked already.</summary>
+    public void QueryDownTo(long mailID)
+    {
+        if (IsKnown && mailID < Oldest && Oldest != _asked) QueryGetMoreMail();
+    }
+
+    long _asked;
+
     /// <summary>Where the next page begins. Older mails may be known from the box of new ones.</summary>
-    public long Oldest { private get; set; }
+    public long Oldest { get; set; }
 
     void Send_Server_GetMailTitle(long startMailID, int count)
     {
+        _asked = startMailID;
         if (category == eMAIL_CATEGORY.NEW)
             SendBytes(b => b.GS_MAIL_NEW_LIST_GET_REQ(startMailID, NewPage, startMailID == 0));
         else SendBytes(b => b.GS_MAIL_LIST_GET_REQ((byte)category, startMailID, (byte)count, startMailID == 0));

@@ -51,6 +51,7 @@ public static class PublicSoundMethod
     public static void PlayGoingToWar(ePlayType playType = ePlayType.OVERLAP) => Play("SFX_C_Sailing", playType);
     public static void PlayCheckSound(ePlayType playType = ePlayType.OVERLAP) => Play("SFX_C_Check", playType);
     public static void PlayClickReceive(ePlayType playType = ePlayType.OVERLAP) => Play("SFX_C_Click01", playType);
+    public static void PlayNewNote() => Play("SFX_C_NewNote", ePlayType.OVERLAP);
     public static void PlayDeletion(ePlayType playType = ePlayType.OVERLAP) => Play("SFX_C_Deletion", playType);
     public static void PlayClickFail(ePlayType playType = ePlayType.OVERLAP) => Play("SFX_C_Click03", playType);
     public static void PlaySubLevelHighLight(ePlayType playType = ePlayType.OVERLAP) => Play("SFX_C_Acceleration", playType, delay: 0.1f);

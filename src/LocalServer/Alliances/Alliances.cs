@@ -111,6 +111,7 @@ public sealed partial class Alliances(LocalServer server)
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_JOIN, person.Name);
         if (!person.IsNeighbour) GoOn(alliance);
         Tell(alliance, session => session.TellJoined(alliance, person));
+        server.Chat.SayToAllies(alliance, person, "", type: eCHAT_TYPE.GUILD_JOIN);
         Begin();
     }
 
@@ -118,6 +119,7 @@ public sealed partial class Alliances(LocalServer server)
     public void Leave(Alliance alliance, long person)
     {
         alliance.Members.Remove(person);
+        server.Chat.SayToAllies(alliance, server.Chat.Find(person), "", type: eCHAT_TYPE.GUILD_LEAVE);
         if (alliance.Members.Count == 0) State.Alliances.Remove(alliance);
         else if (!alliance.Members.Values.Any(member => member.Rank == Leader))
             alliance.Members.Values.MaxBy(member => member.Rank)!.Rank = Leader;

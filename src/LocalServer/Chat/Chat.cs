@@ -53,9 +53,9 @@ public sealed class Chat(LocalServer server)
     }
 
     /// <summary>The newest lines before a time; a page never ends within a second, or the next one would miss a line.</summary>
-    public IEnumerable<ChatLine> Page(string channel, long before, int count)
+    public IEnumerable<ChatLine> Page(long before, int count, params string[] channels)
     {
-        ChatLine[] older = [.. Lines(channel).Where(line => before <= 0 || line.At < before)];
+        ChatLine[] older = [.. channels.SelectMany(Lines).Where(line => before <= 0 || line.At < before).OrderBy(line => line.At)];
         var first = Math.Max(0, older.Length - Math.Clamp(count, 1, 100));
         while (first > 0 && older[first - 1].At == older[first].At) first--;
         return older[first..];

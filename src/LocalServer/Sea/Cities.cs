@@ -1,3 +1,4 @@
+using static GaleHarbour.GameDefine.eCHAT_TYPE;
 using static GaleHarbour.GameDefine.eTRADECITY_OCCUPATION;
 using static GaleHarbour.GameDefine.eTRADECITY_STATE_NOTICE;
 
@@ -118,6 +119,7 @@ public sealed class Cities(LocalServer server)
         }, LocalServer.Now);
         city.NextFight = LocalServer.Now + server.Chance.Next(SoonFight / 3, SoonFight);
         Tell(city);
+        if (city.IsAtWar) SayToAll(city, CITYOCCUPATION_WAR_START);
         TellOfWar(city, ends ? OCCUPY_RELAY_END : OCCUPY_RELAY_SUCCESS_NONE, "", "", "");
     }
 
@@ -132,8 +134,11 @@ public sealed class Cities(LocalServer server)
             Note(city, new() { Type = City.Event.Taken, Who = winner.Name });
             server.Alliances.Note(winner, eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_WIN_TRADECITY, Markets.Row(city.Kind)?.Name ?? "",
                 kind: city.Kind);
-            TellOfWar(city, OCCUPY_RELAY_WIN, winner.Tag, server.Alliances.LeaderOf(winner)?.Name ?? "", "");
+            var lord = server.Alliances.LeaderOf(winner)?.Name ?? "";
+            TellOfWar(city, OCCUPY_RELAY_WIN, winner.Tag, lord, "");
+            SayToAll(city, CITYOCCUPATION_RELAY_WIN, winner.Tag, lord, $"-1&0&{winner.Id}&0");
         }
+        else SayToAll(city, CITYOCCUPATION_WAR_END);
         city.Challenger = 0;
         foreach (var player in server.State.Players) server.SessionOf(player).LeaveCity(city);
     }
@@ -181,8 +186,15 @@ public sealed class Cities(LocalServer server)
         var battle = server.Battles.Fight([.. attackers.Select(attacker => attacker.Lord!)], guards);
         foreach (var guard in inside) guard.Session?.HaveHeld(guard, battle, attackers[0].Lord!);
         foreach (var attacker in attackers) attacker.Session?.HaveStormed(city, attacker, battle, guards[0]);
-        if (battle.AttackerWins) Enter(city, by, leader, guards[0].Name);
-        else TellOfWar(city, OCCUPY_RELAY_SUCCESS_DEFEND, server.Alliances.Find(city.Inside)?.Tag ?? "", guards[0].Name, leader.Name);
+        if (battle.AttackerWins)
+        {
+            Enter(city, by, leader, guards[0].Name);
+            return;
+        }
+        var held = server.Alliances.Find(city.Inside);
+        TellOfWar(city, OCCUPY_RELAY_SUCCESS_DEFEND, held?.Tag ?? "", guards[0].Name, leader.Name);
+        SayToAll(city, CITYOCCUPATION_DEFENCE_SUCCES, held?.Tag ?? "", guards[0].Name,
+            $"0&0&{held?.Id ?? 0}&{battle.Sides.Id}&{by.Tag}&{leader.Name}");
     }
 
     /// <summary>A neighbour with his ships, as he comes to a city.</summary>
@@ -226,6 +238,10 @@ public sealed class Cities(LocalServer server)
         foreach (var session in server.Sessions)
             if (session.Player != null) session.SendCity(city);
     }
+
+    /// <summary>The chat tells everybody how a war begins and ends, and of battles that can be watched. Such a line names the city in place of a speaker.</summary>
+    void SayToAll(City city, eCHAT_TYPE what, string alliance = "", string lord = "", string facts = "") =>
+        server.Chat.Say(Chat.All, new(city.Kind, lord, 0, alliance, 0, 0, 0), "", facts, what);
 
     /// <summary>Those hear of a war who see the city, or whose alliance is in it.</summary>
     void TellOfWar(City city, eTRADECITY_STATE_NOTICE what, string alliance, string lord, string foe)

@@ -46,11 +46,28 @@ public sealed class Rallies(LocalServer server)
         rally.Fleet.Value[0] = rally.Id;
         rally.Fleet.Begin(Waiting, seconds);
         All.Add(rally);
+        if (server.Chat.Find(leader) is { } caller) server.Chat.SayToAllies(alliance, caller, "", CardOf(caller, port, target), eCHAT_TYPE.CHATTYPE_RALLY);
         SeaThing[] near = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
             .Where(home => home.Id != leader && !server.Marches.All.Exists(march => march.Lord == home.Id))
             .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y))).Take(MostMembers - 2)];
         foreach (var (i, home) in near.Index()) server.After(FirstAlly + NextAlly * i, () => Join(rally, home, Math.Max(home.Level, strength)));
         return rally;
+    }
+
+    /// <summary>Who calls, from where, and against whom: what members read in the chat.</summary>
+    string CardOf(Person leader, SeaThing port, SeaThing target)
+    {
+        var foe = target.What == Occupancy.Isle
+            ? server.Chat.Find(server.State.Players.Find(player => player.LiesAt(target.X, target.Y))?.Uid ?? target.Id) : null;
+        var what = target.What switch
+        {
+            Occupancy.Resource => eWT_TARGET_ISLE_TYPE.eRESOURCE,
+            Occupancy.TradeCity => eWT_TARGET_ISLE_TYPE.eTRADECITY,
+            Occupancy.Monster => eWT_TARGET_ISLE_TYPE.eRAIDMONSTER,
+            _ => eWT_TARGET_ISLE_TYPE.eISLE,
+        };
+        return string.Join('&', leader.Level, leader.Alliance, leader.Name, port.X, port.Y, leader.Face, 0, foe?.Face ?? 0, 0, target.Level,
+            foe?.Alliance ?? "", foe?.Name ?? "", foe?.AllianceId ?? 0, target.X, target.Y, 0, (int)what, 0, target.Kind);
     }
 
     void Join(Rally rally, SeaThing home, int strength)

@@ -416,7 +416,7 @@ public sealed partial class Session
 
     void GS_CHAT_GUILD_GET_REQ(Fb.GS_CHAT_GUILD_GET_REQ request)
     {
-        if (MyAlliance is { } mine) Send(b => b.GS_CHAT_GUILD_GET_ACK(Page(b, Chat.Alliance(mine.Id), request.FromSendTime,
-            request.ChatCnt)));
+        if (MyAlliance is { } mine) Send(b => b.GS_CHAT_GUILD_GET_ACK(Page(b, request.FromSendTime, request.ChatCnt,
+            Chat.Alliance(mine.Id))));
     }
 }

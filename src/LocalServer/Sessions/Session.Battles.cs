@@ -30,7 +30,8 @@ public sealed partial class Session
             Id = _server.State.NextId(), At = LocalServer.Now, Battle = battle.Sides.Id, Won = battle.AttackerWins,
             X = where.X, Y = where.Y, Monster = monster.MonsterKind, Spoils = spoils,
             Experience = battle.AttackerWins ? monster.MonsterExp : 0, Crew = losses.Sum(left => left.Survived) + injured,
-            Injured = injured,
+            Injured = injured, Lost = battle.LostPower(lord), Power = (long)lord.Ships.Sum(ship => ship.Power),
+            Sound = battle.AttackerWins && monster.IsStarGradeTarget() ? Math.Max(1, (int)(TowerStage.Left(battle, lord) * 10000)) : 0,
         };
         if (hunt.Won) Me.Victories++;
         Me.Hunts.Add(hunt);
@@ -40,9 +41,12 @@ public sealed partial class Session
 
     void SendHunts() => Send(b => b.GS_MAIL_REPORT_HUNTING_LIST_GET_ACK(Me.Hunts.Select(hunt => Note(b, hunt))));
 
-    static Offset<Fb.MAILCONTENTS_HUNTING> Note(FlatBufferBuilder b, Hunt hunt) => b.MAILCONTENTS_HUNTING(hunt.Id, hunt.At,
+    static Offset<Fb.MAILCONTENTS_HUNTING> Note(FlatBufferBuilder b, Hunt hunt) => Note(b, hunt, TableMonsterInfo.Instance.Get(hunt.Monster));
+
+    static Offset<Fb.MAILCONTENTS_HUNTING> Note(FlatBufferBuilder b, Hunt hunt, NrMonsterDataInfo? monster) => b.MAILCONTENTS_HUNTING(hunt.Id, hunt.At,
         IsWin: hunt.Won, CellX: hunt.X, CellY: hunt.Y, MonsterKind: hunt.Monster,
-        Attribute: TableMonsterInfo.Instance.Get(hunt.Monster)?.Attribute ?? 0, Appendings: Listed(hunt.Spoils),
+        Attribute: monster?.Attribute ?? 0, LostBattlePower: hunt.Lost,
+        BeforeBattlePower: monster?.IsStarGradeTarget() == true ? hunt.Sound : hunt.Power, Appendings: Listed(hunt.Spoils),
         AcquiredExp: hunt.Experience, BattleID: hunt.Battle,
         TotalUnitCount: hunt.Crew, InjuredUnitCount: hunt.Injured, SurvivedUnitCount: hunt.Crew - hunt.Injured);
 

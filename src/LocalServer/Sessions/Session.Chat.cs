@@ -12,8 +12,8 @@ public sealed partial class Session
         line.From, line.FromAlliance, line.Face, line.Name, line.Alliance, line.To, line.ToName, line.ToAlliance, Param: line.Param,
         LordLevel: line.Level, LordImage: line.Face);
 
-    IEnumerable<Offset<Fb.CHAT_INFO_BASE>> Page(FlatBufferBuilder b, string channel, long before, int count) =>
-        Chat.Page(channel, before, count).Select(line => Line(b, line));
+    IEnumerable<Offset<Fb.CHAT_INFO_BASE>> Page(FlatBufferBuilder b, long before, int count, params string[] channels) =>
+        Chat.Page(before, count, channels).Select(line => Line(b, line));
 
     static string Cut(string text) => text.Length > LongestLine ? text[..LongestLine] : text;
 
@@ -39,7 +39,7 @@ public sealed partial class Session
 
     internal void Hear(string channel, ChatLine line)
     {
-        if (Me.Blocked.Contains(line.From) || line.From == Me.Uid) return;
+        if (Me.Blocked.Contains(line.From)) return;
         if (channel == Chat.All) Send(b => b.GS_CHAT_NATION_SEND_ACK(0, Line(b, line)));
         else if (channel == Chat.World) Send(b => b.GS_CHAT_GLOBAL_GET_NFY(ServerId, [Line(b, line)],
             (byte)(Me.Options?.Language ?? English)));
@@ -86,15 +86,19 @@ public sealed partial class Session
     void TellOthers(string channel, ChatLine line)
     {
         foreach (var session in _server.Sessions)
-            if (session.Player != null) session.Hear(channel, line);
+            if (session.Player is { } player && player != Me) session.Hear(channel, line);
         if (line.Type == (byte)eCHAT_TYPE.NORMAL) _server.Gossip.Answer(channel, Me, line.Text);
     }
 
-    void GS_CHAT_NATION_GET_REQ(Fb.GS_CHAT_NATION_GET_REQ request) =>
-        Send(b => b.GS_CHAT_NATION_GET_ACK(ServerId, Page(b, Chat.All, request.FromSendTime, request.ChatCnt)));
+    /// <summary>What his alliance has said stands among the lines of all, unless the player hides it there.</summary>
+    void GS_CHAT_NATION_GET_REQ(Fb.GS_CHAT_NATION_GET_REQ request)
+    {
+        string[] channels = MyAlliance is { } mine && !request.IsGuildChatFilter ? [Chat.All, Chat.Alliance(mine.Id)] : [Chat.All];
+        Send(b => b.GS_CHAT_NATION_GET_ACK(ServerId, Page(b, request.FromSendTime, request.ChatCnt, channels)));
+    }
 
     void GS_CHAT_GLOBAL_GET_REQ(Fb.GS_CHAT_GLOBAL_GET_REQ request) =>
-        Send(b => b.GS_CHAT_GLOBAL_GET_ACK(ServerId, Page(b, Chat.World, request.FromSendTime, request.ChatCnt)));
+        Send(b => b.GS_CHAT_GLOBAL_GET_ACK(ServerId, Page(b, request.FromSendTime, request.ChatCnt, Chat.World)));
 
     // ---- between two
 
@@ -119,7 +123,7 @@ public sealed partial class Session
     {
         var partner = request.UserIDSender;
         Send(b => b.GS_CHAT_PERSONAL_GET_ACK(partner, Me.Uid,
-            ChatInfoList: Page(b, Chat.Talk(Me.Uid, partner), request.FromSendTime, request.ChatCnt)));
+            ChatInfoList: Page(b, request.FromSendTime, request.ChatCnt, Chat.Talk(Me.Uid, partner))));
     }
 
     // ---- people

@@ -112,7 +112,7 @@ public sealed partial class Session
     void GS_CHAT_GROUP_GET_REQ(Fb.GS_CHAT_GROUP_GET_REQ request)
     {
         if (RoomOf(request.ChatRoomID) is { } room)
-            Send(b => b.GS_CHAT_GROUP_GET_ACK(room.Id, Page(b, Chat.Room(room.Id), request.FromSendTime, request.ChatCount)));
+            Send(b => b.GS_CHAT_GROUP_GET_ACK(room.Id, Page(b, request.FromSendTime, request.ChatCount, Chat.Room(room.Id))));
     }
 
     void GS_CHATROOM_READ_REQ(Fb.GS_CHATROOM_READ_REQ request)

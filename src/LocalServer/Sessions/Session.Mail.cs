@@ -98,7 +98,7 @@ public sealed partial class Session
         if (result == 0)
             foreach (var mail in mails)
             {
-                mail.IsTaken = true;
+                mail.IsTaken = mail.IsRead = true;
                 given.Add((mail.Id, [.. mail.Present.Where(thing => !Gain(thing.Key, thing.Value))]));
             }
         Send(b => b.GS_MAIL_APPENDING_GET_ACK(result,

@@ -48,7 +48,6 @@ public sealed partial class Session
         TakeSack(fleet, target!);
         Begin(fleet, Gathers, seconds);
         Rallies.Tell(rally);
-        Chat.SayToAllies(MyAlliance!, Myself, NTextManager.Instance.GetText("UI_CHAT_SYSTEM_RALLY_START"));
     }
 
     /// <summary>Whoever sails against a port gives up his truce, and needs room for what he finds there.</summary>

@@ -78,7 +78,8 @@ public static class TowerStage
     public static long Points(NrTowerOfChallengeInfo stage, FoughtBattle battle, ReportLord winner) =>
         !battle.AttackerWins ? 0 : (long)(PointsForALevel * stage.Level * (1 + Left(battle, winner)));
 
-    static double Left(FoughtBattle battle, ReportLord lord)
+    /// <summary>The share of the crews that is still sound.</summary>
+    public static double Left(FoughtBattle battle, ReportLord lord)
     {
         TroopLosses[] crews = [.. lord.Ships.SelectMany(battle.Losses)];
         var (left, all) = (crews.Sum(troops => troops.Survived), crews.Sum(troops => troops.Survived + troops.Injured + troops.Dead));

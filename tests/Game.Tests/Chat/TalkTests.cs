@@ -109,6 +109,24 @@ public class TalkTests
         Assert.Empty(client.Server.State.Rooms);
     }
 
+    [Fact]
+    public void What_allies_have_said_stands_among_the_lines_of_all_until_the_player_hides_it()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (player, mine) = (client.Server.State.Players[0], client.Server.Alliances.All[0]);
+        client.Server.Chat.Keep(GaleHarbour.Server.Chat.Alliance(mine.Id), client.Server.Alliances.LeaderOf(mine), "of old");
+        client.Server.Alliances.Join(mine, client.Server.Chat.Find(player.Uid)!);
+        client.Run(1);
+        client.Tap("Button_chatback01");
+        client.Tap("Tap_Button_01");
+        client.Until(() => client.In(() => Said(eCHAT_CATEGORY.GENERAL)).Contains("of old"));
+        client.Tap("Button_GuildToggle");
+        client.Run(1);
+        Assert.DoesNotContain("of old", client.In(() => Said(eCHAT_CATEGORY.GENERAL)));
+        Assert.True(client.In(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).Count) > 0);
+    }
+
     [Theory]
     [InlineData(eCHAT_TYPE.CITYOCCUPATION_RELAY_WIN, "2&0&0&77", "2 victories in a row", 77)]
     [InlineData(eCHAT_TYPE.CHATTYPE_MERIDIA, "2&150", "The arena season begins in 2 minutes.", 0)]

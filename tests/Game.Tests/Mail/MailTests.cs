@@ -64,7 +64,34 @@ public sealed class MailTests : IDisposable
         _client.Tap("Button_Present");
         _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
         Assert.False(ann.Mails![0].HasPresent);
+        _client.Tap("Button_Confirm");
+        _client.Run(0.5f);
+        Assert.Null(Node.FindActive("Sprite_New_Back_00"));   // whoever has taken the present does not find the letter new again
+        SendBytes(b => b.GS_MAIL_NEW_COUNT_GET_REQ());
+        _client.Run(0.5f);
+        Assert.Single(Rows);
     }
+
+    [Fact]
+    public void A_mail_of_long_ago_is_found_and_opened()
+    {
+        _client.EnterPort("ann");
+        var session = _client.Server.Sessions.Single();
+        for (var i = 0; i < 50; i++) session.Give("SYSTEM_MAIL_BERTHS_TITLE", "SYSTEM_MAIL_BERTHS_TEXT", gold: i + 1, []);
+        _client.Run(1);
+        var first = _client.Server.State.Players[0].Mails!.First(mail => mail.HasPresent && mail.Category == eMAIL_CATEGORY.NOTICE);
+        MailboxDlg.Open(eMAIL_CATEGORY.NOTICE, first.Id);
+        _client.Until(() => Node.FindActive("Label_Item_Number_0") != null);
+        Assert.Equal("1", _client.Text("Label_Item_Number_0"));
+    }
+
+    [Theory]
+    [InlineData("The sale ends at 2026-12-24 15:21.", null)]
+    [InlineData("Be there at 05:21.", null)]
+    [InlineData("A crab sits at 512:300.", "512:300")]
+    [InlineData("A crab sits at 5:30.", "5:30")]
+    public void Places_lead_to_the_sea_and_times_do_not(string text, string? place) =>
+        Assert.Equal(place != null, MailText.ParseCoordinate(text).Contains($"[url={place}]"));
 
     static List<GridItem_Mail_New> Rows =>
         Node.FindActive("MailboxDlg")?.AllBelow<InfinityGrid>().First().Rows.Cast<GridItem_Mail_New>().ToList() ?? [];

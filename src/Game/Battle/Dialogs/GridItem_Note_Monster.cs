@@ -7,11 +7,14 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
     {
         Window_Box_01, Label_Title_00, Label_Time_00, Label_Coordinate_00, Label_Monter_Title_00, Sprite_Monter_00, Coordinate_00,
         Label_medical_history_Price_00, Label_Injury_Price_00, Label_Survival_Price_00, Button_Replay,
+        Label_Power_Price_00, MonsterStar, Sprite_Star1, Sprite_Star2, Sprite_Star3, Sprite_Talisman,
         Item_0, Item_1, Item_2, Item_3, Sprite_Item_0, Sprite_Item_1, Sprite_Item_2, Sprite_Item_3,
         Label_Item_Number_0, Label_Item_Number_1, Label_Item_Number_2, Label_Item_Number_3,
     }
 
-    const int MostItems = 4;
+    const int MostItems = 4, Stars = 3;
+    /// <summary>The lord's experience, among the items.</summary>
+    const int Experience = 9;
 
     public override void BindControls() => BindControl<Components>();
 
@@ -37,23 +40,43 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
 
     protected override void Show(MAIL_HUNTING_INFO note)
     {
-        SetText(Components.Label_Title_00, Text(note.IsWin ? "UI_NOTE_MONSTER_VICTORY" : "UI_NOTE_MONSTER_DEFEAT"));
+        SetText(Components.Label_Title_00, Text(note.IsWin ? "UI_NOTE_MONSTER_VICTORY" : "UI_NOTE_MONSTER_DEFEAT")
+            + (note.StoryID > 0 ? $" ({Text("UI_WORKSTATUS_STORYMODE")})" : ""));
         SetText(Components.Label_Time_00, $"{PublicUIMethod.GetRelativeTimeString(note.SendTime)} {Text("UI_MAIL_BEFORE")}");
         SetText(Components.Label_Coordinate_00, $"{note.Cell_X}:{note.Cell_Y}");
         SetText(Components.Label_medical_history_Price_00, string.Format(Caption.Translate("Crew {0}"), note.TotalUnitCount));
         SetText(Components.Label_Injury_Price_00, string.Format(Caption.Translate("Wounded {0}"), note.InjuredUnitCount));
         SetText(Components.Label_Survival_Price_00, string.Format(Caption.Translate("Sound {0}"), note.SurvivedUnitCount));
-        ShowMonster(note.MonsterKind);
-        for (var i = 0; i < MostItems; i++) ShowItem(i, note.Appendings);
+        ShowMonster(note);
+        List<ITEM_INFO> gains = [.. note.Appendings];
+        if (note.IsWin && note.AcquiredExp > 0) gains.Insert(0, new() { ItemKind = Experience, ItemNum = note.AcquiredExp });
+        for (var i = 0; i < MostItems; i++) ShowItem(i, gains);
     }
 
-    void ShowMonster(int kind)
+    void ShowMonster(MAIL_HUNTING_INFO note)
     {
-        var monster = TableMonsterInfo.Instance.Get(kind);
+        var (kind, monster) = (note.MonsterKind, TableMonsterInfo.Instance.Get(note.MonsterKind));
+        var isGraded = monster?.IsStarGradeTarget() == true;
+        SetText(Components.Label_Power_Price_00, string.Format(Caption.Translate("Power lost {0}"), $"{note.LostBattlePower:N0}")
+            + (!isGraded && note is { LostBattlePower: > 0, BeforeBattlePower: > 0 }
+                ? $" ({100f * note.LostBattlePower / note.BeforeBattlePower:0.#}%)" : ""));
+        SetActive(Components.MonsterStar, isGraded);
+        for (var star = 0; star < Stars; star++)
+            SetSpriteGray(Components.Sprite_Star1 + star, star >= StarsOf(note, monster));
+        SetActive(Components.Sprite_Talisman, note.Attribute > 0);
+        SetSprite(Components.Sprite_Talisman, PublicUIMethod.GetTalismanSpriteName((eSHIPMATE_ATTRIBUTE)note.Attribute));
         SetActive(Components.Sprite_Monter_00, monster != null);
         SetText(Components.Label_Monter_Title_00, monster == null ? ""
             : $"{PublicUIMethod.GetLevelString(monster.MonsterLevel)} {Text(monster.MonsterName)}");
         if (monster != null) SetPortrait_Monster(Components.Sprite_Monter_00, kind);
+    }
+
+    /// <summary>For these the note tells what was left of the crews in place of the power before.</summary>
+    static int StarsOf(MAIL_HUNTING_INFO note, NrMonsterDataInfo? monster)
+    {
+        var (rules, left) = (TableConstData.Instance, note.BeforeBattlePower);
+        return !note.IsWin ? 0 : monster?.MonsterLevel == 1 || left > -rules.CONST_MONSTER_KILL_GRADE_3 ? 3
+            : left > -rules.CONST_MONSTER_KILL_GRADE_2 ? 2 : left > -rules.CONST_MONSTER_KILL_GRADE_1 ? 1 : 0;
     }
 
     void ShowItem(int i, List<ITEM_INFO> items)

@@ -108,6 +108,9 @@ public sealed class ChatItem : DynamicGridItem
             case null or "": OpenOptions(); break;
             case CHAT_INFO.ToBattle: SendBytes(b => b.GS_BATTLE_DATA_GET_REQ(BattleID: ChatNotice.Of(Chat)?.Battle ?? 0)); break;
             case CHAT_INFO.ToReport: OpenReport(); break;
+            case { } city when city.StartsWith(CHAT_INFO.ToCity) && int.TryParse(city[CHAT_INFO.ToCity.Length..], out var kind):
+                GoTo(FieldMapManager.GetTradePortCamPosition(kind));
+                break;
             case { } place: GoTo(CHAT_INFO.PlaceOf(place)); break;
         }
     }
@@ -132,13 +135,23 @@ public sealed class ChatItem : DynamicGridItem
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COORDINATE_NONVALID"));
             return;
         }
+        GoTo(PublicUIMethod.GetFinalCamPos(at.X, at.Y));
+    }
+
+    static void GoTo(Vector3 place)
+    {
         if (!User.Instance.CheckCanMoveToField()) return;
         UIFormManager.Instance.Pop_UI_All();
         UIFormManager.Instance.CloseUIForm<ChatSystemDlg>();
-        User.Instance.ForceMoveFieldStage(PublicUIMethod.GetFinalCamPos(at.X, at.Y));
+        User.Instance.ForceMoveFieldStage(place);
     }
 
-    public void Copy() => App.Clipboard = Chat.ChatType == eCHAT_TYPE.NORMAL ? Chat.Message : Markup.Strip(Chat.GetWords(""));
+    /// <summary>Words go to the clipboard; a piece of equipment can be shown on from here.</summary>
+    public void Copy()
+    {
+        if (Chat.ChatType == eCHAT_TYPE.EQUIP) _window.PassOn(Chat);
+        else App.Clipboard = Chat.ChatType == eCHAT_TYPE.NORMAL ? Chat.Message : Markup.Strip(Chat.GetWords(""));
+    }
 
     public void Block()
     {

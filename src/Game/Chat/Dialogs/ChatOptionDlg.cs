@@ -53,7 +53,8 @@ public sealed class ChatOptionDlg : UIForm
         SetText(Components.Label_Block, Text(isBlocked ? "UI_OPTION_BLOCK_CANCEL" : "UI_CHAT_BLOCK_MESSAGE_TAG"));
         var isShared = Chat.ChatType is eCHAT_TYPE.MAIL_SHARE or eCHAT_TYPE.COORD_SHARE;
         SetActive(Components.Button_Translation, isShared || Chat.TransMessage != "" && !Chat.IsMine);
-        SetActive(Components.Button_Copy, !isShared);
+        SetActive(Components.Button_Copy, !isShared && Chat.ChatType
+            is not (eCHAT_TYPE.CHATTYPE_EQUIPMENT_REFORGE or eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_EQUIP));
         foreach (var button in (Components[])[Components.Button_Lord_Info, Components.Button_Talk, Components.Button_Block])
             SetActive(button, !Chat.IsMine);
         Node.Get<Cell>()?.Lay();

@@ -12,7 +12,7 @@ public sealed partial class ChatSystemDlg : UIForm
         ChatIndividualDlg, Sprite_Icon_Search_01, Sprite_Icon_Search_02, Label_Talks, Label_Rooms, Label_NoTalks, Label_NoRooms,
         Grid_Chat_Individual, Grid_Chat_Organization,
         Not_Guild, Sprite_Icon1, Label_Not_Guild_01, Button_Confirm, Label_Empty, Grid_Chat_System,
-        InputBar, Button_SelectChatKind, Label_SetectChat, Input_Emoji_Long, Button_Send_Long,
+        ChatNotice, InputBar, Button_GuildToggle, Button_SelectChatKind, Label_SetectChat, Input_Emoji_Long, Button_Send_Long,
     }
 
     /// <summary>Longer lines are cut, never within a character.</summary>
@@ -58,11 +58,13 @@ public sealed partial class ChatSystemDlg : UIForm
             BindButton(Components.Tap_Button_01 + i, tapped =>
             {
                 TellLesson(tapped);
+                HaveReadNotice();
                 ChangePage(category);
             });
         }
         BindButton(Components.Button_Confirm, () => PublicMethod.Find_GuildList());
         BindButton(Components.Button_SelectChatKind, ChangeTarget);
+        BindButton(Components.Button_GuildToggle, GuildChatFilter);
         BindButton(Components.Button_Send_Long, Click_Send);
         BindButton(Components.Room_Exit_Button, AskToLeave);
         BindButton(Components.Room_Information_Button, () =>
@@ -96,7 +98,14 @@ public sealed partial class ChatSystemDlg : UIForm
         base.Open();
         if (TableLanguageInfo.Instance.Get((short)Language.Instance.GetLanguageCode()) is { } language)
             SetText(Components.Label_04, Text(language._languageBtnTextkey));
+        CheckNoticeTime();
         RenewPage();
+    }
+
+    public override void CloseProcess()
+    {
+        HaveReadNotice();
+        base.CloseProcess();
     }
 
     // ---- the page
@@ -203,6 +212,8 @@ public sealed partial class ChatSystemDlg : UIForm
     static string TargetKey => $"ChatButton_{User.Instance.UID}";
     static bool ToGuild => ChoosesTarget && Prefs.GetText(TargetKey, "Server") == "Guild";
 
+    static ChatCategory Target => ToGuild ? new(eCHAT_CATEGORY.GUILD) : Current;
+
     void ChangeTarget()
     {
         Prefs.Set(TargetKey, ToGuild ? "Server" : "Guild");
@@ -211,6 +222,8 @@ public sealed partial class ChatSystemDlg : UIForm
 
     void ShowTarget()
     {
+        SetActive(Components.Button_GuildToggle, Current.Category == eCHAT_CATEGORY.GENERAL && User.Instance.HasGuild());
+        SetSpriteGray(Components.Button_GuildToggle, User.Instance.IsGuildChatFilter);
         SetActive(Components.Button_SelectChatKind, ChoosesTarget);
         SetText(Components.Label_SetectChat, Text(ToGuild ? "UI_CHAT_TAB_GUILD" : "UI_CHAT_TAB_ALL"));
         _input.DefaultText = Text(ToGuild || Current.Category == eCHAT_CATEGORY.GUILD ? "UI_COMMON_MESSAGE_INPUT_GUILD_CHAT"
@@ -223,8 +236,10 @@ public sealed partial class ChatSystemDlg : UIForm
         var said = string.Join(' ', _input.Value.Split((char[])['\r', '\n', '\t', '\b'], StringSplitOptions.RemoveEmptyEntries)).Trim();
         if (said == "") return;
         if (IsSilenced()) return;
+        HaveReadNotice();
+        if (SendPassedOn(said)) return;
         if (said.Length > LongestLine) said = said[..(char.IsHighSurrogate(said[LongestLine - 1]) ? LongestLine - 1 : LongestLine)];
-        Chats.SendChat(ToGuild ? new(eCHAT_CATEGORY.GUILD) : Current, PublicMethod.GetMaskedText(said));
+        Chats.SendChat(Target, PublicMethod.GetMaskedText(said));
         _input.Value = "";
     }
 

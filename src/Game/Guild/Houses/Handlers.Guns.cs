@@ -41,7 +41,9 @@ public sealed partial class NrReceiveGame
 
     void GS_MAIL_GUILD_OBJECT_NEW_NFY(Fb.GS_MAIL_GUILD_OBJECT_NEW_NFY nfy)
     {
-        if (nfy.GuildObject is { } note) Mails.GuildObjectMails.Add([new(note)]);
+        if (nfy.GuildObject is not { } note) return;
+        PublicSoundMethod.PlayNewNote();
+        Mails.GuildObjectMails.Add([new(note)]);
     }
 
     void GS_MAIL_GUILD_OBJECT_LIST_GET_ACK(Fb.GS_MAIL_GUILD_OBJECT_LIST_GET_ACK ack) =>

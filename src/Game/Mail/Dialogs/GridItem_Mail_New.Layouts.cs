@@ -90,7 +90,8 @@ public sealed partial class GridItem_Mail_New
     {
         var (writer, about) = (letter.contentsinfo.UserID, title.titleInfo);
         Add<MailHead>().Show(PublicUIMethod.GetLordPicName(letter.LordImageID), title.Sender, vip: letter.contentsinfo.VipLv, isFree: true);
-        Add<MailText>().Show(letter.contentsinfo.Contents, isFree: true);
+        Add<MailText>().Show(letter.contentsinfo.Contents, isFree: true,
+            tapped: () => MailOptionDlg.Open(letter.contentsinfo.Contents, writer));
         if (letter.listBookmarks.Count > 0) Add<MailBookmarks>().Show(letter.listBookmarks);
         if (writer == 0) return;
         var blocked = BlockList.Instance.HasBlocked(writer);

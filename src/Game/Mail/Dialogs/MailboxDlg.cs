@@ -73,7 +73,12 @@ public sealed partial class MailboxDlg : UIForm
 
     void OpenWanted()
     {
-        if (_wanted == 0 || mailGrid.FirstOrDefault(row => row.Title.mailID == _wanted) is not { } mail) return;
+        if (_wanted == 0) return;
+        if (mailGrid.FirstOrDefault(row => row.Title.mailID == _wanted) is not { } mail)
+        {
+            Mails.QueryDownTo(Category, _wanted);
+            return;
+        }
         _wanted = 0;
         mailGrid.JumpOnTarget(mail);
         RowOf(mail.Title.mailID)?.OpenMail();
