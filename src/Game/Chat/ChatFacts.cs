@@ -13,8 +13,12 @@ readonly struct ChatFacts(CHAT_INFO chat)
     public string this[int piece] => _pieces.ElementAtOrDefault(piece) ?? "";
     public long Number(int piece) => long.TryParse(this[piece], CultureInfo.InvariantCulture, out var number) ? number : 0;
 
-    public static string Gold(string text) => text == "" ? "" : $"[FFD800FF]{text}[-]";
-    static string Bracketed(string guild) => guild == "" ? "" : $"[{guild}]";
+    const string GoldTag = "[FFD800FF]";
+
+    public static string Gold(string text) => text == "" ? "" : $"{GoldTag}{text}[-]";
+    /// <summary>Gold cannot be read on paper.</summary>
+    public static string OnPaper(string text) => text.Replace(GoldTag, "[8A4B00FF]");
+    public static string Bracketed(string guild) => guild == "" ? "" : $"[{guild}]";
 
     public string Guild => Gold(Bracketed(chat.GuildNameSender));
     public string Lord => Gold(Markup.Escape(TableAINameInfo.Instance.Parse(chat.LordNameSender)));

@@ -24,7 +24,7 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
         [CITYOCCUPATION_STRUGGLE] = f => Told(City, "UI_TRADE_CITY_OCCUPY_STRUGGLE", f.Guild, f.Lord, f.City, $"[{f[0]}]", f[1]),
         [CITYOCCUPATION_SAIL_BACK] = f => Told(City, "UI_TRADE_CITY_OCCUPY_SAIL_BACK", f.Guild + f.Lord, f.City),
         [CITYOCCUPATION_DEFENCE_SUCCES] = f =>
-            Told(City, "UI_TRADE_CITY_OCCUPY_DEFENCE_SUCCES", f.Guild, f.Lord, f.City, ChatFacts.Gold(f[4]),
+            Told(City, "UI_TRADE_CITY_OCCUPY_DEFENCE_SUCCES", f.Guild, f.Lord, f.City, ChatFacts.Gold(ChatFacts.Bracketed(f[4])),
                 ChatFacts.Gold(f[5])) with { Battle = f.Number(3) },
         [CITYOCCUPATION_RELAY_WIN] = Taken,
 

@@ -42,7 +42,7 @@ public sealed class ChatItem : DynamicGridItem
         SetActive(Components.Notice, isShort);
         SetActive(Components.User_Me_03, isMine);
         SetActive(Components.User_The_Other_01, !isShort && !isMine);
-        if (isShort) SetText(Components.Label_Notice_00, notice!.Said);
+        if (isShort) SetText(Components.Label_Notice_00, ChatFacts.OnPaper(notice!.Said));
         else if (isMine) Speak(Components.Sprite_Talkbox_03, Components.Label_Content_03_Emoji, Components.Label_Time_03, chat.GetWords(),
             ColorOf(chat, Own));
         else if (notice != null) Announce(notice);
@@ -85,7 +85,7 @@ public sealed class ChatItem : DynamicGridItem
         Head(notice.Title, 0);
         SetPortrait_NPC(Components.Sprite_Icon_Lord_01, "TobinMarsh");
         var replay = notice.Battle > 0 ? $"\n[url={CHAT_INFO.ToBattle}][u][C0392BFF]{Text("UI_CHATING_REPLAY")}[-][/u][/url]" : "";
-        Speak(Components.Sprite_Talkbox_01, Components.Label_Content_01_Emoji, Components.Label_Time_01, notice.Said + replay, News);
+        Speak(Components.Sprite_Talkbox_01, Components.Label_Content_01_Emoji, Components.Label_Time_01, ChatFacts.OnPaper(notice.Said) + replay, News);
     }
 
     void Head(string name, int level)
