@@ -111,8 +111,8 @@ public sealed partial class NrReceiveGame
         User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
     }
 
-    void GS_FIELD_ASSAULT_RETREAT_ACK(Fb.GS_FIELD_ASSAULT_RETREAT_ACK ack) 
+    void GS_FIELD_ASSAULT_RETREAT_ACK(Fb.GS_FIELD_ASSAULT_RETREAT_ACK ack)
     {
-        if (ack.Result != 0) LogRefusal(ack, ack.Result);
+        if (ack.Result != 0) ErrorNetworkHandler.OnError(ack.Result);
     }
 }

@@ -98,18 +98,9 @@ public sealed class Marches(LocalServer server)
 
     internal void SailHome(March march) => Begin(march, Homeward, march.Fleet.Journey);
 
-    /// <summary>Turns round where it is, and needs as long for the way back.</summary>
     internal void TurnBack(March march)
     {
-        var fleet = march.Fleet;
-        if (fleet.GoesHome) return;
-        if (fleet.GoesOut)
-        {
-            var share = fleet.Share(LocalServer.Now);
-            (fleet.Way, fleet.Journey) = (SeaRoute.Until(fleet.Way, share), (long)Math.Ceiling(fleet.Journey * share));
-        }
-        fleet.End = LocalServer.Now;
-        SailHome(march);
+        if (march.Fleet.TurnRound()) SailHome(march);
     }
 
     void Tell(March march)

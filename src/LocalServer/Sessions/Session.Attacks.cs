@@ -108,7 +108,7 @@ public sealed partial class Session
     {
         Ship[] ships = [.. Ships(guard.Fleet, Me)];
         var wounded = ships.Zip(guard.Lord!.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
-        TellOfShips(ships, !battle.AttackerWins);
+        TellOfShips(guard.Fleet, ships, !battle.AttackerWins);
         if (wounded > 0) SendPatients();
         TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
     }
@@ -119,7 +119,7 @@ public sealed partial class Session
         var spoils = battle.Sides.Spoils!(battle, lord);
         (fleet.Value[1], fleet.Value[2], fleet.Value[3]) = (spoils.Bread, spoils.Wood, spoils.Silver);
         var wounded = ships.Zip(lord.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
-        TellOfShips(ships, battle.AttackerWins);
+        TellOfShips(fleet, ships, battle.AttackerWins);
         if (wounded > 0) SendPatients();
         TellOfBattle(battle, eBATTLE_TYPE.CITY_ATTACK, battle.AttackerWins, port.Lord);
         fleet.End = Math.Max(fleet.End, LocalServer.Now);

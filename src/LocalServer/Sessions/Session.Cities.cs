@@ -184,7 +184,7 @@ public sealed partial class Session
     {
         Ship[] ships = [.. Ships(me.Fleet, Me)];
         var wounded = ships.Zip(me.Lord!.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
-        TellOfShips(ships, won);
+        TellOfShips(me.Fleet, ships, won);
         if (wounded > 0) SendPatients();
         TellOfBattle(battle, type, won, foe, spot == null ? eMAIL_TYPE.BATTLE_CITY : eMAIL_TYPE.BATTLE_RESOURCE, spot,
             spot == null ? Towns.At(me.Fleet.ToX, me.Fleet.ToY)?.Kind ?? 0 : 0);

@@ -55,19 +55,24 @@ public sealed partial class Session
             WinStars(row, TowerStage.Stars(battle, lord));
             _server.Gossip.Sunk(Me, row, monster.X, monster.Y);
         }
-        TellOfShips(ships, won);
+        TellOfShips(fleet, ships, won);
         if (wounded > 0) SendPatients();
         TellOfHunt(battle, row, monster, spoils, lord);
         fleet.HasLost = !won;
-        if (!won) Sink(ships);
-        fleet.Ships.RemoveAll(id => ShipOf(id) is { Berth: RECOVERY_SHIP_POSINDEX });
         SailHome(fleet);
     }
 
-    /// <summary>What is left of the ships that have fought, with their crews.</summary>
-    void TellOfShips(Ship[] ships, bool won)
+    /// <summary>What is left of the ships that have fought away from home, with their crews. Whoever has lost may have lost ships, too.</summary>
+    void TellOfShips(Fleet fleet, Ship[] ships, bool won)
     {
-        Send(b => b.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK((sbyte)(won ? 1 : 0), ships.Select(ship => AfterBattle(b, ship))));
+        Work[] sunk = won ? [] : Sink(ships);
+        fleet.Ships.RemoveAll(id => Array.Exists(sunk, work => work.Target == id));
+        if (sunk.Length == 0)
+            Send(b => b.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK((sbyte)(won ? 1 : 0), ships.Select(ship => AfterBattle(b, ship))));
+        else
+            Send(b => b.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_EXT_ACK(0, ships.Select(ship => AfterBattle(b, ship)), sunk.Select(work =>
+                b.SHIP_SINK(work.Id, Me.Uid, work.Target, RECOVERY_SHIP_POSINDEX, (sbyte)work.Type, work.Start, work.End,
+                    UsedPoints(ShipOf(work.Target)!)))));
         Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(won ? 1 : 0)));
         foreach (var ship in ships) ForgetEmpty(ship);
         Push(SendBattlePower);

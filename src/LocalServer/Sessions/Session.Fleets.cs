@@ -131,6 +131,11 @@ public sealed partial class Session
     void SailHome(Fleet fleet) => Begin(fleet, (byte)(_voyages.TryGetValue(fleet.Command, out var voyage) ? voyage.Home
         : eFIELD_MOVE_RETURN.RETURN_COMMON), fleet.Journey);
 
+    internal void TurnBack(Fleet fleet)
+    {
+        if (fleet.TurnRound()) SailHome(fleet);
+    }
+
     /// <summary>Ends the legs that are over.</summary>
     void SailOn()
     {
@@ -257,14 +262,7 @@ public sealed partial class Session
         else if (fleet.Move == GathersAtHouse) EndGatheringAtHouse(fleet);
         else if (fleet.Move == AtAnchor) EndTrading(fleet);
         else if (fleet.Move == AtTheCave) LeaveTheCave(fleet);
-        else
-        {
-            var share = fleet.Share(LocalServer.Now);
-            fleet.Way = SeaRoute.Until(fleet.Way, share);
-            fleet.Journey = (long)Math.Ceiling(fleet.Journey * share);
-            fleet.End = LocalServer.Now;
-            SailHome(fleet);
-        }
+        else TurnBack(fleet);
         HasTurned(fleet, item, forGold);
     }
 

@@ -102,19 +102,6 @@ public sealed partial class Session
         else SailHome(fleet);
     }
 
-    /// <summary>Turns round where it is.</summary>
-    internal void TurnBack(Fleet fleet)
-    {
-        if (fleet.GoesHome) return;
-        if (fleet.GoesOut)
-        {
-            var share = fleet.Share(LocalServer.Now);
-            (fleet.Way, fleet.Journey) = (SeaRoute.Until(fleet.Way, share), (long)Math.Ceiling(fleet.Journey * share));
-        }
-        fleet.End = LocalServer.Now;
-        SailHome(fleet);
-    }
-
     /// <summary>The whole rally turns round, at its leader's signal.</summary>
     void CallHome(Rally rally, int item, bool forGold)
     {
@@ -228,10 +215,8 @@ public sealed partial class Session
             Count(eEVENTCONDITION_TYPE.RAID_BATTLE_WIN, monster.MonsterKind, 1);
         }
         Count(eEVENTCONDITION_TYPE.RAID_BATTLE_JOIN, monster.MonsterKind, 1);
-        TellOfShips(ships, won);
+        TellOfShips(fleet, ships, won);
         if (wounded > 0) SendPatients();
         TellOfHunt(battle, monster, where, spoils, lord);
-        if (!won) Sink(ships);
-        fleet.Ships.RemoveAll(id => ShipOf(id) is { Berth: RECOVERY_SHIP_POSINDEX });
     }
 }

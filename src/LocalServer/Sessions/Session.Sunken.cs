@@ -8,21 +8,15 @@ public sealed partial class Session
     /// <summary>Newcomers' ships always limp home.</summary>
     bool Sinks(Ship ship) => ship.Durability < 1 && Castle.Level > NewcomersCastle && ship.Row?.IsUniqueShip() == false;
 
-    /// <summary>Takes ships down that have lost their hulls, with the work that says how long they can be raised.</summary>
-    void Sink(IEnumerable<Ship> ships)
+    /// <summary>Takes ships down that have lost their hulls; for each a work says how long she can be raised.</summary>
+    Work[] Sink(IEnumerable<Ship> ships) => [.. ships.Where(Sinks).ToArray().Select(ship =>
     {
-        var any = false;
-        foreach (var ship in ships.Where(Sinks).ToArray())
-        {
-            any = true;
-            ship.Berth = RECOVERY_SHIP_POSINDEX;
-            ship.Crew.Clear();
-            var order = new Order(eCOMMAND_TYPE.SHIP_RECOVERY, 0, 0, ShipId: ship.Id);
-            Begin(order, ship.Id, SinkSeconds);
-            Answer(order, Refusal.None);
-        }
-        if (any) SendShips();
-    }
+        ship.Berth = RECOVERY_SHIP_POSINDEX;
+        foreach (var kind in ship.Crew.Keys.ToArray()) ship.Crew[kind] = 0;
+        if (NavigatorOn(ship) is { } mate) mate.Ship = 0;
+        Me.Works.RemoveAll(work => work.Target == ship.Id);
+        return Begin(new(eCOMMAND_TYPE.SHIP_RECOVERY, 0, 0, ShipId: ship.Id), ship.Id, SinkSeconds);
+    })];
 
     int Raise(Order order)
     {

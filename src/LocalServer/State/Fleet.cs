@@ -46,6 +46,21 @@ public sealed class Fleet : Stored
     public void Begin(byte move, long seconds) =>
         (Move, Start, End, Whole, Haste, Covered) = (move, End, End + Math.Max(Shortest, seconds), Math.Max(Shortest, seconds), 1, 0);
 
+    /// <summary>Turns round where it is, and needs as long for the way back.</summary>
+    /// <returns>False when it goes home already.</returns>
+    public bool TurnRound()
+    {
+        if (GoesHome) return false;
+        var now = LocalServer.Now;
+        if (GoesOut)
+        {
+            var share = Share(now);
+            (Way, Journey) = (SeaRoute.Until(Way, share), (long)Math.Ceiling(Journey * share));
+        }
+        End = now;
+        return true;
+    }
+
     /// <summary>Wind takes its share of the time that is left.</summary>
     public void Hurry(int percent)
     {

@@ -147,5 +147,10 @@ public sealed class RallyTests : IDisposable
         _client.Until(() => _ann.Mails is [.., { Type: eMAIL_TYPE.BATTLE_CITY }], 600);
         Assert.Contains("\"IsWin\":true", _ann.Mails!.Last().Head);
         Assert.True(sea.Left(port) > 0);
+        var (fleet, whole) = (_ann.Fleets[0], _ann.Fleets[0].Journey);
+        Do(() => ReturnPortDlg.OpenFor(fleet.Id));
+        _client.Tap("Button_Buy");
+        _client.Until(() => fleet.GoesHome);
+        Assert.Equal(whole, fleet.Whole);   // however short its stay was
     }
 }

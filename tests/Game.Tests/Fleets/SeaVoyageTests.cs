@@ -200,6 +200,24 @@ public sealed class SeaVoyageTests : IDisposable
     }
 
     [Fact]
+    public void Ships_that_a_lost_fight_sinks_lie_on_the_ground_for_a_day()
+    {
+        Me.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = 7;
+        var (ship, mate) = (Me.Ships[1], new Navigator { Id = 77, Kind = 1001, Ship = Me.Ships[1].Id });
+        Me.Navigators.Add(mate);
+        (ship.Durability, ship.Crew) = (2, new() { [1] = 1 });
+        Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(1)), 1);
+        Pass(Me.Fleets.Single().Journey + 10);
+        Assert.Equal(0, mate.Ship);
+        var seen = User.Instance.GetShipFromShipID(ship.Id)!;
+        Assert.True(seen.IsShipUnderRecovery());
+        Assert.InRange(seen.RecoveryRemainSec(), 23 * 3600, 25 * 3600);
+        Assert.Equal((0, 0), (seen.shipMateID, seen.freightInfoDic.Values.Sum(load => load.curLoadage)));
+        Pass(200);
+        Assert.Empty(Me.Fleets);
+    }
+
+    [Fact]
     public void A_fleet_that_is_called_home_turns_round()
     {
         var (spot, wood) = (Nearest(thing => thing is { What: Occupancy.Resource, Kind: 2 }), Me.Wood);

@@ -35,8 +35,14 @@ public static partial class FieldMenu
         if (there.assalutState == AssalutState.AssalutIsle) yield return new("UI_FIELD_MENU_ASSULT_RETREAT", "icon_Retreat", () => SailHome(there));
     }
 
-    static void SailHome(FieldObjBuilder there) => SendBytes(b =>
-        b.GS_FIELD_ASSAULT_RETREAT_REQ(User.Instance.Field_StoryID(there.fieldType), there.x, there.y));
+    /// <summary>Another guild may have claimed the waters at home meanwhile.</summary>
+    static void SailHome(FieldObjBuilder there)
+    {
+        void Send() => SendBytes(b => b.GS_FIELD_ASSAULT_RETREAT_REQ(User.Instance.Field_StoryID(there.fieldType), there.x, there.y));
+        if (FieldMapManager.Get(there.fieldType) is { } map)
+            N3DWorkInfoDlg.IntoWaters(map, new(User.Instance._field_Pos_X, 0, User.Instance._field_Pos_Y), Send);
+        else Send();
+    }
 
     static IEnumerable<MenuButton?> OfAlly(FieldObjBuilder there)
     {

@@ -37,7 +37,14 @@ public sealed partial class N3DWorkInfoDlg
         SetText(Components.Label_Confirm_2, byTicket ? 1 : MovePrice, true);
     }
 
-    /// <summary>Whoever goes into the waters of a guild gives up his truce.</summary>
+    /// <summary>Whoever goes into the waters of another guild gives up his truce.</summary>
+    internal static void IntoWaters(FieldMapMono map, Vector3 cell, Action go)
+    {
+        if (Territory.Instance.IsleStateShield() && map.InRegionOtherGuild(User.Instance.GUILDID, cell, IsleSize))
+            Ask("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT_2", go);
+        else go();
+    }
+
     void Sail(FieldMapMono map, FieldBuildingCellController isle, Action<int, int> go)
     {
         if (!isle.Fits)
@@ -46,11 +53,9 @@ public sealed partial class N3DWorkInfoDlg
             return;
         }
         PublicSoundMethod.Play_CommonN3DIcon();
-        var (x, y) = (isle.GetCellX(), isle.GetCellY());
-        var endsTruce = Territory.Instance.IsleStateShield() && map.InRegionOtherGuild(User.Instance.GUILDID, isle.Cell, isle.Size);
+        var cell = isle.Cell;
         Close();
-        if (endsTruce) Ask("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT_2", () => go(x, y));
-        else go(x, y);
+        IntoWaters(map, cell, () => go((int)cell.X, (int)cell.Z));
     }
 
     static void Ask(string text, Action yes) => UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(Text("UI_COMMON_NOTICE"),

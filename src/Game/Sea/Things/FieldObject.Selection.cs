@@ -39,7 +39,10 @@ public sealed partial class FieldObject : IClicked
     void TapIsle()
     {
         if (PublicMethod.IsBattleRoyalServer() && _build.battleRoyalStatus == (int)eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT)
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION_02"));
+        {
+            if (_build.uid == User.Instance.UID) PublicUIMethod.BattleRoyalServerContinue(0);
+            else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION_02"));
+        }
         else if (PublicMethod.IsValidBattleRoyalUser()) OpenMenu();
     }
 
