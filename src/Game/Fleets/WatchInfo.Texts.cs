@@ -26,6 +26,11 @@ public sealed partial class WatchInfo
     public string OtherName =>
         (Monster?.MonsterName ?? Spot?.name) is { } name ? Text(name) : IsCity ? Traders.CityName(targetIsleKind) : OtherLord;
 
+    /// <summary>Who hides from scouts hides his numbers.</summary>
+    string Seen(int count) => isScoutBlock ? "?" : PublicUIMethod.ThousandSeparateString(count);
+    public string Ships => Seen(shipCount);
+    public string Crews => Seen(freightCount);
+
     /// <summary>The face of <see cref="Other"/>.</summary>
     public void ShowFace(BoundPart on, Enum sprite)
     {

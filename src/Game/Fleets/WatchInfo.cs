@@ -33,6 +33,9 @@ public sealed partial class WatchInfo
     public bool IsThreat => !isMyAction && userType == eWT_USER_TYPE.eENEMY && RemainTime > 0;
     public bool IsRally => actionType is eWT_ACTION_TYPE.eRALLY_WAIT or eWT_ACTION_TYPE.eRALLY_ATTACK or eWT_ACTION_TYPE.eRALLY_ATTACKING;
 
+    /// <summary>Somebody guards the player's port.</summary>
+    public bool Guards => actionType == eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION;
+
     public string OtherLord => PublicUIMethod.MergeGuildAndLrodName(otherGuildNickName, Markup.Escape(otherName));
 
     /// <summary>The same march, as it was told of before.</summary>

@@ -9,6 +9,13 @@ sealed record Captain(long Id, Fleet Fleet, Session? Session, March? March)
     /// <summary>Room for what is carried off.</summary>
     public long Room => Fleet.LeavesAll ? 0 : Fleet.Hold;
 
+    /// <summary>Goes home, from wherever the fleet is.</summary>
+    public void TurnBack(LocalServer server)
+    {
+        if (Session != null) Session.TurnBack(Fleet);
+        else server.Marches.TurnBack(March!);
+    }
+
     /// <summary>All captains with a fleet of which that is so, players first.</summary>
     public static Captain[] Of(LocalServer server, Func<Fleet, bool> which) =>
     [

@@ -126,7 +126,7 @@ public sealed class Rallies(LocalServer server)
     void SetOut(Rally rally)
     {
         var ready = Members(rally).ToLookup(member => member.Fleet.Move == Waiting && member.Lord is { Ships.Length: > 0 });
-        foreach (var late in ready[false]) GoHome(late);
+        foreach (var late in ready[false]) late.TurnBack(server);
         var (fleet, members) = (rally.Fleet, ready[true].ToArray());
         if (TargetOf(rally) == null || !Array.Exists(members, member => member.Id == rally.Leader))
         {
@@ -232,16 +232,10 @@ public sealed class Rallies(LocalServer server)
     internal void Disband(Rally rally)
     {
         All.Remove(rally);
-        foreach (var member in Members(rally)) GoHome(member);
+        foreach (var member in Members(rally)) member.TurnBack(server);
         foreach (var session in server.Sessions)
             if (session.Sees(rally.Fleet)) session.ForgetFleet(rally.Fleet);
         Tell(rally, ends: true);
-    }
-
-    void GoHome(Captain member)
-    {
-        if (member.Session != null) member.Session.TurnBack(member.Fleet);
-        else server.Marches.TurnBack(member.March!);
     }
 
     /// <summary>While it waits in port there is nothing to see.</summary>

@@ -21,13 +21,11 @@ public sealed partial class Session
     void GS_FLEET_SUPPORT_WITHDRAW_REQ(Fb.GS_FLEET_SUPPORT_WITHDRAW_REQ request)
     {
         var (port, whose) = (request.RallyID, request.UID);
-        var own = whose == Me.Uid ? Me.Fleets.Find(fleet => fleet.Move == Guards && OwnerOf(fleet.ToX, fleet.ToY) == port) : null;
-        var march = port == Me.Uid ? _server.Marches.HelpersOf(Me).FirstOrDefault(march => march.Lord == whose) : null;
-        var result = Judge(own == null && march == null ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
-        Send(b => b.GS_FLEET_SUPPORT_WITHDRAW_ACK(result, own?.Id ?? march?.Fleet.Id ?? 0, port));
-        if (result != 0) return;
-        if (own != null) TurnBack(own);
-        else _server.Marches.TurnBack(march!);
+        var guard = whose != Me.Uid && port != Me.Uid ? null : Array.Find(Captain.Of(_server, fleet => fleet.Move == Guards
+            && OwnerOf(fleet.ToX, fleet.ToY) == port), guard => guard.Id == whose);
+        var result = Judge(guard == null ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
+        Send(b => b.GS_FLEET_SUPPORT_WITHDRAW_ACK(result, guard?.Fleet.Id ?? 0, port));
+        if (result == 0) guard!.TurnBack(_server);
     }
 
     void GS_FLEET_SUPPORT_RALLY_INFO_REQ(Fb.GS_FLEET_SUPPORT_RALLY_INFO_REQ request) => Send(b => b.GS_FLEET_SUPPORT_RALLY_INFO_NFY(FLEETSUPPORTINFOS:

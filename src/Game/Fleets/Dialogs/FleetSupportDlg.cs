@@ -22,6 +22,13 @@ public sealed class FleetSupportDlg : UIForm
         dialog.Show([.. ack.Troop.Select(troop => RallyInfo.Of(troop, ack.GuildNickName))], ack.MaxShipCount);
     });
 
+    /// <summary>Who guards the player's own port.</summary>
+    public static void OpenForHome()
+    {
+        var me = User.Instance;
+        OpenFor(new() { fieldType = FieldType.PVP, uid = me.UID, x = me.Field_Pos_X(FieldType.PVP), y = me.Field_Pos_Y(FieldType.PVP) });
+    }
+
     public override void BindUIControls()
     {
         BindControl<Components>();

@@ -5,8 +5,8 @@ public sealed class GridItem_Watchlist : Row<WatchInfo>
 {
     public enum Components
     {
-        Sprite_Enemy, Label_EnemyName, Label_Conditon, Button_Coordinate2, Label_Coordinate2, Label_ShipCount, Label_Troops, Slider_Time,
-        Label_LastTime, ButtonExt, Label_Assemble,
+        Sprite_Enemy, Label_EnemyName, Label_Conditon, Button_Coordinate2, Label_Coordinate2, Gather_01, Label_LordNum, Label_ShipCount,
+        Label_Troops, Slider_Time, Label_LastTime, ButtonExt, Label_Assemble,
     }
 
     public override void BindControls() => BindControl<Components>();
@@ -29,10 +29,16 @@ public sealed class GridItem_Watchlist : Row<WatchInfo>
         SetText(Components.Label_Conditon, march.What);
         SetTextColor(Components.Label_Conditon, march.IsThreat ? Theme.Bad : Theme.Good);
         SetText(Components.Label_Coordinate2, $"{march.otherCellX}:{march.otherCellY}");
-        SetText(Components.Label_ShipCount, march.shipCount, true);
-        SetText(Components.Label_Troops, march.freightCount, true);
-        SetText(Components.Label_LastTime, PublicMethod.TimeToString(Math.Max(0, march.RemainTime)));
+        SetActive(Components.Gather_01, march.IsRally);
+        SetText(Components.Label_LordNum, march.myMemberCount, true);
+        SetText(Components.Label_ShipCount, march.Ships);
+        SetText(Components.Label_Troops, march.Crews);
+        SetText(Components.Label_LastTime, march.Guards && march.RemainTime < 1
+            ? Text("UI_WATCHTOWER_REINFORCEMENT_ARRIVED") : PublicMethod.TimeToString(Math.Max(0, march.RemainTime)));
+        GetControl<ProgressBar>(Components.Slider_Time).Foreground?.SpriteName = march.IsThreat ? "skin_bar_red" : "skin_bar_gold";
         SetProgressBarValue(Components.Slider_Time, march.Done);
-        SetActive(Components.ButtonExt, march.IsThreat || march.IsRally);
+        SetText(Components.Label_Assemble, Text(march.Guards ? "UI_BATTLE_SUPPORT_LIST" : march.IsRally ? "UI_BATTLE_RALLY_TITLE"
+            : "UI_COMMON_DETAIL_INFO"));
+        SetActive(Components.ButtonExt, march.IsThreat || march.IsRally || march.Guards);
     }
 }

@@ -41,8 +41,8 @@ public sealed class WatchDetail1Dlg : UIForm
         march.ShowFace(this, Components.Sprite_Lord);
         SetText(Components.Label_Name, march.Other);
         SetText(Components.Label_Lv, PublicUIMethod.GetLevelString(march.otherLevel));
-        SetText(Components.Label_TotalShipNum, march.shipCount, true);
-        SetText(Components.Label_TotalSoldierNum, march.freightCount, true);
+        SetText(Components.Label_TotalShipNum, march.Ships);
+        SetText(Components.Label_TotalSoldierNum, march.Crews);
         Refresh();
     }
 

@@ -23,6 +23,7 @@ public sealed class WatchtowerDlg : UIForm
     public static void Look(WatchInfo march)
     {
         if (march.IsRally) AssembleDetailDlg.OpenFor(march.rallyID);
+        else if (march.Guards) FleetSupportDlg.OpenForHome();
         else UIFormManager.Instance.OpenUIForm<WatchDetail1Dlg>()?.Set(march);
     }
 
