@@ -76,6 +76,8 @@ static class Skins
             .Disc(0.62f, -0.16f, 0.34f, White).Box(0.05f, -0.32f, 1.5f, 0.46f, White, 0.22f)),
         ["skin_shadow"] = (40, i => { for (int k = 7; k > 0; k--)
             i.Box(0, 0, 0.9f + k * 0.15f, 0.9f + k * 0.15f, Night.WithAlpha(0.1f), 0.3f + k * 0.07f); }),
+        // Rises from the lower edge, so that light text can be read on any picture.
+        ["skin_dusk"] = (0, i => { for (int k = 0; k < 24; k++) i.Box(0, -1.1f, 2.2f, 0.1f + k * 0.09f, Night.WithAlpha(0.055f), 0); }),
         ["skin_line"] = (8, i => i.Box(0, 0, 2, 0.24f, Line, 0)),
         ["skin_white"] = (8, i => i.Box(0, 0, 2.2f, 2.2f, Color.White, 0)),
     };

@@ -9,8 +9,8 @@ static class Film
     public static readonly Dictionary<string, Shot[]> Scenes = new()
     {
         ["I_Scene1"] = [Coasts.Storm],
-        ["I_Scene2"] = [Coasts.Barred, Coasts.LampsOut, Nights.Feather, Mornings.Empire, Nights.Window],
-        ["I_Scene4"] = [Nights.Gull, Nights.Reef],
+        ["I_Scene2"] = [Coasts.Barred, Coasts.LampsOut, Nights.Feather, Mornings.Empire, Mornings.Flagship, Nights.Window],
+        ["I_Scene4"] = [Nights.Gull, Nights.GullPasses, Nights.Reef, Nights.Strongbox, Nights.GullLeaves],
         ["I_Scene8"] = [Nights.Stairs],
         ["I_Scene9"] = [Mornings.Arrival],
     };

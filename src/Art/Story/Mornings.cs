@@ -21,6 +21,13 @@ static class Mornings
             set.Ship($"Empire{i}", hull, new(x, 0, z), 172 + i * 5, size, 1.8f, 6.3f + i).Drift(new(0, 0, -3.4f), 8);
     });
 
+    /// <summary>The first of them fills the picture.</summary>
+    public static readonly Shot Flagship = Empire with
+    {
+        Camera = "I_Cam_Scene6_B01", Seconds = 4.5f, Angle = 46,
+        From = (new(-3.5f, 0.9f, -6), new(0.4f, 6.2f, 10)), To = (new(-2.8f, 1, -6.6f), new(0.2f, 6.4f, 10)),
+    };
+
     /// <summary>Under that light a ship comes in, and the sun is back.</summary>
     public static readonly Shot Arrival = new("I_Cam_Scene9_A02", "I_Cam_Plate_Scene9", 10, new()
     {

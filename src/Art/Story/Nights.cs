@@ -45,6 +45,19 @@ static class Nights
         set.Fog("Fog", new(0, 1.4f, 26), 90, 9, Color.Hex("8CA4CC70"), new(5, 1, 0.02f, 0));
     });
 
+    /// <summary>So near that one ought to hear her.</summary>
+    public static readonly Shot GullPasses = Gull with
+    {
+        Camera = "I_Cam_Scene04_A02", Seconds = 4.5f, Angle = 44,
+        From = (new(-7, 1.1f, -4), new(-1, 4.6f, 9)), To = (new(-5.6f, 1.2f, -4), new(1.6f, 4.8f, 9)),
+    };
+
+    /// <summary>She is smaller each time one looks.</summary>
+    public static readonly Shot GullLeaves = Gull with
+    {
+        Camera = "I_Cam_Scene04_A03", Seconds = 5, From = (new(3, 7, -40), new(1, 8, 10)), To = (new(3, 9, -46), new(1, 9, 10)), Angle = 40,
+    };
+
     /// <summary>Fog comes in over the reef. On the rock stands a strongbox, and something in it shines.</summary>
     public static readonly Shot Reef = new("I_Cam_Scene04_B01", "I_Cam_Plate_Scene4", 7, new()
     {
@@ -80,6 +93,13 @@ static class Nights
                 .Drift(new(i % 2 == 0 ? 2 : -1.6f, 0, -0.8f), 9);
         }
     });
+
+    /// <summary>What shines in it.</summary>
+    public static readonly Shot Strongbox = Reef with
+    {
+        Camera = "I_Cam_Scene04_B02", Seconds = 4, Angle = 38,
+        From = (new(1.5f, 3.1f, -3.6f), new(0.1f, 1.9f, 0)), To = (new(0.9f, 2.9f, -2.9f), new(0.1f, 2, 0)),
+    };
 
     /// <summary>A castle as black as its rock, but for one window; the sea keeps the light warm.</summary>
     public static readonly Shot Window = new("I_Cam_Scene7_A02", "I_Cam_Plate_Scene7", 8, Moonlit with

@@ -16,7 +16,6 @@ public sealed class IntroStage : CoState
 
     public override IEnumerator OnUpdate()
     {
-        AudioManager.Instance.PlayBGM("BGM_Title");
         if (UIFormManager.Instance.OpenUIForm<IntroDlg>() is { } film)
             while (Ok(film) && film.Visible) yield return null;
         SetNextState(StagePool.GetStage(typeof(TerritoryStage)));

@@ -250,6 +250,15 @@ public sealed class LoginTests : IDisposable
         Node.FindActive("Input_Name")!.Get<TextInput>()!.Value = "Ann Bonny";
         client.Tap("Button_Change");
         client.Until(() => !UIFormManager.Instance.isShow<LordPortraitDlg2>());
+
+        // The first talk is listened to, the second left before its end: that is enough of them.
+        client.Until(() => UIFormManager.Instance.isShow<StoryDialogBoxDlg>());
+        client.Run(0.5f);
+        client.Tap("Back_Collider");
+        client.Until(() => client.Text("Label_Title") == StoryPerson.Marsh.Name);
+        UIFormManager.Instance.FindUIForm<StoryDialogBoxDlg>()!.Close();
+        client.Until(() => !EventDirectionQueueManager.Instance.IsRunningEvent());
+        Assert.False(UIFormManager.Instance.isShow<StoryDialogBoxDlg>());
         client.Run(1);
         var (player, lord) = (client.Server.State.Players[0], User.Instance.LORD);
         Assert.Equal(("Ann Bonny", 3, 2, "Ann Bonny", 3, player.Gold), (player.Name, player.Portrait, player.Intro, lord.GetName(), lord.GetImage(), TableConstData.Instance.CONST_USER_INIT_GOLD));

@@ -84,8 +84,8 @@ public sealed class RollingNoticeDlg : UIForm
         Run(Roll());
     }
 
-    /// <summary>Nothing rolls over the title and the intro.</summary>
-    static bool CanShow => !GameMain.IsStartStage && !GameMain.IsIntroStage
+    /// <summary>Nothing rolls over the title and the film.</summary>
+    static bool CanShow => !GameMain.IsStartStage && !UIFormManager.Instance.isShow<IntroDlg>()
         && GameFramework.Instance.FindLoginDlg() is not { Visible: true };
 
     void CheckRollingNotice()

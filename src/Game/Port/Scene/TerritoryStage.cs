@@ -122,20 +122,15 @@ public sealed class TerritoryStage : CoState
         reports?.Hide();
     }
 
-    /// <summary>Those who kept the lamp burning come to meet the new lord, as soon as the camera has arrived.</summary>
-    static IEnumerator Welcome()
-    {
-        yield return Wait.Sec(2.5f);
-        UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()?.Say(
-            [(Guide_BoxDlg.Speaker.Tansy, "INTRODUCTION_DIALOGUE_02"), (Guide_BoxDlg.Speaker.Rook, "INTRODUCTION_DIALOGUE_03"),
-                (Guide_BoxDlg.Speaker.Tansy, "INTRODUCTION_DIALOGUE_06")], () => { });
-    }
-
     /// <summary>Shows a new player how it began and lets him choose a lord; false when that is behind him.</summary>
     static bool SelectPortraitAndPlayTerritoryIntro()
     {
         if (Me.isReadTuto_Intro == User.IntroStatus.PORTRAIT || UIFormManager.Instance.OpenUIForm<IntroDlg>() is not { } film) return false;
-        film._closeFunc = ChooseLord;
+        film._closeFunc = () =>
+        {
+            StartSound();
+            ChooseLord();
+        };
         return true;
     }
 
@@ -147,8 +142,7 @@ public sealed class TerritoryStage : CoState
             Me.Send_GS_USER_TUTORIAL_SET_REQ((sbyte)User.IntroStatus.PORTRAIT);
             UIFormManager.Instance.FindUIForm<MainTopDlg>()?.Show();
             UIFormManager.Instance.FindUIForm<MainWorkerDlg>()?.Show();
-            Camera?.SetCurComponent(GameCameraController.CamComponentType.Territory, reInit: true);   // the port shows itself
-            GameMain.Instance.Run(Welcome());
+            EventDirectionQueueManager.Instance.Add(new TerritoryIntro());
         };
     }
 

@@ -21,10 +21,13 @@ public sealed class StoryDialogBoxDlg : UIForm
     int _now;
     double _since;
     Action? _ended;
+    Action<StoryPerson>? _speaks;
 
     public override bool HidesBars => true;
     /// <summary>The last line has been read.</summary>
     public bool IsComplete => _now >= _lines.Count;
+    /// <summary>The player has closed the box before the last line.</summary>
+    public bool WasLeft { get; private set; }
 
     public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindButton(Components.Back_Collider, Next);
@@ -39,20 +42,21 @@ public sealed class StoryDialogBoxDlg : UIForm
     Node At(CharacterPosition place) => GetGameObject(Components.PortraitOffset_1 + (int)place - 1)!;
 
     /// <summary>Opens the box with a talk. The call comes once, also when the box is closed before the last line.</summary>
-    public static void Say(IEnumerable<StoryScriptInfo> lines, Action? ended = null)
+    /// <param name="speaks">Hears who speaks with each line.</param>
+    public static void Say(IEnumerable<StoryScriptInfo> lines, Action? ended = null, Action<StoryPerson>? speaks = null)
     {
-        if (UIFormManager.Instance.GetUIForm<StoryDialogBoxDlg>() is { } box) box.Begin(lines, ended);
+        if (UIFormManager.Instance.GetUIForm<StoryDialogBoxDlg>() is { } box) box.Begin(lines, ended, speaks);
         else ended?.Invoke();
     }
 
     /// <summary>Goes on talking after the lines that are still to come.</summary>
     public void AddScript(IEnumerable<StoryScriptInfo> lines) => _lines.AddRange(lines);
 
-    void Begin(IEnumerable<StoryScriptInfo> lines, Action? ended)
+    void Begin(IEnumerable<StoryScriptInfo> lines, Action? ended, Action<StoryPerson>? speaks)
     {
         _lines.Clear();
         AddScript(lines);
-        (_now, _ended) = (0, ended);
+        (_now, _ended, _speaks, WasLeft) = (0, ended, speaks, false);
         if (_lines.Count == 0)
         {
             Close();
@@ -82,6 +86,7 @@ public sealed class StoryDialogBoxDlg : UIForm
         SetText(Components.Label_Title, line.Who.Name);
         SetText(Components.Label_Detail, Text(line.TextKey).Replace("{0}", StoryPerson.Lord.Name));
         _since = Clock.RealNow;
+        _speaks?.Invoke(line.Who);
     }
 
     /// <summary>Comes in from the side, or steps forward.</summary>
@@ -132,6 +137,7 @@ public sealed class StoryDialogBoxDlg : UIForm
 
     public override void Close_End()
     {
+        WasLeft = !IsComplete;
         _now = _lines.Count;
         UIFormManager.Instance.ShowDrawingByRenderLayer();
         base.Close_End();

@@ -1,14 +1,18 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
-/// <summary>The film before the first day: ten pictures of a winter, and somebody who tells how it came to this.</summary>
+/// <summary>The film before the first day: pictures of a winter, and somebody who tells how it came to this.</summary>
 public sealed class IntroDlg : UIForm
 {
-    public enum Components { Black_Intro, Speech, Label_Text, Button_Intro_Skip }
+    public enum Components { Black_Intro, I_Scene10, Speech, Label_Text, Button_Intro_Skip, Button_Skipcollider, Label_Skip }
 
     /// <param name="Plate">What moves the camera.</param>
-    sealed record Shot(string Scene, string Plate, string Camera, string Text);
+    /// <param name="Text">Empty for one that speaks for itself.</param>
+    sealed record Shot(string Scene, string Plate, string Camera, string Text = "");
 
-    const float Fades = 0.7f;
+    const float Fades = 0.7f, TextFades = 0.5f, TitleLasts = 4;
+    const string Window = "I_Cam_Scene7_A02";
 
     static readonly Shot[] _shots =
     [
@@ -17,9 +21,13 @@ public sealed class IntroDlg : UIForm
         new("I_Scene2", "I_Cam_Plate_Scene2", "I_Cam_Scene2_A02", "Harbour after harbour put out its lamps."),
         new("I_Scene2", "I_Cam_Plate_Scene2", "I_Cam_Scene2_B01", "After that it was dark, and people saw things."),
         new("I_Scene4", "I_Cam_Plate_Scene4", "I_Cam_Scene04_A01", "A black ship that nobody heard."),
+        new("I_Scene4", "I_Cam_Plate_Scene4", "I_Cam_Scene04_A02"),
         new("I_Scene4", "I_Cam_Plate_Scene4", "I_Cam_Scene04_B01", "Fog that came in with the tide, counting."),
+        new("I_Scene4", "I_Cam_Plate_Scene4", "I_Cam_Scene04_B02"),
+        new("I_Scene4", "I_Cam_Plate_Scene4", "I_Cam_Scene04_A03"),
         new("I_Scene2", "I_Cam_Plate_Scene6", "I_Cam_Scene6_C01", "And sails from the Empire, which wished to know who lived here."),
-        new("I_Scene2", "I_Cam_Plate_Scene7", "I_Cam_Scene7_A02", "Only one castle kept a light in its windows."),
+        new("I_Scene2", "I_Cam_Plate_Scene6", "I_Cam_Scene6_B01"),
+        new("I_Scene2", "I_Cam_Plate_Scene7", Window, "Only one castle kept a light in its windows."),
         new("I_Scene8", "I_Cam_Plate_Scene8", "I_Cam_Scene8_A03", "An old man filled the lamp each night. He could not have said why."),
         new("I_Scene9", "I_Cam_Plate_Scene9", "I_Cam_Scene9_A02",
             "This morning a ship lies in the bay. She brings the new lord of Gale Harbour."),
@@ -29,15 +37,29 @@ public sealed class IntroDlg : UIForm
     Node? _eye;
     float _into, _seconds;
     int _shot;
+    /// <summary>From then on a second tap on the picture ends the film.</summary>
+    double _skipsFrom = double.MaxValue;
 
     public override bool HidesBars => true;
     public override void BindUIControls() => BindControl<Components>();
-    public override void BindUIEvents() => BindButton(Components.Button_Intro_Skip, Skip);
-    public override void Init() => GetControl<Widget>(Components.Black_Intro).Color = Color.Black;
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Intro_Skip, Skip);
+        BindButton(Components.Button_Skipcollider, Touch);
+    }
+
+    public override void Init()
+    {
+        GetControl<Widget>(Components.Black_Intro).Color = Color.Black;
+        var title = GetControl<Picture>(Components.I_Scene10);
+        (title.Texture, title.KeepsShape) = (Assets.Load<Texture>("Title/Logo"), true);
+    }
 
     public override void Open()
     {
         base.Open();
+        AudioManager.Instance.PlayBGM("BGM_ReplayBattle04", 0.5f);
         Begin(0);
     }
 
@@ -49,19 +71,49 @@ public sealed class IntroDlg : UIForm
         _eye = null;
     }
 
-    public void Skip()
+    public void Skip() => Close();
+
+    /// <summary>The first tap on the picture tells that a second one ends the film.</summary>
+    void Touch()
     {
-        Close();
+        if (Clock.Now >= _skipsFrom) Skip();
+        else if (_skipsFrom == double.MaxValue) Run(Offer());
+    }
+
+    IEnumerator Offer()
+    {
+        _skipsFrom = Clock.Now + 1;
+        yield return Wait.Sec(0.5f);
+        SetText(Components.Label_Skip, Text("UI_INTRO_SKIP"));
+        yield return Wait.Sec(4.5f);
+        SetText(Components.Label_Skip, "");
+        _skipsFrom = double.MaxValue;
     }
 
     protected override void Frame()
     {
         if (Closing) return;
         _into += Clock.Delta;
-        GetControl<Widget>(Components.Black_Intro).Alpha = 1 - Math.Clamp(Math.Min(_into, _seconds - _into) / Fades, 0, 1);
+        var light = Math.Clamp(Math.Min(_into, _seconds - _into) / Fades, 0, 1);
+        GetControl<Widget>(Components.Black_Intro).Alpha = 1 - light;
+        GetControl<Widget>(Components.Label_Text).Alpha = Math.Min(light, Math.Clamp((_into - Fades) / TextFades, 0, 1));
+        var last = _shot + 1 == _shots.Length;
+        if (last && _into >= _seconds - TitleLasts) ShowTitle();
         if (_into < _seconds) return;
-        if (_shot + 1 < _shots.Length) Begin(_shot + 1);
-        else Close();
+        if (last) Close();
+        else Begin(_shot + 1);
+    }
+
+    /// <summary>The name of the game rises over the last picture.</summary>
+    void ShowTitle()
+    {
+        if (GetGameObject(Components.I_Scene10) is not { On: false } title) return;
+        title.On = true;
+        var picture = title.Get<Picture>()!;
+        picture.Alpha = 0;
+        Tween.Fade(picture, 1, 1.2f);
+        title.LocalScale = new(0.9f);
+        Tween.Scale(title, 1, TitleLasts).Ease(Ease.OutCubic);
     }
 
     /// <summary>With a camera its set and its light come on.</summary>
@@ -70,7 +122,9 @@ public sealed class IntroDlg : UIForm
         if (Ok(_eye)) _eye.On = false;
         (_shot, _into) = (shot, 0);
         var (name, plate, camera, text) = _shots[shot];
-        SetText(Components.Label_Text, Caption.Translate(text));
+        if (camera == Window) AudioManager.Instance.PlayBGMOne("Bgm_ReplayBattle03", 0.25f);
+        SetActive(Components.Speech, text != "");
+        SetText(Components.Label_Text, text == "" ? "" : Caption.Translate(text));
         if (!_scenes.TryGetValue(name, out var scene))
         {
             _scenes[name] = scene = Assets.Load<Node>("Background/Replay/Prefabs/" + name)!.Clone();
