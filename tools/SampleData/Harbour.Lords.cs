@@ -1,3 +1,4 @@
+using static GaleHarbour.eBUFF_CONTENTS_TYPE;
 using static GaleHarbour.eBUFF_STAT_KIND;
 
 namespace GaleHarbour.SampleData;
@@ -26,21 +27,56 @@ partial class Harbour
                 lordchar_sortno = kind,
                 lordchar_gender = gender, lordchar_voice = $"Voice_{kind}" });
 
-        (int Group, string Title, eBUFF_STAT_KIND[] Stats)[] shown =
+        Strengths();
+    }
+
+    /// <summary>The overview of what makes a player strong, and the sources that it knows.</summary>
+    void Strengths()
+    {
+        // What is saved comes as discounts, but equipment makes faster and thriftier: those lines are there when they say something.
+        const int Factor = 1, Saved = 3;
+        (int Group, string Name, string Icon, eBUFF_STAT_KIND Stat, int Show, bool Always)[] lines =
         [
-            (1, "Harbour", [TIME_BUILD, RESOURCE_BUILD, TIME_RESEARCH, AMOUNT_PRODUCE_RESOURCE]),
-            (2, "Troops", [BATTLE_TROOP_ATTACK, BATTLE_TROOP_DEFENSE, BATTLE_TROOP_HEALTH]),
-            (3, "Ships", [BATTLE_SHIP_GUNPOWER_SHIP, BATTLE_SHIP_ARMOR, BATTLE_SHIP_MAX_ENDURANCE, SPEED_SAIL]),
+            (1, "Construction time saved", "hammer", TIME_BUILD, Saved, true), (1, "Construction speed", "hammer", TIME_BUILD, Factor, false),
+            (1, "Construction materials saved", "wood", RESOURCE_BUILD, Saved, true),
+            (1, "Thrift at construction", "wood", RESOURCE_BUILD, Factor, false),
+            (1, "Research time saved", "potion", TIME_RESEARCH, Saved, true), (1, "Research speed", "potion", TIME_RESEARCH, Factor, false),
+            (1, "Research materials saved", "book", RESOURCE_RESEARCH, Saved, false),
+            (1, "Thrift at research", "book", RESOURCE_RESEARCH, Factor, false),
+            (1, "Resource output", "sack", AMOUNT_PRODUCE_RESOURCE, Factor, true),
+            (1, "Bread output", "bread", AMOUNT_PRODUCE_RESOURCE_BREAD, Factor, false),
+            (1, "Wood output", "wood", AMOUNT_PRODUCE_RESOURCE_WOOD, Factor, false),
+            (1, "Silver output", "silver", AMOUNT_PRODUCE_RESOURCE_SILVER, Factor, false),
+            (2, "Troop attack", "sword", BATTLE_TROOP_ATTACK, Factor, true), (2, "Troop defence", "shield", BATTLE_TROOP_DEFENSE, Factor, true),
+            (2, "Troop health", "armour", BATTLE_TROOP_HEALTH, Factor, true),
+            (2, "Training time saved", "soldier", TIME_TRAIN_TROOPS, Saved, true),
+            (2, "Healing time saved", "potion", TIME_HOSPITAL_CURE, Saved, false),
+            (2, "Bread that troops do without", "bread", RESOURCE_TROOP_FOODCONSUMPTION, Factor, false),
+            (3, "Gun power against ships", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, Factor, true),
+            (3, "Gun power against troops", "cannon", BATTLE_SHIP_GUNPOWER_TROOP, Factor, false),
+            (3, "Ship armour", "shield", BATTLE_SHIP_ARMOR, Factor, true), (3, "Ship durability", "ship", BATTLE_SHIP_MAX_ENDURANCE, Factor, true),
+            (3, "Sailing speed", "compass", SPEED_SAIL, Factor, true), (3, "Gathering speed", "barrel", SPEED_COLLECT_ISLE, Factor, true),
+            (3, "Ship load", "barrel", AMOUNT_SHIP_MAXLOADAGE, Factor, false), (3, "Monster spoils", "chest", AMOUNT_MONSTER_REWARD, Factor, false),
         ];
-        foreach (var (group, title, stats) in shown)
+        for (var i = 0; i < lines.Length; i++)
         {
-            for (var i = 0; i < stats.Length; i++)
-                Of<TableLordSkillStatusUIInfo>().Add(new { group, order = i + 1, kind = stats[i], showType = 1, unlockLevel = 1,
-                    iconSprite = "potion",
-                    keyBuffName = _stats[stats[i]], iconAtlas = "Atlas_Item", keyValueSuffix = new Say("%", "MEASURE_PERCENT"),
-                    calc = "MULTIPLY" });
-            Of<TableLordBuffDetailUIInfo>().Add(new { contentsName = new Say(title), showOnlyValid = 0,
-                contentTypes = group == 1 ? "1;3" : group == 2 ? "4;5" : "2;23" });
+            var (group, name, icon, stat, show, always) = lines[i];
+            Define(stat);
+            Of<TableLordSkillStatusUIInfo>().Add(new { group, order = i + 1, kind = stat, showType = show, showOnlyValid = always ? 0 : 1,
+                unlockLevel = 1, iconSprite = icon, keyBuffName = name, iconAtlas = "Atlas_Item",
+                keyValueSuffix = new Say("%", "MEASURE_PERCENT"), calc = show == Saved ? "DISCOUNT" : "MULTIPLY" });
         }
+
+        (string Name, eBUFF_CONTENTS_TYPE[] Contents)[] sources =
+        [
+            ("Research", [BUFF_RESEARCH]), ("Your lord's skills", [BUFF_LORD_SKILL_PASSIVE, BUFF_LORD_SKILL_ACTIVE]),
+            ("Equipment", [BUFF_ITEM_EQUIPMENT, BUFF_ITEM_EQUIPMENT_SET, BUFF_EQUIPMENT_GROWING]),
+            ("Treasures", [BUFF_TREASURE, BUFF_TREASURE_SKILL_ACTIVE]), ("Masters", [BUFF_MASTER, BUFF_MASTER_SUPPORTED]),
+            ("Your alliance", [BUFF_GUILD_RESEARCH, BUFF_GUILD_SKILL_ACTIVE, BUFF_GUILD_TERRITORY, BUFF_CITY]),
+            ("Effects of items", [BUFF_ITEM_PERIOD_CONSUMABLE]), ("Patronage", [BUFF_VIP]), ("Anything else", []),
+        ];
+        foreach (var (name, contents) in sources)
+            Of<TableLordBuffDetailUIInfo>().Add(new { contentsName = name, showOnlyValid = name == "Anything else" ? 1 : 0,
+                contentTypes = string.Join(';', contents.Select(content => (int)content)) });
     }
 }

@@ -37,6 +37,9 @@ public static partial class PublicMethod
     public static bool CheckRestrictChar(string input) =>
         RemoveWhitespace(input) != input || CheckInvalidChar(input) || CheckingSpecialCharcater(input);
 
+    /// <summary>For names whose words stand apart, as those of most neighbours do.</summary>
+    public static bool HasRestrictChar(string name) => CheckRestrictChar(name.Replace(" ", "")) || CheckingEmojiText(name);
+
     /// <summary>Whether a name may be had; if not, because of which word.</summary>
     public static bool CheckNickNameFilteringText(string value, out string strFiltering) =>
         IsFree(TableFiltering.Instance.GetList(), value, out strFiltering);

@@ -50,7 +50,20 @@ public sealed partial class NrReceiveGame
             asked.SupportCount = ack.TotalSupportCount;
             if (asked.SupportCount >= asked.MaxSupportCount) guild.RemoveWork(ack.WorkID);
         }
+        TellHelped(ack, work);
         GuildChanged();
+    }
+
+    static void TellHelped(Fb.GS_GUILD_WORK_SUPPORT_ACK ack, WORK_INFO work)
+    {
+        if (MyGuild.GetMemberInfoFromPersonID(ack.UID) is not { } helper) return;
+        helper.m_iFaceCharKind = ack.SupportUserImageID;
+        var name = $"[b]{Markup.Escape(TableAINameInfo.Instance.Parse(helper.m_strCharName))}[/b]";
+        UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.Set(ack.AllSupport > 0
+                ? string.Format(Text("UI_GUILD_WORK_SUPPORT_MESSAGE_RECEIVE_ALL"), name)
+                : string.Format(Text("UI_GUILD_WORK_SUPPORT_MESSAGE_RECEIVE_ONE"), name,
+                    PublicUIMethod.GetGuildWorkText((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND)),
+            PublicUIMethod.GetLordPicName(ack.SupportUserImageID), UICom_AlarmInfo.ALARM_TYPE.PORTRAIT, bPlaySFX: true);
     }
 
     // ---- what buildings and researches ask for

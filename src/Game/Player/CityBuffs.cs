@@ -23,6 +23,18 @@ public static class CityBuffs
     public static WORK_INFO? Running(int cityBuffKind, int itemKind) =>
         WorksOf(cityBuffKind).LastOrDefault(work => work.KIND == itemKind && work.Left > 0);
 
+    /// <summary>How much the fever takes off construction, as long as the player has it.</summary>
+    public static string Fever =>
+        BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.TIME_BUILD_FEVER) - 1 is > 0 and var more ? $"{more * 100:0.##}%" : "";
+
+    /// <summary>Walls around a conquered city add up: each of them holds off so much.</summary>
+    public static string Thickness(NrCityBuffInfo buff)
+    {
+        const int Each = 30, First = 33301, Last = 33308;
+        return buff.City_Buff_Kind != TRADECITY_OCCUPY_WALL ? ""
+            : $" ({Each * WorksOf(buff.City_Buff_Kind).Count(work => work.KIND is >= First and <= Last && work.Left > 0)}%)";
+    }
+
     /// <summary>Whether an item may take the place of what runs; tells the player why not.</summary>
     public static bool CanReplace(NrCityBuffInfo buff, NrItemDataInfo item)
     {

@@ -36,6 +36,7 @@ public sealed partial class NrReceiveGame
         MyLord.SetName(name);
         MyLord.SetImage(ack.ImageID);
         LordChanged();
+        FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(User.Instance._field_Pos_X, User.Instance._field_Pos_Y)?.Rename(name);
         if (GameMain.IsTerritoryStage) TerritoryUnit_MyLord.UpdateUnitInstance();
     }
 

@@ -21,6 +21,10 @@ public static partial class PublicUIMethod
     /// <summary>Cut down to two decimals, not rounded.</summary>
     public static string TwoDecimalPlacesString(double value) => $"{Math.Floor(value * 100) / 100:#,0.00}";
 
+    /// <summary>What a buff adds or takes, in the colour of its sign; nothing for 0.</summary>
+    public static string GetSignedString(double value, string unit = "") => value == 0 ? ""
+        : GetWUIColorString($"{value:+#,0.##;-#,0.##}{unit}", value > 0 ? Theme.Good : Theme.Bad);
+
     /// <summary>The short form of a large number, cut down: 1.2K for 1299.</summary>
     public static string GetUnitizedString(long number)
     {

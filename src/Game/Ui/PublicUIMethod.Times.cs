@@ -32,15 +32,6 @@ public static partial class PublicUIMethod
         _ => "",
     };
 
-    /// <summary>Rolls a shown time down to the real one.</summary>
-    public static void PlayAni_LeftTime(long totalTime, long completeTime, Action<float, long>? updateUI, float duration,
-        Action? onComplete, long startTime)
-    {
-        var left = ServerClock.Left(completeTime);
-        Tween.Float(startTime > left ? startTime : totalTime, left, duration,
-            now => updateUI?.Invoke(now, totalTime)).Ease(Ease.OutQuart).OnDone(onComplete ?? (static () => { }));
-    }
-
     public static float EaseOutCubic(float start, float end, float value)
     {
         value--;

@@ -91,7 +91,7 @@ public sealed partial class Session
             Me.Works.RemoveAll(work => IsLent(work) && work.Kind == kind);
             Me.Works.Add(new()
             {
-                Id = _server.State.NextId(), Type = eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE, Kind = kind, Level = level,
+                Id = _server.State.NextId(), Type = eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE, Kind = kind, Level = level, Lender = from.Id,
                 Start = LocalServer.Now,
                 End = LocalServer.Now + Stay,
             });
@@ -99,6 +99,11 @@ public sealed partial class Session
         Send(b => b.GS_MASTER_BUFF_GIVE_ACK(Me.Uid, from.Id, Me.Name, from.Name,
             masters.Select(master => Lent(b, master.Kind, master.Level))));
     }
+
+    void GS_MASTER_SUPPORT_LIST_REQ(Fb.GS_MASTER_SUPPORT_LIST_REQ request) => Send(b => b.GS_MASTER_SUPPORT_LIST_ACK(
+        Me.Works.Where(IsLent).Select(work => (Work: work, From: _server.Chat.Find(work.Lender)))
+            .Select(lent => b.MASTER_SUPPORT_LIST(lent.From?.Face ?? 0, lent.From?.Name ?? "",
+                b.MASTER_BUFF(lent.Work.Kind, (short)lent.Work.Level, lent.Work.Start, lent.Work.End)))));
 
     void GiveBack(Work work) =>
         Send(b => b.GS_WORK_MASTER_BUFF_SUPPORT_COMPLETE_ACK(0, work.Id, b.MASTER(work.Kind, (short)work.Level)));

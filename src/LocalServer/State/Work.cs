@@ -15,6 +15,8 @@ public sealed class Work : Stored
     public Dictionary<int, long> Used = [];
     /// <summary>The equipment that is being made.</summary>
     public Piece? Piece;
+    /// <summary>The ally whose master it is.</summary>
+    public long Lender;
     /// <summary>Wounded that are being cured.</summary>
     public Dictionary<int, int> Cured = [];
 }

@@ -99,6 +99,18 @@ public class AllianceTests
         client.Tap("Button_BuffSupport");
         client.Until(() => client.In(() => User.Instance.SupportedMasters.GetMasterLevel(Hatter) > 0));   // the ally returns the favour
         Assert.True(player.Masters[Hatter].Exp > learned);
+        client.In(() =>
+        {
+            GuildSupportDlg.OpenList();
+            return true;
+        });
+        client.Tap("Sprite_Tabinert_Master");
+        client.Until(() => client.In(() => Node.FindActive("Label_Master")?.Get<Label>()?.Text.StartsWith("Hatter")) == true);
+        client.In(() =>
+        {
+            UIFormManager.Instance.FindUIForm<GuildSupportDlg>()!.Close();
+            return true;
+        });
         player.Works.Single(work => work.Type == eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE).End = LocalServer.Now;
         client.Until(() => client.In(() => User.Instance.SupportedMasters.GetMasterLevel(Hatter) == 0));
         Look();

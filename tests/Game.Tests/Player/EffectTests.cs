@@ -80,6 +80,31 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void The_overview_tells_how_much_everything_helps_and_where_it_comes_from()
+    {
+        var (user, before) = (User.Instance, BuildTime);
+        user.lordSkillTree[user.m_CurSkillPresetNum].AddSkill(Foreman, 0)!.UpgradeSkill(1, user.m_CurSkillPresetNum);
+        _client.Until(() => BuildTime < before);
+        var learned = BuildTime;
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(Beer, 1)));
+        _client.Until(() => BuildTime < learned);
+
+        _client.Tap("Button_UserPortrait");
+        _client.Tap("Button_LordInfo");
+        _client.Tap("Sub_Stat");
+        _client.Until(() => UIFormManager.Instance.isShow<LordBuffDetailDlg>());
+        Assert.Equal("Construction time saved", _client.Text("Label_Name"));
+        (string Source, double Percent)[] parts =
+            [.. UIFormManager.Instance.FindUIForm<LordBuffDetailDlg>()!.Node.AllBelow<GridItem_LordBuffSource>().Where(row => row.Node.OnInScene)
+                .Select(row => (row.Record.Name, Percent(row.Record.Amount)))];
+        Assert.Equal(["Your lord's skills", "Effects of items"], parts.Where(part => part.Percent > 0).Select(part => part.Source));
+        Assert.Equal(15, parts.Single(part => part.Source == "Effects of items").Percent);
+        Assert.Equal(parts.Sum(part => part.Percent), Percent(_client.Text("Label_TotalBuff")));
+
+        static double Percent(string text) => double.Parse(Markup.Strip(text).Trim('+', '%'), System.Globalization.CultureInfo.InvariantCulture);
+    }
+
+    [Fact]
     public void Behind_the_portrait_the_lord_learns_and_is_renamed()
     {
         var (user, ann) = (User.Instance, _client.Server.State.Players[0]);

@@ -38,6 +38,7 @@ public sealed class NewShipTests : IDisposable
     [Fact]
     public void What_was_done_for_the_ship_of_the_story_stays_done()
     {
+        Assert.NotNull(TerritoryController.Instance!.GetShipPositionDummy(AwaitedShip.Berth)!.Node.GetBelow<MeshShow>());   // her ghost
         _client.Tap("Button_UniqueShip");
         _client.Until(() => _client.Text("Label_Progress") == "1/4");
         Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_CASTLE)!.i32Level = 6;

@@ -31,8 +31,10 @@ public sealed class GuildMakeDlg : UIForm
             Typed(Components.Input_GuildDeclar));
         if (User.Instance.Gold < TableConstData.Instance.CONST_GUILD_CREATE_GOLD) PublicUIMethod.WarningEnoughGold(true, 0);
         else if (name.Length is < ShortestName or > LongestName) Refuse("ERROR_GUILD_NAME_FORMAT_CONDITION");
+        else if (PublicMethod.HasRestrictChar(name)) Refuse("ERROR_PROHIBITED_WORDS_GUILD_NAME_SC");
+        else if (!PublicMethod.CheckNickNameFilteringText(name, out _)) Refuse("ERROR_ENTER_BLACKLIST");
         else if (tag.Length != TagLength || !tag.All(char.IsLetterOrDigit)) Refuse("ERROR_GUILD_ABBREVIATION_FORMAT_CONDITION");
-        else Ask(b => b.GS_GUILD_CREATE_REQ(PublicMethod.GetMaskedText(name), tag.ToUpperInvariant(), PublicMethod.GetMaskedText(motto)),
+        else Ask(b => b.GS_GUILD_CREATE_REQ(name, tag.ToUpperInvariant(), PublicMethod.GetMaskedText(motto)),
             _ =>
         {
             Close();

@@ -1,18 +1,22 @@
 namespace GaleHarbour;
 
-/// <summary>Works that allies ask help for, each shortened by every help; and allies whose stores have room.</summary>
+/// <summary>Works that allies ask help for, each shortened by every help; allies whose stores have room; and masters whom they have lent.</summary>
 public sealed class GuildSupportDlg : GuildForm
 {
     public enum Components
     {
         Button_Return, Button_AllSupport, Works, Grid_LordList, Resources, Grid_GuildResourceList, Sprite_Tabinert_Support,
         Sprite_Tabinert_Resource,
-        Button_Support2, Support_Off, Button_Resource, Resource_Off, Label_Explanation,
+        Button_Support2, Support_Off, Button_Resource, Resource_Off, Label_Explanation, Masters, Grid_Master, Sprite_Tabinert_Master,
+        Button_Master, Master_Off,
     }
 
     Rows<GUILD_WORK_INFO> _works = null!;
     Rows<GuildMember> _members = null!;
-    Tabs<bool> _showsMembers = null!;
+    Rows<GridItem_LentMaster.Lent> _masters = null!;
+    Tabs<Tap> _tap = null!;
+
+    enum Tap { Work_Support, Resource_Support, MasterBuff_Support }
 
     public static void OpenList() =>
         Ask(b => b.GS_GUILD_WORK_SUPPORT_LIST_REQ(UIType: 1), _ => UIFormManager.Instance.OpenUIForm<GuildSupportDlg>());
@@ -22,15 +26,22 @@ public sealed class GuildSupportDlg : GuildForm
         BindControl<Components>();
         _works = BindList<GridItem_LordList, GUILD_WORK_INFO>(Components.Grid_LordList);
         _members = BindList<GridItem_GuildResourceList, GuildMember>(Components.Grid_GuildResourceList);
+        _masters = BindList<GridItem_LentMaster, GridItem_LentMaster.Lent>(Components.Grid_Master);
     }
 
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        _showsMembers = BindTabs(Refresh, (false, Components.Sprite_Tabinert_Support, Components.Works),
-            (true, Components.Sprite_Tabinert_Resource, Components.Resources));
+        _tap = BindTabs(Refresh, (Tap.Work_Support, Components.Sprite_Tabinert_Support, Components.Works),
+            (Tap.Resource_Support, Components.Sprite_Tabinert_Resource, Components.Resources),
+            (Tap.MasterBuff_Support, Components.Sprite_Tabinert_Master, Components.Masters));
         BindButton(Components.Sprite_Tabinert_Resource,
-            () => Ask(b => b.GS_GUILD_RESORUCE_MEMBER_LIST_REQ(), _ => _showsMembers.Choose(true)));
+            () => Ask(b => b.GS_GUILD_RESORUCE_MEMBER_LIST_REQ(), _ => _tap.Choose(Tap.Resource_Support)));
+        BindButton(Components.Sprite_Tabinert_Master, () => Ask(b => b.GS_MASTER_SUPPORT_LIST_REQ(), ack =>
+        {
+            _masters.SetData([.. ack.BuffList.Select(GridItem_LentMaster.Lent.Of)]);
+            _tap.Choose(Tap.MasterBuff_Support);
+        }));
         BindButton(Components.Button_AllSupport, () =>
         {
             if (Mine.GetSupportWorkCnt(User.Instance.UID) < 1) Refuse("UI_GUILD_MESSAGE_NO_REINFORCEMENT_NOW");
@@ -40,8 +51,8 @@ public sealed class GuildSupportDlg : GuildForm
 
     public override void Refresh()
     {
-        var showsMembers = _showsMembers.Chosen;
-        SetActive(Components.Button_AllSupport, !showsMembers);
+        var tap = _tap.Chosen;
+        SetActive(Components.Button_AllSupport, tap == Tap.Work_Support);
         var me = User.Instance.UID;
 
         // The player's own works come first, then those that still need somebody
@@ -53,8 +64,14 @@ public sealed class GuildSupportDlg : GuildForm
         _members.SetData(Mine.CreateGuildMemberList().Where(member => member.m_lPersonID != me && HasRoom(member.m_TerritoryDepotAsset))
             .OrderByDescending(member => member.m_i8IsOnline).ThenBy(member => member.m_i64BattlePower), toStart: false);
 
-        SetActive(Components.Label_Explanation, (showsMembers ? _members.Count : _works.Count) == 0);
-        SetText(Components.Label_Explanation, Text(showsMembers ? "UI_GUILD_SUPPORT_NOT_USER" : "UI_GUILD_MESSAGE_NO_REINFORCEMENT_NOW"));
+        var (count, nobody) = tap switch
+        {
+            Tap.Work_Support => (_works.Count, "UI_GUILD_MESSAGE_NO_REINFORCEMENT_NOW"),
+            Tap.Resource_Support => (_members.Count, "UI_GUILD_SUPPORT_NOT_USER"),
+            _ => (_masters.Count, "UI_MASTER_BUFF_RECEIVE_INFO_NOTHING"),
+        };
+        SetActive(Components.Label_Explanation, count == 0);
+        SetText(Components.Label_Explanation, Text(nobody));
         Node.Get<Cell>()?.Lay();
     }
 

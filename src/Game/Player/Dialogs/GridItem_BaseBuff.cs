@@ -25,8 +25,7 @@ public sealed class GridItem_BaseBuff : Row<BaseBuffInfo>
         SetSprite(Components.Sprite_Buff, _row.City_Buff_Atlas, _row.City_Buff_Icon);
         SetText(Components.Label_BuffName, Text(_row.City_Buff_Name));
         SetText(Components.Label_Description,
-            string.Format(Text(_row.City_Buff_Comment), _row.City_Buff_Kind == CityBuffs.BUILD_UPGRADE_FEVER
-                ? $"{User.Instance.Discounts.BuildFeverValue()}%" : ""));
+            string.Format(Text(_row.City_Buff_Comment), _row.City_Buff_Kind == CityBuffs.BUILD_UPGRADE_FEVER ? CityBuffs.Fever : ""));
         CancelCalls();
         Call(ShowTime, 0, 1);
     }
@@ -37,7 +36,7 @@ public sealed class GridItem_BaseBuff : Row<BaseBuffInfo>
         SetActive(Components.Sprite_Effect, work != null);
         SetActive(Components.Slider_NumSupport, work != null);
         SetActive(Components.Label_Description, work == null);
-        SetText(Components.Label_NumSupport, work == null ? "" : PublicMethod.TimeToString(work.Left));
+        SetText(Components.Label_NumSupport, work == null ? "" : PublicMethod.TimeToString(work.Left) + CityBuffs.Thickness(_row!));
         if (work != null) SetSlider(Components.Slider_NumSupport, 1 - work.Done);
     }
 }

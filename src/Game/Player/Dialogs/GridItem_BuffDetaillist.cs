@@ -42,7 +42,7 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
         SetText(Components.Label_ItemVol, item.itemVolumeIcon);
         SetText(Components.Label_BuffName, Text(item.itemName));
         SetText(Components.Label_Description,
-            string.Format(Text(item.itemInstruction), User.Instance.Discounts.BuildFeverValue() is > 0 and var fever ? $"{fever}%" : ""));
+            string.Format(Text(item.itemInstruction), CityBuffs.Fever));
 
         var held = PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(item.itemKind) ? 0
             : BuffDetailDlg.Held(item.itemKind);

@@ -31,6 +31,6 @@ public sealed class GridItem_Master : DynamicGridItem
         var shown = Math.Max((short)1, level);   // what the first level will give, while there is none
         var gives = MasterLevelBuffs.Of(kind, shown);
         SetText(Components.Label_Buff, (level == 0 ? $"{PublicUIMethod.GetLevelString(shown)}: " : "") + (lent ? gives.Lent : gives.Own));
-        SetTextColor(Components.Label_Buff, level == 0 ? Theme.Dim : Theme.Good);
+        SetTextColor(Components.Label_Buff, level == 0 ? Theme.InkDim : Theme.Good);
     }
 }

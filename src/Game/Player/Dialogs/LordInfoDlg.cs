@@ -11,7 +11,7 @@ public sealed class LordInfoDlg : UIForm
         Head, Body, Hand, Foot, Weapon, Accessory, Sprite_Head, Sprite_Body, Sprite_Hand, Sprite_Foot, Sprite_Weapon, Sprite_Accessory,
         Sprite_Grade1, Sprite_Grade2, Sprite_Grade3, Sprite_Grade4, Sprite_Grade5, Sprite_Grade6, Label_equip_Level_1, Label_equip_Level_2,
         Label_equip_Level_3, Label_equip_Level_4, Label_equip_Level_5, Label_equip_Level_6,
-        Button_Skill, Notice_Number, Label_Noticel_Number, Button_Masters, Button_Effects, Button_Quests, Button_Vip, Button_Option,
+        Button_LordInfo, Button_Skill, Notice_Number, Label_Noticel_Number, Button_Masters, Button_Effects, Button_Quests, Button_Vip, Button_Option,
         Page, Button_Black1, Button_Black2, Button_Black3, Button_Black4, Button_Black5, Button_Black6, Button_Black7, Button_On1,
         Button_On2, Button_On3, Button_On4, Button_On5, Button_On6, Button_On7,
     }
@@ -37,6 +37,7 @@ public sealed class LordInfoDlg : UIForm
             TellLesson(clicked);
             Close();
         });
+        Leads<FastLordSkillStatusDlg>(Components.Button_LordInfo);
         Leads<LordTreeDlg2>(Components.Button_Skill);
         Leads<MasterLvDlg>(Components.Button_Masters);
         Leads<BaseBuffDlg>(Components.Button_Effects);

@@ -86,7 +86,8 @@ public sealed class LordReNameDlg : UIForm
     /// <summary>The text that tells what is wrong with a name; null when nothing is.</summary>
     internal static string? WhyNot(string name, int shortest = Shortest, string rule = "UI_LORD_NAME_FORMAT_DESC")
     {
-        if (name.Length < shortest || name.Length > Longest || name.Any(letter => !PublicMethod.IsNameLetter(letter))) return rule;
+        if (name.Length < shortest || name.Length > Longest || name.Any(letter => !PublicMethod.IsNameLetter(letter))
+            || PublicMethod.HasRestrictChar(name)) return rule;
         return PublicMethod.CheckNickNameFilteringText(name, out _) ? null : "ERROR_ENTER_BLACKLIST";
     }
 }

@@ -28,7 +28,7 @@ public sealed class MasterLevelUpDlg : UIForm
         {
             _giving?.Stop();
             _rewards.SetData(_gains);
-            SetActive(Components.Button_Skip, false);
+            HideSkip();
         });
     }
 
@@ -59,7 +59,13 @@ public sealed class MasterLevelUpDlg : UIForm
             FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_RewardItem02, GetGameObject(Components.RewardItemEffect));
             yield return Wait.Sec(Apart);
         }
+        HideSkip();
+    }
+
+    void HideSkip()
+    {
         SetActive(Components.Button_Skip, false);
+        Node.Get<Cell>()?.Lay();
     }
 
     public override void Close_End()

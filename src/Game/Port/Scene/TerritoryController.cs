@@ -42,6 +42,7 @@ public sealed partial class TerritoryController : Component
         for (var plate = 1; plate <= Plates; plate++)
             if (Node.Find($"Plate_{plate:d2}") is { } at) (_dicEmptyDummy[plate] = at.GetOrAdd<TerritoryEmptyDummy>()).PosIndex = plate;
         FindBerths();
+        GetShipPositionDummy(AwaitedShip.Berth)?.Node.GetOrAdd<AwaitedShip>();
         Node.Add<TerritoryDayAndNightController>();
         TerritoryWarItemEmptyDummy.Mark(Node);
         Node.Add<CamController_TerritoryShip>();

@@ -128,6 +128,12 @@ public sealed partial class FieldObject
 
     public void UpdateJointBattleIcon() => _UpdateInfo();
 
+    public void Rename(string title)
+    {
+        _build.title = title;
+        _UpdateInfo();
+    }
+
     /// <summary>Its name in the language that the player has chosen now.</summary>
     public void UpdateLanguage()
     {
