@@ -37,13 +37,15 @@ public sealed partial class NrReceiveGame
     void GS_EVENT_REWARD_GET_NFY(Fb.GS_EVENT_REWARD_GET_NFY nfy)
     {
         const int FromBattle = 0, FromElsewhere = 1;
+        List<string> won = [];
         foreach (var item in nfy.RewardItems)
-            if (item.ItemKind != 0) Bag.SetItemNum(ItemTrace.EventReward, item.ItemKind, item.ItemNum);
+        {
+            if (item.ItemKind == 0) continue;
+            if (TableItemInfo.Instance.Get(item.ItemKind) is { } row && item.ItemNum - Bag.GetItemKindNum(item.ItemKind) is > 0 and var more)
+                won.Add(string.Format(Text("UI_EVENT_GET_REWARD_MESSAGE"), Text(row.itemName), more));
+            Bag.SetItemNum(ItemTrace.EventReward, item.ItemKind, item.ItemNum);
+        }
         if (nfy.PktType == FromElsewhere) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_COMMON_GET_REWARD_MESSAGE"));
-        if (nfy.PktType != FromBattle) return;
-        var won = UIFormManager.Instance.battleRewardBk.Where(item => TableItemInfo.Instance.Get(item.Key) != null)
-            .Select(item => string.Format(Text("UI_EVENT_GET_REWARD_MESSAGE"), Text(TableItemInfo.Instance.Get(item.Key)!.itemName),
-                item.Value)).ToList();
-        if (won.Count > 0) PublicUIMethod.SetPopUpAlarmMsg(string.Join('\n', won));
+        else if (nfy.PktType == FromBattle && won.Count > 0) PublicUIMethod.SetPopUpAlarmMsg(string.Join('\n', won));
     }
 }

@@ -93,8 +93,7 @@ public sealed partial class NrReceiveGame
     void GS_SHIP_SET_ACK(Fb.GS_SHIP_SET_ACK ack)
     {
         if (ack.ShipID < 1) return;
-        var (user, port, known) = (User.Instance, Territory.Instance, User.Instance.GetShipFromShipID(ack.ShipID));
-        user.m_sendLaunchingCeremonyReq = false;
+        var (port, known) = (Territory.Instance, User.Instance.GetShipFromShipID(ack.ShipID));
         TutorialManager.Instance.OnClear(TutorialStep_Type.WAIT_RECIEVE, nameof(GS_SHIP_SET_ACK));
         if (ack.IsUpdate)
         {

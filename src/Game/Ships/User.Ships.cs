@@ -11,7 +11,6 @@ public sealed partial class User
 
     /// <summary>The ship list has come since the port was cleared.</summary>
     public bool bSetShipData;
-    public bool m_sendLaunchingCeremonyReq;
     public long LastMateHireTime { get; set; }
     public bool VaildShipMateAnimation { get; set; }
     public long LastNormalMateIN { get; set; }

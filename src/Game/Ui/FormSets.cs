@@ -24,7 +24,7 @@ static class FormSets
     public static readonly HashSet<string> Default2D =
     [
         "MainTopDlg", "MainBottomDlg", "FloatingMenuDlg", "DebugDlg", "FieldNavi", "GuideArrowDlg", "MainWorkerDlg", "MainReportDlg",
-        "PopUpAlarmDlg", "PopUpBattlePowerDlg", "UITouchDlg", "RollingNoticeDlg", "InputBlockDlg", "InputBlockDlg2",
+        "PopUpAlarmDlg", "PopUpBattlePowerDlg", "RollingNoticeDlg", "InputBlockDlg", "InputBlockDlg2",
         "GameTipDlg", "SpotGuideDlg", "ViduZevavDlg", "OperateFleetDlg",
     ];
 

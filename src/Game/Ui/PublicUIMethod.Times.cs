@@ -31,10 +31,4 @@ public static partial class PublicUIMethod
         >= 60 => $"{_CalcTime / 60}M ",
         _ => "",
     };
-
-    public static float EaseOutCubic(float start, float end, float value)
-    {
-        value--;
-        return (end - start) * (value * value * value + 1) + start;
-    }
 }

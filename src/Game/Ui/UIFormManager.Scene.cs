@@ -126,12 +126,5 @@ public sealed partial class UIFormManager
         GameCameraController.Instance?.ShowPlates(on);
     }
 
-    /// <summary>Keeps the rewards of a battle until somebody shows them.</summary>
-    public void setBattleReward(Dictionary<int, int> bReward)
-    {
-        battleRewardBk.Clear();
-        foreach (var (item, count) in bReward) battleRewardBk[item] = count;
-    }
-
     public void AlramNotDevelopment_ErrorDlg() => GetUIForm<PopUpAlarmDlg>()?.Add(Text("ERROR_NOT_DEVELOPMENT_YET"));
 }

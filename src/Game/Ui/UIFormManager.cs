@@ -27,9 +27,6 @@ public sealed partial class UIFormManager : Component
     int _nLastDepth = BaseDepth, nLastDepthSize;
     Node? uiAnchor;
 
-    /// <summary>Rewards of the last battle by item, until they are shown.</summary>
-    public readonly Dictionary<int, int> battleRewardBk = [];
-
     protected override void Created()
     {
         _instance.Value = this;

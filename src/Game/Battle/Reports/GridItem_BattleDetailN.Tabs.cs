@@ -77,5 +77,6 @@ public sealed partial class GridItem_BattleDetailN
             ? (Text(row.SkillTextKey), PublicUIMethod.GetLevelString(skill.Level)) : ("", "");
 
     static (string, string) BuffOf(JsonBuff buff) => TableStatDefineInfo.Instance.Get(buff.Kind, 0, 0) is { } stat
-        ? (Text(stat.GetBuffName(0)), buff.Percentage != 0 ? $"{buff.Percentage / 100:+0.#;-0.#} %" : $"{buff.Value:+#,0;-#,0}") : ("", "");
+        ? (Text(stat.GetBuffName(0)), string.Join(", ", ((string[])[PublicUIMethod.GetSignedString(buff.Percentage / 100, "%"),
+            PublicUIMethod.GetSignedString(buff.Value)]).Where(part => part != ""))) : ("", "");
 }

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>What the player can do with the words of a letter, and with whoever wrote them.</summary>
 public sealed class MailOptionDlg : UIForm
 {
-    public enum Components { Button_Copy, Button_Lord_Info, Back_Collider_01 }
+    public enum Components { Button_Copy, Button_Lord_Info, Back_Collider }
 
     string _text = "";
     long _writer;
@@ -20,7 +20,7 @@ public sealed class MailOptionDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Back_Collider_01, Close);
+        BindButton(Components.Back_Collider, Close);
         BindButton(Components.Button_Copy, () =>
         {
             App.Clipboard = _text;

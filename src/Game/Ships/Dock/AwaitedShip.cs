@@ -22,6 +22,9 @@ public sealed class AwaitedShip : Component
     static bool IsAwaited => !PublicMethod.IsBattleRoyalServer() && User.Instance.GetUniqueShipByKind((int)Awaited) == null
         && UniqueShipGoals.Next is { } goals && goals.Row.rewardShipKind == (int)Awaited && goals.Met < goals.Count;
 
+    /// <summary>Hull, masts and sails: a ghost has no shadow and stirs no foam.</summary>
+    static bool IsSolid(MeshShow part) => part.Shared.Shader is Shader.Toon or Shader.Sail or Shader.Unlit;
+
     protected override void TurnedOn() => GameEventController.Instance.AttachUpdateListener(Look,
         [eGameEvent.ShipDataUpdated, eGameEvent.QuestsUpdated, eGameEvent.BuildingDataUpdated]);
 
@@ -45,7 +48,9 @@ public sealed class AwaitedShip : Component
         ghost.SetParent(Node, keepWorld: false);
         (ghost.LocalPos, ghost.LocalRot, ghost.LocalScale, ghost.On) = (Vector3.Zero, Quaternion.Identity, Vector3.One, true);
         if (ghost.Get<BoxShape>() is { } touch) touch.Enabled = false;   // taps are for the berth
-        foreach (var part in ghost.AllBelow<MeshShow>()) part.Own = _ghostly.Value;
+        foreach (var part in ghost.AllBelow<MeshShow>())
+            if (IsSolid(part)) part.Own = _ghostly.Value;
+            else part.Enabled = false;
         _aura = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_DarkGullAura_Ghost, ghost.Find("DM_FX_Bottom") ?? ghost,
             manageTimeLife: false);
     }
@@ -55,7 +60,9 @@ public sealed class AwaitedShip : Component
         if (!Ok(_ghost)) return;
         if (_ghost.Get<BoxShape>() is { } touch) touch.Enabled = true;
         FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Territory_DarkGullAura_Ghost, _aura);
-        foreach (var part in _ghost.AllBelow<MeshShow>()) part.Shared = part.Shared;   // drops the ghost's look
+        foreach (var part in _ghost.AllBelow<MeshShow>())
+            if (IsSolid(part)) part.Shared = part.Shared;   // drops the ghost's look
+            else part.Enabled = true;
         RecycleManager.Instance.ReleaseInstance(Key, _ghost);
         _ghost = _aura = null;
     }
