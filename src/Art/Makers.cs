@@ -32,6 +32,7 @@ public static class Makers
         Assets.Register("Background/Replay/Prefabs/I_Scene*", path => Film.Make(Names.File(path)));
         Assets.Register("Story/Cave", path => Cave.Make(Names.File(path)));
         Assets.Register("*Effects/Prefabs/*", path => EffectModels.Make(Names.File(path)));
+        Assets.Register("Effects/Prefabs/Territory/FX_UniqueShip_*", path => Film.Make(Names.File(path)));
         Assets.Register("*Atlas_*", path => Pictures.Atlas(Names.File(path)));
         Assets.Register("Atlas_Emoji", _ => new SpriteAtlas("Atlas_Emoji", Emojis.Make));
         Assets.Register("Title/Dawn", path => Ready(path, "Dawn.jpg", Dawn.Width, Dawn.Height));

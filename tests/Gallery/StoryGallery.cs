@@ -16,11 +16,13 @@ public class StoryGallery
     ];
 
     /// <param name="at">Which part of the shot has passed.</param>
-    static Texture Shot(int shot, int width, int height, float at) => Studio.Shoot(width, height, () =>
+    static Texture Shot(int shot, int width, int height, float at) =>
+        Shot("Background/Replay/Prefabs/" + Shots[shot].Scene, Shots[shot].Plate, Shots[shot].Camera, Texts[shot], width, height, at);
+
+    static Texture Shot(string path, string plate, string camera, string text, int width, int height, float at) => Studio.Shoot(width, height, () =>
     {
         Makers.Register();
-        var (name, plate, camera) = Shots[shot];
-        var scene = Assets.Load<Node>("Background/Replay/Prefabs/" + name)!.Clone();
+        var scene = Assets.Load<Node>(path)!.Clone();
         scene.On = true;
         var eye = scene.Find(camera)!;
         var anim = scene.Find(plate)!.Get<StateAnim>()!;
@@ -30,7 +32,7 @@ public class StoryGallery
         anim.Play(state);
         for (float left = anim.Length(state) * at; left > 0; left -= 0.05f) Loop.Tick(0.05f);
         eye.Get<Camera>()!.Enabled = true;
-        Caption(Texts[shot]);
+        Caption(text);
     }, 0.07f);
 
     static readonly string[] Texts =
@@ -74,6 +76,12 @@ public class StoryGallery
 
     [Fact]
     public void Film() => Studio.Save("film", 5, [.. Enumerable.Range(0, Shots.Length).Select(i => Shot(i, 720, 1280, 0.5f))]);
+
+    /// <summary>The ships that stories tell of come home: each as she appears, and as she passes.</summary>
+    [Fact]
+    public void Homecomings() => Studio.Save("homecomings", 5, [.. from at in (float[])[0.25f, 0.85f]
+        from ship in (string[])["DarkGull", "GreyWraith", "RedLantern", "Tenacity", "Hollowbell"]
+        select Shot("Effects/Prefabs/Territory/FX_UniqueShip_" + ship, "Direct_Scene", "Cam_ShipLaunching", "", 720, 1280, at)]);
 
     /// <param name="at">Which part of the flight has passed.</param>
     static Texture Cave(string flight, int width, int height, float at) => Studio.Shoot(width, height, () =>

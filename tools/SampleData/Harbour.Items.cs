@@ -103,6 +103,7 @@ partial class Harbour
                 10 * (i + 1), grade: i + 1, volume: $"{10 * (i + 1)}");
         for (var i = 0; i < 4; i++)
             Of<TableShopStaminaInfo>().Add(new { shopItemId = i + 1, itemKind = 1800 + i, itemCount = 1, PriceType = Gold, itemPrice = 60 * (i + 1) });
+        Of<TableShopStaminaInfo>().Add(new { shopItemId = 5, itemKind = 4019, itemCount = 1, PriceType = Gold, itemPrice = 900 });
         Item(1900, "Harbourmaster's Chest", "A little of everything for a young harbour.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest", (int)eITEM_USE_TYPE.RESOURCE_PACKAGE,
             1, grade: 3);
         Item(1901, "Admiral's Chest", "Riches for a harbour that wants to grow.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest", (int)eITEM_USE_TYPE.RESOURCE_PACKAGE, 2, grade: 5);
@@ -165,7 +166,7 @@ partial class Harbour
         Ticket(4016, "Letter of Marque", "Allows raids under the crown's flag.", (int)eTICKET_TYPE.TICKET_MARQUE_LICENSE, "letter", 250);
         Ticket(4017, "Battle Royal Seal", "Opens the battle royal.", 0, "ticket", 300);
         Ticket(4018, "Black Pennant", "Opens the Sea of Death.", 0, "ticket", 300);
-        Ticket(4019, "Wardrobe Key", "Opens the places for further sets of equipment.", (int)eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN, "key", 900, use: 0);
+        Ticket(4019, "Wardrobe Key", "Your lord keeps seven sets of equipment instead of one, and changes them with one tap.", (int)eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN, "key", 900, use: 0);
         Ticket(4020, "Imperial Strike Orders", "Allows an attack on an imperial fortress.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 400);
         Ticket(4021, "Nightmare Token", "Opens the nightmare below the cave for one visit.", (int)eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE, "skull", 200);
         Ticket(4022, "Votive Candle", "Pays for part of a ship's blessing.", (int)eTICKET_TYPE.TICKET_MERIDIA_TOKEN, "icon_Blessing", 10, 0);

@@ -55,7 +55,7 @@ public static class Pictures
         if (name.StartsWith("Guild_Flag_") && number > 0) return new(name, Drawn(name, FaceSize, () => Painted(new Ink(), ink => Banner(ink, number))));
         if (Names.Has(name, "lord_ portrait ca_lord ca_npc officer mate_pic")) return new(name, Drawn(name, Names.Has(name, "ca_lord ca_npc") ? 2 * FaceSize : FaceSize, () => Portraits.Draw(number > 0 ? number : Names.Seed(name))));
         if (name.StartsWith("Ship_", StringComparison.OrdinalIgnoreCase) && number > 0)
-            return new(name, Model(name, ModelSize, 125, clay => clay.Ship(Ships.Of(number > 300 ? number - 290 : number), 1, 0, 0, 0)));
+            return new(name, Model(name, ModelSize, 125, clay => clay.Ship(Ships.Of(number), 1, 0, 0, 0)));
         if (name.StartsWith("blueprint_", StringComparison.Ordinal) && number > 0) return new(name, Plans(name, number));
         if (name.StartsWith("Monster_pic", StringComparison.OrdinalIgnoreCase) && number > 0) return new(name, Model(name, ModelSize, 30, clay => Beasts.Pose(clay, number)));
         if (name.StartsWith("Tier_", StringComparison.OrdinalIgnoreCase) && number > 0) return new(name, Model(name, ModelSize, 25, clay => Figures.Soldier(clay, number)));

@@ -225,7 +225,7 @@ static class PortModels
         if (!Names.Has(name, "Ship_") || Names.Has(name, "build Shipyard Launching Wreck Mate")) return null;
         int kind = Names.Number(name);
         if (kind is < 1 or > 16) return null;
-        var hull = Ships.Of(name.StartsWith("U_") ? kind + 10 : kind).Scaled(PortSize);
+        var hull = Ships.Of(name.StartsWith("U_") ? kind + 300 : kind).Scaled(PortSize);
         float half = hull.Length / 2, tall = hull.Length * 0.8f;
 
         var root = new Node(name).Anchors(("DM_FX", 0, 0.8f, 0), ("DM_FX_Bottom", 0, 0.02f, 0), ("DM_FX_Move", 0, 0.03f, half),

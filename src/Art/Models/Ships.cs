@@ -8,6 +8,12 @@ namespace GaleHarbour.Art;
 sealed record Hull(float Length, float Beam, float Height, int Masts, int Guns, float Stern, Color Paint, Color Stripe, float Sails = 1,
     bool Lateen = false, Color? Band = null)
 {
+    /// <summary>Dyed sails; most are as the sailmaker left them.</summary>
+    public Color Canvas { get; init; } = Palette.Sail;
+    /// <summary>A great lantern over her stern, and a bell amidships.</summary>
+    public Color? Lantern { get; init; }
+    public bool Bell { get; init; }
+
     public Hull Scaled(float size) =>
         this with { Length = Length * size, Beam = Beam * size, Height = Height * size, Stern = Stern * size };
 }
@@ -38,8 +44,26 @@ static class Ships
         new(8.6f, 2.7f, 1.8f, 3, 7, 1.1f, Rust, White),                   // man-of-war
     ];
 
-    /// <summary>The hull of a kind from 1 to 16; others borrow the nearest.</summary>
-    public static Hull Of(int kind) => Kinds[Math.Clamp(kind, 1, Kinds.Length) - 1];
+    const int FirstUnique = 301;
+
+    /// <summary>The five ships that stories tell of.</summary>
+    static readonly Hull[] Unique =
+    [
+        new(8.2f, 2, 1.35f, 3, 0, 0.7f, Color.Hex("23252E"), Color.Hex("3C4152"), 1.06f, Band: Color.Hex("2B2F3D"))    // the Dark Gull
+            { Canvas = Color.Hex("3A3F50") },
+        new(8, 2.2f, 1.4f, 3, 3, 0.8f, Color.Hex("7C8A8E"), Color.Hex("C4D2D0"), 1, Band: Color.Hex("A6BCBA"))         // the Grey Wraith
+            { Canvas = Color.Hex("CFDEDA"), Lantern = Color.Hex("8FE8D0") },
+        new(7.4f, 2.5f, 1.5f, 2, 3, 1, Color.Hex("5C2C28"), Color.Hex("E2A23A"), 1, Band: Color.Hex("B23A2E"))         // the Red Lantern
+            { Canvas = Color.Hex("D8604A"), Lantern = Color.Hex("FF4A2C") },
+        new(8.8f, 2.8f, 1.85f, 3, 8, 1.1f, Color.Hex("2C4A70"), Color.Hex("EBDCAE"), 1, Band: Color.Hex("D9CDB0"))     // HMS Tenacity
+            { Lantern = Color.Hex("FFC860") },
+        new(7.8f, 2.6f, 1.6f, 2, 2, 0.9f, Color.Hex("3C5A50"), Color.Hex("86BCA6"), 1.04f, Band: Color.Hex("5F8F80"))  // the Hollow Bell
+            { Canvas = Color.Hex("A9C6B8"), Lantern = Color.Hex("FFD27A"), Bell = true },
+    ];
+
+    /// <summary>The hull of a kind from 1 to 16 or of a unique ship; others borrow the nearest.</summary>
+    public static Hull Of(int kind) => kind >= FirstUnique ? Unique[Math.Min(kind - FirstUnique, Unique.Length - 1)]
+        : Kinds[Math.Clamp(kind, 1, Kinds.Length) - 1];
 
     public static Clay Ship(this Clay c, Hull hull, float size, float x, float z, float turn) =>
         c.At(x, 0, z, turn, t => t.Body(hull).Rig(hull).Cloth(hull), size);
@@ -94,7 +118,17 @@ static class Ships
             c.Box(0, y - 0.3f, half - 0.75f, hull.Beam * 0.62f, 0.42f + hull.Stern * 0.2f, 0.8f, hull.Paint)
                 .Box(0, y + 0.1f + hull.Stern * 0.2f, half - 0.75f, hull.Beam * 0.7f, 0.1f, 0.95f, hull.Stripe);
             for (int i = -1; i <= 1; i++) c.Box(i * hull.Beam * 0.17f, y * 0.62f, half + 0.02f, hull.Beam * 0.11f, 0.26f, 0.08f, Flame);
-            c.Ball(0, y + 0.3f + hull.Stern * 0.2f, half - 0.2f, 0.13f, Flame);
+            if (hull.Lantern is { } light) c.Beam(new(0, y, half - 0.2f), new(0, y + 0.75f, half + 0.1f), 0.08f, Iron)
+                .Glowing(t => t.Ball(0, y + 0.95f, half + 0.12f, 0.27f, light))
+                .Taper(0, y + 1.16f, half + 0.12f, 0.36f, 0.16f, 0.36f, 0.2f, 0.2f, Iron);
+            else c.Ball(0, y + 0.3f + hull.Stern * 0.2f, half - 0.2f, 0.13f, Flame);
+        }
+        if (hull.Bell)
+        {
+            float deck = Rail(hull, 0.5f) - 0.2f, high = 1.15f;
+            foreach (float side in (float[])[-1, 1]) c.Beam(new(side * 0.55f, deck, 0), new(side * 0.45f, deck + high, 0), 0.13f, Bark);
+            c.Beam(new(-0.6f, deck + high, 0), new(0.6f, deck + high, 0), 0.15f, Bark)
+                .Taper(0, deck + 0.3f, 0, 0.72f, 0.62f, 0.72f, 0.5f, 0.5f, Brass).Ball(0, deck + 0.26f, 0, 0.11f, Iron);
         }
         return c.Beam(new(0, Rail(hull, 0) - 0.1f, -half), new(0, Rail(hull, 0) + 0.55f, -half - hull.Length * 0.2f), 0.12f, Bark, 0.5f);
     }
@@ -202,17 +236,17 @@ static class Ships
             Jib(0.28f, Rail(hull, 0) + 0.7f, bow + 0.5f), Jib(0.28f, Rail(hull, 0) + 0.7f, bow + 0.5f));
         return c;
 
-        static void Sheet(Clay c, (Vector3, Vector2) a, (Vector3, Vector2) b, (Vector3, Vector2) d, (Vector3, Vector2) e,
-            Color? band = null) => c.Sheet(a, b, d, e, band ?? Sail);
+        void Sheet(Clay c, (Vector3, Vector2) a, (Vector3, Vector2) b, (Vector3, Vector2) d, (Vector3, Vector2) e,
+            Color? band = null) => c.Sheet(a, b, d, e, band ?? hull.Canvas);
     }
 
     /// <summary>The sails rolled up under their yards.</summary>
     public static Clay FurledCloth(this Clay c, Hull hull)
     {
         foreach (var (z, h) in Masts(hull))
-            if (hull.Lateen) c.Beam(new(-0.05f, h * 0.38f, z - 0.85f), new(0.1f, h, z + 0.8f), 0.2f, Sail, 0.5f);
+            if (hull.Lateen) c.Beam(new(-0.05f, h * 0.38f, z - 0.85f), new(0.1f, h, z + 0.8f), 0.2f, hull.Canvas, 0.5f);
             else foreach (var (y, wide) in Yards(hull, h))
-                c.Beam(new(-wide * 0.92f, y - 0.12f, z), new(wide * 0.92f, y - 0.12f, z), 0.2f, Sail);
+                c.Beam(new(-wide * 0.92f, y - 0.12f, z), new(wide * 0.92f, y - 0.12f, z), 0.2f, hull.Canvas);
         return c;
     }
 

@@ -141,7 +141,7 @@ static class Coasts
     /// <summary>White water where the ground comes near the surface.</summary>
     static float Surf(float height) => height <= -1.39f ? 0 : Smooth(-1.4f, -0.2f, height) * 0.95f;
 
-    static void Pour(Node set, Vector3 at, float reach)
+    internal static void Pour(Node set, Vector3 at, float reach)
     {
         var rain = set.Child("Rain", at.X, at.Y, at.Z);
         rain.LocalAngles = new(0, 0, -13);

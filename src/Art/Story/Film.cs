@@ -17,7 +17,7 @@ static class Film
 
     public static Node? Make(string name)
     {
-        if (!Scenes.TryGetValue(name, out var shots)) return null;
+        if (!Scenes.TryGetValue(name, out var shots) && !Homecomings.Scenes.TryGetValue(name, out shots)) return null;
         var scene = new Node(name);
         foreach (var shot in shots) shot.AddTo(scene);
         return scene;

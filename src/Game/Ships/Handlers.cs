@@ -293,9 +293,13 @@ public sealed partial class NrReceiveGame
         foreach (var unit in ack.Unit) Territory.Instance.SetUnitData(unit);
         TerritoryTroopsController.UpdateTroops();
         Port?.GetShipController(ack.ShipID)?.RunFreightAni();
-        if (ack.BatchMateID != ack.ClearMateID) ChangeNavigator(ack);
+        var mate = ack.BatchMateID == ack.ClearMateID ? null : ChangeNavigator(ack);
         TellShips();
-        if (ack.CommandType == 0) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_CREW_ORGANIZATION_RESULT_ORGANIZATION"));
+        if (ack.CommandType != 0) return;
+        PublicUIMethod.AddPopUpAlarmMsg(mate == null || User.Instance.GetShipFromShipID(ack.ShipID) is not { } steered
+            ? Text("UI_CREW_ORGANIZATION_RESULT_ORGANIZATION")
+            : string.Format(Text(moved > 0 ? "UI_MATE_CREW_BATCH" : "UI_MATE_BATCH_SUCCESS"), steered.GetShipName_n_Kind(" "),
+                PublicUIMethod.GetShipMateName(mate.mateKind)));
     }
 
     /// <summary>Troops have filled the ships by themselves.</summary>
@@ -308,16 +312,19 @@ public sealed partial class NrReceiveGame
             User.Instance.GetShipFromShipID(rest.ShipID)?.SHIP_STAMINA = rest.Stamina;
     }
 
-    static void ChangeNavigator(Fb.GS_SHIP_FREIGHT_SET_ACK ack)
+    /// <summary>Who steers the ship now; null for nobody.</summary>
+    static ShipMate? ChangeNavigator(Fb.GS_SHIP_FREIGHT_SET_ACK ack)
     {
         var port = Territory.Instance;
         User.Instance.GetShipFromShipID(ack.ClearShipID)?.ClearShipMate();
         port.GetShipMateByUID(ack.ClearMateID)?.ClearBatchShip();
-        if (User.Instance.GetShipFromShipID(ack.ShipID) is not { } ship) return;
+        if (User.Instance.GetShipFromShipID(ack.ShipID) is not { } ship) return null;
         var mate = ack.BatchMateID == 0 ? null : port.GetShipMateByUID(ack.BatchMateID);
         mate?.SetBatchShip(ack.BatchShipID, ack.BatchTime);
         if (mate != null) ship.SetBatchMate(mate);
         else ship.ClearShipMate();
+        NavigatorsChanged();
+        return mate;
     }
 
     /// <summary>A ship has risen at once, for gold.</summary>

@@ -49,7 +49,8 @@ public static partial class PublicMethod
     public static void MovieShipGet(int ShipTier, int ShipPosIdx)
     {
         if (TerritoryController.Instance?.GetBerth(ShipPosIdx) is { } berth)
-            EventDirectionQueueManager.Instance.Add(new ShipArrivalDirection(berth.shipID));
+            EventDirectionQueueManager.Instance.Add(IsUniqueShip(ShipTier) ? new UniqueShipGetMovie(berth.shipID, ShipTier)
+                : new ShipArrivalDirection(berth.shipID));
     }
 
     public static int GetShipRankEffect_RecyclerKind(int kind) =>

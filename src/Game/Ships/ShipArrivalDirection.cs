@@ -3,7 +3,7 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>A ship that was given to the player sails in from the open sea.</summary>
-public sealed class ShipArrivalDirection(long shipUID) : EventDirection
+public class ShipArrivalDirection(long shipUID) : EventDirection
 {
     /// <summary>The ship herself clears the screen and gives it back.</summary>
     public override bool StandsAlone => false;

@@ -51,7 +51,8 @@ public sealed partial class OrderDesk
         Show();
     }
 
-    void Go()
+    /// <summary>The next order may be given: what was to be done at once is done.</summary>
+    public void Go()
     {
         _form.CancelCall(Go);
         _waits = false;

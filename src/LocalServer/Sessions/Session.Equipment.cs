@@ -7,8 +7,21 @@ public sealed partial class Session
 {
     const int InUse = 7053, MostTier = 10;
 
-    /// <summary>Everybody has room for all sets; a key that opens it is of no use here.</summary>
-    static byte EquipmentPresets => (byte)TableConstData.Instance.CONST_EQUIP_PRESET_SLOT_MAX;
+    /// <summary>A lord has room for one set of equipment, until a key opens his wardrobe.</summary>
+    byte EquipmentPresets =>
+        (byte)(Me.HasWardrobe || Me.Equipment.Exists(piece => piece.Preset > 1) ? TableConstData.Instance.CONST_EQUIP_PRESET_SLOT_MAX : 1);
+
+    void OpenWardrobe(int key)
+    {
+        if (EquipmentPresets > 1)
+        {
+            Refuse(key, Refusal.Condition);
+            return;
+        }
+        Spend(key, 1);
+        Me.HasWardrobe = true;
+        Send(b => b.GS_USER_EQUIPPRESET_INFO_SET_ACK(0, EquipmentPresets, key, (int)Me.Items[key]));
+    }
 
     Piece? PieceOf(long id) => Me.Equipment.Find(piece => piece.Id == id);
 

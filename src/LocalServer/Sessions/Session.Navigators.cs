@@ -97,32 +97,38 @@ public sealed partial class Session
         SendBattlePower();
     }
 
+    /// <summary>Whether somebody can take the wheel of a ship now, or nobody for null.</summary>
+    bool MaySteer(Ship ship, Navigator? mate)
+    {
+        static bool Stays(Navigator? mate) => mate?.Row is { mateFixBatch: not 0 };
+        if (Stays(mate) || Stays(NavigatorOn(ship)) || FleetOf(ship) != null) return false;
+        return mate == null || ship.Row?.IsMateBatchAble(mate.Kind) == true && (ShipOf(mate.Ship) is not { } other || FleetOf(other) == null);
+    }
+
     /// <summary>Whoever served there before goes ashore.</summary>
+    void Steer(Ship ship, Navigator? mate)
+    {
+        if (NavigatorOn(ship) is { } old) old.Ship = 0;
+        if (mate != null) (mate.Ship, mate.ShipSince) = (ship.Id, LocalServer.Now);
+    }
+
     void GS_SHIP_MATE_BATCH_SET_REQ(Fb.GS_SHIP_MATE_BATCH_SET_REQ request)
     {
         var (mate, ship) = (NavigatorOf(request.MateID), ShipOf(request.TargetID));
-        var old = ship == null ? null : NavigatorOn(ship);
-        var left = mate?.Ship ?? 0;
+        var (old, left) = (ship == null ? null : NavigatorOn(ship), mate?.Ship ?? 0);
         var result = Judge(mate == null || ship == null || mate == old ? Refusal.Unknown
-            : Stays(mate) || Stays(old) || FleetOf(ship) != null || ShipOf(left) is { } other && FleetOf(other) != null
-                || ship.Row?.IsMateBatchAble(mate.Kind) != true ? Refusal.Condition : Refusal.None);
-        if (result == 0)
-        {
-            if (old != null) old.Ship = 0;
-            (mate!.Ship, mate.ShipSince) = (ship!.Id, LocalServer.Now);
-        }
+            : MaySteer(ship, mate) ? Refusal.None : Refusal.Condition);
+        if (result == 0) Steer(ship!, mate);
         Send(b => b.GS_SHIP_MATE_BATCH_SET_ACK(result, Me.Uid, mate?.Id ?? 0, old?.Id ?? 0, ship?.Id ?? 0, left, LocalServer.Now));
         if (result == 0) SendBattlePower();
-
-        static bool Stays(Navigator? mate) => mate?.Row is { mateFixBatch: not 0 };
     }
 
     void GS_SHIP_MATE_BATCH_CLEAR_REQ(Fb.GS_SHIP_MATE_BATCH_CLEAR_REQ request)
     {
         var (mate, ship) = (NavigatorOf(request.ClearMateID), ShipOf(request.ClearShipID));
-        var result = Judge(mate == null || ship == null || mate.Ship != ship.Id ? Refusal.Unknown : mate.Row is { mateFixBatch: not 0 }
-            || FleetOf(ship) != null ? Refusal.Condition : Refusal.None);
-        if (result == 0) mate!.Ship = 0;
+        var result = Judge(mate == null || ship == null || mate.Ship != ship.Id ? Refusal.Unknown
+            : MaySteer(ship, null) ? Refusal.None : Refusal.Condition);
+        if (result == 0) Steer(ship!, null);
         Send(b => b.GS_SHIP_MATE_BATCH_CLEAR_ACK(result, Me.Uid, request.ClearMateID, request.ClearShipID));
         if (result == 0) SendBattlePower();
     }

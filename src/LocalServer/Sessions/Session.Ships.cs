@@ -65,7 +65,10 @@ public sealed partial class Session
         var crew = new Dictionary<int, int>(ship?.Crew ?? []);
         foreach (var freight in request.ShipFreight) crew[freight.FreightKind] = Math.Max(0, freight.CurLoadage);
         int More(int kind) => crew[kind] - ship!.Crew.GetValueOrDefault(kind);
-        if (ship == null || FleetOf(ship) != null
+        var old = ship == null ? null : NavigatorOn(ship);
+        var mate = request.BatchMateID == request.ClearMateID ? old : NavigatorOf(request.BatchMateID);
+        var left = mate?.Ship ?? 0;
+        if (ship == null || FleetOf(ship) != null || mate != old && !MaySteer(ship, mate)
             || Judge(crew.Values.Sum(count => (long)count) <= Math.Ceiling(Buffed(ship.Row?.specPirates ?? 0, BATTLE_SHIP_CABIN))
             && crew.Keys.All(kind => More(kind) <= Me.Troops.GetValueOrDefault(kind)) ? Refusal.None : TooMany) != 0)
         {
@@ -74,9 +77,9 @@ public sealed partial class Session
         }
         foreach (var kind in crew.Keys) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) - More(kind);
         ship.Crew = crew;
-        var (before, after) = (request.ClearMateID, request.BatchMateID);
-        Send(b => b.GS_SHIP_FREIGHT_SET_ACK(type, Crew(b, ship),
-            crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])), before, after, BatchShipID: id, ShipID: id));
+        if (mate != old) Steer(ship, mate);
+        Send(b => b.GS_SHIP_FREIGHT_SET_ACK(type, Crew(b, ship), crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])),
+            old?.Id ?? 0, mate?.Id ?? 0, mate == old ? 0 : left, id, LocalServer.Now, id));
         foreach (var kind in crew.Keys.Where(kind => crew[kind] == 0).ToArray()) crew.Remove(kind);
     }
 

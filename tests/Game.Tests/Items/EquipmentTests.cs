@@ -13,6 +13,7 @@ public sealed class EquipmentTests : IDisposable
     public EquipmentTests()
     {
         _ann = SnapshotTests.Enter(_client);
+        _ann.HasWardrobe = true;
         for (var i = 0; i < 6; i++)
             _ann.Equipment.Add(new()
             {
@@ -63,6 +64,25 @@ public sealed class EquipmentTests : IDisposable
             before.RemoveAt(before.Count - 1);
         }
         Assert.Equal(0, User.Instance.LORD.GetSlotItem(3));
+    }
+
+    [Fact]
+    public void A_key_opens_the_wardrobe_once()
+    {
+        const int Key = 4019;
+        (_ann.HasWardrobe, _ann.Items[Key]) = (false, 2);
+        SnapshotTests.Enter(_client, again: true);
+        void Use(int left)
+        {
+            SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: Key, ItemNum: 1)));
+            _client.Run(0.2f);
+            Assert.Equal((7, left, left), ((int)User.Instance.MaxEquipPresetCount, (int)_ann.Items[Key], (int)Inventory.Instance.GetItemNum(Key)));
+        }
+        SendBytes(b => b.GS_EQUIPMENT_PRESET_SET_REQ(CurPresetNumCur: 2));
+        _client.Run(0.2f);
+        Assert.Equal((1, 1), ((int)User.Instance.MaxEquipPresetCount, (int)User.Instance.m_CurEquipPresetNum));
+        Use(1);
+        Use(1);
     }
 
     [Fact]

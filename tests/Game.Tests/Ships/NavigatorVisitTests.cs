@@ -78,6 +78,29 @@ public sealed class NavigatorVisitTests : IDisposable
     }
 
     [Fact]
+    public void Crew_and_navigator_go_aboard_together()
+    {
+        var (ship, mate) = (Ann.Ships[0], new Navigator { Id = _client.Server.State.NextId(), Kind = 9101, MetAt = 1, CameAt = 1 });
+        Ann.Navigators.Add(mate);
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+        _client.Run(1);
+        CrewOrganizationDlg.OpenCrewOrganizationDlg(ship.Id);
+        _client.Run(0.5f);
+        var (aboard, form) = (ship.Crew[1], Node.FindActive("CrewOrganization2Dlg")!);
+        _client.Tap(form.AllBelow<GridItem_Navigator>().First(row => row.Record.mateKind == mate.Kind).Node.Find("Navigator")!);
+        _client.Tap("Sprite_Minus");
+        _client.Tap("Button_Save");
+        _client.Run(1);
+        var record = User.Instance.GetShipFromShipID(ship.Id)!;
+        Assert.Equal((ship.Id, mate.Kind, aboard - 1, aboard - 1), (mate.Ship, record.shipMateKind, ship.Crew[1], record.GetUnitCount(1)));
+
+        // Rook's name stands over his ship's crew, and nobody else's
+        CrewOrganizationDlg.OpenCrewOrganizationDlg(Ann.Ships.Find(ship => ship.Kind == DarkGull)!.Id);
+        _client.Run(0.5f);
+        Assert.Single(Node.FindActive("CrewOrganization2Dlg")!.AllBelow<GridItem_Navigator>());
+    }
+
+    [Fact]
     public void Where_navigators_have_no_stats_one_is_sent_aboard_from_the_ships_row()
     {
         UIFormManager.Instance.OpenUIForm<NavigatorTalk2Dlg>();

@@ -78,6 +78,23 @@ public sealed class NewShipTests : IDisposable
     }
 
     [Fact]
+    public void A_ship_out_of_the_stories_is_seen_at_sea_before_she_berths()
+    {
+        _ann.Ships.Add(Server.Ship.New(_client.Server.State, (int)GameDefine.eUniqueShipKind.DARK_GULL, 100));
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+        _client.Run(1);
+        PublicMethod.MovieShipGet((int)GameDefine.eUniqueShipKind.DARK_GULL, 100);
+        _client.Until(UIFormManager.Instance.isShow<UniqueShipFilmDlg>);
+        Assert.Contains("Dark Gull", _client.Text("Label_Text"));
+        _client.Tap("Button_Intro_Skip");
+        _client.Until(() => !UIFormManager.Instance.isShow<UniqueShipFilmDlg>());
+        var (berth, gull) = (TerritoryController.Instance!.GetBerth(100)!.Node.Pos, TerritoryController.Instance.GetShipController(_ann.Ships[^1].Id)!);
+        _client.Until(() => gull.Node.Pos != berth);
+        _client.Until(() => HasScreen);
+        Assert.Equal(berth, gull.Node.Pos);
+    }
+
+    [Fact]
     public void An_alliance_flies_the_colours_that_its_leader_gave_it()
     {
         var alliance = _client.Server.State.Alliances.First(alliance => alliance.Members.ContainsKey(_ann.Uid));

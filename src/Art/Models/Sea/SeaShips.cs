@@ -16,7 +16,7 @@ static class SeaShips
         if (!name.StartsWith("F_Ship") && !name.StartsWith("U_F_Ship") && name != "F_SecretShip_00"
             && !name.StartsWith("F_TORPEDO")) return null;
         var kind = Names.Number(name);
-        var hull = name[0] == 'U' ? Ships.Of(kind + 10) with { Paint = Color.Hex("6B3FA0"), Stripe = Gold, Band = Gold }
+        var hull = name[0] == 'U' ? Ships.Of(kind + 300)
             : name.StartsWith("F_TORPEDO") ? Ships.Of(1) with { Paint = Red, Stripe = Night, Band = Red, Lateen = false }
             : kind == 0 ? Ships.Of(12) with { Paint = Night, Stripe = Silver, Band = Night } : Ships.Of(kind);
         // The sails are fuller than in the port: they are what one sees.

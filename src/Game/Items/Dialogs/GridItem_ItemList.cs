@@ -20,7 +20,7 @@ public sealed class GridItem_ItemList : Row<PLUNDER_EQUIP_INFO>
         BindButton(Components.Coordinate, () =>
             User.Instance.ForceMoveFieldStage(FieldType.PVP, PublicUIMethod.GetFinalCamPos(Record.CellX, Record.CellY)));
         BindButton(Components.Button_Recall, () => EquipmentLootDetailDlg.Offer(Record));
-        BindButton(Components.Button_Giveup, () => Ask(b => b.GS_PLUNDER_EQUIPMENTITEM_GIVEUP_REQ(User.Instance.UID, Piece._id)));
+        BindButton(Components.Button_Giveup, GiveBack);
         BindButton(Components.Button_Obtain, Obtain);
     }
 
@@ -52,6 +52,14 @@ public sealed class GridItem_ItemList : Row<PLUNDER_EQUIP_INFO>
         var options = Piece.Options();
         SetText(Components.LabelBE_CurSel_Desc, string.Join('\n', options.Select(option => option.Name)));
         SetText(Components.LabelBE_CurSel_Value, string.Join('\n', options.Select(option => option.Value)));
+    }
+
+    void GiveBack()
+    {
+        var (piece, name) = (Piece._id, Text(TableItemInfo.Instance.Get(Piece._kind)?.itemName));
+        PublicUIMethod.SetMessageBox(name, string.Format(Text("UI_BOOTY_GIVE_BACK"), TKString.NEWString(Record.DefenderUserName), name),
+            Text("UI_COMMON_CONFIRM_YES"), () => Ask(b => b.GS_PLUNDER_EQUIPMENTITEM_GIVEUP_REQ(User.Instance.UID, piece)),
+            Text("UI_COMMON_CONFIRM_NO"));
     }
 
     /// <summary>The smith buys what the player has already.</summary>

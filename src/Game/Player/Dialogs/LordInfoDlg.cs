@@ -14,10 +14,11 @@ public sealed class LordInfoDlg : UIForm
         Button_LordInfo, Button_Skill, Notice_Number, Label_Noticel_Number, Button_Masters, Button_Effects, Button_Quests, Button_Vip, Button_Option,
         Page, Button_Black1, Button_Black2, Button_Black3, Button_Black4, Button_Black5, Button_Black6, Button_Black7, Button_On1,
         Button_On2, Button_On3, Button_On4, Button_On5, Button_On6, Button_On7,
+        Locked1, Locked2, Locked3, Locked4, Locked5, Locked6, Locked7,
     }
 
     public const int Slots = 6;
-    const int Presets = 7;
+    const int Presets = 7, WardrobeKey = 4019;
 
     /// <summary>What an empty slot shows, by type from 1 on.</summary>
     static readonly string[] _empty = ["helmet", "armour", "glove", "boot", "sword", "ring"];
@@ -166,10 +167,10 @@ public sealed class LordInfoDlg : UIForm
     void ShowPresets()
     {
         var user = User.Instance;
-        SetActive(Components.Page, user.IsUserEquipPresetValid() && user.MaxEquipPresetCount > 1);
+        SetActive(Components.Page, user.IsUserEquipPresetValid());
         for (var i = 0; i < Presets; i++)
         {
-            SetActive(Components.Button_Black1 + i, i < user.MaxEquipPresetCount);
+            SetActive(Components.Locked1 + i, i >= user.MaxEquipPresetCount);
             SetActive(Components.Button_On1 + i, i + 1 == user.m_CurEquipPresetNum);
         }
         GetGameObject(Components.Page)?.Get<Cell>()?.Lay();
@@ -177,6 +178,7 @@ public sealed class LordInfoDlg : UIForm
 
     static void Click_EquipPresetBead(byte preset)
     {
-        if (preset != User.Instance.m_CurEquipPresetNum) SendBytes(b => b.GS_EQUIPMENT_PRESET_SET_REQ(preset));
+        if (preset > User.Instance.MaxEquipPresetCount) PurchaseConfirmDlg.Open(WardrobeKey);
+        else if (preset != User.Instance.m_CurEquipPresetNum) SendBytes(b => b.GS_EQUIPMENT_PRESET_SET_REQ(preset));
     }
 }

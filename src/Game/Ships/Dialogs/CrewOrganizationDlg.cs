@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>Says how many troops of each kind sail on a ship, up to the room of her cabins.</summary>
-public sealed class CrewOrganizationDlg : ShipDialog
+public class CrewOrganizationDlg : ShipDialog
 {
     public enum Components
     {
@@ -13,7 +13,12 @@ public sealed class CrewOrganizationDlg : ShipDialog
 
     const int MostKinds = 5;
 
-    public static void OpenCrewOrganizationDlg(long shipUID) => OpenFor<CrewOrganizationDlg>(shipUID);
+    /// <summary>With the choice of a navigator, as soon as there is one.</summary>
+    public static void OpenCrewOrganizationDlg(long shipUID)
+    {
+        if (Territory.Instance.CountBatchableMates(shipUID) > 0) OpenFor<CrewOrganization2Dlg>(shipUID);
+        else OpenFor<CrewOrganizationDlg>(shipUID);
+    }
 
     Rows<GridItem_CrewOraniztionInfo> _crew = null!;
 
@@ -22,6 +27,9 @@ public sealed class CrewOrganizationDlg : ShipDialog
     /// <summary>How many more the cabins hold.</summary>
     public long Room => Cabins - Aboard;
     public long Cabins => Ship?.buffedCabin ?? 0;
+
+    /// <summary>Who is to steer her.</summary>
+    protected virtual long Navigator => Ship?.shipMateID ?? 0;
 
     public override void BindUIControls()
     {
@@ -60,7 +68,7 @@ public sealed class CrewOrganizationDlg : ShipDialog
     }
 
     /// <summary>All troops that are aboard or wait in the camp.</summary>
-    void Fill()
+    protected virtual void Fill()
     {
         if (Ship is not { } ship) return;
         var kinds = Territory.Instance.UnitDic.Values
@@ -79,7 +87,7 @@ public sealed class CrewOrganizationDlg : ShipDialog
         if (Ship is not { } ship) return;
         SetText(Components.Label_fleet, ship.GetShipName_n_Kind());
         SetText(Components.Label_Boarding, string.Format(Text("UI_CREW_ORGANIZATION_TROOP_COUNT_FORMAT"), Aboard, ship.buffedCabin));
-        var same = Rows.All(row => row.curFreightCrewCount == row.oriFreightCrewCount);
+        var same = Navigator == ship.shipMateID && Rows.All(row => row.curFreightCrewCount == row.oriFreightCrewCount);
         Grey(Components.Button_Save, same);
         Grey(Components.Button_Reset, same);
     }
@@ -97,7 +105,7 @@ public sealed class CrewOrganizationDlg : ShipDialog
         var rows = Rows.ToArray();
         SendBytes(b => b.GS_SHIP_FREIGHT_SET_REQ(ShipFreight: rows.Select(row =>
             b.SHIP_FREIGHT(ship.shipUID, FreightKind: row.crewKind, CurLoadage: (int)row.curFreightCrewCount)),
-            ClearMateID: ship.shipMateID, BatchMateID: ship.shipMateID, ShipID: ship.shipUID));
+            ClearMateID: ship.shipMateID, BatchMateID: Navigator, ShipID: ship.shipUID));
         Close();
     }
 }

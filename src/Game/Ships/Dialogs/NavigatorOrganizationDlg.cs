@@ -53,9 +53,17 @@ public sealed class NavigatorOrganizationDlg : UIForm
         if (UIFormManager.Instance.GetUIForm<NavigatorOrganizationDlg>() is not { } dialog) return;
         dialog._ship = ship;
         dialog.Open();
-        ShipMate[] all = [new(), .. Fitting(ship)];   // the first is nobody
+        ShipMate[] all = [.. Choice(ship)];
         dialog._mates.SetData(all);
         dialog._mates.Choose(all.FirstOrDefault(mate => mate.mateKind == ship.shipMateKind) ?? all[0]);
+    }
+
+    /// <summary>All that the player can decide: first that nobody steers her. Some navigators never leave their ships.</summary>
+    public static IEnumerable<ShipMate> Choice(Ship ship)
+    {
+        var now = User.Instance._dicMateInfo.GetValueOrDefault(ship.shipMateKind);
+        if (now != null && (NavigatorCard.RowOf(now)?.IsChangeBatch() != true || !PublicMethod.CheckShipMateUnLock())) return [now];
+        return [new(), .. Fitting(ship)];
     }
 
     /// <summary>Those who can steer her now, the best first.</summary>

@@ -34,7 +34,7 @@ public static class ShipMenu
                     () => Open<ShipRepairDlg>()) { Quests = [eEVENTCONDITION_TYPE.SHIPCREW_MANAGE, eEVENTCONDITION_TYPE.REPAIR_SHIP] });
         }
         buttons.Add(new("UI_SHIP_BUTTON_ORGANIZE_TROOP", "icon_Organize",
-            () => Open<CrewOrganizationDlg>()) { Quests = [eEVENTCONDITION_TYPE.UNIT_ORGANIZE, eEVENTCONDITION_TYPE.SHIP_MATE_BATCH] });
+            () => CrewOrganizationDlg.OpenCrewOrganizationDlg(ship.shipID)) { Quests = [eEVENTCONDITION_TYPE.UNIT_ORGANIZE, eEVENTCONDITION_TYPE.SHIP_MATE_BATCH] });
         return buttons;
     }
 

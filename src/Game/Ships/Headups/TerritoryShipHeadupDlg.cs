@@ -31,7 +31,7 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
     public TerritoryShipHeadupDlg() => _signs =
     [
         (State.WAIT_LV_UP, "Pic_ShipUpgrade", OnClick_WaitLvUp), (State.REPAIR, "Pic_Repair", () => OpenFor<ShipRepairDlg>()),
-            (State.ORGANIZE, "Pic_AutoOrganize", () => OpenFor<CrewOrganizationDlg>()),
+            (State.ORGANIZE, "Pic_AutoOrganize", () => CrewOrganizationDlg.OpenCrewOrganizationDlg(ShipID)),
     ];
 
     public long ShipID { get; private set; }
