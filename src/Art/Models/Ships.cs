@@ -270,7 +270,7 @@ static class Ships
     /// <summary>The height of the deck at a part of the length, from the bow.</summary>
     public static float Deck(Hull hull, float t) => Rail(hull, t) - 0.26f;
 
-    static float Rail(Hull hull, float t) =>
+    public static float Rail(Hull hull, float t) =>
         hull.Height * (0.78f + 0.5f * MathF.Pow(MathF.Abs(t - 0.45f) * 1.8f, 2)) + (t > 0.74f ? hull.Stern * 0.5f
             : t < 0.16f ? hull.Stern * 0.18f : 0);
 }

@@ -12,25 +12,35 @@ static class Homecomings
 
     static readonly Color Moon = Color.Hex("FFF1CC");
 
-    static Shot Of(Mood light, (Vector3, Vector3) from, (Vector3, Vector3) to, Action<Node> set) =>
-        new(Camera, Plate, Seconds, light, from, to, 40, set, Ease.InOutSine);
+    /// <summary>The camera waits beside her course.</summary>
+    /// <param name="side">1 when she comes from the left, -1 from the right.</param>
+    static Shot Of(Mood light, int side, Action<Node> set) => new(Camera, Plate, Seconds, light,
+        (new(-7 * side, 1.6f, -15), new(-7 * side, 5.6f, 10)), (new(-8.5f * side, 2.6f, -13), new(1.2f * side, 4.6f, 0)), 42, set,
+        Ease.InOutSine);
 
-    /// <summary>Brings her out of the distance towards the camera.</summary>
-    static void Sails(this Node set, int ship, Vector3 from, Vector3 way, float turn, float roll = 2, float beat = 6) =>
-        set.Ship("Ship", Ships.Of(ship), from, turn, 1.15f, roll, beat).Drift(way, Seconds + 2);
+    /// <summary>Brings her out of the distance, and past the camera.</summary>
+    static void Sails(this Node set, int kind, int side, float roll = 2, float beat = 6)
+    {
+        const float Size = 1.15f, Turn = 151;
+        var hull = Ships.Of(kind);
+        var ship = set.Ship("Ship", hull, new(-9 * side, 0, 21), side > 0 ? Turn : -Turn, Size, roll, beat);
+        if (hull.Lantern is { } light)
+            ship.Find("Body")!.Glow("Lantern", new(0, Ships.Rail(hull, 0.95f) + 0.95f, hull.Length / 2 + 0.12f), 2.2f, "FFFFFF").Tint = light;
+        ship.Drift(new(15 * side, 0, -27.5f), Seconds + 2);
+    }
 
     public static readonly Dictionary<string, Shot[]> Scenes = new()
     {
         // No lamp and no sound: only gulls, and a dark shape that grows before the moon.
         ["FX_UniqueShip_DarkGull"] = [Of(new()
         {
-            Key = new(0.1f, 0.2f, 1), KeyColor = Color.Hex("B8CCEA"), Shade = Color.Hex("2C3B62"), SkyTop = Color.Hex("0C1530"),
+            Key = new(0.34f, 0.24f, 1), KeyColor = Color.Hex("B8CCEA"), Shade = Color.Hex("2C3B62"), SkyTop = Color.Hex("0C1530"),
             SkyLow = Color.Hex("3A5684"), Halo = Color.Hex("3A4A6C18"), Haze = new(0.006f, 30, 0.04f, 0.8f),
-        }, (new(-5.5f, 1.7f, -15), new(2, 5.6f, 12)), (new(-4.4f, 2.3f, -12), new(0.6f, 4.6f, 2)), set =>
+        }, 1, set =>
         {
             set.Sky(new(0.4f, 0.9f, 0.01f, 0.75f), Moon with { A = 0.15f }, 0.9f, 0.14f)
                 .Sea(Color.Hex("081428"), 0.1f, new(0.11f, 70, 0.8f));
-            set.Sails(DarkGull, new(5, 0, 20), new(-4, 0, -19), 194, 1.2f, 7);
+            set.Sails(DarkGull, 1, 1.2f, 7);
             for (int i = 0; i < 5; i++)
             {
                 var gull = Birds.Gull(set, $"Gull{i}");
@@ -43,16 +53,16 @@ static class Homecomings
         ["FX_UniqueShip_GreyWraith"] = [Of(new()
         {
             Key = new(-0.5f, 0.5f, 0.8f), KeyColor = Color.Hex("A4CCC2"), Shade = Color.Hex("41616A"), SkyTop = Color.Hex("24444C"),
-            SkyLow = Color.Hex("7FA6A2"), Halo = Color.Hex("30484000"), Haze = new(0.035f, 12, 0.02f, 0.94f),
-            Lamp = new(0, 5, 2, 10), LampColor = Color.Hex("7FE0C8"),
-        }, (new(4.5f, 1.8f, -14), new(-1.5f, 5, 10)), (new(5, 2.4f, -12), new(-0.5f, 4.6f, 2)), set =>
+            SkyLow = Color.Hex("7FA6A2"), Halo = Color.Hex("30484000"), Haze = new(0.05f, 15, 0.03f, 0.93f),
+        }, -1, set =>
         {
             set.Sky(new(0.6f, 0.8f, 0.01f, 0.8f)).Sea(Color.Hex("1C444A"), 0.06f, new(0.09f, 80, 0.35f));
-            set.Sails(GreyWraith, new(-5, 0, 19), new(4.4f, 0, -18), 166, 1.2f, 8);
-            for (int i = 0; i < 6; i++)
-                set.Fog($"Fog{i}", new(i % 2 * 8 - 4, 1.8f - i * 0.15f, 15 - i * 4.2f), 40 - i * 3, 8 - i * 0.9f,
-                    Color.Hex("ECFFFA" + (i < 3 ? "E8" : "88")), new(2.6f, 1, 0.03f + i * 0.006f, 0))
-                    .Drift(new(i % 2 == 0 ? 4 : -4, 0, -1), Seconds + 2);
+            set.Sails(GreyWraith, -1, 1.2f, 8);
+            // No sheet of it may cut through her
+            foreach (var (i, (z, high, thick)) in (((float, float, string)[])[(38, 12, "E0"), (30, 9, "C8"), (-5, 2.6f, "70"), (-8.5f, 1.8f, "58")])
+                .Index())
+                set.Fog($"Fog{i}", new(i % 2 * 8 - 4, high * 0.2f, z), 30 + MathF.Max(0, z * 1.6f), high, Color.Hex("DCF0EC" + thick),
+                    new(2.6f, 1, 0.03f + i * 0.006f, 0)).Drift(new(i % 2 == 0 ? 4 : -4, 0, 0), Seconds + 2);
         })],
 
         // Between black rocks, behind the light that has misled nobody since.
@@ -60,20 +70,20 @@ static class Homecomings
         {
             Key = new(0.5f, 0.22f, 1), KeyColor = Color.Hex("C86A58"), Shade = Color.Hex("3C2C4C"), SkyTop = Color.Hex("1C1836"),
             SkyLow = Color.Hex("8A4658"), Halo = Color.Hex("6C302018"), Haze = new(0.01f, 26, 0.03f, 0.85f),
-            Lamp = new(0, 4.5f, -1, 13), LampColor = Color.Hex("FF5A34"),
-        }, (new(-4.5f, 1.6f, -15), new(1.5f, 5, 10)), (new(-4.8f, 2.4f, -11.5f), new(0.2f, 4.4f, 2)), set =>
+            Lamp = new(-3, 4.5f, 3, 13), LampColor = Color.Hex("FF5A34"),
+        }, 1, set =>
         {
             set.Sky(new(0.5f, 0.8f, 0.01f, 0.85f), stars: 0.6f).Sea(Color.Hex("141430"), 0.1f, new(0.11f, 70, 0.6f));
             set.Mirrors(new(0, 2.5f, 0), 7, "E04A2C");
             set.Built("Rocks", c =>
             {
                 c.Shade = 1.2f;
-                foreach (var (x, z, high, wide) in ((float, float, float, float)[])[(-9, 4, 5.5f, 2.4f), (-12, 12, 8, 3.4f),
-                    (9.5f, 7, 6.5f, 2.6f), (13, 16, 9, 3.8f), (8, -4, 2.6f, 1.7f), (-7.6f, -5, 1.8f, 1.3f)])
+                foreach (var (x, z, high, wide) in ((float, float, float, float)[])[(-15, 8, 7, 3), (-18, 16, 10, 4),
+                    (13, 10, 6.5f, 2.6f), (20, 20, 11, 4.2f), (2, 34, 5, 2.4f), (-6, 30, 4, 2)])
                     c.At(x, -0.8f, z, x * 40, t => t.Taper(0, 0, 0, wide * 1.5f, high * 0.62f, wide * 1.3f, 0.62f, 0.66f, Color.Hex("4A4450"))
                         .Taper(0.15f, high * 0.6f, 0.1f, wide * 0.9f, high * 0.42f, wide * 0.8f, 0.3f, 0.34f, Color.Hex("585060")));
             }, 24);
-            set.Sails(RedLantern, new(4.4f, 0, 18), new(-3.6f, 0, -17), 193);
+            set.Sails(RedLantern, 1);
         })],
 
         // After fifty years she has the sun behind her, and her flag is still up.
@@ -81,11 +91,11 @@ static class Homecomings
         {
             Key = new(0.25f, 0.2f, 1), KeyColor = Color.Hex("FFC078"), Shade = Color.Hex("6C6684"), SkyTop = Color.Hex("4A78A4"),
             SkyLow = Color.Hex("FFBE88"), Halo = Color.Hex("8A542408"), Haze = new(0.007f, 30, 0.03f, 0.75f),
-        }, (new(5.5f, 1.5f, -16), new(-1.5f, 6, 12)), (new(5.6f, 2.6f, -13), new(-0.6f, 5, 2)), set =>
+        }, -1, set =>
         {
             set.Sky(new(0.5f, 0.7f, 0.01f, 1.05f), Color.Hex("FFF2CC") with { A = 0.07f })
                 .Sea(Color.Hex("2A6A86"), 0.14f, new(0.11f, 80, 0.7f));
-            set.Sails(Tenacity, new(-5, 0, 21), new(4.2f, 0, -19), 167);
+            set.Sails(Tenacity, -1);
             for (int i = 0; i < 2; i++)
                 set.Fog($"Smoke{i}", new(i * 16 - 9, 2.5f, 24 + i * 6), 30, 9, Color.Hex("FFE2C880"), new(3, 1, 0.02f, 0))
                     .Drift(new(i * 6 - 3, 0, 0), Seconds + 2);
@@ -97,10 +107,10 @@ static class Homecomings
             Key = new(-0.4f, 0.4f, 0.9f), KeyColor = Color.Hex("9CB8B4"), Shade = Color.Hex("34505A"), SkyTop = Color.Hex("1C2C36"),
             SkyLow = Color.Hex("6E9090"), Halo = Color.Hex("30383000"), Haze = new(0.012f, 28, 0.015f, 0.92f), Lightning = [1.2f, 1.4f, 4.8f],
             Lamp = new(0, 5, 1, 10), LampColor = Color.Hex("FFB860"),
-        }, (new(-5, 2.6f, -15), new(1.5f, 5, 10)), (new(-5.2f, 3.2f, -12.5f), new(0, 4.6f, 2)), set =>
+        }, 1, set =>
         {
             set.Sky(new(0.72f, 0.7f, 0.05f, 0.8f)).Sea(Color.Hex("1C4250"), 0.42f, new(0.24f, 60, 0.3f));
-            set.Sails(HollowBell, new(4.6f, 0, 19), new(-3.8f, 0, -17.5f), 193, 5, 4.6f);
+            set.Sails(HollowBell, 1, 5, 4.6f);
             Coasts.Pour(set, new(1, 14, -4), 9);
         })],
     };

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>Says who sails on a ship, from the navigator down.</summary>
 public sealed class CrewOrganization2Dlg : CrewOrganizationDlg
 {
-    public new enum Components { Grid_Navigator, Label_Navigator }
+    /// <summary>They go on where those of the plainer dialog end.</summary>
+    public new enum Components { Grid_Navigator = CrewOrganizationDlg.Components.Button_Full + 1, Label_Navigator }
 
     Rows<ShipMate> _mates = null!;
 

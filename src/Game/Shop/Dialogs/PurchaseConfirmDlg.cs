@@ -101,6 +101,9 @@ public sealed class PurchaseConfirmDlg : UIForm
         SetText(Components.Label_Comment, Held > 0 ? string.Format(Text("UI_SHOP_USE_CONFIRM_CONTENTS"), name)
             : string.Format(Text("UI_SHOP_BUY_CONFIRM_CONTENTS"), name) + (!IsResource && !IsDrink ? ""
                 : " " + Text("UI_SHOP_BUY_CONFIRM_CONTENTS_USE")));
+        // Who comes from elsewhere than the bag may not know what it is for
+        if (!IsResource && !IsDrink) SetText(Components.Label_Comment,
+            $"{GetText(Components.Label_Comment)}\n{Text(_item.itemInstruction)}");
         var over = false;
         SetText(Components.Label_Slide, IsResource
             ? Territory.Instance.ToResourceFormat(_item, (int)Math.Min(int.MaxValue, _item.itemvalue2 * _count.Count), out over) : "");
