@@ -334,6 +334,8 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
         SetItems(ItemTrace.ShipRaised, ack.DeleteItem);
+        // The order has begun a work of no length, whose end nobody else tells
+        if (Territory.Instance.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ack.ShipID) is { } work) EndWork(work.IDX);
         if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship) Rise(ship, ack.ShipLevel, ack.AddDurability);
     }
 

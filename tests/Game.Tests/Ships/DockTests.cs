@@ -196,6 +196,25 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
+    public void Level_after_level_can_be_had_at_once_while_the_dialog_stays()
+    {
+        var (ship, record) = (_ann.Ships[1], User.Instance.GetShipFromShipID(_ann.Ships[1].Id)!);
+        (_ann.Gold, _ann.Bread, _ann.Wood, _ann.Silver) = (5000, 50000, 50000, 5000);
+        User.Instance.assets.Set(_ann.Bread, _ann.Wood, _ann.Silver, _ann.Gold);
+        var yard = _ann.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_SHIPYARD)!;
+        yard.Level = 10;
+        Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_SHIPYARD)!.i32Level = 10;
+        ShipDialog.OpenFor<ShipLevelUp2Dlg>(ship.Id);
+        foreach (var level in (int[])[2, 3])
+        {
+            _client.Run(1);
+            _client.Tap("Button_ImmUpgrade");
+            _client.Until(() => record.shipLevel == level);
+            Assert.Equal(level, ship.Level);
+        }
+    }
+
+    [Fact]
     public void A_damaged_ship_is_mended_for_goods_and_her_troops_go_ashore_and_come_back()
     {
         var (ship, record) = (_ann.Ships[0], User.Instance.GetShipFromShipID(_ann.Ships[0].Id)!);

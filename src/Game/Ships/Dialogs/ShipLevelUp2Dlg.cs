@@ -53,10 +53,14 @@ public sealed class ShipLevelUp2Dlg : ShipDialog
             yield return Requirement.Building(KIND_BUILD_SHIPYARD, row.buildShipyardLevel, () => GoTo(KIND_BUILD_SHIPYARD));
     }
 
+    /// <summary>What is done at once passes as a work of no length.</summary>
+    static bool IsAtWork(Ship ship) => !ship.CheckWorkForUpgradeShip()
+        && Territory.Instance.GetWorkInfosByTargetIDX(ship.shipUID).Any(work => work.COMPLETETIME > work.STARTTIME);
+
     public override void Refresh()
     {
-        if (!Visible || Docked is not { } docked || Ship is not { } ship) return;
-        if (!docked.CanShipLevelUp || TableShipLevelUpRequirementInfo.Instance.Get(ship.shipKind, ship.shipLevel + 1) == null)
+        if (!Visible || Ship is not { } ship) return;
+        if (IsAtWork(ship) || TableShipLevelUpRequirementInfo.Instance.Get(ship.shipKind, ship.shipLevel + 1) == null)
         {
             Close();
             return;
