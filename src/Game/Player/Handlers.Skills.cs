@@ -121,6 +121,7 @@ public sealed partial class NrReceiveGame
         else if (ack.UserIDSupporter == user.UID)
         {
             user.guildMasterBuffData.Remove(ack.UserID);
+            GuildChanged();
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("MASTER_BUFF_SUPPORT_GAIN_EXPERIENCE"), ack.MasterBuffs.Count));
         }
     }
@@ -131,6 +132,21 @@ public sealed partial class NrReceiveGame
         waiting.Clear();
         foreach (var member in nfy.BuffData)
             waiting[member.GuildUserUID] = member.SurportCnt;
+        GuildChanged();
+    }
+
+    /// <summary>The player has lent his masters to several allies at once.</summary>
+    void GS_MASTER_BUFF_ALL_GIVE_ACK(Fb.GS_MASTER_BUFF_ALL_GIVE_ACK ack)
+    {
+        var helped = 0;
+        foreach (var ally in ack.UserID)
+        {
+            if (ally <= 0) continue;
+            User.Instance.guildMasterBuffData.Remove(ally);
+            helped++;
+        }
+        GuildChanged();
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("POPUP_MASTER_BUFF_SUPPORT_ALL_SUBTITLE_2"), helped));
     }
 
     // ---- buffs for gold, and from operators

@@ -79,6 +79,9 @@ public sealed partial class User : NrTSingleton<User>
     public bool HasGuild() => GUILDID != 0;
     /// <summary>How often each guild member's master buffs can be asked for, by member.</summary>
     public readonly Dictionary<long, int> guildMasterBuffData = [];
+    /// <summary>Allies who ask for the player's masters.</summary>
+    public IEnumerable<GuildMember> AsksForMasters => HasGuild() ? GuildManager.Instance.GetGuild().CreateGuildMemberList()
+        .Where(member => guildMasterBuffData.GetValueOrDefault(member.m_lPersonID) > 0) : [];
     public bool FirstGuild { get; set; }
     public long _guildAttendanceTimeRequestLimit;
     public readonly long[] guildMemberEvent_UIDList = new long[GUILD_MEMBER_EVENT_REWARD_MAX_COUNT];

@@ -86,6 +86,7 @@ public sealed partial class Session
         Alliances.Begin();
         SendStudies(mine);
         SendHouses(mine);
+        TellWhoAsks();
     }
 
     // ---- finding one
@@ -200,6 +201,7 @@ public sealed partial class Session
         if (person.Id != Me.Uid) return;
         SendStudies(alliance);
         SendHouses(alliance);
+        TellWhoAsks();
     }
 
     /// <summary>Neighbours without an alliance like to be asked.</summary>

@@ -28,6 +28,7 @@ public sealed partial class Session
         while (master.Level < TableMasterInfo.Instance.GetMaxLevel(kind)
             && TableMasterInfo.Instance.Get(kind, master.Level)?.LevelInfo.RequiredExp <= master.Exp) master.Level++;
         if (master.Level == before) return;
+        if (before == 0) Push(TellWhoAsks);
         var (now, count) = (master.Level, (long)master.Level);
         Gain(MastersGift, count);
         Push(() => Send(b => b.GS_MASTER_LEVEL_UP_ACK(0, (byte)kind, before, now,
@@ -57,20 +58,41 @@ public sealed partial class Session
         ally == Me.Uid || MyAlliance?.Members.ContainsKey(ally) != true || Me.Lent.GetValueOrDefault(ally) == Alliances.Today
         ? [] : [.. Me.Masters.Where(master => master.Value.Level > 0).Select(master => master.Key)];
 
+    /// <summary>Tells the player which allies ask for his masters: all players, and each day another third of the neighbours.</summary>
+    void TellWhoAsks()
+    {
+        var day = Alliances.Today / (24 * 3600);
+        Send(b => b.GS_GUILD_MASTERBUFF_NFY(
+            from ally in MyAlliance?.Members.Keys.Order().Where((ally, i) => ally < SeaThing.FirstId || (i + day) % 3 == 0) ?? []
+            let count = MastersFor(ally).Length
+            where count > 0
+            select b.MASTERBUFF_DATA(ally, count)));
+    }
+
     void GS_MASTER_TARGET_LIST_GET_REQ(Fb.GS_MASTER_TARGET_LIST_GET_REQ request)
     {
         var ally = request.TargetUserID;
         Send(b => b.GS_MASTER_TARGET_LIST_GET_ACK(ally, MastersFor(ally)));
     }
 
-    void GS_MASTER_BUFF_GIVE_REQ(Fb.GS_MASTER_BUFF_GIVE_REQ request)
+    void GS_MASTER_BUFF_GIVE_REQ(Fb.GS_MASTER_BUFF_GIVE_REQ request) => Lend(request.TargetUserID, tells: true);
+
+    void GS_MASTER_BUFF_ALL_GIVE_REQ(Fb.GS_MASTER_BUFF_ALL_GIVE_REQ request)
     {
-        var (id, me) = (request.TargetUserID, Person.Of(Me));
+        long[] helped = [.. request.TargetUserID.Distinct().Where(id => Lend(id, tells: false))];
+        Send(b => b.GS_MASTER_BUFF_ALL_GIVE_ACK(Me.Uid, helped));
+    }
+
+    /// <summary>Sends an ally all masters that he can have; false when there are none.</summary>
+    bool Lend(long id, bool tells)
+    {
+        var me = Person.Of(Me);
         (int Kind, short Level)[] masters = [.. MastersFor(id).Select(kind => (kind, Me.Masters[kind].Level))];
         var ally = _server.Chat.Find(id);
-        Send(b => b.GS_MASTER_BUFF_GIVE_ACK(id, Me.Uid, ally?.Name ?? "", me.Name,
-            masters.Select(master => Lent(b, master.Kind, master.Level))));
-        if (masters.Length == 0 || ally == null) return;
+        if (tells)
+            Send(b => b.GS_MASTER_BUFF_GIVE_ACK(id, Me.Uid, ally?.Name ?? "", me.Name,
+                masters.Select(master => Lent(b, master.Kind, master.Level))));
+        if (masters.Length == 0 || ally == null) return false;
         Me.Lent[id] = Alliances.Today;
         foreach (var (kind, _) in masters) Teach(kind, LearnedAbroad);
         if (_server.State.Players.Find(player => player.Uid == id) is { } player) _server.SessionOf(player).Borrow(me, masters);
@@ -78,6 +100,7 @@ public sealed partial class Session
             () => Borrow(ally,
                 [.. masters.Select(master => (master.Kind,
                     (short)Math.Clamp(ally.Level / LevelsForOne, 1, TableMasterInfo.Instance.GetMaxLevel(master.Kind))))]));
+        return true;
     }
 
     static Offset<Fb.MASTER_BUFF> Lent(FlatBufferBuilder b, int kind, short level) =>

@@ -16,6 +16,7 @@ public class AllianceTests
         using var client = new TestClient();
         client.EnterPort("ann");
         var player = client.Server.State.Players[0];
+        player.Masters[1] = new() { Level = 2 };
         client.Tap("Button_Guild");
         client.Until(() => client.In(() => UIFormManager.Instance.FindUIForm<GuildListDlg>() != null));
         client.In(() =>
@@ -52,6 +53,13 @@ public class AllianceTests
             return true;
         });
         client.Until(() => work.End < end);
+
+        var asking = client.In(() => User.Instance.AsksForMasters.Select(ally => ally.m_lPersonID).ToArray());
+        Assert.NotEmpty(asking);
+        client.In(() => UIFormManager.Instance.OpenUIForm<EnMasseSupportDlg>());
+        client.Tap("Button_Confirm");
+        client.Until(() => client.In(() => !User.Instance.AsksForMasters.Any()));
+        Assert.Equal(asking.Order(), player.Lent.Keys.Order());
     }
 
     [Fact]

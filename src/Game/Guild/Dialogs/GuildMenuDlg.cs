@@ -33,7 +33,8 @@ public sealed class GuildMenuDlg : GuildForm
         new("UI_GUILD_ATTENDANCE", "bell", "UI_GUILD_MENU_ATTENDANCE", () => Mine.IsEnableAttendanceMember(User.Instance.UID) ? 1 : 0,
             GuildAttendanceDlg.OpenRoll),
         new("UI_GUILD_MENU_STATS", "trophy", "UI_GUILD_MENU_FUNDS", () => 0, () => UIFormManager.Instance.OpenUIForm<GuildStatsDlg>()),
-        new("UI_GUILD_BUILDING_CONDITION_MEMBER_COUNT", "people", "UI_GUILD_MENU_MEMBERS", () => Decides ? Mine.GetApplicantCount() : 0,
+        new("UI_GUILD_BUILDING_CONDITION_MEMBER_COUNT", "people", "UI_GUILD_MENU_MEMBERS", 
+            () => (Decides ? Mine.GetApplicantCount() : 0) + User.Instance.AsksForMasters.Count(),
             GuildMemberListDlg.OpenMine),
         new("UI_GUILD_MANAGE", "gear", "UI_GUILD_MENU_MANAGE", () => 0, () => UIFormManager.Instance.OpenUIForm<GuildManageDlg>()),
     ];

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed class MasterLvDlg : UIForm
 {
     public enum Components { Label_Title, Button_Return, Button_Question, Label_Explain, Grid_MasterItem, MasterSupport,
-        Button_BuffSupport }
+        Button_BuffSupport, EnMasseSupport, Button_EnMasseSupport, Notice_Number, Label_Noticel_Number }
 
     DynamicGrid _masters = null!;
     int[] _kinds = [];
@@ -28,8 +28,12 @@ public sealed class MasterLvDlg : UIForm
                 string.Format(Text("UI_MASTERS_FOR_ALLY"), Markup.Escape(TableAINameInfo.Instance.Parse(ally.m_strCharName))));
     });
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => _masters.Refresh();
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.GuildInfoUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        _masters.Refresh();
+        ShowWhoAsks();
+    }
 
     public override void BindUIControls()
     {
@@ -46,11 +50,24 @@ public sealed class MasterLvDlg : UIForm
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_LORD_MASTER_BUFF_HELP_TITLE"),
             Text("UI_LORD_MASTER_BUFF_HELP_DESC"), "icon_Workshop"));
+        BindButton(Components.Button_EnMasseSupport, () => UIFormManager.Instance.OpenUIForm<EnMasseSupportDlg>());
         BindButton(Components.Button_BuffSupport, () => Ask(b => b.GS_MASTER_BUFF_GIVE_REQ(_ally), _ =>
         {
             AudioManager.Instance.PlayUI(null, "SFX_C_UseBuff", AudioManager.ePlayType.OVERLAP);
             Close();
         }));
+    }
+
+    /// <summary>Patrons help all who ask with one tap.</summary>
+    void ShowWhoAsks()
+    {
+        const int Ordinary = 1;
+        var count = User.Instance.AsksForMasters.Count();
+        SetActive(Components.EnMasseSupport, _ally == 0 && TableVipInfo.Instance.GetGroupByLevel(User.Instance.vipInfo.Level) > Ordinary);
+        Grey(Components.Button_EnMasseSupport, count == 0);
+        SetActive(Components.Notice_Number, count > 0);
+        SetText(Components.Label_Noticel_Number, count, true);
+        Node.Get<Cell>()?.Lay();
     }
 
     public override void Open()
@@ -64,7 +81,7 @@ public sealed class MasterLvDlg : UIForm
         (_kinds, _ally) = (kinds, ally);
         SetActive(Components.MasterSupport, ally != 0);
         SetText(Components.Label_Explain, explain);
-        Node.Get<Cell>()?.Lay();
+        ShowWhoAsks();
         _masters.Refresh();
         _masters.MoveTo(0);
     }

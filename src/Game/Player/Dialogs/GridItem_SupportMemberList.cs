@@ -1,0 +1,16 @@
+namespace GaleHarbour;
+
+/// <summary>An ally who asks for masters.</summary>
+public sealed class GridItem_SupportMemberList : Row<GuildMember>
+{
+    public enum Components { Sprite_GuildMemberImg, Label_GuildMemberName, Label_GuildMemberLevel }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void Show(GuildMember ally)
+    {
+        SetPortrait_Lord(Components.Sprite_GuildMemberImg, ally.m_iFaceCharKind);
+        SetText(Components.Label_GuildMemberName, Markup.Escape(TableAINameInfo.Instance.Parse(ally.m_strCharName)));
+        SetText(Components.Label_GuildMemberLevel, PublicUIMethod.GetLevelString(ally.m_iLevel));
+    }
+}
