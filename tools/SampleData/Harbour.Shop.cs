@@ -37,6 +37,8 @@ partial class Harbour
             (35, "A Fair Catch", "Silver, and nobody asks from where.", 0),
             (41, "The Cellarman's Advice", "A larger cup, and something to fill it with.", 0),
                 (42, "Three Hogsheads", "They rolled here by themselves. It is downhill.", 0),
+            (51, "Lost Luggage", "Somebody has packed for a long dinner.", 0), (52, "Return to Sender", "The sender has moved. So has his house.", 0),
+            (53, "Unclaimed Parcel", "It rattles like silver.", 0),
         ];
         foreach (var (kind, name, about, gold) in chests)
             Of<TableShopPackageInfo>().Add(new { PackageKind = kind, ImageName = "chest", Title = new Say(name), SubText = new Say(about),

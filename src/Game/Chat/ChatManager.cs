@@ -140,10 +140,11 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     public void SendChat(ChatCategory to, string message, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL)
     {
         var kind = (byte)type;
+        Offset<Fb.TRANSLATION> Translated(FlatBufferBuilder b) => type == eCHAT_TYPE.NORMAL ? CannedLines.Translate(b, message) : default;
         switch (to.Category)
         {
-            case eCHAT_CATEGORY.GENERAL: SendBytes(b => b.GS_CHAT_NATION_SEND_REQ(kind, message, param)); break;
-            case eCHAT_CATEGORY.GUILD: SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ(kind, message, param)); break;
+            case eCHAT_CATEGORY.GENERAL: SendBytes(b => b.GS_CHAT_NATION_SEND_REQ(kind, message, param, Translated(b))); break;
+            case eCHAT_CATEGORY.GUILD: SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ(kind, message, param, Translated(b))); break;
             case eCHAT_CATEGORY.GLOBAL: SendBytes(b => b.GS_CHAT_GLOBAL_SEND_REQ(kind, message, param)); break;
             case eCHAT_CATEGORY.GROUP when to.UniqueKey != 0: SendBytes(b => b.GS_CHAT_GROUP_SEND_REQ(to.UniqueKey, kind, message,
                 param)); break;

@@ -170,6 +170,7 @@ public static partial class HttpRequest
         {
             if (!answer.IsSuccess) return;
             foreach (var offer in answer.MailPackageInfos) User.Instance.PackageShop.AddMailPakageInfo(offer);
+            MailBox.Changed();
         }, isWaitedFor: false);
 
     public static void RequestSpecialStore(bool IsCastleLevelUp, bool IsPurchase)

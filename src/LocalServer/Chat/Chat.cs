@@ -28,9 +28,11 @@ public sealed class Chat(LocalServer server)
     public Person WithAlliance(Person person) =>
         server.Alliances.Of(person.Id) is { } alliance ? person with { AllianceId = alliance.Id, Alliance = alliance.Tag } : person;
 
-    public void SayToAllies(Alliance alliance, Person? from, string text, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL)
+    public void SayToAllies(Alliance alliance, Person? from, string text, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL,
+        Dictionary<int, string>? translated = null)
     {
         var line = Keep(Alliance(alliance.Id), from, text, param, type);
+        line.Translated = translated ?? [];
         server.Alliances.Tell(alliance, session => session.HearAlly(line));
     }
 

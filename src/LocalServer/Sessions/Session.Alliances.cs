@@ -404,7 +404,7 @@ public sealed partial class Session
             Send(b => b.GS_CHAT_GUILD_SEND_ACK((int)eRESULT.R_FAIL_NOT_GUILD));
             return;
         }
-        Chat.SayToAllies(mine, Myself, Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType);
+        Chat.SayToAllies(mine, Myself, Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType, Read(request.TranslationInfo));
         if (request.ChatType == (byte)eCHAT_TYPE.NORMAL) _server.Gossip.AnswerAlly(mine, Me, request.Message);
         if (request.ChatType == (byte)eCHAT_TYPE.COORD_SHARE && request.Param == $"{Me.IsleX}&{Me.IsleY}") CallAllies(mine);
     }

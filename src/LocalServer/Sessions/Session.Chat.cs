@@ -10,10 +10,17 @@ public sealed partial class Session
 
     Offset<Fb.CHAT_INFO_BASE> Line(FlatBufferBuilder b, ChatLine line) => b.CHAT_INFO_BASE(line.Type, line.Text, line.Id, ServerId, line.At,
         line.From, line.FromAlliance, line.Face, line.Name, line.Alliance, line.To, line.ToName, line.ToAlliance, Param: line.Param,
+        TransMessage: line.Translated.GetValueOrDefault(Me.Options?.Language ?? English, ""),
         LordLevel: line.Level, LordImage: line.Face);
 
     IEnumerable<Offset<Fb.CHAT_INFO_BASE>> Page(FlatBufferBuilder b, long before, int count, params string[] channels) =>
         Chat.Page(before, count, channels).Select(line => Line(b, line));
+
+    static Dictionary<int, string> Read(Fb.TRANSLATION? said) => said == null ? [] : new (eLANGUAGE_CODE Language, string Text)[]
+    {
+        (eLANGUAGE_CODE.KOR, said.MessageKR), (eLANGUAGE_CODE.ENG, said.MessageEN), (eLANGUAGE_CODE.JPN, said.MessageJP),
+        (eLANGUAGE_CODE.RUS, said.MessageRU),
+    }.Where(each => each.Text != "").ToDictionary(each => (int)each.Language, each => Cut(each.Text));
 
     static string Cut(string text) => text.Length > LongestLine ? text[..LongestLine] : text;
 
@@ -56,6 +63,7 @@ public sealed partial class Session
             return;
         }
         var line = Chat.Keep(Chat.All, Myself, Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType);
+        line.Translated = Read(request.TranslationInfo);
         Send(b => b.GS_CHAT_NATION_SEND_ACK(0, Line(b, line)));
         TellOthers(Chat.All, line);
         Obey(request.Message);

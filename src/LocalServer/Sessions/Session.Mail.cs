@@ -47,8 +47,12 @@ public sealed partial class Session
 
     int NewMails => Mails.Count(mail => !mail.IsRead);
 
-    void SendMailCount() => Send(b => b.GS_MAIL_NEW_COUNT_NFY(Unread(eMAIL_CATEGORY.REPORT), Unread(eMAIL_CATEGORY.MESSAGE),
-        Unread(eMAIL_CATEGORY.NOTICE)));
+    void SendMailCount()
+    {
+        Mails.RemoveAll(mail => EndOf(mail) <= LocalServer.Now);
+        Send(b => b.GS_MAIL_NEW_COUNT_NFY(Unread(eMAIL_CATEGORY.REPORT), Unread(eMAIL_CATEGORY.MESSAGE), Unread(eMAIL_CATEGORY.NOTICE)));
+    }
+
     int Unread(eMAIL_CATEGORY category) => Mails.Count(mail => mail.Category == category && !mail.IsRead);
 
     void GS_MAIL_NEW_COUNT_GET_REQ(Fb.GS_MAIL_NEW_COUNT_GET_REQ request) => SendMailCount();
@@ -66,7 +70,7 @@ public sealed partial class Session
             .Select(mail => Title(b, mail))];
 
     static Offset<Fb.MAILTITLE> Title(FlatBufferBuilder b, Mail mail) =>
-        b.MAILTITLE(mail.Id, mail.SentAt, mail.SentAt + GameDefine.MAIL_EXPIRED_TIME, IsKeep: mail.IsKept, IsRead: mail.IsRead,
+        b.MAILTITLE(mail.Id, mail.SentAt, EndOf(mail), IsBilling: mail.IsPaid, CashPackKind: mail.Offer, IsKeep: mail.IsKept, IsRead: mail.IsRead,
             HasAppendings: mail.HasPresent,
             MailType: (short)mail.Type, MailCategory: (byte)mail.Category, Summary: mail.Summary,
             Title: mail.Head != "" ? mail.Head : $$"""{"TitleKey":"{{mail.Title}}","LordNameKey":"{{mail.Sender}}"}""");

@@ -57,6 +57,7 @@ public sealed partial class Session
 
     public bool CanBuy(Offer offer) => offer.Shelf == Shelf.Stores ? SpecialStore?.Packages.Contains(offer.Kind) == true
         && !HasBought(offer.Kind)
+        : offer.Shelf == Shelf.Mail ? Mails.Exists(mail => mail.Offer == offer.Kind && !mail.IsPaid)
         : offer.IsOut && (offer.Limit == 0 || BoughtThisWeek(offer.Kind) < offer.Limit);
 
     public bool CanPay(Offer offer) => offer.Shelf == Shelf.Points ? ShopPoints >= offer.Price : Me.Purse.Holds(offer.Price);
@@ -73,6 +74,7 @@ public sealed partial class Session
         }
         if (shopping.Week != Offer.ThisWeek) (shopping.Week, shopping.Bought) = (Offer.ThisWeek, []);
         if (offer.Shelf == Shelf.Stores) shopping.BoughtOnce.Add(offer.Kind);
+        if (offer.Shelf == Shelf.Mail) Mails.Find(mail => mail.Offer == offer.Kind && !mail.IsPaid)!.IsPaid = true;
         shopping.Bought[offer.Kind] = shopping.Bought.GetValueOrDefault(offer.Kind) + 1;
         if (offer.Points > 0)
             shopping.Earned.Add(new() { Id = _server.State.NextId(), At = LocalServer.Now, Until = LocalServer.Now + PointsLast,

@@ -61,6 +61,7 @@ public sealed partial class Session
         Send(b => b.GS_TUTORIAL_GET_NFY(Me.Tutorials.Keys, Me.Tutorials.Values));
         Send(b => b.GS_USER_INFO_NFY(Me.GuestAt, LastDirectionLevel: Castle.Level));
         SendCave();
+        OfferByMail();
         SendMailCount();
         SendHunts();
         SendCatches();

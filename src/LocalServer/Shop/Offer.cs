@@ -1,6 +1,6 @@
 namespace GaleHarbour.Server;
 
-public enum Shelf { Shop = 1, Stores = 2, Cellar = 20, Specials = 1000, Points = 10000 }
+public enum Shelf { Shop = 1, Stores = 2, Cellar = 20, Mail = 30, Specials = 1000, Points = 10000 }
 
 /// <summary>A package that the web shop sells. Its name and its gold stand in the table of packages.</summary>
 /// <param name="Price">Hundredths of a crown; on the shelf for points so many points.</param>
@@ -35,6 +35,9 @@ public sealed record Offer(int Kind, Shelf Shelf, int Price, (int Kind, int Coun
         new(35, Shelf.Stores, 100, [(1400, 4)], "chest"),
         new(41, Shelf.Cellar, 100, [(3551, 1), (Hogshead, 1)], "larder"),
         new(42, Shelf.Cellar, 100, [(Hogshead, 3)], "larder"),
+        new(51, Shelf.Mail, 100, [(Meal + 1, 1), (Planks + 1, 1), (Draught, 1)], "larder"),
+        new(52, Shelf.Mail, 100, [(Planks + 1, 2), (2403, 1)], "crane"),
+        new(53, Shelf.Mail, 100, [(1400, 4)], "chest"),
     ];
 
     public static Offer? Of(int kind) => Array.Find(All, offer => offer.Kind == kind);

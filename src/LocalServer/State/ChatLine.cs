@@ -7,6 +7,8 @@ public sealed class ChatLine : Stored
     public long Id, At;
     public byte Type;
     public string Text = "", Param = "";
+    /// <summary>The same in other languages, as far as the speaker's game knew it.</summary>
+    public Dictionary<int, string> Translated = [];
     /// <summary>The speaker; 0 for the system.</summary>
     public long From, FromAlliance;
     public string Name = "", Alliance = "";

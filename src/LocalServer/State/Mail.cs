@@ -20,6 +20,9 @@ public sealed class Mail : Stored
     /// <summary>What lies in it, or lay there.</summary>
     public Dictionary<int, int> Present = [];
     public bool IsRead, IsTaken, IsKept;
+    /// <summary>The package that it offers, and whether it is sold.</summary>
+    public int Offer;
+    public bool IsPaid;
 
     public bool HasPresent => Present.Count > 0 && !IsTaken;
 }

@@ -41,4 +41,6 @@ public sealed class Shopping : Stored
     /// <summary>How often packages were bought that are limited, in the week that began then.</summary>
     public Dictionary<int, int> Bought = [];
     public long Week;
+    /// <summary>When the last offer came by mail.</summary>
+    public long OfferedAt;
 }

@@ -35,7 +35,7 @@ public sealed class ShopPages(LocalServer server)
                 IsShopPointNotice = On(Shelf.Points, buyer).Any(offer => buyer!.CanPay(offer)),
             },
             "/noticepackagetext" => new { ResultCode = 0, SubNotiText = "" },
-            "/mailpackagelistinfo" => new { ResultCode = 0, MailPackageInfos = Array.Empty<object>() },
+            "/mailpackagelistinfo" => new { ResultCode = 0, MailPackageInfos = Mailed(question?["CashPackKinds"]) },
             "/specialstoreinfo" or "/specialstoreiconupdate" => Special(buyer),
             "/checkpurchasepackage" => new
             {
@@ -47,6 +47,25 @@ public sealed class ShopPages(LocalServer server)
             _ => null,
         };
     }
+
+    static IEnumerable<object> Mailed(JsonNode? kinds) =>
+        from kind in (kinds as JsonArray ?? []).Select(kind => kind?.GetValue<int>() ?? 0)
+        let offer = Offer.Of(kind)
+        where offer is { Shelf: Shelf.Mail }
+        select new { ResultCode = 0, Info1 = Described(offer), Info2 = Contents(offer) };
+
+    static object Described(Offer offer) => new
+    {
+        CASH_SHOP_ID = $"{offer.Kind}", CASHPACK_KIND = $"{offer.Kind}", PACKAGE_KIND = $"{offer.Kind}", PRODUCTCODE_ANDROID = Product(offer.Kind),
+        CASHPACK_PRICE = $"{(offer.Shelf == Shelf.Points ? 0 : offer.Price)}", STATUS_VALUE = $"{(int)offer.Shelf}",
+        PACKAGE_TILTE = NTextManager.Instance.GetText(offer.Row.Title), PACKAGE_SUBTEXT = NTextManager.Instance.GetText(offer.Row.SubText),
+        PACKAGE_IN_GOLD = $"{offer.Gold}", PACKAGE_DISCOUNT = $"{offer.More}", PACKAGE_IMAGE = offer.Picture,
+        SHOP_POINT = $"{(offer.Shelf == Shelf.Points ? offer.Price : offer.Points)}", PACKAGE_PACK_TYPE = $"{offer.Page}",
+        PACKAGE_PACK_ORDER = $"{offer.Kind}",
+    };
+
+    static object Contents(Offer offer) =>
+        new { PACKAGE_KIND = $"{offer.Kind}", VALUE = string.Join('|', offer.Items.Select(item => $"({item.Kind}:{item.Count})")) };
 
     /// <summary>The purse pays and the goods come in one step, so no payment is ever open.</summary>
     static object Settle(string? key, Session? buyer)
@@ -86,20 +105,7 @@ public sealed class ShopPages(LocalServer server)
             },
             IsShowSpecialStoreIcon = store != null, StartTime = store == null ? 0 : buyer!.OpenedAt(store),
             ResultCode = 0, ShopUrl = server.Places.Web + "/plat/shop/",
-            Info1 = offers.Select(offer => new
-            {
-                CASH_SHOP_ID = $"{offer.Kind}", CASHPACK_KIND = $"{offer.Kind}", PACKAGE_KIND = $"{offer.Kind}",
-                CASHPACK_PRICE = $"{(shelf == Shelf.Points ? 0 : offer.Price)}", STATUS_VALUE = $"{(int)shelf}",
-                PACKAGE_TILTE = NTextManager.Instance.GetText(offer.Row.Title),
-                    PACKAGE_SUBTEXT = NTextManager.Instance.GetText(offer.Row.SubText),
-                PACKAGE_IN_GOLD = $"{offer.Gold}", PACKAGE_DISCOUNT = $"{offer.More}", PACKAGE_IMAGE = offer.Picture,
-                SHOP_POINT = $"{(shelf == Shelf.Points ? offer.Price : offer.Points)}", PACKAGE_PACK_TYPE = $"{offer.Page}",
-                PACKAGE_PACK_ORDER = $"{offer.Kind}",
-            }),
-            Info2 = offers.Select(offer => new
-            {
-                PACKAGE_KIND = $"{offer.Kind}", VALUE = string.Join('|', offer.Items.Select(item => $"({item.Kind}:{item.Count})")),
-            }),
+            Info1 = offers.Select(Described), Info2 = offers.Select(Contents),
             Info3 = offers.Select(offer => new { CashPackKind = $"{offer.Kind}", ProductId = Product(offer.Kind) }),
             Info5 = offers.Where(offer => offer.Limit > 0).Select(offer => new
             {

@@ -110,6 +110,19 @@ public class TalkTests
     }
 
     [Fact]
+    public void What_everybody_says_is_read_in_the_reader_s_language()
+    {
+        using var ann = new TestClient();
+        ann.EnterPort("ann");
+        using var bob = new TestClient(ann);
+        bob.EnterPort("bob");
+        ann.Server.State.Players[1].Options = new() { Language = (int)eLANGUAGE_CODE.JPN };
+        Do(ann, () => ChatManager.Instance.SendChatToAll("Thank you!"));
+        bob.Until(() => bob.In(() => Said(eCHAT_CATEGORY.GENERAL)).Contains("Thank you!"));
+        Assert.EndsWith("ありがとう！", bob.In(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).First(line => line.Message == "Thank you!").GetWords()));
+    }
+
+    [Fact]
     public void What_allies_have_said_stands_among_the_lines_of_all_until_the_player_hides_it()
     {
         using var client = new TestClient();

@@ -85,6 +85,27 @@ public sealed class MailTests : IDisposable
         Assert.Equal("1", _client.Text("Label_Item_Number_0"));
     }
 
+    [Fact]
+    public void A_parcel_that_the_post_offers_is_bought_once_from_its_letter()
+    {
+        _client.EnterPort("ann");
+        _client.Run(1);
+        var (ann, session) = (_client.Server.State.Players[0], _client.Server.Sessions.Single());
+        ann.Buildings.First(building => building.Kind == GameDefine.KIND_BUILD_CASTLE).Level = 12;
+        ann.Purse.Money = 300;
+        Assert.Null(session.OfferByMail());   // not on the first day
+        ann.Shopping.OfferedAt = 1;
+        var offer = session.OfferByMail()!;
+        Assert.Null(session.OfferByMail());
+        MailboxDlg.Open(eMAIL_CATEGORY.NOTICE, offer.Id);
+        _client.Tap("Button_Right_00");
+        _client.Tap("Button_Confirm");
+        _client.Until(() => User.Instance.mailBox.GetTitle(offer.Id)!.IsBilling);
+        Assert.Equal((200, true), (ann.Purse.Money, ann.Mails!.Exists(mail => mail.Title == "SYSTEM_MAIL_PURCHASE_TITLE" && mail.HasPresent)));
+        _client.Run(1);
+        Assert.Null(Node.FindActive("Button_Right_00"));
+    }
+
     [Theory]
     [InlineData("The sale ends at 2026-12-24 15:21.", null)]
     [InlineData("Be there at 05:21.", null)]

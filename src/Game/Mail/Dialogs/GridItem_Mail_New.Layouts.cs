@@ -80,9 +80,17 @@ public sealed partial class GridItem_Mail_New
         if (offer.Appendings.Count > 0) Add<MailGifts>().Show(offer.Appendings, Title.IsBilling && !Title.hasAppendings);
         if (Title.hasAppendings) Add<MailMenu>().Show((Text("UI_FACEBOOK_BUTTON_GET_GIFT"), Click_Receive));
         else if (!Title.IsBilling && User.Instance.PackageShop.GetbyKind(offer.CashPackKind) is { } package)
+        {
+            var mail = Title.mailID;
             Add<MailGifts>().Show([.. package.Items.Select(item => new ITEM_INFO { ItemKind = item.kind, ItemNum = (int)item.num })],
                 caption: package.Title);
+            Add<MailMenu>().Show((package.PriceText, () => PublicUIMethod.CheckPurchasePackage(package.PackageKind,
+                () => User.Instance.SendGS_MAIL_BILLING_SET(mail), FromMail)));
+        }
     }
+
+    /// <summary>Where the player has found a package, as the web shop counts it.</summary>
+    const int FromMail = 3;
 
     // ---- what players and alliances write
 
