@@ -1,9 +1,11 @@
+using System.Text.RegularExpressions;
+
 namespace GaleHarbour.Server;
 
 /// <summary>
 /// Lets the neighbours talk: about what is so on this sea, and to whoever speaks to them. Nobody says the same thing twice in an evening.
 /// </summary>
-public sealed class Gossip(LocalServer server)
+public sealed partial class Gossip(LocalServer server)
 {
     const float FirstWord = 6;
     /// <summary>Seconds between two remarks, and until somebody answers.</summary>
@@ -86,8 +88,18 @@ public sealed class Gossip(LocalServer server)
         var heading = title.StartsWith(Re) ? title : Re + title;
         if (heading.Length > TableConstData.Instance.CONST_MAIL_MAX_TEXT_COUNT_TITLE) heading = title;
         Reply(VoiceOf(neighbour), writer, text,
-            (_, answer) => server.SessionOf(writer).Receive(neighbour, heading, $"{answer}\n\n{neighbour.Name}"));
+            (_, answer) => server.SessionOf(writer).Receive(neighbour, heading, $"{answer}\n\n{neighbour.Name}", PlacesIn(answer)));
     }
+
+    /// <summary>A letter brings the places along that it names: there they can be tapped.</summary>
+    string PlacesIn(string text) => string.Concat(Place().Matches(text).Select(place =>
+    {
+        var (x, y) = (int.Parse(place.Groups[1].Value), int.Parse(place.Groups[2].Value));
+        return $"{Named(TableMonsterInfo.Instance.Get(server.Sea.At(x, y)?.Kind ?? 0)?.MonsterName ?? "UI_GUILD_BUILDING_PLACE")}\v{x}\v{y}\v0\n";
+    }));
+
+    [GeneratedRegex(@"\b(\d{1,4}):(\d{1,4})\b")]
+    private static partial Regex Place();
 
     internal void AnswerInRoom(ChatRoom room, Player speaker, string text)
     {

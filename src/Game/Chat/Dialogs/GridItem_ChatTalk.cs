@@ -29,6 +29,6 @@ public sealed class GridItem_ChatTalk : Row<ChatTalk>
         SetText(Components.Label_People_Number_02, talk.Members);
         SetActive(Components.Sprite_New_Back_01, talk.New > 0);
         SetText(Components.Label_New_01, talk.New > 99 ? "99+" : talk.New.ToString());
-        GetControl<Cell>(Components.User_List_01).Lay();
+        Node.Get<Cell>()?.Lay();
     }
 }

@@ -86,6 +86,7 @@ public sealed partial class GridItem_Mail_New
                 caption: package.Title);
             Add<MailMenu>().Show((package.PriceText, () => PublicUIMethod.CheckPurchasePackage(package.PackageKind,
                 () => User.Instance.SendGS_MAIL_BILLING_SET(mail), FromMail)));
+            if (User.Instance.KestroShop.Terms is not "" and var terms) Add<MailText>().Show(terms);
         }
     }
 

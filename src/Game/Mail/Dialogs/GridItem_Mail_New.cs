@@ -42,8 +42,11 @@ public sealed partial class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
             Show();
             return;
         }
-        if (title is MailTitle_Shop { CashPackKind: not 0 and var package, IsBilling: false }
-            && User.Instance.PackageShop.GetbyKind(package) == null) HttpRequest.RequestMailPackageListInfo([package]);
+        if (title is MailTitle_Shop { CashPackKind: not 0 and var package, IsBilling: false })
+        {
+            User.Instance.KestroShop.AskForPurse();
+            if (User.Instance.PackageShop.GetbyKind(package) == null) HttpRequest.RequestMailPackageListInfo([package]);
+        }
         if (!title.mailType.IsBattleMail() || title is not MailTitle_Battle { titleInfo: var fought })
         {
             Ask(b => b.GS_MAIL_CONTENTS_GET_REQ(title.mailID), _ => box.ShowContents(title.mailID));

@@ -33,6 +33,7 @@ public sealed partial class MailboxDlg
         mailGrid.Grid.CloseExtensionWindows();
         foreach (var button in (Components[])[Components.Button_SelectAll, Components.Button_Present, Components.Button_Wastebasket])
             SetActive(button, isSelect);
+        SetActive(Components.Button_writing, !isSelect);
         SetActive(Components.Label_CheckBar, !isSelect);
         SetActive(Components.Label_CheckBar_Done, isSelect);
         Node.Get<Cell>()?.Lay();

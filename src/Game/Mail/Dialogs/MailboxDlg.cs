@@ -27,10 +27,10 @@ public sealed partial class MailboxDlg : UIForm
 
     static MailBox Mails => User.Instance.mailBox;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.MailUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.MailUpdated, eGameEvent.ShopUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        if ((changes[eGameEvent.MailUpdated] & (long)eGameEvent.Mail_Cleared) != 0) Mails.OnChangeCategory(Category);
+        if ((changes.GetValueOrDefault(eGameEvent.MailUpdated) & (long)eGameEvent.Mail_Cleared) != 0) Mails.OnChangeCategory(Category);
         DeleteEmptied();
         Refresh();
     }
