@@ -8,11 +8,12 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         Window_Box_01, Label_Title_00, Label_Time_00, Label_Coordinate_00, Label_Monter_Title_00, Sprite_Monter_00, Coordinate_00,
         Label_medical_history_Price_00, Label_Injury_Price_00, Label_Survival_Price_00, Button_Replay,
         Label_Power_Price_00, MonsterStar, Sprite_Star1, Sprite_Star2, Sprite_Star3, Sprite_Talisman,
-        Item_0, Item_1, Item_2, Item_3, Sprite_Item_0, Sprite_Item_1, Sprite_Item_2, Sprite_Item_3,
-        Label_Item_Number_0, Label_Item_Number_1, Label_Item_Number_2, Label_Item_Number_3,
+        Item_0, Item_1, Item_2, Item_3, Item_4, Item_5,
+        Sprite_Item_0, Sprite_Item_1, Sprite_Item_2, Sprite_Item_3, Sprite_Item_4, Sprite_Item_5,
+        Label_Item_Number_0, Label_Item_Number_1, Label_Item_Number_2, Label_Item_Number_3, Label_Item_Number_4, Label_Item_Number_5,
     }
 
-    const int MostItems = 4, Stars = 3;
+    const int MostItems = 6, Stars = 3;
     /// <summary>The lord's experience, among the items.</summary>
     const int Experience = 9;
 
