@@ -113,7 +113,13 @@ sealed class ServerProcess : IDisposable
         using var turn = WaitForTurn(kept, end.Token);
         if (turn == null) return;
 
-        // The client goes on as soon as it knows the address; what it asks before the tables are there waits at the door.
+        // Tables and state are read side by side. The client goes on as soon as it knows the address; what it asks before the tables
+        // are there waits at the door.
+        var tables = Task.Run(() =>
+        {
+            using var __ = world.Enter();
+            DataLoad.Run();
+        });
         var server = new LocalServer(world, kept);
         server.AsksForFace = true;
         (string, string, string)[] notices = [("fleet.jpg", "Fair winds, captain!", "/community"),
@@ -126,9 +132,9 @@ sealed class ServerProcess : IDisposable
         foreach (var file in Directory.GetFiles(Path.Combine(Shipped.Folder("assets"), "shop")))
             server.Web.Platform.Pictures["/shop/" + Path.GetFileName(file)] = () => File.ReadAllBytes(file);
         using var host = new Host(server);
-        server.Save();   // another start looks there for the address
         Console.WriteLine(host.Address);
-        DataLoad.Run();
+        server.Save();   // another start looks there for the address
+        tables.GetAwaiter().GetResult();
         var newer = Path.Combine(App.DataDir!, "newer-data");   // what lies here is offered to clients as the next version of the data
         if (Directory.Exists(newer))
             server.Web.Patch.Offer(Directory.GetFiles(newer, "*", SearchOption.AllDirectories)

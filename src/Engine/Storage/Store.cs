@@ -65,10 +65,12 @@ sealed class Store(string fileName, bool secret = false)
         try
         {
             if (!File.Exists(path)) return;
-            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllBytes(path)) ?? [])
-                if (value != null) _values[key] = value;
+            // Read member by member: a whole dictionary at once keeps the first picture waiting.
+            using var text = JsonDocument.Parse(File.ReadAllBytes(path));
+            foreach (var member in text.RootElement.EnumerateObject())
+                if (member.Value.GetString() is { } value) _values[member.Name] = value;
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or InvalidOperationException)   // the second: what stands there is no text
         {
             SetAside(path, e.Message);
         }

@@ -1,16 +1,10 @@
 using System.Text.Json;
-using System.Text.Json.Serialization;
 
 namespace GaleHarbour.Server;
 
 /// <summary>The file that keeps the servers' state. It is written whole or not at all, and the one before stays beside it.</summary>
 public sealed class SaveFile(string path)
 {
-    /// <summary>One odd number must not keep all else from being saved.</summary>
-    const JsonNumberHandling NumbersOfAnyKind = JsonNumberHandling.AllowNamedFloatingPointLiterals;
-
-    static readonly JsonSerializerOptions _json = new() { IncludeFields = true, WriteIndented = true, NumberHandling = NumbersOfAnyKind };
-
     readonly string _path = BehindLinks(path);
     byte[] _saved = [];
 
@@ -82,7 +76,7 @@ public sealed class SaveFile(string path)
     {
         try
         {
-            var state = JsonSerializer.Deserialize<State>(File.ReadAllBytes(file), _json);
+            var state = JsonSerializer.Deserialize(File.ReadAllBytes(file), StateJson.Default.State);
             return state?.Players is { } players && (players.Count > 0 || state.SavedAt > 0) ? state : null;
         }
         catch (JsonException)
@@ -99,7 +93,7 @@ public sealed class SaveFile(string path)
         Log.Error($"{file} is damaged: it is kept as {kept}");
     }
 
-    static byte[] Text(State state) => JsonSerializer.SerializeToUtf8Bytes(state, _json);
+    static byte[] Text(State state) => JsonSerializer.SerializeToUtf8Bytes(state, StateJson.Default.State);
 
     /// <summary>The file holds login keys and hashes of passwords.</summary>
     static FileStreamOptions OwnerOnly()

@@ -116,15 +116,25 @@ public static class SeaChart
     static void FillLakes(FieldMap map)
     {
         var reached = new bool[Side * Side];
-        var next = new Stack<(int X, int Y)>([((int)Home.X, (int)Home.Y)]);
-        while (next.TryPop(out var at))
+        var (next, waiting) = (new int[Side * Side], 0);   // an array, since every start goes through the whole sea
+        Reach((int)Home.X, (int)Home.Y);
+        while (waiting > 0)
         {
-            if (!map.IsWater(at.X, at.Y) || reached[at.X + at.Y * Side]) continue;
-            reached[at.X + at.Y * Side] = true;
-            foreach (var (right, up) in (ReadOnlySpan<(int, int)>)[(1, 0), (-1, 0), (0, 1), (0, -1)]) next.Push((at.X + right, at.Y + up));
+            var (y, x) = Math.DivRem(next[--waiting], Side);
+            Reach(x + 1, y);
+            Reach(x - 1, y);
+            Reach(x, y + 1);
+            Reach(x, y - 1);
         }
         for (var i = 0; i < reached.Length; i++)
             if (!reached[i]) map[i % Side, i / Side] = map[i % Side, i / Side] with { isWater = false };
+
+        void Reach(int x, int y)
+        {
+            if (!map.IsWater(x, y) || reached[x + y * Side]) return;
+            reached[x + y * Side] = true;
+            next[waiting++] = x + y * Side;
+        }
     }
 
     // ---- fixed isles
