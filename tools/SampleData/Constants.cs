@@ -24,7 +24,7 @@ static class Constants
         [nameof(TableConstData.CONST_GUILDMASTER_OPEN_CASTLELEVEL)] = 4, [nameof(TableConstData.CONST_TORPEDO_MAX_BUILDING_LEVEL)] = 31,   // above every level
         [nameof(TableConstData.CONST_TORPEDO_ATTACK_TARGET_LEVEL)] = 10,   // the strongest neighbours' castles are above it
         [nameof(TableConstData.CONST_LORD_PORTRAIT_CHANGE_GOLD)] = 50, [nameof(TableConstData.CONST_SHIP_NAME_CHANGE_GOLD)] = 50,
-        [nameof(TableConstData.CONST_USER_INIT_BREAD)] = 5000, [nameof(TableConstData.CONST_USER_INIT_WOOD)] = 5000,
+        [nameof(TableConstData.CONST_USER_INIT_BREAD)] = 2000, [nameof(TableConstData.CONST_USER_INIT_WOOD)] = 2000,
         [nameof(TableConstData.CONST_USER_INIT_SILVER)] = 300, [nameof(TableConstData.CONST_USER_INIT_GOLD)] = 300,
         // The voyage to the cave takes nothing; the lord needs to be fit for one floor. Who has seen half of the hard ones may dream.
         [nameof(TableConstData.CONST_STAMINA_SAILING_FOR_CHALLENGE)] = 5, [nameof(TableConstData.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE)] = 6,

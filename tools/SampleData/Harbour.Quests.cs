@@ -52,7 +52,7 @@ partial class Harbour
             (801, 2, BUILD_SHIP, 0, 1, "Launch Day", "Build a ship."),
             (1107, 2, KILL_MONSTER, 0, 1, "Something in the Water", "Defeat a monster near your harbour."),
             (1108, 2, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 3, "Up Another Floor", "Upgrade the castle to level 3."),
-            (1109, 3, CREATE_BUILDING, KIND_BUILD_ROYALSOCIETY, 1, "Wise Heads", "Build the Royal Society."),
+            (1109, 3, CREATE_BUILDING, KIND_BUILD_ROYALSOCIETY, 1, "Wise Heads", "Unlock the Royal Society."),
             (616, 3, UPGRADE_RESEARCH, 0, 1, "Crop Rotation", "Finish your first research."),
             (1112, 3, POSSESE_RESOURCE, 0, 1, "Fishing Grounds", "Gather resources at sea."),
             (550, 3, CHANGE_NAME, 0, 1, "Who Are You?", "Give your lord a name."),
@@ -177,7 +177,7 @@ partial class Harbour
         {
             Kind = kind, RequriedCastleLevel = castle, RequiredQuests = after > 0 ? $"{after}" : "", ConditionKind = what,
             ConditionValue = which, TargetValue = count,
-            Rewards = DataText.All((Bread, (int)Curve(250, 1.2, castle)), (Wood, (int)Curve(250, 1.2, castle)), (Experience, 20 * castle)),
+            Rewards = DataText.All((Bread, (int)Curve(100, 1.25, castle)), (Wood, (int)Curve(100, 1.25, castle)), (Experience, 20 * castle)),
             Subject = title,
             Contents = about, RecommandedIndex = place, ValidSwitch = 1, RecommandLabel = place < 10,
         });

@@ -146,9 +146,9 @@ public partial class ScrollView : Component
     /// <summary>Whole units keep texts sharp at rest.</summary>
     void Whole()
     {
-        var at = Node.LocalPos;
-        Node.LocalPos = new(MathF.Round(at.X), MathF.Round(at.Y), at.Z);
-        Panel.ClipOffset = new(MathF.Round(Panel.ClipOffset.X), MathF.Round(Panel.ClipOffset.Y));
+        var (at, whole) = (Node.LocalPos, new Vector2(MathF.Round(Node.LocalPos.X), MathF.Round(Node.LocalPos.Y)));
+        Node.LocalPos = new(whole, at.Z);
+        Panel.ClipOffset += new Vector2(at.X, at.Y) - whole;   // the view stays where it was laid out
     }
 
     public virtual void Drag()

@@ -162,6 +162,7 @@ public sealed partial class Session
             ? Refusal.None : Refusal.Condition);
         if (result == 0) building!.Status = building.Status == BuildStatus.Locked ? BuildStatus.ReadyToUnlock : BuildStatus.Normal;
         Send(b => b.GS_BUILDING_UNLOCK_ACK(result, kind, plate, (short)(building?.Status ?? BuildStatus.Locked)));
+        if (building?.Status == BuildStatus.Normal) UpdateQuests();
     }
 
     /// <summary>The answer knows no refusal, so without the gold there is none.</summary>

@@ -166,6 +166,7 @@ public sealed partial class Session
         if (fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) StoreGoods(fleet);
         Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(StoryID: fleet.Story, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipGroupIDX: fleet.Id,
             Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver));
+        FillCrews(fleet.Ships.Select(ShipOf).OfType<Ship>());
         Forget(fleet);
         if (fleet.Prey != 0) HuntOn(fleet);
     }

@@ -10,7 +10,8 @@ public sealed partial class Session
     {
         eEVENTCONDITION_TYPE.UPGRADE_BUILDING =>
             Me.Buildings.Where(building => building.Kind == quest.ConditionValue).Select(building => building.Level).DefaultIfEmpty().Max(),
-        eEVENTCONDITION_TYPE.CREATE_BUILDING => Me.Buildings.Count(building => building.Kind == quest.ConditionValue),
+        eEVENTCONDITION_TYPE.CREATE_BUILDING => Me.Buildings.Count(building => building.Kind == quest.ConditionValue
+            && building.Status is not (BuildStatus.Locked or BuildStatus.ReadyToUnlock)),
         eEVENTCONDITION_TYPE.CHANGE_NAME => Me.Intro < IntroSeen ? 0 : 1,   // a lord takes command with a name
         eEVENTCONDITION_TYPE.HAVE_SHIP => Me.Ships.Count,
         eEVENTCONDITION_TYPE.BATTLEPOWER => AllPower,

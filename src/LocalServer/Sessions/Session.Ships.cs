@@ -69,7 +69,7 @@ public sealed partial class Session
         var mate = request.BatchMateID == request.ClearMateID ? old : NavigatorOf(request.BatchMateID);
         var left = mate?.Ship ?? 0;
         if (ship == null || FleetOf(ship) != null || mate != old && !MaySteer(ship, mate)
-            || Judge(crew.Values.Sum(count => (long)count) <= Math.Ceiling(Buffed(ship.Row?.specPirates ?? 0, BATTLE_SHIP_CABIN))
+            || Judge(crew.Values.Sum(count => (long)count) <= Cabins(ship)
             && crew.Keys.All(kind => More(kind) <= Me.Troops.GetValueOrDefault(kind)) ? Refusal.None : TooMany) != 0)
         {
             Send(b => b.GS_SHIP_FREIGHT_SET_ACK(TooMany, ShipID: id));
@@ -81,6 +81,30 @@ public sealed partial class Session
         Send(b => b.GS_SHIP_FREIGHT_SET_ACK(type, Crew(b, ship), crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])),
             old?.Id ?? 0, mate?.Id ?? 0, mate == old ? 0 : left, id, LocalServer.Now, id));
         foreach (var kind in crew.Keys.Where(kind => crew[kind] == 0).ToArray()) crew.Remove(kind);
+    }
+
+    int Cabins(Ship ship) => (int)Math.Ceiling(Buffed(ship.Row?.specPirates ?? 0, BATTLE_SHIP_CABIN));
+
+    /// <summary>Troops of the kinds that sail on them take the places of the wounded, as far as the camp has any.</summary>
+    void FillCrews(IEnumerable<Ship> ships)
+    {
+        const int ByItself = 1;
+        var (manned, hands) = (0, 0);
+        foreach (var ship in ships.Where(ship => ship.Durability > 0))
+        {
+            var before = ship.Crew.Values.Sum();
+            foreach (var kind in ship.Crew.Keys.OrderDescending().ToArray())
+            {
+                var more = Math.Clamp(Cabins(ship) - ship.Crew.Values.Sum(), 0, Me.Troops.GetValueOrDefault(kind));
+                ship.Crew[kind] += more;
+                Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) - more;
+            }
+            if (ship.Crew.Values.Sum() == before) continue;
+            (manned, hands) = (manned + 1, hands + ship.Crew.Values.Sum() - before);
+            Send(b => b.GS_SHIP_FREIGHT_SET_ACK(ByItself, Crew(b, ship), ship.Crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])),
+                BatchShipID: ship.Id, ShipID: ship.Id));
+        }
+        if (manned > 0) Send(b => b.GS_AUTO_SHIP_FREIGHT_SET_ACK(manned, hands));
     }
 
     int BuildShip(Order order)

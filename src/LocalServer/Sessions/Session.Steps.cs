@@ -76,9 +76,9 @@ public sealed partial class Session
         var result = Judge(chest != null && Me.DailyPoints >= chest.RequiredPoint && Castle.Level >= chest.RequiredCastleLevel
             && Me.PointsPaid.Add(level) ? Refusal.None : Refusal.Condition);
         List<Item> gifts = result == 0 ? chest!.Rewards : [];
-        Gain(gifts.Select(gift => new QuestReward(gift.kind, (int)gift.num)));
+        var bagged = Gain(gifts.Select(gift => new QuestReward(gift.kind, (int)gift.num)));
         Send(b => b.GS_DAILY_POINT_REWARD_GET_ACK(result, level, Stocks(b),
-            gifts.Select(gift => b.ITEM(gift.kind, gift.num)), LocalServer.Now));
+            gifts.Where(gift => bagged.Contains(gift.kind)).Select(gift => b.ITEM(gift.kind, gift.num)), LocalServer.Now));
     }
 
     /// <summary>Gold for every tier that is reached and not paid.</summary>

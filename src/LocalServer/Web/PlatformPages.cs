@@ -8,7 +8,7 @@ public sealed class PlatformPages(LocalServer server)
     const int Used = -746, Unknown = -740, Rolling = 99, Day = 86_400;
 
     /// <summary>Notices that scroll over the port, with the seconds between two rounds; 0 scrolls always.</summary>
-    public List<(string Text, int Interval)> Notices = [("Welcome to Gale Harbour! This sea belongs to you alone.", 600)];
+    public List<(string Text, int Interval)> Notices = [("Welcome to Gale Harbour. The lamp is lit, and the neighbours have seen it.", 600)];
 
     /// <summary>Coupons and what they bring; each works once for an account.</summary>
     public Dictionary<string, (int Kind, int Count)[]> Coupons = new() { ["FAIRWIND"] = [(1501, 1), (2402, 3)] };

@@ -65,6 +65,22 @@ public sealed class UnlockTests : IDisposable
     }
 
     [Fact]
+    public void A_quest_for_a_house_waits_until_it_is_open()
+    {
+        const int WiseHeads = 1109;
+        var ann = _client.Server.State.Players[0];
+        var society = ann.Buildings.Find(building => building.Kind == KIND_BUILD_ROYALSOCIETY)!;
+        society.Status = BuildStatus.Locked;
+        ann.QuestsDone.Remove(WiseHeads);
+        foreach (var (house, done) in ((Building, long)[])[(_forge, 0), (society, 0), (society, 1)])
+        {
+            SendBytes(b => b.GS_BUILDING_UNLOCK_REQ(house.Kind, house.Plate));
+            _client.Run(0.5f);
+            Assert.Equal(done, ann.Quests[WiseHeads]);
+        }
+    }
+
+    [Fact]
     public void Leaving_the_port_ends_the_ceremony()
     {
         _client.Tap("Button_02");

@@ -167,6 +167,8 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.All(Me.Ships, ship => Assert.Equal(wins, ship.Durability > 0));   // beaten ships must be repaired
         Assert.Empty(Me.Fleets);
         Assert.NotNull(_client.Server.Sea.At(monster.X, monster.Y));   // another has come
+        if (wins) Assert.Equal(crew, Aboard());   // men from the camp take the places of the wounded
+        Assert.Equal(Aboard(), User.Instance._dicShipInfo.Values.Sum(ship => ship.GetUnitCount()));
 
         int Aboard() => Me.Ships.Sum(ship => ship.Crew.Values.Sum());
     }

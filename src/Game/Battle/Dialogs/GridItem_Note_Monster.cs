@@ -87,6 +87,8 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         SetActive(Components.Item_0 + i, item != null);
         if (item == null) return;
         SetSprite(Components.Sprite_Item_0 + i, item.atlasName, item.itemIcon);
-        SetText(Components.Label_Item_Number_0 + i, $"{found!.ItemNum:N0}");
+        var holds = item.GetItemVolumnText();   // a purse counts by what is in it
+        SetText(Components.Label_Item_Number_0 + i,
+            holds == "" ? $"{found!.ItemNum:N0}" : found!.ItemNum == 1 ? holds : $"{found.ItemNum}x{holds}");
     }
 }

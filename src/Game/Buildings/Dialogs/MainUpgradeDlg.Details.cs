@@ -59,7 +59,7 @@ public sealed partial class MainUpgradeDlg
     /// <summary>The buildings that the castle lets in next.</summary>
     static string? Opens(TerritoryBuilding castle)
     {
-        var waiting = TableBuildingInfo.Instance.GetEnum().Values.Where(row => row.possessionLimitNum > 0)
+        var waiting = TableBuildingInfo.Instance.GetEnum().Values.Where(row => row.possessionLimitNum > Standing(row.buildingKind))
             .Select(row => (row, level: row.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE)))
             .Where(need => need.level > castle.Level).ToList();
         if (waiting.Count == 0) return null;
@@ -67,6 +67,9 @@ public sealed partial class MainUpgradeDlg
         return AtLevel("UI_BUILDING_UPGRADE_OPEN_CASTLE", next,
             string.Join(", ", waiting.Where(need => need.level == next).Select(need => Text(need.row.buildingName))));
     }
+
+    static int Standing(int kind) => Territory.Instance.BuildingDic.Values.Count(build => build.i32BuildKind == kind
+        && (TerritoryBuilding.Status)build.i8Status is not (TerritoryBuilding.Status.LOCK or TerritoryBuilding.Status.UNLOCKREADY));
 
     static string? Researches(TerritoryBuilding society)
     {

@@ -9,6 +9,8 @@ public sealed class PlateIndicator(int buildingKind, bool onlymove) : IQuestHelp
     {
         if (TerritoryController.Instance is not { } port) return;
         if (onlymove) port.GetAnyResourceController()?.Focus(onlymove: true);
+        else if (port.GetBuildingController_ByKind(buildingKind) is { BuildingData.IsLocked: true })
+            new BuildingIndicator(buildingKind).Help();
         else if (port.FindEmptyResourcePlate() is { } plate) plate.FocusAndOpenDlg(buildingKind);
         else
         {
