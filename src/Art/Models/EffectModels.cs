@@ -18,6 +18,9 @@ static class EffectModels
     static readonly FxRecipe Hearts = FxRecipe.Sparkle with { Look = FxLook.Dot, Speed = (0.5f, 1), Spread = 20, Radius = 0.6f };
     static readonly FxRecipe Pulse = FxRecipe.Ring with { Duration = 1.1f, Loop = true, Size = (0.7f, 0.7f), Growth = 4 };
 
+    static readonly FxRecipe Mist = FxRecipe.Smoke with { Radius = 5, Rate = 12, Life = (2.5f, 4), Size = (1.6f, 2.8f), Speed = (0.05f, 0.2f), Gravity = 0, From = Color.Hex("D4F2EA58"), To = Color.Hex("D4F2EA00") };
+    static readonly FxRecipe Feathers = Snow with { Rate = 9, Radius = 4, Speed = (-0.9f, -0.5f), Life = (3.5f, 5), Size = (0.14f, 0.26f), From = Color.Hex("1C2030FF"), To = Color.Hex("1C203080") };
+
     /// <summary>The first word found in a name decides; loops go on until they are taken away.</summary>
     static readonly (string Words, bool Loop, Part[] Parts)[] Recipes =
     [
@@ -27,7 +30,10 @@ static class EffectModels
         ("BuildFire Fire01 CastleDamage CastleBurst Torch Candle", true, [new(FxRecipe.Fire, Color.White, 1), new(FxRecipe.Smoke, Color.White, 0.9f, 0.8f)]), ("ShipDurability01", true, [new(FxRecipe.Smoke, Color.White, 0.6f)]), ("ShipDurability02", true, [new(FxRecipe.Fire, Color.White, 0.7f), new(FxRecipe.Smoke, Color.White, 0.9f, 0.5f)]),
         ("Field_Spray Field_Island", false, [new(FxRecipe.Splash, Color.White, 5), new(FxRecipe.Ring, White, 5, 0.04f), new(Dust with { Radius = 4, From = Color.Hex("EAF7F5B0"), To = Color.Hex("EAF7F500") }, White, 2.4f)]),
         ("Assault", false, [new(FxRecipe.Ring with { Duration = 1.1f, Loop = true }, Sky, 5, 0.05f), new(Rise with { Radius = 4, Duration = 2, Rate = 50 }, Sky, 2)]),
-        ("ShipMove Swim Spray MateShip Ship_Group", true, [new(FxRecipe.Wake, Color.White, 1, 0.03f)]), ("Aura MonsterPower Wraith Gull RedLantern Twist Swirl Protective Shlied Buff Rank", true, [new(FxRecipe.Glow, Sky, 1.2f, 0.8f), new(Rise with { Loop = true, Duration = 2 }, Sky, 0.8f)]),
+        ("Wraith", true, [new(Mist, Color.White, 1, 0.5f)]),
+        ("RedLantern", true, [new(FxRecipe.Glow, Color.Hex("FF4A2C"), 2.4f, 1.6f), new(Rise with { Loop = true, Duration = 2 }, Color.Hex("FF8A5C"), 1.2f)]),
+        ("DarkGull", true, [new(Feathers, Color.White, 1, 4)]),
+        ("ShipMove Swim Spray MateShip Ship_Group", true, [new(FxRecipe.Wake, Color.White, 1, 0.03f)]), ("Aura MonsterPower Twist Swirl Protective Shlied Buff Rank", true, [new(FxRecipe.Glow, Sky, 1.2f, 0.8f), new(Rise with { Loop = true, Duration = 2 }, Sky, 0.8f)]),
         ("Complete_Loop UpgradeMark UpgradeAble Highlight Twinkle Spot RewardBox_Loop ButtonActive Button_Worker WorkerActive Alarm Mark", true, [new(FxRecipe.Sparkle with { Loop = true, Duration = 2, Rate = 7 }, Gold, 0.8f)]),
 
         ("BuildConstruction BuildHammer", true, [new(Dust with { Loop = true, Duration = 2, Burst = 0, Rate = 5 }, Color.White), new(FxRecipe.Hit with { Duration = 0.9f, Loop = true, Burst = 5 }, Flame, 0.5f, 1.2f)]),

@@ -38,7 +38,8 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
             || Take<TerritoryUnit_EmpireShip>((KIND_OBJ)((int)KIND_OBJ.T_Ship_01 + Math.Clamp(shipKind, 1, 16) - 1)) is not { } ship)
             return;
         (ship.rewardSlotIndex, ship._maxLife, ship._life) = (slot, (shipKind + 3) / 4, (shipKind + 3) / 4);
-        ship._way = TerritoryPath.GetPath($"Path_EmpireShip_{slot + 1}")?.Points ?? [];
+        var beyond = BeyondBerths();
+        ship._way = [.. (TerritoryPath.GetPath($"Path_EmpireShip_{slot + 1}")?.Points ?? []).Select(point => point + beyond)];
         ship._next = 1;
         ship._firesAt = Clock.Now + 5;
         if (ship._way.Length > 1)
@@ -48,6 +49,14 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
         }
         if (ship.Node.Get<BoxShape>() is { } touch) touch.Enabled = true;
         ship.Node.Get<ShipDyeController>()?.Paint(new() { ui8Color = { [0] = DarkSails } });
+    }
+
+    /// <summary>The more rows of berths the dock has, the farther out it stays.</summary>
+    static Vector3 BeyondBerths()
+    {
+        const int InRow = 5;
+        const float RowDepth = 9.5f;
+        return Vector3.Normalize(new(-1, 0, -1)) * (Math.Max(0, User.Instance.MaxOwnerbleShipCount() - 1) / InRow * RowDepth);
     }
 
     protected override void Frame()

@@ -1,8 +1,10 @@
 namespace GaleHarbour;
 
 /// <summary>A kind of ship in the shipyard's list.</summary>
-public sealed class GridItem_ShipInfo(NrShipDataInfo ship, bool canBuild)
+/// <param name="lacks">What keeps the yard from building her, in a word or two.</param>
+public sealed class GridItem_ShipInfo(NrShipDataInfo ship, bool canBuild, string lacks = "")
 {
+    public readonly string Lacks = lacks;
     public readonly NrShipDataInfo Ship = ship;
     public readonly bool enableShip = canBuild;
 }
@@ -20,8 +22,7 @@ public sealed class GridItem_ShipForSale : Row<GridItem_ShipInfo>
         SetSprite(Components.Sprite_Ship, row.Ship.shipIconName);
         SetSpriteGray(Components.Sprite_Ship, !row.enableShip);
         SetActive(Components.Lock, !row.enableShip);
-        SetText(Components.Label_Lock_lv,
-            PublicUIMethod.GetBuildingLevelString(MainShipyardDlg.CalcBuildingLevelToProduceShip(row.Ship.shipKind)));
+        SetText(Components.Label_Lock_lv, row.Lacks);
         SetActive(Components.Fx_Sprite_Glow, IsChosen);
     }
 }

@@ -86,7 +86,8 @@ public sealed class MainShipyardDlg : UIForm
             .Where(ship => ship.shipType == ShipType && !ship.IsUniqueShip()
                 && ship.shipKind <= TableConstData.Instance.CONST_BUILD_SHIP_MAX_TIER
                 && CalcBuildingLevelToProduceShip(ship.shipKind) <= last)
-            .Select(ship => new GridItem_ShipInfo(ship, CanBuild(ship)))];
+            .Select(ship => new GridItem_ShipInfo(ship, CanBuild(ship), ship.shipKind <= _level!.value[0] ? Caption.Translate("Research")
+                : PublicUIMethod.GetBuildingLevelString(CalcBuildingLevelToProduceShip(ship.shipKind))))];
         _ships.SetData(rows);
         if (rows.Count == 0) return;
         var best = Math.Max(0, rows.FindLastIndex(row => row.enableShip));

@@ -192,17 +192,17 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
     {
         CancelCall(SetControl);
         foreach (var (stat, text) in _gains)
-            if (PublicMethod.REVISE_STAT(gains[(int)stat]) is > 0 and var more) m_queStatString.Enqueue($"{Text(text)}\n+{more:0.##}");
+            if (PublicMethod.REVISE_STAT(gains[(int)stat]) is > 0 and var more) m_queStatString.Enqueue($"{Text(text)} [95D23E]+{more:#,0.##}[-]");
         foreach (var (stat, text) in ((eSTAT_SHIP, string)[])[(eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE, "UI_SHIP_STRIKE_CHANCE"),
             (eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE, "UI_SHIP_STRIKE_DAMAGE")])
-            if (gains[(int)stat] > 0) m_queStatString.Enqueue($"{Text(text)}\n+{(int)(gains[(int)stat] / 100)}%");
+            if (gains[(int)stat] > 0) m_queStatString.Enqueue($"{Text(text)} [95D23E]+{(int)(gains[(int)stat] / 100)}%[-]");
         SetControl();
         if (m_queStatString.Count > 0 && !IsCalling(FlyLine)) Call(FlyLine, 0, COMPLETE_LV_CREATE_TIME);
     }
 
     void FlyLine()
     {
-        const float Rise = 160;
+        const float Rise = 120;   // each has left its place when the next one comes
         if (!m_queStatString.TryDequeue(out var line) || GetGameObject(Components.NoticeUpgrade) is not { } notice)
         {
             CancelCall(FlyLine);
