@@ -41,7 +41,8 @@ public sealed partial class NrReceiveGame
         foreach (var item in nfy.RewardItems)
         {
             if (item.ItemKind == 0) continue;
-            if (TableItemInfo.Instance.Get(item.ItemKind) is { } row && item.ItemNum - Bag.GetItemKindNum(item.ItemKind) is > 0 and var more)
+            var more = item.ItemNum - Bag.GetItemKindNum(item.ItemKind);
+            if (more > 0 && TableItemInfo.Instance.Get(item.ItemKind) is { } row)
                 won.Add(string.Format(Text("UI_EVENT_GET_REWARD_MESSAGE"), Text(row.itemName), more));
             Bag.SetItemNum(ItemTrace.EventReward, item.ItemKind, item.ItemNum);
         }

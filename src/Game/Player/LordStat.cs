@@ -24,14 +24,14 @@ public sealed class LordStat(NrLordSkillStatusUIDataInfo line)
     bool IsOptional => line.showOnlyValid;
 
     /// <summary>What each source adds; the one that names no contents has the rest.</summary>
-    public IEnumerable<(string Name, string Amount, bool IsBuffed)> Sources()
+    public IEnumerable<GridItem_LordBuffSource.Source> Sources()
     {
         List<int> told = [];
         foreach (var source in TableLordBuffDetailUIInfo.Instance.GetList())
         {
             var sum = source.contentTypes.Count > 0 ? Sum(only: source.contentTypes) : Sum(but: told);
             told.AddRange(source.contentTypes);
-            if (!sum.zero || !source.showOnlyValid) yield return (Text(source.contentsName), Say(sum), !sum.zero);
+            if (!sum.zero || !source.showOnlyValid) yield return new(Text(source.contentsName), Say(sum), !sum.zero);
         }
     }
 

@@ -7,7 +7,7 @@ static class FormSets
     public static readonly HashSet<string> Persistent =
     [
         "MainBottomDlg", "MainTopDlg", "FloatingMenuDlg", "FieldNavi", "DebugDlg", "MessageBoxDlg", "PopUpAlarmDlg", "PopupOccupyCityDlg",
-        "N3DWorkInfoDlg", "StatusDlg", "Baggage2ndDlg", "PopUpBattlePowerDlg", "MainBuildSelectDlg",
+        "N3DWorkInfoDlg", "StatusDlg", "Baggage2ndDlg", "PopUpBattlePowerDlg", "UITouchDlg", "MainBuildSelectDlg",
         "MainFieldSelectDlg", "MainReportDlg", "MainWorkerDlg", "N3DFBPresentDlg", "ImportantMessageBoxDlg", "RollingNoticeDlg",
         "ImageNoticeDlg", "PopUpSwypeBannerDlg", "ViduZevavDlg", "StoryDialogBoxDlg", "FleetStateDlg", "GamblingDiceDlg_New01", "TansyDlg",
     ];

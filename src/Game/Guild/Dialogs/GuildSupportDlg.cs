@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>Works that allies ask help for, each shortened by every help; allies whose stores have room; and masters whom they have lent.</summary>
+/// <summary>
+/// Works that allies ask help for, each shortened by every help; allies whose stores have room; and masters whom they have lent.
+/// </summary>
 public sealed class GuildSupportDlg : GuildForm
 {
     public enum Components

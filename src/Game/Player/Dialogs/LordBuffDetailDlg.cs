@@ -23,8 +23,7 @@ public sealed class LordBuffDetailDlg : UIForm
         form.SetSprite(Components.Sprite_SkillIcon, stat.Icon.Atlas, stat.Icon.Sprite);
         form.SetText(Components.Label_Name, stat.Name);
         form.SetText(Components.Label_TotalBuff, stat.Total);
-        form._sources.SetFitting(stat.Sources().Select(source => new GridItem_LordBuffSource.Source(source.Name, source.Amount, source.IsBuffed)),
-            MostInSight);
+        form._sources.SetFitting(stat.Sources(), MostInSight);
         form._sources.JumpOnTarget(form._sources.FirstOrDefault(source => source.IsBuffed));
     }
 }

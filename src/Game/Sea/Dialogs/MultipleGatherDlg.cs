@@ -11,6 +11,7 @@ public sealed class MultipleGatherDlg : UIForm
 
     const int MostRows = 5;
 
+    readonly CloseLook _look = new();
     Rows<MultipleGatherGridItemInfo> _grid = null!;
     FieldObject? _selectFieldObj;
     MenuButton? _action;
@@ -40,6 +41,13 @@ public sealed class MultipleGatherDlg : UIForm
         _selectFieldObj = FieldObject.CurFieldObject;
         base.Open();
         Refresh();
+        if (!Closing && Ok(_selectFieldObj)) _look.Begin(_selectFieldObj.Middle);
+    }
+
+    public override void Close()
+    {
+        _look.End();
+        base.Close();
     }
 
     /// <summary>The map knows more of the place, or no longer knows it.</summary>

@@ -199,7 +199,9 @@ public sealed partial class MainTopDlg : UIForm
 
     public void ShowMenu()
     {
-        if (!Closing && !IsFixed) _slide.Slide(true);
+        if (Closing || IsFixed) return;
+        UITouchDlg.HideUI();
+        _slide.Slide(true);
     }
 
     void FoldAll()
@@ -210,7 +212,9 @@ public sealed partial class MainTopDlg : UIForm
     public void HideMenu()
     {
         FoldAll();
-        if (!IsFixed) _slide.Slide(false);
+        if (IsFixed) return;
+        UITouchDlg.Offer();
+        _slide.Slide(false);
     }
 
     public void HideMenu_imm()
