@@ -79,7 +79,7 @@ public sealed partial class Guild
 
     /// <summary>The latest first.</summary>
     public IReadOnlyList<GuildLog> GetGuildLogList() => m_GuildLogList;
-    public GuildLog? GetLatestGuildLog() => m_GuildLogList.FirstOrDefault();
+    public GuildLog? GetLatestGuildLog() => m_GuildLogList.Find(line => line.logText != "");
 
     public void AddGuildLogList(Fb.GS_GUILD_LOG_GET_ACK ack)
     {

@@ -8,6 +8,15 @@ public sealed record GuildHouseLine(int Kind, FIELD_GUILD_INFO? House)
     public bool IsSite => Status == eGUILDBUILDSTATUS.GUILDBUILDSTATUS_BUILDING;
     public bool IsStored => Status == eGUILDBUILDSTATUS.GUILDBUILDSTATUS_NORELOCATION;
 
+    /// <summary>What a level more takes; none for the largest, and as long as something else has to be done first.</summary>
+    public NrGuildBuildinglnfo? Next => Status != eGUILDBUILDSTATUS.GUILDBUILDSTATUS_BUILDED || IsDamaged
+        || !HouseGrowth.HasRoom(Kind, House!.Level, Fortress) ? null : HouseGrowth.Next(Kind, House.Level);
+
+    static int Fortress => GuildManager.Instance.GetGuild().GetBuildInfoFromIndex(KIND_BUILD_GUILD_FORTRESS, 0)?.Level ?? 0;
+
+    public static string TitleOf(NrGuildBuildinglnfo row) =>
+        row.LEVEL < 2 ? Text(row.NAME) : PublicUIMethod.GetSLevelAndName(row.LEVEL, Text(row.NAME));
+
     public bool IsDamaged => Status == eGUILDBUILDSTATUS.GUILDBUILDSTATUS_BUILDED && House!.HP < Row?.DURABILITY;
 
     /// <summary>Puts some stones back, for silver.</summary>

@@ -30,6 +30,8 @@ public static class SharedMail
             eBATTLE_TYPE.CITY_DEFENCE => (defended, lord, false),
             eBATTLE_TYPE.RESOURCE_ATTACK => (string.Format(Attack, outcome), place, true),
             eBATTLE_TYPE.RESOURCE_DEFENCE => (defended, place, true),
+            eBATTLE_TYPE.GUILDOBJECT_ATTACK =>
+                (string.Format(Attack, outcome), TableGuildBuildingInfo.Instance.Get(about.GuildBuildKind)?.NAME ?? " ", true),
             eBATTLE_TYPE.TRADECITY_ATTACK => (string.Format(Occupy, outcome), city, true),
             eBATTLE_TYPE.TRADECITY_DEFENCE => (defended, city, true),
             eBATTLE_TYPE.BATTLEGROUND_ATTACK or eBATTLE_TYPE.BATTLEGROUND_DEFENCE =>

@@ -70,6 +70,7 @@ public sealed partial class Alliances
         var isNew = house == null;
         if (house == null) alliance.Houses.Add(house = new() { Id = State.NextId(), Kind = kind });
         (house.X, house.Y, house.Status) = (x, y, house.Level > 0 ? AllianceHouse.Built : AllianceHouse.Site);
+        if (house.Level > 0) house.Durability = Math.Max(house.Durability, Row(kind, house.Level).REPAIR_HP);   // the first stones of a ruin
         server.Sea.Map.SetOccupancy(x, y, house.On, AllianceWaters.SizeOf(kind), false);
         Note(alliance, isNew ? eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_START : eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_LOCATION, who.Name, kind: kind,
             x: x, y: y);
@@ -97,21 +98,31 @@ public sealed partial class Alliances
         Tell(alliance, session => session.TellHouse(alliance, house, isGone: false, who));
     }
 
-    internal static bool Needs(AllianceHouse house, int good) =>
-        house.Status == AllianceHouse.Site && house.Brought[good] < Row(house.Kind, house.Level).sRESOURCE[good].TOTALRESOURCE;
+    /// <summary>What members can bring things for: the first level of what is being built, the next one of what stands whole.</summary>
+    internal static NrGuildBuildinglnfo? Goal(Alliance alliance, AllianceHouse house)
+    {
+        var fortress = alliance.Houses.Where(other => other is { Kind: KIND_BUILD_GUILD_FORTRESS, Status: AllianceHouse.Built })
+            .Select(other => other.Level).DefaultIfEmpty().Max();
+        return house.Status == AllianceHouse.Stored || IsDamaged(house)
+            || house.Status == AllianceHouse.Built && !HouseGrowth.HasRoom(house.Kind, house.Level, fortress)
+            ? null : HouseGrowth.Next(house.Kind, house.Level);
+    }
 
-    /// <summary>Notes what somebody brings for a building; with the last of it the building stands.</summary>
+    internal static bool Needs(Alliance alliance, AllianceHouse house, int good) =>
+        Goal(alliance, house) is { } goal && house.Brought[good] < goal.sRESOURCE[good].TOTALRESOURCE;
+
+    /// <summary>Notes what somebody brings for a building; with the last of it the building stands, or is a level larger.</summary>
     internal void Give(Alliance alliance, Person giver, AllianceHouse house, int good, int amount)
     {
-        var needs = Row(house.Kind, house.Level).sRESOURCE;
+        var needs = Goal(alliance, house)!.sRESOURCE;
         house.Brought[good] = Math.Min(needs[good].TOTALRESOURCE, house.Brought[good] + amount);
         alliance.Honour += needs[good].HONOR_POINT;
         if (alliance.Members.TryGetValue(giver.Id, out var member)) member.Contribution += needs[good].HONOR_POINT;
         Tell(alliance, session => session.TellGift(alliance, giver, house));
-        if (GuildGift.Goods.Any(each => Needs(house, each))) return;
-        (house.Level, house.Status) = (1, AllianceHouse.Built);
-        house.Durability = Row(house.Kind, 1).DURABILITY;
-        if (AllianceWaters.Gathers(house.Kind)) house.Values[0] = (int)eRESOURCE_TYPE.eBREAD;
+        if (GuildGift.Goods.Any(each => Needs(alliance, house, each))) return;
+        (house.Level, house.Status, house.Brought) = (house.Level + 1, AllianceHouse.Built, new long[4]);
+        house.Durability = Row(house.Kind, house.Level).DURABILITY;
+        if (AllianceWaters.Gathers(house.Kind) && house.Level == 1) house.Values[0] = (int)eRESOURCE_TYPE.eBREAD;
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_COMPLETE, "", kind: house.Kind, x: house.X, y: house.Y);
         Show(alliance, house);
     }
@@ -134,10 +145,12 @@ public sealed partial class Alliances
         if (members.Length == 0) return;
         var who = members[server.Chance.Next(members.Length)];
         if (alliance.Houses.Find(IsDamaged) is { } damaged) Mend(alliance, who, damaged);
-        if (alliance.Houses.Find(house => house.Status == AllianceHouse.Site) is not { } site) return;
-        int[] lacking = [.. GuildGift.Goods.Where(good => Needs(site, good))];
+        var site = alliance.Houses.Find(house => house.Status == AllianceHouse.Site)
+            ?? alliance.Houses.Where(house => Goal(alliance, house) != null).MinBy(house => house.Level);
+        if (site == null) return;
+        int[] lacking = [.. GuildGift.Goods.Where(good => Needs(alliance, site, good))];
         var good = lacking[server.Chance.Next(lacking.Length)];
-        Give(alliance, who, site, good, GiftsOfNeighbour * Row(site.Kind, 0).sRESOURCE[good].DONATION_AMOUNT);
+        Give(alliance, who, site, good, GiftsOfNeighbour * Goal(alliance, site)!.sRESOURCE[good].DONATION_AMOUNT);
     }
 
     /// <summary>A neighbour gathers at the fortress, where the player sees him.</summary>

@@ -39,14 +39,15 @@ public sealed partial class Alliances
     }
 
     /// <summary>Whoever comes has to do with the sea walls first.</summary>
-    internal March? SendRaider(Alliance alliance)
+    /// <param name="from">Whose members come; anybody's when it does not matter.</param>
+    internal March? SendRaider(Alliance alliance, Alliance? from = null)
     {
         const int Near = 8;
         var built = alliance.Houses.Where(house => house.Status == AllianceHouse.Built && house.Kind != KIND_BUILD_GUILD_DEPOT).ToList();
         if (built.Count == 0) return null;
         static float Far(SeaThing home, AllianceHouse house) => Vector2.Distance(new(home.X, home.Y), new(house.X, house.Y));
         SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !alliance.Members.ContainsKey(thing.Id)
-            && !server.Marches.All.Exists(march => march.Lord == thing.Id)).OrderBy(home => Far(home, built[0])).Take(Near)];
+            && from?.Members.ContainsKey(thing.Id) != false && !server.Marches.All.Exists(march => march.Lord == thing.Id)).OrderBy(home => Far(home, built[0])).Take(Near)];
         if (foes.Length == 0) return null;
         var foe = foes[server.Chance.Next(foes.Length)];
         var target = built.OrderBy(house => house.Kind != KIND_BUILD_GUILD_FENCE).ThenBy(house => Far(foe, house)).First();
@@ -79,20 +80,8 @@ public sealed partial class Alliances
     {
         if (TargetOf(march) is not var (alliance, house) || Neighbours.AtSea(march) is not { } lord) return;
         var unhurt = Neighbours.AtSea(Neighbours.HomeOf(march.Lord)!, march.Strength);
-        var lost = (int)Math.Min(house.Durability, Row(house.Kind, house.Level).DURABILITY * Blow * lord.Power / Math.Max(1, unhurt.Power));
-        house.Durability -= lost;
-        var crew = Neighbours.CrewOf(lord);
-        Report(alliance, new() { Kind = house.Kind, X = house.X, Y = house.Y, Lost = lost, Left = house.Durability,
-            Most = Row(house.Kind, house.Level).DURABILITY, Crew = crew });
-        var isGone = house.Durability == 0;
-        Note(alliance, !isGone ? eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_DEFENSE_SUCCESS : house.Kind switch
-        {
-            KIND_BUILD_GUILD_FORTRESS => eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_FORTRESS_DESTORY,
-            KIND_BUILD_GUILD_FENCE => eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_FENCE_DESTORY,
-            _ => eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_BUOY_DESTORY,
-        }, lord.Name, lord.Guild, house.Kind, x: house.X, y: house.Y);
-        if (isGone) TakeDown(alliance, server.Chat.Find(march.Lord)!, house.Id);   // its stones lie about, and can be put up again
-        else Show(alliance, house);
+        var lost = (int)(Row(house.Kind, house.Level).DURABILITY * Blow * lord.Power / Math.Max(1, unhurt.Power));
+        Lose(alliance, house, lost, lord, server.Chat.Find(march.Lord)!, Neighbours.CrewOf(lord));
     }
 
     void Report(Alliance alliance, HouseNote note)

@@ -31,6 +31,7 @@ public sealed partial class Alliances(LocalServer server)
             _isSettled = true;
             if (State.Alliances.Count == 0) Found();
             else Rejoin();
+            BuildFirst();
             return State.Alliances;
         }
     }
@@ -152,9 +153,11 @@ public sealed partial class Alliances(LocalServer server)
             GatherSomething(alliance);
             HandOut(alliance);
             UseSomething(alliance);
+            Dare(alliance);
             server.Rallies.Call(alliance);
             server.Marches.Trouble(alliance);
         }
+        foreach (var alliance in All.Except(WithPlayers).ToArray()) Recover(alliance);
     }
 
     IEnumerable<Alliance> WithPlayers => All.Where(alliance => alliance.Members.Keys.Any(id => id < SeaThing.FirstId)).ToArray();

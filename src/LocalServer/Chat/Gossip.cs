@@ -152,6 +152,21 @@ public sealed partial class Gossip(LocalServer server)
         server.After(server.Chance.Next(Quick, Slow), () => Chat.SayToAllies(alliance, neighbour, line));
     }
 
+    static readonly string[] _cheers =
+        ["{lord} was at their {house}. {foe} will want new stones.", "Well aimed, {lord}. Their {house} leans a little.",
+            "I hear that {foe} looks for {lord}. Politely, so far."],
+        _falls = ["{lord} has taken down the {house} of {foe}. All of it!", "Where the {house} of {foe} stood, one can fish now. Thank you, {lord}."];
+
+    /// <summary>Allies have heard of a blow against another alliance's building.</summary>
+    internal void Cheer(Alliance alliance, Player player, string house, string foe, bool isGone)
+    {
+        Person[] allies = [.. server.Alliances.Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour)];
+        if (allies.Length == 0) return;
+        var (lines, who) = (isGone ? _falls : _cheers, allies[server.Chance.Next(allies.Length)]);
+        var line = lines[server.Chance.Next(lines.Length)].Replace("{lord}", player.Name).Replace("{house}", house).Replace("{foe}", foe);
+        server.After(server.Chance.Next(Quick, Slow), () => Chat.SayToAllies(alliance, who, line));
+    }
+
     void Reply(Talker talker, Player speaker, string text, Action<Person, string> say)
     {
         if (Chat.Find(talker.Name) is not { } person) return;

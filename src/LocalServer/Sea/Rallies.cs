@@ -170,6 +170,7 @@ public sealed class Rallies(LocalServer server)
         if (server.Cities.At(x, y) is { } city) return city.IsAtWar && city.Inside != rally.Alliance ? server.Cities.PlaceOf(city.Kind) : null;
         if (server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y)) is { } lord)
             return Session.HasTruce(lord) ? null : new(Occupancy.Isle, -1, Session.CastleOf(lord).Level, x, y);
+        if (HouseOf(rally) is var (_, house)) return new(house.On, house.Kind, house.Level, x, y);
         var target = server.Sea.At(x, y);
         return target?.What switch
         {
@@ -180,6 +181,11 @@ public sealed class Rallies(LocalServer server)
         };
     }
 
+    /// <summary>The building of another alliance that a rally sails against.</summary>
+    (Alliance Alliance, AllianceHouse House)? HouseOf(Rally rally) =>
+        server.Alliances.HouseAt(rally.Fleet.ToX, rally.Fleet.ToY) is var (theirs, house) && theirs.Id != rally.Alliance
+            && Alliances.CanFall(house) ? (theirs, house) : null;
+
     bool IsAlly(Rally rally, long lord) => server.Alliances.Find(rally.Alliance)?.Members.ContainsKey(lord) == true;
 
     void End(Rally rally)
@@ -187,6 +193,7 @@ public sealed class Rallies(LocalServer server)
         var members = Members(rally);
         if (TargetOf(rally) is { What: Occupancy.Isle } isle && Array.Find(members, member => member.Session != null)?.Session is { } one)
             one.Storm(isle.X, isle.Y, members);
+        else if (HouseOf(rally) is var (theirs, house) && members.Length > 0) server.Alliances.Storm(theirs, house, members);
         else if (TargetOf(rally) is { What: Occupancy.Resource } spot && members.Length > 0)
             Session.Contend(server, spot, members, server.Gatherer(spot)!);
         else if (TargetOf(rally) is { What: Occupancy.TradeCity } quay && members.Length > 0)

@@ -5,13 +5,11 @@ public sealed partial class Session
 {
     const byte GathersAtHouse = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE_GUILD_OBJECT;
 
-    /// <summary>A building of the player's alliance, as something that fleets sail to.</summary>
-    SeaThing? OwnHouseAt(int x, int y) => MyAlliance is { } mine && Alliances.HouseAt(mine, x, y) is { } house
-        ? new(house.On, house.Kind, house.Level, house.X, house.Y) : null;
+    bool IsOurs(int x, int y) => MyAlliance is { } mine && Alliances.HouseAt(mine, x, y) != null;
 
     int MayGatherAtHouse(SeaThing? target)
     {
-        if (target is not { What: Occupancy.GuildBuild_2x2, Level: > 0 } || !AllianceWaters.Gathers(target.Kind))
+        if (target is not { What: Occupancy.GuildBuild_2x2, Level: > 0 } || !AllianceWaters.Gathers(target.Kind) || !IsOurs(target.X, target.Y))
             return (int)eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO;
         if (Me.Fleets.Exists(fleet => IsBound(fleet, target))) return (int)eRESULT.R_FAIL_TUTORIAL_RESOURCE;
         return GatherersAt(target.X, target.Y).Length >= AllianceWaters.MostFleets(target.Kind) ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
@@ -22,7 +20,7 @@ public sealed partial class Session
 
     void GatherAtHouse(Fleet fleet)
     {
-        if (OwnHouseAt(fleet.ToX, fleet.ToY) is not { Level: > 0 })
+        if (!IsOurs(fleet.ToX, fleet.ToY))
         {
             SailHome(fleet);   // it was taken down meanwhile
             return;
@@ -63,7 +61,7 @@ public sealed partial class Session
             house.Id, form, gatherers.SelectMany(each => each.Lord!.Ships.SelectMany(ship => ship.Crew.Select(troops =>
                 b.GUILDOBJECT_SUPPORT_SHIP(ship.Uid, each.Fleet.Id, ship.Level, troops.Kind, troops.Count, ship.Kind, ship.MateKind,
                     ship.MateBorder)))),
-            gatherers.Sum(each => each.Lord!.Power), owner.Tag, house.Kind));
+            side == Side.Mine ? gatherers.Sum(each => each.Lord!.Power) : Alliances.GuardOf(owner, house).Power, owner.Tag, house.Kind));
     }
 
     /// <summary>Fleets that have gathered something else there come home with it.</summary>

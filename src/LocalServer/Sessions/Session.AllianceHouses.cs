@@ -35,7 +35,7 @@ public sealed partial class Session
     void SendHouses(Alliance mine)
     {
         Send(b => b.GS_GUILD_BUILD_LIST_NFY((short)mine.Houses.Count, mine.Houses.Select(house => Told(b, mine, house))));
-        Send(b => b.GS_GUILD_REQUIRE_ASSET_LIST_NFY(mine.Houses.Where(house => house.Status == AllianceHouse.Site)
+        Send(b => b.GS_GUILD_REQUIRE_ASSET_LIST_NFY(mine.Houses.Where(house => house.Brought.Any(good => good > 0))
             .Select(house => b.GUILD_REQUIRE_ASSET(mine.Id, ForHouses, house.Kind, house.Id, Requirement: Brought(b, house)))));
     }
 
@@ -48,7 +48,7 @@ public sealed partial class Session
         else Send(b => b.GS_GUILD_BUILD_UPDATE_ACK(0, house.Id, mine.Id, house.Kind, (short)house.X, (short)house.Y, house.Level,
             house.Durability,
             (sbyte)house.Status, RelocationPoint: Alliances.Points(mine), RelocationTime: mine.PointsAt,
-            AssetIndex: house.Status == AllianceHouse.Built ? ComesToo : NothingBrought, UserNickName: who?.Name ?? ""));
+            AssetIndex: house.Brought.All(good => good == 0) ? ComesToo : NothingBrought, UserNickName: who?.Name ?? ""));
     }
 
     void GS_GUILD_BUILD_UPDATE_REQ(Fb.GS_GUILD_BUILD_UPDATE_REQ request)
@@ -67,15 +67,15 @@ public sealed partial class Session
         const int Enough = -1;
         var mine = MyAlliance;
         var house = mine?.Houses.Find(house => house.Id == request.FieldObjectID);
-        if (house?.Status == AllianceHouse.Built)
+        if (house != null && Alliances.IsDamaged(house))
         {
             Mend(request, mine!, house);
             return;
         }
-        var result = Judge(house == null || good < 0 ? Refusal.Unknown : !Alliances.Needs(house, good) ? Enough
+        var result = Judge(house == null || good < 0 ? Refusal.Unknown : !Alliances.Needs(mine!, house, good) ? Enough
             : mine!.Members[Me.Uid].Waits - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME
             : Refusal.None);
-        var needs = TableGuildBuildingInfo.Instance.Get(request.Kind, 1)?.sRESOURCE[Math.Max(0, good)] ?? default;
+        var needs = result != 0 ? default : Alliances.Goal(mine!, house!)!.sRESOURCE[good];
         if (result == 0) result = Pay(PriceOf(good, needs.DONATION_AMOUNT));
         if (result != 0)
         {
@@ -92,8 +92,7 @@ public sealed partial class Session
     /// <summary>Mending takes silver alone, and as often as somebody likes.</summary>
     void Mend(Fb.GS_GUILD_REQUIRE_ASSET_UPDATE_REQ request, Alliance mine, AllianceHouse house)
     {
-        const int Enough = -1;
-        var result = Judge(Alliances.IsDamaged(house) ? Refusal.None : Enough);
+        var result = Judge(Refusal.None);
         if (result == 0) result = Pay(new(Silver: TableGuildBuildingInfo.Instance.Get(house.Kind, house.Level)!.REPAIR_COUNT));
         if (result != 0)
         {

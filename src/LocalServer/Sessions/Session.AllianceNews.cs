@@ -16,7 +16,8 @@ public sealed partial class Session
         foreach (var rally in Rallies.All.Where(rally => rally.Alliance == mine.Id))
             if (AffairOf(rally) is { } affair) yield return affair;
         foreach (var player in _server.State.Players.Where(player => mine.Members.ContainsKey(player.Uid)))
-            foreach (var fleet in player.Fleets.Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER && !fleet.GoesHome))
+            foreach (var fleet in player.Fleets.Where(fleet => !fleet.GoesHome
+                && fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT))
                 yield return new(fleet, ActionOf(fleet), true, Person.Of(player), AimOf(fleet));
         foreach (var march in _server.Marches.All)
             if (!march.Fleet.GoesHome && AffairOf(mine, march) is { } affair) yield return affair;

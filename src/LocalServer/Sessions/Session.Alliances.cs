@@ -58,7 +58,7 @@ public sealed partial class Session
         b.GUILDMEMBER_APPLICANT(person.Id, person.Level, since, person.Face, person.Name, 1, person.Power);
 
     static Offset<Fb.GUILD_LOG> Told(FlatBufferBuilder b, Alliance alliance, AllianceEvent entry) =>
-        entry.X + entry.Y > 0
+        entry.X + entry.Y > 0 || entry.Type == (byte)eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_WIN_TRADECITY
             ? b.GUILD_LOG(entry.Id, alliance.Id, entry.Type, entry.At, entry.X, entry.Y, entry.Kind, entry.Who, entry.Whom)
             : b.GUILD_LOG(entry.Id, alliance.Id, entry.Type, entry.At, entry.Kind, entry.Level, CharParam1: entry.Who, CharParam2: entry.Whom);
 

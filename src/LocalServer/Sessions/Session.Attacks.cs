@@ -159,14 +159,14 @@ public sealed partial class Session
     }
 
     void TellOfBattle(FoughtBattle battle, eBATTLE_TYPE type, bool won, ReportLord other, eMAIL_TYPE mail = eMAIL_TYPE.BATTLE_CITY,
-        SeaThing? spot = null, int city = 0) => Deliver(new()
+        SeaThing? spot = null, int city = 0, int house = 0) => Deliver(new()
     {
         Category = eMAIL_CATEGORY.REPORT, Type = mail, Battle = battle.Sides.Id,
         Head = Json(new JsonBattleTitle
         {
             IsWin = won, BattleType = (int)type, ServerID = ServerId, BattleID = battle.Sides.Id,
             GuildName = other.Guild, LordName = other.Name,
-            LordLevel = other.Level, CastleLevel = other.Castle, ResourceLevel = spot?.Level ?? 0, TradeCityKind = city,
+            LordLevel = other.Level, CastleLevel = other.Castle, ResourceLevel = spot?.Level ?? 0, TradeCityKind = city, GuildBuildKind = house,
             ResourceType = spot == null ? 0 : TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0,
         }),
     });

@@ -15,6 +15,16 @@ public sealed partial class Session
         return (rows.Sum(row => row.PARAM1), rows.Sum(row => row.PARAM2));
     }
 
+    /// <summary>Members read what is theirs in it; others only see that boats go in and out.</summary>
+    void GS_GUILD_BUILD_DEPOT_INFO_REQ(Fb.GS_GUILD_BUILD_DEPOT_INFO_REQ request)
+    {
+        if (HouseAt(request.PosX, request.PosY, KIND_BUILD_GUILD_DEPOT) is not var (owner, house, side)) return;
+        var room = CellarRoom(owner).All;
+        var held = side == Side.Mine ? AsFreight(owner.Members[Me.Uid].Cellar).Volume
+            : owner.Members.Values.Sum(member => AsFreight(member.Cellar).Volume) / Math.Max(1, owner.Members.Count);
+        Send(b => b.GS_GUILD_BUILD_DEPOT_INFO_ACK((byte)side, held, room, house.Level, (short)house.X, (short)house.Y));
+    }
+
     void SailToCellar(Fb.GS_FIELD_COMMAND_REQ request)
     {
         var (mine, stores) = (MyAlliance, request.MoveType == (sbyte)eFIELD_MOVE_GOTO.GOTO_GUILD_DEPOT_SET);

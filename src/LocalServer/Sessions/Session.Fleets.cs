@@ -15,6 +15,8 @@ public sealed partial class Session
     {
         [eFIELD_COMMAND_TYPE.BATTLE_MONSTER] = ((s, target) => s.MayFight(target), eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginFight(fleet)),
         [eFIELD_COMMAND_TYPE.BATTLE_USER] = ((s, target) => s.MayAttack(target), eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginAttack(fleet)),
+        [eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT] = ((s, target) => s.MayStorm(target), eFIELD_MOVE_GOTO.GOTO_BATTLE,
+            eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginStorm(fleet)),
         [eFIELD_COMMAND_TYPE.RESOURCE_COLLECT] = ((s, target) => s.MayGather(target), eFIELD_MOVE_GOTO.GOTO_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RESOURCE, (s, fleet) => s.BeginGathering(fleet)),
         [eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT] = ((s, target) => s.MayGatherAtHouse(target),
             eFIELD_MOVE_GOTO.GOTO_RESOURCE_GUILDOBJECT, eFIELD_MOVE_RETURN.RETURN_RESOURCE, (s, fleet) => s.GatherAtHouse(fleet)),
@@ -48,7 +50,7 @@ public sealed partial class Session
             SailToCellar(request);
             return;
         }
-        var target = At(request.StoryID, x, y) ?? (request.StoryID > 0 ? null : HarbourAt(x, y) ?? OwnHouseAt(x, y));
+        var target = At(request.StoryID, x, y) ?? (request.StoryID > 0 ? null : HarbourAt(x, y) ?? BuildingAt(x, y));
         if (command == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO)
         {
             SailToExplode((int)request.Value.ElementAtOrDefault(1), target);
@@ -93,6 +95,7 @@ public sealed partial class Session
     {
         var fleet = Muster(command, ships, target);
         if (command == eFIELD_COMMAND_TYPE.BATTLE_USER) TakeSack(fleet, target);
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT) BreakTruce();
         if (command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT && IsStranger(_server.Gatherer(target)))
         {
             fleet.Drives = true;
@@ -147,6 +150,7 @@ public sealed partial class Session
                 else if (fleet.GoesOut) _voyages[fleet.Command].Arrive(this, fleet);
                 else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER) EndAttack(fleet);
                 else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) EndTaking(fleet);
+                else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT) EndStorm(fleet);
                 else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) DriveAway(fleet);
                 else if (fleet.Move == Fighting && IsTorpedo(fleet)) EndExplosion(fleet);
                 else if (fleet.Move == Fighting) EndFight(fleet);
@@ -162,7 +166,8 @@ public sealed partial class Session
         Me.Fleets.Remove(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) Unload(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT) UnloadFromHouse(fleet);
-        if (fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.RALLY) StoreSpoils(fleet);
+        if (fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.RALLY)
+            StoreSpoils(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) StoreGoods(fleet);
         Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(StoryID: fleet.Story, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipGroupIDX: fleet.Id,
             Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver));

@@ -18,12 +18,14 @@ public sealed partial class Session
     {
         if (MyAlliance is not { } mine) return (int)eRESULT.R_FAIL_RALLY_NEED_GUILDID;
         if (ships.Length < 2) return (int)eRESULT.R_FAIL_LIMIT_SHIP_COUNT;
-        if (target is not { What: Occupancy.Monster or Occupancy.Isle or Occupancy.TradeCity or Occupancy.Resource }
+        if (target is not { What: Occupancy.Monster or Occupancy.Isle or Occupancy.TradeCity or Occupancy.Resource
+                or Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 }
             || target.What == Occupancy.Resource && !IsStranger(_server.Gatherer(target))
             || target.What == Occupancy.Isle && mine.Members.ContainsKey(LordAt(target.X, target.Y)?.Uid ?? target.Id))
             return (int)eRESULT.R_FAIL_RALLY_TARGET_INVALID;
         if (target.What == Occupancy.TradeCity && MayTake(target) is not 0 and var peace) return peace;
         if (target.What == Occupancy.Isle && MayAttack(target) is not 0 and var refused) return refused;
+        if (target.What is Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 && MayStorm(target) is not 0 and var why) return why;
         if (Rallies.All.Exists(rally => rally.Leader == Me.Uid)) return (int)eRESULT.R_FAIL_ALREADY_RALLY_ATTACK;
         Rest();
         return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING ? LackOfStamina : MayLeave(ships);
@@ -33,7 +35,7 @@ public sealed partial class Session
     {
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
         var target = Sea.At(request.EndX, request.EndY) ?? HarbourAt(request.EndX, request.EndY)
-            ?? (Towns.At(request.EndX, request.EndY) is { } city ? CityAt(city.Kind) : null);
+            ?? (Towns.At(request.EndX, request.EndY) is { } city ? CityAt(city.Kind) : BuildingAt(request.EndX, request.EndY));
         var seconds = RallyTime.Seconds(request.WaitTime, fast: target?.What is Occupancy.Monster or Occupancy.Resource);
         var result = Judge(seconds == 0 ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE : MayRally(ships, target));
         if (result != 0)
@@ -125,6 +127,8 @@ public sealed partial class Session
     Aim AimOf(Fleet rally)
     {
         if (Towns.At(rally.ToX, rally.ToY) is { } city) return new(eWT_TARGET_ISLE_TYPE.eTRADECITY, eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP, city.Kind, 0);
+        if (BuildingAt(rally.ToX, rally.ToY) is { } house)
+            return new(eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT, eBattleUserType.eBATTLE_USER_GUILD_OBJECT, house.Kind, house.Level);
         var thing = Sea.Mark(rally.ToX, rally.ToY);
         if (thing?.What == Occupancy.Resource)
             return new(eWT_TARGET_ISLE_TYPE.eRESOURCE, eBattleUserType.eBATTLE_USER_RESOURCE, thing.Kind, thing.Level);

@@ -15,7 +15,8 @@ public sealed partial class Session
     Player? LordAt(int x, int y) => _server.State.Players.Find(lord => lord != Me && lord.LeftAt == 0 && lord.LiesAt(x, y));
     SeaThing? HarbourAt(int x, int y) => LordAt(x, y) is { } lord ? new(Occupancy.Isle, -1, CastleOf(lord).Level, x, y) : null;
 
-    int MayScout(SeaThing? target) => target is not { What: Occupancy.Isle or Occupancy.Resource } ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
+    int MayScout(SeaThing? target) => target is not { What: Occupancy.Isle or Occupancy.Resource
+            or Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 } ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
         : Me.Fleets.Exists(fleet => IsScout(fleet) && IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_SAILING_ALREADY : Refusal.None;
 
     void EndScouting(Fleet fleet)
@@ -26,6 +27,7 @@ public sealed partial class Session
             TellOfHarbour(port);
             Count(eEVENTCONDITION_TYPE.RECON, 0, 1);
         }
+        else if (Alliances.HouseAt(x, y) is var (owner, house)) TellOfBuilding(owner, house);
         else TellOfPlace(Sea.At(x, y), x, y);
         SailHome(fleet);
     }
@@ -62,6 +64,22 @@ public sealed partial class Session
             Head = Json(new JsonReconTitle { BattleType = (int)eBATTLE_TYPE.CITY_RECON_TARGET, LordName = Me.Name, UserID = owner.Uid,
                 CastleLevel = Castle.Level, LordImage = Me.Portrait }),
             Param = Json(new RECON_USER_RESULT { User = Scout, BattleType = (int)eBATTLE_TYPE.CITY_RECON_TARGET }),
+        });
+    }
+
+    void TellOfBuilding(Alliance owner, AllianceHouse house)
+    {
+        var seen = SeenLord.Of(Alliances.GuardOf(owner, house));
+        Deliver(new()
+        {
+            Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.MAIL_TYPE_RECON_GUILDOBJECT,
+            Head = Json(new JsonReconTitle
+            {
+                BattleType = (int)eBATTLE_TYPE.GUILDOBJECT_RECON_USER, LordName = seen.LordName, GuildName = owner.Tag, CellX = house.X,
+                CellY = house.Y, GuildBuildKind = house.Kind, GuildBuildLevel = house.Level, CastleLevel = seen.LordLevel,
+            }),
+            Param = Json(new RECON_USER_RESULT { EnemyBase = [seen], User = Scout, BattleType = (int)eBATTLE_TYPE.GUILDOBJECT_RECON_USER,
+                IsShip = true, IsUnit = true }),
         });
     }
 

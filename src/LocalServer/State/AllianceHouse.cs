@@ -9,6 +9,8 @@ public sealed class AllianceHouse : Stored
     public long Id;
     public int Kind, Level, X, Y, Durability;
     public byte Status;
+    /// <summary>When somebody last carried off what had been gathered there.</summary>
+    public long RobbedAt;
     /// <summary>What members have brought, by its place among the requirements.</summary>
     public long[] Brought = new long[4];
     /// <summary>

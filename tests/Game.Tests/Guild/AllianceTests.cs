@@ -227,6 +227,7 @@ public class AllianceTests
         client.EnterPort("ann");
         var (player, alliances) = (client.Server.State.Players[0], client.Server.Alliances);
         var mine = alliances.All[0];
+        mine.Houses.Clear();
         mine.Members[player.Uid] = new() { Rank = Alliances.Deputy, Joined = LocalServer.Now - 90000 };
         client.In(() =>
         {

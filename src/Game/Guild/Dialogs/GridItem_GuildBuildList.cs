@@ -41,7 +41,8 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
         if (AllianceWaters.Gathers(line.Kind)) return ("UI_GUILD_FORT_LOOK", () => GuildFortDlg.OpenAt(line.House.Cell_X,
             line.House.Cell_Y));
         return line.Kind == KIND_BUILD_GUILD_CANNON_TOWER
-            ? ("UI_GUILD_TOWER_GUNS", () => GuildCannonDlg.OpenAt(line.House.Cell_X, line.House.Cell_Y)) : null;
+            ? ("UI_GUILD_TOWER_GUNS", () => GuildCannonDlg.OpenAt(line.House.Cell_X, line.House.Cell_Y))
+            : ("UI_GUILD_FORT_LOOK", () => GuildStorageDetailDlg.OpenAt(line.House.Cell_X, line.House.Cell_Y));
     }
 
     static (string, Action)? Begin(GuildHouseLine line) => !GuildBuildingListDlg2.CanBegin(line.Kind)
@@ -63,7 +64,7 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
         if (line.Row is not { } row) return;
         var (house, areWalls) = (line.House, line.Kind == KIND_BUILD_GUILD_FENCE);
         SetSprite(Components.Sprite_Grade, row.ICONNAME);
-        SetText(Components.Label_BuildingName, Text(row.NAME));
+        SetText(Components.Label_BuildingName, areWalls ? Text(row.NAME) : GuildHouseLine.TitleOf(row));
         SetText(Components.Label_About, areWalls ? Walls(row) : line.IsStored ? string.Format(Text("UI_GUILD_BUILDING_STORED"),
             row.RELOCATIONPOINT)
             : Text(row.DISCIPTION));

@@ -11,6 +11,16 @@ public sealed class GuildBuildSupportDlg2 : GuildForm
     public static void OpenFor(FIELD_GUILD_INFO house) =>
         UIFormManager.Instance.OpenUIForm<GuildBuildSupportDlg2>()?.Set(house.FieldObjectID);
 
+    /// <summary>Members bring what the next level takes, if nothing else has to come first.</summary>
+    public static void Enlarge((int X, int Y) cell)
+    {
+        if (Mine.GetLocationBuildInfoFromCell(cell.X, cell.Y) is not { } house) return;
+        var line = new GuildHouseLine(house.Kind, house);
+        if (line.Next != null) OpenFor(house);
+        else Refuse(line.IsDamaged ? "UI_GUILD_ENLARGE_MEND" : HouseGrowth.Next(house.Kind, house.Level) == null ? "UI_GUILD_ENLARGE_LAST"
+            : "UI_GUILD_ENLARGE_FORTRESS");
+    }
+
     public override void BindUIControls()
     {
         BindControl<Components>();
@@ -39,16 +49,30 @@ public sealed class GuildBuildSupportDlg2 : GuildForm
     public override void Refresh()
     {
         if (_house == 0) return;
-        if (Mine.GetBuildInfoFromFieldObjectID(_house) is not { } house || !new GuildHouseLine(house.Kind, house).IsSite)
+        var house = Mine.GetBuildInfoFromFieldObjectID(_house);
+        var line = house == null ? null : new GuildHouseLine(house.Kind, house);
+        if (line is not { IsSite: true } && line?.Next == null || line.Row is not { } row)
         {
             Close();
             return;
         }
-        if (TableGuildBuildingInfo.Instance.Get(house.Kind, 1) is not { } row) return;
-        SetText(Components.Label_Title, Text(row.NAME));
+        SetText(Components.Label_Title, line.Next == null ? Text(row.NAME) : GuildHouseLine.TitleOf(line.Next));
         SetSprite(Components.Sprite_Building, row.ICONNAME);
-        SetText(Components.Label_About, Text(row.DISCIPTION));
-        _gifts.SetData(GuildGift.Goods.Select(good => new GuildGiftLine(house.Kind, good, _house)), toStart: false);
+        SetText(Components.Label_About, line.Next is { } next ? GainOf(row, next) : Text(row.DISCIPTION));
+        _gifts.SetData(GuildGift.Goods.Select(good => new GuildGiftLine(house!.Kind, good, _house)), toStart: false);
+    }
+
+    /// <summary>What the next level is good for.</summary>
+    static string GainOf(NrGuildBuildinglnfo now, NrGuildBuildinglnfo next)
+    {
+        var stones = string.Format(Text("UI_GUILD_ENLARGE_STONES"), $"{now.DURABILITY:N0}", $"{next.DURABILITY:N0}");
+        var (had, gets) = (now.sVALUE1[0].PARAM1, next.sVALUE1[0].PARAM1);
+        return next.KIND switch
+        {
+            KIND_BUILD_GUILD_DEPOT => $"{stones}\n{string.Format(Text("UI_GUILD_ENLARGE_ROOM"), $"{had:N0}", $"{gets:N0}")}",
+            KIND_BUILD_GUILD_CANNON_TOWER => $"{stones}\n{string.Format(Text("UI_GUILD_ENLARGE_GUNS"), $"{had:N0}", $"{gets:N0}")}",
+            _ => stones,
+        };
     }
 
     void ShowWait()

@@ -10,7 +10,8 @@ public sealed record GuildGiftLine(int Kind, int Good, long House = 0)
     public byte Type => House == 0 ? ForLearning : ForBuilding;
 
     GuildSkillRow? Lesson => GuildLearning.Row(Kind, GuildManager.Instance.GetGuild().GetSkill(Kind).Level);
-    sGUILD_BUILDING_RESOURCE Share => TableGuildBuildingInfo.Instance.Get(Kind, 1)?.sRESOURCE[Good] ?? default;
+    sGUILD_BUILDING_RESOURCE Share => HouseGrowth.Next(Kind,
+        GuildManager.Instance.GetBuildInfoFromFieldObjectID(House)?.Level ?? 0)?.sRESOURCE[Good] ?? default;
 
     public long Brought => GuildManager.Instance.GetBrought(Kind, Good, House);
     public long Most => House != 0 ? Share.TOTALRESOURCE : Lesson?._requirements[Good]._max ?? 0;

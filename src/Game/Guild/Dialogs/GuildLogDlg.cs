@@ -24,12 +24,13 @@ public sealed class GuildLogDlg : GuildForm
         _lines = BindList<GridItem_GuildLog, GuildLog>(Components.Grid_GuildLogExtension);
         _lines.Grid.SetLimitOverCallback(null, () =>
         {
-            var held = _lines.Count;
-            if (!_isMax) AskFor(_lines[held - 1].logID, () => _isMax = Mine.GetGuildLogList().Count == held);
+            var held = Mine.GetGuildLogList();
+            var count = held.Count;
+            if (!_isMax) AskFor(held[count - 1].logID, () => _isMax = Mine.GetGuildLogList().Count == count);
         });
     }
 
     public override void BindUIEvents() => BindClose(Components.Button_GuildLog);
 
-    public override void Refresh() => _lines.SetData(Mine.GetGuildLogList(), toStart: _lines.Count == 0);
+    public override void Refresh() => _lines.SetData(Mine.GetGuildLogList().Where(line => line.logText != ""), toStart: _lines.Count == 0);
 }

@@ -6,7 +6,7 @@ public sealed class GuildCannonDlg : UIForm
     public enum Components
     {
         Back_Collider, Button_X, Label_Title, Sprite_Question, Label_Explanation, Label_Item1, Label_Item1Num, Label_Item2, Label_Item2Num,
-        Label_Item3, Label_Item3Num, Own, Button_Remove, Label_Remove, Button_Turn,
+        Label_Item3, Label_Item3Num, Own, Button_Remove, Label_Remove, Button_Turn, Button_Enlarge,
     }
 
     (int X, int Y) _cell;
@@ -22,6 +22,7 @@ public sealed class GuildCannonDlg : UIForm
         BindClose(Components.Back_Collider);
         BindButton(Components.Sprite_Question, () => GuildBuildQuestionDlg.OpenAt(KIND_BUILD_GUILD_CANNON_TOWER));
         BindButton(Components.Button_Remove, () => GuildBuildingListDlg2.AskToWithdraw(_cell.X, _cell.Y, Close));
+        BindButton(Components.Button_Enlarge, () => GuildBuildSupportDlg2.Enlarge(_cell));
         BindButton(Components.Button_Turn, () =>
         {
             Close();
@@ -33,7 +34,7 @@ public sealed class GuildCannonDlg : UIForm
     {
         _cell = (tower.PosX, tower.PosY);
         if (TableGuildBuildingInfo.Instance.Get(KIND_BUILD_GUILD_CANNON_TOWER, tower.Level) is not { } row) return;
-        SetText(Components.Label_Title, Text(row.NAME));
+        SetText(Components.Label_Title, GuildHouseLine.TitleOf(row));
         SetText(Components.Label_Explanation, Text("UI_GUILD_CANNON_TOWER_DESC"));
         SetText(Components.Label_Item1, Text("UI_SHIP_GUNPOWER_TO_SHIP"));
         SetText(Components.Label_Item1Num, PublicUIMethod.GetUnitizedString(tower.GUNPOWERSHIP));

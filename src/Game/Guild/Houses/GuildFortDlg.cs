@@ -9,7 +9,7 @@ public sealed class GuildFortDlg : GuildForm
         EnemyGuild, Sprite_Enemy_Flag, Sprite_Enemy_Symbol, Label_GuildMaster, Label_Sprite_GuildPowerNum, Label_Sprite_GuildMemberNum,
         MyGuild, Button_Resource1, Button_Resource2, Button_Resource3, Sprite_Bread, Sprite_Wood, Sprite_Silver, Label_TotalShip,
             Label_Amount,
-        Members, Grid_Member, Label_None, Button_Remove, Label_Remove, Button_Gather, Button_Buff,
+        Members, Grid_Member, Label_None, Button_Remove, Label_Remove, Button_Gather, Button_Buff, Button_Enlarge, Label_Guard,
     }
 
     const sbyte Overview = 1;
@@ -38,6 +38,7 @@ public sealed class GuildFortDlg : GuildForm
         BindButton(Components.Button_Remove, () => GuildBuildingListDlg2.AskToWithdraw(_cell.X, _cell.Y, Close));
         BindButton(Components.Button_Gather, () => GuildGatherDlg.OpenAt(_cell.X, _cell.Y));
         BindButton(Components.Button_Buff, () => UIFormManager.Instance.OpenUIForm<GuildFortBuffDlg>());
+        BindButton(Components.Button_Enlarge, () => GuildBuildSupportDlg2.Enlarge(_cell));
         for (var i = 0; i < _yields.Length; i++)
         {
             var yields = _yields[i];
@@ -59,7 +60,7 @@ public sealed class GuildFortDlg : GuildForm
         (_cell, _kind) = ((house.PosX, house.PosY), house.BuildKind);
         if (TableGuildBuildingInfo.Instance.Get(_kind, house.Level) is not { } row) return;
         var isMine = house.OwerType == (byte)eGUILDTYPE.MYGUILD;
-        SetText(Components.Label_Title, Text(row.NAME));
+        SetText(Components.Label_Title, GuildHouseLine.TitleOf(row));
         SetSprite(Components.Sprite_Building, row.ICONNAME);
         SetSlider(Components.Slider_Endure, house.Durability / (float)Math.Max(1, row.DURABILITY));
         SetText(Components.Label_Endure, string.Format(Text("UI_GUILD_FORT_ENDURANCE_FORMAT"), $"{house.Durability:N0}",
@@ -78,6 +79,7 @@ public sealed class GuildFortDlg : GuildForm
         SetText(Components.Label_GuildMaster, PublicUIMethod.MergeGuildAndLrodName(house.GuildNickName, Markup.Escape(house.GuildName)));
         SetText(Components.Label_Sprite_GuildPowerNum, house.BattlePower, true);
         SetText(Components.Label_Sprite_GuildMemberNum, house.MemberCount, true);
+        SetText(Components.Label_Guard, string.Format(Text("UI_GUILD_FORT_GUARD"), $"{house.ShipGroupBattlePower:N0}"));
     }
 
     void ShowOurs(Fb.GS_GUILD_BUILD_FORTRESS_INFO_ACK house)

@@ -6,7 +6,7 @@ public sealed class GuildWallDlg : GuildForm
     public enum Components
     {
         Back_Collider, Button_x, Label_Title, Sprite_Question, Label_Endure, Slider_Endure, Label_Endure2,
-        Own, Button_Remove, Label_Remove, Button_Repair, Label_Repair_Price,
+        Own, Button_Remove, Label_Remove, Button_Repair, Label_Repair_Price, Button_Enlarge,
     }
 
     (int X, int Y) _cell;
@@ -22,6 +22,7 @@ public sealed class GuildWallDlg : GuildForm
         BindClose(Components.Back_Collider);
         BindButton(Components.Sprite_Question, () => GuildBuildQuestionDlg.OpenAt(KIND_BUILD_GUILD_FENCE));
         BindButton(Components.Button_Remove, () => GuildBuildingListDlg2.AskToWithdraw(_cell.X, _cell.Y, Close));
+        BindButton(Components.Button_Enlarge, () => GuildBuildSupportDlg2.Enlarge(_cell));
         BindButton(Components.Button_Repair, () =>
         {
             if (Known is { } wall) GuildHouseLine.Mend(wall);
@@ -47,14 +48,15 @@ public sealed class GuildWallDlg : GuildForm
     void Show(int level, int durability, bool isMine)
     {
         if (TableGuildBuildingInfo.Instance.Get(KIND_BUILD_GUILD_FENCE, level) is not { } row) return;
-        SetText(Components.Label_Title, Text(row.NAME));
+        SetText(Components.Label_Title, GuildHouseLine.TitleOf(row));
         SetText(Components.Label_Endure, Text("STAT_RAMPART_ENDURANCE"));
         SetSlider(Components.Slider_Endure, durability / (float)Math.Max(1, row.DURABILITY));
         SetText(Components.Label_Endure2, string.Format(Text("UI_GUILD_FORT_ENDURANCE_FORMAT"), $"{durability:N0}",
             $"{row.DURABILITY:N0}"));
         SetActive(Components.Own, isMine && level > 0);
         SetText(Components.Label_Repair_Price, row.REPAIR_COUNT, true);
-        Grey(Components.Button_Repair, durability >= row.DURABILITY);
+        SetActive(Components.Button_Repair, durability < row.DURABILITY);
+        SetActive(Components.Button_Enlarge, durability >= row.DURABILITY);
         Node.Get<Cell>()?.Lay();
     }
 }

@@ -24,9 +24,12 @@ static partial class FieldMenu
             yield return new("UI_BUILDING_MENU_COMMON_GUILD_COLLECT_BUTTON", "sack", () => GuildGatherDlg.OpenAt(there.x, there.y));
             yield return new("UI_FIELD_MENU_GUILD_BUFF", "star", () => Open<GuildFortBuffDlg>());
         }
+        if (house == null)
+            foreach (var button in AgainstHouse(there)) yield return button;
         if (there.level > 0)
             yield return there.ndtKind switch
             {
+                KIND_BUILD_GUILD_DEPOT => new("UI_COMMON_DETAIL_INFO", "icon_Info", () => GuildStorageDetailDlg.OpenAt(there.x, there.y)),
                 KIND_BUILD_GUILD_CANNON_TOWER => new("UI_COMMON_DETAIL_INFO", "icon_Info", () => GuildCannonDlg.OpenAt(there.x, there.y)),
                 KIND_BUILD_GUILD_FENCE => new("UI_COMMON_DETAIL_INFO", "icon_Info", () => GuildWallDlg.OpenAt(there.x, there.y)),
                 KIND_BUILD_GUILD_FORTRESS or KIND_BUILD_GUILD_BUOY =>
@@ -34,6 +37,22 @@ static partial class FieldMenu
                 _ => null,
             };
         yield return house != null ? new("UI_GUILD_BUILDING", "icon_BaseInfo", () => Open<GuildBuildingListDlg2>())
-            : new("UI_COMMON_EXPLANATION", "icon_Info", () => GuildInfoDlg.OpenCard(there.uid));
+            : new("UI_GUILD", "people", () => GuildInfoDlg.OpenCard(there.uid));
+    }
+    /// <summary>Gun towers and cellars are left alone.</summary>
+    static IEnumerable<MenuButton?> AgainstHouse(FieldObjBuilder there)
+    {
+        if (there.level == 0 || there.ndtKind is not (KIND_BUILD_GUILD_FORTRESS or KIND_BUILD_GUILD_BUOY or KIND_BUILD_GUILD_FENCE)) yield break;
+        yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () =>
+        {
+            if (HasFleet()) GivingUpTruce(there.fieldType == FieldType.PVP, () => ChooseFleet(ePRESET_ADVICE_TYPE.ATTACK_USER));
+        });
+        if (there.ndtKind == KIND_BUILD_GUILD_FENCE) yield break;
+        if (User.Instance.HasGuild())
+            yield return RallyAgainst(there.x, there.y, () =>
+            {
+                if (HasFleet()) GivingUpTruce(there.fieldType == FieldType.PVP, () => Open<AssembleTimeDlg>());
+            });
+        yield return new("UI_FIELD_MENU_SCOUT", "icon_Scout", FieldScoutDlg.OpenRequest);
     }
 }

@@ -164,7 +164,7 @@ public record struct FieldObjBuilder
             ? Occupancy.GuildBuild_1x1 : Occupancy.GuildBuild_2x2, building.CellX, building.CellY)
         {
             uid = building.GuildID, ndtKind = building.Kind, level = building.Level, realKind = Model(building.Kind),
-                title = type == FieldType.STORY ? Text(row.NAME) : $"[{guild}]{Text(row.NAME)}", titleTextKey = row.NAME,
+                title = type == FieldType.STORY ? Text(row.NAME) : $"[{guild}] {Text(row.NAME)}", titleTextKey = row.NAME,
             guidNickName = guild, flagID = building.GuildFlagInfo?.FlagID ?? 0, symbolID = building.GuildFlagInfo?.SymbolID ?? 0,
                 nationalID = building.GuildNation, createtime = building.DisposTime,
             durability = building.HP, maxDurability = row.DURABILITY, value1 = (int)building.Value1,

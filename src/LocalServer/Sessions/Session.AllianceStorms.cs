@@ -1,0 +1,41 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Attacks on what other alliances have built at sea.</summary>
+public sealed partial class Session
+{
+    /// <summary>A building of any alliance, as something that fleets sail to.</summary>
+    SeaThing? BuildingAt(int x, int y) => Alliances.HouseAt(x, y) is var (_, house)
+        ? new(house.On, house.Kind, house.Level, house.X, house.Y) : null;
+
+    int MayStorm(SeaThing? target) =>
+        target == null || Alliances.HouseAt(target.X, target.Y) is not var (theirs, house) || !Alliances.CanFall(house)
+            || theirs == MyAlliance ? (int)eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO
+        : Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_SAILING_ALREADY : Refusal.None;
+
+    void BeginStorm(Fleet fleet)
+    {
+        if (Alliances.HouseAt(fleet.ToX, fleet.ToY) is var (theirs, house) && theirs != MyAlliance && Alliances.CanFall(house))
+            Begin(fleet, Fighting, FightSeconds);
+        else SailHome(fleet);   // others have been faster
+    }
+
+    void EndStorm(Fleet fleet)
+    {
+        if (Alliances.HouseAt(fleet.ToX, fleet.ToY) is var (theirs, house) && theirs != MyAlliance && Alliances.CanFall(house))
+            Alliances.Storm(theirs, house, [new(Me.Uid, fleet, this, null)]);
+        SailHome(fleet);
+    }
+
+    /// <summary>What is left of the player's ships, and what they carry home.</summary>
+    internal void HaveStormed(AllianceHouse house, Captain me, FoughtBattle battle, ReportLord guard)
+    {
+        var (ships, spoils) = (Ships(me.Fleet, Me).ToArray(), battle.Sides.Spoils!(battle, me.Lord!));
+        (me.Fleet.Value[1], me.Fleet.Value[2], me.Fleet.Value[3]) = (spoils.Bread, spoils.Wood, spoils.Silver);
+        var wounded = ships.Zip(me.Lord!.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
+        TellOfShips(ships, battle.AttackerWins);
+        if (wounded > 0) SendPatients();
+        TellOfBattle(battle, eBATTLE_TYPE.GUILDOBJECT_ATTACK, battle.AttackerWins, guard, eMAIL_TYPE.MAIL_TYPE_BATTLE_GUILDOBJECT,
+            house: house.Kind);
+        me.Fleet.End = Math.Max(me.Fleet.End, LocalServer.Now);
+    }
+}

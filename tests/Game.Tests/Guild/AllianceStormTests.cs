@@ -1,0 +1,94 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>Fleets against what other alliances have built, and buildings that grow.</summary>
+public class AllianceStormTests
+{
+    [Fact]
+    public void A_fleet_beats_the_guard_of_a_sea_wall_robs_a_buoy_and_both_alliances_hear_of_it()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (server, ann) = (client.Server, client.Server.State.Players[0]);
+        var (ours, theirs) = (server.Alliances.All[0], server.Alliances.All[1]);
+        client.In(() =>
+        {
+            server.Alliances.Join(ours, Person.Of(ann));
+            return 0;
+        });
+        AllianceHouse Of(Alliance alliance, int kind) => alliance.Houses.First(house => house.Kind == kind);
+        void Attack(AllianceHouse house)
+        {
+            foreach (var ship in ann.Ships) (ship.Crew, ship.Durability) = (new() { [6] = 300 }, ship.Row!.durability);
+            client.In(() =>
+            {
+                SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)GameDefine.eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT,
+                    ShipIDX: [.. ann.Ships.Select(ship => ship.Id), .. new long[10 - ann.Ships.Count]], EndX: house.X, EndY: house.Y));
+                return 0;
+            });
+        }
+
+        Attack(Of(ours, GameDefine.KIND_BUILD_GUILD_FENCE));   // not against one's own
+        client.Run(1);
+        Assert.Empty(ann.Fleets);
+
+        var (wall, buoy) = (Of(theirs, GameDefine.KIND_BUILD_GUILD_FENCE), Of(theirs, GameDefine.KIND_BUILD_GUILD_BUOY));
+        wall.Durability = 1;
+        var honour = ours.Honour;
+        Attack(wall);
+        client.Until(() => ann.Fleets.Count == 1);
+        client.Until(() => ann.Fleets.Count == 0, 400);
+        Assert.Equal(AllianceHouse.Stored, wall.Status);
+        Assert.True(ours.Honour > honour && ours.Members[ann.Uid].Contribution > 0);
+        Assert.Contains(theirs.Log, line => line.Type == (byte)eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_FENCE_DESTORY && line.Who == ann.Name);
+        Assert.Contains("Sea Wall", client.In(() => User.Instance.mailBox.GetTitle(ann.Mails!.Last().Id)?.title ?? ""));
+
+        var (bread, stones) = (ann.Bread, buoy.Durability);
+        Attack(buoy);
+        client.Until(() => ann.Fleets.Count == 1);
+        client.Until(() => ann.Fleets.Count == 0, 400);
+        Assert.InRange(buoy.Durability, 1, stones - 1);
+        Assert.True(ann.Bread > bread);
+    }
+
+    [Fact]
+    public void Members_enlarge_the_fortress_and_then_what_stands_around_it()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (server, ann) = (client.Server, client.Server.State.Players[0]);
+        var mine = server.Alliances.All[0];
+        client.In(() =>
+        {
+            server.Alliances.Join(mine, Person.Of(ann));
+            SendBytes<Fb.GS_PATCH_END_REQ>();
+            return 0;
+        });
+        client.Until(() => client.In(() => User.Instance.HasGuild() && GuildManager.Instance.GetGuild().GetBuildCount() > 1));
+        var (fortress, wall) = (mine.Houses[0], mine.Houses[1]);
+        void Bring(AllianceHouse house)
+        {
+            client.In(() =>
+            {
+                GuildBuildSupportDlg2.Enlarge((house.X, house.Y));
+                return 0;
+            });
+            client.Run(1);
+        }
+
+        Bring(wall);   // it would outgrow the fortress
+        Assert.False(client.In(() => UIFormManager.Instance.FindUIForm<GuildBuildSupportDlg2>()?.Visible == true));
+
+        foreach (var good in GuildGift.Goods) fortress.Brought[good] = HouseGrowth.Next(fortress.Kind, 1)!.sRESOURCE[good].TOTALRESOURCE;
+        fortress.Brought[0] -= 1;
+        Bring(fortress);
+        client.Tap(client.In(() =>
+            UIFormManager.Instance.FindUIForm<GuildBuildSupportDlg2>()!.GetControl<InfinityGrid>(GuildBuildSupportDlg2.Components.Grid_Support)
+            .Rows.First().GetGameObject("Button_Support")!));
+        client.Until(() => fortress.Level == 2);
+        client.Until(() => client.In(() => GuildManager.Instance.GetGuild().GetBuildInfoFromFieldObjectID(fortress.Id)!.Level == 2));
+        Bring(wall);
+        Assert.True(client.In(() => UIFormManager.Instance.FindUIForm<GuildBuildSupportDlg2>()?.Visible == true));
+    }
+}
