@@ -144,13 +144,22 @@ partial class Harbour
                 rewardGolds = Enumerable.Range(1, 20).Select(level => level * 5), Title = feats[i].Title,
                 Contents = _conditions[feats[i].What].Name });
 
-        for (var i = 0; i < 3; i++)
-            Of<TableGuildQuestInfo>().Add(new { Kind = i + 1, RequriedCastleLevel = 4,
-                ConditionKind = new[] { SUPPORT_GUILD_WORK, GUILD_JOIN, KILL_MONSTER }[i],
-                TargetValue = new[] { 10, 1, 10 }[i], Rewards = DataText.All((1102, 1), (1202, 1)),
-                Subject = new[] { "Good Ally", "Welcome Aboard", "Hunting Party" }[i],
-                Contents = new[] { "Help your allies ten times.", "Join an alliance.", "Defeat ten monsters with your allies." }[i],
-                RecommandedIndex = i + 1, ValidSwitch = 1 });
+        // The first one is known by its number: whoever has no alliance is led to it
+        (int Kind, eEVENTCONDITION_TYPE What, int Count, string Title, string About, (int, int)[] Rewards)[] ofAllies =
+        [
+            (8000, GUILD_JOIN, 1, "Welcome Aboard", "Join an alliance.", [(1102, 1), (1202, 1)]),
+            (8001, SUPPORT_GUILD_WORK, 5, "Good Ally", "Help allies with five works.", [(2001, 3)]),
+            (8002, DONATION_GUILD, 5, "A Stone for the Fortress", "Bring something for the alliance, five times.", [(1101, 2), (1201, 2)]),
+            (8003, RAID_BATTLE_JOIN, 1, "Sail as One", "Take part in a rally.", [(2002, 2)]),
+            (8004, GUILD_STORE_RESOURCE, 1, "Below Stairs", "Store something in the alliance's cellar.", [(1102, 1)]),
+            (8005, GUILD_RALLY_USER_ATTACK_WIN_OVER, 1, "Their Wall, Your Shot", "Beat the guard of another alliance's building.",
+                [(2003, 1), (Gold, 30)]),
+            (8006, DONATION_GUILD, 30, "Pillar of the Alliance", "Bring something for the alliance, thirty times.", [(2003, 1), (Gold, 30)]),
+        ];
+        foreach (var (kind, what, count, title, about, rewards) in ofAllies)
+            Of<TableGuildQuestInfo>().Add(new { Kind = kind, RequriedCastleLevel = 4, ConditionKind = what, TargetValue = count,
+                RequiredQuests = kind == 8000 ? "" : kind == 8006 ? "8002" : "8000", Rewards = DataText.All(rewards),
+                Subject = title, Contents = about, RecommandedIndex = kind - 7999, ValidSwitch = 1 });
 
         for (var level = 2; level <= BuildingLevels; level++)
         {

@@ -96,6 +96,7 @@ public sealed partial class Alliances
             return;
         }
         house.RobbedAt = LocalServer.Now;
+        foreach (var raider in raiders) raider.Session?.HaveWonAtHouse();
         var (level, isGone) = (house.Level, Lose(theirs, house, (int)(Row(house.Kind, house.Level).DURABILITY * Breach), leader,
             server.Chat.Find(raiders[0].Id)!, Neighbours.CrewOf(leader)));
         if (Of(raiders[0].Id) is not { } ours) return;

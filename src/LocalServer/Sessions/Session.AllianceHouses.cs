@@ -87,6 +87,7 @@ public sealed partial class Session
         member.Waits = Math.Max(LocalServer.Now, member.Waits) + GuildGift.Wait;
         Me.Honour += needs.HONOR_POINT;
         Alliances.Give(mine, Myself, house!, good, needs.DONATION_AMOUNT);
+        Count(eEVENTCONDITION_TYPE.DONATION_GUILD, 0, 1);
     }
 
     /// <summary>Mending takes silver alone, and as often as somebody likes.</summary>

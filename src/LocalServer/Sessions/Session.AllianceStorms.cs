@@ -26,13 +26,15 @@ public sealed partial class Session
         SailHome(fleet);
     }
 
+    internal void HaveWonAtHouse() => Count(eEVENTCONDITION_TYPE.GUILD_RALLY_USER_ATTACK_WIN_OVER, 0, 1);
+
     /// <summary>What is left of the player's ships, and what they carry home.</summary>
     internal void HaveStormed(AllianceHouse house, Captain me, FoughtBattle battle, ReportLord guard)
     {
         var (ships, spoils) = (Ships(me.Fleet, Me).ToArray(), battle.Sides.Spoils!(battle, me.Lord!));
         (me.Fleet.Value[1], me.Fleet.Value[2], me.Fleet.Value[3]) = (spoils.Bread, spoils.Wood, spoils.Silver);
         var wounded = ships.Zip(me.Lord!.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
-        TellOfShips(ships, battle.AttackerWins);
+        TellOfShips(me.Fleet, ships, battle.AttackerWins);
         if (wounded > 0) SendPatients();
         TellOfBattle(battle, eBATTLE_TYPE.GUILDOBJECT_ATTACK, battle.AttackerWins, guard, eMAIL_TYPE.MAIL_TYPE_BATTLE_GUILDOBJECT,
             house: house.Kind);

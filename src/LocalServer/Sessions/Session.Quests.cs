@@ -40,6 +40,7 @@ public sealed partial class Session
     {
         CountSteps(what, which, times);
         CountOrders(what, times);
+        CountAllianceQuests(what, which, times);
         CountFestivals(what, which, times);
         Teach(what, which, times);
         foreach (var (kind, before) in Me.Quests.ToArray())

@@ -55,6 +55,7 @@ public sealed partial class Session
 
         Send(b => b.GS_QUEST_LIST_NFY(Quests(b)));
         SendDaily();
+        SendAllianceQuests();
         SendOrders();
         Send(b => b.GS_QUEST_CHALLENGE_LIST_NFY(Me.Feats.Select(feat => b.QUEST_CHALLENGE(feat.Key, feat.Value.Count, feat.Value.Paid))));
         Send(b => b.GS_SHOP_OPEN_TIME_NFY("00:00:00", "00:00:00", 999));   // no shop opens by itself

@@ -61,6 +61,7 @@ public sealed partial class Session
         member!.Waits = Math.Max(LocalServer.Now, member.Waits) + GuildGift.Wait;
         Me.Honour += row!._requirements[good]._honor;
         Alliances.Give(mine!, Myself, kind, good, unit);
+        Count(eEVENTCONDITION_TYPE.DONATION_GUILD, 0, 1);
     }
 
     static Price PriceOf(int good, int amount) => good switch { 0 => new(Bread: amount), 1 => new(Wood: amount), _ => new(Silver: amount) };

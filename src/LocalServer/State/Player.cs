@@ -120,6 +120,9 @@ public sealed class Player : Stored
     /// <summary>Open quests with what is counted for them, and those whose reward was taken.</summary>
     public Dictionary<int, long> Quests = [];
     public HashSet<int> QuestsDone = [];
+    /// <summary>Of his alliance: how far he is, and what he has been paid for.</summary>
+    public Dictionary<int, long> AllianceQuests = [];
+    public HashSet<int> AllianceQuestsDone = [];
     /// <summary>None before the first mails are written.</summary>
     public List<Mail>? Mails;
     /// <summary>Quests of the day, and feats.</summary>

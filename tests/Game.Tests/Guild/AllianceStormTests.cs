@@ -15,8 +15,10 @@ public class AllianceStormTests
         client.In(() =>
         {
             server.Alliances.Join(ours, Person.Of(ann));
+            SendBytes(b => b.GS_QUEST_GUILD_REWARD_GET_REQ(8000));   // she has joined an alliance; that opens what comes next
             return 0;
         });
+        client.Until(() => client.In(() => QuestManager.Instance.GuildQuestList.Get(QuestCompleteType.PROCESSING, 8005) != null));
         AllianceHouse Of(Alliance alliance, int kind) => alliance.Houses.First(house => house.Kind == kind);
         void Attack(AllianceHouse house)
         {
@@ -44,6 +46,7 @@ public class AllianceStormTests
         Assert.Contains(theirs.Log, line => line.Type == (byte)eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_FENCE_DESTORY && line.Who == ann.Name);
         Assert.Contains("Sea Wall", client.In(() => User.Instance.mailBox.GetTitle(ann.Mails!.Last().Id)?.title ?? ""));
 
+        Assert.NotNull(client.In(() => QuestManager.Instance.GuildQuestList.Get(QuestCompleteType.COMPLETED, 8005)));
         var (bread, stones) = (ann.Bread, buoy.Durability);
         Attack(buoy);
         client.Until(() => ann.Fleets.Count == 1);

@@ -17,6 +17,8 @@ public sealed partial class TansyDlg : UIForm
     /// <summary>An answer that does not come blocks the rewards no longer than this.</summary>
     const float LockSeconds = 1;
     const int Recommended = 1;
+    /// <summary>It leads to an alliance.</summary>
+    const int JoinQuest = 8000;
 
     sealed record Tab(QuestMode Mode, Components Button, Components On, Components Off, Components Badge, Components Count);
 
@@ -155,6 +157,11 @@ public sealed partial class TansyDlg : UIForm
         if (GameMain.IsStoryStage)
         {
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_POWERFUL_TIP_NOT_STORYMOD"));
+            return;
+        }
+        if (quest is GuildQuest && !User.Instance.HasGuild() && Quests.GuildQuestList.Get(QuestCompleteType.PROCESSING, JoinQuest) == null)
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_QUEST_REQUIRE_JOIN_AGAIN"));
             return;
         }
         ForgetPrevious();   // the way leads on, not back
