@@ -162,6 +162,15 @@ public sealed class ChatItem : DynamicGridItem
             Chat.LordLevel, Chat.VipLevel));
     }
 
+    /// <summary>From now on every line is shown in the player's language where that is known, or none is.</summary>
+    public void TranslateAll()
+    {
+        var all = User.Instance.IsAutoTranslateChat = !User.Instance.IsAutoTranslateChat;
+        ChatManager.Instance.ResetTranslations(ChatManager.Instance.CurrentCategory.Category);
+        PublicUIMethod.SetPopUpAlarmMsg(Text(all ? "UI_CHAT_AUTOMATIC_TRANSLATION_ON" : "UI_CHAT_AUTOMATIC_TRANSLATION_OFF"));
+        _window.ShowAgain();
+    }
+
     /// <summary>Shows the translation, or again what was written.</summary>
     public void Translate()
     {

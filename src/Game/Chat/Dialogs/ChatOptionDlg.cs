@@ -46,7 +46,8 @@ public sealed class ChatOptionDlg : UIForm
         {
             eCHAT_TYPE.MAIL_SHARE => "UI_MAIL_SHARE_SHOW_REPORT_BUTTON",
             eCHAT_TYPE.COORD_SHARE => "UI_BOOKMARK_MOVE",
-            _ => "UI_CHAT_TRANSLATE_TAG",
+            _ when !SwitchesAll => "UI_CHAT_TRANSLATE_TAG",
+            _ => User.Instance.IsAutoTranslateChat ? "UI_CHAT_OPTION_LANGUAGE_AUTO_TRANS_OFF" : "UI_CHAT_OPTION_LANGUAGE_AUTO_TRANS_ON",
         }));
         SetText(Components.Label_Copy, Text("UI_CHAT_COPY_TAG"));
         var isBlocked = BlockList.Instance.HasBlocked(Chat.UserIDSender);
@@ -60,11 +61,16 @@ public sealed class ChatOptionDlg : UIForm
         Node.Get<Cell>()?.Lay();
     }
 
+    /// <summary>Where many talk, translations are wanted for all lines or for none; the game knows them in these languages.</summary>
+    bool SwitchesAll => Chat.TransMessage != "" && ChatManager.Instance.CurrentCategory.Category is eCHAT_CATEGORY.GENERAL or eCHAT_CATEGORY.GUILD
+        && (eLANGUAGE_CODE)Language.Instance.GetLanguageCode() is eLANGUAGE_CODE.KOR or eLANGUAGE_CODE.ENG or eLANGUAGE_CODE.JPN;
+
     void First()
     {
         var facts = new ChatFacts(Chat);
         if (Chat.ChatType == eCHAT_TYPE.MAIL_SHARE) _item.OpenReport();
         else if (Chat.ChatType == eCHAT_TYPE.COORD_SHARE) ChatItem.GoTo(((int)facts.Number(0), (int)facts.Number(1)));
+        else if (SwitchesAll) _item.TranslateAll();
         else _item.Translate();
     }
 }
