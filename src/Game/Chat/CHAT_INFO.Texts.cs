@@ -48,7 +48,7 @@ public sealed partial class CHAT_INFO
     static string SharedName(ChatFacts facts)
     {
         var (parts, isKey) = (facts[5].Split('~'), facts.Number(6) != 0);
-        parts[0] = parts[0].Replace("[b]", "").Replace("[/b]", "");   // the alliance before a lord's name comes in bold
+        parts[0] = parts[0].Replace("[b]", "").Replace("[/b]", " ");   // the alliance before a lord's name comes in bold
         var name = isKey || parts.Length > 1 ? Text(parts[0]) : Markup.Escape(TableAINameInfo.Instance.Parse(parts[0]));
         return parts.Length > 1 ? $"{name} {parts[1]}" : name;
     }

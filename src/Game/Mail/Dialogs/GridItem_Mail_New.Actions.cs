@@ -62,17 +62,18 @@ public sealed partial class GridItem_Mail_New
 
     static bool IsPrivate(eMAIL_TYPE type) => type is eMAIL_TYPE.MAIL_TYPE_BATTLE_CITY_TUTORIAL or eMAIL_TYPE.MAIL_TYPE_STORY_ISLE;
 
+    static string Share => Caption.Translate("Share");
+
     void Click_Share()
     {
         if (Title.category == eMAIL_CATEGORY.GUILD_BOARD) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_SHARE_OTHER_MAIL"));
         else if (IsPrivate(Title.mailType)) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BUTTON_MAIL_SHARE_NOTAVAILABLE"));
         else if (IsPublic(Title.mailType))
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_CONFIRM_CHECK"), Text("UI_MAIL_SHARE_CONFIRM_MESSAGE2"),
+            PublicUIMethod.SetMessageBox(Share, Text("UI_MAIL_SHARE_CONFIRM_MESSAGE2"),
                 Text("UI_SHARE_GUILDCHAT"), SendGuildChat_ShareMail, Text("UI_SHARE_SERVERCHAT"), SendNationChat_ShareMail,
                     MessageBoxDlg.DlgTypeFlag.NoButtonGreen);
         else if (!User.Instance.HasGuild()) OfferGuild();
-        else PublicUIMethod.SetMessageBox(Text("UI_COMMON_CONFIRM_CHECK"), Text("UI_MAIL_SHARE_CONFIRM_MESSAGE"),
-            Text("UI_COMMON_CONFIRM_CHECK"), SendGuildChat_ShareMail, Text("UI_COMMON_CONFIRM_CANCEL"));
+        else PublicUIMethod.SetMessageBox(Share, Text("UI_MAIL_SHARE_CONFIRM_MESSAGE"), Share, SendGuildChat_ShareMail, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
     static void OfferGuild() => PublicUIMethod.SetMessageBox(Text("UI_MAIL_SHARE_FAIL_TITLE"), Text("UI_MAIL_SHARE_FAIL_NOT_JOIN_GUILD"),
