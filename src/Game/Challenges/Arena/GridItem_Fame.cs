@@ -12,6 +12,15 @@ public sealed class GridItem_Fame : Row<GridItem_FameInfo>
 
     public override void BindControls() => BindControl<Components>();
 
+    protected override void BindEvents()
+    {
+        for (var i = 0; i < Most; i++)
+        {
+            var place = i;
+            BindButton(Components.Sprite_Mate_1 + i, () => NavigatorBookDlg.TellOf(Record.Mates[place]));
+        }
+    }
+
     protected override void Show(GridItem_FameInfo season)
     {
         SetText(Components.Label_Round, string.Format(Text("UI_BATTLEFIELD_SEASON"), season.Season));

@@ -12,10 +12,16 @@ public sealed class NavigatorBookDlg : UIForm
         BindControl<Components>();
         _mates = BindList<GridItem_MateManage2, ShipMate>(Components.Grid_Book, mate =>
         {
-            var grown = new ShipMate { mateKind = mate.mateKind };
-            grown.SetMateDummyInfo();   // the book tells what they can become
-            NavigatorInfoDlg.Show(grown, NavigatorInfoDlg.UIMode.Book);
+            TellOf(mate.mateKind);
         });
+    }
+
+    /// <summary>Tells what a navigator can become.</summary>
+    public static void TellOf(int mateKind)
+    {
+        var grown = new ShipMate { mateKind = mateKind };
+        grown.SetMateDummyInfo();
+        NavigatorInfoDlg.Show(grown, NavigatorInfoDlg.UIMode.Book);
     }
 
     public override void BindUIEvents() => BindClose(Components.Button_Return);
