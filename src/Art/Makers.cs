@@ -16,9 +16,12 @@ public static class Makers
             path => PortModels.Ship(Names.File(path)) ?? PortModels.Arms(Names.File(path)) ?? Figures.Make(Names.File(path)));
         Assets.Register("*Field/Prefabs/*", path => SeaModels.Make(Names.File(path)) ?? SeaShips.Make(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_Ship*", path => WarShips.Make(Names.File(path)));
+        Assets.Register("*Replay/Prefabs/R_Beast_*", path => Beasts.Fighter(Names.File(path)));
+        Assets.Register("*Replay/Prefabs/R_Brood_*", path => Beasts.Fighter(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_Ball", path => WarShips.Ball(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_S_Fire", path => FireScene.Make(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_S_Combat", path => BoardingScene.Make(Names.File(path)));
+        Assets.Register("*Replay/Prefabs/R_S_Brood", path => BoardingScene.Alone(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_Rope",
             path => new Node(Names.File(path)).Shows(new(0.2f, 0.2f, 2), 0, c => c.Beam(default, Vector3.UnitZ, 0.07f, Palette.Straw)));
         Assets.Register("*Replay/Prefabs/R_F_Combat", path => LandingScene.Make(Names.File(path)));

@@ -16,8 +16,9 @@ sealed record Options
           --to-port          ends when the player stands in the port; fails if that takes more than a minute
           --go PLACE         opens a place as soon as the player stands in the port: sea, chat, letters or shield
           --debug            shows frame rate and memory
-          --fight N[:port][:SEED]
-                             shows a battle of N ships a side as soon as the player stands in the port
+          --fight N[:port|:rally|:monster][:SEED]
+                             shows a battle of N ships a side as soon as the player stands in the port: at sea, before a
+                             port, with two lords on each side, or with the monster of that number
           --serve            is the local server instead of the game; with --child until its standard input ends
           --frames N         ends after N frames
           --screenshot FILE  saves the last frame as a PNG picture; without a window too
@@ -37,7 +38,7 @@ sealed record Options
     public int Go { get; private set; }
     public bool Debug { get; private set; }
     /// <summary>The battle to begin with.</summary>
-    public (int Ships, bool Port, int Seed)? Fight { get; private set; }
+    public (int Ships, string Against, int Seed)? Fight { get; private set; }
     public bool Serve { get; private set; }
     /// <summary>A client started this server, and ends it.</summary>
     public bool Child { get; private set; }
@@ -82,13 +83,14 @@ sealed record Options
         return options;
     }
 
-    static (int Ships, bool Port, int Seed) Battle(string text)
+    static (int Ships, string Against, int Seed) Battle(string text)
     {
         var parts = text.Split(':').ToList();
-        var port = parts.Remove("port");
+        var against = parts.Find(part => part is "port" or "rally" or "monster") ?? "";
+        parts.Remove(against);
         if (parts.Count is 1 or 2 && int.TryParse(parts[0], out var ships) && ships is > 0 and <= 20
             && int.TryParse(parts.ElementAtOrDefault(1) ?? "1", out var seed))
-            return (ships, port, seed);
+            return (ships, against, seed);
         throw new FormatException($"--fight needs up to 20 ships, such as 5, 5:port or 5:port:7, not '{text}'");
     }
 }

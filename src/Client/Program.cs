@@ -104,7 +104,13 @@ static class Program
                 inPort = true;
                 Log.Info($"In the port after {Since():0.0} s");
                 if (!keeps) TellUnsaved();
-                if (options.Fight is var (ships, port, seed)) BattleReplay.Watch(Practice.Of(ships, port, seed));
+                if (options.Fight is var (ships, against, seed))
+                    BattleReplay.Watch(against switch
+                    {
+                        "monster" => Practice.Hunt(ships, seed),
+                        "rally" => Practice.Rally(ships, seed),
+                        _ => Practice.Of(ships, against == "port", seed),
+                    });
             }
             if (++frames != options.Frames && !(options.ToPort && (inPort || Clock.RealNow > LongestWay))) return;
             if (options.Screenshot is { } file) SafeFile.Write(file, PictureFile.WritePng(Display.Capture()));

@@ -57,7 +57,7 @@ var sea = Assets.Load<Node>("Background/Replay/Prefabs/R_S_Fire")!.Clone();
 sea.On = true;
 var fleet = new FireFleet(sea);
 FireCamera.Make(sea);
-for (var i = 0; i < 32; i++) fleet.Add(i % 2, i / 2, 1 + i % 12);
+for (var i = 0; i < 32; i++) fleet.Add(i % 2, i / 2, $"R_Ship_{1 + i % 12:D2}");
 var fired = 0;
 Measure("32 ships of the line in battle", () =>
 {

@@ -26,7 +26,7 @@ public class BattleGallery
         int[] kinds = [12, 16, 9, 11, 6, 8, 10, 5];
         for (var side = 0; side < 2; side++)
             for (var i = 0; i < 8; i++)
-                if (side == 0 ? i < 7 : i != 6) fleet.Add(side, i, kinds[(i + side * 3) % 8]);
+                if (side == 0 ? i < 7 : i != 6) fleet.Add(side, i, $"R_Ship_{kinds[(i + side * 3) % 8]:D2}");
         if (time > 1)
         {
             foreach (var (side, place, damage) in ((int, int, float)[])[(1, 2, 0.66f), (0, 3, 0.42f), (1, 3, 0.8f)])
@@ -55,6 +55,25 @@ public class BattleGallery
     [InlineData("turn-wide", 4, 1600, 1000, 5.35f)]
     public void Sea_fire(string name, int view, int width, int height, float time) =>
         Studio.Write("battle-" + name, Shot(view, width, height, time));
+
+    /// <summary>Every monster against a few ships.</summary>
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
+    [InlineData(7), InlineData(8), InlineData(9), InlineData(10), InlineData(12), InlineData(13)]
+    public void Monsters(int kind) => Studio.Write($"battle-monster-{kind:D2}", Studio.Shoot(720, 900, () =>
+    {
+        Makers.Register();
+        var scene = Assets.Load<Node>("Background/Replay/Prefabs/R_S_Fire")!.Clone();
+        scene.On = true;
+        scene.Add<FireLight>();
+        FireViews.Make(scene);
+        var fleet = new FireFleet(scene);
+        for (var i = 0; i < 3; i++) fleet.Add(0, i, $"R_Ship_{4 + i:D2}");
+        for (var i = 0; i < 3; i++) fleet.Add(1, i, $"R_Beast_{kind:D2}");
+        Run(1);
+        fleet.Fire(fleet.Ships[(1, 1)], fleet.Ships[(0, 1)], hits: true);
+        Run(0.5f);
+    }, 0.05f));
 
     static Node Enter(string name, Vector3 eye, Vector3 at, float fov)
     {
@@ -116,7 +135,7 @@ public class BattleGallery
         var fleet = new FireFleet(scene);
         FightingShip Ship(int place, int kind, Vector3 at)
         {
-            var ship = fleet.Add(0, place, kind);
+            var ship = fleet.Add(0, place, $"R_Ship_{kind:D2}");
             (ship.Node.LocalPos, ship.Node.LocalAngles) = (at, new(0, 90, 0));
             return ship;
         }

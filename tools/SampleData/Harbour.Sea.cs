@@ -157,47 +157,56 @@ partial class Harbour
 
     void Isle(int kind, string name, List<string> cells) => Of<TableFieldIsleInfo>().AddCells([kind, new Say(name), kind, 1, .. cells]);
 
+    /// <summary>What a navigator can do in battle. Each level does a step more, or succeeds more often.</summary>
+    /// <param name="Lasting">How its effect is called that stays for some turns.</param>
+    /// <param name="Chance">In ten-thousandths, at first and with each level.</param>
+    sealed record BattleSkill(string Name, string Icon, eBATTLE_TARGET_TYPE Target, eBATTLE_EFFECT Effect, string About,
+        int Value = 1000, int Step = 300, int Turns = 1, string Lasting = "", (int First, int Step) Chance = default,
+        bool IsPassive = false);
+
     void BattleSkills()
     {
-        // what it does, how strongly at first and with each level, and for how many turns
-        (string Name, string Icon, eBATTLE_TARGET_TYPE Target, eBATTLE_EFFECT Effect, string About, int Value, int Step, int Turns, string Lasting)[] skills =
+        BattleSkill[] skills =
         [
-            ("Broadside", "cannon", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_SHIP_RATE,
-                "One ship takes all guns at once.", 1000, 300, 1, ""),
-            ("Chain Shot", "bomb", eBATTLE_TARGET_TYPE.TARGET_ENEMY_2, eBATTLE_EFFECT.DAMAGE_FIRE_SPEED_RATE,
-                "Tears the rigging of two ships.", 1000, 300, 1, ""),
-            ("Patch the Hull", "hammer", eBATTLE_TARGET_TYPE.TARGET_SELF, eBATTLE_EFFECT.HEAL_SHIP_MAX_HP_RATE,
-                "The carpenter earns his rum.", 1000, 300, 1, ""),
-            ("Grapeshot", "target", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_TROOP_RATE, "Sweeps the deck.",
-                1000, 300, 1, ""),
-            ("Rally", "flag", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.HEAL_SHIP_HP_RATE, "The whole fleet takes heart.",
-                1000, 300, 1, ""),
-            ("Fire Ship", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY_ALL, eBATTLE_EFFECT.DAMAGE_SHIP_MAX_HP_RATE,
-                "Nobody likes to see one coming.", 1000, 300, 1, ""),
-            ("Burning Pitch", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_PER_TURNS_SHIP_MAX_HP_RATE,
-                "It sticks, and it burns on.",
-                300, 60, 3, "Burning"),
-            ("Iron Plates", "shield", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.DEFENCE_SHIP_ARMOR_RATE,
-                "Every hull takes a little more.",
-                2000, 500, 3, "Armoured"),
-            ("Cut Rigging", "ship", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.FIRE_SPEED_FIRE_SPEED_RATE,
-                "A ship that cannot turn cannot aim.",
-                -2000, -400, 2, "Slowed"),
+            new("Broadside", "cannon", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_SHIP_RATE,
+                "One ship takes all guns at once."),
+            new("Chain Shot", "bomb", eBATTLE_TARGET_TYPE.TARGET_ENEMY_2, eBATTLE_EFFECT.DAMAGE_FIRE_SPEED_RATE,
+                "Tears the rigging of two ships."),
+            new("Patch the Hull", "hammer", eBATTLE_TARGET_TYPE.TARGET_SELF, eBATTLE_EFFECT.HEAL_SHIP_MAX_HP_RATE,
+                "The carpenter earns his rum."),
+            new("Grapeshot", "target", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_TROOP_RATE, "Sweeps the deck."),
+            new("Rally", "flag", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.HEAL_SHIP_HP_RATE, "The whole fleet takes heart."),
+            new("Fire Ship", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY_ALL, eBATTLE_EFFECT.DAMAGE_SHIP_MAX_HP_RATE,
+                "Nobody likes to see one coming."),
+            new("Burning Pitch", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_PER_TURNS_SHIP_MAX_HP_RATE,
+                "It sticks, and it burns on.", 300, 60, 3, "Burning"),
+            new("Iron Plates", "shield", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.DEFENCE_SHIP_ARMOR_RATE,
+                "Every hull takes a little more.", 2000, 500, 3, "Armoured"),
+            new("Cut Rigging", "ship", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.FIRE_SPEED_FIRE_SPEED_RATE,
+                "A ship that cannot turn cannot aim.", -2000, -400, 2, "Slowed"),
+            new("Bell Ringer", "bell", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.STUN,
+                "One ball, well placed, and nobody over there hears an order.", 1, 0, 2, "Stunned", (4000, 800)),
+            new("Fog Bank", "wind", eBATTLE_TARGET_TYPE.TARGET_SELF, eBATTLE_EFFECT.IMMUNE_DAMAGE,
+                "They fire where she was.", 1, 0, 1, "Hidden in fog", (4000, 1000)),
+            new("Old Hands", "anchor", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.POWER_TO_SHIP_POWER_TO_SHIP_RATE,
+                "Gunners who have done this before, from the first shot on.", 400, 200, 99, "Well drilled", IsPassive: true),
         ];
-        for (var i = 0; i < skills.Length; i++)
+        foreach (var (i, skill) in skills.Index())
         {
-            var (name, icon, target, effect, about, value, step, turns, lasting) = skills[i];
-            Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = i + 1, SkillName = name, SkillTextKey = name, IconName = icon,
-                AtlasName = "Atlas_Item",
-                max_level = 5, skill_type = "ACTIVE", situation = "ATTACK", condition = "SELF", target = $"{target}" });
+            Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = i + 1, SkillName = skill.Name, SkillTextKey = skill.Name,
+                IconName = skill.Icon, AtlasName = "Atlas_Item", max_level = 5, skill_type = skill.IsPassive ? "PASSIVE" : "ACTIVE", situation = "ATTACK",
+                condition = "SELF", target = $"{skill.Target}" });
             for (var level = 1; level <= 5; level++)
-                Of<TableSkillDetailInfo>().Add(new { battle_skill_kind = i + 1, skill_level = level, skill_Desc = about, cooltime = 3,
-                    condition = "APPLY_RATE",
-                    value = 10000, effect_effect = $"{effect}", effect_effect_value = value + level * step, effect_duration = turns });
-            Of<TableSkillIconInfo>().Add(new { effectDefine = $"{effect}", effType = turns > 1 ? 3 : 1, buffIconName = icon,
-                buffAltName = "Atlas_Item",
-                buffName = new Say(turns > 1 ? lasting : name), deBuffIconName = icon, deBuffAltName = "Atlas_Item",
-                deBuffName = new Say(turns > 1 ? lasting : name) });
+                Of<TableSkillDetailInfo>().Add(new { battle_skill_kind = i + 1, skill_level = level, skill_Desc = skill.About,
+                    cooltime = skill.IsPassive ? 0 : 3, condition = "APPLY_RATE",
+                    value = skill.Chance.First == 0 ? 10000 : skill.Chance.First + level * skill.Chance.Step,
+                    effect_effect = $"{skill.Effect}", effect_effect_value = skill.Value + level * skill.Step,
+                    effect_duration = skill.Turns });
+            var stays = skill.Lasting != "";
+            var name = stays ? skill.Lasting : skill.Name;
+            Of<TableSkillIconInfo>().Add(new { effectDefine = $"{skill.Effect}", effType = stays ? 3 : 1, buffIconName = skill.Icon,
+                buffAltName = "Atlas_Item", buffName = new Say(name), deBuffIconName = skill.Icon, deBuffAltName = "Atlas_Item",
+                deBuffName = new Say(name) });
         }
 
         // the ordinary shot, which every ship has: at a ship, and with the same ball at her crew

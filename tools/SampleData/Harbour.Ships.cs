@@ -167,10 +167,12 @@ partial class Harbour
         {
             var (kind, name, face, present) = names[i];
             var famous = kind < 9100;
+            var best = famous || i % 4 == 3;   // they know what others do not
             Of<TableShipMateInfo>().Add(new
             {
                 mateKind = kind, mateAttribute = i % 5 + 1, mateGrade = famous ? 5 : 1 + i % 4, mateExpTableKind = 1, mateNameText = name,
-                mateSkillUID = $"{i % 6 + 1}:{(i + 2) % 6 + 1}", mateImageAtlas = "Atlas_Mate", mateImageID = face,
+                mateSkillUID = $"{i % 6 + 1}:{(best ? 7 + (i + i / 4) % 6 : (i + 2) % 6 + 1)}",
+                mateImageAtlas = "Atlas_Mate", mateImageID = face,
                 mateGrowingType = 1, mateType = famous ? 1 : 0,
                 mateBatchShipKind = famous ? 301 + (kind == 9002 ? 4 : kind == 9003 ? 2 : kind - 9000) : 0, mateFixBatch = famous ? 1 : 0,
                 mateLevelBattlePowers = Levels(50, _ => 10),

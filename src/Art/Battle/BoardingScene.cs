@@ -12,13 +12,26 @@ static class BoardingScene
     public const float Deck = 2.6f;
     const float Long = 24, Wide = 6.2f, Gap = 0.8f;
 
+    static readonly (Color Paint, Color Stripe, Color Cloth) Own = (Color.Hex("35608A"), Gold, Sail),
+        Enemy = (Color.Hex("7C3029"), Paper, Color.Hex("D9584C"));
+
     public static Node Make(string name)
     {
         var root = FireScene.Make(name, size: 6);
-        (Color Paint, Color Stripe, Color Cloth) own = (Color.Hex("35608A"), Gold, Sail),
-            enemy = (Color.Hex("7C3029"), Paper, Color.Hex("D9584C"));
-        Decks(root.Child("Decks", 0, Deck, 0), own, enemy);
-        Decks(root.Child("DecksTurned", 0, Deck, 0), enemy, own).On = false;   // for who defends his ships
+        Decks(root.Child("Decks", 0, Deck, 0), Own, Enemy);
+        Decks(root.Child("DecksTurned", 0, Deck, 0), Enemy, Own).On = false;   // for who defends his ships
+        return root;
+    }
+
+    /// <summary>One deck alone, in the middle, for what climbs aboard from the sea.</summary>
+    public static Node Alone(string name)
+    {
+        var root = FireScene.Make(name, size: 6);
+        root.Child("Decks", Gap + Wide / 2, Deck, 0).Shows(new(30, 40, 40), 6, c =>
+        {
+            c.Shade = 0;
+            Half(c, -1, Own);
+        });
         return root;
     }
 

@@ -60,7 +60,7 @@ static class WarShips
     public static Node Ball(string name) =>
         new Node(name).Shows(new(0.1f), 0, c => { c.Shade = 0; c.Ball(0, -0.026f, 0, 0.026f, Color.Hex("5B4A4E"), 1, 0, 12); });
 
-    static readonly Material Foam = new(Shader.Alpha) { Queue = 2310, TwoSided = true };
+    public static readonly Material Foam = new(Shader.Alpha) { Queue = 2310, TwoSided = true };
 
     /// <summary>The sails know how far they belly, so that the wind can fill them.</summary>
     static MeshData Cloth(Hull hull, int seed)

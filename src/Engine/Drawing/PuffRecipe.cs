@@ -46,6 +46,8 @@ public sealed record PuffRecipe(PuffLook Look, int Count, params Color[] Colors)
             Size = (0.1f, 0.2f), Speed = (0.4f, 2.6f), Spread = 0.24f, Growth = 3.2f, Drag = 4.2f, Drift = 1, Lit = true },
         Trail = new(PuffLook.Cloud, 44, C("FFF4E2C8", "F7E8DA80", "E9DCDC00")) { Span = 0.8f, Life = (0.3f, 0.65f), Size = (0.035f, 0.05f),
             Growth = 2, Drift = 0.7f, Arc = 0.5f, Lit = true },
+        Jet = new(PuffLook.Drop, 90, C("FFFFFFF0", "CDEEF2D8", "A6DCE600")) { Span = 0.8f, Life = (0.3f, 0.7f), Size = (0.03f, 0.07f),
+            Speed = (0.05f, 0.3f), Spread = 1, Gravity = 1.6f, Arc = 0.5f },
         Spark = new(PuffLook.Streak, 14, C("FFF0B8FF", "FFA02CFF", "E0400800")) { Life = (0.25f, 0.6f), Size = (0.025f, 0.04f),
             Speed = (1, 2.8f), Spread = 0.9f, Drag = 2, Gravity = 2.6f, Stretch = 4, Glows = true },
         Splinter = new(PuffLook.Shard, 26, C("E0AC6EFF", "A56A3AFF", "7A4A2AFF", "7A4A2A00")) { Life = (0.7f, 1.3f), Size = (0.05f, 0.13f),

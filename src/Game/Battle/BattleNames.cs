@@ -7,15 +7,40 @@ static class BattleNames
     const string Pirates = "999";
     const int PlainIsle = 1;
 
+    /// <summary>Whoever has the number and the name of a monster is one.</summary>
+    static NrMonsterDataInfo? MonsterOf(long uid, string name) =>
+        uid is > 0 and < int.MaxValue && TableMonsterInfo.Instance.Get((int)uid) is { } row && row.MonsterName == name ? row : null;
+
+    public static NrMonsterDataInfo? Monster(this CombatUser side) => MonsterOf(side.m_uid, side.m_lordname);
+    public static NrMonsterDataInfo? Monster(this BATTLE_RESULT lord) => MonsterOf(lord.ID, lord.LordName);
+
+    /// <summary>What swims instead of a ship; merchants, patrols and the ships of memories sail.</summary>
+    public static NrMonsterDataInfo? Beast(this CombatShip ship) => BeastOf(MonsterOf(ship.m_lordUid, ship.m_lordName));
+    static NrMonsterDataInfo? BeastOf(NrMonsterDataInfo? row) => row?.MonsterPortrait is > 0 and <= 10 or 12 or 13 ? row : null;
+
+    /// <summary>How she is seen in battle.</summary>
+    public static string ModelName(this CombatShip ship) =>
+        ship.Beast() is { } beast ? $"R_Beast_{beast.MonsterPortrait:D2}" : $"R_Ship_{Ship.GetTier(ship.GetShipKind()):D2}";
+
+    /// <summary>Her picture in lists.</summary>
+    public static string Picture(this CombatShip ship) =>
+        ship.Beast() is { } beast ? TableMonsterInfo.GetSpriteName(beast.MonsterKind)
+        : PublicUIMethod.GetShipSpriteName(ship.GetShipKind());
+
     /// <summary>The name that her lord gave her, or that of her class.</summary>
     public static string ShownName(this CombatShip ship) =>
-        ship.GetShipName() is { Length: > 0 } own ? own
+        ship.Beast() is { } beast ? Text(beast.MonsterName)
+        : ship.GetShipName() is { Length: > 0 } own ? own
         : TableShipInfo.Instance.Get(ship.GetShipKind(), ship.GetShipLevel()) is { } row ? Text(row.strName) : "";
 
-    /// <summary>Others do not learn what a lord calls his ships.</summary>
-    public static string ShownName(this JsonShip ship) =>
-        ship.UserID == User.Instance.UID && ship.ShipName != "" ? ship.ShipName
+    /// <summary>A ship in the report of her lord. Others do not learn what he calls her.</summary>
+    public static string ShownName(this JsonShip ship, BATTLE_RESULT lord) =>
+        BeastOf(lord.Monster()) is { } beast ? Text(beast.MonsterName)
+        : ship.UserID == User.Instance.UID && ship.ShipName != "" ? ship.ShipName
         : TableShipInfo.Instance.Get(ship.ShipKind, ship.ShipLevel) is { } row ? Text(row.strName) : "";
+
+    public static string Picture(this JsonShip ship, BATTLE_RESULT lord) => BeastOf(lord.Monster()) is { } beast
+        ? TableMonsterInfo.GetSpriteName(beast.MonsterKind) : PublicUIMethod.GetShipSpriteName(ship.ShipKind);
 
     static NrFieldIsleInfo? IsleOf(BATTLE_RESULT lord) => lord.IsleKind > 0 ? TableFieldIsleInfo.Instance.Get(lord.IsleKind) : null;
 
@@ -23,13 +48,14 @@ static class BattleNames
     static bool IsSomebody(this BATTLE_RESULT lord) => lord.IsPlayer || lord.ID == User.Instance.UID;
 
     public static string ShownName(this BATTLE_RESULT lord) =>
-        TowerStage.KindOf(lord.ID) > 0 ? Text(lord.LordName)
+        TowerStage.KindOf(lord.ID) > 0 || lord.Monster() != null ? Text(lord.LordName)
         : IsleOf(lord) is { } isle ? Text(isle.name)
         : lord.IsSomebody() || lord.GuildName == Pirates
             ? PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, TableAINameInfo.Instance.Parse(lord.LordName))
         : Text("EMPIRE_GUARD");
 
     public static string Portrait(this BATTLE_RESULT lord) =>
+        lord.Monster() is { } monster ? TableMonsterInfo.GetSpriteName(monster.MonsterKind) :
         lord.IsSomebody() ? PublicUIMethod.GetLordPicName(lord.LordImage)
         : lord.GuildName == Pirates || IsleOf(lord) is { type: not PlainIsle } ? PublicUIMethod.GetPirateSmallImage()
         : PublicUIMethod.GetEmpireMailImage();

@@ -52,6 +52,7 @@ public sealed class ReplayBattleStage : CoState
         yield return null;   // the curtain is down before the ships are made
         var isFirst = true;
         PhaseRecord? boarded = null;
+        var reason = "";
         while (battle.Next != BattlePhase.None)
         {
             var (phase, record) = (battle.Next, battle.Run());
@@ -61,7 +62,9 @@ public sealed class ReplayBattleStage : CoState
                 boarded ??= record;
                 yield return Enter(() => GroupMatch.Make(_root!, battle, boarding, hud), hud, isFirst ? record : null, battle);
                 var group = ((GroupMatch)_scene!).Group;
-                yield return Enter(() => R_S_Combat.Make(_root!, battle, boarding, group, hud), hud);
+                yield return Enter(() => Brood(boarding, group) is { } monster
+                    ? R_S_Brood.Make(_root!, battle, boarding, group, monster, hud)
+                    : R_S_Combat.Make(_root!, battle, boarding, group, hud), hud);
                 isFirst = false;
                 if (_scene.WasSkipped)
                     while (battle.Next == phase) battle.Run();
@@ -77,6 +80,7 @@ public sealed class ReplayBattleStage : CoState
                 }, hud, isFirst ? record : null, battle);
             else if (isFirst) yield return Present(hud, record, battle, overSea: false);
             isFirst = false;
+            reason = BattleReason.Of(phase, record, battle.Winner);
             yield return TellResult(phase, record, battle);
         }
         if (battle.attackMe && battle.Winner == WinType.ATTACK && battle.Attacker.m_lordImageID > 0)
@@ -85,9 +89,13 @@ public sealed class ReplayBattleStage : CoState
             yield return ((MeleeScene)_scene!).ShowLord(battle.Attacker.m_lordImageID);
         }
         else if (Ok(_scene)) _scene.LookAtVictor();
-        Finish(battle, about, hud);
+        Finish(battle, about, hud, reason);
         while (true) yield return null;
     }
+
+    /// <summary>What climbs aboard instead of people.</summary>
+    static NrMonsterDataInfo? Brood(SeaCombatRecord boarding, int group) =>
+        boarding.Defender.m_GroupList.ElementAtOrDefault(group)?.FirstOrDefault()?.Beast();
 
     /// <summary>Shows a scene to its end.</summary>
     /// <param name="first">The battle begins with it, so that its lords are presented.</param>
@@ -130,7 +138,7 @@ public sealed class ReplayBattleStage : CoState
         while (Ok(result) && result.Visible) yield return null;
     }
 
-    static void Finish(Battle battle, MAIL_BATTLE_BASE about, BattleReplayDlg hud)
+    static void Finish(Battle battle, MAIL_BATTLE_BASE about, BattleReplayDlg hud, string reason)
     {
         var attackerWins = battle.Winner == WinType.ATTACK;
         if (attackerWins != about.IsAttackerWin)
@@ -138,6 +146,6 @@ public sealed class ReplayBattleStage : CoState
         AudioManager.Instance.StopBGMFadeOut();
         var sound = attackerWins == battle.attackMe ? "SFX_E_BattleWin" : "SFX_E_BattleLose";
         AudioManager.Instance.PlayUI(null, sound, AudioManager.ePlayType.OVERLAP);
-        hud.ShowWinner(attackerWins, battle.Attacker.m_shinkCount);
+        hud.ShowWinner(attackerWins, battle.Attacker.m_shinkCount, reason);
     }
 }

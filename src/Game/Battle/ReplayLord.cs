@@ -19,15 +19,14 @@ public readonly record struct ReplayLord(string Name, int Level, string Portrait
     {
         var (guild, lord) = (side.m_guildname, side.m_lordname);
         var (empire, pirates) = (PublicUIMethod.GetEmpireMailImage(), PublicUIMethod.GetPirateBigImage());
+        if (side.Monster() is { } monster) return (Text(lord), TableMonsterInfo.GetSpriteName(monster.MonsterKind));
         if (lord.Contains('@'))
             return (PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(lord)), guild == Pirates ? pirates : empire);
         if (TowerStage.KindOf(side.m_uid) > 0) return (Text(lord), Lord.GetBustImageName(side.m_lordImageID));
         if (side.m_uid == 0) return (Text("EMPIRE_GUARD"), empire);
         if (int.TryParse(lord, out var kind) && TableFieldIsleInfo.Instance.Get(kind) is { } isle)
             return (Text(isle.name), isle.type == PlainIsle ? empire : pirates);
-        if (side.m_lordImageID == 0)   // monsters bring the key of their name, and their kind for a number
-            return (Text(lord), TableMonsterInfo.Instance.Get((int)side.m_uid)?.MonsterName == lord
-                ? TableMonsterInfo.GetSpriteName((int)side.m_uid) : pirates);
+        if (side.m_lordImageID == 0) return (Text(lord), pirates);
         return (PublicUIMethod.MergeGuildAndLrodName(guild, lord), PublicUIMethod.GetLordPicName(side.m_lordImageID));
     }
 }

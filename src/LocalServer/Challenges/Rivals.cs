@@ -65,7 +65,7 @@ public static class Rivals
                 Navigator = steered ? (Navigators[(number + i * 5) % Navigators.Length], castle) : default,
                 Skills = steered ? [(way.Skills[i % 2], Math.Min(5, 1 + castle / 8))] : [],
             }.Ready(who.Id * 10 + i, who.Id, buffs);
-        })]) { Image = who.Face, Castle = castle, Guild = who.Alliance };
+        })]) { Image = who.Face, Castle = castle, Guild = who.Alliance, Buffs = buffs };
     }
 
     /// <summary>Those whom anybody may meet; the famous ones belong to their ships.</summary>

@@ -29,9 +29,10 @@ public sealed partial class Session
             {
                 Name = ship.Name, Sails = SailsOf(ship), MateKind = NavigatorOn(ship)?.Kind ?? 0, MateLevel = NavigatorOn(ship)?.Level ?? 0,
                 Element = (eSHIPMATE_ATTRIBUTE)(NavigatorOn(ship)?.Row?.mateAttribute ?? 0), Skills = SkillsOn(ship),
+                Upgrades = [.. ship.Upgrades],
             }.WithOwnHands())])
         {
-            Image = Me.Portrait, Castle = Castle.Level, X = Me.IsleX, Y = Me.IsleY,
+            Image = Me.Portrait, Castle = Castle.Level, X = Me.IsleX, Y = Me.IsleY, Buffs = mine,
         };
     }
 

@@ -8,6 +8,14 @@ public readonly record struct TroopStats(int Attack, int Defence, int Health, in
     /// <summary>A fighter as it stands in the table.</summary>
     public TroopStats(NrBarrackDataInfo troop) : this(troop.Army_Attack, troop.Army_Defense, troop.Army_Health, troop.Army_AttackSpeed) { }
 
+    /// <summary>The stats whose buffs make such a fighter better.</summary>
+    public static List<int> BuffsOf(NrBarrackDataInfo troop)
+    {
+        List<int> kinds = [];
+        Of(troop, stats => kinds.AddRange(stats.Kinds));
+        return kinds;
+    }
+
     /// <summary>A fighter of a player, whose buffs the caller puts on the stats.</summary>
     public static TroopStats Of(NrBarrackDataInfo troop, Action<MultiStatTable> buff)
     {

@@ -12,6 +12,9 @@ public sealed class MultiStatTable
 
     public bool empty => _stats.Count == 0;
 
+    /// <summary>All stats whose buffs its values take.</summary>
+    public IEnumerable<int> Kinds => _stats.Values.SelectMany(stat => stat.Kinds).Where(kind => kind > 0);
+
     public double this[int key] { get => GetStatValue(key); set => SetStatValue(key, value); }
 
     public double GetStatValue(int key) => _stats.GetValueOrDefault(key)?.Value ?? 0;

@@ -23,7 +23,7 @@ public static class TowerStage
                         upgrade.ShipUpgradelLevel))],
                 Navigator = (ship.ShipMateKind, ship.ShipMateLevel),
                 Skills = [.. ship.ListShipMateSkillInfo.Select(skill => (skill.ShipMateSkillKind, skill.ShipMateSkillLevel))],
-            }.Ready(i + 1, lord, buffs))]) { Image = stage.Portrait };
+            }.Ready(i + 1, lord, buffs))]) { Image = stage.Portrait, Buffs = buffs };
     }
 
     static readonly PerWorld<Dictionary<NrTowerOfChallengeInfo, long>> _powers = new(() => []);

@@ -57,6 +57,25 @@ public class BattleReportTests
     }
 
     [Fact]
+    public void A_report_tells_by_how_much_a_lord_and_his_fittings_made_his_ships_better()
+    {
+        using var client = new TestClient();
+        var elem = TableBuffElemInfo.Instance.GetAll().Values.First(elem =>
+            elem.ContainsKind((int)eBUFF_STAT_KIND.BATTLE_SHIP_MAX_ENDURANCE) && elem.isMultiplier);
+        var buffs = MadeShip.BuffsOf(77, [(elem, 5)]);
+        var plain = Practice.Of(1, false, 3);
+        ReportShip Ship(BuffTable buffs) => new MadeShip(3, 1, [new(1, 20)]) { Upgrades = [new(1, 2)] }.Ready(5, 77, buffs);
+        var lord = new ReportLord(77, "Ada", 3, [Ship(buffs)]) { Buffs = buffs };
+        var told = new BATTLE_RESULT(BattleReport.Read(FoughtBattle.Fight(plain with { Defenders = [lord] }).Report).Defenders[0]);
+
+        Assert.Equal((1, 2), (told.Ships[0].Upgrades[0].Kind, told.Ships[0].Upgrades[0].Level));
+        var buff = Assert.Single(told.Buffs);
+        Assert.Equal((int)eBUFF_STAT_KIND.BATTLE_SHIP_MAX_ENDURANCE, buff.Kind);
+        var without = Ship(new())[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY];
+        Assert.Equal(lord.Ships[0][eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY], without * (1 + buff.Percentage / 10000), 2.0);
+    }
+
+    [Fact]
     public void A_fight_at_sea_can_be_watched_by_its_note()
     {
         using var client = new TestClient();

@@ -88,6 +88,44 @@ public class ReplayTests : IDisposable
         }
     }
 
+    void SkipTo<T>() where T : UIForm => _client.Until(() =>
+    {
+        if (Node.FindActive("Button_Forward") is { } next) next.Get<Listener>()!.Click!(next);
+        return Shows<T>();
+    }, 60);
+
+    [Fact]
+    public void After_the_gunfire_one_sees_which_ship_did_what_and_opens_each_lord()
+    {
+        var sides = Practice.Rally(4, 7);
+        var fire = (SeaFireRecord)new Battle(BattleReport.Read(FoughtBattle.Fight(sides).Report)).Run();
+        Watch(sides);
+        SkipTo<BattleReplayProgressDlg>();
+        var dialog = Form<BattleReplayProgressDlg>()!;
+        List<GridItem_BattleProgress.Info> Lines() => [.. dialog.GetControl<InfinityGrid>(
+            BattleReplayProgressDlg.Components.Grid_Attacker_Gage).DataList.Cast<GridItem_BattleProgress.Info>()];
+        Assert.Equal(sides.Attackers.Select(lord => lord.Name).Order(), Lines().Select(line => line.Name).Order());
+        _client.Tap("Row");
+        Assert.Equal(2 + sides.Attackers[0].Ships.Length, Lines().Count);
+
+        _client.Tap("Button_TabAttack");
+        Assert.Equal(fire.Attacker.m_ListShips.Select(ship => $"{fire.Reports[ship.GetShipUID()].sum_FireDamage:N0}").Order(),
+            Lines().Select(line => line.Told).Order());
+    }
+
+    [Fact]
+    public void A_monster_fights_as_itself_and_its_brood_comes_aboard()
+    {
+        Watch(Practice.Hunt(2, 1));
+        _client.Until(() => Node.FindActive("Battle_Button") != null);
+        Assert.All(Node.FindActive("@ReplayRoot")!.AllBelow<BattleShip>(), ship => Assert.Equal(!ship.IsOwn, ship.Look.IsBeast));
+        SkipTo<BattleReplayProgressDlg>();
+        Form<BattleReplayProgressDlg>()!.Close();
+        _client.Until(() => Node.FindActive("@ReplayRoot")!.GetBelow<BattleUnit>() is { IsFighting: true }, 60);
+        Assert.Contains(Node.FindActive("@ReplayRoot")!.AllBelow<BattleUnit>(), unit => unit.IsBeast);
+        Assert.Contains(Node.FindActive("@ReplayRoot")!.AllBelow<BattleUnit>(), unit => !unit.IsBeast);
+    }
+
     [Fact]
     public void Whoever_has_seen_enough_can_leave_at_any_time()
     {

@@ -8,7 +8,7 @@ namespace GaleHarbour.Art;
 /// The monsters of the sea and the ships that sail alone. Each is put together from parts that sway, strike and sink; a cell is five units
 /// wide, and they look towards -z.
 /// </summary>
-static class Beasts
+static partial class Beasts
 {
     /// <param name="At">Where the part is held.</param>
     /// <param name="Sway">Degrees by which it turns to and fro.</param>
@@ -75,9 +75,7 @@ static class Beasts
     public static void Pose(Clay c, int number)
     {
         c.Shade = 0;
-        Beast[] all = [.. All, Merchant, Siren, Leviathan];
-        var beast = number - FirstShade is >= 0 and < 5 and var shade ? Shades[shade] : all[(number + all.Length - 1) % all.Length];
-        foreach (var part in beast.Parts) c.At(part.At.X, part.At.Y, part.At.Z, 0, part.Shape);
+        foreach (var part in Numbered(number).Parts) c.At(part.At.X, part.At.Y, part.At.Z, 0, part.Shape);
     }
 
     static StateGraph Moves(Beast beast)

@@ -20,7 +20,7 @@ public sealed partial class BattleReplayDlg
                 var slot = i + 1 + (side.Key ? 0 : MostShips);
                 _slots[ship.GetShipUId] = slot;
                 SetOn($"Sprite_All_Ship_Durability_L_{slot:00}", true);
-                Show($"Sprite_All_Ship_Durability_Icon_L_{slot:00}", PublicUIMethod.GetShipSpriteName(ship.ShipKind));
+                Show($"Sprite_All_Ship_Durability_Icon_L_{slot:00}", ship.Picture);
                 Count(slot, "");
                 updateAllInfoShip(ship);
             }
@@ -34,16 +34,16 @@ public sealed partial class BattleReplayDlg
     }
 
     /// <summary>Crews by the kind of their troops.</summary>
-    public void SetCrews(IEnumerable<(int Kind, int Now, int Most)> left, IEnumerable<(int Kind, int Now, int Most)> right)
+    public void SetCrews(IEnumerable<(string Picture, int Now, int Most)> left, IEnumerable<(string Picture, int Now, int Most)> right)
     {
         Put(1, left);
         Put(MostShips + 1, right);
 
-        void Put(int first, IEnumerable<(int Kind, int Now, int Most)> crew)
+        void Put(int first, IEnumerable<(string Picture, int Now, int Most)> crew)
         {
             var slot = first;
-            foreach (var (kind, now, most) in crew.Take(MostShips))
-                Gauge(slot++, PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(kind)), now, most, counted: true);
+            foreach (var (picture, now, most) in crew.Take(MostShips))
+                Gauge(slot++, picture, now, most, counted: true);
             for (; slot < first + MostShips; slot++) SetOn($"Sprite_All_Ship_Durability_L_{slot:00}", false);
         }
     }
@@ -100,7 +100,7 @@ public sealed partial class BattleReplayDlg
     {
         var side = ship.IsOwn ? "L" : "R";
         GetControl<Label>("Label_Ship_Tittle_" + side).Text = $"{ship.ShipName} {PublicUIMethod.GetLevelString(ship.ShipLevel)}";
-        Show("Sprite_Ship_Durability_Icon_" + side, PublicUIMethod.GetShipSpriteName(ship.ShipKind));
+        Show("Sprite_Ship_Durability_Icon_" + side, ship.Picture);
         Measure("Ship_Durability_" + side, ship.curDurabillity, ship.maxDurabillity);
         Measure("Ship_Gunpowder_" + side, ship.curGunPower, ship.maxGunPower);
         for (var row = 1; row <= MostCrews; row++)

@@ -9,7 +9,7 @@ public sealed partial class BattleReplayDlg : UIForm
     {
         Black, Back_Collider, MainMatch, Label_Replay_Vs01, MainInfo, Turn, Sprite_Gauge, Label_Count,
         SubTitle, Sprite_Icon, Label_SubTitle, Battle_Button, Button_Skip, Button_Forward, TipBox, TipBox_L, TipBox_R,
-        Result, Label_Replay_Att_Win, Label_Replay_Att_Lose, Label_Replay_Def_Win, Label_Replay_Def_Lose, Label_Sink,
+        Result, Label_Replay_Att_Win, Label_Replay_Att_Lose, Label_Replay_Def_Win, Label_Replay_Def_Lose, Label_Sink, Label_Reason,
 
         Label_AttackerTop_Name, Label_AttackerTop_Level, Sprite_AttackerTop_Img, Sprite_AttackerTop_GuildFlag,
         Label_DefenderTop_Name, Label_DefenderTop_Level, Sprite_DefenderTop_Img, Sprite_DefenderTop_GuildFlag,
@@ -153,8 +153,10 @@ public sealed partial class BattleReplayDlg : UIForm
     }
 
     /// <summary>The loser turns grey.</summary>
-    public void ShowWinner(bool attackerWins, int sunk)
+    /// <param name="reason">What decided it.</param>
+    public void ShowWinner(bool attackerWins, int sunk, string reason)
     {
+        SetText(Components.Label_Reason, reason);
         ShowBattle(false);
         SetActive(Components.Label_Replay_Att_Win, attackerWins);
         SetActive(Components.Label_Replay_Att_Lose, !attackerWins);

@@ -17,6 +17,7 @@ public sealed class BattleShip : Component
     public int ShipKind => _ship.GetShipKind();
     public int ShipLevel => _ship.GetShipLevel();
     public string ShipName => _ship.ShownName();
+    public string Picture => _ship.Picture();
     public int curDurabillity => _ship.m_Durability;
     public int maxDurabillity => _ship.m_MaxDurability;
     public int curGunPower => _ship.m_GunPowder;

@@ -1,6 +1,9 @@
 namespace GaleHarbour;
 
-/// <summary>How a ship of the line moves: she rides the waves, heels when she fires, staggers when she is hit, burns and sinks.</summary>
+/// <summary>
+/// How a ship of the line moves: she rides the waves, heels when she fires, staggers when she is hit, burns and sinks. Monsters of
+/// the sea strike out instead, and dive when they are beaten.
+/// </summary>
 public sealed class FightingShip : Component
 {
     const float Sinking = 9;
@@ -8,9 +11,14 @@ public sealed class FightingShip : Component
     readonly ParamSet _sails = new();
     readonly int[] _fires = [-1, -1, -1, -1];
     Node _rocks = null!, _water = null!;
+    StateAnim? _beast;
     float _fired = -99, _struck = -99, _sinks = float.PositiveInfinity, _damage, _side = 1;
 
     public Puffs Air = null!;
+    public bool IsBeast => _beast != null;
+    /// <summary>Monsters are larger when there are few of them.</summary>
+    public void Grow(float size) => _rocks.LocalScale = _water.LocalScale = new(size);
+
     /// <summary>From 0, whole, to 1, a wreck: from 0.3 on her sails tear, from 0.5 on she burns.</summary>
     public float Damage
     {
@@ -22,8 +30,10 @@ public sealed class FightingShip : Component
         }
     }
 
+    /// <summary>Her side's sails, or the way to the other side.</summary>
     public void Paint(int side)
     {
+        if (IsBeast && _rocks.Find("Model") is { } beast) beast.LocalAngles = new(0, side == 0 ? 90 : -90, 0);
         for (var i = 0; i < 2; i++)
             if (Node.Find("Sails" + i) is { } sails)
             {
@@ -37,6 +47,14 @@ public sealed class FightingShip : Component
     {
         _side = Vector3.Dot(Node.Right, at - Node.Pos) > 0 ? 1 : -1;
         _fired = Clock.Now;
+        if (IsBeast)
+        {
+            _beast!.Play("Attack");
+            var mouth = Node.Pos + Vector3.Normalize(at - Node.Pos) * 0.35f;
+            foreach (var recipe in (PuffRecipe[])[PuffRecipe.Spray, PuffRecipe.Rings])
+                Air.Throw(recipe, mouth with { Y = 0.04f }, 1.2f);
+            return;
+        }
         var way = Vector3.Normalize(Node.Right * _side + new Vector3(0, 0.08f, 0));
         for (var i = 0; i < 4; i++)
         {
@@ -56,7 +74,7 @@ public sealed class FightingShip : Component
         Air.Throw(PuffRecipe.FlashLight, at, 0.7f);
         Air.Throw(PuffRecipe.Flash, at, 0.8f);
         Air.Throw(PuffRecipe.Spark, at, at, back);
-        Air.Throw(PuffRecipe.Splinter, at, at, back);
+        Air.Throw(IsBeast ? PuffRecipe.Spray : PuffRecipe.Splinter, at, at, back);
         Air.Throw(PuffRecipe.Dust, at, at, back);
     }
 
@@ -65,10 +83,20 @@ public sealed class FightingShip : Component
     {
         if (_sinks < float.PositiveInfinity) return;
         _sinks = Clock.Now;
+        _beast?.Play("Die");
         Air.Throw(PuffRecipe.Boil, Node.ToWorld(new(0, 0.03f, -0.45f)), Node.ToWorld(new(0, 0.03f, 0.45f)), Vector3.UnitY);
     }
 
-    protected override void Created() => (_rocks, _water) = (Node.Find("Rocks")!, Node.Find("Waterline")!);
+    protected override void Created()
+    {
+        (_rocks, _water, _beast) = (Node.Find("Rocks")!, Node.Find("Waterline")!, Node.GetBelow<StateAnim>(true));
+        if (_beast is not { } beast) return;
+        beast.Ended += state =>
+        {
+            if (state != "Die") beast.Play("Idle");
+        };
+        beast.Play("Idle", 0, Random.Shared.NextSingle());   // not all in step
+    }
 
     protected override void Animate()
     {
@@ -77,6 +105,14 @@ public sealed class FightingShip : Component
         Vector3 at = Node.Pos, ahead = Node.Forward * 0.35f, side = Node.Right * 0.2f;
         float bow = Swell.Height(at.X + ahead.X, at.Z + ahead.Z, now), stern = Swell.Height(at.X - ahead.X, at.Z - ahead.Z, now);
         float right = Swell.Height(at.X + side.X, at.Z + side.Z, now), left = Swell.Height(at.X - side.X, at.Z - side.Z, now);
+        if (IsBeast)
+        {
+            _rocks.LocalPos = _water.LocalPos = new(0, (bow + stern) / 2, 0);
+            _rocks.LocalAngles = new(0, 0, 3.5f * MathF.Exp(-struck * 2.4f) * MathF.Sin(Math.Min(struck, 20) * 11));
+            _water.On = sunk < 0.1f;
+            _rocks.On = sunk < 0.25f;
+            return;
+        }
         var pitch = -MathF.Atan2(bow - stern, 0.7f) * 57 * 0.8f - 24 * sunk * sunk;
         var roll = MathF.Atan2(right - left, 0.4f) * 57 * 0.5f + 2.2f * MathF.Sin(now * 0.9f + phase) - 4;
         roll += _side * 9 * MathF.Exp(-fired * 1.3f) * MathF.Sin(Math.Min(fired, 20) * 3.6f);
@@ -107,7 +143,7 @@ public sealed class FightingShip : Component
 
     void Burn()
     {
-        if (_damage < 0.5f) PutOut();
+        if (_damage < 0.5f || IsBeast) PutOut();
         else if (_fires[0] < 0)
             foreach (var (i, recipe) in ((PuffRecipe[])[PuffRecipe.Fire, PuffRecipe.FireGlow, PuffRecipe.Embers, PuffRecipe.BlackSmoke])
                 .Index()) _fires[i] = Air.Throw(recipe, Node.Pos);

@@ -17,10 +17,11 @@ public sealed class FireBall : Component
     public bool IsFlying => _start >= 0;
 
     /// <param name="target">Null falls into the sea, or strikes a wall.</param>
-    public void Fly(Vector3 from, Vector3 to, FightingShip? target, float seconds = 0.8f, Action? lands = null, bool ashore = false)
+    /// <param name="trail">What it leaves in the air.</param>
+    public void Fly(Vector3 from, Vector3 to, FightingShip? target, float seconds, Action? lands, PuffRecipe trail, bool ashore = false)
     {
         (_from, _to, _target, _start, _length, _lands, _ashore) = (from, to, target, Clock.Now, seconds, lands, ashore);
-        Air.Throw(PuffRecipe.Trail, from, to, Vector3.UnitY);
+        Air.Throw(trail, from, to, Vector3.UnitY);
         Node.Pos = from;
         Node.LocalScale = Vector3.One;
     }

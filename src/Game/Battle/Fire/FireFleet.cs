@@ -36,9 +36,10 @@ public sealed class FireFleet
     /// <summary>The first plate lies in the middle, the next ones beyond it to either side by turns.</summary>
     static float Middle(int plate) => (plate % 2 == 0 ? 1 : -1) * ((plate + 1) / 2) * PLAT_SIDE_GAB;
 
-    public FightingShip Add(int side, int place, int kind)
+    /// <param name="look">The model of a ship, or of a monster.</param>
+    public FightingShip Add(int side, int place, string look)
     {
-        var node = Assets.Load<Node>($"Background/Replay/Prefabs/R_Ship_{kind:D2}")!.Clone(_root);
+        var node = Assets.Load<Node>("Background/Replay/Prefabs/" + look)!.Clone(_root);
         node.LocalPos = Place(side, place);
         node.LocalAngles = new(0, side == 0 ? 4 : -5, 0);
         var ship = node.Add<FightingShip>();
@@ -54,12 +55,13 @@ public sealed class FireFleet
         Vector3 aim = to.Node.Pos + new Vector3(0, 0.16f, 0), way = Vector3.Normalize(aim - from.Node.Pos);
         from.Fire(aim);
         var start = from.Node.Pos + way * 0.25f + new Vector3(0, 0.1f, 0);
-        Ball().Fly(start, hits ? aim - way * 0.14f : aim with { Y = 0 } - way * 0.62f, hits ? to : null, seconds, lands);
+        Ball().Fly(start, hits ? aim - way * 0.14f : aim with { Y = 0 } - way * 0.62f, hits ? to : null, seconds, lands,
+            trail: from.IsBeast ? PuffRecipe.Jet : PuffRecipe.Trail);
     }
 
     /// <summary>From the guns of a ship to a wall, or the other way round.</summary>
     public void Fire(Vector3 from, Vector3 to, FightingShip? target, float seconds, Action lands) =>
-        Ball().Fly(from, to, target, seconds, lands, ashore: target == null);
+        Ball().Fly(from, to, target, seconds, lands, PuffRecipe.Trail, ashore: target == null);
 
     /// <summary>Brings down at once whatever is still in the air.</summary>
     public void LandAll()

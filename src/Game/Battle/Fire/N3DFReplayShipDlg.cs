@@ -56,11 +56,12 @@ public sealed class N3DFReplayShipDlg : UIForm
     /// <summary>
     /// An effect that she has already shows its new turns; damage and healing over time add up, as far as the rules allow.
     /// </summary>
+    /// <param name="turnCnt">0 for what lasts as long as the fight.</param>
     public void setSkillIcon(eBATTLE_EFFECT effType, bool isDeBuff, bool isDotBuff, string icon, int turnCnt)
     {
         var same = _icons.FindAll(known => known.effType == effType && known.isDeBuff == isDeBuff);
         var rules = TableConstData.Instance;
-        if (!isDotBuff && same.Count > 0) same[0].turnCnt = turnCnt;
+        if (!isDotBuff && same.Count > 0) same[0].turnCnt = same[0].turnCnt > 0 ? turnCnt : 0;
         else if (_icons.Count < MostIcons && (!isDotBuff
             || same.Count < (isDeBuff ? rules.CONST_BATTLE_SKILL_MAX_NUM_DAMAGE_PER_TURNS
                 : rules.CONST_BATTLE_SKILL_MAX_NUM_HEAL_PER_TURNS)))
@@ -73,7 +74,7 @@ public sealed class N3DFReplayShipDlg : UIForm
     {
         foreach (var icon in _icons)
             if (icon.isDotBuff) icon.turnCnt--;
-        _icons.RemoveAll(icon => icon.turnCnt < 1);
+        _icons.RemoveAll(icon => icon.isDotBuff && icon.turnCnt < 1);
         ShowIcons();
     }
 
@@ -94,7 +95,7 @@ public sealed class N3DFReplayShipDlg : UIForm
             var icon = _icons[i - 1];
             GetControl<Sprite>($"Sprite_BuffIcon{i:00}").SpriteName = icon.Icon;
             GetControl<Sprite>($"Sprite_BuffBack{i:00}").Color = icon.isDeBuff ? Harms : Helps;
-            GetControl<Label>($"Label_BuffTurn{i:00}").Text = icon.turnCnt.ToString();
+            GetControl<Label>($"Label_BuffTurn{i:00}").Text = icon.turnCnt > 0 ? icon.turnCnt.ToString() : "";
         }
     }
 

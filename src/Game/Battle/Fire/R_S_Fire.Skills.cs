@@ -40,6 +40,27 @@ public sealed partial class R_S_Fire
         _ => ("", "", isDeBuff),
     };
 
+    /// <summary>What a ship has had from the first shot on, she tells once; her plate goes on showing it.</summary>
+    void TellPassives()
+    {
+        foreach (var (uid, effect) in _record.PassiveBuffs)
+        {
+            if (shipListDic.GetValueOrDefault(uid) is not { } ship) continue;
+            var look = LookOf(effect.effect, effect.IsDebuff);
+            if (look.Name == "") continue;
+            Say(ship, look.Name, look.Icon, look.Harms ? Harms : Helps);
+            ship.Plate?.setSkillIcon(effect.effect, effect.IsDebuff, false, look.Icon, 0);
+        }
+    }
+
+    /// <summary>A ship whose crew is stunned does nothing, and one that cannot be hurt is fired at in vain.</summary>
+    void TellState(BattleShip ship, eBATTLE_EFFECT state)
+    {
+        var look = LookOf(state, state == STUN);
+        if (!ship.IsSunk && look.Name != "" && _named.Add((ship.GetShipUId, -(int)state)))
+            Say(ship, look.Name, look.Icon, look.Harms ? Harms : Helps);
+    }
+
     /// <summary>The ball is there: what it brought besides its iron is told over the ship that has it now.</summary>
     void hitDamageBuff(DamageFireData hit)
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using static GaleHarbour.GameDefine.eBATTLE_EFFECT;
 
 namespace GaleHarbour;
 
@@ -17,6 +18,7 @@ public sealed partial class R_S_Fire
         foreach (var (uid, told) in step.fDData)
         {
             if (shipListDic.GetValueOrDefault(uid) is not { } ship) continue;
+            if (told is { isTakeCC: true, isRemoveCC: false }) TellState(ship, STUN);
             foreach (var due in told.fDotBuff) hitDamageDotBuff(due, ship);
             foreach (var skill in told.fDirSkill)
             {
@@ -63,6 +65,8 @@ public sealed partial class R_S_Fire
         {
             Sound(hits ? "SFX_B_WoodBreak" : "SFX_B_ColumnWater");
             if (hits) target.shipDamege(hit!);
+            if (data is { damageImmuneData: { isTargetDamageImmune: true } immune } && immune.damageImmuneTargetID == target.GetShipUId)
+                TellState(target, IMMUNE_DAMAGE);
             foreach (var skill in data?.fHitSkill ?? [])
                 if (skill.healValue > 0) shipListDic.GetValueOrDefault(skill.targetShipUid)?.Change(0, skill.healValue);
             if (data != null) hitDamageBuff(data);

@@ -49,7 +49,9 @@ public sealed partial class R_S_Fire : BattleScene
         {
             if (ship.m_lordUid != lord) (place, lord) = (place + 1, ship.m_lordUid);
             var at = place / FireFleet.PerPlate * FireFleet.PerPlate + _places[place % FireFleet.PerPlate];
-            Eye.Reach = Math.Max(Eye.Reach, Math.Abs(Add(ship, own, at).Node.Pos.Z) - 2);
+            var actor = Add(ship, own, at);
+            if (actor.Look.IsBeast) actor.Look.Grow(side.m_ListShips.Count switch { 1 => 1.7f, 2 => 1.35f, 3 => 1.15f, _ => 1 });
+            Eye.Reach = Math.Max(Eye.Reach, Math.Abs(actor.Node.Pos.Z) - 2);
             place++;
         }
         Fleet.Air.Reach = 14 + Eye.Reach;
@@ -66,6 +68,7 @@ public sealed partial class R_S_Fire : BattleScene
         yield return Pause(Flight);
         ShowPlates(true);
         Hud.ShowBattle(true);
+        TellPassives();
 
         foreach (var (turn, step) in _record.Steps.Index())
         {

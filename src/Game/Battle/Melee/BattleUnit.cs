@@ -17,18 +17,21 @@ public sealed class BattleUnit : Component
     public BattleUnit? Foe { get; private set; }
     public bool IsDead => m_unitStatus == UNITSTATUS.DIE;
     public bool IsFighting => m_unitStatus == UNITSTATUS.ATTACK;
-    public bool HasMusket => PublicMethod.GetUnitModelKind(Kind) % 3 == 0;
+    public bool HasMusket => !IsBeast && PublicMethod.GetUnitModelKind(Kind) % 3 == 0;
+    public bool IsBeast { get; private set; }
 
     /// <param name="own">Whether he fights for who watches.</param>
-    public static BattleUnit? Make(Node scene, int kind, bool own, Vector3 at, float turn)
+    /// <param name="brood">The portrait of the monster whose brood it is; 0 for people.</param>
+    public static BattleUnit? Make(Node scene, int kind, bool own, Vector3 at, float turn, int brood = 0)
     {
-        if (Assets.Load<Node>($"Char/3D_Prefabs/T_Troops_Pirate_Teir{PublicMethod.GetUnitModelKind(kind):D2}_Move") is not { } model)
+        if (Assets.Load<Node>(brood > 0 ? $"Background/Replay/Prefabs/R_Brood_{brood:D2}"
+            : $"Char/3D_Prefabs/T_Troops_Pirate_Teir{PublicMethod.GetUnitModelKind(kind):D2}_Move") is not { } model)
             return null;
         var figure = model.Clone(scene);
         figure.SetLayerDeep(Layers.Default);
         (figure.LocalPos, figure.LocalAngles) = (at, new(0, turn, 0));
         var made = figure.Add<BattleUnit>();
-        (made.Kind, made._moves) = (kind, figure.GetBelow<StateAnim>(true));
+        (made.Kind, made.IsBeast, made._moves) = (kind, brood > 0, figure.GetBelow<StateAnim>(true));
         if (figure.Find(own ? "Side0" : "Side1") is { } sash) sash.On = true;
         figure.On = true;
         if (made._moves is { } moves) moves.Ended += made.GoOn;

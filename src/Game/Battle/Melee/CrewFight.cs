@@ -20,15 +20,17 @@ public sealed class CrewFight
     readonly List<Troops>[] _sides;
     readonly (int Kind, int Count)[][] _dead;
     readonly int _own;
+    readonly NrMonsterDataInfo? _brood;
     int _wave;
 
     /// <param name="attackMe">Whether the viewer attacks.</param>
     /// <param name="dead">In the order in which they fall.</param>
     /// <param name="way">How one gets from a place to another.</param>
+    /// <param name="brood">The monster whose brood defends it; people do without one.</param>
     public CrewFight(Node scene, bool attackMe, IEnumerable<CombatUnit> attackers, IEnumerable<CombatUnit> defenders, MeleeDead dead,
-        Func<Vector3, Vector3, IEnumerable<Vector3>> way)
+        Func<Vector3, Vector3, IEnumerable<Vector3>> way, NrMonsterDataInfo? brood = null)
     {
-        (_scene, _way, _own) = (scene, way, attackMe ? 0 : 1);
+        (_scene, _way, _own, _brood) = (scene, way, attackMe ? 0 : 1, brood);
         _sides = [Kinds(attackers), Kinds(defenders)];
         _dead =
         [
@@ -40,9 +42,16 @@ public sealed class CrewFight
             [.. from unit in units group unit.m_Count by unit.m_Kind into kind where kind.Sum() > 0 orderby kind.Key select new Troops(kind.Key, kind.Sum())];
     }
 
-    public IEnumerable<(int Kind, int Now, int Most)> Attackers => Left(0);
-    public IEnumerable<(int Kind, int Now, int Most)> Defenders => Left(1);
-    IEnumerable<(int Kind, int Now, int Most)> Left(int side) => _sides[side].Select(troops => (troops.Kind, troops.Left, troops.Before));
+    public IEnumerable<(string Picture, int Now, int Most)> Attackers => Left(0);
+    public IEnumerable<(string Picture, int Now, int Most)> Defenders => Left(1);
+    IEnumerable<(string, int, int)> Left(int side) =>
+        _sides[side].Select(troops => (PictureOf(side, troops.Kind), troops.Left, troops.Before));
+
+    string PictureOf(int side, int kind) => side == 1 && _brood is { } monster ? TableMonsterInfo.GetSpriteName(monster.MonsterKind)
+        : PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(kind));
+
+    BattleUnit? Make(int side, int kind, Vector3 at, float turn) =>
+        BattleUnit.Make(_scene, kind, side == _own, at, turn, side == 1 ? _brood?.MonsterPortrait ?? 0 : 0);
 
     IEnumerable<BattleUnit> Standing(int side) => _sides[side].SelectMany(troops => troops.Standing);
 
@@ -61,7 +70,7 @@ public sealed class CrewFight
             {
                 if (kinds[side].Count <= i) return null;
                 var troops = kinds[side][i];
-                var unit = BattleUnit.Make(_scene, troops.Kind, side == _own, at, to);
+                var unit = Make(side, troops.Kind, at, to);
                 if (unit == null) return null;
                 troops.Standing.Add(unit);
                 troops.Figures++;
@@ -74,7 +83,7 @@ public sealed class CrewFight
     public List<BattleUnit> Muster(int side, IReadOnlyList<Vector3> places, float turn) =>
     [
         .. from one in places.Zip(Deal(_sides[side], places.Count))
-           let unit = BattleUnit.Make(_scene, one.Second.Kind, side == _own, one.First, turn)
+           let unit = Make(side, one.Second.Kind, one.First, turn)
            where unit != null
            select unit,
     ];

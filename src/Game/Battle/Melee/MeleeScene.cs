@@ -21,6 +21,10 @@ public abstract class MeleeScene : BattleScene
     /// <summary>How they came there.</summary>
     protected abstract IEnumerator Arrive();
 
+    /// <summary>The last of them have fallen.</summary>
+    /// <param name="won">Whether the attackers alone are left.</param>
+    protected virtual void Over(bool won) { }
+
     public override void LookAtVictor() => Eye.Film(Winners with { Seconds = 20 });
 
     protected void ShowCrews() => Hud.SetCrews(Crews.Attackers, Crews.Defenders);
@@ -50,6 +54,7 @@ public abstract class MeleeScene : BattleScene
         WasSkipped = Hud.IsSkipped;
         Eye.Film(Winners);
         Crews.End();
+        Over(Crews.Defenders.All(troops => troops.Now < 1));
         ShowCrews();
         Sound("SFX_B_Cheer");
         yield return Pause(Last);

@@ -95,7 +95,7 @@ public sealed class R_S_Combat : MeleeScene
         const float Size = 13;
         foreach (var (i, ship) in ships.Take(Most).Index())
         {
-            var far = Assets.Load<Node>($"Background/Replay/Prefabs/R_Ship_{Ship.GetTier(ship.GetShipKind()):D2}")!.Clone(Node);
+            var far = Assets.Load<Node>("Background/Replay/Prefabs/" + ship.ModelName())!.Clone(Node);
             (far.LocalPos, far.LocalAngles, far.LocalScale) = (new(side * (13 + i * 15) + 4, 0, 46 + i * 14), new(0, side * 70 - 10, 0),
                 new(Size));
             for (var sails = 0; sails < 2; sails++)

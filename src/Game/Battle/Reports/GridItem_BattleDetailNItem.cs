@@ -11,13 +11,13 @@ public sealed class GridItem_BattleDetailNItem(BATTLE_RESULT user, bool isEnemy,
 
     public readonly BATTLE_RESULT User = user;
     public readonly bool IsEnemy = isEnemy, IsRecon = isRecon;
-    public readonly List<Post> Posts = [.. user.Ships.Select(Of), .. WallOf(user)];
+    public readonly List<Post> Posts = [.. user.Ships.Select(ship => Of(ship, user)), .. WallOf(user)];
 
     public int Chosen;
     public TABS Tab;
 
-    static Post Of(JsonShip ship) =>
-        new(ship.ShownName(), PublicUIMethod.GetShipSpriteName(ship.ShipKind), ship.ShipLevel, ship.Durability, ship.MaxDurability,
+    static Post Of(JsonShip ship, BATTLE_RESULT user) =>
+        new(ship.ShownName(user), ship.Picture(user), ship.ShipLevel, ship.Durability, ship.MaxDurability,
             ship.Freights, ship);
 
     static IEnumerable<Post> WallOf(BATTLE_RESULT user)

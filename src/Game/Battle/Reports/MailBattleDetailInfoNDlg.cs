@@ -26,7 +26,7 @@ public sealed class MailBattleDetailInfoNDlg : UIForm
         Open("UI_COMMON_DETAIL_INFO", [.. seen.reconInfo.EnemyBase.Select(user => new GridItem_BattleDetailNItem(user, true, true))]);
 
     /// <summary>The fleet that the player is about to fight.</summary>
-    public static void Open(ReportLord opponent) => Open(SeenLord.Of(opponent, closely: true), isEnemy: true);
+    public static void Open(ReportLord opponent) => Open(SeenLord.Of(opponent), isEnemy: true);
     public static void Open(BATTLE_RESULT fleet, bool isEnemy) => Open("UI_COMMON_DETAIL_INFO", [new(fleet, isEnemy, true)]);
 
     static void Open(string title, GridItem_BattleDetailNItem[] lords)

@@ -11,6 +11,9 @@ public sealed partial class CombatUser
     /// <summary>The ships that are lost for good.</summary>
     public int m_shinkCount;
 
+    /// <summary>Who fight on this side, as they came; himself if he is alone.</summary>
+    public readonly List<CombatUser> m_Lords = [];
+
     /// <summary>The ships afloat, in their line. Whoever sinks leaves it.</summary>
     public List<CombatShip> m_ListShips = [];
     /// <summary>Those that board and are boarded together.</summary>
@@ -50,6 +53,7 @@ public sealed partial class CombatUser
     /// <summary>Joins those who fight on one side: all their ships, and whatever else the leader has.</summary>
     public CombatUser(long leader, List<CombatUser> users)
     {
+        m_Lords = users;
         if (users.Find(user => user.m_uid == leader) is { } led)
         {
             (m_uid, m_guildname, m_lordname, m_lordlevel) = (leader, led.m_guildname, led.m_lordname, led.m_lordlevel);

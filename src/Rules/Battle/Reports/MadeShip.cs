@@ -19,7 +19,7 @@ public sealed record MadeShip(int Kind, int Level, KeyValuePair<int, int>[] Crew
             ReportTroops.Of(Crew, stats => stats.ApplyTotal(lords, his)))
         {
             MateKind = Navigator.Kind, MateLevel = Navigator.Level, Element = (eSHIPMATE_ATTRIBUTE)(mate?.mateAttribute ?? 0),
-            Skills = Skills,
+            Skills = Skills, Upgrades = Upgrades,
         };
     }
 

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>A battle of made-up fleets, to be looked at or to try the rules.</summary>
 public static class Practice
 {
-    const int BestShip = 12, BestTroop = 12, BestNavigatorSkill = 9;
+    const int BestShip = 12, BestTroop = 12, BestNavigatorSkill = 12;
 
     /// <param name="ships">On each side; only half as many defend a port.</param>
     /// <param name="port">Whether the defenders lie before a port, with a wall, turrets and troops.</param>
@@ -43,5 +43,38 @@ public static class Practice
         byte[] Colours() => [(byte)dice.Next(1, 17), (byte)dice.Next(1, 17), (byte)dice.Next(1, 17)];
         int Troop() => Near(BestTroop);
         int Near(int best) => Math.Clamp(tier + dice.Next(-1, 2), 1, best);
+    }
+
+    /// <summary>Two lords on each side, who share the ships.</summary>
+    public static Encounter Rally(int ships, int seed)
+    {
+        var sides = Of(ships, port: false, seed);
+        return sides with
+        {
+            Attackers = Share(sides.Attackers[0], "Odalys Finch"), Defenders = Share(sides.Defenders[0], "Captain Moth"),
+        };
+
+        static ReportLord[] Share(ReportLord lord, string other)
+        {
+            var own = (lord.Ships.Length + 1) / 2;
+            if (own == lord.Ships.Length) return [lord];
+            return
+            [
+                lord with { Ships = lord.Ships[..own] },
+                lord with { Uid = lord.Uid + 500, Name = other, Image = lord.Image % 9 + 1, Ships = lord.Ships[own..] },
+            ];
+        }
+    }
+
+    /// <summary>A monster, and as many ships as are told, each as good as its best.</summary>
+    public static Encounter Hunt(int ships, int monster)
+    {
+        var prey = ReportLord.Of(TableMonsterInfo.Instance.Get(monster) ?? throw new InvalidDataException($"No monster {monster}"));
+        var best = prey.Ships[^1];
+        var hunter = Of(ships, port: false, monster).Attackers[0];
+        return new(Encounter.NewId(new(monster), 1), [hunter with { Ships = [.. hunter.Ships.Select(ship => best with
+        {
+            Uid = ship.Uid, MateKind = ship.MateKind, Element = ship.Element, Skills = ship.Skills,
+        })] }], [prey]) { IsHunt = true };
     }
 }

@@ -6,9 +6,15 @@ public sealed record ReportLord(long Uid, string Name, int Level, ReportShip[] S
     public int Image, Castle, X, Y;
     public string Guild = "";
 
+    /// <summary>All that makes him better, in battle and elsewhere, if anything does.</summary>
+    public BuffTable? Buffs;
+
     /// <summary>The port that he defends.</summary>
     public ReportTroops[] Troops = [];
     public ReportWall? Wall;
+
+    /// <summary>What of it works in this battle.</summary>
+    public ReportBuff[] BuffsAtWork => Buffs == null ? [] : ReportBuff.Of(Buffs, this);
 
     /// <summary>What his ships are worth with their crews, as they sail now.</summary>
     public long Power => (long)Ships.Sum(ship => BattlePower.AsSheSails(ship.Power,

@@ -9,6 +9,9 @@ public sealed record ReportShip(long Uid, int Kind, int Level, MultiStatTable St
     /// <summary>Pattern, symbol, and the colours of both cloths and the symbol.</summary>
     public byte[] Sails = new byte[5];
 
+    /// <summary>What she was improved by, with the levels.</summary>
+    public KeyValuePair<int, int>[] Upgrades = [];
+
     /// <summary>Who steers her, if anybody does, with his battle skills.</summary>
     public int MateKind, MateLevel, MateBorder;
     public eSHIPMATE_ATTRIBUTE Element;

@@ -43,8 +43,9 @@ static class ReportWriter
         Offset<MAIL_BUILDING>[] rampart = lord.Wall is { } stood
             ? [b.MAIL_BUILDING(GameDefine.KIND_BUILD_RAMPART, (byte)stood.Level, stood.Sound, fought?.WallLeft ?? 0)] : [];
         return b.MAIL_USER(lord.Uid, lord.Guild, lord.Name, (short)lord.Level, (short)lord.Image, (short)lord.X, (short)lord.Y,
-            power, fought?.LostPower(lord) ?? 0, Asset: stocks, Buildings: rampart, CastleLevel: lord.Castle, Wall: wall, Units: Write(b, lord.Troops, fought?.Losses(lord)),
-            Ship: lord.Ships.Select(ship => Write(b, ship, power, fought)));
+            power, fought?.LostPower(lord) ?? 0, Asset: stocks, Buildings: rampart, CastleLevel: lord.Castle, Wall: wall,
+            Units: Write(b, lord.Troops, fought?.Losses(lord)), Ship: lord.Ships.Select(ship => Write(b, ship, power, fought)),
+            Buffs: lord.BuffsAtWork.Select(buff => b.MAIL_BUFF(buff.Kind, (int)(buff.Amount / 10000), (int)buff.Share)));
     }
 
     static Offset<MAIL_SHIP> Write(FlatBufferBuilder b, ReportShip ship, long power, FoughtBattle? fought)
@@ -60,7 +61,8 @@ static class ReportWriter
             CriticalRate: ship[eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE],
             CriticalDamageRate: ship[eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE] - 10000,   // what comes on top of the shot
             ShipMateKind: ship.MateKind, ShipMateLv: ship.MateLevel, BattlePower: ship.Power, UserTotalBattlePower: power);
-        return b.MAIL_SHIP(stats, Write(b, ship.Crew, fought?.Losses(ship)), Mate: WriteMate(b, ship));
+        return b.MAIL_SHIP(stats, Write(b, ship.Crew, fought?.Losses(ship)),
+            ship.Upgrades.Select(upgrade => b.MAIL_SHIP_UPGRADE(upgrade.Key, (byte)upgrade.Value)), WriteMate(b, ship));
     }
 
     static IEnumerable<Offset<MAIL_UNIT>> Write(FlatBufferBuilder b, ReportTroops[] crew, IEnumerable<TroopLosses>? losses) =>

@@ -1,0 +1,24 @@
+namespace GaleHarbour;
+
+/// <summary>In a sentence, what decided a battle.</summary>
+static class BattleReason
+{
+    /// <param name="phase">The last that was fought.</param>
+    /// <param name="before">The sides as they went into it.</param>
+    public static string Of(BattlePhase phase, PhaseRecord before, WinType winner)
+    {
+        var (won, lost) = winner == WinType.ATTACK ? (before.Attacker, before.Defender) : (before.Defender, before.Attacker);
+        return phase switch
+        {
+            BattlePhase.SeaFire => Say("UI_REPLAY_DECIDED_FIRE", Damage(won), Damage(lost)),
+            BattlePhase.SeaCombat => Say("UI_REPLAY_DECIDED_BOARDING", won.GetShipUnitCount(), lost.GetShipUnitCount()),
+            BattlePhase.FortressFire => Text(winner == WinType.ATTACK ? "UI_REPLAY_DECIDED_BREACH" : "UI_REPLAY_DECIDED_WALL"),
+            BattlePhase.LandingCombat => Say("UI_REPLAY_DECIDED_LANDING", won.GetTotalUnitCount(), lost.GetTotalUnitCount()),
+            _ => "",
+        };
+
+        string Say(string key, int winners, int losers) => string.Format(Text(key), winners, losers);
+        int Damage(CombatUser side) => side.m_ListShips.Sum(ship =>
+            before is SeaFireRecord fire && fire.Reports.TryGetValue(ship.GetShipUID(), out var report) ? report.sum_FireDamage : 0);
+    }
+}
