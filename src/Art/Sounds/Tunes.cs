@@ -40,8 +40,8 @@ static class Tunes
     const string SeaA = "E5/3 D5/1 | B4/4 | C5/2 D5/1 E5/1 | D5/4 | G5/3 F#5/1 | E5/2 D5/2 | B4/1 D5/1 E5/1 G5/1 | E5/4";
     const string SeaB = "B5/3 A5/1 | G5/2 E5/2 | A5/3 G5/1 | F#5/4 | G5/2 F#5/1 E5/1 | D5/2 B4/2 | C5/1 E5/1 D5/2 | E5/4";
 
-    /// <summary>The piece of that name; BGM_ReplayBattle04 plays the one for all battles.</summary>
-    public static Score? Find(string name) => All.GetValueOrDefault(name.TrimEnd("0123456789".ToCharArray()));
+    /// <summary>The piece of that name, or the one without its number: BGM_ReplayBattle01 plays the one for all battles.</summary>
+    public static Score? Find(string name) => All.GetValueOrDefault(name) ?? All.GetValueOrDefault(name.TrimEnd("0123456789".ToCharArray()));
 
     static readonly Dictionary<string, Score> All = new(StringComparer.OrdinalIgnoreCase)
     {
@@ -110,6 +110,35 @@ static class Tunes
                 new Line(Horn, 0.15f, -0.1f,
                     "B5/2 E5/2 | D5/2 G5/2 | E5/2 C6/2 | A5/4 | G5/2 E5/2 | B5/2 D6/2 | A5/1 F#5/1 D5/1 F#5/1 | E5/4"),
                     new Line(Fiddle, 0.1f, 0.3f, "E5/4 | G5/4 | E5/4 | F#5/4 | E5/4 | G5/4 | F#5/4 | E5/4")),
+        ]),
+        // hand to hand: a reel that does not stop for breath
+        ["BGM_ReplayBattle02"] = new(176, 18,
+        [
+            new("Am Am G G Am Am G Am", Marching),
+            new("Am Am G G Am F G Am", Marching, new Line(Fiddle, 0.18f, 0.1f,
+                "A4/1 C5/1 E5/1 C5/1 | A5/1 E5/1 C5/1 E5/1 | G4/1 B4/1 D5/1 B4/1 | G5/1 D5/1 B4/1 D5/1 | A4/1 C5/1 E5/1 A5/1 | F5/1 A5/1 C6/1 A5/1 | B5/1 G5/1 D5/1 B4/1 | A4/4")),
+            new("C G F Am C G F E", Marching,
+                new Line(Fiddle, 0.17f, 0.1f,
+                    "C6/2 G5/1 E5/1 | B5/2 G5/1 D5/1 | A5/1 F5/1 A5/1 C6/1 | A5/2 E5/2 | C6/1 B5/1 G5/1 E5/1 | D5/1 G5/1 B5/2 | C6/1 A5/1 F5/1 A5/1 | G#5/2 E5/2"),
+                new Line(Horn, 0.12f, -0.2f, "E4/4 | D4/4 | F4/4 | E4/4 | G4/4 | D4/4 | F4/4 | E4/4")),
+            new("Am Am G G Am F E Am", Marching,
+                new Line(Fiddle, 0.15f, 0.2f,
+                    "A5/1 G5/1 E5/1 C5/1 | A5/1 E5/1 A5/1 C6/1 | B5/1 G5/1 D5/1 G5/1 | B5/2 D6/2 | C6/1 A5/1 E5/1 A5/1 | C6/1 A5/1 F5/1 A5/1 | B5/1 G#5/1 E5/1 G#5/1 | A5/4"),
+                new Line(Flute, 0.2f, -0.2f, "E5/4 | C5/4 | D5/4 | G5/4 | E5/4 | F5/4 | E5/4 | C5/4")),
+        ]),
+        // ashore: heavy steps towards the breach
+        ["BGM_ReplayBattle03"] = new(120, 19,
+        [
+            new("Dm Dm Bb A Dm C Bb A", Marching),
+            new("Dm C Bb A Dm Gm A Dm", Marching,
+                new Line(Horn, 0.18f, 0, "D5/3 A4/1 | C5/2 E5/2 | D5/3 F5/1 | E5/4 | F5/3 D5/1 | G5/2 D5/2 | E5/2 C#5/2 | D5/4")),
+            new("F C Gm Dm Bb F Gm A", Marching,
+                new Line(Horn, 0.15f, -0.1f, "A5/3 F5/1 | G5/2 E5/2 | D5/2 G5/2 | F5/4 | D5/2 F5/2 | A5/3 F5/1 | G5/2 Bb5/2 | A5/4"),
+                new Line(Fiddle, 0.11f, 0.3f, "C5/4 | G5/4 | Bb5/4 | A5/4 | F5/4 | C5/4 | D5/4 | C#5/4")),
+            new("Dm C Bb A Dm Gm A Dm", Marching,
+                new Line(Horn, 0.16f, 0, "D5/3 A4/1 | C5/2 E5/2 | D5/3 F5/1 | E5/4 | F5/3 D5/1 | G5/2 D5/2 | E5/2 C#5/2 | D5/4"),
+                new Line(Fiddle, 0.13f, 0.25f,
+                    "A5/1 F5/1 D5/1 F5/1 | G5/1 E5/1 C5/1 E5/1 | F5/1 D5/1 Bb4/1 D5/1 | E5/1 C#5/1 A4/1 C#5/1 | D5/1 F5/1 A5/2 | Bb5/1 G5/1 D5/1 G5/1 | A5/1 E5/1 C#5/1 E5/1 | D5/4")),
         ]),
     };
 }

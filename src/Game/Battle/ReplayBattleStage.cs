@@ -7,6 +7,12 @@ public sealed class ReplayBattleStage : CoState
 {
     const float Curtain = 0.6f, Presented = 2.6f;
 
+    /// <summary>What is heard while blades are crossed, and during gunfire otherwise.</summary>
+    static readonly Dictionary<BattlePhase, string> _tunes = new()
+    {
+        [BattlePhase.SeaCombat] = "Bgm_ReplayBattle02", [BattlePhase.LandingCombat] = "Bgm_ReplayBattle03",
+    };
+
     Node? _root;
     BattleScene? _scene;
     BattleReplayDlg? battleReplayPopup;
@@ -48,7 +54,6 @@ public sealed class ReplayBattleStage : CoState
         }
         NFlatBufferBuilder.SendBytes(b => b.GS_BATTLE_REPLAY_WATCH_NFY(about.BattleID, about.IsAttackerWin));
         var battle = new Battle(flatReport, User.Instance.UID);
-        AudioManager.Instance.PlayBGMFadeIn("Bgm_ReplayBattle01", 1, true);
         yield return null;   // the curtain is down before the ships are made
         var isFirst = true;
         PhaseRecord? boarded = null;
@@ -56,6 +61,7 @@ public sealed class ReplayBattleStage : CoState
         while (battle.Next != BattlePhase.None)
         {
             var (phase, record) = (battle.Next, battle.Run());
+            AudioManager.Instance.PlayBGMFadeIn(_tunes.GetValueOrDefault(phase, "Bgm_ReplayBattle01"), 1, true);
             if (phase > BattlePhase.SeaFire) hud.SetSides(ReplayLord.Of(record.Attacker), ReplayLord.Of(record.Defender));
             if (record is SeaCombatRecord boarding)
             {

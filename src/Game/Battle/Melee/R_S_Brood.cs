@@ -19,7 +19,7 @@ public sealed class R_S_Brood : MeleeScene
 
     static readonly FilmShot
         _rises = new(new(-7.4f, 6.2f, -13), new(4.4f, 4.2f, 2.4f), new(-6, 5.8f, -11.4f), new(4, 4.4f, 2), 48, 3),
-        _climbs = new(new(-3.8f, 4.6f, -8.4f), new(2.6f, 3.6f, 0.6f), new(-3, 4.4f, -7.6f), new(2.4f, 3.6f, 0.6f), 46, 2.4f);
+        _climbs = new(new(-4.6f, 7.4f, -10), new(2.4f, 3.4f, 0.4f), new(-4, 7, -9.2f), new(2.2f, 3.4f, 0.4f), 46, 2.4f);
 
     static readonly FilmShot[] _fights =
     [

@@ -9,7 +9,7 @@ public sealed class MailBattle : UICom_Parent
     {
         Sprite_Illust_01, Sprite_Illust_02, Label_Result, Label_LoseToolTip,
         Sprite_Mail_Lord_01, Sprite_Mail_Lord_02, Sprite_VipLv_Lord_01, Sprite_VipLv_Lord_02, Sprite_Sword_01, Sprite_Sword_02,
-            Sprite_Shield_01, Sprite_Shield_02,
+            Sprite_Shield_01, Sprite_Shield_02, Sprite_Stamp1, Sprite_Stamp2,
         Label_Lord_Name_01, Label_Lord_Name_02, Gather_01, Gather_02, Coordinate_Battle_01, Coordinate_Battle_02,
             Label_Coordinate_Battle_01, Label_Coordinate_Battle_02,
         Slider_Hull_01, Slider_Hull_02, Label_Hull_01, Label_Hull_02, Slider_Crew_01, Slider_Crew_02, Label_Crew_01, Label_Crew_02,
@@ -77,6 +77,7 @@ public sealed class MailBattle : UICom_Parent
         PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv_Lord_01 + i), lord.VipLevel);
         SetActive(Components.Sprite_Sword_01 + i, attacks);
         SetActive(Components.Sprite_Shield_01 + i, !attacks);
+        SetActive(Components.Sprite_Stamp1 + i, lord.Insurance);
         SetText(Components.Label_Lord_Name_01 + i, PublicUIMethod.GetSLevelAndName(lord.LordLevel, lord.ShownName()));
         SetActive(Components.Gather_01 + i, side.Users.Count > 1);
         _places[i] = new() { _iPosX = lord.CellX, _iPosY = lord.CellY };

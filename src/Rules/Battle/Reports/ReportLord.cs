@@ -5,6 +5,8 @@ public sealed record ReportLord(long Uid, string Name, int Level, ReportShip[] S
 {
     public int Image, Castle, X, Y;
     public string Guild = "";
+    /// <summary>Whether an insurance runs for him.</summary>
+    public bool IsInsured;
 
     /// <summary>All that makes him better, in battle and elsewhere, if anything does.</summary>
     public BuffTable? Buffs;
