@@ -65,10 +65,11 @@ public class BattleReportTests
         var buffs = MadeShip.BuffsOf(77, [(elem, 5)]);
         var plain = Practice.Of(1, false, 3);
         ReportShip Ship(BuffTable buffs) => new MadeShip(3, 1, [new(1, 20)]) { Upgrades = [new(1, 2)] }.Ready(5, 77, buffs);
-        var lord = new ReportLord(77, "Ada", 3, [Ship(buffs)]) { Buffs = buffs };
+        var lord = new ReportLord(77, "Ada", 3, [Ship(buffs)]) { Buffs = buffs, IsInsured = true };
         var told = new BATTLE_RESULT(BattleReport.Read(FoughtBattle.Fight(plain with { Defenders = [lord] }).Report).Defenders[0]);
 
         Assert.Equal((1, 2), (told.Ships[0].Upgrades[0].Kind, told.Ships[0].Upgrades[0].Level));
+        Assert.True(told.Insurance);
         var buff = Assert.Single(told.Buffs);
         Assert.Equal((int)eBUFF_STAT_KIND.BATTLE_SHIP_MAX_ENDURANCE, buff.Kind);
         var without = Ship(new())[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY];

@@ -57,10 +57,14 @@ public sealed class GridItem_BattleProgress : Row<GridItem_BattleProgress.Info>
         SetText(Components.Label_Durability, row.Told);
         SetActive(Components.Unit, row.Crew.Most > 0);
         SetText(Components.Label_Unit, row.Crew.ToString());
-        SetActive(Components.Label_Note, row.Note != "");
-        SetText(Components.Label_Note, row.Note);
-        SetActive(Components.Label_Sink, gone);
+        // there is more room for it where no crew is told of
+        var hasCrew = row.Crew.Most > 0;
+        SetActive(Components.Label_Sink, gone && hasCrew);
         SetText(Components.Label_Sink, gone ? Text(row.Gone) : "");
+        var note = gone && !hasCrew ? Text(row.Gone) : row.Note;
+        SetActive(Components.Label_Note, note != "");
+        SetText(Components.Label_Note, note);
+        SetTextColor(Components.Label_Note, gone ? Theme.Bad : Theme.InkDim);
         SetActive(Components.Sprite_Open, row.Lord != 0 && !row.IsOpen);
         SetActive(Components.Sprite_Close, row.Lord != 0 && row.IsOpen);
         Tween.Kill(this);

@@ -34,6 +34,7 @@ public abstract class MeleeScene : BattleScene
         Hud.Announce(Title);
         yield return Pause(Titled);
         Hud.ShowBattle(true);
+        Hud.setTurnGage(1, Fights.Count);
         ShowCrews();
         yield return Arrive();
         Crews.Leave();
