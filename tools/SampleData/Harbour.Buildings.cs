@@ -136,7 +136,6 @@ partial class Harbour
                 reqAssetValue1 = 20000 * level,
                 reqAssetType2 = Silver, reqAssetValue2 = 2000 * level, accelationValue = 1 });
             Make(KIND_BUILD_SHIPYARD, level * 6, 4400, level, Wood, 10000 * level);
-            Make(KIND_BUILD_CASTLE, level * 6 - 3, 4011, level, Silver, 400 * level);
             Make(KIND_BUILD_EMBASSY, level * 6 - 5, 4300, level, Silver, 600 * level);
         }
         Make(KIND_BUILD_EMBASSY, 8, 4502, 1, Silver, 5000);   // from here on the embassy makes lures

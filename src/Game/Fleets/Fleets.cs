@@ -55,6 +55,11 @@ public static class Fleets
 
     // ---- questions
 
+    /// <summary>A fleet of the player is on its way against others: nobody calls a truce meanwhile.</summary>
+    public static bool IsAttacking => Mine.Any(fleet => (fleet.Command, fleet.Goes) is
+        (eFIELD_COMMAND_TYPE.RECONNAISSANCE, GOTO_RECONNAISSANCE_RESOURCE or GOTO_RECONNAISSANCE_USER or GOTO_RESOURCE_GUILDOBJECT)
+        or (eFIELD_COMMAND_TYPE.ASSAULT, GOTO_ASSAULT_BLOCK) or (eFIELD_COMMAND_TYPE.BATTLE_USER, GOTO_BATTLE));
+
     /// <summary>The player's fleets that panel and lists show, in the order in which they left.</summary>
     public static List<Fleet> Listed =>
         [.. Mine.Where(fleet => fleet.Owner == User.Instance.UID && !IsHidden(fleet)).OrderBy(fleet => fleet.Id)];

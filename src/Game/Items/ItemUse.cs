@@ -188,6 +188,11 @@ public static class ItemUse
             ErrorNetworkHandler.OnError(NotInBattleRoyal);
             return;
         }
+        if (buff.City_Buff_Kind == Shield && Fleets.IsAttacking)
+        {
+            ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM);
+            return;
+        }
         var running = Running(buff);
         if (running == null) Send(item, 1);
         else if (!MayReplace(buff, item)) PublicSoundMethod.PlayUseItemSound(item.itemKind);

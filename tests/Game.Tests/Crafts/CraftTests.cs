@@ -5,7 +5,7 @@ namespace GaleHarbour.Tests;
 /// <summary>What castle and embassy make besides their own work.</summary>
 public sealed class CraftTests : IDisposable
 {
-    const int License = 4011, Codex = 4300, Lure = 4502;
+    const int Codex = 4300, Lure = 4502;
 
     readonly TestClient _client = new();
     readonly Server.Player _ann;
@@ -27,26 +27,26 @@ public sealed class CraftTests : IDisposable
     static bool Open => UIFormManager.Instance.isShow<ItemMakingDlg>();
 
     [Fact]
-    public void A_licence_is_begun_called_off_and_bought_at_once()
+    public void A_codex_is_begun_called_off_and_bought_at_once()
     {
         var silver = _ann.Silver;
-        Show(ItemMakingDlg.Craft.License);
+        Show(ItemMakingDlg.Craft.Codex);
         _client.Tap("Button_Acceleration");
         _client.Run(1);
         Assert.False(Open);
-        Assert.Equal((silver - 400, License), (_ann.Silver, Assert.Single(_ann.Works).Kind));
+        Assert.Equal((silver - 600, Codex), (_ann.Silver, Assert.Single(_ann.Works).Kind));
 
-        Show(ItemMakingDlg.Craft.License);
+        Show(ItemMakingDlg.Craft.Codex);
         _client.Tap("Button_Cancel");
         _client.Tap("Button_Yes");
         _client.Run(1);
         Assert.False(Open);
         Assert.Equal((silver, 0), (_ann.Silver, _ann.Works.Count));
 
-        Show(ItemMakingDlg.Craft.License);
+        Show(ItemMakingDlg.Craft.Codex);
         _client.Tap("Button_ImmBuilt");
         _client.Run(1);
-        Assert.Equal((1, 1L), (_ann.Items.GetValueOrDefault(License), Inventory.Instance.GetItemKindNum(License)));
+        Assert.Equal((1, 1L), (_ann.Items.GetValueOrDefault(Codex), Inventory.Instance.GetItemKindNum(Codex)));
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public class AllianceGunTests
 
         client.Until(() => wall.Durability < whole, atMost: 60);
         client.Until(() => Node.FindActive("Button_GuildRepair") != null);
-        client.Run(3);   // right after the blow a tap on the sign does nothing yet
+        client.Run(0.2f);   // the sign finds its place
         var (hurt, silver) = (wall.Durability, player.Silver);
         client.Tap("Button_GuildRepair");
         client.Until(() => player.Silver < silver);

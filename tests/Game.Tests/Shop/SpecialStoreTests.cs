@@ -15,7 +15,9 @@ public sealed class SpecialStoreTests : IDisposable
         var stores = User.Instance.SpecialStoreInfo;
         stores.SendUpdateSpecialStoreIcon();
         _client.Until(() => stores.IsShown);
-        _client.Tap("Button_SpecialStorePopup");
+        _client.Tap("Button_ShopItem");
+        _client.Tap(_client.In(() => Node.FindActive("Grid_Event")!.AllBelow<CombineGroupIcon>()
+            .First(row => row.Record.Title == NTextManager.Instance.GetText(stores.First!.ICON_NAME)).GetGameObject("Button_Event")!));
         _client.Until(() => UIFormManager.Instance.isShow<SpecialStorePopUpDlg>());
 
         for (var left = 3; left > 0; left--)

@@ -28,7 +28,7 @@ public static partial class BuildingMenu
             Opens<BaseBuffDlg>("UI_BUILDING_CITY_BUFF", "icon_BaseBuff", When.Always) with { Quests = [USE_ITEM_KEY] },
             Opens<CastleDurabilityDlg>("UI_CASTLE_ENDURANCE_TITLE", "icon_Castle_Endurance") with { If = IsDamaged },
             Crafts(ItemMakingDlg.Craft.License, "UI_BUILDING_MENU_CASTLE_CRAFT_CERTIFICATE", "icon_Certificate")
-                with { If = _ => !Burns, Quests = [CRAFT_LICENSE] },
+                with { If = castle => !Burns && TableCraftItemInfo.Instance.GetTargetMap(castle.kind) is { Count: > 0 }, Quests = [CRAFT_LICENSE] },
         ],
         [KIND_BUILD_FARM] = [Harvest("icon_resource_bread")], [KIND_BUILD_LUMBERMILL] = [Harvest("icon_resource_wood")], [KIND_BUILD_SILVERMINE] = [Harvest("icon_resource_silver")],
         [KIND_BUILD_BARRACK] =

@@ -87,5 +87,6 @@ public sealed class ActiveSkillManager : NrTSingleton<ActiveSkillManager>
         yield return Yielders.GetWaitForSeconds(0.5f);
         AudioManager.Instance.PlayUI(null, "SFX_C_Acceleration", AudioManager.ePlayType.OVERLAP);
         building.AttachEffect(KIND_OBJ.FX_Territory_BuildAcceleration);
+        UIFormManager.Instance.FindUIForm<MainWorkerDlg>()?.AttachSkillEffect(workid);
     }
 }

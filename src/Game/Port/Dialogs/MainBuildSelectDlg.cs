@@ -60,6 +60,13 @@ public sealed class MainBuildSelectDlg : RingMenu
     /// <summary>The same over people, who are larger than life.</summary>
     protected override float Scale => base.Scale / (Node.Parent?.WorldScale.X ?? 1);
     protected override Slot[] Slots => _slots;
+
+    /// <summary>
+    /// Over a building each button keeps its place, whatever else can be done there just now: what is done with every building in the
+    /// middle, its details on the left.
+    /// </summary>
+    protected override float PlaceOf(int slot) =>
+        Building == null || Buttons.Count < 3 ? base.PlaceOf(slot) : slot switch { 0 => -1, 1 => 0, 2 => 1, 3 => 2, 4 => -2, _ => 3 };
     public override void BindUIControls() => BindControl<Components>();
 
     public override void Init()

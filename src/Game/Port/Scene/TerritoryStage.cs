@@ -116,7 +116,11 @@ public sealed class TerritoryStage : CoState
         top.UpdateData();
         var workers = UIFormManager.Instance.OpenUIForm<MainWorkerDlg>();
         var reports = UIFormManager.Instance.OpenUIForm<MainReportDlg>();
-        if (!isIntro) return;
+        if (!isIntro)
+        {
+            top.ShowMonthlyNotice();
+            return;
+        }
         top.Hide();
         workers?.Hide();
         reports?.Hide();

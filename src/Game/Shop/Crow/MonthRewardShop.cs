@@ -47,6 +47,9 @@ public sealed class MonthRewardShop
                 _ => User.Instance.KestroShop.AskForPurse());
     }
 
+    /// <summary>What the Crow still brings, and ends first.</summary>
+    public MonthRewardShopItem? EndsFirst => _items.Where(item => item.Left > 0).MinBy(item => item.EndTime);
+
     /// <summary>The bought subscription that ends first.</summary>
     public MonthRewardShopItem? GetExpireSubscription() =>
         _items.Where(item => item is { IsSubscription: true, IsBought: true }).MinBy(item => item.EndTime);

@@ -18,6 +18,9 @@ public abstract class RingMenu : UIForm
 
     protected virtual float Scale => LOCAL_SCALE;
 
+    /// <summary>How many places a button stands from the lowest point of the arc, to the right.</summary>
+    protected virtual float PlaceOf(int slot) => slot - (_buttons.Count - 1) / 2f;
+
     /// <summary>As large on the screen from everywhere, for its buttons must be hit.</summary>
     protected override void LateFrame() => SceneSign.Face(Node, Scale / SceneSign.Size, steady: 1);
 
@@ -93,12 +96,12 @@ public abstract class RingMenu : UIForm
     void FlyOut(Node button, int slot)
     {
         const float Seconds = 0.22f;
-        // Four and more stand closer, and smaller, so that the outer ones stay on the screen.
-        var (radius, step, size) = _buttons.Count switch { > 4 => (150, 0.72f, 0.78f), 4 => (132, 0.76f, 0.75f), _ => (146, 0.79f, 1) };
-        var (sin, cos) = MathF.SinCos(-MathF.PI / 2 + (slot - (_buttons.Count - 1) / 2f) * step);
+        // Four and more stand closer, and smaller, so that the outer ones and their names stay on the screen.
+        var (width, height, step, size) = _buttons.Count > 3 ? (134, 146, 0.74f, 0.76f) : (146, 146, 0.79f, 1);
+        var (sin, cos) = MathF.SinCos(-MathF.PI / 2 + PlaceOf(slot) * step);
         Tween.Kill(button);
         (button.LocalPos, button.LocalScale) = (default, new(0.3f));
-        Tween.Move(button, new(cos * radius, sin * radius, 0), Seconds).Ease(Ease.OutBack);
+        Tween.Move(button, new(cos * width, sin * height, 0), Seconds).Ease(Ease.OutBack);
         Tween.Scale(button, size, Seconds).Ease(Ease.OutQuad);
     }
 
@@ -135,7 +138,11 @@ public abstract class RingMenu : UIForm
     }
 
     /// <summary>Many buttons reach as far as those at the screen's side.</summary>
-    static void MakeRoom(bool needed) => UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ShowModes(!needed);
+    static void MakeRoom(bool needed)
+    {
+        UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ShowModes(!needed);
+        UIFormManager.Instance.FindUIForm<MainWorkerDlg>()?.ShowButtons(!needed);
+    }
 
     public override void CloseProcess()
     {

@@ -28,10 +28,20 @@ public sealed partial class MainBottomDlg
         var done = quest?.CompleteType == QuestCompleteType.COMPLETED;
         SetTextColor(Components.Label_Talk, done ? Waiting : Color.White);
         SetActive(Components.Sprite_Reward, done);
+        ShowRewards();
         if (quest == _shown) return;
         _shown = quest;
         // The adviser has something new to say
         if (Node.OnInScene) DoScale(Components.Button_Tansy, new(0.6f), Vector3.One, 0.3f, Ease.OutBack, null);
+    }
+
+    /// <summary>The line tells of the player's own quests alone: rewards for others are counted on the way to the board.</summary>
+    void ShowRewards()
+    {
+        var quests = QuestManager.Instance;
+        var waiting = quests.DailyQuestList.CompleteCount() + quests.ChallengeQuestList.CompleteCount() + quests.GuildQuestList.CompleteCount();
+        SetActive(Components.Notice_Quest, waiting > 0);
+        SetText(Components.Label_Notice_Quest, waiting, false);
     }
 
     /// <summary>The guide that waits for this quest.</summary>

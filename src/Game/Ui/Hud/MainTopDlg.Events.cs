@@ -13,7 +13,7 @@ public sealed partial class MainTopDlg
         _events = BindList<CombineGroupIcon, CombineEventEntry>(Components.Grid_Event);
     }
 
-    /// <summary>Groups of events first, the newest at the top, then those that every player has.</summary>
+    /// <summary>Groups of events first, the newest at the top, then those that every player has, then shops that are open for a while.</summary>
     List<CombineEventEntry> Events()
     {
         var list = new List<CombineEventEntry>();
@@ -31,6 +31,7 @@ public sealed partial class MainTopDlg
                 EventAttendanceDlg.Visit));
         list.Add(new(ui.CONST_EVENT_MISSION_ICONIMAGE, Text(ui.CONST_EVENT_MISSION_ICONTITLE), User.Instance.Check_EventMissionPrefs(), 0,
             EventMissionDlg.Visit));
+        list.AddRange(Shops());
         return list;
     }
 

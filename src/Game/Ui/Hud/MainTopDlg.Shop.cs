@@ -3,19 +3,21 @@ namespace GaleHarbour;
 // The shops' buttons, and what their keepers call out now and then.
 public sealed partial class MainTopDlg
 {
-    const float FirstNotice = 180, Speech = 8;
+    const float FirstNotice = 180, FirstOffer = 300, Speech = 8;
 
     public bool IsMonthlySend, IsSpecialStoerLeftTimeNotice;
     bool _special;
-    int _hour = -1;
+    int _hour = -1, _crowHours = -1;
 
     static bool IsShopOpen => User.EnableShop() && GameFramework.Instance.ShopStatus;
+    static bool IsCrowThere => IsShopOpen && GameFramework.Instance.MonthlyStatus
+        && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_MONTHLY_CASTLE_LEVEL;
 
     void BindShops()
     {
         BindButton(Components.Button_Package, Open_Package_Store);
         BindButton(Components.Button_SpecialShop, RecommendPackageDlg.OpenList);
-        BindButton(Components.Button_SpecialStorePopup, () => User.Instance.SpecialStoreInfo.SendSpecialStoreInfoGet(false, true));
+        BindButton(Components.Button_SpecialStorePopup, OpenSpecialStore);
     }
 
     void UpdateShops()
@@ -69,6 +71,7 @@ public sealed partial class MainTopDlg
     /// <summary>A bubble beside a button; what is being said is not interrupted.</summary>
     void Say(Components button, string text)
     {
+        if (!IsActive(button)) button = Components.Button_ShopItem;   // its list leads there
         if (text == "" || !Node.OnInScene || !IsActive(button) || IsActive(Components.Sprite_Speech)) return;
         if (GetGameObject(Components.Sprite_Speech) is not { } bubble || GetGameObject(button) is not { } beside) return;
         SetActive(Components.Sprite_Speech, true);
@@ -83,20 +86,57 @@ public sealed partial class MainTopDlg
 
     // ---- monthly rewards and special stores
 
-    public void ActiveButton_SpecialShop() =>
-        Turn(Components.Button_SpecialShop, IsShopOpen && GameFramework.Instance.MonthlyStatus
-            && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_MONTHLY_CASTLE_LEVEL);
+    // Both have a button of their own on their last day; until then the list of events leads there, or the edge of the screen is full.
+
+    /// <summary>Where the shops that are open for some time are found.</summary>
+    static IEnumerable<CombineEventEntry> Shops()
+    {
+        if (IsCrowThere) yield return new("crow", Text("UI_CROW_STORE"), false, 0, RecommendPackageDlg.OpenList);
+        var stores = User.Instance.SpecialStoreInfo;
+        if (stores is { IsShown: true, First: { } store } && GameFramework.Instance.ShopStatus)
+            yield return new(store.ICON.Split('&')[^1], Text(store.ICON_NAME), false, 0, OpenSpecialStore);
+    }
+
+    static void OpenSpecialStore() => User.Instance.SpecialStoreInfo.SendSpecialStoreInfoGet(false, true);
+
+    public void ActiveButton_SpecialShop()
+    {
+        var ending = IsCrowThere ? User.Instance.MonthRewardShop.EndsFirst : null;
+        var left = ending is { Left: < PublicMethod.ONE_DAY } ? ending.Left : -1;
+        Timed(Components.Button_SpecialShop, Components.Label_RestTime_SpecialShop, left);
+        var hours = left < 0 ? -1 : (int)(left / PublicMethod.ONE_HOUR);
+        if (hours != _crowHours && hours >= 0) SayMonthly("UI_PERIOD_NOTITEXT_24HOUR", ending!);
+        _crowHours = hours;
+    }
+
+    /// <summary>Once after each login, when the player has settled in, the Crow names something that he doesn't bring yet.</summary>
+    public void ShowMonthlyNotice()
+    {
+        if (User.Instance.IsMonthNoticeLogin || !IsCrowThere) return;
+        User.Instance.IsMonthNoticeLogin = true;
+        User.Instance.MonthRewardShop.SendGS_SHOP_MONTHREWARD_LIST_GET_REQ();
+        Call(OfferMonthly, FirstOffer);
+    }
+
+    void OfferMonthly()
+    {
+        if (User.Instance.MonthRewardShop.Items.Where(item => !item.IsBought).ToArray() is { Length: > 0 } offers)
+            SayMonthly("UI_PERIOD_NOTITEXT_BUYNOW", offers[Random.Shared.Next(offers.Length)]);
+    }
+
+    void SayMonthly(string text, MonthRewardShopItem item)
+    {
+        if (item.Row is { } row) Say(Components.Button_SpecialShop, string.Format(Text(text), Text(row.Product_Title)));
+    }
 
     void updateSpecialStore()
     {
         var stores = User.Instance.SpecialStoreInfo;
-        Turn(Components.Button_SpecialStorePopup, stores.IsShown && GameFramework.Instance.ShopStatus);
-        if (stores.First is not { } store) return;
-        if (store.ICON.Split('&') is [var atlas, var icon]) SetSprite(Components.Sprite_SpecialStorePopup, atlas, icon);
-        var left = store.Left;
+        var left = stores.First?.Left;
         var soon = left < PublicMethod.ONE_DAY;
-        SetText(Components.Label_SpecialStorePopup, soon ? PublicMethod.TimeToString(left!.Value)
-            : Text(store.LimitCastleLevel == Territory.Instance.GetCastleLevel() ? "UI_SPECIAL_SHOP_LASTCHANCE" : store.ICON_NAME));
+        Timed(Components.Button_SpecialStorePopup, Components.Label_SpecialStorePopup,
+            soon && stores.IsShown && GameFramework.Instance.ShopStatus ? left!.Value : -1);
+        if (stores.First?.ICON.Split('&') is [var atlas, var icon]) SetSprite(Components.Sprite_SpecialStorePopup, atlas, icon);
         if (soon && !IsSpecialStoerLeftTimeNotice) ShowSpecialStoreNotice(false);
         IsSpecialStoerLeftTimeNotice = soon;
     }

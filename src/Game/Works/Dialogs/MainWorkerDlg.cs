@@ -10,7 +10,7 @@ public sealed class MainWorkerDlg : UIForm
         Button_Worker1, Button_Worker2, Button_Stolen, Button_Plunder, Sprite_Worker1, Sprite_Worker2, Sprite_Stolen, Sprite_Plunder,
         Label_Time1, Label_Time2, Label_Time3, Label_Time4,
         Sprite_Free1, Sprite_Free2, Sprite_LastTime, Label_LastTime, Sprite_Time1Back, Sprite_Time2Back, Sprite_Time3Back,
-        Sprite_Time4Back, Sprite_Lock2, Sprite_Ready,
+        Sprite_Time4Back, Sprite_Lock2, Sprite_Ready, Edge,
     }
 
     const float Interval = 0.25f;
@@ -48,6 +48,9 @@ public sealed class MainWorkerDlg : UIForm
 
     public void SetActive(bool active) => Node.On = active;
 
+    /// <summary>Leaves the side of the screen to somebody else, or comes back.</summary>
+    public void ShowButtons(bool show) => SetActive(Components.Edge, show);
+
     public override void Refresh()
     {
         for (var i = 0; i < 2; i++)
@@ -83,6 +86,14 @@ public sealed class MainWorkerDlg : UIForm
             SetActive(Components.Sprite_Time3Back + button, left > 0);
             SetActive(Components.Sprite_Ready, button == 1 && left <= 0);
         }
+    }
+
+    /// <summary>A skill has hurried this work: its button flashes.</summary>
+    public void AttachSkillEffect(long workid)
+    {
+        for (var i = 0; i < _idle.Length; i++)
+            if (Territory.Instance.GetWorkSlot(i)?.Work?.IDX == workid)
+                FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Button_WorkerTime, GetGameObject(Components.Button_Worker1 + i));
     }
 
     /// <summary>Who has nothing to do catches the eye.</summary>
