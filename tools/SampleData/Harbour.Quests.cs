@@ -124,7 +124,7 @@ partial class Harbour
             Of<TableDailyQuestInfo>().Add(new
             {
                 kind = i + 1, conditionKind = days[i].What, targetValues = days[i].Counts, rewardPoints = new[] { 10, 10, 10 },
-                Rewards = new[] { (1100, 1), (1200, 1), (2001, 1) }.Select(item => DataText.All(item)),
+                Rewards = new[] { (i % 2 == 0 ? 1100 : 1200, 1), (2000, 1), (2001, 1) }.Select(item => DataText.All(item)),
                 openCastleLevels = new[] { 1, 5, 10 }, Contents = _conditions[days[i].What].Name, Desc = new Say("Every day anew."),
             });
         (int Points, (int, int)[] Rewards)[] chests =

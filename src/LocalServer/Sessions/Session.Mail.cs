@@ -16,7 +16,7 @@ public sealed partial class Session
         {
             Id = _server.State.NextId(), SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.MESSAGE, Title = "SYSTEM_MAIL_WELCOME_TITLE",
                 Sender = "SYSTEM_MAIL_FROM_TANSY", Text = "SYSTEM_MAIL_WELCOME_TEXT",
-            Present = { [(int)eRESOURCE_TYPE.eGOLDMINE] = 100, [1100] = 3, [1200] = 3, [2002] = 2 },
+            Present = { [(int)eRESOURCE_TYPE.eGOLDMINE] = 100, [1100] = 1, [1200] = 1, [2002] = 1 },
         },
     ];
 
