@@ -20,6 +20,7 @@ public static class Traders
     public static void Prepare(int city)
     {
         if (BoundFor(city) != null || At(city) != null) PopUpAlarmDlg.Tell(Text("ERROR_SAILING_FLEET_EXISTS_TO_CITY"));
+        else if (User.Instance.GetWareHouseMaxAmount() < 1) PopUpAlarmDlg.Tell(Text("ERROR_TRADE_CITY_SHORTAGE_LEVEL"));
         else if (MessageBoxDlg.Check_Stamina_Trading() && MessageBoxDlg.Check_CreateFleet()) TradeCityFreightDlg.CheckOpenByItems(city);
         else PublicSoundMethod.PlayClickFail();
     }

@@ -13,4 +13,11 @@ public sealed partial class Session
             ServerCreateTime: Alliances.All.Min(alliance => alliance.Founded),
             NationalFlag: ruler?.NationalFlag ?? 1, MaxIsleLevel: highest)], request.IsShowUI));
     }
+
+    /// <summary>There is only this sea.</summary>
+    void GS_SERVER_CHANGE_REQ(Fb.GS_SERVER_CHANGE_REQ request)
+    {
+        const int IsHere = -5001;
+        Send(b => b.GS_SERVER_CHANGE_ACK(request.ServerIDTo == ServerId ? IsHere : Refusal.Unknown, request.ServerIDTo));
+    }
 }

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 
 namespace GaleHarbour;
@@ -51,35 +52,76 @@ public static class SeaRoute
         List<Vector2> Search()
         {
             var side = map.MAP_CELL_SIZE;
-            var (cost, before, open) = (new Dictionary<int, float>(), new Dictionary<int, int>(), new PriorityQueue<int, float>());
-            cost[from.X + from.Y * side] = 0;
-            open.Enqueue(from.X + from.Y * side, 0);
-            while (open.TryDequeue(out var cell, out _))
+            var (cost, before, water) = (Rent<float>(side * side), Rent<int>(side * side), Rent<Water>(side * side));
+            try
             {
-                var (x, y) = (cell % side, cell / side);
-                if (to.Covers(x, y)) return Back(cell);
-                foreach (var (right, up) in _ways)
+                var open = new PriorityQueue<int, float>();
+                cost[from.X + from.Y * side] = 1;   // 0 is where nobody has been
+                open.Enqueue(from.X + from.Y * side, 0);
+                while (open.TryDequeue(out var cell, out _))
                 {
-                    var (nextX, nextY) = (x + right, y + up);
-                    if (!IsFree(nextX, nextY) || right != 0 && up != 0 && !(IsFree(nextX, y) && IsFree(x, nextY))) continue;
-                    var step = right != 0 && up != 0 ? 1.4142f : 1;
-                    if (Array.Exists(_ways, way => !IsFree(nextX + way.X, nextY + way.Y))) step += Narrow;
-                    var (next, sum) = (nextX + nextY * side, cost[cell] + step);
-                    if (cost.TryGetValue(next, out var known) && known <= sum) continue;
-                    (cost[next], before[next]) = (sum, cell);
-                    open.Enqueue(next, sum + Vector2.Distance(new(nextX, nextY), new(to.X, to.Y)));
+                    if ((water[cell] & Water.Done) != 0) continue;
+                    water[cell] |= Water.Done;
+                    var (x, y) = (cell % side, cell / side);
+                    if (to.Covers(x, y)) return Back(cell);
+                    foreach (var (right, up) in _ways)
+                    {
+                        var (nextX, nextY) = (x + right, y + up);
+                        if (!Is(nextX, nextY, Water.Free) || right != 0 && up != 0 && !(Is(nextX, y, Water.Free) && Is(x, nextY, Water.Free))) continue;
+                        var (next, sum) = (nextX + nextY * side, cost[cell] + (right != 0 && up != 0 ? 1.4142f : 1));
+                        if (!Is(nextX, nextY, Water.Wide)) sum += Narrow;
+                        if (cost[next] > 0 && cost[next] <= sum) continue;
+                        (cost[next], before[next]) = (sum, cell);
+                        open.Enqueue(next, sum + Least(nextX - to.X, nextY - to.Y));
+                    }
                 }
+                return [];
             }
-            return [];
+            finally
+            {
+                ArrayPool<float>.Shared.Return(cost);
+                ArrayPool<int>.Shared.Return(before);
+                ArrayPool<Water>.Shared.Return(water);
+            }
+
+            // Each cell is looked at once, however many ways lead past it.
+            bool Is(int x, int y, Water what)
+            {
+                if (!map.IsValidCoord(x, y)) return false;
+                ref var known = ref water[x + y * side];
+                if ((known & Water.Seen) == 0) known |= IsFree(x, y) ? Water.Seen | Water.Free : Water.Seen;
+                if (what == Water.Wide && (known & Water.Sounded) == 0)
+                {
+                    var wide = true;
+                    foreach (var way in _ways) wide &= Is(x + way.X, y + way.Y, Water.Free);
+                    known |= wide ? Water.Sounded | Water.Wide : Water.Sounded;
+                }
+                return (known & what) != 0;
+            }
 
             List<Vector2> Back(int cell)
             {
                 List<Vector2> way = [];
-                for (; before.TryGetValue(cell, out var earlier); cell = earlier) way.Add(new(cell % side + 0.5f, cell / side + 0.5f));
+                for (; cell != from.X + from.Y * side; cell = before[cell]) way.Add(new(cell % side + 0.5f, cell / side + 0.5f));
                 way.Reverse();
                 return way;
             }
         }
+    }
+
+    /// <summary>What it costs at least to get so many cells further.</summary>
+    static float Least(int right, int up) =>
+        Math.Max(Math.Abs(right), Math.Abs(up)) + 0.4142f * Math.Min(Math.Abs(right), Math.Abs(up));
+
+    /// <summary>What a search knows of a cell.</summary>
+    [Flags]
+    enum Water : byte { Seen = 1, Free = 2, Sounded = 4, Wide = 8, Done = 16 }
+
+    static T[] Rent<T>(int size)
+    {
+        var cells = ArrayPool<T>.Shared.Rent(size);
+        Array.Clear(cells, 0, size);
+        return cells;
     }
 
     public static float Length(IReadOnlyList<Vector2> way)

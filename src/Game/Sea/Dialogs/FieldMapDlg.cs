@@ -42,7 +42,7 @@ public sealed partial class FieldMapDlg : UIForm
             UpdateControlState();
         });
         BindButton(Components.Button_Situation, () => UIFormManager.Instance.OpenUIForm<ConquestCityPopUpDlg>());
-        BindButton(Components.Button_World, () => WorldMapListDlg.OpenList());
+        BindButton(Components.Button_World, () => SendBytes(b => b.GS_SERVERLIST_GET_REQ(IsShowUI: 1)));
         BindLayer(Components.Button_Federation, chart => chart.VisibleGuildInfo(!chart.VisibleGuildInfoValue));
         BindLayer(Components.Button_Resources, chart => chart.VisibleResourceInfo(!chart.VisibleResourceInfoValue, true));
         BindLayer(Components.Button_Conquest, chart => chart.VisibleConquestInfo(!chart.VisibleConquestInfoValue, true));

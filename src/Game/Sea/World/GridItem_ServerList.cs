@@ -1,9 +1,12 @@
 namespace GaleHarbour;
 
-/// <summary>A sea with the alliance that rules it. The player's own is marked.</summary>
+/// <summary>A sea with the alliance that rules it. The player's own is marked; to others his harbour can move.</summary>
 public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
 {
-    public enum Components { Sprite_NationalFlag, Label_Server, Label_Guild, Label_CreateDay, Here }
+    public enum Components { Sprite_NationalFlag, Label_Server, Label_Guild, Label_CreateDay, Here, Button_Move }
+
+    /// <summary>Only young harbours have one.</summary>
+    const int Permit = 32014;
 
     /// <param name="Age">In days.</param>
     public sealed record Info(int Id, string Guild, string Lord, string Flag, long Age, int MaxLevel)
@@ -16,7 +19,10 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
             Math.Max(0, ServerClock.Utc / Day - sea.ServerCreateTime / Day), sea.MaxIsleLevel);
     }
 
+    public static string NeedsPermit => string.Format(Text("ERROR_NO_HAVE_ENTER_SERVER_ITME"), Text(TableItemInfo.Instance.Get(Permit)?.itemName ?? ""));
+
     public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_Move, Move);
 
     protected override void Show(Info sea)
     {
@@ -29,6 +35,24 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
             PublicUIMethod.GetConvertSLevel(sea.MaxLevel));
         var age = string.Format(Text("MEASURE_TIME_AGO_FORMAT"), sea.Age + Text("MEASURE_DAY_COUNT"));
         SetText(Components.Label_CreateDay, $"{age} / {level}");
-        SetActive(Components.Here, sea.Id == User.Instance.m_ServerID);
+        var isHere = sea.Id == User.Instance.m_ServerID;
+        SetActive(Components.Here, isHere);
+        SetActive(Components.Button_Move, !isHere);
+    }
+
+    void Move()
+    {
+        var (me, port, rules, to) = (User.Instance, Territory.Instance, TableConstData.Instance, Record.Id);
+        if (port.GetPlunderEquipCnt(me.UID) > 0) Refuse("ERROR_DONT_MOVE_SERVER_PLUNDERERG");
+        else if (me.HasGuild()) Refuse("ERROR_SERVERMOVE_JOIN_GUILD");
+        else if (port.GetCastleLevel() >= rules.CONST_SERVER_MOVE_FORTRESS_LEVEL)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_DONT_MOVE_NOT_INTEGRATION2"), rules.CONST_SERVER_MOVE_FORTRESS_LEVEL_2_1,
+                rules.CONST_SERVER_MOVE_FORTRESS_LEVEL_2_2));
+        else if (Inventory.Instance.GetItemKindNum(Permit) < 1) PublicUIMethod.SetPopUpAlarmMsg(NeedsPermit);
+        else if (me.GetTotalRecieveCount() > 0) PublicUIMethod.Show_SERVER_CHANGE_FAIL_NOT_RECIEVE_EVENT_REWARD();
+        else
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), string.Format(Text("UI_SERVERMOVE_CONFIRM_USE_ITEM_IMPROVE"),
+                PublicUIMethod.GetServerName(to), PublicUIMethod.GetServerName(to)), Text("UI_COMMON_CONFIRM_YES"),
+                () => SendBytes(b => b.GS_SERVER_CHANGE_REQ(to)), Text("UI_COMMON_CONFIRM_NO"));
     }
 }

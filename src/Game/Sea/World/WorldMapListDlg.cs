@@ -5,14 +5,9 @@ public sealed class WorldMapListDlg : UIForm
 {
     public enum Components { Button_Return, Grid_ServerList }
 
-    Rows<GridItem_ServerList.Info> _seas = null!;
+    const int MostRows = 6;
 
-    public static void OpenList() => Ask(b => b.GS_SERVERLIST_GET_REQ(IsShowUI: 1), ack =>
-    {
-        GridItem_ServerList.Info[] seas = [.. ack.ServerInfo.Where(sea => !PublicMethod.IsSeaOfDeathServer(sea.ServerID))
-            .OrderBy(sea => sea.ServerID).Select(GridItem_ServerList.Info.Of)];
-        UIFormManager.Instance.OpenUIForm<WorldMapListDlg>()?._seas.SetData(seas);
-    });
+    Rows<GridItem_ServerList.Info> _seas = null!;
 
     public override void BindUIControls()
     {
@@ -21,4 +16,10 @@ public sealed class WorldMapListDlg : UIForm
     }
 
     public override void BindUIEvents() => BindClose(Components.Button_Return);
+
+    public override void Open()
+    {
+        base.Open();
+        _seas.SetFitting(WorldMap.Instance.All.Where(sea => !PublicMethod.IsSeaOfDeathServer(sea.Id)), MostRows);
+    }
 }
