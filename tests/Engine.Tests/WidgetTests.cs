@@ -261,6 +261,13 @@ public class WidgetTests : InWorld
         slider.DragFinished.Add(() => finished++);
         Drag(-100, 0, 52, 0);
         Assert.Equal((0.75f, 1), (slider.Value, finished));
+
+        slider.Value = 0;
+        var thumb = Make<Sprite>(-100, 0, 40, 40, depth: 4, parent: slider.Node);
+        thumb.Node.Add<SliderThumb>();
+        slider.Thumb = thumb.Node;
+        Drag(-115, 0, 52, 0);   // from beside the bar
+        Assert.Equal(0.75f, slider.Value);
     }
 
     [Fact]

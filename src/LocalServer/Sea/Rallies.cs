@@ -245,6 +245,12 @@ public sealed class Rallies(LocalServer server)
         Tell(rally, ends: true);
     }
 
-    /// <summary>While it waits in port there is nothing to see.</summary>
-    internal Sight? Seen(Rally rally) => rally.Fleet.Move != Waiting && Members(rally).FirstOrDefault()?.Lord is { } lord ? Sight.Of(lord, rally.Fleet) : null;
+    /// <summary>The leader's fleet with the ships of all. While it waits in port there is nothing to see.</summary>
+    internal Sight? Seen(Rally rally)
+    {
+        const int MostSeen = 10;
+        var members = Members(rally);
+        return rally.Fleet.Move == Waiting || members.FirstOrDefault()?.Lord is not { } leader ? null
+            : Sight.Of(leader, rally.Fleet) with { Ships = [.. members.SelectMany(member => member.Seen.Ships).Take(MostSeen)] };
+    }
 }

@@ -343,7 +343,7 @@ public sealed partial class Session
         return b.FIELD_WORK_CLIENT(seen.Uid, seen.Uid, seen.Name, seen.Alliance, fleet.Story, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
             MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX,
             EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: fleet.Value, Paths: Way(b, fleet),
-            ShipKind: fleet.Ships.Count == 0 ? [ScoutBoat] : seen.Ships.Select(ship => ship.Kind), AccRatio: fleet.Haste,
+            ShipKind: seen.Ships.Length == 0 ? [ScoutBoat] : seen.Ships.Select(ship => ship.Kind), AccRatio: fleet.Haste,
             AccPosition: fleet.Covered, TotalTime: fleet.Whole);
     }
 

@@ -105,7 +105,8 @@ public sealed class TerritoryStage : CoState
     {
         UIFormManager.Instance.CloseAllForm4HXR(Me.isReadTuto_Intro == User.IntroStatus.NONE);
         Camera?.SetCurComponent(GameCameraController.CamComponentType.Territory, Me.isReadTuto_Intro == User.IntroStatus.PORTRAIT);
-        Me.SetReserveFucusBuilding();
+        if (!Me.SetReserveFucusBuilding() && Camera is { } camera && camera.GetCurComponent() is CamComponent_Territory port)
+            camera.SetPosition(camera.LoadTerritoryCamPos(port.StartPos));
     }
 
     /// <summary>The bars of the port.</summary>

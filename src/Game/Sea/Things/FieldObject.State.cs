@@ -139,7 +139,7 @@ public sealed partial class FieldObject
     {
         if (!string.IsNullOrEmpty(_build.titleTextKey))
             _build.title = _build is { IsGuildBuilding: true, fieldType: FieldType.PVP }
-                ? $"[{_build.guidNickName}]{Text(_build.titleTextKey)}" : Text(_build.titleTextKey);
+                ? PublicUIMethod.MergeGuildAndLrodName(_build.guidNickName, Text(_build.titleTextKey)) : Text(_build.titleTextKey);
         _UpdateInfo();
     }
 

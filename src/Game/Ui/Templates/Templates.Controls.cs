@@ -160,7 +160,9 @@ public static partial class Templates
         Bar(node, line, slider);
         node.Get<Widget>()!.FitsCollider = true;
         var thumb = new Node("Thumb", node);
-        Picture(thumb, "skin_thumb").Size = new(46, 46);
+        var handle = Picture(thumb, "skin_thumb");
+        (handle.Size, handle.FitsCollider) = (new(46, 46), true);
+        thumb.Add<SliderThumb>();
         slider.Thumb = thumb;
     }
 
