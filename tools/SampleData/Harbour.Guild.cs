@@ -62,28 +62,38 @@ partial class Harbour
                 AUTHORITY_DESC = rights[right], LIST_ARRAY = right });
         }
 
-        (string Name, string Icon, eBUFF_STAT_KIND Stat, int Group)[] studies =
+        // By fields, each a small tree; the numbers are those that saved alliances know
+        (int Number, string Name, string Icon, eBUFF_STAT_KIND Stat)[][] fields =
         [
-            ("Common Drill", "soldier", BATTLE_TROOP_ATTACK, 1), ("Common Armoury", "armour", BATTLE_TROOP_DEFENSE, 1),
-            ("Surgeons' Guild", "heart", TIME_HOSPITAL_CURE, 1), ("Fleet Signals", "flag", SPEED_SAIL, 2),
-            ("Powder Mill", "bomb", BATTLE_SHIP_GUNPOWER_SHIP, 2),
-            ("Dry Dock", "hammer", BATTLE_SHIP_ARMOR, 2), ("More Seats", "people", GUILD_MAXMEMBER, 3),
-            ("Helping Hands", "hourglass", GUILD_TIME_SUPPORT, 3),
-            ("Common Fields", "wheat", AMOUNT_PRODUCE_RESOURCE, 4), ("Toll Rights", "coin", TRADE_TAX, 4),
+            [(1, "Common Drill", "soldier", BATTLE_TROOP_ATTACK), (2, "Common Armoury", "armour", BATTLE_TROOP_DEFENSE),
+                (11, "Shared Sergeants", "bell", TIME_TRAIN_TROOPS), (3, "Surgeons' Guild", "heart", TIME_HOSPITAL_CURE),
+                (12, "Second Helping", "bread", RESOURCE_TRAIN_TROOPS), (13, "Thick Soup", "barrel", BATTLE_TROOP_HEALTH)],
+            [(4, "Fleet Signals", "flag", SPEED_SAIL), (5, "Powder Mill", "bomb", BATTLE_SHIP_GUNPOWER_SHIP),
+                (14, "Borrowed Shipwrights", "ship", TIME_SHIP_BUILDING), (6, "Dry Dock", "hammer", BATTLE_SHIP_ARMOR),
+                (15, "Spare Planks", "wood", RESOURCE_SHIP_REPAIR), (16, "Old Oak", "tree", BATTLE_SHIP_MAX_ENDURANCE)],
+            [(8, "Helping Hands", "hourglass", GUILD_TIME_SUPPORT), (7, "More Seats", "people", GUILD_MAXMEMBER),
+                (17, "Lent Ladders", "house", TIME_BUILD), (18, "Reading Circle", "book", TIME_RESEARCH),
+                (19, "Nets for All", "fish", SPEED_COLLECT_ISLE), (20, "False Floors", "chest", AMOUNT_DEPOT_PROTECTED_CAPACITY)],
+            [(9, "Common Fields", "wheat", AMOUNT_PRODUCE_RESOURCE), (10, "Toll Rights", "coin", TRADE_TAX),
+                (21, "Bakers' Round", "bread", AMOUNT_PRODUCE_RESOURCE_BREAD), (22, "A Good Word", "letter", TRADE_DISCOUNT),
+                (23, "Sawyers' Round", "wood", AMOUNT_PRODUCE_RESOURCE_WOOD), (24, "Deep Shafts", "mine", AMOUNT_PRODUCE_RESOURCE_SILVER)],
         ];
-        for (var i = 0; i < studies.Length; i++)
-        {
-            var (name, icon, stat, group) = studies[i];
-            var kind = SKILL_GUILDSKILL_KIND + i + 1;
-            for (var level = 0; level <= 5; level++)
-                Of<TableGuildResearchInfo>().Add(new { lsKind = kind, lsLevel = level, _researchCount = 2 * level,
-                    _fortressLevel = Math.Clamp(level, 1, 5),
-                    _requirements = Gifts(level), _reqSecond = Curve(3600, 1.8, level + 1),
-                    buffElems = Percent(stat, 1), _category = group * 100 + 1 });
-            Of<TableGuildResearchUIInfo>().Add(new { _category = group * 100 + 1, _kind = kind, _icon = icon, _positionX = 1 + i % 3,
-                _positionY = 1 + i / 3,
-                _name = name, _instruction = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
-        }
+        // Two roots, a branch from each, and where both meet
+        (int X, int Y, int[] Parents)[] places = [(1, 0, []), (3, 0, []), (1, 1, [0]), (3, 1, [1]), (2, 2, [2, 3]), (2, 3, [4])];
+        for (var group = 1; group <= fields.Length; group++)
+            for (var i = 0; i < places.Length; i++)
+            {
+                var (field, (x, y, parents)) = (fields[group - 1], places[i]);
+                var (number, name, icon, stat) = field[i];
+                for (var level = 0; level <= 5; level++)
+                    Of<TableGuildResearchInfo>().Add(new { lsKind = SKILL_GUILDSKILL_KIND + number, lsLevel = level,
+                        _researchCount = 2 * level, _fortressLevel = Math.Clamp(level, 1, 5), _requirements = Gifts(level),
+                        _reqSecond = Curve(3600, 1.8, level + 1), buffElems = Percent(stat, 1), _category = group * 100 + 1,
+                        reqParents = DataText.All(parents.Select(parent => (SKILL_GUILDSKILL_KIND + field[parent].Number, 1))) });
+                Of<TableGuildResearchUIInfo>().Add(new { _category = group * 100 + 1, _kind = SKILL_GUILDSKILL_KIND + number, _icon = icon,
+                    _positionX = x, _positionY = y, _branchList = DataText.List(parents.Select(parent => (places[parent].X, places[parent].Y))),
+                    _name = name, _instruction = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
+            }
         (string Name, string About, string Icon)[] orders = [("Truce", "Nobody may attack a member for an hour.", "shield"),
             ("War Cry", "All members attack harder for an hour.", "swords"), ("Tailwind", "All fleets sail faster for an hour.", "wind"),
             ("Harvest Feast", "All harbours yield more for an hour.", "wheat")];

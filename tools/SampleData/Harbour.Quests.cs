@@ -27,6 +27,9 @@ partial class Harbour
         [COLLECT_BAGAGE] = ("Open the shipwreck's chest", "chest"), [STORYMODE_CLEAR] = ("Finish a story", "book"),
         [ACQUIRE_TREASURE] = ("Find a treasure", "chest"),
         [BATTLEPOWER] = ("Reach a battle power", "muscle"), [HAVE_SHIP] = ("Own ships", "ship"),
+        [DONATION_GUILD] = ("Bring things for the alliance", "hammer"), [GUILD_STORE_RESOURCE] = ("Use the alliance's cellar", "crate"),
+        [RAID_BATTLE_JOIN] = ("Take part in rallies", "flag"),
+        [GUILD_RALLY_USER_ATTACK_WIN_OVER] = ("Beat the guards of other alliances", "swords"),
     };
 
     void Quests()

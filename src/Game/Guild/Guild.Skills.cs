@@ -58,6 +58,10 @@ public sealed partial class Guild
 
     public void AddBuff(int kind, long startTime, long completeTime) => m_dicBuff[kind] = (startTime, completeTime);
     public void DeleteBuff(int kind) => m_dicBuff.Remove(kind);
+    /// <summary>What must be learned before the next level of something; 0 when nothing lacks.</summary>
+    public int LacksBefore(GuildSkillRow row) =>
+        row.reqParents.Find(need => need._kind != 0 && GetSkill(need._kind).Level < need._level)._kind;
+
     public int GetActiveGuildBuffCnt() => GetActiveGuildBuffs().Count();
     /// <summary>The kinds of those that run now.</summary>
     public IEnumerable<int> GetActiveGuildBuffs()

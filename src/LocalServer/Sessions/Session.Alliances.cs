@@ -204,6 +204,20 @@ public sealed partial class Session
         TellWhoAsks();
     }
 
+    /// <summary>Lords without an alliance, the strongest first; or those of a name.</summary>
+    void GS_GUILD_INVITE_USER_LIST_REQ(Fb.GS_GUILD_INVITE_USER_LIST_REQ request)
+    {
+        const int PerPage = 10;
+        var (sought, page) = (request.IsSearch == 1 ? request.UserName.Trim() : "", Math.Max((short)1, request.CurPageNum));
+        Person[] free = [.. Person.AllNeighbours.Concat(_server.State.Players.Where(player => player.LeftAt == 0).Select(Person.Of))
+            .Where(person => person.Id != Me.Uid && Alliances.Of(person.Id) == null
+                && person.Name.Contains(sought, StringComparison.OrdinalIgnoreCase)).OrderByDescending(person => person.Power)];
+        Person[] shown = [.. free.Skip((page - 1) * PerPage).Take(PerPage)];
+        Send(b => b.GS_GUILD_INVITE_USER_LIST_ACK(page, (short)((free.Length + PerPage - 1) / PerPage), (short)shown.Length,
+            (sbyte)(sought != "" ? 1 : 0), shown.Select(person =>
+                b.SEARCH_USER(person.Id, person.Name, (short)person.Face, (int)Math.Min(int.MaxValue, person.Power), (short)person.Level))));
+    }
+
     /// <summary>Neighbours without an alliance like to be asked.</summary>
     void GS_GUILD_INVITE_REQ(Fb.GS_GUILD_INVITE_REQ request)
     {

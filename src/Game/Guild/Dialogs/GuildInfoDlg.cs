@@ -8,7 +8,7 @@ public sealed class GuildInfoDlg : UIForm
         Button_Return, Label_GuildName, Sprite_GuildMark, Sprite_Guild_Symbol, Label_GuildMasterName, Label_Sprite_GuildPowerNum,
             Label_Sprite_GuildMemberNum,
         Label_JoinCondition_Content, Label_JoinCondition_Title, Label_Explan, Button_GuildMasterCall, Button_GuildMembrInfo,
-            Button_GuildMake,
+            Button_GuildMake, Button_Occupy,
     }
 
     static Guild Shown => GuildManager.Instance.GetSearchedGuild();
@@ -38,6 +38,7 @@ public sealed class GuildInfoDlg : UIForm
         });
         BindButton(Components.Button_GuildMembrInfo, () => GuildMemberListDlg.OpenOf(Shown.GetGuildID()));
         BindButton(Components.Button_GuildMake, Apply);
+        BindButton(Components.Button_Occupy, () => GuildLivePageDlg.OpenOf(Shown.GetGuildID()));
     }
 
     void Show(Fb.GS_GUILD_DETAILINFO_ACK ack)
@@ -53,6 +54,7 @@ public sealed class GuildInfoDlg : UIForm
             Markup.Escape(PublicUIMethod.GetGuildMessage(guild.GetGuildMessage(), guild.GetGuildNickName())));
         SetText(Components.Label_Explan, Terms(guild));
         SetActive(Components.Button_GuildMake, !player.HasGuild());
+        SetActive(Components.Button_Occupy, GuildLivePageDlg.CitiesOf(guild.GetGuildID()).Length > 0);
         SetActive(Components.Button_GuildMasterCall, guild.GetMasterID() != player.UID);
         Node.Get<Cell>()?.Lay();
     }

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed class GuildManageDlg : GuildForm
 {
     public enum Components { Button_Return, Sprite_GuildMark, Sprite_Guild_Symbol, Button_GuildSetting, Button_GuildFlagInfo,
-        Button_GuildEtc, Button_GuildBreak, Button_GuildWithdraw, Back_Collider }
+        Button_GuildEtc, Button_Invitation, Button_GuildBreak, Button_GuildWithdraw, Back_Collider }
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -15,6 +15,7 @@ public sealed class GuildManageDlg : GuildForm
         BindButton(Components.Button_GuildSetting, () => UIFormManager.Instance.OpenUIForm<GuildSettingDlg>());
         BindButton(Components.Button_GuildFlagInfo, () => UIFormManager.Instance.OpenUIForm<GuildFlagDlg>());
         BindButton(Components.Button_GuildEtc, GuildListDlg.OpenList);
+        BindButton(Components.Button_Invitation, GuildInvitationDlg.OpenList);
         BindButton(Components.Button_GuildBreak, () => Part("UI_GUILD_CONFIRM_DISBAND", () => Ask(b => b.GS_GUILD_DELETE_REQ())));
         BindButton(Components.Button_GuildWithdraw,
             () => Part("UI_GUILD_CONFIRM_LEAVE", () => Ask(b => b.GS_GUILD_MEMBER_LEAVE_REQ(User.Instance.GUILDID, User.Instance.UID))));
@@ -33,6 +34,7 @@ public sealed class GuildManageDlg : GuildForm
         ShowFlag(Components.Sprite_GuildMark, Components.Sprite_Guild_Symbol, Mine);
         Grey(Components.Button_GuildSetting, !Decides);
         Grey(Components.Button_GuildFlagInfo, !IsLeader);
+        Grey(Components.Button_Invitation, !Decides);
         SetActive(Components.Button_GuildBreak, IsLeader);
         SetActive(Components.Button_GuildWithdraw, !IsLeader);
         Node.Get<Cell>()?.Lay();

@@ -7,7 +7,7 @@ public sealed class GuildMenuDlg : GuildForm
     {
         Button_Return, Label_GuildName, Sprite_GuildMark, Sprite_Guild_Symbol, Label_GuildMasterName, Label_GuildPowerNum,
             Label_GuildMemberNum, Label_HonorPoint, Label_GuildNotice,
-        Button_GuildLog, Sprite_Log_image_01, Label_GuildLog_01, Label_GuildTime_01, Grid_GuildMenu,
+        Button_Live, Label_Live, Button_GuildLog, Sprite_Log_image_01, Label_GuildLog_01, Label_GuildTime_01, Grid_GuildMenu,
     }
 
     static readonly GuildMenuEntry[] _entries =
@@ -33,6 +33,7 @@ public sealed class GuildMenuDlg : GuildForm
         new("UI_GUILD_ATTENDANCE", "bell", "UI_GUILD_MENU_ATTENDANCE", () => Mine.IsEnableAttendanceMember(User.Instance.UID) ? 1 : 0,
             GuildAttendanceDlg.OpenRoll),
         new("UI_GUILD_MENU_STATS", "trophy", "UI_GUILD_MENU_FUNDS", () => 0, () => UIFormManager.Instance.OpenUIForm<GuildStatsDlg>()),
+        new("UI_GUILD_MENU_ME", "lord", "UI_GUILD_MENU_ME_ABOUT", () => 0, () => UIFormManager.Instance.OpenUIForm<GuildMyPageDlg>()),
         new("UI_GUILD_BUILDING_CONDITION_MEMBER_COUNT", "people", "UI_GUILD_MENU_MEMBERS", 
             () => (Decides ? Mine.GetApplicantCount() : 0) + User.Instance.AsksForMasters.Count(),
             GuildMemberListDlg.OpenMine),
@@ -61,6 +62,7 @@ public sealed class GuildMenuDlg : GuildForm
     {
         BindClose(Components.Button_Return);
         BindButton(Components.Button_GuildLog, GuildLogDlg.OpenLog);
+        BindButton(Components.Button_Live, () => GuildLivePageDlg.OpenOf(User.Instance.GUILDID));
     }
 
     public override void Open()
@@ -82,6 +84,9 @@ public sealed class GuildMenuDlg : GuildForm
         SetText(Components.Label_HonorPoint, guild.GetGuildHonor(), true);
         SetText(Components.Label_GuildNotice,
             Markup.Escape(PublicUIMethod.GetGuildMessage(guild.GetGuildMessage(), guild.GetGuildNickName())));
+        var (cities, skills) = (GuildLivePageDlg.CitiesOf(guild.GetGuildID()).Length, guild.GetActiveGuildBuffCnt());
+        SetActive(Components.Button_Live, GuildLivePageDlg.Has(guild.GetGuildID()));
+        SetText(Components.Label_Live, string.Format(Text("UI_GUILD_MENU_LIVE"), cities, skills));
         var last = guild.GetLatestGuildLog();
         SetSprite(Components.Sprite_Log_image_01, last == null ? "scroll" : GridItem_GuildLog.Icon(last.eLogType));
         SetText(Components.Label_GuildLog_01, last?.logText ?? Text("UI_GUILD_LOG_EMPTY"));

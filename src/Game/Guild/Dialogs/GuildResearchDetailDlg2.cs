@@ -57,9 +57,11 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         SetActive(Components.Gifts, isOpen);
         _gifts.SetData(isOpen ? GuildGift.Goods.Select(good => new GuildGiftLine(Kind, good)) : [], toStart: false);
         var learned = TableGuildResearchUIInfo.Instance.GetAll().Keys.Count(kind => Mine.GetSkill(kind).Level > 0);
-        SetActive(Components.Research_Open, !isLast && !isOpen && !runs && Decides && row._researchCount <= learned);
+        var before = Mine.LacksBefore(row);
+        SetActive(Components.Research_Open, !isLast && !isOpen && !runs && Decides && row._researchCount <= learned && before == 0);
         SetActive(Components.Label_Disable, !isOpen && !IsActive(Components.Research_Open));
         SetText(Components.Label_Disable, isLast ? Text("UI_GUILD_RESEARCH_DONE") : runs ? Text("UI_GUILD_RESEARCH_ANOTHER_RESEARCH")
+            : before != 0 ? string.Format(Text("UI_GUILD_RESEARCH_AFTER"), Text(GuildLearning.Look(before)?._name ?? ""))
             : row._researchCount > learned ? string.Format(Text("UI_GUILD_RESEARCH_NEEDS"), row._researchCount)
                 : Text("UI_GUILD_RESEARCH_CLOSED"));
         Node.Get<Cell>()?.Lay();

@@ -7,19 +7,15 @@ public sealed class GuildResearchDlg : GuildForm
     {
         Button_Return, Button_ArrowResearch_01, Button_ArrowResearch_02, Button_ArrowResearch_03, Button_ArrowResearch_04,
         List_01, List_02, List_03, List_04, Off_01, Off_02, Off_03, Off_04,
-        Notice_lock_01, Notice_lock_02, Notice_lock_03, Notice_lock_04, Label_HonorNum, Label_WaitTime, Grid_Research,
+        Notice_lock_01, Notice_lock_02, Notice_lock_03, Notice_lock_04, Label_HonorNum, Label_WaitTime, ScrollView, Button_Group,
     }
 
     const int Fields = 4;
 
-    Rows<NrGuildResearchUIInfo> _researches = null!;
+    readonly List<GuildResearchNode> _researches = [];
     int _field;
 
-    public override void BindUIControls()
-    {
-        BindControl<Components>();
-        _researches = BindList<GridItem_GuildResearch, NrGuildResearchUIInfo>(Components.Grid_Research);
-    }
+    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {
@@ -45,8 +41,38 @@ public sealed class GuildResearchDlg : GuildForm
     void ShowField(int field)
     {
         _field = field;
-        _researches.SetData(Of(field));
+        Grow();
         Refresh();
+    }
+
+    void Grow()
+    {
+        Clear();
+        if (GetGameObject(Components.Button_Group) is not { } ground) return;
+        var rows = Of(_field).ToList();
+        TreeGround.Prepare(ground, rows.Max(row => row._positionY) + 1);
+        foreach (var row in rows)
+        {
+            if (TreeGround.Plant<GuildResearchNode>(ground, row._positionX, row._positionY) is not { } node) return;
+            node.Research = row;
+            foreach (var branch in row._branchList) node.Lines.Add(TreeGround.Line(ground, row._positionX, row._positionY, branch));
+            _researches.Add(node);
+            node.Node.On = true;
+        }
+        Node.Get<Cell>()?.Lay();
+        GetControl<ScrollView>(Components.ScrollView).ResetPosition();
+    }
+
+    void Clear()
+    {
+        foreach (var node in _researches) node.Remove();
+        _researches.Clear();
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        Clear();
     }
 
     public override void Refresh()
@@ -59,7 +85,7 @@ public sealed class GuildResearchDlg : GuildForm
                 Of(i).Any(row => Mine.GetSkill(row._kind).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE));
         }
         SetText(Components.Label_HonorNum, Mine.GetGuildHonor(), true);
-        _researches.RefreshRows();
+        foreach (var node in _researches) node.Show();
     }
 
     /// <summary>Red when the player has brought enough for now.</summary>
@@ -68,6 +94,6 @@ public sealed class GuildResearchDlg : GuildForm
         var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetSkillCoolTime_RemainSec() ?? 0;
         SetText(Components.Label_WaitTime, PublicMethod.TimeToString(wait));
         SetTextColor(Components.Label_WaitTime, wait > GuildGift.LongestWait ? Theme.Bad : Theme.Ink);
-        _researches.RefreshRows();
+        foreach (var node in _researches) node.Show();
     }
 }

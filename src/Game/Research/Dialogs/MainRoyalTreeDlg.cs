@@ -5,9 +5,6 @@ public sealed class MainRoyalTreeDlg : UIForm
 {
     public enum Components { Button_Return, Label_Title, ScrollView, Button_Group }
 
-    const float ColumnWidth = 120, RowHeight = 230;   // of the grid on which the researches stand
-    const int MiddleColumn = 2;
-
     readonly List<COM_Node> _nodes = [];
     int _focus;
 
@@ -109,48 +106,26 @@ public sealed class MainRoyalTreeDlg : UIForm
         _nodes.Clear();
     }
 
-    /// <summary>Where a place of the grid lies below the tree's upper edge.</summary>
-    static Vector2 Place(int x, int y) => new((x - MiddleColumn) * ColumnWidth, -(y + 0.5f) * RowHeight);
-
     void Grow()
     {
         Clear();
         var rows = TableRoyalSocietyUIInfo.Instance.GetAll().Values.Where(row => row._group == GroupKind).ToList();
         SetText(Components.Label_Title, rows.Count == 0 ? "" : rows[0].GetGroupName2());
-        if (GetGameObject(Components.Button_Group) is not { } ground
-            || Assets.Load<Node>("UI/Prefabs/" + nameof(COM_Node)) is not { } template) return;
-        var height = ground.Get<Cell>()!.Height = rows.Count == 0 ? RowHeight : (rows.Max(row => row._positionY) + 1) * RowHeight;
-
+        if (GetGameObject(Components.Button_Group) is not { } ground) return;
+        TreeGround.Prepare(ground, rows.Count == 0 ? 1 : rows.Max(row => row._positionY) + 1);
         foreach (var row in rows)
         {
             // Those that no harbour of this server can reach yet have no place in the tree.
             if (User.Instance.rsSkillTree.AddSkill(row._kind, 0, false) is not { } research) continue;
-            var made = template.Clone(ground);
-            made.SetLayerDeep(ground.Layer);
-            var cell = made.Get<Cell>()!;
-            (cell.Fixed, cell.Corner) = (Place(row._positionX, row._positionY), new(0, 1));
-            var node = made.GetOrAdd<COM_Node>();
+            if (TreeGround.Plant<COM_Node>(ground, row._positionX, row._positionY) is not { } node) return;
             node.Research = research;
-            foreach (var branch in row._branchList)
-                node.Lines.Add(Line(ground, Place(row._positionX, row._positionY), Place(branch._positionX, branch._positionY), height));
+            foreach (var branch in row._branchList) node.Lines.Add(TreeGround.Line(ground, row._positionX, row._positionY, branch));
             _nodes.Add(node);
-            made.On = true;
+            node.Node.On = true;
         }
         Node.Get<Cell>()?.Lay();
         Refresh();
         Focus();
-    }
-
-    static Sprite Line(Node ground, Vector2 from, Vector2 to, float height)
-    {
-        var node = new Node("Line", ground) { Layer = ground.Layer, SiblingIndex = 0 };
-        var way = to - from;
-        node.LocalPos = new((from + to) / 2 + new Vector2(0, height / 2), 0);
-        node.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
-        var line = node.Add<Sprite>();
-        (line.Atlas, line.SpriteName, line.Size, line.Depth) =
-            (AtlasManager.Instance.Get(Theme.Atlas), "skin_white", new(way.Length(), 7), -1);
-        return line;
     }
 
     /// <summary>Brings a research into view: the one asked for, the one begun last, or the first that can be raised.</summary>
@@ -162,7 +137,7 @@ public sealed class MainRoyalTreeDlg : UIForm
         view.ResetPosition();
         if ((_nodes.Find(node => node.Research.Kind == kind)
             ?? _nodes.Find(node => !node.Research.IsLast)) is not { Research.Look: { } row }) return;
-        view.MoveRelative(new(0, row._positionY * RowHeight, 0));
+        view.MoveRelative(new(0, row._positionY * TreeGround.RowHeight, 0));
         view.RestrictWithinBounds(instant: true, horizontal: false);
     }
 

@@ -1,0 +1,19 @@
+namespace GaleHarbour;
+
+/// <summary>A skill that the alliance uses, and how long it still helps.</summary>
+public sealed class GridItem_Skill : Row<ActiveSkill>
+{
+    public enum Components { Sprite_Image, Label_Name, Label_Buff, Slider_Time, Label_Time }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void Show(ActiveSkill skill)
+    {
+        var (look, left) = (TableGuildSkillUIInfo.Instance.Get(skill.Kind), Math.Max(0, ServerClock.Left(skill.ExpireTime)));
+        SetSprite(Components.Sprite_Image, look?._icon ?? "star");
+        SetText(Components.Label_Name, Text(look?._name ?? ""));
+        SetText(Components.Label_Buff, Text(look?._instruction ?? ""));
+        SetSlider(Components.Slider_Time, left / (float)Math.Max(1, skill.ExpireTime - skill.StartTime));
+        SetText(Components.Label_Time, PublicMethod.TimeToString(left));
+    }
+}
