@@ -354,4 +354,30 @@ public class AllianceTests
         Assert.Equal((long)Math.Ceiling(GuildShare.Of(600).Bread * share), player.Bread - bread);
         Assert.Equal(0, mine.Members[player.Uid].Contribution);
     }
+
+    [Fact]
+    public void A_lord_whom_the_player_invites_from_the_list_joins()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (ann, alliances) = (client.Server.State.Players[0], client.Server.Alliances);
+        var mine = alliances.All[0];
+        mine.Members[ann.Uid] = new() { Rank = Alliances.Deputy, Joined = LocalServer.Now - 90000 };
+        client.In(() =>
+        {
+            SendBytes<Fb.GS_PATCH_END_REQ>();
+            return true;
+        });
+        client.Until(() => HasGuild(client));
+        client.In(() =>
+        {
+            GuildInvitationDlg.OpenList();
+            return true;
+        });
+        client.Until(() => Node.FindActive("Button_Invite") != null);
+        var (name, before) = (client.Text("Label_GuildMemberName"), mine.Members.Count);
+        client.Tap("Button_Invite");
+        client.Until(() => mine.Members.Count > before, atMost: 60);
+        Assert.Contains(alliances.Members(mine), member => member.Person.Name == name);
+    }
 }
