@@ -15,6 +15,7 @@ static class BattleNames
     public static NrMonsterDataInfo? Monster(this BATTLE_RESULT lord) => MonsterOf(lord.ID, lord.LordName);
 
     /// <summary>What swims instead of a ship; merchants, patrols and the ships of memories sail.</summary>
+    public static NrMonsterDataInfo? Beast(this CombatUser side) => BeastOf(side.Monster());
     public static NrMonsterDataInfo? Beast(this CombatShip ship) => BeastOf(MonsterOf(ship.m_lordUid, ship.m_lordName));
     static NrMonsterDataInfo? BeastOf(NrMonsterDataInfo? row) => row?.MonsterPortrait is > 0 and <= 10 or 12 or 13 ? row : null;
 

@@ -5,6 +5,9 @@ public static class UIShadedLayer
 {
     public const string Tag = "ShadedLayer", DefaultName = "BlackBackground_New";
 
+    /// <summary>The window may grow while the form is open.</summary>
+    const float Widest = 4;
+
     public static void Show(Node form)
     {
         if (form.Find(DefaultName) != null) return;
@@ -14,8 +17,7 @@ public static class UIShadedLayer
         panel.Depth = (form.Get<Panel>()?.Depth ?? 1) - 1;
         var sheet = layer.Add<Sprite>();
         (sheet.Atlas, sheet.SpriteName, sheet.Color) = (AtlasManager.Instance.Get(Theme.Atlas), "skin_white", Theme.Dim.WithAlpha(0));
-        var root = form.GetAbove<UiRoot>();
-        sheet.Size = new((root?.Width ?? 1280) * 1.1f, UiRoot.UnitsHigh * 1.1f);
+        sheet.Size = new(UiRoot.UnitsHigh * Widest, UiRoot.UnitsHigh * 1.1f);
         Tween.Fade(sheet, Theme.Dim.A, 0.2f).RealTime();
     }
 

@@ -177,7 +177,7 @@ public sealed class BattleReplayProgressDlg : UIForm
             yield return new(NameOf(ship), ship.Picture(), new(damage, most))
             {
                 Told = PublicUIMethod.ThousandSeparateString(damage),
-                Note = TableShipMateInfo.Instance.Get(ship.m_mateKind) == null ? shots
+                Note = _tabs.Chosen != TABS.ATTACK || TableShipMateInfo.Instance.Get(ship.m_mateKind) == null ? shots
                     : $"{shots} · {PublicUIMethod.GetShipMateName(ship.m_mateKind)}",
             };
         }

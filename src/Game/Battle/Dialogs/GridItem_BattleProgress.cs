@@ -67,6 +67,7 @@ public sealed class GridItem_BattleProgress : Row<GridItem_BattleProgress.Info>
         SetTextColor(Components.Label_Note, gone ? Theme.Bad : Theme.InkDim);
         SetActive(Components.Sprite_Open, row.Lord != 0 && !row.IsOpen);
         SetActive(Components.Sprite_Close, row.Lord != 0 && row.IsOpen);
+        Node.Get<Cell>()?.Lay();
         Tween.Kill(this);
         if (row.HasRun) Fill(1);
         else Tween.Float(0, 1, Seconds, Fill, this).Ease(Ease.OutCubic).OnDone(() => row.HasRun = true);

@@ -25,6 +25,16 @@ public abstract class MeleeScene : BattleScene
     /// <param name="won">Whether the attackers alone are left.</param>
     protected virtual void Over(bool won) { }
 
+    /// <summary>Only the attackers are left, without a fight.</summary>
+    protected void Cheer(Battle battle)
+    {
+        Crews = new(Node, battle.attackMe, battle.Attacker.m_ListShips.SelectMany(ship => ship.m_ListUnits), [], new([], []),
+            (_, to) => [to]);
+        Crews.Pair(Pairs);
+        Crews.End();
+        LookAtVictor();
+    }
+
     public override void LookAtVictor() => Eye.Film(Winners with { Seconds = 20 });
 
     protected void ShowCrews() => Hud.SetCrews(Crews.Attackers, Crews.Defenders);

@@ -57,6 +57,15 @@ public sealed class R_S_Brood : MeleeScene
         return made;
     }
 
+    /// <summary>After a victory by gunfire nothing comes aboard.</summary>
+    public static R_S_Brood MakeVictory(Node root, Battle battle, BattleReplayDlg hud)
+    {
+        var made = Load<R_S_Brood>(root, battle, hud);
+        made.Fleet.Air.Reach = 60;
+        made.Cheer(battle);
+        return made;
+    }
+
     /// <summary>It comes up beside the ship, and strikes at her again and again.</summary>
     void Rise(NrMonsterDataInfo monster)
     {

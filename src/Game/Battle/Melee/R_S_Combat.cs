@@ -70,11 +70,7 @@ public sealed class R_S_Combat : MeleeScene
     public static R_S_Combat MakeVictory(Node root, Battle battle, BattleReplayDlg hud)
     {
         var made = Set(root, battle, hud);
-        made.Crews = new(made.Node, battle.attackMe, battle.Attacker.m_ListShips.SelectMany(ship => ship.m_ListUnits), [], new([], []),
-            Way);
-        made.Crews.Pair(_pairs);
-        made.Crews.End();
-        made.LookAtVictor();
+        made.Cheer(battle);
         return made;
     }
 
