@@ -13,7 +13,7 @@ public sealed class R_S_Brood : MeleeScene
         [
             new(0, -3.8f), new(1.5f, 0.2f), new(-0.7f, 1.2f), new(0.7f, 3.6f), new(1.6f, -2.2f), new(-1.4f, -2.2f), new(-1.1f, 6),
             new(1.6f, 5.4f),
-            new(-1.2f, 3), new(1.1f, 1.9f), new(1.2f, -5.6f), new(-1, -5.4f), new(0.2f, -0.9f), new(0.3f, -7.4f),
+            new(-1.2f, 3), new(1.1f, 1.9f), new(1.2f, -5.6f), new(-1, -5.4f), new(0.2f, -0.9f),
         ]).Select(place => new Vector3(place.X, Deck, place.Y)),
     ];
 
