@@ -25,7 +25,7 @@ partial class Harbour
     /// <summary>The first of the ships that are met in memories; and where the player's harbour lies there.</summary>
     const int ShadeModels = 21, StoryHome = 47;
     /// <summary>A day for each part: nobody is hurried, and nobody leaves a memory open for good.</summary>
-    const int StoryMinutes = 24 * 60;
+    const int StoryMinutes = 48 * 60;   // who plays once a day finds it as he left it
 
     void Stories([CallerFilePath] string here = "")
     {

@@ -15,6 +15,8 @@ sealed class AtlasPages
         public readonly Material Material = new(Shader.Alpha, texture);
         public readonly int Side = side;
         public readonly List<(int Y, int Height, int X)> Shelves = [];
+        /// <summary>The larger page that everything on this one has moved to.</summary>
+        public Page? Next;
     }
 
     static readonly PerWorld<AtlasPages> _now = new(() => new());
@@ -47,12 +49,12 @@ sealed class AtlasPages
         if (width > Side / 2 || height > Side / 2) return _sprites[(sprite, halvings)] = Alone(sprite);
         var (page, x, y) = Room(width + 2, height + 2);
         patch = _sprites[(sprite, halvings)] = Place(page, x + 1, y + 1, width, height, 0, 0);
-        var round = Round;
         // Pictures are made on another thread: the sprite shows a frame or two later, in the place it already has.
         var made = Loop.Start(() => Pixels(sprite, width, height));
         made.WhenDone(() =>
         {
-            if (made.Result is { } pixels && round == Round) Copy(pixels, width, height, page, x + 1, y + 1);
+            var there = page.Next ?? page;
+            if (made.Result is { } pixels && _pages.Contains(there)) Copy(pixels, width, height, there, x + 1, y + 1);
         });
         return patch;
     }
@@ -151,11 +153,38 @@ sealed class AtlasPages
             return (page, 0, top);
         }
         // The first page is small, and so the title soon there; what lies on it moves to a large one when it is full.
+        if (_pages is [{ Side: FirstSide }])
+        {
+            Grow(_pages[0]);
+            return Room(width - Gap, height - Gap);
+        }
         var first = _pages.Count == 0 && Round == 0 && width <= FirstSide;
-        if (_pages.Count == MostPages || _pages is [{ Side: FirstSide }]) Empty();
+        if (_pages.Count == MostPages) Empty();
         var side = first ? FirstSide : Side;
         _pages.Add(new(side, new(side, side) { Name = "UI page", Rows = 0 }));
         return Room(width - Gap, height - Gap);
+    }
+
+    /// <summary>Everything keeps its place, so nothing is missing while it would be made again.</summary>
+    void Grow(Page small)
+    {
+        const float Share = FirstSide / (float)Side;
+        var rows = small.Texture.Rows;
+        var large = small.Next = _pages[0] = new(Side, new(Side, Side) { Name = "UI page", Rows = rows });
+        large.Shelves.AddRange(small.Shelves);
+        for (var y = 0; y < rows; y++)
+            Array.Copy(small.Texture.Pixels, y * FirstSide, large.Texture.Pixels, y * Side, FirstSide);
+        large.Texture.Changed(0, 0, Side, rows);
+
+        Patch Moved(Patch patch) => patch.Material != small.Material ? patch : patch with
+        {
+            Material = large.Material,
+            Uv = new(patch.Uv.X * Share, 1 - (1 - patch.Uv.Y) * Share, patch.Uv.Width * Share, patch.Uv.Height * Share),
+        };
+        foreach (var key in _glyphs.Keys.ToArray()) _glyphs[key] = Moved(_glyphs[key]);
+        foreach (var key in _sprites.Keys.ToArray()) _sprites[key] = Moved(_sprites[key]);
+        Display.Backend.Forget(small.Texture);
+        Round++;
     }
 
     void Empty()

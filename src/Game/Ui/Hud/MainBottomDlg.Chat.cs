@@ -72,7 +72,9 @@ public sealed partial class MainBottomDlg
         var last = category == eCHAT_CATEGORY.PERSONAL ? talks.GetLastChat() : ChatManager.Instance.GetLastChat(category);
         var who = last == null || ChatNotice.Of(last) != null ? ""
             : $"[F9CB42FF]{Markup.Escape(TableAINameInfo.Instance.Parse(last.LordNameSender))}[-] ";
-        SetText(Components.Label_01_Emoji, last == null ? Text(empty) : who + last.GetMessage());
+        var says = last?.GetMessage() ?? Text(empty);
+        if (who == "") says = Markup.Escape(Markup.Strip(says));   // the colours of news are for paper
+        SetText(Components.Label_01_Emoji, who + says);
         SetSpriteColor(Components.Sprite_ChatTansy01, Color.Hex(color));
         SetActive(Components.Point_One, talks.HasNewPersonalChat || talks.HasNewGroupChat);
     }
