@@ -133,6 +133,14 @@ public class DialogGallery
     [Fact]
     public void Presentations() => Save("presentations",
         () => Open<LordLevelUpDlg2>().SetData([new(1102, 2), new(1202, 1)]),
+        () => Open<PopupOccupyCityWinnerDlg>().SetCity(new() { CityKind = 4 }),
+        () => Open<ConquestCityDlg>().SetGuild("The Sea Foxes"),
+        () =>
+        {
+            var honour = Open<RankRewardBuffDlg>();
+            honour.SetSprite(false);
+            honour.SetText("Golden Wheel", "Everybody who looks at your isle can see it.", "It stays for a month.");
+        },
         () => Open<MasterLevelUpDlg>().SetData(1, [new(1102, 2), new(1202, 1)]),
         () => Open<HotTimeDlg>().SetText("Fair wind", "Ships sail a tenth faster.", "For one day"));
 

@@ -41,6 +41,7 @@ static class Banners
         ["Work5"] = new("233A5C", "D98C74", 0.8f, House(15, 0.16f, 0.95f), Beast(4, 0.48f, 0.85f), Beast(6, 0.8f, 0.9f)),
         ["Calendar"] = new("2E6F9E", "FBDDA6", 0.5f, House(54, 0.24f, 0.55f), House(1, 0.52f, 0.95f), Ship(2, 0.82f, 0.7f)),
         ["Payback"] = new("7A4E6E", "FFD39A", 0.25f, Ship(14, 0.3f, 0.9f), House(9, 0.62f, 0.75f), House(52, 0.86f, 0.45f)),
+        ["Present"] = new("2C5E7A", "FFDCA6", 0.7f, House(52, 0.2f, 0.55f), Ship(14, 0.5f, 0.95f), House(9, 0.82f, 0.75f)),
         ["Scholars"] = new("43406F", "E7A9A0", 0.35f, House(17, 0.5f, 0.98f)),
         ["Builders"] = new("3B84B5", "FCE2B4", 0.65f, House(7, 0.28f, 0.75f), House(23, 0.72f, 0.75f)),
         ["Custom"] = new("2F5F86", "F6C58E", 0.5f, House(6, 0.3f, 0.85f), House(52, 0.62f, 0.5f), Ship(3, 0.84f, 0.7f)),

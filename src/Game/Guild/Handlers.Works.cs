@@ -368,7 +368,7 @@ public sealed partial class NrReceiveGame
     /// <summary>The guild has taken a city that it never had before; or a guild has had them all, and rules the sea.</summary>
     void GS_GUILD_CONQUEST_COMPLETE_NFY(Fb.GS_GUILD_CONQUEST_COMPLETE_NFY nfy)
     {
-        const int ForAll = 1, ForRulers = 2;
+        const int ForAll = 1;
         var isMine = nfy.GuildID == User.Instance.GUILDID;
         if (isMine)
         {
@@ -376,10 +376,15 @@ public sealed partial class NrReceiveGame
             GuildChanged();
         }
         if (nfy.CityConquestInfo != 0) return;
-        var gifts = TableMarentineRewardInfo.Instance.GetListByTarget(isMine ? ForRulers : ForAll).Select(row =>
+        if (isMine)
+        {
+            EventDirectionQueueManager.Instance.Add(new ConquestCompleteDirection(nfy.GuildName));
+            return;
+        }
+        var gifts = TableMarentineRewardInfo.Instance.GetListByTarget(ForAll).Select(row =>
             PublicUIMethod.MakeBuffString(TableBuffElemInfo.Instance.Get((uint)row.rwdItemData.itemKind), row.rwdItemData.itemCnt));
         EventDirectionQueueManager.Instance.Add(new HotTimeDirection(Text("UI_MAIL_MARENTINESEA_CONQUEST_SUCCESS_TITLE"),
-            string.Format(Text(isMine ? "UI_MARENTINESEA_CONQUEST_SUCCESS" : "UI_MARENTINESEA_CONQUEST_SUCCESS_BLESS"), nfy.GuildName),
+            string.Format(Text("UI_MARENTINESEA_CONQUEST_SUCCESS_BLESS"), nfy.GuildName),
             string.Join(", ", gifts)));
     }
 

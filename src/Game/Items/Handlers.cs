@@ -215,7 +215,9 @@ public sealed partial class NrReceiveGame
                 return true;
             default:
                 if (!row.itemDirectUse && row.itemUseType != Endless) return false;
-                queue.Add(new EndlessBuffDirection(name, about, more));
+                if (TableSpecialRewardInfo.Instance.Get(row.itemKind) is { } honour && (honour.isleEffect > 0 || honour.shipEffect > 0))
+                    queue.Add(new RankRewardBuffDirection(name, about, more, onShips: honour.isleEffect <= 0));
+                else queue.Add(new EndlessBuffDirection(name, about, more));
                 return true;
         }
     }

@@ -424,14 +424,22 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship)
         {
+            var before = BonusOf(ship);
             ship.ClearGambleBlessingInfo();
             ship.ClearShipBlessingInfo();
             foreach (var blessing in ack.ShipBlessingData)
                 if (blessing is { BlessingKind: > 0, BlessingValue: > 0 })
                     ship.SetShipBlessingInfo(blessing.BlessingKind, blessing.BlessingValue);
             ship.ShipUpdateStats();
+            if (BonusOf(ship) > before)
+                EventDirectionQueueManager.Instance.Add(new PopUpSetBuffDlgDirection(
+                    string.Format(Text("UI_BLESSING_MAX_CHANCE_NOTIES"), ship.GetBlessingMaxAmount()), Text("UI_BLESSING_MAX_CHANCE_TITLE")));
         }
         TellShips();
+
+        // Ships that are blessed far enough get more of the next blessing.
+        static int BonusOf(Ship ship) =>
+            TableShipBlessBonusInfo.Instance.GetByBlessValue(ship.GetBlessingValuesForPercent())?._bonusValue ?? 0;
     }
 
     // ---- names and sails

@@ -166,12 +166,17 @@ public sealed partial class NrReceiveGame
         }
         var begins = stage is eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_START
             or eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION;
-        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(begins ? "UI_TRADE_ANNOUNCE_CITY_WAR_START_FORMAT"
+        var isOurs = !begins && ack.OccupationTryGuildID > 0 && ack.OccupationTryGuildID == ack.OccupationGuildID
+            && ack.OccupationGuildID == User.Instance.GUILDID;
+        if (isOurs && User.Instance.GetTradeCity(ack.CityKind) is { } taken)
+            EventDirectionQueueManager.Instance.Add(new OccupyCityWinnerDirection(taken));
+        else PopupOccupyCityDlg.Add(city, string.Format(Text(begins ? "UI_TRADE_ANNOUNCE_CITY_WAR_START_FORMAT"
             : "UI_TRADE_ANNOUNCE_CITY_WAR_END_FORMAT"), city));
     }
 
     void GS_TRADECITY_STATENOTICE_ALARM_ACK(Fb.GS_TRADECITY_STATENOTICE_ALARM_ACK ack)
     {
+        if (!UIFormManager.Instance.IsStandBy()) return;   // the player is busy
         User.Instance.SetTradeCityAlarmStateNoticeInfo(ack.State, ack.StParam1, ack.StParam2, ack.StParam3, ack.StParam5);
         UIFormManager.Instance.OpenUIForm<StateNoticeDlg>();
         TellTrade();

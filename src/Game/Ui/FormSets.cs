@@ -25,7 +25,7 @@ static class FormSets
     [
         "MainTopDlg", "MainBottomDlg", "FloatingMenuDlg", "DebugDlg", "FieldNavi", "GuideArrowDlg", "MainWorkerDlg", "MainReportDlg",
         "PopUpAlarmDlg", "PopUpBattlePowerDlg", "RollingNoticeDlg", "InputBlockDlg", "InputBlockDlg2",
-        "GameTipDlg", "SpotGuideDlg", "ViduZevavDlg", "OperateFleetDlg",
+        "GameTipDlg", "SpotGuideDlg", "ViduZevavDlg", "OperateFleetDlg", "StateNoticeDlg", "PopupOccupyCityDlg",
     ];
 
     /// <summary>Stay open when the stage changes.</summary>

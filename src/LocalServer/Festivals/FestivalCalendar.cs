@@ -16,7 +16,7 @@ static class FestivalCalendar
     /// <summary>The number of the week's work; the next five are those of its days, the last of which lasts until Sunday.</summary>
     public const int WholeWeek = 50, WorkDays = 5;
 
-    const int Day = 86400, Week = 7 * Day, FirstRace = 11, Scholars = 1, Builders = 2, Custom = 3, Payback = 4;
+    const int Day = 86400, Week = 7 * Day, FirstRace = 11, Scholars = 1, Builders = 2, Custom = 3, Payback = 4, Present = 5;
     const int Bread = 1, Wood = 2, Gold = 5;
     const int Glass1 = 2000, Glass5 = 2001, Glass15 = 2002, Glass60 = 2003, PurseOfBread = 1100, PurseOfWood = 1200,
         Draught = 1800, Chest = 1900;
@@ -68,7 +68,7 @@ static class FestivalCalendar
     public static Festival[] At(long now)
     {
         var (day, week) = (now / Day, now / Week);
-        return [Research(week), Building(week), Using(week), PartBack(week), Race(day), Race(day - 1), WeekOfWork(WeekOf(now)),
+        return [Research(week), Building(week), Using(week), week % 2 == 0 ? PartBack(week) : WithPresent(week), Race(day), Race(day - 1), WeekOfWork(WeekOf(now)),
             DayOfWork(WeekOf(now), WorkDay(now)), .. EventQuests(week)];
     }
 
@@ -132,13 +132,26 @@ static class FestivalCalendar
     /// <summary>Each crown that is spent on these packages counts; what comes back is in the mail at once.</summary>
     static Festival PartBack(long week)
     {
-        Offer[] packages = [.. Offer.All.Where(offer => offer.Shelf == Shelf.Shop).Skip((int)(week % 2) * 3).Take(3)];
+        Offer[] packages = [.. Offer.All.Where(offer => offer.Shelf == Shelf.Shop).Skip((int)(week / 2 % 2) * 3).Take(3)];
         return new(Payback, ThisWeek, EVENT_PAYBACK_RESOURCE, "UI_FESTIVAL_EVENT_PAYBACK", "coin", "Payback", week * Week,
             (week + 1) * Week)
         {
             Targets = [.. packages.Select(offer => (long)offer.Kind)],
             Deeds = [.. packages.Select(offer => new Festival.Deed(PURCHASE_PACKAGE_CASH, offer.Price / 100, offer.Kind))],
             Steps = [new(2, (Glass15, 1)), new(4, (Gold, 50)), new(7, (Glass60, 2)), new(10, (Gold, 200))],
+        };
+    }
+
+    /// <summary>Whoever buys this package finds a present beside it, a few times.</summary>
+    static Festival WithPresent(long week)
+    {
+        Offer[] packages = [.. Offer.All.Where(offer => offer.Shelf == Shelf.Shop).Take(4)];
+        var package = packages[week / 2 % packages.Length];
+        return new(Present, ThisWeek, EVENT_REPEAT_PURCHASE_IMMEDIATE, "UI_FESTIVAL_EVENT_PRESENT", "gift", "Present", week * Week,
+            (week + 1) * Week)
+        {
+            Targets = [package.Kind], Rounds = 3, Deeds = [new(PURCHASE_PACKAGE_CASH, 1, package.Kind)],
+            Steps = [new(1, (Draught, 1), (Glass15, 1))],
         };
     }
 

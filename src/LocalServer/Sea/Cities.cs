@@ -118,9 +118,10 @@ public sealed class Cities(LocalServer server)
             _ => eTRADECITY_OCCUPATION_PEACE,
         }, LocalServer.Now);
         city.NextFight = LocalServer.Now + server.Chance.Next(SoonFight / 3, SoonFight);
-        Tell(city);
         if (city.IsAtWar) SayToAll(city, CITYOCCUPATION_WAR_START);
-        TellOfWar(city, ends ? OCCUPY_RELAY_END : OCCUPY_RELAY_SUCCESS_NONE, "", "", "");
+        TellOfWar(city, ends ? OCCUPY_RELAY_END : OCCUPY_RELAY_SUCCESS_NONE, "", "", "");   // also who has tried
+        if (ends) city.Challenger = 0;
+        Tell(city);
     }
 
     void EndWar(City city)
@@ -139,7 +140,6 @@ public sealed class Cities(LocalServer server)
             SayToAll(city, CITYOCCUPATION_RELAY_WIN, winner.Tag, lord, $"-1&0&{winner.Id}&0");
         }
         else SayToAll(city, CITYOCCUPATION_WAR_END);
-        city.Challenger = 0;
         foreach (var player in server.State.Players) server.SessionOf(player).LeaveCity(city);
     }
 

@@ -41,6 +41,11 @@ public sealed partial class Session
             return;
         }
         var mine = Mine(festival);
+        if (festival.Type == eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_IMMEDIATE)
+        {
+            PutPresent(festival, mine);
+            return;
+        }
         if (festival.Type == eCOMBINE_EVENT_TYPE.EVENT_PAYBACK_RESOURCE) PayBack(festival, mine, points);
         var before = mine.Points > 0 ? PlaceIn(festival) : 0;
         mine.Points = points;
@@ -58,11 +63,25 @@ public sealed partial class Session
         foreach (var (i, step) in festival.Steps.Index())
         {
             if (points < step.Points || !mine.Paid.Add(i)) continue;
-            var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_PAYBACK_TITLE",
-                Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_PAYBACK_TEXT" };
-            foreach (var (kind, count) in step.Gifts) mail.Present[kind] = count;
-            Push(() => Deliver(mail));
+            SendGifts(step, "SYSTEM_MAIL_PAYBACK_TITLE", "SYSTEM_MAIL_PAYBACK_TEXT");
         }
+    }
+
+    /// <summary>A purchase brings its present at once, as long as there are any.</summary>
+    void PutPresent(Festival festival, FestivalScore mine)
+    {
+        const sbyte ByMail = 1;
+        if (mine.Rounds >= festival.Rounds) return;
+        mine.Rounds++;
+        SendGifts(festival.Steps[0], "SYSTEM_MAIL_PACKAGE_PRESENT_TITLE", "SYSTEM_MAIL_PACKAGE_PRESENT_TEXT");
+        Push(() => Send(b => b.GS_COMBINE_COMP_REWARD_ACK(0, festival.Id, 1, mine.Rounds, ByMail)));
+    }
+
+    void SendGifts(Festival.Step step, string title, string text)
+    {
+        var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = title, Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text };
+        foreach (var (kind, count) in step.Gifts) mail.Present[kind] = count;
+        Push(() => Deliver(mail));
     }
 
     /// <summary>Once a second: strength that was gained counts, festivals come and go, and races that are over are honoured.</summary>
@@ -181,7 +200,9 @@ public sealed partial class Session
             Leading(b, festival),
             festival.Deeds.Select(deed => b.COMBINE_COMP_POINT((sbyte)eCOMBINE_POINT_TYPE.RESOURCE_USE, ConditionKind: (int)deed.What,
                 RewardAmount: deed.Points)),
-            [.. festival.Steps.Select((step, i) => Reward(b, i + 1, eCOMBINE_REWARD_TYPE.TYPE_NORMAL, [step.Points], step.Gifts)),
+            [.. festival.Steps.Select((step, i) => festival.Type == eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_IMMEDIATE
+                    ? Reward(b, i + 1, eCOMBINE_REWARD_TYPE.TYPE_PURCHASE, festival.Targets, step.Gifts)
+                    : Reward(b, i + 1, eCOMBINE_REWARD_TYPE.TYPE_NORMAL, [step.Points], step.Gifts)),
                 .. festival.Places.Select((place, i) => Reward(b, i + FirstPlace, eCOMBINE_REWARD_TYPE.TYPE_RANK,
                     place.Best == place.Worst ? [place.Best] : [place.Best, place.Worst], place.Gifts))],
             festival.Steps.Select((_, i) => b.COMBINE_USER_SERVER_REWARD(Me.Uid, id, i + 1, mine.Rounds + (mine.Paid.Contains(i) ? 1 : 0),

@@ -16,4 +16,25 @@ public class FestivalTests
         Assert.False(UIFormManager.Instance.isShow<TotalEventListDlg>() || UIFormManager.Instance.isShow<TotalEvent4Dlg>());
         Assert.True(UIFormManager.Instance.FindUIForm<MainTopDlg>()!.Visible);
     }
+
+    [Fact]
+    public void Who_buys_the_week_s_package_finds_a_present_beside_it_as_long_as_there_are_any()
+    {
+        using var client = new TestClient();
+        client.Server.Step(7 * 24 * 60 * 60);
+        client.EnterPort("ann");
+        var (ann, running) = (client.Server.State.Players[0], User.Instance.GetRunningEventList(1));
+        ann.Purse.Money = 10_000;
+        TotalEventListDlg.OpenByGroupID(1, running.Single(each =>
+            each.EventType == GameDefine.eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_IMMEDIATE).EventID);
+        for (var bought = 1; bought <= 4; bought++)
+        {
+            client.Tap("Button_Store");
+            client.Tap("Button_Confirm");
+            client.Until(() => ann.Mails!.Count(mail => mail.Title == "SYSTEM_MAIL_PURCHASE_TITLE") == bought);
+            client.Run(6);
+            Assert.Equal(Math.Min(3, bought), ann.Mails!.Count(mail => mail.Title == "SYSTEM_MAIL_PACKAGE_PRESENT_TITLE"));
+            Assert.Equal($"{3 - Math.Min(3, bought)} left", client.Text("Label_EventNum"));
+        }
+    }
 }

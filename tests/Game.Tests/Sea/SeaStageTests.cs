@@ -116,10 +116,13 @@ public class ChartTests
         foreach (var city in server.Cities.All) city.Holder = 0;
         Win(4);
         Assert.True(GuildManager.Instance.GetGuild().IsCityConquered(4));
+        client.Until(() => UIFormManager.Instance.isShow<PopupOccupyCityWinnerDlg>());
+        client.Tap("Button_Confirm");
         mine.Taken.UnionWith(Enumerable.Range(1, 11));
         Win(12);
         Assert.True(BuffAssistant.GetTotalOnUser(1000, eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE) > before);
         Assert.Equal([mine.Name], User.Instance.recentGuildName);
         Assert.False(GuildManager.Instance.GetGuild().IsCityConquered(4));   // and it all begins anew
+        client.Until(() => UIFormManager.Instance.isShow<ConquestCityDlg>());
     }
 }

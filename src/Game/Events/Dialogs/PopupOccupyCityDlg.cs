@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>A strip that tells what happens between alliances, one thing after the other.</summary>
+/// <summary>A strip that tells what happens between alliances, one thing after the other. It keeps off open dialogs.</summary>
 public sealed class PopupOccupyCityDlg : UIForm
 {
     public enum Components { Popup, Label_CityName, Label_Description }
@@ -21,13 +21,17 @@ public sealed class PopupOccupyCityDlg : UIForm
         strip._reserveQueue.Enqueue((title, contents));
     }
 
+    /// <summary>After those that still wait.</summary>
+    public static void Add(string title, string contents) =>
+        UIFormManager.Instance.OpenUIForm<PopupOccupyCityDlg>()?._reserveQueue.Enqueue((title, contents));
+
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
 
     public override void BindUIControls() => BindControl<Components>();
 
     protected override void Frame()
     {
-        if (IsActive(Components.Popup)) return;
+        if (IsActive(Components.Popup) || !UIFormManager.Instance.IsStandBy() && _reserveQueue.Count > 0) return;
         if (_reserveQueue.TryDequeue(out var next)) Run(Show(next));
         else Close();
     }

@@ -66,6 +66,7 @@ public abstract class TotalEventDlg : UIForm
                 TYPE_RANKING => UIFormManager.Instance.OpenUIForm<TotalEvent3Dlg>(),
                 TYPE_BANNER => UIFormManager.Instance.OpenUIForm<TotalEvent4Dlg>(),
                 TYPE_PEPEAT_POINT => UIFormManager.Instance.OpenUIForm<TotalEvent6Dlg>(),
+                TYPE_PEPEAT_IMMEDIATE => UIFormManager.Instance.OpenUIForm<TotalEvent7Dlg>(),
                 _ => null,
             };
             if (page == null) PublicUIMethod.ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS();

@@ -1,40 +1,42 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
-/// <summary>News from a war for a city: up to three lines, each for a few seconds.</summary>
+/// <summary>News from a war for a city, one line after the other. As soon as a dialog opens they make room.</summary>
 public sealed class StateNoticeDlg : UIForm
 {
-    public enum Components { Alarm_1, Alarm_2, Alarm_3, Label_NoticeMessage_1, Label_NoticeMessage_2, Label_NoticeMessage_3 }
+    public enum Components { Alarm, Label_NoticeMessage }
 
-    const int Lines = 3, Seconds = 5;
+    const float Stays = 4;
+    const int Fresh = 30;
 
     static List<TradeCityAlarmStateNoticeInfo> News => User.Instance.listTradeCityAlarm;
-
-    public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => ShowStateNoticeInfo();
 
     public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (IsStatic, ignoreDeviceEsc, ignoreOpenCheck) = (true, true, true);
 
-    public override void Open()
+    protected override void Frame()
     {
-        base.Open();
-        Call(ShowStateNoticeInfo, 0, 1);
-    }
-
-    void ShowStateNoticeInfo()
-    {
-        if (!Visible || Closing) return;
-        News.RemoveAll(news => news.alarmStartTime + Seconds < ServerClock.Now);
+        if (Closing) return;
+        if (!UIFormManager.Instance.IsStandBy()) News.Clear();
+        else if (IsActive(Components.Alarm)) return;
+        else News.RemoveAll(news => news.alarmStartTime + Fresh < ServerClock.Now);
         if (News.Count == 0)
         {
             Close();
             return;
         }
-        for (var i = 0; i < Lines; i++)
-        {
-            SetActive(Components.Alarm_1 + i, i < News.Count);
-            if (i < News.Count) SetText(Components.Label_NoticeMessage_1 + i, News[i].alarmText);
-        }
+        var next = News[0];
+        News.RemoveAt(0);
+        Run(Tell(next.alarmText));
+    }
+
+    IEnumerator Tell(string text)
+    {
+        SetText(Components.Label_NoticeMessage, text);
+        SetActive(Components.Alarm, true);
         Node.Get<Cell>()?.Lay();
+        yield return NoticeMotion.Pass(GetGameObject(Components.Alarm) ?? Node, Stays);
+        SetActive(Components.Alarm, false);
     }
 }

@@ -1,0 +1,7 @@
+namespace GaleHarbour;
+
+/// <summary>The player's alliance has had every city, and rules the sea.</summary>
+public sealed class ConquestCompleteDirection(string guildName) : FormDirection<ConquestCityDlg>
+{
+    protected override void Fill(ConquestCityDlg form) => form.SetGuild(guildName);
+}
