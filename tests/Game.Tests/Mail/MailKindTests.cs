@@ -77,7 +77,7 @@ public sealed class MailKindTests : IDisposable
     [InlineData("501&1&0&77&UI_MAIL_SHARE_DEFENF_FAIL_CHAT&Ann&0", 0, 1, false, "999", "Ann")]
     [InlineData("501&1&0&77&UI_MAIL_SHARE_ATTACK_SUCCESS_CHAT&@3_Ann&0", 0, 0, true, "Wolf", "@3_Ann")]
     [InlineData("501&1&1&77&UI_MAIL_SHARE_ATTACK_FAIL_CHAT&FIELD_RESOURCE_SAWMILL&1", 1, 2, false, "", "Ann")]
-    [InlineData("501&1&33&77&&0", 33, 14, true, "Wolf", "Ann")]
+    [InlineData("501&1&33&77&UI_MAIL_SHARE_ATTACK_SUCCESS_CHAT& &1", 33, 14, true, "Wolf", "Ann")]
     public void A_shared_report_says_what_it_is_about(string line, short type, int fight, bool won, string guild, string lord)
     {
         var b = new FlatBufferBuilder(256);

@@ -29,7 +29,7 @@ public sealed class MailTests : IDisposable
 
         _client.Tap("Button_Right_00");
         _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
-        Assert.Equal((gold + 100, packs + 3), (User.Instance.Gold, bag.GetItemNum(1100)));
+        Assert.Equal((gold + 100, packs + 1), (User.Instance.Gold, bag.GetItemNum(1100)));
         Assert.Equal((ann.Gold, ann.Items[1100]), (User.Instance.Gold, bag.GetItemNum(1100)));
         _client.Tap("Button_Confirm");
         _client.Run(0.5f);

@@ -69,6 +69,8 @@ public class SignTests
         client.Run(1.5f);
         var plate = client.In(() => Over(kind)._CastleInfoDlg!);
         Assert.True(plate.IsProgressEnabled());
+        client.In(() => { UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>(); return 0; });   // it needs the room of the workers
+        client.Run(0.5f);
         var (time, worker) = (client.Text("Label_ProgressTime"), client.Text("Label_Time1"));
         client.Run(2);
         Assert.True(string.CompareOrdinal(client.Text("Label_ProgressTime"), time) < 0);
