@@ -6,12 +6,13 @@ public static class EventPicture
     const float PictureTime = 10;
 
     /// <param name="version">A newer one than the picture that is kept is fetched anew.</param>
-    public static void Show(Picture frame, string name, int version)
+    /// <param name="from">Where it comes from when that is not where all others do.</param>
+    public static void Show(Picture frame, string name, int version, string from = "")
     {
         frame.KeepsShape = true;
         frame.Texture = null;
         if (Assets.Exists<Texture>($"Event/{name}")) frame.Texture = Assets.Load<Texture>($"Event/{name}");
-        else if (name != "" && TableConstUIData.Instance.CONST_COMBINE_EVENT_IMG_URL is not "" and var address)
+        else if (name != "" && (from != "" ? from : TableConstUIData.Instance.CONST_COMBINE_EVENT_IMG_URL) is not "" and var address)
             Fetch(frame, address, name, version);
     }
 

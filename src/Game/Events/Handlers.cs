@@ -23,6 +23,10 @@ public sealed partial class NrReceiveGame
         EventsChanged();
     }
 
+    /// <summary>What the server points out, such as the race of the day.</summary>
+    void GS_BANNER_LIST_GET_NFY(Fb.GS_BANNER_LIST_GET_NFY nfy) =>
+        PopUpSwypeBannerDlg.SetBanner([.. nfy.BannerList.Select(SwipeBanner.Of).OfType<SwipeBanner>()]);
+
     static void EventsChanged()
     {
         PublicUIMethod.RefreshCombineEventUI();

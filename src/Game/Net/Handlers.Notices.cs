@@ -53,7 +53,9 @@ public sealed partial class NrReceiveGame
     /// <summary>Pictures that the player has sent away for today come again.</summary>
     void GS_GM_COMMAND_NFY(Fb.GS_GM_COMMAND_NFY nfy)
     {
-        if (nfy.Command == "resetbanner") ImageNoticeDlg.ResetTimeChecker();
+        if (nfy.Command != "resetbanner") return;
+        ImageNoticeDlg.ResetTimeChecker();
+        PopUpSwypeBannerDlg.ResetTimeChecker();
     }
 
     void GS_GM_GUILD_COOLTIME_INIT_ACK(Fb.GS_GM_GUILD_COOLTIME_INIT_ACK ack) =>

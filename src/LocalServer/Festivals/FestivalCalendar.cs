@@ -68,8 +68,8 @@ static class FestivalCalendar
     public static Festival[] At(long now)
     {
         var (day, week) = (now / Day, now / Week);
-        return [Research(week), Building(week), Using(week), week % 2 == 0 ? PartBack(week) : WithPresent(week), Race(day), Race(day - 1), WeekOfWork(WeekOf(now)),
-            DayOfWork(WeekOf(now), WorkDay(now)), .. EventQuests(week)];
+        return [Research(week), Building(week), Using(week), week % 2 == 0 ? PartBack(week) : WithPresent(week), Race(day),
+            Race(day - 1), WeekOfWork(WeekOf(now)), DayOfWork(WeekOf(now), WorkDay(now)), .. EventQuests(week)];
     }
 
     static IEnumerable<Festival> EventQuests(long week)

@@ -45,6 +45,7 @@ public sealed partial class Session
         Send(b => b.GS_USER_EQUIPPRESET_INFO_GET_NFY(MaxPresetCount: EquipmentPresets, CurPresetNum: Me.EquipmentPreset));
         Send(b => b.GS_CONTENT_STATE_FLAG_NFY(Contents));
         SendFestivals();
+        SendBanners();
         SendTower();
         _arenaSeason = 0;   // to be told again
         WatchArena();

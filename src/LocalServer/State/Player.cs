@@ -108,6 +108,8 @@ public sealed class Player : Stored
     public long WreckAt, BaggageAt;
     /// <summary>What the player has read at the notice board.</summary>
     public List<long> ReadNews = [];
+    /// <summary>The day on which the player was last told what is on.</summary>
+    public long GreetedOn;
     /// <summary>What the adviser has given with his stories since the castle has this level, a bit for each.</summary>
     public int StoryLevel, StoryGifts;
     /// <summary>Sailors who sleep on the deck of the first ship, and when the next ones doze off.</summary>

@@ -37,4 +37,24 @@ public class FestivalTests
             Assert.Equal($"{3 - Math.Min(3, bought)} left", client.Text("Label_EventNum"));
         }
     }
+
+    [Fact]
+    public void Who_comes_for_the_first_time_on_a_day_is_told_what_is_on()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        Assert.False(UIFormManager.Instance.isShow<PopUpSwypeBannerDlg>());   // the castle is small
+        client.Server.State.Players[0].Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = 6;
+        PublicMethod.RestartGame();
+        client.Until(() => UIFormManager.Instance.isShow<PopUpSwypeBannerDlg>(), 60);
+        client.Tap("Button_Go");
+        client.Until(() => UIFormManager.Instance.isShow<TotalEvent3Dlg>());
+
+        PublicMethod.RestartGame();
+        client.Until(() => !TerritoryStage._InitComplete);
+        client.Until(() => TerritoryStage._InitComplete && GameFramework.Instance.FindLoginDlg() == null, 60);
+        client.Run(3);
+        Assert.False(UIFormManager.Instance.isShow<PopUpSwypeBannerDlg>());
+    }
 }

@@ -121,12 +121,12 @@ public abstract class TotalEventDlg : UIForm
     /// <summary>What the event is about.</summary>
     protected void OnClick_Button_Question()
     {
-        if (EventData?.HelpKey.Split(';') is not [var title, var body]) return;
-        var least = EventData.EventValues.ElementAtOrDefault(2);
-        BaseQuestion2Dlg.OpenBaseQuestion2Dlg(Text(title),
-            Text(body).Replace("{0}", PublicUIMethod.GetString_CombineCondition(EventData.EventType, least)),
-            "Atlas_Totalevent", EventData.IconImageName);
+        if (EventData is { } data)
+            BaseQuestion2Dlg.OpenBaseQuestion2Dlg(Text(data.HelpKey.Split(';')[0]), HelpOf(data), "Atlas_Totalevent", data.IconImageName);
     }
+
+    public static string HelpOf(CombineEventData data) => Text(data.HelpKey.Split(';')[^1]).Replace("{0}",
+        PublicUIMethod.GetString_CombineCondition(data.EventType, data.EventValues.ElementAtOrDefault(2)));
 
     /// <summary>The rewards on the way, for the page's bar.</summary>
     protected void ShowSteps(PointGauge gauge)

@@ -1,0 +1,98 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>What is on today, a page each. It comes by itself when the server has something to point out and the port is quiet.</summary>
+public sealed class PopUpSwypeBannerDlg : UIForm
+{
+    public enum Components { Label_Title, Button_Exit, Grid_Info, Check_Box_Item, Label_Confirm1, Button_Next, Label_Next }
+
+    const int HiddenDays = 3;
+
+    Rows<SwipeBanner> _pages = null!;
+    readonly HashSet<long> _hidden = [];
+    int _page;
+
+    static TodayTimeChecker Marks => new(nameof(PopUpSwypeBannerDlg), HiddenDays);
+
+    public static void ResetTimeChecker() => Marks.Delete();
+
+    public static void SetBanner(IReadOnlyList<SwipeBanner> banners)
+    {
+        if (banners.Count > 0 && !PublicMethod.IsBattleRoyalServer()) EventDirectionQueueManager.Instance.Add(new Direction(banners));
+    }
+
+    sealed class Direction(IReadOnlyList<SwipeBanner> banners) : EventDirection
+    {
+        public override bool StandsAlone => false;
+        public override bool CanStart => base.CanStart && InPort && !User.Instance.IsLoginShopOpen && UIFormManager.Instance.IsStandBy();
+
+        public override IEnumerator Play()
+        {
+            var marks = Marks;
+            SwipeBanner[] pages = [.. banners.Where(banner => banner.Concerns && !marks.Contains(banner.Key)).DistinctBy(banner => banner.Key)
+                .OrderBy(banner => banner.Order).Take(TableConstUIData.Instance.CONST_SWIPE_BANNER_MAX_COUNT)];
+            if (pages.Length == 0 || UIFormManager.Instance.OpenUIForm<PopUpSwypeBannerDlg>() is not { } form) yield break;
+            form.SetPages(pages);
+            while (Ok(form) && form.Visible) yield return null;
+        }
+    }
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _pages = BindList<GridItem_ImageNotice, SwipeBanner>(Components.Grid_Info, banner =>
+        {
+            Close();
+            banner.Follow();
+        });
+        _pages.Grid.Turned += page => Show(_pages.ToList().IndexOf((SwipeBanner)page));
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Exit, Close);
+        BindButton(Components.Button_Next, () =>
+        {
+            Mark();
+            if (_page + 1 < _pages.Count) _pages.Grid.TurnTo(_page + 1);
+            else Close();
+        });
+    }
+
+    void SetPages(IEnumerable<SwipeBanner> pages)
+    {
+        _hidden.Clear();
+        _pages.SetData(pages);
+        Show(0);
+    }
+
+    void Show(int page)
+    {
+        if (page != _page) Mark();
+        _page = page;
+        GetControl<Toggle>(Components.Check_Box_Item).Set(_hidden.Contains(_pages[page].Key), notify: false);
+        SetText(Components.Label_Next, Caption.Translate(page + 1 < _pages.Count ? "Next" : "Close"));
+        PageBeads.Show(this, _pages.Count, page);
+    }
+
+    /// <summary>Keeps what the player has ticked on this page.</summary>
+    void Mark()
+    {
+        if (_page >= _pages.Count) return;
+        if (GetControl<Toggle>(Components.Check_Box_Item).Value) _hidden.Add(_pages[_page].Key);
+        else _hidden.Remove(_pages[_page].Key);
+    }
+
+    public override void Close()
+    {
+        Mark();
+        if (_hidden.Count > 0)
+        {
+            var marks = Marks;
+            foreach (var key in _hidden) marks.AddTodayTime(key);
+            marks.Save();
+        }
+        base.Close();
+    }
+}
