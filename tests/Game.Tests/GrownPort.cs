@@ -26,13 +26,16 @@ static class GrownPort
         .. Enumerable.Range(0, 6).SelectMany(part => Enumerable.Range(0, 3).Select(i => 51101 + part * 100 + i)),
     ];
 
+    /// <summary>The first lessons, and those that would begin by themselves.</summary>
+    static readonly int[] _explained = [14, 15, 16, 17, 25, 27, 34, 35, 52, 53, 55, 57, 58, 59, 60, 61, 62, 67, 74];
+
     public static void Settle(State state, Player player)
     {
         (player.Bread, player.Wood, player.Silver, player.Gold) = (5000, 5000, 1000, 1000);
         (player.Troops, player.Wounded) = (new() { [1] = 60, [2] = 20 }, new() { [1] = 12, [2] = 3 });
         // One step whose house stands stays open: its reward waits
-        player.QuestsDone = [551, 901, 1002, 1102, 1103, 1105, 1108, 1109, 1116];
-        player.Tutorials = new() { [14] = 1, [15] = 1, [16] = 1, [17] = 1 };
+        player.QuestsDone = [551, 1107, 1002, 1102, 1103, 1105, 1108, 1109, 1116];
+        player.Tutorials = _explained.ToDictionary(lesson => lesson, _ => (byte)1);
         player.Buildings.Clear();
         foreach (var (plate, kind, level) in _buildings)
         {

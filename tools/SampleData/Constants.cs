@@ -8,6 +8,7 @@ static class Constants
     /// <summary>The pace of the game. 1 gold buys 1 minute, wherever gold buys time; times are in ten-thousandths of a second.</summary>
     static readonly Dictionary<string, object> _changed = new()
     {
+        [nameof(TableConstData.CONST_SAIL_OPEN_QUEST)] = 1001,   // whoever has anything to do may go to sea
         [nameof(TableConstData.CONST_MAMMOTH_GALION_BLUEPRINT_CNT)] = 60, [nameof(TableConstData.CONST_POSEIDON_GLORY_BLUEPRINT_CNT)] = 90,
         [nameof(TableConstData.CONST_EYEOFSTORM_BLUEPRINT_CNT)] = 120, [nameof(TableConstData.CONST_THEBLUESIREN_BLUEPRINT_CNT)] = 150,
         [nameof(TableConstData.CONST_MERIDIA_TOKEN_VALUE)] = 10, [nameof(TableConstData.CONST_COLLECTION_GRADE_ALARM_LIMIT)] = 2, [nameof(TableConstData.CONST_FLEETS_DEFAULT_COUNT)] = 2, [nameof(TableConstData.CONST_TRADECITY_CAPTURE_KEEP_MINUTE)] = 20, [nameof(TableConstData.CONST_RESOURCE_DEFAULT_GATHER_SPEED)] = 60_000,

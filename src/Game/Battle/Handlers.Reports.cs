@@ -9,6 +9,7 @@ public sealed partial class NrReceiveGame
         PublicSoundMethod.PlayNewNote();
         Mails.HuntingMails.Add([NoteOf(contents)]);
         if (!contents.IsWin) OfferAdvice();
+        else TutorialManager.Instance.OnNewTutorial(27);   // where notes are read
     }
 
     void GS_NOVICE_GUIDE_ICON_APPEAR_ACK(Fb.GS_NOVICE_GUIDE_ICON_APPEAR_ACK ack) => OfferAdvice();

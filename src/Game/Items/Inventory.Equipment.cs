@@ -24,7 +24,10 @@ public sealed partial class Inventory
         switch ((EQUIPMENT_STATE)record._state)
         {
             case EQUIPMENT_STATE.DISASSEMBLING: DisassemblingEquipment = record; return true;
-            case EQUIPMENT_STATE.CRAFTED: CraftedSomthing = record; return true;
+            case EQUIPMENT_STATE.CRAFTED:
+                CraftedSomthing = record;
+                if (TutorialManager.Instance.HasClearTutorial(73)) TutorialManager.Instance.OnNewTutorial(74);   // how to take it
+                return true;
         }
         if (_equipments.Find(piece => piece._id == record._id) is { } held)
         {

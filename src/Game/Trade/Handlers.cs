@@ -15,6 +15,7 @@ public sealed partial class NrReceiveGame
         foreach (var good in ack.WareHouseItem) User.Instance.Store(good);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, (long)eGameEvent.Building_WareHouse);
         TellTrade();
+        if (ack.WareHouseItem.Count > 0) TutorialManager.Instance.OnNewTutorial(53);   // where they bring most
     }
 
     void GS_TRADE_ITEM_PLUNDER_NFY(Fb.GS_TRADE_ITEM_PLUNDER_NFY nfy)
@@ -29,6 +30,7 @@ public sealed partial class NrReceiveGame
         foreach (var good in ack.ShipGroupTradeItemInfo) User.Instance.AddShipGroupTradeInfo(good.ShipGroupID, good);
         User.Instance.FreightAtSea = ack.ShipGroupFreight;
         TellTrade();
+        TutorialManager.Instance.OnNewTutorial(ack.ShipGroupTradeItemInfo.Count > 0 ? 55 : 52);   // selling, buying
     }
 
     void GS_TRADE_ITEM_GET_ACK(Fb.GS_TRADE_ITEM_GET_ACK ack)

@@ -18,6 +18,7 @@ public sealed partial class NrReceiveGame
         foreach (var (kind, count) in ack.UnitKind.Zip(ack.UnitCount))
             if (kind > 0 && count >= 0) User.Instance.Hospital_.SetUnitCure(kind, count, 0);
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
+        if (User.Instance.Hospital_.IsAbleCure()) Explain(Cure);
     }
 
     void GS_WORK_HOSPITAL_SET_ACK(Fb.GS_WORK_HOSPITAL_SET_ACK ack)
@@ -27,6 +28,15 @@ public sealed partial class NrReceiveGame
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
     }
 
+    const int Cure = 34, Prisoners = 35;
+
+    /// <summary>Not to beginners, who have enough to learn.</summary>
+    static void Explain(int lesson)
+    {
+        const int Castle = 3;
+        if (Territory.Instance.GetCastleLevel() >= Castle) TutorialManager.Instance.OnNewTutorial(lesson);
+    }
+
     // ---- prisoners
 
     void GS_POW_CAMP_GET_ACK(Fb.GS_POW_CAMP_GET_ACK ack)
@@ -34,6 +44,7 @@ public sealed partial class NrReceiveGame
         foreach (var unit in ack.Units)
             if (unit is { UnitKind: > 0, UnitCount: >= 0 }) User.Instance.POWCamp_.SetPOWCampUnit(unit.UnitKind, unit.UnitCount);
         Territory.PushBuildingUpdated(KIND_BUILD_POWCAMP);
+        if (User.Instance.POWCamp_.HasPow()) Explain(Prisoners);
     }
 
     void GS_POW_CAMP_SET_ACK(Fb.GS_POW_CAMP_SET_ACK ack)

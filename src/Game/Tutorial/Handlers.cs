@@ -12,4 +12,15 @@ public sealed partial class NrReceiveGame
 
     void GS_TUTORIAL_SET_NFY(Fb.GS_TUTORIAL_SET_NFY nfy) => TutorialManager.Instance.TutorialSetNfy(nfy);
     void GS_TUTORIAL_UPDATE_NFY(Fb.GS_TUTORIAL_UPDATE_NFY nfy) => TutorialManager.Instance.TutorialUpdateNfy(nfy);
+
+    void GS_TUTORIAL_REWARD_NFY(Fb.GS_TUTORIAL_REWARD_NFY nfy) => TansTutorial.CreateTansTutorialBehaviors(nfy.TutorialKind % 32);
+
+    void GS_USERINFO_TUTORIAL_SET_ACK(Fb.GS_USERINFO_TUTORIAL_SET_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        User.Instance.TutorialStatus |= ack.TutorialStatus;
+        if (ack.ItemKind <= 0) return;
+        Inventory.Instance.SetItemNum(ItemTrace.LessonReward, ack.ItemKind, ack.ItemCount);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
+    }
 }

@@ -1,140 +1,276 @@
+using static GaleHarbour.CamController_FieldObjectFinder;
 using static GaleHarbour.GameDefine;
-using static GaleHarbour.Guide_BoxDlg.Speaker;
+using Speaker = GaleHarbour.Guide_BoxDlg.Speaker;
 using static GaleHarbour.TutorialGuide.TutorialCondition;
 
 namespace GaleHarbour;
 
-// What the tutorials consist of: the first steps in the port.
-public sealed partial class TutorialManager
+/// <summary>
+/// All lessons, by their number. Who speaks is written as one letter for each line; the lines' keys count up. A tap is reported by the
+/// dialog when it has done what it is for, a press is the touch alone.
+/// </summary>
+public static class TutorialContent
 {
-    static bool Works(eCOMMAND_TYPE type) => Territory.Instance.WorkDic.Values.Any(work => work.COMMANDTYPE == (byte)type);
-    static bool Trains() => Works(eCOMMAND_TYPE.ARMY_TYPE) || Works(eCOMMAND_TYPE.ARMY_TIERUP_TYPE);
-    static bool TroopsWait() => Territory.Instance.ContainsArmyTypeWorkRewardStandby();
-    static Func<bool> Busy(int building) => () =>
-        Territory.Instance.GetBuildInfo(building) is { } data
-        && Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == data.i64IDX);
-    static bool DialogOpen() => !UIFormManager.Instance.IsSoonStandBy();
+    static readonly Dictionary<char, Speaker> _people = new()
+        { ['M'] = Speaker.Tansy, ['R'] = Speaker.Rook, ['S'] = Speaker.System, ['I'] = Speaker.Ilvesa, ['L'] = Speaker.Lord };
 
-    static bool AnyShip(Func<Ship, bool> fits) => User.Instance._dicShipInfo.Values.Any(ship => ship.IsAtHome && fits(ship));
-    static readonly Func<Ship, bool> _sound = ship => !ship.isShipBroken, _worn = ship => ship.IsNeedShipRepair();
+    /// <summary>Troops of a new tier present themselves.</summary>
+    static readonly IEnumerable<KeyValuePair<int, Lesson>> _troops = Enumerable.Range(1, 13).Select(tier => KeyValuePair.Create(900 + tier,
+        new Lesson(0, () => [new TutorialStep_TansyTalk(new Guide_BoxDlg.Line(Speaker.Army, $"TUTORIAL_INTRODUCE_PIRATE_T{tier}", tier))])
+            { Priority = 10 }));
 
-    static TutorialStep When(Func<bool> done, TutorialStep step)
+    public static readonly IReadOnlyDictionary<int, Lesson> All = new Dictionary<int, Lesson>(_troops)
+    {
+        // ---- the first days in port
+        [12] = new(551, () => [Says("STEP01_REPAIR_GATE", "M", interrupts: true), Goes(KIND_BUILD_RAMPART), Menu("icon_WallRepair")])
+            { Unless = [Busy(KIND_BUILD_RAMPART)], InDialogs = true },
+        [13] = new(0, () => [Says("STEP01_REPAIR_GATE", "M", 2)]),
+        [14] = new(1001, () => [Says("STEP02_BUILD_FARM", "MRMM"), OnField(), Taps<MainBuildDlg>("Button_Build")])
+            { Priority = 1, InDialogs = true },
+        [15] = new(0, () => [Says("STEP02_BUILD_FARM", "M", 5)]),
+        [16] = new(1002, () => [Says("STEP03_BUILD_LUMBERMILL", "MR"), OnField(), Taps<MainBuildDlg>("Button_Build")])
+            { Priority = 2, InDialogs = true },
+        [17] = new(0, () => [Says("STEP03_BUILD_LUMBERMILL", "M", 3)]),
+        [18] = new(801, () =>
+        [
+            Says("STEP04_BUILD_SHIP", "MR"), Goes(KIND_BUILD_SHIPYARD), Menu("icon_ShipBuild"), Taps<MainShipyardDlg>("Button_Built"),
+            new TutorialStep_WaitForReceive(ePACKET_ID.GS_SHIP_SET_ACK, () => TutorialManager.Instance.OnNewTutorial(22)),
+        ]) { Ends = COMPLETE_ON_TUTOEND, Priority = 3, Unless = [Busy(KIND_BUILD_SHIPYARD)], InDialogs = true },
+        [20] = new(802, () =>
+        [
+            Says("STEP05_HIRE", "MR"), Unless(Trains, Goes(KIND_BUILD_BARRACK)), Unless(Trains, Menu("icon_Hire")),
+            Unless(Trains, Taps<MainBarrackDlg>("Button_Hire")), Unless(Trains, new TutorialStep_WaitForWork(eCOMMAND_TYPE.ARMY_TYPE)),
+            Unless(TroopsWait, Says("STEP05_HIRE", "MS", 3, interrupts: true)), Unless(TroopsWait, Goes(KIND_BUILD_BARRACK)),
+            Unless(TroopsWait, Menu("icon_Speedup")), Unless(TroopsWait, Taps<AccelerationDlg>("Button_Confirm")),
+        ]) { Unless = [Busy(KIND_BUILD_BARRACK)] },
+        [22] = new(0, () =>
+        [
+            new TutorialStep_BuildingMenuGuide(KIND_BUILD_SHIPYARD, onlymove: true), Says("STEP06_CEREMONY", "RMR"),
+            new TutorialStep_HeadupIcon(KIND_BUILD_SHIPYARD),
+        ]) { Ends = COMPLETE_ON_STEP, EndStep = 1, Unless = [() => !User.Instance.HaveLaunchingShip()] },
+
+        // ---- the lord
+        [24] = new(550, () =>
+        [
+            Says("STEP09_CHANGE_LORDNAME", "M"), Taps<MainTopDlg>("Button_UserPortrait"), Taps<LordInfoDlg>("Button_Rename"),
+            Leaves<LordReNameDlg>("Input_Name"),
+        ]),
+        [25] = new(0, () => [Says("STEP09_CHANGE_LORDNAME", "M", 2, () => User.Instance.LORD.GetName())]),
+        [31] = new(804, () =>
+        [
+            Says("STEP18_INVENTORY", "M"), Taps<MainBottomDlg>("Button_Item"), Presses<ItemGridItem>("Button_Item_0"),
+            Presses<ItemGridItem>("Button_Ext"),
+        ]) { Ends = COMPLETE_ON_START },
+        [33] = new(0, () =>
+        [
+            Says("STEP19_LORD_LEVEL", "MS"), Taps<MainTopDlg>("Button_UserPortrait"), Taps<LordInfoDlg>("Button_Skill"),
+            Presses<GridItem_LordSkill>("Button_Temp"), Taps<LordSkillDetailDlg2>("Button_Point1"),
+            Leaves<LordSkillDetailDlg2>("Button_X"), Leaves<LordTreeDlg2>("Button_Return"), Leaves<LordInfoDlg>("Button_Return"),
+        ]) { Ends = COMPLETE_ON_TUTOEND },
+
+        // ---- ships
+        [28] = new(800, () =>
+        [
+            Says("STEP13_REPAIR", "M"), new TutorialStep_ShipGuide(IsWorn), Menu("icon_ShipRepair"), Taps<ShipRepairDlg>("Button_Repair"),
+        ]) { Unless = [() => !AnyShip(IsWorn)] },
+        [29] = new(818, () =>
+        [
+            Says("STEP14_REINFORCE", "MS"), new TutorialStep_ShipGuide(IsSound), Menu("icon_ShipUpgrade"),
+            Presses<GridItem_ShipUpgrade>("Button_UpgradeItem_0"), Taps<ShipUpgradeDlg>("Button_Upgrade"),
+        ]) { Unless = [() => !AnyShip(IsSound)] },
+        [30] = new(819, () =>
+        [
+            Says("STEP15_DECORATE_SAIL", "M"), new TutorialStep_ShipGuide(IsSound), Menu("icon_detail"),
+            Presses<MainDetailShipDlg2>("Button_Color"), Taps<ShipColorDlg>("Button_Random"), Taps<ShipColorDlg>("Button_Painting"),
+        ]) { Unless = [() => !AnyShip(IsSound)] },
+
+        // ---- the houses of the port
+        [34] = new(0, () =>
+        [
+            Says("STEP12_CURE", "M"), Goes(KIND_BUILD_HOSPITAL), Menu("icon_Cure"), Taps<HospitalDlg>("Button_Care"),
+        ]) { Priority = 3, Makes = () => User.Instance.Hospital_.IsAbleCure(), Unless = [Busy(KIND_BUILD_HOSPITAL)] },
+        [35] = new(0, () => [Says("STEP32_PRISONER", "MS"), Goes(KIND_BUILD_POWCAMP), Menu("icon_Prisoner")])
+            { Priority = 2, Makes = () => User.Instance.POWCamp_.HasPow(), Unless = [Busy(KIND_BUILD_POWCAMP)] },
+        [36] = new(616, () =>
+        [
+            Says("STEP21_RESEARCH", "MM"), Goes(KIND_BUILD_ROYALSOCIETY), Menu("icon_Reserch"), Presses<RoyalSocietyDlg>("Button_Page"),
+            Presses<COM_Node>("Button_Temp", node => node.Research.IsOpen),
+            Taps<MainRoyalDetailDlg>("Button_Upgrade"), Leaves<MainRoyalTreeDlg>("Button_Return"),
+            Leaves<RoyalSocietyDlg>("Button_Return"),
+            Says("STEP22_RESEARCH_BOOST", "RRMS"), Goes(KIND_BUILD_ROYALSOCIETY), Menu("icon_Speedup"),
+            Taps<AccelerationDlg>("Button_Confirm"),
+        ]) { Unless = [Busy(KIND_BUILD_ROYALSOCIETY), () => Territory.Instance.GetBuildInfo(KIND_BUILD_ROYALSOCIETY) == null] },
+
+        // ---- the sea
+        [26] = new(901, () =>
+        [
+            Says("STEP10_BATTLE_MONSTER", "M", 1, () => Text("MONSTER_KIND_1_NAME")), ToSea(),
+            new TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET.MONSTER, 1), Taps<MonsterInfoDlg>("Button_Attack"), .. Sails(),
+            Says("STEP10_BATTLE_MONSTER", "M", 2),
+        ]) { Ends = QUEST_COMPLETE_ONLY, AtSea = true, Unless = [NoFleet] },
+        [27] = new(0, () => [Says("STEP10_BATTLE_MONSTER", "MS", 3), Presses<MainReportDlg>("Button_ReportMail")])
+            { AtSea = true, Makes = () => User.Instance.mailBox.HuntingMails.Count > 0 },
+        [57] = new(0, () => [Says("STEP10_BATTLE_MONSTER", "M", 5), Taps<MainBottomDlg>("Button_Convert")])
+            { Priority = 2, AtSea = true, InPort = false, IsDone = () => GameMain.IsTerritoryStage },
+        [66] = new(806, () =>
+        [
+            Says("STEP23_COLLECT_RESOURCE", "M"), ToSea(), new TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET.RESOURCE, 1, 1, 2),
+            Menu("icon_Occupy"), .. Sails(), Says("STEP23_COLLECT_RESOURCE", "M", 2),
+        ]) { AtSea = true, Unless = [NoFleet] },
+        [67] = new(0, () => [Says("STEP23_COLLECT_RESOURCE", "LRR", 4)]) { AtSea = true },
+        [68] = new(950, () =>
+        [
+            Says("STEP31_BATTLE_ADMCTERRITORY", "MRM"), ToSea(), new TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET.ADMC),
+        ]) { AtSea = true, Makes = () => TableQuestInfo.Instance.Get(950) != null, Unless = [NoFleet] },
+        [69] = new(2100, () =>
+        [
+            Says("STEP34_BATTLE_MERCHANTSHIP", "M"), ToSea(),
+            new TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET.MONSTER, 1, QuestHelpers.Merchants + 1, QuestHelpers.Merchants + 100),
+            Taps<MonsterInfoDlg>("Button_Attack"),
+        ]) { Ends = COMPLETE_ON_START, AtSea = true, Unless = [NoFleet] },
+        [48] = new(949, () =>
+        [
+            Says("STEP33_BATTLE_REPLAY", "M"), Taps<MainBottomDlg>("Button_Mail"), Taps<MailboxDlg>("Report"),
+            Presses<GridItem_Mail_New>("Button_Mail", row => row.Title is MailTitle_Battle), Presses<MailMenu>("Button_Right_00"),
+        ]) { Ends = COMPLETE_ON_START, AtSea = true },
+
+        // ---- ships' crews, and who comes into the bay
+        [64] = new(830, () => [Says("STEP17_MANAGE_CREW", "M"), new TutorialStep_ShipCrewManage()])
+            { Ends = COMPLETE_ON_TUTOEND, Unless = [() => TutorialStep_ShipCrewManage.Ship == null] },
+        [65] = new(406, () => [Says("STEP20_ENCOUNT_ADMCSHIP", "M"), new TutorialStep_EmpireShip()])
+            { Unless = [() => TutorialStep_EmpireShip.Ship == null] },
+
+        // ---- trade
+        [52] = new(0, () =>
+        [
+            Says("STEP27_TRADE", "M", 4, () => Traders.CityName(City(loaded: false))), ToSea(),
+            new TutorialStep_TradeCityGuide(() => City(loaded: false)), Menu("icon_shop"),
+            Says("STEP27_TRADE", "M", 5, interrupts: true), Presses<TradeCityLobbyDlg>("Button_Buy"),
+        ]) { AtSea = true, Unless = [() => City(loaded: false) == 0] },
+        [53] = new(0, () =>
+        [
+            Says("STEP27_TRADE", "MM", 6), Goes(KIND_BUILD_WAREHOUSE), Menu("Icon_Trade_Town_information"),
+            Presses<WareHouseGridItem_Stock>("Button_Sailing2"),
+        ]) { Unless = [NoFleet, Busy(KIND_BUILD_WAREHOUSE), () => User.Instance.GetWareHouseCurAmount() == 0] },
+        [55] = new(0, () =>
+        [
+            Says("STEP27_TRADE", "MM", 8, () => Traders.CityName(City(loaded: true))), ToSea(),
+            new TutorialStep_TradeCityGuide(() => City(loaded: true)), Menu("icon_shop"), Presses<TradeCityLobbyDlg>("Button_Sell"),
+        ]) { AtSea = true, Unless = [() => City(loaded: true) == 0] },
+
+        // ---- the forge
+        [73] = new(565, () =>
+        [
+            Says("STEP29_FORGE_CRAFT", "MRRMRSS"), Goes(KIND_BUILD_WORKSHOP), Menu("icon_Workshop"),
+            Presses<GridItem_EquipmentCombinationListDlg>("", row => row.Record.IsOpen()),
+            Taps<EquipmentCombinationInfolDlg>("Button_Production"),
+        ]) { Ends = COMPLETE_ON_TUTOEND, Unless = [Busy(KIND_BUILD_WORKSHOP), PieceWaits] },
+        [74] = new(0, () => [Says("STEP29_FORGE_CRAFT", "S", 8), new TutorialStep_HeadupIcon(KIND_BUILD_WORKSHOP)])
+            { Unless = [() => !PieceWaits()] },
+
+        // ---- navigators
+        [75] = new(11500, () =>
+        [
+            Talks("QUEST_STORY_KIND_2100_{0}", "RLRLR"), new TutorialStep_UnitMenuGuide(() => TerritoryUnit_Rook.Instance),
+            Menu("item_Navigator_Invitation"), Taps<NavigatorTalk2Dlg>("Button_Greeting"),
+        ]) { Unless = [NoNavigators, () => !User.Instance.IsInviteMateNormal()] },
+        [77] = new(11501, () =>
+        [
+            Talks("QUEST_STORY_KIND_2101_{0}", "RLR"), new TutorialStep_ShipGuide(TakesNavigator), Menu("icon_Organize"),
+            Presses<GridItem_Navigator>("Navigator", row => row.Record.mateID > 0), Taps<CrewOrganization2Dlg>("Button_Save"),
+        ]) { Unless = [NoNavigators, () => !AnyShip(TakesNavigator)] },
+        [78] = new(11502, () =>
+        [
+            Talks("QUEST_STORY_KIND_2102_{0}", "LRLRLR"), new TutorialStep_UnitMenuGuide(() => TerritoryUnit_Rook.Instance),
+            Menu("icon_Sailer_Management"), Presses<GridItem_MateManage2>("Button_Management"),
+            Presses<NavigatorInfoDlg>("Button_Growth"), Presses<NavigatorInfoDlg>("Button_Present1"),
+        ]) { Unless = [NoNavigators] },
+        [79] = new(0, () =>
+        [
+            Talks("STORYMODE_CH5_EVENT_CONVERSATION_{0:D2}", "RLMRLRMRMRMLR"), Notice("SYSTEM_STORYMODE_CH5_EVENT_NOTICE_01"),
+        ])
+            { Ends = NO_COMPLETE, Priority = 3 },
+
+        // ---- presents of the advisers
+        [58] = Present(14, "STEP24_RESEARCH_PIRATE_T2", "RS"), [59] = Present(15, "STEP28_RESEARCH_PIRATE_T3", "RMS"),
+        [60] = Present(16, "STEP25_RESEARCH_SHIP_T2", "MS"), [61] = Present(17, "STEP30_RESEARCH_SHIP_T3", "MS"),
+        [62] = Present(13, "STEP16_TREASURE_CHEST", "MM"),
+    };
+
+    /// <param name="bit">The row of the advisers' table that says what they give.</param>
+    static Lesson Present(int bit, string key, string speakers)
+    {
+        static Item? Of(int bit) => TableTanseyInfo.Instance.Get(1 << bit)?.Reward;
+        return new(0, () =>
+        {
+            var says = Says(key, speakers);
+            says.Present = Of(bit);
+            return [says];
+        }) { Makes = () => Of(bit) != null };
+    }
+
+    /// <summary>Null for what teaches nothing, or not now.</summary>
+    public static TutorialGuide? Make(int kind) => All.GetValueOrDefault(kind)?.Make(kind);
+
+    // ---- the steps
+
+    static TutorialStep_TansyTalk Says(string key, string speakers, int first = 1, Func<string>? named = null, bool interrupts = false) =>
+        new([.. speakers.Select((who, i) => new Guide_BoxDlg.Line(_people[who], $"TUTORIAL_{key}_{first + i:D2}"))])
+            { Delay = 0.3f, Named = named, Interrupts = interrupts };
+
+    static TutorialStep Notice(string key) => new TutorialStep_TansyTalk(new Guide_BoxDlg.Line(Speaker.System, key));
+
+    static TutorialStep Taps<T>(string button, TutorialStep_Type deed = TutorialStep_Type.DLGCLICK) where T : UIForm =>
+        new TutorialStep_DlgClick(typeof(T), button, deed);
+
+    static TutorialStep Presses<T>(string button, Func<T, bool>? fits = null) where T : BoundPart =>
+        new TutorialStep_PartClick(typeof(T), button, fits == null ? null : part => fits((T)part));
+
+    /// <summary>The same, but the player may do other things first.</summary>
+    static TutorialStep Leaves<T>(string button) where T : BoundPart => new TutorialStep_PartClick(typeof(T), button) { IsFree = true };
+
+    static TutorialStep Menu(string icon) => new TutorialStep_MenuClick(icon);
+    static TutorialStep Goes(int building) => new TutorialStep_BuildingMenuGuide(building);
+    static TutorialStep OnField() => new TutorialStep_ResourcePlateGuide();
+    static TutorialStep ToSea() => Unless(() => GameMain.IsFieldStage, Taps<MainBottomDlg>("Button_Convert"));
+
+    /// <summary>The player chooses ships for what he has tapped, and they set sail.</summary>
+    static TutorialStep[] Sails() =>
+        [Taps<UnitOrganizationDlg2>("Button_Best", TutorialStep_Type.SHIP_ORG), Taps<UnitOrganizationDlg2>("Button_Sailing")];
+
+    /// <summary>Passed over when it is done already.</summary>
+    static TutorialStep Unless(Func<bool> done, TutorialStep step)
     {
         step.CompleteChecker = done;
         return step;
     }
 
-    TutorialGuide? Make(int kind)
-    {
-        var guide = kind switch
-        {
-            12 => new(kind, 551, QUEST_OPEN, QUEST_COMPLETE) { CancelChecker = { Busy(KIND_BUILD_RAMPART) } },
-            14 => new(kind, 1001, QUEST_OPEN, QUEST_COMPLETE) { Priority = 1 },
-            16 => new(kind, 1002, QUEST_OPEN, QUEST_COMPLETE) { Priority = 2 },
-            18 => new(kind, 801, QUEST_OPEN, COMPLETE_ON_TUTOEND) { Priority = 3, CancelChecker = { Busy(KIND_BUILD_SHIPYARD) } },
-            20 => new(kind, 802, QUEST_OPEN, QUEST_COMPLETE) { CancelChecker = { Busy(KIND_BUILD_BARRACK), DialogOpen } },
-            13 or 15 or 17 => new(kind, 0, NONE, COMPLETE_ON_START) { CancelChecker = { DialogOpen } },
-            22 => new TutorialGuide(kind, 0, NONE, COMPLETE_ON_STEP) { EndStepIndex = 1,
-                CancelChecker = { DialogOpen, () => !User.Instance.HaveLaunchingShip() } },
-            24 => new(kind, 550, QUEST_OPEN, QUEST_COMPLETE) { CancelChecker = { DialogOpen } },
-            28 => new(kind, 800, QUEST_OPEN, QUEST_COMPLETE) { CancelChecker = { DialogOpen, () => !AnyShip(_worn) } },
-            29 => new(kind, 818, QUEST_OPEN, QUEST_COMPLETE) { CancelChecker = { DialogOpen, () => !AnyShip(_sound) } },
-            31 => new(kind, 804, QUEST_OPEN, COMPLETE_ON_START) { CancelChecker = { DialogOpen } },
-            33 => new(kind, 0, NONE, COMPLETE_ON_TUTOEND) { CancelChecker = { DialogOpen } },
-            36 => new(kind, 616, QUEST_OPEN, QUEST_COMPLETE) { CancelChecker = { DialogOpen, Busy(KIND_BUILD_ROYALSOCIETY),
-                () => Territory.Instance.GetBuildInfo(KIND_BUILD_ROYALSOCIETY) == null } },
-            > 900 and <= 913 => new(kind, 0, NONE, COMPLETE_ON_START) { Priority = 10, CancelChecker = { DialogOpen } },
-            _ => null,
-        };
-        if (guide == null) return null;
-        foreach (var step in Steps(kind)) guide.AddStep(step);
-        return guide;
-    }
+    /// <summary>People of the story talk with each other, before the camera that looks at Rook.</summary>
+    static TutorialStep Talks(string key, string speakers) =>
+        new TutorialStep_NpcsTalk([.. speakers.Select((who, i) => new StoryScriptInfo(who switch
+            { 'R' => StoryPerson.Rook, 'M' => StoryPerson.Marsh, _ => StoryPerson.Lord }, string.Format(key, i + 1)))])
+            { Delay = 0.4f, OnStartFunc = () => TerritoryUnit_Rook.Instance?.Focus(0.3f, onlymove: true, offset: new(-7, 0, -7)) };
 
-    IEnumerable<TutorialStep> Steps(int kind) => kind switch
-    {
-        12 =>
-        [
-            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP01_REPAIR_GATE_01")) { Delay = 0.3f, Interrupts = true },
-            new TutorialStep_BuildingMenuGuide(KIND_BUILD_RAMPART), new TutorialStep_DlgClick(nameof(MainBuildSelectDlg), "Button_03"),
-        ],
-        13 => [new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP01_REPAIR_GATE_02")) { Delay = 0.3f }],
-        14 =>
-        [
-            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP02_BUILD_FARM_01"), (Rook, "TUTORIAL_STEP02_BUILD_FARM_02"),
-                (Tansy, "TUTORIAL_STEP02_BUILD_FARM_03"), (Tansy, "TUTORIAL_STEP02_BUILD_FARM_04")),
-            new TutorialStep_ResourcePlateGuide(), new TutorialStep_DlgClick(nameof(MainBuildDlg), "Button_Build"),
-        ],
-        15 => [new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP02_BUILD_FARM_05")) { Delay = 0.3f }],
-        16 =>
-        [
-            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP03_BUILD_LUMBERMILL_01"), (Rook, "TUTORIAL_STEP03_BUILD_LUMBERMILL_02")),
-            new TutorialStep_ResourcePlateGuide(), new TutorialStep_DlgClick(nameof(MainBuildDlg), "Button_Build"),
-        ],
-        17 => [new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP03_BUILD_LUMBERMILL_03")) { Delay = 0.3f }],
-        18 =>
-        [
-            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP04_BUILD_SHIP_01"), (Rook, "TUTORIAL_STEP04_BUILD_SHIP_02")),
-            new TutorialStep_BuildingMenuGuide(KIND_BUILD_SHIPYARD), new TutorialStep_DlgClick(nameof(MainBuildSelectDlg), "Button_03"),
-            new TutorialStep_DlgClick(nameof(MainShipyardDlg), "Button_Built"),
-                new TutorialStep_WaitForReceive(ePACKET_ID.GS_SHIP_SET_ACK, () => OnNewTutorial(22)),
-        ],
-        20 =>
-        [
-            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP05_HIRE_01"), (Rook, "TUTORIAL_STEP05_HIRE_02")),
-            When(Trains, new TutorialStep_BuildingMenuGuide(KIND_BUILD_BARRACK)),
-                When(Trains, new TutorialStep_DlgClick(nameof(MainBuildSelectDlg), "Button_03")),
-            When(Trains, new TutorialStep_DlgClick(nameof(MainBarrackDlg), "Button_Hire")),
-                When(Trains, new TutorialStep_WaitForWork(eCOMMAND_TYPE.ARMY_TYPE)),
-            When(TroopsWait,
-                new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP05_HIRE_03"),
-                    (Guide_BoxDlg.Speaker.System, "TUTORIAL_STEP05_HIRE_04")) { Delay = 0.3f, Interrupts = true }),
-            When(TroopsWait, new TutorialStep_BuildingMenuGuide(KIND_BUILD_BARRACK)),
-                When(TroopsWait, new TutorialStep_DlgClick(nameof(MainBuildSelectDlg), "Button_02")),
-            When(TroopsWait, new TutorialStep_DlgClick(nameof(AccelerationDlg), "Button_Confirm")),
-        ],
-        22 =>
-        [
-            new TutorialStep_BuildingMenuGuide(KIND_BUILD_SHIPYARD, onlymove: true),
-            new TutorialStep_TansyTalk((Rook, "TUTORIAL_STEP06_CEREMONY_01"), (Tansy, "TUTORIAL_STEP06_CEREMONY_02"),
-                (Rook, "TUTORIAL_STEP06_CEREMONY_03")),
-            new TutorialStep_HeadupIcon(KIND_BUILD_SHIPYARD),
-        ],
-        24 =>
-        [
-            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP09_CHANGE_LORDNAME_01")),
-            new TutorialStep_DlgClick(nameof(MainTopDlg), "Button_UserPortrait"),
-            new TutorialStep_DlgClick(nameof(LordInfoDlg), "Button_Rename"),
-        ],
-        28 =>
-        [
-            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP13_REPAIR_01")),
-            new TutorialStep_ShipGuide(_worn), new TutorialStep_MenuClick("icon_ShipRepair"),
-                new TutorialStep_DlgClick(nameof(ShipRepairDlg), "Button_Repair"),
-        ],
-        29 =>
-        [
-            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP14_REINFORCE_01"),
-                (Guide_BoxDlg.Speaker.System, "TUTORIAL_STEP14_REINFORCE_02")),
-            new TutorialStep_ShipGuide(_sound), new TutorialStep_MenuClick("icon_ShipUpgrade"),
-        ],
-        31 => [new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP18_INVENTORY_01")),
-            new TutorialStep_DlgClick(nameof(MainBottomDlg), "Button_Item")],
-        33 =>
-        [
-            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP19_LORD_LEVEL_01"),
-                (Guide_BoxDlg.Speaker.System, "TUTORIAL_STEP19_LORD_LEVEL_02")) { Delay = 0.3f },
-            new TutorialStep_DlgClick(nameof(MainTopDlg), "Button_UserPortrait"),
-            new TutorialStep_DlgClick(nameof(LordInfoDlg), "Button_Skill"),
-        ],
-        36 =>
-        [
-            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP21_RESEARCH_01"), (Tansy, "TUTORIAL_STEP21_RESEARCH_02")),
-            new TutorialStep_BuildingMenuGuide(KIND_BUILD_ROYALSOCIETY), new TutorialStep_MenuClick("icon_Reserch"),
-        ],
-        // Troops of a new tier present themselves
-        > 900 and <= 913 =>
-            [new TutorialStep_TansyTalk(new Guide_BoxDlg.Line(Army, $"TUTORIAL_INTRODUCE_PIRATE_T{kind - 900}", kind - 900))],
-        _ => [],
-    };
+    // ---- what keeps a lesson from beginning, or makes a step needless
+
+    static bool Works(eCOMMAND_TYPE type) => Territory.Instance.WorkDic.Values.Any(work => work.COMMANDTYPE == (byte)type);
+    static bool Trains() => Works(eCOMMAND_TYPE.ARMY_TYPE) || Works(eCOMMAND_TYPE.ARMY_TIERUP_TYPE);
+    static bool TroopsWait() => Territory.Instance.ContainsArmyTypeWorkRewardStandby();
+    static Func<bool> Busy(int building) => () => Territory.Instance.GetBuildInfo(building) is { } data
+        && Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == data.i64IDX);
+
+    static bool IsSound(Ship ship) => !ship.isShipBroken;
+    static bool IsWorn(Ship ship) => ship.IsNeedShipRepair();
+    static bool TakesNavigator(Ship ship) => IsSound(ship) && Territory.Instance.CountBatchableMates(ship.shipUID) > 0;
+    static bool AnyShip(Func<Ship, bool> fits) => User.Instance._dicShipInfo.Values.Any(ship => ship.IsAtHome && fits(ship));
+    static bool PieceWaits() => Inventory.Instance.CraftedSomthing != null;
+    static bool NoNavigators() => !PublicMethod.CheckShipMateUnLock();
+
+    /// <summary>Where a fleet of the player lies, with goods aboard or without; 0 for nowhere.</summary>
+    static int City(bool loaded) => Fleets.Mine.FirstOrDefault(fleet =>
+        fleet is { Command: eFIELD_COMMAND_TYPE.TRADE_CITY, Stays: OCCUPANCY_WAIT_TARADE_CITY } && HasGoods(fleet) == loaded)
+        is { } there ? (int)there.Values[0] : 0;
+    static bool HasGoods(Fleet fleet) => User.Instance.GetShipGroupTradeInfo(fleet.Id)?.Exists(good => good.TradeItemCount > 0) == true;
+
+    static bool NoFleet() => !UnitOrganizationDlg2.BestFleet().Any();
 }

@@ -20,6 +20,9 @@ public sealed class TutorialGuide(int kind, int questKind = 0, TutorialGuide.Tut
     public int Priority;
     /// <summary>With COMPLETE_ON_STEP, the step whose end the server is told.</summary>
     public int EndStepIndex = -1;
+    /// <summary>How often something that it needs did not come, and until when it is left alone.</summary>
+    public int BrokenOff;
+    public double RestsUntil;
 
     int _current;
 
@@ -57,7 +60,6 @@ public sealed class TutorialGuide(int kind, int questKind = 0, TutorialGuide.Tut
         State = TutorialState.RUNNING;
         InAppEventLogger.LogAppEvent("Started_Tutorial", ("Type", Kind));
         if (CompleteCondition == TutorialCondition.COMPLETE_ON_START) Manager.Send_Server_Tutorial_Update(Kind, 1);
-        UIFormManager.Instance.BlockEscapeButton(true);
         OnStartFunc?.Invoke();
         PlayCurrentStep();
         return StartResult.START;
@@ -96,7 +98,7 @@ public sealed class TutorialGuide(int kind, int questKind = 0, TutorialGuide.Tut
                 return;
             }
         }
-        _current = -1;   // two steps that send to each other
+        if (GetCurrentStep() != null) Manager.BreakOff($"Steps of lesson {Kind} send to each other");
     }
 
     public TutorialState UpdateState()
@@ -114,7 +116,7 @@ public sealed class TutorialGuide(int kind, int questKind = 0, TutorialGuide.Tut
         foreach (var step in Steps) step.Rewind();
         _current = 0;
         State = TutorialState.WAIT;
-        StopUserInputBlock();
+        Manager.GiveBack();
     }
 
     public void ClearAll()
@@ -123,13 +125,7 @@ public sealed class TutorialGuide(int kind, int questKind = 0, TutorialGuide.Tut
         foreach (var step in Steps) step.End();
         Steps.Clear();
         OnStartFunc = null;
-        StopUserInputBlock();
-    }
-
-    static void StopUserInputBlock()
-    {
-        Manager.StopSpotGuide();
-        UIFormManager.Instance.BlockEscapeButton(false);
+        Manager.GiveBack();
     }
 
     /// <summary>Takes out the n-th step that waits for this.</summary>

@@ -3,7 +3,7 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>Runs the tutorials. The whole game reports to it what the player has done.</summary>
-public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
+public sealed class TutorialManager : NrTSingleton<TutorialManager>
 {
     TutorialManager() { }
 
@@ -46,16 +46,26 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
 
     TaskRef? _playing;
 
+    /// <summary>The story and replays are left alone.</summary>
+    static bool IsPlayed => GameMain.IsTerritoryStage || GameMain.IsFieldStage && FieldStage._InitComplete;
+
     IEnumerator Play()
     {
         while (true)
         {
-            if (GameMain.IsTerritoryStage) CheckCurrentGuideComplition();
-            if (GameMain.IsTerritoryStage && CurrentGuide is not { IsRunning: true }
-                && !EventDirectionQueueManager.Instance.IsRunningEvent()) FindNextGuideAndStart();
+            if (Input.Touches.Count > 0) _touched = Clock.Now;
+            if (IsPlayed) CheckCurrentGuideComplition();
+            if (IsPlayed && CurrentGuide is not { IsRunning: true } && !EventDirectionQueueManager.Instance.IsRunningEvent())
+                FindNextGuideAndStart();
             yield return null;
         }
     }
+
+    const float Idle = 0.6f;
+    double _touched;
+
+    /// <summary>No lesson begins by itself under the player's finger.</summary>
+    bool IsBusy => Clock.Now < _touched + Idle;
 
     public void Release()
     {
@@ -176,7 +186,7 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
     /// <summary>Makes the guide of a kind; false when it is there already, or teaches nothing.</summary>
     public bool AddTutorial(int kind, int value)
     {
-        if (Get(kind) != null || PublicMethod.IsMaxCastleLevel() || Make(kind) is not { } guide) return false;
+        if (Get(kind) != null || PublicMethod.IsMaxCastleLevel() || TutorialContent.Make(kind) is not { } guide) return false;
         Add(kind, guide);
         return true;
     }
@@ -192,16 +202,23 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
 
     // ---- playing
 
+    const float AsksAgain = 0.5f;
+
     /// <summary>Starts what is ready; else the guide of the recommended quest waits until the player taps the quest.</summary>
     void FindNextGuideAndStart()
     {
         var before = CurrentGuide;
         for (var i = 0; i < _tutorials.Count; i++)
-            if (_tutorials[i].UpdateState() == TutorialGuide.TutorialState.READY && _tutorials[i].Start() != TutorialGuide.StartResult.CANCEL)
+        {
+            var guide = _tutorials[i];
+            if (guide.UpdateState() != TutorialGuide.TutorialState.READY || IsBusy || Clock.Now < guide.RestsUntil) continue;
+            if (guide.Start() != TutorialGuide.StartResult.CANCEL)
             {
                 OnChangeTutorial?.Invoke();
                 return;
             }
+            guide.RestsUntil = Clock.Now + AsksAgain;
+        }
         var waiting = _tutorials.Find(guide => guide.State == TutorialGuide.TutorialState.WAIT);
         CurrentGuide = waiting;
         if (waiting != before) OnChangeTutorial?.Invoke();
@@ -260,8 +277,40 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
                 Complete(guide.Kind);
             }
         }
+        GiveBack();
+    }
+
+    const int Tries = 3;
+    const float Rest = 120;
+
+    /// <summary>Something that a guide needs has not come. It is not done: it is tried again later, but not for ever.</summary>
+    public void BreakOff(string why)
+    {
+        if (CurrentGuide is { IsRunning: true } guide)
+        {
+            Log.Warning($"Lesson {guide.Kind} breaks off: {why}");
+            guide.Reset();
+            guide.RestsUntil = Clock.Now + Rest;
+            CurrentGuide = null;
+            if (++guide.BrokenOff >= Tries) _tutorials.Remove(guide);
+        }
+        GiveBack();
+    }
+
+    /// <summary>The player knows what the guide would teach, and is not told again.</summary>
+    public void Dismiss()
+    {
+        if (CurrentGuide is { IsRunning: true } guide) CompleteTutorialForce(guide.Kind);
+        GiveBack();
+        OnChangeTutorial?.Invoke();
+    }
+
+    /// <summary>Every way out of a guide leads through here: the player has the whole screen again.</summary>
+    public void GiveBack()
+    {
         StopSpotGuide();
-        UIFormManager.Instance.BlockEscapeButton(false);
+        DetachGuideArrowFromObject();
+        UIFormManager.Instance.FindUIForm<Guide_BoxDlg>()?.Hush();
     }
 
     /// <summary>What it teaches has ended under it.</summary>

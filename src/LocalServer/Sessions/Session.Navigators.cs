@@ -69,6 +69,7 @@ public sealed partial class Session
         if (gift != null) Gain(gift.kind, gift.num);
         Send(b => b.GS_SHIP_MATE_INVITE_ITEM_USE_NFY(mate.Id, Info(b, mate), LocalServer.Now, item, item > 0 ? 1 : 0, exp,
             gift == null ? default : [b.ITEM(gift.kind, gift.num)], IsReturnVisit: (short)(knows ? 1 : 0)));
+        Count(eEVENTCONDITION_TYPE.SHIP_MATE_INVITE, kind, 1);
     }
 
     static bool IsGrown(Navigator mate) => mate.Row is { } row
@@ -109,7 +110,9 @@ public sealed partial class Session
     void Steer(Ship ship, Navigator? mate)
     {
         if (NavigatorOn(ship) is { } old) old.Ship = 0;
-        if (mate != null) (mate.Ship, mate.ShipSince) = (ship.Id, LocalServer.Now);
+        if (mate == null) return;
+        (mate.Ship, mate.ShipSince) = (ship.Id, LocalServer.Now);
+        Count(eEVENTCONDITION_TYPE.SHIP_MATE_BATCH, mate.Kind, 1);
     }
 
     void GS_SHIP_MATE_BATCH_SET_REQ(Fb.GS_SHIP_MATE_BATCH_SET_REQ request)

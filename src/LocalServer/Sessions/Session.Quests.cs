@@ -33,6 +33,7 @@ public sealed partial class Session
         if (fresh.Length > 0) Send(b => b.GS_QUEST_SET_NFY(fresh));
         foreach (var (kind, before) in Me.Quests.ToArray())
             if (TableQuestInfo.Instance.Get(kind) is { } quest && Owned(quest) is { } now && now != before) SetQuest(quest, now);
+        OfferPresents();
     }
 
     /// <param name="which">The kind of thing that it happened to.</param>

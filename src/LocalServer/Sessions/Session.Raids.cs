@@ -27,6 +27,7 @@ public sealed partial class Session
         if (result == 0)
         {
             Me.Raiders[slot] = 0;
+            Count(eEVENTCONDITION_TYPE.EMPIRE_KILL, 0, 1);
             Me.Items[item] = Me.Items.GetValueOrDefault(item) + 1;
         }
         Send(b => b.GS_EMPIRE_EVENT_REWARD_ACK(result, Me.Uid, slot, ItemKind: item, ItemCountCur: (int)Me.Items.GetValueOrDefault(item),

@@ -28,6 +28,7 @@ public sealed partial class Session
         {
             Me.Sleepers--;
             ship!.CrewPoints += PointsForWaking;
+            Count(eEVENTCONDITION_TYPE.SHIPCREW_MANAGE, 0, 1);
         }
         Send(b => b.GS_SHIP_CREW_REWARD_GET_ACK(result, Me.Uid, ship?.Id ?? 0, ship?.CrewPoints ?? 0, Me.Sleepers, sailor));
     }
@@ -323,6 +324,7 @@ public sealed partial class Session
         if (result == 0 && ours != null) ours.Sails = sails;
         else if (result == 0) ShipOf(id)!.Sails = sails;
         Send(b => b.GS_SHIP_SAILCOLOR_SET_ACK(result, guild, result == 0 ? Sails(b, id, sails) : default));
+        if (result == 0 && ours == null) Count(eEVENTCONDITION_TYPE.SHIP_PAINT, 0, 1);
     }
 
     void GS_GUILD_SAILCOLOR_GET_REQ(Fb.GS_GUILD_SAILCOLOR_GET_REQ request)
@@ -337,6 +339,7 @@ public sealed partial class Session
         var result = Judge(Refusal.None);
         if (result == 0) foreach (var ship in Me.Ships) ship.Sails = sails;
         Send(b => b.GS_SHIP_SAILCOLOR_ALL_SET_ACK(result, result == 0 ? Sails(b, 0, sails) : default));
+        if (result == 0) Count(eEVENTCONDITION_TYPE.SHIP_PAINT, 0, Me.Ships.Count);
     }
 
     /// <summary>Blessings are cast first; the player then takes them or leaves them.</summary>

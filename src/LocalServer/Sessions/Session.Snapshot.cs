@@ -31,8 +31,8 @@ public sealed partial class Session
             LordInfo: Lord(b), ForestInfo: Forests(b), BuffCnt: (short)Me.Works.Count(IsEffect), BuffInfo: Effects(b), I64Uid: Me.Uid,
             UserSN: Account.Uid, SzNickName: Me.Name, I16Level: Me.Level, I64Gold: Me.Gold, HonorPoint: Me.Honour, SrvGameTime: LocalServer.Now,
             SrvUTCTime: LocalServer.Now, GambleData: Dice(b), SlotWorkExpireTime: Me.HiredUntil, IsReadTutoIntro: Me.Intro,
-            KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, ServerID: ServerId,
-            NumOfweek: (sbyte)(Me.DaysCome / DaysOfWeek), NumOfday: (sbyte)(Me.DaysCome % DaysOfWeek), NumOfDate: Me.CameAt,
+            KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, TutorialSTatus: Me.Advised,
+            ServerID: ServerId, NumOfweek: (sbyte)(Me.DaysCome / DaysOfWeek), NumOfday: (sbyte)(Me.DaysCome % DaysOfWeek), NumOfDate: Me.CameAt,
             NumOfServerDate: Me.CameAt, BattleRoyalSeasonInfo: b.BATTLEROYAL_SEASON_INFO(), Story: Tale(b), ClearedStory: Me.TalesDone));
 
         SendFleets();

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace GaleHarbour.Server;
 
 /// <summary>Which tutorials the player has seen.</summary>
@@ -15,5 +17,38 @@ public sealed partial class Session
         var (kind, status) = (request.Kind, request.Status);
         Me.Tutorials[kind] = status;
         Send(b => b.GS_TUTORIAL_UPDATE_NFY(0, kind, status));
+    }
+
+    /// <summary>Something near the harbour that a beginner's first fleet beats.</summary>
+    void GS_TUTORIAL_FIELD_MONSTER_CREATE_REQ(Fb.GS_TUTORIAL_FIELD_MONSTER_CREATE_REQ request)
+    {
+        const int monsters = 0;
+        var weak = Find(monsters, [], 1);
+        Send(b => b.GS_TUTORIAL_FIELD_MONSTER_CREATE_ACK((short)(weak?.X ?? -1), (short)(weak?.Y ?? -1)));
+    }
+
+    // ---- presents of the advisers
+
+    bool IsDue(NrTanseyData present) => (Me.Advised & present.Kind) == 0 && Castle.Level >= present.CastleLevel
+        && (present.QuestKind == 0 || Me.QuestsDone.Contains(present.QuestKind));
+
+    /// <summary>The player is told of it first, and then asks for it.</summary>
+    void OfferPresents()
+    {
+        foreach (var present in TableTanseyInfo.Instance.GetAll().Values.Where(IsDue).ToArray())
+            Push(() => Send(b => b.GS_TUTORIAL_REWARD_NFY(Me.Uid, BitOperations.TrailingZeroCount(present.Kind))));
+    }
+
+    void GS_USERINFO_TUTORIAL_SET_REQ(Fb.GS_USERINFO_TUTORIAL_SET_REQ request)
+    {
+        var present = TableTanseyInfo.Instance.Get(request.TutorialStatus);
+        var result = Judge(present == null || !IsDue(present) ? Refusal.Unknown : Refusal.None);
+        if (result == 0)
+        {
+            Me.Advised |= (uint)present!.Kind;
+            Gain(present.Reward.kind, present.Reward.num);
+        }
+        var kind = result == 0 ? present!.Reward.kind : 0;
+        Send(b => b.GS_USERINFO_TUTORIAL_SET_ACK(result, Me.Uid, result == 0 ? present!.Kind : 0, kind, (int)Me.Items.GetValueOrDefault(kind)));
     }
 }

@@ -145,6 +145,8 @@ public sealed class Player : Stored
     public Attendance Attendance = new();
     /// <summary>Tutorials that have begun, and 1 for those that are done.</summary>
     public Dictionary<int, byte> Tutorials = [];
+    /// <summary>What the advisers have handed over, a bit each.</summary>
+    public long Advised;
     /// <summary>Where the player is in the story, and the parts that are behind him.</summary>
     public Tale Tale = new();
     public HashSet<int> TalesDone = [];

@@ -97,6 +97,7 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
     {
         base.OnClick();
         if (IsDead || !TerritoryUnit_Turret.FireAll(this, 0.3f)) return;
+        TutorialManager.Instance.OnClear(TutorialStep_Type.EMPIRE_SHIP);
         FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Target, Node.Find("DM_FX_Bottom"));
     }
 

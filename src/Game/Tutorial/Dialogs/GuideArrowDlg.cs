@@ -10,6 +10,8 @@ public sealed class GuideArrowDlg : UIForm
     Node? _target;
     bool _below;
 
+    public Node? Target => OrNull(_target);
+
     public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
 

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>Somebody of the harbour speaks to the player, line by line.</summary>
 public sealed class Guide_BoxDlg : UIForm
 {
-    public enum Speaker { Tansy, Rook, System, Army }
+    public enum Speaker { Tansy, Rook, System, Ilvesa, Lord, Army }
 
     /// <param name="Tier">Of the army, who speaks.</param>
     public readonly record struct Line(Speaker Who, string Key, int Tier = 0)
@@ -11,27 +11,52 @@ public sealed class Guide_BoxDlg : UIForm
         public static implicit operator Line((Speaker Who, string Key) line) => new(line.Who, line.Key);
     }
 
-    public enum Components { Back_Collider, Window, PortraitOffset, Sprite_Portrait, Label_Title, Label_Story, Sprite_Next }
+    public enum Components { Back_Collider, Window, PortraitOffset, Sprite_Portrait, Label_Title, Label_Story, Sprite_Next, Button_Known,
+        Present, Sprite_Present, Label_Present }
 
     const float Solemn = 0.35f;   // seconds before a tap can bring the next line
     const float BesideFace = 95, Alone = -75;
 
     static readonly (string Name, string Portrait)[] _speakers =
-        [("UI_QUEST_NPC_NAME_TOBINMARSH", "TobinMarsh"), ("STORYMODE_NPC_NAME_ROOKVANNOR", "RookVannor"), ("UI_COMMON_NOTICE", "")];
+        [("UI_QUEST_NPC_NAME_TOBINMARSH", "TobinMarsh"), ("STORYMODE_NPC_NAME_ROOKVANNOR", "RookVannor"), ("UI_COMMON_NOTICE", ""),
+            ("STORYMODE_NPC_NAME_ILVESA", "Ilvesa")];
 
     Line[] _lines = [];
     int _now;
     double _since;
     Action? _ended;
+    string _named = "";
 
     public override void BindUIControls() => BindControl<Components>();
-    public override void BindUIEvents() => BindButton(Components.Back_Collider, Next);
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Back_Collider, Next);
+        BindButton(Components.Button_Known, TutorialManager.Instance.Dismiss);
+    }
+
+    /// <summary>Escape brings the next line, too.</summary>
+    public override bool GoesBack()
+    {
+        Next();
+        return true;
+    }
+
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
 
-    public void Say(Line[] lines, Action ended)
+    /// <param name="named">Who or what the lines are about, where they leave room for it.</param>
+    /// <param name="present">What the player has been given with these words.</param>
+    public void Say(Line[] lines, Action ended, string named = "", Item? present = null)
     {
-        (_lines, _now, _ended) = (lines, 0, ended);
+        (_lines, _now, _ended, _named) = (lines, 0, ended, named);
         Open();
+        SetActive(Components.Button_Known, TutorialManager.Instance.CurrentGuide is { IsRunning: true, Steps.Count: > 1 });
+        SetActive(Components.Present, present != null);
+        if (present != null && TableItemInfo.Instance.Get(present.kind) is { } item)
+        {
+            SetSprite(Components.Sprite_Present, item.atlasName, item.itemIcon);
+            SetText(Components.Label_Present, $"{Text(item.itemName)} × {present.num:N0}");
+        }
         ShowLine();
     }
 
@@ -46,13 +71,14 @@ public sealed class Guide_BoxDlg : UIForm
     {
         var (who, key, tier) = _lines[_now];
         var (name, portrait) = who == Speaker.Army
-            ? (TableBarrackInfo.Instance.Get(tier)?.Name ?? "", NrBarrackDataInfo.GetKindSpriteName(tier)) : _speakers[(int)who];
+            ? (TableBarrackInfo.Instance.Get(tier)?.Name ?? "", NrBarrackDataInfo.GetKindSpriteName(tier))
+            : who == Speaker.Lord ? (User.Instance.LORD.GetName(), "0") : _speakers[(int)who];
         SetActive(Components.PortraitOffset, portrait != "");
         foreach (var text in (ReadOnlySpan<Components>)[Components.Label_Title, Components.Label_Story])   // no gap where nobody's face is
             if (GetGameObject(text) is { } node) node.LocalPos = node.LocalPos with { X = portrait != "" ? BesideFace : Alone };
         if (portrait != "") SetPortrait_NPC(Components.Sprite_Portrait, portrait);
-        SetText(Components.Label_Title, Text(name));
-        SetText(Components.Label_Story, Text(key));
+        SetText(Components.Label_Title, who == Speaker.Lord ? Markup.Escape(name) : Text(name));
+        SetText(Components.Label_Story, _named == "" ? Text(key) : string.Format(Text(key), $"[b]{Markup.Escape(_named)}[/b]"));
         _since = Clock.RealNow;
     }
 

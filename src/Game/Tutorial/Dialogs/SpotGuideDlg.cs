@@ -3,15 +3,19 @@ namespace GaleHarbour;
 /// <summary>Darkens the screen but for one thing, a button or something in the scene, and leaves nothing else to touch.</summary>
 public sealed class SpotGuideDlg : UIForm
 {
-    public enum Components { Back_Top, Back_Right, Back_Bottom, Back_Left, Arrow }
+    public enum Components { Back_Top, Back_Right, Back_Bottom, Back_Left, Arrow, Button_Known }
 
     const float Far = 3000, Margin = 12, Dark = 0.5f, Seconds = 0.3f, Away = 46, Bounce = 10, ArrowFits = 520;
+    /// <summary>Seconds for which there may be nothing to touch, and where the way out stands: away from what is pointed at.</summary>
+    const float Patience = 30;
+    const float KnownAbove = 400, KnownBelow = -330;
 
     readonly Sprite[] _sheets = new Sprite[4];
     Sprite _arrow = null!;
     Node? _target;
     bool _aims;
     float _closing;   // from 1, wide open, to 0, around the target
+    float _shut;
 
     public override void BindUIControls()
     {
@@ -24,6 +28,18 @@ public sealed class SpotGuideDlg : UIForm
         _arrow = GetControl<Sprite>(Components.Arrow);
     }
 
+    public override void BindUIEvents() => BindButton(Components.Button_Known, TutorialManager.Instance.Dismiss);
+
+    /// <summary>Escape leaves the lesson for now.</summary>
+    public override bool GoesBack()
+    {
+        TutorialManager.Instance.ResetCurrentGuide();
+        return true;
+    }
+
+    /// <summary>What the player is to touch now.</summary>
+    public Node? Target => OrNull(_target);
+
     public override void Init()
     {
         (IsStatic, ignoreDeviceEsc, ignoreOpenCheck) = (true, true, true);
@@ -33,7 +49,7 @@ public sealed class SpotGuideDlg : UIForm
     /// <param name="target">Without one, everything is kept from being touched.</param>
     public void Aim(Node? target)
     {
-        (_target, _aims, _closing) = (target, target != null, 1);
+        (_target, _aims, _closing, _shut) = (target, target != null, 1, 0);
         if (!Visible) Open();
         Place();
     }
@@ -43,6 +59,7 @@ public sealed class SpotGuideDlg : UIForm
         if (!Visible) return;
         _closing = Math.Max(0, _closing - Clock.Delta / Seconds);
         if (_aims && OrNull(_target) is not { OnInScene: true }) TutorialManager.Instance.ClearCurrentGuideByForce();   // it has gone
+        else if (!_aims && (_shut += Clock.Delta) > Patience) TutorialManager.Instance.BreakOff("There is nothing to touch");
         else Place();
     }
 
@@ -51,6 +68,9 @@ public sealed class SpotGuideDlg : UIForm
         var hole = OrNull(_target) is { } target && AreaOf(target) is { } area ? area : default(Rect?);
         var covered = hole is { } seen && IsCovered(new(seen.X + seen.Width / 2, seen.Y + seen.Height / 2, 0));
         _arrow.Node.On = hole != null && !covered;
+        SetActive(Components.Button_Known, !covered && TutorialManager.Instance.IsRunningGuide());
+        if (GetGameObject(Components.Button_Known) is { } known)
+            known.LocalPos = known.LocalPos with { Y = hole is { } there && there.Y + there.Height / 2 > 0 ? KnownBelow : KnownAbove };
         if (covered)   // another form has opened there: the player answers it first
         {
             for (var i = 0; i < _sheets.Length; i++) Put(i, default);

@@ -2,59 +2,123 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>Leaves nothing to touch but one button, and waits until it is tapped.</summary>
-public abstract class TutorialStep_Click() : TutorialStep(TutorialStep_Type.DLGCLICK)
+/// <summary>Points at something and waits until it is tapped; nothing else can be touched.</summary>
+public abstract class TutorialStep_Click(TutorialStep_Type deed = TutorialStep_Type.DLGCLICK) : TutorialStep(deed)
 {
-    const float Patience = 3;
+    const float Patience = 5;
 
-    /// <summary>The button, as soon as it is on the screen.</summary>
-    protected abstract Node? Find();
+    /// <summary>Leaves all else to be touched, too: something may have to be chosen or written first.</summary>
+    public bool IsFree;
+
+    /// <summary>What to point at, as soon as it is on the screen.</summary>
+    public abstract Node? Find();
 
     protected override IEnumerator Play()
     {
-        Manager.SpotGuide(null);
+        if (!IsFree) Manager.SpotGuide(null);
+        Node? found = null;
         for (var left = Patience; left > 0; left -= Clock.Delta)
         {
-            if (Find() is { OnInScene: true } found && found.Get<Button>() is not { Enabled: false })
+            if (Find() is { OnInScene: true } there && there.Get<Button>() is not { Enabled: false })
             {
-                Manager.SpotGuide(found);
-                yield break;
+                found = there;
+                break;
             }
             yield return null;
         }
-        Manager.ResetCurrentGuide();
+        if (found == null)
+        {
+            Manager.BreakOff($"{GetType().Name} does not find {this}");
+            yield break;
+        }
+        Watch(found);
+        if (!IsFree)
+        {
+            Manager.SpotGuide(found);
+            yield break;
+        }
+        yield return null;   // the last arrow goes with the tap
+        Manager.AttachGuideArrowToObject(found);
+        while (OrNull(found) is { OnInScene: true }) yield return null;
+        Manager.ResetCurrentGuide();   // the player has gone elsewhere
     }
 
-    protected override void Release() => Manager.StopSpotGuide();
+    /// <summary>It is on the screen.</summary>
+    protected virtual void Watch(Node found) { }
+
+    protected override void Release()
+    {
+        Manager.StopSpotGuide();
+        Manager.DetachGuideArrowFromObject();
+    }
 }
 
-/// <summary>A button of a dialog.</summary>
-public sealed class TutorialStep_DlgClick(string dialog, string button) : TutorialStep_Click
+/// <summary>A button of a dialog; the dialog tells when it has done what it is for.</summary>
+public sealed class TutorialStep_DlgClick(Type dialog, string button, TutorialStep_Type deed = TutorialStep_Type.DLGCLICK)
+    : TutorialStep_Click(deed)
 {
-    protected override Node? Find() =>
-        UIFormManager.Instance.FindUIForm(typeof(UIForm).Assembly.GetType($"{nameof(GaleHarbour)}.{dialog}")!) is { Visible: true } form
-        ? form.Node.Find(button) : null;
-    protected override bool Matches(string value1, string value2) => value2 == button;
+    public Type Dialog => dialog;
+    public string Button => button;
+
+    public override Node? Find() => UIFormManager.Instance.FindUIForm(dialog) is { Visible: true } form ? form.Node.Find(button) : null;
+    protected override bool Matches(string value1, string value2) => StepType != TutorialStep_Type.DLGCLICK || value2 == button;
+    public override string ToString() => $"{dialog.Name}/{button}";
 }
 
-/// <summary>The button with this picture in the menu over a building or a ship.</summary>
+/// <summary>The button with this picture in the menu over a building, a ship, a person, or something at sea.</summary>
 public sealed class TutorialStep_MenuClick(string icon) : TutorialStep_Click
 {
-    protected override Node? Find() =>
-        UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true } menu ? menu.ButtonWith(icon) : null;
-    protected override bool Matches(string value1, string value2) => value1 == nameof(MainBuildSelectDlg) && Find()?.Name == value2;
+    static RingMenu? Menu =>
+        UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true } inPort ? inPort
+            : UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>() is { Visible: true } atSea ? atSea : null;
+
+    public override Node? Find() => Menu?.ButtonWith(icon);
+    protected override bool Matches(string value1, string value2) =>
+        value1 is nameof(MainBuildSelectDlg) or nameof(MainFieldSelectDlg) && Find()?.Name == value2;
+    public override string ToString() => icon;
+}
+
+/// <summary>A button of a form, or of the first row of a list: the tap itself is what is waited for.</summary>
+/// <param name="fits">Which row it is; without it the first.</param>
+public sealed class TutorialStep_PartClick(Type part, string button, Func<BoundPart, bool>? fits = null)
+    : TutorialStep_Click(TutorialStep_Type.WAIT_FOR_CLICK)
+{
+    Node? _watched;
+
+    public Type Part => part;
+    public string Button => button;
+
+    public override Node? Find()
+    {
+        var found = Node.FindActive("UI Root")?.AllBelow<BoundPart>()
+            .Where(there => there.GetType() == part && there.Node.OnInScene && there is not UIForm { Visible: false }
+                && fits?.Invoke(there) != false)
+            .MaxBy(there => there.Node.Pos.Y - there.Node.Pos.X / 1000);   // as one reads
+        return button == "" ? found?.Node : found?.Node.Find(button);
+    }
+
+    public override string ToString() => $"{part.Name}/{button}";
+
+    protected override void Watch(Node found)
+    {
+        _watched = found;
+        Listener.On(found).Click += Tapped;
+    }
+
+    void Tapped(Node _) => Report(ToString());
+    protected override bool Matches(string value1, string value2) => value1 == ToString();
+
+    protected override void Release()
+    {
+        if (OrNull(_watched)?.Get<Listener>() is { } listener) listener.Click -= Tapped;
+        _watched = null;
+        base.Release();
+    }
 }
 
 /// <summary>Points at the icon over a building.</summary>
-public sealed class TutorialStep_HeadupIcon(int building) : TutorialStep(TutorialStep_Type.HEADUP_ICON)
+public sealed class TutorialStep_HeadupIcon(int building) : TutorialStep_Click(TutorialStep_Type.HEADUP_ICON)
 {
-    protected override IEnumerator Play()
-    {
-        if (TerritoryController.Instance?.GetBuildingController_ByKind(building)?.Node.Find("Button_Icon") is { OnInScene: true } icon)
-            Manager.SpotGuide(icon);
-        else Manager.ClearCurrentGuideByForce();
-        yield break;
-    }
-
-    protected override void Release() => Manager.StopSpotGuide();
+    public override Node? Find() => TerritoryController.Instance?.GetBuildingController_ByKind(building)?.Node.Find("Button_Icon");
+    public override string ToString() => $"the icon over building {building}";
 }

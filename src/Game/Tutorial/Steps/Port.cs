@@ -12,7 +12,7 @@ public sealed class TutorialStep_BuildingMenuGuide(int kind, bool onlymove = fal
         Manager.SpotGuide(null);
         if (TerritoryController.Instance?.GetBuildingController_ByKind(kind) is not { } building)
         {
-            Manager.ResetCurrentGuide();
+            Manager.BreakOff($"There is no building {kind}");
             yield break;
         }
         building.Focus(Glide, onlymove);
@@ -56,11 +56,84 @@ public sealed class TutorialStep_ShipGuide(Func<Ship, bool> fits) : TutorialStep
         if (User.Instance._dicShipInfo.Values.FirstOrDefault(ship => ship.IsAtHome && fits(ship)) is not { } ship
             || TerritoryController.Instance?.GetShipController(ship.shipUID) is not { } docked)
         {
-            Manager.ResetCurrentGuide();
+            Manager.BreakOff("No such ship is at home");
             yield break;
         }
         docked.Focus(Glide);
         yield return Wait.Sec(Glide + MenuOpens);
         Report();
     }
+}
+
+/// <summary>Brings the player to the menu of somebody who walks about the port.</summary>
+public sealed class TutorialStep_UnitMenuGuide(Func<TerritoryUnit?> who) : TutorialStep(TutorialStep_Type.UNITMENU)
+{
+    const float Glide = 0.3f, MenuOpens = 1;
+
+    protected override IEnumerator Play()
+    {
+        Manager.SpotGuide(null);
+        if (who() is not { } person)
+        {
+            Manager.BreakOff("Nobody is there");
+            yield break;
+        }
+        (person as TerritoryWalker)?.Halt();
+        yield return Wait.Sec(Glide);
+        person.Focus(Glide);
+        yield return Wait.Sec(MenuOpens);
+        Report();
+    }
+}
+
+/// <summary>Looks closely at a ship on whose deck somebody sleeps, and waits until he is woken.</summary>
+public sealed class TutorialStep_ShipCrewManage() : TutorialStep(TutorialStep_Type.SHIPCREW_MANAGE)
+{
+    const float Glide = 1;
+
+    static CamController_TerritoryShip? Look => TerritoryController.Instance?.Node.Get<CamController_TerritoryShip>();
+
+    /// <summary>The docked ship with somebody to wake.</summary>
+    public static TerritoryObjectController? Ship => User.Instance._dicShipInfo.Values
+        .Select(ship => TerritoryController.Instance?.GetShipController(ship.shipUID)).FirstOrDefault(ship => ship?.GetAnyCrew() != null);
+
+    protected override IEnumerator Play()
+    {
+        Manager.SpotGuide(null);
+        if (Ship is not { } ship)
+        {
+            Manager.BreakOff("Everybody is awake");
+            yield break;
+        }
+        Look?.ZoomIn(ship);
+        yield return Wait.Sec(Glide);
+        if (ship.GetAnyCrew() is { } sleeper) Manager.SpotGuide(sleeper.Node);
+        else Manager.BreakOff("Everybody is awake");
+    }
+
+    protected override void Release() => Manager.StopSpotGuide();
+}
+
+/// <summary>Follows a hostile ship into the bay, and waits until the player fires at her.</summary>
+public sealed class TutorialStep_EmpireShip() : TutorialStep(TutorialStep_Type.EMPIRE_SHIP)
+{
+    const float Glide = 0.3f, Looks = 0.6f;
+
+    public static TerritoryUnit_EmpireShip? Ship => Enumerable.Range(0, TerritoryUnit_EmpireShip.Slots)
+        .Select(TerritoryUnit_EmpireShip.GetEmpireShip).FirstOrDefault(ship => ship is { IsDead: false });
+
+    protected override IEnumerator Play()
+    {
+        Manager.SpotGuide(null);
+        if (Ship is not { } ship)
+        {
+            Manager.BreakOff("She has gone");
+            yield break;
+        }
+        ship.Focus(Glide, onlymove: true);
+        yield return Wait.Sec(Looks);
+        if (Ok(ship)) Manager.SpotGuide(ship.Node);
+    }
+
+    protected override void Release() => Manager.StopSpotGuide();
 }

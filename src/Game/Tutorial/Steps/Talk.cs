@@ -9,6 +9,11 @@ public sealed class TutorialStep_TansyTalk(params Guide_BoxDlg.Line[] lines) : T
     public float Delay;
     /// <summary>Speaks although another dialog is open.</summary>
     public bool Interrupts;
+    /// <summary>Who or what is spoken of, where the lines leave room for it.</summary>
+    public Func<string>? Named;
+    /// <summary>What the player is given with these words.</summary>
+    public Item? Present;
+    public IReadOnlyList<Guide_BoxDlg.Line> Lines => lines;
 
     protected override IEnumerator Play()
     {
@@ -19,7 +24,7 @@ public sealed class TutorialStep_TansyTalk(params Guide_BoxDlg.Line[] lines) : T
         }
         while (!Interrupts && !UIFormManager.Instance.IsStandBy());
         UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()
-            ?.Say(lines, () => Manager.OnClear(StepType, Parent.Kind.ToString(), Index.ToString()));
+            ?.Say(lines, () => Manager.OnClear(StepType, Parent.Kind.ToString(), Index.ToString()), Named?.Invoke() ?? "", Present);
     }
 
     protected override bool Matches(string value1, string value2) => Is(value1, Parent.Kind) && Is(value2, Index);
@@ -33,6 +38,7 @@ public sealed class TutorialStep_NpcsTalk(params StoryScriptInfo[] lines) : Tuto
     public float Delay;
     /// <summary>They speak although another dialog is open.</summary>
     public bool Interrupts;
+    public IReadOnlyList<StoryScriptInfo> Lines => lines;
 
     protected override IEnumerator Play()
     {

@@ -10,6 +10,8 @@ public abstract class TutorialStep(TutorialStep_Type type)
     /// <summary>Any one that holds sends the guide back to the step before.</summary>
     public readonly List<Func<bool>> CancelChecker = [];
     public Func<bool>? CompleteChecker;
+    /// <summary>Runs each time the step begins.</summary>
+    public Action? OnStartFunc;
     public TutorialGuide Parent = null!;
     public int Index;
 
@@ -21,6 +23,7 @@ public abstract class TutorialStep(TutorialStep_Type type)
     public void Begin()
     {
         Clear = false;
+        OnStartFunc?.Invoke();
         _task = GameMain.Instance.Run(Play());
     }
 

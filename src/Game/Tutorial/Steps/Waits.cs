@@ -2,10 +2,17 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>Waits until the server has taken an order of that kind.</summary>
+/// <summary>Waits until the server has taken an order of that kind; it may refuse.</summary>
 public sealed class TutorialStep_WaitForWork(eCOMMAND_TYPE order) : TutorialStep(TutorialStep_Type.WAITFORWORK)
 {
-    protected override IEnumerator Play() { yield break; }
+    const float Patience = 5;
+
+    protected override IEnumerator Play()
+    {
+        yield return Wait.Sec(Patience);
+        Manager.BreakOff($"No {order} has begun");
+    }
+
     protected override bool Matches(string value1, string value2) => Is(value1, (int)order);
 }
 
@@ -25,5 +32,15 @@ public sealed class TutorialStep_WaitForReceive(ePACKET_ID answer, Action then) 
         if (value1 != answer.ToString()) return false;
         then();
         return true;
+    }
+}
+
+/// <summary>Leaves the player alone until something is so.</summary>
+public sealed class TutorialStep_WaitForComplete(Func<bool> isSo) : TutorialStep(TutorialStep_Type.COMPLETE_CHECKER)
+{
+    protected override IEnumerator Play()
+    {
+        while (!isSo()) yield return null;
+        Report();
     }
 }
