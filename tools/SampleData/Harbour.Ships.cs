@@ -42,7 +42,7 @@ partial class Harbour
 
     void Ships()
     {
-        for (var kind = 1; kind <= _ships.Length; kind++) Ship(kind, Math.Min(kind, 12), _ships[kind - 1],
+        for (var kind = 1; kind <= _ships.Length; kind++) Ship(kind, kind, _ships[kind - 1],
             (kind % 3) switch { 1 => "Tough and steady.", 2 => "All guns.", _ => "Room for troops and spoils." }, 2,
             kind % 3 == 0 ? 3 : kind % 3);
         for (var i = 0; i < _unique.Length; i++)
@@ -50,7 +50,7 @@ partial class Harbour
         for (var i = 0; i < 2; i++) Ship(TORPEDO_SHIP_START_KIND + i, i + 1, i == 0 ? "Powder Boat" : "Fire Boat", "Sails once.", 4, 2);
 
         for (var level = 2; level <= ShipLevels; level++)
-            for (var tier = 1; tier <= 13; tier++)
+            for (var tier = 1; tier <= _ships.Length; tier++)
                 Of<TableShipLevelUpRequirementInfo>().Add(new
                 {
                     shipLevelUpKind = tier, shipLevel = level, buildShipyardLevel = Math.Min(30, tier + level),
@@ -77,7 +77,7 @@ partial class Harbour
                 .Add(new { _kind = kind, _listUpgradeGoldCostPerLevel = Levels(20, level => Curve(5, 1.25, level)) });
         }
         for (var i = 1; i <= 5; i++)
-            Of<TableShipBlessBonusInfo>().Add(new { _kind = i, _bonusValue = i * 2000, _blessMin = i * 100, _blessStandard = i * 200,
+            Of<TableShipBlessBonusInfo>().Add(new { _kind = i, _bonusValue = i * 500, _blessMin = i * 100, _blessStandard = i * 200,
                 _blessMax = i * 300, _blessProbabilty = 60 - i * 10 });
         string[] colors =
         [
@@ -121,7 +121,7 @@ partial class Harbour
                 explain = about,
                 levelBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_GUNPOWER_SHIP, 0.5)}" : "",
                 fleetBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_ARMOR, 0.5)}" : "",
-                fleetBuffName = type == 3 ? "The fleet sails in her wake." : "",
+                fleetBuffName = type == 3 ? "Her whole fleet" : "",
                 recoveryGold = 50 * tier, shiptierup_itemkind = type == 2 && kind < OrdinaryShips ? ShipPlans + kind : 0,
                 grades = type == 2 ? "(1:0);(2:0);(3:0)" : "",
                 resale = type == 2 ? "(2003:1);(2003:2&33000:1);(2003:3&33000:2&1500:1)" : "",

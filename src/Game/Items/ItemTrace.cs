@@ -10,7 +10,7 @@ public enum ItemTrace
     EquipmentCrafted = 118, RaiderSunk = 118, QuestReward = 120, GuildQuestReward = 121, StoryQuestReward = 122,
     DailyQuestReward = 123, DailyBonus = 130, EquipmentPresetBought = 137, RallySpedUp = 133, Synchronised = 138, PeriodItemGone = 139,
         IsleMoved = 140, NavigatorGift = 140, NavigatorHired = 141,
-    TroopsRaised = 140, ShipRaised = 143, SkillPresetBought = 143, TorpedoSummoned = 145, TicketSpent = 146, StoryReward = 147, CastleRaised = 148, NewItem = 151,
+    TroopsRaised = 140, TorpedoReleased = 142, ShipRaised = 143, SkillPresetBought = 143, TorpedoSummoned = 145, TicketSpent = 146, StoryReward = 147, CastleRaised = 148, NewItem = 151,
     PacksUsed = 151, MailPresent = 153, ShipSold = 201, ItemUsed = 204, SaleOfOne = 205, SaleOfSeveral = 206, EquipmentTaken = 207,
     GuildSupport = 208, DailyPointAdded = 211, DailyPointReward = 212, LessonReward = 213, ItemAdded = 218, InvitationUsed = 219,
         GuestsGift = 220, AllysPresent = 6, EventReward = 223, EquipmentRaised = 224,

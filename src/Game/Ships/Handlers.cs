@@ -394,6 +394,16 @@ public sealed partial class NrReceiveGame
         TellShips();
     }
 
+    /// <summary>Torpedoes have been let go.</summary>
+    void GS_TORPEDO_RELEASE_ACK(Fb.GS_TORPEDO_RELEASE_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        Inventory.Instance.SetItemNum(ItemTrace.TorpedoReleased, ack.TorpedoKind, ack.TorpedoCountCur);
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("NOTICE_MONSTER_SHARK_SUMMONS_RELEASE"), Name(ack.TorpedoKind),
+            PublicUIMethod.ThousandSeparateString(ack.TorpedoCountSub)));
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.TorpedoProduce, 0);
+    }
+
     // ---- blessings
 
     void GS_SHIP_BLESSING_GAMBLE_SET_ACK(Fb.GS_SHIP_BLESSING_GAMBLE_SET_ACK ack)

@@ -400,7 +400,8 @@ public sealed partial class Session
     {
         // The answer knows one refusal only, which tells of something else
         if (ShipOf(request.ShipID) is not { Row: { } row, Berth: not RECOVERY_SHIP_POSINDEX } ship || FleetOf(ship) != null
-            || Judge(Refusal.None) != 0) return;
+            || row.IsUniqueShip() || Judge(Refusal.None) != 0) return;
+        Steer(ship, null);
         Me.Ships.Remove(ship);
         Me.Works.RemoveAll(work => work.Target == ship.Id);
         Me.Results.RemoveAll(work => work.Target == ship.Id);   // a new level that nobody will collect

@@ -22,8 +22,10 @@ public sealed partial class Session
     /// <param name="crews">Other crews than those who are aboard now.</param>
     public ReportLord AsLord(IEnumerable<Ship> ships, Dictionary<long, Dictionary<int, int>>? crews = null)
     {
-        var mine = Buffs();
-        return new(Me.Uid, Me.Name, Me.Level, [.. ships.Select(ship => new ReportShip(ship.Id, ship.Kind, ship.Level, StatsOf(ship, mine),
+        var (fleet, mine) = (ships.ToArray(), Buffs());
+        foreach (var ship in fleet)   // a ship of the stories is good for all who sail with her
+            mine.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(Me.Uid, OfUser, ship.Level, ship.Row?.fleetBuffElems ?? []));
+        return new(Me.Uid, Me.Name, Me.Level, [.. fleet.Select(ship => new ReportShip(ship.Id, ship.Kind, ship.Level, StatsOf(ship, mine),
             ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0),
             ReportTroops.Of(crews?.GetValueOrDefault(ship.Id) ?? ship.Crew, stats => stats.ApplyTotal(mine, OfMine)))
             {

@@ -68,6 +68,21 @@ public sealed class ForgeTests : IDisposable
     }
 
     [Fact]
+    public void Torpedoes_that_are_let_go_leave_the_store()
+    {
+        const int Powder = 101;
+        var kind = PublicMethod.GetTorpedoItemKind(Powder);
+        _ann.Items[kind] = 3;
+        Inventory.Instance.SetItemNum(ItemTrace.None, kind, 3);
+        TorpedoDetailDlg.Show(Powder);
+        _client.Run(1);
+        _client.Tap("Button_Sprite_Plus");
+        _client.Tap("Button_Ext");
+        _client.Run(1);
+        Assert.Equal((2, 2L), (_ann.Items[kind], Inventory.Instance.GetItemKindNum(kind)));
+    }
+
+    [Fact]
     public void The_officer_s_list_of_arms_opens_their_card()
     {
         UIFormManager.Instance.OpenUIForm<CorpsStatusDlg>();

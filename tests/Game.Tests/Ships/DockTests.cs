@@ -310,6 +310,7 @@ public sealed class DockTests : IDisposable
     public void Who_sells_a_ship_keeps_her_crew_and_has_her_berth_free()
     {
         var (ship, camp, wood) = (_ann.Ships[1], _ann.Troops[1], _ann.Wood);
+        _ann.Navigators.Add(new() { Id = 7001, Kind = TableShipMateInfo.Instance.GetAll().Keys.First(), Ship = ship.Id });
         TerritoryObjectController.CurTerritoryObjectController = Port.GetShipController(ship.Id);
         UIFormManager.Instance.OpenUIForm<MainDetailShipDlg2>();
         _client.Tap("Button_Sell");
@@ -318,6 +319,17 @@ public sealed class DockTests : IDisposable
         Assert.DoesNotContain(ship.Id, Berths().Values);
         Assert.Equal(camp + ship.Crew[1], Territory.Instance.GetUnitCount(1, out var count) ? count : 0);
         Assert.Equal((wood + ship.Row!.woodCost / 2, _ann.Wood), (_ann.Wood, User.Instance.Wood));
+        Assert.DoesNotContain(_ann.Navigators, mate => mate.Ship == ship.Id);
+    }
+
+    [Fact]
+    public void A_ship_of_the_stories_is_good_for_those_who_sail_with_her()
+    {
+        var (session, gull) = (_client.Server.Sessions.First(session => session.Player == _ann),
+            Server.Ship.New(_client.Server.State, (int)eUniqueShipKind.DARK_GULL, 100));
+        int Armour(params Server.Ship[] fleet) => session.AsLord(fleet).Ships[0][eSTAT_SHIP.STAT_SHIP_ARMOR];
+        gull.Level = 10;
+        Assert.True(Armour(_ann.Ships[0], gull) > Armour(_ann.Ships[0], _ann.Ships[1]));
     }
 
     [Fact]

@@ -45,10 +45,10 @@ public sealed class MainDetailShipDlg2 : ShipDialog
     void Sell()
     {
         if (Ship is not { } ship) return;
-        if (!ship.isShipLaunched)
+        if (!MaySell) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_SELLING_SHIP"));
+        else if (!ship.isShipLaunched)
             PublicUIMethod.SetMessageBox(ship.GetShipName_n_Kind(), Text("UI_SHIPYARD_MESSAGE_SELLING_SHIP"), Text("UI_COMMON_SELL"),
                 () => Send(ship), Text("UI_COMMON_CONFIRM_CANCEL"));
-        else if (!MaySell) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_SELLING_SHIP"));
         else if (PlansFor(ship) is not (> 0 and var plans)) AskToSell(ship);
         else
         {
@@ -117,7 +117,8 @@ public sealed class MainDetailShipDlg2 : ShipDialog
     {
         if (row == null) return "";
         var said = $"{Text($"UI_SHIP_CLASS_KIND_{row.shipClass}")}. {Text(row.explain)}";
-        if (row.fleetBuffName != "") said += " " + Text(row.fleetBuffName);
+        if (row.fleetBuffElems is [var buff, ..])
+            said += $" {Text(row.fleetBuffName)}: {PublicUIMethod.MakeBuffString(buff, ship.shipLevel)}.";
         return ship.IsShipUnderReservedDock() ? $"{said} {Text("UI_RESERVE_DOCK_EXPLAIN")}" : said;
     }
 

@@ -16,6 +16,7 @@ public sealed class ShipLauncherController : Component
     static readonly Vector3 _out = Vector3.Normalize(new(-1, 0, -1)), _along = Vector3.Normalize(new(1, 0, -1));
 
     TerritoryObjectController? _ship;
+    Ship? _record;
     Vector3 _berth, _before;
     Quaternion _moored;
     bool _sails, _watched, _cleared;
@@ -62,8 +63,18 @@ public sealed class ShipLauncherController : Component
     {
         ForceShipLauncherEnd();
         (_ship, _berth, _moored, _sails, _watched) = (ship, Node.Pos, model.Rot, false, true);
-        ship.ObjectDta?.Record?.m_launching = true;
+        _record = ship.ObjectDta?.Record;
+        Underway(ship, true);
         Touchable(false);
+    }
+
+    /// <summary>What hangs over a berth stays away until she lies there.</summary>
+    void Underway(TerritoryObjectController ship, bool isOn)
+    {
+        _record?.m_launching = isOn;
+        if (!ship.Node.OnInScene) return;
+        ship.UpdateLevelFlag();
+        TerritoryShipHeadupDlg.SetHeadupState(ship.ShipID);
     }
 
     void Begin(TerritoryObjectController ship, Node model, Node slipway)
@@ -103,7 +114,9 @@ public sealed class ShipLauncherController : Component
         _cleared = true;
         PublicUIMethod.MainUI(false);
         PublicUIMethod.BlockInput(true);
+        PublicUIMethod.Active_HeadUpIcon(false);
         if (GameCameraController.Instance is not { } rig) return;
+        rig.ShowPlates(false);
         _zoom = rig.TARGET_ZOOM;
         rig.TARGET_ZOOM = _zoom * near;
     }
@@ -114,6 +127,8 @@ public sealed class ShipLauncherController : Component
         if (!_cleared) return;
         _cleared = false;
         GameCameraController.Instance?.TARGET_ZOOM = _zoom;
+        GameCameraController.Instance?.ShowPlates(true);
+        PublicUIMethod.Active_HeadUpIcon(true);
         PublicUIMethod.BlockInput(false);
         PublicUIMethod.MainUI(true);
     }
@@ -176,7 +191,7 @@ public sealed class ShipLauncherController : Component
             if (Ok(figure)) RecycleManager.Instance.ReleaseInstance(kind, figure);
         _crowd.Clear();
         Touchable(true);
-        ship.ObjectDta?.Record?.m_launching = false;
+        Underway(ship, false);
         Node.Pos = _berth;
         if (ship.Model is { } model) model.Rot = _moored;
     }

@@ -70,7 +70,7 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
     {
         base.SetControl();
         _curState = State.NONE;
-        if (Controller?.ObjectDta is not { Record: { } ship } data)
+        if (Controller?.ObjectDta is not { Record: { m_launching: false } ship } data)
         {
             Hide();
             return;
