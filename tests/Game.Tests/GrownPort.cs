@@ -36,6 +36,7 @@ static class GrownPort
         // One step whose house stands stays open: its reward waits
         player.QuestsDone = [551, 1107, 1002, 1102, 1103, 1105, 1108, 1109, 1116];
         player.Tutorials = _explained.ToDictionary(lesson => lesson, _ => (byte)1);
+        player.GreetedOn = LocalServer.Now / 86400;   // he knows what is on
         player.Buildings.Clear();
         foreach (var (plate, kind, level) in _buildings)
         {

@@ -45,7 +45,8 @@ public class FestivalTests
         client.EnterPort("ann");
         client.Run(2);
         Assert.False(UIFormManager.Instance.isShow<PopUpSwypeBannerDlg>());   // the castle is small
-        client.Server.State.Players[0].Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = 6;
+        var ann = client.Server.State.Players[0];
+        (ann.GreetedOn, ann.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level) = (0, 6);
         PublicMethod.RestartGame();
         client.Until(() => UIFormManager.Instance.isShow<PopUpSwypeBannerDlg>(), 60);
         client.Tap("Button_Go");
