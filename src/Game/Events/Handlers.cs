@@ -129,7 +129,8 @@ public sealed partial class NrReceiveGame
         }
         TakeGift(ack.Ship, 0);
         PublicUIMethod.RefreshCombineEventUI();
-        if (kinds.Count > 0) PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
+        if (kinds.Count > 0)
+            PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL, Text("UI_DAILYBONUS_TITLE"));
     }
 
     void GS_EVENT_MISSION_LIST_NFY(Fb.GS_EVENT_MISSION_LIST_NFY nfy)

@@ -99,6 +99,8 @@ public sealed partial class NrReceiveGame
         if (kinds.Count > 0)
             PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, kind, ack.OpenEffectType < 0 ? eOPEN_PACKAGE_EFFECT_TYPE.NORMAL
                 : (eOPEN_PACKAGE_EFFECT_TYPE)ack.OpenEffectType);
+        else if (row is { itemUseDirectionNum: 1 })   // stocks and troops go where they belong, but a box is seen to open all the same
+            EventDirectionQueueManager.Instance.Add(new OpenPackageDirection(row, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL));
         if (row != null) TellOfUse(ack, row, count);
         if (ack.StorageUnit.Count > 0) UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.Add(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
         TakeStocks(ack.CurAsset);

@@ -129,7 +129,7 @@ public sealed partial class NrReceiveGame
         SendBytes<Fb.GS_WAREHOUSE_ITEM_GET_REQ>();
         User.Instance.SendGS_OPTION_GET_REQ();
         User.Instance.SendGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ();
-        HttpRequest.RequestPopupStore(0);
+        HttpRequest.RequestPopupStore();
         User.Instance.ShopStatusType = eSHOP_STATUS_TYPE.NORMAL;
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     }

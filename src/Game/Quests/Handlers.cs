@@ -89,15 +89,16 @@ public sealed partial class NrReceiveGame
         gains.AddRange(TakeItems(ItemTrace.QuestReward, nfy.Rewards));
         Quests.AckQuestRewarded(nfy.QuestKind);
         TakeStocks(nfy.AsestTotal);
-        if (!UIFormManager.Instance.isShow<TansyDlg>()) ShowGains(gains);
+        if (!UIFormManager.Instance.isShow<TansyDlg>())
+            ShowGains(gains, TableQuestInfo.Instance.Get(nfy.QuestKind) is { } quest ? Text(quest.Subject) : null);
         SoundReward();
     }
 
-    static void ShowGains(List<QuestReward> gains)
+    static void ShowGains(List<QuestReward> gains, string? title = null)
     {
         if (gains.Count > 0)
             PublicUIMethod.ShowGetItemPackageDlg([.. gains.Select(gain => gain.Kind)], [.. gains.Select(gain => gain.Quantity)], 0,
-                eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
+                eOPEN_PACKAGE_EFFECT_TYPE.NORMAL, title);
     }
 
     // ---- of the guild

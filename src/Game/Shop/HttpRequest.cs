@@ -134,8 +134,16 @@ public static partial class HttpRequest
 
     static bool Notices(PackageInfoResponse answer) => answer is { Info1.Count: > 0, SubNotiText: not "" };
 
-    /// <summary>Asks which offers open by themselves after a login.</summary>
-    public static void RequestPopupStore(int group) => List("/popupStore", new PopupStoreRequest(), Focused);
+    /// <summary>Asks whether there is something to show by itself after this login.</summary>
+    public static void RequestPopupStore()
+    {
+        if (IsOpen)
+            Ask<PackageInfoResponse>("/popupStore", new PopupStoreRequest(), answer =>
+            {
+                if (answer.IsSuccess) User.Instance.PackageShop.SetLoginPackage(answer);
+            }, isWaitedFor: false);
+    }
+
     public static void RequestEventPackageInfo(List<int> cashPackKinds, bool IsEventCheck) =>
         List("/EventPackageInfo", new EventPackageListInfoRequest { CashPackKinds = cashPackKinds, IsEventCheck = IsEventCheck },
             static _ => 0);

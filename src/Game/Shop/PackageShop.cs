@@ -11,8 +11,12 @@ public sealed class PackageShop
     public int Count => _items.Count;
     public IReadOnlyList<PackageShopItem> Items => _items;
 
+    /// <summary>What the shop shows by itself after this login; null for nothing.</summary>
+    public PackageShopItem? LoginPackage { get; private set; }
+
     public PackageShopItem? GetbyKind(int kind, bool isEvent = false) =>
-        _items.Find(item => item.PackageKind == kind) ?? _mailed.Find(item => item.PackageKind == kind);
+        _items.Find(item => item.PackageKind == kind) ?? _mailed.Find(item => item.PackageKind == kind)
+            ?? (LoginPackage?.PackageKind == kind ? LoginPackage : null);
     public int GetPackageListCountByGroup(int group) => _items.Count(item => item.Group == group);
 
     public void Clear()
@@ -40,6 +44,30 @@ public sealed class PackageShop
     /// <summary>Takes over a list. Packages without a product cannot be sold and are left out. True when nothing is different.</summary>
     public bool Set(PackageInfoResponse answer, int recommended)
     {
+        var items = Read(answer, recommended);
+        var same = items.Count > 0 && items.Select(item => (item.PackageKind, item.Event))
+            .SequenceEqual(_items.Select(item => (item.PackageKind, item.Event)));
+        if (same) return true;
+        Clear();
+        _items.AddRange(items);
+        return false;
+    }
+
+    public void SetLoginPackage(PackageInfoResponse answer)
+    {
+        LoginPackage = Read(answer, 0).FirstOrDefault();
+        if (LoginPackage != null) LoadPicture(LoginPackage);
+    }
+
+    /// <summary>The player has seen it.</summary>
+    public void DropLoginPackage()
+    {
+        if (LoginPackage?.Picture is { } picture) Display.Backend.Forget(picture);
+        LoginPackage = null;
+    }
+
+    List<PackageShopItem> Read(PackageInfoResponse answer, int recommended)
+    {
         _shopUrl = answer.ShopUrl;
         List<PackageShopItem> items = [];
         foreach (var row in answer.Info1)
@@ -56,26 +84,26 @@ public sealed class PackageShop
                 Event = answer.Info5.Find(p => p.PackageKind == kind), IsFocused = answer.Info6.Exists(p => p.PackageKind == kind),
             });
         }
-        var same = items.Count > 0 && items.Select(item => (item.PackageKind, item.Event))
-            .SequenceEqual(_items.Select(item => (item.PackageKind, item.Event)));
-        if (same) return true;
-        Clear();
-        _items.AddRange(items);
-        return false;
+        return items;
     }
 
     /// <summary>The pictures come later; whoever shows the packages hears of them.</summary>
     public void AllImageLoad()
     {
-        foreach (var item in _items.Where(item => item.ImageUrl != ""))
-            HttpRequest.RequestPackageImageAsync(new() { image_path = item.ImageUrl,
-                title = item.ImageUrl[(item.ImageUrl.LastIndexOf('/') + 1)..] }, 30,
-                (picture, error) =>
-            {
-                if (error != null) return;
-                item.Picture = picture.realImageTexture1;
-                GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
-            });
+        foreach (var item in _items) LoadPicture(item);
+    }
+
+    static void LoadPicture(PackageShopItem item)
+    {
+        if (item.ImageUrl == "") return;
+        HttpRequest.RequestPackageImageAsync(new() { image_path = item.ImageUrl,
+            title = item.ImageUrl[(item.ImageUrl.LastIndexOf('/') + 1)..] }, 30,
+            (picture, error) =>
+        {
+            if (error != null) return;
+            item.Picture = picture.realImageTexture1;
+            GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+        });
     }
 
     /// <summary>A package that a mail offers.</summary>

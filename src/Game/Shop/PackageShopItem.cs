@@ -35,6 +35,12 @@ public sealed class PackageShopItem
         && long.TryParse(date[(open + 1)..].TrimEnd('/', ')'), out var ms)
         ? ms / 1000 : null;
 
+    /// <summary>Until when it is there, or what it is worth.</summary>
+    public string About => Event is { } terms && End is { } end
+        ? string.Format(Text(terms.PurchaseLimitCnt == 1 ? "UI_STORE_SALES_EVENT_ONE" : "UI_STORE_SALES_EVENT_LIMITED"),
+            terms.PurchaseLimitCnt, PublicMethod.TimeToString(ServerClock.UtcLeft(end)))
+        : Discount <= 0 ? "" : string.Format(Text("UI_STORE_WORTH_MORE"), Discount, ShopPoint);
+
     /// <summary>The service writes numbers as texts.</summary>
     public static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
 

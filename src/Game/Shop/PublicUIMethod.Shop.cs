@@ -120,10 +120,12 @@ public static partial class PublicUIMethod
     });
 
     /// <summary>Shows the items that came out of an opened package.</summary>
+    /// <param name="title">What they were given for.</param>
     public static void ShowGetItemPackageDlg(List<int> addItemKindList, List<int> additemCountList, int usePackageKind,
-        eOPEN_PACKAGE_EFFECT_TYPE openEffectType) =>
+        eOPEN_PACKAGE_EFFECT_TYPE openEffectType, string? title = null) =>
         ShowReceived(usePackageKind, openEffectType, (dialog, rare) =>
         {
+            if (title != null) dialog.SetTitle(title);
             foreach (var (kind, count) in addItemKindList.Zip(additemCountList)) dialog.AddItem(kind, count, rare.Contains(kind), true);
         });
 

@@ -4,6 +4,8 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     const int FirstSoldGold = 1820, PointsLast = 365 * OneDay;
+    /// <summary>A castle that stands after the first evening, and the time from one evening to the next.</summary>
+    const int WindowFromCastle = 10, Evening = 20 * 60 * 60;
 
     internal void TellShops(bool open) => Send(b => b.GS_SHOP_STATUS_NFY(open));
 
@@ -61,6 +63,22 @@ public sealed partial class Session
         : offer.IsOut && (offer.Limit == 0 || BoughtThisWeek(offer.Kind) < offer.Limit);
 
     public bool CanPay(Offer offer) => offer.Shelf == Shelf.Points ? ShopPoints >= offer.Price : Me.Purse.Holds(offer.Price);
+
+    /// <summary>
+    /// What is shown to the player by itself when he comes: a special of this week that he can pay, each once, and none on a day that has
+    /// news or on which he was offered something else.
+    /// </summary>
+    public Offer? ShopWindow()
+    {
+        var (shown, now) = (Me.Shopping.Shown, LocalServer.Now);
+        if (Castle.Level < WindowFromCastle || _server.Web.Platform.PictureNotices.Count > 0) return null;
+        shown.TryAdd(0, now);
+        if (now - Math.Max(shown.Values.Max(), Me.Shopping.OfferedAt) < Evening) return null;
+        var offer = Array.Find(Offer.All, offer => offer.Shelf == Shelf.Specials && CanBuy(offer) && CanPay(offer)
+            && shown.GetValueOrDefault(offer.Kind) < Offer.ThisWeek);
+        if (offer != null) shown[offer.Kind] = now;
+        return offer;
+    }
 
     /// <summary>Takes the price and sends the package by mail.</summary>
     public void Buy(Offer offer)

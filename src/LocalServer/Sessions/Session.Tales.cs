@@ -75,7 +75,16 @@ public sealed partial class Session
         SendStocks();
         Count(eEVENTCONDITION_TYPE.STORYMODE_CLEAR, story, 1);
         UpdateQuests();
+        if (!isFirst || !StoryOrder.IsEnd(story)) return;
+        Write("TANSY", "SYSTEM_MAIL_END_MARSH");
+        Write("THRALE", "SYSTEM_MAIL_END_THRALE");
     }
+
+    /// <summary>A letter from somebody in the story.</summary>
+    void Write(string from, string letter) => Deliver(new()
+    {
+        Category = eMAIL_CATEGORY.MESSAGE, Title = letter + "_TITLE", Sender = "SYSTEM_MAIL_FROM_" + from, Text = letter + "_TEXT",
+    });
 
     /// <summary>There is only one of her, and she has a berth of her own.</summary>
     Ship? GiveShip(int kind)

@@ -43,4 +43,6 @@ public sealed class Shopping : Stored
     public long Week;
     /// <summary>When the last offer came by mail.</summary>
     public long OfferedAt;
+    /// <summary>When each package was last shown by itself; the first entry, 0, says since when it could have been.</summary>
+    public Dictionary<int, long> Shown = [];
 }

@@ -27,7 +27,8 @@ public sealed class ShopPages(LocalServer server)
             },
             "/shopcustomizedpackageinfov2" or "/eventpackageinfo" => List(Shelf.Shop, buyer),
             "/grouppackageinfo" => List((Shelf)Number("Group"), buyer),
-            "/subgrouppackageinfo" or "/popupstore" => List(default, buyer),   // no offer opens by itself
+            "/subgrouppackageinfo" => List(default, buyer),
+            "/popupstore" => List(Shelf.Specials, buyer?.ShopWindow() is { } offer ? [offer] : [], buyer, null),
             "/grouppackagecount" => new
             {
                 ResultCode = 0, PackageCount = On((Shelf)Number("Group"), buyer).Count(), Group = Number("Group"),

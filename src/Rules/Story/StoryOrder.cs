@@ -16,6 +16,9 @@ public static class StoryOrder
     public static int Chapter(int story) => story / 10 + 1;
     public static int Part(int story) => story % 10;
 
+    /// <summary>With this part the whole story is told.</summary>
+    public static bool IsEnd(int story) => TableStoryInfo.Instance.Get(story + 1) == null && Parts(Chapter(story) + 1) == 0;
+
     public static int Parts(int chapter)
     {
         var count = 0;

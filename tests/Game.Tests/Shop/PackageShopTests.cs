@@ -1,4 +1,5 @@
 using System.Text;
+using GaleHarbour.Server;
 
 namespace GaleHarbour.Tests;
 
@@ -54,6 +55,39 @@ public class PackageShopTests
         client.Until(() => UIFormManager.Instance.isShow<MessageBoxDlg>());
         Assert.Equal(0, client.Server.State.Players[0].Purse.Money);
         Assert.Single(User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.NOTICE), mail => mail.hasAppendings);   // thanks to a new patron
+    }
+
+    [Fact]
+    public void The_shop_shows_a_special_by_itself_once_a_day_and_never_on_the_first()
+    {
+        const int Day = 24 * 60 * 60;
+        using var client = new TestClient();
+        var settle = client.Server.Settle!;
+        client.Server.Settle = player =>
+        {
+            settle(player);
+            player.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = 12;
+            player.Purse.Money = 1000;
+            player.Shopping.Shown[0] = LocalServer.Now - Day;
+        };
+        client.EnterPort("ann");
+        client.Until(() => UIFormManager.Instance.isShow<StoreLoginPackageDlg3>());
+        var (first, session) = (User.Instance.PackageShop.LoginPackage!, client.Server.Sessions[0]);
+        Assert.Equal(first.Title, client.Text("Label_Need"));
+        client.Tap("Button_Purchase");
+        client.Tap("Button_Confirm");
+        client.Until(() => !UIFormManager.Instance.isShow<StoreLoginPackageDlg3>());
+        Assert.Equal(1000 - first.Price, client.Server.State.Players[0].Purse.Money);
+
+        var shown = client.Server.State.Players[0].Shopping.Shown;
+        Assert.Null(session.ShopWindow());   // he comes again the same evening
+        shown[first.PackageKind] -= Day;
+        var second = session.ShopWindow()!;
+        Assert.NotEqual(first.PackageKind, second.Kind);
+        shown[second.Kind] -= Day;
+        Assert.Null(session.ShopWindow());   // he has seen both of this week
+        shown.Clear();
+        Assert.Null(session.ShopWindow());
     }
 
     [Fact]

@@ -60,6 +60,19 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void When_the_whole_story_is_told_two_letters_come()
+    {
+        const int End = 43;
+        var last = 0;
+        _client.EnterPort("ann");
+        while (TableStoryTriggerInfo.Instance.Get(End, last + 1) != null) last++;
+        Me.Tale = new() { Id = End, Step = last };
+        SendBytes(b => b.GS_STORY_STEP_COMPLETE_REQ(End, last));
+        _client.Until(() => Me.TalesDone.Contains(End));
+        Assert.Equal(["Forty-one lamps", "Re: Oil"], Me.Mails!.TakeLast(2).Select(letter => NTextManager.Instance.GetText(letter.Title)));
+    }
+
+    [Fact]
     public void A_part_is_played_from_the_bottle_to_its_reward()
     {
         TakeTheFirstBottle();

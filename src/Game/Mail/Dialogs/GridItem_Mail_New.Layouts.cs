@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed partial class GridItem_Mail_New
 {
     /// <summary>The faces of those who write for the game.</summary>
-    const int Adviser = 6, Dicemaster = 31, RookVannor = 8;
+    const int Adviser = 6, Dicemaster = 31, RookVannor = 8, Agent = 11;
 
     readonly List<UICom_Parent> _blocks = [];
 
@@ -56,6 +56,8 @@ public sealed partial class GridItem_Mail_New
             Add<MailHead>().Show(PublicUIMethod.GetLordPicName(Dicemaster), Text("SYSTEM_MAIL_FROM_DICEMASTER"));
         else if (Title.summary == Text("SYSTEM_MAIL_FROM_TANSY"))
             Add<MailHead>().Show(PublicUIMethod.GetLordPicName(Adviser), Title.summary);
+        else if (Title.summary == Text("SYSTEM_MAIL_FROM_THRALE"))
+            Add<MailHead>().Show(PublicUIMethod.GetLordPicName(Agent), Title.summary);
         Add<MailText>().Show(notice.Say());
         if (notice.equip is { } equip) Add<MailEquipment>().Show(equip);
         if (notice.Appendings.Count > 0)

@@ -47,6 +47,7 @@ public sealed class TerritoryStage : CoState
     public override void OnClear()
     {
         _InitComplete = false;
+        Me.IsLoginPackageShopOpen = false;   // whoever has sailed on is not called back to a shop
         TerritoryUnit_MovingUnit.DestroyAll();
     }
     public override void OnChangeMainstate() => PublicUIMethod.UpdateResources();
@@ -63,6 +64,11 @@ public sealed class TerritoryStage : CoState
                 ImageNoticeDlg.CheckAndShowImageNotice();
                 NoticeMessageBoxDlg.Ask();
                 Me.IsLoginShopOpen = false;
+            }
+            else if (Me.IsLoginPackageShopOpen && Me.PackageShop.LoginPackage != null)
+            {
+                Me.IsLoginPackageShopOpen = false;
+                EventDirectionQueueManager.Instance.Add(new LoginPackageDirection());
             }
             yield return null;
         }

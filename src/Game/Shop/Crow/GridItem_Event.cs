@@ -17,7 +17,11 @@ public sealed class GridItem_Event : Row<MonthRewardShopItem>
     protected override void BindEvents()
     {
         BindButton(Components.Button_Price, () => RecommendPackageDlg.PurchaseMonthlyBonus(Record));
-        BindButton(Components.Button_More, () => UIFormManager.Instance.OpenUIForm<RecommendPackItemDlg>()?.SetInfo(Record));
+        BindButton(Components.Button_More, () =>
+        {
+            if (Record.IsBought) UIFormManager.Instance.OpenUIForm<MonthlyBonusListDlg2>()?.SetKind(Record);
+            else UIFormManager.Instance.OpenUIForm<RecommendPackItemDlg>()?.SetInfo(Record);
+        });
     }
 
     protected override void Show(MonthRewardShopItem offer)

@@ -40,15 +40,14 @@ public sealed class RecommendPackItemDlg : UIForm
     public void SetInfo(MonthRewardShopItem offer)
     {
         if (offer.Row is not { } row) return;
-        _offer = offer.IsBought ? null : offer;   // only what was bought meanwhile closes it
+        _offer = offer;
         SetText(Components.Label_Title, Text(row.Product_Title));
         SetText(Components.Label_Coment, Text(row.Product_desc_more));
         SetText(Components.Label_Direct, Text("UI_CROW_STORE_PRODUCT_DETAIL_01"));
         SetText(Components.Label_Daily, string.Format(Text("UI_CROW_STORE_PRODUCT_DETAIL_02"), row.TotalDay));
         _direct.SetFitting(Things(row.DirectGiveItems), MostRows);
         _daily.SetFitting(Things(row.MonthlyRewardItems.FirstOrDefault()?.RewardItems ?? []), MostRows);
-        SetText(Components.Label_Purchase, offer.IsBought ? Text("UI_CROW_STORE_BUTTON_USE") : PublicUIMethod.GetPriceInfo(row.Item_Price));
-        Grey(Components.Button_Purchase, offer.IsBought);
+        SetText(Components.Label_Purchase, PublicUIMethod.GetPriceInfo(row.Item_Price));
     }
 
     static IEnumerable<GridItem_PackageInfo> Things(IEnumerable<Item> items) =>

@@ -78,20 +78,10 @@ public sealed class GridItem_Package_Item : Row<GridItem_packageItemInfo>
         Node.Get<Cell>()?.Lay();
     }
 
-    /// <summary>Until when it is there, or what it is worth.</summary>
     /// <returns>The time is up.</returns>
     public bool ShowTime()
     {
-        var package = Record.Shown;
-        if (package is not { Event: { } terms, End: { } end })
-        {
-            SetText(Components.Label_Amount, package.Discount <= 0 ? ""
-                : string.Format(Text("UI_STORE_WORTH_MORE"), package.Discount, package.ShopPoint));
-            return false;
-        }
-        var left = ServerClock.UtcLeft(end);
-        SetText(Components.Label_Amount, string.Format(Text("UI_STORE_SALES_EVENT_LIMITED"), terms.PurchaseLimitCnt,
-            PublicMethod.TimeToString(left)));
-        return left < 1;
+        SetText(Components.Label_Amount, Record.Shown.About);
+        return Record.Shown is { Event: not null, End: { } end } && ServerClock.UtcLeft(end) < 1;
     }
 }
