@@ -122,22 +122,11 @@ sealed class ServerProcess : IDisposable
         });
         var server = new LocalServer(world, kept);
         server.AsksForFace = true;
-<<<<<<< HEAD
         // On all other days the events speak for themselves.
         if (DateTime.UtcNow.DayOfWeek == DayOfWeek.Sunday)
             server.Web.Platform.PictureNotices.Add(("Fair winds, captain!", "/fleet.jpg", "/community"));
         server.Web.Platform.Pictures["/fleet.jpg"] = () =>
             File.ReadAllBytes(Path.Combine(Shipped.Folder("assets"), "notices", "fleet.jpg"));
-=======
-        // News come on Sundays; on other days the port lies open at once
-        (string, string, string)[] notices = DateTime.Now.DayOfWeek != DayOfWeek.Sunday ? []
-            : [("fleet.jpg", "Fair winds, captain!", "/community"), ("castle.jpg", "Your harbour is growing", "")];
-        foreach (var (file, title, opens) in notices)
-        {
-            server.Web.Platform.PictureNotices.Add((title, "/" + file, opens));
-            server.Web.Platform.Pictures["/" + file] = () => File.ReadAllBytes(Path.Combine(Shipped.Folder("assets"), "notices", file));
-        }
->>>>>>> 1719519a (The shop's window shows a special once a day, never on the first evenings; news come on Sundays, the Crow's days can be looked through, rewards say what they are for, and the story ends with two letters)
         foreach (var file in Directory.GetFiles(Path.Combine(Shipped.Folder("assets"), "shop")))
             server.Web.Platform.Pictures["/shop/" + Path.GetFileName(file)] = () => File.ReadAllBytes(file);
         using var host = new Host(server);

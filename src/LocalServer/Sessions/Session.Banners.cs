@@ -9,6 +9,7 @@ public sealed partial class Session
         var today = LocalServer.Now / 86400;
         if (Me.GreetedOn == today || Castle.Level < Grown) return;
         Me.GreetedOn = today;
+        if (InTheWindow != null) return;   // one thing a day
         Festival[] all = [.. Fairs.Where(festival => festival.Runs && festival.Picture != "")],
             week = [.. all.Where(festival => festival.Group == FestivalCalendar.ThisWeek)];
         Festival[] told = [.. all.Where(festival => festival.Group == FestivalCalendar.Today), week[today % week.Length]];

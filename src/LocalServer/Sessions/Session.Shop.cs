@@ -65,18 +65,27 @@ public sealed partial class Session
     public bool CanPay(Offer offer) => offer.Shelf == Shelf.Points ? ShopPoints >= offer.Price : Me.Purse.Holds(offer.Price);
 
     /// <summary>
-    /// What is shown to the player by itself when he comes: a special of this week that he can pay, each once, and none on a day that has
+    /// What the shop shows by itself when the player comes: a special of this week that he can pay, each once, and none on a day that has
     /// news or on which he was offered something else.
     /// </summary>
+    Offer? InTheWindow
+    {
+        get
+        {
+            var (shown, now) = (Me.Shopping.Shown, LocalServer.Now);
+            return Castle.Level < WindowFromCastle || _server.Web.Platform.PictureNotices.Count > 0 || shown.Count == 0
+                || now - Math.Max(shown.Values.Max(), Me.Shopping.OfferedAt) < Evening ? null
+                : Array.Find(Offer.All, offer => offer.Shelf == Shelf.Specials && CanBuy(offer) && CanPay(offer)
+                    && shown.GetValueOrDefault(offer.Kind) < Offer.ThisWeek);
+        }
+    }
+
+    /// <summary>He looks at it; the first of these evenings is quiet.</summary>
     public Offer? ShopWindow()
     {
-        var (shown, now) = (Me.Shopping.Shown, LocalServer.Now);
-        if (Castle.Level < WindowFromCastle || _server.Web.Platform.PictureNotices.Count > 0) return null;
-        shown.TryAdd(0, now);
-        if (now - Math.Max(shown.Values.Max(), Me.Shopping.OfferedAt) < Evening) return null;
-        var offer = Array.Find(Offer.All, offer => offer.Shelf == Shelf.Specials && CanBuy(offer) && CanPay(offer)
-            && shown.GetValueOrDefault(offer.Kind) < Offer.ThisWeek);
-        if (offer != null) shown[offer.Kind] = now;
+        var offer = InTheWindow;
+        if (Castle.Level >= WindowFromCastle) Me.Shopping.Shown.TryAdd(0, LocalServer.Now);
+        if (offer != null) Me.Shopping.Shown[offer.Kind] = LocalServer.Now;
         return offer;
     }
 
