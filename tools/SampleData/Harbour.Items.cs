@@ -170,6 +170,8 @@ partial class Harbour
         Ticket(4020, "Imperial Strike Orders", "Allows an attack on an imperial fortress.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 400);
         Ticket(4021, "Nightmare Token", "Opens the nightmare below the cave for one visit.", (int)eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE, "skull", 200);
         Ticket(4022, "Votive Candle", "Pays for part of a ship's blessing.", (int)eTICKET_TYPE.TICKET_MERIDIA_TOKEN, "icon_Blessing", 10, 0);
+        Item(FLOTSAM_ITEM_KIND, "Flotsam", "Floats about where ships have fought. The traders of the flotsam market want it; nobody knows why.",
+            eITEM_TYPE.ITEM_TYPE_EVENT_ITEM, "crate", grade: 2);
         Ticket(4300, "Navigator's Codex", "Old sea lore that navigators trade in.", 0, "book", 300);
         Ticket(4400, "Salvage Tackle", "Raises a ship that was sunk.", (int)eTICKET_TYPE.TICKET_SHIP_RECOVERY_TOOL, "hammer", 200);
         Ticket(SHIP_MATE_SPECIAL_VISIT_ITEM_KIND, "Tavern Invitation", "A navigator comes to your harbour.", (int)eTICKET_TYPE.TICKET_SHIP_MATE_INVITE, "letter", 600);

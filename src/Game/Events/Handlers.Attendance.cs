@@ -47,6 +47,6 @@ public sealed partial class NrReceiveGame
             Bag.SetItemNum(ItemTrace.EventReward, item.ItemKind, item.ItemNum);
         }
         if (nfy.PktType == FromElsewhere) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_COMMON_GET_REWARD_MESSAGE"));
-        else if (nfy.PktType == FromBattle && won.Count > 0) PublicUIMethod.SetPopUpAlarmMsg(string.Join('\n', won));
+        else if (nfy.PktType == FromBattle && won.Count > 0) PublicUIMethod.AddPopUpAlarmMsg(string.Join('\n', won));
     }
 }

@@ -421,9 +421,8 @@ public sealed partial class NrReceiveGame
             _ => ("", null),
         };
         if (about != null)
-            UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.Add(string.Format(Text(text), giver.m_strCharName, about),
-                Lord.GetSmallImageName(giver.m_iFaceCharKind), alarmType: UICom_AlarmInfo.ALARM_TYPE.PORTRAIT,
-                bPlaySFX: nfy.ActionType is 1 or 5);
+            UserNoticeQueueManager.Instance.Register(new(UserNoticeInfo.NoticeType.Guild_Present,
+                string.Format(Text(text), giver.m_strCharName, about)));
     }
 
     /// <summary>What was in them goes into the bag.</summary>

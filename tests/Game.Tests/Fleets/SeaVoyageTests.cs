@@ -162,6 +162,7 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Equal(crew - Aboard(), Me.Wounded.Values.Sum() - wounded);
         Assert.Equal(Aboard(), User.Instance._dicShipInfo.Values.Sum(ship => ship.GetUnitCount()));
         Assert.Equal(wins, Me.Hunts.Last().Spoils.Count > 0);
+        Assert.Equal(wins ? 1 : 0, Inventory.Instance.GetItemKindNum(FLOTSAM_ITEM_KIND));   // the market wants it
 
         Pass(journey + 300);
         Assert.All(Me.Ships, ship => Assert.Equal(wins, ship.Durability > 0));   // beaten ships must be repaired
