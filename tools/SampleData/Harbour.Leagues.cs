@@ -29,7 +29,7 @@ partial class Harbour
                 "GUILD_BATTLEGROUND_FREE_TICKET_COUNT\t2", "GUILD_BATTLEGROUND_JOIN_MIN_MEMBER\t5",
                 "GUILD_BATTLEGROUND_ENTER_CASTLE_LEVEL\t10", "RANK_LIST_MAX_SIZE\t100",
             ]));
-        Write("common/common_ship_batch_info", ("Table", Enumerable.Range(1, 10).Select(dock => $"{dock}\t{dock}\t{dock * 5}")));
+        Write("common/common_ship_batch_info", ("Table", Enumerable.Range(1, 12).Select(dock => $"{dock}\t{dock}\t{dock * 5}")));
 
         void Write(string name, params (string Title, IEnumerable<string> Rows)[] sections) =>
             DataText.Write($"{folder}/ndt/{name}.txt",

@@ -221,6 +221,9 @@ public sealed class DockTests : IDisposable
         ship.Durability /= 2;
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         _client.Until(() => !record.isShipPerfect);
+        const int effect = 3000;   // it works on no ship, and so keeps none from being mended
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: effect, ItemNum: 1)));
+        _client.Until(() => Territory.Instance.GetWorkInfoByTargetIDX(0) != null);
         TerritoryObjectController.CurTerritoryObjectController = Port.GetShipController(ship.Id);
         var wood = _ann.Wood;
         UIFormManager.Instance.OpenUIForm<ShipRepairDlg>();

@@ -20,7 +20,12 @@ public sealed class TerritoryShip3D : Component, IPressed
     void PickDown()
     {
         if (ShipManagementDlg.CurrentPick != null || UiCamera.Down.Count != 1
-            || User.Instance.GetShipFromShipID(Id(this)) is not { CanChangeBerth: true }) return;
+            || User.Instance.GetShipFromShipID(Id(this)) is not { IsAtHome: true } ship) return;
+        if (!ship.CanChangeBerth)
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_MANAGEMENT_WAR"));
+            return;
+        }
         ShipManagementDlg.CurrentPick = this;
         Play("T_Ship_Air");
     }
