@@ -33,6 +33,7 @@ public sealed class Battles(LocalServer server)
     {
         var told = server.State.Players.SelectMany(lord => lord.Hunts
             .Select(hunt => hunt.Battle).Concat(lord.Mails?.Select(mail => mail.Battle) ?? [])
+            .Concat(lord.BossFights.Select(fight => fight.Battle))
             .Concat(lord.Tower.Battles)).ToHashSet();
         All.RemoveAll(battle => !told.Contains(battle.Id) && battle != All[^1]);
     }

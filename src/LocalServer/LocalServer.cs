@@ -40,6 +40,7 @@ public sealed class LocalServer
         Cities = new(this);
         Patrols = new(this);
         Merchants = new(this);
+        Bosses = new(this);
         Web = new(this);
         if (file != null) After(SaveEvery, SaveNowAndThen);
     }
@@ -60,6 +61,7 @@ public sealed class LocalServer
     public Cities Cities { get; }
     public Patrols Patrols { get; }
     internal Merchants Merchants { get; }
+    public Bosses Bosses { get; }
     public WebServer Web { get; }
     public Faults Faults { get; } = new();
     /// <summary>Which newer files of tables the clients shall use, where they have them: 7 is "x_7.txt" in place of "x.txt".</summary>
@@ -133,6 +135,7 @@ public sealed class LocalServer
         Guard(Patrols.Update);
         Guard(Wars.Update);
         Guard(Merchants.Update);
+        Guard(Bosses.Update);
         foreach (var session in _sessions.ToArray()) Guard(session.Update);
         _sessions.RemoveAll(session => !session.IsOpen);
         _authLines.RemoveAll(line => !line.IsOpen);

@@ -47,11 +47,18 @@ partial class Harbour
         for (var place = 0; place < Places.Length; place++)
             Of<TableDailyEventWeekRewardInfo>().Add(new { Kind = place + 1, MinRanking = Places[place].Best, MaxRanking = Places[place].Worst,
                 listRewards = place == 0 ? DataText.List((1901, 1), (Gold, 100)) : DataText.List((1900, 1), (Gold, 100 >> place)), MissionType = 1 });
+        // By the siren that one has got to: an hour's work of an alliance, once a day
+        for (var siren = 1; siren <= 6; siren++)
+            for (var rank = 0; rank < 3; rank++)
+                Of<TableMermaidEventRewardInfo>().Add(new { Level = siren, RankMin = Ranks[rank].Best, RankMax = Ranks[rank].Worst,
+                    rwdItemData = DataText.List((Gold, (6 + 4 * siren) * (3 - rank)), (1100 + Math.Min(5, siren), 4 - rank), (1200 + Math.Min(5, siren), 4 - rank)) });
+        int[] damage = [1, 5_000, 15_000, 40_000, 100_000, 1_000_000_000];
+        for (var i = 0; i + 1 < damage.Length; i++)
+            Of<TableMermaidEventUserRewardInfo>().Add(new { Damage_Min = damage[i], Damage_Max = damage[i + 1] - 1,
+                rwdItemData = i < 3 ? DataText.List((2001 + i, 2)) : DataText.List((2003, 2), (1900 + i - 3, 1)) });
         for (var rank = 0; rank < 3; rank++)
         {
             var (best, worst) = Ranks[rank];
-            Of<TableMermaidEventRewardInfo>().Add(new { Level = rank + 1, RankMin = best, RankMax = worst, rwdItemData = Prize(rank) });
-            Of<TableMermaidEventUserRewardInfo>().Add(new { Damage_Min = rank * 100_000, Damage_Max = (rank + 1) * 100_000 - 1, rwdItemData = Prize(2 - rank) });
             Of<TableMarentineRewardInfo>().Add(new { rewardKind = rank + 1, targetUser = rank + 1, buff = $"{Percent(AMOUNT_PRODUCE_RESOURCE, 1)}:{new[] { 5, 15, 5 }[rank]}",
                 rewardTime = 86400, SpriteName = "crown" });
             Of<TableBattleRoyalRankRewardInfo>().Add(new { _rewardKind = rank + 1, _rewardType = 1, _rewardCriterionMin = best, _rewardCriterionMax = worst,

@@ -96,19 +96,21 @@ partial class Harbour
             }
         (string Name, string About, string Icon)[] orders = [("Truce", "Nobody may attack a member for an hour.", "shield"),
             ("War Cry", "All members attack harder for an hour.", "swords"), ("Tailwind", "All fleets sail faster for an hour.", "wind"),
-            ("Harvest Feast", "All harbours yield more for an hour.", "wheat")];
-        eBUFF_STAT_KIND[] given = [ITEM_PROTECT, BATTLE_TROOP_ATTACK, SPEED_SAIL, AMOUNT_PRODUCE_RESOURCE];
+            ("Harvest Feast", "All harbours yield more for an hour.", "wheat"),
+            ("Call of the Mermaids", "Their isle comes up for an hour. Its sirens are strong, and fair prey for all members.", "mermaid")];
+        eBUFF_STAT_KIND[] given = [ITEM_PROTECT, BATTLE_TROOP_ATTACK, SPEED_SAIL, AMOUNT_PRODUCE_RESOURCE, 0];
         for (var i = 0; i < orders.Length; i++)
         {
             var (name, about, icon) = orders[i];
-            for (var level = 0; level <= 3; level++)
-                Of<TableGuildSkillInfo>().Add(new { lsKind = i + 1, lsLevel = level, _researchCount = 2 * level,
+            var kind = given[i] == 0 ? MERMAID_SKILL_KIND : i + 1;
+            for (var level = 0; level <= (given[i] == 0 ? 1 : 3); level++)
+                Of<TableGuildSkillInfo>().Add(new { lsKind = kind, lsLevel = level, _researchCount = 2 * level,
                     _fortressLevel = Math.Max(1, level),
-                    _requirements = Gifts(level), _reqSecond = 7200 * (level + 1), buffElems = Percent(given[i], 5), _category = 101 });
-            Of<TableGuildSkillUIInfo>().Add(new { _category = 101, _kind = i + 1, _icon = icon, _positionX = 1 + i % 2,
+                    _requirements = Gifts(level), _reqSecond = 7200 * (level + 1), buffElems = given[i] == 0 ? "" : $"{Percent(given[i], 5)}", _category = 101 });
+            Of<TableGuildSkillUIInfo>().Add(new { _category = 101, _kind = kind, _icon = icon, _positionX = 1 + i % 2,
                 _positionY = 1 + i / 2, _name = name,
                 _instruction = about, _measure = new Say("%", "MEASURE_PERCENT") });
-            Of<TableGuildActiveSkillInfo>().Add(new { guildbuff_Kind = i + 1, guildbuff_Name = name, guildbuff_cooltime = 86400,
+            Of<TableGuildActiveSkillInfo>().Add(new { guildbuff_Kind = kind, guildbuff_Name = name, guildbuff_cooltime = 86400,
                 guildbuff_duration = 3600,
                 guildbuff_usepoint = 500 * (i + 1), description = about, guildbuff_order = i + 1, guildbuff_Type = 1 });
         }

@@ -62,10 +62,21 @@ partial class Harbour
         for (var i = 0; i < 6; i++) Monster(MIN_RAID_MONSTER_KIND + i * 50,
             $"{new[] { "Wild", "Raging", "Ancient" }[i / 2]} {_monsters[9 - i].Name}",
             "Too strong for one fleet alone.", 2, 5 + i * 5, 500_000 * (i + 1), RaidModels + 10 - i, 10 - i);
-        for (var i = 0; i < 3; i++) Monster(MERMAIDISLE_RAID_MONSTER_KIND_MIN + i, $"{new[] { "Coral", "Pearl", "Moon" }[i]} Siren",
-            "Guards the mermaids' isle.", 1,
-            10 + i * 10, 1_000_000 * (i + 1), SirenModel, 12);
-        Monster(WORLDBOSS_KIND_MIN, "Leviathan", "The sea itself seems to rise.", 1, 30, 50_000_000, BossModel, 13);
+        // One after the other within an hour; an alliance gets as far as it is strong
+        (string Name, int Health, int Ship)[] sirens =
+            [("Coral", 12_000, 5), ("Pearl", 30_000, 8), ("Moon", 80_000, 9), ("Amber", 160_000, 11), ("Storm", 350_000, 12), ("Silver", 600_000, 13)];
+        foreach (var (i, (name, health, ship)) in sirens.Index())
+            Monster(MERMAIDISLE_RAID_MONSTER_KIND_MIN + i, $"{name} Siren", "Guards the mermaids' isle.", 1, 6 + i * 4, health, SirenModel, 12, ship);
+        // Neighbours take three quarters of its health while it stays; a lord with a castle of that level one part in forty at a time
+        (string Name, string About, int Level, int Health, int Ship)[] bosses =
+        [
+            ("Leviathan's Calf", "Playful, and as long as your pier.", 10, 75_000, 8),
+            ("Leviathan", "The sea itself seems to rise.", 17, 220_000, 11),
+            ("Leviathan's Mother", "She has heard about the calf.", 24, 540_000, 13),
+            ("Leviathan's Grandmother", "Older than the charts, and drawn on none.", 31, 1_000_000, 16),
+        ];
+        foreach (var (i, (name, about, level, health, ship)) in bosses.Index())
+            Monster(WORLDBOSS_KIND_MIN + i, name, about, 1, level, health, BossModel, 13, ship);
         for (var i = 1; i <= 5; i++)
             Of<TableMonsterPirateInfo>().Add(new { MonsterKind = i,
                 MonsterName = $"Pirate {new[] { "Skiff", "Sloop", "Brig", "Frigate", "Flagship" }[i - 1]}",
@@ -125,7 +136,7 @@ partial class Harbour
     // Which model of the sea's monsters is shown, counted from the first.
     const int VeteranShip = 24, SirenModel = 41, MerchantShip = 61, BossModel = 71, RaidModels = 80;
 
-    void Monster(int kind, string name, string about, int type, int level, long health, int model, int? portrait = null)
+    void Monster(int kind, string name, string about, int type, int level, long health, int model, int? portrait = null, int body = 0)
     {
         var merchant = model == MerchantShip;
         // Whom an alliance hunts is twice as strong as a lord of that level
@@ -145,6 +156,11 @@ partial class Harbour
         });
         var fleet = Math.Min(5, 1 + (strength - 1) / 3);   // the kinds of its ships add up to its strength
         var crew = DataText.List((Math.Clamp(strength / 3, 1, 12), Hands(strength)));
+        if (body > 0)   // a single one, as strong as such a ship
+        {
+            Of<TableMonsterFleetInfo>().AddCells([kind, level, body, DataText.List((1, 100)), "", ""]);
+            return;
+        }
         var ships = Enumerable.Range(0, fleet).SelectMany(i => new object[] { (strength + i) / fleet + Newer(strength), crew }).ToArray();
         Of<TableMonsterFleetInfo>().AddCells([kind, level, .. ships, "", ""]);
     }

@@ -35,6 +35,10 @@ public static partial class PublicMethod
     public static bool IsEmpireNPC(long guildID) => guildID is >= GameDefine.GUILD_AI_ID_MIN and <= GameDefine.GUILD_AI_ID_MAX;
     public static bool IsNotoriousPirate(string lordname) => lordname.Contains('@') && lordname.Contains("_999_");
     public static bool IsNotoriousPirate(long guildID) => guildID == GameDefine.NOTORIOUS_PIRATE_GUILDID;
+    /// <summary>How long what the player's guild has used still helps; 0 without it.</summary>
+    public static long GetGuildBuffRemainTime(int buffkind) =>
+        User.Instance.HasGuild() && GuildManager.Instance.GetGuild().GetBuffEnd(buffkind) is > 0 and var end ? Math.Max(0, ServerClock.Left(end)) : 0;
+
     public static bool IsMermaidIsle(int iPortID) =>
         iPortID is >= GameDefine.MERMAIDISLE_MAP_PORT_MIN and < GameDefine.MERMAIDISLE_MAP_PORT_MAX;
     public static bool IsBrackhaven(int iPortID) =>

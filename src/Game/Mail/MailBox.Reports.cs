@@ -11,6 +11,10 @@ public sealed partial class MailBox
     /// <summary>What fleets have brought home from places to gather from.</summary>
     public readonly ReportStore<MAIL_PICKING_INFO> PickingMails = new(note => note.MailID);
 
+    /// <summary>Fights with what came up from the deep, and how these have ended.</summary>
+    public readonly ReportStore<MAIL_WORLDBOSS_INFO> WorldBossMails = new(note => note.MailID);
+    public readonly ReportStore<MAIL_WORLDBOSS_RESULT_INFO> WorldBossResults = new(note => note.MailID);
+
     /// <summary>Attacks on what the player's alliance has built, and shots of its gun towers.</summary>
     public readonly ReportStore<MAIL_GUILD_OBJECT> GuildObjectMails = new(note => note.MailID);
     public readonly ReportStore<MAILCONTENTS_GUILD_CANNON> GuildCannonMails = new(note => note.MailID);
@@ -20,6 +24,8 @@ public sealed partial class MailBox
         GuildObjectMails.Clear();
         GuildCannonMails.Clear();
         HuntingMails.Clear();
+        WorldBossMails.Clear();
+        WorldBossResults.Clear();
         PickingMails.Clear();
     }
 }

@@ -103,6 +103,8 @@ public sealed partial class User : NrTSingleton<User>
     public int m_SeaOfDeathGrade;
     public int m_MermaidLv, m_MermaidRank;
     public long m_MermaidContribution;
+    /// <summary>Who of the alliance has done how much to the sirens, as it was told last.</summary>
+    public List<MermaidRank> MermaidContributionRankList = [];
     public int TowerOfChallengeDiff, TowerOfChallengeReplayGrade, TowerOfChallengeRank, TowerOfChallengePrevRank;
     public long TowerOfChallengeReplayPoint;
     public int TowerOfChallengeIsleID { get; set; }

@@ -16,6 +16,7 @@ public sealed partial class Alliances
         skill.RestsUntil = LocalServer.Now + row.guildbuff_cooltime;
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUFF_START, caster.Name, kind: kind);
         Tell(alliance, session => session.TellSkill(alliance, caster, kind, ends: false));
+        if (kind == GameDefine.MERMAID_SKILL_KIND) server.Bosses.Call(alliance, skill.UsedUntil);
         server.After(row.guildbuff_duration, () => Tell(alliance, session => session.TellSkill(alliance, caster, kind, ends: true)));
         return Refusal.None;
     }

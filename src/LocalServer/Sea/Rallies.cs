@@ -63,7 +63,7 @@ public sealed class Rallies(LocalServer server)
         {
             Occupancy.Resource => eWT_TARGET_ISLE_TYPE.eRESOURCE,
             Occupancy.TradeCity => eWT_TARGET_ISLE_TYPE.eTRADECITY,
-            Occupancy.Monster => eWT_TARGET_ISLE_TYPE.eRAIDMONSTER,
+            Occupancy.Monster or Occupancy.RaidMonster => eWT_TARGET_ISLE_TYPE.eRAIDMONSTER,
             _ => eWT_TARGET_ISLE_TYPE.eISLE,
         };
         return string.Join('&', leader.Level, leader.Alliance, leader.Name, port.X, port.Y, leader.Face, 0, foe?.Face ?? 0, 0, target.Level,
@@ -174,7 +174,7 @@ public sealed class Rallies(LocalServer server)
         var target = server.Sea.At(x, y);
         return target?.What switch
         {
-            Occupancy.Monster => target,
+            Occupancy.Monster or Occupancy.RaidMonster => target,
             Occupancy.Isle when !Neighbours.HasTruce(target, server.Sea) => target,
             Occupancy.Resource when server.Gatherer(target) is { } holder && !IsAlly(rally, holder.Id) => target,
             _ => null,
@@ -198,6 +198,11 @@ public sealed class Rallies(LocalServer server)
             Session.Contend(server, spot, members, server.Gatherer(spot)!);
         else if (TargetOf(rally) is { What: Occupancy.TradeCity } quay && members.Length > 0)
             server.Cities.Storm(server.Cities.Find(quay.Kind)!, server.Alliances.Find(rally.Alliance)!, server.Chat.Find(rally.Leader)!, members);
+        else if (server.Bosses.At(rally.Fleet) is { } boss && members.Length > 0)
+        {
+            var fight = server.Bosses.Strike(boss, [.. members.Select(member => member.Lord!)], isShown: true);
+            foreach (var member in members) member.Session?.ComeOutOf(fight, boss, member.Fleet, member.Lord!);
+        }
         else if (TargetOf(rally) is { } target && TableMonsterInfo.Instance.Get(target.Kind) is { } monster && members.Length > 0)
         {
             var battle = server.Battles.Fight([.. members.Select(member => member.Lord!)], [ReportLord.Of(monster)], isHunt: true);

@@ -11,6 +11,8 @@ public sealed class Sea
     readonly LocalServer _server;
     readonly Dictionary<int, SeaThing> _things = [];
     readonly ILookup<(int, int), SeaThing> _byBlock;
+    /// <summary>What has come up for a while only.</summary>
+    readonly List<SeaThing> _guests = [];
 
     internal Sea(LocalServer server)
     {
@@ -28,6 +30,7 @@ public sealed class Sea
         }
         foreach (var house in server.State.Alliances.SelectMany(alliance => alliance.Houses).Where(house => house.Status != AllianceHouse.Stored))
             Map.SetOccupancy(house.X, house.Y, house.On, AllianceWaters.SizeOf(house.Kind), false);
+        foreach (var guest in server.Bosses.Standing) Raise(guest);
     }
 
     /// <summary>Land, and what stands on the water.</summary>
@@ -40,7 +43,42 @@ public sealed class Sea
 
     public (int X, int Y) BlockOf(int x, int y) => (x / Map.BLOCK_CELL_SIZE, y / Map.BLOCK_CELL_SIZE);
 
-    public IEnumerable<SeaThing> InBlock(int x, int y) => _byBlock[(x, y)].Where(IsThere);
+    public IEnumerable<SeaThing> InBlock(int x, int y) =>
+        _byBlock[(x, y)].Where(IsThere).Concat(_guests.Where(guest => BlockOf(guest.X, guest.Y) == (x, y)));
+
+    /// <summary>Something comes up where there is room for it.</summary>
+    internal void Raise(SeaThing guest)
+    {
+        _guests.Add(guest);
+        _things[guest.Cell] = guest;
+        Map.SetOccupancy(guest.X, guest.Y, guest.What, guest.Size, false);
+    }
+
+    internal void Sink(SeaThing guest)
+    {
+        _guests.Remove(guest);
+        _things.Remove(guest.Cell);
+        Map.ResetOccupancy(guest.X, guest.Y, guest.Size);
+    }
+
+    /// <summary>Free water for something of that size, so far from a place or a little further; with room around it where there is any.</summary>
+    internal (int X, int Y)? Room(int x, int y, int far, int size)
+    {
+        const int Wide = 12;
+        for (var around = 2; around >= 0; around--)
+        {
+            (int X, int Y)[] free =
+            [
+                .. from row in Enumerable.Range(y - far - Wide, 2 * (far + Wide))
+                   from column in Enumerable.Range(x - far - Wide, 2 * (far + Wide))
+                   let away = Vector2.Distance(new(x, y), new(column, row))
+                   where away >= far && away <= far + Wide && Map.IsMovableZone(column - around, row - around, size + 2 * around)
+                   select (column, row),
+            ];
+            if (free.Length > 0) return free[_server.Chance.Next(free.Length)];
+        }
+        return null;
+    }
 
     /// <summary>None where nothing stands, or no longer.</summary>
     public SeaThing? At(int x, int y) => Mark(x, y) is { } thing && IsThere(thing) ? thing : null;

@@ -11,5 +11,10 @@ public sealed record SeaThing(Occupancy What, int Kind, int Level, int X, int Y,
     public int Cell => Field.GetPosKey(X, Y);
     /// <summary>Somebody who looks in every few hours, and sails on.</summary>
     public bool IsPatrol => What == Occupancy.Monster && Patrols.Has(Kind);
-    public int Size => What is Occupancy.Isle or Occupancy.GuildBuild_2x2 ? Sea.IsleSize : 1;
+    public int Size => What is Occupancy.Isle or Occupancy.GuildBuild_2x2 ? Sea.IsleSize : What == Occupancy.RaidMonster ? BossSize : 1;
+
+    public const int BossSize = 3;
+    /// <summary>Of those that many lords fight, one after the other.</summary>
+    public bool IsBoss => What is Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster;
+    public bool IsMonster => What == Occupancy.Monster || IsBoss;
 }

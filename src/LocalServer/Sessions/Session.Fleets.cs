@@ -14,6 +14,10 @@ public sealed partial class Session
             Action<Session, Fleet> Arrive)> _voyages = new()
     {
         [eFIELD_COMMAND_TYPE.BATTLE_MONSTER] = ((s, target) => s.MayFight(target), eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginFight(fleet)),
+        [eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS] = ((s, target) => s.MayStrike(target), eFIELD_MOVE_GOTO.GOTO_BATTLE,
+            eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginStrike(fleet)),
+        [eFIELD_COMMAND_TYPE.BATTLE_MERMAID] = ((s, target) => s.MayStrike(target), eFIELD_MOVE_GOTO.GOTO_BATTLE,
+            eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginStrike(fleet)),
         [eFIELD_COMMAND_TYPE.BATTLE_USER] = ((s, target) => s.MayAttack(target), eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginAttack(fleet)),
         [eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT] = ((s, target) => s.MayStorm(target), eFIELD_MOVE_GOTO.GOTO_BATTLE,
             eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginStorm(fleet)),
@@ -101,7 +105,7 @@ public sealed partial class Session
             fleet.Drives = true;
             BreakTruce();
         }
-        if (command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER && target.Story == 0) Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
+        if ((command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER || Bosses.IsStrike(fleet)) && target.Story == 0) Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
         Begin(fleet, (byte)_voyages[command].Out, fleet.Journey);
         return fleet;
     }
@@ -153,6 +157,7 @@ public sealed partial class Session
                 else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT) EndStorm(fleet);
                 else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) DriveAway(fleet);
                 else if (fleet.Move == Fighting && IsTorpedo(fleet)) EndExplosion(fleet);
+                else if (fleet.Move == Fighting && Bosses.IsStrike(fleet)) EndStrike(fleet);
                 else if (fleet.Move == Fighting) EndFight(fleet);
                 else if (fleet.Move == InCity) SailHome(fleet);
                 else if (fleet.Move == AtAnchor) EndTrading(fleet);

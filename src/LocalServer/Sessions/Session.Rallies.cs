@@ -18,7 +18,7 @@ public sealed partial class Session
     {
         if (MyAlliance is not { } mine) return (int)eRESULT.R_FAIL_RALLY_NEED_GUILDID;
         if (ships.Length < 2) return (int)eRESULT.R_FAIL_LIMIT_SHIP_COUNT;
-        if (target is not { What: Occupancy.Monster or Occupancy.Isle or Occupancy.TradeCity or Occupancy.Resource
+        if (target is not { What: Occupancy.Monster or Occupancy.RaidMonster or Occupancy.Isle or Occupancy.TradeCity or Occupancy.Resource
                 or Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 }
             || target.What == Occupancy.Resource && !IsStranger(_server.Gatherer(target))
             || target.What == Occupancy.Isle && mine.Members.ContainsKey(LordAt(target.X, target.Y)?.Uid ?? target.Id))
@@ -36,7 +36,7 @@ public sealed partial class Session
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
         var target = Sea.At(request.EndX, request.EndY) ?? HarbourAt(request.EndX, request.EndY)
             ?? (Towns.At(request.EndX, request.EndY) is { } city ? CityAt(city.Kind) : BuildingAt(request.EndX, request.EndY));
-        var seconds = RallyTime.Seconds(request.WaitTime, fast: target?.What is Occupancy.Monster or Occupancy.Resource);
+        var seconds = RallyTime.Seconds(request.WaitTime, fast: target?.What is Occupancy.Monster or Occupancy.RaidMonster or Occupancy.Resource);
         var result = Judge(seconds == 0 ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE : MayRally(ships, target));
         if (result != 0)
         {
@@ -55,7 +55,7 @@ public sealed partial class Session
     /// <summary>Whoever sails against a port gives up his truce, and needs room for what he finds there.</summary>
     void TakeSack(Fleet fleet, SeaThing target)
     {
-        if (target.What != Occupancy.Monster) BreakTruce();
+        if (!target.IsMonster) BreakTruce();
         if (target.What != Occupancy.Isle) return;
         fleet.LeavesAll = !FillSack(Plunder.Cost(eSACK_TARGET_TYPE.NORMAL, Castle.Level, target.Level));
     }
@@ -132,7 +132,7 @@ public sealed partial class Session
         var thing = Sea.Mark(rally.ToX, rally.ToY);
         if (thing?.What == Occupancy.Resource)
             return new(eWT_TARGET_ISLE_TYPE.eRESOURCE, eBattleUserType.eBATTLE_USER_RESOURCE, thing.Kind, thing.Level);
-        var lord = thing?.What == Occupancy.Monster ? null : PortAt(rally.ToX, rally.ToY)?.Lord;
+        var lord = thing?.IsMonster == true ? null : PortAt(rally.ToX, rally.ToY)?.Lord;
         return lord == null ? new(eWT_TARGET_ISLE_TYPE.eRAIDMONSTER, eBattleUserType.eBATTLE_USER_MONSTER, thing?.Kind ?? 0, thing?.Level ?? 0)
             : new(eWT_TARGET_ISLE_TYPE.eISLE, eBattleUserType.eBATTLE_USER_ISEL, 0, lord.Castle, lord);
     }

@@ -7,7 +7,7 @@ public sealed partial class Session
 {
     const int PartLength = 80;
     const sbyte LastPart = 10;
-    const int MonsterIsHere = 0, MonsterIsDefeated = 1;
+    internal const int MonsterIsHere = 0, MonsterIsDefeated = 1, MonsterIsHurt = 3, MonsterHasLeft = 5;
 
     /// <summary>The block that the player looks at, with those around it; none before the first look.</summary>
     (int X, int Y)? _view;
@@ -38,7 +38,9 @@ public sealed partial class Session
 
     void SendPart(sbyte part, SeaThing[] things, Player[] lords, Sight[] fleets) =>
         Send(b => b.GS_FIELD_WINDOW_INFO_ACK(Refresh: part,
-            Monster: things.Where(thing => thing.What == Occupancy.Monster).Select(thing => Monster(b, thing)),
+            Monster: things.Where(thing => thing.IsMonster).Select(thing => Monster(b, thing)),
+            WorldBoss: things.Where(thing => thing.IsBoss).Select(thing => _server.Bosses.At(thing.X, thing.Y)).OfType<Boss>()
+                .Where(boss => boss.Alliance == 0).Select(boss => Boss(b, boss)),
             Resource: things.Where(thing => thing.What == Occupancy.Resource).Select(thing => Spot(b, thing)),
             Isle: things.Where(thing => thing.What == Occupancy.Isle).Select(thing => Neighbours.Isle(b, thing, Sea))
                 .Concat(lords.Select(lord => Isle(b, lord))),
@@ -72,6 +74,7 @@ public sealed partial class Session
     {
         if (thing.What == Occupancy.Resource) Send(b => b.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(Spot(b, thing)));
         else if (thing.What == Occupancy.Isle) Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(Neighbours.Isle(b, thing, Sea)));
+        else if (_server.Bosses.At(thing.X, thing.Y) is { } boss) SendBoss(boss, MonsterIsHere);
         else if (thing.What == Occupancy.Monster)
             Send(b => b.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(Monster(b, thing), IsThere(thing) ? MonsterIsHere
                 : MonsterIsDefeated));
@@ -100,7 +103,7 @@ public sealed partial class Session
         const int monsters = 0, spots = 1, patrols = 2;
         kinds = [.. kinds.Where(kind => kind > 0)];
         var what = type switch { monsters or patrols => Occupancy.Monster, spots => Occupancy.Resource, _ => Occupancy.Empty };
-        return Sea.Nearest(Me.IsleX, Me.IsleY, thing => thing.What == what && thing.IsPatrol == (type == patrols) && (level < 1 || thing.Level == level)
+        return Sea.Nearest(Me.IsleX, Me.IsleY, thing => (thing.What == what || thing.What == Occupancy.RaidMonster && what == Occupancy.Monster && kinds.Length > 0) && thing.IsPatrol == (type == patrols) && (level < 1 || thing.Level == level)
             && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
     }
 }

@@ -67,6 +67,8 @@ public sealed partial class Session
         SendMailCount();
         SendHunts();
         SendCatches();
+        SendBossNotes();
+        SendBossCount();
         SendHouseNotes();
         SendMyAlliance();
         SendPatron();

@@ -18,7 +18,7 @@ public sealed partial class Session
         if (fleet.Story == 0 && PortAt(fleet.ToX, fleet.ToY) is { Lord: var lord, Place: var harbour }) return (harbour.Level, lord.Name);
         return (At(fleet.Story, fleet.ToX, fleet.ToY) ?? (fleet.Story == 0 ? BuildingAt(fleet.ToX, fleet.ToY) : null)) switch
         {
-            { What: Occupancy.Monster } monster => (monster.Level, Named(TableMonsterInfo.Instance.Get(monster.Kind)?.MonsterName)),
+            { IsMonster: true } monster => (monster.Level, Named(TableMonsterInfo.Instance.Get(monster.Kind)?.MonsterName)),
             { What: Occupancy.Resource } place => (place.Level, Named(TableFieldResourceInfo.Instance.Get(place.Kind)?.name)),
             { What: Occupancy.TradeCity } city => (0, Named(TableTradeCityInfo.Instance.Get(city.Kind)?.Name)),
             { What: Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 } house =>

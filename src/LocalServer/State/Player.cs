@@ -86,6 +86,9 @@ public sealed class Player : Stored
     public List<Fleet> Fleets = [];
     /// <summary>Notes of fights that are not put away yet.</summary>
     public List<Hunt> Hunts = [];
+    /// <summary>The same of fights with what came up from the deep, and of how these ended.</summary>
+    public List<BossFight> BossFights = [];
+    public List<BossEnd> BossEnds = [];
     /// <summary>The same of what fleets have gathered.</summary>
     public List<Catch> Catches = [];
     /// <summary>The same of fights for what his alliance has built.</summary>

@@ -36,6 +36,9 @@ public sealed class State : Stored
     /// <summary>Neighbours who are at sea for or against players, and rallies.</summary>
     public List<March> Marches = [];
     public List<Rally> Rallies = [];
+    /// <summary>What has come up from the deep, and when the next one may.</summary>
+    public List<Boss> Bosses = [];
+    public long NextBoss;
     /// <summary>Equipment that raiders have carried off.</summary>
     public List<Booty> Booties = [];
 

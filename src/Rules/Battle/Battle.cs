@@ -56,9 +56,13 @@ public sealed class Battle
         return record;
     }
 
+    /// <summary>Nobody boards what many lords fight: when its time is up it dives, and is met again.</summary>
+    bool Dives => TableMonsterInfo.IsShared(Defender.m_uid);
+
     /// <summary>The port is reached when no ship defends it any more, and landing follows upon fire.</summary>
     void GoOn(BattlePhase last, bool stalemate = false)
     {
+        stalemate |= last == BattlePhase.SeaFire && Dives;
         bool ships = Attacker.GetShipCount() > 0, enemies = Defender.m_ListShips.Count > 0, troops = Defender.GetTerritoryUnitCount() > 0;
         Next = !ships || stalemate && enemies ? BattlePhase.None
             : enemies ? last == BattlePhase.None ? BattlePhase.SeaFire : BattlePhase.SeaCombat

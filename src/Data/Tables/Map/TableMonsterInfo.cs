@@ -19,6 +19,11 @@ public sealed class TableMonsterInfo : KeyTable<TableMonsterInfo, int, NrMonster
 
     public static bool IsWorldBoss(int kind) => Instance.Get(kind)?.IsWorldBoss() ?? false;
 
+    /// <summary>Those that many lords fight, one after the other, until nothing of their health is left.</summary>
+    /// <param name="lord">The number by which a lord goes in battle; no player has such a small one.</param>
+    public static bool IsShared(long lord) => lord is >= WORLDBOSS_KIND_MIN and <= WORLDBOSS_KIND_MAX
+        or >= MERMAIDISLE_RAID_MONSTER_KIND_MIN and <= MERMAIDISLE_RAID_MONSTER_KIND_MAX && Instance.Get((int)lord) != null;
+
     public static bool IsStoryMonster(int kind) =>
         kind is >= MIN_STORY_MONSTER_KIND and <= MAX_STORY_MONSTER_KIND && Instance.Get(kind) != null;
 

@@ -114,7 +114,8 @@ public partial class UnitOrganizationDlg2
             case eFIELD_COMMAND_TYPE.FIELD_COMMAND_NONE:
                 PopUpAlarmDlg.Tell(Text("ERROR_SYSTEM_WRONG_REQUEST"));
                 return false;
-            case eFIELD_COMMAND_TYPE.BATTLE_MONSTER or eFIELD_COMMAND_TYPE.BATTLE_MERMAID when !MessageBoxDlg.Check_Stamina_MonsterAttack(): return false;
+            case eFIELD_COMMAND_TYPE.BATTLE_MONSTER or eFIELD_COMMAND_TYPE.BATTLE_MERMAID or eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS
+                when !MessageBoxDlg.Check_Stamina_MonsterAttack(): return false;
             case eFIELD_COMMAND_TYPE.BATTLE_USER when there.assalutState == AssalutState.MainIsle:
                 PopUpAlarmDlg.Tell(Text("ERROR_SYSTEM_WRONG_REQUEST"));
                 return false;

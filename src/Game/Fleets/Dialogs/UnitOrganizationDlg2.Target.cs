@@ -128,7 +128,7 @@ public partial class UnitOrganizationDlg2
                 eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE => rules.CONST_STAMINA_SAILING_FOR_TRADING,
                 eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE => rules.CONST_STAMINA_SAILING_FOR_CHALLENGE,
                 eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY when IsRallyLeader => rules.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING,
-                eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL when HuntsMonster => rules.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK,
+                eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL when HuntsMonster || StrikesBoss => rules.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK,
                 _ => 0,
             };
         }
@@ -136,6 +136,10 @@ public partial class UnitOrganizationDlg2
 
     static bool HuntsMonster => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && !GameMain.IsStoryStage
         && CommandFor(Target) == eFIELD_COMMAND_TYPE.BATTLE_MONSTER;
+
+    /// <summary>Against one that many fight.</summary>
+    static bool StrikesBoss => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && !GameMain.IsStoryStage
+        && CommandFor(Target) is eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS or eFIELD_COMMAND_TYPE.BATTLE_MERMAID;
 
     /// <summary>The monster is too strong for the chosen ships.</summary>
     bool IsHopeless => HuntsMonster && TableMonsterInfo.Instance.Get(Target!.foBuild.ndtKind) is { } monster

@@ -23,6 +23,8 @@ public sealed partial class FieldMapDlg
     /// <summary>Where the Empire's ships lie, and when they come again.</summary>
     (int X, int Y)[] _patrols = [];
     long _patrolsComeAt;
+    /// <summary>Where something has come up from the deep, and the mermaids' isle.</summary>
+    (int X, int Y)? _boss, _mermaids;
 
     void PutUpSigns()
     {
@@ -39,6 +41,8 @@ public sealed partial class FieldMapDlg
         foreach (var fleet in Fleets.Mine)
             if (fleet.Sea == FieldType.PVP && !Fleets.IsHidden(fleet)) Add("ship", "", fleet.GetPlace);
         Add("house", "", () => PublicUIMethod.GetHomeCamPos(FieldType.PVP));
+        if (_boss is { } deep) Add("monster", Text("UI_FIELDMAP_WORLDBOSS"), deep.X, deep.Y);
+        if (_mermaids is { } isle) Add("mermaid", Text("UI_MERMAID_TITLE"), isle.X, isle.Y);
         if (_rings.Count == 0) AddRings();
         CancelCall(ShowTimes);
         Call(ShowTimes, 0, 1);

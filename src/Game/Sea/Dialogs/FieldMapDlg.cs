@@ -62,15 +62,29 @@ public sealed partial class FieldMapDlg : UIForm
         enableDetail = false;
         _chosenCity = 0;
         SetActive(Components.City_Info, false);
-        (_patrols, _patrolsComeAt) = ([], 0);
+        (_patrols, _patrolsComeAt, _boss, _mermaids) = ([], 0, null, null);
         User.Instance.Bookmarks.Load(() => Ask(b => b.GS_VETERAN_LIST_REQ(User.Instance.UID), ack =>
         {
             _patrols = [.. ack.Position.Select(at => ((int)at.XPos, (int)at.YPos))];
             _patrolsComeAt = ServerClock.Now + ack.NextDurationTime;
             Refresh();
+            if (User.Instance.WorldBossCount > 0) FindBoss();
+            if (PublicMethod.GetGuildBuffRemainTime(GameDefine.MERMAID_SKILL_KIND) > 0) FindMermaids();
         }));
         Refresh();
     }
+
+    void FindBoss() => Ask(b => b.GS_FIELD_OBJECT_FIND_REQ(Kind: [GameDefine.WORLDBOSS_KIND_MIN, GameDefine.WORLDBOSS_KIND_MAX]), ack =>
+    {
+        _boss = (ack.CellX, ack.CellY);
+        Refresh();
+    });
+
+    void FindMermaids() => Ask(b => b.GS_MERMAIDISLE_INFO_REQ(User.Instance.UID), ack =>
+    {
+        _mermaids = (ack.PositionX, ack.PositionY);
+        Refresh();
+    });
 
     public override void Refresh()
     {

@@ -31,6 +31,8 @@ public sealed class MonsterInfoDlg : UIForm
     bool _goesOn;
 
     eMONSTER_CATEGORY Category => _monster!.GetMonsterCategory();
+    /// <summary>What it brings comes by mail, when the mermaids' isle has gone down.</summary>
+    bool IsSiren => Category == eMONSTER_CATEGORY.MONSTER_MERMAIDISLE_RAID;
     bool IsMerchant => Category == eMONSTER_CATEGORY.MONSTER_MERCHANT;
     static User Player => User.Instance;
 
@@ -87,6 +89,13 @@ public sealed class MonsterInfoDlg : UIForm
     /// <summary>Compares the monster with the best fleet that could sail now.</summary>
     void ShowStrength()
     {
+        if (IsSiren)
+        {
+            SetActive(Components.MonsterPower, false);
+            SetText(Components.Label_Odds, Text("UI_MONSTER_ODDS_SHARED"));
+            SetTextColor(Components.Label_Odds, Theme.Accent);
+            return;
+        }
         var monster = BattlePower.OfMonster(_monster!.MonsterKind);
         SetActive(Components.MonsterPower, monster > 0);
         SetText(Components.Label_MonsterPower, monster, true);
@@ -105,7 +114,7 @@ public sealed class MonsterInfoDlg : UIForm
         var gift = there.UnconditionalGiveItemKind is >= FirstTradeItem and <= LastTradeItem and var kind
             && _target!.occupancy == Occupancy.Monster ? kind : 0;
         var rewards = _monster!.MonsterRewards.Where(reward => reward.Icon != "" || reward.Name != "").Take(Shown).ToArray();
-        SetActive(Components.Rewards, rewards.Length > 0);
+        SetActive(Components.Rewards, rewards.Length > 0 && !IsSiren);
         for (var i = 0; i < Shown; i++)
         {
             SetActive(Components.Item1 + i, i < rewards.Length);

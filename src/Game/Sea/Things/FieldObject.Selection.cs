@@ -30,8 +30,13 @@ public sealed partial class FieldObject : IClicked
     {
         UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();
         if (!PublicMethod.IsValidBattleRoyalUser()) return;
-        if (_build.isWorldBoss && !GameMain.IsStoryStage) SendBytes(b => b.GS_WORLD_BOSS_INFO_GET_REQ(PosX: _build.x, PosY: _build.y));
-        else if (occupancy == Occupancy.MermaidIsleRaidMonster) SendBytes(b => b.GS_MERMAIDISLE_MONSTER_INFO_REQ(User.Instance.UID));
+        if (_build.isWorldBoss && !GameMain.IsStoryStage) WorldBossInfoDlg.OpenFor(_build);
+        else if (occupancy == Occupancy.MermaidIsleRaidMonster)
+            Ask(b => b.GS_MERMAIDISLE_MONSTER_INFO_REQ(User.Instance.UID), ack =>
+            {
+                (_build.CurHP, _build.maxHP) = (ack.Unitcount, ack.UnitcountMax);
+                UIFormManager.Instance.OpenUIForm<MonsterInfoDlg>();
+            });
         else UIFormManager.Instance.OpenUIForm<MonsterInfoDlg>();
     }
 

@@ -5,7 +5,7 @@ public sealed class ConquestCityPopUpDlg : UIForm
 {
     public enum Components
     {
-        Label_Guildname, Label_CityNum, Label_Description, Label_AllianceName, Grid_Stamp, Back_Collider, Button_Close,
+        Label_Guildname, Label_CityNum, Label_Description, Label_AllianceName, Grid_Stamp, Back_Collider, Button_Close, Button_Help,
     }
 
     Rows<GridItem_Stamp.Info> _cities = null!;
@@ -27,6 +27,8 @@ public sealed class ConquestCityPopUpDlg : UIForm
     {
         BindClose(Components.Button_Close);
         BindButton(Components.Back_Collider, Close);
+        BindButton(Components.Button_Help,
+            () => PublicUIMethod.OpenHelpDlg(Text("UI_MARENTINESEA_CONQUEST"), Text("UI_MARENTINESEA_CONQUEST_HELP"), "crown"));
     }
 
     public override void Open()

@@ -50,8 +50,13 @@ public sealed partial class CombatShip
     public int CalcBuffedValueByPowerToTroop(double mulRealValue) => CombatStat.Share(_powerToTroop.Buffed, mulRealValue);
     public int CalcBuffedValueByDefence(double mulRealValue) => CombatStat.Share(_armor.Buffed, mulRealValue);
     public int CalcBuffedValueByFireSpeed(double mulRealValue) => CombatStat.Share(_fireSpeed.Buffed, mulRealValue);
-    public int CalcBuffedValueByMaxDurability(double mulRealValue) => CombatStat.Share(m_MaxDurability, mulRealValue);
-    public int CalcBuffedValueByCurDurability(double mulRealValue) => CombatStat.Share(m_Durability, mulRealValue);
+    public int CalcBuffedValueByMaxDurability(double mulRealValue) => CombatStat.Share(AsHull(m_MaxDurability), mulRealValue);
+    public int CalcBuffedValueByCurDurability(double mulRealValue) => CombatStat.Share(AsHull(m_Durability), mulRealValue);
+
+    /// <summary>What burns or mends a share of a hull does no more to a monster that many lords fight than to a ship of its kind.</summary>
+    int AsHull(int durability) => TableMonsterInfo.IsShared(m_lordUid)
+        ? Math.Min(durability, TableShipInfo.Instance.Get(m_ShipKind, 1)?.durability ?? 0) : durability;
+
     public int CalcBuffedValueByCurGunpowder(double mulRealValue) => CombatStat.Share(m_GunPowder, mulRealValue);
     public int CalcBuffedValueByTroopCurCount(double mulRealValue) => CombatStat.Share(GetUnitCount(), mulRealValue);
     public int CalcBuffedValueByTotalDamageForHealDmgSkill(double mulRealValue) =>

@@ -34,4 +34,22 @@ public sealed record ReportLord(long Uid, string Name, int Level, ReportShip[] S
                Element = (eSHIPMATE_ATTRIBUTE)monster.Attribute,
            },
     ]);
+
+    /// <summary>One that many lords fight, one after the other: a single body, with the health that they have left it.</summary>
+    public static ReportLord Of(NrMonsterDataInfo boss, long health)
+    {
+        const int Tough = 1_000_000;   // shot at its brood does not end it
+        var lord = Of(boss);
+        return lord with { Ships = [.. lord.Ships.Take(1).Select(Body)] };
+
+        ReportShip Body(ReportShip ship)
+        {
+            ship.Stats[(int)eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY] = boss.MonsterHP;
+            return ship with
+            {
+                Sound = Math.Max(0, health) / (double)boss.MonsterHP,
+                Crew = [.. ship.Crew.Select(troops => troops with { Stats = troops.Stats with { Health = Tough } })],
+            };
+        }
+    }
 }

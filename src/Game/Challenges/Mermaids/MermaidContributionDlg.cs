@@ -1,0 +1,27 @@
+namespace GaleHarbour;
+
+/// <summary>A siren is beaten: who of the alliance has done how much so far.</summary>
+public sealed class MermaidContributionDlg : UIForm
+{
+    public enum Components { Button_Close, Back_Collider2, Label_Notice, Grid_MermaidRankDetailList }
+
+    Rows<MermaidRank> _ranks = null!;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _ranks = BindList<GridItem_MermaidRankDetailList, MermaidRank>(Components.Grid_MermaidRankDetailList);
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Close);
+        BindButton(Components.Back_Collider2, Close);
+    }
+
+    public void UpdateContibutionList(int LastKillMonsterLv)
+    {
+        SetText(Components.Label_Notice, string.Format(Text("UI_MERMAID_REWARD_EXPLAIN"), LastKillMonsterLv));
+        _ranks.SetData(User.Instance.MermaidContributionRankList);
+    }
+}

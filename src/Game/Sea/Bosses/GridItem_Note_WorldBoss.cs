@@ -1,0 +1,36 @@
+namespace GaleHarbour;
+
+/// <summary>The note of one fight: what it cost, what it did to the monster, and the battle itself to be watched.</summary>
+public sealed class GridItem_Note_WorldBoss : Row<MAIL_WORLDBOSS_INFO>
+{
+    public enum Components
+    {
+        Label_Monter_Title_00, Sprite_Monter_00, Label_Time_00, Label_MyContribution, Label_MyContribution_Price, Label_Power_Price_00,
+        Label_medical_history_Price_00, Label_Injury_Price_00, Label_Survival_Price_00, Button_Replay,
+    }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents() => BindButton(Components.Button_Replay, () =>
+    {
+        var battle = Record.BattleID;
+        Node.GetAbove<MailReport_WorldBossDlg>()?.Close();   // the notes stay for the next time
+        SendBytes(b => b.GS_BATTLE_DATA_GET_REQ(MailID: 0, battle));
+    });
+
+    protected override void Show(MAIL_WORLDBOSS_INFO note)
+    {
+        if (TableMonsterInfo.Instance.Get(note.MonsterKind) is { } monster)
+        {
+            SetText(Components.Label_Monter_Title_00, PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, Text(monster.MonsterName))
+                + (note.StoryID > 0 ? $" ({Text("UI_WORKSTATUS_STORYMODE")})" : ""));
+            SetPortrait_Monster(Components.Sprite_Monter_00, note.MonsterKind);
+        }
+        SetText(Components.Label_Time_00, $"{PublicUIMethod.GetRelativeTimeString(note.SendTime)} {Text("UI_MAIL_BEFORE")}");
+        SetText(Components.Label_MyContribution_Price, $"{note.Contribution:N0} ({note.ContributeRate / 100f:0.00} %)");
+        SetText(Components.Label_Power_Price_00, string.Format(Caption.Translate("Power lost {0}"), $"{note.LostBattlePower:N0}"));
+        SetText(Components.Label_medical_history_Price_00, string.Format(Caption.Translate("Crew {0}"), note.TotalUnitCount));
+        SetText(Components.Label_Injury_Price_00, string.Format(Caption.Translate("Wounded {0}"), note.InjuredUnitCount));
+        SetText(Components.Label_Survival_Price_00, string.Format(Caption.Translate("Sound {0}"), note.SurvivedUnitCount));
+    }
+}

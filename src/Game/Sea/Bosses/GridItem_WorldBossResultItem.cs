@@ -1,0 +1,40 @@
+namespace GaleHarbour;
+
+/// <summary>How one has ended: what the player did of it, who did most, who struck last, and whether there is anything in the mail.</summary>
+public sealed class GridItem_WorldBossResultItem : Row<MAIL_WORLDBOSS_RESULT_INFO>
+{
+    public enum Components
+    {
+        Label_FinalResult, Sprite_Monster, Label_Time, Label_MyContribution, Label_MyContribution_Price, Label_Contribution,
+        Label_UserName1, Label_UserName2, Label_UserName3, Label_ContributionNum1, Label_ContributionNum2, Label_ContributionNum3,
+        KillUser, Label_KillUser, Label_UserName4, Label_ContributionNum4, Label_AcquisitionReward, Label_Description,
+    }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void Show(MAIL_WORLDBOSS_RESULT_INFO note)
+    {
+        if (TableMonsterInfo.Instance.Get(note.MonsterKind) is { } monster)
+        {
+            SetText(Components.Label_FinalResult, PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)));
+            SetPortrait_Monster(Components.Sprite_Monster, note.MonsterKind);
+        }
+        SetText(Components.Label_Time, $"{PublicUIMethod.GetRelativeTimeString(note.SendTime)} {Text("UI_MAIL_BEFORE")}");
+        SetText(Components.Label_MyContribution_Price, Damage(note.UserContribution));
+        Put(0, note.UserID1, note.GuildNickName1, note.LordName1, note.Contribution1);
+        Put(1, note.UserID2, note.GuildNickName2, note.LordName2, note.Contribution2);
+        Put(2, note.UserID3, note.GuildNickName3, note.LordName3, note.Contribution3);
+        SetActive(Components.KillUser, note.KillUserID != 0);
+        SetText(Components.Label_UserName4, PublicUIMethod.MergeGuildAndLrodName(note.KillGuildNick, note.KillUserName));
+        SetText(Components.Label_ContributionNum4, Damage(note.KillContribution));
+        SetText(Components.Label_Description, Text($"UI_WORLDBOSS_BATTLE_REPORT_RESULT_REWARD_{(note.HasAppendings ? "SUCCESS" : "FAIL")}"));
+
+        string Damage(long done) => $"{done:N0} ({100.0 * done / Math.Max(1, note.TotalContribution):0.00} %)";
+
+        void Put(int place, long lord, string guild, string name, long done)
+        {
+            SetText(Components.Label_UserName1 + place, lord == 0 ? Text("UI_WORLDBOSS_NO_BATTLE") : PublicUIMethod.MergeGuildAndLrodName(guild, name));
+            SetText(Components.Label_ContributionNum1 + place, lord == 0 ? "" : Damage(done));
+        }
+    }
+}

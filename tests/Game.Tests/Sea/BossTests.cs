@@ -1,0 +1,102 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>What comes up from the deep, and what lords make of it together.</summary>
+public sealed class BossTests : IDisposable
+{
+    const int Pitch = 12;
+
+    readonly TestClient _client = new();
+    readonly Player _ann;
+
+    public BossTests()
+    {
+        _client.Server.Settle = player =>
+        {
+            player.Buildings.Find(house => house.Kind == KIND_BUILD_CASTLE)!.Level = 12;
+            player.Level = 30;   // no new level comes in between
+            player.Ships.Clear();
+            for (var berth = 0; berth < 3; berth++) player.Ships.Add(Server.Ship.New(_client.Server.State, kind: 6, berth));
+            foreach (var ship in player.Ships) ship.Crew = new() { [Pitch] = 200 };
+        };
+        _client.EnterSea("ann");
+        _ann = _client.Server.State.Players[0];
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    Boss Rise()
+    {
+        _client.Until(() => _client.Server.State.Bosses.Count > 0, 400);
+        var boss = _client.Server.State.Bosses[0];
+        GameCameraController.Instance!.SetPosition(new(boss.X, 0, boss.Y), false);
+        _client.Until(() => Thing(boss) != null);
+        return boss;
+    }
+
+    static FieldObject? Thing(Boss boss) => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(boss.X, boss.Y);
+
+    /// <summary>By taps, from the monster to the fleet's return.</summary>
+    void Strike(Boss boss)
+    {
+        Thing(boss)!.OnClick();
+        _client.Tap("Button_Attack");
+        _client.Tap("Button_Best");
+        _client.Tap("Button_Sailing");
+        _client.Until(() => _ann.Fleets.Count == 1);
+        _client.Until(() => _ann.Fleets.Count == 0, 900);
+    }
+
+    [Fact]
+    public void One_fleet_hurts_it_and_whoever_took_part_is_rewarded_when_it_is_beaten()
+    {
+        var boss = Rise();
+        Strike(boss);
+        var done = boss.Damage[_ann.Uid];
+        Assert.InRange(done, 1, Bosses.RowOf(boss).MonsterHP / 10);
+        Assert.Equal(3, _ann.Ships.Count(ship => ship.Durability > 0));
+        Assert.Equal(done, User.Instance.mailBox.WorldBossMails[0].Contribution);
+
+        boss.Health = 1;
+        Strike(boss);
+        Assert.Empty(_client.Server.State.Bosses);
+        Assert.Null(Thing(boss));
+        Assert.Equal((_ann.Uid, true), (User.Instance.mailBox.WorldBossResults[0].KillUserID, _ann.Mails!.Last().HasPresent));
+    }
+
+    [Fact]
+    public void Neighbours_alone_do_much_of_it_but_it_sinks_back()
+    {
+        var boss = Rise();
+        boss.Damage[_ann.Uid] = 1;
+        _client.Server.Step(2 * 3600);   // nobody looks on
+        Assert.Empty(_client.Server.State.Bosses);
+        Assert.InRange(boss.Health, 1, Bosses.RowOf(boss).MonsterHP * 6 / 10);
+        _client.Until(() => User.Instance.mailBox.WorldBossResults is [{ HasAppendings: false }]);
+        Assert.DoesNotContain(_ann.Mails!, mail => mail.Title == "SYSTEM_MAIL_BOSS_TITLE");
+    }
+
+    [Fact]
+    public void An_alliance_that_calls_the_mermaids_fights_one_siren_after_the_other()
+    {
+        var (server, alliance) = (_client.Server, _client.Server.Alliances.All.First());
+        server.Alliances.Join(alliance, Person.Of(_ann));
+        (alliance.Honour, alliance.Members[_ann.Uid].Rank) = (10_000, 5);
+        alliance.Studies[MERMAID_SKILL_KIND] = new() { Level = 1 };
+        _client.Run(1);
+        SendBytes(b => b.GS_GUILD_BUFF_SET_REQ(alliance.Id, MERMAID_SKILL_KIND));
+        _client.Until(() => server.Bosses.SirenOf(alliance.Id) != null);
+        var siren = server.Bosses.SirenOf(alliance.Id)!;
+        _client.Tap("Button_MermaidCoordinate");
+        _client.Until(() => Thing(siren) != null);
+        siren.Health = 1;
+        Strike(siren);
+        _client.Until(() => server.Bosses.SirenOf(alliance.Id) is { } next && next.Kind == siren.Kind + 1);
+        Assert.Equal("ann", User.Instance.MermaidContributionRankList[0].Name);
+
+        server.Step(3600);
+        Assert.Null(server.Bosses.SirenOf(alliance.Id));
+        Assert.Contains(_ann.Mails!, mail => mail is { Title: "SYSTEM_MAIL_SIREN_TITLE", HasPresent: true });
+    }
+}
