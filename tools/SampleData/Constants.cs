@@ -29,7 +29,8 @@ static class Constants
         [nameof(TableConstData.CONST_USER_INIT_SILVER)] = 300, [nameof(TableConstData.CONST_USER_INIT_GOLD)] = 300,
         // The voyage to the cave takes nothing; the lord needs to be fit for one floor. Who has seen half of the hard ones may dream.
         [nameof(TableConstData.CONST_STAMINA_SAILING_FOR_CHALLENGE)] = 5, [nameof(TableConstData.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE)] = 6,
-        [nameof(TableConstData.CONST_WORLD_BOSS_GAUGE_VALUE)] = 25_000L, [nameof(TableConstData.CONST_WORLDBOSS_FILEDMAP_ICON_NOTICE_TIME)] = 300L,
+        [nameof(TableConstData.CONST_WORLD_BOSS_GAUGE_VALUE)] = 25_000L,
+        [nameof(TableConstData.CONST_WORLDBOSS_FILEDMAP_ICON_NOTICE_TIME)] = 300L,
         [nameof(TableConstData.CONST_MERMAID_ALARM_TIME)] = 300,
         [nameof(TableConstData.CONST_BATTLEGROUND_RENEW_LIST_TIME)] = 14_400,   // opponents of the arena stay for four hours
         // Stars by what a victory has left of the crews, as the server counts them: half of it for two, four fifths for three

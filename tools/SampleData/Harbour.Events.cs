@@ -51,7 +51,8 @@ partial class Harbour
         for (var siren = 1; siren <= 6; siren++)
             for (var rank = 0; rank < 3; rank++)
                 Of<TableMermaidEventRewardInfo>().Add(new { Level = siren, RankMin = Ranks[rank].Best, RankMax = Ranks[rank].Worst,
-                    rwdItemData = DataText.List((Gold, (6 + 4 * siren) * (3 - rank)), (1100 + Math.Min(5, siren), 4 - rank), (1200 + Math.Min(5, siren), 4 - rank)) });
+                    rwdItemData = DataText.List((Gold, (6 + 4 * siren) * (3 - rank)), (1100 + Math.Min(5, siren), 4 - rank),
+                        (1200 + Math.Min(5, siren), 4 - rank)) });
         int[] damage = [1, 5_000, 15_000, 40_000, 100_000, 1_000_000_000];
         for (var i = 0; i + 1 < damage.Length; i++)
             Of<TableMermaidEventUserRewardInfo>().Add(new { Damage_Min = damage[i], Damage_Max = damage[i + 1] - 1,

@@ -97,7 +97,7 @@ partial class Harbour
         (string Name, string About, string Icon)[] orders = [("Truce", "Nobody may attack a member for an hour.", "shield"),
             ("War Cry", "All members attack harder for an hour.", "swords"), ("Tailwind", "All fleets sail faster for an hour.", "wind"),
             ("Harvest Feast", "All harbours yield more for an hour.", "wheat"),
-            ("Call of the Mermaids", "Their isle comes up for an hour. Its sirens are strong, and fair prey for all members.", "mermaid")];
+            ("Call of the Mermaids", "Their isle comes up for an hour, with sirens for all members to fight.", "mermaid")];
         eBUFF_STAT_KIND[] given = [ITEM_PROTECT, BATTLE_TROOP_ATTACK, SPEED_SAIL, AMOUNT_PRODUCE_RESOURCE, 0];
         for (var i = 0; i < orders.Length; i++)
         {
@@ -106,7 +106,8 @@ partial class Harbour
             for (var level = 0; level <= (given[i] == 0 ? 1 : 3); level++)
                 Of<TableGuildSkillInfo>().Add(new { lsKind = kind, lsLevel = level, _researchCount = 2 * level,
                     _fortressLevel = Math.Max(1, level),
-                    _requirements = Gifts(level), _reqSecond = 7200 * (level + 1), buffElems = given[i] == 0 ? "" : $"{Percent(given[i], 5)}", _category = 101 });
+                    _requirements = Gifts(level), _reqSecond = 7200 * (level + 1),
+                    buffElems = given[i] == 0 ? "" : $"{Percent(given[i], 5)}", _category = 101 });
             Of<TableGuildSkillUIInfo>().Add(new { _category = 101, _kind = kind, _icon = icon, _positionX = 1 + i % 2,
                 _positionY = 1 + i / 2, _name = name,
                 _instruction = about, _measure = new Say("%", "MEASURE_PERCENT") });

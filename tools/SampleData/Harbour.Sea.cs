@@ -64,9 +64,13 @@ partial class Harbour
             "Too strong for one fleet alone.", 2, 5 + i * 5, 500_000 * (i + 1), RaidModels + 10 - i, 10 - i);
         // One after the other within an hour; an alliance gets as far as it is strong
         (string Name, int Health, int Ship)[] sirens =
-            [("Coral", 12_000, 5), ("Pearl", 30_000, 8), ("Moon", 80_000, 9), ("Amber", 160_000, 11), ("Storm", 350_000, 12), ("Silver", 600_000, 13)];
+        [
+            ("Coral", 12_000, 5), ("Pearl", 30_000, 8), ("Moon", 80_000, 9), ("Amber", 160_000, 11),
+            ("Storm", 350_000, 12), ("Silver", 600_000, 13),
+        ];
         foreach (var (i, (name, health, ship)) in sirens.Index())
-            Monster(MERMAIDISLE_RAID_MONSTER_KIND_MIN + i, $"{name} Siren", "Guards the mermaids' isle.", 1, 6 + i * 4, health, SirenModel, 12, ship);
+            Monster(MERMAIDISLE_RAID_MONSTER_KIND_MIN + i, $"{name} Siren", "Guards the mermaids' isle.", 1,
+                6 + i * 4, health, SirenModel, 12, ship);
         // Neighbours take three quarters of its health while it stays; a lord with a castle of that level one part in forty at a time
         (string Name, string About, int Level, int Health, int Ship)[] bosses =
         [

@@ -18,7 +18,12 @@ static class BattleReason
         };
 
         string Say(string key, int winners, int losers) => string.Format(Text(key), winners, losers);
-        int Damage(CombatUser side) => side.m_ListShips.Sum(ship =>
-            before is SeaFireRecord fire && fire.Reports.TryGetValue(ship.GetShipUID(), out var report) ? report.sum_FireDamage : 0);
+        int Damage(CombatUser side) => DamageBy(side, before);
     }
+
+    /// <summary>What many fight has dived: others go on where these have stopped.</summary>
+    public static string OfOpen(PhaseRecord before) => string.Format(Text("UI_REPLAY_DIVED"), DamageBy(before.Attacker, before));
+
+    static int DamageBy(CombatUser side, PhaseRecord before) => side.m_ListShips.Sum(ship =>
+        before is SeaFireRecord fire && fire.Reports.TryGetValue(ship.GetShipUID(), out var report) ? report.sum_FireDamage : 0);
 }

@@ -86,7 +86,7 @@ public sealed class ReplayBattleStage : CoState
                 }, hud, isFirst ? record : null, battle);
             else if (isFirst) yield return Present(hud, record, battle, overSea: false);
             isFirst = false;
-            reason = BattleReason.Of(phase, record, battle.Winner);
+            reason = battle.IsOpen ? BattleReason.OfOpen(record) : BattleReason.Of(phase, record, battle.Winner);
             yield return TellResult(phase, record, battle);
         }
         if (battle.attackMe && battle.Winner == WinType.ATTACK && battle.Attacker.m_lordImageID > 0)
@@ -152,8 +152,8 @@ public sealed class ReplayBattleStage : CoState
         if (attackerWins != about.IsAttackerWin)
             NFlatBufferBuilder.SendBytes(b => b.GS_CHECKSUM_ERROR_DETAIL(about.BattleID, about.IsAttackerWin ? 1 : 0, (int)battle.Winner));
         AudioManager.Instance.StopBGMFadeOut();
-        var sound = attackerWins == battle.attackMe ? "SFX_E_BattleWin" : "SFX_E_BattleLose";
+        var sound = battle.IsOpen || attackerWins == battle.attackMe ? "SFX_E_BattleWin" : "SFX_E_BattleLose";
         AudioManager.Instance.PlayUI(null, sound, AudioManager.ePlayType.OVERLAP);
-        hud.ShowWinner(attackerWins, battle.Attacker.m_shinkCount, reason);
+        hud.ShowWinner(battle.IsOpen ? null : attackerWins, battle.Attacker.m_shinkCount, reason);
     }
 }

@@ -37,7 +37,8 @@ public static partial class PublicMethod
     public static bool IsNotoriousPirate(long guildID) => guildID == GameDefine.NOTORIOUS_PIRATE_GUILDID;
     /// <summary>How long what the player's guild has used still helps; 0 without it.</summary>
     public static long GetGuildBuffRemainTime(int buffkind) =>
-        User.Instance.HasGuild() && GuildManager.Instance.GetGuild().GetBuffEnd(buffkind) is > 0 and var end ? Math.Max(0, ServerClock.Left(end)) : 0;
+        User.Instance.HasGuild() && GuildManager.Instance.GetGuild().GetBuffEnd(buffkind) is > 0 and var end
+            ? Math.Max(0, ServerClock.Left(end)) : 0;
 
     public static bool IsMermaidIsle(int iPortID) =>
         iPortID is >= GameDefine.MERMAIDISLE_MAP_PORT_MIN and < GameDefine.MERMAIDISLE_MAP_PORT_MAX;

@@ -58,15 +58,12 @@ public sealed partial class Guild
 
     public void AddBuff(int kind, long startTime, long completeTime) => m_dicBuff[kind] = (startTime, completeTime);
     public void DeleteBuff(int kind) => m_dicBuff.Remove(kind);
-<<<<<<< HEAD
     /// <summary>What must be learned before the next level of something; 0 when nothing lacks.</summary>
     public int LacksBefore(GuildSkillRow row) =>
         row.reqParents.Find(need => need._kind != 0 && GetSkill(need._kind).Level < need._level)._kind;
 
-=======
     /// <summary>Until when it helps; 0 for one that does not.</summary>
     public long GetBuffEnd(int kind) => m_dicBuff.GetValueOrDefault(kind).CompleteTime;
->>>>>>> 92ba3c03 (Something comes up from the deep that all lords fight together; an alliance can call the mermaids)
     public int GetActiveGuildBuffCnt() => GetActiveGuildBuffs().Count();
     /// <summary>The kinds of those that run now.</summary>
     public IEnumerable<int> GetActiveGuildBuffs()

@@ -383,9 +383,8 @@ public sealed partial class NrReceiveGame
         }
         var gifts = TableMarentineRewardInfo.Instance.GetListByTarget(ForAll).Select(row =>
             PublicUIMethod.MakeBuffString(TableBuffElemInfo.Instance.Get((uint)row.rwdItemData.itemKind), row.rwdItemData.itemCnt));
-        EventDirectionQueueManager.Instance.Add(new HotTimeDirection(Text("UI_MAIL_MARENTINESEA_CONQUEST_SUCCESS_TITLE"),
-            string.Format(Text("UI_MARENTINESEA_CONQUEST_SUCCESS_BLESS"), nfy.GuildName),
-            string.Join(", ", gifts)));
+        PopupOccupyCityDlg.Add(Text("UI_MAIL_MARENTINESEA_CONQUEST_SUCCESS_TITLE"),
+            $"{string.Format(Text("UI_MARENTINESEA_CONQUEST_SUCCESS_BLESS"), nfy.GuildName)} {string.Join(", ", gifts)}");
     }
 
     void GS_CONQUEST_COMPLETE_GUILDNAME_NFY(Fb.GS_CONQUEST_COMPLETE_GUILDNAME_NFY nfy)

@@ -14,9 +14,11 @@ public sealed partial class Bosses
     /// <summary>Near a player who could come, if there is one.</summary>
     internal void Call(Alliance alliance, long until)
     {
-        var (now, members) = (LocalServer.Now, server.State.Players.Where(player => player.IsleX > 0 && alliance.Members.ContainsKey(player.Uid)).ToArray());
+        var now = LocalServer.Now;
+        Player[] members = [.. server.State.Players.Where(player => player.IsleX > 0 && alliance.Members.ContainsKey(player.Uid))];
         var guest = Array.Find(members, player => server.SessionOf(player).IsOpen) ?? members.FirstOrDefault();
-        if (guest == null || SirenOf(alliance.Id) != null || server.Sea.Room(guest.IsleX, guest.IsleY, Far, 1) is not var (x, y)) return;
+        if (guest == null || SirenOf(alliance.Id) != null
+            || server.Sea.Room(guest.IsleX, guest.IsleY, Far, 1) is not var (x, y)) return;
         Show(new() { Alliance = alliance.Id, Kind = MERMAIDISLE_RAID_MONSTER_KIND_MIN, X = x, Y = y, End = until });
         server.Alliances.Tell(alliance, session => session.TellOfSiren(x, y, now, until));
     }
@@ -25,23 +27,25 @@ public sealed partial class Bosses
     void EndSiren(Boss siren, bool isBeaten)
     {
         if (server.Alliances.Find(siren.Alliance) is not { } alliance) return;
-        var next = TableMonsterInfo.Instance.Get(siren.Kind + 1) is { } row && TableMonsterInfo.IsMermaidIsleRaidMonsterByMonsterKind(row.MonsterKind) ? row : null;
+        var (next, end) = (siren.Kind + 1, siren.End);
         var reached = isBeaten ? Number(siren) : Number(siren) - 1;
         if (isBeaten) server.Alliances.Tell(alliance, session => session.SendSirenRanking(siren));
-        if (isBeaten && next != null && LocalServer.Now + NextSiren < siren.End)
+        if (isBeaten && TableMonsterInfo.IsMermaidIsleRaidMonsterByMonsterKind(next) && LocalServer.Now + NextSiren < end)
         {
             server.After(NextSiren, () =>
             {
                 if (SirenOf(alliance.Id) == null)
-                    Show(new() { Alliance = alliance.Id, Kind = next.MonsterKind, X = siren.X, Y = siren.Y, End = siren.End, Damage = siren.Damage });
+                    Show(new() { Alliance = alliance.Id, Kind = next, X = siren.X, Y = siren.Y, End = end, Damage = siren.Damage });
             });
             return;
         }
         foreach (var (i, (lord, damage)) in Ranking(siren).Index())
         {
             if (i == 0 && server.Chat.Find(lord) is { } best)
-                server.Chat.SayToAllies(alliance, null, "", $"{(best.Alliance == "" ? "" : $"[{best.Alliance}]")}&{best.Name}&{damage:N0}", eCHAT_TYPE.CHATTYPE_MERMAID_REWARD);
-            if (reached > 0 && server.State.Players.Find(player => player.Uid == lord) is { } player) server.SessionOf(player).RewardForSirens(reached, i + 1, damage);
+                server.Chat.SayToAllies(alliance, null, "", $"[{alliance.Tag}]&{best.Name}&{damage:N0}",
+                    eCHAT_TYPE.CHATTYPE_MERMAID_REWARD);
+            if (reached > 0 && server.State.Players.Find(player => player.Uid == lord) is { } player)
+                server.SessionOf(player).RewardForSirens(reached, i + 1, damage);
         }
     }
 }

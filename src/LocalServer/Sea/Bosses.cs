@@ -93,8 +93,12 @@ public sealed partial class Bosses(LocalServer server)
         var isOver = boss.NextStrike < LocalServer.Now - Unseen;
         boss.NextStrike += server.Chance.Next(NextSoon, NextLate);
         var allies = server.Alliances.Find(boss.Alliance)?.Members;
-        SeaThing[] near = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && allies?.ContainsKey(thing.Id) != false && !server.Marches.All.Exists(march => march.Lord == thing.Id))
-            .OrderBy(home => Math.Abs(home.X - boss.X) + Math.Abs(home.Y - boss.Y)).Take(Hunters)];
+        SeaThing[] near =
+        [
+            .. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && allies?.ContainsKey(thing.Id) != false
+                && !server.Marches.All.Exists(march => march.Lord == thing.Id))
+                .OrderBy(home => Math.Abs(home.X - boss.X) + Math.Abs(home.Y - boss.Y)).Take(Hunters),
+        ];
         if (near.Length == 0) return;
         var home = near[Math.Min(server.Chance.Next(near.Length), server.Chance.Next(near.Length))];   // some are keener than others
         var strength = RowOf(boss).MonsterLevel - server.Chance.Next(4);
@@ -119,7 +123,8 @@ public sealed partial class Bosses(LocalServer server)
         var foe = ReportLord.Of(RowOf(boss), boss.Health);
         var battle = isShown ? server.Battles.Fight(lords, [foe], isHunt: true)
             : FoughtBattle.Try(new(Encounter.NewId(server.Chance, 1), lords, [foe]) { IsHunt = true });
-        var taken = battle.AttackerWins ? boss.Health : Math.Clamp(boss.Health - battle.Durability(foe.Ships[0]), 0, boss.Health - 1);
+        var taken = battle.AttackerWins ? boss.Health
+            : Math.Clamp(foe.Ships[0].Durability - battle.Durability(foe.Ships[0]), 0, boss.Health - 1);
         var (isFirst, power) = (boss.Damage.Count == 0, Math.Max(1, lords.Sum(lord => lord.Power)));
         boss.Health -= taken;
         var done = lords.ToDictionary(lord => lord.Uid, lord => (long)(taken * (lord.Power / (double)power)));
@@ -135,7 +140,8 @@ public sealed partial class Bosses(LocalServer server)
     {
         All.Remove(boss);
         server.Sea.Sink(PlaceOf(boss));
-        server.TellSea(boss.X, boss.Y, session => session.SendBoss(boss, killer == null ? Session.MonsterHasLeft : Session.MonsterIsDefeated));
+        var how = killer == null ? Session.MonsterHasLeft : Session.MonsterIsDefeated;
+        server.TellSea(boss.X, boss.Y, session => session.SendBoss(boss, how));
         if (boss.Alliance != 0)
         {
             EndSiren(boss, killer != null);

@@ -78,7 +78,8 @@ public sealed class Marches(LocalServer server)
             {
                 Id = server.State.NextId(), Ships = [.. lord.Ships.Select(ship => ship.Uid)], Command = command, End = LocalServer.Now,
                 FromX = home.X, FromY = home.Y, ToX = to.X, ToY = to.Y, Hold = Neighbours.Hold(lord), Journey = Seconds(lord, to),
-                Way = SeaRoute.Find(server.Sea.Map, new(home.X, home.Y, home.Size), new(to.X, to.Y, server.Sea.At(to.X, to.Y) is { IsBoss: true } boss ? boss.Size : Sea.IsleSize)),
+                Way = SeaRoute.Find(server.Sea.Map, new(home.X, home.Y, home.Size),
+                    new(to.X, to.Y, server.Sea.At(to.X, to.Y) is { IsBoss: true } boss ? boss.Size : Sea.IsleSize)),
             },
         };
         All.Add(march);

@@ -61,7 +61,7 @@ public sealed class Sea
         Map.ResetOccupancy(guest.X, guest.Y, guest.Size);
     }
 
-    /// <summary>Free water for something of that size, so far from a place or a little further; with room around it where there is any.</summary>
+    /// <summary>Free water of that size, so far from a place or a little further; if there is any, with room around it.</summary>
     internal (int X, int Y)? Room(int x, int y, int far, int size)
     {
         const int Wide = 12;

@@ -6,7 +6,8 @@ public sealed partial class Session
     const int MostBossNotes = 20;
 
     /// <summary>Bread and wood as the monster's level allows, an hourglass or two, and gold: up to which place one has how much.</summary>
-    static readonly (int Place, int Crates, int Hourglass, int Gold)[] _shares = [(1, 4, 2003, 50), (3, 3, 2002, 30), (10, 2, 2002, 20), (int.MaxValue, 1, 2001, 10)];
+    static readonly (int Place, int Crates, int Hourglass, int Gold)[] _shares =
+        [(1, 4, 2003, 50), (3, 3, 2002, 30), (10, 2, 2002, 20), (int.MaxValue, 1, 2001, 10)];
     /// <summary>For who did most.</summary>
     const int Chest = 1900;
 
@@ -71,7 +72,7 @@ public sealed partial class Session
         SailHome(fleet);
     }
 
-    /// <summary>It dives before it has sunk anybody; what it leaves are wounded and holes.</summary>
+    /// <summary>It sinks nobody for good; what it leaves are wounded and holes.</summary>
     internal void ComeOutOf((FoughtBattle Battle, Dictionary<long, long> Done) fight, Boss boss, Fleet fleet, ReportLord lord)
     {
         var (battle, row) = (fight.Battle, Bosses.RowOf(boss));
@@ -122,7 +123,11 @@ public sealed partial class Session
         {
             Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_BOSS_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
             Text = "SYSTEM_MAIL_BOSS_TEXT", Facts = [new(boss.MonsterName, true), new($"{place}")],
-            Present = { [1100 + size] = share.Crates, [1200 + size] = share.Crates, [share.Hourglass] = 2, [(int)eRESOURCE_TYPE.eGOLDMINE] = share.Gold },
+            Present =
+            {
+                [1100 + size] = share.Crates, [1200 + size] = share.Crates, [share.Hourglass] = 2,
+                [(int)eRESOURCE_TYPE.eGOLDMINE] = share.Gold,
+            },
         };
         if (place == 1) mail.Present[Chest] = 1;
         Deliver(mail);
@@ -137,13 +142,15 @@ public sealed partial class Session
     }
 
     static Offset<Fb.MAILCONTENTS_WORLDBOSS> Note(FlatBufferBuilder b, BossFight note) => b.MAILCONTENTS_WORLDBOSS(note.Id, note.At,
-        CellX: note.X, CellY: note.Y, MonsterKind: note.Monster, BattleID: note.Battle, LostBattlePower: (int)note.Lost, TotalUnitCount: note.Crew,
-        InjuredUnitCount: note.Injured, SurvivedUnitCount: note.Crew - note.Injured, Contribution: note.Damage, ContributeRate: note.Share);
+        CellX: note.X, CellY: note.Y, MonsterKind: note.Monster, BattleID: note.Battle, LostBattlePower: (int)note.Lost,
+        TotalUnitCount: note.Crew, InjuredUnitCount: note.Injured, SurvivedUnitCount: note.Crew - note.Injured,
+        Contribution: note.Damage, ContributeRate: note.Share);
 
     static Offset<Fb.MAIL_RESULT_WORLDBOSS> Note(FlatBufferBuilder b, BossEnd note)
     {
         var (none, killer) = (new BossEnd.Lord(), note.Killer ?? new());
-        var (first, second, third) = (note.Best.ElementAtOrDefault(0) ?? none, note.Best.ElementAtOrDefault(1) ?? none, note.Best.ElementAtOrDefault(2) ?? none);
+        BossEnd.Lord[] best = [.. note.Best, none, none, none];
+        var (first, second, third) = (best[0], best[1], best[2]);
         return b.MAIL_RESULT_WORLDBOSS(note.Id, SendTime: (int)note.At, HasAppendings: note.Killer != null, KillUserID: killer.Id,
             KillLordName: killer.Name, KillGuildNick: killer.Tag, KillContribution: killer.Damage, MonsterKind: note.Monster,
             CellX: (short)note.X, CellY: (short)note.Y, BattleID: note.Battle, TotalContribution: note.Total, UserContribution: note.Mine,

@@ -105,7 +105,8 @@ public sealed partial class Session
             fleet.Drives = true;
             BreakTruce();
         }
-        if ((command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER || Bosses.IsStrike(fleet)) && target.Story == 0) Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
+        if ((command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER || Bosses.IsStrike(fleet)) && target.Story == 0)
+            Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
         Begin(fleet, (byte)_voyages[command].Out, fleet.Journey);
         return fleet;
     }

@@ -36,7 +36,7 @@ public sealed partial class Session
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
         var target = Sea.At(request.EndX, request.EndY) ?? HarbourAt(request.EndX, request.EndY)
             ?? (Towns.At(request.EndX, request.EndY) is { } city ? CityAt(city.Kind) : BuildingAt(request.EndX, request.EndY));
-        var seconds = RallyTime.Seconds(request.WaitTime, fast: target?.What is Occupancy.Monster or Occupancy.RaidMonster or Occupancy.Resource);
+        var seconds = RallyTime.Seconds(request.WaitTime, fast: target is { IsMonster: true } or { What: Occupancy.Resource });
         var result = Judge(seconds == 0 ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE : MayRally(ships, target));
         if (result != 0)
         {

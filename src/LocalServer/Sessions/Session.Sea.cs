@@ -103,7 +103,10 @@ public sealed partial class Session
         const int monsters = 0, spots = 1, patrols = 2;
         kinds = [.. kinds.Where(kind => kind > 0)];
         var what = type switch { monsters or patrols => Occupancy.Monster, spots => Occupancy.Resource, _ => Occupancy.Empty };
-        return Sea.Nearest(Me.IsleX, Me.IsleY, thing => (thing.What == what || thing.What == Occupancy.RaidMonster && what == Occupancy.Monster && kinds.Length > 0) && thing.IsPatrol == (type == patrols) && (level < 1 || thing.Level == level)
-            && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
+        // What all lords fight is only found by its kind
+        bool IsIt(SeaThing thing) => thing.What == what
+            || what == Occupancy.Monster && thing.What == Occupancy.RaidMonster && kinds.Length > 0;
+        return Sea.Nearest(Me.IsleX, Me.IsleY, thing => IsIt(thing) && thing.IsPatrol == (type == patrols)
+            && (level < 1 || thing.Level == level) && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
     }
 }

@@ -11,7 +11,8 @@ public sealed partial class Session
     void GS_MERMAIDISLE_INFO_REQ(Fb.GS_MERMAIDISLE_INFO_REQ request)
     {
         var siren = MySiren;
-        Send(b => b.GS_MERMAIDISLE_INFO_ACK(siren == null ? Refusal.Condition : Refusal.None, Math.Max(0, (siren?.End ?? 0) - LocalServer.Now),
+        Send(b => b.GS_MERMAIDISLE_INFO_ACK(siren == null ? Refusal.Condition : Refusal.None,
+            Math.Max(0, (siren?.End ?? 0) - LocalServer.Now),
             siren?.X ?? 0, siren?.Y ?? 0));
     }
 
@@ -19,7 +20,8 @@ public sealed partial class Session
     {
         var siren = MySiren;
         var result = Judge(siren == null ? (int)eRESULT.R_FAIL_NOT_RALLY_MEMBER : Refusal.None);
-        Send(b => b.GS_MERMAIDISLE_MONSTER_INFO_ACK(result, (int)(siren?.Health ?? 0), siren == null ? 0 : (int)Bosses.RowOf(siren).MonsterHP));
+        Send(b => b.GS_MERMAIDISLE_MONSTER_INFO_ACK(result, (int)(siren?.Health ?? 0),
+            siren == null ? 0 : (int)Bosses.RowOf(siren).MonsterHP));
     }
 
     void GS_MERMAIDISLE_REWARD_INFO_REQ(Fb.GS_MERMAIDISLE_REWARD_INFO_REQ request) =>
@@ -27,13 +29,14 @@ public sealed partial class Session
 
     void GS_MERMAID_CONTRIBUTIONLIST_GET_REQ(Fb.GS_MERMAID_CONTRIBUTIONLIST_GET_REQ request)
     {
-        var (place, damage) = MySiren is { } siren ? (1 + Array.FindIndex(Bosses.Ranking(siren), each => each.Key == Me.Uid), siren.Damage.GetValueOrDefault(Me.Uid))
-            : (0, 0);
-        Send(b => b.GS_MERMAID_CONTRIBUTIONLIST_GET_ACK(place, damage));
+        var ranking = MySiren is { } siren ? Bosses.Ranking(siren) : [];
+        var place = Array.FindIndex(ranking, each => each.Key == Me.Uid);
+        Send(b => b.GS_MERMAID_CONTRIBUTIONLIST_GET_ACK(place + 1, place < 0 ? 0 : ranking[place].Value));
     }
 
     internal void SendSirenRanking(Boss siren) => Send(b => b.GS_MERMAID_CONTRIBUTION_RANKING_NFY(Bosses.Number(siren),
-        Bosses.Ranking(siren).Index().Select(each => b.MERMAID_RANK_INFO(LordOf(each.Item.Key, 0).Name, (int)each.Item.Value, each.Index + 1))));
+        Bosses.Ranking(siren).Index().Select(each =>
+            b.MERMAID_RANK_INFO(LordOf(each.Item.Key, 0).Name, (int)each.Item.Value, each.Index + 1))));
 
     internal void RewardForSirens(int reached, int place, long damage)
     {

@@ -58,6 +58,8 @@ public sealed class Battle
 
     /// <summary>Nobody boards what many lords fight: when its time is up it dives, and is met again.</summary>
     bool Dives => TableMonsterInfo.IsShared(Defender.m_uid);
+    /// <summary>It has dived, and the attackers are still there: nobody has won.</summary>
+    public bool IsOpen => Next == BattlePhase.None && Dives && Attacker.GetShipCount() > 0 && Defender.GetShipCount() > 0;
 
     /// <summary>The port is reached when no ship defends it any more, and landing follows upon fire.</summary>
     void GoOn(BattlePhase last, bool stalemate = false)

@@ -153,17 +153,18 @@ public sealed partial class BattleReplayDlg : UIForm
     }
 
     /// <summary>The loser turns grey.</summary>
+    /// <param name="attackerWins">Null when nobody has won.</param>
     /// <param name="reason">What decided it.</param>
-    public void ShowWinner(bool attackerWins, int sunk, string reason)
+    public void ShowWinner(bool? attackerWins, int sunk, string reason)
     {
         SetText(Components.Label_Reason, reason);
         ShowBattle(false);
-        SetActive(Components.Label_Replay_Att_Win, attackerWins);
-        SetActive(Components.Label_Replay_Att_Lose, !attackerWins);
-        SetActive(Components.Label_Replay_Def_Win, !attackerWins);
-        SetActive(Components.Label_Replay_Def_Lose, attackerWins);
-        SetSpriteGray(Components.Sprite_AttackerMatch_Lord, !attackerWins);
-        SetSpriteGray(Components.Sprite_DefenderMatch_Lord, attackerWins);
+        SetActive(Components.Label_Replay_Att_Win, attackerWins == true);
+        SetActive(Components.Label_Replay_Att_Lose, attackerWins == false);
+        SetActive(Components.Label_Replay_Def_Win, attackerWins == false);
+        SetActive(Components.Label_Replay_Def_Lose, attackerWins == true);
+        SetSpriteGray(Components.Sprite_AttackerMatch_Lord, attackerWins == false);
+        SetSpriteGray(Components.Sprite_DefenderMatch_Lord, attackerWins == true);
         SetActive(Components.Label_Sink, sunk > 0);
         SetText(Components.Label_Sink, string.Format(Text("UI_BATTLE_RESULT_SINK"), sunk));
         SetActive(Components.Back_Collider, true);

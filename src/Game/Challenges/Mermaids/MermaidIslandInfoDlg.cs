@@ -5,7 +5,8 @@ public sealed class MermaidIslandInfoDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Label_MonsterLevel, Label_CombatTime, Label_Mine, Label_LevelReward, Sprite_Tab1, Sprite_Tab2, Tab1_On, Tab1_Off, Tab2_On, Tab2_Off,
+        Button_Return, Label_MonsterLevel, Label_CombatTime, Label_Mine, Label_LevelReward,
+        Sprite_Tab1, Sprite_Tab2, Tab1_On, Tab1_Off, Tab2_On, Tab2_Off,
         RankReward, PersonalReward, Grid_Goods, Grid_Personal,
     }
 
@@ -24,7 +25,8 @@ public sealed class MermaidIslandInfoDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindTabs(Refresh, (false, Components.Sprite_Tab1, Components.RankReward), (true, Components.Sprite_Tab2, Components.PersonalReward));
+        BindTabs(Refresh, (false, Components.Sprite_Tab1, Components.RankReward),
+            (true, Components.Sprite_Tab2, Components.PersonalReward));
     }
 
     public override void Open()
@@ -51,10 +53,12 @@ public sealed class MermaidIslandInfoDlg : UIForm
         var (rank, damage) = (Me.m_MermaidRank, Me.m_MermaidContribution);
         SetText(Components.Label_MonsterLevel, string.Format(Text("UI_MERMAID_STATE"), Me.m_MermaidLv));
         SetText(Components.Label_LevelReward, string.Format(Text("UI_MERMAID_REWARD"), Me.m_MermaidLv));
-        SetText(Components.Label_Mine, rank < 1 ? Text("UI_WORLDBOSS_NO_BATTLE_ME") : string.Format(Text("UI_MERMAID_MINE"), rank, $"{damage:N0}"));
+        SetText(Components.Label_Mine, rank < 1 ? Text("UI_WORLDBOSS_NO_BATTLE_ME")
+            : string.Format(Text("UI_MERMAID_MINE"), rank, $"{damage:N0}"));
         _ranks.SetData([.. (TableMermaidEventRewardInfo.Instance.GetList(Me.m_MermaidLv) ?? [])
             .Select(row => new MermaidPrize(row.RankMin, row.RankMax, row.rwdItemData, row.RankMin <= rank && rank <= row.RankMax))]);
         _own.SetData([.. TableMermaidEventUserRewardInfo.Instance.GetList()
-            .Select(row => new MermaidPrize(row.Damage_Min, row.Damage_Max, row.rwdItemData, row.Damage_Min <= damage && damage <= row.Damage_Max))]);
+            .Select(row => new MermaidPrize(row.Damage_Min, row.Damage_Max, row.rwdItemData,
+                row.Damage_Min <= damage && damage <= row.Damage_Max))]);
     }
 }

@@ -128,7 +128,8 @@ public partial class UnitOrganizationDlg2
                 eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE => rules.CONST_STAMINA_SAILING_FOR_TRADING,
                 eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE => rules.CONST_STAMINA_SAILING_FOR_CHALLENGE,
                 eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY when IsRallyLeader => rules.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING,
-                eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL when HuntsMonster || StrikesBoss => rules.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK,
+                eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL when HuntsMonster || StrikesBoss =>
+                    rules.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK,
                 _ => 0,
             };
         }

@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>How one has ended: what the player did of it, who did most, who struck last, and whether there is anything in the mail.</summary>
+/// <summary>How one has ended: what the player did, who did most, who struck last, and whether there is something in the mail.</summary>
 public sealed class GridItem_WorldBossResultItem : Row<MAIL_WORLDBOSS_RESULT_INFO>
 {
     public enum Components
@@ -27,13 +27,15 @@ public sealed class GridItem_WorldBossResultItem : Row<MAIL_WORLDBOSS_RESULT_INF
         SetActive(Components.KillUser, note.KillUserID != 0);
         SetText(Components.Label_UserName4, PublicUIMethod.MergeGuildAndLrodName(note.KillGuildNick, note.KillUserName));
         SetText(Components.Label_ContributionNum4, Damage(note.KillContribution));
-        SetText(Components.Label_Description, Text($"UI_WORLDBOSS_BATTLE_REPORT_RESULT_REWARD_{(note.HasAppendings ? "SUCCESS" : "FAIL")}"));
+        SetText(Components.Label_Description, Text(note.HasAppendings ? "UI_WORLDBOSS_BATTLE_REPORT_RESULT_REWARD_SUCCESS"
+            : "UI_WORLDBOSS_BATTLE_REPORT_RESULT_REWARD_FAIL"));
 
         string Damage(long done) => $"{done:N0} ({100.0 * done / Math.Max(1, note.TotalContribution):0.00} %)";
 
         void Put(int place, long lord, string guild, string name, long done)
         {
-            SetText(Components.Label_UserName1 + place, lord == 0 ? Text("UI_WORLDBOSS_NO_BATTLE") : PublicUIMethod.MergeGuildAndLrodName(guild, name));
+            SetText(Components.Label_UserName1 + place, lord == 0 ? Text("UI_WORLDBOSS_NO_BATTLE")
+                : PublicUIMethod.MergeGuildAndLrodName(guild, name));
             SetText(Components.Label_ContributionNum1 + place, lord == 0 ? "" : Damage(done));
         }
     }

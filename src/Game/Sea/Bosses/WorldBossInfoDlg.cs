@@ -5,8 +5,9 @@ public sealed class WorldBossInfoDlg : UIForm
 {
     public enum Components
     {
-        Back_Collider, Button_X, Label_WorldBoss, Label_About, PortraitOffset, Slider_Health, Label_Health, Slider_TimeRemaining, Label_TimeRemaining,
-        Label_Contribution, Label_UserName1, Label_UserName2, Label_UserName3, Label_ContributionNum1, Label_ContributionNum2,
+        Back_Collider, Button_X, Label_WorldBoss, Label_About, PortraitOffset, Slider_Health, Label_Health,
+        Slider_TimeRemaining, Label_TimeRemaining, Label_Contribution, Label_UserName1,
+        Label_UserName2, Label_UserName3, Label_ContributionNum1, Label_ContributionNum2,
         Label_ContributionNum3, Label_UserNameMy, Label_ContributionNumMy, Button_Sharing, Button_Question, Button_Assemble, Button_Attack,
     }
 
@@ -54,8 +55,13 @@ public sealed class WorldBossInfoDlg : UIForm
         SetText(Components.Label_Health, $"{boss.HP:N0} / {row.MonsterHP:N0}");
         if (FindControl<ProgressBar>(Components.Slider_Health) is { } health) health.Value = boss.HP / (float)Math.Max(1, row.MonsterHP);
 
-        (Enum Name, Enum Number)[] places = [.. Enumerable.Range(0, Best)
-            .Select(i => ((Enum)(Components.Label_UserName1 + i), (Enum)(Components.Label_ContributionNum1 + i))), (Components.Label_UserNameMy, Components.Label_ContributionNumMy)];
+        (Enum Name, Enum Number)[] places =
+        [
+            (Components.Label_UserName1, Components.Label_ContributionNum1),
+            (Components.Label_UserName2, Components.Label_ContributionNum2),
+            (Components.Label_UserName3, Components.Label_ContributionNum3),
+            (Components.Label_UserNameMy, Components.Label_ContributionNumMy),
+        ];
         foreach (var (name, number) in places)
         {
             SetText(name, Text("UI_WORLDBOSS_NO_BATTLE"));

@@ -98,8 +98,11 @@ public sealed partial class FieldObject
         Once(KIND_OBJ.FX_Field_MonsterDie, "DM_FX_Buff", 2);
     }
 
-    public void WorldBossMoveOut() => _model?.GetBelow<StateAnim>()?.Play("Move01");
-    public void WorldBossDie() => _model?.GetBelow<StateAnim>()?.Play("Die");
+    public void WorldBossMoveOut() => Move("Move01");
+    public void WorldBossDie() => Move("Die");
+
+    /// <summary>Effects below it have movements of their own.</summary>
+    void Move(string state) => OrNull(_model)?.AllBelow<StateAnim>().Find(anim => anim.HasState(state))?.Play(state);
 
     // ---- how they come
 

@@ -3,8 +3,8 @@ namespace GaleHarbour;
 /// <summary>One button beside the bars for what waits for the player: the most urgent thing, by the order of the list.</summary>
 public sealed class MainReportDlg : UIForm
 {
-    public enum Components { Button_TowerOfChallenge, Button_NoviceGuide, Button_ReportMail, Sprite_ReportMail, Button_RepairShip, Button_WorldBossMail,
-        Button_WorldBossResult, Button_SupportGuild }
+    public enum Components { Button_TowerOfChallenge, Button_NoviceGuide, Button_ReportMail, Sprite_ReportMail,
+        Button_RepairShip, Button_WorldBossMail, Button_WorldBossResult, Button_SupportGuild }
 
     const string Hunted = "icon_NotePaper3", Gathered = "icon_NotePaper2";
 
@@ -24,7 +24,8 @@ public sealed class MainReportDlg : UIForm
         (Components.Button_TowerOfChallenge, () => Me.listTowerOfChallengeSeasonReward.Count > 0, () => ChallengeSeasonRewardDlg.OpenNext()),
         (Components.Button_NoviceGuide, () => Me.NeedsNoviceGuide, () => UIFormManager.Instance.OpenUIForm<NoviceGuideDlg>()),
         (Components.Button_ReportMail, () => HouseNotes + Mails.HuntingMails.Count + Mails.PickingMails.Count > 0, ReadNotes),
-        (Components.Button_WorldBossMail, () => Mails.WorldBossMails.Count > 0, () => UIFormManager.Instance.OpenUIForm<MailReport_WorldBossDlg>()),
+        (Components.Button_WorldBossMail, () => Mails.WorldBossMails.Count > 0,
+            () => UIFormManager.Instance.OpenUIForm<MailReport_WorldBossDlg>()),
         (Components.Button_WorldBossResult, () => Mails.WorldBossResults.Count > 0,
             () => UIFormManager.Instance.OpenUIForm<MailReport_WorldResultDlg>()),
         (Components.Button_RepairShip, () => GameMain.IsFieldStage && Me.IsDockNeedShipRepair(),
