@@ -14,7 +14,6 @@ public sealed class BossTests : IDisposable
     {
         _client.Server.Settle = player =>
         {
-            player.Buildings.Find(house => house.Kind == KIND_BUILD_CASTLE)!.Level = 12;
             player.Level = 30;   // no new level comes in between
             player.Ships.Clear();
             for (var berth = 0; berth < 3; berth++) player.Ships.Add(Server.Ship.New(_client.Server.State, kind: 6, berth));
@@ -22,6 +21,7 @@ public sealed class BossTests : IDisposable
         };
         _client.EnterSea("ann");
         _ann = _client.Server.State.Players[0];
+        _ann.Buildings.Find(house => house.Kind == KIND_BUILD_CASTLE)!.Level = 12;
     }
 
     public void Dispose() => _client.Dispose();
