@@ -59,9 +59,11 @@ partial class Harbour
                 (8, "Lookout", "spyglass"), (9, "Hunts on their own", "skull")];
         foreach (var (order, title, icon) in days) Of<TableWorkPresentInfo>().Add(new { order, titleName = title, atlasName = "Atlas_Item", iconName = icon });
 
-        (string Name, string Color)[] tiers = [("Common", "9A9A9AFF"), ("Good", "5FA55AFF"), ("Fine", "4B83C3FF"), ("Rare", "8E5BB5FF"), ("Epic", "D98A2BFF"),
-            ("Legendary", "C94A3BFF"), ("Mythic", "E3C04AFF"), ("Ancient", "3FB8AFFF"), ("Divine", "F2F2F2FF"), ("Eternal", "FF7FB0FF")];
-        for (var i = 0; i < tiers.Length; i++) Of<TableTierColorInfo>().Add(new { Tier = i + 1, ColorString = tiers[i].Color, TextColorString = tiers[i].Color,
+        // Texts stand on light paper
+        (string Name, string Color, string Text)[] tiers = [("Common", "9A9A9AFF", "6F6F6FFF"), ("Good", "5FA55AFF", "3F8A3AFF"), ("Fine", "4B83C3FF", "2F6BB0FF"),
+            ("Rare", "8E5BB5FF", "7D45A8FF"), ("Epic", "D98A2BFF", "B86A12FF"), ("Legendary", "C94A3BFF", "B5362AFF"), ("Mythic", "E3C04AFF", "8F6C00FF"),
+            ("Ancient", "3FB8AFFF", "1B8A82FF"), ("Divine", "F2F2F2FF", "5F7185FF"), ("Eternal", "FF7FB0FF", "C93F7EFF")];
+        for (var i = 0; i < tiers.Length; i++) Of<TableTierColorInfo>().Add(new { Tier = i + 1, ColorString = tiers[i].Color, TextColorString = tiers[i].Text,
             TierTextKey = tiers[i].Name, EffectValue = i < 8 ? "" : $"FX_UI_EquipmentTier{i + 1:00}" });
 
         for (var mode = 2; mode <= 5; mode++)

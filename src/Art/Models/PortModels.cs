@@ -219,6 +219,33 @@ static class PortModels
     const float PortSize = 1.2f;
     static readonly Material White = new(Shader.Alpha) { Queue = 2310, TwoSided = true };
 
+    /// <summary>The small ship of a navigator who comes to visit, that of a famous one, and the courses that they sail.</summary>
+    public static Node? Guest(string name)
+    {
+        const float Comes = 7, Turns = 2.5f, OpenSea = -70;
+        if (!name.StartsWith("T_Ship_Mate_")) return null;
+        if (name != "T_Ship_Mate_ani")
+        {
+            var ship = Ship(name.EndsWith('1') ? "T_Ship_02" : "T_Ship_06")!;
+            ship.Name = name;
+            return ship;
+        }
+        var root = new Node(name);
+        var courses = new StateGraph();
+        foreach (var (number, place) in PortPlan.Guests.Index())
+        {
+            Vector3 moored = PortPlan.At(place, PortPlan.Water), far = PortPlan.At(place.X, OpenSea, PortPlan.Water), landwards = new(0, 45, 0), seawards = new(0, 225, 0);
+            var (arrives, leaves) = ($"Mate_in_{number + 1:00}", $"Mate_out_{number + 1:00}");
+            courses.Add(arrives, Comes, false, new KeyClip(arrives, Comes)
+                .Keys("", KeyClip.Channel.Pos, Ease.OutQuad, (0, far), (Comes, moored)).Keys("", KeyClip.Channel.Angles, Ease.Linear, (0, landwards)));
+            courses.Add(leaves, Comes + Turns, false, new KeyClip(leaves, Comes + Turns)
+                .Keys("", KeyClip.Channel.Angles, Ease.InOutSine, (0, landwards), (Turns, seawards))
+                .Keys("", KeyClip.Channel.Pos, Ease.InQuad, (0, moored), (Turns, moored), (Comes + Turns, far)));
+        }
+        root.Add<StateAnim>().Graph = courses;
+        return root;
+    }
+
     /// <summary>Ship templates T_Ship_NN, and the unique ones.</summary>
     public static Node? Ship(string name)
     {
@@ -268,6 +295,7 @@ static class PortModels
         var graph = new StateGraph()
             .Add($"T_Ship_{number}_Idle", wave, true, Rock(Clip("Idle", wave, true, true)))
             .Add($"T_Ship_{number}_Sail_Off_Idle", wave, true, Rock(Clip("Off", wave, true, false)))
+            .Add("T_Ship_Animation", wave, true, Rock(Clip("Guest", wave, true, true)))
             .Add("T_Ship_Air", 1.2f, true, Clip("Air", 1.2f, true, true)
                 .Keys("T_Ship_Root", KeyClip.Channel.Pos, Ease.InOutSine, (0, new(0, 1.6f, 0)), (0.6f, new(0, 1.9f, 0)),
                     (1.2f, new(0, 1.6f, 0)))).Add("T_Ship_Landing", 0.8f, false, Drop(Clip("Landing", 0.8f, false, true)))

@@ -38,6 +38,9 @@ static class PortPlan
     /// <summary>Berths 101 to 110, for ships of which there is only one.</summary>
     public static Vector2 OuterBerth(int number) => new(Outward[(number - 101) % 5] * 11, -62 - (number - 101) / 5 * 11);
 
+    /// <summary>Where the ships of visiting navigators drop anchor: an ordinary one and a famous one.</summary>
+    public static readonly Vector2[] Guests = [new(-27, -13), new(-27, -22)];
+
     static readonly int[] Outward = [0, 1, -1, 2, -2];
 
     /// <summary>Points that walkers, boats and scenes look up.</summary>

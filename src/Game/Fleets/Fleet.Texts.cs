@@ -60,6 +60,7 @@ public sealed partial record Fleet
         new(Challenge, [OCCUPANCY_WAIT_CHALLENGE], "light"),
         new(Any, [COMBAT_COMMON, COMBAT_RALLY_FLEETS], "icon_Attcak"),
         new(Any, [GOTO_ASSAULT_BLOCK, GOTO_BATTLE], "icon_to_field"),
+        new(Any, [GOTO_BATTLE_TORPEDO], "icon_Torpedo"),
         new(Any, [GOTO_WITHDRAW_TRADE_], Home),
         new(Any, [GOTO_TARADE_CITY_, OCCUPANCY_WAIT_TARADE_CITY], "icon_TradeSell"),
         new(Any, [GOTO_GUILD_DEPOT_SET, GOTO_GUILD_DEPOT_GET], "icon_Occupy2"),

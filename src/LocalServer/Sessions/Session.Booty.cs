@@ -25,8 +25,6 @@ public sealed partial class Session
         return chance.Next(10_000) < (RulesOf(piece)?.GetPer ?? 0) ? piece : null;
     }
 
-
-
     static NrBootyInfoData? RulesOf(Piece piece) =>
         TableCraftEquipmentRecipeInfo.Instance.Get(piece.Kind) is { } recipe ? TableBootyInfo.Instance.Get(recipe.setType, piece.Tier) : null;
 
@@ -59,6 +57,7 @@ public sealed partial class Session
         (piece.State, piece.Preset) = (Piece.Held, 0);
         Booties.Add(booty);
         foreach (var session in Concerned(booty)) session.Send(b => b.GS_PLUNDER_EQUIPITEM_INFO_NFY([session.Booty(b, booty)]));
+        if (port.Owner is { } loser) _server.SessionOf(loser).SendBattlePower();
         TellOfHolder(booty.Raider);
     }
 

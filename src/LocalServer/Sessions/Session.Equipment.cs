@@ -135,6 +135,7 @@ public sealed partial class Session
             (piece.State, piece.Preset) = (Piece.OnLord, Me.EquipmentPreset);
         }
         Send(b => b.GS_EQUIPMENT_SET_ACK(result, on, off));
+        if (result == 0) SendBattlePower();
     }
 
     void GS_EQUIPMENT_PRESET_SET_REQ(Fb.GS_EQUIPMENT_PRESET_SET_REQ request)
@@ -149,6 +150,7 @@ public sealed partial class Session
         }
         Send(b => b.GS_EQUIPMENT_PRESET_SET_ACK(result, Me.EquipmentPreset,
             Me.Equipment.Where(piece => piece.Worn).Select(piece => piece.Id)));
+        if (result == 0) SendBattlePower();
     }
 
     void GS_EQUIPMENT_PRESET_UPDATE_REQ(Fb.GS_EQUIPMENT_PRESET_UPDATE_REQ request)
@@ -174,7 +176,6 @@ public sealed partial class Session
         Send(b => b.GS_EQUIPMENT_SELL_TV_ACK(result, ids, silver, gem, gems));
     }
 
-    /// <summary>Part of the silver that went into the pieces, and enhancing stones by their tier.</summary>
     (int Result, long Silver, int Gem, long Gems) TakeApart(long[] ids)
     {
         Piece?[] pieces = [.. ids.Distinct().Select(PieceOf)];
@@ -184,12 +185,9 @@ public sealed partial class Session
         foreach (var piece in pieces)
         {
             Me.Equipment.Remove(piece!);
-            if (TableCraftEquipmentRecipeInfo.Instance.Get(piece!.Kind) is not { tierGrade: > 0 } recipe
-                || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
-                || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } row || row._requireSilver.Count < recipe.tierGrade
-                    || row.sellGemNums.Count < piece.Tier) continue;
-            silver += (long)(row._requireSilver[recipe.tierGrade - 1] * (row.sellSilverRatio / 10000.0));
-            (gem, gems) = (row.sellGemkind, gems + row.sellGemNums[piece.Tier - 1]);
+            var sale = EquipmentSale.Of(piece!.Kind, piece.Tier, piece.Grown.Sum(level => level));
+            silver += sale.Silver;
+            if (sale.Stones > 0) (gem, gems) = (sale.Stone, gems + sale.Stones);
         }
         Me.Silver += silver;
         if (gems > 0) Me.Items[gem] = Me.Items.GetValueOrDefault(gem) + gems;

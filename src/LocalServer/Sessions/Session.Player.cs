@@ -8,10 +8,11 @@ public sealed partial class Session
     void SendBattlePower() => Send(b => b.GS_LORD_BATTLEPOWER_NFY(BattlePower(b)));
 
     /// <summary>What makes a player strong; fighters are all at home and aboard.</summary>
-    internal readonly record struct Powers(int Houses, int Lord, int Scholars, int Navy, int Fighters)
+    internal readonly record struct Powers(int Houses, int Lord, int Scholars, int Navy, int Fighters, int Equipment)
     {
+        /// <summary>What can only be gained, not put on and taken off.</summary>
         public List<int> Parts => [Houses, Lord, Scholars, Navy, Fighters];
-        public int All => Parts.Sum();
+        public int All => Parts.Sum() + Equipment;
 
         public static Powers Of(Player who) => new(
             who.Buildings.Sum(building => Row(building)?.battlePower ?? 0), TableLordInfo.Instance.Get(who.Level)?._battlePower ?? 0,
@@ -20,7 +21,8 @@ public sealed partial class Session
                 + (int)who.Navigators.Where(mate => mate.Ship != 0).Sum(mate => mate.Row?.GetBattlePower(mate.Level) ?? 0),
             (int)who.Troops.Concat(who.Ships.SelectMany(ship => ship.Crew))
                 .Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } troop
-                    ? GaleHarbour.BattlePower.OfTroop(troop) * troops.Value : 0));
+                    ? GaleHarbour.BattlePower.OfTroop(troop) * troops.Value : 0),
+            who.Equipment.Where(piece => piece.Worn).Sum(piece => GaleHarbour.BattlePower.OfEquipment(LevelOf(piece), piece.Tier)));
     }
 
     int AllPower => Powers.Of(Me).All;
@@ -28,6 +30,6 @@ public sealed partial class Session
     Offset<Fb.BATTLEPOWER_DATA> BattlePower(FlatBufferBuilder b)
     {
         var power = Powers.Of(Me);
-        return b.BATTLEPOWER_DATA(power.All, power.Navy, 0, power.Fighters, power.Scholars, power.Lord, power.Houses);
+        return b.BATTLEPOWER_DATA(power.All, power.Navy, power.Equipment, power.Fighters, power.Scholars, power.Lord, power.Houses);
     }
 }

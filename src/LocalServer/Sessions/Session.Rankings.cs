@@ -33,7 +33,7 @@ public sealed partial class Session
         var castle = player.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_CASTLE);
         return kind switch
         {
-            5 => power.All, 7 => player.Victories, 9 => castle == null ? 0 : castle.Level * 100 + castle.SubLevel, 10 => player.Level,
+            5 => power.All, 6 or 23 => power.Equipment, 7 => player.Victories, 9 => castle == null ? 0 : castle.Level * 100 + castle.SubLevel, 10 => player.Level,
             >= FirstMaster and <= LastMaster => player.Masters.GetValueOrDefault(kind - FirstMaster + 1)?.Exp ?? 0,
             22 => power.Navy, 24 => power.Fighters, 25 => power.Scholars, 26 => power.Houses, 27 => power.Lord, _ => 0,
         };

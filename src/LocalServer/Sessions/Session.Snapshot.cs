@@ -85,6 +85,7 @@ public sealed partial class Session
         Send(b => b.GS_USERITEM_NFY(Me.Items.Count, Items(b, Me.Items.Keys)));
         Send(b => b.GS_EQUIPMENT_NFY(Me.Equipment.Select(piece => Equipment(b, piece))));
         SendProposals();
+        Send(b => b.GS_EQUIPMENT_REFORGE_BUFF_GET_ACK(Me.Equipment.Where(piece => Failures(piece) > 0).Select(piece => Patience(b, piece))));
         Send(b => b.GS_NEWITEM_LIST_NFY(Me.NewItems));
     }
 

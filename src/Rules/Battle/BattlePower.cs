@@ -4,6 +4,7 @@ namespace GaleHarbour;
 public static class BattlePower
 {
     const double Weight = 0.0001;
+    const int ForEachTier = 5;
 
     static TableConstData Weights => TableConstData.Instance;
 
@@ -39,6 +40,10 @@ public static class BattlePower
     /// <summary>A fighter of a player, whose buffs the caller puts on the stats.</summary>
     public static double OfTroop(NrBarrackDataInfo troop, Action<MultiStatTable> buff) =>
         troop.Army_Class == 0 ? 0 : OfTroop(TroopStats.Of(troop, buff));
+
+    /// <summary>A piece that the lord wears.</summary>
+    /// <param name="level">Of its set.</param>
+    public static int OfEquipment(int level, int tier) => ForEachTier * level * tier;
 
     /// <summary>All ships of a monster with their crews.</summary>
     public static long OfMonster(int monsterKind)

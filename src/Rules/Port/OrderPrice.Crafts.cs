@@ -43,7 +43,9 @@ public sealed partial record OrderPrice
     {
         if (TableItemInfo.Instance.Get(recipe._ceKind) is not { } piece || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
             || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } costs) return null;
-        var tier = recipe.GetMinTier(0);
+        var rules = TableConstData.Instance;
+        var isBest = set.setType == (short)eEQUIPMENT_SET_TYPE.MASTER && set.level == rules.CONST_10_TIER_EQUIP_LEVEL;
+        var tier = isBest ? rules.CONST_10_TIER_EQUIP_MATERIAL_MIN_GRADE : recipe.GetMinTier(0);
         if (tier < 1 || costs._requireSilver.Count < tier || costs._requireSecond.Count < tier) return null;
         var silver = costs._requireSilver[tier - 1] * (1 - workshop.value[0] * Rate);
         var seconds = costs._requireSecond[tier - 1] * (1 - workshop.value[1] * Rate);

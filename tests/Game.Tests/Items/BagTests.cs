@@ -64,6 +64,25 @@ public sealed class BagTests : IDisposable
         string.Join(' ', place.AllBelow<Label>().Select(label => label.ProcessedText).Where(text => text != ""));
 
     [Fact]
+    public void A_sale_brings_what_the_bag_has_promised_also_for_a_piece_that_has_grown()
+    {
+        const int Hat = 60101, Stone = 33000;
+        int[] options = [.. TableCraftEquipmentRecipeInfo.Instance.Get(Hat)!._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)];
+        _ann.Equipment.Add(new() { Id = Piece.FirstId, Kind = Hat, Type = 1, Tier = 6, Options = options, Values = [0, 0], Shares = [500, 500],
+            Grown = [4, 0, 0, 0, 0, 0] });
+        SnapshotTests.Enter(_client, again: true);
+        MainItemDlg.OpenAtEquipment(Piece.FirstId);
+        _client.Tap("Button_CheckBar");
+        _client.Tap(Place(Piece.FirstId));
+        _client.Run(1);
+        var (stones, promised) = (_ann.Items.GetValueOrDefault(Stone), long.Parse(_client.Text("Label_WealthCount_02")));
+        _client.Tap("Button_BundleSale");
+        _client.Tap("Button_Yes");
+        _client.Until(() => _ann.Equipment.Count == 0);
+        Assert.Equal((6 + 5, stones + promised), (promised, _ann.Items[Stone]));   // by its tier, and half of what made it grow
+    }
+
+    [Fact]
     public void Packs_fill_the_stock_and_the_next_item_moves_up_after_the_last()
     {
         var (wood, held) = (User.Instance.Wood, (int)_ann.Items[WoodPack]);

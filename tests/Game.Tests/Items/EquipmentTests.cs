@@ -48,6 +48,7 @@ public sealed class EquipmentTests : IDisposable
         Assert.True(PublicMethod.CheckValidSetBuffTier(out var set, out var tier));
         Assert.Equal((1, 4), (set, tier));
         Assert.Equal([.. _ann.Equipment.Select(piece => piece.Id)], Inventory.Instance.GetEquipPresetList(_ann.EquipmentPreset)!);
+        Assert.True(User.Instance.LORD.GetBattlePowerByKind(BattlePower_Kind.MAKING) > 0);
 
         foreach (var preset in (byte[])[2, 1])   // the other one is empty
         {
@@ -63,7 +64,7 @@ public sealed class EquipmentTests : IDisposable
             Assert.Equal(before[^1], Strength());
             before.RemoveAt(before.Count - 1);
         }
-        Assert.Equal(0, User.Instance.LORD.GetSlotItem(3));
+        Assert.Equal((0L, 0L), (User.Instance.LORD.GetSlotItem(3), User.Instance.LORD.GetBattlePowerByKind(BattlePower_Kind.MAKING)));
     }
 
     [Fact]

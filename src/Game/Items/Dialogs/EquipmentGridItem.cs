@@ -10,7 +10,8 @@ public sealed class EquipmentGridItem : BagRow
         Label_equip_Level_0 = Own, Label_equip_Level_1, Label_equip_Level_2, Label_equip_Level_3, Label_Point_Level_0, Label_Point_Level_1,
             Label_Point_Level_2, Label_Point_Level_3,
         Sprite_Mounting_Icon_0, Sprite_Mounting_Icon_1, Sprite_Mounting_Icon_2, Sprite_Mounting_Icon_3, SaleSelect_0, SaleSelect_1,
-            SaleSelect_2, SaleSelect_3, Label_Buff_0, Label_Buff_1, Label_Buff_2, Label_Buff_3, TierInfo_1,
+            SaleSelect_2, SaleSelect_3, Label_Buff_0, Label_Buff_1, Label_Buff_2, Label_Buff_3,
+        Sprite_BuffBack_0, Sprite_BuffBack_1, Sprite_BuffBack_2, Sprite_BuffBack_3, TierInfo_1,
         LabelBE_CurSel_Title, LabelBE_CurSel_Desc, LabelBE_CurSel_Value, Window_BoxEx2, LabelBE_CurEqp_Title, LabelBE_CurEqp_Desc,
             LabelBE_CurEqp_Value, Button_Disassemble, Button_Use, Label_Use, Button_Grow, Button_Reforge, Button_SetOption,
     }
@@ -55,6 +56,7 @@ public sealed class EquipmentGridItem : BagRow
         {
             var left = EquipEnchantManager.Instance.Get(Info!.Ids[place]).Left;
             SetActive(Components.Label_Buff_0 + place, left > 0);
+            SetActive(Components.Sprite_BuffBack_0 + place, left > 0);
             SetActive(Components.Label_Point_Level_0 + place, left <= 0);
             if (left > 0) SetText(Components.Label_Buff_0 + place, PublicMethod.TimeToString(left));
         }

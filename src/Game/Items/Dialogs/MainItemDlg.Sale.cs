@@ -51,21 +51,9 @@ public sealed partial class MainItemDlg
 
     (long Silver, long Gems) SaleValue()
     {
-        var (silver, gems) = (0L, 0L);
-        foreach (var piece in _forSale.Select(Inventory.Instance.GetEquipment).OfType<EQUIPMENT_INFO>())
-        {
-            if (TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind) is not { tierGrade: > 0 } recipe
-                || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
-                || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } costs
-                    || costs._requireSilver.Count < recipe.tierGrade || piece._grade < 1
-                    || costs.sellGemNums.Count < piece._grade) continue;
-            silver += (long)(costs._requireSilver[recipe.tierGrade - 1] * (costs.sellSilverRatio / 10000.0));
-            if (costs.sellGemkind < 1 || costs.sellGemNums[piece._grade - 1] < 1) continue;
-            gems += costs.sellGemNums[piece._grade - 1];
-            if (TableEquipmentGrowInfo.Instance.Get(piece._kind) is { } growth && growth.growItemKind == costs.sellGemkind)
-                gems += growth.GetSellReward(piece.GetTotalGrowPoint());
-        }
-        return (silver, gems);
+        EquipmentSale[] sales = [.. _forSale.Select(Inventory.Instance.GetEquipment).OfType<EQUIPMENT_INFO>()
+            .Select(piece => EquipmentSale.Of(piece._kind, piece._grade, piece.GetTotalGrowPoint()))];
+        return (sales.Sum(sale => sale.Silver), sales.Sum(sale => sale.Stones));
     }
 
     void ShowSale()

@@ -23,6 +23,9 @@ public sealed class ObtentionDlg : UIForm
     bool IsWanted => !Inventory.Instance.GetEquipments().Exists(other =>
         other._type == _piece._type && other._state == (byte)Inventory.EQUIPMENT_STATE.EQUIP);
 
+    /// <summary>It was made better there, so the player is there already.</summary>
+    static bool IsInBag => UIFormManager.Instance.isShow<MainItemDlg>();
+
     public override void BindUIControls()
     {
         BindControl<Components>();
@@ -38,7 +41,7 @@ public sealed class ObtentionDlg : UIForm
             PublicSoundMethod.PlayClickCommon();
             Close();
             if (IsWanted) SendBytes(b => b.GS_EQUIPMENT_SET_REQ(EQUIPID: _piece._id));
-            else MainItemDlg.OpenAtEquipment(_piece._id);
+            else if (!IsInBag) MainItemDlg.OpenAtEquipment(_piece._id);
         });
         BindButton(Components.Button_Confirm2, () =>
         {
@@ -83,7 +86,7 @@ public sealed class ObtentionDlg : UIForm
         SetText(Components.Label_Name, Text(item?.itemName));
         SetText(Components.Label_equip_Level, string.Format(Text("UI_COMMON_TIER"), piece._grade));
         SetTextColor(Components.Label_equip_Level, color);
-        SetText(Components.Label_Confirm, Text(IsWanted ? "UI_COMMON_EQUIPMENT_EQUIP" : "MAIN_BUTTON_INVENTORY"));
+        SetText(Components.Label_Confirm, Text(IsWanted ? "UI_COMMON_EQUIPMENT_EQUIP" : IsInBag ? "UI_COMMON_CONFIRM_CHECK" : "MAIN_BUTTON_INVENTORY"));
         FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Equipment_Result, GetGameObject(Components.Ani_Obtention));
         var options = piece.Options();
         _options.SetFitting(options, options.Count);

@@ -43,9 +43,11 @@ public sealed partial class FieldObject
         return effect;
     }
 
-    public void CreateEffectBurst(string attachDumm)
+    public void CreateEffectBurst(string attachDumm) => Bang(Once(KIND_OBJ.FX_Field_CastleBurst, attachDumm));
+
+    static void Bang(Node? burst)
     {
-        if (Once(KIND_OBJ.FX_Field_CastleBurst, attachDumm) is { } burst)
+        if (burst != null)
             AudioManager.Instance.Play3DSound(burst, "SFX_B_Explosion", false, 1, 16, 1, AudioManager.eType.SFX, true, 1, 0,
                 Falloff.Linear);
     }
@@ -57,7 +59,7 @@ public sealed partial class FieldObject
         Refresh();
     }
 
-    public void SetTorpedoBomb() => Once(KIND_OBJ.FX_Field_TorpedoBomb, "DM_FX_Buff");
+    public void SetTorpedoBomb() => Bang(Once(KIND_OBJ.FX_Field_TorpedoBomb, "DM_FX_Buff", 4));
 
     /// <summary>Somebody has used something that lasts for a while.</summary>
     public void _AttachItemPeriodUsingEffect()

@@ -63,6 +63,13 @@ public sealed class NavigatorTalk2Dlg : UIForm
         Call(Countdown, 0, 1);
     }
 
+    /// <summary>Who came by invitation sails home when the talk is over.</summary>
+    public override void Close_End()
+    {
+        base.Close_End();
+        if (GameMain.Instance.IsActiveMateShip(1)) GameMain.Instance.PlayShipMateOUTAnimation(true);
+    }
+
     void ChangeState(eVisitState state)
     {
         CancelCall(Greet);
