@@ -19,7 +19,8 @@ public sealed partial class OrderDesk
         var (price, making) = (Current, IsMaking);
         List<Requirement> conditions = price == null ? [] : [.. Free(), .. Conditions()];
         var open = price != null && !making && !IsBusy && !_waits && conditions.TrueForAll(need => need.Met);
-        Needed?.SetData([.. conditions, .. price == null ? [] : Parts(price)], toStart: false);
+        List<Requirement> needs = [.. conditions, .. price == null ? [] : Parts(price)];
+        Needed?.SetData(needs, toStart: false);
 
         _form.Grey(Order, !making && !(open && CanPay(price!)));
         if (OrderText != null)
@@ -30,6 +31,16 @@ public sealed partial class OrderDesk
         if (Busy != null) _form.SetActive(Busy, IsBusy);
         ShowTime();
         _form.Node.Get<Cell>()?.Lay();
+        Reveal(needs.FindIndex(need => !need.Met));
+    }
+
+    int _lacking = -1;
+
+    /// <summary>The first thing that is missing must be seen; then the list is the player's again.</summary>
+    void Reveal(int lacking)
+    {
+        if (lacking >= 0 && lacking != _lacking) Needed?.ScrollIntoView(Needed[lacking]);
+        _lacking = lacking;
     }
 
     /// <summary>While a building is raised it takes no other orders.</summary>
