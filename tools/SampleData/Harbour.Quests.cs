@@ -217,10 +217,12 @@ partial class Harbour
                 ValidSwitch = use,
             });
 
+        // The first clean victory over every fifth is a reason to celebrate
+        static (int, int)[] First(int level) => level % 5 == 0 ? [(Gold, 2 * level), (2001, 1)] : [];
         for (var level = 1; level <= 40; level++)
-            Add(EachMonster + level, MONSTER_KILL_GRADE, level, 3, ForOne, "Three Stars", OfOne, (Gold, 1));
+            Add(EachMonster + level, MONSTER_KILL_GRADE, level, 3, ForOne, "A Clean Victory", OfOne, First(level));
         for (var level = 1; level <= 10; level++)
-            Add(EachMerchant + level, TRADINGSHIP_KILL_GRADE, level, 3, ForOne, "Three Stars", OfOne, (Gold, 1));
+            Add(EachMerchant + level, TRADINGSHIP_KILL_GRADE, level, 3, ForOne, "A Clean Victory", OfOne, First(level));
         (eEVENTCONDITION_TYPE What, string About, int[] Counts)[] all =
         [
             (MONSTER_KILL_GRADE_TOTAL, "Win {0} stars against monsters.", [3, 8, 15, 25, 40, 60, 85, 120]),

@@ -87,6 +87,12 @@ public sealed partial class NrReceiveGame
         if (NotPaid(nfy, nfy.Result)) return;
         var gains = StockGains(nfy.AsestTotal);
         gains.AddRange(TakeItems(ItemTrace.QuestReward, nfy.Rewards));
+        if (TableQuestInfo.Instance.Get(nfy.QuestKind) is { ValidSwitch: FirstKillDirection.Quests } first)
+        {
+            TakeStocks(nfy.AsestTotal);
+            EventDirectionQueueManager.Instance.Add(new FirstKillDirection(first));
+            return;
+        }
         Quests.AckQuestRewarded(nfy.QuestKind);
         TakeStocks(nfy.AsestTotal);
         if (!UIFormManager.Instance.isShow<TansyDlg>())

@@ -46,4 +46,23 @@ public sealed class LookoutTests : IDisposable
         Assert.Equal(gold + 10, _me.Gold);
         Assert.False(StarReward.Of(LordAchieveDlg.STATE.MONSTER)[0].IsDue);
     }
+
+    [Fact]
+    public void The_first_clean_victory_over_a_great_beast_is_celebrated_and_paid_once()
+    {
+        foreach (var ship in _me.Ships) (ship.Kind, ship.Durability, ship.Crew) = (12, 60_000, new() { [12] = 2000 });
+        var gold = _me.Gold;
+        _me.BeatenLevel = 4;   // he may go for the next
+        for (var victory = 1; victory <= 2; victory++)
+        {
+            var monster = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { What: Occupancy.Monster, Kind: 5 })!;
+            new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y)
+                .Send([.. _me.Ships.Take(1).Select(ship => ship.Id)]);
+            _client.Until(() => _me.BeatenLevel == 5 && _me.Fleets.Count == 0, 400);
+            if (victory == 1) _client.Tap("Button_GetReward");
+            _client.Run(1);
+        }
+        Assert.Equal((gold + 10, gold + 10), (_me.Gold, User.Instance.Gold));
+        Assert.False(UIFormManager.Instance.isShow<FirstKillDlg>());
+    }
 }
