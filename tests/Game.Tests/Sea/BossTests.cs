@@ -99,4 +99,20 @@ public sealed class BossTests : IDisposable
         Assert.Null(server.Bosses.SirenOf(alliance.Id));
         Assert.Contains(_ann.Mails!, mail => mail is { Title: "SYSTEM_MAIL_SIREN_TITLE", HasPresent: true });
     }
+
+    [Fact]
+    public void Allies_who_sail_together_share_what_they_have_done()
+    {
+        var (server, alliance) = (_client.Server, _client.Server.Alliances.All.First());
+        server.Alliances.Join(alliance, Person.Of(_ann));
+        var boss = Rise();
+        boss.NextStrike = long.MaxValue;   // only the rally
+        SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ((sbyte)eFIELD_COMMAND_TYPE.RALLY,
+            ShipIDX: FieldOrder.Ten(_ann.Ships.Select(ship => ship.Id)),
+            EndX: (short)boss.X, EndY: (short)boss.Y, WaitTime: RallyTime.Code(2)));
+        _client.Until(() => server.State.Rallies.Count == 1);
+        for (var i = 0; i < 3000 && server.State.Rallies.Count > 0; i++) server.Step(1);
+        Assert.InRange(boss.Damage.Count, 2, Rallies.MostMembers);
+        Assert.Equal(boss.Damage[_ann.Uid], _ann.BossFights[0].Damage);
+    }
 }
