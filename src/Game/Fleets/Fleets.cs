@@ -66,7 +66,9 @@ public static class Fleets
 
     /// <summary>Some legs are no errand of a fleet, or are told of by another one.</summary>
     public static bool IsHidden(Fleet fleet) =>
-        fleet.Goes == GOTO_RALLY_FLEETS || fleet.Fights == COMBAT_RALLY_FLEETS || fleet.Command switch
+        fleet.Goes == GOTO_RALLY_FLEETS || fleet.Fights == COMBAT_RALLY_FLEETS
+        || fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO && fleet.Returns == RETURN_COMMON   // nothing comes home of it
+        || fleet.Command switch
     {
         eFIELD_COMMAND_TYPE.STORY_ISLE => fleet.Stays is OCCUPANCY_ASSAULT_ATTACK_WAIT or OCCUPANCY_STORY_MONSTER_HP,
         eFIELD_COMMAND_TYPE.ASSAULT => fleet.Returns == RETURN_ASSAULT || fleet.Stays == OCCUPANCY_ASSAULT_ATTACK_WAIT,
