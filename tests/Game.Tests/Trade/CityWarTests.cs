@@ -42,6 +42,10 @@ public sealed class CityWarTests : IDisposable
         server.Step(Cities.Length(city.Stage));
         _client.Until(() => User.Instance.GetTradeCity(Saltmere) is { IsOurs: true, IsAtWar: false });
         Assert.True(me.Fleets[0].GoesHome);
+        _client.Until(() => UIFormManager.Instance.isShow<PopupOccupyCityWinnerDlg>());
+        _client.Run(1);
+        _client.Tap("Button_Confirm");
+        _client.Run(1);
 
         // Each trade brings its holder a share from now on.
         _client.In(() => { TexRateDlg.OpenFor(Saltmere, 0, _ => { }); return 0; });
