@@ -386,6 +386,9 @@ partial class Harbour
                 City_Buff_Tab = i == 0 ? 0 : stat.ToString().StartsWith("BATTLE") ? 1 : 2,
             });
         }
+        Item(WINNERS_LIGHT_ITEM_KIND, "Winner's Light", "For a day your harbour shines where everybody at sea can see it.", eITEM_TYPE.ITEM_TYPE_BUFF,
+            "light", 1, "", v4: 24 * 3600, v6: 100, grade: 5);
+        Of<TableSpecialRewardInfo>().Add(new { kind = WINNERS_LIGHT_ITEM_KIND, isleEffect = 5, shipEffect = 0, imageName = "light" });
         Item(3550, "Keg of Rum", "Crews work gladly for an hour.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1, Percent(AMOUNT_PRODUCE_RESOURCE, 1), 10, v4: 3600, v6: 20, v7: 1);
         Item(LargerCup, "Larger Cup", "For three days twice as much rum fits into the glass.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
             Percent(RUM_GLASS_SIZE, 50), 2, v4: 3 * 24 * 3600, v6: CellarShelf, v7: 41, grade: 3);

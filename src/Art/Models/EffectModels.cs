@@ -78,6 +78,7 @@ static class EffectModels
         if (name == "FX_Territory_Resources") return Harvest(name);
         if (name == "FX_F_BattleLine") return new Node(name);   // the game draws it
         if (name.StartsWith("FX_Field_Protective")) return Dome(name, name.EndsWith("System") ? Gold : Sky);
+        if (name.StartsWith("FX_Field_CastleRank")) return Halo(name, Gold);
         var (_, loop, parts) = Array.Find(Recipes, r => Names.Has(name, r.Words));
         var root = new Node(name);
         if (name.Contains("MoveArea")) return Berth(root);
@@ -116,6 +117,19 @@ static class EffectModels
         light.Params.Set("_RimColor", Color.Lerp(color, Color.White, 0.35f).WithAlpha(0.75f));
         root.Child("Dome", 0, -0.9f, 0).Shows(new(2.6f, 2.6f, 2.6f), 0, c => c.Ball(0, -0.75f, 0, 1.22f, Color.White, 0.95f, 0, 18), light);
         root.Add<StateAnim>().Graph = new StateGraph().Add(name, 3, true, new KeyClip(name, 3, true).Keys("Dome", KeyClip.Channel.Scale, Ease.InOutSine, (0, Vector3.One), (1.5f, new(1.04f)), (3, Vector3.One)));
+        return root;
+    }
+
+    /// <summary>A band of light around an isle whose lord has won something.</summary>
+    static Node Halo(string name, Color color)
+    {
+        var root = new Node(name);
+        var light = new Material(Shader.Ghost);
+        light.Params.Set("_InnerColor", color.WithAlpha(0.55f));
+        light.Params.Set("_RimColor", Color.Lerp(color, Color.White, 0.5f).WithAlpha(0.9f));
+        root.Child("Halo").Shows(new(3.2f, 0.6f, 3.2f), 0, c => c.Tube(0, 0.04f, 0, 1.3f, 1.44f, 0.14f, Color.White, 40), light);
+        root.Add<StateAnim>().Graph = new StateGraph().Add(name, 3, true, new KeyClip(name, 3, true)
+            .Keys("Halo", KeyClip.Channel.Scale, Ease.InOutSine, (0, Vector3.One), (1.5f, new(1.06f, 1.8f, 1.06f)), (3, Vector3.One)));
         return root;
     }
 

@@ -216,10 +216,13 @@ public sealed partial class NrReceiveGame
                 queue.Add(new HotTimeDirection(name, about, more));
                 return true;
             default:
-                if (!row.itemDirectUse && row.itemUseType != Endless) return false;
                 if (TableSpecialRewardInfo.Instance.Get(row.itemKind) is { } honour && (honour.isleEffect > 0 || honour.shipEffect > 0))
+                {
                     queue.Add(new RankRewardBuffDirection(name, about, more, onShips: honour.isleEffect <= 0));
-                else queue.Add(new EndlessBuffDirection(name, about, more));
+                    return true;
+                }
+                if (!row.itemDirectUse && row.itemUseType != Endless) return false;
+                queue.Add(new EndlessBuffDirection(name, about, more));
                 return true;
         }
     }

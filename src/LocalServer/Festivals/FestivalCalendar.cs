@@ -42,8 +42,8 @@ static class FestivalCalendar
     ];
 
     static readonly Festival.Place[] _places =
-        [new(1, 1, (Gold, 50), (Glass60, 2), (Chest, 1)), new(2, 3, (Gold, 30), (Glass60, 1)), new(4, 10, (Gold, 20), (Glass15, 2)),
-            new(11, 30, (Glass15, 1))];
+        [new(1, 1, (Gold, 50), (Glass60, 2), (Chest, 1), (WINNERS_LIGHT_ITEM_KIND, 1)), new(2, 3, (Gold, 30), (Glass60, 1)),
+            new(4, 10, (Gold, 20), (Glass15, 2)), new(11, 30, (Glass15, 1))];
 
     /// <summary>What counts on each day of the week's work.</summary>
     static readonly Festival.Deed[][] _work =

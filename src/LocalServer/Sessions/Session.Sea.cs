@@ -66,8 +66,12 @@ public sealed partial class Session
             Level: (short)CastleOf(lord).Level, Status: (sbyte)status, UserSN: lord.Account == 0 ? lord.Uid : lord.Account, CharName: lord.Name,
             LordLevel: lord.Level, LordImgIndex: lord.Portrait, GuildID: alliance?.Id ?? 0, GuildNickName: alliance?.Tag ?? "",
             GuildFlagInfo: alliance == null ? default : FlagOf(b, alliance), GuildNation: alliance?.NationalFlag ?? 0,
-            IsPlunderEquipItem: (sbyte)(Sea.HasBooty(lord.Uid) ? 1 : 0));
+            IsPlunderEquipItem: (sbyte)(Sea.HasBooty(lord.Uid) ? 1 : 0), IsleRankEffectKind: LightOf(lord));
     }
+
+    /// <summary>What shines around the harbour of somebody who has won it.</summary>
+    static int LightOf(Player lord) =>
+        lord.Works.Find(work => IsEffect(work) && TableSpecialRewardInfo.Instance.Get(work.Kind) != null)?.Kind ?? 0;
 
     /// <summary>Tells how a thing of the sea is now.</summary>
     internal void SendThing(SeaThing thing)
