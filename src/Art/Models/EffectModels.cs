@@ -48,27 +48,34 @@ static class EffectModels
     /// <summary>A ring on the water around a berth, and its glow; both are white to be coloured.</summary>
     static Node Berth(Node root)
     {
-        Rim("Ring", 3.9f, 4.3f, 1, 1);
-        Rim("glow", 0, 3.9f, 0.1f, 0.75f);
+        Rim(root, "Ring", 3.9f, 4.3f, 1, 1, White());
+        Rim(root, "glow", 0, 3.9f, 0.1f, 0.75f, White());
         return root;
 
-        void Rim(string name, float inner, float outer, float from, float to)
+        static Material White() => new(Shader.Alpha) { Queue = 2290, TwoSided = true };
+    }
+
+    /// <summary>A flat ring on the water.</summary>
+    /// <param name="from">How much of it is seen at its inner edge, and <paramref name="to"/> at its outer one.</param>
+    static void Rim(Node root, string name, float inner, float outer, float from, float to, Material paint)
+    {
+        const int Steps = 48;
+        var mesh = new MeshData(Box.Around(default, new(2 * outer, 0.1f, 2 * outer)), () =>
         {
-            const int Steps = 48;
-            var mesh = new MeshData(Box.Around(default, new(2 * outer, 0.1f, 2 * outer)), () =>
+            var points = Enumerable.Range(0, (Steps + 1) * 2).Select(i => MathF.SinCos(MathF.Tau * (i / 2) / Steps) is var (sin, cos)
+                ? new Vector3(sin, 0, cos) * (i % 2 == 0 ? inner : outer) : default).ToArray();
+            var ring = new MeshData
             {
-                var points = Enumerable.Range(0, (Steps + 1) * 2).Select(i => MathF.SinCos(MathF.Tau * (i / 2) / Steps) is var (sin, cos) ? new Vector3(sin, 0, cos) * (i % 2 == 0 ? inner : outer) : default).ToArray();
-                var ring = new MeshData
-                {
-                    Points = points, Normals = [.. points.Select(_ => Vector3.UnitY)], Uv = [.. points.Select(_ => Vector2.Zero)],
-                    Colors = [.. points.Select((_, i) => new Color(1, 1, 1, i % 2 == 0 ? from : to))], Tris = [.. Enumerable.Range(0, Steps).SelectMany(i => (int[])[i * 2, i * 2 + 1, i * 2 + 3, i * 2, i * 2 + 3, i * 2 + 2])],
-                };
-                ring.Changed();
-                return ring;
-            }) { Name = name };
-            var show = root.Child(name, 0, 0.14f, 0).Add<MeshShow>();
-            (show.Mesh, show.Shared) = (mesh, new Material(Shader.Alpha) { Queue = 2290, TwoSided = true });
-        }
+                Points = points, Normals = [.. points.Select(_ => Vector3.UnitY)], Uv = [.. points.Select(_ => Vector2.Zero)],
+                Colors = [.. points.Select((_, i) => new Color(1, 1, 1, i % 2 == 0 ? from : to))],
+                Tris = [.. Enumerable.Range(0, Steps).SelectMany(i =>
+                    (int[])[i * 2, i * 2 + 1, i * 2 + 3, i * 2, i * 2 + 3, i * 2 + 2])],
+            };
+            ring.Changed();
+            return ring;
+        }) { Name = name };
+        var show = root.Child(name, 0, 0.14f, 0).Add<MeshShow>();
+        (show.Mesh, show.Shared) = (mesh, paint);
     }
 
     public static Node Make(string name)
@@ -124,12 +131,12 @@ static class EffectModels
     static Node Halo(string name, Color color)
     {
         var root = new Node(name);
-        var light = new Material(Shader.Ghost);
-        light.Params.Set("_InnerColor", color.WithAlpha(0.55f));
-        light.Params.Set("_RimColor", Color.Lerp(color, Color.White, 0.5f).WithAlpha(0.9f));
-        root.Child("Halo").Shows(new(3.2f, 0.6f, 3.2f), 0, c => c.Tube(0, 0.04f, 0, 1.3f, 1.44f, 0.14f, Color.White, 40), light);
+        var light = new Material(Shader.Additive) { Color = color, Queue = 2290, TwoSided = true };
+        var halo = root.Child("Halo");
+        Rim(halo, "Inner", 0.95f, 1.25f, 0, 0.9f, light);
+        Rim(halo, "Outer", 1.25f, 1.7f, 0.9f, 0, light);
         root.Add<StateAnim>().Graph = new StateGraph().Add(name, 3, true, new KeyClip(name, 3, true)
-            .Keys("Halo", KeyClip.Channel.Scale, Ease.InOutSine, (0, Vector3.One), (1.5f, new(1.06f, 1.8f, 1.06f)), (3, Vector3.One)));
+            .Keys("Halo", KeyClip.Channel.Scale, Ease.InOutSine, (0, Vector3.One), (1.5f, new(1.08f)), (3, Vector3.One)));
         return root;
     }
 
