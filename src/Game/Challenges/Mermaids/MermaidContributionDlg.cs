@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>A siren is beaten: who of the alliance has done how much so far.</summary>
 public sealed class MermaidContributionDlg : UIForm
 {
-    public enum Components { Button_Close, Back_Collider2, Label_Notice, Grid_MermaidRankDetailList }
+    public enum Components { Button_Close, Back_Collider, Label_Notice, Grid_MermaidRankDetailList }
 
     Rows<MermaidRank> _ranks = null!;
 
@@ -16,7 +16,7 @@ public sealed class MermaidContributionDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Close);
-        BindButton(Components.Back_Collider2, Close);
+        BindButton(Components.Back_Collider, Close);
     }
 
     public void UpdateContibutionList(int LastKillMonsterLv)
