@@ -171,6 +171,11 @@ static partial class Glyphs
         ["speed"] = i => i.Shape(Leaf, 0.04f, -0.8f, 0.5f, -0.06f, 0, -0.8f, -0.5f).Shape(Grass, 0.04f, 0, 0.56f, 0.82f, 0, 0, -0.56f),
 
         // Signs
+        ["hand"] = i => i.Line(-0.5f, -0.3f, -0.66f, 0.06f, 0.26f, Skin).Box(-0.14f, 0.32f, 0.28f, 1, Skin, 0.14f)
+            .Box(0.1f, -0.22f, 0.84f, 0.62f, Skin, 0.18f).Line(0.12f, 0.06f, 0.12f, -0.12f, 0.04f, Wood)
+            .Line(0.32f, 0.04f, 0.32f, -0.12f, 0.04f, Wood).Box(0.08f, -0.68f, 0.92f, 0.34f, Sea, 0.08f),
+        ["brush"] = i => i.Line(0.72f, 0.76f, 0, -0.02f, 0.18f, Wood).Line(0.08f, 0.06f, -0.16f, -0.2f, 0.34f, Steel)
+            .Shape(Red, 0.08f, 0.02f, -0.28f, -0.26f, -0.02f, -0.74f, -0.76f),
         ["star"] = i => Star(i, 0, 0, 0.86f, Gold),
         ["crown"] = i => i.Shape(Gold, 0.05f, -0.74f, -0.44f, -0.8f, 0.4f, -0.36f, 0, 0, 0.62f, 0.36f, 0, 0.8f, 0.4f, 0.74f, -0.44f)
             .Disc(0, -0.24f, 0.12f, Red).Disc(-0.42f, -0.24f, 0.09f, Sky).Disc(0.42f, -0.24f, 0.09f, Sky),

@@ -110,8 +110,11 @@ public static class TutorialContent
         ]) { Ends = QUEST_COMPLETE_ONLY, AtSea = true, Unless = [NoFleet] },
         [27] = new(0, () => [Says("STEP10_BATTLE_MONSTER", "MS", 3), Presses<MainReportDlg>("Button_ReportMail")])
             { AtSea = true, Makes = () => User.Instance.mailBox.HuntingMails.Count > 0 },
-        [57] = new(0, () => [Says("STEP10_BATTLE_MONSTER", "M", 5), Taps<MainBottomDlg>("Button_Convert")])
-            { Priority = 2, AtSea = true, InPort = false, IsDone = () => GameMain.IsTerritoryStage },
+        [57] = new(0, () => [Says("STEP10_BATTLE_MONSTER", "M", 5), Leaves<MainBottomDlg>("Button_Convert")])
+        {
+            Priority = 2, AtSea = true, InPort = false, IsDone = () => GameMain.IsTerritoryStage,
+            Unless = [() => !TutorialManager.Instance.HasClearTutorial(27)],
+        },
         [66] = new(806, () =>
         [
             Says("STEP23_COLLECT_RESOURCE", "M"), ToSea(), new TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET.RESOURCE, 1, 1, 2),
@@ -137,7 +140,7 @@ public static class TutorialContent
         // ---- ships' crews, and who comes into the bay
         [64] = new(830, () => [Says("STEP17_MANAGE_CREW", "M"), new TutorialStep_ShipCrewManage()])
             { Ends = COMPLETE_ON_TUTOEND, Unless = [() => TutorialStep_ShipCrewManage.Ship == null] },
-        [65] = new(406, () => [Says("STEP20_ENCOUNT_ADMCSHIP", "M"), new TutorialStep_EmpireShip()])
+        [65] = new(406, () => [new TutorialStep_EmpireShip(), Says("STEP20_ENCOUNT_ADMCSHIP", "M")])
             { Unless = [() => TutorialStep_EmpireShip.Ship == null] },
 
         // ---- trade
@@ -150,7 +153,9 @@ public static class TutorialContent
         [53] = new(0, () =>
         [
             Says("STEP27_TRADE", "MM", 6), Goes(KIND_BUILD_WAREHOUSE), Menu("Icon_Trade_Town_information"),
-            Presses<WareHouseGridItem_Stock>("Button_Sailing2"),
+            Unless(KnowsPrices, Presses<WareHouseCityInfoDlg2>("Button_Recommend")), Presses<WareHouseGridItem_Stock>("Button_Sailing2"),
+            new TutorialStep_UnitOrganization(typeof(TradeCityFreightGridItem), "Slider_Quantity"), Taps<TradeCityFreightDlg>("Button_Save"),
+            .. Sails(),
         ]) { Unless = [NoFleet, Busy(KIND_BUILD_WAREHOUSE), () => User.Instance.GetWareHouseCurAmount() == 0] },
         [55] = new(0, () =>
         [
@@ -263,6 +268,7 @@ public static class TutorialContent
     static bool IsWorn(Ship ship) => ship.IsNeedShipRepair();
     static bool TakesNavigator(Ship ship) => IsSound(ship) && Territory.Instance.CountBatchableMates(ship.shipUID) > 0;
     static bool AnyShip(Func<Ship, bool> fits) => User.Instance._dicShipInfo.Values.Any(ship => ship.IsAtHome && fits(ship));
+    static bool KnowsPrices() => User.Instance.ListWareHouseTradeItem.Exists(good => Offer.For(good) != null);
     static bool PieceWaits() => Inventory.Instance.CraftedSomthing != null;
     static bool NoNavigators() => !PublicMethod.CheckShipMateUnLock();
 

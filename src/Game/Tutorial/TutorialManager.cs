@@ -308,6 +308,7 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
     /// <summary>Every way out of a guide leads through here: the player has the whole screen again.</summary>
     public void GiveBack()
     {
+        if (IsRunningGuide()) return;   // what a quest has ended was another one
         StopSpotGuide();
         DetachGuideArrowFromObject();
         UIFormManager.Instance.FindUIForm<Guide_BoxDlg>()?.Hush();

@@ -1,4 +1,5 @@
 using GaleHarbour.Engine;
+using GaleHarbour.Server;
 
 namespace GaleHarbour.Tests;
 
@@ -46,27 +47,52 @@ public class LessonTests
     public void Whoever_taps_what_is_pointed_at_comes_to_the_end_of_each_lesson()
     {
         using var client = new TestClient();
-        client.Server.Settle = player =>
-        {
-            GrownPort.Settle(client.Server.State, player);
-            player.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_CASTLE)!.Level = 8;   // quests open more
-        };
+        client.Server.Settle = player => Enrich(client.Server.State, player);
         client.EnterPort("ann");
         client.Run(1);
-        foreach (var kind in (int[])[14, 24, 31, 33, 29, 30, 34, 35, 36, 20, 26, 66, 69]) Play(client, kind);
+        int[] inPort = [14, 24, 31, 33, 29, 30, 34, 35, 36, 20, 64, 65, 73, 77, 78, 58], atSea = [26, 66, 69];
+        foreach (var kind in inPort.Concat(atSea)) Play(client, kind);
+        client.Tap("Button_Convert");
+        client.Until(() => GameMain.IsTerritoryStage && TerritoryStage._InitComplete);
+        Play(client, 53);   // the fleet stays with the traders
+    }
+
+    /// <summary>Everything that a lesson can be about is there: navigators, somebody asleep on deck, a raider in the bay, goods to sell.</summary>
+    static void Enrich(State state, Player player)
+    {
+        const int darkGull = 301, ysolde = 9101;
+        GrownPort.Settle(state, player);
+        player.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_CASTLE)!.Level = 12;
+        var gull = Server.Ship.New(state, darkGull, 100);
+        player.Ships.Add(gull);
+        player.Navigators.Add(new() { Id = state.NextId(), Kind = GameDefine.SHIP_MATE_KIND_ROOK_VANNOR, Ship = gull.Id });
+        player.Navigators.Add(new() { Id = state.NextId(), Kind = ysolde, MetAt = 1, CameAt = 1 });
+        foreach (var gift in TableShipMateGiftInfo.Instance.Get(ysolde, 1)!.giftItems) player.Items[gift.kind] = 100 * gift.num;
+        player.Raiders[0] = 1;
+        player.Warehouse.Add(new() { Id = state.NextId(), Kind = TableTradeItemInfo.Instance.Keys.Cast<int>().First(), Count = 20, Price = 5, At = 1 });
+        player.Items[GameDefine.TRADECITY_QUOTES_TICKET_ITEM_KIND] = 3;
+        player.Silver = 20000;
     }
 
     static void Play(TestClient client, int kind)
     {
         var lessons = TutorialManager.Instance;
+        CloseAll(client);
         FollowAll(client);   // those that begin by themselves
         lessons.AddTutorialForce(kind);
         var guide = lessons.Get(kind);
         Assert.True(guide != null, $"Lesson {kind} has nothing to teach");
-        client.Until(() => guide.Start() == TutorialGuide.StartResult.START, 300);   // the fleet may have to come home first
+        for (var left = 300; left > 0 && guide.Start() != TutorialGuide.StartResult.START; left--) client.Run(1);   // fleets come home first
+        Assert.True(guide.IsRunning, $"Lesson {kind} does not begin");
         FollowAll(client);
-        while (UIFormManager.Instance.IsWorking())
+        CloseAll(client);
+    }
+
+    static void CloseAll(TestClient client)
+    {
+        for (var tries = 0; UIFormManager.Instance.IsWorking(); tries++)
         {
+            Assert.True(tries < 30, $"{string.Join(", ", UIFormManager.Instance.GetWorkingUIFormList())} cannot be closed");
             UIFormManager.Instance.onEscape();
             client.Run(0.5f);
         }
@@ -94,8 +120,10 @@ public class LessonTests
     /// <summary>What the player sees that he is to touch.</summary>
     static Node? PointedAt =>
         UIFormManager.Instance.FindUIForm<Guide_BoxDlg>() is { Visible: true, Closing: false } talk ? talk.Node.Find("Back_Collider")
+        : UIFormManager.Instance.FindUIForm<StoryDialogBoxDlg>() is { Visible: true, Closing: false } story ? story.Node.Find("Back_Collider")
         : UIFormManager.Instance.FindUIForm<SpotGuideDlg>() is { Visible: true, Closing: false } sheet ? sheet.Target
-        : UIFormManager.Instance.FindUIForm<GuideArrowDlg>() is { Visible: true, Closing: false } arrow ? arrow.Target : null;
+        : TutorialManager.Instance.CurrentGuide?.GetCurrentStep() is TutorialStep_Click
+            && UIFormManager.Instance.FindUIForm<GuideArrowDlg>() is { Visible: true, Closing: false } arrow ? arrow.Target : null;
 
     [Fact]
     public void A_lesson_can_be_left_alone_and_one_that_breaks_off_is_not_done()

@@ -71,7 +71,7 @@ sealed class OperateFleetController
     void OnClickButton()
     {
         PublicSoundMethod.PlayClickCommon();
-        if (Fleet == null && _place == Place.Locked) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FLEET_CAPACTLY_SLOT_HELP_CONTENTS_01"));
+        if (Fleet == null && _place == Place.Locked) UIFormManager.Instance.OpenUIForm<AddSlotGuideDlg>();
         else if (Fleet == null) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FLEET_FREE_HINT"));
         else MoveCamera();
     }

@@ -18,6 +18,8 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
 
     public int rewardSlotIndex { get; private set; } = -1;
     public bool IsDead => _life < 1;
+    /// <summary>She still comes in.</summary>
+    public bool IsMoving => _next < _way.Length;
     static int[] Kinds => User.Instance.empireEvent_ShipKind;
 
     public static TerritoryUnit_EmpireShip? GetEmpireShip(int slot) =>
@@ -97,7 +99,6 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
     {
         base.OnClick();
         if (IsDead || !TerritoryUnit_Turret.FireAll(this, 0.3f)) return;
-        TutorialManager.Instance.OnClear(TutorialStep_Type.EMPIRE_SHIP);
         FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Target, Node.Find("DM_FX_Bottom"));
     }
 

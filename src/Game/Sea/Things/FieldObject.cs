@@ -22,6 +22,8 @@ public sealed partial class FieldObject : Component
     INamePlate? _plate;
     TimeInfo? _timeInfo;
     Box _bounds;
+    /// <summary>All of it that is seen, which is more than what takes the taps.</summary>
+    public Box Bounds => _bounds;
     bool _hasNoModel;
     /// <summary>A neighbour has changed, and with it how this one looks.</summary>
     internal bool updateComposit;

@@ -3,12 +3,14 @@ namespace GaleHarbour;
 /// <summary>An arrow that bounces over a button until it is tapped or gone.</summary>
 public sealed class GuideArrowDlg : UIForm
 {
-    public enum Components { Ring, Sprite_GuideArrow }
+    public enum Components { Ring, Sprite_GuideArrow, Sprite_Finger }
 
     const float Away = 78, Bounce = 10;
+    /// <summary>How far the finger slides and how long that takes, how long it rests before, and how far below it stands.</summary>
+    const float Slides = 200, SlideSeconds = 1, Rests = 0.5f, Below = 44;
 
     Node? _target;
-    bool _below;
+    bool _below, _slides;
 
     public Node? Target => OrNull(_target);
 
@@ -19,10 +21,25 @@ public sealed class GuideArrowDlg : UIForm
     public void Guide(Node target, bool below = false)
     {
         Forget();
-        (_target, _below) = (target, below);
+        (_target, _below, _slides) = (target, below, false);
         Listener.On(target).Click += Tapped;
         if (GetGameObject(Components.Ring) is { } ring) ring.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, below ? MathF.PI : 0);
+        ShowKind();
         Open();
+    }
+
+    /// <summary>A finger slides along a slider again and again, until that is touched.</summary>
+    public void Slide(Node slider)
+    {
+        Guide(slider);
+        _slides = true;
+        ShowKind();
+    }
+
+    void ShowKind()
+    {
+        SetActive(Components.Ring, !_slides);
+        SetActive(Components.Sprite_Finger, _slides);
     }
 
     void Tapped(Node target) => Close();
@@ -39,6 +56,13 @@ public sealed class GuideArrowDlg : UIForm
         if (OrNull(_target) is not { OnInScene: true } target || GetGameObject(Components.Ring) is not { } ring)
         {
             Close();
+            return;
+        }
+        if (_slides && GetGameObject(Components.Sprite_Finger) is { } finger)
+        {
+            var along = Math.Max(0, Clock.Now % (Rests + SlideSeconds) - Rests) / SlideSeconds;
+            finger.Pos = target.Pos;
+            finger.LocalPos += new Vector3(Slides * ((float)along - 0.5f), -Below, 0);
             return;
         }
         ring.Pos = target.Pos;

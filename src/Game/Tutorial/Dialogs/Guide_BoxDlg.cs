@@ -50,7 +50,9 @@ public sealed class Guide_BoxDlg : UIForm
     {
         (_lines, _now, _ended, _named) = (lines, 0, ended, named);
         Open();
-        SetActive(Components.Button_Known, TutorialManager.Instance.CurrentGuide is { IsRunning: true, Steps.Count: > 1 });
+        // At the end of a lesson there is nothing to leave out
+        SetActive(Components.Button_Known, TutorialManager.Instance.CurrentGuide is { IsRunning: true } guide
+            && guide.GetCurrentStep()?.Index < guide.Steps.Count - 1);
         SetActive(Components.Present, present != null);
         if (present != null && TableItemInfo.Instance.Get(present.kind) is { } item)
         {

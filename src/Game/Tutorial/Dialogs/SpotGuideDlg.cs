@@ -118,7 +118,7 @@ public sealed class SpotGuideDlg : UIForm
             (low, high) = (target.ToWorld(new(box.X, box.Y, 0)), target.ToWorld(new(box.Right, box.Top, 0)));
         else if (target.Get<Collider>() is { } shape)
         {
-            if (camera?.ScreenRect(shape.Bounds) is not { } seen) return null;
+            if (camera?.ScreenRect(target.Get<FieldObject>()?.Bounds ?? shape.Bounds) is not { } seen) return null;
             return Own(new(seen.X, seen.Y), new(seen.Right, seen.Top));
         }
         else low = high = target.Pos;

@@ -5,7 +5,8 @@ namespace GaleHarbour;
 /// <summary>Points at something and waits until it is tapped; nothing else can be touched.</summary>
 public abstract class TutorialStep_Click(TutorialStep_Type deed = TutorialStep_Type.DLGCLICK) : TutorialStep(deed)
 {
-    const float Patience = 5;
+    /// <summary>Seconds for the game to show it, and for the player to follow a free hint.</summary>
+    const float Patience = 5, Lasts = 15;
 
     /// <summary>Leaves all else to be touched, too: something may have to be chosen or written first.</summary>
     public bool IsFree;
@@ -39,8 +40,8 @@ public abstract class TutorialStep_Click(TutorialStep_Type deed = TutorialStep_T
         }
         yield return null;   // the last arrow goes with the tap
         Manager.AttachGuideArrowToObject(found);
-        while (OrNull(found) is { OnInScene: true }) yield return null;
-        Manager.ResetCurrentGuide();   // the player has gone elsewhere
+        for (var left = Lasts; left > 0 && OrNull(found) is { OnInScene: true }; left -= Clock.Delta) yield return null;
+        Manager.ResetCurrentGuide();   // the player does something else
     }
 
     /// <summary>It is on the screen.</summary>
@@ -88,7 +89,10 @@ public sealed class TutorialStep_PartClick(Type part, string button, Func<BoundP
     public Type Part => part;
     public string Button => button;
 
-    public override Node? Find()
+    public override Node? Find() => First(part, button, fits);
+
+    /// <summary>A control of the form, or of the first such row that the player sees.</summary>
+    public static Node? First(Type part, string button, Func<BoundPart, bool>? fits = null)
     {
         var found = Node.FindActive("UI Root")?.AllBelow<BoundPart>()
             .Where(there => there.GetType() == part && there.Node.OnInScene && there is not UIForm { Visible: false }
@@ -121,4 +125,21 @@ public sealed class TutorialStep_HeadupIcon(int building) : TutorialStep_Click(T
 {
     public override Node? Find() => TerritoryController.Instance?.GetBuildingController_ByKind(building)?.Node.Find("Button_Icon");
     public override string ToString() => $"the icon over building {building}";
+}
+
+/// <summary>A finger slides along a row's slider a few times: an amount can be chosen there.</summary>
+public sealed class TutorialStep_UnitOrganization(Type row, string slider) : TutorialStep(TutorialStep_Type.UNIT_ORGANIZATION)
+{
+    const float ShownBy = 5, Lasts = 4.5f;
+
+    protected override IEnumerator Play()
+    {
+        Node? found = null;
+        yield return Wait.Until(() => (found = TutorialStep_PartClick.First(row, slider)) != null, ShownBy);
+        if (found != null) UIFormManager.Instance.GetUIForm<GuideArrowDlg>()?.Slide(found);
+        yield return Wait.Sec(Lasts);
+        Report();
+    }
+
+    protected override void Release() => Manager.DetachGuideArrowFromObject();
 }

@@ -89,7 +89,7 @@ public sealed class TutorialStep_UnitMenuGuide(Func<TerritoryUnit?> who) : Tutor
 /// <summary>Looks closely at a ship on whose deck somebody sleeps, and waits until he is woken.</summary>
 public sealed class TutorialStep_ShipCrewManage() : TutorialStep(TutorialStep_Type.SHIPCREW_MANAGE)
 {
-    const float Glide = 1;
+    const float Glide = 1, WakesIn = 1.5f;
 
     static CamController_TerritoryShip? Look => TerritoryController.Instance?.Node.Get<CamController_TerritoryShip>();
 
@@ -111,29 +111,26 @@ public sealed class TutorialStep_ShipCrewManage() : TutorialStep(TutorialStep_Ty
         else Manager.BreakOff("Everybody is awake");
     }
 
-    protected override void Release() => Manager.StopSpotGuide();
+    /// <summary>The player sees him start up, then the whole port again.</summary>
+    protected override void Release()
+    {
+        Manager.StopSpotGuide();
+        if (Look is { FocusMode: true } look) Tween.After(WakesIn, look.ZoomOut, look);
+    }
 }
 
-/// <summary>Follows a hostile ship into the bay, and waits until the player fires at her.</summary>
+/// <summary>Looks at a hostile ship that has come into the bay; what becomes of her is the player's business.</summary>
 public sealed class TutorialStep_EmpireShip() : TutorialStep(TutorialStep_Type.EMPIRE_SHIP)
 {
     const float Glide = 0.3f, Looks = 0.6f;
 
     public static TerritoryUnit_EmpireShip? Ship => Enumerable.Range(0, TerritoryUnit_EmpireShip.Slots)
-        .Select(TerritoryUnit_EmpireShip.GetEmpireShip).FirstOrDefault(ship => ship is { IsDead: false });
+        .Select(TerritoryUnit_EmpireShip.GetEmpireShip).FirstOrDefault(ship => ship is { IsDead: false, IsMoving: false });
 
     protected override IEnumerator Play()
     {
-        Manager.SpotGuide(null);
-        if (Ship is not { } ship)
-        {
-            Manager.BreakOff("She has gone");
-            yield break;
-        }
-        ship.Focus(Glide, onlymove: true);
+        Ship?.Focus(Glide, onlymove: true);
         yield return Wait.Sec(Looks);
-        if (Ok(ship)) Manager.SpotGuide(ship.Node);
+        Report();
     }
-
-    protected override void Release() => Manager.StopSpotGuide();
 }

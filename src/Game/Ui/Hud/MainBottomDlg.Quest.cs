@@ -17,7 +17,9 @@ public sealed partial class MainBottomDlg
     void WatchQuests(bool watch)
     {
         TutorialManager.Instance.OnChangeTutorial = watch ? PointAtQuest : null;
-        if (watch) UpdateQuestText();
+        if (!watch) return;
+        UpdateQuestText();
+        Call(PointAtQuest, 1);   // a lesson may wait since before the bar was there
     }
 
     void UpdateQuestText()

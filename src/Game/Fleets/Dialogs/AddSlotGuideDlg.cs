@@ -1,0 +1,49 @@
+namespace GaleHarbour;
+
+/// <summary>What allows the player another fleet, and the way there.</summary>
+public sealed record FleetRoom(string Icon, int Number, bool IsDone, Action Go);
+
+/// <summary>Tells whoever taps a locked place of the fleet panel how to win it.</summary>
+public sealed class AddSlotGuideDlg : UIForm
+{
+    public enum Components { Label_Title, Button_Close, Grid_RankRewar }
+
+    const int Fleets = (int)eBUFF_STAT_KIND.AMOUNT_MAXFLEETS;
+
+    Rows<FleetRoom> _ways = null!;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _ways = BindList<GridItem_RankRewar, FleetRoom>(Components.Grid_RankRewar);
+    }
+
+    public override void BindUIEvents() => BindClose(Components.Button_Close);
+
+    public override void Open()
+    {
+        base.Open();
+        _ways.SetData(new[] { Research, Patronage }.OfType<FleetRoom>());
+    }
+
+    /// <summary>Leads to the first research that the player has not finished.</summary>
+    FleetRoom? Research
+    {
+        get
+        {
+            if (!TableRoyalSocietyInfo.Instance.GetRsKindByStatKind(Fleets, out var levels)) return null;
+            var open = levels.Values.Where(step => User.Instance.rsSkillTree.GetLevel(step.kind) < step.level).ToList();
+            return new("potion", 1, open.Count == 0, () => Leave(() => MainRoyalTreeDlg.GoTo(open[0].kind)));
+        }
+    }
+
+    /// <summary>None while patrons get no fleet for it.</summary>
+    FleetRoom? Patronage => TableVipInfo.Instance.GetMaxLevelByStatKind(Fleets) is > 0 and var most
+        ? new("medal", 2, User.Instance.vipInfo.Level >= most, () => Leave(() => UIFormManager.Instance.OpenUIForm<VIPDlg2>())) : null;
+
+    void Leave(Action then)
+    {
+        Close();
+        then();
+    }
+}
