@@ -136,11 +136,11 @@ partial class Harbour
             Of<TableDailyQuestInfo>().Add(new
             {
                 kind = i + 1, conditionKind = days[i].What, targetValues = days[i].Counts, rewardPoints = new[] { 10, 10, 10 },
-                Rewards = new[] { (i % 2 == 0 ? 1100 : 1200, 1), (2000, 1), (2001, 1) }.Select(item => DataText.All(item)),
+                Rewards = new[] { (i % 2 == 0 ? Bread : Wood, 500), (2000, 1), (2001, 1) }.Select(item => DataText.All(item)),
                 openCastleLevels = new[] { 1, 5, 10 }, Contents = _conditions[days[i].What].Name, Desc = new Say("Every day anew."),
             });
         (int Points, (int, int)[] Rewards)[] chests =
-            [(20, [(2001, 2)]), (40, [(1100, 2), (1200, 2)]), (60, [(Gold, 30)]), (90, [(2002, 2)]), (120, [(Gold, 50), (2003, 1)])];
+            [(20, [(2001, 2)]), (40, [(1100, 1), (1200, 1)]), (60, [(Gold, 30)]), (90, [(2002, 2)]), (120, [(Gold, 50), (2003, 1)])];
         for (var i = 0; i < chests.Length; i++)
             Of<TableDailyPointInfo>().Add(new { Kind = i + 1, RequiredCastleLevel = 1, Step = i + 1, RequiredPoint = chests[i].Points,
                 Rewards = DataText.All(chests[i].Rewards), CompleteRewards = DataText.All((2001 + i, 1)), Tier = i + 1 });
@@ -159,11 +159,11 @@ partial class Harbour
         // The first one is known by its number: whoever has no alliance is led to it
         (int Kind, eEVENTCONDITION_TYPE What, int Count, string Title, string About, (int, int)[] Rewards)[] ofAllies =
         [
-            (8000, GUILD_JOIN, 1, "Welcome Aboard", "Join an alliance.", [(1102, 1), (1202, 1)]),
+            (8000, GUILD_JOIN, 1, "Welcome Aboard", "Join an alliance.", [(1100, 1), (1200, 1)]),
             (8001, SUPPORT_GUILD_WORK, 5, "Good Ally", "Help allies with five works.", [(2001, 3)]),
-            (8002, DONATION_GUILD, 5, "A Stone for the Fortress", "Bring something for the alliance, five times.", [(1101, 2), (1201, 2)]),
+            (8002, DONATION_GUILD, 5, "A Stone for the Fortress", "Bring something for the alliance, five times.", [(1100, 2), (1200, 2)]),
             (8003, RAID_BATTLE_JOIN, 1, "Sail as One", "Take part in a rally.", [(2002, 2)]),
-            (8004, GUILD_STORE_RESOURCE, 1, "Below Stairs", "Store something in the alliance's cellar.", [(1102, 1)]),
+            (8004, GUILD_STORE_RESOURCE, 1, "Below Stairs", "Store something in the alliance's cellar.", [(1100, 1)]),
             (8005, GUILD_RALLY_USER_ATTACK_WIN_OVER, 1, "Their Wall, Your Shot", "Beat the guard of another alliance's building.",
                 [(2003, 1), (Gold, 30)]),
             (8006, DONATION_GUILD, 30, "Pillar of the Alliance", "Bring something for the alliance, thirty times.", [(2003, 1), (Gold, 30)]),

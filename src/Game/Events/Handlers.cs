@@ -96,7 +96,8 @@ public sealed partial class NrReceiveGame
     }
 
     void GS_COMBINE_RANK_CHANGE_NFY(Fb.GS_COMBINE_RANK_CHANGE_NFY nfy) =>
-        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_EVENT_RANKING_MOVE_NOTICE"), nfy.BeforeRank, nfy.AfterRank));
+        UserNoticeQueueManager.Instance.Register(new(UserNoticeInfo.NoticeType.Ranking_Change,
+            string.Format(Text("UI_EVENT_RANKING_MOVE_NOTICE"), nfy.BeforeRank, nfy.AfterRank)));
 
     /// <summary>The gift of the day; the next one waits for the next day.</summary>
     void GS_DAILY_BONUS_ACK(Fb.GS_DAILY_BONUS_ACK ack)

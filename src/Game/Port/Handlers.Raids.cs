@@ -8,7 +8,8 @@ public sealed partial class NrReceiveGame
         if (nfy.Result != 0 || nfy.RewardSlotIndex is < 0 or >= TerritoryUnit_EmpireShip.Slots) return;
         User.Instance.empireEvent_ShipKind[nfy.RewardSlotIndex] = nfy.ShipKind;
         TerritoryUnit_EmpireShip.UpdateUnits();
-        if (nfy.ShipKind > 0 && GameMain.IsTerritoryStage && !TutorialManager.Instance.IsRunningGuide())
+        // Only who sees the bay is told to look there: not over the opening film, nor over a dialog.
+        if (nfy.ShipKind > 0 && GameMain.IsTerritoryStage && UIFormManager.Instance.IsStandBy() && !TutorialManager.Instance.IsRunningGuide())
             PublicUIMethod.AddPopUpAlarmMsg(Text("UI_EMPIRE_SHIP_COMES"));
     }
 

@@ -49,6 +49,14 @@ public static class TutorialContent
             new TutorialStep_HeadupIcon(KIND_BUILD_SHIPYARD),
         ]) { Ends = COMPLETE_ON_STEP, EndStep = 1, Unless = [() => !User.Instance.HaveLaunchingShip()] },
 
+        // ---- the present of the day
+        [80] = new(0, () =>
+        [
+            Says("DAILY_PRESENT", "MR"), Presses<MainTopDlg>("Button_ShopItem"),
+            Presses<CombineGroupIcon>("Button_Event", row => row.Record.Title == Text("UI_SPECIAL_ATTENDANCE_TITLE")),
+            Presses<GridItem_AttendDay>("", row => row.IsReady),
+        ]) { Makes = () => UserDataMgr.Instance.HasPresent },
+
         // ---- the lord
         [24] = new(550, () =>
         [

@@ -22,7 +22,7 @@ static class Start
     /// Hourglasses, purses of bread and wood, draughts, a truce flag and newsletters: each is used on
     /// the first day, so the player learns what it is.
     /// </summary>
-    static readonly (int Kind, int Count)[] _bag = [(2000, 10), (2001, 5), (2402, 2), (1100, 3), (1200, 3), (1800, 2), (3002, 1),
+    static readonly (int Kind, int Count)[] _bag = [(2000, 10), (2001, 5), (2402, 2), (1100, 1), (1200, 1), (1800, 2), (3002, 1),
         (TRADECITY_QUOTES_TICKET_ITEM_KIND, 2)];
 
     /// <summary>The steps of the quest line whose houses stand already.</summary>

@@ -5,7 +5,7 @@ public sealed class GridItem_AttendDay : Row<UserDataMgr.UserData>
 {
     public enum Components { Label_Day, Texture_Frame, Sprite_Reward, Label_RewardCnt, Sprite_Receive }
 
-    bool IsReady => !Record.IsTaken && UserDataMgr.Instance.GetCurData() == Record;
+    public bool IsReady => !Record.IsTaken && UserDataMgr.Instance.GetCurData() == Record;
 
     public override void BindControls() => BindControl<Components>();
 

@@ -15,7 +15,7 @@ public sealed class Guide_BoxDlg : UIForm
         Present, Sprite_Present, Label_Present }
 
     const float Solemn = 0.35f;   // seconds before a tap can bring the next line
-    const float BesideFace = 95, Alone = -75;
+    static readonly (float Middle, float Width) _besideFace = (95, 420), _alone = (0, 600);
 
     static readonly (string Name, string Portrait)[] _speakers =
         [("UI_QUEST_NPC_NAME_TOBINMARSH", "TobinMarsh"), ("STORYMODE_NPC_NAME_ROOKVANNOR", "RookVannor"), ("UI_COMMON_NOTICE", ""),
@@ -76,8 +76,13 @@ public sealed class Guide_BoxDlg : UIForm
             ? (TableBarrackInfo.Instance.Get(tier)?.Name ?? "", NrBarrackDataInfo.GetKindSpriteName(tier))
             : who == Speaker.Lord ? (User.Instance.LORD.GetName(), "0") : _speakers[(int)who];
         SetActive(Components.PortraitOffset, portrait != "");
-        foreach (var text in (ReadOnlySpan<Components>)[Components.Label_Title, Components.Label_Story])   // no gap where nobody's face is
-            if (GetGameObject(text) is { } node) node.LocalPos = node.LocalPos with { X = portrait != "" ? BesideFace : Alone };
+        var (middle, width) = portrait != "" ? _besideFace : _alone;   // no gap where nobody's face is
+        foreach (var text in (ReadOnlySpan<Components>)[Components.Label_Title, Components.Label_Story])
+        {
+            var label = GetControl<Label>(text);
+            label.Size = label.Size with { X = width };
+            label.Node.LocalPos = label.Node.LocalPos with { X = middle };
+        }
         if (portrait != "") SetPortrait_NPC(Components.Sprite_Portrait, portrait);
         SetText(Components.Label_Title, who == Speaker.Lord ? Markup.Escape(name) : Text(name));
         SetText(Components.Label_Story, _named == "" ? Text(key) : string.Format(Text(key), $"[b]{Markup.Escape(_named)}[/b]"));

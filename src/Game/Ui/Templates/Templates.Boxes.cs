@@ -92,8 +92,7 @@ public static partial class Templates
         var title = line.Slots.Find(s => s.Place == "title");
         var label = Inside(node, title?.Name ?? "Title", title?.Text ?? line.Text ?? "", line, new(true));
         label.FontSize = Theme.Title;
-        label.Node.Get<Cell>()!.Width = 420;
-        var left = 0;
+        var (left, ends) = (0, 0f);
         foreach (var slot in line.Slots.OrderBy(s => s.Place != "back"))
             if (slot.Place is "close" or "back" or "help" or "view")
             {
@@ -108,7 +107,9 @@ public static partial class Templates
                 var place = button.Get<Cell>()!;
                 place.Corner = new(slot.Place == "close" ? 1 : -1, 0);
                 place.Fixed = new(slot.Place == "close" ? -48 : 48 + left++ * (Theme.Touch + 8), 0);
+                ends = Math.Max(ends, Math.Abs(place.Fixed.Value.X) + Theme.Touch / 2 + 8);
             }
+        cell.Pad = new(ends, 0, ends, 0);   // a long title keeps off the buttons, and stays in the middle
         Below(node, line, new(true));
     }
 
