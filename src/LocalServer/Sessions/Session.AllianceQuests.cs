@@ -12,8 +12,20 @@ public sealed partial class Session
 
     void GS_QUEST_GUILD_LIST_GET_REQ(Fb.GS_QUEST_GUILD_LIST_GET_REQ request) => SendAllianceQuests();
 
-    void SendAllianceQuests() => Send(b => b.GS_QUEST_GUILD_LIST_NFY(AllianceQuests.Select(quest =>
-        b.QUEST_GUILD(quest.Kind, Me.AllianceQuestsDone.Contains(quest.Kind), Reached(quest)))));
+    int _allianceQuestsKnown = -1;   // how many the client has been told of; none before it has the list
+
+    void SendAllianceQuests()
+    {
+        _allianceQuestsKnown = AllianceQuests.Count();
+        Send(b => b.GS_QUEST_GUILD_LIST_NFY(AllianceQuests.Select(quest =>
+            b.QUEST_GUILD(quest.Kind, Me.AllianceQuestsDone.Contains(quest.Kind), Reached(quest)))));
+    }
+
+    /// <summary>A higher castle opens more of them.</summary>
+    void UpdateAllianceQuests()
+    {
+        if (_allianceQuestsKnown >= 0 && AllianceQuests.Count() > _allianceQuestsKnown) SendAllianceQuests();
+    }
 
     void CountAllianceQuests(eEVENTCONDITION_TYPE what, int which, long times)
     {
@@ -43,5 +55,6 @@ public sealed partial class Session
         Send(b => b.GS_QUEST_GUILD_REWARD_SET_NFY(result, request.QuestKind, Items(b, items), Stocks(b), Me.Exp));
         int[] fresh = [.. AllianceQuests.Select(open => open.Kind).Where(kind => !before.Contains(kind))];
         if (fresh.Length > 0) Send(b => b.GS_QUEST_GUILD_SET_NFY(fresh));
+        _allianceQuestsKnown = AllianceQuests.Count();
     }
 }

@@ -34,6 +34,7 @@ public sealed partial class Session
         foreach (var (kind, before) in Me.Quests.ToArray())
             if (TableQuestInfo.Instance.Get(kind) is { } quest && Owned(quest) is { } now && now != before) SetQuest(quest, now);
         OfferPresents();
+        UpdateAllianceQuests();
     }
 
     /// <param name="which">The kind of thing that it happened to.</param>

@@ -107,6 +107,21 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void What_allies_do_together_opens_while_the_player_is_there()
+    {
+        _client.EnterPort("ann");
+        bool IsOpen() => QuestManager.Instance.GuildQuestList.Get(PROCESSING, 8000) != null;
+        var castle = _client.Server.State.Players[0].Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!;
+        castle.Level = 3;   // one too low
+        SendBytes(b => b.GS_QUEST_GUILD_LIST_GET_REQ());
+        _client.Until(() => !IsOpen());
+        TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_CASTLE)!.ShowUpgradeDlg(true);
+        _client.Tap("Button_Upgrade");
+        _client.Until(IsOpen, 600);
+        Assert.Equal(4, castle.Level);
+    }
+
+    [Fact]
     public void The_recommended_quest_is_one_to_be_paid_and_never_a_hidden_one()
     {
         var list = new QuestList(QuestType.NORMAL);
