@@ -140,7 +140,7 @@ partial class Harbour
                 openCastleLevels = new[] { 1, 5, 10 }, Contents = _conditions[days[i].What].Name, Desc = new Say("Every day anew."),
             });
         (int Points, (int, int)[] Rewards)[] chests =
-            [(20, [(2001, 2)]), (40, [(1100, 1), (1200, 1)]), (60, [(Gold, 30)]), (90, [(2002, 2)]), (120, [(Gold, 50), (2003, 1)])];
+            [(20, [(2001, 2)]), (40, [(1100, 1), (1200, 1)]), (60, [(Gold, 30)]), (90, [(2002, 2)]), (120, [(Gold, 50), (2003, 1), (1101, 1), (1201, 1)])];
         for (var i = 0; i < chests.Length; i++)
             Of<TableDailyPointInfo>().Add(new { Kind = i + 1, RequiredCastleLevel = 1, Step = i + 1, RequiredPoint = chests[i].Points,
                 Rewards = DataText.All(chests[i].Rewards), CompleteRewards = DataText.All((2001 + i, 1)), Tier = i + 1 });

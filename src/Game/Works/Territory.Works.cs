@@ -74,10 +74,10 @@ public sealed partial class Territory
 
     public bool AddWorkInstant(long workID) => GetWorkInfo(workID) is { } work && AddWorkInstant(work);
 
-    /// <summary>Notes a work that takes no time or was due when it came.</summary>
+    /// <summary>Notes a work that takes no time or was due when it came; this clock may be a second behind the server's.</summary>
     public bool AddWorkInstant(WORK_INFO work)
     {
-        var runs = work.STARTTIME != work.COMPLETETIME && work.Left > 0;
+        var runs = work.STARTTIME != work.COMPLETETIME && work.Left > 1;
         if (runs || ContainsWorkInstant(work.IDX)) return false;
         WorkInstantList.Add(work.IDX);
         return true;
