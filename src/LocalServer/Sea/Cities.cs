@@ -10,7 +10,7 @@ public sealed class Cities(LocalServer server)
     public const int HighestToll = 20;
     const int Hour = 3600, Day = 24 * Hour, KeptDays = 7, KeptEvents = 30;
     /// <summary>Seconds between two wars for a city, and between two attacks in one.</summary>
-    const int Peace = 2 * Hour, SoonFight = 60, LateFight = 150;
+    const int Peace = 2 * Hour, SoonFight = 60, LateFight = 150, Unseen = 600;
     /// <summary>The neighbours' alliances hold one each; the nearest city is free, so nobody takes a toll of beginners.</summary>
     const int Free = 1;
     /// <summary>How strong the citizens of Brackhaven are: no fleet beats them alone.</summary>
@@ -102,7 +102,10 @@ public sealed class Cities(LocalServer server)
     {
         foreach (var city in All)
         {
-            if (city.Since + Length(city.Stage) <= LocalServer.Now) GoOn(city);
+            var overdue = LocalServer.Now - city.Since - Length(city.Stage);
+            // Nobody was there when these wars should have begun: they come one after the other, not all at once.
+            if (overdue > Unseen && city.Stage == eTRADECITY_OCCUPATION_PEACE) city.Since = LocalServer.Now - server.Chance.Next(Peace);
+            else if (overdue >= 0) GoOn(city);
             if (city.IsAtWar && city.NextFight <= LocalServer.Now) Attack(city);
         }
     }
