@@ -23,8 +23,8 @@ public class WelcomeTests
         client.Run(0.5f);
         Assert.StartsWith("6D 23:", client.Text("Label_Time"));
         client.Tap("Button_Confirm");
-        client.Until(() => Inventory.Instance.GetItemNum(Chest) > chests);
-        Assert.False(ReturnUserEventDlg.IsOffered);
+        client.Until(() => !ReturnUserEventDlg.IsOffered);
+        Assert.True(Inventory.Instance.GetItemNum(Chest) > chests);
         client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
     }
 

@@ -7,9 +7,10 @@ public class BarTests
     [Fact]
     public void What_comes_up_at_sea_is_told_one_after_the_other_until_the_player_has_looked()
     {
-        using var client = new TestClient();
+        using var client = new TestClient(null, ownTables: true);
         static bool Shows(string name) => Node.FindActive(name) != null;
         client.EnterSea("captain");
+        TableConstData.Instance.CONST_MERMAID_ALARM_TIME = 10;
         var (server, now) = (client.Server.Sessions.Single(), ServerClock.Utc);
         server.Send(b => b.GS_VETERAN_EMPIRE_EMERSION_NFY(now, now + 60));
         client.Run(1.5f);
