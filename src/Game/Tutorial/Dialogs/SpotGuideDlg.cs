@@ -59,16 +59,19 @@ public sealed class SpotGuideDlg : UIForm
         if (!Visible) return;
         _closing = Math.Max(0, _closing - Clock.Delta / Seconds);
         if (_aims && OrNull(_target) is not { OnInScene: true }) TutorialManager.Instance.ClearCurrentGuideByForce();   // it has gone
-        else if (!_aims && (_shut += Clock.Delta) > Patience) TutorialManager.Instance.BreakOff("There is nothing to touch");
+        else if (!_aims && !IsTalking && (_shut += Clock.Delta) > Patience) TutorialManager.Instance.BreakOff("There is nothing to touch");
         else Place();
     }
+
+    /// <summary>The player reads as long as he likes, and finds the way out beside the words.</summary>
+    static bool IsTalking => UIFormManager.Instance.isShow<Guide_BoxDlg>();
 
     void Place()
     {
         var hole = OrNull(_target) is { } target && AreaOf(target) is { } area ? area : default(Rect?);
         var covered = hole is { } seen && IsCovered(new(seen.X + seen.Width / 2, seen.Y + seen.Height / 2, 0));
         _arrow.Node.On = hole != null && !covered;
-        SetActive(Components.Button_Known, !covered && TutorialManager.Instance.IsRunningGuide());
+        SetActive(Components.Button_Known, !covered && !IsTalking && TutorialManager.Instance.IsRunningGuide());
         if (GetGameObject(Components.Button_Known) is { } known)
             known.LocalPos = known.LocalPos with { Y = hole is { } there && there.Y + there.Height / 2 > 0 ? KnownBelow : KnownAbove };
         if (covered)   // another form has opened there: the player answers it first
