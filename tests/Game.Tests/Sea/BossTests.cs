@@ -62,7 +62,8 @@ public sealed class BossTests : IDisposable
         Strike(boss);
         Assert.Empty(_client.Server.State.Bosses);
         Assert.Null(Thing(boss));
-        Assert.Equal((_ann.Uid, true), (User.Instance.mailBox.WorldBossResults[0].KillUserID, _ann.Mails!.Last().HasPresent));
+        Assert.Equal(_ann.Uid, User.Instance.mailBox.WorldBossResults[0].KillUserID);
+        Assert.Contains(_ann.Mails!, mail => mail is { Title: "SYSTEM_MAIL_BOSS_TITLE", HasPresent: true });
     }
 
     [Fact]
