@@ -136,12 +136,14 @@ partial class Harbour
             var (name, icon, stat, step) = _lordSkills[i];
             int kind = SKILL_LORDSKILL_KIND + i + 1;
             var (category, place) = i < 8 ? (3, i) : i < 14 ? (1, i - 8) : (2, i - 14);   // harbour, troops, ships
+            var tree = _trees[category == 2 ? 1 : 0];
+            var (x, y, parents) = tree[place];
             for (var level = 0; level <= 5; level++)
                 Of<TableLordSkillInfo>().Add(new { lsKind = kind, lsLevel = level, lsCategory = category,
-                    reqParents = place == 0 ? "" : DataText.List((kind - 1, 1)), buffElems = Percent(stat, step) });
+                    reqParents = DataText.All(parents.Select(parent => (kind - place + parent, 1))), buffElems = Percent(stat, step) });
             Of<TableLordSkillUIInfo>().Add(new { _category = category, _kind = kind, _iconName = icon, _atlasName = "Atlas_Item",
-                _positionX = 1 + place % 3,
-                _positionY = 1 + place / 3, _name = name, _desc = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
+                _positionX = x, _positionY = y, _branchList = DataText.List(parents.Select(parent => (tree[parent].X, tree[parent].Y))),
+                _name = name, _desc = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
         }
     }
 }

@@ -181,6 +181,9 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         SetSkillPreset(User.Instance.MaxSkillPresetCount, ack.PresetNum, ack.SkillPresetCoolTime);
         SkillsChanged();
+        EventDirectionQueueManager.Instance.Add(new PopUpSetBuffDlgDirection(
+            string.Format(Text("NOTICE_CAPTAIN_NATURE_CHANGE_COMPLETE"), PublicMethod.GetLordSkillPresetString(ack.PresetNum)),
+            Text("NOTICE_CAPTAIN_NATURE_CHANGE")));
     }
 
     /// <summary>An item has opened one more preset.</summary>

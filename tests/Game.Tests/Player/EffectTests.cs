@@ -115,7 +115,7 @@ public sealed class EffectTests : IDisposable
         _client.Tap("Button_Temp");
         _client.Tap("Button_Point1");
         _client.Until(() => user.LORD.GetSkillPoint(0, user.m_CurSkillPresetNum) < points && ann.Skills[ann.SkillPreset].Count == 1);
-        _client.Tap("Button_X");
+        _client.Until(() => !UIFormManager.Instance.isShow<LordSkillDetailDlg2>());   // gives way to the skills that are open now
         _client.Tap("Button_Return");
         _client.Until(() => UIFormManager.Instance.isShow<LordInfoDlg>());
 

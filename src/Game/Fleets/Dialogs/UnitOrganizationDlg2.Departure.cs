@@ -119,8 +119,8 @@ public partial class UnitOrganizationDlg2
             case eFIELD_COMMAND_TYPE.BATTLE_USER when there.assalutState == AssalutState.MainIsle:
                 PopUpAlarmDlg.Tell(Text("ERROR_SYSTEM_WRONG_REQUEST"));
                 return false;
-            case eFIELD_COMMAND_TYPE.BATTLE_USER when !there.IsEmpireNPC || there.IsNotoriousPirate:
-                AfterSackCheck(target, () => order.Send(ships));
+            case eFIELD_COMMAND_TYPE.BATTLE_USER when Plunders(target):
+                AfterSackCheck(there.level, () => order.Send(ships));
                 return true;
         }
         order.Send(ships);
@@ -132,22 +132,26 @@ public partial class UnitOrganizationDlg2
     {
         if (_joins is { } rally)
         {
-            new FieldOrder(eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, rally.TargetX, rally.TargetY, Value: rally.RallyID).Send(ships);
+            var join = new FieldOrder(eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, rally.TargetX, rally.TargetY, Value: rally.RallyID);
+            if (JoinsPlunder) AfterSackCheck(rally.TargetLevel, () => join.Send(ships));
+            else join.Send(ships);
             return true;
         }
         if (!_takesCity && Target == null || !MessageBoxDlg.Check_Stamina_MonsterRallying()) return false;
         var (me, time, sea) = (User.Instance, waitRallyTime, _takesCity ? FieldType.PVP : Target!.foBuild.fieldType);
         var (x, y) = _takesCity ? ((int)City.X, (int)City.Y) : (Target!.foBuild.x, Target.foBuild.y);
-        SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ(me.Field_StoryID(sea), (sbyte)eFIELD_COMMAND_TYPE.RALLY,
-            (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT, FieldOrder.Ten(ships), me.Field_Pos_X(sea), me.Field_Pos_Y(sea), x, y, time, []));
+        if (!_takesCity && Plunders(Target!)) AfterSackCheck(Target!.foBuild.level, Call);
+        else Call();
         return true;
+
+        void Call() => SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ(me.Field_StoryID(sea), (sbyte)eFIELD_COMMAND_TYPE.RALLY,
+            (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT, FieldOrder.Ten(ships), me.Field_Pos_X(sea), me.Field_Pos_Y(sea), x, y, time, []));
     }
 
     /// <summary>An attack takes plunder points; without them the player brings nothing home and may think again.</summary>
-    static void AfterSackCheck(FieldObject target, Action attack)
+    static void AfterSackCheck(int level, Action attack)
     {
-        if (target.foBuild.userSN == User.Instance.UserSN || PublicMethod.IsBattleRoyalServer()) attack();
-        else if (SackCost(target) is var cost && User.Instance.LORD.GetSack() >= cost)
+        if (SackCost(level) is var cost && User.Instance.LORD.GetSack() >= cost)
         {
             PopUpAlarmDlg.Tell(string.Format(Text("UI_LORD_PLUNDER_USE_POINT_MESSAGE"), cost));
             attack();

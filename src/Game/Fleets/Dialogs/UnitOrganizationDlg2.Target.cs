@@ -172,26 +172,31 @@ public partial class UnitOrganizationDlg2
 
     // ---- what an attack on a harbour costs
 
-    static long SackCost(FieldObject target) =>
-        User.Instance.GetConsumeSackPoint(target.occupancy is Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2
-            ? eSACK_TARGET_TYPE.RESOURCE_COLLECT_GUILD_OBJECT : eSACK_TARGET_TYPE.NORMAL, Territory.Instance.GetCastleLevel(),
-            target.foBuild.level);
+    static long SackCost(int level) =>
+        User.Instance.GetConsumeSackPoint(eSACK_TARGET_TYPE.NORMAL, Territory.Instance.GetCastleLevel(), level);
+
+    /// <summary>There is something to bring home, for which the lord must have room.</summary>
+    static bool Plunders(FieldObject target) => CommandFor(target) == eFIELD_COMMAND_TYPE.BATTLE_USER && !PublicMethod.IsBattleRoyalServer()
+        && target.foBuild.userSN != User.Instance.UserSN && (!target.foBuild.IsEmpireNPC || target.foBuild.IsNotoriousPirate);
+
+    /// <summary>The rally that he joins goes against a harbour.</summary>
+    bool JoinsPlunder => _joins is { Target: eBattleUserType.eBATTLE_USER_ISEL } && !PublicMethod.IsBattleRoyalServer();
 
     static bool Helps => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT;
 
     /// <summary>Whoever attacks a much weaker harbour is denied a truce for a while.</summary>
     void ShowPlunder(FieldObject? target)
     {
-        var costs = target != null && !Helps && CommandFor(target) == eFIELD_COMMAND_TYPE.BATTLE_USER && !PublicMethod.IsBattleRoyalServer()
-            && target.foBuild.userSN != User.Instance.UserSN && (!target.foBuild.IsEmpireNPC || target.foBuild.IsNotoriousPirate);
+        var costs = JoinsPlunder || target != null && !Helps && Plunders(target);
         SetActive(Components.Plunder_Point, costs);
         if (!costs) return;
-        var (cost, castle) = (SackCost(target!), Territory.Instance.GetCastleLevel());
+        var (castle, level) = (Territory.Instance.GetCastleLevel(), _joins?.TargetLevel ?? target!.foBuild.level);
+        var cost = SackCost(level);
         SetText(Components.Label_Plunder_Point, $"-{cost:N0}");
         SetTextColor(Components.Label_Plunder_Point, User.Instance.LORD.GetSack() < cost ? Theme.Bad : Theme.Ink);
-        var weak = target!.foBuild.level < TableConstData.Instance.CONST_CHAOPOINT_MAXLV && castle > target.foBuild.level + FairLevels
-            && !target.foBuild.IsNotoriousPirate;
-        SetText(Components.Label_Limit_Point, weak && TableChaoticInfo.Instance.GetByCastleLevel(castle - target.foBuild.level) is { } row
+        var weak = level < TableConstData.Instance.CONST_CHAOPOINT_MAXLV && castle > level + FairLevels
+            && target?.foBuild.IsNotoriousPirate != true;
+        SetText(Components.Label_Limit_Point, weak && TableChaoticInfo.Instance.GetByCastleLevel(castle - level) is { } row
             ? $"+{PublicMethod.TimeToString(row.IncreaseTime)}" : "");
     }
 

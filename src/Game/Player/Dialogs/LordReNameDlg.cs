@@ -5,7 +5,7 @@ public sealed class LordReNameDlg : UIForm
 {
     public enum Components { Button_Exit, Input_Name, Label_Description, Button_UseGold, Label_GoldNum, Button_UseItem }
 
-    const int LordPrice = 100, Shortest = 3, ShortestForShip = 2, Longest = 12;
+    const int LordPrice = 100, Shortest = 3, Longest = 12, ShortestForShip = 2, LongestForShip = 8;
 
     /// <summary>The ship that is to be named; none when it is the lord.</summary>
     Ship? _ship;
@@ -56,6 +56,7 @@ public sealed class LordReNameDlg : UIForm
         dialog.SetText(Components.Label_GoldNum, dialog.Price, false);
         dialog.SetActive(Components.Button_UseGold, true);
         dialog.SetActive(Components.Button_UseItem, false);
+        dialog.FindControl<TextInput>(Components.Input_Name)?.CharacterLimit = LongestForShip;
     }
 
     string Typed => FindControl<TextInput>(Components.Input_Name)?.Value.Trim() ?? "";
@@ -63,9 +64,9 @@ public sealed class LordReNameDlg : UIForm
     void Rename(long gold)
     {
         var name = Typed;
-        var why = _ship != null ? WhyNot(name, ShortestForShip, "UI_SHIP_NAME_FORMAT_DESC")
-            : string.Equals(name, User.Instance.LORD.GetName(), StringComparison.OrdinalIgnoreCase) ? "ERROR_LORD_SAME_PREVIOUS_NAME"
-            : WhyNot(name);
+        var why = string.Equals(name, _ship?.shipName ?? User.Instance.LORD.GetName(), StringComparison.OrdinalIgnoreCase) && name != ""
+            ? "ERROR_LORD_SAME_PREVIOUS_NAME"
+            : _ship != null ? WhyNot(name, ShortestForShip, LongestForShip, "UI_SHIP_NAME_FORMAT_DESC") : WhyNot(name);
         if (why != null)
         {
             PublicSoundMethod.PlayClickFail();
@@ -84,9 +85,9 @@ public sealed class LordReNameDlg : UIForm
     }
 
     /// <summary>The text that tells what is wrong with a name; null when nothing is.</summary>
-    internal static string? WhyNot(string name, int shortest = Shortest, string rule = "UI_LORD_NAME_FORMAT_DESC")
+    internal static string? WhyNot(string name, int shortest = Shortest, int longest = Longest, string rule = "UI_LORD_NAME_FORMAT_DESC")
     {
-        if (name.Length < shortest || name.Length > Longest || name.Any(letter => !PublicMethod.IsNameLetter(letter))
+        if (name.Length < shortest || name.Length > longest || name.Any(letter => !PublicMethod.IsNameLetter(letter))
             || PublicMethod.HasRestrictChar(name)) return rule;
         return PublicMethod.CheckNickNameFilteringText(name, out _) ? null : "ERROR_ENTER_BLACKLIST";
     }

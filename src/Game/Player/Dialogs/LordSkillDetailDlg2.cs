@@ -12,7 +12,7 @@ public sealed class LordSkillDetailDlg2 : UIForm
     }
 
     CountChooser _points = null!;
-    LordSkillInfo? _skill;
+    LordSkillButton? _skill;
 
     static TableLordSkillInfo Rows => TableLordSkillInfo.Instance;
 
@@ -33,11 +33,12 @@ public sealed class LordSkillDetailDlg2 : UIForm
             if (_skill == null || _points.Count < 1) return;
             TellLesson(clicked);
             PublicSoundMethod.PlaySkillSound(PublicSoundMethod.SKILL_CONDITION.COMPLETE);
-            _skill.Node.UpgradeSkill((int)_points.Count, _skill.Dialog.SelectPresetNum);
+            LordTreeDlg2.Remember(_skill.Dialog.SelectPresetNum, _skill.Row);
+            _skill.Skill.UpgradeSkill((int)_points.Count, _skill.Dialog.SelectPresetNum);
         });
     }
 
-    public static void Show(LordSkillInfo skill)
+    public static void Show(LordSkillButton skill)
     {
         if (UIFormManager.Instance.GetUIForm<LordSkillDetailDlg2>() is not { } dialog) return;
         dialog._skill = skill;
@@ -45,9 +46,9 @@ public sealed class LordSkillDetailDlg2 : UIForm
         dialog.Choose();
     }
 
-    int Level => _skill!.Node.STOCK._level;
-    int Last => Rows.GetMaxLevel(_skill!.Row._kind);
-    int Held => User.Instance.LORD.GetSkillPoint(_skill!.Node.PointCategory, _skill.Dialog.SelectPresetNum);
+    int Level => _skill!.Level;
+    int Last => _skill!.Last;
+    int Held => User.Instance.LORD.GetSkillPoint(_skill!.Skill.PointCategory, _skill.Dialog.SelectPresetNum);
 
     /// <summary>Proposes as many points as open the next skill, or all that fit.</summary>
     void Choose()
@@ -82,7 +83,7 @@ public sealed class LordSkillDetailDlg2 : UIForm
     /// <summary>What must be learned first.</summary>
     string Lacks()
     {
-        if (_skill!.Node.CheckCondition()) return "";
+        if (_skill!.Skill.CheckCondition()) return "";
         var needs = (Rows.Get(_skill.Row._kind, 0)?.reqParents ?? [])
             .Where(need => User.Instance.lordSkillTree[_skill.Dialog.SelectPresetNum].GetNode(need._kind)?.STOCK._level < need._level);
         return string.Join('\n',

@@ -9,13 +9,15 @@ public sealed class LordTreeDlg2 : UIForm
         New_NoticeAlarm1, New_NoticeAlarm2, New_NoticeAlarm3, New_NoticeAlarm4, Label_AlarmNum1, Label_AlarmNum2, Label_AlarmNum3,
         Label_AlarmNum4,
         Button_Pirates, Button_Ship, Button_Management, On_Pirates, On_Ship, On_Management, Label_PiratesPoint, Label_ShipPoint,
-        Label_ManagementPoint,
-        Grid_Skill, Button_Reset, Button_Confirm, Label_Confirm,
+        Label_ManagementPoint, Sprite_InForce1, Sprite_InForce2, Sprite_InForce3, Sprite_InForce4,
+        ScrollView, Button_Group, Button_Reset, Button_Confirm, Label_Confirm,
     }
 
     const int Presets = 4, Categories = 3;
 
-    Rows<LordSkillInfo> _skills = null!;
+    readonly List<LordSkillButton> _treeButtons = [];
+    /// <summary>Those that can be learned, as the player last saw it.</summary>
+    readonly HashSet<LordSkillButton> _open = [];
     int _category = 1;
 
     /// <summary>The preset on show, which need not be the one in force.</summary>
@@ -28,11 +30,7 @@ public sealed class LordTreeDlg2 : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-    public override void BindUIControls()
-    {
-        BindControl<Components>();
-        _skills = BindList<GridItem_LordSkill, LordSkillInfo>(Components.Grid_Skill);
-    }
+    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {
@@ -64,8 +62,14 @@ public sealed class LordTreeDlg2 : UIForm
         if (OwnsPresets) Show(preset, 1);
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_CAPTAIN_NATURE_PURCHASE_BOX_NOTICE"),
-                Text("UI_SHOP_BUTTON_ENTER_SHOP"), () =>
-                Player.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(0), Text("UI_COMMON_CONFIRM_CANCEL"));
+                Text("UI_SHOP_BUTTON_ENTER_SHOP"), GoShopping, Text("UI_COMMON_CONFIRM_CANCEL"));
+    }
+
+    static void GoShopping()
+    {
+        const int Offers = 8;
+        if (PublicMethod.IsBattleRoyalServer()) Refuse("UI_COMBINE_SERVER_BATTLE_NOT_FUNCTION");
+        else Player.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers);
     }
 
     void Show(byte preset, int category)
@@ -77,18 +81,70 @@ public sealed class LordTreeDlg2 : UIForm
             SetActive(Components.Off_I + i, i != preset);
         }
         for (var i = 0; i < Categories; i++) SetActive(Components.On_Pirates + i, i + 1 == category);
-        Fill(toStart: true);
+        Grow();
+        Refresh();
+        Focus(Prefs.GetInt(LastOf(preset, category)));
     }
 
-    public override void Refresh() => Fill(toStart: false);
-
-    void Fill(bool toStart)
+    public override void CloseProcess()
     {
-        var tree = Player.lordSkillTree[SelectPresetNum];
-        _skills.SetData(TableLordSkillUIInfo.Instance.GetAll().Values.Where(row => row._category == _category)
-            .OrderBy(row => (row._positionY, row._positionX))
-            .Select(row => tree.AddSkill(row._kind, 0, false) is { } node ? new LordSkillInfo(this, row, node) : null)
-            .OfType<LordSkillInfo>(), toStart);
+        base.CloseProcess();
+        Clear();
+    }
+
+    void Clear()
+    {
+        foreach (var skill in _treeButtons) skill.Remove();
+        _treeButtons.Clear();
+        _open.Clear();
+    }
+
+    void Grow()
+    {
+        Clear();
+        if (GetGameObject(Components.Button_Group) is not { } ground) return;
+        var rows = TableLordSkillUIInfo.Instance.GetAll().Values.Where(row => row._category == _category).ToList();
+        TreeGround.Prepare(ground, rows.Count == 0 ? 1 : rows.Max(row => row._positionY) + 1);
+        foreach (var row in rows)
+            if (Player.lordSkillTree[SelectPresetNum].AddSkill(row._kind, 0, false) is { } skill
+                && LordSkillButton.Plant(ground, this, row, skill) is { } button) _treeButtons.Add(button);
+        _open.UnionWith(_treeButtons.Where(button => button.IsOpen));
+        Node.Get<Cell>()?.Lay();
+    }
+
+    // ---- which skill is in view
+
+    static string LastOf(byte preset, int category) => $"LordSkill_{Player.UID}_{preset}_{category - 1}";
+
+    /// <summary>The tree opens at this skill the next time.</summary>
+    public static void Remember(byte preset, NrLordSkillUIDataInfo skill) => Prefs.Set(LastOf(preset, skill._category), skill._kind);
+
+    /// <summary>Brings a skill into view, or the lowest that is learned.</summary>
+    void Focus(int kind)
+    {
+        var view = GetControl<ScrollView>(Components.ScrollView);
+        view.ResetPosition();
+        if ((_treeButtons.Find(button => button.Row._kind == kind)
+            ?? _treeButtons.Where(button => button.Level > 0).MaxBy(button => button.Row._positionY)) is not { } shown) return;
+        view.MoveRelative(new(0, shown.Row._positionY * TreeGround.RowHeight, 0));
+        view.RestrictWithinBounds(instant: true, horizontal: false);
+    }
+
+    /// <summary>Skills that can be learned from now on catch the eye.</summary>
+    void ShowOpened()
+    {
+        const float Lasts = 2;
+        var opened = _treeButtons.FindAll(button => button.IsOpen && _open.Add(button));
+        if (opened.Count == 0) return;
+        UIFormManager.Instance.CloseUIForm<LordSkillDetailDlg2>();
+        Focus(opened[0].Row._kind);
+        foreach (var button in opened) FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_UI_LordSkillUnlock, button.Node, Lasts);
+    }
+
+    public override void Refresh()
+    {
+        foreach (var button in _treeButtons) button.Show();
+        ShowOpened();
         for (var i = 0; i < Categories; i++)
             SetText(Components.Label_PiratesPoint + i, Player.LORD.GetSkillPoint(i, SelectPresetNum), true);
         for (var i = 0; i < Presets; i++)
@@ -96,6 +152,7 @@ public sealed class LordTreeDlg2 : UIForm
             var points = OwnsPresets || i == 0 ? Player.LORD.RemainSkillPoint(i) : 0;
             SetActive(Components.New_NoticeAlarm1 + i, points > 0);
             SetText(Components.Label_AlarmNum1 + i, points > 99 ? "99+" : points.ToString());
+            SetActive(Components.Sprite_InForce1 + i, OwnsPresets && i == Player.m_CurSkillPresetNum);
         }
         ShowCoolTime();
     }
@@ -135,6 +192,7 @@ public sealed class LordTreeDlg2 : UIForm
             Refuse("ERROR_ABILITYINFO_RESET_FAIL_MESSAGE");
             return;
         }
+        for (var i = 1; i <= Categories; i++) Prefs.Set(LastOf(preset, i), 0);
         var (title, text) =
             (Text("UI_ABILITYINFO_CONFRIM_RESET_TITLE"),
                 string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET"), PublicMethod.GetLordSkillPresetString(preset)));
