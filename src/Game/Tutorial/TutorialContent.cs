@@ -72,8 +72,8 @@ public static class TutorialContent
         [33] = new(0, () =>
         [
             Says("STEP19_LORD_LEVEL", "MS"), Taps<MainTopDlg>("Button_UserPortrait"), Taps<LordInfoDlg>("Button_Skill"),
-            Presses<GridItem_LordSkill>("Button_Temp"), Taps<LordSkillDetailDlg2>("Button_Point1"),
-            Leaves<LordSkillDetailDlg2>("Button_X"), Leaves<LordTreeDlg2>("Button_Return"), Leaves<LordInfoDlg>("Button_Return"),
+            Presses<LordSkillButton>("Button_Temp"), Taps<LordSkillDetailDlg2>("Button_Point1"),
+            Leaves<LordTreeDlg2>("Button_Return"), Leaves<LordInfoDlg>("Button_Return"),
         ]) { Ends = COMPLETE_ON_TUTOEND },
 
         // ---- ships

@@ -16,11 +16,14 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
     {
         Contents, Empty_Slot, Label_AddCondition, Fx_Sprite_Glow, Sprite_Ship, Label_Tier, Label_ShipName, Label_Load, Label_Crew,
             Label_Hull, Unique_Ship_Time, Label_CoolTime, Button_NavigatorPortrait,
-        Button_Menu, Button_Lack, Normal_Button_Select, Normal_Button_NoSelect, Sheet_Board,
+        Sprite_KindShip, Sprite_Portrait, NavigatorInfo, Sprite_Properties3, Label_MateTier, Button_Menu, Button_Lack, Normal_Button_Select, Normal_Button_NoSelect, Sheet_Board,
     }
 
     /// <summary>A hull as weak as this is shown in red.</summary>
     const int Weak = 20;
+
+    /// <summary>What a ship is built for, by her class from 1 on: to hold out, to fire, to carry.</summary>
+    static readonly string[] _classes = ["shield", "cannon", "crate"];
 
     GridItem_UnitOraniztionInfo2? Info => Record;
     UnitOrganizationDlg2? Dialog => Node.GetAbove<UnitOrganizationDlg2>();
@@ -40,7 +43,7 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
         });
         BindButton(Components.Button_NavigatorPortrait, () =>
         {
-            if (User.Instance.GetShipFromShipID(Info!.shipUID) is { } ship)
+            if (User.Instance.GetShipFromShipID(Info!.shipUID) is { isShipSailing: false } ship)
                 NavigatorOrganizationDlg.OpenFor(ship, unfold: () => ToggleExtensionWindow());
         });
     }
@@ -70,6 +73,7 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
         SetSprite(Components.Sprite_Ship, ship.GetIconName);
         SetSpriteGray(Components.Sprite_Ship, crew < 1);
         SetText(Components.Label_Tier, $"{ship.GetTier()}");
+        SetSprite(Components.Sprite_KindShip, _classes.ElementAtOrDefault((ship.GetShipInfo?.shipClass ?? 1) - 1) ?? _classes[0]);
         SetText(Components.Label_ShipName, $"{PublicUIMethod.GetLevelString(ship.shipLevel)} {ship.GetShipName()}");
         SetText(Components.Label_Load, $"{ship.buffedMaxLoadage:N0}");
         Write(Components.Label_Crew, $"{crew:N0}/{ship.buffedCabin:N0}", crew < 1);
@@ -77,10 +81,10 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
         SetActive(Components.Unique_Ship_Time, ship.IsUniqueShip);
         if (ship.IsUniqueShip) ShowStamina(ship, dialog.GetNeedStamina(), chosen);
         SetActive(Components.Button_NavigatorPortrait, ship.shipMateKind != 0 || PublicMethod.CheckShipMateUnLock());
-        if (ship.shipMateKind != 0) SetPortrait_ShipMate(Components.Button_NavigatorPortrait, ship.shipMateKind);
-        else SetSprite(Components.Button_NavigatorPortrait, "Plus_pic");
-        SetActive(Components.Button_Lack, crew < 1);
-        SetActive(Components.Button_Menu, crew > 0);
+        ShowNavigator(ship);
+        // Nobody comes aboard at sea.
+        SetActive(Components.Button_Lack, crew < 1 && !ship.isShipSailing);
+        SetActive(Components.Button_Menu, crew > 0 && !ship.isShipSailing);
         Node.Get<Cell>()?.Lay();
 
         void Write(Components label, string text, bool bad)
@@ -88,6 +92,20 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
             SetText(label, text);
             SetTextColor(label, bad ? Theme.Bad : Theme.InkDim);
         }
+    }
+
+    void ShowNavigator(Ship ship)
+    {
+        var row = TableShipMateInfo.Instance.Get(ship.shipMateKind);
+        SetActive(Components.NavigatorInfo, row != null);
+        if (row == null)
+        {
+            SetSprite(Components.Sprite_Portrait, "Plus_pic");
+            return;
+        }
+        SetPortrait_ShipMate(Components.Sprite_Portrait, ship.shipMateKind);
+        SetSprite(Components.Sprite_Properties3, PublicUIMethod.GetTalismanSpriteName((eSHIPMATE_ATTRIBUTE)row.mateAttribute));
+        SetText(Components.Label_MateTier, $"{row.mateGrade}");
     }
 
     /// <summary>What the ship keeps after this voyage, or has now when that is too little or she stays at home.</summary>

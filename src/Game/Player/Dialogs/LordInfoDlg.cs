@@ -11,7 +11,7 @@ public sealed class LordInfoDlg : UIForm
         Head, Body, Hand, Foot, Weapon, Accessory, Sprite_Head, Sprite_Body, Sprite_Hand, Sprite_Foot, Sprite_Weapon, Sprite_Accessory,
         Sprite_Grade1, Sprite_Grade2, Sprite_Grade3, Sprite_Grade4, Sprite_Grade5, Sprite_Grade6, Label_equip_Level_1, Label_equip_Level_2,
         Label_equip_Level_3, Label_equip_Level_4, Label_equip_Level_5, Label_equip_Level_6,
-        Button_LordInfo, Button_Skill, Notice_Number, Label_Noticel_Number, Button_Masters, Button_Effects, Button_Quests, Button_Vip,
+        Button_LordInfo, Button_Skill, Label_Skill, Complete_NumChallenge, Label_Complete_NumChallenge, Notice_Number, Label_Noticel_Number, Button_Masters, Button_Effects, Button_Quests, Button_Vip,
         Button_Option,
         Page, Button_Black1, Button_Black2, Button_Black3, Button_Black4, Button_Black5, Button_Black6, Button_Black7, Button_On1,
         Button_On2, Button_On3, Button_On4, Button_On5, Button_On6, Button_On7,
@@ -97,6 +97,11 @@ public sealed class LordInfoDlg : UIForm
         var points = LORD.RemainSkillPoint(User.Instance.m_CurSkillPresetNum);
         SetActive(Components.Notice_Number, points > 0);
         SetText(Components.Label_Noticel_Number, points > 99 ? "99+" : points.ToString());
+        SetText(Components.Label_Skill, User.Instance.MaxSkillPresetCount < 2 ? Text("UI_LORD_BUTTON_SKILL_UI")
+            : $"{Text("UI_LORD_BUTTON_SKILL_UI")} {PublicMethod.GetLordSkillPresetString(User.Instance.m_CurSkillPresetNum)}");
+        var done = QuestManager.Instance.ChallengeQuestList.CompleteCount();
+        SetActive(Components.Complete_NumChallenge, done > 0);
+        SetText(Components.Label_Complete_NumChallenge, done.ToString());
         for (var i = 0; i < Slots; i++) ShowSlot(i);
         ShowPresets();
     }

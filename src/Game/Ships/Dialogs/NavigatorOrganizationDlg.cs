@@ -89,6 +89,7 @@ public sealed class NavigatorOrganizationDlg : UIForm
         if (!nobody)
             NavigatorCard.ShowStats(this, mate, mate.level, Components.Label_StatName1, Components.Label_Stat1, Components.Slider_Number_1);
         Grey(Components.Button_Attack, mate.mateKind == _ship.shipMateKind);
+        Node.Get<Cell>()?.Lay();
     }
 
     void Save()
