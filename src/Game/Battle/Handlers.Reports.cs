@@ -34,6 +34,25 @@ public sealed partial class NrReceiveGame
 
     void GS_MAIL_REPORT_PICKING_DELETE_ACK(Fb.GS_MAIL_REPORT_PICKING_DELETE_ACK ack) => Mails.PickingMails.Clear();
 
+    void GS_MAIL_REPORT_TORPEDO_NEW_NFY(Fb.GS_MAIL_REPORT_TORPEDO_NEW_NFY nfy)
+    {
+        if (nfy.Contents is not { } contents) return;
+        PublicSoundMethod.PlayNewNote();
+        Mails.TorpedoMails.Add([NoteOf(contents)]);
+    }
+
+    void GS_MAIL_REPORT_TORPEDO_LIST_GET_ACK(Fb.GS_MAIL_REPORT_TORPEDO_LIST_GET_ACK ack) =>
+        Mails.TorpedoMails.Add(ack.Contents.Select(NoteOf));
+
+    void GS_MAIL_REPORT_TORPEDO_DELETE_ACK(Fb.GS_MAIL_REPORT_TORPEDO_DELETE_ACK ack) => Mails.TorpedoMails.Clear();
+
+    static MAIL_TORPEDO_INFO NoteOf(Fb.MAILCONTENTS_TORPEDO contents)
+    {
+        var note = new MAIL_TORPEDO_INFO();
+        note.Set(contents);
+        return note;
+    }
+
     static MAIL_PICKING_INFO NoteOf(Fb.MAILCONTENTS_PICKING contents)
     {
         var note = new MAIL_PICKING_INFO();

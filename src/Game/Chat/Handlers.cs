@@ -12,6 +12,11 @@ public sealed partial class NrReceiveGame
         if (ack.Result == 0) (User.Instance.BlockMode, User.Instance.UnblockDate) = (ack.BlockMode, ack.UnblockDate);
     }
 
+    void GS_GUILD_CHAT_FILTER_SET_ACK(Fb.GS_GUILD_CHAT_FILTER_SET_ACK ack)
+    {
+        if (ack.Result == 0) User.Instance.IsGuildChatFilter = ack.IsGuildChatFilter;
+    }
+
     // ---- the channels of all
 
     void GS_CHAT_NATION_SEND_ACK(Fb.GS_CHAT_NATION_SEND_ACK ack) =>

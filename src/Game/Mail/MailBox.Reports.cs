@@ -11,6 +11,9 @@ public sealed partial class MailBox
     /// <summary>What fleets have brought home from places to gather from.</summary>
     public readonly ReportStore<MAIL_PICKING_INFO> PickingMails = new(note => note.MailID);
 
+    /// <summary>Torpedoes that have burst, the player's own and those that have hit him.</summary>
+    public readonly ReportStore<MAIL_TORPEDO_INFO> TorpedoMails = new(note => note.MailID);
+
     /// <summary>Fights with what came up from the deep, and how these have ended.</summary>
     public readonly ReportStore<MAIL_WORLDBOSS_INFO> WorldBossMails = new(note => note.MailID);
     public readonly ReportStore<MAIL_WORLDBOSS_RESULT_INFO> WorldBossResults = new(note => note.MailID);
@@ -27,5 +30,6 @@ public sealed partial class MailBox
         WorldBossMails.Clear();
         WorldBossResults.Clear();
         PickingMails.Clear();
+        TorpedoMails.Clear();
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class NrReceiveGame
     {
         var user = User.Instance;
         user.LastMateHireTime = user.LastNormalMateIN = nfy.LastMateHireTime;
-        (user.LastDirectionLevel, user.IsGuildChatFilter) = (nfy.LastDirectionLevel, false);
+        (user.LastDirectionLevel, user.IsGuildChatFilter) = (nfy.LastDirectionLevel, nfy.IsGuildChatFilter);
     }
 
     void GS_USER_TUTORIAL_SET_ACK(Fb.GS_USER_TUTORIAL_SET_ACK ack) =>

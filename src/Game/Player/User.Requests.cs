@@ -34,8 +34,6 @@ public sealed partial class User
         if (!HasGuild()) SendBytes(b => b.GS_GUILD_LIST_REQ(CurPageNum: 1, MasterName: "", GuildName: ""));
     }
 
-    public void Send_GS_GUILD_CHAT_FILTER_SET_REQ() =>
-        SendBytes(b => b.GS_GUILD_CHAT_FILTER_SET_REQ(IsGuildChatFilter: !IsGuildChatFilter));
     public void SendGS_OptionUpdate_Req(bool need_update_agree_time_nightpush, bool need_update_agree_time_adpush) => SendBytes(b =>
     {
         var (options, translated) = (OptionManager.Instance, Language.Instance.AutoTranslationList);

@@ -111,6 +111,7 @@ public sealed partial class Alliances(LocalServer server)
         alliance.Members[person.Id] = new() { Rank = Beginner, Joined = LocalServer.Now };
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_JOIN, person.Name);
         if (!person.IsNeighbour) GoOn(alliance);
+        if (State.Players.Find(player => player.Uid == person.Id) is { } joined) joined.HidesAllies = false;
         Tell(alliance, session => session.TellJoined(alliance, person));
         server.Chat.SayToAllies(alliance, person, "", type: eCHAT_TYPE.GUILD_JOIN);
         Begin();

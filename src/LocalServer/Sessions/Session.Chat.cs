@@ -42,6 +42,13 @@ public sealed partial class Session
 
     void GS_CHAT_NOTICE_TIME_SET_REQ(Fb.GS_CHAT_NOTICE_TIME_SET_REQ request) => Me.ChatNoticeAt = request.ChatNoticeTime;
 
+    void GS_GUILD_CHAT_FILTER_SET_REQ(Fb.GS_GUILD_CHAT_FILTER_SET_REQ request)
+    {
+        var result = Judge(Refusal.None);
+        if (result == 0) Me.HidesAllies = request.IsGuildChatFilter;
+        Send(b => b.GS_GUILD_CHAT_FILTER_SET_ACK(result, Me.HidesAllies));
+    }
+
     // ---- the channels of all
 
     internal void Hear(string channel, ChatLine line)

@@ -61,12 +61,13 @@ public sealed partial class Session
         Send(b => b.GS_QUEST_CHALLENGE_LIST_NFY(Me.Feats.Select(feat => b.QUEST_CHALLENGE(feat.Key, feat.Value.Count, feat.Value.Paid))));
         Send(b => b.GS_SHOP_OPEN_TIME_NFY("00:00:00", "23:59:59", WindowFromCastle));
         Send(b => b.GS_TUTORIAL_GET_NFY(Me.Tutorials.Keys, Me.Tutorials.Values));
-        Send(b => b.GS_USER_INFO_NFY(Me.GuestAt, LastDirectionLevel: Castle.Level));
+        Send(b => b.GS_USER_INFO_NFY(Me.GuestAt, LastDirectionLevel: Castle.Level, IsGuildChatFilter: Me.HidesAllies));
         SendCave();
         OfferByMail();
         SendMailCount();
         SendHunts();
         SendCatches();
+        SendBlasts();
         SendBossNotes();
         SendBossCount();
         SendHouseNotes();

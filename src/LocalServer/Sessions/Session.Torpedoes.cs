@@ -5,7 +5,7 @@ public sealed partial class Session
 {
     /// <summary>Most troops are not where it goes off.</summary>
     const double Nearby = 0.1;
-    const int Exploding = 3, Mending = 3600;
+    const int Exploding = 3, Mending = 3600, MostBlasts = 20;
 
     static bool IsTorpedo(Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO;
 
@@ -94,14 +94,39 @@ public sealed partial class Session
         Push(SendBattlePower);
     }
 
-    void TellOfExplosion(Fleet torpedo, bool won, ReportLord other, int wall, TroopLosses[] losses) => Deliver(new()
+    /// <summary>A note says at once what it has done, a mail keeps it with the name of the other lord.</summary>
+    void TellOfExplosion(Fleet torpedo, bool won, ReportLord other, int wall, TroopLosses[] losses)
     {
-        Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.MAIL_TYPE_TORPEDO,
-        Head = Json(new JsonBattleTitle
+        var (kind, dead, injured) = ((int)torpedo.Value[1], losses.Sum(left => left.Dead), losses.Sum(left => left.Injured));
+        Deliver(new()
         {
-            IsWin = won, BattleType = (int)eBATTLE_TYPE.TORPEDO, ServerID = ServerId, GuildName = other.Guild, LordName = other.Name,
-            LordLevel = other.Level, CastleLevel = other.Castle, TorpedoKind = (int)torpedo.Value[1], WallDamage = wall,
-            KillCount = new() { DeadSoldierCount = losses.Sum(left => left.Dead), InjuriedCount = losses.Sum(left => left.Injured) },
-        }),
-    });
+            Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.MAIL_TYPE_TORPEDO,
+            Head = Json(new JsonBattleTitle
+            {
+                IsWin = won, BattleType = (int)eBATTLE_TYPE.TORPEDO, ServerID = ServerId, GuildName = other.Guild, LordName = other.Name,
+                LordLevel = other.Level, CastleLevel = other.Castle, TorpedoKind = kind, WallDamage = wall,
+                KillCount = new() { DeadSoldierCount = dead, InjuriedCount = injured },
+            }),
+        });
+        var blast = new Blast
+        {
+            Id = _server.State.NextId(), At = LocalServer.Now, Own = won, Kind = kind, X = torpedo.ToX, Y = torpedo.ToY,
+            Wall = wall, Dead = dead, Injured = injured,
+        };
+        Me.Blasts.Add(blast);
+        if (Me.Blasts.Count > MostBlasts) Me.Blasts.RemoveAt(0);
+        Send(b => b.GS_MAIL_REPORT_TORPEDO_NEW_NFY(blast.Id, Note(b, blast)));
+    }
+
+    void SendBlasts() => Send(b => b.GS_MAIL_REPORT_TORPEDO_LIST_GET_ACK(Me.Blasts.Select(blast => Note(b, blast))));
+
+    static Offset<Fb.MAILCONTENTS_TORPEDO> Note(FlatBufferBuilder b, Blast blast) => b.MAILCONTENTS_TORPEDO(blast.Id, blast.At,
+        BattleType: (short)(blast.Own ? 1 : 0), Kind: blast.Kind, TargetX: (short)blast.X, TargetY: (short)blast.Y,
+        LostWallDurability: blast.Wall, LostUnitCount: blast.Dead + blast.Injured, DeadUnitCount: blast.Dead, InjuredUnitCount: blast.Injured);
+
+    void GS_MAIL_REPORT_TORPEDO_DELETE_REQ(Fb.GS_MAIL_REPORT_TORPEDO_DELETE_REQ request)
+    {
+        Me.Blasts.Clear();
+        Send(b => b.GS_MAIL_REPORT_TORPEDO_DELETE_ACK());
+    }
 }

@@ -91,6 +91,8 @@ public sealed class Player : Stored
     public List<BossEnd> BossEnds = [];
     /// <summary>The same of what fleets have gathered.</summary>
     public List<Catch> Catches = [];
+    /// <summary>The same of torpedoes that have burst.</summary>
+    public List<Blast> Blasts = [];
     /// <summary>The same of fights for what his alliance has built.</summary>
     public List<HouseNote> HouseNotes = [];
     /// <summary>The highest levels of monsters and merchants that the player has beaten.</summary>
@@ -176,6 +178,8 @@ public sealed class Player : Stored
     public HashSet<long> Blocked = [];
     /// <summary>When the player last agreed to the rules of the chat.</summary>
     public long ChatNoticeAt;
+    /// <summary>What the alliance says stays out of the lines of all.</summary>
+    public bool HidesAllies;
 
     /// <summary>The options as the player chose them; none before the first time.</summary>
     public Options? Options;

@@ -94,6 +94,13 @@ public sealed class PortAttackTests : IDisposable
         Assert.Equal(1, _client.In(() => Inventory.Instance.GetItemKindNum(torpedo)));
         Assert.All([ann, ben], lord => Assert.Equal((row.Torpedo_GunpowerToShip, lord == ann),
             (MailJsonOf(lord.Mails!.Last().Head).WallDamage, MailJsonOf(lord.Mails!.Last().Head).IsWin)));
+
+        bob.Tap("Button_ReportMail");
+        Assert.Equal(("A torpedo hit you", $"Damage to the wall {row.Torpedo_GunpowerToShip:N0}"),
+            (bob.Text("Label_Title_00"), bob.Text("Label_Power_Price_00")));
+        bob.Tap("Button_Storage");
+        bob.Until(() => ben.Blasts.Count == 0 && bob.In(() => User.Instance.mailBox.TorpedoMails.Count) == 0);
+        Assert.Single(ann.Blasts);
     }
 
     static JsonBattleTitle MailJsonOf(string head) => WebJson.Read<JsonBattleTitle>(System.Text.Encoding.UTF8.GetBytes(head));

@@ -138,6 +138,10 @@ public class TalkTests
         client.Run(1);
         Assert.DoesNotContain("of old", client.In(() => Said(eCHAT_CATEGORY.GENERAL)));
         Assert.True(client.In(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).Count) > 0);
+
+        using var later = new TestClient(client);
+        later.EnterPort("ann");
+        Assert.True(later.In(() => User.Instance.IsGuildChatFilter));
     }
 
     [Theory]

@@ -32,10 +32,12 @@ public sealed partial class ChatSystemDlg
             return;
         }
         _filteredAt = ServerClock.Now;
-        var hides = User.Instance.IsGuildChatFilter = !User.Instance.IsGuildChatFilter;
-        PublicUIMethod.SetPopUpAlarmMsg(Text(hides ? "UI_CHAT_SERVERCHAT_GUILD_OFF" : "UI_CHAT_SERVERCHAT_GUILD_ON"));
-        Chats.Clear(eCHAT_CATEGORY.GENERAL);
-        RenewPage();
+        Ask(b => b.GS_GUILD_CHAT_FILTER_SET_REQ(!User.Instance.IsGuildChatFilter), ack =>
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(Text(ack.IsGuildChatFilter ? "UI_CHAT_SERVERCHAT_GUILD_OFF" : "UI_CHAT_SERVERCHAT_GUILD_ON"));
+            Chats.Clear(eCHAT_CATEGORY.GENERAL);
+            if (Ok(this)) RenewPage();
+        });
     }
 
     // ---- equipment

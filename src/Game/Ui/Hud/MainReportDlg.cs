@@ -23,7 +23,7 @@ public sealed class MainReportDlg : UIForm
     [
         (Components.Button_TowerOfChallenge, () => Me.listTowerOfChallengeSeasonReward.Count > 0, () => ChallengeSeasonRewardDlg.OpenNext()),
         (Components.Button_NoviceGuide, () => Me.NeedsNoviceGuide, () => UIFormManager.Instance.OpenUIForm<NoviceGuideDlg>()),
-        (Components.Button_ReportMail, () => HouseNotes + Mails.HuntingMails.Count + Mails.PickingMails.Count > 0, ReadNotes),
+        (Components.Button_ReportMail, () => HouseNotes + Mails.TorpedoMails.Count + Mails.HuntingMails.Count + Mails.PickingMails.Count > 0, ReadNotes),
         (Components.Button_WorldBossMail, () => Mails.WorldBossMails.Count > 0,
             () => UIFormManager.Instance.OpenUIForm<MailReport_WorldBossDlg>()),
         (Components.Button_WorldBossResult, () => Mails.WorldBossResults.Count > 0,
@@ -67,6 +67,7 @@ public sealed class MainReportDlg : UIForm
     static void ReadNotes()
     {
         if (HouseNotes > 0) UIFormManager.Instance.OpenUIForm<GuildCannonNoteDlg>();
+        else if (Mails.TorpedoMails.Count > 0) UIFormManager.Instance.OpenUIForm<MailReport_TorpedoDlg>();
         else if (HasGathered) UIFormManager.Instance.OpenUIForm<MailReport_ResourcesNoteDlg>();
         else UIFormManager.Instance.OpenUIForm<MailReport_MonterNoteDlg>();
     }

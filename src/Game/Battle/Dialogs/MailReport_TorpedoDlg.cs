@@ -1,0 +1,16 @@
+namespace GaleHarbour;
+
+/// <summary>The notes of torpedoes that have burst, the player's own and others'.</summary>
+public sealed class MailReport_TorpedoDlg : NotesDlg<MAIL_TORPEDO_INFO>
+{
+    public enum Components { Button_x, Button_Storage, Grid_Shark_Monster }
+
+    protected override IEnumerable<MAIL_TORPEDO_INFO> Notes => User.Instance.mailBox.TorpedoMails;
+    protected override void Forget() => SendBytes<Fb.GS_MAIL_REPORT_TORPEDO_DELETE_REQ>();
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        BindNotes<GridItem_Note_Torpedo>(Components.Grid_Shark_Monster, Components.Button_x, Components.Button_Storage);
+    }
+}
