@@ -4,7 +4,7 @@ namespace GaleHarbour.Server;
 /// Stands in for all servers that the client talks to. It has no threads: whoever runs it hands it connections and web requests
 /// and steps it. It lives in a world of its own, whose clock is the servers' time.
 /// </summary>
-public sealed class LocalServer
+public sealed partial class LocalServer
 {
     const float SaveEvery = 1;
 
@@ -19,16 +19,21 @@ public sealed class LocalServer
 
     /// <param name="world">Has the tables, or borrows them.</param>
     /// <param name="file">Where the state is kept; without one it ends with the server.</param>
-    public LocalServer(World world, string? file = null)
+    public LocalServer(World world, string? file = null) : this(world, file, null) { }
+
+    /// <param name="home">Of a sea where harbours are only guests: the server to which they belong.</param>
+    LocalServer(World world, string? file, LocalServer? home)
     {
-        _world = world;
+        (_world, _home) = (world, home);
         using var _ = world.Enter();
         _file = file == null ? null : new(file);
-        State = _file?.Read() ?? new();
+        State = home?.State.Abroad ?? _file?.Read() ?? new();
         State.Renew();
         _realTime = !Clock.Stepped;
         FollowTime(from: DateTime.UnixEpoch.AddSeconds(State.SavedAt));
-        Accounts = new(this);
+        Faults = home?.Faults ?? new();
+        Accounts = home?.Accounts ?? new(this);
+        Contest = home?.Contest ?? new(this);
         Battles = new(this);
         Divers = new(this);
         Chat = new(this);
@@ -63,7 +68,7 @@ public sealed class LocalServer
     internal Merchants Merchants { get; }
     public Bosses Bosses { get; }
     public WebServer Web { get; }
-    public Faults Faults { get; } = new();
+    public Faults Faults { get; }
     /// <summary>Which newer files of tables the clients shall use, where they have them: 7 is "x_7.txt" in place of "x.txt".</summary>
     public int[] TableVersions { get; set; } = [];
     public IReadOnlyList<Session> Sessions => _sessions;
@@ -72,7 +77,15 @@ public sealed class LocalServer
     internal Session SessionOf(Player player) => _sessions.Find(session => session.Player == player && session.IsOpen) ?? new(this, player);
 
     /// <summary>Made when somebody first looks at it.</summary>
-    public Sea Sea => _sea ??= new(this);
+    public Sea Sea
+    {
+        get
+        {
+            if (_sea != null) return _sea;
+            using var _ = _world.Enter();
+            return _sea = new(this);
+        }
+    }
 
     /// <summary>New players choose their lord's face and name before anything else.</summary>
     public bool AsksForFace;
@@ -131,12 +144,17 @@ public sealed class LocalServer
         if (_sea != null) Guard(_sea.Update);
         Guard(Marches.Update);
         Guard(Rallies.Update);
-        Guard(Cities.Update);
-        Guard(Patrols.Update);
-        Guard(Wars.Update);
-        Guard(Merchants.Update);
-        Guard(Bosses.Update);
+        if (!IsAbroad)
+        {
+            Guard(Cities.Update);
+            Guard(Patrols.Update);
+            Guard(Wars.Update);
+            Guard(Merchants.Update);
+            Guard(Bosses.Update);
+            Guard(Contest.Update);
+        }
         foreach (var session in _sessions.ToArray()) Guard(session.Update);
+        _abroad?.StepWith(Clock.UtcNow, seconds);
         _sessions.RemoveAll(session => !session.IsOpen);
         _authLines.RemoveAll(line => !line.IsOpen);
     }
@@ -177,7 +195,7 @@ public sealed class LocalServer
     /// <summary>Cuts all connections to the game, as a broken network does.</summary>
     public void Cut()
     {
-        foreach (var session in _sessions) session.Close();
+        foreach (var session in Everybody) session.Close();
     }
 
     public void Save()

@@ -29,6 +29,9 @@ static class Constants
         [nameof(TableConstData.CONST_USER_INIT_SILVER)] = 300, [nameof(TableConstData.CONST_USER_INIT_GOLD)] = 300,
         // The voyage to the cave takes nothing; the lord needs to be fit for one floor. Who has seen half of the hard ones may dream.
         [nameof(TableConstData.CONST_STAMINA_SAILING_FOR_CHALLENGE)] = 5, [nameof(TableConstData.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE)] = 6,
+        // The contest between the seas is for the second week. Gold that goes along comes back; to stay after a defeat costs an hour.
+        [nameof(TableConstData.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL)] = 18, [nameof(TableConstData.CONST_BATTLEROYAL_DEFAULT_GOLD)] = 50L,
+        [nameof(TableConstData.CONST_BATTLEROYAL_CONTINUE_GOLD)] = 60L, [nameof(TableConstData.CONST_BATTLEROYAL_TOP_RANK_DISPLAY_TIME)] = 172_800L,
         [nameof(TableConstData.CONST_WORLD_BOSS_GAUGE_VALUE)] = 25_000L,
         [nameof(TableConstData.CONST_WORLDBOSS_FILEDMAP_ICON_NOTICE_TIME)] = 300L,
         [nameof(TableConstData.CONST_MERMAID_ALARM_TIME)] = 300,

@@ -68,16 +68,13 @@ partial class Harbour
                 _rewardCriterionMax = 1000 * (rank + 2) - 1, _listPVPRankRewards = Prize(2 - rank) });
             Of<TableBattleRoyalWinnerBuffInfo>().Add(new { Rank = rank + 1, RewardBuffList = DataText.List(((int)Percent(BATTLE_TROOP_ATTACK, 1), 15 - rank * 5)),
                 DurationTime = 604_800, IconName = "trophy", IconAtlas = "Atlas_Item", BuffName = "Spoils of the Royal", BuffDesc = "Your sea won the battle royal." });
-            Of<TableSeaOfDeathRewardInfo>().Add(new { _rewardKind = rank + 1, _serverKind = 0, _rewardType = 1, _rewardCriterionMin = best, _rewardCriterionMax = worst,
-                _listPVPRankRewards = Prize(rank) });
-            Of<TableSeaOfDeathRewardInfo>().Add(new { _rewardKind = rank + 11, _serverKind = 0, _rewardType = 2, _rewardCriterionMin = 1000 * (rank + 1),
-                _rewardCriterionMax = 1000 * (rank + 2) - 1, _listPVPRankRewards = Prize(2 - rank) });
-            Of<TableSeaOfDeathConditionInfo>().Add(new { _grade = rank + 1, _rankingMin = best, _rangkingMax = worst, _revivalGold = 100 * (rank + 1), _defaultGold = 50,
+            Of<TableSeaOfDeathConditionInfo>().Add(new { _grade = rank + 1, _serverID = 900 + rank, _rankingMin = best, _rangkingMax = worst, _revivalGold = 100 * (rank + 1), _defaultGold = 50,
                 _itemKind1 = 4018, _itemKind1Value = 1 });
             Of<TableSeaOfDeathWinnerBuffInfo>().Add(new { Grade = 1, Rank = rank + 1,
                 RewardBuffList = DataText.List(((int)Percent(BATTLE_SHIP_ARMOR, 1), 15 - rank * 5)), DurationTime = 604_800, IconName = "skull",
                 IconAtlas = "Atlas_Item", BuffName = "Back From the Dead", BuffDesc = "You crossed the Sea of Death." });
         }
+        Contest();
         Of<TablePeriodEventTimeInfo>().Add(new { eventKind = 1, eventviewTime = First, eventstartTime = First, eventendTime = Last, tradeitemTime = Last,
             eventTitle = "Flotsam Market", eventContents = "Bring what you found, take what you need." });
         // What the sea brings twice over against what one lacks; the traders come back each morning.
@@ -111,6 +108,21 @@ partial class Harbour
     }
 
     /// <summary>Places in the events of the neighbours, of whom there are sixty.</summary>
+    /// <summary>What two days of fights between the seas bring: less than two days at home.</summary>
+    void Contest()
+    {
+        string[] forPlaces = [DataText.List((1901, 1), (Gold, 150)), DataText.List((1901, 1), (Gold, 100)), DataText.List((1900, 1), (Gold, 60)),
+            DataText.List((1900, 1), (Gold, 30))];
+        for (var place = 0; place < Places.Length; place++)
+            Of<TableSeaOfDeathRewardInfo>().Add(new { _rewardKind = place + 1, _serverKind = 1, _rewardType = 1, _rewardCriterionMin = Places[place].Best,
+                _rewardCriterionMax = Places[place].Worst, _listPVPRankRewards = forPlaces[place] });
+        (int From, string Reward)[] forPoints = [(0, DataText.List((2002, 1))), (1500, DataText.List((2002, 2), (Gold, 10))),
+            (2500, DataText.List((2003, 1), (Gold, 25))), (4000, DataText.List((2003, 2), (Gold, 40)))];
+        for (var step = 0; step < forPoints.Length; step++)
+            Of<TableSeaOfDeathRewardInfo>().Add(new { _rewardKind = step + 11, _serverKind = 1, _rewardType = 2, _rewardCriterionMin = forPoints[step].From,
+                _rewardCriterionMax = step + 1 < forPoints.Length ? forPoints[step + 1].From - 1 : 999_999_999, _listPVPRankRewards = forPoints[step].Reward });
+    }
+
     static readonly (int Best, int Worst)[] Places = [(1, 1), (2, 3), (4, 10), (11, 30)];
 
     static readonly (int Best, int Worst)[] Ranks = [(1, 1), (2, 10), (11, 100)];

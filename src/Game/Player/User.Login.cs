@@ -101,10 +101,17 @@ public sealed partial class User
 
     public void SetSeason(Fb.BATTLEROYAL_SEASON_INFO? season)
     {
-        if (season == null) return;
+        if (season != null) SetSeason(season.Season, season.StartTime, season.CompleteTime, season.ServerID, season.CurrentState);
+    }
+
+    /// <summary>Both forms of the battle between servers share it.</summary>
+    public void SetSeason(int season, long start, long complete, int server, int state)
+    {
+        const int Grace = 5;   // the server counts the last points
         var known = m_SeaOfDeathSeasonInfo;
         (known.Season, known.StartTime, known.CompleteTime, known.ServerID, known.CurrentState) =
-            (season.Season, season.StartTime, season.CompleteTime, season.ServerID, season.CurrentState);
+            (season, start, complete + Grace, server, state);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.BattleRoyalUpdated, 0);
     }
 
     public void SetLordInfo(Fb.LORD lord)

@@ -11,7 +11,7 @@ public sealed record Person(long Id, string Name, long AllianceId, string Allian
     static Person Of(SeaThing neighbour) => new(neighbour.Id, Neighbours.NameOf(neighbour), Neighbours.AllianceIdOf(neighbour),
         Neighbours.AllianceOf(neighbour), (short)neighbour.Level, Neighbours.FaceOf(neighbour), 900 * neighbour.Level * neighbour.Level);
 
-    static readonly PerWorld<Person[]> _neighbours = new(Settled, lent: true);
+    static readonly PerWorld<Person[]> _neighbours = new(Settled);
 
     /// <summary>All who live on this sea. Some found no room for a harbour, and talk from their ships.</summary>
     public static IReadOnlyList<Person> AllNeighbours => _neighbours.Value;

@@ -21,12 +21,22 @@ static partial class Neighbours
 
     static readonly string[] _alliances = ["FOX", "TIDE", "OAK", "STAR", "WREN", "KRKN"];
 
-    public static string NameOf(SeaThing thing) => _lords[thing.Kind];
+    static readonly PerWorld<bool> _areForeign = new(() => false);
+
+    /// <summary>Lords of other seas take the harbours of this one.</summary>
+    /// <param name="level">The castle of a guest who shall find some weaker than him, and some stronger.</param>
+    public static void Invite(int level)
+    {
+        _areForeign.Value = true;
+        SeaLife.Grow(thing => Math.Clamp(level - Contest.Weakest + Contest.Spread * thing.Kind / Count, 3, 40));
+    }
+
+    public static string NameOf(SeaThing thing) => _areForeign.Value ? Foreigners.NameOf(thing.Kind) : _lords[thing.Kind];
     public static string AllianceOf(SeaThing thing) => _alliances.ElementAtOrDefault(AllianceNumber(thing)) ?? "";
     /// <summary>Beyond the last alliance for those who sail alone.</summary>
-    static int AllianceNumber(SeaThing thing) => thing.Kind % (_alliances.Length + 2);
+    static int AllianceNumber(SeaThing thing) => _areForeign.Value ? _alliances.Length : thing.Kind % (_alliances.Length + 2);
     public static long AllianceIdOf(SeaThing thing) => AllianceOf(thing) == "" ? 0 : SeaThing.FirstId + AllianceNumber(thing);
-    public static short FaceOf(SeaThing thing) => thing.Kind < _faces.Length ? _faces[thing.Kind] : _lordsFaces[(thing.Kind + thing.Kind / 8) % _lordsFaces.Length];
+    public static short FaceOf(SeaThing thing) => _areForeign.Value ? Foreigners.FaceOf(thing.Kind) : thing.Kind < _faces.Length ? _faces[thing.Kind] : _lordsFaces[(thing.Kind + thing.Kind / 8) % _lordsFaces.Length];
     public static int Count => _lords.Length;
 
     public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing, Sea sea)
@@ -37,6 +47,7 @@ static partial class Neighbours
             GuildNickName: ally < _alliances.Length ? AllianceOf(thing) : default, GuildFlagInfo: ally < _alliances.Length
             ? b.GUILDFLAG((short)(1 + ally), (short)(1 + ally)) : default, UserSN: thing.Id, CharName: NameOf(thing),
             LordLevel: (short)thing.Level, LordImgIndex: FaceOf(thing),
-            IsPlunderEquipItem: (sbyte)(sea.HasBooty(thing.Id) ? 1 : 0));
+            IsPlunderEquipItem: (sbyte)(sea.HasBooty(thing.Id) ? 1 : 0), BattleRoyalStatus: sea.StandingOf(thing.Id).Status,
+            BattleRoyalPoint: sea.StandingOf(thing.Id).Points);
     }
 }

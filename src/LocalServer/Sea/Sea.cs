@@ -41,6 +41,9 @@ public sealed class Sea
     /// <summary>Whether a lord has equipment that is not his own.</summary>
     public bool HasBooty(long lord) => _server.State.Booties.Exists(booty => booty.Raider == lord);
 
+    /// <summary>How a lord stands in the contest, on the sea where it is fought.</summary>
+    internal (int Status, long Points) StandingOf(long lord) => _server.IsAbroad ? _server.Contest.StandingOf(lord) : default;
+
     public (int X, int Y) BlockOf(int x, int y) => (x / Map.BLOCK_CELL_SIZE, y / Map.BLOCK_CELL_SIZE);
 
     public IEnumerable<SeaThing> InBlock(int x, int y) =>

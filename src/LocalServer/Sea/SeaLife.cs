@@ -27,7 +27,13 @@ static class SeaLife
 
     static readonly PerWorld<SeaThing[]> _all = new(Settle, lent: true);
 
-    public static SeaThing[] All => _all.Value;
+    /// <summary>Where the same harbours belong to stronger lords.</summary>
+    static readonly PerWorld<SeaThing[]?> _grown = new(() => null);
+
+    public static SeaThing[] All => _grown.Value ?? _all.Value;
+
+    public static void Grow(Func<SeaThing, int> level) =>
+        _grown.Value = [.. _all.Value.Select(thing => thing.What == Occupancy.Isle ? thing with { Level = level(thing) } : thing)];
 
     static SeaThing[] Settle()
     {

@@ -6,9 +6,9 @@ public sealed partial class Session
     const int MostLords = 3;
 
     /// <summary>The account behind this lord.</summary>
-    Player Account => _server.State.Players.Find(player => player.Uid == Me.Account) ?? Me;
+    Player Account => _server.Home.State.Players.Find(player => player.Uid == Me.Account) ?? AtHome;
 
-    IEnumerable<Player> Lords => _server.State.Players.Where(player => player == Account || player.Account == Account.Uid);
+    IEnumerable<Player> Lords => _server.Home.State.Players.Where(player => player == Account || player.Account == Account.Uid);
 
     void GS_CHECK_USER_INFO_REQ(Fb.GS_CHECK_USER_INFO_REQ request)
     {
@@ -30,9 +30,9 @@ public sealed partial class Session
             ? Refusal.None : Refusal.Unknown);
         if (result == 0 && id == 0)
         {
-            var lord = Start.Player(_server.State, "");
+            var lord = Start.Player(_server.Home.State, "");
             (lord.Account, lord.Name) = (account.Uid, $"{account.Name} {Lords.Count() + 1}");
-            _server.State.Players.Add(lord);
+            _server.Home.State.Players.Add(lord);
             id = lord.Uid;
         }
         if (result == 0) account.Chosen = id;
@@ -42,9 +42,9 @@ public sealed partial class Session
     void GS_CHAR_DELETE_REQ(Fb.GS_CHAR_DELETE_REQ request)
     {
         var id = request.DeleteUID;
-        var lord = Lords.FirstOrDefault(lord => lord.Uid == id && lord != Me && lord != Account);
+        var lord = Lords.FirstOrDefault(lord => lord.Uid == id && lord != AtHome && lord != Account);
         var result = Judge(lord == null ? Refusal.Unknown : Refusal.None);
-        if (result == 0) _server.State.Players.Remove(lord!);
+        if (result == 0) _server.Home.State.Players.Remove(lord!);
         Send(b => b.GS_CHAR_DELETE_ACK(result, Me.Uid, id));
     }
 

@@ -122,6 +122,7 @@ public sealed partial class Session
         TellOfShips(fleet, ships, battle.AttackerWins);
         if (wounded > 0) SendPatients();
         TellOfBattle(battle, eBATTLE_TYPE.CITY_ATTACK, battle.AttackerWins, port.Lord);
+        if (battle.AttackerWins) SharePoints(Me.Uid, port.Lord.Uid);
         fleet.End = Math.Max(fleet.End, LocalServer.Now);
         SailHome(fleet);
     }
@@ -154,6 +155,7 @@ public sealed partial class Session
         Push(SendBattlePower);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
         Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(battle.AttackerWins ? 0 : 1)));
+        SharePoints(battle.AttackerWins ? enemy.Uid : Me.Uid, battle.AttackerWins ? Me.Uid : enemy.Uid);
         if (battle.AttackerWins) Burn();
         else Count(eEVENTCONDITION_TYPE.DEFEND_SUCCESS, 0, 1);
     }

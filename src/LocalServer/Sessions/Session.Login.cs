@@ -4,7 +4,6 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     const int Denied = 4, RelogDenied = 1, LoggedInElsewhere = 2;
-    const int ServerId = 1;
 
     void GS_LOGIN_REQ(Fb.GS_LOGIN_REQ request)
     {
@@ -23,8 +22,9 @@ public sealed partial class Session
     {
         var (id, key) = (request.UserID, request.AuthKey);
         var player = _server.State.Players.Find(lord => lord.Uid == id);
-        var result = Judge(player == null || _server.Accounts.Find(player.Account == 0 ? id : player.Account, key) == null
-            ? RelogDenied : 0);
+        // Who has changed seas meanwhile needs another harbour than the one that the client still shows
+        var result = Judge(player == null || player.IsAbroad != player.SawAbroad
+            || _server.Accounts.Find(player.Account == 0 ? id : player.Account, key) == null ? RelogDenied : 0);
         if (result == 0) Enter(player!);
         Send(b => b.GS_RELOGIN_ACK((sbyte)result));
         if (result == 0) Push(SendReconnectData);
@@ -33,12 +33,17 @@ public sealed partial class Session
     /// <summary>A player is here once: an older connection ends, and whoever still sits at it is told why.</summary>
     void Enter(Player player)
     {
-        foreach (var other in _server.Sessions)
+        foreach (var other in _server.Everybody)
         {
-            if (other == this || other.Player != player) continue;
+            if (other == this || other.Player?.Uid != player.Uid) continue;
             other.Send(b => b.GS_LOGOUT_NFY(LoggedInElsewhere));
             other.Flush();
             other.Close();
+        }
+        if (player.IsAbroad && _server.Abroad is { } abroad && _server.Contest.CopyOf(player) is { } copy)
+        {
+            abroad.Take(this, _server);
+            (_server, player) = (abroad, copy);
         }
         _server.GivePlace(player);
         Player = player;

@@ -64,7 +64,9 @@ public sealed partial class Session
     void GS_RANKING_MYRANK_GET_REQ(Fb.GS_RANKING_MYRANK_GET_REQ request)
     {
         var now = TakeRanks();
-        Send(b => b.GS_RANKING_MYRANK_GET_ACK(0, now.Select(rank => b.MYRANKING(0, rank.Key, rank.Value)),
+        var contest = Contest.IsFor(AtHome) ? Contest.RankOf(AtHome) : 0;
+        Send(b => b.GS_RANKING_MYRANK_GET_ACK(0, [.. now.Select(rank => b.MYRANKING(0, rank.Key, rank.Value)),
+                .. contest > 0 ? [b.MYRANKING((sbyte)eRANK_TYPE.BATTLEROYAL_RANK, 0, contest)] : (Offset<Fb.MYRANKING>[])[]],
             Me.RanksBefore.Select(rank => b.MYRANKING(0, rank.Key, rank.Value))));
     }
 

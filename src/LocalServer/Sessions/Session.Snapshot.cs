@@ -15,12 +15,13 @@ public sealed partial class Session
     const long Contents =
         1L << 6 | 1L << 8 | 1L << 12 | 1L << 13 | 1L << 14 | 1L << 15 | 1L << 16 | 1L << 17 | 1L << 19 | 1L << 21 | 1L << 23
         | GoldForArms | AllianceWar;
-    const long GoldForArms = 1L << 26, AllianceWar = 1L << 31;
+    const long GoldForArms = 1L << 26, AllianceWar = 1L << 31, CrossServerBattle = 1L << 20;
 
     /// <summary>The order counts: troops would go hungry if the stocks came after them.</summary>
     void SendSnapshot()
     {
         CatchUp();
+        (AtHome.SawAbroad, _contest) = (_server.IsAbroad, default);
         Send(b => b.GS_TERRITORYINFO_NFY(Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver, CellX: (short)Me.IsleX,
             CellY: (short)Me.IsleY));
         Send(b => b.GS_ALL_OBJLIST_NFY(GuildID: MyAlliance?.Id ?? 0, GuildMemberRank: GuildRank, BuildCnt: Me.Buildings.Count,
@@ -33,7 +34,7 @@ public sealed partial class Session
             SrvUTCTime: LocalServer.Now, GambleData: Dice(b), SlotWorkExpireTime: Me.HiredUntil, IsReadTutoIntro: Me.Intro,
             KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, TutorialSTatus: Me.Advised,
             ServerID: ServerId, NumOfweek: (sbyte)(Me.DaysCome / DaysOfWeek), NumOfday: (sbyte)(Me.DaysCome % DaysOfWeek), NumOfDate: Me.CameAt,
-            NumOfServerDate: Me.CameAt, BattleRoyalSeasonInfo: b.BATTLEROYAL_SEASON_INFO(), Story: Tale(b), ClearedStory: Me.TalesDone));
+            NumOfServerDate: Me.CameAt, ServerType: (short)(_server.IsAbroad ? 1 : 0), BattleRoyalSeasonInfo: ContestSeason(b), Story: Tale(b), ClearedStory: Me.TalesDone));
 
         SendFleets();
         SendRaiders();
@@ -43,7 +44,7 @@ public sealed partial class Session
         SendPowers();
         Send(b => b.GS_LORD_SKILL_PRESET_INFO_GET_NFY(MaxPresetCount: SkillPresets - 1, CurPresetNum: Me.SkillPreset));
         Send(b => b.GS_USER_EQUIPPRESET_INFO_GET_NFY(MaxPresetCount: EquipmentPresets, CurPresetNum: Me.EquipmentPreset));
-        Send(b => b.GS_CONTENT_STATE_FLAG_NFY(Contents));
+        Send(b => b.GS_CONTENT_STATE_FLAG_NFY(Switches));
         SendFestivals();
         SendBanners();
         SendTower();
@@ -100,7 +101,7 @@ public sealed partial class Session
             KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, ServerID: ServerId,
             SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, WorkRewards: Results(b), Quests: Quests(b),
             NewTutorialKinds: Me.Tutorials.Keys, NewTutorialStatus: Me.Tutorials.Values,
-            BattleRoyalSeasonInfo: b.BATTLEROYAL_SEASON_INFO()));
+            BattleRoyalSeasonInfo: ContestSeason(b)));
         SendBag();
         SendStocks();
         SendShips();   // fleets may have come home, with fewer hands

@@ -23,7 +23,7 @@ public sealed partial class Session
     static readonly HashSet<ePACKET_ID> _told = [ePACKET_ID.GS_PING_NFY, ePACKET_ID.GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY,
             ePACKET_ID.GS_BILLING_GET_REQ];
 
-    readonly LocalServer _server;
+    LocalServer _server;
     readonly ILine _line;
     readonly PacketStream<PacketHeader> _received = new(MaxRequest);
     readonly ITZEncrypt _cipher = new();
@@ -95,9 +95,10 @@ public sealed partial class Session
     {
         try
         {
-            for (var count = 1; count > 0 && IsOpen && !_server.Faults.Silent;)
+            var server = _server;   // after a login another one may go on
+            for (var count = 1; count > 0 && IsOpen && _server == server && !_server.Faults.Silent;)
             {
-                while (IsOpen && _received.Next()) Handle();
+                while (IsOpen && _server == server && _received.Next()) Handle();
                 count = _line.Receive(_received.Free.Span);
                 _received.Received(count);
             }
@@ -118,10 +119,14 @@ public sealed partial class Session
         {
             EndWorks();
             SailOn();
-            WatchTale();
             Feed();
-            Raid();
             Threaten();
+            WatchContest();
+        }
+        if (_inPort && !_server.IsAbroad)
+        {
+            WatchTale();
+            Raid();
             WatchBooty();
             Drift();
             Tide();

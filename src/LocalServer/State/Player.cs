@@ -147,6 +147,9 @@ public sealed class Player : Stored
     public TowerRun Tower = new();
     public ArenaRun Arena = new();
     public WarFleets War = new();
+    public ContestRun Contest = new();
+    /// <summary>He fights in the sea of the contest, with a copy of his harbour; and whether his client was told so.</summary>
+    public bool IsAbroad, SawAbroad;
     public Attendance Attendance = new();
     /// <summary>Tutorials that have begun, and 1 for those that are done.</summary>
     public Dictionary<int, byte> Tutorials = [];

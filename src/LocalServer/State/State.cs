@@ -33,6 +33,9 @@ public sealed class State : Stored
     public List<Alliance> Alliances = [];
     /// <summary>The season of the alliance war that runs, or comes next.</summary>
     public int WarSeason;
+    public ContestBook Contest = new();
+    /// <summary>What is remembered of the sea where lords of several servers meet, as long as a season of the contest.</summary>
+    public State? Abroad;
     /// <summary>Neighbours who are at sea for or against players, and rallies.</summary>
     public List<March> Marches = [];
     public List<Rally> Rallies = [];

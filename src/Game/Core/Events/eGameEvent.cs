@@ -110,4 +110,6 @@ public enum eGameEvent : long
     GuildBattleGroundUpdated = 35,
     /// <summary>Friends at the social network, and what they have left.</summary>
     FriendsUpdated = 40,
+    /// <summary>The battle between servers: its season, and how the player stands in it.</summary>
+    BattleRoyalUpdated = 46,
 }

@@ -22,13 +22,10 @@ public static class PersonMenu
         if (castle >= rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL
             && (switches.IsContentStateOn(GameFramework.CONTENT_BATTLE_ROYAL)
                 || switches.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH)))
-            yield return new("UI_COMBINE_SERVER_BATTLE_TITLE", "icon_DeathSea", Fight<SeaOfDeathMainDlg>);
-    }
-
-    /// <summary>Nobody leaves a port whose rampart is down.</summary>
-    static void Fight<T>() where T : UIForm
-    {
-        if (PublicUIMethod.RepairRampartFirstCheck()) Open<T>();
+            yield return new("UI_COMBINE_SERVER_BATTLE_TITLE", "icon_DeathSea", () =>
+            {
+                if (PublicUIMethod.RepairRampartFirstCheck()) SeasRanking.Visit();
+            });
     }
 
     /// <summary>The story, and the navigators once they come to the port.</summary>

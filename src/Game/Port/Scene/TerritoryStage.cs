@@ -89,11 +89,25 @@ public sealed class TerritoryStage : CoState
         Me.VaildShipMateAnimation = true;
         PerformanceChecker.SetEndTime();
         if (GameMain.IsInitialExecution) GameProfiler.Instance.AddProfileDataGroupTotal(GameProfiler.Category.Total);
+        EnterServer();
         var waiting = onClickBuilding;
         onClickBuilding = null;
         waiting?.Invoke();
         BattleReplay.Return();
         GameMain.Instance.SetInitialExecution();
+    }
+
+    /// <summary>Once after each login: the battle between servers greets its guests, and who has come home for gold may go back.</summary>
+    static void EnterServer()
+    {
+        if (!Me.m_FirstEnterServer) return;
+        Me.m_FirstEnterServer = false;
+        if (PublicMethod.IsBattleRoyalServer()) IntegratedServerOpenDlg.ShowUI(Me.m_SeaOfDeathSeasonInfo.CurrentState);
+        else if (Me.BattleRoyalChargeGold)
+        {
+            Me.BattleRoyalChargeGold = false;
+            Me.ShowBattleRoyalRechargeGoldUI();
+        }
     }
 
     internal static void StartSound()

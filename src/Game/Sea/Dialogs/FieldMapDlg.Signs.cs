@@ -22,6 +22,8 @@ public sealed partial class FieldMapDlg
 
     /// <summary>Where the Empire's ships lie, and when they come again.</summary>
     (int X, int Y)[] _patrols = [];
+    /// <summary>Where the best of the battle between servers lie.</summary>
+    (int X, int Y)[] _rankers = [];
     long _patrolsComeAt;
     /// <summary>Where something has come up from the deep, and the mermaids' isle.</summary>
     (int X, int Y)? _boss, _mermaids;
@@ -38,6 +40,7 @@ public sealed partial class FieldMapDlg
                     (int)at.Y, city: port);
         foreach (var place in User.Instance.Bookmarks.Places) Add("flag", place._Name, place._iPosX, place._iPosY, Middling);
         foreach (var (x, y) in _patrols) Add("crow", "", x, y, Middling);
+        foreach (var (i, (x, y)) in _rankers.Index()) Add("trophy", $"{i + 1}", x, y, Middling);
         foreach (var fleet in Fleets.Mine)
             if (fleet.Sea == FieldType.PVP && !Fleets.IsHidden(fleet)) Add("ship", "", fleet.GetPlace);
         Add("house", "", () => PublicUIMethod.GetHomeCamPos(FieldType.PVP));

@@ -72,6 +72,20 @@ public sealed partial class FieldMapDlg : UIForm
             if (PublicMethod.GetGuildBuffRemainTime(GameDefine.MERMAID_SKILL_KIND) > 0) FindMermaids();
         }));
         Refresh();
+        FindRankers();
+    }
+
+    /// <summary>In the battle between servers, for so long after its beginning, everybody may see where the best lie.</summary>
+    void FindRankers()
+    {
+        _rankers = [];
+        if (!PublicMethod.IsBattleRoyalServer() || ServerClock.Utc - User.Instance.m_SeaOfDeathSeasonInfo.StartTime
+            > TableConstData.Instance.CONST_BATTLEROYAL_TOP_RANK_DISPLAY_TIME) return;
+        Ask(b => b.GS_BATTLEROYAL_RANKER_LIST_REQ(User.Instance.UID), ack =>
+        {
+            _rankers = [.. ack.Position.Select(at => ((int)at.XPos, (int)at.YPos))];
+            Refresh();
+        });
     }
 
     void FindBoss() => Ask(b => b.GS_FIELD_OBJECT_FIND_REQ(Kind: [GameDefine.WORLDBOSS_KIND_MIN, GameDefine.WORLDBOSS_KIND_MAX]), ack =>

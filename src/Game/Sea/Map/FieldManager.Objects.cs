@@ -73,7 +73,7 @@ public sealed partial class FieldManager
 
     public void UpdateBattleRoyalPoint(short x, short y, long points)
     {
-        if (GetFieldObject(x, y) is { foBuild.IsIsle: true } isle) isle.Keep(isle.foBuild with { battleRoyalPoint = points });
+        if (GetFieldObject(x, y) is { foBuild.IsIsle: true } isle) isle.UpdateState(isle.foBuild with { battleRoyalPoint = points });
     }
 
     // ---- fences join with their neighbours

@@ -24,7 +24,10 @@ public sealed partial class NrReceiveGame
     void GS_SERVERLIST_GET_ACK(Fb.GS_SERVERLIST_GET_ACK ack)
     {
         WorldMap.Instance.Set(ack.ServerInfo.Select(GridItem_ServerList.Info.Of));
-        if (ack.IsShowUI == 1) UIFormManager.Instance.OpenUIForm<WorldMapListDlg>();
+        const int List = 1, BackToBattle = 2;
+        if (ack.IsShowUI == List) UIFormManager.Instance.OpenUIForm<WorldMapListDlg>();
+        else if (ack.IsShowUI == BackToBattle && User.Instance.BattleUserStatus > eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_COPY_COMPLETE)
+            UIFormManager.Instance.OpenUIForm<IntegratedServerGoldDlg>();
     }
 
     /// <summary>The player's harbour lies in another sea now: he signs in there.</summary>

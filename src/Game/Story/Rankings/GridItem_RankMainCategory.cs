@@ -11,7 +11,11 @@ public sealed class GridItem_RankMainCategory : DynamicGridItem
     public RankSet Record { get; private set; } = RankSet.All[0];
 
     public override void BindUIControls() => BindControl<Components>();
-    public override void BindUIEvents() => BindButton(Components.Button_RankList, () => RankDetailDlg.OpenPage(Record.Kind));
+    public override void BindUIEvents() => BindButton(Components.Button_RankList, () =>
+    {
+        if (Record.Source == null) RankDetailDlg.OpenPage(Record.Kind);
+        else SeasRanking.Request(BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG);
+    });
 
     public void Show(RankSet set)
     {

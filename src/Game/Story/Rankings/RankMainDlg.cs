@@ -7,13 +7,24 @@ public sealed class RankMainDlg : UIForm
 
     DynamicGrid _sets = null!;
 
+    /// <summary>The battle between servers counts among the lords' rankings while there is one.</summary>
+    static List<RankSet> Sets
+    {
+        get
+        {
+            List<RankSet> all = [.. RankSet.All];
+            if (SeasRanking.IsOpen) all.Insert(all.FindLastIndex(set => set.Of == RankSet.Category.Lords) + 1, SeasRanking.Set);
+            return all;
+        }
+    }
+
     public static void OpenList() => Ask(b => b.GS_RANKING_MYRANK_GET_REQ(), _ => UIFormManager.Instance.OpenUIForm<RankMainDlg>());
 
     public override void BindUIControls()
     {
         BindControl<Components>();
         _sets = GetControl<DynamicGrid>(Components.Grid_RankMainList);
-        _sets.Init<GridItem_RankMainCategory>(() => RankSet.All.Length, (index, row) => row.Show(RankSet.All[index]));
+        _sets.Init<GridItem_RankMainCategory>(() => Sets.Count, (index, row) => row.Show(Sets[index]));
     }
 
     public override void BindUIEvents() => BindClose(Components.Button_Return);

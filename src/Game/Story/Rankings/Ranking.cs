@@ -9,6 +9,8 @@ public sealed class Ranking
     public int? PrevRank;
     /// <summary>The first one leads.</summary>
     public List<RankingInfo> Rankers = [];
+    /// <summary>Who has won before, where that is remembered.</summary>
+    public List<RankingInfo> HallOfFame = [];
 
     /// <summary>How many places the player has fallen; below 0 for a rise.</summary>
     public int Change => MyRank > 0 && PrevRank > 0 ? MyRank - PrevRank.Value : 0;

@@ -5,6 +5,7 @@ public sealed partial class MainTopDlg
 {
     bool _moved;
     int _goalsMet = int.MaxValue, _ordersDone = int.MaxValue;   // what waited before the login is no news
+    long _battlePoints = long.MaxValue;
 
     static bool IsRoyal => PublicMethod.IsBattleRoyalServer();
     bool InStory => GetMainTopStage == eMainTopStage.eMAINTOP_STAGE_STORY;
@@ -18,6 +19,9 @@ public sealed partial class MainTopDlg
         BindButton(Components.Button_MermaidCombat, OnClick_Mermaid);
         BindButton(Components.Button_ShipRecovery, () => UIFormManager.Instance.OpenUIForm<ShipRecoveryDlg>());
         BindButton(Components.Button_Return_Event, () => UIFormManager.Instance.OpenUIForm<ReturnUserEventDlg>());
+        BindButton(Components.BattlePoint, () => SeasRanking.Request(BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG));
+        BindButton(Components.Button_Return, SeasRanking.Visit);
+        BindButton(Components.Button_Question, () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(eANSWER_TTYPE.BATTLEROYAL));
         BindButton(Components.Button_ProtectConfine, () => PublicUIMethod.OpenDlg(nameof(LimitCoolTimeDlg)));
     }
 
@@ -28,6 +32,7 @@ public sealed partial class MainTopDlg
         UpdateShops();
         UpdateSecretMissionUI();
         UpdateUniqueShip();
+        UpdateBattleRoyal();
         var story = !IsRoyal && User.Instance.m_story_ID > 0;
         Timed(Components.Button_StoryTime, Components.Label_Time, story ? ServerClock.Left(User.Instance.m_story_TIME) : -1);
         Timed(Components.Button_MermaidCombat, Components.Label_MermaidTime,
@@ -38,6 +43,26 @@ public sealed partial class MainTopDlg
         Relay();
     }
 
+    /// <summary>In the battle between servers: the player's points, what is left of it, and the way home. New points leap.</summary>
+    void UpdateBattleRoyal()
+    {
+        Turn(Components.BattlePoint, IsRoyal);
+        Turn(Components.Button_Question, IsRoyal);
+        Timed(Components.Button_Return, Components.Label_LastTime, IsRoyal ? ServerClock.UtcLeft(User.Instance.m_SeaOfDeathSeasonInfo.CompleteTime) : -1);
+        if (!IsRoyal) return;
+        var points = User.Instance.BattleRoyalPoint;
+        if (points > _battlePoints) Leap(Components.Sprite_BattlePoint);
+        _battlePoints = points;
+        SetText(Components.Label_BattlePower, points, true);
+    }
+
+    void Leap(Components icon)
+    {
+        if (GetGameObject(icon) is not { } node) return;
+        node.LocalScale = new(1.6f);
+        Tween.Scale(node, 1, 0.6f).Ease(Ease.OutBack);
+    }
+
     /// <summary>How far the player is on his way to the next ship of the story; a new step makes the button leap.</summary>
     void UpdateUniqueShip()
     {
@@ -46,11 +71,7 @@ public sealed partial class MainTopDlg
         Turn(Components.Button_UniqueShip, met < goals?.Count);
         if (met >= goals?.Count || goals == null) return;
         SetText(Components.Label_Button_Unique_RestTime, $"{met}/{goals.Count}");
-        if (met > _goalsMet && GetGameObject(Components.Sprite_UniqueShip) is { } icon)
-        {
-            icon.LocalScale = new(1.6f);
-            Tween.Scale(icon, 1, 0.6f).Ease(Ease.OutBack);
-        }
+        if (met > _goalsMet) Leap(Components.Sprite_UniqueShip);
         _goalsMet = met;
     }
 

@@ -1,0 +1,67 @@
+namespace GaleHarbour;
+
+// The battle between servers: its season, the gold that goes along, points and places.
+public sealed partial class NrReceiveGame
+{
+    static void SeasChanged() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.BattleRoyalUpdated, 0);
+
+    void GS_BATTLEROYAL_SEASON_ACK(Fb.GS_BATTLEROYAL_SEASON_ACK ack) => User.Instance.SetSeason(ack.SeasonInfo);
+
+    /// <summary>Each turn of a season is told once; its end also closes the battle for who is there.</summary>
+    void GS_BATTLEROYAL_SEASON_NFY(Fb.GS_BATTLEROYAL_SEASON_NFY news)
+    {
+        const int FirstTold = 1, LastTold = 5;
+        if (!SeasRanking.IsOpen) return;
+        var season = User.Instance.m_SeaOfDeathSeasonInfo;
+        var before = season.CurrentState;
+        User.Instance.SetSeason(news.SeasonInfo);
+        if (season.CurrentState == before) return;
+        if (season.CurrentState is >= FirstTold and <= LastTold)
+            UserNoticeQueueManager.Instance.Register(new(UserNoticeInfo.NoticeType.Battle_Royal,
+                Text($"UI_COMBINE_SERVER_BATTLE_CHAT_NOTIES_0{season.CurrentState}")));
+        else if (season.CurrentState == (int)eBATTLEROYAL_SERVER_STATE.STATE_END && PublicMethod.IsBattleRoyalServer())
+            IntegratedServerOpenDlg.ShowUI(season.CurrentState);
+    }
+
+    void GS_BATTLEROYAL_SEND_GOLD_ACK(Fb.GS_BATTLEROYAL_SEND_GOLD_ACK ack) => User.Instance.assets.Add(eAsset.Gold, ack.SendGold);
+    void GS_BATTLEROYAL_RECEV_GOLD_ACK(Fb.GS_BATTLEROYAL_RECEV_GOLD_ACK ack) => User.Instance.assets.Add(eAsset.Gold, ack.SendGold);
+
+    void GS_BATTLEROYAL_USER_UPDATEPOINT_ACK(Fb.GS_BATTLEROYAL_USER_UPDATEPOINT_ACK ack)
+    {
+        User.Instance.BattleRoyalPoint = ack.BattlePoint;
+        SeasChanged();
+    }
+
+    void GS_BATTLEROYAL_USER_UPDATESTATUS_ACK(Fb.GS_BATTLEROYAL_USER_UPDATESTATUS_ACK ack) => SetBattleStatus(ack.CurStatus);
+
+    /// <summary>Whoever was in the battle and is out of it is asked whether he stays.</summary>
+    static void SetBattleStatus(int status)
+    {
+        const eBATTLE_ROYAL_CHAR_STATUS Out = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT;
+        var before = User.Instance.BattleUserStatus;
+        User.Instance.BattleUserStatus = (eBATTLE_ROYAL_CHAR_STATUS)status;
+        SeasChanged();
+        if (PublicMethod.IsBattleRoyalServer() && before is eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_APPLY
+            or eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_CONTINUE && User.Instance.BattleUserStatus == Out
+            && (GameMain.IsTerritoryStage || GameMain.IsFieldStage || GameMain.IsFieldMapStage)) PublicUIMethod.BattleRoyalServerContinue(1);
+    }
+
+    void GS_BATTLEROYAL_CONTINUE_ACK(Fb.GS_BATTLEROYAL_CONTINUE_ACK ack)
+    {
+        User.Instance.assets.Add(eAsset.Gold, -ack.Gold);
+        IntegratedServerOpenDlg.ShowUI((int)eBATTLEROYAL_SERVER_STATE.STATE_IN_PROGRESS);
+    }
+
+    void GS_BATTLEROYAL_ISLE_BRPOINT_NFY(Fb.GS_BATTLEROYAL_ISLE_BRPOINT_NFY news) =>
+        FieldMapManager.Get(FieldType.PVP)?.fManager.UpdateBattleRoyalPoint(news.PositionX, news.PositionY, news.BattleroyalPoint);
+
+    void GS_BATTLEROYAL_RANKINFO_GET_ACK(Fb.GS_BATTLEROYAL_RANKINFO_GET_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        var (ranking, server) = (Rankings.Get(eRANK_TYPE.BATTLEROYAL_RANK, ack.RankKind), User.Instance.m_SeaOfDeathSeasonInfo.ServerID);
+        ranking.MyRank = ack.UserRank;
+        ranking.Rankers = [.. ack.CurRankInfo.Select(ranker => RankingInfo.Of(ranker, server))];
+        ranking.HallOfFame = [.. ack.HallOfFames.Select(ranker => RankingInfo.Of(ranker, server))];
+        SeasRanking.Open((BATTLE_ROYAL_UI)ack.UIType);
+    }
+}

@@ -1,0 +1,36 @@
+namespace GaleHarbour;
+
+/// <summary>The ranking of the battle between servers, in either of its forms.</summary>
+public static class SeasRanking
+{
+    const int Kind = 0;
+
+    static bool BySeaOfDeath => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH);
+
+    public static bool IsOpen => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_BATTLE_ROYAL);
+
+    public static Ranking Now => RankManager.Instance.Get(BySeaOfDeath ? eRANK_TYPE.SEAOFDEATH_RANK : eRANK_TYPE.BATTLEROYAL_RANK, Kind);
+
+    /// <summary>Its rankers are at home elsewhere: only who sails among them can look them up.</summary>
+    public static RankSet Set => new(Kind, RankSet.Category.Lords, "UI_COMBINE_SERVER_BATTLE_RANKING_TITLE", "UI_BATTLEFIELD_POINT_TITLE", "trophy")
+        { Source = Now, IsElsewhere = PublicMethod.IsNormalServer() };
+
+    /// <summary>The first page of the battle, by the rules that hold.</summary>
+    public static void Visit()
+    {
+        if (BySeaOfDeath) UIFormManager.Instance.OpenUIForm<SeaOfDeathMainDlg>();
+        else Request(BATTLE_ROYAL_UI.INTEGRATED_SERVER_INFO_DLG);
+    }
+
+    /// <summary>Asks for it anew; the answer opens a page.</summary>
+    public static void Request(BATTLE_ROYAL_UI page)
+    {
+        if (IsOpen) Ask(b => b.GS_BATTLEROYAL_RANKINFO_GET_REQ(Kind, (byte)page), _ => { });
+    }
+
+    public static void Open(BATTLE_ROYAL_UI page)
+    {
+        if (page == BATTLE_ROYAL_UI.INTEGRATED_SERVER_INFO_DLG) UIFormManager.Instance.OpenUIForm<IntegratedServerInfoDlg>();
+        else if (page == BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG) IntegratedServerRankDlg.OpenOf(1);
+    }
+}

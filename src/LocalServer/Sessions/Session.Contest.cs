@@ -1,0 +1,191 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The contest between the seas: the way there and home, its gold, its points and its ranking.</summary>
+public sealed partial class Session
+{
+    const int ShownRankers = 100, BestRankers = 3, SignsOnTheChart = 10;
+
+    Contest Contest => _server.Contest;
+    /// <summary>The harbour itself, also while the player is away with a copy of it.</summary>
+    Player AtHome => _server.IsAbroad ? _server.Home.State.Players.Find(player => player.Uid == Me.Uid) ?? Me : Me;
+    int ServerId => _server.Id;
+
+    /// <summary>Parts of the game that are switched on for this player.</summary>
+    long Switches => Contents | (Contest.IsFor(AtHome) ? CrossServerBattle : 0);
+
+    /// <summary>The season and its phase that the client was told of last.</summary>
+    (int, eBATTLEROYAL_SERVER_STATE) _contest;
+
+    void WatchContest()
+    {
+        if (!Contest.IsFor(AtHome) || AtHome.IsAbroad != _server.IsAbroad) return;   // he is leaving
+        var now = (Contest.Season.Number, Contest.Phase);
+        if (now != _contest)
+        {
+            if (_contest == default)   // the harbour has grown, or the player has come
+            {
+                Send(b => b.GS_CONTENT_STATE_FLAG_NFY(Switches));
+                if (_server.IsAbroad) TellStanding();
+            }
+            _contest = now;
+            Send(b => b.GS_BATTLEROYAL_SEASON_NFY(ContestSeason(b)));
+        }
+        Unload();
+        if (_server.IsAbroad) TellOfRivals();
+    }
+
+    /// <summary>Gold that was sent ahead is here.</summary>
+    void Unload()
+    {
+        var run = AtHome.Contest;
+        if (run.Chest == 0) return;
+        var gold = run.Chest;
+        (run.Chest, Me.Gold) = (0, Me.Gold + gold);
+        if (_server.IsAbroad) Send(b => b.GS_BATTLEROYAL_SEND_GOLD_ACK(gold));
+        else Send(b => b.GS_BATTLEROYAL_RECEV_GOLD_ACK(gold));
+    }
+
+    Offset<Fb.BATTLEROYAL_SEASON_INFO> ContestSeason(FlatBufferBuilder b) => Contest.IsFor(AtHome)
+        ? b.BATTLEROYAL_SEASON_INFO(Contest.Season.Number, Contest.NextStart, Contest.Season.End, Contest.ServerId, (int)Contest.Phase)
+        : b.BATTLEROYAL_SEASON_INFO();
+
+    void GS_BATTLEROYAL_SEASON_REQ(Fb.GS_BATTLEROYAL_SEASON_REQ request) => Send(b => b.GS_BATTLEROYAL_SEASON_ACK(ContestSeason(b)));
+
+    // ---- the way there and home
+
+    void GS_BATTLEROYAL_CHECK_APPLY_REQ(Fb.GS_BATTLEROYAL_CHECK_APPLY_REQ request)
+    {
+        var result = Judge(_server.IsAbroad ? Refusal.Unknown : Contest.MayGo(Me));
+        if (result == 0)
+        {
+            var status = Contest.CopyOf(Me) == null ? eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_COPY_COMPLETE : Me.Contest.Status;
+            Send(b => b.GS_BATTLEROYAL_USER_UPDATESTATUS_ACK((int)status));
+        }
+        Send(b => b.GS_BATTLEROYAL_CHECK_APPLY_ACK(result));
+    }
+
+    void GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_REQ(Fb.GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_REQ request)
+    {
+        var gold = request.SendGold;
+        var result = Judge(_server.IsAbroad ? Refusal.Unknown : Contest.MayGo(Me, gold));
+        if (result == 0) Contest.Go(Me, gold);
+        Send(b => b.GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_ACK(result));
+        if (result == 0) SendTo(Contest.ServerId);
+    }
+
+    void GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_REQ(Fb.GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_REQ request)
+    {
+        var result = Judge(_server.IsAbroad ? Refusal.None : Refusal.Unknown);
+        if (result == 0) Contest.Return(AtHome);
+        Send(b => b.GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_ACK(result));
+        if (result == 0) SendTo(LocalServer.HomeId);
+    }
+
+    /// <summary>The client signs in on another server: it must have heard of it.</summary>
+    void SendTo(int server)
+    {
+        Send(b => b.GS_SERVERLIST_GET_ACK([b.SERVER_INFO(LocalServer.HomeId), b.SERVER_INFO(Contest.ServerId)]));
+        Send(b => b.GS_SERVER_CHANGE_ACK(0, server));
+    }
+
+    // ---- points
+
+    void TellStanding()
+    {
+        var run = AtHome.Contest;
+        Send(b => b.GS_BATTLEROYAL_USER_UPDATEPOINT_ACK(run.Points));
+        Send(b => b.GS_BATTLEROYAL_USER_UPDATESTATUS_ACK((int)run.Status));
+    }
+
+    /// <summary>A port has fallen in the contest: the winner takes points from the loser.</summary>
+    void SharePoints(long winner, long loser)
+    {
+        if (!_server.IsAbroad || !Contest.Season.Runs(LocalServer.Now)) return;
+        Contest.Win(winner, loser);
+        var run = AtHome.Contest;
+        if (run.Points == 0) run.Status = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT;
+        TellStanding();
+        foreach (var who in (long[])[winner, loser]) TellOfPoints(who);
+    }
+
+    /// <summary>What the signs over the isles in view say; each is told once it differs.</summary>
+    readonly Dictionary<long, long> _toldPoints = [];
+    long _nextLook;
+
+    void TellOfRivals()
+    {
+        const int Every = 10;
+        if (LocalServer.Now < _nextLook) return;
+        _nextLook = LocalServer.Now + Every;
+        foreach (var one in Contest.Ranking)
+            if (Sees(one.X, one.Y) && _toldPoints.GetValueOrDefault(one.Id, -1) != one.Points) TellOfPoints(one);
+    }
+
+    void TellOfPoints(long who)
+    {
+        if (Contest.Ranking.Find(one => one.Id == who) is { } one) _server.TellSea(one.X, one.Y, session => session.TellOfPoints(one));
+    }
+
+    void TellOfPoints(Contest.Contender one)
+    {
+        _toldPoints[one.Id] = one.Points;
+        Send(b => b.GS_BATTLEROYAL_ISLE_BRPOINT_NFY((short)one.X, (short)one.Y, one.Points));
+    }
+
+    /// <summary>Who has no points left may buy his way back.</summary>
+    void GS_BATTLEROYAL_CONTINUE_REQ(Fb.GS_BATTLEROYAL_CONTINUE_REQ request)
+    {
+        var (run, price) = (AtHome.Contest, TableConstData.Instance.CONST_BATTLEROYAL_CONTINUE_GOLD);
+        if (!_server.IsAbroad || run.Status != eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT || Judge(Pay(new(Gold: price))) != 0) return;
+        (run.Status, run.Points) = (eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_CONTINUE,
+            TableConstData.Instance.CONST_BATTLEROYAL_START_BATTLE_POINT / 2);
+        Send(b => b.GS_BATTLEROYAL_CONTINUE_ACK(Gold: price, BattleRoyalPoint: run.Points));
+        TellStanding();
+        TellOfPoints(Me.Uid);
+    }
+
+    // ---- rankings
+
+    void GS_BATTLEROYAL_RANKINFO_GET_REQ(Fb.GS_BATTLEROYAL_RANKINFO_GET_REQ request)
+    {
+        var (season, kind, dialog) = (Contest.Season.Number, request.RankKind, request.UIType);
+        Send(b => b.GS_BATTLEROYAL_RANKINFO_GET_ACK(Judge(Refusal.None), Contest.RankOf(AtHome),
+            Contest.Ranking.Take(ShownRankers).Select(one => b.BATTLEROYAL_RANKERINFO(season, one.Sea, one.Id, one.Name, FaceImage: one.Face,
+                FlagID: one.Sea, Point: one.Points)),
+            Contest.Champions.Select(one => b.BATTLEROYAL_RANKERINFO(one.Season, one.Sea, one.Lord, one.Name, FaceImage: one.Face, FlagID: one.Sea,
+                Point: one.Points)), kind, dialog));
+    }
+
+    /// <summary>How the season has ended.</summary>
+    void GS_BATTLEROYAL_MY_RANKINFO_GET_REQ(Fb.GS_BATTLEROYAL_MY_RANKINFO_GET_REQ request)
+    {
+        var (kind, dialog) = (request.RankKind, request.UIType);
+        Send(b => b.GS_BATTLEROYAL_MY_RANKINFO_GET_ACK(Judge(Refusal.None), AtHome.Contest.Rank, kind, dialog,
+            Contest.Ranking.Take(BestRankers).Select(one => b.RANKERINFO(one.Id, 0, one.Name, "", one.Face, 0, one.Points))));
+    }
+
+    /// <summary>Where the best lie, for the chart.</summary>
+    void GS_BATTLEROYAL_RANKER_LIST_REQ(Fb.GS_BATTLEROYAL_RANKER_LIST_REQ request)
+    {
+        Contest.Contender[] best = _server.IsAbroad ? [.. Contest.Ranking.Take(SignsOnTheChart)] : [];
+        Send(b => b.GS_BATTLEROYAL_RANKER_LIST_ACK(Judge(Refusal.None), best.Select(one => one.Id), best.Select(one => b.VECTOR2(one.X, one.Y)),
+            best.Length));
+    }
+
+    /// <summary>What a season has brought, for the place and for the points.</summary>
+    internal void Award(ContestRun run)
+    {
+        List<RewardItem> Of(NrSeaOfDeathRankRewardInfo.SeaOfDeathRewardType type, long reached) =>
+            TableSeaOfDeathRewardInfo.Instance.GetRewardList_RewardType((int)type, Contest.Grade)
+                .Find(row => reached >= row._rewardCriterionMin && reached <= row._rewardCriterionMax)?._listPVPRankRewards ?? [];
+        var mail = new Mail
+        {
+            Category = eMAIL_CATEGORY.NOTICE, Title = "UI_COMBINE_SERVER_BATTLE_MAIL_FINISHED_TITEL", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
+            Text = "SYSTEM_MAIL_ROYAL_REWARD_TEXT", Facts = [new($"{run.Rank}"), new($"{run.Points:N0}")],
+        };
+        foreach (var item in Of(NrSeaOfDeathRankRewardInfo.SeaOfDeathRewardType.RankReward, run.Rank)
+            .Concat(Of(NrSeaOfDeathRankRewardInfo.SeaOfDeathRewardType.BPReward, run.Points)))
+            mail.Present[item.itemKind] = mail.Present.GetValueOrDefault(item.itemKind) + item.itemCnt;
+        Deliver(mail);
+    }
+}

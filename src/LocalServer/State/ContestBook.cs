@@ -1,0 +1,24 @@
+namespace GaleHarbour.Server;
+
+/// <summary>What players have changed in a season of the contest between the seas.</summary>
+public sealed class ContestBook : Stored
+{
+    public int Season;
+    /// <summary>The castle of the first player who came: the others are about as strong as he.</summary>
+    public int Level;
+    /// <summary>Where lords of all strengths meet it is the first.</summary>
+    public int Grade = 1;
+    /// <summary>Points that players have taken from each of the others; below 0 for what they have lost to him.</summary>
+    public Dictionary<long, long> Taken = [];
+    /// <summary>The season is over, and all who took part have what they won.</summary>
+    public bool IsPaid;
+    /// <summary>Who has won the last seasons, the newest first.</summary>
+    public List<Champion> Champions = [];
+}
+
+public sealed class Champion : Stored
+{
+    public int Season, Sea, Face;
+    public long Lord, Points;
+    public string Name = "";
+}

@@ -1,0 +1,128 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>The battle between servers: a copy of the harbour sails over, gold goes along, and both come home.</summary>
+public sealed class SeasBattleTests : IDisposable
+{
+    const long Gold = 500, Taken = 50;
+
+    readonly TestClient _client = new();
+
+    public void Dispose() => _client.Dispose();
+
+    Player Ann => _client.Server.State.Players[0];
+    Player Copy => _client.Server.Contest.CopyOf(Ann)!;
+
+    void EnterGrown()
+    {
+        _client.Server.Settle += player =>
+        {
+            player.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = 18;
+            player.Gold = Gold;
+        };
+        _client.EnterPort("ann");
+        _client.Run(2);
+    }
+
+    void GoOver()
+    {
+        SeasRanking.Visit();
+        _client.Tap("Button_Confirm");
+        _client.Until(() => UIFormManager.Instance.isShow<IntegratedServerGoldDlg>());
+        _client.Run(1);
+        _client.Tap(_client.In(() => UIFormManager.Instance.FindUIForm<IntegratedServerGoldDlg>()!.Node.Find("Button_Confirm")!));
+        Arrive(1);
+    }
+
+    void Arrive(int server)
+    {
+        _client.Until(() => User.Instance.m_ServerType == server && GameMain.IsTerritoryStage && TerritoryStage._InitComplete
+            && GameFramework.Instance.FindLoginDlg() is not { Visible: true }, 200);
+        _client.Run(3);
+    }
+
+    [Fact]
+    public void A_lord_sails_over_wins_points_and_comes_home_with_what_is_left()
+    {
+        EnterGrown();
+        GoOver();
+        Assert.Equal((Gold - Taken, Taken, Taken), (Ann.Gold, Copy.Gold, User.Instance.Gold));
+        Assert.Equal("1,000", _client.Text("Label_BattlePower"));
+
+        var (sea, contest) = (_client.Server.Abroad!.Sea, _client.Server.Contest);
+        var isle = sea.Nearest(Copy.IsleX, Copy.IsleY, thing => thing.What == Occupancy.Isle)!;
+        var before = contest.PointsOf(isle.Id);
+        Copy.Ships.Clear();
+        for (var i = 0; i < 6; i++) Copy.Ships.Add(Server.Ship.New(_client.Server.State, 12, i));
+        foreach (var ship in Copy.Ships) ship.Crew = new() { [12] = 400 };
+        var crew = Ann.Ships[0].Crew.Values.Sum();
+        _client.In(() =>
+        {
+            SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_USER,
+                ShipIDX: [.. Copy.Ships.Select(ship => ship.Id), .. new long[10 - Copy.Ships.Count]], EndX: isle.X, EndY: isle.Y));
+            return 0;
+        });
+        _client.Until(() => User.Instance.BattleRoyalPoint > 1000, 300);
+        Assert.Equal(before + 1000, contest.PointsOf(isle.Id) + Ann.Contest.Points);
+        Assert.Equal(crew, Ann.Ships[0].Crew.Values.Sum());
+
+        Copy.Gold -= 20;   // spent over there
+        IntegratedServerInfoDlg.GoHome();
+        Arrive(0);
+        Assert.Equal((Gold - 20, Gold - 20), (Ann.Gold, User.Instance.Gold));
+    }
+
+    public static TheoryData<ePACKET_ID> Answers =>
+        [ePACKET_ID.GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_ACK, ePACKET_ID.GS_SERVER_CHANGE_ACK, ePACKET_ID.GS_LOGIN_ACK,
+            ePACKET_ID.GS_BATTLEROYAL_SEND_GOLD_ACK];
+
+    [Theory, MemberData(nameof(Answers))]
+    public void A_connection_that_breaks_on_the_way_loses_and_doubles_nothing(ePACKET_ID at)
+    {
+        EnterGrown();
+        void Break(ePACKET_ID id)
+        {
+            _client.Server.Faults[id] = new(Cut: true);
+            _client.Until(() => !_client.Server.Everybody.Any(session => session.IsOpen), 60);
+            _client.Server.Faults[id] = Fault.None;
+        }
+        long Everything() => Ann.Gold + Ann.Contest.Chest + (_client.Server.Contest.CopyOf(Ann)?.Gold ?? 0);
+
+        _client.In(() =>
+        {
+            SendBytes(b => b.GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_REQ(SendGold: Taken));
+            return 0;
+        });
+        Break(at);
+        Assert.Equal(Gold, Everything());
+        Arrive(1);
+        Assert.Equal((Gold - Taken, Taken, Taken), (Ann.Gold, Copy.Gold, User.Instance.Gold));
+
+        IntegratedServerInfoDlg.GoHome();
+        Break(at switch
+        {
+            ePACKET_ID.GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_ACK => ePACKET_ID.GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_ACK,
+            ePACKET_ID.GS_BATTLEROYAL_SEND_GOLD_ACK => ePACKET_ID.GS_BATTLEROYAL_RECEV_GOLD_ACK, _ => at,
+        });
+        Assert.Equal(Gold, Everything());
+        Arrive(0);
+        Assert.Equal((Gold, Gold), (Ann.Gold, User.Instance.Gold));
+    }
+
+    [Fact]
+    public void The_end_of_a_season_pays_once_and_brings_everybody_home()
+    {
+        EnterGrown();
+        GoOver();
+        _client.Server.Step(Contest.Season.End - LocalServer.Now + 1);
+        _client.Until(() => UIFormManager.Instance.isShow<IntegratedServerOpenDlg>());
+        int Prizes() => Ann.Mails!.Count(mail => mail.Text == "SYSTEM_MAIL_ROYAL_REWARD_TEXT");
+        Assert.Equal((1, true), (Prizes(), Ann.Contest.Rank > 0));
+
+        _client.Server.Step(3 * 3600);   // he has not tapped it away
+        Arrive(0);
+        _client.Server.Step(86400);
+        Assert.Equal((1, Gold, false), (Prizes(), Ann.Gold, Ann.IsAbroad));
+    }
+}
