@@ -51,6 +51,9 @@ public static class Makers
         Assets.Register("*Sound/*", path => Sound(Names.File(path)));
     }
 
+    /// <summary>Paints the frames of all forms ahead: without them a form would stand there as bare text at first.</summary>
+    public static void PrepareFrames(string atlas) => Pictures.Atlas(atlas).Prepare(Skins.All.Keys);
+
     /// <summary>A picture of the title, painted ahead, for the player sees it first of all. The gallery paints it anew.</summary>
     static Texture Ready(string path, string file, int width, int height) =>
         new(width, height,

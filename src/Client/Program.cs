@@ -93,6 +93,7 @@ static class Program
                 using var process = Process.GetCurrentProcess();
                 Log.Info($"The title is there after {Since():0.00} s, {process.UserProcessorTime.TotalSeconds:0.00} s of the processor");
                 server?.Start();   // only now: until then the machine is busy with the first picture
+                if (backend.Draws) Art.Makers.PrepareFrames(Theme.Atlas);
             }
             Loop.Tick(seconds);
             if (!backend.IsFullScreen && !options.Headless && options.Screenshot == null) KeepSize(backend);

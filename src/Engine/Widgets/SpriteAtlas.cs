@@ -24,4 +24,11 @@ public sealed class SpriteAtlas(string name, Func<string, SpriteImage?>? make = 
         else _byName[name] = null;
         return _byName[name];
     }
+
+    /// <summary>Has pictures painted before anybody shows them, so that they are there with the first form that does.</summary>
+    public void Prepare(IEnumerable<string> names)
+    {
+        foreach (var name in names)
+            if (Find(name) is { } sprite) AtlasPages.Now.Sprite(sprite);
+    }
 }

@@ -3,15 +3,15 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>The film before the first day: pictures of a winter, and somebody who tells how it came to this.</summary>
-public sealed class IntroDlg : UIForm
+public sealed class IntroDlg : FilmForm
 {
-    public enum Components { Black_Intro, I_Scene10, Speech, Label_Text, Button_Intro_Skip, Button_Skipcollider, Label_Skip }
+    public enum Components { I_Scene10 = Film.Button_Intro_Skip + 1, Button_Skipcollider, Label_Skip }
 
     /// <param name="Plate">What moves the camera.</param>
     /// <param name="Text">Empty for one that speaks for itself.</param>
     sealed record Shot(string Scene, string Plate, string Camera, string Text = "");
 
-    const float Fades = 0.7f, TextFades = 0.5f, TitleLasts = 4;
+    const float TextComes = 0.7f, TextFades = 0.5f, TitleLasts = 4;
     const string Window = "I_Cam_Scene7_A02";
 
     static readonly Shot[] _shots =
@@ -34,24 +34,25 @@ public sealed class IntroDlg : UIForm
     ];
 
     readonly Dictionary<string, Node> _scenes = [];
-    Node? _eye;
-    float _into, _seconds;
     int _shot;
     /// <summary>From then on a second tap on the picture ends the film.</summary>
     double _skipsFrom = double.MaxValue;
 
-    public override bool HidesBars => true;
-    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIControls()
+    {
+        BindControl<Film>();
+        BindControl<Components>();
+    }
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Intro_Skip, Skip);
+        base.BindUIEvents();
         BindButton(Components.Button_Skipcollider, Touch);
     }
 
     public override void Init()
     {
-        GetControl<Widget>(Components.Black_Intro).Color = Color.Black;
+        base.Init();
         var title = GetControl<Picture>(Components.I_Scene10);
         (title.Texture, title.KeepsShape) = (Assets.Load<Texture>("Title/Logo"), true);
     }
@@ -68,10 +69,7 @@ public sealed class IntroDlg : UIForm
         base.Close();
         foreach (var scene in _scenes.Values) scene.Destroy();
         _scenes.Clear();
-        _eye = null;
     }
-
-    public void Skip() => Close();
 
     /// <summary>The first tap on the picture tells that a second one ends the film.</summary>
     void Touch()
@@ -92,15 +90,15 @@ public sealed class IntroDlg : UIForm
 
     protected override void Frame()
     {
+        base.Frame();
         if (Closing) return;
-        _into += Clock.Delta;
-        var light = Math.Clamp(Math.Min(_into, _seconds - _into) / Fades, 0, 1);
-        GetControl<Widget>(Components.Black_Intro).Alpha = 1 - light;
-        GetControl<Widget>(Components.Label_Text).Alpha = Math.Min(light, Math.Clamp((_into - Fades) / TextFades, 0, 1));
-        var last = _shot + 1 == _shots.Length;
-        if (last && _into >= _seconds - TitleLasts) ShowTitle();
-        if (_into < _seconds) return;
-        if (last) Close();
+        GetControl<Widget>(Film.Label_Text).Alpha = Math.Clamp((Into - TextComes) / TextFades, 0, 1);
+        if (_shot + 1 == _shots.Length && Into >= Lasts - TitleLasts) ShowTitle();
+    }
+
+    protected override void Next()
+    {
+        if (_shot + 1 == _shots.Length) Close();
         else Begin(_shot + 1);
     }
 
@@ -116,25 +114,16 @@ public sealed class IntroDlg : UIForm
         Tween.Scale(title, 1, TitleLasts).Ease(Ease.OutCubic);
     }
 
-    /// <summary>With a camera its set and its light come on.</summary>
     void Begin(int shot)
     {
-        if (Ok(_eye)) _eye.On = false;
-        (_shot, _into) = (shot, 0);
+        _shot = shot;
         var (name, plate, camera, text) = _shots[shot];
         if (camera == Window) AudioManager.Instance.PlayBGMOne("Bgm_ReplayBattle03", 0.25f);
-        SetActive(Components.Speech, text != "");
-        SetText(Components.Label_Text, text == "" ? "" : Caption.Translate(text));
+        SetActive(Film.Speech, text != "");
+        SetText(Film.Label_Text, text == "" ? "" : Caption.Translate(text));
+        GetControl<Widget>(Film.Label_Text).Alpha = 0;
         if (!_scenes.TryGetValue(name, out var scene))
-        {
             _scenes[name] = scene = Assets.Load<Node>("Background/Replay/Prefabs/" + name)!.Clone();
-            scene.On = true;
-        }
-        _eye = scene.Find(camera)!;
-        _eye.On = true;
-        var moves = scene.Find(plate)!.Get<StateAnim>()!;
-        var state = moves.HasState(camera) ? camera : plate;
-        moves.Play(state);
-        _seconds = moves.Length(state);
+        Show(scene, plate, camera);
     }
 }
