@@ -27,9 +27,27 @@ partial class Harbour
         {
             var (title, text, icon) = pages[i];
             Of<TableGuideBookInfo>().Add(new { order = i + 1, title, content = text, atlas = "Atlas_Item", icon });
-            Of<TableHelpInfo>().Add(new { NO = i + 1, DLGNAME = "HelpDlg", PRIORITY = i + 1, HELPICON_ATLAS = "Atlas_Item", HELPICON_NAME = icon, HELPNAME = title,
-                HELPDESC = text, GROUPTYPE = 1, GUIDEBOOK_LINK = i + 1 });
         }
+
+        // What an alliance is good for, then what a member has of it; the last number is a page of the guide book.
+        const int Alliance = 1, Member = 2, Monsters = 7, Trade = 8, Allies = 10;
+        (int Group, string Title, string Text, string Icon, int More)[] help =
+        [
+            (Alliance, "Helping Hands", "Ask for help with every long work: each ally who has time takes a little off it. They will ask you, too.", "people", Allies),
+            (Alliance, "Roll-call", "Answer it once a day. There is a present for whoever is here.", "bell", 0),
+            (Alliance, "Learning Together", "Members bring what a study takes. What the alliance has learned, all of them know.", "potion", 0),
+            (Alliance, "Skills", "For honour the alliance calls on a skill. It helps all members for a while, wherever they are.", "star", 0),
+            (Alliance, "Rallies", "What is too strong for one is sunk by several. Call a rally, or join one that is waiting.", "swords", Monsters),
+            (Alliance, "Waters of Your Own", "A fortress at sea claims the waters around it. It comes first: towers, walls and cellars need it.", "castle", 0),
+            (Alliance, "Alliance War", "Each side names its fleets, then they fight for flags. At the end of the season all who fought are paid.", "flag", 0),
+            (Member, "Honour", "The alliance earns it together, and whoever leads it shares it out.", "honour", 0),
+            (Member, "Trade Points", "You get them for telling your allies what the cities pay, and give them for the prices that others have seen.", "coin", Trade),
+            (Member, "Your Part", "What you bring counts. When the taxes are shared out, it decides how much is yours.", "trophy", 0),
+            (Member, "The Cellar", "What boats have carried there is yours, and out of every raider's reach. They carry it back, too.", "barrel", 0),
+        ];
+        foreach (var (i, (group, title, text, icon, more)) in help.Index())
+            Of<TableHelpInfo>().Add(new { NO = i + 1, DLGNAME = "GuildMainQuestionDlg", PRIORITY = i + 1, HELPICON_ATLAS = "Atlas_Item", HELPICON_NAME = icon,
+                HELPNAME = title, HELPDESC = text, GROUPTYPE = group, GUIDEBOOK_LINK = more });
 
         // What helps after a lost fight; the last column is the button over the building.
         const int Ship = 1, Hero = 2, Equipment = 3;
@@ -56,7 +74,7 @@ partial class Harbour
         for (var i = 0; i < sayings.Length; i++) Of<TableTerritoryNpcTooltipInfo>().Add(new { npc_tooltip_kind = i + 1, npc_tooltip_desc = sayings[i] });
         (int Place, string Title, string Icon)[] days =
             [(1, "Today's present", "gift"), (2, "Today's tasks", "scroll"), (4, "Arena", "icon_MeridiaArena"), (5, "Secret orders", "lock"), (6, "Urgent orders", "alarm"),
-                (8, "Lookout", "spyglass"), (9, "Hunts on their own", "skull")];
+                (8, "Lookout", "spyglass"), (9, "Hunts on their own", "skull"), (50, "First hunts of the day", "monster")];
         foreach (var (order, title, icon) in days) Of<TableWorkPresentInfo>().Add(new { order, titleName = title, atlasName = "Atlas_Item", iconName = icon });
 
         // Texts stand on light paper

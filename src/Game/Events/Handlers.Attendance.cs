@@ -49,4 +49,8 @@ public sealed partial class NrReceiveGame
         if (nfy.PktType == FromElsewhere) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_COMMON_GET_REWARD_MESSAGE"));
         else if (nfy.PktType == FromBattle && won.Count > 0) PublicUIMethod.AddPopUpAlarmMsg(string.Join('\n', won));
     }
+
+    /// <summary>The first monsters of a day have more on them than others.</summary>
+    void GS_BONUS_MONSTER_INFO_NFY(Fb.GS_BONUS_MONSTER_INFO_NFY nfy) =>
+        (User.Instance.MonsterJackpotCount, User.Instance.MonsterJackpotRecordTime) = (nfy.MonsterJackpotCount, nfy.MonsterJackpotRecordTime);
 }

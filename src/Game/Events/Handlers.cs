@@ -27,6 +27,16 @@ public sealed partial class NrReceiveGame
     void GS_BANNER_LIST_GET_NFY(Fb.GS_BANNER_LIST_GET_NFY nfy) =>
         PopUpSwypeBannerDlg.SetBanner([.. nfy.BannerList.Select(SwipeBanner.Of).OfType<SwipeBanner>()]);
 
+    /// <summary>An event that has its own page on the web.</summary>
+    void GS_WEB_EVENT_INFO_NFY(Fb.GS_WEB_EVENT_INFO_NFY nfy)
+    {
+        if (nfy.WebEventInfo is not { } page) return;
+        var game = GameFramework.Instance;
+        (game.webEventName, game.webEventURL, game.webEventStartDT, game.webEventEndDT, game.webEventIsEnable) =
+            (page.Name, page.URL, page.StartDT, page.EndDT, page.IsEnable > 0);
+        PublicUIMethod.RefreshCombineEventUI();
+    }
+
     static void EventsChanged()
     {
         PublicUIMethod.RefreshCombineEventUI();

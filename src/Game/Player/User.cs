@@ -110,6 +110,9 @@ public sealed partial class User : NrTSingleton<User>
     public int TowerOfChallengeIsleID { get; set; }
     public int WorldBossCount, MonsterJackpotCount;
     public long MonsterJackpotRecordTime;
+    /// <summary>How many monsters have had more on them today.</summary>
+    public int BonusFindsToday => MonsterJackpotRecordTime / PublicMethod.ONE_DAY == ServerClock.Utc / PublicMethod.ONE_DAY
+        ? MonsterJackpotCount : 0;
     public int WatchTower_Free_SearchCount = 3, WatchTower_SearchCount, WatchTower_ExtraCount;
     public long WatchTower_GoldSub => LookoutPrice.Of(WatchTower_SearchCount, WatchTower_Free_SearchCount, WatchTower_ExtraCount);
     public int lightHouse_RewardBoxCount;

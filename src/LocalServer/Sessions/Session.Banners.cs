@@ -19,4 +19,10 @@ public sealed partial class Session
 
     static string MainGift(Festival festival) =>
         (festival.Places.FirstOrDefault()?.Gifts ?? festival.Steps.LastOrDefault()?.Gifts) is [var (kind, count), ..] ? $"{kind};{count}" : "";
+
+    public const string AlmanacPage = "/almanac";
+
+    /// <summary>What the next days bring stands on a page of the web.</summary>
+    void SendAlmanac() => Send(b => b.GS_WEB_EVENT_INFO_NFY(b.WEB_EVENT_INFO("UI_EVENT_ALMANAC", $"{_server.Places.Web}/plat{AlmanacPage}",
+        0, int.MaxValue, 1)));
 }

@@ -5,16 +5,6 @@ public sealed partial class Session
 {
     const int ExchangeCounters = 200, MostExchanges = 100, OnceADay = 2;
 
-    /// <summary>Where ships have fought things float about that the market wants.</summary>
-    void FindFlotsam(int count)
-    {
-        const short FromBattle = 0;
-        var market = TablePeriodEventTimeInfo.Instance.Event_Progress_Check();
-        if (market <= 0) return;
-        Gain(FLOTSAM_ITEM_KIND, count);
-        Push(() => Send(b => b.GS_EVENT_REWARD_GET_NFY(market, FromBattle, Items(b, [FLOTSAM_ITEM_KIND]))));
-    }
-
     /// <summary>At midnight the traders come back.</summary>
     void RestockMarket()
     {

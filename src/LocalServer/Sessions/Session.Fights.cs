@@ -128,7 +128,7 @@ public sealed partial class Session
         level = Math.Max(level, monster.MonsterLevel);
         Send(b => b.GS_USER_KILLMONSTER_LEVEL_SET_NFY((short)monster.MonsterLevel, monster.MonsterKind));
         AddExperience(monster.MonsterExp);
-        FindFlotsam(merchant ? 2 : 1);
+        FindMore(monster, merchant);
         Count(merchant ? eEVENTCONDITION_TYPE.KILL_TRADINGSHIP : eEVENTCONDITION_TYPE.KILL_MONSTER, monster.MonsterKind, 1);
     }
 }

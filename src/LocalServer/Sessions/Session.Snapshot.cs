@@ -47,12 +47,14 @@ public sealed partial class Session
         Send(b => b.GS_CONTENT_STATE_FLAG_NFY(Switches));
         SendFestivals();
         SendBanners();
+        SendAlmanac();
         SendTower();
         _arenaSeason = 0;   // to be told again
         WatchArena();
         SendWork(opens: 0);
         SendEventQuests();
         SendAttendance();
+        SendBonusFinds();
         SendSearches();
 
         Send(b => b.GS_QUEST_LIST_NFY(Quests(b)));

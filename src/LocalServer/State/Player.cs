@@ -97,6 +97,9 @@ public sealed class Player : Stored
     public List<HouseNote> HouseNotes = [];
     /// <summary>The highest levels of monsters and merchants that the player has beaten.</summary>
     public int BeatenLevel, BeatenMerchant;
+    /// <summary>How many monsters have had more on them on that day, and when the last of them was beaten.</summary>
+    public int BonusFinds;
+    public long BonusFoundAt;
     /// <summary>Fights at sea that the player has won.</summary>
     public int Victories;
     /// <summary>The player's places in the rankings as they were told last, and those of the day before.</summary>

@@ -61,6 +61,7 @@ public sealed class PlatformPages(LocalServer server)
                     new { idx = i + 1, title = notice.Title, platform = 0, image_path = Address + notice.Picture, url = notice.Opens == ""
                         ? "" : Address + notice.Opens }) },
         }),
+        Session.AlmanacPage => Encoding.UTF8.GetBytes(Almanac.Page(LocalServer.Now)),
         "/coupon/check" => WebJson.WriteAnswer(new { error = new { errorType = "", errorCode = Redeem(query) } }),
         "/friends" => People(query, Session.FriendsOf,
             people => new { data = people.Select(friend => new { id = $"{friend.Id}", name = friend.Name }) }),

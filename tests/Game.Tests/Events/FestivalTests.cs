@@ -1,3 +1,5 @@
+using GaleHarbour.Engine;
+
 namespace GaleHarbour.Tests;
 
 public class FestivalTests
@@ -57,5 +59,24 @@ public class FestivalTests
         client.Until(() => TerritoryStage._InitComplete && GameFramework.Instance.FindLoginDlg() == null, 60);
         client.Run(3);
         Assert.False(UIFormManager.Instance.isShow<PopUpSwypeBannerDlg>());
+    }
+
+    [Fact]
+    public void The_almanac_says_what_tomorrow_brings()
+    {
+        const int Today = 2;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Tap("Button_ShopItem");
+        client.Tap(client.In(() => Node.FindActive("Grid_Event")!.AllBelow<CombineGroupIcon>()
+            .First(row => row.Record.Title == "Almanac").Node));
+        client.Run(0.5f);
+        var page = new Uri(((HeadlessBackend)Display.Backend).Opened);
+        var text = System.Text.Encoding.UTF8.GetString(client.Server.Web.Answer(page.PathAndQuery, [])!);
+        var before = User.Instance.GetRunningEventList(Today);
+        client.Server.Step(24 * 60 * 60);
+        client.Run(2);
+        var tomorrow = User.Instance.GetRunningEventList(Today).Except(before).Single();
+        Assert.Contains($"<b>{NTextManager.Instance.GetText(tomorrow.TitleKey)}.</b>", text[text.IndexOf("<h2>Tomorrow")..]);
     }
 }

@@ -174,6 +174,19 @@ public sealed class SeaVoyageTests : IDisposable
         int Aboard() => Me.Ships.Sum(ship => ship.Crew.Values.Sum());
     }
 
+    [Theory, InlineData(0, 1), InlineData(3, 0)]
+    public void The_first_monsters_of_a_day_have_one_thing_more_on_them(int beaten, int more)
+    {
+        (Me.BonusFinds, Me.BonusFoundAt) = (beaten, _client.In(() => LocalServer.Now));
+        var kind = TableMonsterInfo.Instance.Get(1)!.MonsterRewards[0].Kind;
+        var had = Inventory.Instance.GetItemKindNum(kind);
+        Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(1)), 0, 1, 2);
+        Pass(Me.Fleets.Single().Journey + 10);
+        Assert.Equal(had + Me.Hunts.Last().Spoils[kind] + more, Inventory.Instance.GetItemKindNum(kind));
+        Assert.Equal(beaten + more, Me.BonusFinds);
+        Assert.Equal(more, User.Instance.BonusFindsToday);   // told only when it has changed
+    }
+
     [Fact]
     public void From_the_port_one_sees_how_far_a_fleet_has_come_with_each_leg()
     {

@@ -27,6 +27,18 @@ public class GuideTests
     }
 
     [Fact]
+    public void Help_about_the_alliance_leads_on_to_the_guide_book()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.In(() => { GuildMainQuestionDlg.OpenAbout(GuildMainQuestionDlg.Subject.Alliance); return true; });
+        client.Run(1);
+        client.Tap("Button_More");
+        client.Run(1);
+        Assert.Equal("Alliances", client.Text("Label_SubTitle"));
+    }
+
+    [Fact]
     public void After_a_lost_fight_advice_comes_before_the_notes_and_leads_to_the_barracks()
     {
         using var client = new TestClient();

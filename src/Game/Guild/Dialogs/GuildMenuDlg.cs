@@ -5,7 +5,7 @@ public sealed class GuildMenuDlg : GuildForm
 {
     public enum Components
     {
-        Button_Return, Label_GuildName, Sprite_GuildMark, Sprite_Guild_Symbol, Label_GuildMasterName, Label_GuildPowerNum,
+        Button_Return, Sprite_Question, Label_GuildName, Sprite_GuildMark, Sprite_Guild_Symbol, Label_GuildMasterName, Label_GuildPowerNum,
             Label_GuildMemberNum, Label_HonorPoint, Label_GuildNotice,
         Button_Live, Label_Live, Button_GuildLog, Sprite_Log_image_01, Label_GuildLog_01, Label_GuildTime_01, Grid_GuildMenu,
     }
@@ -61,6 +61,7 @@ public sealed class GuildMenuDlg : GuildForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
+        BindButton(Components.Sprite_Question, () => GuildMainQuestionDlg.OpenAbout(GuildMainQuestionDlg.Subject.Alliance));
         BindButton(Components.Button_GuildLog, GuildLogDlg.OpenLog);
         BindButton(Components.Button_Live, () => GuildLivePageDlg.OpenOf(User.Instance.GUILDID));
     }

@@ -5,7 +5,7 @@ public sealed class GuildMyPageDlg : GuildForm
 {
     public enum Components
     {
-        Button_Return, Sprite_Back, Label_GuildMemberName, Label_Rank, Label_HonorPoint, Label_TradePoint, Label_ContributePoint,
+        Button_Return, Sprite_Question, Sprite_Back, Label_GuildMemberName, Label_Rank, Label_HonorPoint, Label_TradePoint, Label_ContributePoint,
         Label_Resources_Number_01_00, Label_Resources_Number_02_00, Label_Resources_Number_04_00, Label_Dividend, Grid_Distribution,
     }
 
@@ -19,7 +19,11 @@ public sealed class GuildMyPageDlg : GuildForm
         _share = BindList<GridItem_Distribution, QuestReward>(Components.Grid_Distribution);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Sprite_Question, () => GuildMainQuestionDlg.OpenAbout(GuildMainQuestionDlg.Subject.Member));
+    }
 
     public override void Refresh()
     {

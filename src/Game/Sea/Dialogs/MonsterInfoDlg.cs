@@ -6,7 +6,7 @@ public sealed class MonsterInfoDlg : UIForm
     public enum Components
     {
         Back_Collider, Label_MonsterName, Button_X, Sprite_Portrait, Sprite_Talisman, Label_About, MonsterPower, Label_MonsterPower,
-        Label_Odds, Sprite_MermaidHP, Label_MermaidHP_Num, Rewards,
+        Label_Odds, Sprite_MermaidHP, Label_MermaidHP_Num, Rewards, Label_FirstHunts,
         Sprite_Item1, Sprite_Item2, Sprite_Item3, Sprite_Item4, Sprite_Item5, Label_ItmeName1, Label_ItmeName2, Label_ItmeName3,
         Label_ItmeName4, Label_ItmeName5, Item1, Item2, Item3, Item4, Item5,
         Challenge, Label_Challenge, Label_BonusNum, StarGuide, Sprite_Star1, Sprite_Star2, Sprite_Star3, Button_Question,
@@ -115,6 +115,9 @@ public sealed class MonsterInfoDlg : UIForm
             && _target!.occupancy == Occupancy.Monster ? kind : 0;
         var rewards = _monster!.MonsterRewards.Where(reward => reward.Icon != "" || reward.Name != "").Take(Shown).ToArray();
         SetActive(Components.Rewards, rewards.Length > 0 && !IsSiren);
+        var finds = TableConstData.Instance.CONST_MONSTER_ITEMDROP_JACKPOT_COUNT - Player.BonusFindsToday;
+        SetText(Components.Label_FirstHunts, finds > 0 && there.fieldType != FieldType.STORY && Category == eMONSTER_CATEGORY.MONSTER_MONSTER
+            ? string.Format(Text("UI_MONSTER_FIRST_HUNTS"), finds) : "");
         for (var i = 0; i < Shown; i++)
         {
             SetActive(Components.Item1 + i, i < rewards.Length);

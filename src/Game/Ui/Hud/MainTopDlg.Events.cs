@@ -31,6 +31,8 @@ public sealed partial class MainTopDlg
                 EventAttendanceDlg.Visit));
         list.Add(new(ui.CONST_EVENT_MISSION_ICONIMAGE, Text(ui.CONST_EVENT_MISSION_ICONTITLE), User.Instance.Check_EventMissionPrefs(), 0,
             EventMissionDlg.Visit));
+        if (GameFramework.Instance is { ValidWebEvent: true, webEventName: var name })
+            list.Add(new("scroll", EventMission.Say(name), false, 0, WebEventGo));
         list.AddRange(Shops());
         return list;
     }
@@ -64,6 +66,16 @@ public sealed partial class MainTopDlg
         var table = TablePeriodEventTimeInfo.Instance;
         return orderNum == TableConstUIData.Instance.CONST_PERIOD_EVENT_ORDERNUM && table.Check_CombineNew() is > 0 and var kind
             && table.Get(kind) is { } row && Prefs.GetText(Get_NewSpecialEventKey(orderNum), "") != row.eventstartTime.ToString();
+    }
+
+    /// <summary>The page is told who comes.</summary>
+    static void WebEventGo()
+    {
+        var user = User.Instance;
+        static string Sealed(string text) => Uri.EscapeDataString(HXRPlugin.encryptAES(text));
+        PublicUIMethod.OpenWebPage($"{GameFramework.Instance.webEventURL}?account_id={Sealed($"{user.UserSN}")}"
+            + $"&sub_id={Sealed($"{LoginStageWorker.Instance.GetRecentConnectGameServerID()}_{user.UID}")}"
+            + $"&user_id={Uri.EscapeDataString(user.LORD.GetName())}&sn={Sealed($"{user.UserSN}")}&lang={Language.Instance.GetLanguageCode()}");
     }
 
     void OnClick_Button_CombineEvent()
