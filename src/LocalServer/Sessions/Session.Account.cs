@@ -68,8 +68,9 @@ public sealed partial class Session
     Offset<Fb.USER_LIMITCOUNT> Limit(FlatBufferBuilder b, int type) =>
         b.USER_LIMITCOUNT(type, type == HasSailed ? Me.SailedAt : LocalServer.Now, Me.Counts.GetValueOrDefault(type), MaxCount: 10);
 
-    void GS_USER_LIMIT_COUNT_GET_REQ(Fb.GS_USER_LIMIT_COUNT_GET_REQ request) => Send(b => b.GS_USER_LIMIT_COUNT_GET_ACK(
-        Me.Counts.Keys.Select(type => Limit(b, type))));
+    void GS_USER_LIMIT_COUNT_GET_REQ(Fb.GS_USER_LIMIT_COUNT_GET_REQ request) => SendCounts();
+
+    void SendCounts() => Send(b => b.GS_USER_LIMIT_COUNT_GET_ACK(Me.Counts.Keys.Select(type => Limit(b, type))));
 
     void GS_USER_LIMIT_COUNT_INIT_REQ(Fb.GS_USER_LIMIT_COUNT_INIT_REQ request)
     {

@@ -18,6 +18,26 @@ public sealed partial class Session
         RestockMarket();
     }
 
+    long _dayTold;
+
+    /// <summary>Who is there at midnight is told what comes anew; nobody has to sign in again for it.</summary>
+    void WatchDay()
+    {
+        var today = LocalServer.Now / DaySeconds;
+        if (_dayTold == today) return;
+        var isNew = _dayTold > 0;   // who has just signed in knows already
+        _dayTold = today;
+        if (!isNew) return;
+        Send(b => b.GS_DAY_CHANGE_BROADCAST_NFY((int)today));
+        SendDaily();
+        SendCounts();   // the flotsam market trades again
+        SendWork(opens: 0);
+        SendEventQuests();
+        SendSearches();
+    }
+
+    void CS_GS_DAILY_INIT_NFY(Fb.CS_GS_DAILY_INIT_NFY news) => WatchDay();
+
     void CountSteps(eEVENTCONDITION_TYPE what, int which, long times)
     {
         Dawn();

@@ -133,6 +133,7 @@ public sealed partial class Session
             TellStories();
             TellNews();
             WatchOrders();
+            WatchDay();
             WatchFestivals();
             WatchTower();
             WatchArena();

@@ -95,7 +95,7 @@ public class ComingBackTests
         var (bread, wood) = (Held(PurseOfBread), Held(PurseOfWood));
         UIFormManager.Instance.OpenUIForm<PeriodEventDlg>();
         client.Run(1);
-        for (var times = 0; times < 3; times++)
+        void Trade()
         {
             var row = Node.FindActive("PeriodEventDlg")!.AllBelow<GridItem_PeriodEvent>()
                 .First(row => row.Record.eventRewards[0].itemKind == PurseOfWood);
@@ -104,8 +104,14 @@ public class ComingBackTests
             UIFormManager.Instance.FindUIForm<GetItemPackageDlg>()?.Close();
             client.Run(1);
         }
+        for (var times = 0; times < 3; times++) Trade();
         Assert.Equal((bread - 6, wood + 4), (Held(PurseOfBread), Held(PurseOfWood)));
         Assert.Equal(client.Server.State.Players[0].Items[PurseOfWood], Held(PurseOfWood));
+
+        client.Server.Step(24 * 60 * 60);   // midnight comes to who is still there
+        client.Run(2);
+        Trade();
+        Assert.Equal((bread - 9, wood + 6), (Held(PurseOfBread), Held(PurseOfWood)));
     }
 
     [Fact]
