@@ -63,7 +63,7 @@ public sealed class ShipMate
         var missing = GetRequireNextExp() - GetExpInCurrentLevel();
         if (IsMaxLevel() || missing < 1
             || TableShipMateGiftInfo.Instance.Get(mateKind, level) is not { giftItems.Count: > 0, addExp: > 0 } gift) return false;
-        var gifts = (missing + gift.addExp - 1) / gift.addExp;
+        long gifts = NavigatorGift.Count(gift, missing);
         return gift.giftItems.TrueForAll(item => Inventory.Instance.IsItemEnough(item.kind, gifts * item.num));
     }
 }

@@ -77,17 +77,21 @@ public sealed partial class Session
 
     void GS_SHIP_MATE_GIFT_SET_REQ(Fb.GS_SHIP_MATE_GIFT_SET_REQ request)
     {
-        var (mate, count) = (NavigatorOf(request.MateID), request.PresentCount);
+        var (mate, count, gold) = (NavigatorOf(request.MateID), request.PresentCount, request.UseGold);
         var gift = mate == null ? null : TableShipMateGiftInfo.Instance.Get(mate.Kind, mate.Level);
-        var result = Judge(mate == null || gift == null || count is < 1 or > 1000 || IsGrown(mate) ? Refusal.Unknown
-            : !Holds(gift.giftItems.Select(item => (item.kind, item.num * count))) ? Refusal.Item : Refusal.None);
+        var result = Judge(mate == null || gift == null || count is < 1 or > 1000 || IsGrown(mate)
+            || gold != 0 && (count != NavigatorGift.Count(gift, NavigatorGift.Missing(mate.Row!, mate.Exp))
+                || gold != NavigatorGift.Gold(gift, count, kind => Me.Items.GetValueOrDefault(kind))) ? Refusal.Unknown
+            : gold == 0 && !Holds(gift.giftItems.Select(item => (item.kind, item.num * count))) ? Refusal.Item : Refusal.None);
+        if (result == 0 && gold > 0) result = Pay(new(Gold: gold));
         if (result != 0)
         {
             Send(b => b.GS_SHIP_MATE_GIFT_SET_ACK(result, Me.Uid, request.MateID));
             return;
         }
         var before = mate!.Level;
-        foreach (var item in gift!.giftItems) Spend(item.kind, item.num * count);
+        foreach (var item in gift!.giftItems)
+            if (Math.Min(item.num * count, Me.Items.GetValueOrDefault(item.kind)) is > 0 and var given) Spend(item.kind, given);
         mate.Exp += gift.addExp * count;
         int[] kinds = [.. gift.giftItems.Select(item => item.kind)];
         IEnumerable<Offset<Fb.ITEM>> Given(FlatBufferBuilder b) => gift.giftItems.Select(item => b.ITEM(item.kind, item.num * count));

@@ -10,10 +10,10 @@ public sealed partial class Session
     const int SkillPresets = 4, SkillCategories = 6;
 
     /// <summary>
-    /// Parts of the game that are switched on: paying with packs, changing lords, the nightmare, banners, the orderly goodbye and others.
+    /// Parts of the game that are switched on: gold for presents, paying with packs, changing lords, the nightmare, banners, the orderly goodbye and others.
     /// </summary>
     const long Contents =
-        1L << 6 | 1L << 8 | 1L << 12 | 1L << 13 | 1L << 14 | 1L << 15 | 1L << 16 | 1L << 17 | 1L << 19 | 1L << 21 | 1L << 23
+        1L << 5 | 1L << 6 | 1L << 8 | 1L << 12 | 1L << 13 | 1L << 14 | 1L << 15 | 1L << 16 | 1L << 17 | 1L << 19 | 1L << 21 | 1L << 23
         | GoldForArms | AllianceWar;
     const long GoldForArms = 1L << 26, AllianceWar = 1L << 31, CrossServerBattle = 1L << 20;
 

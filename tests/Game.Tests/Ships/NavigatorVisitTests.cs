@@ -56,6 +56,17 @@ public sealed class NavigatorVisitTests : IDisposable
         Assert.Equal((2, 2, 4), (guest.Level, mate.level, Inventory.Instance.GetItemNum(likes)));
         _client.Tap("Button_GetReward");
         _client.Run(0.5f);   // that dialog has a button of the same name
+
+        // The next level takes two; gold stands in for the one that is missing.
+        Ann.Items[likes] = 1;
+        Inventory.Instance.SetItemNum(ItemTrace.None, likes, 1);
+        var gold = Ann.Gold;
+        _client.Tap(Node.FindActive("NavigatorInfoDlg")!.Find("Button_Gold")!);
+        _client.Run(2);
+        Assert.Equal((3, 3, 0, gold - 10, gold - 10),
+            (guest.Level, mate.level, Inventory.Instance.GetItemNum(likes), Ann.Gold, User.Instance.Gold));
+        _client.Tap("Button_GetReward");
+        _client.Run(0.5f);
         _client.Tap("Button_Close");
         _client.Run(0.5f);
 

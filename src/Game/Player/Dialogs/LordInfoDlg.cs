@@ -5,7 +5,7 @@ public sealed class LordInfoDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Button_Tier, Tooltip, Label_Tooltip, Label_LordName, Sprite_Portrait, Label_Level, Label_Power, Label_Power1, Label_Power2, Label_Power3, Label_Power4,
+        Button_Return, Button_Question, Button_Tier, Tooltip, Label_Tooltip, Label_LordName, Sprite_Portrait, Label_Level, Label_Power, Label_Power1, Label_Power2, Label_Power3, Label_Power4,
         Label_Power5, Label_Power6, Button_Rename, Button_Change,
         Slider_EXP, Label_ExpRate, Slider_Stamina, Label_StaminaRate, Slider_Plunder, Label_PlunderNum,
         Head, Body, Hand, Foot, Weapon, Accessory, Sprite_Head, Sprite_Body, Sprite_Hand, Sprite_Foot, Sprite_Weapon, Sprite_Accessory,
@@ -39,6 +39,7 @@ public sealed class LordInfoDlg : UIForm
             TellLesson(clicked);
             Close();
         });
+        BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_LORD_HELP_TITLE"), Text("UI_LORD_HELP"), "helmet"));
         Leads<FastLordSkillStatusDlg>(Components.Button_LordInfo);
         Leads<LordTreeDlg2>(Components.Button_Skill);
         Leads<MasterLvDlg>(Components.Button_Masters);

@@ -3,9 +3,11 @@ namespace GaleHarbour;
 /// <summary>Every navigator there is, also those whom the player has not met.</summary>
 public sealed class NavigatorBookDlg : UIForm
 {
-    public enum Components { Label_Title, Button_Return, Grid_Book, Label_Count }
+    public enum Components { Label_Title, Button_Return, Popup_Sort1, Popup_Sort2, Popup_Sort3, Label_Sort1, Label_Sort2, Label_Sort3,
+        Sort1_On, Sort2_On, Sort3_On, Grid_Book, Label_Count }
 
     Rows<ShipMate> _mates = null!;
+    NavigatorOrder _order = null!;
 
     public override void BindUIControls()
     {
@@ -24,7 +26,12 @@ public sealed class NavigatorBookDlg : UIForm
         NavigatorInfoDlg.Show(grown, NavigatorInfoDlg.UIMode.Book);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        _order = new(this, Components.Popup_Sort1, Components.Label_Sort1, Components.Sort1_On,
+            new("UI_MATE_LIST_SORT_HAVE", "UI_MATE_LIST_SORT_NOTHAVE", mate => mate.mateID > 0 ? 1 : 0), Fill);
+    }
 
     public override void Open(UIForm[]? prevUIForms)
     {
@@ -40,11 +47,9 @@ public sealed class NavigatorBookDlg : UIForm
 
     void Fill()
     {
-        ShipMate[] all =
-            [.. TableShipMateInfo.Instance.GetAll().Values.Where(row => row.IsPlayable()).OrderByDescending(row => row.IsUnique())
-                .ThenByDescending(row => row.mateGrade).ThenBy(row => row.mateKind)
+        ShipMate[] all = [.. TableShipMateInfo.Instance.GetAll().Values.Where(row => row.IsPlayable())
             .Select(row => Territory.Instance.GetShipMateByKind(row.mateKind) ?? new() { mateKind = row.mateKind })];
-        _mates.SetData(all);
+        _mates.SetData(_order.Sort(all), toStart: true);
         SetText(Components.Label_Count, $"{all.Count(mate => mate.mateID > 0)}/{all.Length}");
     }
 }

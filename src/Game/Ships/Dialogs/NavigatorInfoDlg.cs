@@ -15,7 +15,7 @@ public sealed class NavigatorInfoDlg : UIForm
             Label_Stat4, Label_Stat5, Slider_Number_1, Slider_Number_2, Slider_Number_3, Slider_Number_4, Slider_Number_5,
         Label_NavigatorLv_1, Label_NavigatorLvNum_1, Slider_Likability_1, LikeableItem1, LikeableItem2, LikeableItem3, Button_Goods_1,
             Button_Goods_2, Button_Goods_3, Label_ItemToolTip1, Label_ItemToolTip2, Label_ItemToolTip3,
-        Label_TotalNum_1, Label_TotalNum_2, Label_TotalNum_3, Button_Present1,
+        Label_TotalNum_1, Label_TotalNum_2, Label_TotalNum_3, Button_Present1, Button_Gold, Label_GoldNumber,
     }
 
     const int Gifts = 3;
@@ -24,6 +24,7 @@ public sealed class NavigatorInfoDlg : UIForm
     UIMode _uiMode;
     Tabs<bool> _growth = null!;
     int _curItemCount;
+    long _lGiftGold;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.ShipDataUpdated, eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
@@ -41,6 +42,7 @@ public sealed class NavigatorInfoDlg : UIForm
             _growth.Choose(true);
         });
         BindButton(Components.Button_Present1, Present);
+        BindButton(Components.Button_Gold, Buy);
         for (var i = 0; i < Gifts; i++)
         {
             var slot = i;
@@ -87,7 +89,8 @@ public sealed class NavigatorInfoDlg : UIForm
         SetText(Components.Label_NavigatorLv_1, PublicUIMethod.GetLevelString(mate.level));
         SetText(Components.Label_NavigatorLvNum_1, mate.IsMaxLevel() ? Text("UI_MATE_MAXLEVEL_INFO") : $"{now:N0}/{next:N0}");
         SetSlider(Components.Slider_Likability_1, mate.IsMaxLevel() ? 1 : now / (float)Math.Max(1, next));
-        _curItemCount = gift is { addExp: > 0 } && next > now ? (int)((next - now + gift.addExp - 1) / gift.addExp) : 0;
+        _curItemCount = gift == null || mate.IsMaxLevel() ? 0 : NavigatorGift.Count(gift, next - now);
+        _lGiftGold = _curItemCount == 0 ? 0 : NavigatorGift.Gold(gift!, _curItemCount, Inventory.Instance.GetItemKindNum);
         for (var i = 0; i < Gifts; i++)
         {
             var item = mate.IsMaxLevel() ? null : gift?.giftItems.ElementAtOrDefault(i);
@@ -101,6 +104,8 @@ public sealed class NavigatorInfoDlg : UIForm
             SetTextColor(Components.Label_TotalNum_1 + i, held < need ? Theme.Bad : Theme.Ink);
         }
         SetSpriteGray(Components.Button_Present1, !mate.CanLevelUp());
+        SetActive(Components.Button_Gold, _lGiftGold > 0 && GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MATE_GIFT_GOLD));
+        SetText(Components.Label_GoldNumber, _lGiftGold, true);
     }
 
     void Present()
@@ -111,6 +116,23 @@ public sealed class NavigatorInfoDlg : UIForm
             Refuse(mate.IsMaxLevel() ? "UI_MATE_MAXLEVEL" : "ERROR_NOT_ENOUGH_ITEM");
             return;
         }
-        SendBytes(b => b.GS_SHIP_MATE_GIFT_SET_REQ(User.Instance.UID, mate.mateID, mate.mateKind, mate.exp, _curItemCount));
+        Give(mate, gold: 0);
     }
+
+    /// <summary>Gives what there is, and gold for the rest of the level.</summary>
+    void Buy()
+    {
+        if (_selectedMate is not { mateID: > 0 } mate || _lGiftGold < 1) return;
+        if (User.Instance.Gold < _lGiftGold)
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.WarningEnoughGold(true, _lGiftGold);
+            return;
+        }
+        PublicSoundMethod.PlayBuyGold();
+        Give(mate, _lGiftGold);
+    }
+
+    void Give(ShipMate mate, long gold) =>
+        SendBytes(b => b.GS_SHIP_MATE_GIFT_SET_REQ(User.Instance.UID, mate.mateID, mate.mateKind, mate.exp, _curItemCount, gold));
 }
