@@ -46,6 +46,8 @@ public sealed partial class LocalServer
         Patrols = new(this);
         Merchants = new(this);
         Bosses = new(this);
+        Lures = new(this);
+        JointBattles = new(this);
         Web = new(this);
         if (file != null) After(SaveEvery, SaveNowAndThen);
     }
@@ -67,6 +69,8 @@ public sealed partial class LocalServer
     public Patrols Patrols { get; }
     internal Merchants Merchants { get; }
     public Bosses Bosses { get; }
+    public Lures Lures { get; }
+    public JointBattles JointBattles { get; }
     public WebServer Web { get; }
     public Faults Faults { get; }
     /// <summary>Which newer files of tables the clients shall use, where they have them: 7 is "x_7.txt" in place of "x.txt".</summary>
@@ -151,6 +155,7 @@ public sealed partial class LocalServer
             Guard(Wars.Update);
             Guard(Merchants.Update);
             Guard(Bosses.Update);
+            Guard(Lures.Update);
             Guard(Contest.Update);
         }
         foreach (var session in _sessions.ToArray()) Guard(session.Update);
@@ -171,7 +176,7 @@ public sealed partial class LocalServer
 
     /// <summary>All fleets that can be seen.</summary>
     internal IEnumerable<Sight> AtSea() => State.Players.SelectMany(lord => lord.Voyages, Sight.Of)
-        .Concat(State.Marches.Select(Sight.Of).Concat(State.Rallies.Select(Rallies.Seen)).OfType<Sight>()).Concat(Merchants.AtSea);
+        .Concat(State.Marches.Select(Sight.Of).Concat(State.Rallies.Select(Rallies.Seen)).OfType<Sight>()).Concat(Merchants.AtSea).Concat(Lures.Seen);
 
     /// <summary>Whoever gathers at a place, with the fleet.</summary>
     internal Captain? Gatherer(SeaThing spot) =>

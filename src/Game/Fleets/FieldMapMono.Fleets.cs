@@ -18,7 +18,7 @@ public sealed partial class FieldMapMono
     internal void Show(Fleet fleet, bool begins)
     {
         if (GameMain.IsTerritoryStage || ShowPlace(fleet, begins)) return;
-        UpdateJointBattle(fleet);
+        if (IsAttack(fleet) || fleet.HeadsHome) fManager.GetFieldObject(fleet.ToX, fleet.ToY)?.UpdateJointBattleIcon();
         if (fleet.State == FleetState.None || fleet.Left <= 0 || !fMap.IsValidCoord(fleet.FromX, fleet.FromY)
             || !fMap.IsValidCoord(fleet.ToX, fleet.ToY)) return;
         fManager.Show(fleet);
@@ -119,21 +119,10 @@ public sealed partial class FieldMapMono
 
     // ---- several players against one target
 
-    /// <summary>How many players have fleets of that kind there. Fleets that sail in a rally with others count as one.</summary>
-    public static int Attackers(int x, int y, Func<Fleet, bool> counts) =>
-        Fleets.All.Where(fleet => fleet.ToX == x && fleet.ToY == y && IsLonely(fleet) && counts(fleet))
-            .Select(fleet => fleet.Owner).Distinct().Count();
+    /// <summary>Several lords attack that place, or are on their way. A rally is one fleet, and has a sign of its own.</summary>
+    public static bool IsJointBattle(int x, int y) => Fleets.All.Where(fleet => fleet.ToX == x && fleet.ToY == y && IsAttack(fleet))
+        .Select(fleet => fleet.Owner).Distinct().Count() > 1;
 
-    static bool IsLonely(Fleet fleet) => fleet.Command != eFIELD_COMMAND_TYPE.RALLY || fleet.Values[4] <= 1;
-
-    void UpdateJointBattle(Fleet fleet)
-    {
-        if (fleet.Command != eFIELD_COMMAND_TYPE.BATTLE_USER || fleet.Fights != COMBAT_COMMON && fleet.Returns != RETURN_COMMON) return;
-        if (fManager.GetFieldObject(fleet.ToX, fleet.ToY) is not { } isle) return;
-        var attackers =
-            Attackers(fleet.ToX, fleet.ToY,
-                other => other is { Command: eFIELD_COMMAND_TYPE.BATTLE_USER, Fights: COMBAT_COMMON, Left: > 0 });
-        isle.UpdateState(isle.foBuild with { isJointBattle = attackers > 1 });
-        isle.UpdateJointBattleIcon();
-    }
+    static bool IsAttack(Fleet fleet) => (fleet.Goes == GOTO_BATTLE || fleet.Fights == COMBAT_COMMON) && fleet.Story == 0
+        && fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.TRADE_CITY;
 }

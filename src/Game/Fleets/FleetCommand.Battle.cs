@@ -15,6 +15,8 @@ public sealed partial class FleetCommand
         }
     }
 
+    const int FiresFor = 8;
+
     void BeginBattle()
     {
         SetAttackPlaces();
@@ -33,7 +35,7 @@ public sealed partial class FleetCommand
     /// <summary>Ships that have their side to the target fire.</summary>
     void FireAtTarget()
     {
-        if (Fleet.Left <= 0) return;
+        if (Fleet.Left is <= 0 or > FiresFor) return;   // until then it waits for others
         var target = Target;
         var struck = target == null ? null : target.Node.Find("DM_FX") ?? target.Node;
         foreach (var ship in _vehicles)

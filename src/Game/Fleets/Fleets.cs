@@ -29,7 +29,11 @@ public static class Fleets
     /// <summary>The leg is over, or nobody sees the fleet any more; one that sails on is told of anew.</summary>
     public static void Remove(long id)
     {
-        if (_all.Value.Remove(id, out var gone)) FieldMapManager.Get(gone.Sea)?.fManager.GetFieldObject(gone.ToX, gone.ToY)?.UpdateFlag();
+        if (_all.Value.Remove(id, out var gone) && FieldMapManager.Get(gone.Sea)?.fManager.GetFieldObject(gone.ToX, gone.ToY) is { } target)
+        {
+            target.UpdateFlag();
+            target.UpdateJointBattleIcon();
+        }
         Tell();
     }
 

@@ -215,6 +215,12 @@ public sealed partial class NrReceiveGame
         Fleets.Tell();
     }
 
+    void GS_JOINT_BATTLE_TROOP_GET_ACK(Fb.GS_JOINT_BATTLE_TROOP_GET_ACK ack)
+    {
+        RallyInfo.Take(ack);
+        Fleets.Tell();
+    }
+
     /// <summary>The fleets that go home say so themselves.</summary>
     void GS_RALLY_CANCEL_ACK(Fb.GS_RALLY_CANCEL_ACK ack)
     {

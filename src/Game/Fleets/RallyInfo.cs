@@ -9,11 +9,16 @@ public sealed record RallyInfo(long RallyID)
         public int Troops => Ships.Sum(ship => ship.GetUnitCount());
     }
 
-    static readonly PerWorld<RallyInfo?> _last = new(() => null);
+    static readonly PerWorld<RallyInfo?> _last = new(() => null), _joint = new(() => null);
 
     /// <summary>The one that was asked for last.</summary>
     public static RallyInfo? Last => _last.Value;
+    /// <summary>The joint battle that was asked for last: lords who come to the same place without having gathered before.</summary>
+    public static RallyInfo? Joint => _joint.Value;
 
+    /// <summary>Of a joint battle: since when they come, and when it begins.</summary>
+    public long Start { get; init; }
+    public long End { get; init; }
     public short LeaderX { get; init; }
     public short LeaderY { get; init; }
     public short TargetX { get; init; }
@@ -39,6 +44,7 @@ public sealed record RallyInfo(long RallyID)
         eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP => Traders.CityName(TargetKind),
         eBattleUserType.eBATTLE_USER_RESOURCE =>
             PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableFieldResourceInfo.Instance.Get(TargetKind)?.name ?? "")),
+        eBattleUserType.eBATTLE_USER_GUILD_OBJECT => Text(TableGuildBuildingInfo.Instance.Get(TargetKind, TargetLevel)?.NAME ?? ""),
         _ => TargetLord,
     };
 
@@ -49,6 +55,14 @@ public sealed record RallyInfo(long RallyID)
         TargetLord = PublicUIMethod.MergeGuildAndLrodName(ack.TargetGuildNickName, Markup.Escape(TableAINameInfo.Instance.Parse(ack.TargetName))),
         MostShips = ack.TotalShipCount, Joinable = ack.Joinable,
         Members = [.. ack.Troop.Select(troop => Of(troop, ack.GuildNickName))],
+    };
+
+    public static void Take(Fb.GS_JOINT_BATTLE_TROOP_GET_ACK ack) => _joint.Value = new(0)
+    {
+        Start = ack.StartTime, End = ack.CompleteTime, TargetX = ack.TargetCellX, TargetY = ack.TargetCellY,
+        Target = (eBattleUserType)ack.TargetType, TargetKind = ack.TargetKind, TargetLevel = ack.TargetLevel,
+        TargetLord = PublicUIMethod.MergeGuildAndLrodName(ack.TargetGuildNickName, Markup.Escape(TableAINameInfo.Instance.Parse(ack.TargetName))),
+        MostShips = ack.TotalShipCount, Members = [.. ack.Troop.Select(troop => Of(troop, troop.GuildName))],
     };
 
     internal static Member Of(Fb.TROOP_USER troop, string guild) => new(troop.UserID,

@@ -13,7 +13,7 @@ public sealed class TradeCity
     public int OccupationGuildFlag, OccupationTryGuildFlag, OccupationFlag;
     public short OccupationGuildFlagSymbol, OccupationTryGuildFlagSymbol;
     public long PopulationNum, buffedPeaceTime, remainFirstOccupationOpenTime;
-    public bool nextOccupationOpen, isJointBattle;
+    public bool nextOccupationOpen;
     public int Pos_x, Pos_y;
 
     /// <summary>What the guild that holds the city gains by it.</summary>

@@ -53,6 +53,10 @@ public sealed partial class Alliances
                 ? (int)eRESULT.R_FAIL_GUILD_REGION : Refusal.None;
     }
 
+    /// <summary>Whether another alliance has claimed some of these cells.</summary>
+    internal bool IsForeign(Alliance mine, int x, int y, int size) => All.Any(other => other != mine && other.Houses.Exists(house =>
+        house.Status != AllianceHouse.Stored && AllianceWaters.Touches(house.Kind, house.X, house.Y, x, y, size)));
+
     /// <summary>Begins a building, or puts one that was taken down elsewhere.</summary>
     internal int Place(Alliance alliance, Person who, int kind, long id, int x, int y)
     {

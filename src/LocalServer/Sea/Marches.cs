@@ -28,10 +28,12 @@ public sealed class Marches(LocalServer server)
     /// <param name="player">Whose matter it is, if any player's.</param>
     /// <param name="least">The journey takes so many seconds at least.</param>
     /// <param name="about">The rally that gathers there, or the alliance whose building it is.</param>
+    /// <param name="with">The player whom he follows there.</param>
     public March Send(SeaThing home, int strength, (int X, int Y) to, long player, eFIELD_COMMAND_TYPE command, eFIELD_MOVE_GOTO move,
-        long least = 0, long about = 0)
+        long least = 0, long about = 0, long with = 0)
     {
         var march = Muster(home, strength, to, player, command);
+        march.With = with;
         var fleet = march.Fleet;
         (fleet.Value[0], fleet.Journey) = (about, Math.Max(least, fleet.Journey));
         Begin(march, (byte)move, fleet.Journey);
@@ -104,7 +106,7 @@ public sealed class Marches(LocalServer server)
         if (march.Fleet.TurnRound()) SailHome(march);
     }
 
-    void Tell(March march)
+    internal void Tell(March march)
     {
         foreach (var session in server.Sessions)
         {
@@ -189,6 +191,9 @@ public sealed class Marches(LocalServer server)
             foreach (var session in server.Sessions)
                 if (session.Sees(fleet)) session.ForgetFleet(fleet);
         }
+        else if (march.With != 0)
+            if (server.JointBattles.Left(march) is > 0 and var left) Begin(march, Fighting, left + 1);
+            else SailHome(march);
         else if (IsGatherer(march))
             if (fleet.GoesOut) Gather(march);
             else EndGathering(march);

@@ -85,7 +85,7 @@ public sealed class Rallies(LocalServer server)
     {
         if (server.Sessions.FirstOrDefault(session => session.Player is { } player && alliance.Members.ContainsKey(player.Uid))?.Player is not { } guest
             || All.Exists(rally => rally.Alliance == alliance.Id) || server.Chance.Next(2) == 0) return;
-        var target = server.Sea.Nearest(guest.IsleX, guest.IsleY, IsRaid);
+        var target = server.Sea.Nearest(guest.IsleX, guest.IsleY, thing => IsRaid(thing) && server.Lures.At(thing.X, thing.Y) == null);
         var home = alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Where(home => !server.Marches.All.Exists(march => march.Lord == home.Id))
             .MinBy(home => Vector2.Distance(new(home.X, home.Y), new(guest.IsleX, guest.IsleY)));
         if (target == null || home == null || server.Chat.Find(home.Id) is not { } leader) return;
@@ -206,12 +206,16 @@ public sealed class Rallies(LocalServer server)
         else if (TargetOf(rally) is { } target && TableMonsterInfo.Instance.Get(target.Kind) is { } monster && members.Length > 0)
         {
             var battle = server.Battles.Fight([.. members.Select(member => member.Lord!)], [ReportLord.Of(monster)], isHunt: true);
-            if (battle.AttackerWins)
+            var beast = server.Lures.At(target.X, target.Y);
+            if (battle.AttackerWins && beast != null) server.Lures.End(beast, Session.MonsterIsDefeated);
+            else if (battle.AttackerWins)
             {
                 server.Sea.Take(target, 1);
                 server.TellSea(target.X, target.Y, session => session.SendThing(target));
             }
             foreach (var member in members) member.Session?.ComeOutOf(battle, member.Fleet, member.Lord!, monster, target);
+            if (battle.AttackerWins && beast != null)
+                foreach (var member in members) member.Session?.RewardForLure(monster);
         }
         Disband(rally);
     }

@@ -31,6 +31,7 @@ public sealed class Sea
         foreach (var house in server.State.Alliances.SelectMany(alliance => alliance.Houses).Where(house => house.Status != AllianceHouse.Stored))
             Map.SetOccupancy(house.X, house.Y, house.On, AllianceWaters.SizeOf(house.Kind), false);
         foreach (var guest in server.Bosses.Standing) Raise(guest);
+        foreach (var beast in server.Lures.All) Raise(Lures.PlaceOf(beast), LuredBeast.Size);
     }
 
     /// <summary>Land, and what stands on the water.</summary>
@@ -50,18 +51,19 @@ public sealed class Sea
         _byBlock[(x, y)].Where(IsThere).Concat(_guests.Where(guest => BlockOf(guest.X, guest.Y) == (x, y)));
 
     /// <summary>Something comes up where there is room for it.</summary>
-    internal void Raise(SeaThing guest)
+    /// <param name="size">Cells along each side, if it takes more than others of its sort.</param>
+    internal void Raise(SeaThing guest, int size = 0)
     {
         _guests.Add(guest);
         _things[guest.Cell] = guest;
-        Map.SetOccupancy(guest.X, guest.Y, guest.What, guest.Size, false);
+        Map.SetOccupancy(guest.X, guest.Y, guest.What, Math.Max(size, guest.Size), false);
     }
 
-    internal void Sink(SeaThing guest)
+    internal void Sink(SeaThing guest, int size = 0)
     {
         _guests.Remove(guest);
         _things.Remove(guest.Cell);
-        Map.ResetOccupancy(guest.X, guest.Y, guest.Size);
+        Map.ResetOccupancy(guest.X, guest.Y, Math.Max(size, guest.Size));
     }
 
     /// <summary>Free water of that size, so far from a place or a little further; if there is any, with room around it.</summary>

@@ -15,15 +15,20 @@ public sealed partial class Session
     void BeginStorm(Fleet fleet)
     {
         if (Alliances.HouseAt(fleet.ToX, fleet.ToY) is var (theirs, house) && theirs != MyAlliance && Alliances.CanFall(house))
-            Begin(fleet, Fighting, FightSeconds);
+            Begin(fleet, Fighting, JointBattles.Wait(Me.Uid, fleet));
         else SailHome(fleet);   // others have been faster
     }
 
     void EndStorm(Fleet fleet)
     {
+        Captain[] side = [Leading(fleet)];
         if (Alliances.HouseAt(fleet.ToX, fleet.ToY) is var (theirs, house) && theirs != MyAlliance && Alliances.CanFall(house))
-            Alliances.Storm(theirs, house, [new(Me.Uid, fleet, this, null)]);
-        SailHome(fleet);
+        {
+            side = JointBattles.Side(side[0]);
+            Alliances.Storm(theirs, house, side);
+        }
+        foreach (var one in side) one.Session?.SailHome(one.Fleet);
+        JointBattles.SendHome(side);
     }
 
     internal void HaveWonAtHouse() => Count(eEVENTCONDITION_TYPE.GUILD_RALLY_USER_ATTACK_WIN_OVER, 0, 1);

@@ -421,6 +421,8 @@ public sealed partial class Session
         Chat.SayToAllies(mine, Myself, Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType, Read(request.TranslationInfo));
         if (request.ChatType == (byte)eCHAT_TYPE.NORMAL) _server.Gossip.AnswerAlly(mine, Me, request.Message);
         if (request.ChatType == (byte)eCHAT_TYPE.COORD_SHARE && request.Param == $"{Me.IsleX}&{Me.IsleY}") CallAllies(mine);
+        else if (request.ChatType == (byte)eCHAT_TYPE.COORD_SHARE && Me.Fleets.Find(fleet => request.Param == $"{fleet.ToX}&{fleet.ToY}") is { } fleet)
+            HaveCompany(fleet, isAsked: true);
     }
 
     internal void HearAlly(ChatLine line)

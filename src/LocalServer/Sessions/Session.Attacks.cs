@@ -68,16 +68,16 @@ public sealed partial class Session
 
     void BeginAttack(Fleet fleet)
     {
-        if (MayAttack(Sea.At(fleet.ToX, fleet.ToY) ?? HarbourAt(fleet.ToX, fleet.ToY)) == 0) Begin(fleet, Fighting, FightSeconds);
+        if (MayAttack(Sea.At(fleet.ToX, fleet.ToY) ?? HarbourAt(fleet.ToX, fleet.ToY)) == 0) Begin(fleet, Fighting, JointBattles.Wait(Me.Uid, fleet));
         else SailHome(fleet);   // a truce has begun meanwhile
     }
 
     /// <summary>Whoever fights at the same port at that moment fights together.</summary>
     void EndAttack(Fleet first)
     {
-        var raiders = Captain.Of(_server, fleet => fleet is { Command: eFIELD_COMMAND_TYPE.BATTLE_USER, Move: Fighting }
-            && (fleet.ToX, fleet.ToY) == (first.ToX, first.ToY)).OrderBy(raider => raider.Fleet != first).ToArray();
+        var raiders = JointBattles.Side(Leading(first));
         if (!Storm(first.ToX, first.ToY, raiders)) SailHome(first);
+        JointBattles.SendHome(raiders);
     }
 
     /// <summary>Raiders fight with the lord of a port and with all who guard it. Each who took part hears how it went.</summary>

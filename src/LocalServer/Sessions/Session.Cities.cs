@@ -113,14 +113,18 @@ public sealed partial class Session
 
     void BeginTaking(Fleet fleet)
     {
-        if (MayTake(CityAt((int)fleet.Value[0])) is 0 or (int)eRESULT.R_FAIL_SAILING_ALREADY) Begin(fleet, Fighting, FightSeconds);
+        if (MayTake(CityAt((int)fleet.Value[0])) is 0 or (int)eRESULT.R_FAIL_SAILING_ALREADY) Begin(fleet, Fighting, JointBattles.Wait(Me.Uid, fleet));
         else SailHome(fleet);   // the war is over, or allies are there already
     }
 
     void EndTaking(Fleet fleet)
     {
         if (Towns.Find((int)fleet.Value[0]) is { IsAtWar: true } city && MyAlliance is { } mine && mine.Id != city.Inside)
-            Towns.Storm(city, mine, Person.Of(Me), [new(Me.Uid, fleet, this, null)]);
+        {
+            var side = JointBattles.Side(Leading(fleet));
+            Towns.Storm(city, mine, Person.Of(Me), side);
+            JointBattles.SendHome(side);
+        }
         else SailHome(fleet);
     }
 

@@ -108,6 +108,8 @@ public sealed partial class Session
         if ((command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER || Bosses.IsStrike(fleet)) && target.Story == 0)
             Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
         Begin(fleet, (byte)_voyages[command].Out, fleet.Journey);
+        if (command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT && target.Level >= Castle.Level)
+            HaveCompany(fleet, isAsked: false);
         return fleet;
     }
 

@@ -23,6 +23,7 @@ public sealed partial class Session
             || target.What == Occupancy.Resource && !IsStranger(_server.Gatherer(target))
             || target.What == Occupancy.Isle && mine.Members.ContainsKey(LordAt(target.X, target.Y)?.Uid ?? target.Id))
             return (int)eRESULT.R_FAIL_RALLY_TARGET_INVALID;
+        if (_server.Lures.IsForOthers(target, Me.Uid)) return (int)eRESULT.R_FAIL_RALLY_TARGET_INVALID;
         if (target.What == Occupancy.TradeCity && MayTake(target) is not 0 and var peace) return peace;
         if (target.What == Occupancy.Isle && MayAttack(target) is not 0 and var refused) return refused;
         if (target.What is Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 && MayStorm(target) is not 0 and var why) return why;
@@ -33,6 +34,11 @@ public sealed partial class Session
 
     void GS_FIELD_COMMAND_RALLY_REQ(Fb.GS_FIELD_COMMAND_RALLY_REQ request)
     {
+        if (request.MoveType == (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RAID_MONSTER)
+        {
+            SendBeastHome(request.EndX, request.EndY);
+            return;
+        }
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
         var target = Sea.At(request.EndX, request.EndY) ?? HarbourAt(request.EndX, request.EndY)
             ?? (Towns.At(request.EndX, request.EndY) is { } city ? CityAt(city.Kind) : BuildingAt(request.EndX, request.EndY));

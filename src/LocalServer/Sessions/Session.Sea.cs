@@ -7,7 +7,7 @@ public sealed partial class Session
 {
     const int PartLength = 80;
     const sbyte LastPart = 10;
-    internal const int MonsterIsHere = 0, MonsterIsDefeated = 1, MonsterIsHurt = 3, MonsterHasLeft = 5;
+    internal const int MonsterIsHere = 0, MonsterIsDefeated = 1, MonsterIsSentHome = 2, MonsterIsHurt = 3, MonsterHasLeft = 5;
 
     /// <summary>The block that the player looks at, with those around it; none before the first look.</summary>
     (int X, int Y)? _view;
@@ -48,8 +48,9 @@ public sealed partial class Session
             Work: fleets.Select(seen => AtSea(b, seen)), ShipSailPaintingInfo: fleets.Select(seen => PaintingsAtSea(b, seen)),
             Guild: part == 0 ? HousesInView.Select(each => AtSea(b, each.Alliance, each.House)) : []));
 
-    static Offset<Fb.FIELD_MONSTER> Monster(FlatBufferBuilder b, SeaThing thing) =>
+    Offset<Fb.FIELD_MONSTER> Monster(FlatBufferBuilder b, SeaThing thing) =>
         b.FIELD_MONSTER(thing.Id, thing.Story, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Level: (short)thing.Level,
+            UserID: thing.Story == 0 ? _server.Lures.At(thing.X, thing.Y)?.Lord ?? 0 : 0,
             Attribute: (short)(TableMonsterInfo.Instance.Get(thing.Kind)?.Attribute ?? 0));
 
     Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing) =>
@@ -79,10 +80,10 @@ public sealed partial class Session
         if (thing.What == Occupancy.Resource) Send(b => b.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(Spot(b, thing)));
         else if (thing.What == Occupancy.Isle) Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(Neighbours.Isle(b, thing, Sea)));
         else if (_server.Bosses.At(thing.X, thing.Y) is { } boss) SendBoss(boss, MonsterIsHere);
-        else if (thing.What == Occupancy.Monster)
-            Send(b => b.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(Monster(b, thing), IsThere(thing) ? MonsterIsHere
-                : MonsterIsDefeated));
+        else if (thing.What == Occupancy.Monster) SendMonster(thing, IsThere(thing) ? MonsterIsHere : MonsterIsDefeated);
     }
+
+    internal void SendMonster(SeaThing thing, int state) => Send(b => b.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(Monster(b, thing), state));
 
     void GS_FIELD_RESOURCE_INFO_REQ(Fb.GS_FIELD_RESOURCE_INFO_REQ request)
     {
@@ -110,7 +111,7 @@ public sealed partial class Session
         // What all lords fight is only found by its kind
         bool IsIt(SeaThing thing) => thing.What == what
             || what == Occupancy.Monster && thing.What == Occupancy.RaidMonster && kinds.Length > 0;
-        return Sea.Nearest(Me.IsleX, Me.IsleY, thing => IsIt(thing) && thing.IsPatrol == (type == patrols)
+        return Sea.Nearest(Me.IsleX, Me.IsleY, thing => IsIt(thing) && !_server.Lures.IsForOthers(thing, Me.Uid) && thing.IsPatrol == (type == patrols)
             && (level < 1 || thing.Level == level) && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
     }
 }

@@ -51,7 +51,9 @@ public sealed partial class Session
     internal void Fight(March march)
     {
         SailOn();   // whoever was to be back by now is
-        Storm(march.Fleet.ToX, march.Fleet.ToY, [new(march.Lord, march.Fleet, null, march)]);
+        var raiders = JointBattles.Side(new(march.Lord, march.Fleet, null, march));
+        Storm(march.Fleet.ToX, march.Fleet.ToY, raiders);
+        JointBattles.SendHome(raiders, but: march);
     }
 
     static bool Burns(Player lord) => lord.BurnsUntil > LocalServer.Now;

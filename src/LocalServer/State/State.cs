@@ -42,6 +42,8 @@ public sealed class State : Stored
     /// <summary>What has come up from the deep, and when the next one may.</summary>
     public List<Boss> Bosses = [];
     public long NextBoss;
+    /// <summary>What players have called up with lures.</summary>
+    public List<LuredBeast> Lured = [];
     /// <summary>Equipment that raiders have carried off.</summary>
     public List<Booty> Booties = [];
 

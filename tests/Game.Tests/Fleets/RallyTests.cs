@@ -153,4 +153,37 @@ public sealed class RallyTests : IDisposable
         _client.Until(() => fleet.GoesHome);
         Assert.Equal(whole, fleet.Whole);   // however short its stay was
     }
+
+    [Fact]
+    public void Allies_who_attack_the_same_port_wait_for_each_other_and_fight_as_one()
+    {
+        var (server, alliance) = (_client.Server, _client.Server.Alliances.Of(_ann.Uid)!);
+        _client.Tap("Button_Convert");
+        _client.Until(() => FieldStage._InitComplete);
+        var port = server.Sea.Nearest(_ann.IsleX, _ann.IsleY,
+            thing => thing is { What: Occupancy.Isle, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!;
+        Do(() => GameCameraController.Instance!.SetPosition(new(port.X, 0, port.Y), false));
+        void Attack(TestClient client, Player lord) => client.In(() =>
+        {
+            new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, (short)port.X, (short)port.Y)
+                .Send([.. lord.Ships.Select(ship => ship.Id)]);
+            return 0;
+        });
+        Attack(_client, _ann);
+        _client.Until(() => _ann.Fleets.Count == 1);
+        _client.Run(10);
+        Attack(_friend, _bob);
+        Do(() => SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ((byte)eCHAT_TYPE.COORD_SHARE, Param: $"{port.X}&{port.Y}")));
+        _client.Until(() => server.State.Marches.Exists(march => march.With == _ann.Uid));
+
+        _client.Tap("Button_JointBattle");
+        _client.Until(() => _client.In(() => RallyInfo.Joint is { Members: [{ Leads: true }, _, _, ..] } joint
+            && joint.Leader == _ann.Uid && _client.Text("Label_TotalPopulation_Num") == $"{joint.Members.Length}"));
+        _client.Until(() => _ann.Fleets[0].Move == (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON, 300);
+        Assert.True(_ann.Fleets[0].End > _bob.Fleets[0].End);   // he is still on his way
+        _client.Until(() => _ann.Fleets[0].GoesHome && _bob.Fleets[0].GoesHome, 300);
+        Assert.Equal(_ann.Mails!.Last().Battle, _bob.Mails!.Last().Battle);
+        _client.Until(() => _client.In(() => !FieldMapMono.IsJointBattle(port.X, port.Y)));
+        Assert.All(server.State.Marches.Where(march => march.With != 0), march => Assert.True(march.Fleet.GoesHome));
+    }
 }

@@ -5,7 +5,7 @@ namespace GaleHarbour.Tests;
 /// <summary>What comes up from the deep, and what lords make of it together.</summary>
 public sealed class BossTests : IDisposable
 {
-    const int Pitch = 12;
+    const int Pitch = 12, Lure = 4501;
 
     readonly TestClient _client = new();
     readonly Player _ann;
@@ -15,6 +15,7 @@ public sealed class BossTests : IDisposable
         _client.Server.Settle = player =>
         {
             player.Level = 30;   // no new level comes in between
+            player.Items[Lure] = 2;
             player.Ships.Clear();
             for (var berth = 0; berth < 3; berth++) player.Ships.Add(Server.Ship.New(_client.Server.State, kind: 6, berth));
             foreach (var ship in player.Ships) ship.Crew = new() { [Pitch] = 200 };
@@ -115,5 +116,38 @@ public sealed class BossTests : IDisposable
         for (var i = 0; i < 3000 && server.State.Rallies.Count > 0; i++) server.Step(1);
         Assert.InRange(boss.Damage.Count, 2, Rallies.MostMembers);
         Assert.Equal(boss.Damage[_ann.Uid], _ann.BossFights[0].Damage);
+    }
+
+    [Fact]
+    public void A_lure_calls_a_beast_that_its_owner_leads_his_allies_against()
+    {
+        var (server, alliance) = (_client.Server, _client.Server.Alliances.All.First());
+        server.Alliances.Join(alliance, Person.Of(_ann));
+        _client.Run(1);
+        RaidMonsterCallDlg.OpenFor(TableItemInfo.Instance.Get(Lure)!);
+        _client.Tap("Button_Ext");
+        _client.Tap("Button_Confirm");
+        _client.Until(() => server.State.Lured.Count == 1);
+        var beast = server.State.Lured[0];
+        Assert.Equal((1, 1), (_ann.Items[Lure], TableMonsterInfo.GetRaidMonsterGrade(beast.Kind)));
+        FieldObject? There() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(beast.Stay.FromX, beast.Stay.FromY);
+        _client.Until(() => There()?.foBuild.ownerID == _ann.Uid);
+
+        There()!.OnClick();
+        _client.Tap("Button_Assemble");
+        _client.Tap("Button_5M");
+        _client.Tap("Button_Best");
+        _client.Tap("Button_Sailing");
+        _client.Until(() => server.State.Rallies.Count == 1);
+        _client.Until(() => server.State.Rallies.Count == 0, 1500);
+        _client.Until(() => There() == null);
+        Assert.Contains(_ann.Mails!, mail => mail is { Title: "SYSTEM_MAIL_LURE_TITLE", HasPresent: true });
+
+        SendBytes(b => b.GS_RAID_TICKET_USE_REQ(Lure, 1, beast.Kind, (short)beast.Stay.FromX, (short)beast.Stay.FromY));
+        _client.Until(() => server.State.Lured.Count == 1);
+        server.Step(3600);   // nobody cares for it
+        Assert.Empty(server.State.Lured);
+        _client.Until(() => There() == null);
+        Assert.True(server.Sea.Map.IsMovableZone(beast.Stay.FromX, beast.Stay.FromY, LuredBeast.Size));
     }
 }

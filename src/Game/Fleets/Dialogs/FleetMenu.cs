@@ -21,8 +21,8 @@ static class FleetMenu
             return hunts ? [faster, noHunt] : [faster];
         if (fleet.Stays == OCCUPANCY_WAIT_CHALLENGE)
             return [new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", ChallengesMethod.CallHome)];
-        if (fleet.Fights == COMBAT_RALLY_FLEETS) return IsJointRally(fleet) ? [again, rallyHome] : [rallyHome];
-        if (fleet.Fights == COMBAT_COMMON) return hunts ? [home, noHunt] : IsJointBattle(fleet) ? [again, home] : [home];
+        if (fleet.Fights == COMBAT_RALLY_FLEETS) return [rallyHome];
+        if (fleet.Fights == COMBAT_COMMON) return hunts ? [home, noHunt] : FieldMapMono.IsJointBattle(fleet.ToX, fleet.ToY) ? [again, home] : [home];
         return fleet.Goes switch
         {
             GOTO_RALLY_ATTACK or GOTO_RALLY_FLEETS => myRally ? [faster, rallyHome] : [],
@@ -30,18 +30,6 @@ static class FleetMenu
             GOTO_RESOURCE or GOTO_RESOURCE_GUILDOBJECT => [faster, home],
             _ => hunts ? [faster, home, noHunt] : [faster, home],
         };
-    }
-
-    static bool IsJointBattle(Fleet fleet) => FieldMapMono.Attackers(fleet.ToX, fleet.ToY,
-        other => other.Command == eFIELD_COMMAND_TYPE.BATTLE_USER && (other.Goes == GOTO_BATTLE || other.Fights == COMBAT_COMMON)) > 1;
-
-    static bool IsJointRally(Fleet fleet)
-    {
-        var fighting = FieldMapMono.Attackers(fleet.ToX, fleet.ToY,
-            other => other is { Command: eFIELD_COMMAND_TYPE.RALLY, Fights: COMBAT_RALLY_FLEETS });
-        var coming = FieldMapMono.Attackers(fleet.ToX, fleet.ToY,
-            other => other is { Command: eFIELD_COMMAND_TYPE.RALLY, Goes: GOTO_RALLY_ATTACK });
-        return fighting + coming > 1;
     }
 
     static void CallHome(Fleet fleet)

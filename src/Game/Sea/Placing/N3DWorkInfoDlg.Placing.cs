@@ -92,7 +92,12 @@ public sealed partial class N3DWorkInfoDlg
             Refuse(map.IsMovableZone(monster.Cell, monster.Size) ? "ERROR_RAID_NOT_OTHERAREA" : "ERROR_RAID_SUMMON_FAIL");
             return;
         }
-        SendBytes(b => b.GS_RAID_TICKET_USE_REQ(_raidTicketKind, (int)Inventory.Instance.GetItemKindNum(_raidTicketKind), _raidMonsterKind,
-            (short)monster.GetCellX(), (short)monster.GetCellY()));
+        Questions.Ask(b => b.GS_RAID_TICKET_USE_REQ(_raidTicketKind, (int)Inventory.Instance.GetItemKindNum(_raidTicketKind),
+            _raidMonsterKind, (short)monster.GetCellX(), (short)monster.GetCellY()), ack =>
+        {
+            FieldObject.ReserveRaidAppearDirect(ack.PosX, ack.PosY);
+            Close();
+            User.Instance.ForceMoveFieldStage(FieldType.PVP, PublicUIMethod.GetFinalCamPos(ack.PosX, ack.PosY));
+        });
     }
 }

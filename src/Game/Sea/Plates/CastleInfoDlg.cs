@@ -9,8 +9,10 @@ public sealed class CastleInfoDlg : INamePlate
     public enum Components
     {
         Visible, Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Sprite_GuildFlag_AllyBuilding, Sprite_Guild_All_Symbol, Sprite_Back,
-            ProgressBar_1, Label_ProgressTime1, Slider_Time1, Sprite_Course, WorldBoss, Slider_WorldBoss, Label_WorldBoss,
+            ProgressBar_1, Label_ProgressTime1, Slider_Time1, Sprite_Course, WorldBoss, Slider_WorldBoss, Label_WorldBoss, Button_JointBattle,
     }
+
+    (int X, int Y) _place;
 
     protected override Enum NamePart => Components.Sprite_Back;
     protected override int Rank => 1;
@@ -24,8 +26,12 @@ public sealed class CastleInfoDlg : INamePlate
         (bar.Slider, bar.Label) = (FindControl<ProgressBar>(Components.Slider_WorldBoss), FindControl<Label>(Components.Label_WorldBoss));
     }
 
+    public override void BindUIEvents() => BindJointBattle(Components.Button_JointBattle, () => _place);
+
     protected override void Fill(in FieldObjBuilder builder)
     {
+        _place = (builder.x, builder.y);
+        SetActive(Components.Button_JointBattle, builder.IsGuildBuilding && FieldMapMono.IsJointBattle(builder.x, builder.y));
         SetActive(Components.Visible, builder.ndtKind != KIND_BUILD_GUILD_FENCE);
         SetText(Components.Label_Name, builder.title);
         SetLevel(Components.Label_FieldLevel, Components.Sprite_FieldLevelBack, builder.level);

@@ -36,6 +36,15 @@ public abstract class INamePlate : UIForm
 
     protected abstract void Fill(in FieldObjBuilder builder);
 
+    /// <summary>A tap on the crossed swords tells who fights there together.</summary>
+    protected void BindJointBattle(Enum button, Func<(int X, int Y)> place) => BindButton(button, () =>
+    {
+        if (!IsPlacing) JointBattleDlg.OpenFor(place().X, place().Y);
+    });
+
+    /// <summary>Taps mean the place of what the player is putting on the map.</summary>
+    protected static bool IsPlacing => UIFormManager.Instance.FindUIForm<N3DWorkInfoDlg>() is { IsPlacing: true };
+
     /// <summary>To be called when something on it was switched on or off.</summary>
     protected void Measure()
     {

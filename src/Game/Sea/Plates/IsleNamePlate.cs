@@ -10,7 +10,7 @@ public sealed class IsleNamePlate : INamePlate
     public enum Components
     {
         Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Icon_Assault, Slider_AssaultTime, Label_AssaultTime, Icon_Scout,
-        Icon_JointBattle, Button_Assemble, Button_EquipmentBooty, Sprite_ToolTipBack, Label_ToolTip,
+        Button_JointBattle, Button_Assemble, Button_EquipmentBooty, Sprite_ToolTipBack, Label_ToolTip,
         Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back, BP, Label_BP, Label_Fail,
     }
 
@@ -37,10 +37,8 @@ public sealed class IsleNamePlate : INamePlate
         {
             if (!IsPlacing) EquipmentBootyDlg.OpenOf(_isle.uid);
         });
+        BindJointBattle(Components.Button_JointBattle, () => (_isle.x, _isle.y));
     }
-
-    /// <summary>Taps mean the place of what the player is putting on the map.</summary>
-    static bool IsPlacing => UIFormManager.Instance.FindUIForm<N3DWorkInfoDlg>() is { IsPlacing: true };
 
     protected override void Fill(in FieldObjBuilder builder)
     {
@@ -64,7 +62,7 @@ public sealed class IsleNamePlate : INamePlate
             SetSprite(Components.Sprite_National, TableGuildNationalFlagInfo.Instance.Get(builder.nationalID)?._icon ?? "National_Flag_1");
         }
         SetActive(Components.Icon_Scout, user.mailBox.GetReconMail(builder.uid, SCOUT_REFRESH_SEC) != null);
-        SetActive(Components.Icon_JointBattle, builder.isJointBattle);
+        SetActive(Components.Button_JointBattle, FieldMapMono.IsJointBattle(builder.x, builder.y));
         var gathers = user.RallyAt(builder) != null;
         SetActive(Components.Button_Assemble, gathers);
         SetActive(Components.Button_EquipmentBooty, builder.IsPlunderEquipItem && !gathers);

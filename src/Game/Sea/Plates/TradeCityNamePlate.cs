@@ -5,14 +5,14 @@ public sealed class TradeCityNamePlate : INamePlate
 {
     public enum Components
     {
-        Label_Name, Sprite_Back, Sprite_GuildFlag_Peace, Sprite_Guild_Symbol, War, Slider_Time1, Label_ProgressTime1,
+        Label_Name, Sprite_Back, Sprite_GuildFlag_Peace, Sprite_Guild_Symbol, War, Slider_Time1, Label_ProgressTime1, Button_JointBattle,
     }
 
     static readonly Color _war = Color.Hex("FF9D8C");
 
     int _city;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated, eGameEvent.FleetsUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => ShowHolder();
 
     protected override (Enum Part, Enum Text, Enum Bar)? Countdown =>
@@ -21,6 +21,9 @@ public sealed class TradeCityNamePlate : INamePlate
     protected override int Rank => 1;
 
     public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIEvents() => BindJointBattle(Components.Button_JointBattle, () => Quay);
+
+    (int X, int Y) Quay => FieldMapManager.Get(FieldType.PVP)?.fMap.GetTradePortPosition(_city) is { } quay ? ((int)quay.X, (int)quay.Y) : default;
 
     protected override void Fill(in FieldObjBuilder builder)
     {
@@ -41,6 +44,7 @@ public sealed class TradeCityNamePlate : INamePlate
         SetSprite(Components.Sprite_Guild_Symbol, TableGuildSymbolInfo.Instance.Get(symbol)?.SprName ?? "");
         SetTextColor(Components.Label_Name, city is { IsAtWar: true } ? _war : Theme.Light);
         SetTimeInfo(city is { IsAtWar: true } ? city.Stage : null);
+        SetActive(Components.Button_JointBattle, FieldMapMono.IsJointBattle(Quay.X, Quay.Y));
         Measure();
     }
 }

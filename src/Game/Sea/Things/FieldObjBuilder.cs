@@ -26,7 +26,7 @@ public record struct FieldObjBuilder
     public int lordImgIdx = -1;
     public short lordVipLv = -1;
     public AssalutState assalutState;
-    public bool IsShieldSystem, IsPlunderEquipItem, isJointBattle;
+    public bool IsShieldSystem, IsPlunderEquipItem;
     public int isleRankEffectKind, battleRoyalStatus, selectorMenu;
     public long battleRoyalPoint;
 

@@ -9,11 +9,11 @@ public sealed partial class FieldObject
     bool _burns;
     bool _displayFlag = true, _isFaint;
 
-    /// <summary>Takes over what is news but does not change the look. Who fights there is known from the fleets alone.</summary>
+    /// <summary>Takes over what is news but does not change the look.</summary>
     internal void Keep(in FieldObjBuilder builder)
     {
         var status = _build.fieldObjStatus;
-        _build = builder with { size = _build.size, isJointBattle = _build.isJointBattle };
+        _build = builder with { size = _build.size };
         if (status != builder.fieldObjStatus) UpdateFlag();
     }
 
@@ -126,6 +126,7 @@ public sealed partial class FieldObject
         _UpdateInfo();
     }
 
+    /// <summary>Who fights there is known from the fleets alone.</summary>
     public void UpdateJointBattleIcon() => _UpdateInfo();
 
     public void Rename(string title)

@@ -1,0 +1,48 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour.Server;
+
+/// <summary>Lures out of the bag: what the player calls with them, and what it leaves to those who beat it.</summary>
+public sealed partial class Session
+{
+    /// <summary>The lures, from bronze to gold, in the order of the beasts' grades.</summary>
+    const int FirstLure = 4501;
+
+    /// <summary>What each who has fought finds besides the ordinary spoils, by the beast's grade.</summary>
+    static readonly (int Crates, int Hourglass, int Count)[] _bait = [(1, 2001, 2), (2, 2002, 2), (3, 2002, 4)];
+
+    void GS_RAID_TICKET_USE_REQ(Fb.GS_RAID_TICKET_USE_REQ request)
+    {
+        var (lure, x, y) = (request.TicketKind, request.PosX, request.PosY);
+        var row = TableMonsterInfo.Instance.Get((int)request.SummonMonsterKind);
+        var result = Judge(MyAlliance is not { } mine ? (int)eRESULT.R_FAIL_SUMMON_RAID_NOT_GUILD
+            : !mine.Houses.Exists(house => house is { Kind: KIND_BUILD_GUILD_FORTRESS, Status: AllianceHouse.Built })
+                ? (int)eRESULT.R_FAIL_SUMMON_RAID_GUILD_NO_FORTRESS
+            : Me.Items.GetValueOrDefault(lure) < 1 ? (int)eRESULT.R_FAIL_NOT_ENOUGH_ITEM
+            : _server.Lures.All.Exists(beast => beast.Lord == Me.Uid) ? (int)eRESULT.R_FAIL_RAID_MONSTER_ALREADY_EXISTS
+            : row == null || lure < FirstLure || row.GetRaidGrade() != lure - FirstLure + 1 || !Sea.Map.IsMovableZone(x, y, LuredBeast.Size)
+                || Alliances.IsForeign(mine, x, y, LuredBeast.Size) ? (int)eRESULT.R_FAIL_SUMMON_RAID_CREATE_FAIL : Refusal.None);
+        Send(b => b.GS_RAID_TICKET_USE_ACK(result, (int)request.SummonMonsterKind, x, y));
+        if (result != 0) return;
+        Spend(lure, 1);
+        SendItem(lure);
+        _server.Lures.Call(Me, MyAlliance!, row!, x, y);
+    }
+
+    /// <summary>The player sends home what he has called.</summary>
+    void SendBeastHome(int x, int y)
+    {
+        if (_server.Lures.At(x, y) is { } beast && beast.Lord == Me.Uid) _server.Lures.End(beast, MonsterIsSentHome);
+    }
+
+    internal void RewardForLure(NrMonsterDataInfo beast)
+    {
+        var (share, size) = (_bait[Math.Clamp(beast.GetRaidGrade(), 1, _bait.Length) - 1], Math.Min(5, beast.MonsterLevel / 15));
+        Deliver(new Mail
+        {
+            Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_LURE_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
+            Text = "SYSTEM_MAIL_LURE_TEXT", Facts = [new(beast.MonsterName, true)],
+            Present = { [1100 + size] = share.Crates, [1200 + size] = share.Crates, [share.Hourglass] = share.Count },
+        });
+    }
+}
