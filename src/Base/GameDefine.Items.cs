@@ -71,12 +71,6 @@ public static partial class GameDefine
         NORMAL, SMALL_DISCOUNT, MIDLE_DISCOUNT, LARGE_DISCOUNT
     }
 
-    /// <summary>Whether the shop has something for free.</summary>
-    public enum eSHOP_STATUS_TYPE
-    {
-        NORMAL, FREE
-    }
-
     /// <summary>Crafts that a master knows.</summary>
     public enum eMasterCraft_Type
     {

@@ -6,7 +6,7 @@ namespace GaleHarbour.SampleData;
 partial class Harbour
 {
     const int Bread = 1, Wood = 2, Iron = 3, Silver = 4, Gold = 5, Honour = 7, Experience = 9, Rum = 200;
-    const int Hogshead = 1700, RumInIt = 20_000, LargerCup = 3551, CellarShelf = 20;
+    const int Hogshead = 1700, RumInIt = 20_000, LargerCup = 3551, CellarShelf = 20, SealedChest = 1903;
     const int Weapons = 31000, Cannons = 32000, Materials = 51101, TreasurePieces = 100000, Treasures = 200000, SoldGold = 1820;
 
     static readonly string[] _resources = ["", "Bread", "Wood", "Iron", "Silver", "Gold"];
@@ -64,7 +64,7 @@ partial class Harbour
             itemvalue5 = v5, itemvalue6 = v6, itemvalue7 = v7, skillkind = research == default ? "" : DataText.List(research), itemIcon = icon, itemVolumeIcon = volume,
             itemInstruction = new Say(about, $"ITEM_KIND_{kind}_DESC"), atlasName = "Atlas_Item", sortingGroup = (int)type, grade, visibletooltip = true, itemAddingType = adding,
             typical_name = adding > 0 ? _resources[adding] : "", itemUseDirectionNum = icon == "chest" && type == eITEM_TYPE.ITEM_TYPE_RESOURCE ? "1" : "",
-            package_info_detail = use == (int)eITEM_USE_TYPE.RESOURCE_PACKAGE && type == eITEM_TYPE.ITEM_TYPE_RESOURCE ? "1" : "",
+            package_info_detail = use is (int)eITEM_USE_TYPE.RESOURCE_PACKAGE or (int)eITEM_USE_TYPE.CASH_SHOP_PACKAGE && type == eITEM_TYPE.ITEM_TYPE_RESOURCE ? "1" : "",
         });
     }
 
@@ -108,6 +108,8 @@ partial class Harbour
             1, grade: 3);
         Item(1901, "Admiral's Chest", "Riches for a harbour that wants to grow.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest", (int)eITEM_USE_TYPE.RESOURCE_PACKAGE, 2, grade: 5);
         Item(1902, "Quartermaster's Chest", "Take one thing out of it.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest", (int)eITEM_USE_TYPE.SELECT_PACKAGE, 3, grade: 4);
+        Item(SealedChest, "Sealed Chest", "The council's seal, and straw on all sides.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "PackageBox3_Close",
+            (int)eITEM_USE_TYPE.CASH_SHOP_PACKAGE, 4, grade: 4);
         string[] parcels = ["Small Parcel", "Tied Parcel", "Heavy Parcel"],
             signed = ["It rattles politely.", "Somebody was proud of that knot.", "Two allies carried it."];
         for (var i = 0; i < parcels.Length; i++) Item(1920 + i, parcels[i], signed[i], eITEM_TYPE.ITEM_TYPE_RESOURCE, "gift", grade: 2 + i);
@@ -187,7 +189,7 @@ partial class Harbour
         Item(33100, "Bloody Gold", "Taken from pirates; scholars pay with it for forbidden lore.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "coin",
             (int)eITEM_USE_TYPE.RESOURCE_ITEM, grade: 4);
         Item(33201, "Siren's Tear", "Opens the gate to the mermaids' isle.", eITEM_TYPE.ITEM_TYPE_TICKET, "water", 1, 33201, v6: 100, grade: 4);
-        Item(33251, "Insurance Bond", "The insurers pay for part of what a raid costs you.", eITEM_TYPE.ITEM_TYPE_INSURANCE, "scroll", grade: 3);
+        Item(33251, "Insurance Bond", "Half of what raiders carry off, you do not lose. It comes with the harbour charter.", eITEM_TYPE.ITEM_TYPE_INSURANCE, "scroll", grade: 3);
         string[] vessels = ["Mammoth Galleon", "Glory of Poseidon", "Eye of the Storm", "Blue Siren"];
         eITEM_TYPE[] types = [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_VULCAN, eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_POSEIDON_GLORY, eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_EYEOFSTORM,
             eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_BLUESIREN];
@@ -389,6 +391,12 @@ partial class Harbour
         Item(WINNERS_LIGHT_ITEM_KIND, "Winner's Light", "For a day your harbour shines where everybody at sea can see it.", eITEM_TYPE.ITEM_TYPE_BUFF,
             "light", 1, "", v4: 24 * 3600, v6: 100, grade: 5);
         Of<TableSpecialRewardInfo>().Add(new { kind = WINNERS_LIGHT_ITEM_KIND, isleEffect = 5, shipEffect = 0, imageName = "light" });
+        Of<TableCityBuffInfo>().Add(new
+        {
+            City_Buff_Kind = 11001, City_Buff_Icon = "scroll", City_Buff_Atlas = "Atlas_Item", City_Buff_Name = new Say("Insurance"),
+            City_Buff_Comment = "Of what raiders carry off you lose only half.", City_Buff_Tip = "It comes with the harbour charter.",
+            items = DataText.All([(INSURANCE_ITEM_KIND, 0)]), City_Buff_Tab = 0,
+        });
         Item(3550, "Keg of Rum", "Crews work gladly for an hour.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1, Percent(AMOUNT_PRODUCE_RESOURCE, 1), 10, v4: 3600, v6: 20, v7: 1);
         Item(LargerCup, "Larger Cup", "For three days twice as much rum fits into the glass.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
             Percent(RUM_GLASS_SIZE, 50), 2, v4: 3 * 24 * 3600, v6: CellarShelf, v7: 41, grade: 3);

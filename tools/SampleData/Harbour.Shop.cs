@@ -39,11 +39,14 @@ partial class Harbour
                 (42, "Three Hogsheads", "They rolled here by themselves. It is downhill.", 0),
             (51, "Lost Luggage", "Somebody has packed for a long dinner.", 0), (52, "Return to Sender", "The sender has moved. So has his house.", 0),
             (53, "Unclaimed Parcel", "It rattles like silver.", 0),
+            (61, "The Merchants' Sample", "One a week, for every harbour. They hope that you come back.", 0),
         ];
         foreach (var (kind, name, about, gold) in chests)
             Of<TableShopPackageInfo>().Add(new { PackageKind = kind, ImageName = "chest", Title = new Say(name), SubText = new Say(about),
                 In_Gold = gold,
                 BuyLimited = "", Discount = 20 });
+        Of<TableShopPackageInfo>().Add(new { PackageKind = SealedChest, ImageName = "chest", Title = new Say("Sealed Chest"), SubText = "",
+            BuyLimited = "", DiscountPrice = 3000 });
         (int Kind, int Days, int Crowns, string Name, string About, string Picture, (int, int)[] AtOnce, (int, int)[] EachDay)[] passes =
         [
             (1, 7, 2, "A Week of Small Change", "He finds it in other people's pockets.", "chest", [(1500, 3)], [(1500, 3)]),
@@ -62,16 +65,17 @@ partial class Harbour
                 Product_desc_more = new Say("Days on which you stay away are not lost: he brings it all when you come."),
                     UI_Title = new Say("The Crow's shop"),
             });
-        for (var i = 1; i <= 3; i++)
-        {
-            Of<TableMonthlyBillingProductInfo>().Add(new { Product_Kind = i,
-                Product_Instruction = new Say(new[] { "A second builder", "Faster research", "More stamina" }[i - 1]),
-                Product_Icon = new[] { "hammer", "potion", "muscle" }[i - 1] });
-        }
+        (string About, string Icon)[] privileges =
+        [
+            ("Builders and scholars need 1% less time.", "hammer"), ("Of what raiders carry off you lose only half.", "shield"),
+            ("A sealed chest comes by mail, every month.", "chest"),
+        ];
+        foreach (var (i, (about, icon)) in privileges.Index())
+            Of<TableMonthlyBillingProductInfo>().Add(new { Product_Kind = i + 1, Product_Instruction = new Say(about), Product_Icon = icon });
         Of<TableBuffPackageInfo>().Add(new { packageKind = 1, groupNo = 1, nameKey = new Say("Harbour Charter"), contentType = 42, activeOperationMin = 0,
             buffElems = $"{Percent(TIME_BUILD, 1)}:{Percent(TIME_RESEARCH, 1)}" });
-        Of<TableMonthlyBillingInfo>().Add(new { CashPack_Kind = 1, Price_Type = 1, Item_Price = 999, Product_BuffPackage = 1,
-            Product_Desc = "Privileges for as long as you hold the charter." });
+        Of<TableMonthlyBillingInfo>().Add(new { CashPack_Kind = 1, Price_Type = 1, Item_Price = 300, Product_BuffPackage = 1,
+            Product_Desc = new Say("The harbour is insured, and the council remembers your name.") });
         // What friends at the social network bring: two rows for linking an account, then by the number of the gift.
         (string Title, string About, string Items, int Gold, int Stock, int Stamina)[] friends =
         [

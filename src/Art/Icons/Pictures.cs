@@ -10,6 +10,9 @@ public static class Pictures
 {
     const int IconSize = 128, FaceSize = 192, ModelSize = 256;
 
+    /// <summary>Seals of boxes, the dearer the rarer.</summary>
+    static readonly Color[] Wax = [Palette.Slate, Palette.Moss, Palette.Sea, Palette.Red, Palette.Violet, Palette.Gold];
+
     /// <summary>The first word that a name contains decides; the particular comes before the general.</summary>
     static readonly (string Words, string Glyph)[] Things =
     [
@@ -63,6 +66,10 @@ public static class Pictures
 
         if (Names.Has(name, "icon_canon forge_canon") && number > 0) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), ink => Armoury.Cannon(ink, number))));
         if (Names.Has(name, "forge_") && number > 0) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), ink => Armoury.Weapon(ink, number))));
+
+        if (name.StartsWith("PackageBox", StringComparison.Ordinal))
+            return new(name, Drawn(name, IconSize, () => Painted(Painted(new Ink(), Glyphs.All[name.EndsWith("_Open") ? "chest_open" : "chest"]),
+                ink => ink.Disc(0.5f, -0.42f, 0.26f, Wax[Math.Abs(number) % Wax.Length]).Ring(0.5f, -0.42f, 0.15f, 0.05f, Palette.Night))));
 
         foreach (var (words, thing) in Things)
             if (Names.Has(name, words)) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), Glyphs.All[thing])));

@@ -64,8 +64,8 @@ public static partial class PublicMethod
         (game.IsPackageStoreOpen, game.IsGoldStoreOpen) = (false, false);
         (user.IsTutorialReplay, user.IsLoginShopOpen, user.IsLoginPackageShopOpen, user.IsShopOpenDataGet, user.IsPrevStoryStage) =
             (false, false, false, false, false);
-        (user.ShopStatus, user.ShopStatusTryCount, user.CheckKestroShopQueryInventory) = (0, 0, true);
-        user.ShopStatusType = eSHOP_STATUS_TYPE.NORMAL;
+        user.ShopStatus = 0;
+        user.PackageShop.SetFree(null);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     }
 

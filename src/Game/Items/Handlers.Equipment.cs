@@ -234,8 +234,12 @@ public sealed partial class NrReceiveGame
         if (gained) Inventory.Instance.AddItemNum(several ? ItemTrace.SaleOfSeveral : ItemTrace.SaleOfOne, item, count);
 
         if (gained)
-            PublicUIMethod.ShowGetItemPackageDlg(silver > 0 ? [SilverItem, item] : [item], silver > 0 ? [(int)silver, (int)count]
-                : [(int)count], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
+            EventDirectionQueueManager.Instance.Add(new GetItemPackageDirection(received =>
+            {
+                if (silver > 0) received.AddItem(SilverItem, silver);
+                received.AddItem(item, count, EnhanceStoneFX: item == GameDefine.CONST_ENHANCE_STONE_KIND);
+                received.SetConfirmSound("SFX_C_SelectClick");
+            }));
         else if (silver > 0 && TableItemInfo.Instance.Get(SilverItem) is { } row)
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_SHOP_USE_CONFIRM_CONTENTS_RESOURCE"), Text(row.itemName),
                 PublicUIMethod.ThousandSeparateString(silver)));

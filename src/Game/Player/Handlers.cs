@@ -130,8 +130,7 @@ public sealed partial class NrReceiveGame
         User.Instance.SendGS_OPTION_GET_REQ();
         User.Instance.SendGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ();
         HttpRequest.RequestPopupStore();
-        User.Instance.ShopStatusType = eSHOP_STATUS_TYPE.NORMAL;
-        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+        User.Instance.PackageShop.SetFree(null);   // it is offered anew
     }
 
     static void StartTimers()

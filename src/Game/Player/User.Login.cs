@@ -37,6 +37,7 @@ public sealed partial class User
         Inventory.Instance.Init(buffController);
         endlessSkillTree.Initialize(buffController);
         vipInfo.Initialize(buffController);
+        subscriber.Initialize(buffController);
         foreach (var content in _ownBuffs)
         {
             buffController.CreateTable((int)content);
@@ -142,10 +143,8 @@ public sealed partial class User
         ClearLimitCounts();
         Bookmarks.Clear();
         (NoticeTime, enableGS_SHIP_CREW_REWARD_GET_REQ) = (0, true);
-        (MonthTotalDay, SelectMonthKind, ShopPackageGroup, ShopPackageSubGroup, ShopSpecialPackageCount, ShopPointPackageCount) =
-            (0, 0, 0, 0, 0, 0);
-        (IsShopPointNotice, IsShopResetComplete, IsFindRecommendMail, IsShopSpecialPackageIcon, IsStoreMailGiftAppending) =
-            (false, false, false, false, false);
+        (ShopPackageGroup, ShopPackageSubGroup, ShopSpecialPackageCount, ShopPointPackageCount) = (0, 0, 0, 0);
+        (IsShopPointNotice, IsShopSpecialPackageIcon) = (false, false);
         (MonsterJackpotCount, MonsterJackpotRecordTime) = (0, 0);
         mailBox.Clear();
         m_ProtectionLogList.Clear();
@@ -159,7 +158,7 @@ public sealed partial class User
         recentGuildName.Clear();
         BattleUserStatus = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_NONE;
         (VaildShipMateAnimation, LastNormalMateOUT, TowerOfChallengeIsleID, IsAssaulting) = (false, 0, 0, false);
-        (ShopInfoTryCount, IsSpecialStoreNoticeLogin, IsMonthNoticeLogin, IsTryAgain) = (0, false, false, false);
+        (ShopInfoTryCount, IsMonthNoticeLogin) = (0, false);
         SpecialStoreInfo.IsShown = false;
         GameMain.Instance?.StopUpdateSpecailShopIcon();
         Territory.Instance.AllClear();

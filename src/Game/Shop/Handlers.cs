@@ -37,6 +37,12 @@ public sealed partial class NrReceiveGame
 
     void GS_SUBSCRIPTION_RESTORE_ACK(Fb.GS_SUBSCRIPTION_RESTORE_ACK ack) => User.Instance.KestroShop.TellRestored(ack.Result == 0);
 
+    void GS_SUBSCRIPTION_INFO_NFY(Fb.GS_SUBSCRIPTION_INFO_NFY nfy)
+    {
+        User.Instance.subscriber.Set(nfy.Subscriptions);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+    }
+
     /// <summary>When the packages change.</summary>
     void GS_USER_CUSTOMIZED_SHOP_TIME_GET_ACK(Fb.GS_USER_CUSTOMIZED_SHOP_TIME_GET_ACK ack)
     {
@@ -120,6 +126,13 @@ public sealed partial class NrReceiveGame
         PublicSoundMethod.PlayUseItemSound();
     }
 
+    /// <summary>A package that costs nothing is there, or no longer.</summary>
+    void GS_SHOP_REWARD_REFRESH_NFY(Fb.GS_SHOP_REWARD_REFRESH_NFY nfy)
+    {
+        if (nfy.Result != 0 || !User.EnableShop()) User.Instance.PackageShop.SetFree(null);
+        else if (nfy.FreePackage is { } package) User.Instance.PackageShop.SetFree(new(package));
+    }
+
     // ---- the Crow
 
     void GS_MONTH_REWARD_GET_ACK(Fb.GS_MONTH_REWARD_GET_ACK ack)
@@ -132,7 +145,6 @@ public sealed partial class NrReceiveGame
 
     void GS_PURCHASE_MONTH_REWARD_ACK(Fb.GS_PURCHASE_MONTH_REWARD_ACK ack)
     {
-        User.Instance.MonthTotalDay = 0;
         if (ack.Result == PurseTooLight)
         {
             LogRefusal(ack, ack.Result);

@@ -14,6 +14,20 @@ public sealed class PackageShop
     /// <summary>What the shop shows by itself after this login; null for nothing.</summary>
     public PackageShopItem? LoginPackage { get; private set; }
 
+    /// <summary>One that costs nothing; null when there is none now.</summary>
+    public PackageShopItem? Free { get; private set; }
+
+    public void SetFree(PackageShopItem? package)
+    {
+        if (Free?.Picture is { } picture) Display.Backend.Forget(picture);
+        Free = package;
+        if (Free != null) LoadPicture(Free);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+    }
+
+    public void TakeFree() => Ask(b => b.GS_SHOP_REWARD_REQ(User.Instance.UserSN), ack => PublicUIMethod.ShowGetItemPackageDlg(
+        [.. ack.Item.Select(item => item.ItemKind)], [.. ack.Item.Select(item => (int)item.ItemNum)], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL));
+
     public PackageShopItem? GetbyKind(int kind, bool isEvent = false) =>
         _items.Find(item => item.PackageKind == kind) ?? _mailed.Find(item => item.PackageKind == kind)
             ?? (LoginPackage?.PackageKind == kind ? LoginPackage : null);

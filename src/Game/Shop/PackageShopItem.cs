@@ -15,6 +15,14 @@ public sealed class PackageShopItem
         Items = Contents(contents);
     }
 
+    /// <summary>A package that costs nothing.</summary>
+    public PackageShopItem(Fb.SHOP_PACKAGE_ITEM free)
+    {
+        (PackageKind, Title, Subtext, ImageUrl, IsFree) = (free.PackageKind, free.Title, free.SubText, free.BannerImage, true);
+        Items = [.. free.VecItemInfo.Select(item => new Item(item.ItemKind, item.ItemNum))];
+        if (free.EndTime > 0) Event = new() { PackageKind = PackageKind, PurchaseLimitCnt = 1, EndTime = $"/Date({free.EndTime * 1000})/" };
+    }
+
     /// <summary>The price is a row of the table of prices. The points come along, or are the price in the shop for points.</summary>
     public int PackageKind, Group, Price, Gold, Discount, ShopPoint;
     /// <summary>Packages of the same type share a page, in that order.</summary>
@@ -25,10 +33,17 @@ public sealed class PackageShopItem
     public List<Item> Items = [];
     public Texture? Picture;
 
+    public readonly bool IsFree;
+
     public bool IsForPoints => Group == HttpRequest.PointShop;
-    public string PriceText => IsForPoints
+    public string PriceText => IsFree ? Text("UI_COMMON_FREE") : IsForPoints
         ? string.Format(Text("UI_BUILDING_MENU_POINTSHOP_USABLE"), PublicUIMethod.ThousandSeparateString(ShopPoint))
         : PublicUIMethod.GetPriceInfo(Price);
+
+    /// <summary>Holds a box that doesn't tell beforehand what is in it.</summary>
+    public bool HasChances => Items.Exists(item => TableItemInfo.Instance.Get(item.kind) is
+        { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.RESOURCE_PACKAGE or (int)eITEM_USE_TYPE.CASH_SHOP_PACKAGE,
+            package_info_detail: false });
 
     /// <summary>When its terms end, in seconds of UTC; null when it stays.</summary>
     public long? End => Event is { EndTime: var date } && date.IndexOf('(') is > 0 and var open

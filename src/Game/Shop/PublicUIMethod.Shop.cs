@@ -57,7 +57,7 @@ public static partial class PublicUIMethod
             HttpRequest.SpecialShop => "UI_SPECIAL_SHOP_TITLE", HttpRequest.PointShop => "UI_BUILDING_MENU_POINTSHOP", _ =>
                 "UI_GOLDSHOP_TITLE",
         }), text, package.IsForPoints ? 0 : package.Price, () => HttpRequest.RequestCheckPurchasePakcage(kind, onSuccess, origin),
-            showsChances: true);
+            showsChances: package.HasChances);
     }
 
     static void TellOfPurchase(string text) => SetMessageBox(Text("UI_COMMON_NOTICE"), text, Text("UI_COMMON_CONFIRM_CHECK"));
@@ -134,6 +134,9 @@ public static partial class PublicUIMethod
     {
         var package = TableItemInfo.Instance.Get(usePackageKind);
         if (package is { itemUseDirectionNum: 1 }) EventDirectionQueueManager.Instance.Add(new OpenPackageDirection(package, effect));
+        else if (package is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.CASH_SHOP_PACKAGE }
+            && TableShopPackageInfo.Instance.Get(usePackageKind) is { DiscountPrice: > 0 and var price })
+            EventDirectionQueueManager.Instance.Add(new OpenPackageDirection(package, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL, price));
         EventDirectionQueueManager.Instance.Add(new GetItemPackageDirection(dialog =>
         {
             add(dialog, TablePackageEffectInfo.Instance.Get(package?.itemvalue1 ?? 0)?.RareKinds ?? []);

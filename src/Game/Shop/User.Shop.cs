@@ -17,24 +17,20 @@ public sealed partial class User
     public SpecialStoreInfo SpecialStoreInfo { get; } = new();
     public MonthRewardShop MonthRewardShop { get; } = new();
     public KestroShop KestroShop { get; } = new();
-    public PackageShopItem packageFreeItem = new();
+    public Subscriber subscriber { get; } = new();
 
     public KestroShopStatus ShopStatus;
-    public int ShopStatusTryCount, ShopInfoTryCount;
-    public bool IsTryAgain, WasShopStatus, GameServerShopStatus, CheckKestroShopQueryInventory;
-    public int ShopPackageGroup, ShopPackageSubGroup, FocusShopPackageKind, FocusShopPackagePackType = -1, FocusTabNumber;
+    public int ShopInfoTryCount;
+    public bool WasShopStatus;
+    public int ShopPackageGroup, ShopPackageSubGroup, FocusShopPackageKind, FocusShopPackagePackType = -1;
     public bool IsShopSpecialPackageIcon;
     public int ShopSpecialPackageCount, ShopPointPackageCount;
-    public bool IsShopPointNotice, IsShopResetComplete;
-    public eSHOP_STATUS_TYPE ShopStatusType;
+    public bool IsShopPointNotice;
     public long PackageCompleteTotalTime, PackageCompleteTime, ShopPoint;
     public bool IsShopOpenDataGet, IsLoginShopOpen, IsLoginPackageShopOpen;
     public DateTime ShopOpenStartTime, ShopOpenEndTime;
     public int ShopOpenCastleLevel;
-    public bool IsClickSpecialShopIcon, IsSubscriptionRestoreSuccess;
-    public string currencySimbol = "";
-    public int MonthTotalDay, SelectMonthKind;
-    public bool IsMonthNoticeLogin, IsSpecialStoreNoticeLogin, IsStoreMailGiftAppending, IsFindRecommendMail;
+    public bool IsClickSpecialShopIcon, IsMonthNoticeLogin;
 
     /// <summary>Asks what gold costs, once the platform's shop has come up.</summary>
     public void SendGS_SHOP_GOLD_LIST_GET_REQ(bool isPrevOpenStore = false, bool isPackageUpdate = false)
@@ -50,7 +46,6 @@ public sealed partial class User
         SendBytes(b => b.GS_MAIL_ISBILLING_SET_REQ(MailID: mailID, IsBilling: true));
     }
 
-    public void SendShopRewardReq() => SendBytes(b => b.GS_SHOP_REWARD_REQ(SN: UserSN));
     public void SendGS_BILLING_GET_REQ() => SendBytes(b => b.GS_BILLING_GET_REQ(UserID: UID));
     public void SendGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ() => SendBytes(b => b.GS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ(UserID: UID));
     /// <summary>Which store the game came from decides what is for sale.</summary>

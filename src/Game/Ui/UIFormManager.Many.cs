@@ -33,7 +33,6 @@ public sealed partial class UIFormManager
             "CaveMainDlg2" or "CaveCabinetDlg2" or "CloudDlg" => user.IsPrevStoryStage,
             "ChallengesMapDlg" or "ChallengesMapHardestDlg" or "ChallengesInfoDlg" or "GuildMenuDlg" => user.IsPrevReplayStage,
             "LoadingMarkDlg" => loading,
-            "StoreApackageDlg2" => !user.IsLoginShopOpen,
             _ => false,
         };
         var closing = Registered.Where(form => !Stays(form)).ToArray();

@@ -6,6 +6,9 @@ public sealed partial class Session
     /// <summary>What raiders find of what lies open, at most.</summary>
     const double Found = 0.5;
 
+    /// <summary>What the lord of an insured port loses of what is carried off.</summary>
+    const double Uninsured = 0.5;
+
     /// <summary>What is at sea is not defended with.</summary>
     Port PortOfMine => PortWith(Me.Ships.Where(ship => FleetOf(ship) == null && CanFight(ship)));
 
@@ -87,7 +90,8 @@ public sealed partial class Session
         if (PortAt(x, y) is not { } port) return false;
         var (hold, guards, prize) = (raiders.Sum(raider => raider.Room), GuardsAt(x, y), Prize(raiders[0], port));
         var battle = _server.Battles.Fight([.. raiders.Select(raider => raider.Lord!)], [port.Lord, .. guards.Select(guard => guard.Lord!)],
-            spoils: (fought, lord) => !fought.AttackerWins ? new() : lord == port.Lord ? Loot(port, hold)
+            spoils: (fought, lord) => !fought.AttackerWins ? new() : lord == port.Lord
+                ? Loot(port, hold, port.Lord.IsInsured ? Uninsured : 1)
                 : Array.Find(raiders, raider => raider.Lord == lord) is { } raider ? Loot(port, hold, (double)raider.Room / Math.Max(1, hold)) : new(),
             prize: prize == null ? null : b => Equipment(b, prize));
         foreach (var raider in raiders) raider.Session?.ComeOutOf(battle, raider.Fleet, raider.Lord!, port);

@@ -25,6 +25,7 @@ public sealed partial class Session
         foreach (var (kind, level) in Me.Skills.GetValueOrDefault(Me.SkillPreset) ?? [])
             Add(level, TableLordSkillInfo.Instance.Get(kind, level)?.buffElems);
         Add(PatronLevel, TableVipInfo.Instance.Get(PatronLevel)?.buffElems);
+        if (HoldsCharter) Add(1, TableBuffPackageInfo.Instance.Get(Charter?.Product_BuffPackage ?? 0)?.buffElems);
         foreach (var work in Me.Works.Where(IsEffect)) Add((int)work.Level, TableItemInfo.Instance.Get(work.Kind)?.buffElems);
         foreach (var work in Me.Works.Where(IsBlessing))
             if (TableMarentineRewardInfo.Instance.Get(work.Kind) is { rwdItemData: var gift })

@@ -10,6 +10,7 @@ public sealed partial class Session
     {
         [1900] = [(1101, 1), (1201, 1), (1400, 1), (2002, 3), (1800, 1)],
         [1901] = [(1102, 3), (1202, 3), (1401, 1), (2004, 1), (33000, 3)],
+        [SealedChest] = [(1102, 1), (1202, 1), (1401, 1), (2003, 2), (1801, 1)],
         [1902] = [(1102, 1), (1202, 1), (1400, 3), (2003, 2), (1502, 1)],
     };
 
@@ -60,10 +61,10 @@ public sealed partial class Session
             Spend(kind, count);
             AddExperience(item.itemvalue2 * count, kind);
         }
-        else if (use is eITEM_USE_TYPE.RESOURCE_PACKAGE or eITEM_USE_TYPE.SELECT_PACKAGE)
+        else if (use is eITEM_USE_TYPE.RESOURCE_PACKAGE or eITEM_USE_TYPE.CASH_SHOP_PACKAGE or eITEM_USE_TYPE.SELECT_PACKAGE)
         {
             (int Kind, int Count)[] given =
-                [.. _packages.GetValueOrDefault(kind, []).Where(thing => use == eITEM_USE_TYPE.RESOURCE_PACKAGE || thing.Kind == chosen)];
+                [.. _packages.GetValueOrDefault(kind, []).Where(thing => use != eITEM_USE_TYPE.SELECT_PACKAGE || thing.Kind == chosen)];
             if (given.Length == 0)
             {
                 Refuse(kind);

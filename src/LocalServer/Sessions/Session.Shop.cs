@@ -60,7 +60,7 @@ public sealed partial class Session
     public bool CanBuy(Offer offer) => offer.Shelf == Shelf.Stores ? SpecialStore?.Packages.Contains(offer.Kind) == true
         && !HasBought(offer.Kind)
         : offer.Shelf == Shelf.Mail ? Mails.Exists(mail => mail.Offer == offer.Kind && !mail.IsPaid)
-        : offer.IsOut && (offer.Limit == 0 || BoughtThisWeek(offer.Kind) < offer.Limit);
+        : offer.Shelf != Shelf.Free && offer.IsOut && (offer.Limit == 0 || BoughtThisWeek(offer.Kind) < offer.Limit);
 
     public bool CanPay(Offer offer) => offer.Shelf == Shelf.Points ? ShopPoints >= offer.Price : Me.Purse.Holds(offer.Price);
 

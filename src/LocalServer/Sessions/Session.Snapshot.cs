@@ -49,7 +49,7 @@ public sealed partial class Session
         SendBanners();
         SendAlmanac();
         SendTower();
-        _arenaSeason = 0;   // to be told again
+        (_arenaSeason, _freeTold) = (0, 0);   // to be told again
         WatchArena();
         SendWork(opens: 0);
         SendEventQuests();
@@ -76,6 +76,7 @@ public sealed partial class Session
         SendHouseNotes();
         SendMyAlliance();
         SendPatron();
+        SendCharter();
         SendChats();
         SendWatch();
         SendPresentCount();

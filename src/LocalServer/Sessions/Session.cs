@@ -141,6 +141,8 @@ public sealed partial class Session
             Visit();
             Celebrate();
             BringPasses();
+            WatchCharter();
+            OfferFreely();
         }
         Flush();
     }

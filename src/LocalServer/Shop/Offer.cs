@@ -1,6 +1,6 @@
 namespace GaleHarbour.Server;
 
-public enum Shelf { Shop = 1, Stores = 2, Cellar = 20, Mail = 30, Specials = 1000, Points = 10000 }
+public enum Shelf { Shop = 1, Stores = 2, Free = 3, Cellar = 20, Mail = 30, Specials = 1000, Points = 10000 }
 
 /// <summary>A package that the web shop sells. Its name and its gold stand in the table of packages.</summary>
 /// <param name="Price">Hundredths of a crown; on the shelf for points so many points.</param>
@@ -38,6 +38,7 @@ public sealed record Offer(int Kind, Shelf Shelf, int Price, (int Kind, int Coun
         new(51, Shelf.Mail, 100, [(Meal + 1, 1), (Planks + 1, 1), (Draught, 1)], "larder"),
         new(52, Shelf.Mail, 100, [(Planks + 1, 2), (2403, 1)], "crane"),
         new(53, Shelf.Mail, 100, [(1400, 4)], "chest"),
+        new(61, Shelf.Free, 0, [(Meal, 2), (Planks, 2), (Draught, 1)], "larder"),
     ];
 
     public static Offer? Of(int kind) => Array.Find(All, offer => offer.Kind == kind);
@@ -48,7 +49,7 @@ public sealed record Offer(int Kind, Shelf Shelf, int Price, (int Kind, int Coun
     public int Points => Shelf == Shelf.Points ? 0 : Price / Crown * PointsForCrown;
 
     /// <summary>How much more it holds than its price buys in gold, in per cent.</summary>
-    public int More => Shelf == Shelf.Points ? 0 : (int)((Gold + Items.Sum(item => ValueOf(item.Kind) * item.Count)) * 100 / Price - 100);
+    public int More => Price == 0 || Shelf == Shelf.Points ? 0 : (int)((Gold + Items.Sum(item => ValueOf(item.Kind) * item.Count)) * 100 / Price - 100);
 
     static long ValueOf(int item) => TableShopResourceInfo.Instance.Get(item)?.itemPrice
         ?? TableShopStaminaInfo.Instance.GetByItemKind(item)?.itemPrice ?? TableItemInfo.Instance.Get(item)?.itemvalue6 ?? 0;

@@ -41,6 +41,11 @@ public sealed class Shopping : Stored
     /// <summary>How often packages were bought that are limited, in the week that began then.</summary>
     public Dictionary<int, int> Bought = [];
     public long Week;
+    /// <summary>The week whose free package was taken.</summary>
+    public long FreeOf;
+    /// <summary>The harbour charter: since when it holds, until when it is paid, and whether it is then paid again.</summary>
+    public long CharterSince, CharterUntil;
+    public bool CharterGoesOn;
     /// <summary>When the last offer came by mail.</summary>
     public long OfferedAt;
     /// <summary>When each package was last shown by itself; the first entry, 0, says since when it could have been.</summary>

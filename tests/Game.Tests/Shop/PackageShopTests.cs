@@ -119,5 +119,38 @@ public class PackageShopTests
     }
 
     [Fact]
+    public void One_package_a_week_costs_nothing_and_lies_before_the_others()
+    {
+        const int Week = 7 * 24 * 60 * 60;
+        using var client = new TestClient();
+        var settle = client.Server.Settle!;
+        client.Server.Settle = player =>
+        {
+            settle(player);
+            player.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = 8;
+        };
+        client.EnterPort("ann");
+        var (ann, shop) = (client.Server.State.Players[0], User.Instance.PackageShop);
+        client.Until(() => shop.Free != null);
+        var (kind, had) = (shop.Free!.Items[0].kind, ann.Items.GetValueOrDefault(shop.Free.Items[0].kind));
+        client.Tap("Button_Package");
+        client.Until(() => UIFormManager.Instance.isShow<StoreApackageDlg3>());
+        client.Run(1);
+        Assert.Equal(shop.Free.Title, client.Text("Label_Need"));
+        client.Tap(client.In(() => UIFormManager.Instance.FindUIForm<StoreApackageDlg3>()!.Node.AllBelow<GridItem_Package_Item>()
+            .First(page => page.Record.Shown.IsFree).GetGameObject("Button_Purchase")!));
+        client.Until(() => shop.Free == null);
+        Assert.Equal(had + 2, ann.Items[kind]);
+        Assert.Equal(ann.Items[kind], Inventory.Instance.GetItemNum(kind));
+
+        client.Server.Sessions[0].Player!.Items[kind] = 0;
+        shop.TakeFree();   // once more
+        client.Run(1);
+        Assert.Equal(0, ann.Items[kind]);
+        client.Server.Step(Week);
+        client.Until(() => shop.Free != null);
+    }
+
+    [Fact]
     public void An_answer_without_a_result_has_failed() => Assert.False(WebJson.Read<PackageInfoResponse>("{}"u8).IsSuccess);
 }

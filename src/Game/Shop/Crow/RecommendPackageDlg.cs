@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>The Crow's shop: what is brought every day, for some days.</summary>
 public sealed class RecommendPackageDlg : UIForm
 {
-    public enum Components { Button_Return, Label_Title, PuppetAnimation, Label_Explain, Grid_Event, Label_Terms }
+    public enum Components { Button_Return, Label_Title, PuppetAnimation, Label_Explain, Grid_Event, Button_Charter, Label_Charter, Label_CharterPrice,
+        Label_Terms }
 
     Rows<MonthRewardShopItem> _offers = null!;
     bool _asked;
@@ -24,7 +25,11 @@ public sealed class RecommendPackageDlg : UIForm
         _offers = BindList<GridItem_Event, MonthRewardShopItem>(Components.Grid_Event);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Button_Charter, () => UIFormManager.Instance.OpenUIForm<MonthlyBillingQuestionDlg>());
+    }
 
     public static void OpenList()
     {
@@ -55,6 +60,12 @@ public sealed class RecommendPackageDlg : UIForm
     {
         _asked = false;
         SetText(Components.Label_Terms, User.Instance.KestroShop.Terms);
+        var charter = TableMonthlyBillingInfo.Instance.getList().FirstOrDefault();
+        SetActive(Components.Button_Charter, charter != null);
+        SetText(Components.Label_Charter, Text("UI_SUBSCRIPTION_GOODS_TITLE"));
+        SetText(Components.Label_CharterPrice, charter == null ? ""
+            : User.Instance.subscriber.GetByCode(charter.CashPack_Kind) != null ? Text("UI_CROW_STORE_BUTTON_USE")
+            : string.Format(Text("UI_SUBSCRIPTION_BUY_BT_MONTH"), PublicUIMethod.GetPriceInfo(charter.Item_Price)));
         if (_offers.SequenceEqual(Crow.Items)) _offers.RefreshRows();
         else _offers.SetData(Crow.Items);
     }

@@ -14,8 +14,7 @@ public sealed class GridItem_Banner : Row<PackageShopItem>
         GetControl<Picture>(Components.Event_image_03).KeepsShape = true;
     }
 
-    protected override void BindEvents() =>
-        BindButton(Components.Button_Banner_01, () => PublicUIMethod.CheckPurchasePackage(Record.PackageKind));
+    protected override void BindEvents() => BindButton(Components.Button_Banner_01, () => StoreItemListDlg.Show(Record));
 
     protected override void Show(PackageShopItem package)
     {

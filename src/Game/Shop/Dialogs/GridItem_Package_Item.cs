@@ -19,7 +19,11 @@ public sealed class GridItem_Package_Item : Row<GridItem_packageItemInfo>
 
     protected override void BindEvents()
     {
-        BindButton(Components.Button_Purchase, () => PublicUIMethod.CheckPurchasePackage(Record.Shown.PackageKind));
+        BindButton(Components.Button_Purchase, () =>
+        {
+            if (Record.Shown.IsFree) User.Instance.PackageShop.TakeFree();
+            else PublicUIMethod.CheckPurchasePackage(Record.Shown.PackageKind);
+        });
         for (var i = 0; i < MaxTabCount; i++)
         {
             var tab = i;

@@ -8,23 +8,26 @@ public sealed class OpenPackageDlg : UIForm
 {
     public enum Components { Anchor_Center, Sprite_Glow, Sprite_Open, Sprite_Close }
 
+    const int Tier = 1000;
     const float Shakes = 1.2f, ShakesForMuch = 2.2f;
 
     public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (ignoreOpenCheck, ignoreDeviceEsc) = (true, true);
 
-    public void Open(NrItemDataInfo box, eOPEN_PACKAGE_EFFECT_TYPE effect)
+    public void Open(NrItemDataInfo box, eOPEN_PACKAGE_EFFECT_TYPE effect, int price)
     {
         AudioManager.Instance.SetBGM_AMB_Volum_Zero();
-        Run(Play(box, effect == eOPEN_PACKAGE_EFFECT_TYPE.JACKPOT ? ShakesForMuch : Shakes));
+        var (closed, open) = price > 0 ? ($"PackageBox{price / Tier}_Close", $"PackageBox{price / Tier}_Open")
+            : (box.itemIcon, box.itemIcon + "_open");
+        SetSprite(Components.Sprite_Close, box.atlasName, closed);
+        SetSprite(Components.Sprite_Open, box.atlasName, open);
+        Run(Play(effect == eOPEN_PACKAGE_EFFECT_TYPE.JACKPOT ? ShakesForMuch : Shakes));
     }
 
     public override void CloseProcess() => GameMain.Instance.Run(AudioManager.Instance.Increasing_Volum_BGM_AMB(0.2f));
 
-    IEnumerator Play(NrItemDataInfo box, float seconds)
+    IEnumerator Play(float seconds)
     {
-        SetSprite(Components.Sprite_Close, box.atlasName, box.itemIcon);
-        SetSprite(Components.Sprite_Open, box.atlasName, box.itemIcon + "_open");
         GetGameObject(Components.Sprite_Glow)?.LocalScale = new(3);   // larger it would be a square
         SetActive(Components.Sprite_Open, false);
         SetActive(Components.Sprite_Close, true);

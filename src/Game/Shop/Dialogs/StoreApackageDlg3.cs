@@ -30,6 +30,10 @@ public sealed class StoreApackageDlg3 : UIForm
 
     static PackageShop Packages => User.Instance.PackageShop;
 
+    /// <summary>What costs nothing lies before everything else.</summary>
+    static IEnumerable<PackageShopItem> OnShelf =>
+        State == StoreStateType.Package && Packages.Free is { } free ? [free, .. Packages.Items] : Packages.Items;
+
     static StoreStateType State => User.Instance.ShopPackageGroup switch
     {
         HttpRequest.SpecialShop => StoreStateType.Special, HttpRequest.PointShop => StoreStateType.Point, _ => StoreStateType.Package,
@@ -44,8 +48,9 @@ public sealed class StoreApackageDlg3 : UIForm
             Close();   // the server has closed its shops
             return;
         }
+        if (OnShelf.SequenceEqual(_pages.SelectMany(page => page.PackageItems))) _pages.RefreshRows();   // a picture may have come
+        else Fill(0);
         UpdateData();
-        _pages.RefreshRows();   // a picture may have come
     }
 
     public override void BindUIControls()
@@ -121,7 +126,7 @@ public sealed class StoreApackageDlg3 : UIForm
     void Fill(int package)
     {
         _asked = false;
-        var pages = GridItem_packageItemInfo.Pages(Packages.Items);
+        var pages = GridItem_packageItemInfo.Pages([.. OnShelf]);
         _page = 0;
         for (var i = 0; i < pages.Count; i++)
             if (Array.FindIndex(pages[i].PackageItems, item => item.PackageKind == package) is >= 0 and var tab) (_page, pages[i].Tab) = (i,

@@ -13,12 +13,18 @@ public sealed class GridItem_SpecialStore : Row<PackageShopItem>
         GetControl<Picture>(Components.Event_image).KeepsShape = true;
     }
 
-    protected override void BindEvents() => BindButton(Components.Button_Price,
-        () => PublicUIMethod.CheckPurchasePackage(Record.PackageKind, origin: FromSpecialStore));
+    static bool IsBought(PackageShopItem package) =>
+        User.Instance.SpecialStoreInfo.First?.listCanPurcahsePackageKind.Contains(package.PackageKind) != true;
+
+    protected override void BindEvents()
+    {
+        BindButton(Components.Button_Price, () => PublicUIMethod.CheckPurchasePackage(Record.PackageKind, origin: FromSpecialStore));
+        BindTap(() => StoreItemListDlg.Show(Record, IsBought(Record), FromSpecialStore));
+    }
 
     protected override void Show(PackageShopItem package)
     {
-        var bought = User.Instance.SpecialStoreInfo.First?.listCanPurcahsePackageKind.Contains(package.PackageKind) != true;
+        var bought = IsBought(package);
         GetControl<Picture>(Components.Event_image).Texture = package.Picture;
         SetText(Components.Label_Package, package.Title);
         SetText(Components.Label_Contents,

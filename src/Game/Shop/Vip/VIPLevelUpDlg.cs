@@ -31,6 +31,7 @@ public sealed class VIPLevelUpDlg : UIForm
         if (levels.Get(User.Instance.vipInfo.Level) is not { } level) return;
         SetText(Components.Label_Vip, string.Format(Text(level.VipTextLevel), levels.GetLevelInGroup(level.VipLevel)));
         SetSpriteColor(Components.Sprite_In_Round_Color, VIPLevelUpDlgController.GetColor(level.VipLevel));
+        GetGameObject(Components.Sprite_In_Round_Color)?.LocalScale = new(2.8f);   // larger it would be a square
         SetText(Components.Label_Thanks, Text(TableVipUpgradeRewardInfo.Instance.Get(level.VipGroup)?.RewardContents));
         SetText(Components.Label_Confirm, Text("UI_COMMON_CONFIRM_CHECK"));
         _privileges.SetFitting(VipPrivilege.Of(level, level.VipLevel)

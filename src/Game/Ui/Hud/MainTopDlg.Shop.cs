@@ -5,7 +5,7 @@ public sealed partial class MainTopDlg
 {
     const float FirstNotice = 180, FirstOffer = 300, Speech = 8;
 
-    public bool IsMonthlySend, IsSpecialStoerLeftTimeNotice;
+    public bool IsSpecialStoerLeftTimeNotice;
     bool _special;
     int _hour = -1, _crowHours = -1;
 
@@ -37,15 +37,15 @@ public sealed partial class MainTopDlg
         _special = count > 0
             && (user.IsShopSpecialPackageIcon
                 || Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_SPECIALSHOP_CASTLE_LEVEL);
-        var free = user.ShopStatusType == eSHOP_STATUS_TYPE.FREE;
+        var free = user.PackageShop.Free != null;
         SetSprite(Components.Sprite_Packgae, free ? "gift" : _special ? "gem" : "chest");
         SetText(Components.Label_RestTime, Text(free ? "UI_COMMON_FREE" : _special ? "UI_SPECIAL_SHOP_TITLE" : "UI_GOLDSHOP_TITLE"));
     }
 
     public void Open_Package_Store()
     {
-        User.Instance.IsClickSpecialShopIcon = _special;
-        if (_special) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(HttpRequest.SpecialShop);
+        var special = User.Instance.IsClickSpecialShopIcon = _special && User.Instance.PackageShop.Free == null;
+        if (special) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(HttpRequest.SpecialShop);
         else User.Instance.PackageShop.SendGS_SHOP_PACKAGE_LIST_GET_REQ();
     }
 
@@ -55,7 +55,7 @@ public sealed partial class MainTopDlg
     void updateStoreNotice()
     {
         var hour = Clock.UtcNow.Hour;
-        if (_hour >= 0 && _hour != hour && User.Instance.ShopStatusType == eSHOP_STATUS_TYPE.NORMAL) AskForNotice();
+        if (_hour >= 0 && _hour != hour && User.Instance.PackageShop.Free == null) AskForNotice();
         _hour = hour;
     }
 

@@ -1,0 +1,36 @@
+namespace GaleHarbour.Server;
+
+/// <summary>One package a week costs nothing. The shop's button says so, and nothing opens by itself.</summary>
+public sealed partial class Session
+{
+    const int FreeFromCastle = 6, NothingFree = 1;
+
+    static readonly Offer _free = Array.Find(Offer.All, offer => offer.Shelf == Shelf.Free)!;
+
+    /// <summary>The week whose package the client has heard of.</summary>
+    long _freeTold;
+
+    bool MayTakeFree => Castle.Level >= FreeFromCastle && Me.Shopping.FreeOf < Offer.ThisWeek;
+
+    void OfferFreely()
+    {
+        if (_freeTold == Offer.ThisWeek || !MayTakeFree) return;
+        _freeTold = Offer.ThisWeek;
+        Send(b => b.GS_SHOP_REWARD_REFRESH_NFY(Account.Uid, b.SHOP_PACKAGE_ITEM(_free.Kind, _free.Kind,
+            VecItemInfo: _free.Items.Select(item => b.ITEM(item.Kind, item.Count)), EndTime: Offer.NextWeek,
+            BannerImage: $"{_server.Places.Web}/plat/shop/{_free.Picture}.jpg", Title: NameOf(_free.Kind),
+            SubText: NTextManager.Instance.GetText(_free.Row.SubText))));
+    }
+
+    void GS_SHOP_REWARD_REQ(Fb.GS_SHOP_REWARD_REQ request)
+    {
+        var result = Judge(MayTakeFree ? Refusal.None : Refusal.Later);
+        if (result == 0)
+        {
+            Me.Shopping.FreeOf = Offer.ThisWeek;
+            foreach (var item in _free.Items) Gain(item.Kind, item.Count);
+        }
+        Send(b => b.GS_SHOP_REWARD_ACK(result, Stocks(b), result == 0 ? _free.Items.Select(item => b.ITEM(item.Kind, item.Count)) : []));
+        Send(b => b.GS_SHOP_REWARD_REFRESH_NFY(Account.Uid, Result: MayTakeFree ? 0 : NothingFree));
+    }
+}
