@@ -94,26 +94,36 @@ partial class Harbour
                     _positionX = x, _positionY = y, _branchList = DataText.List(parents.Select(parent => (places[parent].X, places[parent].Y))),
                     _name = name, _instruction = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
             }
-        (string Name, string About, string Icon)[] orders = [("Truce", "Nobody may attack a member for an hour.", "shield"),
-            ("War Cry", "All members attack harder for an hour.", "swords"), ("Tailwind", "All fleets sail faster for an hour.", "wind"),
-            ("Harvest Feast", "All harbours yield more for an hour.", "wheat"),
-            ("Call of the Mermaids", "Their isle comes up for an hour, with sirens for all members to fight.", "mermaid")];
-        eBUFF_STAT_KIND[] given = [ITEM_PROTECT, BATTLE_TROOP_ATTACK, SPEED_SAIL, AMOUNT_PRODUCE_RESOURCE, 0];
+        // Those without a stat do their work at once
+        (int Kind, string Name, string About, string Icon, eBUFF_STAT_KIND Stat, int Levels, int X, int Y, int[] Parents)[] orders =
+        [
+            (1, "Truce", "Nobody may attack a member for an hour.", "shield", ITEM_PROTECT, 3, 3, 2, [2]),
+            (2, "War Cry", "All members attack harder for an hour.", "swords", BATTLE_TROOP_ATTACK, 3, 3, 1, [3]),
+            (3, "Tailwind", "All fleets sail faster for an hour.", "wind", SPEED_SAIL, 3, 3, 0, []),
+            (4, "Harvest Feast", "All harbours yield more for an hour.", "wheat", AMOUNT_PRODUCE_RESOURCE, 3, 1, 0, []),
+            (MERMAID_SKILL_KIND, "Call of the Mermaids", "Their isle comes up for an hour, with sirens for all members to fight.",
+                "mermaid", 0, 1, 2, 3, [1, MASONS_SKILL_KIND]),
+            (SURGEONS_SKILL_KIND, "Travelling Surgeons", "A fifth of all members' wounded get up at once, more with each level.",
+                "heart", 0, 3, 1, 1, [4]),
+            (MASONS_SKILL_KIND, "Night Masons", "Everything that the alliance has built is mended by a fifth at once, more with each level.",
+                "hammer", 0, 3, 1, 2, [SURGEONS_SKILL_KIND]),
+        ];
         for (var i = 0; i < orders.Length; i++)
         {
-            var (name, about, icon) = orders[i];
-            var kind = given[i] == 0 ? MERMAID_SKILL_KIND : i + 1;
-            for (var level = 0; level <= (given[i] == 0 ? 1 : 3); level++)
+            var (kind, name, about, icon, stat, levels, x, y, parents) = orders[i];
+            for (var level = 0; level <= levels; level++)
                 Of<TableGuildSkillInfo>().Add(new { lsKind = kind, lsLevel = level, _researchCount = 2 * level,
-                    _fortressLevel = Math.Max(1, level),
-                    _requirements = Gifts(level), _reqSecond = 7200 * (level + 1),
-                    buffElems = given[i] == 0 ? "" : $"{Percent(given[i], 5)}", _category = 101 });
-            Of<TableGuildSkillUIInfo>().Add(new { _category = 101, _kind = kind, _icon = icon, _positionX = 1 + i % 2,
-                _positionY = 1 + i / 2, _name = name,
-                _instruction = about, _measure = new Say("%", "MEASURE_PERCENT") });
+                    _fortressLevel = Math.Max(1, level), _requirements = Gifts(level), _reqSecond = 7200 * (level + 1),
+                    buffElems = stat == 0 ? "" : $"{Percent(stat, 5)}", _category = 101,
+                    reqParents = DataText.All(parents.Select(parent => (parent, 1))) });
+            Of<TableGuildSkillUIInfo>().Add(new { _category = 101, _kind = kind, _icon = icon, _positionX = x, _positionY = y,
+                _branchList = DataText.List(parents.Select(parent => orders.First(order => order.Kind == parent)).Select(order =>
+                    (order.X, order.Y))),
+                _name = name, _instruction = about, _measure = new Say("%", "MEASURE_PERCENT") });
             Of<TableGuildActiveSkillInfo>().Add(new { guildbuff_Kind = kind, guildbuff_Name = name, guildbuff_cooltime = 86400,
-                guildbuff_duration = 3600,
-                guildbuff_usepoint = 500 * (i + 1), description = about, guildbuff_order = i + 1, guildbuff_Type = 1 });
+                guildbuff_duration = kind is SURGEONS_SKILL_KIND or MASONS_SKILL_KIND ? 0 : 3600,
+                guildbuff_usepoint = kind is SURGEONS_SKILL_KIND or MASONS_SKILL_KIND ? 1000 : 500 * (i + 1), description = about,
+                guildbuff_order = i + 1, guildbuff_Type = 1 });
         }
         for (var level = 1; level <= BuildingLevels; level++) Of<TableGuildSupportInfo>().Add(new { _castlelevel = level,
             _research_ratio = Worth(level),
@@ -130,8 +140,10 @@ partial class Harbour
             Instruction = $"A {colors[i].ToLowerInvariant()} field.", BG_COLOR = "FFFFFF" });
         for (var i = 0; i < signs.Length; i++)
             Of<TableGuildSymbolInfo>().Add(new { SymbolID = i + 1, Name = signs[i], SprName = signs[i].ToLowerInvariant() });
-        Of<TableGuildNationalFlagInfo>()
-            .Add(new { _kind = 1, _icon = "National_Flag_1", _nationalName = "The Seven Seas", _mccCode = "000" });
+        // The whole sea's, and one for each of its cities
+        for (var i = 0; i <= _cities.Length; i++)
+            Of<TableGuildNationalFlagInfo>().Add(new { _kind = i + 1, _icon = $"National_Flag_{i + 1}",
+                _nationalName = i == 0 ? "The Marentine" : _cities[i - 1].Name, _mccCode = $"{i:000}" });
         for (var i = 0; i < 3; i++)
             Of<TableGuildBattleGroundDummyInfo>().Add(new { lordImage = i + 1,
                 lordName = new Say(new[] { "Captain Straw", "Captain Sand", "Captain Stone" }[i]),

@@ -56,6 +56,7 @@ public static class Pictures
         if (name.StartsWith("Ship_SailSymbol")) return new(name, SailPaint.Sample(name, number, emblem: true));
         if (name.StartsWith("die_") && number is >= 1 and <= 6) return new(name, Drawn(name, FaceSize, () => Painted(new Ink(), ink => Die(ink, number))));
         if (name.StartsWith("Guild_Flag_") && number > 0) return new(name, Drawn(name, FaceSize, () => Painted(new Ink(), ink => Banner(ink, number))));
+        if (name.StartsWith("National_Flag_") && number > 0) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), ink => Colours(ink, number))));
         if (Names.Has(name, "lord_ portrait ca_lord ca_npc officer mate_pic")) return new(name, Drawn(name, Names.Has(name, "ca_lord ca_npc") ? 2 * FaceSize : FaceSize, () => Portraits.Draw(number > 0 ? number : Names.Seed(name))));
         if (name.StartsWith("Ship_", StringComparison.OrdinalIgnoreCase) && number > 0)
             return new(name, Model(name, ModelSize, 125, clay => clay.Ship(Ships.Of(number), 1, 0, 0, 0)));
@@ -136,6 +137,22 @@ public static class Pictures
         ink.Line(-0.82f, 0.8f, 0.82f, 0.8f, 0.12f, Palette.Wood).Disc(-0.86f, 0.8f, 0.1f, Palette.Gold).Disc(0.86f, 0.8f, 0.1f, Palette.Gold)
             .Shape(Palette.Gold, 0.03f, -0.68f, 0.78f, 0.68f, 0.78f, 0.68f, -0.86f, 0, -0.5f, -0.68f, -0.86f)
             .Shape(dye, 0.02f, -0.58f, 0.78f, 0.58f, 0.78f, 0.58f, -0.7f, 0, -0.38f, -0.58f, -0.7f);
+    }
+
+    /// <summary>The colours of a coast: a cloth with bands of two dyes, and a sign between them on every other one.</summary>
+    static void Colours(Ink ink, int number)
+    {
+        Color[] dyes = [Palette.Sea, Palette.Red, Palette.Moss, Palette.Brass, Palette.Violet, Palette.Navy, Palette.Orange];
+        Color one = dyes[(number - 1) % dyes.Length], other = number % 3 == 0 ? dyes[(number + 2) % dyes.Length] : Palette.Paper;
+        ink.Shape(one, 0.03f, -0.86f, 0.6f, 0.86f, 0.6f, 0.86f, -0.6f, -0.86f, -0.6f);
+        switch (number % 4)
+        {
+            case 0: ink.Shape(other, 0, -0.86f, 0.2f, 0.86f, 0.2f, 0.86f, -0.2f, -0.86f, -0.2f); break;
+            case 1: ink.Disc(0, 0, 0.34f, other); break;
+            case 2: ink.Shape(other, 0, -0.3f, 0.6f, 0.3f, 0.6f, 0.3f, -0.6f, -0.3f, -0.6f); break;
+            default: ink.Shape(other, 0, -0.86f, 0.6f, 0, 0, -0.86f, -0.6f); break;
+        }
+        if (number > dyes.Length) ink.Disc(number % 4 == 3 ? -0.6f : 0, 0, 0.13f, Palette.Gold);
     }
 
     static Ink Arms(int seed)

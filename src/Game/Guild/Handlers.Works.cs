@@ -174,6 +174,30 @@ public sealed partial class NrReceiveGame
         GuildChanged();
     }
 
+    /// <summary>The guild's surgeons have been in the player's hospital.</summary>
+    void GS_GUILD_BUFF_CURE_HOSPITAL_ACK(Fb.GS_GUILD_BUFF_CURE_HOSPITAL_ACK ack)
+    {
+        if (ack.Result != 0 || Building(KIND_BUILD_HOSPITAL) is not { } hospital) return;
+        foreach (var (i, cured) in ack.UserUnitInfo.Index())
+        {
+            Territory.Instance.SetUnitData(cured.UnitKind, (int)cured.UnitCurCount);
+            User.Instance.Hospital_.SetUnitCure(cured.UnitKind, cured.HospitalUnitCount, 0);
+            TerritoryUnit_MovingUnit.BeginHospitalToTroopsPlace(cured.UnitKind, (int)cured.UnitCount, i);
+        }
+        if (!User.Instance.Hospital_.HasPatient()) hospital.DeleteFreeWorking();
+        Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
+        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_GUILD_SURGEONS"), ack.UserUnitInfo.Sum(cured => cured.UnitCount)));
+    }
+
+    /// <summary>Its masons have been at its buildings.</summary>
+    void GS_GUILD_BUFF_REPAIR_BUILD_NFY(Fb.GS_GUILD_BUFF_REPAIR_BUILD_NFY nfy)
+    {
+        if (nfy.Result != 0 || nfy.GuildID == 0 || nfy.GuildID != User.Instance.GUILDID) return;
+        foreach (var mended in nfy.RepairInfo)
+            if (GuildManager.Instance.GetBuildInfoFromFieldObjectID(mended.FieldObjectID) is { } house) house.HP = mended.UpdateHP;
+        GuildChanged();
+    }
+
     /// <summary>The taxes and gains of the guild are shared out.</summary>
     void GS_GUILD_FUNDS_DISTRIBUTION_ACK(Fb.GS_GUILD_FUNDS_DISTRIBUTION_ACK ack)
     {
@@ -258,6 +282,25 @@ public sealed partial class NrReceiveGame
             PopUpAlarmDlg.Tell(Text("UI_GUILD_STORAGE_GUILDDEPOT_MESSAGE"));
         }
         if (ack.CurDepotAsset is { } depot) GuildManager.Instance.GetDepotAsset(ack.UserID)?.Set(depot);
+    }
+
+    /// <summary>Everything that the player had in the cellar is his again.</summary>
+    void GS_GUILD_DEPOT_RESOURCE_WITHDRAW_ALL_NFY(Fb.GS_GUILD_DEPOT_RESOURCE_WITHDRAW_ALL_NFY nfy)
+    {
+        if (nfy.Result != 0) return;
+        SetStocks(nfy.AssetCur);
+        if (nfy.DepotAssetCur is { } depot) GuildManager.Instance.GetDepotAsset(User.Instance.UID)?.Set(depot);
+        PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MESSAGE_GUILDDEPOT_COLLECTION"));
+        GuildChanged();
+    }
+
+    void GS_GUILD_MEMBER_LASTFUNDS_GET_ACK(Fb.GS_GUILD_MEMBER_LASTFUNDS_GET_ACK ack)
+    {
+        if (GuildManager.Instance.GetMemberInfoFromPersonID(ack.UserID) is not { } member) return;
+        member.m_dicLastFunds.Clear();
+        foreach (var fund in ack.Funds)
+            if (fund.FundAmount > 0) member.m_dicLastFunds[fund.FundKind] = member.m_dicLastFunds.GetValueOrDefault(fund.FundKind) + fund.FundAmount;
+        GuildChanged();
     }
 
     // ---- what members send each other

@@ -123,6 +123,23 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         MyGuild.SetNationalFlag(ack.NationalFlag);
         GuildChanged(eGameEvent.GuildInfo_Flag);
+        PopUpAlarmDlg.Tell(Text("UI_GUILD_ADMINISTRATOR_NATIONALFLAG_CHANGE_MESSAGE"));
+    }
+
+    void GS_GUILD_SET_RANK_TAG_ACK(Fb.GS_GUILD_SET_RANK_TAG_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        string[] tags = [ack.RankTag1, ack.RankTag2, ack.RankTag3, ack.RankTag4, ack.RankTag5];
+        foreach (var (rank, tag) in tags.Index()) MyGuild.SetRankTag(rank, tag);
+        GuildChanged();
+    }
+
+    /// <summary>What a player without a guild would get from one.</summary>
+    void GS_FIRSTGUILD_ACK(Fb.GS_FIRSTGUILD_ACK ack)
+    {
+        const int Benefits = 1;
+        User.Instance.FirstGuild = ack.Value != 0;
+        if (ack.OpenUIType == Benefits) UIFormManager.Instance.OpenUIForm<GuildBenefitsPopUpDlg>();
     }
 
     void GS_GUILD_HONOR_NFY(Fb.GS_GUILD_HONOR_NFY nfy)

@@ -142,6 +142,19 @@ public sealed partial class Alliances
         Show(alliance, house, mason);
     }
 
+    /// <summary>Puts back a part of each building's stones.</summary>
+    void MendAll(Alliance alliance, float part)
+    {
+        AllianceHouse[] damaged = [.. alliance.Houses.Where(IsDamaged)];
+        foreach (var house in damaged)
+        {
+            var whole = Row(house.Kind, house.Level).DURABILITY;
+            house.Durability = (int)Math.Min(whole, house.Durability + whole * part);
+            server.TellSea(house.X, house.Y, session => session.SendHouse(alliance, house));
+        }
+        Tell(alliance, session => session.TellMended(alliance, damaged));
+    }
+
     /// <summary>A neighbour mends something, or brings something for what is being built.</summary>
     void BuildSomething(Alliance alliance)
     {

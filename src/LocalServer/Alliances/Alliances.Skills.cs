@@ -15,9 +15,12 @@ public sealed partial class Alliances
         (skill.UsedAt, skill.UsedUntil) = (LocalServer.Now, LocalServer.Now + row.guildbuff_duration);
         skill.RestsUntil = LocalServer.Now + row.guildbuff_cooltime;
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUFF_START, caster.Name, kind: kind);
+        var part = skill.Level / 5f;
+        if (kind == GameDefine.SURGEONS_SKILL_KIND) Tell(alliance, session => session.CureByAllies(alliance, caster, part));
+        if (kind == GameDefine.MASONS_SKILL_KIND) MendAll(alliance, part);
         Tell(alliance, session => session.TellSkill(alliance, caster, kind, ends: false));
         if (kind == GameDefine.MERMAID_SKILL_KIND) server.Bosses.Call(alliance, skill.UsedUntil);
-        server.After(row.guildbuff_duration, () => Tell(alliance, session => session.TellSkill(alliance, caster, kind, ends: true)));
+        if (row.guildbuff_duration > 0) server.After(row.guildbuff_duration, () => Tell(alliance, session => session.TellSkill(alliance, caster, kind, ends: true)));
         return Refusal.None;
     }
 

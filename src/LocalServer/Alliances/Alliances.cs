@@ -128,6 +128,28 @@ public sealed partial class Alliances(LocalServer server)
         _works.RemoveAll(work => work.Owner.Id == person);
     }
 
+    /// <summary>A player goes, or all with the alliance: what is his in the cellar goes along.</summary>
+    internal void Part(Alliance alliance, long? only = null)
+    {
+        foreach (var player in State.Players.Where(player => only is not { } one || player.Uid == one))
+            if (alliance.Members.TryGetValue(player.Uid, out var member)) server.SessionOf(player).PartFromAlliance(member);
+    }
+
+    /// <summary>Neighbours who were away and have come because a player called.</summary>
+    readonly HashSet<long> _called = [];
+
+    internal bool HasCome(Person neighbour) => _called.Contains(neighbour.Id);
+
+    internal void Call(Alliance alliance, Person neighbour, Player caller, string text) =>
+        server.After(server.Chance.Next(SoonHelp, LateHelp), () =>
+        {
+            if (!alliance.Members.ContainsKey(neighbour.Id)) return;
+            _called.Add(neighbour.Id);
+            Tell(alliance, session => session.TellPresence(alliance, neighbour));
+            server.Gossip.AnswerCall(alliance, neighbour, caller, text);
+            foreach (var work in WorksOf(alliance).Where(work => work.Owner.Id == caller.Uid).ToArray()) Help(alliance, work, neighbour);
+        });
+
     // ---- what neighbours do
 
     /// <summary>From now on there is always something to do for the others.</summary>

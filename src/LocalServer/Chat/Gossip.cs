@@ -125,6 +125,9 @@ public sealed partial class Gossip(LocalServer server)
             (person, answer) => Chat.SayToAllies(alliance, person, answer));
     }
 
+    internal void AnswerCall(Alliance alliance, Person neighbour, Player caller, string text) =>
+        Reply(VoiceOf(neighbour), caller, text, (_, answer) => Chat.SayToAllies(alliance, neighbour, answer));
+
     static readonly string[]
         _welcomes = ["Welcome aboard, {lord}!", "{lord}! Good. We were one too few.",
             "Welcome, {lord}. Take any chair but the one by the stove."],

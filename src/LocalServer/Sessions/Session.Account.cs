@@ -66,7 +66,7 @@ public sealed partial class Session
     }
 
     Offset<Fb.USER_LIMITCOUNT> Limit(FlatBufferBuilder b, int type) =>
-        b.USER_LIMITCOUNT(type, type == HasSailed ? Me.SailedAt : LocalServer.Now, Me.Counts.GetValueOrDefault(type), MaxCount: 10);
+        b.USER_LIMITCOUNT(type, type == HasSailed ? Me.SailedAt : type == HasLeftAlliance ? Me.LeftAllianceAt : LocalServer.Now, Me.Counts.GetValueOrDefault(type), MaxCount: 10);
 
     void GS_USER_LIMIT_COUNT_GET_REQ(Fb.GS_USER_LIMIT_COUNT_GET_REQ request) => SendCounts();
 

@@ -102,13 +102,16 @@ public sealed partial class Session
     {
         long Of(long whole) => (long)Math.Ceiling(whole * part);
         var (silver, bread, wood, tools) = (Of(tax), Of(share.Bread), Of(share.Wood), Of(share.Tools));
+        var me = mine.Members[Me.Uid];
+        me.SharedAt = LocalServer.Now;
+        me.Share = new()
+        {
+            [0] = (int)silver, [(int)eRESOURCE_TYPE.eBREAD] = (int)bread, [(int)eRESOURCE_TYPE.eWOOD] = (int)wood,
+            [GameDefine.CONST_BACKUP_TOOL_KIND] = (int)tools,
+        };
         (Me.Silver, Me.Bread, Me.Wood) = (Me.Silver + silver, Me.Bread + bread, Me.Wood + wood);
         Send(b => b.GS_GUILD_FUNDS_DISTRIBUTION_ACK(0, LocalServer.Now, mine.Id, (int)mine.Tax, mine.Honour,
-        [
-            b.FUND_INFO(0, (int)silver), b.FUND_INFO((int)eRESOURCE_TYPE.eBREAD, (int)bread),
-            b.FUND_INFO((int)eRESOURCE_TYPE.eWOOD, (int)wood),
-            b.FUND_INFO(GameDefine.CONST_BACKUP_TOOL_KIND, (int)tools),
-        ]));
+            me.Share.Select(fund => b.FUND_INFO(fund.Key, fund.Value))));
         if (tools == 0) return;
         Gain(GameDefine.CONST_BACKUP_TOOL_KIND, tools);
         SendItem(GameDefine.CONST_BACKUP_TOOL_KIND);

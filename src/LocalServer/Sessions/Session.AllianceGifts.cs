@@ -43,8 +43,8 @@ public sealed partial class Session
             if (member!.GotDay != Alliances.Today) (member.GotDay, member.Got) = (Alliances.Today, new long[3]);
             member.Got = [member.Got[0] + freight.Bread, member.Got[1] + freight.Wood, member.Got[2] + freight.Silver];
             mine!.Members[Me.Uid].Contribution += 10 * freight.Tickets;
-            Alliances.Note(mine, eGUILD_LOG_TYPE.eGUILD_LOG_RESOUCES_SEND, Me.Name, ally!.Name);
-            if (ally.IsNeighbour) _server.Gossip.Thank(mine, ally, Me);
+            if (request.WriteGuildLog != 0) Alliances.Note(mine, eGUILD_LOG_TYPE.eGUILD_LOG_RESOUCES_SEND, Me.Name, ally!.Name);
+            if (ally!.IsNeighbour) _server.Gossip.Thank(mine, ally, Me);
             else _server.State.Players.Where(player => player.Uid == ally.Id).ToList()
                 .ForEach(player => _server.SessionOf(player).Receive(Me, freight));
         }
@@ -81,6 +81,7 @@ public sealed partial class Session
         Me.Items[FreightTicket] -= worth;
         foreach (var (kind, count) in things) Me.Items[kind] -= count;
         me!.Sent[ally!.Id] = me.Sent.GetValueOrDefault(ally.Id) + worth;
+        if (request.WriteGuildLog != 0) Alliances.Note(mine!, eGUILD_LOG_TYPE.eGUILD_LOG_ECONOMICIAL_SUPPORT, Me.Name, ally.Name);
         if (ally.IsNeighbour) _server.Gossip.Thank(mine!, ally, Me);
         else _server.State.Players.Where(player => player.Uid == ally.Id).ToList()
             .ForEach(player => _server.SessionOf(player).Give("SYSTEM_MAIL_ALLY_TITLE", "SYSTEM_MAIL_ALLY_TEXT", 0, things));

@@ -41,6 +41,9 @@ public sealed partial class Session
 
     /// <summary>How a building of the alliance is now.</summary>
     /// <param name="who">Whose doing it is, if it is a member's.</param>
+    internal void TellMended(Alliance alliance, AllianceHouse[] houses) => Send(b => b.GS_GUILD_BUFF_REPAIR_BUILD_NFY(0, alliance.Id,
+        houses.Select(house => b.FIELD_OBJECT_REPAIR_INFO(house.Id, house.Durability, (short)house.X, (short)house.Y))));
+
     internal void TellHouse(Alliance mine, AllianceHouse house, bool isGone, Person? who = null)
     {
         const short ComesToo = 0, NothingBrought = -1;

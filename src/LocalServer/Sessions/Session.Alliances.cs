@@ -41,12 +41,13 @@ public sealed partial class Session
 
     Offset<Fb.GUILDMEMBER> Told(FlatBufferBuilder b, Alliance alliance, Person person, AllianceMember member)
     {
-        var online = !person.IsNeighbour || person.Id / 7 % 3 != 0 || Me.Visitors.Contains(person.Id);
+        var online = !person.IsNeighbour || person.Id / 7 % 3 != 0 || Me.Visitors.Contains(person.Id) || Alliances.HasCome(person);
         var (x, y) = HomeOf(person.Id);
         return b.GUILDMEMBER(person.Id, alliance.Id, person.Level, member.Rank,
             LocalServer.Now - (online ? 0 : 3600 * (1 + person.Id % 20)), person.Face, person.Name,
             Contribution: member.Contribution, BattlePower: person.Power, IsOnline: (byte)(online ? 1 : 0), JoinTime: member.Joined,
-            AttendanceTime: Alliances.Answered(alliance, person, member), CellX: (short)x, CellY: (short)y);
+            AttendanceTime: Alliances.Answered(alliance, person, member), CellX: (short)x, CellY: (short)y,
+            LastFundsReceiveTime: member.SharedAt);
     }
 
     /// <summary>Where somebody's harbour lies; (-1, -1) for who has none.</summary>
@@ -81,7 +82,11 @@ public sealed partial class Session
     void SendMyAlliance()
     {
         SendRulers();
-        if (MyAlliance is not { } mine) return;
+        if (MyAlliance is not { } mine)
+        {
+            AwaitInvitation();
+            return;
+        }
         SendAlliance(mine, quietly: true);
         Alliances.Begin();
         SendStudies(mine);
@@ -123,7 +128,7 @@ public sealed partial class Session
                 ImmediateJoin: (sbyte)(alliance.IsOpen ? 1 : 0),
             LevelCondition: alliance.LeastLevel, PointCondition: alliance.LeastPower, GuildHonor: alliance.Honour,
                 BattlePower: PowerOf(alliance),
-            NationalFlag: alliance.NationalFlag, MasterCharID: leader?.Face ?? 0));
+            NationalFlag: alliance.NationalFlag, MasterCharID: leader?.Face ?? 0, GuildFirstJoin: (sbyte)(Me.HadAlliance ? 0 : 1)));
     }
 
     void GS_GUILD_INFO_REQ(Fb.GS_GUILD_INFO_REQ request)
@@ -138,6 +143,7 @@ public sealed partial class Session
         var (name, tag) = (request.GuildName.Trim(), request.GuildNickName.Trim().ToUpperInvariant());
         bool Same(string one, string other) => string.Equals(one, other, StringComparison.OrdinalIgnoreCase);
         var result = Judge(MyAlliance != null ? (int)eRESULT.R_FAIL_GUILD_ALREADYGUILD
+            : IsWaitingToJoin ? (int)eRESULT.R_FAIL_GUILD_LEAVE_LIMIT_TIME
             : name.Length is < 3 or > 15 || tag.Length != 3 ? Refusal.Condition
             : Alliances.All.Any(other => Same(other.Name, name)) ? (int)eRESULT.R_FAIL_GUILD_CREATE_NAME_OVERLAP
             : Alliances.All.Any(other => Same(other.Tag, tag)) ? (int)eRESULT.R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP : Refusal.None);
@@ -156,6 +162,7 @@ public sealed partial class Session
         Send(b => b.GS_GUILD_CREATE_ACK(0, name, tag, mine.Motto, mine.Id, Guild: Told(b, mine), GuildMember: Told(b, mine, Myself, me),
             CurGold: Me.Gold));
         SendMyAlliance();
+        WelcomeToFirstAlliance();
         Count(eEVENTCONDITION_TYPE.GUILD_JOIN, 0, 1);
     }
 
@@ -168,10 +175,7 @@ public sealed partial class Session
     void GS_GUILD_MEMBER_APPLY_REQ(Fb.GS_GUILD_MEMBER_APPLY_REQ request)
     {
         var alliance = Alliances.Find(request.GuildID);
-        var result = Judge(alliance == null ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD : MyAlliance != null
-            ? (int)eRESULT.R_FAIL_GUILD_ALREADYGUILD
-            : alliance.Members.Count >= Alliances.MostMembers ? (int)eRESULT.R_FAIL_GUILD_MAX_MEMBER
-            : Castle.Level < alliance.LeastLevel ? Refusal.Condition : Refusal.None);
+        var result = Judge(alliance == null ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD : MayJoin(alliance));
         Send(b => b.GS_GUILD_MEMBER_APPLY_ACK(result, request.GuildID, alliance?.Name ?? "", GuildJoinLevel: alliance?.LeastLevel ?? 0,
             GuildJoinPoint: alliance?.LeastPower ?? 0));
         if (result != 0) return;
@@ -202,6 +206,7 @@ public sealed partial class Session
         SendStudies(alliance);
         SendHouses(alliance);
         TellWhoAsks();
+        WelcomeToFirstAlliance();
     }
 
     /// <summary>Lords without an alliance, the strongest first; or those of a name.</summary>
@@ -226,7 +231,12 @@ public sealed partial class Session
             : Alliances.Of(who.Id) != null ? (int)eRESULT.R_FAIL_GUILD_ALREADYGUILD
             : mine.Members.Count >= Alliances.MostMembers ? (int)eRESULT.R_FAIL_GUILD_MAX_MEMBER : Refusal.None);
         Send(b => b.GS_GUILD_INVITE_ACK(result, request.TUserID));
-        if (result != 0 || !who!.IsNeighbour) return;
+        if (result != 0) return;
+        if (!who!.IsNeighbour)
+        {
+            _server.SessionOf(_server.State.Players.First(player => player.Uid == who.Id)).Invite(mine!, Myself);
+            return;
+        }
         _server.After(Thinking, () =>
         {
             if (Alliances.Of(who.Id) != null || mine!.Members.Count >= Alliances.MostMembers || Alliances.Find(mine.Id) == null) return;
@@ -294,6 +304,7 @@ public sealed partial class Session
             Tell(this);
             return;
         }
+        Alliances.Part(mine!, target);
         Alliances.Tell(mine!, Tell);
         Alliances.Note(mine!, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_OUT, name);
         Alliances.Leave(mine!, target);
@@ -309,6 +320,7 @@ public sealed partial class Session
             Tell(this);
             return;
         }
+        Alliances.Part(mine!, Me.Uid);
         Alliances.Tell(mine!, Tell);
         Alliances.Note(mine!, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_LEAVE, Me.Name);
         Alliances.Leave(mine!, Me.Uid);
@@ -321,6 +333,7 @@ public sealed partial class Session
         if (result != 0) Send(b => b.GS_GUILD_DELETE_ACK(result));
         else
         {
+            Alliances.Part(mine!);
             Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_DELETE_ACK(0, [session.Me.Uid], [session.Stocks(b)])));
             _server.State.Alliances.Remove(mine!);
         }
@@ -331,14 +344,15 @@ public sealed partial class Session
         var (mine, rules) = (MyAlliance, TableConstData.Instance);
         var (name, tag) = (request.GuildName.Trim(), request.GuildNickName.Trim());
         bool Same(string one, string other) => string.Equals(one, other, StringComparison.OrdinalIgnoreCase);
-        var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
+        var renames = request.IsNameChange == 1 || request.IsNickNameChange == 1;
+        var result = Judge(GuildRank < (renames ? Alliances.Leader : Alliances.Deputy) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
+            : renames && (name.Length is < 3 or > 15 || tag.Length != 3) ? Refusal.Condition
             : request.IsNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Name, name))
                 ? (int)eRESULT.R_FAIL_GUILD_CREATE_NAME_OVERLAP
             : request.IsNickNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Tag, tag))
                 ? (int)eRESULT.R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP
             : Refusal.None);
-        var price = (request.IsFlagChange == 1 ? rules.CONST_GUILD_CHANGE_FLAG_GOLD : 0) + (request.IsNameChange == 1
-            || request.IsNickNameChange == 1 ? rules.CONST_GUILD_CHANGE_NAME_GOLD : 0);
+        var price = (request.IsFlagChange == 1 ? rules.CONST_GUILD_CHANGE_FLAG_GOLD : 0) + (renames ? rules.CONST_GUILD_CHANGE_NAME_GOLD : 0);
         if (result == 0) result = Pay(new(Gold: price));
         if (result != 0)
         {
@@ -346,7 +360,7 @@ public sealed partial class Session
             return;
         }
         if (request.IsNameChange == 1) mine!.Name = name;
-        if (request.IsNickNameChange == 1) mine!.Tag = tag;
+        if (request.IsNickNameChange == 1) mine!.Tag = tag.ToUpperInvariant();
         if (request is { IsFlagChange: 1, FlagInfo: { } flag }) (mine!.Flag, mine.Symbol) = (flag.FlagID, flag.SymbolID);
         (mine!.Motto, mine.Language) = (Cut(request.GuildMessage), request.LanguageID);
         Alliances.Tell(mine,

@@ -60,6 +60,20 @@ public sealed partial class Session
         Count(eEVENTCONDITION_TYPE.HEAL_UNIT, 0, work.Count);
     }
 
+    /// <summary>The alliance's surgeons send a part of those who wait back to their crews.</summary>
+    internal void CureByAllies(Alliance alliance, Person caster, float part)
+    {
+        var cured = Me.Wounded.Where(hurt => hurt.Value > 0).ToDictionary(hurt => hurt.Key, hurt => (int)MathF.Ceiling(hurt.Value * part));
+        foreach (var (kind, count) in cured)
+        {
+            Me.Wounded[kind] -= count;
+            Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + count;
+        }
+        if (cured.Count > 0) Send(b => b.GS_GUILD_BUFF_CURE_HOSPITAL_ACK(GuildID: alliance.Id, Kind: GameDefine.SURGEONS_SKILL_KIND,
+            CasterID: caster.Id, UserUnitInfo: cured.Select(each =>
+                b.GUILD_BUFF_SKILL_UNIT_INFO(each.Key, each.Value, Me.Troops[each.Key], Me.Wounded[each.Key]))));
+    }
+
     void GS_POW_CAMP_GET_REQ(Fb.GS_POW_CAMP_GET_REQ request) => Send(b => b.GS_POW_CAMP_GET_ACK(
         Me.Prisoners.Select(x => b.UNIT(x.Key, x.Value))));
 

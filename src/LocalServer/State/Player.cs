@@ -60,6 +60,10 @@ public sealed class Player : Stored
     /// <summary>What lies in the cave of bread, wood and silver.</summary>
     public Price HiddenStocks;
     public long HiddenSince;
+    /// <summary>When he left his last alliance, whether he has ever had one, and which have invited him.</summary>
+    public long LeftAllianceAt;
+    public bool HadAlliance;
+    public HashSet<long> Invitations = [];
     public Market Market = new();
     /// <summary>Goods in the warehouse, and the prices of each city that the player has seen.</summary>
     public List<Parcel> Warehouse = [];

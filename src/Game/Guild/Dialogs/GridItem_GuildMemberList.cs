@@ -7,10 +7,12 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
     {
         Heading, Sprite_Grade, Label_GuildMemberList, Label_MemberCount, Sprite_Arrow, Member, Sprite_GuildMemberImg,
             Label_GuildMemberName, Label_Power_GuildMember,
-        Label_GuildMemberLevel, Label_LoginTime_GuildMember, Sprite_MasterBuff,
+        Label_GuildMemberLevel, Label_LoginTime_GuildMember, Sprite_MasterBuff, Input_Text_Entry_01,
     }
 
     static readonly Color Own = Color.Hex("A8501E");
+
+    TextInput Typed => GetControl<TextInput>(Components.Input_Text_Entry_01);
 
     GuildMemberListDlg _dialog = null!;
     GuildMemberLine _line = null!;
@@ -19,7 +21,11 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Heading, () => _dialog.Fold(_line.Rank));
+        Typed.Changes.Set(() => _dialog.Write(_line.Rank, Typed.Value));
+        BindButton(Components.Heading, () =>
+        {
+            if (!_dialog.IsWriting) _dialog.Fold(_line.Rank);
+        });
         BindButton(Components.Member, () => _dialog.Look(_line.Member!));
     }
 
@@ -32,7 +38,12 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
         else
         {
             SetSprite(Components.Sprite_Grade, line.Rank.GetSpriteName());
+            var writes = dialog.IsWriting && line.Rank != 0;
             SetText(Components.Label_GuildMemberList, dialog.NameOf(line.Rank));
+            SetActive(Components.Label_GuildMemberList, !writes);
+            SetActive(Components.Input_Text_Entry_01, writes);
+            if (writes) (Typed.DefaultText, Typed.Value) = (Text($"UI_GUILD_RANK_{(int)line.Rank}"), dialog.Written(line.Rank));
+            SetActive(Components.Sprite_Arrow, !dialog.IsWriting);
             SetText(Components.Label_MemberCount, line.Rank == 0 ? $"{line.All.Length}"
                 : $"{line.All.Count(each => each.m_i8IsOnline != 0)}/{line.All.Length}");
             SetSprite(Components.Sprite_Arrow, dialog.IsFolded(line.Rank) ? "down" : "up");

@@ -13,38 +13,26 @@ public sealed class GridItem_GuildSkill : Row<NrGuildSkillUIInfo>
     protected override void BindEvents()
     {
         BindButton(Components.Button_Skill, () => UIFormManager.Instance.OpenUIForm<GuildResearchDetailDlg2>()?.Refresh(Record._kind));
-        BindButton(Components.Button_Use, Use);
+        BindButton(Components.Button_Use, () => GuildSkillUse.Of(Record._kind).Begin());
     }
-
-    static Guild Guild => GuildManager.Instance.GetGuild();
 
     protected override void Show(NrGuildSkillUIInfo skill)
     {
-        var (known, used) = (Guild.GetSkill(skill._kind), GuildManager.Instance.GetActiveSkillState(skill._kind));
-        var (runs, rests) = (Left(used?.ExpireTime ?? 0), Left((used?.ExpireTime ?? 0) + (used?.CooldownTime ?? 0)));
+        var (known, use) = (GuildManager.Instance.GetGuild().GetSkill(skill._kind), GuildSkillUse.Of(skill._kind));
         var brings = known.State == eGUILD_SKILL_STATE_ENABLE;
         SetSprite(Components.Sprite_Image, skill._icon);
         SetSpriteGray(Components.Sprite_Image, known.Level == 0);
         SetText(Components.Label_Skill, Text(skill._name));
         SetText(Components.Label_Number, $"{known.Level}/{GuildLearning.MaxLevel(skill._kind)}");
         SetText(Components.Label_About, Text(skill._instruction));
-        SetText(Components.Label_Time, runs > 0 ? PublicMethod.TimeToString(runs)
-            : rests > 0 ? string.Format(Text("UI_GUILD_SKILL_RESTS"), PublicMethod.TimeToString(rests))
+        SetText(Components.Label_Time, use.Time != "" ? use.Time
             : known.State == eGUILD_SKILL_STATE_WORK ? Text("UI_GUILD_SKILL_LEARNING")
             : known.Level > 0 ? Text("UI_GUILD_SKILL_READY")
             : Text(brings ? "UI_GUILD_SKILL_BRING" : "UI_GUILD_RESEARCH_CLOSED"));
-        SetTextColor(Components.Label_Time, runs > 0 || brings && known.Level == 0 ? Theme.Good : Theme.InkDim);
-        SetActive(Components.Button_Use, known.Level > 0 && runs == 0 && rests == 0);
-        SetText(Components.Label_Use, Cost(skill._kind), true);
-        Grey(Components.Button_Use, Guild.GetGuildHonor() < Cost(skill._kind));
+        SetTextColor(Components.Label_Time, use.Runs > 0 || brings && known.Level == 0 ? Theme.Good : Theme.InkDim);
+        SetActive(Components.Button_Use, use.IsReady);
+        SetText(Components.Label_Use, use.Cost, true);
+        Grey(Components.Button_Use, !use.IsAffordable);
         Node.Get<Cell>()?.Lay();
-    }
-
-    static long Left(long end) => Math.Max(0, ServerClock.Left(end));
-    static int Cost(int kind) => TableGuildActiveSkillInfo.Instance.Get(kind)?.guildbuff_usepoint ?? 0;
-
-    void Use()
-    {
-        if (Guild.IsGuildSubMaster(User.Instance.UID)) Ask(b => b.GS_GUILD_BUFF_SET_REQ(Guild.GetGuildID(), Record._kind));
     }
 }

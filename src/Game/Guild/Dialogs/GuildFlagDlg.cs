@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>The leader chooses another flag: a field, and the sign on it.</summary>
 public sealed class GuildFlagDlg : GuildForm
 {
-    public enum Components { Button_Return, Grid_Flag, Grid_Symbol, Sprite_GuildMark, Sprite_Guild_Symbol, Button_Confirm, Label_GoldNum,
+    public enum Components { Button_Return, Grid_Flag, Grid_Symbol, GuildFlag2, Button_Confirm, Label_GoldNum,
         Back_Collider }
 
     Rows<NrGuildFlagDataInfo> _fields = null!;
@@ -44,7 +44,7 @@ public sealed class GuildFlagDlg : GuildForm
     void Preview()
     {
         var (field, sign) = (_fields.Chosen!.FlagID, _signs.Chosen!.SymbolID);
-        GuildFlag.Show(this, Components.Sprite_GuildMark, Components.Sprite_Guild_Symbol, field, sign);
+        GuildFlag.Fly(this, Components.GuildFlag2, field, sign);
         Grey(Components.Button_Confirm, !Mine.CheckFlagChange(field, sign));
     }
 

@@ -23,6 +23,5 @@ public abstract class GuildForm : UIForm
         Refresh();
     }
 
-    protected void ShowFlag(Enum field, Enum sign, Guild guild) =>
-        GuildFlag.Show(this, field, sign, guild.GetGuildFlagID(), guild.GetGuildSymbol());
+    protected void ShowFlag(Enum cloth) => GuildFlag.Fly(this, cloth, Mine.GetGuildFlagID(), Mine.GetGuildSymbol());
 }

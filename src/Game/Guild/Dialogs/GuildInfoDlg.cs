@@ -5,9 +5,9 @@ public sealed class GuildInfoDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Label_GuildName, Sprite_GuildMark, Sprite_Guild_Symbol, Label_GuildMasterName, Label_Sprite_GuildPowerNum,
+        Button_Return, Label_GuildName, GuildFlag2, Label_GuildMasterName, Label_Sprite_GuildPowerNum,
             Label_Sprite_GuildMemberNum,
-        Label_JoinCondition_Content, Label_JoinCondition_Title, Label_Explan, Button_GuildMasterCall, Button_GuildMembrInfo,
+        Label_JoinCondition_Content, Label_JoinCondition_Title, Label_Explan, Label_Language, Sprite_National, Label_National, Button_GuildMasterCall, Button_GuildMembrInfo,
             Button_GuildMake, Button_Occupy,
     }
 
@@ -37,7 +37,7 @@ public sealed class GuildInfoDlg : UIForm
                 guild.GetMasterName());
         });
         BindButton(Components.Button_GuildMembrInfo, () => GuildMemberListDlg.OpenOf(Shown.GetGuildID()));
-        BindButton(Components.Button_GuildMake, Apply);
+        BindButton(Components.Button_GuildMake, () => AskToJoin(Shown, Close));
         BindButton(Components.Button_Occupy, () => GuildLivePageDlg.OpenOf(Shown.GetGuildID()));
     }
 
@@ -46,13 +46,17 @@ public sealed class GuildInfoDlg : UIForm
         var (guild, player) = (Shown, User.Instance);
         SetText(Components.Label_GuildName,
             PublicUIMethod.MergeGuildAndLrodName(guild.GetGuildNickName(), Markup.Escape(guild.GetGuildName())));
-        GuildFlag.Show(this, Components.Sprite_GuildMark, Components.Sprite_Guild_Symbol, guild.GetGuildFlagID(), guild.GetGuildSymbol());
+        GuildFlag.Fly(this, Components.GuildFlag2, guild.GetGuildFlagID(), guild.GetGuildSymbol());
         SetText(Components.Label_GuildMasterName, string.Format(Text("UI_GUILD_LEADER_NAME_FORMAT"), Markup.Escape(guild.GetMasterName())));
         SetText(Components.Label_Sprite_GuildPowerNum, ack.BattlePower, true);
         SetText(Components.Label_Sprite_GuildMemberNum, $"{ack.CurMemberNum}/{ack.MaxMemberNum}");
         SetText(Components.Label_JoinCondition_Content,
             Markup.Escape(PublicUIMethod.GetGuildMessage(guild.GetGuildMessage(), guild.GetGuildNickName())));
         SetText(Components.Label_Explan, Terms(guild));
+        SetText(Components.Label_Language, guild.GetGuildLanguageID().GetName());
+        var home = TableGuildNationalFlagInfo.Instance.Get(guild.GetNationalFlag());
+        SetSprite(Components.Sprite_National, home?._icon ?? "National_Flag_1");
+        SetText(Components.Label_National, Text(home?._nationalName ?? ""));
         SetActive(Components.Button_GuildMake, !player.HasGuild());
         SetActive(Components.Button_Occupy, GuildLivePageDlg.CitiesOf(guild.GetGuildID()).Length > 0);
         SetActive(Components.Button_GuildMasterCall, guild.GetMasterID() != player.UID);
@@ -68,12 +72,12 @@ public sealed class GuildInfoDlg : UIForm
             lines.Add($"{Text("GUILD_BATTLEPOWER_LIMITE")}: {PublicUIMethod.ThousandSeparateString(power)}");
         return string.Join('\n', lines);
     }
-
-    void Apply()
+    /// <summary>Asks an alliance to take the player in, as far as he meets its terms.</summary>
+    public static void AskToJoin(Guild guild, Action done)
     {
-        var guild = Shown;
-        if (Territory.Instance.GetCastleLevel() < guild.GetJoinCondition_Level()) Refuse("ERROR_GUILD_JOIN_CONDITION_LIMIT_CASTLE");
+        if (User.Instance.HasGuild()) Refuse("ERROR_GUILD_ALREADY_JOINED");
+        else if (Territory.Instance.GetCastleLevel() < guild.GetJoinCondition_Level()) Refuse("ERROR_GUILD_JOIN_CONDITION_LIMIT_CASTLE");
         else if (User.Instance.LORD.GetBattlePower() < guild.GetJoinCondition_Point()) Refuse("ERROR_GUILD_JOIN_CONDITION_LIMIT_POWER");
-        else Ask(b => b.GS_GUILD_MEMBER_APPLY_REQ(guild.GetGuildID()), _ => Close());
+        else Ask(b => b.GS_GUILD_MEMBER_APPLY_REQ(guild.GetGuildID()), _ => done());
     }
 }

@@ -25,15 +25,19 @@ public sealed class GuildMakeDlg : UIForm
 
     string Typed(Components input) => GetControl<TextInput>(input).Value.ReplaceLineEndings(" ").Trim();
 
+    /// <summary>What is wrong with a name and its short form; null for nothing.</summary>
+    public static string? WhyNot(string name, string tag) =>
+        name.Length is < ShortestName or > LongestName ? "ERROR_GUILD_NAME_FORMAT_CONDITION"
+        : PublicMethod.HasRestrictChar(name) ? "ERROR_PROHIBITED_WORDS_GUILD_NAME_SC"
+        : !PublicMethod.CheckNickNameFilteringText(name, out _) ? "ERROR_ENTER_BLACKLIST"
+        : tag.Length != TagLength || !tag.All(char.IsLetterOrDigit) ? "ERROR_GUILD_ABBREVIATION_FORMAT_CONDITION" : null;
+
     void Found()
     {
         var (name, tag, motto) = (Typed(Components.Input_GuildName), Typed(Components.Input_GuildNickName),
             Typed(Components.Input_GuildDeclar));
         if (User.Instance.Gold < TableConstData.Instance.CONST_GUILD_CREATE_GOLD) PublicUIMethod.WarningEnoughGold(true, 0);
-        else if (name.Length is < ShortestName or > LongestName) Refuse("ERROR_GUILD_NAME_FORMAT_CONDITION");
-        else if (PublicMethod.HasRestrictChar(name)) Refuse("ERROR_PROHIBITED_WORDS_GUILD_NAME_SC");
-        else if (!PublicMethod.CheckNickNameFilteringText(name, out _)) Refuse("ERROR_ENTER_BLACKLIST");
-        else if (tag.Length != TagLength || !tag.All(char.IsLetterOrDigit)) Refuse("ERROR_GUILD_ABBREVIATION_FORMAT_CONDITION");
+        else if (WhyNot(name, tag) is { } why) Refuse(why);
         else Ask(b => b.GS_GUILD_CREATE_REQ(name, tag.ToUpperInvariant(), PublicMethod.GetMaskedText(motto)),
             _ =>
         {

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>The alliance's papers: its flag, its terms, and the way out of it.</summary>
 public sealed class GuildManageDlg : GuildForm
 {
-    public enum Components { Button_Return, Sprite_GuildMark, Sprite_Guild_Symbol, Button_GuildSetting, Button_GuildFlagInfo,
+    public enum Components { Button_Return, GuildFlag2, Button_GuildSetting, Button_GuildFlagInfo,
         Button_GuildEtc, Button_Invitation, Button_GuildBreak, Button_GuildWithdraw, Back_Collider }
 
     public override void BindUIControls() => BindControl<Components>();
@@ -31,7 +31,7 @@ public sealed class GuildManageDlg : GuildForm
 
     public override void Refresh()
     {
-        ShowFlag(Components.Sprite_GuildMark, Components.Sprite_Guild_Symbol, Mine);
+        ShowFlag(Components.GuildFlag2);
         Grey(Components.Button_GuildSetting, !Decides);
         Grey(Components.Button_GuildFlagInfo, !IsLeader);
         Grey(Components.Button_Invitation, !Decides);

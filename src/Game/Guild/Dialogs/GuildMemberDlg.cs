@@ -6,7 +6,7 @@ public sealed class GuildMemberDlg : GuildForm
     public enum Components
     {
         Back_Collider, Button_Close, Sprite_Back, Sprite_Rank_01, Label_GuildRank, Label_GuildMemberName, Label_Power, Label_Login,
-            Button_LordInfo, Button_Chat, Button_Send, Button_Masters, Ranks, Button_RankUp, Button_RankDown,
+            Button_LordInfo, Button_Chat, Button_Send, Calls, Button_Push, Button_Volunteer, Button_Masters, Ranks, Button_RankUp, Button_RankDown,
         Applicants, Button_Approve, Button_Rejection, Button_GuildOut, Button_Lord_Change,
     }
 
@@ -35,6 +35,12 @@ public sealed class GuildMemberDlg : GuildForm
             UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.StartPersonalChat(Who, _guildNickName, _member.m_strCharName);
         });
         BindButton(Components.Button_Send, () => LetterWriteDlg.OpenFor(new(Who, _member.m_strCharName)));
+        BindButton(Components.Button_Push, () => GuildLetterWriteDlg.OpenFor(_member));
+        BindButton(Components.Button_Volunteer, () =>
+        {
+            if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
+            else Ask(b => b.GS_GUILD_FLEET_SUPPORT_GET_POS_REQ(Who), ack => SailTo(ack.TargetCellX, ack.TargetCellY));
+        });
         BindButton(Components.Button_Masters, () => MasterLvDlg.OpenFor(_member));
         BindButton(Components.Button_RankUp, () =>
         {
@@ -50,6 +56,19 @@ public sealed class GuildMemberDlg : GuildForm
             () => Ask(b => b.GS_GUILD_MEMBER_OUT_REQ(User.Instance.GUILDID, User.Instance.UID, Who))));
         BindButton(Components.Button_Lord_Change,
             () => Ask(b => b.GS_GUILD_MEMBER_MASTER_CHANGE_REQ(Mine.GetGuildID(), Who, User.Instance.UID, (byte)Deputy, (byte)Leader)));
+    }
+
+    /// <summary>Looks at his harbour at sea, and at who helps to guard it.</summary>
+    static void SailTo(short x, short y)
+    {
+        UIFormManager.Instance.CloseUIForm<GuildMemberDlg>();
+        UIFormManager.Instance.CloseUIForm<GuildMemberListDlg>();
+        UIFormManager.Instance.CloseUIForm<GuildMenuDlg>();
+        CamController_FieldObjectFinder.Instance.Focus(x, y, true, port =>
+        {
+            FieldObject.CurFieldObject = port;
+            FleetSupportDlg.OpenFor(port.foBuild);
+        });
     }
 
     static void Confirm(string question, Action yes) =>
@@ -76,6 +95,8 @@ public sealed class GuildMemberDlg : GuildForm
         SetText(Components.Label_Login, member.m_i8IsOnline != 0 ? Text("UI_GUILD_MEMBER_ONLINE") : ChatItem.Ago(member.m_lLoginDate));
 
         SetActive(Components.Button_Masters, isAlly && Who != User.Instance.UID);
+        SetActive(Components.Calls, isAlly && Who != User.Instance.UID);
+        Grey(Components.Button_Volunteer, member.m_i8IsSleep != 0);
         var mayRaise = isAlly && me >= Officer && (his < me - 1 || me == Leader && his == Deputy);
         var mayLower = isAlly && me >= Officer && his < me;
         SetActive(Components.Ranks, mayRaise || mayLower);

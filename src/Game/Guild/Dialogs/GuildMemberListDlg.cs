@@ -3,12 +3,18 @@ namespace GaleHarbour;
 /// <summary>Who belongs to an alliance, by rank; in the player's own also who wants to join.</summary>
 public sealed class GuildMemberListDlg : UIForm
 {
-    public enum Components { Button_Return, Grid_GuildMemberList, Label_Title, Sprite_Question }
+    public enum Components { Button_Return, Grid_GuildMemberList, Label_Title, Sprite_Question, Sprite_Write_Button, Label_Write }
+
+    const int Ranks = 5;
 
     readonly HashSet<eGUILD_MEMBER_RANK> _folded = [];
     DynamicGrid _grid = null!;
     List<GuildMemberLine> _lines = [];
     bool _isMine;
+    /// <summary>What the leader calls the ranks while he writes, the lowest first.</summary>
+    string[]? _names;
+
+    public bool IsWriting => _names != null;
 
     Guild Shown => _isMine ? GuildManager.Instance.GetGuild() : GuildManager.Instance.GetSearchedGuild();
 
@@ -37,6 +43,28 @@ public sealed class GuildMemberListDlg : UIForm
     {
         BindClose(Components.Button_Return);
         BindButton(Components.Sprite_Question, () => UIFormManager.Instance.OpenUIForm<GuildAuthorityDlg>());
+        BindButton(Components.Sprite_Write_Button, Write);
+    }
+
+    /// <summary>Begins to name the ranks, or is done with it.</summary>
+    void Write()
+    {
+        if (_names is not { } names) _names = [.. Enumerable.Range(0, Ranks).Select(Shown.GetRankTag)];
+        else
+        {
+            _names = null;
+            names = [.. names.Select(name => PublicMethod.GetMaskedText(name.Trim()))];
+            if (!names.SequenceEqual(Enumerable.Range(0, Ranks).Select(Shown.GetRankTag)))
+                Ask(b => b.GS_GUILD_SET_RANK_TAG_REQ(User.Instance.GUILDID, names[0], names[1], names[2], names[3], names[4]));
+        }
+        Refresh();
+        _grid.MoveTo(0);
+    }
+
+    public string Written(eGUILD_MEMBER_RANK rank) => _names?[(int)rank - 1] ?? "";
+    public void Write(eGUILD_MEMBER_RANK rank, string name)
+    {
+        if (_names != null) _names[(int)rank - 1] = name;
     }
 
     void Set(bool isMine)
@@ -50,6 +78,9 @@ public sealed class GuildMemberListDlg : UIForm
     {
         SetText(Components.Label_Title,
             PublicUIMethod.MergeGuildAndLrodName(Shown.GetGuildNickName(), Markup.Escape(Shown.GetGuildName())));
+        SetActive(Components.Sprite_Write_Button, _isMine && Shown.IsMaster(User.Instance.UID));
+        SetText(Components.Label_Write, Text(IsWriting ? "UI_GUILD_RANKS_SAVE" : "UI_GUILD_RANKS_NAME"));
+        Node.Get<Cell>()?.Lay();
         _lines = [.. Lines()];
         _grid.Refresh();
     }
@@ -64,9 +95,9 @@ public sealed class GuildMemberListDlg : UIForm
                     .OrderByDescending(member => member.m_lPersonID == User.Instance.UID)
                     .ThenByDescending(member => member.m_i8IsOnline).ThenByDescending(member => member.m_i64BattlePower)]
                 : _isMine ? [.. Shown.Applicants.OrderByDescending(who => who.m_lBattlePower).Select(who => who.AsMember())] : [];
-            if (all.Length == 0) continue;
+            if (all.Length == 0 && (!IsWriting || rank == 0)) continue;
             yield return new(rank, all);
-            if (_folded.Contains(rank)) continue;
+            if (IsWriting || _folded.Contains(rank)) continue;
             foreach (var member in all) yield return new(rank, all, member);
         }
     }

@@ -5,7 +5,7 @@ public sealed class GuildMenuDlg : GuildForm
 {
     public enum Components
     {
-        Button_Return, Sprite_Question, Label_GuildName, Sprite_GuildMark, Sprite_Guild_Symbol, Label_GuildMasterName, Label_GuildPowerNum,
+        Button_Return, Sprite_Question, Label_GuildName, GuildFlag2, Label_GuildMasterName, Label_GuildPowerNum,
             Label_GuildMemberNum, Label_HonorPoint, Label_GuildNotice,
         Button_Live, Label_Live, Button_GuildLog, Sprite_Log_image_01, Label_GuildLog_01, Label_GuildTime_01, Grid_GuildMenu,
     }
@@ -78,7 +78,7 @@ public sealed class GuildMenuDlg : GuildForm
         var guild = Mine;
         SetText(Components.Label_GuildName,
             PublicUIMethod.MergeGuildAndLrodName(guild.GetGuildNickName(), Markup.Escape(guild.GetGuildName())));
-        ShowFlag(Components.Sprite_GuildMark, Components.Sprite_Guild_Symbol, guild);
+        ShowFlag(Components.GuildFlag2);
         SetText(Components.Label_GuildMasterName, string.Format(Text("UI_GUILD_LEADER_NAME_FORMAT"), Markup.Escape(guild.GetMasterName())));
         SetText(Components.Label_GuildPowerNum, guild.GetBattlePower(), true);
         SetText(Components.Label_GuildMemberNum, $"{guild.GetMemberCount()}/{guild.GetMaxMemberNum()}");

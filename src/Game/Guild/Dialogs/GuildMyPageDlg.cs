@@ -25,6 +25,12 @@ public sealed class GuildMyPageDlg : GuildForm
         BindButton(Components.Sprite_Question, () => GuildMainQuestionDlg.OpenAbout(GuildMainQuestionDlg.Subject.Member));
     }
 
+    public override void Open()
+    {
+        base.Open();
+        SendBytes(b => b.GS_GUILD_MEMBER_LASTFUNDS_GET_REQ(User.Instance.GUILDID, User.Instance.UID));
+    }
+
     public override void Refresh()
     {
         var me = User.Instance;

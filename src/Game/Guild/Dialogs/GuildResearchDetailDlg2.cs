@@ -8,7 +8,8 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
     public enum Components
     {
         Back_Collider, Button_x, Label_Title, Label_UpgradeLevel, Label_Now, Label_Next, Arrow, Sprite_Icon, Gifts, Grid_Support,
-            Label_WaitTime, Research_Open, Label_Disable,
+            Label_WaitTime, Research_Open, Label_Disable, Button_Use, Label_Use,
+            Label_Time,
     }
 
     Rows<GuildGiftLine> _gifts = null!;
@@ -25,6 +26,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
     {
         BindClose(Components.Button_x);
         BindButton(Components.Back_Collider, Close);
+        BindButton(Components.Button_Use, () => GuildSkillUse.Of(Kind).Begin());
         BindButton(Components.Research_Open, () => Ask(b => b.GS_GUILD_SKILL_STATE_SET_REQ(Kind, (byte)eGUILD_SKILL_STATE_ENABLE)));
     }
 
@@ -49,11 +51,12 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         SetText(Components.Label_Title, Text(look._name));
         SetText(Components.Label_UpgradeLevel, $"{skill.Level}/{GuildLearning.MaxLevel(Kind)}");
         SetSprite(Components.Sprite_Icon, look._icon);
-        SetText(Components.Label_Now, skill.Level == 0 ? Text("UI_GUILD_RESEARCH_NOT_YET")
+        var atOnce = row.buffElems.Count == 0;   // such a skill does its work in a moment
+        SetText(Components.Label_Now, atOnce ? Text(look._instruction) : skill.Level == 0 ? Text("UI_GUILD_RESEARCH_NOT_YET")
             : PublicUIMethod.MakeBuffString(row.buffElems.FirstOrDefault(), skill.Level));
         SetText(Components.Label_Next,
             PublicUIMethod.MakeBuffString(GuildLearning.Row(Kind, skill.Level + 1)?.buffElems.FirstOrDefault(), skill.Level + 1));
-        SetActive(Components.Arrow, !isLast);
+        SetActive(Components.Arrow, !isLast && !atOnce);
         SetActive(Components.Gifts, isOpen);
         _gifts.SetData(isOpen ? GuildGift.Goods.Select(good => new GuildGiftLine(Kind, good)) : [], toStart: false);
         var learned = TableGuildResearchUIInfo.Instance.GetAll().Keys.Count(kind => Mine.GetSkill(kind).Level > 0);
@@ -64,11 +67,25 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
             : before != 0 ? string.Format(Text("UI_GUILD_RESEARCH_AFTER"), Text(GuildLearning.Look(before)?._name ?? ""))
             : row._researchCount > learned ? string.Format(Text("UI_GUILD_RESEARCH_NEEDS"), row._researchCount)
                 : Text("UI_GUILD_RESEARCH_CLOSED"));
+        ShowUse();
         Node.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>A skill that is learned can be used.</summary>
+    void ShowUse()
+    {
+        var use = GuildSkillUse.Of(Kind);
+        SetActive(Components.Button_Use, use.IsReady);
+        SetText(Components.Label_Use, use.Cost, true);
+        Grey(Components.Button_Use, !Decides || !use.IsAffordable);
+        SetActive(Components.Label_Time, use.Time != "");
+        SetText(Components.Label_Time, use.Time);
+        SetTextColor(Components.Label_Time, use.Runs > 0 ? Theme.Good : Theme.InkDim);
     }
 
     void ShowWait()
     {
+        ShowUse();
         var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetSkillCoolTime_RemainSec() ?? 0;
         SetText(Components.Label_WaitTime, PublicMethod.TimeToString(wait));
         SetTextColor(Components.Label_WaitTime, wait > GuildGift.LongestWait ? Theme.Bad : Theme.Ink);

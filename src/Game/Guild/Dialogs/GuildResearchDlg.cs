@@ -12,10 +12,14 @@ public sealed class GuildResearchDlg : GuildForm
 
     const int Fields = 4;
 
-    readonly List<GuildResearchNode> _researches = [];
+    GuildTree _tree = null!;
     int _field;
 
-    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _tree = new(this, Components.ScrollView, Components.Button_Group);
+    }
 
     public override void BindUIEvents()
     {
@@ -41,38 +45,14 @@ public sealed class GuildResearchDlg : GuildForm
     void ShowField(int field)
     {
         _field = field;
-        Grow();
+        _tree.Grow(Of(field));
         Refresh();
-    }
-
-    void Grow()
-    {
-        Clear();
-        if (GetGameObject(Components.Button_Group) is not { } ground) return;
-        var rows = Of(_field).ToList();
-        TreeGround.Prepare(ground, rows.Max(row => row._positionY) + 1);
-        foreach (var row in rows)
-        {
-            if (TreeGround.Plant<GuildResearchNode>(ground, row._positionX, row._positionY) is not { } node) return;
-            node.Research = row;
-            foreach (var branch in row._branchList) node.Lines.Add(TreeGround.Line(ground, row._positionX, row._positionY, branch));
-            _researches.Add(node);
-            node.Node.On = true;
-        }
-        Node.Get<Cell>()?.Lay();
-        GetControl<ScrollView>(Components.ScrollView).ResetPosition();
-    }
-
-    void Clear()
-    {
-        foreach (var node in _researches) node.Remove();
-        _researches.Clear();
     }
 
     public override void CloseProcess()
     {
         base.CloseProcess();
-        Clear();
+        _tree.Clear();
     }
 
     public override void Refresh()
@@ -85,7 +65,7 @@ public sealed class GuildResearchDlg : GuildForm
                 Of(i).Any(row => Mine.GetSkill(row._kind).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE));
         }
         SetText(Components.Label_HonorNum, Mine.GetGuildHonor(), true);
-        foreach (var node in _researches) node.Show();
+        _tree.Show();
     }
 
     /// <summary>Red when the player has brought enough for now.</summary>
@@ -94,6 +74,6 @@ public sealed class GuildResearchDlg : GuildForm
         var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetSkillCoolTime_RemainSec() ?? 0;
         SetText(Components.Label_WaitTime, PublicMethod.TimeToString(wait));
         SetTextColor(Components.Label_WaitTime, wait > GuildGift.LongestWait ? Theme.Bad : Theme.Ink);
-        foreach (var node in _researches) node.Show();
+        _tree.Show();
     }
 }

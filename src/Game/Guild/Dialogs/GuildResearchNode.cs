@@ -2,12 +2,15 @@ using static GaleHarbour.eGUILD_SKILL_STATE;
 
 namespace GaleHarbour;
 
-/// <summary>A research of the alliance in its tree: how far it is learned, and how much of the next level is there.</summary>
+/// <summary>
+/// A research or skill of the alliance in its tree: how far it is learned, how much of the next level is there, and whether it is in use.
+/// </summary>
 public sealed class GuildResearchNode : BoundPart
 {
-    public enum Components { Button_Research, Sprite_Open, Sprite_Image, Label_Reserch, Slider_Need, Label_Need, Label_Number }
+    public enum Components { Button_Research, Sprite_Open, Sprite_Image, Label_Reserch, Slider_Need, Label_Need, Label_Number,
+        Sprite_Runs, Label_RunningTime }
 
-    public NrGuildResearchUIInfo Research = null!;
+    public GuildSkillUIRow Research = null!;
     /// <summary>The lines to what it grows from.</summary>
     public readonly List<Sprite> Lines = [];
 
@@ -32,6 +35,10 @@ public sealed class GuildResearchNode : BoundPart
         SetText(Components.Label_Number, $"{skill.Level}/{most}");
         SetActive(Components.Sprite_Open, !isLast && (isOpen || runs));
         SetSlider(Components.Slider_Need, isLast || runs ? 1 : isOpen ? Share(kind, row) : 0);
+        var use = GuildSkillUse.Of(kind);
+        SetActive(Components.Sprite_Runs, use.Runs > 0);
+        SetActive(Components.Label_RunningTime, use.Runs > 0);
+        SetText(Components.Label_RunningTime, use.Time);
         SetText(Components.Label_Need, isLast ? Text("UI_GUILD_RESEARCH_DONE")
             : runs && guild.GetGuildWork(kind, skill.Level) is { } work
                 ? PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(work.CompleteTime)))

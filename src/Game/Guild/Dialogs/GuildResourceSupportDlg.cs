@@ -128,13 +128,13 @@ public sealed class GuildResourceSupportDlg : GuildForm
 
     void Send()
     {
-        var (to, freight) = (_ally.m_lPersonID, Freight);
+        var (to, freight, notes) = (_ally.m_lPersonID, Freight, (sbyte)(GuildSupportDlg.DontWriteGuildLog ? 0 : 1));
         if (!_sendsThings.Chosen)
-            Ask(b => b.GS_GUILD_RESOURCE_MEMBER_SEND_REQ(to, b.ASSET(freight.Bread, freight.Wood, Silver: freight.Silver), 1),
+            Ask(b => b.GS_GUILD_RESOURCE_MEMBER_SEND_REQ(to, b.ASSET(freight.Bread, freight.Wood, Silver: freight.Silver), notes),
                 _ => Close());
         else Ask(b => b.GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_REQ(User.Instance.GUILDID, TargetUserID: to,
             SupportItems: _gifts.Where(gift => gift.Count > 0).Select(gift => b.NEED_ITEM(gift.Item.itemKind, gift.Count, gift.Held)),
-            WriteGuildLog: 1),
+            WriteGuildLog: notes),
             _ => Close());
     }
 }

@@ -1,20 +1,41 @@
 namespace GaleHarbour;
 
-/// <summary>The motto, and who may join. Only what was changed is sent.</summary>
+/// <summary>The alliance's name, motto, terms, language and home waters. Only what was changed is sent.</summary>
 public sealed class GuildSettingDlg : GuildForm
 {
-    public enum Components { Button_Close, Back_Collider, Input_Motto, Toggle_Open, Input_Level, Input_Power, Button_Save }
+    public enum Components { Button_Close, Back_Collider, Names, Input_Name, Input_Tag, Label_GoldNum, Input_Motto, Toggle_Open, Input_Level,
+        Input_Power, Button_Before, Label_Language, Button_Next, Homes, Label_National, Grid_NationalFlag, Button_Save }
 
-    TextInput Motto => GetControl<TextInput>(Components.Input_Motto);
+    Rows<NrGuildNationalFlagInfo> _homes = null!;
+    eGUILD_LANGUAGE_TYPE _language;
+
+    TextInput Input(Components input) => GetControl<TextInput>(input);
     Toggle Welcome => GetControl<Toggle>(Components.Toggle_Open);
 
-    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _homes = BindList<GridItem_NationalFlag, NrGuildNationalFlagInfo>(Components.Grid_NationalFlag, home =>
+        {
+            SetText(Components.Label_National, Text(home._nationalName));
+            if (home._kind != Mine.GetNationalFlag()) Ask(b => b.GS_GUILD_NATIONALFLAG_SET_REQ(Mine.GetGuildID(), (short)home._kind));
+        });
+    }
 
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Close);
         BindButton(Components.Back_Collider, Close);
+        BindButton(Components.Button_Before, () => Turn(-1));
+        BindButton(Components.Button_Next, () => Turn(1));
         BindButton(Components.Button_Save, Save);
+    }
+
+    void Turn(int way)
+    {
+        const int Languages = (int)eGUILD_LANGUAGE_TYPE.END;
+        _language = (eGUILD_LANGUAGE_TYPE)(((int)_language + way + Languages) % Languages);
+        SetText(Components.Label_Language, _language.GetName());
     }
 
     /// <summary>What others change meanwhile must not take the player's words away.</summary>
@@ -23,24 +44,58 @@ public sealed class GuildSettingDlg : GuildForm
     public override void Open()
     {
         base.Open();
-        Motto.Value = Mine.GetGuildMessage();
-        Welcome.Set(Mine.GetIsImmediateJoin(), notify: false);
-        GetControl<TextInput>(Components.Input_Level).Value = Mine.GetJoinCondition_Level().ToString();
-        GetControl<TextInput>(Components.Input_Power).Value = Mine.GetJoinCondition_Point().ToString();
+        var guild = Mine;
+        SetActive(Components.Names, IsLeader);
+        SetActive(Components.Homes, IsLeader);
+        Input(Components.Input_Name).Value = guild.GetGuildName();
+        Input(Components.Input_Tag).Value = guild.GetGuildNickName();
+        SetText(Components.Label_GoldNum, TableConstData.Instance.CONST_GUILD_CHANGE_NAME_GOLD, true);
+        Input(Components.Input_Motto).Value = guild.GetGuildMessage();
+        Welcome.Set(guild.GetIsImmediateJoin(), notify: false);
+        Input(Components.Input_Level).Value = guild.GetJoinCondition_Level().ToString();
+        Input(Components.Input_Power).Value = guild.GetJoinCondition_Point().ToString();
+        _language = guild.GetGuildLanguageID();
+        Turn(0);
+        _homes.SetData(TableGuildNationalFlagInfo.Instance.GetAll().Values);
+        _homes.Chosen = _homes.FirstOrDefault(home => home._kind == guild.GetNationalFlag());
+        SetText(Components.Label_National, Text(_homes.Chosen?._nationalName ?? ""));
+        Node.Get<Cell>()?.Lay();
     }
 
-    int Number(Components input) => int.TryParse(GetControl<TextInput>(input).Value, out var number) ? Math.Max(0, number) : 0;
+    int Number(Components input) => int.TryParse(Input(input).Value, out var number) ? Math.Max(0, number) : 0;
 
     void Save()
     {
-        var (guild, motto, open, level, power) = (Mine, Motto.Value.Trim(), Welcome.Value, Number(Components.Input_Level),
-            Number(Components.Input_Power));
-        if (motto != guild.GetGuildMessage())
-            Ask(b => b.GS_GUILD_UPDATE_REQ(GuildName: guild.GetGuildName(), GuildNickName: guild.GetGuildNickName(),
-                GuildMessage: PublicMethod.GetMaskedText(motto),
-                LanguageID: (short)guild.GetGuildLanguageID()));
-        if ((open, level, power) != (guild.GetIsImmediateJoin(), guild.GetJoinCondition_Level(), guild.GetJoinCondition_Point()))
-            Ask(b => b.GS_GUILD_IMMEDIATEJOIN_SET_REQ(ImmediateJoin: (sbyte)(open ? 1 : 0), LevelCondition: level, PointCondition: power));
+        var (guild, rules) = (Mine, TableConstData.Instance);
+        var (name, tag) = (Input(Components.Input_Name).Value.Trim(), Input(Components.Input_Tag).Value.Trim().ToUpperInvariant());
+        if (!IsLeader || (name, tag) == (guild.GetGuildName(), guild.GetGuildNickName())) SaveRest();
+        else if (GuildMakeDlg.WhyNot(name, tag) is { } why) Refuse(why);
+        else if (User.Instance.Gold < rules.CONST_GUILD_CHANGE_NAME_GOLD) PublicUIMethod.WarningEnoughGold(true, 0);
+        else
+            UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_CONFIRM_CHECK"),
+                string.Format(Text("UI_GUILD_RENAME_QUESTION"), tag, Markup.Escape(name)), rules.CONST_GUILD_CHANGE_NAME_GOLD,
+                eRESOURCE_TYPE.eGOLDMINE, Text("UI_GUILD_RENAME"), () => Update(name, tag, SaveRest));
+    }
+
+    /// <summary>A refused change leaves the papers on the table.</summary>
+    void Update(string name, string tag, Action saved)
+    {
+        var guild = Mine;
+        Ask(b => b.GS_GUILD_UPDATE_REQ(IsNameChange: Flag(name != guild.GetGuildName()), IsNickNameChange: Flag(tag != guild.GetGuildNickName()),
+            GuildName: name, GuildNickName: tag, GuildMessage: PublicMethod.GetMaskedText(Input(Components.Input_Motto).Value.Trim()),
+            LanguageID: (short)_language), _ => saved());
+    }
+
+    static sbyte Flag(bool on) => (sbyte)(on ? 1 : 0);
+
+    void SaveRest()
+    {
+        var guild = Mine;
+        var terms = (Welcome.Value, Number(Components.Input_Level), Number(Components.Input_Power));
+        if ((Input(Components.Input_Motto).Value.Trim(), _language) != (guild.GetGuildMessage(), guild.GetGuildLanguageID()))
+            Update(guild.GetGuildName(), guild.GetGuildNickName(), () => { });
+        if (terms != (guild.GetIsImmediateJoin(), guild.GetJoinCondition_Level(), guild.GetJoinCondition_Point()))
+            Ask(b => b.GS_GUILD_IMMEDIATEJOIN_SET_REQ(ImmediateJoin: Flag(terms.Value), LevelCondition: terms.Item2, PointCondition: terms.Item3));
         Close();
     }
 }

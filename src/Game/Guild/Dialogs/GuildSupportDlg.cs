@@ -10,7 +10,7 @@ public sealed class GuildSupportDlg : GuildForm
         Button_Return, Button_AllSupport, Works, Grid_LordList, Resources, Grid_GuildResourceList, Sprite_Tabinert_Support,
         Sprite_Tabinert_Resource,
         Button_Support2, Support_Off, Button_Resource, Resource_Off, Label_Explanation, Masters, Grid_Master, Sprite_Tabinert_Master,
-        Button_Master, Master_Off,
+        Button_Master, Master_Off, Label_Explain, Check_Box,
     }
 
     Rows<GUILD_WORK_INFO> _works = null!;
@@ -50,6 +50,10 @@ public sealed class GuildSupportDlg : GuildForm
             else User.Instance.SendGS_GUILD_WORK_SUPPORT_REQ();
         });
     }
+
+    /// <summary>What the player sends stays out of the alliance's log if he likes.</summary>
+    public static bool DontWriteGuildLog =>
+        UIFormManager.Instance.FindUIForm<GuildSupportDlg>() is { Visible: true } dialog && dialog.GetControl<Toggle>(Components.Check_Box).Value;
 
     public override void Refresh()
     {

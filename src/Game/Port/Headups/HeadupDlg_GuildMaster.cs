@@ -8,7 +8,7 @@ public sealed class HeadupDlg_GuildMaster : PersonHeadupDlg
     protected override Sign? Offer() => Guild is { } guild ? new("", () =>
     {
         PublicSoundMethod.PlayClickCommon();
-        GuildInfoDlg.OpenCard(guild._id);
+        GuildInvitationPopUpDlg.OpenOf(guild._id);
     }) : null;
 
     protected override void Draw(string picture)

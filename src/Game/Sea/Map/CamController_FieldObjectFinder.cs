@@ -27,9 +27,11 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
     }
 
     /// <summary>Goes to the sea map and glides to a cell; a ring may mark what lies there.</summary>
-    public void Focus(short cellX, short cellY, bool useGuideArrow) => GameMain.Instance.Run(Show(new(cellX, 0, cellY), useGuideArrow));
+    /// <param name="seen">What follows when the player sees the marked thing.</param>
+    public void Focus(short cellX, short cellY, bool useGuideArrow, Action<FieldObject>? seen = null) =>
+        GameMain.Instance.Run(Show(new(cellX, 0, cellY), useGuideArrow, seen));
 
-    IEnumerator Show(Vector3 cell, bool marks)
+    IEnumerator Show(Vector3 cell, bool marks, Action<FieldObject>? seen)
     {
         if (!GameMain.IsFieldStage)
         {
@@ -57,6 +59,8 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
         FieldObject? there = null;
         yield return Wait.Until(() => !GameMain.IsFieldStage
             || (there = FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject((int)cell.X, (int)cell.Z)) != null, ShownBy);
-        if (GameMain.IsFieldStage) there?.AttachGuideRingEffect(RingStays);
+        if (!GameMain.IsFieldStage || there == null) yield break;
+        there.AttachGuideRingEffect(RingStays);
+        seen?.Invoke(there);
     }
 }

@@ -65,6 +65,12 @@ public static partial class Templates
         if (line.Lines.Count > 0) Flow(node, line, Cell.Flow.Stack, name.StartsWith("skin_plate") ? new(true) : ground);
     }
 
+    static void Cloth(Node node, TemplateLine line, Ground ground)
+    {
+        var cloth = node.Add<Cloth>();
+        (cloth.Atlas, cloth.SpriteName, cloth.Sign) = (AtlasManager.Instance.Get(Theme.Atlas), "Guild_Flag_1", "anchor");
+    }
+
     static void Texture(Node node, TemplateLine line, Ground ground)
     {
         node.Add<Picture>();

@@ -1,0 +1,30 @@
+namespace GaleHarbour;
+
+/// <summary>A skill of the alliance as something to be used: how long it still runs, and then rests.</summary>
+public readonly record struct GuildSkillUse(int Kind, long Runs, long Rests)
+{
+    static Guild Guild => GuildManager.Instance.GetGuild();
+
+    public static GuildSkillUse Of(int kind)
+    {
+        var used = GuildManager.Instance.GetActiveSkillState(kind);
+        return new(kind, Left(used?.ExpireTime ?? 0), Left((used?.ExpireTime ?? 0) + (used?.CooldownTime ?? 0)));
+    }
+
+    static long Left(long end) => Math.Max(0, ServerClock.Left(end));
+
+    public int Cost => TableGuildActiveSkillInfo.Instance.Get(Kind)?.guildbuff_usepoint ?? 0;
+    public bool IsReady => !GuildLearning.IsResearch(Kind) && Guild.GetSkill(Kind).Level > 0 && Runs == 0 && Rests == 0;
+    public bool IsAffordable => Guild.GetGuildHonor() >= Cost;
+
+    /// <summary>Until when it runs or rests; empty for one that does neither.</summary>
+    public string Time => Runs > 0 ? PublicMethod.TimeToString(Runs)
+        : Rests > 0 ? string.Format(Text("UI_GUILD_SKILL_RESTS"), PublicMethod.TimeToString(Rests)) : "";
+
+    /// <summary>The leader and his deputies may.</summary>
+    public void Begin()
+    {
+        var kind = Kind;
+        if (Guild.IsGuildSubMaster(User.Instance.UID)) Ask(b => b.GS_GUILD_BUFF_SET_REQ(Guild.GetGuildID(), kind));
+    }
+}

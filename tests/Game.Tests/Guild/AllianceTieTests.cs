@@ -1,0 +1,85 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>How a lord comes to an alliance and goes from it, and how its members reach each other.</summary>
+public class AllianceTieTests
+{
+    static bool HasGuild(TestClient client) => client.In(() => User.Instance.HasGuild());
+
+    static void Do(TestClient client, Action act) => client.In(() =>
+    {
+        act();
+        return true;
+    });
+
+    [Fact]
+    public void An_invited_lord_joins_by_letter_and_takes_his_things_along_when_he_goes()
+    {
+        const int Grown = 25;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var player = client.Server.State.Players[0];
+        client.Until(() => player.Mails!.Exists(mail => mail.Type == eMAIL_TYPE.GUILD_INVITE), 120);   // somebody has noticed him
+        var host = client.Server.Alliances.Find(player.Invitations.Single())!;
+        var (stranger, before) = (client.Server.Alliances.All.First(other => other != host), player.Mails!.Count);
+        Do(client, () => SendBytes(b => b.GS_GUILD_INVITE_ACCEPT_REQ(stranger.Id)));
+        client.Run(2);
+        Assert.False(HasGuild(client), "nobody had invited him there");
+
+        Do(client, () => SendBytes(b => b.GS_GUILD_INVITE_ACCEPT_REQ(host.Id)));
+        client.Until(() => HasGuild(client));
+        Assert.Equal(before + 1, player.Mails.Count);   // the first alliance brings a present
+
+        player.Buildings.Single(house => house.Kind == GameDefine.KIND_BUILD_CASTLE).Level = Grown;
+        host.Members[player.Uid].Cellar = [700, 80, 0, 9];
+        var (bread, wood, silver) = (player.Bread, player.Wood, player.Silver);
+        Do(client, () => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(host.Id, player.Uid)));
+        client.Until(() => !HasGuild(client));
+        Assert.Equal((bread + 700, wood + 80, silver + 9), (player.Bread, player.Wood, player.Silver));
+
+        Do(client, () => SendBytes(b => b.GS_GUILD_MEMBER_APPLY_REQ(stranger.Id)));
+        client.Run(10);
+        Assert.False(HasGuild(client), "a grown lord waits before he joins another");
+        player.LeftAllianceAt -= TableConstData.Instance.CONST_GUILD_LEAVE_LIMIT_TIME * 60;
+        Do(client, () => SendBytes(b => b.GS_GUILD_MEMBER_APPLY_REQ(stranger.Id)));
+        client.Until(() => HasGuild(client));
+        Assert.Equal(before + 1, player.Mails.Count);
+    }
+
+    [Fact]
+    public void A_leader_names_the_ranks_calls_a_sleeper_and_sends_for_the_surgeons()
+    {
+        const int Pikemen = 1;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var player = client.Server.State.Players[0];
+        var alliance = client.Server.Alliances.All[0];
+        foreach (var member in alliance.Members.Values) member.Rank = Alliances.Beginner;
+        alliance.Members[player.Uid] = new() { Rank = Alliances.Leader, Joined = LocalServer.Now - 90000 };
+        Do(client, () => SendBytes<Fb.GS_PATCH_END_REQ>());
+        client.Until(() => HasGuild(client));
+
+        Do(client, GuildMemberListDlg.OpenMine);
+        client.Tap("Sprite_Write_Button");
+        client.Run(1);
+        Do(client, () => Node.FindActive("Input_Text_Entry_01")!.Get<TextInput>()!.Value = "Old Lanterns");   // the highest stands first
+        client.Tap("Sprite_Write_Button");
+        client.Until(() => alliance.RankTags[4] == "Old Lanterns");
+        client.Until(() => client.In(() => GuildManager.Instance.GetGuild().GetRankTag(4)) == "Old Lanterns");
+
+        var sleeper = client.In(() => GuildManager.Instance.GetGuild().CreateGuildMemberList().First(member => member.m_i8IsOnline == 0));
+        Do(client, () => GuildLetterWriteDlg.OpenFor(sleeper));
+        Do(client, () => UIFormManager.Instance.FindUIForm<GuildLetterWriteDlg>()!
+            .GetControl<TextInput>(GuildLetterWriteDlg.Components.Input_GuildNoticeContent).Value = "Are you there?");
+        client.Tap("Button_Send");
+        client.Until(() => sleeper.m_i8IsOnline != 0, 30);
+
+        (player.Wounded[Pikemen], player.Troops[Pikemen]) = (10, 100);
+        alliance.Studies[GameDefine.SURGEONS_SKILL_KIND] = new() { Level = 2 };
+        alliance.Honour = 5000;
+        Do(client, () => SendBytes(b => b.GS_GUILD_BUFF_SET_REQ(alliance.Id, GameDefine.SURGEONS_SKILL_KIND)));
+        client.Until(() => player.Wounded[Pikemen] == 6);
+        Assert.Equal(104, player.Troops[Pikemen]);
+    }
+}
