@@ -6,7 +6,7 @@ public sealed class IntegratedServerGoldDlg : UIForm
     public enum Components
     {
         Label_Title, Label_Description, Label_GoldHave, Slider_Gold, Input_HaveNum, Button_Confirm, Label_Confirm, Button_Sprite_Plus,
-        Button_Sprite_Minus, Back_Collider,
+        Button_Sprite_Minus, Button_Close, Back_Collider,
     }
 
     CountChooser _gold = null!;
@@ -27,6 +27,7 @@ public sealed class IntegratedServerGoldDlg : UIForm
 
     public override void BindUIEvents()
     {
+        BindClose(Components.Button_Close);
         BindClose(Components.Back_Collider);
         BindButton(Components.Button_Confirm, OnClick_Confirm);
     }

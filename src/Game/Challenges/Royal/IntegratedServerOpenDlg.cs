@@ -6,7 +6,7 @@ public sealed class IntegratedServerOpenDlg : UIForm
     public enum Components
     {
         Panel_Rise, Label_Title, Label_Return, RankList, Sprite_Portrait1, Sprite_Portrait2, Sprite_Portrait3, Label_UserName1, Label_UserName2,
-        Label_UserName3, Label_Bp1, Label_Bp2, Label_Bp3, Back_Collider,
+        Label_UserName3, Label_Bp1, Label_Bp2, Label_Bp3, Button_Confirm,
     }
 
     const int RANKER_COUNT = 3, LastRankTold = 100;
@@ -28,7 +28,7 @@ public sealed class IntegratedServerOpenDlg : UIForm
 
     public override void BindUIControls() => BindControl<Components>();
 
-    public override void BindUIEvents() => BindButton(Components.Back_Collider, () =>
+    public override void BindUIEvents() => BindButton(Components.Button_Confirm, () =>
     {
         Close();
         if (IsOver && PublicMethod.IsBattleRoyalServer()) IntegratedServerInfoDlg.GoHome();
