@@ -31,10 +31,8 @@ public sealed partial class Ship
     public int buffedArmor => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_ARMOR);
     public int baseMaxDurability => Stat(_base, eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY);
     public int buffedMaxDurability => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY);
-    public int buffedCurDurability =>
-        baseCurDurability < 1 ? 0
-        : (int)PublicMethod.REVISE_STAT(BuffAssistant.GetTotalOnShip(this, baseCurDurability,
-            (eBUFF_STAT_KIND)(GetShipInfo?.GetMaxEnduranceStatKind ?? 0)));
+    /// <summary>A sound ship has all that buffs give her, a sunken one nothing of it.</summary>
+    public int buffedCurDurability => baseCurDurability < 1 ? 0 : Math.Max(1, (int)Math.Round(durabilityRatio * buffedMaxDurability));
     public int baseSailSpeed => Stat(_base, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED);
     public int buffedSailSpeed => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED);
     public int baseTurn => Stat(_base, eSTAT_SHIP.STAT_SHIP_TURNING);

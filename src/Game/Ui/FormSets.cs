@@ -40,7 +40,7 @@ static class FormSets
     ];
 
     /// <summary>Stand in the panels beside the band of a wide window.</summary>
-    public static readonly HashSet<string> Side = ["ChatSystemDlg", "ChatIndividualDlg", "StatusDlg"];
+    public static readonly HashSet<string> Side = ["ChatSystemDlg", "StatusDlg"];
 
     /// <summary>Never moved away with the other forms before a cinematic, and never brought back after it.</summary>
     public static readonly HashSet<string> NeverHidden =

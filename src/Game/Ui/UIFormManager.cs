@@ -221,7 +221,6 @@ public sealed partial class UIFormManager : Component
             if (above is { } extra) form.SetPanelDepth(_nLastDepth + extra);
             return;
         }
-        if (ViduZevavDlg.UseSideUI && name == "ChatIndividualDlg") return;
         _nLastDepth += nLastDepthSize + 5;
         nLastDepthSize = form.Node.AllBelow<Panel>(includeOff: true).Count + 1;
         form.SetPanelDepth(_nLastDepth);

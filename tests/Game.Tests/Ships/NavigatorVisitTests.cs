@@ -81,6 +81,7 @@ public sealed class NavigatorVisitTests : IDisposable
         Assert.Equal((mate.mateKind, ship.shipUID, guest.Ship), (ship.shipMateKind, mate.shipID, ship.shipUID));
         Assert.True(ship.buffedMaxDurability > before.buffedMaxDurability && User.Instance.LORD.GetBattlePower() > before.Item2,
             "Nothing has become better");
+        Assert.Equal(ship.buffedMaxDurability, ship.buffedCurDurability);   // she was sound, and still is
 
         // Rook stays where he is.
         NavigatorOrganizationDlg.OpenFor(User.Instance.GetUniqueShipFromShipKind(DarkGull)!);

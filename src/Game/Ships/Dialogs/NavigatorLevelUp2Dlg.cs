@@ -24,7 +24,7 @@ public sealed class NavigatorLevelUp2Dlg : UIForm
         SetPortrait_ShipMate(Components.PortraitOffset, mate.mateKind);
         SetText(Components.Label_Lord_Level, PublicUIMethod.GetLevelString(mate.level));
         SetText(Components.Label_SkillUp, TableSkillBaseInfo.Instance.Get((int)skillKind) is { } skill && newSkillLv > 0
-            ? string.Format(Text("UI_MATE_SKILL_UP"), Text(skill.SkillTextKey)) : NavigatorCard.Farewell(mate));
+            ? string.Format(Text("UI_MATE_SKILL_UP"), Text(skill.SkillTextKey)) : NavigatorCard.About(mate));
         ShowStats(mate.level - 1);
     }
 

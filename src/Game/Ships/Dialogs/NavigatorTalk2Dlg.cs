@@ -152,7 +152,7 @@ public sealed class NavigatorTalk2Dlg : UIForm
         SetPortrait_ShipMate(Components.Sprite_Portrait, mate.mateKind);
         SetText(Components.Label_Tier, mate.GetTear(), false);
         SetText(Components.Label_MateName, NavigatorCard.Title(mate));
-        SetText(Components.Label_Talk, NavigatorCard.Greeting(mate));
+        SetText(Components.Label_Talk, isNew ? NavigatorCard.Greeting(mate) : NavigatorCard.Farewell(mate));
         DoScale(Components.Sprite_Portrait, new(1.15f), Vector3.One, 0.4f, Ease.OutBack, null);
         if (isNew)
         {
