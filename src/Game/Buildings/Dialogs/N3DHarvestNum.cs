@@ -16,15 +16,15 @@ public sealed class N3DHarvestNum : UIForm
 
     public override void Init() => (IsStatic, Node.On) = (true, false);
 
-    public void ShowResourceCount(eRESOURCE_TYPE type, int collect) => Show(type.GetSpriteName(), collect);
+    public void ShowResourceCount(eRESOURCE_TYPE type, int collect) => Show(type.GetSpriteName(), $"+{collect}");
 
     /// <param name="grade">Of an item; 0 for goods that have none.</param>
-    public void Show(string sprite, int number, int grade = 0)
+    public void Show(string sprite, string number, int grade = 0)
     {
         if (GetGameObject(Components.ResourceCount) is not { } count || Node.Get<Panel>() is not { } panel) return;
         Node.On = true;
         SceneSign.Face(Node);
-        SetText(Components.Label_Number, $"+{number}");
+        SetText(Components.Label_Number, number);
         SetSprite(Components.Sprite_Icon, sprite);
         SetTextColor(Components.Label_Number, grade > 1 ? PublicUIMethod.GetEquipmentGradeColor(grade) : Color.White);
         Tween.Kill(count);
@@ -39,7 +39,8 @@ public sealed class N3DHarvestNum : UIForm
     {
         if (TerritoryController.Instance?.Node is not { } port || TableItemInfo.Instance.Get(itemKind) is not { } item) return;
         if (UIFormManager.Instance.InstantiateUIForm3DPosition<N3DHarvestNum>(nameof(N3DHarvestNum), port, place) is not { } sign) return;
-        sign.Show(item.itemIcon, count, item.grade);
+        // A purse looks like what is in it, so it says how much that is.
+        sign.Show(item.itemIcon, item.GetItemVolumnText() is { Length: > 0 } holds ? $"{count} × {holds}" : $"+{count}", item.grade);
         sign.Node.Destroy(Seconds);
     }
 

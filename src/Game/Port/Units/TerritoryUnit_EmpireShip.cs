@@ -8,7 +8,7 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
 {
     public const int Slots = 5;
     const float Speed = 2.2f, bulletSpeed = 14, bulletTopOffsetY = 4, delayPerBullet = 0.15f;
-    const int Volley = 3, DarkSails = 6;
+    const int Volley = 3, DarkSails = 6, SinkOne = 406;
     const KIND_OBJ Smoke = KIND_OBJ.FX_Territory_ShipDurability01, Flames = KIND_OBJ.FX_Territory_ShipDurability02;
 
     readonly Dictionary<KIND_OBJ, Node> _damage = [];
@@ -42,6 +42,9 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
         (ship.rewardSlotIndex, ship._maxLife, ship._life) = (slot, (shipKind + 3) / 4, (shipKind + 3) / 4);
         var beyond = BeyondBerths();
         ship._way = [.. (TerritoryPath.GetPath($"Path_EmpireShip_{slot + 1}")?.Points ?? []).Select(point => point + beyond)];
+        // Whoever is asked to sink one does not wait until she has sailed in.
+        if (QuestManager.Instance.NormalQuestList.Get(SinkOne) is { CompleteType: QuestCompleteType.PROCESSING })
+            ship._way = ship._way[Math.Max(0, ship._way.Length - 2)..];
         ship._next = 1;
         ship._firesAt = Clock.Now + 5;
         if (ship._way.Length > 1)
@@ -100,6 +103,7 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
         base.OnClick();
         if (IsDead || !TerritoryUnit_Turret.FireAll(this, 0.3f)) return;
         FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Target, Node.Find("DM_FX_Bottom"));
+        ModelBlink.Play(Node, bright: 1.5f, seconds: 0.1f);
     }
 
     public void TakeDamage(int amount)
@@ -134,6 +138,7 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
         _damage.Clear();
         Tween.Kill(this);
         Tween.Kill(Node);
+        ModelBlink.Stop(Node);
         if (rewardSlotIndex >= 0) Kinds[rewardSlotIndex] = 0;
         rewardSlotIndex = -1;
         Node.Get<ShipDyeController>()?.Paint(null);

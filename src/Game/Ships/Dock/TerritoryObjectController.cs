@@ -147,25 +147,12 @@ public sealed partial class TerritoryObjectController : Component, IClicked
         if (CurTerritoryObjectController is not { } ship || !PublicMethod.IsValidBattleRoyalUser()) return;
         PublicSoundMethod.PlaySelectShip();
         ship.OpenMenu();
-        ship.Blink();
+        if (ship.Model is { } model) ModelBlink.Play(model, bright: 0.62f, seconds: 0.15f);
     }
 
     public void OpenMenu()
     {
         CurTerritoryObjectController = this;
         UIFormManager.Instance.OpenUIForm3D<MainBuildSelectDlg>(nameof(MainBuildSelectDlg), Node, "DM_CastleInfo");
-    }
-
-    /// <summary>The ship darkens for a moment.</summary>
-    void Blink()
-    {
-        const float Dark = 0.62f, Seconds = 0.15f;
-        if (Model is not { } model || Tween.IsTweening(this)) return;
-        var shows = model.AllBelow<MeshShow>();
-        var tint = new ParamSet();
-        foreach (var show in shows) show.Overrides = tint;
-        void Set(float bright) => tint.Set("_Color", new Color(bright, bright, bright, 1));
-        Tween.Float(1, Dark, Seconds, Set, this).OnDone(() =>
-            Tween.Float(Dark, 1, Seconds, Set, this).OnDone(() => shows.ForEach(show => show.Overrides = null)));
     }
 }
