@@ -58,6 +58,8 @@ public sealed partial class Territory
         controller.Announce();
         controller.UpdateLevelFlag();
         SetShipUpdateEffect(shipUID);
+        if (User.Instance is { shipCrew_RewardCount: > 0 and var sleepers } me && me.shipCrew_ShipID == shipUID)
+            TerritoryObjectController.BeginCrew(shipUID, sleepers);   // they have been at sea with her
         OnCreateTerritoryShip?.Invoke(ship, controller.Node);
     }
 

@@ -139,6 +139,13 @@ public sealed class DockTests : IDisposable
         look.ZoomOut();
         _client.Until(() => Berths().ContainsKey(5));
         Assert.Equal((1, 1), (ship.CrewRewardCount, User.Instance.shipCrew_RewardCount));
+
+        // Who sleeps on goes to sea with her, and comes home asleep.
+        User.Instance.SetShipGroupID(_ann.Ships[0].Id, 7);
+        Territory.Instance.MakeTerritoryShip(_ann.Ships[0].Id, _ann.Ships[0].Kind);
+        User.Instance.SetShipGroupID(_ann.Ships[0].Id, 0);
+        Territory.Instance.MakeTerritoryShip(_ann.Ships[0].Id, _ann.Ships[0].Kind);
+        Assert.NotNull(Port.GetShipController(_ann.Ships[0].Id)!.GetAnyCrew());
     }
 
     [Fact]
