@@ -63,12 +63,8 @@ public sealed partial class NrReceiveGame
     /// <summary>Smaller numbers say that something else was paid.</summary>
     const int FirstItem = 1000;
 
-    /// <summary>Where the player saw open water, something has its place that is away just now.</summary>
-    static void CannotLieThere(int result)
-    {
-        if (result == (int)eRESULT.R_FAIL_MOVE_ISLE) PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_COMES_BACK"));
-        else ErrorNetworkHandler.OnError(result, new() { customFunc = () => PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_MOVE")) });
-    }
+    static void CannotLieThere(int result) =>
+        ErrorNetworkHandler.OnError(result, new() { customFunc = () => PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_MOVE")) });
 
     /// <summary>The player's isle lies elsewhere now. The scene on the map follows with the news that all get who see it.</summary>
     void GS_FIELD_MOVE_ISLE_ACK(Fb.GS_FIELD_MOVE_ISLE_ACK ack)

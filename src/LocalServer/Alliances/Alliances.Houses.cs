@@ -48,7 +48,7 @@ public sealed partial class Alliances
         bool Claims(Alliance other) => other.Houses.Any(house => house.Status != AllianceHouse.Stored
             && (other != alliance || house.Level > 0)
             && AllianceWaters.Touches(house.Kind, house.X, house.Y, x, y, size, other == alliance ? 0 : reach));
-        return !server.Sea.Map.IsMovableZone(x, y, size) ? (int)eRESULT.R_FAIL_MOVE_ISLE
+        return !server.Sea.IsFree(x, y, size) ? (int)eRESULT.R_FAIL_MOVE_ISLE
             : All.Any(other => other != alliance && reach > 0 && Claims(other)) || AllianceWaters.NeedsWaters(kind) && !Claims(alliance)
                 ? (int)eRESULT.R_FAIL_GUILD_REGION : Refusal.None;
     }
@@ -75,7 +75,7 @@ public sealed partial class Alliances
         if (house == null) alliance.Houses.Add(house = new() { Id = State.NextId(), Kind = kind });
         (house.X, house.Y, house.Status) = (x, y, house.Level > 0 ? AllianceHouse.Built : AllianceHouse.Site);
         if (house.Level > 0) house.Durability = Math.Max(house.Durability, Row(kind, house.Level).REPAIR_HP);   // the first stones of a ruin
-        server.Sea.Map.SetOccupancy(x, y, house.On, AllianceWaters.SizeOf(kind), false);
+        server.Sea.Settle(x, y, house.On, AllianceWaters.SizeOf(kind));
         Note(alliance, isNew ? eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_START : eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_LOCATION, who.Name, kind: kind,
             x: x, y: y);
         Show(alliance, house, who);
@@ -85,7 +85,7 @@ public sealed partial class Alliances
     internal int TakeDown(Alliance alliance, Person who, long id)
     {
         if (alliance.Houses.Find(house => house.Id == id && house.Status != AllianceHouse.Stored) is not { } house) return Refusal.Unknown;
-        server.Sea.Map.ResetOccupancy(house.X, house.Y, AllianceWaters.SizeOf(house.Kind));
+        server.Sea.Leave(house.X, house.Y, AllianceWaters.SizeOf(house.Kind));
         var unfinished = house.Level == 0;
         if (unfinished) alliance.Houses.Remove(house);   // what was brought is lost, as everybody was asked
         house.Status = AllianceHouse.Stored;

@@ -90,7 +90,36 @@ public sealed class Sea
     /// <summary>Also what is gone for a while.</summary>
     public SeaThing? Mark(int x, int y) => _things.GetValueOrDefault(Field.GetPosKey(x, y));
 
-    public bool IsThere(SeaThing thing) => thing.What == Occupancy.Isle || Left(thing) > 0 && (!thing.IsPatrol || Patrols.AreOut);
+    public bool IsThere(SeaThing thing) => thing.What == Occupancy.Isle
+        || Left(thing) > 0 && (!thing.IsPatrol || Patrols.AreOut) && Map.IsOccupancy(thing.X, thing.Y, thing.What);
+
+    // ---- who settles where
+
+    /// <summary>Whether a harbour or a building can lie there. What is away just now keeps nobody off.</summary>
+    public bool IsFree(int x, int y, int size) => Cells(x, y, size).All(cell => Map.IsMovableZone(cell.X, cell.Y, 1)
+        || Mark(cell.X, cell.Y) is { Size: 1 } thing && !IsThere(thing) && Map[cell.X, cell.Y] is { careZone: false } there
+        && there.occupancy == thing.What);
+
+    public void Settle(int x, int y, Occupancy who, int size) => Map.SetOccupancy(x, y, who, size, false);
+
+    /// <summary>Whoever lay there has gone, so what lived there before may come back.</summary>
+    public void Leave(int x, int y, int size)
+    {
+        Map.ResetOccupancy(x, y, size);
+        foreach (var thing in Cells(x, y, size).Select(cell => Mark(cell.X, cell.Y)).OfType<SeaThing>())
+        {
+            Map.SetOccupancy(thing.X, thing.Y, thing.What, thing.Size, false);
+            Tell(thing);
+        }
+    }
+
+    static IEnumerable<(int X, int Y)> Cells(int x, int y, int size) =>
+        Enumerable.Range(0, size * size).Select(i => (x + i % size, y + i / size));
+
+    void Tell(SeaThing thing)
+    {
+        if (IsThere(thing)) _server.TellSea(thing.X, thing.Y, session => session.SendThing(thing));
+    }
 
     /// <summary>What can still be gathered; 1 for a monster that lives.</summary>
     public long Left(SeaThing thing) => Changes.TryGetValue(thing.Cell, out var used) ? used.Left : Whole(thing);
@@ -112,7 +141,7 @@ public sealed class Sea
         foreach (var (cell, _) in Changes.Where(change => change.Value.WholeAt <= LocalServer.Now).ToArray())
         {
             Changes.Remove(cell);
-            if (_things.TryGetValue(cell, out var thing)) _server.TellSea(thing.X, thing.Y, session => session.SendThing(thing));
+            if (_things.TryGetValue(cell, out var thing)) Tell(thing);
         }
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class Session
         var isOrder = TableItemInfo.Instance.Get(orders) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET,
             itemvalue1: (int)eTICKET_TYPE.TICKET_ASSAULT_USE };
         var result = Judge(Me.Outing != null || request.StoryID > 0 || orders != 0 && !isOrder ? Refusal.Unknown
-            : !Sea.Map.IsMovableZone(x, y, Sea.IsleSize) ? (int)eRESULT.R_FAIL_MOVE_ISLE
+            : !Sea.IsFree(x, y, Sea.IsleSize) ? (int)eRESULT.R_FAIL_MOVE_ISLE
             : orders == 0 && MaySailAgain > LocalServer.Now ? (int)eRESULT.R_FAIL_ASSAULT_COOLTIME : Refusal.None);
         if (result == 0 && orders != 0) result = UseOrBuy(orders, forGold: false);
         if (result != 0)
@@ -36,7 +36,7 @@ public sealed partial class Session
             Id = _server.State.NextId(), Command = eFIELD_COMMAND_TYPE.ASSAULT, FromX = Me.IsleX, FromY = Me.IsleY, ToX = x, ToY = y,
             Way = [new(Me.IsleX, Me.IsleY), new(x, y)], End = LocalServer.Now,
         };
-        Sea.Map.SetOccupancy(x, y, Occupancy.AssaultIsle, Sea.IsleSize, false);
+        Sea.Settle(x, y, Occupancy.AssaultIsle, Sea.IsleSize);
         Send(b => b.GS_FIELD_MOVE_ASSAULT_ISLE_ACK(0, x, y, orders));
         TellOfOuting(outing, leaves: true);
         Begin(outing, (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_ASSAULT_ATTACK_WAIT, TableConstData.Instance.CONST_ASSAULT_ACTIVETIME_SEC);
@@ -54,7 +54,7 @@ public sealed partial class Session
     {
         var outing = Me.Outing!;
         Me.Outing = null;
-        Sea.Map.ResetOccupancy(outing.ToX, outing.ToY, Sea.IsleSize);
+        Sea.Leave(outing.ToX, outing.ToY, Sea.IsleSize);
         Send(b => b.GS_FIELD_MOVE_ASSAULT_ISLE_ACK(0, -1, -1));
         TellOfOuting(outing, leaves: false);
         Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(CommandType: (sbyte)outing.Command, MoveType: (sbyte)eFIELD_MOVE_RETURN.RETURN_ASSAULT,

@@ -18,7 +18,7 @@ public sealed partial class Session
         var ticket = TableItemInfo.Instance.Get(item) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } row ? (eTICKET_TYPE)row.itemvalue1 : 0;
         var isTicket = ticket is eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE or eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE;
         if (ticket == eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE) (x, y) = Adrift();
-        var result = Judge(!isTicket || Me.Outing != null ? Refusal.Unknown : !Sea.Map.IsMovableZone(x, y, Sea.IsleSize) ? (int)eRESULT.R_FAIL_MOVE_ISLE : Refusal.None);
+        var result = Judge(!isTicket || Me.Outing != null ? Refusal.Unknown : !Sea.IsFree(x, y, Sea.IsleSize) ? (int)eRESULT.R_FAIL_MOVE_ISLE : Refusal.None);
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
         {
@@ -26,9 +26,9 @@ public sealed partial class Session
             return;
         }
         var (fromX, fromY) = (Me.IsleX, Me.IsleY);
-        Sea.Map.ResetOccupancy(fromX, fromY, Sea.IsleSize);
+        Sea.Leave(fromX, fromY, Sea.IsleSize);
         (Me.IsleX, Me.IsleY) = (x, y);
-        Sea.Map.SetOccupancy(x, y, Occupancy.Isle, Sea.IsleSize, false);
+        Sea.Settle(x, y, Occupancy.Isle, Sea.IsleSize);
         Send(b => b.GS_FIELD_MOVE_ISLE_ACK(0, x, y, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold));
         foreach (var other in _server.Sessions)
             if (other == this || other.Sees(x, y) || other.Sees(fromX, fromY))

@@ -37,4 +37,24 @@ public class IsleMoveTests
         Assert.Single(sea.Node.AllBelow<IsleNamePlate>(), plate =>
             plate.Node.On && plate.GetText(IsleNamePlate.Components.Label_Name).Contains(me.Name));
     }
+
+    [Fact]
+    public void A_harbour_may_lie_where_something_is_away_and_that_comes_back_when_it_has_left()
+    {
+        using var client = new TestClient();
+        client.EnterPort("captain");
+        var (me, sea) = (client.Server.State.Players[0], client.Server.Sea);
+        bool HasRoom(int x, int y) => sea.Map.IsMovableZone(x, y + 1, 1) && Enumerable.Range(y, 2).All(row => sea.Map.IsMovableZone(x + 1, row, 1));
+        var crab = sea.Nearest(me.IsleX, me.IsleY,
+            thing => thing is { What: Occupancy.Monster, IsPatrol: false } && HasRoom(thing.X, thing.Y))!;
+        Assert.False(sea.IsFree(crab.X, crab.Y, 2));
+        sea.Take(crab, 1);
+        Assert.True(sea.IsFree(crab.X, crab.Y, 2));
+
+        sea.Settle(crab.X, crab.Y, Occupancy.Isle, 2);
+        client.Server.State.Sea.Clear();   // it has been away long enough
+        Assert.Null(sea.At(crab.X, crab.Y));
+        sea.Leave(crab.X, crab.Y, 2);
+        Assert.Same(crab, sea.At(crab.X, crab.Y));
+    }
 }
