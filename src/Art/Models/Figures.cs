@@ -10,7 +10,7 @@ static class Figures
     enum Head { Bare, Tricorn, Scarf, Helmet, Cap }
     enum Hand { Empty, Pike, Sword, Musket, Crate, Crutch, Blades }
 
-    sealed record Look(Color Coat, Color Trousers, Head Head, Hand Hand, float Size = 1);
+    sealed record Look(Color Coat, Color Trousers, Head Head, Hand Hand, float Size = 1, bool LongHair = false);
 
     /// <summary>By a word in the template's name.</summary>
     static readonly (string Word, Look Look)[] Looks =
@@ -38,6 +38,13 @@ static class Figures
             hair = Color.Lerp(Night, Brass, random.NextSingle());
         float tint = 0.85f + random.NextSingle() * 0.3f;
         look = look with { Coat = look.Coat * new Color(tint, tint, tint) };
+        if (name.Contains("Lord_"))   // in the likeness of the portrait
+        {
+            var face = Portraits.Of(Names.Number(name));
+            (skin, hair) = (face.Skin, face.Hair);
+            look = look with { Coat = face.Coat, LongHair = face.Woman,
+                Head = face.Hat switch { 1 => Head.Tricorn, 2 => Head.Scarf, 3 => Head.Cap, _ => Head.Bare } };
+        }
 
         var root = new Node(name).Anchors(("Bone001", 0, 0.5f, 0), ("DM_FX", 0, 0.6f, 0), ("DM_Headup", 0, 1.5f, 0),
             ("DM_CastleInfo", 0, 0.9f, 0));
@@ -202,6 +209,7 @@ static class Figures
         c.Ball(0, 0.36f, -0.02f, 0.2f, skin, 1, 0, 9).Ball(0, 0.42f, 0.06f, 0.195f, hair, 0.92f, 0, 9)
             .Ball(0, 0.5f, -0.225f, 0.03f, skin * new Color(0.9f, 0.8f, 0.78f), 1, 0, 5);
         foreach (float x in (float[])[-0.075f, 0.075f]) c.Box(x, 0.54f, -0.205f, 0.04f, 0.06f, 0.03f, Night);
+        if (look.LongHair) c.Taper(0, 0.2f, 0.14f, 0.36f, 0.36f, 0.13f, 0.85f, 1, hair);
         switch (look.Head)
         {
             case Head.Tricorn:
