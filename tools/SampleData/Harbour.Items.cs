@@ -110,6 +110,8 @@ partial class Harbour
         Item(1902, "Quartermaster's Chest", "Take one thing out of it.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest", (int)eITEM_USE_TYPE.SELECT_PACKAGE, 3, grade: 4);
         Item(SealedChest, "Sealed Chest", "The council's seal, and straw on all sides.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "PackageBox3_Close",
             (int)eITEM_USE_TYPE.CASH_SHOP_PACKAGE, 4, grade: 4);
+        Item(1904, "Sea Chest", "What a sailor calls his own, with a lock larger than the treasure.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest",
+            (int)eITEM_USE_TYPE.RESOURCE_PACKAGE, 5, grade: 2);
         string[] parcels = ["Small Parcel", "Tied Parcel", "Heavy Parcel"],
             signed = ["It rattles politely.", "Somebody was proud of that knot.", "Two allies carried it."];
         for (var i = 0; i < parcels.Length; i++) Item(1920 + i, parcels[i], signed[i], eITEM_TYPE.ITEM_TYPE_RESOURCE, "gift", grade: 2 + i);

@@ -136,7 +136,7 @@ partial class Harbour
             Of<TableDailyQuestInfo>().Add(new
             {
                 kind = i + 1, conditionKind = days[i].What, targetValues = days[i].Counts, rewardPoints = new[] { 10, 10, 10 },
-                Rewards = new[] { (i % 2 == 0 ? Bread : Wood, 500), (2000, 1), (2001, 1) }.Select(item => DataText.All(item)),
+                Rewards = new[] { (i % 2 == 0 ? Bread : Wood, 300), (2000, 1), (2001, 1) }.Select(item => DataText.All(item)),
                 openCastleLevels = new[] { 1, 5, 10 }, Contents = _conditions[days[i].What].Name, Desc = new Say("Every day anew."),
             });
         (int Points, (int, int)[] Rewards)[] chests =
@@ -183,7 +183,7 @@ partial class Harbour
                 reward = DataText.List((2400 + Math.Min(6, level / 5), 1)) });
         }
         // What the advisers put aside, by the number of their lesson's bit: a chest, then hourglasses for what is learned next
-        (int Bit, int Castle, int Item, int Count)[] presents = [(13, 5, 1901, 1), (14, 6, 2002, 2), (15, 12, 2002, 5), (16, 8, 2003, 1), (17, 14, 2003, 2)];
+        (int Bit, int Castle, int Item, int Count)[] presents = [(13, 5, 1904, 1), (14, 6, 2002, 2), (15, 12, 2002, 5), (16, 8, 2003, 1), (17, 14, 2003, 2)];
         foreach (var (bit, castle, item, count) in presents)
             Of<TableTanseyInfo>().Add(new { Kind = bit, CastleLevel = castle, Reward_kind = DataText.List((item, count)) });
         SecretMissions();

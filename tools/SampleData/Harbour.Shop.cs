@@ -79,8 +79,8 @@ partial class Harbour
         // What friends at the social network bring: two rows for linking an account, then by the number of the gift.
         (string Title, string About, string Items, int Gold, int Stock, int Stamina)[] friends =
         [
-            ("A Gift From the Harbourmaster", "Thank you for sailing with us.", DataText.List((1900, 1)), 100, 0, 0),
-            ("A Round for the Crew", "Friends drink together.", DataText.List((1100, 2), (1200, 2)), 0, 0, 0),
+            ("A Gift From the Harbourmaster", "Thank you for sailing with us.", DataText.List((2001, 2)), 100, 0, 0),
+            ("A Round for the Crew", "Friends drink together.", DataText.List((1100, 1), (1200, 1)), 0, 0, 0),
             ("An Invited Friend Has Come", "The sea is less wide now.", "", 50, 0, 0),
             ("A Friend's Harbour Thrives", "There was more than they could store.", "", 0, 300, 0),
             ("A Friend Thinks of You", "A basket with something to drink.", "", 0, 0, 10),

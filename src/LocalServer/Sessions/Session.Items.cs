@@ -12,6 +12,7 @@ public sealed partial class Session
         [1901] = [(1102, 3), (1202, 3), (1401, 1), (2004, 1), (33000, 3)],
         [SealedChest] = [(1102, 1), (1202, 1), (1401, 1), (2003, 2), (1801, 1)],
         [1902] = [(1102, 1), (1202, 1), (1400, 3), (2003, 2), (1502, 1)],
+        [1904] = [(1100, 1), (1200, 1), (2001, 2)],
     };
 
     static int GoldFor(int item) => TableItemInfo.Instance.Get(item)?.itemvalue6 ?? 0;
