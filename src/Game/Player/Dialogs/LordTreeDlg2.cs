@@ -149,7 +149,9 @@ public sealed class LordTreeDlg2 : UIForm
             SetText(Components.Label_PiratesPoint + i, Player.LORD.GetSkillPoint(i, SelectPresetNum), true);
         for (var i = 0; i < Presets; i++)
         {
-            var points = OwnsPresets || i == 0 ? Player.LORD.RemainSkillPoint(i) : 0;
+            // A page that the player has never written on has nothing to remind him of.
+            var (points, all) = (Player.LORD.RemainSkillPoint(i), Player.LORD.GetTotalSkillPoint());
+            if (i != Player.m_CurSkillPresetNum && points == all) points = 0;
             SetActive(Components.New_NoticeAlarm1 + i, points > 0);
             SetText(Components.Label_AlarmNum1 + i, points > 99 ? "99+" : points.ToString());
             SetActive(Components.Sprite_InForce1 + i, OwnsPresets && i == Player.m_CurSkillPresetNum);

@@ -8,6 +8,8 @@ public sealed class ShipLauncherController : Component
     /// How far in front of the slipway she is afloat, beside the yard's pier, and how far out a ship can pass before the piers.
     /// </summary>
     const float Afloat = 7.5f, Fairway = 15.8f, BesidePier = 3.3f;
+    /// <summary>From a berth to the middle between it and the next, and how far beyond the fairway the next row begins.</summary>
+    const float BetweenBerths = 5, RowBehind = 3;
 
     /// <summary>How far from the slipway people stand; and where the server counts launches, by the kind of ship.</summary>
     const float Crowd = 2.4f;
@@ -153,10 +155,13 @@ public sealed class ShipLauncherController : Component
         _sails = true;
         var (wide, far) = (Vector3.Dot(_berth - from, _along), Vector3.Dot(_berth - from, _out));
         var fairway = Fairway - Afloat;
-        Vector3[] way = [from + _out * fairway + _along * wide * 0.12f, from + _out * fairway + _along * wide * 0.88f, _berth];
-        var length = Math.Abs(wide) > 6 ? fairway + Math.Abs(wide) + Math.Abs(far - fairway) : Vector3.Distance(from, _berth);
-        Tween.Path(Node, Math.Abs(wide) > 6 ? way : [_berth], length / Pace, PathKind.Smooth).Ease(Ease.InOutSine)
-            .OnDone(ForceShipLauncherEnd);
+        Vector3 At(float along, float outwards) => from + _along * along + _out * outwards;
+        // To the outer rows she passes between two berths of each row before hers.
+        var lane = wide - MathF.CopySign(BetweenBerths, wide);
+        Vector3[] way = far > fairway + RowBehind ? [At(lane * 0.12f, fairway), At(lane, fairway + 1), At(lane, far - 2), _berth]
+            : Math.Abs(wide) > 6 ? [At(wide * 0.12f, fairway), At(wide * 0.88f, fairway), _berth] : [_berth];
+        var length = way.Zip([from, .. way], Vector3.Distance).Sum();
+        Tween.Path(Node, way, length / Pace, PathKind.Smooth).Ease(Ease.InOutSine).OnDone(ForceShipLauncherEnd);
     }
 
     protected override void LateFrame()

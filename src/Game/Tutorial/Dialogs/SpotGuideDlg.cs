@@ -16,6 +16,8 @@ public sealed class SpotGuideDlg : UIForm
     bool _aims;
     float _closing;   // from 1, wide open, to 0, around the target
     float _shut;
+    /// <summary>Where the target was at first: what rolls on the waves does not toss the way out up and down.</summary>
+    bool? _isHigh;
 
     public override void BindUIControls()
     {
@@ -49,7 +51,7 @@ public sealed class SpotGuideDlg : UIForm
     /// <param name="target">Without one, everything is kept from being touched.</param>
     public void Aim(Node? target)
     {
-        (_target, _aims, _closing, _shut) = (target, target != null, 1, 0);
+        (_target, _aims, _closing, _shut, _isHigh) = (target, target != null, 1, 0, null);
         if (!Visible) Open();
         Place();
     }
@@ -73,7 +75,8 @@ public sealed class SpotGuideDlg : UIForm
         _arrow.Node.On = hole != null && !covered;
         SetActive(Components.Button_Known, !covered && !IsTalking && TutorialManager.Instance.IsRunningGuide());
         if (GetGameObject(Components.Button_Known) is { } known)
-            known.LocalPos = known.LocalPos with { Y = hole is { } there && there.Y + there.Height / 2 > 0 ? KnownBelow : KnownAbove };
+            known.LocalPos = known.LocalPos with { Y = (_isHigh ??= hole is { } there ? there.Y + there.Height / 2 > 0 : null) == true
+                ? KnownBelow : KnownAbove };
         if (covered)   // another form has opened there: the player answers it first
         {
             for (var i = 0; i < _sheets.Length; i++) Put(i, default);
@@ -117,11 +120,12 @@ public sealed class SpotGuideDlg : UIForm
         if (UiCamera.Of(Node.Layer)?.Camera is not { } mine) return null;
         var camera = UiCamera.Of(target.Layer)?.Camera ?? GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C1);
         var (low, high) = (Vector3.Zero, Vector3.Zero);
-        if (Widget.BoundsOf(target) is { } box)
+        var thing = target.Get<FieldObject>();   // which has a sign below it
+        if (thing == null && Widget.BoundsOf(target) is { } box)
             (low, high) = (target.ToWorld(new(box.X, box.Y, 0)), target.ToWorld(new(box.Right, box.Top, 0)));
         else if (target.Get<Collider>() is { } shape)
         {
-            if (camera?.ScreenRect(target.Get<FieldObject>()?.Bounds ?? shape.Bounds) is not { } seen) return null;
+            if (camera?.ScreenRect(thing?.Bounds ?? shape.Bounds) is not { } seen) return null;
             return Own(new(seen.X, seen.Y), new(seen.Right, seen.Top));
         }
         else low = high = target.Pos;

@@ -79,6 +79,8 @@ public sealed partial class MainBottomDlg : UIForm
     public override void Open()
     {
         base.Open();
+        const eMAINBOTTOM_STAGE AtSea = eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD;
+        if (MainStage == nameof(FieldStage) && Stage != AtSea) SetStage(AtSea);   // the player was there before this bar
         UpdateQuestText();
         ShowNewItemCount();
         UpdateMailCount();
