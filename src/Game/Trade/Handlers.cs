@@ -178,7 +178,8 @@ public sealed partial class NrReceiveGame
 
     void GS_TRADECITY_STATENOTICE_ALARM_ACK(Fb.GS_TRADECITY_STATENOTICE_ALARM_ACK ack)
     {
-        if (!UIFormManager.Instance.IsStandBy()) return;   // the player is busy
+        // The player is busy, or has no part in it yet: alliances fight for the cities.
+        if (!UIFormManager.Instance.IsStandBy() || !User.Instance.HasGuild()) return;
         User.Instance.SetTradeCityAlarmStateNoticeInfo(ack.State, ack.StParam1, ack.StParam2, ack.StParam3, ack.StParam5);
         UIFormManager.Instance.OpenUIForm<StateNoticeDlg>();
         TellTrade();

@@ -14,13 +14,14 @@ public sealed class TradeCityAlarmStateNoticeInfo
     {
         (eTRADECITY_STATE_NOTICE, alarmStartTime) = (state, time);
         const string Key = "UI_TRADE_CITY_OCCUPY_RELAY_";
+        var who = guild == "" ? lord : $"[{guild}] {lord}";
         alarmText = (int)state switch
         {
-            1 => string.Format(Text(Key + "SUCCESS_ATTACK"), guild, lord, foe),
-            2 => string.Format(Text(Key + "SUCCESS_OCCUPY"), guild, lord, Text(city)),
-            3 => string.Format(Text(Key + "SUCCESS_DEFEND"), guild, lord, foe),
+            1 => string.Format(Text(Key + "SUCCESS_ATTACK"), who, foe, Text(city)),
+            2 => string.Format(Text(Key + "SUCCESS_OCCUPY"), who, Text(city)),
+            3 => string.Format(Text(Key + "SUCCESS_DEFEND"), who, foe, Text(city)),
             4 => string.Format(Text(Key + "SUCCESS_DEFEND_CONSECUTIVELY"), Text(city), guild),
-            5 => string.Format(Text(Key + "WIN"), guild, lord, Text(city)),
+            5 => string.Format(Text(Key + "WIN"), who, Text(city)),
             6 => string.Format(Text(Key + "END"), Text(city)),
             _ => "",
         };

@@ -13,7 +13,7 @@ public sealed class HeadupDlg_EventBoard : BuildingHeadupDlg
     public override void Init()
     {
         base.Init();
-        Node.Get<Panel>()?.Depth++;   // who walks past does not cover the news
+        Node.Get<Panel>()?.Depth = 3;   // who walks past does not cover the news
         BindButton(Components.Sprite_Notice_Back1, Read);
         Call(() =>
         {
