@@ -52,10 +52,11 @@ public sealed class UserDataMgr : NrTSingleton<UserDataMgr>
         return true;
     }
 
-    /// <summary>The event is closed for a while, opened again, or over.</summary>
+    /// <summary>The event is closed for a while, opened again, or over, or brings other presents.</summary>
     public void Change(int type, int days)
     {
-        const int Opens = 2, Closes = 3;
+        const int HasNewTable = 1, Opens = 2, Closes = 3;
+        if (type == HasNewTable) TableFile.For<TableAttendInfo>().Load();
         if (type is Opens or Closes) _isClosed = type == Closes;
         if (days < 1) _days.Clear();
         else SendBytes(b => b.GS_ATTENDANCE_INFO_REQ());

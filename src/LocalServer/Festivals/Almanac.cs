@@ -19,7 +19,8 @@ static class Almanac
                 : $"{DateTimeOffset.FromUnixTimeSeconds(day * DaySeconds).DayOfWeek}";
             page.Append($"<h2>{name}</h2>");
             foreach (var festival in FestivalCalendar.At(day * DaySeconds).Where(festival => IsNew(festival, day, today)))
-                page.Append($"<p><b>{Say(festival.Name)}.</b> {Say($"{festival.Name}_HELP", $"{festival.Values.ElementAtOrDefault(2):N0}")}");
+                page.Append($"<p><b>{Say(festival.Name)}.</b> {Say($"{festival.Name}_HELP", $"{festival.Values.ElementAtOrDefault(2):N0}")}"
+                    + (About(festival) is not "" and var what ? $" <i>{what}.</i>" : ""));
         }
         return $"{page}";
     }
@@ -30,6 +31,19 @@ static class Almanac
         FestivalCalendar.Today => festival.Start == day * DaySeconds,
         FestivalCalendar.ThisWeek => day == today || festival.Start == day * DaySeconds,
         _ => false,
+    };
+
+    /// <summary>The house, field, thing or package that it is about this time.</summary>
+    static string About(Festival festival) =>
+        string.Join(", ", festival.Targets.Select(target => Name(festival.Type, (int)target)).Where(name => name != ""));
+
+    static string Name(eCOMBINE_EVENT_TYPE type, int target) => type switch
+    {
+        eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD => Say(TableBuildingInfo.Instance.Get(target)?.buildingName ?? ""),
+        eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH => WebUtility.HtmlEncode(
+            TableRoyalSocietyUIInfo.Instance.GetAll().Values.FirstOrDefault(row => (int)row._group == target)?.GetGroupName2() ?? ""),
+        eCOMBINE_EVENT_TYPE.EVENT_USE_ITEM => Say(TableItemInfo.Instance.Get(target)?.itemName ?? ""),
+        _ => Say(TableShopPackageInfo.Instance.Get(target)?.Title ?? ""),
     };
 
     static string Say(string key, string first = "") =>

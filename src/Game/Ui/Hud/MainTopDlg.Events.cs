@@ -32,7 +32,7 @@ public sealed partial class MainTopDlg
         list.Add(new(ui.CONST_EVENT_MISSION_ICONIMAGE, Text(ui.CONST_EVENT_MISSION_ICONTITLE), User.Instance.Check_EventMissionPrefs(), 0,
             EventMissionDlg.Visit));
         if (GameFramework.Instance is { ValidWebEvent: true, webEventName: var name })
-            list.Add(new("scroll", EventMission.Say(name), false, 0, WebEventGo));
+            list.Add(new("book", EventMission.Say(name), false, 0, WebEventGo));
         list.AddRange(Shops());
         return list;
     }
