@@ -75,24 +75,30 @@ public sealed partial class Session
     static bool IsGrown(Navigator mate) => mate.Row is { } row
         && mate.Level >= TableShipMateExpInfo.Instance.GetMaxLevel(row.mateExpTableKind);
 
+    /// <summary>
+    /// Presents come out of the bag. For a whole level gold stands in for those that are missing, and the first ones are the lesson's.
+    /// </summary>
     void GS_SHIP_MATE_GIFT_SET_REQ(Fb.GS_SHIP_MATE_GIFT_SET_REQ request)
     {
+        const int lesson = (int)eTUTORIAL_TYPE.SHIP_MATE_GIFT;
         var (mate, count, gold) = (NavigatorOf(request.MateID), request.PresentCount, request.UseGold);
-        var gift = mate == null ? null : TableShipMateGiftInfo.Instance.Get(mate.Kind, mate.Level);
-        var result = Judge(mate == null || gift == null || count is < 1 or > 1000 || IsGrown(mate)
-            || gold != 0 && (count != NavigatorGift.Count(gift, NavigatorGift.Missing(mate.Row!, mate.Exp))
-                || gold != NavigatorGift.Gold(gift, count, kind => Me.Items.GetValueOrDefault(kind))) ? Refusal.Unknown
-            : gold == 0 && !Holds(gift.giftItems.Select(item => (item.kind, item.num * count))) ? Refusal.Item : Refusal.None);
-        if (result == 0 && gold > 0) result = Pay(new(Gold: gold));
+        var gift = mate == null || IsGrown(mate) ? null : TableShipMateGiftInfo.Instance.Get(mate.Kind, mate.Level);
+        var isTaught = request.TutorialKind == lesson && Me.Tutorials.GetValueOrDefault(lesson) == 0;
+        var result = Judge(gift == null || count is < 1 or > 1000 ? Refusal.Unknown
+            : isTaught || gold != 0 ? IsLevel() ? Refusal.None : Refusal.Unknown
+            : Holds(gift.giftItems.Select(item => (item.kind, item.num * count))) ? Refusal.None : Refusal.Item);
+        if (result == 0 && gold != 0 && !isTaught) result = Pay(new(Gold: gold));
         if (result != 0)
         {
             Send(b => b.GS_SHIP_MATE_GIFT_SET_ACK(result, Me.Uid, request.MateID));
             return;
         }
+        if (isTaught) Me.Tutorials[lesson] = 1;
+        else
+            foreach (var item in gift!.giftItems)
+                if (Math.Min(item.num * count, Me.Items.GetValueOrDefault(item.kind)) is > 0 and var given) Spend(item.kind, given);
         var before = mate!.Level;
-        foreach (var item in gift!.giftItems)
-            if (Math.Min(item.num * count, Me.Items.GetValueOrDefault(item.kind)) is > 0 and var given) Spend(item.kind, given);
-        mate.Exp += gift.addExp * count;
+        mate.Exp += gift!.addExp * count;
         int[] kinds = [.. gift.giftItems.Select(item => item.kind)];
         IEnumerable<Offset<Fb.ITEM>> Given(FlatBufferBuilder b) => gift.giftItems.Select(item => b.ITEM(item.kind, item.num * count));
         if (mate.Level > before)
@@ -100,6 +106,9 @@ public sealed partial class Session
         else Send(b => b.GS_SHIP_MATE_GIFT_SET_ACK(0, Me.Uid, mate.Id, Info(b, mate), Items(b, kinds), Given(b)));
         Count(eEVENTCONDITION_TYPE.SHIP_MATE_GIFT, mate.Kind, count);
         SendBattlePower();
+
+        bool IsLevel() => count == NavigatorGift.Count(gift!, NavigatorGift.Missing(mate!.Row!, mate.Exp))
+            && (isTaught || gold == NavigatorGift.Gold(gift!, count, kind => Me.Items.GetValueOrDefault(kind)));
     }
 
     /// <summary>Whether somebody can take the wheel of a ship now, or nobody for null.</summary>

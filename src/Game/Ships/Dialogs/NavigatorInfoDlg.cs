@@ -25,6 +25,8 @@ public sealed class NavigatorInfoDlg : UIForm
     Tabs<bool> _growth = null!;
     int _curItemCount;
     long _lGiftGold;
+    /// <summary>The presents of the lesson are free.</summary>
+    bool _isTaught;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.ShipDataUpdated, eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
@@ -103,15 +105,17 @@ public sealed class NavigatorInfoDlg : UIForm
             SetText(Components.Label_TotalNum_1 + i, $"{held:N0}/{need:N0}");
             SetTextColor(Components.Label_TotalNum_1 + i, held < need ? Theme.Bad : Theme.Ink);
         }
-        SetSpriteGray(Components.Button_Present1, !mate.CanLevelUp());
-        SetActive(Components.Button_Gold, _lGiftGold > 0 && GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MATE_GIFT_GOLD));
+        _isTaught = _curItemCount > 0
+            && TutorialManager.Instance.CurrentGuide is { IsRunning: true, Kind: (int)eTUTORIAL_TYPE.SHIP_MATE_GIFT };
+        SetSpriteGray(Components.Button_Present1, !_isTaught && !mate.CanLevelUp());
+        SetActive(Components.Button_Gold, _lGiftGold > 0 && !_isTaught && GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MATE_GIFT_GOLD));
         SetText(Components.Label_GoldNumber, _lGiftGold, true);
     }
 
     void Present()
     {
         if (_selectedMate is not { mateID: > 0 } mate) return;
-        if (!mate.CanLevelUp())
+        if (!_isTaught && !mate.CanLevelUp())
         {
             Refuse(mate.IsMaxLevel() ? "UI_MATE_MAXLEVEL" : "ERROR_NOT_ENOUGH_ITEM");
             return;
@@ -134,5 +138,6 @@ public sealed class NavigatorInfoDlg : UIForm
     }
 
     void Give(ShipMate mate, long gold) =>
-        SendBytes(b => b.GS_SHIP_MATE_GIFT_SET_REQ(User.Instance.UID, mate.mateID, mate.mateKind, mate.exp, _curItemCount, gold));
+        SendBytes(b => b.GS_SHIP_MATE_GIFT_SET_REQ(User.Instance.UID, mate.mateID, mate.mateKind, mate.exp, _curItemCount, gold,
+            _isTaught ? (int)eTUTORIAL_TYPE.SHIP_MATE_GIFT : 0));
 }
