@@ -7,8 +7,6 @@ public sealed partial class GameMain
 
     long _nextDay;
 
-    public void StartShopPackageList(float sec) => StartIfShopIsOpen(chek_shop_package_list, sec);
-    public void StopShopPackageList() => CancelCall(chek_shop_package_list);
     public void StartUpdateSpecailShopIcon() => StartIfShopIsOpen(chek_shop_specail_package_list, 0, 60);
     public void StopUpdateSpecailShopIcon() => CancelCall(chek_shop_specail_package_list);
     public void StartMonthlyBonusList(float sec) => StartIfShopIsOpen(chek_monthly_bonus_list, sec);
@@ -21,14 +19,6 @@ public sealed partial class GameMain
     void StartIfShopIsOpen(Action method, float delay, float every = 0)
     {
         if (GameFramework.Instance.ShopStatus && !IsCalling(method)) Call(method, delay, every);
-    }
-
-    void chek_shop_package_list()
-    {
-        if (!GameFramework.Instance.ShopStatus) return;
-        var end = User.Instance.PackageCompleteTime;
-        if (end < ServerClock.Now) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_LIST_GET_REQ();
-        Call(chek_shop_package_list, Math.Max(1, ServerClock.Left(end)));
     }
 
     void chek_shop_specail_package_list()

@@ -24,14 +24,7 @@ public sealed partial class NrReceiveGame
         if (open) HttpRequest.RequestUpdateShopPackageInfoByGroup(HttpRequest.SpecialShop);
         GameMain.Instance.StopMonthlyBonusList();
         if (open) GameMain.Instance.StartMonthlyBonusList(1);
-        else
-        {
-            GameMain.Instance.StopShopPackageList();
-            UIFormManager.Instance.CloseUIForm<StoreApackageDlg3>();
-            UIFormManager.Instance.CloseUIForm<StoreGoldDlg>();
-            UIFormManager.Instance.CloseUIForm<RecommendPackageDlg>();
-            UIFormManager.Instance.CloseUIForm<SpecialStorePopUpDlg>();
-        }
+        else HttpRequest.EndWait();   // no list will come that somebody waits for
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     }
 

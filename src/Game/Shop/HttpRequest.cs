@@ -36,7 +36,7 @@ public static partial class HttpRequest
         }, LongestWait);
     }
 
-    static void EndWait() => _state.Value.Wait?.End();
+    internal static void EndWait() => _state.Value.Wait?.End();
     static void TellNoShop() => PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WAS_SHOPDATA_INGAME"));
 
     /// <param name="isWaitedFor">Not for what the game asks by itself now and then: the player may wait for something else.</param>
@@ -224,7 +224,7 @@ public static partial class HttpRequest
     /// <param name="onSuccess">Runs when the package has been paid.</param>
     public static void RequestCheckPurchasePakcage(int PackageKind, Action? onSuccess, int IsLoginPopUpStore)
     {
-        if (!IsOpen || !GameFramework.Instance.ShopStatus) return;
+        if (!IsOpen || !PackageShop.IsOpenForPlayer()) return;
         LetWait();
         Ask<CheckPurchasePackageResponse>("/checkPurchasePackage",
             new CheckPurchasePackageRequest { PackageKind = PackageKind, IsLoginPopUpStore = IsLoginPopUpStore }, answer =>
@@ -290,5 +290,6 @@ public static partial class HttpRequest
         user.Send_GS_SHOP_POINT_TOTAL_GET_REQ();
         user.KestroShop.AskForPurse();
         RequestUpdateShopPackageInfoByGroup(SpecialShop);
+        RequestUpdateShopPackageInfoByGroup(PointShop);
     }
 }

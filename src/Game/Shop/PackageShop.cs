@@ -151,14 +151,19 @@ public sealed class PackageShop
             () => HttpRequest.RequestShopPackageInfoBySubGroup(groupIdx, subgroupIdx, ItemKind, false));
     }
 
+    /// <summary>Whoever wants to go shopping is told when the server has closed its shops.</summary>
+    public static bool IsOpenForPlayer()
+    {
+        if (GameFramework.Instance.ShopStatus) return true;
+        DebugLogger.SendDebugLog(DebugLogDefine.ShopFail_ShopOpen, "GameFramework ShopStatus False!!");
+        PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SHOPS_CLOSED"));
+        return false;
+    }
+
     static void Look(int group, int subGroup, bool opens, Action ask)
     {
         (User.Instance.ShopPackageGroup, User.Instance.ShopPackageSubGroup) = (group, subGroup);
-        if (!GameFramework.Instance.ShopStatus)
-        {
-            DebugLogger.SendDebugLog(DebugLogDefine.ShopFail_ShopOpen, "GameFramework ShopStatus False!!");
-            return;
-        }
+        if (!(opens ? IsOpenForPlayer() : GameFramework.Instance.ShopStatus)) return;
         GameFramework.Instance.IsPackageStoreOpen = opens;
         if (opens) HttpRequest.LetWait();
         if (User.Instance.WasShopStatus) ask();

@@ -36,7 +36,7 @@ public sealed partial class User
     public void SendGS_SHOP_GOLD_LIST_GET_REQ(bool isPrevOpenStore = false, bool isPackageUpdate = false)
     {
         if (isPackageUpdate) ShopPackageGroup = ShopPackageSubGroup = 0;
-        if (GameFramework.Instance.ShopStatus && ShopStatus == KestroShopStatus.eKestroShopQueryInventory)
+        if (PackageShop.IsOpenForPlayer() && ShopStatus == KestroShopStatus.eKestroShopQueryInventory)
             GoldShop.SendGS_SHOP_GOLD_LIST_GET_REQ(isPrevOpenStore, isPackageUpdate);
     }
 

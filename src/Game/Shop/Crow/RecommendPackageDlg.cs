@@ -33,6 +33,7 @@ public sealed class RecommendPackageDlg : UIForm
 
     public static void OpenList()
     {
+        if (!PackageShop.IsOpenForPlayer()) return;
         if (!GameFramework.Instance.MonthlyStatus) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_OPEN_CBT"));
         else Ask(b => b.GS_MONTH_REWARD_GET_REQ(User.Instance.UID), _ => UIFormManager.Instance.OpenUIForm<RecommendPackageDlg>());
     }

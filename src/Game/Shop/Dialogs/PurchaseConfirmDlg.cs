@@ -62,8 +62,9 @@ public sealed class PurchaseConfirmDlg : UIForm
         Node.Get<Cell>()?.Lay();
     }
 
+    /// <summary>What no shop lists costs what its own row says.</summary>
     int Price => IsResource ? TableShopResourceInfo.Instance.Get(_item!.itemKind)?.itemPrice ?? 0
-        : TableShopStaminaInfo.Instance.GetByItemKind(_item!.itemKind)?.itemPrice ?? 0;
+        : TableShopStaminaInfo.Instance.GetByItemKind(_item!.itemKind)?.itemPrice ?? (int)_item.itemvalue6;
 
     /// <summary>So many as are of use: what fits into the depot, or what the lord's strength lacks; one may always be used.</summary>
     long MaxConsumeCount

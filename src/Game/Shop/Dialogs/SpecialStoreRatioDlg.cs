@@ -9,7 +9,11 @@ public sealed class SpecialStoreRatioDlg : UIForm
     Action? _buy;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.ShopUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => ShowTerms();
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (GameFramework.Instance.ShopStatus) ShowTerms();
+        else Close();   // the server has closed its shops
+    }
 
     long _price;
 

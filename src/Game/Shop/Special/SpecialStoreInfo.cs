@@ -26,8 +26,7 @@ public sealed class SpecialStoreInfo
     /// <summary>Asks for the store and opens it; after a new level of the castle only when the store asks for that.</summary>
     public void SendSpecialStoreInfoGet(bool IsCastleLevelUp, bool IsShowLoadingSpin)
     {
-        if (!GameFramework.Instance.ShopStatus)
-            DebugLogger.SendDebugLog(DebugLogDefine.ShopFail_ShopOpen, "GameFramework ShopStatus False!!");
+        if (!(IsCastleLevelUp ? GameFramework.Instance.ShopStatus : PackageShop.IsOpenForPlayer())) return;
         GameFramework.Instance.IsSpecialStoreOpen = true;
         if (IsShowLoadingSpin) HttpRequest.LetWait();
         HttpRequest.RequestSpecialStore(IsCastleLevelUp, false);
