@@ -92,8 +92,7 @@ public sealed class JointBattles(LocalServer server)
     /// <summary>Seconds until the lord whom a neighbour follows will fight there; 0 when he has thought better of it.</summary>
     internal long Left(March march)
     {
-        var fleet = server.State.Players.Find(lord => lord.Uid == march.With)?.Fleets
-            .Find(fleet => IsAttack(fleet) && IsAt(fleet, march.Fleet.ToX, march.Fleet.ToY));
+        var fleet = Array.Find(Against(march.Fleet.ToX, march.Fleet.ToY), captain => captain.Id == march.With)?.Fleet;
         return fleet == null ? 0 : Math.Max(1, fleet.End - LocalServer.Now) + (fleet.GoesOut ? FightSeconds : 0);
     }
 }

@@ -28,7 +28,7 @@ public sealed class Marches(LocalServer server)
     /// <param name="player">Whose matter it is, if any player's.</param>
     /// <param name="least">The journey takes so many seconds at least.</param>
     /// <param name="about">The rally that gathers there, or the alliance whose building it is.</param>
-    /// <param name="with">The player whom he follows there.</param>
+    /// <param name="with">The lord whom he follows there.</param>
     public March Send(SeaThing home, int strength, (int X, int Y) to, long player, eFIELD_COMMAND_TYPE command, eFIELD_MOVE_GOTO move,
         long least = 0, long about = 0, long with = 0)
     {
@@ -63,7 +63,12 @@ public sealed class Marches(LocalServer server)
         SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !alliance.Members.ContainsKey(thing.Id)
             && !All.Exists(march => march.Lord == thing.Id)).OrderBy(home => Far(home, victim.X, victim.Y)).Take(Near)];
         var foe = foes[server.Chance.Next(foes.Length)];
-        Send(foe, victim.Level + Daring, (victim.X, victim.Y), 0, eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, Warning);
+        // Some bring a friend; two of them are not stronger than one who dares it alone
+        var friend = Array.Find(foes, other => other != foe && server.Alliances.Of(foe.Id)?.Members.ContainsKey(other.Id) == true);
+        void SetOut(SeaThing home, long with) => Send(home, victim.Level + (friend == null ? Daring : -Daring), (victim.X, victim.Y), 0,
+            eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, Warning, with: with);
+        SetOut(foe, with: 0);
+        if (friend != null) SetOut(friend, with: foe.Id);
         server.Chat.SayToAllies(alliance, ally, _cries[server.Chance.Next(_cries.Length)]
             .Replace("{foe}", server.Chat.Find(foe.Id)?.Name ?? "").Replace("{at}", $"{victim.X}:{victim.Y}"));
     }
@@ -225,7 +230,7 @@ public sealed class Marches(LocalServer server)
             SailHome(march);
         }
         else if (fleet.GoesOut && found && IsAttack(march) && !(player == null ? server.Sea.At(fleet.ToX, fleet.ToY) is not { } port || Neighbours.HasTruce(port, server.Sea)
-            : player.Outing != null || Session.HasTruce(player))) Begin(march, Fighting, FightSeconds);
+            : player.Outing != null || Session.HasTruce(player))) Begin(march, Fighting, server.JointBattles.Wait(march.Lord, fleet));
         else if (fleet.GoesOut && found && fleet.Command == eFIELD_COMMAND_TYPE.RALLY)
             if (fleet.Value[0] == 0) Begin(march, Staying, Stay);
             else Begin(march, Waiting, 1);   // the rally goes on with it

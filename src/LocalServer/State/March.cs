@@ -7,7 +7,7 @@ public sealed class March : Stored
     public long Lord;
     /// <summary>The player whose port it is about.</summary>
     public long Player;
-    /// <summary>The player whom he has followed against somebody else; 0 when it is his own affair.</summary>
+    /// <summary>The lord whom he has followed against somebody else; 0 when it is his own affair.</summary>
     public long With;
     /// <summary>The level that his ships are as strong as.</summary>
     public int Strength;

@@ -143,4 +143,19 @@ public class ReplayTests : IDisposable
         _client.Tap("Button_Yes");
         _client.Until(() => GameMain.IsTerritoryStage);
     }
+
+    /// <summary>What the log tells of the shots adds up to what the ships have dealt out; a tap tells more.</summary>
+    [Fact]
+    public void The_gunfire_can_be_read()
+    {
+        _client.EnterPort("Ada");
+        var report = BattleReport.Read(FoughtBattle.Fight(Practice.Of(5, false, 7)).Report);
+        var fire = (SeaFireRecord)new Battle(report).Run();
+        var log = new SeaFireLog(fire, oursAttack: true);
+        Assert.Equal(fire.Reports.Values.Sum(ship => ship.sum_FireDamage), log.Acts.Sum(act => act.Damage));
+
+        BattleReplaySeaFireLogDlg.OpenFor(report);
+        _client.Tap(Node.FindActive("Label_ShipName")!.GetAbove<GridItem_BattleSeaFireLog>()!.Node);
+        Assert.Contains("left", _client.Text("Label_Details"));
+    }
 }

@@ -10,7 +10,7 @@ public sealed class BattleReplayProgressDlg : UIForm
 {
     public enum Components
     {
-        Back_Collider, Label_Title, Button_Confirm, Tabs,
+        Back_Collider, Label_Title, Button_Confirm, Button_Log, Tabs,
         Button_TabResult, Button_TabAttack, Button_TabDamage, Label_TabResult, Label_TabAttack, Label_TabDamage,
         Label_Attacker, Sprite_AttackerTop_Img, Label_AttackerSum, Grid_Attacker_Gage,
         Label_Defender, Sprite_DefenderTop_Img, Label_DefenderSum, Grid_Defender_Gage,
@@ -32,7 +32,7 @@ public sealed class BattleReplayProgressDlg : UIForm
     BattlePhase _phase;
     PhaseRecord _before = null!;
     CombatUser _attackerNow = null!, _defenderNow = null!;
-    bool _hasRun;
+    bool _hasRun, _oursAttack;
 
     public override void BindUIControls()
     {
@@ -44,6 +44,10 @@ public sealed class BattleReplayProgressDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Confirm);
+        BindButton(Components.Button_Log, () =>
+        {
+            if (_before is SeaFireRecord fire) BattleReplaySeaFireLogDlg.OpenFor(fire, _oursAttack);
+        });
         _tabs = BindTabs(() => ShowLines(again: false), (TABS.RESULT, Components.Button_TabResult, null),
             (TABS.ATTACK, Components.Button_TabAttack, null), (TABS.DAMAGE, Components.Button_TabDamage, null));
         for (var i = 0; i < 3; i++) SetText(Components.Label_TabResult + i, Text($"UI_REPLAY_BATTLE_REPORT_TAP{i + 1}"));
@@ -54,9 +58,11 @@ public sealed class BattleReplayProgressDlg : UIForm
     public void SetUser(BattlePhase phase, PhaseRecord before, Battle now)
     {
         (_phase, _before, _attackerNow, _defenderNow) = (phase, before, now.Attacker.Clone(), now.Defender.Clone());
+        _oursAttack = now.attackMe;
         _open.Clear();
         SetText(Components.Label_Title, Text(_titles[phase]));
         SetActive(Components.Tabs, before is SeaFireRecord);
+        SetActive(Components.Button_Log, before is SeaFireRecord { Steps.Count: > 0 });
         Put(Components.Label_Attacker, before.Attacker);
         Put(Components.Label_Defender, before.Defender);
         _tabs.Choose(TABS.RESULT);

@@ -32,7 +32,7 @@ public sealed partial class R_S_Fire
     }
 
     /// <summary>How an effect is shown: as what helps, or as what harms.</summary>
-    static (string Name, string Icon, bool Harms) LookOf(eBATTLE_EFFECT effect, bool isDeBuff) =>
+    internal static (string Name, string Icon, bool Harms) LookOf(eBATTLE_EFFECT effect, bool isDeBuff) =>
         TableSkillIconInfo.Instance.Get(effect) switch
     {
         { } row when row.effType == 2 || row.effType == 3 && isDeBuff => (Text(row.deBuffName), row.deBuffIconName, true),

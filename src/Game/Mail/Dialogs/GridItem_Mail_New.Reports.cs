@@ -20,7 +20,9 @@ public sealed partial class GridItem_Mail_New
         ShowSpoils(title, battle);
         if (isKnown)
             Add<MailMenu>().Show((Caption.Translate("Watch"), () => Click_Replay(title, battle)),
-                (Caption.Translate("Fleets"), () => MailBattleDetailInfoNDlg.Open(title, battle)));
+                (Caption.Translate("Fleets"), () => MailBattleDetailInfoNDlg.Open(title, battle)),
+                battle.SideOf(true).Ships > 0 && battle.SideOf(false).Ships > 0
+                    ? (Caption.Translate("Gunfire"), () => BattleReplaySeaFireLogDlg.OpenFor(battle.flatBattleData)) : default);
     }
 
     /// <summary>Where fleets are made whole again, the player is told.</summary>
