@@ -21,7 +21,7 @@ public sealed partial class CHAT_INFO
 
     /// <summary>The whole line for a single row of text, without who said it.</summary>
     public string GetMessage() => (ChatNotice.Of(this) is { } notice
-        ? (notice.Title == "" ? "" : $"[b]{ChatFacts.Gold(notice.Title)}[/b] ") + LinkTag().Replace(notice.Said, "")
+        ? (notice.Title == "" ? "" : $"[b]{ChatFacts.Gold(notice.Title)}[/b]: ") + LinkTag().Replace(notice.Said, "")
         : GetWords("")).Replace('\n', ' ');
 
     /// <summary>What a player says. Nothing that he has typed counts as a tag, and places of the sea can be tapped.</summary>

@@ -7,8 +7,11 @@ public sealed partial class Session
     const int FirstWreck = 1, ShipQuest = 801, Rare = 5;
     const int NextWreck = 4 * 3600, NextBaggage = 3 * 3600;
     const int Castaways = 1, CastawayCount = 20;
+    /// <summary>Before that a sack would hold days of what the port makes, so there are purses.</summary>
+    const int SacksFrom = 10;
 
-    static readonly int[] _cargo = [1101, 1201, 1401, 2001, 2201, 2401, 1801], _rareCargo = [33000, 302011, 1501];
+    static readonly int[] _cargo = [1101, 1201, 1401, 2001, 2201, 2401, 1801], _smallCargo = [1100, 1200, 1400, 2001, 2201, 2401, 1800],
+        _rareCargo = [33000, 302011, 1501];
 
     /// <summary>What the player was told last.</summary>
     (bool First, bool Later)? _wreckTold;
@@ -41,7 +44,7 @@ public sealed partial class Session
         if (index == 0) SearchWreck();
         else
         {
-            var (result, item) = (Judge(index == FirstWreck && FirstWreckLies ? Refusal.None : Refusal.Condition), Any(_cargo));
+            var (result, item) = (Judge(index == FirstWreck && FirstWreckLies ? Refusal.None : Refusal.Condition), Any(Cargo));
             if (result == 0)
             {
                 Gain(item, 1);
@@ -58,7 +61,7 @@ public sealed partial class Session
     void SearchWreck()
     {
         var (result, isRare) = (Judge(LaterWreckLies ? Refusal.None : Refusal.Condition), _server.Chance.Next(Rare) == 0);
-        int[] found = [Any(_cargo), Any(isRare ? _rareCargo : _cargo)];
+        int[] found = [Any(Cargo), Any(isRare ? _rareCargo : Cargo)];
         if (result == 0)
         {
             foreach (var item in found) Gain(item, 1);
@@ -70,11 +73,12 @@ public sealed partial class Session
             AddItemTotal: found.GroupBy(item => item).Select(item => b.ITEM(item.Key, item.Count()))));
     }
 
+    int[] Cargo => Castle.Level < SacksFrom ? _smallCargo : _cargo;
     int Any(int[] things) => things[_server.Chance.Next(things.Length)];
 
     void GS_BAGGAGE_2ND_REWARDITEM_GET_REQ(Fb.GS_BAGGAGE_2ND_REWARDITEM_GET_REQ request)
     {
-        var item = LocalServer.Now >= Me.BaggageAt ? Any(_cargo) : 0;   // too early: the answer only tells the time
+        var item = LocalServer.Now >= Me.BaggageAt ? Any(Cargo) : 0;   // too early: the answer only tells the time
         if (item > 0)
         {
             Gain(item, 1);

@@ -80,7 +80,7 @@ public sealed partial class MainBottomDlg : UIForm
     {
         base.Open();
         const eMAINBOTTOM_STAGE AtSea = eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD;
-        if (MainStage == nameof(FieldStage) && Stage != AtSea) SetStage(AtSea);   // the player was there before this bar
+        if (GameMain.IsFieldStage && Stage != AtSea) SetStage(AtSea);   // the player was there before this bar
         UpdateQuestText();
         ShowNewItemCount();
         UpdateMailCount();
