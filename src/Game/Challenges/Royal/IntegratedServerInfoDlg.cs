@@ -61,8 +61,9 @@ public sealed class IntegratedServerInfoDlg : UIForm
     void Tick()
     {
         var runs = PublicMethod.IsInProgressBattleRoyal();
-        SetText(Components.Label_Time, Text(runs ? "UI_COMBINE_SERVER_BATTLE_TIME_CLOSE" : "UI_COMBINE_SERVER_BATTLE_TIME_NEXT")
-            + PublicMethod.TimeToString(Math.Max(0, ServerClock.UtcLeft(runs ? Season.CompleteTime : Season.StartTime))));
+        SetText(Components.Label_Time,
+            string.Format(Text(runs ? "UI_COMBINE_SERVER_BATTLE_TIME_CLOSE" : "UI_COMBINE_SERVER_BATTLE_TIME_NEXT"),
+                PublicMethod.TimeToString(Math.Max(0, ServerClock.UtcLeft(runs ? Season.CompleteTime : Season.StartTime)))));
     }
 
     public static void AskToGoHome() => PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_COMBINE_SERVER_BATTLE_EXIT_NOTICE"),
