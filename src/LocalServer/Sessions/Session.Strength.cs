@@ -35,7 +35,7 @@ public sealed partial class Session
             }.WithOwnHands())])
         {
             Image = Me.Portrait, Castle = Castle.Level, X = Me.IsleX, Y = Me.IsleY, Buffs = mine,
-            IsInsured = Me.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_INSURANCE_TYPE),
+            IsInsured = Me.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_INSURANCE_TYPE && work.End > LocalServer.Now),
         };
     }
 

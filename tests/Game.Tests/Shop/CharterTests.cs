@@ -44,4 +44,27 @@ public sealed class CharterTests : IDisposable
         _client.Until(() => BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.TIME_RESEARCH) == before);
         Assert.Equal((0L, 2, null), (ann.Purse.Money, chests(), orders.GetByCode(charter.CashPack_Kind)));
     }
+
+    [Fact]
+    public void An_insured_lord_loses_half_of_what_raiders_carry_off()
+    {
+        _client.EnterPort("ann");
+        using var bob = new TestClient(_client);
+        bob.EnterPort("bob");
+        var (ann, ben) = (_client.Server.State.Players[0], _client.Server.State.Players[1]);
+        foreach (var ship in ann.Ships) (ship.Durability, ship.Crew) = (1400, new() { [4] = 60 });
+        (ben.Troops, ben.Silver) = (new() { [1] = 10 }, 500_000);
+        ben.Ships.ForEach(ship => ship.Crew = new() { [1] = 2 });
+        ben.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability = 1;
+        ben.Works.Add(new() { Id = 1, Type = GameDefine.eCOMMAND_TYPE.ISLE_INSURANCE_TYPE, Kind = GameDefine.INSURANCE_ITEM_KIND,
+            End = LocalServer.Now + Month });
+        _client.In(() =>
+        {
+            SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_USER,
+                ShipIDX: [.. ann.Ships.Select(ship => ship.Id), .. new long[10 - ann.Ships.Count]], EndX: ben.IsleX, EndY: ben.IsleY));
+            return 0;
+        });
+        _client.Until(() => ben.Silver < 500_000, 200);
+        Assert.Equal(ann.Fleets[0].Value[3], 2 * (500_000 - ben.Silver), 2.0);
+    }
 }
