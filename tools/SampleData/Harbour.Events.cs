@@ -66,8 +66,6 @@ partial class Harbour
                 _listPVPRankRewards = Prize(rank) });
             Of<TableBattleRoyalRankRewardInfo>().Add(new { _rewardKind = rank + 11, _rewardType = 2, _rewardCriterionMin = 1000 * (rank + 1),
                 _rewardCriterionMax = 1000 * (rank + 2) - 1, _listPVPRankRewards = Prize(2 - rank) });
-            Of<TableBattleRoyalWinnerBuffInfo>().Add(new { Rank = rank + 1, RewardBuffList = DataText.List(((int)Percent(BATTLE_TROOP_ATTACK, 1), 15 - rank * 5)),
-                DurationTime = 604_800, IconName = "trophy", IconAtlas = "Atlas_Item", BuffName = "Spoils of the Royal", BuffDesc = "Your sea won the battle royal." });
             Of<TableSeaOfDeathConditionInfo>().Add(new { _grade = rank + 1, _serverID = 900 + rank, _rankingMin = best, _rangkingMax = worst, _revivalGold = 100 * (rank + 1), _defaultGold = 50,
                 _itemKind1 = 4018, _itemKind1Value = 1 });
             Of<TableSeaOfDeathWinnerBuffInfo>().Add(new { Grade = 1, Rank = rank + 1,
@@ -116,6 +114,10 @@ partial class Harbour
         for (var place = 0; place < Places.Length; place++)
             Of<TableSeaOfDeathRewardInfo>().Add(new { _rewardKind = place + 1, _serverKind = 1, _rewardType = 1, _rewardCriterionMin = Places[place].Best,
                 _rewardCriterionMax = Places[place].Worst, _listPVPRankRewards = forPlaces[place] });
+        for (var place = 0; place < 2; place++)
+            Of<TableBattleRoyalWinnerBuffInfo>().Add(new { Rank = Places[place].Best, RewardBuffList = DataText.List(((int)Percent(BATTLE_TROOP_ATTACK, 1), 10 - place * 5)),
+                DurationTime = 172_800, IconName = "trophy", IconAtlas = "Atlas_Item", BuffName = "Home in Triumph",
+                BuffDesc = "For two days your troops attack harder. They have a name to defend." });
         (int From, string Reward)[] forPoints = [(0, DataText.List((2002, 1))), (1500, DataText.List((2002, 2), (Gold, 10))),
             (2500, DataText.List((2003, 1), (Gold, 25))), (4000, DataText.List((2003, 2), (Gold, 40)))];
         for (var step = 0; step < forPoints.Length; step++)

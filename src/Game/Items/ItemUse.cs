@@ -65,6 +65,7 @@ public static class ItemUse
         [eITEM_TYPE.ITEM_TYPE_TICKET] = (item, count) =>
         {
             if (_tickets.TryGetValue(item.GetTicketType(), out var use)) use(item, count);
+            else if (item.itemKind == TableConstData.Instance.CONST_BATTLEROYAL_TICKET_ITEM_KIND && SeasRanking.IsOpen) SeasRanking.Visit();
             else PublicUIMethod.ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS();
         },
     };

@@ -13,7 +13,7 @@ public sealed class Contest(LocalServer home)
     const long Rest = 4 * 3600, Farewell = 2 * 3600, LastHour = 3600, LastMinutes = 600;
     /// <summary>Others meet in rounds; in one of so many a pair fights, for a share of what the loser has.</summary>
     const int Round = 600, FightsOneIn = 4, Stake = 8;
-    const int KeptChampions = 10;
+    const int KeptChampions = 5;
     /// <summary>How far below his castle the weakest are, and from there up to the strongest.</summary>
     internal const int Weakest = 9, Spread = 13;
 
@@ -193,8 +193,12 @@ public sealed class Contest(LocalServer home)
         }
     }
 
-    /// <summary>Who has won the last seasons.</summary>
-    public IEnumerable<Champion> Champions => Book.Champions;
+    /// <summary>Who has won the last seasons, the newest first; also those in which no player took part.</summary>
+    public IEnumerable<Champion> Champions => Enumerable.Range(1, KeptChampions).Select(back => Season.Number - back).Where(number => number > 0)
+        .Select(number => Book.Champions.Find(champion => champion.Season == number) ?? Crown(number, RivalsOf(Of(number), []).MaxBy(one => one.Points)!));
+
+    static Champion Crown(int season, Contender best) =>
+        new() { Season = season, Sea = best.Sea, Face = best.Face, Lord = best.Id, Name = best.Name, Points = best.Points };
 
     // ---- the end of a season
 
@@ -213,8 +217,7 @@ public sealed class Contest(LocalServer home)
             .Select(lord => new Contender(lord.Uid, lord.Name, LocalServer.HomeId, lord.Portrait, lord.Contest.Points, 0, 0))
             .Concat(RivalsOf(season, Book.Taken)).OrderByDescending(one => one.Points).ThenBy(one => one.Id)];
         Book.IsPaid = true;
-        Book.Champions.Insert(0, new()
-            { Season = Book.Season, Sea = ranking[0].Sea, Face = ranking[0].Face, Lord = ranking[0].Id, Name = ranking[0].Name, Points = ranking[0].Points });
+        Book.Champions.Insert(0, Crown(Book.Season, ranking[0]));
         if (Book.Champions.Count > KeptChampions) Book.Champions.RemoveAt(KeptChampions);
         foreach (var (i, one) in ranking.Index())
             if (State.Players.Find(player => player.Uid == one.Id) is { } lord)

@@ -27,6 +27,8 @@ public sealed partial class Session
         Add(PatronLevel, TableVipInfo.Instance.Get(PatronLevel)?.buffElems);
         if (HoldsCharter) Add(1, TableBuffPackageInfo.Instance.Get(Charter?.Product_BuffPackage ?? 0)?.buffElems);
         foreach (var work in Me.Works.Where(IsEffect)) Add((int)work.Level, TableItemInfo.Instance.Get(work.Kind)?.buffElems);
+        foreach (var prize in Me.Works.Where(IsPrize))
+            table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, (int)prize.Slot, [(uint)prize.Kind]));
         foreach (var work in Me.Works.Where(IsBlessing))
             if (TableMarentineRewardInfo.Instance.Get(work.Kind) is { rwdItemData: var gift })
                 table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, gift.itemCnt, [(uint)gift.itemKind]));

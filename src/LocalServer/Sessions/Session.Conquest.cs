@@ -5,7 +5,7 @@ public sealed partial class Session
 {
     const int ForAll = 1, ForRulers = 2, KeptRulers = 3;
 
-    static bool IsBlessing(Work work) => work.Type == eCOMMAND_TYPE.BUFF_WORK;
+    static bool IsBlessing(Work work) => work.Type == eCOMMAND_TYPE.BUFF_WORK && !IsPrize(work);
 
     internal void Bless(Alliance rulers)
     {

@@ -175,17 +175,34 @@ public sealed partial class Session
     /// <summary>What a season has brought, for the place and for the points.</summary>
     internal void Award(ContestRun run)
     {
-        List<RewardItem> Of(NrSeaOfDeathRankRewardInfo.SeaOfDeathRewardType type, long reached) =>
+        NrSeaOfDeathRankRewardInfo? Row(NrSeaOfDeathRankRewardInfo.SeaOfDeathRewardType type, long reached) =>
             TableSeaOfDeathRewardInfo.Instance.GetRewardList_RewardType((int)type, Contest.Grade)
-                .Find(row => reached >= row._rewardCriterionMin && reached <= row._rewardCriterionMax)?._listPVPRankRewards ?? [];
+                .Find(row => reached >= row._rewardCriterionMin && reached <= row._rewardCriterionMax);
+        var (place, points) = (Row(NrSeaOfDeathRankRewardInfo.SeaOfDeathRewardType.RankReward, run.Rank),
+            Row(NrSeaOfDeathRankRewardInfo.SeaOfDeathRewardType.BPReward, run.Points));
         var mail = new Mail
         {
             Category = eMAIL_CATEGORY.NOTICE, Title = "UI_COMBINE_SERVER_BATTLE_MAIL_FINISHED_TITEL", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
             Text = "SYSTEM_MAIL_ROYAL_REWARD_TEXT", Facts = [new($"{run.Rank}"), new($"{run.Points:N0}")],
         };
-        foreach (var item in Of(NrSeaOfDeathRankRewardInfo.SeaOfDeathRewardType.RankReward, run.Rank)
-            .Concat(Of(NrSeaOfDeathRankRewardInfo.SeaOfDeathRewardType.BPReward, run.Points)))
+        foreach (var item in (place?._listPVPRankRewards ?? []).Concat(points?._listPVPRankRewards ?? []))
             mail.Present[item.itemKind] = mail.Present.GetValueOrDefault(item.itemKind) + item.itemCnt;
         Deliver(mail);
+        if (TableBattleRoyalWinnerBuffInfo.Instance.Get(place?._rewardCriterionMin ?? 0) is { } honour) GiveHonour(honour);
+    }
+
+    /// <summary>What winners are good at for a while.</summary>
+    static bool IsPrize(Work work) => work is { Type: eCOMMAND_TYPE.BUFF_WORK, Level: (long)eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER };
+
+    void GiveHonour(NrBattleRoyalWinnerBuffInfo honour)
+    {
+        foreach (var buff in honour.RewardBuffList)
+        {
+            var work = Me.Works.Find(work => IsPrize(work) && work.Kind == buff.buff_UID);
+            if (work == null) Me.Works.Add(work = new() { Id = _server.State.NextId(), Type = eCOMMAND_TYPE.BUFF_WORK, Kind = (int)buff.buff_UID });
+            (work.Level, work.Slot) = ((long)eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER, buff.buff_Level);
+            (work.Start, work.End) = (LocalServer.Now, LocalServer.Now + honour.DurationTime);
+            Answer(new(work.Type, work.Kind, 1) { Work = work }, Refusal.None);
+        }
     }
 }

@@ -67,7 +67,8 @@ public sealed partial class Session
             Level: (short)CastleOf(lord).Level, Status: (sbyte)status, UserSN: lord.Account == 0 ? lord.Uid : lord.Account, CharName: lord.Name,
             LordLevel: lord.Level, LordImgIndex: lord.Portrait, GuildID: alliance?.Id ?? 0, GuildNickName: alliance?.Tag ?? "",
             GuildFlagInfo: alliance == null ? default : FlagOf(b, alliance), GuildNation: alliance?.NationalFlag ?? 0,
-            IsPlunderEquipItem: (sbyte)(Sea.HasBooty(lord.Uid) ? 1 : 0), IsleRankEffectKind: LightOf(lord));
+            IsPlunderEquipItem: (sbyte)(Sea.HasBooty(lord.Uid) ? 1 : 0), IsleRankEffectKind: LightOf(lord),
+            BattleRoyalStatus: Sea.StandingOf(lord.Uid).Status, BattleRoyalPoint: Sea.StandingOf(lord.Uid).Points);
     }
 
     /// <summary>What shines around the harbour of somebody who has won it.</summary>

@@ -8,6 +8,8 @@ public sealed partial class Session
 {
     /// <summary>Seconds between the coming of the player and the first attack, and between two of them: about one a day.</summary>
     const int Settling = 180, ShortPeace = 50_000, LongPeace = 90_000;
+    /// <summary>The same where everybody has come to fight.</summary>
+    const int ShortBreath = 1200, LongBreath = 3600;
     /// <summary>So long before they arrive the watchtower sees them; each of its levels sees a little farther.</summary>
     const int Warning = 240, Farther = 5;
     /// <summary>How far beyond the castle's level raiders dare, and how long the port burns if they win.</summary>
@@ -24,7 +26,8 @@ public sealed partial class Session
     {
         if (_threatAt == 0) _threatAt = Math.Max(Me.PeaceUntil, LocalServer.Now + Settling);
         if (LocalServer.Now < _threatAt) return;
-        _threatAt = Me.PeaceUntil = LocalServer.Now + _server.Chance.Next(ShortPeace, LongPeace);
+        _threatAt = Me.PeaceUntil = LocalServer.Now
+            + (_server.IsAbroad ? _server.Chance.Next(ShortBreath, LongBreath) : _server.Chance.Next(ShortPeace, LongPeace));
         if (Castle.Level <= NewcomersCastle || Watchtower == 0 || HasTruce(Me) || Me.Outing != null
             || _server.Marches.AttackOn(Me) != null) return;
         SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, Sea)

@@ -10,7 +10,7 @@ public sealed partial class Session
         var highest = Math.Max(Person.AllNeighbours.Max(lord => lord.Level), _server.State.Players.Max(me => CastleOf(me).Level));
         Send(b => b.GS_SERVERLIST_GET_ACK([b.SERVER_INFO(ServerId, GuildName: ruler?.Name ?? "", GuildNickName: ruler?.Tag ?? "",
             LordName: ruler == null ? "" : Alliances.LeaderOf(ruler)?.Name ?? "",
-            ServerCreateTime: Alliances.All.Min(alliance => alliance.Founded),
+            ServerCreateTime: Alliances.All.Select(alliance => alliance.Founded).DefaultIfEmpty(LocalServer.Now).Min(),
             NationalFlag: ruler?.NationalFlag ?? 1, MaxIsleLevel: highest)], request.IsShowUI));
     }
 

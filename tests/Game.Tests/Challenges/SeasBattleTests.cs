@@ -32,6 +32,8 @@ public sealed class SeasBattleTests : IDisposable
         _client.Until(() => UIFormManager.Instance.isShow<IntegratedServerGoldDlg>());
         _client.Run(1);
         _client.Tap(_client.In(() => UIFormManager.Instance.FindUIForm<IntegratedServerGoldDlg>()!.Node.Find("Button_Confirm")!));
+        _client.Until(() => UIFormManager.Instance.isShow<IntegratedServerOpenDlg>(), 200);   // it greets him, and goes by itself
+        _client.Until(() => !UIFormManager.Instance.isShow<IntegratedServerOpenDlg>());
         Arrive(1);
     }
 

@@ -41,7 +41,7 @@ public sealed class IntegratedServerInfoDlg : UIForm
     {
         base.Open();
         SendBytes(b => b.GS_BATTLEROYAL_SEASON_REQ(User.Instance.UID));
-        var places = RankerPlace.Of(SeasRanking.Set).ToList();
+        var places = SeasRanking.PlacesOn(Season.ServerID);
         _top.SetData(places.Take(Top));
         _others.SetData(places.Skip(Top));
         Refresh();

@@ -17,7 +17,7 @@ public sealed class IntegratedServerRankDlg : UIForm
 
     static readonly Components[] _pages = [Components.Grid_RankReward, Components.Grid_BPReward, Components.Ranking, Components.Grid_LordList];
 
-    Rows<RankPrize> _forPlaces = null!, _forPoints = null!;
+    Rows<SeasPrize> _forPlaces = null!, _forPoints = null!;
     Rows<RankerPlace> _top = null!, _others = null!;
     Rows<GridItem_LordList_BattleInfo> _fame = null!;
     int _grade = 1;
@@ -33,8 +33,8 @@ public sealed class IntegratedServerRankDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _forPlaces = BindList<GridItem_TotalEventRankReward, RankPrize>(Components.Grid_RankReward);
-        _forPoints = BindList<GridItem_TotalEventRankReward, RankPrize>(Components.Grid_BPReward);
+        _forPlaces = BindList<GridItem_IntegrateServerRankReward, SeasPrize>(Components.Grid_RankReward);
+        _forPoints = BindList<GridItem_IntegrateServerRankReward, SeasPrize>(Components.Grid_BPReward);
         _top = BindList<GridItem_RankTop, RankerPlace>(Components.Grid_Top);
         _others = BindList<GridItem_RankDetail, RankerPlace>(Components.Grid_RankDetailList);
         _fame = BindList<GridItem_LordList_Battle, GridItem_LordList_BattleInfo>(Components.Grid_LordList);
@@ -61,27 +61,27 @@ public sealed class IntegratedServerRankDlg : UIForm
         _forPlaces.SetData(Rewards(SeaOfDeathRewardType.RankReward));
         _forPoints.SetData(Rewards(SeaOfDeathRewardType.BPReward).Reverse());
 
-        // A list may hold the rankers of several servers: places count on each for itself.
-        var (set, server) = (SeasRanking.Set, condition?._serverID);
-        RankerPlace[] places = [.. set.Ranking.Rankers.Where(ranker => ranker.ServerID == server).Select((ranker, i) => new RankerPlace(set, i + 1, ranker))];
-        var mine = Array.Find(places, place => place.Who.UserID == User.Instance.UID)?.Place ?? 0;
-        SetText(Components.Label_MyRank, mine > 0 ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine) : Text("UI_SEA_OF_DEATH_GRADE_RANKING_DATA_NON"));
+        var server = condition?._serverID;
+        var places = SeasRanking.PlacesOn(server);
+        var mine = places.Find(place => place.IsMine)?.Place ?? 0;
+        SetText(Components.Label_MyRank, mine > 0 ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine) : Text("UI_COMBINE_SERVER_BATTLE_NOT_THERE"));
         _top.SetData(places.Take(Top));
         _others.SetData(places.Skip(Top));
-        _fame.SetData(set.Ranking.HallOfFame.Where(lord => lord.ServerID == server).Select(lord =>
-            new GridItem_LordList_BattleInfo(lord.Season, lord.FullName, lord.ImageID, lord.Value)));
+        _fame.SetData(SeasRanking.Now.HallOfFame.Where(lord => lord.ServerID == server).Select(lord =>
+            new GridItem_LordList_BattleInfo(lord.Season, $"#{lord.UserServerID} {lord.Name}", lord.ImageID, lord.Value)));
         UpdateRankTab(eRankTab.Tab_Ranking);
     }
 
-    IEnumerable<RankPrize> Rewards(SeaOfDeathRewardType type) =>
-        TableSeaOfDeathRewardInfo.Instance.GetRewardList_RewardType((int)type, _grade).Select(row =>
-            new RankPrize(row._rewardCriterionMin, row._rewardCriterionMax, [.. row._listPVPRankRewards.Select(item => new Item(item.itemKind, item.itemCnt))])
-            {
-                Title = type == SeaOfDeathRewardType.RankReward ? null
-                    : row._rewardCriterionMin == TableSeaOfDeathRewardInfo.Instance.MIN_BP_CRITERION_VALUE
-                    ? string.Format(Text("UI_COMBINE_SERVER_BATTLE_RANKING_BP_BELOW"), PublicUIMethod.ThousandSeparateString(row._rewardCriterionMax + 1))
-                    : string.Format(Text("UI_COMBINE_SERVER_BATTLE_RANKING_BP_OVER"), PublicUIMethod.ThousandSeparateString(row._rewardCriterionMin)),
-            });
+    IEnumerable<SeasPrize> Rewards(SeaOfDeathRewardType type) =>
+        TableSeaOfDeathRewardInfo.Instance.GetRewardList_RewardType((int)type, _grade).Select(row => type == SeaOfDeathRewardType.RankReward
+            ? new SeasPrize(Places(row._rewardCriterionMin, row._rewardCriterionMax), row._listPVPRankRewards, SeasPrize.Buff.Of(_grade, row._rewardCriterionMin))
+            : new(Points(row._rewardCriterionMin, row._rewardCriterionMax), row._listPVPRankRewards, null));
+
+    static string Places(int best, int worst) => best == worst ? string.Format(Text("UI_EVENT_RANK"), best) : string.Format(Text("UI_EVENT_RANKS"), best, worst);
+
+    static string Points(int from, int until) => from == TableSeaOfDeathRewardInfo.Instance.MIN_BP_CRITERION_VALUE
+        ? string.Format(Text("UI_COMBINE_SERVER_BATTLE_RANKING_BP_BELOW"), PublicUIMethod.ThousandSeparateString(until + 1))
+        : string.Format(Text("UI_COMBINE_SERVER_BATTLE_RANKING_BP_OVER"), PublicUIMethod.ThousandSeparateString(from));
 
     void UpdateRankTab(eRankTab tab)
     {

@@ -15,6 +15,14 @@ public static class SeasRanking
     public static RankSet Set => new(Kind, RankSet.Category.Lords, "UI_COMBINE_SERVER_BATTLE_RANKING_TITLE", "UI_BATTLEFIELD_POINT_TITLE", "trophy")
         { Source = Now, IsElsewhere = PublicMethod.IsNormalServer() };
 
+    /// <summary>Who is ranked on one of the battle's servers; places count on each for itself. Before a name stands the sea it comes from.</summary>
+    public static List<RankerPlace> PlacesOn(int? server)
+    {
+        var set = Set;
+        return [.. set.Ranking.Rankers.Where(ranker => ranker.ServerID == server).Select((ranker, i) =>
+            new RankerPlace(set, i + 1, ranker with { GuildNickName = $"#{ranker.UserServerID}" }))];
+    }
+
     /// <summary>The first page of the battle, by the rules that hold.</summary>
     public static void Visit()
     {

@@ -20,8 +20,8 @@ public sealed class GridItem_TotalEventRankReward : Row<RankPrize>
     protected override void Show(RankPrize prize)
     {
         var (first, last) = (prize.Best, prize.Worst);
-        SetText(Components.Label_RankNum, prize.Title ?? (first == last ? string.Format(Text("UI_EVENT_RANK"), first)
-            : string.Format(Text("UI_EVENT_RANKS"), first, last)));
+        SetText(Components.Label_RankNum, first == last ? string.Format(Text("UI_EVENT_RANK"), first)
+            : string.Format(Text("UI_EVENT_RANKS"), first, last));
         _items.Show(prize.Items);
     }
 }

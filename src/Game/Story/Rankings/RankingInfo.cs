@@ -9,8 +9,6 @@ public sealed record RankingInfo(long UserID, long GuildID, string GuildNickName
     public int UserServerID { get; init; }
     public int Season { get; init; }
 
-    public string FullName => PublicUIMethod.MergeGuildAndLrodName(GuildNickName, Name);
-
     public static RankingInfo Of(Fb.RANKERINFO ranker) =>
         new(ranker.UserID, ranker.GuildID, ranker.NickName, ranker.Name, ranker.MainImage, ranker.SubImage, ranker.Point, ranker.VipLevel);
 
