@@ -119,7 +119,7 @@ partial class Harbour
                 DurationTime = 172_800, IconName = "trophy", IconAtlas = "Atlas_Item", BuffName = "Home in Triumph",
                 BuffDesc = "For two days your troops attack harder. They have a name to defend." });
         (int From, string Reward)[] forPoints = [(0, DataText.List((2002, 1))), (1500, DataText.List((2002, 2), (Gold, 10))),
-            (2500, DataText.List((2003, 1), (Gold, 25))), (4000, DataText.List((2003, 2), (Gold, 40)))];
+            (2000, DataText.List((2003, 1), (Gold, 25))), (3000, DataText.List((2003, 2), (Gold, 40)))];
         for (var step = 0; step < forPoints.Length; step++)
             Of<TableSeaOfDeathRewardInfo>().Add(new { _rewardKind = step + 11, _serverKind = 1, _rewardType = 2, _rewardCriterionMin = forPoints[step].From,
                 _rewardCriterionMax = step + 1 < forPoints.Length ? forPoints[step + 1].From - 1 : 999_999_999, _listPVPRankRewards = forPoints[step].Reward });

@@ -12,7 +12,7 @@ public sealed class Contest(LocalServer home)
     const int Days = 2;
     const long Rest = 4 * 3600, Farewell = 2 * 3600, LastHour = 3600, LastMinutes = 600;
     /// <summary>Others meet in rounds; in one of so many a pair fights, for a share of what the loser has.</summary>
-    const int Round = 600, FightsOneIn = 4, Stake = 8;
+    const int Round = 600, FightsOneIn = 2, Stake = 10;
     const int KeptChampions = 5;
     /// <summary>How far below his castle the weakest are, and from there up to the strongest.</summary>
     internal const int Weakest = 9, Spread = 13;
@@ -127,17 +127,16 @@ public sealed class Contest(LocalServer home)
     /// <summary>Somebody of the contest: a player, or a lord from elsewhere.</summary>
     public sealed record Contender(long Id, string Name, int Sea, short Face, long Points, int X, int Y);
 
-    /// <summary>The winner carries off a share of the loser's points. One of them is a player.</summary>
-    /// <returns>How many.</returns>
-    internal long Win(long winner, long loser)
+    /// <summary>The winner carries off a share of the loser's points, and never less than of those that everybody begins with.</summary>
+    internal void Win(long winner, long loser)
     {
-        var share = Math.Max(1, PointsOf(loser) * Rules.CONST_BATTLEROYAL_PLUNDER_BATTLEPOINT / 100);
+        var held = PointsOf(loser);
+        var share = Math.Min(held, Math.Max(held, Rules.CONST_BATTLEROYAL_START_BATTLE_POINT) * Rules.CONST_BATTLEROYAL_PLUNDER_BATTLEPOINT / 100);
         Change(loser, -share);
         Change(winner, share);
-        return share;
     }
 
-    internal void Change(long who, long points)
+    void Change(long who, long points)
     {
         if (State.Players.Find(player => player.Uid == who) is { } lord) lord.Contest.Points = Math.Max(0, lord.Contest.Points + points);
         else Book.Taken[who] = Book.Taken.GetValueOrDefault(who) - points;
@@ -184,7 +183,7 @@ public sealed class Contest(LocalServer home)
             var other = (sum - one + points.Length) % points.Length;
             if (one >= other || chance.Next(FightsOneIn) > 0) continue;
             // Everybody has a season in which he is good at it
-            static int Form(int season, int who) => 40 + (who * 37 + season * 61) % 60;
+            static int Form(int season, int who) => 20 + (who * 37 + season * 61) % 80;
             var wins = chance.Next(Form(season, one) + Form(season, other)) < Form(season, one);
             var (winner, loser) = wins ? (one, other) : (other, one);
             var share = points[loser] * Stake / 100;

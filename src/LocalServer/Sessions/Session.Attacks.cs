@@ -65,6 +65,7 @@ public sealed partial class Session
     int MayAttack(SeaThing? target)
     {
         if (target is not { What: Occupancy.Isle }) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
+        if (IsOut) return (int)eRESULT.R_FAIL_BATTLEROYAL_USE_ITEM;
         var truce = LordAt(target.X, target.Y) is { } lord ? HasTruce(lord) : Neighbours.HasTruce(target, Sea);
         return truce ? (int)eRESULT.R_FAIL_ISLE_SHIELD_STATE : Refusal.None;
     }

@@ -108,6 +108,9 @@ public sealed partial class Session
         foreach (var who in (long[])[winner, loser]) TellOfPoints(who);
     }
 
+    /// <summary>Has lost all points in the contest, and only looks on.</summary>
+    bool IsOut => _server.IsAbroad && AtHome.Contest.Status == eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT;
+
     /// <summary>What the signs over the isles in view say; each is told once it differs.</summary>
     readonly Dictionary<long, long> _toldPoints = [];
     long _nextLook;
@@ -136,7 +139,7 @@ public sealed partial class Session
     void GS_BATTLEROYAL_CONTINUE_REQ(Fb.GS_BATTLEROYAL_CONTINUE_REQ request)
     {
         var (run, price) = (AtHome.Contest, TableConstData.Instance.CONST_BATTLEROYAL_CONTINUE_GOLD);
-        if (!_server.IsAbroad || run.Status != eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT || Judge(Pay(new(Gold: price))) != 0) return;
+        if (!IsOut || Judge(Pay(new(Gold: price))) != 0) return;
         (run.Status, run.Points) = (eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_CONTINUE,
             TableConstData.Instance.CONST_BATTLEROYAL_START_BATTLE_POINT / 2);
         Send(b => b.GS_BATTLEROYAL_CONTINUE_ACK(Gold: price, BattleRoyalPoint: run.Points));

@@ -89,6 +89,7 @@ public sealed partial class Session
 
     void GS_RANKING_CHANGE_REQ(Fb.GS_RANKING_CHANGE_REQ request)
     {
+        if (_server.IsAbroad) return;   // among strangers everybody begins anew
         var before = Me.Ranks;
         var changed = TakeRanks().Where(rank => before.TryGetValue(rank.Key, out var old) && old != rank.Value).ToList();
         Send(b => b.GS_RANKING_CHANGE_NFY((sbyte)(changed.Count > 0 ? 1 : 0),

@@ -28,7 +28,7 @@ public sealed partial class Session
         if (LocalServer.Now < _threatAt) return;
         _threatAt = Me.PeaceUntil = LocalServer.Now
             + (_server.IsAbroad ? _server.Chance.Next(ShortBreath, LongBreath) : _server.Chance.Next(ShortPeace, LongPeace));
-        if (Castle.Level <= NewcomersCastle || Watchtower == 0 || HasTruce(Me) || Me.Outing != null
+        if (Castle.Level <= NewcomersCastle || Watchtower == 0 || HasTruce(Me) || IsOut || Me.Outing != null
             || _server.Marches.AttackOn(Me) != null) return;
         SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, Sea)
             && MyAlliance?.Members.ContainsKey(thing.Id) != true && !_server.Marches.All.Exists(march => march.Lord == thing.Id))];

@@ -113,6 +113,21 @@ public sealed class SeasBattleTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_lost_all_points_may_pay_to_stay()
+    {
+        EnterGrown();
+        GoOver();
+        (Ann.Contest.Points, Ann.Contest.Status, Copy.Gold) = (0, eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT, 100);
+        _client.Server.Cut();
+        _client.Until(() => User.Instance.BattleUserStatus == eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT);
+        _client.Run(2);
+        PublicUIMethod.BattleRoyalServerContinue(0);
+        _client.Tap("Button_Confirm_2");
+        _client.Until(() => User.Instance.BattleRoyalPoint == 500);
+        Assert.Equal((40, 40, eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_CONTINUE), (Copy.Gold, User.Instance.Gold, Ann.Contest.Status));
+    }
+
+    [Fact]
     public void The_end_of_a_season_pays_once_and_brings_everybody_home()
     {
         EnterGrown();

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>All that is in a prize of the battle between servers.</summary>
 public sealed class IntegratedServerRewardDlg : UIForm
 {
-    public enum Components { Label_Title, Back_Collider, Honour, Sprite_BuffIcon, Label_BuffName, Label_BuffItem_Name, Grid_RewardList, Button_Reward }
+    public enum Components { Label_Title, Button_Close, Back_Collider, Honour, Sprite_BuffIcon, Label_BuffName, Label_BuffItem_Name, Grid_RewardList, Button_Reward }
 
     const int Most = 4;
 
@@ -17,6 +17,7 @@ public sealed class IntegratedServerRewardDlg : UIForm
 
     public override void BindUIEvents()
     {
+        BindClose(Components.Button_Close);
         BindClose(Components.Back_Collider);
         BindClose(Components.Button_Reward);
     }
