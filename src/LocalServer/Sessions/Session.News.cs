@@ -12,7 +12,8 @@ public sealed partial class Session
     {
         if (LocalServer.Now < _newsAt || Castle.Level < Reader) return;
         _newsAt = LocalServer.Now + Minute;
-        var news = Festivals.Where(festival => festival.Runs).ToDictionary(festival => festival.Season * 1000L + festival.Id);
+        var news = Festivals.Where(festival => festival.Runs && festival.Id != FestivalCalendar.WholeWeek)
+            .ToDictionary(festival => festival.Season * 1000L + festival.Id);
         if (_newsTold.SequenceEqual(news.Keys)) return;
         _newsTold = [.. news.Keys];
         Me.ReadNews.RemoveAll(id => !news.ContainsKey(id));

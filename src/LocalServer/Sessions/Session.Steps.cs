@@ -33,6 +33,7 @@ public sealed partial class Session
         SendCounts();   // the flotsam market trades again
         SendWork(opens: 0);
         SendEventQuests();
+        SendAttendance();
         SendSearches();
     }
 

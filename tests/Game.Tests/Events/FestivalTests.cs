@@ -79,4 +79,18 @@ public class FestivalTests
         var tomorrow = User.Instance.GetRunningEventList(Today).Except(before).Single();
         Assert.Contains($"<b>{NTextManager.Instance.GetText(tomorrow.TitleKey)}.</b>", text[text.IndexOf("<h2>Tomorrow")..]);
     }
+
+    [Fact]
+    public void The_notice_board_leads_to_what_it_tells_of()
+    {
+        using var client = new TestClient();
+        client.EnterPort("admiral");
+        client.Until(() => Node.FindActive("Label_SecretNotice") != null, 60);
+        client.Run(6);   // the next line
+        var told = client.Text("Label_SecretNotice");
+        client.Tap("Sprite_Notice_Back1");
+        client.Until(() => UIFormManager.Instance.isShow<TotalEvent4Dlg>());
+        Assert.Equal(2, UIFormManager.Instance.FindUIForm<TotalEvent4Dlg>()!.EventData!.EventID);
+        Assert.Contains("Busy builders", told);
+    }
 }

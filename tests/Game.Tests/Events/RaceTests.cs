@@ -52,9 +52,7 @@ public class RaceTests
         var mails = client.Server.State.Players[0].Mails!.Count;
         client.Server.Step(Day);
         client.Run(2);
-        var mail = client.Server.State.Players[0].Mails![mails];
-        Assert.Equal("SYSTEM_MAIL_RACE_TITLE", mail.Title);
-        Assert.NotEmpty(mail.Present);
+        Assert.NotEmpty(client.Server.State.Players[0].Mails!.Skip(mails).Single(mail => mail.Title == "SYSTEM_MAIL_RACE_TITLE").Present);
     }
 
     [Fact]

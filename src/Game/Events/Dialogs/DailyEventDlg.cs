@@ -84,11 +84,7 @@ public sealed class DailyEventDlg : UIForm
 
     void ShowDay()
     {
-        for (var i = 0; i < Days; i++)
-        {
-            SetActive(Components.Sprite_On_01 + i, i + 1 == _showWeekDay);
-            SetActive(Components.Sprite_Now01 + i, i + 1 == Work.CurrentWeekDay);
-        }
+        for (var i = 0; i < Days; i++) SetActive(Components.Sprite_On_01 + i, i + 1 == _showWeekDay);
         if (Shown is not { } day) return;
         SetText(Components.Label_Event_Title_1, day.Name);
         SetText(Components.Label_Event_Explanation_1, string.Join('\n', day.Explains));
@@ -110,6 +106,7 @@ public sealed class DailyEventDlg : UIForm
 
     public override void Refresh()
     {
+        for (var i = 0; i < Days; i++) SetActive(Components.Sprite_Now01 + i, i + 1 == Work.CurrentWeekDay);   // also at midnight
         if (Shown is not { } day) return;
         var (isToday, set) = (_showWeekDay == Work.CurrentWeekDay, EventManager.RankingOf(_showWeekDay));
         var points = isToday ? Work.Points : 0;

@@ -57,7 +57,7 @@ public sealed class TotalEvent3Dlg : TotalEventDlg
         ShowSteps(_gauge);
         _top.SetData(ranking.Places.TakeWhile(place => place.Place <= Podium).Take(Podium), toStart: false);
         var (mine, risen) = (ranking.MyRank, _rankBefore > 0 && ranking.MyRank > 0 ? _rankBefore - ranking.MyRank : 0);
-        SetText(Components.Label_MyRanking, SayRank(EventData, mine));
+        SetText(Components.Label_MyRanking, IsOver && mine == 0 ? "" : SayRank(EventData, mine));
         SetActive(Components.Sprite_RankArrow, risen != 0);
         SetActive(Components.Label_RankChang, risen != 0);
         SetSprite(Components.Sprite_RankArrow, risen > 0 ? "up" : "down");
@@ -88,6 +88,21 @@ public sealed class TotalEvent3Dlg : TotalEventDlg
         SetText(Components.Label_UserName, string.Format(Text("UI_LETTER_TO_LORD"), User.Instance.LORD.GetName()));
         SetText(Components.Label_Comment, string.Format(Text(placed ? "UI_FESTIVAL_EVENT_RANKING_GET_REWARD_NOTICE_01"
             : "UI_FESTIVAL_EVENT_RANKING_GET_REWARD_NOTICE_02"), Text(data.TitleKey), rank));
+        if (rank is >= 1 and <= Podium) Honour(data);
+    }
+
+    /// <summary>Whoever is among the first three is honoured when he sees it for the first time.</summary>
+    void Honour(CombineEventData data)
+    {
+        var key = $"CombineEffect_{User.Instance.UID}_{data.EventID}";
+        if (Prefs.GetInt(key, int.MinValue) >= data.Season) return;
+        Prefs.Set(key, data.Season);
+        Tween.After(0.5f, () =>   // the page has found its shape by then
+        {
+            DoScale(Components.Sprite_Trohpy, new(2.4f), Vector3.One, 0.4f, Ease.OutCubic, null);
+            FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_StampImpact, GetGameObject(Components.Sprite_Trohpy));
+            PublicSoundMethod.PlayCheckSound();
+        }, this);
     }
 
     /// <summary>The final places are asked for when the race ends, until they are there.</summary>
@@ -102,6 +117,7 @@ public sealed class TotalEvent3Dlg : TotalEventDlg
     {
         base.CloseProcess();
         CancelCall(UpdateRemainTime);
+        Tween.Kill(this);
         _gauge.Clear();
         UIFormManager.Instance.FindUIForm<TotalEventRankDlg>()?.Close();
     }

@@ -30,12 +30,18 @@ public sealed class HeadupDlg_EventBoard : BuildingHeadupDlg
         SetText(Components.Label_SecretNotice, news[_line % news.Length]);
     }
 
+    /// <summary>A line leads to what it tells of, others to the list of all events.</summary>
     void Read()
     {
         PublicSoundMethod.PlayClickCommon();
+        var line = RollingNoticeDlg.UnreadEvents is { Length: > 0 } news ? news[_line % news.Length] : "";
         RollingNoticeDlg.SendRollingExpcetion();
         SetControl();
-        if (User.Instance.MapCombineGroupData?.Values.LastOrDefault(group => group.ActivateCount > 0) is { } events)
-            TotalEventListDlg.OpenByGroupID(events.Group);
+        bool Tells(string title) => title != "" && line.Contains(title);
+        var (user, work) = (User.Instance, EventManager.Instance);
+        var running = (user.MapCombineGroupData ?? []).Keys.SelectMany(user.GetRunningEventList);
+        if (running.FirstOrDefault(it => Tells(Text(it.TitleKey))) is { } told) TotalEventListDlg.OpenByGroupID(told.Group, told.EventID);
+        else if (work.GetDailyEventData(work.CurrentWeekDay) is { } today && Tells(today.Name)) DailyEventDlg.Visit();
+        else UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ShowCombineGroupIcon();
     }
 }
