@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>The notes of fights with monsters and merchants.</summary>
 public sealed class MailReport_MonterNoteDlg : NotesDlg<MAIL_HUNTING_INFO>
 {
-    public enum Components { Button_x, Button_Storage, Grid_Report_Monster }
+    public enum Components { Back_Collider, Button_x, Button_Storage, Grid_Report_Monster }
 
     protected override IEnumerable<MAIL_HUNTING_INFO> Notes => User.Instance.mailBox.HuntingMails;
     protected override void Forget() => SendBytes<Fb.GS_MAIL_REPORT_HUNTING_DELETE_REQ>();
@@ -11,6 +11,7 @@ public sealed class MailReport_MonterNoteDlg : NotesDlg<MAIL_HUNTING_INFO>
     public override void BindUIControls()
     {
         BindControl<Components>();
-        BindNotes<GridItem_Note_Monster>(Components.Grid_Report_Monster, Components.Button_x, Components.Button_Storage);
+        BindNotes<GridItem_Note_Monster>(Components.Grid_Report_Monster,
+            Components.Back_Collider, Components.Button_x, Components.Button_Storage);
     }
 }

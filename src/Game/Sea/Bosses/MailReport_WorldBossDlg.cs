@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>The notes of fights with what came up from the deep.</summary>
 public sealed class MailReport_WorldBossDlg : NotesDlg<MAIL_WORLDBOSS_INFO>
 {
-    public enum Components { Button_x, Button_Confirm, Grid_Report_Monster }
+    public enum Components { Back_Collider, Button_x, Button_Confirm, Grid_Report_Monster }
 
     protected override IEnumerable<MAIL_WORLDBOSS_INFO> Notes => User.Instance.mailBox.WorldBossMails;
     protected override void Forget() => SendBytes<Fb.GS_MAIL_REPORT_WORLDBOSS_DELETE_REQ>();
@@ -11,6 +11,7 @@ public sealed class MailReport_WorldBossDlg : NotesDlg<MAIL_WORLDBOSS_INFO>
     public override void BindUIControls()
     {
         BindControl<Components>();
-        BindNotes<GridItem_Note_WorldBoss>(Components.Grid_Report_Monster, Components.Button_x, Components.Button_Confirm);
+        BindNotes<GridItem_Note_WorldBoss>(Components.Grid_Report_Monster,
+            Components.Back_Collider, Components.Button_x, Components.Button_Confirm);
     }
 }

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>How it has ended with what came up from the deep, each time that the player took part.</summary>
 public sealed class MailReport_WorldResultDlg : NotesDlg<MAIL_WORLDBOSS_RESULT_INFO>
 {
-    public enum Components { Button_x, Button_Confirm, Grid_MailContents }
+    public enum Components { Back_Collider, Button_x, Button_Confirm, Grid_MailContents }
 
     protected override IEnumerable<MAIL_WORLDBOSS_RESULT_INFO> Notes => User.Instance.mailBox.WorldBossResults;
     protected override void Forget() => SendBytes<Fb.GS_MAIL_RESULT_WORLDBOSS_DELETE_REQ>();
@@ -11,6 +11,7 @@ public sealed class MailReport_WorldResultDlg : NotesDlg<MAIL_WORLDBOSS_RESULT_I
     public override void BindUIControls()
     {
         BindControl<Components>();
-        BindNotes<GridItem_WorldBossResultItem>(Components.Grid_MailContents, Components.Button_x, Components.Button_Confirm);
+        BindNotes<GridItem_WorldBossResultItem>(Components.Grid_MailContents,
+            Components.Back_Collider, Components.Button_x, Components.Button_Confirm);
     }
 }
