@@ -53,6 +53,7 @@ public sealed class BossTests : IDisposable
     public void One_fleet_hurts_it_and_whoever_took_part_is_rewarded_when_it_is_beaten()
     {
         var boss = Rise();
+        boss.NextStrike = boss.End;   // the neighbours stay at home
         Strike(boss);
         var done = boss.Damage[_ann.Uid];
         Assert.InRange(done, 1, Bosses.RowOf(boss).MonsterHP / 10);
