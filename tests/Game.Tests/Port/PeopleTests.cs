@@ -183,8 +183,8 @@ public class PeopleTests
         TerritoryUnit_GuildMaster[] Masters() => [.. TerritoryController.Instance!.territoryUnitRoot.AllBelow<TerritoryUnit_GuildMaster>()];
         client.Until(() => Masters().Length > 0);
         TapSign(Masters()[0]);
-        client.Until(() => UIFormManager.Instance.isShow<GuildInfoDlg>());
-        client.Tap("Button_GuildMake");
+        client.Until(() => UIFormManager.Instance.isShow<GuildInvitationPopUpDlg>());
+        client.Tap("Button_join");
         client.Until(() => User.Instance.HasGuild() && Masters().Length == 0);
 
         static void TapSign(TerritoryUnit person)   // two may stand in line

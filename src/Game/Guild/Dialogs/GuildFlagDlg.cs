@@ -56,7 +56,7 @@ public sealed class GuildFlagDlg : GuildForm
             return;
         }
         var (guild, field, sign) = (Mine, _fields.Chosen!.FlagID, _signs.Chosen!.SymbolID);
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_CONFIRM_CHECK"), Text("UI_GUILD_FLAG_CONFIRM_CHANGE_MESSAGE"),
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_GUILD_FLAG_CONFIRM_CHANGE_MESSAGE"),
             Text("UI_COMMON_CONFIRM_YES"),
             () => Ask(b => b.GS_GUILD_UPDATE_REQ(IsFlagChange: 1, GuildName: guild.GetGuildName(), GuildNickName: guild.GetGuildNickName(),
                 GuildMessage: guild.GetGuildMessage(),

@@ -72,7 +72,7 @@ public sealed class GuildSettingDlg : GuildForm
         else if (GuildMakeDlg.WhyNot(name, tag) is { } why) Refuse(why);
         else if (User.Instance.Gold < rules.CONST_GUILD_CHANGE_NAME_GOLD) PublicUIMethod.WarningEnoughGold(true, 0);
         else
-            UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_CONFIRM_CHECK"),
+            UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_GUILD_RENAME"),
                 string.Format(Text("UI_GUILD_RENAME_QUESTION"), tag, Markup.Escape(name)), rules.CONST_GUILD_CHANGE_NAME_GOLD,
                 eRESOURCE_TYPE.eGOLDMINE, Text("UI_GUILD_RENAME"), () => Update(name, tag, SaveRest));
     }
