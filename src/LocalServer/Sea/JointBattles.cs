@@ -39,6 +39,9 @@ public sealed class JointBattles(LocalServer server)
             .Select(ally => ally.Fleet.End - fleet.End).DefaultIfEmpty().Max();
     }
 
+    /// <summary>It lies before its target, but has not begun to fight: it can still be called home.</summary>
+    internal static bool IsWaiting(Fleet fleet) => IsAttack(fleet) && fleet.Move == Fights && fleet.End - LocalServer.Now > FightSeconds;
+
     /// <summary>Who fights along when the first does; strangers who are there for reasons of their own only if it is their moment, too.</summary>
     internal Captain[] Side(Captain first) =>
     [

@@ -264,7 +264,7 @@ public sealed partial class Session
             return;
         }
         var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
-        var result = Judge(item != RecallFlag ? Refusal.Unknown : fleet == null || fleet.GoesHome || fleet.Move == Fighting
+        var result = Judge(item != RecallFlag ? Refusal.Unknown : fleet == null || fleet.GoesHome || fleet.Move == Fighting && !JointBattles.IsWaiting(fleet)
             ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)

@@ -67,6 +67,7 @@ public sealed partial class Session
         Me.Warehouse.RemoveAll(parcel => parcel.Count < 1);
         if (takes) BreakTruce();
         Begin(fleet, (byte)(takes ? eFIELD_MOVE_GOTO.GOTO_BATTLE : eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_), fleet.Journey);
+        if (takes) HaveCompany(fleet, isAsked: false);
     }
 
     Parcel Split(Parcel from, int count, bool sells)
