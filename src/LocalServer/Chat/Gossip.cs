@@ -44,6 +44,7 @@ public sealed partial class Gossip(LocalServer server)
     /// <summary>Something that has not been said yet, by somebody else than the last speaker.</summary>
     (Person Who, string Text)? Remark()
     {
+        if (server.IsAbroad) return Unsaid(Foreigners.Says) is { } boast ? server.Contest.Boast(boast, server.Chance) : null;
         var listener = server.Sessions.FirstOrDefault(session => session.Player != null)?.Player;
         for (var tries = 0; tries < 30; tries++)
         {

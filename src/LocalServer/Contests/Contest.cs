@@ -199,6 +199,16 @@ public sealed class Contest(LocalServer home)
     static Champion Crown(int season, Contender best) =>
         new() { Season = season, Sea = best.Sea, Face = best.Face, Lord = best.Id, Name = best.Name, Points = best.Points };
 
+    /// <summary>Somebody from elsewhere says it; nobody speaks of himself as the leader.</summary>
+    internal (Person, string) Boast(string line, Random chance)
+    {
+        var ranking = Ranking;
+        var others = ranking.Skip(1).Where(one => one.Sea != LocalServer.HomeId).ToArray();
+        var who = others[chance.Next(others.Length)];
+        return (Person.AllNeighbours.First(person => person.Id == who.Id),
+            line.Replace("{leader}", ranking[0].Name).Replace("{points}", $"{who.Points:N0}"));
+    }
+
     // ---- the end of a season
 
     internal void Update()

@@ -19,6 +19,19 @@ static class Foreigners
 
     static readonly short[] _faces = [5, 1, 9, 10, 3, 7, 2, 4];
 
+    /// <summary>What they say to each other; the leader and the speaker's points are filled in.</summary>
+    public static readonly string[] Says =
+    [
+        "Nice harbour. Is that the copy, or did you bring the good one?", "I have {points} points and a cold.",
+        "{leader} leads. Somebody tell {leader} that it is rude.", "On my sea the crabs are larger. They also say hello.",
+        "Whoever has my anchor: it goes the other way round.", "My cook has changed sides. He is with whoever has onions.",
+        "I asked for a truce. They gave me a number and a chair.", "{points} points. I had more before breakfast.",
+        "This sea belongs to nobody, and one can tell by the buoys.", "Good evening. I shall attack somebody. Please go on talking.",
+        "Does anybody here fix sails? Asking for seven ships.", "I came for the points and stay for the view. You are in it.",
+        "{leader} again. I have put {leader} on my list. It is a short list.", "We knock first, where I come from. Then we come in.",
+        "My navigator says that we are lost. He says it beautifully.", "Two days, and then it is home and the gutters.",
+    ];
+
     public static string NameOf(int who) => $"{_first[who % _first.Length]} {_last[(who * 7 + who / _first.Length) % _last.Length]}";
     public static short FaceOf(int who) => _faces[who % _faces.Length];
     /// <summary>The server on which he is at home.</summary>
