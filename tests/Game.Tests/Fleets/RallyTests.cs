@@ -181,6 +181,9 @@ public sealed class RallyTests : IDisposable
             && joint.Leader == _ann.Uid && _client.Text("Label_TotalPopulation_Num") == $"{joint.Members.Length}"));
         _client.Until(() => _ann.Fleets[0].Move == (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON, 300);
         Assert.True(_ann.Fleets[0].End > _bob.Fleets[0].End);   // he is still on his way
+        var begins = _ann.Fleets[0].End;
+        Do(() => SendBytes(b => b.GS_READY_BATTLE_RENEW_REQ(_ann.Fleets[0].Id, (short)port.X, (short)port.Y)));
+        _client.Until(() => _ann.Fleets[0].End > begins);
         _client.Until(() => _ann.Fleets[0].GoesHome && _bob.Fleets[0].GoesHome, 300);
         Assert.Equal(_ann.Mails!.Last().Battle, _bob.Mails!.Last().Battle);
         _client.Until(() => _client.In(() => !FieldMapMono.IsJointBattle(port.X, port.Y)));
