@@ -113,7 +113,7 @@ partial class Harbour
                 Quest(100 + i * 10 + level / 5, Math.Max(4, level - 1), level > 5 ? 99 + i * 10 + level / 5 : 0, UPGRADE_BUILDING,
                     raised[i], level,
                     $"{_buildings[raised[i]].Name} {level}",
-                    $"Upgrade the {_buildings[raised[i]].Name.ToLowerInvariant()} to level {level}.", shown++);
+                    $"Upgrade the {(_buildings[raised[i]].Name is var name && name.Contains(' ') ? name : name.ToLowerInvariant())} to level {level}.", shown++);
 
         // What the top bar counts towards.
         int[] powers = [750, 1500, 3000, 6000, 12000, 25000, 50000, 100000, 250000, 500000];

@@ -116,6 +116,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
         SetActive(Components.Territory, enable);
     }
 
+    public bool ShowsName => IsActive(Components.Territory);
+
     /// <summary>Fades the name in or out; the building must be the player's already.</summary>
     public void ShowNameTween(bool show)
     {

@@ -5,7 +5,7 @@ public abstract class PersonHeadupDlg : HeadupDlg
 {
     protected readonly record struct Sign(string Picture, Action Tap);
 
-    const float OverHat = 62;
+    const float OverHat = 62, OverName = 72;
 
     Action? _tap;
 
@@ -32,6 +32,8 @@ public abstract class PersonHeadupDlg : HeadupDlg
     {
         if (!Alive || !GameMain.IsTerritoryStage) return;
         InitControls();
+        if (GetGameObject(Components.Icon) is { } icon)
+            icon.LocalPos = new(0, OverHat + (Node.GetAbove<TerritoryUnit>() is { IsNamed: true } ? OverName : 0), 0);
         // Nobody walks into a lesson.
         var isFree = !PublicMethod.IsBattleRoyalServer() && !TutorialManager.Instance.IsRunningGuide();
         var sign = isFree ? Offer() : null;

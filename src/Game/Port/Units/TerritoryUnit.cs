@@ -72,6 +72,7 @@ public abstract class TerritoryUnit : Component, IClicked
         }
     }
 
+    public bool IsNamed => CastleInfoDlg is { ShowsName: true };
     public void ShowName(bool show) => (show ? Plate : CastleInfoDlg)?.ShowNameTween(show);
 
     /// <summary>The wall comes first; whoever is asked before says so.</summary>
