@@ -89,6 +89,9 @@ public sealed partial class Alliances
         var unfinished = house.Level == 0;
         if (unfinished) alliance.Houses.Remove(house);   // what was brought is lost, as everybody was asked
         house.Status = AllianceHouse.Stored;
+        if (house.Kind == KIND_BUILD_GUILD_DEPOT && !alliance.Houses.Exists(other => other is { Kind: KIND_BUILD_GUILD_DEPOT, Status: AllianceHouse.Built }))
+            foreach (var player in State.Players)
+                if (alliance.Members.TryGetValue(player.Uid, out var member)) server.SessionOf(player).EmptyCellar(member);
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_WITHDRAW, who.Name, kind: house.Kind, x: house.X, y: house.Y);
         server.TellSea(house.X, house.Y, session => session.SendRemoved(alliance, house));
         Tell(alliance, session => session.TellHouse(alliance, house, isGone: unfinished, who));

@@ -21,10 +21,10 @@ public sealed partial class Session
         Send(b => b.GS_BUILDING_DURABILITY_REPAIR_ACK(result, type, castle.Id, castle.Kind, castle.Durability, Me.Gold, castle.MendedAt));
     }
 
-    /// <summary>The player has no alliance yet, so the first one may still be chosen.</summary>
+    /// <summary>Whoever has never had an alliance gets a present with the first one.</summary>
     void GS_FIRSTGUILD_REQ(Fb.GS_FIRSTGUILD_REQ request)
     {
         var page = request.OpenUIType;
-        Send(b => b.GS_FIRSTGUILD_ACK(0, page));
+        Send(b => b.GS_FIRSTGUILD_ACK((sbyte)(Me.HadAlliance ? 0 : 1), page));
     }
 }
