@@ -51,7 +51,7 @@ public sealed partial class Session
 
     void GS_KEEP_ALIVE_NFY(Fb.GS_KEEP_ALIVE_NFY alive)
     {
-        Player?.SeenAt = LocalServer.Now;
+        if (Player != null) Me.SeenAt = AtHome.SeenAt = LocalServer.Now;
         Send(b => b.GS_KEEP_ALIVE_ACK());
     }
 
@@ -65,7 +65,7 @@ public sealed partial class Session
     void GS_OPTION_UPDATE_REQ(Fb.GS_OPTION_UPDATE_REQ request)
     {
         sbyte[] push = [.. request.PushOption];
-        Me.Options = new()
+        AtHome.Options = Me.Options = new()
         {
             Language = request.LanguageType, PushAll = request.PushAll, Push = push, TransLanguages = request.TransLanguages,
                 OpenPrivacy = request.OpenPrivacy,

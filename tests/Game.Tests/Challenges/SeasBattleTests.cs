@@ -7,9 +7,18 @@ public sealed class SeasBattleTests : IDisposable
 {
     const long Gold = 500, Taken = 50;
 
-    readonly TestClient _client = new();
+    readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+    readonly TestClient _client;
 
-    public void Dispose() => _client.Dispose();
+    public SeasBattleTests() => _client = new(null, file: Kept);
+
+    string Kept => Path.Combine(_folder, "server.json");
+
+    public void Dispose()
+    {
+        _client.Dispose();
+        Directory.Delete(_folder, true);
+    }
 
     Player Ann => _client.Server.State.Players[0];
     Player Copy => _client.Server.Contest.CopyOf(Ann)!;
@@ -51,6 +60,8 @@ public sealed class SeasBattleTests : IDisposable
         GoOver();
         Assert.Equal((Gold - Taken, Taken, Taken), (Ann.Gold, Copy.Gold, User.Instance.Gold));
         Assert.Equal("1,000", _client.Text("Label_BattlePower"));
+
+        Assert.NotEmpty(_client.Server.Abroad!.State.Chats.Values.SelectMany(lines => lines));   // the others talk
 
         var (sea, contest) = (_client.Server.Abroad!.Sea, _client.Server.Contest);
         var isle = sea.Nearest(Copy.IsleX, Copy.IsleY, thing => thing.What == Occupancy.Isle)!;
@@ -110,6 +121,23 @@ public sealed class SeasBattleTests : IDisposable
         Assert.Equal(Gold, Everything());
         Arrive(0);
         Assert.Equal((Gold, Gold), (Ann.Gold, User.Instance.Gold));
+    }
+
+    [Fact]
+    public void Servers_that_end_while_gold_is_on_its_way_know_of_it_and_pay_a_season_that_they_slept_through()
+    {
+        EnterGrown();
+        _client.Server.Contest.Go(Ann, Taken);
+        _client.Server.Save();
+
+        var again = _client.OtherServer(Kept);
+        var ann = again.State.Players[0];
+        Assert.Equal((Gold - Taken, Taken, true), (ann.Gold, ann.Contest.Chest, ann.IsAbroad));
+        Assert.Equal(ann.Uid, again.Abroad!.State.Players[0].Uid);
+
+        again.Step(5 * 86400);
+        Assert.Equal((Gold, false), (ann.Gold + ann.Contest.Chest, ann.IsAbroad));
+        Assert.Single(ann.Mails!, mail => mail.Text == "SYSTEM_MAIL_ROYAL_REWARD_TEXT");
     }
 
     [Fact]
