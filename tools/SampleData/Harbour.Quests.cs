@@ -21,7 +21,7 @@ partial class Harbour
         [GUILD_JOIN] = ("Join an alliance", "flag"), [PRODUCT_WEAPON] = ("Forge weapons", "sword"),
         [PRODUCT_CANNON] = ("Cast cannons", "cannon"),
         [CREATE_EQUIP] = ("Make equipment", "armour"), [TRADE] = ("Trade with a city", "barrel"),
-        [NPC_ATTACK_WIN] = ("Beat imperial isles", "swords"), [RECON] = ("Scout another harbour", "spyglass"),
+        [NPC_ATTACK_WIN] = ("Beat imperial patrols", "swords"), [RECON] = ("Scout another harbour", "spyglass"),
         [CHANGE_NAME] = ("Choose a name", "quill"),
         [OPEN_RESOURCE_AREA] = ("Clear a forest", "tree"), [REPAIR_RAMPART] = ("Mend the rampart", "wall"),
         [COLLECT_BAGAGE] = ("Open the shipwreck's chest", "chest"), [STORYMODE_CLEAR] = ("Finish a story", "book"),
@@ -49,6 +49,7 @@ partial class Harbour
         // The first steps, by the numbers that the adviser's lessons know.
         (int Kind, int Castle, eEVENTCONDITION_TYPE What, int Which, int Count, string Title, string About)[] lessons =
         [
+            (551, 1, REPAIR_RAMPART, 0, 1, "Mind the Gap", "Mend the hole in your rampart."),
             (1001, 1, CREATE_BUILDING, KIND_BUILD_FARM, 1, "Daily Bread", "Build a farm. Hungry builders build crooked walls."),
             (1002, 1, CREATE_BUILDING, KIND_BUILD_LUMBERMILL, 1, "Planks and Beams", "Build a lumber mill."),
             (1102, 1, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 2, "A Roof That Holds", "Upgrade the castle to level 2."),
@@ -80,6 +81,7 @@ partial class Harbour
             (1106, 6, BUILD_SHIP, 0, 5, "A Proper Fleet", "Build five ships."),
             (1104, 7, HAVE_SHIP, 0, 6, "Crowded Docks", "Own six ships."),
             (800, 7, REPAIR_SHIP, 0, 3, "Tar and Oakum", "Repair three ships."),
+            (950, 7, NPC_ATTACK_WIN, 0, 1, "Returning the Call", "Beat a patrol of the Empire."),
             (2100, 8, KILL_TRADINGSHIP, 0, 3, "Under a Black Flag", "Capture three merchant ships."),
             (817, 4, COLLECT_BAGAGE, 0, 1, "Washed Ashore", "Look into the shipwreck's chest."),
             (804, 5, USE_ITEM, 0, 3, "That's What It's For", "Use three items."),
@@ -88,7 +90,6 @@ partial class Harbour
             (1107, 8, STORYMODE_CLEAR, 0, 1, "Once Upon a Tide", "Finish a story."),
             (948, 9, RECON, 0, 1, "Eyes Open", "Scout another harbour."),
             (949, 9, BATTLEREPLAY, 0, 1, "Once More, Slowly", "Watch one of your battles again."),
-            (1111, 9, REPAIR_RAMPART, 0, 1, "Mind the Gap", "Mend your rampart."),
             (1100, 10, KILL_MONSTER, 0, 20, "Monster Hunter", "Defeat twenty monsters."),
             (1101, 12, KILL_MONSTER, 0, 50, "Terror of the Deep", "Defeat fifty monsters."),
             (11500, 10, SHIP_MATE_INVITE, 0, 1, "A Hand at the Wheel", "Have a navigator visit your harbour."),
@@ -101,7 +102,7 @@ partial class Harbour
         var shown = 1;
         foreach (var (kind, castle, what, which, count, title, about) in lessons)
         {
-            Quest(kind, castle, shown is > 1 and <= 10 ? lessons[shown - 2].Kind : 0, what, which, count, title, about, shown++);
+            Quest(kind, castle, shown is > 1 and <= 11 ? lessons[shown - 2].Kind : 0, what, which, count, title, about, shown++);
             if (castle != 5 || what != UPGRADE_BUILDING) continue;
             _storyPlace = shown;
             shown += StoryQuests;
@@ -182,7 +183,9 @@ partial class Harbour
                 Silver = level < 8 ? 0 : Curve(100, 1.25, level), Gold = level * 5,
                 reward = DataText.List((2400 + Math.Min(6, level / 5), 1)) });
         }
-        // What the advisers put aside, by the number of their lesson's bit: a chest, then hourglasses for what is learned next
+        // What the advisers have to say at a castle's level, by the number of their lesson's bit: the workshop and the first forest open
+        foreach (var (bit, castle) in new[] { (3, 6), (7, 4) }) Of<TableTanseyInfo>().Add(new { Kind = bit, CastleLevel = castle });
+        // What they put aside: a chest, then hourglasses for what is learned next
         (int Bit, int Castle, int Item, int Count)[] presents = [(13, 5, 1904, 1), (14, 6, 2002, 2), (15, 12, 2002, 5), (16, 8, 2003, 1), (17, 14, 2003, 2)];
         foreach (var (bit, castle, item, count) in presents)
             Of<TableTanseyInfo>().Add(new { Kind = bit, CastleLevel = castle, Reward_kind = DataText.List((item, count)) });

@@ -6,6 +6,8 @@ namespace GaleHarbour;
 public sealed class ReplayBattleStage : CoState
 {
     const float Curtain = 0.6f, Presented = 2.6f;
+    /// <summary>What is said to who has watched the battle of a lesson.</summary>
+    const int WatchedLesson = 71;
 
     /// <summary>What is heard while blades are crossed, and during gunfire otherwise.</summary>
     static readonly Dictionary<BattlePhase, string> _tunes = new()
@@ -43,6 +45,8 @@ public sealed class ReplayBattleStage : CoState
         if (Ok(battleReplayPopup)) battleReplayPopup.Close();
         _root?.Destroy();
         (_root, _scene, battleReplayPopup, flatReport) = (null, null, null, null);
+        if (User.Instance.IsTutorialReplay) TutorialManager.Instance.OnNewTutorial(WatchedLesson);
+        User.Instance.IsTutorialReplay = false;
     }
 
     public override IEnumerator OnUpdate()

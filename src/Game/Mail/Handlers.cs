@@ -8,6 +8,13 @@ public sealed partial class NrReceiveGame
     static void TakePage(eMAIL_CATEGORY category, Records<Fb.MAILTITLE> titles) => Mails.AddPage(category,
         [.. titles.Select(MailKind.Read).OfType<IMailTitle>()], titles.Select(title => title.MailID).DefaultIfEmpty().Min());
 
+    /// <summary>The report of the first battle that the player has not fought himself; he may have been away.</summary>
+    static void TeachReplays(IEnumerable<IMailTitle> titles)
+    {
+        if (titles.Any(title => title is { mailType: eMAIL_TYPE.MAIL_TYPE_BATTLE_CITY_TUTORIAL, IsRead: false }))
+            TutorialManager.Instance.OnNewTutorial(MailBox.LessonOfDefence);
+    }
+
     static void SetNewMails(int count) => Mails.NfyCount(eMAIL_CATEGORY.NEW, count);
 
     void GS_MAIL_LIST_GET_ACK(Fb.GS_MAIL_LIST_GET_ACK ack) => TakePage((eMAIL_CATEGORY)ack.Category, ack.Titles);
@@ -15,6 +22,7 @@ public sealed partial class NrReceiveGame
     void GS_MAIL_NEW_LIST_GET_ACK(Fb.GS_MAIL_NEW_LIST_GET_ACK ack)
     {
         TakePage(eMAIL_CATEGORY.NEW, ack.Titles);
+        TeachReplays(Mails.GetTitles(eMAIL_CATEGORY.NEW));
         SetNewMails(ack.NewCount);
     }
 
@@ -22,6 +30,7 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.Title is not { } record || MailKind.Read(record) is not { } title) return;
         Mails.AddMailTitles([title], areNew: !title.IsRead);
+        TeachReplays([title]);
         // Of letters the server tells only how many came
         SetNewMails(title.category == eMAIL_CATEGORY.MESSAGE ? Mails.MailCount(eMAIL_CATEGORY.NEW) + nfy.NewCount : nfy.NewCount);
         if (title is MailTitle_Recon { titleInfo: var seen })

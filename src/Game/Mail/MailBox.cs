@@ -112,13 +112,15 @@ public sealed partial class MailBox
             .Select(title => title.mailID).Distinct().ToArray()) RemoveMail(mailID);
     }
 
-    /// <summary>The quest in which a report is studied.</summary>
+    /// <summary>The quest in which a report is studied, and the lesson about one.</summary>
     const int LessonInReports = 949;
+    public const int LessonOfDefence = 70;
 
     /// <summary>Why a mail cannot be deleted along with others; null when it can.</summary>
     public static string? KeptBecause(IMailTitle title) =>
         title.category == eMAIL_CATEGORY.REPORT
-            && QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, LessonInReports) != null
+            && (QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, LessonInReports) != null
+                || title.mailType == eMAIL_TYPE.MAIL_TYPE_BATTLE_CITY_TUTORIAL && TutorialManager.Instance.Get(LessonOfDefence) != null)
             ? "UI_ERROR_QUEST_MAIL_DELETE"
             : title.hasAppendings || title.IsKeep || title.CashPackKind != 0 ? "UI_MAIL_DELETE_ALL_CONFIRM_MESSAGE" : null;
 

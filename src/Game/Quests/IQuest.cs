@@ -40,7 +40,7 @@ public abstract class IQuest : IComparable<IQuest>
     public void Help()
     {
         var isStory = (eEVENTCONDITION_TYPE)ConditionKind is eEVENTCONDITION_TYPE.STORYMODE_JOIN or eEVENTCONDITION_TYPE.STORYMODE_CLEAR;
-        if (isStory || !TutorialManager.Instance.IsRunningGuide() || TutorialManager.Instance.CurrentGuide?.Kind != Kind) Helper.Help();
+        if (isStory || !TutorialManager.Instance.IsRunningGuide() || TutorialManager.Instance.CurrentGuide?.Kind != Kind) Helper.Lead();
     }
 
     public int CompareTo(IQuest? other) => other == null ? -1

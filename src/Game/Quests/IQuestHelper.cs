@@ -4,6 +4,16 @@ namespace GaleHarbour;
 public abstract class IQuestHelper
 {
     public abstract void Help();
+    /// <summary>Whether the way begins in the port; who is at sea goes home first.</summary>
+    protected virtual bool BeginsInPort => true;
+
+    /// <summary>From wherever the player is.</summary>
+    public void Lead()
+    {
+        if (GameMain.IsFieldStage && BeginsInPort) PublicUIMethod.MoveToTerritory(Help);
+        else Help();
+    }
+
     public virtual void End() { }
     /// <summary>Whether a guide still fits what the player looks at.</summary>
     public virtual bool Valid(int value1, int value2, int value3) => false;

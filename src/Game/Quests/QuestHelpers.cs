@@ -30,7 +30,7 @@ public static class QuestHelpers
             new BuildingIndicator(KIND_BUILD_SHIPYARD),
         SHIP_BATCH => new BuildingIndicator(KIND_BUILD_DOCK),
         DONATION_GUILD or SUPPORT_GUILD_WORK or CRAFT_PIRATECODEX => new BuildingIndicator(KIND_BUILD_EMBASSY),
-        GOTO_TRADECITY or CHECK_MARKETPRICE => new BuildingIndicator(KIND_BUILD_WAREHOUSE),
+        GOTO_TRADECITY or CHECK_MARKETPRICE or TRADE => new BuildingIndicator(KIND_BUILD_WAREHOUSE),
         TREASURE_SKILL_USE or COLLECT_TREASURE_SET => new BuildingIndicator(KIND_BUILD_REPOSITORIUM),
         >= WATCHTOWER_SEARCH and <= WATCHTOWER_SEARCH_NOTORIOUS => new BuildingIndicator(KIND_BUILD_WATCHTOWER),
         REPAIR_RAMPART => new BuildingIndicator(KIND_BUILD_RAMPART),
@@ -41,15 +41,17 @@ public static class QuestHelpers
         PRODUCT_MUNTION or PRODUCT_WEAPON or HAVE_MUNITION or HAVE_WEAPON or PRODUCT_WEAPON_OVER or PRODUCT_WEAPON_OVER_START =>
             new BuildingIndicator(KIND_BUILD_FORGE),
         PRODUCT_CANNON or HAVE_CANNON or PRODUCT_CANNON_OVER or PRODUCT_CANNON_OVER_START => new BuildingIndicator(KIND_BUILD_BOOMHOUSE),
-        USE_WORKSHOP or CREATE_EQUIP or CRAFT_EQUIP_ACCEL or MASTER_LEVEL or (>= CRAFT_EQUIP_HEAD and <= CRAFT_EQUIP_ACCESSORY)
-            or (>= CRAFT_EQUIP_HEAD_OVER and <= CRAFT_EQUIP_ACCESSORY_OVER) or (>= CRAFT_EQUIP_01LV and <= CRAFT_EQUIP_30LV) =>
+        USE_WORKSHOP or CREATE_EQUIP or CRAFT_EQUIP_OVER or CRAFT_EQUIP_ACCEL or MASTER_LEVEL
+            or (>= CRAFT_EQUIP_HEAD and <= CRAFT_EQUIP_ACCESSORY) or (>= CRAFT_EQUIP_HEAD_OVER and <= CRAFT_EQUIP_ACCESSORY_OVER) or (>= CRAFT_EQUIP_01LV and <= CRAFT_EQUIP_30LV) =>
                 new BuildingIndicator(KIND_BUILD_WORKSHOP),
         DELEGATION or DELEGATION_USE_SILVER => new BuildingIndicator(KIND_BUILD_TRADING_DELEGATION),
-        TRADE => new FieldToBuildingIndicator(KIND_BUILD_WAREHOUSE),
-        CRAFT_EQUIP_OVER => new FieldToBuildingIndicator(KIND_BUILD_WORKSHOP),
         UPGRADE_BUILDING or UPGRADE_OR_CREATE_BUILDING when target != 1 => new BuildingIndicator(which),
         UPGRADE_BUILDING or UPGRADE_OR_CREATE_BUILDING or CREATE_BUILDING or RESOURCEBUILD_NUM => new PlateIndicator(which, false),
         PRODUCTION_RESOURCE => new PlateIndicator(0, true),
+        COLLECT_BREAD => new BuildingIndicator(KIND_BUILD_FARM, onlymove: true),
+        COLLECT_WOOD => new BuildingIndicator(KIND_BUILD_LUMBERMILL, onlymove: true),
+        COLLECT_SILVER => new BuildingIndicator(KIND_BUILD_SILVERMINE, onlymove: true),
+        HEAL_UNIT => new BuildingIndicator(KIND_BUILD_HOSPITAL),
         OPEN_RESOURCE_AREA => new ForestIndicator(),
         TORTUGA_BRAWL_BATTLE or TORTUGA_BRAWL_WIN => new UnitIndicator(KIND_OBJ._LORD_BEGIN_),
         STORYMODE_JOIN or STORYMODE_CLEAR or SHIP_MATE_INVITE or SHIP_MATE_GIFT => new UnitIndicator(KIND_OBJ.T_RookVannor),

@@ -22,8 +22,11 @@ public static class TutorialContent
     public static readonly IReadOnlyDictionary<int, Lesson> All = new Dictionary<int, Lesson>(_troops)
     {
         // ---- the first days in port
-        [12] = new(551, () => [Says("STEP01_REPAIR_GATE", "M", interrupts: true), Goes(KIND_BUILD_RAMPART), Menu("icon_WallRepair")])
-            { Unless = [Busy(KIND_BUILD_RAMPART)], InDialogs = true },
+        [12] = new(551, () =>
+        [
+            Says("STEP01_REPAIR_GATE", "M", interrupts: true), Goes(KIND_BUILD_RAMPART), Menu("icon_WallRepair"),
+            Taps<WallRepairDlg>("Button_Repair"),
+        ]) { Unless = [Busy(KIND_BUILD_RAMPART)], InDialogs = true },
         [13] = new(0, () => [Says("STEP01_REPAIR_GATE", "M", 2)]),
         [14] = new(1001, () => [Says("STEP02_BUILD_FARM", "MRMM"), OnField(), Taps<MainBuildDlg>("Button_Build")])
             { Priority = 1, InDialogs = true },
@@ -114,7 +117,7 @@ public static class TutorialContent
         [
             Says("STEP10_BATTLE_MONSTER", "M", 1, () => Text("MONSTER_KIND_1_NAME")), ToSea(),
             new TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET.MONSTER, 1), Taps<MonsterInfoDlg>("Button_Attack"), .. Sails(),
-            Says("STEP10_BATTLE_MONSTER", "M", 2),
+            Says("STEP10_BATTLE_MONSTER", "M", 2), new TutorialStep_FollowFiledShip(eFIELD_COMMAND_TYPE.BATTLE_MONSTER),
         ]) { Ends = QUEST_COMPLETE_ONLY, AtSea = true, Unless = [NoFleet] },
         [27] = new(0, () => [Says("STEP10_BATTLE_MONSTER", "MS", 3), Presses<MainReportDlg>("Button_ReportMail")])
             { AtSea = true, Makes = () => User.Instance.mailBox.HuntingMails.Count > 0 },
@@ -126,9 +129,15 @@ public static class TutorialContent
         [66] = new(806, () =>
         [
             Says("STEP23_COLLECT_RESOURCE", "M"), ToSea(), new TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET.RESOURCE, 1, 1, 2),
-            Menu("icon_Occupy"), .. Sails(), Says("STEP23_COLLECT_RESOURCE", "M", 2),
+            Menu("icon_Occupy"), .. Sails(), Says("STEP23_COLLECT_RESOURCE", "M", 2), new TutorialStep_AfterTimePast(),
         ]) { AtSea = true, Unless = [NoFleet] },
-        [67] = new(0, () => [Says("STEP23_COLLECT_RESOURCE", "LRR", 4)]) { AtSea = true },
+        [70] = new(0, () =>
+        [
+            Says("STEP23_COLLECT_RESOURCE", "LR", 4), Taps<MainBottomDlg>("Button_Mail"), Taps<MailboxDlg>("Report"),
+            Presses<GridItem_Mail_New>("Button_Mail", row => row.Title.mailType == eMAIL_TYPE.MAIL_TYPE_BATTLE_CITY_TUTORIAL),
+            Presses<MailMenu>("Button_Right_00"),
+        ]) { Priority = 1 },
+        [71] = new(0, () => [Says("STEP23_COLLECT_RESOURCE", "R", 6)]),
         [68] = new(950, () =>
         [
             Says("STEP31_BATTLE_ADMCTERRITORY", "MRM"), ToSea(), new TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET.ADMC),
@@ -148,7 +157,11 @@ public static class TutorialContent
         // ---- ships' crews, and who comes into the bay
         [64] = new(830, () => [Says("STEP17_MANAGE_CREW", "M"), new TutorialStep_ShipCrewManage()])
             { Ends = COMPLETE_ON_TUTOEND, Unless = [() => TutorialStep_ShipCrewManage.Ship == null] },
-        [65] = new(406, () => [new TutorialStep_EmpireShip(), Says("STEP20_ENCOUNT_ADMCSHIP", "M")])
+        [65] = new(406, () =>
+        [
+            new TutorialStep_EmpireShip(), Says("STEP20_ENCOUNT_ADMCSHIP", "M"), new TutorialStep_EmpireShip(untilSunk: true),
+            Says("STEP20_ENCOUNT_ADMCSHIP", "M", 2),
+        ])
             { Unless = [() => TutorialStep_EmpireShip.Ship == null] },
 
         // ---- trade
@@ -171,10 +184,18 @@ public static class TutorialContent
             new TutorialStep_TradeCityGuide(() => City(loaded: true)), Menu("icon_shop"), Presses<TradeCityLobbyDlg>("Button_Sell"),
         ]) { AtSea = true, Unless = [() => City(loaded: true) == 0] },
 
+        // ---- what a higher castle opens
+        [7] = new(0, () =>
+        [
+            Before(() => TerritoryController.Instance?.GetEmptyForest()?.Focus(), Says("STEP26_RESOURCE_FIELD_OPEN", "MS")),
+        ]) { Unless = [() => TerritoryController.Instance?.GetEmptyForest() == null] },
+        [3] = new(0, () => [new TutorialStep_BuildingMenuGuide(KIND_BUILD_WORKSHOP, onlymove: true), Says("STEP29_FORGE_CRAFT", "MRRMR")]),
+
         // ---- the forge
         [73] = new(565, () =>
         [
-            Says("STEP29_FORGE_CRAFT", "MRRMRSS"), Goes(KIND_BUILD_WORKSHOP), Menu("icon_Workshop"),
+            Unless(() => TutorialManager.Instance.HasClearTutorial(3), Says("STEP29_FORGE_CRAFT", "MRRMR")),
+            Says("STEP29_FORGE_CRAFT", "SS", 6), Goes(KIND_BUILD_WORKSHOP), Menu("icon_Workshop"),
             Presses<GridItem_EquipmentCombinationListDlg>("", row => row.Record.IsOpen()),
             Taps<EquipmentCombinationInfolDlg>("Button_Production"),
         ]) { Ends = COMPLETE_ON_TUTOEND, Unless = [Busy(KIND_BUILD_WORKSHOP), PieceWaits] },
@@ -255,6 +276,12 @@ public static class TutorialContent
     static TutorialStep Unless(Func<bool> done, TutorialStep step)
     {
         step.CompleteChecker = done;
+        return step;
+    }
+
+    static TutorialStep Before(Action looks, TutorialStep step)
+    {
+        step.OnStartFunc = looks;
         return step;
     }
 

@@ -25,7 +25,7 @@ static class FormSets
     [
         "MainTopDlg", "MainBottomDlg", "FloatingMenuDlg", "DebugDlg", "FieldNavi", "GuideArrowDlg", "MainWorkerDlg", "MainReportDlg",
         "PopUpAlarmDlg", "PopUpBattlePowerDlg", "RollingNoticeDlg", "InputBlockDlg", "InputBlockDlg2",
-        "GameTipDlg", "SpotGuideDlg", "ViduZevavDlg", "OperateFleetDlg", "StateNoticeDlg", "PopupOccupyCityDlg",
+        "SpotGuideDlg", "ViduZevavDlg", "OperateFleetDlg", "StateNoticeDlg", "PopupOccupyCityDlg",
     ];
 
     /// <summary>Stay open when the stage changes.</summary>
@@ -68,7 +68,7 @@ static class FormSets
         ["InputBlockDlg"] = 100, ["InputBlockDlg2"] = 100, ["LoadingMarkDlg"] = 950, ["PopUpAlarmDlg"] = 1001, ["MessageBoxDlg"] = 1000,
         ["MessageBoxSecondDlg"] = 1020, ["PopupOccupyCityDlg"] = 1005, ["OpenBuildingDlg"] = 1000, ["AttackAlarmDlg"] = null,
         ["ImportantMessageBoxDlg"] = 1100,
-        ["MemoryLightDlg"] = 850, ["SpotGuideDlg"] = 900, ["StoryDialogBoxDlg"] = 901, ["Guide_BoxDlg"] = 901, ["GameTipDlg"] = 902,
+        ["MemoryLightDlg"] = 850, ["SpotGuideDlg"] = 900, ["StoryDialogBoxDlg"] = 901, ["Guide_BoxDlg"] = 901,
     };
 
     public static bool Has(this HashSet<string> set, Component? form)

@@ -12,15 +12,19 @@ public static partial class PublicUIMethod
     public static bool IsBuildingUpgrade(long WorkID) =>
         Territory.Instance.GetWorkInfo(WorkID) is { COMMANDTYPE: (byte)eCOMMAND_TYPE.EXTEND_TYPE };
 
-    /// <summary>While the rampart lies in ruins, that comes first.</summary>
+    /// <summary>While the rampart lies in ruins and nobody mends it, that comes first, and is shown to who has not declined it.</summary>
     public static bool RepairRampartFirstCheck()
     {
         const int Repair = 551;
-        if (PublicMethod.IsBattleRoyalServer() || QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, Repair) == null)
-            return true;
+        if (PublicMethod.IsBattleRoyalServer() || QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, Repair) == null
+            || Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_RAMPART) is not { } rampart
+            || Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == rampart.i64IDX)) return true;
         PublicSoundMethod.PlayClickFail();
         SetPopUpAlarmMsg(Text("ERROR_REPAIR_RAMPART_FIRST"));
-        TutorialManager.Instance.AddTutorialForce(TutorialLinks.OpensWith(Repair));
+        var (lessons, lesson) = (TutorialManager.Instance, TutorialLinks.OpensWith(Repair));
+        if (lessons.IsRunningGuide() || lessons.HasClearTutorial(lesson)) return false;
+        lessons.AddTutorialForce(lesson);
+        lessons.Get(lesson)?.Start();
         return false;
     }
 }

@@ -10,14 +10,22 @@ public sealed class Patrols(LocalServer server)
     const int Told = 120;
 
     bool? _out;
+    long _calledUntil;
 
     public static bool Has(int monster) => monster is >= MIN_VETERAN_KIND and <= MAX_MONSTER_KIND;
 
     static long Round => TableConstData.Instance.CONST_AI_VETERAN_SCHEDULE_TIME * 3600L;
 
-    public static bool AreOut => LocalServer.Now % Round < Stay;
+    public bool AreOut => LocalServer.Now % Round < Stay || LocalServer.Now < _calledUntil;
     /// <summary>Seconds until they come again.</summary>
     public static long Next => Round - LocalServer.Now % Round;
+
+    /// <summary>Somebody has been told to look for one: they are there before their time.</summary>
+    public void Call()
+    {
+        if (!AreOut) _calledUntil = LocalServer.Now + Stay;
+        Update();
+    }
 
     internal void Update()
     {

@@ -91,7 +91,7 @@ public sealed class Sea
     public SeaThing? Mark(int x, int y) => _things.GetValueOrDefault(Field.GetPosKey(x, y));
 
     public bool IsThere(SeaThing thing) => thing.What == Occupancy.Isle
-        || Left(thing) > 0 && (!thing.IsPatrol || Patrols.AreOut) && Map.IsOccupancy(thing.X, thing.Y, thing.What);
+        || Left(thing) > 0 && (!thing.IsPatrol || _server.Patrols.AreOut) && Map.IsOccupancy(thing.X, thing.Y, thing.What);
 
     // ---- who settles where
 

@@ -228,6 +228,7 @@ public sealed partial class Session
         fleet.End = Math.Min(fleet.End, LocalServer.Now);
         if (spot != null)
         {
+            if (IsFirstCatch) DefendFirstCatch(fleet, spot);
             Sea.Take(spot, amount);
             TellOf(spot, fleet, (byte)_voyages[fleet.Command].Home);
             Count(eEVENTCONDITION_TYPE.POSSESE_RESOURCE, spot.Kind, 1);

@@ -13,6 +13,7 @@ public sealed partial class Session
         eEVENTCONDITION_TYPE.CREATE_BUILDING => Me.Buildings.Count(building => building.Kind == quest.ConditionValue
             && building.Status is not (BuildStatus.Locked or BuildStatus.ReadyToUnlock)),
         eEVENTCONDITION_TYPE.CHANGE_NAME => Me.Intro < IntroSeen ? 0 : 1,   // a lord takes command with a name
+        eEVENTCONDITION_TYPE.REPAIR_RAMPART when IsWallSound => 1,   // by whatever means
         eEVENTCONDITION_TYPE.HAVE_SHIP => Me.Ships.Count,
         eEVENTCONDITION_TYPE.BATTLEPOWER => AllPower,
         eEVENTCONDITION_TYPE.STORYMODE_CLEAR => quest.ConditionValue == 0 ? Me.TalesDone.Count
@@ -21,6 +22,9 @@ public sealed partial class Session
         eEVENTCONDITION_TYPE.TRADINGSHIP_KILL_GRADE_TOTAL => StarsOf(eEVENTCONDITION_TYPE.TRADINGSHIP_KILL_GRADE),
         _ => null,
     };
+
+    bool IsWallSound => Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART) is { } wall
+        && Row(wall)?.value[0] <= wall.Durability;
 
     /// <summary>Opens the quests that have become possible, and tells how far the open ones are.</summary>
     void UpdateQuests()

@@ -96,7 +96,9 @@ public sealed partial class Session
 
     void GS_FIELD_OBJECT_FIND_REQ(Fb.GS_FIELD_OBJECT_FIND_REQ request)
     {
+        const int patrols = 2;
         var type = request.ObjectType;
+        if (type == patrols && request.IsTutorial) _server.Patrols.Call();
         var found = Judge(Refusal.None) != 0 ? null : Find(type, [.. request.Kind], request.Level);
         Send(b => b.GS_FIELD_OBJECT_FIND_ACK(found == null ? Refusal.Unknown : Refusal.None, type, (short)(found?.X ?? 0),
             (short)(found?.Y ?? 0)));
@@ -112,6 +114,9 @@ public sealed partial class Session
         // What all lords fight is only found by its kind
         bool IsIt(SeaThing thing) => thing.What == what
             || what == Occupancy.Monster && thing.What == Occupancy.RaidMonster && kinds.Length > 0;
+        if (type == patrols && level < 1)   // one that the player may fight, or the weakest
+            level = SeaLife.All.Where(thing => thing.IsPatrol && Sea.IsThere(thing)).Select(thing => thing.Level).Order()
+                .Aggregate(0, (best, next) => best == 0 || next <= Me.BeatenLevel + 1 ? next : best);
         return Sea.Nearest(Me.IsleX, Me.IsleY, thing => IsIt(thing) && !_server.Lures.IsForOthers(thing, Me.Uid) && thing.IsPatrol == (type == patrols)
             && (level < 1 || thing.Level == level) && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
     }

@@ -27,6 +27,40 @@ public sealed partial class Session
         Send(b => b.GS_TUTORIAL_FIELD_MONSTER_CREATE_ACK((short)(weak?.X ?? -1), (short)(weak?.Y ?? -1)));
     }
 
+    // ---- the first haul
+
+    bool IsFirstCatch
+    {
+        get
+        {
+            const int fishingGrounds = 806;
+            return Me.Quests.GetValueOrDefault(fishingGrounds, -1) == 0;
+        }
+    }
+
+    /// <summary>While the client says that time has passed, the fleet arrives.</summary>
+    void GS_TUTORIAL_WORK_FIELD_COMPLETE_REQ(Fb.GS_TUTORIAL_WORK_FIELD_COMPLETE_REQ request)
+    {
+        var id = request.ShipGroupID;
+        var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
+        if (!IsFirstCatch || fleet is not { GoesOut: true, Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT }) return;
+        fleet.End = LocalServer.Now;
+        SailOn();
+    }
+
+    /// <summary>
+    /// Somebody else wants it: one boat that leaks, with a wet gun and one man. Nobody is hurt, and the player gets a report that he can watch.
+    /// </summary>
+    void DefendFirstCatch(Fleet fleet, SeaThing spot)
+    {
+        if (Aboard(fleet) is not { } me || TableShipInfo.Instance.Get(1, 1) is not { } row) return;
+        var boat = new ReportShip(1, row.shipKind, 1, ShipStats.Of(row), Sound: 0.2, ReportTroops.Of([KeyValuePair.Create(1, 1)])) { Manned = 0 };
+        var guard = new ReportLord(0, NTextManager.Instance.GetText("EMPIRE_GUARD"), 1, [boat]) { Castle = 1 };
+        var battle = _server.Battles.Fight([guard], [me]);
+        if (!battle.AttackerWins)
+            TellOfBattle(battle, eBATTLE_TYPE.RESOURCE_DEFENCE, won: true, guard, eMAIL_TYPE.MAIL_TYPE_BATTLE_CITY_TUTORIAL, spot);
+    }
+
     // ---- presents of the advisers
 
     bool IsDue(NrTanseyData present) => (Me.Advised & present.Kind) == 0 && Castle.Level >= present.CastleLevel
@@ -46,7 +80,7 @@ public sealed partial class Session
         if (result == 0)
         {
             Me.Advised |= (uint)present!.Kind;
-            Gain(present.Reward.kind, present.Reward.num);
+            if (present.Reward.kind > 0) Gain(present.Reward.kind, present.Reward.num);
         }
         var kind = result == 0 ? present!.Reward.kind : 0;
         Send(b => b.GS_USERINFO_TUTORIAL_SET_ACK(result, Me.Uid, result == 0 ? present!.Kind : 0, kind, (int)Me.Items.GetValueOrDefault(kind)));

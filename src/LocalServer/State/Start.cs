@@ -26,7 +26,7 @@ static class Start
         (TRADECITY_QUOTES_TICKET_ITEM_KIND, 2)];
 
     /// <summary>The steps of the quest line whose houses stand already.</summary>
-    static readonly int[] _done = [551, 1103, 1105, 1116];
+    static readonly int[] _done = [1103, 1105, 1116];
 
     public static Player Player(State state, string login)
     {

@@ -42,6 +42,9 @@ sealed partial class Regular
     bool Builds()
     {
         var rules = TableConstData.Instance;
+        const int mindTheGap = 551;
+        if (Me.Quests.GetValueOrDefault(mindTheGap, 1) == 0 && Best(KIND_BUILD_RAMPART) is { } wall && IsFree(wall)
+            && Orders(BUILDING_REPAIR_TYPE, wall.Kind, wall.Plate)) return true;
         if (Me.Works.Count(work => work.Type is EXTEND_TYPE) >= (Me.HiredUntil > Now ? 2 : 1))
             return Me.HiredUntil <= Now && Me.Gold >= rules.CONST_CONSTRUCTION_QUEUE_GOLD && Tells(b => b.GS_WORKSLOT_HIRE_REQ());
         foreach (var kind in _fields)

@@ -13,7 +13,7 @@ sealed partial class Regular : IDisposable
 
     public Regular()
     {
-        (_client.Server.Settle, _client.Server.Chance) = (null, new(1));
+        (_client.Server.Settle, _client.Server.Chance) = (null, new(2));
         _session = TestSession.LogIn(_client, "pace");
         SendBytes<Fb.GS_PATCH_END_REQ>();
         _client.Until(() => _session.Seen.Contains("end"));

@@ -14,6 +14,7 @@ public sealed class BossTests : IDisposable
     {
         _client.Server.Settle = player =>
         {
+            player.QuestsDone.Add(551);   // the rampart stands
             player.Level = 30;   // no new level comes in between
             player.Items[Lure] = 2;
             player.Ships.Clear();

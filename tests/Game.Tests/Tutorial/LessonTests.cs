@@ -50,7 +50,7 @@ public class LessonTests
         client.Server.Settle = player => Enrich(client.Server.State, player);
         client.EnterPort("ann");
         client.Run(1);
-        int[] inPort = [14, 24, 31, 33, 29, 30, 34, 35, 36, 20, 64, 65, 73, 77, 78, 58], atSea = [26, 66, 69];
+        int[] inPort = [14, 3, 7, 24, 31, 33, 29, 30, 34, 35, 36, 20, 64, 65, 73, 75, 77, 78, 58], atSea = [26, 66, 68, 69];
         foreach (var kind in inPort.Concat(atSea)) Play(client, kind);
         Assert.Equal(2, client.Server.State.Players[0].Navigators[0].Level);   // the first presents cost nothing
         client.Tap("Button_Convert");
@@ -74,7 +74,7 @@ public class LessonTests
         player.Silver = 20000;
     }
 
-    static void Play(TestClient client, int kind)
+    internal static void Play(TestClient client, int kind)
     {
         var lessons = TutorialManager.Instance;
         CloseAll(client);
@@ -99,7 +99,7 @@ public class LessonTests
     }
 
     /// <summary>Taps whatever the player is shown, until nobody wants to teach him anything.</summary>
-    static void FollowAll(TestClient client)
+    internal static void FollowAll(TestClient client)
     {
         for (var (taps, idle) = (0, 0f); idle < 2; idle += 0.5f)
         {

@@ -18,8 +18,9 @@ public sealed partial class TerritoryBuildingController
     /// <summary>What is ready is taken by the tap; else the building is looked at.</summary>
     public void OnClick()
     {
-        if (PublicMethod.IsNormalServer() && !PublicUIMethod.RepairRampartFirstCheck() || FinishFree() || BuildingData is { } data
-            && HeadupDlg_Resource.HarvestResouceBuilding(data.posIndex)) return;
+        var isRampart = BuildingData?.kind == KIND_BUILD_RAMPART;
+        if (!isRampart && PublicMethod.IsNormalServer() && !PublicUIMethod.RepairRampartFirstCheck() || FinishFree()
+            || BuildingData is { } data && HeadupDlg_Resource.HarvestResouceBuilding(data.posIndex)) return;
         QuestManager.Instance.ClearSelectedQuest();
         if (!TutorialManager.Instance.StartWaiting(guide => guide.Kind == Lesson)) Focus();
     }

@@ -5,6 +5,8 @@ public sealed class DlgIndicator(DlgIndicator.DLG_TYPE type) : IQuestHelper
 {
     public enum DLG_TYPE { DLG_CONVERT, DLG_INVENTORY, DLG_MAIL, DLG_QUEST, DLG_LORD, DLG_GUILD, GUILD_CHAT, SHARE_MAIL, SHARE_TRADE_INFO }
 
+    protected override bool BeginsInPort => false;
+
     public override void Help()
     {
         PublicUIMethod.MainUI(true);

@@ -8,6 +8,8 @@ public sealed class SpotGuideDlg : UIForm
     const float Far = 3000, Margin = 12, Dark = 0.5f, Seconds = 0.3f, Away = 46, Bounce = 10, ArrowFits = 520;
     /// <summary>Seconds for which there may be nothing to touch, and where the way out stands: away from what is pointed at.</summary>
     const float Patience = 30;
+    /// <summary>A list may be filled anew; what is gone for longer is no longer pointed at.</summary>
+    const float ComesBack = 0.6f;
     const float KnownAbove = 400, KnownBelow = -330;
 
     readonly Sprite[] _sheets = new Sprite[4];
@@ -15,7 +17,7 @@ public sealed class SpotGuideDlg : UIForm
     Node? _target;
     bool _aims;
     float _closing;   // from 1, wide open, to 0, around the target
-    float _shut;
+    float _shut, _gone;
     /// <summary>Where the target was at first: what rolls on the waves does not toss the way out up and down.</summary>
     bool? _isHigh;
 
@@ -51,7 +53,7 @@ public sealed class SpotGuideDlg : UIForm
     /// <param name="target">Without one, everything is kept from being touched.</param>
     public void Aim(Node? target)
     {
-        (_target, _aims, _closing, _shut, _isHigh) = (target, target != null, 1, 0, null);
+        (_target, _aims, _closing, _shut, _gone, _isHigh) = (target, target != null, 1, 0, 0, null);
         if (!Visible) Open();
         Place();
     }
@@ -60,7 +62,8 @@ public sealed class SpotGuideDlg : UIForm
     {
         if (!Visible) return;
         _closing = Math.Max(0, _closing - Clock.Delta / Seconds);
-        if (_aims && OrNull(_target) is not { OnInScene: true }) TutorialManager.Instance.ClearCurrentGuideByForce();   // it has gone
+        _gone = _aims && OrNull(_target) is not { OnInScene: true } ? _gone + Clock.Delta : 0;
+        if (_gone > ComesBack) TutorialManager.Instance.ClearCurrentGuideByForce();
         else if (!_aims && !IsTalking && (_shut += Clock.Delta) > Patience) TutorialManager.Instance.BreakOff("There is nothing to touch");
         else Place();
     }

@@ -45,7 +45,7 @@ public sealed class GridItem_NoviceGuide : Row<NrNoviceGuideInfo>
         }
         User.Instance.m_Effectbuttontext = Record.TextKey;
         Node.GetAbove<NoviceGuideDlg>()?.Close();
-        if (Record.BuildingKind > 0) new FieldToBuildingIndicator(Record.BuildingKind).Help();
+        if (Record.BuildingKind > 0) new BuildingIndicator(Record.BuildingKind).Lead();
         else if ((Target)Record.EtcKind == Target.Equipment) UIFormManager.Instance.OpenUIForm<MainItemDlg>()?.SetState(MainItemDlg.STATE.EQUIPMENT);
         else PublicUIMethod.MoveToTerritory(() =>
         {

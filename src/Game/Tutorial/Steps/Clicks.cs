@@ -6,7 +6,7 @@ namespace GaleHarbour;
 public abstract class TutorialStep_Click(TutorialStep_Type deed = TutorialStep_Type.DLGCLICK) : TutorialStep(deed)
 {
     /// <summary>Seconds for the game to show it, and for the player to follow a free hint.</summary>
-    const float Patience = 5, Lasts = 15;
+    const float Patience = 5, Lasts = 15, LooksAgain = 0.2f;
 
     /// <summary>Leaves all else to be touched, too: something may have to be chosen or written first.</summary>
     public bool IsFree;
@@ -36,7 +36,13 @@ public abstract class TutorialStep_Click(TutorialStep_Type deed = TutorialStep_T
         if (!IsFree)
         {
             Manager.SpotGuide(found);
-            yield break;
+            while (true)   // a list that is filled anew has it in another row
+            {
+                yield return Wait.Sec(LooksAgain);
+                if (Find() is not { OnInScene: true } there || there == found) continue;
+                Watch(found = there);
+                Manager.SpotGuide(found);
+            }
         }
         yield return null;   // the last arrow goes with the tap
         Manager.AttachGuideArrowToObject(found);
@@ -105,8 +111,15 @@ public sealed class TutorialStep_PartClick(Type part, string button, Func<BoundP
 
     protected override void Watch(Node found)
     {
+        Forget();
         _watched = found;
         Listener.On(found).Click += Tapped;
+    }
+
+    void Forget()
+    {
+        if (OrNull(_watched)?.Get<Listener>() is { } listener) listener.Click -= Tapped;
+        _watched = null;
     }
 
     void Tapped(Node _) => Report(ToString());
@@ -114,8 +127,7 @@ public sealed class TutorialStep_PartClick(Type part, string button, Func<BoundP
 
     protected override void Release()
     {
-        if (OrNull(_watched)?.Get<Listener>() is { } listener) listener.Click -= Tapped;
-        _watched = null;
+        Forget();
         base.Release();
     }
 }

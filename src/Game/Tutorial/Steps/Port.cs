@@ -119,18 +119,32 @@ public sealed class TutorialStep_ShipCrewManage() : TutorialStep(TutorialStep_Ty
     }
 }
 
-/// <summary>Looks at a hostile ship that has come into the bay; what becomes of her is the player's business.</summary>
-public sealed class TutorialStep_EmpireShip() : TutorialStep(TutorialStep_Type.EMPIRE_SHIP)
+/// <summary>Looks at a hostile ship that has come into the bay, and stays with her until she has stopped.</summary>
+/// <param name="untilSunk">The player is to see to her: a tap lets the guns of the rampart answer.</param>
+public sealed class TutorialStep_EmpireShip(bool untilSunk = false) : TutorialStep(TutorialStep_Type.EMPIRE_SHIP)
 {
-    const float Glide = 0.3f, Looks = 0.6f;
+    const float Glide = 0.3f, Looks = 0.6f, StopsBy = 20;
 
     public static TerritoryUnit_EmpireShip? Ship => Enumerable.Range(0, TerritoryUnit_EmpireShip.Slots)
-        .Select(TerritoryUnit_EmpireShip.GetEmpireShip).FirstOrDefault(ship => ship is { IsDead: false, IsMoving: false });
+        .Select(TerritoryUnit_EmpireShip.GetEmpireShip).Where(ship => ship is { IsDead: false }).MinBy(ship => ship!.IsMoving);
 
     protected override IEnumerator Play()
     {
-        Ship?.Focus(Glide, onlymove: true);
-        yield return Wait.Sec(Looks);
+        Manager.SpotGuide(null);
+        if (Ship is { } ship)
+        {
+            for (var end = Clock.Now + StopsBy; Ok(ship) && ship.IsMoving && Clock.Now < end;)
+            {
+                ship.Focus(Glide, onlymove: true);
+                yield return Wait.Sec(Glide);
+            }
+            if (Ok(ship)) ship.Focus(Glide, onlymove: true);
+            yield return Wait.Sec(Looks);
+            if (untilSunk && Ok(ship) && !ship.IsDead) Manager.SpotGuide(ship.Node);
+            while (untilSunk && Ok(ship) && !ship.IsDead) yield return null;
+        }
         Report();
     }
+
+    protected override void Release() => Manager.StopSpotGuide();
 }

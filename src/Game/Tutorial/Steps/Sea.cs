@@ -73,3 +73,62 @@ public sealed class TutorialStep_TradeCityGuide(Func<int> city) : TutorialStep(T
         Report();
     }
 }
+
+/// <summary>The camera sails along with a fleet that has just left, for a while or until the player touches the screen.</summary>
+public sealed class TutorialStep_FollowFiledShip(eFIELD_COMMAND_TYPE command) : TutorialStep(TutorialStep_Type.FOLLOW_FIELDSHIP)
+{
+    const float SailsBy = 3, Seconds = 5, Closer = 20;
+
+    bool _isNear;
+
+    FleetCommand? Ships => Fleets.Mine.Where(fleet => fleet.Command == command && fleet.State == FleetState.GoTo)
+        .Select(fleet => FieldMapManager.Get(fleet.Sea)?.GetFleetCommand(fleet.Id)).FirstOrDefault(ships => Ok(ships) && ships.IsSeen);
+
+    protected override IEnumerator Play()
+    {
+        FleetCommand? ships = null;
+        yield return Wait.Until(() => (ships = Ships) != null || !GameMain.IsFieldStage, SailsBy);
+        if (ships != null)
+        {
+            (_isNear, var end) = (true, Clock.Now + Seconds);
+            GameCameraController.Instance?.Zoom(-Closer);
+            while (Clock.Now < end && Ok(ships) && ships.IsSeen && GameMain.IsFieldStage && Input.Touches.Count == 0)
+            {
+                ships.Focus();
+                yield return null;
+            }
+        }
+        Report();
+    }
+
+    protected override void Release()
+    {
+        if (_isNear && GameMain.IsFieldStage) GameCameraController.Instance?.Zoom(Closer);
+        _isNear = false;
+    }
+}
+
+/// <summary>Nobody has to wait for his first fleet to reach its fishing ground.</summary>
+public sealed class TutorialStep_AfterTimePast() : TutorialStep(TutorialStep_Type.AFTER_TIME_PAST)
+{
+    const float SailsBy = 3, Dark = 1;
+
+    static Fleet? Gatherers =>
+        Fleets.Mine.FirstOrDefault(fleet => fleet is { Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, State: FleetState.GoTo });
+
+    protected override IEnumerator Play()
+    {
+        yield return Wait.Until(() => Gatherers != null, SailsBy);
+        if (Gatherers is { } fleet && UIFormManager.Instance.OpenUIForm<ScreenTransitionDlg>() is { } curtain)
+        {
+            curtain.SetText(Text("TUTORIAL_EXCEPTION_TIMESAGO"));
+            yield return curtain.FadeOut();
+            SendBytes(b => b.GS_TUTORIAL_WORK_FIELD_COMPLETE_REQ(fleet.Id, Parent.Kind));
+            yield return Wait.Sec(2 * Dark);
+            yield return curtain.FadeIn();
+        }
+        Report();
+    }
+
+    protected override void Release() => UIFormManager.Instance.CloseUIForm<ScreenTransitionDlg>();
+}
