@@ -136,7 +136,7 @@ public sealed class Contest(LocalServer home)
         Change(winner, share);
     }
 
-    void Change(long who, long points)
+    internal void Change(long who, long points)
     {
         if (State.Players.Find(player => player.Uid == who) is { } lord) lord.Contest.Points = Math.Max(0, lord.Contest.Points + points);
         else Book.Taken[who] = Book.Taken.GetValueOrDefault(who) - points;

@@ -108,6 +108,15 @@ public sealed partial class Session
         foreach (var who in (long[])[winner, loser]) TellOfPoints(who);
     }
 
+    /// <summary>Where everybody has come to fight, peace costs points.</summary>
+    void PayForTruce()
+    {
+        if (!_server.IsAbroad) return;
+        Contest.Change(Me.Uid, -TableConstData.Instance.CONST_BATTLEROYAL_DEC_BATTLEPOINT_USE_SHIELD);
+        TellStanding();
+        TellOfPoints(Me.Uid);
+    }
+
     /// <summary>Has lost all points in the contest, and only looks on.</summary>
     bool IsOut => _server.IsAbroad && AtHome.Contest.Status == eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT;
 

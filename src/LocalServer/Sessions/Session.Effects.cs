@@ -21,6 +21,7 @@ public sealed partial class Session
         if (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE)
         {
             NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_ACTIVATION, item.itemKind);
+            PayForTruce();
             if (_server.Marches.AttackOn(Me) is { Fleet.GoesOut: true } raiders) _server.Marches.TurnBack(raiders);
         }
         Push(() => Answer(new(type, item.itemKind, 1) { Work = work }, Refusal.None));
