@@ -61,7 +61,7 @@ static class PortPlan
         ("Point_TroopPlace", -28, 4.8f, 0),
         ("Point_MealPlace", -22.5f, 5, 0), ("Point_Forge", -15.5f, 12.2f, 0), ("Point_BoomHouse", -16.5f, 19.6f, 0),
         ("Point_WeaponPlace", -26.6f, 2.6f, 0), ("Point_Pub_MyLord", -7.5f, 4.6f, 0), ("Point_Pub_Marsh", -9, 4.4f, 0),
-        ("Point_Pub_Rook", -10.2f, 4.6f, 0),
+        ("Point_Pub_Rook", -10.2f, 4.6f, 0), ("Point_Camp_MyLord", -0.2f, 2.6f, 180),
         ("Point_Pub_Rook_Jump", -10.8f, 5, 0), ("Point_4ShipWreck_MyLord", 20.3f, -4, 0), ("Point_4ShipWreck_Marsh", 19.7f, -4.3f, 0),
         ("SpawnPoint_Statue", -4.2f, 6.4f, 180), ("SpawnPoint_Marsh", -1.4f, 3.4f, 180), ("SpawnPoint_Rook", -3, 3.8f, 160),
         ("Waypoint_01", 0, 11.8f, 0), ("Waypoint_02", -12, 11.8f, 0), ("Waypoint_03", 12, 11.8f, 0), ("Waypoint_04", -12, 4.2f, 0),

@@ -13,9 +13,9 @@ public sealed class TerritoryIntro : EventDirection
     static readonly Vector3 Below = new(-1.6f, 0, -1.6f);
     const float Way = 3;   // seconds to where they live
     const string Door = "Point_Pub";
-    /// <summary>For Rook, the lord and Marsh: before the tavern, and where they live.</summary>
+    /// <summary>For Rook, the lord and Marsh: before the tavern, and where the two live.</summary>
     static readonly string[] _places = ["Point_Pub_Rook", "Point_Pub_MyLord", "Point_Pub_Marsh"],
-        _homes = ["SpawnPoint_Rook", "SpawnPoint_MyLord", "SpawnPoint_Marsh"];
+        _homes = ["SpawnPoint_Rook", "Point_Camp_MyLord", "SpawnPoint_Marsh"];
 
     static readonly StoryScriptInfo[] _inheritance = Lines(1, StoryPerson.Lord),
         _greetings = Lines(2, StoryPerson.Marsh, StoryPerson.Rook, StoryPerson.Rook),
