@@ -10,7 +10,7 @@ public sealed class SpotGuideDlg : UIForm
     const float Patience = 30;
     /// <summary>A list may be filled anew; what is gone for longer is no longer pointed at.</summary>
     const float ComesBack = 0.6f;
-    const float KnownAbove = 400, KnownBelow = -330;
+    const float KnownAbove = 400, KnownBelow = -364;
 
     readonly Sprite[] _sheets = new Sprite[4];
     Sprite _arrow = null!;
