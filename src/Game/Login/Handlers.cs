@@ -28,7 +28,6 @@ public sealed partial class NrReceiveGame
         if (ack.I32Result != 0) OnRefused(ack.I32Result);
         else if (PublicMethod.IsLoginBlock(ack.BlockMode)) OnBlocked(ack);
         else OnAccepted(ack);
-        KeepAliveSender.Instance.SetActive(true);
     }
 
     static void OnAccepted(Fb.GS_LOGIN_ACK ack)
@@ -41,6 +40,7 @@ public sealed partial class NrReceiveGame
         user.ShopStatus = User.KestroShopStatus.eKestroShopQueryInventory;
         GameProfiler.Instance.AddProfileData(GameProfiler.Category.Login, nameof(GS_LOGIN_ACK), RealTime.time);
         user.ServerAddressIP = ack.ServerAddressIP;
+        KeepAliveSender.Instance.SetActive(true);
     }
 
     static void OnRefused(int result)
@@ -78,11 +78,13 @@ public sealed partial class NrReceiveGame
         relogin.UseFullLoading = false;
         switch (ack.Result)
         {
-            case 0: relogin.OnReloginSuccessed(); break;
+            case 0:
+                KeepAliveSender.Instance.SetActive(true);
+                relogin.OnReloginSuccessed();   // or not: then nothing keeps alive what is over
+                break;
             case 2: relogin.OnReloginRetry(); break;
             default: relogin.OnReloginFailed(); break;
         }
-        KeepAliveSender.Instance.SetActive(true);
     }
 
     void GS_RELOGIN_DATA_SYNC_END_NFY(Fb.GS_RELOGIN_DATA_SYNC_END_NFY end) { }

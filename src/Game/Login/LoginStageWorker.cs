@@ -56,6 +56,7 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
     {
         m_strAuthKey = Secrets.Get(Here(KeyOfAuth)) ?? "";
         m_strUserSN = Prefs.GetText(Here(KeyOfSN));
+        if (!long.TryParse(m_strUserSN, CultureInfo.InvariantCulture, out _)) m_strAuthKey = m_strUserSN = "";   // the player is asked
         m_strUserLoginID = FromBase64(Prefs.GetText(Here(KeyOfID)));
     }
 
@@ -96,8 +97,6 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
     public GAMESERVER_INFO? GetLowUserConnectServer() =>
         m_Gameserver_info.Find(server => server.m_iServID != 0
             && server.m_iCurrentDBUserNum < Math.Min(server.m_iMaxDBUserNum, 99_999_999));
-
-    /// <summary>Which versions of its tables the game server has announced.</summary>
 
     /// <summary>Ends with an error when the game server cannot be reached. Its first message brings the keys for the login.</summary>
     public AsyncOp ConnectServer()

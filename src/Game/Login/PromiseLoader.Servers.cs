@@ -12,11 +12,16 @@ public sealed partial class PromiseLoader
     /// <summary>The sets of servers that there are for this version.</summary>
     public string[] ServerNames { get; private set; } = [];
 
-    /// <summary>From the next start on the game looks for these servers.</summary>
+    /// <summary>From the next start on the game looks for these servers, if it knows them.</summary>
     public static void ReserveServer(string name)
     {
         var own = NBuildSettings.Instance.GetApplier<BS_ProjectHXR>().ServerName;
-        Prefs.Set(Reserved, name.Equals(own, StringComparison.OrdinalIgnoreCase) ? "" : name);
+        var isOwn = name.Equals(own, StringComparison.OrdinalIgnoreCase);
+        var isKnown = isOwn || Instance.ServerNames.Contains(name, StringComparer.OrdinalIgnoreCase);
+        PopUpAlarmDlg.Tell(string.Format(
+            Caption.Translate(isKnown ? "From the next start you play on {0}." : "There are no servers called {0}."), name));
+        if (!isKnown) return;
+        Prefs.Set(Reserved, isOwn ? "" : name);
         Prefs.Flush();
     }
 

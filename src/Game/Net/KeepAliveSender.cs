@@ -28,12 +28,12 @@ public sealed class KeepAliveSender : NrTSingleton<KeepAliveSender>
     {
         if (!IsActive) return;
         var now = Clock.UtcNow;
-        if (now - lastPingTestTime > _report)
+        if (Since(lastPingTestTime) > _report)
         {
             lastPingTestTime = now;
             ReportPing();
         }
-        if (now - lastSendKeepAlive <= _keepAlive) return;
+        if (Since(lastSendKeepAlive) <= _keepAlive) return;
         if (IsAckReceived)
         {
             SendKeepAlive();
@@ -46,6 +46,9 @@ public sealed class KeepAliveSender : NrTSingleton<KeepAliveSender>
         lastSendKeepAlive = now;
     }
 
+    /// <summary>A device whose clock is set back would else be silent until it has caught up.</summary>
+    static TimeSpan Since(DateTime time) => (Clock.UtcNow - time).Duration();
+
     public void SendKeepAlive()
     {
         SendBytes<Fb.GS_KEEP_ALIVE_NFY>();
@@ -54,7 +57,7 @@ public sealed class KeepAliveSender : NrTSingleton<KeepAliveSender>
 
     public void onKeepAliveReceived()
     {
-        accumuatedPingValue += (int)(Clock.UtcNow - lastSendKeepAlive).TotalMilliseconds;
+        accumuatedPingValue += (int)Since(lastSendKeepAlive).TotalMilliseconds;
         countForPingTest++;
     }
 

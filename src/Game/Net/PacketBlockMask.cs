@@ -11,7 +11,8 @@ sealed class PacketBlockMask
     public bool Pass()
     {
         var now = Clock.UtcNow;
-        if (_lastSendTime != default && WaitIntervalMS > 0 && (now - _lastSendTime).TotalMilliseconds <= WaitIntervalMS) return false;
+        if (_lastSendTime != default && WaitIntervalMS > 0 && (now - _lastSendTime).Duration().TotalMilliseconds <= WaitIntervalMS)
+            return false;   // a device whose clock is set back has not sent anything just now
         _lastSendTime = now;
         return true;
     }

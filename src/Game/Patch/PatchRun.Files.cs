@@ -38,6 +38,7 @@ sealed partial class PatchRun
             catch (Exception e) when (e is InvalidDataException or UnauthorizedAccessException || e is IOException && !IsDiskFull(e))
             {
                 Log.Error($"{pack.Name}: {e}");
+                if (e is InvalidDataException) File.Delete(PathOf(pack));   // the next run fetches it anew
                 throw new PatchException(ERRORLEVEL.ERR_INSTALLFAILED,
                     string.Format(Caption.Translate("{0} cannot be unpacked: {1}"), pack.Name, e.Message));
             }

@@ -89,10 +89,13 @@ sealed partial class PatchRun(string root, string url, LauncherHandler handler)
         foreach (var file in broken)
         {
             var (path, fresh) = (Inside(file.Path), Inside(file.Path) + ".new");
-            await Insist(file.Path, () => INet.Now.Download($"{url}/pack/{file.Version}/{file.Path}", fresh, file.Size, _ => { }));
-            if (!await Loop.Start(() => file.IsSound(fresh)))
-                throw new PatchException(ERRORLEVEL.ERR_FILEBROKEN,
-                    string.Format(Caption.Translate("{0} arrives damaged again and again. Try again later."), file.Path));
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);   // it may be gone with all that was in it
+            for (var damaged = 0; ; damaged++)
+            {
+                await Insist(file.Path, () => INet.Now.Download($"{url}/pack/{file.Version}/{file.Path}", fresh, file.Size, _ => { }));
+                if (await Loop.Start(() => file.IsSound(fresh))) break;
+                if (damaged == MostDamaged) throw ArrivesDamaged(file.Path);
+            }
             File.Move(fresh, path, true);
         }
         DataLoad.Done = false;
@@ -181,9 +184,11 @@ sealed partial class PatchRun(string root, string url, LauncherHandler handler)
             Log.Warning($"{pack.Name} has arrived damaged");
             Interlocked.Add(ref _done, -arrived);
         }
-        throw new PatchException(ERRORLEVEL.ERR_FILEBROKEN,
-            string.Format(Caption.Translate("{0} arrives damaged again and again. Try again later."), pack.Name));
+        throw ArrivesDamaged(pack.Name);
     }
+
+    static PatchException ArrivesDamaged(string name) => new(ERRORLEVEL.ERR_FILEBROKEN,
+        string.Format(Caption.Translate("{0} arrives damaged again and again. Try again later."), name));
 
     async Task<T> Read<T>(string page, Func<NDataReader, T> read)
     {

@@ -17,7 +17,7 @@ sealed class SystemInfo
     public bool useFileVerifier;
 
     /// <summary>How often something is asked for before it counts as lost.</summary>
-    public int Tries => Math.Max(1, timeoutLimitSec / Math.Max(1, retryTerm));
+    public int Tries => Math.Max(1, timeoutLimitSec / retryTerm);
 
     public static SystemInfo Read(NDataReader text)
     {
@@ -27,6 +27,7 @@ sealed class SystemInfo
         text.ReadKeyData("defaultPatchLevel", ref info.defaultPatchLevel);
         text.ReadKeyData("timeoutLimitSec", ref info.timeoutLimitSec);
         text.ReadKeyData("retryTerm", ref info.retryTerm);
+        info.retryTerm = Math.Clamp(info.retryTerm, 1, 600);
         if (text.ReadKeyDataNoException("fullversion", ref info.defaultVersion)) info.defaultVersion--;
         else text.ReadKeyData("defaultVersion", ref info.defaultVersion);
         if (text.BeginSection("[option]"))

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Kestro;
 
@@ -240,9 +241,22 @@ public sealed class DesktopHost : IPlatformHost
     {
         var answer = INet.Now.Get($"{KestroURL.KestroServerURL}/{page}?uid={User.Instance.UID}", 15);
         answer.WhenDone(() => KestroCallbackManager.Instance.onComplete(Text((string)args[0]!, method,
-            answer.Result is { } json && JsonNode.Parse(json)?["result"] is JsonObject said ? new(said.DeepClone())
+            answer.Result is { } json && Said(json) is { } said ? new(said.DeepClone())
                 : new(null, NotAvailable, "The publisher's server does not answer"))));
         return null;
+    }
+
+    /// <summary>The result in an answer; none in the page with which some networks answer everything.</summary>
+    static JsonObject? Said(byte[] answer)
+    {
+        try
+        {
+            return (JsonNode.Parse(answer) as JsonObject)?["result"] as JsonObject;
+        }
+        catch (Exception e) when (e is JsonException or ArgumentException)
+        {
+            return null;
+        }
     }
 
     static bool HasNetwork => KestroURL.IsOwnServer;

@@ -14,8 +14,8 @@ public sealed partial class Session
     /// </summary>
     const long Contents =
         1L << 5 | 1L << 6 | 1L << 8 | 1L << 12 | 1L << 13 | 1L << 14 | 1L << 15 | 1L << 16 | 1L << 17 | 1L << 19 | 1L << 21 | 1L << 23
-        | GoldForArms | AllianceWar;
-    const long GoldForArms = 1L << 26, AllianceWar = 1L << 31, CrossServerBattle = 1L << 20;
+        | GoldForArms | ChecksBags | AllianceWar;
+    const long GoldForArms = 1L << 26, ChecksBags = 1L << 27, AllianceWar = 1L << 31, CrossServerBattle = 1L << 20;
 
     /// <summary>The order counts: troops would go hungry if the stocks came after them.</summary>
     void SendSnapshot()
@@ -85,9 +85,11 @@ public sealed partial class Session
         foreach (var work in Me.Results) SendWaiting(work);
     }
 
+    void SendItems() => Send(b => b.GS_USERITEM_NFY(Me.Items.Count, Items(b, Me.Items.Keys)));
+
     void SendBag()
     {
-        Send(b => b.GS_USERITEM_NFY(Me.Items.Count, Items(b, Me.Items.Keys)));
+        SendItems();
         Send(b => b.GS_EQUIPMENT_NFY(Me.Equipment.Select(piece => Equipment(b, piece))));
         SendProposals();
         Send(b => b.GS_EQUIPMENT_REFORGE_BUFF_GET_ACK(Me.Equipment.Where(piece => Failures(piece) > 0).Select(piece => Patience(b, piece))));

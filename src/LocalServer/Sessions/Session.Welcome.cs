@@ -35,6 +35,22 @@ public sealed partial class Session
 
     void GS_DEBUG_LOG_REQ(Fb.GS_DEBUG_LOG_REQ report) => Log.Warning($"{Me.Name}'s client reports: {report.LOGMESSAGE} ({report.LOGTYPE})");
 
+    /// <summary>A player opens the bag; one that does not hold what it should is filled anew.</summary>
+    void GS_INVENTORY_CHECK_NFY(Fb.GS_INVENTORY_CHECK_NFY bag)
+    {
+        var kinds = Me.Items.Count(item => item.Value > 0);
+        if (bag.ClientCnt == kinds) return;
+        Log.Warning($"{Me.Name}'s client knows {bag.ClientCnt} of {kinds} kinds of items");
+        SendItems();
+    }
+
+    /// <summary>This server keeps its lords where others have their database.</summary>
+    void GS_ASSET_COLLATION_REQ(Fb.GS_ASSET_COLLATION_REQ request) => Send(b =>
+    {
+        var client = request.ClientAsset is { } known ? b.ASSET(known.Bread, known.Wood, known.Iron, known.Silver, known.Gold) : b.ASSET();
+        return b.GS_ASSET_COLLATION_ACK(client, Stocks(b), Stocks(b));
+    });
+
     void GS_DEBUG_SERVER_REQUEST_NFY(Fb.GS_DEBUG_SERVER_REQUEST_NFY report) =>
         Log.Info($"{Me.Name}'s client answers question {report.Type} with {string.Join(", ", report.Params)}");
 }

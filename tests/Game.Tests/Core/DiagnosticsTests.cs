@@ -38,6 +38,22 @@ public class DiagnosticsTests
         client.Run(2);
         Assert.Equal("FPS : 30.00", client.Text("FPSLabel"));
         Assert.Contains("Login : ", client.Text("MemoryLabel"));
+        User.Instance.assets.Set(1, 2, 3, 4);
+        client.Tap("Button_Stocks");
+        client.Until(() => UIFormManager.Instance.isShow<MessageBoxDlg>());
+        Assert.Equal("ASSET NOT EQUAL", client.Text("Label_Title"));
+        Assert.Contains("CL: 1, 2, 0, 3, 4\nSV: ", client.Text("Label_Contents"));
+        client.Tap("Button_Confirm");
+
+        var bag = Inventory.Instance;
+        var held = bag.GetAllItem()[0];
+        var (kind, count) = (held.kind, held.num);
         client.Tap("Button_Item");   // it is in nobody's way
+        client.Run(1);
+        Assert.DoesNotContain(client.Logged, line => line.Contains("kinds of items"));
+        client.Tap("Button_Return");
+        bag.SetItemNum(ItemTrace.Bag, kind, 0);
+        client.Tap("Button_Item");
+        client.Until(() => bag.GetItemKindNum(kind) == count);   // what the client has lost comes back
     }
 }

@@ -94,7 +94,9 @@ public sealed class NetTests : IDisposable
         }
         _game.CleanUpBlockPacketID(ePACKET_ID.GS_COMMAND_REQ);
         SendBytes<Fb.GS_COMMAND_REQ>();
-        Assert.Equal(3, _net.Received().Count());
+        Clock.StepFrom(Clock.UtcNow.AddHours(-1));   // the player sets the clock back
+        SendBytes<Fb.GS_COMMAND_REQ>();
+        Assert.Equal(4, _net.Received().Count());
     }
 
     [Fact]

@@ -168,12 +168,13 @@ public sealed class PatchTests : IDisposable
     [Fact]
     public void What_was_spoiled_on_the_disk_is_fetched_again()
     {
-        _server.Web.Patch.Offer(Files((New, "first"), (Item, "items")));
+        const string Map = "ndt/maps/new.txt";
+        _server.Web.Patch.Offer(Files((Map, "first"), (Item, "items")));
         Assert.Null(Patch());
         File.WriteAllText(Path.Combine(Root, Item), "itemz");
-        File.Delete(Path.Combine(Root, New));
+        Directory.Delete(Path.GetDirectoryName(Path.Combine(Root, Map))!, true);
         Assert.Null(Patch());
-        Assert.Equal(("first", "items"), (File.ReadAllText(Path.Combine(Root, New)), File.ReadAllText(Path.Combine(Root, Item))));
+        Assert.Equal(("first", "items"), (File.ReadAllText(Path.Combine(Root, Map)), File.ReadAllText(Path.Combine(Root, Item))));
         Assert.Null(Patch());
         Assert.Equal(2, _player.Asked);
     }

@@ -5,9 +5,12 @@ namespace GaleHarbour;
 /// <summary>Frame rate, memory and the times of the start, in a corner of every screen; for who works on the game.</summary>
 public sealed class DebugDlg : UIForm
 {
-    public enum Components { FullBox, ShowDebugButton, InputBlocker, FPSLabel, MemoryLabel }
+    public enum Components { FullBox, ShowDebugButton, InputBlocker, FPSLabel, MemoryLabel, Button_Stocks }
 
     public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents() =>
+        BindButton(Components.Button_Stocks, () => Ask(b => b.GS_ASSET_COLLATION_REQ(User.Instance.assets.MakeToFlatBuffer(b))));
 
     public override void Init()
     {

@@ -69,6 +69,8 @@ public sealed partial class MainItemDlg : UIForm
         ShowNewCounts();
         SetState(STATE.ITEM, force: true);
         User.Instance.CheckEquipPresetInfoValid();
+        if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_ITEM_RELOAD))
+            SendBytes(b => b.GS_INVENTORY_CHECK_NFY(Inventory.Instance.GetTotalItemCount()));
     }
 
     void Click_Exit()

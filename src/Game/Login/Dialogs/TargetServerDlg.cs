@@ -31,7 +31,6 @@ public sealed class TargetServerDlg : UIForm
     void Connect(TargetServerListInfo server)
     {
         PromiseLoader.ReserveServer(server.serverName);
-        PopUpAlarmDlg.Tell(string.Format(Caption.Translate("From the next start you play on {0}."), server.serverName));
         Close();
     }
 }

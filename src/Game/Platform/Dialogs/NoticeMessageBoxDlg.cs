@@ -58,7 +58,7 @@ public sealed class NoticeMessageBoxDlg : UIForm
 
     void OnClick_Confirm()
     {
-        var read = _noticeInfos.Dequeue();
+        if (!_noticeInfos.TryDequeue(out var read)) return;   // the page is closing
         if (GetControl<Toggle>(Components.Check_Box_Item).Value)
         {
             var marks = Marks;

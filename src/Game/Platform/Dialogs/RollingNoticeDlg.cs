@@ -31,7 +31,8 @@ public sealed class RollingNoticeDlg : UIForm
     {
         All.Web.Clear();
         All.Server.Clear();
-        All.Rolling.Clear();
+        All.Read.Clear();
+        MergeData();
     }
 
     /// <summary>What the game server announces takes the place of what it did before.</summary>

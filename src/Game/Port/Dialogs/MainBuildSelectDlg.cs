@@ -131,9 +131,10 @@ public sealed class MainBuildSelectDlg : RingMenu
     /// <summary>Some houses have nothing to do in the battle royal; who taps on one is told.</summary>
     static bool IsShut(int kind)
     {
-        if (!PublicMethod.IsBattleRoyalServer() || !PublicMethod.IsUnsupportedBuildingByBattleRoyal(kind)) return false;
+        if (!PublicMethod.IsBattleRoyalServer()) return false;
         if (kind == KIND_BUILD_ROYALSOCIETY) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_COMBINE_SERVER_BATTLE_NOT_FUNCTION"));
-        else PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+        else if (PublicMethod.IsUnsupportedBuildingByBattleRoyal(kind)) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+        else return false;
         return true;
     }
 
