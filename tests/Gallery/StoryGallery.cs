@@ -84,13 +84,14 @@ public class StoryGallery
         select Shot("Effects/Prefabs/Territory/FX_UniqueShip_" + ship, "Direct_Scene", "Cam_ShipLaunching", "", 720, 1280, at)]);
 
     /// <param name="at">Which part of the flight has passed.</param>
-    static Texture Cave(string flight, int width, int height, float at) => Studio.Shoot(width, height, () =>
+    static Texture Cave(string flight, int width, int height, float at, bool isOver = false) => Studio.Shoot(width, height, () =>
     {
         Makers.Register();
         var cave = Assets.Load<Node>("Story/Cave")!.Clone();
         var (eye, anim) = (cave.Find("Camera_IlvesaBottle")!.Get<Camera>()!, cave.Get<StateAnim>()!);
         eye.Enabled = false;
         cave.On = true;
+        cave.Find("Candles")!.On = isOver;
         for (int i = 0; i < 40; i++) Loop.Tick(0.05f);   // the weather gathers
         anim.Play(flight);
         for (float left = anim.Length(flight) * at; left > 0; left -= 0.05f) Loop.Tick(0.05f);
@@ -99,5 +100,6 @@ public class StoryGallery
 
     [Fact]
     public void Bottles() => Studio.Save("cave", 4, [Cave("CaveCam_IntoCave", 720, 1280, 0.01f), Cave("CaveCam_IntoCave", 720, 1280, 1),
-        Cave("BottleCam_03", 720, 1280, 1), Cave("IntoBottle_01", 720, 1280, 1)]);
+        Cave("BottleCam_03", 720, 1280, 1), Cave("IntoBottle_01", 720, 1280, 1),
+        Cave("CaveCam_IntoCave", 720, 1280, 1, isOver: true), Cave("CaveCam_IntoCave", 1600, 1000, 1, isOver: true)]);
 }

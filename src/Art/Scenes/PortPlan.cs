@@ -46,7 +46,7 @@ static class PortPlan
     /// <summary>Points that walkers, boats and scenes look up.</summary>
     public static readonly (string Name, float Right, float Far, float Turn)[] Points =
     [
-        ("SpawnPoint_MyLord", 2.6f, 2.6f, 200), ("SpawnPoint_Officer1", -2.3f, 2.5f, 180), ("SpawnPoint_Officer2", -1.2f, 2.6f, 170),
+        ("SpawnPoint_MyLord", 2.6f, 2.6f, 200), ("SpawnPoint_Officer1", -5, 2.3f, 180), ("SpawnPoint_Officer2", -1.2f, 2.6f, 170),
         ("SpawnPoint_Officer3", -3.4f, 2.6f, 190),
         ("SpawnPoint_GuildMember1", -5, 11.8f, 0), ("SpawnPoint_GuildMember2", 4.6f, 12, 0), ("SpawnPoint_GuildMember3", 0, 4.6f, 0),
         ("SpawnPoint_GuildMaster1", 1.5f, 11.5f, 0), ("SpawnPoint_GuildMaster2", -1.5f, 11.5f, 0),

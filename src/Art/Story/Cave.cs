@@ -61,6 +61,7 @@ static class Cave
             Fly($"BottleCam_{i:D2}_Reverse", 1.2f, Ease.InOutCubic, (before, new(2, 0, 0)), (Rest, default));
             Fly($"IntoBottle_{i:D2}", 2.4f, Ease.InOutQuad, (before, new(2, 0, 0)), (inside, new(-13, -14, 3)), 66);
         }
+        Bottles.HangCandles(root);
         return root;
 
         void Fly(string state, float seconds, Ease ease, (Vector3 At, Vector3 Angles) from, (Vector3 At, Vector3 Angles) to, float angle = Angle) => graph.Add(state, seconds, false, new KeyClip(state, seconds)

@@ -9,7 +9,11 @@ public sealed record Person(long Id, string Name, long AllianceId, string Allian
         new(player.Uid, player.Name, 0, "", player.Level, player.Portrait, Session.Powers.Of(player).All);
 
     static Person Of(SeaThing neighbour) => new(neighbour.Id, Neighbours.NameOf(neighbour), Neighbours.AllianceIdOf(neighbour),
-        Neighbours.AllianceOf(neighbour), (short)neighbour.Level, Neighbours.FaceOf(neighbour), 900 * neighbour.Level * neighbour.Level);
+        Neighbours.AllianceOf(neighbour), (short)neighbour.Level, Neighbours.FaceOf(neighbour),
+        (int)(70 * neighbour.Level * neighbour.Level * Talent(neighbour.Id, 0)));   // as players of that castle have it
+
+    /// <summary>Everybody is better at something: what others of his level have, times this.</summary>
+    public static double Talent(long id, int what) => 0.7 + 0.6 * ((id * 31 + what * 17) % 101) / 100;
 
     static readonly PerWorld<Person[]> _neighbours = new(Settled);
 

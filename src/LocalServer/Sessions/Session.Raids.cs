@@ -27,6 +27,7 @@ public sealed partial class Session
         if (result == 0)
         {
             Me.Raiders[slot] = 0;
+            Me.EmpireVictories++;
             Count(eEVENTCONDITION_TYPE.EMPIRE_KILL, 0, 1);
             Me.Items[item] = Me.Items.GetValueOrDefault(item) + 1;
         }

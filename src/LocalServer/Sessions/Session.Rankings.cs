@@ -5,11 +5,12 @@ public sealed partial class Session
 {
     const int RankSets = 28, OfAlliances = 5, FirstMaster = 13, LastMaster = 21, MostRankers = 1000;
 
-    /// <summary>What a neighbour of level 10 has to show in each ranking; it grows with the square of the level.</summary>
+    /// <summary>
+    /// What a neighbour of level 10 has to show in each ranking, as much as a player with that castle; it grows with the square of the level.
+    /// </summary>
     static readonly Dictionary<int, int> _atLevelTen = new()
     {
-        [5] = 90_000, [6] = 14_000, [7] = 240, [8] = 60, [11] = 400_000, [12] = 25, [22] = 38_000, [23] = 14_000, [24] = 21_000,
-        [25] = 12_000, [26] = 15_000, [27] = 4_000,
+        [6] = 400, [7] = 35, [8] = 8, [11] = 10_000, [12] = 4, [22] = 1_500, [23] = 400, [24] = 1_400, [25] = 1_300, [26] = 2_100,
     };
 
     /// <summary>Which ranking of its lords tells how an alliance stands.</summary>
@@ -33,7 +34,8 @@ public sealed partial class Session
         var castle = player.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_CASTLE);
         return kind switch
         {
-            5 => power.All, 6 or 23 => power.Equipment, 7 => player.Victories, 9 => castle == null ? 0 : castle.Level * 100 + castle.SubLevel, 10 => player.Level,
+            5 => power.All, 6 or 23 => power.Equipment, 7 => player.Victories, 8 => player.EmpireVictories,
+            9 => castle == null ? 0 : castle.Level * 100 + castle.SubLevel, 10 => player.Level, 11 => player.Traded, 12 => player.CityVictories,
             >= FirstMaster and <= LastMaster => player.Masters.GetValueOrDefault(kind - FirstMaster + 1)?.Exp ?? 0,
             22 => power.Navy, 24 => power.Fighters, 25 => power.Scholars, 26 => power.Houses, 27 => power.Lord, _ => 0,
         };
@@ -42,9 +44,11 @@ public sealed partial class Session
     static long ValueOf(Person neighbour, int kind)
     {
         var level = (int)neighbour.Level;
+        if (kind == 5) return neighbour.Power;
         if (kind == 9) return level * 100;
         if (kind == 10) return level;
-        var talent = 0.7 + 0.6 * ((neighbour.Id * 31 + kind * 17) % 101) / 100;   // everybody is better at something
+        if (kind == 27) return TableLordInfo.Instance.Get(neighbour.Level)?._battlePower ?? 0;
+        var talent = Person.Talent(neighbour.Id, kind);
         if (kind is >= FirstMaster and <= LastMaster)
             return TableMasterInfo.Instance.Get(kind - FirstMaster + 1, (short)Math.Clamp(level * talent / 3, 1, 10)) is { } master
                 ? Math.Max(1, master.LevelInfo.RequiredExp) : 0;

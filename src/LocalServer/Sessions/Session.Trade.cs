@@ -161,6 +161,7 @@ public sealed partial class Session
         parcel.Count -= count;
         if (parcel.Count < 1) fleet.Goods.Remove(parcel);
         fleet.Silver += silver;
+        Me.Traded += silver;
         Towns.Book(city, count, Markets.Pays(city, parcel.Kind));
         Markets.Bring(city, parcel.Kind, count);
         return silver;

@@ -104,8 +104,10 @@ public sealed class Player : Stored
     /// <summary>How many monsters have had more on them on that day, and when the last of them was beaten.</summary>
     public int BonusFinds;
     public long BonusFoundAt;
-    /// <summary>Fights at sea that the player has won.</summary>
-    public int Victories;
+    /// <summary>Fights at sea that the player has won, those against the Empire, and those for cities.</summary>
+    public int Victories, EmpireVictories, CityVictories;
+    /// <summary>Silver that buyers in the cities have paid him.</summary>
+    public long Traded;
     /// <summary>The player's places in the rankings as they were told last, and those of the day before.</summary>
     public Dictionary<int, int> Ranks = [], RanksBefore = [];
     public long RankedOn;

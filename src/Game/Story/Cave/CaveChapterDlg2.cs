@@ -18,6 +18,7 @@ public sealed class CaveChapterDlg2 : UIForm
     const float Flight = 1.6f;
 
     Rows<StoryEpisode> _parts = null!;
+    ItemButtons _rewards = null!;
     int _chapter;
 
     static CaveCabinetDlg2? Cabinet => UIFormManager.Instance.FindUIForm<CaveCabinetDlg2>();
@@ -35,10 +36,11 @@ public sealed class CaveChapterDlg2 : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Return, PutBack);
+        _rewards = new(this, Components.Reward1, Components.Sprite_Item1, Components.Label_Item1, Rewards);
         BindButton(Components.Button_Start, Begin);
         BindButton(Components.Button_Continue, SailIn);
         BindButton(Components.Button_Restart, () => PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_STORYMODE_RESTART"),
-            Text("UI_COMMON_CONFIRM_CHECK"), GiveUpAndStart, Text("UI_COMMON_CONFIRM_CANCEL")));
+            Text("UI_STORYMODE_BUTTON_START"), GiveUpAndStart, Text("UI_COMMON_CONFIRM_CANCEL")));
     }
 
     /// <summary>Opens at the part that is under way, else at the one that comes next.</summary>
@@ -71,15 +73,7 @@ public sealed class CaveChapterDlg2 : UIForm
         var obstacle = part.IsUnderWay ? "" : part.Obstacle;
         SetText(Components.Label_Contents, obstacle != "" ? obstacle : Text(part.Row.Contents));
         SetTextColor(Components.Label_Contents, obstacle != "" ? Theme.Bad : Theme.Ink);
-        for (var i = 0; i < Rewards; i++)
-        {
-            var item = part.Row.ItemRewards.ElementAtOrDefault(i) is { Quantity: > 0 } reward
-                ? TableItemInfo.Instance.Get(reward.Kind) : null;
-            SetActive(Components.Reward1 + i, item != null);
-            if (item == null) continue;
-            SetSprite(Components.Sprite_Item1 + i, item.atlasName, item.itemIcon);
-            SetText(Components.Label_Item1 + i, $"x {part.Row.ItemRewards[i].Quantity:N0}");
-        }
+        _rewards.Show([.. part.Row.ItemRewards.Where(reward => reward.Quantity > 0).Select(reward => new Item(reward.Kind, reward.Quantity))]);
         SetActive(Components.Button_Start, !part.IsUnderWay);
         SetActive(Components.Button_Continue, part.IsUnderWay);
         SetActive(Components.Button_Restart, part.IsUnderWay);
@@ -93,9 +87,8 @@ public sealed class CaveChapterDlg2 : UIForm
     {
         if (User.Instance.m_story_ID < 1) Start();
         else
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("WARNING_STORYMODE_ONGOING"), Text("UI_COMMON_CONFIRM_YES"),
-                GiveUpAndStart,
-                Text("UI_COMMON_CONFIRM_NO"));
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("WARNING_STORYMODE_ONGOING"),
+                Text("UI_STORYMODE_BUTTON_START"), GiveUpAndStart, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
     /// <summary>The new one begins only when the server has ended the old one.</summary>

@@ -31,6 +31,9 @@ public sealed class StoryField : NrTSingleton<StoryField>
 
     public void HasTold(int story) => _told = story;
 
+    /// <summary>Ilvesa has not heard yet how it went.</summary>
+    public bool HasNews => _told > 0;
+
     public int TakeTold()
     {
         var told = _told;
@@ -63,21 +66,40 @@ public sealed class StoryField : NrTSingleton<StoryField>
             return;
         }
         var isNew = _entering || (now.ID, now.Step) != (Me.m_story_ID, Me.m_story_STEP);
+        var hasFought = !_entering && Goal == CLEAR_TYPE.MONSTER_KILL;
         (Me.m_story_ID, Me.m_story_STEP, Me.m_story_TIME) = (now.ID, now.Step, now.Time);
         (Me.m_story_ClearType, Me.m_story_ClearKind, Me.m_story_ClearCount) = (now.ClearType, now.ClearKind, now.ClearCount);
         _entering = false;
-        if (isNew) Begin();
+        if (isNew) Begin(hasFought);
         if (IsMet) Complete();
         else if (!isNew && GameMain.IsStoryStage) ShowNotice(isNew: false);
     }
 
-    void Begin()
+    /// <param name="hasFought">The player still sees the last ship sink.</param>
+    void Begin(bool hasFought)
     {
         _waiting?.Stop();
         if (Step is not { } step) return;
         if (Goal == CLEAR_TYPE.DELAYTIME && (GameMain.IsStoryStage || NextNeedsNobody()))
             _waiting = GameMain.Instance.Run(WaitFor(step.StoryClear!.Kind));
         if (!GameMain.IsStoryStage) return;
+        if (hasFought && Goal == CLEAR_TYPE.AUTO)
+        {
+            _waiting = GameMain.Instance.Run(TalkLater(step));
+            return;
+        }
+        Play(step);
+    }
+
+    IEnumerator TalkLater(NrStoryTriggerDataInfo step)
+    {
+        const float Sinks = 2.5f;
+        yield return Wait.Sec(Sinks);
+        if (GameMain.IsStoryStage && Step == step) Play(step);
+    }
+
+    void Play(NrStoryTriggerDataInfo step)
+    {
         GameCameraController.Instance?.SetFieldFleetCommand(null);
         if (step.StorySpawn is [{ Type: > 0 } first, ..]) LookAt(first.X, first.Y);
         if (step.StoryAction is { value1: > 0 } look) LookAt(look.value1, look.value2);

@@ -54,10 +54,10 @@ public sealed class StoryStage : CoState
         {
             var map = sea.LoadFieldMap(() => StoryChart.File(story.MapFile));
             while (!map.Done) yield return null;
-            sea.SendRequestFieldData();
         }
         MemoryLightDlg.Sink();
         StoryField.Instance.Enter();
+        Sea?.SendRequestFieldData();   // the server knows of no such sea before somebody has come there
         while (true) yield return null;
     }
 
