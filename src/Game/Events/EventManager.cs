@@ -28,6 +28,20 @@ public sealed class EventManager : NrTSingleton<EventManager>
     public DailyEventData? GetDailyEventData(int day) => _days.GetValueOrDefault(day);
     public bool HasRewardStep(int step) => _taken.Contains(step);
 
+    public const int Days = 5;
+
+    /// <summary>Seconds until today's work ends; that of the last day lasts until Monday.</summary>
+    public long TimeLeft
+    {
+        get
+        {
+            const int Day = 86400;
+            var now = ServerClock.Utc;
+            var sinceMonday = (now / Day + 3) % 7 * Day + now % Day;
+            return (CurrentWeekDay == Days ? 7 : CurrentWeekDay) * Day - sinceMonday;
+        }
+    }
+
     /// <summary>A reward of today waits to be taken.</summary>
     public bool IsExistRewards() => GetDailyEventData(CurrentWeekDay) is { } today
         && today.Steps.Index().Any(step => Points >= step.Item.Points && !HasRewardStep(step.Index + 1));

@@ -34,7 +34,7 @@ public static class QuestHelpers
         TREASURE_SKILL_USE or COLLECT_TREASURE_SET => new BuildingIndicator(KIND_BUILD_REPOSITORIUM),
         >= WATCHTOWER_SEARCH and <= WATCHTOWER_SEARCH_NOTORIOUS => new BuildingIndicator(KIND_BUILD_WATCHTOWER),
         REPAIR_RAMPART => new BuildingIndicator(KIND_BUILD_RAMPART),
-        EMPIRE_KILL => new BuildingIndicator(KIND_BUILD_RAMPART, onlymove: true),
+        EMPIRE_KILL => new RaiderIndicator(),
         UPGRADE_RESEARCH or UPGRADE_RESEARCH2 or RESEARCH_PROGRESS => new BuildingIndicator(KIND_BUILD_ROYALSOCIETY),
         GAMBLE => new BuildingIndicator(KIND_BUILD_GAMBLINGHOUSE),
         CAPTURE_TORPEDO => new BuildingIndicator(KIND_BUILD_TORPEDO),

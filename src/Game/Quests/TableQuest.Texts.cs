@@ -72,8 +72,10 @@ public abstract partial class TableQuest
         POSSESE_RESOURCE or STORYMODE_JOIN => "",
         RESEARCH_PROGRESS => $"{CurrentValue() / 100.0}/{Row.TargetValue / 100.0}%",
         NPC_ATTACK_WIN_OVER => string.Format(Text("CONDITION_ANDOVER_FORMAT"), PublicUIMethod.GetBuildingLevelString(ConditionValue)),
-        BATTLEPOWER => $"{CurrentValue():N0}/{Row.TargetValue:N0}",
+        BATTLEPOWER => Counter,
         >= CRAFT_EQUIP_01LV and <= CRAFT_EQUIP_30LV => "",
-        _ => Row.TargetValue < 2 ? "" : $"{CurrentValue()}/{Row.TargetValue}",
+        _ => Row.TargetValue < 2 ? "" : Counter,
     };
+
+    string Counter => $"{CurrentValue():N0} / {Row.TargetValue:N0}";
 }

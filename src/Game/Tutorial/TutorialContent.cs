@@ -162,7 +162,7 @@ public static class TutorialContent
             new TutorialStep_EmpireShip(), Says("STEP20_ENCOUNT_ADMCSHIP", "M"), new TutorialStep_EmpireShip(untilSunk: true),
             Says("STEP20_ENCOUNT_ADMCSHIP", "M", 2),
         ])
-            { Unless = [() => TutorialStep_EmpireShip.Ship == null] },
+            { Ends = COMPLETE_ON_TUTOEND, Unless = [() => TutorialStep_EmpireShip.Ship == null] },
 
         // ---- trade
         [52] = new(0, () =>

@@ -13,7 +13,7 @@ public sealed class DailyEventDlg : UIForm
         Grid_Steps, Label_My_Point_1, Grid_Top, Label_MyRanking, Sprite_RankArrow, Label_RankChang, Button_Ranking,
     }
 
-    const int Days = 5, Podium = 3, DaySeconds = 86400;
+    const int Days = EventManager.Days, Podium = 3, DaySeconds = 86400;
 
     PointGauge _gauge = null!;
     Rows<RankerPlace> _top = null!;
@@ -134,7 +134,7 @@ public sealed class DailyEventDlg : UIForm
         var nextMonday = monday + 7 * DaySeconds;
         SetText(Components.Label_Close_Time_1, _showWeekDay == today
             ? string.Format(Text("UI_EVENT_TIME_PROGRESSING"),
-                PublicMethod.TimeToString((today == Days ? nextMonday : Begin(today + 1)) - now))
+                PublicMethod.TimeToString(Work.TimeLeft))
             : string.Format(Text("UI_DAILYEVENT_STARTING_TIME"),
                 PublicMethod.TimeToString((_showWeekDay > today ? Begin(_showWeekDay)
                     : nextMonday + (_showWeekDay - 1) * DaySeconds) - now)));

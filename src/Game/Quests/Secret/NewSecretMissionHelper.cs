@@ -45,6 +45,9 @@ public sealed class NewSecretMissionHelper
     public int GetMyRanking(SECRETMISSION_TYPE type) =>
         (_rankings.GetValueOrDefault(type)?.FindIndex(ranker => ranker.UserID == User.Instance.UID) ?? -1) + 1;
 
+    public string MyRankText(SECRETMISSION_TYPE type) => GetMyRanking(type) is > 0 and var rank
+        ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), rank) : Text("UI_SECRET_MISSION_NO_RANK");
+
     public void Clear()
     {
         IsShowEffectOnMainTopUI = false;

@@ -35,8 +35,7 @@ public sealed class NewSecretMissionRankDlg : UIForm
         _type = type;
         Open();
         SetText(Components.Label_Title, Text($"UI_SECRET_MISSION_MAINTITLE{(int)type}"));
-        SetText(Components.Label_Detail_MyRank,
-            string.Format(Text("UI_DAILYEVENT_RANK_MY"), QuestManager.Instance.NewSecretMissionList.GetMyRanking(type)));
+        SetText(Components.Label_Detail_MyRank, QuestManager.Instance.NewSecretMissionList.MyRankText(type));
         _showsRewards.Choose(false);
     }
 

@@ -253,8 +253,6 @@ public sealed class SecretRequestDlg2 : UIForm
             SetText(Components.Label_UserNum1 + place, ranker == null ? "-" : $"{ranker.Value:N0}");
             if (ranker != null) SetPortrait_Lord(Components.Sprite_Portrait1 + place, ranker.ImageID);
         }
-        var mine = Orders.GetMyRanking(_curSelectType);
-        SetText(Components.Label_MyRanking, mine > 0 ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine)
-            : Text("UI_SECRET_MISSION_NO_RANK"));
+        SetText(Components.Label_MyRanking, Orders.MyRankText(_curSelectType));
     }
 }

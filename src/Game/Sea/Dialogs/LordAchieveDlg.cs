@@ -28,13 +28,23 @@ public sealed class LordAchieveDlg : UIForm
         ShowStars();
     }
 
+    /// <summary>What this lord has looked for last.</summary>
+    static STATE LastTab
+    {
+        get => (STATE)Prefs.GetInt(TabKey, 0) is var tab && Enum.IsDefined(tab) ? tab : STATE.MONSTER;
+        set => Prefs.Set(TabKey, (int)value);
+    }
+
+    static string TabKey => $"last_view_achieve_{User.Instance.UID}{User.Instance.LORD.GetName()}";
+
     /// <summary>Asks how many searches are left, and opens.</summary>
     /// <param name="forStars">The player comes for a reward that his stars have earned.</param>
     public static void OpenAsked(bool forStars = false) =>
         Ask(b => b.GS_WATCHTOWER_SEARCH_GET_REQ(User.Instance.WatchTower_SearchCount, (sbyte)(forStars ? 1 : 0)), _ =>
         {
             if (UIFormManager.Instance.GetUIForm<LordAchieveDlg>() is not { } dialog) return;
-            if (forStars) dialog._tab.Chosen = StarReward.Of(STATE.MONSTER).Exists(reward => reward.IsDue) ? STATE.MONSTER : STATE.MERCHANTSHIP;
+            dialog._tab.Chosen = !forStars ? LastTab
+                : StarReward.Of(STATE.MONSTER).Exists(reward => reward.IsDue) ? STATE.MONSTER : STATE.MERCHANTSHIP;
             dialog.Open();
         });
 
@@ -80,6 +90,7 @@ public sealed class LordAchieveDlg : UIForm
     /// <summary>The next one to beat is chosen at first.</summary>
     void Fill()
     {
+        LastTab = _tab.Chosen;
         var all = TableMonsterInfo.Instance.Get(Category).Where(monster => IsImperial(monster) == (_tab.Chosen == STATE.ADMC))
             .OrderBy(monster => monster.MonsterLevel).ToArray();
         Chosen = Array.Find(all, monster => !IsBeaten(monster)) ?? all.LastOrDefault();

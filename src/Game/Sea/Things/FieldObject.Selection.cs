@@ -8,7 +8,7 @@ public sealed partial class FieldObject : IClicked
     public void OnClick()
     {
         if (BuildingMove.MyselfIsleMove || BuildingMove.MyselfAssultIsleMove || reserveRemove) return;
-        TutorialManager.Instance.OnClear(TutorialStep_Type.FIELDOBJECTGUILDE);
+        TutorialManager.Instance.OnClear(TutorialStep_Type.FIELDOBJECTGUILDE, $"{_build.x}", $"{_build.y}");
         DettachGuideRingEffect();
         CurFieldObject = this;
         switch (occupancy)

@@ -21,9 +21,8 @@ public sealed partial class FieldObject : Component
     Node? _model;
     INamePlate? _plate;
     TimeInfo? _timeInfo;
-    Box _bounds;
     /// <summary>All of it that is seen, which is more than what takes the taps.</summary>
-    public Box Bounds => _bounds;
+    Box _bounds;
     bool _hasNoModel;
     /// <summary>A neighbour has changed, and with it how this one looks.</summary>
     internal bool updateComposit;

@@ -123,12 +123,11 @@ public sealed class SpotGuideDlg : UIForm
         if (UiCamera.Of(Node.Layer)?.Camera is not { } mine) return null;
         var camera = UiCamera.Of(target.Layer)?.Camera ?? GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C1);
         var (low, high) = (Vector3.Zero, Vector3.Zero);
-        var thing = target.Get<FieldObject>();   // which has a sign below it
-        if (thing == null && Widget.BoundsOf(target) is { } box)
+        if (target.Get<FieldObject>() == null && Widget.BoundsOf(target) is { } box)
             (low, high) = (target.ToWorld(new(box.X, box.Y, 0)), target.ToWorld(new(box.Right, box.Top, 0)));
         else if (target.Get<Collider>() is { } shape)
         {
-            if (camera?.ScreenRect(thing?.Bounds ?? shape.Bounds) is not { } seen) return null;
+            if (camera?.ScreenRect(shape.Bounds) is not { } seen) return null;
             return Own(new(seen.X, seen.Y), new(seen.Right, seen.Top));
         }
         else low = high = target.Pos;

@@ -44,6 +44,10 @@ public sealed class TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET what, int l
         Manager.SpotGuide(_there.Node);
     }
 
+    /// <summary>What lies beside it may be touched as well.</summary>
+    protected override bool Matches(string value1, string value2) =>
+        Ok(_there) && Is(value1, _there.foBuild.x) && Is(value2, _there.foBuild.y);
+
     protected override void Release()
     {
         if (Ok(_there)) _there.DettachGuideRingEffect();

@@ -3,13 +3,14 @@ namespace GaleHarbour;
 /// <summary>What comes anew each day, how much of it the player has done, and the way there.</summary>
 public static class DailyActivity
 {
-    enum Kind { Present = 1, Tasks = 2, Arena = 4, SecretOrder = 5, UrgentOrder = 6, Lookout = 8, Hunt = 9, FirstHunts = 50 }
+    enum Kind { Present = 1, Tasks = 2, WeeksWork = 3, Arena = 4, SecretOrder = 5, UrgentOrder = 6, RollCall = 7, Lookout = 8, Hunt = 9, FirstHunts = 50 }
 
     /// <param name="Count">What is done, of how much.</param>
     /// <param name="End">When it begins anew or ends, by the server's clock.</param>
     sealed record Progress((long Done, long Most) Count, long End, Action Go);
 
     static User Me => User.Instance;
+    static EventManager Work => EventManager.Instance;
     static long Tomorrow => ServerClock.Now + DailyPeriod - ServerClock.Utc % DailyPeriod;
     const long DailyPeriod = 24 * 60 * 60;
 
@@ -21,11 +22,16 @@ public static class DailyActivity
             () => InPort(() => UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>())),
         Kind.Tasks => new((Me.DPoint.CurrentPoint, TableDailyPointInfo.Instance.GetMaxPoint(Territory.Instance.GetCastleLevel())), Tomorrow,
             () => InPort(() => UIFormManager.Instance.OpenUIForm<TansyDlg>()?.Click_Daily())),
+        Kind.WeeksWork when Work.GetDailyEventData(Work.CurrentWeekDay) is { Steps: [.., var last] } =>
+            new((Math.Min(Work.Points, last.Points), last.Points), ServerClock.Now + Work.TimeLeft, () => InPort(DailyEventDlg.Visit)),
         Kind.Arena when Meridia.IsOpen && Meridia.Instance is { IsSeason: true, Fights: var fights }
             && GD_Reward.Ref.CONST_FREE_FIGHT_COUNT is var most =>
             new((Math.Max(0, most - fights), most), Tomorrow, () => InPort(BattleOfMeridiaDlg.Enter)),
         Kind.SecretOrder => Of(SECRETMISSION_TYPE.SECRET_MISSION_BEGIN),
         Kind.UrgentOrder => Of(SECRETMISSION_TYPE.SECRET_MISSION_URGENT),
+        Kind.RollCall when GuildManager.Instance.GetGuild().GetMemberInfoFromPersonID(Me.UID) is { } member
+            && member.IsJoinedOverOneDay(ServerClock.Utc) =>
+            new((member.AttendsOn(ServerClock.Utc) ? 1 : 0, 1), Tomorrow, GuildAttendanceDlg.OpenRoll),
         Kind.Lookout when HasLookout && Me.WatchTower_Free_SearchCount is var free =>
             new((Math.Min(Me.WatchTower_SearchCount, free), free), Tomorrow, () => InPort(() => LordAchieveDlg.OpenAsked())),
         Kind.Hunt when Me.GetUserLimitCountInfo((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) is { MaxCount: > 0 } hunts =>
