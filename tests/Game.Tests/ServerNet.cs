@@ -10,8 +10,9 @@ sealed class ServerNet(LocalServer server) : INet
     /// <summary>Nobody can be reached any more.</summary>
     public bool Unplugged;
 
-    /// <summary>Web pages with this in their path are never answered.</summary>
+    /// <summary>Web pages with this in their path are never answered, or late.</summary>
     public string SilentPage = "none";
+    public float SilentFor = float.PositiveInfinity;
 
     public AsyncOp<ILine> Connect(string host, int port) => Answer<ILine>(() =>
     {
@@ -23,7 +24,7 @@ sealed class ServerNet(LocalServer server) : INet
     public AsyncOp<byte[]> Get(string url, float timeout) => Post(url, [], "", timeout);
 
     public AsyncOp<byte[]> Post(string url, byte[] body, string contentType, float timeout) => url.Contains(SilentPage)
-        ? Silence<byte[]>(Clock.RealNow + timeout)
+        ? Silence(Clock.RealNow + Math.Min(timeout, SilentFor), () => SilentFor < timeout ? server.Ask(new Uri(url).AbsolutePath, body) : null)
         : Answer(() => server.Ask(Uri.UnescapeDataString(new Uri(url).AbsolutePath) + new Uri(url).Query, body)
             ?? throw new HttpRequestException($"There is no {url}", null, HttpStatusCode.NotFound));
 
@@ -43,7 +44,7 @@ sealed class ServerNet(LocalServer server) : INet
         return saved;
     }
 
-    static AsyncOp<T> Silence<T>(float until)
+    static AsyncOp<T> Silence<T>(float until, Func<T?> after) where T : class
     {
         var op = new AsyncOp<T>();
         Loop.Post(Wait);
@@ -52,6 +53,7 @@ sealed class ServerNet(LocalServer server) : INet
         void Wait()
         {
             if (Clock.RealNow < until) Loop.Post(Wait);
+            else if (after() is { } late) op.Finish(late);
             else op.Finish(new TimeoutException("Nobody answers"));
         }
     }

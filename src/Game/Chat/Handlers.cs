@@ -56,6 +56,9 @@ public sealed partial class NrReceiveGame
         if (chat.ChatType == (byte)eCHAT_TYPE.NORMAL) AIToolTip.Instance.Add(ack.SenderPosX, ack.SenderPosY, chat.Message);
     }
 
+    /// <summary>A neighbour can be heard over his harbour.</summary>
+    void GS_AITOOLTIP_ACK(Fb.GS_AITOOLTIP_ACK said) => AIToolTip.Instance.Add(said.PosX, said.PosY, said.Message);
+
     void GS_CHAT_GUILD_GET_ACK(Fb.GS_CHAT_GUILD_GET_ACK ack) =>
         Chats.AckOldChats(eCHAT_CATEGORY.GUILD, User.Instance.GUILDID, Lines(ack.ChatInfoList));
 

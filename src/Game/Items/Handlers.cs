@@ -19,6 +19,16 @@ public sealed partial class NrReceiveGame
             Bag.SetItem(ItemTrace.Bag, item.ItemKind, item.ItemNum, item.Value1, item.Value2);
     }
 
+    /// <summary>At sea one sees who has used something that lasts for a while, and what it is.</summary>
+    void GS_ITEM_PERIOD_USE_NFY(Fb.GS_ITEM_PERIOD_USE_NFY nfy)
+    {
+        if (!GameMain.IsFieldStage || FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(nfy.PosX, nfy.PosY) is not { } isle) return;
+        isle._AttachItemPeriodUsingEffect();
+        var used = nfy.ItemKind.Select(kind => TableItemInfo.Instance.Get(kind)).OfType<NrItemDataInfo>()
+            .Select(item => Text(item.itemInstruction2 is { Length: > 0 } says ? says : item.itemName));
+        AIToolTip.Instance.Add(nfy.PosX, nfy.PosY, string.Join("; ", used));
+    }
+
     void GS_GM_USERITEM_SEND_NFY(Fb.GS_GM_USERITEM_SEND_NFY nfy)
     {
         var gain = nfy.ItemCount - Bag.GetItemNum(nfy.ItemKind);

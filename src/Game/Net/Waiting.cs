@@ -25,6 +25,9 @@ public sealed class Waiting
         return wait;
     }
 
+    /// <summary>It has not ended in time: the player knows that nothing came, and may have tried again.</summary>
+    public bool WasTooLong { get; private set; }
+
     public void End() => _all.Value.Remove(this);
 
     /// <summary>The session is over, and with it all that was awaited.</summary>
@@ -37,6 +40,7 @@ public sealed class Waiting
         {
             if (i >= _all.Value.Count || _all.Value[i] is not { } wait || Clock.RealNow < wait._until) continue;
             wait.End();
+            wait.WasTooLong = true;
             wait._late?.Invoke();
         }
         var forms = UIFormManager.Instance;

@@ -26,10 +26,10 @@ public static partial class HttpRequest
     const float LongestWait = 15;
 
     /// <summary>The player waits for the shop's next answer. When none comes, the store can be asked for again.</summary>
-    internal static void LetWait()
+    internal static Waiting LetWait()
     {
         EndWait();
-        _state.Value.Wait = Waiting.Begin(() =>
+        return _state.Value.Wait = Waiting.Begin(() =>
         {
             (GameFramework.Instance.IsPackageStoreOpen, GameFramework.Instance.IsGoldStoreOpen) = (false, false);
             TellNoShop();
@@ -225,10 +225,11 @@ public static partial class HttpRequest
     public static void RequestCheckPurchasePakcage(int PackageKind, Action? onSuccess, int IsLoginPopUpStore)
     {
         if (!IsOpen || !PackageShop.IsOpenForPlayer()) return;
-        LetWait();
+        var wait = LetWait();
         Ask<CheckPurchasePackageResponse>("/checkPurchasePackage",
             new CheckPurchasePackageRequest { PackageKind = PackageKind, IsLoginPopUpStore = IsLoginPopUpStore }, answer =>
         {
+            if (wait.WasTooLong) return;   // nobody pays for what he has given up
             if (!answer.IsSuccess) PublicUIMethod.ShowCheckPurchasePackage(PurchaseStatus.ChceckError);
             else if (answer.Status != PurchaseStatus.Ok) PublicUIMethod.ShowCheckPurchasePackage(answer.Status);
             else if (User.Instance.PackageShop.GetbyKind(answer.PackageKind) is { } package)

@@ -69,6 +69,8 @@ public sealed class Chat(LocalServer server)
         var line = Keep(channel, from, text, param, type);
         foreach (var session in server.Sessions)
             if (session.Player != null) session.Hear(channel, line);
+        if (from is { IsNeighbour: true } && !server.IsAbroad && Neighbours.HomeOf(from.Id) is { } home)
+            server.TellSea(home.X, home.Y, near => near.Send(b => b.GS_AITOOLTIP_ACK((short)home.X, (short)home.Y, text)));
     }
 
     /// <summary>Says something to one person alone. Both hear it.</summary>

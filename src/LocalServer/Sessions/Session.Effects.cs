@@ -25,6 +25,8 @@ public sealed partial class Session
             if (_server.Marches.AttackOn(Me) is { Fleet.GoesOut: true } raiders) _server.Marches.TurnBack(raiders);
         }
         Push(() => Answer(new(type, item.itemKind, 1) { Work = work }, Refusal.None));
+        _server.TellSea(Me.IsleX, Me.IsleY,
+            near => near.Push(() => near.Send(b => b.GS_ITEM_PERIOD_USE_NFY((short)Me.IsleX, (short)Me.IsleY, [item.itemKind]))));
         return replaced;
     }
 

@@ -1,3 +1,5 @@
+using GaleHarbour.Server;
+
 namespace GaleHarbour.Tests;
 
 /// <summary>The player talks, and somebody answers.</summary>
@@ -29,6 +31,25 @@ public class TalkTests
                 text);
         client.Tap("Button_Send_Long");
         client.Run(0.5f);
+    }
+
+    [Fact]
+    public void At_sea_one_hears_a_neighbour_over_his_harbour_and_sees_who_has_used_something()
+    {
+        using var client = new TestClient();
+        client.EnterSea("ann");
+        var me = client.Server.State.Players[0];
+        var things = FieldMapManager.Get(FieldType.PVP)!.fManager;
+        FieldObject? harbour = null;
+        var near = Person.AllNeighbours.First(who => (harbour = things.GetFieldObjectFromUID(who.Id)) != null);
+        client.Server.Chat.Say(GaleHarbour.Server.Chat.All, near, "Ahoy!");
+        client.Until(() => AIToolTip.Instance.Get(harbour!.posKey) == "Ahoy!");
+
+        var draught = TableItemInfo.Instance.Keys.Cast<int>().Select(kind => TableItemInfo.Instance.Get(kind)!)
+            .First(item => item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_BUFF, itemUseType: not (int)eITEM_USE_TYPE.BUFF_SHIELD, itemvalue4: > 0 });
+        me.Items[draught.itemKind] = 1;
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(draught.itemKind, 1)));
+        client.Until(() => AIToolTip.Instance.Get(Field.GetPosKey(me.IsleX, me.IsleY)) == Texts.Text(draught.itemName));
     }
 
     [Fact]

@@ -49,6 +49,14 @@ public class PackageShopTests
         Assert.Equal((gold + package.Gold, 10 + package.Items[0].num),
             (User.Instance.Gold, client.Server.State.Players[0].Items[package.Items[0].kind]));
 
+        // Who has heard that the shop is silent does not buy a moment later.
+        (client.Net.SilentPage, client.Net.SilentFor) = ("checkPurchasePackage", 20);
+        client.Server.State.Players[0].Purse.Money = 100;
+        HttpRequest.RequestCheckPurchasePakcage(package.PackageKind, null, 0);
+        client.Run(25);
+        Assert.Equal(100, client.Server.State.Players[0].Purse.Money);
+        (client.Net.SilentPage, client.Server.State.Players[0].Purse.Money) = ("none", 0);
+
         // The purse is empty until tomorrow, and the shop refuses whoever asks all the same.
         client.Until(() => User.Instance.KestroShop.Purse == 0);
         HttpRequest.RequestCheckPurchasePakcage(package.PackageKind, null, 0);

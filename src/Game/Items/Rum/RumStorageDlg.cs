@@ -7,12 +7,13 @@ public sealed class RumStorageDlg : UIForm
     {
         Button_Return, Button_Question, Label_Total, Label_Percent, Slider_Rum, Label_QuantityNum, Label_SpeedNum, Label_LastTime,
         Progress_Time, Label_Overflowed, Label_ItemDescription1, Label_ItemDescription2, Label_ItemDescription3,
-        Button_Upgrade, Label_Upgrade, Label_Desc, Label_Enlargement, Button_QuickLime, Label_LimeStore,
+        Button_Upgrade, Label_Upgrade, Label_Desc, Label_Enlargement, Button_QuickLime, Label_LimeStore, FX_UI_RumFlow01,
     }
 
     const int RumType = 0;
 
     GlassSlider _glass = null!;
+    FlowSlider _stream = null!;
     /// <summary>The player has read what rum is good for, and may hear of larger cups.</summary>
     bool _isShowShop;
 
@@ -25,6 +26,8 @@ public sealed class RumStorageDlg : UIForm
     {
         BindControl<Components>();
         _glass = GetGameObject(Components.Slider_Rum)!.GetOrAdd<GlassSlider>();
+        _glass.Node.Get<ProgressBar>()!.IsVertical = true;
+        _stream = GetGameObject(Components.FX_UI_RumFlow01)!.GetOrAdd<FlowSlider>();
     }
 
     /// <summary>By how many per cent his glass is larger than an ordinary one.</summary>
@@ -102,6 +105,8 @@ public sealed class RumStorageDlg : UIForm
             lays = true;
         }
         if (lays) Node.Get<Cell>()?.Lay();
+        SetActive(Components.FX_UI_RumFlow01, rum.BarrelCurrent > 0);
+        _stream.Show(rum.GetGlassPercent() / 100, rum.RumPerSecCurrent);
         SetText(Components.Label_Overflowed, over > 0
             ? string.Format(Text("UI_BARRELSTORAGE_DROP_AMOUNT"), PublicUIMethod.GetUnitizedString(over)) : "");
         var (bread, wood, silver) = rum.GetExchangeAmountAll();
