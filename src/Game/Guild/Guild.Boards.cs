@@ -60,6 +60,7 @@ public sealed partial class Guild
         m_NoticeIDList.Add(noticeID);
         m_NewNoticeCount--;
         SaveNoticeIDPrefs();
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.GuildInfoUpdated, 0);
     }
 
     void LoadNoticeIDPrefs()

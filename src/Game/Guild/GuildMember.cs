@@ -66,6 +66,9 @@ public sealed class GuildMember
     public long GetBuildCoolTime_RemainSec() => Left(m_i64BuildCoolTime, m_i64BuildLastCoolTime);
     public long GetSkillCoolTime_RemainSec() => Left(m_i64SkillCoolTime, m_i64SkillLastCoolTime);
     public long GetBuffSkillCoolTime_RemainSec() => Left(m_i64BuffSkillCoolTime, m_i64BuffSkillLastCoolTime);
+    /// <summary>Researches and skills are waited for each by itself.</summary>
+    public long GetLearningCoolTime_RemainSec(int kind) =>
+        GuildLearning.IsResearch(kind) ? GetSkillCoolTime_RemainSec() : GetBuffSkillCoolTime_RemainSec();
     static long Left(long wait, long since) => wait == 0 ? 0 : Math.Max(0, ServerClock.Left(since + wait));
 
     public bool IsJoinedOverOneDay(long curUTCTime) => curUTCTime >= m_lJoinDate + Day;

@@ -96,6 +96,7 @@ public sealed partial class Alliances(LocalServer server)
             Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Who = who, Whom = whom, Kind = kind, Level = level, X = x, Y = y,
         });
         if (alliance.Log.Count > KeptEvents) alliance.Log.RemoveAt(KeptEvents);
+        Tell(alliance, session => session.TellNoted(alliance));
     }
 
     public void Tell(Alliance alliance, Action<Session> tell)

@@ -76,7 +76,7 @@ public sealed partial class Session
             return;
         }
         var result = Judge(house == null || good < 0 ? Refusal.Unknown : !Alliances.Needs(mine!, house, good) ? Enough
-            : mine!.Members[Me.Uid].Waits - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME
+            : mine!.Members[Me.Uid].BuildWaits - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME
             : Refusal.None);
         var needs = result != 0 ? default : Alliances.Goal(mine!, house!)!.sRESOURCE[good];
         if (result == 0) result = Pay(PriceOf(good, needs.DONATION_AMOUNT));
@@ -87,7 +87,7 @@ public sealed partial class Session
             return;
         }
         var member = mine!.Members[Me.Uid];
-        member.Waits = Math.Max(LocalServer.Now, member.Waits) + GuildGift.Wait;
+        member.BuildWaits = Math.Max(LocalServer.Now, member.BuildWaits) + GuildGift.Wait;
         Me.Honour += needs.HONOR_POINT;
         Alliances.Give(mine, Myself, house!, good, needs.DONATION_AMOUNT);
         Count(eEVENTCONDITION_TYPE.DONATION_GUILD, 0, 1);
@@ -111,10 +111,12 @@ public sealed partial class Session
     internal void TellGift(Alliance alliance, Person giver, AllianceHouse house)
     {
         var member = alliance.Members[giver.Id];
-        var wait = Math.Max(0, member.Waits - LocalServer.Now);
+        var now = LocalServer.Now;
         Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(0, alliance.Id, giver.Id, ForHouses, house.Id, house.Kind,
             SupportAsset: Brought(b, house),
             UserAsset: Stocks(b), UserHonorPoint: Me.Honour, MemberContribution: member.Contribution, GuildHonor: alliance.Honour,
-            BuildCoolTime: wait, BuildLastCoolTime: LocalServer.Now, SkillCoolTime: wait, SkillLastCoolTime: LocalServer.Now));
+            BuildCoolTime: Math.Max(0, member.BuildWaits - now), BuildLastCoolTime: now,
+            SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now,
+            BuffSkillCoolTime: Math.Max(0, member.SkillWaits - now), BuffSkillLastCoolTime: now));
     }
 }

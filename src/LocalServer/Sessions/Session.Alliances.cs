@@ -43,11 +43,15 @@ public sealed partial class Session
     {
         var online = !person.IsNeighbour || person.Id / 7 % 3 != 0 || Me.Visitors.Contains(person.Id) || Alliances.HasCome(person);
         var (x, y) = HomeOf(person.Id);
+        var now = LocalServer.Now;
         return b.GUILDMEMBER(person.Id, alliance.Id, person.Level, member.Rank,
-            LocalServer.Now - (online ? 0 : 3600 * (1 + person.Id % 20)), person.Face, person.Name,
+            now - (online ? 0 : 3600 * (1 + person.Id % 20)), person.Face, person.Name,
             Contribution: member.Contribution, BattlePower: person.Power, IsOnline: (byte)(online ? 1 : 0), JoinTime: member.Joined,
             AttendanceTime: Alliances.Answered(alliance, person, member), CellX: (short)x, CellY: (short)y,
-            LastFundsReceiveTime: member.SharedAt);
+            LastFundsReceiveTime: member.SharedAt,
+            BuildCoolTime: Math.Max(0, member.BuildWaits - now), BuildLastCoolTime: now,
+            SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now,
+            BuffSkillCoolTime: Math.Max(0, member.SkillWaits - now), BuffSkillLastCoolTime: now);
     }
 
     /// <summary>Where somebody's harbour lies; (-1, -1) for who has none.</summary>
@@ -383,6 +387,9 @@ public sealed partial class Session
         Send(b => b.GS_GUILD_LOG_GET_ACK(0, request.LogID,
             mine.Log.Where(entry => request.LogID == 0 || entry.Id < request.LogID).Take(LogPage).Select(entry => Told(b, mine, entry))));
     }
+
+    /// <summary>The last line of the alliance's log.</summary>
+    internal void TellNoted(Alliance mine) => Send(b => b.GS_GUILD_LOG_GET_ACK(0, 0, [Told(b, mine, mine.Log[0])]));
 
     // ---- help
 

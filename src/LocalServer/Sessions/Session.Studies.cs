@@ -50,7 +50,7 @@ public sealed partial class Session
         var member = mine?.Members[Me.Uid];
         var result = Judge(row == null || good < 0 || request.Type != ForStudies ? Refusal.Unknown
             : study!.State != AllianceStudy.Open || study.Brought[good] >= row._requirements[good]._max ? Enough
-            : member!.Waits - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME : Refusal.None);
+            : member!.WaitsFor(kind) - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME : Refusal.None);
         var unit = result == 0 ? GuildGift.Unit(row!, good, Castle.Level) : 0;
         if (result == 0) result = Pay(PriceOf(good, unit));
         if (result != 0)
@@ -58,7 +58,8 @@ public sealed partial class Session
             Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(result, mine?.Id ?? 0, Me.Uid, request.Type, Kind: kind, UserAsset: Stocks(b)));
             return;
         }
-        member!.Waits = Math.Max(LocalServer.Now, member.Waits) + GuildGift.Wait;
+        ref var wait = ref member!.WaitsFor(kind);
+        wait = Math.Max(LocalServer.Now, wait) + GuildGift.Wait;
         Me.Honour += row!._requirements[good]._honor;
         Alliances.Give(mine!, Myself, kind, good, unit);
         Count(eEVENTCONDITION_TYPE.DONATION_GUILD, 0, 1);
@@ -69,10 +70,13 @@ public sealed partial class Session
     internal void TellGift(Alliance alliance, Person giver, int kind)
     {
         var member = alliance.Members[giver.Id];
+        var now = LocalServer.Now;
         Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(0, alliance.Id, giver.Id, ForStudies, Kind: kind,
             SupportAsset: Brought(b, Alliances.Study(alliance, kind)),
             UserAsset: Stocks(b), UserHonorPoint: Me.Honour, MemberContribution: member.Contribution, GuildHonor: alliance.Honour,
-            SkillCoolTime: Math.Max(0, member.Waits - LocalServer.Now), SkillLastCoolTime: LocalServer.Now));
+            BuildCoolTime: Math.Max(0, member.BuildWaits - now), BuildLastCoolTime: now,
+            SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now,
+            BuffSkillCoolTime: Math.Max(0, member.SkillWaits - now), BuffSkillLastCoolTime: now));
     }
 
     // ---- skills

@@ -6,8 +6,8 @@ public sealed class AllianceMember : Stored
     /// <summary>1 for a beginner, 5 for the leader.</summary>
     public byte Rank = 1;
     public long Joined, Contribution;
-    /// <summary>Until then he has brought enough.</summary>
-    public long Waits;
+    /// <summary>Until then he has brought enough for researches, for skills and for buildings.</summary>
+    public long Waits, SkillWaits, BuildWaits;
     /// <summary>When he last answered the roll, and how many presents of that day he has got.</summary>
     public long Answered;
     public int Presents;
@@ -23,4 +23,7 @@ public sealed class AllianceMember : Stored
     /// <summary>What he got when the leader last shared out what had come in, and when.</summary>
     public Dictionary<int, int> Share = [];
     public long SharedAt;
+
+    /// <summary>Until when he has brought enough for such a research or skill.</summary>
+    public ref long WaitsFor(int study) => ref GuildLearning.IsResearch(study) ? ref Waits : ref SkillWaits;
 }

@@ -26,7 +26,8 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
     {
         var member = GuildManager.Instance.GetMemberInfoFromPersonID(User.Instance.UID);
         if (member == null) return;
-        if (member.GetSkillCoolTime_RemainSec() > GuildGift.LongestWait)
+        var wait = Record.House != 0 ? member.GetBuildCoolTime_RemainSec() : member.GetLearningCoolTime_RemainSec(Record.Kind);
+        if (wait > GuildGift.LongestWait)
         {
             Refuse("UI_GUILD_RESEARCH_BROUGHT_ENOUGH");
             return;

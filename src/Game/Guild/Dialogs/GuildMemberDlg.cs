@@ -16,11 +16,18 @@ public sealed class GuildMemberDlg : GuildForm
 
     GuildMember _member = null!;
     string _guildNickName = "";
+    (eGUILD_MEMBER_RANK Mine, eGUILD_MEMBER_RANK His, bool Applies) _ranks;
 
     long Who => _member.m_lPersonID;
 
-    /// <summary>Whatever changes in the alliance, the player chooses anew.</summary>
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Close();
+    (eGUILD_MEMBER_RANK, eGUILD_MEMBER_RANK, bool) RanksNow =>
+        (MyRank, Mine.GetMemberRank(Who), Mine.GetApplicantInfoFromPersonID(Who) != null);
+
+    /// <summary>Where one of the two stands otherwise now, the player chooses anew.</summary>
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (RanksNow != _ranks) Close();
+    }
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -85,6 +92,7 @@ public sealed class GuildMemberDlg : GuildForm
     public void SetData(GuildMember member, string guildNickName, string rankName)
     {
         (_member, _guildNickName) = (member, guildNickName);
+        _ranks = RanksNow;
         var (me, his) = (MyRank, member.m_eRank);
         var isAlly = Mine.GetMemberInfoFromPersonID(Who) != null;
         SetPortrait_Lord(Components.Sprite_Back, member.m_iFaceCharKind);

@@ -34,7 +34,7 @@ public sealed class GuildMenuDlg : GuildForm
             GuildAttendanceDlg.OpenRoll),
         new("UI_GUILD_MENU_STATS", "trophy", "UI_GUILD_MENU_FUNDS", () => 0, () => UIFormManager.Instance.OpenUIForm<GuildStatsDlg>()),
         new("UI_GUILD_MENU_ME", "lord", "UI_GUILD_MENU_ME_ABOUT", () => 0, () => UIFormManager.Instance.OpenUIForm<GuildMyPageDlg>()),
-        new("UI_GUILD_BUILDING_CONDITION_MEMBER_COUNT", "people", "UI_GUILD_MENU_MEMBERS", 
+        new("UI_GUILD_BUILDING_CONDITION_MEMBER_COUNT", "people", "UI_GUILD_MENU_MEMBERS",
             () => (Decides ? Mine.GetApplicantCount() : 0) + User.Instance.AsksForMasters.Count(),
             GuildMemberListDlg.OpenMine),
         new("UI_GUILD_MANAGE", "gear", "UI_GUILD_MENU_MANAGE", () => 0, () => UIFormManager.Instance.OpenUIForm<GuildManageDlg>()),

@@ -86,7 +86,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
     void ShowWait()
     {
         ShowUse();
-        var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetSkillCoolTime_RemainSec() ?? 0;
+        var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetLearningCoolTime_RemainSec(Kind) ?? 0;
         SetText(Components.Label_WaitTime, PublicMethod.TimeToString(wait));
         SetTextColor(Components.Label_WaitTime, wait > GuildGift.LongestWait ? Theme.Bad : Theme.Ink);
         if (Mine.GetGuildWork(Kind, Mine.GetSkill(Kind).Level) is { } work && Mine.GetSkill(Kind).State == eGUILD_SKILL_STATE_WORK)
