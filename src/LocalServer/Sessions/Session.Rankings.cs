@@ -13,17 +13,24 @@ public sealed partial class Session
         [6] = 400, [7] = 35, [8] = 8, [11] = 10_000, [12] = 4, [22] = 1_500, [23] = 400, [24] = 1_400, [25] = 1_300, [26] = 2_100,
     };
 
-    /// <summary>Which ranking of its lords tells how an alliance stands.</summary>
-    static readonly int[] _ofMembers = [5, 7, 8, 11, 12];
+    /// <summary>Which ranking of its lords tells how an alliance stands; after these come its cities.</summary>
+    static readonly int[] _ofMembers = [5, 7, 8];
+    const int LargestCities = 3;
 
     sealed record Ranked(Person Who, long Value);
 
     /// <summary>The best first. Who has nothing to show is not ranked.</summary>
-    List<Ranked> RankingOf(int kind) => kind < OfAlliances
-        ? Sorted(RankingOf(_ofMembers[kind]).Where(lord => lord.Who.AllianceId != 0).GroupBy(lord => lord.Who.AllianceId)
+    List<Ranked> RankingOf(int kind) => kind is >= LargestCities and < OfAlliances
+        ? Sorted(Alliances.All.Select(alliance => new Ranked(new(alliance.Id, "", alliance.Id, alliance.Tag, 0, 0, 0), CitiesOf(alliance, kind))))
+        : kind < LargestCities ? Sorted(RankingOf(_ofMembers[kind]).Where(lord => lord.Who.AllianceId != 0).GroupBy(lord => lord.Who.AllianceId)
             .Select(members => new Ranked(members.First().Who, members.Sum(lord => lord.Value))))
         : Sorted(_server.State.Players.Select(player => new Ranked(Chat.WithAlliance(Person.Of(player)), ValueOf(player, kind)))
             .Concat(Person.AllNeighbours.Select(neighbour => new Ranked(Chat.WithAlliance(neighbour), ValueOf(neighbour, kind)))));
+
+    /// <summary>The people of its cities, or how many it has had on its way to rule them all.</summary>
+    long CitiesOf(Alliance alliance, int kind) => kind == LargestCities
+        ? _server.State.Cities.Where(city => city.Holder == alliance.Id).Sum(city => (long)(Markets.Row(city.Kind)?.Population ?? 0))
+        : _server.State.Cities.Count(city => city.Holder == alliance.Id || alliance.Taken.Contains(city.Kind));
 
     static List<Ranked> Sorted(IEnumerable<Ranked> all) =>
         [.. all.Where(one => one.Value > 0).OrderByDescending(one => one.Value).ThenBy(one => one.Who.Id).Take(MostRankers)];
@@ -55,7 +62,8 @@ public sealed partial class Session
         return (long)(_atLevelTen.GetValueOrDefault(kind) * level * level / 100.0 * talent);
     }
 
-    int MyRank(int kind) => RankingOf(kind).FindIndex(ranked => ranked.Who.Id == Me.Uid && kind >= OfAlliances) + 1;
+    int MyRank(int kind) => RankingOf(kind).FindIndex(ranked =>
+        kind < OfAlliances ? ranked.Who.AllianceId == MyAlliance?.Id : ranked.Who.Id == Me.Uid) + 1;
 
     /// <summary>The player's places now; those of an earlier day are kept to show what has changed.</summary>
     Dictionary<int, int> TakeRanks()
@@ -86,7 +94,7 @@ public sealed partial class Session
         {
             var who = ranked.Who;
             return kind < OfAlliances && Alliances.Find(who.AllianceId) is { } alliance
-                ? b.RANKERINFO(0, who.AllianceId, who.Alliance, "", alliance.Flag, alliance.Symbol, ranked.Value)
+                ? b.RANKERINFO(0, who.AllianceId, alliance.Name, alliance.Tag, alliance.Flag, alliance.Symbol, ranked.Value)
                 : b.RANKERINFO(who.Id, who.AllianceId, who.Name, who.Alliance, who.Face, 0, ranked.Value);
         })));
     }

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed class GuildListDlg : UIForm
 {
     public enum Components { Button_Return, Input_Search, Button_Search, Button_GuildMake, Label_GoldNum, Grid_GuildList, Label_ListTitle,
-        Label_Nobody }
+        Label_Nobody, Button_Rank }
 
     readonly List<GuildListInfo> _all = [];
     Rows<GuildListInfo> _guilds = null!;
@@ -42,6 +42,7 @@ public sealed class GuildListDlg : UIForm
     {
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Search, Find);
+        BindButton(Components.Button_Rank, () => RankDetailDlg.OpenPage(kind: 0));
         BindButton(Components.Button_GuildMake, () => UIFormManager.Instance.OpenUIForm<GuildMakeDlg>());
         Search.ReturnKey = TextInput.OnReturnKey.Submit;
         Search.Submits.Add(Find);

@@ -48,6 +48,18 @@ public sealed class LordAchieveDlg : UIForm
             dialog.Open();
         });
 
+    /// <summary>The same, with a monster chosen that the player wants to find.</summary>
+    public static void OpenFor(NrMonsterDataInfo monster) =>
+        Ask(b => b.GS_WATCHTOWER_SEARCH_GET_REQ(User.Instance.WatchTower_SearchCount, 2), _ =>
+        {
+            if (UIFormManager.Instance.GetUIForm<LordAchieveDlg>() is not { } dialog) return;
+            dialog._tab.Chosen = IsImperial(monster) ? STATE.ADMC : TableMonsterInfo.IsMerchant(monster.MonsterKind) ? STATE.MERCHANTSHIP
+                : STATE.MONSTER;
+            dialog.Open();
+            dialog.Choose(monster);
+            dialog.ShowRow(monster);
+        });
+
     public override void BindUIControls()
     {
         BindControl<Components>();
@@ -95,11 +107,16 @@ public sealed class LordAchieveDlg : UIForm
             .OrderBy(monster => monster.MonsterLevel).ToArray();
         Chosen = Array.Find(all, monster => !IsBeaten(monster)) ?? all.LastOrDefault();
         _rows.SetData(all.Chunk(InARow));
-        var row = Array.IndexOf(all, Chosen) / InARow;
-        GetControl<InfinityGrid>(Components.Grid_Monster).JumpOnTarget(Math.Max(0, row - 1));
+        ShowRow(Chosen);
         ShowChosen();
         _stars.Clear();
         ShowStars();
+    }
+
+    void ShowRow(NrMonsterDataInfo? monster)
+    {
+        var row = _rows.Index().FirstOrDefault(row => row.Item.Contains(monster)).Index;
+        GetControl<InfinityGrid>(Components.Grid_Monster).JumpOnTarget(Math.Max(0, row - 1));
     }
 
     eMONSTER_CATEGORY Category => _tab.Chosen == STATE.MERCHANTSHIP ? eMONSTER_CATEGORY.MONSTER_MERCHANT : eMONSTER_CATEGORY.MONSTER_MONSTER;

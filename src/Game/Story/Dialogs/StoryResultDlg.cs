@@ -38,6 +38,7 @@ public sealed class StoryResultDlg : UIForm
             eSTORY_RESULT_CODE.TIME_OUT => Text("UI_STORYMODE_MISSION_FAIL_TIME_OVER"),
             _ => gains.Count == 0 ? Text("UI_STORYMODE_AGAIN") : "",
         });
+        SetActive(Components.Label_Detail, !won || gains.Count == 0);
         SetText(Components.Label_GetReward, Text(GameMain.IsStoryStage ? "UI_STORYMODE_WAKE_UP" : "UI_COMMON_CONFIRM_CHECK"));
         _rewards.SetFitting(gains.Select(gain => new GridItem_PackageInfo(null, gain.Kind, gain.Quantity, false, false, false)), 3);
         Node.Get<Cell>()?.Lay();

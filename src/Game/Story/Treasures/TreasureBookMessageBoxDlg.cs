@@ -36,12 +36,13 @@ public sealed class TreasureBookMessageBoxDlg : UIForm
     }
 }
 
-/// <summary>A monster that has swallowed what the player looks for.</summary>
+/// <summary>A monster that has swallowed what the player looks for. The lookout knows where it is.</summary>
 public sealed class GridItem_WhereObtain : Row<NrMonsterDataInfo>
 {
     public enum Components { Sprite_Monster, Label_MonName, Label_Level }
 
     public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindTap(() => LordAchieveDlg.OpenFor(Record));
 
     protected override void Show(NrMonsterDataInfo monster)
     {

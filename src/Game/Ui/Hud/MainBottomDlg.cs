@@ -59,7 +59,11 @@ public sealed partial class MainBottomDlg : UIForm
         BindChatLine();
         BindAlarms();
         BindButton(Components.back, GoHome);
-        BindButton(Components.Sprite_Coord, () => CoordinateDlg.OpenFor(_coord.X, _coord.Y));
+        BindButton(Components.Sprite_Coord, () =>
+        {
+            if (GameMain.IsStoryStage) Refuse("ERROR_STORYMODE_ITEM_UNAVAILABLE");   // nobody finds his way back into a memory
+            else CoordinateDlg.OpenFor(_coord.X, _coord.Y);
+        });
         foreach (var (button, open) in _menus)
             BindButton(button, clicked =>
             {
