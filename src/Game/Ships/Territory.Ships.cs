@@ -177,7 +177,8 @@ public sealed partial class Territory
     /// <summary>Asks for the navigator whom a story brings.</summary>
     public void HireUniqueShipMate(int mateKind, int storyID)
     {
-        if (storyID > 0 && User.Instance.IsClearStory(storyID) || GetShipMateByKind(mateKind) is { mateID: > 0 } or { level: > 0 }) return;
+        // A story ends also for somebody whom he already sails with
+        if (storyID > 0 ? User.Instance.IsClearStory(storyID) : GetShipMateByKind(mateKind) is { mateID: > 0 } or { level: > 0 }) return;
         SendBytes(b => b.GS_SHIP_MATE_HIRE_UNIQUE_REQ(MateKind: mateKind, StoryID: storyID));
     }
 }
