@@ -88,11 +88,11 @@ partial class Harbour
 
     void Crates()
     {
-        (string Size, int Amount)[] sizes = [("Purse", 1_000), ("Sack", 5_000), ("Crate", 10_000), ("Cartload", 50_000), ("Boatload", 150_000), ("Shipload", 500_000)];
+        (string Size, int Amount)[] sizes = [("Purse", 500), ("Sack", 5_000), ("Crate", 10_000), ("Cartload", 50_000), ("Boatload", 150_000), ("Shipload", 500_000)];
         for (var resource = Bread; resource <= Gold; resource++)
             for (var i = 0; i < sizes.Length; i++)
             {
-                var amount = resource == Gold ? sizes[i].Amount / 100 : sizes[i].Amount;
+                var amount = resource == Gold ? Math.Max(10, sizes[i].Amount / 100) : sizes[i].Amount;
                 Item(100 * (resource + 10) + i, $"{sizes[i].Size} of {_resources[resource]}", $"Holds {amount:N0} {_resources[resource].ToLowerInvariant()}.",
                     eITEM_TYPE.ITEM_TYPE_RESOURCE, _icons[resource], (int)eITEM_USE_TYPE.RESOURCE_VALUE, resource, amount, grade: i + 1, volume: Short(amount), adding: resource);
                 if (resource < Gold) Of<TableShopResourceInfo>().Add(new { itemKind = 100 * (resource + 10) + i, itemPrice = amount / (resource == Silver ? 25 : 100),
@@ -210,17 +210,21 @@ partial class Harbour
                 $"blueprint_{kind + 1:D3}", 1, kind, grade: 1 + kind / 3);
     }
 
+    /// <summary>The first level at which a forge makes arms of that tier.</summary>
+    static int OpensAt(int forge, int tier) =>
+        Enumerable.Range(1, BuildingLevels).First(level => _buildings[forge].Values(level)[0] >= tier);
+
     void Munitions()
     {
         string[] weapons = ["Boarding Pikes", "Cutlasses", "Flintlocks", "Halberds", "Broadswords", "Muskets", "Winged Spears", "Sabres", "Rifled Muskets",
             "Storm Pikes", "Storm Blades", "Storm Muskets"];
         for (var i = 0; i < weapons.Length; i++)
             Item(Weapons + i, weapons[i], $"Arms troops of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION, $"forge_Simple_{i + 1:D3}", (int)eITEM_USE_TYPE.FORGE_PIKE + i % 3,
-                Curve(1, 1.3, i + 1), Curve(3, 1.3, i + 1), v4: (int)Curve(1, 1.2, i + 1), v5: 1 + i / 2, v6: 1 + i * 2, v7: i + 1, grade: 1 + i / 2);
+                Curve(1, 1.3, i + 1), Curve(3, 1.3, i + 1), v4: (int)Curve(1, 1.2, i + 1), v5: 1 + i / 2, v6: OpensAt(KIND_BUILD_FORGE, i + 1), v7: i + 1, grade: 1 + i / 2);
         string[] guns = ["Swivel Gun", "Falconet", "Minion", "Saker", "Carronade", "Culverin", "Demi-Cannon", "Cannon Royal", "Basilisk", "Thunderer", "Man-of-War Gun"];
         for (var i = 0; i < guns.Length; i++)
             Item(i < 10 ? Cannons + i : 32013, guns[i], $"Arms ships of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION, $"icon_Canon{i + 1:D2}", (int)eITEM_USE_TYPE.FORGE_CANNON,
-                0, Curve(60, 1.45, i + 1), v4: (int)Curve(20, 1.45, i + 1), v5: 10 + 5 * i, v6: 1 + i * 2, v7: i + 1, grade: 1 + i / 2);
+                0, Curve(60, 1.45, i + 1), v4: (int)Curve(20, 1.45, i + 1), v5: 10 + 5 * i, v6: OpensAt(KIND_BUILD_BOOMHOUSE, i + 1), v7: i + 1, grade: 1 + i / 2);
         // Tiers are looked up kind by kind, so none may be missing before the last gun. Nobody makes powder in this age.
         string[] powders = ["Coarse Powder", "Fine Powder", "Corned Powder"];
         for (var i = 0; i < powders.Length; i++)

@@ -19,8 +19,8 @@ static class Almanac
                 : $"{DateTimeOffset.FromUnixTimeSeconds(day * DaySeconds).DayOfWeek}";
             page.Append($"<h2>{name}</h2>");
             foreach (var festival in FestivalCalendar.At(day * DaySeconds).Where(festival => IsNew(festival, day, today)))
-                page.Append($"<p><b>{Say(festival.Name)}.</b> {Say($"{festival.Name}_HELP", $"{festival.Values.ElementAtOrDefault(2):N0}")}"
-                    + (About(festival) is not "" and var what ? $" <i>{what}.</i>" : ""));
+                page.Append($"<p><b>{Say(festival.Name)}.</b> "
+                    + Say($"{festival.Name}_HELP", $"{festival.Values.ElementAtOrDefault(2):N0}", EventAim.Names(festival.Type, festival.Targets)));
         }
         return $"{page}";
     }
@@ -33,19 +33,6 @@ static class Almanac
         _ => false,
     };
 
-    /// <summary>The house, field, thing or package that it is about this time.</summary>
-    static string About(Festival festival) =>
-        string.Join(", ", festival.Targets.Select(target => Name(festival.Type, (int)target)).Where(name => name != ""));
-
-    static string Name(eCOMBINE_EVENT_TYPE type, int target) => type switch
-    {
-        eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD => Say(TableBuildingInfo.Instance.Get(target)?.buildingName ?? ""),
-        eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH => WebUtility.HtmlEncode(
-            TableRoyalSocietyUIInfo.Instance.GetAll().Values.FirstOrDefault(row => (int)row._group == target)?.GetGroupName2() ?? ""),
-        eCOMBINE_EVENT_TYPE.EVENT_USE_ITEM => Say(TableItemInfo.Instance.Get(target)?.itemName ?? ""),
-        _ => Say(TableShopPackageInfo.Instance.Get(target)?.Title ?? ""),
-    };
-
-    static string Say(string key, string first = "") =>
-        WebUtility.HtmlEncode(NTextManager.Instance.GetText(key).Replace("{0}", first).Replace('\n', ' '));
+    static string Say(string key, string first = "", string second = "") =>
+        WebUtility.HtmlEncode(NTextManager.Instance.GetText(key).Replace("{0}", first).Replace("{1}", second).Replace('\n', ' '));
 }

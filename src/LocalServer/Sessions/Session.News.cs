@@ -28,7 +28,8 @@ public sealed partial class Session
         var texts = NTextManager.Instance;
         var about = ((string[])["_HELP", "_TEXT"]).Select(part => texts.GetText(festival.Name + part))
             .FirstOrDefault(text => !text.Contains(festival.Name));
-        return $"[b]{texts.GetText(festival.Name)}[/b]{(about == null ? "" : $"\n{about.Split(". ")[0].TrimEnd('.')}.")}";
+        return $"[b]{texts.GetText(festival.Name)}[/b]{(about == null ? ""
+            : $"\n{about.Split(". ")[0].TrimEnd('.').Replace("{1}", EventAim.Names(festival.Type, festival.Targets))}.")}";
     }
 
     void GS_ROLLING_READ_SET_REQ(Fb.GS_ROLLING_READ_SET_REQ request) => Me.ReadNews = [.. Me.ReadNews.Union(request.NoticeIdxs)];

@@ -78,6 +78,7 @@ public class FestivalTests
         client.Run(2);
         var tomorrow = User.Instance.GetRunningEventList(Today).Except(before).Single();
         Assert.Contains($"<b>{NTextManager.Instance.GetText(tomorrow.TitleKey)}.</b>", text[text.IndexOf("<h2>Tomorrow")..]);
+        Assert.DoesNotContain("{", text);   // each says what it is about this time
     }
 
     [Fact]

@@ -6,7 +6,9 @@ namespace GaleHarbour.Tests;
 /// <summary>The bag, opened and used as a player would.</summary>
 public sealed class BagTests : IDisposable
 {
-    const int WoodPack = 1200, InPack = 1000;
+    const int WoodPack = 1200;
+
+    static long InPack => TableItemInfo.Instance.Get(WoodPack)!.itemvalue2;
 
     readonly TestClient _client = new();
     readonly Player _ann;
@@ -121,8 +123,8 @@ public sealed class BagTests : IDisposable
         _client.Tap(Node.FindActive("GetItemSelectDlg")!.AllBelow<GridItem_Package>().First(row => row.Record.ItemKind == Silver).Node);
         _client.Tap("Button_Confirm");
         _client.Run(0.5f);
-        Assert.Equal((before + 6, 8), (_ann.Items[Silver], _ann.Items[Chest]));
-        Assert.Equal(before + 6, Inventory.Instance.GetItemKindNum(Silver));
+        Assert.Equal((before + 12, 8), (_ann.Items[Silver], _ann.Items[Chest]));
+        Assert.Equal(before + 12, Inventory.Instance.GetItemKindNum(Silver));
     }
 
     static Node OfDialog(string name) => Node.FindActive("ItemCombineDlg")!.AllBelow<Widget>().First(part => part.Node.Name == name).Node;

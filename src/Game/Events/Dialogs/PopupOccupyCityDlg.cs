@@ -31,9 +31,15 @@ public sealed class PopupOccupyCityDlg : UIForm
 
     protected override void Frame()
     {
-        if (IsActive(Components.Popup) || !UIFormManager.Instance.IsStandBy() && _reserveQueue.Count > 0) return;
-        if (_reserveQueue.TryDequeue(out var next)) Run(Show(next));
-        else Close();
+        if (!UIFormManager.Instance.IsStandBy() && _reserveQueue.Count > 0)
+        {
+            if (!IsActive(Components.Popup)) return;
+            StopAll();   // told again when the dialog has closed
+            SetActive(Components.Popup, false);
+        }
+        else if (!IsActive(Components.Popup))
+            if (_reserveQueue.TryPeek(out var next)) Run(Show(next));
+            else Close();
     }
 
     IEnumerator Show((string Title, string Contents) notice)
@@ -43,6 +49,7 @@ public sealed class PopupOccupyCityDlg : UIForm
         SetActive(Components.Popup, true);
         Node.Get<Cell>()?.Lay();
         yield return NoticeMotion.Pass(GetGameObject(Components.Popup) ?? Node, Stays);
+        _reserveQueue.TryDequeue(out _);
         SetActive(Components.Popup, false);
     }
 }

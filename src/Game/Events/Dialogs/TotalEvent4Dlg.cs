@@ -27,7 +27,7 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
         SetSprite(Components.Sprite_Banner, data.IconImageName);
         SetText(Components.Label_DiscountPercentage, $"-{Math.Round(data.EventValues.FirstOrDefault() / 100.0)}%");
         var what = data.TargetValues.Contains(0) ? Text("UI_FESTIVAL_EVENT_TEXT_ALL")
-            : string.Join(", ", data.TargetValues.Select(target => Name(data.EventType, (int)target)).Where(name => name != ""));
+            : EventAim.Names(data.EventType, data.TargetValues);
         SetText(Components.Label_TechEvent, _saved.TryGetValue(data.EventType, out var saved) ? string.Format(Text(saved), what) : what);
         SetActive(Components.Button_Shortcut, Building != 0);
     }
@@ -37,14 +37,6 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
     {
         [eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD] = "UI_FESTIVAL_EVENT_BUILD_SAVED",
         [eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH] = "UI_FESTIVAL_EVENT_RESEARCH_SAVED",
-    };
-
-    static string Name(eCOMBINE_EVENT_TYPE type, int target) => type switch
-    {
-        eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD => Text(TableBuildingInfo.Instance.Get(target)?.buildingName ?? ""),
-        eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH =>
-            TableRoyalSocietyUIInfo.Instance.GetAll().Values.FirstOrDefault(row => (int)row._group == target)?.GetGroupName2() ?? "",
-        _ => "",
     };
 
     /// <summary>Where the player can make use of it.</summary>

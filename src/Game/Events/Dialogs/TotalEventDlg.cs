@@ -125,8 +125,9 @@ public abstract class TotalEventDlg : UIForm
             BaseQuestion2Dlg.OpenBaseQuestion2Dlg(Text(data.HelpKey.Split(';')[0]), HelpOf(data), "Atlas_Totalevent", data.IconImageName);
     }
 
-    public static string HelpOf(CombineEventData data) => Text(data.HelpKey.Split(';')[^1]).Replace("{0}",
-        PublicUIMethod.GetString_CombineCondition(data.EventType, data.EventValues.ElementAtOrDefault(2)));
+    public static string HelpOf(CombineEventData data) => Text(data.HelpKey.Split(';')[^1])
+        .Replace("{0}", PublicUIMethod.GetString_CombineCondition(data.EventType, data.EventValues.ElementAtOrDefault(2)))
+        .Replace("{1}", EventAim.Names(data.EventType, data.TargetValues));
 
     /// <summary>The rewards on the way, for the page's bar.</summary>
     protected void ShowSteps(PointGauge gauge)

@@ -6,6 +6,9 @@ public sealed partial class GridItem_Mail_New
     /// <summary>The faces of those who write for the game.</summary>
     const int Adviser = 6, Dicemaster = 31, RookVannor = 8, Agent = 11;
 
+    static readonly (string Name, int Face)[] _writers =
+        [("SYSTEM_MAIL_FROM_TANSY", Adviser), ("SYSTEM_MAIL_FROM_HARBOURMASTER", Adviser), ("SYSTEM_MAIL_FROM_THRALE", Agent)];
+
     readonly List<UICom_Parent> _blocks = [];
 
     Node Blocks => GetGameObject(Components.Blocks)!;
@@ -54,10 +57,8 @@ public sealed partial class GridItem_Mail_New
     {
         if (Title.mailType == eMAIL_TYPE.MAIL_TYPE_APPENDING_MONTH_REWARD)
             Add<MailHead>().Show(PublicUIMethod.GetLordPicName(Dicemaster), Text("SYSTEM_MAIL_FROM_DICEMASTER"));
-        else if (Title.summary == Text("SYSTEM_MAIL_FROM_TANSY"))
-            Add<MailHead>().Show(PublicUIMethod.GetLordPicName(Adviser), Title.summary);
-        else if (Title.summary == Text("SYSTEM_MAIL_FROM_THRALE"))
-            Add<MailHead>().Show(PublicUIMethod.GetLordPicName(Agent), Title.summary);
+        else if (_writers.FirstOrDefault(writer => Title.summary == Text(writer.Name)).Face is not 0 and var face)
+            Add<MailHead>().Show(PublicUIMethod.GetLordPicName(face), Title.summary);
         Add<MailText>().Show(notice.Say());
         if (notice.equip is { } equip) Add<MailEquipment>().Show(equip);
         if (notice.Appendings.Count > 0)

@@ -156,6 +156,28 @@ public sealed class Territory_CastleInfoDlg : UIForm
             && UIFormManager.Instance.isShow<MainBuildSelectDlg>();
         _onZoomNameFlag |= isChosen;   // it hides when the menu has gone
         UpdateName(isChosen, isAutoHideMode);
+        if (ShowsName) StandClear();
+    }
+
+    float NameWidth => FindControl<Cell>(Components.Sprite_TerritoryNameBack)?.Width ?? 0;
+
+    /// <summary>Who walks beside somebody else has his name above the other's.</summary>
+    void StandClear()
+    {
+        const float Line = 32;
+        if (_territoryUnit?.Node is not { Parent: { } people } me || GetGameObject(Components.Territory) is not { } name) return;
+        var height = OverHead;
+        foreach (var person in people.Kids)
+        {
+            if (person == me) break;   // those after this one make room themselves
+            if (person.Get<TerritoryUnit>()?.CastleInfoDlg is not { ShowsName: true } other
+                || other.GetGameObject(Components.Territory) is not { } there) continue;
+            var apart = (there.Pos - Node.Pos) / Node.LocalScale.Y;
+            var above = Vector3.Dot(apart, Node.Up);
+            if (MathF.Abs(Vector3.Dot(apart, Node.Right)) < (NameWidth + other.NameWidth) / 2 && MathF.Abs(above - height) < Line)
+                height = above + Line;
+        }
+        name.LocalPos = new(0, height, 0);
     }
 
     void UpdateName(bool isChosen, bool followsDrag)
