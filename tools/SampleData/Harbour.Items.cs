@@ -399,6 +399,12 @@ partial class Harbour
         Of<TableSpecialRewardInfo>().Add(new { kind = WINNERS_LIGHT_ITEM_KIND, isleEffect = 5, shipEffect = 0, imageName = "light" });
         Of<TableCityBuffInfo>().Add(new
         {
+            City_Buff_Kind = 11002, City_Buff_Icon = "light", City_Buff_Atlas = "Atlas_Item", City_Buff_Name = new Say("Light of the harbour"),
+            City_Buff_Comment = "Your harbour shines at sea.", City_Buff_Tip = "Whoever wins the race of the day gets one.",
+            items = DataText.All([(WINNERS_LIGHT_ITEM_KIND, 2)]), City_Buff_Tab = 0,
+        });
+        Of<TableCityBuffInfo>().Add(new
+        {
             City_Buff_Kind = 11001, City_Buff_Icon = "scroll", City_Buff_Atlas = "Atlas_Item", City_Buff_Name = new Say("Insurance"),
             City_Buff_Comment = "Of what raiders carry off you lose only half.", City_Buff_Tip = "It comes with the harbour charter.",
             items = DataText.All([(INSURANCE_ITEM_KIND, 0)]), City_Buff_Tab = 0,

@@ -41,11 +41,13 @@ public sealed partial class Session
 
     Offset<Fb.GUILDMEMBER> Told(FlatBufferBuilder b, Alliance alliance, Person person, AllianceMember member)
     {
-        var online = !person.IsNeighbour || person.Id / 7 % 3 != 0 || Me.Visitors.Contains(person.Id) || Alliances.HasCome(person);
+        var away = AwaySince(person.Id);
+        var online = person.IsNeighbour ? person.Id / 7 % 3 != 0 || Me.Visitors.Contains(person.Id) || Alliances.HasCome(person)
+            : away == null;
         var (x, y) = HomeOf(person.Id);
         var now = LocalServer.Now;
         return b.GUILDMEMBER(person.Id, alliance.Id, person.Level, member.Rank,
-            now - (online ? 0 : 3600 * (1 + person.Id % 20)), person.Face, person.Name,
+            away ?? now - (online ? 0 : 3600 * (1 + person.Id % 20)), person.Face, person.Name,
             Contribution: member.Contribution, BattlePower: person.Power, IsOnline: (byte)(online ? 1 : 0), JoinTime: member.Joined,
             AttendanceTime: Alliances.Answered(alliance, person, member), CellX: (short)x, CellY: (short)y,
             LastFundsReceiveTime: member.SharedAt,
@@ -289,11 +291,31 @@ public sealed partial class Session
             Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_MEMBER_RANK_CHANGE_ACK(0, mine!.Id, Me.Uid, target, rank)));
             return;
         }
-        mine!.Members[Me.Uid].Rank = Alliances.Deputy;   // there is one leader
-        Alliances.Tell(mine,
-            session => session.Send(b => b.GS_GUILD_MEMBER_MASTER_CHANGE_ACK(0, mine.Id, Me.Uid, Alliances.Deputy, target,
-            Alliances.Leader)));
+        PassLead(mine!, Me.Uid, target);
     }
+
+    /// <summary>There is one leader.</summary>
+    void PassLead(Alliance alliance, long from, long to)
+    {
+        (alliance.Members[from].Rank, alliance.Members[to].Rank) = (Alliances.Deputy, Alliances.Leader);
+        Alliances.Tell(alliance, session => session.Send(b =>
+            b.GS_GUILD_MEMBER_MASTER_CHANGE_ACK(0, alliance.Id, from, Alliances.Deputy, to, Alliances.Leader)));
+    }
+
+    /// <summary>A deputy takes the lead from a player who has been away for long.</summary>
+    void GS_GUILD_MEMBER_MASTER_CHANGE_REQ(Fb.GS_GUILD_MEMBER_MASTER_CHANGE_REQ request)
+    {
+        var (mine, leader) = (MyAlliance, request.MasterID);
+        var result = Judge(mine != null && GuildRank == Alliances.Deputy && mine.Members.GetValueOrDefault(leader)?.Rank == Alliances.Leader
+            && AwaySince(leader) is { } last && LocalServer.Now - last > TableConstData.Instance.CONST_GUILDMASTER_OUT_TIME
+            ? Refusal.None : (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH);
+        if (result == 0) PassLead(mine!, leader, Me.Uid);
+        else Send(b => b.GS_GUILD_MEMBER_MASTER_CHANGE_ACK(result, mine?.Id ?? 0, leader, UserID: Me.Uid));
+    }
+
+    /// <summary>When a player was seen last; nothing for one who is here, and for neighbours.</summary>
+    long? AwaySince(long lord) => _server.Everybody.Any(session => session.Player?.Uid == lord) ? null
+        : _server.State.Players.Find(player => player.Uid == lord)?.SeenAt;
 
     void GS_GUILD_MEMBER_OUT_REQ(Fb.GS_GUILD_MEMBER_OUT_REQ request)
     {

@@ -27,6 +27,11 @@ public sealed partial class Session
         Push(() => Answer(new(type, item.itemKind, 1) { Work = work }, Refusal.None));
         _server.TellSea(Me.IsleX, Me.IsleY,
             near => near.Push(() => near.Send(b => b.GS_ITEM_PERIOD_USE_NFY((short)Me.IsleX, (short)Me.IsleY, [item.itemKind]))));
+        if (IsLight(item.itemKind))
+        {
+            Me.HiddenLight = 0;
+            Push(SendLight);
+        }
         return replaced;
     }
 

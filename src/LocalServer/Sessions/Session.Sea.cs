@@ -76,7 +76,19 @@ public sealed partial class Session
 
     /// <summary>What shines around the harbour of somebody who has won it.</summary>
     static int LightOf(Player lord) =>
-        lord.Works.Find(work => IsEffect(work) && TableSpecialRewardInfo.Instance.Get(work.Kind) != null)?.Kind ?? 0;
+        lord.Works.Find(work => IsEffect(work) && IsLight(work.Kind) && work.Kind != lord.HiddenLight)?.Kind ?? 0;
+
+    static bool IsLight(int item) => TableSpecialRewardInfo.Instance.Get(item) is { isleEffect: > 0 };
+
+    void SendLight() => Send(b => b.GS_RANK_EFFECT_UPDATE_ACK(LightOf(Me), -1));
+
+    /// <summary>The player hides a light, or shows it again.</summary>
+    void GS_RANK_EFFECT_UPDATE_REQ(Fb.GS_RANK_EFFECT_UPDATE_REQ request)
+    {
+        if (!IsLight(request.ItemKind)) return;
+        Me.HiddenLight = Me.HiddenLight == request.ItemKind ? 0 : request.ItemKind;
+        SendLight();
+    }
 
     /// <summary>Tells how a thing of the sea is now.</summary>
     internal void SendThing(SeaThing thing)

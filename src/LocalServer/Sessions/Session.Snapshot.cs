@@ -71,6 +71,7 @@ public sealed partial class Session
         SendHunts();
         SendCatches();
         SendBlasts();
+        SendLight();
         SendBossNotes();
         SendBossCount();
         SendHouseNotes();

@@ -192,6 +192,8 @@ public sealed class Player : Stored
     public long ChatNoticeAt;
     /// <summary>What the alliance says stays out of the lines of all.</summary>
     public bool HidesAllies;
+    /// <summary>A light around the harbour that the player does not want to be seen.</summary>
+    public int HiddenLight;
 
     /// <summary>The options as the player chose them; none before the first time.</summary>
     public Options? Options;

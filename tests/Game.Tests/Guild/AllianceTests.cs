@@ -63,6 +63,36 @@ public class AllianceTests
     }
 
     [Fact]
+    public void A_deputy_takes_the_lead_from_a_player_who_stays_away()
+    {
+        using var client = new TestClient();
+        using (var other = new TestClient(client)) TestSession.LogIn(other, "bob");
+        var (server, bob) = (client.Server, client.Server.State.Players[0]);
+        server.Cut();
+        client.EnterPort("ann");
+        var ann = server.State.Players[1];
+        var mine = Person.AllNeighbours.Select(person => server.Alliances.Of(person.Id)).First(alliance => alliance != null)!;
+        mine.Members[server.Alliances.LeaderOf(mine)!.Id].Rank = Alliances.Deputy;
+        foreach (var (lord, rank) in (ReadOnlySpan<(Player, byte)>)[(bob, Alliances.Leader), (ann, Alliances.Deputy)])
+        {
+            server.Alliances.Join(mine, server.Chat.Find(lord.Uid)!);
+            mine.Members[lord.Uid].Rank = rank;
+        }
+        void Claim()
+        {
+            SendBytes(b => b.GS_GUILD_MEMBER_MASTER_CHANGE_REQ(mine.Id, bob.Uid, ann.Uid));
+            client.Run(1);
+        }
+
+        bob.SeenAt = LocalServer.Now - 3600;
+        Claim();
+        Assert.Equal(Alliances.Leader, mine.Members[bob.Uid].Rank);
+        bob.SeenAt -= TableConstData.Instance.CONST_GUILDMASTER_OUT_TIME;
+        Claim();
+        Assert.Equal((Alliances.Deputy, Alliances.Leader), (mine.Members[bob.Uid].Rank, mine.Members[ann.Uid].Rank));
+    }
+
+    [Fact]
     public void A_founder_invites_promotes_expels_and_disbands()
     {
         using var client = new TestClient();

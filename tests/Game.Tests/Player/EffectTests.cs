@@ -35,6 +35,23 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void The_winner_s_light_can_be_hidden_and_shown_again()
+    {
+        const int Light = GameDefine.WINNERS_LIGHT_ITEM_KIND;
+        _client.Server.State.Players[0].Items[Light] = 1;
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(Light, 1)));
+        _client.Until(() => User.Instance.m_IsleRankEffectKind == Light && UIFormManager.Instance.isShow<RankRewardBuffDlg>());
+        _client.Tap("Sheet");
+        _client.Until(() => !UIFormManager.Instance.isShow<RankRewardBuffDlg>());
+        BuffDetailDlg.Show(TableCityBuffInfo.Instance.GetCityBuffKindByItemKind(Light)!.City_Buff_Kind);
+        foreach (var shown in (int[])[0, Light])
+        {
+            _client.Tap("Button_checkeffect");
+            _client.Until(() => User.Instance.m_IsleRankEffectKind == shown);
+        }
+    }
+
+    [Fact]
     public void The_log_of_truces_tells_how_each_began_and_ended()
     {
         const int shield = 3000;
