@@ -1,24 +1,33 @@
 namespace GaleHarbour;
 
-/// <summary>Asks the web services: a record goes out, a record comes back.</summary>
+/// <summary>Asks the web services for a record. It ends with an error when no sound answer came in time.</summary>
 public static class WebRequestHelper
 {
-    /// <summary>Ends with an error when no sound answer came in time.</summary>
-    public static AsyncOp<T> Ask<T>(string url, object request, float timeout = 60)
+    /// <summary>A record goes out, a record comes back.</summary>
+    public static AsyncOp<T> Ask<T>(string url, object request, float timeout = 60) =>
+        Read<T>(url, INet.Now.Post(url, WebJson.Write(request), "text/json", timeout));
+
+    public static AsyncOp<T> Get<T>(string url, float timeout = 60) => Read<T>(url, INet.Now.Get(url, timeout));
+
+    static AsyncOp<T> Read<T>(string url, AsyncOp<byte[]> reply)
     {
         var answer = new AsyncOp<T>();
-        var post = INet.Now.Post(url, WebJson.Write(request), "text/json", timeout);
-        post.WhenDone(() =>
+        reply.WhenDone(() =>
         {
+            var (record, error) = (default(T), reply.Error);
             try
             {
-                if (post.Error != null) throw post.Error;
-                answer.Finish(WebJson.Read<T>(post.Result));
+                if (error == null) record = WebJson.Read<T>(reply.Result);
             }
-            catch (Exception e)
+            catch (Exception e)   // some networks answer every question with a page of their own
             {
-                Log.Warning($"{url}: {e.Message}");   // never what was asked or answered: it may hold a key
-                answer.Finish(e);
+                error = e;
+            }
+            if (error == null) answer.Finish(record);
+            else
+            {
+                Log.Warning($"{url.Split('?')[0]}: {error.Message}");   // never what was asked or answered: it may hold a key
+                answer.Finish(error);
             }
         });
         return answer;

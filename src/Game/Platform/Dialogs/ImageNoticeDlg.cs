@@ -36,11 +36,10 @@ public sealed class ImageNoticeDlg : UIForm
     public static void CheckKestroImageNotice()
     {
         var fetched = _fetched.Value = new();
-        var answer = INet.Now.Get(KestroURL.ImageURL + Language.Instance.GetKestroLanguageCode(), 60);
+        var answer = WebRequestHelper.Get<ImageNotice>(KestroURL.ImageURL + Language.Instance.GetKestroLanguageCode());
         answer.WhenDone(() =>
         {
-            if (answer.Result == null) Log.Warning($"No picture notices: {answer.Error?.Message}");
-            else if (WebJson.Read<ImageNotice>(answer.Result).result is { } news)
+            if (answer.Result?.result is { } news)
                 foreach (var (place, notice) in news.imageNotice.FindAll(notice => PublicMethod.CheckPlatform(notice.platform))
                     .Take(MostFetched).Index())
                 {

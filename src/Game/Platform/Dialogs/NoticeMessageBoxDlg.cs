@@ -12,10 +12,10 @@ public sealed class NoticeMessageBoxDlg : UIForm
     /// <summary>Once after each login, when the port is quiet.</summary>
     public static void Ask()
     {
-        var answer = INet.Now.Get(KestroURL.NoticeURL + Language.Instance.GetKestroLanguageCode(), 60);
+        var answer = WebRequestHelper.Get<NormalNotice>(KestroURL.NoticeURL + Language.Instance.GetKestroLanguageCode());
         answer.WhenDone(() =>
         {
-            if (answer.Result == null || WebJson.Read<NormalNotice>(answer.Result).result is not { } news) return;
+            if (answer.Result?.result is not { } news) return;
             var (marks, now) = (Marks, ServerClock.Utc);
             var notices = news.notice.FindAll(notice => notice.frequency_time != RollingNoticeDlg.RollsOverPort && notice.start_date <= now
                 && now <= notice.end_date && PublicMethod.CheckPlatform(notice.platform) && !marks.Contains(notice.idx));

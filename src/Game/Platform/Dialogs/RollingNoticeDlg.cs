@@ -92,11 +92,10 @@ public sealed class RollingNoticeDlg : UIForm
     void CheckRollingNotice()
     {
         if (!CanShow) return;
-        var answer = INet.Now.Get(KestroURL.NoticeURL + Language.Instance.GetKestroLanguageCode(), 60);
+        var answer = WebRequestHelper.Get<NormalNotice>(KestroURL.NoticeURL + Language.Instance.GetKestroLanguageCode());
         answer.WhenDone(() =>
         {
-            if (answer.Result == null) Log.Warning($"No notices: {answer.Error?.Message}");
-            else if (WebJson.Read<NormalNotice>(answer.Result).result is { } news)
+            if (answer.Result?.result is { } news)
             {
                 // Those that are known already keep what is remembered of them.
                 var now = news.notice.FindAll(notice => notice.frequency_time == RollsOverPort

@@ -29,22 +29,21 @@ public sealed class CouponInputDlg : UIForm
     {
         var code = FindControl<TextInput>(Components.UI_Input)?.Value.Trim() ?? "";
         if (code == "" || User.Instance.kestroEncUserKey == "") return;
-        var answer = INet.Now.Get(string.Format(KestroURL.CouponURL, Uri.EscapeDataString(code),
+        var answer = WebRequestHelper.Get<KestroCouponResult>(string.Format(KestroURL.CouponURL, Uri.EscapeDataString(code),
             Uri.EscapeDataString(User.Instance.kestroEncUserKey),
-            Language.Instance.GetKestroLanguageCode()), 60);
+            Language.Instance.GetKestroLanguageCode()));
         var wait = Waiting.Begin();
         answer.WhenDone(() =>
         {
             wait.End();
             if (answer.Error != null)
             {
-                Log.Warning($"The coupon could not be redeemed: {answer.Error.Message}");
                 PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ACCESS_ERROR_NETWORK_WIFI"),
                     Text("UI_COMMON_CONFIRM_CHECK"));
                 return;
             }
             SendBytes(b => b.GS_CHECK_KESTRO_PARTICIPATION_REQ(Kestro.User.LocalUser?.UserKey ?? 0));
-            var error = WebJson.Read<KestroCouponResult>(answer.Result!).error.errorCode;
+            var error = answer.Result!.error.errorCode;
             PublicUIMethod.SetPopUpAlarmMsg(Text(error switch
             {
                 0 => "UI_MESSAGE_COUPON_ITEM_GET", Used => "ERROR_COUPON_USED", _ => "ERROR_COUPON_WRONG_NUMBER",
