@@ -383,6 +383,15 @@ public class AllianceTests
         client.Until(() => mine.Honour == 5400);
         Assert.Equal((long)Math.Ceiling(GuildShare.Of(600).Bread * share), player.Bread - bread);
         Assert.Equal(0, mine.Members[player.Uid].Contribution);
+
+        // Who hands over the lead has nothing more to wait for
+        var heir = mine.Members.First(member => member.Value.Rank == Alliances.Deputy).Key;
+        Open(() => UIFormManager.Instance.OpenUIForm<GuildMemberDlg>()!.SetData(GuildManager.Instance.GetMemberInfoFromPersonID(heir)!,
+            "", ""));
+        client.Tap("Button_RankUp");
+        client.Tap("Button_Yes");
+        client.Until(() => client.In(() => GuildManager.Instance.GetGuild().IsMaster(heir)));
+        Assert.False(client.In(() => Waiting.Any));
     }
 
     [Fact]

@@ -82,8 +82,13 @@ public sealed class GuildMemberDlg : GuildForm
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), question, Text("UI_COMMON_CONFIRM_CHECK"), yes,
             Text("UI_COMMON_CONFIRM_CANCEL"));
 
-    void SetRank(eGUILD_MEMBER_RANK rank) =>
-        Ask(b => b.GS_GUILD_MEMBER_RANK_CHANGE_REQ(User.Instance.GUILDID, Who, (byte)_member.m_eRank, (byte)rank));
+    void SetRank(eGUILD_MEMBER_RANK rank)
+    {
+        Request<Fb.GS_GUILD_MEMBER_RANK_CHANGE_REQ, Fb.GS_GUILD_MEMBER_RANK_CHANGE_ACK> Change(FlatBufferBuilder b) =>
+            b.GS_GUILD_MEMBER_RANK_CHANGE_REQ(User.Instance.GUILDID, Who, (byte)_member.m_eRank, (byte)rank);
+        if (rank == Leader) SendBytes(Change);   // all are told who leads now; there is no other answer
+        else Ask(Change);
+    }
 
     void Decide(bool approve) =>
         Ask(b => b.GS_GUILD_MEMBER_JOIN_REQ(Who, _member.m_strCharName, _member.m_iLevel, (sbyte)(approve ? 1 : 0)), _ => Close());

@@ -46,9 +46,13 @@ public sealed class GuildNoticeWriteDlg : GuildForm
             Refuse("ERROR_MAIL_MAX_TEXT_COUNT_CONTENTS", rules.CONST_MAIL_MAX_TEXT_COUNT_CONTENTS);
         else
         {
-            if (GetControl<Toggle>(Components.Sprite_Bar_Inert).Value)
-                SendBytes(b => b.GS_MAIL_PERSONAL_SEND_REQ([], title, text, ToGuildMember: 1));
-            Ask(b => b.GS_GUILD_NOTICE_BOARD_SET_REQ(title, text), _ => Close());   // a refused notice stays on the table
+            // A refused notice stays on the table, and is no letter either
+            Ask(b => b.GS_GUILD_NOTICE_BOARD_SET_REQ(title, text), _ =>
+            {
+                if (GetControl<Toggle>(Components.Sprite_Bar_Inert).Value)
+                    SendBytes(b => b.GS_MAIL_PERSONAL_SEND_REQ([], title, text, ToGuildMember: 1));
+                Close();
+            });
         }
     }
 }
