@@ -95,4 +95,59 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(0, User.Instance.m_story_ID);
         Assert.DoesNotContain(User.Instance._dicShipInfo.Values, ship => ship.isShipSailing);
     }
+
+    [Fact]
+    public void What_is_lost_on_the_way_is_said_again_and_who_wakes_up_begins_anew()
+    {
+        TakeTheFirstBottle();
+        _client.Tap("Button_Start");
+        Listen();
+        _client.Until(() => GameMain.IsStoryStage);
+        _client.Until(() => UIFormManager.Instance.FindUIForm<StoryDialogBoxDlg>() is { Visible: true, IsComplete: false });
+        _client.Server.Faults[ePACKET_ID.GS_STORY_PROGRESS_NFY] = new(Drop: true);
+        Listen();
+        _client.Until(() => Me.Tale.Step == 1);
+        Assert.Equal(0, User.Instance.m_story_STEP);
+        _client.Server.Faults[ePACKET_ID.GS_STORY_PROGRESS_NFY] = Fault.None;
+        _client.Until(() => User.Instance.m_story_STEP == 1);
+        Assert.Equal(1, Me.Tale.Step);
+
+        UIFormManager.Instance.OpenUIForm<StoryProgressDlg>();
+        _client.Tap("Button_Abandon");
+        _client.Tap("Button_Yes");
+        _client.Until(() => GameMain.IsTerritoryStage);
+        Assert.Equal((0, 0), (Me.Tale.Id, User.Instance.m_story_ID));
+        _client.Tap("Button_Chapter01");
+        _client.Tap("Button_Start");
+        _client.Until(() => GameMain.IsStoryStage && Me.Tale.Id == 1);
+        Assert.Equal(0, Me.Tale.Step);
+    }
+
+    [Fact]
+    public void A_chapter_ends_also_for_somebody_whom_its_captain_has_joined_before()
+    {
+        const int Rook = 9000, Last = 4;
+        _client.EnterPort("ann");
+        (Me.TalesDone, Me.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level) = ([1, 2, 3], 8);
+        Me.Navigators.Add(new() { Id = _client.Server.State.NextId(), Kind = Rook });
+        SnapshotTests.Enter(_client, again: true);
+        _client.Run(2);
+        Territory.Instance.HireUniqueShipMate(Rook, Last);
+        _client.Until(() => User.Instance.IsClearStory(Last));
+        Assert.Single(Me.Navigators, mate => mate.Kind == Rook);
+    }
+
+    [Fact]
+    public void A_wait_goes_on_while_the_player_is_in_port()
+    {
+        const int InTheFog = 11, DoesNothing = 3;
+        _client.EnterPort("ann");
+        Me.Tale = new() { Id = InTheFog, Step = DoesNothing, Since = LocalServer.Now };
+        User.Instance.BeginStory(InTheFog);
+        GameMain.Instance.ChangeStage(typeof(StoryStage));
+        _client.Until(() => GameMain.IsStoryStage && User.Instance.m_story_STEP == DoesNothing);
+        GameMain.Instance.ChangeStage(typeof(TerritoryStage));
+        _client.Until(() => Me.Tale.Step == DoesNothing + 1);
+        Assert.True(GameMain.IsTerritoryStage);
+    }
 }
