@@ -52,6 +52,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
     protected override void LateFrame()
     {
         if (SceneSign.Face(Node)) PlaceName();
+        if (ShowsName) StandClear();
         for (var i = 0; i < _parts.Length - (_pulses ? 1 : 0); i++)
             if (_parts[i] is { On: true } part) SceneSign.GiveWay(part, _halves[i]);
         if (_updateName == null || Clock.Now < _nameDue) return;
@@ -156,7 +157,6 @@ public sealed class Territory_CastleInfoDlg : UIForm
             && UIFormManager.Instance.isShow<MainBuildSelectDlg>();
         _onZoomNameFlag |= isChosen;   // it hides when the menu has gone
         UpdateName(isChosen, isAutoHideMode);
-        if (ShowsName) StandClear();
     }
 
     float NameWidth => FindControl<Cell>(Components.Sprite_TerritoryNameBack)?.Width ?? 0;
@@ -164,7 +164,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
     /// <summary>Who walks beside somebody else has his name above the other's.</summary>
     void StandClear()
     {
-        const float Line = 32;
+        const float Line = 36;
         if (_territoryUnit?.Node is not { Parent: { } people } me || GetGameObject(Components.Territory) is not { } name) return;
         var height = OverHead;
         foreach (var person in people.Kids)
@@ -172,7 +172,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
             if (person == me) break;   // those after this one make room themselves
             if (person.Get<TerritoryUnit>()?.CastleInfoDlg is not { ShowsName: true } other
                 || other.GetGameObject(Components.Territory) is not { } there) continue;
-            var apart = (there.Pos - Node.Pos) / Node.LocalScale.Y;
+            var apart = (there.Pos - Node.Pos) / Node.WorldScale.Y;
             var above = Vector3.Dot(apart, Node.Up);
             if (MathF.Abs(Vector3.Dot(apart, Node.Right)) < (NameWidth + other.NameWidth) / 2 && MathF.Abs(above - height) < Line)
                 height = above + Line;
