@@ -30,8 +30,13 @@ public sealed partial class Session
         var (mine, kind) = (MyAlliance, request.SkillKind);
         var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : !Alliances.Open(mine!, kind)
             ? Refusal.Condition : Refusal.None);
-        if (result != 0) Send(b => b.GS_GUILD_SKILL_STATE_SET_ACK(result, Me.Uid, kind));
-        else Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_SKILL_STATE_SET_ACK(0, Me.Uid, kind, AllianceStudy.Open)));
+        if (result != 0)
+        {
+            Send(b => b.GS_GUILD_SKILL_STATE_SET_ACK(result, Me.Uid, kind));
+            return;
+        }
+        Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_SKILL_STATE_SET_ACK(0, Me.Uid, kind, AllianceStudy.Open)));
+        Alliances.Note(mine!, eGUILD_LOG_TYPE.eGUILD_LOG_RESEARCH_OPEN, Me.Name, kind: kind);
     }
 
     /// <summary>The amounts are the table's, whatever the request says; it only names the good.</summary>

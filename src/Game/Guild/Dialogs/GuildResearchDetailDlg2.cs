@@ -9,7 +9,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
     {
         Back_Collider, Button_x, Label_Title, Label_UpgradeLevel, Label_Now, Label_Next, Arrow, Sprite_Icon, Gifts, Grid_Support,
             Label_WaitTime, Research_Open, Label_Disable, Button_Use, Label_Use,
-            Label_Time,
+            Label_Time, Button_Levels,
     }
 
     Rows<GuildGiftLine> _gifts = null!;
@@ -26,6 +26,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
     {
         BindClose(Components.Button_x);
         BindButton(Components.Back_Collider, Close);
+        BindButton(Components.Button_Levels, ShowLevels);
         BindButton(Components.Button_Use, () => GuildSkillUse.Of(Kind).Begin());
         BindButton(Components.Research_Open, () => Ask(b => b.GS_GUILD_SKILL_STATE_SET_REQ(Kind, (byte)eGUILD_SKILL_STATE_ENABLE)));
     }
@@ -57,6 +58,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         SetText(Components.Label_Next,
             PublicUIMethod.MakeBuffString(GuildLearning.Row(Kind, skill.Level + 1)?.buffElems.FirstOrDefault(), skill.Level + 1));
         SetActive(Components.Arrow, !isLast && !atOnce);
+        SetActive(Components.Button_Levels, !atOnce);
         SetActive(Components.Gifts, isOpen);
         _gifts.SetData(isOpen ? GuildGift.Goods.Select(good => new GuildGiftLine(Kind, good)) : [], toStart: false);
         var learned = TableGuildResearchUIInfo.Instance.GetAll().Keys.Count(kind => Mine.GetSkill(kind).Level > 0);
@@ -69,6 +71,15 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
                 : Text("UI_GUILD_RESEARCH_CLOSED"));
         ShowUse();
         Node.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>What each level is good for.</summary>
+    void ShowLevels()
+    {
+        if (GuildLearning.Look(Kind) is not { } look) return;
+        var lines = Enumerable.Range(1, GuildLearning.MaxLevel(Kind)).Select(level => string.Format(Text("UI_COMMON_LEVEL_FORMAT"), level)
+            + ": " + PublicUIMethod.MakeBuffString(GuildLearning.Row(Kind, level)?.buffElems.FirstOrDefault(), level));
+        PublicUIMethod.OpenHelpDlg(Text(look._name), string.Join('\n', lines), look._icon);
     }
 
     /// <summary>A skill that is learned can be used.</summary>
