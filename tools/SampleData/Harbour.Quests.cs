@@ -220,6 +220,14 @@ partial class Harbour
                 ValidSwitch = use,
             });
 
+        // What the lookout remembers of those who have no stars
+        const int NotShown = 4, EachPatrol = 13300, EachPirate = 13320;
+        for (var i = 0; i < 6; i++)
+        {
+            Add(EachPatrol + i, NPC_ATTACK_WIN, 6 + i * 4, 1, NotShown, "Returning the Call", "Beat a patrol of the Empire.");
+            Add(EachPirate + i, NPC_NOTORIOUS_PIRATE_ATTACK_WIN, 8 + i * 4, 1, NotShown, "Known by Name", "Beat a notorious pirate.");
+        }
+
         // The first clean victory over every fifth is a reason to celebrate
         static (int, int)[] First(int level) => level % 5 == 0 ? [(Gold, 2 * level), (2001, 1)] : [];
         for (var level = 1; level <= 40; level++)

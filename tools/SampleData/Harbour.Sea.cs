@@ -44,6 +44,17 @@ partial class Harbour
         ("Quillon Bay", "Divers hear a bell under the bay. The fish keep time."),
     ];
 
+    /// <summary>Pirates whom everybody knows by name.</summary>
+    static readonly (string Name, string About)[] _pirates =
+    [
+        ("Polite Marrow", "He knocks before he boards."),
+        ("The Widow Sallow", "Nobody has ever met a husband."),
+        ("Nine-Finger Osk", "He says that the tenth is buried with the silver."),
+        ("Mother Brine", "Her crew calls her Mother. So do her debtors."),
+        ("Quiet Lambert", "He has not said a word since he took the bishop's ship."),
+        ("Old Half-Past", "He is never on time, and always there."),
+    ];
+
     void Sea()
     {
         for (var level = 1; level <= 40; level++)
@@ -54,6 +65,8 @@ partial class Harbour
         for (var i = 0; i < 6; i++) Monster(MIN_VETERAN_KIND + i,
             new[] { "Imperial Patrol", "Imperial Hunters", "Imperial Veterans" }[i / 2],
             "They come every three hours, and leave on the stroke of the bell.", 1, 6 + i * 4, 2500 * (6 + i * 4), VeteranShip);
+        foreach (var (i, (name, about)) in _pirates.Index())
+            Monster(MIN_PIRATE_KIND + i, name, about, 1, 8 + i * 4, 2500 * (8 + i * 4), PirateShip);
         string[] merchants = ["Coaster", "Grain Barge", "Wine Ship", "Spice Trader", "Silk Convoy", "Silver Fleet", "Crown Packet",
             "Tea Clipper", "Ivory Merchant",
             "Treasure Galleon"];
@@ -138,7 +151,7 @@ partial class Harbour
         $"({500 + good}:{Math.Max(5, 6 * Yield(30, 6 + 2 * town) / _goods[good].Price)}:{state})";
 
     // Which model of the sea's monsters is shown, counted from the first.
-    const int VeteranShip = 24, SirenModel = 41, MerchantShip = 61, BossModel = 71, RaidModels = 80;
+    const int VeteranShip = 24, PirateShip = 23, SirenModel = 41, MerchantShip = 61, BossModel = 71, RaidModels = 80;
 
     void Monster(int kind, string name, string about, int type, int level, long health, int model, int? portrait = null, int body = 0)
     {

@@ -38,6 +38,8 @@ static partial class Neighbours
     public static long AllianceIdOf(SeaThing thing) => AllianceOf(thing) == "" ? 0 : SeaThing.FirstId + AllianceNumber(thing);
     public static short FaceOf(SeaThing thing) => _areForeign.Value ? Foreigners.FaceOf(thing.Kind) : thing.Kind < _faces.Length ? _faces[thing.Kind] : _lordsFaces[(thing.Kind + thing.Kind / 8) % _lordsFaces.Length];
     public static int Count => _lords.Length;
+    /// <summary>Nobody else may take his name.</summary>
+    public static bool HasLord(string name) => _lords.Contains(name, StringComparer.OrdinalIgnoreCase);
 
     public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing, Sea sea)
     {

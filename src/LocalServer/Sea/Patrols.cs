@@ -12,8 +12,6 @@ public sealed class Patrols(LocalServer server)
     bool? _out;
     long _calledUntil;
 
-    public static bool Has(int monster) => monster is >= MIN_VETERAN_KIND and <= MAX_MONSTER_KIND;
-
     static long Round => TableConstData.Instance.CONST_AI_VETERAN_SCHEDULE_TIME * 3600L;
 
     public bool AreOut => LocalServer.Now % Round < Stay || LocalServer.Now < _calledUntil;

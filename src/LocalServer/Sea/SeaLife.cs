@@ -93,25 +93,30 @@ static class SeaLife
                 break;
             }
         }
-        // The Empire's patrols keep to their rounds, the strongest far out.
-        var patrols = TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_MONSTER)
-            .Where(monster => Patrols.Has(monster.MonsterKind)).ToArray();
-        for (var i = 0; i < patrols.Length * 2; i++)
-        {
-            var (angle, far) = (i * 2.399963f + 2, FirstPatrol + 7 * i);
-            for (var tries = 0; tries < 20; tries++)
-            {
-                var at = SeaChart.Home + (far + tries) * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
-                if (!map.IsMovableZone((int)at.X - 1, (int)at.Y - 1, 3)) continue;
-                Add(new(Occupancy.Monster, patrols[i / 2].MonsterKind, patrols[i / 2].MonsterLevel, (int)at.X, (int)at.Y));
-                break;
-            }
-        }
+        // The Empire's patrols keep to their rounds, pirates to their lairs, the strongest far out.
+        Spread(TableMonsterInfo.IsPatrol, turned: 2);
+        Spread(TableMonsterInfo.IsPirate, turned: 3);
         return [.. things];
 
-        static Dictionary<int, NrMonsterDataInfo> ByLevel(eMONSTER_CATEGORY category) =>
-            TableMonsterInfo.Instance.Get(category).Where(monster => !Patrols.Has(monster.MonsterKind))
-                .ToDictionary(monster => monster.MonsterLevel);
+        void Spread(Func<int, bool> are, float turned)
+        {
+            var ships = TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_MONSTER).Where(monster => are(monster.MonsterKind)).ToArray();
+            for (var i = 0; i < ships.Length * 2; i++)
+            {
+                var (angle, far) = (i * 2.399963f + turned, FirstPatrol + 7 * i);
+                for (var tries = 0; tries < 20; tries++)
+                {
+                    var at = SeaChart.Home + (far + tries) * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+                    if (!map.IsMovableZone((int)at.X - 1, (int)at.Y - 1, 3)) continue;
+                    Add(new(Occupancy.Monster, ships[i / 2].MonsterKind, ships[i / 2].MonsterLevel, (int)at.X, (int)at.Y));
+                    break;
+                }
+            }
+        }
+
+        static Dictionary<int, NrMonsterDataInfo> ByLevel(eMONSTER_CATEGORY category) => TableMonsterInfo.Instance.Get(category)
+            .Where(monster => !TableMonsterInfo.IsPatrol(monster.MonsterKind) && !TableMonsterInfo.IsPirate(monster.MonsterKind))
+            .ToDictionary(monster => monster.MonsterLevel);
 
         void Add(SeaThing thing)
         {

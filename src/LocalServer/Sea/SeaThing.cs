@@ -10,7 +10,8 @@ public sealed record SeaThing(Occupancy What, int Kind, int Level, int X, int Y,
     public long Id => FirstId + Cell;
     public int Cell => Field.GetPosKey(X, Y);
     /// <summary>Somebody who looks in every few hours, and sails on.</summary>
-    public bool IsPatrol => What == Occupancy.Monster && Patrols.Has(Kind);
+    public bool IsPatrol => What == Occupancy.Monster && TableMonsterInfo.IsPatrol(Kind);
+    public bool IsPirate => What == Occupancy.Monster && TableMonsterInfo.IsPirate(Kind);
     public int Size => What is Occupancy.Isle or Occupancy.GuildBuild_2x2 ? Sea.IsleSize : What == Occupancy.RaidMonster ? BossSize : 1;
 
     public const int BossSize = 3;

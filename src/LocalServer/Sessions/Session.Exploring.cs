@@ -27,6 +27,8 @@ public sealed partial class Session
             Count(eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH, 0, 1);
             if (found!.What == Occupancy.Monster)
                 Count(TableMonsterInfo.IsMerchant(found.Kind) ? eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH_MERCHANT
+                    : found.IsPatrol ? eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH_ADMC
+                    : found.IsPirate ? eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH_NOTORIOUS
                     : eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH_MONSTER, 0, 1);
         }
         Send(b => b.GS_WATCHTOWER_SEARCH_SET_ACK(result, Me.Gold, (short)Searches, ObjectType: type, CellX: (short)(found?.X ?? 0),

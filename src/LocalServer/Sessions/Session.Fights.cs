@@ -130,7 +130,9 @@ public sealed partial class Session
         AddExperience(monster.MonsterExp);
         FindMore(monster, merchant);
         Count(merchant ? eEVENTCONDITION_TYPE.KILL_TRADINGSHIP : eEVENTCONDITION_TYPE.KILL_MONSTER, monster.MonsterKind, 1);
-        if (!Patrols.Has(monster.MonsterKind)) return;
+        if (TableMonsterInfo.IsPirate(monster.MonsterKind))
+            Count(eEVENTCONDITION_TYPE.NPC_NOTORIOUS_PIRATE_ATTACK_WIN, monster.MonsterLevel, 1);
+        if (!TableMonsterInfo.IsPatrol(monster.MonsterKind)) return;
         Me.EmpireVictories++;
         Count(eEVENTCONDITION_TYPE.NPC_ATTACK_WIN, monster.MonsterLevel, 1);
     }

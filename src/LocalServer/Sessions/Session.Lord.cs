@@ -12,8 +12,8 @@ public sealed partial class Session
         var isFirst = Me.Intro < IntroSeen;   // it is free
         var renames = portrait == 0 || isFirst;
         var result = Judge(renames && name.Length is 0 or > LongestName ? BadName
-            : renames && _server.State.Players.Exists(other => other != Me
-                && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase)) ? NameTaken : Refusal.None);
+            : renames && (Neighbours.HasLord(name) || _server.State.Players.Exists(other => other != Me
+                && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase))) ? NameTaken : Refusal.None);
         var pays = TableItemInfo.Instance.Get(ticket) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } item
             && item.itemvalue1 == (int)(renames ? GameDefine.eTICKET_TYPE.TICKET_LORD_NAME : GameDefine.eTICKET_TYPE.TICKET_LORD_PORTRAIT);
         if (result == 0 && ticket > 0 && (!pays || count < 1 || !Holds([(ticket, count)]))) result = Refusal.Item;

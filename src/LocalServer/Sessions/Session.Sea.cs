@@ -123,9 +123,9 @@ public sealed partial class Session
     /// <param name="kinds">The first and the last that will do; none for any.</param>
     SeaThing? Find(int type, int[] kinds, int level)
     {
-        const int monsters = 0, spots = 1, patrols = 2;
+        const int monsters = 0, spots = 1, patrols = 2, pirates = 7;
         kinds = [.. kinds.Where(kind => kind > 0)];
-        var what = type switch { monsters or patrols => Occupancy.Monster, spots => Occupancy.Resource, _ => Occupancy.Empty };
+        var what = type switch { monsters or patrols or pirates => Occupancy.Monster, spots => Occupancy.Resource, _ => Occupancy.Empty };
         // What all lords fight is only found by its kind
         bool IsIt(SeaThing thing) => thing.What == what
             || what == Occupancy.Monster && thing.What == Occupancy.RaidMonster && kinds.Length > 0;
@@ -133,6 +133,6 @@ public sealed partial class Session
             level = SeaLife.All.Where(thing => thing.IsPatrol && Sea.IsThere(thing)).Select(thing => thing.Level).Order()
                 .Aggregate(0, (best, next) => best == 0 || next <= Me.BeatenLevel + 1 ? next : best);
         return Sea.Nearest(Me.IsleX, Me.IsleY, thing => IsIt(thing) && !_server.Lures.IsForOthers(thing, Me.Uid) && thing.IsPatrol == (type == patrols)
-            && (level < 1 || thing.Level == level) && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
+            && thing.IsPirate == (type == pirates) && (level < 1 || thing.Level == level) && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
     }
 }

@@ -36,4 +36,33 @@ public class ExploringTests
             client.Until(() => User.Instance.WatchTower_SearchCount > before);
         }
     }
+
+    [Fact]
+    public void He_finds_a_notorious_pirate_and_remembers_who_was_beaten_and_who_was_looked_for()
+    {
+        using var client = new TestClient();
+        client.Server.Settle += player => player.Buildings.Add(Building.New(client.Server.State, 9, KIND_BUILD_WATCHTOWER, 8));
+        client.EnterPort("ann");
+        var me = client.Server.State.Players[0];
+        me.BeatenLevel = 7;   // he may go for the next
+        foreach (var ship in me.Ships) (ship.Kind, ship.Durability, ship.Crew) = (12, 60_000, new() { [12] = 2000 });
+        client.Run(1);
+        LordAchieveDlg.OpenAsked();
+        client.Tap("Button_Pirates");
+        client.Tap("Button_MonExt");
+        client.Until(() => GameMain.IsFieldStage, 20);
+        var pirate = client.Server.Sea.Nearest(me.IsleX, me.IsleY, thing => thing is { IsPirate: true, Level: 8 })!;
+        client.Until(() => Math.Abs(GameCameraController.Instance!.CamGroundPosition.X - pirate.X) < 2);
+
+        var row = TableMonsterInfo.Instance.Get(pirate.Kind)!;
+        Assert.False(LordAchieveDlg.IsBeaten(row));
+        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, pirate.X, pirate.Y)
+            .Send([.. me.Ships.Take(1).Select(ship => ship.Id)]);
+        client.Until(() => LordAchieveDlg.IsBeaten(row), 400);
+        Assert.False(LordAchieveDlg.IsBeaten(TableMonsterInfo.Instance.Get(MIN_VETERAN_KIND)!));   // a patrol, and weaker
+
+        LordAchieveDlg.OpenAsked();
+        client.Until(() => UIFormManager.Instance.isShow<LordAchieveDlg>());
+        Assert.Equal(row.MonsterKind + 1, UIFormManager.Instance.FindUIForm<LordAchieveDlg>()!.Chosen!.MonsterKind);   // the next of them
+    }
 }

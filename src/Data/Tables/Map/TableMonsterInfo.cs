@@ -11,6 +11,12 @@ public sealed class TableMonsterInfo : KeyTable<TableMonsterInfo, int, NrMonster
 
     public static bool IsMerchant(int kind) => Is(kind, eMONSTER_CATEGORY.MONSTER_MERCHANT);
 
+    /// <summary>The Empire's ships count among the monsters, but come and go.</summary>
+    public static bool IsPatrol(int kind) => kind is >= MIN_VETERAN_KIND and <= MAX_MONSTER_KIND;
+
+    /// <summary>So do pirates whom everybody knows by name.</summary>
+    public static bool IsPirate(int kind) => kind is >= MIN_PIRATE_KIND and < MIN_VETERAN_KIND;
+
     public static bool IsRaidMonsterByMonsterKind(int kind) => Is(kind, eMONSTER_CATEGORY.MONSTER_RAID);
 
     public static bool IsMermaidIsleRaidMonsterByMonsterKind(int kind) => Is(kind, eMONSTER_CATEGORY.MONSTER_MERMAIDISLE_RAID);

@@ -41,7 +41,7 @@ public sealed class GridItem_Monster : Row<NrMonsterDataInfo[]>
             var won = QuestManager.Instance.GetMonsterStarCount(monster.MonsterKind);
             for (var star = 0; star < Stars; star++)
             {
-                SetActive(Components.Sprite_Star1 + Stars * i + star, !LordAchieveDlg.IsImperial(monster));
+                SetActive(Components.Sprite_Star1 + Stars * i + star, LordAchieveDlg.HasStars(monster));
                 SetSpriteGray(Components.Sprite_Star1 + Stars * i + star, star >= won);
             }
         }

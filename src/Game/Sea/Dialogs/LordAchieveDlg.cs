@@ -7,10 +7,10 @@ public sealed class LordAchieveDlg : UIForm
     {
         Label_Title, Button_Return, Button_Help, Button_Monster, Button_MerchantShip, Label_Freecount, Label_ResetTime, Grid_Monster,
         Sprite_MonPortrait, Label_MonsterName, Label_Description2, Button_MonExt, Button_MonGold, Label_MonGold,
-        Button_ADMC, StarAcquisition, Label_AcquisitionNum, Grid_Steps,
+        Button_ADMC, Button_Pirates, StarAcquisition, Label_AcquisitionNum, Grid_Steps,
     }
 
-    public enum STATE { MONSTER, MERCHANTSHIP, ADMC }
+    public enum STATE { MONSTER, MERCHANTSHIP, ADMC, NOTORIOUS_PIRATE }
 
     const int InARow = 3;
 
@@ -75,7 +75,7 @@ public sealed class LordAchieveDlg : UIForm
         BindButton(Components.Button_MonExt, Search);
         BindButton(Components.Button_MonGold, Search);
         _tab = BindTabs(Fill, (STATE.MONSTER, Components.Button_Monster, null), (STATE.MERCHANTSHIP, Components.Button_MerchantShip, null),
-            (STATE.ADMC, Components.Button_ADMC, null));
+            (STATE.ADMC, Components.Button_ADMC, null), (STATE.NOTORIOUS_PIRATE, Components.Button_Pirates, null));
     }
 
     public override void Open()
@@ -103,7 +103,7 @@ public sealed class LordAchieveDlg : UIForm
     void Fill()
     {
         LastTab = _tab.Chosen;
-        var all = TableMonsterInfo.Instance.Get(Category).Where(monster => IsImperial(monster) == (_tab.Chosen == STATE.ADMC))
+        var all = TableMonsterInfo.Instance.Get(Category).Where(monster => TabOf(monster.MonsterKind) == _tab.Chosen)
             .OrderBy(monster => monster.MonsterLevel).ToArray();
         Chosen = Array.Find(all, monster => !IsBeaten(monster)) ?? all.LastOrDefault();
         _rows.SetData(all.Chunk(InARow));
@@ -121,8 +121,11 @@ public sealed class LordAchieveDlg : UIForm
 
     eMONSTER_CATEGORY Category => _tab.Chosen == STATE.MERCHANTSHIP ? eMONSTER_CATEGORY.MONSTER_MERCHANT : eMONSTER_CATEGORY.MONSTER_MONSTER;
 
-    /// <summary>The Empire's ships count among the monsters, but are looked for by another name.</summary>
-    public static bool IsImperial(NrMonsterDataInfo monster) => monster.MonsterKind is >= MIN_VETERAN_KIND and <= MAX_MONSTER_KIND;
+    static STATE TabOf(int kind) => TableMonsterInfo.IsMerchant(kind) ? STATE.MERCHANTSHIP : TableMonsterInfo.IsPatrol(kind) ? STATE.ADMC
+        : TableMonsterInfo.IsPirate(kind) ? STATE.NOTORIOUS_PIRATE : STATE.MONSTER;
+
+    /// <summary>Clean victories over them bring stars.</summary>
+    public static bool HasStars(NrMonsterDataInfo monster) => TabOf(monster.MonsterKind) is STATE.MONSTER or STATE.MERCHANTSHIP;
 
     /// <summary>What clean victories have brought so far, and what they will.</summary>
     void ShowStars()
@@ -145,8 +148,21 @@ public sealed class LordAchieveDlg : UIForm
         _stars.Clear();
     }
 
-    public static bool IsBeaten(NrMonsterDataInfo monster) => monster.MonsterLevel
-        <= (TableMonsterInfo.IsMerchant(monster.MonsterKind) ? User.Instance.KillMerchantLevel : User.Instance.KillMonsterLevel);
+    public static bool IsBeaten(NrMonsterDataInfo monster) => TabOf(monster.MonsterKind) switch
+    {
+        STATE.MERCHANTSHIP => monster.MonsterLevel <= User.Instance.KillMerchantLevel,
+        STATE.ADMC => HasWon(eEVENTCONDITION_TYPE.NPC_ATTACK_WIN, monster.MonsterLevel),
+        STATE.NOTORIOUS_PIRATE => HasWon(eEVENTCONDITION_TYPE.NPC_NOTORIOUS_PIRATE_ATTACK_WIN, monster.MonsterLevel),
+        _ => monster.MonsterLevel <= User.Instance.KillMonsterLevel,
+    };
+
+    /// <summary>A quest that nobody sees remembers it.</summary>
+    static bool HasWon(eEVENTCONDITION_TYPE what, int level)
+    {
+        const int NotShown = 4;
+        return QuestManager.Instance.NormalQuestList.GetByCondition((int)what, level, NotShown)
+            .Exists(quest => quest.CompleteType != QuestCompleteType.PROCESSING);
+    }
 
     public void Choose(NrMonsterDataInfo monster)
     {
@@ -190,8 +206,12 @@ public sealed class LordAchieveDlg : UIForm
         if (tower + reach < monster.MonsterLevel) Refuse("ERROR_EXPLORE_CANT_MOVE", monster.MonsterLevel - reach);
         else if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold(true, price);
         else
-            CamController_FieldObjectFinder.Instance.Find(_tab.Chosen == STATE.ADMC ? CamController_FieldObjectFinder.OBJECT_FIND_TARGET.ADMC
-                : CamController_FieldObjectFinder.OBJECT_FIND_TARGET.MONSTER, (short)monster.MonsterLevel, Category, (found, x, y) =>
+            CamController_FieldObjectFinder.Instance.Find(_tab.Chosen switch
+            {
+                STATE.ADMC => CamController_FieldObjectFinder.OBJECT_FIND_TARGET.ADMC,
+                STATE.NOTORIOUS_PIRATE => CamController_FieldObjectFinder.OBJECT_FIND_TARGET.NOTORIOUS_PIRATE,
+                _ => CamController_FieldObjectFinder.OBJECT_FIND_TARGET.MONSTER,
+            }, (short)monster.MonsterLevel, Category, (found, x, y) =>
                 {
                     if (!found) return;
                     Close();

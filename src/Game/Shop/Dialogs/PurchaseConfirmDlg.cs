@@ -49,7 +49,8 @@ public sealed class PurchaseConfirmDlg : UIForm
     void Fill()
     {
         var (held, many) = (Held, Held > 1 && _item!.CanMultiUseInInventory());
-        SetText(Components.Label_Title, Text(held > 0 ? "UI_SHOP_USE_CONFIRM_TITLE" : "UI_SHOP_BUY_CONFIRM_TITLE"));
+        SetText(Components.Label_Title, Text(held > 0 ? "UI_SHOP_USE_CONFIRM_TITLE"
+            : IsResource || IsDrink ? "UI_SHOP_BUY_CONFIRM_TITLE" : _item!.itemName));   // other things go into the bag
         SetSprite(Components.Sprite_Item, _item!.atlasName, _item.itemIcon);
         SetActive(Components.MultiItemUse, many);
         SetActive(Components.Button_Confirm, held > 0);
