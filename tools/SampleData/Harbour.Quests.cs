@@ -28,7 +28,7 @@ partial class Harbour
         [ACQUIRE_TREASURE] = ("Find a treasure", "chest"),
         [EMPIRE_KILL] = ("Sink hostile ships in the bay", "anchor"), [SHIPCREW_MANAGE] = ("Wake sailors", "bell"),
         [SHIP_PAINT] = ("Paint sails", "brush"), [SHIP_MATE_INVITE] = ("Invite navigators", "people"),
-        [SHIP_MATE_BATCH] = ("Give ships a navigator", "ship"), [SHIP_MATE_GIFT] = ("Give navigators presents", "gift"),
+        [SHIP_MATE_BATCH] = ("Give ships a navigator", "ship"), [SHIP_MATE_GIFT] = ("Give navigators gifts", "gift"),
         [BATTLEPOWER] = ("Reach a battle power", "muscle"), [HAVE_SHIP] = ("Own ships", "ship"),
         [DONATION_GUILD] = ("Bring things for the alliance", "hammer"), [GUILD_STORE_RESOURCE] = ("Use the alliance's cellar", "crate"),
         [RAID_BATTLE_JOIN] = ("Take part in rallies", "flag"),
@@ -73,7 +73,7 @@ partial class Harbour
             (1119, 3, OPEN_RESOURCE_AREA, 0, 1, "Into the Woods", "Clear a forest for new farms."),
             (1114, 4, RECRUIT_UNIT, 0, 100, "A Hundred Boots", "Train 100 troops."),
             (553, 6, RECRUIT_UNIT, 0, 500, "Half a Thousand", "Train 500 troops."),
-            (818, 5, UPGRADE_SHIP, 0, 1, "Better Rigging", "Upgrade a ship in the shipyard."),
+            (818, 5, UPGRADE_SHIP, 0, 1, "Better Rigging", "Upgrade one of your ships."),
             (565, 6, CREATE_EQUIP, 0, 1, "Dressed for Duty", "Make a piece of equipment."),
             (780, 6, TRADE, 0, 1, "Buy Low, Sell High", "Trade with a city."),
             (819, 5, SHIP_PAINT, 0, 1, "Anything but White", "Paint a ship's sails."),
@@ -94,7 +94,7 @@ partial class Harbour
             (1101, 12, KILL_MONSTER, 0, 50, "Terror of the Deep", "Defeat fifty monsters."),
             (11500, 10, SHIP_MATE_INVITE, 0, 1, "A Hand at the Wheel", "Have a navigator visit your harbour."),
             (11501, 10, SHIP_MATE_BATCH, 0, 1, "Who Steers?", "Give a ship a navigator."),
-            (11502, 10, SHIP_MATE_GIFT, 0, 1, "Something Small", "Give a navigator a present."),
+            (11502, 10, SHIP_MATE_GIFT, 0, 1, "Something Small", "Give a navigator a gift."),
             (1121, 10, DELEGATION, 0, 5, "Foreign Goods", "Buy five times from the trading delegation."),
             (1122, 11, HEAL_UNIT, 0, 200, "Back on Their Feet", "Heal 200 troops."),
             (1123, 12, BATTLEPOWER, 0, 50000, "Feared From Afar", "Reach a battle power of 50,000."),
@@ -138,7 +138,7 @@ partial class Harbour
             {
                 kind = i + 1, conditionKind = days[i].What, targetValues = days[i].Counts, rewardPoints = new[] { 10, 10, 10 },
                 Rewards = new[] { (i % 2 == 0 ? Bread : Wood, 300), (2000, 1), (2001, 1) }.Select(item => DataText.All(item)),
-                openCastleLevels = new[] { 1, 5, 10 }, Contents = _conditions[days[i].What].Name, Desc = new Say("Every day anew."),
+                openCastleLevels = new[] { 1, 5, 10 }, Contents = _conditions[days[i].What].Name, Desc = new Say("Each step earns 10 points."),
             });
         (int Points, (int, int)[] Rewards)[] chests =
             [(20, [(2001, 2)]), (40, [(1100, 1), (1200, 1)]), (60, [(Gold, 30)]), (90, [(2002, 2)]), (120, [(Gold, 50), (2003, 1), (1101, 1), (1201, 1)])];

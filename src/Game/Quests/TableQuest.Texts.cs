@@ -22,8 +22,9 @@ public abstract partial class TableQuest
         };
     }
 
-    /// <summary>The highlighted name of what counts; empty when anything does.</summary>
-    public string GetValueText() => ConditionValue != 0 && ValueText() is { Length: > 0 } text ? $"[A8650F]{text}[-]" : "";
+    /// <summary>The highlighted name of what counts; empty when anything does, or when the description has said it.</summary>
+    public string GetValueText() => ConditionValue != 0 && ValueText() is { Length: > 0 } text
+        && !GetDesc().Contains(text.Trim('[', ']'), StringComparison.OrdinalIgnoreCase) ? $"[A8650F]{text}[-]" : "";
 
     string ValueText()
     {
