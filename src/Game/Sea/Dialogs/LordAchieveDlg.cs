@@ -53,8 +53,7 @@ public sealed class LordAchieveDlg : UIForm
         Ask(b => b.GS_WATCHTOWER_SEARCH_GET_REQ(User.Instance.WatchTower_SearchCount, 2), _ =>
         {
             if (UIFormManager.Instance.GetUIForm<LordAchieveDlg>() is not { } dialog) return;
-            dialog._tab.Chosen = IsImperial(monster) ? STATE.ADMC : TableMonsterInfo.IsMerchant(monster.MonsterKind) ? STATE.MERCHANTSHIP
-                : STATE.MONSTER;
+            dialog._tab.Chosen = TabOf(monster.MonsterKind);
             dialog.Open();
             dialog.Choose(monster);
             dialog.ShowRow(monster);
