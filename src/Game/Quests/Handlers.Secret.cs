@@ -35,7 +35,7 @@ public sealed partial class NrReceiveGame
     void GS_NEWSECRETMISSION_RANKERINFO_GET_ACK(Fb.GS_NEWSECRETMISSION_RANKERINFO_GET_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        Orders.TakeRanking((SECRETMISSION_TYPE)ack.Type, ack.RankInfos);
+        Orders.TakeRanking((SECRETMISSION_TYPE)ack.Type, ack.RankInfos, ack.PrevMyRank);
         if (ack.ShowUI == 1) UIFormManager.Instance.OpenUIForm<SecretRequestDlg2>();
         else NewSecretMissionHelper.Tell();
     }

@@ -167,7 +167,9 @@ public sealed partial class Session
     {
         var (type, opens) = (request.Type, request.ShowUI);
         var rankers = OrdersOf(type) is { } given ? Ranking(type, given.Start, given.End) : [];
-        Send(b => b.GS_NEWSECRETMISSION_RANKERINFO_GET_ACK(0, type,
+        var (mine, place) = (Mine(type), rankers.FindIndex(ranker => ranker.Who.Id == Me.Uid) + 1);
+        (var before, mine.SeenPlace) = (mine.SeenPlace, place);
+        Send(b => b.GS_NEWSECRETMISSION_RANKERINFO_GET_ACK(0, type, PrevMyRank: before,
             RankInfos: rankers.Select(ranker => b.RANKERINFO(ranker.Who.Id, ranker.Who.AllianceId, ranker.Who.Name,
             ranker.Who.Alliance, ranker.Who.Face, Point: ranker.Points)), ShowUI: opens));
     }

@@ -12,6 +12,8 @@ public sealed class SecretOrders : Stored
     public int Level;
     public long ReachedAt;
     public HashSet<int> Paid = [];
+    /// <summary>The place when the player last looked at the ranking; 0 for none.</summary>
+    public int SeenPlace;
     /// <summary>The place in the ranking has been rewarded.</summary>
     public bool IsSettled;
 }

@@ -40,6 +40,9 @@ public class SecretOrderTests
         Assert.Equal((before + 1, 1), (ann.Items.Values.Sum(), orders.Paid.Count));
 
         orders.Points = 500;
+        SecretRequestDlg2.AskRanking(SECRETMISSION_TYPE.SECRET_MISSION_ADDITIONAL);
+        client.Run(1);
+        Assert.True(int.Parse(client.Text("Label_RankChang")) > 0);   // since he opened the page
         orders.End = Server.LocalServer.Now;
         client.Run(3);
         Assert.Contains(ann.Mails!, mail => mail.Title == "SYSTEM_MAIL_ORDERS_TITLE" && mail.HasPresent);

@@ -17,6 +17,7 @@ public sealed class NewSecretMissionHelper
     readonly Dictionary<SECRETMISSION_TYPE, (long Points, long At)> _points = [];
     readonly Dictionary<SECRETMISSION_TYPE, (int Level, long At)> _levels = [];
     readonly Dictionary<SECRETMISSION_TYPE, List<Ranker>> _rankings = [];
+    readonly Dictionary<SECRETMISSION_TYPE, int> _placesBefore = [];
     readonly HashSet<(SECRETMISSION_TYPE, int)> _taken = [];
 
     /// <summary>There are orders that the player has not looked at.</summary>
@@ -44,6 +45,10 @@ public sealed class NewSecretMissionHelper
     /// <summary>From 1; 0 for a player who is not among them.</summary>
     public int GetMyRanking(SECRETMISSION_TYPE type) =>
         (_rankings.GetValueOrDefault(type)?.FindIndex(ranker => ranker.UserID == User.Instance.UID) ?? -1) + 1;
+
+    /// <summary>How many places the player has risen since he last looked; below 0 when he has fallen.</summary>
+    public int Risen(SECRETMISSION_TYPE type) =>
+        GetMyRanking(type) is > 0 and var now && _placesBefore.GetValueOrDefault(type) is > 0 and var before ? before - now : 0;
 
     public string MyRankText(SECRETMISSION_TYPE type) => GetMyRanking(type) is > 0 and var rank
         ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), rank) : Text("UI_SECRET_MISSION_NO_RANK");
@@ -100,10 +105,9 @@ public sealed class NewSecretMissionHelper
         Tell();
     }
 
-    public void TakeRanking(SECRETMISSION_TYPE type, Records<Fb.RANKERINFO> rankers) =>
-        _rankings[type] =
-            [.. rankers.Select((ranker, i) => new Ranker(i + 1, ranker.UserID, ranker.Name, ranker.NickName, ranker.MainImage,
-                ranker.Point))];
+    public void TakeRanking(SECRETMISSION_TYPE type, Records<Fb.RANKERINFO> rankers, int before) => (_rankings[type], _placesBefore[type]) =
+        ([.. rankers.Select((ranker, i) => new Ranker(i + 1, ranker.UserID, ranker.Name, ranker.NickName, ranker.MainImage, ranker.Point))],
+            before);
 
     /// <param name="all">These and no others have been paid.</param>
     public void TakePaid(Records<Fb.SECRETMISSION_REWARD_INFO> paid, bool all)

@@ -17,7 +17,7 @@ public sealed class SecretRequestDlg2 : UIForm
         Points, Label_My_Point_1, Slider_Progress_1, Button_First_1, Button_First_2, Button_First_3, Fx_Glow_1, Fx_Glow_2, Fx_Glow_3,
             Sprite_First_1, Sprite_First_2, Sprite_First_3,
         Sprite_Check_1, Sprite_Check_2, Sprite_Check_3, Label_Point_1, Label_Point_2, Label_Point_3,
-        Label_MyRanking, Button_Ranking, Sprite_Portrait1, Sprite_Portrait2, Sprite_Portrait3, Label_UserName1, Label_UserName2,
+        Label_MyRanking, Sprite_RankArrow, Label_RankChang, Button_Ranking, Sprite_Portrait1, Sprite_Portrait2, Sprite_Portrait3, Label_UserName1, Label_UserName2,
             Label_UserName3, Label_UserNum1, Label_UserNum2, Label_UserNum3,
     }
 
@@ -254,5 +254,10 @@ public sealed class SecretRequestDlg2 : UIForm
             if (ranker != null) SetPortrait_Lord(Components.Sprite_Portrait1 + place, ranker.ImageID);
         }
         SetText(Components.Label_MyRanking, Orders.MyRankText(_curSelectType));
+        var risen = Orders.Risen(_curSelectType);
+        SetActive(Components.Sprite_RankArrow, risen != 0);
+        SetActive(Components.Label_RankChang, risen != 0);
+        SetSprite(Components.Sprite_RankArrow, risen > 0 ? "up" : "down");
+        SetText(Components.Label_RankChang, Math.Abs(risen), true);
     }
 }
