@@ -13,7 +13,7 @@ public static class SeasRanking
 
     /// <summary>Its rankers are at home elsewhere: only who sails among them can look them up.</summary>
     public static RankSet Set => new(Kind, RankSet.Category.Lords, "UI_COMBINE_SERVER_BATTLE_RANKING_TITLE", "UI_BATTLEFIELD_POINT_TITLE", "trophy")
-        { Source = Now, IsElsewhere = PublicMethod.IsNormalServer() };
+        { Source = Now, Opens = () => Request(BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG), IsElsewhere = PublicMethod.IsNormalServer() };
 
     /// <summary>Who is ranked on one of the battle's servers; places count on each for itself. Before a name stands the sea it comes from.</summary>
     public static List<RankerPlace> PlacesOn(int? server)

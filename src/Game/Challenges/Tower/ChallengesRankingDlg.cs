@@ -10,6 +10,13 @@ public sealed class ChallengesRankingDlg : SeasonRanking
 
     static User Player => User.Instance;
 
+    /// <summary>For the list of all rankings; only the first hundred places count.</summary>
+    public static RankSet InAll => _dreams with
+    {
+        Source = new() { MyRank = Player.TowerOfChallengeRank <= Asked ? Player.TowerOfChallengeRank : 0, PrevRank = Player.TowerOfChallengePrevRank },
+        Opens = OpenList,
+    };
+
     public static void OpenList() => Fetch(() => UIFormManager.Instance.OpenUIForm<ChallengesRankingDlg>());
 
     static void Fetch(Action done) => Ask(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_SEASON_RANK_GET_REQ(Asked), ack =>

@@ -13,8 +13,8 @@ public sealed class GridItem_RankMainCategory : DynamicGridItem
     public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindButton(Components.Button_RankList, () =>
     {
-        if (Record.Source == null) RankDetailDlg.OpenPage(Record.Kind);
-        else SeasRanking.Request(BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG);
+        if (Record.Opens != null) Record.Opens();
+        else RankDetailDlg.OpenPage(Record.Kind);
     });
 
     public void Show(RankSet set)

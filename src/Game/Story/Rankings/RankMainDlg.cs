@@ -7,14 +7,17 @@ public sealed class RankMainDlg : UIForm
 
     DynamicGrid _sets = null!;
 
-    /// <summary>The battle between servers counts among the lords' rankings while there is one.</summary>
+    /// <summary>The nightmare and the battle between servers count among the lords' rankings while there are any.</summary>
     static List<RankSet> Sets
     {
         get
         {
             List<RankSet> all = [.. RankSet.All];
-            if (SeasRanking.IsOpen) all.Insert(all.FindLastIndex(set => set.Of == RankSet.Category.Lords) + 1, SeasRanking.Set);
+            if (SeasRanking.IsOpen) Add(SeasRanking.Set);
+            if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_TOWEROFCHALLENGE_NIGHTMARE)) Add(ChallengesRankingDlg.InAll);
             return all;
+
+            void Add(RankSet set) => all.Insert(all.FindLastIndex(other => other.Of == set.Of) + 1, set);
         }
     }
 
@@ -42,6 +45,7 @@ public sealed class RankMainDlg : UIForm
     {
         base.Close_End();
         RankManager.Instance.ForgetChanges();
+        User.Instance.TowerOfChallengePrevRank = User.Instance.TowerOfChallengeRank;
         RankManager.Instance.WatchChanges(true);
     }
 }

@@ -39,6 +39,8 @@ public sealed record RankSet(int Kind, RankSet.Category Of, string Name, string 
 
     /// <summary>Whose places it shows, when it isn't one of the rankings that everybody can look up.</summary>
     public Ranking? Source { get; init; }
+    /// <summary>Shows its leaders, when it has a page of its own.</summary>
+    public Action? Opens { get; init; }
     /// <summary>Nobody here knows more of its rankers.</summary>
     public bool IsElsewhere { get; init; }
     /// <summary>Writes what a ranker has, when it is no plain number.</summary>
