@@ -11,6 +11,7 @@ public sealed class BuildingMenuTests : IDisposable
     {
         _client.Server.Settle += player => player.Buildings.Add(new()
             { Id = 9002, Plate = 15, Kind = KIND_BUILD_TORPEDO, Level = TableConstData.Instance.CONST_TORPEDO_MAX_BUILDING_LEVEL });
+        _client.Server.Settle += player => player.Buildings.Add(new() { Id = 9003, Plate = 9, Kind = KIND_BUILD_WATCHTOWER, Level = 2 });
         _client.EnterPort("ann");
     }
 
@@ -37,6 +38,19 @@ public sealed class BuildingMenuTests : IDisposable
             var menu = MenuOf(building);
             Assert.NotEmpty(menu);
             Assert.All(menu, text => Assert.True(text.Length > 0 && !text.Contains('_'), $"Building {building.BuildingData!.kind} offers '{text}'"));
+        }
+    }
+
+    [Fact]
+    public void At_the_end_of_the_port_the_whole_menu_is_on_the_screen()
+    {
+        MenuOf(TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_WATCHTOWER)!);
+        foreach (var i in Enumerable.Range(1, 4))
+        {
+            var (name, box) = (Node.FindActive($"Label_0{i}")!, Widget.BoundsOf(Node.FindActive($"Label_0{i}")!)!.Value);
+            var eye = UiCamera.Of(name.Layer)!.Camera;
+            Assert.InRange(eye.WorldToScreen(name.ToWorld(new(box.X, box.Y, 0))).X, 0, Display.Width);
+            Assert.InRange(eye.WorldToScreen(name.ToWorld(new(box.X + box.Width, box.Y, 0))).X, 0, Display.Width);
         }
     }
 

@@ -17,8 +17,11 @@ public sealed class BuildingDetailRow : Row<BuildingDetail>
     {
         SetSprite(Components.Sprite_Icon, row.Icon);
         SetText(Components.Label_Title, row.Title);
+        SetActive(Components.Label_Value, row.Value != "");   // words alone have the whole line
+        SetActive(Components.Label_Plus, row.Value != "");
         SetText(Components.Label_Value, row.Value);
         SetTextColor(Components.Label_Value, row.Differs ? Theme.InkDim : Theme.Ink);
         SetText(Components.Label_Plus, row.Plus);
+        Node.Get<Cell>()?.Lay();
     }
 }

@@ -35,8 +35,17 @@ public sealed partial class MainUpgradeDlg
         };
         var gains = building.GetNextUpgradeBuildingInfo() is { buildingLevel: var next } && next != building.Level
             ? MainDetailDlg.Gains(building, next) : "";
-        news ??= gains == "" ? Text(TableBuildingDetailInfo.Instance.Get(building.kind)?.FirstOrDefault()?.Description ?? "") : "";
+        news ??= gains != "" ? "" : Later(building)
+            ?? Text(TableBuildingDetailInfo.Instance.Get(building.kind)?.FirstOrDefault()?.Description ?? "");
         return string.Join("\n", ((string[])[gains, news]).Where(part => part != ""));
+    }
+
+    /// <summary>What a level after the next one brings; null when the building gives the same at every level.</summary>
+    static string? Later(TerritoryBuilding building)
+    {
+        for (var level = building.Level + 2; level <= PublicMethod.GetMaxBuildLevelFromServerAge(); level++)
+            if (MainDetailDlg.Gains(building, level) is { Length: > 0 } gains) return AtLevel("UI_BUILDING_UPGRADE_LATER", level, gains);
+        return null;
     }
 
     static string AtLevel(string text, int level, string what) =>

@@ -25,6 +25,7 @@ public abstract class HeadupDlg : UIForm
             Components.Sprite_GuildFlag, Components.TalkBox, Components.IconTime,
         Components.Dialogue, Components.NoticeUpgrade, Components.N3DNavigator,
     ];
+    static readonly Components[] _buttons = [Components.Button_Icon, Components.Button_TalkBox, Components.Sprite_Notice_Back1];
     static readonly Components[] _lifted = [Components.Icon, Components.IconTime, Components.Dialogue];
 
     sealed class Shared
@@ -63,6 +64,8 @@ public abstract class HeadupDlg : UIForm
     public override void Init()
     {
         InitControls();
+        foreach (var button in _buttons)
+            if (GetGameObject(button) is { } sign) InputManager.LetThrough(sign);
         Node.Get<Panel>()?.Depth = 2;   // before names and flags
         var shared = _shared.Value;
         shared.All.Add(this);
