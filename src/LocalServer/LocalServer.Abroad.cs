@@ -48,6 +48,13 @@ public sealed partial class LocalServer
         _sessions.Add(session);
     }
 
+    /// <summary>Answers what another sea asks.</summary>
+    internal T Within<T>(Func<T> answer)
+    {
+        using var _ = _world.Enter();
+        return answer();
+    }
+
     void StepWith(DateTime now, float seconds)
     {
         using (_world.Enter()) Clock.StepFrom(now.AddSeconds(-seconds));

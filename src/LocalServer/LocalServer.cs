@@ -48,6 +48,7 @@ public sealed partial class LocalServer
         Bosses = new(this);
         Lures = new(this);
         JointBattles = new(this);
+        Murmurs = new(this);
         Web = new(this);
         if (file != null) After(SaveEvery, SaveNowAndThen);
     }
@@ -71,6 +72,7 @@ public sealed partial class LocalServer
     public Bosses Bosses { get; }
     public Lures Lures { get; }
     public JointBattles JointBattles { get; }
+    public Murmurs Murmurs { get; }
     public WebServer Web { get; }
     public Faults Faults { get; }
     /// <summary>Which newer files of tables the clients shall use, where they have them: 7 is "x_7.txt" in place of "x.txt".</summary>
@@ -148,6 +150,7 @@ public sealed partial class LocalServer
         if (_sea != null) Guard(_sea.Update);
         Guard(Marches.Update);
         Guard(Rallies.Update);
+        Guard(Murmurs.Update);
         if (!IsAbroad)
         {
             Guard(Cities.Update);

@@ -57,7 +57,9 @@ public sealed partial class NrReceiveGame
     }
 
     /// <summary>A neighbour can be heard over his harbour.</summary>
-    void GS_AITOOLTIP_ACK(Fb.GS_AITOOLTIP_ACK said) => AIToolTip.Instance.Add(said.PosX, said.PosY, said.Message);
+    /// <summary>A neighbour's words, or after an @ the key of a text that everybody reads in his own language.</summary>
+    void GS_AITOOLTIP_ACK(Fb.GS_AITOOLTIP_ACK said) =>
+        AIToolTip.Instance.Add(said.PosX, said.PosY, said.Message.StartsWith('@') ? Text(said.Message[1..]) : said.Message);
 
     void GS_CHAT_GUILD_GET_ACK(Fb.GS_CHAT_GUILD_GET_ACK ack) =>
         Chats.AckOldChats(eCHAT_CATEGORY.GUILD, User.Instance.GUILDID, Lines(ack.ChatInfoList));

@@ -18,6 +18,7 @@ public static class GameScene
         MakeSea("@FieldRoot", FieldType.PVP).LoadFieldMap(() => SeaChart.File);
         MakeSea("@S_playRoot", FieldType.STORY).Node.Add<StoryWeather>();
         _ = new Node("@FieldMapRoot");
+        _ = new Node("@WorldMapRoot");
         GameMain.Instance.InitMapDataRoot();
         return port.Node;
     }

@@ -47,6 +47,7 @@ public sealed partial class UIFormManager
             case "TerritoryStage" when !swipe: PublicUIMethod.ShowQuitPopup(); break;
             case "FieldMapStage" when !swipe
                 && User.Instance.CheckCanMoveToField(): GameMain.Instance.ChangeStage(typeof(FieldStage)); break;
+            case "WorldMapStage" when !swipe: GameMain.Instance.ChangeStage(typeof(FieldMapStage)); break;
             case "FieldStage" when !swipe:
                 GameCameraController.Instance?.StopMoveForce();
                 GameMain.Instance.ChangeStage(typeof(TerritoryStage));

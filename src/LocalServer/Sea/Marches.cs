@@ -37,6 +37,7 @@ public sealed class Marches(LocalServer server)
         var fleet = march.Fleet;
         (fleet.Value[0], fleet.Journey) = (about, Math.Max(least, fleet.Journey));
         Begin(march, (byte)move, fleet.Journey);
+        server.Murmurs.Say(home, IsGatherer(march) ? Murmurs.About.Fishing : Murmurs.About.War);
         return march;
     }
 
@@ -195,6 +196,7 @@ public sealed class Marches(LocalServer server)
             All.Remove(march);
             foreach (var session in server.Sessions)
                 if (session.Sees(fleet)) session.ForgetFleet(fleet);
+            if (Neighbours.HomeOf(march.Lord) is { } home) server.Murmurs.Say(home, Murmurs.About.Return);
         }
         else if (march.With != 0)
             if (server.JointBattles.Left(march) is > 0 and var left) Begin(march, Fighting, left + 1);

@@ -104,6 +104,7 @@ public sealed partial class Session
             Sea.Take(port.Place, 1);
             _server.TellSea(port.Place.X, port.Place.Y, session => session.SendThing(port.Place));
         }
+        if (port.Owner == null) _server.Murmurs.Say(port.Place, battle.AttackerWins ? Murmurs.About.Defeat : Murmurs.About.Victory);
         if (battle.AttackerWins && prize != null) CarryOff(prize, raiders[0], port);
         return true;
     }

@@ -25,6 +25,7 @@ public sealed partial class Session
         if (PortAt(x, y) is { } port)
         {
             TellOfHarbour(port);
+            if (port.Owner == null) _server.Murmurs.Say(port.Place, Murmurs.About.Spyglass);
             Count(eEVENTCONDITION_TYPE.RECON, 0, 1);
         }
         else if (Alliances.HouseAt(x, y) is var (owner, house)) TellOfBuilding(owner, house);

@@ -11,6 +11,8 @@ public sealed partial class Session
 
     /// <summary>The block that the player looks at, with those around it; none before the first look.</summary>
     (int X, int Y)? _view;
+    /// <summary>The block of the sea before him; none as long as he has not been there.</summary>
+    internal (int X, int Y)? View => _inPort ? _view : null;
 
     Sea Sea => _server.Sea;
 

@@ -1,3 +1,4 @@
+using GaleHarbour.Engine;
 using GaleHarbour.Server;
 
 namespace GaleHarbour.Tests;
@@ -23,5 +24,24 @@ public class OtherSeasTests
         session.Send(b => b.GS_SERVER_CHANGE_ACK(0, There));
         client.Until(() => GameMain.IsStartStage);
         client.Until(() => GameMain.IsTerritoryStage);
+    }
+
+    [Fact]
+    public void The_chart_leads_to_all_seas_and_back()
+    {
+        using var client = new TestClient();
+        client.EnterSea("ann");
+        client.Tap("Button_ToWorld");
+        client.Tap("Button_Details");
+        client.Tap("Button_World");
+        client.Tap("Button_Map");
+        client.Until(() => GameMain.IsWorldMapStage);
+        client.Run(2);
+        string[] names = [.. Node.FindActive("@WorldMapRoot")!.AllBelow<WorldMapPlate>()
+            .Select(plate => plate.Node.Find("Label_ServerName")!.Get<Label>()!.Text)];
+        Assert.Contains(PublicUIMethod.GetServerName(User.Instance.m_ServerID), names);
+        Assert.True(names.Length > 1);
+        client.Tap("Button_Return");
+        client.Until(() => GameMain.IsFieldMapStage);
     }
 }

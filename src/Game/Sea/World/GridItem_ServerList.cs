@@ -13,16 +13,19 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
     {
         const int Day = 24 * 3600;
 
+        public bool IsHome => Id == User.Instance.m_ServerID;
+
         public static Info Of(Fb.SERVER_INFO sea) => new(sea.ServerID,
             sea.GuildName == "" ? "" : string.Format(Text("UI_WORLDMAP_RULE_GUILD_FORMAT"), sea.GuildNickName, sea.GuildName), sea.LordName,
             TableGuildNationalFlagInfo.Instance.Get(sea.NationalFlag)?._icon ?? "National_Flag_1",
             Math.Max(0, ServerClock.Utc / Day - sea.ServerCreateTime / Day), sea.MaxIsleLevel);
     }
 
+    public static bool HasPermit => Inventory.Instance.GetItemKindNum(Permit) > 0;
     public static string NeedsPermit => string.Format(Text("ERROR_NO_HAVE_ENTER_SERVER_ITME"), Text(TableItemInfo.Instance.Get(Permit)?.itemName ?? ""));
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Move, Move);
+    protected override void BindEvents() => BindButton(Components.Button_Move, () => MoveTo(Record.Id));
 
     protected override void Show(Info sea)
     {
@@ -35,20 +38,20 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
             PublicUIMethod.GetConvertSLevel(sea.MaxLevel));
         var age = string.Format(Text("MEASURE_TIME_AGO_FORMAT"), sea.Age + Text("MEASURE_DAY_COUNT"));
         SetText(Components.Label_CreateDay, $"{age} / {level}");
-        var isHere = sea.Id == User.Instance.m_ServerID;
-        SetActive(Components.Here, isHere);
-        SetActive(Components.Button_Move, !isHere);
+        SetActive(Components.Here, sea.IsHome);
+        SetActive(Components.Button_Move, !sea.IsHome && HasPermit);
     }
 
-    void Move()
+    /// <summary>Asks whether the harbour shall really leave, unless it has to stay.</summary>
+    public static void MoveTo(int to)
     {
-        var (me, port, rules, to) = (User.Instance, Territory.Instance, TableConstData.Instance, Record.Id);
+        var (me, port, rules) = (User.Instance, Territory.Instance, TableConstData.Instance);
         if (port.GetPlunderEquipCnt(me.UID) > 0) Refuse("ERROR_DONT_MOVE_SERVER_PLUNDERERG");
         else if (me.HasGuild()) Refuse("ERROR_SERVERMOVE_JOIN_GUILD");
         else if (port.GetCastleLevel() >= rules.CONST_SERVER_MOVE_FORTRESS_LEVEL)
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_DONT_MOVE_NOT_INTEGRATION2"), rules.CONST_SERVER_MOVE_FORTRESS_LEVEL_2_1,
                 rules.CONST_SERVER_MOVE_FORTRESS_LEVEL_2_2));
-        else if (Inventory.Instance.GetItemKindNum(Permit) < 1) PublicUIMethod.SetPopUpAlarmMsg(NeedsPermit);
+        else if (!HasPermit) PublicUIMethod.SetPopUpAlarmMsg(NeedsPermit);
         else if (me.GetTotalRecieveCount() > 0) PublicUIMethod.Show_SERVER_CHANGE_FAIL_NOT_RECIEVE_EVENT_REWARD();
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), string.Format(Text("UI_SERVERMOVE_CONFIRM_USE_ITEM_IMPROVE"),

@@ -8,6 +8,8 @@ public sealed class WorldMap : NrTSingleton<WorldMap>
     WorldMap() { }
 
     public IEnumerable<GridItem_ServerList.Info> All => _seas.Values;
+    /// <summary>Without those on which nobody is at home.</summary>
+    public IEnumerable<GridItem_ServerList.Info> Shown => All.Where(sea => !PublicMethod.IsSeaOfDeathServer(sea.Id));
     public GridItem_ServerList.Info? Get(int server) => _seas.GetValueOrDefault(server);
 
     public void Set(IEnumerable<GridItem_ServerList.Info> seas)

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>All seas that there are: who rules them, how old they are, how far their lords have come.</summary>
 public sealed class WorldMapListDlg : UIForm
 {
-    public enum Components { Button_Return, Grid_ServerList }
+    public enum Components { Button_Return, Grid_ServerList, Button_Map }
 
     const int MostRows = 6;
 
@@ -15,11 +15,20 @@ public sealed class WorldMapListDlg : UIForm
         _seas = BindList<GridItem_ServerList, GridItem_ServerList.Info>(Components.Grid_ServerList);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Button_Map, () =>
+        {
+            Close();
+            GameMain.Instance.ChangeStage(typeof(WorldMapStage));
+        });
+    }
 
     public override void Open()
     {
         base.Open();
-        _seas.SetFitting(WorldMap.Instance.All.Where(sea => !PublicMethod.IsSeaOfDeathServer(sea.Id)), MostRows);
+        _seas.SetFitting(WorldMap.Instance.Shown, MostRows);
+        SetActive(Components.Button_Map, GameMain.IsFieldMapStage);
     }
 }
