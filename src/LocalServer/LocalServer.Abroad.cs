@@ -26,7 +26,7 @@ public sealed partial class LocalServer
         using var _ = world.Enter();
         Clock.StepFrom(now);
         Log.Sink = sink;
-        Neighbours.Invite(State.Contest.Level);
+        Neighbours.Invite(State.Contest.Level, State.Contest.Grade);
         return _abroad = new(world, null, this) { Places = Places, Chance = Chance };
     }
 

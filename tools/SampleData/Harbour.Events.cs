@@ -66,11 +66,6 @@ partial class Harbour
                 _listPVPRankRewards = Prize(rank) });
             Of<TableBattleRoyalRankRewardInfo>().Add(new { _rewardKind = rank + 11, _rewardType = 2, _rewardCriterionMin = 1000 * (rank + 1),
                 _rewardCriterionMax = 1000 * (rank + 2) - 1, _listPVPRankRewards = Prize(2 - rank) });
-            Of<TableSeaOfDeathConditionInfo>().Add(new { _grade = rank + 1, _serverID = 900 + rank, _rankingMin = best, _rangkingMax = worst, _revivalGold = 100 * (rank + 1), _defaultGold = 50,
-                _itemKind1 = 4018, _itemKind1Value = 1 });
-            Of<TableSeaOfDeathWinnerBuffInfo>().Add(new { Grade = 1, Rank = rank + 1,
-                RewardBuffList = DataText.List(((int)Percent(BATTLE_SHIP_ARMOR, 1), 15 - rank * 5)), DurationTime = 604_800, IconName = "skull",
-                IconAtlas = "Atlas_Item", BuffName = "Back From the Dead", BuffDesc = "You crossed the Sea of Death." });
         }
         Contest();
         Of<TablePeriodEventTimeInfo>().Add(new { eventKind = 1, eventviewTime = First, eventstartTime = First, eventendTime = Last, tradeitemTime = Last,
@@ -109,20 +104,40 @@ partial class Harbour
     /// <summary>What two days of fights between the seas bring: less than two days at home.</summary>
     void Contest()
     {
-        string[] forPlaces = [DataText.List((1901, 1), (Gold, 150)), DataText.List((1901, 1), (Gold, 100)), DataText.List((1900, 1), (Gold, 60)),
-            DataText.List((1900, 1), (Gold, 30))];
-        for (var place = 0; place < Places.Length; place++)
-            Of<TableSeaOfDeathRewardInfo>().Add(new { _rewardKind = place + 1, _serverKind = 1, _rewardType = 1, _rewardCriterionMin = Places[place].Best,
-                _rewardCriterionMax = Places[place].Worst, _listPVPRankRewards = forPlaces[place] });
+        for (var grade = 1; grade <= Grades.Length; grade++) Grade(grade);
         for (var place = 0; place < 2; place++)
             Of<TableBattleRoyalWinnerBuffInfo>().Add(new { Rank = Places[place].Best, RewardBuffList = DataText.List(((int)Percent(BATTLE_TROOP_ATTACK, 1), 10 - place * 5)),
                 DurationTime = 172_800, IconName = "trophy", IconAtlas = "Atlas_Item", BuffName = "Home in Triumph",
                 BuffDesc = "For two days your troops attack harder. They have a name to defend." });
-        (int From, string Reward)[] forPoints = [(0, DataText.List((2002, 1))), (1500, DataText.List((2002, 2), (Gold, 10))),
-            (2000, DataText.List((2003, 1), (Gold, 25))), (3000, DataText.List((2003, 2), (Gold, 40)))];
+    }
+
+    /// <summary>Places at home from which lords sail to each grade of the Sea of Death.</summary>
+    static readonly (int Best, int Worst)[] Grades = [(1, 3), (4, 8), (9, 15), (16, 24), (25, 34), (35, 46), (47, 100)];
+
+    /// <summary>The better the grade, the more gold a place or a point brings; the first one's rewards are also those of the battle royal.</summary>
+    void Grade(int grade)
+    {
+        var (best, worst) = Grades[grade - 1];
+        Of<TableSeaOfDeathConditionInfo>().Add(new { _grade = grade, _serverID = 899 + grade, _rankingMin = best, _rangkingMax = worst,
+            _revivalGold = 110 - 10 * grade, _defaultGold = 50, _itemKind1 = 4018, _itemKind1Value = 1 });
+
+        int Share(int gold) => gold * (21 - grade) / 20;
+        string[] forPlaces = [DataText.List((1901, 1), (Gold, Share(150))), DataText.List((1901, 1), (Gold, Share(100))),
+            DataText.List((1900, 1), (Gold, Share(60))), DataText.List((1900, 1), (Gold, Share(30)))];
+        for (var place = 0; place < Places.Length; place++)
+            Of<TableSeaOfDeathRewardInfo>().Add(new { _rewardKind = grade * 100 + place + 1, _serverKind = grade, _rewardType = 1,
+                _rewardCriterionMin = Places[place].Best, _rewardCriterionMax = Places[place].Worst, _listPVPRankRewards = forPlaces[place] });
+        (int From, string Reward)[] forPoints = [(0, DataText.List((2002, 1))), (1500, DataText.List((2002, 2), (Gold, Share(10)))),
+            (2000, DataText.List((2003, 1), (Gold, Share(25)))), (3000, DataText.List((2003, 2), (Gold, Share(40))))];
         for (var step = 0; step < forPoints.Length; step++)
-            Of<TableSeaOfDeathRewardInfo>().Add(new { _rewardKind = step + 11, _serverKind = 1, _rewardType = 2, _rewardCriterionMin = forPoints[step].From,
-                _rewardCriterionMax = step + 1 < forPoints.Length ? forPoints[step + 1].From - 1 : 999_999_999, _listPVPRankRewards = forPoints[step].Reward });
+            Of<TableSeaOfDeathRewardInfo>().Add(new { _rewardKind = grade * 100 + step + 11, _serverKind = grade, _rewardType = 2,
+                _rewardCriterionMin = forPoints[step].From, _rewardCriterionMax = step + 1 < forPoints.Length ? forPoints[step + 1].From - 1 : 999_999_999,
+                _listPVPRankRewards = forPoints[step].Reward });
+        for (var place = 1; place <= 3; place++)
+            Of<TableSeaOfDeathWinnerBuffInfo>().Add(new { Grade = grade, Rank = place,
+                RewardBuffList = DataText.List(((int)Percent(BATTLE_SHIP_ARMOR, 1), 12 - place * 3)), DurationTime = 172_800, IconName = "skull",
+                IconAtlas = "Atlas_Item", BuffName = "Back From the Dead",
+                BuffDesc = "For two days your ships take less harm. They have seen worse." });
     }
 
     static readonly (int Best, int Worst)[] Places = [(1, 1), (2, 3), (4, 10), (11, 30)];

@@ -66,9 +66,22 @@ public static class ItemUse
         {
             if (_tickets.TryGetValue(item.GetTicketType(), out var use)) use(item, count);
             else if (item.itemKind == TableConstData.Instance.CONST_BATTLEROYAL_TICKET_ITEM_KIND && SeasRanking.IsOpen) SeasRanking.Visit();
+            else if (item.itemKind == TableConstData.Instance.CONST_SEAOFDEATH_TICKET_ITEM_KIND
+                && GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH)) ShowWayToSeaOfDeath();
             else PublicUIMethod.ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS();
         },
     };
+
+    static void ShowWayToSeaOfDeath()
+    {
+        if (!PublicMethod.IsNormalServer())
+        {
+            PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+            return;
+        }
+        UIFormManager.Instance.CloseAllNonStatic();
+        GameMain.Instance.Run(PublicMethod.CoSetMyLordCameraPos());
+    }
 
     /// <summary>Such a ticket is used where it belongs: at the shipyard, or with Rook.</summary>
     public static bool Leads(NrItemDataInfo item) => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET

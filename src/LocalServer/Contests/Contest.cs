@@ -6,14 +6,18 @@ namespace GaleHarbour.Server;
 /// The contest between the seas: for two days lords of several servers fight for points in a sea that belongs to none of them. A harbour
 /// goes there as a copy, so whatever happens to it, the one at home stays as it was. Only gold changes seas: it is in the purse here, in
 /// the purse there, or in the chest between them, and each step between these is a single one, saved with both seas.
+/// Every second season takes place in the sea of death. There is one for each grade, which a lord has by his place at home; whoever
+/// comes first decides to which of them the players of this server go.
 /// </summary>
 public sealed class Contest(LocalServer home)
 {
-    const int Days = 2;
+    const int Days = 2, Forms = 2;
     const long Rest = 4 * 3600, Farewell = 2 * 3600, LastHour = 3600, LastMinutes = 600;
     /// <summary>Others meet in rounds; in one of so many a pair fights, for a share of what the loser has.</summary>
     const int Round = 600, FightsOneIn = 2, Stake = 10;
-    const int KeptChampions = 5;
+    const int KeptChampions = 5, Power = 5;
+    /// <summary>By so much the lords of different grades are told apart.</summary>
+    const long OtherGrade = 1_000_000;
     /// <summary>How far below his castle the weakest are, and from there up to the strongest.</summary>
     internal const int Weakest = 9, Spread = 13;
 
@@ -22,9 +26,22 @@ public sealed class Contest(LocalServer home)
     ContestBook Book => State.Contest;
 
     /// <summary>The server that its sea has in all messages: each grade has its own.</summary>
-    public int ServerId => TableSeaOfDeathConditionInfo.Instance.Get(Book.Grade)?._serverID ?? Rules.CONST_BATTLEROYAL_START_SERVER_ID;
+    public int ServerId => ServerOf(Book.Grade);
+    public static int ServerOf(int grade) =>
+        TableSeaOfDeathConditionInfo.Instance.Get(grade)?._serverID ?? Rules.CONST_BATTLEROYAL_START_SERVER_ID;
     /// <summary>By which its rewards go.</summary>
     public int Grade => Book.Grade;
+
+    public static IEnumerable<int> Grades => TableSeaOfDeathConditionInfo.Instance.GetAll().Keys;
+
+    /// <summary>To which sea of death he sails, or has sailed.</summary>
+    public int GradeOf(Player lord)
+    {
+        if (!IsGraded || Book.Level > 0 && Book.Season == Season.Number) return Book.Grade;
+        var place = home.SessionOf(lord).MyRank(Power);
+        var rows = TableSeaOfDeathConditionInfo.Instance.GetAll().Values;
+        return (rows.FirstOrDefault(row => place >= row._rankingMin && place <= row._rangkingMax) ?? rows.Last())._grade;
+    }
 
     // ---- the calendar
 
@@ -39,6 +56,12 @@ public sealed class Contest(LocalServer home)
     }
 
     static Season Of(int number) => Server.Season.Of(number, Days) is var all ? all with { End = all.End - Rest } : default;
+
+    public static bool IsGraded => HasGrades(Season.Number);
+    internal static bool HasGrades(int season) => season % Forms == 1;
+
+    /// <summary>Each of the two forms counts its own seasons.</summary>
+    public static int NumberOf(int season) => season / Forms;
 
     public static eBATTLEROYAL_SERVER_STATE Phase
     {
@@ -69,14 +92,22 @@ public sealed class Contest(LocalServer home)
     {
         var season = Season.Number;
         if (lord.Contest.Season == season) return lord.Contest;
-        return lord.Contest = new() { Season = season, Chest = lord.Contest.Chest };
+        return lord.Contest = new() { Season = season, Chest = lord.Contest.Chest, Results = lord.Contest.Results };
     }
 
-    public int MayGo(Player lord) => IsFor(lord) && Season.Runs(LocalServer.Now) ? Refusal.None : Refusal.NotYet;
+    public int MayGo(Player lord) => !IsFor(lord) || !Season.Runs(LocalServer.Now) ? Refusal.NotYet
+        : IsGraded && lord.Items.GetValueOrDefault(Rules.CONST_SEAOFDEATH_TICKET_ITEM_KIND) < 1 ? Refusal.Unknown : Refusal.None;
 
     /// <summary>Who comes for the first time brings something to lose.</summary>
     public int MayGo(Player lord, long gold) => MayGo(lord) is not 0 and var no ? no
-        : gold >= (CopyOf(lord) == null ? Rules.CONST_BATTLEROYAL_DEFAULT_GOLD : 0) && gold <= lord.Gold ? Refusal.None : Refusal.Gold;
+        : gold >= (CopyOf(lord) == null ? LeastGold(lord) : 0) && gold <= lord.Gold ? Refusal.None : Refusal.Gold;
+
+    long LeastGold(Player lord) => IsGraded && TableSeaOfDeathConditionInfo.Instance.Get(GradeOf(lord)) is { } row ? row._defaultGold
+        : Rules.CONST_BATTLEROYAL_DEFAULT_GOLD;
+
+    /// <summary>For this whoever has lost all points may stay.</summary>
+    public long PriceToStay => IsGraded && TableSeaOfDeathConditionInfo.Instance.Get(Grade) is { } row ? row._revivalGold
+        : Rules.CONST_BATTLEROYAL_CONTINUE_GOLD;
 
     /// <summary>The lord is over there from now on, and his gold under way.</summary>
     public void Go(Player lord, long gold)
@@ -85,7 +116,7 @@ public sealed class Contest(LocalServer home)
         var run = RunOf(lord);
         if (CopyOf(lord) == null)
         {
-            if (Book.Level == 0) Book.Level = Session.CastleOf(lord).Level;
+            if (Book.Level == 0) (Book.Grade, Book.Level) = (GradeOf(lord), Session.CastleOf(lord).Level);
             home.Open().State.Players.Add(Copy(lord));
             (run.Points, run.Status) = (Rules.CONST_BATTLEROYAL_START_BATTLE_POINT, eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_APPLY);
         }
@@ -151,40 +182,59 @@ public sealed class Contest(LocalServer home)
         : ((int)eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_APPLY, PointsOf(who));
 
     /// <summary>All who take part, the best first.</summary>
-    public List<Contender> Ranking => [.. State.Players.Where(lord => lord.Contest.Season == Season.Number && CopyOf(lord) != null)
-        .Select(lord => new Contender(lord.Uid, lord.Name, LocalServer.HomeId, lord.Portrait, lord.Contest.Points, CopyOf(lord)!.IsleX, CopyOf(lord)!.IsleY))
-        .Concat(Rivals).OrderByDescending(one => one.Points).ThenBy(one => one.Id)];
+    public List<Contender> Ranking => Ranked(Season, State.Players.Where(lord => lord.Contest.Season == Season.Number && CopyOf(lord) != null));
+
+    List<Contender> Ranked(Season season, IEnumerable<Player> lords) => Sorted(lords
+        .Select(lord => new Contender(lord.Uid, lord.Name, LocalServer.HomeId, lord.Portrait, lord.Contest.Points,
+            CopyOf(lord)?.IsleX ?? 0, CopyOf(lord)?.IsleY ?? 0))
+        .Concat(RivalsOf(season, Book.Grade, Book.Season == season.Number ? Book.Taken : [])));
+
+    static List<Contender> Sorted(IEnumerable<Contender> all) => [.. all.OrderByDescending(one => one.Points).ThenBy(one => one.Id)];
+
+    /// <summary>Of a sea of death, also of one where nobody from here is.</summary>
+    public List<Contender> RankingOf(int grade) => grade == Book.Grade ? Ranking : Sorted(RivalsOf(Season, grade, []));
+
+    /// <summary>How its last season has ended.</summary>
+    public IEnumerable<Champion> LastRankingOf(int grade)
+    {
+        var last = Season.Number - Forms;
+        return Book.Last.Exists(one => (one.Season, one.Grade) == (last, grade)) ? Book.Last
+            : Sorted(RivalsOf(Of(last), grade, [])).Select(one => Crown(last, grade, one));
+    }
 
     public int RankOf(Player lord) => Ranking.FindIndex(one => one.Id == lord.Uid) + 1;
 
-    IEnumerable<Contender> Rivals => RivalsOf(Season, Book.Season == Season.Number ? Book.Taken : []);
+    IEnumerable<Contender> Rivals => RivalsOf(Season, Book.Grade, Book.Season == Season.Number ? Book.Taken : []);
 
     static SeaThing[] Harbours => [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle)];
 
-    (int Season, int Round, long[] Points) _rounds;
+    readonly Dictionary<(int Season, int Grade), (int Round, long[] Points)> _fought = [];
 
     /// <summary>They fight each other all the time, some with more luck than others.</summary>
-    IEnumerable<Contender> RivalsOf(Season season, Dictionary<long, long> taken)
+    IEnumerable<Contender> RivalsOf(Season season, int grade, Dictionary<long, long> taken)
     {
         var (harbours, now) = (Harbours, (int)(Math.Clamp(LocalServer.Now - season.Start, 0, season.End - season.Start) / Round));
-        if (_rounds.Season != season.Number || _rounds.Round > now || _rounds.Points == null)
-            _rounds = (season.Number, 0, [.. harbours.Select(_ => (long)Rules.CONST_BATTLEROYAL_START_BATTLE_POINT)]);
-        for (; _rounds.Round < now; _rounds.Round++) Fight(season.Number, _rounds.Round, _rounds.Points);
-        return harbours.Select((harbour, i) => new Contender(harbour.Id, Foreigners.NameOf(harbour.Kind), Foreigners.SeaOf(harbour.Kind),
-            Foreigners.FaceOf(harbour.Kind), Math.Max(0, _rounds.Points[i] - taken.GetValueOrDefault(harbour.Id)), harbour.X, harbour.Y));
+        var (round, points) = _fought.GetValueOrDefault((season.Number, grade));
+        if (points == null || round > now)
+            (round, points) = (0, [.. harbours.Select(_ => (long)Rules.CONST_BATTLEROYAL_START_BATTLE_POINT)]);
+        for (; round < now; round++) Fight(season.Number, grade, round, points);
+        _fought[(season.Number, grade)] = (round, points);
+        return harbours.Select((harbour, i) => (harbour, Who: Foreigners.At(harbour.Kind, grade), Points: points[i])).Select(one =>
+            new Contender(one.harbour.Id + (grade - Book.Grade) * OtherGrade, Foreigners.NameOf(one.Who), Foreigners.SeaOf(one.Who),
+                Foreigners.FaceOf(one.Who), Math.Max(0, one.Points - taken.GetValueOrDefault(one.harbour.Id)), one.harbour.X, one.harbour.Y));
     }
 
-    static void Fight(int season, int round, long[] points)
+    static void Fight(int season, int grade, int round, long[] points)
     {
-        var chance = new Random(season * 1000 + round);
+        var chance = new Random(season * 1000 + round + (grade - 1) * 7_919_000);
         var sum = chance.Next(points.Length);
         for (var one = 0; one < points.Length; one++)
         {
             var other = (sum - one + points.Length) % points.Length;
             if (one >= other || chance.Next(FightsOneIn) > 0) continue;
             // Everybody has a season in which he is good at it
-            static int Form(int season, int who) => 20 + (who * 37 + season * 61) % 80;
-            var wins = chance.Next(Form(season, one) + Form(season, other)) < Form(season, one);
+            int Form(int who) => 20 + (Foreigners.At(who, grade) * 37 + season * 61) % 80;
+            var wins = chance.Next(Form(one) + Form(other)) < Form(one);
             var (winner, loser) = wins ? (one, other) : (other, one);
             var share = points[loser] * Stake / 100;
             points[loser] -= share;
@@ -192,12 +242,13 @@ public sealed class Contest(LocalServer home)
         }
     }
 
-    /// <summary>Who has won the last seasons, the newest first; also those in which no player took part.</summary>
-    public IEnumerable<Champion> Champions => Enumerable.Range(1, KeptChampions).Select(back => Season.Number - back).Where(number => number > 0)
-        .Select(number => Book.Champions.Find(champion => champion.Season == number) ?? Crown(number, RivalsOf(Of(number), []).MaxBy(one => one.Points)!));
+    /// <summary>Who has won the last seasons of this form, the newest first; also those in which no player took part.</summary>
+    public IEnumerable<Champion> ChampionsOf(int grade) => Enumerable.Range(1, KeptChampions).Select(back => Season.Number - back * Forms)
+        .Where(number => number > 0).Select(number => Book.Champions.Find(champion => (champion.Season, champion.Grade) == (number, grade))
+            ?? Crown(number, grade, RivalsOf(Of(number), grade, []).MaxBy(one => one.Points)!));
 
-    static Champion Crown(int season, Contender best) =>
-        new() { Season = season, Sea = best.Sea, Face = best.Face, Lord = best.Id, Name = best.Name, Points = best.Points };
+    internal static Champion Crown(int season, int grade, Contender best) => new()
+        { Season = season, Grade = grade, Sea = best.Sea, Face = best.Face, Lord = best.Id, Name = best.Name, Points = best.Points };
 
     /// <summary>Somebody from elsewhere says it; nobody speaks of himself as the leader.</summary>
     internal (Person, string) Boast(string line, Random chance)
@@ -221,17 +272,16 @@ public sealed class Contest(LocalServer home)
     /// <summary>Everybody gets what he has won, whether he is there or not.</summary>
     void Pay()
     {
-        var season = Of(Book.Season);
-        Contender[] ranking = [.. State.Players.Where(lord => lord.Contest.Season == Book.Season && CopyOf(lord) != null)
-            .Select(lord => new Contender(lord.Uid, lord.Name, LocalServer.HomeId, lord.Portrait, lord.Contest.Points, 0, 0))
-            .Concat(RivalsOf(season, Book.Taken)).OrderByDescending(one => one.Points).ThenBy(one => one.Id)];
+        var ranking = Ranked(Of(Book.Season), State.Players.Where(lord => lord.Contest.Season == Book.Season && CopyOf(lord) != null));
         Book.IsPaid = true;
-        Book.Champions.Insert(0, Crown(Book.Season, ranking[0]));
-        if (Book.Champions.Count > KeptChampions) Book.Champions.RemoveAt(KeptChampions);
+        Book.Champions.Insert(0, Crown(Book.Season, Book.Grade, ranking[0]));
+        if (Book.Champions.Count > KeptChampions * Forms) Book.Champions.RemoveAt(KeptChampions * Forms);
+        if (HasGrades(Book.Season)) Book.Last = [.. ranking.Select(one => Crown(Book.Season, Book.Grade, one))];
         foreach (var (i, one) in ranking.Index())
             if (State.Players.Find(player => player.Uid == one.Id) is { } lord)
             {
                 lord.Contest.Rank = i + 1;
+                if (HasGrades(Book.Season)) lord.Contest.Results = [new(Book.Season, Book.Grade, i + 1), .. lord.Contest.Results.Take(1)];
                 home.SessionOf(lord).Award(lord.Contest);
             }
     }
@@ -242,6 +292,6 @@ public sealed class Contest(LocalServer home)
         if (Book.Season == Season.Number) return;
         foreach (var lord in State.Players.Where(lord => lord.IsAbroad)) Return(lord);
         home.CloseAbroad();
-        State.Contest = new() { Season = Season.Number, Champions = Book.Champions };
+        State.Contest = new() { Season = Season.Number, Champions = Book.Champions, Last = Book.Last };
     }
 }

@@ -32,6 +32,9 @@ static class Foreigners
         "My navigator says that we are lost. He says it beautifully.", "Two days, and then it is home and the gutters.",
     ];
 
+    /// <summary>Each sea of death has lords of its own.</summary>
+    public static int At(int harbour, int grade) => harbour + (grade - 1) * Neighbours.Count;
+
     public static string NameOf(int who) => $"{_first[who % _first.Length]} {_last[(who * 7 + who / _first.Length) % _last.Length]}";
     public static short FaceOf(int who) => _faces[who % _faces.Length];
     /// <summary>The server on which he is at home.</summary>

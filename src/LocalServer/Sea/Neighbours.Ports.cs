@@ -8,7 +8,7 @@ static partial class Neighbours
     const int MostShips = 6, BestTier = 12;
     const double Garrison = 0.5;
 
-    public static bool HasTruce(SeaThing thing, Sea sea) => thing.Kind < Friends && !_areForeign.Value || sea.Left(thing) == 0;
+    public static bool HasTruce(SeaThing thing, Sea sea) => thing.Kind < Friends && !AreForeign || sea.Left(thing) == 0;
 
     public static Port PortOf(SeaThing thing)
     {

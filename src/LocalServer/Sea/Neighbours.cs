@@ -21,22 +21,25 @@ static partial class Neighbours
 
     static readonly string[] _alliances = ["FOX", "TIDE", "OAK", "STAR", "WREN", "KRKN"];
 
-    static readonly PerWorld<bool> _areForeign = new(() => false);
+    /// <summary>The grade of the lords of other seas who live here; 0 where it is home.</summary>
+    static readonly PerWorld<int> _foreign = new(() => 0);
+    static bool AreForeign => _foreign.Value > 0;
+    static int Foreigner(SeaThing thing) => Foreigners.At(thing.Kind, _foreign.Value);
 
     /// <summary>Lords of other seas take the harbours of this one.</summary>
     /// <param name="level">The castle of a guest who shall find some weaker than him, and some stronger.</param>
-    public static void Invite(int level)
+    public static void Invite(int level, int grade)
     {
-        _areForeign.Value = true;
+        _foreign.Value = grade;
         SeaLife.Grow(thing => Math.Clamp(level - Contest.Weakest + Contest.Spread * thing.Kind / Count, 3, 40));
     }
 
-    public static string NameOf(SeaThing thing) => _areForeign.Value ? Foreigners.NameOf(thing.Kind) : _lords[thing.Kind];
+    public static string NameOf(SeaThing thing) => AreForeign ? Foreigners.NameOf(Foreigner(thing)) : _lords[thing.Kind];
     public static string AllianceOf(SeaThing thing) => _alliances.ElementAtOrDefault(AllianceNumber(thing)) ?? "";
     /// <summary>Beyond the last alliance for those who sail alone.</summary>
-    static int AllianceNumber(SeaThing thing) => _areForeign.Value ? _alliances.Length : thing.Kind % (_alliances.Length + 2);
+    static int AllianceNumber(SeaThing thing) => AreForeign ? _alliances.Length : thing.Kind % (_alliances.Length + 2);
     public static long AllianceIdOf(SeaThing thing) => AllianceOf(thing) == "" ? 0 : SeaThing.FirstId + AllianceNumber(thing);
-    public static short FaceOf(SeaThing thing) => _areForeign.Value ? Foreigners.FaceOf(thing.Kind) : thing.Kind < _faces.Length ? _faces[thing.Kind] : _lordsFaces[(thing.Kind + thing.Kind / 8) % _lordsFaces.Length];
+    public static short FaceOf(SeaThing thing) => AreForeign ? Foreigners.FaceOf(Foreigner(thing)) : thing.Kind < _faces.Length ? _faces[thing.Kind] : _lordsFaces[(thing.Kind + thing.Kind / 8) % _lordsFaces.Length];
     public static int Count => _lords.Length;
     /// <summary>Nobody else may take his name.</summary>
     public static bool HasLord(string name) => _lords.Contains(name, StringComparer.OrdinalIgnoreCase);

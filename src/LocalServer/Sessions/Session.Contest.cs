@@ -11,10 +11,10 @@ public sealed partial class Session
     int ServerId => _server.Id;
 
     /// <summary>Parts of the game that are switched on for this player.</summary>
-    long Switches => Contents | (Contest.IsFor(AtHome) ? CrossServerBattle : 0);
+    long Switches => Contents | (!Contest.IsFor(AtHome) ? 0 : Contest.IsGraded ? CrossServerBattle | SeaOfDeath : CrossServerBattle);
 
     /// <summary>The season and its phase that the client was told of last.</summary>
-    (int, eBATTLEROYAL_SERVER_STATE) _contest;
+    (int Season, eBATTLEROYAL_SERVER_STATE Phase) _contest;
 
     void WatchContest()
     {
@@ -22,14 +22,17 @@ public sealed partial class Session
         var now = (Contest.Season.Number, Contest.Phase);
         if (now != _contest)
         {
-            if (_contest == default)   // the harbour has grown, or the player has come
+            var before = _contest;
+            _contest = now;
+            if (before.Season != now.Number)   // another season, the harbour has grown, or the player has come
             {
                 Send(b => b.GS_CONTENT_STATE_FLAG_NFY(Switches));
+                if (Contest.IsGraded) TellGrade();
                 if (_server.IsAbroad) TellStanding();
             }
-            _contest = now;
-            Send(b => b.GS_BATTLEROYAL_SEASON_NFY(ContestSeason(b)));
+            TellSeason(isNews: before != default);
         }
+        if (Contest.IsGraded && !_server.IsAbroad) InviteToSeaOfDeath();
         Unload();
         if (_server.IsAbroad) TellOfRivals();
     }
@@ -41,12 +44,14 @@ public sealed partial class Session
         if (run.Chest == 0) return;
         var gold = run.Chest;
         (run.Chest, Me.Gold) = (0, Me.Gold + gold);
-        if (_server.IsAbroad) Send(b => b.GS_BATTLEROYAL_SEND_GOLD_ACK(gold));
+        if (Contest.IsGraded) TellOfCargo(gold);
+        else if (_server.IsAbroad) Send(b => b.GS_BATTLEROYAL_SEND_GOLD_ACK(gold));
         else Send(b => b.GS_BATTLEROYAL_RECEV_GOLD_ACK(gold));
     }
 
     Offset<Fb.BATTLEROYAL_SEASON_INFO> ContestSeason(FlatBufferBuilder b) => Contest.IsFor(AtHome)
-        ? b.BATTLEROYAL_SEASON_INFO(Contest.Season.Number, Contest.NextStart, Contest.Season.End, Contest.ServerId, (int)Contest.Phase)
+        ? b.BATTLEROYAL_SEASON_INFO(Contest.NumberOf(Contest.Season.Number), Contest.NextStart, Contest.Season.End,
+            Contest.ServerOf(Contest.GradeOf(AtHome)), ContestState)
         : b.BATTLEROYAL_SEASON_INFO();
 
     void GS_BATTLEROYAL_SEASON_REQ(Fb.GS_BATTLEROYAL_SEASON_REQ request) => Send(b => b.GS_BATTLEROYAL_SEASON_ACK(ContestSeason(b)));
@@ -92,9 +97,17 @@ public sealed partial class Session
 
     void TellStanding()
     {
-        var run = AtHome.Contest;
-        Send(b => b.GS_BATTLEROYAL_USER_UPDATEPOINT_ACK(run.Points));
-        Send(b => b.GS_BATTLEROYAL_USER_UPDATESTATUS_ACK((int)run.Status));
+        var (points, status) = (AtHome.Contest.Points, (int)AtHome.Contest.Status);
+        if (Contest.IsGraded)
+        {
+            Send(b => b.GS_SEAOFDEATH_USER_UPDATEPOINT_ACK(points));
+            Send(b => b.GS_SEAOFDEATH_USER_UPDATESTATUS_ACK(status));
+        }
+        else
+        {
+            Send(b => b.GS_BATTLEROYAL_USER_UPDATEPOINT_ACK(points));
+            Send(b => b.GS_BATTLEROYAL_USER_UPDATESTATUS_ACK(status));
+        }
     }
 
     /// <summary>A port has fallen in the contest: the winner takes points from the loser.</summary>
@@ -147,24 +160,30 @@ public sealed partial class Session
     /// <summary>Who has no points left may buy his way back.</summary>
     void GS_BATTLEROYAL_CONTINUE_REQ(Fb.GS_BATTLEROYAL_CONTINUE_REQ request)
     {
-        var (run, price) = (AtHome.Contest, TableConstData.Instance.CONST_BATTLEROYAL_CONTINUE_GOLD);
-        if (!IsOut || Judge(Pay(new(Gold: price))) != 0) return;
+        if (BuyBack() is > 0 and var price) Send(b => b.GS_BATTLEROYAL_CONTINUE_ACK(Gold: price, BattleRoyalPoint: AtHome.Contest.Points));
+    }
+
+    /// <returns>What it has cost; 0 if he may not.</returns>
+    long BuyBack()
+    {
+        var (run, price) = (AtHome.Contest, Contest.PriceToStay);
+        if (!IsOut || Judge(Pay(new(Gold: price))) != 0) return 0;
         (run.Status, run.Points) = (eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_CONTINUE,
             TableConstData.Instance.CONST_BATTLEROYAL_START_BATTLE_POINT / 2);
-        Send(b => b.GS_BATTLEROYAL_CONTINUE_ACK(Gold: price, BattleRoyalPoint: run.Points));
         TellStanding();
         TellOfPoints(Me.Uid);
+        return price;
     }
 
     // ---- rankings
 
     void GS_BATTLEROYAL_RANKINFO_GET_REQ(Fb.GS_BATTLEROYAL_RANKINFO_GET_REQ request)
     {
-        var (season, kind, dialog) = (Contest.Season.Number, request.RankKind, request.UIType);
+        var (season, kind, dialog) = (Contest.NumberOf(Contest.Season.Number), request.RankKind, request.UIType);
         Send(b => b.GS_BATTLEROYAL_RANKINFO_GET_ACK(Judge(Refusal.None), Contest.RankOf(AtHome),
             Contest.Ranking.Take(ShownRankers).Select(one => b.BATTLEROYAL_RANKERINFO(season, one.Sea, one.Id, one.Name, FaceImage: one.Face,
                 FlagID: one.Sea, Point: one.Points)),
-            Contest.Champions.Select(one => b.BATTLEROYAL_RANKERINFO(one.Season, one.Sea, one.Lord, one.Name, FaceImage: one.Face, FlagID: one.Sea,
+            Contest.ChampionsOf(1).Select(one => b.BATTLEROYAL_RANKERINFO(Contest.NumberOf(one.Season), one.Sea, one.Lord, one.Name, FaceImage: one.Face, FlagID: one.Sea,
                 Point: one.Points)), kind, dialog));
     }
 
@@ -172,9 +191,11 @@ public sealed partial class Session
     void GS_BATTLEROYAL_MY_RANKINFO_GET_REQ(Fb.GS_BATTLEROYAL_MY_RANKINFO_GET_REQ request)
     {
         var (kind, dialog) = (request.RankKind, request.UIType);
-        Send(b => b.GS_BATTLEROYAL_MY_RANKINFO_GET_ACK(Judge(Refusal.None), AtHome.Contest.Rank, kind, dialog,
-            Contest.Ranking.Take(BestRankers).Select(one => b.RANKERINFO(one.Id, 0, one.Name, "", one.Face, 0, one.Points))));
+        Send(b => b.GS_BATTLEROYAL_MY_RANKINFO_GET_ACK(Judge(Refusal.None), AtHome.Contest.Rank, kind, dialog, BestOfContest(b)));
     }
+
+    IEnumerable<Offset<Fb.RANKERINFO>> BestOfContest(FlatBufferBuilder b) =>
+        Contest.Ranking.Take(BestRankers).Select(one => b.RANKERINFO(one.Id, 0, one.Name, "", one.Face, 0, one.Points));
 
     /// <summary>Where the best lie, for the chart.</summary>
     void GS_BATTLEROYAL_RANKER_LIST_REQ(Fb.GS_BATTLEROYAL_RANKER_LIST_REQ request)
@@ -200,20 +221,23 @@ public sealed partial class Session
         foreach (var item in (place?._listPVPRankRewards ?? []).Concat(points?._listPVPRankRewards ?? []))
             mail.Present[item.itemKind] = mail.Present.GetValueOrDefault(item.itemKind) + item.itemCnt;
         Deliver(mail);
-        if (TableBattleRoyalWinnerBuffInfo.Instance.Get(place?._rewardCriterionMin ?? 0) is { } honour) GiveHonour(honour);
+        if (Contest.HasGrades(run.Season) && TableSeaOfDeathWinnerBuffInfo.Instance.Get(Contest.Grade, run.Rank) is { } proof)
+            GiveHonour(proof.RewardBuffList, proof.DurationTime);
+        else if (!Contest.HasGrades(run.Season) && TableBattleRoyalWinnerBuffInfo.Instance.Get(place?._rewardCriterionMin ?? 0) is { } honour)
+            GiveHonour(honour.RewardBuffList, honour.DurationTime);
     }
 
     /// <summary>What winners are good at for a while.</summary>
     static bool IsPrize(Work work) => work is { Type: eCOMMAND_TYPE.BUFF_WORK, Level: (long)eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER };
 
-    void GiveHonour(NrBattleRoyalWinnerBuffInfo honour)
+    void GiveHonour(IEnumerable<RewardBuff> buffs, long seconds)
     {
-        foreach (var buff in honour.RewardBuffList)
+        foreach (var buff in buffs)
         {
             var work = Me.Works.Find(work => IsPrize(work) && work.Kind == buff.buff_UID);
             if (work == null) Me.Works.Add(work = new() { Id = _server.State.NextId(), Type = eCOMMAND_TYPE.BUFF_WORK, Kind = (int)buff.buff_UID });
             (work.Level, work.Slot) = ((long)eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER, buff.buff_Level);
-            (work.Start, work.End) = (LocalServer.Now, LocalServer.Now + honour.DurationTime);
+            (work.Start, work.End) = (LocalServer.Now, LocalServer.Now + seconds);
             Answer(new(work.Type, work.Kind, 1) { Work = work }, Refusal.None);
         }
     }

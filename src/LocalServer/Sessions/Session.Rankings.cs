@@ -62,7 +62,7 @@ public sealed partial class Session
         return (long)(_atLevelTen.GetValueOrDefault(kind) * level * level / 100.0 * talent);
     }
 
-    int MyRank(int kind) => RankingOf(kind).FindIndex(ranked =>
+    internal int MyRank(int kind) => RankingOf(kind).FindIndex(ranked =>
         kind < OfAlliances ? ranked.Who.AllianceId == MyAlliance?.Id : ranked.Who.Id == Me.Uid) + 1;
 
     /// <summary>The player's places now; those of an earlier day are kept to show what has changed.</summary>
@@ -78,7 +78,7 @@ public sealed partial class Session
         var now = TakeRanks();
         var contest = Contest.IsFor(AtHome) ? Contest.RankOf(AtHome) : 0;
         Send(b => b.GS_RANKING_MYRANK_GET_ACK(0, [.. now.Select(rank => b.MYRANKING(0, rank.Key, rank.Value)),
-                .. contest > 0 ? [b.MYRANKING((sbyte)eRANK_TYPE.BATTLEROYAL_RANK, 0, contest)] : (Offset<Fb.MYRANKING>[])[]],
+                .. contest > 0 ? [b.MYRANKING((sbyte)(Contest.IsGraded ? eRANK_TYPE.SEAOFDEATH_RANK : eRANK_TYPE.BATTLEROYAL_RANK), 0, contest)] : (Offset<Fb.MYRANKING>[])[]],
             Me.RanksBefore.Select(rank => b.MYRANKING(0, rank.Key, rank.Value))));
     }
 

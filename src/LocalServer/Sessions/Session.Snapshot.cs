@@ -15,7 +15,7 @@ public sealed partial class Session
     const long Contents =
         1L << 5 | 1L << 6 | 1L << 8 | 1L << 12 | 1L << 13 | 1L << 14 | 1L << 15 | 1L << 16 | 1L << 17 | 1L << 19 | 1L << 21 | 1L << 23
         | GoldForArms | ChecksBags | AllianceWar;
-    const long GoldForArms = 1L << 26, ChecksBags = 1L << 27, AllianceWar = 1L << 31, CrossServerBattle = 1L << 20;
+    const long GoldForArms = 1L << 26, ChecksBags = 1L << 27, AllianceWar = 1L << 31, CrossServerBattle = 1L << 20, SeaOfDeath = 1L << 2;
 
     /// <summary>The order counts: troops would go hungry if the stocks came after them.</summary>
     void SendSnapshot()

@@ -14,11 +14,13 @@ public sealed class ContestBook : Stored
     public bool IsPaid;
     /// <summary>Who has won the last seasons, the newest first.</summary>
     public List<Champion> Champions = [];
+    /// <summary>How the last season in the sea of death has ended where players were.</summary>
+    public List<Champion> Last = [];
 }
 
 public sealed class Champion : Stored
 {
-    public int Season, Sea, Face;
+    public int Season, Sea, Face, Grade = 1;
     public long Lord, Points;
     public string Name = "";
 }

@@ -12,4 +12,10 @@ public sealed class ContestRun : Stored
     public long Chest;
     /// <summary>His place when the season ended, 0 before.</summary>
     public int Rank;
+    /// <summary>His last two seasons in the sea of death, the later one first.</summary>
+    public List<ContestResult> Results = [];
+    /// <summary>In the sea of death: he has been asked to come.</summary>
+    public bool IsInvited;
 }
+
+public sealed record ContestResult(int Season, int Grade, int Rank);

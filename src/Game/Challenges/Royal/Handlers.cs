@@ -10,25 +10,33 @@ public sealed partial class NrReceiveGame
     /// <summary>Each turn of a season is told once; its end also closes the battle for who is there.</summary>
     void GS_BATTLEROYAL_SEASON_NFY(Fb.GS_BATTLEROYAL_SEASON_NFY news)
     {
-        const int FirstTold = 1, LastTold = 5;
+        const int LastTold = 5;
+        var state = news.SeasonInfo?.CurrentState ?? 0;
+        TurnSeason(() => User.Instance.SetSeason(news.SeasonInfo), state <= LastTold ? state : 0, state == (int)eBATTLEROYAL_SERVER_STATE.STATE_END);
+    }
+
+    /// <param name="notice">Which notice tells of it; 0 for none.</param>
+    static void TurnSeason(Action store, int notice, bool isOver)
+    {
         if (!SeasRanking.IsOpen) return;
         var season = User.Instance.m_SeaOfDeathSeasonInfo;
         var before = season.CurrentState;
-        User.Instance.SetSeason(news.SeasonInfo);
+        store();
         if (season.CurrentState == before) return;
-        if (season.CurrentState is >= FirstTold and <= LastTold)
+        if (notice > 0)
             UserNoticeQueueManager.Instance.Register(new(UserNoticeInfo.NoticeType.Battle_Royal,
-                Text($"UI_COMBINE_SERVER_BATTLE_CHAT_NOTIES_0{season.CurrentState}")));
-        else if (season.CurrentState == (int)eBATTLEROYAL_SERVER_STATE.STATE_END && PublicMethod.IsBattleRoyalServer())
-            IntegratedServerOpenDlg.ShowUI(season.CurrentState);
+                Text($"UI_COMBINE_SERVER_BATTLE_CHAT_NOTIES_0{notice}")));
+        else if (isOver && PublicMethod.IsBattleRoyalServer()) IntegratedServerOpenDlg.ShowUI(season.CurrentState);
     }
 
     void GS_BATTLEROYAL_SEND_GOLD_ACK(Fb.GS_BATTLEROYAL_SEND_GOLD_ACK ack) => User.Instance.assets.Add(eAsset.Gold, ack.SendGold);
     void GS_BATTLEROYAL_RECEV_GOLD_ACK(Fb.GS_BATTLEROYAL_RECEV_GOLD_ACK ack) => User.Instance.assets.Add(eAsset.Gold, ack.SendGold);
 
-    void GS_BATTLEROYAL_USER_UPDATEPOINT_ACK(Fb.GS_BATTLEROYAL_USER_UPDATEPOINT_ACK ack)
+    void GS_BATTLEROYAL_USER_UPDATEPOINT_ACK(Fb.GS_BATTLEROYAL_USER_UPDATEPOINT_ACK ack) => SetBattlePoints(ack.BattlePoint);
+
+    static void SetBattlePoints(long points)
     {
-        User.Instance.BattleRoyalPoint = ack.BattlePoint;
+        User.Instance.BattleRoyalPoint = points;
         SeasChanged();
     }
 

@@ -46,7 +46,8 @@ public sealed class IntegratedServerOpenDlg : UIForm
         DoScale(Components.Panel_Rise, new(0.6f), Vector3.One, 0.5f, Ease.OutBack, null);
         AudioManager.Instance.PlayUI(null, "SFX_E_FirstKill", AudioManager.ePlayType.FORCE);
         if (!IsOver) Call(Close, Shown);
-        else if (!BySeaOfDeath) Ask(b => b.GS_BATTLEROYAL_MY_RANKINFO_GET_REQ(RankKind: 1), ack => SetInfo(ack.UserRank, ack.RankInfo));
+        else if (BySeaOfDeath) Ask(b => b.GS_SEAOFDEATH_MY_RANKINFO_GET_REQ(RankKind: 1), ack => SetInfo(ack.UserRank, ack.RankInfo));
+        else Ask(b => b.GS_BATTLEROYAL_MY_RANKINFO_GET_REQ(RankKind: 1), ack => SetInfo(ack.UserRank, ack.RankInfo));
         Node.Get<Cell>()?.Lay();
     }
 

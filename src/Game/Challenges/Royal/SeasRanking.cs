@@ -26,19 +26,21 @@ public static class SeasRanking
     /// <summary>The first page of the battle, by the rules that hold.</summary>
     public static void Visit()
     {
-        if (BySeaOfDeath) UIFormManager.Instance.OpenUIForm<SeaOfDeathMainDlg>();
+        if (BySeaOfDeath) SeaOfDeathMainDlg.Visit();
         else Request(BATTLE_ROYAL_UI.INTEGRATED_SERVER_INFO_DLG);
     }
 
     /// <summary>Asks for it anew; the answer opens a page.</summary>
-    public static void Request(BATTLE_ROYAL_UI page)
+    public static void Request(BATTLE_ROYAL_UI page, Action? goOn = null)
     {
-        if (IsOpen) Ask(b => b.GS_BATTLEROYAL_RANKINFO_GET_REQ(Kind, (byte)page), _ => { });
+        if (!IsOpen) return;
+        if (BySeaOfDeath) Ask(b => b.GS_SEAOFDEATH_RANKINFO_GET_REQ(Kind, (byte)page), _ => goOn?.Invoke());
+        else Ask(b => b.GS_BATTLEROYAL_RANKINFO_GET_REQ(Kind, (byte)page), _ => goOn?.Invoke());
     }
 
     public static void Open(BATTLE_ROYAL_UI page)
     {
         if (page == BATTLE_ROYAL_UI.INTEGRATED_SERVER_INFO_DLG) UIFormManager.Instance.OpenUIForm<IntegratedServerInfoDlg>();
-        else if (page == BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG) IntegratedServerRankDlg.OpenOf(1);
+        else if (page == BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG) IntegratedServerRankDlg.OpenOf(Math.Max(1, PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID)));
     }
 }

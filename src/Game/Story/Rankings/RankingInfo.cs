@@ -16,4 +16,8 @@ public sealed record RankingInfo(long UserID, long GuildID, string GuildNickName
     public static RankingInfo Of(Fb.BATTLEROYAL_RANKERINFO ranker, int server) =>
         new(ranker.UserID, 0, ranker.NickName, ranker.Name, (short)ranker.FaceImage, 0, ranker.Point, ranker.VipLevel)
             { ServerID = server, UserServerID = ranker.ServerID, Season = ranker.Season };
+
+    public static RankingInfo Of(Fb.SEAOFDEATH_RANKERINFO ranker) =>
+        new(ranker.UserID, 0, ranker.NickName, ranker.Name, (short)ranker.FaceImage, 0, ranker.Point, ranker.VipLevel)
+            { ServerID = ranker.ServerID, UserServerID = ranker.UserServerID, Season = ranker.Season };
 }

@@ -1,0 +1,33 @@
+namespace GaleHarbour;
+
+/// <summary>A grade of the sea of death with its best lord; the player's own place hangs on a line from the first to the hundredth.</summary>
+public sealed class GridItem_SeaOfDeathServer : Row<SeaOfDeathServer>
+{
+    public enum Components
+    {
+        Button_Goldline, MyGrade, Label_GradeNum, Sprite_Lord, Label_Name, Label_Point, Position, Slider_Myposition, Label_Myposition,
+    }
+
+    const int LastShown = 100;
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_Goldline, () => IntegratedServerRankDlg.OpenOf(Record.Grade));
+
+    protected override void Show(SeaOfDeathServer server)
+    {
+        var leader = server.Leader;
+        SetActive(Components.MyGrade, server.IsMine);
+        SetText(Components.Label_GradeNum, $"{server.Grade}");
+        SetActive(Components.Sprite_Lord, leader != null);
+        if (leader != null) SetPortrait_Lord(Components.Sprite_Lord, leader.ImageID);
+        SetText(Components.Label_Name, leader == null ? Text("UI_COMBINE_SERVER_BATTLE_USER_RANKING_DATA_NON")
+            : PublicUIMethod.MergeGuildAndLrodName($"#{leader.UserServerID}", leader.Name));
+        SetText(Components.Label_Point, leader == null ? "" : PublicUIMethod.ThousandSeparateString(leader.Value));
+
+        var rank = server.Rank > 0 ? server.Rank : server.RankBefore;
+        SetActive(Components.Position, rank is > 0 and <= LastShown);
+        SetSlider(Components.Slider_Myposition, 1 - (rank - 1) / (LastShown - 1f));
+        SetText(Components.Label_Myposition, string.Format(Text("UI_COMBINE_SERVER_BATTLE_USER_RANKING_POSITION_01"), rank)
+            + (server.Rank > 0 && server.RankBefore > 0 ? $" ({server.RankBefore})" : ""));
+    }
+}

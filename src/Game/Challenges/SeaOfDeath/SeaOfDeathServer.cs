@@ -1,0 +1,7 @@
+namespace GaleHarbour;
+
+/// <summary>One grade of the sea of death.</summary>
+/// <param name="Leader">None while nobody has fought there.</param>
+/// <param name="IsMine">There the player sails.</param>
+/// <param name="Rank">The player's place there, and the one of the season before; 0 for none.</param>
+public sealed record SeaOfDeathServer(int Grade, RankingInfo? Leader, bool IsMine, int Rank, int RankBefore);
