@@ -60,6 +60,19 @@ public sealed class GuildMember
 
     public void SetAssetBonusOption(Fb.ASSET_SUPPORT_OPTION table) => m_AssetSupportOption.Set(table);
 
+    /// <summary>What is special about his next gift of that good.</summary>
+    public GiftTerms TermsOf(int good)
+    {
+        var all = m_AssetSupportOption;
+        return good switch
+        {
+            0 => new(all.i32Bread_Gold_Require_Amount, all.i16Bread_Multiple, all.i32Bread_RewardItemKind),
+            1 => new(all.i32Wood_Gold_Require_Amount, all.i16Wood_Multiple, all.i32Wood_RewardItemKind),
+            2 => new(all.i32Iron_Gold_Require_Amount, all.i16Iron_Multiple, all.i32Iron_RewardItemKind),
+            _ => new(all.i32Silver_Gold_Require_Amount, all.i16Silver_Multiple, all.i32Silver_RewardItemKind),
+        };
+    }
+
     public void ClearCoolTimes() => m_i64BuildCoolTime = m_i64BuildLastCoolTime = m_i64SkillCoolTime = m_i64SkillLastCoolTime =
         m_i64BuffSkillCoolTime = m_i64BuffSkillLastCoolTime = 0;
 

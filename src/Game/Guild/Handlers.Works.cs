@@ -101,6 +101,14 @@ public sealed partial class NrReceiveGame
         GuildChanged(eGameEvent.GuildInfo_BuildingResource);
     }
 
+    /// <summary>The player's next gift is a special one, or no longer.</summary>
+    void GS_GUILD_ASSET_BONUS_OPTION_NFY(Fb.GS_GUILD_ASSET_BONUS_OPTION_NFY nfy)
+    {
+        if (nfy.AssetSupportOption is not { } option) return;
+        GuildManager.Instance.GetMemberInfoFromPersonID(User.Instance.UID)?.SetAssetBonusOption(option);
+        GuildChanged(eGameEvent.GuildInfo_BuildingResource);
+    }
+
     static void TellWhyNotBrought(Fb.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK ack)
     {
         const int TooSoon = -50, TooPoor = -12;

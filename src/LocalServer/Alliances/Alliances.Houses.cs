@@ -119,13 +119,14 @@ public sealed partial class Alliances
         Goal(alliance, house) is { } goal && house.Brought[good] < goal.sRESOURCE[good].TOTALRESOURCE;
 
     /// <summary>Notes what somebody brings for a building; with the last of it the building stands, or is a level larger.</summary>
-    internal void Give(Alliance alliance, Person giver, AllianceHouse house, int good, int amount)
+    /// <param name="present">What the giver gets for it.</param>
+    internal void Give(Alliance alliance, Person giver, AllianceHouse house, int good, int amount, int present = 0)
     {
         var needs = Goal(alliance, house)!.sRESOURCE;
         house.Brought[good] = Math.Min(needs[good].TOTALRESOURCE, house.Brought[good] + amount);
         alliance.Honour += needs[good].HONOR_POINT;
         if (alliance.Members.TryGetValue(giver.Id, out var member)) member.Contribution += needs[good].HONOR_POINT;
-        Tell(alliance, session => session.TellGift(alliance, giver, house));
+        Tell(alliance, session => session.TellGift(alliance, giver, house, present));
         if (GuildGift.Goods.Any(each => Needs(alliance, house, each))) return;
         (house.Level, house.Status, house.Brought) = (house.Level + 1, AllianceHouse.Built, new long[4]);
         house.Durability = Row(house.Kind, house.Level).DURABILITY;

@@ -50,14 +50,15 @@ public sealed partial class Alliances
     }
 
     /// <summary>Notes a gift. The last one begins the learning.</summary>
-    internal void Give(Alliance alliance, Person giver, int kind, int good, int amount)
+    /// <param name="present">What the giver gets for it.</param>
+    internal void Give(Alliance alliance, Person giver, int kind, int good, int amount, int present = 0)
     {
         var study = Study(alliance, kind);
         var row = GuildLearning.Row(kind, study.Level)!;
         study.Brought[good] = Math.Min(row._requirements[good]._max, study.Brought[good] + amount);
         alliance.Honour += row._requirements[good]._honor;
         if (alliance.Members.TryGetValue(giver.Id, out var member)) member.Contribution += row._requirements[good]._honor;
-        Tell(alliance, session => session.TellGift(alliance, giver, kind));
+        Tell(alliance, session => session.TellGift(alliance, giver, kind, present));
         if (!GuildGift.Goods.All(each => study.Brought[each] >= row._requirements[each]._max)) return;
         (study.State, study.Began, study.Ends) = (AllianceStudy.Learning, LocalServer.Now, LocalServer.Now + row._reqSecond);
         Tell(alliance, session => session.SendStudies(alliance));

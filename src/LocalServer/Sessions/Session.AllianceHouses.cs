@@ -79,7 +79,8 @@ public sealed partial class Session
             : mine!.Members[Me.Uid].BuildWaits - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME
             : Refusal.None);
         var needs = result != 0 ? default : Alliances.Goal(mine!, house!)!.sRESOURCE[good];
-        if (result == 0) result = Pay(PriceOf(good, needs.DONATION_AMOUNT));
+        var terms = result == 0 ? TermsOf(mine!.Members[Me.Uid], good) : default;
+        if (result == 0) result = PayGift(terms, good, needs.DONATION_AMOUNT, request.UserSubAsset);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(result, mine?.Id ?? 0, Me.Uid, request.Type, request.FieldObjectID, request.Kind,
@@ -89,7 +90,8 @@ public sealed partial class Session
         var member = mine!.Members[Me.Uid];
         member.BuildWaits = Math.Max(LocalServer.Now, member.BuildWaits) + GuildGift.Wait;
         Me.Honour += needs.HONOR_POINT;
-        Alliances.Give(mine, Myself, house!, good, needs.DONATION_AMOUNT);
+        Alliances.Give(mine, Myself, house!, good, terms.Arrives(needs.DONATION_AMOUNT), terms.Present);
+        EndOffer(member, terms);
         Count(eEVENTCONDITION_TYPE.DONATION_GUILD, 0, 1);
     }
 
@@ -108,7 +110,7 @@ public sealed partial class Session
         Alliances.Mend(mine, Myself, house);
     }
 
-    internal void TellGift(Alliance alliance, Person giver, AllianceHouse house)
+    internal void TellGift(Alliance alliance, Person giver, AllianceHouse house, int present = 0)
     {
         var member = alliance.Members[giver.Id];
         var now = LocalServer.Now;
@@ -116,7 +118,7 @@ public sealed partial class Session
             SupportAsset: Brought(b, house),
             UserAsset: Stocks(b), UserHonorPoint: Me.Honour, MemberContribution: member.Contribution, GuildHonor: alliance.Honour,
             BuildCoolTime: Math.Max(0, member.BuildWaits - now), BuildLastCoolTime: now,
-            SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now,
+            SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now, RewardItemKind: present,
             BuffSkillCoolTime: Math.Max(0, member.SkillWaits - now), BuffSkillLastCoolTime: now));
     }
 }

@@ -71,16 +71,20 @@ public sealed partial class Session
 
     /// <summary>All about an alliance.</summary>
     /// <param name="quietly">Nothing opens by it.</param>
-    internal void SendAlliance(Alliance alliance, bool quietly) => Send(b => b.GS_GUILD_INFO_ACK(0, (sbyte)(quietly ? 1 : 0),
-        TableConstData.Instance.CONST_GUILD_CREATE_GOLD, NumGuildMembers: (short)alliance.Members.Count,
-            NumGuildApplicants: (short)alliance.Applicants.Count,
-        Guild: Told(b, alliance), GuildMember: Alliances.Members(alliance).Select(each => Told(b, alliance, each.Person, each.Member)),
-        GuildMemberApplicant: alliance.Applicants
-            .Select(each => Chat.Find(each.Key) is { } person ? Applicant(b, person, each.Value) : default).Where(each => each.Value != 0),
-        GuildMaxMemberNum: Alliances.MostMembers, GuildLog: alliance.Log.Count > 0 ? Told(b, alliance, alliance.Log[0]) : default,
-        DepotAsset: Cellar(b, alliance, member => member.Cellar), DepotDayAsset: Cellar(b, alliance, StowedToday),
-        GuildNoticeID: alliance.Notices.Select(notice => notice.Id), RankTag1: alliance.RankTags[0], RankTag2: alliance.RankTags[1], RankTag3: alliance.RankTags[2], RankTag4: alliance.RankTags[3],
-            RankTag5: alliance.RankTags[4]));
+    internal void SendAlliance(Alliance alliance, bool quietly)
+    {
+        Send(b => b.GS_GUILD_INFO_ACK(0, (sbyte)(quietly ? 1 : 0),
+            TableConstData.Instance.CONST_GUILD_CREATE_GOLD, NumGuildMembers: (short)alliance.Members.Count,
+                NumGuildApplicants: (short)alliance.Applicants.Count,
+            Guild: Told(b, alliance), GuildMember: Alliances.Members(alliance).Select(each => Told(b, alliance, each.Person, each.Member)),
+            GuildMemberApplicant: alliance.Applicants
+                .Select(each => Chat.Find(each.Key) is { } person ? Applicant(b, person, each.Value) : default).Where(each => each.Value != 0),
+            GuildMaxMemberNum: Alliances.MostMembers, GuildLog: alliance.Log.Count > 0 ? Told(b, alliance, alliance.Log[0]) : default,
+            DepotAsset: Cellar(b, alliance, member => member.Cellar), DepotDayAsset: Cellar(b, alliance, StowedToday),
+            GuildNoticeID: alliance.Notices.Select(notice => notice.Id), RankTag1: alliance.RankTags[0], RankTag2: alliance.RankTags[1], RankTag3: alliance.RankTags[2], RankTag4: alliance.RankTags[3],
+                RankTag5: alliance.RankTags[4]));
+        if (alliance == MyAlliance) TellOffer();
+    }
 
     Offset<Fb.ASSET> Cellar(FlatBufferBuilder b, Alliance alliance, Func<AllianceMember, long[]> which) =>
         alliance.Members.TryGetValue(Me.Uid, out var me) && which(me) is var goods ? b.ASSET(goods[0], goods[1], goods[2], goods[3]) : default;

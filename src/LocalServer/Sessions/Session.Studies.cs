@@ -57,7 +57,8 @@ public sealed partial class Session
             : study!.State != AllianceStudy.Open || study.Brought[good] >= row._requirements[good]._max ? Enough
             : member!.WaitsFor(kind) - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME : Refusal.None);
         var unit = result == 0 ? GuildGift.Unit(row!, good, Castle.Level) : 0;
-        if (result == 0) result = Pay(PriceOf(good, unit));
+        var terms = result == 0 ? TermsOf(member!, good) : default;
+        if (result == 0) result = PayGift(terms, good, unit, request.UserSubAsset);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(result, mine?.Id ?? 0, Me.Uid, request.Type, Kind: kind, UserAsset: Stocks(b)));
@@ -66,13 +67,14 @@ public sealed partial class Session
         ref var wait = ref member!.WaitsFor(kind);
         wait = Math.Max(LocalServer.Now, wait) + GuildGift.Wait;
         Me.Honour += row!._requirements[good]._honor;
-        Alliances.Give(mine!, Myself, kind, good, unit);
+        Alliances.Give(mine!, Myself, kind, good, terms.Arrives(unit), terms.Present);
+        EndOffer(member, terms);
         Count(eEVENTCONDITION_TYPE.DONATION_GUILD, 0, 1);
     }
 
     static Price PriceOf(int good, int amount) => good switch { 0 => new(Bread: amount), 1 => new(Wood: amount), _ => new(Silver: amount) };
 
-    internal void TellGift(Alliance alliance, Person giver, int kind)
+    internal void TellGift(Alliance alliance, Person giver, int kind, int present)
     {
         var member = alliance.Members[giver.Id];
         var now = LocalServer.Now;
@@ -80,7 +82,7 @@ public sealed partial class Session
             SupportAsset: Brought(b, Alliances.Study(alliance, kind)),
             UserAsset: Stocks(b), UserHonorPoint: Me.Honour, MemberContribution: member.Contribution, GuildHonor: alliance.Honour,
             BuildCoolTime: Math.Max(0, member.BuildWaits - now), BuildLastCoolTime: now,
-            SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now,
+            SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now, RewardItemKind: present,
             BuffSkillCoolTime: Math.Max(0, member.SkillWaits - now), BuffSkillLastCoolTime: now));
     }
 

@@ -8,6 +8,9 @@ public sealed class AllianceMember : Stored
     public long Joined, Contribution;
     /// <summary>Until then he has brought enough for researches, for skills and for buildings.</summary>
     public long Waits, SkillWaits, BuildWaits;
+    /// <summary>How often he has brought something for them, and what is special about the next time.</summary>
+    public int Gifts;
+    public GiftOffer? Offer;
     /// <summary>When he last answered the roll, and how many presents of that day he has got.</summary>
     public long Answered;
     public int Presents;

@@ -201,6 +201,73 @@ public class AllianceTests
     }
 
     [Fact]
+    public void A_special_gift_costs_and_brings_what_the_player_was_shown()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (player, mine) = (client.Server.State.Players[0], client.Server.Alliances.All[0]);
+        const int Drill = GameDefine.SKILL_GUILDSKILL_KIND + 1, Hourglass = 2001;
+        var me = mine.Members[player.Uid] = new() { Rank = Alliances.Regular, Joined = LocalServer.Now - 90000, Gifts = 2 };
+        var study = mine.Studies[Drill] = new() { State = AllianceStudy.Open };
+        (player.Bread, player.Gold) = (5000, 100);
+        GiftTerms Shown() => client.In(() => new GuildGiftLine(Drill, 0).Terms);
+        void Offer(GiftTerms terms)
+        {
+            me.Offer = new(0, terms, LocalServer.Now + 1000);
+            client.In(() =>
+            {
+                SendBytes<Fb.GS_PATCH_END_REQ>();   // all is told anew
+                return true;
+            });
+            client.Run(1);
+            Assert.Equal(terms, Shown());
+            client.In(() =>
+            {
+                UIFormManager.Instance.OpenUIForm<GuildResearchDetailDlg2>()!.Refresh(Drill);
+                return true;
+            });
+            client.Run(1);
+        }
+        Node BringBread() => client.In(() => UIFormManager.Instance.FindUIForm<GuildResearchDetailDlg2>()!
+            .GetControl<InfinityGrid>(GuildResearchDetailDlg2.Components.Grid_Support).Rows.OfType<GridItem_GuildResearchDetail>()
+            .First(row => row.Record.Good == 0).GetGameObject("Button_Support")!);
+        (long Bread, long Gold, long Brought, long Hourglasses) Now() =>
+            (player.Bread, player.Gold, study.Brought[0], player.Items.GetValueOrDefault(Hourglass));
+        (long Bread, long Gold, long Brought, long Hourglasses) Give()
+        {
+            var (before, gifts) = (Now(), me.Gifts);
+            client.Tap(BringBread());
+            client.Until(() => me.Gifts > gifts);
+            var after = Now();
+            return (before.Bread - after.Bread, before.Gold - after.Gold, after.Brought - before.Brought,
+                after.Hourglasses - before.Hourglasses);
+        }
+
+        Offer(new(Multiple: 3));
+        var unit = client.In(() => new GuildGiftLine(Drill, 0).Unit);
+        Assert.Equal((unit, 0, 3 * unit, 0), Give());
+        Assert.Null(me.Offer);
+        client.Until(() => Shown() == default);
+
+        Assert.Equal((unit, 0, unit, 0), Give());
+        Assert.NotNull(me.Offer);   // every few gifts the next one is special
+        client.Until(() => client.In(() => GuildGift.Goods.Any(good => new GuildGiftLine(Drill, good).Terms != default)));
+
+        Offer(new(Present: Hourglass));
+        Assert.Equal((unit, 0, unit, 1), Give());
+        Offer(new(Gold: 5));
+        Assert.Equal((0, 5, 3 * unit, 0), Give());
+
+        // Who was shown another price pays nothing, and sees the new one
+        Offer(new(Gold: 5));
+        me.Offer = null;
+        var before = Now();
+        client.Tap(BringBread());
+        client.Until(() => Shown() == default);
+        Assert.Equal(before, Now());
+    }
+
+    [Fact]
     public void An_ally_is_sent_resources_and_things_as_far_as_tickets_go()
     {
         using var client = new TestClient();

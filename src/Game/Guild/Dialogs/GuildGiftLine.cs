@@ -18,4 +18,6 @@ public sealed record GuildGiftLine(int Kind, int Good, long House = 0)
     /// <summary>What one tap brings.</summary>
     public int Unit => House != 0 ? Share.DONATION_AMOUNT
         : Lesson is { } row ? GuildGift.Unit(row, Good, Territory.Instance.GetCastleLevel()) : 0;
+    /// <summary>What is special about the player's next gift.</summary>
+    public GiftTerms Terms => GuildManager.Instance.GetMemberInfoFromPersonID(User.Instance.UID)?.TermsOf(Good) ?? default;
 }
