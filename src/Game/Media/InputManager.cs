@@ -22,10 +22,26 @@ public sealed class InputManager : Component, IPressed, IDragged, IDragEnded, IC
     {
         var (touches, below) = (Listener.On(sign), UiCamera.FallThrough?.Get<InputManager>());
         if (below == null) return;
-        touches.Press = (_, down) => below.OnPress(down);
-        touches.Drag = (_, delta) => below.OnDrag(delta);
-        touches.DragEnd = _ => below.OnDragEnd();
-        touches.Scroll = (_, delta) => below.OnScroll(delta);
+        var passing = false;
+        touches.Press = (_, down) => Pass(() => below.OnPress(down));
+        touches.Drag = (_, delta) => Pass(() => below.OnDrag(delta));
+        touches.DragEnd = _ => Pass(below.OnDragEnd);
+        touches.Scroll = (_, delta) => Pass(() => below.OnScroll(delta));
+
+        // The map may find the sign itself below the finger, and tell it what it has just passed on.
+        void Pass(Action touch)
+        {
+            if (passing) return;
+            passing = true;
+            try
+            {
+                touch();
+            }
+            finally
+            {
+                passing = false;
+            }
+        }
     }
 
     public void OnPress(bool down)
