@@ -41,7 +41,7 @@ public class BattleForecastTests
         client.EnterSea("captain");
         var me = client.Server.State.Players[0];
         me.BeatenLevel = level - 1;
-        var monster = client.Server.Sea.Nearest(me.IsleX, me.IsleY, thing => thing.What == Occupancy.Monster && thing.Level == level)!;
+        var monster = client.Server.Sea.Nearest(me.IsleX, me.IsleY, thing => thing.What == Occupancy.Monster && thing.Kind == level)!;
         GameCameraController.Instance!.SetPosition(PublicUIMethod.GetFinalCamPos(monster.X, monster.Y), true);
         client.Until(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(monster.X, monster.Y) != null);
         FieldObject.CurFieldObject = FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(monster.X, monster.Y);

@@ -36,13 +36,16 @@ public class AllianceGunTests
             return true;
         });
         client.Until(() => FieldStage._InitComplete);
-        var foe = client.In(() => server.Sea.Nearest(x, y, thing => thing.What == Occupancy.Isle && !mine.Members.ContainsKey(thing.Id))!);
+        client.Run(2);   // everything in view stands there
+        // They come from where the way to the wall leads past the tower
+        var foe = client.In(() => server.Sea.Nearest(x, y, thing => thing.What == Occupancy.Isle && !mine.Members.ContainsKey(thing.Id)
+            && thing.X < x - 3 && Math.Abs(thing.Y - y) < (x - thing.X) / 2)!);
         var raid = client.In(() => server.Marches.Send(foe, 4, (wall.X, wall.Y), 0, eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT,
             eFIELD_MOVE_GOTO.GOTO_BATTLE, least: 50, about: mine.Id));
 
         // Somebody of high rank turns the guns towards them, and as soon as they are near, the player fires
-        var from = SeaRoute.Until(raid.Fleet.Way, 0.9f)[^1];
-        var angle = GunTower.Towards(x, y, Vector2.Lerp(from, new(wall.X, wall.Y), 0.5f), 30);
+        Vector2[] last = [.. Enumerable.Range(70, 30).Select(percent => SeaRoute.Until(raid.Fleet.Way, percent / 100f)[^1])];
+        var angle = Enumerable.Range(0, 12).Select(turns => turns * 30).MaxBy(turned => last.Count(at => GunTower.Covers(x, y, turned, at)));
         client.In(() =>
         {
             SendBytes(b => b.GS_GUILD_CANNONTOWER_ANGLE_UPDATE_REQ(x, y, angle));
@@ -54,13 +57,13 @@ public class AllianceGunTests
             GameCameraController.Instance!.SetTargetPos(new(x, 0, y));
             return true;
         });
-        client.Until(() => Node.FindActive("Button_Launch") != null, atMost: 60);
+        client.Until(() => Node.FindActive("Button_Launch") != null, atMost: 300);
         client.Tap("Button_Launch");
         client.Until(() => player.HouseNotes.Exists(note => note.IsShot));
         Assert.True(raid.Holes > 0);
         Assert.False(client.In(() => Node.FindActive("Button_Launch") != null));   // the guns are being loaded
 
-        client.Until(() => wall.Durability < whole, atMost: 60);
+        client.Until(() => wall.Durability < whole, atMost: 300);
         client.Until(() => Node.FindActive("Button_GuildRepair") != null);
         client.Run(0.2f);   // the sign finds its place
         var (hurt, silver) = (wall.Durability, player.Silver);

@@ -14,6 +14,7 @@ public sealed partial class FieldManager
     /// <summary>Puts something on the map, or brings what stands there up to date; null when there is nothing to show it with.</summary>
     public FieldObject? AddFieldObjectInstance(FieldObjBuilder builder)
     {
+        _createReserveContainer.RemoveAll(next => next.posKey == builder.posKey);   // what the last window said of it is older
         if (_fieldInstances.TryGetValue(builder.posKey, out var thing) && (thing.occupancy != builder.occupancy || thing.reserveRemove))
         {
             DelFieldObjectIntance(builder.x, builder.y);
