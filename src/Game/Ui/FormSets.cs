@@ -6,7 +6,7 @@ static class FormSets
     /// <summary>Kept when they close, for their next opening.</summary>
     public static readonly HashSet<string> Persistent =
     [
-        "MainBottomDlg", "MainTopDlg", "FloatingMenuDlg", "FieldNavi", "DebugDlg", "MessageBoxDlg", "PopUpAlarmDlg", "PopupOccupyCityDlg",
+        "MainBottomDlg", "MainTopDlg", "FieldNavi", "DebugDlg", "MessageBoxDlg", "PopUpAlarmDlg", "PopupOccupyCityDlg",
         "N3DWorkInfoDlg", "StatusDlg", "Baggage2ndDlg", "PopUpBattlePowerDlg", "UITouchDlg", "MainBuildSelectDlg",
         "MainFieldSelectDlg", "MainReportDlg", "MainWorkerDlg", "N3DFBPresentDlg", "ImportantMessageBoxDlg", "RollingNoticeDlg",
         "ImageNoticeDlg", "PopUpSwypeBannerDlg", "ViduZevavDlg", "StoryDialogBoxDlg", "FleetStateDlg", "GamblingDiceDlg_New01", "TansyDlg",
@@ -16,14 +16,14 @@ static class FormSets
     public static readonly HashSet<string> Exceptions =
     [
         "MainTopDlg", "MainBottomDlg", "MainReportDlg", "MainWorkerDlg", "HeadupDlg", "N3DWorkInfoDlg", "CastleInfoDlg",
-        "Territory_CastleInfoDlg", "TradeCityInfoDlg", "RollingNoticeDlg", "FloatingMenuDlg", "ViduZevavDlg", "OperateFleetDlg",
+        "Territory_CastleInfoDlg", "RollingNoticeDlg", "ViduZevavDlg", "OperateFleetDlg",
         "FieldNavi", "StoryDialogBoxDlg", "FleetStateDlg", "AttackAlarmDlg", "MessageBoxDlg", "StoreItemListDlg", "SpecialStoreRatioDlg",
     ];
 
     /// <summary>On the screen while the player does nothing in particular.</summary>
     public static readonly HashSet<string> Default2D =
     [
-        "MainTopDlg", "MainBottomDlg", "FloatingMenuDlg", "DebugDlg", "FieldNavi", "GuideArrowDlg", "MainWorkerDlg", "MainReportDlg",
+        "MainTopDlg", "MainBottomDlg", "DebugDlg", "FieldNavi", "GuideArrowDlg", "MainWorkerDlg", "MainReportDlg",
         "PopUpAlarmDlg", "PopUpBattlePowerDlg", "RollingNoticeDlg", "InputBlockDlg", "InputBlockDlg2",
         "SpotGuideDlg", "ViduZevavDlg", "OperateFleetDlg", "StateNoticeDlg", "PopupOccupyCityDlg",
     ];
@@ -31,7 +31,7 @@ static class FormSets
     /// <summary>Stay open when the stage changes.</summary>
     public static readonly HashSet<string> AcrossStages =
     [
-        "FrontDarkDlg", "MemoryLightDlg", "MainBottomDlg", "MainTopDlg", "MainReportDlg", "MainWorkerDlg", "FloatingMenuDlg", "FieldNavi",
+        "FrontDarkDlg", "MemoryLightDlg", "MainBottomDlg", "MainTopDlg", "MainReportDlg", "MainWorkerDlg", "FieldNavi",
         "DebugDlg", "MessageBoxDlg", "PopUpAlarmDlg", "ViduZevavDlg", "N3DFBPresentDlg", "RollingNoticeDlg", "MainFieldSelectDlg",
         "ImageNoticeDlg", "PopUpSwypeBannerDlg",
         "LoginDlg", "Login2Dlg", "AttackAlarmDlg", "ImportantMessageBoxDlg", "ChallengesRewardListDlg", "ChallengesMapDlg",
@@ -45,7 +45,7 @@ static class FormSets
     /// <summary>Never moved away with the other forms before a cinematic, and never brought back after it.</summary>
     public static readonly HashSet<string> NeverHidden =
         ["MainTopDlg", "MainBottomDlg", "MainReportDlg", "MainWorkerDlg", "N3DWorkInfoDlg", "CastleInfoDlg", "Territory_CastleInfoDlg",
-            "TradeCityInfoDlg", "RollingNoticeDlg", "FloatingMenuDlg", "ViduZevavDlg"];
+            "RollingNoticeDlg", "ViduZevavDlg"];
     public static readonly HashSet<string> NeverShownAgain =
         ["MainTopDlg", "MainBottomDlg", "MainReportDlg", "MainWorkerDlg", "CorpsStatusDlg", "N3DWorkInfoDlg", "CastleInfoDlg",
             "Territory_CastleInfoDlg", "RollingNoticeDlg"];
@@ -59,7 +59,7 @@ static class FormSets
     [
         "OpenBuildingDlg", "LoginDlg", "Login2Dlg", "IntroDlg", "LordPortraitDlg2", "SpotGuideDlg", "InputBlockDlg", "InputBlockDlg2",
         "PurchaseConfirmDlg", "MainDetailShipDlg2", "MeridiaDlg2", "ImportantMessageBoxDlg", "SecretRequestDlg2",
-        "ChallengesMapDlg", "ChallengesMapHardestDlg", "IphoneUpdateDlg", "ChatSystemDlg",
+        "ChallengesMapDlg", "ChallengesMapHardestDlg", "ChatSystemDlg",
     ];
 
     /// <summary>How far above the last ordinary form these stand; null stays where it is.</summary>

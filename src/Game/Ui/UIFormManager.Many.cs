@@ -42,7 +42,7 @@ public sealed partial class UIFormManager
     }
 
     public void CloseAllNonStatic() => CloseAll(list_uiOpened.Where(f => Ok(f) && !f.IsStatic));
-    public void AllClear() => CloseAll(Registered.Where(f => f.GetType().Name is not ("FloatingMenuDlg" or "ViduZevavDlg")));
+    public void AllClear() => CloseAll(Registered.Where(f => f is not ViduZevavDlg));
     public void AllClose(params string[] name) => CloseAll(Registered.Where(f => !name.Contains(f.Node.Name)));
     public void AllCloseTypeUI(UIForm.eUIType eType) => CloseAll(list_uiOpened.Where(f => Ok(f) && f.UIType == eType).Reverse());
 

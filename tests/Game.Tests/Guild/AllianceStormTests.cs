@@ -36,11 +36,14 @@ public class AllianceStormTests
         Assert.Empty(ann.Fleets);
 
         var (wall, buoy) = (Of(theirs, GameDefine.KIND_BUILD_GUILD_FENCE), Of(theirs, GameDefine.KIND_BUILD_GUILD_BUOY));
-        wall.Durability = 1;
         var honour = ours.Honour;
         Attack(wall);
         client.Until(() => ann.Fleets.Count == 1);
-        client.Until(() => ann.Fleets.Count == 0, 400);
+        client.Until(() =>
+        {
+            wall.Durability = Math.Min(wall.Durability, 1);   // also when its owners mend it meanwhile
+            return ann.Fleets.Count == 0;
+        }, 400);
         Assert.Equal(AllianceHouse.Stored, wall.Status);
         Assert.True(ours.Honour > honour && ours.Members[ann.Uid].Contribution > 0);
         Assert.Contains(theirs.Log, line => line.Type == (byte)eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_FENCE_DESTORY && line.Who == ann.Name);

@@ -8,7 +8,7 @@ public static class StagePool
     public static void InitializeStagePool()
     {
         foreach (var form in UIFormManager.Instance.GetOpenList())
-            if (Ok(form) && form.Node.Name != "FloatingMenuDlg") form.Hide();
+            if (Ok(form)) form.Hide();
 
         if (_pool.Value.Count > 0) return;
         CoState[] stages =
