@@ -170,16 +170,48 @@ public sealed partial class NrReceiveGame
     void GS_GUILD_BUFF_SET_ACK(Fb.GS_GUILD_BUFF_SET_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        if (ack.Alarm != 0 && ack.GuildID == User.Instance.GUILDID && TableGuildActiveSkillInfo.Instance.Get(ack.BuffKind) is { } row
-            && MyGuild.GetMemberInfoFromPersonID(ack.UserID) is { } member)
-            PublicUIMethod.AddPopUpAlarmMsg(ack.IsDelete != 0
-                ? string.Format(Text("UI_GUILD_LOG_FORTRESS_SKILL_END"), Text(row.guildbuff_Name))
-                : string.Format(Text("UI_GUILD_LOG_FORTRESS_SKILL_START"), member.m_strCharName, Text(row.guildbuff_Name)));
+        if (ack.Alarm != 0 && ack.GuildID == User.Instance.GUILDID)
+        {
+            if (ack.IsDelete == 0) TellBegun(ack.UserID, ack.BuffKind);
+            else if (TableGuildActiveSkillInfo.Instance.Get(ack.BuffKind) is { } over)
+                PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_GUILD_LOG_FORTRESS_SKILL_END"), Text(over.guildbuff_Name)));
+        }
         MyGuild.AddBuff(ack.BuffKind, ack.StartTime, ack.ExpireTime);
         TakeSkill(ack.BuffKind, ack.BuffLevel, ack.StartTime, ack.ExpireTime, ack.CoolTime);
         MyGuild.SetGuildHonor(ack.GuildHonorCur);
         User.Instance.RefreshShipStat();
         GuildChanged();
+    }
+
+    /// <summary>
+    /// What a member has called for runs in the player's port as a work: a truce. One that lies there already only ends at another time.
+    /// </summary>
+    void GS_GUILD_BUFF_WORK_NFY(Fb.GS_GUILD_BUFF_WORK_NFY nfy)
+    {
+        if (nfy.Result != 0) return;
+        if (Territory.Instance.GetWorkInfo(nfy.WorkID) is { } known) known.COMPLETETIME = nfy.ExpireTime;
+        else
+        {
+            var work = new WORK_INFO
+            {
+                IDX = nfy.WorkID, UID = User.Instance.UID, COMMANDTYPE = (byte)nfy.CommandType, KIND = nfy.BuffKind,
+                STARTTIME = nfy.StartTime, COMPLETETIME = nfy.ExpireTime,
+            };
+            Territory.Instance.AddWorkData(work);
+            Territory.Instance.AddWorkInstant(work);
+            TakeSkill(nfy.BuffKind, nfy.BuffLevel, nfy.StartTime, nfy.ExpireTime, rests: nfy.ExpireTime);
+        }
+        Territory.PushWorksUpdated();
+        User.Instance.RefreshShipStat();
+        TellBegun(nfy.CasterID, nfy.BuffKind);
+        GuildChanged();
+    }
+
+    static void TellBegun(long caster, int skill)
+    {
+        if (MyGuild.GetMemberInfoFromPersonID(caster) is { } member && TableGuildActiveSkillInfo.Instance.Get(skill) is { } row)
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_GUILD_LOG_FORTRESS_SKILL_START"),
+                TableAINameInfo.Instance.Parse(member.m_strCharName), Text(row.guildbuff_Name)));
     }
 
     /// <summary>The guild's surgeons have been in the player's hospital.</summary>

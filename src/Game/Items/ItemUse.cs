@@ -212,7 +212,7 @@ public static class ItemUse
         else if (!MayReplace(buff, item)) PublicSoundMethod.PlayUseItemSound(item.itemKind);
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
-                string.Format(Text("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), Name(item.itemKind), Name(running.KIND), Name(item.itemKind),
+                string.Format(Text("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), Name(item.itemKind), CityBuffs.NameOf(running), Name(item.itemKind),
                     Text(buff.City_Buff_Comment)),
                 Text("UI_COMMON_CONFIRM_YES"), () => Send(item, 1), Text("UI_COMMON_CONFIRM_NO"));
     }

@@ -19,9 +19,14 @@ public static class CityBuffs
 
     /// <summary>What runs of an effect, with any of its items; null when nothing does.</summary>
     public static WORK_INFO? Running(NrCityBuffInfo buff) => WorksOf(buff.City_Buff_Kind)
-        .LastOrDefault(work => (work.KIND == 0 || buff.City_Buff_Position.Contains(work.KIND)) && work.Left > 0);
+        .LastOrDefault(work => (buff.City_Buff_Kind == SHIELD || work.KIND == 0 || buff.City_Buff_Position.Contains(work.KIND)) && work.Left > 0);
     public static WORK_INFO? Running(int cityBuffKind, int itemKind) =>
         WorksOf(cityBuffKind).LastOrDefault(work => work.KIND == itemKind && work.Left > 0);
+
+    /// <summary>The item that it comes from, or the skill of the player's allies.</summary>
+    public static string NameOf(WORK_INFO work) => Text((
+        work.COMMANDTYPE == (byte)eCOMMAND_TYPE.ISLE_SHIELD_TYPE && !PublicMethod.IsShieldItem(work.KIND)
+            ? TableGuildActiveSkillInfo.Instance.Get(work.KIND)?.guildbuff_Name : TableItemInfo.Instance.Get(work.KIND)?.itemName) ?? "");
 
     /// <summary>How much the fever takes off construction, as long as the player has it.</summary>
     public static string Fever =>

@@ -64,6 +64,9 @@ public sealed partial class Session
     static Offset<Fb.GUILDMEMBER_APPLICANT> Applicant(FlatBufferBuilder b, Person person, long since) =>
         b.GUILDMEMBER_APPLICANT(person.Id, person.Level, since, person.Face, person.Name, 1, person.Power);
 
+    IEnumerable<Offset<Fb.GUILDMEMBER_APPLICANT>> Applicants(FlatBufferBuilder b, Alliance alliance) => alliance.Applicants
+        .Select(each => Chat.Find(each.Key) is { } person ? Applicant(b, person, each.Value) : default).Where(each => each.Value != 0);
+
     static Offset<Fb.GUILD_LOG> Told(FlatBufferBuilder b, Alliance alliance, AllianceEvent entry) =>
         entry.X + entry.Y > 0 || entry.Type == (byte)eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_WIN_TRADECITY
             ? b.GUILD_LOG(entry.Id, alliance.Id, entry.Type, entry.At, entry.X, entry.Y, entry.Kind, entry.Who, entry.Whom)
@@ -77,8 +80,7 @@ public sealed partial class Session
             TableConstData.Instance.CONST_GUILD_CREATE_GOLD, NumGuildMembers: (short)alliance.Members.Count,
                 NumGuildApplicants: (short)alliance.Applicants.Count,
             Guild: Told(b, alliance), GuildMember: Alliances.Members(alliance).Select(each => Told(b, alliance, each.Person, each.Member)),
-            GuildMemberApplicant: alliance.Applicants
-                .Select(each => Chat.Find(each.Key) is { } person ? Applicant(b, person, each.Value) : default).Where(each => each.Value != 0),
+            GuildMemberApplicant: Applicants(b, alliance),
             GuildMaxMemberNum: Alliances.MostMembers, GuildLog: alliance.Log.Count > 0 ? Told(b, alliance, alliance.Log[0]) : default,
             DepotAsset: Cellar(b, alliance, member => member.Cellar), DepotDayAsset: Cellar(b, alliance, StowedToday),
             GuildNoticeID: alliance.Notices.Select(notice => notice.Id), RankTag1: alliance.RankTags[0], RankTag2: alliance.RankTags[1], RankTag3: alliance.RankTags[2], RankTag4: alliance.RankTags[3],
@@ -253,6 +255,12 @@ public sealed partial class Session
             Alliances.Join(mine, who);
             _server.Gossip.Welcome(mine, who);
         });
+    }
+
+    void GS_GUILD_MEMBER_APPLYLIST_GET_REQ(Fb.GS_GUILD_MEMBER_APPLYLIST_GET_REQ request)
+    {
+        if (MyAlliance is { } mine)
+            Send(b => b.GS_GUILD_MEMBER_APPLYLIST_GET_ACK(mine.Id, (short)mine.Applicants.Count, Applicants(b, mine)));
     }
 
     // ---- who may do what

@@ -3,7 +3,9 @@ namespace GaleHarbour.Server;
 /// <summary>Effects that last for a while: shields and the buffs of items.</summary>
 public sealed partial class Session
 {
-    static bool IsEffect(Work work) => work.Type is eCOMMAND_TYPE.ITEM_PERIOD_USE or eCOMMAND_TYPE.ISLE_SHIELD_TYPE;
+    /// <summary>Of an item; a truce may come from allies as well.</summary>
+    static bool IsEffect(Work work) => work.Type == eCOMMAND_TYPE.ITEM_PERIOD_USE || work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE
+        && TableItemInfo.Instance.Get(work.Kind)?.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD;
 
     static IEnumerable<uint> Touches(int item) => TableItemInfo.Instance.Get(item)?.buffElems.Select(buff => buff.uid) ?? [];
 
@@ -14,7 +16,7 @@ public sealed partial class Session
         var type = item.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? eCOMMAND_TYPE.ISLE_SHIELD_TYPE : eCOMMAND_TYPE.ITEM_PERIOD_USE;
         var before = Me.Works.Find(work => work.Type == type
             && (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE || Touches(work.Kind).Intersect(Touches(item.itemKind)).Any()));
-        var (replaced, now) = (before?.Kind ?? 0, LocalServer.Now);
+        var (replaced, now) = (before != null && IsEffect(before) ? before.Kind : 0, LocalServer.Now);
         var work = before ?? new() { Id = _server.State.NextId(), Type = type };
         if (before == null) Me.Works.Add(work);
         (work.Kind, work.Level, work.Start, work.End) = (item.itemKind, item.itemvalue2, now, now + item.itemvalue4);
@@ -22,7 +24,7 @@ public sealed partial class Session
         {
             NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_ACTIVATION, item.itemKind);
             PayForTruce();
-            if (_server.Marches.AttackOn(Me) is { Fleet.GoesOut: true } raiders) _server.Marches.TurnBack(raiders);
+            TurnRaidersBack();
         }
         Push(() => Answer(new(type, item.itemKind, 1) { Work = work }, Refusal.None));
         _server.TellSea(Me.IsleX, Me.IsleY,
@@ -33,6 +35,11 @@ public sealed partial class Session
             Push(SendLight);
         }
         return replaced;
+    }
+
+    void TurnRaidersBack()
+    {
+        if (_server.Marches.AttackOn(Me) is { Fleet.GoesOut: true } raiders) _server.Marches.TurnBack(raiders);
     }
 
     void EndTruce(Work work)
@@ -65,10 +72,11 @@ public sealed partial class Session
             truces.Select(truce => b.PROTECTION_LOG(truce.Id, Me.Uid, (byte)truce.Cause, truce.At, truce.Item))));
     }
 
-    /// <summary>Nobody asks for peace while his own ships are on their way to a port, or home with its arms.</summary>
-    int MayStart(NrItemDataInfo effect)
+    int MayStart(NrItemDataInfo effect) => effect.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? MayHavePeace() : Refusal.None;
+
+    /// <summary>Nobody has peace while his own ships are on their way to a port, or home with its arms.</summary>
+    int MayHavePeace()
     {
-        if (effect.itemUseType != (int)eITEM_USE_TYPE.BUFF_SHIELD) return Refusal.None;
         if (Booties.Exists(booty => booty.IsUnderWay && booty.Raider == Me.Uid))
             return (int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM_PLUNDER_EQUIP;
         return Me.Fleets.Exists(fleet => !fleet.GoesHome && fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.ASSAULT)

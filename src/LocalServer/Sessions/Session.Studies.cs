@@ -102,14 +102,29 @@ public sealed partial class Session
         var skill = Alliances.Study(alliance, kind);
         var isTruce = GuildLearning.Row(kind,
             skill.Level)?.buffElems.Exists(buff => buff.statKinds.Contains((int)eBUFF_STAT_KIND.ITEM_PROTECT)) == true;
-        if (isTruce && !ends && ShortTruce is { } truce) StartEffect(truce);
+        var tellsItself = isTruce && !ends && TakeTruce(alliance, caster, kind);
         Send(b => b.GS_GUILD_BUFF_SET_ACK(0, alliance.Id, (sbyte)(ends ? 1 : 0), kind, StartTime: skill.UsedAt, ExpireTime: skill.UsedUntil,
-            GuildHonorCur: alliance.Honour, CoolTime: skill.RestsUntil, BuffLevel: (sbyte)skill.Level, UserID: caster.Id, Alarm: 1));
+            GuildHonorCur: alliance.Honour, CoolTime: skill.RestsUntil, BuffLevel: (sbyte)skill.Level, UserID: caster.Id, Alarm: (sbyte)(tellsItself ? 0 : 1)));
         if (!ends) Send(b => b.GS_GUILD_BUFF_BUILDING_POS_ACK(0, alliance.Id, caster.Id,
             alliance.Houses.Where(house => house.Status == AllianceHouse.Built && AllianceWaters.Gathers(house.Kind))
                 .Select(house => b.GUILD_BUFF_FIELD_POS((short)house.X, (short)house.Y))));
     }
 
-    static NrItemDataInfo? ShortTruce => TableItemInfo.Instance.GetAll().Values
-        .Where(item => item.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD).MinBy(item => item.itemvalue4);
+    /// <summary>It lies over the port like that of a flag; one that is there and ends later goes on.</summary>
+    /// <returns>False for a lord whose own ships are out to attack a port: he has no peace.</returns>
+    bool TakeTruce(Alliance alliance, Person caster, int kind)
+    {
+        if (MayHavePeace() != Refusal.None) return false;
+        var skill = Alliances.Study(alliance, kind);
+        if (Me.Works.Find(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE) is { } truce) truce.End = Math.Max(truce.End, skill.UsedUntil);
+        else
+        {
+            truce = new() { Id = _server.State.NextId(), Type = eCOMMAND_TYPE.ISLE_SHIELD_TYPE, Kind = kind, Start = skill.UsedAt, End = skill.UsedUntil };
+            Me.Works.Add(truce);
+            NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_ACTIVATION_GUILD_SKILL, (int)(truce.End - truce.Start));
+            TurnRaidersBack();
+        }
+        Send(b => b.GS_GUILD_BUFF_WORK_NFY(0, truce.Id, (int)truce.Type, truce.Start, truce.End, kind, (sbyte)skill.Level, caster.Id));
+        return true;
+    }
 }

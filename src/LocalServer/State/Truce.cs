@@ -5,6 +5,6 @@ public sealed class Truce : Stored
 {
     public long Id, At;
     public ePROTECTION_LOG_TYPE Cause;
-    /// <summary>What began it.</summary>
+    /// <summary>What began it; of a truce that allies gave, its seconds.</summary>
     public int Item;
 }

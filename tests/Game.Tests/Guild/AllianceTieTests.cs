@@ -82,4 +82,33 @@ public class AllianceTieTests
         client.Until(() => player.Wounded[Pikemen] == 6);
         Assert.Equal(104, player.Troops[Pikemen]);
     }
+
+    [Fact]
+    public void A_truce_of_the_alliance_lasts_an_hour_and_cuts_no_longer_one_short()
+    {
+        const int Truce = 1, Hour = 3600;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var player = client.Server.State.Players[0];
+        var alliance = client.Server.Alliances.All[0];
+        foreach (var member in alliance.Members.Values) member.Rank = Alliances.Beginner;
+        alliance.Members[player.Uid] = new() { Rank = Alliances.Leader, Joined = LocalServer.Now - 90000 };
+        alliance.Studies[Truce] = new() { Level = 1 };
+        Do(client, () => SendBytes<Fb.GS_PATCH_END_REQ>());
+        client.Until(() => HasGuild(client));
+
+        long Left() => client.In(() => CityBuffs.Running(TableCityBuffInfo.Instance.Get(CityBuffs.SHIELD)!)?.Left ?? 0);
+        void Call()
+        {
+            (alliance.Honour, alliance.Studies[Truce].RestsUntil) = (5000, 0);
+            Do(client, () => SendBytes(b => b.GS_GUILD_BUFF_SET_REQ(alliance.Id, Truce)));
+            client.Until(() => alliance.Honour < 5000);
+            client.Run(1);
+        }
+        Call();
+        Assert.InRange(Left(), Hour - 10, Hour);
+        player.Works.Find(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE)!.End += 10 * Hour;
+        Call();
+        Assert.InRange(Left(), 11 * Hour - 20, 11 * Hour);
+    }
 }

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed class GuildManageDlg : GuildForm
 {
     public enum Components { Button_Return, GuildFlag2, Button_GuildSetting, Button_GuildFlagInfo,
-        Button_GuildEtc, Button_Invitation, Button_GuildBreak, Button_GuildWithdraw, Back_Collider }
+        Button_GuildEtc, Button_Invitation, Button_GuildChatPermission, Button_GuildBreak, Button_GuildWithdraw, Back_Collider }
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -16,10 +16,19 @@ public sealed class GuildManageDlg : GuildForm
         BindButton(Components.Button_GuildFlagInfo, () => UIFormManager.Instance.OpenUIForm<GuildFlagDlg>());
         BindButton(Components.Button_GuildEtc, GuildListDlg.OpenList);
         BindButton(Components.Button_Invitation, GuildInvitationDlg.OpenList);
+        BindButton(Components.Button_GuildChatPermission, TellApplicants);
         BindButton(Components.Button_GuildBreak, () => Part("UI_GUILD_CONFIRM_DISBAND", () => Ask(b => b.GS_GUILD_DELETE_REQ())));
         BindButton(Components.Button_GuildWithdraw,
             () => Part("UI_GUILD_CONFIRM_LEAVE", () => Ask(b => b.GS_GUILD_MEMBER_LEAVE_REQ(User.Instance.GUILDID, User.Instance.UID))));
     }
+
+    /// <summary>How many wait to be let in, and who came last.</summary>
+    static void TellApplicants() => Ask(b => b.GS_GUILD_MEMBER_APPLYLIST_GET_REQ(User.Instance.GUILDID), ack =>
+    {
+        var title = Text("UI_MAIL_GUILD_JOIN_FORMAT");
+        if (ack.GuildMemberApplicant.LastOrDefault() is not { } last) Refuse("UI_GUILD_NO_APPLICANTS");
+        else PublicUIMethod.SetMessageBox(title, $"{title}: {ack.NumGuildApplicants}\n{Markup.Escape(last.CharName)}", Text("UI_COMMON_CONFIRM_CHECK"));
+    });
 
     /// <summary>Whoever is no beginner any more is told that he cannot join another alliance at once.</summary>
     static void Part(string question, Action part)

@@ -69,7 +69,7 @@ public sealed class BuffDetailDlg : UIForm
         }
         var name = Text(item.itemName);
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
-            string.Format(Text("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), name, Text(TableItemInfo.Instance.Get(running.KIND)?.itemName ?? ""),
+            string.Format(Text("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), name, CityBuffs.NameOf(running),
                 name, Text(buff.City_Buff_Comment)),
             Text("UI_COMMON_CONFIRM_YES"), use, Text("UI_COMMON_CONFIRM_NO"));
     }
