@@ -87,12 +87,13 @@ public sealed partial class Session
         var victim = OutFrom(x, y);
         var chain = TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_ASSAULT_BLOCK)?.itemKind ?? 0;
         var isAlly = victim != null && MyAlliance?.Members.ContainsKey(victim.Uid) == true;
-        var result = Judge(victim == null || chain == 0 || isAlly ? Refusal.Unknown : Refusal.None);
+        SeaThing isle = new(Occupancy.Isle, -1, 0, x, y);
+        var result = Judge(victim == null || chain == 0 || isAlly ? Refusal.Unknown : MayReach(isle));
         if (result == 0) result = UseOrBuy(chain, forGold);
         Send(b => b.GS_ASSAULT_BLOCK_ACK(result, forGold ? 0 : chain, forGold ? 0 : 1, GoldCur: Me.Gold));
         if (result != 0) return;
         BreakTruce();
-        var boat = Muster(eFIELD_COMMAND_TYPE.ASSAULT, [], new(Occupancy.Isle, -1, 0, x, y));
+        var boat = Muster(eFIELD_COMMAND_TYPE.ASSAULT, [], isle);
         Begin(boat, (byte)eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK, boat.Journey);
     }
 

@@ -31,17 +31,18 @@ public sealed partial class Session
         var values = request.Value.Take(4).Select(value => Math.Max(0, value)).ToArray();
         var cellar = mine?.Houses.Find(house => house is { Kind: KIND_BUILD_GUILD_DEPOT, Status: AllianceHouse.Built }
             && (house.X, house.Y) == (request.EndX, request.EndY));
+        var there = cellar == null ? null : new SeaThing(cellar.On, cellar.Kind, 1, cellar.X, cellar.Y);
         var result = Judge(cellar == null ? (int)eRESULT.R_FAIL_EMPTY_BLOCK : values.Length < 4 || AsFreight(values).IsNothing
             || Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE) ? Refusal.Condition
-            : stores ? MayStow(mine!, values)
-            : Me.Uid is var me && mine!.Members[me].Cellar.Zip(values).Any(each => each.First < each.Second)
-                ? Refusal.Condition : Refusal.None);
+            : stores && MayStow(mine!, values) is not 0 and var full ? full
+            : !stores && Me.Uid is var me && mine!.Members[me].Cellar.Zip(values).Any(each => each.First < each.Second)
+                ? Refusal.Condition : MayReach(there));
         if (result != 0)
         {
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: request.CommandType, Value: [0]));
             return;
         }
-        var boat = Muster(eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE, [], new(cellar!.On, cellar.Kind, 1, cellar.X, cellar.Y));
+        var boat = Muster(eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE, [], there!);
         values.CopyTo(boat.Value, 0);
         Begin(boat, (byte)request.MoveType, boat.Journey);
     }

@@ -77,17 +77,26 @@ public sealed partial class Session
     int MaySail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target)
     {
         if (!_voyages.TryGetValue(command, out var voyage)) return (int)eRESULT.R_FAIL_NOT_OPEN_CONTENT;
-        if (command == eFIELD_COMMAND_TYPE.RECONNAISSANCE) return voyage.Check(this, target);
-        return MayLeave(ships) is not 0 and var refused ? refused : voyage.Check(this, target);
+        if (command == eFIELD_COMMAND_TYPE.RECONNAISSANCE) return voyage.Check(this, target) is not 0 and var why ? why : MayReach(target);
+        return MayLeave(ships, target) is not 0 and var refused ? refused : voyage.Check(this, target);
     }
 
-    /// <summary>Whether these ships could sail anywhere.</summary>
-    int MayLeave(Ship[] ships)
+    /// <summary>Walls may lie all around a place, or around the player's own port.</summary>
+    int MayReach(SeaThing? target)
+    {
+        if (target == null) return Refusal.None;
+        var (x, y) = HomeOn(target.Story);
+        return SeaRoute.Leads(MapOf(target.Story), new(x, y, Sea.IsleSize), new(target.X, target.Y, target.Size)) ? Refusal.None
+            : (int)eRESULT.R_FAIL_PATH_NOT_FOUND;
+    }
+
+    /// <summary>Whether these ships could sail there, whatever they want there.</summary>
+    int MayLeave(Ship[] ships, SeaThing? target)
     {
         if (Array.Exists(ships, ship => FleetOf(ship) != null)) return (int)eRESULT.R_FAIL_SAILING_ALREADY;
         if (ships.Length == 0 || Array.Exists(ships, ship => ship.Berth == NoBerth || ship.Durability < 1 || ship.Crew.Values.Sum() < 1))
             return (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
-        return Me.Fleets.Count(fleet => fleet.Ships.Count > 0) >= MostFleets ? (int)eRESULT.R_RAIL_ALLOC_SHIP_GROUP_ID : Refusal.None;
+        return Me.Fleets.Count(fleet => fleet.Ships.Count > 0) >= MostFleets ? (int)eRESULT.R_RAIL_ALLOC_SHIP_GROUP_ID : MayReach(target);
     }
 
     int MayGather(SeaThing? target) => target is not { What: Occupancy.Resource } ? (int)eRESULT.R_FAIL_EMPTY_BLOCK

@@ -36,7 +36,7 @@ public sealed partial class Session
         return target.Level < TableConstData.Instance.CONST_TORPEDO_ATTACK_TARGET_LEVEL ? (int)eRESULT.R_FAIL_TORPEDO_ATTACK_MIN_LEVEL
             : Me.Fleets.Exists(IsTorpedo) ? (int)eRESULT.R_FAIL_TORPEDO_ATTACK_ONCE_AT_ONE_GO
             : works == null || Torpedo.Way(new(x, y), new(target.X, target.Y)) >= Torpedo.Reach(works.Level, works.SubLevel)
-                ? (int)eRESULT.R_FAIL_TORPEDO_LIMIT_DISTANCE_OVER : Refusal.None;
+                ? (int)eRESULT.R_FAIL_TORPEDO_LIMIT_DISTANCE_OVER : MayReach(target);
     }
 
     /// <summary>It has burst: both lords read what it has done.</summary>

@@ -65,14 +65,15 @@ public sealed partial class Session
         const eFIELD_COMMAND_TYPE Command = eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE;
         Ship[] ships = [.. request.ShipID.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
         var isle = request.CityKind;
-        var result = Judge(isle != TOWER_OF_CHALLENGE_PORT ? Refusal.Unknown : MaySail(Command, ships, null));
+        var quay = Sea.Map.GetTradePortPosition(isle);
+        SeaThing cave = new(Occupancy.TradeCity, isle, 0, (int)quay.X, (int)quay.Y);
+        var result = Judge(isle != TOWER_OF_CHALLENGE_PORT ? Refusal.Unknown : MaySail(Command, ships, cave));
         if (result != 0)
         {
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)Command));
             return;
         }
-        var quay = Sea.Map.GetTradePortPosition(isle);
-        SetSail(Command, ships, new(Occupancy.TradeCity, isle, 0, (int)quay.X, (int)quay.Y)).Value[0] = isle;
+        SetSail(Command, ships, cave).Value[0] = isle;
     }
 
     void GS_FIELD_COMMAND_WITHDRAW_CHALLENGE_REQ(Fb.GS_FIELD_COMMAND_WITHDRAW_CHALLENGE_REQ request)

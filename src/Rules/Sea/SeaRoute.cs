@@ -13,15 +13,34 @@ public static class SeaRoute
     /// <summary>How far from the middle of a line of ships the water has to be free, and how near to its ends it need not.</summary>
     const float Beam = 0.8f, Berth = 2.5f;
 
+    /// <summary>Cells that walls can shut in at most.</summary>
+    const int Bay = 1000;
+
+    /// <summary>The straight ones first.</summary>
     static readonly (int X, int Y)[] _ways = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
 
+    /// <summary>What a fleet keeps off: whatever lies on the sea; if that shuts it in, land and walls; else land alone.</summary>
+    enum Bar { Things, Walls, Land }
+
     /// <summary>
-    /// The corners of the way, from the middle of one place to that of the other. Where no way leads it is a straight line.
+    /// The corners of the way, from the middle of one place to that of the other. For fleets that are at sea already: where land and
+    /// walls lie all around they slip through the walls, or sail straight on, so that none is lost.
     /// </summary>
     public static List<Vector2> Find(FieldMap map, SeaPlace from, SeaPlace to)
     {
+        foreach (var bar in Enum.GetValues<Bar>())
+            if (Find(map, from, to, bar) is { } way) return way;
+        return [from.Middle, to.Middle];
+    }
+
+    /// <summary>Whether a fleet can set out for a place. Walls that an alliance has built may keep it from there.</summary>
+    public static bool Leads(FieldMap map, SeaPlace from, SeaPlace to) =>
+        Find(map, from, to, Bar.Things) != null || Find(map, from, to, Bar.Walls) != null;
+
+    static List<Vector2>? Find(FieldMap map, SeaPlace from, SeaPlace to, Bar bar)
+    {
         if (IsClear(from.Middle, to.Middle)) return [from.Middle, to.Middle];
-        var cells = Search();
+        if (IsShutIn() || Search() is not { } cells) return null;
         List<Vector2> way = [from.Middle, .. cells, to.Middle], corners = [from.Middle];
         for (var at = 0; at < way.Count - 1;)
         {
@@ -31,7 +50,12 @@ public static class SeaRoute
         }
         return corners;
 
-        bool IsFree(int x, int y) => map.IsWater(x, y) && (map[x, y].isEmptyWater || from.Covers(x, y) || to.Covers(x, y));
+        bool IsFree(int x, int y) => map.IsWater(x, y) && (from.Covers(x, y) || to.Covers(x, y) || bar switch
+        {
+            Bar.Things => map[x, y].isEmptyWater,
+            Bar.Walls => map[x, y].occupancy != Occupancy.GuildBuild_1x1,
+            _ => true,
+        });
 
         bool IsClear(Vector2 a, Vector2 b)
         {
@@ -49,7 +73,21 @@ public static class SeaRoute
             return true;
         }
 
-        List<Vector2> Search()
+        // Else a search would go through the whole sea before it knows that the target lies behind walls.
+        bool IsShutIn()
+        {
+            HashSet<(int X, int Y)> seen = [(to.X, to.Y)];
+            Queue<(int X, int Y)> next = new(seen);
+            while (next.TryDequeue(out var at))
+            {
+                if (seen.Count > Bay || from.Covers(at.X, at.Y)) return false;
+                foreach (var (right, up) in _ways.AsSpan(0, 4))
+                    if (IsFree(at.X + right, at.Y + up) && seen.Add((at.X + right, at.Y + up))) next.Enqueue((at.X + right, at.Y + up));
+            }
+            return true;
+        }
+
+        List<Vector2>? Search()
         {
             var side = map.MAP_CELL_SIZE;
             var (cost, before, water) = (Rent<float>(side * side), Rent<int>(side * side), Rent<Water>(side * side));
@@ -75,7 +113,7 @@ public static class SeaRoute
                         open.Enqueue(next, sum + Least(nextX - to.X, nextY - to.Y));
                     }
                 }
-                return [];
+                return null;
             }
             finally
             {

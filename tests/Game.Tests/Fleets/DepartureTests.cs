@@ -75,6 +75,22 @@ public sealed class DepartureTests : IDisposable
     }
 
     [Fact]
+    public void A_target_behind_walls_is_said_to_be_out_of_reach()
+    {
+        var sea = new Node("Sea").Add<FieldMapMono>();
+        FieldMapManager.Add(FieldType.PVP, sea);
+        sea.fMap.Initialize(200, 5);
+        for (var i = 0; i < 9; i++) sea.fMap.SetOccupancy(111 + i % 3, 103 + i / 3, Occupancy.GuildBuild_1x1, 1, false);
+        sea.fMap.SetOccupancy(112, 104, Occupancy.Monster, 1, false);
+        Select(Occupancy.Monster, 1);
+        Open();
+        Choose(1);
+        Assert.Contains("No way", _port.Client.Text("Label_Journey"));
+        Assert.Null(Sail());
+        Assert.True(UIFormManager.Instance.isShow<UnitOrganizationDlg2>());
+    }
+
+    [Fact]
     public void What_cannot_sail_is_said_and_changes_nothing()
     {
         Select(Occupancy.Isle, 0);

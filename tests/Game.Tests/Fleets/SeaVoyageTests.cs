@@ -289,6 +289,14 @@ public sealed class SeaVoyageTests : IDisposable
         Refused(eRESULT.R_FAIL_EMPTY_BLOCK, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, monster with { X = monster.X + 1 }, 0);
         Refused(eRESULT.R_FAIL_LOW_KILL_MONSTER_LEVEL, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(2)), 0);
         Refused(eRESULT.R_FAIL_ISLE_SHIELD_STATE, eFIELD_COMMAND_TYPE.BATTLE_USER, Nearest(thing => thing.What == Occupancy.Isle), 0, 1);
+        void Wall(Occupancy what)
+        {
+            for (var i = 0; i < 9; i++)
+                if (i != 4) _client.Server.Sea.Settle(monster.X - 1 + i % 3, monster.Y - 1 + i / 3, what, 1);
+        }
+        Wall(Occupancy.GuildBuild_1x1);
+        Refused(eRESULT.R_FAIL_PATH_NOT_FOUND, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, monster, 0);
+        Wall(Occupancy.Empty);
         Me.Stamina = 0;
         Refused((eRESULT)(-100), eFIELD_COMMAND_TYPE.BATTLE_MONSTER, monster, 0);
         Me.Ships[2].Crew.Clear();

@@ -29,11 +29,18 @@ public class SeaRouteTests
         }
     }
 
-    [Fact]
-    public void Where_no_way_leads_it_is_a_straight_line()
+    /// <summary>Whoever is at sea already gets home all the same, and keeps off land if he can.</summary>
+    [Theory, InlineData(Occupancy.Isle, true, 4), InlineData(Occupancy.GuildBuild_1x1, false, 4), InlineData(null, false, 2)]
+    public void Walls_and_land_shut_a_place_in_and_isles_do_not(Occupancy? inTheGap, bool leads, int corners)
     {
         var map = Map();
-        for (var y = 30; y <= 33; y++) map[20, y] = map[20, y] with { isWater = false };
-        Assert.Equal([new(5.5f, 5.5f), new(35.5f, 5.5f)], SeaRoute.Find(map, new(5, 5), new(35, 5)));
+        for (var y = 30; y <= 33; y++)
+            if (inTheGap is { } what) map.SetOccupancy(20, y, what, 1, false);
+            else map[20, y] = map[20, y] with { isWater = false };
+        Assert.Equal(leads, SeaRoute.Leads(map, new(5, 5), new(35, 5)));
+        Assert.Equal(leads, SeaRoute.Leads(map, new(35, 5), new(5, 5)));
+        var way = SeaRoute.Find(map, new(5, 5), new(35, 5));
+        Assert.Equal((new Vector2(5.5f, 5.5f), new Vector2(35.5f, 5.5f)), (way[0], way[^1]));
+        Assert.InRange(way.Count, corners, corners + 2);
     }
 }

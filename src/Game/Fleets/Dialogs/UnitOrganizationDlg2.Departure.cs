@@ -55,6 +55,11 @@ public partial class UnitOrganizationDlg2
             Close();
             return;
         }
+        if (!CanGetThere())
+        {
+            Stay("ERROR_SAILING_FAIL_SECOND");
+            return;
+        }
         var fleet = Selected;
         if (ForArena && fleet.Count > 0) Register([.. fleet.Select(ship => ship.shipUID)]);
         else if (fleet.Count == 0) Stay("ERROR_SAILING_NOT_SELECTED_SHIP");

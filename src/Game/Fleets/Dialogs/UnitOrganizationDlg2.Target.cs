@@ -88,6 +88,7 @@ public partial class UnitOrganizationDlg2
 
     void ShowTarget()
     {
+        _canGetThere = CanGetThere();
         var target = GoesToTarget ? Target : null;
         SetActive(Components.Target, target != null || GoesToPort || _joins != null);
         if (GoesToPort || _joins != null)
@@ -104,13 +105,39 @@ public partial class UnitOrganizationDlg2
         Node.Get<Cell>()?.Lay();
     }
 
+    Vector2? There => GoesToPort ? City : _joins != null ? new(_joins.LeaderX, _joins.LeaderY)
+        : GoesToTarget && Target is { foBuild: var thing } ? new(thing.x, thing.y) : null;
+
+    FieldType SeaThere => GoesToPort ? FieldType.PVP : User.Instance.Field_Type;
+
+    bool _canGetThere = true;
+
+    /// <summary>As far as the map shows what lies between; the server knows it all.</summary>
+    bool CanGetThere()
+    {
+        if (There is not { } there || FieldMapManager.Get(SeaThere)?.fMap is not { BLOCK_DIVIDER: > 0 } map) return true;
+        var (me, sea) = (User.Instance, SeaThere);
+        return SeaRoute.Leads(map, Covering(me.Field_Pos_X(sea), me.Field_Pos_Y(sea)),
+            GoesToPort ? new((int)there.X, (int)there.Y) : Covering((int)there.X, (int)there.Y));
+
+        SeaPlace Covering(int x, int y)
+        {
+            var (left, low, size) = map.GetCovering(x, y);
+            return new(left, low, size);
+        }
+    }
+
     /// <summary>How far it is, and how long the chosen ships take.</summary>
     void ShowJourney()
     {
-        Vector2? there = GoesToPort ? City : _joins != null ? new(_joins.LeaderX, _joins.LeaderY)
-            : GoesToTarget && Target is { foBuild: var thing } ? new(thing.x, thing.y) : null;
-        if (there is not { } place) return;
-        var way = User.Instance.CellsFromHome(GoesToPort ? FieldType.PVP : User.Instance.Field_Type, place);
+        if (There is not { } place) return;
+        SetTextColor(Components.Label_Journey, _canGetThere ? Theme.InkDim : Theme.Bad);
+        if (!_canGetThere)
+        {
+            SetText(Components.Label_Journey, Text("ERROR_SAILING_FAIL_SECOND"));
+            return;
+        }
+        var way = User.Instance.CellsFromHome(SeaThere, place);
         var time = selectedShipUIDSet.Count == 0 ? "--:--"
             : PublicMethod.TimeToString(Voyage.Seconds(way, Selected.Select(ship => (double)ship.buffedSailSpeed)));
         var tires = LordStamina > 0 ? $"  ·  {string.Format(Text("UI_SHIP_ORGANIZATION_TIRES"), LordStamina)}" : "";
