@@ -99,10 +99,13 @@ static class Program
             if (!backend.IsFullScreen && !options.Headless && options.Screenshot == null) KeepSize(backend);
             var dialog = GameFramework.Instance.FindLoginDlg();
             signIn?.Frame(dialog);
+            // The way to the port has many short waits, and each lasts until the next frame.
+            if (!inPort) Clock.TargetFps = dialog is { AsksPlayer: true } ? 30 : 60;
             if (titled == 0 && dialog is { Visible: true }) titled = frames + 1;
             if (!inPort && GameMain.IsTerritoryStage && dialog is not { Visible: true })
             {
                 inPort = true;
+                OptionManager.Instance.Apply_GraphicSetting();   // and with it the player's own pace
                 Log.Info($"In the port after {Since():0.0} s");
                 if (!keeps) TellUnsaved();
                 if (options.Fight is var (ships, against, seed))

@@ -4,11 +4,12 @@ namespace GaleHarbour.Engine;
 
 /// <summary>
 /// Lets a routine do as many steps in a frame as there is time for: <c>if (slice.IsOver) yield return null;</c>
+/// It leaves a frame just enough to draw the loading screen, behind which it works: what a slice does not use, the game sleeps.
 /// With a stepped clock there is always time, so that tests do not depend on how busy the machine is.
 /// </summary>
 public sealed class Slice
 {
-    const float Milliseconds = 8;
+    const float Milliseconds = 24;
 
     long _began = Stopwatch.GetTimestamp();
 
