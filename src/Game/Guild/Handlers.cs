@@ -307,6 +307,7 @@ public sealed partial class NrReceiveGame
         GuildBattleGround.Instance.ClearGuildData();
         User.Instance.RefreshShipStat();
         User.Instance.InitTradePoint();
+        User.Instance.listTradeCityAlarm.Clear();
         SetStocks(left);
         ChatManager.Instance.Clear(eCHAT_CATEGORY.GUILD);
     }

@@ -251,7 +251,7 @@ public sealed class Cities(LocalServer server)
     {
         var quay = server.Sea.Map.GetTradePortPosition(city.Kind);
         foreach (var session in server.Sessions)
-            if (session.Player is { } player && (session.HasLookedAt((int)quay.X, (int)quay.Y)
+            if (session.Player is { } player && (session.LooksAt((int)quay.X, (int)quay.Y)
                 || server.Alliances.Of(player.Uid) is { } mine && (mine.Id == city.Holder || mine.Id == city.Challenger)))
                 session.TellOfWar(city, what, alliance, lord, foe);
     }

@@ -156,7 +156,7 @@ public sealed partial class Session
         bool Same(string one, string other) => string.Equals(one, other, StringComparison.OrdinalIgnoreCase);
         var result = Judge(MyAlliance != null ? (int)eRESULT.R_FAIL_GUILD_ALREADYGUILD
             : IsWaitingToJoin ? (int)eRESULT.R_FAIL_GUILD_LEAVE_LIMIT_TIME
-            : name.Length is < 3 or > 15 || tag.Length != 3 ? Refusal.Condition
+            : name.Length is < 4 or > 20 || tag.Length != 3 ? Refusal.Condition
             : Alliances.All.Any(other => Same(other.Name, name)) ? (int)eRESULT.R_FAIL_GUILD_CREATE_NAME_OVERLAP
             : Alliances.All.Any(other => Same(other.Tag, tag)) ? (int)eRESULT.R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP : Refusal.None);
         if (result == 0 && Pay(new(Gold: TableConstData.Instance.CONST_GUILD_CREATE_GOLD)) != 0) result = TooPoor;
@@ -348,10 +348,13 @@ public sealed partial class Session
         Alliances.Leave(mine!, target);
     }
 
+    bool IsInRally => Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && !fleet.GoesHome);
+
     void GS_GUILD_MEMBER_LEAVE_REQ(Fb.GS_GUILD_MEMBER_LEAVE_REQ request)
     {
         var mine = MyAlliance;
-        var result = Judge(mine == null || GuildRank == Alliances.Leader ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD : Refusal.None);
+        var result = Judge(mine == null || GuildRank == Alliances.Leader ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD
+            : IsInRally ? (int)eRESULT.R_FAIL_RALLYL_NOT_GUILD_WITHDRW : Refusal.None);
         void Tell(Session session) => session.Send(b => b.GS_GUILD_MEMBER_LEAVE_ACK(result, Me.Uid, Me.Name, Me.Uid, session.Stocks(b)));
         if (result != 0)
         {
@@ -367,7 +370,9 @@ public sealed partial class Session
     void GS_GUILD_DELETE_REQ(Fb.GS_GUILD_DELETE_REQ request)
     {
         var mine = MyAlliance;
-        var result = Judge(GuildRank != Alliances.Leader ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+        var result = Judge(GuildRank != Alliances.Leader ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
+            : IsInRally ? (int)eRESULT.R_FAIL_GUILD_DELETE_ON_RALLY
+            : Towns.All.Any(city => city.Holder == mine!.Id) ? (int)eRESULT.R_FAIL_GUILD_DELETE_ON_HAVE_CITY : Refusal.None);
         if (result != 0) Send(b => b.GS_GUILD_DELETE_ACK(result));
         else
         {
@@ -384,7 +389,7 @@ public sealed partial class Session
         bool Same(string one, string other) => string.Equals(one, other, StringComparison.OrdinalIgnoreCase);
         var renames = request.IsNameChange == 1 || request.IsNickNameChange == 1;
         var result = Judge(GuildRank < (renames ? Alliances.Leader : Alliances.Deputy) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
-            : renames && (name.Length is < 3 or > 15 || tag.Length != 3) ? Refusal.Condition
+            : renames && (name.Length is < 4 or > 20 || tag.Length != 3) ? Refusal.Condition
             : request.IsNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Name, name))
                 ? (int)eRESULT.R_FAIL_GUILD_CREATE_NAME_OVERLAP
             : request.IsNickNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Tag, tag))

@@ -21,8 +21,9 @@ public sealed partial class Session
         _inPort && (_view is not { } view || Sea.BlockOf(x, y) is var (column, row) && Math.Abs(column - view.X) <= 1
             && Math.Abs(row - view.Y) <= 1);
 
-    /// <summary>Of what only concerns others nobody is told who has not been at sea yet.</summary>
-    internal bool HasLookedAt(int x, int y) => _view != null && Sees(x, y);
+    /// <summary>Of what only concerns others nobody is told who is at home.</summary>
+    internal bool LooksAt(int x, int y) => _isAtSea && _view != null && Sees(x, y);
+    bool _isAtSea;
 
     /// <summary>Everything in the block and its neighbours, in parts; an empty one says that it is complete.</summary>
     void GS_FIELD_WINDOW_INFO_REQ(Fb.GS_FIELD_WINDOW_INFO_REQ request)

@@ -13,6 +13,7 @@ public sealed partial class Session
     /// <summary>Whoever comes to the sea of a part that he may play begins it, unless he is in one.</summary>
     void CS_GS_SCENE_POSITION_NFY(Fb.CS_GS_SCENE_POSITION_NFY nfy)
     {
+        _isAtSea = nfy.ScenePos == (short)eSCENE_TYPE.SCENE_FIELD;
         if (nfy.ScenePos != (short)eSCENE_TYPE.SCENE_STORY) return;
         var story = nfy.StoryID;
         if (Me.Tale.Id == 0 && StoryOrder.Part(story) != StoryOrder.Talked && TableStoryTriggerInfo.Instance.Get(story, 0) != null

@@ -111,4 +111,37 @@ public class AllianceTieTests
         Call();
         Assert.InRange(Left(), 11 * Hour - 20, 11 * Hour);
     }
+
+    [Fact]
+    public void Nobody_leaves_in_a_rally_and_who_has_left_does_not_celebrate_the_others_victory()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var player = client.Server.State.Players[0];
+        var alliance = client.Server.Alliances.All[0];
+        alliance.Members[player.Uid] = new() { Rank = Alliances.Regular, Joined = LocalServer.Now - 90000 };
+        Do(client, () => SendBytes<Fb.GS_PATCH_END_REQ>());
+        client.Until(() => HasGuild(client));
+        void Leave() => Do(client, () => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(alliance.Id, player.Uid)));
+
+        var fleet = new GaleHarbour.Server.Fleet { Id = 1, Command = eFIELD_COMMAND_TYPE.RALLY, Move = (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK,
+            Start = LocalServer.Now, End = LocalServer.Now + 900 };
+        player.Fleets.Add(fleet);
+        Leave();
+        client.Tap("Button_Confirm");   // he has been told why
+        Assert.True(HasGuild(client));
+        player.Fleets.Remove(fleet);
+
+        Do(client, ConquestCityPopUpDlg.OpenList);
+        client.Until(() => client.In(() => UIFormManager.Instance.isShow<ConquestCityPopUpDlg>()));
+        Do(client, () => EventDirectionQueueManager.Instance.Add(new OccupyCityWinnerDirection(User.Instance.GetTradeCity(1)!)));
+        Leave();
+        client.Until(() => !HasGuild(client));
+        client.Tap("Button_Close");
+        for (var i = 0; i < 5; i++)
+        {
+            client.Run(1);
+            Assert.False(client.In(() => UIFormManager.Instance.isShow<PopupOccupyCityWinnerDlg>()));
+        }
+    }
 }

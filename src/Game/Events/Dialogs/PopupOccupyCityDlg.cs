@@ -9,7 +9,7 @@ public sealed class PopupOccupyCityDlg : UIForm
 
     const float Stays = 4;
 
-    readonly Queue<(string Title, string Contents)> _reserveQueue = new();
+    readonly Queue<(string Title, string Contents, long Alliance)> _reserveQueue = new();
 
     /// <summary>In place of all that still waits to be told.</summary>
     public static void Set(string title, string contents)
@@ -18,12 +18,12 @@ public sealed class PopupOccupyCityDlg : UIForm
         strip._reserveQueue.Clear();
         strip.StopAll();
         strip.SetActive(Components.Popup, false);
-        strip._reserveQueue.Enqueue((title, contents));
+        strip._reserveQueue.Enqueue((title, contents, User.Instance.GUILDID));
     }
 
     /// <summary>After those that still wait.</summary>
     public static void Add(string title, string contents) =>
-        UIFormManager.Instance.OpenUIForm<PopupOccupyCityDlg>()?._reserveQueue.Enqueue((title, contents));
+        UIFormManager.Instance.OpenUIForm<PopupOccupyCityDlg>()?._reserveQueue.Enqueue((title, contents, User.Instance.GUILDID));
 
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
 
@@ -31,6 +31,9 @@ public sealed class PopupOccupyCityDlg : UIForm
 
     protected override void Frame()
     {
+        // Whoever has changed sides meanwhile does not hear what concerned the other one
+        while (_reserveQueue.TryPeek(out var first) && first.Alliance != User.Instance.GUILDID && !IsActive(Components.Popup))
+            _reserveQueue.Dequeue();
         if (!UIFormManager.Instance.IsStandBy() && _reserveQueue.Count > 0)
         {
             if (!IsActive(Components.Popup)) return;
@@ -38,14 +41,14 @@ public sealed class PopupOccupyCityDlg : UIForm
             SetActive(Components.Popup, false);
         }
         else if (!IsActive(Components.Popup))
-            if (_reserveQueue.TryPeek(out var next)) Run(Show(next));
+            if (_reserveQueue.TryPeek(out var next)) Run(Show(next.Title, next.Contents));
             else Close();
     }
 
-    IEnumerator Show((string Title, string Contents) notice)
+    IEnumerator Show(string title, string contents)
     {
-        SetText(Components.Label_CityName, notice.Title);
-        SetText(Components.Label_Description, notice.Contents);
+        SetText(Components.Label_CityName, title);
+        SetText(Components.Label_Description, contents);
         SetActive(Components.Popup, true);
         Node.Get<Cell>()?.Lay();
         yield return NoticeMotion.Pass(GetGameObject(Components.Popup) ?? Node, Stays);

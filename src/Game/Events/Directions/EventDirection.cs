@@ -23,6 +23,9 @@ public abstract class EventDirection
     /// <summary>Also on the map and in a story.</summary>
     protected static bool Anywhere => InPort || AtSea || GameMain.IsFieldMapStage || GameMain.IsStoryStage;
 
+    /// <summary>It has waited until it was no longer true, and is not shown at all.</summary>
+    public virtual bool IsOver => false;
+
     /// <summary>Shows it. The next one follows when this task is over, however it ends.</summary>
     public abstract IEnumerator Play();
 

@@ -12,7 +12,7 @@ public sealed class EventDirectionQueueManager : NrTSingleton<EventDirectionQueu
     bool _alone;
 
     /// <summary>Something is being shown, or comes next; lessons wait for its end.</summary>
-    public bool IsRunningEvent() => _shown is { Running: true } || _waiting.Exists(direction => direction.CanStart);
+    public bool IsRunningEvent() => _shown is { Running: true } || _waiting.Exists(direction => direction is { IsOver: false, CanStart: true });
 
     public void Add(EventDirection direction)
     {
@@ -29,7 +29,7 @@ public sealed class EventDirectionQueueManager : NrTSingleton<EventDirectionQueu
     IEnumerator Play()
     {
         yield return null;   // whoever adds several does so within a frame
-        while (_waiting.Count > 0)
+        while (_waiting.RemoveAll(direction => direction.IsOver) >= 0 && _waiting.Count > 0)
         {
             if (_waiting.Find(direction => direction.CanStart) is not { } next)
             {

@@ -7,6 +7,7 @@ public sealed class GridItem_GuildBattleList : Row<GuildBattleReport>
     {
         Sprite_Lord, Label_Name, Button_Coordinate, Label_Coordinate, Sprite_Enemy, Label_EnemyName, Button_Coordinate2, Label_Coordinate2,
         Label_Conditon, Sprite_Arrow, Gather_01, Label_LordNum, Slider_Time, Label_LastTime, ButtonExt,
+        EnemyExt, Label_ShipCount, Label_Troops,
     }
 
     public override void BindControls() => BindControl<Components>();
@@ -35,6 +36,9 @@ public sealed class GridItem_GuildBattleList : Row<GuildBattleReport>
         SetSprite(Components.Sprite_Arrow, affair.isMyAction ? "right" : "left");
         SetActive(Components.Gather_01, affair.MyMemberCount > 1);
         SetText(Components.Label_LordNum, $"{affair.MyMemberCount}");
+        SetActive(Components.EnemyExt, !affair.isMyAction && affair.shipCount > 0);
+        SetText(Components.Label_ShipCount, affair.shipCount, false);
+        SetText(Components.Label_Troops, PublicUIMethod.GetUnitizedString(affair.freightCount));
         var left = Math.Max(0, ServerClock.Left(affair.CompleteTime));
         SetProgressBarValue(Components.Slider_Time, 1 - left / (float)Math.Max(1, affair.CompleteTime - affair.StartTime));
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));

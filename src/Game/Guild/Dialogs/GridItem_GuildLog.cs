@@ -2,7 +2,7 @@ using static GaleHarbour.eGUILD_LOG_TYPE;
 
 namespace GaleHarbour;
 
-/// <summary>A line of the alliance's log; one about a place leads there.</summary>
+/// <summary>A line of the alliance's log; one about a place, a research or a skill leads there.</summary>
 public sealed class GridItem_GuildLog : Row<GuildLog>
 {
     public enum Components { InteractionObj, Sprite_Log_image_01, Label_GuildLog_01, Label_GuildTime_01, Sprite_Go }
@@ -12,6 +12,8 @@ public sealed class GridItem_GuildLog : Row<GuildLog>
     protected override void BindEvents() => BindButton(Components.InteractionObj, () =>
     {
         if (Record.IsMoveType()) ChatItem.GoTo((Record.posX, Record.posY));
+        else if (Record.eLogType is eGUILD_LOG_BUFF_START or eGUILD_LOG_BUFF_COMPLETE) UIFormManager.Instance.OpenUIForm<GuildFortBuffDlg>();
+        else if (Record.IsMoveMenuType()) UIFormManager.Instance.OpenUIForm<GuildResearchDetailDlg2>()?.Refresh(Record.menuKind);
     });
 
     protected override void Show(GuildLog line)
@@ -19,7 +21,7 @@ public sealed class GridItem_GuildLog : Row<GuildLog>
         SetSprite(Components.Sprite_Log_image_01, Icon(line.eLogType));
         SetText(Components.Label_GuildLog_01, line.logText);
         SetText(Components.Label_GuildTime_01, ChatItem.Ago(line.time));
-        SetActive(Components.Sprite_Go, line.IsMoveType());
+        SetActive(Components.Sprite_Go, line.IsMoveType() || line.IsMoveMenuType());
     }
 
     public static string Icon(eGUILD_LOG_TYPE type) => type switch

@@ -52,7 +52,11 @@ public sealed class GridItem_NoticeBoard : DynamicGridItem
     static string ContentsOf(GuildNotice notice)
     {
         var said = Markup.Escape(notice.contents);
-        var translated = notice.contents_EN;
+        var translated = (eLANGUAGE_CODE)Language.Instance.GetLanguageCode() switch
+        {
+            eLANGUAGE_CODE.KOR => notice.contents_KR, eLANGUAGE_CODE.ENG => notice.contents_EN,
+            eLANGUAGE_CODE.JPN => notice.contents_JP, eLANGUAGE_CODE.RUS => notice.contents_RU, _ => "",
+        };
         return !User.Instance.IsAutoTranslateChat || translated == "" ? said
             : $"{said}\n({Text("UI_CHAT_TRANSLATE_TAG")}) {Markup.Escape(translated)}";
     }

@@ -75,10 +75,13 @@ public sealed class GuildBuildSupportDlg2 : GuildForm
         };
     }
 
-    void ShowWait()
+    void ShowWait() => ShowWait(this, Components.Label_WaitTime);
+
+    /// <summary>How long the player still waits after what he has brought; a long wait keeps him from bringing more.</summary>
+    public static void ShowWait(BoundPart on, Enum label)
     {
         var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetBuildCoolTime_RemainSec() ?? 0;
-        SetText(Components.Label_WaitTime, PublicMethod.TimeToString(wait));
-        SetTextColor(Components.Label_WaitTime, wait > GuildGift.LongestWait ? Theme.Bad : Theme.Ink);
+        on.SetText(label, PublicMethod.TimeToString(wait));
+        on.SetTextColor(label, wait > GuildGift.LongestWait ? Theme.Bad : Theme.Ink);
     }
 }

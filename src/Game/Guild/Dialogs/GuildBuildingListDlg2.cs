@@ -5,7 +5,7 @@ namespace GaleHarbour;
 /// <summary>What the alliance has built at sea, and what it can build next.</summary>
 public sealed class GuildBuildingListDlg2 : GuildForm
 {
-    public enum Components { Button_Return, Label_Title, Sprite_Question, Label_Point_2, Label_Point_Time, Grid_BuildList }
+    public enum Components { Button_Return, Label_Title, Sprite_Question, Label_Point_2, Label_Point_Time, Label_Point_Retime, Grid_BuildList }
 
     const int MostPoints = 200, SecondsForPoint = 180;
 
@@ -59,6 +59,7 @@ public sealed class GuildBuildingListDlg2 : GuildForm
         SetText(Components.Label_Point_2, $"{points}/{MostPoints}");
         SetText(Components.Label_Point_Time, points >= MostPoints ? ""
             : PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(Mine.GetRelocationTime() + SecondsForPoint))));
+        GuildBuildSupportDlg2.ShowWait(this, Components.Label_Point_Retime);
     }
 
     /// <summary>The player chooses a place on the sea map, with the building before his eyes.</summary>

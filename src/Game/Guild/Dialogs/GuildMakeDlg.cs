@@ -6,7 +6,7 @@ public sealed class GuildMakeDlg : UIForm
     public enum Components { Back_Collider, Label_GoldNum, Button_Exit, Button_Yes, Input_GuildName, Input_GuildNickName,
         Input_GuildDeclar }
 
-    const int ShortestName = 3, LongestName = 15, TagLength = 3;
+    const int ShortestName = 4, LongestName = 20, TagLength = 3;
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -29,7 +29,7 @@ public sealed class GuildMakeDlg : UIForm
     public static string? WhyNot(string name, string tag) =>
         name.Length is < ShortestName or > LongestName ? "ERROR_GUILD_NAME_FORMAT_CONDITION"
         : PublicMethod.HasRestrictChar(name) ? "ERROR_PROHIBITED_WORDS_GUILD_NAME_SC"
-        : !PublicMethod.CheckNickNameFilteringText(name, out _) ? "ERROR_ENTER_BLACKLIST"
+        : !PublicMethod.CheckNickNameFilteringText(name, out _) || !PublicMethod.CheckNickNameFilteringText(tag, out _) ? "ERROR_ENTER_BLACKLIST"
         : tag.Length != TagLength || !tag.All(char.IsLetterOrDigit) ? "ERROR_GUILD_ABBREVIATION_FORMAT_CONDITION" : null;
 
     void Found()

@@ -30,9 +30,16 @@ public sealed class GuildManageDlg : GuildForm
         else PublicUIMethod.SetMessageBox(title, $"{title}: {ack.NumGuildApplicants}\n{Markup.Escape(last.CharName)}", Text("UI_COMMON_CONFIRM_CHECK"));
     });
 
-    /// <summary>Whoever is no beginner any more is told that he cannot join another alliance at once.</summary>
+    /// <summary>
+    /// Nobody leaves his allies in a rally. Whoever is no beginner any more is told that he cannot join another alliance at once.
+    /// </summary>
     static void Part(string question, Action part)
     {
+        if (Fleets.AreInRally)
+        {
+            ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_RALLYL_NOT_GUILD_WITHDRW);
+            return;
+        }
         if (GuildManager.IsRejoinLimitLevel(Territory.Instance.GetCastleLevel())) question += "_REJOIN";
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text(question), Markup.Escape(User.Instance.LORD.GetName())),
             Text("UI_COMMON_CONFIRM_CHECK"), part, Text("UI_COMMON_CONFIRM_CANCEL"));

@@ -16,14 +16,16 @@ public sealed class GuildMenuDlg : GuildForm
             GuildSupportDlg.OpenList),
         new("UI_ALLIANCE_BATTLE_BUTTON", "icon_GuildSmash", "UI_GUILD_MENU_WAR", () => GuildBattleGround.Instance.IsDue ? 1 : 0,
             GuildMeleeDlg.Visit),
-        new("UI_GUILD_MENU_LEARN", "potion", "UI_GUILD_MENU_RESEARCH", () => Mine.GetCurrentOpenSkillCount_AllCategory(),
+        new("UI_GUILD_MENU_LEARN", "potion", "UI_GUILD_MENU_RESEARCH", () => MayBring ? Mine.GetCurrentOpenSkillCount_AllCategory() : 0,
             () => UIFormManager.Instance.OpenUIForm<GuildResearchDlg>()),
         new("UI_GUILD_MENU_USE", "star", "UI_GUILD_MENU_BUFF", () => Mine.GetActiveGuildBuffCnt(),
             () => UIFormManager.Instance.OpenUIForm<GuildSkillTreeDlg>()),
         new("UI_GUILD_MENU_HOUSES", "castle", "UI_GUILD_MENU_BUILD",
             () => Mine.GetGuildBuildList().Count(house => new GuildHouseLine(house.Kind, house).IsSite),
             () => UIFormManager.Instance.OpenUIForm<GuildBuildingListDlg2>()),
-        new("UI_GUILD_BATTLE_SITUATION", "alarm", "UI_GUILD_MENU_SITUATION", () => 0, GuildSituationReportDlg.OpenNews),
+        new("UI_GUILD_BATTLE_SITUATION", "alarm", "UI_GUILD_MENU_SITUATION",
+            () => Mine.GetGuildBattleList().Count(affair => ServerClock.Left(affair.CompleteTime) > 0),
+            GuildSituationReportDlg.OpenNews) { IsNews = true },
         new("UI_GUILD_MENU_PRICES", "coin", "UI_GUILD_MENU_PRICES_ABOUT", () => Mine.GetTradeQuotesUploadCount(),
             GuildCityInfoDlg.OpenList),
         new("UI_MARENTINESEA_CONQUEST", "isle", "UI_GUILD_MENU_CONQUEST", () => 0, ConquestCityPopUpDlg.OpenList),
@@ -41,7 +43,10 @@ public sealed class GuildMenuDlg : GuildForm
     ];
 
     /// <summary>All that the menu's entries have to offer.</summary>
-    public static int Waiting => User.Instance.HasGuild() ? _entries.Sum(entry => entry.Waiting()) : 0;
+    public static int Waiting => User.Instance.HasGuild() ? _entries.Sum(entry => entry.IsNews ? 0 : entry.Waiting()) : 0;
+
+    /// <summary>Who has just brought a lot waits a while.</summary>
+    static bool MayBring => Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetSkillCoolTime_RemainSec() <= GuildGift.LongestWait;
 
     Rows<GuildMenuEntry> _menu = null!;
 

@@ -10,6 +10,7 @@ public sealed class GuildSituationReportDlg : GuildForm
 
     public static void OpenNews() => Ask(b => b.GS_GUILD_BATTLE_REPORT_REQ(0, User.Instance.GUILDID), ack =>
     {
+        if (ack.BattleReportNum == 0) return;   // that there is peace has been told
         if (UIFormManager.Instance.OpenUIForm<GuildSituationReportDlg>() is { } dialog) dialog._pages = ack.MaxPageNum;
     });
 

@@ -56,8 +56,8 @@ public sealed class GuildStatsDlg : GuildForm
         _members.SetData([.. guild.CreateGuildMemberList().OrderByDescending(member => member.m_i64Contribution)
             .Select((member, i) => new GuildRankLine(i + 1, member))]);
 
-        _tax.Set(0, HasTax ? Tenths : 0, 0);
-        _honour.Set(0, HasHonour ? Tenths : 0, 0);
+        _tax.Set(_tax.Count, HasTax ? Tenths : 0, 0);   // what the leader has chosen stays, whatever members do meanwhile
+        _honour.Set(_honour.Count, HasHonour ? Tenths : 0, 0);
         Explain(Components.Label_TotalTax, HasTax, "UI_GUILD_FUND_TRADE_TAX_2", "UI_GUILD_FUND_NOT_ENOUGH_TAX");
         Explain(Components.Label_UseGuildPoint, HasHonour, "UI_GUILD_FUND_GUILD_POINT_DIVISION_2", "UI_GUILD_FUND_NOT_ENOUGH_GUILD_POINT");
         SetActive(Components.Button_Distribution, IsLeader);
@@ -84,5 +84,10 @@ public sealed class GuildStatsDlg : GuildForm
         Grey(Components.Button_Distribution, Tax == 0 && Honour == 0);
     }
 
-    void ShareOut() => Ask(b => b.GS_GUILD_FUNDS_DISTRIBUTION_REQ(User.Instance.GUILDID, Tax, Honour));
+    void ShareOut() => Ask(b => b.GS_GUILD_FUNDS_DISTRIBUTION_REQ(User.Instance.GUILDID, Tax, Honour), _ =>
+    {
+        _tax.Set(0, _tax.Most, 0);
+        _honour.Set(0, _honour.Most, 0);
+        ShowFunds();
+    });
 }

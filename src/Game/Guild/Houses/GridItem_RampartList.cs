@@ -10,6 +10,11 @@ public sealed class GridItem_RampartList : Row<GuildHouseLine>
     protected override void BindEvents() => BindButton(Components.Button_Placement, () =>
     {
         var wall = Record;
+        if (wall.House!.Level == 0 && GuildManager.Instance.GetGuild().GetFense_BuildingCnt() > 0)
+        {
+            Refuse("ERROR_GUILDBUILDING_CONSTRUCT_RAMPART");   // one after the other
+            return;
+        }
         Node.GetAbove<GuildrampartListDlg>()?.Close();
         GuildBuildingListDlg2.Place(wall);
     });
