@@ -59,7 +59,7 @@ public sealed partial class UIFormManager
         PublicUIMethod.MainUI(false, PublicUIMethod.MAIN_UI_STATE.FREE);
     }
 
-    /// <summary>Moves the open forms out of view for a cinematic; <see cref="ShowHidingDlg"/> brings them back.</summary>
+    /// <summary>Moves the open forms out of view for a cinematic; <see cref="UIFormManager.ShowHidingDlg"/> brings them back.</summary>
     public void HideShowingDlg()
     {
         PublicUIMethod.MainUI(false, PublicUIMethod.MAIN_UI_STATE.FREE);

@@ -16,9 +16,8 @@ public static partial class FieldMenu
         _ => [],
     }).OfType<MenuButton>()];
 
-    /// <summary>Leads to a form; none while that is not built.</summary>
-    static MenuButton? To<T>(string text, string icon, Action? tap = null) where T : UIForm =>
-        typeof(T).IsSubclassOf(typeof(PendingForm)) ? null : new(text, icon, tap ?? (() => Open<T>()));
+    /// <summary>Leads to a form.</summary>
+    static MenuButton To<T>(string text, string icon, Action? tap = null) where T : UIForm => new(text, icon, tap ?? (() => Open<T>()));
 
     /// <summary>Its level and name; an isle goes by its lord.</summary>
     public static string TitleOf(FieldObject target) =>
