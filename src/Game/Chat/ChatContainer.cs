@@ -23,7 +23,7 @@ public sealed class ChatContainer
         return true;
     }
 
-    public bool Replace(CHAT_INFO chat)
+    bool Replace(CHAT_INFO chat)
     {
         if (!_ids.Contains(chat.ChatID)) return false;
         _chats[_chats.FindIndex(known => known.ChatID == chat.ChatID)] = chat;

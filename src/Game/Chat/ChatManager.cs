@@ -89,8 +89,6 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
         }
     }
 
-    /// <summary>A line has been translated.</summary>
-    public void UpdateChat(eCHAT_CATEGORY category, long uniqueKey, CHAT_INFO chat) => Of(category, uniqueKey).Replace(chat);
     public void ResetTranslations(eCHAT_CATEGORY category) => Of(category, 0).ResetTranslations();
 
     /// <summary>Forgets the lines of one conversation, or with key 0 those of the whole category.</summary>

@@ -102,7 +102,7 @@ public sealed partial class NrReceiveGame
         var isNew = nfy.IsReturnVisit == 0;
         if (isNew && info.LastAppearType == (int)eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM && User.Instance.VaildShipMateAnimation)
             GameMain.Instance.PlayShipMateINAnimation(true, 1);
-        if (isNew) NewMateList.Add(mate.mateKind);
+        if (isNew && mate.IsGreeting()) NewMateList.Add(mate.mateKind);
         string? thanks = nfy.GetItem.Count > 0 && nfy.GetItem[0] is { } first
             ? string.Format(Text("UI_MATE_INTERVIEW_MAXLV_GIFT"), Name(first.ItemKind), first.ItemNum) : null;
         UIFormManager.Instance.CloseUIForm<MainItemDlg>();

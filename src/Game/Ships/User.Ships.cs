@@ -170,8 +170,12 @@ public sealed partial class User
     }
 
     /// <summary>Somebody stands at the door and can be let in.</summary>
-    public bool IsInviteMateNormal() =>
-        PublicMethod.CheckShipMateUnLock() && !Territory.Instance.ExistsNotGreetingMate() && ValidVisitMateNormal(LastMateHireTime);
+    public bool IsInviteMateNormal() => PublicMethod.CheckShipMateUnLock() && !Territory.Instance.ExistsNotGreetingMate()
+        && (IsTaughtToInvite || ValidVisitMateNormal(LastMateHireTime));
+
+    /// <summary>For the lesson somebody comes at any time.</summary>
+    public static bool IsTaughtToInvite =>
+        TutorialManager.Instance.CurrentGuide is { IsRunning: true, Kind: (int)eTUTORIAL_TYPE.SHIP_MATE_INVITE };
 
     static long VisitPeriod => Math.Max(1, TableConstData.Instance.CONST_MATE_VISIT_TIME * 60L);
 

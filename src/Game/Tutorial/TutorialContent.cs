@@ -207,7 +207,7 @@ public static class TutorialContent
         [
             Talks("QUEST_STORY_KIND_2100_{0}", "RLRLR"), new TutorialStep_UnitMenuGuide(() => TerritoryUnit_Rook.Instance),
             Menu("item_Navigator_Invitation"), Taps<NavigatorTalk2Dlg>("Button_Greeting"),
-        ]) { Unless = [NoNavigators, () => !User.Instance.IsInviteMateNormal()] },
+        ]) { Unless = [NoNavigators, () => Territory.Instance.ExistsNotGreetingMate()] },
         [77] = new(11501, () =>
         [
             Talks("QUEST_STORY_KIND_2101_{0}", "RLR"), new TutorialStep_ShipGuide(TakesNavigator), Menu("icon_Organize"),

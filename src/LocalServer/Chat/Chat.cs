@@ -16,15 +16,16 @@ public sealed class Chat(LocalServer server)
 
     public Person? Find(long id) =>
         State.Players.Find(player => player.Uid == id) is { } player ? WithAlliance(Person.Of(player))
-        : Person.AllNeighbours.FirstOrDefault(neighbour => neighbour.Id == id);
+        : Person.AllNeighbours.FirstOrDefault(neighbour => neighbour.Id == id) is { } neighbour ? WithAlliance(neighbour) : null;
 
     public Person? Find(string name)
     {
         bool Called(string other) => string.Equals(other, name.Trim(), StringComparison.OrdinalIgnoreCase);
         if (State.Players.Find(player => player.LeftAt == 0 && Called(player.Name)) is { } player) return WithAlliance(Person.Of(player));
-        return Person.AllNeighbours.FirstOrDefault(neighbour => Called(neighbour.Name));
+        return Person.AllNeighbours.FirstOrDefault(neighbour => Called(neighbour.Name)) is { } neighbour ? WithAlliance(neighbour) : null;
     }
 
+    /// <summary>Neighbours, too, may have joined somebody else's.</summary>
     public Person WithAlliance(Person person) =>
         server.Alliances.Of(person.Id) is { } alliance ? person with { AllianceId = alliance.Id, Alliance = alliance.Tag } : person;
 
@@ -42,6 +43,7 @@ public sealed class Chat(LocalServer server)
     public ChatLine Keep(string channel, Person? from, string text, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL,
         Person? to = null)
     {
+        (from, to) = (from == null ? null : WithAlliance(from), to == null ? null : WithAlliance(to));
         var line = new ChatLine
         {
             Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Text = text, Param = param,

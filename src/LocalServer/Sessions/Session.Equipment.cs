@@ -11,6 +11,10 @@ public sealed partial class Session
     byte EquipmentPresets =>
         (byte)(Me.HasWardrobe || Me.Equipment.Exists(piece => piece.Preset > 1) ? TableConstData.Instance.CONST_EQUIP_PRESET_SLOT_MAX : 1);
 
+    void SendEquipmentPresets() =>
+        Send(b => b.GS_USER_EQUIPPRESET_INFO_GET_NFY(MaxPresetCount: EquipmentPresets, CurPresetNum: Me.EquipmentPreset));
+    void GS_USER_EQUIPPRESET_INFO_GET_REQ(Fb.GS_USER_EQUIPPRESET_INFO_GET_REQ request) => SendEquipmentPresets();
+
     void OpenWardrobe(int key)
     {
         if (EquipmentPresets > 1)

@@ -116,6 +116,10 @@ public sealed partial class Session
         Send(b => b.GS_LORDSKILL_INIT_GOLD_ACK(result, Unspent(preset), forgotten, Me.Gold, preset));
     }
 
+    void SendSkillPresets() =>
+        Send(b => b.GS_LORD_SKILL_PRESET_INFO_GET_NFY(MaxPresetCount: SkillPresets - 1, CurPresetNum: Me.SkillPreset));
+    void GS_LORD_SKILL_PRESET_INFO_GET_REQ(Fb.GS_LORD_SKILL_PRESET_INFO_GET_REQ request) => SendSkillPresets();
+
     void GS_LORD_SKILL_PRESET_NUM_SET_REQ(Fb.GS_LORD_SKILL_PRESET_NUM_SET_REQ request)
     {
         var result = Judge(request.PresetNum < SkillPresets ? Refusal.None : Refusal.Unknown);

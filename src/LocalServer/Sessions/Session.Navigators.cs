@@ -14,10 +14,11 @@ public sealed partial class Session
     {
         var how = mate.Row?.IsUnique() == true ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NONE : mate.Invited
             ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM : eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL;
-        return b.SHIP_MATE_INFO(mate.Id, mate.Kind, mate.MetAt, (int)how, mate.CameAt, (int)how, mate.Exp, mate.Ship, mate.ShipSince,
-            MateLv: mate.Level, GreetingFlag: 1,
-            GreetingTime: mate.MetAt, SkillLevel00: mate.SkillLevel(0), SkillLevel01: mate.SkillLevel(1), SkillLevel02: mate.SkillLevel(2),
-                SkillLevel03: mate.SkillLevel(3), SkillLevel04: mate.SkillLevel(4));
+        var isKnown = mate.MetAt > 0 || mate.Row?.IsUnique() == true;
+        return b.SHIP_MATE_INFO(mate.Id, mate.Kind, isKnown ? mate.MetAt : mate.CameAt, (int)how, mate.CameAt, (int)how, mate.Exp,
+            mate.Ship, mate.ShipSince, MateLv: mate.Level, GreetingFlag: isKnown ? 1 : 0, GreetingTime: mate.MetAt,
+            SkillLevel00: mate.SkillLevel(0), SkillLevel01: mate.SkillLevel(1), SkillLevel02: mate.SkillLevel(2),
+            SkillLevel03: mate.SkillLevel(3), SkillLevel04: mate.SkillLevel(4));
     }
 
     bool NavigatorsCome => Me.Navigators.Exists(mate => mate.Kind == SHIP_MATE_KIND_ROOK_VANNOR)
@@ -31,7 +32,28 @@ public sealed partial class Session
 
     void GS_SHIP_MATE_INVITE_NORMAL_REQ(Fb.GS_SHIP_MATE_INVITE_NORMAL_REQ request)
     {
-        if (!IsAtTheDoor || Judge(Refusal.None) != 0) return;
+        if (IsAtTheDoor) LetIn();
+    }
+
+    /// <summary>The first time somebody comes whenever the lesson is held.</summary>
+    void GS_SHIP_MATE_INVITE_TUTORIAL_REQ(Fb.GS_SHIP_MATE_INVITE_TUTORIAL_REQ request)
+    {
+        const int lesson = (int)eTUTORIAL_TYPE.SHIP_MATE_INVITE;
+        if (!IsAtTheDoor && (!NavigatorsCome || Me.Tutorials.GetValueOrDefault(lesson) != 0)) return;
+        Me.Tutorials[lesson] = 1;
+        LetIn();
+    }
+
+    void GS_SHIP_MATE_GREETING_SET_REQ(Fb.GS_SHIP_MATE_GREETING_SET_REQ request)
+    {
+        if (NavigatorOf(request.MateID) is not { } mate) return;
+        if (mate.MetAt == 0) mate.MetAt = LocalServer.Now;
+        Send(b => b.GS_SHIP_MATE_GREETING_SET_ACK(Me.Uid, mate.Id, Info(b, mate)));
+    }
+
+    void LetIn()
+    {
+        if (Judge(Refusal.None) != 0) return;
         Me.GuestAt = LocalServer.Now;
         Visit(least: 0, item: 0);
     }
@@ -59,7 +81,7 @@ public sealed partial class Session
         var kind = guests.First(row => (draw -= row.mateRate) < 0).mateKind;
         var mate = Me.Navigators.Find(mate => mate.Kind == kind);
         var knows = mate != null;
-        if (mate == null) Me.Navigators.Add(mate = new() { Id = _server.State.NextId(), Kind = kind, MetAt = LocalServer.Now });
+        if (mate == null) Me.Navigators.Add(mate = new() { Id = _server.State.NextId(), Kind = kind });
         (mate.CameAt, mate.Invited) = (LocalServer.Now, item > 0);
 
         // Who has nothing more to learn brings a present instead.

@@ -42,8 +42,8 @@ public sealed partial class Session
         SendBag();
         Send(b => b.GS_MASTER_LIST_GET_ACK(Me.Masters.Select(master => Master(b, master.Key, master.Value))));
         SendPowers();
-        Send(b => b.GS_LORD_SKILL_PRESET_INFO_GET_NFY(MaxPresetCount: SkillPresets - 1, CurPresetNum: Me.SkillPreset));
-        Send(b => b.GS_USER_EQUIPPRESET_INFO_GET_NFY(MaxPresetCount: EquipmentPresets, CurPresetNum: Me.EquipmentPreset));
+        SendSkillPresets();
+        SendEquipmentPresets();
         Send(b => b.GS_CONTENT_STATE_FLAG_NFY(Switches));
         SendFestivals();
         SendBanners();

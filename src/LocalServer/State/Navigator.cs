@@ -8,7 +8,7 @@ public sealed class Navigator : Stored
     public long Exp;
     /// <summary>The ship it serves on, and since when; 0 for none.</summary>
     public long Ship, ShipSince;
-    /// <summary>The first and the last visit; whether an invitation brought it.</summary>
+    /// <summary>When the player first said hello, 0 before; the last visit, and whether an invitation brought it.</summary>
     public long MetAt, CameAt;
     public bool Invited;
 

@@ -17,6 +17,10 @@ public static class NavigatorGift
     public static int Count(NrShipMateGiftInfo gift, long missing) =>
         gift.addExp > 0 && missing > 0 ? (int)((missing + gift.addExp - 1) / gift.addExp) : 0;
 
+    /// <summary>Of so many presents, those that the things held are enough for.</summary>
+    public static int Affordable(NrShipMateGiftInfo gift, int count, Func<int, long> held) => gift.giftItems.Count == 0 ? 0
+        : (int)Math.Min(count, gift.giftItems.Min(item => held(item.kind) / Math.Max(1, item.num)));
+
     /// <summary>Gold for what lacks of so many presents: each thing has its part in what a present teaches.</summary>
     public static long Gold(NrShipMateGiftInfo gift, int count, Func<int, long> held)
     {

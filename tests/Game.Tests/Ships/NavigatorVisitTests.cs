@@ -90,6 +90,20 @@ public sealed class NavigatorVisitTests : IDisposable
     }
 
     [Fact]
+    public void Who_came_while_the_player_was_away_is_greeted_first()
+    {
+        var guest = new Navigator { Id = _client.Server.State.NextId(), Kind = 9101, CameAt = 1 };
+        Ann.Navigators.Add(guest);
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+        _client.Run(1);
+        UIFormManager.Instance.OpenUIForm<NavigatorTalk2Dlg>();
+        _client.Until(() => guest.MetAt > 0);
+        _client.Tap("Button_Greeting");
+        _client.Tap("Button_Management1");   // before that nobody else could be invited
+        _client.Until(() => Ann.Items[Invitation] == 0);
+    }
+
+    [Fact]
     public void Crew_and_navigator_go_aboard_together()
     {
         var (ship, mate) = (Ann.Ships[0], new Navigator { Id = _client.Server.State.NextId(), Kind = 9101, MetAt = 1, CameAt = 1 });

@@ -52,7 +52,9 @@ public class LessonTests
         client.Run(1);
         int[] inPort = [14, 3, 7, 24, 31, 33, 29, 30, 34, 35, 36, 20, 64, 65, 73, 75, 77, 78, 58], atSea = [26, 66, 68, 69];
         foreach (var kind in inPort.Concat(atSea)) Play(client, kind);
-        Assert.Equal(2, client.Server.State.Players[0].Navigators[0].Level);   // the first presents cost nothing
+        var navigators = client.Server.State.Players[0].Navigators;
+        Assert.Equal(2, navigators[0].Level);   // the first presents cost nothing
+        Assert.NotEqual(1, navigators.Max(mate => mate.CameAt));   // for the lesson somebody comes though nobody is due
         client.Tap("Button_Convert");
         client.Until(() => GameMain.IsTerritoryStage && TerritoryStage._InitComplete);
         Play(client, 53);   // the fleet stays with the traders
@@ -68,6 +70,7 @@ public class LessonTests
         player.Ships.Add(gull);
         player.Navigators.Add(new() { Id = state.NextId(), Kind = GameDefine.SHIP_MATE_KIND_ROOK_VANNOR, Ship = gull.Id });
         player.Navigators.Add(new() { Id = state.NextId(), Kind = ysolde, MetAt = 1, CameAt = 1 });
+        player.GuestAt = LocalServer.Now;
         player.Raiders[0] = 1;
         player.Warehouse.Add(new() { Id = state.NextId(), Kind = TableTradeItemInfo.Instance.Keys.Cast<int>().First(), Count = 20, Price = 5, At = 1 });
         player.Items[GameDefine.TRADECITY_QUOTES_TICKET_ITEM_KIND] = 3;

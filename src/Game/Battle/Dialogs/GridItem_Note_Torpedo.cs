@@ -28,8 +28,9 @@ public sealed class GridItem_Note_Torpedo : Row<MAIL_TORPEDO_INFO>
         SetText(Components.Label_Time_00, $"{PublicUIMethod.GetRelativeTimeString(note.SendTime)} {Text("UI_MAIL_BEFORE")}");
         SetText(Components.Label_Coordinate_00, $"{note.Target_X}:{note.Target_Y}");
         SetText(Components.Label_Monter_Title_00, torpedo == null ? "" : Text(torpedo.itemName));
-        if (torpedo != null && TableTorpedoInfo.Instance.Get(torpedo.itemUseType) is { } row)
-            SetSprite(Components.Sprite_Monter_00, $"Torpedo_Pic_{row.Tier:00}");
+        var row = torpedo == null ? null : TableTorpedoInfo.Instance.Get(torpedo.itemUseType);
+        SetActive(Components.Sprite_Monter_00, row != null);
+        if (row != null) SetSprite(Components.Sprite_Monter_00, $"Torpedo_Pic_{row.Tier:00}");
         Tell(Components.Label_Power_Price_00, "Damage to the wall {0}", note.LostWallDurability);
         Tell(Components.Label_medical_history_Price_00, "Troops hit {0}", note.LostUnitCount);
         Tell(Components.Label_Injury_Price_00, "Dead {0}", note.DeadUnitCount);

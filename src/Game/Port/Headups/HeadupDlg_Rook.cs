@@ -15,7 +15,7 @@ public sealed class HeadupDlg_Rook : PersonHeadupDlg
     {
         var visited = User.Instance.IsInviteMateNormal();
         Sail(visited);
-        return visited ? new("Pic_Sailer", () => Open<NavigatorTalk2Dlg>())
+        return visited || Territory.Instance.ExistsNotGreetingMate() ? new("Pic_Sailer", () => Open<NavigatorTalk2Dlg>())
             : User.Instance._dicMateInfo.Values.Any(mate => mate.IsGreeting() && mate.CanLevelUp())
             ? new("Pic_SailerUpgrade", () => Open<NavigatorManagementDlg2>())
             : null;

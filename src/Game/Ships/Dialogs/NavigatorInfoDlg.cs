@@ -13,8 +13,8 @@ public sealed class NavigatorInfoDlg : UIForm
             Label_ToolTip1, Label_ToolTip2, Label_ToolTip3, Label_ToolTip4,
         Label_StatName1, Label_StatName2, Label_StatName3, Label_StatName4, Label_StatName5, Label_Stat1, Label_Stat2, Label_Stat3,
             Label_Stat4, Label_Stat5, Slider_Number_1, Slider_Number_2, Slider_Number_3, Slider_Number_4, Slider_Number_5,
-        Label_NavigatorLv_1, Label_NavigatorLvNum_1, Slider_Likability_1, LikeableItem1, LikeableItem2, LikeableItem3, Button_Goods_1,
-            Button_Goods_2, Button_Goods_3, Label_ItemToolTip1, Label_ItemToolTip2, Label_ItemToolTip3,
+        Label_NavigatorLv_1, Label_NavigatorLvNum_1, Slider_Likability_1, Slider_Likability_2, LikeableItem1, LikeableItem2,
+            LikeableItem3, Button_Goods_1, Button_Goods_2, Button_Goods_3, Label_ItemToolTip1, Label_ItemToolTip2, Label_ItemToolTip3,
         Label_TotalNum_1, Label_TotalNum_2, Label_TotalNum_3, Button_Present1, Button_Gold, Label_GoldNumber,
     }
 
@@ -107,9 +107,18 @@ public sealed class NavigatorInfoDlg : UIForm
         }
         _isTaught = _curItemCount > 0
             && TutorialManager.Instance.CurrentGuide is { IsRunning: true, Kind: (int)eTUTORIAL_TYPE.SHIP_MATE_GIFT };
+        ShowPreview(mate, now, next, gift);
         SetSpriteGray(Components.Button_Present1, !_isTaught && !mate.CanLevelUp());
         SetActive(Components.Button_Gold, _lGiftGold > 0 && !_isTaught && GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MATE_GIFT_GOLD));
         SetText(Components.Label_GoldNumber, _lGiftGold, true);
+    }
+
+    /// <summary>Behind what a navigator has learnt: what the presents in the bag would add.</summary>
+    void ShowPreview(ShipMate mate, long now, long next, NrShipMateGiftInfo? gift)
+    {
+        var count = _curItemCount == 0 ? 0 : _isTaught ? _curItemCount
+            : NavigatorGift.Affordable(gift!, _curItemCount, Inventory.Instance.GetItemKindNum);
+        SetSlider(Components.Slider_Likability_2, mate.IsMaxLevel() ? 0 : (now + (gift?.addExp ?? 0) * count) / (float)Math.Max(1, next));
     }
 
     void Present()

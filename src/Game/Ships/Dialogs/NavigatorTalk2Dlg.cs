@@ -32,7 +32,7 @@ public sealed class NavigatorTalk2Dlg : UIForm
     static readonly Color _night = Color.Hex("1E2A3A");
 
     const int Host = 8;   // Rook Vannor's face
-    const float DoorSeconds = 0.9f;
+    const float DoorSeconds = 0.9f, GaugeSeconds = 1;
 
     eVisitState m_eState;
     Visit? _guest;
@@ -58,6 +58,12 @@ public sealed class NavigatorTalk2Dlg : UIForm
     public override void Open()
     {
         base.Open();
+        if (m_eState == eVisitState.VISIT_NONE && Territory.Instance.GetShipMateNotGreeting() is { } left)
+        {
+            // Nobody has said hello to him yet
+            Reveal(new(left, IsNew: true, Exp: 0, Rose: false, Thanks: null) { LevelUp = () => { } });
+            return;
+        }
         if (m_eState == eVisitState.VISIT_NONE)
             ChangeState(User.Instance.IsInviteMateNormal() ? eVisitState.FREE_INVITE : eVisitState.VISIT_WAIT);
         Call(Countdown, 0, 1);
@@ -66,6 +72,7 @@ public sealed class NavigatorTalk2Dlg : UIForm
     /// <summary>Who came by invitation sails home when the talk is over.</summary>
     public override void Close_End()
     {
+        if (IsCalling(Rise)) _guest!.LevelUp();
         base.Close_End();
         if (GameMain.Instance.IsActiveMateShip(1)) GameMain.Instance.PlayShipMateOUTAnimation(true);
     }
@@ -147,6 +154,7 @@ public sealed class NavigatorTalk2Dlg : UIForm
     void Greet()
     {
         var (mate, isNew) = (_guest!.Mate, _guest.IsNew);
+        if (!mate.IsGreeting()) SendBytes(b => b.GS_SHIP_MATE_GREETING_SET_REQ(User.Instance.UID, mate.mateID));
         ChangeState(eVisitState.VISIT_GREETING_AFTER);
         AudioManager.Instance.PlayUI(null, "SFX_E_BattlePower", AudioManager.ePlayType.OVERLAP);
         SetPortrait_ShipMate(Components.Sprite_Portrait, mate.mateKind);
@@ -162,20 +170,45 @@ public sealed class NavigatorTalk2Dlg : UIForm
         }
         else
         {
-            var (now, next) = (mate.GetExpInCurrentLevel(), mate.GetRequireNextExp());
-            SetSlider(Components.Slider_Likability2, next < 1 ? 1 : now / (float)next);
+            ShowGain();
             SetText(Components.Label_Likability,
                 _guest.Thanks ?? (_guest.Exp > 0 ? string.Format(Text("SYSTEM_MATE_EXPUP"), _guest.Exp) : ""));
         }
         Node.Get<Cell>()?.Lay();
-        if (_guest.Rose && !isNew) _guest.LevelUp();
+    }
+
+    /// <summary>What an old friend has gained runs into the gauge; with a new level it begins anew.</summary>
+    void ShowGain()
+    {
+        var (mate, exp, rose) = (_guest!.Mate, _guest.Exp, _guest.Rose);
+        var before = new ShipMate { mateKind = mate.mateKind, level = mate.level - (rose ? 1 : 0), exp = mate.exp - exp };
+        FillGauge(Share(before), rose ? 1 : Share(mate));
+        if (!rose) return;
+        SetText(Components.Label_MateName, NavigatorCard.Title(before));
+        Call(Rise, GaugeSeconds);
+    }
+
+    static float Share(ShipMate mate) => mate.IsMaxLevel() ? 1 : mate.GetExpInCurrentLevel() / (float)mate.GetRequireNextExp();
+
+    void FillGauge(float from, float to) =>
+        Tween.Float(from, to, GaugeSeconds, share => SetSlider(Components.Slider_Likability2, share), this).Ease(Ease.OutCubic);
+
+    void Rise()
+    {
+        CancelCall(Rise);
+        SetText(Components.Label_MateName, NavigatorCard.Title(_guest!.Mate));
+        FillGauge(0, Share(_guest.Mate));
+        _guest.LevelUp();
     }
 
     void Click_Greeting()
     {
+        var (player, isOver) = (User.Instance, m_eState == eVisitState.VISIT_GREETING_AFTER);
+        if (!isOver && User.IsTaughtToInvite)
+            SendBytes(b => b.GS_SHIP_MATE_INVITE_TUTORIAL_REQ(player.UID, (int)eTUTORIAL_TYPE.SHIP_MATE_INVITE));
+        else if (!isOver && player.IsInviteMateNormal()) SendBytes(b => b.GS_SHIP_MATE_INVITE_NORMAL_REQ(player.UID));
         TellLesson(Components.Button_Greeting);
-        if (m_eState == eVisitState.VISIT_GREETING_AFTER)
-            ChangeState(User.Instance.IsInviteMateNormal() ? eVisitState.FREE_INVITE : eVisitState.VISIT_WAIT);
-        else if (User.Instance.IsInviteMateNormal()) SendBytes(b => b.GS_SHIP_MATE_INVITE_NORMAL_REQ(User.Instance.UID));
+        if (IsCalling(Rise)) Rise();
+        if (isOver) ChangeState(player.IsInviteMateNormal() ? eVisitState.FREE_INVITE : eVisitState.VISIT_WAIT);
     }
 }

@@ -185,7 +185,7 @@ public static partial class Templates
         if (cell.Height == 0) cell.Height = Theme.BarHeight;
         if (cell.Width == 0 && cell.Grow == 0) cell.Grow = 1;
         cell.Lays = Cell.Flow.Stack;
-        bar.Background = Picture(node, "skin_bar");
+        if (!line.Has("bare")) bar.Background = Picture(node, "skin_bar");
         bar.Foreground = Picture(Child(node, "Foreground", covers: true), "skin_bar_" + line.Values.GetValueOrDefault("look", "fill"));
     }
 

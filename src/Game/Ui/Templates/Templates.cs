@@ -69,7 +69,7 @@ public static partial class Templates
         "covers",      // as large as the group it stands in, and no part of its order
         "even",        // what stands below shares the room equally
         "collapse",    // what is switched off takes no room
-        "bare",        // a row without a frame
+        "bare",        // a row without a frame, a bar without its groove
         "plain",       // a screen without the page's frame
         "solid",       // a plate as large as the window
         "across",      // a list that runs sideways
