@@ -24,6 +24,8 @@ partial class Harbour
 
     /// <summary>The first of the ships that are met in memories; and where the player's harbour lies there.</summary>
     const int ShadeModels = 21, StoryHome = 47;
+    /// <summary>The first of the isles that stand in memories.</summary>
+    const int _storyIsle = 100;
     /// <summary>A day for each part: nobody is hurried, and nobody leaves a memory open for good.</summary>
     const int StoryMinutes = 48 * 60;   // who plays once a day finds it as he left it
 
@@ -68,13 +70,30 @@ partial class Harbour
     /// <summary>A part of the story as it is written down; its steps are talks, fights and waits.</summary>
     sealed class Script(int id, string title)
     {
-        public sealed record Step(List<(string Who, string Says)> Talk, int Ships = 0, int Seconds = 0, string Task = "");
+        public sealed record Step(List<(string Who, string Says)> Talk, int Ships = 0, int Seconds = 0, string Task = "")
+        {
+            /// <summary>The number of the isle that is to be seen, a place for the camera, and one where the sea opens or closes.</summary>
+            public int Isle;
+            public (int Right, int Up)? Near, Hole;
+            public bool IsOver;
+        }
 
         public readonly int Id = id;
         public readonly string Title = title;
         public string About = "", Gives = "";
         public int Castle;
         public readonly List<Step> Steps = [];
+        /// <summary>What can be seen there, from the player's harbour.</summary>
+        public readonly List<(string Name, int Right, int Up)> Isles = [];
+
+        /// <summary>What is said goes on until something is to be done.</summary>
+        Step Talk()
+        {
+            if (Steps.LastOrDefault() is not { Task: "" }) Steps.Add(new([]));
+            return Steps[^1];
+        }
+
+        static (int, int) Place(string text) => (int.Parse(text.Split(' ')[0]), int.Parse(text.Split(' ')[1]));
 
         public void Read(string line)
         {
@@ -86,9 +105,16 @@ partial class Harbour
                 case '!': (Castle, Gives) = (int.Parse(number[0]), number.ElementAtOrDefault(1) ?? ""); break;
                 case '>': Steps.Add(new([], Ships: int.Parse(number[0]), Task: number[1])); break;
                 case '~': Steps.Add(new([], Seconds: int.Parse(number[0]), Task: number[1])); break;
+                case '+':
+                    var isle = rest.Split(' ', 3);
+                    Isles.Add((isle[2], int.Parse(isle[0]), int.Parse(isle[1])));
+                    break;
+                case '?': Steps.Add(new([], Task: number[1]) { Isle = int.Parse(number[0]) }); break;
+                case '@': Talk().Near = Place(rest); break;
+                case '%' when rest == "": Talk().IsOver = true; break;
+                case '%': Talk().Hole = Place(rest); break;
                 default:
-                    if (Steps.LastOrDefault() is not { Task: "" }) Steps.Add(new([]));
-                    Steps[^1].Talk.Add(line[0] == '*' ? ("", rest) : (line[..line.IndexOf(": ")], line[(line.IndexOf(": ") + 2)..]));
+                    Talk().Talk.Add(line[0] == '*' ? ("", rest) : (line[..line.IndexOf(": ")], line[(line.IndexOf(": ") + 2)..]));
                     break;
             }
         }
@@ -105,7 +131,7 @@ partial class Harbour
         {
             Kind = part.Id, Subject = part.Title, MapFile = $"story_{chapter + 1}", UnlockCastleLevel = part.Castle,
             HomeX = DataText.List((StoryHome, StoryHome)),
-            DuringMinute = StoryMinutes, Camera = $"({StoryHome}:{StoryHome}:20:20)",
+            DuringMinute = StoryMinutes, Camera = $"({StoryHome}:{StoryHome}:30:30)",
             UniqueShipKind = number == 3 ? _unique[chapter].Kind : 0,
             ItemRewards = gives.Select(item => DataText.List(item)), Contents = part.About, Description = part.About,
             Mission01 = tasks.ElementAtOrDefault(0) ?? "", Mission02 = tasks.ElementAtOrDefault(1) ?? "",
@@ -118,17 +144,35 @@ partial class Harbour
         Quest(quest, part.Castle, 0, eEVENTCONDITION_TYPE.STORYMODE_CLEAR, part.Id, 1, part.Title, $"Story: {part.Title}",
             part.Id <= 4 ? _storyPlace + part.Id - 1 : 1000 + part.Id);
 
+        const int FirstIsle = 1051, SmallTown = 3;
+        List<string> isles = [];
+        foreach (var (i, (name, right, up)) in part.Isles.Index())
+        {
+            var kind = _storyIsle + part.Id * 2 + i;
+            Of<TableFieldIsleInfo>().AddCells([kind, new Say(name), SmallTown, 1, .. Enumerable.Repeat("", 12)]);
+            isles.Add($"({FirstIsle + i}:0:{kind}:{StoryHome + right}:{StoryHome + up}:0)");
+        }
+
         var (speeches, foes) = (0, 0);
         for (var i = 0; i < part.Steps.Count; i++)
         {
             var step = part.Steps[i];
             var dialog = step.Talk.Select(line => Speech(line.Who,
                 _texts.Add(line.Says, $"STORYMODE_CH{chapter + 1}_EP{number}_SEA_{++speeches:D2}", "")));
+            string[] ships = [.. Enumerable.Range(0, step.Ships).Select(ship => Foe(chapter, i, ship, step.Ships, foes++))];
             Of<TableStoryTriggerInfo>().Add(new
             {
                 Kind = part.Id, Step = i,
-                spawns = string.Join(';', Enumerable.Range(0, step.Ships).Select(ship => Foe(chapter, i, ship, step.Ships, foes++))),
-                clear = step.Ships > 0 ? $"({(int)CLEAR_TYPE.MONSTER_KILL}:0:{step.Ships})"
+                spawns = string.Join(';', [.. i == 0 ? isles : [], .. ships]),
+                command = step.Hole is { } hole ? $"({(int)COMMAND_TYPE.SHOW_SWIRL}:0:{StoryHome + hole.Right}:{StoryHome + hole.Up})"
+                    : step.IsOver ? $"({(int)COMMAND_TYPE.HIDE_SWIRL}:0:0:0)" : "",
+                action = step.Near is { } near
+                    ? $"({(int)COMMAND_TYPE.FIELD_FOCUS_ZOOM_IN}:0:{StoryHome + near.Right}:{StoryHome + near.Up})"
+                    : step.Isle > 0 ? $"({(int)COMMAND_TYPE.ISLE_FOCUS}:{FirstIsle + step.Isle - 1}:0:0)"
+                    : part.Id == 1 && foes == step.Ships && step.Ships > 0   // the first fight of all
+                        ? $"({(int)COMMAND_TYPE.ASSAULT_FINGER_2_2}:0:{string.Join(':', ships[0].Split(':')[3..5])})" : "",
+                menus = step.Isle > 0 ? $"({FirstIsle + step.Isle - 1}:1)" : "",
+                clear = step.Isle > 0 ? $"({(int)CLEAR_TYPE.RECON_SUCCESS}:{FirstIsle + step.Isle - 1}:1)" : step.Ships > 0 ? $"({(int)CLEAR_TYPE.MONSTER_KILL}:0:{step.Ships})"
                     : step.Seconds > 0 ? $"({(int)CLEAR_TYPE.DELAYTIME}:{step.Seconds}:1)"
                     : $"({(int)CLEAR_TYPE.AUTO}:0:1)",
                 dialog = string.Join(';', dialog), InitNotice = step.Task, HomeX = DataText.List((StoryHome, StoryHome)),

@@ -60,19 +60,27 @@ static class EffectModels
     static void Rim(Node root, string name, float inner, float outer, float from, float to, Material paint)
     {
         const int Steps = 48;
-        var mesh = new MeshData(Box.Around(default, new(2 * outer, 0.1f, 2 * outer)), () =>
+        Strip(root, name, outer, Steps, paint, (step, isOuter) =>
+            MathF.SinCos(MathF.Tau * step / Steps) is var (sin, cos) && isOuter ? (new Vector3(sin, 0, cos) * outer, to)
+                : (new Vector3(sin, 0, cos) * inner, from));
+    }
+
+    /// <summary>A flat band on the water.</summary>
+    /// <param name="edge">Where its edges are at each step, and how much is seen there.</param>
+    static void Strip(Node root, string name, float reach, int steps, Material paint, Func<int, bool, (Vector3 Point, float Seen)> edge)
+    {
+        var mesh = new MeshData(Box.Around(default, new(2 * reach, 0.1f, 2 * reach)), () =>
         {
-            var points = Enumerable.Range(0, (Steps + 1) * 2).Select(i => MathF.SinCos(MathF.Tau * (i / 2) / Steps) is var (sin, cos)
-                ? new Vector3(sin, 0, cos) * (i % 2 == 0 ? inner : outer) : default).ToArray();
-            var ring = new MeshData
+            var points = Enumerable.Range(0, (steps + 1) * 2).Select(i => edge(i / 2, i % 2 != 0)).ToArray();
+            var band = new MeshData
             {
-                Points = points, Normals = [.. points.Select(_ => Vector3.UnitY)], Uv = [.. points.Select(_ => Vector2.Zero)],
-                Colors = [.. points.Select((_, i) => new Color(1, 1, 1, i % 2 == 0 ? from : to))],
-                Tris = [.. Enumerable.Range(0, Steps).SelectMany(i =>
+                Points = [.. points.Select(at => at.Point)], Normals = [.. points.Select(_ => Vector3.UnitY)],
+                Uv = [.. points.Select(_ => Vector2.Zero)], Colors = [.. points.Select(at => new Color(1, 1, 1, at.Seen))],
+                Tris = [.. Enumerable.Range(0, steps).SelectMany(i =>
                     (int[])[i * 2, i * 2 + 1, i * 2 + 3, i * 2, i * 2 + 3, i * 2 + 2])],
             };
-            ring.Changed();
-            return ring;
+            band.Changed();
+            return band;
         }) { Name = name };
         var show = root.Child(name, 0, 0.14f, 0).Add<MeshShow>();
         (show.Mesh, show.Shared) = (mesh, paint);
@@ -83,6 +91,7 @@ static class EffectModels
         if (name == "FX_Territory_UpgradeMark") return Sign(name, "up", 26);
         if (name == "FX_Territory_PointMark") return Pointer(name);
         if (name == "FX_Territory_Resources") return Harvest(name);
+        if (name == "FX_Story_Swirl") return Whirlpool(name);
         if (name == "FX_F_BattleLine") return new Node(name);   // the game draws it
         if (name.StartsWith("FX_Field_Protective")) return Dome(name, name.EndsWith("System") ? Gold : Sky);
         if (name.StartsWith("FX_Field_CastleRank")) return Halo(name, Gold);
@@ -112,6 +121,32 @@ static class EffectModels
             c => c.Tube(0, 0, 0, 0.02f, 0.42f, 0.62f, Gold, 4).Tube(0, 0.62f, 0, 0.16f, 0.16f, 0.5f, Gold, 4));
         root.Add<StateAnim>().Graph = new StateGraph().Add(name, Beat, true, new KeyClip(name, Beat, true)
             .Keys("Arrow", KeyClip.Channel.Pos, Ease.InOutSine, (0, Vector3.Zero), (Beat / 2, new(0, Hop, 0)), (Beat, Vector3.Zero)));
+        return root;
+    }
+
+    /// <summary>A hole in the sea, into which the foam turns.</summary>
+    static Node Whirlpool(string name)
+    {
+        const float Turn = 9, Width = 2.6f;
+        const int Arms = 5, Steps = 40;
+        var root = new Node(name);
+        Rim(root, "Slope", 0.7f, Width, 0.85f, 0, new(Shader.Alpha) { Color = Color.Hex("0C2F3C"), Queue = 2288, TwoSided = true });
+        Rim(root, "Depth", 0, 0.7f, 1, 0.85f, new(Shader.Alpha) { Color = Color.Hex("04151D"), Queue = 2288, TwoSided = true });
+        var foam = root.Child("Foam");
+        var paint = new Material(Shader.Alpha) { Color = White, Queue = 2290, TwoSided = true };
+        for (var arm = 0; arm < Arms; arm++)
+        {
+            var from = MathF.Tau * arm / Arms;
+            Strip(foam, $"Arm{arm}", Width, Steps, paint, (step, isOuter) =>
+            {
+                var way = step / (float)Steps;   // from the rim down
+                var (sin, cos) = MathF.SinCos(from + 4.2f * way);
+                return (new Vector3(sin, 0, cos) * (Width * (1 - 0.88f * way) + (isOuter ? 0.26f * (1.15f - way) : 0)),
+                    (isOuter ? 0.9f : 0.1f) * MathF.Sin(MathF.PI * MathF.Sqrt(way)));
+            });
+        }
+        root.Add<StateAnim>().Graph = new StateGraph().Add(name, Turn, true, new KeyClip(name, Turn, true)
+            .Keys("Foam", KeyClip.Channel.Angles, Ease.Linear, (0, Vector3.Zero), (Turn, new(0, 360, 0))));
         return root;
     }
 

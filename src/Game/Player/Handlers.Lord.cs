@@ -33,11 +33,16 @@ public sealed partial class NrReceiveGame
             Bag.SetItemNum(ItemTrace.LordChanged, ack.UseItemKind, ack.UseCount);
             User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
         }
-        MyLord.SetName(name);
         MyLord.SetImage(ack.ImageID);
+        Rename(name);
+        if (GameMain.IsTerritoryStage) TerritoryUnit_MyLord.UpdateUnitInstance();
+    }
+
+    static void Rename(string name)
+    {
+        MyLord.SetName(name);
         LordChanged();
         FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(User.Instance._field_Pos_X, User.Instance._field_Pos_Y)?.Rename(name);
-        if (GameMain.IsTerritoryStage) TerritoryUnit_MyLord.UpdateUnitInstance();
     }
 
     void GS_LORD_BATTLEPOWER_NFY(Fb.GS_LORD_BATTLEPOWER_NFY nfy)

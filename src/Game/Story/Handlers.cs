@@ -9,6 +9,12 @@ public sealed partial class NrReceiveGame
         TellStory();
     }
 
+    /// <summary>Only the hole in the sea goes this way; ships are told of as on any sea.</summary>
+    void GS_STORY_OBJECT_DELETE_NFY(Fb.GS_STORY_OBJECT_DELETE_NFY nfy)
+    {
+        if (nfy.UserID == StoryField.Swirl) StoryField.Instance.CloseSwirl();
+    }
+
     static void TellStory() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.StoryModeUpdated, 0);
 
     /// <summary>The player has given a story up, or it is lost. Who gives up in port chooses another one there.</summary>

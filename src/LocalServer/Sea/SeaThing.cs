@@ -12,7 +12,7 @@ public sealed record SeaThing(Occupancy What, int Kind, int Level, int X, int Y,
     /// <summary>Somebody who looks in every few hours, and sails on.</summary>
     public bool IsPatrol => What == Occupancy.Monster && TableMonsterInfo.IsPatrol(Kind);
     public bool IsPirate => What == Occupancy.Monster && TableMonsterInfo.IsPirate(Kind);
-    public int Size => What is Occupancy.Isle or Occupancy.GuildBuild_2x2 ? Sea.IsleSize : What == Occupancy.RaidMonster ? BossSize : 1;
+    public int Size => What is Occupancy.Isle or Occupancy.StoryIsle or Occupancy.GuildBuild_2x2 ? Sea.IsleSize : What == Occupancy.RaidMonster ? BossSize : 1;
 
     public const int BossSize = 3;
     /// <summary>Of those that many lords fight, one after the other.</summary>

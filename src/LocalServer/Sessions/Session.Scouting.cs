@@ -15,14 +15,21 @@ public sealed partial class Session
     Player? LordAt(int x, int y) => _server.State.Players.Find(lord => lord != Me && lord.LeftAt == 0 && lord.LiesAt(x, y));
     SeaThing? HarbourAt(int x, int y) => LordAt(x, y) is { } lord ? new(Occupancy.Isle, -1, CastleOf(lord).Level, x, y) : null;
 
-    int MayScout(SeaThing? target) => target is not { What: Occupancy.Isle or Occupancy.Resource
-            or Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 } ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
-        : Me.Fleets.Exists(fleet => IsScout(fleet) && IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_SAILING_ALREADY : Refusal.None;
+    bool CanBeSeen(SeaThing? place) => place switch
+    {
+        { Story: > 0 } => IsToBeSeen(place),
+        { What: Occupancy.Isle or Occupancy.Resource or Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 } => true,
+        _ => false,
+    };
+
+    int MayScout(SeaThing? target) => !CanBeSeen(target) ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
+        : Me.Fleets.Exists(fleet => IsScout(fleet) && IsBound(fleet, target!)) ? (int)eRESULT.R_FAIL_SAILING_ALREADY : Refusal.None;
 
     void EndScouting(Fleet fleet)
     {
         var (x, y) = (fleet.ToX, fleet.ToY);
-        if (PortAt(x, y) is { } port)
+        if (fleet.Story > 0) SeeInTale(fleet);
+        else if (PortAt(x, y) is { } port)
         {
             TellOfHarbour(port);
             if (port.Owner == null) _server.Murmurs.Say(port.Place, Murmurs.About.Spyglass);

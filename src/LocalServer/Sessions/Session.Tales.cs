@@ -3,7 +3,9 @@ namespace GaleHarbour.Server;
 /// <summary>The story. A part of it has a small sea of its own, which is there for one player alone.</summary>
 public sealed partial class Session
 {
-    const int Monsters = 1;
+    const int Isles = 0, Monsters = 1;
+    /// <summary>The hole in the sea is told of as an isle with this number.</summary>
+    const long Swirl = 9999;
     /// <summary>The clocks of both sides may differ by so much when the player has waited.</summary>
     const int Slack = 1;
 
@@ -54,6 +56,11 @@ public sealed partial class Session
         }
         SendTale();
         foreach (var ship in TaleThings()) SendThing(ship);
+        if (TaleStep.StoryCommand is not { } command) return;
+        var (x, y) = ((short)command.value1, (short)command.value2);
+        if (command.type == (int)COMMAND_TYPE.SHOW_SWIRL)
+            Send(b => b.GS_FIELD_WINDOW_STORY_BROADCASTING_NFY(HoleInTheSea(b, x, y), CreateStory: true));
+        if (command.type == (int)COMMAND_TYPE.HIDE_SWIRL) Send(b => b.GS_STORY_OBJECT_DELETE_NFY(0, Swirl, Me.Tale.Id, x, y));
     }
 
     /// <summary>The last step is done. Only the first time is paid.</summary>
@@ -157,8 +164,37 @@ public sealed partial class Session
             thing.Y, Me.Tale.Id))
         .Where(IsThere);
 
-    SeaThing? At(int story, int x, int y) =>
-        story == 0 ? Sea.At(x, y) : story == Me.Tale.Id ? TaleThings().FirstOrDefault(thing => (thing.X, thing.Y) == (x, y)) : null;
+    /// <summary>They stand there from the first step of a part to its last.</summary>
+    IEnumerable<StorySpawn> TaleIsles() =>
+        (TableStoryTriggerInfo.Instance.Get(Me.Tale.Id, 0)?.StorySpawn ?? []).Where(isle => isle.Type == Isles);
+
+    SeaThing? At(int story, int x, int y)
+    {
+        if (story == 0) return Sea.At(x, y);
+        if (story != Me.Tale.Id) return null;
+        return TaleThings().FirstOrDefault(thing => (thing.X, thing.Y) == (x, y))
+            ?? TaleIsles().Where(isle => (isle.X, isle.Y) == (x, y))
+                .Select(isle => new SeaThing(Occupancy.StoryIsle, isle.Kind, 1, x, y, story)).FirstOrDefault();
+    }
+
+    /// <summary>Whether the story waits for somebody to have a look at the place.</summary>
+    bool IsToBeSeen(SeaThing place) => (CLEAR_TYPE?)TaleStep?.StoryClear?.type is CLEAR_TYPE.RECON_TRY or CLEAR_TYPE.RECON_SUCCESS
+        && TaleIsles().Any(isle => isle.ID == TaleStep!.StoryClear!.Kind && (isle.X, isle.Y) == (place.X, place.Y));
+
+    void SeeInTale(Fleet scouts)
+    {
+        if (At(scouts.Story, scouts.ToX, scouts.ToY) is not { } place || !IsToBeSeen(place)) return;
+        Me.Tale.Beaten.Add(place.Cell);
+        SendTale();
+    }
+
+    /// <summary>Where the sea has a hole by now, if it has one.</summary>
+    (short X, short Y)? SwirlAt => Enumerable.Range(0, Me.Tale.Step + 1)
+        .Select(step => TableStoryTriggerInfo.Instance.Get(Me.Tale.Id, step)?.StoryCommand)
+        .LastOrDefault(command => (COMMAND_TYPE?)command?.type is COMMAND_TYPE.SHOW_SWIRL or COMMAND_TYPE.HIDE_SWIRL)
+            is { type: (int)COMMAND_TYPE.SHOW_SWIRL } shown ? ((short)shown.value1, (short)shown.value2) : null;
+
+    Offset<Fb.FIELD_STORY> HoleInTheSea(FlatBufferBuilder b, short x, short y) => b.FIELD_STORY(Swirl, Me.Tale.Id, PosX: x, PosY: y);
 
     bool IsThere(SeaThing thing) => thing.Story == 0 ? Sea.IsThere(thing) : !Me.Tale.Beaten.Contains(thing.Cell);
 
@@ -172,7 +208,10 @@ public sealed partial class Session
         Fleet[] fleets = [.. Me.Fleets.Where(fleet => fleet.Story == story)];
         var (x, y) = HomeOn(story);
         Send(b => b.GS_FIELD_WINDOW_INFO_ACK(story, Monster: TaleThings().Select(thing => Monster(b, thing)),
-            StoryIsle: [b.FIELD_STORY(Me.Uid, story, Me.Uid, (short)x, (short)y, Level: (short)Castle.Level)],
+            StoryIsle: [b.FIELD_STORY(Me.Uid, story, Me.Uid, (short)x, (short)y, Level: (short)Castle.Level),
+                .. TaleIsles().Select(isle => b.FIELD_STORY(isle.ID, story, 0, (short)isle.X, (short)isle.Y, isle.Kind,
+                    (short)(TableFieldIsleInfo.Instance.Get(isle.Kind)?.level ?? 1))),
+                .. SwirlAt is { } hole ? [HoleInTheSea(b, hole.X, hole.Y)] : Array.Empty<Offset<Fb.FIELD_STORY>>()],
             Work: fleets.Select(fleet => AtSea(b, Sight.Of(Me, fleet))),
             ShipSailPaintingInfo: fleets.Select(fleet => PaintingsAtSea(b, Sight.Of(Me, fleet)))));
     }

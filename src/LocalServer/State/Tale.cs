@@ -8,6 +8,6 @@ public sealed class Tale : Stored
     public int Step;
     /// <summary>When the step began, and when the part is over, whatever has been done.</summary>
     public long Since, End;
-    /// <summary>Cells of the ships that the player has beaten in this step.</summary>
+    /// <summary>Cells of the ships that the player has beaten in this step, and of the places that he has had a look at.</summary>
     public List<int> Beaten = [];
 }

@@ -138,14 +138,47 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void What_stands_in_a_memory_is_looked_at_by_a_boat()
+    {
+        const int TablesLaid = 2, TheHouses = 3;
+        EnterTale(TablesLaid, TheHouses);
+        _client.Until(() => Isle() != null && UIFormManager.Instance.FindUIForm<StoryModeTimeDlg>() is { IsRead: true });
+        Isle()!.OnClick();
+        _client.Until(() => UIFormManager.Instance.isShow<MainFieldSelectDlg>());
+        _client.Run(1);
+        _client.Tap("Button_Menu1");
+        _client.Tap("Button_Scout");
+        _client.Until(() => User.Instance.m_story_STEP == TheHouses + 1, 60);
+
+        static FieldObject? Isle() => FieldMapManager.Get(FieldType.STORY)?.fManager.FieldObjects
+            .FirstOrDefault(thing => thing.occupancy == Occupancy.StoryIsle && thing.foBuild.uid != User.Instance.UID);
+    }
+
+    [Fact]
+    public void A_hole_in_the_sea_is_there_for_who_comes_back_until_the_story_closes_it()
+    {
+        const int EyeOfTheStorm = 43, FirstWave = 1;
+        EnterTale(EyeOfTheStorm, FirstWave);
+        _client.Until(() => Node.FindActive("FX_Story_Swirl") != null);
+        Me.Tale.Beaten = [1, 2, 3];
+        SendBytes(b => b.GS_STORY_STEP_COMPLETE_REQ(EyeOfTheStorm, FirstWave));
+        _client.Until(() => Node.FindActive("FX_Story_Swirl") == null);
+    }
+
+    void EnterTale(int part, int step)
+    {
+        _client.EnterPort("ann");
+        Me.Tale = new() { Id = part, Step = step, Since = LocalServer.Now };
+        User.Instance.BeginStory(part);
+        GameMain.Instance.ChangeStage(typeof(StoryStage));
+        _client.Until(() => GameMain.IsStoryStage && User.Instance.m_story_STEP == step);
+    }
+
+    [Fact]
     public void A_wait_goes_on_while_the_player_is_in_port()
     {
         const int InTheFog = 11, DoesNothing = 3;
-        _client.EnterPort("ann");
-        Me.Tale = new() { Id = InTheFog, Step = DoesNothing, Since = LocalServer.Now };
-        User.Instance.BeginStory(InTheFog);
-        GameMain.Instance.ChangeStage(typeof(StoryStage));
-        _client.Until(() => GameMain.IsStoryStage && User.Instance.m_story_STEP == DoesNothing);
+        EnterTale(InTheFog, DoesNothing);
         GameMain.Instance.ChangeStage(typeof(TerritoryStage));
         _client.Until(() => Me.Tale.Step == DoesNothing + 1);
         Assert.True(GameMain.IsTerritoryStage);

@@ -23,9 +23,12 @@ public class TreasureTests
         Assert.True(set.Node.Find("Sprite_New")!.On);
         client.Tap(set.Node);
         client.Run(3);
-        Assert.Equal("1",
-            Node.FindActive("TreasureBookPageDlg")!.AllBelow<GridItem_Treasure>()[0].Node.Find("Label_Level")!.Get<Label>()!.ProcessedText);
+        Assert.Equal("1", Page(LastSet).Treasures.First().Node.Find("Label_Level")!.Get<Label>()!.ProcessedText);
         Assert.Equal((10, false), (ann.Items[First], ann.Items.ContainsKey(PieceOfFirst)));
+        var middle = new Vector2(Display.Width, Display.Height) / 2;
+        client.Drag(middle - new Vector2(200, 0), middle + new Vector2(200, 0));   // the page before
+        client.Run(1);
+        Assert.Equal($"{LastSet - 1}/{LastSet}", client.Text("Label_Page"));
         client.Tap(Node.FindActive("TreasureBookPageDlg")!.Find("Button_Return")!);
         client.Run(1);
 
@@ -33,5 +36,8 @@ public class TreasureTests
         client.Tap("Button_Upgrade");
         client.Run(1);
         Assert.Equal(ActiveSkill.ACTIVE_SKILL_STATE.ONACTIVE, ActiveSkillManager.Instance.Get(Skill)!.State());
+
+        static GridItem_TreasureBookPage Page(int set) => Node.FindActive("TreasureBookPageDlg")!.AllBelow<GridItem_TreasureBookPage>()
+            .First(page => page.Record.Kind == set);
     }
 }

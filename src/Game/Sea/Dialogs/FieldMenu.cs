@@ -60,6 +60,12 @@ public static partial class FieldMenu
         const int Own = 100;
         var me = User.Instance;
         var actions = TableStoryTriggerInfo.Instance.GetMenuData(me.m_story_ID, me.m_story_STEP, there.uid == me.UID ? Own : there.uid);
+        if ((actions & 1) != 0) yield return To<FieldScoutDlg>("UI_FIELD_MENU_SCOUT", "icon_Scout");
+        if ((actions & 2) != 0)
+            yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () =>
+            {
+                if (HasFleet()) ChooseFleet(ePRESET_ADVICE_TYPE.ATTACK_USER);
+            });
         if ((actions & 4) != 0) yield return To<AssembleTimeDlg>("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar");
         if ((actions & 8) != 0) yield return To<FleetSupportDlg>("UI_FIELD_MENU_REINFORCEMENT", "icon_SupportShip");
     }

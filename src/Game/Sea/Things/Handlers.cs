@@ -25,7 +25,9 @@ public sealed partial class NrReceiveGame
             Window(things, FieldObjBuilder.Isle(type, isle, true));
             if (isle.UID == User.Instance.UID && type == FieldType.PVP) User.Instance.LieAt(isle.PosX, isle.PosY);
         }
-        foreach (var isle in ack.StoryIsle) Window(things, FieldObjBuilder.StoryIsle(type, isle));
+        foreach (var isle in ack.StoryIsle)
+            if (isle.UID == StoryField.Swirl) StoryField.Instance.OpenSwirl(isle.PosX, isle.PosY);
+            else Window(things, FieldObjBuilder.StoryIsle(type, isle));
         foreach (var monster in ack.Monster)
             Window(things, FieldObjBuilder.Monster(type, monster, BossAt(ack, monster)));
         foreach (var resource in ack.Resource) Resource(things, type, resource);
@@ -165,7 +167,8 @@ public sealed partial class NrReceiveGame
     void GS_FIELD_WINDOW_STORY_BROADCASTING_NFY(Fb.GS_FIELD_WINDOW_STORY_BROADCASTING_NFY nfy)
     {
         if (nfy.StoryIsle is not { } isle || SeaOf(isle.StoryID) is not { } map) return;
-        if (!nfy.CreateStory) map.fManager.DelFieldObjectIntance(isle.PosX, isle.PosY);
+        if (isle.UID == StoryField.Swirl) StoryField.Instance.OpenSwirl(isle.PosX, isle.PosY);
+        else if (!nfy.CreateStory) map.fManager.DelFieldObjectIntance(isle.PosX, isle.PosY);
         else if (FieldObjBuilder.StoryIsle(PublicMethod.GetFieldType(isle.StoryID), isle) is { } builder)
             map.fManager.AddFieldObjectInstance(builder);
     }

@@ -9,6 +9,9 @@ public sealed class StoryModeTimeDlg : UIForm
 
     static User Me => User.Instance;
 
+    /// <summary>It has gone to the edge, and the sea is free.</summary>
+    public bool IsRead => Visible && IsActive(Components.Time_Position);
+
     public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindButton(Components.Sprite_BackDark, Shrink);
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck, IsStatic) = (true, true, true);

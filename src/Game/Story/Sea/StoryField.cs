@@ -15,6 +15,8 @@ public sealed class StoryField : NrTSingleton<StoryField>
     TaskRef? _asking, _waiting;
     /// <summary>The player has just come; whatever the server says is played from its beginning.</summary>
     bool _entering;
+    /// <summary>Where the camera stood before the story took it close to something.</summary>
+    float? _farther;
     /// <summary>Which talk it is: one that the player has left must not count as heard.</summary>
     int _talk;
 
@@ -27,7 +29,7 @@ public sealed class StoryField : NrTSingleton<StoryField>
     static NrStoryTriggerDataInfo? Step => TableStoryTriggerInfo.Instance.Get(Me.m_story_ID, Me.m_story_STEP);
     static CLEAR_TYPE? Goal => (CLEAR_TYPE?)Step?.StoryClear?.type;
     static bool IsMet => Step?.StoryClear is { } goal && Goal is not (CLEAR_TYPE.AUTO or CLEAR_TYPE.DELAYTIME)
-        && Me.m_story_ClearCount >= goal.Quantity;
+        && (Goal == CLEAR_TYPE.ASSEMBLE_JOIN || Me.m_story_ClearCount < 0 || Me.m_story_ClearCount >= goal.Quantity);
 
     public void HasTold(int story) => _told = story;
 
@@ -54,6 +56,8 @@ public sealed class StoryField : NrTSingleton<StoryField>
         _entering = false;
         _talk++;
         _asking?.Stop();
+        StepBack();
+        CloseSwirl();
     }
 
     /// <summary>What the server says of the story.</summary>
@@ -102,13 +106,107 @@ public sealed class StoryField : NrTSingleton<StoryField>
     {
         GameCameraController.Instance?.SetFieldFleetCommand(null);
         if (step.StorySpawn is [{ Type: > 0 } first, ..]) LookAt(first.X, first.Y);
-        if (step.StoryAction is { value1: > 0 } look) LookAt(look.value1, look.value2);
+        Direct(step);
         if (step.StorySFX is { } sound) AudioManager.Instance.PlayUI(null, sound.Soundfile, AudioManager.ePlayType.OVERLAP);
         if (Goal == CLEAR_TYPE.AUTO) Talk(step);
         else ShowNotice(isNew: true);
     }
 
     static void LookAt(int x, int y) => GameCameraController.Instance?.SetPosition(new(x, 0, y), true);
+
+    /// <summary>Where the player's eyes are led.</summary>
+    void Direct(NrStoryTriggerDataInfo step)
+    {
+        StepBack();
+        if (step.StoryAction is not { } look)
+        {
+            if (Goal is CLEAR_TYPE.ASSEMBLE or CLEAR_TYPE.DEFENSE_HELP or CLEAR_TYPE.RECON_TRY or CLEAR_TYPE.RECON_SUCCESS)
+                LookAt(step, step.StoryClear!.Kind);
+            return;
+        }
+        switch ((COMMAND_TYPE)look.type)
+        {
+            case COMMAND_TYPE.ISLE_FOCUS_BALLOON or COMMAND_TYPE.ISLE_OPEN_MENU or COMMAND_TYPE.ISLE_FOCUS: LookAt(step, look.id); break;
+            case COMMAND_TYPE.FLEET_FOCUS: Follow(look.id); break;
+            case COMMAND_TYPE.FIELD_FOCUS or COMMAND_TYPE.FIELD_FOCUS_ZOOM_NORMAL: LookAt(look.value1, look.value2); break;
+            case COMMAND_TYPE.FIELD_FOCUS_ZOOM_IN:
+                LookAt(look.value1, look.value2);
+                StepCloser();
+                break;
+            case COMMAND_TYPE.ASSAULT_FINGER_2_2:
+                LookAt(look.value1, look.value2);
+                GameMain.Instance.Run(PointAt(step, look.value1, look.value2));
+                break;
+        }
+    }
+
+    /// <summary>A port, or something that the story has put there.</summary>
+    static void LookAt(NrStoryTriggerDataInfo step, int id)
+    {
+        const int LastPort = 99;
+        if (id is > 0 and <= LastPort && FieldMapManager.Get(FieldType.STORY)?.fMap is { } sea && sea.Ports.ContainsKey(id))
+            LookAt((int)sea.GetTradePortPosition(id).X, (int)sea.GetTradePortPosition(id).Y);
+        else if (TableStoryTriggerInfo.Instance.GetPosData(step.Kind, step.Step, id) is { } place) LookAt(place.m_PosX, place.m_PosY);
+    }
+
+    /// <summary>The camera sails along with somebody's fleet, as soon as that is there.</summary>
+    static void Follow(long owner)
+    {
+        if (Fleets.All.FirstOrDefault(fleet => fleet.Owner == owner && fleet.Story > 0) is not { } fleet) return;
+        if (FieldMapManager.Get(FieldType.STORY)?.GetFleetCommand(fleet.Id) is { } ships)
+            GameCameraController.Instance?.SetFieldFleetCommand(ships);
+        else Me.reserveFocusShipGroupID = fleet.Id;
+    }
+
+    void StepCloser()
+    {
+        const float Near = 11, Seconds = 0.3f;
+        if (GameCameraController.Instance is not { } rig || rig.GetCamComponent(GameCameraController.CamComponentType.Story) is not { } camera)
+            return;
+        _farther = rig.TARGET_ZOOM;
+        camera.SetZoomMin(Near);
+        camera.SetZoomSmoothTime(Seconds);
+        rig.SetMinZoom();
+    }
+
+    void StepBack()
+    {
+        if (_farther is not { } before || GameCameraController.Instance is not { } rig) return;
+        _farther = null;
+        if (rig.GetCamComponent(GameCameraController.CamComponentType.Story) is { } camera)
+            camera.SetZoomMin(camera.ControllStock._zoomMinSaved);
+        rig.TARGET_ZOOM = before;
+    }
+
+    /// <summary>A finger shows whom to tap, until the player has done so or is farther on.</summary>
+    static IEnumerator PointAt(NrStoryTriggerDataInfo step, int x, int y)
+    {
+        FieldObject? There() => FieldMapManager.Get(FieldType.STORY)?.fManager.GetFieldObject(x, y);
+        while (Step == step && GameMain.IsStoryStage
+            && (There() == null || UIFormManager.Instance.FindUIForm<StoryModeTimeDlg>() is not { IsRead: true })) yield return null;
+        if (Step == step && GameMain.IsStoryStage && There() is { } target)
+            UIFormManager.Instance.GetUIForm<GuideArrowDlg>()?.PointAt(target);
+    }
+
+    // ---- the hole in the sea
+
+    /// <summary>The server tells of it as of an isle with this number.</summary>
+    public const long Swirl = 9999;
+
+    Node? _swirl;
+
+    public void OpenSwirl(int x, int y)
+    {
+        if (FieldMapManager.Get(FieldType.STORY) is not { } sea) return;
+        if (!Ok(_swirl)) _swirl = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Story_Swirl, sea.Node, manageTimeLife: false);
+        _swirl?.LocalPos = new(x, 0, y);
+    }
+
+    public void CloseSwirl()
+    {
+        FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Story_Swirl, _swirl);
+        _swirl = null;
+    }
 
     void Talk(NrStoryTriggerDataInfo step)
     {

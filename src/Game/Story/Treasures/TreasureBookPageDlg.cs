@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>A page of the book: the treasures of one set. Pieces that the player has found go into them as soon as it is open.</summary>
+/// <summary>
+/// The book's pages, a set of treasures each, turned by a swipe or an arrow. Pieces that the player has found go into them as soon as their
+/// page is open.
+/// </summary>
 public sealed class TreasureBookPageDlg : UIForm
 {
     public enum Components { Button_Return, Label_SetName, Label_Contents, Button_LeftScroll, Button_RightScroll, Label_Page,
@@ -10,47 +13,49 @@ public sealed class TreasureBookPageDlg : UIForm
 
     const float First = 0.3f, Apart = 0.4f;
 
-    List<TreasureSet> _sets = [];
     int _page;
-    Rows<NrTreasureDataInfo> _treasures = null!;
-
-    TreasureSet Set => _sets[_page];
+    Rows<TreasureSet> _pages = null!;
 
     public static void OpenPage(int setKind)
     {
         if (UIFormManager.Instance.OpenUIForm<TreasureBookPageDlg>() is not { } book) return;
-        book._sets = TreasureSet.All;
-        book.Turn(Math.Max(0, book._sets.FindIndex(set => set.Kind == setKind)));
+        var sets = TreasureSet.All;
+        book._pages.SetData(sets);
+        book.Show(Math.Max(0, sets.FindIndex(set => set.Kind == setKind)));
+        book._pages.Grid.JumpOnTarget(book._page);
     }
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _treasures = BindList<GridItem_Treasure, NrTreasureDataInfo>(Components.Grid_TreasureBook);
+        _pages = BindList<GridItem_TreasureBookPage, TreasureSet>(Components.Grid_TreasureBook);
+        _pages.Grid.Turned += set =>
+        {
+            if (_pages.ToList().IndexOf((TreasureSet)set) is >= 0 and var page && page != _page) Show(page);
+        };
     }
 
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_LeftScroll, () => Turn(_page - 1));
-        BindButton(Components.Button_RightScroll, () => Turn(_page + 1));
+        BindButton(Components.Button_LeftScroll, () => _pages.Grid.TurnTo(_page - 1));
+        BindButton(Components.Button_RightScroll, () => _pages.Grid.TurnTo(_page + 1));
     }
 
-    void Turn(int page)
+    void Show(int page)
     {
-        _page = Math.Clamp(page, 0, _sets.Count - 1);
-        SetText(Components.Label_SetName, Set.Name);
-        SetText(Components.Label_Contents, Text(Set.Row.TreasureSetComment));
-        SetText(Components.Label_Page, $"{_page + 1}/{_sets.Count}");
-        Grey(Components.Button_LeftScroll, _page == 0);
-        Grey(Components.Button_RightScroll, _page == _sets.Count - 1);
-        _treasures.SetData(Set.Treasures);
-        if (!Set.HasPieces) return;
-        var shown = Set;
+        _page = page;
+        var shown = _pages[page];
+        SetText(Components.Label_SetName, shown.Name);
+        SetText(Components.Label_Contents, Text(shown.Row.TreasureSetComment));
+        SetText(Components.Label_Page, $"{page + 1}/{_pages.Count}");
+        Grey(Components.Button_LeftScroll, page == 0);
+        Grey(Components.Button_RightScroll, page == _pages.Count - 1);
+        if (!shown.HasPieces) return;
         Ask(b => b.GS_TREASURE_USE_REQ(shown.Kind), ack =>
         {
             HashSet<int> grown = [.. ack.GetItem?.GiveItemKind ?? default];
-            if (Alive && Set == shown) Run(LightUp(grown));
+            if (Alive && _pages[_page] == shown) Run(LightUp(grown));
         });
     }
 
@@ -58,8 +63,8 @@ public sealed class TreasureBookPageDlg : UIForm
     IEnumerator LightUp(HashSet<int> grown)
     {
         yield return Wait.Sec(First);
-        foreach (var row in _treasures.Grid.Rows.OfType<GridItem_Treasure>()
-            .Where(row => grown.Contains(row.Record.treasureKind)).ToArray())
+        var page = _pages.Grid.Rows.OfType<GridItem_TreasureBookPage>().FirstOrDefault(row => row.Record == _pages[_page]);
+        foreach (var row in page?.Treasures.Where(row => grown.Contains(row.Record.treasureKind)).ToArray() ?? [])
         {
             row.Grow();
             yield return Wait.Sec(Apart);

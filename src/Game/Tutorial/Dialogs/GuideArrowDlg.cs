@@ -13,6 +13,8 @@ public sealed class GuideArrowDlg : UIForm
     bool _below, _slides;
 
     public Node? Target => OrNull(_target);
+    /// <summary>What a finger points at on the sea.</summary>
+    public FieldObject? Thing => Visible ? Target?.Get<FieldObject>() : null;
 
     public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
@@ -36,10 +38,18 @@ public sealed class GuideArrowDlg : UIForm
         ShowKind();
     }
 
+    /// <summary>A finger taps at something on the sea, until the player does.</summary>
+    public void PointAt(FieldObject thing)
+    {
+        Guide(thing.Node);
+        ShowKind();
+    }
+
     void ShowKind()
     {
-        SetActive(Components.Ring, !_slides);
-        SetActive(Components.Sprite_Finger, _slides);
+        var finger = _slides || Target?.Get<FieldObject>() != null;
+        SetActive(Components.Ring, !finger);
+        SetActive(Components.Sprite_Finger, finger);
     }
 
     void Tapped(Node target) => Close();
@@ -58,7 +68,17 @@ public sealed class GuideArrowDlg : UIForm
             Close();
             return;
         }
-        if (_slides && GetGameObject(Components.Sprite_Finger) is { } finger)
+        if (GetGameObject(Components.Sprite_Finger) is not { } finger) return;
+        if (Thing is { } thing)
+        {
+            if (UiCamera.Of(Node.Layer)?.Camera is not { } mine
+                || GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C1) is not { } scene) return;
+            var at = scene.WorldToScreen(thing.Middle);
+            finger.LocalPos = Node.ToLocal(mine.ScreenToWorld(new(at.X, at.Y, mine.Near))) with { Z = 0 }
+                + new Vector3(0, Bounce * MathF.Sin(Clock.Now * 6) - Below, 0);
+            return;
+        }
+        if (_slides)
         {
             var along = Math.Max(0, Clock.Now % (Rests + SlideSeconds) - Rests) / SlideSeconds;
             finger.Pos = target.Pos;
