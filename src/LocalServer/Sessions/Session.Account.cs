@@ -66,7 +66,8 @@ public sealed partial class Session
     }
 
     Offset<Fb.USER_LIMITCOUNT> Limit(FlatBufferBuilder b, int type) =>
-        b.USER_LIMITCOUNT(type, type == HasSailed ? Me.SailedAt : type == HasLeftAlliance ? Me.LeftAllianceAt : LocalServer.Now, Me.Counts.GetValueOrDefault(type), MaxCount: 10);
+        b.USER_LIMITCOUNT(type, type == HasSailed ? Me.SailedAt : type == HasLeftAlliance ? Me.LeftAllianceAt : LocalServer.Now, Me.Counts.GetValueOrDefault(type), MaxCount: 10,
+            InitTime: Me.Day * DaySeconds);
 
     void GS_USER_LIMIT_COUNT_GET_REQ(Fb.GS_USER_LIMIT_COUNT_GET_REQ request) => SendCounts();
 
@@ -75,7 +76,8 @@ public sealed partial class Session
     void GS_USER_LIMIT_COUNT_INIT_REQ(Fb.GS_USER_LIMIT_COUNT_INIT_REQ request)
     {
         var type = request.CountType;
-        Me.Counts[type] = 0;
+        if (type is > ExchangeCounters and <= ExchangeCounters + MostExchanges) Dawn();   // nobody turns the clock
+        else Me.Counts[type] = 0;
         Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(Limit(b, type)));
     }
 

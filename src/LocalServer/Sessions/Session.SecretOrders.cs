@@ -169,7 +169,7 @@ public sealed partial class Session
         var rankers = OrdersOf(type) is { } given ? Ranking(type, given.Start, given.End) : [];
         var (mine, place) = (Mine(type), rankers.FindIndex(ranker => ranker.Who.Id == Me.Uid) + 1);
         (var before, mine.SeenPlace) = (mine.SeenPlace, place);
-        Send(b => b.GS_NEWSECRETMISSION_RANKERINFO_GET_ACK(0, type, PrevMyRank: before,
+        Send(b => b.GS_NEWSECRETMISSION_RANKERINFO_GET_ACK(0, type, PrevMyRank: before > 0 ? before : rankers.Count + 1,
             RankInfos: rankers.Select(ranker => b.RANKERINFO(ranker.Who.Id, ranker.Who.AllianceId, ranker.Who.Name,
             ranker.Who.Alliance, ranker.Who.Face, Point: ranker.Points)), ShowUI: opens));
     }

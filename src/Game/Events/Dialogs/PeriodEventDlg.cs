@@ -23,7 +23,7 @@ public sealed class PeriodEventDlg : UIForm
             () => PublicUIMethod.OpenHelpDlg(Text("UI_EVENT_COLLECT_TITLE_1"), Text("UI_EVENT_COLLECT_HELP"), "barrel"));
     }
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated, eGameEvent.Items];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated, eGameEvent.Items, eGameEvent.LimitsUpdated];
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {

@@ -9,15 +9,12 @@ public sealed class NewSecretMissionHelper
     /// <summary>When each player of this device last looked at the orders, and which he has seen stamped.</summary>
     const string NotifyKey = "NEW_SECRET_MISSION_NOTIFY", StampKey = "NEW_SECRET_MISSION_CONFIRM_ANIMATION";
 
-    public sealed record Ranker(int Rank, long UserID, string Name, string GuildNickName, int ImageID, long Value);
-
     readonly record struct Seen(long UserID, int Type, long Start, long End);
 
     readonly Dictionary<SECRETMISSION_TYPE, NewSecretMissionCurrentInfo> _runs = [];
     readonly Dictionary<SECRETMISSION_TYPE, (long Points, long At)> _points = [];
     readonly Dictionary<SECRETMISSION_TYPE, (int Level, long At)> _levels = [];
-    readonly Dictionary<SECRETMISSION_TYPE, List<Ranker>> _rankings = [];
-    readonly Dictionary<SECRETMISSION_TYPE, int> _placesBefore = [];
+    readonly Dictionary<SECRETMISSION_TYPE, RankSet> _rankings = [];
     readonly HashSet<(SECRETMISSION_TYPE, int)> _taken = [];
 
     /// <summary>There are orders that the player has not looked at.</summary>
@@ -41,17 +38,23 @@ public sealed class NewSecretMissionHelper
     public int WaitingRewards =>
         _runs.Keys.Sum(type => Enumerable.Range(1, GetCurrentMissionRewardLevel(type)).Count(level => !GetIsTakeReward(type, level)));
 
-    public IReadOnlyList<Ranker> GetRanking(SECRETMISSION_TYPE type) => _rankings.GetValueOrDefault(type) ?? [];
-    /// <summary>From 1; 0 for a player who is not among them.</summary>
-    public int GetMyRanking(SECRETMISSION_TYPE type) =>
-        (_rankings.GetValueOrDefault(type)?.FindIndex(ranker => ranker.UserID == User.Instance.UID) ?? -1) + 1;
+    /// <summary>Who has earned most by orders of a kind.</summary>
+    public RankSet RankingOf(SECRETMISSION_TYPE type) => _rankings.TryGetValue(type, out var known) ? known : _rankings[type] =
+        new((int)type, RankSet.Category.Lords, $"UI_SECRET_MISSION_MAINTITLE{(int)type}", "UI_DAILYEVENT_POINT", "star") { Source = new() };
 
-    /// <summary>How many places the player has risen since he last looked; below 0 when he has fallen.</summary>
-    public int Risen(SECRETMISSION_TYPE type) =>
-        GetMyRanking(type) is > 0 and var now && _placesBefore.GetValueOrDefault(type) is > 0 and var before ? before - now : 0;
+    /// <summary>What the places of a kind bring at this time.</summary>
+    public static List<NrNewSecretMissionRankRewardInfo> PrizesOf(SECRETMISSION_TYPE type)
+    {
+        var now = DateTimeOffset.FromUnixTimeSeconds(ServerClock.Utc).UtcDateTime;
+        return (TableNewSecretMissionRankRewardInfo.Instance.Get((int)type) ?? []).FindAll(row => row._startDT <= now && now <= row._endDT);
+    }
 
-    public string MyRankText(SECRETMISSION_TYPE type) => GetMyRanking(type) is > 0 and var rank
-        ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), rank) : Text("UI_SECRET_MISSION_NO_RANK");
+    /// <summary>The player's place, or what it takes to be paid for one.</summary>
+    public string MyRankText(SECRETMISSION_TYPE type) => RankingOf(type).Ranking.MyRank is > 0 and var rank
+        ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), rank)
+        : PrizesOf(type) is { Count: > 0 } prizes
+            ? string.Format(Text("UI_SECRET_MISSION_RANK_FROM"), $"{prizes.Min(row => row._rankrankPointMin):N0}")
+        : Text("UI_SECRET_MISSION_NO_RANK");
 
     public void Clear()
     {
@@ -105,9 +108,14 @@ public sealed class NewSecretMissionHelper
         Tell();
     }
 
-    public void TakeRanking(SECRETMISSION_TYPE type, Records<Fb.RANKERINFO> rankers, int before) => (_rankings[type], _placesBefore[type]) =
-        ([.. rankers.Select((ranker, i) => new Ranker(i + 1, ranker.UserID, ranker.Name, ranker.NickName, ranker.MainImage, ranker.Point))],
-            before);
+    public void TakeRanking(SECRETMISSION_TYPE type, Records<Fb.RANKERINFO> rankers, int before)
+    {
+        const int BeyondAll = 201;
+        var ranking = RankingOf(type).Ranking;
+        ranking.Rankers = [.. rankers.Select(RankingInfo.Of)];
+        ranking.MyRank = ranking.Rankers.FindIndex(ranker => ranker.UserID == User.Instance.UID) + 1;
+        ranking.PrevRank = before > 0 ? before : BeyondAll;
+    }
 
     /// <param name="all">These and no others have been paid.</param>
     public void TakePaid(Records<Fb.SECRETMISSION_REWARD_INFO> paid, bool all)

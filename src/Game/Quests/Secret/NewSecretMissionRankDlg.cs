@@ -8,18 +8,23 @@ public sealed class NewSecretMissionRankDlg : UIForm
     public enum Components
     {
         Label_Title, Button_Return, Tap_Button_Rank, Tap_Button_Rewar, Inert_01, Inert_02, Tap_Button_01, Tap_Button_02, Label_01,
-            Label_02, Label_Detail_MyRank, Grid_RankDetailList, Grid_RankRewar, View, View_Rewar,
+            Label_02, Label_Detail_MyRank, Grid_Top, Grid_RankDetailList, Grid_RankRewar, View, View_Rewar,
     }
 
-    Rows<NewSecretMissionHelper.Ranker> _rankers = null!;
+    const int Podium = 3;
+
+    Rows<RankerPlace> _top = null!, _others = null!;
     Rows<NrNewSecretMissionRankRewardInfo> _rewards = null!;
     Tabs<bool> _showsRewards = null!;
     SECRETMISSION_TYPE _type = SECRETMISSION_TYPE.SECRET_MISSION_NORMAL;
 
+    static NewSecretMissionHelper Orders => QuestManager.Instance.NewSecretMissionList;
+
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _rankers = BindList<GridItem_NewSecretMissionRankDetail, NewSecretMissionHelper.Ranker>(Components.Grid_RankDetailList);
+        _top = BindList<GridItem_RankTop, RankerPlace>(Components.Grid_Top);
+        _others = BindList<GridItem_RankDetail, RankerPlace>(Components.Grid_RankDetailList);
         _rewards = BindList<GridItem_SecretMissionRankReward, NrNewSecretMissionRankRewardInfo>(Components.Grid_RankRewar);
     }
 
@@ -30,21 +35,25 @@ public sealed class NewSecretMissionRankDlg : UIForm
             (true, Components.Tap_Button_Rewar, Components.View_Rewar));
     }
 
-    public void Open(SECRETMISSION_TYPE type)
+    public static void Open(SECRETMISSION_TYPE type, bool rewards)
     {
-        _type = type;
-        Open();
-        SetText(Components.Label_Title, Text($"UI_SECRET_MISSION_MAINTITLE{(int)type}"));
-        SetText(Components.Label_Detail_MyRank, QuestManager.Instance.NewSecretMissionList.MyRankText(type));
-        _showsRewards.Choose(false);
+        if (UIFormManager.Instance.GetUIForm<NewSecretMissionRankDlg>() is not { } dialog) return;
+        dialog._type = type;
+        dialog.Open();
+        dialog.SetText(Components.Label_Title, Text($"UI_SECRET_MISSION_MAINTITLE{(int)type}"));
+        dialog.SetText(Components.Label_Detail_MyRank, Orders.MyRankText(type));
+        dialog._showsRewards.Choose(rewards);
     }
 
     void Fill()
     {
-        var now = DateTimeOffset.FromUnixTimeSeconds(ServerClock.Utc).UtcDateTime;
         if (_showsRewards.Chosen)
-            _rewards.SetData((TableNewSecretMissionRankRewardInfo.Instance.Get((int)_type) ?? [])
-                .FindAll(row => row._startDT <= now && now <= row._endDT));
-        else _rankers.SetData(QuestManager.Instance.NewSecretMissionList.GetRanking(_type));
+        {
+            _rewards.SetData(NewSecretMissionHelper.PrizesOf(_type));
+            return;
+        }
+        var places = RankerPlace.Of(Orders.RankingOf(_type)).ToList();
+        _top.SetData(places.Take(Podium));
+        _others.SetData(places.Skip(Podium));
     }
 }

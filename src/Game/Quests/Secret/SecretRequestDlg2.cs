@@ -17,8 +17,8 @@ public sealed class SecretRequestDlg2 : UIForm
         Points, Label_My_Point_1, Slider_Progress_1, Button_First_1, Button_First_2, Button_First_3, Fx_Glow_1, Fx_Glow_2, Fx_Glow_3,
             Sprite_First_1, Sprite_First_2, Sprite_First_3,
         Sprite_Check_1, Sprite_Check_2, Sprite_Check_3, Label_Point_1, Label_Point_2, Label_Point_3,
-        Label_MyRanking, Sprite_RankArrow, Label_RankChang, Button_Ranking, Sprite_Portrait1, Sprite_Portrait2, Sprite_Portrait3, Label_UserName1, Label_UserName2,
-            Label_UserName3, Label_UserNum1, Label_UserNum2, Label_UserNum3,
+        Label_MyRanking, Sprite_RankArrow, Label_RankChang, Button_Ranking, Button_Portrait1, Button_Portrait2, Button_Portrait3,
+            Sprite_Portrait1, Sprite_Portrait2, Sprite_Portrait3, Label_UserName1, Label_UserName2, Label_UserName3, Label_UserNum1, Label_UserNum2, Label_UserNum3,
     }
 
     const int Letters = 3;
@@ -31,6 +31,8 @@ public sealed class SecretRequestDlg2 : UIForm
     float _shown;
 
     static NewSecretMissionHelper Orders => QuestManager.Instance.NewSecretMissionList;
+    /// <summary>Some servers pay what is reached by themselves.</summary>
+    static bool PaysSteps => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_NEW_SECRET_MISSION_REWARD);
     NewSecretMissionCurrentInfo? Chosen => Orders.GetCurrentMissionInfo(_curSelectType);
     static SECRETMISSION_TYPE TypeOf(int letter) => SECRETMISSION_TYPE.SECRET_MISSION_NORMAL + letter;
 
@@ -52,13 +54,14 @@ public sealed class SecretRequestDlg2 : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_Ranking, () => UIFormManager.Instance.GetUIForm<NewSecretMissionRankDlg>()?.Open(_curSelectType));
+        BindButton(Components.Button_Ranking, () => NewSecretMissionRankDlg.Open(_curSelectType, rewards: true));
         for (var i = 0; i < Letters; i++)
         {
             var index = i;
             BindButton(Components.Letter_01 + i, () => OnClick_Letter(TypeOf(index)));
             BindButton(Components.Item_01 + i, () => Explain(index));
             BindButton(Components.Button_First_1 + i, () => OnClick_RewardIcon(index));
+            BindButton(Components.Button_Portrait1 + i, () => NewSecretMissionRankDlg.Open(_curSelectType, rewards: false));
         }
     }
 
@@ -208,7 +211,8 @@ public sealed class SecretRequestDlg2 : UIForm
         SetSlider(Components.Slider_Progress_1, GetProgressShowRate((long)points, steps, _showRates));
         for (var i = 0; i < Letters; i++)
         {
-            var (reached, taken) = (steps[i] > 0 && points >= steps[i], Orders.GetIsTakeReward(_curSelectType, i + 1));
+            var reached = steps[i] > 0 && points >= steps[i];
+            var taken = !PaysSteps || Orders.GetIsTakeReward(_curSelectType, i + 1);
             SetActive(Components.Fx_Glow_1 + i, reached && !taken);
             SetActive(Components.Sprite_Check_1 + i, reached && taken);
             SetSpriteGray(Components.Sprite_First_1 + i, reached && taken);
@@ -233,7 +237,7 @@ public sealed class SecretRequestDlg2 : UIForm
         if (Chosen is not { } run || UIFormManager.Instance.GetUIForm<GetItemPackageDlg>() is not { } box) return;
         foreach (var (kind, count) in run.RewardsOf(step)) box.AddItem(kind, count, force: true);
         box.SetTitle(Text("UI_SHOP_GET_ITEM_TITLE"));
-        if (Orders.GetCurrentMissionPoint(run.MissionType) >= run.StepPoints[step] && !Orders.GetIsTakeReward(run.MissionType, step + 1))
+        if (Orders.GetCurrentMissionPoint(run.MissionType) >= run.StepPoints[step] && PaysSteps && !Orders.GetIsTakeReward(run.MissionType, step + 1))
             box.SetButton(Text("UI_FACEBOOK_BUTTON_GET_REWARD"),
                 () => SendBytes(b => b.GS_SECRET_EVENT_POINT_REWARD_SET_REQ((sbyte)run.MissionType, step + 1)));
         box.Open();
@@ -243,10 +247,10 @@ public sealed class SecretRequestDlg2 : UIForm
 
     void ShowRanking()
     {
-        var rankers = Orders.GetRanking(_curSelectType);
+        var ranking = Orders.RankingOf(_curSelectType).Ranking;
         for (var place = 0; place < Letters; place++)
         {
-            var ranker = rankers.ElementAtOrDefault(place);
+            var ranker = ranking.Rankers.ElementAtOrDefault(place);
             SetActive(Components.Sprite_Portrait1 + place, ranker != null);
             SetText(Components.Label_UserName1 + place, ranker == null ? "-"
                 : PublicUIMethod.MergeGuildAndLrodName(ranker.GuildNickName, ranker.Name));
@@ -254,7 +258,7 @@ public sealed class SecretRequestDlg2 : UIForm
             if (ranker != null) SetPortrait_Lord(Components.Sprite_Portrait1 + place, ranker.ImageID);
         }
         SetText(Components.Label_MyRanking, Orders.MyRankText(_curSelectType));
-        var risen = Orders.Risen(_curSelectType);
+        var risen = -ranking.Change;
         SetActive(Components.Sprite_RankArrow, risen != 0);
         SetActive(Components.Label_RankChang, risen != 0);
         SetSprite(Components.Sprite_RankArrow, risen > 0 ? "up" : "down");
