@@ -98,6 +98,8 @@ partial class Harbour
                 if (resource < Gold) Of<TableShopResourceInfo>().Add(new { itemKind = 100 * (resource + 10) + i, itemPrice = amount / (resource == Silver ? 25 : 100),
                     requireDepotLevel = 1 + i * 4 });
             }
+        Item(CaptainsPurse, "Captain's Purse", "Holds 1,000 silver. The captain counted it, too.", eITEM_TYPE.ITEM_TYPE_RESOURCE, _icons[Silver],
+            (int)eITEM_USE_TYPE.RESOURCE_VALUE, Silver, 1000, grade: 1, volume: Short(1000), adding: Silver);
         for (var i = 0; i < 4; i++)
             Item(1800 + i, $"{new[] { "Small", "Good", "Great", "Grand" }[i]} Draught", $"Restores {10 * (i + 1)} stamina.", eITEM_TYPE.ITEM_TYPE_POINT, "muscle", 1, 8,
                 10 * (i + 1), grade: i + 1, volume: $"{10 * (i + 1)}");

@@ -153,12 +153,15 @@ partial class Harbour
     // Which model of the sea's monsters is shown, counted from the first.
     const int VeteranShip = 24, PirateShip = 23, SirenModel = 41, MerchantShip = 61, BossModel = 71, RaidModels = 80;
 
+    /// <summary>More than a purse, less than a sack.</summary>
+    const int CaptainsPurse = 1406;
+
     void Monster(int kind, string name, string about, int type, int level, long health, int model, int? portrait = null, int body = 0)
     {
         var merchant = model == MerchantShip;
         // Whom an alliance hunts is twice as strong as a lord of that level
         var strength = merchant ? level * 3 : type == 2 ? level + 10 : level;
-        var drops = new[] { merchant ? level < 7 ? 1400 : 1401 : 1100 + Math.Min(5, level / 15), 1200 + Math.Min(5, strength / 15),
+        var drops = new[] { merchant ? level < 7 ? CaptainsPurse : 1401 : 1100 + Math.Min(5, level / 15), 1200 + Math.Min(5, strength / 15),
             Materials + kind % 6 * 100 + kind % 3,
             merchant ? ShipPlans + Math.Min(OrdinaryShips - 1, 1 + level * 2 / 3) : PieceOf(kind) };
         Of<TableMonsterInfo>().Add(new

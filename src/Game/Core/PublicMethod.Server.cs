@@ -57,7 +57,7 @@ public static partial class PublicMethod
     public static FieldType GetFieldType(int StoryID) => StoryID > 0 ? FieldType.STORY : FieldType.PVP;
 
     public static string GetLordSkillPresetString(int PresetNum) =>
-        PresetNum is >= 0 and < GameDefine.LORD_SKILL_PRESET_MAX ? "ⅠⅡⅢⅣ"[PresetNum].ToString() : "";
+        PresetNum is >= 0 and < GameDefine.LORD_SKILL_PRESET_MAX ? new[] { "I", "II", "III", "IV" }[PresetNum] : "";
 
     public static void Find_GuildList()
     {

@@ -118,6 +118,7 @@ public sealed partial class NrReceiveGame
         {
             TooSoon or (int)R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME => "UI_GUILD_REQUEST_MESSAGE",
             TooPoor => "ERROR_NOT_ENOUGH_RESOURCE",
+            (int)R_FAIL_BUILD_CONDITION => "UI_GUILD_ENLARGE_MEND",
             _ => "ERROR_GUILD_BUILD_SUPPORT_ENOUGH",
         }));
     }
@@ -303,6 +304,7 @@ public sealed partial class NrReceiveGame
             : string.Format(Text("UI_GUILD_DEMOLISH_GUILDBUILDING_MESSAGE_2"), now.UserNickName, name);
         if (now.Status != Built || before.Status != Built && before.Level > 0) return null;
         return before.Level == 0 ? string.Format(Text("UI_MESSAGE_COMPLETE_CONSTRUCT"), name)
+            : before.Level < now.Level ? string.Format(Text("UI_MESSAGE_COMPLETE_UPGRADE"), name)
             : before.HP < now.Durability ? string.Format(Text("UI_GUILDBUILDING_ENDURANCE_INCREASE_MESSAGE_01"), now.UserNickName, name) : null;
     }
 

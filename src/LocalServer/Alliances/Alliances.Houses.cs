@@ -138,12 +138,13 @@ public sealed partial class Alliances
     internal static bool IsDamaged(AllianceHouse house) =>
         house.Status == AllianceHouse.Built && house.Durability < Row(house.Kind, house.Level).DURABILITY;
 
-    /// <summary>Whoever pays for the stones puts some of them back.</summary>
+    /// <summary>Whoever pays for the stones puts some of them back; a neighbour is named only for the last ones.</summary>
     internal void Mend(Alliance alliance, Person mason, AllianceHouse house)
     {
         var row = Row(house.Kind, house.Level);
         house.Durability = Math.Min(row.DURABILITY, house.Durability + row.REPAIR_HP);
-        Show(alliance, house, mason);
+        if (mason.IsNeighbour && IsDamaged(house)) ShowMended(alliance, house);
+        else Show(alliance, house, mason);
     }
 
     /// <summary>Puts back a part of each building's stones.</summary>
@@ -154,9 +155,14 @@ public sealed partial class Alliances
         {
             var whole = Row(house.Kind, house.Level).DURABILITY;
             house.Durability = (int)Math.Min(whole, house.Durability + whole * part);
-            server.TellSea(house.X, house.Y, session => session.SendHouse(alliance, house));
         }
-        Tell(alliance, session => session.TellMended(alliance, damaged));
+        ShowMended(alliance, damaged);
+    }
+
+    void ShowMended(Alliance alliance, params AllianceHouse[] houses)
+    {
+        foreach (var house in houses) server.TellSea(house.X, house.Y, session => session.SendHouse(alliance, house));
+        Tell(alliance, session => session.TellMended(alliance, houses));
     }
 
     /// <summary>A neighbour mends something, or brings something for what is being built.</summary>

@@ -70,12 +70,14 @@ public sealed partial class Session
         const int Enough = -1;
         var mine = MyAlliance;
         var house = mine?.Houses.Find(house => house.Id == request.FieldObjectID);
-        if (house != null && Alliances.IsDamaged(house))
+        var (damaged, mends) = (house != null && Alliances.IsDamaged(house), house != null && IsForMending(request, house));
+        if (damaged && mends)
         {
-            Mend(request, mine!, house);
+            Mend(request, mine!, house!);
             return;
         }
-        var result = Judge(house == null || good < 0 ? Refusal.Unknown : !Alliances.Needs(mine!, house, good) ? Enough
+        var result = Judge(house == null || good < 0 ? Refusal.Unknown : damaged ? Refusal.Condition
+            : mends || !Alliances.Needs(mine!, house, good) ? Enough
             : mine!.Members[Me.Uid].BuildWaits - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME
             : Refusal.None);
         var needs = result != 0 ? default : Alliances.Goal(mine!, house!)!.sRESOURCE[good];
@@ -94,6 +96,11 @@ public sealed partial class Session
         EndOffer(member, terms);
         Count(eEVENTCONDITION_TYPE.DONATION_GUILD, 0, 1);
     }
+
+    /// <summary>Somebody may still see it whole, or damaged: only its price tells a gift from mending.</summary>
+    static bool IsForMending(Fb.GS_GUILD_REQUIRE_ASSET_UPDATE_REQ request, AllianceHouse house) =>
+        house.Status == AllianceHouse.Built
+        && request.SupportAsset?.Silver == TableGuildBuildingInfo.Instance.Get(house.Kind, house.Level)!.REPAIR_COUNT;
 
     /// <summary>Mending takes silver alone, and as often as somebody likes.</summary>
     void Mend(Fb.GS_GUILD_REQUIRE_ASSET_UPDATE_REQ request, Alliance mine, AllianceHouse house)

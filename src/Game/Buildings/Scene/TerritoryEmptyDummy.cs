@@ -61,9 +61,10 @@ public sealed class TerritoryEmptyDummy : Component, IClicked
 
     static void OpenUIOnFocusEnd()
     {
+        if (PublicMethod.IsNormalServer() && !PublicUIMethod.RepairRampartFirstCheck()) return;
         if (QuestManager.Instance.RecommandQuest?.ConditionKind is (int)eEVENTCONDITION_TYPE.CREATE_BUILDING
             or (int)eEVENTCONDITION_TYPE.RESOURCEBUILD_NUM
             && TutorialManager.Instance.StartWaiting(_ => true)) return;
-        if (!PublicMethod.IsNormalServer() || PublicUIMethod.RepairRampartFirstCheck()) UIFormManager.Instance.OpenUIForm<MainBuildDlg>();
+        UIFormManager.Instance.OpenUIForm<MainBuildDlg>();
     }
 }
