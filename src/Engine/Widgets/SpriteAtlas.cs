@@ -26,9 +26,10 @@ public sealed class SpriteAtlas(string name, Func<string, SpriteImage?>? make = 
     }
 
     /// <summary>Has pictures painted before anybody shows them, so that they are there with the first form that does.</summary>
-    public void Prepare(IEnumerable<string> names)
+    /// <param name="width">How wide they will be shown; 0 for their own size.</param>
+    public void Prepare(IEnumerable<string> names, float width = 0)
     {
         foreach (var name in names)
-            if (Find(name) is { } sprite) AtlasPages.Now.Sprite(sprite);
+            if (Find(name) is { } sprite) AtlasPages.Now.Sprite(sprite, width == 0 ? 1 : width / sprite.Width / UiRoot.PixelSize);
     }
 }

@@ -58,7 +58,12 @@ public static class ItemUse
         [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_POSEIDON_GLORY] = (item, _) => Rebuild(item, item.itemvalue1 - 1),
         [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_EYEOFSTORM] = (item, _) => Rebuild(item, item.itemvalue1 - 1),
         [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_BLUESIREN] = (item, _) => Rebuild(item, item.itemvalue1 - 1),
-        [eITEM_TYPE.ITEM_TYPE_SHIP_GIFT] = (item, _) => Ask(b => b.GS_ITEM_GETSHIP_USE_REQ(ItemKind: item.itemKind)),
+        [eITEM_TYPE.ITEM_TYPE_SHIP_GIFT] = (item, _) =>
+        {
+            if (PublicMethod.CanLaunchNormalShip() || PublicMethod.CanLaunchNormalShipToReservedDock())
+                Ask(b => b.GS_ITEM_GETSHIP_USE_REQ(ItemKind: item.itemKind));
+            else Toast("ERROR_ITEM_USE_DOCK_NOTIES");
+        },
         [eITEM_TYPE.ITEM_TYPE_UNITUPGRADE] = (item, _) => Promote(item),
         [eITEM_TYPE.ITEM_TYPE_RAID_TICKET] = (item, _) => RaidMonsterCallDlg.OpenFor(item),
         [eITEM_TYPE.ITEM_TYPE_BUFF] = UseBuff,

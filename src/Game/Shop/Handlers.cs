@@ -165,6 +165,11 @@ public sealed partial class NrReceiveGame
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_CROW_BRINGS"), Text(row.Product_Title)));
     }
 
+    void GS_USER_PAYBACKPOINT_REWARD_GET_ACK(Fb.GS_USER_PAYBACKPOINT_REWARD_GET_ACK ack)
+    {
+        if (ack.Result != 0) PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_PAYBACKPOINT_NO_GET"), Text("UI_COMMON_CONFIRM_CHECK"));
+    }
+
     // ---- patrons
 
     /// <summary>Told after a login, and whenever something was bought.</summary>

@@ -89,9 +89,16 @@ public class AllianceStormTests
         foreach (var good in GuildGift.Goods) fortress.Brought[good] = HouseGrowth.Next(fortress.Kind, 1)!.sRESOURCE[good].TOTALRESOURCE;
         fortress.Brought[0] -= 1;
         Bring(fortress);
-        client.Tap(client.In(() =>
+        void TapGift() => client.Tap(client.In(() =>
             UIFormManager.Instance.FindUIForm<GuildBuildSupportDlg2>()!.GetControl<InfinityGrid>(GuildBuildSupportDlg2.Components.Grid_Support)
             .Rows.First().GetGameObject("Button_Support")!));
+        var stones = fortress.Durability;   // damaged while the page is open: a gift is not taken for mending
+        fortress.Durability = stones - 1;
+        TapGift();
+        client.Run(1);
+        Assert.Equal((stones - 1, 1), (fortress.Durability, fortress.Level));
+        fortress.Durability = stones;
+        TapGift();
         client.Until(() => fortress.Level == 2);
         client.Until(() => client.In(() => GuildManager.Instance.GetGuild().GetBuildInfoFromFieldObjectID(fortress.Id)!.Level == 2));
         Bring(wall);

@@ -51,6 +51,10 @@ public static partial class BuildingMenu
         Advise(ePRESET_ADVICE_TYPE.BUILDING_UPGRADE);
     }
 
+    /// <summary>Has the buttons' pictures painted while nobody waits for them.</summary>
+    public static void PreparePictures() => AtlasManager.Instance.Get(Theme.Atlas)?.Prepare(_offers.Values.SelectMany(offers => offers)
+        .Select(offer => offer.Icon).Concat(["icon_detail", "icon_Unlock", "icon_upgrade", "icon_Speedup"]).Distinct(), MainBuildSelectDlg.IconWidth);
+
     // ---- what every building can do
 
     /// <summary>A castle that burns has to be saved first.</summary>

@@ -19,6 +19,9 @@ public sealed class MainBuildSelectDlg : RingMenu
         Event_01, Event_02, Event_03, Event_04, Event_05, Event_06,
     }
 
+    /// <summary>As its template has them.</summary>
+    public const float IconWidth = 54;
+
     const int Most = 6;
     /// <summary>Beginners are shown what to do next up to this castle level.</summary>
     const int GuidedLevel = 15;

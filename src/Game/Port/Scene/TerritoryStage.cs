@@ -88,7 +88,11 @@ public sealed class TerritoryStage : CoState
         SendBytes(b => b.CS_GS_SCENE_POSITION_NFY(ScenePos: (sbyte)eSCENE_TYPE.SCENE_TERRITORY));
         Me.VaildShipMateAnimation = true;
         PerformanceChecker.SetEndTime();
-        if (GameMain.IsInitialExecution) GameProfiler.Instance.AddProfileDataGroupTotal(GameProfiler.Category.Total);
+        if (GameMain.IsInitialExecution)
+        {
+            GameProfiler.Instance.AddProfileDataGroupTotal(GameProfiler.Category.Total);
+            if (Display.Backend.Draws) Tween.After(1, BuildingMenu.PreparePictures);
+        }
         EnterServer();
         var waiting = onClickBuilding;
         onClickBuilding = null;

@@ -65,7 +65,8 @@ public abstract partial class TerritoryWalker : IPressed
         Node.Pos = WalkMesh.Now is { } mesh && mesh.Nearest(place, Farthest, WalkArea.All, out var ground, out _) ? ground : _liftedFrom;
         Movement.IsAir = false;
         Movement.LookAtScreen();
-        FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_LordLanding, Node);
+        FXManager.Instance.AcquireInstance(Movement.IsWater ? KIND_OBJ.FX_Territory_LordSwimJump : KIND_OBJ.FX_Territory_LordLanding, Node);
+        if (Movement.IsWater) AudioManager.Instance.PlaySFX(Node, "SFX_B_ColumnWater");
         if (building != null) SetDownAt(building);
         if (Working) Movement.Run(RestAsync());
     }

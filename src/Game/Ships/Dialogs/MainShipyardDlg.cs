@@ -35,6 +35,7 @@ public sealed class MainShipyardDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
+        BindButton(Components.Button_DetailInfo, () => ShipyardDetailDlg.Show(_ships, Chosen));
         Desk = new(this)
         {
             Order = Components.Button_Built, OrderText = Components.Label_Built, Verb = "UI_SHIPYARD_BUTTON_SHIPBUILDING",

@@ -8,7 +8,7 @@ public sealed class UpperShipMakingDlg : UIForm
     public enum Components
     {
         Button_Return, Button_Built, Sheet_UpperShip, View_Ship, Button_Lack, Sprite_Check, Label_Need, Label_Description,
-            Label_titlebar_Making, Label_Built, Label_Own, Label_Name, Sprite_Question,
+            Label_titlebar_Making, Label_Built, Label_Own, Label_Name, Sprite_Question, Button_DetailInfo,
     }
 
     public const int FirstPlans = 302001, FirstKind = 13;
@@ -42,6 +42,7 @@ public sealed class UpperShipMakingDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
+        BindButton(Components.Button_DetailInfo, () => ShipyardDetailDlg.Show(_ships, _ships.Chosen));
         BindButton(Components.Sprite_Question,
             () => PublicUIMethod.OpenHelpDlg(Text("UI_SHIP_TIERUP_HIGHRANK_MAKE"), Text("UI_SHIP_TIERUP_HIGHRANK_HELP"), "blueprint"));
         BindButton(Components.Button_Lack, () => PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SHIP_TIERUP_HIGHRANK_MAKE_HELP")));

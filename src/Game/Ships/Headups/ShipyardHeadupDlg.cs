@@ -36,7 +36,17 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_RESERVE_DOCK_NOTIES"),
                 Text("UI_RESERVE_DOCK_NOTIES_MOVE_BUTTON"), launch, Text("UI_COMMON_CONFIRM_CANCEL"));
         }
-        else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SHIPYARD_REQUIRE_SHIPYARD"));
+        else OnSellShip();
+    }
+
+    /// <summary>All berths are taken: the player is shown the ship that he can spare, and where she is sold.</summary>
+    static void OnSellShip()
+    {
+        PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SHIPYARD_REQUIRE_SHIPYARD"));
+        if (User.Instance.findCheapestShip() is not { } ship
+            || TerritoryController.Instance?.GetShipController(ship.shipUID) is not { } docked) return;
+        docked.Focus();
+        GameMain.Instance.AttatchShipSellEffect();
     }
 
     void LaunchesShip()
