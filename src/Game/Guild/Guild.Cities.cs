@@ -46,12 +46,9 @@ public sealed partial class Guild
     public void RefreshOccupationRewardBuffs()
     {
         DetachOccupationRewardBuff();
-        foreach (var kind in _occupationCityKindList)
-        {
-            if (User.Instance.GetTradeCity(kind) is not { tradeCityData.AffectedGroup: > 0 and var group } city) continue;
-            if (!_dicBuffAppliedCity.TryGetValue(group, out var best) || best.GetRewardBuffLevel() < city.GetRewardBuffLevel())
-                _dicBuffAppliedCity[group] = city;
-        }
+        var held = _occupationCityKindList.Select(User.Instance.GetTradeCity).OfType<TradeCity>().Where(city => city.tradeCityData != null);
+        foreach (var (best, _) in CityGift.Counted(held.Select(city => (city.tradeCityData!, city.PopulationNum))))
+            _dicBuffAppliedCity[best.AffectedGroup] = User.Instance.GetTradeCity(best.Kind)!;
         foreach (var city in _dicBuffAppliedCity.Values) city.AttatchBuffsTo(buffController);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.GuildInfoUpdated, 0);   // prices of the port change with them
     }

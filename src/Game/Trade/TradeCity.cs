@@ -79,12 +79,6 @@ public sealed class TradeCity
 
     public void DetachBuffsFrom(BuffController owner) => owner.DetachFromAffectedTable(m_rewardBuffTable);
 
-    /// <summary>From 1 to 3, by the population: how much the city gives the guild that holds it.</summary>
-    public int GetRewardBuffLevel()
-    {
-        var rules = TableConstData.Instance;
-        if (rules.CONST_TRADE_POPULATION_CHECK < 1) return 1;
-        var people = Math.Min(Math.Max(PopulationNum, rules.CONST_TRADE_POPULATION_MIN), rules.CONST_TRADE_POPULATION_MAX);
-        return (int)Math.Clamp((people - 1) / rules.CONST_TRADE_POPULATION_CHECK + 1, 1, 3);
-    }
+    /// <summary>How much the city gives the guild that holds it.</summary>
+    public int GetRewardBuffLevel() => CityGift.LevelOf(PopulationNum);
 }

@@ -94,6 +94,7 @@ public sealed partial class Session
     void SendMyAlliance()
     {
         SendRulers();
+        SendCities();
         if (MyAlliance is not { } mine)
         {
             AwaitInvitation();

@@ -22,6 +22,7 @@ public sealed partial class Session
         foreach (var (kind, study) in MyAlliance?.Studies ?? [])
             if (GuildLearning.IsResearch(kind) || Alliances.IsUsed(study))
                 Add(study.Level, GuildLearning.Row(kind, study.Level)?.buffElems);
+        foreach (var (city, level) in CityGift.Counted(HeldCities)) Add(level, city.buffElems);
         foreach (var (kind, level) in Me.Skills.GetValueOrDefault(Me.SkillPreset) ?? [])
             Add(level, TableLordSkillInfo.Instance.Get(kind, level)?.buffElems);
         Add(PatronLevel, TableVipInfo.Instance.Get(PatronLevel)?.buffElems);

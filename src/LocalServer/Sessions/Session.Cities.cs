@@ -25,8 +25,15 @@ public sealed partial class Session
     void GS_TRADECITY_GET_REQ(Fb.GS_TRADECITY_GET_REQ request)
     {
         _server.Merchants.Begin();
-        Send(b => b.GS_TRADECITY_GET_ACK(Towns.All.Select(city => Told(b, city))));
+        SendCities();
     }
+
+    /// <summary>Also in port members profit from cities that their alliance holds.</summary>
+    void SendCities() => Send(b => b.GS_TRADECITY_GET_ACK(Towns.All.Select(city => Told(b, city))));
+
+    IEnumerable<(NrTradeCityDataInfo, long)> HeldCities => MyAlliance is not { } mine ? []
+        : Towns.All.Where(city => city.Holder == mine.Id).Select(city => Markets.Row(city.Kind)).OfType<NrTradeCityDataInfo>()
+            .Select(row => (row, (long)row.Population));
 
     internal void TellOfWar(City city, eTRADECITY_STATE_NOTICE what, string alliance, string lord, string foe)
     {

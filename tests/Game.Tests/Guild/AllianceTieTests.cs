@@ -144,4 +144,30 @@ public class AllianceTieTests
             Assert.False(client.In(() => UIFormManager.Instance.isShow<PopupOccupyCityWinnerDlg>()));
         }
     }
+
+    [Fact]
+    public void A_city_that_the_alliance_holds_makes_its_members_fields_yield_more()
+    {
+        const int Brackhaven = 1, Hour = 3600;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var player = client.Server.State.Players[0];
+        var alliance = client.Server.Alliances.All[0];
+        var farm = player.Buildings.First(building => building.Kind == GameDefine.KIND_BUILD_FARM);
+        double Yield() => client.In(() => BuffAssistant.GetTotalOnUser(TableBuildingInfo.Instance.Get(farm.Kind, farm.Level, 0)!.value[0],
+            eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE_BREAD));
+        var alone = Yield();
+        alliance.Members[player.Uid] = new() { Rank = Alliances.Regular, Joined = LocalServer.Now - 90000 };
+        foreach (var city in client.Server.Cities.All) city.Holder = city.Kind == Brackhaven ? alliance.Id : 0;
+        Do(client, () => SendBytes<Fb.GS_PATCH_END_REQ>());
+        client.Until(() => HasGuild(client));
+        client.Run(1);
+        Assert.True(Yield() > alone);
+
+        farm.ProductionStart = LocalServer.Now - Hour;
+        var bread = player.Bread;
+        Do(client, () => SendBytes(b => b.GS_PRODUCTION_REQ(farm.Id)));
+        client.Until(() => player.Bread > bread);
+        Assert.InRange(player.Bread - bread, (long)Yield(), (long)Yield() + 2);
+    }
 }

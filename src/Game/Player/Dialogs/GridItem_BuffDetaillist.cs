@@ -72,6 +72,7 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
         if (work != null) SetSlider(Components.Slider_Time_Buff, 1 - work.Done);
         var spoils = _info.Item.timelimitkind > 0 ? ServerClock.Left(Inventory.Instance.GetPeriodEndTime(_info.Item.itemKind)) : 0;
         SetText(Components.Label_UseingTime, spoils > 0 ? PublicMethod.TimeToString(spoils) : "");
+        Node.Get<Cell>()?.Lay();
     }
 
     void OnClick_Use()
