@@ -74,7 +74,5 @@ public sealed partial class User
         Offset<Fb.SKILL>[] skills = [.. checkSkillList.Select(skill => b.SKILL(UID: UID, SkillKind: skill.Key, SkillLevel: skill.Value))];
         return b.GS_CHECK_SKILL_INFO_REQ(skills, VipLevel: vipInfo.Level);
     });
-    public void SendGS_AD_WATCH_COUNT_SET_REQ() => SendBytes(b =>
-        b.GS_AD_WATCH_COUNT_SET_REQ(WatchCount: GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_WATCH_AD)));
     public void NewMailCountNoti() => SendBytes<Fb.GS_MAIL_NEW_COUNT_GET_REQ>();
 }

@@ -45,6 +45,34 @@ public sealed partial class NrReceiveGame
         user.PackageCompleteTotalTime = ServerClock.Now + user.PackageCompleteTime;
     }
 
+    /// <summary>The store's products, by the packages that are paid as them; the web shop's own word comes first.</summary>
+    void GS_PRODUCTCODE_GET_ACK(Fb.GS_PRODUCTCODE_GET_ACK ack) => User.Instance.PackageShop.AddProducts(ack.ProductInfo);
+
+    void GS_SHOP_PACKAGE_PURCHASE_ACK(Fb.GS_SHOP_PACKAGE_PURCHASE_ACK ack)
+    {
+        const int alreadyBought = 6068, withGold = 1;
+        var (bought, had) = (ack.Result == 0, ack.Result == alreadyBought);
+        PublicUIMethod.SetPopUpAlarmMsg(Text(bought ? "UI_GOLDSHOP_MESSAGE_BUY_SUCCESS"
+            : had ? "UI_GOLDSHOP_MESSAGE_ALREADY_BUY" : "ERROR_GOLDSHOP_ENOUGH_BUY_PACKAGE"));
+        if ((bought || had) && ack.PackageType == withGold) User.Instance.SendGS_SHOP_GOLD_LIST_GET_REQ(isPackageUpdate: true);
+    }
+
+    /// <summary>What the package for nothing holds now; the answer to who opens the store while there is one.</summary>
+    void GS_SHOP_PACKAGE_LIST_GET_ACK(Fb.GS_SHOP_PACKAGE_LIST_GET_ACK ack)
+    {
+        if (ack.Result == 0 && ack.List.Count > 0) User.Instance.PackageShop.RenewFree(new(ack.List[0]));
+    }
+
+    /// <summary>A package stays longer, or goes sooner.</summary>
+    void GS_SHOP_PACKAGE_RESET_INFO_ACK(Fb.GS_SHOP_PACKAGE_RESET_INFO_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        var user = User.Instance;
+        if (ack.PackageType == 0) user.PackageCompleteTime = ServerClock.UtcLeft(ack.CompleteTime);
+        user.PackageShop.GetbyKind(ack.PackageKind)?.SetEnd(ack.CompleteTime);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+    }
+
     // ---- gold for money
 
     void GS_SHOP_GOLD_LIST_GET_ACK(Fb.GS_SHOP_GOLD_LIST_GET_ACK ack)

@@ -25,6 +25,20 @@ public sealed class PackageShop
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     }
 
+    /// <summary>The offer that is there may hold something else by now.</summary>
+    public void RenewFree(PackageShopItem package)
+    {
+        if (Free == null) return;
+        if (package.ImageUrl != Free.ImageUrl)
+        {
+            SetFree(package);
+            return;
+        }
+        package.Picture = Free.Picture;
+        Free = package;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+    }
+
     public void TakeFree() => Ask(b => b.GS_SHOP_REWARD_REQ(User.Instance.UserSN), ack => PublicUIMethod.ShowGetItemPackageDlg(
         [.. ack.Item.Select(item => item.ItemKind)], [.. ack.Item.Select(item => (int)item.ItemNum)], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL));
 
@@ -53,6 +67,11 @@ public sealed class PackageShop
     public void SetProducts(List<ShopPackageInfo> products)
     {
         foreach (var product in products) _products[PackageShopItem.Number(product.CashPackKind)] = product.ProductId;
+    }
+
+    public void AddProducts(IReadOnlyList<Fb.SHOP_PRODUCT_INFO> products)
+    {
+        foreach (var product in products) _products.TryAdd(product.ShopKind, product.ProductCode);
     }
 
     /// <summary>Takes over a list. Packages without a product cannot be sold and are left out. True when nothing is different.</summary>
@@ -90,10 +109,11 @@ public sealed class PackageShop
             if (recommended != 0 && PackageShopItem.Number(row.CASHPACK_KIND) == recommended
                 && int.TryParse(row.PACKAGE_PACK_TYPE, out var pack)) User.Instance.FocusShopPackagePackType = pack;
             var product = answer.Info3.Find(p => PackageShopItem.Number(p.CashPackKind) == kind);
-            if (product is not { ProductId: not "" }) continue;
+            var code = product is { ProductId: not "" } ? product.ProductId : _products.GetValueOrDefault(kind, "");
+            if (code == "") continue;
             items.Add(new(row, answer.Info2.Find(p => PackageShopItem.Number(p.PACKAGE_KIND) == kind)?.VALUE ?? "", _shopUrl)
             {
-                ProductId = product.ProductId, ShowsLeftTime = product.IsShowLeftTime,
+                ProductId = code, ShowsLeftTime = product is { IsShowLeftTime: true },
                     OriginProductId = answer.Info4.Find(p => PackageShopItem.Number(p.CashPackKind) == kind)?.OriginProductId ?? "",
                 Event = answer.Info5.Find(p => p.PackageKind == kind), IsFocused = answer.Info6.Exists(p => p.PackageKind == kind),
             });
@@ -134,6 +154,7 @@ public sealed class PackageShop
     {
         User.Instance.FocusShopPackageKind = 0;
         Look(0, 0, opens: true, () => HttpRequest.RequestShopPackageInfoV2(IsGuildGiftDlg));
+        if (Free != null) SendBytes(b => b.GS_SHOP_PACKAGE_LIST_GET_REQ(User.Instance.UID, IsFree: 1));
     }
 
     /// <param name="IsJustUpdate">Only wants to know; no store opens.</param>

@@ -20,7 +20,7 @@ public sealed class PackageShopItem
     {
         (PackageKind, Title, Subtext, ImageUrl, IsFree) = (free.PackageKind, free.Title, free.SubText, free.BannerImage, true);
         Items = [.. free.VecItemInfo.Select(item => new Item(item.ItemKind, item.ItemNum))];
-        if (free.EndTime > 0) Event = new() { PackageKind = PackageKind, PurchaseLimitCnt = 1, EndTime = $"/Date({free.EndTime * 1000})/" };
+        if (free.EndTime > 0) Event = new() { PackageKind = PackageKind, PurchaseLimitCnt = 1, EndTime = DateOf(free.EndTime) };
     }
 
     /// <summary>The price is a row of the table of prices. The points come along, or are the price in the shop for points.</summary>
@@ -49,6 +49,15 @@ public sealed class PackageShopItem
     public long? End => Event is { EndTime: var date } && date.IndexOf('(') is > 0 and var open
         && long.TryParse(date[(open + 1)..].TrimEnd('/', ')'), out var ms)
         ? ms / 1000 : null;
+
+    /// <summary>Moves the end of its terms; what has no terms stays.</summary>
+    public void SetEnd(long utc)
+    {
+        if (Event != null) Event = Event with { EndTime = DateOf(utc) };
+    }
+
+    /// <summary>How the web shop writes dates.</summary>
+    static string DateOf(long utc) => $"/Date({utc * 1000})/";
 
     /// <summary>Until when it is there, or what it is worth.</summary>
     public string About => Event is { } terms && End is { } end

@@ -16,11 +16,16 @@ public sealed partial class Session
     {
         if (_freeTold == Offer.ThisWeek || !MayTakeFree) return;
         _freeTold = Offer.ThisWeek;
-        Send(b => b.GS_SHOP_REWARD_REFRESH_NFY(Account.Uid, b.SHOP_PACKAGE_ITEM(_free.Kind, _free.Kind,
-            VecItemInfo: _free.Items.Select(item => b.ITEM(item.Kind, item.Count)), EndTime: Offer.NextWeek,
-            BannerImage: $"{_server.Places.Web}/plat/shop/{_free.Picture}.jpg", Title: NameOf(_free.Kind),
-            SubText: NTextManager.Instance.GetText(_free.Row.SubText))));
+        Send(b => b.GS_SHOP_REWARD_REFRESH_NFY(Account.Uid, FreePackage(b)));
     }
+
+    Offset<Fb.SHOP_PACKAGE_ITEM> FreePackage(FlatBufferBuilder b) => b.SHOP_PACKAGE_ITEM(_free.Kind, _free.Kind,
+        VecItemInfo: _free.Items.Select(item => b.ITEM(item.Kind, item.Count)), EndTime: Offer.NextWeek,
+        BannerImage: $"{_server.Places.Web}/plat/shop/{_free.Picture}.jpg", Title: NameOf(_free.Kind),
+        SubText: NTextManager.Instance.GetText(_free.Row.SubText));
+
+    void GS_SHOP_PACKAGE_LIST_GET_REQ(Fb.GS_SHOP_PACKAGE_LIST_GET_REQ request) => Send(b =>
+        b.GS_SHOP_PACKAGE_LIST_GET_ACK(MayTakeFree ? 0 : NothingFree, MayTakeFree ? [FreePackage(b)] : []));
 
     void GS_SHOP_REWARD_REQ(Fb.GS_SHOP_REWARD_REQ request)
     {

@@ -145,6 +145,12 @@ public class PackageShopTests
         client.Until(() => UIFormManager.Instance.isShow<StoreApackageDlg3>());
         client.Run(1);
         Assert.Equal(shop.Free.Title, client.Text("Label_Need"));
+
+        var end = LocalServer.Now + 60;
+        client.Server.Sessions[0].Send(b => b.GS_SHOP_PACKAGE_LIST_GET_ACK(List: [b.SHOP_PACKAGE_ITEM(PackageKind: shop.Free.PackageKind,
+            VecItemInfo: [b.ITEM(kind, 7)], BannerImage: shop.Free.ImageUrl, Title: "Biscuits", EndTime: end)]));
+        client.Run(1);
+        Assert.Equal(("Biscuits", end, 7), (client.Text("Label_Need"), shop.Free.End, shop.Free.Items[0].num));
         client.Tap(client.In(() => UIFormManager.Instance.FindUIForm<StoreApackageDlg3>()!.Node.AllBelow<GridItem_Package_Item>()
             .First(page => page.Record.Shown.IsFree).GetGameObject("Button_Purchase")!));
         client.Until(() => shop.Free == null);

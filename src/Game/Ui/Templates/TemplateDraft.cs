@@ -113,7 +113,7 @@ public static class TemplateDraft
 
     static bool IsList(string control) => control.StartsWith("Infinity") || control.StartsWith("Grid_");
 
-    /// <summary>"UpgradeCannonDlg" reads "Upgrade cannon".</summary>
+    /// <summary>"MainUpgradeDlg" reads "Main upgrade".</summary>
     static string Words(string name)
     {
         var words = new StringBuilder();
