@@ -6,6 +6,19 @@ public sealed partial class NrReceiveGame
     /// <summary>It sees somebody who comes to the player, or loses him from sight.</summary>
     void GS_WT_RALLY_TROOP_GET_ACK(Fb.GS_WT_RALLY_TROOP_GET_ACK ack) => User.Instance.AddWatchInfos(ack);
 
+    /// <summary>The lookout makes out the ships of whoever comes to fight, and from a high tower also those aboard.</summary>
+    void GS_WORK_FIELD_WT_BATTLE_ENEMYINFO_GET_ACK(Fb.GS_WORK_FIELD_WT_BATTLE_ENEMYINFO_GET_ACK ack)
+    {
+        var crews = ack.ShipFreight.ToLookup(load => load.ShipID);
+        User.Instance.SetWatchShips(ack.ShipGroupID, [.. ack.Ship.Select(told =>
+        {
+            var ship = new Ship(told.ShipID, told.ShipKind, told.ShipLevel, 0, told.ShipDuarbility, told.ShipGroupID, told.ShipName,
+                told.ShipMateID, told.ShipMateKind, told.ShipMateBorderType);
+            foreach (var load in crews[told.ShipID]) ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
+            return ship;
+        })]);
+    }
+
     /// <summary>Something in the player's port is other than his client thinks.</summary>
     void GS_WT_USER_MEM_UPDATE_ACK(Fb.GS_WT_USER_MEM_UPDATE_ACK ack)
     {

@@ -56,6 +56,17 @@ public sealed partial class User
         Fleets.Tell();
     }
 
+    readonly Dictionary<long, Ship[]> _watchShips = [];
+
+    public void SetWatchShips(long fleet, Ship[] ships)
+    {
+        foreach (var gone in _watchShips.Keys.Where(id => !WatchInfos.Exists(info => info.ShipGroupID == id)).ToArray()) _watchShips.Remove(gone);
+        _watchShips[fleet] = ships;
+    }
+
+    /// <summary>The ships of a march, as far as the lookout makes them out.</summary>
+    public IReadOnlyList<Ship> WatchShips(WatchInfo march) => _watchShips.GetValueOrDefault(march.ShipGroupID, []);
+
     /// <summary>Who comes to fight, the first at the start.</summary>
     public IEnumerable<WatchInfo> Threats => WatchInfos.Where(info => info.IsThreat);
 

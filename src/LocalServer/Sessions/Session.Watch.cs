@@ -21,7 +21,21 @@ public sealed partial class Session
         : IsTorpedo(fleet) ? eWT_ACTION_TYPE.eWT_TORPEDO
         : fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING, true);
 
-    void Watch(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks) => Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
+    void Watch(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks)
+    {
+        Tell(fleet, lord, action, attacks);
+        if (action == eWT_ACTION_TYPE.eATTACK && Watchtower >= Lookout.SeesShips) MakeOut(fleet, lord);
+    }
+
+    void MakeOut(Fleet fleet, ReportLord lord) => Send(b => b.GS_WORK_FIELD_WT_BATTLE_ENEMYINFO_GET_ACK(0,
+        WTUserType: (short)eWT_USER_TYPE.eENEMY, WTActionType: (short)eWT_ACTION_TYPE.eATTACK, ShipGroupID: fleet.Id, IMAGE: (short)lord.Image,
+        GUILDNAME: lord.Guild, NAME: lord.Name, LEVEL: (short)lord.Castle, CELLX: (short)fleet.FromX, CELLY: (short)fleet.FromY,
+        ARRIVETIME: fleet.End, ATTACKPOWER: (long)lord.Ships.Sum(ship => ship.Power), SHIPCOUNT: lord.Ships.Length, ARMYCOUNT: Hands(lord),
+        Ship: lord.Ships.Select(ship => b.SHIP_BASE(ship.Uid, ship.Kind, ship.Level, ship.Durability, fleet.Id, ship.Name)),
+        ShipFreight: Watchtower < Lookout.SeesCrews ? [] : lord.Ships.SelectMany(ship =>
+            ship.Crew.Select(troops => b.SHIP_FREIGHT(ship.Uid, 0, troops.Kind, troops.Count, troops.Count)))));
+
+    void Tell(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks) => Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
     [
         b.WT_STATUS_REPORT(UserType: (short)(attacks ? eWT_USER_TYPE.eENEMY : eWT_USER_TYPE.eMEMBER), WTActionType: (short)action,
             ShipGroupID: fleet.Id, MyCellX: (short)fleet.ToX, MyCellY: (short)fleet.ToY, OtherMemberCount: 1,

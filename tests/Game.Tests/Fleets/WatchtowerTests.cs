@@ -63,6 +63,19 @@ public sealed class WatchtowerTests : IDisposable
         Assert.Equal(0, _me.BurnsUntil);
     }
 
+    /// <summary>The tower's level lets see only that they come, or their ships too, or all.</summary>
+    [Theory, InlineData(1, false, false), InlineData(Lookout.SeesShips, true, false), InlineData(Lookout.SeesCrews, true, true)]
+    public void A_high_watchtower_makes_out_the_ships_that_come(int level, bool ships, bool crews)
+    {
+        _me.Buildings.Add(new() { Kind = KIND_BUILD_WATCHTOWER, Level = level });
+        Raiders(5);
+        _client.Tap("Button_Alarm");
+        _client.Tap("Button_Ships");
+        _client.Run(1);
+        var seen = Node.FindActive("Grid_ShipList")?.AllBelow<GridItem_WatchShip>().ToArray() ?? [];
+        Assert.Equal((ships, crews), (seen.Length > 0, seen.Any(row => row.Record.GetUnitCount() > 0)));
+    }
+
     [Fact]
     public void From_the_port_the_player_looks_at_raiders_and_follows_them()
     {

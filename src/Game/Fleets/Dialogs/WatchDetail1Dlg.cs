@@ -6,7 +6,7 @@ public sealed class WatchDetail1Dlg : UIForm
     public enum Components
     {
         Button_X, Back_Collider, Label_Conditon, Button_Coordinate, Label_Coordinate, Label_Name, Label_Lv, Label_TotalShipNum,
-        Label_TotalSoldierNum,
+        Label_TotalSoldierNum, Button_Ships,
         Label_LastTime, Sprite_Lord, Slider_Time, Button_Recall, Label_Recall, Button_Help, Label_Help, Button_Truce, Label_Truce,
     }
 
@@ -30,6 +30,7 @@ public sealed class WatchDetail1Dlg : UIForm
             Close();
             _march?.GoThere();
         });
+        BindButton(Components.Button_Ships, () => WatchDetail2Dlg.OpenFor(_march!));
         BindButton(Components.Button_Recall, Recall);
         BindButton(Components.Button_Help, AskAllies);
         BindButton(Components.Button_Truce, () => BuffDetailDlg.Show(CityBuffs.SHIELD));

@@ -1,0 +1,49 @@
+namespace GaleHarbour;
+
+/// <summary>The ships of somebody who comes to fight, as the lookout makes them out.</summary>
+public sealed class WatchDetail2Dlg : UIForm
+{
+    public enum Components { Label_Title, Button_X, Back_Collider, Grid_ShipList, Slider_Time, Label_LastTime, Label_More }
+
+    const int MostRows = 5;
+
+    Rows<Ship> _ships = null!;
+    WatchInfo _march = null!;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _ships = BindList<GridItem_WatchShip, Ship>(Components.Grid_ShipList);
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_X);
+        BindButton(Components.Back_Collider, Close);
+    }
+
+    public static void OpenFor(WatchInfo march)
+    {
+        var ships = User.Instance.WatchShips(march);
+        if (ships.Count == 0) Refuse(string.Format(Text("UI_WATCHTOWER_SHIPS_LATER"), Lookout.SeesShips));
+        else UIFormManager.Instance.OpenUIForm<WatchDetail2Dlg>()?.Show(march, ships);
+    }
+
+    void Show(WatchInfo march, IReadOnlyList<Ship> ships)
+    {
+        _march = march;
+        SetText(Components.Label_Title, march.Other);
+        _ships.SetFitting(ships.OrderByDescending(ship => ship.shipKind), MostRows);
+        SetActive(Components.Label_More, ships.All(ship => ship.GetUnitCount() == 0));
+        SetText(Components.Label_More, string.Format(Text("UI_WATCHTOWER_CREWS_LATER"), Lookout.SeesCrews));
+        Node.Get<Cell>()?.Lay();
+    }
+
+    protected override void Frame()
+    {
+        if (!Visible || Closing) return;
+        SetText(Components.Label_LastTime, PublicMethod.TimeToString(Math.Max(0, _march.RemainTime)));
+        SetProgressBarValue(Components.Slider_Time, _march.Done);
+        if (_march.RemainTime <= 0) Close();
+    }
+}
