@@ -191,6 +191,12 @@ public sealed partial class NrReceiveGame
         TellTrade();
     }
 
+    void GS_TRADECITY_LOG_ACK(Fb.GS_TRADECITY_LOG_ACK ack)
+    {
+        if (User.Instance.GetTradeCity(ack.CityKind) is { } city) city.Log = [.. ack.TradeCityLog.Select(TradeCityLog.Of)];
+        TellTrade();
+    }
+
     void GS_TRADECITY_GIVEUP_ACK(Fb.GS_TRADECITY_GIVEUP_ACK ack)
     {
         if (!Refused(ack, ack.Result))

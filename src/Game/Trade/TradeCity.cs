@@ -15,6 +15,8 @@ public sealed class TradeCity
     public long PopulationNum, buffedPeaceTime, remainFirstOccupationOpenTime;
     public bool nextOccupationOpen;
     public int Pos_x, Pos_y;
+    /// <summary>What has happened there, as it was told last.</summary>
+    public IReadOnlyList<TradeCityLog> Log = [];
 
     /// <summary>What the guild that holds the city gains by it.</summary>
     readonly BuffTable m_rewardBuffTable = new((int)eBUFF_CONTENTS_TYPE.BUFF_CITY);

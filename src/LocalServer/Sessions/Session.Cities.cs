@@ -61,11 +61,9 @@ public sealed partial class Session
     static IEnumerable<Offset<Fb.TRADE_CITY_LOG>> Events(FlatBufferBuilder b, City city) =>
         city.Log.Select(what => b.TRADE_CITY_LOG(city.Kind, what.Type, what.At, what.Before, what.After, CharParam1: what.Who));
 
-    void GS_TRADECITY_LOG_REQ(Fb.GS_TRADECITY_LOG_REQ request)
-    {
-        var city = Towns.Find(request.CityKind);
-        Send(b => b.GS_TRADECITY_LOG_ACK(city?.Kind ?? 0, city == null ? [] : Events(b, city)));
-    }
+    void GS_TRADECITY_LOG_REQ(Fb.GS_TRADECITY_LOG_REQ request) => SendEvents(Towns.Find(request.CityKind));
+
+    void SendEvents(City? city) => Send(b => b.GS_TRADECITY_LOG_ACK(city?.Kind ?? 0, city == null ? [] : Events(b, city)));
 
     /// <summary>The leader of the alliance that holds a city sets its toll, once a day.</summary>
     void GS_TRADECITY_TAX_SET_REQ(Fb.GS_TRADECITY_TAX_SET_REQ request)
@@ -74,6 +72,7 @@ public sealed partial class Session
         if (city != null && city.Holder == MyAlliance?.Id && GuildRank == Alliances.Leader && toll is >= 0 and <= Cities.HighestToll
             && city.TollAt + Day <= LocalServer.Now && Judge(Refusal.None) == 0) Towns.SetToll(city, toll, Me.Name);
         Send(b => b.GS_TRADECITY_TAX_SET_ACK(request.CityKind, city?.Toll ?? 0, city?.TollAt ?? 0));
+        SendEvents(city);
     }
 
     void GS_TRADECITY_GIVEUP_REQ(Fb.GS_TRADECITY_GIVEUP_REQ request)

@@ -317,6 +317,25 @@ public class AllianceTests
         Assert.Equal(0, player.Items[ticket]);
     }
 
+    /// <summary>Some servers count them among the works at sea.</summary>
+    [Fact]
+    public void Buildings_and_research_of_the_alliance_are_known_however_the_server_tells_of_them()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (server, mine) = (client.Server.Sessions.Single(), client.Server.Alliances.All[0]);
+        client.Server.Alliances.Join(mine, Person.Of(client.Server.State.Players[0]));
+        client.Until(() => HasGuild(client));
+        var (build, learn) = ((sbyte)eCOMMAND_TYPE.FIELD_GUILD_BUILD_TYPE, (sbyte)eCOMMAND_TYPE.FIELD_GUILD_SKILL_RESEARCH_TYPE);
+        server.Send(b => b.GS_FIELD_GUILD_COMMAND_ACK(0, build, 300, 310, GameDefine.KIND_BUILD_GUILD_BUOY, FieldObjectID: 77));
+        server.Send(b => b.GS_WORK_FIELD_GUILD_COMPLETE_NFY(0, build, GameDefine.KIND_BUILD_GUILD_BUOY, 1, 300, 310, 500, 1));
+        server.Send(b => b.GS_FIELD_GUILD_COMMAND_ACK(0, learn, Kind: Drill));
+        server.Send(b => b.GS_WORK_FIELD_GUILD_COMPLETE_NFY(0, learn, Drill, 1, Status: (sbyte)eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE));
+        client.Until(() => client.In(() => GuildManager.Instance.GetGuild().GetSkill(Drill).Level) == 1);
+        var buoy = client.In(() => GuildManager.Instance.GetGuild().GetBuildInfoFromFieldObjectID(77))!;
+        Assert.Equal((1, 500, 1), (buoy.Level, buoy.HP, buoy.Status));
+    }
+
     [Fact]
     public void A_fortress_stands_when_all_is_brought_and_makes_room_for_a_cellar()
     {

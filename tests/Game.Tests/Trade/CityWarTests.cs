@@ -52,6 +52,7 @@ public sealed class CityWarTests : IDisposable
         for (var i = 0; i < 5; i++) _client.Tap("Button_Plus");
         _client.Tap("Button_Confirm");
         _client.Until(() => city.Toll == 5);
+        _client.Until(() => User.Instance.GetTradeCity(Saltmere)!.Log.Any(what => what.After == 5));
         var before = mine.Tax;
         server.Cities.Book(Saltmere, count: 10, price: 100);
         Assert.Equal(before + 50, mine.Tax);

@@ -21,7 +21,11 @@ public static partial class FieldMenu
             yield return new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => AssembleDetailDlg.OpenFor(rally.rallyID));
     }
 
-    static MenuButton? Info(FieldObjBuilder there) => new("UI_LORD_DETAIL_INFO", "icon_CaptainInfo", () => GuildLordInfoDlg.OpenOf(there.uid));
+    static MenuButton? Info(FieldObjBuilder there) => new("UI_LORD_DETAIL_INFO", "icon_CaptainInfo", () =>
+    {
+        if (AIInfoDlg.MayLookAt(there)) AIInfoDlg.OpenFor(there);
+        else GuildLordInfoDlg.OpenOf(there.uid);
+    });
 
     static IEnumerable<MenuButton?> Own(FieldObjBuilder there)
     {

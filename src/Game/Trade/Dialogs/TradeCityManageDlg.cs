@@ -28,7 +28,9 @@ public sealed class TradeCityManageDlg : UIForm
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        if (Visible && !Closing) ShowTax();
+        if (!Visible || Closing) return;
+        ShowTax();
+        ShowLog();
     }
 
     public static void OpenFor(int city) => Ask(b => b.GS_TRADECITY_MANAGE_INFO_REQ(city), ack =>
@@ -37,6 +39,7 @@ public sealed class TradeCityManageDlg : UIForm
             || UIFormManager.Instance.GetUIForm<TradeCityManageDlg>() is not { } form) return;
         (form._city, form.occupationTaxStartTime) = (city, info.OccupationTaxStartTime);
         User.Instance.SetTradeCityInfo(info);
+        form.City?.Log = [.. ack.TradeCityLog.Select(TradeCityLog.Of)];
         form.Open();
         form.Fill(guild, ack);
     });
@@ -71,10 +74,15 @@ public sealed class TradeCityManageDlg : UIForm
         SetSprite(Components.Sprite_Guild_Symbol, TableGuildSymbolInfo.Instance.Get(guild.FlagInfo?.SymbolID ?? 0)?.SprName ?? "");
         ShowTrade([.. ack.TradingHistory.OrderBy(day => day.Index).Select(day => (day.RefreshTime, day.TradingCount, day.Value))
             .TakeLast(Days)]);
-        _log.SetData(ack.TradeCityLog.Select(TradeCityLog.Of));
-        SetActive(Components.Label_NoLog, _log.Count == 0);
+        ShowLog();
         ShowTax();
         Node.Get<Cell>()?.Lay();
+    }
+
+    void ShowLog()
+    {
+        _log.SetData(City?.Log ?? []);
+        SetActive(Components.Label_NoLog, _log.Count == 0);
     }
 
     /// <summary>The longest bar is the best day.</summary>
