@@ -321,6 +321,7 @@ public class AllianceTests
     [Fact]
     public void Buildings_and_research_of_the_alliance_are_known_however_the_server_tells_of_them()
     {
+        const int Drill = GameDefine.SKILL_GUILDSKILL_KIND + 1;
         using var client = new TestClient();
         client.EnterPort("ann");
         var (server, mine) = (client.Server.Sessions.Single(), client.Server.Alliances.All[0]);

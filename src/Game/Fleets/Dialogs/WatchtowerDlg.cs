@@ -22,9 +22,9 @@ public sealed class WatchtowerDlg : UIForm
     /// <summary>Shows what can be done about a march.</summary>
     public static void Look(WatchInfo march)
     {
-        if (march.IsRally) AssembleDetailDlg.OpenFor(march.rallyID);
+        if (march.IsThreat) UIFormManager.Instance.OpenUIForm<WatchDetail1Dlg>()?.Set(march);
+        else if (march.IsRally) AssembleDetailDlg.OpenFor(march.rallyID);
         else if (march.Guards) FleetSupportDlg.OpenForHome();
-        else UIFormManager.Instance.OpenUIForm<WatchDetail1Dlg>()?.Set(march);
     }
 
     public override void BindUIControls()
