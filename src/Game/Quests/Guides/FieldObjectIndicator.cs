@@ -9,6 +9,12 @@ public sealed class FieldObjectIndicator(OBJECT_FIND_TARGET type, int level = 0,
     public override void Help()
     {
         if (!User.Instance.CheckCanMoveToField()) return;
+        if (type == OBJECT_FIND_TARGET.ALLY_DEPOT && User.Instance.HasGuild()
+            && GuildManager.Instance.GetGuild().GetBuildCountFromKind(GameDefine.KIND_BUILD_GUILD_DEPOT) == 0)
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NO_GUILDBUILDING_STORAGE"));
+            return;
+        }
         base.Help();
         Ask(b => b.GS_FIELD_OBJECT_FIND_REQ((int)type, kinds, (short)level, true),
             ack => CamController_FieldObjectFinder.Instance.Focus(ack.CellX, ack.CellY, useGuideArrow: true));
