@@ -48,12 +48,13 @@ public sealed partial class User
 
     public long GetConsumeSackPoint(eSACK_TARGET_TYPE sackType, int level, int targetLevel) => Plunder.Cost(sackType, level, targetLevel);
 
-    /// <summary>0 until it is open.</summary>
-    public int GetWareHouseMaxAmount() =>
-        Territory.Instance.GetBuildInfo(KIND_BUILD_WAREHOUSE) is not { i32Level: > 0 and var level } house
-            || (TerritoryBuilding.Status)house.i8Status is TerritoryBuilding.Status.LOCK or TerritoryBuilding.Status.UNLOCKREADY ? 0
+    public int GetWareHouseMaxAmount()
+    {
+        var level = Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_WAREHOUSE);
+        return level < 1 ? 0
             : (int)BuffAssistant.GetTotalOnUser_U(TableBuildingInfo.Instance.Get(KIND_BUILD_WAREHOUSE, level, 0)?.value[0] ?? 0,
                 eBUFF_STAT_KIND.AMOUNT_WAREHOUSE_CAPACITY);
+    }
 
     public int GetWareHouseCurAmount() =>
         (int)ListWareHouseTradeItem.Sum(good => TableTradeItemInfo.Instance.Get(good.TradeItemKind) is { } row

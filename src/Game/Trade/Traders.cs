@@ -20,10 +20,14 @@ public static class Traders
     public static void Prepare(int city)
     {
         if (BoundFor(city) != null || At(city) != null) PopUpAlarmDlg.Tell(Text("ERROR_SAILING_FLEET_EXISTS_TO_CITY"));
-        else if (User.Instance.GetWareHouseMaxAmount() < 1) PopUpAlarmDlg.Tell(Text("ERROR_TRADE_CITY_SHORTAGE_LEVEL"));
+        else if (!HasWarehouse) PopUpAlarmDlg.Tell(Text("ERROR_TRADE_CITY_SHORTAGE_LEVEL"));
         else if (MessageBoxDlg.Check_Stamina_Trading() && MessageBoxDlg.Check_CreateFleet()) TradeCityFreightDlg.CheckOpenByItems(city);
         else PublicSoundMethod.PlayClickFail();
     }
+
+    /// <summary>One that is still locked is of no use.</summary>
+    static bool HasWarehouse => Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_WAREHOUSE) is { i32Level: > 0 } house
+        && (TerritoryBuilding.Status)house.i8Status is not (TerritoryBuilding.Status.LOCK or TerritoryBuilding.Status.UNLOCKREADY);
 
     /// <summary>The player's ships in the harbour of a city at war.</summary>
     public static Fleet? Holding(int city) => All(city).FirstOrDefault(fleet => fleet.Stays == OCCUPANCY_TROOP_TARADE_CITY);
