@@ -27,7 +27,7 @@ public sealed class AIInfoDlg : UIForm
     {
         if (UIFormManager.Instance.OpenUIForm<AIInfoDlg>() is not { } dialog) return;
         long[] own = [.. ack.Values], allies = [.. ack.ValuesGuild];
-        dialog.SetText(Components.Label_Title, isle.title);
+        dialog.SetText(Components.Label_Title, Text("UI_LORD_DETAIL_INFO"));
         dialog._infos.SetFitting(_rows.Select(row =>
             new GridItem_AIInfo.Info(row.What, (row.OfAlliance ? allies : own).ElementAtOrDefault(row.At))), MostRows);
     });
