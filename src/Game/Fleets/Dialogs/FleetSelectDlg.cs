@@ -70,6 +70,7 @@ public sealed class FleetSelectDlg : RingMenu
     /// <summary>What it is about, and against whom or what, as far as the map shows it.</summary>
     static string Purpose(Fleet fleet)
     {
+        if (fleet.Goes == GOTO_TARADE_CITY_) return $"{fleet.Title}: {Traders.CityName((int)fleet.Values[0])}";
         var goal = fleet.Move >= (byte)RETURN_BEGIN ? null : FieldMapManager.Get(fleet.Sea)?.fManager.GetFieldObject(fleet.ToX, fleet.ToY);
         return Ok(goal) ? $"{fleet.Title}: {FieldMenu.TitleOf(goal)}" : fleet.Title;
     }
