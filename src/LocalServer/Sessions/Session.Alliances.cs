@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>The player's alliance: finding one, founding one, and who may do what in it.</summary>
 public sealed partial class Session
 {
-    const int AlliancesPerPage = 6, LogPage = 20;
+    const int AlliancesPerPage = 6, LogPage = 20, TradeTax = 0;
     /// <summary>Seconds until an alliance has thought about an applicant.</summary>
     const float Thinking = 4;
 
@@ -24,7 +24,7 @@ public sealed partial class Session
             GuildMessage: alliance.Motto,
         RecruitMessage: alliance.Motto, LanguageID: alliance.Language, FlagInfo: FlagOf(b, alliance), GuildHonorPoint: alliance.Honour,
             NationalFlag: alliance.NationalFlag, OccupationCityKind: Towns.All.Where(city => city.Holder == alliance.Id).Select(city => city.Kind),
-            CityConquestInfo: ConqueredBy(alliance));
+            RelocationPoint: Alliances.Points(alliance), RelocationTime: alliance.PointsAt, CityConquestInfo: ConqueredBy(alliance));
 
     /// <summary>A bit for each city that an alliance has ever taken.</summary>
     long ConqueredBy(Alliance alliance)
@@ -83,6 +83,7 @@ public sealed partial class Session
             GuildMemberApplicant: Applicants(b, alliance),
             GuildMaxMemberNum: Alliances.MostMembers, GuildLog: alliance.Log.Count > 0 ? Told(b, alliance, alliance.Log[0]) : default,
             DepotAsset: Cellar(b, alliance, member => member.Cellar), DepotDayAsset: Cellar(b, alliance, StowedToday),
+            Funds: alliance == MyAlliance ? [b.FUND_INFO(TradeTax, (int)Math.Min(alliance.Tax, int.MaxValue))] : null,
             GuildNoticeID: alliance.Notices.Select(notice => notice.Id), RankTag1: alliance.RankTags[0], RankTag2: alliance.RankTags[1], RankTag3: alliance.RankTags[2], RankTag4: alliance.RankTags[3],
                 RankTag5: alliance.RankTags[4]));
         if (alliance == MyAlliance) TellOffer();
@@ -168,7 +169,8 @@ public sealed partial class Session
         }
         Withdraw();
         var mine = new Alliance { Id = _server.State.NextId(), Founded = LocalServer.Now, Name = name, Tag = tag,
-            Motto = Cut(request.GuildMessage) };
+            Motto = Cut(request.GuildMessage), Flag = (short)(1 + _server.Chance.Next(TableGuildFlagInfo.Instance.GetAll().Count)),
+            Symbol = (short)(1 + _server.Chance.Next(TableGuildSymbolInfo.Instance.GetAll().Count)) };   // its leader may choose another
         var me = mine.Members[Me.Uid] = new() { Rank = Alliances.Leader, Joined = LocalServer.Now };
         _server.State.Alliances.Add(mine);
         Alliances.Note(mine, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_JOIN, Me.Name);

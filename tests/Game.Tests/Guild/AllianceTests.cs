@@ -423,7 +423,7 @@ public class AllianceTests
         var mine = alliances.All[0];
         foreach (var member in mine.Members.Values) member.Rank = Math.Min(member.Rank, Alliances.Deputy);
         mine.Members[player.Uid] = new() { Rank = Alliances.Leader, Joined = LocalServer.Now - 90000, Contribution = 1000 };
-        (mine.Honour, mine.RollCalled) = (6000, LocalServer.Now - 3600);
+        (mine.Honour, mine.Tax, mine.RollCalled) = (6000, 20_000, LocalServer.Now - 3600);
         client.In(() =>
         {
             SendBytes(b => b.GS_GUILD_INFO_REQ(mine.Id));
@@ -463,11 +463,12 @@ public class AllianceTests
 
         var (bread, share) =
             (player.Bread, mine.Members[player.Uid].Contribution / (double)mine.Members.Values.Sum(member => member.Contribution));
-        client.In(() => UIFormManager.Instance.OpenUIForm<GuildStatsDlg>() != null);
+        Open(GuildStatsDlg.OpenStats);
         client.Tap("Sprite_Tab2");
+        client.Tap("Button_Sprite_Plus1");
         client.Tap("Button_Sprite_Plus2");
         client.Tap("Button_Distribution");
-        client.Until(() => mine.Honour == 5400);
+        client.Until(() => (mine.Honour, mine.Tax) == (5400, 18_000));
         Assert.Equal((long)Math.Ceiling(GuildShare.Of(600).Bread * share), player.Bread - bread);
         Assert.Equal(0, mine.Members[player.Uid].Contribution);
 

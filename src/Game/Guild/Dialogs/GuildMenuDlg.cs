@@ -34,7 +34,7 @@ public sealed class GuildMenuDlg : GuildForm
         new("UI_GUILD_MENU_BOARD", "scroll", "UI_GUILD_MENU_NOTICES", () => Mine.GetNewNoticeCount(), GuildNoticeDlg.OpenBoard),
         new("UI_GUILD_ATTENDANCE", "bell", "UI_GUILD_MENU_ATTENDANCE", () => Mine.IsEnableAttendanceMember(User.Instance.UID) ? 1 : 0,
             GuildAttendanceDlg.OpenRoll),
-        new("UI_GUILD_MENU_STATS", "trophy", "UI_GUILD_MENU_FUNDS", () => 0, () => UIFormManager.Instance.OpenUIForm<GuildStatsDlg>()),
+        new("UI_GUILD_MENU_STATS", "trophy", "UI_GUILD_MENU_FUNDS", () => 0, GuildStatsDlg.OpenStats),
         new("UI_GUILD_MENU_ME", "lord", "UI_GUILD_MENU_ME_ABOUT", () => 0, () => UIFormManager.Instance.OpenUIForm<GuildMyPageDlg>()),
         new("UI_GUILD_BUILDING_CONDITION_MEMBER_COUNT", "people", "UI_GUILD_MENU_MEMBERS",
             () => (Decides ? Mine.GetApplicantCount() : 0) + User.Instance.AsksForMasters.Count(),

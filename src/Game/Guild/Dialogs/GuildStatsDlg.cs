@@ -25,6 +25,10 @@ public sealed class GuildStatsDlg : GuildForm
     int Tax => (int)(Mine.GetTaxFunds() * _tax.Count / Tenths);
     long Honour => Mine.GetGuildHonor() * _honour.Count / Tenths;
 
+    /// <summary>Trade fills the funds all the time, so they are asked for anew.</summary>
+    public static void OpenStats() =>
+        Ask(b => b.GS_GUILD_INFO_REQ(User.Instance.GUILDID), _ => UIFormManager.Instance.OpenUIForm<GuildStatsDlg>());
+
     public static string Percent(long person) => $"{Mine.GetMemberContributeRate(person) * 100:0.#} %";
 
     public override void BindUIControls()
