@@ -7,14 +7,15 @@ public sealed class NavigatorInfoDlg : UIForm
 
     public enum Components
     {
-        Label_Title, Button_Close, Sprite_Potrait, Sprite_Tier, Label_Tier, Label_About, Tabs, Button_Navigator, Button_Growth,
+        Label_Title, Button_Close, Sprite_Potrait, Sprite_Tier, Label_Tier, Label_About, Button_Navigator, Button_Growth,
             Navigator_On, Growth_On, NavigatorInfo, GrowthInfo, Sprite_Talisman, Label_TalismanInfo, Label_Talisman,
         Button_Skill1, Button_Skill2, Button_Skill3, Button_Skill4, Sprite_Image1, Sprite_Image2, Sprite_Image3, Sprite_Image4,
             Label_ToolTip1, Label_ToolTip2, Label_ToolTip3, Label_ToolTip4,
         Label_StatName1, Label_StatName2, Label_StatName3, Label_StatName4, Label_StatName5, Label_Stat1, Label_Stat2, Label_Stat3,
             Label_Stat4, Label_Stat5, Slider_Number_1, Slider_Number_2, Slider_Number_3, Slider_Number_4, Slider_Number_5,
-        Label_NavigatorLv_1, Label_NavigatorLvNum_1, Slider_Likability_1, Slider_Likability_2, LikeableItem1, LikeableItem2,
-            LikeableItem3, Button_Goods_1, Button_Goods_2, Button_Goods_3, Label_ItemToolTip1, Label_ItemToolTip2, Label_ItemToolTip3,
+        Likability, Presents, Label_NavigatorLv_1, Label_NavigatorLvNum_1, Slider_Likability_1, Slider_Likability_2,
+            LikeableItem1, LikeableItem2, LikeableItem3, Button_Goods_1, Button_Goods_2, Button_Goods_3,
+            Label_ItemToolTip1, Label_ItemToolTip2, Label_ItemToolTip3,
         Label_TotalNum_1, Label_TotalNum_2, Label_TotalNum_3, Button_Present1, Button_Gold, Label_GoldNumber,
     }
 
@@ -73,7 +74,6 @@ public sealed class NavigatorInfoDlg : UIForm
         SetPortrait_ShipMate(Components.Sprite_Potrait, mate.mateKind);
         SetText(Components.Label_Tier, mate.GetTear(), false);
         SetText(Components.Label_About, NavigatorCard.About(mate));
-        SetActive(Components.Tabs, _uiMode == UIMode.Manage);
         if (_growth.Chosen) ShowGrowth(mate);
         else
         {
@@ -84,10 +84,12 @@ public sealed class NavigatorInfoDlg : UIForm
         Node.Find("Sheet")?.Get<Cell>()?.Lay();
     }
 
-    /// <summary>Presents are given for a whole level at once.</summary>
+    /// <summary>Presents are given for a whole level at once. The book only tells what one likes.</summary>
     void ShowGrowth(ShipMate mate)
     {
-        var (now, next, gift) = (mate.GetExpInCurrentLevel(), mate.GetRequireNextExp(), Gift);
+        var (now, next, gift, owned) = (mate.GetExpInCurrentLevel(), mate.GetRequireNextExp(), Gift, _uiMode == UIMode.Manage);
+        SetActive(Components.Likability, owned);
+        SetActive(Components.Presents, owned);
         SetText(Components.Label_NavigatorLv_1, PublicUIMethod.GetLevelString(mate.level));
         SetText(Components.Label_NavigatorLvNum_1, mate.IsMaxLevel() ? Text("UI_MATE_MAXLEVEL_INFO") : $"{now:N0}/{next:N0}");
         SetSlider(Components.Slider_Likability_1, mate.IsMaxLevel() ? 1 : now / (float)Math.Max(1, next));
@@ -95,21 +97,22 @@ public sealed class NavigatorInfoDlg : UIForm
         _lGiftGold = _curItemCount == 0 ? 0 : NavigatorGift.Gold(gift!, _curItemCount, Inventory.Instance.GetItemKindNum);
         for (var i = 0; i < Gifts; i++)
         {
-            var item = mate.IsMaxLevel() ? null : gift?.giftItems.ElementAtOrDefault(i);
+            var item = mate.IsMaxLevel() && owned ? null : gift?.giftItems.ElementAtOrDefault(i);
             var row = item == null ? null : TableItemInfo.Instance.Get(item.kind);
             SetActive(Components.LikeableItem1 + i, row != null);
             if (row == null) continue;
             var (held, need) = (Inventory.Instance.GetItemKindNum(item!.kind), item.num * _curItemCount);
             SetSprite(Components.Button_Goods_1 + i, row.atlasName, row.itemIcon);
             SetText(Components.Label_ItemToolTip1 + i, Text(row.itemName));
-            SetText(Components.Label_TotalNum_1 + i, $"{held:N0}/{need:N0}");
+            SetText(Components.Label_TotalNum_1 + i, owned ? $"{held:N0}/{need:N0}" : $"{held:N0}");
             SetTextColor(Components.Label_TotalNum_1 + i, held < need ? Theme.Bad : Theme.Ink);
         }
         _isTaught = _curItemCount > 0
             && TutorialManager.Instance.CurrentGuide is { IsRunning: true, Kind: (int)eTUTORIAL_TYPE.SHIP_MATE_GIFT };
         ShowPreview(mate, now, next, gift);
         SetSpriteGray(Components.Button_Present1, !_isTaught && !mate.CanLevelUp());
-        SetActive(Components.Button_Gold, _lGiftGold > 0 && !_isTaught && GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MATE_GIFT_GOLD));
+        SetActive(Components.Button_Gold, _lGiftGold > 0 && !_isTaught
+            && GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MATE_GIFT_GOLD));
         SetText(Components.Label_GoldNumber, _lGiftGold, true);
     }
 
