@@ -170,8 +170,8 @@ partial class Harbour
         Ticket(4011, "Strike Licence", "Allows an attack on an imperial isle.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 200);
         Item(4013, "Boatswain's Whistle", "A fleet hunts ten times by itself.", eITEM_TYPE.ITEM_TYPE_TICKET, "bell", 0, (int)eTICKET_TYPE.TICKET_AUTO_BATTLE, 10, v6: 150, grade: 3);
         Ticket(4016, "Letter of Marque", "Allows raids under the crown's flag.", (int)eTICKET_TYPE.TICKET_MARQUE_LICENSE, "letter", 250);
-        Ticket(4017, "Battle Royal Seal", "Opens the battle royal.", 0, "ticket", 300);
-        Ticket(4018, "Black Pennant", "Opens the Sea of Death.", 0, "ticket", 300);
+        Ticket(4017, "Battle Royal Seal", "Opens the battle royal.", 0, "ticket", 300, use: 0);
+        Ticket(4018, "Black Pennant", "Lets you into the Sea of Death while its fog is open. You keep it.", 0, "pennant", 300, use: 0);
         Ticket(4019, "Wardrobe Key", "Your lord keeps seven sets of equipment instead of one, and changes them with one tap.", (int)eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN, "key", 900, use: 0);
         Ticket(4020, "Imperial Strike Orders", "Allows an attack on an imperial fortress.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 400);
         Ticket(4021, "Nightmare Token", "Opens the nightmare below the cave for one visit.", (int)eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE, "skull", 200);

@@ -187,6 +187,10 @@ static partial class Glyphs
         ["flag"] = i => i.Line(-0.56f, -0.86f, -0.56f, 0.86f, 0.13f, Wood)
             .Shape(Red, 0.04f, -0.46f, 0.76f, 0.2f, 0.62f, 0.8f, 0.74f, 0.62f, 0.34f, 0.8f, -0.02f, 0.2f, -0.12f, -0.46f, 0.02f)
             .Do(s => Star(s, 0.08f, 0.32f, 0.2f, White)),
+        ["pennant"] = i => i.Line(-0.62f, -0.86f, -0.62f, 0.86f, 0.13f, Wood)
+            .Shape(Night, 0.03f, -0.54f, 0.76f, 0.86f, 0.2f, -0.54f, -0.36f)
+            .Disc(-0.18f, 0.24f, 0.24f, White).Box(-0.18f, 0, 0.24f, 0.18f, White, 0.04f)
+            .Disc(-0.27f, 0.2f, 0.07f, Night).Disc(-0.09f, 0.2f, 0.07f, Night),
         ["bell"] = i => i.Shape(Gold, 0.1f, -0.62f, -0.36f, -0.4f, 0, -0.3f, 0.48f, 0, 0.62f, 0.3f, 0.48f, 0.4f, 0, 0.62f, -0.36f)
             .Disc(0, 0.76f, 0.12f, Brass).Disc(0, -0.58f, 0.17f, Brass),
         ["chat"] = i => i.Oval(0, 0.12f, 0.82f, 0.6f, White).Shape(White, 0.04f, -0.5f, -0.2f, -0.1f, -0.4f, -0.6f, -0.8f)

@@ -6,8 +6,8 @@ namespace GaleHarbour;
 /// <param name="Battle">The battle that can be watched; 0 for none.</param>
 public sealed record ChatNotice(string Title, string Said, long Battle = 0)
 {
-    const string City = "CITY_WAR_TITLE", Royal = "UI_COMBINE_SERVER_BATTLE_TITLE", Arena = "UI_BATTLEFIELD_TITLE",
-        Lucky = "UI_CHAT_SYSTEM_MESSAGE_RANDOMBOX_REWARD_TITLE";
+    const string City = "CITY_WAR_TITLE", Royal = "UI_COMBINE_SERVER_BATTLE_TITLE", Death = "UI_SEA_OF_DEATH_TITLE",
+        Arena = "UI_BATTLEFIELD_TITLE", Lucky = "UI_CHAT_SYSTEM_MESSAGE_RANDOMBOX_REWARD_TITLE";
 
     static readonly Dictionary<eCHAT_TYPE, Func<ChatFacts, ChatNotice?>> _all = new()
     {
@@ -76,13 +76,13 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
         },
         [CHATTYPE_SEAOFDEATH] = f => f.Number(0) switch
         {
-            1 or 3 or 5 or 7 => Told(Royal, $"UI_COMBINE_SERVER_BATTLE_CHAT_NOTIES_0{(f.Number(0) + 1) / 2}"),
-            8 => Told(Royal, "UI_COMBINE_SERVER_BATTLE_CHAT_NOTIES_05"),
-            9 => Told(Royal, "UI_COMBINE_SERVER_BATTLE_MAIL_FINISHED_CONTENTS"),
-            110 => Told(Royal, "UI_COMBINE_SERVER_BATTLE_CHAT_NOTIES_06"),
-            111 => Told(Royal, "UI_COMBINE_SERVER_BATTLE_CHAT_NOTIES_07"),
-            100 => Told(Royal, f[1], f[8], f[3], f.GuildOr(9, "UI_COMBINE_SERVER_BATTLE_NOT_GUILD"), f[2]),
-            101 => Told(Royal, f[1], f[8], f.GuildOr(9, "UI_COMBINE_SERVER_BATTLE_NOT_GUILD"), f[3], f[2]),
+            1 or 3 or 5 or 7 => Told(Death, $"UI_COMBINE_SERVER_BATTLE_CHAT_NOTIES_0{(f.Number(0) + 1) / 2}"),
+            8 => Told(Death, "UI_COMBINE_SERVER_BATTLE_CHAT_NOTIES_05"),
+            9 => Told(Death, "UI_COMBINE_SERVER_BATTLE_MAIL_FINISHED_CONTENTS"),
+            110 => Told(Death, "UI_COMBINE_SERVER_BATTLE_CHAT_NOTIES_06"),
+            111 => Told(Death, "UI_COMBINE_SERVER_BATTLE_CHAT_NOTIES_07"),
+            100 => Told(Death, f[1], f[8], f[3], f.GuildOr(9, "UI_COMBINE_SERVER_BATTLE_NOT_GUILD"), f[2]),
+            101 => Told(Death, f[1], f[8], f.GuildOr(9, "UI_COMBINE_SERVER_BATTLE_NOT_GUILD"), f[3], f[2]),
             _ => null,
         },
     };

@@ -15,20 +15,30 @@ public static class Questions
     /// <param name="failed">What else to do when it was refused or got lost.</param>
     public static void Ask<TRequest, TAnswer>(Func<FlatBufferBuilder, Request<TRequest, TAnswer>> request,
         Action<TAnswer>? answered = null, Action? failed = null)
-        where TRequest : Table, IMessage where TAnswer : Table, IMessage
+        where TRequest : Table, IMessage where TAnswer : Table, IMessage =>
+        Ask<TRequest, TAnswer, TAnswer>(request, answered, null, failed);
+
+    /// <summary>The same, where the server may also answer by another message.</summary>
+    public static void Ask<TRequest, TAnswer, TOther>(Func<FlatBufferBuilder, Request<TRequest, TAnswer>> request,
+        Action<TAnswer>? answered, Action<TOther>? otherwise, Action? failed = null)
+        where TRequest : Table, IMessage where TAnswer : Table, IMessage where TOther : Table, IMessage
     {
         var open = _open.Value;
         Waiting? wait = null;
         if (!open.TryAdd(typeof(TRequest), Lose)) return;
         wait = Waiting.Begin(Lose);
         FlatBufferReceiver.Add<TAnswer>(Hear);
+        if (otherwise != null) FlatBufferReceiver.Add<TOther>(HearOther);
         if (!NFlatBufferBuilder.SendBytes(request)) Lose();
 
-        void Hear(TAnswer answer)
+        void Hear(TAnswer answer) => Take(answer, answered);
+        void HearOther(TOther answer) => Take(answer, otherwise);
+
+        void Take<T>(T answer, Action<T>? goOn) where T : Table
         {
             Close();
             if (NrReceiveGame.Instance.TellRefusal(answer)) failed?.Invoke();
-            else answered?.Invoke(answer);
+            else goOn?.Invoke(answer);
         }
 
         void Lose()
@@ -42,6 +52,7 @@ public static class Questions
         {
             open.Remove(typeof(TRequest));
             FlatBufferReceiver.Remove<TAnswer>(Hear);
+            if (otherwise != null) FlatBufferReceiver.Remove<TOther>(HearOther);
             wait?.End();
         }
     }

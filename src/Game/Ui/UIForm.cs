@@ -165,7 +165,10 @@ public abstract class UIForm : BoundPart
     protected void FitToText(Enum view, Enum text, float least = 110, float most = 620)
     {
         if (FindControl<Cell>(view) is { } room && FindControl<Cell>(text) is { } label)
-            room.Height = Math.Clamp(label.HeightFor(room.Size.X), least, most);
+        {
+            var edges = 2 * (FindControl<ScrollView>(view)?.Panel.Softness.Y ?? 0);
+            room.Height = Math.Clamp(label.HeightFor(room.Size.X) + edges, least, most);
+        }
         Node.Get<Cell>()?.Lay();
         FindControl<ScrollView>(view)?.ResetPosition();
     }

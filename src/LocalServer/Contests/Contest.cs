@@ -264,9 +264,27 @@ public sealed class Contest(LocalServer home)
 
     internal void Update()
     {
+        TellTurn();
         if (Book.Season == 0) return;
         if (!Book.IsPaid && LocalServer.Now >= Of(Book.Season).End) Pay();
         if (Book.Season != Season.Number) Turn();
+    }
+
+    /// <summary>The phase that the chat has heard of last.</summary>
+    (int Season, eBATTLEROYAL_SERVER_STATE Phase) _told;
+
+    /// <summary>As soon as there is somebody whom it concerns, the chat tells how far a season is, here and over there.</summary>
+    void TellTurn()
+    {
+        var (before, now) = (_told, (Season.Number, Phase));
+        if (now == before) return;
+        _told = now;
+        if (before == default || !State.Players.Exists(IsFor)) return;
+        var phase = (int)Phase;
+        var (turn, type) = IsGraded
+            ? (phase <= (int)eBATTLEROYAL_SERVER_STATE.STATE_IN_PROGRESS ? phase * 2 - 1 : phase + 3, eCHAT_TYPE.CHATTYPE_SEAOFDEATH)
+            : (phase, eCHAT_TYPE.CHATTYPE_BATTLEROYAL);
+        foreach (var server in (LocalServer?[])[home, home.Abroad]) server?.Chat.Say(Chat.All, null, "", $"{turn}", type);
     }
 
     /// <summary>Everybody gets what he has won, whether he is there or not.</summary>

@@ -35,7 +35,8 @@ static class Foreigners
     /// <summary>Each sea of death has lords of its own.</summary>
     public static int At(int harbour, int grade) => harbour + (grade - 1) * Neighbours.Count;
 
-    public static string NameOf(int who) => $"{_first[who % _first.Length]} {_last[(who * 7 + who / _first.Length) % _last.Length]}";
+    public static string NameOf(int who) =>
+        $"{_first[(who + who / _first.Length * 2) % _first.Length]} {_last[(who * 7 + who / _first.Length) % _last.Length]}";
     public static short FaceOf(int who) => _faces[who % _faces.Length];
     /// <summary>The server on which he is at home.</summary>
     public static int SeaOf(int who) => LocalServer.HomeId + 1 + who % Seas;

@@ -119,11 +119,15 @@ public sealed partial class Session
     }
 
     /// <summary>Others are drawn when the old ones have gone home, or for gold.</summary>
-    void GS_BATTLEGROUND_OPPONENT_REQ(Fb.GS_BATTLEGROUND_OPPONENT_REQ request)
+    void GS_BATTLEGROUND_UPDATE_OPPONENT_REQ(Fb.GS_BATTLEGROUND_UPDATE_OPPONENT_REQ request) => ShowRivals(request.Season, 0);
+    void GS_BATTLEGROUND_OPPONENT_REQ(Fb.GS_BATTLEGROUND_OPPONENT_REQ request) =>
+        ShowRivals(request.Season, GD_Reward.Ref.CONST_REFRESH_GOLD);
+
+    /// <param name="price">For it others are drawn at once.</param>
+    void ShowRivals(int asked, int price)
     {
-        var price = request.UsedGold > 0 ? GD_Reward.Ref.CONST_REFRESH_GOLD : 0;
         var mine = MyDeck();
-        var result = Judge(mine == null ? Refusal.Condition : InSeason(request.Season));
+        var result = Judge(mine == null ? Refusal.Condition : InSeason(asked));
         if (result == 0) result = Pay(new(Gold: price));
         if (result != 0)
         {

@@ -54,18 +54,24 @@ public sealed partial class Session
             Contest.ServerOf(Contest.GradeOf(AtHome)), ContestState)
         : b.BATTLEROYAL_SEASON_INFO();
 
-    void GS_BATTLEROYAL_SEASON_REQ(Fb.GS_BATTLEROYAL_SEASON_REQ request) => Send(b => b.GS_BATTLEROYAL_SEASON_ACK(ContestSeason(b)));
+    void GS_BATTLEROYAL_SEASON_REQ(Fb.GS_BATTLEROYAL_SEASON_REQ request)
+    {
+        if (Contest.IsGraded) Send(b => b.GS_SEAOFDEATH_SEASON_ACK([SeaOfDeathSeason(b, ContestState)]));
+        else Send(b => b.GS_BATTLEROYAL_SEASON_ACK(ContestSeason(b)));
+    }
 
     // ---- the way there and home
 
     void GS_BATTLEROYAL_CHECK_APPLY_REQ(Fb.GS_BATTLEROYAL_CHECK_APPLY_REQ request)
     {
         var result = Judge(_server.IsAbroad ? Refusal.Unknown : Contest.MayGo(Me));
-        if (result == 0)
+        var status = (int)(Contest.CopyOf(Me) == null ? eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_COPY_COMPLETE : Me.Contest.Status);
+        if (Contest.IsGraded)
         {
-            var status = Contest.CopyOf(Me) == null ? eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_COPY_COMPLETE : Me.Contest.Status;
-            Send(b => b.GS_BATTLEROYAL_USER_UPDATESTATUS_ACK((int)status));
+            Send(b => b.GS_SEAOFDEATH_CHECK_APPLY_ACK(result, result == 0 ? status : 0));
+            return;
         }
+        if (result == 0) Send(b => b.GS_BATTLEROYAL_USER_UPDATESTATUS_ACK(status));
         Send(b => b.GS_BATTLEROYAL_CHECK_APPLY_ACK(result));
     }
 
@@ -74,7 +80,8 @@ public sealed partial class Session
         var gold = request.SendGold;
         var result = Judge(_server.IsAbroad ? Refusal.Unknown : Contest.MayGo(Me, gold));
         if (result == 0) Contest.Go(Me, gold);
-        Send(b => b.GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_ACK(result));
+        if (Contest.IsGraded) Send(b => b.GS_SEAOFDEATH_MOVE_TO_SEAOFDEATHSERVER_ACK(result));
+        else Send(b => b.GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_ACK(result));
         if (result == 0) SendTo(Contest.ServerId);
     }
 
@@ -82,7 +89,8 @@ public sealed partial class Session
     {
         var result = Judge(_server.IsAbroad ? Refusal.None : Refusal.Unknown);
         if (result == 0) Contest.Return(AtHome);
-        Send(b => b.GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_ACK(result));
+        if (Contest.IsGraded) Send(b => b.GS_SEAOFDEATH_MOVE_TO_NORMALSERVER_ACK(result));
+        else Send(b => b.GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_ACK(result));
         if (result == 0) SendTo(LocalServer.HomeId);
     }
 
@@ -201,8 +209,12 @@ public sealed partial class Session
     void GS_BATTLEROYAL_RANKER_LIST_REQ(Fb.GS_BATTLEROYAL_RANKER_LIST_REQ request)
     {
         Contest.Contender[] best = _server.IsAbroad ? [.. Contest.Ranking.Take(SignsOnTheChart)] : [];
-        Send(b => b.GS_BATTLEROYAL_RANKER_LIST_ACK(Judge(Refusal.None), best.Select(one => one.Id), best.Select(one => b.VECTOR2(one.X, one.Y)),
-            best.Length));
+        if (Contest.IsGraded)
+            Send(b => b.GS_SEAOFDEATH_RANKER_LIST_ACK(Judge(Refusal.None), best.Select(one => one.Id),
+                best.Select(one => b.VECTOR2(one.X, one.Y)), best.Length));
+        else
+            Send(b => b.GS_BATTLEROYAL_RANKER_LIST_ACK(Judge(Refusal.None), best.Select(one => one.Id),
+                best.Select(one => b.VECTOR2(one.X, one.Y)), best.Length));
     }
 
     /// <summary>What a season has brought, for the place and for the points.</summary>

@@ -14,9 +14,14 @@ public sealed class BattleUserListDlg : UIForm
     static Meridia Arena => Meridia.Instance;
     static long TimeLeft => Arena.OpponentsAt + TableConstData.Instance.CONST_BATTLEGROUND_RENEW_LIST_TIME - ServerClock.Utc;
 
-    /// <param name="gold">Others are drawn at once for that; for nothing when the time is over.</param>
-    public static void OpenList(int gold = 0) =>
-        Ask(b => b.GS_BATTLEGROUND_OPPONENT_REQ(Arena.Season, gold), _ => UIFormManager.Instance.OpenUIForm<BattleUserListDlg>());
+    /// <summary>The list for which the time was last over.</summary>
+    long _renewed;
+
+    public static void OpenList() => Ask(Renewal, _ => UIFormManager.Instance.OpenUIForm<BattleUserListDlg>());
+
+    /// <summary>Others are drawn when the time is over, for nothing.</summary>
+    static Request<Fb.GS_BATTLEGROUND_UPDATE_OPPONENT_REQ, Fb.GS_BATTLEGROUND_OPPONENT_ACK> Renewal(FlatBufferBuilder b) =>
+        new(b.GS_BATTLEGROUND_UPDATE_OPPONENT_REQ(Arena.Season).Value);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.ArenaUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
@@ -39,9 +44,9 @@ public sealed class BattleUserListDlg : UIForm
         BindButton(Components.Button_ImmRefresh, () =>
         {
             var price = GD_Reward.Ref.CONST_REFRESH_GOLD;
-            if (TimeLeft <= 0) OpenList();
+            if (TimeLeft <= 0) Ask(Renewal);
             else if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold();
-            else OpenList(price);
+            else Ask(b => b.GS_BATTLEGROUND_OPPONENT_REQ(Arena.Season, price));
         });
     }
 
@@ -62,6 +67,12 @@ public sealed class BattleUserListDlg : UIForm
 
     void Tick()
     {
+        if (!Visible || Closing) return;
+        if (TimeLeft <= 0 && _renewed != Arena.OpponentsAt)
+        {
+            _renewed = Arena.OpponentsAt;
+            Ask(Renewal);
+        }
         SetText(Components.Label_ResetTime, PublicMethod.TimeToString(Math.Max(0, TimeLeft)));
         SetText(Components.Label_GoldNumber, TimeLeft <= 0 ? 0 : GD_Reward.Ref.CONST_REFRESH_GOLD, true);
     }

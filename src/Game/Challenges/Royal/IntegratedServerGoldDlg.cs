@@ -17,7 +17,13 @@ public sealed class IntegratedServerGoldDlg : UIForm
         : TableSeaOfDeathConditionInfo.Instance.Get(User.Instance.m_SeaOfDeathGrade)?._defaultGold ?? TableConstData.Instance.CONST_BATTLEROYAL_DEFAULT_GOLD;
 
     /// <summary>Asks whether the player may go.</summary>
-    public static void Apply() => Ask(b => b.GS_BATTLEROYAL_CHECK_APPLY_REQ(), _ => UIFormManager.Instance.OpenUIForm<IntegratedServerGoldDlg>());
+    public static void Apply() => Ask(b => b.GS_BATTLEROYAL_CHECK_APPLY_REQ(),
+        _ => UIFormManager.Instance.OpenUIForm<IntegratedServerGoldDlg>(),
+        (Fb.GS_SEAOFDEATH_CHECK_APPLY_ACK ack) =>
+        {
+            if (ack.CurState > 0) User.Instance.BattleUserStatus = (eBATTLE_ROYAL_CHAR_STATUS)ack.CurState;
+            UIFormManager.Instance.OpenUIForm<IntegratedServerGoldDlg>();
+        });
 
     public override void BindUIControls()
     {
@@ -69,6 +75,7 @@ public sealed class IntegratedServerGoldDlg : UIForm
             PublicSoundMethod.PlayClickFail();
             PublicUIMethod.WarningEnoughGold();
         }
-        else Ask(b => b.GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_REQ(User.Instance.UID, _gold.Count), _ => { });
+        else Ask(b => b.GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_REQ(User.Instance.UID, _gold.Count), _ => { },
+            (Fb.GS_SEAOFDEATH_MOVE_TO_SEAOFDEATHSERVER_ACK _) => { });
     }
 }

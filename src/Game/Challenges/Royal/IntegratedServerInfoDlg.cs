@@ -69,5 +69,6 @@ public sealed class IntegratedServerInfoDlg : UIForm
     public static void AskToGoHome() => PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_COMBINE_SERVER_BATTLE_EXIT_NOTICE"),
         Text("UI_COMBINE_SERVER_BATTLE_BUTTON_RETURN"), GoHome, Text("UI_COMMON_CONFIRM_CANCEL"));
 
-    public static void GoHome() => Ask(b => b.GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_REQ(User.Instance.UID), _ => { });
+    public static void GoHome() => Ask(b => b.GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_REQ(User.Instance.UID), _ => { },
+        (Fb.GS_SEAOFDEATH_MOVE_TO_NORMALSERVER_ACK _) => { });
 }

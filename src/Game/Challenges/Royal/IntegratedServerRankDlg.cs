@@ -57,7 +57,8 @@ public sealed class IntegratedServerRankDlg : UIForm
         var isGraded = GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH);
         SetActive(Components.Label_Qualification, isGraded && condition != null);
         SetText(Components.Label_Qualification, string.Format(Text("UI_COMBINE_SERVER_BATTLE_GRADE_TITLE"), _grade) + "\n"
-            + string.Format(Text("UI_COMBINE_SERVER_BATTLE_GRADE_CONDITION"), condition?._rangkingMax));
+            + string.Format(Text("UI_COMBINE_SERVER_BATTLE_GRADE_CONDITION"), condition?._rangkingMax, condition?._rankingMin));
+        SetText(Components.Label_Title, Text(isGraded ? "UI_SEA_OF_DEATH_TITLE" : "UI_COMBINE_SERVER_BATTLE_RANKING_TITLE"));
         _forPlaces.SetData(Rewards(SeaOfDeathRewardType.RankReward));
         _forPoints.SetData(Rewards(SeaOfDeathRewardType.BPReward).Reverse());
 

@@ -5,7 +5,8 @@ public sealed class GridItem_SeaOfDeathServer : Row<SeaOfDeathServer>
 {
     public enum Components
     {
-        Button_Goldline, MyGrade, Label_GradeNum, Sprite_Lord, Label_Name, Label_Point, Position, Slider_Myposition, Label_Myposition,
+        Button_Goldline, MyGrade, Label_GradeNum, Sprite_Lord, Label_Name, Label_Point, Label_Condition, Position,
+        Slider_Myposition, Label_Myposition,
     }
 
     const int LastShown = 100;
@@ -25,7 +26,12 @@ public sealed class GridItem_SeaOfDeathServer : Row<SeaOfDeathServer>
         SetText(Components.Label_Point, leader == null ? "" : PublicUIMethod.ThousandSeparateString(leader.Value));
 
         var rank = server.Rank > 0 ? server.Rank : server.RankBefore;
-        SetActive(Components.Position, rank is > 0 and <= LastShown);
+        var isRanked = rank is > 0 and <= LastShown;
+        SetActive(Components.Label_Condition, !isRanked);
+        var condition = server.IsMine ? "UI_SEA_OF_DEATH_YOUR_GRADE" : "UI_COMBINE_SERVER_BATTLE_GRADE_CONDITION";
+        SetText(Components.Label_Condition, string.Format(Text(condition), server.Worst, server.Best));
+        SetTextColor(Components.Label_Condition, server.IsMine ? Theme.Accent : Theme.InkDim);
+        SetActive(Components.Position, isRanked);
         SetSlider(Components.Slider_Myposition, 1 - (rank - 1) / (LastShown - 1f));
         SetText(Components.Label_Myposition, string.Format(Text("UI_COMBINE_SERVER_BATTLE_USER_RANKING_POSITION_01"), rank)
             + (server.Rank > 0 && server.RankBefore > 0 ? $" ({server.RankBefore})" : ""));

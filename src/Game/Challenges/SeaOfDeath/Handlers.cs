@@ -22,6 +22,12 @@ public sealed partial class NrReceiveGame
         }, state == eSEAOFDEATH_SEASON_STATE.STATE_END);
     }
 
+    void GS_SEAOFDEATH_SEASON_ACK(Fb.GS_SEAOFDEATH_SEASON_ACK ack)
+    {
+        foreach (var season in ack.SeasonInfo) SetSeason(season);
+        SeasChanged();
+    }
+
     void GS_SEAOFDEATH_MAIN_INFO_ACK(Fb.GS_SEAOFDEATH_MAIN_INFO_ACK ack) => SetSeason(ack.SeasonInfo);
 
     void GS_SEAOFDEATH_GRADE_ACK(Fb.GS_SEAOFDEATH_GRADE_ACK ack)

@@ -70,6 +70,7 @@ public sealed class SeaOfDeathMainDlg : UIForm
             : User.Instance.BattleUserStatus > eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_COPY_COMPLETE
             ? "UI_COMBINE_SERVER_BATTLE_BUTTON_JOIN_AGAIN" : "UI_COMBINE_SERVER_BATTLE_BUTTON_JOIN"));
         SetSpriteGray(Components.Button_Join, !isThere && !(runs && HasTicket));
+        Node.Get<Cell>()?.Lay();   // the text of the other phase may be longer
         _servers.SetData([.. TableSeaOfDeathConditionInfo.Instance.GetAll().Values.Take(TableConstData.Instance.CONST_SEAOFDEATH_SERVER_COUNT).Select(ServerOf)]);
     }
 
@@ -78,7 +79,8 @@ public sealed class SeaOfDeathMainDlg : UIForm
         var mine = SeaOfDeathSeason.HasFought ? User.Instance.m_SeaOfDeathGrade : _grade;
         int RankOf(Result result, int back) => result.Season == Season.Season - back && result.ServerID == row._serverID ? result.Rank : 0;
         var (now, before) = SeaOfDeathSeason.HasFought ? (mine == row._grade ? SeasRanking.Now.MyRank : 0, RankOf(_last, 1)) : (RankOf(_last, 1), RankOf(_before, 2));
-        return new(row._grade, SeasRanking.Now.Rankers.Find(ranker => ranker.ServerID == row._serverID), mine == row._grade, now, before);
+        var leader = SeasRanking.Now.Rankers.Find(ranker => ranker.ServerID == row._serverID);
+        return new(row._grade, row._rankingMin, row._rangkingMax, leader, mine == row._grade, now, before);
     }
 
     void Tick() => SetText(Components.Label_Time,

@@ -103,6 +103,11 @@ public sealed class ChatItem : DynamicGridItem
     /// <summary>A link in the text leads where it says; the rest of the box asks what to do with the line.</summary>
     void Click(Components words)
     {
+        if (Chat.ChatType is eCHAT_TYPE.CHATTYPE_SEAOFDEATH or eCHAT_TYPE.CHATTYPE_BATTLEROYAL)
+        {
+            SeasRanking.Visit();
+            return;
+        }
         switch (FindControl<Label>(words)?.LinkAt(UiCamera.Touch.Point))
         {
             case null or "": OpenOptions(); break;

@@ -82,12 +82,11 @@ public class ItemGridItem : BagRow
         var few = TableConstUIData.Instance.IsDontMaxCount(_item.itemKind) ? 1 : most;
         _count.Set(Bag.ChosenCount > 0 ? Bag.ChosenCount : few, most);
         SetActive(Components.Amount, most > 1 && CanUse(_item));
-        SetActive(Components.Button_Ext, CanUse(_item));
         SetActive(Components.Button_Mix, CanCombine(_item));
         SetActive(Components.Button_Ext, CanUse(_item) || LeadsOn(_item));
         SetText(Components.Label_ExtButtonTitle,
             Text(LeadsOn(_item) ? _item.itemvalue5 != 0 ? "UI_MATE_VISIT_INVITEMATE_TARGET_DECIDE_BUTTON" : "UI_BOOKMARK_MOVE"
-                : "UI_COMMON_USE"));
+                : _item.itemKind == TableConstData.Instance.CONST_SEAOFDEATH_TICKET_ITEM_KIND ? "UI_SHIP_BUTTON_MOVE" : "UI_COMMON_USE"));
         SetText(Components.Label_Mix,
             Text(_item.GetCombinationType() == eITEM_COMBINATION_TYPE.ITEM_SWAP ? "UI_ITEM_TRADE_BUTTON" : "UI_ITEM_MIX_BUTTON"));
         Preview();

@@ -22,7 +22,8 @@ public static class PersonMenu
         if (castle >= rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL
             && (switches.IsContentStateOn(GameFramework.CONTENT_BATTLE_ROYAL)
                 || switches.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH)))
-            yield return new("UI_COMBINE_SERVER_BATTLE_TITLE", "icon_DeathSea", () =>
+            yield return new(switches.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH) ? "UI_SEA_OF_DEATH_TITLE"
+                : "UI_COMBINE_SERVER_BATTLE_TITLE", "icon_DeathSea", () =>
             {
                 if (PublicUIMethod.RepairRampartFirstCheck()) SeasRanking.Visit();
             });

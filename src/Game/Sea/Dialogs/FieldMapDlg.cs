@@ -81,11 +81,14 @@ public sealed partial class FieldMapDlg : UIForm
         _rankers = [];
         if (!PublicMethod.IsBattleRoyalServer() || ServerClock.Utc - User.Instance.m_SeaOfDeathSeasonInfo.StartTime
             > TableConstData.Instance.CONST_BATTLEROYAL_TOP_RANK_DISPLAY_TIME) return;
-        Ask(b => b.GS_BATTLEROYAL_RANKER_LIST_REQ(User.Instance.UID), ack =>
+        Ask(b => b.GS_BATTLEROYAL_RANKER_LIST_REQ(User.Instance.UID), ack => Show(ack.Position),
+            (Fb.GS_SEAOFDEATH_RANKER_LIST_ACK ack) => Show(ack.Position));
+
+        void Show(IEnumerable<Fb.VECTOR2> places)
         {
-            _rankers = [.. ack.Position.Select(at => ((int)at.XPos, (int)at.YPos))];
+            _rankers = [.. places.Select(at => ((int)at.XPos, (int)at.YPos))];
             Refresh();
-        });
+        }
     }
 
     void FindBoss() => Ask(b => b.GS_FIELD_OBJECT_FIND_REQ(Kind: [GameDefine.WORLDBOSS_KIND_MIN, GameDefine.WORLDBOSS_KIND_MAX]), ack =>

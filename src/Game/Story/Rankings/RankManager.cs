@@ -57,7 +57,8 @@ public sealed class RankManager : NrTSingleton<RankManager>
     public static string GetRankTapName(eRANK_TYPE type, int kind) => (type, kind) switch
     {
         (eRANK_TYPE.MAIN_UI_RANK, _) => Text(RankSet.Get(kind)?.Name),
-        (eRANK_TYPE.BATTLEROYAL_RANK or eRANK_TYPE.SEAOFDEATH_RANK, 0) => Text("UI_COMBINE_SERVER_BATTLE_RANKING_TITLE"),
+        (eRANK_TYPE.BATTLEROYAL_RANK, 0) => Text("UI_COMBINE_SERVER_BATTLE_RANKING_TITLE"),
+        (eRANK_TYPE.SEAOFDEATH_RANK, 0) => Text("UI_SEA_OF_DEATH_TITLE"),
         _ => "",
     };
 }

@@ -23,7 +23,7 @@ public class BaseQuestionDlg : UIForm
         [eANSWER_TTYPE.GUILD_BATTLEGROUND_BATTLE_LIST] = ("UI_ALLIANCE_BATTLE_HELP_SITUATION_TITLE",
             "UI_ALLIANCE_BATTLE_HELP_SITUATION_SUBTITLE", "UI_ALLIANCE_BATTLE_HELP_SITUATION_DESC", "Atlas_Icon_Menu", "icon_GuildSmash"),
         [eANSWER_TTYPE.SEAOFDEATH] =
-            ("UI_GUILD_HELP_TITLE", "UI_COMBINE_SERVER_BATTLE_TITLE", "UI_SEA_OF_DEATH_HELP", "Atlas_Icon_Menu", "icon_WorldBoss_Help"),
+            ("UI_GUILD_HELP_TITLE", "UI_SEA_OF_DEATH_TITLE", "UI_SEA_OF_DEATH_HELP", "Atlas_Icon_Menu", "icon_DeathSea"),
     };
 
     public static void OpenBaseQuestionDlg(string infoTitle, string description, string atlasName, string iconSpriteName) =>

@@ -8,6 +8,7 @@ public sealed partial class MainTopDlg
     long _battlePoints = long.MaxValue;
 
     static bool IsRoyal => PublicMethod.IsBattleRoyalServer();
+    static bool IsSeaOfDeath => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH);
     bool InStory => GetMainTopStage == eMainTopStage.eMAINTOP_STAGE_STORY;
 
     void BindModes()
@@ -21,7 +22,8 @@ public sealed partial class MainTopDlg
         BindButton(Components.Button_Return_Event, () => UIFormManager.Instance.OpenUIForm<ReturnUserEventDlg>());
         BindButton(Components.BattlePoint, () => SeasRanking.Request(BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG));
         BindButton(Components.Button_Return, SeasRanking.Visit);
-        BindButton(Components.Button_Question, () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(eANSWER_TTYPE.BATTLEROYAL));
+        BindButton(Components.Button_Question, () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(
+            IsSeaOfDeath ? eANSWER_TTYPE.SEAOFDEATH : eANSWER_TTYPE.BATTLEROYAL));
         BindButton(Components.Button_ProtectConfine, () => PublicUIMethod.OpenDlg(nameof(LimitCoolTimeDlg)));
     }
 
@@ -54,6 +56,9 @@ public sealed partial class MainTopDlg
         if (points > _battlePoints) Leap(Components.Sprite_BattlePoint);
         _battlePoints = points;
         SetText(Components.Label_BattlePower, points, true);
+        var grade = IsSeaOfDeath ? PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID) : 0;
+        SetActive(Components.MyGrade, grade > 0);
+        SetText(Components.Label_MyGrade, $"{grade}");
     }
 
     void Leap(Components icon)
