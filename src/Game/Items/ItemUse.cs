@@ -144,7 +144,8 @@ public static class ItemUse
         else if (GameMain.IsStoryStage) Toast("ERROR_STORYMODE_ITEM_UNAVAILABLE");
         else if (User.Instance.IsAssaulting) ErrorNetworkHandler.OnError(Attacking);
         else
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_RANDOM_TELEPORT"),
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
+                ChallengesMethod.Warned(Text("UI_FIELD_MESSAGE_CONFIRM_RANDOM_TELEPORT")),
                 Text("UI_COMMON_CONFIRM_CHECK"), () =>
             {
                 if (!User.Instance.CheckCanMoveToField()) return;

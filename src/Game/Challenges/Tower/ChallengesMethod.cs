@@ -32,8 +32,11 @@ public static class ChallengesMethod
 
     const int Dreams = 4;
     public static bool IsNightmareOpen => Waiting?.Values[Dreams] == 1;
-    /// <summary>A nightmare is open that ends when the fleet or the harbour moves.</summary>
-    public static bool IsNightmareOpenAndIn() => Here?.Values[Dreams] == 1;
+    static bool IsNightmareOpenAndIn() => Here?.Values[Dreams] == 1;
+
+    /// <summary>A question, and that a nightmare ends when the fleet or the harbour moves.</summary>
+    public static string Warned(string question) =>
+        IsNightmareOpenAndIn() ? $"{question}\n\n[E14F4F]{Text("UI_ABYSSAL_NIGHTMARE_NOTICE_WARNING")}[-]" : question;
 
     public static bool HasBegun()
     {
@@ -77,6 +80,7 @@ public static class ChallengesMethod
         Forms.CloseUIForm<ChallengesMapDlg>();
         Forms.CloseUIForm<ChallengesMapHardestDlg>();
         Forms.CloseUIForm<ChallengesInfoDlg>();
+        Forms.CloseUIForm<ChallengesRewardDlg>();
         Forms.CloseUIForm<ChallengesRewardListDlg>();
     }
 

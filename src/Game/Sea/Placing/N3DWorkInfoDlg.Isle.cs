@@ -59,11 +59,7 @@ public sealed partial class N3DWorkInfoDlg
     }
 
     static void Ask(string text, Action yes) => UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(Text("UI_COMMON_NOTICE"),
-        Warned(Text(text)), Text("UI_COMMON_CONFIRM_CHECK"), yes, Text("UI_COMMON_CONFIRM_CANCEL"), null);
-
-    /// <summary>A question, and that a nightmare in the cave would end with it.</summary>
-    static string Warned(string question) =>
-        ChallengesMethod.IsNightmareOpenAndIn() ? $"{question}\n\n[E14F4F]{Text("UI_ABYSSAL_NIGHTMARE_NOTICE_WARNING")}[-]" : question;
+        ChallengesMethod.Warned(Text(text)), Text("UI_COMMON_CONFIRM_CHECK"), yes, Text("UI_COMMON_CONFIRM_CANCEL"), null);
 
     static void MoveIsle(int x, int y)
     {
@@ -84,8 +80,8 @@ public sealed partial class N3DWorkInfoDlg
         var isLast = PublicMethod.IsBattleRoyalServer();
         var question = string.Format(Text(isLast ? "ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_MOVETICKET"
             : "UI_FIELD_MESSAGE_CONFIRM_BUY_ITEM"), Text(ticket.itemName));
-        UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Warned(question), price,
-            eRESOURCE_TYPE.eGOLDMINE,
+        UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"),
+            ChallengesMethod.Warned(question), price, eRESOURCE_TYPE.eGOLDMINE,
             Text(isLast ? "UI_COMMON_CONFIRM_CHECK" : "UI_COMMON_BUY"), Buy);
     }
 
