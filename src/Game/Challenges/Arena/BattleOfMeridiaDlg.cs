@@ -50,6 +50,7 @@ public sealed class BattleOfMeridiaDlg : UIForm
         {
             if (!Arena.IsSeason) Refuse("UI_BATTLEFIELD_READY_NEXT_SEASON");
             else if (Arena.Deck == null) ChooseDeck();
+            else if (Arena.Fights < 1) BuyFight();
             else BattleUserListDlg.OpenList();
         });
     }

@@ -77,7 +77,7 @@ public class BattleUserFightDlg : UIForm
         Node.Get<Cell>()?.Lay();
     }
 
-    void Fight(Meridia.Fighter opponent) => Ask(b => b.GS_BATTLEGROUND_BATTLE_REQ(Arena.Season, 1, opponent.Id), ack =>
+    void Fight(Meridia.Fighter opponent) => Ask(b => b.GS_BATTLEGROUND_BATTLE_REQ(opponent.Season, opponent.Server, opponent.Id), ack =>
     {
         Close();
         if (BattleReplay.Read(ack.BattleData.Span, ack.OriginalSize) is not { } report)

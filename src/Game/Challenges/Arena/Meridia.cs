@@ -7,11 +7,10 @@ public sealed class Meridia
     public static Meridia Instance => _instance.Value;
 
     /// <summary>A lord who fights there.</summary>
-    public sealed record Fighter(long Id, string Name, int Face, int Vip, long Power, long Points, int Season, int Rank)
+    public sealed record Fighter(long Id, string Name, int Face, int Vip, long Power, long Points, int Season, int Rank, int Server)
     {
         public Fighter(Fb.BATTLEGROUND_USER lord) : this(lord.UserID, PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, lord.LordName),
-            lord.LordImage,
-            lord.VipLevel, lord.BattlePower, lord.BattlePoint, lord.Season, lord.Rank) { }
+            lord.LordImage, lord.VipLevel, lord.BattlePower, lord.BattlePoint, lord.Season, lord.Rank, lord.ServerID) { }
     }
 
     /// <summary>The last fight, until the player has seen what it has changed.</summary>
