@@ -171,7 +171,7 @@ partial class Harbour
                 BuildingKind = kind, LineNumber = lines[i].Title == "" ? 0 : i + 1, IconName = lines[i].Icon, lines[i].Title,
                 RefValue = lines[i].Value, MarkType = lines[i].Percent ? 1 : 0,
                 Description = new Say(building.About, $"BUILDING_KIND_{kind}_DESC"), Related_stat_Kind = (int)lines[i].Stat,
-                Con_Building_Level_Min = DataText.List((1, building.Levels)),
+                Con_Building_Level_Min = DataText.List((1, building.Levels + 1)),   // up to but not including the second
             });
     }
 
@@ -191,8 +191,8 @@ partial class Harbour
         [KIND_BUILD_SILVERMINE] = [new("Silver an hour", 1, "silver", AMOUNT_PRODUCE_RESOURCE_SILVER),
             new("Room in the strongbox", 2, "crate", AMOUNT_KEEP_RESOURCE_CAPACITY_SILVER)],
         [KIND_BUILD_BARRACK] = [new("Highest tier of troops", 1, "soldier"), new("Troops at a time", 2, "people", AMOUNT_TRAIN_TROOPS),
-            new("New at this level", 0, "star")],
-        [KIND_BUILD_SHIPYARD] = [new("New at this level", 0, "ship"), new("Saved on each ship", 2, "wood", Percent: true),
+            new("New immortals", 0, "skull"), new("New at this level", 0, "star")],
+        [KIND_BUILD_SHIPYARD] = [new("New at this level", 0, "ship"), new("Salvage tackle at a time", 0, "anchor"), new("Saved on each ship", 2, "wood", Percent: true),
             new("Time saved on each ship", 3, "clock", Percent: true)],
         [KIND_BUILD_DOCK] = [new("Berths", 1, "anchor")],
         [KIND_BUILD_DEPOT] =
@@ -200,7 +200,8 @@ partial class Harbour
             new("What raiders cannot take:", 0, "shield"), new("Bread", 0, "bread"), new("Wood", 0, "wood"), new("Silver", 0, "silver"),
             new("Room for bread", 0, "bread"), new("Room for wood", 0, "wood"), new("Room for silver", 0, "silver"),
         ],
-        [KIND_BUILD_EMBASSY] = [new("Room for allied troops", 1, "soldier"), new("Helping hands for a work", 2, "people")],
+        [KIND_BUILD_EMBASSY] = [new("Room for allied troops", 1, "soldier"), new("Helping hands for a work", 2, "people"),
+            new("Codices at a time", 0, "book"), new("Lures at a time", 0, "monster")],
         [KIND_BUILD_WAREHOUSE] = [new("Room for goods", 1, "crate", AMOUNT_WAREHOUSE_CAPACITY)],
         [KIND_BUILD_REPOSITORIUM] = [new("Shelves for treasures", 1, "chest")],
         [KIND_BUILD_WATCHTOWER] = [new("Tells you of every fleet that is coming", 0, "spyglass"),
@@ -219,7 +220,8 @@ partial class Harbour
             new("Time saved on equipment", 2, "clock", Percent: true)],
         [KIND_BUILD_BOOMHOUSE] = [new("Highest tier of cannons", 1, "cannon"), new("Cannons at a time", 2, "anvil"),
             new("New at this level", 0, "star")],
-        [KIND_BUILD_MEALPLACE] = [new("Seats for troops", 1, "soldier"), new("Seats for immortals", 3, "skull"),
+        [KIND_BUILD_MEALPLACE] = [new("Seats for troops", 1, "soldier", VIP_SOLDIER_COUNT),
+            new("Seats for immortals", 3, "skull", VIP_SOLDIER_COUNT),
             new("Bread saved an hour", 0, "bread")],
         [KIND_BUILD_TRADING_DELEGATION] = [new("Wares on offer", 1, "cart")],
         [KIND_BUILD_CAVE] = [new("Troops that it hides", 2, "soldier"), new("Immortals that it hides", 3, "skull"),

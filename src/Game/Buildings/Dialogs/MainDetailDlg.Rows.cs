@@ -6,6 +6,7 @@ namespace GaleHarbour;
 public sealed partial class MainDetailDlg
 {
     const int Percent = 1;   // a value in hundredths of a percent
+    const int SeatsForImmortals = 3;
 
     /// <summary>What the building gives at a level; what differs from its own is marked.</summary>
     public static List<BuildingDetail> Rows(TerritoryBuilding building, int level)
@@ -16,15 +17,16 @@ public sealed partial class MainDetailDlg
         var current = table.Get(kind, building.Level, 0) ?? target;
         foreach (var line in TableBuildingDetailInfo.Instance.Get(kind) ?? [])
         {
-            if (line.LineNumber == 0 || level < line.Con_Building_Level_Min || level > line.Con_Building_Level_Max) continue;
+            if (line.LineNumber == 0 || level < line.Con_Building_Level_Min || level >= line.Con_Building_Level_Max) continue;
             var (title, stat) = (Text(line.Title), (eBUFF_STAT_KIND)line.Related_stat_Kind);
             if ((line.RefValue == 0 ? Counted(line, target) : target.value[line.RefValue - 1]) is not { } plain)
             {
-                rows.Add(new(line.IconName, Brings(target) is { Length: > 0 } news ? $"{title}: [b]{news}[/b]" : title, ""));
+                rows.Add(new(line.IconName, Brings(line, target) is { Length: > 0 } news ? $"{title}: [b]{news}[/b]" : title, ""));
                 continue;
             }
             var before = line.RefValue == 0 ? Counted(line, current) ?? 0 : current.value[line.RefValue - 1];
             var buffed = stat == 0 ? plain : BuffAssistant.GetTotalOnUser_U(plain, stat);
+            if (kind == KIND_BUILD_MEALPLACE && line.RefValue == SeatsForImmortals) buffed = plain + Math.Floor((buffed - plain) / 10);
             if (line.Buff_Display_flag != 0 && buffed == plain) continue;
             rows.Add(new(line.IconName, title, Show(buffed, line.MarkType), buffed > plain ? $"(+{Show(buffed - plain, line.MarkType)})"
                 : "", plain != before));
@@ -53,6 +55,15 @@ public sealed partial class MainDetailDlg
             case KIND_BUILD_DEPOT when index > 0 && TableDepotInfo.Instance.Get(row.buildingLevel) is { } cellar:
                 return ((ReadOnlySpan<long>)[cellar.Protected_Food, cellar.Protected_Wood, cellar.Protected_Silver, cellar.Max_Food,
                     cellar.Max_Wood, cellar.Max_Silver])[Math.Min(index, 6) - 1];
+            case KIND_BUILD_DEPOT when index is 7 or 8: return row.value[3];
+            case KIND_BUILD_CASTLE when index == 1: return AtATime(row, item => item.IsMarqueLicense());
+            case KIND_BUILD_CASTLE when index == 2: return AtATime(row, item => item.IsStrikeLicense());
+            case KIND_BUILD_SHIPYARD when index == 1: return AtATime(row, item => item.itemKind == CONST_BACKUP_TOOL_KIND);
+            case KIND_BUILD_EMBASSY when index == 0: return AtATime(row, item => item.itemKind == CONST_CODEX_KIND);
+            case KIND_BUILD_EMBASSY when index == 1: return AtATime(row, item => item.itemKind == CONST_SUMMON_KIND);
+            case KIND_BUILD_WORKSHOP when index is 0 or 1: return row.value[2 + index];
+            case KIND_BUILD_TRADING_DELEGATION when index == 1: return row.value[0];
+            case KIND_BUILD_TRADING_DELEGATION when index == 2: return TableDelegationShopInfo.Instance.GetNewItemCount(row.buildingLevel);
             case KIND_BUILD_GAMBLINGHOUSE when index == 0: return TableGambleDiceInfo.Instance.Get(row.buildingLevel)?.FreeCount;
             case KIND_BUILD_MEALPLACE: return Math.Floor(row.value[1] * 60 * 0.0001);
             case KIND_BUILD_CAVE: return Math.Floor(row.value[3] * 60 * 0.0001);
@@ -60,9 +71,17 @@ public sealed partial class MainDetailDlg
         }
     }
 
+    /// <summary>How many of an item are made in one go.</summary>
+    static double AtATime(NrBuildingDataInfo row, Func<NrItemDataInfo, bool> wanted) =>
+        (TableCraftItemInfo.Instance.GetTargetMap(row.buildingKind) ?? []).Values
+            .Where(made => made.level <= row.buildingLevel && TableItemInfo.Instance.Get(made.itemKind) is { } item && wanted(item))
+            .MaxBy(made => made.level)?.itemAmount ?? 0;
+
     /// <summary>What is new at that level; a line of words has nothing beside it.</summary>
-    static string Brings(NrBuildingDataInfo row)
+    static string Brings(NrBuildingDetailInfoData line, NrBuildingDataInfo row)
     {
+        if (row.buildingKind == KIND_BUILD_BARRACK && TableBuildingDetailInfo.Instance.GetExceptInfoIndex(line) == 0)
+            return Or(Text(TableBarrackInfo.Instance.GetNewImmortalArmy(row.buildingLevel)?.Name ?? ""));
         var table = TableBuildingInfo.Instance;
         if (row.buildingKind == KIND_BUILD_CASTLE)
             return Or(string.Join(", ", Enumerable.Range(2, 62).Select(kind => table.Get(kind, 1, 0)).OfType<NrBuildingDataInfo>()
