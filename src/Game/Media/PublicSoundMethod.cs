@@ -18,7 +18,7 @@ public static class PublicSoundMethod
         [KIND_BUILD_RAMPART] = "SFX_T_Gates", [KIND_BUILD_ROYALSOCIETY] = "SFX_T_LoreCollection", [KIND_BUILD_POWCAMP] = "SFX_T_PrisonCamp",
         [KIND_BUILD_HOSPITAL] = "SFX_T_HealersHut", [KIND_BUILD_GAMBLINGHOUSE] = "SFX_T_CrowNextInn", [KIND_BUILD_FORGE] = "SFX_C_CompleteWorkshop",
         [KIND_BUILD_BOOMHOUSE] = "SFX_C_CompleteWorkshop", [KIND_BUILD_WORKSHOP] = "SFX_C_CompleteForge", [KIND_BUILD_MEALPLACE] = "SFX_T_Tavem",
-        [KIND_BUILD_TRADING_DELEGATION] = "SFX_T_Market", [KIND_BUILD_NOTICEBOARD] = "SFX_T_BulletinBoard",
+        [KIND_BUILD_TRADING_DELEGATION] = "SFX_T_Market", [KIND_BUILD_NOTICEBOARD] = "SFX_T_BulletinBoard", [KIND_BUILD_CAVE] = "SFX_T_Lair",
     };
 
     static readonly PerWorld<int> _played = new(() => 0);

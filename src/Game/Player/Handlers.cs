@@ -8,6 +8,7 @@ public sealed partial class NrReceiveGame
     [
         _ => LeaveLastLogin(),
         TakeSkills, all => Territory.Instance.TakeSnapshot(all), TakeBuffs, TakeGuildBuildings,
+        all => DelegationShop.Instance.Set([], all.TDShopRefreshDate, all.TDShopRefreshCount, false),
         _ => AskForTheRest(),
         _ => StartTimers(),
         _ => PromiseLoader.Instance.OnSnapshot(),

@@ -34,7 +34,7 @@ public sealed partial class Session
             SrvUTCTime: LocalServer.Now, GambleData: Dice(b), SlotWorkExpireTime: Me.HiredUntil, IsReadTutoIntro: Me.Intro,
             KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, TutorialSTatus: Me.Advised,
             ServerID: ServerId, NumOfweek: (sbyte)(Me.DaysCome / DaysOfWeek), NumOfday: (sbyte)(Me.DaysCome % DaysOfWeek), NumOfDate: Me.CameAt,
-            NumOfServerDate: Me.CameAt, ServerType: (short)(_server.IsAbroad ? 1 : 0), BattleRoyalSeasonInfo: ContestSeason(b), Story: Tale(b), ClearedStory: Me.TalesDone));
+            NumOfServerDate: Me.CameAt, TDShopRefreshDate: Me.Market.At, TDShopRefreshCount: (short)Me.Market.Refreshes, ServerType: (short)(_server.IsAbroad ? 1 : 0), BattleRoyalSeasonInfo: ContestSeason(b), Story: Tale(b), ClearedStory: Me.TalesDone));
 
         SendFleets();
         SendRaiders();

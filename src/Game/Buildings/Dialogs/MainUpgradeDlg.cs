@@ -150,6 +150,8 @@ public sealed partial class MainUpgradeDlg : UIForm
         {
             Leave();
             if (building.BuildingData!.status != TerritoryBuilding.Status.NORMAL) building.OnClick();
+            else if (buildKind == KIND_BUILD_CASTLE && Territory.Instance.GetWorkIDX_FireDurabilityType() > 0)
+                building.Focus(onlymove: true);   // it has to be saved first
             else building.ShowUpgradeDlg(true);
         }
         else if (Territory.Instance.IsResourceBuilding(buildKind))
