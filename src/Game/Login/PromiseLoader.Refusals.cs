@@ -25,7 +25,7 @@ public sealed partial class PromiseLoader
             }),
             TooManyAccounts =>
                 ("UI_ACCESS_ERROR_TITLE", Text("ERROR_MESSAGE_LIMIT_CREAT_ACCOUNT"), "", "", _ => PublicMethod.AuthRestartGame()),
-            WrongPassword => ("UI_ACCESS_ERROR_TITLE", Text("ERROR_INPUT_RIGHT_PASSWORD"), "", "", _ => PublicMethod.RestartGame()),
+            WrongPassword => ("UI_ACCESS_ERROR_TITLE", Text("ERROR_PASSWORD_OR_NAME"), "", "", _ => PublicMethod.RestartGame()),
             _ => ("UI_ACCESS_ERROR_TITLE", $"{Text("ERROR_SYSTEM_FAIL_AUTHENTICATION")} ({account.Result})", "", "",
                 (Action<bool>)(_ => PublicMethod.RestartGame())),
         };

@@ -112,6 +112,9 @@ public static class TutorialContent
             Taps<AccelerationDlg>("Button_Confirm"),
         ]) { Unless = [Busy(KIND_BUILD_ROYALSOCIETY), () => Territory.Instance.GetBuildInfo(KIND_BUILD_ROYALSOCIETY) == null] },
 
+        [56] = new(780, () => [Says("BUILD_SHIP_WAIT", "M"), new TutorialStep_ReqWorkComplete(eCOMMAND_TYPE.SHIP_TYPE)])
+            { Unless = [() => Territory.Instance.GetWorkInfoFromCommandType(eCOMMAND_TYPE.SHIP_TYPE) == null] },
+
         // ---- the sea
         [26] = new(901, () =>
         [

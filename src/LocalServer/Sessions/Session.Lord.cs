@@ -117,13 +117,16 @@ public sealed partial class Session
     }
 
     void SendSkillPresets() =>
-        Send(b => b.GS_LORD_SKILL_PRESET_INFO_GET_NFY(MaxPresetCount: SkillPresets - 1, CurPresetNum: Me.SkillPreset));
+        Send(b => b.GS_LORD_SKILL_PRESET_INFO_GET_NFY(MaxPresetCount: SkillPresets - 1, CurPresetNum: Me.SkillPreset,
+            SkillPresetCoolTime: Me.SkillsChangedAt));
     void GS_LORD_SKILL_PRESET_INFO_GET_REQ(Fb.GS_LORD_SKILL_PRESET_INFO_GET_REQ request) => SendSkillPresets();
 
     void GS_LORD_SKILL_PRESET_NUM_SET_REQ(Fb.GS_LORD_SKILL_PRESET_NUM_SET_REQ request)
     {
-        var result = Judge(request.PresetNum < SkillPresets ? Refusal.None : Refusal.Unknown);
-        if (result == 0) Me.SkillPreset = request.PresetNum;
-        Send(b => b.GS_LORD_SKILL_PRESET_NUM_SET_ACK(result, Me.SkillPreset));
+        const int Slack = 1;   // between the clocks of both sides
+        var free = Me.SkillsChangedAt + TableConstData.Instance.CONST_LORD_SKILL_CHANGE_COOLTIME - Slack;
+        var result = Judge(request.PresetNum >= SkillPresets ? Refusal.Unknown : LocalServer.Now < free ? Refusal.Later : Refusal.None);
+        if (result == 0) (Me.SkillPreset, Me.SkillsChangedAt) = (request.PresetNum, LocalServer.Now);
+        Send(b => b.GS_LORD_SKILL_PRESET_NUM_SET_ACK(result, Me.SkillPreset, Me.SkillsChangedAt));
     }
 }

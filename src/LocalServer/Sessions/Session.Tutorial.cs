@@ -27,6 +27,22 @@ public sealed partial class Session
         Send(b => b.GS_TUTORIAL_FIELD_MONSTER_CREATE_ACK((short)(weak?.X ?? -1), (short)(weak?.Y ?? -1)));
     }
 
+    /// <summary>The shipwrights work through a night, once: for whoever is asked to build a fleet.</summary>
+    void GS_TUTORIAL_WORK_COMPLETE_REQ(Fb.GS_TUTORIAL_WORK_COMPLETE_REQ request)
+    {
+        const int aSmallFleet = 780, noNeedToWait = 56;
+        var (id, kind) = (request.WorkID, request.TutorialKind);
+        var work = Me.Works.Find(work => work.Id == id);
+        var result = Judge(work is { Type: eCOMMAND_TYPE.SHIP_TYPE } && kind == noNeedToWait && Me.Tutorials.GetValueOrDefault(kind) == 0
+            && Me.Quests.ContainsKey(aSmallFleet) ? Refusal.None : Refusal.Condition);
+        if (result == 0)
+        {
+            work!.End = LocalServer.Now;
+            EndWorks();
+        }
+        Send(b => b.GS_TUTORIAL_WORK_COMPLETE_ACK(result, id, kind));
+    }
+
     // ---- the first haul
 
     bool IsFirstCatch

@@ -29,6 +29,8 @@ public sealed class Player : Stored
     /// <summary>The lord's skills by preset, and the presets that count.</summary>
     public Dictionary<byte, Dictionary<int, short>> Skills = [];
     public byte SkillPreset, EquipmentPreset = 1;
+    /// <summary>When the lord last took up another set of skills.</summary>
+    public long SkillsChangedAt;
     /// <summary>The lord may keep further sets of equipment.</summary>
     public bool HasWardrobe;
     public Dictionary<int, Master> Masters = [];

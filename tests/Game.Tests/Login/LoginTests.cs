@@ -69,7 +69,7 @@ public sealed class LoginTests : IDisposable
         Assert.True(Asks);
         SignIn(third, null, "guessed");
         third.Until(() => Message != null);
-        Assert.Equal(NTextManager.Instance.GetText("ERROR_INPUT_RIGHT_PASSWORD"), Message);
+        Assert.Equal(NTextManager.Instance.GetText("ERROR_PASSWORD_OR_NAME"), Message);
         third.Tap("Button_Confirm");
         SignIn(third, null, "sea");
         third.Until(() => InPort);

@@ -94,6 +94,9 @@ public sealed class EffectTests : IDisposable
 
         SendBytes(b => b.GS_LORD_SKILL_PRESET_NUM_SET_REQ(2));
         _client.Until(() => user.m_CurSkillPresetNum == 2 && BuildTime == before);
+        SendBytes(b => b.GS_LORD_SKILL_PRESET_NUM_SET_REQ(0));   // nobody changes his mind twice a minute
+        _client.Run(1);
+        Assert.Equal(2, user.m_CurSkillPresetNum);
     }
 
     [Fact]

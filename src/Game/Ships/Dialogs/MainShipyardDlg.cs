@@ -14,7 +14,7 @@ public sealed class MainShipyardDlg : UIForm
         Sprite_Clock, Slider_Timeleft, Label_TimeLeft, Button_BuiltBack, Button_ImmBuiltBack, Label_Cash, Sprite_Ship, TimeLeft,
     }
 
-    const int ShipType = 2;
+    const int ShipType = 2, NoNeedToWait = 56;
 
     Rows<GridItem_ShipInfo> _ships = null!;
     TerritoryBuilding? _yard;
@@ -48,8 +48,13 @@ public sealed class MainShipyardDlg : UIForm
             Price = () => Chosen == null || _level == null ? null : OrderPrice.OfShip(Chosen.Ship, _level, Buyer.Me),
             Conditions = Conditions,
             Allows = _ => IsSlipFree(),
-            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.SHIP_TYPE, Chosen!.Ship.shipKind, 1,
-                _yard!.posIndex, now),
+            Send = now =>
+            {
+                var sent = Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.SHIP_TYPE, Chosen!.Ship.shipKind, 1,
+                    _yard!.posIndex, now);
+                if (sent && !now) TutorialManager.Instance.OnNewTutorial(NoNeedToWait);
+                return sent;
+            },
             Sound = () => PublicSoundMethod.PlayShipMakeOrRepair(),
         };
     }

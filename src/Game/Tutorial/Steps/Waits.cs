@@ -16,6 +16,18 @@ public sealed class TutorialStep_WaitForWork(eCOMMAND_TYPE order) : TutorialStep
     protected override bool Matches(string value1, string value2) => Is(value1, (int)order);
 }
 
+/// <summary>What the player has ordered is done at once, this one time.</summary>
+public sealed class TutorialStep_ReqWorkComplete(eCOMMAND_TYPE order) : TutorialStep(TutorialStep_Type.REQ_WORK_COMPLETE)
+{
+    protected override IEnumerator Play()
+    {
+        if (Territory.Instance.GetWorkInfoFromCommandType(order) is { } work)
+            SendBytes(b => b.GS_TUTORIAL_WORK_COMPLETE_REQ(work.IDX, Parent.Kind));
+        Report();
+        yield break;
+    }
+}
+
 /// <summary>Waits for an answer of the server, but not for ever; then something follows.</summary>
 public sealed class TutorialStep_WaitForReceive(ePACKET_ID answer, Action then) : TutorialStep(TutorialStep_Type.WAIT_RECIEVE)
 {
