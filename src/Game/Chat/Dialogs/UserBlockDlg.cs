@@ -32,8 +32,9 @@ public sealed class UserBlockDlg : UIForm
     void ShowBlocked()
     {
         _picked.Clear();
+        SetActive(Components.Label_Empty, BlockList.Instance.Members.Count == 0);
+        Node.Get<Cell>()?.Lay();
         _gridBlockUser.SetData(BlockList.Instance.Members, toStart: false);
-        SetActive(Components.Label_Empty, _gridBlockUser.Count == 0);
         Grey(Components.Button_Blue_001, true);
     }
 
