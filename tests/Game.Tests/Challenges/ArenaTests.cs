@@ -41,6 +41,14 @@ public sealed class ArenaTests : IDisposable
         _client.Until(() => Meridia.Instance.Deck != null);
         Assert.Equal(Ann.Arena.Deck.Keys, Meridia.Instance.Deck!.Ships.Select(ship => ship.UID));
 
+        BattleRankDlg.OpenList();
+        _client.Tap("GridItem_RankTop");   // the ships of the best can be looked at
+        _client.Until(() => UIFormManager.Instance.isShow<BattleUserFightDlg>());
+        Assert.False(_client.In(() => UIFormManager.Instance.FindUIForm<BattleUserFightDlg>()!.Node.Find("Button_Fight")!.On));
+        UIFormManager.Instance.CloseUIForm<BattleUserFightDlg>();
+        UIFormManager.Instance.CloseUIForm<BattleRankDlg>();
+        _client.Run(1);
+
         _client.Tap("Button_Fight");
         _client.Until(() => UIFormManager.Instance.isShow<BattleUserListDlg>());
         foreach (var crew in Ann.Arena.Deck.Values) (crew[12], _) = (500, crew.Remove(1));   // nobody stands against these

@@ -6,9 +6,17 @@ public sealed class BattleRankDlg : SeasonRanking
     const int Kind = 102;
 
     static readonly RankSet _arena = new(Kind, RankSet.Category.Lords, "UI_RANK_BATTLEFIELD", "UI_BATTLEFIELD_POINT_TITLE",
-        "icon_MeridiaArena");
+        "icon_MeridiaArena") { Shows = ShowDeck };
 
     static Meridia Arena => Meridia.Instance;
+
+    /// <summary>While a season lasts, everybody may look at the ships of those who are ranked.</summary>
+    static bool ShowDeck(RankingInfo who)
+    {
+        if (!Arena.IsSeason || Arena.Champions.Find(lord => lord.Id == who.UserID) is not { } champion) return false;
+        BattleUserFightDlg.OpenFor(champion, fights: false);
+        return true;
+    }
 
     public static void OpenList() => Fetch(() => UIFormManager.Instance.OpenUIForm<BattleRankDlg>());
 
@@ -29,6 +37,7 @@ public sealed class BattleRankDlg : SeasonRanking
     public static IEnumerable<RewardItem> PrizeFor(int rank) =>
         Prizes.FirstOrDefault(prize => rank >= prize.Best && rank <= prize.Worst).Items ?? [];
 
+    protected override bool Runs => Arena.IsSeason;
     protected override string MyRank => Arena.RankText;
     protected override string TimeLeft => Arena.TimeLeft;
     protected override void AskRanking(Action done) => Fetch(done);

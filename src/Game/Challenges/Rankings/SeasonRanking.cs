@@ -23,6 +23,8 @@ public abstract class SeasonRanking : UIForm
     protected abstract RankSet Set { get; }
     /// <summary>What the places bring: from the first to the last of them.</summary>
     protected abstract IEnumerable<(int Best, int Worst, IEnumerable<RewardItem> Items)> Rewards { get; }
+    /// <summary>Between seasons it begins with what the next one will bring.</summary>
+    protected virtual bool Runs => true;
     protected abstract string MyRank { get; }
     protected abstract string TimeLeft { get; }
     protected abstract void AskRanking(Action done);
@@ -40,13 +42,15 @@ public abstract class SeasonRanking : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_RankReward, () =>
-        {
-            Turn(Components.Grid_Goods);
-            _rewards.SetData(Rows(Rewards));
-        });
+        BindButton(Components.Button_RankReward, ShowRewards);
         BindButton(Components.Button_Ranking, () => AskRanking(ShowRanking));
         BindButton(Components.Button_HallofFame, ShowFame);
+    }
+
+    void ShowRewards()
+    {
+        Turn(Components.Grid_Goods);
+        _rewards.SetData(Rows(Rewards));
     }
 
     protected void ShowFame() => AskFame(first =>
@@ -60,6 +64,7 @@ public abstract class SeasonRanking : UIForm
         base.Open();
         SetText(Components.Label_Title, Text(Set.Name));
         ShowRanking();
+        if (!Runs) ShowRewards();
         Call(Tick, 0, 1);
     }
 

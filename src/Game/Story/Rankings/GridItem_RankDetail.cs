@@ -10,7 +10,7 @@ public class GridItem_RankDetail : Row<RankerPlace>
 
     protected override void BindEvents() => BindTap(() =>
     {
-        if (Record.Set.IsElsewhere) return;
+        if (Record.Set.IsElsewhere || Record.Set.Shows?.Invoke(Record.Who) == true) return;
         if (Record.Set.IsOfGuilds) GuildInfoDlg.OpenCard(Record.Who.GuildID);
         else GuildLordInfoDlg.OpenOf(Record.Who.UserID);
     });

@@ -43,6 +43,8 @@ public sealed record RankSet(int Kind, RankSet.Category Of, string Name, string 
     public Action? Opens { get; init; }
     /// <summary>Nobody here knows more of its rankers.</summary>
     public bool IsElsewhere { get; init; }
+    /// <summary>Shows more of a ranker than who he is; false when there is nothing now.</summary>
+    public Func<RankingInfo, bool>? Shows { get; init; }
     /// <summary>Writes what a ranker has, when it is no plain number.</summary>
     public Func<long, string>? Write { get; init; }
 
