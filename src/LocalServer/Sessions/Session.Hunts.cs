@@ -4,7 +4,7 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     /// <summary>Why a hunt has ended.</summary>
-    enum HuntEnd { Lost = 1, Unmended = 2, Over = 3, NoMonster = 103, NoFleet = 105, Tired = 109 }
+    enum HuntEnd { Lost = 1, Unmended = 2, Over = 3, NoMonster = 103, NoFleet = 105, NoWay = 107, Tired = 109 }
 
     const int HuntsLeft = (int)GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE, FarthestHunt = 60;
 
@@ -43,7 +43,10 @@ public sealed partial class Session
             : prey == null ? HuntEnd.NoMonster
             : Mend([.. ships.Where(ship => ship.Durability < ship.Row?.durability)]) != 0 ? HuntEnd.Unmended : null;
         if (end == null)
-            end = MaySail(fleet.Command, ships, prey) switch { 0 => null, LackOfStamina => HuntEnd.Tired, _ => HuntEnd.NoFleet };
+            end = MaySail(fleet.Command, ships, prey) switch
+            {
+                0 => null, LackOfStamina => HuntEnd.Tired, (int)eRESULT.R_FAIL_PATH_NOT_FOUND => HuntEnd.NoWay, _ => HuntEnd.NoFleet,
+            };
         if (end is { } why)
         {
             EndHunt(fleet, why);

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>A small sign on the sea map: what a fleet carries, or what a monster or an isle gives for certain.</summary>
 public sealed class FleetStateDlg : UIForm
 {
-    public enum Components { Button_Menu1, Button_Menu2, Button_Menu3, Button_Bonus_Menu4, Sprite_Menu1, Sprite_Menu2, Sprite_Menu4,
+    public enum Components { Button_Menu1, Button_Menu2, Button_Bonus_Menu4, Sprite_Menu1, Sprite_Menu2, Sprite_Menu4,
         Label_Percent, Sprite_Bonus_Back, Label_Bonus }
 
     static readonly Dictionary<eFIELD_MOVE_GOTO, string> _cargo = new()
@@ -13,8 +13,9 @@ public sealed class FleetStateDlg : UIForm
         [eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_POPULATION_MOVE] = "icon_Move_Population",
     };
 
-    /// <summary>How far it hangs from the first ship, in units of the form.</summary>
-    const float Away = 110;
+    /// <summary>How far it hangs from the first ship, or from a monster, in units of the form.</summary>
+    const float FromShip = 110, FromMonster = 80;
+    float _away = FromShip;
 
     /// <summary>Right or left of a fleet that sails down the screen; kept while it sails straight down.</summary>
     int _side = 1;
@@ -34,13 +35,14 @@ public sealed class FleetStateDlg : UIForm
         var way = Vector3.Transform(fleet.Forward, Quaternion.Conjugate(Node.Rot));   // as the player sees it: x to the right, y up
         if (MathF.Abs(way.X) > 0.2f) _side = MathF.Sign(way.X);
         var off = way.Y >= 0 ? Vector3.UnitY : Vector3.Normalize(new Vector3(-way.Y, way.X, 0) * _side);
-        Node.Pos = fleet.Pos + Vector3.Transform(off * Away * Node.LocalScale.X, Node.Rot);
+        Node.Pos = fleet.Pos + Vector3.Transform(off * _away * Node.LocalScale.X, Node.Rot);
     }
 
     void Choose(Components? shown)
     {
-        foreach (var button in (ReadOnlySpan<Components>)[Components.Button_Menu1, Components.Button_Menu2, Components.Button_Menu3,
-            Components.Button_Bonus_Menu4]) SetActive(button, button == shown);
+        _away = shown == Components.Button_Menu2 ? FromMonster : FromShip;
+        foreach (var button in (ReadOnlySpan<Components>)[Components.Button_Menu1, Components.Button_Menu2, Components.Button_Bonus_Menu4])
+            SetActive(button, button == shown);
     }
 
     public void SetFleetState(eFIELD_MOVE_GOTO MoveType)
@@ -63,15 +65,10 @@ public sealed class FleetStateDlg : UIForm
         SetText(Components.Label_Bonus, $"x{nMultipleValue}");
     }
 
-    /// <summary>The place yields more than usual.</summary>
-    public void SetMResourceIcon() => Choose(Components.Button_Menu3);
-
     public void SetAiIsleIcon(NrItemDataInfo iteminfo)
     {
         Choose(Components.Button_Menu2);
         SetActive(Components.Sprite_Bonus_Back, false);
         SetSprite(Components.Sprite_Menu2, iteminfo.atlasName, iteminfo.itemIcon);
     }
-
-    public void OffAiIsleIcon() => SetActive(Components.Button_Menu2, false);
 }

@@ -4,16 +4,18 @@ namespace GaleHarbour;
 public sealed class Shipacceleration : HurryDlg
 {
     long _fleet;
+    byte _leg;
 
     protected override int[] Items { get; } = [2800, 2801];
     protected override string Title => "UI_FLEET_SPEEDUP_TITLE";
-    protected override long Left => Fleets.Get(_fleet)?.Left ?? 0;
+    /// <summary>Once it is there, no wind helps it to be done sooner.</summary>
+    protected override long Left => Fleets.Get(_fleet) is { } fleet && fleet.Move == _leg ? fleet.Left : 0;
     protected override long Total => Fleets.Get(_fleet)?.Total ?? 1;
 
     public static void OpenFor(Fleet fleet)
     {
         if (UIFormManager.Instance.GetUIForm<Shipacceleration>() is not { } dialog) return;
-        dialog._fleet = fleet.Id;
+        (dialog._fleet, dialog._leg) = (fleet.Id, fleet.Move);
         dialog.Open();
     }
 

@@ -55,7 +55,30 @@ public sealed partial class FieldObject
             ShowWork();
         }
         ShowPlate();
+        ShowGift();
         UpdateFlag();
+    }
+
+    /// <summary>The sign over a monster or an imperial isle that has something about it.</summary>
+    FleetStateDlg? _gift;
+
+    void ShowGift()
+    {
+        var carries = _build.occupancy == Occupancy.Monster || _build.IsIsle && _build.IsEmpireNPC;
+        if (!carries || TableItemInfo.Instance.Get(_build.UnconditionalGiveItemKind) is not { } item)
+        {
+            HideGift();
+            return;
+        }
+        _gift ??= UIFormManager.Instance.InstantiateUIForm3D_from_recycler<FleetStateDlg>(KIND_OBJ.UI_FleetStateDlg, Node);
+        if (_build.IsIsle) _gift?.SetAiIsleIcon(item);
+        else _gift?.SetMonsterIcon(item, _build.MultipleValue);
+    }
+
+    void HideGift()
+    {
+        if (Ok(_gift)) RecycleManager.Instance.ReleaseInstance(KindId.GetKindValue(KIND_OBJ.UI_FleetStateDlg), _gift.Node);
+        _gift = null;
     }
 
     /// <summary>Whose owner is away with it, lies there like a shadow, without smoke and shield.</summary>

@@ -140,6 +140,7 @@ public sealed partial class FieldObject : Component
     {
         if (_model == null) return;
         ReleaseEffects();
+        HideGift();
         _work.Hide();
         _plate?.Node.On = false;   // who takes the model next may show none
         _plate = null;
