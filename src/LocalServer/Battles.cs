@@ -7,10 +7,23 @@ public sealed class Battles(LocalServer server)
 
     List<KeptBattle> All => server.State.Battles;
 
+    /// <summary>Neighbours who have changed their alliance fight under its flag.</summary>
+    void Flag(ReportLord lord)
+    {
+        if (server.Chat.Find(lord.Uid) is { IsNeighbour: true } who && who.Name == lord.Name) lord.Guild = who.Alliance;
+    }
+
+    internal Port Flag(Port port)
+    {
+        Flag(port.Lord);
+        return port;
+    }
+
     public FoughtBattle Fight(ReportLord[] attackers, ReportLord[] defenders, bool isHunt = false, Func<FoughtBattle, ReportLord,
         JsonAsset>? spoils = null,
         Func<FlatBufferBuilder, Offset<Fb.EQUIPMENT>>? prize = null)
     {
+        foreach (var lord in attackers.Concat(defenders)) Flag(lord);
         var id = Encounter.NewId(server.Chance, (uint)server.State.NextId());
         var battle = FoughtBattle.Fight(new(id, attackers, defenders) { IsHunt = isHunt, Spoils = spoils, Prize = prize });
         All.Add(new() { Id = battle.Sides.Id, Size = battle.Report.Length, Report = BattleReport.Zip(battle.Report) });

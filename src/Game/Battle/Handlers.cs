@@ -81,6 +81,12 @@ public sealed partial class NrReceiveGame
             ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
     }
 
+    /// <summary>An alliance's building may be attacked: the menu over it has done its work.</summary>
+    void GS_PRE_ATTACK_GUILDOBJECT_ACK(Fb.GS_PRE_ATTACK_GUILDOBJECT_ACK ack)
+    {
+        if (ack.Result == 0) UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();
+    }
+
     /// <summary>Monsters are beaten one level after the other.</summary>
     void GS_USER_KILLMONSTER_LEVEL_SET_NFY(Fb.GS_USER_KILLMONSTER_LEVEL_SET_NFY nfy)
     {

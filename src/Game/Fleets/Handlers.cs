@@ -215,6 +215,13 @@ public sealed partial class NrReceiveGame
         Fleets.Tell();
     }
 
+    /// <summary>Who fights together there.</summary>
+    void GS_JOINT_BATTLE_NAME_LIST_GET_ACK(Fb.GS_JOINT_BATTLE_NAME_LIST_GET_ACK ack)
+    {
+        var names = string.Join(',', ack.Names.Select(name => name.LordName).Where(name => name != ""));
+        if (names != "") PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), names, Text("UI_COMMON_CONFIRM_CHECK"));
+    }
+
     void GS_JOINT_BATTLE_TROOP_GET_ACK(Fb.GS_JOINT_BATTLE_TROOP_GET_ACK ack)
     {
         RallyInfo.Take(ack);

@@ -25,9 +25,9 @@ public sealed class Chat(LocalServer server)
         return Person.AllNeighbours.FirstOrDefault(neighbour => Called(neighbour.Name)) is { } neighbour ? WithAlliance(neighbour) : null;
     }
 
-    /// <summary>Neighbours, too, may have joined somebody else's.</summary>
-    public Person WithAlliance(Person person) =>
-        server.Alliances.Of(person.Id) is { } alliance ? person with { AllianceId = alliance.Id, Alliance = alliance.Tag } : person;
+    /// <summary>Neighbours, too, may have joined somebody else's, or left.</summary>
+    public Person WithAlliance(Person person) => server.Alliances.Of(person.Id) is var alliance
+        ? person with { AllianceId = alliance?.Id ?? 0, Alliance = alliance?.Tag ?? "" } : person;
 
     public void SayToAllies(Alliance alliance, Person? from, string text, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL,
         Dictionary<int, string>? translated = null)

@@ -35,6 +35,7 @@ static partial class Neighbours
     }
 
     public static string NameOf(SeaThing thing) => AreForeign ? Foreigners.NameOf(Foreigner(thing)) : _lords[thing.Kind];
+    /// <summary>The alliance that he began in; <see cref="Alliances.Of"/> knows the one he belongs to now.</summary>
     public static string AllianceOf(SeaThing thing) => _alliances.ElementAtOrDefault(AllianceNumber(thing)) ?? "";
     /// <summary>Beyond the last alliance for those who sail alone.</summary>
     static int AllianceNumber(SeaThing thing) => AreForeign ? _alliances.Length : thing.Kind % (_alliances.Length + 2);
@@ -44,15 +45,13 @@ static partial class Neighbours
     /// <summary>Nobody else may take his name.</summary>
     public static bool HasLord(string name) => _lords.Contains(name, StringComparer.OrdinalIgnoreCase);
 
-    public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing, Sea sea)
-    {
-        var ally = AllianceNumber(thing);
-        return b.FIELD_ISLE(thing.Id, OwnerUID: thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Level: (short)thing.Level,
-            Status: (sbyte)(HasTruce(thing, sea) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0), GuildID: AllianceIdOf(thing),
-            GuildNickName: ally < _alliances.Length ? AllianceOf(thing) : default, GuildFlagInfo: ally < _alliances.Length
-            ? b.GUILDFLAG((short)(1 + ally), (short)(1 + ally)) : default, UserSN: thing.Id, CharName: NameOf(thing),
+    /// <param name="alliance">The one he belongs to now.</param>
+    public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing, Sea sea, Alliance? alliance) =>
+        b.FIELD_ISLE(thing.Id, OwnerUID: thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Level: (short)thing.Level,
+            Status: (sbyte)(HasTruce(thing, sea) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0), GuildID: alliance?.Id ?? 0,
+            GuildNickName: alliance?.Tag ?? "", GuildFlagInfo: alliance == null ? default : b.GUILDFLAG(alliance.Flag, alliance.Symbol),
+            GuildNation: alliance?.NationalFlag ?? 0, UserSN: thing.Id, CharName: NameOf(thing),
             LordLevel: (short)thing.Level, LordImgIndex: FaceOf(thing),
             IsPlunderEquipItem: (sbyte)(sea.HasBooty(thing.Id) ? 1 : 0), BattleRoyalStatus: sea.StandingOf(thing.Id).Status,
             BattleRoyalPoint: sea.StandingOf(thing.Id).Points);
-    }
 }

@@ -37,7 +37,7 @@ public sealed partial class Session
     }
 
     Port? PortAt(int x, int y) => Me.LiesAt(x, y) ? PortOfMine : LordAt(x, y) is { } lord ? _server.SessionOf(lord).PortOfMine
-        : Sea.At(x, y) is { What: Occupancy.Isle } neighbour ? Breached(Neighbours.PortOf(neighbour)) : null;
+        : Sea.At(x, y) is { What: Occupancy.Isle } neighbour ? Breached(_server.Battles.Flag(Neighbours.PortOf(neighbour))) : null;
 
     /// <summary>It empties by itself.</summary>
     int Sack

@@ -81,9 +81,13 @@ public sealed partial class Session
     Offset<Fb.SHIP> AfterBattle(FlatBufferBuilder b, Ship ship) =>
         b.SHIP(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipFreight: Crew(b, ship));
 
-    /// <summary>Kinds of which nobody is aboard any more, once the client has been told.</summary>
+    /// <summary>
+    /// Kinds of which nobody is aboard any more, once the client has been told. A crew that is gone to the last man is remembered, so that
+    /// its like can take its place.
+    /// </summary>
     static void ForgetEmpty(Ship ship)
     {
+        if (ship.Crew.Values.Sum() == 0) return;
         foreach (var kind in ship.Crew.Keys.Where(kind => ship.Crew[kind] == 0).ToArray()) ship.Crew.Remove(kind);
     }
 

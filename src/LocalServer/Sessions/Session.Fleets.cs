@@ -355,10 +355,10 @@ public sealed partial class Session
             TargetIsleType: (int)(seen.Fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT ? eWT_TARGET_ISLE_TYPE.eRESOURCE
             : eWT_TARGET_ISLE_TYPE.eISLE)));
 
-    static Offset<Fb.FIELD_WORK_CLIENT> AtSea(FlatBufferBuilder b, Sight seen)
+    Offset<Fb.FIELD_WORK_CLIENT> AtSea(FlatBufferBuilder b, Sight seen)
     {
         var fleet = seen.Fleet;
-        return b.FIELD_WORK_CLIENT(seen.Uid, seen.Uid, seen.Name, seen.Alliance, fleet.Story, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
+        return b.FIELD_WORK_CLIENT(seen.Uid, seen.Uid, seen.Name, Alliances.Of(seen.Uid)?.Tag ?? seen.Alliance, fleet.Story, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
             MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX,
             EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: fleet.Value, Paths: Way(b, fleet),
             ShipKind: seen.Ships.Length == 0 ? [ScoutBoat] : seen.Ships.Select(ship => ship.Kind), AccRatio: fleet.Haste,

@@ -48,7 +48,7 @@ public sealed partial class Session
             WorldBoss: things.Where(thing => thing.IsBoss).Select(thing => _server.Bosses.At(thing.X, thing.Y)).OfType<Boss>()
                 .Where(boss => boss.Alliance == 0).Select(boss => Boss(b, boss)),
             Resource: things.Where(thing => thing.What == Occupancy.Resource).Select(thing => Spot(b, thing)),
-            Isle: things.Where(thing => thing.What == Occupancy.Isle).Select(thing => Neighbours.Isle(b, thing, Sea))
+            Isle: things.Where(thing => thing.What == Occupancy.Isle).Select(thing => Neighbours.Isle(b, thing, Sea, Alliances.Of(thing.Id)))
                 .Concat(lords.Select(lord => Isle(b, lord))),
             AssaultIsle: part > 0 ? [] : _server.State.Players.Where(lord => lord.Outing is { } outing && Sees(outing)).Select(lord => Isle(b, lord, lord.Outing)),
             Work: fleets.Select(seen => AtSea(b, seen)), ShipSailPaintingInfo: fleets.Select(seen => PaintingsAtSea(b, seen)),
@@ -97,7 +97,7 @@ public sealed partial class Session
     internal void SendThing(SeaThing thing)
     {
         if (thing.What == Occupancy.Resource) Send(b => b.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(Spot(b, thing)));
-        else if (thing.What == Occupancy.Isle) Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(Neighbours.Isle(b, thing, Sea)));
+        else if (thing.What == Occupancy.Isle) Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(Neighbours.Isle(b, thing, Sea, Alliances.Of(thing.Id))));
         else if (_server.Bosses.At(thing.X, thing.Y) is { } boss) SendBoss(boss, MonsterIsHere);
         else if (thing.What == Occupancy.Monster) SendMonster(thing, IsThere(thing) ? MonsterIsHere : MonsterIsDefeated);
     }

@@ -273,6 +273,7 @@ public sealed partial class Session
         if (result != 0) ships.Clear();
         Send(b => b.GS_SHIP_REPAIR_ACK(Me.Uid, ships.Select(ship => b.SHIP_REPAIR(ship.Id, ship.Durability)), Me.Bread, Me.Wood, 0,
             Me.Silver, order.Changed.Select(kind => b.NEED_ITEM(kind, (int)Me.Items.GetValueOrDefault(kind))), result, all));
+        FillCrews(ships);
         return result;
     }
 

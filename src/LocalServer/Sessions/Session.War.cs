@@ -113,8 +113,7 @@ public sealed partial class Session
     // ---- fleets
 
     /// <summary>The ships as the player chose them, whole and with all hands, wherever they are now.</summary>
-    internal ReportLord? WarFleet(Dictionary<long, Dictionary<int, int>> chosen) =>
-        Deck(chosen) is { } fleet ? fleet with { Guild = MyAlliance?.Tag ?? "" } : null;
+    internal ReportLord? WarFleet(Dictionary<long, Dictionary<int, int>> chosen) => Deck(chosen);
 
     /// <summary>What his best ships are worth together, whichever he chooses.</summary>
     internal long BestFleet

@@ -57,6 +57,7 @@ public sealed partial class Session
         Send(b => b.GS_WORK_HOSPITAL_COMPLETE_NEW_ACK(work.Id,
             work.Cured.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])),
             HospitalUnits: Me.Wounded.Select(x => b.UNIT_HOSPITAL(x.Key, x.Value))));
+        FillCrews(Me.Ships.Where(ship => FleetOf(ship) == null));
         Count(eEVENTCONDITION_TYPE.HEAL_UNIT, 0, work.Count);
     }
 

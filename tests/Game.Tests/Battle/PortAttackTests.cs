@@ -111,6 +111,11 @@ public sealed class PortAttackTests : IDisposable
         _client.EnterPort("ann");
         var (ann, sea) = (_client.Server.State.Players[0], _client.Server.Sea);
         var isle = sea.Nearest(ann.IsleX, ann.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 })!;
+        var alliances = _client.Server.Alliances;
+        var left = alliances.Of(isle.Id);
+        left?.Members.Remove(isle.Id);
+        var joined = alliances.All.First(alliance => alliance != left);
+        joined.Members.Add(isle.Id, new());
         ann.Ships.Clear();
         for (var i = 0; i < 6; i++)
         {
@@ -121,7 +126,7 @@ public sealed class PortAttackTests : IDisposable
         _client.Until(() => ann.Fleets.Count == 1);
         _client.Server.Step(ann.Fleets[0].Journey + 20);
         _client.Run(0.5f);
-        Assert.Contains("\"IsWin\":true", ann.Mails!.Last().Head);
+        Assert.Equal((true, joined.Tag), (MailJsonOf(ann.Mails!.Last().Head).IsWin, MailJsonOf(ann.Mails!.Last().Head).GuildName));
         _client.Server.Step(ann.Fleets[0].Journey + 20);
         _client.Run(0.5f);
         var refused = 0;

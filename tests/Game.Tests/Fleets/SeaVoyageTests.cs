@@ -212,7 +212,13 @@ public sealed class SeaVoyageTests : IDisposable
         Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(1)), 0, 1, 2);
         Pass(Me.Fleets.Single().Journey + 10);
         Assert.Equal((0, false), (Me.BeatenLevel, Me.Hunts.Single().Won));
-        Assert.Empty(Me.Ships[1].Crew);   // even the last hand is hurt
+        Assert.Equal(0, Me.Ships[1].Crew.Values.Sum());   // even the last hand is hurt
+
+        Me.Troops[1] = 1000;
+        Pass(Me.Fleets.Single().Journey + 10);
+        SendBytes(b => b.GS_SHIP_REPAIR_REQ(Me.Ships.Select(ship => ship.Id)));
+        _client.Run(0.5f);
+        Assert.All(Me.Ships.Take(3), ship => Assert.Equal(ship.Row!.specPirates, ship.Crew[1]));   // others have taken their places
     }
 
     [Fact]

@@ -129,13 +129,22 @@ public sealed partial class BattleReplayDlg : UIForm
     public void Announce(FIGHT_TYPE fight)
     {
         SetActive(Components.MainMatch, false);
-        SetText(Components.Label_SubTitle, Text(_fights[(int)fight].Title));
-        SetSprite(Components.Sprite_Icon, _fights[(int)fight].Icon);
-        Appear(Components.SubTitle);
+        ShowTitle(_fights[(int)fight].Title, _fights[(int)fight].Icon);
         Call(HideTitle, 2);
     }
 
-    void HideTitle() => SetActive(Components.SubTitle, false);
+    /// <summary>The player may choose whose crews he sees.</summary>
+    public void AskWhom() => ShowTitle("UI_REPLAY_CHOOSE_GROUP", "icon_Power_01");
+
+    void ShowTitle(string text, string icon)
+    {
+        CancelCall(HideTitle);
+        SetText(Components.Label_SubTitle, Text(text));
+        SetSprite(Components.Sprite_Icon, icon);
+        Appear(Components.SubTitle);
+    }
+
+    public void HideTitle() => SetActive(Components.SubTitle, false);
 
     /// <summary>What belongs to a fight that goes on: the fleets, the turns, the buttons.</summary>
     public void ShowBattle(bool show)

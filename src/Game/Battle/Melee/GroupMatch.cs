@@ -59,7 +59,11 @@ public sealed class GroupMatch : BattleScene
         Sound("SFX_E_WaterSplash");
         yield return Pause(Flight);
         if (_groups.Count > 1)
+        {
+            Hud.AskWhom();
             for (float left = Waits; left > 0 && _chosen < 0 && !Hud.IsSkipped; left -= Eye.IsPushed ? 0 : Clock.Delta) yield return null;
+            Hud.HideTitle();
+        }
         if (_chosen < 0 && _groups.Count > 0)
             Choose(_groups.Where(group => Sees(group.At)).DefaultIfEmpty(_groups[0]).MaxBy(group => group.Crew).Group);
         foreach (var group in _groups)
