@@ -8,7 +8,7 @@ public sealed partial class BattleReplayDlg : UIForm
     public enum Components
     {
         Black, Back_Collider, MainMatch, Label_Replay_Vs01, MainInfo, Turn, Sprite_Gauge, Label_Count,
-        SubTitle, Sprite_Icon, Label_SubTitle, Battle_Button, Button_Skip, Button_Forward, TipBox, TipBox_L, TipBox_R,
+        SubTitle, Sprite_Icon, Label_SubTitle, Choice, Battle_Button, Button_Skip, Button_Forward, TipBox, TipBox_L, TipBox_R,
         Result, Label_Replay_Att_Win, Label_Replay_Att_Lose, Label_Replay_Def_Win, Label_Replay_Def_Lose, Label_Sink, Label_Reason,
 
         Label_AttackerTop_Name, Label_AttackerTop_Level, Sprite_AttackerTop_Img, Sprite_AttackerTop_GuildFlag,
@@ -39,7 +39,7 @@ public sealed partial class BattleReplayDlg : UIForm
     /// <summary>What comes only later.</summary>
     static readonly Components[] _hidden =
     [
-        Components.MainMatch, Components.MainInfo, Components.SubTitle, Components.Battle_Button, Components.Result,
+        Components.MainMatch, Components.MainInfo, Components.SubTitle, Components.Choice, Components.Battle_Button, Components.Result,
         Components.Back_Collider, Components.TipBox_L, Components.TipBox_R,
     ];
 
@@ -129,22 +129,16 @@ public sealed partial class BattleReplayDlg : UIForm
     public void Announce(FIGHT_TYPE fight)
     {
         SetActive(Components.MainMatch, false);
-        ShowTitle(_fights[(int)fight].Title, _fights[(int)fight].Icon);
+        SetText(Components.Label_SubTitle, Text(_fights[(int)fight].Title));
+        SetSprite(Components.Sprite_Icon, _fights[(int)fight].Icon);
+        Appear(Components.SubTitle);
         Call(HideTitle, 2);
     }
 
+    void HideTitle() => SetActive(Components.SubTitle, false);
+
     /// <summary>The player may choose whose crews he sees.</summary>
-    public void AskWhom() => ShowTitle("UI_REPLAY_CHOOSE_GROUP", "icon_Power_01");
-
-    void ShowTitle(string text, string icon)
-    {
-        CancelCall(HideTitle);
-        SetText(Components.Label_SubTitle, Text(text));
-        SetSprite(Components.Sprite_Icon, icon);
-        Appear(Components.SubTitle);
-    }
-
-    public void HideTitle() => SetActive(Components.SubTitle, false);
+    public void OfferChoice(bool offers) => SetActive(Components.Choice, offers);
 
     /// <summary>What belongs to a fight that goes on: the fleets, the turns, the buttons.</summary>
     public void ShowBattle(bool show)

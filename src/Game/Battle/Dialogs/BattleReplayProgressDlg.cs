@@ -166,8 +166,9 @@ public sealed class BattleReplayProgressDlg : UIForm
             {
                 Gone = "UI_REPLAY_STATUS_DESTROY",
             };
-        foreach (var unit in before.m_ListUnits)
-            yield return Troops(unit.m_Kind, now.m_ListUnits.Find(left => left.m_Kind == unit.m_Kind)?.m_Count ?? 0, unit.m_MaxCount);
+        foreach (var kind in before.m_ListUnits.GroupBy(unit => unit.m_Kind))
+            yield return Troops(kind.Key, now.m_ListUnits.FindAll(left => left.m_Kind == kind.Key).Sum(left => left.m_Count),
+                kind.Sum(unit => unit.m_MaxCount));
     }
 
     /// <summary>What each ship's guns have done, or what she has taken. The most of both sides fills a bar.</summary>

@@ -60,9 +60,9 @@ public sealed class GroupMatch : BattleScene
         yield return Pause(Flight);
         if (_groups.Count > 1)
         {
-            Hud.AskWhom();
+            Hud.OfferChoice(true);
             for (float left = Waits; left > 0 && _chosen < 0 && !Hud.IsSkipped; left -= Eye.IsPushed ? 0 : Clock.Delta) yield return null;
-            Hud.HideTitle();
+            Hud.OfferChoice(false);
         }
         if (_chosen < 0 && _groups.Count > 0)
             Choose(_groups.Where(group => Sees(group.At)).DefaultIfEmpty(_groups[0]).MaxBy(group => group.Crew).Group);
