@@ -3,9 +3,10 @@ namespace GaleHarbour;
 // What the player does with an opened mail.
 public sealed partial class GridItem_Mail_New
 {
-    /// <summary>Mails that hold something, and kept ones, ask first.</summary>
+    /// <summary>Mails that hold something, and kept ones, ask first. Until the answer comes, the row may have gone to another mail.</summary>
     void Click_Wastebasket()
     {
+        var mail = Title;
         if (MailBox.KeptBecause(Title) is "UI_ERROR_QUEST_MAIL_DELETE" and var lesson)
         {
             Refuse(lesson);
@@ -14,14 +15,15 @@ public sealed partial class GridItem_Mail_New
         PublicSoundMethod.PlayDeletion();
         if (Title.hasAppendings)
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_MAIL_DELETE_GIFT_CONFIRM_MESSAGE"),
-                Text("UI_COMMON_CONFIRM_YES"), Delete, Text("UI_FACEBOOK_BUTTON_GET_GIFT"), () => MailboxDlg.Take([Title], deletes: true));
+                Text("UI_COMMON_CONFIRM_YES"), () => Delete(mail),
+                Text("UI_FACEBOOK_BUTTON_GET_GIFT"), () => MailboxDlg.Take([mail], deletes: true));
         else if (Title.IsKeep)
-            PublicUIMethod.SetMessageBox("", Text("UI_MAIL_CONFIRM_DELETE"), Text("UI_COMMON_CONFIRM_YES"), Delete,
+            PublicUIMethod.SetMessageBox("", Text("UI_MAIL_CONFIRM_DELETE"), Text("UI_COMMON_CONFIRM_YES"), () => Delete(mail),
                 Text("UI_COMMON_CONFIRM_NO"));
-        else Delete();
+        else Delete(mail);
     }
 
-    void Delete() => MailboxDlg.Delete(Title.category, [Title]);
+    static void Delete(IMailTitle mail) => MailboxDlg.Delete(mail.category, [mail]);
 
     void Click_Receive()
     {
@@ -66,33 +68,35 @@ public sealed partial class GridItem_Mail_New
 
     void Click_Share()
     {
+        var mail = Title;
         if (Title.category == eMAIL_CATEGORY.GUILD_BOARD) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_SHARE_OTHER_MAIL"));
         else if (IsPrivate(Title.mailType)) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BUTTON_MAIL_SHARE_NOTAVAILABLE"));
         else if (IsPublic(Title.mailType))
             PublicUIMethod.SetMessageBox(Share, Text("UI_MAIL_SHARE_CONFIRM_MESSAGE2"),
-                Text("UI_SHARE_GUILDCHAT"), SendGuildChat_ShareMail, Text("UI_SHARE_SERVERCHAT"), SendNationChat_ShareMail,
-                    MessageBoxDlg.DlgTypeFlag.NoButtonGreen);
+                Text("UI_SHARE_GUILDCHAT"), () => SendGuildChat_ShareMail(mail),
+                Text("UI_SHARE_SERVERCHAT"), () => SendNationChat_ShareMail(mail), MessageBoxDlg.DlgTypeFlag.NoButtonGreen);
         else if (!User.Instance.HasGuild()) OfferGuild();
-        else PublicUIMethod.SetMessageBox(Share, Text("UI_MAIL_SHARE_CONFIRM_MESSAGE"), Share, SendGuildChat_ShareMail, Text("UI_COMMON_CONFIRM_CANCEL"));
+        else PublicUIMethod.SetMessageBox(Share, Text("UI_MAIL_SHARE_CONFIRM_MESSAGE"), Share, () => SendGuildChat_ShareMail(mail),
+            Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
     static void OfferGuild() => PublicUIMethod.SetMessageBox(Text("UI_MAIL_SHARE_FAIL_TITLE"), Text("UI_MAIL_SHARE_FAIL_NOT_JOIN_GUILD"),
         Text("UI_GUILD_CHAT_JOIN_GUILD"), PublicMethod.Find_GuildList);
 
-    void SendNationChat_ShareMail()
+    static void SendNationChat_ShareMail(IMailTitle mail)
     {
-        ChatManager.Instance.SendChatToAll("", SharedMail.Write(Title), eCHAT_TYPE.MAIL_SHARE);
-        if (IsPublic(Title.mailType)) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MAIL_SHARE_SERVER_NOTICE"));
+        ChatManager.Instance.SendChatToAll("", SharedMail.Write(mail), eCHAT_TYPE.MAIL_SHARE);
+        if (IsPublic(mail.mailType)) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MAIL_SHARE_SERVER_NOTICE"));
     }
 
-    void SendGuildChat_ShareMail()
+    static void SendGuildChat_ShareMail(IMailTitle mail)
     {
         if (!User.Instance.HasGuild())
         {
             OfferGuild();
             return;
         }
-        ChatManager.Instance.SendChatToGuild("", SharedMail.Write(Title), eCHAT_TYPE.MAIL_SHARE);
-        if (IsPublic(Title.mailType)) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MAIL_SHARE_GUILD_NOTICE"));
+        ChatManager.Instance.SendChatToGuild("", SharedMail.Write(mail), eCHAT_TYPE.MAIL_SHARE);
+        if (IsPublic(mail.mailType)) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MAIL_SHARE_GUILD_NOTICE"));
     }
 }
