@@ -74,7 +74,7 @@ public abstract partial class BattleScene : Component
     protected void ShowPlates(bool show)
     {
         foreach (var ship in shipListDic.Values)
-            if (ship.Plate is { } plate) plate.Node.On = show && !ship.IsSunk;
+            if (ship.Plate is { } plate && (plate.Node.On = show && !ship.IsSunk)) FireSign.Face(plate.Node, Camera);
     }
 
     protected void HideWrecks()

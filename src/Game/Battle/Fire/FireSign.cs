@@ -1,6 +1,9 @@
 namespace GaleHarbour;
 
-/// <summary>How signs over the ships of a battle stand: they face the eye, and a unit is about a pixel of a high window.</summary>
+/// <summary>
+/// How signs over the ships of a battle stand: they face the eye, and a unit is about a pixel of a high window. Whoever shows one turns it
+/// at once, for its own frame comes only after the next picture.
+/// </summary>
 static class FireSign
 {
     const float High = 1280, Usual = 6, Steady = 0.55f;

@@ -21,6 +21,7 @@ public sealed class N3DFReplayShipBuffDlg : UIForm
     public void Show(Camera camera, Vector3 at, BattleShip ship, string text, string icon, Color color)
     {
         (_camera, Over, Node.On, Node.Pos) = (camera, ship, true, FireSign.Inside(camera, at));
+        FireSign.Face(Node, camera);
         SetTextColor(Components.Label_ShipSkillInfo, color);
         SetText(Components.Label_ShipSkillInfo, text);
         SetSprite(Components.Sprite_SkillIcon, icon);

@@ -20,6 +20,7 @@ public sealed class N3DFReplayShipDamageDlg : UIForm
     {
         (_camera, Node.On) = (camera, true);
         Node.Pos = FireSign.Inside(camera, at);
+        FireSign.Face(Node, camera);
         SetText(Components.Label_ShipDamage_Ship,
             $"{(isCritical && hull > 0 ? Text("BATTLE_EFFECT_CRITICAL") : by)} {(heal > 0 ? $"+{heal}" : hull < 1 ? "" : hull)}".Trim());
         SetTextColor(Components.Label_ShipDamage_Ship, heal > 0 ? Heal : isCritical ? Critical : Harm);
