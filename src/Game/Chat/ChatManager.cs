@@ -54,12 +54,11 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
 
     public IReadOnlyList<CHAT_INFO> GetChats(eCHAT_CATEGORY category, long uniqueKey = 0) => Of(category, uniqueKey).Chats;
 
-    /// <summary>With key 0 the last of all conversations or rooms, but for those with somebody blocked.</summary>
+    /// <summary>With key 0 the last of all conversations or rooms.</summary>
     public CHAT_INFO? GetLastChat(eCHAT_CATEGORY category, long uniqueKey = 0)
     {
         if (!HasMany(category) || uniqueKey != 0) return Of(category, uniqueKey).Last;
-        var lasts = _chatlists.Where(each => each.Key.Category == category && !BlockList.Instance.HasBlocked(each.Key.UniqueKey))
-            .Select(each => each.Value.Last);
+        var lasts = _chatlists.Where(each => each.Key.Category == category).Select(each => each.Value.Last);
         return lasts.OfType<CHAT_INFO>().MaxBy(chat => chat.SendTime);
     }
 

@@ -21,9 +21,9 @@ public sealed class ChatRoomManager : NrTSingleton<ChatRoomManager>
     public bool HasNewPersonalChat => _talks.Values.Any(talk => talk.NewCnt > 0);
     public bool HasNewGroupChat => _chatrooms.Values.Any(room => room.newCount > 0);
 
-    /// <summary>The newest line of all talks and rooms.</summary>
+    /// <summary>The newest line of all talks and rooms that the player wants to hear.</summary>
     public CHAT_INFO? GetLastChat() => _talks.Values.Select(talk => talk.LastChat).Concat(_chatrooms.Values.Select(room => room.lastChat))
-        .OfType<CHAT_INFO>().MaxBy(chat => chat.SendTime);
+        .OfType<CHAT_INFO>().Where(chat => !BlockList.Instance.HasBlocked(chat.UserIDSender)).MaxBy(chat => chat.SendTime);
 
     public void Clear()
     {

@@ -34,13 +34,15 @@ public sealed partial class MainBottomDlg : UIForm
 
     static string? MainStage => OrNull(GameMain.Instance)?.mainStage;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.StoryModeUpdated, eGameEvent.Items, eGameEvent.QuestsUpdated, eGameEvent.MailUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.StoryModeUpdated, eGameEvent.Items, eGameEvent.QuestsUpdated, eGameEvent.MailUpdated,
+        eGameEvent.BlockListUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
         SetActive(Components.Button_StoryOption, MainStage == nameof(StoryStage));
         ShowNewItemCount();
         UpdateMailCount();
         if (changes.ContainsKey(eGameEvent.QuestsUpdated)) UpdateQuestText();
+        if (changes.ContainsKey(eGameEvent.BlockListUpdated)) ShowChatLine();
     }
 
     public override void BindUIControls()
