@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>An event quest, as the server tells it.</summary>
 public sealed record EventMission(int EventKind, int Order, long End, long Total, long Target, IReadOnlyList<Item> Rewards, string Title,
     string Contents, string Image,
-    int Completed, int Repeats, int ProgressType, bool IsPaid, EventMission.States State)
+    int Completed, int Repeats, int ProgressType, int Condition, bool IsPaid, EventMission.States State)
 {
     public enum States { REWARDED = 0, PROCESSING = 2, EXPIRE = 5 }
 
@@ -13,7 +13,7 @@ public sealed record EventMission(int EventKind, int Order, long End, long Total
         item.TargetValue,
         [.. item.RewardItem.Select(gift => new Item(gift.ItemKind, gift.ItemNum))], Say(item.Subject), Say(item.Contents),
         item.BackgroundImg, item.CompleteCnt, item.RepeatCnt,
-        item.ProgressType, item.HasRewarded > 0, (States)item.CompleteType);
+        item.ProgressType, item.ConditionKind, item.HasRewarded > 0, (States)item.CompleteType);
 
     /// <summary>Servers say the key of a text, or the text itself.</summary>
     public static string Say(string text) => NTextManager.Instance[NTextManager.DEFAULT_GROUP, text] is not "" and var known ? known : text;

@@ -16,6 +16,16 @@ public static class EventPicture
             Fetch(frame, address, name, version);
     }
 
+    /// <summary>An icon of the game, or else the picture of that name from where the events come from.</summary>
+    public static void ShowIcon(BoundPart part, Enum icon, Enum picture, string name, int version, string from)
+    {
+        var isOutside = from != "" && name != "" && part.FindControl<Sprite>(icon)?.Atlas?.Find(name) == null;
+        part.SetActive(icon, !isOutside);
+        part.SetActive(picture, isOutside);
+        if (isOutside) Show(part.GetControl<Picture>(picture), name, version, from);
+        else part.SetSprite(icon, name);
+    }
+
     static void Fetch(Picture frame, string address, string name, int version)
     {
         var key = $"CombineImage_{name}";

@@ -42,6 +42,9 @@ public sealed class UserDataMgr : NrTSingleton<UserDataMgr>
         PublicUIMethod.RefreshCombineEventUI();
     }
 
+    /// <summary>Another player has a calendar of his own, or none.</summary>
+    public void Clear() => _days.Clear();
+
     /// <returns>Whether the day is in the calendar.</returns>
     public bool Take(int kind, long date)
     {

@@ -166,6 +166,7 @@ public sealed partial class User
         m_Effectbuttontext = "";
         NeedsNoviceGuide = false;
         ClearAll_CombineEvent();
+        UserDataMgr.Instance.Clear();
     }
 
     /// <summary>What belongs to the stage that was left.</summary>

@@ -269,6 +269,7 @@ public static partial class HttpRequest
             else if (!request.Restore) PublicUIMethod.ShowCheckPurchasePackage(status);
             if (status == PurchaseStatus.Ok)
             {
+                EventDirectionQueueManager.Instance.Clear_CombineDirection();
                 User.Instance.FocusShopPackageKind = int.TryParse(answer.ProductKind, out var kind) ? kind : 0;
                 User.Instance.SendGS_BILLING_GET_REQ();
                 onSuccess?.Invoke();

@@ -16,6 +16,9 @@ static class FestivalCalendar
     /// <summary>The number of the week's work; the next five are those of its days, the last of which lasts until Sunday.</summary>
     public const int WholeWeek = 50, WorkDays = 5;
 
+    /// <summary>Whoever has reached the first step of a day's work is ranked.</summary>
+    const int FirstStep = 50;
+
     const int Day = 86400, Week = 7 * Day, FirstRace = 11, Scholars = 1, Builders = 2, Custom = 3, Payback = 4, Present = 5;
     const int Bread = 1, Wood = 2, Gold = 5;
     const int Glass1 = 2000, Glass5 = 2001, Glass15 = 2002, Glass60 = 2003, PurseOfBread = 1100, PurseOfWood = 1200,
@@ -101,10 +104,10 @@ static class FestivalCalendar
         $"Work{number}",
         Monday(week) + (number - 1) * Day, number == WorkDays ? Monday(week + 1) : Monday(week) + number * Day)
     {
-        Best = 700, Deeds = _work[number - 1],
+        Best = 700, Values = [0, 0, FirstStep], Deeds = _work[number - 1],
         Steps =
         [
-            new(50, (Glass1, 2)), new(150, (Glass5, 1)), new(350, (Gold, 10), (Glass5, 1)), new(700, (Gold, 20), (Glass15, 1)),
+            new(FirstStep, (Glass1, 2)), new(150, (Glass5, 1)), new(350, (Gold, 10), (Glass5, 1)), new(700, (Gold, 20), (Glass15, 1)),
         ],
         Places = [.. TableDailyEventRewardInfo.Instance.GetEnum().Values.Where(row => row.DayOfWeek == number)
             .Select(row => new Festival.Place(row.MinRanking, row.MaxRanking,

@@ -1,24 +1,20 @@
 namespace GaleHarbour.Server;
 
-/// <summary>A present for each day of the month on which the player comes: the first time the first one, and so on.</summary>
+/// <summary>A present for each day on which the player comes, one after the other. Days that he misses cost none.</summary>
 public sealed partial class Session
 {
     static NrAttendDataInfo[] Calendar =>
         [.. TableAttendInfo.Instance.Keys.Cast<int>().Select(kind => TableAttendInfo.Instance.Get(kind)!).OrderBy(day => day.i16Day)];
 
-    /// <summary>Each month begins anew.</summary>
-    Attendance Attended
-    {
-        get
-        {
-            var now = DateTimeOffset.FromUnixTimeSeconds(LocalServer.Now);
-            var month = now.Year * 12 + now.Month;
-            return Me.Attendance.Month == month ? Me.Attendance : Me.Attendance = new() { Month = month };
-        }
-    }
+    /// <summary>On the day after the last present the calendar begins anew.</summary>
+    Attendance Attended =>
+        Me.Attendance.Taken is [.., var last] taken && taken.Count >= Calendar.Length && WasYesterday(last)
+            ? Me.Attendance = new() : Me.Attendance;
 
-    bool MayAttend => Attended.Taken is not [.., var last]
-        || last / OneDay < LocalServer.Now / OneDay || _server.MinutesOfADay > 0 && last + _server.MinutesOfADay * 60 <= LocalServer.Now;
+    bool MayAttend => Attended.Taken is not [.., var last] || WasYesterday(last);
+
+    bool WasYesterday(long time) => time / OneDay < LocalServer.Now / OneDay
+        || _server.MinutesOfADay > 0 && time + _server.MinutesOfADay * 60 <= LocalServer.Now;
 
     void GS_ATTENDANCE_INFO_REQ(Fb.GS_ATTENDANCE_INFO_REQ request) => SendAttendance();
 

@@ -128,11 +128,15 @@ public sealed partial class Session
             }
     }
 
-    /// <summary>The neighbours do their part, each at his own pace, as far as the time has run. The best first.</summary>
+    /// <summary>
+    /// The neighbours do their part, each at his own pace, as far as the time has run; the first of them are up early. The best first.
+    /// </summary>
     List<(Person Who, long Points)> Ranking(Festival festival)
     {
         if (festival.Best == 0) return [];
-        var share = Math.Clamp((LocalServer.Now - festival.Start) / (double)(festival.End - festival.Start), 0, 1);
+        const double BeforeBreakfast = 0.1;
+        var share = BeforeBreakfast
+            + (1 - BeforeBreakfast) * Math.Clamp((LocalServer.Now - festival.Start) / (double)(festival.End - festival.Start), 0, 1);
         var players = _server.State.Players
             .Where(player => player.Festivals.GetValueOrDefault(festival.Id) is { Points: > 0 } score && score.Start == festival.Start)
             .Select(player => (Person.Of(player), player.Festivals[festival.Id].Points));

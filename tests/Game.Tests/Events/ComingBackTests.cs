@@ -34,6 +34,14 @@ public class ComingBackTests
         Take(2);
         Assert.Equal((bread + 1, glasses + 2), (Held(PurseOfBread), Held(Glass5)));
         Assert.Equal("2 / 30", client.Text("Label_CurrentAttendance"));
+
+        // After the last present another calendar begins, however long it took.
+        client.Server.State.Players[0].Attendance.Taken = [.. Enumerable.Repeat(client.In(() => LocalServer.Now) - 60, 30)];
+        EventAttendanceDlg.Visit();
+        client.Run(1);
+        Assert.Equal("0 / 30", client.Text("Label_CurrentAttendance"));
+        Take(1);
+        Assert.Equal(bread + 2, Held(PurseOfBread));
     }
 
     [Fact]

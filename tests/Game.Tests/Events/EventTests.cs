@@ -35,6 +35,27 @@ public class EventTests
     }
 
     [Fact]
+    public void An_event_that_sells_a_package_leads_to_it()
+    {
+        using var client = new TestClient();
+        client.EnterPort("admiral");
+        var (line, admiral, now) = (client.Server.Sessions.Single(), client.Server.State.Players[0], client.In(() => Server.LocalServer.Now));
+        admiral.Purse.Money = 10_000;
+        var package = User.Instance.GetRunningEventList(1).Single(each => each.EventType == eCOMBINE_EVENT_TYPE.EVENT_PAYBACK_RESOURCE)
+            .TargetValues[0];
+        line.Send(b => b.GS_COMBINE_LOGIN_DATA_NFY(
+            [b.COMBINE_COMP_LOGIN(Group: 1, Event: [b.COMBINE_COMP_LOGIN_EVENT(Group: 1, CompID: ForAll, EventST: now, EventET: now + 3600,
+                MaxRepeatCnt: 9999, EventTarget: [package])])],
+            [b.COMBINE_COMP_STATE(0, ForAll, (int)eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_SHIP_OF_THE_LINE)]));
+        client.Run(0.5f);
+        User.Instance.GetCombineEvent(ForAll)!.isLoaded = true;
+        TotalEventListDlg.OpenByGroupID(1, ForAll);
+        client.Tap("Button_BuyMenow");
+        client.Tap("Button_Confirm");
+        client.Until(() => admiral.Mails!.Exists(mail => mail.Title == "SYSTEM_MAIL_PURCHASE_TITLE"));
+    }
+
+    [Fact]
     public void There_is_one_gift_a_day()
     {
         const int Bread = 1100, Wood = 1200, Day = 24 * 60 * 60;

@@ -82,10 +82,19 @@ public class FestivalTests
     }
 
     [Fact]
-    public void The_notice_board_leads_to_what_it_tells_of()
+    public void The_notice_board_leads_to_the_present_of_the_day_and_then_to_what_it_tells_of()
     {
         using var client = new TestClient();
         client.EnterPort("admiral");
+        BuildingHeadupDlg? Board() => HeadupDlg.GetBuildingHeadup(KIND_BUILD_NOTICEBOARD) as BuildingHeadupDlg;
+        client.Until(() => Board() is { Visible: true } board && board.IsFlag(BuildingHeadupDlg.State.PRESENT), 60);
+        client.Tap(Board()!.GetGameObject(HeadupDlg.Components.Button_Icon)!);
+        client.Until(() => UIFormManager.Instance.isShow<EventAttendanceDlg>());
+        client.Tap(Node.FindActive("EventAttendanceDlg")!.AllBelow<GridItem_AttendDay>().Single(row => row.IsReady).Node);
+        client.Tap("Button_Confirm");
+        client.Until(() => !UserDataMgr.Instance.HasPresent);
+        UIFormManager.Instance.AllClear();
+
         client.Until(() => Node.FindActive("Label_SecretNotice") != null, 60);
         client.Run(6);   // the next line
         var told = client.Text("Label_SecretNotice");

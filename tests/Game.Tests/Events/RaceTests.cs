@@ -10,6 +10,9 @@ public class RaceTests
 
     static TotalEvent3Dlg Page => UIFormManager.Instance.FindUIForm<TotalEvent3Dlg>()!;
 
+    static Node FirstStep => Page.Node.AllBelow<GridItem_PointStep>().Single(row => row.Record.From == 0)
+        .GetGameObject(GridItem_PointStep.Components.Button_First_1)!;
+
     /// <summary>The first day of the tests is a Tuesday: research counts.</summary>
     static void Learn(TestClient client, int times)
     {
@@ -33,10 +36,10 @@ public class RaceTests
         Learn(client, 3);
         client.Until(() => client.Text("Label_My_Point") == "60 points");
         var wood = Inventory.Instance.GetItemKindNum(1200);
-        client.Tap("Button_First_1");
+        client.Tap(FirstStep);
         client.Tap("Button_Confirm");
         client.Until(() => Inventory.Instance.GetItemKindNum(1200) == wood + 1);
-        client.Tap("Button_First_1");   // a step is paid once
+        client.Tap(FirstStep);   // a step is paid once
         client.Run(0.5f);
         Assert.Equal("OK", client.Text("Label_Confirm"));
         client.Tap("Button_X");

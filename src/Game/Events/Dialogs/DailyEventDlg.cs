@@ -118,7 +118,9 @@ public sealed class DailyEventDlg : UIForm
             points, count => isToday ? string.Format(Text("UI_FESTIVAL_EVENT_MY_POINTS"), $"{count:N0}") : "");
         _top.SetData(RankerPlace.Of(set).Take(Podium), toStart: false);
         var rank = set.Ranking.MyRank;
-        SetText(Components.Label_MyRanking, string.Format(Text("UI_DAILYEVENT_RANK_MY"), rank > 0 ? rank : "-"));
+        var canStillRank = rank < 1 && _showWeekDay >= Work.CurrentWeekDay && day.Steps.Length > 0;
+        SetText(Components.Label_MyRanking, canStillRank ? string.Format(Text("UI_FESTIVAL_EVENT_UNRANKED"), $"{day.Steps[0].Points:N0}")
+            : string.Format(Text("UI_DAILYEVENT_RANK_MY"), rank > 0 ? rank : "-"));
         SetActive(Components.Sprite_RankArrow, _risen != 0);
         SetActive(Components.Label_RankChang, _risen != 0);
         SetSprite(Components.Sprite_RankArrow, _risen > 0 ? "up" : "down");

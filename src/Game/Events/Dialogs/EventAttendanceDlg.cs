@@ -3,8 +3,11 @@ namespace GaleHarbour;
 /// <summary>A calendar with a present for each day on which the player comes.</summary>
 public sealed class EventAttendanceDlg : UIForm
 {
-    public enum Components { Button_Return, Button_Question, Texture_BaseBanner, Label_CurrentAttendance, Sprite_RoundGauge, Label_RestTime,
-        Grid_DayItem }
+    public enum Components
+    {
+        Button_Return, Button_Question, Texture_BaseBanner, Label_Period, Label_CurrentAttendance, Sprite_RoundGauge, Label_RestTime,
+        Grid_DayItem,
+    }
 
     Rows<UserDataMgr.UserData> _days = null!;
 
@@ -67,6 +70,9 @@ public sealed class EventAttendanceDlg : UIForm
     void UpdateTime()
     {
         var today = Calendar.GetCurData();
+        var ends = ServerClock.UtcLeft(today?.Row?.i64EndDate ?? 0);
+        SetText(Components.Label_Period, ends is <= 0 or > PeriodEventDlg.LongRun ? ""
+            : string.Format(Text("UI_EVENT_TIME_PROGRESSING"), PublicMethod.TimeToString(ends)));
         var waits = today is { IsTaken: true } && today != Calendar.Days[^1] ? Calendar.NextTurn(today) - ServerClock.Utc : 0;
         SetText(Components.Label_RestTime, today is { IsTaken: false } ? Text("UI_DAILYBONUS_READY")
             : waits > 0 ? string.Format(Text("UI_DAILYBONUS_NEXT"), PublicMethod.TimeToString(waits)) : "");

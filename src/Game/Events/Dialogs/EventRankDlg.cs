@@ -46,6 +46,7 @@ public sealed class EventRankDlg : UIForm
         _places.SetData(RankerPlace.Of(set));
         _history.SetData(EventManager.Instance.HistoryOf(category).Where(week => week.Rankers.Count > 0)
             .Select(week => new GridItem_DailyEventRankingHistroy.Week(week.Week, week.Rankers)));
+        SetActive(Components.Tap_Button_History, _history.Count > 0);
         _rewards.SetData(Prizes(category));
     }
 

@@ -5,8 +5,8 @@ public sealed class GridItem_EventList : Row<CombineEventData>
 {
     public enum Components
     {
-        Button_IconRound, Sprite_EventIcon, Label_EventName, Notice_Number, Notice_Status, Label_NoticeYellowNum, Fx_Sprite_Glow,
-        Sprite_EventComplete, Sprite_End,
+        Button_IconRound, Sprite_EventIcon, Texture_Icon, Label_EventName, Notice_Number, Notice_Status, Label_NoticeYellowNum,
+        Fx_Sprite_Glow, Sprite_EventComplete, Sprite_End,
     }
 
     public override void BindControls() => BindControl<Components>();
@@ -15,7 +15,8 @@ public sealed class GridItem_EventList : Row<CombineEventData>
 
     protected override void Show(CombineEventData data)
     {
-        SetSprite(Components.Sprite_EventIcon, data.IconImageName);
+        EventPicture.ShowIcon(this, Components.Sprite_EventIcon, Components.Texture_Icon, data.IconImageName, data.ImageVer,
+            TableConstUIData.Instance.CONST_COMBINE_EVENT_IMG_URL);
         SetText(Components.Label_EventName, Text(data.TitleKey));
         SetActive(Components.Notice_Status, data.RecieveCount > 0);
         SetText(Components.Label_NoticeYellowNum, data.RecieveCount > 99 ? "99+" : data.RecieveCount.ToString());

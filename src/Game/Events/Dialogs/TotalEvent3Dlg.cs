@@ -5,8 +5,8 @@ public sealed class TotalEvent3Dlg : TotalEventDlg
 {
     public enum Components
     {
-        Label_LastTime, Button_Question, Texture_WebBanner, ItemGauge, Grid_Steps, Label_My_Point, GuideRankingReward, Sprite_Trohpy,
-        Label_UserName, Label_Comment,
+        Label_LastTime, Button_Package, Button_Question, Texture_WebBanner, ItemGauge, Grid_Steps, Label_My_Point,
+        GuideRankingReward, Sprite_Trohpy, Label_UserName, Label_Comment,
         Grid_Top, Label_MyRanking, Sprite_RankArrow, Label_RankChang, Button_Ranking, Label_Details,
     }
 
@@ -32,6 +32,7 @@ public sealed class TotalEvent3Dlg : TotalEventDlg
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Question, OnClick_Button_Question);
+        BindWayToShop(Components.Button_Package);
         BindButton(Components.Button_Ranking, () =>
         {
             if (EventData is { } data) TotalEventRankDlg.OpenOf(data);
@@ -44,6 +45,7 @@ public sealed class TotalEvent3Dlg : TotalEventDlg
         base.SetCombineEventData(eventID);
         if (EventData is not { } data) return;
         SetText(Components.Label_Details, Text(TableCombinePointTextInfo.Instance.GetMain(data.EventType, ePointTextType.MAIN)?.textKey));
+        ShowWayToShop(Components.Button_Package);
         var key = User.RankKey(eventID);
         _rankBefore = Prefs.GetInt(key, 0);
         if (Ranking!.MyRank > 0) Prefs.Set(key, Ranking.MyRank);

@@ -7,8 +7,8 @@ public sealed class TotalEvent6Dlg : TotalEventDlg
 {
     public enum Components
     {
-        Label_LastTime, Button_Question, Texture_WebBanner001, ItemGauge, Grid_Steps, Label_My_Point, Event_ItemUse, Sprite_SpecialItem,
-        Label_EventTitle,
+        Label_LastTime, Button_Store, Button_Question, Texture_WebBanner001, ItemGauge, Grid_Steps, Label_My_Point, Event_ItemUse,
+        Sprite_SpecialItem, Label_EventTitle,
         Label_EventContent2, Label_EventNum, Grid_RankRewar,
     }
 
@@ -25,13 +25,25 @@ public sealed class TotalEvent6Dlg : TotalEventDlg
         _rewards = BindList<GridItem_RankReward, CombineEventRewardData>(Components.Grid_RankRewar);
     }
 
-    public override void BindUIEvents() => BindButton(Components.Button_Question, OnClick_Button_Question);
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Question, OnClick_Button_Question);
+        BindWayToShop(Components.Button_Store);
+    }
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated, eGameEvent.ShopUpdated];
+
+    PackageShopItem? Package => EventData is { EventType: eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_POINT, TargetValues: [var kind, ..] }
+        ? User.Instance.PackageShop.GetbyKind((int)kind) : null;
 
     public override void SetCombineEventData(int eventID)
     {
         if (EventData?.EventID != eventID) _gauge.Clear();
         base.SetCombineEventData(eventID);
         if (EventData == null) return;
+        ShowWayToShop(Components.Button_Store);
+        if (EventData.EventType == eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_POINT)
+            HttpRequest.RequestEventPackageInfo([.. EventData.TargetValues.Select(kind => (int)kind)], false);
         Refresh();
         if (_rewards.FirstOrDefault(reward => reward.RewardState == 0) is { } next) _rewards.JumpOnTarget(next);
     }
@@ -43,7 +55,13 @@ public sealed class TotalEvent6Dlg : TotalEventDlg
         ShowSteps(_gauge);
         var item = data.EventType == eCOMBINE_EVENT_TYPE.EVENT_USE_ITEM
             ? TableItemInfo.Instance.Get((int)data.TargetValues.FirstOrDefault()) : null;
-        SetActive(Components.Event_ItemUse, item != null);
+        SetActive(Components.Event_ItemUse, item != null || Package != null);
+        if (Package is { } package)
+        {
+            SetSprite(Components.Sprite_SpecialItem, "gift");
+            SetText(Components.Label_EventTitle, package.Title);
+            SetText(Components.Label_EventContent2, string.Format(Text("UI_FESTIVAL_EVENT_BUY_PACKAGE_DESC_1"), package.Title));
+        }
         if (item != null)
         {
             SetSprite(Components.Sprite_SpecialItem, item.atlasName, item.itemIcon);

@@ -129,6 +129,21 @@ public abstract class TotalEventDlg : UIForm
         .Replace("{0}", PublicUIMethod.GetString_CombineCondition(data.EventType, data.EventValues.ElementAtOrDefault(2)))
         .Replace("{1}", EventAim.Names(data.EventType, data.TargetValues));
 
+    /// <summary>How often the event's package was bought, and whether that is as often as it goes.</summary>
+    protected (int Times, bool IsAll) Bought()
+    {
+        if (EventData is not { } data) return default;
+        var times = User.Instance.Get_RewardCountByPackageKind(data.EventID, (int)data.TargetValues.FirstOrDefault());
+        return (times, data.MaxRepeatCnt is > 0 and not 9999 && times >= data.MaxRepeatCnt);
+    }
+
+    /// <summary>Some points are earned in the shop; the pages of these events lead there.</summary>
+    protected void ShowWayToShop(Enum button) => SetActive(button, GameFramework.Instance.ShopStatus && User.EnableShop()
+        && EventData?.EventType is EVENT_GET_SHOP_POINT or EVENT_USE_SHOP_POINT or EVENT_COLLECT_SHOP_POINT or EVENT_REPEAT_PURCHASE_POINT);
+
+    protected void BindWayToShop(Enum button) =>
+        BindButton(button, () => UIFormManager.Instance.FindUIForm<MainTopDlg>()?.Open_Package_Store());
+
     /// <summary>The rewards on the way, for the page's bar.</summary>
     protected void ShowSteps(PointGauge gauge)
     {

@@ -1,14 +1,29 @@
 namespace GaleHarbour;
 
-/// <summary>The news of the day over the notice board, one after the other, until the player has looked at them.</summary>
+/// <summary>
+/// Over the notice board: the present of the calendar while it waits, then the news of the day, one after the other, then new event quests,
+/// each until the player has looked at it.
+/// </summary>
 public sealed class HeadupDlg_EventBoard : BuildingHeadupDlg
 {
     const float ReadingTime = 6;
 
     int _line;
 
-    protected override Sign[] Signs => [];
-    protected override State Conditions(TerritoryBuilding building) => RollingNoticeDlg.UnreadEvents.Length > 0 ? State.FOUND : State.NONE;
+    protected override Sign[] Signs =>
+    [
+        new(State.PRESENT, TableConstUIData.Instance.CONST_WEB_ATTEND_ICONIMAGE, EventAttendanceDlg.Visit),
+        new(State.EVENT_QUESTS, TableConstUIData.Instance.CONST_EVENT_MISSION_ICONIMAGE, EventMissionDlg.Visit),
+    ];
+
+    protected override State Conditions(TerritoryBuilding building) => TutorialManager.Instance.IsRunningGuide() ? State.NONE
+        : UserDataMgr.Instance.HasPresent ? State.PRESENT
+        : RollingNoticeDlg.UnreadEvents.Length > 0 ? State.FOUND
+        : User.Instance.Check_EventMissionPrefs() ? State.EVENT_QUESTS
+        : State.NONE;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.EventsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => SetControl();
 
     public override void Init()
     {
@@ -25,7 +40,7 @@ public sealed class HeadupDlg_EventBoard : BuildingHeadupDlg
     public override void UpdateState()
     {
         base.UpdateState();
-        if (!Alive || RollingNoticeDlg.UnreadEvents is not { Length: > 0 } news || TutorialManager.Instance.IsRunningGuide()) return;
+        if (!Alive || !IsFlag(State.FOUND) || RollingNoticeDlg.UnreadEvents is not { Length: > 0 } news) return;
         SetActive(Components.Dialogue, true);
         SetText(Components.Label_SecretNotice, news[_line % news.Length]);
     }
