@@ -42,7 +42,7 @@ partial class Harbour
             Of<TableEventConditionUIInfo>().Add(new { ConditionKind = condition, AtlasName = "Atlas_Item", IconName = icon });
             Of<TableQuestNameInfo>().Add(new { _conditionKind = condition, _textKey = name });
             Of<TableEventMissionHelpUIInfo>().Add(new { ConditionKind = condition, Title = name,
-                Content = $"{name} while the event lasts. Each time counts.",
+                Content = $"{name} while the event lasts. What you did before does not count.",
                 AtlasName = "Atlas_Item", IconName = icon });
         }
 

@@ -71,8 +71,12 @@ public sealed class EventAttendanceDlg : UIForm
     {
         var today = Calendar.GetCurData();
         var ends = ServerClock.UtcLeft(today?.Row?.i64EndDate ?? 0);
-        SetText(Components.Label_Period, ends is <= 0 or > PeriodEventDlg.LongRun ? ""
-            : string.Format(Text("UI_EVENT_TIME_PROGRESSING"), PublicMethod.TimeToString(ends)));
+        SetText(Components.Label_Period, string.Format(Text("UI_EVENT_TIME_PROGRESSING"), PublicMethod.TimeToString(ends)));
+        if (IsActive(Components.Label_Period) != ends is > 0 and <= PeriodEventDlg.LongRun)
+        {
+            SetActive(Components.Label_Period, !IsActive(Components.Label_Period));
+            Node.Get<Cell>()?.Lay();
+        }
         var waits = today is { IsTaken: true } && today != Calendar.Days[^1] ? Calendar.NextTurn(today) - ServerClock.Utc : 0;
         SetText(Components.Label_RestTime, today is { IsTaken: false } ? Text("UI_DAILYBONUS_READY")
             : waits > 0 ? string.Format(Text("UI_DAILYBONUS_NEXT"), PublicMethod.TimeToString(waits)) : "");
