@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace GaleHarbour.Server;
 
 /// <summary>The week's work: each day something else counts, and all days count together.</summary>
@@ -66,11 +68,12 @@ public sealed partial class Session
         Send(b => b.GS_DAILY_EVENT_RANKINFO_GET_ACK(result, category, ranking.FindIndex(ranked => ranked.Who.Id == Me.Uid) + 1,
             ranking.Select(ranked => b.RANKERINFO(ranked.Who.Id, ranked.Who.AllianceId, ranked.Who.Name, ranked.Who.Alliance,
                 ranked.Who.Face, Point: ranked.Points)),
-            Enumerable.Range(1, RememberedWeeks).Select(ago => b.PREV_RANK_INFOS((int)(FestivalCalendar.WeekOf(LocalServer.Now) - ago) % 52
-                + 1,
+            Enumerable.Range(1, RememberedWeeks).Select(ago => b.PREV_RANK_INFOS(WeekOfYear(festival.Start - ago * WeekSeconds),
                 Past(festival.Id, festival.Start - ago * WeekSeconds).Select(leader =>
                     b.RANKERINFO(leader.Uid, 0, leader.Name, leader.Alliance, leader.Face, Point: leader.Points)))), 0, opens));
     }
+
+    static int WeekOfYear(long time) => ISOWeek.GetWeekOfYear(DateTimeOffset.FromUnixTimeSeconds(time).DateTime);
 
     /// <summary>The best of a past week. Where no player took part, it is what the neighbours had.</summary>
     IEnumerable<PastWork.Leader> Past(int id, long start) =>
