@@ -60,6 +60,27 @@ public class LessonTests
         Play(client, 53);   // the fleet stays with the traders
     }
 
+    [Fact]
+    public void Whoever_is_to_build_a_fleet_gets_one_of_its_ships_overnight()
+    {
+        const int aSmallFleet = 780, overnight = 56, sloop = 1, yard = 3;
+        using var client = new TestClient();
+        client.Server.Settle = player =>
+        {
+            GrownPort.Settle(client.Server.State, player);
+            player.Quests[aSmallFleet] = 0;
+        };
+        client.EnterPort("ann");
+        client.Run(1);
+        SendBytes(b => b.GS_COMMAND_REQ((sbyte)eCOMMAND_TYPE.SHIP_TYPE, sloop, 0, 1, yard));
+        client.Until(() => Territory.Instance.GetWorkInfoFromCommandType(eCOMMAND_TYPE.SHIP_TYPE) != null);
+        TutorialManager.Instance.OnNewTutorial(overnight);
+        TutorialManager.Instance.Get(overnight)!.Start();   // the player turns to the quest
+        FollowAll(client);
+        Assert.NotNull(User.Instance.GetLaunchingCeremonyShip());
+        Assert.True(TutorialManager.Instance.HasClearTutorial(overnight));
+    }
+
     /// <summary>Everything that a lesson can be about is there: navigators, somebody asleep on deck, a raider in the bay, goods to sell.</summary>
     static void Enrich(State state, Player player)
     {
