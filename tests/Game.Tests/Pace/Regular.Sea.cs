@@ -58,7 +58,7 @@ sealed partial class Regular
         }
         if (Me.Fleets.Count(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) >= 2) return false;
         var good = Me.Silver < Me.Wood / 8 ? 4 : Me.Wood < Me.Bread ? 2 : 1;
-        var ready = home.Where(ship => ship is { Durability: > 0, Crew.Count: > 0 }).Select(ship => ship.Id);
+        var ready = home.Where(IsManned).Select(ship => ship.Id);
         return Sails(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, ready,
             thing => thing.What == Occupancy.Resource && TableFieldResourceInfo.Instance.Get(thing.Kind)?.resourceType == good);
     }
@@ -79,6 +79,8 @@ sealed partial class Regular
     /// <summary>It grows by a point in some minutes; the server reckons it only when it is asked.</summary>
     long Stamina => Me.Stamina + (Now - Me.StaminaAt) / (TableLordInfo.Instance.Get(Me.Level)?._staminaRegentime ?? 360);
 
+    static bool IsManned(ServerShip ship) => ship.Durability > 0 && ship.Crew.Values.Sum() > 0;
+
     /// <summary>Those that can fight now.</summary>
     ReportShip[] MadeReady(IEnumerable<ServerShip> ships)
     {
@@ -86,7 +88,7 @@ sealed partial class Regular
         foreach (var ship in all) MakesReady(ship);
         return
         [
-            .. all.Where(ship => ship is { Durability: > 0, Crew.Count: > 0 }).Select(ship => new ReportShip(ship.Id, ship.Kind, ship.Level,
+            .. all.Where(IsManned).Select(ship => new ReportShip(ship.Id, ship.Kind, ship.Level,
                 ShipStats.Of(ship.Row!), ship.Durability / (double)ship.Row!.durability, ReportTroops.Of(ship.Crew)).WithOwnHands()),
         ];
     }

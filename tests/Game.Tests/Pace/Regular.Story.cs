@@ -22,8 +22,12 @@ sealed partial class Regular
             ? TableStoryTriggerInfo.Instance.Get(story, 0)!.StorySpawn.FirstOrDefault(place => place.ID == look.Kind && IsLeft(place)) : null;
         if (foe == null && isle == null) return Tells(b => b.GS_STORY_STEP_COMPLETE_REQ(story, step));
         if (Me.Fleets.Count > 0) return false;
-        if (foe == null) return Tells(b => b.GS_FIELD_COMMAND_REQ(story, (sbyte)eFIELD_COMMAND_TYPE.RECONNAISSANCE,
-            (sbyte)eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE, EndX: isle!.X, EndY: isle.Y));
+        if (foe == null)
+        {
+            Tells(b => b.GS_FIELD_COMMAND_REQ(story, (sbyte)eFIELD_COMMAND_TYPE.RECONNAISSANCE,
+                (sbyte)eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE, EndX: isle!.X, EndY: isle.Y));
+            return Me.Fleets.Count > 0;   // else he lacks the silver for the boat
+        }
         return Tells(b => b.GS_FIELD_COMMAND_REQ(story, (sbyte)eFIELD_COMMAND_TYPE.BATTLE_MONSTER,
             ShipIDX: Strongest.Select(ship => ship.Uid), EndX: foe.X, EndY: foe.Y));
 
