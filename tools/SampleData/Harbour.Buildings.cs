@@ -50,7 +50,7 @@ partial class Harbour
             level => [Curve(50, 1.15, level)]),
         [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 30, 1.8, 4, level => [Curve(100, 1.2, level)], 4,
             AMOUNT_HOSPITAL_CAPACITY, 0.5),
-        [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, darts and better luck next time.", 30, 1.8, 7, level => [level]),
+        [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, and better luck next time.", 30, 1.8, 7, level => [level]),
         [KIND_BUILD_TORPEDO] = new("Torpedo Works", "Small boats full of powder.", 30, 1.8, 15,
             level => [4 + level, 58 + 2 * level, level < 11 ? 1 : 2]),
         [KIND_BUILD_FORGE] = new("Forge", "Arms for your troops.", 30, 1.8, 5, level => [Math.Min(12, 1 + level * 11 / 30), 40 * level]),

@@ -75,7 +75,6 @@ partial class Harbour
         [
             ([(FLOTSAM_ITEM_KIND, 5)], (2002, 1), 2), ([(FLOTSAM_ITEM_KIND, 10)], (1800, 1), 1), ([(FLOTSAM_ITEM_KIND, 25)], (1900, 1), 1),
             ([(2000, 5)], (2002, 1), 2), ([(1100, 3)], (1200, 2), 2), ([(1200, 3)], (1100, 2), 2), ([(1800, 1), (2001, 2)], (2003, 1), 1),
-            ([(4006, 1)], (4007, 1), 3), ([(4007, 1)], (4006, 1), 3),
         ];
         foreach (var (i, (given, gain, times)) in exchanges.Index())
             Of<TablePeriodEventItemInfo>().Add(new { eventKind = 1, combinationKind = i + 1, given = DataText.List(given), eventRewards = DataText.List(gain),

@@ -163,7 +163,7 @@ partial class Harbour
         Ticket(4004, "Rally Recall Flag", "Calls a rally fleet home.", 0, "flag", 100);
         Ticket(4005, "Draught of Forgetting", "Returns all skill points of your lord.", (int)eTICKET_TYPE.TICKET_LORD_SKILL_INIT, "potion", 800, use: 0);
         Ticket(4006, "Ivory Dice", "One free throw in the gambling house.", (int)eTICKET_TYPE.TICKET_DICE, "dice", 30);
-        Ticket(4007, "Feathered Dart", "One free dart in the gambling house.", 11, "target", 30);
+        Ticket(4007, "Feathered Dart", "It hung in the gambling house until somebody won it.", 11, "target", 30);
         Ticket(4008, "Pilot's Chart", "Moves your harbour to a place of your choice.", (int)eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE, "compass", 1500);
         Ticket(4009, "Mooring Chains", "Keeps an enemy harbour from sailing.", (int)eTICKET_TYPE.TICKET_ASSAULT_BLOCK, "anchor", 600);
         Ticket(4010, "Sailing Orders", "Your harbour may sail again at once.", (int)eTICKET_TYPE.TICKET_ASSAULT_USE, "scroll", 600);

@@ -160,7 +160,7 @@ partial class Harbour
             (9117, "Zenobia Reeve", 84, "Gold Wire"), (9118, "Little Gunnar", 92, "Kid Leather"),
             (9119, "Philomena Crumb", 90, "Sack of Bread"), (9120, "Sandor Quince", 69, "Blue Steel"),
             (9121, "Ione Marr", 71, "Flint"), (9122, "Brother Odo", 91, "Rum"),
-            (9123, "Posy Halloway", 46, "Feathered Dart"), (9124, "Ulric Pomfret", 79, "Walnut Grip"),
+            (9123, "Posy Halloway", 46, "Ivory Dice"), (9124, "Ulric Pomfret", 79, "Walnut Grip"),
             (9125, "Calla Moon", 77, "Amber"), (9126, "Tib Nettle", 44, "Small Draught"),
         ];
         for (var i = 0; i < names.Length; i++)

@@ -11,7 +11,7 @@ sealed class Texts
     static readonly string[] _firstScreens = ["FIRSTLOADING_", "LOGIN_", "UI_LOGIN_", "UI_ACCESS_", "UI_COMMON_", "UI_CONFIRM_ERROR_",
         "ERROR_SYSTEM_", "ERROR_NOW_",
         "ERROR_BLOCK_", "UI_FILE_", "UI_NOW_", "UI_BUTTON_CLIENT_", "UI_OPTION_LEAVE", "UI_CUSTOMER_", "ERROR_INPUT_RIGHT_",
-        "ERROR_MESSAGE_LIMIT_CREAT_", "ERROR_PROBLEM_"];
+        "ERROR_MESSAGE_LIMIT_CREAT_", "ERROR_PASSWORD_", "ERROR_PROBLEM_"];
 
     readonly Dictionary<string, string> _byKey = [];
     readonly Dictionary<(string, string), string> _reused = [];

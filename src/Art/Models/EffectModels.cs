@@ -36,6 +36,7 @@ static class EffectModels
         ("ShipMove Swim Spray MateShip Ship_Group", true, [new(FxRecipe.Wake, Color.White, 1, 0.03f)]), ("Aura MonsterPower Twist Swirl Protective Shlied Buff Rank", true, [new(FxRecipe.Glow, Sky, 1.2f, 0.8f), new(Rise with { Loop = true, Duration = 2 }, Sky, 0.8f)]),
         ("Complete_Loop UpgradeMark UpgradeAble Highlight Twinkle Spot RewardBox_Loop ButtonActive Button_Worker WorkerActive Alarm Mark", true, [new(FxRecipe.Sparkle with { Loop = true, Duration = 2, Rate = 7 }, Gold, 0.8f)]),
 
+        ("Strengthen_Button", true, [new(FxRecipe.Glow, Orange, 1.9f), new(FxRecipe.Sparkle with { Loop = true, Duration = 2, Rate = 10 }, Gold)]),
         ("BuildConstruction BuildHammer", true, [new(Dust with { Loop = true, Duration = 2, Burst = 0, Rate = 5 }, Color.White), new(FxRecipe.Hit with { Duration = 0.9f, Loop = true, Burst = 5 }, Flame, 0.5f, 1.2f)]),
         ("BuildUnlock Unlock BuildComplete Build_Complete GroundPlate LevelUp Level BreakChain", false, [new(Dust, Color.White), new(Rise, Gold, 1.4f, 0.4f), new(FxRecipe.Confetti, Color.White, 1, 1)]), ("Festival FireWork Confetti Powder", false, [new(FxRecipe.Confetti, Color.White, 1.2f), new(FxRecipe.Explosion, Gold, 0.6f, 2)]),
         ("Acceleration SpeededUp SpeedUp", false, [new(FxRecipe.Beam, Leaf, 1.2f), new(Rise, Grass)]), ("Resources Harvest Acquisition AcquireDirect Gold Treasure Item BarrelPack Package GiftBox Reward", false, [new(Rise with { Burst = 12 }, Gold, 1.1f, 0.5f)]),

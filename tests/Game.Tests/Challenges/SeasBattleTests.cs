@@ -162,6 +162,12 @@ public sealed class SeasBattleTests : IDisposable
             return 0;
         });
         _client.Until(() => User.Instance.BattleRoyalPoint == 400);
+
+        GameMain.Instance.ChangeStage(typeof(WorldMapStage));   // who looks at other seas hears of it, too
+        _client.Until(() => GameMain.IsWorldMapStage);
+        _client.Server.Abroad!.Sessions.Single().Send(b =>
+            b.GS_BATTLEROYAL_USER_UPDATESTATUS_ACK((int)eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT));
+        _client.Until(() => UIFormManager.Instance.isShow<MessageBoxDlg>());
     }
 
     [Fact]

@@ -22,7 +22,10 @@ public sealed class BattleOfMeridiaDlg : UIForm
     public static void Enter()
     {
         if (PublicUIMethod.RepairRampartFirstCheck())
-            Ask(b => b.GS_BATTLEGROUND_DECK_GET_REQ(), _ => UIFormManager.Instance.OpenUIForm<BattleOfMeridiaDlg>());
+            Ask(b => b.GS_BATTLEGROUND_DECK_GET_REQ(), _ => UIFormManager.Instance.OpenUIForm<BattleOfMeridiaDlg>(), failed: () =>
+            {
+                if (Arena is { IsSeason: true, Deck: null }) UnitOrganizationDlg2.ChooseForTheArena();
+            });
     }
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.ArenaUpdated];

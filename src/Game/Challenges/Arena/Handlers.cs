@@ -20,12 +20,13 @@ public sealed partial class NrReceiveGame
         }
     }
 
+    /// <summary>A refusal means that the player has none yet.</summary>
     void GS_BATTLEGROUND_DECK_GET_ACK(Fb.GS_BATTLEGROUND_DECK_GET_ACK ack)
     {
-        if (ack.Result != 0) return;
+        if (ack.Result != 0) LogRefusal(ack, ack.Result);
         var arena = Meridia.Instance;
         (arena.Points, arena.Rank, arena.Fights, arena.Bought) = (ack.BattlePoint, ack.UserRank, ack.BattleTicket, ack.TicketCharge);
-        arena.Deck = ReadDeck(ack.BattleData.Span, ack.OriginalSize, ack.DeckVer);
+        arena.Deck = ack.Result == 0 ? ReadDeck(ack.BattleData.Span, ack.OriginalSize, ack.DeckVer) : null;
         TellArena();
     }
 
@@ -91,6 +92,7 @@ public sealed partial class NrReceiveGame
     void GS_BATTLEGROUND_SEASON_STARTED_NFY(Fb.GS_BATTLEGROUND_SEASON_STARTED_NFY nfy)
     {
         BeginArena(nfy.Season, nfy.StartTime, nfy.CompleteTime);
+        Meridia.Instance.Reward = null;   // it could be fetched until now
         TellArena();
     }
 

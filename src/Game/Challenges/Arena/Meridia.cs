@@ -35,12 +35,14 @@ public sealed class Meridia
     public static PVPREWARDLEAGUEPOINTINFO? LeagueAbove(long points) => Leagues.FirstOrDefault(league => league.leaguePoint > points);
     public static string GetStrLeague(long points) => Text(LeagueOf(points)?.leagueName ?? "");
 
-    /// <summary>When the season ends, or the next begins.</summary>
-    public string TimeLeft => string.Format(Text(IsSeason ? "UI_BATTLEFIELD_END_TIME_FORMAT" : "UI_BATTLEFIELD_START_TIME_FORMAT"),
-        PublicMethod.TimeToString(Math.Max(0, (IsSeason ? End : Start) - ServerClock.Utc)));
+    /// <summary>When the season ends, or the next begins, if that is known yet.</summary>
+    public string TimeLeft => !IsSeason && Start <= ServerClock.Utc ? Text("UI_BATTLEFIELD_READY_NEXT_SEASON")
+        : string.Format(Text(IsSeason ? "UI_BATTLEFIELD_END_TIME_FORMAT" : "UI_BATTLEFIELD_START_TIME_FORMAT"),
+            PublicMethod.TimeToString((IsSeason ? End : Start) - ServerClock.Utc));
 
-    public string RankText => Rank >= 1 && Rank <= GD_Reward.Ref.CONST_THE_REST_RANK ? string.Format(Text("UI_EVENT_RANK"), Rank)
-        : string.Format(Text("UI_BATTLEFIELD_RANK_OVER"), GD_Reward.Ref.CONST_THE_REST_RANK);
+    public string RankText => Place(Rank);
+    public static string Place(int rank) => rank >= 1 && rank <= GD_Reward.Ref.CONST_THE_REST_RANK
+        ? string.Format(Text("UI_EVENT_RANK"), rank) : string.Format(Text("UI_BATTLEFIELD_RANK_OVER"), GD_Reward.Ref.CONST_THE_REST_RANK);
 
     /// <summary>New lords have other worries.</summary>
     public static bool IsOpen => Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_ENTER_LEVEL_MERIDIA_BATTLEGROUND;

@@ -19,6 +19,7 @@ public sealed class SeasonRankDlg : UIForm
             .Select(mate => new GridItem_CurrentSeasonInfo(row.Rank, row.WinCount, mate)))];
         if (UIFormManager.Instance.OpenUIForm<SeasonRankDlg>() is not { } dialog) return;
         dialog._current.SetData(mates);
+        dialog._fame.SetData([]);   // a season may have ended since
         dialog._showsFame.Choose(!Meridia.Instance.IsSeason);
     });
 

@@ -7,7 +7,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
 {
     public enum Components
     {
-        Button_Return, Label_Cash, Label_Freecount, Label_Battingcount, Label_ResetTime, Dice_1, Dice_2, Label_Talk, Prize, Sprite_FX_13,
+        Button_Return, Label_Freecount, Label_Battingcount, Label_ResetTime, Dice_1, Dice_2, Label_Talk, Prize, Sprite_FX_13,
             Label_FX_12,
         Thumb_01, Thumb_02, Thumb_04, Label_Price_01, Label_Price_02, Label_Price_04, Gold_01, Gold_02, Gold_04, Label_Gold_01,
             Label_Gold_02, Label_Gold_04,
@@ -37,6 +37,12 @@ public sealed class GamblingDiceDlg_New01 : UIForm
     Card? _held;
 
     bool IsIdle => !_waits && _result == null;
+
+    /// <summary>What is won counts when the dice lie still.</summary>
+    bool HidesStocks
+    {
+        set => Node.GetBelow<TopResourceBar>()?.Waits = value;
+    }
 
     static GAMBLE_DATA Dice => User.Instance.GambleData;
     static NrGamblingHouseDataInfo? Rules => TableGamblingHouseInfo.Instance.Get(Game);
@@ -69,6 +75,9 @@ public sealed class GamblingDiceDlg_New01 : UIForm
     public override void Open()
     {
         base.Open();
+        Territory.Instance.PlaySound_GroundCliff(false);
+        AudioManager.Instance.StopSound_BGM_AMB();
+        PublicSoundMethod.PlayAMB_InsideBuilding(GameDefine.KIND_BUILD_GAMBLINGHOUSE);
         SetActive(Components.Prize, false);
         Say("UI_DICE_TALK_HELLO");
         Refresh();
@@ -77,10 +86,16 @@ public sealed class GamblingDiceDlg_New01 : UIForm
         SendBytes<Fb.GS_GAMBLE_INIT_REQ>();
     }
 
+    public override void Close()
+    {
+        base.Close();
+        HidesStocks = false;
+        if (GameMain.IsTerritoryStage) TerritoryStage.StartSound();
+    }
+
     public override void Refresh()
     {
         if (Rules is not { } rules || Prizes is not { } prizes) return;
-        SetText(Components.Label_Cash, User.Instance.Gold, true);
         SetText(Components.Label_Freecount, $"{Text("UI_GAMBLEHOUSE_GAME_FREE_COUNT")}: {Dice.DiceFreeCount}");
         SetText(Components.Label_Battingcount,
             $"{Text("UI_GAMBLEHOUSE_GAME_REMAIN_COUNT")}: {Math.Max(0, rules.MaxPlayCount - Dice.DicePlayCount)}");
@@ -139,7 +154,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
 
     void Throw(Card card, bool isHeld)
     {
-        _waits = true;
+        _waits = HidesStocks = true;
         if (isHeld) _series++;
         SetActive(Components.Prize, false);
         Ask(b => b.GS_GAMBLE_DICE_PLAY_REQ((int)card.Good, Dice.DiceFreeCount, Price(card), (sbyte)(isHeld ? 1 : 0), isHeld ? _series : 0),
@@ -148,7 +163,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
             (_waits, _beats) = (false, 0);
             _result = new(ack.DiceNum[0], ack.DiceNum[1], ack.ItemCountAdd, card.Icon);
             AudioManager.Instance.PlayUI(null, "SFX_C_Dice", AudioManager.ePlayType.OVERLAP);
-        }, failed: () => (_waits, _held) = (false, null));
+        }, failed: () => (_waits, HidesStocks, _held) = (false, false, null));
     }
 
     void OnBeat()
@@ -188,6 +203,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
         SetText(Components.Label_FX_12, $"+{result.Won:N0}");
         Say(result.One + result.Other >= Lucky ? "UI_DICE_TALK_LUCK" : result.One + result.Other <= 4 ? "UI_DICE_TALK_POOR"
             : "UI_DICE_TALK_FAIR");
+        HidesStocks = false;
         PublicSoundMethod.PlayResource(_cards.First(card => card.Icon == result.Icon).Good);
         Refresh();
     }

@@ -16,9 +16,15 @@ public class SeasonRewardDlg : UIForm
     {
         if (Meridia.Instance.Reward is not var (season, rank, points)
             || UIFormManager.Instance.OpenUIForm<SeasonRewardDlg>() is not { } dialog) return;
-        dialog.Show("UI_BATTLEFIELD_TITLE", season, string.Format(Text("UI_EVENT_RANK"), rank),
-            string.Format(Text("UI_BATTLEFIELD_LEAGUE_POINT"), points.ToString("N0")), BattleRankDlg.PrizeFor(rank),
-            () => Ask(b => b.GS_BATTLEGROUND_REWARD_REQ(season), _ => dialog.Close()));
+        dialog.Show("UI_BATTLEFIELD_TITLE", season, Meridia.Place(rank),
+            $"{Meridia.GetStrLeague(points)}  ·  {string.Format(Text("UI_BATTLEFIELD_LEAGUE_POINT"), points.ToString("N0"))}",
+            BattleRankDlg.PrizeFor(rank), () => Ask(b => b.GS_BATTLEGROUND_REWARD_REQ(season)));
+    }
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.ArenaUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (Meridia.Instance.Reward == null) Close();   // the player has it, or the next season has begun
     }
 
     public override void BindUIControls()

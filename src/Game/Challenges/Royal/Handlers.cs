@@ -51,7 +51,8 @@ public sealed partial class NrReceiveGame
         SeasChanged();
         if (PublicMethod.IsBattleRoyalServer() && before is eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_APPLY
             or eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_CONTINUE && User.Instance.BattleUserStatus == Out
-            && (GameMain.IsTerritoryStage || GameMain.IsFieldStage || GameMain.IsFieldMapStage)) PublicUIMethod.BattleRoyalServerContinue(1);
+            && (GameMain.IsTerritoryStage || GameMain.IsFieldStage || GameMain.IsFieldMapStage || GameMain.IsWorldMapStage))
+            PublicUIMethod.BattleRoyalServerContinue(1);
     }
 
     void GS_BATTLEROYAL_CONTINUE_ACK(Fb.GS_BATTLEROYAL_CONTINUE_ACK ack)

@@ -30,6 +30,7 @@ public sealed class SeaOfDeathMainDlg : UIForm
             dialog._before = new(ack.PrevSeason, ack.PrevServerID, ack.PrevRank);
             dialog._grade = ack.MyGrade;
             dialog.Open();
+            if (PublicMethod.IsBattleRoyalServer()) IntegratedServerRankDlg.OpenOf(PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID));
         }));
     }
 

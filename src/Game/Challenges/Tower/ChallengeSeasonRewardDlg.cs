@@ -3,6 +3,8 @@ namespace GaleHarbour;
 /// <summary>What the nightmares that are over have brought.</summary>
 public sealed class ChallengeSeasonRewardDlg : SeasonRewardDlg
 {
+    public override eGameEvent[] updateEventIDs => [];
+
     /// <summary>Shows the first result with a reward that waits; false when there is none.</summary>
     public static bool OpenNext()
     {

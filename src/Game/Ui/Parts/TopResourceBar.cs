@@ -14,6 +14,18 @@ public sealed class TopResourceBar : Component
     }
 
     readonly List<Stock> _stocks = [];
+    long _told;
+
+    /// <summary>While a form has not shown yet where something comes from, the numbers stay as they are.</summary>
+    public bool Waits
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateResources();
+        }
+    }
 
     protected override void Created()
     {
@@ -54,7 +66,10 @@ public sealed class TopResourceBar : Component
     /// <summary>Writes the stocks; changes that have just been told run and are shown as gain or loss.</summary>
     public void UpdateResources(Dictionary<eGameEvent, long>? changes = null)
     {
-        var told = changes?.GetValueOrDefault(eGameEvent.UserAssetsUpdated) ?? 0;
+        _told |= changes?.GetValueOrDefault(eGameEvent.UserAssetsUpdated) ?? 0;
+        if (Waits) return;
+        var told = _told;
+        _told = 0;
         foreach (var stock in _stocks)
         {
             var (before, now) = (stock.Value, stock.Held());
