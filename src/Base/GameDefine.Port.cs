@@ -18,7 +18,8 @@ public static partial class GameDefine
     /// <summary>What a price or a gain is paid in.</summary>
     public enum eRESOURCE_TYPE
     {
-        eZERO, eBREAD, eWOOD, eIRONMINE, eSILVERMINE, eGOLDMINE, eITEM, eHONOR_POINT, eSTAMINA, eEXP
+        eZERO, eBREAD, eWOOD, eIRONMINE, eSILVERMINE, eGOLDMINE, eITEM, eHONOR_POINT, eSTAMINA, eEXPERIENCE, eVIP_POINT,
+        eTIME, eSHOP_POINT
     }
 
     /// <summary>What gold can stand in for.</summary>

@@ -122,7 +122,6 @@ public sealed partial class User : NrTSingleton<User>
     public long m_i64DailyServerDate, m_i64DailyDate;
     public int ShipWreckRewardIndex { get; set; }
     public bool m_sendShipWreckReward, m_WreckShipEvt;
-    public bool HasUserSurvey;
 
     // Tutorial and presentation
     public IntroStatus isReadTuto_Intro;

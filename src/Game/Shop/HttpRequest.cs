@@ -273,6 +273,9 @@ public static partial class HttpRequest
                 User.Instance.FocusShopPackageKind = int.TryParse(answer.ProductKind, out var kind) ? kind : 0;
                 User.Instance.SendGS_BILLING_GET_REQ();
                 onSuccess?.Invoke();
+                if (answer.IsSpecialStoreComplete)
+                    EventDirectionQueueManager.Instance.Add(new PopUpSetBuffDlgDirection(Text("UI_SPECIAL_SHOP_COMPLETE_DESC"),
+                        string.Format(Text("UI_SPECIAL_SHOP_COMPLETE_TITLE"), Text(answer.SpecialStoreName))));
                 User.Instance.Send_GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(request.Restore ? answer.PaymentKey : "", answer.ProductName,
                     answer.ProductKind, answer.Price, answer.MarketType);
             }

@@ -116,6 +116,8 @@ public sealed partial class NrReceiveGame
         CaveChanged();
     }
 
+    void GS_CAVE_UNIT_SET_ACK(Fb.GS_CAVE_UNIT_SET_ACK ack) => Refused(ack, ack.Result);
+
     /// <summary>Troops have gone from the cave to the camp.</summary>
     void GS_POP_CAVE_STORAGE_UNIT_ACK(Fb.GS_POP_CAVE_STORAGE_UNIT_ACK ack)
     {

@@ -15,7 +15,8 @@ public static class TutorialContent
         { ['M'] = Speaker.Tansy, ['R'] = Speaker.Rook, ['S'] = Speaker.System, ['I'] = Speaker.Ilvesa, ['L'] = Speaker.Lord };
 
     /// <summary>Troops of a new tier present themselves.</summary>
-    static readonly IEnumerable<KeyValuePair<int, Lesson>> _troops = Enumerable.Range(1, 13).Select(tier => KeyValuePair.Create(900 + tier,
+    static readonly IEnumerable<KeyValuePair<int, Lesson>> _troops = Enumerable.Range(1, 13).Select(tier => KeyValuePair.Create(
+        (int)eTUTORIAL_TYPE.UNIT_FIRST_RECRUIT_TIER_START + tier,
         new Lesson(0, () => [new TutorialStep_TansyTalk(new Guide_BoxDlg.Line(Speaker.Army, $"TUTORIAL_INTRODUCE_PIRATE_T{tier}", tier))])
             { Priority = 10 }));
 

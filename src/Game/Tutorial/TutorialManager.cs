@@ -155,7 +155,7 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
     }
 
     /// <summary>Each kind of troops has a guide of its own when it is first trained.</summary>
-    public void OnArmyComplete(int unitkind) => OnNewTutorial(unitkind + 900);
+    public void OnArmyComplete(int unitkind) => OnNewTutorial((int)eTUTORIAL_TYPE.UNIT_FIRST_RECRUIT_TIER_START + unitkind);
 
     /// <summary>Ends what taught the quest, and opens what follows it.</summary>
     public void OnQuestComplete(int questkind)

@@ -82,10 +82,13 @@ public sealed partial class Session
     bool IsDue(NrTanseyData present) => (Me.Advised & present.Kind) == 0 && Castle.Level >= present.CastleLevel
         && (present.QuestKind == 0 || Me.QuestsDone.Contains(present.QuestKind));
 
+    /// <summary>What the player has been told of since he came; his question may still be on its way.</summary>
+    readonly HashSet<int> _offered = [];
+
     /// <summary>The player is told of it first, and then asks for it.</summary>
     void OfferPresents()
     {
-        foreach (var present in TableTanseyInfo.Instance.GetAll().Values.Where(IsDue).ToArray())
+        foreach (var present in TableTanseyInfo.Instance.GetAll().Values.Where(present => IsDue(present) && _offered.Add(present.Kind)))
             Push(() => Send(b => b.GS_TUTORIAL_REWARD_NFY(Me.Uid, BitOperations.TrailingZeroCount(present.Kind))));
     }
 

@@ -129,11 +129,13 @@ public sealed class ShopPages(LocalServer server)
     {
         var offer = Array.Find(Offer.All, offer => Product(offer.Kind) == product);
         var status = Judge(offer, buyer);
+        var store = status == 0 && offer!.Shelf == Shelf.Stores ? buyer!.SpecialStore : null;
         if (status == 0) buyer!.Buy(offer!);
         return new
         {
             ResultCode = 0, Status = status, PaymentKey = question?["PaymentKey"]?.GetValue<string>() ?? "", Price = $"{offer?.Price ?? 0}",
             ProductName = offer == null ? "" : NTextManager.Instance.GetText(offer.Row.Title), ProductKind = $"{offer?.Kind}",
+            SpecialStoreName = store?.Name ?? "", IsSpecialStoreComplete = store?.Packages.All(buyer!.HasBought) == true,
         };
     }
 }

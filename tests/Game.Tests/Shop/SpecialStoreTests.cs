@@ -29,6 +29,7 @@ public sealed class SpecialStoreTests : IDisposable
             _client.Tap("Button_Confirm");
             _client.Until(() => stores.First.listCanPurcahsePackageKind.Count == left - 1);
         }
+        _client.Until(() => UIFormManager.Instance.isShow<PopUpSetBuffDlg>());   // the collection is complete
         var chests = ann.Items.GetValueOrDefault(1900);
         _client.Run(1);
         _client.Tap("Button_Reward");

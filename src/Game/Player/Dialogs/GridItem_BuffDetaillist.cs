@@ -44,13 +44,14 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
         SetText(Components.Label_Description,
             string.Format(Text(item.itemInstruction), CityBuffs.Fever));
 
-        var held = PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(item.itemKind) ? 0
-            : BuffDetailDlg.Held(item.itemKind);
+        // In the battle between servers some are not taken from the bag.
+        var onlyForGold = PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(item.itemKind);
+        var held = onlyForGold ? 0 : BuffDetailDlg.Held(item.itemKind);
         SetActive(Components.Label_ItemNum, held > 0);
         SetText(Components.Label_ItemNum, held, true);
         SetActive(Components.Button_Use, held > 0);
-        SetActive(Components.Button_Shop_Use, held == 0 && _info.BuyType == FromShop);
-        SetActive(Components.Button_Buy, held == 0 && _info.BuyType == ForGold);
+        SetActive(Components.Button_Shop_Use, !onlyForGold && held == 0 && _info.BuyType == FromShop);
+        SetActive(Components.Button_Buy, onlyForGold || held == 0 && _info.BuyType == ForGold);
         SetText(Components.Label_Gold, (long)item.itemvalue6, true);
 
         var user = User.Instance;
