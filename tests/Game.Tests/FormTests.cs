@@ -60,6 +60,33 @@ public class FormTests
     }
 
     [Fact]
+    public void A_form_that_is_wanted_again_while_it_closes_stays_open()
+    {
+        using var _ = new World().Enter();
+        Templates.Register();
+        var forms = Forms();
+        var told = 0;
+        MessageBoxDlg.OpenMessageBox("", "Sail on?", "Yes", () => MessageBoxDlg.OpenMessageBox("", "For gold?", "Yes", () => told++));
+        Run(0.5f);
+        void Yes()
+        {
+            var box = forms.FindUIForm<MessageBoxDlg>()!;
+            box.GetBindButton(MessageBoxDlg.Components.Button_Yes)!(box.Node);
+        }
+
+        Yes();
+        forms.OpenUIForm<TwoButtonsDlg>()!.Close();
+        Run(0.03f);
+        forms.OpenUIForm<TwoButtonsDlg>();
+        Run(0.5f);
+        Assert.True(forms.isShow<TwoButtonsDlg>());
+        Assert.True(forms.isShow<MessageBoxDlg>());
+        Yes();
+        Run(0.5f);
+        Assert.Equal((1, false), (told, forms.isShow<MessageBoxDlg>()));
+    }
+
+    [Fact]
     public void A_form_that_stands_alone_keeps_others_from_opening()
     {
         using var _ = new World().Enter();

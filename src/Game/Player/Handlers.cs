@@ -38,6 +38,8 @@ public sealed partial class NrReceiveGame
 
         if (GameCameraController.Instance is { } camera) camera.LOCK = true;
         EventDirectionQueueManager.Instance.Clear();
+        AlarmQueue.Instance.Clear();   // they were meant for another lord
+        UserNoticeQueueManager.Instance.Clear();
         TutorialManager.Instance.Release();
         QuestManager.Instance.Clear();
         user.ClearWatchInfos();

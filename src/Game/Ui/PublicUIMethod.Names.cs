@@ -53,7 +53,8 @@ public static partial class PublicUIMethod
     {
         if (buffElem == null || level <= 0 || TableStatDefineInfo.Instance.Get(buffElem) is not { } stat) return "";
         var amount = stat.GetPrintedValue(TableBuffElemInfo.Instance.MakeQuantity(buffElem, level, true), buffElem.targetType);
-        var (value, unit) = buffElem.isAdditive ? (amount * 0.0001, stat.additiveMeasureSuffix) : (amount * 0.01, stat.multiplyMeasureSuffix);
+        var (value, unit) = buffElem.isAdditive ? (amount * 0.0001, stat.additiveMeasureSuffix)
+            : (amount * 0.01, buffElem.isDiscount ? NrStatDefineDataInfo.CONST_MEASURE_PERCENT : stat.multiplyMeasureSuffix);
         return $"{Text(stat.GetBuffName(buffElem.calcType))} {value:#,0.#}{(unit == "" ? "" : Text(unit))}";
     }
 

@@ -34,6 +34,8 @@ public abstract class UIForm : BoundPart
     public bool ignoreOtherDlg { get; set; }
     public bool Visible { get; set; }
     public bool Closing { get; protected set; }
+    /// <summary>Its last tweens run, and then it has closed.</summary>
+    internal bool Leaves;
     public bool IsOpenInitialize { get; protected set; }
 
     /// <summary>The bars of the screen make room while the form is open; pages do so by themselves.</summary>

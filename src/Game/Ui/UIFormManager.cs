@@ -54,6 +54,11 @@ public sealed partial class UIFormManager : Component
 
     public UIForm? GetUIForm(Type type)
     {
+        if (FindUIForm(type) is { Leaves: true } leaving)   // whoever wants it now would lose it in a moment
+        {
+            leaving.IsPlayTweenOpenClose = UIForm.ePlayTween.SkipTween;
+            Close(leaving, leaving.Close_End);
+        }
         if (FindUIForm(type) is { } known) return known;
         if (Load(type.Name) is not { } node) return null;
         node.On = false;
@@ -165,7 +170,11 @@ public sealed partial class UIFormManager : Component
                 tweens.PlayTweener(UICom_TweenController.PlayDirection.REVERSE);
                 if (tweens.TimeToCloseAnimation > 0)
                 {
-                    Run(ProcessWaitTime(tweens.TimeToCloseAnimation, () => EndClose(form, closed)));
+                    form.Leaves = true;
+                    Run(ProcessWaitTime(tweens.TimeToCloseAnimation, () =>
+                    {
+                        if (form.Leaves) EndClose(form, closed);
+                    }));
                     return;
                 }
             }
@@ -176,7 +185,7 @@ public sealed partial class UIFormManager : Component
 
     void EndClose(UIForm form, Action closed)
     {
-        form.IsPlayTweenOpenClose = UIForm.ePlayTween.PlayTween;
+        (form.IsPlayTweenOpenClose, form.Leaves) = (UIForm.ePlayTween.PlayTween, false);
         if (!Ok(form)) return;
         form.CloseProcess();
         form.Visible = false;

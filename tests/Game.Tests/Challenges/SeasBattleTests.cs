@@ -162,6 +162,7 @@ public sealed class SeasBattleTests : IDisposable
             return 0;
         });
         _client.Until(() => User.Instance.BattleRoyalPoint == 400);
+        _client.Until(() => Node.FindActive("Label_PointChange")?.Get<Label>()?.Text == "-100");
 
         GameMain.Instance.ChangeStage(typeof(WorldMapStage));   // who looks at other seas hears of it, too
         _client.Until(() => GameMain.IsWorldMapStage);

@@ -43,6 +43,24 @@ public class PlacingTests
     }
 
     [Fact]
+    public void The_way_back_first_takes_away_what_was_to_be_placed()
+    {
+        using var client = new TestClient();
+        client.EnterSea("captain");
+        var camera = GameCameraController.Instance!;
+        (camera.SELECT_GUILDBUILDKIND, camera.SELECT_TO_WORLD) = (GameDefine.KIND_BUILD_GUILD_FORTRESS, true);
+        camera.ShowSelectFieldObject();
+        client.Run(1);
+        Assert.True(Preview.Node.On);
+
+        UIFormManager.Instance.onEscape();
+        client.Run(1);
+        Assert.Null(Node.FindActive(nameof(FieldBuildingCellController)));
+        Assert.True(GameMain.IsFieldStage);
+        Assert.False(camera.SELECT_TO_WORLD);   // else it would stand there at each return to the sea
+    }
+
+    [Fact]
     public void Guild_waters_decide_what_may_be_built_where()
     {
         using var client = new TestClient();

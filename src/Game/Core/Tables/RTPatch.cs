@@ -106,7 +106,7 @@ public sealed partial class RTPatch : Component
     {
         try
         {
-            return File.Exists(FilePath) ? File.ReadAllText(FilePath) : "";
+            return File.Exists(FilePath) ? File.ReadAllText(FilePath).TrimEnd('\0') : "";   // older ones end so
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

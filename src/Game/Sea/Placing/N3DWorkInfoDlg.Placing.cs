@@ -41,6 +41,13 @@ public sealed partial class N3DWorkInfoDlg
         Node.Get<Panel>()?.Alpha = 1;
     }
 
+    public override bool GoesBack()
+    {
+        if (!IsPlacing) return false;
+        Cancel();
+        return true;
+    }
+
     void Cancel()
     {
         PublicSoundMethod.Play_CommonN3DIcon();

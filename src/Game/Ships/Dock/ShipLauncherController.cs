@@ -17,6 +17,8 @@ public sealed class ShipLauncherController : Component
 
     static readonly Vector3 _out = Vector3.Normalize(new(-1, 0, -1)), _along = Vector3.Normalize(new(1, 0, -1));
 
+    static readonly PerWorld<bool> _playing = new(() => false);
+
     TerritoryObjectController? _ship;
     Ship? _record;
     Vector3 _berth, _before;
@@ -26,6 +28,9 @@ public sealed class ShipLauncherController : Component
 
     /// <summary>Who came to see it.</summary>
     readonly List<(int Kind, Node Figure)> _crowd = [];
+
+    /// <summary>Nothing but a new ship is to be seen; whoever has something to say waits.</summary>
+    public static bool IsFirstShipLancherPlaying => _playing.Value;
 
     /// <summary>False when there is no slipway to start from, or nothing to be seen of the ship; she lies at her berth then.</summary>
     public static bool ShipLauncherStart(TerritoryObjectController ship, TerritoryBuildingController? yard)
@@ -113,7 +118,7 @@ public sealed class ShipLauncherController : Component
     /// <summary>Nothing but the ship is to be seen, from closer by.</summary>
     void ClearScreen(float near)
     {
-        _cleared = true;
+        _playing.Value = _cleared = true;
         PublicUIMethod.MainUI(false);
         PublicUIMethod.BlockInput(true);
         PublicUIMethod.Active_HeadUpIcon(false);
@@ -127,7 +132,7 @@ public sealed class ShipLauncherController : Component
     void GiveScreenBack()
     {
         if (!_cleared) return;
-        _cleared = false;
+        _playing.Value = _cleared = false;
         GameCameraController.Instance?.TARGET_ZOOM = _zoom;
         GameCameraController.Instance?.ShowPlates(true);
         PublicUIMethod.Active_HeadUpIcon(true);

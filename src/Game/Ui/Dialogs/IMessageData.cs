@@ -4,6 +4,7 @@ namespace GaleHarbour;
 public sealed record IMessageData
 {
     public string title = "", content = "", positiveButtonText = "", negativeButtonText = "";
+    public string positiveButtonSpriteName = Theme.Button("green");
     /// <summary>One button instead of a choice.</summary>
     public bool oneButton;
     /// <summary>A tap beside the box answers, too.</summary>

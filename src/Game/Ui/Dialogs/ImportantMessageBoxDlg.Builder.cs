@@ -28,11 +28,11 @@ public sealed partial class ImportantMessageBoxDlg
         public IMessageData Build()
         {
             string Or(string text, string key) => text != "" ? text : Text(key);
+            var leaves = m_eMessageType == MessageType.MessageType_OutMember;   // for good
             return _data with
             {
-                positiveButtonText =
-                    Or(_data.positiveButtonText, m_eMessageType == MessageType.MessageType_OutMember ? "UI_OPTION_LEAVE"
-                        : "UI_COMMON_CONFIRM_CHECK"),
+                positiveButtonText = Or(_data.positiveButtonText, leaves ? "UI_OPTION_LEAVE" : "UI_COMMON_CONFIRM_CHECK"),
+                positiveButtonSpriteName = Theme.Button(leaves ? "red" : "green"),
                 negativeButtonText = Or(_data.negativeButtonText, "UI_COMMON_CONFIRM_CANCEL"),
             };
         }

@@ -44,6 +44,8 @@ public sealed partial class ImportantMessageBoxDlg : UIForm
         SetActive(Components.Button_Confirm, message.oneButton);
         SetActive(Components.Button_Yes, !message.oneButton);
         SetActive(Components.Button_No, !message.oneButton);
+        foreach (var button in (ReadOnlySpan<Components>)[Components.Button_Confirm, Components.Button_Yes])
+            SetSprite(button, message.positiveButtonSpriteName);
         SetText(Components.Label_Confirm, message.positiveButtonText);
         SetText(Components.Label_Yes, message.positiveButtonText);
         SetText(Components.Label_No, message.negativeButtonText);

@@ -50,7 +50,8 @@ public sealed partial class PopUpAlarmDlg : UIForm
     {
         if (_activeNotify == null || _activeNotify.IsShow()) return;
         if (_superQueue.TryDequeue(out var first)) _activeNotify.Show(first);
-        else if (GameFramework.Instance.FindLoginDlg() != null) return;   // the login screen keeps ordinary notices waiting
+        // Ordinary notices wait for the login, and until a new ship is afloat
+        else if (GameFramework.Instance.FindLoginDlg() != null || ShipLauncherController.IsFirstShipLancherPlaying) return;
         else if (_reserveQueue.TryDequeue(out var next)) _activeNotify.Show(next);
         else Close();
     }

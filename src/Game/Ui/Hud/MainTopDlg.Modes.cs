@@ -45,15 +45,23 @@ public sealed partial class MainTopDlg
         Relay();
     }
 
-    /// <summary>In the battle between servers: the player's points, what is left of it, and the way home. New points leap.</summary>
+    /// <summary>In the battle between servers: the player's points with what he wins and loses, what is left of it, and the way home.</summary>
     void UpdateBattleRoyal()
     {
         Turn(Components.BattlePoint, IsRoyal);
         Turn(Components.Button_Question, IsRoyal);
         Timed(Components.Button_Return, Components.Label_LastTime, IsRoyal ? ServerClock.UtcLeft(User.Instance.m_SeaOfDeathSeasonInfo.CompleteTime) : -1);
-        if (!IsRoyal) return;
+        if (!IsRoyal)
+        {
+            _battlePoints = long.MaxValue;
+            return;
+        }
         var points = User.Instance.BattleRoyalPoint;
-        if (points > _battlePoints) Leap(Components.Sprite_BattlePoint);
+        if (_battlePoints != long.MaxValue && points != _battlePoints)
+        {
+            Leap(Components.Sprite_BattlePoint);
+            if (FindControl<Label>(Components.Label_PointChange) is { } note) TopResourceBar.Tell(note, points - _battlePoints);
+        }
         _battlePoints = points;
         SetText(Components.Label_BattlePower, points, true);
         var grade = IsSeaOfDeath ? PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID) : 0;

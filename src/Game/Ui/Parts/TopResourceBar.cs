@@ -87,8 +87,12 @@ public sealed class TopResourceBar : Component
         var from = stock.Written;
         Tween.Float(0, 1, CountSeconds, t => Write(stock, t >= 1 ? total : from + (long)((total - from) * (double)t)),
             stock.Label).Ease(Ease.OutCubic);
-        if (stock.Box?.Find("Label_UnitDamage")?.Get<Label>() is not { } note) return;
+        if (stock.Box?.Find("Label_UnitDamage")?.Get<Label>() is { } note) Tell(note, change);
+    }
 
+    /// <summary>Shows for a moment what was won or lost.</summary>
+    internal static void Tell(Label note, long change)
+    {
         Tween.Kill(note);
         Tween.Kill(note.Node);
         note.Text = (change > 0 ? "+" : "") + PublicUIMethod.GetUnitizedString(change);
