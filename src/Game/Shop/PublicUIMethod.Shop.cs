@@ -11,7 +11,7 @@ public static partial class PublicUIMethod
                 Text("UI_COMBINE_SERVER_BATTLE_BUTTON_RETURN"), () =>
             {
                 User.Instance.BattleRoyalChargeGold = true;
-                SendBytes(b => b.GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_REQ(UserID: User.Instance.UID));
+                IntegratedServerInfoDlg.GoHome();
             });
         else if (!GameFramework.Instance.ShopStatus) SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_CASH"));
         else

@@ -63,8 +63,9 @@ public sealed partial class NrReceiveGame
     {
         User.Instance.UpdateChallengeNightmareRank(nfy.CurRank);
         User.Instance.listTowerOfChallengeSeasonReward.Clear();
-        User.Instance.listTowerOfChallengeSeasonReward.AddRange(nfy.Infos.Select(result =>
-            new TOWEROFCHALLENGE_NIGHTMARE_PREVRANK_INFO(result)));
+        User.Instance.listTowerOfChallengeSeasonReward.AddRange(nfy.Infos
+            .Where(result => TableTowerOfChallengeNightmareSeasonRewardInfo.Instance.GetRewards(result.Season, result.Rank) != null)
+            .Select(result => new TOWEROFCHALLENGE_NIGHTMARE_PREVRANK_INFO(result)));   // other places bring nothing to fetch
     }
 
     void GS_TOWEROFCHALLENGE_NIGHTMARE_REWARD_COMPLETE_ACK(Fb.GS_TOWEROFCHALLENGE_NIGHTMARE_REWARD_COMPLETE_ACK ack)
