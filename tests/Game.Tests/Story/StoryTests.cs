@@ -75,8 +75,9 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void A_part_is_played_from_the_bottle_to_its_reward()
     {
+        const int ivoryDice = 4006;
         TakeTheFirstBottle();
-        var darts = Me.Items.GetValueOrDefault(4007);
+        var dice = Me.Items.GetValueOrDefault(ivoryDice);
         _client.Tap("Button_Start");
         Listen();   // to those who tell why
         _client.Until(() => GameMain.IsStoryStage);
@@ -86,7 +87,7 @@ public sealed class StoryTests : IDisposable
         Fight();
         Listen();
         _client.Until(() => UIFormManager.Instance.isShow<StoryResultDlg>());
-        Assert.Equal(darts + 1, Inventory.Instance.GetItemNum(4007));
+        Assert.Equal(dice + 1, Inventory.Instance.GetItemNum(ivoryDice));
         _client.Tap("Button_GetReward");
         _client.Until(() => GameMain.IsTerritoryStage);
         Listen();   // to what Ilvesa makes of it
