@@ -67,7 +67,7 @@ public sealed record RallyInfo(long RallyID)
 
     internal static Member Of(Fb.TROOP_USER troop, string guild) => new(troop.UserID,
         PublicUIMethod.MergeGuildAndLrodName(guild, Markup.Escape(TableAINameInfo.Instance.Parse(troop.UserName))), troop.Level,
-        troop.LordImageID, troop.ShipBattlePower, troop.Leader,
+        troop.LordImageID, troop.ShipBattlePower + troop.UnitBattlePower, troop.Leader,
         [.. troop.Ship.Where(ship => ship.ShipID > 0 && ship.ShipKind > 0).DistinctBy(ship => ship.ShipID).Select(Made)]);
 
     static Ship Made(Fb.SHIP told)

@@ -11,7 +11,7 @@ public sealed partial class NrReceiveGame
     static void VeteransCome(long from, long to)
     {
         if (IsPlaying) AlarmQueue.Instance.AddAlarmInfo(new(AlarmInfo.eTYPE.VETERAN, from, to));
-        GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, 0);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, (long)eGameEvent.Sea_Patrols);
     }
 
     void GS_MERMAIDISLE_EMERSION_NFY(Fb.GS_MERMAIDISLE_EMERSION_NFY nfy)

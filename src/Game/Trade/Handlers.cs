@@ -149,7 +149,7 @@ public sealed partial class NrReceiveGame
     {
         if (User.Instance.GetTradeCity(ack.CityKind) is not { } city) return;
         city.Troops.Clear();
-        city.Troops.AddRange(ack.Troop.Select(TradeCityTroopInfo.Of));
+        city.Troops.AddRange(ack.Troop.Select(troop => RallyInfo.Of(troop, troop.GuildName)));
         TellTrade();
     }
 
@@ -166,14 +166,14 @@ public sealed partial class NrReceiveGame
                     TableConstData.Instance.CONST_CITY_OCCUPATION_BATTLE_WAIT_TIME, city));
             return;
         }
-        var begins = stage is eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_START
-            or eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION;
-        var isOurs = !begins && ack.OccupationTryGuildID > 0 && ack.OccupationTryGuildID == ack.OccupationGuildID
-            && ack.OccupationGuildID == User.Instance.GUILDID;
-        if (isOurs && User.Instance.GetTradeCity(ack.CityKind) is { } taken)
-            EventDirectionQueueManager.Instance.Add(new OccupyCityWinnerDirection(taken));
-        else PopupOccupyCityDlg.Add(city, string.Format(Text(begins ? "UI_TRADE_ANNOUNCE_CITY_WAR_START_FORMAT"
-            : "UI_TRADE_ANNOUNCE_CITY_WAR_END_FORMAT"), city));
+        if (stage == eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_START)
+            PopupOccupyCityDlg.AddCity(city, "UI_TRADE_ANNOUNCE_CITY_WAR_START_FORMAT");
+        if (stage != eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION) return;
+        var known = User.Instance.GetTradeCity(ack.CityKind);
+        known?.Troops.Clear();
+        if (known != null && ack.OccupationTryGuildID > 0 && ack.OccupationTryGuildID == User.Instance.GUILDID)
+            EventDirectionQueueManager.Instance.Add(new OccupyCityWinnerDirection(known));
+        else PopupOccupyCityDlg.AddCity(city, "UI_TRADE_ANNOUNCE_CITY_WAR_END_FORMAT");
     }
 
     void GS_TRADECITY_STATENOTICE_ALARM_ACK(Fb.GS_TRADECITY_STATENOTICE_ALARM_ACK ack)

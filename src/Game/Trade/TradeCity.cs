@@ -46,11 +46,13 @@ public sealed class TradeCity
     }
 
     /// <summary>Whose ships lie in the harbour, as far as the server has told.</summary>
-    public readonly List<TradeCityTroopInfo> Troops = [];
+    public readonly List<RallyInfo.Member> Troops = [];
 
     public bool IsAtWar => eOccupationState is GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_START
         or GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION;
     public bool IsHeld => OccupationGuildID > 0;
+    /// <summary>The alliance whose ships lie in the harbour.</summary>
+    public long Inside => OccupationTryGuildID > 0 ? OccupationTryGuildID : OccupationGuildID;
     public bool IsOurs => IsHeld && OccupationGuildID == User.Instance.GUILDID;
 
     /// <summary>When what goes on there ends, and how long it takes in all.</summary>

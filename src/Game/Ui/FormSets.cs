@@ -36,7 +36,7 @@ static class FormSets
         "ImageNoticeDlg", "PopUpSwypeBannerDlg",
         "LoginDlg", "Login2Dlg", "AttackAlarmDlg", "ImportantMessageBoxDlg", "ChallengesRewardListDlg", "ChallengesMapDlg",
         "ChallengesMapHardestDlg", "SpotGuideDlg", "OperateFleetDlg", "BattleOfMeridiaDlg", "BattleOfMeridiaScoreDlg",
-        "BattleUserListDlg", "GuildMeleeDlg", "MeleeBattleTableDLG",
+        "BattleUserListDlg", "GuildMeleeDlg", "MeleeBattleTableDLG", "PopupOccupyCityDlg",
     ];
 
     /// <summary>Stand in the panels beside the band of a wide window.</summary>

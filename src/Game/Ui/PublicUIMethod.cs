@@ -26,7 +26,7 @@ public static partial class PublicUIMethod
     }
     public static void UpdateIsleNamePlatesText()
     {
-        foreach (var type in Enum.GetValues<FieldType>()) FieldMapManager.Get(type)?.fManager.UpdateLanguage();
+        foreach (var type in Enum.GetValues<FieldType>()) FieldMapManager.Get(type)?.UpdateLanguage();
     }
 
     /// <summary>Keeps all touches away; the second is for the tutorial and the story.</summary>

@@ -112,7 +112,7 @@ public sealed class Cities(LocalServer server)
 
     void GoOn(City city)
     {
-        var ends = city.IsAtWar;
+        var (ends, held) = (city.IsAtWar, city.Holder);
         if (ends) EndWar(city);
         (city.Stage, city.Since) = (city.Stage switch
         {
@@ -122,7 +122,7 @@ public sealed class Cities(LocalServer server)
         }, LocalServer.Now);
         city.NextFight = LocalServer.Now + server.Chance.Next(SoonFight / 3, SoonFight);
         if (city.IsAtWar) SayToAll(city, CITYOCCUPATION_WAR_START);
-        TellOfWar(city, ends ? OCCUPY_RELAY_END : OCCUPY_RELAY_SUCCESS_NONE, "", "", "");   // also who has tried
+        TellOfWar(city, ends ? OCCUPY_RELAY_END : OCCUPY_RELAY_SUCCESS_NONE, "", "", "", held);   // also who has tried
         if (ends) city.Challenger = 0;
         Tell(city);
     }
@@ -246,13 +246,13 @@ public sealed class Cities(LocalServer server)
     void SayToAll(City city, eCHAT_TYPE what, string alliance = "", string lord = "", string facts = "") =>
         server.Chat.Say(Chat.All, new(city.Kind, lord, 0, alliance, 0, 0, 0), "", facts, what);
 
-    /// <summary>Those hear of a war who see the city, or whose alliance is in it.</summary>
-    void TellOfWar(City city, eTRADECITY_STATE_NOTICE what, string alliance, string lord, string foe)
+    /// <summary>Those hear of a war who see the city, or whose alliance is in it, or held it until now.</summary>
+    void TellOfWar(City city, eTRADECITY_STATE_NOTICE what, string alliance, string lord, string foe, long held = 0)
     {
         var quay = server.Sea.Map.GetTradePortPosition(city.Kind);
         foreach (var session in server.Sessions)
             if (session.Player is { } player && (session.LooksAt((int)quay.X, (int)quay.Y)
-                || server.Alliances.Of(player.Uid) is { } mine && (mine.Id == city.Holder || mine.Id == city.Challenger)))
+                || server.Alliances.Of(player.Uid)?.Id is { } mine && (mine == city.Holder || mine == city.Challenger || mine == held)))
                 session.TellOfWar(city, what, alliance, lord, foe);
     }
 }

@@ -38,7 +38,13 @@ public sealed partial class Session
     internal void TellOfWar(City city, eTRADECITY_STATE_NOTICE what, string alliance, string lord, string foe)
     {
         if (what is OCCUPY_RELAY_SUCCESS_NONE or OCCUPY_RELAY_END)
-            Send(b => b.GS_TRADECITY_OCCUPATION_ALARM_ACK(city.Kind, (int)city.Stage, city.Holder, city.Challenger, Cities.Length(city.Stage) / 60));
+        {
+            // The news have stages of their own: a war begins, and it is decided.
+            var stage = what == OCCUPY_RELAY_END ? eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION
+                : city.IsAtWar ? eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_START : city.Stage;
+            Send(b => b.GS_TRADECITY_OCCUPATION_ALARM_ACK(city.Kind, (int)stage, city.Holder, city.Challenger,
+                Cities.Length(city.Stage) / 60));
+        }
         else
             Send(b => b.GS_TRADECITY_STATENOTICE_ALARM_ACK((int)what, LocalServer.Now, Markets.Row(city.Kind)?.Name ?? "", alliance, lord,
                 StParam5: foe));

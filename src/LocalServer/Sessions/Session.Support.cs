@@ -17,15 +17,20 @@ public sealed partial class Session
             guards.Select(guard => Troop(b, guard.Id, guard.Lord!, false, guard.Fleet)), Rallies.MostShips));
     }
 
-    /// <summary>Sends a fleet home: the player's own, or one that guards his port.</summary>
+    /// <summary>Sends a fleet home: the player's own, one that guards his port, or one that has come to his rally.</summary>
     void GS_FLEET_SUPPORT_WITHDRAW_REQ(Fb.GS_FLEET_SUPPORT_WITHDRAW_REQ request)
     {
         var (port, whose) = (request.RallyID, request.UID);
-        var guard = whose != Me.Uid && port != Me.Uid ? null : Array.Find(Captain.Of(_server, fleet => fleet.Move == Guards
+        var rally = whose == Me.Uid ? null
+            : Rallies.All.Find(rally => rally.Id == port && rally.Leader == Me.Uid && rally.Fleet.Move == Gathers);
+        var guard = rally != null ? Array.Find(Rallies.Members(rally), member => member.Id == whose)
+            : whose != Me.Uid && port != Me.Uid ? null : Array.Find(Captain.Of(_server, fleet => fleet.Move == Guards
             && OwnerOf(fleet.ToX, fleet.ToY) == port), guard => guard.Id == whose);
         var result = Judge(guard == null ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
         Send(b => b.GS_FLEET_SUPPORT_WITHDRAW_ACK(result, guard?.Fleet.Id ?? 0, port));
-        if (result == 0) guard!.TurnBack(_server);
+        if (result != 0) return;
+        guard!.TurnBack(_server);
+        if (rally != null) Rallies.Tell(rally);
     }
 
     void GS_FLEET_SUPPORT_RALLY_INFO_REQ(Fb.GS_FLEET_SUPPORT_RALLY_INFO_REQ request) => Send(b => b.GS_FLEET_SUPPORT_RALLY_INFO_NFY(FLEETSUPPORTINFOS:

@@ -103,6 +103,31 @@ public sealed class RallyTests : IDisposable
     }
 
     [Fact]
+    public void The_leader_sends_an_ally_home_whom_he_does_not_need()
+    {
+        var monster = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!;
+        var rally = Call(monster);
+        _friend.In(() =>
+        {
+            AssembleDetailDlg.OpenFor(rally.Id);
+            return 0;
+        });
+        _friend.Tap("Button_Assemble");
+        _friend.Tap("Button_Best");
+        _friend.Tap("Button_Sailing");
+        _client.Until(() => _bob.Fleets.Count == 1);
+        Do(() => AssembleDetailDlg.OpenFor(rally.Id));
+        _client.Until(() => RallyInfo.Last?.Members.Any(member => member.UserID == _bob.Uid) == true);
+        _client.Run(0.5f);
+        _client.Tap(_client.In(() => Node.FindActive("Grid_AssembleList")!.AllBelow<GridItem_RallyDetail>()
+            .Single(row => row.Record.UserID == _bob.Uid).Node.Find("Button_DetailInfo")!));
+        _client.Tap("Button_Storage");
+        _client.Tap("Button_Yes");
+        _client.Until(() => _bob.Fleets is [{ GoesHome: true }]);
+        Assert.Contains(rally, _client.Server.State.Rallies);
+    }
+
+    [Fact]
     public void A_rally_is_hurried_and_called_home_as_a_whole()
     {
         _client.Tap("Button_Convert");

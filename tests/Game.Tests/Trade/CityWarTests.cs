@@ -13,6 +13,26 @@ public sealed class CityWarTests : IDisposable
     public void Dispose() => _client.Dispose();
 
     [Fact]
+    public void Wars_that_begin_together_are_told_as_one_and_not_over_a_battle()
+    {
+        _client.EnterPort("admiral");
+        var (server, me) = (_client.Server, _client.Server.State.Players[0]);
+        var mine = server.Alliances.All.First();
+        server.Alliances.Join(mine, Person.Of(me));
+        _client.Until(() => User.Instance.HasGuild());
+        var fought = server.Battles.Fight(Practice.Of(3, false, 5).Attackers, Practice.Of(3, false, 6).Defenders);
+        SendBytes(b => b.GS_BATTLE_DATA_GET_REQ(BattleID: fought.Sides.Id));
+        _client.Until(() => GameMain.IsReplayBattleStage);
+        foreach (var city in server.Cities.All.Take(5))
+            (city.Holder, city.Stage, city.Since) = (mine.Id, eTRADECITY_OCCUPATION_BATTLE_WAIT, 0);
+        _client.Run(3);
+        Assert.Null(Node.FindActive("Label_Description"));
+        GameMain.Instance.ChangeStage(typeof(TerritoryStage));
+        _client.Until(() => Node.FindActive("Label_Description") != null);
+        Assert.Contains("and 3 more", _client.Text("Label_Description"));
+    }
+
+    [Fact]
     public void Who_lies_in_the_harbour_when_the_war_ends_holds_the_city()
     {
         _client.Server.Settle += player =>

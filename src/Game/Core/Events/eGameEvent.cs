@@ -84,6 +84,7 @@ public enum eGameEvent : long
     WorksUpdated = 22,
     /// <summary>What is known of the things on a sea map.</summary>
     SeaUpdated = 23,
+        Sea_Patrols = 1,
     /// <summary>What the shops offer.</summary>
     ShopUpdated = 24,
     BlockListUpdated = 25,

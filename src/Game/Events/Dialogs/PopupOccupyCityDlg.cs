@@ -9,7 +9,19 @@ public sealed class PopupOccupyCityDlg : UIForm
 
     const float Stays = 4;
 
-    readonly Queue<(string Title, string Contents, long Alliance)> _reserveQueue = new();
+    const int Named = 2;
+
+    /// <param name="What">What is told of each of them, if the same may happen to several.</param>
+    sealed record News(List<string> Of, string Contents, long Alliance, string? What = null)
+    {
+        string Names => Of.Count <= Named + 1 ? string.Join(", ", Of)
+            : string.Format(Text("UI_COMMON_AND_MORE"), string.Join(", ", Of.Take(Named)), Of.Count - Named);
+
+        public string Title => Of.Count == 1 ? Of[0] : Text("UI_TRADE_ANNOUNCE_CITY_WARS");
+        public string Told => What == null ? Contents : string.Format(Text(What), Names);
+    }
+
+    readonly List<News> _reserveQueue = [];
 
     /// <summary>In place of all that still waits to be told.</summary>
     public static void Set(string title, string contents)
@@ -18,12 +30,25 @@ public sealed class PopupOccupyCityDlg : UIForm
         strip._reserveQueue.Clear();
         strip.StopAll();
         strip.SetActive(Components.Popup, false);
-        strip._reserveQueue.Enqueue((title, contents, User.Instance.GUILDID));
+        strip._reserveQueue.Add(new([title], contents, User.Instance.GUILDID));
     }
 
     /// <summary>After those that still wait.</summary>
     public static void Add(string title, string contents) =>
-        UIFormManager.Instance.OpenUIForm<PopupOccupyCityDlg>()?._reserveQueue.Enqueue((title, contents, User.Instance.GUILDID));
+        UIFormManager.Instance.OpenUIForm<PopupOccupyCityDlg>()?._reserveQueue.Add(new([title], contents, User.Instance.GUILDID));
+
+    /// <summary>The same news of several cities is told once for all of them.</summary>
+    /// <param name="what">The key of a text with a place for their names.</param>
+    public static void AddCity(string city, string what)
+    {
+        if (UIFormManager.Instance.OpenUIForm<PopupOccupyCityDlg>() is not { } strip) return;
+        var (queue, me) = (strip._reserveQueue, User.Instance.GUILDID);
+        var waiting = queue.Skip(strip.IsActive(Components.Popup) ? 1 : 0).Where(news => news.What != null).ToList();
+        foreach (var news in waiting) news.Of.Remove(city);   // what is still to be told of it is old by now
+        if (waiting.Find(news => news.What == what && news.Alliance == me) is { } same) same.Of.Add(city);
+        else queue.Add(new([city], "", me, what));
+        queue.RemoveAll(news => news.Of.Count == 0);
+    }
 
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
 
@@ -32,8 +57,7 @@ public sealed class PopupOccupyCityDlg : UIForm
     protected override void Frame()
     {
         // Whoever has changed sides meanwhile does not hear what concerned the other one
-        while (_reserveQueue.TryPeek(out var first) && first.Alliance != User.Instance.GUILDID && !IsActive(Components.Popup))
-            _reserveQueue.Dequeue();
+        if (!IsActive(Components.Popup)) _reserveQueue.RemoveAll(news => news.Alliance != User.Instance.GUILDID);
         if (!UIFormManager.Instance.IsStandBy() && _reserveQueue.Count > 0)
         {
             if (!IsActive(Components.Popup)) return;
@@ -41,18 +65,18 @@ public sealed class PopupOccupyCityDlg : UIForm
             SetActive(Components.Popup, false);
         }
         else if (!IsActive(Components.Popup))
-            if (_reserveQueue.TryPeek(out var next)) Run(Show(next.Title, next.Contents));
+            if (_reserveQueue.Count > 0) Run(Show(_reserveQueue[0]));
             else Close();
     }
 
-    IEnumerator Show(string title, string contents)
+    IEnumerator Show(News news)
     {
-        SetText(Components.Label_CityName, title);
-        SetText(Components.Label_Description, contents);
+        SetText(Components.Label_CityName, news.Title);
+        SetText(Components.Label_Description, news.Told);
         SetActive(Components.Popup, true);
         Node.Get<Cell>()?.Lay();
         yield return NoticeMotion.Pass(GetGameObject(Components.Popup) ?? Node, Stays);
-        _reserveQueue.TryDequeue(out _);
+        _reserveQueue.Remove(news);
         SetActive(Components.Popup, false);
     }
 }

@@ -7,7 +7,13 @@ public sealed class GridItem_RallyDetail : Row<RallyInfo.Member>
         Button_DetailInfo }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_DetailInfo, () => WatchtowerDetail3Dlg.OpenFor(Record));
+
+    protected override void BindEvents() =>
+        BindButton(Components.Button_DetailInfo, () => WatchtowerDetail3Dlg.OpenFor(Record, MaySendHome));
+
+    /// <summary>Who calls a rally may do without a fleet until it sets out.</summary>
+    long MaySendHome => !Record.Leads && RallyInfo.Last is { IsMine: true, Now.actionType: eWT_ACTION_TYPE.eRALLY_WAIT } rally
+        ? rally.RallyID : 0;
 
     protected override void Show(RallyInfo.Member member)
     {

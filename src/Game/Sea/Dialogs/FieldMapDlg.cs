@@ -23,8 +23,16 @@ public sealed partial class FieldMapDlg : UIForm
     static CamComponent_FieldMap? Eye => GameCameraController.Instance?.GetCurComponent() as CamComponent_FieldMap;
 
     public override eGameEvent[] updateEventIDs =>
-        [eGameEvent.TradeUpdated, eGameEvent.GuildInfoUpdated, eGameEvent.FleetsUpdated, eGameEvent.BookmarksUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+    [
+        eGameEvent.TradeUpdated, eGameEvent.GuildInfoUpdated, eGameEvent.FleetsUpdated, eGameEvent.BookmarksUpdated, eGameEvent.SeaUpdated,
+    ];
+
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (!Visible || Closing) return;
+        if (((eGameEvent)changes.GetValueOrDefault(eGameEvent.SeaUpdated) & eGameEvent.Sea_Patrols) != 0) FindPatrols();
+        if (changes.Keys.Any(change => change != eGameEvent.SeaUpdated)) Refresh();
+    }
 
     public override void BindUIControls()
     {
@@ -63,17 +71,23 @@ public sealed partial class FieldMapDlg : UIForm
         _chosenCity = 0;
         SetActive(Components.City_Info, false);
         (_patrols, _patrolsComeAt, _boss, _mermaids) = ([], 0, null, null);
-        User.Instance.Bookmarks.Load(() => Ask(b => b.GS_VETERAN_LIST_REQ(User.Instance.UID), ack =>
+        User.Instance.Bookmarks.Load(() => FindPatrols(() =>
         {
-            _patrols = [.. ack.Position.Select(at => ((int)at.XPos, (int)at.YPos))];
-            _patrolsComeAt = ServerClock.Now + ack.NextDurationTime;
-            Refresh();
             if (User.Instance.WorldBossCount > 0) FindBoss();
             if (PublicMethod.GetGuildBuffRemainTime(GameDefine.MERMAID_SKILL_KIND) > 0) FindMermaids();
         }));
         Refresh();
         FindRankers();
     }
+
+    /// <summary>The Empire's ships, when they come while the player looks at the chart, too.</summary>
+    void FindPatrols(Action? goOn = null) => Ask(b => b.GS_VETERAN_LIST_REQ(User.Instance.UID), ack =>
+    {
+        _patrols = [.. ack.Position.Select(at => ((int)at.XPos, (int)at.YPos))];
+        _patrolsComeAt = ServerClock.Now + ack.NextDurationTime;
+        Refresh();
+        goOn?.Invoke();
+    });
 
     /// <summary>In the battle between servers, for so long after its beginning, everybody may see where the best lie.</summary>
     void FindRankers()

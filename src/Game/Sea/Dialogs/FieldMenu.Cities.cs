@@ -36,8 +36,7 @@ public static partial class FieldMenu
     }
 
     /// <summary>The player's alliance has ships in the harbour, or defends what is its own.</summary>
-    static bool IsIn(TradeCity city) =>
-        (city.OccupationTryGuildID > 0 ? city.OccupationTryGuildID : city.OccupationGuildID) == User.Instance.GUILDID;
+    static bool IsIn(TradeCity city) => city.Inside == User.Instance.GUILDID;
 
     /// <summary>One fleet a city: whoever has one on its way is shown to it.</summary>
     static void SailTo(int city)

@@ -71,6 +71,13 @@ public sealed partial class FieldMapMono
         RecycleManager.Instance.ReleaseInstance(fixture.realKind, fixture.Node);
     }
 
+    /// <summary>All names in the language that the player has chosen now.</summary>
+    public void UpdateLanguage()
+    {
+        fManager.UpdateLanguage();
+        foreach (var isle in _fixtures) isle.ShowName();
+    }
+
     void ClearFixtures()
     {
         for (var i = _fixtures.Count - 1; i >= 0; i--) Release(i);

@@ -34,6 +34,17 @@ public sealed partial class FieldMapMono
         Carry(isle, nfy.FromCellX, nfy.FromCellY);
     }
 
+    /// <param name="side">Where it comes from, as on the keys for numbers; 5 and what is no key: it has always been there.</param>
+    public void AddStoryIsle(FieldObjBuilder isle, int side)
+    {
+        const int Away = 30;
+        fManager.AddFieldObjectInstance(isle);
+        if (side is < 1 or > 9 or 5) return;
+        var (x, y) = (isle.x + Away * ((side - 1) % 3 - 1), isle.y + Away * ((side - 1) / 3 - 1));
+        BuildingMove.Begin(this, isle, new(Math.Clamp(x, 1, fMap.MAP_CELL_SIZE - 2), 0, Math.Clamp(y, 1, fMap.MAP_CELL_SIZE - 2)),
+            new(isle.x, 0, isle.y), BuildingMove.Trip.Move);
+    }
+
     /// <summary>Lifts an isle out of the sea, and sets it down elsewhere.</summary>
     void Carry(FieldObjBuilder isle, short fromX, short fromY)
     {

@@ -25,9 +25,14 @@ public sealed class FieldFixture : Component, IClicked
     public void Place(FieldType sea, int kind, int cells, int port)
     {
         (Sea, realKind, size, portId) = (sea, kind, cells, port);
+        ShowName();
+    }
+
+    public void ShowName()
+    {
         if (PortName == "" || Node.GetBelow<TradeCityNamePlate>(includeOff: true) is not { } sign) return;
         sign.Node.SetLayerDeep(Layers.C4);
-        sign.SetField(new(sea, Occupancy.TradeCity, (short)Node.LocalPos.X, (short)Node.LocalPos.Z) { title = PortName, ndtKind = port });
+        sign.SetField(new(Sea, Occupancy.TradeCity, (short)Node.LocalPos.X, (short)Node.LocalPos.Z) { title = PortName, ndtKind = portId });
     }
 
     public void OnClick()

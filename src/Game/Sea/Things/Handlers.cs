@@ -144,7 +144,11 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.Resource is not { } resource || SeaOf(resource.StoryID) is not { } map) return;
         var things = map.fManager;
-        if (resource.Num <= 0) things.DelFieldObjectIntance(resource.PosX, resource.PosY);
+        if (resource.Num <= 0)
+        {
+            things.DelFieldObjectIntance(resource.PosX, resource.PosY);
+            GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, 0);   // whoever looks at it
+        }
         else if (things.GetFieldObject(resource.PosX, resource.PosY) != null) things.UpdateFieldResourceInstance(resource);
         else if (FieldObjBuilder.Resource(map.fieldType, resource) is { } filled)   // it was empty, and is worth a voyage again
         {
@@ -170,6 +174,6 @@ public sealed partial class NrReceiveGame
         if (isle.UID == StoryField.Swirl) StoryField.Instance.OpenSwirl(isle.PosX, isle.PosY);
         else if (!nfy.CreateStory) map.fManager.DelFieldObjectIntance(isle.PosX, isle.PosY);
         else if (FieldObjBuilder.StoryIsle(PublicMethod.GetFieldType(isle.StoryID), isle) is { } builder)
-            map.fManager.AddFieldObjectInstance(builder);
+            map.AddStoryIsle(builder, isle.SpawnType);
     }
 }

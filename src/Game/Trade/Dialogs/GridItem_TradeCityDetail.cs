@@ -1,18 +1,23 @@
 namespace GaleHarbour;
 
 /// <summary>A lord whose ships lie in a city at war.</summary>
-public sealed class GridItem_TradeCityDetail : Row<TradeCityTroopInfo>
+public sealed class GridItem_TradeCityDetail : Row<RallyInfo.Member>
 {
-    public enum Components { Sprite_LordPortrait, Label_UserName, Label_ShipNum, Label_UnitNum, Label_BattlePower }
+    public enum Components
+    {
+        Sprite_LordPortrait, Sprite_Leader, Label_UserName, Label_ShipNum, Label_UnitNum, Label_BattlePower, Button_DetailInfo,
+    }
 
     public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_DetailInfo, () => WatchtowerDetail3Dlg.OpenFor(Record));
 
-    protected override void Show(TradeCityTroopInfo troop)
+    protected override void Show(RallyInfo.Member lord)
     {
-        SetPortrait_Lord(Components.Sprite_LordPortrait, troop.LordImageID);
-        SetText(Components.Label_UserName, PublicUIMethod.MergeGuildAndLrodName(troop.GuildName, troop.UserName));
-        SetText(Components.Label_ShipNum, troop.TroopShipNum, true);
-        SetText(Components.Label_UnitNum, troop.TroopUnitNum, true);
-        SetText(Components.Label_BattlePower, troop.BattlePower, true);
+        SetPortrait_Lord(Components.Sprite_LordPortrait, lord.Face);
+        SetActive(Components.Sprite_Leader, lord.Leads);
+        SetText(Components.Label_UserName, lord.Name);
+        SetText(Components.Label_ShipNum, lord.Ships.Length, true);
+        SetText(Components.Label_UnitNum, lord.Troops, true);
+        SetText(Components.Label_BattlePower, lord.Power, true);
     }
 }

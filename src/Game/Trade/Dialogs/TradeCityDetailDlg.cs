@@ -12,7 +12,9 @@ public sealed class TradeCityDetailDlg : UIForm
     }
 
     int selectCityKind = -1;
-    Rows<TradeCityTroopInfo> _troops = null!;
+    /// <summary>Whose ships the list below shows.</summary>
+    long _inside;
+    Rows<RallyInfo.Member> _troops = null!;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated];
 
@@ -25,14 +27,14 @@ public sealed class TradeCityDetailDlg : UIForm
     public static void OpenFor(int city) => Ask(b => b.GS_TRADECITY_TROOP_GET_REQ(city), _ =>
     {
         if (UIFormManager.Instance.GetUIForm<TradeCityDetailDlg>() is not { } form) return;
-        form.selectCityKind = city;
+        (form.selectCityKind, form._inside) = (city, User.Instance.GetTradeCity(city)?.Inside ?? 0);
         form.Open();
     });
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _troops = BindList<GridItem_TradeCityDetail, TradeCityTroopInfo>(Components.Grid_GuardList);
+        _troops = BindList<GridItem_TradeCityDetail, RallyInfo.Member>(Components.Grid_GuardList);
     }
 
     public override void BindUIEvents()
@@ -42,7 +44,7 @@ public sealed class TradeCityDetailDlg : UIForm
         BindButton(Components.Button_Assemble, () =>
         {
             Close();
-            Traders.Attack(selectCityKind);
+            Traders.Attack(selectCityKind, rally: PublicMethod.IsBrackhaven(selectCityKind));
         });
         BindButton(Components.Button_Giveup, () => PublicUIMethod.SetMessageBox(Traders.CityName(selectCityKind),
             Text("UI_TRADE_CITY_OCCUPY_CONFIRM_GIVEUP"),
@@ -71,8 +73,12 @@ public sealed class TradeCityDetailDlg : UIForm
 
         _troops.SetFitting(city.IsAtWar ? city.Troops : [], most: 3);
         SetActive(Components.GuardList, city.IsAtWar);
-        var inside = city.OccupationTryGuildID > 0 ? city.OccupationTryGuildID : city.OccupationGuildID;
-        var ours = User.Instance.GUILDID > 0 && inside == User.Instance.GUILDID;
+        if (city.IsAtWar && city.Inside != _inside)   // others have driven them out
+        {
+            _inside = city.Inside;
+            SendBytes(b => b.GS_TRADECITY_TROOP_GET_REQ(selectCityKind));
+        }
+        var ours = User.Instance.GUILDID > 0 && city.Inside == User.Instance.GUILDID;
         SetActive(Components.Button_Assemble, city.IsAtWar && User.Instance.HasGuild() && !ours);
         SetActive(Components.Button_Giveup, city.IsOurs && !city.IsAtWar
             && User.Instance.GuildMemberRank >= (byte)eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER);

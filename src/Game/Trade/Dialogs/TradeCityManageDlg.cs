@@ -19,7 +19,7 @@ public sealed class TradeCityManageDlg : UIForm
     const int Days = 7, DaySeconds = 86400;
 
     int _city;
-    long occupationTaxStartTime;
+    long _holder, occupationTaxStartTime;
     Rows<TradeCityLog> _log = null!;
 
     TradeCity? City => User.Instance.GetTradeCity(_city);
@@ -29,6 +29,11 @@ public sealed class TradeCityManageDlg : UIForm
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
         if (!Visible || Closing) return;
+        if (City?.OccupationGuildID != _holder)
+        {
+            Close();   // the city has changed hands
+            return;
+        }
         ShowTax();
         ShowLog();
     }
@@ -37,7 +42,7 @@ public sealed class TradeCityManageDlg : UIForm
     {
         if (ack.Guild is not { GuildID: > 0 } guild || ack.TradeCity is not { } info
             || UIFormManager.Instance.GetUIForm<TradeCityManageDlg>() is not { } form) return;
-        (form._city, form.occupationTaxStartTime) = (city, info.OccupationTaxStartTime);
+        (form._city, form._holder, form.occupationTaxStartTime) = (city, info.OccupationGuildID, info.OccupationTaxStartTime);
         User.Instance.SetTradeCityInfo(info);
         form.City?.Log = [.. ack.TradeCityLog.Select(TradeCityLog.Of)];
         form.Open();
