@@ -14,7 +14,7 @@ public sealed class TradeCityAlarmStateNoticeInfo
     {
         (eTRADECITY_STATE_NOTICE, alarmStartTime) = (state, time);
         const string Key = "UI_TRADE_CITY_OCCUPY_RELAY_";
-        var who = guild == "" ? lord : $"[{guild}] {lord}";
+        var who = guild != "" ? $"[{guild}] {lord}" : lord != "" ? lord : Text("UI_TRADE_CITY_WATCH");
         alarmText = (int)state switch
         {
             1 => string.Format(Text(Key + "SUCCESS_ATTACK"), who, foe, Text(city)),

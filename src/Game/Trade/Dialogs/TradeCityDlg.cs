@@ -74,6 +74,7 @@ public sealed class TradeCityDlg : UIForm
         SetText(Components.Label_Sell, Text(Sells ? "UI_TRACE_CITY_SELL" : "UI_COMMON_BUY"));
         SetText(Components.Label_None, Text(Sells ? "UI_TRADE_NOTHING_ABOARD" : "UI_TRADE_SOLD_OUT"));
         SetText(Components.Label_TotalProfit, Text(Sells ? "UI_TRADE_SILVER_PROFIT" : "UI_TRADE_HAVE_SILVER"));
+        Node.Get<Cell>()?.Lay();
         _wares.SetData([]);
         AddItem();
     }
