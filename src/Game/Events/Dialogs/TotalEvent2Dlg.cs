@@ -61,8 +61,7 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
         base.SetCombineEventData(eventID);
         if (EventData == null) return;
         _tab = 0;
-        User.Instance.KestroShop.AskForPurse();
-        HttpRequest.RequestEventPackageInfo([.. EventData.TargetValues.Select(kind => (int)kind)], false);
+        AskForPackages();
         Refresh();
     }
 
@@ -80,7 +79,7 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
         }
         var shown = packages.ElementAtOrDefault(_tab);
         SetActive(Components.Button_Purchase, shown != null);
-        SetActive(Components.Label_Empty, shown == null);
+        SetActive(Components.Label_Empty, shown == null && !AwaitsShop);
         SetText(Components.Label_Terms, User.Instance.KestroShop.Terms);
         SetText(Components.Label_Purchase, shown?.PriceText ?? "");
         IEnumerable<Item> gold = shown is { Gold: > 0 } ? [new((int)eRESOURCE_TYPE.eGOLDMINE, shown.Gold)] : [];

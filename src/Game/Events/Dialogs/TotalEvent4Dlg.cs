@@ -39,7 +39,7 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
     {
         base.SetCombineEventData(eventID);
         if (EventData is not { } data) return;
-        if (data.EventType == eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_SHIP_OF_THE_LINE) HttpRequest.RequestEventPackageInfo([Target], false);
+        if (data.EventType == eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_SHIP_OF_THE_LINE) AskForPackages();
         if (data.EventType == eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_FAST_GROW)
             User.Instance.MonthRewardShop.SendGS_SHOP_MONTHREWARD_LIST_GET_REQ();
         Refresh();

@@ -42,8 +42,7 @@ public sealed class TotalEvent6Dlg : TotalEventDlg
         base.SetCombineEventData(eventID);
         if (EventData == null) return;
         ShowWayToShop(Components.Button_Store);
-        if (EventData.EventType == eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_POINT)
-            HttpRequest.RequestEventPackageInfo([.. EventData.TargetValues.Select(kind => (int)kind)], false);
+        if (EventData.EventType == eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_POINT) AskForPackages();
         Refresh();
         if (_rewards.FirstOrDefault(reward => reward.RewardState == 0) is { } next) _rewards.JumpOnTarget(next);
     }

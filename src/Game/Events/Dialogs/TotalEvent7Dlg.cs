@@ -39,8 +39,7 @@ public sealed class TotalEvent7Dlg : TotalEventDlg
     {
         base.SetCombineEventData(eventID);
         if (EventData == null) return;
-        User.Instance.KestroShop.AskForPurse();
-        HttpRequest.RequestEventPackageInfo([PackageKind], false);
+        AskForPackages();
         Refresh();
     }
 
@@ -51,7 +50,7 @@ public sealed class TotalEvent7Dlg : TotalEventDlg
         var (package, given) = (Package, User.Instance.Get_RewardCountByPackageKind(data.EventID, PackageKind));
         var isLimited = data.MaxRepeatCnt is > 0 and not 9999;
         var present = User.Instance.Get_CombineEventRewardList(data.EventID, eCOMBINE_REWARD_TYPE.TYPE_PURCHASE).FirstOrDefault();
-        SetText(Components.Label_PackTitle, package?.Title ?? Text("UI_FESTIVAL_EVENT_SHOP_CLOSED"));
+        SetText(Components.Label_PackTitle, package?.Title ?? (AwaitsShop ? "" : Text("UI_FESTIVAL_EVENT_SHOP_CLOSED")));
         SetText(Components.Label_PackDetail, package?.Subtext ?? "");
         SetActive(Components.Label_PackDetail, package is { Subtext: not "" });
         SetText(Components.Label_RewardTitle, Text("UI_FESTIVAL_EVENT_BUY_PACKAGE_DESC_3"));

@@ -137,9 +137,37 @@ public abstract class TotalEventDlg : UIForm
         return (times, data.MaxRepeatCnt is > 0 and not 9999 && times >= data.MaxRepeatCnt);
     }
 
+    const float ShopAnswers = 5;
+
+    float _askedShop = float.MinValue;
+
+    /// <summary>Whether the shop may still bring the packages of the event.</summary>
+    protected bool AwaitsShop => Clock.RealNow < _askedShop + ShopAnswers;
+
+    /// <summary>The shop tells what is in the event's packages; the page shows it when it comes.</summary>
+    protected void AskForPackages()
+    {
+        if (EventData is not { } data) return;
+        _askedShop = Clock.RealNow;
+        User.Instance.KestroShop.AskForPurse();
+        HttpRequest.RequestEventPackageInfo([.. data.TargetValues.Select(kind => (int)kind)], false);
+        CancelCall(RefreshShown);
+        Call(RefreshShown, ShopAnswers + 0.1f);
+    }
+
+    void RefreshShown()
+    {
+        if (Visible && EventData != null) Refresh();
+    }
+
     /// <summary>Some points are earned in the shop; the pages of these events lead there.</summary>
-    protected void ShowWayToShop(Enum button) => SetActive(button, GameFramework.Instance.ShopStatus && User.EnableShop()
-        && EventData?.EventType is EVENT_GET_SHOP_POINT or EVENT_USE_SHOP_POINT or EVENT_COLLECT_SHOP_POINT or EVENT_REPEAT_PURCHASE_POINT);
+    protected void ShowWayToShop(Enum button)
+    {
+        SetActive(button, GameFramework.Instance.ShopStatus && User.EnableShop()
+            && EventData?.EventType is EVENT_GET_SHOP_POINT or EVENT_USE_SHOP_POINT or EVENT_COLLECT_SHOP_POINT
+                or EVENT_REPEAT_PURCHASE_POINT);
+        Node.Get<Cell>()?.Lay();
+    }
 
     protected void BindWayToShop(Enum button) =>
         BindButton(button, () => UIFormManager.Instance.FindUIForm<MainTopDlg>()?.Open_Package_Store());
