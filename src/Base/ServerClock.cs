@@ -29,7 +29,12 @@ public static class ServerClock
     /// <summary>Seconds until a moment of the calendar; 0 when it has passed.</summary>
     public static long UtcLeft(long end) => Math.Max(0, end - Utc);
 
-    public static void Set(long game, long utc) => (_ahead.Value.Game, _ahead.Value.Utc) = (game - Device, utc - Device);
+    /// <summary>It tells whole seconds, and they take their way: a clock that is right to a second stays as it is.</summary>
+    public static void Set(long game, long utc)
+    {
+        if (Math.Abs(game - Now) > 1) _ahead.Value.Game = game - Device;
+        if (Math.Abs(utc - Utc) > 1) _ahead.Value.Utc = utc - Device;
+    }
 
     /// <summary>A moment as the player's own clock and calendar show it.</summary>
     public static DateTime Local(long moment) => DateTime.UnixEpoch.AddSeconds(moment).ToLocalTime();

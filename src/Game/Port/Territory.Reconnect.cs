@@ -57,8 +57,11 @@ public sealed partial class Territory
         if (GetWorkIDXFromObjectID(build.IDX) != -1) return;   // its work tells what becomes of it
         AddBuildingData(build);
         if (shown == null) return;
+        var opens = GameMain.IsTerritoryStage && build.Status == (sbyte)TerritoryBuilding.Status.NORMAL
+            && shown.BuildingData?.status == TerritoryBuilding.Status.UNLOCKREADY;
         shown.BuildingData = new(BuildingDic[build.PosIndex]);
         shown.ChangeStateNormal();
         shown.UpdateAll();
+        if (opens) shown.StartUnLockEffect();
     }
 }

@@ -53,6 +53,7 @@ public sealed partial class Session
     {
         if (Player != null) Me.SeenAt = AtHome.SeenAt = LocalServer.Now;
         Send(b => b.GS_KEEP_ALIVE_ACK());
+        Send(b => b.GS_TIME_INFO_NFY(LocalServer.Now, LocalServer.Now));   // the client may have been busy when it was told first
     }
 
     void GS_DISCONNECT_REQ(Fb.GS_DISCONNECT_REQ request) => Send(b => b.GS_DISCONNECT_ACK());

@@ -65,6 +65,15 @@ public sealed class UnlockTests : IDisposable
     }
 
     [Fact]
+    public void A_house_that_was_opened_while_the_connection_was_lost_has_its_ceremony_afterwards()
+    {
+        _client.Server.Cut();
+        _forge.Status = BuildStatus.Normal;
+        _client.Until(() => UIFormManager.Instance.FindUIForm<OpenBuildingDlg>() is { Visible: true });
+        Assert.False(_building.IsBuildingLock());
+    }
+
+    [Fact]
     public void A_quest_for_a_house_waits_until_it_is_open()
     {
         const int WiseHeads = 1109;
