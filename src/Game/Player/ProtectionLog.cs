@@ -66,8 +66,8 @@ public sealed class ProtectionLog
             With.Item => [Text(TableItemInfo.Instance.Get(param1)?.itemName ?? "")],
             With.Minutes => [Math.Max(0, param1) / 60],
             With.Hours => [(int)MathF.Round(param1 / 3600f)],
-            With.Place => [charParam1, place],
-            With.EmpirePlace => [TableAINameInfo.Instance.Parse(charParam1), place],
+            With.Place => [Markup.Escape(charParam1), place],
+            With.EmpirePlace => [Markup.Escape(TableAINameInfo.Instance.Parse(charParam1)), place],
             _ => (object[])[],
         });
     }
