@@ -71,6 +71,15 @@ public class ListTests
         }
         var (three, two) = (Height(0), Height(1));
         Assert.Equal(three / 3, two / 2);
+
+        bool[] Unfolded() =>
+            [.. grid.DataList.Select(record => grid.Rows.Any(row => row.IsExtension && ((WindowRow)row).Record == record))];
+        var before = Unfolded();
+        Assert.Contains(true, before);
+        grid.SetData([new Numbered(1), .. grid.DataList], toStart: false);   // news while the player reads
+        Assert.Equal([false, .. before], Unfolded());
+        grid.SetData([.. grid.DataList]);
+        Assert.DoesNotContain(true, Unfolded());
     }
 
     static InfinityGrid Open()

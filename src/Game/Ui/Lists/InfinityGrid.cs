@@ -78,14 +78,19 @@ public sealed class InfinityGrid : Component
 
     public void Clear() => RemoveRange(0, _data.Count);
 
-    /// <summary>Shows other records in place of all; the view stays where it is unless it is to go back to the start.</summary>
+    /// <summary>
+    /// Shows other records in place of all; the view stays where it is, and what is unfolded stays so, unless it is to go back to the start.
+    /// </summary>
     public void SetData(IEnumerable<object> dataList, bool toStart = true)
     {
         object[] shown = [.. dataList];   // it may be made from the present ones
         _records.Clear();
         _records.AddRange(shown);
+        var unfolded = toStart ? [] : _data.FindAll(info => info.IsExtension);
         _data.Clear();
         _data.AddRange(shown.Select(InfinityGridItemInfo.Of));
+        foreach (var before in unfolded)
+            if (_data.Find(info => info.Record.Equals(before.Record)) is { } info) info.Unfold(before);
         Rebind();
         if (toStart) JumpOnTarget(0);
         else View.RestrictWithinBounds(instant: true, !IsVertical, IsVertical);

@@ -21,4 +21,7 @@ public class InfinityGridItemInfo
     public int ExtWndIndex;
     /// <summary>The room that the open window takes.</summary>
     public float ExtWndHeight;
+
+    internal void Unfold(InfinityGridItemInfo before) =>
+        (IsExtension, ExtWndIndex, ExtWndHeight) = (true, before.ExtWndIndex, before.ExtWndHeight);
 }
