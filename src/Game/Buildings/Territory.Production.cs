@@ -56,13 +56,6 @@ public sealed partial class Territory
     public long Fed(bool immortal) =>
         (immortal ? TerritoryImmortalUnitCount() : TerritoryNormalUnitCount()) + ShipUnitCountImmortalOrNormal(immortal);
 
-    /// <summary>What the player would have of what an item brings, against what there is room for.</summary>
-    public string ToResourceFormat(NrItemDataInfo itemInfo, long appendCount, out bool isOver)
-    {
-        var (held, most) = StoreOf(itemInfo) ?? (0, 0);
-        return PublicUIMethod.UseFormat(held + appendCount, most, out isOver);
-    }
-
     /// <summary>Bread that all troops eat in an hour, and how much of it buffs add or save.</summary>
     public long GetTotalConsumeBreadPerHour(out long buffedDifference)
     {

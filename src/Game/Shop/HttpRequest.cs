@@ -191,7 +191,11 @@ public static partial class HttpRequest
             GameFramework.Instance.IsSpecialStoreOpen = false;
             if (!answer.IsSuccess) User.Instance.SpecialStoreInfo.Set([], 0);
             else SetSpecialStoreInfo(answer);
-            if (!answer.IsSuccess || answer.Info1.Count == 0 || User.Instance.SpecialStoreInfo.First is not { } store) return;
+            if (!answer.IsSuccess || answer.Info1.Count == 0 || User.Instance.SpecialStoreInfo.First is not { } store)
+            {
+                if (opens && !IsCastleLevelUp) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PURCHASE_MESSAGE_BUY_CONFIRM"));
+                return;
+            }
             SetPackageInfo(answer, 0);
             if (opens && (!IsCastleLevelUp || store.NotiPopUpLevel.Contains(Territory.Instance.GetCastleLevel())))
                 UIFormManager.Instance.OpenUIForm<SpecialStorePopUpDlg>();

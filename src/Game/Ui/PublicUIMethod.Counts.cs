@@ -42,24 +42,6 @@ public static partial class PublicUIMethod
         else slider.Value = bOption ? 1 : 0;
     }
 
-    /// <summary>What the lord's stamina would be with so much more of it, and whether that is too much.</summary>
-    public static string ToStaminaFormat(NrItemDataInfo? itemInfo, int appendCount, out bool isOver) =>
-        UseFormat(User.Instance.LORD.GetStamina() + appendCount, User.Instance.LORD.GetMaxStamina(), out isOver);
-
-    public static string ToShipStaminaFormat(NrItemDataInfo? itemInfo, long shipUID, int appendCount, ref bool isOver)
-    {
-        if (User.Instance.GetShipFromShipID(shipUID) is not { } ship
-            || TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is not { } row) return "";
-        return UseFormat(ship.SHIP_STAMINA + appendCount, row.ship_stamina, out isOver);
-    }
-
-    public static string ToGambleFreeItemFormat(int appendCount, out bool isOver)
-    {
-        var dice = User.Instance.GambleData;
-        return UseFormat(dice.DiceFreeCount + appendCount,
-            (TableGamblingHouseInfo.Instance.Get(1)?.MaxPlayCount ?? 0) - dice.DicePlayCount, out isOver);
-    }
-
     /// <summary>What there would be, against what there is room for.</summary>
     public static string UseFormat(long after, long most, out bool isOver)
     {

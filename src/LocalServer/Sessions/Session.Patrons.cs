@@ -17,8 +17,9 @@ public sealed partial class Session
     {
         int Group() => TableVipInfo.Instance.Get(PatronLevel)?.VipGroup ?? 0;
 
-        var before = Group();
-        Me.Shopping.PatronPoints += price / Crown;
+        var (before, shopping) = (Group(), Me.Shopping);
+        if (shopping.PatronPoints == 0) (shopping.Presents, shopping.PresentAt) = ([], 0);   // he may have looked at them before
+        shopping.PatronPoints += price / Crown;
         SendPatron();
         TreatAllies();
         for (var group = before + 1; group <= Group(); group++)

@@ -1,3 +1,5 @@
+using GaleHarbour.Server;
+
 namespace GaleHarbour.Tests;
 
 public sealed class PatronTests : IDisposable
@@ -16,10 +18,12 @@ public sealed class PatronTests : IDisposable
         Assert.Equal((0, false), (vip.Level, vip.HasPresent));
 
         ann.Purse.Money = 1000;
+        ann.Shopping.PresentAt = LocalServer.Now - 5 * 60;   // she has looked at the presents before
         User.Instance.SendGS_SHOP_GOLD_LIST_GET_REQ();
         _client.Until(() => User.Instance.GoldShop.Offers.Count > 0);
         User.Instance.GoldShop.SendGS_SHOP_GOLD_PURCHASE_REQ(User.Instance.GoldShop.Offers[0]);
         _client.Until(() => vip is { Level: 1, HasPresent: true });
+        Assert.Equal(1, vip.GetVipToday());
         User.Instance.GoldShop.SendGS_SHOP_GOLD_PURCHASE_REQ(User.Instance.GoldShop.Offers[3]);
         _client.Until(() => vip.Level == 2);
         Assert.Equal(free + 120, Territory.Instance.GetBuildUpgradeFreeTimeSec());   // two minutes more, for client and server

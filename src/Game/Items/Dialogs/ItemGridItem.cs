@@ -124,7 +124,7 @@ public class ItemGridItem : BagRow
         StoreOf(item) is { } store && item.itemvalue2 > 0 ? Math.Max(1, (store.Most - store.Held) / item.itemvalue2) : long.MaxValue;
 
     /// <summary>What the item fills, and how much of that there can be.</summary>
-    static (long Held, long Most)? StoreOf(NrItemDataInfo item)
+    public static (long Held, long Most)? StoreOf(NrItemDataInfo item)
     {
         const int Stamina = 8;
         var user = User.Instance;

@@ -31,7 +31,10 @@ public sealed class GridItem_Event : Row<MonthRewardShopItem>
         SetText(Components.Label_Package, Text(row.Product_Title));
         SetText(Components.Label_Contents, Text(row.Product_desc));
         SetText(Components.Label_More, Text("UI_COMMON_SEE_DETAIL"));
-        SetText(Components.Label_Price, offer.IsBought ? Text("UI_CROW_STORE_BUTTON_USE") : PublicUIMethod.GetPriceInfo(row.Item_Price));
+        var price = PublicUIMethod.GetPriceInfo(row.Item_Price);
+        SetText(Components.Label_Price, offer.IsSubscription
+            ? string.Format(Text(offer.IsBought ? "UI_SUBSCRIPTION_BUY_BT_MONTH_DONE" : "UI_SUBSCRIPTION_BUY_BT_MONTH"), price)
+            : offer.IsBought ? Text("UI_CROW_STORE_BUTTON_USE") : price);
         Grey(Components.Button_Price, offer.IsBought);
         ShowTime();
     }

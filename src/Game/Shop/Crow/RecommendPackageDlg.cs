@@ -9,7 +9,11 @@ public sealed class RecommendPackageDlg : UIForm
     Rows<MonthRewardShopItem> _offers = null!;
     bool _asked;
 
+    const int Subscriptions = 9;   // a switch of the server's
+
     static MonthRewardShop Crow => User.Instance.MonthRewardShop;
+    static IEnumerable<MonthRewardShopItem> Offers =>
+        Crow.Items.Where(item => !item.IsSubscription || GameFramework.Instance.IsContentStateOn(Subscriptions));
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.ShopUpdated];
 
@@ -67,15 +71,15 @@ public sealed class RecommendPackageDlg : UIForm
         SetText(Components.Label_CharterPrice, charter == null ? ""
             : User.Instance.subscriber.GetByCode(charter.CashPack_Kind) != null ? Text("UI_CROW_STORE_BUTTON_USE")
             : string.Format(Text("UI_SUBSCRIPTION_BUY_BT_MONTH"), PublicUIMethod.GetPriceInfo(charter.Item_Price)));
-        if (_offers.SequenceEqual(Crow.Items)) _offers.RefreshRows();
-        else _offers.SetData(Crow.Items);
+        if (_offers.SequenceEqual(Offers)) _offers.RefreshRows();
+        else _offers.SetData(Offers);
     }
 
     /// <summary>Counts down; when something has run out the list is asked for anew, once.</summary>
     void Tick()
     {
         foreach (var row in _offers.Grid.Rows.OfType<GridItem_Event>()) row.ShowTime();
-        if (_asked || !Crow.Items.Any(item => item is { IsBought: true, Left: < 1 })) return;
+        if (_asked || !Crow.Items.Any(item => item is { IsBought: true, IsSubscription: false, Left: < 1 })) return;
         _asked = true;
         Call(Crow.SendGS_SHOP_MONTHREWARD_LIST_GET_REQ, 1);   // the server's day has begun by then
     }

@@ -39,9 +39,21 @@ public sealed class GridItem_Package_Item : Row<GridItem_packageItemInfo>
             var slot = i;
             Part("ItemList", i).GetOrAdd<Listener>().Click = _ =>
             {
-                if (Record.Shown.Items.ElementAtOrDefault(slot) is { } item && TableItemInfo.Instance.Get(item.kind) is { } row)
+                if (slot == Listed) StoreItemListDlg.Show(Record.Shown);
+                else if (Record.Shown.Items.ElementAtOrDefault(slot) is { } item && TableItemInfo.Instance.Get(item.kind) is { } row)
                     PublicUIMethod.ShowItemDetails(row, item.num);
             };
+        }
+    }
+
+    /// <summary>How many things find room; behind the last line are all of them when there are more.</summary>
+    int Listed
+    {
+        get
+        {
+            var (package, lines) = (Record.Shown, Record.PackageItems.Length > 1 ? 4 : 5);
+            if (package.Gold > 0) lines--;
+            return package.Items.Count <= lines ? package.Items.Count : lines - 1;
         }
     }
 
@@ -66,12 +78,14 @@ public sealed class GridItem_Package_Item : Row<GridItem_packageItemInfo>
         SetText(Components.Label_Gold_Price_01, $"{PublicUIMethod.ThousandSeparateString(package.Gold)} {Text("UI_GOLDSHOP_GOLD")}");
         for (var i = 0; i < MaxItemCount; i++)
         {
-            var row = i < package.Items.Count ? TableItemInfo.Instance.Get(package.Items[i].kind) : null;
-            Part("ItemList", i).On = row != null;
-            if (row == null) continue;
-            Part("Sprite_ItemIcon", i).Get<Sprite>()!.SpriteName = row.itemIcon;
-            Part("Label_Item_Name", i).Get<Label>()!.Text = Text(row.itemName);
-            Part("Label_Item_Number", i).Get<Label>()!.Text = PublicUIMethod.ThousandSeparateString(package.Items[i].num);
+            var row = i < Listed ? TableItemInfo.Instance.Get(package.Items[i].kind) : null;
+            var others = i == Listed && i < package.Items.Count;
+            Part("ItemList", i).On = row != null || others;
+            if (row == null && !others) continue;
+            Part("Sprite_ItemIcon", i).Get<Sprite>()!.SpriteName = row?.itemIcon ?? "info";
+            Part("Label_Item_Name", i).Get<Label>()!.Text = Text(row?.itemName ?? "UI_COMMON_SEE_DETAIL");
+            Part("Label_Item_Number", i).Get<Label>()!.Text = row == null ? $"+{package.Items.Count - i}"
+                : PublicUIMethod.ThousandSeparateString(package.Items[i].num);
         }
         SetText(Components.Label_Purchase, package.PriceText);
         SetActive(Components.Sprite_Seal, package.Event is { PurchaseLimitCnt: > 1 });

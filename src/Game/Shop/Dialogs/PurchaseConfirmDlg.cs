@@ -16,8 +16,6 @@ public sealed class PurchaseConfirmDlg : UIForm
     NrItemDataInfo? _item;
     GameLogic.Resources.ASSET _need;
 
-    static readonly eRESOURCE_TYPE[] _stored = [eRESOURCE_TYPE.eBREAD, eRESOURCE_TYPE.eWOOD, eRESOURCE_TYPE.eSILVERMINE];
-
     long Held => _item == null ? 0 : Inventory.Instance.GetItemNum(_item.itemKind);
     /// <summary>It is drunk at once, not put into the bag.</summary>
     bool IsDrink => _item?.itemType is (int)eITEM_TYPE.ITEM_TYPE_POINT or (int)eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA;
@@ -67,22 +65,9 @@ public sealed class PurchaseConfirmDlg : UIForm
     int Price => IsResource ? TableShopResourceInfo.Instance.Get(_item!.itemKind)?.itemPrice ?? 0
         : TableShopStaminaInfo.Instance.GetByItemKind(_item!.itemKind)?.itemPrice ?? (int)_item.itemvalue6;
 
-    /// <summary>So many as are of use: what fits into the depot, or what the lord's strength lacks; one may always be used.</summary>
-    long MaxConsumeCount
-    {
-        get
-        {
-            var type = (eRESOURCE_TYPE)_item!.itemvalue1;
-            long? room = IsResource && _stored.Contains(type) ? Room(type) - User.Instance.GetResource(type)
-                : _item.itemType == (int)eITEM_TYPE.ITEM_TYPE_POINT && type == eRESOURCE_TYPE.eSTAMINA
-                    ? User.Instance.LORD.GetMaxStamina() - User.Instance.LORD.GetStamina() : null;
-            return room is not { } left ? Held : Math.Max(1, left / Math.Max(1, _item.itemvalue2));
-        }
-    }
-
-    static long Room(eRESOURCE_TYPE type) =>
-        Territory.Instance is var port
-        ? type switch { eRESOURCE_TYPE.eBREAD => port.MaxBread(), eRESOURCE_TYPE.eWOOD => port.MaxWood(), _ => port.MaxSilver() } : 0;
+    /// <summary>So many as are of use; one may always be used.</summary>
+    long MaxConsumeCount => ItemGridItem.StoreOf(_item!) is { } store
+        ? Math.Max(1, (store.Most - store.Held) / Math.Max(1, _item!.itemvalue2)) : Held;
 
     long Suggested
     {
@@ -107,8 +92,8 @@ public sealed class PurchaseConfirmDlg : UIForm
         if (!IsResource && !IsDrink) SetText(Components.Label_Comment,
             $"{GetText(Components.Label_Comment)}\n{Text(_item.itemInstruction)}");
         var over = false;
-        SetText(Components.Label_Slide, IsResource
-            ? Territory.Instance.ToResourceFormat(_item, (int)Math.Min(int.MaxValue, _item.itemvalue2 * _count.Count), out over) : "");
+        SetText(Components.Label_Slide, ItemGridItem.StoreOf(_item) is { } store
+            ? PublicUIMethod.UseFormat(store.Held + _item.itemvalue2 * _count.Count, store.Most, out over) : "");
         SetTextColor(Components.Label_Slide, over ? Theme.Bad : Theme.Good);
     }
 

@@ -34,6 +34,8 @@ public sealed class StoreApackageDlg3 : UIForm
     static IEnumerable<PackageShopItem> OnShelf =>
         State == StoreStateType.Package && Packages.Free is { } free ? [free, .. Packages.Items] : Packages.Items;
 
+    static List<GridItem_packageItemInfo> Pages => GridItem_packageItemInfo.Pages([.. OnShelf]);
+
     static StoreStateType State => User.Instance.ShopPackageGroup switch
     {
         HttpRequest.SpecialShop => StoreStateType.Special, HttpRequest.PointShop => StoreStateType.Point, _ => StoreStateType.Package,
@@ -48,7 +50,8 @@ public sealed class StoreApackageDlg3 : UIForm
             Close();   // the server has closed its shops
             return;
         }
-        if (OnShelf.SequenceEqual(_pages.SelectMany(page => page.PackageItems))) _pages.RefreshRows();   // a picture may have come
+        if (Pages.SelectMany(page => page.PackageItems).SequenceEqual(_pages.SelectMany(page => page.PackageItems)))
+            _pages.RefreshRows();   // a picture may have come
         else Fill(0);
         UpdateData();
     }
@@ -126,7 +129,7 @@ public sealed class StoreApackageDlg3 : UIForm
     void Fill(int package)
     {
         _asked = false;
-        var pages = GridItem_packageItemInfo.Pages([.. OnShelf]);
+        var pages = Pages;
         _page = 0;
         for (var i = 0; i < pages.Count; i++)
             if (Array.FindIndex(pages[i].PackageItems, item => item.PackageKind == package) is >= 0 and var tab) (_page, pages[i].Tab) = (i,
@@ -180,5 +183,7 @@ public sealed class StoreApackageDlg3 : UIForm
         CancelCall(Tick);
         (User.Instance.ShopPackageGroup, User.Instance.ShopPackageSubGroup, User.Instance.IsClickSpecialShopIcon) = (0, 0, false);
         Packages.Clear();
+        // The store for gold may lie below, and sells some of them, too
+        if (UIFormManager.Instance.isShow<StoreGoldDlg>()) HttpRequest.RequestShopPackageInfoV2(false);
     }
 }

@@ -32,7 +32,8 @@ public sealed class StoreItemListDlg : UIForm
         BindButton(Components.Button_Purchase, () =>
         {
             Close();
-            if (_package != null && !_isBought) PublicUIMethod.CheckPurchasePackage(_package.PackageKind, origin: _origin);
+            if (_package is { IsFree: true }) User.Instance.PackageShop.TakeFree();
+            else if (_package != null && !_isBought) PublicUIMethod.CheckPurchasePackage(_package.PackageKind, origin: _origin);
         });
     }
 

@@ -44,7 +44,20 @@ public sealed partial class MainTopDlg
         var waiting = events.Sum(entry => entry.Waiting);
         SetActive(Components.Notice_Event, waiting > 0 || events.Exists(entry => entry.IsNew));
         SetText(Components.Label_ShopYellowNum, waiting > 99 ? "99+" : waiting > 0 ? waiting.ToString() : "!");
-        if (IsActive(Components.Event_Pivot)) _events.SetData(events);
+        if (!IsActive(Components.Event_Pivot)) return;
+        FitEvents(events.Count);
+        _events.SetData(events);
+    }
+
+    /// <summary>As high as its entries; when there are too many the last is cut in half, so that one sees that others follow.</summary>
+    void FitEvents(int count)
+    {
+        const float top = 170, around = 78, entry = 92, most = 8.5f;
+        if (GetGameObject(Components.Event_Pivot)?.Get<Cell>() is not { Fixed: { } at } cell) return;
+        var height = around + entry * Math.Min(count, most);
+        if (cell.Height == height) return;
+        (cell.Height, cell.Fixed) = (height, at with { Y = -top - height / 2 });
+        Node.Get<Cell>()?.Lay();
     }
 
     /// <summary>Events begin and end while the player looks on.</summary>
