@@ -46,7 +46,9 @@ public sealed partial class User
             UpdateAgreeTime: (byte)((need_update_agree_time_nightpush ? 1 : 0) + (need_update_agree_time_adpush ? 2 : 0)));
     });
     public void SendGS_OPTION_GET_REQ() => SendBytes<Fb.GS_OPTION_GET_REQ>();
-    public void SendGS_SOCIAL_LOGIN_STATUS_REQ() => SendBytes<Fb.GS_SOCIAL_LOGIN_STATUS_REQ>();
+    /// <summary>Tells which other accounts are linked; the server rewards the first time.</summary>
+    public void SendGS_SOCIAL_LOGIN_STATUS_REQ() =>
+        SendBytes(b => b.GS_SOCIAL_LOGIN_STATUS_REQ(Facebook: (short)(SocialManager.IsLinked ? 1 : 0)));
     public void SendGS_PLATFORM_INFO_UPDATE_REQ(string platformID) => SendBytes(b => b.GS_PLATFORM_INFO_UPDATE_REQ(PlatformID: platformID));
 
     public void SendGS_WORK_REWARD_REQ(long workID)

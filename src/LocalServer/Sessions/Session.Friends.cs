@@ -74,9 +74,10 @@ public sealed partial class Session
 
     void GS_SOCIAL_LOGIN_STATUS_REQ(Fb.GS_SOCIAL_LOGIN_STATUS_REQ request)
     {
-        var mail = (sbyte)(_linkedNow ? 1 : 0);
+        var linked = (sbyte)request.Facebook;
+        var mail = (sbyte)(_linkedNow ? linked : 0);
         _linkedNow = false;
-        Send(b => b.GS_SOCIAL_LOGIN_STATUS_ACK(Facebook: 1, FacebookMail: mail));
+        Send(b => b.GS_SOCIAL_LOGIN_STATUS_ACK(Facebook: linked, FacebookMail: mail));
     }
 
     void GS_PLATFORM_FRIEND_LIST_REQ(Fb.GS_PLATFORM_FRIEND_LIST_REQ request) =>
