@@ -45,7 +45,7 @@ public sealed partial class Session
         var battle = _server.Battles.Fight([lord], [ReportLord.Of(row)], isHunt: true);
         var won = battle.AttackerWins;
         var wounded = ships.Zip(lord.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
-        Dictionary<int, int> spoils = won && fleet.Story == 0 ? Spoils(row) : [];
+        Dictionary<int, int> spoils = won && fleet.Story == 0 ? Spoils(row, treasure: Treasure(monster)) : [];
         if (fleet.Story > 0) EndFightInTale(monster, won);
         else if (won)
         {
@@ -105,9 +105,15 @@ public sealed partial class Session
         return wounded;
     }
 
+    /// <summary>One monster in nine has swallowed the rarest of what its kind leaves behind; one sees that from afar.</summary>
+    static int Treasure(SeaThing thing) => thing is { What: Occupancy.Monster, Story: 0, IsPatrol: false } && thing.Cell % 9 == 4
+        && TableMonsterInfo.IsMonster(thing.Kind) && TableMonsterInfo.Instance.Get(thing.Kind)?.MonsterRewards.Where(reward => reward.Kind > 0).ToArray() is [_, _, .., var rarest]
+            ? rarest.Kind : 0;
+
     /// <summary>What the monster leaves behind; whoever fights above his level may find more.</summary>
     /// <param name="sure">So many of the things it may have are found in any case.</param>
-    Dictionary<int, int> Spoils(NrMonsterDataInfo monster, int sure = SureSpoils)
+    /// <param name="treasure">What it surely leaves behind, too.</param>
+    Dictionary<int, int> Spoils(NrMonsterDataInfo monster, int sure = SureSpoils, int treasure = 0)
     {
         var rules = TableConstData.Instance;
         int[] bonus = [rules.CONST_MONSTER_KILL_INCENTIVE_RATE_0, rules.CONST_MONSTER_KILL_INCENTIVE_RATE_1,
@@ -117,6 +123,7 @@ public sealed partial class Session
         foreach (var (kind, i) in monster.MonsterRewards.Where(reward => reward.Kind > 0).Select((reward, i) => (reward.Kind, i)))
             if (i < sure || _server.Chance.NextDouble() < Luck)
                 spoils[kind] = spoils.GetValueOrDefault(kind) + 1 + (_server.Chance.NextDouble() < more ? 1 : 0);
+        if (treasure > 0) spoils.TryAdd(treasure, 1);
         foreach (var (kind, count) in spoils)
         {
             Gain(kind, count);

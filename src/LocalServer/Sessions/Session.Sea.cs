@@ -57,7 +57,7 @@ public sealed partial class Session
     Offset<Fb.FIELD_MONSTER> Monster(FlatBufferBuilder b, SeaThing thing) =>
         b.FIELD_MONSTER(thing.Id, thing.Story, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Level: (short)thing.Level,
             UserID: thing.Story == 0 ? _server.Lures.At(thing.X, thing.Y)?.Lord ?? 0 : 0,
-            Attribute: (short)(TableMonsterInfo.Instance.Get(thing.Kind)?.Attribute ?? 0));
+            Attribute: (short)(TableMonsterInfo.Instance.Get(thing.Kind)?.Attribute ?? 0), GiveItemKind: Treasure(thing));
 
     Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing) =>
         b.FIELD_RESOURCE(thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Num: (int)Sea.Left(thing),

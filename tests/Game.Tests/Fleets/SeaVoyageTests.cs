@@ -174,6 +174,22 @@ public sealed class SeaVoyageTests : IDisposable
         int Aboard() => Me.Ships.Sum(ship => ship.Crew.Values.Sum());
     }
 
+    [Fact]
+    public void What_is_seen_of_a_monster_from_afar_it_surely_leaves_behind()
+    {
+        Dictionary<(int, int), int> told = [];
+        FlatBufferReceiver.Add<Fb.GS_FIELD_WINDOW_INFO_ACK>(ack =>
+        {
+            foreach (var monster in ack.Monster) told[(monster.PosX, monster.PosY)] = monster.GiveItemKind;
+        });
+        Look(Me.IsleX, Me.IsleY);
+        Me.BeatenLevel = 5;
+        var prey = Nearest(thing => thing is { What: Occupancy.Monster, Level: < 4 } && told.GetValueOrDefault((thing.X, thing.Y)) > 0);
+        Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, prey, 0, 1, 2);
+        Pass(Me.Fleets.Single().Journey + 10);
+        Assert.Contains(told[(prey.X, prey.Y)], Me.Hunts.Last().Spoils);
+    }
+
     [Theory, InlineData(0, 1), InlineData(3, 0)]
     public void The_first_monsters_of_a_day_have_one_thing_more_on_them(int beaten, int more)
     {
