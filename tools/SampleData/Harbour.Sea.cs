@@ -109,7 +109,7 @@ partial class Harbour
             Of<TableFieldResourceInfo>().Add(new { kind = level, name = place,
                 scatter = 10, level = rich, resourceType = resource, resourceSize = Curve(amount, 1.5, rich), limitTime = 7200,
                 limitLord = 1,
-                monstertKind = level, instruction = "Send a fleet to gather here.", alramLevel = 1, bonusName = "" });
+                monstertKind = level, instruction = "Send a fleet to gather here.", alramLevel = 3 * rich - 2, bonusName = "" });
             // An empty place for a ship takes one column, a ship takes two.
             var cells = new List<string> { $"({Math.Min(12, level)}:{1 + level / 3})", DataText.List((Math.Min(10, level), 50 * level)) };
             cells.AddRange(Enumerable.Repeat("", 9));
@@ -173,6 +173,8 @@ partial class Harbour
             MonsterPortrait = portrait ?? model, ShipPortrait = Math.Min(12, 1 + strength / 3),
             MonsterInstruction = about, MonsterHP = health, SummonTime = type == 2 ? 3600 : 0, Attribute = kind % 5 + 1,
             GuildHonorPoint = type == 2 ? 100 * level : 0,
+            // The same beasts come again, older and stronger
+            MonsterVariation = kind <= 40 ? (level - 1) / _monsters.Length % 2 : 0,
         });
         var fleet = Math.Min(5, 1 + (strength - 1) / 3);   // the kinds of its ships add up to its strength
         var crew = DataText.List((Math.Clamp(strength / 3, 1, 12), Hands(strength)));

@@ -42,8 +42,7 @@ public sealed partial class FieldMapMono
                 SetFieldObjectProgressTime(fleet.FromX, fleet.FromY, fleet.Start, fleet.End, AssalutState.None);
                 return true;
             case eFIELD_COMMAND_TYPE.STORY_ISLE when fleet.Stays == OCCUPANCY_ISLE_ON_FIRE:
-                if (fManager.GetFieldObject(fleet.FromX, fleet.FromY) is { } isle) isle.SetFire();
-                else PortAt(fleet.FromX, fleet.FromY)?.SetFire();
+                SetFire(fleet.FromX, fleet.FromY);
                 return true;
             case eFIELD_COMMAND_TYPE.STORY_ISLE when fleet.Stays == OCCUPANCY_ISLE_EXPLODE:
                 if (!begins) return true;
@@ -56,6 +55,13 @@ public sealed partial class FieldMapMono
             case eFIELD_COMMAND_TYPE.NOTORIOUS_NPC: return true;
             default: return false;
         }
+    }
+
+    /// <summary>What stands there burns from now on: an isle, or a port.</summary>
+    internal void SetFire(int x, int y)
+    {
+        if (fManager.GetFieldObject(x, y) is { } isle) isle.SetFire();
+        else PortAt(x, y)?.SetFire();
     }
 
     /// <summary>An isle that has attacked elsewhere is itself again.</summary>

@@ -56,6 +56,17 @@ public sealed partial class FleetCommand
         if (next == FleetState.Collect && Target is { occupancy: Occupancy.Resource } spot) spot.CreateEffectBurst("Center");
     }
 
+    /// <summary>A tale has said how its battle ends: the fleet burns as it sails home, or what it has attacked.</summary>
+    void TellTale()
+    {
+        const int Beaten = 0, Won = 1, BurnsBefore = 14;
+        if (TableStoryTriggerInfo.Instance.Get((int)Fleet.Values[8], (int)Fleet.Values[9])?.StoryCommand2
+            is not { ShipInfo.Count: > 0 } told) return;
+        var isOver = fleetState == FleetState.Return;
+        if (told.battleType == Beaten && (isOver || told.type == BurnsBefore)) SetShipsOnFire();
+        if (told.battleType == Won && isOver) FieldMapManager.Get(Fleet.Sea)?.SetFire(Fleet.ToX, Fleet.ToY);
+    }
+
     /// <summary>A monster turns to the fleet and fights back; one that is dying has other worries.</summary>
     void Rouse(MonsterAniController.State state)
     {

@@ -128,6 +128,48 @@ public sealed class RallyTests : IDisposable
     }
 
     [Fact]
+    public void Against_a_building_of_others_a_rally_gathers_as_long_as_its_dialog_has_said()
+    {
+        var buoy = _client.Server.Alliances.All.First(alliance => !alliance.Members.ContainsKey(_ann.Uid)).Houses
+            .First(house => house.Kind == GameDefine.KIND_BUILD_GUILD_BUOY);
+        Do(() => User.Instance.ForceMoveFieldStage(FieldType.PVP, new(buoy.X, 0, buoy.Y)));
+        _client.Until(() => FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(buoy.X, buoy.Y) != null);
+        Do(() =>
+        {
+            FieldObject.CurFieldObject = FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(buoy.X, buoy.Y);
+            UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>();
+        });
+        var said = _client.Text("Label_5M");
+        foreach (var button in (string[])["Button_5M", "Button_Best", "Button_Sailing"]) _client.Tap(button);
+        _client.Until(() => _client.Server.State.Rallies.Count == 1);
+        var fleet = _client.Server.State.Rallies[0].Fleet;
+        Assert.Equal(said, $"{(fleet.End - fleet.Start) / 60} min");
+    }
+
+    [Fact]
+    public void Whoever_joins_a_rally_against_a_port_is_asked_whether_he_gives_up_his_truce()
+    {
+        const int Truce = 3002;
+        var alliance = _client.Server.Alliances.Of(_ann.Uid)!;
+        _bob.Gold = 10_000;
+        _friend.In(() =>
+        {
+            SendBytes(b => b.GS_CITY_BUFF_USE_GOLD_REQ(ItemKind: Truce));
+            return 0;
+        });
+        _friend.Until(() => Territory.Instance.IsleStateShield());
+        var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY,
+            thing => thing is { What: Occupancy.Isle, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!);
+        _friend.In(() =>
+        {
+            AssembleDetailDlg.OpenFor(rally.Id);
+            return 0;
+        });
+        foreach (var button in (string[])["Button_Assemble", "Button_Yes", "Button_Best", "Button_Sailing"]) _friend.Tap(button);
+        _client.Until(() => _bob.Fleets.Count == 1);
+    }
+
+    [Fact]
     public void A_rally_is_hurried_and_called_home_as_a_whole()
     {
         _client.Tap("Button_Convert");

@@ -99,9 +99,11 @@ public sealed class AssembleDetailDlg : UIForm
         }
         else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
         else
-        {
-            Close();
-            UnitOrganizationDlg2.OpenToJoin(rally);
-        }
+            FieldMenu.GivingUpTruce(rally.Target != eBattleUserType.eBATTLE_USER_MONSTER, () =>
+            {
+                if (Alive) Close();
+                UnitOrganizationDlg2.OpenToJoin(rally);
+                AssembleTimeDlg.Advise(rally.Target);
+            });
     }
 }

@@ -16,8 +16,9 @@ public sealed class AssembleTimeDlg : UIForm
         else PopUpAlarmDlg.Tell(Text("ERROR_RALLY_TOO_LATE"));
     }
 
-    /// <summary>Monsters and lords whom the server plays send for no help meanwhile.</summary>
-    bool IsFast => _city < 1 && FieldObject.CurFieldObject is { occupancy: not Occupancy.Isle } or { foBuild.IsEmpireNPC: true };
+    /// <summary>Monsters, lords whom the server plays and whoever gathers somewhere send for no help meanwhile.</summary>
+    bool IsFast => _city < 1 && FieldObject.CurFieldObject is { foBuild.IsEmpireNPC: true }
+        or { occupancy: Occupancy.Resource or Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster };
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -48,7 +49,28 @@ public sealed class AssembleTimeDlg : UIForm
     {
         Close();
         UnitOrganizationDlg2.OpenForRally(time, _city);
-        PublicMethod.CheckRecommandPreset(_city > 0 ? ePRESET_ADVICE_TYPE.ATTACK_TRADECITY : FieldObject.CurFieldObject?.occupancy == Occupancy.Isle ? ePRESET_ADVICE_TYPE.ATTACK_USER
-            : ePRESET_ADVICE_TYPE.ATTACK_RAIDMONSTER, true, false);
+        Advise(_city > 0 ? eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP : FieldObject.CurFieldObject switch
+        {
+            { foBuild.isWorldBoss: true } => eBattleUserType.eBATTLE_USER_WORLDBOSS,
+            { occupancy: Occupancy.MermaidIsleRaidMonster } => eBattleUserType.eBATTLE_USER_MERMAID,
+            { occupancy: Occupancy.Monster or Occupancy.RaidMonster } => eBattleUserType.eBATTLE_USER_MONSTER,
+            { occupancy: Occupancy.Isle or Occupancy.AssaultIsle } => eBattleUserType.eBATTLE_USER_ISEL,
+            _ => eBattleUserType.eBATTLE_USER_RESOURCE,
+        });
+    }
+
+    /// <summary>May advise other equipment for whom a rally sails against.</summary>
+    public static void Advise(eBattleUserType target)
+    {
+        ePRESET_ADVICE_TYPE? advice = target switch
+        {
+            eBattleUserType.eBATTLE_USER_ISEL => ePRESET_ADVICE_TYPE.ATTACK_USER,
+            eBattleUserType.eBATTLE_USER_MONSTER => ePRESET_ADVICE_TYPE.ATTACK_RAIDMONSTER,
+            eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP => ePRESET_ADVICE_TYPE.ATTACK_TRADECITY,
+            eBattleUserType.eBATTLE_USER_MERMAID => ePRESET_ADVICE_TYPE.ATTACK_MERMAID,
+            eBattleUserType.eBATTLE_USER_WORLDBOSS => ePRESET_ADVICE_TYPE.ATTACK_WORLDBOSS,
+            _ => null,
+        };
+        if (advice is { } found) PublicMethod.CheckRecommandPreset(found, true, false);
     }
 }

@@ -16,9 +16,7 @@ static class FleetMenu
             return [new("UI_FIELD_MENU_ENTER", "icon_to_territory", () => TradeCityLobbyDlg.Enter((int)fleet.Values[0])),
                 new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => Traders.CallHome(fleet))];
         if (!fleet.IsMine) return fleet.Goes == GOTO_RALLY_FLEETS && myRally ? [faster, rallyHome] : [];
-        if (fleet.Returns is RETURN_RECONNAISSANCE or RETURN_COMMON or RETURN_TARADE_CITY or RETURN_RESOURCE or RETURN_AI_TARADE_CITY
-            or RETURN_TRADING_SHIP)
-            return hunts ? [faster, noHunt] : [faster];
+        if (fleet.HeadsHome) return hunts ? [faster, noHunt] : [faster];
         if (fleet.Stays == OCCUPANCY_WAIT_CHALLENGE)
             return [new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", ChallengesMethod.CallHome)];
         if (fleet.Fights == COMBAT_RALLY_FLEETS) return [rallyHome];

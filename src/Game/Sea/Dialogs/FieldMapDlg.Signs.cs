@@ -13,6 +13,9 @@ public sealed partial class FieldMapDlg
     /// <param name="Text">Its name, with the time until the next war for a city.</param>
     readonly record struct Sign(Node Node, Node Text, Label Name, Node War, Func<Vector3> Place, int City, bool IsGuild);
 
+    /// <summary>Stands for the mermaids' isle among the cities.</summary>
+    const int Mermaids = -1;
+
     readonly List<Sign> _signs = [];
     /// <summary>How rich the places to gather from are, ring by ring around the middle of the sea.</summary>
     readonly List<(Node Node, Vector3 Place)> _rings = [];
@@ -20,8 +23,8 @@ public sealed partial class FieldMapDlg
     /// <summary>The city that the player has chosen in the list: its name is always there.</summary>
     int _chosenCity;
 
-    /// <summary>Where the Empire's ships lie, and when they come again.</summary>
-    (int X, int Y)[] _patrols = [];
+    /// <summary>Where the Empire's ships lie, the strongest apart, and when they come again.</summary>
+    (int X, int Y)[] _patrols = [], _strongPatrols = [];
     /// <summary>Where the best of the battle between servers lie.</summary>
     (int X, int Y)[] _rankers = [];
     long _patrolsComeAt;
@@ -40,12 +43,13 @@ public sealed partial class FieldMapDlg
                     (int)at.Y, city: port);
         foreach (var place in User.Instance.Bookmarks.Places) Add("flag", place._Name, place._iPosX, place._iPosY, Middling);
         foreach (var (x, y) in _patrols) Add("crow", "", x, y, Middling);
+        foreach (var (x, y) in _strongPatrols) Add("crow", Text("UI_FIELDMAP_STRONG_EMPIRE"), x, y);
         foreach (var (i, (x, y)) in _rankers.Index()) Add("trophy", $"{i + 1}", x, y, Middling);
         foreach (var fleet in Fleets.Mine)
             if (fleet.Sea == FieldType.PVP && !Fleets.IsHidden(fleet)) Add("ship", "", fleet.GetPlace);
         Add("house", "", () => PublicUIMethod.GetHomeCamPos(FieldType.PVP));
         if (_boss is { } deep) Add("monster", Text("UI_FIELDMAP_WORLDBOSS"), deep.X, deep.Y);
-        if (_mermaids is { } isle) Add("mermaid", Text("UI_MERMAID_TITLE"), isle.X, isle.Y);
+        if (_mermaids is { } isle) Add("mermaid", Text("UI_MERMAID_TITLE"), isle.X, isle.Y, city: Mermaids);
         if (_rings.Count == 0) AddRings();
         CancelCall(ShowTimes);
         Call(ShowTimes, 0, 1);
@@ -103,18 +107,22 @@ public sealed partial class FieldMapDlg
         _signs.Add(new(node, text, label, text.Find(nameof(Components.Marker_War))!, place, city, isGuild));
     }
 
-    /// <summary>How long until the next war for each city, and until the Empire's ships come again.</summary>
+    /// <summary>How long until the next war for each city, until the mermaids are gone, and until the Empire's ships come again.</summary>
     void ShowTimes()
     {
         var patrols = PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(_patrolsComeAt)));
         SetText(Components.Label_GenTime, string.Format(Text("UI_FIELDMAP_EMPIRER_REGEN"), patrols));
         foreach (var sign in _signs)
         {
-            var city = User.Instance.GetTradeCity(sign.City);
-            sign.War.On = city?.Stage is { } stage && ServerClock.Left(stage.progressCompleateTime) > 0;
-            if (!sign.War.On || sign.War.Find(nameof(Components.Marker_Time))?.Get<Label>() is not { } time) continue;
-            (time.Text, time.Color) = (city!.IsAtWar ? Text("UI_QUEST_PROGRESS_ONGOING")
-                : PublicMethod.TimeToString(ServerClock.Left(city.Stage!.progressCompleateTime)), city.IsAtWar ? _war : _ink);
+            var city = sign.City > 0 ? User.Instance.GetTradeCity(sign.City) : null;
+            var left = sign.City == Mermaids ? PublicMethod.GetGuildBuffRemainTime(GameDefine.MERMAID_SKILL_KIND)
+                : city?.Stage is { } stage ? ServerClock.Left(stage.progressCompleateTime) : 0;
+            if (sign.City == Mermaids) sign.Node.On = left > 0;
+            sign.War.On = left > 0;
+            if (left < 1 || sign.War.Find(nameof(Components.Marker_Time))?.Get<Label>() is not { } time) continue;
+            var isAtWar = city?.IsAtWar == true;
+            (time.Text, time.Color) =
+                (isAtWar ? Text("UI_QUEST_PROGRESS_ONGOING") : PublicMethod.TimeToString(left), isAtWar ? _war : _ink);
         }
     }
 
@@ -158,7 +166,7 @@ public sealed partial class FieldMapDlg
             var high = sign.War.On ? WithWar : High;
             foreach (var up in (ReadOnlySpan<float>)[-1, 1])
             {
-                if (!sign.Node.On || wide == 0 || shown || !showsNames && sign.City != _chosenCity) continue;
+                if (!sign.Node.On || wide == 0 || shown || !showsNames && sign.City > 0 && sign.City != _chosenCity) continue;
                 var first = up * (Icon * size / 2 + Away) + (up > 0 ? high - High : 0);   // the middle of the name itself
                 var place = new Rect(middle.X - wide / 2, middle.Y + first + High / 2 - high, wide, high);
                 if (!IsFree(place)) continue;

@@ -70,7 +70,7 @@ public sealed partial class FieldMapDlg : UIForm
         enableDetail = false;
         _chosenCity = 0;
         SetActive(Components.City_Info, false);
-        (_patrols, _patrolsComeAt, _boss, _mermaids) = ([], 0, null, null);
+        (_patrols, _strongPatrols, _patrolsComeAt, _boss, _mermaids) = ([], [], 0, null, null);
         User.Instance.Bookmarks.Load(() => FindPatrols(() =>
         {
             if (User.Instance.WorldBossCount > 0) FindBoss();
@@ -83,11 +83,17 @@ public sealed partial class FieldMapDlg : UIForm
     /// <summary>The Empire's ships, when they come while the player looks at the chart, too.</summary>
     void FindPatrols(Action? goOn = null) => Ask(b => b.GS_VETERAN_LIST_REQ(User.Instance.UID), ack =>
     {
-        _patrols = [.. ack.Position.Select(at => ((int)at.XPos, (int)at.YPos))];
+        _patrols = Places(ack.Position);
         _patrolsComeAt = ServerClock.Now + ack.NextDurationTime;
-        Refresh();
-        goOn?.Invoke();
+        Ask(b => b.GS_STRONG_LIST_REQ(User.Instance.UID), strong =>
+        {
+            _strongPatrols = Places(strong.Position);
+            Refresh();
+            goOn?.Invoke();
+        });
     });
+
+    static (int X, int Y)[] Places(IEnumerable<Fb.VECTOR2> places) => [.. places.Select(at => ((int)at.XPos, (int)at.YPos))];
 
     /// <summary>In the battle between servers, for so long after its beginning, everybody may see where the best lie.</summary>
     void FindRankers()
@@ -100,7 +106,7 @@ public sealed partial class FieldMapDlg : UIForm
 
         void Show(IEnumerable<Fb.VECTOR2> places)
         {
-            _rankers = [.. places.Select(at => ((int)at.XPos, (int)at.YPos))];
+            _rankers = Places(places);
             Refresh();
         }
     }

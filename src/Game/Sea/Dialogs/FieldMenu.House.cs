@@ -39,20 +39,18 @@ static partial class FieldMenu
         yield return house != null ? new("UI_GUILD_BUILDING", "icon_BaseInfo", () => Open<GuildBuildingListDlg2>())
             : new("UI_GUILD", "people", () => GuildInfoDlg.OpenCard(there.uid));
     }
-    /// <summary>Gun towers and cellars are left alone.</summary>
+    /// <summary>Gun towers and cellars are left alone, and all that the Empire has built.</summary>
     static IEnumerable<MenuButton?> AgainstHouse(FieldObjBuilder there)
     {
-        if (there.level == 0 || there.ndtKind is not (KIND_BUILD_GUILD_FORTRESS or KIND_BUILD_GUILD_BUOY or KIND_BUILD_GUILD_FENCE)) yield break;
+        if (there.level == 0 || PublicMethod.IsEmpireNPC(there.uid)
+            || there.ndtKind is not (KIND_BUILD_GUILD_FORTRESS or KIND_BUILD_GUILD_BUOY or KIND_BUILD_GUILD_FENCE)) yield break;
         yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () =>
         {
             if (HasFleet()) GivingUpTruce(there.fieldType == FieldType.PVP, () => ChooseFleet(ePRESET_ADVICE_TYPE.ATTACK_USER));
         });
         if (there.ndtKind == KIND_BUILD_GUILD_FENCE) yield break;
         if (User.Instance.HasGuild())
-            yield return RallyAgainst(there.x, there.y, () =>
-            {
-                if (HasFleet()) GivingUpTruce(there.fieldType == FieldType.PVP, () => Open<AssembleTimeDlg>());
-            });
+            yield return RallyAgainst(there.x, there.y, () => CallRally(there, () => Open<AssembleTimeDlg>()));
         yield return new("UI_FIELD_MENU_SCOUT", "icon_Scout", FieldScoutDlg.OpenRequest);
     }
 }

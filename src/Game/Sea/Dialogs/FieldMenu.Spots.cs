@@ -17,18 +17,32 @@ public static partial class FieldMenu
         {
             var guarded = status != eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT && spot.HasEnemyFleet() && there.level == 1;
             if (!guarded) yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => GoTo(target)) { Quests = [eEVENTCONDITION_TYPE.POSSESE_RESOURCE] };
-            if (User.Instance.HasGuild()) yield return RallyAgainst(there.x, there.y, () => CallRally(target));
+            if (!guarded && User.Instance.HasGuild())
+                yield return RallyAgainst(there.x, there.y, () => CallRally(there, () => KnowingIt(there, () => Open<AssembleTimeDlg>())));
             yield return new("UI_FIELD_MENU_SCOUT", "icon_Scout", FieldScoutDlg.OpenRequest);
         }
         yield return details;
     }
 
-    static void CallRally(FieldObject target)
+    /// <summary>Against what others hold; whose own fleet is about it already, except for scouts, calls nobody.</summary>
+    static void CallRally(FieldObjBuilder there, Action call)
     {
         if (!HasFleet()) return;
-        if (Fleets.Mine.Any(fleet => (fleet.Sea, fleet.ToX, fleet.ToY) == (target.foBuild.fieldType, target.foBuild.x, target.foBuild.y)))
+        if (Fleets.Mine.Any(fleet => fleet.Command != eFIELD_COMMAND_TYPE.RECONNAISSANCE
+            && (fleet.Sea, fleet.ToX, fleet.ToY) == (there.fieldType, there.x, there.y)))
             PopUpAlarmDlg.Tell(Text("ERROR_SAILING_FLEET_EXISTS_TO_TARGET"));
-        else GivingUpTruce(true, () => KnowingIt(target.foBuild, () => Open<AssembleTimeDlg>()));
+        else GivingUpTruce(there.fieldType == FieldType.PVP, call);
+    }
+
+    /// <summary>Small harbours are warned off the rich places that others hold.</summary>
+    static bool IsWarnedOff(FieldObjBuilder there, FieldResource spot)
+    {
+        var least = TableFieldResourceInfo.Instance.Get(there.ndtKind)?.alramLevel ?? 0;
+        if (there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE || spot.HasGuildMember() || least <= Port.GetCastleLevel())
+            return false;
+        UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()
+            ?.Say([(Guide_BoxDlg.Speaker.Tansy, "TUTORIAL_EXCEPTION_WARNING")], () => { }, $"{least}");
+        return true;
     }
 
     static void GoTo(FieldObject target)
@@ -40,6 +54,7 @@ public static partial class FieldMenu
             PopUpAlarmDlg.Tell(Text("ERROR_SAILING_FLEET_EXISTS_TO_TARGET"));
             return;
         }
+        if (IsWarnedOff(there, spot)) return;
         var occupied = there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT;
         GivingUpTruce(occupied && spot.HasEnemyFleet(),
             () => Ask(spot.IsEnemyFleetGoTo(), "UI_FIELD_MESSAGE_CONFIRM_FLEET_SAIL",

@@ -5,8 +5,8 @@ public sealed class FieldScoutDlg : UIForm
 {
     public enum Components
     {
-        Back_Collider, Button_Exit, Sprite_Lord, Sprite_VipLv_Lord01, Label_Name, Label_Coordinate, Label_Distance, Label_Time,
-        Button_RecentlyScout, Button_Scout,
+        Back_Collider, Button_Exit, Sprite_Lord, Sprite_VipLv_Lord01, Label_Name, Button_Coordinate, Label_Coordinate, Label_Distance,
+        Label_Time, Button_RecentlyScout, Button_Scout,
     }
 
     const string Nobody = "Empty_pic";
@@ -31,6 +31,10 @@ public sealed class FieldScoutDlg : UIForm
         BindButton(Components.Back_Collider, Close);
         BindClose(Components.Button_Exit);
         BindButton(Components.Button_Scout, OnClick_Scout);
+        BindButton(Components.Button_Coordinate, () =>
+        {
+            if (Target is { } target) GameCameraController.Instance?.SetTargetPos(target.Middle);
+        });
         BindButton(Components.Button_RecentlyScout, () =>
         {
             Close();
@@ -67,7 +71,9 @@ public sealed class FieldScoutDlg : UIForm
 
     void ShowLord(string guild, string name, int image, int vip)
     {
-        SetSprite(Components.Sprite_Lord, name.Contains('@') ? PublicUIMethod.GetEmpireMailImage() : image > 0
+        var isPirate = PublicMethod.IsNotoriousPirate(name) || name.Contains('@') && guild == "999";
+        SetSprite(Components.Sprite_Lord, isPirate ? PublicUIMethod.GetPirateSmallImage()
+            : name.Contains('@') ? PublicUIMethod.GetEmpireMailImage() : image > 0
             ? PublicUIMethod.GetLordPicName(image) : Nobody);
         SetText(Components.Label_Name, PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(name)));
         PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv_Lord01), image > 0 ? vip : 0);
@@ -94,7 +100,12 @@ public sealed class FieldScoutDlg : UIForm
             PublicSoundMethod.PlayClickFail();
             return;
         }
-        if (Target is not { foBuild: var there } target) return;
+        if (Target is not { foBuild: var there } target)   // it is gone
+        {
+            PopUpAlarmDlg.Tell(Text("UI_MAIL_SCOUT_BLOCKED_TITLE"));
+            Close();
+            return;
+        }
         // Whoever looks at other players gives up his own truce.
         var asks = there.fieldType == FieldType.PVP && Territory.Instance.IsleStateShield()
             && (target.occupancy != Occupancy.Resource || FieldMenu.SpotOf(target).HasEnemyFleet());

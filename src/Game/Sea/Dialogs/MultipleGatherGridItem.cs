@@ -10,7 +10,11 @@ public sealed class MultipleGatherGridItemInfo(Fleet fleet, eRESOURCE_TYPE resou
 /// <summary>Whose fleet it is, how much it has aboard by now, and how long it stays.</summary>
 public sealed class MultipleGatherGridItem : Row<MultipleGatherGridItemInfo>
 {
-    public enum Components { Sprite_LordPortrait, Label_UserName, Progress_Time, Label_LastTime, Sprite_Goods, Label_QuantityNum }
+    public enum Components
+    {
+        Sprite_LordPortrait, Sprite_VipLv_LordPortrait, Label_UserName, Sprite_Goods, Label_QuantityNum, Label_Ship, Progress_Time,
+        Label_LastTime, Label_SpeedNum,
+    }
 
     public override void BindControls() => BindControl<Components>();
 
@@ -24,6 +28,11 @@ public sealed class MultipleGatherGridItem : Row<MultipleGatherGridItemInfo>
         SetText(Components.Label_UserName,
             PublicUIMethod.MergeGuildAndLrodName(row.Fleet.GuildName, row.Fleet.Owner == me ? user.LORD.GetName()
                 : member?.m_strCharName ?? row.Fleet.LordName));
+        PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv_LordPortrait),
+            row.Fleet.Owner == me ? user.vipInfo.Level : member?.m_iVipLevel ?? 0);
+        SetText(Components.Label_Ship, row.Fleet.Looks.Count, true);
+        SetText(Components.Label_SpeedNum, string.Format(Text("MEASURE_MINUTE_COUNT_FORMAT_PER"),
+            (row.Fleet.Values[0] * 60 / Math.Max(1, row.Fleet.End - row.Fleet.Start)).ToString("N0")));
         SetSprite(Components.Sprite_Goods, row.Resource.GetSpriteName());
         CancelCall(Update_RemainValue);
         Call(Update_RemainValue, 0, 1);

@@ -61,6 +61,15 @@ public sealed partial class FieldObject
 
     public void SetTorpedoBomb() => Bang(Once(KIND_OBJ.FX_Field_TorpedoBomb, "DM_FX_Buff", 4));
 
+    /// <summary>What many must fight together glows by its grade: found anywhere, rare, legendary.</summary>
+    static readonly Color[] _grades = [Color.White, Color.Hex("5CE27A"), Color.Hex("B77BFF"), Color.Hex("FF9A3C")];
+
+    void ShowGrade(Node? effect)
+    {
+        var grade = _build.occupancy == Occupancy.MermaidIsleRaidMonster ? 1 : TableMonsterInfo.GetRaidMonsterGrade(_build.ndtKind);
+        foreach (var part in effect?.AllBelow<Fx>(includeOff: true) ?? []) part.Tint = _grades[grade];
+    }
+
     /// <summary>Somebody has used something that lasts for a while.</summary>
     public void _AttachItemPeriodUsingEffect()
     {
@@ -91,7 +100,7 @@ public sealed partial class FieldObject
     public void _AttachRaidMonsterUnSummonEffect()
     {
         Fades();
-        Once(KIND_OBJ.FX_Field_RaidDisappear, "DM_FX");
+        ShowGrade(Once(KIND_OBJ.FX_Field_RaidDisappear, "DM_FX"));
     }
 
     public void _AttachWorldBossDieEffect()
@@ -121,7 +130,7 @@ public sealed partial class FieldObject
         if (_model?.Find("Center") is not { } body) yield break;
         body.On = false;
         yield return Wait.Sec(0.2f);
-        Once(KIND_OBJ.FX_Field_RaidAppear, "DM_FX");
+        ShowGrade(Once(KIND_OBJ.FX_Field_RaidAppear, "DM_FX"));
         yield return Wait.Sec(0.2f);
         if (!Ok(_model) || !Ok(body)) yield break;
         body.On = true;

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 // What the model shows of what is known.
 public sealed partial class FieldObject
 {
-    static readonly Color _mine = Color.Hex("3CEA3D"), _allies = Color.Hex("0095FF"), _enemies = Color.Hex("FF4949");
+    static readonly Color _mine = Color.Hex("3CEA3D"), _allies = Color.Hex("0095FF"), _enemies = Color.Hex("FF4949"),
+        _elder = Color.Hex("8C96E0");
 
     /// <summary>A tale has set it on fire, whatever its record says.</summary>
     bool _burns;
@@ -43,10 +44,16 @@ public sealed partial class FieldObject
         if (_model == null) return;
         if (_build.IsIsle) ShowIsle();
         else if (_build.occupancy == Occupancy.Monster)
+        {
             Keep(KIND_OBJ.FX_Field_MonsterPower, "DM_FX_Buff", _build.level >= 3 && _build.level % 3 == 0
                 && TableMonsterInfo.IsMonster(_build.ndtKind));
+            SetMonsterBlend(_build.variation == 1);
+        }
         else if (_build.occupancy is Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster)
+        {
             Keep(KIND_OBJ.FX_Field_RaidMonsterPower, "DM_FX_Buff", !_build.isWorldBoss);
+            if (_effects.TryGetValue(KIND_OBJ.FX_Field_RaidMonsterPower, out var aura)) ShowGrade(aura);
+        }
         else if (_build.IsGuildBuilding)
         {
             Keep(KIND_OBJ.FX_Field_BuildConstruction, "DM_FX_Bottom", _build.level == 0);
@@ -111,6 +118,14 @@ public sealed partial class FieldObject
         foreach (var part in (_model.Find("Center") ?? _model).AllBelow<MeshShow>(includeOff: true))
             if (part.Shared.Shader == Shader.Toon)
                 part.Own = faint ? new Material(Shader.Alpha) { Color = Color.White.WithAlpha(0.5f) } : part.Shared;
+    }
+
+    /// <summary>The elders of a kind have a hide of their own.</summary>
+    void SetMonsterBlend(bool elder)
+    {
+        foreach (var part in (_model!.Find("Center") ?? _model).AllBelow<MeshShow>(includeOff: true))
+            if (part.Shared.Shader == Shader.Toon && (elder || part.Overrides != null))
+                (part.Overrides ??= new()).Set("_Color", elder ? _elder : Color.White);
     }
 
     void SetGray(bool gray)

@@ -83,7 +83,11 @@ public sealed partial class FieldObject : Component
         FieldMapManager.Get(_build.fieldType)?.fMap.ResetOccupancy(_build.x, _build.y, _build.size);
         HideModel();
         CancelCalls();
-        if (CurFieldObject == this) CurFieldObject = null;   // the holder will bear something else
+        if (CurFieldObject == this)   // the holder will bear something else
+        {
+            CurFieldObject = null;
+            GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, 0);
+        }
         var kind = HolderKind(_build.occupancy);
         (_build, _timeInfo, reserveRemove, updateComposit, _hasNoModel, _burns) = (default, null, false, false, false, false);
         RecycleManager.Instance.ReleaseInstance(kind, Node);
