@@ -177,6 +177,8 @@ public sealed partial class NrReceiveGame
     {
         if (Fleets.Get(ack.ShipGroupID) is not { IsMine: true } fleet) return;
         var paintings = ack.ShipSailPaintingInfo.Select(Painting);
+        if (ack.RallyID > 0)   // it has left the rally, and sails to its own port
+            fleet = fleet with { FromX = ack.StartCellX, FromY = ack.StartCellY, ToX = ack.EndCellX, ToY = ack.EndCellY };
         Fleets.Take(fleet with
         {
             Command = (eFIELD_COMMAND_TYPE)ack.CommandType, Move = (byte)ack.MoveType, Start = ack.StartTime, End = ack.CompleteTime,

@@ -294,7 +294,7 @@ public sealed partial class Session
         Send(b => b.GS_WORK_FIELD_RETURN_ACK(fleet.Id, (sbyte)fleet.Command, (sbyte)fleet.Move, fleet.Start, fleet.End, forGold ? 0 : item,
             forGold ? 0 : 1, Me.Gold, fleet.Value[0], fleet.Value[1], fleet.Value[2], fleet.Value[3], 1, Me.Uid, Way(b, fleet),
             Kinds(fleet, Me), ShipIds(fleet), Paintings(b, fleet, Me), fleet.End, (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX,
-            (short)fleet.ToY));
+            (short)fleet.ToY, fleet.Command == eFIELD_COMMAND_TYPE.RALLY ? fleet.Value[0] : 0));
 
     /// <summary>Wind out of the bag, or bought, takes its share of the time that is left.</summary>
     void GS_WORK_FIELD_ACCELERATION_REQ(Fb.GS_WORK_FIELD_ACCELERATION_REQ request)
