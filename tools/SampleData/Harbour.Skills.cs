@@ -20,7 +20,7 @@ partial class Harbour
         (3, [("Crop Rotation", "wheat", AMOUNT_PRODUCE_RESOURCE_BREAD, 3), ("Water Saws", "wood", AMOUNT_PRODUCE_RESOURCE_WOOD, 3),
             ("Scaffolding", "hammer", TIME_BUILD, 1), ("Assaying", "silver", AMOUNT_PRODUCE_RESOURCE_SILVER, 3),
             ("Brickwork", "wall", RESOURCE_BUILD, 1), ("Printing Press", "book", TIME_RESEARCH, 1),
-            ("Guild Statutes", "scroll", RESOURCE_RESEARCH, 1),
+            ("Statutes", "scroll", RESOURCE_RESEARCH, 1),
             ("Vaulted Cellars", "crate", AMOUNT_DEPOT_PROTECTED_CAPACITY, 5), ("Bookkeeping", "coin", TRADE_TAX, 1),
             ("Crane Wheels", "gear", AMOUNT_WAREHOUSE_CAPACITY, 5)]),
         (1, [("Drill", "soldier", BATTLE_TROOP_ATTACK, 2), ("Buff Coats", "armour", BATTLE_TROOP_DEFENSE, 2),

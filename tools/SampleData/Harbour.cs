@@ -43,6 +43,8 @@ sealed partial class Harbour
     static long Cost(double first, int level) => Grow(first, 1.6, 1.21, 1.1, level);
     static long Time(double first, int level) => Math.Max(5, Grow(first, 2, 1.13, 1.1, level));   // shorter than 5 seconds nobody sees it
     static long Yield(double first, int level) => Grow(first, 1.2, 1.12, 1.06, level);
+    /// <summary>Young fields bring more than they would by their level, so that a second one is worth its place on the first day.</summary>
+    static long Crop(double first, int level) => Grow(first, 1.084, 1.12, 1.06, level);
 
     /// <summary>A cost or a time that grows with the level, rounded so that it reads well.</summary>
     static long Curve(double first, double growth, int level)

@@ -128,7 +128,7 @@ public sealed partial class NrReceiveGame
         tree.RefreshTable();
         User.Instance.RefreshShipStat();
         if (TableRoyalSocietyUIInfo.Instance.Get(nfy.Kind) is { } row)
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_RESEARCH_FORMAT"), $"{row.GetGroupName2()} : {Text(row._name)}"));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_RESEARCH_FORMAT"), $"{row.GetGroupName2()}: {Text(row._name)}"));
         TutorialManager.Instance.ResetGuide(36);
         MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_ROYALSOCIETY;
         Building(work)?.SetWorking(work);

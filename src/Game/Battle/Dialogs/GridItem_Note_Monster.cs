@@ -43,7 +43,7 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
     {
         SetText(Components.Label_Title_00, Text(note.IsWin ? "UI_NOTE_MONSTER_VICTORY" : "UI_NOTE_MONSTER_DEFEAT")
             + (note.StoryID > 0 ? $" ({Text("UI_WORKSTATUS_STORYMODE")})" : ""));
-        SetText(Components.Label_Time_00, $"{PublicUIMethod.GetRelativeTimeString(note.SendTime)} {Text("UI_MAIL_BEFORE")}");
+        SetText(Components.Label_Time_00, PublicUIMethod.GetAge(note.SendTime));
         SetText(Components.Label_Coordinate_00, $"{note.Cell_X}:{note.Cell_Y}");
         SetText(Components.Label_medical_history_Price_00, string.Format(Caption.Translate("Crew {0}"), note.TotalUnitCount));
         SetText(Components.Label_Injury_Price_00, string.Format(Caption.Translate("Wounded {0}"), note.InjuredUnitCount));

@@ -25,7 +25,7 @@ public sealed class GridItem_Note_Torpedo : Row<MAIL_TORPEDO_INFO>
         var torpedo = TableItemInfo.Instance.Get(note.Kind);
         SetText(Components.Label_Title_00, Text(note.BattleType == Own
             ? "UI_MONSTER_SHARK_BATTLE_REPORT_DETAIL_ATTACK" : "UI_MONSTER_SHARK_BATTLE_REPORT_DETAIL_DAMAGE"));
-        SetText(Components.Label_Time_00, $"{PublicUIMethod.GetRelativeTimeString(note.SendTime)} {Text("UI_MAIL_BEFORE")}");
+        SetText(Components.Label_Time_00, PublicUIMethod.GetAge(note.SendTime));
         SetText(Components.Label_Coordinate_00, $"{note.Target_X}:{note.Target_Y}");
         SetText(Components.Label_Monter_Title_00, torpedo == null ? "" : Text(torpedo.itemName));
         var row = torpedo == null ? null : TableTorpedoInfo.Instance.Get(torpedo.itemUseType);

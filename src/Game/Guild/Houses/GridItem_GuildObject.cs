@@ -27,7 +27,7 @@ public sealed class GridItem_GuildObject : Row<MAIL_GUILD_NOTE_BASE>
         SetText(Components.Label_Monter_Title_00, attack == null ? string.Format(Text("UI_NOTE_GUILDBUILDING_POWER_LOST"),
             $"{note.LostBattlePower:N0}")
             : string.Format(Text("UI_NOTE_GUILDBUILDING_STONES_LOST"), $"{attack.LostDurability:N0}"));
-        SetText(Components.Label_Time_00, $"{PublicUIMethod.GetRelativeTimeString(note.SendTime)} {Text("UI_MAIL_BEFORE")}");
+        SetText(Components.Label_Time_00, PublicUIMethod.GetAge(note.SendTime));
         SetSprite(Components.Sprite_Grade, row?.ICONNAME ?? "tower");
         SetText(Components.Label_Coordinate_Battle_01, $"{note.CellX}:{note.CellY}");
         SetText(Components.Label_medical_history_Price_00, string.Format(Text("UI_NOTE_RAIDERS"), $"{note.TotalUnitCount:N0}"));

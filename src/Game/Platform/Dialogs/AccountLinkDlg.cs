@@ -33,7 +33,7 @@ public sealed class AccountLinkDlg : UIForm
         SetText(Components.Label_Name1, other?.Name ?? accountID);
         SetText(Components.Label_CastleLv1, other == null ? "" : PublicUIMethod.GetBuildingLevelString(other.Level));
         SetText(Components.Label_LoginTime1, other == null ? ""
-            : string.Format(Text("MEASURE_TIME_AGO_FORMAT"), PublicUIMethod.GetRelativeTimeString(other.LastConnectTime)));
+            : PublicUIMethod.GetAge(other.LastConnectTime));
         SetText(Components.Label_Server1, other == null ? Text("UI_ERROR_ACCOUNT_NOT_LOAD") : $"Storms#{other.ServerID}");
         if (other != null) SetPortrait_Lord(Components.Sprite_Lord1, other.Image);
         SetText(Components.Label_Name2, lord.GetName());

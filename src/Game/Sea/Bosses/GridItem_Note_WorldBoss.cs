@@ -26,7 +26,7 @@ public sealed class GridItem_Note_WorldBoss : Row<MAIL_WORLDBOSS_INFO>
                 + (note.StoryID > 0 ? $" ({Text("UI_WORKSTATUS_STORYMODE")})" : ""));
             SetPortrait_Monster(Components.Sprite_Monter_00, note.MonsterKind);
         }
-        SetText(Components.Label_Time_00, $"{PublicUIMethod.GetRelativeTimeString(note.SendTime)} {Text("UI_MAIL_BEFORE")}");
+        SetText(Components.Label_Time_00, PublicUIMethod.GetAge(note.SendTime));
         SetText(Components.Label_MyContribution_Price, $"{note.Contribution:N0} ({note.ContributeRate / 100f:0.00} %)");
         SetText(Components.Label_Power_Price_00, string.Format(Caption.Translate("Power lost {0}"), $"{note.LostBattlePower:N0}"));
         SetText(Components.Label_medical_history_Price_00, string.Format(Caption.Translate("Crew {0}"), note.TotalUnitCount));

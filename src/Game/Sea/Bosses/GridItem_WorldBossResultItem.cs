@@ -19,7 +19,7 @@ public sealed class GridItem_WorldBossResultItem : Row<MAIL_WORLDBOSS_RESULT_INF
             SetText(Components.Label_FinalResult, PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)));
             SetPortrait_Monster(Components.Sprite_Monster, note.MonsterKind);
         }
-        SetText(Components.Label_Time, $"{PublicUIMethod.GetRelativeTimeString(note.SendTime)} {Text("UI_MAIL_BEFORE")}");
+        SetText(Components.Label_Time, PublicUIMethod.GetAge(note.SendTime));
         SetText(Components.Label_MyContribution_Price, Damage(note.UserContribution));
         Put(0, note.UserID1, note.GuildNickName1, note.LordName1, note.Contribution1);
         Put(1, note.UserID2, note.GuildNickName2, note.LordName2, note.Contribution2);

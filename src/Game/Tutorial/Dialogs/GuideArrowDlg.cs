@@ -85,6 +85,8 @@ public sealed class GuideArrowDlg : UIForm
             finger.LocalPos += new Vector3(Slides * ((float)along - 0.5f), -Below, 0);
             return;
         }
+        // Over a page the bars lie off the screen, and the arrow's tip would still look in.
+        ring.On = target.GetAbove<UIForm>() is not (MainTopDlg or MainBottomDlg) || !UIFormManager.Instance.AnyOpen(form => form.HidesBars);
         ring.Pos = target.Pos;
         ring.LocalPos += new Vector3(0, (Away + Bounce * MathF.Sin(Clock.Now * 6)) * (_below ? -1 : 1), 0);
     }

@@ -10,7 +10,7 @@ public sealed class SpotGuideDlg : UIForm
     const float Patience = 30;
     /// <summary>A list may be filled anew; what is gone for longer is no longer pointed at.</summary>
     const float ComesBack = 0.6f;
-    const float KnownAbove = 400, KnownBelow = -364;
+    const float KnownAbove = 400, KnownBelow = -364, KnownHalf = 40, ArrowHalf = 42;
 
     readonly Sprite[] _sheets = new Sprite[4];
     Sprite _arrow = null!;
@@ -18,8 +18,8 @@ public sealed class SpotGuideDlg : UIForm
     bool _aims;
     float _closing;   // from 1, wide open, to 0, around the target
     float _shut, _gone;
-    /// <summary>Where the target was at first: what rolls on the waves does not toss the way out up and down.</summary>
-    bool? _isHigh;
+    /// <summary>Where the way out stood at first: what rolls on the waves does not toss it up and down.</summary>
+    float? _known;
 
     public override void BindUIControls()
     {
@@ -53,7 +53,7 @@ public sealed class SpotGuideDlg : UIForm
     /// <param name="target">Without one, everything is kept from being touched.</param>
     public void Aim(Node? target)
     {
-        (_target, _aims, _closing, _shut, _gone, _isHigh) = (target, target != null, 1, 0, 0, null);
+        (_target, _aims, _closing, _shut, _gone, _known) = (target, target != null, 1, 0, 0, null);
         if (!Visible) Open();
         Place();
     }
@@ -78,8 +78,7 @@ public sealed class SpotGuideDlg : UIForm
         _arrow.Node.On = hole != null && !covered;
         SetActive(Components.Button_Known, !covered && !IsTalking && TutorialManager.Instance.IsRunningGuide());
         if (GetGameObject(Components.Button_Known) is { } known)
-            known.LocalPos = known.LocalPos with { Y = (_isHigh ??= hole is { } there ? there.Y + there.Height / 2 > 0 : null) == true
-                ? KnownBelow : KnownAbove };
+            known.LocalPos = known.LocalPos with { Y = (_known ??= hole is { } there ? BesideOf(there) : null) ?? KnownAbove };
         if (covered)   // another form has opened there: the player answers it first
         {
             for (var i = 0; i < _sheets.Length; i++) Put(i, default);
@@ -98,10 +97,21 @@ public sealed class SpotGuideDlg : UIForm
         Put(2, new(-Far, spot.Y - Far, 2 * Far, Far));
         Put(3, new(spot.X - Far, spot.Y, Far, spot.Height));
         // It stands above, but below what lies at the top of the screen, and below a dialog's button, over which its figures stand.
-        var (above, bounce) = (spot.Top < ArrowFits
-            && !(_target!.Layer == Node.Layer && spot.Y > -ArrowFits), Bounce * MathF.Sin(Clock.Now * 6));
+        var (above, bounce) = (IsArrowAbove(spot), Bounce * MathF.Sin(Clock.Now * 6));
         _arrow.Node.LocalPos = new(spot.X + spot.Width / 2, above ? spot.Top + Away + bounce : spot.Y - Away - bounce, 0);
         _arrow.Node.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, above ? 0 : MathF.PI);
+    }
+
+    bool IsArrowAbove(Rect spot) => spot.Top < ArrowFits && !(_target!.Layer == Node.Layer && spot.Y > -ArrowFits);
+
+    /// <summary>The way out stands low, since what one reads on a page stands high; unless the target or its arrow is there.</summary>
+    float BesideOf(Rect target)
+    {
+        const float arrow = Away + Bounce + ArrowHalf;
+        var spot = new Rect(target.X - Margin, target.Y - Margin, target.Width + 2 * Margin, target.Height + 2 * Margin);
+        var above = IsArrowAbove(spot);
+        var (low, high) = (spot.Y - (above ? 0 : arrow), spot.Top + (above ? arrow : 0));
+        return low < KnownBelow + KnownHalf && high > KnownBelow - KnownHalf ? KnownAbove : KnownBelow;
     }
 
     bool IsCovered(Vector3 middle)
