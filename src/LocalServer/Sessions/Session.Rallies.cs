@@ -90,6 +90,12 @@ public sealed partial class Session
             return;
         }
         var fleet = Muster(eFIELD_COMMAND_TYPE.RALLY, ships, to!);
+        if (LocalServer.Now + fleet.Journey >= rally?.Fleet.End)   // it would sail for nothing
+        {
+            Me.Fleets.Remove(fleet);
+            Send(b => b.GS_FIELD_COMMAND_ACK((int)eRESULT.R_FAIL_SAILING_LEADER_SAMETIME, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
+            return;
+        }
         fleet.Value[0] = rally?.Id ?? 0;
         if (rally != null && (Sea.At(rally.Fleet.ToX, rally.Fleet.ToY) ?? HarbourAt(rally.Fleet.ToX, rally.Fleet.ToY)) is { } target) TakeSack(fleet, target);
         else if (rally != null) BreakTruce();   // against a city

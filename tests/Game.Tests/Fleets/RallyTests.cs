@@ -74,6 +74,24 @@ public sealed class RallyTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_would_come_too_late_for_a_rally_hears_it_and_stays()
+    {
+        var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!);
+        _friend.In(() =>
+        {
+            AssembleDetailDlg.OpenFor(rally.Id);
+            return 0;
+        });
+        _friend.Tap("Button_Assemble");
+        _friend.Tap("Button_Best");
+        rally.Fleet.End = LocalServer.Now + 3;
+        _friend.Tap("Button_Sailing");
+        _friend.Run(0.5f);
+        Assert.Equal("The rally is just setting out.", _friend.Text("Label_NonIcon"));
+        Assert.Empty(_bob.Fleets);
+    }
+
+    [Fact]
     public void Allies_who_storm_a_port_divide_what_they_find()
     {
         var alliance = _client.Server.Alliances.Of(_ann.Uid)!;
