@@ -34,6 +34,7 @@ public sealed partial class User
         buffController.SetOwner(UID, buffController.ownerType);
         (_field_Pos_X, _field_Pos_Y, m_story_ID, m_story_Pos_X, m_story_Pos_Y) = (0, 0, 0, 0, 0);
         RemoveShip(-1);
+        _dicMateInfo.Clear();   // another lord has navigators of his own
         Inventory.Instance.Init(buffController);
         endlessSkillTree.Initialize(buffController);
         vipInfo.Initialize(buffController);

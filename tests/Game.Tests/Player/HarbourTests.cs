@@ -14,19 +14,24 @@ public class HarbourTests
         var first = players[0];
         // Which has been celebrated
         first.Buildings.First(building => building.Kind == GameDefine.KIND_BUILD_CASTLE).Level = User.Instance.LastDirectionLevel = 7;
+        first.Navigators.Add(new() { Id = client.Server.State.NextId(), Kind = GameDefine.SHIP_MATE_KIND_ROOK_VANNOR, MetAt = 1, CameAt = 1 });
         SnapshotTests.Enter(client, again: true);
 
         Move(0);
+        Assert.False(HasNavigator());   // he serves the other lord
         Assert.Equal((2, first.Uid), (players.Count, players[1].Account));
         Assert.Equal(players[1].Uid, User.Instance.UID);
         Move(1);
         Assert.Equal(first.Uid, User.Instance.UID);
+        client.Until(HasNavigator);
 
         Harbours();
         client.Tap("Button_Delete");
         client.Tap("Button_Yes");
         client.Run(1);
         Assert.Equal((1, 2), (players.Count, Rows().Count));
+
+        bool HasNavigator() => User.Instance._dicMateInfo.Values.Any(mate => mate.mateID > 0);
 
         void Harbours()
         {
