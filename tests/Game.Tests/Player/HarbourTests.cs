@@ -14,7 +14,8 @@ public class HarbourTests
         var first = players[0];
         // Which has been celebrated
         first.Buildings.First(building => building.Kind == GameDefine.KIND_BUILD_CASTLE).Level = User.Instance.LastDirectionLevel = 7;
-        first.Navigators.Add(new() { Id = client.Server.State.NextId(), Kind = GameDefine.SHIP_MATE_KIND_ROOK_VANNOR, MetAt = 1, CameAt = 1 });
+        first.Navigators.Add(
+            new() { Id = client.Server.State.NextId(), Kind = GameDefine.SHIP_MATE_KIND_ROOK_VANNOR, MetAt = 1, CameAt = 1 });
         SnapshotTests.Enter(client, again: true);
 
         Move(0);
