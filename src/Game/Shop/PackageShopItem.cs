@@ -11,6 +11,7 @@ public sealed class PackageShopItem
             (Number(row.CASHPACK_KIND), Number(row.STATUS_VALUE), Number(row.CASHPACK_PRICE), row.PACKAGE_TILTE, row.PACKAGE_SUBTEXT);
         (PackagePackType, PackagePackOrder) = (Number(row.PACKAGE_PACK_TYPE), Number(row.PACKAGE_PACK_ORDER));
         (Gold, Discount, ShopPoint) = (Number(row.PACKAGE_IN_GOLD), Number(row.PACKAGE_DISCOUNT), Number(row.SHOP_POINT));
+        OriginPrice = TableGoldShopPriceInfo.Instance.GetByType(Number(row.ORIGIN_PRICE_TYPE))?.PriceBase ?? 0;
         ImageUrl = row.PACKAGE_IMAGE == "" ? "" : $"{shopUrl}{row.PACKAGE_IMAGE}.jpg";
         Items = Contents(contents);
     }
@@ -25,6 +26,8 @@ public sealed class PackageShopItem
 
     /// <summary>The price is a row of the table of prices. The points come along, or are the price in the shop for points.</summary>
     public int PackageKind, Group, Price, Gold, Discount, ShopPoint;
+    /// <summary>What it costs at other times; 0 when that is the same.</summary>
+    public int OriginPrice;
     /// <summary>Packages of the same type share a page, in that order.</summary>
     public int PackagePackType, PackagePackOrder;
     public string Title = "", Subtext = "", ImageUrl = "", ProductId = "", OriginProductId = "";
@@ -59,8 +62,11 @@ public sealed class PackageShopItem
     /// <summary>How the web shop writes dates.</summary>
     static string DateOf(long utc) => $"/Date({utc * 1000})/";
 
-    /// <summary>Until when it is there, or what it is worth.</summary>
-    public string About => Event is { } terms && End is { } end
+    /// <summary>What it costs otherwise, and until when it is there, or what it is worth.</summary>
+    public string About => IsForPoints || OriginPrice <= Price ? Terms
+        : $"{string.Format(Text("UI_STORE_PRICE_BEFORE"), PublicUIMethod.GetOriginPriceInfo(OriginPrice, 100))} {Terms}";
+
+    string Terms => Event is { } terms && End is { } end
         ? string.Format(Text(terms.PurchaseLimitCnt == 1 ? "UI_STORE_SALES_EVENT_ONE" : "UI_STORE_SALES_EVENT_LIMITED"),
             terms.PurchaseLimitCnt, PublicMethod.TimeToString(ServerClock.UtcLeft(end)))
         : Discount <= 0 ? "" : string.Format(Text("UI_STORE_WORTH_MORE"), Discount, ShopPoint);

@@ -29,6 +29,22 @@ public class PackageShopTests
     }
 
     [Fact]
+    public void The_store_for_gold_still_sells_packages_after_the_other_store_was_closed()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (forms, packages) = (UIFormManager.Instance, User.Instance.PackageShop);
+        User.Instance.SendGS_SHOP_GOLD_LIST_GET_REQ(isPackageUpdate: true);
+        client.Until(() => forms.isShow<StoreGoldDlg>() && packages.Count > 0);
+        packages.SendGS_SHOP_PACKAGE_LIST_GET_REQ();
+        client.Until(() => forms.isShow<StoreApackageDlg3>());
+        forms.CloseUIForm<StoreApackageDlg3>();
+        client.Run(3);
+        var banner = client.In(() => forms.FindUIForm<StoreGoldDlg>()!.Node.AllBelow<GridItem_Banner>().First());
+        Assert.Same(banner.Record, packages.GetbyKind(banner.Record.PackageKind));
+    }
+
+    [Fact]
     public void A_package_is_bought_from_the_purse_and_comes_by_mail()
     {
         using var client = new TestClient();
