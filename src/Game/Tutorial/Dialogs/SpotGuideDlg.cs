@@ -104,9 +104,13 @@ public sealed class SpotGuideDlg : UIForm
 
     bool IsArrowAbove(Rect spot) => spot.Top < ArrowFits && !(_target!.Layer == Node.Layer && spot.Y > -ArrowFits);
 
-    /// <summary>The way out stands low, since what one reads on a page stands high; unless the target or its arrow is there.</summary>
+    /// <summary>
+    /// The way out stands in the other half of the screen. On a page it stands low, since what one reads there stands high, unless the
+    /// target or its arrow is in its place.
+    /// </summary>
     float BesideOf(Rect target)
     {
+        if (_target!.GetAbove<UIForm>()?.Node.Get<PageSheet>() == null) return target.Y + target.Height / 2 > 0 ? KnownBelow : KnownAbove;
         const float arrow = Away + Bounce + ArrowHalf;
         var spot = new Rect(target.X - Margin, target.Y - Margin, target.Width + 2 * Margin, target.Height + 2 * Margin);
         var above = IsArrowAbove(spot);
