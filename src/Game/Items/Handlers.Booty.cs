@@ -41,10 +41,10 @@ public sealed partial class NrReceiveGame
             return;
         }
         var (piece, me) = (Piece(table), User.Instance);
+        Territory.Instance.RemoveWorkPlunderEquipData(ack.EquipID);   // the piece itself may have a new number
         if (ack.TargetUserID == me.UID)
         {
             me.assets.Set(eAsset.Gold, ack.GoldCurTarget);
-            Territory.Instance.RemoveWorkPlunderEquipData(ack.EquipID);
             PopUpAlarmDlg.Tell(string.Format(Text("NOTIFY_BOOTY_GOLD_USE_RETURN"), piece.FullName()));
         }
         else if (ack.UserID == me.UID)

@@ -22,10 +22,14 @@ public sealed partial class NrReceiveGame
         Log.Warning($"{message.GetType().Name} refuses: {(eRESULT)result}");
     }
 
+    /// <summary>Nothing has changed since the server was last asked; it tells the same again.</summary>
+    const int AsBefore = -10;
+
     /// <summary>Whether an answer refuses; the player hears of it unless its handler has seen to that.</summary>
     internal bool TellRefusal(Table answer)
     {
-        if (answer is not IJudgement { Result: not 0 and var result }) return false;
+        if (answer is not IJudgement { Result: not 0 and var result } || result == AsBefore
+            && answer is Fb.GS_WATCHTOWER_SEARCH_GET_ACK or Fb.GS_VETERAN_LIST_ACK or Fb.GS_STRONG_LIST_ACK) return false;
         return _judged || Refused(answer, result);
     }
 

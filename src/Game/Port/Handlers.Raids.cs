@@ -17,12 +17,12 @@ public sealed partial class NrReceiveGame
     void GS_ALL_EMPIRE_EVENT_NFY(Fb.GS_ALL_EMPIRE_EVENT_NFY nfy)
     {
         var kinds = User.Instance.empireEvent_ShipKind;
+        for (var slot = 0; slot < kinds.Length; slot++)
+            if (TerritoryUnit_EmpireShip.GetEmpireShip(slot) is { IsDead: true }) User.Instance.SendGS_EMPIRE_EVENT_REWARD_REQ(slot);
         Array.Clear(kinds);
         foreach (var ship in nfy.EmpireShips)
             if (ship is { RewardSlotIndex: >= 0 and < TerritoryUnit_EmpireShip.Slots }) kinds[ship.RewardSlotIndex] = ship.ShipKind;
         TerritoryUnit_EmpireShip.UpdateUnits();
-        for (var slot = 0; slot < kinds.Length; slot++)
-            if (TerritoryUnit_EmpireShip.GetEmpireShip(slot) is { IsDead: true }) User.Instance.SendGS_EMPIRE_EVENT_REWARD_REQ(slot);
     }
 
     void GS_EMPIRE_EVENT_REWARD_ACK(Fb.GS_EMPIRE_EVENT_REWARD_ACK ack)

@@ -69,9 +69,9 @@ public sealed partial class Alliances
     {
         if (!server.Marches.All.Contains(march) || march.Fleet.GoesHome) return;
         Person[] gunners = [.. Members(alliance).Where(each => each.Person.IsNeighbour).Select(each => each.Person)];
-        var tower = alliance.Houses.Find(house => MayFire(house, march));
+        var tower = alliance.Houses.Find(house => MayFire(house, march.Fleet));
         if (tower != null && ++seen > Patience && gunners.Length > 0) Fire(alliance, gunners[server.Chance.Next(gunners.Length)], tower,
-            march);
+            march, march.Fleet);
         server.After(Look, () => WatchGuns(alliance, march, seen));
     }
 
@@ -107,18 +107,19 @@ public sealed partial class Alliances
     }
 
     /// <param name="late">So many cells the raiders may have sailed since somebody saw them.</param>
-    static bool MayFire(AllianceHouse tower, March march, float late = 0) =>
-        tower.IsTower && tower.IsReady && GunTower.Covers(tower.X, tower.Y, tower.Aim, PlaceOf(march.Fleet), late);
+    static bool MayFire(AllianceHouse tower, Fleet raiders, float late = 0) =>
+        tower.IsTower && tower.IsReady && GunTower.Covers(tower.X, tower.Y, tower.Aim, PlaceOf(raiders), late);
 
     static Vector2 PlaceOf(Fleet fleet) => SeaRoute.Until(fleet.Way, fleet.GoesOut ? fleet.Share(LocalServer.Now)
         : fleet.GoesHome ? 1 - fleet.Share(LocalServer.Now) : 1)[^1];
 
     /// <summary>Holes in the hulls and fewer hands: raiders who have neither turn round.</summary>
-    internal int Fire(Alliance alliance, Person gunner, AllianceHouse tower, March march)
+    /// <param name="seen">What the gunner aims at: the fleet of the march, or that of the rally it sails with.</param>
+    int Fire(Alliance alliance, Person gunner, AllianceHouse tower, March march, Fleet seen)
     {
         const float Late = 1.5f;
         if (!tower.IsReady) return (int)eRESULT.R_FAIL_CANNONTOWER_LAUNCH_COOLTIME;
-        if (!MayFire(tower, march, Late) || Neighbours.AtSea(march) is not { } before) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
+        if (!MayFire(tower, seen, Late) || Neighbours.AtSea(march) is not { } before) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
         var guns = Row(tower.Kind, tower.Level).sVALUE1;
         tower.Values[1] = LocalServer.Now + guns[1].PARAM1;
         (march.Holes, march.Fallen) = (march.Holes + guns[0].PARAM1 * guns[0].PARAM3, march.Fallen + guns[0].PARAM2 * guns[0].PARAM3);
@@ -129,13 +130,18 @@ public sealed partial class Alliances
             Injured = crew - left });
         foreach (var session in server.Sessions)
             if (session.Player is { } player && (alliance.Members.ContainsKey(player.Uid) || session.Sees(tower.X, tower.Y)))
-                session.TellFired(alliance, tower, march.Fleet, gunner);
+                session.TellFired(alliance, tower, seen, gunner);
         if (left == 0 || Neighbours.HullOf(after) == 0) server.Marches.TurnBack(march);
         return Refusal.None;
     }
 
-    internal int Fire(Alliance alliance, Person gunner, int x, int y, long fleet) =>
-        HouseAt(alliance, x, y) is not { } tower || server.Marches.All.Find(march => march.Fleet.Id == fleet) is not { } march
-            ? Refusal.Unknown
-            : Fire(alliance, gunner, tower, march);
+    /// <summary>Of a rally the strongest neighbour is hit.</summary>
+    internal int Fire(Alliance alliance, Person gunner, int x, int y, long fleet)
+    {
+        var rally = server.Rallies.All.Find(rally => rally.Fleet.Id == fleet && rally.Alliance != alliance.Id);
+        var march = rally == null ? server.Marches.All.Find(march => march.Fleet.Id == fleet)
+            : server.Rallies.Members(rally).Where(member => member.March != null).MaxBy(member => member.Lord?.Power)?.March;
+        return HouseAt(alliance, x, y) is not { } tower || march == null ? Refusal.Unknown
+            : Fire(alliance, gunner, tower, march, rally?.Fleet ?? march.Fleet);
+    }
 }

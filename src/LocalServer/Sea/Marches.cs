@@ -45,7 +45,7 @@ public sealed class Marches(LocalServer server)
         Send(home, strength, (to.IsleX, to.IsleY), to.Uid, command, move, least);
 
     /// <summary>A neighbour waits in his own port for those who sail with him.</summary>
-    internal void Lead(SeaThing home, int strength, Rally rally)
+    public void Lead(SeaThing home, int strength, Rally rally)
     {
         var march = Muster(home, strength, (rally.Fleet.ToX, rally.Fleet.ToY), 0, eFIELD_COMMAND_TYPE.RALLY);
         (march.Fleet.Value[0], march.Fleet.Journey) = (rally.Id, 0);

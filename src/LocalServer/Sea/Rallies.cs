@@ -32,7 +32,7 @@ public sealed class Rallies(LocalServer server)
     /// <summary>The leader's call is out; neighbours of the alliance hear it and come, if they can be there in time. One place is left for a player.</summary>
     /// <param name="port">Where they gather.</param>
     /// <param name="strength">The least that neighbours bring.</param>
-    internal Rally Begin(long leader, SeaThing port, int strength, Alliance alliance, SeaThing target, long seconds)
+    public Rally Begin(long leader, SeaThing port, int strength, Alliance alliance, SeaThing target, long seconds)
     {
         var rally = new Rally
         {
@@ -100,14 +100,12 @@ public sealed class Rallies(LocalServer server)
     public static bool IsRaid(SeaThing thing) => thing.What == Occupancy.Monster
         && TableMonsterInfo.Instance.Get(thing.Kind)?.GetMonsterCategory() == eMONSTER_CATEGORY.MONSTER_RAID;
 
-    /// <summary>All members of the alliance who are here learn how things stand.</summary>
+    /// <summary>All members of the alliance who are here learn how things stand, and those whom it sails against.</summary>
     internal void Tell(Rally rally, bool ends = false)
     {
-        if (server.Alliances.Find(rally.Alliance) is { } alliance) server.Alliances.Tell(alliance, session =>
-        {
-            session.Watch(rally, ends);
-            session.TellNews(rally, ends);
-        });
+        if (server.Alliances.Find(rally.Alliance) is { } alliance)
+            server.Alliances.Tell(alliance, session => session.Watch(rally, ends));
+        foreach (var session in server.Sessions) session.TellNews(rally, ends);
     }
 
     internal void Update()

@@ -13,8 +13,8 @@ public sealed partial class Session
 
     IEnumerable<Affair> Affairs(Alliance mine)
     {
-        foreach (var rally in Rallies.All.Where(rally => rally.Alliance == mine.Id))
-            if (AffairOf(rally) is { } affair) yield return affair;
+        foreach (var rally in Rallies.All)
+            if (AffairOf(mine, rally) is { } affair) yield return affair;
         foreach (var player in _server.State.Players.Where(player => mine.Members.ContainsKey(player.Uid)))
             foreach (var fleet in player.Fleets.Where(fleet => !fleet.GoesHome
                 && fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT))
@@ -25,12 +25,28 @@ public sealed partial class Session
 
     static eWT_ACTION_TYPE ActionOf(Fleet fleet) => fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING;
 
-    Affair? AffairOf(Rally rally)
+    /// <summary>A rally of the alliance; one of others against it as soon as it is at sea.</summary>
+    Affair? AffairOf(Alliance mine, Rally rally)
     {
-        var fleet = rally.Fleet;
-        return Chat.Find(rally.Leader) is { } leader ? new(fleet, fleet.Move == Gathers ? eWT_ACTION_TYPE.eRALLY_WAIT
-            : fleet.GoesOut ? eWT_ACTION_TYPE.eRALLY_ATTACK : eWT_ACTION_TYPE.eRALLY_ATTACKING, true, leader, AimOf(fleet),
-                Rallies.Members(rally).Length, rally.Id) : null;
+        var (fleet, members) = (rally.Fleet, Rallies.Members(rally));
+        var action = fleet.Move == Gathers ? eWT_ACTION_TYPE.eRALLY_WAIT
+            : fleet.GoesOut ? eWT_ACTION_TYPE.eRALLY_ATTACK : eWT_ACTION_TYPE.eRALLY_ATTACKING;
+        if (rally.Alliance == mine.Id)
+            return Chat.Find(rally.Leader) is { } leader ? new(fleet, action, true, leader, AimOf(fleet), members.Length, rally.Id) : null;
+        return fleet.Move != Gathers && VictimOf(mine, fleet) is var (victim, aim)
+            ? new(fleet, action, false, victim, aim, members.Length, rally.Id, members.FirstOrDefault()?.Lord) : null;
+    }
+
+    /// <summary>Whose port it is that a fleet sails against, or who leads those whose building it is.</summary>
+    (Person Who, Aim What)? VictimOf(Alliance mine, Fleet fleet)
+    {
+        if (Alliances.HouseAt(mine, fleet.ToX, fleet.ToY) is { } house)
+            return Alliances.LeaderOf(mine) is { } leader
+                ? (leader, new(eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT, default, house.Kind, house.Level)) : null;
+        var lord = _server.State.Players.Find(player => player.LiesAt(fleet.ToX, fleet.ToY))?.Uid
+            ?? (Sea.At(fleet.ToX, fleet.ToY) is { What: Occupancy.Isle } isle ? isle.Id : 0);
+        return mine.Members.ContainsKey(lord) && Chat.Find(lord) is { } member
+            ? (member, new(eWT_TARGET_ISLE_TYPE.eISLE, default, 0, 0)) : null;
     }
 
     /// <summary>Somebody sails against a member's port, or against what the alliance has built.</summary>
@@ -59,9 +75,9 @@ public sealed partial class Session
         return b.GUILD_BATTLE_REPORT(true, (sbyte)fleet.Move, (sbyte)fleet.Command, (short)other.Seen,
             (short)(affair.Mine.Id == Me.Uid ? eWT_USER_TYPE.eMINE : eWT_USER_TYPE.eMEMBER), (short)affair.Action, other.Kind,
                 affair.IsOurs, affair.Rally,
-            affair.Mine.Id, fleet.Id, (short)affair.Members, (short)mineX, (short)mineY, (short)affair.Mine.Face, 0,
+            affair.Mine.Id, fleet.Id, (short)(affair.IsOurs ? affair.Members : 1), (short)mineX, (short)mineY, (short)affair.Mine.Face, 0,
                 (short)affair.Mine.Level,
-            affair.Mine.Name, mine.Tag, mine.Id, 1, (short)otherX, (short)otherY, (short)(lord?.Image ?? 0), 0,
+            affair.Mine.Name, mine.Tag, mine.Id, (short)(affair.IsOurs ? 1 : affair.Members), (short)otherX, (short)otherY, (short)(lord?.Image ?? 0), 0,
                 (short)(lord?.Castle ?? other.Level),
             lord?.Guild ?? "", lord?.Name ?? "", fleet.Start, fleet.End, lord?.Ships.Length ?? 0, lord == null ? 0 : Hands(lord),
             (short)(lord == null ? eWT_USER_TYPE.eWT_MONSTER : eWT_USER_TYPE.eENEMY));
@@ -78,7 +94,8 @@ public sealed partial class Session
 
     /// <summary>Something has begun, gone on or ended.</summary>
     internal void TellNews(March march) => TellNews(march.Fleet, MyAlliance is { } mine ? AffairOf(mine, march) : null);
-    internal void TellNews(Rally rally, bool ends) => TellNews(rally.Fleet, AffairOf(rally), ends);
+    internal void TellNews(Rally rally, bool ends) => 
+        TellNews(rally.Fleet, MyAlliance is { } mine ? AffairOf(mine, rally) : null, ends);
 
     void TellNews(Fleet fleet, Affair? what, bool ends = false)
     {

@@ -68,9 +68,10 @@ public sealed partial class Session
             Me.WreckAt = LocalServer.Now + NextWreck;
             Count(eEVENTCONDITION_TYPE.COLLECT_BAGAGE, 0, 1);
         }
-        Send(b => b.GS_SHIPWRECK_REWARD_EVT_GET_NFY(result, RewardsTotal: Items(b, found.Distinct()), AssetTotal: Stocks(b),
-            IsSpecialItem: (sbyte)(isRare ? 1 : 0),
-            AddItemTotal: found.GroupBy(item => item).Select(item => b.ITEM(item.Key, item.Count()))));
+        var cargo = found.CountBy(item => item);
+        Send(b => b.GS_SHIPWRECK_REWARD_EVT_GET_NFY(result, Rewards: cargo.Select(item => b.ITEM(item.Key, item.Value)),
+            AssetTotal: Stocks(b), IsSpecialItem: (sbyte)(isRare ? 1 : 0),
+            AddItemTotal: cargo.Select(item => b.ITEM(item.Key, item.Value))));
     }
 
     int[] Cargo => Castle.Level < SacksFrom ? _smallCargo : _cargo;

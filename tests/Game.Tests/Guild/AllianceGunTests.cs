@@ -70,5 +70,18 @@ public class AllianceGunTests
         client.Tap("Button_GuildRepair");
         client.Until(() => player.Silver < silver);
         Assert.True(wall.Durability > hurt);
+
+        // The same lord comes back with a rally of another alliance: what one sees is its common fleet
+        client.Until(() => tower.Values[1] <= LocalServer.Now && !server.Marches.All.Contains(raid), atMost: 900);
+        var again = client.In(() =>
+        {
+            var rally = server.Rallies.Begin(foe.Id, foe, 4, server.Alliances.All.First(others => others != mine),
+                new(Occupancy.GuildBuild_1x1, wall.Kind, wall.Level, wall.X, wall.Y), 3);
+            server.Marches.Lead(foe, 4, rally);
+            return server.Marches.All[^1];
+        });
+        client.Until(() => Node.FindActive("Button_Launch") != null, atMost: 300);
+        client.Tap("Button_Launch");
+        client.Until(() => again.Holes > 0);
     }
 }

@@ -75,6 +75,21 @@ public sealed class BootyTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_that_was_bought_back_is_no_longer_missed_even_under_a_new_number()
+    {
+        const long Renumbered = Piece.FirstId + 5;
+        _client.EnterPort("ann");
+        var (server, ann) = (_client.Server, _client.Server.State.Players[0]);
+        server.State.Booties.Add(new() { Id = 1, Piece = MakeHat(Piece.Held), Owner = ann.Uid, Raider = 7, Start = LocalServer.Now, End = LocalServer.Now + 40_000 });
+        SnapshotTests.Enter(_client, again: true);
+        Assert.Equal(1, Territory.Instance.GetStolenEquipCnt(ann.Uid));
+        server.Sessions.Last(session => session.Player == ann).Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECLAIM_ACK(0, ann.Uid, 7, 1, Piece.FirstId, ann.Gold,
+            EquipItem: b.EQUIPMENT(Renumbered, Type: 1, Kind: Hat)));
+        _client.Run(0.5f);
+        Assert.Equal((0, Hat), (Territory.Instance.GetStolenEquipCnt(ann.Uid), Inventory.Instance.GetEquipment(Renumbered)?._kind));
+    }
+
+    [Fact]
     public void Whoever_beats_the_raider_in_time_has_his_own_again_and_another_piece()
     {
         _client.EnterPort("ann");

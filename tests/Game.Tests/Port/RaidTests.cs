@@ -23,6 +23,29 @@ public class RaidTests
     }
 
     [Fact]
+    public void The_reward_for_a_sunk_ship_is_claimed_again_when_its_answer_was_lost()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (server, ann) = (client.Server, client.Server.State.Players[0]);
+        client.Until(() => TerritoryUnit_EmpireShip.GetEmpireShip(0) != null, 100);
+        long Held() => client.In(() => ann.Items.Keys.Sum(Inventory.Instance.GetItemKindNum));
+        var (kind, before) = (ann.Raiders[0], Held());
+        server.Faults[ePACKET_ID.GS_EMPIRE_EVENT_REWARD_ACK] = new(Drop: true);
+        client.In(() =>
+        {
+            TerritoryUnit_EmpireShip.GetEmpireShip(0)!.TakeDamage(100);
+            return 0;
+        });
+        client.Until(() => ann.Raiders[0] == 0);
+        (ann.Raiders[0], server.Faults[ePACKET_ID.GS_EMPIRE_EVENT_REWARD_ACK]) = (kind, Server.Fault.None);
+
+        server.Sessions[0].Send(b => b.GS_ALL_EMPIRE_EVENT_NFY());   // she is no longer among those that are there
+        client.Until(() => Held() > before);
+        Assert.Null(client.In(() => TerritoryUnit_EmpireShip.GetEmpireShip(0)));
+    }
+
+    [Fact]
     public void What_raiders_broke_is_mended_the_rampart_for_goods_and_the_castle_bit_by_bit()
     {
         using var client = new TestClient();

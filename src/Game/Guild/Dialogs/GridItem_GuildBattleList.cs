@@ -42,7 +42,7 @@ public sealed class GridItem_GuildBattleList : Row<GuildBattleReport>
         var left = Math.Max(0, ServerClock.Left(affair.CompleteTime));
         SetProgressBarValue(Components.Slider_Time, 1 - left / (float)Math.Max(1, affair.CompleteTime - affair.StartTime));
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
-        SetActive(Components.ButtonExt, affair.IsRally);
+        SetActive(Components.ButtonExt, affair is { IsRally: true, isMyAction: true });
         Node.Get<Cell>()?.Lay();
     }
 }

@@ -28,7 +28,9 @@ public sealed partial class NrReceiveGame
     {
         User.Instance.m_sendShipWreckReward = false;
         if (Refused(nfy, nfy.Result)) return;
-        TakeFromWreck(nfy.RewardsTotal, nfy.UnitsTotal, nfy.AssetTotal);
+        foreach (var item in nfy.Rewards)   // of these the server tells how many come, not how many there are
+            if (TableItemInfo.Instance.Get(item.ItemKind) != null) Bag.AddItemNum(ItemTrace.ItemAdded, item.ItemKind, item.ItemNum);
+        TakeFromWreck(default, nfy.UnitsTotal, nfy.AssetTotal);
         Salvaged(nfy.Units, nfy.AddItemTotal, nfy.IsSpecialItem != 0);
     }
 

@@ -84,7 +84,7 @@ public sealed partial class FieldMapDlg : UIForm
     void FindPatrols(Action? goOn = null) => Ask(b => b.GS_VETERAN_LIST_REQ(User.Instance.UID), ack =>
     {
         _patrols = Places(ack.Position);
-        _patrolsComeAt = ServerClock.Now + ack.NextDurationTime;
+        if (ack.Result == 0) _patrolsComeAt = ServerClock.Now + ack.NextDurationTime;
         Ask(b => b.GS_STRONG_LIST_REQ(User.Instance.UID), strong =>
         {
             _strongPatrols = Places(strong.Position);
