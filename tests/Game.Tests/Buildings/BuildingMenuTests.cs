@@ -12,6 +12,8 @@ public sealed class BuildingMenuTests : IDisposable
         _client.Server.Settle += player => player.Buildings.Add(new()
             { Id = 9002, Plate = 15, Kind = KIND_BUILD_TORPEDO, Level = TableConstData.Instance.CONST_TORPEDO_MAX_BUILDING_LEVEL });
         _client.Server.Settle += player => player.Buildings.Add(new() { Id = 9003, Plate = 9, Kind = KIND_BUILD_WATCHTOWER, Level = 2 });
+        _client.Server.Settle += player => player.Buildings.Add(new() { Id = 9004, Plate = 39, Kind = KIND_BUILD_IRONMINE, Level = 1 });
+        _client.Server.Settle += player => player.Items[SHIP_TIERUP_BLUEPRINT_KIND] = 1;
         _client.EnterPort("ann");
     }
 
@@ -39,6 +41,7 @@ public sealed class BuildingMenuTests : IDisposable
             Assert.NotEmpty(menu);
             Assert.All(menu, text => Assert.True(text.Length > 0 && !text.Contains('_'), $"Building {building.BuildingData!.kind} offers '{text}'"));
         }
+        Assert.Contains("Harvest", MenuOf(TerritoryController.Instance.GetBuildingController_ByKind(KIND_BUILD_IRONMINE)!));
     }
 
     [Fact]
@@ -96,6 +99,21 @@ public sealed class BuildingMenuTests : IDisposable
         _client.Run(1);
         Assert.Equal(troops + 2, ann.Troops[1]);
         Assert.Equal(["Details", "Upgrade", "Train"], MenuOf(barracks));
+    }
+
+    [Fact]
+    public void What_needs_no_free_hands_is_offered_beside_other_work()
+    {
+        var (yard, castle) = (TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_SHIPYARD)!,
+            TerritoryController.Instance.GetBuildingController_ByKind(KIND_BUILD_CASTLE)!);
+        Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.SHIP_TYPE, 1, 1, yard.BuildingData!.posIndex, false);
+        _client.Run(1);
+        Assert.Equal(["Details", "Speed up", "Build ships", "Draw plans"], MenuOf(yard));
+
+        castle.BuildingData!.Durability = 1;
+        Territory.Instance.WorkRewardStandbyDic[77] =
+            new() { IDX = 77, TARGET_IDX = castle.BuildingData.idx, COMMANDTYPE = (byte)eCOMMAND_TYPE.CRAFT_MATERIAL };
+        Assert.Contains("State of the castle", MenuOf(castle));
     }
 
     [Fact]

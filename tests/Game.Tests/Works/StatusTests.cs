@@ -11,6 +11,8 @@ public sealed class StatusTests : IDisposable
 
     public StatusTests()
     {
+        _client.Server.Settle += player => player.Buildings.Add(new()
+            { Id = 9003, Plate = 9, Kind = GameDefine.KIND_BUILD_WATCHTOWER, Level = 2 });
         _client.EnterPort("ann");
         _me = _client.Server.State.Players[0];
     }
@@ -41,5 +43,18 @@ public sealed class StatusTests : IDisposable
         _client.Run(1);
         Assert.Equal("Sails against you", _client.Text("Label_Conditon"));
         _client.Until(() => Node.FindActive("Label_Conditon") == null, 200);
+    }
+
+    [Fact]
+    public void A_lookout_who_was_granted_more_searches_is_not_done_for_the_day()
+    {
+        (long, long)? Searches() => _client.In(() => DailyActivity.All.First(row => row.Icon == "spyglass").Count);
+        var server = _client.Server.Sessions[0];
+        server.Send(b => b.GS_WATCHTOWER_EXTRA_SET_NFY(0, SearchCount: 3, FreeCount: 3));
+        _client.Run(0.5f);
+        Assert.Equal((3, 3), Searches());
+        server.Send(b => b.GS_WATCHTOWER_EXTRA_SET_NFY(0, SearchCount: 3, FreeCount: 3, ExtraCount: 2));
+        _client.Run(0.5f);
+        Assert.Equal((3, 5), Searches());
     }
 }

@@ -26,11 +26,13 @@ public static partial class BuildingMenu
         [KIND_BUILD_CASTLE] =
         [
             Opens<BaseBuffDlg>("UI_BUILDING_CITY_BUFF", "icon_BaseBuff", When.Always) with { Quests = [USE_ITEM_KEY] },
-            Opens<CastleDurabilityDlg>("UI_CASTLE_ENDURANCE_TITLE", "icon_Castle_Endurance") with { If = IsDamaged },
+            Opens<CastleDurabilityDlg>("UI_CASTLE_ENDURANCE_TITLE", "icon_Castle_Endurance", When.Always)
+                with { If = castle => IsDamaged(castle) && !IsHurried(castle) },
             Crafts(ItemMakingDlg.Craft.License, "UI_BUILDING_MENU_CASTLE_CRAFT_CERTIFICATE", "icon_Certificate")
                 with { If = castle => !Burns && TableCraftItemInfo.Instance.GetTargetMap(castle.kind) is { Count: > 0 }, Quests = [CRAFT_LICENSE] },
         ],
-        [KIND_BUILD_FARM] = [Harvest("icon_resource_bread")], [KIND_BUILD_LUMBERMILL] = [Harvest("icon_resource_wood")], [KIND_BUILD_SILVERMINE] = [Harvest("icon_resource_silver")],
+        [KIND_BUILD_FARM] = [Harvest("icon_resource_bread")], [KIND_BUILD_LUMBERMILL] = [Harvest("icon_resource_wood")],
+        [KIND_BUILD_IRONMINE] = [Harvest("icon_HarvestIron")], [KIND_BUILD_SILVERMINE] = [Harvest("icon_resource_silver")],
         [KIND_BUILD_BARRACK] =
         [
             new("UI_BUILDING_MENU_BARRACK_TRAIN_TROOP", "icon_Hire", _ => Train(false), When.Busy)
@@ -42,6 +44,7 @@ public static partial class BuildingMenu
             {
                 Advice = ePRESET_ADVICE_TYPE.PRODUCT_ARMY, If = barracks =>
                     PublicMethod.getMinImmorotalHireBarrackLevel() is not -1 and var least && barracks.Level >= least,
+                Marked = _ => User.Instance.Discounts.Check_DecreaseTimeByPirate(0),
             },
         ],
         [KIND_BUILD_SHIPYARD] =
@@ -51,12 +54,12 @@ public static partial class BuildingMenu
             Crafts(ItemMakingDlg.Craft.RecoveryTool, "ITEM_KIND_4400_NAME", "icon_BackUpTool") with { If = _ => !IsLaunchDue, Quests = [CRAFT_RECOVERYTOOL] },
             Crafts(ItemMakingDlg.Craft.Blueprint, "UI_MAKE_BLUEPRINT_SUBTITLE", "item_BluePrint_PremiumShip")
                 with { If = yard => !IsLaunchDue && yard.Level >= TableCraftItemInfo.Instance.GetMinLevelBlueprint(yard.kind) },
-            Opens<UpperShipMakingDlg>("UI_SHIPYARD_SHIP_TIERUP_HIGHRANK_MAKE", "blueprint")
-                with { If = _ => !IsLaunchDue && Inventory.Instance.GetItemNum(SHIP_TIERUP_BLUEPRINT_KIND) > 0 },
             new("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP_INFO", "icon_detail",
                 _ => ShipDialog.OpenFor<MainDetailShipDlg2>(User.Instance.GetLaunchingCeremonyShip()!.shipUID)) { If = _ => IsLaunchDue },
             new("SHIPLAUNCHINGCEREMONY", "icon_Launching",
                 _ => ShipyardHeadupDlg.IfThereIsRoom(User.Instance.Send_GS_SHIP_LAUNCHING_REQ)) { If = _ => IsLaunchDue },
+            Opens<UpperShipMakingDlg>("UI_SHIPYARD_SHIP_TIERUP_HIGHRANK_MAKE", "blueprint", When.Always)
+                with { If = _ => Inventory.Instance.GetItemNum(SHIP_TIERUP_BLUEPRINT_KIND) > 0 },
         ],
         [KIND_BUILD_DOCK] = [Opens<ShipManagementDlg>("UI_BUILDING_MENU_DOCK_MANAGEMENT", "icon_ShipRealignment") with { Quests = [SHIP_BATCH] }],
         [KIND_BUILD_DEPOT] =
@@ -173,6 +176,9 @@ public static partial class BuildingMenu
     }
 
     static bool IsDamaged(TerritoryBuilding building) => building.GetCurrentBuildingInfo() is { } row && building.Durability < (int)row.value[0];
+
+    /// <summary>Something is done there that the player can speed up; masons only come in between other works.</summary>
+    static bool IsHurried(TerritoryBuilding building) => PublicUIMethod.canAccelerate(Port.GetWorkIDXFromObjectID(building.idx));
 
     static void Repair(TerritoryBuilding rampart)
     {

@@ -81,7 +81,6 @@ public sealed partial class MainBarrackDlg : UIForm
             Close();
             return;
         }
-        SetActive(Components.Button_Tab_TierUp, CanRaise);
         Fill();
     }
 
@@ -100,6 +99,7 @@ public sealed partial class MainBarrackDlg : UIForm
 
     void Fill()
     {
+        SetActive(Components.Button_Tab_TierUp, CanRaise);
         var lastLevel = PublicMethod.GetMaxBuildLevelFromServerAge();
         List<BarrackGridItemInfo> rows =
             [.. TableBarrackInfo.Instance.GetAll().Values.Where(u => u.Army_Type == (_isImmortal ? Immortal : Ordinary)

@@ -32,8 +32,9 @@ public static class DailyActivity
         Kind.RollCall when GuildManager.Instance.GetGuild().GetMemberInfoFromPersonID(Me.UID) is { } member
             && member.IsJoinedOverOneDay(ServerClock.Utc) =>
             new((member.AttendsOn(ServerClock.Utc) ? 1 : 0, 1), Tomorrow, GuildAttendanceDlg.OpenRoll),
-        Kind.Lookout when HasLookout && Me.WatchTower_Free_SearchCount is var free =>
-            new((Math.Min(Me.WatchTower_SearchCount, free), free), Tomorrow, () => InPort(() => LordAchieveDlg.OpenAsked())),
+        Kind.Lookout when HasLookout && Math.Min(Me.WatchTower_SearchCount, Me.WatchTower_Free_SearchCount) is var made =>
+            new((made, Me.WatchTower_ExtraCount > 0 ? made + Me.WatchTower_ExtraCount : Me.WatchTower_Free_SearchCount), Tomorrow,
+                () => InPort(() => LordAchieveDlg.OpenAsked())),
         Kind.Hunt when Me.GetUserLimitCountInfo((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) is { MaxCount: > 0 } hunts =>
             new((hunts.MaxCount - hunts.CurCount, hunts.MaxCount), Tomorrow,
                 () => UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.gotoField()),
