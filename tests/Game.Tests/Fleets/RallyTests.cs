@@ -41,10 +41,8 @@ public sealed class RallyTests : IDisposable
         return _client.Server.State.Rallies[0];
     });
 
-    /// <summary>Ann calls, bob joins by taps, and it is over.</summary>
-    void Fight(SeaThing target)
+    void BobJoins(Rally rally)
     {
-        var rally = Call(target);
         _friend.In(() =>
         {
             AssembleDetailDlg.OpenFor(rally.Id);
@@ -54,6 +52,12 @@ public sealed class RallyTests : IDisposable
         _friend.Tap("Button_Best");
         _friend.Tap("Button_Sailing");
         _client.Until(() => _bob.Fleets.Count == 1);
+    }
+
+    /// <summary>Ann calls, bob joins by taps, and it is over.</summary>
+    void Fight(SeaThing target)
+    {
+        BobJoins(Call(target));
         _client.Until(() => _client.Server.State.Rallies.Count == 0, 1500);
     }
 
@@ -125,15 +129,7 @@ public sealed class RallyTests : IDisposable
     {
         var monster = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!;
         var rally = Call(monster);
-        _friend.In(() =>
-        {
-            AssembleDetailDlg.OpenFor(rally.Id);
-            return 0;
-        });
-        _friend.Tap("Button_Assemble");
-        _friend.Tap("Button_Best");
-        _friend.Tap("Button_Sailing");
-        _client.Until(() => _bob.Fleets.Count == 1);
+        BobJoins(rally);
         Do(() => AssembleDetailDlg.OpenFor(rally.Id));
         _client.Until(() => RallyInfo.Last?.Members.Any(member => member.UserID == _bob.Uid) == true);
         _client.Run(0.5f);
