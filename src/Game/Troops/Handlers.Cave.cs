@@ -86,6 +86,7 @@ public sealed partial class NrReceiveGame
             PublicUIMethod.AddPopUpAlarmMsg(Text("UI_CAVE_LAIR_RETURN_MESSAGE_2"));
             TellOfStocks(stocks);
         }
+        if (!User.Instance.Cave_.HasCave()) FocusCaveDirection.Renew();
         CaveChanged();
     }
 

@@ -48,7 +48,8 @@ public sealed partial class Session
     void CollectTroops(Work work)
     {
         var total = Me.Troops[work.Kind] = Me.Troops.GetValueOrDefault(work.Kind) + work.Count;
-        Send(b => b.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(work.Id, (sbyte)work.Type, work.Kind, total));
+        Send(b => b.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(work.Id, (sbyte)work.Type, work.Kind, total,
+            Me.Stored.GetValueOrDefault(work.Kind)));
         if (work.Type == eCOMMAND_TYPE.ARMY_TYPE) Count(eEVENTCONDITION_TYPE.RECRUIT_UNIT, work.Kind, work.Count);
     }
 

@@ -93,6 +93,33 @@ public sealed class CampTests : IDisposable
     }
 
     [Fact]
+    public void Who_waits_in_the_cave_still_does_when_others_have_been_trained()
+    {
+        var (waiting, here) = (_ann.Stored[2], Troops(2));
+        _ann.Results.Add(new() { Id = 900, Type = eCOMMAND_TYPE.ARMY_TYPE, Kind = 2, Count = 3 });
+        Territory.Instance.AddWorkRewardStandby(new() { IDX = 900, COMMANDTYPE = (byte)eCOMMAND_TYPE.ARMY_TYPE, KIND = 2, COUNT = 3 });
+        User.Instance.SendGS_WORK_REWARD_REQ(900);
+        _client.Run(0.5f);
+        Assert.Equal((here + 3, waiting), (Troops(2), User.Instance.Cave_.GetStorageCaveUnitCount(2)));
+    }
+
+    [Fact]
+    public void Once_the_cave_is_empty_the_next_things_hidden_there_are_shown_again()
+    {
+        var shown = $"isFocusCave_{User.Instance.UID}";
+        _ann.Hidden.Clear();
+        User.Instance.Cave_.SetCaveUnit(1, 0);
+        _ann.Wood = Territory.Instance.MaxWood();
+        Prefs.Set(shown, 0);
+        Open<MainShelterDlg>(() => PublicUIMethod.OpenDlg(nameof(MainShelterDlg)));
+        _client.Tap("Button_Return2");
+        _client.Tap("Button_Yes");   // the depot overflows
+        _client.Run(0.5f);
+        Assert.False(User.Instance.Cave_.HasCave());
+        Assert.Equal(1, Prefs.GetInt(shown));
+    }
+
+    [Fact]
     public void Rum_runs_into_the_glass_until_the_player_takes_what_it_is_worth()
     {
         Open<RumStorageDlg>(() => PublicUIMethod.OpenDlg(nameof(RumStorageDlg)));
