@@ -70,9 +70,17 @@ public class RaidTests
         client.Run(2);
         // The masons rest
         Assert.False(UIFormManager.Instance.FindUIForm<CastleDurabilityDlg>()!.FindControl<Button>(CastleDurabilityDlg.Components.Button_Repair)!.Enabled);
+
+        // Who taps twice, because the answer is slow, pays once.
+        var gold = state.Gold;
+        client.Server.Faults[ePACKET_ID.GS_BUILDING_DURABILITY_REPAIR_ACK] = new(Delay: 1);
+        var button = Node.FindActive("Button_Extinguish")!;
+        var at = UiCamera.Of(button.Layer)!.Camera.WorldToScreen(button.Pos);
         client.Tap("Button_Extinguish");
+        client.Drag(new(at.X, at.Y), new(at.X, at.Y));
         client.Until(() => Shown(castle).Durability == whole);
-        Assert.Equal(state.Gold, User.Instance.Gold);
+        client.Run(1.5f);
+        Assert.Equal((gold - 100, gold - 100), (state.Gold, User.Instance.Gold));
     }
 
     [Fact]

@@ -74,6 +74,6 @@ public sealed class CastleDurabilityDlg : UIForm
     static void Mend(Mending how)
     {
         PublicSoundMethod.PlayCompleteBuild();
-        SendBytes(b => b.GS_BUILDING_DURABILITY_REPAIR_REQ((sbyte)how));
+        Ask(b => b.GS_BUILDING_DURABILITY_REPAIR_REQ((sbyte)how));   // a second tap would pay again
     }
 }
