@@ -26,6 +26,21 @@ public static class Fleets
         Tell();
     }
 
+    /// <summary>A rally under sail has been sped up: the player's ships in it arrive when it does.</summary>
+    public static void Follow(WatchInfo rally)
+    {
+        foreach (var fleet in Mine.Where(fleet => fleet.Goes is GOTO_RALLY_ATTACK or GOTO_RALLY_FLEETS && fleet.Rally == rally.rallyID
+            && fleet.End != rally.CompleteTime && rally.CompleteTime > rally.StartTime).ToArray())
+        {
+            var covered = fleet.Covered + (1 - fleet.Covered) * (rally.StartTime - fleet.Start) / Math.Max(1, fleet.End - fleet.Start);
+            Take(fleet with
+            {
+                Start = rally.StartTime, End = rally.CompleteTime, Total = rally.i64TotalTime, Covered = Math.Clamp(covered, 0, 1),
+                Pace = fleet.Pace * Math.Max(1, fleet.End - rally.StartTime) / (rally.CompleteTime - rally.StartTime),
+            });
+        }
+    }
+
     /// <summary>The leg is over, or nobody sees the fleet any more; one that sails on is told of anew.</summary>
     public static void Remove(long id)
     {

@@ -26,6 +26,8 @@ public sealed record RallyInfo(long RallyID)
     public eBattleUserType Target { get; init; }
     public int TargetKind { get; init; }
     public int TargetLevel { get; init; }
+    /// <summary>Hundredths of a percent that a place to gather from yields more than others.</summary>
+    public int TargetBonus { get; init; }
     public string TargetLord { get; init; } = "";
     public int MostShips { get; init; }
     public bool Joinable { get; init; }
@@ -43,7 +45,8 @@ public sealed record RallyInfo(long RallyID)
         eBattleUserType.eBATTLE_USER_ISEL => PublicUIMethod.GetSLevelAndName(TargetLevel, TargetLord),
         eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP => Traders.CityName(TargetKind),
         eBattleUserType.eBATTLE_USER_RESOURCE =>
-            PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableFieldResourceInfo.Instance.Get(TargetKind)?.name ?? "")),
+            PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableFieldResourceInfo.Instance.Get(TargetKind)?.name ?? ""))
+                + (TargetBonus > 0 ? $" +{Math.Ceiling(TargetBonus / 100.0)}%" : ""),
         eBattleUserType.eBATTLE_USER_GUILD_OBJECT => Text(TableGuildBuildingInfo.Instance.Get(TargetKind, TargetLevel)?.NAME ?? ""),
         _ => TargetLord,
     };
@@ -51,7 +54,8 @@ public sealed record RallyInfo(long RallyID)
     public static void Take(Fb.GS_RALLY_TROOP_GET_ACK ack) => _last.Value = new(ack.RallyID)
     {
         LeaderX = ack.LeaderCellX, LeaderY = ack.LeaderCellY, TargetX = ack.TargetCellX, TargetY = ack.TargetCellY,
-        Target = (eBattleUserType)ack.TargetType, TargetKind = ack.TargetKind, TargetLevel = ack.TargetLevel,
+        Target = (eBattleUserType)ack.TargetType, TargetLevel = ack.TargetLevel, TargetBonus = ack.TargetResourceBonusRatio,
+        TargetKind = ack.TargetResourceKind > 0 ? ack.TargetResourceKind : ack.TargetKind,
         TargetLord = PublicUIMethod.MergeGuildAndLrodName(ack.TargetGuildNickName, Markup.Escape(TableAINameInfo.Instance.Parse(ack.TargetName))),
         MostShips = ack.TotalShipCount, Joinable = ack.Joinable,
         Members = [.. ack.Troop.Select(troop => Of(troop, ack.GuildNickName))],

@@ -50,6 +50,7 @@ public sealed partial class User
             if (info.actionType == eWT_ACTION_TYPE.eATTACKING && troops.OtherName != "" && info.otherName == LORD.GetName()) continue;
             WatchInfos.RemoveAll(known => known.IsSameAs(info) || info.ShipGroupID > 0 && known.rallyID == info.ShipGroupID);
             if (info.actionType != eWT_ACTION_TYPE.eRETURN_COMMON) WatchInfos.Add(info);
+            if (info.actionType == eWT_ACTION_TYPE.eRALLY_ATTACK && info.rallyID > 0) Fleets.Follow(info);
             if (info.IsRally) FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(info.myCellX, info.myCellY)?._UpdateInfo();
         }
         WatchInfos.Sort((one, other) => one.CompleteTime.CompareTo(other.CompleteTime));

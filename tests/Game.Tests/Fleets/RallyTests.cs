@@ -201,6 +201,13 @@ public sealed class RallyTests : IDisposable
             fleet => Assert.Equal(rally.Fleet.End, fleet.End));
         _client.Tap("Button_X");
 
+        // Of a rally that somebody else has sped up only the watchtower may tell
+        var (own, sooner) = (_ann.Fleets[0].Id, rally.Fleet.End - 1);
+        _client.Server.Sessions.First(session => session.Player == _ann).Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
+            [b.WT_STATUS_REPORT(WTActionType: (short)eWT_ACTION_TYPE.eRALLY_ATTACK, IsMyAction: true, RallyID: rally.Id,
+                StartTime: LocalServer.Now, CompleteTime: sooner, TotalTime: rally.Fleet.Whole)]));
+        _client.Until(() => Fleets.Get(own)!.End == sooner);
+
         Do(() => ReturnPortDlg.OpenFor(rally.Fleet.Id, rally.Id));
         _client.Tap("Button_Buy");
         _client.Until(() => _ann.Fleets is [{ GoesHome: true }]);
