@@ -5,8 +5,7 @@ public static partial class PublicMethod
     /// <summary>From this level on levels count anew, in gold.</summary>
     public static bool IsGoldLevel(int curLevel) => curLevel >= TableConstData.Instance.CONST_GOLD_LEVEL_START;
 
-    public static bool IsImmortal(int kind) =>
-        kind >= TableConstData.Instance.CONST_MINIMUM_IMMORTAL_KIND && kind <= TableConstData.Instance.CONST_MAXIMUM_IMMORTAL_KIND;
+    public static bool IsImmortal(int kind) => TableBarrackInfo.IsImmortal(kind);
 
     /// <summary>An immortal troop looks like the plain one 50 kinds below.</summary>
     public static int GetUnitModelKind(int kind) => IsImmortal(kind) ? kind - 50 : kind;

@@ -20,14 +20,20 @@ public sealed partial class Session
             && (Me.Bread + back.Bread > depot.Max_Food || Me.Wood + back.Wood > depot.Max_Wood
                 || Me.Silver + back.Silver > depot.Max_Silver);
         var result = Judge(full && back != default ? DepotFull : Refusal.None);
-        var troops = result == 0 ? Me.Hidden : [];
+        var (camp, wait) = (new Dictionary<int, int>(), new Dictionary<int, int>());
         if (result == 0)
         {
-            foreach (var (kind, count) in troops) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + count;
+            foreach (var (kind, count) in Me.Hidden)
+            {
+                var before = Me.Troops.GetValueOrDefault(kind);
+                Quarter(kind, count);
+                camp[kind] = Me.Troops[kind] - before;
+                wait[kind] = count - camp[kind];
+            }
             Me.Hidden = [];
             TakeBack(back);
         }
-        Send(b => b.GS_CAVE_UNIT_CONVERSION_ACK(result, Troops(b, troops), SaveAsset: Hidden(b, result == 0 ? back : default)));
+        Send(b => b.GS_CAVE_UNIT_CONVERSION_ACK(result, Troops(b, camp), Troops(b, wait), Hidden(b, result == 0 ? back : default)));
     }
 
     /// <summary>The player wants the stocks back although the depot overflows.</summary>

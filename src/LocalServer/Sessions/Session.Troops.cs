@@ -45,10 +45,33 @@ public sealed partial class Session
         return Accept(order, barrack.Id, price) is var result && result == Refusal.Item ? Refusal.NoArms : result;
     }
 
+    /// <summary>Troops come to the camp. Whom it cannot feed waits in the cave.</summary>
+    void Quarter(int kind, int count)
+    {
+        var isImmortal = TableBarrackInfo.IsImmortal(kind);
+        var fed = Me.Troops.Concat(Me.Ships.SelectMany(ship => ship.Crew)).Where(troops => TableBarrackInfo.IsImmortal(troops.Key) == isImmortal)
+            .Sum(troops => (long)troops.Value);
+        var inCamp = (int)Math.Clamp(CampRoom(isImmortal) - fed, 0, count);
+        Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + inCamp;
+        if (count > inCamp) Me.Stored[kind] = Me.Stored.GetValueOrDefault(kind) + count - inCamp;
+    }
+
+    /// <summary>Of what buffs add, a tenth counts for immortals. Without a mess hall everybody cooks for himself.</summary>
+    long CampRoom(bool isImmortal)
+    {
+        if (Me.Buildings.Find(building => building.Kind == KIND_BUILD_MEALPLACE) is not { } place || Row(place) is not { } row)
+            return long.MaxValue;
+        var more = Buffs().GetTotal((int)eBUFF_STAT_KIND.VIP_SOLDIER_COUNT, row.value[0], OfMine) - row.value[0];
+        return (long)(isImmortal ? row.value[2] + more / 10 : row.value[0] + more);
+    }
+
+    IEnumerable<Offset<Fb.UNIT>> Waiting(FlatBufferBuilder b, IEnumerable<int> kinds) =>
+        kinds.Where(Me.Stored.ContainsKey).Select(kind => b.UNIT(kind, Me.Stored[kind]));
+
     void CollectTroops(Work work)
     {
-        var total = Me.Troops[work.Kind] = Me.Troops.GetValueOrDefault(work.Kind) + work.Count;
-        Send(b => b.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(work.Id, (sbyte)work.Type, work.Kind, total,
+        Quarter(work.Kind, work.Count);
+        Send(b => b.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(work.Id, (sbyte)work.Type, work.Kind, Me.Troops[work.Kind],
             Me.Stored.GetValueOrDefault(work.Kind)));
         if (work.Type == eCOMMAND_TYPE.ARMY_TYPE) Count(eEVENTCONDITION_TYPE.RECRUIT_UNIT, work.Kind, work.Count);
     }

@@ -53,9 +53,9 @@ public sealed partial class Session
 
     void CollectCured(Work work)
     {
-        foreach (var (kind, count) in work.Cured) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + count;
+        foreach (var (kind, count) in work.Cured) Quarter(kind, count);
         Send(b => b.GS_WORK_HOSPITAL_COMPLETE_NEW_ACK(work.Id,
-            work.Cured.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])),
+            work.Cured.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])), Waiting(b, work.Cured.Keys),
             HospitalUnits: Me.Wounded.Select(x => b.UNIT_HOSPITAL(x.Key, x.Value))));
         FillCrews(Me.Ships.Where(ship => FleetOf(ship) == null));
         Count(eEVENTCONDITION_TYPE.HEAL_UNIT, 0, work.Count);
@@ -114,7 +114,7 @@ public sealed partial class Session
     {
         var count = Math.Min(work.Count, Me.Prisoners.GetValueOrDefault(work.Kind));
         Me.Prisoners[work.Kind] -= count;
-        var total = Me.Troops[work.Kind] = Me.Troops.GetValueOrDefault(work.Kind) + count;
-        Send(b => b.GS_WORK_POWCAMP_COMPLETE_NEW_ACK(0, work.Id, [b.UNIT(work.Kind, total)], AddUnitCount: count));
+        Quarter(work.Kind, count);
+        Send(b => b.GS_WORK_POWCAMP_COMPLETE_NEW_ACK(0, work.Id, [b.UNIT(work.Kind, Me.Troops[work.Kind])], Waiting(b, [work.Kind]), count));
     }
 }

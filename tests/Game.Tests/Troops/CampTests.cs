@@ -93,14 +93,25 @@ public sealed class CampTests : IDisposable
     }
 
     [Fact]
-    public void Who_waits_in_the_cave_still_does_when_others_have_been_trained()
+    public void The_trained_come_to_the_camp_and_whom_it_cannot_feed_waits_in_the_cave()
     {
         var (waiting, here) = (_ann.Stored[2], Troops(2));
-        _ann.Results.Add(new() { Id = 900, Type = eCOMMAND_TYPE.ARMY_TYPE, Kind = 2, Count = 3 });
-        Territory.Instance.AddWorkRewardStandby(new() { IDX = 900, COMMANDTYPE = (byte)eCOMMAND_TYPE.ARMY_TYPE, KIND = 2, COUNT = 3 });
-        User.Instance.SendGS_WORK_REWARD_REQ(900);
-        _client.Run(0.5f);
+        Trained(900, 3);
         Assert.Equal((here + 3, waiting), (Troops(2), User.Instance.Cave_.GetStorageCaveUnitCount(2)));
+
+        var room = (int)(PublicMethod.GetCampRoom(immortal: false) - Territory.Instance.Fed(immortal: false));
+        Trained(901, room + 5);
+        Assert.Equal((here + 3 + room, waiting + 5), (Troops(2), User.Instance.Cave_.GetStorageCaveUnitCount(2)));
+        Assert.Equal((Troops(2), waiting + 5), (_ann.Troops[2], _ann.Stored[2]));
+
+        void Trained(long work, int count)
+        {
+            _ann.Results.Add(new() { Id = work, Type = eCOMMAND_TYPE.ARMY_TYPE, Kind = 2, Count = count });
+            Territory.Instance.AddWorkRewardStandby(new()
+                { IDX = work, COMMANDTYPE = (byte)eCOMMAND_TYPE.ARMY_TYPE, KIND = 2, COUNT = count });
+            User.Instance.SendGS_WORK_REWARD_REQ(work);
+            _client.Run(0.5f);
+        }
     }
 
     [Fact]
