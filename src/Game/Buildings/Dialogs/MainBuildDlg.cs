@@ -89,12 +89,21 @@ public sealed class MainBuildDlg : UIForm
         _kinds.ScrollIntoView(row);
 
         SetText(Components.Label_BuildingName, Text(row.Row.buildingName));
-        SetText(Components.Label_Detail, Text(TableBuildingDetailInfo.Instance.Get(row.Kind)?.FirstOrDefault()?.Description ?? ""));
+        SetText(Components.Label_Detail, About(row.Row));
         Refresh();
 
         RemovePreview();
         if (TerritoryEmptyDummy.CurClickObject is { } plate && Port?.ShowBuilding_ForBuildUI(row.Kind, plate.PosIndex) is { } model)
             _preview = (model, row.Kind);
+    }
+
+    /// <summary>What it is for; of a field also what it yields.</summary>
+    static string About(NrBuildingDataInfo building)
+    {
+        if (TableBuildingDetailInfo.Instance.Get(building.buildingKind) is not [var first, ..] lines) return "";
+        var about = Text(first.Description);
+        return !Territory.Instance.IsResourceBuilding(building.buildingKind) || lines.Find(line => line.LineNumber == 1) is not { } crop
+            ? about : $"{about}\n{Text(crop.Title)}: [b]{PublicMethod.GetBuildingMaxAmount(building, crop):N0}[/b]";
     }
 
     public override void Refresh() => Desk.Refresh();
