@@ -11,13 +11,9 @@ public static partial class PublicMethod
             ? GetBuildingMaxAmount(row, lines[dataIndex]) : 0;
     }
 
-    /// <summary>Troops that the camp feeds at most; of what buffs add, a tenth counts for immortals.</summary>
-    public static long GetCampRoom(bool immortal)
-    {
-        if (BuildingRow(KIND_BUILD_MEALPLACE) is not { } row) return 0;
-        var more = BuffAssistant.GetTotalOnUser_U(row.value[0], eBUFF_STAT_KIND.VIP_SOLDIER_COUNT) - (long)row.value[0];
-        return immortal ? (long)row.value[2] + more / 10 : (long)row.value[0] + more;
-    }
+    /// <summary>Troops that the camp feeds at most.</summary>
+    public static long GetCampRoom(bool immortal) => BuildingRow(KIND_BUILD_MEALPLACE) is not { } row ? 0
+        : Camp.Room(row, BuffAssistant.GetTotalOnUser_U(row.value[0], eBUFF_STAT_KIND.VIP_SOLDIER_COUNT), immortal);
 
     /// <summary>The figure of a line of the building's information, or by how much buffs change it where the line shows that.</summary>
     public static long GetBuildingMaxAmount(NrBuildingDataInfo row, NrBuildingDetailInfoData line)

@@ -56,14 +56,10 @@ public sealed partial class Session
         if (count > inCamp) Me.Stored[kind] = Me.Stored.GetValueOrDefault(kind) + count - inCamp;
     }
 
-    /// <summary>Of what buffs add, a tenth counts for immortals. Without a mess hall everybody cooks for himself.</summary>
-    long CampRoom(bool isImmortal)
-    {
-        if (Me.Buildings.Find(building => building.Kind == KIND_BUILD_MEALPLACE) is not { } place || Row(place) is not { } row)
-            return long.MaxValue;
-        var more = Buffs().GetTotal((int)eBUFF_STAT_KIND.VIP_SOLDIER_COUNT, row.value[0], OfMine) - row.value[0];
-        return (long)(isImmortal ? row.value[2] + more / 10 : row.value[0] + more);
-    }
+    /// <summary>Without a mess hall everybody cooks for himself.</summary>
+    long CampRoom(bool isImmortal) =>
+        Me.Buildings.Find(building => building.Kind == KIND_BUILD_MEALPLACE) is not { } place || Row(place) is not { } row ? long.MaxValue
+            : Camp.Room(row, (long)Buffs().GetTotal((int)eBUFF_STAT_KIND.VIP_SOLDIER_COUNT, row.value[0], OfMine), isImmortal);
 
     IEnumerable<Offset<Fb.UNIT>> Waiting(FlatBufferBuilder b, IEnumerable<int> kinds) =>
         kinds.Where(Me.Stored.ContainsKey).Select(kind => b.UNIT(kind, Me.Stored[kind]));
