@@ -63,16 +63,11 @@ public static partial class PublicUIMethod
     /// <summary>Events have begun or ended, or the player has got further in one: whatever shows them follows, once a frame.</summary>
     public static void RefreshCombineEventUI() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.EventsUpdated, 0);
 
-    /// <summary>Servers may name these as pages of the running events; here they are forms of their own.</summary>
-    static readonly Dictionary<string, string> _eventPages =
-        new() { ["TotalEvent1Dlg"] = nameof(PeriodEventDlg), ["TotalEvent5Dlg"] = nameof(EventAttendanceDlg) };
-
-    /// <summary>Opens a form by its class; one that nobody has built yet says so.</summary>
+    /// <summary>Opens a form by its class; one that there is not says so.</summary>
     public static void OpenDlg(string name)
     {
-        name = _eventPages.GetValueOrDefault(name, name);
         var type = typeof(UIForm).Assembly.GetType($"{nameof(GaleHarbour)}.{name}");
-        if (type?.GetNestedType("Components") != null && Forms.GetUIForm(type) is { } form) form.Open();
+        if (type is { IsAbstract: false } && type.IsSubclassOf(typeof(UIForm)) && Forms.GetUIForm(type) is { } form) form.Open();
         else ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS();
     }
 }

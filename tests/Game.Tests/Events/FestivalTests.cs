@@ -103,4 +103,28 @@ public class FestivalTests
         Assert.Equal(2, UIFormManager.Instance.FindUIForm<TotalEvent4Dlg>()!.EventData!.EventID);
         Assert.Contains("Busy builders", told);
     }
+
+    [Fact]
+    public void Banners_may_name_the_market_and_the_calendar_as_pages_which_the_way_back_leaves_with_the_list()
+    {
+        using var client = new TestClient();
+        client.EnterPort("admiral");
+        client.Until(() => UserDataMgr.Instance.HasPresent, 60);
+        TotalEventListDlg.OpenByGroupID(User.Instance.MapCombineGroupData!.Keys.First());
+        client.Until(() => UIFormManager.Instance.isShow<TotalEventListDlg>());
+        client.Run(1);
+
+        PublicUIMethod.OpenDlg("TotalEvent1Dlg");
+        client.Run(1);
+        Assert.NotEmpty(Node.FindActive("TotalEvent1Dlg")!.AllBelow<GridItem_PeriodEvent>());
+        UIFormManager.Instance.onEscape();
+        client.Run(1);
+        Assert.False(UIFormManager.Instance.isShow<TotalEvent1Dlg>() || UIFormManager.Instance.isShow<TotalEventListDlg>());
+
+        PublicUIMethod.OpenDlg("TotalEvent5Dlg");
+        client.Run(1);
+        client.Tap(Node.FindActive("TotalEvent5Dlg")!.AllBelow<GridItem_AttendDay>().Single(row => row.IsReady).Node);
+        client.Tap("Button_Confirm");
+        client.Until(() => !UserDataMgr.Instance.HasPresent);
+    }
 }

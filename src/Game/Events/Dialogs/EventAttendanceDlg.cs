@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A calendar with a present for each day on which the player comes.</summary>
-public sealed class EventAttendanceDlg : UIForm
+public class EventAttendanceDlg : UIForm
 {
     public enum Components
     {
@@ -12,6 +12,10 @@ public sealed class EventAttendanceDlg : UIForm
     Rows<UserDataMgr.UserData> _days = null!;
 
     static UserDataMgr Calendar => UserDataMgr.Instance;
+
+    /// <summary>The calendar that the player looks at: by itself, or as a page.</summary>
+    public static EventAttendanceDlg? Shown => UIFormManager.Instance.FindUIForm<TotalEvent5Dlg>() is { Visible: true } page ? page
+        : UIFormManager.Instance.FindUIForm<EventAttendanceDlg>();
 
     public static void Visit() => Ask(b => b.GS_ATTENDANCE_INFO_REQ(), _ =>
     {

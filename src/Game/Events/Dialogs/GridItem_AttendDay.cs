@@ -17,7 +17,7 @@ public sealed class GridItem_AttendDay : Row<UserDataMgr.UserData>
         var kind = Record.Kind;
         if (IsReady)
             box.SetButton(Text("UI_FACEBOOK_BUTTON_GET_REWARD"), () => Ask(b => b.GS_ATTENDANCE_REWARD_REQ(kind),
-                _ => UIFormManager.Instance.FindUIForm<EventAttendanceDlg>()?.Stamp(kind)));
+                _ => EventAttendanceDlg.Shown?.Stamp(kind)));
         box.Open();
     });
 

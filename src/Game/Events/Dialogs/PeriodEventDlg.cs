@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The flotsam market: things that the player has for things that he would like, as long as it is held.</summary>
-public sealed class PeriodEventDlg : UIForm
+public class PeriodEventDlg : UIForm
 {
     public enum Components { Label_Title, Button_Return, Button_Question, Label_EventInfo, Label_Event_Explanation, Grid_Event }
 
@@ -57,6 +57,9 @@ public sealed class PeriodEventDlg : UIForm
         CancelCall(UpdateTime);
     }
 
+    /// <summary>The market is over.</summary>
+    protected virtual void CloseOrRefresh() => Close();
+
     void UpdateTime()
     {
         if (_info == null) return;
@@ -65,7 +68,7 @@ public sealed class PeriodEventDlg : UIForm
         var (text, left) = end <= 0 && trade >= 1 ? ("UI_EVENT_TIME_GIFT", trade)
             : start <= 0 && end >= 1 ? ("UI_EVENT_TIME_PROGRESSING", end)
             : start >= 1 ? ("UI_EVENT_TIME_VIEW", start) : ("", 0);
-        if (text == "") Close();
+        if (text == "") CloseOrRefresh();
         else SetText(Components.Label_Event_Explanation, left > LongRun ? "" : string.Format(Text(text), PublicMethod.TimeToString(left)));
     }
 }
