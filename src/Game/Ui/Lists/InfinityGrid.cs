@@ -160,8 +160,10 @@ public sealed class InfinityGrid : Component
         Vector2 way = default;
         if (IsVertical)
         {
-            var top = center ? place.Y + view.Height / 2 : place.Y + size.Y / 2;
-            way.Y = Math.Min(all.Top, Math.Max(top, all.Y + view.Height)) - view.Top;
+            var edge = View.Panel.Softness.Y;   // the rows keep clear of it at both ends
+            var room = view.Height - 2 * edge;
+            var top = center ? place.Y + room / 2 : place.Y + size.Y / 2;
+            way.Y = Math.Min(all.Top, Math.Max(top, all.Y + room)) - view.Top + edge;
         }
         else
         {
