@@ -138,7 +138,7 @@ partial class Harbour
             {
                 kind = i + 1, conditionKind = days[i].What, targetValues = days[i].Counts, rewardPoints = new[] { 10, 10, 10 },
                 Rewards = new[] { (i % 2 == 0 ? Bread : Wood, 300), (2000, 1), (2001, 1) }.Select(item => DataText.All(item)),
-                openCastleLevels = new[] { 1, 5, 10 }, Contents = _conditions[days[i].What].Name, Desc = new Say("Each step earns 10 points."),
+                openCastleLevels = new[] { 1, 1, 10 }, Contents = _conditions[days[i].What].Name, Desc = new Say("Each step earns 10 points."),
             });
         (int Points, (int, int)[] Rewards)[] chests =
             [(20, [(2001, 2)]), (40, [(1100, 1), (1200, 1)]), (60, [(Gold, 30)]), (90, [(2002, 2)]), (120, [(Gold, 50), (2003, 1), (1101, 1), (1201, 1)])];

@@ -73,13 +73,17 @@ public sealed class QuestTests : IDisposable
             TableDailyQuestInfo.Instance.GetEnum().Values.First(row => row.conditionKind == (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT).kind,
             feat = TableChallengeQuestInfo.Instance.GetEnum().Values.First(row =>
                 row.conditionKind == (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT).kind;
-        (ann.Daily[day], ann.Feats[feat]) = (new() { Count = 25 }, new() { Count = 200 });
+        (ann.Daily[day], ann.Feats[feat]) = (new() { Count = 125 }, new() { Count = 200 });
 
         _client.Tap("Button_Tansy");   // the board asks for the day's counts when it opens
         _client.Until(() => UIFormManager.Instance.isShow<TansyDlg>() && quests.DailyQuestList.Get(COMPLETED, day) != null);
         _client.Tap("Button_Menu_3");
-        _client.Tap("Button_QuestReward");
-        _client.Until(() => user.DPoint.CurrentPoint == ann.DailyPoints && ann.DailyPoints > 0);
+        foreach (var points in (int[])[10, 20])   // each step that the board shows as done is paid
+        {
+            _client.Tap("Button_QuestReward");
+            _client.Until(() => (user.DPoint.CurrentPoint, ann.DailyPoints) == (points, points));
+            _client.Run(1.1f);   // a second tap is taken for a slip
+        }
         Assert.Equal(0, quests.DailyQuestList.CompleteCount());
 
         quests.UpdateChallengeQuest(feat, 200, 0);
