@@ -113,10 +113,11 @@ partial class Harbour
             });
             Of<TableVipDailyBonusInfo>().Add(new { kind = level, level, Rewards = DataText.List((1500, level)) });
         }
+        // The first day's crown makes a patron: what he gets must not build half a town.
         for (var group = 1; group <= 2; group++)
             Of<TableVipUpgradeRewardInfo>().Add(new
             {
-                GroupIdx = group, rewardItem = DataText.List((1500, 5 * group), (2003, group), (1900, group)),
+                GroupIdx = group, rewardItem = group == 1 ? DataText.List((1500, 5), (2001, 2)) : DataText.List((1500, 10), (2003, 2), (1900, 2)),
                     BenefitTitle = new Say(group == 1 ? "Patron" : "Keeper of the Lamp"),
                 BenefitContents = new Say("The lamp in the castle burns a little brighter, and so does everything else."),
                 RewardTitle = new Say("With the harbour's thanks"), RewardContents = new Say("The lamp burns on your oil."),
