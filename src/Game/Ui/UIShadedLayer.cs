@@ -17,7 +17,7 @@ public static class UIShadedLayer
         panel.Depth = (form.Get<Panel>()?.Depth ?? 1) - 1;
         var sheet = layer.Add<Sprite>();
         (sheet.Atlas, sheet.SpriteName, sheet.Color) = (AtlasManager.Instance.Get(Theme.Atlas), "skin_white", Theme.Dim.WithAlpha(0));
-        sheet.Size = new(UiRoot.UnitsHigh * Widest, UiRoot.UnitsHigh * 1.1f);
+        sheet.Size = new(UiRoot.UnitsHigh * Widest);
         Tween.Fade(sheet, Theme.Dim.A, 0.2f).RealTime();
     }
 

@@ -53,6 +53,28 @@ public class BarTests
         client.Run(10);
         Assert.Null(Node.FindActive("UserNotice"));
     }
+
+    [Fact]
+    public void A_window_that_is_narrowed_while_a_form_stands_open_shows_all_its_buttons()
+    {
+        using var client = new TestClient();
+        client.EnterPort("captain");
+        client.Run(2);
+        client.Tap("Button_Item");
+        client.Run(1);
+        ((HeadlessBackend)Display.Backend).Resize(360, 900);
+        client.Run(0.5f);
+        var buttons = new List<Button>();
+        UIFormManager.Instance.FindUIForm<MainItemDlg>()!.Node.AllBelow(buttons);
+        Assert.NotEmpty(buttons);
+        foreach (var button in buttons.Where(button => button.Node.OnInScene))
+        {
+            var box = Widget.BoundsOf(button.Node)!.Value;
+            float Pixel(float x) => UiCamera.Main!.Camera.WorldToScreen(button.Node.ToWorld(new(x, 0, 0))).X;
+            Assert.True(Pixel(box.X) >= 0 && Pixel(box.Right) <= 360, $"{button.Node} is cut off");
+        }
+        client.Tap("Button_Return");
+    }
 }
 
 public class PatrolTests

@@ -80,7 +80,7 @@ public sealed class GroupMatch : BattleScene
         if (_groups.Count == 0 || _chosen >= 0) return;
         var at = ship is { } hit ? Camera.WorldToScreen(hit.Node.Pos with { X = 0, Y = 0.35f }) : new(touch, 0);
         var next = _groups.MinBy(group => Away(group.At));
-        if (Away(next.At) > Finger * Display.Height / 1280f) return;
+        if (Away(next.At) > Finger / UiRoot.PixelSize) return;
         PublicSoundMethod.PlayClickCommon();
         Choose(next.Group);
 

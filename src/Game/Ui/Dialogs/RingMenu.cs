@@ -22,7 +22,7 @@ public abstract class RingMenu : UIForm
     protected virtual float PlaceOf(int slot) => slot - (_buttons.Count - 1) / 2f;
 
     /// <summary>As large on the screen from everywhere, for its buttons must be hit.</summary>
-    protected override void LateFrame() => SceneSign.Face(Node, Scale / SceneSign.Size, steady: 1);
+    protected override void LateFrame() => SceneSign.Face(Node, Scale * UiRoot.Shrunk / SceneSign.Size, steady: 1);
 
     public override void BindUIEvents()
     {

@@ -10,8 +10,6 @@ public sealed class ModelView : Component
     const float Below = -4000, Apart = 500, SeaRadius = 170;
     const float Fov = 30, Pitch = 13, FirstTurn = 140, Idle = 7, Calms = 2.2f;
     const int SharpestSide = 1400;
-    /// <summary>The forms are so many units high.</summary>
-    const float FormHeight = 1280;
 
     static readonly PerWorld<int> _stages = new(() => 0);
 
@@ -149,7 +147,7 @@ public sealed class ModelView : Component
             _turn += _speed * Clock.Delta;
         }
         _table!.LocalAngles = new(0, _turn, 0);
-        var scale = Display.Height / FormHeight;
+        var scale = 1 / UiRoot.PixelSize;
         var (width, height) =
             ((int)Math.Clamp(_picture.Width * scale, 8, SharpestSide), (int)Math.Clamp(_picture.Height * scale, 8, SharpestSide));
         if (_eye.Target is not { } target || (target.Width, target.Height) != (width, height))
