@@ -77,6 +77,18 @@ public class BattleReportTests
     }
 
     [Fact]
+    public void Scouts_count_all_that_a_port_has_to_lose()
+    {
+        using var client = new TestClient();
+        var row = TableShipInfo.Instance.Get(4, 1)!;
+        ReportTroops[] Men(int count) => ReportTroops.Of([KeyValuePair.Create(4, count)]);
+        var port = new ReportLord(1, "Old Barnaby", 10, [new(2, 4, 1, ShipStats.Of(row), 1, Men(row.specPirates))]) { Troops = Men(500) };
+        var fought = FoughtBattle.Try(Practice.Of(30, false, 9) with { Defenders = [port] });
+        Assert.True(fought.AttackerWins);
+        Assert.Equal(fought.LostPower(port), SeenLord.Of(port).BattlePower, 2.0);
+    }
+
+    [Fact]
     public void A_fight_at_sea_can_be_watched_by_its_note()
     {
         using var client = new TestClient();

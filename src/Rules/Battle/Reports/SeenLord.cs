@@ -9,7 +9,7 @@ public static class SeenLord
     {
         ID = lord.Uid, LordName = lord.Name, GuildName = lord.Guild, LordImage = lord.Image, LordLevel = lord.Level, CellX = lord.X,
         CellY = lord.Y,
-        BattlePower = (long)lord.Ships.Sum(ship => ship.Power),
+        BattlePower = lord.Power + (long)lord.Troops.Sum(troops => troops.Count * BattlePower.OfTroop(troops.Stats)),
         Ships = [.. lord.Ships.Select(ship => new JsonShip
         {
             UID = ship.Uid, UserID = lord.Uid, ShipKind = ship.Kind, ShipLevel = ship.Level, Durability = ship.Durability,
