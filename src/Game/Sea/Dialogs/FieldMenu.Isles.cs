@@ -91,7 +91,10 @@ public static partial class FieldMenu
             yield return RallyAgainst(there.x, there.y, () => Attack(target, () => Open<AssembleTimeDlg>()));
         if (!ai)
             yield return new("UI_FIELD_MENU_MONSTER_SHARK", "icon_Torpedo",
-                () => GivingUpTruce(there.fieldType == FieldType.PVP, () => Open<TorpedoAttackDlg>()));
+                () =>
+                {
+                    if (!KeepsTruce(target)) GivingUpTruce(there.fieldType == FieldType.PVP, () => Open<TorpedoAttackDlg>());
+                });
         yield return new("UI_FIELD_MENU_SCOUT", "icon_Scout", () =>
         {
             if (!ai || MessageBoxDlg.Check_Stamina_Scouting()) FieldScoutDlg.OpenRequest();
@@ -102,17 +105,21 @@ public static partial class FieldMenu
     static void Attack(FieldObject target, Action attack)
     {
         var there = target.foBuild;
-        if (!HasFleet()) return;
-        if (there.cell.shield && !(there.cell.assault && target.occupancy == Occupancy.Isle))
-        {
-            PublicSoundMethod.PlayClickFail();
-            ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_ISLE_SHIELD_STATE);
-            return;
-        }
+        if (!HasFleet() || KeepsTruce(target)) return;
         GivingUpTruce(there.fieldType == FieldType.PVP, () => KnowingIt(there, () =>
         {
             if (CanFight(there)) attack();
         }));
+    }
+
+    /// <summary>Nobody may attack him; the player hears it.</summary>
+    static bool KeepsTruce(FieldObject target)
+    {
+        var cell = target.foBuild.cell;
+        if (!cell.shield || cell.assault && target.occupancy == Occupancy.Isle) return false;
+        PublicSoundMethod.PlayClickFail();
+        ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_ISLE_SHIELD_STATE);
+        return true;
     }
 
     /// <summary>Beginners do better to scout first.</summary>
