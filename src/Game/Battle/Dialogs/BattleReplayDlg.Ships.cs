@@ -99,7 +99,7 @@ public sealed partial class BattleReplayDlg
     void ShowPicked(BattleShip ship)
     {
         var side = ship.IsOwn ? "L" : "R";
-        GetControl<Label>("Label_Ship_Tittle_" + side).Text = $"{ship.ShipName} {PublicUIMethod.GetLevelString(ship.ShipLevel)}";
+        GetControl<Label>("Label_Ship_Tittle_" + side).Text = PublicUIMethod.GetLevelAndName(ship.ShipLevel, ship.ShipName);
         Show("Sprite_Ship_Durability_Icon_" + side, ship.Picture);
         Measure("Ship_Durability_" + side, ship.curDurabillity, ship.maxDurabillity);
         Measure("Ship_Gunpowder_" + side, ship.curGunPower, ship.maxGunPower);

@@ -137,7 +137,8 @@ public sealed class BattleReplayProgressDlg : UIForm
         };
     }
 
-    static string NameOf(CombatShip ship) => $"{ship.ShownName()} {PublicUIMethod.GetLevelString(ship.GetShipLevel())}";
+    static string NameOf(CombatShip ship) => ship.Beast() != null ? ship.ShownName()
+        : PublicUIMethod.GetLevelAndName(ship.GetShipLevel(), ship.ShownName());
 
     /// <summary>Whoever is no longer in the line has sunk.</summary>
     static IEnumerable<Line> Ships(List<CombatShip> ships, CombatUser now) =>
