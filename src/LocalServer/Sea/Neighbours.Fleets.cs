@@ -11,11 +11,12 @@ static partial class Neighbours
     public static ReportLord AtSea(SeaThing home, int strength) =>
         PortOf(home with { Level = strength }).Lord with { Level = home.Level, Castle = home.Level, Troops = [], Wall = null };
 
-    /// <summary>As gun towers have left his ships.</summary>
+    /// <summary>As battles and gun towers have left his ships.</summary>
     public static ReportLord? AtSea(March march)
     {
         if (HomeOf(march.Lord) is not { } home) return null;
         var lord = AtSea(home, march.Strength);
+        lord = lord with { Ships = [.. lord.Ships.Where(ship => march.Fleet.Ships.Contains(ship.Uid))] };
         if (march.Holes == 0) return lord;
         var (sound, alive) = (1 - Math.Min(1, march.Holes / (double)HullOf(lord)), 1 - Math.Min(1, march.Fallen / (double)Math.Max(1,
             CrewOf(lord))));

@@ -95,7 +95,11 @@ public sealed partial class Session
                 ? Loot(port, hold, port.Lord.IsInsured ? Uninsured : 1)
                 : Array.Find(raiders, raider => raider.Lord == lord) is { } raider ? Loot(port, hold, (double)raider.Room / Math.Max(1, hold)) : new(),
             prize: prize == null ? null : b => Equipment(b, prize));
-        foreach (var raider in raiders) raider.Session?.ComeOutOf(battle, raider.Fleet, raider.Lord!, port);
+        foreach (var raider in raiders)
+        {
+            raider.Session?.ComeOutOf(battle, raider.Fleet, raider.Lord!, port);
+            raider.March?.Lose(raider.Lord!.Ships.Where(ship => battle.Sound(ship) <= 0));
+        }
         foreach (var guard in guards) guard.Session?.HaveGuarded(battle, guard, raiders[0].Lord!);
         var freed = battle.AttackerWins ? FreeBooty(port.Lord.Uid) : 0;
         if (port.Owner is { } owner) _server.SessionOf(owner).HaveDefended(battle, port, raiders[0].Lord!, freed);

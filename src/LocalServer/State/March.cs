@@ -14,4 +14,10 @@ public sealed class March : Stored
     /// <summary>What gun towers have shot from its hulls, and how many of its crews.</summary>
     public long Holes, Fallen;
     public Fleet Fleet = new();
+
+    /// <summary>What has sunk does not sail home.</summary>
+    internal void Lose(IEnumerable<ReportShip> sunk)
+    {
+        foreach (var ship in sunk) Fleet.Ships.Remove(ship.Uid);
+    }
 }

@@ -61,6 +61,7 @@ public sealed class WatchtowerTests : IDisposable
         _client.Until(() => raiders.Fleet.GoesHome, 180);
         Assert.Contains("\"IsWin\":true", _me.Mails!.Last().Head);
         Assert.Equal(0, _me.BurnsUntil);
+        Assert.Empty(raiders.Fleet.Ships);   // what has sunk does not sail home
     }
 
     /// <summary>The tower's level lets see only that they come, or their ships too, or all.</summary>
