@@ -114,6 +114,8 @@ public sealed partial class User : NrTSingleton<User>
     public int BonusFindsToday => MonsterJackpotRecordTime / PublicMethod.ONE_DAY == ServerClock.Utc / PublicMethod.ONE_DAY
         ? MonsterJackpotCount : 0;
     public int WatchTower_Free_SearchCount = 3, WatchTower_SearchCount, WatchTower_ExtraCount;
+    /// <summary>The text keys of the notorious pirates' titles, by their level.</summary>
+    public readonly Dictionary<int, string> PirateTitles = [];
     public long WatchTower_GoldSub => LookoutPrice.Of(WatchTower_SearchCount, WatchTower_Free_SearchCount, WatchTower_ExtraCount);
     public int lightHouse_RewardBoxCount;
     public long lightHouse_RewardTime;

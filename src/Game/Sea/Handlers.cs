@@ -14,7 +14,10 @@ public sealed partial class NrReceiveGame
     /// <summary>How often the lookout may still search.</summary>
     void GS_WATCHTOWER_SEARCH_GET_ACK(Fb.GS_WATCHTOWER_SEARCH_GET_ACK ack)
     {
-        if (ack.Result is 0 or AsBefore) Searches(ack.FreeCount, ack.SearchCount, ack.ExtraCount);
+        if (ack.Result is not (0 or AsBefore)) return;
+        User.Instance.PirateTitles.Clear();
+        foreach (var rank in ack.NotoriousRankInfos) User.Instance.PirateTitles.TryAdd(rank.Level, rank.RankName);
+        Searches(ack.FreeCount, ack.SearchCount, ack.ExtraCount);
     }
 
     void GS_WATCHTOWER_EXTRA_SET_NFY(Fb.GS_WATCHTOWER_EXTRA_SET_NFY nfy)

@@ -12,7 +12,9 @@ public sealed partial class Session
     void SendSearches() => Send(b => b.GS_WATCHTOWER_EXTRA_SET_NFY(0, Searches, FreeSearches));
 
     void GS_WATCHTOWER_SEARCH_GET_REQ(Fb.GS_WATCHTOWER_SEARCH_GET_REQ request) => Send(b =>
-        b.GS_WATCHTOWER_SEARCH_GET_ACK(Judge(Refusal.None), Searches, FreeSearches, ByHeadup: request.ByHeadup));
+        b.GS_WATCHTOWER_SEARCH_GET_ACK(Judge(Refusal.None), Searches, FreeSearches, NotoriousRankInfos: TableMonsterInfo.Instance.GetAll().Values
+            .Where(monster => TableMonsterInfo.IsPirate(monster.MonsterKind)).DistinctBy(pirate => pirate.MonsterLevel)
+            .Select(pirate => b.NOTORIOUS_RANK_INFO(pirate.MonsterLevel, pirate.MonsterName)), ByHeadup: request.ByHeadup));
 
     void GS_WATCHTOWER_SEARCH_SET_REQ(Fb.GS_WATCHTOWER_SEARCH_SET_REQ request)
     {

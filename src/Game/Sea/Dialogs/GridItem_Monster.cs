@@ -34,7 +34,7 @@ public sealed class GridItem_Monster : Row<NrMonsterDataInfo[]>
             if (i >= monsters.Length) continue;
             var monster = monsters[i];
             SetText(Components.Label_MonLevel1 + i, monster.MonsterLevel, false);
-            SetText(Components.Label_MonName1 + i, Text(monster.MonsterName));
+            SetText(Components.Label_MonName1 + i, LordAchieveDlg.NameOf(monster));
             SetPortrait_Monster(Components.Sprite_MonPortrait1 + i, monster.MonsterKind);
             SetSpriteGray(Components.Sprite_MonPortrait1 + i, !LordAchieveDlg.IsBeaten(monster));
             SetActive(Components.Sprite_MonSelect_1 + i, Dialog?.Chosen == monster);

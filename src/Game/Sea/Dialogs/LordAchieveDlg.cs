@@ -102,7 +102,8 @@ public sealed class LordAchieveDlg : UIForm
     void Fill()
     {
         LastTab = _tab.Chosen;
-        var all = TableMonsterInfo.Instance.Get(Category).Where(monster => TabOf(monster.MonsterKind) == _tab.Chosen)
+        var all = TableMonsterInfo.Instance.Get(Category).Where(monster => TabOf(monster.MonsterKind) == _tab.Chosen
+                && (_tab.Chosen != STATE.NOTORIOUS_PIRATE || User.Instance.PirateTitles.ContainsKey(monster.MonsterLevel)))
             .OrderBy(monster => monster.MonsterLevel).ToArray();
         Chosen = Array.Find(all, monster => !IsBeaten(monster)) ?? all.LastOrDefault();
         _rows.SetData(all.Chunk(InARow));
@@ -122,6 +123,10 @@ public sealed class LordAchieveDlg : UIForm
 
     static STATE TabOf(int kind) => TableMonsterInfo.IsMerchant(kind) ? STATE.MERCHANTSHIP : TableMonsterInfo.IsPatrol(kind) ? STATE.ADMC
         : TableMonsterInfo.IsPirate(kind) ? STATE.NOTORIOUS_PIRATE : STATE.MONSTER;
+
+    /// <summary>Of pirates the server knows the titles.</summary>
+    public static string NameOf(NrMonsterDataInfo monster) => Text(TabOf(monster.MonsterKind) == STATE.NOTORIOUS_PIRATE
+        && User.Instance.PirateTitles.TryGetValue(monster.MonsterLevel, out var title) ? title : monster.MonsterName);
 
     /// <summary>Clean victories over them bring stars.</summary>
     public static bool HasStars(NrMonsterDataInfo monster) => TabOf(monster.MonsterKind) is STATE.MONSTER or STATE.MERCHANTSHIP;
@@ -174,7 +179,7 @@ public sealed class LordAchieveDlg : UIForm
     {
         if (Chosen is not { } monster) return;
         SetPortrait_Monster(Components.Sprite_MonPortrait, monster.MonsterKind);
-        SetText(Components.Label_MonsterName, PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)));
+        SetText(Components.Label_MonsterName, PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, NameOf(monster)));
         var odds = BattleForecast.Of(UnitOrganizationDlg2.BestFleet().Select(ship => ship.ForBattle), monster);
         SetText(Components.Label_Description2, MonsterInfoDlg.OddsText(odds));
         SetTextColor(Components.Label_Description2, MonsterInfoDlg.OddsColor(odds));
