@@ -70,6 +70,13 @@ public sealed class CityWarTests : IDisposable
         // Each trade brings its holder a share from now on.
         _client.In(() => { TexRateDlg.OpenFor(Saltmere, 0, _ => { }); return 0; });
         for (var i = 0; i < 5; i++) _client.Tap("Button_Plus");
+        _client.In(() =>
+        {
+            var input = Node.FindActive("Input_TexRate")!.Get<TextInput>()!;
+            input.Value = "a lot";   // is no number, so it stays at five
+            input.Submit();
+            return 0;
+        });
         _client.Tap("Button_Confirm");
         _client.Until(() => city.Toll == 5);
         _client.Until(() => User.Instance.GetTradeCity(Saltmere)!.Log.Any(what => what.After == 5));

@@ -22,7 +22,7 @@ public sealed class CountChooser
         _slider = owner.FindControl<EngineSlider>(slider);
         _input = input == null ? null : owner.FindControl<TextInput>(input);
         _slider?.Changes.Add(() => Choose(Least + (long)Math.Round(_slider.Value * (double)(Most - Least))));
-        _input?.Submits.Add(() => Choose(long.TryParse(_input.Value, out var typed) ? typed : Least));
+        _input?.Submits.Add(() => Choose(long.TryParse(_input.Value.Trim('%', ' '), out var typed) ? typed : Count));
         _input?.Changes.Add(() =>
         {
             if (_input.IsSelected && long.TryParse(_input.Value, out var typed)) Choose(typed, types: true);
