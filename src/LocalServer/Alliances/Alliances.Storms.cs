@@ -112,7 +112,7 @@ public sealed partial class Alliances
 
     static readonly string[] _dares =
         ["The {house} of {foe} stands at {at}. I only mention it.", "Who guards the {house} of {foe}? Hardly anybody. {at}",
-            "There is a {house} of {foe} in my way. {at}", "I have counted the stones of the {house} at {at}. {foe} has too many."];
+            "The {house} of {foe} is in my way. {at}", "I have counted the stones of the {house} at {at}. {foe} has too many."];
 
     /// <summary>Now and then an ally knows of a building that the player's fleet could beat.</summary>
     void Dare(Alliance alliance)

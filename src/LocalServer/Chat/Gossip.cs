@@ -188,7 +188,7 @@ public sealed partial class Gossip(LocalServer server)
         var (what, where) = (NTextManager.Instance.GetText(monster.MonsterName), $"{x}:{y}");
         if (Unsaid(Talker.OfDeeds) is not { } line || Chat.Find(Talkers[server.Chance.Next(Talkers.Length)].Name) is not { } who) return;
         _deedAt = LocalServer.Now;
-        var said = line.Replace("{lord}", player.Name).Replace("{monster}", what).Replace("{place}", where);
+        var said = Monster(line.Replace("{lord}", player.Name), what).Replace("{place}", where);
         server.After(server.Chance.Next(8, 20), () => Chat.Say(Chat.All, who, said));
     }
 
@@ -224,7 +224,13 @@ public sealed partial class Gossip(LocalServer server)
             && !TableMonsterInfo.IsMerchant(thing.Kind));
         near ??= server.Sea.Nearest(x, y, thing => thing.What == Occupancy.Monster);
         var name = TableMonsterInfo.Instance.Get(near?.Kind ?? 0)?.MonsterName ?? "";
-        return line.Replace("{monster}", Named(name)).Replace("{place}", $"{near?.X}:{near?.Y}");
+        return Monster(line, Named(name)).Replace("{place}", $"{near?.X}:{near?.Y}");
+    }
+
+    static string Monster(string line, string name)
+    {
+        if (name != "" && "AEIOU".Contains(name[0])) line = line.Replace("a {monster}", "an {monster}").Replace("A {monster}", "An {monster}");
+        return line.Replace("{monster}", name);
     }
 
     static string Named(string key) => NTextManager.Instance.GetText(key);

@@ -14,7 +14,7 @@ partial record Talker
         "They weighed my {goods} twice in {market}. Twice {price}, I said. Once, they said.",
         "{price} silver for {goods} in {market}! My mother was wrong about me.",
         "{market} has my {goods} now, and I have {price} apiece. We both think that we won.",
-        "Just left {market}. {goods} still goes for about {price} there.",
+        "Just left {market}. They still pay about {price} for {goods}.",
     ];
 
     /// <summary>Of somebody's victory.</summary>
@@ -199,7 +199,7 @@ partial record Talker
             {
                 [Hello] = ["Seen you, {lord}.", "Here."],
                 [Thanks] = ["Noted."],
-                [Trade] = ["{market}. {ware}.", "{city} has {goods}. Four hours with this wind."],
+                [Trade] = ["{market}: {ware}.", "{city} has {goods}. Four hours with this wind."],
                 [Fight] = ["{monster}, {place}. You can take it.", "Scout first. Then decide."],
                 [Help] = ["Go up. Look. Come down. Say what you saw.", "Watchtower. Then everything is easier."],
                 [Allies] = ["Alone. Better view."],
@@ -280,7 +280,7 @@ partial record Talker
             {
                 [Hello] = ["{lord}.", "Armed?"],
                 [Thanks] = ["Yes."],
-                [Trade] = ["{market}. {ware}.", "Boring. Profitable."],
+                [Trade] = ["{market}: {ware}.", "Boring. Profitable."],
                 [Fight] = ["{place}. Go.", "More guns.", "Aim. Then fire."],
                 [Help] = ["Where?", "On my way."],
                 [Allies] = ["Fixed Star. Apply."],
