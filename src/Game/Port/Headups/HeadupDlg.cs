@@ -123,7 +123,12 @@ public abstract class HeadupDlg : UIForm
         base.Destroyed();
     }
 
-    protected override void LateFrame() => SceneSign.Face(Node, TerritoryScale, half: new(Half));
+    protected override void LateFrame()
+    {
+        SceneSign.Face(Node, TerritoryScale, half: new(Half));
+        if (GetGameObject(Components.Dialogue) is { On: true } bubble && bubble.Get<Cell>() is { } cell)
+            bubble.LocalPos = bubble.LocalPos with { X = SceneSign.Inward(Node, cell.Size.X / 2) };
+    }
 
     // ---- the name plate
 

@@ -24,6 +24,17 @@ static class SceneSign
     /// <summary>The same for a part of a sign that stands away from its middle.</summary>
     public static void GiveWay(Node part, Vector2 half) => part.LocalScale = new(Room(part, 1, half));
 
+    /// <summary>How far a wide part must move aside to be read to its end, as long as it still touches the sign's middle.</summary>
+    public static float Inward(Node sign, float half)
+    {
+        if (Camera is not { } camera) return 0;
+        var middle = camera.WorldToScreen(sign.Pos).X;
+        var reach = camera.WorldToScreen(sign.ToWorld(new(half, 0, 0))).X - middle;
+        if (reach < 1) return 0;
+        var way = Math.Max(0, reach - middle) - Math.Max(0, middle + reach - Display.Width);
+        return Math.Clamp(way / reach, -1, 1) * half;
+    }
+
     static Camera? Camera => GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C4);
 
     /// <summary>How much of its full size a sign has now, on the way to all or nothing.</summary>
