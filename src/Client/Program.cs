@@ -80,6 +80,7 @@ static class Program
 
         KestroURL.S3URL = options.Server?.ToString() ?? "";
         KestroURL.IsOwnServer = server != null;
+        if (NeededFiles.Missing() is { } file) PromiseLoader.Obstacle = $"{file} is missing: install the game again.";
         if (options.Debug) User.SetQA();
         var game = GameMain.Launch();
         if (options.Go > 0) game.ShortCutItem_Selected($"{options.Go}");
@@ -88,6 +89,7 @@ static class Program
         backend.Run(seconds =>
         {
             if (server != null) KestroURL.S3URL = server.Address;
+            if (server?.Damage is { } damage) PromiseLoader.Obstacle ??= $"{damage}\nInstall the game again.";
             if (titled != 0 && titled == frames)   // the last frame has brought it on the screen
             {
                 using var process = Process.GetCurrentProcess();
@@ -117,7 +119,7 @@ static class Program
                     });
             }
             if (++frames != options.Frames && !(options.ToPort && (inPort || Clock.RealNow > LongestWay))) return;
-            if (options.Screenshot is { } file) SafeFile.Write(file, PictureFile.WritePng(Display.Capture()));
+            if (options.Screenshot is { } picture) SafeFile.Write(picture, PictureFile.WritePng(Display.Capture()));
             App.Quit();
         });
         Loop.End();

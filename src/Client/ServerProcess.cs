@@ -8,12 +8,16 @@ namespace GaleHarbour.Client;
 /// <summary>The local server as a process of its own: this same program, started with <c>--serve</c>.</summary>
 sealed class ServerProcess : IDisposable
 {
+    const string Damaged = "Damaged: ";
     static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(5);
 
     Task? _start;
     Task<string?>? _address;
     Process _process = null!;
     bool _ended;
+
+    /// <summary>What it cannot read of the game's data; it answers nobody then.</summary>
+    public string? Damage { get; private set; }
 
     /// <summary>Where it is found; empty until it is ready.</summary>
     public string Address => _address is not { IsCompleted: true } ? ""
@@ -45,6 +49,7 @@ sealed class ServerProcess : IDisposable
     {
         while (await process.StandardOutput.ReadLineAsync() is { } line)
             if (line.StartsWith("http", StringComparison.Ordinal)) _address = Task.FromResult<string?>(line);
+            else if (line.StartsWith(Damaged, StringComparison.Ordinal)) Damage = line[Damaged.Length..];
     }
 
     /// <summary>Starts it again when it ends before the client; it comes back to the same ports if they are free.</summary>
@@ -132,7 +137,17 @@ sealed class ServerProcess : IDisposable
         using var host = new Host(server);
         Console.WriteLine(host.Address);
         server.Save();   // another start looks there for the address
-        tables.GetAwaiter().GetResult();
+        try
+        {
+            tables.GetAwaiter().GetResult();
+        }
+        catch (TableException e) when (child)
+        {
+            Log.Error(e.Message);
+            Console.WriteLine(Damaged + e.Message.ReplaceLineEndings(" "));
+            end.Token.WaitHandle.WaitOne();   // it would only be started again; the client tells the player
+            return;
+        }
         var newer = Path.Combine(App.DataDir!, "newer-data");   // what lies here is offered to clients as the next version of the data
         if (Directory.Exists(newer))
             server.Web.Patch.Offer(Directory.GetFiles(newer, "*", SearchOption.AllDirectories)

@@ -9,7 +9,14 @@ public sealed class Font
         {
             "NotoSans-Regular.ttf", "NotoSansThai-Regular.ttf", "NotoSansCJKsc-gb2312-jis-hangul.otf",
             "NotoSans-Bold.ttf", "NotoSansThai-Bold.ttf", "NotoSansTC-big5-rest.ttf",
-        }.Select(name => new Lazy<FontFile>(() => new(Path.Combine(Shipped.Folder("assets"), "fonts", name))))];
+        }.Select(name => new Lazy<FontFile>(() => new(Find(name))))];
+
+    /// <summary>Any other file where one is missing: the player can still be told so.</summary>
+    static string Find(string name)
+    {
+        var path = Path.Combine(Shipped.Folder("assets"), "fonts", name);
+        return System.IO.File.Exists(path) ? path : Directory.GetFiles(Path.GetDirectoryName(path)!, "NotoSans-*").FirstOrDefault(path);
+    }
 
     /// <summary>Covers every language of the game.</summary>
     public static Font Default { get; } = new("Noto Sans", [0, 1, 2, 5], [3, 4, 2, 5]);

@@ -16,7 +16,12 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
 
     readonly List<TaskRef> _running = [];
 
+    static readonly PerWorld<string?> _obstacle = new(() => null);
+
     PromiseLoader() { }
+
+    /// <summary>Why the game's own files do not let it start; the start-up ends with it.</summary>
+    public static string? Obstacle { get => _obstacle.Value; set => _obstacle.Value = value; }
 
     public State STATE { get; private set; }
     public Progressor progressor { get; private set; } = new(_ => { });
@@ -115,6 +120,8 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
         }
     }
 
+    static string Unreadable => Caption.Translate("Part of the game's data cannot be read.");
+
     void Fail(Exception why)
     {
         Stop();
@@ -127,7 +134,7 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
         {
             Log.Error(why.ToString());
             failure = new ErrorQuit(why is TableException or NoKeyDataException
-                ? $"{Caption.Translate("Part of the game's data cannot be read.")}\n{why.Message}"
+                ? $"{Unreadable}\n{why.Message}"
                 : $"{Text("LOGIN_ERROR_CONNECTION_BAD")}\n({why.GetType().Name})");
         }
         else Log.Warning("The start-up ended: " + why.Message);
@@ -141,6 +148,7 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
         var began = RealTime.time;
         for (var waited = 0f; !there(); waited += Math.Min(Clock.RawDelta, 1))   // a machine that slept has not waited
         {
+            if (Obstacle is { } obstacle) throw new ErrorQuit($"{Unreadable}\n{obstacle}");
             if (!HXRPlugin.IsNetworkReachable) throw new NetErrorRestart();
             if (waited > seconds) throw NetErrorRestart.TimedOut(Caption.Translate(what));
             progress?.Invoke(Math.Min(waited / seconds * 4, 1));

@@ -411,6 +411,18 @@ public sealed class LoginTests : IDisposable
         }
     }
 
+    [Fact]
+    public void With_files_missing_the_game_says_which_and_lets_nobody_in()
+    {
+        using var client = Start();
+        PromiseLoader.Obstacle = "data/army.txt is missing: install the game again.";
+        client.Until(() => Message?.Contains("army.txt") ?? false);
+        client.Tap("Button_Yes");   // nothing has changed
+        client.Run(1);
+        client.Until(() => Message?.Contains("army.txt") ?? false);
+        Assert.False(InPort);
+    }
+
     /// <summary>Each is something that the servers owe on the way, and do not give: a web page, or a message of the game server.</summary>
     [Theory]
     [InlineData("server_info")]
