@@ -72,9 +72,9 @@ public sealed class GridItem_Quest : Row<GridItem_QuestInfo>
             SetActive(Components.Reward1 + i, item != null);
             if (item == null) continue;
             SetSprite(Components.Sprite_Icon1 + i, item.atlasName, item.itemIcon);
-            var count = PublicUIMethod.GetUnitizedString(rewards[i].Quantity);
-            // A pack says how much is in it
-            SetText(Components.Label_Reward1Num + i, item.itemVolumeIcon == "" ? count : $"{item.itemVolumeIcon} x {count}");
+            var (count, pack) = (PublicUIMethod.GetUnitizedString(rewards[i].Quantity), item.itemVolumeIcon);   // a pack says how much is in it
+            SetText(Components.Label_Reward1Num + i, pack == "" ? count : rewards[i].Quantity == 1 ? pack : $"{pack} x {count}");
         }
+        Node.Get<Cell>()?.Lay();
     }
 }
