@@ -171,10 +171,10 @@ public static class TutorialContent
         // ---- trade
         [52] = new(0, () =>
         [
-            Says("STEP27_TRADE", "M", 4, () => Traders.CityName(City(loaded: false))), ToSea(),
-            new TutorialStep_TradeCityGuide(() => City(loaded: false)), Menu("icon_shop"),
+            Says("STEP27_TRADE", "M", 4, () => Traders.CityName(City(IsEmpty))), ToSea(),
+            new TutorialStep_TradeCityGuide(() => City(IsEmpty)), Menu("icon_shop"),
             Says("STEP27_TRADE", "M", 5, interrupts: true), Presses<TradeCityLobbyDlg>("Button_Buy"),
-        ]) { AtSea = true, Unless = [() => City(loaded: false) == 0] },
+        ]) { AtSea = true, Unless = [() => City(IsEmpty) == 0] },
         [53] = new(0, () =>
         [
             Says("STEP27_TRADE", "MM", 6), Goes(KIND_BUILD_WAREHOUSE), Menu("Icon_Trade_Town_information"),
@@ -184,9 +184,9 @@ public static class TutorialContent
         ]) { Unless = [NoFleet, Busy(KIND_BUILD_WAREHOUSE), () => User.Instance.GetWareHouseCurAmount() == 0] },
         [55] = new(0, () =>
         [
-            Says("STEP27_TRADE", "MM", 8, () => Traders.CityName(City(loaded: true))), ToSea(),
-            new TutorialStep_TradeCityGuide(() => City(loaded: true)), Menu("icon_shop"), Presses<TradeCityLobbyDlg>("Button_Sell"),
-        ]) { AtSea = true, Unless = [() => City(loaded: true) == 0] },
+            Says("STEP27_TRADE", "MM", 8, () => Traders.CityName(City(Earns))), ToSea(),
+            new TutorialStep_TradeCityGuide(() => City(Earns)), Menu("icon_shop"), Presses<TradeCityLobbyDlg>("Button_Sell"),
+        ]) { AtSea = true, Unless = [() => City(Earns) == 0] },
 
         // ---- what a higher castle opens
         [7] = new(0, () =>
@@ -311,11 +311,14 @@ public static class TutorialContent
     static bool PieceWaits() => Inventory.Instance.CraftedSomthing != null;
     static bool NoNavigators() => !PublicMethod.CheckShipMateUnLock();
 
-    /// <summary>Where a fleet of the player lies, with goods aboard or without; 0 for nowhere.</summary>
-    static int City(bool loaded) => Fleets.Mine.FirstOrDefault(fleet =>
-        fleet is { Command: eFIELD_COMMAND_TYPE.TRADE_CITY, Stays: OCCUPANCY_WAIT_TARADE_CITY } && HasGoods(fleet) == loaded)
-        is { } there ? (int)there.Values[0] : 0;
-    static bool HasGoods(Fleet fleet) => User.Instance.GetShipGroupTradeInfo(fleet.Id)?.Exists(good => good.TradeItemCount > 0) == true;
+    /// <summary>The city where such a fleet of the player lies; 0 for none.</summary>
+    static int City(Func<Fleet, bool> fits) => Fleets.Mine.FirstOrDefault(fleet =>
+        fleet is { Command: eFIELD_COMMAND_TYPE.TRADE_CITY, Stays: OCCUPANCY_WAIT_TARADE_CITY } && fits(fleet)) is { } there ? (int)there.Values[0] : 0;
+    static bool IsEmpty(Fleet fleet) => Aboard(fleet).Count == 0;
+    /// <summary>Something aboard sells there for more than it has cost.</summary>
+    static bool Earns(Fleet fleet) => Aboard(fleet).Exists(good => Ware.OfFleet(good, (int)fleet.Values[0]).Profit > 0);
+    static List<SHIPGROUP_TRADEINFO> Aboard(Fleet fleet) =>
+        User.Instance.GetShipGroupTradeInfo(fleet.Id)?.FindAll(good => good.TradeItemCount > 0) ?? [];
 
     static bool NoFleet() => !UnitOrganizationDlg2.BestFleet().Any();
 }

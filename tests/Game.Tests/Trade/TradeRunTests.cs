@@ -90,6 +90,8 @@ public sealed class TradeRunTests : IDisposable
             _client.Tap("Button_Save");
             SetSail();
             Assert.Equal([good], Me.Fleets[0].Goods.Select(parcel => parcel.Kind));
+            _client.Run(1);
+            Assert.Equal(pays, LessonBegins());
             Visit(city);
             _client.Tap("Button_Sell");
             _client.Tap("Button_Allselect");
@@ -100,6 +102,9 @@ public sealed class TradeRunTests : IDisposable
             Assert.Equal(pays, User.Instance.Silver - before > cost[good]);
         }
     }
+
+    /// <summary>Whether the player is shown how to sell where his fleet lies.</summary>
+    static bool LessonBegins() => !TutorialContent.Make(55)!.CancelChecker.Exists(holds => holds());
 
     void Take(int good, int count)
     {
