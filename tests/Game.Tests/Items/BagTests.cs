@@ -100,11 +100,15 @@ public sealed class BagTests : IDisposable
         Assert.Contains((held - 3).ToString(), Said(Place(WoodPack)));
 
         var (row, next) = (Place(WoodPack).GetAbove<BagRow>()!, Place(WoodPack + 1));
+        var others = _ann.Items[WoodPack + 1];
         while (_ann.Items[WoodPack] > 0)
         {
             _client.Tap("Button_Ext");
             _client.Run(0.5f);
         }
+        _client.Tap("Button_Ext");   // one tap too many
+        _client.Run(0.5f);
+        Assert.Equal(others, _ann.Items[WoodPack + 1]);
         Assert.NotSame(next, Place(WoodPack + 1));
         Assert.True(Place(WoodPack + 1).GetAbove<BagRow>()!.Info!.IsExtension);   // it can be used at once
     }

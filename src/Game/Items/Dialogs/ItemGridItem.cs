@@ -32,6 +32,7 @@ public class ItemGridItem : BagRow
         base.BindEvents();
         BindButton(Components.Button_Ext, () =>
         {
+            if (Bag.HasJustMovedUp) return;
             TutorialManager.Instance.OnClear(TutorialStep_Type.ITEMGUIDE);
             if (_item != null) ItemUse.Use(_item, _count.Count);
         });

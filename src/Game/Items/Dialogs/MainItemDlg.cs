@@ -16,6 +16,8 @@ public sealed partial class MainItemDlg : UIForm
     }
 
     const int LeastRows = 10;
+    /// <summary>The seconds in which nobody can have meant the item that has moved up under his finger.</summary>
+    const float Startle = 0.8f;
 
     Rows<BagRowInfo>[] _grids = [];
     /// <summary>What the page shows, place by place.</summary>
@@ -24,12 +26,14 @@ public sealed partial class MainItemDlg : UIForm
     Dictionary<long, long> _counts = [];
     STATE _state = STATE.NONE;
     long _chosen;
+    float _settlesAt;
     bool _open, _toLord;
     int _putOn;
     SLOT_TYPE _slotFilter;
     byte _presetFilter;
 
     public STATE GetState() => _state;
+    internal bool HasJustMovedUp => Clock.Now < _settlesAt;
     /// <summary>How many of the chosen item the player wants to use; 0 until they say.</summary>
     public long ChosenCount { get; set; }
 
@@ -188,7 +192,8 @@ public sealed partial class MainItemDlg : UIForm
             listed = [.. _shown.Where(still.Contains), .. listed.Where(id => !known.Contains(id))];
         }
         _shown = listed;
-        if (_chosen != 0 && !listed.Contains(_chosen)) (_chosen, ChosenCount) = (listed.ElementAtOrDefault(at), 0);   // the next one takes its place
+        if (_chosen != 0 && !listed.Contains(_chosen))   // the next one takes its place
+            (_chosen, ChosenCount, _settlesAt) = (listed.ElementAtOrDefault(at), 0, Clock.Now + Startle);
 
         // Equipment of a set stands together.
         var rows = listed.GroupBy(id => _state == STATE.EQUIPMENT ? Inventory.Instance.GetEquipment(id)?._setKind
