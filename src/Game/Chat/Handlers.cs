@@ -103,6 +103,12 @@ public sealed partial class NrReceiveGame
                 Rooms.AddNewCnt(waiting.UserIDSender, waiting.NewCnt, new(last));
     }
 
+    /// <summary>Whoever searches says himself that nobody is found.</summary>
+    void GS_SEARCHUSER_ACK(Fb.GS_SEARCHUSER_ACK ack)
+    {
+        if (ack.Result != 0) LogRefusal(ack, ack.Result);
+    }
+
     // ---- who is not listened to
 
     void GS_BLOCKUSER_LIST_GET_ACK(Fb.GS_BLOCKUSER_LIST_GET_ACK ack)

@@ -18,11 +18,15 @@ public sealed class Chat(LocalServer server)
         State.Players.Find(player => player.Uid == id) is { } player ? WithAlliance(Person.Of(player))
         : Person.AllNeighbours.FirstOrDefault(neighbour => neighbour.Id == id) is { } neighbour ? WithAlliance(neighbour) : null;
 
+    /// <summary>Whoever bears that name, or else whose name holds it.</summary>
     public Person? Find(string name)
     {
-        bool Called(string other) => string.Equals(other, name.Trim(), StringComparison.OrdinalIgnoreCase);
-        if (State.Players.Find(player => player.LeftAt == 0 && Called(player.Name)) is { } player) return WithAlliance(Person.Of(player));
-        return Person.AllNeighbours.FirstOrDefault(neighbour => Called(neighbour.Name)) is { } neighbour ? WithAlliance(neighbour) : null;
+        const int Telling = 3;
+        name = name.Trim();
+        Person[] everybody = [.. State.Players.Where(player => player.LeftAt == 0).Select(Person.Of), .. Person.AllNeighbours];
+        var found = Array.Find(everybody, person => string.Equals(person.Name, name, StringComparison.OrdinalIgnoreCase))
+            ?? (name.Length < Telling ? null : Array.Find(everybody, person => person.Name.Contains(name, StringComparison.OrdinalIgnoreCase)));
+        return found == null ? null : WithAlliance(found);
     }
 
     /// <summary>Neighbours, too, may have joined somebody else's, or left.</summary>

@@ -16,8 +16,8 @@ static partial class Neighbours
     /// <summary>The faces of those who talk; the others take one of the first.</summary>
     static readonly short[] _faces = [20, 73, 52, 89, 14, 12, 53, 65, 25, 55, 78, 26, 63, 36, 22];
 
-    /// <summary>Those that players can have, too.</summary>
-    static readonly short[] _lordsFaces = [1, 2, 3, 4, 5, 7, 9, 10];
+    /// <summary>Those that players can have, too: men and women in turn, as the others' names are.</summary>
+    static readonly short[] _lordsFaces = [2, 1, 3, 4, 5, 7, 9, 10];
 
     static readonly string[] _alliances = ["FOX", "TIDE", "OAK", "STAR", "WREN", "KRKN"];
 
@@ -40,7 +40,8 @@ static partial class Neighbours
     /// <summary>Beyond the last alliance for those who sail alone.</summary>
     static int AllianceNumber(SeaThing thing) => AreForeign ? _alliances.Length : thing.Kind % (_alliances.Length + 2);
     public static long AllianceIdOf(SeaThing thing) => AllianceOf(thing) == "" ? 0 : SeaThing.FirstId + AllianceNumber(thing);
-    public static short FaceOf(SeaThing thing) => AreForeign ? Foreigners.FaceOf(Foreigner(thing)) : thing.Kind < _faces.Length ? _faces[thing.Kind] : _lordsFaces[(thing.Kind + thing.Kind / 8) % _lordsFaces.Length];
+    public static short FaceOf(SeaThing thing) => AreForeign ? Foreigners.FaceOf(Foreigner(thing))
+        : thing.Kind < _faces.Length ? _faces[thing.Kind] : _lordsFaces[(thing.Kind + thing.Kind / 8 * 2) % _lordsFaces.Length];
     public static int Count => _lords.Length;
     /// <summary>Nobody else may take his name.</summary>
     public static bool HasLord(string name) => _lords.Contains(name, StringComparer.OrdinalIgnoreCase);

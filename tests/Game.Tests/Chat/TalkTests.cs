@@ -117,7 +117,7 @@ public class TalkTests
         var room = client.In(() => ChatRoomManager.Instance.Rooms.Single());
         client.Tap("Room_Information_Button");
         client.Tap("Button_Invitation");
-        Find(client, "rosalind sloe");
+        Find(client, "sloe");
         Assert.Equal(["ann", "Rosalind Sloe"], client.In(() => room.ChatRoomMembers.Select(member => member.LordName).ToArray()));
         client.Until(() => client.In(() => Said(eCHAT_CATEGORY.GROUP, room.ChatRoomID)).Contains(' '));   // she says hello
 
