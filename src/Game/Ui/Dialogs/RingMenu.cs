@@ -142,6 +142,7 @@ public abstract class RingMenu : UIForm
     {
         UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ShowModes(!needed);
         UIFormManager.Instance.FindUIForm<MainWorkerDlg>()?.ShowButtons(!needed);
+        UIFormManager.Instance.FindUIForm<MainReportDlg>()?.ShowButton(!needed);
     }
 
     public override void CloseProcess()

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>One button beside the bars for what waits for the player: the most urgent thing, by the order of the list.</summary>
 public sealed class MainReportDlg : UIForm
 {
-    public enum Components { Button_TowerOfChallenge, Button_NoviceGuide, Button_ReportMail, Sprite_ReportMail,
+    public enum Components { Edge, Button_TowerOfChallenge, Button_NoviceGuide, Button_ReportMail, Sprite_ReportMail,
         Button_RepairShip, Button_WorldBossMail, Button_WorldBossResult, Button_SupportGuild }
 
     const string Hunted = "icon_NotePaper3", Gathered = "icon_NotePaper2";
@@ -63,6 +63,9 @@ public sealed class MainReportDlg : UIForm
         foreach (var (button, _, _) in _calls) SetActive(button, button == wanted);
         if (wanted is { } shown && Node.OnInScene) DoScale(shown, new(0.5f), Vector3.One, 0.3f, Ease.OutBack, null);
     }
+
+    /// <summary>Leaves the side of the screen to somebody else, or comes back.</summary>
+    public void ShowButton(bool show) => SetActive(Components.Edge, show);
 
     static void ReadNotes()
     {
