@@ -54,9 +54,9 @@ public sealed class MainShelterDlg : UIForm
         Node.Get<Cell>()?.Lay();
         SetText(Components.Label_Number, Cave.GetUnitTotalCount(), true);
         SetText(Components.Label_PirateNumber,
-            $"{Text("UI_REVIEWINGSTAND_TROOP_TAP")} : {PublicUIMethod.ThousandSeparateString(Cave.GetUnitTotalCount(isImmortal: false))}");
+            $"{Text("UI_REVIEWINGSTAND_TROOP_TAP")}: {PublicUIMethod.ThousandSeparateString(Cave.GetUnitTotalCount(isImmortal: false))}");
         SetText(Components.Label_PirateNumber2,
-            $"{Text("UI_TROOP_IMMORTAL_TITLE")} : {PublicUIMethod.ThousandSeparateString(Cave.GetUnitTotalCount(isImmortal: true))}");
+            $"{Text("UI_TROOP_IMMORTAL_TITLE")}: {PublicUIMethod.ThousandSeparateString(Cave.GetUnitTotalCount(isImmortal: true))}");
         foreach (var (bar, label, left, all) in ((Components, Components, long, long)[])
             [(Components.Slider_Bread, Components.Label_BreadLeft, stocks.bread, saved.bread),
                 (Components.Slider_Wood, Components.Label_WoodLeft, stocks.wood, saved.wood),
