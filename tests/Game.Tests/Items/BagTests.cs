@@ -53,7 +53,7 @@ public sealed class BagTests : IDisposable
     {
         bool IsLaid() => Bag.Node.AllBelow<BagRow>().Any(row => row.Info?.Ids.Contains(id) == true);
         // Rows are laid just before they come into view
-        for (var more = IsLaid() ? 0 : 20; more > 0; more = IsLaid() && more > 1 ? 1 : more - 1)
+        for (var more = IsLaid() ? 0 : 20; more > 0; more = IsLaid() && more > 2 ? 2 : more - 1)
         {
             _client.Drag(new(360, 500), new(360, 700));
             _client.Run(1);
