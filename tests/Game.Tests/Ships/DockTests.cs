@@ -260,7 +260,8 @@ public sealed class DockTests : IDisposable
         Load("Sprite_Minus");
         Assert.True(record.GetBattlePower(true) < power);
         Load("Button_Full");
-        Assert.Equal((record.buffedCabin, power), (ship.Crew.Values.Sum(), record.GetBattlePower(true)));
+        Assert.Equal(record.buffedCabin, ship.Crew.Values.Sum());
+        Assert.True(record.GetBattlePower(true) > power);   // the camp has better ones
     }
 
     [Fact]

@@ -13,11 +13,16 @@ public sealed class LordSkillDetailDlg2 : UIForm
 
     CountChooser _points = null!;
     LordSkillButton? _skill;
+    int _chosenAt;
 
     static TableLordSkillInfo Rows => TableLordSkillInfo.Instance;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Choose();
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (_skill == null || Level != _chosenAt) Choose();
+        else Offer(_points.Count);   // something else happened to the lord: what the player has chosen stays
+    }
 
     public override void BindUIControls()
     {
@@ -54,9 +59,15 @@ public sealed class LordSkillDetailDlg2 : UIForm
     void Choose()
     {
         if (_skill == null) return;
-        var most = Math.Min(Last - Level, Held);
+        _chosenAt = Level;
         var opens = Rows.GetRequireLevel(_skill.Row._kind) - Level;
-        _points.Set(opens > 0 ? Math.Min(opens, most) : most, most);
+        Offer(opens > 0 ? opens : Last);
+    }
+
+    void Offer(long count)
+    {
+        var most = Math.Min(Last - Level, Held);
+        _points.Set(Math.Min(count, most), most);
         Refresh();
     }
 

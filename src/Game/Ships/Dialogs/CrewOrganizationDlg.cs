@@ -45,12 +45,12 @@ public class CrewOrganizationDlg : ShipDialog
         BindButton(Components.Button_Reset, Fill);
     }
 
-    /// <summary>Takes the best troops aboard until the cabins are full or the camp is empty.</summary>
+    /// <summary>Takes the best troops aboard until the cabins are full or the camp is empty; weaker ones make room for them.</summary>
     void FillCabins()
     {
-        foreach (var row in Rows.OrderByDescending(row => row.curFreightCrewCount > 0).ThenByDescending(row => row.Unit.Tier)
-            .Take(MostKinds))
-            row.curFreightCrewCount += Math.Min(Room, row.crewCount + row.oriFreightCrewCount - row.curFreightCrewCount);
+        foreach (var row in Rows) row.curFreightCrewCount = 0;
+        foreach (var row in Rows.OrderByDescending(row => row.Unit.Tier).Take(MostKinds))
+            row.curFreightCrewCount = Math.Min(Room, row.crewCount + row.oriFreightCrewCount);
         _crew.RefreshRows();
         CalcShipFreightInfo();
     }
