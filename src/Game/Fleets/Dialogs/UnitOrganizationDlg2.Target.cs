@@ -223,6 +223,7 @@ public partial class UnitOrganizationDlg2
         SetTextColor(Components.Label_Plunder_Point, User.Instance.LORD.GetSack() < cost ? Theme.Bad : Theme.Ink);
         var weak = level < TableConstData.Instance.CONST_CHAOPOINT_MAXLV && castle > level + FairLevels
             && target?.foBuild.IsNotoriousPirate != true;
+        SetActive(Components.Sprite_Limit_Point, weak);
         SetText(Components.Label_Limit_Point, weak && TableChaoticInfo.Instance.GetByCastleLevel(castle - level) is { } row
             ? $"+{PublicMethod.TimeToString(row.IncreaseTime)}" : "");
     }

@@ -8,7 +8,7 @@ public partial class UnitOrganizationDlg2 : UIForm
         Label_Title, Button_Return, Target, Sprite_Target, Label_Target, Label_Journey, Label_Odds, Button_Arrow_GuildMenu,
         Label_Unique_Ship, Button_Arrow_GuildMenu_On, Button_Arrow_GuildMenu_Off, Label_Mark, Grid_Ship, Label_None,
         Autohunting, Button_AutoHunting, Label_AutoHunting, Sprite_Check, Label_ResetTime, Button_Add, Plunder_Point, Button_Help,
-        Label_Plunder_Point, Label_Limit_Point,
+        Label_Plunder_Point, Sprite_Limit_Point, Label_Limit_Point,
         Label_Limit, Label_Total, TotalPower, Label_TotalPower, Button_Best, Button_Sailing, Label_Sailing,
     }
 
@@ -262,10 +262,11 @@ public partial class UnitOrganizationDlg2 : UIForm
     void ChooseBest()
     {
         var left = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID)));
-        var more = (Gathers && !Drives || Trades ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left)
+        var more = (Gathers && !Drives || Trades && !_takesCity ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left)
             .Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
         if (Gathers && !Drives) more = Enough(more);
-        if (more.Length == 0 && selectedShipUIDSet.Count == 0) Refuse(Text("ERROR_SAILING_NO_FLEET"));
+        if (more.Length == 0 && selectedShipUIDSet.Count == 0) Refuse(IsActive(Components.Label_None)
+            ? GetControl<Label>(Components.Label_None).Text : Text("ERROR_SAILING_NO_FLEET"));
         foreach (var ship in more) selectedShipUIDSet.Add(ship.shipUID);
         if (more.Length > 0) TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_ORG);
         _GridShip.RefreshRows();
