@@ -73,6 +73,7 @@ public sealed class MainFieldSelectDlg : RingMenu
     {
         if (FieldMapManager.Get(sea) is not { } map) return;
         (_target, _port, _posX, _posY) = (target, port, x, y);
+        UIFormManager.Instance.CloseUIForm<N3DWorkInfoDlg>();   // whoever looks elsewhere turns no guns
         if (target is { foBuild: { IsGuildBuilding: true, level: 0 } }) PublicSoundMethod.PlayCompleteBuild();   // they still hammer there
         else PublicSoundMethod.PlayFieldObject_Select(target?.occupancy ?? Occupancy.Empty);
         UIFormManager.Instance.OpenUIForm3DPosition<MainFieldSelectDlg>(nameof(MainFieldSelectDlg), map.Node, place);

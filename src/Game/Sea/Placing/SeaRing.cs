@@ -14,6 +14,7 @@ public sealed class SeaRing
         _ring = UIFormManager.Instance.InstantiateUIForm3DPosition_from_recycler<N3DWorkInfoDlg>(KIND_OBJ.UI_N3DWorkInfoDlg,
             FieldMapManager.Get(sea)?.Node, at);
         _ring?.SetWorkInfo(_info = info);
+        _ring?.Node.Get<Panel>()?.Depth = 1;   // before the names of what lies close by
         return _ring;
     }
 
