@@ -16,6 +16,7 @@ public sealed class CastleInfoDlg : INamePlate
 
     protected override Enum NamePart => Components.Sprite_Back;
     protected override int Rank => 1;
+    protected override bool IsShown => IsActive(Components.Visible);
     protected override (Enum Part, Enum Text, Enum Bar)? Countdown =>
         (Components.ProgressBar_1, Components.Label_ProgressTime1, Components.Slider_Time1);
 

@@ -17,6 +17,8 @@ public abstract class INamePlate : UIForm
     protected abstract Enum NamePart { get; }
     /// <summary>Lower ones keep their name before others do.</summary>
     protected virtual int Rank => 2;
+    /// <summary>A plate that shows nothing is in nobody's way.</summary>
+    protected virtual bool IsShown => true;
     /// <summary>What is there only while something goes on, with its text and its bar; none on plates that count nothing down.</summary>
     protected virtual (Enum Part, Enum Text, Enum Bar)? Countdown => null;
 
@@ -127,7 +129,7 @@ public abstract class INamePlate : UIForm
     /// <summary>What it takes of the screen.</summary>
     internal Rect Covers(Camera camera, bool named)
     {
-        if (_cell == null) return default;
+        if (_cell == null || !IsShown) return default;
         Vector3 half = new((named ? _named : _bare) / 2, _cell.Size.Y / 2, 0), low = camera.WorldToScreen(Node.ToWorld(-half)),
             high = camera.WorldToScreen(Node.ToWorld(half));
         return Rect.Between(new(low.X, low.Y), new(high.X, high.Y));
