@@ -49,6 +49,8 @@ public class PackageShopTests
     {
         using var client = new TestClient();
         client.EnterPort("ann");
+        Assert.Equal(0, client.Server.State.Players[0].Purse.Money);   // the first crown comes on the second morning
+        client.Server.State.Players[0].Purse.Money = 100;
         client.Tap("Button_Package");
         client.Tap("Sprite_Tab2");
         client.Until(() => User.Instance.PackageShop.Items is [{ Group: 1 }, ..] && User.Instance.KestroShop.Purse != null);
