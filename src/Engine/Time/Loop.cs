@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net.Sockets;
 
 namespace GaleHarbour.Engine;
 
@@ -79,7 +80,8 @@ public static class Loop
             catch (Exception e)
             {
                 Post(() => op.Finish(e));
-                Log.Warning($"A background job failed: {e}");
+                // A network that is down fails again and again, and says all in one line
+                Log.Warning($"A background job failed: {(e is SocketException or HttpRequestException ? e.Message : e)}");
             }
             finally
             {

@@ -36,7 +36,10 @@ public sealed class Cell : Component
     /// <summary>What a root leaves free above and below itself in a wide window.</summary>
     [Template] public float Inset;
 
+    static readonly PerWorld<bool> _refits = new(() => false);
+
     Vector3? _put;
+    string? _said;
 
     /// <summary>The size that it has been given.</summary>
     public Vector2 Size { get; private set; }
@@ -44,13 +47,21 @@ public sealed class Cell : Component
     protected override void TurnedOn()
     {
         if (!IsRoot) return;
-        Display.Resized += Lay;
+        Display.Resized += Refit;
         Lay();
     }
 
     protected override void TurnedOff()
     {
-        if (IsRoot) Display.Resized -= Lay;
+        if (IsRoot) Display.Resized -= Refit;
+    }
+
+    /// <summary>In another window all gets its place by the texts by which it has it now, or the form would look different afterwards.</summary>
+    void Refit()
+    {
+        _refits.Value = true;
+        Lay();
+        _refits.Value = false;
     }
 
     /// <summary>Lays out this node and all below it.</summary>
@@ -259,7 +270,8 @@ public sealed class Cell : Component
     Vector2 Text(float width)
     {
         if (Node.Get<Label>() is not { } label) return default;
-        var block = new TextBlock { Text = label.Text, Font = label.Font, FontSize = label.FontSize, Bold = label.Bold,
+        if (_said == null || !_refits.Value) _said = label.Text;
+        var block = new TextBlock { Text = _said, Font = label.Font, FontSize = label.FontSize, Bold = label.Bold,
             Markup = label.MarkupOn, LineGap = label.LineSpacing, MaxLines = label.MaxLines, Width = label.IsMultiLine ? width : 0 };
         block.Lay();
         return new(MathF.Ceiling(block.Size.X) + 2, MathF.Max(MathF.Ceiling(block.Size.Y), block.Step));

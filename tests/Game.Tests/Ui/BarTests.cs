@@ -75,6 +75,27 @@ public class BarTests
         }
         client.Tap("Button_Return");
     }
+
+    [Fact]
+    public void A_form_looks_the_same_after_the_window_had_another_size_for_a_while()
+    {
+        using var client = new TestClient();
+        client.EnterPort("captain");
+        client.Run(2);
+        client.Tap("Button_Mail");
+        client.Run(1);
+        var labels = new List<Label>();
+        UIFormManager.Instance.FindUIForm<MailboxDlg>()!.Node.AllBelow(labels);
+        string[] Places() => [.. labels.Select(label => $"{label.Text} {label.Size} {label.Node.Pos:0.000}")];
+
+        var before = Places();
+        ((HeadlessBackend)Display.Backend).Resize(1600, 900);
+        client.Run(0.5f);
+        Assert.NotEqual(before, Places());
+        ((HeadlessBackend)Display.Backend).Resize(720, 1280);
+        client.Run(0.5f);
+        Assert.Equal(before, Places());
+    }
 }
 
 public class PatrolTests

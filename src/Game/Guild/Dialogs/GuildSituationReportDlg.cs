@@ -33,6 +33,7 @@ public sealed class GuildSituationReportDlg : GuildForm
     {
         _affairs.SetData(Mine.GetGuildBattleList().Where(affair => ServerClock.Left(affair.CompleteTime) > 0), toStart: false);
         SetActive(Components.Label_None, _affairs.Count == 0);
+        Node.Get<Cell>()?.Lay();
     }
 
     void RefreshTimes()

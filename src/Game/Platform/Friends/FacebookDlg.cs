@@ -62,7 +62,7 @@ public sealed class FacebookDlg : UIForm
         SetText(Components.Label_Talk, Text($"UI_FACEBOOK_{page}_TANSY"));
         SetText(Components.Label_Invite, Text(linked ? "UI_FACEBOOK_BUTTON_INVITE_FRIEND" : "UI_FACEBOOK_BUTTON_FACEBOOKLOGIN"));
         SetText(Components.Label_InviteFriendNum,
-            linked ? $"{Text("UI_FACEBOOK_ACCOUNT_RECOMMEND_COUNT")} : {Social.GetRecommendFriendCount()}/{MostInvited}"
+            linked ? $"{Text("UI_FACEBOOK_ACCOUNT_RECOMMEND_COUNT")}: {Social.GetRecommendFriendCount()}/{MostInvited}"
             : Text("UI_FACEBOOK_ACCOUNT_MESSAGE"));
         SetActive(Components.ScrollView_FriendList, friends);
         SetActive(Components.ScrollView_RewardList, !friends);

@@ -7,6 +7,8 @@ public sealed class CaveMainDlg2 : UIForm
 
     /// <summary>How long clouds take to close over the screen.</summary>
     const float Clouds = 0.7f;
+    /// <summary>The share of a wide window that words and button take below the bottles; in a high one there is room enough.</summary>
+    const float Covered = 0.19f;
 
     public override bool HidesBars => true;
     public override void BindUIControls() => BindControl<Components>();
@@ -33,6 +35,7 @@ public sealed class CaveMainDlg2 : UIForm
         SetText(Components.Label_Title, Text("QUEST_SUBJECT_ILVESACAVE"));
         SetText(Components.Label_Sell, Text("UI_ILVESACAVE_ENTER"));
         StoryCave.Instance.StandBefore(StoryCave.WayIn);
+        StoryCave.Instance.MakeRoom(Display.Width > Display.Height ? Covered : 0, 0);
         MemoryLightDlg.Sink();
         if (UIFormManager.Instance.FindUIForm<CloudDlg>() is not { Visible: true } clouds) return;
         SetPanelDepth(clouds.GetPanelDepth() - 1);
@@ -46,6 +49,7 @@ public sealed class CaveMainDlg2 : UIForm
     {
         TellLesson(Components.Button_Sell);
         StoryCave.Sound("SFX_C_Story");
+        StoryCave.Instance.MakeRoom(0, 1);
         UIFormManager.Instance.OpenUIForm<CaveCabinetDlg2>();
         Close();
     }

@@ -43,6 +43,7 @@ public sealed class RankDetailDlg : UIForm
             : Text(_set.IsOfGuilds && !User.Instance.HasGuild() ? "ERROR_NOT_JOIN_GUILD" : "UI_RANK_1000_OVER"));
         SetActive(Components.Label_Nobody, places.Count == 0);
         SetText(Components.Label_Nobody, Text("UI_RANK_NOBODY"));
+        Node.Get<Cell>()?.Lay();
         _top.SetData(places.Take(Top));
         _others.SetData(places.Skip(Top));
     }

@@ -6,6 +6,8 @@ public sealed class CloudDlg : UIForm
     public enum Components { Anim, Sprite_Cloud01, Sprite_Cloud02, Sprite_Cloud03, Sprite_Cloud04 }
 
     const float Seconds = 0.7f;
+    /// <summary>They close over so much; for a larger window they grow.</summary>
+    static readonly Vector2 _covered = new(800, 1280);
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -13,6 +15,8 @@ public sealed class CloudDlg : UIForm
     {
         base.Open();
         IsStatic = true;
+        if (Node.GetAbove<UiRoot>() is { } root)
+            GetGameObject(Components.Anim)?.LocalScale = new(MathF.Max(1, MathF.Max(root.Width / _covered.X, root.Height / _covered.Y)));
         for (var cloud = Components.Sprite_Cloud01; cloud <= Components.Sprite_Cloud04; cloud++)
         {
             if (GetGameObject(cloud) is not { } node) continue;
