@@ -82,9 +82,9 @@ public sealed partial class MailBox
     {
         if (GetTitle(mailID) is { } title)
         {
-            title.hasAppendings = false;
-            if (!title.IsRead) _lists[(int)eMAIL_CATEGORY.NEW].TotalCount--;
-            title.IsRead = true;
+            var list = _lists[(int)eMAIL_CATEGORY.NEW];
+            if (!title.IsRead || title.hasAppendings) list.TotalCount = Math.Max(0, list.TotalCount - 1);
+            (title.hasAppendings, title.IsRead) = (false, true);
         }
         RemoveNew(mailID);
         Changed();

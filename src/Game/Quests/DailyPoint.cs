@@ -18,6 +18,10 @@ public sealed class DailyPoint
         _rewards.Clear();
     }
 
+    /// <summary>How many chests can be opened.</summary>
+    public int Waiting => TableDailyPointInfo.Instance.GetList().Values.Count(row =>
+        row.RequiredCastleLevel <= Territory.Instance.GetCastleLevel() && GetPointState(row.Kind) == PointState.COMPLEDTED);
+
     public void UpdateDailytPoint(int point) => CurrentPoint = point;
     public void AddRewardLevel(int level, long time) => _rewards.TryAdd(level, time);
     public void Rewarded(int level, long utctime)

@@ -45,21 +45,22 @@ public sealed partial class Session
                 Params = mail.Facts.Select(fact => new { Type = fact.IsKey ? key : text, fact.Value }) });
     }
 
-    int NewMails => Mails.Count(mail => !mail.IsRead);
+    /// <summary>What is not read, and what still holds a present.</summary>
+    static bool IsNew(Mail mail) => !mail.IsRead || mail.HasPresent;
+    int NewMails => Mails.Count(IsNew);
 
     void SendMailCount()
     {
         Mails.RemoveAll(mail => EndOf(mail) <= LocalServer.Now);
-        Send(b => b.GS_MAIL_NEW_COUNT_NFY(Unread(eMAIL_CATEGORY.REPORT), Unread(eMAIL_CATEGORY.MESSAGE), Unread(eMAIL_CATEGORY.NOTICE)));
+        Send(b => b.GS_MAIL_NEW_COUNT_NFY(NewOf(eMAIL_CATEGORY.REPORT), NewOf(eMAIL_CATEGORY.MESSAGE), NewOf(eMAIL_CATEGORY.NOTICE)));
     }
 
-    int Unread(eMAIL_CATEGORY category) => Mails.Count(mail => mail.Category == category && !mail.IsRead);
+    int NewOf(eMAIL_CATEGORY category) => Mails.Count(mail => mail.Category == category && IsNew(mail));
 
     void GS_MAIL_NEW_COUNT_GET_REQ(Fb.GS_MAIL_NEW_COUNT_GET_REQ request) => SendMailCount();
 
-    /// <summary>What is not read, and what still holds a present.</summary>
-    void GS_MAIL_NEW_LIST_GET_REQ(Fb.GS_MAIL_NEW_LIST_GET_REQ request) => Send(b => b.GS_MAIL_NEW_LIST_GET_ACK(
-        Titles(b, mail => !mail.IsRead || mail.HasPresent, request.PivotMailID, request.MailCount), NewMails, request.IsFirst));
+    void GS_MAIL_NEW_LIST_GET_REQ(Fb.GS_MAIL_NEW_LIST_GET_REQ request) =>
+        Send(b => b.GS_MAIL_NEW_LIST_GET_ACK(Titles(b, IsNew, request.PivotMailID, request.MailCount), NewMails, request.IsFirst));
 
     void GS_MAIL_LIST_GET_REQ(Fb.GS_MAIL_LIST_GET_REQ request) => Send(b => b.GS_MAIL_LIST_GET_ACK(request.Category,
         Titles(b, mail => (byte)mail.Category == request.Category, request.PivotMailID, request.MailCount), request.IsFirst));

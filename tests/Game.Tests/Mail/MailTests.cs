@@ -25,7 +25,7 @@ public sealed class MailTests : IDisposable
         _client.Run(0.5f);
         _client.Tap(Rows[0].GetGameObject(GridItem_Mail_New.Components.Button_Mail)!);
         _client.Until(() => Node.FindActive("Button_Right_00") != null);
-        Assert.Equal("1", _client.Text("Label_Number_00"));
+        Assert.Equal("2", _client.Text("Label_Number_00"));   // its present still waits
 
         _client.Tap("Button_Right_00");
         _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
@@ -33,6 +33,7 @@ public sealed class MailTests : IDisposable
         Assert.Equal((ann.Gold, ann.Items[1100]), (User.Instance.Gold, bag.GetItemNum(1100)));
         _client.Tap("Button_Confirm");
         _client.Run(0.5f);
+        Assert.Equal("1", _client.Text("Label_Number_00"));
         Assert.Null(Node.FindActive("Button_Right_00"));
         var letter = Rows[0].Title.mailID;   // an impatient client asks again
         SendBytes(b => b.GS_MAIL_APPENDING_GET_REQ([letter, letter]));

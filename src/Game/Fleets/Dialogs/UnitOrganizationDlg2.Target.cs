@@ -141,7 +141,7 @@ public partial class UnitOrganizationDlg2
         var time = selectedShipUIDSet.Count == 0 ? "--:--"
             : PublicMethod.TimeToString(Voyage.Seconds(way, Selected.Select(ship => (double)ship.buffedSailSpeed)));
         var tires = LordStamina > 0 ? $"  ·  {string.Format(Text("UI_SHIP_ORGANIZATION_TIRES"), LordStamina)}" : "";
-        SetText(Components.Label_Journey, $"{way:N0} {PublicUIMethod.GetKilometerString()}  ·  {time}{tires}");
+        SetText(Components.Label_Journey, $"{(int)way:N0} {PublicUIMethod.GetKilometerString()}  ·  {time}{tires}");
     }
 
     /// <summary>What it takes out of the lord himself.</summary>

@@ -5,11 +5,14 @@ public sealed class TerritoryDayAndNightController : Component
 {
     const int dayTime = 900, nightTime = 300, AlwaysDayUntil = 5;
     const float Dusk = 4;
+    static readonly Color _moonlit = Color.Hex("395DA6");
 
     static readonly PerWorld<bool> _isNight = new(() => false);
     public static bool IsNight => _isNight.Value;
 
     float _dark;
+    /// <summary>What shows beyond the hills by day.</summary>
+    Color? _sky;
 
     /// <summary>The same for all players at a moment, as it goes by the clock.</summary>
     public static void UpdateDayAndNight() =>
@@ -39,6 +42,8 @@ public sealed class TerritoryDayAndNightController : Component
     void Darken(float dark)
     {
         Material.Common.Set("_Night", _dark = dark);
+        if (GameCameraController.Instance?.GetCamera(GameCameraController.CamComponentType.Territory, GameCameraController.CameraLayerType.C1)
+            is { Clear: { } sky } eye) eye.Clear = Color.Lerp(_sky ??= sky, _moonlit, dark);
         // The lamps light up what lies around them.
         if (Node.Find("T_NightLight") is not { } lamps) return;
         lamps.On = dark > 0;

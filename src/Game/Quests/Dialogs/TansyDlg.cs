@@ -137,6 +137,7 @@ public sealed partial class TansyDlg : UIForm
             var list = ListOf(tab.Mode);
             var count = tab.Mode == QuestMode.NORMAL ? list.GetEnum(QuestCompleteType.COMPLETED)
                 .Count(quest => quest is Quest { Row.ValidSwitch: Recommended }) : list.CompleteCount();
+            if (tab.Mode == QuestMode.DAILY) count += User.Instance.DPoint.Waiting;
             SetActive(tab.Badge, count > 0);
             SetText(tab.Count, count, false);
         }

@@ -41,7 +41,8 @@ public sealed partial class MainBottomDlg
     void ShowRewards()
     {
         var quests = QuestManager.Instance;
-        var waiting = quests.DailyQuestList.CompleteCount() + quests.ChallengeQuestList.CompleteCount() + quests.GuildQuestList.CompleteCount();
+        var waiting = quests.DailyQuestList.CompleteCount() + User.Instance.DPoint.Waiting + quests.ChallengeQuestList.CompleteCount()
+            + quests.GuildQuestList.CompleteCount();
         SetActive(Components.Notice_Quest, waiting > 0);
         SetText(Components.Label_Notice_Quest, waiting, false);
     }
