@@ -105,7 +105,9 @@ public abstract class HeadupDlg : UIForm
     {
         if (!Alive) return;
         Visible = on;
+        var before = Node.On;
         Node.On = on && !IsSelectorVisible();
+        if (Node.On && !before) SceneSign.Face(Node, TerritoryScale);   // whoever it stands over may look elsewhere
     }
 
     public override void Close()
