@@ -11,6 +11,8 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
     /// <summary>So many lines of a conversation are kept.</summary>
     public const int MaxLocalDBCount = 1000;
 
+    const int Corrupt = 11, NoDatabase = 26;   // of the database's error codes
+
     const string Columns =
         "ChatID, ServerID, GuildID, UserID_Send, UserID_Receive, SendTime, LordName, GuildName, OriginalMessage, TransMessage, "
         + "HasRead, GuildName_Receiver, LordName_Receiver, ChatRoomID, Type, Param, LordLevel, LordImage, VipLevel";
@@ -30,10 +32,28 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
     public void InitChatTables(long uid) => Try(() =>
     {
         _uniqueKey = uid;
+        var file = App.DataDir == null ? ":memory:" : Path.Combine(App.DataDir, "ChatDB.db");
+        try
+        {
+            Open(file, uid);
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            // With the damaged file nothing would ever be written down again
+            Log.Error($"{file} is damaged: kept as {file}.damaged, and the chat begins a new history");
+            _open!.Dispose();
+            _open = null;
+            File.Move(file, file + ".damaged", overwrite: true);
+            foreach (var end in (string[])["-wal", "-shm"]) File.Delete(file + end);
+            Open(file, uid);
+        }
+    });
+
+    void Open(string file, long uid)
+    {
         if (_open == null)
         {
-            var source = App.DataDir == null ? ":memory:" : Path.Combine(App.DataDir, "ChatDB.db");
-            _open = new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
+            _open = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
             _open.Open();
             Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
         }
@@ -42,7 +62,7 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
                 + "UserID_Send BIGINT, UserID_Receive BIGINT, SendTime BIGINT, LordName TEXT, GuildName TEXT, OriginalMessage TEXT, "
                 + "TransMessage TEXT, HasRead BOOL DEFAULT 0, GuildName_Receiver TEXT, LordName_Receiver TEXT, ChatRoomID BIGINT DEFAULT 0, "
                 + "Type TINYINT, Param TEXT, LordLevel SMALLINT, LordImage SMALLINT, VipLevel SMALLINT)");
-    });
+    }
 
     /// <summary>Writes lines down; those that are known stay as they are.</summary>
     public void Add(eCHAT_CATEGORY category, long key, IEnumerable<CHAT_INFO> chats) => Try(() =>

@@ -106,6 +106,21 @@ public class TalkTests
     }
 
     [Fact]
+    public void A_damaged_history_is_kept_aside_and_a_new_one_begins()
+    {
+        using var _ = new World().Enter();
+        Log.Sink = (_, _) => { };
+        var folder = App.DataDir = Directory.CreateTempSubdirectory().FullName;
+        File.WriteAllText(Path.Combine(folder, "ChatDB.db"), new('x', 5000));
+        var history = SQLiteManager.Instance;
+        history.InitChatTables(7);
+        history.Add(eCHAT_CATEGORY.PERSONAL, 8, [new() { ChatID = 1, UserIDSender = 8, userIDReceiver = 7, SendTime = 5, Message = "Good wind" }]);
+        Assert.Equal("Good wind", history.Read(eCHAT_CATEGORY.PERSONAL, 8, long.MaxValue, 9).Single().Message);
+        Assert.StartsWith("xxx", File.ReadAllText(Path.Combine(folder, "ChatDB.db.damaged")));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void A_room_has_those_who_were_invited_until_they_are_sent_away()
     {
         using var client = new TestClient();
