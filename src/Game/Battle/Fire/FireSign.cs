@@ -22,7 +22,7 @@ static class FireSign
     {
         const float Wide = 0.21f, Foot = 0.12f, Head = 0.8f;
         var seen = camera.WorldToView(at);
-        var edge = MathF.Min(Wide, Wide * 0.5625f / camera.Aspect);
+        var edge = MathF.Min(0.5f, Wide * 0.5625f / camera.Aspect);
         return seen.Z <= 0 ? at : camera.ViewToWorld(new(Math.Clamp(seen.X, edge, 1 - edge), Math.Clamp(seen.Y, Foot, Head), seen.Z));
     }
 }
