@@ -49,6 +49,7 @@ public sealed class StorageTests : InWorld
         File.WriteAllText(path, content);
         Assert.Equal(5, Prefs.GetInt("fps", 5));
         Assert.Contains(path, Assert.Single(Logged));
+        Assert.True(Prefs.AreAnew);
         Assert.Equal(content, File.ReadAllText(path + ".damaged"));
         Prefs.Set("fps", 30);
         Prefs.Flush();

@@ -32,6 +32,9 @@ sealed class Store(string fileName, bool secret = false)
         }
     }
 
+    /// <summary>What was kept could not be read, and is lost to the player.</summary>
+    public bool IsAnew { get; private set; }
+
     public string[] Texts => [.. Values.Values];
 
     public void Clear()
@@ -83,6 +86,7 @@ sealed class Store(string fileName, bool secret = false)
 
     void SetAside(string path, string why)
     {
+        IsAnew = true;
         try
         {
             Log.Error($"{path} is damaged ({why}): kept as {SafeFile.SetAside(path)}, and the game starts with defaults");

@@ -53,6 +53,7 @@ public abstract class ILoginDlg : UIForm
         IsStatic = true;
         var (id, password) = (GetControl<TextInput>(Components.Input_ID), GetControl<TextInput>(Components.Input_PW));
         (id.Value, password.Value) = (Prefs.GetText(LastLoginID), "");
+        if (Prefs.AreAnew) SetText(Components.Label_New, Caption.Translate("Sign in as always: only the settings were damaged."));
         id.SelectOnTab = password.Node;
         password.SelectOnTab = GetControl<TextInput>(Components.Input_Again).Node;
         GetControl<TextInput>(Components.Input_Again).Submits.Add(OnClick_Login);
