@@ -5,7 +5,7 @@ public sealed class GuildBuildConditionDlg : GuildForm
 {
     public enum Components
     {
-        Back_Collider, Button_X, Label_Title, Slider_Member, Label_MemberNum, Slider_Power, Label_PowerNum,
+        Back_Collider, Button_X, Label_Title, Slider_Member, Label_MemberNum, Power, Slider_Power, Label_PowerNum,
         Sprite_House, Label_ReserchCondition1, Sprite_HouseDone,
     }
 
@@ -34,6 +34,7 @@ public sealed class GuildBuildConditionDlg : GuildForm
         SetText(Components.Label_Title, Text(row.NAME));
         SetSlider(Components.Slider_Member, members / (float)Math.Max(1, needs.Members));
         SetText(Components.Label_MemberNum, $"{members}/{needs.Members}");
+        SetActive(Components.Power, needs.Power > 0);
         SetSlider(Components.Slider_Power, power / (float)Math.Max(1, needs.Power));
         SetText(Components.Label_PowerNum, $"{power:N0}/{needs.Power:N0}");
         var house = TableGuildBuildingInfo.Instance.Get(needs.House.Kind, 1);
@@ -41,5 +42,6 @@ public sealed class GuildBuildConditionDlg : GuildForm
         SetText(Components.Label_ReserchCondition1, house == null ? Text("UI_GUILD_BUILDING_NEEDS_NOTHING")
             : string.Format(Text("UI_GUILD_BUILDING_LEVEL"), Text(house.NAME), needs.House.Level));
         SetSprite(Components.Sprite_HouseDone, needs.HasHouse ? "check" : "cross");
+        Node.Get<Cell>()?.Lay();
     }
 }
