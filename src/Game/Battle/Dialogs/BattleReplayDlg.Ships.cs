@@ -115,7 +115,7 @@ public sealed partial class BattleReplayDlg
 
     void Measure(string what, int now, int most)
     {
-        GetControl<Label>("Label_" + what).Text = $"{now}/{most}";
+        GetControl<Label>("Label_" + what).Text = $"{now:N0}/{most:N0}";
         GetControl<ProgressBar>("Slider_" + what).Value = Share(now, most);
     }
 }
