@@ -14,7 +14,7 @@ public static partial class PublicMethod
     {
         Connector.Instance.Stop();
         NetFB.Instance?.Quit();
-        CAutoRelogin.Instance.OnReloginFailed();
+        CAutoRelogin.Instance.OnReloginFailed("the sign-in begins anew");
     }
 
     /// <summary>Leaves the publisher's platform, too; a refusal there does not keep the player.</summary>

@@ -9,7 +9,7 @@ public sealed class ErrorQuit(string text) : LoadingFailure(new Builder()
 {
     static void Answered(IMessageCB answer)
     {
-        if (answer == IMessageCB.ePositiveButton) CAutoRelogin.Instance.OnReloginFailed();
+        if (answer == IMessageCB.ePositiveButton) CAutoRelogin.Instance.OnReloginFailed("the start-up is tried again");
         else PublicMethod.GameExit();
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class NrReceiveGame
         {
             case 1: Explain("UI_ACCESS_ERROR_TITLE", Text("ERROR_INPUT_RIGHT_PASSWORD")); break;
             case 4 or 5: Explain("UI_ACCESS_ERROR_TITLE", $"{Text("UI_ACCESS_ERROR_SERVER")} ({result})"); break;
-            default: CAutoRelogin.Instance.OnReloginFailed(); break;
+            default: CAutoRelogin.Instance.OnReloginFailed($"the game server refuses the sign-in ({result})"); break;
         }
     }
 
@@ -83,7 +83,7 @@ public sealed partial class NrReceiveGame
                 relogin.OnReloginSuccessed();   // or not: then nothing keeps alive what is over
                 break;
             case 2: relogin.OnReloginRetry(); break;
-            default: relogin.OnReloginFailed(); break;
+            default: relogin.OnReloginFailed($"the game server does not take the player back ({ack.Result})"); break;
         }
     }
 
@@ -105,6 +105,7 @@ public sealed partial class NrReceiveGame
     void GS_LOGOUT_NFY(Fb.GS_LOGOUT_NFY logout)
     {
         const int loggedInElsewhere = 2, maintenance = 5, seeReason = 6130;
+        Log.Warning($"The game server ends the session ({logout.Result}, {logout.Reson})");
         CAutoRelogin.Instance.SetActive(false);
         PromiseLoader.Instance.Stop();
         if (logout.Result != maintenance) NetFB.Instance?.SetBlockSendPacket(true);
@@ -139,5 +140,5 @@ public sealed partial class NrReceiveGame
     static void Explain(string title, string text, string button = "") => Show(new Builder()
         .SetText(Text(title), text).SetPositiveButtonText(button == "" ? "" : Text(button)).SetOneButton().SetBackColliderEnable(false)
         .SetShowQuitPopup(true)
-        .SetButtonCB(_ => CAutoRelogin.Instance.OnReloginFailed()).Build());
+        .SetButtonCB(_ => CAutoRelogin.Instance.OnReloginFailed(text)).Build());
 }

@@ -15,6 +15,6 @@ public sealed class NetErrorRestart(string text) : LoadingFailure(new Builder()
 
     static void Again(IMessageCB answer)
     {
-        if (answer == IMessageCB.ePositiveButton) CAutoRelogin.Instance.OnReloginFailed();
+        if (answer == IMessageCB.ePositiveButton) CAutoRelogin.Instance.OnReloginFailed("the start-up is tried again");
     }
 }

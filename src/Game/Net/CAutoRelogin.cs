@@ -55,7 +55,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         {
             case eAUTORELOGIN_STATE.DETECT_DISCONNECT:
                 if (IsConnected) return;
-                Log.Warning("The connection to the game server is lost");
+                Log.Warning("The connection to the game server is lost: " + (HXRPlugin.IsNetworkReachable ? "the line has ended" : "there is no network"));
                 _wait = Waiting.Begin(longest: MostRounds * 3 * Patience);   // each step ends sooner by itself
                 KeepAliveSender.Instance.SetActive(false);
                 Reconnect();
@@ -69,8 +69,12 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
                 {
                     if (ReloginState == eAUTORELOGIN_STATE.TRYING_RELOGIN && Clock.RealNow >= _tryAt) SendRelogin();
                 }
-                else if (++_rounds >= MostRounds) AskPlayer();
-                else Reconnect();
+                else
+                {
+                    Log.Warning(IsConnected ? $"The game server has not answered the return for {Patience} s" : "The game server has hung up again");
+                    if (++_rounds >= MostRounds) AskPlayer();
+                    else Reconnect();
+                }
                 break;
         }
     }
@@ -85,9 +89,10 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
     {
         if (NetFB.Instance is not { HasServer: true } net)
         {
-            OnReloginFailed();
+            OnReloginFailed("nobody knows where the game server is");
             return;
         }
+        Log.Info("The game server is called again");
         _tryAt = Clock.RealNow + BetweenTries;
         var connecting = _connecting = net.ReConnectServer();
         connecting.WhenDone(() =>
@@ -106,7 +111,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
     {
         if (relogin_data is not { } me)
         {
-            OnReloginFailed();
+            OnReloginFailed("the session was over before it had begun");
             return;
         }
         ReloginState = eAUTORELOGIN_STATE.WAITING_RELOGIN;
@@ -119,9 +124,10 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
     {
         if (Territory.Instance.BuildingDic.Count == 0)
         {
-            OnReloginFailed();
+            OnReloginFailed("the harbour was not there yet");
             return;
         }
+        Log.Info("The game server knows the player again");
         NetFB.Instance?.SetBlockSendPacket(false);
         _triedAgain = false;
         SetActive(true);
@@ -132,6 +138,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
 
     void AskPlayer()
     {
+        Log.Warning("The game server cannot be reached; the player is asked");
         NetFB.Instance?.Quit();
         SetActive(false);
         TutorialManager.Instance.StopSpotGuide();
@@ -148,15 +155,17 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
                     return;
                 }
                 Clock.Scale = 1;
-                if (_triedAgain) OnReloginFailed();   // the server may have moved: the sign-in finds it
+                if (_triedAgain) OnReloginFailed("the game server could not be reached");   // the server may have moved: the sign-in finds it
                 else SetActive(true);
                 _triedAgain = !_triedAgain;
             }).Build());
     }
 
     /// <summary>Forgets the session and begins anew with the login.</summary>
-    public void OnReloginFailed()
+    /// <param name="why">For the log.</param>
+    public void OnReloginFailed(string why)
     {
+        Log.Info($"Back to the title: {why}");
         LockPort();
         if (NetFB.Instance is { } net)
         {
@@ -192,7 +201,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         SendBytes(b => b.GS_DISCONNECT_REQ(User.Instance.UID));
         for (var until = Clock.RealNow + LordChange; !m_bIsDisconnected && Clock.RealNow < until;) yield return null;
         wait.End();
-        OnReloginFailed();
+        OnReloginFailed("the player comes as another lord");
     }
 
     /// <summary>The server has let the player go.</summary>

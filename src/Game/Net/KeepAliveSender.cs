@@ -40,6 +40,7 @@ public sealed class KeepAliveSender : NrTSingleton<KeepAliveSender>
         }
         else
         {
+            Log.Warning($"The game server has been silent for {_keepAlive.TotalSeconds} s");
             IsActive = false;
             NetFB.Instance?.Quit();
         }

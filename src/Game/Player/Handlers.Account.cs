@@ -35,7 +35,7 @@ public sealed partial class NrReceiveGame
         var login = CAutoRelogin.Instance;
         login.UseFullLoading = true;
         if (GameFramework.Instance.IsContentStateOn(WaitsForServer)) GameMain.Instance.Run(login.Cor_DisconnectFromChangeLord());
-        else login.OnReloginFailed();
+        else login.OnReloginFailed("the player comes as another lord");
     }
 
     /// <summary>Effects that the player shows for a rank; less than 0 leaves one as it is.</summary>

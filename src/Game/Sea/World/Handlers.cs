@@ -37,7 +37,7 @@ public sealed partial class NrReceiveGame
         if (ack.Result == 0 && WorldMap.Instance.Get(ack.ServerIDTo) != null)
         {
             CAutoRelogin.Instance.UseFullLoading = true;
-            CAutoRelogin.Instance.OnReloginFailed();
+            CAutoRelogin.Instance.OnReloginFailed("the harbour lies in another sea now");
             return;
         }
         LogRefusal(ack, ack.Result);
