@@ -42,11 +42,15 @@ public static partial class PublicUIMethod
         else slider.Value = bOption ? 1 : 0;
     }
 
-    /// <summary>What there would be, against what there is room for.</summary>
-    public static string UseFormat(long after, long most, out bool isOver)
+    /// <summary>What there would be, against what there is room for. Of stamina the rest would be lost, of all else there may be more.</summary>
+    public static string UseFormat(NrItemDataInfo item, long gain, out bool isLost)
     {
-        isOver = most < after;
-        return string.Format(Text(isOver ? "UI_SHOP_USE_RESOURCE_MAX_LIMIT_FORMAT" : "UI_SHOP_USE_RESOURCE_FORMAT"),
-            ThousandSeparateString(after), ThousandSeparateString(most));
+        isLost = false;
+        if (ItemGridItem.StoreOf(item) is not var (held, most)) return "";
+        var isOver = most < held + gain;
+        isLost = isOver && (eITEM_TYPE)item.itemType is eITEM_TYPE.ITEM_TYPE_POINT or eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA;
+        return string.Format(Text(isLost ? "UI_SHOP_USE_REST_IS_LOST"
+            : isOver ? "UI_SHOP_USE_RESOURCE_MAX_LIMIT_FORMAT" : "UI_SHOP_USE_RESOURCE_FORMAT"),
+            ThousandSeparateString(held + gain), ThousandSeparateString(most));
     }
 }

@@ -124,11 +124,15 @@ public sealed class Rallies(LocalServer server)
     void SetOut(Rally rally)
     {
         var ready = Members(rally).ToLookup(member => member.Fleet.Move == Waiting && member.Lord is { Ships.Length: > 0 });
-        foreach (var late in ready[false]) late.TurnBack(server);
+        foreach (var late in ready[false])
+        {
+            late.TurnBack(server);
+            late.Session?.TellOfRally("SYSTEM_MAIL_RALLY_MISSED");
+        }
         var (fleet, members) = (rally.Fleet, ready[true].ToArray());
         if (TargetOf(rally) == null || !Array.Exists(members, member => member.Id == rally.Leader))
         {
-            Disband(rally);
+            CallOff(rally);
             return;
         }
         fleet.Value[4] = members.Length;
@@ -158,7 +162,7 @@ public sealed class Rallies(LocalServer server)
     void Attack(Rally rally)
     {
         if (TargetOf(rally) != null) Go(rally, Members(rally), Fighting, FightsAlong, FightSeconds);
-        else Disband(rally);   // others have been faster
+        else CallOff(rally);   // others have been faster
     }
 
     /// <summary>A monster, a port that has no truce, or a city at war that allies are not in yet.</summary>
@@ -200,6 +204,9 @@ public sealed class Rallies(LocalServer server)
         {
             var fight = server.Bosses.Strike(boss, [.. members.Select(member => member.Lord!)], isShown: true);
             foreach (var member in members) member.Session?.ComeOutOf(fight, boss, member.Fleet, member.Lord!);
+            foreach (var member in members)
+                member.Session?.TellOfRally("SYSTEM_MAIL_RALLY_STRUCK", new(Bosses.RowOf(boss).MonsterName, true), new($"{fight.Done.Values.Sum():N0}"),
+                    new($"{fight.Done[member.Id]:N0}"));
         }
         else if (TargetOf(rally) is { } target && TableMonsterInfo.Instance.Get(target.Kind) is { } monster && members.Length > 0)
         {
@@ -211,7 +218,11 @@ public sealed class Rallies(LocalServer server)
                 server.Sea.Take(target, 1);
                 server.TellSea(target.X, target.Y, session => session.SendThing(target));
             }
-            foreach (var member in members) member.Session?.ComeOutOf(battle, member.Fleet, member.Lord!, monster, target);
+            foreach (var member in members)
+            {
+                member.Session?.ComeOutOf(battle, member.Fleet, member.Lord!, monster, target);
+                member.Session?.TellOfRally(battle.AttackerWins ? "SYSTEM_MAIL_RALLY_WON" : "SYSTEM_MAIL_RALLY_LOST", new MailFact(monster.MonsterName, true));
+            }
             if (battle.AttackerWins && beast != null)
                 foreach (var member in members) member.Session?.RewardForLure(monster);
         }
@@ -242,8 +253,16 @@ public sealed class Rallies(LocalServer server)
                 if (session.Sees(rally.Fleet)) session.SendFleet(seen);
     }
 
+    /// <summary>It ends without a fight, which nobody would notice who looks elsewhere.</summary>
+    internal void CallOff(Rally rally)
+    {
+        var news = rally.Fleet.Move == Waiting ? "SYSTEM_MAIL_RALLY_CALLED_OFF" : "SYSTEM_MAIL_RALLY_TURNED_BACK";
+        foreach (var member in Members(rally)) member.Session?.TellOfRally(news);
+        Disband(rally);
+    }
+
     /// <summary>All go home, from wherever they are.</summary>
-    internal void Disband(Rally rally)
+    void Disband(Rally rally)
     {
         All.Remove(rally);
         foreach (var member in Members(rally)) member.TurnBack(server);

@@ -127,7 +127,7 @@ public sealed partial class Session
             Send(b => b.GS_FIELD_COMMAND_ACK(result));
             return;
         }
-        Rallies.Disband(rally);
+        Rallies.CallOff(rally);
         HasTurned(mine!, item, forGold);
     }
 
@@ -192,7 +192,7 @@ public sealed partial class Session
         var rally = Rallies.Find(request.RallyID);
         var result = Judge(rally?.Leader == Me.Uid && rally.Fleet.Move == Gathers ? Refusal.None : (int)eRESULT.R_FAIL_INVALID_RALLY_STATE);
         Send(b => b.GS_RALLY_CANCEL_ACK(result, request.RallyID));
-        if (result == 0) Rallies.Disband(rally!);
+        if (result == 0) Rallies.CallOff(rally!);
     }
 
     /// <summary>Signals from the leader's port: all come sooner.</summary>
@@ -217,6 +217,12 @@ public sealed partial class Session
     }
 
     // ---- the fight
+
+    /// <summary>Ports and cities have reports of their own; all else that becomes of a rally is told here.</summary>
+    internal void TellOfRally(string text, params MailFact[] facts) => Deliver(new()
+    {
+        Category = eMAIL_CATEGORY.REPORT, Title = "SYSTEM_MAIL_RALLY_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text, Facts = [.. facts],
+    });
 
     /// <summary>What a rally's fight has left of the player's part of it.</summary>
     internal void ComeOutOf(FoughtBattle battle, Fleet fleet, ReportLord lord, NrMonsterDataInfo monster, SeaThing where)

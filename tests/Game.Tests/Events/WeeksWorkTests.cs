@@ -32,7 +32,6 @@ public class WeeksWorkTests
             client.Tap(Node.FindActive("DailyEventDlg")!.AllBelow<GridItem_PointStep>().Single(row =>
                 row.Record.State == PointStep.States.Reached
                 && row.Record.To == (step == 0 ? 50 : 150)).GetGameObject(GridItem_PointStep.Components.Button_First_1)!);
-            client.Tap("Button_Confirm");
             client.Run(1);
         }
         Assert.Equal(glasses + 2, Inventory.Instance.GetItemKindNum(2000));

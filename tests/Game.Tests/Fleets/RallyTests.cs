@@ -78,6 +78,16 @@ public sealed class RallyTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_took_part_in_a_rally_reads_how_it_ended_though_it_never_set_out()
+    {
+        var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!);
+        BobJoins(rally);
+        Do(() => SendBytes(b => b.GS_RALLY_CANCEL_REQ(rally.Id)));
+        foreach (var player in (TestClient[])[_client, _friend])
+            player.Until(() => player.In(() => User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.REPORT)) is [{ title: "How your rally ended" }]);
+    }
+
+    [Fact]
     public void Whoever_would_come_too_late_for_a_rally_hears_it_and_stays()
     {
         var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!);

@@ -11,9 +11,12 @@ public sealed class AssembleDetailDlg : UIForm
 
     /// <summary>Others may join meanwhile.</summary>
     const float AskEvery = 3;
+    /// <summary>So long the leader cannot break it up: this page opens by itself, and his finger may be on its way to a button of the one before.</summary>
+    const float Safe = 1.5f;
 
     Rows<RallyInfo.Member> _members = null!;
     long _rally;
+    float _safeUntil;
 
     RallyInfo? Rally => RallyInfo.Last is { } last && last.RallyID == _rally ? last : null;
 
@@ -49,6 +52,7 @@ public sealed class AssembleDetailDlg : UIForm
     public override void Open()
     {
         base.Open();
+        _safeUntil = Clock.RealNow + Safe;
         Refresh();
         if (!IsCalling(AskAgain)) Call(AskAgain, AskEvery, AskEvery);
     }
@@ -94,6 +98,7 @@ public sealed class AssembleDetailDlg : UIForm
         if (Rally is not { } rally) return;
         if (rally.IsMine)
         {
+            if (Clock.RealNow < _safeUntil) return;
             SendBytes(b => b.GS_RALLY_CANCEL_REQ(rally.RallyID));
             Close();
         }

@@ -107,7 +107,6 @@ public class ItemGridItem : BagRow
     void Preview()
     {
         var gain = (long)_item!.itemvalue2 * _count.Count;
-        var over = false;
         if (_item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET && _item.GetTicketType() == eTICKET_TYPE.TICKET_AUTO_BATTLE)
         {
             var hunts = User.Instance.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE);
@@ -115,9 +114,9 @@ public class ItemGridItem : BagRow
             SetTextColor(Components.Label_HaveReource, Theme.Good);
             return;
         }
-        SetText(Components.Label_HaveReource, CanUse(_item) && StoreOf(_item) is { } store
-            ? PublicUIMethod.UseFormat(store.Held + gain, store.Most, out over) : "");
-        SetTextColor(Components.Label_HaveReource, over ? Theme.Bad : Theme.Good);
+        var after = PublicUIMethod.UseFormat(_item, gain, out var isLost);
+        SetText(Components.Label_HaveReource, CanUse(_item) ? after : "");
+        SetTextColor(Components.Label_HaveReource, isLost ? Theme.Bad : Theme.Good);
     }
 
     /// <summary>How many there is room for; one can always be tried.</summary>

@@ -91,10 +91,8 @@ public sealed class PurchaseConfirmDlg : UIForm
         // Who comes from elsewhere than the bag may not know what it is for
         if (!IsResource && !IsDrink) SetText(Components.Label_Comment,
             $"{GetText(Components.Label_Comment)}\n{Text(_item.itemInstruction)}");
-        var over = false;
-        SetText(Components.Label_Slide, ItemGridItem.StoreOf(_item) is { } store
-            ? PublicUIMethod.UseFormat(store.Held + _item.itemvalue2 * _count.Count, store.Most, out over) : "");
-        SetTextColor(Components.Label_Slide, over ? Theme.Bad : Theme.Good);
+        SetText(Components.Label_Slide, PublicUIMethod.UseFormat(_item, _item.itemvalue2 * _count.Count, out var isLost));
+        SetTextColor(Components.Label_Slide, isLost ? Theme.Bad : Theme.Good);
     }
 
     void OnClick_ButtonConfirm()

@@ -7,9 +7,17 @@ public sealed record PointStep(long From, long To, string Label, IReadOnlyList<I
 {
     public enum States { Open, Reached, Taken }
 
-    /// <summary>Shows what there is, with a button that takes it when it is reached.</summary>
+    /// <summary>The player is not told afterwards what he got, so he sees it first, and takes it there.</summary>
+    public bool IsShownFirst { get; init; }
+
+    /// <summary>Takes what is reached, and shows what there will be, or was.</summary>
     public void OpenRewards()
     {
+        if (State == States.Reached && !IsShownFirst)
+        {
+            Take();
+            return;
+        }
         if (UIFormManager.Instance.GetUIForm<GetItemPackageDlg>() is not { } box) return;
         foreach (var item in Rewards) box.AddItem(item.kind, item.num, force: true);
         box.SetTitle(Text("UI_SHOP_GET_ITEM_TITLE"));
