@@ -61,6 +61,8 @@ public sealed partial class NrReceiveGame
         if (ship == null) return null;
         ship.SetCollectionGrade(info.CollectionGrade);
         ship.UsedUpgradePoint = info.ShipUsedUpgradePoint;
+        if (ship.IsShipUnderReservedDock() && info.ShipPositionIndex is >= 0 and < GameDefine.RESERVED_DOCK_SHIP_POSINDEX)
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_RESERVE_DOCK_LEFT"), ship.GetShipName()));
         ship.m_posIndex = PublicMethod.useBatchShip ? User.Instance.shipDockIdx.GetValueOrDefault(ship.shipUID, info.ShipPositionIndex)
             : info.ShipPositionIndex;
         (ship.m_AutoBattle, ship.m_BlessedCount) = (info.AutoBattle, info.ShipBlessedCount);

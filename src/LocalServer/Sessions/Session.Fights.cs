@@ -75,6 +75,7 @@ public sealed partial class Session
                     UsedPoints(ShipOf(work.Target)!)))));
         Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(won ? 1 : 0)));
         foreach (var ship in ships) ForgetEmpty(ship);
+        if (sunk.Length > 0) TakeFromReserve();
         Push(SendBattlePower);
     }
 

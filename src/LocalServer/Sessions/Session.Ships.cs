@@ -165,6 +165,14 @@ public sealed partial class Session
             !Me.Ships.Exists(ship => ship.Berth == berth));
     }
 
+    /// <summary>The ship in reserve comes to a berth as soon as there is one.</summary>
+    void TakeFromReserve()
+    {
+        if (Me.Ships.Find(ship => ship.Berth == RESERVED_DOCK_SHIP_POSINDEX) is not { } waiting || FreeBerth() is not { } berth) return;
+        waiting.Berth = berth;
+        Push(SendShips);
+    }
+
     /// <summary>An item that is a ship.</summary>
     void GS_ITEM_GETSHIP_USE_REQ(Fb.GS_ITEM_GETSHIP_USE_REQ request)
     {
@@ -417,5 +425,6 @@ public sealed partial class Session
         Send(b => b.GS_DOCK_SHIPSELL_ACK(ship.Id, Me.Bread, Me.Wood, 0, Me.Silver,
             ship.Crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])), ItemKind1: Yield(0).kind, ItemCount1: Yield(0).count,
             ItemKind2: Yield(1).kind, ItemCount2: Yield(1).count, ItemKind3: Yield(2).kind, ItemCount3: Yield(2).count));
+        TakeFromReserve();
     }
 }

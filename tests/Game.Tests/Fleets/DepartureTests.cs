@@ -61,6 +61,18 @@ public sealed class DepartureTests : IDisposable
     }
 
     [Fact]
+    public void A_ship_that_cannot_sail_says_why_and_leads_to_what_helps_her()
+    {
+        User.Instance.GetShipFromShipID(101)!.SetCurDurability(0);
+        User.Instance.GetShipFromShipID(104)!.m_posIndex = RESERVED_DOCK_SHIP_POSINDEX;
+        Open();
+        Node Help(string why) => Form!.Node.AllBelow<GridItem_UnitOraniztion2>().Single(item => item.Record.Information.Contains(why)).GetGameObject("Button_Ashore")!;
+        Assert.True(Help("in reserve").OnInScene);
+        _port.Client.Tap(Help("broken hull"));
+        _port.Client.Until(() => UIFormManager.Instance.isShow<ShipRepairDlg>());
+    }
+
+    [Fact]
     public void The_chosen_ships_sail_to_the_chosen_monster()
     {
         Select(Occupancy.Monster, 1);

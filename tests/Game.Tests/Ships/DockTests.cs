@@ -60,6 +60,18 @@ public sealed class DockTests : IDisposable
         return new(at.X, at.Y);
     }
 
+    [Fact]
+    public void The_ship_in_reserve_comes_to_the_berth_of_one_that_is_sold()
+    {
+        var (sold, waiting) = (_ann.Ships[0], _ann.Ships[2]);
+        waiting.Berth = GameDefine.RESERVED_DOCK_SHIP_POSINDEX;
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+        _client.Until(() => User.Instance.IsShipUnderReservedDock());
+        SendBytes(b => b.GS_DOCK_SHIPSELL_REQ(ShipID: sold.Id));
+        _client.Until(() => Berths().GetValueOrDefault(1) == waiting.Id);
+        Assert.False(User.Instance.IsShipUnderReservedDock());
+    }
+
     ShipManagementDlg Arrange()
     {
         var dialog = UIFormManager.Instance.OpenUIForm<ShipManagementDlg>()!;

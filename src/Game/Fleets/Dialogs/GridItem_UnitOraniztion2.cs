@@ -1,10 +1,14 @@
 namespace GaleHarbour;
 
-/// <summary>A ship that can sail; without one, what the dock has to say about more of them.</summary>
+/// <summary>A ship that can sail; without one, what keeps another ashore, or what the dock has to say about more of them.</summary>
 public sealed class GridItem_UnitOraniztionInfo2(long ship, string information = "")
 {
     public readonly long shipUID = ship;
     public readonly string Information = information;
+    public string Icon { get; init; } = "anchor";
+    /// <summary>What changes that, and where it is done.</summary>
+    public string Help { get; init; } = "";
+    public Action? Go { get; init; }
 
     public bool IsInfomation() => shipUID == 0;
 }
@@ -14,7 +18,7 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
 {
     public enum Components
     {
-        Contents, Empty_Slot, Label_AddCondition, Fx_Sprite_Glow, Sprite_Ship, Label_Tier, Label_ShipName, Label_Load, Label_Crew,
+        Contents, Empty_Slot, Sprite_Ashore, Label_AddCondition, Button_Ashore, Label_Ashore, Fx_Sprite_Glow, Sprite_Ship, Label_Tier, Label_ShipName, Label_Load, Label_Crew,
             Label_Hull, Unique_Ship_Time, Label_CoolTime, Button_NavigatorPortrait,
         Sprite_KindShip, Sprite_Portrait, NavigatorInfo, Sprite_Properties3, Label_MateTier, Button_Menu, Button_Lack, Normal_Button_Select, Normal_Button_NoSelect, Sheet_Board,
     }
@@ -41,6 +45,7 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
         {
             CrewOrganizationDlg.OpenCrewOrganizationDlg(Info!.shipUID);
         });
+        BindButton(Components.Button_Ashore, () => Info?.Go?.Invoke());
         BindButton(Components.Button_NavigatorPortrait, () =>
         {
             if (User.Instance.GetShipFromShipID(Info!.shipUID) is { isShipSailing: false } ship)
@@ -60,9 +65,13 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
         SetActive(Components.Contents, !row.IsInfomation());
         SetActive(Components.Empty_Slot, row.IsInfomation());
         SetText(Components.Label_AddCondition, row.Information);
+        SetSprite(Components.Sprite_Ashore, row.Icon);
+        SetText(Components.Label_Ashore, row.Help);
+        SetActive(Components.Button_Ashore, row.Go != null);
         if (Dialog is not { } dialog || User.Instance.GetShipFromShipID(row.shipUID) is not { } ship)
         {
             SetActive(Components.Fx_Sprite_Glow, false);
+            Node.Get<Cell>()?.Lay();
             return;
         }
         var (chosen, crew, hull) = (dialog.IsSelected(ship.shipUID), Math.Min(ship.GetUnitCount(),

@@ -146,7 +146,8 @@ public partial class UnitOrganizationDlg2 : UIForm
         List<GridItem_UnitOraniztionInfo2> rows =
             [.. _ships.Where(ship => _showUnique || !ship.IsUniqueShip).Select(ship => new GridItem_UnitOraniztionInfo2(ship.shipUID))];
         SetActive(Components.Label_None, rows.Count == 0);
-        rows.AddRange(DockNotes().Select(note => new GridItem_UnitOraniztionInfo2(0, note)));
+        rows.AddRange(Ashore());
+        rows.AddRange(DockNotes());
         _GridShip.SetData(rows, toStart);
         SetText(Components.Label_Mark, $"{Rested}");
         SetActive(Components.Button_Arrow_GuildMenu_On, _showUnique);
@@ -154,8 +155,30 @@ public partial class UnitOrganizationDlg2 : UIForm
         Recount();
     }
 
+    /// <summary>Ships that cannot sail now: each says why, and leads to what helps her.</summary>
+    IEnumerable<GridItem_UnitOraniztionInfo2> Ashore()
+    {
+        if (ForArena || MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW) yield break;
+        foreach (var ship in User.Instance._dicShipInfo.Values.Where(ship => ship is { shipUID: > 0, isShipSailing: false }))
+            if (!ship.isShipLaunched) yield return Row(ship, "UI_FLEET_ON_SLIPWAY", "UI_FLEET_TO_SHIPYARD", () => GoTo(KIND_BUILD_SHIPYARD));
+            else if (ship.IsShipUnderReservedDock() || ship.IsShipUnderKeep())
+                yield return Row(ship, "UI_RESERVE_DOCK_EXPLAIN", "UI_RESERVE_DOCK_NOTIES_MOVE_BUTTON", () => GoTo(KIND_BUILD_DOCK));
+            else if (ship.isShipBroken && !ship.IsShipUnderRecovery())
+                yield return Row(ship, "UI_FLEET_WRECKED", "UI_SHIP_BUTTON_REPAIR", () => ShipDialog.OpenFor<ShipRepairDlg>(ship.shipUID));
+
+        static GridItem_UnitOraniztionInfo2 Row(Ship ship, string why, string help, Action go) =>
+            new(0, $"[b]{ship.GetShipName()}[/b]\n{Text(why)}") { Icon = ship.GetIconName, Help = Text(help), Go = go };
+    }
+
+    void GoTo(int building)
+    {
+        if (Territory.Instance.GetBuildInfo(building) is not { } there) return;
+        Close();
+        WorkStatus.GoToBuilding(there.i64IDX);
+    }
+
     /// <summary>Whether the dock has room for more ships, and which level of it would have.</summary>
-    static IEnumerable<string> DockNotes()
+    static IEnumerable<GridItem_UnitOraniztionInfo2> DockNotes()
     {
         int Berths(int level) => TableBuildingInfo.Instance.Get(KIND_BUILD_DOCK, level, 0) is { value: [var berths, ..] } ? (int)berths : 0;
         var dock = Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_DOCK);
@@ -164,11 +187,13 @@ public partial class UnitOrganizationDlg2 : UIForm
         var sunk = ships.Any(ship => ship.m_posIndex == RECOVERY_SHIP_POSINDEX);
         if (now > ships.Count(ship => ship is { isShipLaunched: true, IsUniqueShip: false } && ship.m_posIndex != RECOVERY_SHIP_POSINDEX
             && !ship.IsShipUnderReservedDock() && !ship.IsShipUnderKeep()))
-            yield return Text(sunk ? "UI_DOCK_SHIP_NUM_DESC3" : "UI_DOCK_SHIP_NUM_DESC2");
+            yield return sunk ? new(0, Text("UI_DOCK_SHIP_NUM_DESC3"))
+                { Help = Text("UI_FLEET_RAISE"), Go = () => UIFormManager.Instance.OpenUIForm<ShipRecoveryDlg>() }
+                : new(0, Text("UI_DOCK_SHIP_NUM_DESC2"));
         for (var level = dock + 1; level <= LastDockLevel; level++)
             if (Berths(level) is > 0 and var then && then != now)
             {
-                yield return string.Format(Text("UI_DOCK_SHIP_NUM_DESC1"), level, then);
+                yield return new(0, string.Format(Text("UI_DOCK_SHIP_NUM_DESC1"), level, then));
                 yield break;
             }
     }

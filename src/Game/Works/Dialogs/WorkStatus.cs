@@ -40,7 +40,7 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
         }
     }
 
-    static void GoToBuilding(long id)
+    internal static void GoToBuilding(long id)
     {
         if (GameMain.IsTerritoryStage) TerritoryController.Instance?.GetBuildingController_ByIdx(id)?.Focus();
         else
