@@ -11,7 +11,7 @@ public static class Traders
     public static Fleet? BoundFor(int city) => All(city).FirstOrDefault(fleet => fleet.Goes == GOTO_TARADE_CITY_);
 
     public static void CallHome(Fleet fleet) =>
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MENU_FLEET_RETURN_CONFIRM"), Text("UI_COMMON_CONFIRM_CHECK"),
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MENU_FLEET_RETURN_CONFIRM"), Text("UI_FIELD_MENU_FLEET_RETURN"),
             () => SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_TRADE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY,
                 fleet.ToX, fleet.ToY,
                 fleet.Values[0])), Text("UI_COMMON_CONFIRM_CANCEL"));

@@ -143,7 +143,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
         {
             _held = null;
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("UI_DICE_PLAY_FOR_GOLD"), Price(card)),
-                Text("UI_GAMBLEHOUSE_GAME_DICE"), () =>
+                Text("UI_DICE_THROW"), () =>
             {
                 Prefs.Set(NrReceiveGame.AskedForGold, 1);
                 Throw(card, false);

@@ -100,7 +100,10 @@ public sealed class MainUniqueShipDlg : UIForm
             switch (goal.type)
             {
                 case RequiredType.BuildingLv: new BuildingIndicator(goal.value1).Help(); break;
-                case RequiredType.ShipCount: new BuildingIndicator(GameDefine.KIND_BUILD_SHIPYARD).Help(); break;
+                case RequiredType.ShipCount:
+                    User.Instance.m_Effectbuttontext = "UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP";
+                    new BuildingIndicator(GameDefine.KIND_BUILD_SHIPYARD).Help();
+                    break;
                 case RequiredType.CompleteStoryId: TerritoryUnit_Rook.Instance?.OnClick(); break;
             }
         });
