@@ -5,7 +5,7 @@ public sealed class TerritoryDayAndNightController : Component
 {
     const int dayTime = 900, nightTime = 300, AlwaysDayUntil = 5;
     const float Dusk = 4;
-    static readonly Color _moonlit = Color.Hex("395DA6");
+    static readonly Color _moonlit = Color.Hex("24386C");
 
     static readonly PerWorld<bool> _isNight = new(() => false);
     public static bool IsNight => _isNight.Value;
