@@ -224,10 +224,14 @@ public sealed partial class UIFormManager : Component
     /// <summary>Puts a form above the others; boxes, toasts and guides stand higher still and move no one.</summary>
     public void SetPanelDepth_ByLastDepth(UIForm form)
     {
-        var name = form.GetType().Name;
-        if (FormSets.Depths.TryGetValue(name, out var above))
+        if (FormSets.Depths.TryGetValue(form.GetType().Name, out var above))
         {
-            if (above is { } extra) form.SetPanelDepth(_nLastDepth + extra);
+            if (above is not { } extra) return;
+            form.SetPanelDepth(_nLastDepth + extra);
+            // Those that opened over pages which have closed since keep their places below or above it.
+            foreach (var other in list_uiOpened)
+                if (other != form && Ok(other) && FormSets.Depths.GetValueOrDefault(other.GetType().Name) is { } own)
+                    other.SetPanelDepth(_nLastDepth + own);
             return;
         }
         _nLastDepth += nLastDepthSize + 5;

@@ -177,4 +177,33 @@ public class LessonTests
         Assert.Null(PointedAt);
         Assert.False(UIFormManager.Instance.FindUIForm<SpotGuideDlg>() is { Visible: true, Closing: false });
     }
+
+    [Fact]
+    public void Words_stand_above_a_dark_sheet_that_came_while_pages_were_open()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        FollowAll(client);
+        var forms = UIFormManager.Instance;
+        client.In(() =>
+        {
+            forms.OpenUIForm<MainItemDlg>();
+            forms.OpenUIForm<LordInfoDlg>();
+            TutorialManager.Instance.SpotGuide(null);
+            return 0;
+        });
+        client.Run(1);
+        forms.CloseUIForm<LordInfoDlg>();
+        forms.CloseUIForm<MainItemDlg>();
+        client.Run(1);
+        var heard = false;
+        client.In(() =>
+        {
+            forms.GetUIForm<Guide_BoxDlg>()!.Say([(Guide_BoxDlg.Speaker.Rook, "TUTORIAL_STEP06_CEREMONY_01")], () => heard = true);
+            return 0;
+        });
+        client.Run(1);
+        client.Tap("Back_Collider");
+        client.Until(() => heard);
+    }
 }
