@@ -39,12 +39,14 @@ public class AllianceStormTests
         var honour = ours.Honour;
         Attack(wall);
         client.Until(() => ann.Fleets.Count == 1);
+        var hasFallen = false;
         client.Until(() =>
         {
             wall.Durability = Math.Min(wall.Durability, 1);   // also when its owners mend it meanwhile
+            hasFallen |= wall.Status == AllianceHouse.Stored;   // they may put it up again before she is home
             return ann.Fleets.Count == 0;
         }, 400);
-        Assert.Equal(AllianceHouse.Stored, wall.Status);
+        Assert.True(hasFallen);
         Assert.True(ours.Honour > honour && ours.Members[ann.Uid].Contribution > 0);
         Assert.Contains(theirs.Log, line => line.Type == (byte)eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_FENCE_DESTORY && line.Who == ann.Name);
         Assert.Contains("Sea Wall", client.In(() => User.Instance.mailBox.GetTitle(ann.Mails!.Last().Id)?.title ?? ""));

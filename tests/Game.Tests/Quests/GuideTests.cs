@@ -52,7 +52,9 @@ public class GuideTests
         client.Tap("Button_Move");
         client.Run(3);
         Assert.Equal(GameDefine.KIND_BUILD_BARRACK, UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()!.BuildKind);
-        Assert.NotNull(Node.FindActive("Button_ReportMail"));
+        UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();
+        client.Run(1);
+        Assert.NotNull(Node.FindActive("Button_ReportMail"));   // the notes wait until nothing stands in their place
     }
 
     static Node Row<T>() where T : InfinityGridItem => Node.FindActive("UI Root")!.AllBelow<T>().First(row => row.Node.OnInScene).Node;
