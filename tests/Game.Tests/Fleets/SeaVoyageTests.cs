@@ -108,6 +108,19 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Equal((monster.X, monster.Y), found);
     }
 
+    [Theory]
+    [InlineData(eEVENTCONDITION_TYPE.KILL_MONSTER, false)]
+    [InlineData(eEVENTCONDITION_TYPE.KILL_TRADINGSHIP, true)]
+    public void A_quest_leads_to_what_counts_for_it(eEVENTCONDITION_TYPE quest, bool isMerchant)
+    {
+        (int, int) found = default;
+        FlatBufferReceiver.Add<Fb.GS_FIELD_OBJECT_FIND_ACK>(ack => found = (ack.CellX, ack.CellY));
+        QuestHelpers.Choose(quest, 0, 5).Help();
+        _client.Until(() => found != default);
+        var there = Nearest(thing => (thing.X, thing.Y) == found);
+        Assert.Equal((Occupancy.Monster, isMerchant), (there.What, TableMonsterInfo.IsMerchant(there.Kind)));
+    }
+
     [Fact]
     public void A_fleet_gathers_until_its_hold_is_full_and_brings_it_home()
     {

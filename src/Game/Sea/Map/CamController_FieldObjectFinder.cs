@@ -9,7 +9,6 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
 
     const float StageBy = 20, Arrives = 0.2f, Glide = 0.3f, GlideBy = 5, ShownBy = 30, RingStays = 3;
 
-    /// <summary>The first and the last kind of each sort of monster.</summary>
     static readonly Dictionary<eMONSTER_CATEGORY, int[]> _kinds = new()
     {
         [eMONSTER_CATEGORY.MONSTER_MONSTER] = [1, 100], [eMONSTER_CATEGORY.MONSTER_MERCHANT] = [10000, 20000],
@@ -18,10 +17,13 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
 
     CamController_FieldObjectFinder() { }
 
+    /// <summary>The first and the last kind of a sort; none for one that has no kinds.</summary>
+    public static int[] KindsOf(eMONSTER_CATEGORY category) => _kinds.GetValueOrDefault(category, []);
+
     /// <summary>The callback is told the cell, or that there is none.</summary>
     public void Find(OBJECT_FIND_TARGET objectType, short level, eMONSTER_CATEGORY category, Action<bool, short, short>? found)
     {
-        var kinds = objectType == OBJECT_FIND_TARGET.MONSTER ? _kinds.GetValueOrDefault(category, []) : [];
+        var kinds = objectType == OBJECT_FIND_TARGET.MONSTER ? KindsOf(category) : [];
         Ask(b => b.GS_WATCHTOWER_SEARCH_SET_REQ((int)objectType, kinds, level), ack => found?.Invoke(true, ack.CellX, ack.CellY),
             () => found?.Invoke(false, -1, -1));
     }
