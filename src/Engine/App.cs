@@ -22,7 +22,7 @@ public static partial class App
     public static string Language { get => _state.Value.Language; set => _state.Value.Language = value; }
 
     public static string Clipboard { get => Display.Backend.Clipboard; set => Display.Backend.Clipboard = value; }
-    public static void OpenUrl(string url) => Display.Backend.OpenUrl(url);
+    public static bool OpenUrl(string url) => Display.Backend.OpenUrl(url);
 
     /// <summary>Asks the program to end after this frame.</summary>
     public static void Quit() => Display.Backend.Quit();

@@ -14,6 +14,7 @@ public sealed class HeadlessBackend(int width = 720, int height = 1280) : IBacke
     public string Clipboard { get; set; } = "";
     /// <summary>The last page that would have been opened.</summary>
     public string Opened { get; private set; } = "";
+    public bool HasBrowser { get; set; } = true;
     public bool HasQuit { get; private set; }
 
     public void Resize(int width, int height) => (Width, Height) = (width, height);
@@ -28,7 +29,13 @@ public sealed class HeadlessBackend(int width = 720, int height = 1280) : IBacke
     }
 
     public void Quit() => HasQuit = true;
-    public void OpenUrl(string url) => Opened = url;
+
+    public bool OpenUrl(string url)
+    {
+        if (HasBrowser) Opened = url;
+        return HasBrowser;
+    }
+
     public void TypeAt(Rect? caret) { }
     /// <summary>True puts together what would be drawn, as for a window; tests do without.</summary>
     public bool Draws { get; init; }

@@ -24,7 +24,7 @@ public interface IBackend : IDisposable
     /// </summary>
     void TypeAt(Rect? caret);
     string Clipboard { get; set; }
-    void OpenUrl(string url);
+    bool OpenUrl(string url);
 
     /// <summary>False without a screen or picture to draw on: then nobody needs to prepare any.</summary>
     bool Draws { get; }

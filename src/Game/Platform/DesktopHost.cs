@@ -200,7 +200,7 @@ public sealed class DesktopHost : IPlatformHost
             Log.Warning("A link was not opened: only http and https are");
             return new(null, NotAvailable, "This is no web page");
         }
-        App.OpenUrl(page.AbsoluteUri);
+        PublicUIMethod.OpenWebPage(page.AbsoluteUri);
         return new();
     }
 

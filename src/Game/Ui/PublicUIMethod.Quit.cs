@@ -34,11 +34,16 @@ public static partial class PublicUIMethod
             ShowUpdatePopup(serverVersion);   // nothing else can be done with this version
         }).Build());
 
-    /// <summary>Opens a page in the system's browser; what is no web address is not opened.</summary>
+    /// <summary>Opens a page in the system's browser, or gives the player its address; what is no web address is not opened.</summary>
     public static void OpenWebPage(string url)
     {
-        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https") App.OpenUrl(url);
-        else Log.Warning($"'{url}' is no web page");
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+            Log.Warning($"'{url}' is no web page");
+        else if (!App.OpenUrl(url))
+        {
+            App.Clipboard = url;
+            SetPopUpAlarmMsg(Text("ERROR_NO_BROWSER"));
+        }
     }
 
     static Builder Quit(Action<IMessageCB> answered) =>

@@ -20,6 +20,16 @@ public sealed class PlatformTests : IDisposable
     static string Opened => ((HeadlessBackend)Display.Backend).Opened;
 
     [Fact]
+    public void Where_no_browser_opens_the_player_gets_the_address()
+    {
+        const string Page = "https://harbour.example/almanac";
+        ((HeadlessBackend)Display.Backend).HasBrowser = false;
+        PublicUIMethod.OpenWebPage(Page);
+        _client.Run(0.5f);
+        Assert.Equal((Page, true), (App.Clipboard, UIFormManager.Instance.isShow<PopUpAlarmDlg>()));
+    }
+
+    [Fact]
     public void Whoever_asks_the_platform_is_answered_once_in_the_next_frame()
     {
         GaleHarbour.User.Instance.UserSN = 7;

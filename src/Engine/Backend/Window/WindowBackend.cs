@@ -64,21 +64,23 @@ public sealed class WindowBackend : IBackend
     public void TypeAt(Rect? caret) =>
         Sdl.TypeAt(caret is { } c ? ((int)c.X, (int)(Height - c.Top), (int)c.Width, (int)c.Height) : null);
 
-    public void OpenUrl(string url)
+    public bool OpenUrl(string url)
     {
         // Only pages: anything else could start a program.
         if (!Uri.TryCreate(url, UriKind.Absolute, out var page) || page.Scheme is not ("https" or "http"))
         {
             Log.Warning($"Not a web page, so not opened: {url}");
-            return;
+            return false;
         }
         try
         {
             Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            return true;
         }
         catch (System.ComponentModel.Win32Exception e)
         {
             Log.Warning($"No browser opened {page.AbsoluteUri}: {e.Message}");
+            return false;
         }
     }
 
