@@ -100,9 +100,11 @@ public static class TutorialContent
         [34] = new(0, () =>
         [
             Says("STEP12_CURE", "M"), Goes(KIND_BUILD_HOSPITAL), Menu("icon_Cure"), Taps<HospitalDlg>("Button_Care"),
-        ]) { Priority = 3, Makes = () => User.Instance.Hospital_.IsAbleCure(), Unless = [Busy(KIND_BUILD_HOSPITAL)] },
+        ]) { Priority = 3, Makes = () => User.Instance.Hospital_.IsAbleCure(),
+            Unless = [Busy(KIND_BUILD_HOSPITAL), () => !User.Instance.Hospital_.IsAbleCure()] },
         [35] = new(0, () => [Says("STEP32_PRISONER", "MS"), Goes(KIND_BUILD_POWCAMP), Menu("icon_Prisoner")])
-            { Priority = 2, Makes = () => User.Instance.POWCamp_.HasPow(), Unless = [Busy(KIND_BUILD_POWCAMP)] },
+            { Priority = 2, Makes = () => User.Instance.POWCamp_.HasPow(),
+                Unless = [Busy(KIND_BUILD_POWCAMP), () => !User.Instance.POWCamp_.HasPow()] },
         [36] = new(616, () =>
         [
             Says("STEP21_RESEARCH", "MM"), Goes(KIND_BUILD_ROYALSOCIETY), Menu("icon_Reserch"), Presses<RoyalSocietyDlg>("Button_Page"),
@@ -300,8 +302,11 @@ public static class TutorialContent
     static bool Works(eCOMMAND_TYPE type) => Territory.Instance.WorkDic.Values.Any(work => work.COMMANDTYPE == (byte)type);
     static bool Trains() => Works(eCOMMAND_TYPE.ARMY_TYPE) || Works(eCOMMAND_TYPE.ARMY_TIERUP_TYPE);
     static bool TroopsWait() => Territory.Instance.ContainsArmyTypeWorkRewardStandby();
+    /// <summary>A work goes on there, or has ended and waits to be collected.</summary>
     static Func<bool> Busy(int building) => () => Territory.Instance.GetBuildInfo(building) is { } data
-        && Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == data.i64IDX);
+        && Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == data.i64IDX)
+        || TerritoryController.Instance?.GetBuildingController_ByKind(building)?.BuildingData is
+            { status: TerritoryBuilding.Status.WORKREWARDSTANDBY };
 
     static bool IsSound(Ship ship) => !ship.isShipBroken;
     static bool IsWorn(Ship ship) => ship.IsNeedShipRepair();
