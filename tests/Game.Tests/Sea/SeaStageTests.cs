@@ -76,6 +76,9 @@ public class ChartTests
             Node.FindActive("Markers")!.Kids.Count(sign => sign.On
                 && sign.Find("Marker_Icon")!.Get<Sprite>()!.SpriteName is "people" or "crown");
         Assert.Equal(mine.Members.Count - 1, Allies());
+        Node[] signs = [.. Node.FindActive("Markers")!.Kids.Where(sign => sign.On && sign.Find("Marker_Icon") != null)];
+        foreach (var (one, other) in signs.SelectMany((sign, i) => signs.Skip(i + 1), (sign, other) => (sign, other)))
+            Assert.True(Vector3.Distance(one.LocalPos, other.LocalPos) > 20 * (one.LocalScale.X + other.LocalScale.X));   // none hides another
         client.Tap("Button_Details");
         client.Tap("Button_Federation");
         client.Run(0.2f);

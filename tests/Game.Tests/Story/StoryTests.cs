@@ -122,6 +122,12 @@ public sealed class StoryTests : IDisposable
         _client.Tap("Button_Start");
         _client.Until(() => GameMain.IsStoryStage && Me.Tale.Id == 1);
         Assert.Equal(0, Me.Tale.Step);
+
+        Listen();
+        _client.Run(1);   // the bars slide back
+        _client.Tap("Button_Home");   // and the story waits
+        _client.Until(() => GameMain.IsTerritoryStage && !UIFormManager.Instance.AnyOpen(form => form.HidesBars));
+        Assert.Equal(1, Me.Tale.Id);
     }
 
     [Fact]

@@ -6,12 +6,12 @@ public sealed partial class FieldMapDlg
     /// <summary>Seen from further away the chart has no room for names.</summary>
     const float NamesUntil = 0.95f;
     /// <summary>What there are many of near each other has smaller signs.</summary>
-    const float Small = 0.56f, Middling = 0.8f;
+    const float Icon = 46, Small = 0.56f, Middling = 0.8f;
 
     static readonly Color _ink = Color.Hex("33241A"), _war = Color.Hex("A3261B");
 
     /// <param name="Text">Its name, with the time until the next war for a city.</param>
-    readonly record struct Sign(Node Node, Node Text, Label Name, Node War, Func<Vector3> Place, int City, bool IsGuild);
+    readonly record struct Sign(Node Node, Node Text, Label Name, Node War, Func<Vector3> Place, int City, bool IsGuild, bool IsHome);
 
     /// <summary>Stands for the mermaids' isle among the cities.</summary>
     const int Mermaids = -1;
@@ -20,6 +20,7 @@ public sealed partial class FieldMapDlg
     /// <summary>How rich the places to gather from are, ring by ring around the middle of the sea.</summary>
     readonly List<(Node Node, Vector3 Place)> _rings = [];
     readonly List<Rect> _taken = [];
+    readonly List<Vector2> _spread = [];
     /// <summary>The city that the player has chosen in the list: its name is always there.</summary>
     int _chosenCity;
 
@@ -47,7 +48,7 @@ public sealed partial class FieldMapDlg
         foreach (var (i, (x, y)) in _rankers.Index()) Add("trophy", $"{i + 1}", x, y, Middling);
         foreach (var fleet in Fleets.Mine)
             if (fleet.Sea == FieldType.PVP && !Fleets.IsHidden(fleet)) Add("ship", "", fleet.GetPlace);
-        Add("house", "", () => PublicUIMethod.GetHomeCamPos(FieldType.PVP));
+        Add("house", "", () => PublicUIMethod.GetHomeCamPos(FieldType.PVP), isHome: true);
         if (_boss is { } deep) Add("monster", Text("UI_FIELDMAP_WORLDBOSS"), deep.X, deep.Y);
         if (_mermaids is { } isle) Add("mermaid", Text("UI_MERMAID_TITLE"), isle.X, isle.Y, city: Mermaids);
         if (_rings.Count == 0) AddRings();
@@ -92,7 +93,7 @@ public sealed partial class FieldMapDlg
         Add(icon, name, () => place, size, city, isGuild);
     }
 
-    void Add(string icon, string name, Func<Vector3> place, float size = 1, int city = 0, bool isGuild = false)
+    void Add(string icon, string name, Func<Vector3> place, float size = 1, int city = 0, bool isGuild = false, bool isHome = false)
     {
         var node = GetGameObject(Components.Marker)!.Clone(GetGameObject(Components.Markers));
         node.Find(nameof(Components.Marker_Icon))!.Get<Sprite>()!.SpriteName = icon;
@@ -104,7 +105,7 @@ public sealed partial class FieldMapDlg
         node.On = true;
         InputManager.LetThrough(node);
         Controls.OnClick(node, _ => User.Instance.ForceMoveFieldStage(FieldType.PVP, place()));
-        _signs.Add(new(node, text, label, text.Find(nameof(Components.Marker_War))!, place, city, isGuild));
+        _signs.Add(new(node, text, label, text.Find(nameof(Components.Marker_War))!, place, city, isGuild, isHome));
     }
 
     /// <summary>How long until the next war for each city, until the mermaids are gone, and until the Empire's ships come again.</summary>
@@ -138,6 +139,7 @@ public sealed partial class FieldMapDlg
             if (sign.IsGuild) sign.Node.On = showsGuild;
             Put(sign.Node, sign.Place());
         }
+        Spread();
         foreach (var (node, place) in _rings)
         {
             node.On = Chart?.VisibleResourceInfoValue == true;
@@ -149,10 +151,36 @@ public sealed partial class FieldMapDlg
             chart.WorldToScreen(FieldMapContoller.TransformToFieldMap(place)) with { Z = ui.Camera.WorldToScreen(node.Pos).Z });
     }
 
+    /// <summary>Signs that would lie on each other move apart; the player's own harbour stays where it is.</summary>
+    void Spread()
+    {
+        const int Rounds = 16;
+        _spread.Clear();
+        foreach (var sign in _signs) _spread.Add(new(sign.Node.LocalPos.X, sign.Node.LocalPos.Y));
+        for (var (round, touching) = (0, true); touching && round < Rounds; round++)
+        {
+            touching = false;
+            for (var i = 1; i < _signs.Count; i++)
+                for (var j = 0; j < i; j++)
+                {
+                    if (!_signs[i].Node.On || !_signs[j].Node.On) continue;
+                    var way = _spread[i] - _spread[j];
+                    var (far, need) = (way.Length(), Icon / 2 * (_signs[i].Node.LocalScale.X + _signs[j].Node.LocalScale.X));
+                    if (far > need - 1) continue;
+                    touching = true;
+                    way = (need - far) * (far > 0.1f ? way / far : new(0.6f, 0.8f));
+                    var share = _signs[i].IsHome ? 0 : _signs[j].IsHome ? 1 : 0.5f;
+                    _spread[i] += share * way;
+                    _spread[j] -= (1 - share) * way;
+                }
+        }
+        foreach (var (i, sign) in _signs.Index()) sign.Node.LocalPos = new(_spread[i], sign.Node.LocalPos.Z);
+    }
+
     /// <summary>Below its sign, or above where there is no room; a name that would lie over others is left out.</summary>
     void PlaceNames(bool showsNames)
     {
-        const float Icon = 46, Away = 15, High = 26, WithWar = 48, RingWide = 84, RingHigh = 30;
+        const float Away = 15, High = 26, WithWar = 48, RingWide = 84, RingHigh = 30;
         _taken.Clear();
         foreach (var sign in _signs)
             if (sign.Node.On)

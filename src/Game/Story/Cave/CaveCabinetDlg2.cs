@@ -7,7 +7,7 @@ public sealed class CaveCabinetDlg2 : UIForm
 {
     public enum Components
     {
-        Button_Return, Bottles, Button_Chapter01, Button_Chapter02, Button_Chapter03, Button_Chapter04, Button_Chapter05,
+        Button_Return, Button_Home, Bottles, Button_Chapter01, Button_Chapter02, Button_Chapter03, Button_Chapter04, Button_Chapter05,
         Label_Chapter01, Label_Chapter02, Label_Chapter03, Label_Chapter04, Label_Chapter05,
         Sprite_Lock01, Sprite_Lock02, Sprite_Lock03, Sprite_Lock04, Sprite_Lock05,
     }
@@ -22,6 +22,7 @@ public sealed class CaveCabinetDlg2 : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Return, Leave);
+        BindButton(Components.Button_Home, () => CaveMainDlg2.BehindClouds(Close));
         for (var i = 1; i <= Chapters; i++)
         {
             var chapter = i;
@@ -67,6 +68,7 @@ public sealed class CaveCabinetDlg2 : UIForm
     {
         SetActive(Components.Bottles, show);
         SetActive(Components.Button_Return, show);
+        SetActive(Components.Button_Home, show);
     }
 
     void Choose(int chapter)

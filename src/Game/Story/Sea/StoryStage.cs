@@ -61,6 +61,18 @@ public sealed class StoryStage : CoState
         while (true) yield return null;
     }
 
+    /// <summary>Wakes up in the harbour. The story goes on when the player comes back.</summary>
+    public static void BackHome()
+    {
+        PublicUIMethod.MainUI(false);
+        MemoryLightDlg.Rise(() =>
+        {
+            User.Instance.IsPrevStoryStage = false;
+            GameMain.Instance.ChangeStage(typeof(TerritoryStage));
+            MemoryLightDlg.Sink();
+        });
+    }
+
     /// <summary>Wakes up in the cave.</summary>
     public static void BackToCave()
     {

@@ -7,7 +7,7 @@ public sealed partial class MainBottomDlg : UIForm
 
     public enum Components
     {
-        Ani_Anchor_Bottom, Ani_Anchor_BottomLeft, Button_Convert, Sprite_Convert, Button_GuideBook, Button_ToWorld, Button_StoryOption,
+        Ani_Anchor_Bottom, Ani_Anchor_BottomLeft, Button_Convert, Sprite_Convert, Button_GuideBook, Button_Home, Button_ToWorld, Button_StoryOption,
         Sprite_TalkBox, Button_Tansy, Notice_Quest, Label_Notice_Quest, Label_Talk, Sprite_Reward, Button_Item, Button_Mail, Button_Guild, Button_Work, Button_Ranking,
         Notice_Number_02, Label_Noticel_Number_02, Notice_Number_03, Label_Noticel_Number_03, Notice_Number_01, Label_Noticel_Number_04,
         Notice_Number_04, Label_Noticel_Number_01, Notice_Status, Label_Noticel_Status, Sprite_Guild, Sprite_GuildMark, Sprite_Guild_Symbol,
@@ -57,6 +57,7 @@ public sealed partial class MainBottomDlg : UIForm
         BindButton(Components.Button_ToWorld, OnClick_ToWorld);
         BindButton(Components.Button_GuideBook, () => Open(nameof(GuideBookDlg)));
         BindButton(Components.Button_StoryOption, () => Open(nameof(StoryProgressDlg)));
+        BindButton(Components.Button_Home, StoryStage.BackHome);
         BindQuestLine();
         BindChatLine();
         BindAlarms();
@@ -184,6 +185,7 @@ public sealed partial class MainBottomDlg : UIForm
         SetActive(Components.FieldNavi, false);
         SetActive(Components.Button_ToWorld, stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD);
         SetActive(Components.Button_StoryOption, stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_STORY);
+        SetActive(Components.Button_Home, stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_STORY);
         SetActive(Components.Sprite_Coord, stage > eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY);
         UpdateQuestText();
         ShowDue();
