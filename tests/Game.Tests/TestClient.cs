@@ -142,7 +142,7 @@ public sealed class TestClient : IDisposable
         Tap(new Vector2(at.X, at.Y));
     }
 
-    void Tap(Vector2 pixel)
+    public void Tap(Vector2 pixel)
     {
         foreach (var kind in (ReadOnlySpan<InputKind>)[InputKind.PointerMoved, InputKind.PointerDown, InputKind.PointerUp])
         {

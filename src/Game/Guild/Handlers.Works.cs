@@ -38,7 +38,8 @@ public sealed partial class NrReceiveGame
         if (ack.WorkOwnerUID != User.Instance.UID)
         {
             var helped = ack.AllSupport != 0 ? ack.TotalSupportCount : 1;
-            if (ack.TotalSupportCount != 0) PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_WORK_SUPPORT_MESSAGE_SEND"), helped));
+            if (ack.TotalSupportCount != 0)
+                PopUpAlarmDlg.Tell(helped == 1 ? Text("UI_GUILD_WORK_SUPPORT_ONCE") : string.Format(Text("UI_GUILD_WORK_SUPPORT_MESSAGE_SEND"), helped));
             SendBytes<Fb.GS_GUILD_WORK_SUPPORT_LIST_REQ>();
             return;
         }

@@ -144,8 +144,21 @@ public abstract class UIForm : BoundPart
         while (!closed && Alive) yield return null;
     }
 
-    /// <summary>Makes a button close the form, with a click.</summary>
-    public void BindClose(Enum button) => BindButton(button, Close);
+    /// <summary>
+    /// Makes a button close the form, with a click. The one in the corner of a popup has the taps beside the window as well, unless the form
+    /// has a use of its own for them.
+    /// </summary>
+    public void BindClose(Enum button)
+    {
+        const string Beside = "Back_Collider";
+        BindButton(button, Close);
+        if ($"{button}" is not ("Button_X" or "Button_x" or "Button_Close" or "Button_Exit") || Enum.IsDefined(button.GetType(), Beside)
+            || Node.Find(Beside) is not { } around) return;
+        Controls.OnClick(around, _ =>
+        {
+            if (!Node.AllBelow<TextInput>().Any(input => input.Value.Any(char.IsLetter))) Close();   // what was typed is not lost by accident
+        });
+    }
 
     /// <summary>Reports what the player has tapped to the lesson that may wait for it.</summary>
     public void TellLesson(Enum button) => TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, button.ToString());

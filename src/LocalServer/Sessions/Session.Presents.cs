@@ -9,7 +9,7 @@ public sealed partial class Session
 
     enum Occasion : sbyte { Purchase, FirstAttack, FirstKill }
 
-    static readonly int[] _inParcels = [1100, 1200, 1400, 1800, 2000, 2001, 2200, 2400];
+    static readonly int[] _inParcels = [1100, 1200, 1400, 1800, 2001, 2002, 2202, 2402];
 
     /// <summary>Neighbours have luck a few times a day.</summary>
     void Celebrate()

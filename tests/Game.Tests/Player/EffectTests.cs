@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace GaleHarbour.Tests;
 
 /// <summary>What makes the port better for a while or for good: items, and the lord's skills.</summary>
@@ -132,6 +134,11 @@ public sealed class EffectTests : IDisposable
         var points = user.LORD.GetSkillPoint(0, user.m_CurSkillPresetNum);
         _client.Tap("Button_UserPortrait");
         _client.Tap("Button_Skill");
+        _client.Tap("Button_Temp");
+        _client.Until(() => UIFormManager.Instance.FindUIForm<LordSkillDetailDlg2>() is { Visible: true });
+        _client.Run(0.5f);
+        _client.Tap(new Vector2(20, 20));   // beside the window: he thinks better of it
+        _client.Until(() => !UIFormManager.Instance.isShow<LordSkillDetailDlg2>());
         _client.Tap("Button_Temp");
         _client.Tap("Button_Point1");
         _client.Until(() => user.LORD.GetSkillPoint(0, user.m_CurSkillPresetNum) < points && ann.Skills[ann.SkillPreset].Count == 1);

@@ -12,7 +12,7 @@ public sealed class BattleReplayProgressDlg : UIForm
     {
         Back_Collider, Label_Title, Button_Confirm, Button_Log, Tabs,
         Button_TabResult, Button_TabAttack, Button_TabDamage, Label_TabResult, Label_TabAttack, Label_TabDamage,
-        Label_Attacker, Sprite_AttackerTop_Img, Label_AttackerSum, Grid_Attacker_Gage,
+        Attacker, Defender, Label_Attacker, Sprite_AttackerTop_Img, Label_AttackerSum, Grid_Attacker_Gage,
         Label_Defender, Sprite_DefenderTop_Img, Label_DefenderSum, Grid_Defender_Gage,
     }
 
@@ -65,7 +65,16 @@ public sealed class BattleReplayProgressDlg : UIForm
         SetActive(Components.Button_Log, before is SeaFireRecord { Steps.Count: > 0 });
         Put(Components.Label_Attacker, before.Attacker);
         Put(Components.Label_Defender, before.Defender);
+        var defenderLeft = phase == BattlePhase.SeaFire && !_oursAttack;   // as in the fight
+        Arrange(GetGameObject(Components.Attacker)!, GetGameObject(Components.Defender)!, defenderLeft);
+        Arrange(GetControl<InfinityGrid>(Components.Grid_Attacker_Gage).View.Node, GetControl<InfinityGrid>(Components.Grid_Defender_Gage).View.Node, defenderLeft);
         _tabs.Choose(TABS.RESULT);
+    }
+
+    static void Arrange(Node attacker, Node defender, bool defenderLeft)
+    {
+        var left = Math.Min(attacker.SiblingIndex, defender.SiblingIndex);
+        (defenderLeft ? defender : attacker).SiblingIndex = left;
     }
 
     void Put(Components name, CombatUser side)

@@ -51,7 +51,7 @@ public sealed class PopUpSwypeBannerDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Exit, Close);
+        BindClose(Components.Button_Exit);
         BindButton(Components.Button_Next, () =>
         {
             Mark();

@@ -23,7 +23,7 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_x, Close);
+        BindClose(Components.Button_x);
         BindButton(Components.Button_Imm, Click_Acceleration);
         BindButton(Components.Button_Upgrade, Click_Item_Acceleration);
     }

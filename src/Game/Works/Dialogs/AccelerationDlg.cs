@@ -44,7 +44,7 @@ public sealed class AccelerationDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_X, Close);
+        BindClose(Components.Button_X);
         BindButton(Components.Button_Confirm, Click_Confirm);
     }
 
