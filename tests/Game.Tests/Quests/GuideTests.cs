@@ -1,4 +1,5 @@
 using GaleHarbour.Server;
+using static GaleHarbour.GameDefine;
 
 namespace GaleHarbour.Tests;
 
@@ -55,6 +56,40 @@ public class GuideTests
         UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();
         client.Run(1);
         Assert.NotNull(Node.FindActive("Button_ReportMail"));   // the notes wait until nothing stands in their place
+    }
+
+    [Fact]
+    public void Every_quest_leads_somewhere_or_says_why_not()
+    {
+        using var client = new TestClient();
+        client.Server.Settle += player =>
+        {
+            player.Ships.Clear();
+            player.Buildings.RemoveAll(building => building.Kind is KIND_BUILD_FARM or KIND_BUILD_LUMBERMILL or KIND_BUILD_SILVERMINE);
+            player.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = 1;   // no forest can be cleared
+            (player.Bread, player.Wood) = (0, 0);
+        };
+        client.EnterPort("ann");
+        client.Run(2);
+        List<string> silent = [];
+        var (forms, camera) = (UIFormManager.Instance, GameCameraController.Instance!);
+        foreach (var guide in Enum.GetValues<eEVENTCONDITION_TYPE>().Select(condition => QuestHelpers.Choose(condition, 0, 0))
+            .Where(guide => guide is not (ToFieldIndicator or DlgIndicator))   // the sea and the bars are always there
+            .DistinctBy(guide => (object?)(guide as BuildingIndicator)?.BuildingKind ?? guide))
+        {
+            camera.SetPosition(new Vector3(-20, 0, -20));
+            client.Run(0.2f);
+            var from = camera.CamGroundPosition;
+            guide.Lead();
+            client.Run(1);
+            var told = forms.isShow<PopUpAlarmDlg>() || forms.isShow<GuideArrowDlg>() || forms.IsWorking();
+            if (!told && Vector3.Distance(from, camera.CamGroundPosition) < 1) silent.Add(guide.GetType().Name);
+            forms.CloseShowingDlg();
+            forms.FindUIForm<PopUpAlarmDlg>()?.Close();
+            forms.FindUIForm<GuideArrowDlg>()?.Close();
+            client.Run(0.5f);
+        }
+        Assert.Empty(silent);
     }
 
     static Node Row<T>() where T : InfinityGridItem => Node.FindActive("UI Root")!.AllBelow<T>().First(row => row.Node.OnInScene).Node;

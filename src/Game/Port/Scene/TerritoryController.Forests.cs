@@ -35,6 +35,8 @@ public sealed partial class TerritoryController
     /// <summary>One that can be cleared now.</summary>
     public TerritoryForestController? GetEmptyForest() =>
         _dicForestController.Values.FirstOrDefault(forest => Ok(forest) && forest.Forest is { HasForest: true, CanUnlock: true });
+    public TerritoryForestController? GetAnyForest() =>
+        _dicForestController.Values.FirstOrDefault(forest => Ok(forest) && forest.Forest is { HasForest: true });
 
     /// <summary>Conditions may be met now.</summary>
     public void UpdateForestState() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.ForestDataUpdated, 0);

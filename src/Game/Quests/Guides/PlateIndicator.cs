@@ -8,7 +8,7 @@ public sealed class PlateIndicator(int buildingKind, bool onlymove) : IQuestHelp
     public override void Help()
     {
         if (TerritoryController.Instance is not { } port) return;
-        if (onlymove) port.GetAnyResourceController()?.Focus(onlymove: true);
+        if (onlymove && port.GetAnyResourceController() is { } field) field.Focus(onlymove: true);
         else if (port.GetBuildingController_ByKind(buildingKind) is { BuildingData.IsLocked: true })
             new BuildingIndicator(buildingKind).Help();
         else if (port.FindEmptyResourcePlate() is { } plate) plate.FocusAndOpenDlg(buildingKind);

@@ -95,17 +95,17 @@ public sealed partial class TerritoryController
     IEnumerable<(TerritoryObjectController Ship, Ship Record)> Ships =>
         _dicObjectController.Values.Where(ship => ship.ObjectDta?.Record != null).Select(ship => (ship, ship.ObjectDta!.Record!));
 
-    /// <summary>The best ship at home.</summary>
+    /// <summary>The best ship at home; none while all are at sea.</summary>
     public TerritoryObjectController? GetShipAny(bool isUnique, bool checkDurability) => Ships
         .Where(it => it.Record.IsUniqueShip == isUnique && !it.Record.isShipSailing
-            && (!checkDurability || it.Record.buffedCurDurability >= 1)).MaxBy(it => it.Record.shipKind).Ship;
+            && (!checkDurability || it.Record.buffedCurDurability >= 1)).OrderByDescending(it => it.Record.shipKind).FirstOrDefault().Ship;
 
     public TerritoryObjectController? FindRepairShip() =>
         Ships.FirstOrDefault(it => it.Record.buffedCurDurability < it.Record.GetShipInfo?.durability).Ship;
     public TerritoryObjectController? GetUniqueShipControllerByKind(long shipKind) =>
         Ships.FirstOrDefault(it => it.Record.IsUniqueShip && it.Record.shipKind == shipKind).Ship;
     public TerritoryObjectController? GetNoBlessingShipController() =>
-        Ships.Where(it => it.Record.GetBlessingValuesForPercent() <= 0).MinBy(it => it.Record.m_posIndex).Ship;
+        Ships.Where(it => it.Record.GetBlessingValuesForPercent() <= 0).OrderBy(it => it.Record.m_posIndex).FirstOrDefault().Ship;
 
     /// <summary>A ship whose crew has something for the player.</summary>
     public TerritoryObjectController? FindManagableShip() => Ships.FirstOrDefault(it => it.Ship.CrewRewardCount > 0
