@@ -96,6 +96,29 @@ public class BarTests
         client.Run(0.5f);
         Assert.Equal(before, Places());
     }
+
+    [Fact]
+    public void After_the_board_the_player_looks_where_he_did_before_and_an_idle_builder_leads_him_home()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        var camera = GameCameraController.Instance!;
+        var fields = new Vector3(-20, 0, 20);
+        camera.SetPosition(fields);
+        client.Run(0.5f);
+        client.Tap("Button_Tansy");
+        client.Until(() => UIFormManager.Instance.isShow<TansyDlg>());
+        client.Run(1);
+        Assert.NotEqual(fields, camera.CamGroundPosition);
+        client.Tap("Button_Return");
+        client.Run(1);
+        Assert.Equal(fields, camera.CamGroundPosition);
+
+        client.Tap("Button_Worker1");
+        client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
+        Assert.Equal(KIND_BUILD_CASTLE, UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()!.BuildKind);
+    }
 }
 
 public class PatrolTests

@@ -76,6 +76,16 @@ public sealed partial class TansyDlg : UIForm
         Call(SetLeftTime, 0, 1);
     }
 
+    /// <summary>Where the player looked before the camera turned to the adviser; behind the board it goes back there.</summary>
+    public Vector3? ComesFrom;
+
+    public override void Close()
+    {
+        if (ComesFrom is { } place) GameCameraController.Instance?.SetPosition(GameCameraController.CamComponentType.Territory, place);
+        ComesFrom = null;
+        base.Close();
+    }
+
     public override void CloseProcess()
     {
         base.CloseProcess();

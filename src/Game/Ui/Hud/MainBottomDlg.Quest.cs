@@ -79,11 +79,19 @@ public sealed partial class MainBottomDlg
             return;
         }
         if (!PublicUIMethod.RepairRampartFirstCheck()) return;
-        if (GameMain.IsTerritoryStage) TerritoryUnit_Marsh.Instance?.Focus(0.3f, onlymove: true);
+        if (IsCalling(OpenBoard)) return;
+        _lookedAt = null;
+        if (GameMain.IsTerritoryStage && TerritoryUnit_Marsh.Instance is { } adviser)
+        {
+            _lookedAt = GameCameraController.Instance?.CamGroundPosition;
+            adviser.Focus(0.3f, onlymove: true);
+        }
         Call(OpenBoard, 0.3f);
     }
 
-    void OpenBoard() => UIFormManager.Instance.OpenUIForm<TansyDlg>();
+    Vector3? _lookedAt;
+
+    void OpenBoard() => UIFormManager.Instance.OpenUIForm<TansyDlg>()?.ComesFrom = _lookedAt;
 
     /// <summary>Takes the reward that waits, else leads to where the quest is done.</summary>
     void OnClick_TansyText(Node tapped)

@@ -131,12 +131,24 @@ public sealed class MainWorkerDlg : UIForm
             case WorkSlot.WORKSLOT_STATE.SLEEPING:
                 OfferWorker(slot);
                 break;
-            case WorkSlot.WORKSLOT_STATE.WAITING:
-                PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MYCITY_CONSTRUCT_QUEUE_IDLE"));
+            case WorkSlot.WORKSLOT_STATE.WAITING when Wanted is { } house:
+                house.OnClick();
                 break;
             default:
                 PublicSoundMethod.PlayClickFail();
                 break;
+        }
+    }
+
+    /// <summary>Where hands are wanted: at a house that the next castle waits for, else at the castle.</summary>
+    static TerritoryBuildingController? Wanted
+    {
+        get
+        {
+            if (TerritoryController.Instance is not { } port || port.GetBuildingController_ByKind(KIND_BUILD_CASTLE) is not { } castle) return null;
+            return castle.BuildingData?.GetNextUpgradeBuildingInfo()?.dicNeedBuilding.Where(need => !port.IsExistBuilding(need.Key, need.Value))
+                .Select(need => port.GetBuildingController_ByKind(need.Key))
+                .FirstOrDefault(house => house?.BuildingData is { } data && Territory.Instance.GetWorkInfoByTargetIDX(data.idx) == null) ?? castle;
         }
     }
 
