@@ -32,7 +32,7 @@ public sealed class BuildingMenuTests : IDisposable
     List<string> Shown() => [.. Enumerable.Range(1, 6).Where(i => Node.FindActive($"Label_0{i}") != null).Select(i => _client.Text($"Label_0{i}"))];
 
     [Fact]
-    public void Every_building_offers_something_in_plain_words()
+    public void Every_building_offers_something_in_plain_words_where_nothing_covers_it()
     {
         foreach (var building in TerritoryController.Instance!.getAllBuilding().Values
             .Where(building => building.BuildingData is { IsLocked: false, kind: not (KIND_BUILD_SHIPWRECK or KIND_BUILD_SECONDBAGGAGE) }).ToArray())   // those only have a sign
@@ -40,6 +40,7 @@ public sealed class BuildingMenuTests : IDisposable
             var menu = MenuOf(building);
             Assert.NotEmpty(menu);
             Assert.All(menu, text => Assert.True(text.Length > 0 && !text.Contains('_'), $"Building {building.BuildingData!.kind} offers '{text}'"));
+            CheckIsWhole();
         }
         Assert.Contains("Harvest", MenuOf(TerritoryController.Instance.GetBuildingController_ByKind(KIND_BUILD_IRONMINE)!));
     }
@@ -48,12 +49,23 @@ public sealed class BuildingMenuTests : IDisposable
     public void At_the_end_of_the_port_the_whole_menu_is_on_the_screen()
     {
         MenuOf(TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_WATCHTOWER)!);
-        foreach (var i in Enumerable.Range(1, 4))
+        Assert.NotNull(Node.FindActive("Label_04"));
+        CheckIsWhole();
+    }
+
+    /// <summary>All names can be read, and all buttons tapped.</summary>
+    void CheckIsWhole()
+    {
+        foreach (var i in Enumerable.Range(1, 6).Where(i => Node.FindActive($"Label_0{i}") != null))
         {
-            var (name, box) = (Node.FindActive($"Label_0{i}")!, Widget.BoundsOf(Node.FindActive($"Label_0{i}")!)!.Value);
-            var eye = UiCamera.Of(name.Layer)!.Camera;
+            var (name, button) = (Node.FindActive($"Label_0{i}")!, Node.FindActive($"Button_0{i}")!);
+            var (box, eye) = (Widget.BoundsOf(name)!.Value, UiCamera.Of(name.Layer)!.Camera);
             Assert.InRange(eye.WorldToScreen(name.ToWorld(new(box.X, box.Y, 0))).X, 0, Display.Width);
             Assert.InRange(eye.WorldToScreen(name.ToWorld(new(box.X + box.Width, box.Y, 0))).X, 0, Display.Width);
+            Assert.True(FormAt(name) is null or MainBuildSelectDlg, $"{FormAt(name)} covers {_client.Text(name.Name)}");
+            Assert.IsType<MainBuildSelectDlg>(FormAt(button));
+
+            UIForm? FormAt(Node place) => eye.WorldToScreen(place.Pos) is var at ? UiCamera.At(new(at.X, at.Y))?.GetAbove<UIForm>() : null;
         }
     }
 

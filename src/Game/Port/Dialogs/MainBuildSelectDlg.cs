@@ -66,14 +66,11 @@ public sealed class MainBuildSelectDlg : RingMenu
 
     /// <summary>
     /// Over a building each button keeps its place, whatever else can be done there just now: what is done with every building in the
-    /// middle, its details on the left. The fourth stands on the right where there is room.
+    /// middle, its details on the left.
     /// </summary>
     protected override float PlaceOf(int slot) => Building == null || Buttons.Count < 3 ? base.PlaceOf(slot)
-        : slot switch { 0 => -1, 1 => 0, 2 => 1, 3 => IsAtRightEdge ? -2 : 2, 4 => IsAtRightEdge ? 2 : -2, _ => 3 };
+        : slot switch { 0 => -1, 1 => 0, 2 => 1, 3 => 2, 4 => -2, _ => 3 };
 
-    /// <summary>The camera goes no farther than the port does, so what stands at its end is not in the middle of the screen.</summary>
-    bool IsAtRightEdge => GameCameraController.Instance?.GetCamera(GameCameraController.CamComponentType.Territory,
-        GameCameraController.CameraLayerType.C4) is { } camera && camera.WorldToScreen(Node.Pos).X > 0.55f * Display.Width;
     public override void BindUIControls() => BindControl<Components>();
 
     public override void Init()

@@ -35,6 +35,21 @@ static class SceneSign
         return Math.Clamp(way / reach, -1, 1) * half;
     }
 
+    /// <summary>How far a sign's parts must move for all of them to lie in one area; nothing while its middle is out of sight.</summary>
+    /// <param name="reach">What they take up around its middle, in its own units.</param>
+    /// <param name="free">Pixels from the lower left of the window.</param>
+    public static Vector2 Aside(Node sign, Rect reach, Rect free)
+    {
+        if (Camera is not { } camera) return default;
+        var middle = camera.WorldToScreen(sign.Pos);
+        var unit = (camera.WorldToScreen(sign.ToWorld(new(100, 0, 0))).X - middle.X) / 100;
+        if (unit <= 0 || !new Rect(0, 0, Display.Width, Display.Height).Contains(new(middle.X, middle.Y))) return default;
+        return new(Way(middle.X, reach.X, reach.Right, free.X, free.Right), Way(middle.Y, reach.Y, reach.Top, free.Y, free.Top));
+
+        float Way(float at, float low, float high, float from, float to) =>
+            Math.Max(0, (from - at) / unit - low) - Math.Max(0, high - (to - at) / unit);
+    }
+
     static Camera? Camera => GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C4);
 
     /// <summary>How much of its full size a sign has now, on the way to all or nothing.</summary>

@@ -9,8 +9,13 @@ public abstract class RingMenu : UIForm
     /// <param name="Mark">Shown while an event favours it.</param>
     protected readonly record struct Slot(Enum Button, Enum Label, Enum Sprite, Enum? Mark = null);
 
+    /// <summary>What bars and buttons take up at the screen's edges, in units of the forms; those at the side make room for many buttons.</summary>
+    const float Side = 10, WideSide = 116, Top = 130, Bottom = 246;
+
     List<MenuButton> _buttons = [];
     Node? _effect;
+    /// <summary>What the ring takes up around its middle, with all buttons in their places.</summary>
+    Rect _reach;
 
     /// <summary>The places that the template has for buttons.</summary>
     protected abstract Slot[] Slots { get; }
@@ -21,8 +26,20 @@ public abstract class RingMenu : UIForm
     /// <summary>How many places a button stands from the lowest point of the arc, to the right.</summary>
     protected virtual float PlaceOf(int slot) => slot - (_buttons.Count - 1) / 2f;
 
-    /// <summary>As large on the screen from everywhere, for its buttons must be hit.</summary>
-    protected override void LateFrame() => SceneSign.Face(Node, Scale * UiRoot.Shrunk / SceneSign.Size, steady: 1);
+    Node Ring => GetGameObject(Slots[0].Button)!.Parent!;
+
+    /// <summary>
+    /// As large on the screen from everywhere, for its buttons must be hit. The camera goes no farther than the port does: at its end the
+    /// ring stands beside what it is about, rather than beyond the screen or below the bars.
+    /// </summary>
+    protected override void LateFrame()
+    {
+        SceneSign.Face(Node, Scale * UiRoot.Shrunk / SceneSign.Size, steady: 1);
+        if (_buttons.Count == 0) return;
+        var (pixel, side) = (1 / UiRoot.PixelSize, _buttons.Count > 2 ? Side : WideSide);
+        var free = Rect.Between(new(side * pixel, Bottom * pixel), new(Display.Width - side * pixel, Display.Height - Top * pixel));
+        Ring.LocalPos = new(SceneSign.Aside(Node, _reach, free), 0);
+    }
 
     public override void BindUIEvents()
     {
@@ -54,6 +71,8 @@ public abstract class RingMenu : UIForm
         var before = _buttons;
         _buttons = buttons.Count > Slots.Length ? buttons[..Slots.Length] : buttons;
         if (_buttons.Count > 0 && _buttons.Select(button => button.Text).SequenceEqual(before.Select(button => button.Text))) return;
+        for (var i = 0; i < Slots.Length; i++) SetActive(Slots[i].Button, false);
+        _reach = Widget.BoundsOf(Ring) ?? default;   // of the name
         for (var i = 0; i < Slots.Length; i++)
         {
             var slot = Slots[i];
@@ -99,9 +118,13 @@ public abstract class RingMenu : UIForm
         // Four and more stand closer, and smaller, so that the outer ones and their names stay on the screen.
         var (width, height, step, size) = _buttons.Count > 3 ? (134, 146, 0.74f, 0.76f) : (146, 146, 0.79f, 1);
         var (sin, cos) = MathF.SinCos(-MathF.PI / 2 + PlaceOf(slot) * step);
+        var place = new Vector2(cos * width, sin * height);
+        if (Widget.BoundsOf(button) is { } area)
+            _reach = Rect.Between(Vector2.Min(new(_reach.X, _reach.Y), place + size * new Vector2(area.X, area.Y)),
+                Vector2.Max(new(_reach.Right, _reach.Top), place + size * new Vector2(area.Right, area.Top)));
         Tween.Kill(button);
         (button.LocalPos, button.LocalScale) = (default, new(0.3f));
-        Tween.Move(button, new(cos * width, sin * height, 0), Seconds).Ease(Ease.OutBack);
+        Tween.Move(button, new(place, 0), Seconds).Ease(Ease.OutBack);
         Tween.Scale(button, size, Seconds).Ease(Ease.OutQuad);
     }
 
