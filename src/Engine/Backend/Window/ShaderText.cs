@@ -29,7 +29,7 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
         float sun = -dot(n, normalize(_FakeLightDir.xyz));
         float lit = 0.55 * smoothstep(-0.12, 0.06, sun) + 0.45 * smoothstep(0.42, 0.62, sun);
         float edge = pow(1.0 - max(dot(n, toEye), 0.0), 3.0) * (0.35 + 0.65 * max(n.y, 0.0));
-        vec3 moon = mix(vec3(1.0), vec3(0.36, 0.44, 0.72), _Night.x);
+        vec3 moon = mix(vec3(1.0), vec3(0.48, 0.57, 0.84), _Night.x);
 
         """;
 
@@ -111,7 +111,7 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             rgb += _FoamColor.rgb * crest * 0.13;
             float foam = shore * (1.0 + 0.16 * sin(shore * 18.0 - t * 1.6 + web * 3.0) + web * 0.25);
             foam = smoothstep(0.42, 0.55, foam);
-            rgb = mix(rgb, _FoamColor.rgb, foam * 0.92) * mix(vec3(1.0), vec3(0.36, 0.46, 0.7), _Night.x);
+            rgb = mix(rgb, _FoamColor.rgb, foam * 0.92) * mix(vec3(1.0), vec3(0.46, 0.57, 0.8), _Night.x);
             a = max(a, foam);
             """,
             [Hex("_Color", "1B7FA8"), Hex("_ShallowColor", "43C4C0"), Hex("_SkyColor", "BFE6F2"), Hex("_FoamColor", "F6FFFB"),
