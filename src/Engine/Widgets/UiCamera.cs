@@ -23,6 +23,9 @@ public sealed class UiCamera : Component
     public static IReadOnlyList<UiTouch> Down => UiEvents.Now.Down;
     /// <summary>Gets what no widget takes.</summary>
     public static Node? FallThrough { get => UiEvents.Now.FallThrough; set => UiEvents.Now.FallThrough = value; }
+    /// <summary>Taps that begin so soon were meant for what has just gone, and reach nothing.</summary>
+    public static void SkipTaps(float seconds) => UiEvents.Now.SkipsUntil = Clock.RealNow + seconds;
+    public static bool SkipsTaps => Clock.RealNow < UiEvents.Now.SkipsUntil;
     /// <summary>What gets the keys, such as a text input.</summary>
     public static Node? Selected { get => OrNull(UiEvents.Now.Selected); set => UiEvents.Now.Select(value); }
     /// <summary>What lies under the mouse.</summary>

@@ -13,6 +13,8 @@ sealed class UiEvents
     public UiTouch Touch;
     public Node? Selected, Hovered, FallThrough;
 
+    public double SkipsUntil;
+
     readonly List<Hit> _hits = [];
     readonly UiTouch _mouse = new(-1);
     UiTouch? _resting;
@@ -70,7 +72,7 @@ sealed class UiEvents
         touch.Pressed = touch.Over;
         Select(touch.Pressed == FallThrough ? null : touch.Pressed);
         touch.Scrolls = touch.Pressed == null ? null : ScrollView.Above(touch.Pressed);
-        touch.NoTap = touch.Scrolls is { IsGliding: true };
+        touch.NoTap = touch.Scrolls is { IsGliding: true } || UiCamera.SkipsTaps;
         touch.Pressed?.Tell<IPressed>(static c => c.OnPress(true));
         touch.Scrolls?.Press(true);
     }

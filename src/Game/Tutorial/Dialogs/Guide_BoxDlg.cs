@@ -69,6 +69,15 @@ public sealed class Guide_BoxDlg : UIForm
         Close();
     }
 
+    /// <summary>Who taps through the lines taps once too often.</summary>
+    public const float TapsAfter = 0.4f;
+
+    public override void Close()
+    {
+        if (Visible) UiCamera.SkipTaps(TapsAfter);
+        base.Close();
+    }
+
     void ShowLine()
     {
         var (who, key, tier) = _lines[_now];
