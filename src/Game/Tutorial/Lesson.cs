@@ -13,6 +13,8 @@ public sealed record Lesson(int Quest, Func<TutorialStep[]> Steps)
     /// <summary>The lower, the earlier.</summary>
     public int Priority;
     public bool AtSea, InPort = true;
+    /// <summary>It is about what the player has just done, and follows at once; others leave him time of his own first.</summary>
+    public bool Answers;
     /// <summary>It begins although a dialog is open.</summary>
     public bool InDialogs;
     /// <summary>Any one that holds keeps it from beginning.</summary>
@@ -25,7 +27,7 @@ public sealed record Lesson(int Quest, Func<TutorialStep[]> Steps)
     {
         if (!Makes()) return null;
         var guide = new TutorialGuide(kind, Quest, Quest > 0 ? TutorialCondition.QUEST_OPEN : TutorialCondition.NONE, Ends)
-            { Priority = Priority, EndStepIndex = EndStep, CompleteChecker = IsDone };
+            { Priority = Priority, Answers = Answers, EndStepIndex = EndStep, CompleteChecker = IsDone };
         guide.CancelChecker.Add(() => !(GameMain.IsTerritoryStage && InPort || GameMain.IsFieldStage && AtSea)
             || !InDialogs && !UIFormManager.Instance.IsSoonStandBy());
         guide.CancelChecker.AddRange(Unless);

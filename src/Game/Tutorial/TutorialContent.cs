@@ -28,13 +28,13 @@ public static class TutorialContent
             Says("STEP01_REPAIR_GATE", "M", interrupts: true), Goes(KIND_BUILD_RAMPART), Menu("icon_WallRepair"),
             Taps<WallRepairDlg>("Button_Repair"),
         ]) { Unless = [Busy(KIND_BUILD_RAMPART)], InDialogs = true },
-        [13] = new(0, () => [Says("STEP01_REPAIR_GATE", "M", 2)]),
+        [13] = new(0, () => [Says("STEP01_REPAIR_GATE", "M", 2)]) { Answers = true },
         [14] = new(1001, () => [Says("STEP02_BUILD_FARM", "MRMM"), OnField(), Taps<MainBuildDlg>("Button_Build")])
             { Priority = 1, InDialogs = true },
-        [15] = new(0, () => [Says("STEP02_BUILD_FARM", "M", 5)]),
+        [15] = new(0, () => [Says("STEP02_BUILD_FARM", "M", 5)]) { Answers = true },
         [16] = new(1002, () => [Says("STEP03_BUILD_LUMBERMILL", "MR"), OnField(), Taps<MainBuildDlg>("Button_Build")])
             { Priority = 2, InDialogs = true },
-        [17] = new(0, () => [Says("STEP03_BUILD_LUMBERMILL", "M", 3)]),
+        [17] = new(0, () => [Says("STEP03_BUILD_LUMBERMILL", "M", 3)]) { Answers = true },
         [18] = new(801, () =>
         [
             Says("STEP04_BUILD_SHIP", "MR"), Goes(KIND_BUILD_SHIPYARD), Menu("icon_ShipBuild"), Taps<MainShipyardDlg>("Button_Built"),
@@ -67,7 +67,7 @@ public static class TutorialContent
             Says("STEP09_CHANGE_LORDNAME", "M"), Taps<MainTopDlg>("Button_UserPortrait"), Taps<LordInfoDlg>("Button_Rename"),
             Leaves<LordReNameDlg>("Input_Name"),
         ]),
-        [25] = new(0, () => [Says("STEP09_CHANGE_LORDNAME", "M", 2, () => User.Instance.LORD.GetName())]),
+        [25] = new(0, () => [Says("STEP09_CHANGE_LORDNAME", "M", 2, () => User.Instance.LORD.GetName())]) { Answers = true },
         [31] = new(804, () =>
         [
             Says("STEP18_INVENTORY", "M"), Taps<MainBottomDlg>("Button_Item"), Presses<ItemGridItem>("Button_Item_0"),
@@ -126,10 +126,10 @@ public static class TutorialContent
             Says("STEP10_BATTLE_MONSTER", "M", 2), new TutorialStep_FollowFiledShip(eFIELD_COMMAND_TYPE.BATTLE_MONSTER),
         ]) { Ends = QUEST_COMPLETE_ONLY, AtSea = true, Unless = [NoFleet] },
         [27] = new(0, () => [Says("STEP10_BATTLE_MONSTER", "MS", 3), Presses<MainReportDlg>("Button_ReportMail")])
-            { AtSea = true, Makes = () => User.Instance.mailBox.HuntingMails.Count > 0 },
+            { Answers = true, AtSea = true, Makes = () => User.Instance.mailBox.HuntingMails.Count > 0 },
         [57] = new(0, () => [Says("STEP10_BATTLE_MONSTER", "M", 5), Leaves<MainBottomDlg>("Button_Convert")])
         {
-            Priority = 2, AtSea = true, InPort = false, IsDone = () => GameMain.IsTerritoryStage,
+            Answers = true, Priority = 2, AtSea = true, InPort = false, IsDone = () => GameMain.IsTerritoryStage,
             Unless = [() => !TutorialManager.Instance.HasClearTutorial(27)],
         },
         [66] = new(806, () =>
@@ -143,7 +143,7 @@ public static class TutorialContent
             Presses<GridItem_Mail_New>("Button_Mail", row => row.Title.mailType == eMAIL_TYPE.MAIL_TYPE_BATTLE_CITY_TUTORIAL),
             Presses<MailMenu>("Button_Right_00"),
         ]) { Priority = 1 },
-        [71] = new(0, () => [Says("STEP23_COLLECT_RESOURCE", "R", 6)]),
+        [71] = new(0, () => [Says("STEP23_COLLECT_RESOURCE", "R", 6)]) { Answers = true },
         [68] = new(950, () =>
         [
             Says("STEP31_BATTLE_ADMCTERRITORY", "MRM"), ToSea(), new TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET.ADMC),

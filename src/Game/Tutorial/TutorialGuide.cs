@@ -18,6 +18,8 @@ public sealed class TutorialGuide(int kind, int questKind = 0, TutorialGuide.Tut
     public Action? OnStartFunc;
     public TutorialState State;
     public int Priority;
+    /// <summary>It is about what the player has just done, and follows at once.</summary>
+    public bool Answers;
     /// <summary>With COMPLETE_ON_STEP, the step whose end the server is told.</summary>
     public int EndStepIndex = -1;
     /// <summary>How often something that it needs did not come, and until when it is left alone.</summary>

@@ -53,7 +53,8 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
     {
         while (true)
         {
-            if (Input.Touches.Count > 0) _touched = Clock.Now;
+            if (Input.Touches.Count > 0 || Input.MouseHeld(0)) _touched = Clock.Now;
+            if (IsRunningGuide()) _taught = Clock.Now;
             if (IsPlayed) CheckCurrentGuideComplition();
             if (IsPlayed && CurrentGuide is not { IsRunning: true } && !EventDirectionQueueManager.Instance.IsRunningEvent())
                 FindNextGuideAndStart();
@@ -61,11 +62,16 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
         }
     }
 
-    const float Idle = 0.6f;
-    double _touched;
+    /// <summary>Seconds without a touch before somebody answers, or speaks up by himself; and seconds between two lessons.</summary>
+    const float Blink = 0.6f, Idle = 3, Leisure = 30;
+    double _touched, _taught = -Leisure;
 
-    /// <summary>No lesson begins by itself under the player's finger.</summary>
-    bool IsBusy => Clock.Now < _touched + Idle;
+    /// <summary>
+    /// No lesson begins by itself under the player's finger. After each he has time of his own, in which he can order something, unless the
+    /// next one answers what he has just done.
+    /// </summary>
+    bool IsBusy(TutorialGuide guide) =>
+        Clock.Now < (guide.Answers ? _touched + Blink : Math.Max(_touched + Idle, _taught + Leisure));
 
     public void Release()
     {
@@ -211,7 +217,7 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
         for (var i = 0; i < _tutorials.Count; i++)
         {
             var guide = _tutorials[i];
-            if (guide.UpdateState() != TutorialGuide.TutorialState.READY || IsBusy || Clock.Now < guide.RestsUntil) continue;
+            if (guide.UpdateState() != TutorialGuide.TutorialState.READY || IsBusy(guide) || Clock.Now < guide.RestsUntil) continue;
             if (guide.Start() != TutorialGuide.StartResult.CANCEL)
             {
                 OnChangeTutorial?.Invoke();

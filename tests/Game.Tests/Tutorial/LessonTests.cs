@@ -206,4 +206,55 @@ public class LessonTests
         client.Tap("Back_Collider");
         client.Until(() => heard);
     }
+
+    [Fact]
+    public void Between_two_lessons_the_player_has_time_of_his_own()
+    {
+        const int first = 996, reply = 997, second = 998;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        FollowAll(client);
+        var (lessons, isOver) = (TutorialManager.Instance, false);
+        TutorialGuide Make(int kind) => new TutorialGuide(kind).AddStep(new TutorialStep_WaitForComplete(() => isOver));
+        lessons.Add(first, Make(first));
+        client.Until(() => lessons.CurrentGuide is { IsRunning: true, Kind: first });
+        isOver = true;
+        client.Until(() => !lessons.IsRunningGuide());
+
+        isOver = false;
+        var answer = Make(reply);
+        answer.Answers = true;
+        lessons.Add(reply, answer);
+        client.Run(1);
+        Assert.Equal(reply, lessons.CurrentGuide!.Kind);   // what answers him does not wait
+        isOver = true;
+        client.Until(() => !lessons.IsRunningGuide());
+
+        isOver = false;
+        lessons.Add(second, Make(second));
+        for (var i = 0; i < 20; i++)   // he taps the ground for longer than anybody waits
+        {
+            client.Run(2);
+            client.Tap(TerritoryController.Instance!.Node.Find("Plate_01")!.Pos + new Vector3(0, 0, -12));
+            Assert.False(lessons.IsRunningGuide());
+        }
+        client.Until(() => lessons.CurrentGuide is { IsRunning: true, Kind: second }, 5);
+    }
+
+    [Fact]
+    public void A_tap_too_many_does_not_reach_what_lies_under_a_talk()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        FollowAll(client);
+        UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()!.Say([(Guide_BoxDlg.Speaker.Tansy, "UI_COMMON_NOTICE")], () => { });
+        client.Run(1);
+        client.Tap("Back_Collider");
+        var yard = TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_DOCK)!.Node.Get<BoxShape>()!.Bounds.Center;
+        client.Tap(yard);
+        client.Run(1);
+        Assert.False(UIFormManager.Instance.isShow<MainBuildSelectDlg>());
+        client.Tap(yard);
+        client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
+    }
 }
