@@ -43,7 +43,7 @@ public sealed partial class NrReceiveGame
     void GS_SECRET_EVENT_POINT_REWARD_SET_ACK(Fb.GS_SECRET_EVENT_POINT_REWARD_SET_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        ShowGains(TakeItems(ItemTrace.VipBonus, ack.RewardItems));
+        TakeItems(ItemTrace.VipBonus, ack.RewardItems);   // the player has seen them where he took them
         Orders.TakePaid(ack.RewardInfo, all: false);
         SoundReward();
     }
