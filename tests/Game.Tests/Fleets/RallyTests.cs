@@ -101,7 +101,7 @@ public sealed class RallyTests : IDisposable
         rally.Fleet.End = LocalServer.Now + 3;
         _friend.Tap("Button_Sailing");
         _friend.Run(0.5f);
-        Assert.Equal("The rally is just setting out.", _friend.Text("Label_NonIcon"));
+        Assert.Equal("The rally sets out before you would be there.", _friend.Text("Label_NonIcon"));
         Assert.Empty(_bob.Fleets);
     }
 
