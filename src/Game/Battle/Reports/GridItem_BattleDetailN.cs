@@ -76,6 +76,7 @@ public sealed partial class GridItem_BattleDetailN : Row<GridItem_BattleDetailNI
     {
         SetActive(Components.Sprite_Arrow_GuildSetting_Off, !IsExtension);
         SetActive(Components.Sprite_Arrow_GuildSetting_On, IsExtension);
+        Node.Get<Cell>()?.Lay();   // the name takes the room of what is not shown
     }
 
     protected override void Show(GridItem_BattleDetailNItem row)
