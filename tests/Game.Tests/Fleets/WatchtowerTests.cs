@@ -75,6 +75,7 @@ public sealed class WatchtowerTests : IDisposable
         _client.Run(1);
         var seen = Node.FindActive("Grid_ShipList")?.AllBelow<GridItem_WatchShip>().ToArray() ?? [];
         Assert.Equal((ships, crews), (seen.Length > 0, seen.Any(row => row.Record.GetUnitCount() > 0)));
+        if (!ships) Assert.StartsWith($"From level {Lookout.SeesShips} on", _client.Text("PopUpAlarmDlg"));
     }
 
     [Fact]

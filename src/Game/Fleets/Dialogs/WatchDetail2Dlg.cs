@@ -25,7 +25,7 @@ public sealed class WatchDetail2Dlg : UIForm
     public static void OpenFor(WatchInfo march)
     {
         var ships = User.Instance.WatchShips(march);
-        if (ships.Count == 0) Refuse(string.Format(Text("UI_WATCHTOWER_SHIPS_LATER"), Lookout.SeesShips));
+        if (ships.Count == 0) Refuse("UI_WATCHTOWER_SHIPS_LATER", Lookout.SeesShips);
         else UIFormManager.Instance.OpenUIForm<WatchDetail2Dlg>()?.Show(march, ships);
     }
 
