@@ -79,6 +79,13 @@ public sealed partial class MainUpgradeDlg : UIForm
         Refresh();
     }
 
+    /// <summary>Whoever has one level after the other finished taps on when the page has nothing more to order.</summary>
+    public override void Close()
+    {
+        if (Visible) UiCamera.SkipTaps(Guide_BoxDlg.TapsAfter);
+        base.Close();
+    }
+
     public override void Close_End()
     {
         base.Close_End();
