@@ -79,7 +79,7 @@ partial class Harbour
         foreach (var (i, (given, gain, times)) in exchanges.Index())
             Of<TablePeriodEventItemInfo>().Add(new { eventKind = 1, combinationKind = i + 1, given = DataText.List(given), eventRewards = DataText.List(gain),
                 eventTradeType = 2, eventTradeCount = times });
-(eCOMBINE_EVENT_TYPE Type, string Text)[] races =
+        (eCOMBINE_EVENT_TYPE Type, string Text)[] races =
         [
             (eCOMBINE_EVENT_TYPE.EVENT_MERGE_SERVER_GROWTH, "Gather at sea: each haul that comes home earns 10 points."),
             (eCOMBINE_EVENT_TYPE.EVENT_HUNTER_OF_BEST, "Beat monsters for 10 points each, and merchants for 20."),
@@ -99,7 +99,6 @@ partial class Harbour
         Tower();
     }
 
-    /// <summary>Places in the events of the neighbours, of whom there are sixty.</summary>
     /// <summary>What two days of fights between the seas bring: less than two days at home.</summary>
     void Contest()
     {
@@ -139,6 +138,7 @@ partial class Harbour
                 BuffDesc = "For two days your ships take less harm. They have seen worse." });
     }
 
+    /// <summary>Places in the events of the neighbours, of whom there are sixty.</summary>
     static readonly (int Best, int Worst)[] Places = [(1, 1), (2, 3), (4, 10), (11, 30)];
 
     static readonly (int Best, int Worst)[] Ranks = [(1, 1), (2, 10), (11, 100)];

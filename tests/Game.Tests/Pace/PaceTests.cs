@@ -35,8 +35,8 @@ public class PaceTests(ITestOutputHelper output)
             if (day is 1 or 7 or Days) floors.Add(player.Floors);
         }
 
-        // He is one of many: another place of a monster changes his month by a level. He neither trades
-        // nor reads stories, which fill dull minutes.
+        // He is one of many: another place of a monster changes his month by a level. He does not trade, and
+        // the story's talks take him no time: both fill dull minutes.
         // The castle after 15 and 60 minutes, after the second and the third look of the first day, after a week and after a month.
         (int Least, int Most)[] wanted = [(5, 5), (8, 9), (9, 11), (10, 12), (15, 18), (25, 29)];
         Assert.All(castles.Zip(wanted), each => Assert.InRange(each.First, each.Second.Least, each.Second.Most));
