@@ -236,10 +236,11 @@ public sealed partial class Session
     {
         if (Running(order) is not { } work) return Refusal.NoSpeedUp;
         var left = work.End - LocalServer.Now;
-        var all = OrderKind.Of(work.Type).GoldFor(left);
+        var kind = OrderKind.Of(work.Type);
+        var all = kind.GoldFor(left);
         var gold = Math.Min(all, Math.Max(order.Count, order.CostGold) is > 0 and var offered ? offered : all);
         if (Pay(new(Gold: gold)) is not 0 and var refused) return refused;
-        Gain(work, gold == all ? left : (long)(left * (double)gold / all));
+        Gain(work, gold == all ? left : kind.SecondsFor(gold));
         return Refusal.None;
     }
 

@@ -52,4 +52,8 @@ public sealed record OrderKind(int Place = 0, eITEM_USE_TYPE Hourglass = 0, eCOM
     /// <summary>Gold for so many seconds less.</summary>
     public long GoldFor(double seconds) =>
         Revise.FarFromZero(IsCraft ? GoldPrice.OfCrafting(seconds) : GoldPrice.Of(eEXCHANGE_GOLD_TO.EXCHANGE_TIMESEC, seconds));
+
+    /// <summary>How many seconds less so much gold brings.</summary>
+    public long SecondsFor(long gold) => Revise.FarFromZero(gold * 0.0001 * (IsCraft
+        ? TableConstData.Instance.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD : TableConstData.Instance.CONST_TIME_VALUE_PER_GOLD));
 }

@@ -67,8 +67,10 @@ public sealed class PortOrderTests : IDisposable
         Order(eCOMMAND_TYPE.ACCELERATION, KIND_BUILD_CASTLE, 1, count: 1, item: 2400);   // a minute for buildings
         Order(eCOMMAND_TYPE.ACCELERATION, KIND_BUILD_CASTLE, 1, count: 1, item: 2300);   // one for troops
         Assert.Equal((left - 60, 9, 10), (_ann.Works[0].End, _ann.Items[2400], _ann.Items[2300]));
+        Order(eCOMMAND_TYPE.ACCELERATION_GOLD, KIND_BUILD_CASTLE, 1, count: 1);
+        Assert.Equal(left - 120, _ann.Works[0].End);   // a whole minute, as the player was told
         Order(eCOMMAND_TYPE.ACCELERATION_GOLD, KIND_BUILD_CASTLE, 1);
-        Assert.Equal(["answer 0", $"answer {Refusal.NoSpeedUp}", "answer 0", "done EXTEND_TYPE 5"], Seen());
+        Assert.Equal(["answer 0", $"answer {Refusal.NoSpeedUp}", "answer 0", "answer 0", "done EXTEND_TYPE 5"], Seen());
 
         Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 40);
         Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 41);

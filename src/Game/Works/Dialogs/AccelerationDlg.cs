@@ -128,9 +128,7 @@ public sealed class AccelerationDlg : UIForm
         ShowSaving();
     }
 
-    long Saved => Chosen == null ? 0 : Chosen.IsGold
-        ? PublicMethod.REVISE_WAITINGTIME(_count.Count * PublicMethod.BP_RATE(Kind.IsCraft
-            ? TableConstData.Instance.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD : TableConstData.Instance.CONST_TIME_VALUE_PER_GOLD))
+    long Saved => Chosen == null ? 0 : Chosen.IsGold ? Kind.SecondsFor(_count.Count)
         : (long)(_count.Count * (double)Chosen.Item.GetAccelSecond());
 
     void ShowSaving()
