@@ -113,6 +113,8 @@ public sealed class TestClient : IDisposable
     public void Tap(string name) => Tap(() => Find(name), () => Node.FindActive(name) != null);
     public void Tap(Node node) => Tap(() => node, () => true);
 
+    public bool CanTap(Node node) => In(() => !UiCamera.SkipsTaps && node.OnInScene && Aim(node).InTheWay == null);
+
     void Tap(Func<Node> control, Func<bool> isThere)
     {
         const float Patience = 5;

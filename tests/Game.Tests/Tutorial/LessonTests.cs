@@ -135,8 +135,13 @@ public class LessonTests
             Assert.True(PointedAt != null, $"Lesson {guide.Kind} does not show where to go on: {guide.GetCurrentStep()}");
             var target = PointedAt!;
             Assert.True(taps++ < 60, $"Lesson {guide.Kind} has no end");
-            if (UiCamera.Of(target.Layer) != null) client.Tap(target);
-            else client.Tap(target.Get<Collider>()!.Bounds.Center);
+            if (UiCamera.Of(target.Layer) == null) client.Tap(target.Get<Collider>()!.Bounds.Center);
+            else
+            {
+                // Somebody who walks away takes his menu along: the lesson points at something else then, or waits.
+                client.Until(() => PointedAt != target || client.CanTap(target));
+                if (PointedAt == target) client.Tap(target);
+            }
         }
         Assert.DoesNotContain(client.Logged, line => line.Contains("breaks off"));
     }
