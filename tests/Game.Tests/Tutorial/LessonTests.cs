@@ -138,7 +138,7 @@ public class LessonTests
             if (UiCamera.Of(target.Layer) == null) client.Tap(target.Get<Collider>()!.Bounds.Center);
             else
             {
-                // Somebody who walks away takes his menu along: the lesson points at something else then, or waits.
+                // What it teaches may be done before the tap: then the lesson has ended, and its menu goes.
                 client.Until(() => PointedAt != target || client.CanTap(target));
                 if (PointedAt == target) client.Tap(target);
             }
