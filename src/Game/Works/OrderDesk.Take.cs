@@ -41,7 +41,14 @@ public sealed partial class OrderDesk
         if (now) PublicSoundMethod.PlayBuyGold();
         else Sound();
         _form.TellLesson(now ? Now! : Order);
-        _form.Order(() => Send(now), !now ? Leave : Stays() ? Wait : _form.Close);
+        _form.Order(() => Send(now), !now ? Leave : Stays() ? Wait : End);
+    }
+
+    /// <summary>Nothing more is ordered here. Whoever has one thing after the other done at once taps on.</summary>
+    public void End()
+    {
+        UiCamera.SkipTaps();
+        _form.Close();
     }
 
     void Wait()

@@ -55,7 +55,7 @@ public sealed partial class MainUpgradeDlg : UIForm
             Send = now => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, Building!.kind, Building.posIndex, 0, now),
             Sound = () => PublicSoundMethod.PlayCompleteBuild(),
             Stays = () => GoesOn && Building!.Level > 1 && Building.kind != KIND_BUILD_CASTLE,
-            Done = () => { if (!Desk.IsOpen) Close(); },
+            Done = () => { if (!Desk.IsOpen) Desk.End(); },
             Ticks = UpdateEventUI,
         };
         BindButton(Components.Button_PackageRecommend,
@@ -77,13 +77,6 @@ public sealed partial class MainUpgradeDlg : UIForm
         SetActive(Components.Detail2, false);
         User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers, IsJustUpdate: true);
         Refresh();
-    }
-
-    /// <summary>Whoever has one level after the other finished taps on when the page has nothing more to order.</summary>
-    public override void Close()
-    {
-        if (Visible) UiCamera.SkipTaps(Guide_BoxDlg.TapsAfter);
-        base.Close();
     }
 
     public override void Close_End()

@@ -25,30 +25,30 @@ static class SceneSign
     public static void GiveWay(Node part, Vector2 half) => part.LocalScale = new(Room(part, 1, half));
 
     /// <summary>How far a wide part must move aside to be read to its end, as long as it still touches the sign's middle.</summary>
-    public static float Inward(Node sign, float half)
-    {
-        if (Camera is not { } camera) return 0;
-        var middle = camera.WorldToScreen(sign.Pos).X;
-        var reach = camera.WorldToScreen(sign.ToWorld(new(half, 0, 0))).X - middle;
-        if (reach < 1) return 0;
-        var way = Math.Max(0, reach - middle) - Math.Max(0, middle + reach - Display.Width);
-        return Math.Clamp(way / reach, -1, 1) * half;
-    }
+    public static float Inward(Node sign, float half) =>
+        Seen(sign) is not { } seen ? 0 : Math.Clamp(Way(seen.Middle.X, seen.Unit, (-half, half), (0, Display.Width)), -half, half);
 
     /// <summary>How far a sign's parts must move for all of them to lie in one area; nothing while its middle is out of sight.</summary>
     /// <param name="reach">What they take up around its middle, in its own units.</param>
     /// <param name="free">Pixels from the lower left of the window.</param>
     public static Vector2 Aside(Node sign, Rect reach, Rect free)
     {
-        if (Camera is not { } camera) return default;
+        if (Seen(sign) is not { } seen || !new Rect(0, 0, Display.Width, Display.Height).Contains(seen.Middle)) return default;
+        return new(Way(seen.Middle.X, seen.Unit, (reach.X, reach.Right), (free.X, free.Right)),
+            Way(seen.Middle.Y, seen.Unit, (reach.Y, reach.Top), (free.Y, free.Top)));
+    }
+
+    /// <summary>Where a sign's middle is in the window, and how many pixels one of its units takes.</summary>
+    static (Vector2 Middle, float Unit)? Seen(Node sign)
+    {
+        if (Camera is not { } camera) return null;
         var middle = camera.WorldToScreen(sign.Pos);
         var unit = (camera.WorldToScreen(sign.ToWorld(new(100, 0, 0))).X - middle.X) / 100;
-        if (unit <= 0 || !new Rect(0, 0, Display.Width, Display.Height).Contains(new(middle.X, middle.Y))) return default;
-        return new(Way(middle.X, reach.X, reach.Right, free.X, free.Right), Way(middle.Y, reach.Y, reach.Top, free.Y, free.Top));
-
-        float Way(float at, float low, float high, float from, float to) =>
-            Math.Max(0, (from - at) / unit - low) - Math.Max(0, high - (to - at) / unit);
+        return unit > 0 ? (new(middle.X, middle.Y), unit) : null;
     }
+
+    static float Way(float at, float unit, (float Low, float High) reach, (float From, float To) free) =>
+        Math.Max(0, (free.From - at) / unit - reach.Low) - Math.Max(0, reach.High - (free.To - at) / unit);
 
     static Camera? Camera => GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C4);
 

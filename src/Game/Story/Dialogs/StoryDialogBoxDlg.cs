@@ -140,7 +140,7 @@ public sealed class StoryDialogBoxDlg : UIForm
         WasLeft = !IsComplete;
         _now = _lines.Count;
         UIFormManager.Instance.ShowDrawingByRenderLayer();
-        UiCamera.SkipTaps(Guide_BoxDlg.TapsAfter);
+        UiCamera.SkipTaps();
         base.Close_End();
         var ended = _ended;
         _ended = null;

@@ -69,12 +69,9 @@ public sealed class Guide_BoxDlg : UIForm
         Close();
     }
 
-    /// <summary>Who taps through the lines taps once too often.</summary>
-    public const float TapsAfter = 0.4f;
-
     public override void Close()
     {
-        if (Visible) UiCamera.SkipTaps(TapsAfter);
+        if (Visible) UiCamera.SkipTaps();
         base.Close();
     }
 
