@@ -7,17 +7,40 @@ public abstract partial class BoundPart : Component
 {
     readonly List<Node?> _usedTransArray = [];
     readonly List<Type> _bound = [];
+    bool _isBound;
 
     /// <summary>Finds the nodes that are named like the members of the enumeration; of several with one name the last counts.</summary>
-    public void BindControl<T>() where T : struct, Enum
+    public void BindControl<T>() where T : struct, Enum => BindControl(typeof(T));
+
+    void BindControl(Type names)
     {
-        if (_bound.Contains(typeof(T))) return;
-        _bound.Add(typeof(T));
-        Controls.Bind<T>(Node, _usedTransArray);
+        if (_bound.Contains(names)) return;
+        _bound.Add(names);
+        Controls.Bind(names, Node, _usedTransArray);
     }
 
+    /// <summary>Finds the controls that the part's class names in its Components, and before them those of the classes it derives from.</summary>
+    void BindOwn()
+    {
+        _isBound = true;
+        foreach (var names in _own.GetOrAdd(GetType(), Named)) BindControl(names);
+
+        static Type[] Named(Type part) => [.. Line(part).Reverse().Select(type => type.GetNestedType("Components")).OfType<Type>()
+            .Where(names => names is { IsEnum: true, ContainsGenericParameters: false })];
+        static IEnumerable<Type> Line(Type type)
+        {
+            for (; type != typeof(BoundPart); type = type.BaseType!) yield return type;
+        }
+    }
+
+    static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, Type[]> _own = new();
+
     public int GetBindCount() => _usedTransArray.Count;
-    public Node? GetBind(int index) => (uint)index < (uint)_usedTransArray.Count ? OrNull(_usedTransArray[index]) : null;
+    public Node? GetBind(int index)
+    {
+        if (!_isBound) BindOwn();
+        return (uint)index < (uint)_usedTransArray.Count ? OrNull(_usedTransArray[index]) : null;
+    }
 
     /// <summary>The node bound to the control; null when the template has none.</summary>
     public Node? GetGameObject(Enum control) => GetBind(Controls.Value(control));

@@ -7,9 +7,12 @@ public static class Controls
 
     /// <summary>Puts the node named like a member at the member's value; the walk takes a node before its children.</summary>
     /// <param name="enter">Says whether to look below a node; all unless it is given.</param>
-    public static void Bind<T>(Node root, List<Node?> slots, Func<Node, bool>? enter = null) where T : struct, Enum
+    public static void Bind<T>(Node root, List<Node?> slots, Func<Node, bool>? enter = null) where T : struct, Enum =>
+        Bind(typeof(T), root, slots, enter);
+
+    public static void Bind(Type names, Node root, List<Node?> slots, Func<Node, bool>? enter = null)
     {
-        var members = Members<T>.All;
+        var members = _members.GetOrAdd(names, static names => Enum.GetValues(names).Cast<Enum>().ToDictionary(n => n.ToString(), Value));
         foreach (var value in members.Values) while (slots.Count <= value) slots.Add(null);
         Walk(root);
 
@@ -21,10 +24,7 @@ public static class Controls
         }
     }
 
-    static class Members<T> where T : struct, Enum
-    {
-        public static readonly Dictionary<string, int> All = Enum.GetNames<T>().ToDictionary(n => n, n => Value(Enum.Parse<T>(n)));
-    }
+    static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, Dictionary<string, int>> _members = new();
 
     public static int Value(Enum control) => Convert.ToInt32(control);
     /// <summary>The control so many places further in the enumeration.</summary>

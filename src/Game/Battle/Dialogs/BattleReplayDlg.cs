@@ -47,7 +47,6 @@ public sealed partial class BattleReplayDlg : UIForm
     public bool IsSkipped { get; private set; }
 
     public override bool HidesBars => true;
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

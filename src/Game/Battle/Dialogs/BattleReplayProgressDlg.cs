@@ -36,7 +36,6 @@ public sealed class BattleReplayProgressDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _attackers = BindList<GridItem_BattleProgress, Line>(Components.Grid_Attacker_Gage, Turn);
         _defenders = BindList<GridItem_BattleProgress, Line>(Components.Grid_Defender_Gage, Turn);
     }

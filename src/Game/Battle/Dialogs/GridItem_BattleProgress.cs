@@ -41,7 +41,6 @@ public sealed class GridItem_BattleProgress : Row<GridItem_BattleProgress.Info>
 
     const float Seconds = 0.8f;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents() => BindButton(Components.Row, () =>
     {

@@ -11,7 +11,6 @@ public sealed class GridItem_Note_Resource : Row<MAIL_PICKING_INFO>
 
     const int MostItems = 3;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents() => BindButton(Components.Coordinate_00, () =>
     {

@@ -10,7 +10,6 @@ public sealed class MailReport_MonterNoteDlg : NotesDlg<MAIL_HUNTING_INFO>
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         BindNotes<GridItem_Note_Monster>(Components.Grid_Report_Monster,
             Components.Back_Collider, Components.Button_x, Components.Button_Storage);
     }

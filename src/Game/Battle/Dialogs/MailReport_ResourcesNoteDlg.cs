@@ -10,7 +10,6 @@ public sealed class MailReport_ResourcesNoteDlg : NotesDlg<MAIL_PICKING_INFO>
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         BindNotes<GridItem_Note_Resource>(Components.Grid_Report_Resources,
             Components.Back_Collider, Components.Button_x, Components.Button_Storage);
     }

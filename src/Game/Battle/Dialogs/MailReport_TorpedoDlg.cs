@@ -10,7 +10,6 @@ public sealed class MailReport_TorpedoDlg : NotesDlg<MAIL_TORPEDO_INFO>
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         BindNotes<GridItem_Note_Torpedo>(Components.Grid_Shark_Monster,
             Components.Back_Collider, Components.Button_x, Components.Button_Storage);
     }

@@ -10,7 +10,6 @@ public sealed class N3DFReplayRampartDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         Node.Get<Cell>()?.Lay();
     }
 

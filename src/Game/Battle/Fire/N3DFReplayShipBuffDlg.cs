@@ -14,7 +14,6 @@ public sealed class N3DFReplayShipBuffDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         Node.Get<Cell>()?.Lay();
     }
 

@@ -12,7 +12,6 @@ public sealed class N3DFReplayShipDamageDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         Node.Get<Cell>()?.Lay();
     }
 

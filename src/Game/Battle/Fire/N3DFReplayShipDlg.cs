@@ -21,7 +21,6 @@ public sealed class N3DFReplayShipDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         Node.Get<Cell>()?.Lay();
     }
 

@@ -9,7 +9,6 @@ public sealed class N3DReplayViewDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         Node.Get<Cell>()?.Lay();
     }
 

@@ -9,7 +9,6 @@ public sealed class BattleReplaySeaFireLogDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _acts = BindList<GridItem_BattleSeaFireLog, SeaFireLog.Act>(Components.Grid_SeaFireLog);
     }
 

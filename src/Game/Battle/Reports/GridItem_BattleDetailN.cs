@@ -48,7 +48,6 @@ public sealed partial class GridItem_BattleDetailN : Row<GridItem_BattleDetailNI
 
     const int Posts = 11, TroopLines = 10, FactLines = 12;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

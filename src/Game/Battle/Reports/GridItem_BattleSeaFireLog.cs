@@ -5,7 +5,6 @@ public sealed class GridItem_BattleSeaFireLog : Row<SeaFireLog.Act>
 {
     public enum Components { Sprite_Turn, Label_Turn, Sprite_Ship, Label_ShipName, Label_Skill, Label_Damage, Label_Dead, Label_Hull, Label_Details }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(() => ToggleExtensionWindow(), () => Record.Details != "");
 
     protected override void Show(SeaFireLog.Act act)

@@ -9,7 +9,6 @@ public sealed class MailBattleDetailInfoNDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _lords = BindList<GridItem_BattleDetailN, GridItem_BattleDetailNItem>(Components.Grid_BattleDetailInfo);
     }
 

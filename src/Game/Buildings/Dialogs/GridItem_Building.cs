@@ -13,7 +13,6 @@ public sealed class GridItem_Building : Row<GridItem_BuildingInfo>
 {
     public enum Components { Sprite_Glow, Sprite_Building, Label_Name, Label_Count }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents() => BindTap(Choose);
 

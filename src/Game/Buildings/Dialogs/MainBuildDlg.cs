@@ -40,7 +40,6 @@ public sealed class MainBuildDlg : UIForm
     public override bool HidesBars => true;
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _kinds = BindList<GridItem_Building, GridItem_BuildingInfo>(Components.Grid_buildingKind, ShowChosen);
     }
 

@@ -20,7 +20,6 @@ public sealed partial class MainDetailDlg : UIForm
     public override bool HidesBars => true;
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _rows = BindList<BuildingDetailRow, BuildingDetail>(Components.Grid_Info);
     }
 

@@ -33,7 +33,6 @@ public sealed partial class MainUpgradeDlg : UIForm
         Refresh();
     }
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

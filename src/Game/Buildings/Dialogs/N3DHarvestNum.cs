@@ -10,7 +10,6 @@ public sealed class N3DHarvestNum : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         Node.Get<Cell>()?.Lay();   // no window does it in the scene
     }
 

@@ -20,7 +20,6 @@ public sealed class N3DLevelFlag : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         Node.Get<Cell>()?.Lay();   // no window does it in the scene
     }
 

@@ -33,7 +33,6 @@ public sealed class BattleOfMeridiaDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _deck = BindList<GridItem_ArenaShip, JsonShip>(Components.Grid_Deck, _ => ShowDeck());
         _rewards = BindList<GridItem_TotalEventRankReward, RankPrize>(Components.Grid_UpperReward);
     }

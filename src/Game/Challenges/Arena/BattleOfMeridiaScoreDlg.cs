@@ -18,7 +18,6 @@ public sealed class BattleOfMeridiaScoreDlg : UIForm
         dialog.Run(dialog.Count(outcome));
     }
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindClose(Components.Button_Close);
 
     IEnumerator Count(Meridia.Outcome outcome)

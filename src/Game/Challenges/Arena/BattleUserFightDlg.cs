@@ -33,7 +33,6 @@ public class BattleUserFightDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _theirs = BindList<GridItem_ArenaShip, JsonShip>(Components.Grid_Theirs, _ => ShowDetails());
         _mine = BindList<GridItem_ArenaShip, JsonShip>(Components.Grid_Mine);
     }

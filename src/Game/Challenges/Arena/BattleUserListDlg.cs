@@ -33,7 +33,6 @@ public sealed class BattleUserListDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _opponents = BindList<GridItem_LordList_Meridia, Meridia.Fighter>(Components.Grid_LordList,
             lord => BattleUserFightDlg.OpenFor(lord, fights: true));
     }

@@ -6,7 +6,6 @@ public sealed class GridItem_CurrentSeason : Row<GridItem_CurrentSeasonInfo>
 {
     public enum Components { Label_Rank, Sprite_Mate, Label_Name, Label_Wins }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(() => NavigatorBookDlg.TellOf(Record.Mate));
 
     protected override void Show(GridItem_CurrentSeasonInfo mate)

@@ -10,7 +10,6 @@ public sealed class GridItem_Fame : Row<GridItem_FameInfo>
 
     const int Most = 5;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

@@ -25,7 +25,6 @@ public sealed class SeasonRankDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _current = BindList<GridItem_CurrentSeason, GridItem_CurrentSeasonInfo>(Components.Grid_CurrentSeason);
         _fame = BindList<GridItem_Fame, GridItem_FameInfo>(Components.Grid_Fame);
     }

@@ -6,7 +6,6 @@ public sealed class GridItem_MermaidRankDetailList : Row<MermaidRank>
 
     const int Best = 3;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(MermaidRank lord)
     {

@@ -9,7 +9,6 @@ public sealed class MermaidContributionDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _ranks = BindList<GridItem_MermaidRankDetailList, MermaidRank>(Components.Grid_MermaidRankDetailList);
     }
 

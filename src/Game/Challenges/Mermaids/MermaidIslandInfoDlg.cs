@@ -17,7 +17,6 @@ public sealed class MermaidIslandInfoDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _ranks = BindList<GridItem_MermaidReward, MermaidPrize>(Components.Grid_Goods);
         _own = BindList<GridItem_MermaidReward, MermaidPrize>(Components.Grid_Personal);
     }

@@ -32,7 +32,6 @@ public abstract class SeasonRanking : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _top = BindList<GridItem_RankTop, RankerPlace>(Components.Grid_Top);
         _others = BindList<GridItem_RankDetail, RankerPlace>(Components.Grid_RankDetailList);
         _rewards = BindList<GridItem_TotalEventRankReward, RankPrize>(Components.Grid_Goods);

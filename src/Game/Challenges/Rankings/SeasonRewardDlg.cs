@@ -29,7 +29,6 @@ public class SeasonRewardDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _rewards = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_RewardList);
     }
 

@@ -11,7 +11,6 @@ public sealed class GridItem_IntegrateServerRankReward : Row<SeasPrize>
 
     const int REWARD_MAX_COUNT = 4;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents() => BindTap(() =>
     {

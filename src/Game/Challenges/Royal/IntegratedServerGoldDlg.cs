@@ -27,7 +27,6 @@ public sealed class IntegratedServerGoldDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _gold = new(this, Components.Slider_Gold, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_HaveNum, ShowGold);
     }
 

@@ -17,7 +17,6 @@ public sealed class IntegratedServerInfoDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _top = BindList<GridItem_RankTop, RankerPlace>(Components.Grid_Top);
         _others = BindList<GridItem_RankDetail, RankerPlace>(Components.Grid_RankDetailList);
     }

@@ -32,7 +32,6 @@ public sealed class IntegratedServerRankDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _forPlaces = BindList<GridItem_IntegrateServerRankReward, SeasPrize>(Components.Grid_RankReward);
         _forPoints = BindList<GridItem_IntegrateServerRankReward, SeasPrize>(Components.Grid_BPReward);
         _top = BindList<GridItem_RankTop, RankerPlace>(Components.Grid_Top);

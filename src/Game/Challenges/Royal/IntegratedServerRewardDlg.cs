@@ -11,7 +11,6 @@ public sealed class IntegratedServerRewardDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _items = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_RewardList);
     }
 

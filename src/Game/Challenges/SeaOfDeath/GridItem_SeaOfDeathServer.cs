@@ -11,7 +11,6 @@ public sealed class GridItem_SeaOfDeathServer : Row<SeaOfDeathServer>
 
     const int LastShown = 100;
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Goldline, () => IntegratedServerRankDlg.OpenOf(Record.Grade));
 
     protected override void Show(SeaOfDeathServer server)

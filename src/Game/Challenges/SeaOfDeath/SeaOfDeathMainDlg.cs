@@ -36,7 +36,6 @@ public sealed class SeaOfDeathMainDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _servers = BindList<GridItem_SeaOfDeathServer, SeaOfDeathServer>(Components.Grid_Servers);
     }
 

@@ -56,7 +56,6 @@ public sealed class ChallengesDetailDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _ranks = BindList<GridItem_ChallengeProgress, ChallengeProgress>(Components.Grid_Ranks);
     }
 

@@ -51,7 +51,6 @@ public sealed class ChallengesInfoDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _first = BindList<GridItem_ChallengeRecord, ChallengeRecord>(Components.Grid_Lower);
         _second = BindList<GridItem_ChallengeRecord, ChallengeRecord>(Components.Grid_Shorter);
     }

@@ -33,7 +33,6 @@ public class ChallengesMapDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         Floors = BindList<GridItem_ChallengeNode, ChallengeNode>(Components.Grid_Floors, _ => Choose());
     }
 

@@ -20,7 +20,6 @@ public sealed class ChallengesPopupDlg : UIForm
         dialog._onYes = onYes;
     }
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

@@ -22,7 +22,6 @@ public sealed class ChallengesRewardDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _rewards = BindList<GridItem_ChallengesReward, GridItem_ChallengesRewardInfo>(Components.Grid_ChallengesReward);
     }
 

@@ -23,7 +23,6 @@ public sealed class ChallengesRewardListDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _rewards = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_FinalReward);
     }
 

@@ -12,7 +12,6 @@ public sealed class GridItem_ChallengeNode : Row<ChallengeNode>
 
     static readonly Color _taken = new(0.99f, 0.92f, 0.8f, 1), _open = new(0.98f, 0.99f, 0.26f, 1), _far = new(0.62f, 0.64f, 0.72f, 1);
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(Choose);
 
     protected override void Show(ChallengeNode floor)

@@ -9,7 +9,6 @@ public sealed class GridItem_ChallengeRecord : Row<ChallengeRecord>
 {
     public enum Components { Sprite_Lord, Label_LordName, Sprite_Value, Label_Fighting_Power, Button_Replay }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Replay, () => ChallengesInfoDlg.Watch(Record.Battle));
 
     protected override void Show(ChallengeRecord record)

@@ -20,7 +20,6 @@ public sealed class ChatItem : DynamicGridItem
 
     public CHAT_INFO Chat { get; private set; } = null!;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

@@ -13,7 +13,6 @@ public sealed class ChatOptionDlg : UIForm
 
     CHAT_INFO Chat => _item.Chat;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

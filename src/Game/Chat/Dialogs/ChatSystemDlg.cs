@@ -40,7 +40,6 @@ public sealed partial class ChatSystemDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _lines = GetControl<DynamicGrid>(Components.Grid_Chat_System);
         _input = GetControl<TextInput>(Components.Input_Emoji_Long);
         _lines.Init<ChatItem>(() => Shown.Count, (index, row) => row.Show(this, Shown[index], Shown.ElementAtOrDefault(index - 1)));

@@ -12,7 +12,6 @@ public sealed class ChatUserSearchDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _userGrid = BindList<GridItem_UserSearch, FoundPlayer>(Components.Grid_Chat_Search, player =>
         {
             Close();

@@ -11,7 +11,6 @@ public sealed class ChatgroupInformationDlg2 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _grid = BindList<GridItem_ChatGroupMember, ChatRoomMember>(Components.Grid_GuildLogExtension);
     }
 

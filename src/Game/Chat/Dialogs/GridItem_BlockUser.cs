@@ -5,7 +5,6 @@ public sealed class GridItem_BlockUser : Row<BlockList.BlockMember>
 {
     public enum Components { Sprite_Select, Label_Lord_NickName, Label_Lord_Information, Sprite_lord, Grid_Block_Item }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Grid_Block_Item, Choose);
 
     protected override void Show(BlockList.BlockMember member)

@@ -7,7 +7,6 @@ public sealed class GridItem_ChatGroupMember : Row<ChatRoomMember>
 
     static ChatgroupInformationDlg2? Dialog => UIFormManager.Instance.FindUIForm<ChatgroupInformationDlg2>();
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents() => BindButton(Components.Button_Out_01, () => Dialog?.Kick(Record));
 

@@ -11,7 +11,6 @@ public sealed class GridItem_ChatTalk : Row<ChatTalk>
 
     public override void BindControls()
     {
-        BindControl<Components>();
         var last = GetControl<Label>(Components.Label_Content_01_Emoji);
         (last.Overflow, last.Ellipsis) = (Overflow.Clamp, true);
     }

@@ -5,7 +5,6 @@ public sealed class GridItem_UserSearch : Row<FoundPlayer>
 {
     public enum Components { Label_Lord_NickName_01, Label_Content_01, Sprite_lord_01, Sprite_Power, User_List_01 }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.User_List_01, Choose);
 
     protected override void Show(FoundPlayer player)

@@ -13,7 +13,6 @@ public sealed class UserBlockDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _gridBlockUser = BindList<GridItem_BlockUser, BlockList.BlockMember>(Components.Infinity_Grid_Script, Pick);
     }
 

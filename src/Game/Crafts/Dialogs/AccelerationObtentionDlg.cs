@@ -14,7 +14,6 @@ public sealed class AccelerationObtentionDlg : UIForm
 
     Node? _effect;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

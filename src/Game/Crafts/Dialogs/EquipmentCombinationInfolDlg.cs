@@ -30,7 +30,6 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _pieces = BindList<GridItem_EquipmentCombinationInfolDlg, NrCraftEquipmentRecipeInfo>(Components.Grid_Item_Equipment, _ => Choose());
         _tiers = BindList<TierChanceRow, TierChance>(Components.Grid_Tiers);
     }

@@ -15,7 +15,6 @@ public sealed class EquipmentCombinationListDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _sets = BindList<GridItem_EquipmentCombinationListDlg, NrCraftEquipmentSetInfo>(Components.Grid_Item_Equipment);
     }
 
@@ -62,7 +61,6 @@ public sealed class GridItem_EquipmentCombinationListDlg : Row<NrCraftEquipmentS
 {
     public enum Components { Sprite_Equipment, Label_Title, Label_Explanation, Label_About }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(() => EquipmentCombinationInfolDlg.Show(Record));
 
     protected override void Show(NrCraftEquipmentSetInfo set)

@@ -16,7 +16,6 @@ public sealed class Forge2GridItem : Row<Forge2GridItemInfo>
     public enum Components { Button_Item, Sprite_Level, Sprite_Item_part, Fx_Sprite_Glow, Label_Name2, Lock, Label_Lock_lv,
         Label_Lock_lv_num }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Item, Choose);
 
     protected override void Show(Forge2GridItemInfo row)

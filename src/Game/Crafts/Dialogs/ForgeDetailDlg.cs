@@ -18,7 +18,6 @@ public sealed class ForgeDetailDlg : StockDetailDlg
     public override void BindUIControls()
     {
         base.BindUIControls();
-        BindControl<Components>();
     }
 
     protected override int Kinds => _items.Count;

@@ -9,7 +9,6 @@ public sealed class GridItem_EquipmentCombinationInfolDlg : Row<NrCraftEquipment
     public static EQUIPMENT_INFO? Best(int kind) => Inventory.Instance.GetEquipmentsExceptDisassemble().Where(piece => piece._kind == kind)
         .MaxBy(piece => (piece._state == (byte)Inventory.EQUIPMENT_STATE.EQUIP, piece._grade));
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Piece, () =>
     {
         PublicSoundMethod.PlayClickCommon();

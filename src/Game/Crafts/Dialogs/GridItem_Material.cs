@@ -5,7 +5,6 @@ public sealed class GridItem_Material : Row<Item>
 {
     public enum Components { Button_Material, Sprite_Chosen, Sprite_Grade, Sprite_Icon, Label_Count }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Material, Choose);
 
     protected override void Show(Item material)

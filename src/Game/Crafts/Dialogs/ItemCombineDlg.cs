@@ -30,7 +30,6 @@ public sealed class ItemCombineDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _materials = BindList<GridItem_Material, Item>(Components.Grid_Materials,
             item => Choose(new CombineMode_ReformMaterial(item.kind)));
         _count = new(this, Components.Slider_Number, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,

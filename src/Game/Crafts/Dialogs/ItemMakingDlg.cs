@@ -78,7 +78,6 @@ public sealed class ItemMakingDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _rows = BindList<ItemMakingItem, ItemMakingInfo>(Components.Sheet_Acceleration, _ => Refresh());
     }
 

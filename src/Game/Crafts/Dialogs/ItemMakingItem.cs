@@ -16,7 +16,6 @@ public sealed class ItemMakingItem : Row<ItemMakingInfo>
 {
     public enum Components { Button_Item, Fx_Sprite_Glow, Sprite_Item_Acceleration, Label_TotalNum, Lock, Label_Lock_lv }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Item, Choose);
 
     protected override void Show(ItemMakingInfo row)

@@ -37,7 +37,6 @@ public sealed class MainForge2Dlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _items = BindList<Forge2GridItem, Forge2GridItemInfo>(Components.Grid_Tier, ShowChosen);
         _count = new(this, Components.Slider_Hire, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
             Components.Input_Recruit, Refresh);

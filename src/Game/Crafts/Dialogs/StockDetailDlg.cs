@@ -23,7 +23,6 @@ public abstract class StockDetailDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _count = new(this, Components.Slider_UseNum, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
             Components.Input_UseNum, UpdateButton);
     }

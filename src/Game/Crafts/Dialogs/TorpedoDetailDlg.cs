@@ -20,7 +20,6 @@ public sealed class TorpedoDetailDlg : StockDetailDlg
     public override void BindUIControls()
     {
         base.BindUIControls();
-        BindControl<Components>();
     }
 
     protected override int Kinds => Rows.Count;

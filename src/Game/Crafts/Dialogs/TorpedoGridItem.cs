@@ -17,7 +17,6 @@ public sealed class TorpedoGridItem : Row<TorpedoGridItemInfo>
 {
     public enum Components { GridItem_Tier, Sprite_Level, Fx_Sprite_Glow, Sprite_Tier, Lock, Label_Lock_lv_num }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.GridItem_Tier, Choose);
 
     protected override void Show(TorpedoGridItemInfo row)

@@ -24,7 +24,6 @@ public sealed class TorpedoProduceDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _torpedoes = BindList<TorpedoGridItem, TorpedoGridItemInfo>(Components.Grid_Tier, ShowChosen);
     }
 

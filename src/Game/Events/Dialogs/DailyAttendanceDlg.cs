@@ -25,7 +25,6 @@ public sealed class DailyAttendanceDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _days = BindList<GridItem_DailyGift, GridItem_DailyGift.Day>(Components.Grid_Days);
     }
 

@@ -34,7 +34,6 @@ public sealed class DailyEventDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _gauge = new(this, Components.Grid_Steps, Components.Label_My_Point_1);
         _top = BindList<GridItem_RankTop, RankerPlace>(Components.Grid_Top);
     }

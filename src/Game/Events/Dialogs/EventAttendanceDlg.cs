@@ -25,7 +25,6 @@ public class EventAttendanceDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _days = BindList<GridItem_AttendDay, UserDataMgr.UserData>(Components.Grid_DayItem);
     }
 

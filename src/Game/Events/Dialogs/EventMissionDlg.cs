@@ -20,7 +20,6 @@ public sealed class EventMissionDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _missions = BindList<GridItem_EventMission, EventMission>(Components.Grid_Event);
     }
 

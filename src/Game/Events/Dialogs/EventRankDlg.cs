@@ -21,7 +21,6 @@ public sealed class EventRankDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _places = BindList<GridItem_RankDetail, RankerPlace>(Components.Grid_RankDetailList);
         _history = BindList<GridItem_DailyEventRankingHistroy, GridItem_DailyEventRankingHistroy.Week>(Components.Grid_HistoryList);
         _rewards = BindList<GridItem_TotalEventRankReward, RankPrize>(Components.Grid_RankRewar);

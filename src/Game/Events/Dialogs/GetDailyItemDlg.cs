@@ -11,7 +11,6 @@ public sealed class GetDailyItemDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _gifts = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_Resource);
     }
 

@@ -7,7 +7,6 @@ public sealed class GridItem_AttendDay : Row<UserDataMgr.UserData>
 
     public bool IsReady => !Record.IsTaken && UserDataMgr.Instance.GetCurData() == Record;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents() => BindTap(() =>
     {

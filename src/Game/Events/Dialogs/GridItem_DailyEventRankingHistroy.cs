@@ -17,7 +17,6 @@ public sealed class GridItem_DailyEventRankingHistroy : Row<GridItem_DailyEventR
 
     const int Best = 10;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(Week week)
     {

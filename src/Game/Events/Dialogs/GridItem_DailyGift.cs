@@ -17,7 +17,6 @@ public sealed class GridItem_DailyGift : Row<GridItem_DailyGift.Day>
 
     public enum Components { Label_Day, Sprite_GetLine, Sprite_Item, Label_Num, Sprite_Check }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(() => GetDailyItemDlg.setClickDay(Record));
 
     protected override void Show(Day day)

@@ -13,7 +13,6 @@ public sealed class GridItem_EventMission : Row<EventMission>
 
     ItemButtons _items = null!;
 
-    public override void BindControls() => BindControl<Components>();
 
     NrEventMissionHelpUIInfoData? Help => TableEventMissionHelpUIInfo.Instance.Get(Record.Condition);
 

@@ -9,7 +9,6 @@ public sealed class GridItem_ImageNotice : Row<SwipeBanner>
         Label_ItemNumber, Label_LastTime, Button_Go, Label_Go,
     }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

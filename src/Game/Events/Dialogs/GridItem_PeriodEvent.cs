@@ -19,7 +19,6 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
     int Left => Record.eventTradeCount - User.Instance.GetUserLimitCount(Record.combinationKind + Counters);
     bool IsLimited => Record.eventTradeCount > 0;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

@@ -12,7 +12,6 @@ public class PeriodEventDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _offers = BindList<GridItem_PeriodEvent, NrPeriodEventItemInfo>(Components.Grid_Event);
     }
 

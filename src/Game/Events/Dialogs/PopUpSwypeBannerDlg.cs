@@ -40,7 +40,6 @@ public sealed class PopUpSwypeBannerDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _pages = BindList<GridItem_ImageNotice, SwipeBanner>(Components.Grid_Info, banner =>
         {
             Close();

@@ -52,7 +52,6 @@ public sealed class PopupOccupyCityDlg : UIForm
 
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
 
-    public override void BindUIControls() => BindControl<Components>();
 
     protected override void Frame()
     {

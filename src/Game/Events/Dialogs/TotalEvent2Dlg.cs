@@ -30,7 +30,6 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _gauge = new(this, Components.Grid_Steps, Components.Label_My_Point);
         _items = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_Items);
     }

@@ -24,7 +24,6 @@ public sealed class TotalEvent3Dlg : TotalEventDlg
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _gauge = new(this, Components.Grid_Steps, Components.Label_My_Point);
         _top = BindList<GridItem_RankTop, RankerPlace>(Components.Grid_Top);
     }

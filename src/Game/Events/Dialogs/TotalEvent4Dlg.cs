@@ -14,7 +14,6 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
     protected override Enum RemainTime => Components.Label_LastTime;
     protected override Enum Banner => Components.Texture_WebBanner;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

@@ -20,7 +20,6 @@ public sealed class TotalEvent6Dlg : TotalEventDlg
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _gauge = new(this, Components.Grid_Steps, Components.Label_My_Point);
         _rewards = BindList<GridItem_RankReward, CombineEventRewardData>(Components.Grid_RankRewar);
     }

@@ -22,7 +22,6 @@ public sealed class TotalEvent7Dlg : TotalEventDlg
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _presents = new(this, Components.Button_Reward1, Components.Sprite_Set1_Reward_1, Components.Label_Set1_TotalNum_1, most: 3);
         _items = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_Items);
     }

@@ -16,7 +16,6 @@ public sealed class TotalEventListDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _events = BindList<GridItem_EventList, CombineEventData>(Components.Grid_EventList, ShowPage);
     }
 

@@ -25,7 +25,6 @@ public sealed class TotalEventRankDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _places = BindList<GridItem_TotalEventRank, RankerPlace>(Components.Grid_RankDetailList);
         _rewards = BindList<GridItem_TotalEventRankReward, RankPrize>(Components.Grid_RankRewar);
     }

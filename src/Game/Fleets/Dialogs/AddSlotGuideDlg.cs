@@ -14,7 +14,6 @@ public sealed class AddSlotGuideDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _ways = BindList<GridItem_RankRewar, FleetRoom>(Components.Grid_RankRewar);
     }
 

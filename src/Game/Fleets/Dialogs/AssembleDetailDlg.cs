@@ -32,7 +32,6 @@ public sealed class AssembleDetailDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _members = BindList<GridItem_RallyDetail, RallyInfo.Member>(Components.Grid_AssembleList);
     }
 

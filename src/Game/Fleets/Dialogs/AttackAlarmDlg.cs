@@ -15,7 +15,6 @@ public sealed class AttackAlarmDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _edges = [.. Enumerable.Range(0, 4).Select(i => GetControl<Sprite>(Components.Sprite_Left + i))];
     }
 

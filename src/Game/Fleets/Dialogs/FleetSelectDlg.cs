@@ -22,7 +22,6 @@ public sealed class FleetSelectDlg : RingMenu
     protected override Slot[] Slots => _slots;
     protected override int Next() => -1;
     protected override float Scale => 0.034f;
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

@@ -20,7 +20,6 @@ public sealed class FleetStateDlg : UIForm
     /// <summary>Right or left of a fleet that sails down the screen; kept while it sails straight down.</summary>
     int _side = 1;
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void Init() => IsStatic = true;
 
     protected override void LateFrame()

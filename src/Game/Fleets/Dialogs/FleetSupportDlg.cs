@@ -31,7 +31,6 @@ public sealed class FleetSupportDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _helpers = BindList<GridItem_Assemble, RallyInfo.Member>(Components.Grid_Support);
     }
 

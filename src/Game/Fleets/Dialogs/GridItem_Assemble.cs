@@ -5,7 +5,6 @@ public sealed class GridItem_Assemble : Row<RallyInfo.Member>
 {
     public enum Components { Button_LordPortrait, Label_UserName, Label_Troops, Label_ShipCount, Label_Level, Button_DetailInfo }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() =>
         BindButton(Components.Button_DetailInfo, () => UIFormManager.Instance.FindUIForm<FleetSupportDlg>()?.Look(Record));
 

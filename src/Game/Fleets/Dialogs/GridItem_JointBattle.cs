@@ -7,7 +7,6 @@ public sealed class GridItem_JointBattle : Row<RallyInfo.Member>
 
     const string Hidden = "?";
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(RallyInfo.Member member)
     {

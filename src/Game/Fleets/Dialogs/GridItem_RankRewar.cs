@@ -5,7 +5,6 @@ public sealed class GridItem_RankRewar : Row<FleetRoom>
 {
     public enum Components { Sprite_Check_Reserch, Sprite_Arrow_Reserch, Sprite_ReserchIcon, Label_Reserch_Title, Label_Reserch_Info }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(() => Record.Go(), () => !Record.IsDone);
 
     protected override void Show(FleetRoom way)

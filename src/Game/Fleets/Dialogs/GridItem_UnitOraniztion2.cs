@@ -35,7 +35,6 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
     /// <summary>Where the player ticks the ship.</summary>
     public Node? GetItem() => GetGameObject(Components.Normal_Button_NoSelect);
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

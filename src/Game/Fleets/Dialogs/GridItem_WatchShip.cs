@@ -12,7 +12,6 @@ public sealed class GridItem_WatchShip : Row<Ship>
 
     const int MostKinds = 5;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(Ship ship)
     {

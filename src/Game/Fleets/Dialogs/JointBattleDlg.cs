@@ -30,7 +30,6 @@ public sealed class JointBattleDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _fleets = BindList<GridItem_JointBattle, RallyInfo.Member>(Components.Grid_AssembleList);
     }
 

@@ -12,7 +12,6 @@ public sealed class OperateFleetDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         while (GetGameObject($"Button_Fleet{_OperateFleetControllers.Count + 1}") is { } row)
             _OperateFleetControllers.Add(new(row, _OperateFleetControllers.Count + 1));
     }

@@ -50,7 +50,6 @@ public partial class UnitOrganizationDlg2 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _GridShip = BindList<GridItem_UnitOraniztion2, GridItem_UnitOraniztionInfo2>(Components.Grid_Ship);
     }
 

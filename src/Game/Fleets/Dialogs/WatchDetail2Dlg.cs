@@ -12,7 +12,6 @@ public sealed class WatchDetail2Dlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _ships = BindList<GridItem_WatchShip, Ship>(Components.Grid_ShipList);
     }
 

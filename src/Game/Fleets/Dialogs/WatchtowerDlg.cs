@@ -29,7 +29,6 @@ public sealed class WatchtowerDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _rows = BindList<GridItem_Watchlist, WatchInfo>(Components.Grid_Watchlist);
     }
 

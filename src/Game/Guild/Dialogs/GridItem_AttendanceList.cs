@@ -13,7 +13,6 @@ public sealed class GridItem_AttendanceList : Row<NrGuildAttendanceReward>
 
     const int Slots = 5;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(NrGuildAttendanceReward tier)
     {

@@ -7,7 +7,6 @@ public sealed class GridItem_Authority : Row<NrGuildRankAuthorityInfo>
 
     const int Ranks = 5;
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() { }
 
     protected override void Show(NrGuildRankAuthorityInfo right)

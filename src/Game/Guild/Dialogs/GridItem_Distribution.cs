@@ -5,7 +5,6 @@ public sealed class GridItem_Distribution : Row<QuestReward>
 {
     public enum Components { Sprite_Item, Label_Name, Label_Amount }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(QuestReward share)
     {

@@ -10,7 +10,6 @@ public sealed class GridItem_GuildBattleList : Row<GuildBattleReport>
         EnemyExt, Label_ShipCount, Label_Troops,
     }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

@@ -9,7 +9,6 @@ public sealed class GridItem_GuildCity : Row<QuotesTradeCity>
 
     public static int TradePoints => User.Instance.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_TRADE_UPLOAD);
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

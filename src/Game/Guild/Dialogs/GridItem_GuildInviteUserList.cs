@@ -11,7 +11,6 @@ public sealed class GridItem_GuildInviteUserList : Row<GridItem_GuildInviteUserL
         public bool IsAsked;
     }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

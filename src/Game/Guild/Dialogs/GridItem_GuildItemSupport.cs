@@ -11,7 +11,6 @@ public sealed class GridItem_GuildItemSupport : Row<AllyGift>
 
     public override void BindControls()
     {
-        BindControl<Components>();
         _count = new(this, Components.Slider_UseNum, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, null, () =>
         {
             Record.Count = (int)Math.Min(_count.Count, Dialog?.RoomFor(Record) ?? 0);

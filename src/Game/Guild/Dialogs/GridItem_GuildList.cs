@@ -9,7 +9,6 @@ public sealed class GridItem_GuildList : Row<GuildListInfo>
             Sprite_Guild_Symbol,
     }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Card, () => GuildInfoDlg.OpenCard(Record._id));
 
     protected override void Show(GuildListInfo guild)

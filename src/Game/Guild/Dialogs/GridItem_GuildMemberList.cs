@@ -17,7 +17,6 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
     GuildMemberListDlg _dialog = null!;
     GuildMemberLine _line = null!;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

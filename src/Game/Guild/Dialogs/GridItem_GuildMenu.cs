@@ -5,7 +5,6 @@ public sealed class GridItem_GuildMenu : Row<GuildMenuEntry>
 {
     public enum Components { Button_Menu, Sprit_icon_GuildMenu, Label_GuildMenu, Label_About, Notice_Assemble, Label_Noticel_Assemble }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Menu, () => Record.Open());
 
     protected override void Show(GuildMenuEntry entry)

@@ -11,7 +11,6 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
 
     static readonly string[] _icons = ["bread", "wood", "iron", "silver"];
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Support, Bring);
 
     static long Held(int good) => good switch { 0 => User.Instance.Bread, 1 => User.Instance.Wood, _ => User.Instance.Silver };

@@ -9,7 +9,6 @@ public sealed class GridItem_GuildResourceList : Row<GuildMember>
         Button_Window_Option_004,
     }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Window_Option_004, () => GuildResourceSupportDlg.OpenFor(Record));
 
     protected override void Show(GuildMember member)

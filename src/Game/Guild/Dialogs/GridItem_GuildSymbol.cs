@@ -5,7 +5,6 @@ public sealed class GridItem_GuildSymbol : Row<NrGuildSymbolDataInfo>
 {
     public enum Components { Sprite_Flag, Fx_Sprite_Glow, Button_Choose }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Choose, Choose);
 
     protected override void Show(NrGuildSymbolDataInfo sign)

@@ -5,7 +5,6 @@ public sealed class GridItem_Info : Row<NrHelpInfo>
 {
     public enum Components { Sprit_Info_icon, Label_Info_Tittle, Label_Info_Explanation, Button_More, Label_More }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_More, () => GuideBookDetailDlg.OpenAt(Record.GUIDEBOOK_LINK));
 
     protected override void Show(NrHelpInfo help)

@@ -5,7 +5,6 @@ public sealed class GridItem_Members : Row<GuildMember>
 {
     public enum Components { Sprite_Grade, Label_Name, Label_Time, Sprite_Here }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(GuildMember member)
     {

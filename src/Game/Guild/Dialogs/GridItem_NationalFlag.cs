@@ -5,7 +5,6 @@ public sealed class GridItem_NationalFlag : Row<NrGuildNationalFlagInfo>
 {
     public enum Components { Button_Flag1, Select, Sprite_Flag }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Flag1, Choose);
 
     protected override void Show(NrGuildNationalFlagInfo home)

@@ -5,7 +5,6 @@ public sealed class GridItem_Occupy : Row<TradeCity>
 {
     public enum Components { Label_CityName, Label_Buff, Button_Coordinate }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents() => BindButton(Components.Button_Coordinate, () =>
     {

@@ -23,7 +23,6 @@ public sealed class GuildAttendanceDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _tiers = BindList<GridItem_AttendanceList, NrGuildAttendanceReward>(Components.Grid_AttendanceList);
         _members = BindList<GridItem_Members, GuildMember>(Components.Grid_Members);
     }

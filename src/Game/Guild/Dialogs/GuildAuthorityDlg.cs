@@ -9,7 +9,6 @@ public sealed class GuildAuthorityDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _rights = BindList<GridItem_Authority, NrGuildRankAuthorityInfo>(Components.Grid_Authority_List);
     }
 

@@ -23,7 +23,6 @@ public sealed class GuildBuildSupportDlg2 : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _gifts = BindList<GridItem_GuildResearchDetail, GuildGiftLine>(Components.Grid_Support);
     }
 

@@ -16,7 +16,6 @@ public sealed class GuildBuildingListDlg2 : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _houses = BindList<GridItem_GuildBuildList, GuildHouseLine>(Components.Grid_BuildList);
     }
 

@@ -22,7 +22,6 @@ public sealed class GuildCityInfoDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _cities = BindList<GridItem_GuildCity, QuotesTradeCity>(Components.Grid_Citylist);
     }
 

@@ -28,7 +28,6 @@ public abstract class GuildDepotForm : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         for (var i = 0; i < _amounts.Length; i++)
             _amounts[i] = new(this, Components.Slider_Bread + i, Components.Button_Sprite_Sub_01 + i, Components.Button_Sprite_Add_01 + i,
                 Components.Input_Bread + i, ShowAmounts);

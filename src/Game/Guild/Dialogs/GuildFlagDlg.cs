@@ -11,7 +11,6 @@ public sealed class GuildFlagDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _fields = BindList<GuildFlagGridItem, NrGuildFlagDataInfo>(Components.Grid_Flag, _ => Preview());
         _signs = BindList<GridItem_GuildSymbol, NrGuildSymbolDataInfo>(Components.Grid_Symbol, _ => Preview());
     }

@@ -5,7 +5,6 @@ public sealed class GuildFlagGridItem : Row<NrGuildFlagDataInfo>
 {
     public enum Components { Sprite_Flag, Fx_Sprite_Glow, Button_Choose }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Choose, Choose);
 
     protected override void Show(NrGuildFlagDataInfo field)

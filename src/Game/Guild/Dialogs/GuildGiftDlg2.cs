@@ -28,7 +28,6 @@ public sealed class GuildGiftDlg2 : UIForm
     }, () => view?.Reset());
 
     public override bool HidesBars => true;
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

@@ -20,7 +20,6 @@ public sealed class GuildGiftDlg3 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _things = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
     }
 

@@ -20,7 +20,6 @@ public sealed class GuildInvitationDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _people = BindList<GridItem_GuildInviteUserList, GridItem_GuildInviteUserList.Candidate>(Components.Grid_UserList);
         _people.Grid.SetLimitOverCallback(null, () =>
         {

@@ -30,7 +30,6 @@ public sealed class GuildListDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _guilds = BindList<GridItem_GuildList, GuildListInfo>(Components.Grid_GuildList);
         _guilds.Grid.SetLimitOverCallback(null, () =>
         {

@@ -31,7 +31,6 @@ public sealed class GuildLivePageDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _cities = BindList<GridItem_Occupy, TradeCity>(Components.Grid_OccupiedInfo);
         _skills = BindList<GridItem_Skill, ActiveSkill>(Components.Grid_SkillInfo);
     }

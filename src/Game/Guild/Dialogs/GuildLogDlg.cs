@@ -20,7 +20,6 @@ public sealed class GuildLogDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _lines = BindList<GridItem_GuildLog, GuildLog>(Components.Grid_GuildLogExtension);
         _lines.Grid.SetLimitOverCallback(null, () =>
         {

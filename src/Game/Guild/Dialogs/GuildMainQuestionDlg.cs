@@ -16,7 +16,6 @@ public sealed class GuildMainQuestionDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _help = BindList<GridItem_Info, NrHelpInfo>(Components.Grid_Info);
     }
 

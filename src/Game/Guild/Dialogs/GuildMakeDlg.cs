@@ -8,7 +8,6 @@ public sealed class GuildMakeDlg : UIForm
 
     const int ShortestName = 4, LongestName = 20, TagLength = 3;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

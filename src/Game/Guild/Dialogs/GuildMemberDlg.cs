@@ -29,7 +29,6 @@ public sealed class GuildMemberDlg : GuildForm
         if (RanksNow != _ranks) Close();
     }
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

@@ -34,7 +34,6 @@ public sealed class GuildMemberListDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _grid = GetControl<DynamicGrid>(Components.Grid_GuildMemberList);
         _grid.Init<GridItem_GuildMemberList>(() => _lines.Count, (index, row) => row.Show(this, _lines[index]));
     }

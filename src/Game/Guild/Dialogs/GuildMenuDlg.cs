@@ -59,7 +59,6 @@ public sealed class GuildMenuDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _menu = BindList<GridItem_GuildMenu, GuildMenuEntry>(Components.Grid_GuildMenu);
     }
 

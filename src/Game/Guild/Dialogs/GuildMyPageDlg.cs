@@ -15,7 +15,6 @@ public sealed class GuildMyPageDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _share = BindList<GridItem_Distribution, QuestReward>(Components.Grid_Distribution);
     }
 

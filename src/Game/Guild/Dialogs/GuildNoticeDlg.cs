@@ -19,7 +19,6 @@ public sealed class GuildNoticeDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _board = GetControl<DynamicGrid>(Components.Grid_GuildNoticeDlg);
         _board.Init<GridItem_NoticeBoard>(() => Notices.Count, (index, row) => row.Show(this, Notices[index]));
     }

@@ -16,7 +16,6 @@ public sealed class GuildNoticeWriteDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         (Heading.DefaultText, Contents.DefaultText) = (Text("UI_COMMON_MESSAGE_INPUT_TITLE"), Text("UI_GUILD_NOTICE_WRITE"));
     }
 

@@ -18,7 +18,6 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _gifts = BindList<GridItem_GuildResearchDetail, GuildGiftLine>(Components.Grid_Support);
     }
 

@@ -17,7 +17,6 @@ public sealed class GuildResearchDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _tree = new(this, Components.ScrollView, Components.Button_Group);
     }
 

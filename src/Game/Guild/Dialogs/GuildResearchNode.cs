@@ -16,7 +16,6 @@ public sealed class GuildResearchNode : BoundPart
 
     protected override void Created()
     {
-        BindControl<Components>();
         BindButton(Components.Button_Research,
             () => UIFormManager.Instance.OpenUIForm<GuildResearchDetailDlg2>()?.Refresh(Research._kind));
     }

@@ -55,7 +55,6 @@ public sealed class GuildResourceSupportDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _gifts = BindList<GridItem_GuildItemSupport, AllyGift>(Components.Grid_Item);
         for (var i = 0; i < _loads.Length; i++)
             _loads[i] = new(this, Components.Slider_Use_01 + 3 * i, Components.Button_Sprite_Sub_01 + 3 * i,

@@ -14,7 +14,6 @@ public sealed class GuildSettingDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _homes = BindList<GridItem_NationalFlag, NrGuildNationalFlagInfo>(Components.Grid_NationalFlag, home =>
         {
             SetText(Components.Label_National, Text(home._nationalName));

@@ -16,7 +16,6 @@ public sealed class GuildSituationReportDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _affairs = BindList<GridItem_GuildBattleList, GuildBattleReport>(Components.Grid_SituationReport);
         GetControl<InfinityGrid>(Components.Grid_SituationReport).SetLimitOverCallback(() => { }, RearOverCallback);
     }

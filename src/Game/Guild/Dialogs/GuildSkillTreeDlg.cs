@@ -9,7 +9,6 @@ public sealed class GuildSkillTreeDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _tree = new(this, Components.ScrollView, Components.Button_Group);
     }
 

@@ -33,7 +33,6 @@ public sealed class GuildStatsDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _members = BindList<GridItem_GuildRankMember, GuildRankLine>(Components.Grid_RankMember);
         _tax = new(this, Components.Slider_Tax, Components.Button_Sprite_Minus1, Components.Button_Sprite_Plus1, null, ShowFunds);
         _honour = new(this, Components.Slider_GuildPoint, Components.Button_Sprite_Minus2, Components.Button_Sprite_Plus2, null, ShowFunds);

@@ -25,7 +25,6 @@ public sealed class GuildSupportDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _works = BindList<GridItem_LordList, GUILD_WORK_INFO>(Components.Grid_LordList);
         _members = BindList<GridItem_GuildResourceList, GuildMember>(Components.Grid_GuildResourceList);
         _masters = BindList<GridItem_LentMaster, GridItem_LentMaster.Lent>(Components.Grid_Master);

@@ -11,7 +11,6 @@ public sealed class GridItem_GuildCollectMember : Row<GuildGatherer>
 
     static readonly eRESOURCE_TYPE[] _goods = [eRESOURCE_TYPE.eBREAD, eRESOURCE_TYPE.eWOOD, eRESOURCE_TYPE.eSILVERMINE];
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_ShipDetail, () => WatchtowerDetail3Dlg.OpenFor(Record.Lord));
 
     protected override void Show(GuildGatherer fleet)

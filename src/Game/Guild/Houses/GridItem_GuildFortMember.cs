@@ -5,7 +5,6 @@ public sealed class GridItem_GuildFortMember : Row<RallyInfo.Member>
 {
     public enum Components { Sprite_LordPortrait, Label_UserName, Label_Ship, Label_Pirate, Button_ShipDetail2 }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_ShipDetail2, () => WatchtowerDetail3Dlg.OpenFor(Record));
 
     protected override void Show(RallyInfo.Member lord)

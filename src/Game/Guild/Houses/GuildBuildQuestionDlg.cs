@@ -14,7 +14,6 @@ public sealed class GuildBuildQuestionDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _houses = BindList<GridItem_GuildBuildHelp, NrGuildBuildinglnfo>(Components.Grid_Houses);
     }
 

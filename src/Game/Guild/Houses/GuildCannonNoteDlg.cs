@@ -16,7 +16,6 @@ public sealed class GuildCannonNoteDlg : NotesDlg<MAIL_GUILD_NOTE_BASE>
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         BindNotes<GridItem_GuildObject>(Components.Grid_GuildCannon, Components.Button_x, Components.Button_Storage);
     }
 }

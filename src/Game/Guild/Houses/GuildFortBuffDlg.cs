@@ -11,7 +11,6 @@ public sealed class GuildFortBuffDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _skills = BindList<GridItem_GuildSkill, NrGuildSkillUIInfo>(Components.Grid_FortBuff);
     }
 

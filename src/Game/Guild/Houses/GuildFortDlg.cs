@@ -26,7 +26,6 @@ public sealed class GuildFortDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _members = BindList<GridItem_GuildFortMember, RallyInfo.Member>(Components.Grid_Member);
     }
 

@@ -21,7 +21,6 @@ public sealed class GuildGatherDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _gatherers = BindList<GridItem_GuildCollectMember, GuildGatherer>(Components.Grid_Member);
     }
 

@@ -9,7 +9,6 @@ public sealed class GuildrampartListDlg : GuildForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _walls = BindList<GridItem_RampartList, GuildHouseLine>(Components.Grid_Detail_List);
     }
 

@@ -41,7 +41,6 @@ public sealed class GuildMeleeDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _attack = BindList<GridItem_ArenaShip, JsonShip>(Components.Grid_Attack, _ => ShowFleet(War.guildDataMe.attMeDeckData));
         _defence = BindList<GridItem_ArenaShip, JsonShip>(Components.Grid_Defence, _ => ShowFleet(War.guildDataMe.defMeDeckData));
     }

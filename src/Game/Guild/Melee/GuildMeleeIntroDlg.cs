@@ -31,7 +31,6 @@ public sealed class GuildMeleeIntroDlg : UIForm
 
     Action _then = () => { };
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void Open()
     {

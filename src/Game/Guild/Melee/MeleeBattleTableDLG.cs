@@ -36,7 +36,6 @@ public sealed class MeleeBattleTableDLG : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _allies = BindList<GridItem_AllyList, GuildBattleGroundUser>(Components.Grid_AllyList);
         _opponents = BindList<GridItem_OpponentList, GuildBattleGroundUser>(Components.Grid_OpponentList, Choose);
     }

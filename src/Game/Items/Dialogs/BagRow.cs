@@ -19,7 +19,6 @@ public abstract class BagRow : Row<BagRowInfo>
     protected MainItemDlg Bag => _bag ??= Node.GetAbove<MainItemDlg>()!;
     public BagRowInfo? Info => Record;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

@@ -33,7 +33,6 @@ public sealed class EquipGrowthLDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _options = BindList<EquipmentOptionRow, EquipmentOption>(Components.OptionInfo);
     }
 

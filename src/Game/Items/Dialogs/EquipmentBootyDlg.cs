@@ -27,7 +27,6 @@ public class EquipmentBootyDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _pieces = BindList<GridItem_ItemList, PLUNDER_EQUIP_INFO>(Components.Grid_ItemList);
     }
 

@@ -48,7 +48,6 @@ public sealed class EquipmentEnhanceLDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _tiers = BindList<TierChanceRow, TierChance>(Components.Grid_Tiers);
         _options = BindList<EquipmentOptionRow, EquipmentOption>(Components.OptionInfo);
         _step = new(this, Components.Slider_Quantity, Components.Button_Minus, Components.Button_Plus, Components.Label_UseNum, Refresh);

@@ -23,7 +23,6 @@ public sealed class EquipmentGridItem : BagRow
     public override void BindControls()
     {
         base.BindControls();
-        BindControl<Components>();
     }
 
     protected override void BindEvents()

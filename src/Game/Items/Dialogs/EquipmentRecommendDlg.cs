@@ -14,7 +14,6 @@ public sealed class EquipmentRecommendDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _options = BindList<EquipmentOptionRow, EquipmentOption>(Components.Grid_Options);
     }
 

@@ -10,7 +10,6 @@ public sealed class EquipmentSlotRecommendDlg : UIForm
 
     byte _destPresetNum;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

@@ -9,7 +9,6 @@ public sealed class EquipmentTierInfoDlg2 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _lines = BindList<GridItem_EquipmentTierInfoDlg2, EquipmentSets.Bonus>(Components.Grid_LordSkillStatusList);
     }
 
@@ -32,7 +31,6 @@ public sealed class GridItem_EquipmentTierInfoDlg2 : Row<EquipmentSets.Bonus>
 {
     public enum Components { TitleList, Sprite_TitleBack, Label_MidTitle, WorkStatusList, Label_StatTitle, Label_Stat, Sprite_Own }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(EquipmentSets.Bonus line)
     {

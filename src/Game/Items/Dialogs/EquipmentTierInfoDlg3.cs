@@ -11,7 +11,6 @@ public sealed class EquipmentTierInfoDlg3 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _options = BindList<GridItem_EquipmentTierInfoDlg2, EquipmentSets.Bonus>(Components.Grid_Option);
         _set = BindList<GridItem_EquipmentTierInfoDlg2, EquipmentSets.Bonus>(Components.Grid_SetEffect);
     }

@@ -11,7 +11,6 @@ public sealed class GetItemSelectDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _grid = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
     }
 

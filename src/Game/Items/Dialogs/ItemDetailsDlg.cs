@@ -13,7 +13,6 @@ public sealed class ItemDetailsDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _contents = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
     }
 

@@ -19,7 +19,6 @@ public class ItemGridItem : BagRow
     public override void BindControls()
     {
         base.BindControls();
-        BindControl<Components>();
         _count = new(this, Components.Slider_UseNum, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_UseNum, () =>
         {
             Bag.ChosenCount = _count.Count;

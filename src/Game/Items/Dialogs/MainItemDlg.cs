@@ -42,7 +42,6 @@ public sealed partial class MainItemDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _grids =
         [
             BindList<ItemGridItem, BagRowInfo>(Components.Grid_Item), BindList<EquipmentGridItem, BagRowInfo>(Components.Grid_Item_Equipment),

@@ -28,7 +28,6 @@ public sealed class ObtentionDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _options = BindList<EquipmentOptionRow, EquipmentOption>(Components.Grid_Options);
     }
 

@@ -13,7 +13,6 @@ public sealed class TierCellRow : Row<TierCell>
 {
     public enum Components { Sprite_Tier, Label_Tier }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(TierCell cell)
     {

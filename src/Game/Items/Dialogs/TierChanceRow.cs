@@ -7,7 +7,6 @@ public sealed class TierChanceRow : Row<TierChance>
 {
     public enum Components { Sprite_Tier, Label_Tier, Label_Percentage }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(TierChance chance)
     {

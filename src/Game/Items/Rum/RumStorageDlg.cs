@@ -24,7 +24,6 @@ public sealed class RumStorageDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _glass = GetGameObject(Components.Slider_Rum)!.GetOrAdd<GlassSlider>();
         _glass.Node.Get<ProgressBar>()!.IsVertical = true;
         _stream = GetGameObject(Components.FX_UI_RumFlow01)!.GetOrAdd<FlowSlider>();

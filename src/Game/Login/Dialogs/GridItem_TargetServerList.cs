@@ -5,7 +5,6 @@ public sealed class GridItem_TargetServerList : Row<TargetServerDlg.TargetServer
 {
     public enum Components { Label_Name, Sprite_Selected, Button_Select }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Select, Choose);
 
     protected override void Show(TargetServerDlg.TargetServerListInfo server)

@@ -35,7 +35,6 @@ public abstract class ILoginDlg : UIForm
     /// <summary>True on the page from which going back means to quit.</summary>
     public bool IsFirstMenu() => m_isFirstMenu;
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Login, OnClick_Login);

@@ -11,7 +11,6 @@ public sealed class TargetServerDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _servers = BindList<GridItem_TargetServerList, TargetServerListInfo>(Components.Grid_Serverlist, Connect);
     }
 

@@ -37,7 +37,6 @@ public sealed class MailBattle : UICom_Parent
 
     readonly BookmarkInfo[] _places = [new(), new()];
 
-    public override void BindControls() => BindControl<Components>();
 
     public override void BindEvents()
     {

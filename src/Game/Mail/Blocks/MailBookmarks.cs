@@ -14,7 +14,6 @@ public sealed class MailBookmarks : UICom_Parent
 
     IReadOnlyList<BookmarkInfo> _places = [];
 
-    public override void BindControls() => BindControl<Components>();
 
     public override void BindEvents()
     {

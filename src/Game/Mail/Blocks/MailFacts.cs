@@ -16,7 +16,6 @@ public sealed class MailFacts : UICom_Parent
 
     const int Lines = 10;
 
-    public override void BindControls() => BindControl<Components>();
 
     public void Show(params (string Icon, string Caption, string Value)[] facts)
     {

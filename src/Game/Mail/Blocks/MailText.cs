@@ -7,7 +7,6 @@ public sealed partial class MailText : UICom_Parent
 {
     public enum Components { Label_Explanation_00 }
 
-    public override void BindControls() => BindControl<Components>();
 
     Action? _tapped;
 

@@ -37,7 +37,6 @@ public sealed partial class MailboxDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         mailGrid = BindList<GridItem_Mail_New, GridItem_Mail_New_Info>(Components.Grid_MailboxDlg_New);
         mailGrid.Grid.SetLimitOverCallback(null, () => Mails.QueryGetMoreMail(Category));
     }

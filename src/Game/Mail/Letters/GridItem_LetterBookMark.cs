@@ -5,7 +5,6 @@ public sealed class GridItem_LetterBookMark : Row<BookmarkInfo>
 {
     public enum Components { Sprite_Alliance_Icon, Item_Name, Sprite_Bar_Inert, Sprite_Bar_choice, Label_Value }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Sprite_Bar_Inert, Choose);
 
     protected override void Show(BookmarkInfo place)

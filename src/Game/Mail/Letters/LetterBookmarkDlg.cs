@@ -24,7 +24,6 @@ public sealed class LetterBookmarkDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _places = BindList<GridItem_LetterBookMark, BookmarkInfo>(Components.Infinity_Grid_Script, Toggle);
     }
 

@@ -25,7 +25,6 @@ public sealed class LetterWriteDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         (Heading.DefaultText, Contents.DefaultText) = (Text("UI_COMMON_MESSAGE_INPUT_TITLE"), Text("UI_COMMON_MESSAGE_INPUT_CONTENTS"));
         GetControl<Label>(Components.Label_Receiver).MarkupOn = GetControl<Label>(Components.Label_Bookmarks).MarkupOn = false;
     }

@@ -14,7 +14,6 @@ public sealed class EmailManagementDlg : UIForm
 
     const int WrongPassword = -114, Unfit = -124, Forbidden = -101;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

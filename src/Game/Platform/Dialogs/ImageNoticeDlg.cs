@@ -77,7 +77,6 @@ public sealed class ImageNoticeDlg : UIForm
         return notice.CheckNotice(VipCare) ? user.vipInfo.UseVIpCare() : Territory.Instance.GetCastleLevel() >= LargeCastle;
     }
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

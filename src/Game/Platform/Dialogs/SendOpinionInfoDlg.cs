@@ -5,7 +5,6 @@ public sealed class SendOpinionInfoDlg : UIForm
 {
     public enum Components { Button_Confirm, Button_Go, Back_Collider, Button_Exit }
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

@@ -24,7 +24,6 @@ public sealed class FacebookDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _friends = BindList<GridItem_FriendList, PlatformFriendInfo>(Components.Grid_FriendList);
         _rewards = BindList<GridItem_RewardList, NrPlatformRewardInfo>(Components.Grid_RewardList);
     }

@@ -11,7 +11,6 @@ public sealed class GridItem_FriendList : Row<PlatformFriendInfo>
 
     const int GiftsADay = 50;
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Gift, OnClick_Gift);
 
     protected override void Show(PlatformFriendInfo friend)

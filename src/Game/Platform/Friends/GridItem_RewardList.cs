@@ -5,7 +5,6 @@ public sealed class GridItem_RewardList : Row<NrPlatformRewardInfo>
 {
     public enum Components { Sprite_Reward, Label_Title, Label_Reward }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(NrPlatformRewardInfo reward)
     {

@@ -7,7 +7,6 @@ public sealed class N3DFBPresentDlg : UIForm
 
     const float FirstLook = 0.5f, Looks = 10;
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindButton(Components.Button_Reward, () => UIFormManager.Instance.OpenUIForm<FacebookDlg>());
 
     public override void Init()

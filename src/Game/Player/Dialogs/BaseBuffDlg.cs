@@ -13,7 +13,6 @@ public sealed class BaseBuffDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _sheet = BindList<GridItem_BaseBuff, BaseBuffInfo>(Components.Sheet_Bufflist);
     }
 

@@ -19,7 +19,6 @@ public sealed class BuffDetailDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _items = BindList<GridItem_BuffDetaillist, BuffDetaillistGridItemInfo>(Components.Grid_Bufflist);
     }
 

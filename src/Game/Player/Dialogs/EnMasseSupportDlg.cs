@@ -11,7 +11,6 @@ public sealed class EnMasseSupportDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _allies = BindList<GridItem_SupportMemberList, GuildMember>(Components.Grid_SupportMemberList);
     }
 

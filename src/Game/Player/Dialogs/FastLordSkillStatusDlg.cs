@@ -12,7 +12,6 @@ public sealed class FastLordSkillStatusDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _lines = BindList<GridItem_FastLordSkillStatus, GridItem_FastLordSkillStatus.Line>(Components.Grid_FastLordSkillStatus);
     }
 

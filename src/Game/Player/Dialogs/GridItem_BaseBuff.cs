@@ -13,7 +13,6 @@ public sealed class GridItem_BaseBuff : Row<BaseBuffInfo>
 
     NrCityBuffInfo? _row;
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Detail, () =>
     {
         if (_row != null) BuffDetailDlg.Show(_row.City_Buff_Kind);

@@ -23,7 +23,6 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
 
     BuffDetaillistGridItemInfo _info = null!;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

@@ -8,7 +8,6 @@ public sealed class GridItem_FastLordSkillStatus : Row<GridItem_FastLordSkillSta
 
     public enum Components { Main_Title, Label_LordSkillStatusSubTitle, Sub_Stat, Label_StatTitle, Label_Stat, Sprite_Detail }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents() => BindButton(Components.Sub_Stat, () =>
     {

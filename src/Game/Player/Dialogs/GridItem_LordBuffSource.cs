@@ -7,7 +7,6 @@ public sealed class GridItem_LordBuffSource : Row<GridItem_LordBuffSource.Source
 
     public enum Components { Label_KindInfo1, Label_Buff1 }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(Source source)
     {

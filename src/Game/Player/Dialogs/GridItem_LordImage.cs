@@ -5,7 +5,6 @@ public sealed class GridItem_LordImage : Row<NrLordCharacterDataInfo>
 {
     public enum Components { Button_Image, Sprite_Image, Sprite_Glow }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Image, Choose);
 
     protected override void Show(NrLordCharacterDataInfo face)

@@ -7,7 +7,6 @@ public sealed class GridItem_Master : DynamicGridItem
 
     int _kind;
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindButton(Components.Button_Detail, () => MasterLvDetailDlg.OpenWithMasterKind(_kind));
 
     /// <param name="isFirst">Of its category.</param>

@@ -10,7 +10,6 @@ public sealed class GridItem_MasterDetail : Row<GridItem_MasterDetail.Section>
 
     public enum Components { Label_Lv, Label_Buff, Label_GuildBuff }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(Section section)
     {

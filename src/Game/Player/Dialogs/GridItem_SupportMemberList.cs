@@ -5,7 +5,6 @@ public sealed class GridItem_SupportMemberList : Row<GuildMember>
 {
     public enum Components { Sprite_GuildMemberImg, Label_GuildMemberName, Label_GuildMemberLevel }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(GuildMember ally)
     {

@@ -11,7 +11,6 @@ public sealed class LordBuffDetailDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _sources = BindList<GridItem_LordBuffSource, GridItem_LordBuffSource.Source>(Components.Grid_Sources);
     }
 

@@ -9,7 +9,6 @@ public sealed class LordLevelUpDlg2 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _rewards = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_RewardItem);
     }
 

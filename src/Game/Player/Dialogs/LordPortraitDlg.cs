@@ -20,7 +20,6 @@ public sealed class LordPortraitDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _faces = BindList<GridItem_LordImage, NrLordCharacterDataInfo>(Components.Grid_Image, face => Choose(face.lordchar_kind));
     }
 

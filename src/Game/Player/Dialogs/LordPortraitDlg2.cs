@@ -14,7 +14,6 @@ public sealed class LordPortraitDlg2 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _faces = BindList<GridItem_LordImage, NrLordCharacterDataInfo>(Components.Grid_ImageKind, face => Choose(face.lordchar_kind));
     }
 

@@ -17,7 +17,6 @@ public sealed class LordSkillButton : BoundPart
 
     protected override void Created()
     {
-        BindControl<Components>();
         BindButton(Components.Button_Temp, () =>
         {
             TutorialManager.Instance.OnClear(TutorialStep_Type.LORDSKILL);

@@ -26,7 +26,6 @@ public sealed class LordSkillDetailDlg2 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _points = new(this, Components.Slider_Level, Components.Button_Minus, Components.Button_Plus, Components.Input_Num, Refresh);
     }
 

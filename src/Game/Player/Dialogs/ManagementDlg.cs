@@ -15,7 +15,6 @@ public sealed class ManagementDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _list = BindList<GridItem_Lord, GridItem_Lord.Info>(Components.Grid_Lord);
     }
 

@@ -17,7 +17,6 @@ public sealed class MasterLevelUpDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _rewards = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_RewardItem);
     }
 

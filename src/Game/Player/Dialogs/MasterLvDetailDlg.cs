@@ -9,7 +9,6 @@ public sealed class MasterLvDetailDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _levels = BindList<GridItem_MasterDetail, GridItem_MasterDetail.Section>(Components.Grid_BuffLv);
     }
 

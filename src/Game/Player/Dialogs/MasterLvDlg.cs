@@ -37,7 +37,6 @@ public sealed class MasterLvDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _masters = GetControl<DynamicGrid>(Components.Grid_MasterItem);
         _masters.Init<GridItem_Master>(() => _kinds.Length, (index, row) =>
             row.Show(_kinds[index], isFirst: index == 0 || Category(index) != Category(index - 1), lent: _ally != 0));

@@ -11,7 +11,6 @@ public sealed class PopUpSetBuffDlg : UIForm
 
     Node? _highlight;
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (ignoreOpenCheck, ignoreDeviceEsc) = (true, true);
 
     public void ShowTitle(string effectTypeText, string effectContentsText)

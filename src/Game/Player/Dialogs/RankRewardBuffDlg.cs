@@ -8,7 +8,6 @@ public sealed class RankRewardBuffDlg : PermanentBuffDlg
     public override void BindUIControls()
     {
         base.BindUIControls();
-        BindControl<Components>();
     }
 
     public void SetSprite(bool onShips) => SetSprite(Components.Sprite_Ilvesa, onShips ? "ship" : "castle");

@@ -36,7 +36,6 @@ public sealed class Territory_CastleInfoDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         Node.Get<Cell>()?.Lay();   // no window does it in the scene
         _parts = [GetGameObject(Components.Territory), GetGameObject(Components.BottomProgress), GetGameObject(Components.IconTime)];
     }

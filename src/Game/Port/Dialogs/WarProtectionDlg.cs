@@ -15,7 +15,6 @@ public sealed class WarProtectionDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _list = BindList<GridItem_Protectionlog, GridItem_Protectionlog_Info>(Components.Grid_Protectionlog);
     }
 

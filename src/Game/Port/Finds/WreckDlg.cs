@@ -9,7 +9,6 @@ public sealed class WreckDlg : UIForm
         Back_Collider, Button_Confirm,
     }
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

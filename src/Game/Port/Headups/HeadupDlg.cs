@@ -56,7 +56,6 @@ public abstract class HeadupDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         Node.Get<Cell>()?.Lay();   // no window does it in the scene
         for (var i = 0; i < _lifted.Length; i++) _home[i] = GetGameObject(_lifted[i])?.LocalPos ?? default;
     }

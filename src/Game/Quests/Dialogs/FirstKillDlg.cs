@@ -18,7 +18,6 @@ public sealed class FirstKillDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _rewards = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_RewardItem);
     }
 

@@ -12,7 +12,6 @@ public sealed class GridItem_DailyPoint : Row<DailyPointInfo>
 
     NrDailyPointData _row = null!;
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_First_1, OnClick);
 
     DailyPoint.PointState State => User.Instance.DPoint.GetPointState(_row.Kind);

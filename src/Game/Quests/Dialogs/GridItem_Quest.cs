@@ -21,7 +21,6 @@ public sealed class GridItem_Quest : Row<GridItem_QuestInfo>
 
     GridItem_QuestInfo _info = null!;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

@@ -11,7 +11,6 @@ public sealed class PopUpQuestCompleteDlg : UIForm
 
     bool _nowPlaying;
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
 
     public void Set(string contents, string title, string icon)

@@ -54,7 +54,6 @@ public sealed partial class TansyDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _quests = BindList<GridItem_Quest, GridItem_QuestInfo>(Components.Grid_Quest);
         BindPoints();
     }

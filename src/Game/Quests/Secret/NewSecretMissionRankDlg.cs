@@ -22,7 +22,6 @@ public sealed class NewSecretMissionRankDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _top = BindList<GridItem_RankTop, RankerPlace>(Components.Grid_Top);
         _others = BindList<GridItem_RankDetail, RankerPlace>(Components.Grid_RankDetailList);
         _rewards = BindList<GridItem_SecretMissionRankReward, NrNewSecretMissionRankRewardInfo>(Components.Grid_RankRewar);

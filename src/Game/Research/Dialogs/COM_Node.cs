@@ -14,7 +14,6 @@ public sealed class COM_Node : BoundPart
 
     protected override void Created()
     {
-        BindControl<Components>();
         BindButton(Components.Button_Temp, () => MainRoyalTreeDlg.Skill_Click(this));
     }
 

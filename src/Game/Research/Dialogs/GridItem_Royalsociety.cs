@@ -13,7 +13,6 @@ public sealed class GridItem_Royalsociety : Row<RoyalsocietyItemInfo>
 {
     public enum Components { Sprite_Skillicon, Label_Kindname, Sprite_Glow, Button_Round, Event, Sprite_Lock }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Round, () => Node.GetAbove<RoyalSocietyDlg>()?.ClickPage(Record));
 
     protected override void Show(RoyalsocietyItemInfo row)

@@ -74,7 +74,6 @@ public sealed class MainRoyalTreeDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
     }
 
     public override void BindUIEvents() => BindButton(Components.Button_Return, () =>

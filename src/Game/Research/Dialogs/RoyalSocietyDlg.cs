@@ -56,7 +56,6 @@ public sealed class RoyalSocietyDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _grid = BindList<GridItem_Royalsociety, RoyalsocietyItemInfo>(Components.Grid_ReserchKind, ShowChosen);
     }
 

@@ -27,7 +27,6 @@ public sealed class BookmarkDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _places = BindList<GridItem_Bookmark, BookmarkInfo>(Components.Infinity_Grid_Script);
     }
 

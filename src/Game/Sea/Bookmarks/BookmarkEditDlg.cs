@@ -23,7 +23,6 @@ public sealed class BookmarkEditDlg : UIForm
         dialog.SetBookmarkType(place._eBookmarkType);
     }
 
-    public override void BindUIControls() => BindControl<Components>();
 
     TextInput Name => GetControl<TextInput>(Components.Coordinate_Input);
 

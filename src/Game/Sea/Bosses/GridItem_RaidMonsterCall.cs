@@ -8,7 +8,6 @@ public sealed class GridItem_RaidMonsterCall : Row<NrMonsterDataInfo>
     /// <summary>By the grade: found anywhere, rare, legendary.</summary>
     static readonly Color[] _grades = [Color.Hex("FFB100"), Color.Hex("089225"), Color.Hex("5B1DC7"), Color.Hex("FF6400")];
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(Choose);
 
     protected override void Show(NrMonsterDataInfo beast)

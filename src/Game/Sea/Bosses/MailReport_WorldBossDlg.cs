@@ -10,7 +10,6 @@ public sealed class MailReport_WorldBossDlg : NotesDlg<MAIL_WORLDBOSS_INFO>
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         BindNotes<GridItem_Note_WorldBoss>(Components.Grid_Report_Monster,
             Components.Back_Collider, Components.Button_x, Components.Button_Confirm);
     }

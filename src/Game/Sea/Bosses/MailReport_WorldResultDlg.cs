@@ -10,7 +10,6 @@ public sealed class MailReport_WorldResultDlg : NotesDlg<MAIL_WORLDBOSS_RESULT_I
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         BindNotes<GridItem_WorldBossResultItem>(Components.Grid_MailContents,
             Components.Back_Collider, Components.Button_x, Components.Button_Confirm);
     }

@@ -32,7 +32,6 @@ public sealed class RaidMonsterCallDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _beasts = BindList<GridItem_RaidMonsterCall, NrMonsterDataInfo>(Components.Grid_RaidMonster, Tell);
         _spoils = new(this, Components.Button_Item1, Components.Sprite_Item1, Components.Label_Item1, most: 4);
     }

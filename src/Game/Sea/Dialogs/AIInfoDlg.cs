@@ -34,7 +34,6 @@ public sealed class AIInfoDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _infos = BindList<GridItem_AIInfo, GridItem_AIInfo.Info>(Components.Grid_InfoList);
     }
 

@@ -36,7 +36,6 @@ public sealed partial class FieldMapDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _cities = BindList<GridItem_FieldMapCity, GridItem_FieldMapCity.Info>(Components.Grid_ServerList, city => ChooseCity(city.Kind));
     }
 

@@ -24,7 +24,6 @@ public sealed class FieldScoutDlg : UIForm
         else UIFormManager.Instance.OpenUIForm<FieldScoutDlg>();
     }
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

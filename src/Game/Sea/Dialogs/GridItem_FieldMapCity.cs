@@ -16,7 +16,6 @@ public sealed class GridItem_FieldMapCity : Row<GridItem_FieldMapCity.Info>
         public int Kind => City.CityKind;
     }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

@@ -15,7 +15,6 @@ public sealed class GridItem_Monster : Row<NrMonsterDataInfo[]>
 
     LordAchieveDlg? Dialog => Node.GetAbove<LordAchieveDlg>();
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

@@ -61,7 +61,6 @@ public sealed class LordAchieveDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _rows = BindList<GridItem_Monster, NrMonsterDataInfo[]>(Components.Grid_Monster);
         _stars = new(this, Components.Grid_Steps, Components.Label_AcquisitionNum);
     }

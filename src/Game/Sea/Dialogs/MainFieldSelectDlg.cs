@@ -33,7 +33,6 @@ public sealed class MainFieldSelectDlg : RingMenu
 
     protected override Slot[] Slots => _slots;
     protected override float Scale => 0.034f;
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

@@ -36,7 +36,6 @@ public sealed class MonsterInfoDlg : UIForm
     bool IsMerchant => Category == eMONSTER_CATEGORY.MONSTER_MERCHANT;
     static User Player => User.Instance;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

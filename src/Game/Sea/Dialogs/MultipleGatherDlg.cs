@@ -21,7 +21,6 @@ public sealed class MultipleGatherDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _grid = BindList<MultipleGatherGridItem, MultipleGatherGridItemInfo>(Components.Grid_GatherersList);
     }
 

@@ -16,7 +16,6 @@ public sealed class MultipleGatherGridItem : Row<MultipleGatherGridItemInfo>
         Label_LastTime, Label_SpeedNum,
     }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(MultipleGatherGridItemInfo info)
     {

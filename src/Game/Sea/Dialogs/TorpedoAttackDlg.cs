@@ -21,7 +21,6 @@ public sealed class TorpedoAttackDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _torpedoes = BindList<TorpedoAttackGridItem, Stock>(Components.Grid_Tier, Show);
     }
 
@@ -105,7 +104,6 @@ public sealed class TorpedoAttackGridItem : Row<TorpedoAttackDlg.Stock>
 {
     public enum Components { GridItem_Tier, Sprite_Level, Fx_Sprite_Glow, Sprite_Tier, Label_Have }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.GridItem_Tier, Choose);
 
     protected override void Show(TorpedoAttackDlg.Stock torpedo)

@@ -35,7 +35,6 @@ public sealed partial class N3DWorkInfoDlg : UIForm
     public N3DWorkInfo? WorkInfo { get; private set; }
 
     public override void Init() => IsStatic = true;
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

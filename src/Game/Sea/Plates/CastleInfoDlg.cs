@@ -22,7 +22,6 @@ public sealed class CastleInfoDlg : INamePlate
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         var bar = GetGameObject(Components.WorldBoss)!.GetOrAdd<UIHPBar>();
         (bar.Slider, bar.Label) = (FindControl<ProgressBar>(Components.Slider_WorldBoss), FindControl<Label>(Components.Label_WorldBoss));
     }

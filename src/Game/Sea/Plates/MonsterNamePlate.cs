@@ -7,7 +7,6 @@ public sealed class MonsterNamePlate : INamePlate
 
     protected override Enum NamePart => Components.Sprite_Back;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     protected override void Fill(in FieldObjBuilder builder)
     {

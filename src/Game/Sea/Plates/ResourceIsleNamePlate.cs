@@ -8,7 +8,6 @@ public sealed class ResourceIsleNamePlate : INamePlate
     protected override Enum NamePart => Components.Sprite_Back;
     protected override int Rank => 3;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     protected override void Fill(in FieldObjBuilder builder)
     {

@@ -20,7 +20,6 @@ public sealed class TradeCityNamePlate : INamePlate
     protected override Enum NamePart => Components.Sprite_Back;
     protected override int Rank => 1;
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindJointBattle(Components.Button_JointBattle, () => Quay);
 
     (int X, int Y) Quay => FieldMapManager.Get(FieldType.PVP)?.fMap.GetTradePortPosition(_city) is { } quay ? ((int)quay.X, (int)quay.Y) : default;

@@ -9,7 +9,6 @@ public sealed class ConquestCityDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _rewards = BindList<GridItem_RewardBuffList, NrMarentineRewardInfo>(Components.Grid_RewardItem);
     }
 

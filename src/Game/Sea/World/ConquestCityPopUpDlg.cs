@@ -19,7 +19,6 @@ public sealed class ConquestCityPopUpDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _cities = BindList<GridItem_Stamp, GridItem_Stamp.Info>(Components.Grid_Stamp);
     }
 

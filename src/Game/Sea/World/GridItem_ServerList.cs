@@ -24,7 +24,6 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
     public static bool HasPermit => Inventory.Instance.GetItemKindNum(Permit) > 0;
     public static string NeedsPermit => string.Format(Text("ERROR_NO_HAVE_ENTER_SERVER_ITME"), Text(TableItemInfo.Instance.Get(Permit)?.itemName ?? ""));
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Move, () => MoveTo(Record.Id));
 
     protected override void Show(Info sea)

@@ -7,7 +7,6 @@ public sealed class GridItem_Stamp : Row<GridItem_Stamp.Info>
 
     public sealed record Info(TradeCity City, bool IsTaken);
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(() => Traders.GoTo(Record.City.CityKind));
 
     protected override void Show(Info info)

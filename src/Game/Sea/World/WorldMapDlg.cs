@@ -5,7 +5,6 @@ public sealed class WorldMapDlg : UIForm
 {
     public enum Components { Button_Return, Button_List }
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

@@ -11,7 +11,6 @@ public sealed class WorldMapListDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _seas = BindList<GridItem_ServerList, GridItem_ServerList.Info>(Components.Grid_ServerList);
     }
 

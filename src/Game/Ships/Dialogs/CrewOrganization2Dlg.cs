@@ -13,7 +13,6 @@ public sealed class CrewOrganization2Dlg : CrewOrganizationDlg
     public override void BindUIControls()
     {
         base.BindUIControls();
-        BindControl<Components>();
         _mates = BindList<GridItem_Navigator, ShipMate>(Components.Grid_Navigator, _ => ShowNavigator());
     }
 

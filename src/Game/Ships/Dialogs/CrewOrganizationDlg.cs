@@ -33,7 +33,6 @@ public class CrewOrganizationDlg : ShipDialog
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _crew = BindList<GridItem_CrewOraniztion, GridItem_CrewOraniztionInfo>(Components.Grid_Crew);
     }
 

@@ -13,7 +13,6 @@ public sealed class GridItem_Blessing : Row<GridItem_BlessingInfo>
 {
     public enum Components { Sprite_Icon, Label_KindInfo, Label_Contetns, Label_Blessing, Label_Point, Sprite_Bar_Inert, Sprite_Bar_choice }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() =>
         BindButton(Components.Sprite_Bar_Inert, () => Node.GetAbove<MeridiaDlg2>()?.ToggleExcludeBuff(Record.Stat));
 

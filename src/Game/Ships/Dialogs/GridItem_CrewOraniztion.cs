@@ -18,7 +18,6 @@ public sealed class GridItem_CrewOraniztion : Row<GridItem_CrewOraniztionInfo>
 
     CrewOrganizationDlg? Dialog => Node.GetAbove<CrewOrganizationDlg>();
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() =>
         _count = new(this, Components.Slider_Quantity, Components.Sprite_Minus, Components.Sprite_Plus, Components.Input_UseNum, Changed);
 

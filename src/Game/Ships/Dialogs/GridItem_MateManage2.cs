@@ -6,7 +6,6 @@ public sealed class GridItem_MateManage2 : Row<ShipMate>
     public enum Components { Button_Management, Sprite_Select, Sprite_ItemImage, Label_NavigatorName, Label_Lvl, Sprite_Tier, Label_Tier,
         Sprite_Properties, Sprite_Use, Label_Ship, New, Sprite_Upgrade }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Management, Choose);
 
     protected override void Show(ShipMate mate)

@@ -5,7 +5,6 @@ public sealed class GridItem_Navigator : Row<ShipMate>
 {
     public enum Components { Navigator, Fx_Sprite_Glow, Sprite_Portrait, Label_Lvl_1, Sprite_Properties1 }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Navigator, Choose);
 
     protected override void Show(ShipMate mate)

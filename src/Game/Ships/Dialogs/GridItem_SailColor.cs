@@ -7,7 +7,6 @@ public sealed class GridItem_SailColor : Row<SailColorGridItemInfo>
 {
     public enum Components { Button_Color, Sprite_Color_01, Sprite_Chosen }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Color, Choose);
 
     protected override void Show(SailColorGridItemInfo info)

@@ -9,7 +9,6 @@ public sealed class GridItem_SailImage : Row<SailGridItemInfo>
 {
     public enum Components { Button_Image, Sprite_Color_03, Sprite_Chosen }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Image, Choose);
 
     protected override void Show(SailGridItemInfo info)

@@ -13,7 +13,6 @@ public sealed class GridItem_ShipForSale : Row<GridItem_ShipInfo>
 {
     public enum Components { Button_Ship, Sprite_Ship, Fx_Sprite_Glow, Label_Tier, Lock, Label_Lock_lv }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Ship, Choose);
 
     protected override void Show(GridItem_ShipInfo row)

@@ -15,7 +15,6 @@ public sealed class GridItem_ShipUpgrade : Row<GridItem_ShipUpgradeInfo>
 {
     public enum Components { Button_UpgradeItem_0, Fx_Sprite_Glow, Sprite_ItemImage_0, Label_UpgradeName2, Label_UpNum0, Sprite_Work }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_UpgradeItem_0, Choose);
 
     protected override void Show(GridItem_ShipUpgradeInfo row)

@@ -12,7 +12,6 @@ public sealed class MainDetailShipDlg2 : ShipDialog
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _stats = BindList<BuildingDetailRow, BuildingDetail>(Components.Grid_Stat);
     }
 

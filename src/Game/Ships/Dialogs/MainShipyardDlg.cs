@@ -28,7 +28,6 @@ public sealed class MainShipyardDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _ships = BindList<GridItem_ShipForSale, GridItem_ShipInfo>(Components.Grid_Ship, ShowChosen);
     }
 

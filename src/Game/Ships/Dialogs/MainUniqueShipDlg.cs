@@ -20,7 +20,6 @@ public sealed class MainUniqueShipDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _list = BindList<RequirementRow, Requirement>(Components.Sheet_Requirement);
     }
 

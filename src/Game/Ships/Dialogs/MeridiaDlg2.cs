@@ -22,7 +22,6 @@ public sealed class MeridiaDlg2 : ShipDialog
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _stats = BindList<GridItem_Blessing, GridItem_BlessingInfo>(Components.Grid_Stat);
     }
 

@@ -11,7 +11,6 @@ public sealed class NavigatorBookDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _mates = BindList<GridItem_MateManage2, ShipMate>(Components.Grid_Book, mate =>
         {
             TellOf(mate.mateKind);

@@ -14,7 +14,6 @@ public sealed class NavigatorLevelUp2Dlg : UIForm
 
     ShipMate? m_shipMate;
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindClose(Components.Button_GetReward);
 
     public void SetMateState(ShipMate mate, long skillKind, int newSkillLv)

@@ -18,7 +18,6 @@ public sealed class NavigatorManagementDlg2 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _mates = BindList<GridItem_MateManage2, ShipMate>(Components.Grid_Management,
             mate => NavigatorInfoDlg.Show(mate, NavigatorInfoDlg.UIMode.Manage));
     }

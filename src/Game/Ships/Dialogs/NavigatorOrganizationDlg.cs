@@ -24,7 +24,6 @@ public sealed class NavigatorOrganizationDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _mates = BindList<GridItem_Navigator, ShipMate>(Components.Grid_Navigator, _ => Refresh());
     }
 

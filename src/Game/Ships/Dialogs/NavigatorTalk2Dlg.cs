@@ -40,7 +40,6 @@ public sealed class NavigatorTalk2Dlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => ShowTickets();
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

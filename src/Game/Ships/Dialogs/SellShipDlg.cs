@@ -13,7 +13,6 @@ public sealed class SellShipDlg : UIForm
 
     Action _sell = null!;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

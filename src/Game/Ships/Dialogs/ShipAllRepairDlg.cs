@@ -15,7 +15,6 @@ public sealed class ShipAllRepairDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _ships = BindList<GridItem_ShipForSale, GridItem_ShipInfo>(Components.Ships);
     }
 

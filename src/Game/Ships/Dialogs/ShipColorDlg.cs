@@ -32,7 +32,6 @@ public sealed class ShipColorDlg : ShipDialog
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         foreach (var (grid, part) in _colors)
             _dyes[part] = BindList<GridItem_SailColor, SailColorGridItemInfo>(grid, dye => Choose(part, dye.ColorIndex));
         _patterns = BindList<GridItem_SailImage, SailGridItemInfo>(Components.Grid_Color_03, Choose);

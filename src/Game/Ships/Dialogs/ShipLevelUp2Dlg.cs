@@ -18,7 +18,6 @@ public sealed class ShipLevelUp2Dlg : ShipDialog
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _gains = BindList<BuildingDetailRow, BuildingDetail>(Components.ScrollView);
     }
 

@@ -23,7 +23,6 @@ public sealed class ShipManagementDlg : UIForm
     static long Price => GD_ShipBatch.Ref.GetShipBatchInfo(User.Instance.MaxOwnerbleShipCount())?.needGold ?? 0;
 
     public override bool HidesBars => true;
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

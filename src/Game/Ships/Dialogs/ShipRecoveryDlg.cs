@@ -19,7 +19,6 @@ public sealed class ShipRecoveryDlg : ShipDialog
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _stats = BindList<BuildingDetailRow, BuildingDetail>(Components.Info);
     }
 

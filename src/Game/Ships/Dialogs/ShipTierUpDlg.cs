@@ -39,7 +39,6 @@ public sealed class ShipTierUpDlg : ShipDialog
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _gains = BindList<BuildingDetailRow, BuildingDetail>(Components.Info);
         _needs = BindList<RequirementRow, Requirement>(Components.Sheet_Requirement);
     }

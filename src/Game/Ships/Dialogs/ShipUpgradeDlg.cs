@@ -27,7 +27,6 @@ public sealed class ShipUpgradeDlg : ShipDialog
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _fittings = BindList<GridItem_ShipUpgrade, GridItem_ShipUpgradeInfo>(Components.Grid_Upgrade, Choose);
     }
 

@@ -29,7 +29,6 @@ public sealed class ShipyardDetailDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _values = BindList<BuildingDetailRow, BuildingDetail>(Components.Grid_Values);
     }
 

@@ -35,7 +35,6 @@ public sealed class UpperShipMakingDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _ships = BindList<GridItem_ShipForSale, GridItem_ShipInfo>(Components.Sheet_UpperShip, _ => Refresh());
     }
 

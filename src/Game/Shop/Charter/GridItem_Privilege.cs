@@ -5,7 +5,6 @@ public sealed class GridItem_Privilege : Row<NrMonthlyBillingProductInfo>
 {
     public enum Components { Sprite_Icon, Label_Name }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(NrMonthlyBillingProductInfo privilege)
     {

@@ -26,7 +26,6 @@ public sealed class MonthlyBillingQuestionDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _privileges = BindList<GridItem_Privilege, NrMonthlyBillingProductInfo>(Components.Grid_Privileges);
     }
 

@@ -10,7 +10,6 @@ public sealed class GridItem_Event : Row<MonthRewardShopItem>
 
     public override void BindControls()
     {
-        BindControl<Components>();
         GetControl<Picture>(Components.Event_image).KeepsShape = true;
     }
 

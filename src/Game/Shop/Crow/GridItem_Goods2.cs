@@ -17,7 +17,6 @@ public sealed class GridItem_Goods2 : Row<GridItem_Goods2.Day>
 
     public override void BindControls()
     {
-        BindControl<Components>();
         _items = new(this, Components.Button_Item1, Components.Sprite_ReceiveItemIcon_01, Components.Label_IconNum_01, MostItems);
     }
 

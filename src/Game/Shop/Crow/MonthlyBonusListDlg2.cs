@@ -13,7 +13,6 @@ public sealed class MonthlyBonusListDlg2 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _days = BindList<GridItem_Goods2, GridItem_Goods2.Day>(Components.Grid_Goods);
     }
 

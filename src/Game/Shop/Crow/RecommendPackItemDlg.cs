@@ -22,7 +22,6 @@ public sealed class RecommendPackItemDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _direct = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_Direct);
         _daily = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_Daily);
     }

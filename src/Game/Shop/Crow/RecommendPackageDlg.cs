@@ -25,7 +25,6 @@ public sealed class RecommendPackageDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _offers = BindList<GridItem_Event, MonthRewardShopItem>(Components.Grid_Event);
     }
 

@@ -7,7 +7,6 @@ public sealed class CouponInputDlg : UIForm
 
     const int Used = -746;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

@@ -20,7 +20,6 @@ public sealed class GetItemPackageDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _grid = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
     }
 

@@ -5,7 +5,6 @@ public sealed class GoldShopGridItem : Row<GoldShopItem>
 {
     public enum Components { Sprite_Gold, Label_Gold1, Button_Buy1, Label_Buy1 }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Buy1, Ask);
 
     static string Gold(GoldShopItem offer) => PublicUIMethod.ThousandSeparateString(offer.Gold);

@@ -10,7 +10,6 @@ public sealed class GridItem_Banner : Row<PackageShopItem>
 
     public override void BindControls()
     {
-        BindControl<Components>();
         GetControl<Picture>(Components.Event_image_03).KeepsShape = true;
     }
 

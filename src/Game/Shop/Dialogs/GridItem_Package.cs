@@ -32,7 +32,6 @@ public sealed class GridItem_Package : Row<GridItem_PackageInfo>
 
     GridItem_PackageInfo? Thing => Record;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

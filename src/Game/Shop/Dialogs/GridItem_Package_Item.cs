@@ -13,7 +13,6 @@ public sealed class GridItem_Package_Item : Row<GridItem_packageItemInfo>
 
     public override void BindControls()
     {
-        BindControl<Components>();
         GetControl<Picture>(Components.Event_image_03).KeepsShape = true;
     }
 

@@ -11,7 +11,6 @@ public sealed class OpenPackageDlg : UIForm
     const int Tier = 1000;
     const float Shakes = 1.2f, ShakesForMuch = 2.2f;
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (ignoreOpenCheck, ignoreDeviceEsc) = (true, true);
 
     public void Open(NrItemDataInfo box, eOPEN_PACKAGE_EFFECT_TYPE effect, int price)

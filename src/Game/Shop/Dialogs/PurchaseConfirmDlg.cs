@@ -23,7 +23,6 @@ public sealed class PurchaseConfirmDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _count = new(this, Components.Slider_Use, Components.Button_Sprite_Sub, Components.Button_Sprite_Add,
             Components.Input_UseNum, Describe);
     }

@@ -22,7 +22,6 @@ public sealed class PurchaseResourceDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _packs = BindList<PurchaseResourceGridItem, PurchaseResourceGridItemInfo>(Components.Grid_Resourcelist);
     }
 

@@ -14,7 +14,6 @@ public sealed class PurchaseResourceGridItem : Row<PurchaseResourceGridItemInfo>
         Label_Purchase_Resource,
     }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

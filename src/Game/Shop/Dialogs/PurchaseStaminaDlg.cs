@@ -21,7 +21,6 @@ public sealed class PurchaseStaminaDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _offers = BindList<PurchaseResourceGridItem, PurchaseResourceGridItemInfo>(Components.Grid_Resourcelist);
     }
 

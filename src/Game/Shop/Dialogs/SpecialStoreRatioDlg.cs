@@ -17,7 +17,6 @@ public sealed class SpecialStoreRatioDlg : UIForm
 
     long _price;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

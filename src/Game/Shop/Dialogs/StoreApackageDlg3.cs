@@ -58,7 +58,6 @@ public sealed class StoreApackageDlg3 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _pages = BindList<GridItem_Package_Item, GridItem_packageItemInfo>(Components.Grid_Package_Item, _ => ShowPage());
         _pages.Grid.Turned += page =>
         {

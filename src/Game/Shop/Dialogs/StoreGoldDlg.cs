@@ -18,7 +18,6 @@ public sealed class StoreGoldDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _gold = BindList<GoldShopGridItem, GoldShopItem>(Components.Grid_Gold);
         _banners = BindList<GridItem_Banner, PackageShopItem>(Components.Grid_banner);
         _banners.Grid.Turned += page => PageBeads.Show(this, _banners.Count, _banners.ToList().IndexOf((PackageShopItem)page));

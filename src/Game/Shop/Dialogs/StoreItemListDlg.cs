@@ -21,7 +21,6 @@ public sealed class StoreItemListDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _items = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
     }
 

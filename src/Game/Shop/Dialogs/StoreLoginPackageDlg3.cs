@@ -27,7 +27,6 @@ public sealed class StoreLoginPackageDlg3 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         GetControl<Picture>(Components.Package_Image).KeepsShape = true;
         _items = new(this, Components.ItemList_01, Components.Sprite_ItemIcon01, Components.Label_Item_Number_01, MaxItemCount);
     }

@@ -25,7 +25,6 @@ public sealed class Delegation2Dlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _goods = BindList<GridItem_Delegation, GridItem_DelegationInfo>(Components.Grid_ItemList);
     }
 

@@ -18,7 +18,6 @@ public sealed class GridItem_Delegation : Row<GridItem_DelegationInfo>
             price_01, Label_Price_01, price_Sale_01, Label_Price_Sale_01, Label_Price_Sale_01_1,
     }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Blue_01, OnClickBuy);
 
     protected override void Show(GridItem_DelegationInfo slot)

@@ -23,7 +23,6 @@ public sealed class StorePointStatusDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _list = BindList<GridItem_ShopPointStatus, ShopPointEntry>(Components.Grid_Earn);
         _list.Grid.SetLimitOverCallback(null, AskForMore);
     }

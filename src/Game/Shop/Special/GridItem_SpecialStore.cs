@@ -9,7 +9,6 @@ public sealed class GridItem_SpecialStore : Row<PackageShopItem>
 
     public override void BindControls()
     {
-        BindControl<Components>();
         GetControl<Picture>(Components.Event_image).KeepsShape = true;
     }
 

@@ -28,7 +28,6 @@ public sealed class SpecialStorePopUpDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _packages = BindList<GridItem_SpecialStore, PackageShopItem>(Components.Grid_Event);
     }
 

@@ -17,7 +17,6 @@ public sealed class GridItem_DayItem : Row<GridItem_DayItem.Day>
 
     public enum Components { Label_30Day, Sprite_GetLine, Sprite_30ItemImage, Sprite_30Check, Label_30Quantity }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(OnClickRewardItem);
 
     protected override void Show(Day day)

@@ -5,7 +5,6 @@ public sealed class GridItem_VipBuff : Row<VipPrivilege>
 {
     public enum Components { Sprite_BuffIcon, Label_Buff, Label_BuffNum }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(VipPrivilege privilege)
     {

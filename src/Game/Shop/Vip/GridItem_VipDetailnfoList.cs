@@ -7,7 +7,6 @@ public sealed class GridItem_VipDetailnfoList : Row<GridItem_VipDetailnfoList.Li
 
     public enum Components { Label_VIPLevel, Label_BuffInfo }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(Line line)
     {

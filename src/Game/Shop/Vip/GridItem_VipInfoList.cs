@@ -5,7 +5,6 @@ public sealed class GridItem_VipInfoList : Row<VipPrivilege>
 {
     public enum Components { Sprite_BuffIcon, Label_BuffName, Label_Next, Label_InfoNum }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(() => VIPBuffDetailDlg.Show(Record.Row));
 
     protected override void Show(VipPrivilege privilege)

@@ -20,7 +20,6 @@ public sealed class VIPBonusDlg2 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _days = BindList<GridItem_DayItem, GridItem_DayItem.Day>(Components.Grid_DayItem);
     }
 

@@ -9,7 +9,6 @@ public sealed class VIPBuffDetailDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _levels = BindList<GridItem_VipDetailnfoList, GridItem_VipDetailnfoList.Line>(Components.Grid_Info);
     }
 

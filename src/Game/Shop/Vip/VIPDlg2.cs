@@ -31,7 +31,6 @@ public sealed class VIPDlg2 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _privileges = BindList<GridItem_VipInfoList, VipPrivilege>(Components.Grid_Info);
     }
 

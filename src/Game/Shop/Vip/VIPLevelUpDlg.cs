@@ -15,7 +15,6 @@ public sealed class VIPLevelUpDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _privileges = BindList<GridItem_VipBuff, VipPrivilege>(Components.Grid_BuffList);
     }
 

@@ -17,7 +17,6 @@ public sealed class CaveCabinetDlg2 : UIForm
     int _chapter;
 
     public override bool HidesBars => true;
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

@@ -29,7 +29,6 @@ public sealed class CaveChapterDlg2 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _parts = BindList<CaveChapterGridItem, StoryEpisode>(Components.Grid_Episodes, Choose);
     }
 

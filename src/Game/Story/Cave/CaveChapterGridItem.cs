@@ -5,7 +5,6 @@ public sealed class CaveChapterGridItem : Row<StoryEpisode>
 {
     public enum Components { Sprite_Chosen, Sprite_Mark, Label_Title, Label_State }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(Choose);
 
     protected override void Show(StoryEpisode part)

@@ -11,7 +11,6 @@ public sealed class CaveMainDlg2 : UIForm
     const float Covered = 0.19f;
 
     public override bool HidesBars => true;
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

@@ -9,7 +9,6 @@ public sealed class MemoryLightDlg : UIForm
     static readonly Color _glow = Color.Hex("F2E6C4");
 
     public override bool HidesBars => true;
-    public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
 
     /// <summary>Fills the screen with light, then goes on.</summary>

@@ -29,7 +29,6 @@ public sealed class StoryDialogBoxDlg : UIForm
     /// <summary>The player has closed the box before the last line.</summary>
     public bool WasLeft { get; private set; }
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindButton(Components.Back_Collider, Next);
     public override void Init() => ignoreOpenCheck = true;
 

@@ -12,7 +12,6 @@ public sealed class StoryModeTimeDlg : UIForm
     /// <summary>It has gone to the edge, and the sea is free.</summary>
     public bool IsRead => Visible && IsActive(Components.Time_Position);
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindButton(Components.Sprite_BackDark, Shrink);
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck, IsStatic) = (true, true, true);
 

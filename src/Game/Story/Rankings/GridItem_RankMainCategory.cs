@@ -10,7 +10,6 @@ public sealed class GridItem_RankMainCategory : DynamicGridItem
 
     public RankSet Record { get; private set; } = RankSet.All[0];
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindButton(Components.Button_RankList, () =>
     {
         if (Record.Opens != null) Record.Opens();

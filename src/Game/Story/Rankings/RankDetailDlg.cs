@@ -26,7 +26,6 @@ public sealed class RankDetailDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _top = BindList<GridItem_RankTop, RankerPlace>(Components.Grid_Top);
         _others = BindList<GridItem_RankDetail, RankerPlace>(Components.Grid_RankDetailList);
     }

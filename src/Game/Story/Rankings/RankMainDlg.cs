@@ -25,7 +25,6 @@ public sealed class RankMainDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _sets = GetControl<DynamicGrid>(Components.Grid_RankMainList);
         _sets.Init<GridItem_RankMainCategory>(() => Sets.Count, (index, row) => row.Show(Sets[index]));
     }

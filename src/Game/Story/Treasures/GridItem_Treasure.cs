@@ -5,7 +5,6 @@ public sealed class GridItem_Treasure : Row<NrTreasureDataInfo>
 {
     public enum Components { Place, Sprite_Treasure, Label_Name, Label_Buff, Slider_EXP, Label_Exp, Label_Level }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(() => TreasureBookMessageBoxDlg.Open(Record));
 
     protected override void Show(NrTreasureDataInfo treasure)

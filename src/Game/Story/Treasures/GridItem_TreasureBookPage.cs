@@ -7,7 +7,6 @@ public sealed class GridItem_TreasureBookPage : Row<TreasureSet>
 
     public IEnumerable<GridItem_Treasure> Treasures => Node.AllBelow<GridItem_Treasure>();
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(TreasureSet set)
     {

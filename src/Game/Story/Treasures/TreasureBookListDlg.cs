@@ -12,7 +12,6 @@ public sealed class TreasureBookListDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _sets = BindList<GridItem_TreasureSet, TreasureSet>(Components.Sheet_TreasureBook);
     }
 

@@ -12,7 +12,6 @@ public sealed class TreasureBookMessageBoxDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _monsters = BindList<GridItem_WhereObtain, NrMonsterDataInfo>(Components.Grid_WhereObtain);
     }
 
@@ -41,7 +40,6 @@ public sealed class GridItem_WhereObtain : Row<NrMonsterDataInfo>
 {
     public enum Components { Sprite_Monster, Label_MonName, Label_Level }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(() => LordAchieveDlg.OpenFor(Record));
 
     protected override void Show(NrMonsterDataInfo monster)

@@ -27,7 +27,6 @@ public sealed class TreasureBookPageDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _pages = BindList<GridItem_TreasureBookPage, TreasureSet>(Components.Grid_TreasureBook);
         _pages.Grid.Turned += set =>
         {

@@ -13,7 +13,6 @@ public sealed class TreasureSkillDetailDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _levels = BindList<GridItem_TreasureSkillLevel, GridItem_TreasureSkillLevel.Line>(Components.Grid_Detail_List);
     }
 
@@ -73,7 +72,6 @@ public sealed class GridItem_TreasureSkillLevel : Row<GridItem_TreasureSkillLeve
 
     public enum Components { Label_Level, Label_Effect }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(Line line)
     {

@@ -7,7 +7,6 @@ public sealed class ExtWindowItem_WareHouseCityItem : Row<QUOTES_TRADEITEM_INFO>
 
     const byte Made = 1;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(QUOTES_TRADEITEM_INFO good)
     {

@@ -8,7 +8,6 @@ public sealed class GridItem_TradeCityDetail : Row<RallyInfo.Member>
         Sprite_LordPortrait, Sprite_Leader, Label_UserName, Label_ShipNum, Label_UnitNum, Label_BattlePower, Button_DetailInfo,
     }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_DetailInfo, () => WatchtowerDetail3Dlg.OpenFor(Record));
 
     protected override void Show(RallyInfo.Member lord)

@@ -5,7 +5,6 @@ public sealed class GridItem_WareHouseCity : Row<QuotesTradeCity>
 {
     public enum Components { Label_Cityname, Label_Distance, Label_Time, Button_Search, Button_Sailing, Goods }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

@@ -5,7 +5,6 @@ public sealed class PopupOccupyCityWinnerDlg : UIForm
 {
     public enum Components { Label_CityName, Panel_Rise, Label_Description, Sprite_BuffIcon, Label_Buff, Button_Confirm }
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindClose(Components.Button_Confirm);
 
     public void SetCity(TradeCity city)

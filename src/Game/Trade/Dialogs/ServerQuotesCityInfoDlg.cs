@@ -9,7 +9,6 @@ public sealed class ServerQuotesCityInfoDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _cities = BindList<GridItem_WareHouseCity, QuotesTradeCity>(Components.Grid_Citylist);
     }
 

@@ -12,7 +12,6 @@ public sealed class StateNoticeDlg : UIForm
 
     static List<TradeCityAlarmStateNoticeInfo> News => User.Instance.listTradeCityAlarm;
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (IsStatic, ignoreDeviceEsc, ignoreOpenCheck) = (true, true, true);
 
     protected override void Frame()

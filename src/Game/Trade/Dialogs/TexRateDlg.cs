@@ -20,7 +20,6 @@ public sealed class TexRateDlg : UIForm
         form._rate.Set(tax, maxTaxRate, least: 0);
     }
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

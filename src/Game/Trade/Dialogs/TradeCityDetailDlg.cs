@@ -33,7 +33,6 @@ public sealed class TradeCityDetailDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _troops = BindList<GridItem_TradeCityDetail, RallyInfo.Member>(Components.Grid_GuardList);
     }
 

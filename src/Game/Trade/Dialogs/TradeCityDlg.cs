@@ -50,7 +50,6 @@ public sealed class TradeCityDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _wares = BindList<TradeCityGridItem, Ware>(Components.Grid_TradeItemLoad);
     }
 

@@ -35,7 +35,6 @@ public sealed class TradeCityFreightDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _goods = BindList<TradeCityFreightGridItem, Cargo>(Components.Grid_TradeItemLoad);
     }
 

@@ -42,7 +42,6 @@ public sealed class TradeCityLobbyDlg : UIForm
         });
     }
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

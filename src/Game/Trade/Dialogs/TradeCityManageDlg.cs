@@ -51,7 +51,6 @@ public sealed class TradeCityManageDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _log = BindList<GridItem_TradeCityLog, TradeCityLog>(Components.Grid_Log);
     }
 

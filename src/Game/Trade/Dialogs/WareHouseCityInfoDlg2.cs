@@ -29,7 +29,6 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _stock = BindList<WareHouseGridItem_Stock, Offer>(Components.Grid_RecommenStock);
         _cities = BindList<GridItem_WareHouseCity, QuotesTradeCity>(Components.Grid_Citylist);
     }

@@ -16,7 +16,6 @@ public sealed class WareHouseDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _goods = BindList<WareHouseGridItem, WAREHOUSE_TRADEITEM>(Components.Grid_TradeStorage);
     }
 

@@ -9,7 +9,6 @@ public sealed class WareHouseGridItem_Stock : Row<Offer>
         Button_Sailing2,
     }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

@@ -25,7 +25,6 @@ public sealed class BarrackDetailDlg : StockDetailDlg
     public override void BindUIControls()
     {
         base.BindUIControls();
-        BindControl<Components>();
     }
 
     protected override int Kinds => _kinds.Count;

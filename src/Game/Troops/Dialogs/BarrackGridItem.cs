@@ -12,7 +12,6 @@ public sealed class BarrackGridItem : Row<BarrackGridItemInfo>
 {
     public enum Components { Button_Unit, Sprite_Level, Fx_Sprite_Glow, Sprite_Tier, Lock, Label_Lock_lv, Label_Lock_lv_num }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Unit, Choose);
 
     protected override void Show(BarrackGridItemInfo row)

@@ -15,7 +15,6 @@ public sealed class CaveStorageDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _waiting = BindList<GridItem_HospitalUnit, GridItem_HospitalUnitInfo>(Components.Grid_Crew);
     }
 

@@ -16,7 +16,6 @@ public sealed class CorpsStatusDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _grid = BindList<GridItem_CorpsStatus, GridItem_CorpsStatusInfo>(Components.Grid_MiddleList);
     }
 

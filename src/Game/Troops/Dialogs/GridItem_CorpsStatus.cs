@@ -13,7 +13,6 @@ public sealed class GridItem_CorpsStatus : Row<GridItem_CorpsStatusInfo>
 {
     public enum Components { Sprite_Soldier, Label_SoldierNum }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(() => Record.Show!(), () => Record.Show != null);
 
     protected override void Show(GridItem_CorpsStatusInfo row)

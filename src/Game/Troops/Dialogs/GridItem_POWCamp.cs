@@ -11,7 +11,6 @@ public sealed class GridItem_POWCamp : Row<GridItem_POWCampInfo>
 {
     public enum Components { Button_Unit, Fx_Sprite_Glow, Sprite_Tier, Sprite_Level, Label_Count }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Unit, Choose);
 
     protected override void Show(GridItem_POWCampInfo row)

@@ -38,7 +38,6 @@ public sealed class HospitalDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _wounded = BindList<GridItem_HospitalUnit, GridItem_HospitalUnitInfo>(Components.Grid_Watchlist);
     }
 

@@ -39,7 +39,6 @@ public sealed partial class MainBarrackDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _units = BindList<BarrackGridItem, BarrackGridItemInfo>(Components.Grid_Tier, ShowChosen);
         _count = new(this, Components.Slider_Hire, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
             Components.Input_Recruit, Refresh);

@@ -42,7 +42,6 @@ public sealed class POWcampDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _kinds = BindList<GridItem_POWCamp, GridItem_POWCampInfo>(Components.Grid_Tier, ShowChosen);
         _count = new(this, Components.Slider_Hire, Components.Button_Minus, Components.Button_Plus, Components.Input_Recruit, Refresh);
     }

@@ -16,7 +16,6 @@ public sealed class GuideArrowDlg : UIForm
     /// <summary>What a finger points at on the sea.</summary>
     public FieldObject? Thing => Visible ? Target?.Get<FieldObject>() : null;
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
 
     /// <param name="below">It stands below the button and points up, as at the top of the screen.</param>

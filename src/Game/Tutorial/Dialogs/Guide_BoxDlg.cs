@@ -27,7 +27,6 @@ public sealed class Guide_BoxDlg : UIForm
     Action? _ended;
     string _named = "";
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

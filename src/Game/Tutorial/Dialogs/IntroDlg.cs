@@ -41,7 +41,6 @@ public sealed class IntroDlg : FilmForm
     public override void BindUIControls()
     {
         BindControl<Film>();
-        BindControl<Components>();
     }
 
     public override void BindUIEvents()

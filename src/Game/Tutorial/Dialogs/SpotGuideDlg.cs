@@ -23,7 +23,6 @@ public sealed class SpotGuideDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         for (var i = 0; i < _sheets.Length; i++)
         {
             _sheets[i] = GetControl<Sprite>(Components.Back_Top + i);

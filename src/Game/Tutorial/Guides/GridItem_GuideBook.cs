@@ -5,7 +5,6 @@ public sealed class GridItem_GuideBook : Row<NrGuideBookInfo>
 {
     public enum Components { Sprite_Icon, Label_Title }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindTap(() => GuideBookDetailDlg.OpenAt(Record.order));
 
     protected override void Show(NrGuideBookInfo page)

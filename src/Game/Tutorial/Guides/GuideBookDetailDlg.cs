@@ -14,7 +14,6 @@ public sealed class GuideBookDetailDlg : UIForm
         form.Open();
     }
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindClose(Components.Button_Return);
 
     public override void Open()

@@ -22,7 +22,6 @@ public sealed class GuideBookDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _subjects = BindList<GridItem_GuideBook, NrGuideBookInfo>(Components.Grid_GuideBook);
     }
 

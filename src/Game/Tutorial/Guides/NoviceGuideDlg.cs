@@ -9,7 +9,6 @@ public sealed class NoviceGuideDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _tips = BindList<GridItem_NoviceGuide, NrNoviceGuideInfo>(Components.Grid_GuideList);
     }
 

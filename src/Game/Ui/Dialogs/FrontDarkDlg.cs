@@ -8,7 +8,6 @@ public sealed class FrontDarkDlg : UIForm
     /// <summary>Set it after opening; closing forgets it.</summary>
     public Action? Callback;
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void Init() => showSpin(false);
 
     public void showSpin(bool show) => SetActive(Components.Spin, show);

@@ -52,7 +52,6 @@ public partial class MessageBoxDlg : UIForm
     bool _isSound = true, _backColliderEnable = true, _isShowQuitPopup;
     eButtonState _buttonState = eButtonState.None;
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

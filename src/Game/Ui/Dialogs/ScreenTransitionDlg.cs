@@ -11,7 +11,6 @@ public sealed class ScreenTransitionDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         SetSpriteColor(Components.Sprite_Dark, Color.Black);
     }
 

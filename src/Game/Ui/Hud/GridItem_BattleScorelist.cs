@@ -16,7 +16,6 @@ public sealed class GridItem_BattleScorelist : Row<BattleScore>
 {
     public enum Components { Sprite_Reward, Label_Score, Label_Gold, Button_Get, Sprite_Check }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Get, Send_Server_Reward_Get);
 
     protected override void Show(BattleScore score)

@@ -13,7 +13,6 @@ public sealed class GridItem_BuffToolTip : Row<BuffToolTipGridItemInfo>
 
     WORK_INFO? _work;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void Show(BuffToolTipGridItemInfo info)
     {

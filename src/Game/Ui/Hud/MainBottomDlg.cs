@@ -47,7 +47,6 @@ public sealed partial class MainBottomDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _slide = new(this, (Components.Ani_Anchor_Bottom, new(0, -260, 0)), (Components.Ani_Anchor_BottomLeft, new(0, -260, 0)));
     }
 

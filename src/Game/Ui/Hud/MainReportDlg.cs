@@ -39,7 +39,6 @@ public sealed class MainReportDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.MailUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {

@@ -52,7 +52,6 @@ public sealed partial class MainTopDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _stocks = Node.Add<TopResourceBar>();
         _slide = new(this, (Components.Animation_Anchor_Top, new(0, 200, 0)), (Components.Animation_Anchor_TopLeft, new(0, 240, 0)),
             (Components.Animation_Anchor_TopRight, new(180, 0, 0)));

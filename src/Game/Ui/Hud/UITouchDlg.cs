@@ -9,7 +9,6 @@ public sealed class UITouchDlg : UIForm
 
     static string Key => $"UI_GUIDE_CNT_{User.Instance.UID}";
 
-    public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (IsStatic, ignoreOpenCheck) = (true, true);
 
     public static void Offer()

@@ -5,7 +5,6 @@ public sealed class RequirementRow : Row<Requirement>
 {
     public enum Components { Sprite_ResourceIcon, Label_Need, Sprite_Check, Button_Lack }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

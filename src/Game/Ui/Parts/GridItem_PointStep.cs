@@ -5,7 +5,6 @@ public sealed class GridItem_PointStep : Row<PointStep>
 {
     public enum Components { Slider_Progress_1, Button_First_1, Fx_Glow, Sprite_First_1, Label_First_1, Sprite_Check, Label_Point }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_First_1, () => Record.OpenRewards());
 
     protected override void Show(PointStep step)

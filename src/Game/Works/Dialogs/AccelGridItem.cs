@@ -7,7 +7,6 @@ public sealed class AccelGridItem : Row<AccelGridItemInfo>
         Button_Item, Sprite_Icon, Label_Acceleration, Label_TotalNum, Fx_Sprite_Glow, Sprite_Grade, Label_ItemVol_01, Sprite_Dark01,
     }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Item, Choose);
 
     protected override void Show(AccelGridItemInfo row)

@@ -36,7 +36,6 @@ public sealed class AccelerationDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _grid = BindList<AccelGridItem, AccelGridItemInfo>(Components.Grid_Acceleration, ShowChosen);
         _count = new(this, Components.Slider_Acceleration, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
             Components.Input_UseNum, ShowSaving);

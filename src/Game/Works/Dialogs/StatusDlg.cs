@@ -35,7 +35,6 @@ public sealed class StatusDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _rows = BindList<WorkStatusRow, WorkStatus>(Components.Grid_Work);
         _marches = BindList<GridItem_Watchlist, WatchInfo>(Components.Grid_Watchlist);
     }

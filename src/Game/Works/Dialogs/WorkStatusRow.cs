@@ -5,7 +5,6 @@ public sealed class WorkStatusRow : Row<WorkStatus>
 {
     public enum Components { Label_Title, Sprite_Icon_Contents, Label_LastTime, Slider_Workgauge, Button_Contents }
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Contents, () => Record.Go());
 
     protected override void Show(WorkStatus row)

@@ -9,7 +9,6 @@ public sealed class GridItem_AccountMenu : Row<AccountMenuInfo>, ILocalized
 
     AccountMenuInfo? _info;
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Sprite_Item_Background, Click_Menu);
 
     protected override void Show(AccountMenuInfo info)

@@ -14,7 +14,6 @@ public sealed class GridItem_BaseLanguage : Row<BaseLanguageInfo>
 
     BaseLanguageInfo? _info;
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

@@ -53,7 +53,6 @@ public sealed class GridItem_OptionMain : Row<OptionMainInfo>, ILocalized
         PublicUIMethod.OpenWebPage(url);
     }
 
-    public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {

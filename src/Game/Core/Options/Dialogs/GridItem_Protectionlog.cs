@@ -7,7 +7,6 @@ public sealed class GridItem_Protectionlog : Row<GridItem_Protectionlog_Info>
 
     ProtectionLog? _log;
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_ProtectionLogBox, () =>
     {
         if (_log is not { } log || !log.IsMoveType()) return;

@@ -25,7 +25,6 @@ public sealed class GridItem_PushMessage : Row<PushMessageInfo>, ILocalized
 
     PushMessageInfo? _info;
 
-    public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_PushTab, () =>
     {
         if (_info != null) Node.GetAbove<OptionPushDlg>()?.Toggle(_info);

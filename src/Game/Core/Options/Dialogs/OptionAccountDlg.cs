@@ -14,7 +14,6 @@ public sealed class OptionAccountDlg : UIForm, ILocalized
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _list = BindList<GridItem_AccountMenu, AccountMenuInfo>(Components.Infinity_Grid_Script);
     }
 

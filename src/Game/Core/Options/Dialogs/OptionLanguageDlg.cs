@@ -13,7 +13,6 @@ public sealed class OptionLanguageDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _list = BindList<GridItem_BaseLanguage, BaseLanguageInfo>(Components.Infinity_Grid_Script_Country);
     }
 

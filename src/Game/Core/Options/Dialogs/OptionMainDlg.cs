@@ -22,7 +22,6 @@ public sealed class OptionMainDlg : UIForm, ILocalized
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _list = BindList<GridItem_OptionMain, OptionMainInfo>(Components.Grid_List);
     }
 

@@ -20,7 +20,6 @@ public sealed class OptionPushDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         _list = BindList<GridItem_PushMessage, PushMessageInfo>(Components.Infinity_Grid_Script);
     }
 

@@ -41,7 +41,6 @@ public sealed class OptionSystemDlg : UIForm
 
     public override void BindUIControls()
     {
-        BindControl<Components>();
         SetActive(Components.Video_Tab, false);
     }
 
