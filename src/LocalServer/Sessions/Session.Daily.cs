@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>The gift of the day.</summary>
 public sealed partial class Session
 {
-    const int DaysOfWeek = 7, OneDay = 24 * 60 * 60;
+    internal const int DaysOfWeek = 7, OneDay = 24 * 60 * 60;
 
     void GS_DAILY_BONUS_REQ(Fb.GS_DAILY_BONUS_REQ request)
     {

@@ -47,7 +47,7 @@ public sealed partial class Session
             case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN: OpenWardrobe(kind); return;
             case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_TRADECITY_QUOTES: ReadNews(item); return;
             case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE: Dream(item, request.TergetIDX); return;
-            case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_DICE: TakeFreeThrows(kind, (short)Math.Min(count, MostFreeThrows)); return;
+            case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_DICE: At<DiceDesk>().TakeFreeThrows(kind, (short)Math.Min(count, DiceDesk.MostFreeThrows)); return;
             case eITEM_TYPE.ITEM_TYPE_TICKET when kind == NewSkillPoints:
                 Spend(kind, 1);
                 Used(kind, 1, []);
@@ -82,7 +82,7 @@ public sealed partial class Session
 
     void Refuse(int kind, int result = Refusal.Unknown) => Send(b => b.GS_ITEM_USE_ACK(result, b.ITEM(kind)));
 
-    void Used(int kind, long count, IEnumerable<int> given, int troops = 0)
+    internal void Used(int kind, long count, IEnumerable<int> given, int troops = 0)
     {
         Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(kind, count), Items(b, given), CurAsset: Stocks(b),
             CurGiveUnit: troops == 0 ? default : [b.UNIT(troops, Me.Troops.GetValueOrDefault(troops))]));
@@ -96,7 +96,7 @@ public sealed partial class Session
         if (fresh.Length > 0) Send(b => b.GS_NEWITEM_SET_NFY(fresh));
     }
 
-    void Spend(int kind, long count)
+    internal void Spend(int kind, long count)
     {
         Me.Items[kind] -= count;
         Count(eEVENTCONDITION_TYPE.USE_ITEM, kind, count);

@@ -181,7 +181,7 @@ public sealed partial class Session
         Value2: work.Slot));
 
     /// <summary>Takes the price from the stocks, or says what is missing.</summary>
-    int Pay(Price price)
+    internal int Pay(Price price)
     {
         if (price.Bread > Me.Bread) return Refusal.Bread;
         if (price.Wood > Me.Wood) return Refusal.Wood;

@@ -42,7 +42,7 @@ public sealed partial class Session
     }
 
     /// <param name="which">The kind of thing that it happened to.</param>
-    void Count(eEVENTCONDITION_TYPE what, int which, long times)
+    internal void Count(eEVENTCONDITION_TYPE what, int which, long times)
     {
         CountSteps(what, which, times);
         CountOrders(what, times);

@@ -31,7 +31,7 @@ public sealed partial class Session
             RoyalSocietyCnt: (short)(Me.Research.Count + Me.Skills.Values.Sum(skills => skills.Count)), SkillInfo: Skills(b), LordCnt: 1, Baggage2NDRewardTime: Me.BaggageAt,
             LordInfo: Lord(b), ForestInfo: Forests(b), BuffCnt: (short)Me.Works.Count(IsEffect), BuffInfo: Effects(b), I64Uid: Me.Uid,
             UserSN: Account.Uid, SzNickName: Me.Name, I16Level: Me.Level, I64Gold: Me.Gold, HonorPoint: Me.Honour, SrvGameTime: LocalServer.Now,
-            SrvUTCTime: LocalServer.Now, GambleData: Dice(b), SlotWorkExpireTime: Me.HiredUntil, IsReadTutoIntro: Me.Intro,
+            SrvUTCTime: LocalServer.Now, GambleData: At<DiceDesk>().Told(b), SlotWorkExpireTime: Me.HiredUntil, IsReadTutoIntro: Me.Intro,
             KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, TutorialSTatus: Me.Advised,
             ServerID: ServerId, NumOfweek: (sbyte)(Me.DaysCome / DaysOfWeek), NumOfday: (sbyte)(Me.DaysCome % DaysOfWeek), NumOfDate: Me.CameAt,
             NumOfServerDate: Me.CameAt, TDShopRefreshDate: Me.Market.At, TDShopRefreshCount: (short)Me.Market.Refreshes, ServerType: (short)(_server.IsAbroad ? 1 : 0), BattleRoyalSeasonInfo: ContestSeason(b), Story: Tale(b), ClearedStory: Me.TalesDone));

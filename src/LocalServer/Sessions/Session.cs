@@ -24,6 +24,7 @@ public sealed partial class Session
             ePACKET_ID.GS_BILLING_GET_REQ, ePACKET_ID.GS_MARKET_INFO_REQ, ePACKET_ID.GS_CHECK_SKILL_INFO_REQ];
 
     LocalServer _server;
+    internal LocalServer Server => _server;
     readonly ILine _line;
     readonly PacketStream<PacketHeader> _received = new(MaxRequest);
     readonly ITZEncrypt _cipher = new();
@@ -61,7 +62,7 @@ public sealed partial class Session
     public bool IsOpen { get; private set; } = true;
 
     /// <summary>The player, in requests that need one.</summary>
-    Player Me => Player!;
+    internal Player Me => Player!;
 
     public void Send<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage
     {
@@ -80,10 +81,10 @@ public sealed partial class Session
     }
 
     /// <summary>Sends something that nobody asked for: after the answer to the request that is being handled.</summary>
-    void Push(Action send) => _server.After(0, send);
+    internal void Push(Action send) => _server.After(0, send);
 
     /// <summary>The result of a request: 0, or why it is refused. A test can force a refusal.</summary>
-    int Judge(int result) => _forced != 0 ? _forced : result;
+    internal int Judge(int result) => _forced != 0 ? _forced : result;
 
     public void Close()
     {
@@ -183,20 +184,41 @@ public sealed partial class Session
         _forced = 0;
     }
 
+    readonly Dictionary<Type, Desk> _desks = [];
+
+    internal T At<T>() where T : Desk, new()
+    {
+        if (_desks.TryGetValue(typeof(T), out var known)) return (T)known;
+        var desk = new T { Session = this };
+        _desks.Add(typeof(T), desk);
+        return desk;
+    }
+
     static Dictionary<int, Action<Session, ByteBuffer>> Handlers()
     {
-        var bind = typeof(Session).GetMethod(nameof(Bind), BindingFlags.Static | BindingFlags.NonPublic)!;
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var handlers = new Dictionary<int, Action<Session, ByteBuffer>>();
-        foreach (var method in typeof(Session).GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            if (method.GetParameters() is [{ ParameterType: var message }] && message.Name == method.Name
-                && Enum.TryParse<ePACKET_ID>(method.Name, out var id))
-                handlers.Add((int)id, (Action<Session, ByteBuffer>)bind.MakeGenericMethod(message).Invoke(null, [method])!);
+        foreach (var type in typeof(Session).Assembly.GetTypes().Where(type => type == typeof(Session) || type.BaseType == typeof(Desk)))
+            foreach (var method in type.GetMethods(Own))
+                if (method.GetParameters() is [{ ParameterType: var message }] && message.Name == method.Name
+                    && Enum.TryParse<ePACKET_ID>(method.Name, out var id))
+                    handlers.Add((int)id, (Action<Session, ByteBuffer>)(type == typeof(Session) ? Bound(nameof(Bind), message)
+                        : Bound(nameof(BindDesk), type, message)).Invoke(null, [method])!);
         return handlers;
+
+        static MethodInfo Bound(string name, params Type[] types) =>
+            typeof(Session).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(types);
     }
 
     static Action<Session, ByteBuffer> Bind<T>(MethodInfo method) where T : Table, new()
     {
         var handle = method.CreateDelegate<Action<Session, T>>();
         return (session, body) => handle(session, new T().__root(body));
+    }
+
+    static Action<Session, ByteBuffer> BindDesk<TDesk, T>(MethodInfo method) where TDesk : Desk, new() where T : Table, new()
+    {
+        var handle = method.CreateDelegate<Action<TDesk, T>>();
+        return (session, body) => handle(session.At<TDesk>(), new T().__root(body));
     }
 }

@@ -1,9 +1,10 @@
 namespace GaleHarbour.Server;
 
 /// <summary>The dice of the Crow Next Inn.</summary>
-public sealed partial class Session
+sealed class DiceDesk : Desk
 {
-    const int DiceGameKind = 1, FreeThrowEvery = 7200, MostFreeThrows = 20;
+    internal const int MostFreeThrows = 20;
+    const int DiceGameKind = 1, FreeThrowEvery = 7200;
 
     NrGambleDiceDataInfo? DicePrizes =>
         TableGambleDiceInfo.Instance.Get(Me.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_GAMBLINGHOUSE)?.Level ?? 0);
@@ -11,7 +12,7 @@ public sealed partial class Session
     /// <summary>A new day begins the count anew, and throws are given as time goes by.</summary>
     DiceGame DiceToday(out bool isNewDay)
     {
-        var (game, today) = (Me.Dice, LocalServer.Now / OneDay);
+        var (game, today) = (Me.Dice, LocalServer.Now / Session.OneDay);
         isNewDay = game.Day != today;
         if (isNewDay) (game.Day, game.Throws, game.Paid) = (today, 0, new short[5]);
         if (DicePrizes is { } prizes && game.Free < prizes.FreeCount && LocalServer.Now - game.LastFree >= FreeThrowEvery)
@@ -19,7 +20,7 @@ public sealed partial class Session
         return game;
     }
 
-    Offset<Fb.GAMBLE_DATA> Dice(FlatBufferBuilder b)
+    internal Offset<Fb.GAMBLE_DATA> Told(FlatBufferBuilder b)
     {
         var game = DiceToday(out _);
         return b.GAMBLE_DATA(game.LastThrow, game.LastFree, game.Free, game.Throws, game.Paid[1], game.Paid[2], game.Paid[3], game.Paid[4]);
@@ -41,11 +42,11 @@ public sealed partial class Session
         Send(b => b.GS_GAMBLE_UPDATE_ACK(0, game.Free, game.Throws, DiceLastFreeGetTime: game.LastFree));
     }
 
-    void TakeFreeThrows(int item, short count)
+    internal void TakeFreeThrows(int item, short count)
     {
         Spend(item, count);
         Me.Dice.Free += count;
-        Used(item, count, []);
+        Session.Used(item, count, []);
         Push(SendThrows);
     }
 
@@ -70,7 +71,7 @@ public sealed partial class Session
         if (game.Free == 0) game.Paid[good]++;
         else if (game.Free-- == prizes!.FreeCount) game.LastFree = LocalServer.Now;   // from now on the next one is on its way
         (game.Throws, game.LastThrow) = ((short)(game.Throws + 1), LocalServer.Now);
-        sbyte[] dice = [(sbyte)_server.Chance.Next(1, 7), (sbyte)_server.Chance.Next(1, 7)];
+        sbyte[] dice = [(sbyte)Server.Chance.Next(1, 7), (sbyte)Server.Chance.Next(1, 7)];
         long won = pip * (dice[0] + dice[1]);
         var held = (eRESOURCE_TYPE)good switch
         {

@@ -1,7 +1,7 @@
 namespace GaleHarbour.Server;
 
 /// <summary>Places of the sea map that the player keeps.</summary>
-public sealed partial class Session
+sealed class BookmarksDesk : Desk
 {
     const int MostBookmarks = 100, LongestBookmark = 40;
 
