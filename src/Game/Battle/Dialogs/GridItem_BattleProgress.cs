@@ -41,7 +41,6 @@ public sealed class GridItem_BattleProgress : Row<GridItem_BattleProgress.Info>
 
     const float Seconds = 0.8f;
 
-
     protected override void BindEvents() => BindButton(Components.Row, () =>
     {
         if (Record.Lord != 0) Choose();

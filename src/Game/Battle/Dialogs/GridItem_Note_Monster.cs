@@ -17,7 +17,6 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
     /// <summary>The lord's experience, among the items.</summary>
     const int Experience = 9;
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Coordinate_00, Click_Coord);

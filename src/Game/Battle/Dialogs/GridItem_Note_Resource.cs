@@ -11,7 +11,6 @@ public sealed class GridItem_Note_Resource : Row<MAIL_PICKING_INFO>
 
     const int MostItems = 3;
 
-
     protected override void BindEvents() => BindButton(Components.Coordinate_00, () =>
     {
         Node.GetAbove<MailReport_ResourcesNoteDlg>()?.Close();

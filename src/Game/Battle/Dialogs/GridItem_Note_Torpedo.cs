@@ -11,7 +11,6 @@ public sealed class GridItem_Note_Torpedo : Row<MAIL_TORPEDO_INFO>
 
     const int Own = 1;
 
-
     /// <summary>The notes stay for the next time.</summary>
     protected override void BindEvents() => BindButton(Components.Coordinate_00, () =>
     {

@@ -48,7 +48,6 @@ public sealed partial class GridItem_BattleDetailN : Row<GridItem_BattleDetailNI
 
     const int Posts = 11, TroopLines = 10, FactLines = 12;
 
-
     protected override void BindEvents()
     {
         BindButton(Components.List_01, () =>

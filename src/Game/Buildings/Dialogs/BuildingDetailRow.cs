@@ -11,7 +11,6 @@ public sealed class BuildingDetailRow : Row<BuildingDetail>
 {
     public enum Components { Sprite_Icon, Label_Title, Label_Value, Label_Plus }
 
-
     protected override void Show(BuildingDetail row)
     {
         SetSprite(Components.Sprite_Icon, row.Icon);

@@ -25,7 +25,6 @@ public sealed class CastleDurabilityDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_X);

@@ -5,7 +5,6 @@ public sealed class FortressLevelUpDlg : UIForm
 {
     public enum Components { Label_Main_Tittle_01, Label_Explanation, Label_LordName, Back_Collider, Sheet, Sprite_Lord, Sprite_Castle }
 
-
     public override void Open()
     {
         base.Open();

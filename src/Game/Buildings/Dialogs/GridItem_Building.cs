@@ -13,7 +13,6 @@ public sealed class GridItem_Building : Row<GridItem_BuildingInfo>
 {
     public enum Components { Sprite_Glow, Sprite_Building, Label_Name, Label_Count }
 
-
     protected override void BindEvents() => BindTap(Choose);
 
     protected override void Show(GridItem_BuildingInfo building)

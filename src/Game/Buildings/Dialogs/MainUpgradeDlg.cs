@@ -33,7 +33,6 @@ public sealed partial class MainUpgradeDlg : UIForm
         Refresh();
     }
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);

@@ -16,7 +16,6 @@ public sealed class OpenBuildingDlg : UIForm
 
     public bool GetIsClick() => _isClick;
 
-
     public override void Init() => ignoreOpenCheck = true;
 
     public void SetBuildingKind(int kind, OpenType type)

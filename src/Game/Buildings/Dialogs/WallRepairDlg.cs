@@ -19,7 +19,6 @@ public sealed class WallRepairDlg : UIForm
 
     static TerritoryBuilding? Rampart => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_RAMPART)?.BuildingData;
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_X);

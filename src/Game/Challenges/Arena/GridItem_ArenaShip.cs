@@ -5,7 +5,6 @@ public sealed class GridItem_ArenaShip : Row<JsonShip>
 {
     public enum Components { Button_Ship, Sprite_Ship, Label_Level, Sprite_Navigator, Label_Crew }
 
-
     protected override void BindEvents() => BindButton(Components.Button_Ship, Choose);
 
     protected override void Show(JsonShip ship)

@@ -10,7 +10,6 @@ public sealed class GridItem_Fame : Row<GridItem_FameInfo>
 
     const int Most = 5;
 
-
     protected override void BindEvents()
     {
         for (var i = 0; i < Most; i++)

@@ -4,7 +4,6 @@ public sealed class GridItem_LordList_Meridia : Row<Meridia.Fighter>
 {
     public enum Components { Button_Lord, Sprite_Portrait, Sprite_League, Label_LordName, Label_Power, Label_Gain }
 
-
     protected override void BindEvents() => BindButton(Components.Button_Lord, Choose);
 
     protected override void Show(Meridia.Fighter lord)

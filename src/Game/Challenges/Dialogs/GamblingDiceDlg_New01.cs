@@ -55,7 +55,6 @@ public sealed class GamblingDiceDlg_New01 : UIForm
         if (IsIdle) Refresh();
     }
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);

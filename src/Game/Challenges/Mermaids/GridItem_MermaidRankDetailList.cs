@@ -6,7 +6,6 @@ public sealed class GridItem_MermaidRankDetailList : Row<MermaidRank>
 
     const int Best = 3;
 
-
     protected override void Show(MermaidRank lord)
     {
         var isMe = lord.Name == User.Instance.LORD.GetName();

@@ -12,7 +12,6 @@ public sealed class GridItem_MermaidReward : Row<MermaidPrize>
 
     ItemButtons _items = null!;
 
-
     protected override void BindEvents() =>
         _items = new(this, Components.ReceiveItem_01, Components.Sprite_ReceiveItemIcon_01, Components.Label_IconNum_01, most: 4);
 

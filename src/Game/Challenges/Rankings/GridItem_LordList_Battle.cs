@@ -11,7 +11,6 @@ public sealed class GridItem_LordList_Battle : Row<GridItem_LordList_BattleInfo>
 {
     public enum Components { Sprite_Lordportrait, Sprite_Guild_Falg, Sprite_Guild_Symbol, Label_Round, Label_LordName, Label_Point5 }
 
-
     protected override void Show(GridItem_LordList_BattleInfo lord)
     {
         SetActive(Components.Sprite_Lordportrait, lord.Flag == null);

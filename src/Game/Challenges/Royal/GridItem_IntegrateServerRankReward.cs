@@ -11,7 +11,6 @@ public sealed class GridItem_IntegrateServerRankReward : Row<SeasPrize>
 
     const int REWARD_MAX_COUNT = 4;
 
-
     protected override void BindEvents() => BindTap(() =>
     {
         PublicSoundMethod.PlayClickCommon();

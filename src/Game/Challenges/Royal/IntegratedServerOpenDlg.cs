@@ -26,7 +26,6 @@ public sealed class IntegratedServerOpenDlg : UIForm
         protected override void Fill(IntegratedServerOpenDlg form) => form.Show(state);
     }
 
-
     public override void BindUIEvents() => BindButton(Components.Button_Confirm, () =>
     {
         Close();

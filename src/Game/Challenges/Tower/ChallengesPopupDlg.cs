@@ -20,7 +20,6 @@ public sealed class ChallengesPopupDlg : UIForm
         dialog._onYes = onYes;
     }
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Close);

@@ -7,7 +7,6 @@ public sealed class GridItem_ChallengeProgress : Row<ChallengeProgress>
 {
     public enum Components { Label_Ranker, Slider_Done, Label_Count }
 
-
     protected override void Show(ChallengeProgress progress)
     {
         SetText(Components.Label_Ranker, progress.Name);

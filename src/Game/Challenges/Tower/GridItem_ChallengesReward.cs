@@ -19,7 +19,6 @@ public sealed class GridItem_ChallengesReward : Row<GridItem_ChallengesRewardInf
 
     ItemButtons _items = null!;
 
-
     protected override void BindEvents() =>
         _items = new(this, Components.Button_Item1, Components.Sprite_Item1, Components.Label_Item1, most: 4);
 

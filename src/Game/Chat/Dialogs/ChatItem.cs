@@ -20,7 +20,6 @@ public sealed class ChatItem : DynamicGridItem
 
     public CHAT_INFO Chat { get; private set; } = null!;
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Sprite_Talkbox_01, box => Click(Components.Label_Content_01_Emoji));

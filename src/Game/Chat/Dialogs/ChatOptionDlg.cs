@@ -13,7 +13,6 @@ public sealed class ChatOptionDlg : UIForm
 
     CHAT_INFO Chat => _item.Chat;
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);

@@ -10,7 +10,6 @@ public sealed class ChatRoomMakeDlg : UIForm
 
     const int ShortestName = 3, LongestName = 23;
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Close);

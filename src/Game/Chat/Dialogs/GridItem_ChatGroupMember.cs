@@ -7,7 +7,6 @@ public sealed class GridItem_ChatGroupMember : Row<ChatRoomMember>
 
     static ChatgroupInformationDlg2? Dialog => UIFormManager.Instance.FindUIForm<ChatgroupInformationDlg2>();
 
-
     protected override void BindEvents() => BindButton(Components.Button_Out_01, () => Dialog?.Kick(Record));
 
     protected override void Show(ChatRoomMember member)

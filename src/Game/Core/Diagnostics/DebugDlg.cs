@@ -7,7 +7,6 @@ public sealed class DebugDlg : UIForm
 {
     public enum Components { FullBox, ShowDebugButton, InputBlocker, FPSLabel, MemoryLabel, Button_Stocks }
 
-
     public override void BindUIEvents() =>
         BindButton(Components.Button_Stocks, () => Ask(b => b.GS_ASSET_COLLATION_REQ(User.Instance.assets.MakeToFlatBuffer(b))));
 

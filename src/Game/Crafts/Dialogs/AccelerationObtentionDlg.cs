@@ -14,7 +14,6 @@ public sealed class AccelerationObtentionDlg : UIForm
 
     Node? _effect;
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);

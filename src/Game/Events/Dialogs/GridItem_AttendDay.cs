@@ -7,7 +7,6 @@ public sealed class GridItem_AttendDay : Row<UserDataMgr.UserData>
 
     public bool IsReady => !Record.IsTaken && UserDataMgr.Instance.GetCurData() == Record;
 
-
     protected override void BindEvents() => BindTap(() =>
     {
         if (Record.Row is not { } row || UIFormManager.Instance.GetUIForm<GetItemPackageDlg>() is not { } box) return;

@@ -17,7 +17,6 @@ public sealed class GridItem_DailyEventRankingHistroy : Row<GridItem_DailyEventR
 
     const int Best = 10;
 
-
     protected override void Show(Week week)
     {
         SetText(Components.Label_Item_Title, string.Format(Text("UI_DAILYEVENT_RANK_WEEKLY"), week.Number));

@@ -13,7 +13,6 @@ public sealed class GridItem_EventMission : Row<EventMission>
 
     ItemButtons _items = null!;
 
-
     NrEventMissionHelpUIInfoData? Help => TableEventMissionHelpUIInfo.Instance.Get(Record.Condition);
 
     protected override void BindEvents()

@@ -9,7 +9,6 @@ public sealed class GridItem_ImageNotice : Row<SwipeBanner>
         Label_ItemNumber, Label_LastTime, Button_Go, Label_Go,
     }
 
-
     protected override void BindEvents()
     {
         BindButton(Components.ImageTexture, Choose);

@@ -19,7 +19,6 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
     int Left => Record.eventTradeCount - User.Instance.GetUserLimitCount(Record.combinationKind + Counters);
     bool IsLimited => Record.eventTradeCount > 0;
 
-
     protected override void BindEvents()
     {
         for (var i = 0; i < Most; i++)

@@ -5,7 +5,6 @@ public sealed class GridItem_RankReward : Row<CombineEventRewardData>
 {
     public enum Components { Label_RankNum, Label_Reward, Sprite_Reward, Sprite_Check }
 
-
     protected override void Show(CombineEventRewardData reward)
     {
         if (User.Instance.GetCombineEvent(reward.EventID) is not { } data) return;

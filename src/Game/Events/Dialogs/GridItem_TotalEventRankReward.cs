@@ -12,7 +12,6 @@ public sealed class GridItem_TotalEventRankReward : Row<RankPrize>
 
     ItemButtons _items = null!;
 
-
     protected override void BindEvents() =>
         _items = new(this, Components.Button_Reward1Detail, Components.Sprite_Set1_Reward_1, Components.Label_Set1_TotalNum_1, most: 4);
 

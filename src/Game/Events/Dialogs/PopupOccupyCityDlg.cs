@@ -52,7 +52,6 @@ public sealed class PopupOccupyCityDlg : UIForm
 
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
 
-
     protected override void Frame()
     {
         // Whoever has changed sides meanwhile does not hear what concerned the other one

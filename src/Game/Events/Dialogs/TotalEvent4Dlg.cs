@@ -14,7 +14,6 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
     protected override Enum RemainTime => Components.Label_LastTime;
     protected override Enum Banner => Components.Texture_WebBanner;
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Question, OnClick_Button_Question);

@@ -20,7 +20,6 @@ public sealed class AssembleTimeDlg : UIForm
     bool IsFast => _city < 1 && FieldObject.CurFieldObject is { foBuild.IsEmpireNPC: true }
         or { occupancy: Occupancy.Resource or Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster };
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_X);

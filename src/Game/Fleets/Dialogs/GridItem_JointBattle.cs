@@ -7,7 +7,6 @@ public sealed class GridItem_JointBattle : Row<RallyInfo.Member>
 
     const string Hidden = "?";
 
-
     protected override void Show(RallyInfo.Member member)
     {
         var isOurs = member.UserID == User.Instance.UID || GuildManager.Instance.GetMemberInfoFromPersonID(member.UserID) != null;

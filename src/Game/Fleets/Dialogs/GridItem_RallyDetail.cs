@@ -6,7 +6,6 @@ public sealed class GridItem_RallyDetail : Row<RallyInfo.Member>
     public enum Components { Sprite_Leader, Button_LordPortrait, Label_UserName, Label_Troops, Label_ShipCount, Label_Level,
         Button_DetailInfo }
 
-
     protected override void BindEvents() =>
         BindButton(Components.Button_DetailInfo, () => WatchtowerDetail3Dlg.OpenFor(Record, MaySendHome));
 

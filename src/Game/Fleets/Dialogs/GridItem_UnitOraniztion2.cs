@@ -35,7 +35,6 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
     /// <summary>Where the player ticks the ship.</summary>
     public Node? GetItem() => GetGameObject(Components.Normal_Button_NoSelect);
 
-
     protected override void BindEvents()
     {
         foreach (var part in (Components[])[Components.Contents, Components.Normal_Button_Select, Components.Normal_Button_NoSelect])

@@ -12,7 +12,6 @@ public sealed class GridItem_WatchShip : Row<Ship>
 
     const int MostKinds = 5;
 
-
     protected override void Show(Ship ship)
     {
         SetSprite(Components.Sprite_Ship, ship.GetShipInfo?.shipIconName ?? "ship");

@@ -9,7 +9,6 @@ public sealed class GridItem_Watchlist : Row<WatchInfo>
         Label_Troops, Slider_Time, Label_LastTime, ButtonExt, Label_Assemble,
     }
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_Coordinate2, () =>

@@ -32,7 +32,6 @@ public abstract class HurryDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => ShowItems();
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_X);

@@ -18,7 +18,6 @@ public sealed class ReturnPortDlg : UIForm
     int Item => RallyID < 1 ? m_ciReturnShipItemKind : m_ciReturnAssembleItemKind;
     static long Held(int item) => Inventory.Instance.GetItemKindNum(item);
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Exit);

@@ -19,7 +19,6 @@ public sealed class WatchDetail1Dlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_X);

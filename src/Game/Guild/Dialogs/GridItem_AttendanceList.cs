@@ -13,7 +13,6 @@ public sealed class GridItem_AttendanceList : Row<NrGuildAttendanceReward>
 
     const int Slots = 5;
 
-
     protected override void Show(NrGuildAttendanceReward tier)
     {
         var reached = GuildManager.Instance.GetGuild().CountAttending() >= tier._attendanceMemberNum;

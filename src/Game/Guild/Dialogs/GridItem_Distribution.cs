@@ -5,7 +5,6 @@ public sealed class GridItem_Distribution : Row<QuestReward>
 {
     public enum Components { Sprite_Item, Label_Name, Label_Amount }
 
-
     protected override void Show(QuestReward share)
     {
         var item = TableItemInfo.Instance.Get(share.Kind);

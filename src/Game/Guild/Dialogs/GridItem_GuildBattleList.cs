@@ -10,7 +10,6 @@ public sealed class GridItem_GuildBattleList : Row<GuildBattleReport>
         EnemyExt, Label_ShipCount, Label_Troops,
     }
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_Coordinate, () => GoTo(Record.MyCellX, Record.MyCellY));

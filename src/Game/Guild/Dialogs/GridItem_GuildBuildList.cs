@@ -12,7 +12,6 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
     static Guild Mine => GuildManager.Instance.GetGuild();
     static bool Decides => Mine.IsRankChange(User.Instance.UID);
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_Coordinate, () =>

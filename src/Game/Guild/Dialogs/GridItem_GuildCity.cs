@@ -9,7 +9,6 @@ public sealed class GridItem_GuildCity : Row<QuotesTradeCity>
 
     public static int TradePoints => User.Instance.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_TRADE_UPLOAD);
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_Upload, () => Ask(b => b.GS_GUILD_QUOTES_TRADE_UPLOAD_REQ(Record.CityKind)));

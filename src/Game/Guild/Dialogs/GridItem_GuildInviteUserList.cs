@@ -11,7 +11,6 @@ public sealed class GridItem_GuildInviteUserList : Row<GridItem_GuildInviteUserL
         public bool IsAsked;
     }
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_GuildMember, () => GuildLordInfoDlg.OpenOf(Record.Id));

@@ -7,7 +7,6 @@ public sealed class GridItem_GuildLog : Row<GuildLog>
 {
     public enum Components { InteractionObj, Sprite_Log_image_01, Label_GuildLog_01, Label_GuildTime_01, Sprite_Go }
 
-
     protected override void BindEvents() => BindButton(Components.InteractionObj, () =>
     {
         if (Record.IsMoveType()) ChatItem.GoTo((Record.posX, Record.posY));

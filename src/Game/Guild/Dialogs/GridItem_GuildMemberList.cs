@@ -17,7 +17,6 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
     GuildMemberListDlg _dialog = null!;
     GuildMemberLine _line = null!;
 
-
     public override void BindUIEvents()
     {
         Typed.Changes.Set(() => _dialog.Write(_line.Rank, Typed.Value));

@@ -8,7 +8,6 @@ public sealed class GridItem_GuildRankMember : Row<GuildRankLine>
         Label_Lord_NickName, Label_RankNum, Sprite_lord, Sprite_VipLv1, Sprite_Grade, Label_StatsNum, Label_StatsPerNum,
     }
 
-
     protected override void Show(GuildRankLine line)
     {
         var member = line.Member;

@@ -8,7 +8,6 @@ public sealed class GridItem_GuildSkill : Row<NrGuildSkillUIInfo>
     public enum Components { Button_Skill, Sprite_Image, Label_Skill, Label_Number, Label_About, Button_Use, Label_Use, Sprite_Honour,
         Label_Time }
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_Skill, () => UIFormManager.Instance.OpenUIForm<GuildResearchDetailDlg2>()?.Refresh(Record._kind));

@@ -11,7 +11,6 @@ public sealed class GridItem_LentMaster : Row<GridItem_LentMaster.Lent>
 
     public enum Components { Sprite_Lord, Sprite_MasterItem, Label_Master, Label_LordName, Label_Buff, Slider_Time, Label_Time }
 
-
     protected override void TurnedOn() => Call(ShowTime, 1, 1);
 
     protected override void Show(Lent lent)

@@ -5,7 +5,6 @@ public sealed class GridItem_LordList : Row<GUILD_WORK_INFO>
 {
     public enum Components { Sprite_lord_01, Label_LordName, Label_Work, Slider_Time, Label_Time, Label_Count, Button_Support }
 
-
     protected override void BindEvents() =>
         BindButton(Components.Button_Support, () => SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQ(WorkID: Record.WorkID)));
 

@@ -5,7 +5,6 @@ public sealed class GridItem_Members : Row<GuildMember>
 {
     public enum Components { Sprite_Grade, Label_Name, Label_Time, Sprite_Here }
 
-
     protected override void Show(GuildMember member)
     {
         var isHere = member.AttendsOn(ServerClock.Utc);

@@ -13,7 +13,6 @@ public sealed class GridItem_NoticeBoard : DynamicGridItem
     GuildNoticeDlg _board = null!;
     GuildNotice _notice = null!;
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.GuildNotice_List, () => _board.Turn(_notice));

@@ -5,7 +5,6 @@ public sealed class GridItem_Occupy : Row<TradeCity>
 {
     public enum Components { Label_CityName, Label_Buff, Button_Coordinate }
 
-
     protected override void BindEvents() => BindButton(Components.Button_Coordinate, () =>
     {
         Node.GetAbove<GuildLivePageDlg>()?.Close();

@@ -5,7 +5,6 @@ public sealed class GridItem_Skill : Row<ActiveSkill>
 {
     public enum Components { Sprite_Image, Label_Name, Label_Buff, Slider_Time, Label_Time }
 
-
     protected override void Show(ActiveSkill skill)
     {
         var (look, left) = (TableGuildSkillUIInfo.Instance.Get(skill.Kind), Math.Max(0, ServerClock.Left(skill.ExpireTime)));

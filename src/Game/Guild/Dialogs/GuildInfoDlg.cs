@@ -25,7 +25,6 @@ public sealed class GuildInfoDlg : UIForm
         if (User.Instance.HasGuild() && IsActive(Components.Button_GuildMake)) Close();
     }
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);

@@ -13,7 +13,6 @@ public sealed class GuildInvitationPopUpDlg : UIForm
     public static void OpenOf(long guildID) => Ask(b => b.GS_GUILD_DETAILINFO_REQ(ForInvitation, guildID),
         ack => UIFormManager.Instance.OpenUIForm<GuildInvitationPopUpDlg>()?.Show(ack));
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Close);

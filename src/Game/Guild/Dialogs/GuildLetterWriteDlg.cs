@@ -15,7 +15,6 @@ public sealed class GuildLetterWriteDlg : GuildForm
 
     public static void OpenFor(GuildMember member) => UIFormManager.Instance.OpenUIForm<GuildLetterWriteDlg>()?.Set(member);
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Back_Collider);

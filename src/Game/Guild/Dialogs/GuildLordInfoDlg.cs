@@ -17,7 +17,6 @@ public sealed class GuildLordInfoDlg : UIForm
     public static void OpenOf(long user) =>
         Ask(b => b.GS_LORD_GET_REQ(user), ack => UIFormManager.Instance.OpenUIForm<GuildLordInfoDlg>()?.SetLord(ack));
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);

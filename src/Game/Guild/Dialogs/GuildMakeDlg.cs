@@ -8,7 +8,6 @@ public sealed class GuildMakeDlg : UIForm
 
     const int ShortestName = 4, LongestName = 20, TagLength = 3;
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Exit);

@@ -6,7 +6,6 @@ public sealed class GuildManageDlg : GuildForm
     public enum Components { Button_Return, GuildFlag2, Button_GuildSetting, Button_GuildFlagInfo,
         Button_GuildEtc, Button_Invitation, Button_GuildChatPermission, Button_GuildBreak, Button_GuildWithdraw, Back_Collider }
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);

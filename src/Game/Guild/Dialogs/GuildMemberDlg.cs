@@ -29,7 +29,6 @@ public sealed class GuildMemberDlg : GuildForm
         if (RanksNow != _ranks) Close();
     }
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Close);

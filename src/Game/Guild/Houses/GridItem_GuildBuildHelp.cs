@@ -5,7 +5,6 @@ public sealed class GridItem_GuildBuildHelp : Row<NrGuildBuildinglnfo>
 {
     public enum Components { Sprite_House, Label_Name, Label_About }
 
-
     protected override void Show(NrGuildBuildinglnfo house)
     {
         SetSprite(Components.Sprite_House, house.ICONNAME);

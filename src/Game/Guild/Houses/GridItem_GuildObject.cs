@@ -9,7 +9,6 @@ public sealed class GridItem_GuildObject : Row<MAIL_GUILD_NOTE_BASE>
         Label_medical_history_Price_00, Label_Injury_Price_00, Label_Survival_Price_00, Bar, Slider_Durability, Label_Item_Number_01_a,
     }
 
-
     protected override void BindEvents() => BindButton(Components.Coordinate_Battle_01, () =>
     {
         Node.GetAbove<GuildCannonNoteDlg>()?.Close();   // the notes stay for the next time

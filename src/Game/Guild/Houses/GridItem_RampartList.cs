@@ -5,7 +5,6 @@ public sealed class GridItem_RampartList : Row<GuildHouseLine>
 {
     public enum Components { Label_Explanation_List, Label_Condition_List, Label_Durability_List, Button_Placement, Label_Placement }
 
-
     protected override void BindEvents() => BindButton(Components.Button_Placement, () =>
     {
         var wall = Record;

@@ -14,7 +14,6 @@ public sealed class GuildCannonDlg : UIForm
     public static void OpenAt(int x, int y) => Ask(b => b.GS_GUILD_BUILD_CANNON_INFO_REQ(x, y),
         ack => UIFormManager.Instance.OpenUIForm<GuildCannonDlg>()?.Set(ack));
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_X);

@@ -14,7 +14,6 @@ public sealed class GuildStorageDetailDlg : UIForm
     public static void OpenAt(int x, int y) => Ask(b => b.GS_GUILD_BUILD_DEPOT_INFO_REQ(x, y),
         ack => UIFormManager.Instance.OpenUIForm<GuildStorageDetailDlg>()?.SetInfo(ack));
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_x);

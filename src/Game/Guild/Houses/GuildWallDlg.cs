@@ -14,7 +14,6 @@ public sealed class GuildWallDlg : GuildForm
     public static void OpenAt(int x, int y) => Ask(b => b.GS_GUILD_BUILD_FENCE_INFO_REQ(x, y), ack =>
         UIFormManager.Instance.OpenUIForm<GuildWallDlg>()?.Set(ack));
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_x);

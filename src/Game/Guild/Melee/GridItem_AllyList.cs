@@ -11,7 +11,6 @@ public class GridItem_AllyList : Row<GuildBattleGroundUser>
     /// <summary>Whose flags the row has shown last, and how many he had lost.</summary>
     (long User, int Lost) _shown;
 
-
     /// <summary>What counts for the list: how hard he hits, or how well he stands.</summary>
     protected virtual long PowerOf(GuildBattleGroundUser lord) => lord.attackDeckBattlePower;
 

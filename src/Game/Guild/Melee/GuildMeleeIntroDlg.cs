@@ -31,7 +31,6 @@ public sealed class GuildMeleeIntroDlg : UIForm
 
     Action _then = () => { };
 
-
     public override void Open()
     {
         base.Open();

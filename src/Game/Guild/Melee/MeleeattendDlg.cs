@@ -7,7 +7,6 @@ public sealed class MeleeattendDlg : UIForm
 
     static GuildBattleGround War => GuildBattleGround.Instance;
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Close);

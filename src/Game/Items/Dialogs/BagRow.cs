@@ -19,7 +19,6 @@ public abstract class BagRow : Row<BagRowInfo>
     protected MainItemDlg Bag => _bag ??= Node.GetAbove<MainItemDlg>()!;
     public BagRowInfo? Info => Record;
 
-
     protected override void BindEvents()
     {
         for (var i = 0; i < BagRowInfo.Places; i++)

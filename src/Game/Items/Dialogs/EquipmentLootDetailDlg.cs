@@ -8,7 +8,6 @@ public sealed class EquipmentLootDetailDlg : UIForm
     PLUNDER_EQUIP_INFO _booty = null!;
     int _price;
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_X);

@@ -13,7 +13,6 @@ public sealed class EquipmentOptionRow : Row<EquipmentOption>
 {
     public enum Components { Label_OptionName, Label_PointAssign, Label_BasicAbility, Sprite_ChangeArrow, Label_ChangeAbility }
 
-
     protected override void Show(EquipmentOption option)
     {
         SetText(Components.Label_OptionName, option.Name);

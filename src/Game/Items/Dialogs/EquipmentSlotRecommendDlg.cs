@@ -10,7 +10,6 @@ public sealed class EquipmentSlotRecommendDlg : UIForm
 
     byte _destPresetNum;
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Cancel);

@@ -31,7 +31,6 @@ public sealed class GridItem_EquipmentTierInfoDlg2 : Row<EquipmentSets.Bonus>
 {
     public enum Components { TitleList, Sprite_TitleBack, Label_MidTitle, WorkStatusList, Label_StatTitle, Label_Stat, Sprite_Own }
 
-
     protected override void Show(EquipmentSets.Bonus line)
     {
         var title = line.Effect == "";

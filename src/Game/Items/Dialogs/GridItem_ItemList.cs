@@ -12,7 +12,6 @@ public sealed class GridItem_ItemList : Row<PLUNDER_EQUIP_INFO>
     bool IsLost => Record.VALUE1 == User.Instance.UID;
     EQUIPMENT_INFO Piece => Record._EquipItem;
 
-
     protected override void BindEvents()
     {
         BindTap(() => ToggleExtensionWindow());

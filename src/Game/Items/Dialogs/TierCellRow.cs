@@ -13,7 +13,6 @@ public sealed class TierCellRow : Row<TierCell>
 {
     public enum Components { Sprite_Tier, Label_Tier }
 
-
     protected override void Show(TierCell cell)
     {
         var color = TableTierColorInfo.Instance.GetColor(cell.Tier);

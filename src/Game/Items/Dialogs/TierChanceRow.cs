@@ -7,7 +7,6 @@ public sealed class TierChanceRow : Row<TierChance>
 {
     public enum Components { Sprite_Tier, Label_Tier, Label_Percentage }
 
-
     protected override void Show(TierChance chance)
     {
         var color = TableTierColorInfo.Instance.GetTextColor(chance.Tier).WithAlpha(1);

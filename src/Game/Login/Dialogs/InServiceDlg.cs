@@ -5,7 +5,6 @@ public sealed class InServiceDlg : UIForm
 {
     public enum Components { Label_Title, Label_Message, Label_Link, Label_Time, Button_Link }
 
-
     public override void BindUIEvents() => BindButton(Components.Button_Link, () =>
     {
         PublicUIMethod.OpenWebPage(SocialManager.Instance.GetCommunityLinkUrl());

@@ -37,7 +37,6 @@ public sealed class MailBattle : UICom_Parent
 
     readonly BookmarkInfo[] _places = [new(), new()];
 
-
     public override void BindEvents()
     {
         for (var i = 0; i < 2; i++)

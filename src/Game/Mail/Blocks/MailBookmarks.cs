@@ -14,7 +14,6 @@ public sealed class MailBookmarks : UICom_Parent
 
     IReadOnlyList<BookmarkInfo> _places = [];
 
-
     public override void BindEvents()
     {
         for (var i = 0; i < LetterBookmarks.Most; i++)

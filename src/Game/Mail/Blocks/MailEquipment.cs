@@ -11,7 +11,6 @@ public sealed class MailEquipment : UICom_Parent
         Label_ContentsNum1, Label_ContentsNum2, Label_ContentsNum3, Label_ContentsNum4, Label_ContentsNum5, Label_ContentsNum6,
     }
 
-
     public void Show(EQUIPMENT_INFO equip, string caption = "")
     {
         equip.RefreshDisplayInfo(false);

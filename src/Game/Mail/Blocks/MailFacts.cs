@@ -16,7 +16,6 @@ public sealed class MailFacts : UICom_Parent
 
     const int Lines = 10;
 
-
     public void Show(params (string Icon, string Caption, string Value)[] facts)
     {
         for (var i = 0; i < Lines; i++)

@@ -24,7 +24,6 @@ public sealed class MailGifts : UICom_Parent
 
     const int Slots = 10;
 
-
     public void Show(IReadOnlyList<ITEM_INFO> items, bool isTaken = false, string caption = "")
     {
         SetActive(Components.Label_Function_00, caption != "");

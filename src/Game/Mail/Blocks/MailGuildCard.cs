@@ -11,7 +11,6 @@ public sealed class MailGuildCard : UICom_Parent
 
     const short PlainSymbol = 1;
 
-
     public void Show(MailContents_Guild.JsonGuild guild, bool tells)
     {
         var symbols = TableGuildSymbolInfo.Instance;

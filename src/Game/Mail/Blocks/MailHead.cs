@@ -7,7 +7,6 @@ public sealed class MailHead : UICom_Parent
 
     BookmarkInfo _place = new();
 
-
     public override void BindEvents() => BindButton(Components.Coordinate_00, () => GridItem_Mail_New.GoTo(_place));
 
     /// <param name="isFree">The name stands as a player has written it.</param>

@@ -5,7 +5,6 @@ public sealed class MailMenu : UICom_Parent
 {
     public enum Components { Button_Left_00, Button_Middle_00, Button_Right_00, Label_Left_00, Label_Middle_00, Label_Right_00 }
 
-
     /// <summary>Without a caption a button is left out, without a deed it is grey.</summary>
     public void Show((string Caption, Action? Do) right, (string Caption, Action? Do) middle = default,
         (string Caption, Action? Do) left = default)

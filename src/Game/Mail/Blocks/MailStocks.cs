@@ -8,7 +8,6 @@ public sealed class MailStocks : UICom_Parent
 
     public enum Components { Label_Resources_Tittle_01, Label_Resources_Number_01, Label_Resources_Number_02, Label_Resources_Number_04 }
 
-
     /// <param name="all">What the whole side got, when the player was not alone.</param>
     public void Show(string caption, JsonAsset? stocks, JsonAsset? all = null)
     {

@@ -7,7 +7,6 @@ public sealed partial class MailText : UICom_Parent
 {
     public enum Components { Label_Explanation_00 }
 
-
     Action? _tapped;
 
     public override void BindEvents() => BindButton(Components.Label_Explanation_00, () =>

@@ -18,7 +18,6 @@ public sealed partial class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
     MailboxDlg Box => Record.Box;
     IMailContents? Contents => User.Instance.mailBox.GetMailContents(Title.mailID);
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_Mail, () =>

@@ -16,7 +16,6 @@ public sealed class MailOptionDlg : UIForm
         form.Node.Get<Cell>()?.Lay();
     }
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);

@@ -17,7 +17,6 @@ public sealed class AccountLinkDlg : UIForm
     public static void Show(Other? other, string accountID) =>
         UIFormManager.Instance.OpenUIForm<AccountLinkDlg>()?.SetUserInfo(other, accountID);
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Exit, Leave);

@@ -14,7 +14,6 @@ public sealed class EmailManagementDlg : UIForm
 
     const int WrongPassword = -114, Unfit = -124, Forbidden = -101;
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Button_X5, Click_Close);

@@ -77,7 +77,6 @@ public sealed class ImageNoticeDlg : UIForm
         return notice.CheckNotice(VipCare) ? user.vipInfo.UseVIpCare() : Territory.Instance.GetCastleLevel() >= LargeCastle;
     }
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Exit, Click_Close);

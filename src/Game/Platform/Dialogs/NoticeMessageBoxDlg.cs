@@ -28,7 +28,6 @@ public sealed class NoticeMessageBoxDlg : UIForm
         protected override void Fill(NoticeMessageBoxDlg form) => form.SetNotice(notices);
     }
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Back_Collider);

@@ -13,7 +13,6 @@ public sealed class PopupAccountDlg : UIForm
 
     const int LinkedElsewhere = -121, ToldAlready = -501;
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Exit, Click_Close);

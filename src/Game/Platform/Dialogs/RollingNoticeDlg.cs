@@ -68,7 +68,6 @@ public sealed class RollingNoticeDlg : UIForm
         All.Events.AddRange(All.Server.FindAll(notice => notice.noticeType == OfEvent && !All.Read.Contains(notice.idx)));
     }
 
-
     public override void Init()
     {
         IsStatic = true;

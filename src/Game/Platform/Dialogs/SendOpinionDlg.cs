@@ -15,7 +15,6 @@ public sealed class SendOpinionDlg : UIForm
     TextInput Title => GetControl<TextInput>(Components.Input_Title_Box);
     TextInput Letter => GetControl<TextInput>(Components.Input_Text_Box);
 
-
     public override void BindUIEvents()
     {
         foreach (var way in (ReadOnlySpan<Components>)[Components.Back_Collider, Components.Button_Exit]) BindButton(way, () => Close());

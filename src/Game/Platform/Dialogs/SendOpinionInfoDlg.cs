@@ -5,7 +5,6 @@ public sealed class SendOpinionInfoDlg : UIForm
 {
     public enum Components { Button_Confirm, Button_Go, Back_Collider, Button_Exit }
 
-
     public override void BindUIEvents()
     {
         foreach (var way in (ReadOnlySpan<Components>)[Components.Back_Collider, Components.Button_Exit]) BindButton(way, () => Close());

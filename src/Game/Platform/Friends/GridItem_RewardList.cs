@@ -5,7 +5,6 @@ public sealed class GridItem_RewardList : Row<NrPlatformRewardInfo>
 {
     public enum Components { Sprite_Reward, Label_Title, Label_Reward }
 
-
     protected override void Show(NrPlatformRewardInfo reward)
     {
         (string Icon, string Name, long Count)[] gains =

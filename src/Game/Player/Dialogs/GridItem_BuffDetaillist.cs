@@ -23,7 +23,6 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
 
     BuffDetaillistGridItemInfo _info = null!;
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_Use, OnClick_Use);

@@ -8,7 +8,6 @@ public sealed class GridItem_FastLordSkillStatus : Row<GridItem_FastLordSkillSta
 
     public enum Components { Main_Title, Label_LordSkillStatusSubTitle, Sub_Stat, Label_StatTitle, Label_Stat, Sprite_Detail }
 
-
     protected override void BindEvents() => BindButton(Components.Sub_Stat, () =>
     {
         if (Record.Stat is { IsTitle: false } stat) LordBuffDetailDlg.Show(stat);

@@ -15,7 +15,6 @@ public sealed class GridItem_Lord : Row<GridItem_Lord.Info>
     Info It => Record;
     static string NameOf(TERRITORY_INFO lord) => TKString.NEWString(lord.CharName);
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_Blue, () =>

@@ -7,7 +7,6 @@ public sealed class GridItem_LordBuffSource : Row<GridItem_LordBuffSource.Source
 
     public enum Components { Label_KindInfo1, Label_Buff1 }
 
-
     protected override void Show(Source source)
     {
         SetText(Components.Label_KindInfo1, source.Name);

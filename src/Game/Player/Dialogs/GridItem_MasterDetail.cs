@@ -10,7 +10,6 @@ public sealed class GridItem_MasterDetail : Row<GridItem_MasterDetail.Section>
 
     public enum Components { Label_Lv, Label_Buff, Label_GuildBuff }
 
-
     protected override void Show(Section section)
     {
         if (Node.Get<Sprite>() is { } back) back.SpriteName = section.IsReached ? "skin_row_on" : "skin_row";

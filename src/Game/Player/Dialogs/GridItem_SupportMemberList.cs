@@ -5,7 +5,6 @@ public sealed class GridItem_SupportMemberList : Row<GuildMember>
 {
     public enum Components { Sprite_GuildMemberImg, Label_GuildMemberName, Label_GuildMemberLevel }
 
-
     protected override void Show(GuildMember ally)
     {
         SetPortrait_Lord(Components.Sprite_GuildMemberImg, ally.m_iFaceCharKind);

@@ -30,7 +30,6 @@ public sealed class LordInfoDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.BattlePowerUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Return, clicked =>

@@ -18,7 +18,6 @@ public sealed class LordReNameDlg : UIForm
         if (Typed != "" && (_ship?.shipName ?? User.Instance.LORD.GetName()) == Typed) Close();   // done
     }
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Exit);

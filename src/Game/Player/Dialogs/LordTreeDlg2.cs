@@ -30,7 +30,6 @@ public sealed class LordTreeDlg2 : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);

@@ -5,7 +5,6 @@ public class PermanentBuffDlg : UIForm
 {
     public enum Components { Back_Collider, Sheet, Label_Eternally, Label_Buffname, Label_Coment, Ani_PermanentBuff }
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Leave);

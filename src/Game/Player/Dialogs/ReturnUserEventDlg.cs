@@ -11,7 +11,6 @@ public sealed class ReturnUserEventDlg : UIForm
     public static bool IsOffered =>
         (Me.m_sleepAccount || Me.m_returnAccount) && Me.m_sleepExpireDate >= ServerClock.Utc && !PublicMethod.IsBattleRoyalServer();
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Back_Collider);

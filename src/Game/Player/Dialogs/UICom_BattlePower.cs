@@ -18,7 +18,6 @@ public sealed class UICom_BattlePower : UICom_Parent
 {
     public enum Components { Label_Power, Anchor_Left, Sprite_Icon }
 
-
     public bool IsShow() => Node.On;
     public void Hide() => Node.On = false;
 

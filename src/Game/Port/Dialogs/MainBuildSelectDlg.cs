@@ -71,7 +71,6 @@ public sealed class MainBuildSelectDlg : RingMenu
     protected override float PlaceOf(int slot) => Building == null || Buttons.Count < 3 ? base.PlaceOf(slot)
         : slot switch { 0 => -1, 1 => 0, 2 => 1, 3 => 2, 4 => -2, _ => 3 };
 
-
     public override void Init()
     {
         base.Init();

@@ -10,7 +10,6 @@ public sealed class Baggage2ndDlg : UIForm
 
     Node? _effect;
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Confirm);

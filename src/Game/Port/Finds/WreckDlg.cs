@@ -9,7 +9,6 @@ public sealed class WreckDlg : UIForm
         Back_Collider, Button_Confirm,
     }
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Confirm, Take);

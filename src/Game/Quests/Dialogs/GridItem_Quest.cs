@@ -21,7 +21,6 @@ public sealed class GridItem_Quest : Row<GridItem_QuestInfo>
 
     GridItem_QuestInfo _info = null!;
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_QuestMove, () => _info.Board.Go(_info.Quest));

@@ -11,7 +11,6 @@ public sealed class GridItem_SecretMissionRankReward : Row<NrNewSecretMissionRan
 
     ItemButtons _items = null!;
 
-
     protected override void BindEvents() =>
         _items = new(this, Components.Button_Item1, Components.Sprite_Item1, Components.Label_Item1, most: 4);
 

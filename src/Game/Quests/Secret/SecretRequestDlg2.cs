@@ -49,7 +49,6 @@ public sealed class SecretRequestDlg2 : UIForm
             SendBytes(b => b.GS_NEWSECRETMISSION_RANKERINFO_GET_REQ((int)type, run.GetMissionKind(0), (sbyte)(opens ? 1 : 0)));
     }
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);

@@ -34,7 +34,6 @@ public sealed class MainRoyalDetailDlg : UIForm
     /// <summary>Shows a research, also in place of another.</summary>
     public void SetNode(RSSkillTree.RSNode node) => _node = node;
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);

@@ -15,7 +15,6 @@ public sealed class MainRoyalDetailMasterDlg : UIForm
 
     public void SetNode(RSSkillTree.RSNode node) => _node = node;
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);

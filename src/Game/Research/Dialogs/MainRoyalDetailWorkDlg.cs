@@ -18,7 +18,6 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
 
     public void SetNode(RSSkillTree.RSNode node) => _node = node;
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);

@@ -23,7 +23,6 @@ public sealed class BookmarkEditDlg : UIForm
         dialog.SetBookmarkType(place._eBookmarkType);
     }
 
-
     TextInput Name => GetControl<TextInput>(Components.Coordinate_Input);
 
     public override void BindUIEvents()

@@ -19,7 +19,6 @@ public sealed class CoordinateDlg : UIForm
         (dialog.X.Value, dialog.Y.Value) = (x.ToString(), y.ToString());
     }
 
-
     TextInput X => GetControl<TextInput>(Components.Input_X);
     TextInput Y => GetControl<TextInput>(Components.Input_Y);
 

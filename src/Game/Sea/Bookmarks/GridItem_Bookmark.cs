@@ -5,7 +5,6 @@ public sealed class GridItem_Bookmark : Row<BookmarkInfo>
 {
     public enum Components { Item_Name, Sprite_Item, Sprite_Wastebask, Label_X, Label_X_Value, Label_Y, Label_Y_Value, Button_Coordinate }
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_Coordinate, () =>

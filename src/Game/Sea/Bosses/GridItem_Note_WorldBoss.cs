@@ -9,7 +9,6 @@ public sealed class GridItem_Note_WorldBoss : Row<MAIL_WORLDBOSS_INFO>
         Label_medical_history_Price_00, Label_Injury_Price_00, Label_Survival_Price_00, Button_Replay,
     }
 
-
     protected override void BindEvents() => BindButton(Components.Button_Replay, () =>
     {
         var battle = Record.BattleID;

@@ -10,7 +10,6 @@ public sealed class GridItem_WorldBossResultItem : Row<MAIL_WORLDBOSS_RESULT_INF
         KillUser, Label_KillUser, Label_UserName4, Label_ContributionNum4, Label_AcquisitionReward, Label_Description,
     }
 
-
     protected override void Show(MAIL_WORLDBOSS_RESULT_INFO note)
     {
         if (TableMonsterInfo.Instance.Get(note.MonsterKind) is { } monster)

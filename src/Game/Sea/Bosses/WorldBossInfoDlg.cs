@@ -23,7 +23,6 @@ public sealed class WorldBossInfoDlg : UIForm
             UIFormManager.Instance.OpenUIForm<WorldBossInfoDlg>()?.Show(boss, row, ack.Contributions);
     });
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);

@@ -24,7 +24,6 @@ public sealed class FieldScoutDlg : UIForm
         else UIFormManager.Instance.OpenUIForm<FieldScoutDlg>();
     }
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);

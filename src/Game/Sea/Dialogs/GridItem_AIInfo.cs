@@ -7,7 +7,6 @@ public sealed class GridItem_AIInfo : Row<GridItem_AIInfo.Info>
 
     public sealed record Info(string Name, long Value);
 
-
     protected override void Show(Info info)
     {
         SetText(Components.Label_Static, info.Name);

@@ -16,7 +16,6 @@ public sealed class GridItem_FieldMapCity : Row<GridItem_FieldMapCity.Info>
         public int Kind => City.CityKind;
     }
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Sprite_List_Black, Choose);

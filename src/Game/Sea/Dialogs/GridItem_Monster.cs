@@ -15,7 +15,6 @@ public sealed class GridItem_Monster : Row<NrMonsterDataInfo[]>
 
     LordAchieveDlg? Dialog => Node.GetAbove<LordAchieveDlg>();
 
-
     protected override void BindEvents()
     {
         for (var i = 0; i < Cards; i++)

@@ -36,7 +36,6 @@ public sealed class MonsterInfoDlg : UIForm
     bool IsMerchant => Category == eMONSTER_CATEGORY.MONSTER_MERCHANT;
     static User Player => User.Instance;
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);

@@ -16,7 +16,6 @@ public sealed class MultipleGatherGridItem : Row<MultipleGatherGridItemInfo>
         Label_LastTime, Label_SpeedNum,
     }
 
-
     protected override void Show(MultipleGatherGridItemInfo info)
     {
         var (row, me, user) = (info, User.Instance.UID, User.Instance);

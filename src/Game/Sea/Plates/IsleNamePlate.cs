@@ -25,7 +25,6 @@ public sealed class IsleNamePlate : INamePlate
     protected override (Enum Part, Enum Text, Enum Bar)? Countdown =>
         (Components.Icon_Assault, Components.Label_AssaultTime, Components.Slider_AssaultTime);
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Assemble, () =>

@@ -7,7 +7,6 @@ public sealed class MonsterNamePlate : INamePlate
 
     protected override Enum NamePart => Components.Sprite_Back;
 
-
     protected override void Fill(in FieldObjBuilder builder)
     {
         SetText(Components.Label_Name, builder.title);

@@ -8,7 +8,6 @@ public sealed class ResourceIsleNamePlate : INamePlate
     protected override Enum NamePart => Components.Sprite_Back;
     protected override int Rank => 3;
 
-
     protected override void Fill(in FieldObjBuilder builder)
     {
         SetText(Components.Label_Name, builder.title);

@@ -5,7 +5,6 @@ public sealed class GridItem_RewardBuffList : Row<NrMarentineRewardInfo>
 {
     public enum Components { Sprite_BuffIcon, Label_BuffTitle, Label_Detail }
 
-
     protected override void Show(NrMarentineRewardInfo reward)
     {
         const int ForAll = 1;

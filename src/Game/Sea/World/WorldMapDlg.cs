@@ -5,7 +5,6 @@ public sealed class WorldMapDlg : UIForm
 {
     public enum Components { Button_Return, Button_List }
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Return, () => GameMain.Instance.ChangeStage(typeof(FieldMapStage)));

@@ -12,7 +12,6 @@ public sealed class WorldMapPlate : INamePlate
     protected override Enum NamePart => Components.WorldField;
     protected override int Rank => _sea.IsHome ? 0 : 1;
 
-
     public void Show(GridItem_ServerList.Info sea)
     {
         _sea = sea;

@@ -11,7 +11,6 @@ public sealed class GridItem_ShipNavigator : Row<ShipNavigator>
 {
     public enum Components { Button_Navigator, Sprite_Glow, Sprite_Portrait, Sprite_Properties, Label_Lvl }
 
-
     protected override void BindEvents() => BindButton(Components.Button_Navigator,
         () => NavigatorOrganizationDlg.Send(Record.Ship, Record.IsAboard ? null : Record.Mate));
 

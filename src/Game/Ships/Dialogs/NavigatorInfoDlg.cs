@@ -32,7 +32,6 @@ public sealed class NavigatorInfoDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.ShipDataUpdated, eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Close);

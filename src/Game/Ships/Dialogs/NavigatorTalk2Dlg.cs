@@ -40,7 +40,6 @@ public sealed class NavigatorTalk2Dlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => ShowTickets();
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);

@@ -13,7 +13,6 @@ public sealed class SellShipDlg : UIForm
 
     Action _sell = null!;
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_No);

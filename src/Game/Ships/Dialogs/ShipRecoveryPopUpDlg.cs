@@ -11,7 +11,6 @@ public sealed class ShipRecoveryPopUpDlg : UIForm
     Ship _ship = null!;
     Salvage _price;
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Back_Collider);

@@ -11,7 +11,6 @@ public sealed class ShipRepairDlg : ShipDialog
 
     public OrderDesk Desk { get; private set; } = null!;
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_x);

@@ -7,7 +7,6 @@ public sealed class CouponInputDlg : UIForm
 
     const int Used = -746;
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Close);

@@ -32,7 +32,6 @@ public sealed class GridItem_Package : Row<GridItem_PackageInfo>
 
     GridItem_PackageInfo? Thing => Record;
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_ItemDetail, Click_ItemDetail);

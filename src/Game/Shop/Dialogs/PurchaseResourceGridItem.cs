@@ -14,7 +14,6 @@ public sealed class PurchaseResourceGridItem : Row<PurchaseResourceGridItemInfo>
         Label_Purchase_Resource,
     }
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_Confirm, Ask);

@@ -17,7 +17,6 @@ public sealed class SpecialStoreRatioDlg : UIForm
 
     long _price;
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Exit);

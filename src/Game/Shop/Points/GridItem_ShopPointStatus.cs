@@ -4,7 +4,6 @@ public sealed class GridItem_ShopPointStatus : Row<ShopPointEntry>
 {
     public enum Components { Sprite_Icon, Label_Coment, Label_Earn }
 
-
     protected override void Show(ShopPointEntry entry)
     {
         SetSpriteGray(Components.Sprite_Icon, entry.IsExpired);

@@ -5,7 +5,6 @@ public sealed class GridItem_VipBuff : Row<VipPrivilege>
 {
     public enum Components { Sprite_BuffIcon, Label_Buff, Label_BuffNum }
 
-
     protected override void Show(VipPrivilege privilege)
     {
         SetSprite(Components.Sprite_BuffIcon, privilege.Row.AtlasName, privilege.Row.Vip_Icon);

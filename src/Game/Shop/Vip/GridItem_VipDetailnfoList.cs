@@ -7,7 +7,6 @@ public sealed class GridItem_VipDetailnfoList : Row<GridItem_VipDetailnfoList.Li
 
     public enum Components { Label_VIPLevel, Label_BuffInfo }
 
-
     protected override void Show(Line line)
     {
         if (Node.Get<Sprite>() is { } back) back.SpriteName = line.Level.VipLevel == User.Instance.vipInfo.Level ? "skin_row_on"

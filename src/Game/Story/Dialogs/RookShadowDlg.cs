@@ -11,7 +11,6 @@ public sealed class RookShadowDlg : UIForm
     /// <summary>There is something to say about him.</summary>
     public static bool Knows(int mateKind) => _texts.ContainsKey(mateKind);
 
-
     public override void BindUIEvents() => BindButton(Components.Button_GetReward, () =>
     {
         PublicSoundMethod.PlayUseItemSound();

@@ -11,7 +11,6 @@ public sealed class StoryProgressDlg : UIForm
 
     static User Me => User.Instance;
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Confirm);

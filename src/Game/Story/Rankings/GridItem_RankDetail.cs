@@ -6,7 +6,6 @@ public class GridItem_RankDetail : Row<RankerPlace>
     public enum Components { Label_RankNum, Sprite_Portrait, Sprite_VipLv_Portrait, Sprite_Guild_Falg, Sprite_Guild_Symbol,
         Label_UserName_Low, Sprite_SituationIcon, Label_MyNum_Low }
 
-
     protected override void BindEvents() => BindTap(() =>
     {
         if (Record.Set.IsElsewhere || Record.Set.Shows?.Invoke(Record.Who) == true) return;

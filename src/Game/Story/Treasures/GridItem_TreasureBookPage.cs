@@ -7,7 +7,6 @@ public sealed class GridItem_TreasureBookPage : Row<TreasureSet>
 
     public IEnumerable<GridItem_Treasure> Treasures => Node.AllBelow<GridItem_Treasure>();
 
-
     protected override void Show(TreasureSet set)
     {
         SetWindowItems<GridItem_Treasure, NrTreasureDataInfo>(Components.Treasures, set.Treasures);

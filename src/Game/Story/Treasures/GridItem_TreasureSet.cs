@@ -6,7 +6,6 @@ public sealed class GridItem_TreasureSet : Row<TreasureSet>
     public enum Components { Sprite_Illust, Sprite_New, Label_SetName, Label_Contents, Label_Found, Button_Skill, Sprite_SkillIcon,
         Sprite_Glow, Label_Level, Label_CoolTime }
 
-
     protected override void BindEvents()
     {
         BindTap(() => TreasureBookPageDlg.OpenPage(Record.Kind));

@@ -72,7 +72,6 @@ public sealed class GridItem_TreasureSkillLevel : Row<GridItem_TreasureSkillLeve
 
     public enum Components { Label_Level, Label_Effect }
 
-
     protected override void Show(Line line)
     {
         var row = line.Set.Row;

@@ -7,7 +7,6 @@ public sealed class ExtWindowItem_WareHouseCityItem : Row<QUOTES_TRADEITEM_INFO>
 
     const byte Made = 1;
 
-
     protected override void Show(QUOTES_TRADEITEM_INFO good)
     {
         var (row, price) = (TableTradeItemInfo.Instance.Get(good.TradeItemKind), TradeRoute.In(good.CityKind));

@@ -4,7 +4,6 @@ public sealed class GridItem_TradeCityLog : Row<TradeCityLog>
 {
     public enum Components { Label_Time_01, Label_TradeCityLog_01, Sprite_Log_image_01 }
 
-
     protected override void Show(TradeCityLog log)
     {
         SetText(Components.Label_Time_01, PublicUIMethod.GetAge(log.At));

@@ -5,7 +5,6 @@ public sealed class GridItem_WareHouseCity : Row<QuotesTradeCity>
 {
     public enum Components { Label_Cityname, Label_Distance, Label_Time, Button_Search, Button_Sailing, Goods }
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_Search, () => Traders.GoTo(Record.CityKind));

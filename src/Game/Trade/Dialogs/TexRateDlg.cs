@@ -20,7 +20,6 @@ public sealed class TexRateDlg : UIForm
         form._rate.Set(tax, maxTaxRate, least: 0);
     }
 
-
     public override void BindUIEvents()
     {
         _rate = new(this, Components.Slider_TexRate, Components.Button_Minus, Components.Button_Plus, Components.Input_TexRate, () => { });

@@ -11,7 +11,6 @@ public sealed class TradeCityFreightGridItem : Row<Cargo>
 
     CountChooser _count = null!;
 
-
     protected override void BindEvents() =>
         _count = new(this, Components.Slider_Quantity, Components.Sprite_Minus, Components.Sprite_Plus, Components.Input_UseNum, () =>
         {

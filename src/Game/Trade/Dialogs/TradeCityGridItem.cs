@@ -12,7 +12,6 @@ public sealed class TradeCityGridItem : Row<Ware>
 
     CountChooser _count = null!;
 
-
     protected override void BindEvents() =>
         _count = new(this, Components.Slider_Quantity, Components.Button_Minus, Components.Button_Plus, Components.Label_UseNum, () =>
         {

@@ -42,7 +42,6 @@ public sealed class TradeCityLobbyDlg : UIForm
         });
     }
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);

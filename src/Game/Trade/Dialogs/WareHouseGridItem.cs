@@ -5,7 +5,6 @@ public sealed class WareHouseGridItem : Row<WAREHOUSE_TRADEITEM>
 {
     public enum Components { Label_Itemname, Sprite_Itemicon, Label_QuantityNum, Label_From, Label_BuyPrice }
 
-
     protected override void Show(WAREHOUSE_TRADEITEM parcel)
     {
         var good = TableTradeItemInfo.Instance.Get(parcel.TradeItemKind);

@@ -9,7 +9,6 @@ public sealed class WareHouseGridItem_Stock : Row<Offer>
         Button_Sailing2,
     }
 
-
     protected override void BindEvents()
     {
         BindButton(Components.Button_Coordinate, () => Traders.GoTo(Record.City.CityKind));

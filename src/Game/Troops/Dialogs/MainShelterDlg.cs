@@ -16,7 +16,6 @@ public sealed class MainShelterDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.CaveStorage];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);

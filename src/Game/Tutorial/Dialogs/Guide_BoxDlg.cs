@@ -27,7 +27,6 @@ public sealed class Guide_BoxDlg : UIForm
     Action? _ended;
     string _named = "";
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Next);

@@ -11,7 +11,6 @@ public sealed class GridItem_NoviceGuide : Row<NrNoviceGuideInfo>
     /// <summary>Targets that are no building.</summary>
     enum Target { Ship = 1, Hero, Equipment }
 
-
     protected override void BindEvents()
     {
         BindTap(() => ToggleExtensionWindow());

@@ -29,7 +29,6 @@ public class BaseQuestionDlg : UIForm
     public static void OpenBaseQuestionDlg(string infoTitle, string description, string atlasName, string iconSpriteName) =>
         UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(infoTitle, description, atlasName, iconSpriteName);
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Confirm);

@@ -9,7 +9,6 @@ public sealed class CloudDlg : UIForm
     /// <summary>They close over so much; for a larger window they grow.</summary>
     static readonly Vector2 _covered = new(800, 1280);
 
-
     public override void Open()
     {
         base.Open();

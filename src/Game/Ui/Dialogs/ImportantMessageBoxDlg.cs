@@ -15,7 +15,6 @@ public sealed partial class ImportantMessageBoxDlg : UIForm
 
     public static void Show(IMessageData data) => UIFormManager.Instance.GetUIForm<ImportantMessageBoxDlg>()?.AddData(data);
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Confirm, () => Answer(IMessageCB.ePositiveButton));

@@ -5,7 +5,6 @@ public sealed class LimitCoolTimeDlg : UIForm
 {
     public enum Components { Label_CoolTime_Title_1, Button_Close, Back_Collider }
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Close, Click_Close);

@@ -52,7 +52,6 @@ public partial class MessageBoxDlg : UIForm
     bool _isSound = true, _backColliderEnable = true, _isShowQuitPopup;
     eButtonState _buttonState = eButtonState.None;
 
-
     public override void BindUIEvents()
     {
         foreach (var yes in (Components[])[Components.Button_Confirm, Components.Button_Confirm_2, Components.Button_Yes,

@@ -16,7 +16,6 @@ public sealed class MessageBoxDlg2 : UIForm
     static string LinkLanguage => Language.Instance.GetKestroLanguageCode() is var code && code is "ko" or "ja" or "zh" or "zt"
         ? code : "en";
 
-
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Confirm, () =>

@@ -14,7 +14,6 @@ public sealed class CombineGroupIcon : Row<CombineEventEntry>
 {
     public enum Components { Button_Event, Sprite_EventIcon, Label_EventName, Notice_RedDot, Notice_YellowDot, Label_YellowNum }
 
-
     protected override void BindEvents() => BindButton(Components.Button_Event, () => Record.Open());
 
     protected override void Show(CombineEventEntry entry)

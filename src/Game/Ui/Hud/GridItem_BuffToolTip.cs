@@ -13,7 +13,6 @@ public sealed class GridItem_BuffToolTip : Row<BuffToolTipGridItemInfo>
 
     WORK_INFO? _work;
 
-
     protected override void Show(BuffToolTipGridItemInfo info)
     {
         CancelCalls();

@@ -39,7 +39,6 @@ public sealed class MainReportDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.MailUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-
     public override void BindUIEvents()
     {
         foreach (var (button, _, open) in _calls) BindButton(button, open);

@@ -5,7 +5,6 @@ public sealed class RequirementRow : Row<Requirement>
 {
     public enum Components { Sprite_ResourceIcon, Label_Need, Sprite_Check, Button_Lack }
 
-
     protected override void BindEvents()
     {
         BindTap(GoTo, () => Record.GoTo != null);

@@ -10,7 +10,6 @@ public sealed class UICom_Alarm : UICom_Parent
 
     const float Stays = 2;
 
-
     public bool IsShow() => Node.On;
     public void Hide() => Node.On = false;
 

@@ -20,7 +20,6 @@ public sealed class MainWorkerDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.WorksUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-
     public override void BindUIEvents()
     {
         for (var i = 0; i < 2; i++)

@@ -14,7 +14,6 @@ public sealed class GridItem_BaseLanguage : Row<BaseLanguageInfo>
 
     BaseLanguageInfo? _info;
 
-
     protected override void BindEvents()
     {
         for (var slot = 0; slot < Slots; slot++)

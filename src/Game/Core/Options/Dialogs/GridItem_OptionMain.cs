@@ -53,7 +53,6 @@ public sealed class GridItem_OptionMain : Row<OptionMainInfo>, ILocalized
         PublicUIMethod.OpenWebPage(url);
     }
 
-
     protected override void BindEvents()
     {
         for (var slot = 0; slot < Slots; slot++)

@@ -17,7 +17,6 @@ public sealed class OptionAccountDlg : UIForm, ILocalized
         _list = BindList<GridItem_AccountMenu, AccountMenuInfo>(Components.Infinity_Grid_Script);
     }
 
-
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
