@@ -83,8 +83,14 @@ public sealed partial class Session
         return result;
     }
 
-    int MakeTorpedo(Order order) => TableTorpedoInfo.Instance.Get(order.Count) is not { } row ? Refusal.Unknown
-        : Make(order, At(order.Plate)!, row.Torpedo_Unlock_BuildingLevel, row.Kind, 1, OrderPrice.OfTorpedo(row));
+    /// <summary>The works hold only so many.</summary>
+    int MakeTorpedo(Order order)
+    {
+        if (TableTorpedoInfo.Instance.Get(order.Count) is not { } row || At(order.Plate) is not { } works) return Refusal.Unknown;
+        var held = Me.Items.Where(item => TableItemInfo.Instance.Get(item.Key)?.itemType == (int)eITEM_TYPE.ITEM_TYPE_TORPEDO).Sum(item => item.Value);
+        return held >= Row(works)?.value[0] ? Refusal.Full
+            : Make(order, works, row.Torpedo_Unlock_BuildingLevel, row.Kind, 1, OrderPrice.OfTorpedo(row));
+    }
 
     /// <param name="level">The building's level that opens it.</param>
     int Make(Order order, Building building, int level, int kind, int count, OrderPrice price)

@@ -27,8 +27,9 @@ public sealed partial record OrderPrice
     public static OrderPrice OfSummons(NrCraftItem2Info row) =>
         new(0, 0, 0, 0, row.reqTimeSec) { IsCraft = true, Items = Parts(row.needItems.Select(item => (item.kind, item.num))) };
 
+    /// <summary>Nobody keeps a stock of iron, so it takes none, whatever the table says.</summary>
     public static OrderPrice OfTorpedo(NrTorpedoDataInfo row) =>
-        new(row.TorpedoBread, row.TorpedoWood, row.TorpedoIron, row.TorpedoSilver, row.TorpedoTime)
+        new(row.TorpedoBread, row.TorpedoWood, 0, row.TorpedoSilver, row.TorpedoTime)
         {
             IsCraft = true, Items = Parts((row.TorpedoItemKind, row.TorpedoItemCount)),
         };

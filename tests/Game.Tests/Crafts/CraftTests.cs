@@ -2,16 +2,22 @@ using GaleHarbour.Engine;
 
 namespace GaleHarbour.Tests;
 
-/// <summary>What castle and embassy make besides their own work.</summary>
+/// <summary>What castle and embassy make besides their own work, and torpedoes.</summary>
 public sealed class CraftTests : IDisposable
 {
-    const int Codex = 4300, Lure = 4502;
+    const int Codex = 4300, Lure = 4502, Torpedo = 31501;
 
     readonly TestClient _client = new();
     readonly Server.Player _ann;
 
     public CraftTests()
     {
+        var (server, settle) = (_client.Server, _client.Server.Settle);
+        server.Settle = player =>
+        {
+            settle!(player);
+            player.Buildings.Add(Server.Building.New(server.State, 15, KIND_BUILD_TORPEDO));
+        };
         _client.EnterPort("ann");
         _ann = _client.Server.State.Players[0];
     }
@@ -63,5 +69,17 @@ public sealed class CraftTests : IDisposable
         _client.Tap("Button_Acceleration");
         _client.Run(1);
         Assert.Equal((1, Lure), (_ann.Items[Codex], Assert.Single(_ann.Works).Kind));
+    }
+
+    [Fact]
+    public void A_torpedo_is_ordered_and_waits_to_be_fetched()
+    {
+        UIFormManager.Instance.OpenUIForm<TorpedoProduceDlg>();
+        _client.Run(1);
+        _client.Tap("Button_Hire");
+        _client.Until(() => _ann.Results.Count > 0, 700);
+        User.Instance.SendGS_WORK_REWARD_REQ(_ann.Results[0].Id);
+        _client.Run(0.5f);
+        Assert.Equal((1, 1), (_ann.Items.GetValueOrDefault(Torpedo), PublicMethod.GetAllTorpedoCount()));
     }
 }
