@@ -49,6 +49,7 @@ public sealed partial class LocalServer
         Lures = new(this);
         JointBattles = new(this);
         Murmurs = new(this);
+        Rounds = new(this);
         Web = new(this);
         if (file != null) After(SaveEvery, SaveNowAndThen);
     }
@@ -73,6 +74,8 @@ public sealed partial class LocalServer
     public Lures Lures { get; }
     public JointBattles JointBattles { get; }
     public Murmurs Murmurs { get; }
+    /// <summary>Days, weeks and seasons.</summary>
+    internal Rounds Rounds { get; }
     public WebServer Web { get; }
     public Faults Faults { get; }
     /// <summary>Which newer files of tables the clients shall use, where they have them: 7 is "x_7.txt" in place of "x.txt".</summary>
@@ -140,6 +143,7 @@ public sealed partial class LocalServer
         using var _ = _world.Enter();
         Clock.Advance(seconds);
         FollowTime(from: Clock.UtcNow);
+        Rounds.Update();   // nobody meets a day that is over
         foreach (var line in _authLines.ToArray()) Guard(line.Update);
         foreach (var session in _sessions.ToArray()) Guard(session.Receive);
         while (_later.TryPeek(out var call, out var due) && due.At <= Clock.UtcNow)
@@ -159,7 +163,6 @@ public sealed partial class LocalServer
             Guard(Merchants.Update);
             Guard(Bosses.Update);
             Guard(Lures.Update);
-            Guard(Contest.Update);
         }
         foreach (var session in _sessions.ToArray()) Guard(session.Update);
         _abroad?.StepWith(Clock.UtcNow, seconds);
@@ -240,7 +243,7 @@ public sealed partial class LocalServer
     }
 
     /// <summary>What fails for one player must not end the server for all.</summary>
-    static void Guard(Action call)
+    internal static void Guard(Action call)
     {
         try
         {

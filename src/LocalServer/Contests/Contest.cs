@@ -9,7 +9,7 @@ namespace GaleHarbour.Server;
 /// Every second season takes place in the sea of death. There is one for each grade, which a lord has by his place at home; whoever
 /// comes first decides to which of them the players of this server go.
 /// </summary>
-public sealed class Contest(LocalServer home)
+public sealed class Contest(LocalServer home) : IRound
 {
     const int Days = 2, Forms = 2;
     const long Rest = 4 * 3600, Farewell = 2 * 3600, LastHour = 3600, LastMinutes = 600;
@@ -112,7 +112,7 @@ public sealed class Contest(LocalServer home)
     /// <summary>The lord is over there from now on, and his gold under way.</summary>
     public void Go(Player lord, long gold)
     {
-        Turn();
+        Begin();
         var run = RunOf(lord);
         if (CopyOf(lord) == null)
         {
@@ -262,12 +262,12 @@ public sealed class Contest(LocalServer home)
 
     // ---- the end of a season
 
-    internal void Update()
+    void IRound.Turn()
     {
         TellTurn();
         if (Book.Season == 0) return;
         if (!Book.IsPaid && LocalServer.Now >= Of(Book.Season).End) Pay();
-        if (Book.Season != Season.Number) Turn();
+        if (Book.Season != Season.Number) Begin();
     }
 
     /// <summary>The phase that the chat has heard of last.</summary>
@@ -305,7 +305,7 @@ public sealed class Contest(LocalServer home)
     }
 
     /// <summary>Another season: whoever is still over there is brought home.</summary>
-    void Turn()
+    void Begin()
     {
         if (Book.Season == Season.Number) return;
         foreach (var lord in State.Players.Where(lord => lord.IsAbroad)) Return(lord);

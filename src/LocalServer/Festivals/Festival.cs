@@ -25,6 +25,34 @@ sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name,
     /// <summary>What the best of the neighbours has in the end; without it nobody is ranked.</summary>
     public long Best { get; init; }
 
+    /// <summary>What can be had by its deeds: nobody has 7 points where each counts 10.</summary>
+    public long Possible(long points) => Deeds.Length == 0 ? points : points / Unit * Unit;
+
+    long Unit => Deeds.Aggregate(0L, (all, deed) => (long)System.Numerics.BigInteger.GreatestCommonDivisor(all, deed.Points));
+
+    /// <summary>Takes all steps that are reached and not paid.</summary>
+    public List<(int Kind, int Count)> Take(FestivalScore score)
+    {
+        List<(int, int)> gifts = [];
+        while (Steps.Length > 0)
+        {
+            foreach (var (i, step) in Steps.Index())
+                if (score.Points >= step.Points && score.Paid.Add(i)) gifts.AddRange(step.Gifts);
+            if (!GoesOn(score)) break;
+        }
+        return gifts;
+    }
+
+    /// <summary>Whoever has all steps begins them anew, as often as there are rounds.</summary>
+    public bool GoesOn(FestivalScore score)
+    {
+        if (score.Paid.Count < Steps.Length || score.Rounds + 1 >= Rounds) return false;
+        score.Rounds++;
+        score.Points -= Steps[^1].Points;
+        score.Paid.Clear();
+        return true;
+    }
+
     public int Season => (int)(Start / 86400);
 
     /// <summary>Points for doing something, with a thing of that kind or with any.</summary>

@@ -75,6 +75,10 @@ static class FestivalCalendar
             Race(day - 1), WeekOfWork(WeekOf(now)), DayOfWork(WeekOf(now), WorkDay(now)), .. EventQuests(week)];
     }
 
+    public static Festival? Find(int id, long start) => Array.Find(At(start), festival => (festival.Id, festival.Start) == (id, start));
+
+    public static bool IsWork(int id) => id is >= WholeWeek and <= WholeWeek + WorkDays;
+
     static IEnumerable<Festival> EventQuests(long week)
     {
         const int First = 60, Others = 4;

@@ -9,12 +9,10 @@ sealed class DiceDesk : Desk
     NrGambleDiceDataInfo? DicePrizes =>
         TableGambleDiceInfo.Instance.Get(Me.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_GAMBLINGHOUSE)?.Level ?? 0);
 
-    /// <summary>A new day begins the count anew, and throws are given as time goes by.</summary>
-    DiceGame DiceToday(out bool isNewDay)
+    /// <summary>Throws are given as time goes by.</summary>
+    DiceGame Game()
     {
-        var (game, today) = (Me.Dice, LocalServer.Now / Session.OneDay);
-        isNewDay = game.Day != today;
-        if (isNewDay) (game.Day, game.Throws, game.Paid) = (today, 0, new short[5]);
+        var game = Me.Dice;
         if (DicePrizes is { } prizes && game.Free < prizes.FreeCount && LocalServer.Now - game.LastFree >= FreeThrowEvery)
             (game.Free, game.LastFree) = (prizes.FreeCount, LocalServer.Now);
         return game;
@@ -22,7 +20,7 @@ sealed class DiceDesk : Desk
 
     internal Offset<Fb.GAMBLE_DATA> Told(FlatBufferBuilder b)
     {
-        var game = DiceToday(out _);
+        var game = Game();
         return b.GAMBLE_DATA(game.LastThrow, game.LastFree, game.Free, game.Throws, game.Paid[1], game.Paid[2], game.Paid[3], game.Paid[4]);
     }
 
@@ -30,15 +28,16 @@ sealed class DiceDesk : Desk
     void GS_GAMBLE_INIT_REQ(Fb.GS_GAMBLE_INIT_REQ request)
     {
         const int SameDay = -1;
-        var game = DiceToday(out var isNewDay);
-        Send(b => b.GS_GAMBLE_INIT_ACK(isNewDay ? 0 : SameDay, game.Free));
+        var game = Game();
+        (var told, game.Day) = (game.Day, Me.Day);
+        Send(b => b.GS_GAMBLE_INIT_ACK(told == Me.Day ? SameDay : 0, game.Free));
     }
 
     void GS_GAMBLE_FREE_ADD_CHECK_REQ(Fb.GS_GAMBLE_FREE_ADD_CHECK_REQ request) => SendThrows();
 
     void SendThrows()
     {
-        var game = DiceToday(out _);
+        var game = Game();
         Send(b => b.GS_GAMBLE_UPDATE_ACK(0, game.Free, game.Throws, DiceLastFreeGetTime: game.LastFree));
     }
 
@@ -52,7 +51,7 @@ sealed class DiceDesk : Desk
 
     void GS_GAMBLE_DICE_PLAY_REQ(Fb.GS_GAMBLE_DICE_PLAY_REQ request)
     {
-        var (game, rules, prizes, good) = (DiceToday(out _), TableGamblingHouseInfo.Instance.Get(DiceGameKind), DicePrizes,
+        var (game, rules, prizes, good) = (Game(), TableGamblingHouseInfo.Instance.Get(DiceGameKind), DicePrizes,
             request.ItemKind);
         var pip = prizes == null ? 0 : (eRESOURCE_TYPE)good switch
         {

@@ -76,8 +76,7 @@ public sealed partial class Session
     void GS_USER_LIMIT_COUNT_INIT_REQ(Fb.GS_USER_LIMIT_COUNT_INIT_REQ request)
     {
         var type = request.CountType;
-        if (type is > ExchangeCounters and <= ExchangeCounters + MostExchanges) Dawn();   // nobody turns the clock
-        else Me.Counts[type] = 0;
+        if (type is <= ExchangeCounters or > ExchangeCounters + MostExchanges) Me.Counts[type] = 0;   // nobody turns the clock
         Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(Limit(b, type)));
     }
 

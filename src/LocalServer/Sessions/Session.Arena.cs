@@ -5,47 +5,27 @@ namespace GaleHarbour.Server;
 /// <summary>The arena: lords send their best ships against each other's for a season's points. Nobody is hurt.</summary>
 public sealed partial class Session
 {
-    const int ArenaDays = 28, ArenaRest = 1, ArenaShips = 5, OldDeck = 1;
+    const int ArenaShips = 5, OldDeck = 1;
 
     /// <summary>How strong those are who are drawn for a player, measured by his own deck: the points make up for it.</summary>
     static readonly double[] _matches = [0.7, 0.8, 0.9, 1, 1.1, 1.25];
 
     ArenaRun Arena => Me.Arena;
-    /// <summary>The season that the player was told of.</summary>
-    int _arenaSeason;
+    static Season ArenaSeason => ArenaSeasons.Season;
 
-    static Season ArenaSeason => Season.Next(LocalServer.Now, ArenaDays, ArenaRest);
-
-    /// <summary>A season ends by itself; who has fought in it gets a place.</summary>
-    void WatchArena()
+    /// <summary>The season that runs or comes next, and what the last one has brought.</summary>
+    internal void TellArena()
     {
-        var season = ArenaSeason;
-        if (Arena.Season != season.Number)
-        {
-            if (Arena.Battles > 0) Arena.Result = new() { Season = Arena.Season, Rank = ArenaRank, Points = Arena.Points };
-            (Arena.Season, Arena.Points, Arena.Battles, Arena.RivalsAt) = (season.Number, 0, 0, 0);
-            Arena.Rivals.Clear();
-        }
-        if (_arenaSeason != season.Number)
-        {
-            _arenaSeason = season.Number;
-            var result = Arena.Result;
-            Send(b => b.GS_BATTLEGROUND_SEASON_NFY(result != null, result?.Season ?? 0, result?.Rank ?? 0, result?.Points ?? 0,
-                season.Number, season.Start, season.End));
-        }
-        if (Arena.Day != LocalServer.Now / OneDay)
-        {
-            (Arena.Day, Arena.Bought) = (LocalServer.Now / OneDay, 0);
-            Arena.Fights = Math.Max(Arena.Fights, GD_Reward.Ref.CONST_FREE_FIGHT_COUNT);
-            Send(b => b.GS_BATTLEGROUND_DAILY_RESET_NFY(season.Number, Arena.Fights));
-        }
-        if (_inPort && season.Runs(LocalServer.Now) && Arena.Deck.Count > 0 && LocalServer.Now >= Arena.VisitAt) Defend();
+        var (season, result) = (ArenaSeason, Arena.Result);
+        Send(b => b.GS_BATTLEGROUND_SEASON_NFY(result != null, result?.Season ?? 0, result?.Rank ?? 0, result?.Points ?? 0,
+            season.Number, season.Start, season.End));
     }
 
     /// <summary>Others try themselves at the player's fleet, too. Of those who came while he was away, he hears of the last few.</summary>
     void Defend()
     {
         const int Every = 8 * 3600, Heard = 3, Stake = 5;
+        if (Arena.Deck.Count == 0 || LocalServer.Now < Arena.VisitAt || !ArenaSeason.Runs(LocalServer.Now)) return;
         Arena.VisitAt = Math.Max(Arena.VisitAt + Every, LocalServer.Now - (Heard - 2) * Every);
         if (MyDeck() is not { } mine) return;
         var who = Person.AllNeighbours[_server.Chance.Next(Person.AllNeighbours.Count)];
@@ -75,7 +55,6 @@ public sealed partial class Session
 
     void GS_BATTLEGROUND_DECK_GET_REQ(Fb.GS_BATTLEGROUND_DECK_GET_REQ request)
     {
-        WatchArena();
         var deck = MyDeck() is { } mine ? BattleReport.OfDeck(mine) : [];
         Send(b => b.GS_BATTLEGROUND_DECK_GET_ACK(Judge(Refusal.None), OldDeck, BattleReport.Zip(deck), deck.Length, Arena.Points,
             Arena.Battles,
@@ -184,25 +163,14 @@ public sealed partial class Session
 
     // ---- the ranking
 
-    /// <summary>Neighbours fight their way up through the season, each as well as he can.</summary>
-    static long ArenaPoints(Person who, int number)
-    {
-        const int Begins = 60, ForALevel = 110, Luck = 190;
-        var season = Season.Of(number, ArenaDays, ArenaRest);
-        var share = Math.Clamp((LocalServer.Now - season.Start) / (double)(season.End - season.Start), 0, 1);
-        return (long)(share * (Begins + ForALevel * who.Level + (who.Id * 37 + number * 53) % Luck));
-    }
-
-    List<Ranked> Contenders => Sorted(_server.State.Players.Where(player => player.Arena.Season == Arena.Season && player.Arena.Battles > 0)
-        .Select(player => new Ranked(_server.Chat.WithAlliance(Person.Of(player)), player.Arena.Points))
-        .Concat(Person.AllNeighbours.Select(who => new Ranked(who, ArenaPoints(who, Arena.Season)))));
+    List<Ranked> Contenders => _server.Rounds.Arena.RankingOf(Arena.Season);
 
     int ArenaRank => Contenders.FindIndex(lord => lord.Who.Id == Me.Uid) + 1;
 
     Offset<Fb.BATTLEGROUND_USER> Told(FlatBufferBuilder b, Person who, long power, long? points = null, int rank = 0, int battles = 0,
         int season = 0) =>
         b.BATTLEGROUND_USER(1, who.Id, who.Face, who.Name, Alliances.Find(who.AllianceId)?.Flag ?? 0, who.Alliance, power,
-            points ?? ArenaPoints(who, Arena.Season), 0, season == 0 ? Arena.Season : season, rank, battles);
+            points ?? ArenaSeasons.PointsOf(who, Arena.Season), 0, season == 0 ? Arena.Season : season, rank, battles);
 
     void GS_BATTLEGROUND_RANKING_REQ(Fb.GS_BATTLEGROUND_RANKING_REQ request)
     {
@@ -215,15 +183,15 @@ public sealed partial class Session
     void GS_BATTLEGROUND_HALLOFFAME_REQ(Fb.GS_BATTLEGROUND_HALLOFFAME_REQ request) =>
         Send(b => b.GS_BATTLEGROUND_HALLOFFAME_ACK(0, Arena.Season, PastSeasons.Select(season =>
         {
-            var first = Person.AllNeighbours.MaxBy(who => ArenaPoints(who, season))!;
-            return Told(b, first, first.Power, ArenaPoints(first, season), 1, 0, season);
+            var first = _server.Rounds.Arena.BestOf(season);
+            return Told(b, first.Who, first.Who.Power, first.Value, 1, 0, season);
         })));
 
     IEnumerable<int> PastSeasons => Enumerable.Range(1, Math.Max(0, Arena.Season - 1)).Reverse().Take(Famous);
 
     /// <summary>Whose navigators win: those of the lords who are ahead, in the seasons before and in this one.</summary>
     static IEnumerable<(int Mate, int Wins)> WinningMates(int season) =>
-        (from lord in Person.AllNeighbours.Select(who => (Who: who, Points: ArenaPoints(who, season)))
+        (from lord in Person.AllNeighbours.Select(who => (Who: who, Points: ArenaSeasons.PointsOf(who, season)))
             .OrderByDescending(lord => lord.Points).Take(20)
          from ship in Rivals.LordOf(lord.Who, lord.Who.Level).Ships
          where ship.MateKind > 0
@@ -246,10 +214,9 @@ public sealed partial class Session
         if (refusal == 0)
         {
             Arena.Result = null;
-            foreach (var reward in GD_Reward.Ref.m_table_reward.FirstOrDefault(row => result!.Rank >= row.pvpRankMin
-                && result.Rank <= row.pvpLimitRank)?.items ?? [])
-                if (Gain(reward.itemKind, reward.itemCnt)) SendStocks();
-                else SendItem(reward.itemKind);
+            foreach (var (kind, count) in ArenaSeasons.PrizeOf(result!))
+                if (Gain(kind, count)) SendStocks();
+                else SendItem(kind);
         }
         Send(b => b.GS_BATTLEGROUND_REWARD_ACK(refusal, request.Season, result?.Rank ?? 0));
     }

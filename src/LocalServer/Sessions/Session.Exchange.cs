@@ -14,7 +14,6 @@ public sealed partial class Session
 
     void GS_PERIODEVENT_REWARD_REQ(Fb.GS_PERIODEVENT_REWARD_REQ request)
     {
-        Dawn();
         var offer = TablePeriodEventItemInfo.Instance.Get(request.RewardKind);
         var counter = request.RewardKind + ExchangeCounters;
         var given = offer?.eventValue.SelectMany(list => list).ToList() ?? [];

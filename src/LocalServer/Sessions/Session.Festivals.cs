@@ -7,7 +7,7 @@ public sealed partial class Session
 {
     const int FirstPlace = 101, RankPage = 20, RankTop = 3;
 
-    long _festivalsLookedAt;
+    long _strengthAt;
     (int Id, long Start)[] _festivalsTold = [];
 
     static Festival[] Festivals => FestivalCalendar.At(LocalServer.Now);
@@ -15,10 +15,15 @@ public sealed partial class Session
     /// <summary>Those that the top bar leads to.</summary>
     static Festival[] Fairs => [.. Festivals.Where(festival => festival.Group is FestivalCalendar.ThisWeek or FestivalCalendar.Today)];
 
-    /// <summary>The player's score; a new one when the festival has begun anew.</summary>
-    FestivalScore Mine(Festival festival) =>
-        Me.Festivals.TryGetValue(festival.Id, out var mine) && mine.Start == festival.Start ? mine
-            : Me.Festivals[festival.Id] = new() { Start = festival.Start, Strengths = Powers.Of(Me).Parts };
+    FestivalScore? Known(Festival festival) => Me.Scores.Find(score => (score.Id, score.Start) == (festival.Id, festival.Start));
+
+    FestivalScore Mine(Festival festival)
+    {
+        if (Known(festival) is { } known) return known;
+        FestivalScore mine = new() { Id = festival.Id, Start = festival.Start, Strengths = Powers.Of(Me).Parts };
+        Me.Scores.Add(mine);
+        return mine;
+    }
 
     void CountFestivals(eEVENTCONDITION_TYPE what, int which, long times)
     {
@@ -79,24 +84,25 @@ public sealed partial class Session
 
     void SendGifts(Festival.Step step, string title, string text)
     {
-        var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = title, Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text };
-        foreach (var (kind, count) in step.Gifts) mail.Present[kind] = count;
-        Push(() => Deliver(mail));
+        Push(() => Deliver(new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = title, Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text }
+            .With(step.Gifts)));
     }
 
-    /// <summary>Once a second: strength that was gained counts, festivals come and go, and races that are over are honoured.</summary>
-    void WatchFestivals()
+    /// <summary>Once a second: strength that was gained counts.</summary>
+    void WatchStrength()
     {
-        if (LocalServer.Now == _festivalsLookedAt) return;
-        _festivalsLookedAt = LocalServer.Now;
-        RewardPlaces(LocalServer.Now);
-        var festivals = Fairs;
-        foreach (var festival in festivals)
+        if (LocalServer.Now == _strengthAt) return;
+        _strengthAt = LocalServer.Now;
+        foreach (var festival in Fairs)
             if (festival is { Runs: true, Type: eCOMBINE_EVENT_TYPE.EVENT_FIGHT_POWER } && Gained(Mine(festival)) is var gained
                 && gained > Mine(festival).Points) Score(festival, gained);
+    }
 
+    /// <summary>Festivals have begun, or are over.</summary>
+    internal void TellFestivals()
+    {
+        var festivals = Fairs;
         (int Id, long Start)[] now = [.. festivals.Select(festival => (festival.Id, festival.Start))];
-        if (_festivalsTold.SequenceEqual(now)) return;
         var (ended, begun) = (_festivalsTold.Except(now).ToList(), now.Except(_festivalsTold).ToList());
         _festivalsTold = now;
         Send(b => b.GS_COMBINE_BROADCAST_NFY([.. ended.Select(told => b.COMBINE_COMP_STATE(1, told.Id)),
@@ -106,55 +112,7 @@ public sealed partial class Session
     /// <summary>Each part counts for itself: who has lost troops gains by a new house all the same.</summary>
     long Gained(FestivalScore score) => Powers.Of(Me).Parts.Zip(score.Strengths, (now, before) => Math.Max(0, now - before)).Sum();
 
-    /// <summary>Who was among the best of a race finds his present in the mail, also when he was away.</summary>
-    void RewardPlaces(long now)
-    {
-        foreach (var player in _server.State.Players)
-            foreach (var (id, score) in player.Festivals)
-            {
-                if (score.IsSettled || Array.Find(FestivalCalendar.At(score.Start),
-                    festival => festival.Id == id && festival.Start == score.Start) is not { } festival
-                    || festival.End > now) continue;
-                score.IsSettled = true;
-                if (festival.Group == FestivalCalendar.Work) Remember(festival);
-                var place = score.Points > 0 ? _server.SessionOf(player).PlaceIn(festival) : 0;
-                if (Array.Find(festival.Places, prize => prize.Best <= place && place <= prize.Worst) is not { } prize) continue;
-                var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_RACE_TITLE",
-                    Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
-                    Text = "SYSTEM_MAIL_RACE_TEXT", Facts = { new(festival.Name, IsKey: true), new($"{place}"),
-                        new($"{score.Points:N0}") } };
-                foreach (var (kind, count) in prize.Gifts) mail.Present[kind] = count;
-                _server.SessionOf(player).Deliver(mail);
-            }
-    }
-
-    /// <summary>
-    /// The neighbours do their part, each at his own pace, as far as the time has run; the first of them are up early. The best first.
-    /// </summary>
-    List<(Person Who, long Points)> Ranking(Festival festival)
-    {
-        if (festival.Best == 0) return [];
-        const double BeforeBreakfast = 0.1;
-        var share = BeforeBreakfast
-            + (1 - BeforeBreakfast) * Math.Clamp((LocalServer.Now - festival.Start) / (double)(festival.End - festival.Start), 0, 1);
-        var players = _server.State.Players
-            .Where(player => player.Festivals.GetValueOrDefault(festival.Id) is { Points: > 0 } score && score.Start == festival.Start)
-            .Select(player => (Person.Of(player), player.Festivals[festival.Id].Points));
-        var neighbours =
-            Person.AllNeighbours.Select(person => (person, Points: (long)(share * Eagerness(person.Id, festival) * festival.Best)));
-        return [.. players.Concat(neighbours).Where(ranked => ranked.Item2 >= Math.Max(1, festival.Values.ElementAtOrDefault(2)))
-            .OrderByDescending(ranked => ranked.Item2).ThenBy(ranked => ranked.Item1.Id)];
-    }
-
-    /// <summary>From 0 to 1; few do very much.</summary>
-    static double Eagerness(long who, Festival festival)
-    {
-        var luck = (ulong)who * 0x9E3779B97F4A7C15 ^ (ulong)(festival.Season * 1000 + festival.Id) * 0xC2B2AE3D27D4EB4F;
-        luck = (luck ^ luck >> 29) * 0xBF58476D1CE4E5B9;
-        var part = (luck >> 40) / (double)(1 << 24);
-        return part * part;
-    }
-
+    List<Ranked> Ranking(Festival festival) => _server.Rounds.Festivities.RankingOf(festival);
     int PlaceIn(Festival festival) => Ranking(festival).FindIndex(ranked => ranked.Who.Id == Me.Uid) + 1;
 
     // ---- messages
@@ -182,14 +140,17 @@ public sealed partial class Session
         var told = group.Select((festival, i) => b.COMBINE_COMP_LOGIN_EVENT(group.Key, i, festival.Id, 1, festival.Start,
             festival.End, festival.End,
             festival.Until, CurReceiveCnt: festival.Steps.Where((step, i) => IsReady(festival, i)).Count(), MaxRepeatCnt: festival.Rounds,
-            CurRepeatCnt: Mine(festival).Rounds, Season: festival.Season, IconKey: festival.Name, IconPath: festival.Icon,
+            CurRepeatCnt: TimesDone(festival), Season: festival.Season, IconKey: festival.Name, IconPath: festival.Icon,
             HelpKey: $"{festival.Name};{festival.Name}_HELP", ImagePath: festival.Picture, EventTarget: festival.Targets,
             EventValue: festival.Values)).ToArray();
         return b.COMBINE_COMP_LOGIN(group.Key, group.Key, 1, name, icon, name, told);
     })];
 
+    int TimesDone(Festival festival) =>
+        Mine(festival) is var mine && festival.Steps.Length > 0 && mine.Paid.Count == festival.Steps.Length ? mine.Rounds + 1 : mine.Rounds;
+
     bool IsReady(Festival festival, int step) =>
-        Mine(festival) is var mine && mine.Points >= festival.Steps[step].Points && !mine.Paid.Contains(step);
+        Mine(festival) is { IsSettled: false } mine && mine.Points >= festival.Steps[step].Points && !mine.Paid.Contains(step);
 
     void GS_COMBINE_COMP_DATA_REQ(Fb.GS_COMBINE_COMP_DATA_REQ request)
     {
@@ -222,9 +183,9 @@ public sealed partial class Session
         RankedIn(b, festival, (place, who) => place <= RankTop || who == Me.Uid);
 
     Offset<Fb.COMBINE_COMP_RANK>[] RankedIn(FlatBufferBuilder b, Festival festival, Func<int, long, bool> which) =>
-        [.. Ranking(festival).Select((ranked, i) => (Place: i + 1, ranked.Who, ranked.Points))
+        [.. Ranking(festival).Select((ranked, i) => (Place: i + 1, ranked.Who, ranked.Value))
             .Where(ranked => which(ranked.Place, ranked.Who.Id))
-            .Select(ranked => b.COMBINE_COMP_RANK(ranked.Who.Id, ranked.Place, ranked.Who.Face, CurCount: ranked.Points,
+            .Select(ranked => b.COMBINE_COMP_RANK(ranked.Who.Id, ranked.Place, ranked.Who.Face, CurCount: ranked.Value,
                 Name: ranked.Who.Name))];
 
     /// <summary>A page of the ranking, which begins below somebody.</summary>
@@ -259,10 +220,6 @@ public sealed partial class Session
         Send(b => b.GS_COMBINE_COMP_REWARD_ACK(0, id, reward, mine.Rounds + 1, 0, Of(eRESOURCE_TYPE.eSILVERMINE), Of(eRESOURCE_TYPE.eBREAD),
             Of(eRESOURCE_TYPE.eWOOD), Of(eRESOURCE_TYPE.eGOLDMINE)));
         TellNew(items);
-        if (mine.Paid.Count < festival.Steps.Length || mine.Rounds + 1 >= festival.Rounds) return;
-        mine.Rounds++;
-        mine.Points -= festival.Steps[^1].Points;
-        mine.Paid.Clear();
-        Push(() => Send(b => b.GS_COMBINE_COMP_REWARD_RESET_NFY(id, mine.Points, (sbyte)eCOMBINE_REWARD_TYPE.TYPE_NORMAL)));
+        if (festival.GoesOn(mine)) Push(() => Send(b => b.GS_COMBINE_COMP_REWARD_RESET_NFY(id, mine.Points, (sbyte)eCOMBINE_REWARD_TYPE.TYPE_NORMAL)));
     }
 }

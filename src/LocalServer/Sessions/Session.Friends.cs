@@ -24,19 +24,19 @@ public sealed partial class Session
 
     void SendFriends()
     {
-        var (friends, today) = (Me.Friends, LocalServer.Now / DaySeconds);
-        if (!friends.IsLinked) return;
-        if (friends.Day != today)
-        {
-            friends.Day = today;
-            friends.Taken.Clear();
-            Person[] all = [.. FriendsOf(Me)];
-            LeaveGift(all[today % all.Length].Id, Support);
-            LeaveGift(all[(today + 3) % all.Length].Id, Activity);
-        }
+        if (!Me.Friends.IsLinked) return;
         SendInvited();
         SendTaken();
         SendGifts();
+    }
+
+    /// <summary>Each day two of them leave a gift.</summary>
+    void MeetFriends()
+    {
+        Me.Friends.Taken.Clear();
+        Person[] all = [.. FriendsOf(Me)];
+        LeaveGift(all[Me.Day % all.Length].Id, Support);
+        LeaveGift(all[(Me.Day + 3) % all.Length].Id, Activity);
     }
 
     void LeaveGift(long from, short type) => Me.Friends.Gifts.Add(new(_server.State.NextId(), from, type, LocalServer.Now));
@@ -67,6 +67,7 @@ public sealed partial class Session
             Me.Friends.IsLinked = true;
             foreach (var reward in TablePlatformRewardInfo.Instance.GetList().Take(LinkRewards))
                 Give(reward.title, reward.helpDesc, reward.gold, [.. reward.items.Select(item => (item.itemKind, item.itemCnt))]);
+            MeetFriends();
             SendFriends();
         }
         Send(b => b.GS_PLATFORM_INFO_UPDATE_ACK());

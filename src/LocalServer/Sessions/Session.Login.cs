@@ -47,6 +47,7 @@ public sealed partial class Session
         }
         _server.GivePlace(player);
         Player = player;
+        _server.Rounds.Turn();   // also for who is new here
     }
 
     void GS_KEEP_ALIVE_NFY(Fb.GS_KEEP_ALIVE_NFY alive)

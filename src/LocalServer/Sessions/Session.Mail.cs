@@ -29,7 +29,7 @@ public sealed partial class Session
         Deliver(mail);
     }
 
-    void Deliver(Mail mail)
+    internal void Deliver(Mail mail)
     {
         (mail.Id, mail.SentAt) = (_server.State.NextId(), LocalServer.Now);
         Mails.Add(mail);

@@ -14,11 +14,10 @@ public sealed partial class Session
     {
         var (market, now) = (Me.Market, DateTimeOffset.FromUnixTimeSeconds(LocalServer.Now));
         var last = DateTimeOffset.FromUnixTimeSeconds(market.At);
-        if (last.Date != now.Date) market.Refreshes = 0;
         // Every few hours a change of goods is free, so that the icon over the building keeps its promise.
         var period = Math.Max(1, TableConstData.Instance.CONST_TDSHOP_REFRESH_PERIOD);
         if (market.At > 0 && (last.Date, last.Hour / period) != (now.Date, now.Hour / period)) market.Bonus = true;
-        if (market.Goods.Count == 0 || last.Date != now.Date) BringGoods();
+        if (market.Goods.Count == 0) BringGoods();
         while (market.Goods.Count < Stalls) market.Goods.Add(NewGood());
         var result = Judge(Refusal.None);
         Send(b => b.GS_TDSHOP_LIST_GET_ACK(result, market.Refreshes, market.At, Goods(b), (short)(market.Bonus ? 1 : 0)));

@@ -12,41 +12,30 @@ public sealed partial class Session
         return all.Length == 0 ? default : (all[_server.Chance.Next(all.Length)], 4 + 2 * floor);
     }
 
-    /// <param name="until">Only the floors down to this one.</param>
-    static long DreamPoints(Player player, int until = int.MaxValue) =>
-        player.Tower.Floors.Where(floor => floor.Key <= until).Sum(floor => floor.Value.Points);
+    List<Ranked> Dreamers => _server.Rounds.Cave.RankingOf(Me.Tower.Season);
 
-    /// <summary>Neighbours get further with each week of the season, each as far as his fleet is good for.</summary>
-    static long DreamPoints(Person who, Season season)
+    int MyDreamRank => Dreamers.FindIndex(dreamer => dreamer.Who.Id == Me.Uid) + 1;
+
+    internal static void WakeFromNightmare(Fleet fleet)
     {
-        const int Easiest = 8;
-        var depth = Math.Max(0,
-            who.Level - Easiest) * 1.2 * Math.Clamp((LocalServer.Now - season.Start) / (0.6 * (season.End - season.Start)), 0, 1);
-        var floors = (int)Math.Min(TOWER_OF_CHALLENGE_NIGHTMARE_DEBUFF_MAX, depth);
-        return Enumerable.Range(1, floors).Sum(floor => 100L * floor + 10 * floor * ((who.Id * 31 + floor * 17 + season.Number * 7) % 10));
+        if (fleet.Move == AtTheCave) fleet.Value[Dreams] = 0;
     }
-
-    List<Ranked> Dreamers(Season season) => Sorted(_server.State.Players.Where(player => player.Tower.Season == season.Number)
-        .Select(player => new Ranked(_server.Chat.WithAlliance(Person.Of(player)), DreamPoints(player)))
-        .Concat(Person.AllNeighbours.Select(who => new Ranked(who, DreamPoints(who, season)))));
-
-    int MyDreamRank => DreamPoints(Me) == 0 ? 0 : Dreamers(TowerSeason).FindIndex(dreamer => dreamer.Who.Id == Me.Uid) + 1;
 
     void GS_TOWEROFCHALLENGE_NIGHTMARE_SEASON_RANK_GET_REQ(Fb.GS_TOWEROFCHALLENGE_NIGHTMARE_SEASON_RANK_GET_REQ request)
     {
-        var (season, count) = (TowerSeason, Math.Clamp(request.Count, 0, MostDreamers));
-        Send(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_SEASON_RANK_GET_ACK(Dreamers(season).Take(count).Select(dreamer =>
-            Told(b, season.Number, dreamer.Who, dreamer.Value))));
+        var count = Math.Clamp(request.Count, 0, MostDreamers);
+        Send(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_SEASON_RANK_GET_ACK(Dreamers.Take(count).Select(dreamer =>
+            Told(b, Me.Tower.Season, dreamer.Who, dreamer.Value))));
     }
 
     /// <summary>Who was first in the seasons before.</summary>
     void GS_TOWEROFCHALLENGE_NIGHTMARE_HALLOFFAME_GET_REQ(Fb.GS_TOWEROFCHALLENGE_NIGHTMARE_HALLOFFAME_GET_REQ request)
     {
-        var seasons = Enumerable.Range(1, TowerSeason.Number - 1).Reverse().Take(Famous).Select(number => Season.Of(number, TowerDays));
+        var seasons = Enumerable.Range(1, Me.Tower.Season - 1).Reverse().Take(Famous);
         Send(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_HALLOFFAME_GET_ACK(seasons.Select(season =>
         {
-            var first = Person.AllNeighbours.MaxBy(who => DreamPoints(who, season))!;
-            return Told(b, season.Number, first, DreamPoints(first, season));
+            var first = _server.Rounds.Cave.BestOf(season);
+            return Told(b, season, first.Who, first.Value);
         })));
     }
 
@@ -62,12 +51,15 @@ public sealed partial class Session
             Send(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_RANK_LIST_GET_ACK());
             return;
         }
-        var (season, clears) = (TowerSeason, ClearsOf(stage).OrderByDescending(clear => clear.Floor.Points).Take(Shown).ToArray());
-        long Sum(Person who) => Dreamers(season).Find(dreamer => dreamer.Who.Id == who.Id)?.Value ?? 0;
+        // Who has got so far has at least the points of this floor.
+        var (season, dreamers) = (Me.Tower.Season, Dreamers.ToDictionary(dreamer => dreamer.Who.Id, dreamer => dreamer.Value));
+        var clears = ClearsOf(stage).Select(clear => (clear.Who, clear.Floor,
+            All: Math.Max(clear.Floor.Points, dreamers.GetValueOrDefault(clear.Who.Id)))).ToArray();
         Send(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_RANK_LIST_GET_ACK(
-            clears.Select(clear => Told(b, season.Number, clear.Who, clear.Floor.Points, stage.Kind, clear.Floor.LowestBattle)),
-            clears.OrderByDescending(clear => Sum(clear.Who))
-                .Select(clear => Told(b, season.Number, clear.Who, Sum(clear.Who), stage.Kind, clear.Floor.LowestBattle))));
+            clears.OrderByDescending(clear => clear.Floor.Points).Take(Shown)
+                .Select(clear => Told(b, season, clear.Who, clear.Floor.Points, stage.Kind, clear.Floor.LowestBattle)),
+            clears.OrderByDescending(clear => clear.All).Take(Shown)
+                .Select(clear => Told(b, season, clear.Who, clear.All, stage.Kind, clear.Floor.LowestBattle))));
     }
 
     // ---- what a season brings in the end

@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>Rankings of lords and alliances; players stand among their neighbours.</summary>
 public sealed partial class Session
 {
-    const int RankSets = 28, OfAlliances = 5, FirstMaster = 13, LastMaster = 21, MostRankers = 1000;
+    const int RankSets = 28, OfAlliances = 5, FirstMaster = 13, LastMaster = 21;
 
     /// <summary>
     /// What a neighbour of level 10 has to show in each ranking, as much as a player with that castle; it grows with the square of the level.
@@ -17,23 +17,18 @@ public sealed partial class Session
     static readonly int[] _ofMembers = [5, 7, 8];
     const int LargestCities = 3;
 
-    sealed record Ranked(Person Who, long Value);
-
     /// <summary>The best first. Who has nothing to show is not ranked.</summary>
     List<Ranked> RankingOf(int kind) => kind is >= LargestCities and < OfAlliances
-        ? Sorted(Alliances.All.Select(alliance => new Ranked(new(alliance.Id, "", alliance.Id, alliance.Tag, 0, 0, 0), CitiesOf(alliance, kind))))
-        : kind < LargestCities ? Sorted(RankingOf(_ofMembers[kind]).Where(lord => lord.Who.AllianceId != 0).GroupBy(lord => lord.Who.AllianceId)
+        ? Ranked.Sorted(Alliances.All.Select(alliance => new Ranked(new(alliance.Id, "", alliance.Id, alliance.Tag, 0, 0, 0), CitiesOf(alliance, kind))))
+        : kind < LargestCities ? Ranked.Sorted(RankingOf(_ofMembers[kind]).Where(lord => lord.Who.AllianceId != 0).GroupBy(lord => lord.Who.AllianceId)
             .Select(members => new Ranked(members.First().Who, members.Sum(lord => lord.Value))))
-        : Sorted(_server.State.Players.Select(player => new Ranked(Chat.WithAlliance(Person.Of(player)), ValueOf(player, kind)))
+        : Ranked.Sorted(_server.State.Players.Select(player => new Ranked(Chat.WithAlliance(Person.Of(player)), ValueOf(player, kind)))
             .Concat(Person.AllNeighbours.Select(neighbour => new Ranked(Chat.WithAlliance(neighbour), ValueOf(neighbour, kind)))));
 
     /// <summary>The people of its cities, or how many it has had on its way to rule them all.</summary>
     long CitiesOf(Alliance alliance, int kind) => kind == LargestCities
         ? _server.State.Cities.Where(city => city.Holder == alliance.Id).Sum(city => (long)(Markets.Row(city.Kind)?.Population ?? 0))
         : _server.State.Cities.Count(city => city.Holder == alliance.Id || alliance.Taken.Contains(city.Kind));
-
-    static List<Ranked> Sorted(IEnumerable<Ranked> all) =>
-        [.. all.Where(one => one.Value > 0).OrderByDescending(one => one.Value).ThenBy(one => one.Who.Id).Take(MostRankers)];
 
     static long ValueOf(Player player, int kind)
     {

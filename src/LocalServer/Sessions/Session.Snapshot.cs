@@ -45,22 +45,14 @@ public sealed partial class Session
         SendSkillPresets();
         SendEquipmentPresets();
         Send(b => b.GS_CONTENT_STATE_FLAG_NFY(Switches));
-        SendFestivals();
+        SendRounds();
         SendBanners();
         SendAlmanac();
-        SendTower();
-        (_arenaSeason, _freeTold) = (0, 0);   // to be told again
-        WatchArena();
-        SendWork(opens: 0);
-        SendEventQuests();
-        SendAttendance();
+        _freeTold = 0;   // to be told again
         SendBonusFinds();
-        SendSearches();
 
         Send(b => b.GS_QUEST_LIST_NFY(Quests(b)));
-        SendDaily();
         SendAllianceQuests();
-        SendOrders();
         Send(b => b.GS_QUEST_CHALLENGE_LIST_NFY(Me.Feats.Select(feat => b.QUEST_CHALLENGE(feat.Key, feat.Value.Count, feat.Value.Paid))));
         Send(b => b.GS_SHOP_OPEN_TIME_NFY("00:00:00", "23:59:59", WindowFromCastle));
         Send(b => b.GS_TUTORIAL_GET_NFY(Me.Tutorials.Keys, Me.Tutorials.Values));
@@ -82,7 +74,6 @@ public sealed partial class Session
         SendWatch();
         SendPresentCount();
         Welcome();
-        SendFriends();
         foreach (var work in Me.Results) SendWaiting(work);
     }
 

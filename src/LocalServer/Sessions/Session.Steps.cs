@@ -7,41 +7,8 @@ public sealed partial class Session
 
     static Steps Of(Dictionary<int, Steps> quests, int kind) => quests.TryGetValue(kind, out var steps) ? steps : quests[kind] = new();
 
-    /// <summary>At midnight the daily quests begin anew.</summary>
-    void Dawn()
-    {
-        var today = LocalServer.Now / DaySeconds;
-        if (Me.Day == today) return;
-        (Me.Day, Me.DailyPoints) = (today, 0);
-        Me.Daily.Clear();
-        Me.PointsPaid.Clear();
-        RestockMarket();
-    }
-
-    long _dayTold;
-
-    /// <summary>Who is there at midnight is told what comes anew; nobody has to sign in again for it.</summary>
-    void WatchDay()
-    {
-        var today = LocalServer.Now / DaySeconds;
-        if (_dayTold == today) return;
-        var isNew = _dayTold > 0;   // who has just signed in knows already
-        _dayTold = today;
-        if (!isNew) return;
-        Send(b => b.GS_DAY_CHANGE_BROADCAST_NFY((int)today));
-        SendDaily();
-        SendCounts();   // the flotsam market trades again
-        SendWork(opens: 0);
-        SendEventQuests();
-        SendAttendance();
-        SendSearches();
-    }
-
-    void CS_GS_DAILY_INIT_NFY(Fb.CS_GS_DAILY_INIT_NFY news) => WatchDay();
-
     void CountSteps(eEVENTCONDITION_TYPE what, int which, long times)
     {
-        Dawn();
         bool Counts(int condition, int value) => condition == (int)what && (value == 0 || value == which);
         foreach (var quest in TableDailyQuestInfo.Instance.GetEnum().Values)
             if (Counts(quest.conditionKind, quest.conditionValue))
@@ -59,11 +26,30 @@ public sealed partial class Session
             }
     }
 
+    /// <summary>All that a day has brought and that he has not fetched.</summary>
+    internal IEnumerable<(int Kind, int Count)> Earned(Days.Run day)
+    {
+        var points = day.Points;
+        foreach (var (kind, steps) in day.Quests)
+            for (int step = steps.Paid; TableDailyQuestInfo.Instance.Get(kind) is { } quest && MayTake(quest, steps, step); step++)
+            {
+                points += quest.rewardPoints[step];
+                foreach (var gift in quest.Rewards[step]) yield return (gift.Kind, gift.Quantity);
+            }
+        foreach (var chest in TableDailyPointInfo.Instance.GetAll().Values)
+            if (MayOpen(chest, points) && !day.Paid.Contains((byte)chest.Kind))
+                foreach (var gift in chest.Rewards) yield return (gift.kind, (int)gift.num);
+    }
+
+    bool MayTake(NrDailyQuestDataInfo quest, Steps steps, int step) => step < quest.targetValues.Length && steps.Count >= quest.targetValues[step]
+        && Castle.Level >= quest.openCastleLevels[step];
+
+    bool MayOpen(NrDailyPointData chest, int points) => points >= chest.RequiredPoint && Castle.Level >= chest.RequiredCastleLevel;
+
     void GS_QUEST_DAILY_LIST_GET_REQ(Fb.GS_QUEST_DAILY_LIST_GET_REQ request) => SendDaily();
 
     void SendDaily()
     {
-        Dawn();
         Send(b => b.GS_QUEST_DAILY_LIST_NFY(
             Me.Daily.Select(quest => b.QUEST_DAILY(quest.Key, quest.Value.Count, quest.Value.Paid)),
             (sbyte)Math.Clamp(Castle.Level / 10 + 1, 1, 3), Me.DailyPoints, Me.PointsPaid, LocalServer.Now));
@@ -71,12 +57,10 @@ public sealed partial class Session
 
     void GS_QUEST_DAILY_REWARD_GET_REQ(Fb.GS_QUEST_DAILY_REWARD_GET_REQ request)
     {
-        Dawn();
         var quest = TableDailyQuestInfo.Instance.Get(request.QuestKind);
         var steps = Of(Me.Daily, request.QuestKind);
         var step = steps.Paid;
-        var result = Judge(quest != null && step < quest.targetValues.Length && steps.Count >= quest.targetValues[step]
-            && Castle.Level >= quest.openCastleLevels[step] ? Refusal.None : Refusal.Condition);
+        var result = Judge(quest != null && MayTake(quest, steps, step) ? Refusal.None : Refusal.Condition);
         List<int> items = [];
         if (result == 0)
         {
@@ -91,11 +75,9 @@ public sealed partial class Session
     /// <summary>A chest on the bar of daily points.</summary>
     void GS_DAILY_POINT_REWARD_GET_REQ(Fb.GS_DAILY_POINT_REWARD_GET_REQ request)
     {
-        Dawn();
         var level = request.RewardLevel;
         var chest = TableDailyPointInfo.Instance.Get(level);
-        var result = Judge(chest != null && Me.DailyPoints >= chest.RequiredPoint && Castle.Level >= chest.RequiredCastleLevel
-            && Me.PointsPaid.Add(level) ? Refusal.None : Refusal.Condition);
+        var result = Judge(chest != null && MayOpen(chest, Me.DailyPoints) && Me.PointsPaid.Add(level) ? Refusal.None : Refusal.Condition);
         List<Item> gifts = result == 0 ? chest!.Rewards : [];
         var bagged = Gain(gifts.Select(gift => new QuestReward(gift.kind, (int)gift.num)));
         Send(b => b.GS_DAILY_POINT_REWARD_GET_ACK(result, level, Stocks(b),

@@ -4,48 +4,27 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     const byte AtTheCave = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_WAIT_CHALLENGE;
-    const int TowerDays = 56, StayAtTheCave = 86400;
+    const int StayAtTheCave = 86400;
     const int HardFloors = (int)eTOWER_OF_CHALLENGE_DIFFICULTY.HARD, Nightmare = (int)eTOWER_OF_CHALLENGE_DIFFICULTY.NIGHTMARE;
     /// <summary>Where a fleet keeps whether the nightmare is open to it.</summary>
     const int Dreams = 4;
     const int Shown = 3;
 
-    static Season TowerSeason => Season.At(LocalServer.Now, TowerDays);
+    static Season TowerSeason => CaveSeasons.Season;
 
     static NrTowerOfChallengeInfo? StageOf(int kind) => TableTowerOfChallengeInfo.Instance.Get(TowerSeason.Number, kind);
 
-    void SendTower()
-    {
-        if (Me.Tower.Season != TowerSeason.Number) EndTowerSeason();
-        TellTowerSeason();
-        TellTowerResults();
-    }
-
-    /// <summary>The season may end while the player is here.</summary>
-    void WatchTower()
-    {
-        if (Me.Tower.Season == 0 || Me.Tower.Season == TowerSeason.Number) return;
-        var ended = Me.Tower.Season;
-        EndTowerSeason();
-        Send(b => b.GS_TOWEROFCHALLENGE_SEASON_COMPLETE_NFY(ended));
-        TellTowerSeason();
-        TellTowerResults();
-    }
-
-    void EndTowerSeason()
-    {
-        var tower = Me.Tower;
-        if (DreamPoints(Me) is > 0 and var points)
-            tower.Results.Add(new() { Season = tower.Season, Rank = MyDreamRank, Points = points });
-        tower.Floors.Clear();
-        tower.Season = TowerSeason.Number;
-    }
-
-    void TellTowerSeason()
+    /// <summary>The season, and what those before have brought.</summary>
+    internal void TellCave()
     {
         var season = TowerSeason;
+        if (_caveTold > 0 && _caveTold != season.Number) Send(b => b.GS_TOWEROFCHALLENGE_SEASON_COMPLETE_NFY(_caveTold));
+        _caveTold = season.Number;
         Send(b => b.GS_TOWEROFCHALLENGE_SEASON_STARTED_NFY(season.Number, season.Start, season.End));
+        TellTowerResults();
     }
+
+    int _caveTold;
 
     // ---- the way there and back
 
@@ -121,7 +100,7 @@ public sealed partial class Session
     Offset<Fb.TOWEROFCHALLENGE_INFO> Told(FlatBufferBuilder b, int kind, TowerClear floor) =>
         b.TOWEROFCHALLENGE_INFO(Me.Tower.Season, Me.Uid, kind, floor.Grade, floor.Power, floor.Turns, floor.LowestBattle,
             floor.FastestBattle,
-            floor.FirstAt, floor.Points, floor.LowestBattle, floor.Debuff, floor.DebuffLevel, floor.FirstAt, DreamPoints(Me, kind));
+            floor.FirstAt, floor.Points, floor.LowestBattle, floor.Debuff, floor.DebuffLevel, floor.FirstAt, Me.Tower.PointsUntil(kind));
 
     // ---- a fight
 
@@ -178,7 +157,7 @@ public sealed partial class Session
             b.TOWEROFCHALLENGE_INFO(Me.Tower.Season, Me.Uid, stage.Kind, stars, known?.Power ?? 0, known?.Turns ?? 0,
                 known?.LowestBattle ?? 0,
                 known?.FastestBattle ?? 0, known?.FirstAt ?? 0, stars > 0 ? known!.Points : 0, id, stars > 0 ? known!.Debuff : 0,
-                stars > 0 ? known!.DebuffLevel : 0, known?.FirstAt ?? 0, DreamPoints(Me)),
+                stars > 0 ? known!.DebuffLevel : 0, known?.FirstAt ?? 0, Me.Tower.PointsUntil()),
             id, report.Report, report.Size, MyDreamRank));
     }
 

@@ -26,8 +26,7 @@ public sealed partial class Session
     void SendWork(int opens)
     {
         var today = Mine(WorkOf(WorkDay));
-        int RankOn(int day) => day > WorkDay || Me.Festivals.GetValueOrDefault(FestivalCalendar.WholeWeek + day)?.Start != WorkOf(day).Start
-            ? 0 : PlaceIn(WorkOf(day));
+        int RankOn(int day) => day > WorkDay || Known(WorkOf(day)) == null ? 0 : PlaceIn(WorkOf(day));
         Send(b => b.GS_DAILY_EVENT_DATA_GET_ACK(Enumerable.Range(1, FestivalCalendar.WorkDays).Select(day => Work(b, day)), opens, WorkDay,
             (int)today.Points,
             today.Paid.Select(step => step + 1), (int)Mine(WholeWeek).Points,
@@ -67,7 +66,7 @@ public sealed partial class Session
         var ranking = result == 0 && festival.Start <= LocalServer.Now ? Ranking(festival) : [];
         Send(b => b.GS_DAILY_EVENT_RANKINFO_GET_ACK(result, category, ranking.FindIndex(ranked => ranked.Who.Id == Me.Uid) + 1,
             ranking.Select(ranked => b.RANKERINFO(ranked.Who.Id, ranked.Who.AllianceId, ranked.Who.Name, ranked.Who.Alliance,
-                ranked.Who.Face, Point: ranked.Points)),
+                ranked.Who.Face, Point: ranked.Value)),
             Enumerable.Range(1, RememberedWeeks).Select(ago => b.PREV_RANK_INFOS(WeekOfYear(festival.Start - ago * WeekSeconds),
                 Past(festival.Id, festival.Start - ago * WeekSeconds).Select(leader =>
                     b.RANKERINFO(leader.Uid, 0, leader.Name, leader.Alliance, leader.Face, Point: leader.Points)))), 0, opens));
@@ -76,19 +75,6 @@ public sealed partial class Session
     static int WeekOfYear(long time) => ISOWeek.GetWeekOfYear(DateTimeOffset.FromUnixTimeSeconds(time).DateTime);
 
     /// <summary>The best of a past week. Where no player took part, it is what the neighbours had.</summary>
-    IEnumerable<PastWork.Leader> Past(int id, long start) =>
-        _server.State.PastWork.Find(past => past.Id == id && past.Start == start)?.Leaders
-            ?? BestOf(Array.Find(FestivalCalendar.At(start), festival => festival.Id == id && festival.Start == start));
-
-    List<PastWork.Leader> BestOf(Festival? festival) => festival == null ? []
-        : [.. Ranking(festival).Take(RememberedLeaders)
-            .Select(ranked => new PastWork.Leader(ranked.Who.Id, ranked.Who.Name, ranked.Who.Alliance, ranked.Who.Face, ranked.Points))];
-
-    void Remember(Festival festival)
-    {
-        var past = _server.State.PastWork;
-        if (past.Exists(known => known.Id == festival.Id && known.Start == festival.Start)) return;
-        past.RemoveAll(known => known.Start < festival.Start - RememberedWeeks * WeekSeconds);
-        past.Add(new() { Id = festival.Id, Start = festival.Start, Leaders = BestOf(festival) });
-    }
+    IEnumerable<PastRound.Leader> Past(int id, long start) => _server.State.BestOf(id, start)
+        ?? (FestivalCalendar.Find(id, start) is { } festival ? Ranking(festival).Take(RememberedLeaders).Select(PastRound.Leader.Of) : []);
 }

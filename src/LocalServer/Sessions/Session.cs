@@ -133,11 +133,8 @@ public sealed partial class Session
             Tide();
             TellStories();
             TellNews();
-            WatchOrders();
-            WatchDay();
-            WatchFestivals();
-            WatchTower();
-            WatchArena();
+            WatchStrength();
+            Defend();
             WatchWar();
             Visit();
             Celebrate();

@@ -6,7 +6,6 @@ public sealed class ArenaRun : Stored
     public int Season, Points, Battles;
     /// <summary>Fights left, and how many were bought since the day began.</summary>
     public int Fights, Bought;
-    public long Day;
     /// <summary>The ships that fight for him, with their crews as they were when he chose them.</summary>
     public Dictionary<long, Dictionary<int, int>> Deck = [];
     /// <summary>Whom he may fight, until when.</summary>

@@ -1,9 +1,9 @@
 namespace GaleHarbour.Server;
 
-/// <summary>How a player does in a festival.</summary>
+/// <summary>How a player does in a festival, each time that it comes round.</summary>
 public sealed class FestivalScore : Stored
 {
-    /// <summary>When that festival began: the next one of its kind begins anew.</summary>
+    public int Id;
     public long Start;
     public long Points;
     /// <summary>What made the player strong at that time, part by part.</summary>
@@ -11,6 +11,6 @@ public sealed class FestivalScore : Stored
     /// <summary>How often all steps were taken before, and those that are taken now.</summary>
     public int Rounds;
     public HashSet<int> Paid = [];
-    /// <summary>The place in the ranking has been rewarded.</summary>
+    /// <summary>It is over, and the player has all that he won; one can still look at it.</summary>
     public bool IsSettled;
 }

@@ -12,7 +12,6 @@ public sealed class Friendship : Stored
     /// <summary>When the player last sent a present to each.</summary>
     public Dictionary<long, long> Sent = [];
     public List<Gift> Gifts = [];
-    public long Day;
     /// <summary>How many gifts of each kind were taken today.</summary>
     public Dictionary<short, int> Taken = [];
 }

@@ -24,5 +24,11 @@ public sealed class Mail : Stored
     public int Offer;
     public bool IsPaid;
 
+    public Mail With(IEnumerable<(int Kind, int Count)> gifts)
+    {
+        foreach (var (kind, count) in gifts) Present[kind] = Present.GetValueOrDefault(kind) + count;
+        return this;
+    }
+
     public bool HasPresent => Present.Count > 0 && !IsTaken;
 }

@@ -151,10 +151,9 @@ public sealed class Player : Stored
     public HashSet<byte> PointsPaid = [];
     /// <summary>Neighbours who are in the harbour now; 0 where one has left.</summary>
     public List<long> Visitors = [];
-    /// <summary>Secret orders, by their kind.</summary>
-    public Dictionary<int, SecretOrders> SecretOrders = [];
-    /// <summary>What was done for the festivals, by their number.</summary>
-    public Dictionary<int, FestivalScore> Festivals = [];
+    /// <summary>What was done for secret orders, and for the festivals: each time has a record of its own.</summary>
+    public List<SecretOrders> Orders = [];
+    public List<FestivalScore> Scores = [];
     public TowerRun Tower = new();
     public ArenaRun Arena = new();
     public WarFleets War = new();

@@ -3,8 +3,10 @@ namespace GaleHarbour.Server;
 /// <summary>How a player does with the secret orders of a kind.</summary>
 public sealed class SecretOrders : Stored
 {
-    /// <summary>The time within which these were to be carried out.</summary>
+    public int Type;
+    /// <summary>The time within which these are to be carried out. Royal ones gather points before they have any.</summary>
     public long Start, End;
+    public bool HasBegun => Start > 0;
     public long Points, ScoredAt;
     /// <summary>What was done for them, by its condition.</summary>
     public Dictionary<int, long> Deeds = [];
@@ -14,6 +16,4 @@ public sealed class SecretOrders : Stored
     public HashSet<int> Paid = [];
     /// <summary>The place when the player last looked at the ranking; 0 for none.</summary>
     public int SeenPlace;
-    /// <summary>The place in the ranking has been rewarded.</summary>
-    public bool IsSettled;
 }

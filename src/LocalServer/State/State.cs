@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace GaleHarbour.Server;
 
 /// <summary>All that the servers remember, as it stands in their file.</summary>
@@ -47,19 +49,60 @@ public sealed class State : Stored
     /// <summary>Equipment that raiders have carried off.</summary>
     public List<Booty> Booties = [];
 
-    /// <summary>Who did best in past weeks' work.</summary>
-    public List<PastWork> PastWork = [];
+    /// <summary>Who was best in what comes round again.</summary>
+    public List<PastRound> PastRounds = [];
+
+    internal void Remember(Term term, IEnumerable<Ranked> best)
+    {
+        const int Kept = 6;
+        PastRounds.Add(new() { Id = term.Id, Start = term.Start, Leaders = [.. best.Select(PastRound.Leader.Of)] });
+        foreach (var old in PastRounds.Where(past => past.Id == term.Id).OrderByDescending(past => past.Start).Skip(Kept).ToArray())
+            PastRounds.Remove(old);
+    }
+
+    /// <returns>Nothing where no player took part.</returns>
+    internal List<PastRound.Leader>? BestOf(int id, long start) => PastRounds.Find(past => (past.Id, past.Start) == (id, start))?.Leaders;
 
     public long NextId() => ++LastId;
 
     /// <summary>Brings what an older version has written to the numbers of today.</summary>
     public void Renew()
     {
-        if (Version >= 1) return;
-        Version = 1;
+        if (Version < 1) RenewQuests();
+        if (Version < 2) RenewRounds();
+        Version = 2;
+    }
+
+    void RenewQuests()
+    {
         // Quests from 2000 on are those of the story now.
         static int Now(int quest) => quest is >= 2000 and <= 2020 ? quest - 900 : quest;
         foreach (var player in Players)
             (player.QuestsDone, player.Quests) = ([.. player.QuestsDone.Select(Now)], player.Quests.ToDictionary(quest => Now(quest.Key), quest => quest.Value));
+    }
+
+    /// <summary>What players did in races and for orders had one record for all times, by their number.</summary>
+    void RenewRounds()
+    {
+        foreach (var player in Players)
+        {
+            player.Scores = [.. Old(player, "Festivals").Select(old =>
+            {
+                var score = old.Value.Deserialize(StateJson.Default.FestivalScore)!;
+                score.Id = int.Parse(old.Name);
+                return score;
+            })];
+            player.Orders = [.. Old(player, "SecretOrders").Where(old => !IsSettled(old.Value)).Select(old =>
+            {
+                var orders = old.Value.Deserialize(StateJson.Default.SecretOrders)!;
+                orders.Type = int.Parse(old.Name);
+                return orders;
+            })];
+        }
+        if (Newer?.Remove("PastWork", out var past) == true) PastRounds = past.Deserialize(StateJson.Default.ListPastRound)!;
+
+        static bool IsSettled(JsonElement old) => old.TryGetProperty("IsSettled", out var settled) && settled.GetBoolean();
+        static IEnumerable<JsonProperty> Old(Stored record, string field) =>
+            record.Newer?.Remove(field, out var old) == true && old.ValueKind == JsonValueKind.Object ? old.EnumerateObject() : [];
     }
 }

@@ -9,6 +9,9 @@ public sealed class TowerRun : Stored
     /// <summary>Results of nightmares that are over, with rewards that wait.</summary>
     public List<TowerResult> Results = [];
 
+    /// <param name="floor">Only the nightmare's points down to this one.</param>
+    public long PointsUntil(int floor = int.MaxValue) => Floors.Where(taken => taken.Key <= floor).Sum(taken => taken.Value.Points);
+
     /// <summary>Those that others and the player can watch again.</summary>
     [System.Text.Json.Serialization.JsonIgnore]
     public IEnumerable<long> Battles => Floors.Values.SelectMany(floor => (long[])[floor.LowestBattle, floor.FastestBattle]);

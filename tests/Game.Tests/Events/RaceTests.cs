@@ -67,10 +67,10 @@ public class RaceTests
         var ann = client.Server.State.Players[0];
         ann.Troops[TableBarrackInfo.Instance.GetAll().Keys.First()] = 1000;
         client.Server.Step(Thursday);
-        client.Until(() => ann.Festivals.ContainsKey(Strength));
+        client.Until(() => ann.Scores.Exists(score => score.Id == Strength));
         ann.Troops.Clear();
         ann.Buildings[0].Level++;
-        client.Until(() => ann.Festivals[Strength].Points > 0);
+        client.Until(() => ann.Scores.Single(score => score.Id == Strength).Points > 0);
     }
 
     [Fact]

@@ -15,8 +15,8 @@ public class SecretOrderTests
             GrownPort.Settle(client.Server.State, player);
             player.Buildings[0].Level = 17;
             var start = Server.LocalServer.Now / 360 * 360 + 60 - 360;   // those ask for wood, among other things
-            player.SecretOrders[3] = orders = new() { Start = start, End = start + 900, Points = 25, ScoredAt = start + 1,
-                Deeds = { [(int)eEVENTCONDITION_TYPE.COLLECT_WOOD] = 1999 } };
+            player.Orders.Add(orders = new() { Type = 3, Start = start, End = start + 900, Points = 25, ScoredAt = start + 1,
+                Deeds = { [(int)eEVENTCONDITION_TYPE.COLLECT_WOOD] = 1999 } });
         };
         client.EnterPort("ann");
         var ann = client.Server.State.Players[0];

@@ -1,0 +1,54 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The seasons of the arena, with a day of rest between them. The prize for a place waits in the arena as long as the next season.</summary>
+sealed class ArenaSeasons(LocalServer server) : Round<ArenaRun>(server)
+{
+    const int Id = 201, Days = 28, Rest = 1;
+
+    /// <summary>The season that runs; on the day between two of them the next one.</summary>
+    public static Season Season => Season.Next(LocalServer.Now, Days, Rest);
+    static Season Of(int number) => Season.Of(number, Days, Rest);
+
+    protected override IEnumerable<ArenaRun> Of(Player player) => [player.Arena];
+    protected override Term TermOf(ArenaRun run) => run.Season == 0 ? default : TermOf(run.Season);
+    static Term TermOf(int season) => new(Id, season, Of(season).End);
+
+    protected override void Close(Player player, ArenaRun run) => player.Arena = new()
+    {
+        Season = Season.Number, Fights = run.Fights, Bought = run.Bought, Deck = run.Deck, VisitAt = run.VisitAt, Result = run.Result,
+    };
+
+    protected override List<Ranked> RankingOf(Term term) => RankingOf((int)term.Start);
+    protected override int Remembered(Term term) => 1;
+
+    public List<Ranked> RankingOf(int season) => Ranked.Sorted(Server.State.Players
+        .Where(player => player.Arena.Season == season && player.Arena.Battles > 0)
+        .Select(player => new Ranked(Server.Chat.WithAlliance(Person.Of(player)), player.Arena.Points))
+        .Concat(Person.AllNeighbours.Select(who => new Ranked(who, PointsOf(who, season)))));
+
+    /// <summary>Neighbours fight their way up through the season, each as well as he can.</summary>
+    public static long PointsOf(Person who, int number)
+    {
+        const int Begins = 60, ForALevel = 110, Luck = 190;
+        var season = Of(number);
+        var share = Math.Clamp((LocalServer.Now - season.Start) / (double)(season.End - season.Start), 0, 1);
+        return (long)(share * (Begins + ForALevel * who.Level + (who.Id * 37 + number * 53) % Luck));
+    }
+
+    /// <summary>Who was first in a season that is over.</summary>
+    public Ranked BestOf(int season) => Server.State.BestOf(Id, season)?.FirstOrDefault().Ranked ?? RankingOf(season)[0];
+
+    protected override void Pay(Session player, ArenaRun run, int place)
+    {
+        if (run.Battles == 0) return;
+        if (run.Result is { } old) player.BringLeftovers("UI_BATTLEFIELD_TITLE", PrizeOf(old));
+        player.Player!.Arena.Result = new() { Season = run.Season, Rank = place, Points = run.Points };
+    }
+
+    public static IEnumerable<(int Kind, int Count)> PrizeOf(ArenaResult result) =>
+        (GD_Reward.Ref.m_table_reward.FirstOrDefault(row => result.Rank >= row.pvpRankMin && result.Rank <= row.pvpLimitRank)?.items ?? [])
+        .Select(item => (item.itemKind, item.itemCnt));
+
+    protected override object Now => Season is var season ? (season.Number, season.Runs(LocalServer.Now)) : default;
+    protected override void Tell(Session player) => player.TellArena();
+}

@@ -1,0 +1,24 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Midnight: what a player may do so often a day begins anew, and the chests of his daily quests are not lost.</summary>
+sealed class Days(LocalServer server) : Round<Days.Run>(server)
+{
+    const int Day = 86400;
+
+    /// <summary>What a player has done on a day.</summary>
+    internal sealed record Run(long Day, Dictionary<int, Steps> Quests, int Points, HashSet<byte> Paid);
+
+    protected override IEnumerable<Run> Of(Player player) => [new(player.Day, player.Daily, player.DailyPoints, player.PointsPaid)];
+    protected override Term TermOf(Run run) => new(0, run.Day, (run.Day + 1) * Day);
+
+    protected override void Close(Player player, Run run)
+    {
+        (player.Day, player.Daily, player.DailyPoints, player.PointsPaid) = (LocalServer.Now / Day, [], 0, []);
+        Server.SessionOf(player).BeginDay();
+    }
+
+    protected override void Pay(Session player, Run run, int place) => player.BringLeftovers("UI_QUEST_DAILY_QUESTS", player.Earned(run));
+
+    protected override object Now => LocalServer.Now / Day;
+    protected override void Tell(Session player) => player.TellDay();
+}

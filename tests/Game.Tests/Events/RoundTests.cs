@@ -1,0 +1,70 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>Days, weeks and seasons end for everybody at once.</summary>
+public class RoundTests
+{
+    const int Day = 86400, RaceOnTuesdays = 13, WeeksWork = 50;
+
+    static Mail[] Letters(Player player, string title) => [.. player.Mails!.Where(mail => mail.Title == $"SYSTEM_MAIL_{title}_TITLE")];
+
+    [Fact]
+    public void Who_is_there_and_who_is_away_have_one_ranking_and_get_their_prizes_once()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        using (var other = new TestClient(client)) TestSession.LogIn(other, "bob");
+        client.Run(1);
+        var (ann, bob, today) = (client.Server.State.Players[0], client.Server.State.Players[1], client.In(() => LocalServer.Now) / Day * Day);
+        foreach (var (player, points) in ((Player, int)[])[(ann, 50_000), (bob, 60_000)])
+        {
+            player.Scores.RemoveAll(score => score.Id is RaceOnTuesdays or WeeksWork);
+            player.Scores.Add(new() { Id = RaceOnTuesdays, Start = today, Points = points, Paid = { 0, 1 } });
+            player.Scores.Add(new() { Id = WeeksWork, Start = today - Day, Points = points });
+            (player.Arena.Points, player.Arena.Battles) = (points, 1);
+            player.Tower.Floors[31] = new() { Points = points };
+            player.Daily[1] = new() { Count = 1_000_000 };
+        }
+
+        client.Server.Step(Day);
+        client.Run(1);
+        Assert.Equal(("2", "1"), (Letters(ann, "RACE")[0].Facts[1].Value, Letters(bob, "RACE")[0].Facts[1].Value));
+        Assert.All((Player[])[ann, bob], player => Assert.Equal(2, Letters(player, "LEFTOVERS").Length));   // steps of the race, and of a quest
+        Assert.False(ann.Daily.ContainsKey(1));
+
+        for (var day = 1; day < 30; day++) client.Server.Step(Day);
+        client.Run(2);
+        Assert.Equal((2, 2, 2, 2), (Letters(ann, "RACE").Length, Letters(bob, "RACE").Length, Letters(ann, "LEFTOVERS").Length,
+            Letters(bob, "LEFTOVERS").Length));   // the other race is the week
+        Assert.Equal(bob.Uid, client.Server.State.PastRounds.First(past => past.Id == WeeksWork).Leaders[0].Uid);
+        Assert.Equal((2, 1), (ann.Arena.Result!.Rank, bob.Arena.Result!.Rank));
+        Assert.Equal((2, 1), (ann.Tower.Results.Single().Rank, bob.Tower.Results.Single().Rank));
+        Assert.Equal((0, 0), (ann.Arena.Points, ann.Tower.Floors.Count));
+
+        BattleRankDlg.OpenList();
+        client.Run(2);
+        Assert.Equal((2, 2), (Meridia.Instance.Reward!.Value.Rank, User.Instance.listTowerOfChallengeSeasonReward.Single().Rank));
+    }
+
+    [Fact]
+    public void What_an_older_version_has_saved_is_paid_when_its_time_is_over()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var file = Path.Combine(folder, "server.json");
+        var today = new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+        File.WriteAllText(file, $$"""
+            { "SavedAt": 1, "Version": 1, "Players": [ { "Uid": 5, "Name": "ann", "Festivals": { "13": { "Start": {{today}}, "Points": 50000 } },
+              "SecretOrders": { "3": { "Start": {{today}}, "End": {{today + 60}}, "Points": 500 }, "1": { "Start": 1, "End": 2, "Points": 9, "IsSettled": true } } } ],
+              "PastWork": [ { "Id": 50, "Start": 1, "Leaders": [ { "Uid": 5, "Name": "ann", "Points": 7 } ] } ] }
+            """);
+        using var client = new TestClient();
+        var server = client.OtherServer(file);
+        server.Step(1);
+        server.Step(Day);
+        var ann = server.State.Players[0];
+        Assert.Equal((1, 1), (Letters(ann, "RACE").Length, Letters(ann, "ORDERS").Length));
+        Assert.Equal("ann", server.State.PastRounds[0].Leaders[0].Name);
+        Directory.Delete(folder, true);
+    }
+}
