@@ -19,8 +19,16 @@ public class FormTests
         public override void Init() => ignoreOtherDlg = true;
     }
 
+    /// <summary>Its class says nothing about the way out: the template does.</summary>
+    public sealed class WritingDlg : UIForm
+    {
+        public enum Components { Button_Leave, Input_Text, Back_Collider }
+    }
+
     internal static UIFormManager Forms()
     {
+        Assets.Register("*UI/Prefabs/WritingDlg*", path => Templates.Build(TemplateLine.Parse(
+            "popup WritingDlg\n  header close=Button_Leave\n  Input_Text \"\"", "writing"), "WritingDlg"));
         Assets.Register("*UI/Prefabs/TwoButtonsDlg*",
             path => Templates.Build(TemplateLine.Parse(TemplateDraft.Text("TwoButtonsDlg",
                 Enum.GetNames<TwoButtonsDlg.Components>().Where(n => n != "Nowhere")), "draft"), "TwoButtonsDlg"));
@@ -57,6 +65,32 @@ public class FormTests
         Assert.True(closed);
         Assert.Null(forms.FindUIForm<TwoButtonsDlg>());
         Assert.Equal(105, forms.OpenUIForm<TwoButtonsDlg>()!.GetPanelDepth());
+    }
+
+    [Fact]
+    public void The_cross_and_a_tap_beside_close_a_popup_unless_something_typed_would_be_lost()
+    {
+        using var _ = new World().Enter();
+        var forms = Forms();
+        var form = forms.OpenUIForm<WritingDlg>()!;
+        var input = form.GetControl<TextInput>(WritingDlg.Components.Input_Text);
+        input.Value = "put there by the form";
+        input.Insert("!");
+        Tap(WritingDlg.Components.Back_Collider);
+        Assert.True(forms.isShow<WritingDlg>());
+        Tap(WritingDlg.Components.Button_Leave);
+        Assert.False(forms.isShow<WritingDlg>());
+
+        form = forms.OpenUIForm<WritingDlg>()!;
+        form.GetControl<TextInput>(WritingDlg.Components.Input_Text).Value = "put there by the form";
+        Tap(WritingDlg.Components.Back_Collider);
+        Assert.False(forms.isShow<WritingDlg>());
+
+        void Tap(Enum control)
+        {
+            form.GetBindButton(control)!(form.Node);
+            Run(0.5f);
+        }
     }
 
     [Fact]

@@ -47,6 +47,8 @@ public partial class TextInput : Component, IPressed, IDragged, ISelected
     bool _ellipsis;
 
     public string Value { get => _value; set => Set(value); }
+    /// <summary>The text is the player's own, not what the form has put there.</summary>
+    public bool IsTyped { get; private set; }
 
     /// <summary>Shown while the input is empty; at first what its label says.</summary>
     public string DefaultText
@@ -86,6 +88,7 @@ public partial class TextInput : Component, IPressed, IDragged, ISelected
     public void Set(string? value, bool notify = true)
     {
         Init();
+        IsTyped = false;
         var valid = Validate(value ?? "");
         if (valid == _value) return;
         _value = valid;
@@ -109,7 +112,9 @@ public partial class TextInput : Component, IPressed, IDragged, ISelected
         _value = new(CollectionsMarshal.AsSpan(result));
         _start = _end = Math.Min(caret, _value.Length);
         UpdateLabel();
-        if (_value != before) Tell(Changes);
+        if (_value == before) return;
+        IsTyped = _value != "";
+        Tell(Changes);
     }
 
     public string Validate(string text)

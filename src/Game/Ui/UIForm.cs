@@ -51,7 +51,7 @@ public abstract class UIForm : BoundPart
     /// <summary>The first time that this instance opens.</summary>
     public virtual void OpenInitialize() { }
     public virtual void SetControl() { }
-    public virtual void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) { }
+    public virtual void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
     public virtual void OnGameEventDispatched(eGameEvent eventID, IEventDispatchParam? param) { }
     public virtual void OnLanguageChange() { }
     public virtual void Relogin_Refresh() { }
@@ -145,19 +145,30 @@ public abstract class UIForm : BoundPart
     }
 
     /// <summary>
-    /// Makes a button close the form, with a click. The one in the corner of a popup has the taps beside the window as well, unless the form
-    /// has a use of its own for them.
+    /// Makes a button close the form, with a click. The round one of a header does so by itself, until the form gives it something else to do.
     /// </summary>
     public void BindClose(Enum button)
     {
-        const string Beside = "Back_Collider";
         BindButton(button, Close);
-        if ($"{button}" is not ("Button_X" or "Button_x" or "Button_Close" or "Button_Exit") || Enum.IsDefined(button.GetType(), Beside)
-            || Node.Find(Beside) is not { } around) return;
-        Controls.OnClick(around, _ =>
+        BindBeside(GetGameObject(button));
+    }
+
+    internal void BindWayOut()
+    {
+        if (Node.GetBelow<WayOut>(includeOff: true)?.Node is not { } button) return;
+        Controls.OnClick(button, _ => Close());
+        BindBeside(button);
+    }
+
+    /// <summary>A tap beside a popup does what the button does that leads out of it, unless the form has a use of its own for such taps.</summary>
+    void BindBeside(Node? button)
+    {
+        if (button == null || Node.Find("Back_Collider") is not { } beside || Listener.On(beside).Click != null) return;
+        Listener.On(beside).Click = _ =>
         {
-            if (!Node.AllBelow<TextInput>().Any(input => input.Value.Any(char.IsLetter))) Close();   // what was typed is not lost by accident
-        });
+            // What was typed is not lost by accident.
+            if (button.OnInScene && !Node.AllBelow<TextInput>().Any(input => input.IsTyped)) Listener.On(button).Click?.Invoke(button);
+        };
     }
 
     /// <summary>Reports what the player has tapped to the lesson that may wait for it.</summary>

@@ -130,6 +130,7 @@ public sealed partial class UIFormManager : Component
 
     static void SetUp(UIForm form)
     {
+        form.BindWayOut();
         form.BindUIControls();
         form.BindUIEvents();
         form.Init();

@@ -7,17 +7,9 @@ public sealed class BattleReplaySeaFireLogDlg : UIForm
 
     Rows<SeaFireLog.Act> _acts = null!;
 
-    public override void BindUIControls()
-    {
-        _acts = BindList<GridItem_BattleSeaFireLog, SeaFireLog.Act>(Components.Grid_SeaFireLog);
-    }
+    public override void BindUIControls() => _acts = BindList<GridItem_BattleSeaFireLog, SeaFireLog.Act>(Components.Grid_SeaFireLog);
 
-    public override void BindUIEvents()
-    {
-        BindButton(Components.Back_Collider, Close);
-        BindClose(Components.Button_Close);
-        BindClose(Components.Button_Confirm);
-    }
+    public override void BindUIEvents() => BindClose(Components.Button_Confirm);
 
     /// <summary>Of a battle that has been fought long ago: it is fought again, and ends as it did.</summary>
     public static void OpenFor(GS_MAIL_BATTLE_REPORT report)

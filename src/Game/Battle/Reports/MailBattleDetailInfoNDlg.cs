@@ -12,8 +12,6 @@ public sealed class MailBattleDetailInfoNDlg : UIForm
         _lords = BindList<GridItem_BattleDetailN, GridItem_BattleDetailNItem>(Components.Grid_BattleDetailInfo);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Exit);
-
     /// <summary>Both sides of a battle, the player's own first.</summary>
     public static void Open(MailTitle_Battle title, MailContents_Battle battle) => Open("UI_MAIL_BATTLE_REPORT_DETAIL_INFO_TITLE",
     [

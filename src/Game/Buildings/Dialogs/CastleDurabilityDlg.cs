@@ -23,11 +23,9 @@ public sealed class CastleDurabilityDlg : UIForm
         ? ServerClock.Left(castle.accelerate_start + Wait) : 0;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_X);
         BindButton(Components.Button_Repair, () => Mend(Mending.Part));
         BindButton(Components.Button_Extinguish, () =>
         {

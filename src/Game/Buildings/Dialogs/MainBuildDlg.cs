@@ -20,7 +20,6 @@ public sealed class MainBuildDlg : UIForm
     public OrderDesk Desk { get; private set; } = null!;
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override eGameEvent[] dispatchEventIDs => [eGameEvent.HeadupDlgCreated_Building];
 

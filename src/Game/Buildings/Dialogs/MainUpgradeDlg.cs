@@ -35,7 +35,6 @@ public sealed partial class MainUpgradeDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         Desk = new(this)
         {
             Order = Components.Button_Upgrade, Time = Components.Label_UpgradeTime, Now = Components.Button_ImmUpgrade,

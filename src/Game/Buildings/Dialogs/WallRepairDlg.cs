@@ -15,25 +15,20 @@ public sealed class WallRepairDlg : UIForm
     public OrderDesk Desk { get; private set; } = null!;
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     static TerritoryBuilding? Rampart => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_RAMPART)?.BuildingData;
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => Desk = new(this)
     {
-        BindClose(Components.Button_X);
-        Desk = new(this)
-        {
-            Order = Components.Button_Repair, Time = Components.Label_Time, Now = Components.Button_Imm,
-                Gold = Components.Label_GoldNumber, Needs = Components.Sheet_Requirement,
-            Makes = [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE],
-            Target = () => Rampart?.idx ?? 0,
-            Price = () => Rampart is { } rampart && rampart.GetCurrentBuildingInfo() is { } row
-                ? OrderPrice.OfRepair(row, rampart.Durability, Buyer.Me) : null,
-            Send = now => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILDING_REPAIR_TYPE, KIND_BUILD_RAMPART,
-                Rampart!.posIndex, 0, now),
-        };
-    }
+        Order = Components.Button_Repair, Time = Components.Label_Time, Now = Components.Button_Imm,
+            Gold = Components.Label_GoldNumber, Needs = Components.Sheet_Requirement,
+        Makes = [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE],
+        Target = () => Rampart?.idx ?? 0,
+        Price = () => Rampart is { } rampart && rampart.GetCurrentBuildingInfo() is { } row
+            ? OrderPrice.OfRepair(row, rampart.Durability, Buyer.Me) : null,
+        Send = now => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILDING_REPAIR_TYPE, KIND_BUILD_RAMPART,
+            Rampart!.posIndex, 0, now),
+    };
 
     public override void Open()
     {

@@ -29,7 +29,6 @@ public sealed class BattleOfMeridiaDlg : UIForm
     }
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.ArenaUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {
@@ -39,7 +38,6 @@ public sealed class BattleOfMeridiaDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Sprite_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_BATTLEFIELD_TITLE"),
             $"{Text("UI_BATTLEFIELD_HELP_DESC_1")}\n\n{Text("UI_BATTLEFIELD_HELP_DESC_2")}", "icon_MeridiaArena"));
         BindButton(Components.Button_Rank, BattleRankDlg.OpenList);

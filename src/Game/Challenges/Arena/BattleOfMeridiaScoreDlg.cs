@@ -18,8 +18,6 @@ public sealed class BattleOfMeridiaScoreDlg : UIForm
         dialog.Run(dialog.Count(outcome));
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Close);
-
     IEnumerator Count(Meridia.Outcome outcome)
     {
         var (before, after) = (Meridia.LeagueOf(outcome.Before), Meridia.LeagueOf(outcome.After));

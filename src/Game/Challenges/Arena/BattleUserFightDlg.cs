@@ -39,7 +39,6 @@ public class BattleUserFightDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Close);
         BindButton(Components.Button_Detail, ShowDetails);
         BindButton(Components.Button_Fight, () => _fight());
     }

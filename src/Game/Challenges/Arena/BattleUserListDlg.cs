@@ -31,23 +31,16 @@ public sealed class BattleUserListDlg : UIForm
         else Close();
     }
 
-    public override void BindUIControls()
-    {
-        _opponents = BindList<GridItem_LordList_Meridia, Meridia.Fighter>(Components.Grid_LordList,
-            lord => BattleUserFightDlg.OpenFor(lord, fights: true));
-    }
+    public override void BindUIControls() => _opponents = BindList<GridItem_LordList_Meridia, Meridia.Fighter>(Components.Grid_LordList,
+        lord => BattleUserFightDlg.OpenFor(lord, fights: true));
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => BindButton(Components.Button_ImmRefresh, () =>
     {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Button_ImmRefresh, () =>
-        {
-            var price = GD_Reward.Ref.CONST_REFRESH_GOLD;
-            if (TimeLeft <= 0) Ask(Renewal);
-            else if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold();
-            else Ask(b => b.GS_BATTLEGROUND_OPPONENT_REQ(Arena.Season, price));
-        });
-    }
+        var price = GD_Reward.Ref.CONST_REFRESH_GOLD;
+        if (TimeLeft <= 0) Ask(Renewal);
+        else if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold();
+        else Ask(b => b.GS_BATTLEGROUND_OPPONENT_REQ(Arena.Season, price));
+    });
 
     public override void Open()
     {

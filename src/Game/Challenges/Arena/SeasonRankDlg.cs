@@ -31,7 +31,6 @@ public sealed class SeasonRankDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         _showsFame = BindTabs(Turn, (false, Components.Button_CurrentSeason, Components.Grid_CurrentSeason),
             (true, Components.Button_Fame, Components.Grid_Fame));
     }

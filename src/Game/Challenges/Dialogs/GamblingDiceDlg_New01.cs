@@ -57,7 +57,6 @@ public sealed class GamblingDiceDlg_New01 : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Back_Collider, Skip);
         BindButton(Components.Button_FreeAdd, UseFreeThrow);
         foreach (var card in _cards)

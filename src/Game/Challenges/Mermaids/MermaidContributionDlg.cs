@@ -12,12 +12,6 @@ public sealed class MermaidContributionDlg : UIForm
         _ranks = BindList<GridItem_MermaidRankDetailList, MermaidRank>(Components.Grid_MermaidRankDetailList);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Back_Collider, Close);
-    }
-
     public void UpdateContibutionList(int LastKillMonsterLv)
     {
         SetText(Components.Label_Notice, string.Format(Text("UI_MERMAID_REWARD_EXPLAIN"), LastKillMonsterLv));

@@ -21,12 +21,8 @@ public sealed class MermaidIslandInfoDlg : UIForm
         _own = BindList<GridItem_MermaidReward, MermaidPrize>(Components.Grid_Personal);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        BindTabs(Refresh, (false, Components.Sprite_Tab1, Components.RankReward),
-            (true, Components.Sprite_Tab2, Components.PersonalReward));
-    }
+    public override void BindUIEvents() => BindTabs(Refresh, (false, Components.Sprite_Tab1, Components.RankReward),
+        (true, Components.Sprite_Tab2, Components.PersonalReward));
 
     public override void Open()
     {

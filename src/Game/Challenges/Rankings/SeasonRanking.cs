@@ -40,7 +40,6 @@ public abstract class SeasonRanking : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_RankReward, ShowRewards);
         BindButton(Components.Button_Ranking, () => AskRanking(ShowRanking));
         BindButton(Components.Button_HallofFame, ShowFame);

@@ -27,16 +27,9 @@ public class SeasonRewardDlg : UIForm
         if (Meridia.Instance.Reward == null) Close();   // the player has it, or the next season has begun
     }
 
-    public override void BindUIControls()
-    {
-        _rewards = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_RewardList);
-    }
+    public override void BindUIControls() => _rewards = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_RewardList);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Button_Confirm, () => _take?.Invoke());
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Confirm, () => _take?.Invoke());
 
     protected void Show(string title, int season, string rank, string points, IEnumerable<RewardItem> rewards, Action take)
     {

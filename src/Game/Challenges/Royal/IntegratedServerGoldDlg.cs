@@ -30,12 +30,7 @@ public sealed class IntegratedServerGoldDlg : UIForm
         _gold = new(this, Components.Slider_Gold, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_HaveNum, ShowGold);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Close);
-        BindClose(Components.Back_Collider);
-        BindButton(Components.Button_Confirm, OnClick_Confirm);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Confirm, OnClick_Confirm);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)

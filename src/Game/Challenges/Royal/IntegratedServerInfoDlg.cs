@@ -23,7 +23,6 @@ public sealed class IntegratedServerInfoDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Sprite_Question, () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(eANSWER_TTYPE.BATTLEROYAL));
         BindButton(Components.Button_Confirm, () =>
         {
@@ -34,7 +33,6 @@ public sealed class IntegratedServerInfoDlg : UIForm
     }
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.BattleRoyalUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void Open()
     {

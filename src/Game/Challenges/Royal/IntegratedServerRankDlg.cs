@@ -41,7 +41,6 @@ public sealed class IntegratedServerRankDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         for (var tab = eRankTab.Tab_RankReward; tab <= eRankTab.Tab_HallOfFame; tab++)
         {
             var page = tab;

@@ -9,17 +9,9 @@ public sealed class IntegratedServerRewardDlg : UIForm
 
     Rows<GridItem_PackageInfo> _items = null!;
 
-    public override void BindUIControls()
-    {
-        _items = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_RewardList);
-    }
+    public override void BindUIControls() => _items = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_RewardList);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Close);
-        BindClose(Components.Back_Collider);
-        BindClose(Components.Button_Reward);
-    }
+    public override void BindUIEvents() => BindClose(Components.Button_Reward);
 
     public void Show(SeasPrize prize)
     {

@@ -34,20 +34,15 @@ public sealed class SeaOfDeathMainDlg : UIForm
         }));
     }
 
-    public override void BindUIControls()
-    {
-        _servers = BindList<GridItem_SeaOfDeathServer, SeaOfDeathServer>(Components.Grid_Servers);
-    }
+    public override void BindUIControls() => _servers = BindList<GridItem_SeaOfDeathServer, SeaOfDeathServer>(Components.Grid_Servers);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Sprite_Question, () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(eANSWER_TTYPE.SEAOFDEATH));
         BindButton(Components.Button_Join, OnClick_Button_Join);
     }
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BattleRoyalUpdated, eGameEvent.UserAssetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void Open()
     {

@@ -54,14 +54,10 @@ public sealed class ChallengesDetailDlg : UIForm
         dialog._ranks.SetFitting(ranks.Take(Shown), Shown);
     }
 
-    public override void BindUIControls()
-    {
-        _ranks = BindList<GridItem_ChallengeProgress, ChallengeProgress>(Components.Grid_Ranks);
-    }
+    public override void BindUIControls() => _ranks = BindList<GridItem_ChallengeProgress, ChallengeProgress>(Components.Grid_Ranks);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindClose(Components.Button_GoHome);
         BindButton(Components.Sprite_Question,
             () => PublicUIMethod.OpenHelpDlg(Text("UI_ABYSSAL_CAVE"), Text("UI_ABYSSAL_HELP_TIP"), "light"));

@@ -55,8 +55,6 @@ public sealed class ChallengesInfoDlg : UIForm
         _second = BindList<GridItem_ChallengeRecord, ChallengeRecord>(Components.Grid_Shorter);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Confirm1);
-
     public static void Watch(long battle)
     {
         BattleReplay.BeginOver(null, ChallengesMethod.Map, UIFormManager.Instance.FindUIForm<ChallengesInfoDlg>());

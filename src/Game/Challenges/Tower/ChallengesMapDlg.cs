@@ -38,7 +38,6 @@ public class ChallengesMapDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Sprite_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_ABYSSAL_CAVE"), Text(Help), "light"));
         BindButton(Components.Button_FleetInfo, () =>
         {

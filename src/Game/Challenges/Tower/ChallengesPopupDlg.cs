@@ -22,7 +22,6 @@ public sealed class ChallengesPopupDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Close);
         BindClose(Components.Button_No);
         BindButton(Components.Button_Yes, () =>
         {

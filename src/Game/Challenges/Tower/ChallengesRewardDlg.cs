@@ -24,6 +24,4 @@ public sealed class ChallengesRewardDlg : UIForm
     {
         _rewards = BindList<GridItem_ChallengesReward, GridItem_ChallengesRewardInfo>(Components.Grid_ChallengesReward);
     }
-
-    public override void BindUIEvents() => BindClose(Components.Button_Confirm1);
 }

@@ -26,8 +26,6 @@ public sealed class ChallengesRewardListDlg : UIForm
         _rewards = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_FinalReward);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Close);
-
     IEnumerator Reveal(ChallengesMethod.Gain gain)
     {
         var season = User.Instance.TowerOfChallengeSeason;

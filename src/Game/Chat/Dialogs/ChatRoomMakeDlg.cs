@@ -10,12 +10,7 @@ public sealed class ChatRoomMakeDlg : UIForm
 
     const int ShortestName = 3, LongestName = 23;
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_Send, Make);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Send, Make);
 
     void Make()
     {

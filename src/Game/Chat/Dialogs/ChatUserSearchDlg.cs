@@ -10,18 +10,14 @@ public sealed class ChatUserSearchDlg : UIForm
 
     TextInput Input => GetControl<TextInput>(Components.Iuput_Text_Entry_01);
 
-    public override void BindUIControls()
+    public override void BindUIControls() => _userGrid = BindList<GridItem_UserSearch, FoundPlayer>(Components.Grid_Chat_Search, player =>
     {
-        _userGrid = BindList<GridItem_UserSearch, FoundPlayer>(Components.Grid_Chat_Search, player =>
-        {
-            Close();
-            _chosen?.Invoke(player);
-        });
-    }
+        Close();
+        _chosen?.Invoke(player);
+    });
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Close);
         BindButton(Components.Button_Send, Search);
         Input.ReturnKey = TextInput.OnReturnKey.Submit;
         Input.Submits.Add(Search);

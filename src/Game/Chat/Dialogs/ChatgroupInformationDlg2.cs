@@ -9,14 +9,10 @@ public sealed class ChatgroupInformationDlg2 : UIForm
     Rows<ChatRoomMember> _grid = null!;
     long _room;
 
-    public override void BindUIControls()
-    {
-        _grid = BindList<GridItem_ChatGroupMember, ChatRoomMember>(Components.Grid_GuildLogExtension);
-    }
+    public override void BindUIControls() => _grid = BindList<GridItem_ChatGroupMember, ChatRoomMember>(Components.Grid_GuildLogExtension);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Invitation, () => UIFormManager.Instance.OpenUIForm<ChatUserSearchDlg>()?.SetChosen(Invite));
     }
 

@@ -16,11 +16,7 @@ public sealed class UserBlockDlg : UIForm
         _gridBlockUser = BindList<GridItem_BlockUser, BlockList.BlockMember>(Components.Infinity_Grid_Script, Pick);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Button_Blue_001, Unblock);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Blue_001, Unblock);
 
     public override void Open()
     {

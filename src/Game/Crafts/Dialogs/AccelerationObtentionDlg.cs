@@ -16,7 +16,6 @@ public sealed class AccelerationObtentionDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Back_Collider, Close);
         foreach (var button in (ReadOnlySpan<Components>)[Components.Button_Close, Components.Button_Confirm])
             BindClose(button);
     }

@@ -26,7 +26,6 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     static TerritoryBuilding? Workshop => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_WORKSHOP)?.BuildingData;
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {
@@ -36,7 +35,6 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Set_Info, () => EquipmentTierInfoDlg2.Show(_set));
         BindButton(Components.Button_Collect, () =>
         {

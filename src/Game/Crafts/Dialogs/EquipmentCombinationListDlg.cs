@@ -20,7 +20,6 @@ public sealed class EquipmentCombinationListDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Rename, () => UIFormManager.Instance.OpenUIForm<MainItemDlg>()?.SetState(MainItemDlg.STATE.EQUIPMENT));
         BindButton(Components.Normal, () => Show(eEQUIPMENT_SET_TYPE.NORMAL));
         BindButton(Components.Legend, () => Show(eEQUIPMENT_SET_TYPE.MASTER));

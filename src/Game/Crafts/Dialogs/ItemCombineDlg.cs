@@ -38,8 +38,6 @@ public sealed class ItemCombineDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_Return, Close);
         BindButton(Components.Button_Combine, OnClick_Combine);
         BindButton(Components.Button_Gord, OnClick_Combine);
     }

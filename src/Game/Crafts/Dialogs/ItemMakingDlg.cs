@@ -46,7 +46,6 @@ public sealed class ItemMakingDlg : UIForm
     public OrderDesk Desk { get; private set; } = null!;
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public static void Show(Craft craft)
     {
@@ -83,7 +82,6 @@ public sealed class ItemMakingDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text(Its.Title), Text(Its.Help), Its.HelpIcon));
         Desk = new(this)
         {

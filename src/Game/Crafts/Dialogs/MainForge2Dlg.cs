@@ -44,7 +44,6 @@ public sealed class MainForge2Dlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_DetailInfo, () => { if (Chosen != null) ForgeDetailDlg.OpenForgeDetailDlg(eForge, Chosen.Tier); });
         Desk = new(this)
         {

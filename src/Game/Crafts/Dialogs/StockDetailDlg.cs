@@ -31,7 +31,6 @@ public abstract class StockDetailDlg : UIForm
     {
         BindButton(Components.Button_Left, () => Step(-1));
         BindButton(Components.Button_Right, () => Step(1));
-        BindClose(Components.Button_X);
         BindButton(Components.Button_Ext, () =>
         {
             if (_count.Count < 1 || Kinds == 0) return;

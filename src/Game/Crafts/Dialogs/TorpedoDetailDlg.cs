@@ -15,7 +15,6 @@ public sealed class TorpedoDetailDlg : StockDetailDlg
     }
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.TorpedoProduce];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {

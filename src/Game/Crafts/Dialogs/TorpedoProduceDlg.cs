@@ -20,16 +20,11 @@ public sealed class TorpedoProduceDlg : UIForm
     public OrderDesk Desk { get; private set; } = null!;
 
     public override eGameEvent[] updateEventIDs => [.. OrderDesk.Events, eGameEvent.TorpedoProduce];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-    public override void BindUIControls()
-    {
-        _torpedoes = BindList<TorpedoGridItem, TorpedoGridItemInfo>(Components.Grid_Tier, ShowChosen);
-    }
+    public override void BindUIControls() => _torpedoes = BindList<TorpedoGridItem, TorpedoGridItemInfo>(Components.Grid_Tier, ShowChosen);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_DetailInfo, () => { if (Chosen != null) TorpedoDetailDlg.Show(Chosen.unitElem.Kind); });
         Desk = new(this)
         {

@@ -28,8 +28,6 @@ public sealed class DailyAttendanceDlg : UIForm
         _days = BindList<GridItem_DailyGift, GridItem_DailyGift.Day>(Components.Grid_Days);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public override void Open()
     {
         base.Open();

@@ -40,7 +40,6 @@ public sealed class DailyEventDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_WeeklyRanking, () => AskRanking(0, () => EventRankDlg.OpenOf(0)));
         BindButton(Components.Button_Ranking, () => AskRanking(_showWeekDay, () => EventRankDlg.OpenOf(_showWeekDay)));
         BindButton(Components.Button_Explanation_1, () =>

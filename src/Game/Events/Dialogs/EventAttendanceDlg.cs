@@ -23,17 +23,10 @@ public class EventAttendanceDlg : UIForm
         else PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FESTIVAL_EVENT_TIME_OUT_NOTICE"));
     });
 
-    public override void BindUIControls()
-    {
-        _days = BindList<GridItem_AttendDay, UserDataMgr.UserData>(Components.Grid_DayItem);
-    }
+    public override void BindUIControls() => _days = BindList<GridItem_AttendDay, UserDataMgr.UserData>(Components.Grid_DayItem);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Button_Question,
-            () => PublicUIMethod.OpenHelpDlg(Text("NOTICE_SPECIAL_DAILY_REWARD_TITLE"), Text("NOTICE_SPECIAL_DAILY_REWARD"), "gift"));
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Question,
+        () => PublicUIMethod.OpenHelpDlg(Text("NOTICE_SPECIAL_DAILY_REWARD_TITLE"), Text("NOTICE_SPECIAL_DAILY_REWARD"), "gift"));
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated];
 

@@ -23,8 +23,6 @@ public sealed class EventMissionDlg : UIForm
         _missions = BindList<GridItem_EventMission, EventMission>(Components.Grid_Event);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated];
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)

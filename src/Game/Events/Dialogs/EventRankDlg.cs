@@ -26,14 +26,10 @@ public sealed class EventRankDlg : UIForm
         _rewards = BindList<GridItem_TotalEventRankReward, RankPrize>(Components.Grid_RankRewar);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        _tabs = BindTabs(() => { },
-            (eTAB_TYPE.DAILY_RANKING, Components.Tap_Button_Rank, Components.View_EventRank),
-            (eTAB_TYPE.HISTORY, Components.Tap_Button_History, Components.View_History),
-            (eTAB_TYPE.REWARD, Components.Tap_Button_Rewar, Components.View_Rewar));
-    }
+    public override void BindUIEvents() => _tabs = BindTabs(() => { },
+        (eTAB_TYPE.DAILY_RANKING, Components.Tap_Button_Rank, Components.View_EventRank),
+        (eTAB_TYPE.HISTORY, Components.Tap_Button_History, Components.View_History),
+        (eTAB_TYPE.REWARD, Components.Tap_Button_Rewar, Components.View_Rewar));
 
     void Fill(int category)
     {

@@ -9,14 +9,10 @@ public sealed class GetDailyItemDlg : UIForm
 
     Rows<GridItem_PackageInfo> _gifts = null!;
 
-    public override void BindUIControls()
-    {
-        _gifts = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_Resource);
-    }
+    public override void BindUIControls() => _gifts = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_Resource);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_X);
         BindClose(Components.Button_Confirm);
         BindButton(Components.Button_GetReward, () =>
         {

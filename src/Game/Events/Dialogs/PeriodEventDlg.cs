@@ -10,17 +10,10 @@ public class PeriodEventDlg : UIForm
     Rows<NrPeriodEventItemInfo> _offers = null!;
     NrPeriodEventTimeInfo? _info;
 
-    public override void BindUIControls()
-    {
-        _offers = BindList<GridItem_PeriodEvent, NrPeriodEventItemInfo>(Components.Grid_Event);
-    }
+    public override void BindUIControls() => _offers = BindList<GridItem_PeriodEvent, NrPeriodEventItemInfo>(Components.Grid_Event);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Button_Question,
-            () => PublicUIMethod.OpenHelpDlg(Text("UI_EVENT_COLLECT_TITLE_1"), Text("UI_EVENT_COLLECT_HELP"), "barrel"));
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Question,
+        () => PublicUIMethod.OpenHelpDlg(Text("UI_EVENT_COLLECT_TITLE_1"), Text("UI_EVENT_COLLECT_HELP"), "barrel"));
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated, eGameEvent.Items, eGameEvent.LimitsUpdated];
 

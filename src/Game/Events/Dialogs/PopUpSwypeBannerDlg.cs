@@ -48,16 +48,12 @@ public sealed class PopUpSwypeBannerDlg : UIForm
         _pages.Grid.Turned += page => Show(_pages.ToList().IndexOf((SwipeBanner)page));
     }
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => BindButton(Components.Button_Next, () =>
     {
-        BindClose(Components.Button_Exit);
-        BindButton(Components.Button_Next, () =>
-        {
-            Mark();
-            if (_page + 1 < _pages.Count) _pages.Grid.TurnTo(_page + 1);
-            else Close();
-        });
-    }
+        Mark();
+        if (_page + 1 < _pages.Count) _pages.Grid.TurnTo(_page + 1);
+        else Close();
+    });
 
     void SetPages(IEnumerable<SwipeBanner> pages)
     {

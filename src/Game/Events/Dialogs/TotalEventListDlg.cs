@@ -19,8 +19,6 @@ public sealed class TotalEventListDlg : UIForm
         _events = BindList<GridItem_EventList, CombineEventData>(Components.Grid_EventList, ShowPage);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated];
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)

@@ -29,12 +29,8 @@ public sealed class TotalEventRankDlg : UIForm
         _rewards = BindList<GridItem_TotalEventRankReward, RankPrize>(Components.Grid_RankRewar);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        _showsRewards = BindTabs(() => { }, (false, Components.Tap_Button_Rank, Components.View),
-            (true, Components.Tap_Button_Rewar, Components.View_Rewar));
-    }
+    public override void BindUIEvents() => _showsRewards = BindTabs(() => { }, (false, Components.Tap_Button_Rank, Components.View),
+        (true, Components.Tap_Button_Rewar, Components.View_Rewar));
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated];
 

@@ -17,8 +17,6 @@ public sealed class AddSlotGuideDlg : UIForm
         _ways = BindList<GridItem_RankRewar, FleetRoom>(Components.Grid_RankRewar);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Close);
-
     public override void Open()
     {
         base.Open();

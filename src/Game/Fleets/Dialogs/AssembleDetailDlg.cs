@@ -21,7 +21,6 @@ public sealed class AssembleDetailDlg : UIForm
     RallyInfo? Rally => RallyInfo.Last is { } last && last.RallyID == _rally ? last : null;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public static void OpenFor(long rally) => Ask(b => b.GS_RALLY_TROOP_GET_REQ(rally), _ =>
     {
@@ -30,14 +29,10 @@ public sealed class AssembleDetailDlg : UIForm
         dialog.Open();
     });
 
-    public override void BindUIControls()
-    {
-        _members = BindList<GridItem_RallyDetail, RallyInfo.Member>(Components.Grid_AssembleList);
-    }
+    public override void BindUIControls() => _members = BindList<GridItem_RallyDetail, RallyInfo.Member>(Components.Grid_AssembleList);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Assemble, JoinOrDisband);
         BindButton(Components.Button_Shortened, () => AssembleTimeShortened.OpenFor(_rally));
         BindButton(Components.Button_Coordinate, () =>

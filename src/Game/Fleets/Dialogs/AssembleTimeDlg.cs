@@ -22,8 +22,6 @@ public sealed class AssembleTimeDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_X);
-        BindButton(Components.Back_Collider, Close);
         for (var i = 0; i < RallyTime.Count; i++)
         {
             var choice = i;

@@ -11,7 +11,6 @@ public sealed class AttackAlarmDlg : UIForm
     long _told = -1;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {

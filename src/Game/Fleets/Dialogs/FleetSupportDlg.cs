@@ -29,17 +29,9 @@ public sealed class FleetSupportDlg : UIForm
         OpenFor(new() { fieldType = FieldType.PVP, uid = me.UID, x = me.Field_Pos_X(FieldType.PVP), y = me.Field_Pos_Y(FieldType.PVP) });
     }
 
-    public override void BindUIControls()
-    {
-        _helpers = BindList<GridItem_Assemble, RallyInfo.Member>(Components.Grid_Support);
-    }
+    public override void BindUIControls() => _helpers = BindList<GridItem_Assemble, RallyInfo.Member>(Components.Grid_Support);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_Send, SendHelp);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Send, SendHelp);
 
     bool IsMine => _port.uid == User.Instance.UID;
 

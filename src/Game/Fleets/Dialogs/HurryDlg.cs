@@ -34,8 +34,6 @@ public abstract class HurryDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_X);
-        BindButton(Components.Back_Collider, Close);
         for (var i = 0; i < Items.Length; i++)
         {
             var item = Items[i];

@@ -19,7 +19,6 @@ public sealed class JointBattleDlg : UIForm
     RallyInfo? Battle => RallyInfo.Joint is { } joint && (joint.TargetX, joint.TargetY) == _place ? joint : null;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public static void OpenFor(int x, int y) => Ask(b => b.GS_JOINT_BATTLE_TROOP_GET_REQ((short)x, (short)y), _ =>
     {
@@ -28,17 +27,9 @@ public sealed class JointBattleDlg : UIForm
         if (dialog.Battle is { Members.Length: > 0 }) dialog.Open();
     });
 
-    public override void BindUIControls()
-    {
-        _fleets = BindList<GridItem_JointBattle, RallyInfo.Member>(Components.Grid_AssembleList);
-    }
+    public override void BindUIControls() => _fleets = BindList<GridItem_JointBattle, RallyInfo.Member>(Components.Grid_AssembleList);
 
-    public override void BindUIEvents()
-    {
-        BindButton(Components.Back_Collider, Close);
-        BindClose(Components.Button_Return);
-        BindClose(Components.Button_Check);
-    }
+    public override void BindUIEvents() => BindClose(Components.Button_Check);
 
     public override void Open()
     {

@@ -19,7 +19,6 @@ public sealed class OperateFleetDlg : UIForm
     public override void BindUIEvents() => BindButton(Components.Button_Fleet0, () => Unfold(!bOpenState.Value));
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void Init() => (IsStatic, ignoreOpenCheck) = (true, true);
 

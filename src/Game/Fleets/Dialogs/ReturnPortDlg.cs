@@ -20,8 +20,6 @@ public sealed class ReturnPortDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Exit);
-        BindButton(Components.Back_Collider, Close);
         BindButton(Components.Button_Confirm, ClickConfirm);
         BindButton(Components.Button_Buy, ClickBuy);
     }

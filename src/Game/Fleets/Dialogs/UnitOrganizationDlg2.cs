@@ -55,7 +55,6 @@ public partial class UnitOrganizationDlg2 : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Arrow_GuildMenu, ToogleUniqueShipShow);
         BindButton(Components.Button_Best, ChooseBest);
         BindButton(Components.Button_Sailing, Sailing);

@@ -17,12 +17,9 @@ public sealed class WatchDetail1Dlg : UIForm
     bool _hasAsked;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_X);
-        BindButton(Components.Back_Collider, Close);
         BindButton(Components.Button_Coordinate, () =>
         {
             Close();

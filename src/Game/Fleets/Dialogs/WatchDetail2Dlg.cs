@@ -10,16 +10,7 @@ public sealed class WatchDetail2Dlg : UIForm
     Rows<Ship> _ships = null!;
     WatchInfo _march = null!;
 
-    public override void BindUIControls()
-    {
-        _ships = BindList<GridItem_WatchShip, Ship>(Components.Grid_ShipList);
-    }
-
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_X);
-        BindButton(Components.Back_Collider, Close);
-    }
+    public override void BindUIControls() => _ships = BindList<GridItem_WatchShip, Ship>(Components.Grid_ShipList);
 
     public static void OpenFor(WatchInfo march)
     {

@@ -10,17 +10,9 @@ public sealed class WatchtowerDetail3Dlg : UIForm
     Rows<Ship> _ships = null!;
     long _rally, _user;
 
-    public override void BindUIControls()
-    {
-        _ships = BindList<GridItem_WatchShip, Ship>(Components.Grid_ShipDetail);
-    }
+    public override void BindUIControls() => _ships = BindList<GridItem_WatchShip, Ship>(Components.Grid_ShipDetail);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_Storage, SendHome);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Storage, SendHome);
 
     /// <param name="support">What the fleet helps with; 0 when nobody may send it home.</param>
     public static void OpenFor(RallyInfo.Member member, long support = 0)

@@ -10,7 +10,6 @@ public sealed class WatchtowerDlg : UIForm
     Rows<WatchInfo> _rows = null!;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     /// <summary>Who is there first, or all when there are several.</summary>
     public static void OpenFirst()
@@ -31,8 +30,6 @@ public sealed class WatchtowerDlg : UIForm
     {
         _rows = BindList<GridItem_Watchlist, WatchInfo>(Components.Grid_Watchlist);
     }
-
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
 
     public override void Open()
     {

@@ -29,7 +29,6 @@ public sealed class GuildAttendanceDlg : GuildForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Attendance, AnswerRoll);
         BindButton(Components.Button_Request, () => Ask(b => b.GS_GUILD_ATTENDANCETIME_REQUEST_REQ(User.Instance.UID), _ => { }));
     }

@@ -12,8 +12,6 @@ public sealed class GuildAuthorityDlg : UIForm
         _rights = BindList<GridItem_Authority, NrGuildRankAuthorityInfo>(Components.Grid_Authority_List);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Close);
-
     public override void Open()
     {
         base.Open();

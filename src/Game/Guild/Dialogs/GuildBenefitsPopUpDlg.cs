@@ -8,8 +8,6 @@ public sealed class GuildBenefitsPopUpDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Close);
-        BindClose(Components.Back_Collider);
         BindButton(Components.Button_Help, () => PublicUIMethod.OpenHelpDlg(Text("UI_GUILD_HELP_INVITE_TITLE"),
             Text("UI_GUILD_HELP_INVITE_DESC"), "icon_guild"));
         BindButton(Components.Button_Confirm, () =>

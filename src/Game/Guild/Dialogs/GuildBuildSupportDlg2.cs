@@ -21,16 +21,7 @@ public sealed class GuildBuildSupportDlg2 : GuildForm
             : "UI_GUILD_ENLARGE_FORTRESS");
     }
 
-    public override void BindUIControls()
-    {
-        _gifts = BindList<GridItem_GuildResearchDetail, GuildGiftLine>(Components.Grid_Support);
-    }
-
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_x);
-        BindClose(Components.Back_Collider);
-    }
+    public override void BindUIControls() => _gifts = BindList<GridItem_GuildResearchDetail, GuildGiftLine>(Components.Grid_Support);
 
     public override void Open()
     {

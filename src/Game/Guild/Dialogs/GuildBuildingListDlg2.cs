@@ -14,14 +14,10 @@ public sealed class GuildBuildingListDlg2 : GuildForm
 
     Rows<GuildHouseLine> _houses = null!;
 
-    public override void BindUIControls()
-    {
-        _houses = BindList<GridItem_GuildBuildList, GuildHouseLine>(Components.Grid_BuildList);
-    }
+    public override void BindUIControls() => _houses = BindList<GridItem_GuildBuildList, GuildHouseLine>(Components.Grid_BuildList);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Sprite_Question, () => GuildBuildQuestionDlg.OpenAt(KIND_BUILD_GUILD_FORTRESS));
     }
 

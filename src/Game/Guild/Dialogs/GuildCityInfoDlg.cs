@@ -25,8 +25,6 @@ public sealed class GuildCityInfoDlg : GuildForm
         _cities = BindList<GridItem_GuildCity, QuotesTradeCity>(Components.Grid_Citylist);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     /// <summary>Cities that nobody has told of come last.</summary>
     public override void Refresh()
     {

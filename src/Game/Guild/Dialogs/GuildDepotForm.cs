@@ -33,12 +33,7 @@ public abstract class GuildDepotForm : GuildForm
                 Components.Input_Bread + i, ShowAmounts);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Back_Collider);
-        BindClose(Components.Button_x);
-        BindButton(Components.Button_Storage, Send);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Storage, Send);
 
     /// <summary>What the player has chosen stays, whatever happens in the alliance meanwhile.</summary>
     public override void Refresh() { }

@@ -15,12 +15,7 @@ public sealed class GuildFlagDlg : GuildForm
         _signs = BindList<GridItem_GuildSymbol, NrGuildSymbolDataInfo>(Components.Grid_Symbol, _ => Preview());
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_Confirm, Confirm);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Confirm, Confirm);
 
     public override void Open()
     {

@@ -31,7 +31,6 @@ public sealed class GuildGiftDlg2 : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_x);
         BindButton(Components.Button_Select, () => OpenPresent(_picked));
         BindButton(Components.Button_All, () => OpenPresent(0));
         BindButton(Components.Button_Go_Payment, () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_LIST_GET_REQ());

@@ -18,16 +18,9 @@ public sealed class GuildGiftDlg3 : UIForm
             new GridItem_PackageInfo(null, same.Key, same.Sum(thing => thing.num), true, true, false))], Most);
     }
 
-    public override void BindUIControls()
-    {
-        _things = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
-    }
+    public override void BindUIControls() => _things = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_x);
-        BindClose(Components.Button_All);
-    }
+    public override void BindUIEvents() => BindClose(Components.Button_All);
 
     public override void CloseProcess()
     {

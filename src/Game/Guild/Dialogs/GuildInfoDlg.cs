@@ -27,7 +27,6 @@ public sealed class GuildInfoDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_GuildMasterCall, () =>
         {
             var guild = Shown;

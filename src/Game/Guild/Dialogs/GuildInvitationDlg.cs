@@ -27,8 +27,6 @@ public sealed class GuildInvitationDlg : GuildForm
         });
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     /// <summary>Whom the player has asked stays grey, whatever else happens in the alliance.</summary>
     public override void Refresh() => _people.RefreshRows();
 

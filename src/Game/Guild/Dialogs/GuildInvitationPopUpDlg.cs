@@ -15,8 +15,6 @@ public sealed class GuildInvitationPopUpDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Close);
-        BindClose(Components.Back_Collider);
         BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_GUILD_HELP_INVITE_TITLE"),
             Text("UI_GUILD_HELP_INVITE_DESC"), "icon_guild"));
         BindButton(Components.Button_Benefits, () => UIFormManager.Instance.OpenUIForm<GuildBenefitsPopUpDlg>());

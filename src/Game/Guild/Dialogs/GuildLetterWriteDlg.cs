@@ -17,8 +17,6 @@ public sealed class GuildLetterWriteDlg : GuildForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Back_Collider);
-        BindClose(Components.Button_Close);
         BindButton(Components.Button_Send, Send);
         Message.DefaultText = Text("UI_GUILD_CALL_WORDS");
         Message.Changes.Set(() =>

@@ -39,7 +39,6 @@ public sealed class GuildListDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Search, Find);
         BindButton(Components.Button_Rank, () => RankDetailDlg.OpenPage(kind: 0));
         BindButton(Components.Button_GuildMake, () => UIFormManager.Instance.OpenUIForm<GuildMakeDlg>());

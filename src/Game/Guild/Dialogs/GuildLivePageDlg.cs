@@ -27,18 +27,11 @@ public sealed class GuildLivePageDlg : UIForm
     public static void OpenOf(long guild) => UIFormManager.Instance.OpenUIForm<GuildLivePageDlg>()?.Set(guild);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.GuildInfoUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {
         _cities = BindList<GridItem_Occupy, TradeCity>(Components.Grid_OccupiedInfo);
         _skills = BindList<GridItem_Skill, ActiveSkill>(Components.Grid_SkillInfo);
-    }
-
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Confirm);
-        BindClose(Components.Back_Collider);
     }
 
     void Set(long guild)

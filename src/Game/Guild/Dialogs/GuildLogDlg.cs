@@ -29,7 +29,5 @@ public sealed class GuildLogDlg : GuildForm
         });
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_GuildLog);
-
     public override void Refresh() => _lines.SetData(Mine.GetGuildLogList().Where(line => line.logText != ""), toStart: _lines.Count == 0);
 }

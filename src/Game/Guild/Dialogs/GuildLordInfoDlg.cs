@@ -19,8 +19,6 @@ public sealed class GuildLordInfoDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Back_Collider, Close);
         BindButton(Components.Button_Info, () => GuildInfoDlg.OpenCard(_guild));
         BindButton(Components.Button_Chat, () =>
         {

@@ -14,16 +14,7 @@ public sealed class GuildMainQuestionDlg : UIForm
 
     public static void OpenAbout(Subject subject) => UIFormManager.Instance.OpenUIForm<GuildMainQuestionDlg>()?.Show(subject);
 
-    public override void BindUIControls()
-    {
-        _help = BindList<GridItem_Info, NrHelpInfo>(Components.Grid_Info);
-    }
-
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Close);
-        BindClose(Components.Back_Collider);
-    }
+    public override void BindUIControls() => _help = BindList<GridItem_Info, NrHelpInfo>(Components.Grid_Info);
 
     void Show(Subject subject)
     {

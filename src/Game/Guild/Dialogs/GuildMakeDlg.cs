@@ -8,12 +8,7 @@ public sealed class GuildMakeDlg : UIForm
 
     const int ShortestName = 4, LongestName = 20, TagLength = 3;
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Exit);
-        BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_Yes, Found);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Yes, Found);
 
     public override void Open()
     {

@@ -8,8 +8,6 @@ public sealed class GuildManageDlg : GuildForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Back_Collider, Close);
         BindButton(Components.Button_GuildSetting, () => UIFormManager.Instance.OpenUIForm<GuildSettingDlg>());
         BindButton(Components.Button_GuildFlagInfo, () => UIFormManager.Instance.OpenUIForm<GuildFlagDlg>());
         BindButton(Components.Button_GuildEtc, GuildListDlg.OpenList);

@@ -31,8 +31,6 @@ public sealed class GuildMemberDlg : GuildForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Back_Collider, Close);
         BindButton(Components.Button_LordInfo, () => GuildLordInfoDlg.OpenOf(Who));
         BindButton(Components.Button_Chat, () =>
         {

@@ -40,7 +40,6 @@ public sealed class GuildMemberListDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Sprite_Question, () => UIFormManager.Instance.OpenUIForm<GuildAuthorityDlg>());
         BindButton(Components.Sprite_Write_Button, Write);
     }

@@ -57,14 +57,10 @@ public sealed class GuildMenuDlg : GuildForm
         else PublicMethod.Find_GuildList();
     }
 
-    public override void BindUIControls()
-    {
-        _menu = BindList<GridItem_GuildMenu, GuildMenuEntry>(Components.Grid_GuildMenu);
-    }
+    public override void BindUIControls() => _menu = BindList<GridItem_GuildMenu, GuildMenuEntry>(Components.Grid_GuildMenu);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Sprite_Question, () => GuildMainQuestionDlg.OpenAbout(GuildMainQuestionDlg.Subject.Alliance));
         BindButton(Components.Button_GuildLog, GuildLogDlg.OpenLog);
         BindButton(Components.Button_Live, () => GuildLivePageDlg.OpenOf(User.Instance.GUILDID));

@@ -13,14 +13,10 @@ public sealed class GuildMyPageDlg : GuildForm
 
     Rows<QuestReward> _share = null!;
 
-    public override void BindUIControls()
-    {
-        _share = BindList<GridItem_Distribution, QuestReward>(Components.Grid_Distribution);
-    }
+    public override void BindUIControls() => _share = BindList<GridItem_Distribution, QuestReward>(Components.Grid_Distribution);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Sprite_Question, () => GuildMainQuestionDlg.OpenAbout(GuildMainQuestionDlg.Subject.Member));
     }
 

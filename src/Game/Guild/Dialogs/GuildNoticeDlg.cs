@@ -23,11 +23,7 @@ public sealed class GuildNoticeDlg : GuildForm
         _board.Init<GridItem_NoticeBoard>(() => Notices.Count, (index, row) => row.Show(this, Notices[index]));
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Button_Write, Write);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Write, Write);
 
     public override void Refresh()
     {

@@ -21,8 +21,6 @@ public sealed class GuildNoticeWriteDlg : GuildForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Back_Collider);
-        BindClose(Components.Button_Exit);
         BindClose(Components.Button_No);
         BindButton(Components.Button_Regist, PinUp);
     }

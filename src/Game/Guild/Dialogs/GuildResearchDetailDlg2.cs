@@ -16,15 +16,10 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
 
     public int Kind { get; private set; }
 
-    public override void BindUIControls()
-    {
-        _gifts = BindList<GridItem_GuildResearchDetail, GuildGiftLine>(Components.Grid_Support);
-    }
+    public override void BindUIControls() => _gifts = BindList<GridItem_GuildResearchDetail, GuildGiftLine>(Components.Grid_Support);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_x);
-        BindButton(Components.Back_Collider, Close);
         BindButton(Components.Button_Levels, ShowLevels);
         BindButton(Components.Button_Use, () => GuildSkillUse.Of(Kind).Begin());
         BindButton(Components.Research_Open, () => Ask(b => b.GS_GUILD_SKILL_STATE_SET_REQ(Kind, (byte)eGUILD_SKILL_STATE_ENABLE)));

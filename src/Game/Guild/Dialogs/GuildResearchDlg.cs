@@ -15,14 +15,10 @@ public sealed class GuildResearchDlg : GuildForm
     GuildTree _tree = null!;
     int _field;
 
-    public override void BindUIControls()
-    {
-        _tree = new(this, Components.ScrollView, Components.Button_Group);
-    }
+    public override void BindUIControls() => _tree = new(this, Components.ScrollView, Components.Button_Group);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         for (var i = 0; i < Fields; i++)
         {
             var field = i;

@@ -64,8 +64,6 @@ public sealed class GuildResourceSupportDlg : GuildForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Back_Collider);
-        BindClose(Components.Button_Close);
         _sendsThings = BindTabs(Turn, (false, Components.Sprite_Tab_Resource, Components.Tab_Resource),
             (true, Components.Sprite_Tab_Item, Components.Tab_Item));
         BindButton(Components.Button_Confirm, Send);

@@ -23,8 +23,6 @@ public sealed class GuildSettingDlg : GuildForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Back_Collider, Close);
         BindButton(Components.Button_Before, () => Turn(-1));
         BindButton(Components.Button_Next, () => Turn(1));
         BindButton(Components.Button_Save, Save);

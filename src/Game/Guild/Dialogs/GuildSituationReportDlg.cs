@@ -20,8 +20,6 @@ public sealed class GuildSituationReportDlg : GuildForm
         GetControl<InfinityGrid>(Components.Grid_SituationReport).SetLimitOverCallback(() => { }, RearOverCallback);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public override void Open()
     {
         base.Open();

@@ -7,14 +7,10 @@ public sealed class GuildSkillTreeDlg : GuildForm
 
     GuildTree _tree = null!;
 
-    public override void BindUIControls()
-    {
-        _tree = new(this, Components.ScrollView, Components.Button_Group);
-    }
+    public override void BindUIControls() => _tree = new(this, Components.ScrollView, Components.Button_Group);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_GUILD_BUFF_HELP_TITLE"),
             Text("UI_GUILD_BUFF1_HELP_DESC"), "icon_GuildBuff"));
     }

@@ -40,7 +40,6 @@ public sealed class GuildStatsDlg : GuildForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         _showsFunds = BindTabs(Refresh, (false, Components.Sprite_Tab1, Components.Contribution),
             (true, Components.Sprite_Tab2, Components.AccumulationFund));
         BindButton(Components.Button_Question_Tax,

@@ -32,7 +32,6 @@ public sealed class GuildSupportDlg : GuildForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         _tap = BindTabs(Refresh, (Tap.Work_Support, Components.Sprite_Tabinert_Support, Components.Works),
             (Tap.Resource_Support, Components.Sprite_Tabinert_Resource, Components.Resources),
             (Tap.MasterBuff_Support, Components.Sprite_Tabinert_Master, Components.Masters));

@@ -13,12 +13,6 @@ public sealed class GuildBuildConditionDlg : GuildForm
 
     public static void OpenFor(int kind) => UIFormManager.Instance.OpenUIForm<GuildBuildConditionDlg>()?.Set(kind);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_X);
-        BindClose(Components.Back_Collider);
-    }
-
     void Set(int kind)
     {
         _kind = kind;

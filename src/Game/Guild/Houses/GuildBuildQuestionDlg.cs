@@ -12,16 +12,7 @@ public sealed class GuildBuildQuestionDlg : UIForm
 
     public static void OpenAt(int kind) => UIFormManager.Instance.OpenUIForm<GuildBuildQuestionDlg>()?.SetScrollPos(kind);
 
-    public override void BindUIControls()
-    {
-        _houses = BindList<GridItem_GuildBuildHelp, NrGuildBuildinglnfo>(Components.Grid_Houses);
-    }
-
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Close);
-        BindClose(Components.Back_Collider);
-    }
+    public override void BindUIControls() => _houses = BindList<GridItem_GuildBuildHelp, NrGuildBuildinglnfo>(Components.Grid_Houses);
 
     void SetScrollPos(int kind)
     {

@@ -16,8 +16,6 @@ public sealed class GuildCannonDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_X);
-        BindClose(Components.Back_Collider);
         BindButton(Components.Sprite_Question, () => GuildBuildQuestionDlg.OpenAt(KIND_BUILD_GUILD_CANNON_TOWER));
         BindButton(Components.Button_Remove, () => GuildBuildingListDlg2.AskToWithdraw(_cell.X, _cell.Y, Close));
         BindButton(Components.Button_Enlarge, () => GuildBuildSupportDlg2.Enlarge(_cell));

@@ -9,16 +9,7 @@ public sealed class GuildFortBuffDlg : GuildForm
 
     Rows<NrGuildSkillUIInfo> _skills = null!;
 
-    public override void BindUIControls()
-    {
-        _skills = BindList<GridItem_GuildSkill, NrGuildSkillUIInfo>(Components.Grid_FortBuff);
-    }
-
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Back_Collider);
-        BindClose(Components.Button_x);
-    }
+    public override void BindUIControls() => _skills = BindList<GridItem_GuildSkill, NrGuildSkillUIInfo>(Components.Grid_FortBuff);
 
     public override void Open()
     {

@@ -24,15 +24,10 @@ public sealed class GuildFortDlg : GuildForm
     public static void OpenAt(int x, int y) => Ask(b => b.GS_GUILD_BUILD_FORTRESS_INFO_REQ(x, y, Overview),
         ack => UIFormManager.Instance.OpenUIForm<GuildFortDlg>()?.Set(ack));
 
-    public override void BindUIControls()
-    {
-        _members = BindList<GridItem_GuildFortMember, RallyInfo.Member>(Components.Grid_Member);
-    }
+    public override void BindUIControls() => _members = BindList<GridItem_GuildFortMember, RallyInfo.Member>(Components.Grid_Member);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Back_Collider);
-        BindClose(Components.Button_x);
         BindButton(Components.Sprite_Question, () => GuildBuildQuestionDlg.OpenAt(_kind));
         BindButton(Components.Button_Remove, () => GuildBuildingListDlg2.AskToWithdraw(_cell.X, _cell.Y, Close));
         BindButton(Components.Button_Gather, () => GuildGatherDlg.OpenAt(_cell.X, _cell.Y));

@@ -19,17 +19,9 @@ public sealed class GuildGatherDlg : GuildForm
     public static void OpenAt(int x, int y) => Ask(b => b.GS_GUILD_BUILD_FORTRESS_INFO_REQ(x, y, Gathering),
         ack => UIFormManager.Instance.OpenUIForm<GuildGatherDlg>()?.SetSupportFleetList(ack));
 
-    public override void BindUIControls()
-    {
-        _gatherers = BindList<GridItem_GuildCollectMember, GuildGatherer>(Components.Grid_Member);
-    }
+    public override void BindUIControls() => _gatherers = BindList<GridItem_GuildCollectMember, GuildGatherer>(Components.Grid_Member);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Back_Collider);
-        BindClose(Components.Button_x);
-        BindButton(Components.Button_Send, Send);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Send, Send);
 
     public override void Open()
     {

@@ -16,8 +16,6 @@ public sealed class GuildWallDlg : GuildForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_x);
-        BindClose(Components.Back_Collider);
         BindButton(Components.Sprite_Question, () => GuildBuildQuestionDlg.OpenAt(KIND_BUILD_GUILD_FENCE));
         BindButton(Components.Button_Remove, () => GuildBuildingListDlg2.AskToWithdraw(_cell.X, _cell.Y, Close));
         BindButton(Components.Button_Enlarge, () => GuildBuildSupportDlg2.Enlarge(_cell));

@@ -7,16 +7,7 @@ public sealed class GuildrampartListDlg : GuildForm
 
     Rows<GuildHouseLine> _walls = null!;
 
-    public override void BindUIControls()
-    {
-        _walls = BindList<GridItem_RampartList, GuildHouseLine>(Components.Grid_Detail_List);
-    }
-
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_X);
-        BindClose(Components.Back_Collider);
-    }
+    public override void BindUIControls() => _walls = BindList<GridItem_RampartList, GuildHouseLine>(Components.Grid_Detail_List);
 
     public override void Refresh() => _walls.SetData(Mine.GetGuildBuildList().Where(house => house.Kind == KIND_BUILD_GUILD_FENCE)
         .Select(house => new GuildHouseLine(house.Kind, house)).Where(wall => wall.IsStored), toStart: false);

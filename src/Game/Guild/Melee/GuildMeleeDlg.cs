@@ -47,7 +47,6 @@ public sealed class GuildMeleeDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Sprite_Question,
             () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(eANSWER_TTYPE.GUILD_BATTLEGROUND));
         BindButton(Components.Button_Rank, GuildMeleeRankDlg.OpenList);

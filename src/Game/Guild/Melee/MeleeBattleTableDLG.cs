@@ -40,12 +40,8 @@ public sealed class MeleeBattleTableDLG : UIForm
         _opponents = BindList<GridItem_OpponentList, GuildBattleGroundUser>(Components.Grid_OpponentList, Choose);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Sprite_Question,
-            () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(eANSWER_TTYPE.GUILD_BATTLEGROUND_BATTLE_LIST));
-    }
+    public override void BindUIEvents() => BindButton(Components.Sprite_Question,
+        () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(eANSWER_TTYPE.GUILD_BATTLEGROUND_BATTLE_LIST));
 
     public override void Open()
     {

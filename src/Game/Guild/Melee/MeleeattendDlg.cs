@@ -7,12 +7,7 @@ public sealed class MeleeattendDlg : UIForm
 
     static GuildBattleGround War => GuildBattleGround.Instance;
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_Enter, SignUp);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Enter, SignUp);
 
     void SignUp()
     {

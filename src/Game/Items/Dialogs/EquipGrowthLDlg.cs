@@ -22,7 +22,6 @@ public sealed class EquipGrowthLDlg : UIForm
     bool IsGrown => Total >= Growth?.maxGrowLv;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.Items];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public static void OpenWithEquipData(long id)
     {
@@ -31,14 +30,10 @@ public sealed class EquipGrowthLDlg : UIForm
         dialog.Open();
     }
 
-    public override void BindUIControls()
-    {
-        _options = BindList<EquipmentOptionRow, EquipmentOption>(Components.OptionInfo);
-    }
+    public override void BindUIControls() => _options = BindList<EquipmentOptionRow, EquipmentOption>(Components.OptionInfo);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Help,
             () => PublicUIMethod.OpenHelpDlg(Text("UI_EQUIPMENT_LV_UP_HELP_TITLE"), Text("UI_EQUIPMENT_LV_UP_HELP_DESC"),
                 "icon_EquipmentUp"));

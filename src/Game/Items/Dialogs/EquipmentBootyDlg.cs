@@ -15,7 +15,6 @@ public class EquipmentBootyDlg : UIForm
     protected virtual string About => "UI_BOOTY_HELP";
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.WorksUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     /// <summary>Looks at what another lord has carried off.</summary>
     public static void OpenOf(long lord) => Ask(b => b.GS_PLUNDER_EQUIPITEM_OTHERUSER_INFO_REQ(lord), ack =>
@@ -25,14 +24,10 @@ public class EquipmentBootyDlg : UIForm
         form.Open();
     });
 
-    public override void BindUIControls()
-    {
-        _pieces = BindList<GridItem_ItemList, PLUNDER_EQUIP_INFO>(Components.Grid_ItemList);
-    }
+    public override void BindUIControls() => _pieces = BindList<GridItem_ItemList, PLUNDER_EQUIP_INFO>(Components.Grid_ItemList);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Help, () => PublicUIMethod.OpenHelpDlg(Text(About + "_TITLE"), Text(About), "chest"));
     }
 

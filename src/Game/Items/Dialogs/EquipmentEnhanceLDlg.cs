@@ -29,7 +29,6 @@ public sealed class EquipmentEnhanceLDlg : UIForm
     ReforgeData? Offer => _reforgeData.Find(data => data.StepNumber == _step.Count);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.Items];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public static bool CanReforge(EQUIPMENT_INFO piece) =>
         TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind) is { } recipe && piece._grade < recipe.GetMaxTier(piece._grade);
@@ -53,11 +52,7 @@ public sealed class EquipmentEnhanceLDlg : UIForm
         _step = new(this, Components.Slider_Quantity, Components.Button_Minus, Components.Button_Plus, Components.Label_UseNum, Refresh);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Button_Enhance, Click_Enhance);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Enhance, Click_Enhance);
 
     public override void Open()
     {

@@ -8,12 +8,7 @@ public sealed class EquipmentLootDetailDlg : UIForm
     PLUNDER_EQUIP_INFO _booty = null!;
     int _price;
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_X);
-        BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_NowRecall, Click_NowRecall);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_NowRecall, Click_NowRecall);
 
     public static void Offer(PLUNDER_EQUIP_INFO booty)
     {

@@ -12,14 +12,10 @@ public sealed class EquipmentRecommendDlg : UIForm
     EQUIPMENT_INFO _worn = null!, _better = null!;
     Rows<EquipmentOption> _options = null!;
 
-    public override void BindUIControls()
-    {
-        _options = BindList<EquipmentOptionRow, EquipmentOption>(Components.Grid_Options);
-    }
+    public override void BindUIControls() => _options = BindList<EquipmentOptionRow, EquipmentOption>(Components.Grid_Options);
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Back_Collider, Close);
         BindClose(Components.Button_Cancel);
         BindButton(Components.Button_Equip, () =>
         {

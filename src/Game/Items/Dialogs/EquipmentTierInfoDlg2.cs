@@ -12,12 +12,6 @@ public sealed class EquipmentTierInfoDlg2 : UIForm
         _lines = BindList<GridItem_EquipmentTierInfoDlg2, EquipmentSets.Bonus>(Components.Grid_LordSkillStatusList);
     }
 
-    public override void BindUIEvents()
-    {
-        BindButton(Components.Back_Collider, Close);
-        BindClose(Components.Button_Substitute);
-    }
-
     public static void Show(NrCraftEquipmentSetInfo? set)
     {
         if (set == null || UIFormManager.Instance.OpenUIForm<EquipmentTierInfoDlg2>() is not { } form) return;

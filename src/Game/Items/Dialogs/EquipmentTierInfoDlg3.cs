@@ -15,12 +15,6 @@ public sealed class EquipmentTierInfoDlg3 : UIForm
         _set = BindList<GridItem_EquipmentTierInfoDlg2, EquipmentSets.Bonus>(Components.Grid_SetEffect);
     }
 
-    public override void BindUIEvents()
-    {
-        BindButton(Components.Back_Collider, Close);
-        BindClose(Components.Button_Substitute);
-    }
-
     public static void ShowWorn()
     {
         var pieces = Inventory.Instance.GetEquipments().FindAll(piece => piece._state == (byte)Inventory.EQUIPMENT_STATE.EQUIP);

@@ -11,16 +11,9 @@ public sealed class ItemDetailsDlg : UIForm
 
     Rows<GridItem_PackageInfo> _contents = null!;
 
-    public override void BindUIControls()
-    {
-        _contents = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
-    }
+    public override void BindUIControls() => _contents = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
 
-    public override void BindUIEvents()
-    {
-        BindButton(Components.Back_Collider, Close);
-        BindClose(Components.Button_Confirm);
-    }
+    public override void BindUIEvents() => BindClose(Components.Button_Confirm);
 
     public void SetItemInfo(int itemKind, long itemNum)
     {

@@ -38,7 +38,6 @@ public sealed partial class MainItemDlg : UIForm
     public long ChosenCount { get; set; }
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.Items];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {

@@ -26,15 +26,10 @@ public sealed class ObtentionDlg : UIForm
     /// <summary>It was made better there, so the player is there already.</summary>
     static bool IsInBag => UIFormManager.Instance.isShow<MainItemDlg>();
 
-    public override void BindUIControls()
-    {
-        _options = BindList<EquipmentOptionRow, EquipmentOption>(Components.Grid_Options);
-    }
+    public override void BindUIControls() => _options = BindList<EquipmentOptionRow, EquipmentOption>(Components.Grid_Options);
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Back_Collider, Close);
-        BindClose(Components.Button_Close);
         BindButton(Components.Button_Confirm, () =>
         {
             PublicSoundMethod.PlayClickCommon();

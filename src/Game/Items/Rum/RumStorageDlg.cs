@@ -41,7 +41,6 @@ public sealed class RumStorageDlg : UIForm
         {
             if (LargerCup is { } cup) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ((int)cup.itemvalue6);
         });
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Question, () =>
         {
             PublicUIMethod.OpenHelpDlg(Text("UI_BARRELSTORAGE_TITLE"), Text("UI_BARRELSTORAGE_HELP"), "icon_RumStorage");

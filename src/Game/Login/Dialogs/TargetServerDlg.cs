@@ -14,12 +14,6 @@ public sealed class TargetServerDlg : UIForm
         _servers = BindList<GridItem_TargetServerList, TargetServerListInfo>(Components.Grid_Serverlist, Connect);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Exit);
-        BindClose(Components.Back_Collider);
-    }
-
     public override void Open()
     {
         base.Open();

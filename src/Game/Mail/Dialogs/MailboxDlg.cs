@@ -43,7 +43,6 @@ public sealed partial class MailboxDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindSelection();
         BindButton(Components.Button_writing, () => LetterWriteDlg.OpenFor(null));
         _tabs = BindTabs(() =>

@@ -27,16 +27,12 @@ public sealed class LetterBookmarkDlg : UIForm
         _places = BindList<GridItem_LetterBookMark, BookmarkInfo>(Components.Infinity_Grid_Script, Toggle);
     }
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => BindButton(Components.Button_Add, () =>
     {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Button_Add, () =>
-        {
-            _done([.. _chosen]);
-            if (_chosen.Count > 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BOOKMARK_SUCCESS"));
-            Close();
-        });
-    }
+        _done([.. _chosen]);
+        if (_chosen.Count > 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BOOKMARK_SUCCESS"));
+        Close();
+    });
 
     public bool IsTicked(BookmarkInfo place) => _chosen.Contains(place);
 

@@ -31,7 +31,6 @@ public sealed class LetterWriteDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindClose(Components.Button_No);
         BindButton(Components.Button_Yes, Click_Yes);
         BindButton(Components.Button_benefit_02,

@@ -20,7 +20,6 @@ public sealed class AccountLinkDlg : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Exit, Leave);
-        BindButton(Components.Back_Collider, Leave);
         BindButton(Components.Button_Connect, Merge);
     }
 

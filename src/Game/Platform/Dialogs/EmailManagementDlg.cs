@@ -17,7 +17,6 @@ public sealed class EmailManagementDlg : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Button_X5, Click_Close);
-        BindButton(Components.Back_Collider, Click_Close);
         BindButton(Components.Button_Change2, () => ShowInputs(true));
         BindButton(Components.Button_Save, Click_Button_Save);
     }

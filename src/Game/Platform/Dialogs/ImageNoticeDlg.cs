@@ -80,7 +80,6 @@ public sealed class ImageNoticeDlg : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Exit, Click_Close);
-        BindButton(Components.Back_Collider, Click_Close);
         BindButton(Components.ImageTexture, () =>
         {
             if (_pages[_page].CheckNotice(Sleeping) && ReturnUserEventDlg.IsOffered)

@@ -28,12 +28,7 @@ public sealed class NoticeMessageBoxDlg : UIForm
         protected override void Fill(NoticeMessageBoxDlg form) => form.SetNotice(notices);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Back_Collider);
-        BindClose(Components.Button_Close);
-        BindButton(Components.Button_Blue, OnClick_Confirm);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Blue, OnClick_Confirm);
 
     void SetNotice(List<_NoticeInfo> notices)
     {

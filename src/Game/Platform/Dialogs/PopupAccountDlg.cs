@@ -16,7 +16,6 @@ public sealed class PopupAccountDlg : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Exit, Click_Close);
-        BindButton(Components.Back_Collider, Click_Close);
         BindButton(Components.Button_Three_1, () => Link(Auth.AuthType.GOOGLE, "UI_ALREADY_LINK_GOOGLE", "UI_LINK_GOOGLE", "google"));
         BindButton(Components.Button_Three_2,
             () => SocialManager.Instance.LinkServiceFacebook(SocialManager.IsLinked ? null

@@ -17,7 +17,6 @@ public sealed class SendOpinionDlg : UIForm
 
     public override void BindUIEvents()
     {
-        foreach (var way in (ReadOnlySpan<Components>)[Components.Back_Collider, Components.Button_Exit]) BindButton(way, () => Close());
         BindButton(Components.Button_Confirm, Send);
         Letter.Changes.Add(Count);
     }

@@ -7,7 +7,6 @@ public sealed class SendOpinionInfoDlg : UIForm
 
     public override void BindUIEvents()
     {
-        foreach (var way in (ReadOnlySpan<Components>)[Components.Back_Collider, Components.Button_Exit]) BindButton(way, () => Close());
         BindButton(Components.Button_Confirm, () => UIFormManager.Instance.OpenUIForm<SendOpinionDlg>());
         BindButton(Components.Button_Go, () => PublicUIMethod.OpenWebPage(SocialManager.Instance.GetCustomerServiceCenterLinkUrl()));
     }

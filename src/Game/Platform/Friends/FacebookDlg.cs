@@ -20,7 +20,6 @@ public sealed class FacebookDlg : UIForm
     static SocialManager Social => SocialManager.Instance;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.FriendsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {
@@ -30,7 +29,6 @@ public sealed class FacebookDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Tap_Button_Friend, () => Show(friends: true));
         BindButton(Components.Tap_Button_RewardInfo, () => Show(friends: false));
         BindButton(Components.Button_Invite, OnClick_Invite);

@@ -11,14 +11,10 @@ public sealed class BaseBuffDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.WorksUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => UpdateSheet();
 
-    public override void BindUIControls()
-    {
-        _sheet = BindList<GridItem_BaseBuff, BaseBuffInfo>(Components.Sheet_Bufflist);
-    }
+    public override void BindUIControls() => _sheet = BindList<GridItem_BaseBuff, BaseBuffInfo>(Components.Sheet_Bufflist);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         _tab = BindTabs(UpdateSheet, (1, Components.Sprite_Tab1, null), (2, Components.Sprite_Tab2, null));
         BindButton(Components.Sprite_Tab2, () =>
         {

@@ -15,14 +15,11 @@ public sealed class BuffDetailDlg : UIForm
     short _x, _y;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.Items, eGameEvent.WorksUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {
         _items = BindList<GridItem_BuffDetaillist, BuffDetaillistGridItemInfo>(Components.Grid_Bufflist);
     }
-
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
 
     public static void Show(int cityBuffKind, short x = 0, short y = 0)
     {

@@ -9,14 +9,10 @@ public sealed class EnMasseSupportDlg : UIForm
 
     Rows<GuildMember> _allies = null!;
 
-    public override void BindUIControls()
-    {
-        _allies = BindList<GridItem_SupportMemberList, GuildMember>(Components.Grid_SupportMemberList);
-    }
+    public override void BindUIControls() => _allies = BindList<GridItem_SupportMemberList, GuildMember>(Components.Grid_SupportMemberList);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Close);
         BindButton(Components.Button_Confirm, () => Ask(b => b.GS_MASTER_BUFF_ALL_GIVE_REQ(_allies.Select(ally => ally.m_lPersonID)), _ =>
         {
             AudioManager.Instance.PlayUI(null, "SFX_C_UseBuff", AudioManager.ePlayType.FORCE);

@@ -15,8 +15,6 @@ public sealed class FastLordSkillStatusDlg : UIForm
         _lines = BindList<GridItem_FastLordSkillStatus, GridItem_FastLordSkillStatus.Line>(Components.Grid_FastLordSkillStatus);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public override void Open()
     {
         base.Open();

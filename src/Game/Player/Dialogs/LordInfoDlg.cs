@@ -28,7 +28,6 @@ public sealed class LordInfoDlg : UIForm
     static Lord LORD => User.Instance.LORD;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.BattlePowerUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIEvents()
     {

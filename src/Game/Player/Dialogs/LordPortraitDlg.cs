@@ -25,7 +25,6 @@ public sealed class LordPortraitDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_UseGold, () => Change(TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD));
         BindButton(Components.Button_UseItem, () => Change(0));
     }

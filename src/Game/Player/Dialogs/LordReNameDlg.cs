@@ -20,7 +20,6 @@ public sealed class LordReNameDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Exit);
         BindButton(Components.Button_UseGold, () =>
         {
             if (User.Instance.IsEnoughGold(Price)) Rename(Price);

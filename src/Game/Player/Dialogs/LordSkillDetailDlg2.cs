@@ -29,18 +29,14 @@ public sealed class LordSkillDetailDlg2 : UIForm
         _points = new(this, Components.Slider_Level, Components.Button_Minus, Components.Button_Plus, Components.Input_Num, Refresh);
     }
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => BindButton(Components.Button_Point1, clicked =>
     {
-        BindClose(Components.Button_X);
-        BindButton(Components.Button_Point1, clicked =>
-        {
-            if (_skill == null || _points.Count < 1) return;
-            TellLesson(clicked);
-            PublicSoundMethod.PlaySkillSound(PublicSoundMethod.SKILL_CONDITION.COMPLETE);
-            LordTreeDlg2.Remember(_skill.Dialog.SelectPresetNum, _skill.Row);
-            _skill.Skill.UpgradeSkill((int)_points.Count, _skill.Dialog.SelectPresetNum);
-        });
-    }
+        if (_skill == null || _points.Count < 1) return;
+        TellLesson(clicked);
+        PublicSoundMethod.PlaySkillSound(PublicSoundMethod.SKILL_CONDITION.COMPLETE);
+        LordTreeDlg2.Remember(_skill.Dialog.SelectPresetNum, _skill.Row);
+        _skill.Skill.UpgradeSkill((int)_points.Count, _skill.Dialog.SelectPresetNum);
+    });
 
     public static void Show(LordSkillButton skill)
     {

@@ -28,11 +28,9 @@ public sealed class LordTreeDlg2 : UIForm
     static bool OwnsPresets => Player.MaxSkillPresetCount > 1;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         for (var i = 0; i < Presets; i++)
         {
             var preset = (byte)i;

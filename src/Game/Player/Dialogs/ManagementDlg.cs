@@ -18,7 +18,6 @@ public sealed class ManagementDlg : UIForm
         _list = BindList<GridItem_Lord, GridItem_Lord.Info>(Components.Grid_Lord);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
     public void SetContents(IEnumerable<TERRITORY_INFO> lords)
     {
         _lords = [.. lords.OrderByDescending(lord => lord.i64UID == User.Instance.UID).Take(MAX_CASTLE_LIST)];

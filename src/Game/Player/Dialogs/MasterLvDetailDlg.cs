@@ -12,8 +12,6 @@ public sealed class MasterLvDetailDlg : UIForm
         _levels = BindList<GridItem_MasterDetail, GridItem_MasterDetail.Section>(Components.Grid_BuffLv);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Exit);
-
     public static void OpenWithMasterKind(int masterKind)
     {
         if (TableMasterInfo.Instance.Get(masterKind, 0) is not { } row

@@ -46,7 +46,6 @@ public sealed class MasterLvDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_LORD_MASTER_BUFF_HELP_TITLE"),
             Text("UI_LORD_MASTER_BUFF_HELP_DESC"), "icon_Workshop"));
         BindButton(Components.Button_EnMasseSupport, () => UIFormManager.Instance.OpenUIForm<EnMasseSupportDlg>());

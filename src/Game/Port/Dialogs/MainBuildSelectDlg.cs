@@ -58,7 +58,6 @@ public sealed class MainBuildSelectDlg : RingMenu
     };
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShipDataUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     /// <summary>The same over people, who are larger than life.</summary>
     protected override float Scale => base.Scale / (Node.Parent?.WorldScale.X ?? 1);

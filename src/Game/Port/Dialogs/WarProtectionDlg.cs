@@ -18,8 +18,6 @@ public sealed class WarProtectionDlg : UIForm
         _list = BindList<GridItem_Protectionlog, GridItem_Protectionlog_Info>(Components.Grid_Protectionlog);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public override void Init()
     {
         _list.Grid.SetLimitOverCallback(null, AskForMore);

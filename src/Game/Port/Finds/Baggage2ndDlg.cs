@@ -10,12 +10,7 @@ public sealed class Baggage2ndDlg : UIForm
 
     Node? _effect;
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Confirm);
-        BindClose(Components.Button_X);
-        BindButton(Components.Back_Collider, Close);
-    }
+    public override void BindUIEvents() => BindClose(Components.Button_Confirm);
 
     public override void Open()
     {

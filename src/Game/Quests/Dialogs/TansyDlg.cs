@@ -60,7 +60,6 @@ public sealed partial class TansyDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         foreach (var tab in _tabs)
             BindButton(tab.Button, () => Select(tab.Mode));
     }

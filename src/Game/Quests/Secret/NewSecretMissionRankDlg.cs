@@ -27,12 +27,8 @@ public sealed class NewSecretMissionRankDlg : UIForm
         _rewards = BindList<GridItem_SecretMissionRankReward, NrNewSecretMissionRankRewardInfo>(Components.Grid_RankRewar);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        _showsRewards = BindTabs(Fill, (false, Components.Tap_Button_Rank, Components.View),
-            (true, Components.Tap_Button_Rewar, Components.View_Rewar));
-    }
+    public override void BindUIEvents() => _showsRewards = BindTabs(Fill, (false, Components.Tap_Button_Rank, Components.View),
+        (true, Components.Tap_Button_Rewar, Components.View_Rewar));
 
     public static void Open(SECRETMISSION_TYPE type, bool rewards)
     {

@@ -37,7 +37,6 @@ public sealed class SecretRequestDlg2 : UIForm
     static SECRETMISSION_TYPE TypeOf(int letter) => SECRETMISSION_TYPE.SECRET_MISSION_NORMAL + letter;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.NewSecretMissionUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     /// <summary>The button of the top bar: the newest orders come first, then the dialog opens.</summary>
     public static void Visit() => SendBytes(b => b.GS_CURRENT_SECRET_MISSION_REQ(ShowUI: 1));
@@ -51,7 +50,6 @@ public sealed class SecretRequestDlg2 : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Ranking, () => NewSecretMissionRankDlg.Open(_curSelectType, rewards: true));
         for (var i = 0; i < Letters; i++)
         {

@@ -29,15 +29,12 @@ public sealed class MainRoyalDetailDlg : UIForm
     static RSSkillTree Tree => User.Instance.rsSkillTree;
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     /// <summary>Shows a research, also in place of another.</summary>
     public void SetNode(RSSkillTree.RSNode node) => _node = node;
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Back_Collider, Close);
-        BindClose(Components.Button_x);
         BindButton(Components.Button_Lack2, OnClick_CurResearch);
         Desk = new(this)
         {

@@ -15,11 +15,7 @@ public sealed class MainRoyalDetailMasterDlg : UIForm
 
     public void SetNode(RSSkillTree.RSNode node) => _node = node;
 
-    public override void BindUIEvents()
-    {
-        BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_Confirm1, Close);
-    }
+    public override void BindUIEvents() => BindClose(Components.Button_Confirm1);
 
     public override void Open()
     {

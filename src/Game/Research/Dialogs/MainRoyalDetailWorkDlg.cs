@@ -20,8 +20,6 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Back_Collider, Close);
-        BindClose(Components.Button_x);
         BindButton(Components.Button_Imm, Click_Acceleration);
         BindButton(Components.Button_Upgrade, Click_Item_Acceleration);
     }

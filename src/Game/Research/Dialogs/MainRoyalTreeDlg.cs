@@ -64,7 +64,6 @@ public sealed class MainRoyalTreeDlg : UIForm
     // ---- the form
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.Items];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override eGameEvent[] dispatchEventIDs => [eGameEvent.WorkChanged];
     public override void OnGameEventDispatched(eGameEvent eventID, IEventDispatchParam? param)

@@ -15,7 +15,6 @@ public sealed class BookmarkDlg : UIForm
     Tabs<BookmarkInfo.BookmarkType> _type = null!;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BookmarksUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     /// <param name="place">What a new bookmark begins with.</param>
     public static void OpenList(BookmarkInfo.BookmarkType type = default, BookmarkInfo? place = null) => User.Instance.Bookmarks.Load(() =>
@@ -25,15 +24,10 @@ public sealed class BookmarkDlg : UIForm
         dialog.Open();
     });
 
-    public override void BindUIControls()
-    {
-        _places = BindList<GridItem_Bookmark, BookmarkInfo>(Components.Infinity_Grid_Script);
-    }
+    public override void BindUIControls() => _places = BindList<GridItem_Bookmark, BookmarkInfo>(Components.Infinity_Grid_Script);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Back_Collider, Close);
         _type = BindTabs(Refresh, (BookmarkInfo.BookmarkType.Alliance, Components.Tap_Alliance, null),
             (BookmarkInfo.BookmarkType.Enemy, Components.Tap_Enemy, null), (BookmarkInfo.BookmarkType.Mark, Components.Tap_Mark, null));
         BindButton(Components.Button_Add, () =>

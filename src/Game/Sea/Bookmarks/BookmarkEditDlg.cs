@@ -27,8 +27,6 @@ public sealed class BookmarkEditDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Back_Collider, Close);
         foreach (var type in Enum.GetValues<BookmarkInfo.BookmarkType>())
             BindButton(Components.Alliance + (int)type, () => SetBookmarkType(type));
         BindButton(Components.Button_Confirm, () =>

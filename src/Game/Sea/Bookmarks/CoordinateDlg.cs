@@ -24,8 +24,6 @@ public sealed class CoordinateDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Back_Collider, Close);
         BindPlace(Components.Icon_Copy, place =>
         {
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_BOOKMARK_COPY_MESSAGE"), place._iPosX, place._iPosY));

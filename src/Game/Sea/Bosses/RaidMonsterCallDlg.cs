@@ -36,11 +36,7 @@ public sealed class RaidMonsterCallDlg : UIForm
         _spoils = new(this, Components.Button_Item1, Components.Sprite_Item1, Components.Label_Item1, most: 4);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Button_Ext, Summon);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Ext, Summon);
 
     void Tell(NrMonsterDataInfo beast)
     {

@@ -25,8 +25,6 @@ public sealed class WorldBossInfoDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Back_Collider, Close);
-        BindClose(Components.Button_X);
         BindButton(Components.Button_Attack, OnClick_MonsterAttack);
         BindButton(Components.Button_Assemble, OnClick_RaidRallyAttack);
         BindButton(Components.Button_Question,

@@ -32,14 +32,5 @@ public sealed class AIInfoDlg : UIForm
             new GridItem_AIInfo.Info(row.What, (row.OfAlliance ? allies : own).ElementAtOrDefault(row.At))), MostRows);
     });
 
-    public override void BindUIControls()
-    {
-        _infos = BindList<GridItem_AIInfo, GridItem_AIInfo.Info>(Components.Grid_InfoList);
-    }
-
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_X);
-        BindButton(Components.Back_Collider, Close);
-    }
+    public override void BindUIControls() => _infos = BindList<GridItem_AIInfo, GridItem_AIInfo.Info>(Components.Grid_InfoList);
 }

@@ -26,8 +26,6 @@ public sealed class FieldScoutDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Back_Collider, Close);
-        BindClose(Components.Button_Exit);
         BindButton(Components.Button_Scout, OnClick_Scout);
         BindButton(Components.Button_Coordinate, () =>
         {

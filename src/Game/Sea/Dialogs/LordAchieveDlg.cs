@@ -67,7 +67,6 @@ public sealed class LordAchieveDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Help,
             () => PublicUIMethod.OpenHelpDlg(Text("UI_EXPLORE_HELP_TITLE"), Text("UI_EXPLORE_HELP_DESC"), "spyglass"));
         BindButton(Components.Button_MonExt, Search);

@@ -38,8 +38,6 @@ public sealed class MonsterInfoDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Back_Collider, Close);
-        BindClose(Components.Button_X);
         BindClose(Components.Button_Confirm);
         BindButton(Components.Button_Attack, MonsterAttack);
         BindButton(Components.Button_Assemble, Rally);

@@ -17,23 +17,17 @@ public sealed class MultipleGatherDlg : UIForm
     MenuButton? _action;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated, eGameEvent.SeaUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {
         _grid = BindList<MultipleGatherGridItem, MultipleGatherGridItemInfo>(Components.Grid_GatherersList);
     }
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => BindButton(Components.Button_Gather, () =>
     {
-        BindButton(Components.Back_Collider, Close);
-        BindClose(Components.Button_Return);
-        BindButton(Components.Button_Gather, () =>
-        {
-            Close();
-            _action?.Tap();
-        });
-    }
+        Close();
+        _action?.Tap();
+    });
 
     public override void Open()
     {

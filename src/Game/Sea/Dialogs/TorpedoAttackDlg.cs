@@ -19,17 +19,9 @@ public sealed class TorpedoAttackDlg : UIForm
     static int Way(FieldObjBuilder there) => Torpedo.Way(
         new(User.Instance.Field_Pos_X(there.fieldType), User.Instance.Field_Pos_Y(there.fieldType)), new(there.x, there.y));
 
-    public override void BindUIControls()
-    {
-        _torpedoes = BindList<TorpedoAttackGridItem, Stock>(Components.Grid_Tier, Show);
-    }
+    public override void BindUIControls() => _torpedoes = BindList<TorpedoAttackGridItem, Stock>(Components.Grid_Tier, Show);
 
-    public override void BindUIEvents()
-    {
-        BindButton(Components.Back_Collider, Close);
-        BindClose(Components.Button_Exit);
-        BindButton(Components.Button_Attack, Attack);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Attack, Attack);
 
     public override void Open()
     {

@@ -11,24 +11,15 @@ public sealed class ConquestCityPopUpDlg : UIForm
     Rows<GridItem_Stamp.Info> _cities = null!;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.GuildInfoUpdated, eGameEvent.TradeUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     /// <summary>In port nobody has told of the cities yet.</summary>
     public static void OpenList() =>
         Ask(b => b.GS_TRADECITY_GET_REQ(), _ => UIFormManager.Instance.OpenUIForm<ConquestCityPopUpDlg>());
 
-    public override void BindUIControls()
-    {
-        _cities = BindList<GridItem_Stamp, GridItem_Stamp.Info>(Components.Grid_Stamp);
-    }
+    public override void BindUIControls() => _cities = BindList<GridItem_Stamp, GridItem_Stamp.Info>(Components.Grid_Stamp);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_Help,
-            () => PublicUIMethod.OpenHelpDlg(Text("UI_MARENTINESEA_CONQUEST"), Text("UI_MARENTINESEA_CONQUEST_HELP"), "crown"));
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Help,
+        () => PublicUIMethod.OpenHelpDlg(Text("UI_MARENTINESEA_CONQUEST"), Text("UI_MARENTINESEA_CONQUEST_HELP"), "crown"));
 
     public override void Open()
     {

@@ -9,20 +9,13 @@ public sealed class WorldMapListDlg : UIForm
 
     Rows<GridItem_ServerList.Info> _seas = null!;
 
-    public override void BindUIControls()
-    {
-        _seas = BindList<GridItem_ServerList, GridItem_ServerList.Info>(Components.Grid_ServerList);
-    }
+    public override void BindUIControls() => _seas = BindList<GridItem_ServerList, GridItem_ServerList.Info>(Components.Grid_ServerList);
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => BindButton(Components.Button_Map, () =>
     {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Button_Map, () =>
-        {
-            Close();
-            GameMain.Instance.ChangeStage(typeof(WorldMapStage));
-        });
-    }
+        Close();
+        GameMain.Instance.ChangeStage(typeof(WorldMapStage));
+    });
 
     public override void Open()
     {

@@ -31,14 +31,10 @@ public class CrewOrganizationDlg : ShipDialog
     /// <summary>Who is to steer her.</summary>
     protected virtual long Navigator => Ship?.shipMateID ?? 0;
 
-    public override void BindUIControls()
-    {
-        _crew = BindList<GridItem_CrewOraniztion, GridItem_CrewOraniztionInfo>(Components.Grid_Crew);
-    }
+    public override void BindUIControls() => _crew = BindList<GridItem_CrewOraniztion, GridItem_CrewOraniztionInfo>(Components.Grid_Crew);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Save, OnClick_Freight);
         BindButton(Components.Button_Full, FillCabins);
         BindButton(Components.Button_Reset, Fill);

@@ -10,14 +10,10 @@ public sealed class MainDetailShipDlg2 : ShipDialog
 
     Rows<BuildingDetail> _stats = null!;
 
-    public override void BindUIControls()
-    {
-        _stats = BindList<BuildingDetailRow, BuildingDetail>(Components.Grid_Stat);
-    }
+    public override void BindUIControls() => _stats = BindList<BuildingDetailRow, BuildingDetail>(Components.Grid_Stat);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Exit);
         BindButton(Components.Button_NameChange, () =>
         {
             if (Ship is { } ship) LordReNameDlg.OpenFor(ship);

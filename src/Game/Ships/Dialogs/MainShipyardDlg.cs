@@ -24,16 +24,11 @@ public sealed class MainShipyardDlg : UIForm
     public OrderDesk Desk { get; private set; } = null!;
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-    public override void BindUIControls()
-    {
-        _ships = BindList<GridItem_ShipForSale, GridItem_ShipInfo>(Components.Grid_Ship, ShowChosen);
-    }
+    public override void BindUIControls() => _ships = BindList<GridItem_ShipForSale, GridItem_ShipInfo>(Components.Grid_Ship, ShowChosen);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_DetailInfo, () => ShipyardDetailDlg.Show(_ships, Chosen));
         Desk = new(this)
         {

@@ -16,14 +16,11 @@ public sealed class MainUniqueShipDlg : UIForm
 
     public override eGameEvent[] updateEventIDs =>
         [eGameEvent.StoryModeUpdated, eGameEvent.ShipDataUpdated, eGameEvent.BuildingDataUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {
         _list = BindList<RequirementRow, Requirement>(Components.Sheet_Requirement);
     }
-
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
 
     public override void Open()
     {

@@ -20,14 +20,10 @@ public sealed class MeridiaDlg2 : ShipDialog
             rules.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_3, rules.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_4]).Count(least => total >= least);
     }
 
-    public override void BindUIControls()
-    {
-        _stats = BindList<GridItem_Blessing, GridItem_BlessingInfo>(Components.Grid_Stat);
-    }
+    public override void BindUIControls() => _stats = BindList<GridItem_Blessing, GridItem_BlessingInfo>(Components.Grid_Stat);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_MeridiaToken, OnClick_Blessing_Set);
         BindButton(Components.Button_Maintain, () => Answer(b => b.GS_SHIP_BLESSING_GAMBLE_CLEAR_REQ(Ship!.shipUID)));
         BindButton(Components.Button_Change, () => Answer(b => b.GS_SHIP_BLESSING_APPLY_REQ(Ship!.shipUID)));

@@ -9,13 +9,10 @@ public sealed class NavigatorBookDlg : UIForm
     Rows<ShipMate> _mates = null!;
     NavigatorOrder _order = null!;
 
-    public override void BindUIControls()
+    public override void BindUIControls() => _mates = BindList<GridItem_MateManage2, ShipMate>(Components.Grid_Book, mate =>
     {
-        _mates = BindList<GridItem_MateManage2, ShipMate>(Components.Grid_Book, mate =>
-        {
-            TellOf(mate.mateKind);
-        });
-    }
+        TellOf(mate.mateKind);
+    });
 
     /// <summary>Tells what a navigator can become.</summary>
     public static void TellOf(int mateKind)
@@ -25,12 +22,8 @@ public sealed class NavigatorBookDlg : UIForm
         NavigatorInfoDlg.Show(grown, NavigatorInfoDlg.UIMode.Book);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        _order = new(this, Components.Popup_Sort1, Components.Label_Sort1, Components.Sort1_On,
-            new("UI_MATE_LIST_SORT_HAVE", "UI_MATE_LIST_SORT_NOTHAVE", mate => mate.mateID > 0 ? 1 : 0), Fill);
-    }
+    public override void BindUIEvents() => _order = new(this, Components.Popup_Sort1, Components.Label_Sort1, Components.Sort1_On,
+        new("UI_MATE_LIST_SORT_HAVE", "UI_MATE_LIST_SORT_NOTHAVE", mate => mate.mateID > 0 ? 1 : 0), Fill);
 
     public override void Open(UIForm[]? prevUIForms)
     {

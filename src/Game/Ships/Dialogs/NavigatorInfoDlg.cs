@@ -30,11 +30,9 @@ public sealed class NavigatorInfoDlg : UIForm
     bool _isTaught;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.ShipDataUpdated, eGameEvent.Items];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Close);
         _growth = BindTabs(Refresh, (false, Components.Button_Navigator, Components.NavigatorInfo),
             (true, Components.Button_Growth, Components.GrowthInfo));
         BindButton(Components.Button_Growth, () =>

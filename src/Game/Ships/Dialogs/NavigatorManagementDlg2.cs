@@ -16,15 +16,11 @@ public sealed class NavigatorManagementDlg2 : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.ShipDataUpdated, eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Fill(toStart: false);
 
-    public override void BindUIControls()
-    {
-        _mates = BindList<GridItem_MateManage2, ShipMate>(Components.Grid_Management,
-            mate => NavigatorInfoDlg.Show(mate, NavigatorInfoDlg.UIMode.Manage));
-    }
+    public override void BindUIControls() => _mates = BindList<GridItem_MateManage2, ShipMate>(Components.Grid_Management,
+        mate => NavigatorInfoDlg.Show(mate, NavigatorInfoDlg.UIMode.Manage));
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         _order = new(this, Components.Popup_Sort1, Components.Label_Sort1, Components.Sort1_On,
             new("UI_MATE_SORT_LEVEL_HIGH", "UI_MATE_SORT_LEVEL_LOW", mate => mate.level), () => Fill(toStart: true));
         BindButton(Components.Button_NavigatorBook, () =>

@@ -22,16 +22,9 @@ public sealed class NavigatorOrganizationDlg : UIForm
     Rows<ShipMate> _mates = null!;
     Ship? _ship;
 
-    public override void BindUIControls()
-    {
-        _mates = BindList<GridItem_Navigator, ShipMate>(Components.Grid_Navigator, _ => Refresh());
-    }
+    public override void BindUIControls() => _mates = BindList<GridItem_Navigator, ShipMate>(Components.Grid_Navigator, _ => Refresh());
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Button_Attack, Save);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Attack, Save);
 
     /// <summary>Opens the choice, unless nobody can be chosen; then the player is told why.</summary>
     /// <param name="unfold">Lets him choose at once, where navigators do not differ in more than their faces.</param>

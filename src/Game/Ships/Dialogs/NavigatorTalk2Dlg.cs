@@ -42,7 +42,6 @@ public sealed class NavigatorTalk2Dlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Question,
             () => PublicUIMethod.OpenHelpDlg(Text("UI_MATE_MATE_INFO_TEXT"), Text("UI_MATE_HELP"), "icon_Sailer_Management"));
         for (var i = 0; i < _tickets.Length; i++)

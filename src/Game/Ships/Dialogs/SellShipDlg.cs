@@ -13,15 +13,11 @@ public sealed class SellShipDlg : UIForm
 
     Action _sell = null!;
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => BindButton(Components.Button_Sell, () =>
     {
-        BindClose(Components.Button_No);
-        BindButton(Components.Button_Sell, () =>
-        {
-            Close();
-            _sell();
-        });
-    }
+        Close();
+        _sell();
+    });
 
     public static void OpenFor(Ship ship, string question, Action sell)
     {

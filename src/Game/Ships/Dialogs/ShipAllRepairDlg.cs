@@ -11,24 +11,16 @@ public sealed class ShipAllRepairDlg : UIForm
 
     public OrderDesk Desk { get; private set; } = null!;
     public override eGameEvent[] updateEventIDs => [.. OrderDesk.Events, eGameEvent.ShipDataUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-    public override void BindUIControls()
-    {
-        _ships = BindList<GridItem_ShipForSale, GridItem_ShipInfo>(Components.Ships);
-    }
+    public override void BindUIControls() => _ships = BindList<GridItem_ShipForSale, GridItem_ShipInfo>(Components.Ships);
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => Desk = new(this)
     {
-        BindClose(Components.Button_x);
-        Desk = new(this)
-        {
-            Order = Components.Button_Repair, Needs = Components.Grid_ResourceList,
-            Price = () => Damaged is { Length: > 0 } ships
-                ? ships.Aggregate(OrderPrice.None, (sum, ship) => sum + ShipRepairDlg.PriceOf(ship)) : null,
-            Send = _ => SendBytes(b => b.GS_SHIP_REPAIR_REQ(Damaged.Select(ship => ship.shipUID).ToArray(), AllRepair: true)),
-        };
-    }
+        Order = Components.Button_Repair, Needs = Components.Grid_ResourceList,
+        Price = () => Damaged is { Length: > 0 } ships
+            ? ships.Aggregate(OrderPrice.None, (sum, ship) => sum + ShipRepairDlg.PriceOf(ship)) : null,
+        Send = _ => SendBytes(b => b.GS_SHIP_REPAIR_REQ(Damaged.Select(ship => ship.shipUID).ToArray(), AllRepair: true)),
+    };
 
     public override void Open()
     {

@@ -23,7 +23,6 @@ public abstract class ShipDialog : UIForm
     protected Ship? Ship => Docked?.Record;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.ShipDataUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     /// <summary>Opens for any ship of the player, also while the port is out of sight.</summary>
     public static void OpenFor<T>(long shipUID) where T : ShipDialog

@@ -16,28 +16,21 @@ public sealed class ShipLevelUp2Dlg : ShipDialog
 
     public OrderDesk Desk { get; private set; } = null!;
 
-    public override void BindUIControls()
-    {
-        _gains = BindList<BuildingDetailRow, BuildingDetail>(Components.ScrollView);
-    }
+    public override void BindUIControls() => _gains = BindList<BuildingDetailRow, BuildingDetail>(Components.ScrollView);
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => Desk = new(this)
     {
-        BindClose(Components.Button_Return);
-        Desk = new(this)
-        {
-            Order = Components.Button_Upgrade, Time = Components.Label_UpgradeTime, Now = Components.Button_ImmUpgrade,
-                Gold = Components.Label_GoldNum,
-            Needs = Components.Sheet_Requirement,
-            Makes = [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE],
-            Target = () => Ship?.shipUID ?? 0,
-            Price = () => Ship == null ? null : OrderPrice.OfShipLevel(Ship.shipKind, Ship.shipLevel + 1, Buyer.Me),
-            Conditions = Conditions,
-            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_ShipLevelUp(Ship!.shipUID, Ship.shipKind, Ship.shipLevel + 1, now),
-            Sound = () => PublicSoundMethod.PlayShipMakeOrRepair(),
-            Stays = () => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MAINTAIN_UPGRADE_UI),
-        };
-    }
+        Order = Components.Button_Upgrade, Time = Components.Label_UpgradeTime, Now = Components.Button_ImmUpgrade,
+            Gold = Components.Label_GoldNum,
+        Needs = Components.Sheet_Requirement,
+        Makes = [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE],
+        Target = () => Ship?.shipUID ?? 0,
+        Price = () => Ship == null ? null : OrderPrice.OfShipLevel(Ship.shipKind, Ship.shipLevel + 1, Buyer.Me),
+        Conditions = Conditions,
+        Send = now => Territory.Instance.Send_GS_COMMAND_REQ_ShipLevelUp(Ship!.shipUID, Ship.shipKind, Ship.shipLevel + 1, now),
+        Sound = () => PublicSoundMethod.PlayShipMakeOrRepair(),
+        Stays = () => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MAINTAIN_UPGRADE_UI),
+    };
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {

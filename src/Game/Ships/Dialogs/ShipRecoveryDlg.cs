@@ -17,14 +17,10 @@ public sealed class ShipRecoveryDlg : ShipDialog
         [.. User.Instance.GetRecoveryShipIDs().Select(User.Instance.GetShipFromShipID).OfType<Ship>()
             .OrderBy(ship => ship.RecoveryRemainSec())];
 
-    public override void BindUIControls()
-    {
-        _stats = BindList<BuildingDetailRow, BuildingDetail>(Components.Info);
-    }
+    public override void BindUIControls() => _stats = BindList<BuildingDetailRow, BuildingDetail>(Components.Info);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Left, () => Turn(-1));
         BindButton(Components.Button_Right, () => Turn(1));
         BindButton(Components.Button_Ship_Recovery, OnClick_Recovery);

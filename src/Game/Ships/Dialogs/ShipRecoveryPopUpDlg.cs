@@ -13,7 +13,6 @@ public sealed class ShipRecoveryPopUpDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Back_Collider);
         BindClose(Components.Button_No);
         BindButton(Components.Button_Yes, OnClick_Yes);
     }

@@ -11,17 +11,13 @@ public sealed class ShipRepairDlg : ShipDialog
 
     public OrderDesk Desk { get; private set; } = null!;
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => Desk = new(this)
     {
-        BindClose(Components.Button_x);
-        Desk = new(this)
-        {
-            Order = Components.Button_Repair, Needs = Components.Grid_ResourceList,
-            Price = () => Ship == null ? null : PriceOf(Ship),
-            Send = _ => SendBytes(b => b.GS_SHIP_REPAIR_REQ([Ship!.shipUID])),
-            Sound = () => PublicSoundMethod.PlayShipMakeOrRepair(),
-        };
-    }
+        Order = Components.Button_Repair, Needs = Components.Grid_ResourceList,
+        Price = () => Ship == null ? null : PriceOf(Ship),
+        Send = _ => SendBytes(b => b.GS_SHIP_REPAIR_REQ([Ship!.shipUID])),
+        Sound = () => PublicSoundMethod.PlayShipMakeOrRepair(),
+    };
 
     public override void Open()
     {

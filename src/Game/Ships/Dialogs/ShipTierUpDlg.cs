@@ -45,7 +45,6 @@ public sealed class ShipTierUpDlg : ShipDialog
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindClose(Components.Button_Confirm);
         BindButton(Components.Button_Left, () => Turn(-1));
         BindButton(Components.Button_Right, () => Turn(1));

@@ -32,7 +32,6 @@ public sealed class ShipUpgradeDlg : ShipDialog
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Left, () => Turn(-1, IsFree));
         BindButton(Components.Button_Right, () => Turn(1, IsFree));
         BindButton(Components.Button_Reset, OnClick_UpgradeCancel);

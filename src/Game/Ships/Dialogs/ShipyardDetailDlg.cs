@@ -27,14 +27,10 @@ public sealed class ShipyardDetailDlg : UIForm
         dialog.Refresh();
     }
 
-    public override void BindUIControls()
-    {
-        _values = BindList<BuildingDetailRow, BuildingDetail>(Components.Grid_Values);
-    }
+    public override void BindUIControls() => _values = BindList<BuildingDetailRow, BuildingDetail>(Components.Grid_Values);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_X);
         BindButton(Components.Button_Left, () => Step(-1));
         BindButton(Components.Button_Right, () => Step(1));
     }

@@ -31,7 +31,6 @@ public sealed class UpperShipMakingDlg : UIForm
     int Kind => _ships.Chosen?.Ship.shipKind ?? FirstKind;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.Items];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {
@@ -40,7 +39,6 @@ public sealed class UpperShipMakingDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_DetailInfo, () => ShipyardDetailDlg.Show(_ships, _ships.Chosen));
         BindButton(Components.Sprite_Question,
             () => PublicUIMethod.OpenHelpDlg(Text("UI_SHIP_TIERUP_HIGHRANK_MAKE"), Text("UI_SHIP_TIERUP_HIGHRANK_HELP"), "blueprint"));

@@ -31,8 +31,6 @@ public sealed class MonthlyBillingQuestionDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Back_Collider, Close);
         BindButton(Components.Button_Order, Click_Order);
         BindButton(Components.Button_Policy, () => PublicUIMethod.OpenWebPage(SocialManager.Instance.GetPrivacyUrl()));
         BindButton(Components.Button_Terms, () => PublicUIMethod.OpenWebPage(SocialManager.Instance.GetPolicyUrl()));

@@ -11,16 +11,7 @@ public sealed class MonthlyBonusListDlg2 : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.ShopUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => UpdateData();
 
-    public override void BindUIControls()
-    {
-        _days = BindList<GridItem_Goods2, GridItem_Goods2.Day>(Components.Grid_Goods);
-    }
-
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_X);
-        BindButton(Components.Back_Collider, Close);
-    }
+    public override void BindUIControls() => _days = BindList<GridItem_Goods2, GridItem_Goods2.Day>(Components.Grid_Goods);
 
     public void SetKind(MonthRewardShopItem offer)
     {

@@ -26,15 +26,10 @@ public sealed class RecommendPackItemDlg : UIForm
         _daily = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_Daily);
     }
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => BindButton(Components.Button_Purchase, () =>
     {
-        BindClose(Components.Button_Exit);
-        BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_Purchase, () =>
-        {
-            if (_offer != null) RecommendPackageDlg.PurchaseMonthlyBonus(_offer);
-        });
-    }
+        if (_offer != null) RecommendPackageDlg.PurchaseMonthlyBonus(_offer);
+    });
 
     public void SetInfo(MonthRewardShopItem offer)
     {

@@ -23,14 +23,10 @@ public sealed class RecommendPackageDlg : UIForm
         else Close();   // the server has closed its shops
     }
 
-    public override void BindUIControls()
-    {
-        _offers = BindList<GridItem_Event, MonthRewardShopItem>(Components.Grid_Event);
-    }
+    public override void BindUIControls() => _offers = BindList<GridItem_Event, MonthRewardShopItem>(Components.Grid_Event);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Charter, () => UIFormManager.Instance.OpenUIForm<MonthlyBillingQuestionDlg>());
     }
 

@@ -7,11 +7,7 @@ public sealed class CouponInputDlg : UIForm
 
     const int Used = -746;
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Close);
-        BindButton(Components.Button_Confirm, Redeem);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Confirm, Redeem);
 
     public override void Open()
     {

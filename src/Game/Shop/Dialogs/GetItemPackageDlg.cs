@@ -18,17 +18,9 @@ public sealed class GetItemPackageDlg : UIForm
     /// <summary>How many kinds of items there are, without equipment.</summary>
     public int AddItemCount => _things.Count(thing => thing.equipInfo == null);
 
-    public override void BindUIControls()
-    {
-        _grid = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
-    }
+    public override void BindUIControls() => _grid = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
 
-    public override void BindUIEvents()
-    {
-        BindButton(Components.Button_Confirm, Click_Confirm);
-        BindClose(Components.Button_X);
-        BindButton(Components.Back_Collider, Close);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Confirm, Click_Confirm);
 
     /// <summary>Adds to those of the same kind; what is used at the moment it is received is not shown unless forced.</summary>
     public void AddItem(int itemKind, long itemCount, bool bShowFX = false, bool gradeFX = false, bool force = false,

@@ -29,7 +29,6 @@ public sealed class PurchaseConfirmDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Exit);
         BindButton(Components.Button_Confirm, OnClick_ButtonConfirm);
         BindButton(Components.Button_GoldUse, OnClick_ButtonGoldUse);
     }

@@ -25,13 +25,9 @@ public sealed class PurchaseResourceDlg : UIForm
         _packs = BindList<PurchaseResourceGridItem, PurchaseResourceGridItemInfo>(Components.Grid_Resourcelist);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        _type = BindTabs(Fill, (eRESOURCE_TYPE.eBREAD, Components.Tap_Button01, null),
-            (eRESOURCE_TYPE.eWOOD, Components.Tap_Button02, null),
-            (eRESOURCE_TYPE.eSILVERMINE, Components.Tap_Button04, null));
-    }
+    public override void BindUIEvents() => _type = BindTabs(Fill, (eRESOURCE_TYPE.eBREAD, Components.Tap_Button01, null),
+        (eRESOURCE_TYPE.eWOOD, Components.Tap_Button02, null),
+        (eRESOURCE_TYPE.eSILVERMINE, Components.Tap_Button04, null));
 
     public static void OpenBread() => OpenPurchaseDlg(eRESOURCE_TYPE.eBREAD);
     public static void OpenWood() => OpenPurchaseDlg(eRESOURCE_TYPE.eWOOD);

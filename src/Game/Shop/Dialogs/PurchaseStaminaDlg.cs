@@ -24,8 +24,6 @@ public sealed class PurchaseStaminaDlg : UIForm
         _offers = BindList<PurchaseResourceGridItem, PurchaseResourceGridItemInfo>(Components.Grid_Resourcelist);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public static void OpenStamina() => Open(STATE.STAMINA, 0, 0);
     public static void OpenShipStamina(long ship) => Open(STATE.SHIPSTAMINA, 0, ship);
     /// <summary>All that gives an item of that kind.</summary>

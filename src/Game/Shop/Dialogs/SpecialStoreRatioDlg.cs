@@ -19,9 +19,7 @@ public sealed class SpecialStoreRatioDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Exit);
         BindClose(Components.Button_Cancel);
-        BindButton(Components.Back_Collider, Close);
         BindButton(Components.Button_MoreInfo, () => PublicUIMethod.OpenWebPage(SocialManager.Instance.GetRandomBoxProbabilityLinkUrl()));
         BindButton(Components.Button_Confirm, () =>
         {

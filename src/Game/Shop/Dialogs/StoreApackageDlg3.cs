@@ -68,7 +68,6 @@ public sealed class StoreApackageDlg3 : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_LeftScroll, () => _pages.Grid.TurnTo(Math.Max(0, _page - 1)));
         BindButton(Components.Button_RightScroll, () => _pages.Grid.TurnTo(Math.Min(_pages.Count - 1, _page + 1)));
         BindButton(Components.Button_Gold, () =>

@@ -23,11 +23,7 @@ public sealed class StoreGoldDlg : UIForm
         _banners.Grid.Turned += page => PageBeads.Show(this, _banners.Count, _banners.ToList().IndexOf((PackageShopItem)page));
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Button_Vip, () => UIFormManager.Instance.OpenUIForm<VIPDlg2>());
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Vip, () => UIFormManager.Instance.OpenUIForm<VIPDlg2>());
 
     public static void OpenStoreGold()
     {

@@ -19,22 +19,14 @@ public sealed class StoreItemListDlg : UIForm
         if (!GameFramework.Instance.ShopStatus) Close();   // the server has closed its shops
     }
 
-    public override void BindUIControls()
-    {
-        _items = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
-    }
+    public override void BindUIControls() => _items = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => BindButton(Components.Button_Purchase, () =>
     {
-        BindClose(Components.Button_X);
-        BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_Purchase, () =>
-        {
-            Close();
-            if (_package is { IsFree: true }) User.Instance.PackageShop.TakeFree();
-            else if (_package != null && !_isBought) PublicUIMethod.CheckPurchasePackage(_package.PackageKind, origin: _origin);
-        });
-    }
+        Close();
+        if (_package is { IsFree: true }) User.Instance.PackageShop.TakeFree();
+        else if (_package != null && !_isBought) PublicUIMethod.CheckPurchasePackage(_package.PackageKind, origin: _origin);
+    });
 
     /// <param name="origin">Where the player found it, as the web shop counts it.</param>
     public static void Show(PackageShopItem package, bool isBought = false, int origin = 0) =>

@@ -33,9 +33,7 @@ public sealed class StoreLoginPackageDlg3 : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindClose(Components.Button_Later);
-        BindButton(Components.Back_Collider, Close);
         BindButton(Components.Button_Purchase, () =>
         {
             if (Package != null) PublicUIMethod.CheckPurchasePackage(Package.PackageKind, Close, FromLogin);

@@ -21,18 +21,13 @@ public sealed class Delegation2Dlg : UIForm
     static DelegationShop Market => DelegationShop.Instance;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.UserAssetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-    public override void BindUIControls()
-    {
-        _goods = BindList<GridItem_Delegation, GridItem_DelegationInfo>(Components.Grid_ItemList);
-    }
+    public override void BindUIControls() => _goods = BindList<GridItem_Delegation, GridItem_DelegationInfo>(Components.Grid_ItemList);
 
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Renewal_01, ButtonRefresh);
         BindButton(Components.Button_Renewal_02, ButtonRefresh);
-        BindClose(Components.Button_Return);
     }
 
     public override void Open()

@@ -29,7 +29,6 @@ public sealed class StorePointStatusDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         _spent = BindTabs(Fill, (false, Components.Sprite_Tab1, null), (true, Components.Sprite_Tab2, null));
     }
 

@@ -26,17 +26,9 @@ public sealed class SpecialStorePopUpDlg : UIForm
         else Close();
     }
 
-    public override void BindUIControls()
-    {
-        _packages = BindList<GridItem_SpecialStore, PackageShopItem>(Components.Grid_Event);
-    }
+    public override void BindUIControls() => _packages = BindList<GridItem_SpecialStore, PackageShopItem>(Components.Grid_Event);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Exit);
-        BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_Reward, Click_Reward);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Reward, Click_Reward);
 
     public override void Open()
     {

@@ -18,16 +18,7 @@ public sealed class VIPBonusDlg2 : UIForm
         if (_taken > before) Stamp(Vip.BonusDay);
     }
 
-    public override void BindUIControls()
-    {
-        _days = BindList<GridItem_DayItem, GridItem_DayItem.Day>(Components.Grid_DayItem);
-    }
-
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Exit);
-        BindButton(Components.Back_Collider, Close);
-    }
+    public override void BindUIControls() => _days = BindList<GridItem_DayItem, GridItem_DayItem.Day>(Components.Grid_DayItem);
 
     public override void Open()
     {

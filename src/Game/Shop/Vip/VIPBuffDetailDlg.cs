@@ -12,12 +12,6 @@ public sealed class VIPBuffDetailDlg : UIForm
         _levels = BindList<GridItem_VipDetailnfoList, GridItem_VipDetailnfoList.Line>(Components.Grid_Info);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_X);
-        BindButton(Components.Back_Collider, Close);
-    }
-
     public static void Show(NrVipUiDataInfo privilege) => UIFormManager.Instance.OpenUIForm<VIPBuffDetailDlg>()?.SetBuffInfo(privilege);
 
     void SetBuffInfo(NrVipUiDataInfo privilege)

@@ -29,14 +29,10 @@ public sealed class VIPDlg2 : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.ShopUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => UpdateUI();
 
-    public override void BindUIControls()
-    {
-        _privileges = BindList<GridItem_VipInfoList, VipPrivilege>(Components.Grid_Info);
-    }
+    public override void BindUIControls() => _privileges = BindList<GridItem_VipInfoList, VipPrivilege>(Components.Grid_Info);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.VIPicon, () => UIFormManager.Instance.OpenUIForm<VIPBonusDlg2>());
         BindButton(Components.Button_Store, () => UIFormManager.Instance.FindUIForm<MainTopDlg>()?.Open_Package_Store());
         BindButton(Components.Button_DetailLevel, () => UIFormManager.Instance.OpenUIForm<VIPLevelDetailDlg>());

@@ -12,12 +12,6 @@ public sealed class VIPLevelDetailDlg : UIForm
         _levels = BindList<GridItem_VipDetailnfoList, GridItem_VipDetailnfoList.Line>(Components.Grid_Info);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_X);
-        BindButton(Components.Back_Collider, Close);
-    }
-
     public override void Open()
     {
         base.Open();

@@ -13,16 +13,9 @@ public sealed class VIPLevelUpDlg : UIForm
 
     Rows<VipPrivilege> _privileges = null!;
 
-    public override void BindUIControls()
-    {
-        _privileges = BindList<GridItem_VipBuff, VipPrivilege>(Components.Grid_BuffList);
-    }
+    public override void BindUIControls() => _privileges = BindList<GridItem_VipBuff, VipPrivilege>(Components.Grid_BuffList);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Confirm);
-        BindButton(Components.Back_Collider, Close);
-    }
+    public override void BindUIEvents() => BindClose(Components.Button_Confirm);
 
     public void SetInfo(int before)
     {

@@ -25,7 +25,6 @@ public sealed class CaveChapterDlg2 : UIForm
 
     public override bool HidesBars => true;
     public override eGameEvent[] updateEventIDs => [eGameEvent.StoryModeUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {

@@ -13,8 +13,6 @@ public sealed class StoryProgressDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Confirm);
-        BindClose(Components.Back_Collider);
         BindButton(Components.Button_Abandon, () => PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_STORYMODE_ABANDON"),
             Text("UI_STORYMODE_WAKE_UP"), () => Ask(b => b.GS_STORY_CANCEL_REQ(Me.m_story_ID), _ => { }),
             Text("UI_COMMON_CONFIRM_CANCEL")));

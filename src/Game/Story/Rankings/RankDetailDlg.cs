@@ -30,8 +30,6 @@ public sealed class RankDetailDlg : UIForm
         _others = BindList<GridItem_RankDetail, RankerPlace>(Components.Grid_RankDetailList);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public override void Open()
     {
         base.Open();

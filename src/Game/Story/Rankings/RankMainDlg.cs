@@ -29,8 +29,6 @@ public sealed class RankMainDlg : UIForm
         _sets.Init<GridItem_RankMainCategory>(() => Sets.Count, (index, row) => row.Show(Sets[index]));
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public override void Open()
     {
         base.Open();

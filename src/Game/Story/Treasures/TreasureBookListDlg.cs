@@ -15,8 +15,6 @@ public sealed class TreasureBookListDlg : UIForm
         _sets = BindList<GridItem_TreasureSet, TreasureSet>(Components.Sheet_TreasureBook);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public override void Open()
     {
         base.Open();

@@ -15,8 +15,6 @@ public sealed class TreasureBookMessageBoxDlg : UIForm
         _monsters = BindList<GridItem_WhereObtain, NrMonsterDataInfo>(Components.Grid_WhereObtain);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Exit);
-
     public static void Open(NrTreasureDataInfo treasure) => UIFormManager.Instance.OpenUIForm<TreasureBookMessageBoxDlg>()?.Show(treasure);
 
     void Show(NrTreasureDataInfo treasure)

@@ -36,7 +36,6 @@ public sealed class TreasureBookPageDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_LeftScroll, () => _pages.Grid.TurnTo(_page - 1));
         BindButton(Components.Button_RightScroll, () => _pages.Grid.TurnTo(_page + 1));
     }

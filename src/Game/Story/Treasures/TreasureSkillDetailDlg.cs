@@ -16,11 +16,7 @@ public sealed class TreasureSkillDetailDlg : UIForm
         _levels = BindList<GridItem_TreasureSkillLevel, GridItem_TreasureSkillLevel.Line>(Components.Grid_Detail_List);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Exit);
-        BindButton(Components.Button_Upgrade, Use);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Upgrade, Use);
 
     public static void Open(TreasureSet set)
     {

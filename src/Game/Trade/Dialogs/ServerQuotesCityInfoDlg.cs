@@ -12,8 +12,6 @@ public sealed class ServerQuotesCityInfoDlg : UIForm
         _cities = BindList<GridItem_WareHouseCity, QuotesTradeCity>(Components.Grid_Citylist);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public override void Open()
     {
         base.Open();

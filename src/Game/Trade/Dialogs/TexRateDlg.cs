@@ -23,9 +23,7 @@ public sealed class TexRateDlg : UIForm
     public override void BindUIEvents()
     {
         _rate = new(this, Components.Slider_TexRate, Components.Button_Minus, Components.Button_Plus, Components.Input_TexRate, () => { });
-        BindClose(Components.Button_Exit);
         BindClose(Components.Button_Cancel);
-        BindButton(Components.Back_Collider, Close);
         BindButton(Components.Button_Confirm, () =>
         {
             Close();

@@ -31,14 +31,10 @@ public sealed class TradeCityDetailDlg : UIForm
         form.Open();
     });
 
-    public override void BindUIControls()
-    {
-        _troops = BindList<GridItem_TradeCityDetail, RallyInfo.Member>(Components.Grid_GuardList);
-    }
+    public override void BindUIControls() => _troops = BindList<GridItem_TradeCityDetail, RallyInfo.Member>(Components.Grid_GuardList);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindClose(Components.Button_Confirm);
         BindButton(Components.Button_Assemble, () =>
         {

@@ -48,14 +48,10 @@ public sealed class TradeCityDlg : UIForm
         });
     }
 
-    public override void BindUIControls()
-    {
-        _wares = BindList<TradeCityGridItem, Ware>(Components.Grid_TradeItemLoad);
-    }
+    public override void BindUIControls() => _wares = BindList<TradeCityGridItem, Ware>(Components.Grid_TradeItemLoad);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         _trade = BindTabs(Begin, (TradeType.Buy, Components.Button_Buytab, null), (TradeType.Sell, Components.Button_Selltab, null));
         BindButton(Components.Button_Allselect, () =>
         {

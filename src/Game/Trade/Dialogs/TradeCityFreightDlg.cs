@@ -33,14 +33,10 @@ public sealed class TradeCityFreightDlg : UIForm
         else if (UIFormManager.Instance.OpenUIForm<TradeCityFreightDlg>() is { } form) form.UpdateItems(city, goods);
     }
 
-    public override void BindUIControls()
-    {
-        _goods = BindList<TradeCityFreightGridItem, Cargo>(Components.Grid_TradeItemLoad);
-    }
+    public override void BindUIControls() => _goods = BindList<TradeCityFreightGridItem, Cargo>(Components.Grid_TradeItemLoad);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Reset, () => Load(_ => 0));
         BindButton(Components.Button_Save, Save);
         BindButton(Components.Button_AutoSale, () =>

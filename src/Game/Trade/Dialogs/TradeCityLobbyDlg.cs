@@ -44,7 +44,6 @@ public sealed class TradeCityLobbyDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Buy, () => TradeCityDlg.OpenFor(selectCityKind, TradeCityDlg.TradeType.Buy));
         BindButton(Components.Button_Sell, () => TradeCityDlg.OpenFor(selectCityKind, TradeCityDlg.TradeType.Sell));
         BindButton(Components.Occupation, () => TradeCityManageDlg.OpenFor(selectCityKind));

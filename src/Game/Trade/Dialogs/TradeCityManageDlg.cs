@@ -49,17 +49,10 @@ public sealed class TradeCityManageDlg : UIForm
         form.Fill(guild, ack);
     });
 
-    public override void BindUIControls()
-    {
-        _log = BindList<GridItem_TradeCityLog, TradeCityLog>(Components.Grid_Log);
-    }
+    public override void BindUIControls() => _log = BindList<GridItem_TradeCityLog, TradeCityLog>(Components.Grid_Log);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Button_TexRate,
-            () => TexRateDlg.OpenFor(_city, City?.OccupationTax ?? 0, changed: at => occupationTaxStartTime = at));
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_TexRate,
+        () => TexRateDlg.OpenFor(_city, City?.OccupationTax ?? 0, changed: at => occupationTaxStartTime = at));
 
     public override void Open()
     {

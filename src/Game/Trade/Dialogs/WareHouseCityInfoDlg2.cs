@@ -35,7 +35,6 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         _showsCities = BindTabs(UpdateGrid, (false, Components.Sprite_Tabinert_Stock, Components.Button_Stock),
             (true, Components.Sprite_Tabinert_Info, Components.Button_Info));
         BindButton(Components.Button_Recommend, UseTradeCityQuotesTicket);

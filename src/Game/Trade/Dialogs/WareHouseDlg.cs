@@ -19,8 +19,6 @@ public sealed class WareHouseDlg : UIForm
         _goods = BindList<WareHouseGridItem, WAREHOUSE_TRADEITEM>(Components.Grid_TradeStorage);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public override void Open()
     {
         base.Open();

@@ -13,16 +13,9 @@ public sealed class CaveStorageDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.CaveStorage];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Fill();
 
-    public override void BindUIControls()
-    {
-        _waiting = BindList<GridItem_HospitalUnit, GridItem_HospitalUnitInfo>(Components.Grid_Crew);
-    }
+    public override void BindUIControls() => _waiting = BindList<GridItem_HospitalUnit, GridItem_HospitalUnitInfo>(Components.Grid_Crew);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Button_Storage, OnClick_Storage);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Storage, OnClick_Storage);
 
     public override void Open()
     {

@@ -19,8 +19,6 @@ public sealed class CorpsStatusDlg : UIForm
         _grid = BindList<GridItem_CorpsStatus, GridItem_CorpsStatusInfo>(Components.Grid_MiddleList);
     }
 
-    public override void BindUIEvents() => BindButton(Components.Button_Return, Close);
-
     public override eGameEvent[] updateEventIDs => [eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => UpdateInfo(toStart: false);
 

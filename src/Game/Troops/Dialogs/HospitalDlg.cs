@@ -41,21 +41,17 @@ public sealed class HospitalDlg : UIForm
         _wounded = BindList<GridItem_HospitalUnit, GridItem_HospitalUnitInfo>(Components.Grid_Watchlist);
     }
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => Desk = new(this)
     {
-        BindClose(Components.Button_Return);
-        Desk = new(this)
-        {
-            Order = Components.Button_Care, OrderText = Components.Label_Care, Verb = "UI_HOSPITAL_BUTTON_CURE",
-            Time = Components.Label_Time,
-            Now = Components.Button_ImmCare, Gold = Components.Label_GoldNum, Needs = Components.Sheet_Requirement,
-            Makes = [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE],
-            Target = () => Building,
-            Price = () => Chosen.Any() ? OrderPrice.OfCure(Chosen, Buyer.Me) : null,
-            Send = Cure,
-            Sound = () => PublicSoundMethod.PlaySelectBuilding(KIND_BUILD_HOSPITAL),
-        };
-    }
+        Order = Components.Button_Care, OrderText = Components.Label_Care, Verb = "UI_HOSPITAL_BUTTON_CURE",
+        Time = Components.Label_Time,
+        Now = Components.Button_ImmCare, Gold = Components.Label_GoldNum, Needs = Components.Sheet_Requirement,
+        Makes = [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE],
+        Target = () => Building,
+        Price = () => Chosen.Any() ? OrderPrice.OfCure(Chosen, Buyer.Me) : null,
+        Send = Cure,
+        Sound = () => PublicSoundMethod.PlaySelectBuilding(KIND_BUILD_HOSPITAL),
+    };
 
     public override void Open()
     {

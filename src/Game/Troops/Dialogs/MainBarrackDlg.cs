@@ -35,7 +35,6 @@ public sealed partial class MainBarrackDlg : UIForm
     public OrderDesk Desk { get; private set; } = null!;
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {
@@ -46,7 +45,6 @@ public sealed partial class MainBarrackDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_DetailInfo, () => { if (Chosen != null) BarrackDetailDlg.Show(Chosen.unitElem.Kind); });
         _workType = BindTabs(ResetCount, (WorkType.RECRUIT, Components.Button_Tab_Recruit, null),
             (WorkType.TIERUP, Components.Button_Tab_TierUp, null));

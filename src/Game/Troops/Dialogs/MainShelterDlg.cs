@@ -14,17 +14,12 @@ public sealed class MainShelterDlg : UIForm
     static Cave Cave => User.Instance.Cave_;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.CaveStorage];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-    public override void BindUIEvents()
+    public override void BindUIEvents() => BindButton(Components.Button_Return2, () =>
     {
-        BindClose(Components.Button_Return);
-        BindButton(Components.Button_Return2, () =>
-        {
-            if (CheckPiratesOverflow()) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_05"));
-            else SendBytes(b => b.GS_CAVE_UNIT_CONVERSION_REQ(User.Instance.UID));
-        });
-    }
+        if (CheckPiratesOverflow()) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_05"));
+        else SendBytes(b => b.GS_CAVE_UNIT_CONVERSION_REQ(User.Instance.UID));
+    });
 
     public override void Open()
     {

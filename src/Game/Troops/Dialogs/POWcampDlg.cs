@@ -48,7 +48,6 @@ public sealed class POWcampDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_Change, OnClick_Change);
         Desk = new(this)
         {

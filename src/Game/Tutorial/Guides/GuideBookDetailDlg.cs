@@ -14,8 +14,6 @@ public sealed class GuideBookDetailDlg : UIForm
         form.Open();
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public override void Open()
     {
         if (TableGuideBookInfo.Instance.Get(_Order) is not { } page) return;

@@ -20,14 +20,10 @@ public sealed class GuideBookDlg : UIForm
 
     Rows<NrGuideBookInfo> _subjects = null!;
 
-    public override void BindUIControls()
-    {
-        _subjects = BindList<GridItem_GuideBook, NrGuideBookInfo>(Components.Grid_GuideBook);
-    }
+    public override void BindUIControls() => _subjects = BindList<GridItem_GuideBook, NrGuideBookInfo>(Components.Grid_GuideBook);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Button_More1, () => PublicUIMethod.OpenWebPage(HelpCentre((eLANGUAGE_CODE)Language.Instance.GetLanguageCode())));
         BindButton(Components.Button_RemoveIcon, ToggleIcon);
     }

@@ -12,8 +12,6 @@ public sealed class NoviceGuideDlg : UIForm
         _tips = BindList<GridItem_NoviceGuide, NrNoviceGuideInfo>(Components.Grid_GuideList);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Storage);
-
     public override void Open()
     {
         base.Open();

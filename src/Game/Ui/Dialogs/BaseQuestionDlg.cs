@@ -29,11 +29,7 @@ public class BaseQuestionDlg : UIForm
     public static void OpenBaseQuestionDlg(string infoTitle, string description, string atlasName, string iconSpriteName) =>
         UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(infoTitle, description, atlasName, iconSpriteName);
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_Confirm);
-        BindButton(Components.Back_Collider, Close);
-    }
+    public override void BindUIEvents() => BindClose(Components.Button_Confirm);
 
     public void OpenAnswer(eANSWER_TTYPE type)
     {

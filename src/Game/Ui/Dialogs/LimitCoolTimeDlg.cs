@@ -5,11 +5,7 @@ public sealed class LimitCoolTimeDlg : UIForm
 {
     public enum Components { Label_CoolTime_Title_1, Button_Close, Back_Collider }
 
-    public override void BindUIEvents()
-    {
-        BindButton(Components.Button_Close, Click_Close);
-        BindButton(Components.Back_Collider, Click_Close);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Close, Click_Close);
 
     public void Click_Close() => Close();
 

@@ -37,7 +37,6 @@ public sealed class MainReportDlg : UIForm
     Components? _shown;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.MailUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIEvents()
     {

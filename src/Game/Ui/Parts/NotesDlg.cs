@@ -12,7 +12,6 @@ public abstract class NotesDlg<TNote> : UIForm where TNote : class
     protected abstract void Forget();
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.MailUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     /// <param name="away">The buttons that close it.</param>
     protected void BindNotes<TRow>(Enum list, params Enum[] away) where TRow : Row<TNote>, new() =>

@@ -99,6 +99,7 @@ public static partial class Templates
                 var button = Child(node, slot.Name, Theme.Touch, Theme.Touch);
                 Picture(button, "skin_round");
                 Tappable(button);
+                if (slot.Place is "close" or "back") button.Add<WayOut>();
                 button.Get<Cell>()!.Lays = Cell.Flow.Stack;
                 var mark = Child(button, "Icon", 32, 32);
                 Picture(mark,

@@ -18,7 +18,7 @@ public static partial class Templates
         ["item"] = Item,             // the row of a list
 
         // groups with a look of their own
-        ["header"] = Header,         // the title, with close=, back=, help= and view= naming round buttons
+        ["header"] = Header,         // the title, with close=, back=, help= and view= naming round buttons; the first two close the form
         ["footer"] = Footer,         // the buttons at the end
         ["tabs"] = Tabs,             // buttons of which one is on; on= and off= name its two looks
         ["card"] = Card,             // a light frame around what belongs together

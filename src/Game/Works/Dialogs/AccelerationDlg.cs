@@ -41,11 +41,7 @@ public sealed class AccelerationDlg : UIForm
             Components.Input_UseNum, ShowSaving);
     }
 
-    public override void BindUIEvents()
-    {
-        BindClose(Components.Button_X);
-        BindButton(Components.Button_Confirm, Click_Confirm);
-    }
+    public override void BindUIEvents() => BindButton(Components.Button_Confirm, Click_Confirm);
 
     AccelGridItemInfo? Chosen => _grid.Chosen;
 

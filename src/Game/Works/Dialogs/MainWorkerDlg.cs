@@ -18,7 +18,6 @@ public sealed class MainWorkerDlg : UIForm
     readonly Node?[] _idle = new Node?[2];
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.WorksUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIEvents()
     {

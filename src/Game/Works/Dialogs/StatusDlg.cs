@@ -23,7 +23,6 @@ public sealed class StatusDlg : UIForm
     Tabs<Tab> _tab = null!;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShipDataUpdated, eGameEvent.FleetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     /// <summary>Whoever sails against the player comes first.</summary>
     public static void OpenUrgent()
@@ -41,8 +40,6 @@ public sealed class StatusDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Exit);
-        BindButton(Components.Back_Collider, Close);
         BindButton(Components.Button_Help, () => PublicUIMethod.OpenHelpDlg(Text("MAIN_BUTTON_WORK"), Text("UI_WORK_STATUS_HELP_MAIN"), "icon_AllState"));
         _tab = BindTabs(Refresh, (Tab.War, Components.Tap_Button_War, null), (Tab.Work, Components.Tap_Button_Work, null),
             (Tab.Status, Components.Tap_Button_Status, null));

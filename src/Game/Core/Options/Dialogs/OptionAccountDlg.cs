@@ -12,14 +12,10 @@ public sealed class OptionAccountDlg : UIForm, ILocalized
 
     Rows<AccountMenuInfo> _list = null!;
 
-    public override void BindUIControls()
-    {
-        _list = BindList<GridItem_AccountMenu, AccountMenuInfo>(Components.Infinity_Grid_Script);
-    }
+    public override void BindUIControls() => _list = BindList<GridItem_AccountMenu, AccountMenuInfo>(Components.Infinity_Grid_Script);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         BindButton(Components.Sprite_Secession_Back, () => Ask(b => b.GS_OUTMEMBER_COUNT_GET_REQ(SN: User.Instance.UserSN)));
     }
 

@@ -16,8 +16,6 @@ public sealed class OptionLanguageDlg : UIForm
         _list = BindList<GridItem_BaseLanguage, BaseLanguageInfo>(Components.Infinity_Grid_Script_Country);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public override void Init()
     {
         eCurLanguage = Language.Instance.GetLanguageCode();

@@ -25,8 +25,6 @@ public sealed class OptionMainDlg : UIForm, ILocalized
         _list = BindList<GridItem_OptionMain, OptionMainInfo>(Components.Grid_List);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public override void Init()
     {
         SetAccountInfo();

@@ -23,8 +23,6 @@ public sealed class OptionPushDlg : UIForm
         _list = BindList<GridItem_PushMessage, PushMessageInfo>(Components.Infinity_Grid_Script);
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
-
     public void SetPushItemList()
     {
         _rows = [.. PUSHOPTION_ORDER.Select(type => new PushMessageInfo(type, OptionManager.Instance.GetIsRecvPushMessage((int)type)))];

@@ -39,14 +39,10 @@ public sealed class OptionSystemDlg : UIForm
             options.OptionOcean = options.OptionEffect = options.OptionShadow = options.OptionPostProcess = OptionToggle.Off;
     }
 
-    public override void BindUIControls()
-    {
-        SetActive(Components.Video_Tab, false);
-    }
+    public override void BindUIControls() => SetActive(Components.Video_Tab, false);
 
     public override void BindUIEvents()
     {
-        BindClose(Components.Button_Return);
         foreach (var (_, button, get, set) in _switches)
             BindButton(button, () =>
             {
