@@ -177,8 +177,7 @@ public sealed partial class User
     void Count(CombineEventData it)
     {
         var rewards = RewardsOf(it.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL).ToList();
-        var comesByItself = TotalEventDlg.GetUIType_CombineEvent(it.EventType) == eUITYPE_COMBINE_EVENT.TYPE_PAYBACK;
-        it.RecieveCount = comesByItself ? 0
+        it.RecieveCount = TotalEventDlg.ComesByItself(it.EventType) ? 0
             : rewards.Count(reward => reward.RewardState != 1 && reward.Condition.Count > 0 && it.CurCount >= reward.Condition[0]);
         if (rewards.Count > 0) it.CurRepeatCnt = rewards.Min(reward => reward.RewardCount);
     }

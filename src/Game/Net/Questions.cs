@@ -13,14 +13,15 @@ public static class Questions
     /// <param name="answered">Is given the answer when the request was granted; a handler of that
     /// message has run before. Copy what you keep.</param>
     /// <param name="failed">What else to do when it was refused or got lost.</param>
+    /// <param name="isNews">Which messages of that kind nobody has asked for.</param>
     public static void Ask<TRequest, TAnswer>(Func<FlatBufferBuilder, Request<TRequest, TAnswer>> request,
-        Action<TAnswer>? answered = null, Action? failed = null)
+        Action<TAnswer>? answered = null, Action? failed = null, Func<TAnswer, bool>? isNews = null)
         where TRequest : Table, IMessage where TAnswer : Table, IMessage =>
-        Ask<TRequest, TAnswer, TAnswer>(request, answered, null, failed);
+        Ask<TRequest, TAnswer, TAnswer>(request, answered, null, failed, isNews);
 
     /// <summary>The same, where the server may also answer by another message.</summary>
     public static void Ask<TRequest, TAnswer, TOther>(Func<FlatBufferBuilder, Request<TRequest, TAnswer>> request,
-        Action<TAnswer>? answered, Action<TOther>? otherwise, Action? failed = null)
+        Action<TAnswer>? answered, Action<TOther>? otherwise, Action? failed = null, Func<TAnswer, bool>? isNews = null)
         where TRequest : Table, IMessage where TAnswer : Table, IMessage where TOther : Table, IMessage
     {
         var open = _open.Value;
@@ -31,7 +32,10 @@ public static class Questions
         if (otherwise != null) FlatBufferReceiver.Add<TOther>(HearOther);
         if (!NFlatBufferBuilder.SendBytes(request)) Lose();
 
-        void Hear(TAnswer answer) => Take(answer, answered);
+        void Hear(TAnswer answer)
+        {
+            if (isNews?.Invoke(answer) != true) Take(answer, answered);
+        }
         void HearOther(TOther answer) => Take(answer, otherwise);
 
         void Take<T>(T answer, Action<T>? goOn) where T : Table

@@ -146,6 +146,7 @@ public sealed partial class NrReceiveGame
             Quests.UpdateDailyQuest(quest.QuestKind, quest.TotalValue, quest.RewardLevel);
         points.UpdateDailytPoint(nfy.DailyPoint);
         foreach (var level in nfy.PointRewardLevel) points.AddRewardLevel(level, nfy.Time);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.QuestsUpdated, 0);   // also when the new day's list is empty
     }
 
     void GS_QUEST_DAILY_INCREASECOUNT_NFY(Fb.GS_QUEST_DAILY_INCREASECOUNT_NFY nfy) =>

@@ -42,5 +42,5 @@ sealed class OrderRounds(LocalServer server) : Round<SecretOrders>(server)
     }
 
     protected override object Now => (Session.StartOf(Session.Ordinary), Session.StartOf(Session.Urgent));
-    protected override void Tell(Session player) => player.TellOrders();
+    protected override void Tell(Session player) => player.TellNewOrders();
 }

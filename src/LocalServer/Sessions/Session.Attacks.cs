@@ -101,6 +101,9 @@ public sealed partial class Session
             raider.March?.Lose(raider.Lord!.Ships.Where(ship => battle.Sound(ship) <= 0));
         }
         foreach (var guard in guards) guard.Session?.HaveGuarded(battle, guard, raiders[0].Lord!);
+        var (first, lord) = (raiders[0].Lord!.Uid, port.Lord.Uid);
+        if (battle.AttackerWins) SharePoints(first, lord);
+        else if (port.Owner != null) SharePoints(lord, first);
         var freed = battle.AttackerWins ? FreeBooty(port.Lord.Uid) : 0;
         if (port.Owner is { } owner) _server.SessionOf(owner).HaveDefended(battle, port, raiders[0].Lord!, freed);
         else if (battle.AttackerWins)
@@ -132,7 +135,6 @@ public sealed partial class Session
         TellOfShips(fleet, ships, battle.AttackerWins);
         if (wounded > 0) SendPatients();
         TellOfBattle(battle, eBATTLE_TYPE.CITY_ATTACK, battle.AttackerWins, port.Lord);
-        if (battle.AttackerWins) SharePoints(Me.Uid, port.Lord.Uid);
         fleet.End = Math.Max(fleet.End, LocalServer.Now);
         SailHome(fleet);
     }
@@ -165,7 +167,6 @@ public sealed partial class Session
         Push(SendBattlePower);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
         Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(battle.AttackerWins ? 0 : 1)));
-        SharePoints(battle.AttackerWins ? enemy.Uid : Me.Uid, battle.AttackerWins ? Me.Uid : enemy.Uid);
         if (battle.AttackerWins) Burn();
         else Count(eEVENTCONDITION_TYPE.DEFEND_SUCCESS, 0, 1);
     }

@@ -29,6 +29,7 @@ public sealed partial class Session
                 Send(b => b.GS_CONTENT_STATE_FLAG_NFY(Switches));
                 if (Contest.IsGraded) TellGrade();
                 if (_server.IsAbroad) TellStanding();
+                else if (Contest.CopyOf(Me) != null) TellStatus();   // he may go back
             }
             TellSeason(isNews: before != default);
         }
@@ -105,28 +106,36 @@ public sealed partial class Session
 
     void TellStanding()
     {
-        var (points, status) = (AtHome.Contest.Points, (int)AtHome.Contest.Status);
-        if (Contest.IsGraded)
-        {
-            Send(b => b.GS_SEAOFDEATH_USER_UPDATEPOINT_ACK(points));
-            Send(b => b.GS_SEAOFDEATH_USER_UPDATESTATUS_ACK(status));
-        }
-        else
-        {
-            Send(b => b.GS_BATTLEROYAL_USER_UPDATEPOINT_ACK(points));
-            Send(b => b.GS_BATTLEROYAL_USER_UPDATESTATUS_ACK(status));
-        }
+        var points = AtHome.Contest.Points;
+        if (Contest.IsGraded) Send(b => b.GS_SEAOFDEATH_USER_UPDATEPOINT_ACK(points));
+        else Send(b => b.GS_BATTLEROYAL_USER_UPDATEPOINT_ACK(points));
+        TellStatus();
     }
 
-    /// <summary>A port has fallen in the contest: the winner takes points from the loser.</summary>
+    void TellStatus()
+    {
+        var status = (int)AtHome.Contest.Status;
+        if (Contest.IsGraded) Send(b => b.GS_SEAOFDEATH_USER_UPDATESTATUS_ACK(status));
+        else Send(b => b.GS_BATTLEROYAL_USER_UPDATESTATUS_ACK(status));
+    }
+
+    /// <summary>A port was stormed in the contest: the winner takes points from the loser, once for each battle.</summary>
     void SharePoints(long winner, long loser)
     {
         if (!_server.IsAbroad || !Contest.Season.Runs(LocalServer.Now)) return;
         Contest.Win(winner, loser);
+        foreach (var who in (long[])[winner, loser])
+        {
+            if (_server.State.Players.Find(player => player.Uid == who) is { } lord) _server.SessionOf(lord).JudgeStanding();
+            TellOfPoints(who);
+        }
+    }
+
+    void JudgeStanding()
+    {
         var run = AtHome.Contest;
         if (run.Points == 0) run.Status = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT;
         TellStanding();
-        foreach (var who in (long[])[winner, loser]) TellOfPoints(who);
     }
 
     /// <summary>Where everybody has come to fight, peace costs points.</summary>

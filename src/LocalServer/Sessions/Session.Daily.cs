@@ -7,18 +7,19 @@ public sealed partial class Session
 
     void GS_DAILY_BONUS_REQ(Fb.GS_DAILY_BONUS_REQ request)
     {
-        const int OfShip = 2, InsteadOfShip = 100;
+        const int OfShip = 2;
         var day = TableDailyBonusInfo.Instance.Get(Castle.Level, Me.DaysCome / DaysOfWeek + 1)?.dbsItemData[Me.DaysCome % DaysOfWeek];
         var gifts = day?.dbsDailyType == OfShip ? [] : day?.dbstem;
+        var (takesGold, gold) = (request.ShipGold == 1, 0);
         Ship? ship = null;
-        var gold = 0;
-        var result = Judge(gifts == null ? Refusal.Unknown : Me.CameAt / OneDay >= LocalServer.Now / OneDay ? Refusal.Later : Refusal.None);
+        var result = Judge(gifts == null ? Refusal.Unknown : Me.CameAt / OneDay >= LocalServer.Now / OneDay ? Refusal.Later
+            : day!.dbsDailyType == OfShip && !takesGold && FreeBerth() == null ? Refusal.Limit : Refusal.None);
         if (result == 0)
         {
             foreach (var gift in gifts!) Gain(gift.itemKind, gift.itemCnt);
-            if (day!.dbsDailyType == OfShip && FreeBerth() is { } berth)
-                Me.Ships.Add(ship = Ship.New(_server.State, day.dbstem[0].itemKind, berth));
-            else if (day.dbsDailyType == OfShip) Me.Gold += gold = InsteadOfShip;
+            if (day!.dbsDailyType == OfShip && takesGold)
+                Me.Gold += gold = TableConstData.Instance.GoldForShip(TableShipInfo.Instance.Get(day.dbstem[0].itemKind, 1)?.shipTier ?? 0);
+            else if (day.dbsDailyType == OfShip) Me.Ships.Add(ship = Ship.New(_server.State, day.dbstem[0].itemKind, FreeBerth()!.Value));
             (Me.DaysCome, Me.CameAt) = (Me.DaysCome + 1, LocalServer.Now);
         }
         Send(b => b.GS_DAILY_BONUS_ACK(result, (sbyte)(Me.DaysCome / DaysOfWeek), (sbyte)(Me.DaysCome % DaysOfWeek), Me.CameAt,

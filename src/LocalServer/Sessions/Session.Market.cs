@@ -19,9 +19,11 @@ public sealed partial class Session
         if (market.At > 0 && (last.Date, last.Hour / period) != (now.Date, now.Hour / period)) market.Bonus = true;
         if (market.Goods.Count == 0) BringGoods();
         while (market.Goods.Count < Stalls) market.Goods.Add(NewGood());
-        var result = Judge(Refusal.None);
-        Send(b => b.GS_TDSHOP_LIST_GET_ACK(result, market.Refreshes, market.At, Goods(b), (short)(market.Bonus ? 1 : 0)));
+        SendGoods(Judge(Refusal.None));
     }
+
+    void SendGoods(int result) => Send(b =>
+        b.GS_TDSHOP_LIST_GET_ACK(result, Me.Market.Refreshes, Me.Market.At, Goods(b), (short)(Me.Market.Bonus ? 1 : 0)));
 
     void GS_TDSHOP_REFRESH_REQ(Fb.GS_TDSHOP_REFRESH_REQ request)
     {

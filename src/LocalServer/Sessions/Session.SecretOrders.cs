@@ -101,7 +101,7 @@ public sealed partial class Session
         }
         (royal.Start, royal.Points) = (LocalServer.Now, 0);
         royal.End = royal.Start + rules.CONST_NEW_SECRETMISSION_DEFAULT_PROCESS_TIME_ADDITIONAL_SECONDS;
-        Push(TellOrders);
+        Push(TellNewOrders);
     }
 
     // ---- messages
@@ -124,6 +124,14 @@ public sealed partial class Session
         Send(b => b.GS_SECRET_MISSION_POINT_INFOS_NFY(Me.Uid, Current(b), Me.Orders.Select(mine => Points(b, mine)),
             Me.Orders.Where(mine => mine.Level > 0).Select(mine => Reached(b, mine)), Refresh: 1));
         Send(b => b.GS_USER_NEW_SECRET_MISSION_INFO_LIST_NFY(Me.Uid, Refresh: 1));
+    }
+
+    /// <summary>Whoever has the page open then asks for its ranking, too.</summary>
+    internal void TellNewOrders()
+    {
+        if (!HasOrders) return;
+        TellOrders();
+        Send(b => b.GS_SECRET_MISSION_CHANGE_BROADCAST_NFY());
     }
 
     void GS_CURRENT_SECRET_MISSION_REQ(Fb.GS_CURRENT_SECRET_MISSION_REQ request)

@@ -69,7 +69,8 @@ public sealed partial class Session
             items = Gain(quest.Rewards[step]);
         }
         Send(b => b.GS_QUEST_DAILY_REWARD_SET_NFY(result, request.QuestKind, steps.Paid, Me.Honour, AssetTotal: Stocks(b),
-            ItemTotal: Items(b, items), DailyPointTotal: Me.DailyPoints));
+            ItemTotal: Items(b, items), DailyPointTotal: Me.DailyPoints, GuildHonor: MyAlliance?.Honour ?? 0,
+            MemberContribution: MyAlliance?.Members.GetValueOrDefault(Me.Uid)?.Contribution ?? 0));
     }
 
     /// <summary>A chest on the bar of daily points.</summary>

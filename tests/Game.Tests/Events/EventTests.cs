@@ -56,6 +56,31 @@ public class EventTests
     }
 
     [Fact]
+    public void Without_room_for_the_ship_of_the_day_one_may_take_gold_instead()
+    {
+        using var client = new TestClient();
+        var settle = client.Server.Settle;
+        client.Server.Settle = player =>
+        {
+            settle!(player);
+            player.DaysCome = 6;
+            for (var berth = 0; berth < 20; berth++)
+                if (!player.Ships.Exists(ship => ship.Berth == berth)) player.Ships.Add(Server.Ship.New(client.Server.State, 1, berth));
+        };
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        var (gold, ships) = (ann.Gold, ann.Ships.Count);
+        UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>();
+        client.Run(0.5f);
+        client.Tap(Node.FindActive("DailyAttendanceDlg")!.AllBelow<GridItem_DailyGift>().First(row => row.Record.IsReady).Node);
+        client.Tap("Button_GetReward");
+        client.Tap("Button_Yes");
+        client.Until(() => ann.DaysCome == 7);
+        client.Run(1);
+        Assert.Equal((gold + 100, gold + 100, ships), (ann.Gold, User.Instance.Gold, ann.Ships.Count));
+    }
+
+    [Fact]
     public void There_is_one_gift_a_day()
     {
         const int Bread = 1100, Wood = 1200, Day = 24 * 60 * 60;

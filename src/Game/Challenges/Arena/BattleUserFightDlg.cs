@@ -87,7 +87,7 @@ public class BattleUserFightDlg : UIForm
         BattleReplay.BeginOver(BattleOfMeridiaScoreDlg.ShowLast, forms.FindUIForm<BattleOfMeridiaDlg>(),
             forms.FindUIForm<BattleUserListDlg>());
         BattleReplay.Watch(report);
-    });
+    }, isNews: ack => ack is { Result: 0, Attacker: { } attacker } && attacker.UserID != User.Instance.UID);   // somebody has come for his ships
 
     void ShowDetails()
     {

@@ -86,7 +86,8 @@ public sealed class GamblingDiceDlg_New01 : UIForm
     public override void Close()
     {
         base.Close();
-        HidesStocks = false;
+        CancelCall(OnBeat);
+        (_held, _result, HidesStocks) = (null, null, false);
         if (GameMain.IsTerritoryStage) TerritoryStage.StartSound();
     }
 

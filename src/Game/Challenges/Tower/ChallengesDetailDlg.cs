@@ -69,7 +69,9 @@ public sealed class ChallengesDetailDlg : UIForm
         GetControl<Picture>(Components.Texture_Depth).Texture = Assets.Load<Texture>("Challenges/Cave_1");
         SetText(Components.Label_Season, $"{Text("UI_ABYSSAL_CAVE_STAGE_NIGHTMARE_SEASON")} {Player.TowerOfChallengeSeason:N0}");
         SetText(Components.Label_EnemyExplane, Text("UI_ABYSSAL_CAVE_CONTENTS_02"));
-        SetText(Components.Label_ResetTime, string.Format(Text("UI_ABYSSAL_CAVE_SEASON_RESET"),
-            PublicMethod.TimeToString(Math.Max(0, Player.TowerOfChallengeSeasonInfo.CompleteTime - ServerClock.Utc))));
+        Call(ShowSeason, 0, 1);
     }
+
+    void ShowSeason() => SetText(Components.Label_ResetTime, string.Format(Text("UI_ABYSSAL_CAVE_SEASON_RESET"),
+        PublicMethod.TimeToString(Math.Max(0, Player.TowerOfChallengeSeasonInfo.CompleteTime - ServerClock.Utc))));
 }

@@ -13,6 +13,8 @@ public class ChallengesMapDlg : UIForm
         Button_Ranking, Label_TotalPoint, Debuffs, Label_NoDebuffs, Roulette, Sprite_BuffItem_0, Label_Num_0, Label_BuffName_0,
     }
 
+    int _season;
+
     protected Rows<ChallengeNode> Floors { get; private set; } = null!;
 
     protected static User Player => User.Instance;
@@ -26,8 +28,8 @@ public class ChallengesMapDlg : UIForm
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
         if (!Visible || Closing) return;
-        // The fleet sails home, or the season is over
-        if (ChallengesMethod.Here == null || Player.TowerOfChallengeSeason == 0) ChallengesMethod.Close();
+        // The fleet sails home, or the season is over and another one may have begun
+        if (ChallengesMethod.Here == null || Player.TowerOfChallengeSeason != _season) ChallengesMethod.Close();
         else ShowFloor();
     }
 
@@ -53,6 +55,7 @@ public class ChallengesMapDlg : UIForm
     public override void Open()
     {
         base.Open();
+        _season = Player.TowerOfChallengeSeason;
         ChallengesMethod.SetAudio(true);
         SetText(Components.Label_Title, Text(Player.TowerOfChallengeDiff switch
         {

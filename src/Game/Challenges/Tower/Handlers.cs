@@ -9,6 +9,7 @@ public sealed partial class NrReceiveGame
     {
         var season = User.Instance.TowerOfChallengeSeasonInfo;
         (season.Season, season.StartTime, season.CompleteTime) = (nfy.Season, nfy.StartTime, nfy.CompleteTime);
+        GameEventController.Instance.updatedEvent = eGameEvent.ChallengesUpdated;
     }
 
     void GS_TOWEROFCHALLENGE_SEASON_COMPLETE_NFY(Fb.GS_TOWEROFCHALLENGE_SEASON_COMPLETE_NFY nfy)

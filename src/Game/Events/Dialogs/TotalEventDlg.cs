@@ -37,6 +37,10 @@ public abstract class TotalEventDlg : UIForm
     public static eUITYPE_COMBINE_EVENT GetUIType_CombineEvent(eCOMBINE_EVENT_TYPE type) =>
         _pages.FirstOrDefault(page => page.Value.Contains(type)).Key;
 
+    /// <summary>Its rewards are in the mail as soon as they are reached.</summary>
+    public static bool ComesByItself(eCOMBINE_EVENT_TYPE type) =>
+        GetUIType_CombineEvent(type) == TYPE_PAYBACK && type != EVENT_PAYBACK_MAMMOTH_GIALION;
+
     public CombineEventData? EventData { get; private set; }
 
     protected abstract Enum RemainTime { get; }
@@ -178,7 +182,7 @@ public abstract class TotalEventDlg : UIForm
         if (EventData is not { } data) return;
         var rewards = User.Instance.Get_CombineEventRewardList(data.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL);
         string Say(long count) => PublicUIMethod.GetString_CombineCondition(data.EventType, count);
-        var comesByItself = GetUIType_CombineEvent(data.EventType) == TYPE_PAYBACK;
+        var comesByItself = ComesByItself(data.EventType);
         gauge.Show([.. rewards.Select((reward, i) => new PointStep(i == 0 ? 0 : rewards[i - 1].Condition[0], reward.Condition[0],
             Say(reward.Condition[0]),
             reward.RewardItems, reward.RewardState == 1 || comesByItself && data.CurCount >= reward.Condition[0] ? PointStep.States.Taken

@@ -34,6 +34,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     List<Ship> _ships = [];
     readonly HashSet<long> selectedShipUIDSet = [];
     bool _showUnique, bAutoBattleCheck;
+    int _caveSeason;
 
     /// <summary>The ships that are to sail, in the order of the list.</summary>
     List<Ship> Selected => _ships.FindAll(ship => selectedShipUIDSet.Contains(ship.shipUID));
@@ -45,7 +46,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     {
         if (changes.ContainsKey(eGameEvent.ShipDataUpdated) || changes.ContainsKey(eGameEvent.FleetsUpdated)) UpdateData();
         UpdateAutoCount();
-        if (IsForTheCave && User.Instance.TowerOfChallengeSeason == 0) Close();   // the season is over
+        if (IsForTheCave && User.Instance.TowerOfChallengeSeason != _caveSeason) Close();   // the season is over
     }
 
     public override void BindUIControls()
@@ -67,6 +68,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     public override void Open()
     {
         base.Open();
+        _caveSeason = User.Instance.TowerOfChallengeSeason;
         UIFormManager.Instance.CloseUIForm<StatusDlg>();
         PublicUIMethod.MainUI(false);
         User.Instance.RefreshShipInfo(0);

@@ -35,8 +35,11 @@ public sealed class NewSecretMissionHelper
 
     public bool GetIsTakeReward(SECRETMISSION_TYPE type, int level) => _taken.Contains((type, level));
     /// <summary>Steps that are reached and not paid.</summary>
-    public int WaitingRewards =>
-        _runs.Keys.Sum(type => Enumerable.Range(1, GetCurrentMissionRewardLevel(type)).Count(level => !GetIsTakeReward(type, level)));
+    public int WaitingRewards => _runs.Keys.Sum(WaitingRewardsOf);
+    int WaitingRewardsOf(SECRETMISSION_TYPE type) =>
+        Enumerable.Range(1, GetCurrentMissionRewardLevel(type)).Count(level => !GetIsTakeReward(type, level));
+    /// <summary>The orders of which a step was reached last.</summary>
+    public SECRETMISSION_TYPE LastReached => _levels.Where(level => WaitingRewardsOf(level.Key) > 0).MaxBy(level => level.Value.At).Key;
 
     /// <summary>Who has earned most by orders of a kind.</summary>
     public RankSet RankingOf(SECRETMISSION_TYPE type) => _rankings.TryGetValue(type, out var known) ? known : _rankings[type] =
@@ -98,13 +101,9 @@ public sealed class NewSecretMissionHelper
 
     public void TakeRuns(Records<Fb.NEW_SECRET_MISSION_CURRENT_INFO> runs)
     {
-        IsShowEffectOnMainTopUI = false;
-        foreach (var news in runs)
-        {
-            var run = NewSecretMissionCurrentInfo.Of(news);
-            IsShowEffectOnMainTopUI |= GetCurrentMissionInfo(run.MissionType)?.StartGameTime != run.StartGameTime;
-            _runs[run.MissionType] = run;
-        }
+        _runs.Clear();
+        foreach (var run in runs.Select(NewSecretMissionCurrentInfo.Of)) _runs[run.MissionType] = run;
+        IsShowEffectOnMainTopUI = IsNewSecretMissionNotified();
         Tell();
     }
 

@@ -103,7 +103,7 @@ public sealed partial class MainTopDlg
         var waiting = orders.WaitingRewards;
         SetActive(Components.Notice_EventYellowDot2, waiting > 0 || orders.IsShowEffectOnMainTopUI);
         SetText(Components.Label_ShopYellowNum2, waiting > 0 ? $"{waiting}" : "!");
-        if (waiting > _ordersDone) Say(Components.Button_SecretRequest, Text($"UI_SECRET_MISSION{(int)orders.Active}_CLEAR_01"));
+        if (waiting > _ordersDone) Say(Components.Button_SecretRequest, Text($"UI_SECRET_MISSION{(int)orders.LastReached}_CLEAR_01"));
         _ordersDone = waiting;
     }
 
