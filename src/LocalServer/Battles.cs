@@ -10,7 +10,8 @@ public sealed class Battles(LocalServer server)
     /// <summary>Neighbours who have changed their alliance fight under its flag.</summary>
     void Flag(ReportLord lord)
     {
-        if (server.Chat.Find(lord.Uid) is { IsNeighbour: true } who && who.Name == lord.Name) lord.Guild = who.Alliance;
+        if (server.Chat.Find(lord.Uid) is { IsNeighbour: true } who && who.Name == lord.Name)
+            (lord.Guild, lord.Flag) = (who.Alliance, server.Alliances.Find(who.AllianceId)?.Flag ?? 0);
     }
 
     internal Port Flag(Port port)

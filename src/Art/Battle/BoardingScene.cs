@@ -18,8 +18,7 @@ static class BoardingScene
     public static Node Make(string name)
     {
         var root = FireScene.Make(name, size: 6);
-        Decks(root.Child("Decks", 0, Deck, 0), Own, Enemy);
-        Decks(root.Child("DecksTurned", 0, Deck, 0), Enemy, Own).On = false;   // for who defends his ships
+        Decks(root.Child("Decks", 0, Deck, 0));
         return root;
     }
 
@@ -35,11 +34,11 @@ static class BoardingScene
         return root;
     }
 
-    static Node Decks(Node both, (Color, Color, Color) left, (Color, Color, Color) right) => both.Shows(new(30, 40, 40), 6, c =>
+    static Node Decks(Node both) => both.Shows(new(30, 40, 40), 6, c =>
     {
         c.Shade = 0;
-        Half(c, -1, left);
-        Half(c, 1, right);
+        Half(c, -1, Own);
+        Half(c, 1, Enemy);
         foreach (float z in (float[])[-3.6f, 2.4f])
             c.Beam(new(-Gap - 1, 0.75f, z - 0.2f), new(Gap + 1, 0.8f, z + 0.2f), 0.1f, Bark)
                 .Box(0, 0.78f, z, 2 * Gap + 2.2f, 0.1f, 0.9f, Plank);

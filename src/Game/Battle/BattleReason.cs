@@ -10,6 +10,7 @@ static class BattleReason
         var (won, lost) = winner == WinType.ATTACK ? (before.Attacker, before.Defender) : (before.Defender, before.Attacker);
         return phase switch
         {
+            BattlePhase.SeaFire when before is SeaFireRecord fire && Emptied(fire, lost) => Text("UI_REPLAY_DECIDED_CREWS"),
             BattlePhase.SeaFire => Say("UI_REPLAY_DECIDED_FIRE", Damage(won), Damage(lost)),
             BattlePhase.SeaCombat => Say("UI_REPLAY_DECIDED_BOARDING", won.GetShipUnitCount(), lost.GetShipUnitCount()),
             BattlePhase.FortressFire => Text(winner == WinType.ATTACK ? "UI_REPLAY_DECIDED_BREACH" : "UI_REPLAY_DECIDED_WALL"),
@@ -20,6 +21,10 @@ static class BattleReason
         string Say(string key, int winners, int losers) => string.Format(Text(key), winners, losers);
         int Damage(CombatUser side) => DamageBy(side, before);
     }
+
+    /// <summary>Whether most of the losers' ships had hull enough left, but nobody aboard: such ships are given up.</summary>
+    static bool Emptied(SeaFireRecord fire, CombatUser lost) => 2 * lost.m_ListShips.Count(ship =>
+        fire.Reports.TryGetValue(ship.GetShipUID(), out var report) && report.sum_HitDamage < ship.GetCurDurability()) > lost.m_ListShips.Count;
 
     /// <summary>What many fight has dived: others go on where these have stopped.</summary>
     public static string OfOpen(PhaseRecord before) => string.Format(Text("UI_REPLAY_DIVED"), DamageBy(before.Attacker, before));

@@ -19,6 +19,10 @@ public static class BattleReplay
 
     static readonly PerWorld<(UIForm?[] Forms, Action? After)> _over = new(() => ([], null));
     static readonly PerWorld<Action?> _return = new(() => null);
+    static readonly PerWorld<UIForm[]> _waiting = new(() => []);
+
+    /// <summary>Whether a form waits for the end of the battle.</summary>
+    internal static bool Keeps(UIForm form) => _waiting.Value.Contains(form);
 
     /// <summary>
     /// The next battle is shown in place of these forms. They come back when the player has
@@ -33,6 +37,7 @@ public static class BattleReplay
         UIForm[] waiting = [.. forms.OfType<UIForm>().Where(form => Ok(form) && form is { Visible: true, Closing: false })];
         if (waiting.Length == 0 && after == null) return;
         foreach (var form in waiting) form.Hide();
+        _waiting.Value = waiting;
         User.Instance.IsPrevReplayStage = true;   // keeps them over the change of the stage
         _return.Value = () =>
         {
@@ -46,8 +51,29 @@ public static class BattleReplay
     internal static void Return()
     {
         var goOn = _return.Value;
-        _return.Value = null;
+        (_return.Value, _waiting.Value) = (null, []);
         goOn?.Invoke();
+    }
+
+    /// <summary>Asks the server for a battle that a report tells of. Whoever has seen it finds the report again.</summary>
+    /// <param name="over">The forms that the report stands in.</param>
+    public static void Watch(long battle, params UIForm?[] over)
+    {
+        BeginOver(null, over);
+        Ask(b => b.GS_BATTLE_DATA_GET_REQ(BattleID: battle));
+    }
+
+    /// <summary>The stage that the player came from.</summary>
+    internal static Type WayBack()
+    {
+        var before = GameMain.Instance.PrevStageName;
+        if (before == nameof(FieldStage)) FieldMapManager.Get(FieldType.PVP)?.ClearFieldInstances();
+        return before switch
+        {
+            nameof(FieldStage) => typeof(FieldStage),
+            nameof(StoryStage) => typeof(StoryStage),
+            _ => typeof(TerritoryStage),
+        };
     }
 
     /// <summary>Fights a battle out here and shows it.</summary>

@@ -8,8 +8,8 @@ public sealed partial class NrReceiveGame
         if (nfy.Contents is not { } contents) return;
         PublicSoundMethod.PlayNewNote();
         Mails.HuntingMails.Add([NoteOf(contents)]);
-        if (!contents.IsWin) OfferAdvice();
-        else TutorialManager.Instance.OnNewTutorial(27);   // where notes are read
+        if (contents.IsWin) TutorialManager.Instance.OnNewTutorial(27);   // where notes are read
+        else if (TableMonsterInfo.IsMonster(contents.MonsterKind) || TableMonsterInfo.IsMerchant(contents.MonsterKind)) OfferAdvice();
     }
 
     void GS_NOVICE_GUIDE_ICON_APPEAR_ACK(Fb.GS_NOVICE_GUIDE_ICON_APPEAR_ACK ack) => OfferAdvice();

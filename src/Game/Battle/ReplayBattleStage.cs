@@ -53,10 +53,10 @@ public sealed class ReplayBattleStage : CoState
     {
         if (flatReport is not { Base: { } about } || battleReplayPopup is not { } hud)
         {
-            SetNextState(StagePool.GetStage(typeof(TerritoryStage)));
+            SetNextState(StagePool.GetStage(BattleReplay.WayBack()));
             yield break;
         }
-        NFlatBufferBuilder.SendBytes(b => b.GS_BATTLE_REPLAY_WATCH_NFY(about.BattleID, about.IsAttackerWin));
+        if (!IsContest) NFlatBufferBuilder.SendBytes(b => b.GS_BATTLE_REPLAY_WATCH_NFY(about.BattleID, about.IsAttackerWin));
         var battle = new Battle(flatReport, User.Instance.UID);
         yield return null;   // the curtain is down before the ships are made
         var isFirst = true;
@@ -65,22 +65,25 @@ public sealed class ReplayBattleStage : CoState
         while (battle.Next != BattlePhase.None)
         {
             var (phase, record) = (battle.Next, battle.Run());
-            AudioManager.Instance.PlayBGMFadeIn(_tunes.GetValueOrDefault(phase, "Bgm_ReplayBattle01"), 1, true);
-            if (phase > BattlePhase.SeaFire) hud.SetSides(ReplayLord.Of(record.Attacker), ReplayLord.Of(record.Defender));
+            if (!hud.IsAtEnd) AudioManager.Instance.PlayBGMFadeIn(_tunes.GetValueOrDefault(phase, "Bgm_ReplayBattle01"), 1, true);
             if (record is SeaCombatRecord boarding)
             {
                 boarded ??= record;
-                yield return Enter(() => GroupMatch.Make(_root!, battle, boarding, hud), hud, isFirst ? record : null, battle);
-                var group = ((GroupMatch)_scene!).Group;
-                yield return Enter(() => Brood(boarding, group) is { } monster
-                    ? R_S_Brood.Make(_root!, battle, boarding, group, monster, hud)
-                    : R_S_Combat.Make(_root!, battle, boarding, group, hud), hud);
+                if (!hud.IsAtEnd)
+                {
+                    yield return Enter(() => GroupMatch.Make(_root!, battle, boarding, hud), hud, isFirst ? record : null, battle);
+                    var group = ((GroupMatch)_scene!).Group;
+                    yield return Enter(() => Brood(boarding, group) is { } monster
+                        ? R_S_Brood.Make(_root!, battle, boarding, group, monster, hud)
+                        : R_S_Combat.Make(_root!, battle, boarding, group, hud), hud);
+                }
                 isFirst = false;
-                if (_scene.WasSkipped)
+                if (hud.IsAtEnd || _scene!.WasSkipped)
                     while (battle.Next == phase) battle.Run();
                 if (battle.Next == phase) continue;   // boarding goes on until one side is gone
                 record = boarded;
             }
+            else if (hud.IsAtEnd) { }
             else if (record is SeaFireRecord { Steps.Count: > 0 } or FortressFireRecord { Turns.Count: > 0 } or LandingCombatRecord)
                 yield return Enter(() => record switch
                 {
@@ -91,7 +94,7 @@ public sealed class ReplayBattleStage : CoState
             else if (isFirst) yield return Present(hud, record, battle, overSea: false);
             isFirst = false;
             reason = battle.IsOpen ? BattleReason.OfOpen(record) : BattleReason.Of(phase, record, battle.Winner);
-            yield return TellResult(phase, record, battle);
+            if (!hud.IsAtEnd) yield return TellResult(phase, record, battle);
         }
         if (battle.attackMe && battle.Winner == WinType.ATTACK && battle.Attacker.m_lordImageID > 0)
         {
@@ -101,9 +104,13 @@ public sealed class ReplayBattleStage : CoState
             yield return ((MeleeScene)_scene!).ShowLord(battle.Attacker.m_lordImageID);
         }
         else if (Ok(_scene)) _scene.LookAtVictor();
-        Finish(battle, about, hud, reason);
+        Finish(battle, flatReport, hud, reason);
         while (true) yield return null;
     }
+
+    /// <summary>Fights in the arena and in the alliance war are shown over their own pages, and are no battles to be looked up.</summary>
+    static bool IsContest => UIFormManager.Instance is var forms
+        && (Ok(forms.FindUIForm<BattleOfMeridiaDlg>()) || Ok(forms.FindUIForm<MeleeBattleTableDLG>()));
 
     /// <summary>What climbs aboard instead of people.</summary>
     static NrMonsterDataInfo? Brood(SeaCombatRecord boarding, int group) =>
@@ -136,7 +143,8 @@ public sealed class ReplayBattleStage : CoState
 
     static IEnumerator Present(BattleReplayDlg hud, PhaseRecord first, Battle battle, bool overSea)
     {
-        hud.Present(ReplayLord.Of(first.Attacker), ReplayLord.Of(first.Defender), battle.attackMe || first is not SeaFireRecord, overSea);
+        var (left, right) = battle.attackMe ? (first.Attacker, first.Defender) : (first.Defender, first.Attacker);
+        hud.Present(ReplayLord.Of(left), ReplayLord.Of(right), overSea);
         yield return CFSM.WaitForSec(Presented);
         yield return hud.Lift(Curtain);
     }
@@ -150,14 +158,17 @@ public sealed class ReplayBattleStage : CoState
         while (Ok(result) && result.Visible) yield return null;
     }
 
-    static void Finish(Battle battle, MAIL_BATTLE_BASE about, BattleReplayDlg hud, string reason)
+    static void Finish(Battle battle, GS_MAIL_BATTLE_REPORT report, BattleReplayDlg hud, string reason)
     {
+        var about = report.Base!;
         var attackerWins = battle.Winner == WinType.ATTACK;
-        if (attackerWins != about.IsAttackerWin)
+        if (attackerWins != about.IsAttackerWin && TowerStage.KindOf(battle.Defender.m_uid) == 0)
             NFlatBufferBuilder.SendBytes(b => b.GS_CHECKSUM_ERROR_DETAIL(about.BattleID, about.IsAttackerWin ? 1 : 0, (int)battle.Winner));
+        if (BattleChecks.FirstToDiffer(battle.Checks.Values, [.. report.CheckSum?.CheckValue ?? []]) is { } phase)
+            Log.Error($"Battle {about.BattleID} was fought otherwise than its report says, from {phase} on");
         AudioManager.Instance.StopBGMFadeOut();
         var sound = battle.IsOpen || attackerWins == battle.attackMe ? "SFX_E_BattleWin" : "SFX_E_BattleLose";
         AudioManager.Instance.PlayUI(null, sound, AudioManager.ePlayType.OVERLAP);
-        hud.ShowWinner(battle.IsOpen ? null : attackerWins, battle.Attacker.m_shinkCount, reason);
+        hud.ShowWinner(battle.IsOpen ? null : attackerWins == battle.attackMe, attackerWins ? 0 : about.KillCountAtt?.DeadShipCount ?? 0, reason);
     }
 }

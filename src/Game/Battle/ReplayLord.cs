@@ -24,7 +24,7 @@ public readonly record struct ReplayLord(string Name, int Level, string Portrait
             return (PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(lord)), guild == Pirates ? pirates : empire);
         if (TowerStage.KindOf(side.m_uid) > 0) return (Text(lord), Lord.GetBustImageName(side.m_lordImageID));
         if (side.m_uid == 0) return (Text("EMPIRE_GUARD"), empire);
-        if (int.TryParse(lord, out var kind) && TableFieldIsleInfo.Instance.Get(kind) is { } isle)
+        if (side.m_uid < BATTLE_RESULT.FirstPlayer && int.TryParse(lord, out var kind) && TableFieldIsleInfo.Instance.Get(kind) is { } isle)
             return (Text(isle.name), isle.type == PlainIsle ? empire : pirates);
         if (side.m_lordImageID == 0) return (Text(lord), pirates);
         return (PublicUIMethod.MergeGuildAndLrodName(guild, lord), PublicUIMethod.GetLordPicName(side.m_lordImageID));

@@ -106,7 +106,7 @@ public sealed partial class GameMain : Component
     /// </summary>
     public void ChangeStage(Type stage)
     {
-        PrevStageName = Stages.mainStateName;
+        if (stage != typeof(ReplayBattleStage) || !IsReplayBattleStage) PrevStageName = Stages.mainStateName;   // a battle may follow a battle
         var state = StagePool.GetStage(stage) ?? throw new ArgumentException($"{stage} is no stage of the pool");
         if (!Stages.ChangeMainState(state)) return;
         onChangeScene?.Invoke(state);

@@ -28,7 +28,7 @@ public sealed partial class UIFormManager
     {
         var user = User.Instance;
         bool Stays(UIForm form) =>
-            FormSets.AcrossStages.Has(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Contains(form.Node.Name) || form.Node.Name switch
+            FormSets.AcrossStages.Has(form) || BattleReplay.Keeps(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Contains(form.Node.Name) || form.Node.Name switch
         {
             "CaveMainDlg2" or "CaveCabinetDlg2" or "CloudDlg" => user.IsPrevStoryStage,
             "ChallengesMapDlg" or "ChallengesMapHardestDlg" or "ChallengesInfoDlg" or "GuildMenuDlg" => user.IsPrevReplayStage,

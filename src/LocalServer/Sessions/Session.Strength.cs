@@ -34,7 +34,7 @@ public sealed partial class Session
                 Upgrades = [.. ship.Upgrades],
             }.WithOwnHands())])
         {
-            Image = Me.Portrait, Castle = Castle.Level, Guild = MyAlliance?.Tag ?? "", X = Me.IsleX, Y = Me.IsleY, Buffs = mine,
+            Image = Me.Portrait, Castle = Castle.Level, Guild = MyAlliance?.Tag ?? "", Flag = MyAlliance?.Flag ?? 0, Patron = PatronLevel, X = Me.IsleX, Y = Me.IsleY, Buffs = mine,
             IsInsured = Me.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_INSURANCE_TYPE && work.End > LocalServer.Now),
         };
     }

@@ -11,6 +11,8 @@ public sealed class BattleChecks
 
     /// <summary>The places before the first phase's.</summary>
     const int Sums = 11;
+    /// <summary>Which it was, three counts of luck, and how it ended.</summary>
+    const int EachPhase = 5;
 
     readonly List<long> _values = [.. new long[Sums]];
 
@@ -33,6 +35,16 @@ public sealed class BattleChecks
         _values.Add((long)phase);
         _values.AddRange([battle.WellRand.callCount, battle.WellRandTurn.callCount, battle.WellRandDamage.callCount]);
         _values.Add(State(battle.Attacker, State(battle.Defender, 0)));
+    }
+
+    /// <summary>The first phase that two runs of a battle saw differently; null when they agree, or when one was not written down.</summary>
+    public static BattlePhase? FirstToDiffer(IReadOnlyList<long> one, IReadOnlyList<long> other)
+    {
+        if (other.Count == 0) return null;
+        for (var phase = Sums; phase < Math.Max(one.Count, other.Count); phase += EachPhase)
+            if (!one.Skip(phase).Take(EachPhase).SequenceEqual(other.Skip(phase).Take(EachPhase)))
+                return (BattlePhase)(phase < one.Count ? one : other)[phase];
+        return null;
     }
 
     static long State(CombatUser side, long hash)

@@ -131,6 +131,7 @@ sealed partial class SeaFire
             if (ship.GetCurDurability() > 0) i++;
             else
             {
+                _step.turnEndHp[ship.GetShipUID()] = 0;
                 Sink(ship);
                 _acting.RemoveAt(i);
             }

@@ -56,6 +56,46 @@ public class ReplayTests : IDisposable
         Assert.All(ships, ship => Assert.Equal(ship.IsOwn, ship.Node.Pos.X < 0));
     }
 
+    /// <summary>Through boarding, the fire at his wall and the landing; nothing of his crews is forgotten on the way.</summary>
+    [Fact]
+    public void Whoever_defends_stands_on_the_left_to_the_end()
+    {
+        _client.EnterPort("Ada");
+        var sides = Practice.Of(2, true, 10);
+        var port = sides.Defenders[0] with { Uid = User.Instance.UID, Name = "Ada" };
+        BattleReplay.Watch(sides with { Defenders = [port] });
+        var crews = sides.Attackers.SelectMany(lord => lord.Ships).Sum(ship => ship.Crew.Sum(troops => troops.Count));
+        _client.Until(() =>
+        {
+            if (Node.FindActive("Label_AttackerTop_Name") != null) Assert.Equal("Ada", _client.Text("Label_AttackerTop_Name"));
+            if (Shows<BattleReplayProgressDlg>())
+            {
+                Assert.Contains($"of {crews:N0} hands", _client.Text("Label_AttackerSum"));
+                Form<BattleReplayProgressDlg>()!.Close();
+            }
+            if (Node.FindActive("Button_Forward") is { } next) next.Get<Listener>()!.Click!(next);
+            return Node.FindActive("Result") != null;
+        }, 180);
+        Assert.Equal("Ada", _client.Text("Label_AttackerMatch_Name"));
+        Assert.Equal(!FoughtBattle.Try(sides).AttackerWins, Node.FindActive("Label_Replay_Att_Win") != null);
+    }
+
+    [Fact]
+    public void From_a_report_one_gets_to_the_end_at_once_and_back_to_the_report()
+    {
+        _client.EnterPort("Ada");
+        var report = UIFormManager.Instance.OpenUIForm<MailboxDlg>()!;
+        _client.Run(1);
+        BattleReplay.BeginOver(null, report);
+        BattleReplay.Watch(Practice.Of(2, true, 10));
+        _client.Until(() => Node.FindActive("Battle_Button") != null);
+        _client.Tap("Button_End");
+        _client.Until(() => Node.FindActive("Result") != null, 20);
+        _client.Tap("Back_Collider");
+        _client.Until(() => Shows<MailboxDlg>());
+        Assert.True(GameMain.IsTerritoryStage);
+    }
+
     [Fact]
     public void A_tap_chooses_whose_crews_are_seen()
     {

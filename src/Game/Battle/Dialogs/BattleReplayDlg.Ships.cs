@@ -9,12 +9,11 @@ public sealed partial class BattleReplayDlg
     BattleShip? _picked;
 
     /// <summary>What does not fit is seen at sea alone.</summary>
-    /// <param name="onLeft">Whose ships stand on the left.</param>
-    public void SetShips(IEnumerable<BattleShip> ships, Func<BattleShip, bool> onLeft)
+    public void SetShips(IEnumerable<BattleShip> ships)
     {
         _slots.Clear();
         for (var slot = 1; slot <= 2 * MostShips; slot++) SetOn($"Sprite_All_Ship_Durability_L_{slot:00}", false);
-        foreach (var side in ships.GroupBy(onLeft))
+        foreach (var side in ships.GroupBy(ship => ship.IsOwn))
             foreach (var (i, ship) in side.Take(MostShips).Index())
             {
                 var slot = i + 1 + (side.Key ? 0 : MostShips);
@@ -26,11 +25,13 @@ public sealed partial class BattleReplayDlg
             }
     }
 
-    /// <summary>A port in the place of the enemy's fleet: its wall, and its troops together.</summary>
-    public void SetPort(CombatUser port)
+    /// <summary>A port in the place of a fleet: its wall, and its troops together.</summary>
+    /// <param name="own">Whether it is that of the viewer's side.</param>
+    public void SetPort(CombatUser port, bool own)
     {
-        Gauge(MostShips + 1, "wall", port.m_Wall.GetCurDurability(), port.m_Wall.m_maxDurability);
-        Gauge(MostShips + 2, "soldier", port.GetTerritoryUnitCount(), port.m_ListUnits.Sum(unit => unit.m_MaxCount));
+        var first = own ? 1 : MostShips + 1;
+        Gauge(first, "wall", port.m_Wall.GetCurDurability(), port.m_Wall.m_maxDurability);
+        Gauge(first + 1, "soldier", port.GetTerritoryUnitCount(), port.m_OriUnitCount);
     }
 
     /// <summary>Crews by the kind of their troops.</summary>

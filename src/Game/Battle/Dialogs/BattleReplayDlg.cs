@@ -8,7 +8,7 @@ public sealed partial class BattleReplayDlg : UIForm
     public enum Components
     {
         Black, Back_Collider, MainMatch, Label_Replay_Vs01, MainInfo, Turn, Sprite_Gauge, Label_Count,
-        SubTitle, Sprite_Icon, Label_SubTitle, Choice, Battle_Button, Button_Skip, Button_Forward, TipBox, TipBox_L, TipBox_R,
+        SubTitle, Sprite_Icon, Label_SubTitle, Choice, Battle_Button, Button_Skip, Button_Speed, Button_End, Button_Forward, TipBox, TipBox_L, TipBox_R,
         Result, Label_Replay_Att_Win, Label_Replay_Att_Lose, Label_Replay_Def_Win, Label_Replay_Def_Lose, Label_Sink, Label_Reason,
 
         Label_AttackerTop_Name, Label_AttackerTop_Level, Sprite_AttackerTop_Img, Sprite_AttackerTop_GuildFlag,
@@ -25,10 +25,13 @@ public sealed partial class BattleReplayDlg : UIForm
     static readonly Components
         _leftTop = Components.Label_AttackerTop_Name, _rightTop = Components.Label_DefenderTop_Name;
 
-    /// <summary>The same for each camp on the panels at the beginning and at the end.</summary>
+    /// <summary>The same for each side on the panels at the beginning and at the end.</summary>
     static readonly Components[]
-        _attacker = [Components.Label_AttackerMainMatch_Name, Components.Label_AttackerMatch_Name],
-        _defender = [Components.Label_DefenderMainMatch_Name, Components.Label_DefendererMatch_Name];
+        _left = [_leftTop, Components.Label_AttackerMainMatch_Name, Components.Label_AttackerMatch_Name],
+        _right = [_rightTop, Components.Label_DefenderMainMatch_Name, Components.Label_DefendererMatch_Name];
+
+    static readonly int[] _speeds = [1, 2, 4];
+    int _speed;
 
     static readonly (string Title, string Icon)[] _fights =
     [
@@ -45,6 +48,8 @@ public sealed partial class BattleReplayDlg : UIForm
 
     /// <summary>The player wants to see how this phase ends.</summary>
     public bool IsSkipped { get; private set; }
+    /// <summary>He wants to see how all ends, and nothing before it.</summary>
+    public bool IsAtEnd { get; private set; }
 
     public override bool HidesBars => true;
 
@@ -52,6 +57,12 @@ public sealed partial class BattleReplayDlg : UIForm
     {
         BindButton(Components.Button_Skip, Replay_Close);
         BindButton(Components.Button_Forward, Next_Scene);
+        BindButton(Components.Button_Speed, () => SetSpeed((_speed + 1) % _speeds.Length));
+        BindButton(Components.Button_End, () =>
+        {
+            IsAtEnd = true;
+            Next_Scene();
+        });
         BindButton(Components.Back_Collider, Click_Exit);
     }
 
@@ -64,6 +75,8 @@ public sealed partial class BattleReplayDlg : UIForm
         foreach (var part in _hidden) SetActive(part, false);
         SetActive(Components.Black, true);
         SetSpriteColor(Components.Black, Color.Black);
+        IsAtEnd = false;
+        SetSpeed(0);
         SetText(Components.Label_Replay_Vs01, Text("UI_REPLAY_VS"));
         SetText(Components.Label_Replay_Att_Win, Text("UI_REPLAY_WIN"));
         SetText(Components.Label_Replay_Def_Win, Text("UI_REPLAY_WIN"));
@@ -71,25 +84,29 @@ public sealed partial class BattleReplayDlg : UIForm
         SetText(Components.Label_Replay_Def_Lose, Text("UI_REPLAY_LOSE"));
     }
 
-    /// <summary>Who fights whom. While ships fire, the viewer's side stands on the left.</summary>
-    /// <param name="attackerLeft">Else he stands on the right.</param>
+    void SetSpeed(int speed)
+    {
+        _speed = speed;
+        Clock.Scale = _speeds[speed];
+        SetText(Components.Button_Speed, $"×{_speeds[speed]}");
+    }
+
+    public override void Close()
+    {
+        Clock.Scale = 1;
+        base.Close();
+    }
+
+    /// <summary>Who fights whom. The viewer's side stands on the left, and stays there.</summary>
     /// <param name="overSea">The sea can be seen behind them.</param>
-    public void Present(ReplayLord attacker, ReplayLord defender, bool attackerLeft, bool overSea)
+    public void Present(ReplayLord left, ReplayLord right, bool overSea)
     {
         const float Dim = 0.35f, Dawn = 1.2f;
         if (overSea) Tween.Fade(GetControl<Sprite>(Components.Black), Dim, Dawn);
-        foreach (var place in _attacker) Put(place, attacker);
-        foreach (var place in _defender) Put(place, defender);
-        SetSides(attackerLeft ? attacker : defender, attackerLeft ? defender : attacker);
+        foreach (var place in _left) Put(place, left);
+        foreach (var place in _right) Put(place, right);
         Appear(Components.MainMatch);
         AudioManager.Instance.PlayUI(null, "SFX_E_Replay", AudioManager.ePlayType.OVERLAP);
-    }
-
-    /// <summary>Who stands left and right while they fight.</summary>
-    public void SetSides(ReplayLord left, ReplayLord right)
-    {
-        Put(_leftTop, left);
-        Put(_rightTop, right);
     }
 
     void Put(Components name, ReplayLord lord)
@@ -142,9 +159,9 @@ public sealed partial class BattleReplayDlg : UIForm
     /// <summary>What belongs to a fight that goes on: the fleets, the turns, the buttons.</summary>
     public void ShowBattle(bool show)
     {
-        IsSkipped = false;
+        IsSkipped = IsAtEnd;
         SetActive(Components.MainInfo, show);
-        SetActive(Components.Battle_Button, show);
+        SetActive(Components.Battle_Button, show && !IsAtEnd);
         if (!show) PickNone();
     }
 
@@ -155,18 +172,19 @@ public sealed partial class BattleReplayDlg : UIForm
     }
 
     /// <summary>The loser turns grey.</summary>
-    /// <param name="attackerWins">Null when nobody has won.</param>
+    /// <param name="leftWins">Null when nobody has won.</param>
+    /// <param name="sunk">The ships that the attackers have lost.</param>
     /// <param name="reason">What decided it.</param>
-    public void ShowWinner(bool? attackerWins, int sunk, string reason)
+    public void ShowWinner(bool? leftWins, int sunk, string reason)
     {
         SetText(Components.Label_Reason, reason);
         ShowBattle(false);
-        SetActive(Components.Label_Replay_Att_Win, attackerWins == true);
-        SetActive(Components.Label_Replay_Att_Lose, attackerWins == false);
-        SetActive(Components.Label_Replay_Def_Win, attackerWins == false);
-        SetActive(Components.Label_Replay_Def_Lose, attackerWins == true);
-        SetSpriteGray(Components.Sprite_AttackerMatch_Lord, attackerWins == false);
-        SetSpriteGray(Components.Sprite_DefenderMatch_Lord, attackerWins == true);
+        SetActive(Components.Label_Replay_Att_Win, leftWins == true);
+        SetActive(Components.Label_Replay_Att_Lose, leftWins == false);
+        SetActive(Components.Label_Replay_Def_Win, leftWins == false);
+        SetActive(Components.Label_Replay_Def_Lose, leftWins == true);
+        SetSpriteGray(Components.Sprite_AttackerMatch_Lord, leftWins == false);
+        SetSpriteGray(Components.Sprite_DefenderMatch_Lord, leftWins == true);
         SetActive(Components.Label_Sink, sunk > 0);
         SetText(Components.Label_Sink, string.Format(Text("UI_BATTLE_RESULT_SINK"), sunk));
         SetActive(Components.Back_Collider, true);
@@ -198,16 +216,5 @@ public sealed partial class BattleReplayDlg : UIForm
             Text("UI_COMMON_CONFIRM_YES"), Click_Exit, Text("UI_COMMON_CONFIRM_NO"));
     }
 
-    /// <summary>Back to where the player came from.</summary>
-    void Click_Exit()
-    {
-        var before = GameMain.Instance.PrevStageName;
-        if (before == nameof(FieldStage)) FieldMapManager.Get(FieldType.PVP)?.ClearFieldInstances();
-        GameMain.Instance.ChangeStage(before switch
-        {
-            nameof(FieldStage) => typeof(FieldStage),
-            nameof(StoryStage) => typeof(StoryStage),
-            _ => typeof(TerritoryStage),
-        });
-    }
+    void Click_Exit() => GameMain.Instance.ChangeStage(BattleReplay.WayBack());
 }

@@ -30,12 +30,8 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         new BookmarkInfo { _iPosX = (short)Record.Cell_X, _iPosY = (short)Record.Cell_Y }.GoThere();
     }
 
-    void Click_Replay()
-    {
-        var battle = Record.BattleID;
-        Node.GetAbove<MailReport_MonterNoteDlg>()?.Close();
-        SendBytes(b => b.GS_BATTLE_DATA_GET_REQ(MailID: 0, battle));
-    }
+    void Click_Replay() =>
+        BattleReplay.Watch(Record.BattleID, UIFormManager.Instance.FindUIForm<MailboxDlg>(), Node.GetAbove<MailReport_MonterNoteDlg>());
 
     protected override void Show(MAIL_HUNTING_INFO note)
     {

@@ -23,6 +23,7 @@ public sealed class R_F_Fire : BattleScene
     N3DFReplayRampartDlg? _N3DFReplayRampartDlg;
     FortressFireRecord _record = null!;
     int _burning;
+    bool _ownPort;
 
     public static R_F_Fire Make(Node root, Battle battle, FortressFireRecord record, BattleReplayDlg hud)
     {
@@ -36,9 +37,10 @@ public sealed class R_F_Fire : BattleScene
             node.LocalPos = new((at - (abreast - 1) / 2f) * Gap + rank % 2 * 0.5f * Gap, 0, 0.3f + rank * Deep + at % 2 * 0.25f);
             node.LocalAngles = new(0, 90, 0);
         }
-        hud.SetShips(made.shipListDic.Values, _ => true);
-        hud.SetPort(record.Defender);
-        made.Man(record.Defender, own: !battle.attackMe);
+        made._ownPort = !battle.attackMe;
+        hud.SetShips(made.shipListDic.Values);
+        hud.SetPort(record.Defender, made._ownPort);
+        made.Man(record.Defender, own: made._ownPort);
         made._N3DFReplayRampartDlg =
             UIFormManager.Instance.InstantiateUIForm3D<N3DFReplayRampartDlg>(nameof(N3DFReplayRampartDlg), made.Node, made.Camera);
         made._N3DFReplayRampartDlg?.initTotal(made.Camera, new(0, 1.35f, WallAt), record.Defender.m_Wall.m_maxDurability);
@@ -164,9 +166,9 @@ public sealed class R_F_Fire : BattleScene
         foreach (var dead in turn.DeadTroops)
             if (port.m_ListUnits.Find(unit => unit.m_Kind == dead.kind) is { } unit)
                 unit.m_Count = Math.Max(0, unit.m_Count - dead.deadCount);
-        Hud.SetPort(port);
+        Hud.SetPort(port, _ownPort);
         rampartGage(wall, atOnce: false);
-        var left = (float)port.GetTerritoryUnitCount() / Math.Max(1, port.m_ListUnits.Sum(unit => unit.m_MaxCount));
+        var left = (float)port.GetTerritoryUnitCount() / Math.Max(1, port.m_OriUnitCount);
         var standing = _garrison.FindAll(unit => !unit.IsDead);
         foreach (var unit in standing.Skip((int)MathF.Ceiling(left * _garrison.Count))) unit.playDieAni();
     }

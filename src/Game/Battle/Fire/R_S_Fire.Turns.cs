@@ -38,21 +38,40 @@ public sealed partial class R_S_Fire
     /// <param name="key">Added to the uid of who fires: the answers to hits are told apart from first shots.</param>
     IEnumerator Fire(StepFireEvent step, Func<FireDirectData, List<long>> targets, long key)
     {
-        var shots = step.fDData.SelectMany(told => targets(told.Value), (told, to) => (From: told.Key, To: to))
-            .Where(shot => shot.From != shot.To).ToList();
+        var shots = step.fDData.SelectMany(told => targets(told.Value), (told, to) => (From: told.Key, To: to)).ToList();
         var gap = Rolling / Math.Max(1, shots.Count);
         foreach (var (from, to) in shots)
         {
             if (Hud.IsSkipped) break;
             if (shipListDic.GetValueOrDefault(from) is not { IsSunk: false } ship) continue;
             if (shipListDic.GetValueOrDefault(to) is not { } target) continue;
-            if (key > 0) Say(ship, Text("BATTLE_EFFECT_COUNTER"), "swords", Skill);
-            PlayAttack(ship, target, step.fSData.GetValueOrDefault(to)?.damageData.GetValueOrDefault(from + key),
+            var (data, skills) = (step.fSData.GetValueOrDefault(to)?.damageData.GetValueOrDefault(from + key),
                 step.fDData.GetValueOrDefault(from)?.fDirSkill ?? []);
+            if (target.IsOwn == ship.IsOwn)
+            {
+                if (data != null) PlayHelp(data, skills);
+                continue;
+            }
+            if (key > 0) Say(ship, Text("BATTLE_EFFECT_COUNTER"), "swords", Skill);
+            PlayAttack(ship, target, data, skills);
             yield return Pause(gap);
         }
         yield return Pause(Math.Max(TurnTime - Rolling, BulletTime + 0.1f));
         Fleet.LandAll();
+    }
+
+    /// <summary>What a ship does for herself or for her own side takes no shot.</summary>
+    void PlayHelp(DamageFireData data, List<BattleDirectSkillInfo> told)
+    {
+        useSkillNamePopup(data, told);
+        ShowHeals(data);
+        hitDamageBuff(data);
+    }
+
+    void ShowHeals(DamageFireData data)
+    {
+        foreach (var skill in data.fHitSkill)
+            if (skill.healValue > 0) shipListDic.GetValueOrDefault(skill.targetShipUid)?.Change(0, skill.healValue);
     }
 
     void PlayAttack(BattleShip ship, BattleShip target, DamageFireData? data, List<BattleDirectSkillInfo> told)
@@ -67,9 +86,9 @@ public sealed partial class R_S_Fire
             if (hits) target.shipDamege(hit!);
             if (data is { damageImmuneData: { isTargetDamageImmune: true } immune } && immune.damageImmuneTargetID == target.GetShipUId)
                 TellState(target, IMMUNE_DAMAGE);
-            foreach (var skill in data?.fHitSkill ?? [])
-                if (skill.healValue > 0) shipListDic.GetValueOrDefault(skill.targetShipUid)?.Change(0, skill.healValue);
-            if (data != null) hitDamageBuff(data);
+            if (data == null) return;
+            ShowHeals(data);
+            hitDamageBuff(data);
         });
     }
 

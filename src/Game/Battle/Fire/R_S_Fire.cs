@@ -23,7 +23,7 @@ public sealed partial class R_S_Fire : BattleScene
         made._record = record;
         made.Muster(battle.attackMe ? record.Attacker : record.Defender, own: true);
         made.Muster(battle.attackMe ? record.Defender : record.Attacker, own: false);
-        hud.SetShips(made.shipListDic.Values, ship => ship.IsOwn);
+        hud.SetShips(made.shipListDic.Values);
         made.ShowPlates(false);
         made.LookAtVictor();
         return made;

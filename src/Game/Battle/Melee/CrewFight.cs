@@ -42,7 +42,9 @@ public sealed class CrewFight
             [.. from unit in units group unit.m_Count by unit.m_Kind into kind where kind.Sum() > 0 orderby kind.Key select new Troops(kind.Key, kind.Sum())];
     }
 
-    public IEnumerable<(string Picture, int Now, int Most)> Attackers => Left(0);
+    /// <summary>The viewer's side, which stands on the left.</summary>
+    public IEnumerable<(string Picture, int Now, int Most)> Own => Left(_own);
+    public IEnumerable<(string Picture, int Now, int Most)> Others => Left(1 - _own);
     public IEnumerable<(string Picture, int Now, int Most)> Defenders => Left(1);
     IEnumerable<(string, int, int)> Left(int side) =>
         _sides[side].Select(troops => (PictureOf(side, troops.Kind), troops.Left, troops.Before));
@@ -55,7 +57,7 @@ public sealed class CrewFight
 
     IEnumerable<BattleUnit> Standing(int side) => _sides[side].SelectMany(troops => troops.Standing);
 
-    /// <summary>Two before each other at each place; the attacker looks along x.</summary>
+    /// <summary>Two before each other at each place; the viewer's looks along x.</summary>
     public void Pair(IReadOnlyList<Vector3> places)
     {
         var kinds = new[] { Deal(_sides[0], places.Count), Deal(_sides[1], places.Count) };
@@ -63,7 +65,7 @@ public sealed class CrewFight
         {
             var turn = i * 37 % 50 - 25;
             var apart = Vector3.Transform(new(BattleUnit.Reach / 2, 0, 0), Quaternion.CreateFromYawPitchRoll(turn / 57f, 0, 0));
-            var (one, other) = (Stand(0, places[i] - apart, 90 + turn), Stand(1, places[i] + apart, turn - 90));
+            var (one, other) = (Stand(_own, places[i] - apart, 90 + turn), Stand(1 - _own, places[i] + apart, turn - 90));
             if (one != null && other != null) one.playAttackAni(other);
 
             BattleUnit? Stand(int side, Vector3 at, float to)

@@ -37,7 +37,7 @@ public abstract class MeleeScene : BattleScene
 
     public override void LookAtVictor() => Eye.Film(Winners with { Seconds = 20 });
 
-    protected void ShowCrews() => Hud.SetCrews(Crews.Attackers, Crews.Defenders);
+    protected void ShowCrews() => Hud.SetCrews(Crews.Own, Crews.Others);
 
     public override IEnumerator Play()
     {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>The boarding, told again: two decks lashed together, the attackers' on the left. They come on ropes and over planks.</summary>
+/// <summary>The boarding, told again: two decks lashed together, the viewer's on the left. The attackers come on ropes and over planks.</summary>
 public sealed class R_S_Combat : MeleeScene
 {
     const float Deck = 2.6f, Plank = 0.88f, PlankEnd = 1.8f, Foot = 2.2f;
@@ -35,6 +35,9 @@ public sealed class R_S_Combat : MeleeScene
         new(new(-1.6f, 4.6f, -8.4f), new(0.5f, 3.7f, -2.6f), new(-0.6f, 4.4f, -7.8f), new(0.5f, 3.7f, -2.6f), 38, 2.6f),
     ];
 
+    /// <summary>Along x, or against it: where the attackers go.</summary>
+    int _way = 1;
+
     protected override BattleReplayDlg.FIGHT_TYPE Title => BattleReplayDlg.FIGHT_TYPE.SEA_COMBAT;
     protected override IReadOnlyList<Vector3> Pairs => _pairs;
     protected override IReadOnlyList<FilmShot> Fights => _fights;
@@ -50,8 +53,9 @@ public sealed class R_S_Combat : MeleeScene
         made.Crews = new(made.Node, battle.attackMe, Of(before.Attacker).SelectMany(ship => ship.m_ListUnits),
             Of(before.Defender).SelectMany(ship => ship.m_ListUnits),
             before.Dead.ElementAtOrDefault(group) ?? new([], []), Way);
-        made.PlaceOthers(before.Attacker.m_ListShips.Except(Of(before.Attacker)), own: battle.attackMe, -1);
-        made.PlaceOthers(before.Defender.m_ListShips.Except(Of(before.Defender)), own: !battle.attackMe, 1);
+        made._way = battle.attackMe ? 1 : -1;
+        made.PlaceOthers(before.Attacker.m_ListShips.Except(Of(before.Attacker)), own: battle.attackMe);
+        made.PlaceOthers(before.Defender.m_ListShips.Except(Of(before.Defender)), own: !battle.attackMe);
         made.LineUp();
         made.Eye.Film(_alongside);
         return made;
@@ -61,9 +65,9 @@ public sealed class R_S_Combat : MeleeScene
     {
         const int Waiting = 9;
         Vector3[] Row(float x, float deep) =>
-            [.. Enumerable.Range(0, Waiting).Select(i => new Vector3(x + i % 2 * deep, Deck, -4.7f + i * 1.3f))];
-        foreach (var unit in Crews.Muster(0, Row(-2.4f, -1.2f), 90)) unit.Shout();
-        Crews.Muster(1, Row(2.9f, 1.1f), -90);
+            [.. Enumerable.Range(0, Waiting).Select(i => new Vector3(_way * (x + i % 2 * deep), Deck, -4.7f + i * 1.3f))];
+        foreach (var unit in Crews.Muster(0, Row(-2.4f, -1.2f), _way * 90)) unit.Shout();
+        Crews.Muster(1, Row(2.9f, 1.1f), _way * -90);
     }
 
     /// <summary>The attackers after a victory without a boarding, aboard their first ship.</summary>
@@ -78,15 +82,13 @@ public sealed class R_S_Combat : MeleeScene
     {
         var made = Load<R_S_Combat>(root, battle, hud);
         made.Fleet.Air.Reach = 60;
-        // the viewer's paint is blue
-        if (made.Node.Find("Decks") is { } decks) decks.On = battle.attackMe;
-        if (made.Node.Find("DecksTurned") is { } turned) turned.On = !battle.attackMe;
         return made;
     }
 
     /// <summary>The rest of the fleets lies further off.</summary>
-    void PlaceOthers(IEnumerable<CombatShip> ships, bool own, int side)
+    void PlaceOthers(IEnumerable<CombatShip> ships, bool own)
     {
+        var side = own ? -1 : 1;
         const int Most = 3;
         const float Size = 13;
         foreach (var (i, ship) in ships.Take(Most).Index())
@@ -129,11 +131,11 @@ public sealed class R_S_Combat : MeleeScene
         Eye.Film(_alongside);
         Sound("SFX_B_Charge");
         var places = Enumerable.Range(0, Flying).Select(i => new Vector3(0, Deck, -5.4f + i * 1.7f)).ToList();
-        foreach (var (i, unit) in Crews.Muster(0, places, 90).Index())
-            unit.Node.Add<RopeSwing>().Begin(new(0.3f, Deck + 9, places[i].Z), i * 3 % Flying * 0.55f);
+        foreach (var (i, unit) in Crews.Muster(0, places, _way * 90).Index())
+            unit.Node.Add<RopeSwing>().Begin(new(_way * 0.3f, Deck + 9, places[i].Z), _way, i * 3 % Flying * 0.55f);
         yield return Pause(_alongside.Seconds);
         if (Hud.IsSkipped) yield break;
-        Eye.Film(_over);
+        Eye.Film(_way > 0 ? _over : _over.Mirrored);
         yield return Pause(_over.Seconds);
     }
 }

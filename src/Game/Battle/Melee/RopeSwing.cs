@@ -6,13 +6,15 @@ public sealed class RopeSwing : Component
     const float Long = 7.6f, From = -62, To = 40, Seconds = 1.25f, Fall = 0.25f, Below = 60;
 
     Vector3 _held;
+    int _way = 1;
     float _start;
     Node? _rope;
 
     /// <param name="held">Where the rope is made fast.</param>
-    public void Begin(Vector3 held, float delay)
+    /// <param name="way">1 along x, -1 against it.</param>
+    public void Begin(Vector3 held, int way, float delay)
     {
-        (_held, _start) = (held, Clock.Now + delay);
+        (_held, _way, _start) = (held, way, Clock.Now + delay);
         _rope = Assets.Load<Node>("Background/Replay/Prefabs/R_Rope")?.Clone(Node.Parent);
         if (_rope != null) _rope.On = true;
         Node.Get<BattleUnit>()?.HoldRope();
@@ -30,7 +32,7 @@ public sealed class RopeSwing : Component
         else
         {
             Node.LocalPos = Landing;
-            Node.Get<BattleUnit>()?.Run([Landing + new Vector3(0.4f, 0, 0)]);
+            Node.Get<BattleUnit>()?.Run([Landing + new Vector3(_way * 0.4f, 0, 0)]);
             End();
         }
     }
@@ -40,7 +42,7 @@ public sealed class RopeSwing : Component
     Vector3 At(float t)
     {
         var angle = (From + (To - From) * (0.5f - 0.5f * MathF.Cos(t * MathF.PI))) * MathF.PI / 180;
-        return _held + new Vector3(MathF.Sin(angle), -MathF.Cos(angle), 0) * Long;
+        return _held + new Vector3(_way * MathF.Sin(angle), -MathF.Cos(angle), 0) * Long;
     }
 
     void Hang(float t)

@@ -3,10 +3,13 @@ namespace GaleHarbour;
 // The four things that can be asked about a ship or a wall.
 public sealed partial class GridItem_BattleDetailN
 {
+    /// <summary>Every ship can do it, with or without a navigator.</summary>
+    const int OrdinaryShot = 1000;
+
     void ShowTab(GridItem_BattleDetailNItem row, GridItem_BattleDetailNItem.Post? post)
     {
         List<JsonUnit> troops = [];
-        List<(string, string)> facts = [];
+        List<(string Name, string Value, string About)> facts = [];
         string nothing = "";
         TableShipMateInfo mates = TableShipMateInfo.Instance;
         var mate = row.Tab == GridItem_BattleDetailNItem.TABS.NAVIGATOR && post?.Ship is { ShipMateKind: > 0 } ship
@@ -18,15 +21,15 @@ public sealed partial class GridItem_BattleDetailN
                 nothing = "Nobody is aboard.";
                 break;
             case GridItem_BattleDetailNItem.TABS.SHIP:
-                facts = [.. post?.Ship?.Upgrades.Select(UpgradeOf).Where(line => line.Item1 != "") ?? []];
+                facts = [.. post?.Ship?.Upgrades.Select(UpgradeOf).Where(line => line.Name != "") ?? []];
                 nothing = "Nothing was improved.";
                 break;
             case GridItem_BattleDetailNItem.TABS.NAVIGATOR:
-                facts = [.. post?.Ship?.Skills.Select(SkillOf).Where(line => line.Item1 != "") ?? []];
+                facts = [.. (mate == null ? null : post?.Ship?.Skills)?.Where(skill => skill.Kind != OrdinaryShot).Select(SkillOf).Where(line => line.Name != "") ?? []];
                 nothing = "Nobody steers her.";
                 break;
             default:
-                facts = [.. row.User.Buffs.Select(BuffOf).Where(line => line.Item1 != "")];
+                facts = [.. row.User.Buffs.Select(BuffOf).Where(line => line.Name != "")];
                 nothing = "No bonuses were at work.";
                 break;
         }
@@ -43,40 +46,47 @@ public sealed partial class GridItem_BattleDetailN
         for (var i = 0; i < TroopLines; i++) ShowTroops(i, troops.ElementAtOrDefault(i), row.IsRecon);
         for (var i = 0; i < FactLines; i++)
         {
-            SetActive(Components.Contents_0 + i, i < facts.Count);
-            var (name, value) = facts.ElementAtOrDefault(i);
-            SetText(Components.Label_Reinforce_Name_0 + i, name ?? "");
-            SetText(Components.Label_Percent_0 + i, value ?? "");
+            SetOn("Contents", i, i < facts.Count);
+            if (i >= facts.Count) continue;
+            var (name, value, about) = facts[i];
+            SetText("Label_Reinforce_Name", i, name);
+            SetText("Label_Percent", i, value);
+            Listener.On(GetGameObject($"Contents_{i}")!).Click = about == "" ? null
+                : _ => PublicSoundMethod.Tap(() => PublicUIMethod.OpenHelpDlg(name, about, ""));
         }
     }
 
     void ShowTroops(int i, JsonUnit? unit, bool isRecon)
     {
-        SetActive(Components.Soldier_Item_0 + i, unit != null);
+        SetOn("Soldier_Item", i, unit != null);
         if (unit == null) return;
-        SetSprite(Components.Sprite_Soldier_0 + i, PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(unit.Kind)));
-        SetSpriteGray(Components.Sprite_Soldier_0 + i, !isRecon && unit.SurvivedCount <= 0);
-        SetText(Components.Label_Soldier_0 + i, TableBarrackInfo.Instance.Get(unit.Kind) is { } row ? Text(row.Name) : "");
-        SetText(Components.Label_Medical_History_0 + i, isRecon ? unit.Seen : unit.Sound, true);
-        foreach (var (label, count) in ((Components, int)[])[(Components.Label_Injury_0, unit.InjuredCount),
-            (Components.Label_Death_0, unit.DeadCount), (Components.Label_Captive_0, unit.PowCount)])
+        SetSprite("Sprite_Soldier", i, PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(unit.Kind)),
+            grey: !isRecon && unit.SurvivedCount <= 0);
+        SetText("Label_Soldier", i, TableBarrackInfo.Instance.Get(unit.Kind) is { } row ? Text(row.Name) : "");
+        SetText("Label_Medical_History", i, PublicUIMethod.ThousandSeparateString(isRecon ? unit.Seen : unit.Sound));
+        foreach (var (label, count) in ((string, int)[])[("Label_Injury", unit.InjuredCount), ("Label_Death", unit.DeadCount),
+            ("Label_Captive", unit.PowCount)])
         {
-            SetActive(label + i, !isRecon);
-            SetText(label + i, count, true);
+            SetOn(label, i, !isRecon);
+            SetText(label, i, PublicUIMethod.ThousandSeparateString(count));
         }
     }
 
-    static (string, string) UpgradeOf(JsonLevel upgrade)
-    {
-        if (TableShipUpgradeInfo.Instance.Get(upgrade.Kind, upgrade.Level) is not { } row) return ("", "");
-        return (Text(row.strName), PublicUIMethod.GetLevelString(upgrade.Level));
-    }
+    /// <summary>What it is, how much, and what a tap tells of it.</summary>
+    static (string Name, string Value, string About) UpgradeOf(JsonLevel upgrade) =>
+        TableShipUpgradeInfo.Instance.Get(upgrade.Kind, upgrade.Level) is { } row
+            ? ($"{PublicUIMethod.GetLevelString(upgrade.Level)} {Text(row.strName)}",
+                string.Join(", ", row.buffElems.Select(buff => PublicUIMethod.MakeBuffString(buff, upgrade.Level)).Where(gain => gain != "")),
+                Text(row.desc))
+            : ("", "", "");
 
-    static (string, string) SkillOf(JsonLevel skill) =>
+    static (string Name, string Value, string About) SkillOf(JsonLevel skill) =>
         TableSkillBaseInfo.Instance.Get(skill.Kind) is { SkillTextKey: not "" } row
-            ? (Text(row.SkillTextKey), PublicUIMethod.GetLevelString(skill.Level)) : ("", "");
+            ? (Text(row.SkillTextKey), PublicUIMethod.GetLevelString(skill.Level),
+                TableSkillDetailInfo.Instance.Get(skill.Kind, skill.Level) is { } detail ? Text(detail.skill_Desc) : "")
+            : ("", "", "");
 
-    static (string, string) BuffOf(JsonBuff buff) => TableStatDefineInfo.Instance.Get(buff.Kind, 0, 0) is { } stat
+    static (string Name, string Value, string About) BuffOf(JsonBuff buff) => TableStatDefineInfo.Instance.Get(buff.Kind, 0, 0) is { } stat
         ? (Text(stat.GetBuffName(0)), string.Join(", ", ((string[])[PublicUIMethod.GetSignedString(buff.Percentage / 100, "%"),
-            PublicUIMethod.GetSignedString(buff.Value)]).Where(part => part != ""))) : ("", "");
+            PublicUIMethod.GetSignedString(buff.Value)]).Where(part => part != "")), "") : ("", "", "");
 }

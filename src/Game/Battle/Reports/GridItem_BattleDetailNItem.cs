@@ -11,7 +11,7 @@ public sealed class GridItem_BattleDetailNItem(BATTLE_RESULT user, bool isEnemy,
 
     public readonly BATTLE_RESULT User = user;
     public readonly bool IsEnemy = isEnemy, IsRecon = isRecon;
-    public readonly List<Post> Posts = [.. user.Ships.Select(ship => Of(ship, user)), .. WallOf(user)];
+    public readonly List<Post> Posts = [.. WallOf(user), .. user.Ships.Select(ship => Of(ship, user))];
 
     public int Chosen;
     public TABS Tab;

@@ -10,7 +10,7 @@ public sealed class SeaFireLog(SeaFireRecord fire, bool oursAttack)
     /// <param name="Turn">From 1 up; 0 for all but the first of a turn.</param>
     /// <param name="Skills">By what name her lord knows it.</param>
     /// <param name="Left">Of her own hull, when the turn is over.</param>
-    /// <param name="Details">A line for each ship that she hits, and for what happens to herself.</param>
+    /// <param name="Details">A line for each ship that she hits or helps, and for what happens to herself.</param>
     public sealed record Act(int Turn, CombatShip Ship, bool IsOurs, string Skills, int Damage, int Dead, int Healed, int Left, string Details);
 
     const int Shot = 1000;
@@ -39,41 +39,62 @@ public sealed class SeaFireLog(SeaFireRecord fire, bool oursAttack)
         int damage = 0, dead = 0, healed = does.fDirSkill.Sum(skill => skill.healValue) + does.fDotBuff.Sum(due => due.healValue);
         foreach (var due in does.fDotBuff.Where(due => due.damageValue > 0))
             lines.Add(Say("UI_BATTLE_LOG_ATTACKER_DAMAGE_PER_TURN_DETAIL", due.damageValue));
+        // All that goes out from her, whomever it reaches; some of it is told with the ship that she aims at first
+        DamageFireData[] all = [.. from hits in step.fSData.Values
+                                   from key in (long[])[uid, uid + SeaFireRecord.TARGETEDATTACK_BASEID]
+                                   let hit = hits.damageData.GetValueOrDefault(key)
+                                   where hit != null
+                                   select hit];
+        foreach (var skill in all.SelectMany(hit => hit.fHitSkill))
+        {
+            healed += skill.healValue;
+            if (skill.effectType is not (COMMON_POWER_TO_SHIP or COMMON_POWER_TO_TROOP)) skills.Add(skill.skillKind);
+        }
+        var buffs = all.SelectMany(hit => hit.fHitBuff).Where(buff => buff.isSkillNameUse).ToArray();
+        skills.UnionWith(buffs.Select(buff => buff.skillKind));
         foreach (var other in _ships)
+        {
+            var target = other.GetShipUID();
+            var gets = buffs.Where(buff => buff.targetShipUid == target)
+                .Select(buff => R_S_Fire.LookOf(buff.effectType, buff.isDeBuff).Name).Where(name => name != "").Distinct().ToArray();
+            var left = step.turnEndHp.GetValueOrDefault(target);
+            if (IsOurs(other) == isOurs)
+            {
+                var heal = all.SelectMany(hit => hit.fHitSkill).Where(skill => skill.targetShipUid == target).Sum(skill => skill.healValue);
+                if (heal > 0 || gets.Length > 0)
+                    lines.Add(Line(other, left, [.. heal > 0 ? [Say("UI_BATTLE_LOG_AVG_HEAL_MAIN", $"{heal:N0}")] : Array.Empty<string>(), .. gets]));
+                continue;
+            }
             foreach (var (answers, aims) in ((bool, List<long>)[])[(false, does.targetID), (true, does.cntAttTargetID)])
             {
-                var target = other.GetShipUID();
                 // A skill may reach more than those whom she aims at
                 var hit = step.fSData.GetValueOrDefault(target)?.damageData.GetValueOrDefault(answers ? uid + SeaFireRecord.TARGETEDATTACK_BASEID : uid);
-                if (other != ship && (hit != null || aims.Contains(target))) Tell(other, hit, answers);
+                if (hit == null && !aims.Contains(target)) continue;
+                var (lost, fallen) = (hit?.damageMeFireData.m_decHPShip ?? 0, hit?.damageMeFireData.m_deadUnit.Sum(troops => troops.deadCount) ?? 0);
+                (damage, dead) = (damage + lost, dead + fallen);
+                lines.Add(Line(other, left, [.. Hit(lost, fallen, answers, hit), .. gets]));
             }
+        }
         if (lines.Count == 0 && skills.Count == 0 && healed == 0) return null;
         return new(turn, ship, isOurs, Names(skills), damage, dead, healed, step.turnEndHp.GetValueOrDefault(uid), string.Join('\n', lines));
-
-        void Tell(CombatShip other, DamageFireData? hit, bool answers)
-        {
-            var (lost, fallen) = (hit?.damageMeFireData.m_decHPShip ?? 0, hit?.damageMeFireData.m_deadUnit.Sum(troops => troops.deadCount) ?? 0);
-            (damage, dead) = (damage + lost, dead + fallen);
-            foreach (var skill in hit?.fHitSkill ?? [])
-            {
-                healed += skill.healValue;
-                if (skill.effectType is not (COMMON_POWER_TO_SHIP or COMMON_POWER_TO_TROOP)) skills.Add(skill.skillKind);
-            }
-            foreach (var buff in hit?.fHitBuff ?? []) skills.Add(buff.skillKind);
-            lines.Add(Line(other, step.turnEndHp.GetValueOrDefault(other.GetShipUID()), lost, fallen, answers, hit));
-        }
     }
 
-    static string Line(CombatShip target, int left, int lost, int fallen, bool answers, DamageFireData? hit)
+    bool IsOurs(CombatShip ship) => (oursAttack ? fire.Attacker : fire.Defender).m_ListShips.Contains(ship);
+
+    static List<string> Hit(int lost, int fallen, bool answers, DamageFireData? hit)
     {
         List<string> facts = lost + fallen == 0
             ? [Text(hit?.damageImmuneData.isTargetDamageImmune == true ? "UI_BATTLE_LOG_IMMUNE" : "UI_BATTLE_LOG_MISSED")]
             : [Say("UI_BATTLE_LOG_SHIP_DAMAGE_DETAIL", $"{lost:N0}"), Say("UI_BATTLE_LOG_TROOP_DAMAGE_DETAIL", fallen)];
         if (hit?.damageMeFireData.isCritical == true && lost > 0) facts.Add(Text("UI_BATTLE_LOG_TARGET_CRITICAL_DETAIL"));
         if (answers) facts.Insert(0, Text("UI_BATTLE_LOG_ANSWER"));
-        facts.AddRange(hit?.fHitBuff.Select(buff => R_S_Fire.LookOf(buff.effectType, buff.isDeBuff).Name).Where(name => name != "").Distinct() ?? []);
-        facts.Add(left > 0 ? Say("UI_BATTLE_LOG_SHIP_HP_DETAIL", $"{left:N0}", $"{target.m_MaxDurability:N0}") : Text("UI_REPLAY_STATUS_SINK"));
-        return $"[b]{Markup.Escape(target.ShownName())}[/b]: {string.Join(", ", facts)}";
+        return facts;
+    }
+
+    static string Line(CombatShip target, int left, IEnumerable<string> facts)
+    {
+        var hull = left > 0 ? Say("UI_BATTLE_LOG_SHIP_HP_DETAIL", $"{left:N0}", $"{target.m_MaxDurability:N0}") : Text("UI_REPLAY_STATUS_SINK");
+        return $"[b]{Markup.Escape(target.ShownName())}[/b]: {string.Join(", ", facts.Append(hull))}";
     }
 
     static string Names(HashSet<int> skills)

@@ -55,9 +55,6 @@ public sealed class ChallengesInfoDlg : UIForm
         _second = BindList<GridItem_ChallengeRecord, ChallengeRecord>(Components.Grid_Shorter);
     }
 
-    public static void Watch(long battle)
-    {
-        BattleReplay.BeginOver(null, ChallengesMethod.Map, UIFormManager.Instance.FindUIForm<ChallengesInfoDlg>());
-        Ask(b => b.GS_BATTLE_DATA_GET_REQ(BattleID: battle));
-    }
+    public static void Watch(long battle) =>
+        BattleReplay.Watch(battle, ChallengesMethod.Map, UIFormManager.Instance.FindUIForm<ChallengesInfoDlg>());
 }

@@ -109,7 +109,7 @@ public sealed class ChatItem : DynamicGridItem
         switch (FindControl<Label>(words)?.LinkAt(UiCamera.Touch.Point))
         {
             case null or "": OpenOptions(); break;
-            case CHAT_INFO.ToBattle: SendBytes(b => b.GS_BATTLE_DATA_GET_REQ(BattleID: ChatNotice.Of(Chat)?.Battle ?? 0)); break;
+            case CHAT_INFO.ToBattle: BattleReplay.Watch(ChatNotice.Of(Chat)?.Battle ?? 0, Node.GetAbove<ChatSystemDlg>()); break;
             case CHAT_INFO.ToReport: OpenReport(); break;
             case { } city when city.StartsWith(CHAT_INFO.ToCity) && int.TryParse(city[CHAT_INFO.ToCity.Length..], out var kind):
                 GoTo(FieldMapManager.GetTradePortCamPosition(kind));

@@ -25,7 +25,7 @@ public sealed class MailBattle : UICom_Parent
     /// <summary>What is compared, in the order of the lines; nothing is said of what neither side has.</summary>
     static readonly (string Caption, Func<MailContents_Battle.Side, long> Count)[] _lines =
     [
-        ("Battle power lost", side => side.LostBattlePower),
+        ("Strength lost", side => side.LostBattlePower),
         ("Ships afloat", side => side.Ships - side.KillCount.DeadShipCount),
         ("Ships sunk", side => side.KillCount.DeadShipCount - side.LostShips),
         ("Ships lost for good", side => side.LostShips),

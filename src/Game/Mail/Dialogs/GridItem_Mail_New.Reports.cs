@@ -16,7 +16,7 @@ public sealed partial class GridItem_Mail_New
         }
         if (battle.flatBattleData == null) return;
         var isKnown = title.mailType != eMAIL_TYPE.MAIL_TYPE_BATTLE_POWER_GAP;
-        Add<MailBattle>().Show(title, battle, NoteOn(title), HasPlace(title.mailType), isKnown);
+        Add<MailBattle>().Show(title, battle, NoteOn(title, battle), HasPlace(title.mailType), isKnown);
         ShowSpoils(title, battle);
         if (isKnown)
             Add<MailMenu>().Show((Caption.Translate("Watch"), () => Click_Replay(title, battle)),
@@ -26,10 +26,12 @@ public sealed partial class GridItem_Mail_New
     }
 
     /// <summary>Where fleets are made whole again, the player is told.</summary>
-    static string NoteOn(MailTitle_Battle title) => title.mailType switch
+    static string NoteOn(MailTitle_Battle title, MailContents_Battle battle) => title.mailType switch
     {
         eMAIL_TYPE.MAIL_TYPE_BATTLEGROUND or eMAIL_TYPE.MAIL_TYPE_GUILD_BATTLEGROUND => Text("UI_BATTLE_REPORT_NOT_DAMAGE_RESULT"),
         eMAIL_TYPE.MAIL_TYPE_TOWEROFCHALLENGE when title.TowerStage is { Difficulty: not 3 } => Text("NOTICE_BATTLE_ABYSSAL_CAVE_RESTORE"),
+        _ when title.titleInfo.IsWin && battle.SideOf(title.IsAttacker) is { KillCount.SurvivedCount: 0 } own
+            && own.KillCount.DeadShipCount >= own.Ships => Text("UI_BATTLE_REPORT_NOBODY_LEFT"),
         _ => "",
     };
 
@@ -66,7 +68,11 @@ public sealed partial class GridItem_Mail_New
         TutorialManager.Instance.OnClear(TutorialStep_Type.REPLAY_EMPIRE, Node.Name);
         if (battle.SideOf(true).LostBattlePower + battle.SideOf(false).LostBattlePower == 0)
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_PERPECT_VICTORY"));
-        else BattleReplay.Watch(battle.flatBattleData!);
+        else
+        {
+            BattleReplay.BeginOver(null, Node.GetAbove<MailboxDlg>());
+            BattleReplay.Watch(battle.flatBattleData!);
+        }
     }
 
     // ---- scouts

@@ -50,8 +50,9 @@ public sealed partial class PopUpAlarmDlg : UIForm
     {
         if (_activeNotify == null || _activeNotify.IsShow()) return;
         if (_superQueue.TryDequeue(out var first)) _activeNotify.Show(first);
-        // Ordinary notices wait for the login, and until a new ship is afloat
-        else if (GameFramework.Instance.FindLoginDlg() != null || ShipLauncherController.IsFirstShipLancherPlaying) return;
+        // Ordinary notices wait for the login, until a new ship is afloat, and until a battle has been watched
+        else if (GameFramework.Instance.FindLoginDlg() != null || ShipLauncherController.IsFirstShipLancherPlaying
+            || GameMain.IsReplayBattleStage) return;
         else if (_reserveQueue.TryDequeue(out var next)) _activeNotify.Show(next);
         else Close();
     }

@@ -30,8 +30,8 @@ public abstract class NotesDlg<TNote> : UIForm where TNote : class
     public override void Open()
     {
         base.Open();
-        Refresh();
+        _notes.SetData(Notes);
     }
 
-    public override void Refresh() => _notes.SetData(Notes);
+    public override void Refresh() => _notes.SetData(Notes, toStart: false);
 }

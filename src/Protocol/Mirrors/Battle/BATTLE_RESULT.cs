@@ -4,7 +4,7 @@ namespace PROTOCOL.COMMON;
 public sealed class BATTLE_RESULT
 {
     /// <summary>Below it, names of lords are the kinds of isles that nobody owns.</summary>
-    const long FirstPlayer = 10_000;
+    public const long FirstPlayer = 10_000;
     const int Rampart = 16;
 
     public long ID;

@@ -32,6 +32,8 @@ public sealed partial class CombatShip
     public int m_TotalDamageForHealDmgSkill;
 
     public List<CombatUnit> m_ListUnits = [];
+    /// <summary>Her crew before the battle. Kinds of which nobody is left leave the list of those aboard.</summary>
+    public int m_OriUnitCount;
     public List<CombatSkill> m_OwnSkills = [];
     /// <summary>What she has taken in this turn, by its source.</summary>
     public OrderedDictionary<long, Damage> m_SeaDamage = [];
@@ -102,7 +104,7 @@ public sealed partial class CombatShip
     }
 
     public int GetUnitCount() => m_ListUnits.Count();
-    public int GetTotalUnitCount() => m_ListUnits.Sum(unit => unit.m_MaxCount);
+    public int GetTotalUnitCount() => m_OriUnitCount;
     public int GetUnitAttack(int baseSpeed) => m_ListUnits.Attack(baseSpeed);
     public int GetUnitDefence() => m_ListUnits.Defence();
     public int GetUnitHealth() => m_ListUnits.Health();

@@ -21,6 +21,8 @@ public sealed partial class CombatUser
 
     // The port, if the lord defends one
     public List<CombatUnit> m_ListUnits = [];
+    /// <summary>Its troops before the battle.</summary>
+    public int m_OriUnitCount;
     public List<CombatTurret> m_ListTurrets = [];
     public CombatWall m_Wall = new();
     /// <summary>What its troops take.</summary>
@@ -37,9 +39,16 @@ public sealed partial class CombatUser
         m_shinkCount = lost.Length;
         foreach (var ship in user.Ship)
             if (ship.Base is { ShipKind: >= 1 })
-                m_ListShips.Add(new(rules, user, ship, attacks, lost.Contains(ship.Base.UID), viewer) { m_ListUnits = Muster(ship.Units) });
+            {
+                var crew = Muster(ship.Units);
+                m_ListShips.Add(new(rules, user, ship, attacks, lost.Contains(ship.Base.UID), viewer)
+                {
+                    m_ListUnits = crew, m_OriUnitCount = crew.Sum(unit => unit.m_MaxCount),
+                });
+            }
         m_ListUnits = Muster(user.Units);
         m_ListUnits.RemoveAll(unit => TableBarrackInfo.Instance.Get(unit.m_Kind) == null);
+        m_OriUnitCount = m_ListUnits.Sum(unit => unit.m_MaxCount);
         if (user.Wall is not { } wall) return;
         m_Wall = new()
         {
@@ -60,7 +69,7 @@ public sealed partial class CombatUser
             (m_lordImageID, m_guildFlagID) = (led.m_lordImageID, led.m_guildFlagID);
             (m_VipLevel, m_insurance) = (led.m_VipLevel, led.m_insurance);
             (m_bread, m_wood, m_iron, m_silver) = (led.m_bread, led.m_wood, led.m_iron, led.m_silver);
-            (m_ListUnits, m_ListTurrets, m_Wall) = (led.m_ListUnits, led.m_ListTurrets, led.m_Wall);
+            (m_ListUnits, m_OriUnitCount, m_ListTurrets, m_Wall) = (led.m_ListUnits, led.m_OriUnitCount, led.m_ListTurrets, led.m_Wall);
         }
         foreach (var user in users)
         {
@@ -91,6 +100,8 @@ public sealed partial class CombatUser
     public CombatShip? GetCombatShip(long shipUID) => m_ListShips.Find(ship => ship.m_ShipUID == shipUID);
     public int GetShipCount() => m_ListShips.Count(ship => ship.m_Durability > 0);
     public int GetShipUnitCount() => m_ListShips.Sum(ship => ship.m_Durability > 0 ? ship.GetUnitCount() : 0);
+    /// <summary>All crews that came, those of ships that have sunk since, too.</summary>
+    public int GetOriShipUnitCount() => m_Lords.Sum(lord => lord.m_ListShips.Sum(ship => ship.GetTotalUnitCount()));
     public int GetTerritoryUnitCount() => m_ListUnits.Count();
     public int GetTotalUnitCount() => GetShipUnitCount() + GetTerritoryUnitCount();
     public int GetTurretCount() => m_ListTurrets.Count;

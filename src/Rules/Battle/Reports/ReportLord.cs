@@ -5,6 +5,8 @@ public sealed record ReportLord(long Uid, string Name, int Level, ReportShip[] S
 {
     public int Image, Castle, X, Y;
     public string Guild = "";
+    /// <summary>That of his alliance, and how much of a patron he is; 0 for none.</summary>
+    public int Flag, Patron;
     /// <summary>Whether an insurance runs for him.</summary>
     public bool IsInsured;
 

@@ -43,7 +43,8 @@ static class ReportWriter
         Offset<MAIL_BUILDING>[] rampart = lord.Wall is { } stood
             ? [b.MAIL_BUILDING(GameDefine.KIND_BUILD_RAMPART, (byte)stood.Level, stood.Sound, fought?.WallLeft ?? 0)] : [];
         return b.MAIL_USER(lord.Uid, lord.Guild, lord.Name, (short)lord.Level, (short)lord.Image, (short)lord.X, (short)lord.Y,
-            power, fought?.LostPower(lord) ?? 0, Asset: stocks, Buildings: rampart, CastleLevel: lord.Castle, Wall: wall,
+            power, fought?.LostPower(lord) ?? 0, Asset: stocks, Buildings: rampart, GuildFlagID: (short)lord.Flag, VipLevel: (short)lord.Patron,
+            CastleLevel: lord.Castle, Wall: wall,
             Insurance: (sbyte)(lord.IsInsured ? 1 : 0),
             Units: Write(b, lord.Troops, fought?.Losses(lord)), Ship: lord.Ships.Select(ship => Write(b, ship, power, fought)),
             Buffs: lord.BuffsAtWork.Select(buff => b.MAIL_BUFF(buff.Kind, (int)(buff.Amount / 10000), (int)buff.Share)));
