@@ -93,6 +93,21 @@ public class BattleGallery
         for (; seconds > 0; seconds -= 1 / 30f) Loop.Tick(1 / 30f);
     }
 
+    /// <summary>The lords as the winner's is seen after a battle.</summary>
+    [Theory]
+    [InlineData(1), InlineData(6)]
+    public void Victors(int first) => Studio.Write($"battle-victors-{first:D2}", Studio.Shoot(1600 * Fine, 900 * Fine, () =>
+    {
+        var scene = Enter("R_S_Combat", new(-3.3f, 4.2f, -13), new(-3.3f, 4.5f, -6), 44);
+        for (var i = 0; i < 5; i++)
+        {
+            var lord = Assets.Load<Node>($"Char/3D_Prefabs/Lord_{first + i:00}")!.Clone(scene);
+            (lord.LocalPos, lord.LocalAngles, lord.On) = (new(-6.1f + i * 1.4f, 3.6f, -8.4f), new(0, 180, 0), true);
+            lord.GetBelow<StateAnim>()?.Play("Victory 01");
+        }
+        Run(0.4f);
+    }, 0.05f));
+
     /// <summary>Pairs that fight on both decks and on the planks between them.</summary>
     [Fact]
     public void Boarding() => Studio.Write("battle-boarding", Studio.Shoot(1600 * Fine, 1000 * Fine, () =>

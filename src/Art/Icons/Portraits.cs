@@ -12,7 +12,7 @@ static class Portraits
     static readonly Color[] Coats = [Red, Navy, Moss, Violet, Brass, Wine, Sea, Dark];
 
     /// <summary>What tells one from another also in port, from afar.</summary>
-    public sealed record Traits(Color Skin, Color Hair, Color Coat, Color Trim, bool Woman, int Hat);
+    public sealed record Traits(Color Skin, Color Hair, Color Coat, Color Trim, bool Woman, int Hat, int Beard);
 
     public static Traits Of(int seed) => Of(Luck(seed));
     static Random Luck(int seed) => new(seed * 7919 + 17);
@@ -20,15 +20,16 @@ static class Portraits
     static Traits Of(Random random)
     {
         Color Pick(Color[] from) => from[random.Next(from.Length)];
-        return new(Pick(Skins), Pick(Hairs), Pick(Coats), Pick([Gold, White, Silver]), random.Next(5) < 2, random.Next(5));
+        var (skin, hair, coat, trim, woman, hat) =
+            (Pick(Skins), Pick(Hairs), Pick(Coats), Pick([Gold, White, Silver]), random.Next(5) < 2, random.Next(5));
+        return new(skin, hair, coat, trim, woman, hat, woman ? 0 : random.Next(4));
     }
 
     public static Ink Draw(int seed)
     {
         var random = Luck(seed);
         Color Pick(Color[] from) => from[random.Next(from.Length)];
-        var (skin, hair, coat, trim, woman, hat) = Of(random);
-        int beard = woman ? 0 : random.Next(4);
+        var (skin, hair, coat, trim, woman, hat, beard) = Of(random);
         float jaw = woman ? 0.32f : 0.36f + random.NextSingle() * 0.05f;
         var shade = skin * new Color(0.82f, 0.76f, 0.74f);
         var ink = new Ink { Outline = 0.03f, Relief = 0.6f };

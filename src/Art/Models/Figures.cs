@@ -10,7 +10,7 @@ static class Figures
     enum Head { Bare, Tricorn, Scarf, Helmet, Cap }
     enum Hand { Empty, Pike, Sword, Musket, Crate, Crutch, Blades }
 
-    sealed record Look(Color Coat, Color Trousers, Head Head, Hand Hand, float Size = 1, bool LongHair = false);
+    sealed record Look(Color Coat, Color Trousers, Head Head, Hand Hand, float Size = 1, Portraits.Traits? Face = null);
 
     /// <summary>By a word in the template's name.</summary>
     static readonly (string Word, Look Look)[] Looks =
@@ -42,7 +42,7 @@ static class Figures
         {
             var face = Portraits.Of(Names.Number(name));
             (skin, hair) = (face.Skin, face.Hair);
-            look = look with { Coat = face.Coat, LongHair = face.Woman,
+            look = look with { Coat = face.Coat, Face = face,
                 Head = face.Hat switch { 1 => Head.Tricorn, 2 => Head.Scarf, 3 => Head.Cap, _ => Head.Bare } };
         }
 
@@ -205,11 +205,15 @@ static class Figures
                 .Tube(0, 0.07f, 0, 0.22f, 0.22f, 0.07f, Bark, 8));
         c.Box(0, 0.06f, -0.17f, 0.08f, 0.08f, 0.03f, Gold).Taper(0, 0.14f, -0.15f, 0.1f, 0.25f, 0.04f, 1.3f, 1, Paper);
         Limb(c, new(-0.19f, 0.34f, 0), look.Coat, skin);
+        if (look.Face is { } face)
+        {
+            Bust(c, look, face);
+            return;
+        }
         // The face looks out from under hair and hat also when it is seen from above.
         c.Ball(0, 0.36f, -0.02f, 0.2f, skin, 1, 0, 9).Ball(0, 0.42f, 0.06f, 0.195f, hair, 0.92f, 0, 9)
             .Ball(0, 0.5f, -0.225f, 0.03f, skin * new Color(0.9f, 0.8f, 0.78f), 1, 0, 5);
         foreach (float x in (float[])[-0.075f, 0.075f]) c.Box(x, 0.54f, -0.205f, 0.04f, 0.06f, 0.03f, Night);
-        if (look.LongHair) c.Taper(0, 0.2f, 0.14f, 0.36f, 0.36f, 0.13f, 0.85f, 1, hair);
         switch (look.Head)
         {
             case Head.Tricorn:
@@ -223,6 +227,55 @@ static class Figures
                 .Ball(0, 0.56f, 0.03f, 0.21f, Steel * new Color(1.1f, 1.1f, 1.1f), 0.75f, 0, 9); break;
             case Head.Cap: c.Tube(0, 0.64f, 0.03f, 0.2f, 0.23f, 0.17f, Navy, 8).Box(0, 0.64f, -0.17f, 0.26f, 0.03f, 0.14f, Night); break;
         }
+    }
+
+    /// <summary>Shoulders and head of somebody who is seen from near: eyes, brows and a mouth, and hair that falls over the brow.</summary>
+    static void Bust(Clay c, Look look, Portraits.Traits face)
+    {
+        var (skin, hair, coat) = (face.Skin, face.Hair, look.Coat);
+        Color shade = skin * new Color(0.86f, 0.78f, 0.76f), dark = coat * new Color(0.55f, 0.55f, 0.6f), lips = Color.Hex(face.Woman ? "B8453F" : "9E5548");
+        c.Beam(new(-0.2f, 0.33f, 0), new(0.2f, 0.33f, 0), 0.15f, coat).Tube(0, 0.36f, 0, 0.085f, 0.075f, 0.09f, shade, 10)
+            .Taper(0, 0.36f, 0, 0.2f, 0.07f, 0.19f, 0.9f, 0.9f, dark).Ball(0, 0.3f, -0.1f, 0.055f, White, 0.9f, 0, 8);
+        foreach (float side in (float[])[-1, 1])
+        {
+            c.Ball(side * 0.215f, 0.27f, 0, 0.085f, coat, 1, 0, 10).Tube(side * 0.215f, 0.385f, 0, 0.1f, 0.075f, 0.035f, face.Trim, 10);
+            for (int i = 0; i < 5; i++)   // the fringe of an epaulette
+                c.Box(side * (0.25f + 0.045f * MathF.Sin(i * 0.785f)), 0.33f, 0.08f * MathF.Cos(i * 0.785f), 0.02f, 0.06f, 0.02f, face.Trim);
+        }
+        c.At(0, 0.6f, -0.01f, 0, head =>
+        {
+            head.Ball(0, -1.05f, 0, 1, skin, 1.05f, 0, 16).Ball(0, -0.3f, -1.1f, 0.13f, shade, 1, 0, 8);
+            foreach (float side in (float[])[-1, 1])
+                head.Ball(side * 0.98f, -0.2f, 0.05f, 0.17f, skin, 1.2f, 0, 8)
+                    .Ball(side * 0.36f, -0.04f, -0.82f, 0.17f, Color.White, 0.95f, 0, 10).Ball(side * 0.35f, 0.01f, -0.955f, 0.105f, Night, 1, 0, 8)
+                    .Beam(new(side * 0.6f, 0.34f, -0.8f), new(side * 0.17f, 0.4f, -0.97f), 0.1f, hair * new Color(0.7f, 0.7f, 0.7f))
+                    .Beam(new(side * 0.27f, -0.45f, -0.88f), new(0, -0.52f, -0.93f), 0.075f, lips);
+            if (face.Beard == 1) head.Ball(0, -1.3f, -0.28f, 0.72f, hair, 0.62f, 0, 12);
+            if (face.Beard >= 2)
+                foreach (float side in (float[])[-1, 1])
+                    head.Beam(new(0, -0.34f, -1), new(side * 0.4f, -0.46f, -0.84f), 0.13f, hair, 0.5f);
+            if (face.Beard == 3) head.Ball(0, -1.12f, -0.78f, 0.17f, hair, 1.2f, 0, 8);
+            // Over the brow, down the temples and behind
+            head.Ball(0, 0.14f, 0.1f, 1.06f, hair, 0.5f, 0, 16).Ball(0, -0.72f, 0.3f, 0.98f, hair, 0.98f, 0, 14);
+            foreach (float side in (float[])[-1, 1])
+            {
+                if (face.Hat is 0 or 4) head.Beam(new(side * 0.1f, 0.86f, -0.72f), new(side * 0.78f, 0.3f, -0.66f), 0.24f, hair, 0.6f);
+                if (face.Woman) head.Beam(new(side * 0.92f, 0.4f, 0.05f), new(side * 0.98f, -1.5f, 0.1f), 0.42f, hair, 0.6f);
+                else head.Beam(new(side * 0.93f, 0.4f, -0.1f), new(side * 0.95f, -0.3f, -0.1f), 0.2f, hair, 0.6f);
+            }
+            if (face.Woman) head.Taper(0, -1.9f, 0.85f, 1.7f, 1.9f, 0.5f, 0.9f, 1, hair);
+            switch (face.Hat)
+            {
+                case 1:
+                    head.In(Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 0, 0.15f),
+                        t => t.Tube(0, 0.6f, 0, 1.45f, 1.85f, 0.28f, face.Trim, 3).Tube(0, 0.7f, 0, 1.55f, 1.75f, 0.26f, dark, 3));
+                    head.Ball(0, 0.5f, 0.12f, 0.92f, dark, 0.72f, 0, 14);
+                    break;
+                case 2: head.Ball(0, 0.26f, 0.08f, 1.1f, Red, 0.5f, 0, 16).Taper(0.5f, -0.3f, 1.05f, 0.5f, 0.7f, 0.25f, 0.5f, 1, Red); break;
+                case 3: head.Tube(0, 0.5f, 0.08f, 1, 1.15f, 0.75f, Night, 16).Tube(0, 0.62f, 0.08f, 1.06f, 1.08f, 0.12f, Gold, 16)
+                    .Box(0, 0.5f, -0.98f, 1.3f, 0.12f, 0.6f, Night); break;
+            }
+        }, 0.19f);
     }
 
     /// <summary>A sash from shoulder to hip, and a short cape in the same colour.</summary>
