@@ -118,7 +118,8 @@ public sealed partial class Session
         var season = ArenaSeason;
         Send(b => b.GS_BATTLEGROUND_OPPONENT_ACK(0, price, Me.Gold, season.Number, Arena.RivalsAt,
             Arena.Rivals.Where(rival => !rival.IsBeaten)
-            .Select(rival => Told(b, Person.AllNeighbours.First(who => who.Id == rival.Id), DeckOf(rival.Id)!.Power))));
+            .Select(rival => Told(b, Person.AllNeighbours.First(who => who.Id == rival.Id), DeckOf(rival.Id)!.Power,
+                odds: (sbyte)(1 + BattleForecast.Of(mine!.Ships, DeckOf(rival.Id)!))))));
     }
 
     void DrawRivals(long power)
@@ -168,9 +169,9 @@ public sealed partial class Session
     int ArenaRank => Contenders.FindIndex(lord => lord.Who.Id == Me.Uid) + 1;
 
     Offset<Fb.BATTLEGROUND_USER> Told(FlatBufferBuilder b, Person who, long power, long? points = null, int rank = 0, int battles = 0,
-        int season = 0) =>
+        int season = 0, sbyte odds = 0) =>
         b.BATTLEGROUND_USER(1, who.Id, who.Face, who.Name, Alliances.Find(who.AllianceId)?.Flag ?? 0, who.Alliance, power,
-            points ?? ArenaSeasons.PointsOf(who, Arena.Season), 0, season == 0 ? Arena.Season : season, rank, battles);
+            points ?? ArenaSeasons.PointsOf(who, Arena.Season), 0, season == 0 ? Arena.Season : season, rank, battles, Odds: odds);
 
     void GS_BATTLEGROUND_RANKING_REQ(Fb.GS_BATTLEGROUND_RANKING_REQ request)
     {

@@ -14,6 +14,8 @@ public sealed partial class Session
     const int Warning = 240, Farther = 5;
     /// <summary>How far beyond the castle's level raiders dare, and how long the port burns if they win.</summary>
     const int Daring = 2, Burning = 600;
+    /// <summary>From so many neighbours comes the one who dares.</summary>
+    const int Bold = 6;
     const int MostHelpers = 3, FirstHelper = 3, NextHelper = 6;
 
     static readonly string[] _promises =
@@ -33,20 +35,22 @@ public sealed partial class Session
         SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, Sea)
             && MyAlliance?.Members.ContainsKey(thing.Id) != true && !_server.Marches.All.Exists(march => march.Lord == thing.Id))];
         var strength = Beatable();
+        // Those whose harbours are about that strong: nobody sends a greater fleet than he has
+        foes = [.. foes.OrderBy(foe => Math.Abs(foe.Level - strength)).Take(Bold)];
         if (strength > 0 && foes.Length > 0) Threaten(foes[_server.Chance.Next(foes.Length)], strength);
     }
 
     internal void Threaten(SeaThing foe, int strength) => _server.Marches.Send(foe, strength, Me, eFIELD_COMMAND_TYPE.BATTLE_USER,
         eFIELD_MOVE_GOTO.GOTO_BATTLE, Warning + Farther * Watchtower);
 
-    /// <summary>The strongest raiders that the port would beat with all ships at home; 0 when it could beat none.</summary>
+    /// <summary>The strongest raiders whom the port would beat without losing half of the ships at home; 0 when there are none.</summary>
     int Beatable()
     {
         var all = PortWith(Me.Ships.Where(CanFight)).Lord;
+        bool HoldsOut(FoughtBattle battle) => !battle.AttackerWins && 2 * all.Ships.Count(ship => battle.Sound(ship) > 0) >= all.Ships.Length;
         if (SeaLife.All.First(thing => thing.What == Occupancy.Isle) is not { } any) return 0;
         for (var strength = Castle.Level + Daring; strength > 0; strength--)
-            if (!FoughtBattle.Try(new(Encounter.NewId(_server.Chance, 0), [Neighbours.AtSea(any, strength)], [all])).AttackerWins)
-                return strength;
+            if (HoldsOut(FoughtBattle.Try(new(Encounter.NewId(_server.Chance, 0), [Neighbours.AtSea(any, strength)], [all])))) return strength;
         return 0;
     }
 

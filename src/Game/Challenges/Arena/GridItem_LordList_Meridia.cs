@@ -13,7 +13,11 @@ public sealed class GridItem_LordList_Meridia : Row<Meridia.Fighter>
         SetSprite(Components.Sprite_League, league?.trophyAtlasName ?? "", league?.trophyImgName ?? "");
         SetText(Components.Label_LordName, lord.Name);
         SetText(Components.Label_Power, lord.Power, true);
-        SetTextColor(Components.Label_Power, lord.Power > mine ? Theme.Bad : Theme.Good);
+        SetTextColor(Components.Label_Power, lord.Odds switch   // who has more power does not always win
+        {
+            BattleForecast.Odds.Lost => Theme.Bad, BattleForecast.Odds.Even => Theme.Accent, null when lord.Power > mine => Theme.Bad,
+            _ => Theme.Good,
+        });
         SetText(Components.Label_Gain, $"+{ArenaFight.Gain(mine, lord.Power)}");
     }
 }

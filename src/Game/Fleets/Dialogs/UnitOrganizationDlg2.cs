@@ -275,7 +275,7 @@ public partial class UnitOrganizationDlg2 : UIForm
 
     /// <summary>The strongest ships at home; unique ones are for the player to choose.</summary>
     static IEnumerable<Ship> Strongest(IEnumerable<Ship> ships) =>
-        ships.Where(ship => !ship.IsUniqueShip && CanFight(ship)).OrderByDescending(ship => ship.FightingPower);
+        BattleForecast.Ranked(ships.Where(ship => !ship.IsUniqueShip && CanFight(ship)), ship => ship.ForBattle);
 
     static int MostShips => (int)BuffAssistant.GetTotalOnUser_U(FleetOfFive, eBUFF_STAT_KIND.AMOUNT_SHIPGROUP_SHIP_NUM);
 

@@ -30,4 +30,22 @@ public static class BattleForecast
         }
         return won == 0 ? Odds.Lost : won < Seeds.Length ? Odds.Even : left < (1 - Easy) * crew ? Odds.Costly : Odds.Easy;
     }
+
+    /// <summary>The best ships first. Each fights the same enemy alone: what counts is how much she leaves of him, and he of her.</summary>
+    public static IEnumerable<T> Ranked<T>(IEnumerable<T> ships, Func<T, ReportShip> ready)
+    {
+        var all = ships.Select(ship => (Ship: ship, Ready: ready(ship))).ToArray();
+        if (all.Length < 2) return all.Select(each => each.Ship);
+        var enemy = new ReportLord(Hunter - 1, "", 1, [all.MaxBy(each => each.Ready.Power).Ready with { Uid = 2, Sound = 1 }]);
+        return [.. all.OrderByDescending(each => Seeds.Take(3).Sum(seed => Duel(each.Ready with { Uid = 1 }, seed)))
+            .ThenByDescending(each => each.Ready.Power).Select(each => each.Ship)];
+
+        double Duel(ReportShip ship, int seed)
+        {
+            var battle = FoughtBattle.Try(new(Encounter.IdOf(seed, 0), [new(Hunter, "", 1, [ship])], [enemy]) { IsHunt = true });
+            double Hands(ReportShip of) => battle.Losses(of).Sum(left => left.Survived) / Math.Max(1.0, of.Crew.Sum(troops => troops.Count));
+            double Left(ReportShip of) => battle.Sound(of) * Hands(of);
+            return Left(ship) - Left(enemy.Ships[0]);
+        }
+    }
 }
