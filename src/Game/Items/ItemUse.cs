@@ -113,7 +113,12 @@ public static class ItemUse
     /// <summary>Plans are for one kind of ship.</summary>
     static void Rebuild(NrItemDataInfo plans, int kind)
     {
-        if (User.Instance.GetShipCountFromShipKind(kind) > 0) ShipTierUpDlg.Use(plans.itemKind, kind);
+        if (User.Instance.GetShipTierUpListFromShipKind(kind).Count > 0) ShipTierUpDlg.Use(plans.itemKind, kind);
+        else if (User.Instance.GetShipCountFromShipKind(kind) > 0)
+        {
+            PublicSoundMethod.PlayClickFail();
+            Toast("ERROR_ITEM_CONVERT_SHIP_1");
+        }
         else
         {
             PublicSoundMethod.PlayClickFail();

@@ -109,6 +109,7 @@ public sealed partial class NrReceiveGame
     static void SkillsChanged()
     {
         SkillsOf(User.Instance.m_CurSkillPresetNum)?.RefreshTable();
+        User.Instance.RefreshShipStat();
         LordChanged();
     }
 

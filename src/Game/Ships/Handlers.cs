@@ -69,6 +69,7 @@ public sealed partial class NrReceiveGame
         foreach (var upgrade in info.ShipUpgrade)
             if (upgrade is { UpgradeKind: >= 0, UpgradeLevel: >= 0 })
                 ship.SetShipUpgradeInfo(upgrade.UpgradeKind, upgrade.UpgradeLevel);
+        ship.freightInfoDic.Clear();
         ship.ClearShipBlessingInfo();
         foreach (var blessing in info.ShipBlessing)
             if (blessing is { BlessingKind: >= 0, BlessingValue: >= 0 })
@@ -383,7 +384,8 @@ public sealed partial class NrReceiveGame
         }
         user.assets.Set(ack.Bread, ack.Wood, ack.Silver);
         foreach (var work in port.GetWorkInfosByTargetIDX(ack.ShipID).ToArray()) EndWork(work.IDX);
-        if (user.GetShipFromShipID(ack.ShipID) is { } ship && port.GetShipMateByUID(ship.shipMateID) is { } mate) mate.ClearBatchShip();
+        var sold = user.GetShipFromShipID(ack.ShipID);
+        if (sold != null && port.GetShipMateByUID(sold.shipMateID) is { } mate) mate.ClearBatchShip();
         user.RemoveShip(ack.ShipID);
         Port?.RemoveUnusedShip(ack.ShipID);
         foreach (var (kind, count) in ((int, int)[])[(ack.ItemKind1, ack.ItemCount1), (ack.ItemKind2, ack.ItemCount2),
@@ -392,7 +394,7 @@ public sealed partial class NrReceiveGame
         foreach (var unit in ack.Unit) port.SetUnitData(unit);
         TerritoryTroopsController.UpdateTroops();
         PublicSoundMethod.PlayBuyGold();
-        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP"));
+        PublicUIMethod.SetPopUpAlarmMsg($"{Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP")} {sold?.SaleText}".Trim());
         TellShips();
     }
 

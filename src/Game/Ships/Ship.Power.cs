@@ -10,6 +10,10 @@ public sealed partial class Ship
     public long FightingPower => (long)BattlePower.AsSheSails(GetShipBattlePower(true), GetUnitBattlePower(true),
         GetUnitCount() / Math.Max(1.0, buffedCabin), baseCurDurability / Math.Max(1.0, baseMaxDurability));
 
+    /// <summary>What the player gets for her.</summary>
+    public string SaleText => GetShipInfo is { } row && ShipSale.Of(row) is var gain
+        ? string.Format(Text("UI_DOCK_SELLING_SHIP_GAIN"), $"{gain.Bread:N0}", $"{gain.Wood:N0}", $"{gain.Silver:N0}") : "";
+
     /// <summary>The ship as she would go into battle now.</summary>
     public ReportShip ForBattle =>
         new ReportShip(shipUID, shipKind, shipLevel, _buffed, baseCurDurability / Math.Max(1.0, baseMaxDurability), ReportTroops.Of(

@@ -14,16 +14,18 @@ public sealed partial class Session
     {
         SendShips();
         if (LocalServer.Now >= Me.SleepAt) (Me.Sleepers, Me.SleepAt) = (2, LocalServer.Now + SleepsAgain);
-        if (Me.Sleepers > 0 && Me.Ships.Count > 0)
-            Push(() => Send(b => b.GS_SHIP_CREW_REWARD_INFO_NFY(UID: Me.Uid, ShipID: Me.Ships[0].Id, RewardCount: Me.Sleepers,
-                ActionType: 1)));
+        if (Me.Sleepers > 0 && Me.Ships.Find(CanSleep) is { } ship)
+            Push(() => Send(b => b.GS_SHIP_CREW_REWARD_INFO_NFY(UID: Me.Uid, ShipID: ship.Id, RewardCount: Me.Sleepers, ActionType: 1)));
     }
+
+    /// <summary>Sailors sleep where nobody is busy, and never on ships of the stories.</summary>
+    bool CanSleep(Ship ship) => IsIdle(ship) && ship.Row?.IsUniqueShip() == false;
 
     /// <summary>Who wakes a sailor gets upgrade points for the ship.</summary>
     void GS_SHIP_CREW_REWARD_GET_REQ(Fb.GS_SHIP_CREW_REWARD_GET_REQ request)
     {
         var (ship, sailor) = (ShipOf(request.ShipID), request.ShipCrewID);
-        var result = Judge(ship == null || ship != Me.Ships[0] || Me.Sleepers == 0 ? Refusal.Unknown : Refusal.None);
+        var result = Judge(ship == null || !CanSleep(ship) || Me.Sleepers == 0 ? Refusal.Unknown : Refusal.None);
         if (result == 0)
         {
             Me.Sleepers--;
@@ -55,13 +57,12 @@ public sealed partial class Session
         b.SHIP_SAIL_PAINTING_INFO(ship, sails[0], sails[1], sails[2..], 1);
 
     static Offset<Fb.SHIP_FREIGHT>[] Crew(FlatBufferBuilder b, Ship ship) =>
-        [.. ship.Crew.Select(load => b.SHIP_FREIGHT(ship.Id, FreightKind: load.Key, CurLoadage: load.Value,
-        MaxLoadage: ship.Row?.specPirates ?? load.Value))];
+        [.. ship.Crew.Select(load => b.SHIP_FREIGHT(ship.Id, FreightKind: load.Key, CurLoadage: load.Value, MaxLoadage: load.Value))];
 
     /// <summary>Troops go aboard, and back to the camp.</summary>
     void GS_SHIP_FREIGHT_SET_REQ(Fb.GS_SHIP_FREIGHT_SET_REQ request)
     {
-        const int TooMany = 200;
+        const int WrongTroops = 100, WrongNavigator = 200;
         var (id, ship, type) = (request.ShipID, ShipOf(request.ShipID), request.CommandType);
         var crew = new Dictionary<int, int>(ship?.Crew ?? []);
         foreach (var freight in request.ShipFreight) crew[freight.FreightKind] = Math.Max(0, freight.CurLoadage);
@@ -69,19 +70,21 @@ public sealed partial class Session
         var old = ship == null ? null : NavigatorOn(ship);
         var mate = request.BatchMateID == request.ClearMateID ? old : NavigatorOf(request.BatchMateID);
         var left = mate?.Ship ?? 0;
-        if (ship == null || FleetOf(ship) != null || mate != old && !MaySteer(ship, mate)
-            || Judge(crew.Values.Sum(count => (long)count) <= Cabins(ship)
-            && crew.Keys.All(kind => More(kind) <= Me.Troops.GetValueOrDefault(kind)) ? Refusal.None : TooMany) != 0)
+        var refused = Judge(ship == null || FleetOf(ship) != null || mate != old && !MaySteer(ship, mate) ? WrongNavigator
+            : crew.Values.Sum(count => (long)count) > Cabins(ship) || crew.Keys.Any(kind => More(kind) > Me.Troops.GetValueOrDefault(kind))
+                ? WrongTroops : Refusal.None);
+        if (refused != 0)
         {
-            Send(b => b.GS_SHIP_FREIGHT_SET_ACK(TooMany, ShipID: id));
+            Send(b => b.GS_SHIP_FREIGHT_SET_ACK((sbyte)(refused == WrongTroops ? WrongTroops : WrongNavigator), ShipID: id));
             return;
         }
         foreach (var kind in crew.Keys) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) - More(kind);
-        ship.Crew = crew;
+        ship!.Crew = crew;
         if (mate != old) Steer(ship, mate);
         Send(b => b.GS_SHIP_FREIGHT_SET_ACK(type, Crew(b, ship), crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])),
             old?.Id ?? 0, mate?.Id ?? 0, mate == old ? 0 : left, id, LocalServer.Now, id));
         foreach (var kind in crew.Keys.Where(kind => crew[kind] == 0).ToArray()) crew.Remove(kind);
+        if (mate != old) SendBattlePower();
     }
 
     int Cabins(Ship ship) => (int)Math.Ceiling(Buffed(ship.Row?.specPirates ?? 0, BATTLE_SHIP_CABIN));
@@ -128,6 +131,7 @@ public sealed partial class Session
         Me.Ships.Add(ship);
         Send(b => b.GS_SHIP_SET_ACK(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, Count: 1, WorkID: work.Id,
             ShipPositionIndex: ship.Berth));
+        Push(SendShips);   // who is aboard
         Count(eEVENTCONDITION_TYPE.BUILD_SHIP, ship.Kind, 1);
     }
 
@@ -140,7 +144,8 @@ public sealed partial class Session
             ShipUpgradePoint: UsedPoints(ship), ShipPositionIndex: berth, ShipBlessedCount: ship.TimesBlessed,
             CollectionGrade: ship.Grade));
         if (ship.Grade > TableConstData.Instance.CONST_COLLECTION_GRADE_ALARM_LIMIT)
-            Send(b => b.GS_SHIP_COLLECTION_GRADE_NFY(Me.Name, ship.Kind, ship.Level, ship.Grade));
+            foreach (var session in _server.Sessions)
+                if (session.Player != null) session.Send(b => b.GS_SHIP_COLLECTION_GRADE_NFY(Me.Name, ship.Kind, ship.Level, ship.Grade));
         // Told afterwards: the first of a kind is launched before a crowd.
         var launches = (int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_SHIP_KIND01 - 1 + ship.Kind;
         Me.Counts[launches] = Me.Counts.GetValueOrDefault(launches) + 1;
@@ -312,17 +317,19 @@ public sealed partial class Session
         var known = true;
         foreach (var move in request.DockInfo)
         {
-            known &= berths.GetValueOrDefault(move.ShipID, NoBerth) != NoBerth
-                && (move.DockOis >= 0 && move.DockOis < Docks || move.DockOis == RESERVED_DOCK_SHIP_POSINDEX);
+            known &= berths.GetValueOrDefault(move.ShipID, NoBerth) is not (NoBerth or RECOVERY_SHIP_POSINDEX)
+                && ShipOf(move.ShipID)?.Row?.IsUniqueShip() == false && IsOfDock(move.DockOis);
             berths[move.ShipID] = move.DockOis;
         }
-        var result = Judge(!known || berths.Values.Where(berth => berth != NoBerth).GroupBy(berth => berth).Any(ships => ships.Count() > 1)
+        var result = Judge(!known || berths.Values.Where(IsOfDock).GroupBy(berth => berth).Any(ships => ships.Count() > 1)
             ? Refusal.Unknown : Refusal.None);
         if (result == 0) result = Pay(new(Gold: GD_ShipBatch.Ref.GetShipBatchInfo(Docks)?.needGold ?? 0));
         if (result == 0)
             foreach (var ship in Me.Ships) ship.Berth = berths[ship.Id];
         Send(b => b.GS_SHIP_BATCH_ACK(result, Me.Gold));
     }
+
+    bool IsOfDock(int berth) => berth >= 0 && berth < Docks || berth == RESERVED_DOCK_SHIP_POSINDEX;
 
     void GS_SHIP_SAILCOLOR_SET_REQ(Fb.GS_SHIP_SAILCOLOR_SET_REQ request)
     {
@@ -414,9 +421,8 @@ public sealed partial class Session
         Me.Ships.Remove(ship);
         Me.Works.RemoveAll(work => work.Target == ship.Id);
         Me.Results.RemoveAll(work => work.Target == ship.Id);   // a new level that nobody will collect
-        Me.Bread += row.breadCost / 2;
-        Me.Wood += row.woodCost / 2;
-        Me.Silver += row.silverCost / 2;
+        var (bread, wood, silver) = ShipSale.Of(row);
+        (Me.Bread, Me.Wood, Me.Silver) = (Me.Bread + bread, Me.Wood + wood, Me.Silver + silver);
         foreach (var (kind, count) in ship.Crew) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + count;
         var yields = TableShipInfo.Instance.Get(ship.Kind, 1)?.collectionGrades.Find(grade => grade.Grade == ship.Grade)?.Items ?? [];
         foreach (var item in yields) Gain(item.kind, item.count);
@@ -425,6 +431,7 @@ public sealed partial class Session
         Send(b => b.GS_DOCK_SHIPSELL_ACK(ship.Id, Me.Bread, Me.Wood, 0, Me.Silver,
             ship.Crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])), ItemKind1: Yield(0).kind, ItemCount1: Yield(0).count,
             ItemKind2: Yield(1).kind, ItemCount2: Yield(1).count, ItemKind3: Yield(2).kind, ItemCount3: Yield(2).count));
+        SendBattlePower();
         TakeFromReserve();
     }
 }

@@ -25,7 +25,8 @@ public sealed partial class Session
                 && work.Target == ship.Id) is not { } work) return Refusal.Unknown;
         if (FreeBerth() is not { } berth) return Refusal.Limit;
         var tackle = Salvage.Item?.itemKind ?? 0;
-        var price = Salvage.Of(row, Me.Items.GetValueOrDefault(tackle));
+        var price = Salvage.Of(row, Me.Items.GetValueOrDefault(tackle),
+            _server.IsAbroad ? (int)TableConstData.Instance.CONST_BATTLEROYAL_SHIP_RECOVERY_GOLD_RATE : 0);
         if (Pay(new(Gold: price.Gold)) is not 0 and var refused) return refused;
         if (price.Tackle > 0)
         {
@@ -43,5 +44,6 @@ public sealed partial class Session
         var isBack = ShipOf(work.Target) is { Berth: not RECOVERY_SHIP_POSINDEX };
         if (!isBack) Me.Ships.RemoveAll(ship => ship.Id == work.Target);
         Done(work, value: isBack ? 1 : 0);
+        if (!isBack) SendBattlePower();
     }
 }

@@ -6,15 +6,14 @@ public sealed partial class Session
     const int NoShip = 10, FirstGreatPlans = 302001, FirstGreatShip = 13;
 
     static bool CanGrow(Ship ship) => TableShipInfo.Instance.Get(ship.Kind + 1, ship.Level) != null;
-    bool IsIdle(Ship ship) =>
-        FleetOf(ship) == null && ship.Berth >= 0 && ship.Berth != RECOVERY_SHIP_POSINDEX
-        && !Me.Works.Exists(work => work.Target == ship.Id);
+    static bool IsAfloat(Ship ship) => ship.Berth is >= 0 and not RECOVERY_SHIP_POSINDEX;
+    bool IsIdle(Ship ship) => FleetOf(ship) == null && IsAfloat(ship) && !Me.Works.Exists(work => work.Target == ship.Id);
 
     /// <summary>Which ships the plans are for, and what it costs to rebuild each.</summary>
     void GS_SHIPTIERUP_OPEN_REQ(Fb.GS_SHIPTIERUP_OPEN_REQ request)
     {
         var (item, kind, id) = (request.UseItemKind, request.ShipKind, request.ShipID);
-        var ships = Me.Ships.Where(ship => ship.Kind == kind && CanGrow(ship)).ToList();
+        var ships = Me.Ships.Where(ship => ship.Kind == kind && CanGrow(ship) && IsAfloat(ship)).ToList();
         var result = Judge(ships.Count == 0 ? NoShip : Refusal.None);
         Send(b => b.GS_SHIPTIERUP_OPEN_ACK(result, item, kind, id, ships.Select(ship =>
         {
@@ -48,7 +47,8 @@ public sealed partial class Session
     void Rebuild(Ship ship, int plans)
     {
         Spend(plans, 1);
-        (ship.Kind, ship.TimesBlessed, ship.Grade) = (ship.Kind + 1, 0, 0);
+        (ship.Kind, ship.TimesBlessed) = (ship.Kind + 1, 0);
+        if (ship.Kind >= FirstGreatShip) ship.Grade = 0;   // nobody collects these
         ship.Durability = ship.Row!.durability;
         Push(SendBattlePower);
     }
@@ -60,7 +60,7 @@ public sealed partial class Session
     void GS_SHIPTIERUP_VULCAN_OPEN_REQ(Fb.GS_SHIPTIERUP_VULCAN_OPEN_REQ request)
     {
         var (item, kind, id) = (request.UseItemKind, request.ShipKind, request.ShipID);
-        var ships = Me.Ships.Where(ship => ship.Kind == GreatShip(item) - 1 && CanGrow(ship)).Select(ship => ship.Id).ToList();
+        var ships = Me.Ships.Where(ship => ship.Kind == GreatShip(item) - 1 && CanGrow(ship) && IsAfloat(ship)).Select(ship => ship.Id).ToList();
         var result = Judge(ships.Count == 0 ? NoShip : Refusal.None);
         Send(b => b.GS_SHIPTIERUP_VULCAN_OPEN_ACK(result, item, kind, id, ships));
     }

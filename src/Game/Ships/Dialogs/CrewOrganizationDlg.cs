@@ -93,7 +93,7 @@ public class CrewOrganizationDlg : ShipDialog
         if (Ship is not { isShipBroken: false } ship) return;
         if (Rows.Count(row => row.curFreightCrewCount > 0) > MostKinds)
         {
-            Refuse("ERROR_SHIP_ORGANIZATION_CLASS");
+            Refuse("ERROR_SHIP_ORGANIZATION_KINDS", MostKinds);
             return;
         }
         PublicSoundMethod.PlayBarrackTrainSound(1);

@@ -40,9 +40,9 @@ public sealed class MainDetailShipDlg2 : ShipDialog
     void Sell()
     {
         if (Ship is not { } ship) return;
-        if (!MaySell) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_SELLING_SHIP"));
+        if (!MaySell) Refuse("ERROR_DOCK_SELLING_SHIP_CASTLE", TableConstData.Instance.CONST_SHIP_SALE_OPEN_CASTLE_LEVEL);
         else if (!ship.isShipLaunched)
-            PublicUIMethod.SetMessageBox(ship.GetShipName_n_Kind(), Text("UI_SHIPYARD_MESSAGE_SELLING_SHIP"), Text("UI_COMMON_SELL"),
+            PublicUIMethod.SetMessageBox(ship.GetShipName_n_Kind(), $"{Text("UI_SHIPYARD_MESSAGE_SELLING_SHIP")}\n{ship.SaleText}", Text("UI_COMMON_SELL"),
                 () => Send(ship), Text("UI_COMMON_CONFIRM_CANCEL"));
         else if (PlansFor(ship) is not (> 0 and var plans)) AskToSell(ship);
         else
@@ -71,10 +71,10 @@ public sealed class MainDetailShipDlg2 : ShipDialog
         if (grade > 0)
             SellShipDlg.OpenFor(ship,
                 string.Format(Text(isGreat ? "UI_SHIP_DETAIL_SELL_NOTIES_IMPROVE_WAWRNING" : "UI_SHIP_DETAIL_SELL_NOTIES_IMPROVE"), name,
-                    grade, name), () => Send(ship));
+                    grade, name) + $"\n{ship.SaleText}", () => Send(ship));
         else
-            PublicUIMethod.SetMessageBox(name, isGreat ? string.Format(Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_WARNING"), name)
-                : Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_ADVICE"),
+            PublicUIMethod.SetMessageBox(name, (isGreat ? string.Format(Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_WARNING"), name)
+                : Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_ADVICE")) + $"\n{ship.SaleText}",
             Text("UI_COMMON_SELL"), () => Send(ship), Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 

@@ -53,10 +53,12 @@ public sealed class NavigatorInfoDlg : UIForm
         }
     }
 
-    public static void Show(ShipMate mate, UIMode mode)
+    public bool ShowsGifts => _uiMode == UIMode.Manage && _growth.Chosen;
+
+    public static void Show(ShipMate mate, UIMode mode, bool gifts = false)
     {
         if (UIFormManager.Instance.GetUIForm<NavigatorInfoDlg>() is not { } dialog) return;
-        (dialog._selectedMate, dialog._uiMode, dialog._growth.Chosen) = (mate, mode, false);
+        (dialog._selectedMate, dialog._uiMode, dialog._growth.Chosen) = (mate, mode, gifts);
         dialog.Open();
         dialog.Refresh();
     }

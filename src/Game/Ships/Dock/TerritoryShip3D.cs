@@ -21,6 +21,7 @@ public sealed class TerritoryShip3D : Component, IPressed
     {
         if (ShipManagementDlg.CurrentPick != null || UiCamera.Down.Count != 1
             || User.Instance.GetShipFromShipID(Id(this)) is not { IsAtHome: true } ship) return;
+        if (ship.IsUniqueShip) return;   // her berth is the outer one
         if (!ship.CanChangeBerth)
         {
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_MANAGEMENT_WAR"));
