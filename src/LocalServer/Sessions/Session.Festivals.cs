@@ -163,8 +163,9 @@ public sealed partial class Session
         var mine = Mine(festival);
         Send(b => b.GS_COMBINE_COMP_DATA_ACK(0, id, mine.Points, festival.Start, festival.End, festival.End, festival.Until,
             Leading(b, festival),
-            festival.Deeds.Select(deed => b.COMBINE_COMP_POINT((sbyte)eCOMBINE_POINT_TYPE.RESOURCE_USE, ConditionKind: (int)deed.What,
-                RewardAmount: deed.Points)),
+            festival.Deeds.Select(deed => deed.What == eEVENTCONDITION_TYPE.PURCHASE_PACKAGE_CASH
+                ? b.COMBINE_COMP_POINT((sbyte)eCOMBINE_POINT_TYPE.ITEM_PURCHASE, ConditionKind: deed.Which, RewardAmount: deed.Points)
+                : b.COMBINE_COMP_POINT((sbyte)eCOMBINE_POINT_TYPE.RESOURCE_USE, ConditionKind: (int)deed.What, RewardAmount: deed.Points)),
             [.. festival.Steps.Select((step, i) => festival.Type == eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_IMMEDIATE
                     ? Reward(b, i + 1, eCOMBINE_REWARD_TYPE.TYPE_PURCHASE, festival.Targets, step.Gifts)
                     : Reward(b, i + 1, eCOMBINE_REWARD_TYPE.TYPE_NORMAL, [step.Points], step.Gifts)),

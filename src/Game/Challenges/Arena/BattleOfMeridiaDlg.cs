@@ -58,7 +58,6 @@ public sealed class BattleOfMeridiaDlg : UIForm
     public override void Open()
     {
         base.Open();
-        _rewards.SetData(SeasonRanking.Rows(BattleRankDlg.Prizes));
         Refresh();
         Call(Tick, 0, 1);
     }
@@ -79,6 +78,7 @@ public sealed class BattleOfMeridiaDlg : UIForm
         SetActive(Components.Button_Reward, Arena.Reward != null);
         if (Arena.Reward is { } reward)
             SetText(Components.Label_Reward, string.Format(Text("UI_ARENA_REWARD_WAITS"), reward.Season, reward.Rank));
+        _rewards.SetData(SeasonRanking.Rows(BattleRankDlg.Prizes, Arena.Rank), toStart: false);
         _deck.SetData(deck?.Ships ?? []);
         SetActive(Components.Label_NoDeck, deck == null);
         SetActive(Components.Button_Detail, deck != null);

@@ -48,7 +48,7 @@ public abstract class SeasonRanking : UIForm
     void ShowRewards()
     {
         Turn(Components.Grid_Goods);
-        _rewards.SetData(Rows(Rewards));
+        _rewards.SetData(Rows(Rewards, Set.Ranking.MyRank));
     }
 
     protected void ShowFame() => AskFame(first =>
@@ -66,9 +66,10 @@ public abstract class SeasonRanking : UIForm
         Call(Tick, 0, 1);
     }
 
-    public static IEnumerable<RankPrize> Rows(IEnumerable<(int Best, int Worst, IEnumerable<RewardItem> Items)> rewards) =>
+    /// <param name="mine">The player's own place; what it brings is marked.</param>
+    public static IEnumerable<RankPrize> Rows(IEnumerable<(int Best, int Worst, IEnumerable<RewardItem> Items)> rewards, int mine) =>
         rewards.Select(reward =>
-            new RankPrize(reward.Best, reward.Worst, [.. reward.Items.Select(item => new Item(item.itemKind, item.itemCnt))]));
+            new RankPrize(reward.Best, reward.Worst, [.. reward.Items.Select(item => new Item(item.itemKind, item.itemCnt))], mine));
 
     void Tick() => SetText(Components.Label_ResetTime, TimeLeft);
 

@@ -25,15 +25,11 @@ public sealed class GridItem_AttendDay : Row<UserDataMgr.UserData>
         SetText(Components.Label_Day, row.i16Day.ToString());
         var gift = row.vecReward.FirstOrDefault();
         if (TableItemInfo.Instance.Get(gift.itemKind) is { } item) SetSprite(Components.Sprite_Reward, item.atlasName, item.itemIcon);
-        SetText(Components.Label_RewardCnt, row.vecReward.Count > 1 ? "+" : CountOf(gift.itemKind, gift.itemCnt));
+        SetText(Components.Label_RewardCnt, row.vecReward.Count > 1 ? "+" : PublicUIMethod.CountText(gift.itemKind, gift.itemCnt));
         SetSpriteGray(Components.Sprite_Reward, day.IsTaken);
         SetActive(Components.Sprite_Receive, day.IsTaken);
         Mark();
     }
-
-    /// <summary>A purse counts by what is in it.</summary>
-    static string CountOf(int kind, long count) => TableItemInfo.Instance.Get(kind)?.GetItemVolumnText() is not { Length: > 0 } holds
-        ? $"x{count}" : count > 1 ? $"{count} × {holds}" : holds;
 
     /// <summary>Shows whether the day can be taken now; midnight may come while the calendar is open.</summary>
     public void Mark()

@@ -11,7 +11,7 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
         Button_05, Button_06,
         Sprite_On_01, Sprite_On_02, Sprite_On_03, Sprite_On_04, Sprite_On_05, Sprite_On_06, Label_01, Label_02, Label_03, Label_04,
         Label_05, Label_06,
-        Grid_Items, Button_Purchase, Label_Purchase, Label_Empty, Label_Terms,
+        Grid_Items, Button_Purchase, Label_Purchase, Label_Empty, Label_Terms, Sprite_Seal, Label_ItemNum,
     }
 
     const int MaxTabCount = 6;
@@ -28,6 +28,15 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
         [.. (EventData?.TargetValues ?? []).Take(MaxTabCount).Select(kind => User.Instance.PackageShop.GetbyKind((int)kind))
             .OfType<PackageShopItem>()];
 
+    /// <summary>All that can come back, where it is one thing.</summary>
+    string Total()
+    {
+        var rewards = User.Instance.Get_CombineEventRewardList(EventData!.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL);
+        return rewards.Select(reward => reward.MainItemKind).Distinct().Count() != 1 ? ""
+            : string.Format(Text("UI_FESTIVAL_EVENT_PAYBACK_TOTAL"),
+                PublicUIMethod.CountText(rewards[0].MainItemKind, rewards.Sum(reward => reward.MainItemCnt)));
+    }
+
     public override void BindUIControls()
     {
         _gauge = new(this, Components.Grid_Steps, Components.Label_My_Point);
@@ -39,7 +48,7 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
         BindButton(Components.Button_Question, OnClick_Button_Question);
         BindButton(Components.Button_Purchase, () =>
         {
-            if (Packages.ElementAtOrDefault(_tab) is { } package) PublicUIMethod.CheckPurchasePackage(package.PackageKind);
+            if (!IsSpent && Packages.ElementAtOrDefault(_tab) is { } package) PublicUIMethod.CheckPurchasePackage(package.PackageKind);
         });
         for (var i = 0; i < MaxTabCount; i++)
         {
@@ -68,19 +77,23 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
     {
         base.Refresh();
         if (EventData == null) return;
-        ShowSteps(_gauge);
         var packages = Packages;
+        var shown = packages.ElementAtOrDefault(_tab);
+        ShowSteps(_gauge, shown == null || IsSpent ? 0 : User.Instance.Get_CombineEventPointData(EventData.EventID,
+            eCOMBINE_POINT_TYPE.ITEM_PURCHASE, shown.PackageKind)?.Point ?? 0);
+        SetText(Components.Label_ItemNum, Total());
         for (var i = 0; i < MaxTabCount; i++)
         {
             SetActive(Components.Button_01 + i, i < packages.Count);
             SetActive(Components.Sprite_On_01 + i, i == _tab);
             if (i < packages.Count) SetText(Components.Label_01 + i, packages[i].PriceText);
         }
-        var shown = packages.ElementAtOrDefault(_tab);
         SetActive(Components.Button_Purchase, shown != null);
+        SetActive(Components.Sprite_Seal, IsSpent);
+        Grey(Components.Button_Purchase, IsSpent);
         SetActive(Components.Label_Empty, shown == null && !AwaitsShop);
         SetText(Components.Label_Terms, User.Instance.KestroShop.Terms);
-        SetText(Components.Label_Purchase, shown?.PriceText ?? "");
+        SetText(Components.Label_Purchase, IsSpent ? Text("UI_SPECIAL_SHOP_BUYDONE") : shown?.PriceText ?? "");
         IEnumerable<Item> gold = shown is { Gold: > 0 } ? [new((int)eRESOURCE_TYPE.eGOLDMINE, shown.Gold)] : [];
         _items.SetData(gold.Concat(shown?.Items ?? [])
             .Select(item => new GridItem_PackageInfo(null, item.kind, item.num, true, false, false)), toStart: false);

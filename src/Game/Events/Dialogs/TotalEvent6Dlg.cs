@@ -27,7 +27,14 @@ public sealed class TotalEvent6Dlg : TotalEventDlg
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Question, OnClick_Button_Question);
-        BindWayToShop(Components.Button_Store);
+        BindButton(Components.Button_Store, () =>
+        {
+            if (EventData?.EventType == eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_POINT)
+            {
+                if (!IsSpent && Package is { } package) PublicUIMethod.CheckPurchasePackage(package.PackageKind);
+            }
+            else GoToShop();
+        });
     }
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated, eGameEvent.ShopUpdated];
@@ -66,6 +73,7 @@ public sealed class TotalEvent6Dlg : TotalEventDlg
             SetText(Components.Label_EventTitle, Text(item.itemName));
             SetText(Components.Label_EventContent2, Text("UI_FESTIVAL_EVENT_USE_ITEM_INFO"));
         }
+        Grey(Components.Button_Store, IsSpent);
         var isLimited = data.MaxRepeatCnt is > 0 and not 9999;
         SetActive(Components.Label_EventNum, isLimited);
         SetText(Components.Label_EventNum,

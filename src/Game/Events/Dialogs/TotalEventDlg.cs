@@ -133,6 +133,9 @@ public abstract class TotalEventDlg : UIForm
         .Replace("{0}", PublicUIMethod.GetString_CombineCondition(data.EventType, data.EventValues.ElementAtOrDefault(2)))
         .Replace("{1}", EventAim.Names(data.EventType, data.TargetValues));
 
+    /// <summary>All of its rewards were taken as often as they can be.</summary>
+    protected bool IsSpent => EventData is { MaxRepeatCnt: > 0 and not 9999 } data && data.CurRepeatCnt >= data.MaxRepeatCnt;
+
     /// <summary>How often the event's package was bought, and whether that is as often as it goes.</summary>
     protected (int Times, bool IsAll) Bought()
     {
@@ -173,11 +176,12 @@ public abstract class TotalEventDlg : UIForm
         Node.Get<Cell>()?.Lay();
     }
 
-    protected void BindWayToShop(Enum button) =>
-        BindButton(button, () => UIFormManager.Instance.FindUIForm<MainTopDlg>()?.Open_Package_Store());
+    protected void BindWayToShop(Enum button) => BindButton(button, GoToShop);
+    protected static void GoToShop() => UIFormManager.Instance.FindUIForm<MainTopDlg>()?.Open_Package_Store();
 
     /// <summary>The rewards on the way, for the page's bar.</summary>
-    protected void ShowSteps(PointGauge gauge)
+    /// <param name="coming">Points that the page offers right now.</param>
+    protected void ShowSteps(PointGauge gauge, long coming = 0)
     {
         if (EventData is not { } data) return;
         var rewards = User.Instance.Get_CombineEventRewardList(data.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL);
@@ -188,7 +192,7 @@ public abstract class TotalEventDlg : UIForm
             reward.RewardItems, reward.RewardState == 1 || comesByItself && data.CurCount >= reward.Condition[0] ? PointStep.States.Taken
                 : data.CurCount >= reward.Condition[0] ? PointStep.States.Reached
             : PointStep.States.Open, () => Ask(b => b.GS_COMBINE_COMP_REWARD_REQ(data.EventID, reward.RewardID))) { IsShownFirst = true })],
-            data.CurCount, count => count == 1 ? Text("UI_FESTIVAL_EVENT_ONE_POINT")
-                : string.Format(Text("UI_FESTIVAL_EVENT_MY_POINTS"), Say(count)));
+            data.CurCount, count => (count == 1 ? Text("UI_FESTIVAL_EVENT_ONE_POINT")
+                : string.Format(Text("UI_FESTIVAL_EVENT_MY_POINTS"), Say(count))) + (coming > 0 ? $" (+{Say(coming)})" : ""));
     }
 }

@@ -54,7 +54,7 @@ public sealed class TotalEventRankDlg : UIForm
         _places.SetData(ranking.Places, toStart);
         if (toStart)
             _rewards.SetData(User.Instance.Get_CombineEventRewardList(_data.EventID, eCOMBINE_REWARD_TYPE.TYPE_RANK)
-                .Select(reward => new RankPrize(reward.Condition[0], reward.Condition[^1], reward.RewardItems)));
+                .Select(reward => new RankPrize(reward.Condition[0], reward.Condition[^1], reward.RewardItems, ranking.MyRank)));
     }
 
     /// <summary>The player looks at the end of what is known.</summary>

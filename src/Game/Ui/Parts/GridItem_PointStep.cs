@@ -12,7 +12,7 @@ public sealed class GridItem_PointStep : Row<PointStep>
         if (step.Rewards is [var first, ..] && TableItemInfo.Instance.Get(first.kind) is { } item)
         {
             SetSprite(Components.Sprite_First_1, item.atlasName, item.itemIcon);
-            SetText(Components.Label_First_1, step.Rewards.Count > 1 ? "+" : $"x{PublicUIMethod.GetUnitizedString(first.num)}");
+            SetText(Components.Label_First_1, step.Rewards.Count > 1 ? "+" : PublicUIMethod.CountText(first.kind, first.num));
         }
         SetText(Components.Label_Point, step.Label);
         SetActive(Components.Fx_Glow, step.State == PointStep.States.Reached);

@@ -32,7 +32,7 @@ public sealed class ItemButtons
             _part.SetActive(Controls.Next(_button, i), row != null);
             if (row == null) continue;
             _part.SetSprite(Controls.Next(_picture, i), row.atlasName, row.itemIcon);
-            _part.SetText(Controls.Next(_count, i), $"x{PublicUIMethod.GetUnitizedString(items[i].num)}");
+            _part.SetText(Controls.Next(_count, i), PublicUIMethod.CountText(row.itemKind, items[i].num));
         }
     }
 }
