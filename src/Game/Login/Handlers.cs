@@ -128,7 +128,15 @@ public sealed partial class NrReceiveGame
         KeepAliveSender.Instance.onKeepAliveReceived();
     }
 
-    void GS_ERROR_NFY(Fb.GS_ERROR_NFY error) => ErrorNetworkHandler.OnError(error.ErrorCode);
+    /// <summary>Also how a request is refused whose answer has no place for the reason.</summary>
+    void GS_ERROR_NFY(Fb.GS_ERROR_NFY error)
+    {
+        var (request, reason) = ((ePACKET_ID)error.Request, (eRESULT)error.ErrorCode);
+        if (request != 0) Log.Warning($"{request} is refused: {reason}");
+        // What the player does not wait for is often asked twice, or a moment too late
+        if (!Questions.Refuse(request) && request != 0 && reason == eRESULT.R_FAIL_COMMON_WRONG_REQ) return;
+        ErrorNetworkHandler.OnError(error.ErrorCode);
+    }
 
     void GS_TIME_INFO_NFY(Fb.GS_TIME_INFO_NFY time)
     {

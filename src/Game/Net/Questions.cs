@@ -3,8 +3,8 @@ namespace GaleHarbour;
 /// <summary>The way to ask the game server for something that the player waits for; every file of the game has it at hand.</summary>
 public static class Questions
 {
-    /// <summary>What to do when the answer is lost, by the request that is open.</summary>
-    static readonly PerWorld<Dictionary<Type, Action>> _open = new(() => []);
+    /// <summary>What to do when the answer does not come, by the request that is open.</summary>
+    static readonly PerWorld<Dictionary<ePACKET_ID, Action>> _open = new(() => []);
 
     /// <summary>
     /// Sends a request and lets the player wait for its answer: <c>Ask(b => b.GS_X_REQ(Kind: 3), ack => Fill(ack))</c>.
@@ -26,7 +26,7 @@ public static class Questions
     {
         var open = _open.Value;
         Waiting? wait = null;
-        if (!open.TryAdd(typeof(TRequest), Lose)) return;
+        if (!open.TryAdd(TRequest.Id, Fail)) return;
         wait = Waiting.Begin(Lose);
         FlatBufferReceiver.Add<TAnswer>(Hear);
         if (otherwise != null) FlatBufferReceiver.Add<TOther>(HearOther);
@@ -47,14 +47,19 @@ public static class Questions
 
         void Lose()
         {
+            TellLoss();
+            Fail();
+        }
+
+        void Fail()
+        {
             Close();
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_PROBLEM_SERVICE"));
             failed?.Invoke();
         }
 
         void Close()
         {
-            open.Remove(typeof(TRequest));
+            open.Remove(TRequest.Id);
             FlatBufferReceiver.Remove<TAnswer>(Hear);
             if (otherwise != null) FlatBufferReceiver.Remove<TOther>(HearOther);
             wait?.End();
@@ -64,6 +69,18 @@ public static class Questions
     /// <summary>The connection has ended: no answer will come.</summary>
     internal static void LoseAll()
     {
-        foreach (var lose in _open.Value.Values.ToArray()) lose();
+        if (_open.Value.Count > 0) TellLoss();
+        foreach (var fail in _open.Value.Values.ToArray()) fail();
     }
+
+    /// <summary>The request is refused, without an answer of its own.</summary>
+    /// <returns>Whether anybody waits for it.</returns>
+    internal static bool Refuse(ePACKET_ID request)
+    {
+        if (!_open.Value.TryGetValue(request, out var fail)) return false;
+        fail();
+        return true;
+    }
+
+    static void TellLoss() => PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_PROBLEM_SERVICE"));
 }

@@ -11,6 +11,7 @@ abstract class Desk
     protected Player Me => Session.Me;
     protected void Send<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage => Session.Send(build);
     protected void Push(Action send) => Session.Push(send);
+    protected void Deny(int reason) => Session.Deny(reason);
     protected int Judge(int result) => Session.Judge(result);
     protected int Pay(Price price) => Session.Pay(price);
     protected void Spend(int item, long count) => Session.Spend(item, count);

@@ -48,7 +48,11 @@ public sealed partial class Session
     void GS_GUILD_BUILD_FORTRESS_INFO_REQ(Fb.GS_GUILD_BUILD_FORTRESS_INFO_REQ request)
     {
         var (x, y, form) = (request.PosX, request.PosY, request.UIType);
-        if ((HouseAt(x, y, KIND_BUILD_GUILD_FORTRESS) ?? HouseAt(x, y, KIND_BUILD_GUILD_BUOY)) is not var (owner, house, side)) return;
+        if ((HouseAt(x, y, KIND_BUILD_GUILD_FORTRESS) ?? HouseAt(x, y, KIND_BUILD_GUILD_BUOY)) is not var (owner, house, side))
+        {
+            Deny((int)eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO);
+            return;
+        }
         var gatherers = side == Side.Mine ? GatherersAt(x, y).Where(each => each.Lord != null).ToArray() : [];
         Send(b => b.GS_GUILD_BUILD_FORTRESS_INFO_ACK((byte)side, (short)x, (short)y, house.Level, owner.Flag, owner.Name,
             Alliances.LeaderOf(owner)?.Name ?? "", PowerOf(owner), house.Durability, (short)owner.Members.Count, owner.Language,

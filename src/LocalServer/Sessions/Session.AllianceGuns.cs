@@ -18,7 +18,11 @@ public sealed partial class Session
 
     void GS_GUILD_BUILD_CANNON_INFO_REQ(Fb.GS_GUILD_BUILD_CANNON_INFO_REQ request)
     {
-        if (HouseAt(request.PosX, request.PosY, KIND_BUILD_GUILD_CANNON_TOWER) is not var (_, tower, side)) return;
+        if (HouseAt(request.PosX, request.PosY, KIND_BUILD_GUILD_CANNON_TOWER) is not var (_, tower, side))
+        {
+            Deny((int)eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO);
+            return;
+        }
         var guns = TableGuildBuildingInfo.Instance.Get(tower.Kind, Math.Max(1, tower.Level))!.sVALUE1;
         Send(b => b.GS_GUILD_BUILD_CANNON_INFO_ACK((byte)side, tower.Level, (short)tower.X, (short)tower.Y,
             (int)(guns[0].PARAM1 * guns[0].PARAM3),
@@ -29,6 +33,7 @@ public sealed partial class Session
     {
         if (HouseAt(request.PosX, request.PosY, KIND_BUILD_GUILD_FENCE) is var (_, wall, side))
             Send(b => b.GS_GUILD_BUILD_FENCE_INFO_ACK((byte)side, wall.Level, (short)wall.X, (short)wall.Y, wall.Durability));
+        else Deny((int)eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO);
     }
 
     void GS_GUILD_CANNONTOWER_ANGLE_UPDATE_REQ(Fb.GS_GUILD_CANNONTOWER_ANGLE_UPDATE_REQ request)

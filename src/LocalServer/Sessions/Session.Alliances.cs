@@ -132,7 +132,11 @@ public sealed partial class Session
 
     void GS_GUILD_DETAILINFO_REQ(Fb.GS_GUILD_DETAILINFO_REQ request)
     {
-        if (Alliances.Find(request.GuildID) is not { } alliance) return;
+        if (Alliances.Find(request.GuildID) is not { } alliance)
+        {
+            Deny((int)eRESULT.R_FAIL_NOT_EXIST_GUILD);
+            return;
+        }
         var leader = Alliances.LeaderOf(alliance);
         Send(b => b.GS_GUILD_DETAILINFO_ACK(request.OpenDlgType, alliance.Id, alliance.Name, alliance.Tag, leader?.Id ?? 0,
             leader?.Name ?? "",
@@ -458,9 +462,8 @@ public sealed partial class Session
         var all = request.AllSupport != 0;
         var helped = Alliances.WorksOf(mine)
             .Where(work => all || work.Id == request.WorkID).ToArray().Count(work => Alliances.Help(mine, work, Myself, all));
-        if (helped == 0) return;
         mine.Members[Me.Uid].Contribution += helped * 10;
-        Count(eEVENTCONDITION_TYPE.SUPPORT_GUILD_WORK, 0, helped);
+        if (helped > 0) Count(eEVENTCONDITION_TYPE.SUPPORT_GUILD_WORK, 0, helped);
         Send(b => b.GS_GUILD_WORK_SUPPORT_ACK(request.AllSupport, Me.Uid, 0, mine.Id, request.WorkID, TotalSupportCount: (short)helped));
     }
 

@@ -18,7 +18,11 @@ public sealed partial class Session
     /// <summary>Members read what is theirs in it; others only see that boats go in and out.</summary>
     void GS_GUILD_BUILD_DEPOT_INFO_REQ(Fb.GS_GUILD_BUILD_DEPOT_INFO_REQ request)
     {
-        if (HouseAt(request.PosX, request.PosY, KIND_BUILD_GUILD_DEPOT) is not var (owner, house, side)) return;
+        if (HouseAt(request.PosX, request.PosY, KIND_BUILD_GUILD_DEPOT) is not var (owner, house, side))
+        {
+            Deny((int)eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO);
+            return;
+        }
         var room = CellarRoom(owner).All;
         var held = side == Side.Mine ? AsFreight(owner.Members[Me.Uid].Cellar).Volume
             : owner.Members.Values.Sum(member => AsFreight(member.Cellar).Volume) / Math.Max(1, owner.Members.Count);

@@ -78,7 +78,11 @@ public sealed partial class Session
 
     void GS_MAIL_CONTENTS_GET_REQ(Fb.GS_MAIL_CONTENTS_GET_REQ request)
     {
-        if (Mails.Find(mail => mail.Id == request.MailID) is not { } mail) return;
+        if (Mails.Find(mail => mail.Id == request.MailID) is not { } mail)
+        {
+            Send(b => b.GS_MAIL_CONTENTS_GET_ACK(NewCount: NewMails));   // its time is over
+            return;
+        }
         mail.IsRead = true;
         Send(b => b.GS_MAIL_CONTENTS_GET_ACK(b.MAILCONTENTS(mail.Id, mail.Guild, mail.Lord, (byte)mail.Face, TextOf(mail),
             Listed(mail.Present), mail.Param), NewMails));

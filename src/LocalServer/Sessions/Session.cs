@@ -30,7 +30,8 @@ public sealed partial class Session
     readonly ITZEncrypt _cipher = new();
     readonly List<byte> _unsent = [];
     int _forced;
-    bool _inPort, _mute;
+    ePACKET_ID _request;   // that is being handled
+    bool _inPort, _mute, _answered;
 
     internal Session(LocalServer server, ILine line)
     {
@@ -64,17 +65,20 @@ public sealed partial class Session
     /// <summary>The player, in requests that need one.</summary>
     internal Player Me => Player!;
 
-    public void Send<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage
+    public void Send<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage => Send(T.Id, b => build(b).Value);
+
+    void Send(ePACKET_ID id, Func<FlatBufferBuilder, int> build)
     {
+        _answered = true;
         if (_mute) return;
-        var fault = _server.Faults[T.Id];
+        var fault = _server.Faults[id];
         if (fault.Cut) Close();
         if (fault.Drop || _server.Faults.Silent || !IsOpen) return;
 
         var b = new FlatBufferBuilder(1024);
-        b.Finish(build(b).Value);
+        b.Finish(build(b));
         var body = b.SizedByteArray();
-        var packet = PacketHeader.Frame(new byte[PacketHeader.Length + body.Length], T.Id, body).ToArray();
+        var packet = PacketHeader.Frame(new byte[PacketHeader.Length + body.Length], id, body).ToArray();
         for (var times = fault.Twice ? 2 : 1; times > 0; times--)
             if (fault.Delay > 0) _server.After(fault.Delay, () => _unsent.AddRange(packet));
             else _unsent.AddRange(packet);
@@ -82,6 +86,14 @@ public sealed partial class Session
 
     /// <summary>Sends something that nobody asked for: after the answer to the request that is being handled.</summary>
     internal void Push(Action send) => _server.After(0, send);
+
+    /// <summary>Refuses the request that is being handled, where its usual answer cannot be given. A handler that says nothing at all gets this done for it.</summary>
+    internal void Deny(int reason)
+    {
+        if (Answers.To(_request) is not { } answer) return;
+        if (Answers.Refusal(answer, reason) is { } refusal) Send(answer, refusal);
+        else Send(b => b.GS_ERROR_NFY(reason, (int)_request));
+    }
 
     /// <summary>The result of a request: 0, or why it is refused. A test can force a refusal.</summary>
     internal int Judge(int result) => _forced != 0 ? _forced : result;
@@ -158,27 +170,26 @@ public sealed partial class Session
         var id = (ePACKET_ID)_received.Header.PacketId;
         var fault = _server.Faults[id];
         Asked.Add(id);
-        if (!_handlers.TryGetValue((int)id, out var handle))
-        {
-            if (!_told.Contains(id) && _unknown.Value.Add((int)id)) Log.Info($"Nobody answers {id}");
-            return;
-        }
-        if (fault.Drop) return;
+        if (fault.Drop || _told.Contains(id)) return;
         if (Player == null && !_open.Contains(id))
         {
             Log.Warning($"{id} came before the login");
             return;
         }
-        _forced = fault.Result;
+        (_request, _answered, _forced) = (id, false, fault.Result);
         try
         {
-            handle(this, _received.Body);
+            if (_handlers.TryGetValue((int)id, out var handle)) handle(this, _received.Body);
+            else if (_unknown.Value.Add((int)id)) Log.Info($"Nobody handles {id}");
         }
         catch (Exception e)
         {
             Log.Error($"{id} was not handled to the end: {e}");
         }
         _forced = 0;
+        if (_answered || Answers.To(id) == null) return;
+        Log.Warning($"{id} found no answer and is refused");
+        Deny(Refusal.Unknown);
     }
 
     readonly Dictionary<Type, Desk> _desks = [];

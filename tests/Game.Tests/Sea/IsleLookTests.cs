@@ -11,8 +11,9 @@ public class IsleLookTests
         Assert.False(AIInfoDlg.MayLookAt(isle));
         User.Instance.MasterLevel = 100;
         Assert.True(AIInfoDlg.MayLookAt(isle));
+        client.Server.Faults[ePACKET_ID.GS_AIINFO_REQ] = new(Drop: true);   // these lords have nothing to tell
         AIInfoDlg.OpenFor(isle);
-        client.Until(() => client.Logged.Exists(line => line.Contains("GS_AIINFO_REQ")));   // these lords have nothing to tell
+        client.Until(() => client.Server.Sessions[0].Asked.Contains(ePACKET_ID.GS_AIINFO_REQ));
         client.Server.Sessions.Single().Send(b => b.GS_AIINFO_ACK([7, .. new long[17], 44], [9]));   // the alliance's list ends early
         client.Until(() => UIFormManager.Instance.isShow<AIInfoDlg>());
         client.Run(0.5f);

@@ -16,6 +16,9 @@ public sealed class GuildInfoDlg : UIForm
     public static void OpenCard(long guildID) => Ask(b => b.GS_GUILD_DETAILINFO_REQ(OpenDlgType: 2, GuildID: guildID), ack =>
     {
         UIFormManager.Instance.OpenUIForm<GuildInfoDlg>()?.Show(ack);
+    }, () =>
+    {
+        if (UIFormManager.Instance.isShow<GuildListDlg>()) GuildListDlg.OpenList();   // an alliance may be gone from it
     });
 
     /// <summary>The card closes when the player has got an alliance.</summary>

@@ -44,7 +44,7 @@ public sealed class GuildFortDlg : GuildForm
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
         if (_cell != default && !Closing && GuildGatherer.HaveChanged(changes))
-            Ask(b => b.GS_GUILD_BUILD_FORTRESS_INFO_REQ(_cell.X, _cell.Y, Overview), Set);
+            Ask(b => b.GS_GUILD_BUILD_FORTRESS_INFO_REQ(_cell.X, _cell.Y, Overview), Set, Close);
     }
 
     public override void Refresh() { }

@@ -33,7 +33,7 @@ public sealed class GuildGatherDlg : GuildForm
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
         if (_cell != default && !Closing && GuildGatherer.HaveChanged(changes))
-            Ask(b => b.GS_GUILD_BUILD_FORTRESS_INFO_REQ(_cell.X, _cell.Y, Gathering), SetSupportFleetList);
+            Ask(b => b.GS_GUILD_BUILD_FORTRESS_INFO_REQ(_cell.X, _cell.Y, Gathering), SetSupportFleetList, Close);
     }
 
     public override void Refresh() { }

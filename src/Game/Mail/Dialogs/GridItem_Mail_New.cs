@@ -45,13 +45,17 @@ public sealed partial class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
             User.Instance.KestroShop.AskForPurse();
             if (User.Instance.PackageShop.GetbyKind(package) == null) HttpRequest.RequestMailPackageListInfo([package]);
         }
-        if (!title.mailType.IsBattleMail() || title is not MailTitle_Battle { titleInfo: var fought })
+        Ask(b => b.GS_MAIL_CONTENTS_GET_REQ(title.mailID), ack =>
         {
-            Ask(b => b.GS_MAIL_CONTENTS_GET_REQ(title.mailID), _ => box.ShowContents(title.mailID));
-            return;
-        }
-        SendBytes(b => b.GS_MAIL_CONTENTS_GET_REQ(title.mailID));
-        Ask(b => b.GS_BATTLE_DATA_GET_REQ(title.mailID, fought.BattleID), _ => box.ShowContents(title.mailID));
+            if (ack.Contents == null)   // its time was over a moment ago
+            {
+                User.Instance.mailBox.RemoveMail(title.mailID);
+                PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SAILING_TARGET_GONE"));
+            }
+            else if (title.mailType.IsBattleMail() && title is MailTitle_Battle { titleInfo: var fought })
+                Ask(b => b.GS_BATTLE_DATA_GET_REQ(title.mailID, fought.BattleID), _ => box.ShowContents(title.mailID));
+            else box.ShowContents(title.mailID);
+        });
     }
 
     /// <summary>Opens the mail, whose contents are there now.</summary>
