@@ -82,9 +82,6 @@ public sealed partial class LocalServer
     public int[] TableVersions { get; set; } = [];
     public IReadOnlyList<Session> Sessions => _sessions;
 
-    /// <summary>The player's connection; for one who is away, a stand-in that hears nothing.</summary>
-    internal Session SessionOf(Player player) => _sessions.Find(session => session.Player == player && session.IsOpen) ?? new(this, player);
-
     /// <summary>Made when somebody first looks at it.</summary>
     public Sea Sea
     {
@@ -164,6 +161,7 @@ public sealed partial class LocalServer
             Guard(Bosses.Update);
             Guard(Lures.Update);
         }
+        LiveOn();
         foreach (var session in _sessions.ToArray()) Guard(session.Update);
         _abroad?.StepWith(Clock.UtcNow, seconds);
         _sessions.RemoveAll(session => !session.IsOpen);
@@ -200,6 +198,7 @@ public sealed partial class LocalServer
             if (i > 0 && !Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)) continue;
             (player.IsleX, player.IsleY) = (x, y);
             _sea?.Map.SetOccupancy(x, y, Occupancy.Isle, Sea.IsleSize, false);
+            ShowIsle(player);
         }
     }
 

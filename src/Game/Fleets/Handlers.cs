@@ -258,6 +258,7 @@ public sealed partial class NrReceiveGame
     void GS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY(Fb.GS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY nfy)
     {
         if (nfy.ShipGroupIDX < 1 || SeaOf(nfy.StoryID) is not { } map) return;
+        if (Fleets.Get(nfy.ShipGroupIDX) is { } gone) map.EndAssault(gone);
         User.Instance.DeleteWatchInfo(nfy.ShipGroupIDX);
         map.DeleteFleetCommandInstance(nfy.ShipGroupIDX);
         Fleets.Remove(nfy.ShipGroupIDX);

@@ -114,6 +114,7 @@ public sealed partial class Alliances(LocalServer server)
         if (!person.IsNeighbour) GoOn(alliance);
         if (State.Players.Find(player => player.Uid == person.Id) is { } joined) joined.HidesAllies = false;
         Tell(alliance, session => session.TellJoined(alliance, person));
+        server.ShowIsle(person.Id);
         server.Chat.SayToAllies(alliance, person, "", type: eCHAT_TYPE.GUILD_JOIN);
         Begin();
     }
@@ -127,6 +128,13 @@ public sealed partial class Alliances(LocalServer server)
         else if (!alliance.Members.Values.Any(member => member.Rank == Leader))
             alliance.Members.Values.MaxBy(member => member.Rank)!.Rank = Leader;
         _works.RemoveAll(work => work.Owner.Id == person);
+        server.ShowIsle(person);
+    }
+
+    /// <summary>Name, tag or flag have changed, which all see over its members' isles.</summary>
+    internal void ShowIsles(Alliance alliance)
+    {
+        foreach (var member in alliance.Members.Keys) server.ShowIsle(member);
     }
 
     /// <summary>A player goes, or all with the alliance: what is his in the cellar goes along.</summary>

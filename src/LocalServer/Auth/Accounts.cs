@@ -101,7 +101,7 @@ public sealed class Accounts(LocalServer server)
 
     SU_LOGIN_ACK Welcome(Player? player) => player == null || server.Faults.Login != 0
         ? new() { Result = server.Faults.Login is not 0 and var why ? why : WrongPassword }
-        : player.LeftAt > 0 ? new() { Result = LocalServer.Now - player.LeftAt < SecondThoughts ? Leaving : Left, SN_Reset = player.Uid }
+        : player.LeftAt > 0 ? new() { Result = MayComeBack(player) ? Leaving : Left, SN_Reset = player.Uid }
         : new() { userSN = player.Uid, authkey = NewKey(player), authPlatformType = AccountOfThisGame, lastConnectWorldID = 1 };
 
     SU_PushToken_Set_ACK Remember(SU_PushToken_Set_REQ request)
@@ -110,10 +110,17 @@ public sealed class Accounts(LocalServer server)
         return new() { pushToken = request.pushToken };
     }
 
+    /// <summary>Who has closed his account may think better of it for a while.</summary>
+    internal static bool MayComeBack(Player player) => LocalServer.Now - player.LeftAt < SecondThoughts;
+
     SU_OUT_MEMBER_RESET_ACK Keep(long uid)
     {
-        var player = server.State.Players.Find(player => player.Uid == uid && player.LeftAt > LocalServer.Now - SecondThoughts);
-        if (player != null) player.LeftAt = 0;
+        var player = server.State.Players.Find(player => player.Uid == uid && player.LeftAt > 0 && MayComeBack(player));
+        if (player != null)
+        {
+            player.LeftAt = 0;
+            server.ShowIsle(player);
+        }
         return new() { Result = player == null ? 1 : 0 };
     }
 

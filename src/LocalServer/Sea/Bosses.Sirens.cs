@@ -16,7 +16,7 @@ public sealed partial class Bosses
     {
         var now = LocalServer.Now;
         Player[] members = [.. server.State.Players.Where(player => player.IsleX > 0 && alliance.Members.ContainsKey(player.Uid))];
-        var guest = Array.Find(members, player => server.SessionOf(player).IsOpen) ?? members.FirstOrDefault();
+        var guest = Array.Find(members, player => server.IsHere(player)) ?? members.FirstOrDefault();
         if (guest == null || SirenOf(alliance.Id) != null
             || server.Sea.Room(guest.IsleX, guest.IsleY, Far, 1) is not var (x, y)) return;
         Show(new() { Alliance = alliance.Id, Kind = MERMAIDISLE_RAID_MONSTER_KIND_MIN, X = x, Y = y, End = until });

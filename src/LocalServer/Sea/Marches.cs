@@ -190,7 +190,7 @@ public sealed class Marches(LocalServer server)
 
     void End(March march, Player? player)
     {
-        var (fleet, found) = (march.Fleet, player == null ? march.Player == 0 : (march.Fleet.ToX, march.Fleet.ToY) == (player.IsleX, player.IsleY));
+        var (fleet, found) = (march.Fleet, player == null ? march.Player == 0 : player.LiesAt(march.Fleet.ToX, march.Fleet.ToY));
         if (fleet.GoesHome)
         {
             All.Remove(march);

@@ -120,6 +120,23 @@ public sealed class Rallies(LocalServer server)
                 }
     }
 
+    /// <summary>The leader's harbour lies elsewhere now; whoever is on his way there finds it in the time that he had.</summary>
+    internal void GatherAt(Rally rally, int x, int y)
+    {
+        var (fleet, before) = (rally.Fleet, (rally.Fleet.FromX, rally.Fleet.FromY));
+        (fleet.FromX, fleet.FromY) = (x, y);
+        fleet.Way = SeaRoute.Find(server.Sea.Map, new(x, y, Sea.IsleSize), new(fleet.ToX, fleet.ToY, 1));
+        foreach (var member in Members(rally).Where(member => (member.Fleet.ToX, member.Fleet.ToY) == before))
+        {
+            var own = member.Fleet;
+            (own.ToX, own.ToY) = (x, y);
+            own.Way = SeaRoute.Find(server.Sea.Map, new(own.FromX, own.FromY, Sea.IsleSize), new(x, y, Sea.IsleSize));
+            if (member.Session != null) member.Session.Tell(own);
+            else server.Marches.Tell(member.March!);
+        }
+        Tell(rally);
+    }
+
     /// <summary>Whoever is not there yet goes home again.</summary>
     void SetOut(Rally rally)
     {

@@ -23,7 +23,7 @@ public sealed class Sea
             _things.Add(thing.Cell, thing);
             Map.SetOccupancy(thing.X, thing.Y, thing.What, thing.Size, false);
         }
-        foreach (var player in server.State.Players)
+        foreach (var player in server.State.Players.Where(player => player.IsleX > 0))
         {
             Map.SetOccupancy(player.IsleX, player.IsleY, Occupancy.Isle, IsleSize, false);
             if (player.Outing is { } outing) Map.SetOccupancy(outing.ToX, outing.ToY, Occupancy.AssaultIsle, IsleSize, false);

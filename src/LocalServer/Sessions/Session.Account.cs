@@ -44,7 +44,7 @@ public sealed partial class Session
         var id = request.DeleteUID;
         var lord = Lords.FirstOrDefault(lord => lord.Uid == id && lord != AtHome && lord != Account);
         var result = Judge(lord == null ? Refusal.Unknown : Refusal.None);
-        if (result == 0) _server.Home.State.Players.Remove(lord!);
+        if (result == 0) _server.Home.GiveUp(lord!);
         Send(b => b.GS_CHAR_DELETE_ACK(result, Me.Uid, id));
     }
 
@@ -54,7 +54,11 @@ public sealed partial class Session
     void GS_OUTMEMBER_SET_REQ(Fb.GS_OUTMEMBER_SET_REQ request)
     {
         var result = Judge(Refusal.None);
-        if (result == 0) Account.LeftAt = LocalServer.Now;
+        if (result == 0)
+        {
+            Account.LeftAt = LocalServer.Now;
+            _server.Home.ShowIsle(Account);
+        }
         Send(b => b.GS_OUTMEMBER_SET_ACK(result, Account.Uid, Lords.Count()));
     }
 

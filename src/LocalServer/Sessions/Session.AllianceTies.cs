@@ -113,7 +113,11 @@ public sealed partial class Session
         var result = Judge(GuildRank < Alliances.Leader ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
             : TableGuildNationalFlagInfo.Instance.Get(flag) == null ? Refusal.Unknown : Refusal.None);
         if (result == 0) mine!.NationalFlag = flag;
-        if (result == 0) Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_NATIONALFLAG_SET_ACK(0, flag)));
+        if (result == 0)
+        {
+            Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_NATIONALFLAG_SET_ACK(0, flag)));
+            Alliances.ShowIsles(mine!);
+        }
         else Send(b => b.GS_GUILD_NATIONALFLAG_SET_ACK(result, flag));
     }
 

@@ -181,6 +181,7 @@ public sealed partial class Session
         Send(b => b.GS_GUILD_CREATE_ACK(0, name, tag, mine.Motto, mine.Id, Guild: Told(b, mine), GuildMember: Told(b, mine, Myself, me),
             CurGold: Me.Gold));
         SendMyAlliance();
+        _server.ShowIsle(Me);
         WelcomeToFirstAlliance();
         Count(eEVENTCONDITION_TYPE.GUILD_JOIN, 0, 1);
     }
@@ -362,16 +363,16 @@ public sealed partial class Session
         var mine = MyAlliance;
         var result = Judge(mine == null || GuildRank == Alliances.Leader ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD
             : IsInRally ? (int)eRESULT.R_FAIL_RALLYL_NOT_GUILD_WITHDRW : Refusal.None);
-        void Tell(Session session) => session.Send(b => b.GS_GUILD_MEMBER_LEAVE_ACK(result, Me.Uid, Me.Name, Me.Uid, session.Stocks(b)));
-        if (result != 0)
-        {
-            Tell(this);
-            return;
-        }
-        Alliances.Part(mine!, Me.Uid);
-        Alliances.Tell(mine!, Tell);
-        Alliances.Note(mine!, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_LEAVE, Me.Name);
-        Alliances.Leave(mine!, Me.Uid);
+        if (result != 0) Send(b => b.GS_GUILD_MEMBER_LEAVE_ACK(result, Me.Uid, Me.Name, Me.Uid, Stocks(b)));
+        else LeaveAlliance(mine!);
+    }
+
+    void LeaveAlliance(Alliance mine)
+    {
+        Alliances.Part(mine, Me.Uid);
+        Alliances.Tell(mine, session => session.Send(b => b.GS_GUILD_MEMBER_LEAVE_ACK(0, Me.Uid, Me.Name, Me.Uid, session.Stocks(b))));
+        Alliances.Note(mine, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_LEAVE, Me.Name);
+        Alliances.Leave(mine, Me.Uid);
     }
 
     void GS_GUILD_DELETE_REQ(Fb.GS_GUILD_DELETE_REQ request)
@@ -417,6 +418,7 @@ public sealed partial class Session
             session => session.Send(b => b.GS_GUILD_UPDATE_ACK(0, Me.Uid, request.IsNameChange, request.IsNickNameChange,
             request.IsFlagChange, Me.Gold,
             mine.Name, mine.Tag, mine.Motto, LanguageID: mine.Language, FlagInfo: FlagOf(b, mine))));
+        Alliances.ShowIsles(mine);
     }
 
     void GS_GUILD_IMMEDIATEJOIN_SET_REQ(Fb.GS_GUILD_IMMEDIATEJOIN_SET_REQ request)

@@ -61,6 +61,7 @@ public sealed partial class Session
             ShipGroupIDX: outing.Id));
         Forget(outing);
         ComeTo(Me.IsleX, Me.IsleY);
+        SendWatch();   // whoever sails against the port may find it at home after all
     }
 
     /// <summary>All who see either place see the harbour sail; what it leaves behind is only a shadow.</summary>

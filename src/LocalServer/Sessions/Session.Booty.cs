@@ -58,7 +58,7 @@ public sealed partial class Session
         Booties.Add(booty);
         foreach (var session in Concerned(booty)) session.Send(b => b.GS_PLUNDER_EQUIPITEM_INFO_NFY([session.Booty(b, booty)]));
         if (port.Owner is { } loser) _server.SessionOf(loser).SendBattlePower();
-        TellOfHolder(booty.Raider);
+        _server.ShowIsle(booty.Raider);
     }
 
     /// <summary>The port of a raider is beaten: what he had not brought to safety goes back to its owners.</summary>
@@ -80,20 +80,12 @@ public sealed partial class Session
     {
         Booties.Remove(booty);
         PlayerOf(booty.Owner)?.Equipment.Add(booty.Piece);
-        TellOfHolder(booty.Raider);
+        _server.ShowIsle(booty.Raider);
     }
 
     Player? PlayerOf(long lord) => _server.State.Players.Find(player => player.Uid == lord);
 
     IEnumerable<Session> Concerned(Booty booty) => _server.Sessions.Where(session => session.Player?.Uid is { } lord && (lord == booty.Owner || lord == booty.Raider));
-
-    /// <summary>Everybody sees on the sea who has such a piece.</summary>
-    void TellOfHolder(long lord)
-    {
-        if (Neighbours.HomeOf(lord) is { } home) _server.TellSea(home.X, home.Y, session => session.SendThing(home));
-        else if (PlayerOf(lord) is { } player)
-            _server.TellSea(player.IsleX, player.IsleY, session => session.Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(session.Isle(b, player))));
-    }
 
     Offset<Fb.PLUNDER_EQUIP_INFO> Booty(FlatBufferBuilder b, Booty booty)
     {
@@ -124,7 +116,7 @@ public sealed partial class Session
             else
             {
                 Booties.Remove(booty);
-                TellOfHolder(booty.Raider);
+                _server.ShowIsle(booty.Raider);
             }
     }
 
@@ -183,7 +175,7 @@ public sealed partial class Session
             (booty!.Piece.Grown, booty.Piece.Proposed) = (new short[6], []);
             Me.Equipment.Add(booty.Piece);
             if (spare) (_, silver, gem, gems) = TakeApart([id]);
-            TellOfHolder(Me.Uid);
+            _server.ShowIsle(Me.Uid);
         }
         Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECEIVE_SET_ACK(result, id, silver, Me.Silver, gem, (int)gems, (int)Me.Items.GetValueOrDefault(gem)));
     }

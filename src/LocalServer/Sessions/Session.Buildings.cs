@@ -69,6 +69,7 @@ public sealed partial class Session
         if (building.Kind == KIND_BUILD_RAMPART) building.Durability = (int)row.value[0];
         if (building.Kind == KIND_BUILD_CASTLE && building.Level > NewcomersCastle) Me.Items.Remove(NewcomersTruce);
         Done(work, building.Level, building.Level);
+        if (building.Kind == KIND_BUILD_CASTLE) _server.ShowIsle(Me);
         if (building.Kind == KIND_BUILD_DOCK) TakeFromReserve();
         Count(eEVENTCONDITION_TYPE.UPGRADE_BUILDING_COUNT, building.Kind, 1);
     }

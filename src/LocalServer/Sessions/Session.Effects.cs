@@ -29,6 +29,7 @@ public sealed partial class Session
         Push(() => Answer(new(type, item.itemKind, 1) { Work = work }, Refusal.None));
         _server.TellSea(Me.IsleX, Me.IsleY,
             near => near.Push(() => near.Send(b => b.GS_ITEM_PERIOD_USE_NFY((short)Me.IsleX, (short)Me.IsleY, [item.itemKind]))));
+        _server.ShowIsle(Me);
         if (IsLight(item.itemKind))
         {
             Me.HiddenLight = 0;
@@ -46,6 +47,7 @@ public sealed partial class Session
     {
         NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_TIMEOUT);
         Done(work);
+        _server.ShowIsle(Me);
     }
 
     internal static bool HasTruce(Player lord) => lord.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE);

@@ -346,8 +346,6 @@ public sealed partial class Session
             if (other != this && fleet.Story == 0 && other.Sees(fleet)) tell(other);
     }
 
-    internal bool Sees(Fleet fleet) => fleet.Way.Exists(corner => Sees((int)corner.X, (int)corner.Y));
-
     internal void SendFleet(Player owner, Fleet fleet) => SendFleet(Sight.Of(owner, fleet));
 
     internal void SendFleet(Sight seen) => Send(b =>

@@ -37,13 +37,32 @@ public sealed partial class Session
         TellWhereBootyIs();
     }
 
-    /// <summary>Those who are at sea come home to the new place, in the time that they had.</summary>
+    /// <summary>Those who are at sea come home to the new place, in the time that they had. A rally gathers there from now on.</summary>
     void ComeTo(int x, int y)
     {
+        if (Rallies.All.Find(rally => rally.Leader == Me.Uid && rally.Fleet.Move == Gathers) is { } mine) Rallies.GatherAt(mine, x, y);
         foreach (var fleet in Me.Fleets.Where(fleet => fleet.Story == 0))
         {
             (fleet.FromX, fleet.FromY, fleet.Way) = (x, y, SeaRoute.Find(Sea.Map, new(x, y, Sea.IsleSize), new(fleet.ToX, fleet.ToY, 1)));
             Tell(fleet);
         }
+    }
+
+    /// <summary>The lord is given up: his ships vanish, what he held is free, and whoever sails with him or against him turns round.</summary>
+    internal void LeaveTheSea()
+    {
+        foreach (var beast in _server.Lures.All.FindAll(beast => beast.Lord == Me.Uid)) _server.Lures.End(beast, MonsterIsSentHome);
+        foreach (var rally in Rallies.All.FindAll(rally => rally.Leader == Me.Uid)) Rallies.CallOff(rally);
+        if (Me.Outing != null) EndOuting();
+        foreach (var fleet in Me.Fleets.ToArray())
+        {
+            Me.Fleets.Remove(fleet);
+            Forget(fleet);
+            if (fleet.IsGathering && Sea.At(fleet.ToX, fleet.ToY) is { } spot) _server.TellSea(spot.X, spot.Y, session => session.SendThing(spot));
+        }
+        foreach (var march in _server.Marches.All.FindAll(march => march.Player == Me.Uid)) _server.Marches.TurnBack(march);
+        foreach (var booty in Booties.FindAll(booty => booty.Raider == Me.Uid)) Return(booty);
+        Booties.RemoveAll(booty => booty.Owner == Me.Uid);
+        if (MyAlliance is { } mine) LeaveAlliance(mine);
     }
 }

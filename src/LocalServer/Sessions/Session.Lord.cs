@@ -26,6 +26,7 @@ public sealed partial class Session
             if (portrait > 0) Me.Portrait = portrait;
         }
         Send(b => b.GS_LORD_BASE_SET_ACK(result, Me.Uid, Me.Gold, ticket, (int)Me.Items.GetValueOrDefault(ticket), Me.Portrait, Me.Name));
+        if (result == 0) ShowLord();
     }
 
     void GS_LORD_GET_REQ(Fb.GS_LORD_GET_REQ request)

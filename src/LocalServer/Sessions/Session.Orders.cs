@@ -162,8 +162,7 @@ public sealed partial class Session
     {
         _mute = true;
         MakeRoomForFinds();
-        EndWorks();
-        SailOn();
+        LiveOn();
         UpdateQuests();
         _mute = false;
         _inPort = true;

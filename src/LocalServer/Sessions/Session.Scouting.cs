@@ -114,7 +114,7 @@ public sealed partial class Session
     {
         var (x, y) = (request.CellX, request.CellY);
         var lord = Sea.At(x, y) is { What: Occupancy.Resource } place ? _server.Gatherer(place)?.Lord : null;
-        Send(b => b.GS_FIELD_SCOUT_INFO_ACK(Judge(Refusal.None), CellX: x, CellY: y, LordName: lord?.Name ?? "",
+        Send(b => b.GS_FIELD_SCOUT_INFO_ACK(Judge(Refusal.None), CellX: x, CellY: y, LordName: lord?.Name ?? "", GuildNickName: lord?.Guild ?? "",
             LoadImageIdx: (sbyte)(lord?.Image ?? 0)));
     }
 }

@@ -21,6 +21,24 @@ public sealed partial class Session
         _inPort && (_view is not { } view || Sea.BlockOf(x, y) is var (column, row) && Math.Abs(column - view.X) <= 1
             && Math.Abs(row - view.Y) <= 1);
 
+    /// <summary>Also a fleet that only crosses what he has before him.</summary>
+    internal bool Sees(Fleet fleet) => _inPort && (_view == null || fleet.Way.Exists(corner => Sees((int)corner.X, (int)corner.Y))
+        || fleet.Way.Zip(fleet.Way.Skip(1)).Any(leg => Crosses(leg.First, leg.Second)));
+
+    bool Crosses(Vector2 from, Vector2 to)
+    {
+        var (view, block, way) = (_view!.Value, Sea.Map.BLOCK_CELL_SIZE, to - from);
+        var (enters, leaves) = (0f, 1f);
+        foreach (var (start, along, first) in ((float, float, int)[])[(from.X, way.X, view.X - 1), (from.Y, way.Y, view.Y - 1)])
+        {
+            var (near, far) = (first * block - start, (first + 3) * block - start);
+            if (along == 0 && (near > 0 || far < 0)) return false;
+            if (along == 0) continue;
+            (enters, leaves) = (Math.Max(enters, Math.Min(near / along, far / along)), Math.Min(leaves, Math.Max(near / along, far / along)));
+        }
+        return enters <= leaves;
+    }
+
     /// <summary>Of what only concerns others nobody is told who is at home.</summary>
     internal bool LooksAt(int x, int y) => _isAtSea && _view != null && Sees(x, y);
     bool _isAtSea;
@@ -91,7 +109,28 @@ public sealed partial class Session
         if (!IsLight(request.ItemKind)) return;
         Me.HiddenLight = Me.HiddenLight == request.ItemKind ? 0 : request.ItemKind;
         SendLight();
+        _server.ShowIsle(Me);
     }
+
+    internal void SendIsle(Player lord)
+    {
+        if (_server.IsGone(lord)) SendIsleGone(lord.IsleX, lord.IsleY);
+        else Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(Isle(b, lord)));
+    }
+
+    /// <summary>The lord has another name or face: whoever sees his isle learns it, and his allies wherever they are.</summary>
+    void ShowLord()
+    {
+        _server.ShowIsle(Me);
+        if (MyAlliance is { } mine)
+            Alliances.Tell(mine, ally =>
+            {
+                if (ally != this) ally.Send(b => b.GS_LORD_BASE_SET_ACK(0, Me.Uid, ImageID: Me.Portrait, Name: Me.Name));
+            });
+    }
+
+    /// <summary>Whatever lay there does so no longer.</summary>
+    internal void SendIsleGone(int x, int y) => Send(b => b.GS_FIELD_WINDOW_GUILD_REMOVE_BROADCASTING_NFY(CellX: (short)x, CellY: (short)y));
 
     /// <summary>Tells how a thing of the sea is now.</summary>
     internal void SendThing(SeaThing thing)

@@ -130,8 +130,7 @@ public sealed partial class Session
         if (!IsOpen) return;
         if (_inPort)
         {
-            EndWorks();
-            SailOn();
+            LiveOn();
             Feed();
             Threaten();
             WatchContest();
@@ -140,7 +139,6 @@ public sealed partial class Session
         {
             WatchTale();
             Raid();
-            WatchBooty();
             Drift();
             Tide();
             TellStories();
@@ -155,6 +153,14 @@ public sealed partial class Session
             OfferFreely();
         }
         Flush();
+    }
+
+    /// <summary>What goes on whether the player is there or not.</summary>
+    internal void LiveOn()
+    {
+        EndWorks();
+        SailOn();
+        if (!_server.IsAbroad) WatchBooty();
     }
 
     void Flush()

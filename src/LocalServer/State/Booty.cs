@@ -13,4 +13,6 @@ public sealed class Booty : Stored
     public long BoughtAt;
 
     public bool IsUnderWay => Id != 0;
+    internal bool IsDue(long lord, long now) =>
+        IsUnderWay && (End <= now && lord == Owner || lord == Raider && (End <= now || BoughtAt > 0 && BoughtAt <= now));
 }

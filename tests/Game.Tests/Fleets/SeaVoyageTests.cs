@@ -303,8 +303,8 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Equal(2, Fleets.Mine.Count());
         _client.Server.Cut();
         _client.Server.Step(500);
-        Assert.Equal(2, Me.Fleets.Count);
-        _client.Until(() => Me.Fleets.Count == 0 && !Fleets.Mine.Any());
+        Assert.Empty(Me.Fleets);
+        _client.Until(() => !Fleets.Mine.Any());
         _client.Run(1);
         Assert.True(Me.Bread > bread);
         Assert.Equal(Me.Bread, User.Instance.assets.Get(eAsset.Bread));

@@ -1,0 +1,60 @@
+namespace GaleHarbour.Server;
+
+// All lords live alike, whether their players are there or not, and whoever looks at an isle sees how it stands.
+public sealed partial class LocalServer
+{
+    /// <summary>The player's connection; for one who is away or still on his way into the port, a stand-in that hears nothing.</summary>
+    internal Session SessionOf(Player player) => Here(player) ?? new(this, player);
+
+    Session? Here(Player player) => _sessions.Find(session => session.Player == player && session.IsInPort);
+
+    internal bool IsHere(Player player) => Here(player) != null;
+
+    /// <summary>Ends what is over for those who are away, as their own connections do for all others.</summary>
+    void LiveOn()
+    {
+        foreach (var lord in State.Players.ToArray())
+        {
+            if (lord.LeftAt > 0 && lord.IsleX > 0 && !Accounts.MayComeBack(lord)) Guard(() => ClearAway(lord));
+            else if (HasDue(lord) && !IsHere(lord)) Guard(SessionOf(lord).LiveOn);
+        }
+    }
+
+    bool HasDue(Player lord)
+    {
+        var now = Now;
+        return lord.Works.Exists(work => work.End <= now) || lord.Fleets.Exists(fleet => fleet.End <= now && !Rallies.Leads(fleet))
+            || lord.Outing?.End <= now || State.Booties.Exists(booty => booty.IsDue(lord.Uid, now));
+    }
+
+    /// <summary>
+    /// Tells whoever has a lord's isle in view how it stands now, player or neighbour. Call it wherever something has changed that shows
+    /// there: truce, castle, name, face, alliance, what he has carried off.
+    /// </summary>
+    internal void ShowIsle(long lord)
+    {
+        if (State.Players.Find(player => player.Uid == lord) is { } player) ShowIsle(player);
+        else if (Neighbours.HomeOf(lord) is { } home) TellSea(home.X, home.Y, session => session.SendThing(home));
+    }
+
+    internal void ShowIsle(Player lord) => TellSea(lord.IsleX, lord.IsleY, session => session.SendIsle(lord));
+
+    internal bool IsGone(Player lord) => lord.LeftAt > 0 || !State.Players.Contains(lord);
+
+    /// <summary>A lord is given up for good, and with him all that he has at sea.</summary>
+    internal void GiveUp(Player lord)
+    {
+        ClearAway(lord);
+        State.Players.Remove(lord);
+    }
+
+    void ClearAway(Player lord)
+    {
+        SessionOf(lord).LeaveTheSea();
+        var (x, y) = (lord.IsleX, lord.IsleY);
+        if (x == 0) return;
+        TellSea(x, y, session => session.SendIsleGone(x, y));
+        (lord.IsleX, lord.IsleY) = (0, 0);
+        Sea.Leave(x, y, Sea.IsleSize);
+    }
+}
