@@ -38,9 +38,12 @@ public sealed partial class Guild
         PublicUIMethod.UpdateIsleNamePlatesText();
     }
 
-    public void ClearGuildMember()
+    /// <summary>All who belong to it now. Those who are known stay the same records, which open dialogs look at.</summary>
+    public void SetMembers(IReadOnlyCollection<Fb.GUILDMEMBER> members)
     {
-        m_GuildMemberRepo.Clear();
+        foreach (var gone in m_GuildMemberRepo.Keys.Except(members.Select(member => member.PersonID)).ToArray()) m_GuildMemberRepo.Remove(gone);
+        foreach (var member in members)
+            if (!AddMemberInfo(member)) m_GuildMemberRepo[member.PersonID].SetInfoByFlatbuffer(member);
         PublicUIMethod.UpdateIsleNamePlatesText();
     }
 

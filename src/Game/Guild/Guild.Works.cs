@@ -25,12 +25,13 @@ public sealed partial class Guild
         if (GetWorkInfoFromWorkID(workID) is { } work) m_GuildWorkSupportList.Remove(work);
     }
 
-    static bool TakesSupport(GUILD_WORK_INFO work) => work.SupportCount < work.MaxSupportCount;
+    static bool TakesSupport(GUILD_WORK_INFO work) =>
+        work.SupportCount < work.MaxSupportCount && ServerClock.Left(work.CompleteTime) > 0;
     public bool CheckMaxSupport() => m_GuildWorkSupportList.Exists(TakesSupport);
 
     /// <summary>Somebody else can be helped.</summary>
     public bool IsThereSupportWork(long userID) => m_GuildWorkSupportList.Exists(work => work.UserID != userID && TakesSupport(work));
-    public int GetSupportWorkCnt(long userID) => m_GuildWorkSupportList.Count(work => work.UserID != userID);
+    public int GetSupportWorkCnt(long userID) => m_GuildWorkSupportList.Count(work => work.UserID != userID && TakesSupport(work));
 
     /// <summary>Buildings and researches of others that end within so many seconds.</summary>
     public int GetSupportWorkCnt_lasttime(long userID, long seconds) => m_GuildWorkSupportList.Count(work => work.UserID != userID

@@ -15,8 +15,11 @@ public sealed partial class Guild
     int m_iMaxMeberNum, m_iLevelCondition, m_iPointCondition;
     bool m_bImmediateJoin, isRecruit;
 
+    readonly bool _isPlayers;
+
     public Guild(bool realGuild)
     {
+        _isPlayers = realGuild;
         if (!realGuild) return;
         _guildResearchTree.Initialize(buffController);
         _guildSkillTree.Initialize(activeBuffController);
@@ -45,7 +48,7 @@ public sealed partial class Guild
     public short GetNationalFlag() => m_iNationalFlag;
     public void SetNationalFlag(short flag) => m_iNationalFlag = flag;
     /// <summary>In the player's own guild: his rank there.</summary>
-    public short GetGuildRank() => m_iRank;
+    public short GetGuildRank() => GetMemberInfoFromPersonID(User.Instance.UID) is { } me ? (short)me.m_eRank : m_iRank;
     public void SetGuildRank(short rank) => m_iRank = rank;
     public int GetMaxMemberNum() => m_iMaxMeberNum;
 
@@ -124,6 +127,7 @@ public sealed partial class Guild
         var player = User.Instance;
         m_lGuildID = guildID;
         for (var i = 0; i < Ranks; i++) m_strRankTag[i] = tags is { Length: >= Ranks } ? tags[i] : "";
+        if (!_isPlayers) return;   // he may look up his own, too: that must not count twice
         buffController.SetOwner(guildID, (int)eBUFF_OWNERTYPE.GUILD);
         activeBuffController.SetOwner(player.UID, (int)eBUFF_OWNERTYPE.USER);
         if (guildID != player.GUILDID)

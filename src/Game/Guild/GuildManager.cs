@@ -36,6 +36,9 @@ public sealed class GuildManager : NrTSingleton<GuildManager>
         ClearGuildInfoList();
     }
 
+    /// <summary>What grows old by itself: members' strength, who is here, what came in. Whoever shows it follows the answer.</summary>
+    public static void AskAnew() => SendBytes(b => b.GS_GUILD_INFO_REQ(User.Instance.GUILDID));
+
     public void AddUpdateInfo(Fb.GS_GUILD_UPDATE_ACK ack) => m_Guild.AddUpdateInfo(ack);
 
     // Of the player's own guild

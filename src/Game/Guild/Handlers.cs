@@ -38,8 +38,7 @@ public sealed partial class NrReceiveGame
         guild.AddGuildInfo(table, master, ack.GuildMaxMemberNum, [ack.RankTag1, ack.RankTag2, ack.RankTag3, ack.RankTag4, ack.RankTag5]);
         guild.SetOccupationCities(table.OccupationCityKind);
 
-        guild.ClearGuildMember();
-        foreach (var member in members) guild.AddMemberInfo(member);
+        guild.SetMembers(members);
         guild.ClearApplicant();
         foreach (var applicant in ack.GuildMemberApplicant.Take(ack.NumGuildApplicants)) guild.AddApplicantInfo(applicant);
         guild.AddGuildLog(ack.GuildLog);

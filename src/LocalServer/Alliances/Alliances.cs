@@ -117,6 +117,7 @@ public sealed partial class Alliances(LocalServer server)
         server.ShowIsle(person.Id);
         server.Chat.SayToAllies(alliance, person, "", type: eCHAT_TYPE.GUILD_JOIN);
         Begin();
+        TellWorks(alliance);
     }
 
     /// <summary>One who goes leaves the lead to the highest who stays; without anybody the alliance ends.</summary>
@@ -157,6 +158,7 @@ public sealed partial class Alliances(LocalServer server)
             Tell(alliance, session => session.TellPresence(alliance, neighbour));
             server.Gossip.AnswerCall(alliance, neighbour, caller, text);
             foreach (var work in WorksOf(alliance).Where(work => work.Owner.Id == caller.Uid).ToArray()) Help(alliance, work, neighbour);
+            TellWorks(alliance);
         });
 
     // ---- what neighbours do
@@ -175,6 +177,7 @@ public sealed partial class Alliances(LocalServer server)
     {
         server.After(server.Chance.Next(SoonAsk, LateAsk), Live);
         AskForHelp();
+        foreach (var alliance in WithPlayers) TellWorks(alliance);
         SeekAlliance();
         foreach (var alliance in WithPlayers)
         {
@@ -230,8 +233,12 @@ public sealed partial class Alliances(LocalServer server)
         }
     }
 
-    internal IEnumerable<AllyWork> WorksOf(Alliance alliance) =>
-        _works.Where(work => !work.IsOver && alliance.Members.ContainsKey(work.Owner.Id));
+    /// <summary>A player may have ended his work before its time.</summary>
+    internal IEnumerable<AllyWork> WorksOf(Alliance alliance) => _works.Where(work => !work.IsOver && alliance.Members.ContainsKey(work.Owner.Id)
+        && State.Players.Find(player => player.Uid == work.Owner.Id)?.Works.Exists(own => own.Id == work.Id) != false);
+
+    /// <summary>Whoever can help sees at once that somebody asks, and that nobody does any more.</summary>
+    internal void TellWorks(Alliance alliance) => Tell(alliance, session => session.TellWorks());
 
     /// <summary>A player asks for help with a work; the neighbours come one after the other.</summary>
     internal bool Ask(Alliance alliance, Player player, Work work)
@@ -241,6 +248,7 @@ public sealed partial class Alliances(LocalServer server)
             .Where(house => house.Kind == KIND_BUILD_EMBASSY).Sum(house => house.Level));
         var asked = new AllyWork(work.Id, Person.Of(player), work.Type, work.Kind, work.Start, most) { End = work.End };
         _works.Add(asked);
+        TellWorks(alliance);
         server.After(server.Chance.Next(SoonHelp, LateHelp), () => LendHand(alliance, asked));
         return true;
     }
@@ -252,6 +260,7 @@ public sealed partial class Alliances(LocalServer server)
             .Where(person => person.IsNeighbour && !work.Helpers.Contains(person.Id))];
         if (idle.Length == 0) return;
         Help(alliance, work, idle[server.Chance.Next(idle.Length)]);
+        TellWorks(alliance);
         server.After(server.Chance.Next(SoonHelp, LateHelp), () => LendHand(alliance, work));
     }
 

@@ -106,6 +106,7 @@ public sealed partial class Session
         SendStudies(mine);
         SendHouses(mine);
         TellWhoAsks();
+        TellWorks();
     }
 
     // ---- finding one
@@ -448,14 +449,16 @@ public sealed partial class Session
         Send(b => b.GS_GUILD_WORK_SUPPORT_REQUEST_ACK(Me.Uid, work.Id));
     }
 
-    void GS_GUILD_WORK_SUPPORT_LIST_REQ(Fb.GS_GUILD_WORK_SUPPORT_LIST_REQ request)
+    void GS_GUILD_WORK_SUPPORT_LIST_REQ(Fb.GS_GUILD_WORK_SUPPORT_LIST_REQ request) => TellWorks(request.OpenFromGuildMenu, request.UIType);
+
+    /// <summary>Whom the player can help just now.</summary>
+    internal void TellWorks(sbyte fromMenu = 0, sbyte opens = 0)
     {
         var mine = MyAlliance;
         AllyWork[] works = mine is null ? [] : [.. Alliances.WorksOf(mine).Where(work => !work.Helpers.Contains(Me.Uid))];
         Send(b => b.GS_GUILD_WORK_SUPPORT_LIST_ACK(works.Length, works
             .Select(work => b.GUILD_SUPPORT_WORK(work.Owner.Name, work.Id, mine!.Id, work.Owner.Id, work.Owner.Face,
-            (sbyte)work.Type, work.Kind, work.Start, work.End, work.Helpers.Count, work.Most)), request.OpenFromGuildMenu, request.UIType,
-                Me.Uid));
+            (sbyte)work.Type, work.Kind, work.Start, work.End, work.Helpers.Count, work.Most)), fromMenu, opens, Me.Uid));
     }
 
     void GS_GUILD_WORK_SUPPORT_REQ(Fb.GS_GUILD_WORK_SUPPORT_REQ request)
@@ -467,6 +470,7 @@ public sealed partial class Session
         mine.Members[Me.Uid].Contribution += helped * 10;
         if (helped > 0) Count(eEVENTCONDITION_TYPE.SUPPORT_GUILD_WORK, 0, helped);
         Send(b => b.GS_GUILD_WORK_SUPPORT_ACK(request.AllSupport, Me.Uid, 0, mine.Id, request.WorkID, TotalSupportCount: (short)helped));
+        Alliances.TellWorks(mine);   // who came too late sees that, too
     }
 
     /// <summary>Somebody has helped with a work of the player.</summary>

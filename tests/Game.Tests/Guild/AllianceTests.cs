@@ -298,7 +298,11 @@ public class AllianceTests
                 return true;
             });
             client.Tap("Sprite_Tabinert_Resource");
-            client.Tap("Button_Window_Option_004");
+            client.Until(() => Node.FindActive("Button_Window_Option_004") != null);
+            client.Tap(client.In(() =>
+                UIFormManager.Instance.FindUIForm<GuildSupportDlg>()!.GetControl<InfinityGrid>(GuildSupportDlg.Components.Grid_GuildResourceList)
+                .Rows.OfType<GridItem_GuildResourceList>().MaxBy(ally => ally.Record.m_TerritoryDepotAsset.i64Bread)!
+                .GetGameObject("Button_Window_Option_004")!));
         }
         Choose();
         client.Tap("Button_Sprite_Add_01");

@@ -76,6 +76,6 @@ public sealed class GuildTests : IDisposable
         Assert.False(Own.IsThereSupportWork(_me));
 
         static Offset<Fb.GUILD_SUPPORT_WORK> Work(FlatBufferBuilder b, long id, long owner, int helped) =>
-            b.GUILD_SUPPORT_WORK(WorkID: id, UserID: owner, SupportCount: helped, MaxSupportCount: 5);
+            b.GUILD_SUPPORT_WORK(WorkID: id, UserID: owner, CompleteTime: ServerClock.Now + 60, SupportCount: helped, MaxSupportCount: 5);
     }
 }

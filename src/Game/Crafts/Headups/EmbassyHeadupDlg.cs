@@ -7,6 +7,10 @@ public sealed class EmbassyHeadupDlg : BuildingHeadupDlg
         [new(State.CRAFTED, "Pic_Complete", () => Collect(Ready(_buildingData)), WaitsForUpgrade: true), Free, Guild, Unlock,
             new(State.GUILD_SUPPORT, "Pic_Suport", OnClick_Support)];
 
+    /// <summary>Allies ask and are helped while nothing changes in the port.</summary>
+    public override eGameEvent[] updateEventIDs => [.. base.updateEventIDs, eGameEvent.GuildInfoUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => SetControl();
+
     static WORK_REWARD_STANDBY? Ready(TerritoryBuilding? building) =>
         Made(building) ?? (building == null ? null
             : Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_SUMMON, building.idx));

@@ -24,6 +24,7 @@ public sealed class GuildBuildingListDlg2 : GuildForm
     public override void Open()
     {
         base.Open();
+        GuildManager.AskAnew();   // the next building may take stronger members
         Call(ShowPoints, 0, 1);
     }
 

@@ -18,7 +18,12 @@ public sealed class GuildMemberListDlg : UIForm
 
     Guild Shown => _isMine ? GuildManager.Instance.GetGuild() : GuildManager.Instance.GetSearchedGuild();
 
-    public static void OpenMine() => UIFormManager.Instance.OpenUIForm<GuildMemberListDlg>()?.Set(isMine: true);
+    public static void OpenMine()
+    {
+        UIFormManager.Instance.OpenUIForm<GuildMemberListDlg>()?.Set(isMine: true);
+        GuildManager.AskAnew();
+    }
+
     public static void OpenOf(long guildID)
     {
         if (guildID == User.Instance.GUILDID) OpenMine();

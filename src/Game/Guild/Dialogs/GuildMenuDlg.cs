@@ -70,8 +70,13 @@ public sealed class GuildMenuDlg : GuildForm
     {
         base.Open();
         _menu.SetData(_entries);
+        GuildManager.AskAnew();
         User.Instance.SendGS_GUILD_WORK_SUPPORT_LIST_REQ(0);   // how many ask for help
+        SendBytes(b => b.GS_QUOTES_TRADE_GET_REQ(Dummy: 1));   // and which prices the player could tell
+        SendBytes(b => b.GS_GUILD_QUOTES_TRADE_GET_REQ(User.Instance.GUILDID));
     }
+
+    public override eGameEvent[] updateEventIDs => [.. base.updateEventIDs, eGameEvent.TradeUpdated];
 
     public override void Refresh()
     {

@@ -103,7 +103,8 @@ public sealed class GuildBattleGround
     void Count(Outcome outcome)
     {
         var (ours, theirs) = (guildDataMe.guildBaseData, guildDataYour);
-        var attacks = outcome.Attacker == User.Instance.UID || ours.userList.ContainsKey(outcome.Attacker);
+        // Who fights is known only after a look at the board
+        var attacks = GuildManager.Instance.GetMemberInfoFromPersonID(outcome.Attacker) != null || ours.userList.ContainsKey(outcome.Attacker);
         var (attackers, defenders) = attacks ? (ours, theirs) : (theirs, ours);
         attackers.totalWinPoint = outcome.TotalPoints;
         if (attackers.userList.TryGetValue(outcome.Attacker, out var attacker))

@@ -28,6 +28,7 @@ public sealed class TerritoryStage : CoState
         if (from != nameof(StartStage) && Me.isReadTuto_Intro != User.IntroStatus.NONE) StartTerritoryStageZoomIn();
 
         Me.Send_GS_GUILD_LIST_REQ();
+        if (Me.HasGuild()) Me.SendGS_GUILD_WORK_SUPPORT_LIST_REQ(0);
         if (!Me.bSetShipData)
         {
             Me.bSetShipData = true;

@@ -259,9 +259,10 @@ public sealed class InfinityGrid : Component
         else if (rear > 10) _rearOver?.Invoke();
     }
 
+    /// <summary>Who is being touched keeps his place: the last that is free is taken first.</summary>
     void Rebind()
     {
-        foreach (var row in _shown.Values) _free.Add(row);
+        _free.AddRange(_shown.OrderByDescending(row => row.Key).Select(row => row.Value));
         _shown.Clear();
         Prepare();
         View.InvalidateBounds();
