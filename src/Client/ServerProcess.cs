@@ -129,7 +129,7 @@ sealed class ServerProcess : IDisposable
         server.AsksForFace = true;
         // On all other days the events speak for themselves.
         if (DateTime.UtcNow.DayOfWeek == DayOfWeek.Sunday)
-            server.Web.Platform.PictureNotices.Add(("Fair winds, captain!", "/fleet.jpg", "/community"));
+            server.Web.Platform.PictureNotices.Add(("What the new week brings", "/fleet.jpg", Session.AlmanacPage));
         server.Web.Platform.Pictures["/fleet.jpg"] = () =>
             File.ReadAllBytes(Path.Combine(Shipped.Folder("assets"), "notices", "fleet.jpg"));
         foreach (var file in Directory.GetFiles(Path.Combine(Shipped.Folder("assets"), "shop")))

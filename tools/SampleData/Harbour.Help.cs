@@ -21,7 +21,11 @@ partial class Harbour
             ("Raids and Truces", "Young harbours are left in peace until the castle has level 7. Then the watchtower tells who comes. Walls, troops at home and a shield out of the bag help; what is not there cannot be taken.", "shield"),
             ("Alliances", "Allies shorten your works, send what you lack and stand by you in war. Ask for help with every long work: they like to be asked.", "flag"),
             ("Hourglasses and Gold", "An hourglass takes its time off a work. A gold piece takes a minute. Both are kept best for the last minutes before you want to go to bed.", "hourglass"),
-            ("Every Day", "A present, tasks with their chests, the arena, the merchants from overseas: the portrait of your lord in the harbour knows what is still open today.", "gift"),
+            ("Every Day", "A present, tasks with their chests, the week's work, secret orders: what is still open today stands under Works, on the page Today. A tap leads there.", "gift"),
+            ("The Arena", "Five of your ships fight other lords' for a season's points, and nobody is hurt. Works, Today leads there. Choose them when their crews are full: they fight with the hands that are aboard at that moment.", "icon_MeridiaArena"),
+            ("The Cave of the Abyss", "Tap the cave on the sea map and send a fleet. Each floor is held by somebody stronger than the last. Whoever has beaten six of the hard ones may go on into the nightmare.", "skull"),
+            ("The Battle Royal", "For two days at a time lords of all seas fight for points, each with a copy of his harbour. Works, Today leads there. Only gold goes along, so take some.", "swords"),
+            ("Ilvesa's Bottles", "Ilvesa keeps five stories on a shelf in her cave, and each has a ship in it. Tap a bottle to go on where you left off.", "bottle"),
         ];
         for (var i = 0; i < pages.Length; i++)
         {
@@ -74,7 +78,7 @@ partial class Harbour
         for (var i = 0; i < sayings.Length; i++) Of<TableTerritoryNpcTooltipInfo>().Add(new { npc_tooltip_kind = i + 1, npc_tooltip_desc = sayings[i] });
         (int Place, string Title, string Icon)[] days =
             [(1, "Today's present", "gift"), (2, "Today's tasks", "scroll"), (3, "The week's work", "star"), (4, "Arena", "icon_MeridiaArena"), (5, "Secret orders", "lock"), (6, "Urgent orders", "alarm"),
-                (7, "Roll-call", "people"), (8, "Lookout", "spyglass"), (9, "Hunts on their own", "skull"), (50, "First hunts of the day", "monster")];
+                (7, "Roll-call", "people"), (8, "Lookout", "spyglass"), (9, "Hunts on their own", "skull"), (10, "Battle royal", "swords"), (50, "First hunts of the day", "monster")];
         foreach (var (order, title, icon) in days) Of<TableWorkPresentInfo>().Add(new { order, titleName = title, atlasName = "Atlas_Item", iconName = icon });
 
         // Texts stand on light paper

@@ -30,6 +30,12 @@ sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name,
 
     long Unit => Deeds.Aggregate(0L, (all, deed) => (long)System.Numerics.BigInteger.GreatestCommonDivisor(all, deed.Points));
 
+    /// <summary>As it is for a harbour with that castle.</summary>
+    public Festival For(int castle) => this with
+    {
+        Steps = [.. Steps.Select(step => step with { Gifts = [.. step.Gifts.Select(gift => GrownGift.At(castle, gift.Kind, gift.Count))] })],
+    };
+
     /// <summary>Takes all steps that are reached and not paid.</summary>
     public List<(int Kind, int Count)> Take(FestivalScore score)
     {

@@ -27,7 +27,10 @@ sealed class Festivities(LocalServer server) : Round<FestivalScore>(server)
                       from score in player.Scores
                       where (score.Id, score.Start) == (festival.Id, festival.Start)
                       select new Ranked(Person.Of(player), score.Points);
-        var neighbours = Person.AllNeighbours.Select(who => new Ranked(who, PointsOf(who, festival)));
+        // The week is the sum of its days.
+        Festival[] parts = festival.Id != FestivalCalendar.WholeWeek ? [festival] : [.. Enumerable.Range(1, FestivalCalendar.WorkDays)
+            .Select(day => FestivalCalendar.DayOfWork(FestivalCalendar.WeekOf(festival.Start), day))];
+        var neighbours = Person.AllNeighbours.Select(who => new Ranked(who, parts.Sum(part => PointsOf(who, part))));
         return Ranked.Sorted(players.Concat(neighbours).Where(one => one.Value >= festival.Values.ElementAtOrDefault(2)));
     }
 
@@ -36,9 +39,6 @@ sealed class Festivities(LocalServer server) : Round<FestivalScore>(server)
     {
         const double BeforeBreakfast = 0.1;
         if (LocalServer.Now < festival.Start) return 0;
-        if (festival.Id == FestivalCalendar.WholeWeek)
-            return Enumerable.Range(1, FestivalCalendar.WorkDays)
-                .Sum(day => PointsOf(who, FestivalCalendar.DayOfWork(FestivalCalendar.WeekOf(festival.Start), day)));
         var share = BeforeBreakfast
             + (1 - BeforeBreakfast) * Math.Min(1, (LocalServer.Now - festival.Start) / (double)(festival.End - festival.Start));
         return festival.Possible((long)(share * Eagerness(who.Id, festival) * festival.Best));
@@ -56,7 +56,7 @@ sealed class Festivities(LocalServer server) : Round<FestivalScore>(server)
     protected override void Pay(Session player, FestivalScore score, int place)
     {
         if (FestivalCalendar.Find(score.Id, score.Start) is not { } festival) return;
-        player.BringLeftovers(festival.Name, festival.Take(score));
+        player.BringLeftovers(festival.Name, festival.For(score.Castle).Take(score));
         if (Array.Find(festival.Places, prize => prize.Best <= place && place <= prize.Worst) is { } prize)
             player.Deliver(new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_RACE_TITLE",
                 Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_RACE_TEXT",

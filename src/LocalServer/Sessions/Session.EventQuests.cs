@@ -9,15 +9,15 @@ public sealed partial class Session
 
     void ScoreQuest(Festival quest, long points)
     {
-        var (mine, goal) = (Mine(quest), quest.Steps[0]);
+        var mine = Mine(quest);
+        var goal = quest.For(mine.Castle).Steps[0];
         if (mine.Paid.Count > 0) return;
         mine.Points = Math.Min(points, goal.Points);
         if (mine.Points < goal.Points) return;
         mine.Paid.Add(0);
         var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_QUEST_TITLE",
             Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
-            Text = "SYSTEM_MAIL_QUEST_TEXT", Facts = { new(quest.Name, IsKey: true) } };
-        foreach (var (kind, count) in goal.Gifts) mail.Present[kind] = count;
+            Text = "SYSTEM_MAIL_QUEST_TEXT", Facts = { new(quest.Name, IsKey: true) } }.With(goal.Gifts);
         Push(() =>
         {
             Deliver(mail);
@@ -34,7 +34,8 @@ public sealed partial class Session
         var result = Judge(Refusal.None);
         Send(b => b.GS_EVENT_MISSION_LIST_GET_ACK(result, result != 0 ? [] : EventQuests.Select((quest, i) =>
         {
-            var (mine, goal) = (Mine(quest), quest.Steps[0]);
+            var mine = Mine(quest);
+            var goal = quest.For(mine.Castle).Steps[0];
             var isDone = mine.Paid.Count > 0;
             return b.EVENT_MISSION_ITEM(quest.Id, i, quest.End, isDone ? goal.Points : mine.Points, goal.Points,
                 goal.Gifts.Select(gift => b.ITEM(gift.Kind, gift.Count)), quest.Name, $"{quest.Name}_TEXT", quest.Icon, isDone ? 1 : 0, 1,

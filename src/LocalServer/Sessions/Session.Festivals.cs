@@ -20,7 +20,7 @@ public sealed partial class Session
     FestivalScore Mine(Festival festival)
     {
         if (Known(festival) is { } known) return known;
-        FestivalScore mine = new() { Id = festival.Id, Start = festival.Start, Strengths = Powers.Of(Me).Parts };
+        FestivalScore mine = new() { Id = festival.Id, Start = festival.Start, Castle = Castle.Level, Strengths = Powers.Of(Me).Parts };
         Me.Scores.Add(mine);
         return mine;
     }
@@ -161,6 +161,7 @@ public sealed partial class Session
             return;
         }
         var mine = Mine(festival);
+        festival = festival.For(mine.Castle);
         Send(b => b.GS_COMBINE_COMP_DATA_ACK(0, id, mine.Points, festival.Start, festival.End, festival.End, festival.Until,
             Leading(b, festival),
             festival.Deeds.Select(deed => deed.What == eEVENTCONDITION_TYPE.PURCHASE_PACKAGE_CASH
@@ -214,7 +215,7 @@ public sealed partial class Session
             Send(b => b.GS_COMBINE_COMP_REWARD_ACK(result, id, reward));
             return;
         }
-        var (mine, gifts) = (Mine(festival!), festival!.Steps[reward - 1].Gifts);
+        var (mine, gifts) = (Mine(festival!), festival!.For(Mine(festival).Castle).Steps[reward - 1].Gifts);
         mine.Paid.Add(reward - 1);
         int Of(eRESOURCE_TYPE kind) => gifts.Where(gift => gift.Kind == (int)kind).Sum(gift => gift.Count);
         var items = Gain(gifts.Select(gift => new QuestReward(gift.Kind, gift.Count)));

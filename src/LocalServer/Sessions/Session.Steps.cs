@@ -34,12 +34,14 @@ public sealed partial class Session
             for (int step = steps.Paid; TableDailyQuestInfo.Instance.Get(kind) is { } quest && MayTake(quest, steps, step); step++)
             {
                 points += quest.rewardPoints[step];
-                foreach (var gift in quest.Rewards[step]) yield return (gift.Kind, gift.Quantity);
+                foreach (var gift in quest.Rewards[step]) yield return Grown(gift.Kind, gift.Quantity);
             }
         foreach (var chest in TableDailyPointInfo.Instance.GetAll().Values)
             if (MayOpen(chest, points) && !day.Paid.Contains((byte)chest.Kind))
-                foreach (var gift in chest.Rewards) yield return (gift.kind, (int)gift.num);
+                foreach (var gift in chest.Rewards) yield return Grown(gift.kind, gift.num);
     }
+
+    (int Kind, int Count) Grown(int kind, long count) => GrownGift.At(Castle.Level, kind, (int)count);
 
     bool MayTake(NrDailyQuestDataInfo quest, Steps steps, int step) => step < quest.targetValues.Length && steps.Count >= quest.targetValues[step]
         && Castle.Level >= quest.openCastleLevels[step];
@@ -66,7 +68,7 @@ public sealed partial class Session
         {
             steps.Paid++;
             Me.DailyPoints += quest!.rewardPoints[step];
-            items = Gain(quest.Rewards[step]);
+            items = Gain(quest.Rewards[step].Select(gift => Grown(gift.Kind, gift.Quantity)).Select(gift => new QuestReward(gift.Kind, gift.Count)));
         }
         Send(b => b.GS_QUEST_DAILY_REWARD_SET_NFY(result, request.QuestKind, steps.Paid, Me.Honour, AssetTotal: Stocks(b),
             ItemTotal: Items(b, items), DailyPointTotal: Me.DailyPoints, GuildHonor: MyAlliance?.Honour ?? 0,
@@ -79,10 +81,10 @@ public sealed partial class Session
         var level = request.RewardLevel;
         var chest = TableDailyPointInfo.Instance.Get(level);
         var result = Judge(chest != null && MayOpen(chest, Me.DailyPoints) && Me.PointsPaid.Add(level) ? Refusal.None : Refusal.Condition);
-        List<Item> gifts = result == 0 ? chest!.Rewards : [];
-        var bagged = Gain(gifts.Select(gift => new QuestReward(gift.kind, (int)gift.num)));
+        (int Kind, int Count)[] gifts = result == 0 ? [.. chest!.Rewards.Select(gift => Grown(gift.kind, gift.num))] : [];
+        var bagged = Gain(gifts.Select(gift => new QuestReward(gift.Kind, gift.Count)));
         Send(b => b.GS_DAILY_POINT_REWARD_GET_ACK(result, level, Stocks(b),
-            gifts.Where(gift => bagged.Contains(gift.kind)).Select(gift => b.ITEM(gift.kind, gift.num)), LocalServer.Now));
+            gifts.Where(gift => bagged.Contains(gift.Kind)).Select(gift => b.ITEM(gift.Kind, gift.Count)), LocalServer.Now));
     }
 
     /// <summary>Gold for every tier that is reached and not paid.</summary>

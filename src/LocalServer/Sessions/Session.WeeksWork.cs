@@ -33,9 +33,10 @@ public sealed partial class Session
             Enumerable.Range(1, FestivalCalendar.WorkDays).Select(day => b.DAILY_RANK_DATA((short)day, RankOn(day))), PlaceIn(WholeWeek)));
     }
 
-    static Offset<Fb.DAILY_EVENT_DATA> Work(FlatBufferBuilder b, int day)
+    Offset<Fb.DAILY_EVENT_DATA> Work(FlatBufferBuilder b, int day)
     {
         var festival = WorkOf(day);
+        festival = festival.For(Known(festival)?.Castle ?? Castle.Level);
         Offset<Fb.DAILY_EVENT_EXPLAIN>[] Say(string what) => [b.DAILY_EVENT_EXPLAIN($"{festival.Name}_{what}")];
         return b.DAILY_EVENT_DATA(MissionType, day, festival.Steps.Select(step => (int)step.Points), festival.Name, $"{festival.Name}_HELP",
             festival.Steps.Select((step, i) => b.DAILY_EVENT_REWARD(i + 1, step.Gifts.Select(gift => gift.Kind),
@@ -50,7 +51,7 @@ public sealed partial class Session
         var mine = Mine(festival);
         var pays = Judge(day == WorkDay && step >= 1 && step <= festival.Steps.Length && IsReady(festival, step - 1) ? Refusal.None
             : Refusal.Condition) == 0;
-        (int Kind, int Count)[] gifts = pays ? festival.Steps[step - 1].Gifts : [];
+        (int Kind, int Count)[] gifts = pays ? festival.For(mine.Castle).Steps[step - 1].Gifts : [];
         if (pays) mine.Paid.Add(step - 1);
         var items = Gain(gifts.Select(gift => new QuestReward(gift.Kind, gift.Count)));
         Send(b => b.GS_DAILY_EVENT_POINT_REWARD_SET_ACK(day, pays ? step : 0, (int)mine.Points,

@@ -6,6 +6,8 @@ public sealed class FestivalScore : Stored
     public int Id;
     public long Start;
     public long Points;
+    /// <summary>The player's castle when it began: what can be earned goes by it.</summary>
+    public int Castle;
     /// <summary>What made the player strong at that time, part by part.</summary>
     public List<int> Strengths = [];
     /// <summary>How often all steps were taken before, and those that are taken now.</summary>

@@ -48,6 +48,20 @@ public class RoundTests
     }
 
     [Fact]
+    public void What_a_race_brings_is_worth_as_many_hours_of_the_fields_at_every_castle()
+    {
+        const int Purse = 1100;
+        using var client = new TestClient();
+        double Hours(int castle)
+        {
+            var (kind, count) = GrownGift.At(castle, Purse, 2);
+            return (double)TableItemInfo.Instance.Get(kind)!.itemvalue2 * count / TableBuildingInfo.Instance.Get(KIND_BUILD_FARM, castle, 0)!.value[1];
+        }
+        for (var castle = 11; castle <= 40; castle++) Assert.InRange(Hours(castle) / Hours(10), 0.75, 1.25);
+        Assert.Equal((2000, 3), GrownGift.At(40, 2000, 3));   // time stays time
+    }
+
+    [Fact]
     public void What_an_older_version_has_saved_is_paid_when_its_time_is_over()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;

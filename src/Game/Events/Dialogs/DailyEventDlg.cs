@@ -135,7 +135,7 @@ public sealed class DailyEventDlg : UIForm
         SetText(Components.Label_Close_Time_1, _showWeekDay == today
             ? string.Format(Text("UI_EVENT_TIME_PROGRESSING"),
                 PublicMethod.TimeToString(Work.TimeLeft))
-            : string.Format(Text("UI_DAILYEVENT_STARTING_TIME"),
+            : string.Format(Text(_showWeekDay > today ? "UI_DAILYEVENT_STARTING_TIME" : "UI_DAILYEVENT_OVER_TIME"),
                 PublicMethod.TimeToString((_showWeekDay > today ? Begin(_showWeekDay)
                     : nextMonday + (_showWeekDay - 1) * DaySeconds) - now)));
     }

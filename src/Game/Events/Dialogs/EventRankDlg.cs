@@ -34,7 +34,9 @@ public sealed class EventRankDlg : UIForm
     void Fill(int category)
     {
         var set = EventManager.RankingOf(category);
-        SetText(Components.Label_Title, Text(set.Name));
+        var work = EventManager.Instance;
+        SetText(Components.Label_Title, category == 0 || category == work.CurrentWeekDay ? Text(set.Name)
+            : work.GetDailyEventData(category)?.Name ?? "");
         SetText(Components.Label_Detail_MyRank, set.Ranking.MyRank is > 0 and var mine ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine)
             : Text("UI_RANK_1000_OVER"));
         _tabs.Chosen = eTAB_TYPE.DAILY_RANKING;
@@ -47,8 +49,9 @@ public sealed class EventRankDlg : UIForm
 
     static IEnumerable<RankPrize> Prizes(int category)
     {
-        static RankPrize Prize(int best, int worst, List<RewardItem> items) =>
-            new(best, worst, [.. items.Select(item => new Item(item.itemKind, item.itemCnt))]);
+        var mine = EventManager.RankingOf(category).Ranking.MyRank;
+        RankPrize Prize(int best, int worst, List<RewardItem> items) =>
+            new(best, worst, [.. items.Select(item => new Item(item.itemKind, item.itemCnt))], mine);
         var work = EventManager.Instance;
         var mission = work.GetDailyEventData(category == 0 ? work.CurrentWeekDay : category)?.MissionType;
         return category == 0

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>What comes anew each day, how much of it the player has done, and the way there.</summary>
 public static class DailyActivity
 {
-    enum Kind { Present = 1, Tasks = 2, WeeksWork = 3, Arena = 4, SecretOrder = 5, UrgentOrder = 6, RollCall = 7, Lookout = 8, Hunt = 9, FirstHunts = 50 }
+    enum Kind { Present = 1, Tasks = 2, WeeksWork = 3, Arena = 4, SecretOrder = 5, UrgentOrder = 6, RollCall = 7, Lookout = 8, Hunt = 9, BattleRoyal = 10, FirstHunts = 50 }
 
     /// <param name="Count">What is done, of how much.</param>
     /// <param name="End">When it begins anew or ends, by the server's clock.</param>
@@ -38,6 +38,9 @@ public static class DailyActivity
         Kind.Hunt when Me.GetUserLimitCountInfo((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) is { MaxCount: > 0 } hunts =>
             new((hunts.MaxCount - hunts.CurCount, hunts.MaxCount), Tomorrow,
                 () => UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.gotoField()),
+        Kind.BattleRoyal when SeasRanking.IsOpen && PublicMethod.IsNormalServer() && PublicMethod.IsInProgressBattleRoyal() =>
+            new((Me.BattleUserStatus > eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_COPY_COMPLETE ? 1 : 0, 1),
+                ServerClock.Now + ServerClock.UtcLeft(Me.m_SeaOfDeathSeasonInfo.CompleteTime), () => InPort(SeasRanking.Visit)),
         Kind.FirstHunts when Me.KillMonsterLevel > 0 && TableConstData.Instance.CONST_MONSTER_ITEMDROP_JACKPOT_COUNT is var most =>
             new((Math.Min(Me.BonusFindsToday, most), most), Tomorrow, () => Me.ForceMoveFieldStage(FieldType.PVP,
                 PublicUIMethod.GetFinalCamPos(Me.Field_Pos_X(FieldType.PVP), Me.Field_Pos_Y(FieldType.PVP)))),

@@ -1,0 +1,38 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>
+/// What days, races and quests bring is worth the same time of the fields' work at every castle. The tables say what it is for a young
+/// harbour; from then on bread, wood and silver grow with what the fields yield. Gold and hourglasses stay as they are.
+/// </summary>
+public static class GrownGift
+{
+    const int Young = 10, Few = 3;
+
+    public static (int Kind, int Count) At(int castle, int kind, int count)
+    {
+        var more = castle <= Young ? 1 : YieldAt(castle) / YieldAt(Young);
+        if (more <= 1) return (kind, count);
+        if (Grows(kind)) return (kind, (int)Even(more * count));
+        if (TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE } purse || !Grows(purse.itemvalue1)) return (kind, count);
+        // Rather a few large purses than many small ones
+        var worth = more * count * purse.itemvalue2;
+        var larger = TableItemInfo.Instance.GetAll().Values.Where(item => item.itemType == purse.itemType && item.itemvalue1 == purse.itemvalue1
+            && item.itemAddingType == purse.itemAddingType && item.itemvalue2 >= purse.itemvalue2 && item.itemvalue2 <= worth / Few)
+            .MaxBy(item => item.itemvalue2) ?? purse;
+        return (larger.itemKind, (int)Math.Max(1, Math.Round(worth / larger.itemvalue2)));
+    }
+
+    static bool Grows(int good) =>
+        (eRESOURCE_TYPE)good is eRESOURCE_TYPE.eBREAD or eRESOURCE_TYPE.eWOOD or eRESOURCE_TYPE.eSILVERMINE;
+
+    static double YieldAt(int level) => TableBuildingInfo.Instance.Get(KIND_BUILD_FARM, level, 0)?.value[1] ?? 0;
+
+    /// <summary>Two digits read well.</summary>
+    static double Even(double value)
+    {
+        var step = Math.Pow(10, Math.Max(0, Math.Floor(Math.Log10(Math.Max(value, 1))) - 1));
+        return Math.Round(value / step) * step;
+    }
+}
