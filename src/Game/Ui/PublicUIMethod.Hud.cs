@@ -55,7 +55,7 @@ public static partial class PublicUIMethod
     /// <summary>One that has never been open stays as it is, and so do those that a wide screen shows at its side.</summary>
     public static void ShowHideUIForm(UIForm? form, bool bShow)
     {
-        if (form is { IsOpenInitialize: true } && !(ViduZevavDlg.UseSideUI && FormSets.Side.Has(form))) ShowHide(form, bShow);
+        if (form is { IsOpenInitialize: true } && !UIFormManager.IsAtSide(form)) ShowHide(form, bShow);
     }
 
     public static void UpdateResources() => TopBar?.UpdateData();

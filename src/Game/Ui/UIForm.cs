@@ -4,13 +4,16 @@ namespace GaleHarbour;
 
 /// <summary>
 /// The base of every dialog. One instance is made, bound and set up once, opened and closed, and destroyed when it has closed unless
-/// <see cref="FormSets.Persistent"/> names its class.
+/// its class is <see cref="FormAttribute.Kept"/>.
 /// </summary>
 public abstract class UIForm : BoundPart
 {
     public enum eUIType { UT_MAIN, UI_POPUP, UI_MAX }
     public enum ReasonType { None, Escape, AddNewForm }
     public enum ePlayTween { None, SkipTween, PlayTween, END }
+
+    FormAttribute? _manner;
+    internal FormAttribute Manner => _manner ??= FormAttribute.Of(GetType());
 
     const float invisible_zpos = -100, visible_zpos = 0;
 

@@ -33,7 +33,7 @@ public sealed partial class UIFormManager
             if (Ok(form) && form is { Visible: true, Closing: false } && form.GoesBack()) return;
             if (!Ok(form) || form.IsStatic || !form.Visible || !(form.Node.LocalPos.Z >= 0) || form.IsChild
                 || form.ignoreDeviceEsc) continue;
-            if (stage == "ReplayBattleStage" && swipe && form.GetType().Name == "BattleOfMeridiaDlg") return;
+            if (stage == "ReplayBattleStage" && swipe && form is BattleOfMeridiaDlg) return;
             form.CloseWithReason(UIForm.ReasonType.Escape);
             return;
         }
@@ -79,7 +79,7 @@ public sealed partial class UIFormManager
         if (node == null || TutorialManager.Instance.IsRunningGuide() || node.Layer == Layers.FormsOverlay) return false;
         if (node.GetAbove<Slider>() != null || node.GetAbove<ScrollView>()?.Movement == ScrollView.Ways.Horizontal) return false;
         var form = node.GetAbove<UIForm>();
-        if (FormSets.NoSwipe.Has(form) || FindUIForm("ShipManagementDlg") is { Visible: true }) return false;
+        if (form?.Manner.NoSwipe == true || FindUIForm<ShipManagementDlg>() is { Visible: true }) return false;
         if (form?.Node.GetBelow<Slider>() is { } slider && slider.Node.Name != "Slider_Rum"
             && slider.Node.Find("Thumb") != null) return false;
         return !(Above(node, "GridItem_Resourcelist") && Above(node, "ExtensionWindow0"));
@@ -91,8 +91,6 @@ public sealed partial class UIFormManager
             return false;
         }
     }
-
-    UIForm? FindUIForm(string name) => hash_UIFormInst.FirstOrDefault(f => f.Key.Name == name).Value?.Find(f => Ok(f));
 
     /// <summary>Closes the topmost form when it is a pop-up.</summary>
     public void GetKeyDown_Escape()

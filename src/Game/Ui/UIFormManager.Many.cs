@@ -27,14 +27,9 @@ public sealed partial class UIFormManager
     public void CloseAllForm4HXR(bool loading = false)
     {
         var user = User.Instance;
-        bool Stays(UIForm form) =>
-            FormSets.AcrossStages.Has(form) || BattleReplay.Keeps(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Contains(form.Node.Name) || form.Node.Name switch
-        {
-            "CaveMainDlg2" or "CaveCabinetDlg2" or "CloudDlg" => user.IsPrevStoryStage,
-            "ChallengesMapDlg" or "ChallengesMapHardestDlg" or "ChallengesInfoDlg" or "GuildMenuDlg" => user.IsPrevReplayStage,
-            "LoadingMarkDlg" => loading,
-            _ => false,
-        };
+        bool Stays(UIForm form) => form.Manner.Stays || IsAtSide(form) || BattleReplay.Keeps(form) || loading && form is LoadingMarkDlg
+            || user.IsPrevStoryStage && form.Manner.StaysAfter == typeof(StoryStage)
+            || user.IsPrevReplayStage && form.Manner.StaysAfter == typeof(ReplayBattleStage);
         var closing = Registered.Where(form => !Stays(form)).ToArray();
         user.IsPrevReplayStage = false;
         foreach (var form in closing.OfType<IHasParentDlg>()) form.SetIgnoreParentDlg();
@@ -65,20 +60,20 @@ public sealed partial class UIFormManager
         PublicUIMethod.MainUI(false, PublicUIMethod.MAIN_UI_STATE.FREE);
         _curOpenForms = GetOpenList();
         foreach (var form in _curOpenForms)
-            if (Ok(form) && !FormSets.NeverHidden.Has(form) && !(ViduZevavDlg.UseSideUI && FormSets.Side.Has(form))) form.Hide();
+            if (Ok(form) && !form.Manner.InFilms && !IsAtSide(form)) form.Hide();
     }
 
     public void ShowHidingDlg()
     {
         if (_curOpenForms.Length == 0) return;
         foreach (var form in _curOpenForms)
-            if (Ok(form) && !FormSets.NeverShownAgain.Has(form)) form.Show();
+            if (Ok(form) && !form.Manner.InFilms) form.Show();
         _curOpenForms = [];
         PublicUIMethod.MainUI(true, PublicUIMethod.MAIN_UI_STATE.FREE);
     }
 
     public static bool IsDefaultForm2D(UIForm? form) =>
-        Ok(form) && (FormSets.Default2D.Has(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Has(form));
+        Ok(form) && (form.Manner.Idle || IsAtSide(form));
 
     IEnumerable<UIForm> Dialogs =>
         list_uiOpened.Where(f => Ok(f) && f.Working && f.Visible && f.Node.Layer != Layers.FormsOverlay && !IsDefaultForm2D(f));

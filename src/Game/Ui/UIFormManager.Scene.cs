@@ -40,17 +40,17 @@ public sealed partial class UIFormManager
 
     /// <summary>A new form each time; it is open from the start, and its owner looks after it.</summary>
     public T? InstantiateUIForm3D<T>(string UIObjectName, Node parentObj) where T : UIForm, new() =>
-        Instantiate<T>(Load(UIObjectName), true, form => SetParent_UIForm3D(form, parentObj));
+        Instantiate<T>(Load(UIObjectName, typeof(T)), true, form => SetParent_UIForm3D(form, parentObj));
 
     public T? InstantiateUIForm3D<T>(string UIObjectName, Node? parentObj, Camera? targetCamera, string parentName = Headup,
         bool billboard = true) where T : UIForm, new() =>
-        Instantiate<T>(Load(UIObjectName), false, form =>
+        Instantiate<T>(Load(UIObjectName, typeof(T)), false, form =>
         {
             if (parentObj != null) SetParent_UIForm3D(form, parentObj, parentName, targetCamera, billboard);
         });
 
     public T? InstantiateUIForm3DPosition<T>(string UIObjectName, Node? parentObj, Vector3 position) where T : UIForm, new() =>
-        Instantiate<T>(Load(UIObjectName), false, form => SetParent_UIForm3DPosition(form, parentObj, position));
+        Instantiate<T>(Load(UIObjectName, typeof(T)), false, form => SetParent_UIForm3DPosition(form, parentObj, position));
 
     public T? InstantiateUIForm3D_from_recycler<T>(KIND_OBJ kind, Node parentObj) where T : UIForm, new() =>
         Instantiate<T>(Recycled(kind), true, form => SetParent_UIForm3D(form, parentObj));

@@ -60,7 +60,7 @@ public sealed partial class UIFormManager : Component
             Close(leaving, leaving.Close_End);
         }
         if (FindUIForm(type) is { } known) return known;
-        if (Load(type.Name) is not { } node) return null;
+        if (Load(type.Name, type) is not { } node) return null;
         node.On = false;
         var form = (UIForm)node.Add(type);
         Register(form);
@@ -74,8 +74,7 @@ public sealed partial class UIFormManager : Component
             NDebug.LogError($"UIObject Load Failed --- {typeof(T).Name}");
             return null;
         }
-        if (typeof(T).Name is not ("InputBlockDlg2" or "InputBlockDlg" or "LoadingMarkDlg" or "PopUpAlarmDlg" or "RollingNoticeDlg"))
-            FindUIForm<InputBlockDlg2>()?.Close();
+        if (!form.Manner.LeavesBlock) FindUIForm<InputBlockDlg2>()?.Close();
         if (show) form.Open();
         return form;
     }
@@ -106,7 +105,7 @@ public sealed partial class UIFormManager : Component
     public bool isShow(UIForm? form) => Ok(form) && form.Visible && form.Node.OnInScene;
 
     /// <summary>Makes the node of a form and hangs it below the others; it keeps the place that its template gives it.</summary>
-    Node? Load(string name)
+    Node? Load(string name, Type form)
     {
         var node = Enum.TryParse<KIND_OBJ>("UI_" + name, out var kind)
             ? RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(kind))
@@ -114,7 +113,7 @@ public sealed partial class UIFormManager : Component
         if (node == null) return null;
         node.Name = name;
         node.SetParent(Anchor, keepWorld: false);
-        node.SetLayerDeep(FormSets.AlwaysSeen.Contains(name) ? Layers.System : Layers.Forms);
+        node.SetLayerDeep(FormAttribute.Of(form).AlwaysSeen ? Layers.System : Layers.Forms);
         return node;
     }
 
@@ -211,7 +210,7 @@ public sealed partial class UIFormManager : Component
     internal void Delete(UIForm form)
     {
         list_uiOpened.Remove(form);
-        if (FormSets.Persistent.Has(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Has(form)) return;
+        if (form.Manner.Kept || IsAtSide(form)) return;
         hash_UIFormInst.Remove(form.GetType());
         form.Node.Destroy();
     }
@@ -225,14 +224,13 @@ public sealed partial class UIFormManager : Component
     /// <summary>Puts a form above the others; boxes, toasts and guides stand higher still and move no one.</summary>
     public void SetPanelDepth_ByLastDepth(UIForm form)
     {
-        if (FormSets.Depths.TryGetValue(form.GetType().Name, out var above))
+        if (form.Manner.Above == FormAttribute.InPlace) return;
+        if (form.Manner.Above > 0)
         {
-            if (above is not { } extra) return;
-            form.SetPanelDepth(_nLastDepth + extra);
+            form.SetPanelDepth(_nLastDepth + form.Manner.Above);
             // Those that opened over pages which have closed since keep their places below or above it.
             foreach (var other in list_uiOpened)
-                if (other != form && Ok(other) && FormSets.Depths.GetValueOrDefault(other.GetType().Name) is { } own)
-                    other.SetPanelDepth(_nLastDepth + own);
+                if (other != form && Ok(other) && other.Manner.Above > 0) other.SetPanelDepth(_nLastDepth + other.Manner.Above);
             return;
         }
         _nLastDepth += nLastDepthSize + 5;
@@ -244,7 +242,10 @@ public sealed partial class UIFormManager : Component
 
     /// <summary>Forms that may open beside one that stands alone.</summary>
     public static bool CheckExceptionFormList(UIForm? form) =>
-        !Ok(form) || FormSets.Exceptions.Has(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Has(form);
+        !Ok(form) || form.Manner.BesideOthers || IsAtSide(form);
+
+    /// <summary>Whether it stands beside the others, in a window that has room for that.</summary>
+    internal static bool IsAtSide(UIForm form) => ViduZevavDlg.UseSideUI && form.Manner.AtSide;
 
     public static System.Collections.IEnumerator ProcessWaitTime(float waitTime, Action? process)
     {

@@ -4,6 +4,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>Introduces a building that has just been opened or improved for the first time.</summary>
+[Form(NoSwipe = true, Above = 1000)]
 public sealed class OpenBuildingDlg : UIForm
 {
     public enum OpenType { LockBuild, UpgradeBuild, ConstructBuild }

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The arena: the player's league, the ships that fight for him, and the way to his next opponent.</summary>
+[Form(Stays = true)]
 public sealed class BattleOfMeridiaDlg : UIForm
 {
     public enum Components

@@ -3,6 +3,7 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>What the last fight in the arena has changed. Who rises into another league gets its trophy.</summary>
+[Form(Stays = true)]
 public sealed class BattleOfMeridiaScoreDlg : UIForm
 {
     public enum Components { Button_Close, Label_Title, Label_SubTitle, Sprite_League, Label_League, Label_Detail_Score1, Label_Delta }

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Those whom the player may fight in the arena, the weakest first, with what each is worth.</summary>
+[Form(Stays = true)]
 public sealed class BattleUserListDlg : UIForm
 {
     public enum Components

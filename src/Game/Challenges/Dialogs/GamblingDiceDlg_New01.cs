@@ -3,6 +3,7 @@ using static GaleHarbour.GameDefine.eRESOURCE_TYPE;
 namespace GaleHarbour;
 
 /// <summary>Dice for bread, wood or silver. A throw can be cut short, and a card that is held throws again and again.</summary>
+[Form(Kept = true)]
 public sealed class GamblingDiceDlg_New01 : UIForm
 {
     public enum Components

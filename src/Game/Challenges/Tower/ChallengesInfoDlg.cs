@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>How others have taken a floor; each of these battles can be watched.</summary>
+[Form(StaysAfter = typeof(ReplayBattleStage))]
 public sealed class ChallengesInfoDlg : UIForm
 {
     public enum Components { Label_Battle_info, Button_Confirm1, Label_Detail, Label_SubTitle1, Grid_Lower, Label_SubTitle2, Grid_Shorter,

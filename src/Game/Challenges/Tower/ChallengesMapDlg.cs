@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The way down the cave: the player chooses a floor, looks at who holds it, and sends the fleet that waits above.</summary>
+[Form(Stays = true, NoSwipe = true)]
 public class ChallengesMapDlg : UIForm
 {
     public enum Components

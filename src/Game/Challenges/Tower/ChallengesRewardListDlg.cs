@@ -3,6 +3,7 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>What the last fight in the cave has brought: star after star, each with its reward.</summary>
+[Form(Stays = true)]
 public sealed class ChallengesRewardListDlg : UIForm
 {
     public enum Components

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Where everybody talks: to all, to the alliance, to single players and in rooms, and to the world.</summary>
+[Form(AtSide = true, NoSwipe = true)]
 public sealed partial class ChatSystemDlg : UIForm
 {
     public enum Components

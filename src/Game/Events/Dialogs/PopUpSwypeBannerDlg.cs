@@ -3,6 +3,7 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>What is on today, a page each. It comes by itself when the server has something to point out and the port is quiet.</summary>
+[Form(Kept = true, Stays = true)]
 public sealed class PopUpSwypeBannerDlg : UIForm
 {
     public enum Components { Label_Title, Button_Exit, Grid_Info, Check_Box_Item, Label_Confirm1, Button_Next, Label_Next }

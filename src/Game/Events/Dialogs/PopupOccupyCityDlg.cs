@@ -3,6 +3,7 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>A strip that tells what happens between alliances, one thing after the other. It keeps off open dialogs.</summary>
+[Form(Kept = true, Stays = true, Idle = true, Above = 1005)]
 public sealed class PopupOccupyCityDlg : UIForm
 {
     public enum Components { Popup, Label_CityName, Label_Description }

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A small sign on the sea map: what a fleet carries, or what a monster or an isle gives for certain.</summary>
+[Form(Kept = true, BesideOthers = true)]
 public sealed class FleetStateDlg : UIForm
 {
     public enum Components { Button_Menu1, Button_Menu2, Button_Bonus_Menu4, Sprite_Menu1, Sprite_Menu2, Sprite_Menu4,

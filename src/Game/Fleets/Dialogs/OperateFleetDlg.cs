@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>What the player's fleets do, at the edge of the sea map: a button with their number, which unfolds a row for each.</summary>
+[Form(Stays = true, BesideOthers = true, Idle = true)]
 public sealed class OperateFleetDlg : UIForm
 {
     public enum Components { Button_Fleet0, Label_NoticeNumber, Sprite_NoticeNumber_Back, Open, Sprite_Back }

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The player's alliance: how it stands, what happened last, and the ways to everything that its members do together.</summary>
+[Form(StaysAfter = typeof(ReplayBattleStage))]
 public sealed class GuildMenuDlg : GuildForm
 {
     public enum Components

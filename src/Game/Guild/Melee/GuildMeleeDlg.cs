@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The alliance war: how the player's alliance stands, what the day brings, and his fleets.</summary>
+[Form(Stays = true)]
 public sealed class GuildMeleeDlg : UIForm
 {
     public enum Components

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The day's battle: both alliances with their lords, and the flags that each still holds.</summary>
+[Form(Stays = true)]
 public sealed class MeleeBattleTableDLG : UIForm
 {
     public enum Components

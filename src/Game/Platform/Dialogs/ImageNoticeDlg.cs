@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Notices with pictures, a page each. They are fetched during the login and shown once, when the port asks for them.</summary>
+[Form(Kept = true, Stays = true)]
 public sealed class ImageNoticeDlg : UIForm
 {
     public enum Components

@@ -3,6 +3,7 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>Announcements that roll over the port, one after the other. Some come again and again, others once in their interval.</summary>
+[Form(Kept = true, Stays = true, BesideOthers = true, Idle = true, InFilms = true, LeavesBlock = true)]
 public sealed class RollingNoticeDlg : UIForm
 {
     public enum Components { RootUI, Widget, Sprite_backbar, Label_NoticeMessage }

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Shows over the statue whose present waits.</summary>
+[Form(Kept = true, Stays = true)]
 public sealed class N3DFBPresentDlg : UIForm
 {
     public enum Components { Button_Reward, Sprite_Reward }

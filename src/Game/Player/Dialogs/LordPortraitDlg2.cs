@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The first choice of a new player: the lord's face and name. It costs nothing, and there is no way around it.</summary>
+[Form(NoSwipe = true)]
 public sealed class LordPortraitDlg2 : UIForm
 {
     public enum Components { Label_Title, Sprite_Portrait, Label_Name, Label_Description, Grid_ImageKind, Input_Name, Button_Change }

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Tells one gain after the other: battle power, experience, honour.</summary>
+[Form(Kept = true, Idle = true)]
 public sealed class PopUpBattlePowerDlg : UIForm
 {
     public enum BattlePowerType { eBattlePower, eExp, eHonorPoint }

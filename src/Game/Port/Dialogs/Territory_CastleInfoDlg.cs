@@ -4,6 +4,7 @@ namespace GaleHarbour;
 /// The plate over a building, a ship or a person of the port. It has the name, which shows from near and for a while when the player looks
 /// around, and the progress of what is being done.
 /// </summary>
+[Form(BesideOthers = true, InFilms = true)]
 public sealed class Territory_CastleInfoDlg : UIForm
 {
     public enum Components

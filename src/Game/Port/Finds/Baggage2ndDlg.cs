@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>What was in the baggage that stood about on the quay.</summary>
+[Form(Kept = true)]
 public sealed class Baggage2ndDlg : UIForm
 {
     public enum Components { Back_Collider, Button_X, Label_Title, Label_Contents, Sprite_Item, Button_Confirm, Sprite_Grade,

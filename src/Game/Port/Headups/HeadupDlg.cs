@@ -3,6 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>A small form over a building, a ship or a person of the port: what is to be had there, or how far it is.</summary>
+[Form(BesideOthers = true)]
 public abstract class HeadupDlg : UIForm
 {
     public enum Components

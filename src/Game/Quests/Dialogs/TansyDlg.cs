@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The adviser's board with everything that there is to do, and its rewards.</summary>
+[Form(Kept = true)]
 public sealed partial class TansyDlg : UIForm
 {
     public enum QuestMode { NORMAL, DAILY, CHALLENGE, GUILD }

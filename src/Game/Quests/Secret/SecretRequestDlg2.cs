@@ -3,6 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>The secret orders: a letter for each kind, what earns points, the rewards on the way, and who leads.</summary>
+[Form(NoSwipe = true)]
 public sealed class SecretRequestDlg2 : UIForm
 {
     public enum Components

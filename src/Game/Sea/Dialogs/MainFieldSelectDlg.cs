@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The ring of buttons over something on the sea map, or over open water.</summary>
+[Form(Kept = true, Stays = true)]
 public sealed class MainFieldSelectDlg : RingMenu
 {
     public enum Components

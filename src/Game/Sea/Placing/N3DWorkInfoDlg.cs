@@ -4,6 +4,7 @@ namespace GaleHarbour;
 /// The few buttons and gauges over a place of the sea map: to put something there, to aim a cannon tower, to help with a guild building.
 /// Open it with <see cref="OpenAt"/>; for what is put there, then call <see cref="SetFieldObjectInfo"/>.
 /// </summary>
+[Form(Kept = true, BesideOthers = true, InFilms = true)]
 public sealed partial class N3DWorkInfoDlg : UIForm
 {
     public enum WorkInfoFlag { None, GuildBuilding, SummonRaidMonster, IsleMove, AssaultIsleMove, GuildCannon, GuildCannonShoot,

@@ -4,6 +4,7 @@ namespace GaleHarbour;
 /// Over what many fight together, and over the buildings of alliances: name and level, whose it is,
 /// the strength of a boss, and how long it stays.
 /// </summary>
+[Form(BesideOthers = true, InFilms = true)]
 public sealed class CastleInfoDlg : INamePlate
 {
     public enum Components

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Blessings for a ship: each is cast for gold, and then kept or left.</summary>
+[Form(NoSwipe = true)]
 public sealed class MeridiaDlg2 : ShipDialog
 {
     public enum Components

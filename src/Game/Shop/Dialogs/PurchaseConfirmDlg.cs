@@ -3,6 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>Asks before an item is used, and how many of it; of what the player has none, it offers one for gold.</summary>
+[Form(NoSwipe = true)]
 public sealed class PurchaseConfirmDlg : UIForm
 {
     public enum Components

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The last question before something is paid: what it is, what it costs, and whose money it is.</summary>
+[Form(BesideOthers = true)]
 public sealed class SpecialStoreRatioDlg : UIForm
 {
     public enum Components { Label_Title, Label_Contents, Label_Terms, Button_MoreInfo, Label_MoreInfo, Button_Confirm, Label_Confirm,

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>All that is in a package, to be looked at before it is bought.</summary>
+[Form(BesideOthers = true)]
 public sealed class StoreItemListDlg : UIForm
 {
     public enum Components { Label_Title, Button_X, Back_Collider, Label_Explanation, Grid_ResourcePackage, Label_Amount, Button_Purchase,

@@ -3,6 +3,7 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>The cabinet with its five bottles, and in each a chapter of the story.</summary>
+[Form(StaysAfter = typeof(StoryStage))]
 public sealed class CaveCabinetDlg2 : UIForm
 {
     public enum Components

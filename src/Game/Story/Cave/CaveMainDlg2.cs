@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The mouth of Ilvesa's cave: from here one sees the lamp inside, and can still turn back.</summary>
+[Form(StaysAfter = typeof(StoryStage))]
 public sealed class CaveMainDlg2 : UIForm
 {
     public enum Components { Label_Title, Label_About, Button_Return, Button_Sell, Label_Sell }

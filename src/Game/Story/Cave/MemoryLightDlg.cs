@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The light through which one sails into a memory, and out of it. It stays while the stage changes behind it.</summary>
+[Form(Stays = true, Above = 850)]
 public sealed class MemoryLightDlg : UIForm
 {
     public enum Components { Sprite_Light }

@@ -3,6 +3,7 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>People of the story talk with each other, before the scene alone; a tap brings the next line.</summary>
+[Form(Kept = true, BesideOthers = true, Above = 901)]
 public sealed class StoryDialogBoxDlg : UIForm
 {
     public enum Components { Back_Collider, PortraitOffset_1, PortraitOffset_2, PortraitOffset_3, Window, Label_Detail, Topbar,

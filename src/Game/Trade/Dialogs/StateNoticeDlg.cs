@@ -3,6 +3,7 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>News from a war for a city, one line after the other. As soon as a dialog opens they make room.</summary>
+[Form(Idle = true)]
 public sealed class StateNoticeDlg : UIForm
 {
     public enum Components { Alarm, Label_NoticeMessage }

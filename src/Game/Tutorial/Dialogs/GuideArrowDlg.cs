@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>An arrow that bounces over a button until it is tapped or gone.</summary>
+[Form(Idle = true)]
 public sealed class GuideArrowDlg : UIForm
 {
     public enum Components { Ring, Sprite_GuideArrow, Sprite_Finger }

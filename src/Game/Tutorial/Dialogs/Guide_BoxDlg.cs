@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Somebody of the harbour speaks to the player, line by line.</summary>
+[Form(Above = 901)]
 public sealed class Guide_BoxDlg : UIForm
 {
     public enum Speaker { Tansy, Rook, System, Ilvesa, Lord, Army }

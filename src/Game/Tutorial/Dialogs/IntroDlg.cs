@@ -3,6 +3,7 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>The film before the first day: pictures of a winter, and somebody who tells how it came to this.</summary>
+[Form(NoSwipe = true)]
 public sealed class IntroDlg : FilmForm
 {
     public enum Components { I_Scene10 = Film.Button_Intro_Skip + 1, Button_Skipcollider, Label_Skip }

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Darkens the screen but for one thing, a button or something in the scene, and leaves nothing else to touch.</summary>
+[Form(Stays = true, Idle = true, NoSwipe = true, Above = 900)]
 public sealed class SpotGuideDlg : UIForm
 {
     public enum Components { Back_Top, Back_Right, Back_Bottom, Back_Left, Arrow, Button_Known }

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Clouds that close over the screen and part again.</summary>
+[Form(StaysAfter = typeof(StoryStage))]
 public sealed class CloudDlg : UIForm
 {
     public enum Components { Anim, Sprite_Cloud01, Sprite_Cloud02, Sprite_Cloud03, Sprite_Cloud04 }

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Darkens the whole screen, and can call somebody after a while.</summary>
+[Form(Stays = true)]
 public sealed class FrontDarkDlg : UIForm
 {
     public enum Components { Sprite_Dark, Spin }

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Shows messages that must not be missed, one after another, above everything else.</summary>
+[Form(Kept = true, Stays = true, AlwaysSeen = true, NoSwipe = true, Above = 1100)]
 public sealed partial class ImportantMessageBoxDlg : UIForm
 {
     public enum Components { Back_Collider, Label_Title, Window, Label_Message, Button_Confirm, Button_Yes, Button_No, Label_Confirm,

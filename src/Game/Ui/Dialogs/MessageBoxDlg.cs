@@ -4,6 +4,7 @@ namespace GaleHarbour;
 /// A question or a message that the player has to answer. The one box serves every message: whoever switches off the tap beside it, or
 /// sets a predicate, puts that back.
 /// </summary>
+[Form(Kept = true, Stays = true, BesideOthers = true, AlwaysSeen = true, Above = 1000)]
 public partial class MessageBoxDlg : UIForm
 {
     public enum Components

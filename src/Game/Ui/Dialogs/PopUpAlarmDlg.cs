@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Short notices that come and go by themselves, one at a time.</summary>
+[Form(Kept = true, Stays = true, Idle = true, AlwaysSeen = true, LeavesBlock = true, Above = 1001)]
 public sealed partial class PopUpAlarmDlg : UIForm
 {
     public const string RoundAlarm = "Round_Alarm";

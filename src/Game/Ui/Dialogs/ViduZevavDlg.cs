@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Open in a wide window, where forms stand in a band in the middle and the scene fills the sides.</summary>
+[Form(Kept = true, Stays = true, BesideOthers = true, Idle = true, InFilms = true)]
 public sealed class ViduZevavDlg : UIForm
 {
     static readonly PerWorld<bool> _useSideUI = new(() => false);

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The bar at the bottom of the screen: the way between port and sea, and the menus that are used most.</summary>
+[Form(Kept = true, Stays = true, BesideOthers = true, Idle = true, InFilms = true)]
 public sealed partial class MainBottomDlg : UIForm
 {
     public enum eMAINBOTTOM_STAGE { eMAINBOTTOM_STAGE_NONE = -1, eMAINBOTTOM_STAGE_TERRITORY, eMAINBOTTOM_STAGE_FIELD, eMAINBOTTOM_STAGE_STORY }

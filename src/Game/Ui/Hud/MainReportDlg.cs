@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>One button beside the bars for what waits for the player: the most urgent thing, by the order of the list.</summary>
+[Form(Kept = true, Stays = true, BesideOthers = true, Idle = true, InFilms = true)]
 public sealed class MainReportDlg : UIForm
 {
     public enum Components { Edge, Button_TowerOfChallenge, Button_NoviceGuide, Button_ReportMail, Sprite_ReportMail,

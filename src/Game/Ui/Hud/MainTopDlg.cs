@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The bar at the top of the screen: stocks, the lord, running buffs, and buttons for what is going on.</summary>
+[Form(Kept = true, Stays = true, BesideOthers = true, Idle = true, InFilms = true)]
 public sealed partial class MainTopDlg : UIForm
 {
     public enum eMainTopStage { eMAINTOP_STAGE_NONE = -1, eMAINTOP_STAGE_TERRITORY, eMAINTOP_STAGE_FIELD, eMAINTOP_STAGE_STORY }

@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>While the bars are out of the way, tells how they come back, until the player has read it often enough.</summary>
+[Form(Kept = true)]
 public sealed class UITouchDlg : UIForm
 {
     public enum Components { Sprite_back, Label_Guide }

@@ -3,6 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>The two workers at the edge of the screen: what they do, for how long, and who may be hired.</summary>
+[Form(Kept = true, Stays = true, BesideOthers = true, Idle = true, InFilms = true)]
 public sealed class MainWorkerDlg : UIForm
 {
     public enum Components

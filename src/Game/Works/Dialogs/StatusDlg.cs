@@ -1,6 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Who sails against the player or with him, what is under way, what the day offers, and the way there.</summary>
+[Form(Kept = true, AtSide = true)]
 public sealed class StatusDlg : UIForm
 {
     public enum Components
