@@ -60,6 +60,11 @@ public sealed class TestClient : IDisposable
         using var _ = _world.Enter();
         return call();
     }
+    public void In(Action call) => In(() =>
+    {
+        call();
+        return true;
+    });
 
     /// <summary>Starts the game, as the program does for a player.</summary>
     public void Launch() => In(() =>

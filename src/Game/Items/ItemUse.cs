@@ -12,8 +12,8 @@ public static class ItemUse
 
     static readonly Dictionary<eTICKET_TYPE, Action<NrItemDataInfo, long>> _tickets = new()
     {
-        [eTICKET_TYPE.TICKET_LORD_PORTRAIT] = (_, _) => PublicUIMethod.OpenDlg("LordPortraitDlg"),
-        [eTICKET_TYPE.TICKET_LORD_NAME] = (_, _) => PublicUIMethod.OpenDlg("LordReNameDlg"),
+        [eTICKET_TYPE.TICKET_LORD_PORTRAIT] = (_, _) => UIFormManager.Instance.OpenUIForm<LordPortraitDlg>(),
+        [eTICKET_TYPE.TICKET_LORD_NAME] = (_, _) => UIFormManager.Instance.OpenUIForm<LordReNameDlg>(),
         [eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE] = (item, _) => Drift(item),
         [eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE] = (_,
             _) => Toast(GameMain.IsStoryStage ? "ERROR_STORYMODE_ITEM_UNAVAILABLE" : "NOTICE_ITEM_USED_AT_SEA"),

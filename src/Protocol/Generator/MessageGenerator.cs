@@ -30,6 +30,9 @@ public sealed class MessageGenerator : IIncrementalGenerator
         "GH0001", "Schema line not understood", "This is neither a table, a field nor a packet id", "Protocol",
         DiagnosticSeverity.Error, true);
 
+    static readonly DiagnosticDescriptor _taken = new(
+        "GH0002", "Packet number taken twice", "{0} is {1}; the next free one is {2}", "Protocol", DiagnosticSeverity.Error, true);
+
     /// <summary>The one record that lies inside its table.</summary>
     const string Inline = "SITEM";
 
@@ -60,7 +63,10 @@ public sealed class MessageGenerator : IIncrementalGenerator
         });
         context.RegisterSourceOutput(files.Collect(), (output, all) =>
         {
-            var ids = all.SelectMany(f => new SchemaFile(f.GetText(output.CancellationToken)!.ToString()).Ids).OrderBy(id => id.Key);
+            var ids = all.SelectMany(f => new SchemaFile(f.GetText(output.CancellationToken)!.ToString()).Ids).OrderBy(id => id.Key).ToList();
+            foreach (var same in ids.GroupBy(id => id.Key).Where(same => same.Count() > 1))
+                output.ReportDiagnostic(Diagnostic.Create(_taken, Location.None, same.Key, string.Join(" and ", same.Select(id => id.Value)),
+                    ids[ids.Count - 1].Key + 1));
             var code =
                 new StringBuilder("namespace PROTOCOL.GAME.ID;\n/// <summary>What a packet of the game server carries.</summary>\npublic enum ePACKET_ID\n{\n");
             foreach (var id in ids) code.Append(id.Value).Append(" = ").Append(id.Key).Append(",\n");

@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+
 namespace GaleHarbour.Tests;
 
 public sealed class TextTests
@@ -54,5 +57,19 @@ public sealed class TextTests
         Assert.Equal([false, true, true, true, true, true],
             ((string[])["Ann", "", "An n", "A<n", "\uac01", "\uffff"]).Select(PublicMethod.CheckRestrictChar));
         Assert.Equal([false, true, true], ((string[])["Ann 5", "[FF0000]", "\U0001F600"]).Select(PublicMethod.CheckingEmojiText));
+    }
+
+    [Fact]
+    public void Every_text_that_the_code_asks_for_is_there()
+    {
+        using var _ = new TestClient();
+        var keys = from file in Directory.EnumerateFiles(Path.Combine(Here(), "../../../src/Game"), "*.cs", SearchOption.AllDirectories)
+                   from Match call in Regex.Matches(File.ReadAllText(file), @"\b(?:Text|Refuse)\([^()]*")
+                   from Match key in Regex.Matches(call.Value, @"(?<!\+ )""([A-Z][A-Z0-9]*_\w*[^\W_])""")
+                   select (File: Path.GetFileName(file), Key: key.Groups[1].Value);
+        // An address is there only where the publisher has given one.
+        Assert.DoesNotContain(keys, text => !text.Key.EndsWith("_LINK") && NTextManager.Instance.GetText(text.Key).StartsWith("(no"));
+
+        static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
     }
 }

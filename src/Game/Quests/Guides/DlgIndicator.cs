@@ -18,9 +18,9 @@ public sealed class DlgIndicator(DlgIndicator.DLG_TYPE type) : IQuestHelper
             case DLG_TYPE.DLG_QUEST: Point<MainBottomDlg>("Sprite_TalkBox"); break;
             case DLG_TYPE.DLG_LORD: Point<MainTopDlg>("Button_UserPortrait", below: true); break;
             case DLG_TYPE.DLG_GUILD: Point<MainBottomDlg>("Button_Guild"); break;
-            case DLG_TYPE.GUILD_CHAT: PublicUIMethod.OpenDlg(nameof(ChatSystemDlg)); break;
-            case DLG_TYPE.SHARE_MAIL: PublicUIMethod.OpenDlg(nameof(MailboxDlg)); break;
-            case DLG_TYPE.SHARE_TRADE_INFO: PublicUIMethod.OpenDlg("GuildCityInfoDlg"); break;
+            case DLG_TYPE.GUILD_CHAT: UIFormManager.Instance.OpenUIForm<ChatSystemDlg>(); break;
+            case DLG_TYPE.SHARE_MAIL: UIFormManager.Instance.OpenUIForm<MailboxDlg>(); break;
+            case DLG_TYPE.SHARE_TRADE_INFO: UIFormManager.Instance.OpenUIForm<GuildCityInfoDlg>(); break;
         }
     }
 

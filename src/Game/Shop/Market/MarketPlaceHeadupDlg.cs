@@ -10,6 +10,6 @@ public sealed class MarketPlaceHeadupDlg : BuildingHeadupDlg
     static void OnClick_FreeRefresh()
     {
         PublicSoundMethod.Play_CommonN3DIcon();
-        PublicUIMethod.OpenDlg("Delegation2Dlg");
+        UIFormManager.Instance.OpenUIForm<Delegation2Dlg>();
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class MainBottomDlg
         BindButton(Components.Button_chatback01, tapped =>
         {
             TellLesson(tapped);
-            Open(nameof(ChatSystemDlg));
+            UIFormManager.Instance.OpenUIForm<ChatSystemDlg>();
         });
         var words = GetControl<Label>(Components.Label_01_Emoji);
         (words.Overflow, words.Ellipsis) = (Overflow.Clamp, true);

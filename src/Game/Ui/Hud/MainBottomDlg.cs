@@ -22,7 +22,7 @@ public sealed partial class MainBottomDlg : UIForm
     /// <summary>What the menu buttons open.</summary>
     static readonly (Components Button, Action Open)[] _menus =
     [
-        (Components.Button_Item, () => Open(nameof(MainItemDlg))), (Components.Button_Mail, () => Open(nameof(MailboxDlg))),
+        (Components.Button_Item, () => UIFormManager.Instance.OpenUIForm<MainItemDlg>()), (Components.Button_Mail, () => UIFormManager.Instance.OpenUIForm<MailboxDlg>()),
         (Components.Button_Guild, GuildMenuDlg.OpenOrFind), (Components.Button_Work, StatusDlg.OpenUrgent),
             (Components.Button_Ranking, RankMainDlg.OpenList),
     ];
@@ -46,17 +46,15 @@ public sealed partial class MainBottomDlg : UIForm
         if (changes.ContainsKey(eGameEvent.BlockListUpdated)) ShowChatLine();
     }
 
-    public override void BindUIControls()
-    {
+    public override void BindUIControls() =>
         _slide = new(this, (Components.Ani_Anchor_Bottom, new(0, -260, 0)), (Components.Ani_Anchor_BottomLeft, new(0, -260, 0)));
-    }
 
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Convert, OnClick_convert);
         BindButton(Components.Button_ToWorld, OnClick_ToWorld);
-        BindButton(Components.Button_GuideBook, () => Open(nameof(GuideBookDlg)));
-        BindButton(Components.Button_StoryOption, () => Open(nameof(StoryProgressDlg)));
+        BindButton(Components.Button_GuideBook, () => UIFormManager.Instance.OpenUIForm<GuideBookDlg>());
+        BindButton(Components.Button_StoryOption, () => UIFormManager.Instance.OpenUIForm<StoryProgressDlg>());
         BindButton(Components.Button_Home, StoryStage.BackHome);
         BindQuestLine();
         BindChatLine();
@@ -74,11 +72,6 @@ public sealed partial class MainBottomDlg : UIForm
                 TellLesson(clicked);
                 open();
             });
-    }
-
-    static void Open(string dialog)
-    {
-        PublicUIMethod.OpenDlg(dialog);
     }
 
     public override void Init() => IsStatic = true;

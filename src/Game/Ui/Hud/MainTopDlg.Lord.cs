@@ -41,6 +41,6 @@ public sealed partial class MainTopDlg
     void OnClick_Portrait()
     {
         TellLesson(Components.Button_UserPortrait);
-        PublicUIMethod.OpenDlg("LordInfoDlg");
+        UIFormManager.Instance.OpenUIForm<LordInfoDlg>();
     }
 }

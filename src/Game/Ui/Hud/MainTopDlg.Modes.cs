@@ -24,7 +24,7 @@ public sealed partial class MainTopDlg
         BindButton(Components.Button_Return, SeasRanking.Visit);
         BindButton(Components.Button_Question, () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(
             IsSeaOfDeath ? eANSWER_TTYPE.SEAOFDEATH : eANSWER_TTYPE.BATTLEROYAL));
-        BindButton(Components.Button_ProtectConfine, () => PublicUIMethod.OpenDlg(nameof(LimitCoolTimeDlg)));
+        BindButton(Components.Button_ProtectConfine, () => UIFormManager.Instance.OpenUIForm<LimitCoolTimeDlg>());
     }
 
     /// <summary>Runs once a second and after changes; only what differs is redrawn.</summary>
