@@ -26,6 +26,15 @@ public class DiceTests
         Assert.Equal(gold - 10 - 15, ann.Gold);
         Assert.Equal((ann.Gold, ann.Bread), (User.Instance.Gold, User.Instance.Bread));
 
+        client.Server.Step(24 * 60 * 60);   // midnight passes over the open page
+        client.Run(2);
+        while (ann.Dice.Free > 0) Throw();
+        (free, gold) = (ann.Dice.Throws, ann.Gold);
+        client.Tap("Thumb_01");
+        client.Tap("Button_Yes");   // asked again, at the first price
+        client.Until(() => ann.Dice.Throws == free + 1);
+        Assert.Equal(gold - 10, ann.Gold);
+
         void Throw()
         {
             var (bread, throws) = (ann.Bread, ann.Dice.Throws);
