@@ -69,7 +69,7 @@ public sealed partial class Alliances
     }
 
     /// <summary>What lies in a fortress or buoy, and fits into so much room.</summary>
-    static JsonAsset Store(AllianceHouse house, long hold)
+    internal static JsonAsset Store(AllianceHouse house, long hold = long.MaxValue)
     {
         const int Bread = 3000, Wood = 3000, Silver = 500;
         if (!AllianceWaters.Gathers(house.Kind)) return new();

@@ -42,7 +42,9 @@ public sealed partial class Session
 
     void UnloadFromHouse(Fleet fleet)
     {
-        if (fleet.Value[1] > 0) Gain((int)fleet.Value[0], fleet.Value[1]);
+        if (fleet.Value[1] < 1) return;
+        Gain((int)fleet.Value[0], fleet.Value[1]);
+        if (MyAlliance is { } mine && Alliances.HouseAt(mine, fleet.ToX, fleet.ToY) is { } house) TellOfCatch(fleet, house);
     }
 
     void GS_GUILD_BUILD_FORTRESS_INFO_REQ(Fb.GS_GUILD_BUILD_FORTRESS_INFO_REQ request)

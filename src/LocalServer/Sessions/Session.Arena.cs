@@ -30,10 +30,12 @@ public sealed partial class Session
         if (MyDeck() is not { } mine) return;
         var who = Person.AllNeighbours[_server.Chance.Next(Person.AllNeighbours.Count)];
         var theirs = Rivals.LordOf(who, (long)(mine.Power * (0.7 + 0.4 * _server.Chance.NextDouble())));
-        var (before, lost) = (Arena.Points, _server.Battles.Fight([theirs], [mine], isHunt: true).AttackerWins);
+        var battle = _server.Battles.Fight([theirs], [mine], isHunt: true);
+        var (before, lost) = (Arena.Points, battle.AttackerWins);
         Arena.Points = Math.Max(0, before + (lost ? -Stake : Stake));
         Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(0, Arena.Season, lost ? who.Id : Me.Uid, Arena.Points, Arena.Points - before, -1,
             Told(b, who, theirs.Power), Told(b, Person.Of(Me), mine.Power, Arena.Points, ArenaRank, Arena.Battles)));
+        TellOfBattle(battle, eBATTLE_TYPE.BATTLEGROUND_DEFENCE, !lost, theirs, eMAIL_TYPE.MAIL_TYPE_BATTLEGROUND);
     }
 
     int InSeason(int season) => season == ArenaSeason.Number && ArenaSeason.Runs(LocalServer.Now) ? Refusal.None : Refusal.NotYet;
@@ -150,6 +152,7 @@ public sealed partial class Session
         Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(0, season, won ? Me.Uid : id, Arena.Points, Arena.Points - before, Arena.Fights,
             Told(b, _server.Chat.WithAlliance(Person.Of(Me)), mine!.Power, Arena.Points, ArenaRank, Arena.Battles),
             Told(b, Person.AllNeighbours.First(who => who.Id == id), theirs.Power), report.Report, report.Size));
+        TellOfBattle(battle, eBATTLE_TYPE.BATTLEGROUND_ATTACK, won, theirs, eMAIL_TYPE.MAIL_TYPE_BATTLEGROUND);
     }
 
     void GS_BATTLEGROUND_BATTLE_TICKET_REQ(Fb.GS_BATTLEGROUND_BATTLE_TICKET_REQ request)

@@ -5,12 +5,15 @@ public sealed partial class Session
 {
     const int MostCatches = 20;
 
-    void TellOfCatch(Fleet fleet, NrFieldResourceInfo spot)
+    void TellOfCatch(Fleet fleet, NrFieldResourceInfo spot) => Tell(fleet, new() { Kind = spot.kind });
+
+    void TellOfCatch(Fleet fleet, AllianceHouse house) =>
+        Tell(fleet, new() { House = house.Kind, Level = house.Level, Yields = (int)fleet.Value[0] });
+
+    void Tell(Fleet fleet, Catch caught)
     {
-        var caught = new Catch
-        {
-            Id = _server.State.NextId(), At = LocalServer.Now, Amount = fleet.Value[1], X = fleet.ToX, Y = fleet.ToY, Kind = spot.kind,
-        };
+        (caught.Id, caught.At, caught.Amount, caught.X, caught.Y) =
+            (_server.State.NextId(), LocalServer.Now, fleet.Value[1], fleet.ToX, fleet.ToY);
         Me.Catches.Add(caught);
         if (Me.Catches.Count > MostCatches) Me.Catches.RemoveAt(0);
         Send(b => b.GS_MAIL_REPORT_PICKING_NEW_NFY(caught.Id, Note(b, caught)));
@@ -20,6 +23,10 @@ public sealed partial class Session
 
     static Offset<Fb.MAILCONTENTS_PICKING> Note(FlatBufferBuilder b, Catch caught)
     {
+        if (caught.House > 0)
+            return b.MAILCONTENTS_PICKING(caught.Id, caught.At, ResourceType: (byte)caught.Yields, ResourceCnt: (int)caught.Amount,
+                CellX: caught.X, CellY: caught.Y, IsleLevel: (byte)caught.Level, IsleType: (int)(caught.House == KIND_BUILD_GUILD_BUOY
+                    ? eRESOURCE_ISLE_TYPE.ISLE_GUILD_BUOY : eRESOURCE_ISLE_TYPE.ISLE_GUILD_FORTRESS));
         var spot = TableFieldResourceInfo.Instance.Get(caught.Kind);
         return b.MAILCONTENTS_PICKING(caught.Id, caught.At, ResourceType: (byte)(spot?.resourceType ?? 0), ResourceCnt: (int)caught.Amount,
             CellX: caught.X, CellY: caught.Y, IsleType: spot?.resourceType ?? 0, IsleLevel: (byte)(spot?.level ?? 0), ResourceKind: caught.Kind);

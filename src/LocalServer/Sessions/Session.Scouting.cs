@@ -77,7 +77,8 @@ public sealed partial class Session
 
     void TellOfBuilding(Alliance owner, AllianceHouse house)
     {
-        var seen = SeenLord.Of(Alliances.GuardOf(owner, house));
+        var (seen, store) = (SeenLord.Of(Alliances.GuardOf(owner, house)), Alliances.Store(house));
+        seen.Buildings = [new() { Kind = house.Kind, Level = house.Level, Durability = house.Durability }];
         Deliver(new()
         {
             Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.MAIL_TYPE_RECON_GUILDOBJECT,
@@ -85,6 +86,7 @@ public sealed partial class Session
             {
                 BattleType = (int)eBATTLE_TYPE.GUILDOBJECT_RECON_USER, LordName = seen.LordName, GuildName = owner.Tag, CellX = house.X,
                 CellY = house.Y, GuildBuildKind = house.Kind, GuildBuildLevel = house.Level, CastleLevel = seen.LordLevel,
+                CollectBread = store.Bread, CollectWood = store.Wood, CollectSilver = store.Silver,
             }),
             Param = Json(new RECON_USER_RESULT { EnemyBase = [seen], User = Scout, BattleType = (int)eBATTLE_TYPE.GUILDOBJECT_RECON_USER,
                 IsShip = true, IsUnit = true }),

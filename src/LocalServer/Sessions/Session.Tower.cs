@@ -159,6 +159,8 @@ public sealed partial class Session
                 known?.FastestBattle ?? 0, known?.FirstAt ?? 0, stars > 0 ? known!.Points : 0, id, stars > 0 ? known!.Debuff : 0,
                 stars > 0 ? known!.DebuffLevel : 0, known?.FirstAt ?? 0, Me.Tower.PointsUntil()),
             id, report.Report, report.Size, MyDreamRank));
+        TellOfBattle(battle, eBATTLE_TYPE.TOWEROFCHALLENGE, battle.AttackerWins, battle.Sides.Defenders[0], eMAIL_TYPE.MAIL_TYPE_TOWEROFCHALLENGE,
+            city: stage.Kind);
     }
 
     void Reward(int stage, int grade)

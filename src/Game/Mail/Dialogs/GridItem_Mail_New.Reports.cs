@@ -100,7 +100,14 @@ public sealed partial class GridItem_Mail_New
         if (isPort)
             facts.Add(("wall", Caption.Translate("Wall"), counted && lord.GetWall() is { } wall
                 ? $"{wall.Durability:N0}/{lord.Wall.MaxDurability:N0}" : Text("UI_QUESTION_MARK")));
+        var house = title.mailType == eMAIL_TYPE.MAIL_TYPE_RECON_GUILDOBJECT
+            ? TableGuildBuildingInfo.Instance.Get(about.GuildBuildKind, about.GuildBuildLevel) : null;
+        if (house != null && lord.GetBuilding(about.GuildBuildKind) is { } stands)
+            facts.Add(("wall", Caption.Translate("Durability"), $"{stands.Durability:N0}/{house.DURABILITY:N0}"));
         Add<MailFacts>().Show([.. facts]);
+        if (about.CollectBread + about.CollectWood + about.CollectSilver > 0)
+            Add<MailStocks>().Show(Text("UI_MAIL_SCOUT_TARGET_POSSESS_RESOURCE"),
+                new() { Bread = about.CollectBread, Wood = about.CollectWood, Silver = about.CollectSilver });
         if (isPort) Add<MailStocks>().Show(Text("UI_MAIL_SCOUT_TARGET_POSSESS_RESOURCE"), counted ? lord.Asset : null);
         if (!counted) Add<MailText>().Show(Caption.Translate("A higher watchtower would see more."));
         if (!isPort || strange <= rules.CONST_RECON_SHOW_ALL)
