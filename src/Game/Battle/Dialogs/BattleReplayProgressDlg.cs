@@ -106,6 +106,10 @@ public sealed class BattleReplayProgressDlg : UIForm
         var high = cells.Max(cell => cell.Height);
         foreach (var cell in cells) cell.Height = high;
         Node.Get<Cell>()?.Lay();
+        // "Go on" lies where "Next" was, however long the lists are: so one gets through with taps at one place
+        const float Low = 16;
+        if (Node.Find("Sheet") is { } sheet && sheet.Get<Cell>() is { } page)
+            sheet.LocalPos = sheet.LocalPos with { Y = Low + page.Height / 2 - UiRoot.UnitsHigh / 2 };
     }
 
     /// <summary>Where several lords fight together, each has a line that opens to what is left of his.</summary>

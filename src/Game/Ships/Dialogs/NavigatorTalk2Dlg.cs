@@ -85,6 +85,7 @@ public sealed class NavigatorTalk2Dlg : UIForm
         SetActive(Components.DuplicateScout, shows && !_guest!.IsNew);
         SetActive(Components.Guest, waits || shows);
         SetActive(Components.Door, !waits && !shows);
+        SetSprite(Components.Sprite_Silhouette, "question");   // until it is known who it is
         SetSpriteColor(Components.Sprite_Silhouette, _night);
         SetActive(Components.Sprite_Tier, shows);
         SetActive(Components.Label_New, shows && _guest!.IsNew);
