@@ -108,8 +108,9 @@ public sealed class BattleReplayProgressDlg : UIForm
         Node.Get<Cell>()?.Lay();
         // "Go on" lies where "Next" was, however long the lists are: so one gets through with taps at one place
         const float Low = 16;
-        if (Node.Find("Sheet") is { } sheet && sheet.Get<Cell>() is { } page)
-            sheet.LocalPos = sheet.LocalPos with { Y = Low + page.Height / 2 - UiRoot.UnitsHigh / 2 };
+        if (Node.Find("Sheet")?.Get<Cell>() is not { } page) return;
+        (page.Corner, page.Fixed) = (new(0, -1), new(0, Low + page.Size.Y / 2));
+        Node.Get<Cell>()?.Lay();
     }
 
     /// <summary>Where several lords fight together, each has a line that opens to what is left of his.</summary>
