@@ -39,7 +39,7 @@ partial class Harbour
         ("Song With a Verse Missing", "Torn Note", TRADE_DISCOUNT, "scroll"),
     ];
 
-    const int SetSize = 5;
+    const int SetSize = 5, ShipDraught = 30;
 
     /// <summary>The skill of each set; what it does follows from its number.</summary>
     static readonly (string Name, string About, string Skill, string Does, string First, string Second, string Icon)[] _sets =
@@ -105,6 +105,13 @@ partial class Harbour
                 10 * (i + 1), grade: i + 1, volume: $"{10 * (i + 1)}");
         for (var i = 0; i < 4; i++)
             Of<TableShopStaminaInfo>().Add(new { shopItemId = i + 1, itemKind = 1800 + i, itemCount = 1, PriceType = Gold, itemPrice = 60 * (i + 1) });
+        for (var i = 0; i < _unique.Length; i++)   // enough for any voyage, at the price of the lord's
+        {
+            var (ship, name, _) = _unique[i];
+            Item(1811 + i, $"Grog for the {name}", $"Restores {ShipDraught} stamina to her crew.", eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA, "bottle+ship", 1, 8, ShipDraught,
+                ship, v6: ShipDraught * 6, grade: 3, volume: $"{ShipDraught}");
+            Of<TableShopStaminaInfo>().Add(new { shopItemId = 11 + i, itemKind = 1811 + i, itemCount = 1, PriceType = Gold, itemPrice = ShipDraught * 6 });
+        }
         Of<TableShopStaminaInfo>().Add(new { shopItemId = 5, itemKind = 4019, itemCount = 1, PriceType = Gold, itemPrice = 900 });
         Item(1900, "Harbourmaster's Chest", "A little of everything for a young harbour.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest", (int)eITEM_USE_TYPE.RESOURCE_PACKAGE,
             1, grade: 3);

@@ -78,7 +78,7 @@ public sealed partial class Session
     {
         if (!_voyages.TryGetValue(command, out var voyage)) return (int)eRESULT.R_FAIL_NOT_OPEN_CONTENT;
         if (command == eFIELD_COMMAND_TYPE.RECONNAISSANCE) return voyage.Check(this, target) is not 0 and var why ? why : MayReach(target);
-        return MayLeave(ships, target) is not 0 and var refused ? refused : voyage.Check(this, target);
+        return MayLeave(command, ships, target) is not 0 and var refused ? refused : voyage.Check(this, target);
     }
 
     /// <summary>Walls may lie all around a place, or around the player's own port.</summary>
@@ -91,13 +91,17 @@ public sealed partial class Session
     }
 
     /// <summary>Whether these ships could sail there, whatever they want there.</summary>
-    int MayLeave(Ship[] ships, SeaThing? target)
+    int MayLeave(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target)
     {
         if (Array.Exists(ships, ship => FleetOf(ship) != null)) return (int)eRESULT.R_FAIL_SAILING_ALREADY;
         if (ships.Length == 0 || Array.Exists(ships, ship => ship.Berth == NoBerth || ship.Durability < 1 || ship.Crew.Values.Sum() < 1))
             return (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
+        if (HasTired(command, ships, target)) return (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;   // the client knows it, and sends no such fleet
         return Me.Fleets.Count(fleet => fleet.Ships.Count > 0) >= MostFleets ? (int)eRESULT.R_RAIL_ALLOC_SHIP_GROUP_ID : MayReach(target);
     }
+
+    static bool HasTired(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target) =>
+        Array.Exists(ships, ship => UniqueShipsDesk.IsTired(ship, ShipEffort.Of(command, target?.What ?? Occupancy.Empty)));
 
     int MayGather(SeaThing? target) => target is not { What: Occupancy.Resource } ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
         : Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_TUTORIAL_RESOURCE : Refusal.None;
@@ -138,6 +142,8 @@ public sealed partial class Session
                 ships.Length == 0 ? [ScoutSpeed] : stats.Select(ship => (double)Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED)))),
         };
         Me.Fleets.Add(fleet);
+        if (command != eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE)   // there each fight takes its share
+            At<UniqueShipsDesk>().Tire(ships, ShipEffort.Of(command, target.What));
         return fleet;
     }
 

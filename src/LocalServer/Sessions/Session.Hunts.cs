@@ -4,7 +4,7 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     /// <summary>Why a hunt has ended.</summary>
-    enum HuntEnd { Lost = 1, Unmended = 2, Over = 3, NoMonster = 103, NoFleet = 105, NoWay = 107, Tired = 109 }
+    enum HuntEnd { Lost = 1, Unmended = 2, Over = 3, NoMonster = 103, NoFleet = 105, Weary = 106, NoWay = 107, Tired = 109 }
 
     const int HuntsLeft = (int)GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE, FarthestHunt = 60;
 
@@ -42,6 +42,7 @@ public sealed partial class Session
         HuntEnd? end = ships.Length < 1 || fleet.HasLost ? HuntEnd.Lost : Me.Counts.GetValueOrDefault(HuntsLeft) < 1 ? HuntEnd.Over
             : prey == null ? HuntEnd.NoMonster
             : Mend([.. ships.Where(ship => ship.Durability < ship.Row?.durability)]) != 0 ? HuntEnd.Unmended : null;
+        if (end == null && HasTired(fleet.Command, ships, prey)) end = HuntEnd.Weary;
         if (end == null)
             end = MaySail(fleet.Command, ships, prey) switch
             {

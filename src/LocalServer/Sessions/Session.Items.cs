@@ -40,6 +40,7 @@ public sealed partial class Session
         {
             case eITEM_TYPE.ITEM_TYPE_BUFF: UseBuff(item); return;
             case eITEM_TYPE.ITEM_TYPE_POINT when item.itemvalue1 == StaminaPoints: Drink(item, count); return;
+            case eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA: At<UniqueShipsDesk>().Drink(item, count); return;
             case eITEM_TYPE.ITEM_TYPE_UNITUPGRADE: Promote(item, (int)Math.Min(count, MostTroops)); return;
             case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_BLUEPRINT: DrawPlans(item, count, (int)chosen); return;
             case eITEM_TYPE.ITEM_TYPE_TICKET when kind is GameDefine.SHIP_MATE_SPECIAL_VISIT_ITEM_KIND or GameDefine.SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2: Invite(kind); return;
@@ -80,7 +81,7 @@ public sealed partial class Session
         else Used(kind, count, [], use == eITEM_USE_TYPE.ARMY_VALUE ? item.itemvalue1 : 0);
     }
 
-    void Refuse(int kind, int result = Refusal.Unknown) => Send(b => b.GS_ITEM_USE_ACK(result, b.ITEM(kind)));
+    internal void Refuse(int kind, int result = Refusal.Unknown) => Send(b => b.GS_ITEM_USE_ACK(result, b.ITEM(kind)));
 
     internal void Used(int kind, long count, IEnumerable<int> given, int troops = 0)
     {
@@ -135,6 +136,11 @@ public sealed partial class Session
         Rest();
         var offer = TableShopStaminaInfo.Instance.GetAll().Values.FirstOrDefault(offer => offer.shopItemId == request.ShopItemId);
         var draught = TableItemInfo.Instance.Get(offer?.itemKind ?? 0);
+        if (draught is { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA })
+        {
+            At<UniqueShipsDesk>().Buy(offer!, draught);
+            return;
+        }
         var result = Judge(draught is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_POINT, itemvalue1: StaminaPoints } ? Refusal.Unknown
             : Me.Stamina >= MostStamina ? Refusal.Full : Refusal.None);
         if (result == 0) result = Pay(new(Gold: offer!.itemPrice));

@@ -29,7 +29,7 @@ public sealed partial class Session
         if (target.What is Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 && MayStorm(target) is not 0 and var why) return why;
         if (Rallies.All.Exists(rally => rally.Leader == Me.Uid)) return (int)eRESULT.R_FAIL_ALREADY_RALLY_ATTACK;
         Rest();
-        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING ? LackOfStamina : MayLeave(ships, target);
+        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING ? LackOfStamina : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, target);
     }
 
     void GS_FIELD_COMMAND_RALLY_REQ(Fb.GS_FIELD_COMMAND_RALLY_REQ request)
@@ -81,9 +81,9 @@ public sealed partial class Session
         var result = Judge(MyAlliance is not { } mine ? (int)eRESULT.R_FAIL_RALLY_NEED_GUILDID
             : to is not { What: Occupancy.Isle } || move is not (eFIELD_MOVE_GOTO.GOTO_RALLY_POINT or eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT)
                 ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE
-            : move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? rally?.Alliance != mine.Id || !CanJoin(rally) ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE : MayLeave(ships, to)
+            : move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? rally?.Alliance != mine.Id || !CanJoin(rally) ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to)
             : !mine.Members.ContainsKey(LordAt(to.X, to.Y)?.Uid ?? to.Id) ? (int)eRESULT.R_FAIL_NOT_RALLY_MEMBER
-            : Me.Fleets.Exists(fleet => IsBound(fleet, to)) ? (int)eRESULT.R_FAIL_AREALDY_GOTO_FLEET_SUPPORT : MayLeave(ships, to));
+            : Me.Fleets.Exists(fleet => IsBound(fleet, to)) ? (int)eRESULT.R_FAIL_AREALDY_GOTO_FLEET_SUPPORT : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to));
         if (result != 0)
         {
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
@@ -93,6 +93,7 @@ public sealed partial class Session
         if (LocalServer.Now + fleet.Journey >= rally?.Fleet.End)   // it would sail for nothing
         {
             Me.Fleets.Remove(fleet);
+            At<UniqueShipsDesk>().Tire(ships, -ShipEffort.Of(eFIELD_COMMAND_TYPE.RALLY, to!.What));
             Send(b => b.GS_FIELD_COMMAND_ACK((int)eRESULT.R_FAIL_SAILING_LEADER_SAMETIME, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
             return;
         }

@@ -43,7 +43,7 @@ public sealed partial class Session
         ShipBlessedCount: ship.TimesBlessed, ShipName: ship.Name == "" ? default : ship.Name, CollectionGrade: ship.Grade,
         ShipMateID: NavigatorOn(ship)?.Id ?? 0, ShipMateKind: NavigatorOn(ship)?.Kind ?? 0, ShipMateLv: NavigatorOn(ship)?.Level ?? 0)),
         Me.Ships.Where(ship => ship.Sails.Length > 0).Select(ship => Sails(b, ship.Id, ship.Sails)),
-        Me.Ships.Select(ship => ship.CrewPoints), ShipMateInfo: Me.Navigators.Select(mate => Info(b, mate))));
+        Me.Ships.Select(ship => ship.CrewPoints), At<UniqueShipsDesk>().Told(b), ShipMateInfo: Me.Navigators.Select(mate => Info(b, mate))));
 
     static int UsedPoints(Ship ship) => ship.Upgrades.Values.Sum() * PointsForLevel;
 

@@ -80,6 +80,7 @@ public sealed partial class Session
         Send(b => b.GS_STORY_CLEAR_REWARD_NFY(story, (sbyte)(isFirst ? 1 : 0),
             items.Distinct().Select(kind => b.ITEM(kind, Me.Items[kind])),
             b.SHIP_REWARD(ship?.Id ?? 0, ship?.Kind ?? 0, ship?.Level ?? 0, ship?.Durability ?? 0, PositionIndex: ship?.Berth ?? 0)));
+        if (ship != null) At<UniqueShipsDesk>().Tell(ship);
         SendStocks();
         Count(eEVENTCONDITION_TYPE.STORYMODE_CLEAR, story, 1);
         UpdateQuests();

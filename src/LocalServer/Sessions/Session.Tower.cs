@@ -122,7 +122,8 @@ public sealed partial class Session
         if (stage.Kind > first && !Me.Tower.Floors.ContainsKey(stage.Kind - 1)) return Refusal.Condition;
         if (stage.Difficulty == Nightmare && (fleet.Value[Dreams] == 0 || Me.Tower.Floors.ContainsKey(stage.Kind)))
             return Refusal.Condition;
-        return Stamina() < stage.Stamina ? LackOfStamina : Refusal.None;
+        return Stamina() < stage.Stamina ? LackOfStamina
+            : Ships(fleet, Me).Any(ship => UniqueShipsDesk.IsTired(ship, stage.Stamina)) ? (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP : Refusal.None;
     }
 
     void FightFloor(Fleet fleet, NrTowerOfChallengeInfo stage)
@@ -134,6 +135,7 @@ public sealed partial class Session
                 TowerStage.Dreaming(ship, Me.Tower.Floors.Values.Select(floor => (floor.Debuff, floor.DebuffLevel))))] };
         var battle = _server.Battles.Fight([lord], [TowerStage.LordOf(stage)], isHunt: true);
         Tire(stage.Stamina);
+        At<UniqueShipsDesk>().Tire(Ships(fleet, Me), stage.Stamina);
         var (id, stars) = (battle.Sides.Id, TowerStage.Stars(battle, lord));
         var known = Me.Tower.Floors.GetValueOrDefault(stage.Kind);
         var had = known?.Grade ?? 0;

@@ -131,6 +131,7 @@ public sealed partial class Session
         if (_inPort)
         {
             LiveOn();
+            At<UniqueShipsDesk>().Watch();
             Feed();
             Threaten();
             WatchContest();

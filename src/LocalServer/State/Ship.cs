@@ -15,6 +15,9 @@ public sealed class Ship : Stored
     /// <summary>Blessings in force, and those that were cast but not yet taken.</summary>
     public Dictionary<int, int> Blessings = [], Cast = [];
     public int TimesBlessed;
+    /// <summary>What the crew of a unique ship can still do, as it was at that time.</summary>
+    public int Stamina;
+    public long StaminaAt;
     /// <summary>How much collectors want her; most ships have none.</summary>
     public int Grade;
     /// <summary>Pattern, symbol, and the colours of both cloths and the symbol; none before it was painted.</summary>

@@ -63,26 +63,14 @@ public partial class UnitOrganizationDlg2
     }
 
     /// <summary>What the voyage takes out of a unique ship.</summary>
-    public int GetNeedStamina()
+    public int GetNeedStamina() => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE ? 0 : ShipEffort.Of(MODE switch
     {
-        var (rules, mode, at) = (TableConstData.Instance, MODE, Target?.occupancy ?? Occupancy.Empty);
-        return mode switch
-        {
-            eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE => 0,
-            eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE => rules.CONST_UNIQUE_BOAT_STAMINA_TRADE,
-            eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE => rules.CONST_STAMINA_SAILING_FOR_CHALLENGE,
-            eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT =>
-                at is Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster ? rules.CONST_UNIQUE_BOAT_STAMINA_HUNT
-                    : rules.CONST_UNIQUE_BOAT_STAMINA_BATTLE,
-            _ => CommandFor(Target) switch
-            {
-                eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT => rules.CONST_UNIQUE_BOAT_STAMINA_GATHER,
-                eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.STORY_ISLE or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT =>
-                    rules.CONST_UNIQUE_BOAT_STAMINA_BATTLE,
-                _ => rules.CONST_UNIQUE_BOAT_STAMINA_HUNT,
-            },
-        };
-    }
+        eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE => eFIELD_COMMAND_TYPE.TRADE_CITY,
+        eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE => eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE,
+        eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT =>
+            eFIELD_COMMAND_TYPE.RALLY,
+        _ => CommandFor(Target),
+    }, Target?.occupancy ?? Occupancy.Empty);
 
     // ---- the way there
 
