@@ -2,6 +2,26 @@ namespace GaleHarbour;
 
 public static partial class PublicMethod
 {
+    /// <summary>
+    /// Leads to the house that has to grow, out of whatever is open: to its upgrade, or to what is to be done there first.
+    /// </summary>
+    public static void GoToUpgrade(int buildingKind)
+    {
+        var port = Territory.Instance;
+        UIFormManager.Instance.CloseAllNonStatic();
+        if (port.GetBuildInfo(buildingKind) is not { } there)
+        {
+            if (GameMain.IsTerritoryStage && port.IsResourceBuilding(buildingKind)) new PlateIndicator(buildingKind, false).Help();
+        }
+        else if (!GameMain.IsTerritoryStage) WorkStatus.GoToBuilding(there.i64IDX);
+        else if (TerritoryController.Instance?.GetBuildingController_ByKind(buildingKind) is { BuildingData: { } data } house)
+        {
+            if (data.status != TerritoryBuilding.Status.NORMAL) house.OnClick();
+            else if (buildingKind == KIND_BUILD_CASTLE && port.GetWorkIDX_FireDurabilityType() > 0) house.Focus(onlymove: true);   // it has to be saved first
+            else house.ShowUpgradeDlg(true);
+        }
+    }
+
     /// <summary>What the player's building of that kind holds or makes at its level, buffs included.</summary>
     public static long GetCurrentBuildingMaxAmount(int buildingKind, int dataIndex)
     {

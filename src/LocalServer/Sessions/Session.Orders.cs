@@ -51,7 +51,9 @@ public sealed partial class Session
         Answer(order, result);
     }
 
-    bool IsAtItsPlace(Order order) => OrderKind.Of(order.Type).Place is var place && (place == 0 || At(order.Plate)?.Kind == place);
+    /// <summary>Nothing is done in a house that has not been opened yet.</summary>
+    bool IsAtItsPlace(Order order) => At(order.Plate) is not { Status: BuildStatus.Locked or BuildStatus.ReadyToUnlock }
+        && OrderKind.Of(order.Type).Place is var place && (place == 0 || At(order.Plate)?.Kind == place);
 
     void Answer(Order order, int result)
     {

@@ -49,7 +49,7 @@ public sealed class MainBuildDlg : UIForm
             Order = Components.Button_Build, Time = Components.Label_Time, Needs = Components.Sheet_Requirement,
             Price = () => Chosen == null ? null : OrderPrice.OfBuilding(Chosen.Row, Buyer.Me),
             Conditions = () => Chosen!.Row.dicNeedBuilding.Where(need => need.Value > 1)
-                .Select(need => Requirement.Building(need.Key, need.Value, () => { })),
+                .Select(need => Requirement.Building(need.Key, need.Value)),
             Allows = _ => TerritoryEmptyDummy.CurClickObject != null && OrderDesk.HasBuilder(Chosen!.Kind, 1),
             Send = _ => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILD_TYPE, Chosen!.Kind,
                 TerritoryEmptyDummy.CurClickObject!.PosIndex, 0),

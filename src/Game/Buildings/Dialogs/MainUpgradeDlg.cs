@@ -46,8 +46,7 @@ public sealed partial class MainUpgradeDlg : UIForm
             Asks = () => _next == null ? null
                 : new(eCOMMAND_TYPE.EXTEND_TYPE, _next.buildingKind, Building!.posIndex, _next.buildTime,
                     (int)eBUFF_STAT_KIND.TIME_BUILD + _next.buildingLevel),
-            Conditions =
-                () => _next!.dicNeedBuilding.Select(need => Requirement.Building(need.Key, need.Value, () => TryToGotoUpgrade(need.Key))),
+            Conditions = () => _next!.dicNeedBuilding.Select(need => Requirement.Building(need.Key, need.Value)),
             Allows = now => !IsLastLevel(Building!) && (now || HasWorker()),
             Send = now => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, Building!.kind, Building.posIndex, 0, now),
             Sound = () => PublicSoundMethod.PlayCompleteBuild(),
@@ -136,31 +135,5 @@ public sealed partial class MainUpgradeDlg : UIForm
         var hint = User.Instance.PackageShop.GetHint(Offers);
         SetActive(Components.Button_PackageRecommend, hint != "");
         SetText(Components.Label_RecommendNotice, hint);
-    }
-
-    // ---- where the missing is found
-
-    void TryToGotoUpgrade(int buildKind)
-    {
-        if (TerritoryController.Instance is not { } port) return;
-        if (port.GetBuildingController_ByKind(buildKind) is { } building)
-        {
-            Leave();
-            if (building.BuildingData!.status != TerritoryBuilding.Status.NORMAL) building.OnClick();
-            else if (buildKind == KIND_BUILD_CASTLE && Territory.Instance.GetWorkIDX_FireDurabilityType() > 0)
-                building.Focus(onlymove: true);   // it has to be saved first
-            else building.ShowUpgradeDlg(true);
-        }
-        else if (Territory.Instance.IsResourceBuilding(buildKind))
-        {
-            Leave();
-            new PlateIndicator(buildKind, false).Help();
-        }
-    }
-
-    void Leave()
-    {
-        IsPlayTweenOpenClose = ePlayTween.SkipTween;
-        Close();
     }
 }

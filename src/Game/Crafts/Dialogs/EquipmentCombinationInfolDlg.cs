@@ -177,7 +177,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
                 $"{string.Format(Text("UI_MASTER_PIECE_MASTER_LEVEL"), _set.level)} {string.Format(Text("UI_MASTER_PIECE_USER_LEVEL"), level)}",
                 level >= _set.level, () => UIFormManager.Instance.OpenUIForm<MasterLvDlg>());
         }
-        else if (Workshop?.Level < _set.level) yield return Requirement.Building(KIND_BUILD_WORKSHOP, _set.level, () => { });
+        else if (Workshop?.Level < _set.level) yield return Requirement.Building(KIND_BUILD_WORKSHOP, _set.level);
         for (var i = 0; i < _materials.Length; i++)
         {
             if (TableItemInfo.Instance.Get(_materials[i]) is not { } material) continue;

@@ -93,7 +93,7 @@ public sealed class ItemMakingDlg : UIForm
                 && (work.KIND == SHIP_TIERUP_BLUEPRINT_KIND) == (_craft == Craft.Blueprint),
             Target = () => _building?.idx ?? 0,
             Price = () => Chosen?.Price,
-            Conditions = () => Chosen!.Open ? [] : [Requirement.Building(_building!.kind, Chosen.Level, () => { })],
+            Conditions = () => Chosen!.Open ? [] : [Requirement.Building(_building!.kind, Chosen.Level)],
             Send = Send,
             Sound = () =>
             {

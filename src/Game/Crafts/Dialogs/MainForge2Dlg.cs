@@ -168,17 +168,9 @@ public sealed class MainForge2Dlg : UIForm
         {
             var opens = TableBuildingInfo.Instance.Get(_level.buildingKind)?.listLevelData.Find(level => level.value[0] >= row.Tier)
                 ?.buildingLevel ?? 1;
-            yield return Requirement.Building(_level.buildingKind, opens, TryToGotoUpgrade);
+            yield return Requirement.Building(_level.buildingKind, opens);
         }
         if (!Researched(arms)) yield return Requirement.Research(arms.skillkind, arms.skilllevel, TryToGotoResearch);
-    }
-
-    void TryToGotoUpgrade()
-    {
-        if (TerritoryController.Instance?.GetBuildingController_ByKind(_forges[eForge].Building) is not { BuildingData: { } building } forge) return;
-        Leave(this);
-        if (building.status == TerritoryBuilding.Status.NORMAL) forge.ShowUpgradeDlg(true);
-        else forge.OnClick();
     }
 
     /// <summary>The royal society studies arms only when the forge is large enough.</summary>

@@ -79,7 +79,7 @@ public sealed class TorpedoProduceDlg : UIForm
     IEnumerable<Requirement> Conditions()
     {
         if (!Chosen!.CanSummon)
-            yield return Requirement.Building(KIND_BUILD_TORPEDO, Chosen.unitElem.Torpedo_Unlock_BuildingLevel, TryToGotoUpgrade);
+            yield return Requirement.Building(KIND_BUILD_TORPEDO, Chosen.unitElem.Torpedo_Unlock_BuildingLevel);
     }
 
     bool HasRoom()
@@ -88,16 +88,6 @@ public sealed class TorpedoProduceDlg : UIForm
         if (held < room) return true;
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_MONSTER_SHARK_MAXHOLD_OVER"), held, room));
         return false;
-    }
-
-    void TryToGotoUpgrade()
-    {
-        if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_TORPEDO) is not { BuildingData: { } building } works)
-            return;
-        IsPlayTweenOpenClose = ePlayTween.SkipTween;
-        Close();
-        if (building.status == TerritoryBuilding.Status.NORMAL) works.ShowUpgradeDlg(true);
-        else works.OnClick();
     }
 
     public override void Refresh()

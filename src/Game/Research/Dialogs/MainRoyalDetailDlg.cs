@@ -125,10 +125,7 @@ public sealed class MainRoyalDetailDlg : UIForm
                     PublicUIMethod.GetLevelAndName(parent._level, Text(TableRoyalSocietyUIInfo.Instance.Get(parent._kind)?._name ?? "")),
                     condition.IsPossible(), () => TryToGotoResearch(parent._kind));
             case Building_More building:
-                return new($"icon_Building_{building.buildingKind:D2}",
-                    PublicUIMethod.GetSLevelAndName(building.buildingLevel,
-                        Text(TableBuildingInfo.Instance.Get(building.buildingKind)?.buildingName ?? "")),
-                    condition.IsPossible(), () => TryToGotoUpgrade(building.buildingKind));
+                return Requirement.Building(building.buildingKind, building.buildingLevel);
             default: return null;
         }
     }
@@ -181,18 +178,6 @@ public sealed class MainRoyalDetailDlg : UIForm
         if (Tree.GetNode(kind) is not { } node) return;
         if (node.WorkID > 0 || node.IsLast) Close();
         MainRoyalTreeDlg.Show(node);
-    }
-
-    void TryToGotoUpgrade(int buildKind)
-    {
-        if (TerritoryController.Instance?.GetBuildingController_ByKind(buildKind) is not { BuildingData: { } data } building) return;
-        if (Territory.Instance.CheckAreadyRegistWork(data.idx) && !building.IsBuildingLock())
-        {
-            Leave();
-            building.ShowUpgradeDlg(false);
-            return;
-        }
-        Refuse(building.IsBuildingLock() ? "ERROR_BUILDING_LOCKED" : "UI_ROYALSOCIETY_RESEARCH_DETAIL_MESSAGE");
     }
 
     /// <summary>Back to the port, out of all that led here.</summary>

@@ -21,11 +21,13 @@ public sealed class MainRoyalTreeDlg : UIForm
         return dialog;
     }
 
-    /// <summary>Leads to a research that something else asks for.</summary>
+    /// <summary>Leads to a research that something else asks for, or to the Royal Society as long as nobody studies there.</summary>
     public static void GoTo(int researchKind)
     {
         if (TableRoyalSocietyUIInfo.Instance.Get(researchKind) is not { } row) return;
-        OpenTreeDlg(row._group, researchKind);
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY)?.IsBuildingLock() == true)
+            PublicMethod.GoToUpgrade(KIND_BUILD_ROYALSOCIETY);
+        else OpenTreeDlg(row._group, researchKind);
     }
 
     /// <summary>The dialog for a research: it runs, it is at its last level, or it can be raised.</summary>

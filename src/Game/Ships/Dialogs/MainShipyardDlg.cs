@@ -120,11 +120,9 @@ public sealed class MainShipyardDlg : UIForm
     {
         var ship = Chosen!.Ship;
         if (_level!.value[0] < ship.shipKind)
-            yield return Requirement.Building(KIND_BUILD_SHIPYARD, CalcBuildingLevelToProduceShip(ship.shipKind),
-                () => GoTo(KIND_BUILD_SHIPYARD));
+            yield return Requirement.Building(KIND_BUILD_SHIPYARD, CalcBuildingLevelToProduceShip(ship.shipKind));
         if (!Researched(ship))
-            yield return Requirement.Research(ship.unlockSkill.kind, ship.unlockSkill.count,
-                () => MainRoyalTreeDlg.GoTo(ship.unlockSkill.kind));
+            yield return Requirement.Research(ship.unlockSkill.kind, ship.unlockSkill.count);
         if (IsFull)
             yield return new($"icon_Building_{KIND_BUILD_DOCK:D2}", string.Format(Text("UI_DOCK_SHIP_NUM_DESC1"),
                 Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_DOCK), User.Instance.MaxOwnerbleShipCount()), false,

@@ -42,7 +42,7 @@ public sealed class ShipLevelUp2Dlg : ShipDialog
     {
         if (TableShipLevelUpRequirementInfo.Instance.Get(Ship!.shipKind, Ship.shipLevel + 1) is { } row
             && !Ship.IsEnableLevelUp_Building(Ship.shipKind, Ship.shipLevel + 1))
-            yield return Requirement.Building(KIND_BUILD_SHIPYARD, row.buildShipyardLevel, () => GoTo(KIND_BUILD_SHIPYARD));
+            yield return Requirement.Building(KIND_BUILD_SHIPYARD, row.buildShipyardLevel);
     }
 
     /// <summary>What is done at once passes as a work of no length.</summary>

@@ -83,9 +83,9 @@ public sealed class ShipTierUpDlg : ShipDialog
     /// <summary>Yard and research must be ready for the new kind.</summary>
     IEnumerable<Requirement> Conditions(NrShipDataInfo next)
     {
-        yield return Requirement.Building(KIND_BUILD_SHIPYARD, next.buildShipyardLevel, () => GoTo(KIND_BUILD_SHIPYARD));
+        yield return Requirement.Building(KIND_BUILD_SHIPYARD, next.buildShipyardLevel);
         if (next.unlockSkill.kind > 0)
-            yield return Requirement.Research(next.unlockSkill.kind, next.unlockSkill.count, () => GoTo(KIND_BUILD_ROYALSOCIETY));
+            yield return Requirement.Research(next.unlockSkill.kind, next.unlockSkill.count);
     }
 
     public override void Refresh()

@@ -155,9 +155,9 @@ public sealed partial class MainBarrackDlg : UIForm
     IEnumerable<Requirement> Conditions()
     {
         var unit = Chosen!.unitElem;
-        if (TopTier < unit.Tier) yield return Requirement.Building(KIND_BUILD_BARRACK, unit.HireBarrackLevel, GoToUpgrade);
+        if (TopTier < unit.Tier) yield return Requirement.Building(KIND_BUILD_BARRACK, unit.HireBarrackLevel);
         if (!Researched(unit))
-            yield return Requirement.Research(unit.SkillKind, unit.SkillLevel, () => MainRoyalTreeDlg.GoTo(unit.SkillKind));
+            yield return Requirement.Research(unit.SkillKind, unit.SkillLevel);
     }
 
     public override void Refresh()
@@ -174,12 +174,6 @@ public sealed partial class MainBarrackDlg : UIForm
     }
 
     // ---- where the missing is found
-
-    void GoToUpgrade()
-    {
-        Close();
-        TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_BARRACK)?.ShowUpgradeDlg(true);
-    }
 
     /// <summary>Shows how the troops that are missing are trained; ordinary ones stand in a list of their own.</summary>
     void GoToTroops(int kind)

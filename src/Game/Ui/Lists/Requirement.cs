@@ -23,16 +23,17 @@ public sealed class Requirement(string icon, string caption, bool met, Action? g
     public static Requirement Thing(Item need, Action goTo) =>
         Amount(TableItemInfo.Instance.Get(need.kind)?.itemIcon ?? "", Inventory.Instance.GetItemKindNum(need.kind), need.num, goTo);
 
-    /// <summary>A building that must have reached a level.</summary>
-    public static Requirement Building(int kind, int level, Action goTo) =>
+    /// <summary>A building that must have reached a level; its row leads there.</summary>
+    public static Requirement Building(int kind, int level) =>
         new($"icon_Building_{kind:D2}",
             PublicUIMethod.GetSLevelAndName(level, Text(TableBuildingInfo.Instance.Get(kind)?.buildingName ?? "")),
-            Territory.Instance.GetBuildLevelFromKind(kind) >= level, goTo);
+            Territory.Instance.GetBuildLevelFromKind(kind) >= level, () => PublicMethod.GoToUpgrade(kind));
 
     /// <summary>A research that must be learned first.</summary>
-    public static Requirement Research(int kind, int level, Action goTo) =>
+    /// <param name="goTo">Without it the row leads to that research.</param>
+    public static Requirement Research(int kind, int level, Action? goTo = null) =>
         new("icon_Reserch", Text(TableRoyalSocietyUIInfo.Instance.Get(kind)?._name ?? ""), kind < 1
-            || User.Instance.rsSkillTree.GetLevel(kind) >= level, goTo);
+            || User.Instance.rsSkillTree.GetLevel(kind) >= level, goTo ?? (() => MainRoyalTreeDlg.GoTo(kind)));
 
     /// <summary>How much of it there is and how much is needed.</summary>
     public static Requirement Amount(string icon, long have, long need, Action? goTo = null)
