@@ -23,7 +23,7 @@ public sealed partial class Session
         var safe = TableDepotInfo.Instance.Get(Me.Buildings.Where(cellar => cellar.Kind == KIND_BUILD_DEPOT)
             .Select(cellar => cellar.Level).DefaultIfEmpty().Max());
         var open = new Price(Math.Max(0, Me.Bread - (safe?.Protected_Food ?? 0)), Math.Max(0, Me.Wood - (safe?.Protected_Wood ?? 0)),
-            Math.Max(0, Me.Silver - (safe?.Protected_Silver ?? 0)));
+            Math.Max(0, Me.Silver - (safe?.Protected_Silver ?? 0))) * (1 - ShareForCave);
         return new(lord, open, Me, new(Occupancy.Isle, -1, Castle.Level, Me.IsleX, Me.IsleY));
     }
 
@@ -135,6 +135,7 @@ public sealed partial class Session
         TellOfShips(fleet, ships, battle.AttackerWins);
         if (wounded > 0) SendPatients();
         TellOfBattle(battle, eBATTLE_TYPE.CITY_ATTACK, battle.AttackerWins, port.Lord);
+        if (battle.AttackerWins) Capture(battle, port.Lord);
         fleet.End = Math.Max(fleet.End, LocalServer.Now);
         SailHome(fleet);
     }
@@ -151,12 +152,14 @@ public sealed partial class Session
     {
         var (lord, lost) = (port.Lord, battle.Sides.Spoils!(battle, port.Lord));
         (Me.Bread, Me.Wood, Me.Silver) = (Me.Bread - lost.Bread, Me.Wood - lost.Wood, Me.Silver - lost.Silver);
+        if (battle.AttackerWins) Hide(new(lost.Bread, lost.Wood, lost.Silver), battle.Losses(lord));
+        else Capture(battle, enemy);
         var ships = lord.Ships.Select(fought => (Fought: fought, Ship: ShipOf(fought.Uid)!)).ToArray();
         foreach (var (fought, ship) in ships) Suffer(ship, battle.Sound(fought), battle.Losses(fought));
         foreach (var (kind, survived, injured, _) in battle.Losses(lord))
         {
             Me.Troops[kind] = survived;
-            Me.Wounded[kind] = Me.Wounded.GetValueOrDefault(kind) + injured;
+            TakeIn(kind, injured);
         }
         var wall = Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART);
         if (wall != null) wall.Durability = battle.WallLeft;

@@ -9,6 +9,33 @@ public sealed partial class Session
     void SendCave() => Send(b => b.GS_CAVE_UNIT_GET_ACK(Me.Uid, Troops(b, Me.Hidden), Hidden(b, Me.HiddenStocks), Me.HiddenSince,
         Troops(b, Me.Stored)));
 
+    /// <summary>A part of what raiders would find is carried to the cave in time.</summary>
+    const double Saved = 0.2;
+
+    Building? Cave => Me.Buildings.Find(building => building is { Kind: KIND_BUILD_CAVE, Status: not BuildStatus.Locked });
+
+    double ShareForCave => Cave == null ? 0 : Saved;
+
+    long CaveRoom(bool forImmortals) => Cave is { } cave && Row(cave) is { } row ? (long)row.value[forImmortals ? 2 : 1] : 0;
+
+    /// <summary>Raiders are in the port: some whom its lord thinks dead have got away to the cave, and some of the stocks, too.</summary>
+    /// <param name="lost">What the raiders have found in spite of that.</param>
+    void Hide(Price lost, IEnumerable<TroopLosses> losses)
+    {
+        if (Cave == null) return;
+        foreach (var (kind, _, _, dead) in losses)
+        {
+            var isImmortal = TableBarrackInfo.IsImmortal(kind);
+            var hidden = (int)Math.Min(dead / 2, CaveRoom(isImmortal) - Sum(Me.Hidden, isImmortal) - Sum(Me.Stored, isImmortal));
+            if (hidden > 0) Me.Hidden[kind] = Me.Hidden.GetValueOrDefault(kind) + hidden;
+        }
+        var (saved, before) = (lost * (Saved / (1 - Saved)), WhatIsLeft);
+        (Me.Bread, Me.Wood, Me.Silver) = (Me.Bread - saved.Bread, Me.Wood - saved.Wood, Me.Silver - saved.Silver);
+        if (saved != default)
+            (Me.HiddenStocks, Me.HiddenSince) = (new(before.Bread + saved.Bread, before.Wood + saved.Wood, before.Silver + saved.Silver), LocalServer.Now);
+        Push(SendCave);
+    }
+
     void GS_CAVE_UNIT_GET_REQ(Fb.GS_CAVE_UNIT_GET_REQ request) => SendCave();
 
     void GS_CAVE_UNIT_CONVERSION_REQ(Fb.GS_CAVE_UNIT_CONVERSION_REQ request)

@@ -201,6 +201,7 @@ public sealed partial class Session
         Ship[] ships = [.. Ships(me.Fleet, Me)];
         var wounded = ships.Zip(me.Lord!.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
         if (won && spot == null) Me.CityVictories++;
+        if (won) Capture(battle, foe);
         TellOfShips(me.Fleet, ships, won);
         if (wounded > 0) SendPatients();
         TellOfBattle(battle, type, won, foe, spot == null ? eMAIL_TYPE.BATTLE_CITY : eMAIL_TYPE.BATTLE_RESOURCE, spot,

@@ -99,8 +99,7 @@ public sealed partial class Session
         foreach (var (kind, survived, injured, _) in losses)
         {
             ship.Crew[kind] = survived;
-            Me.Wounded[kind] = Me.Wounded.GetValueOrDefault(kind) + injured;
-            wounded += injured;
+            wounded += TakeIn(kind, injured);
         }
         ship.Durability = (int)((ship.Row?.durability ?? 0) * sound);
         return wounded;

@@ -85,7 +85,7 @@ public sealed partial class Session
         foreach (var (kind, survived, injured, _) in losses)
         {
             Me.Troops[kind] = survived;
-            Me.Wounded[kind] = Me.Wounded.GetValueOrDefault(kind) + injured;
+            TakeIn(kind, injured);
         }
         var wall = Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART);
         if (wall != null) wall.Durability = Math.Max(0, wall.Durability - damage);

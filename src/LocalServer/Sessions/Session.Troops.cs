@@ -26,6 +26,7 @@ public sealed partial class Session
     {
         if (TableBarrackInfo.Instance.Get(order.Kind) is not { } troops) return Refusal.Unknown;
         if (troops.SkillKind != 0 && Learned(troops.SkillKind) < troops.SkillLevel) return Refusal.NoResearch;
+        if (order.Count is > 0 and <= MostTroops && WhyNoQuarters(new() { [order.Kind] = order.Count }) is not 0 and var full) return full;
         return Recruit(order, troops, me => OrderPrice.OfTroops(troops, order.Count, me));
     }
 
@@ -45,13 +46,25 @@ public sealed partial class Session
         return Accept(order, barrack.Id, price) is var result && result == Refusal.Item ? Refusal.NoArms : result;
     }
 
+    static long Sum(IEnumerable<KeyValuePair<int, int>> troops, bool areImmortal) =>
+        troops.Where(each => TableBarrackInfo.IsImmortal(each.Key) == areImmortal).Sum(each => (long)each.Value);
+
+    /// <summary>Those in the camp, and those aboard, for whom it cooks, too.</summary>
+    long Fed(bool areImmortal) => Sum(Me.Troops.Concat(Me.Ships.SelectMany(ship => ship.Crew)), areImmortal);
+
+    /// <summary>Nobody takes on troops who would find a place neither in the camp nor in the cave.</summary>
+    int WhyNoQuarters(Dictionary<int, int> more)
+    {
+        bool Fit(bool areImmortal) => Sum(more, areImmortal) is var count && (count == 0 || CampRoom(areImmortal) - Fed(areImmortal) >= count
+            || count <= CampRoom(areImmortal) + CaveRoom(areImmortal) - Fed(areImmortal) - Sum(Me.Stored, areImmortal));
+        return !Fit(false) ? (int)eRESULT.R_FAIL_EXCEED_UNITCOUNT : !Fit(true) ? (int)eRESULT.R_FAIL_EXCEED_IMMORTALUNITCOUNT : Refusal.None;
+    }
+
     /// <summary>Troops come to the camp. Whom it cannot feed waits in the cave.</summary>
     void Quarter(int kind, int count)
     {
         var isImmortal = TableBarrackInfo.IsImmortal(kind);
-        var fed = Me.Troops.Concat(Me.Ships.SelectMany(ship => ship.Crew)).Where(troops => TableBarrackInfo.IsImmortal(troops.Key) == isImmortal)
-            .Sum(troops => (long)troops.Value);
-        var inCamp = (int)Math.Clamp(CampRoom(isImmortal) - fed, 0, count);
+        var inCamp = (int)Math.Clamp(CampRoom(isImmortal) - Fed(isImmortal), 0, count);
         Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + inCamp;
         if (count > inCamp) Me.Stored[kind] = Me.Stored.GetValueOrDefault(kind) + count - inCamp;
     }

@@ -15,6 +15,20 @@ public sealed partial class Session
     void GS_CORPSSTATUS_GET_REQ(Fb.GS_CORPSSTATUS_GET_REQ request) => 
         Send(b => b.GS_CORPSSTATUS_GET_ACK(Patients, Patients.Select(Waiting), Patients.Select(Treated)));
 
+    /// <summary>So many wounded find a bed; the hospitals' beds add up.</summary>
+    int FreeBeds => (int)Math.Max(0, Buffed(Me.Buildings.Where(hospital => hospital is { Kind: KIND_BUILD_HOSPITAL, Status: not BuildStatus.Building })
+        .Sum(hospital => Row(hospital)?.value[0] ?? 0), eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY)
+        - Me.Wounded.Values.Sum(count => (long)count) - UnderTreatment.Values.Sum(count => (long)count));
+
+    /// <summary>Whom no bed is left for does not come back.</summary>
+    /// <returns>How many were taken in.</returns>
+    int TakeIn(int kind, int wounded)
+    {
+        var taken = Math.Min(wounded, FreeBeds);
+        if (taken > 0) Me.Wounded[kind] = Me.Wounded.GetValueOrDefault(kind) + taken;
+        return taken;
+    }
+
     IEnumerable<int> Patients => Me.Wounded.Keys.Union(UnderTreatment.Keys);
     int Waiting(int kind) => Me.Wounded.GetValueOrDefault(kind);
     int Treated(int kind) => UnderTreatment.GetValueOrDefault(kind);
@@ -45,6 +59,7 @@ public sealed partial class Session
         if (chosen.Any(patients => patients.Value < 1 || Me.Wounded.GetValueOrDefault(patients.Key) < patients.Value
             || TableBarrackInfo.Instance.Get(patients.Key) == null)) return Refusal.Unknown;
         var patients = chosen.Select(patients => (TableBarrackInfo.Instance.Get(patients.Key)!, patients.Value));
+        if (WhyNoQuarters(chosen) is not 0 and var full) return full;
         if (Accept(order, building, me => OrderPrice.OfCure(patients, me)) is not 0 and var refused) return refused;
         foreach (var (kind, count) in chosen) Me.Wounded[kind] -= count;
         order.Work!.Cured = chosen;
@@ -73,6 +88,26 @@ public sealed partial class Session
         if (cured.Count > 0) Send(b => b.GS_GUILD_BUFF_CURE_HOSPITAL_ACK(GuildID: alliance.Id, Kind: GameDefine.SURGEONS_SKILL_KIND,
             CasterID: caster.Id, UserUnitInfo: cured.Select(each =>
                 b.GUILD_BUFF_SKILL_UNIT_INFO(each.Key, each.Value, Me.Troops[each.Key], Me.Wounded[each.Key]))));
+    }
+
+    /// <summary>One in so many of those whom the beaten lord counts among his dead is led away.</summary>
+    const int Captured = 5;
+
+    /// <summary>After a victory over a lord, as many prisoners come along as there are cells for.</summary>
+    void Capture(FoughtBattle battle, ReportLord beaten)
+    {
+        var cells = Me.Buildings.Find(building => building is { Kind: KIND_BUILD_POWCAMP, Status: not BuildStatus.Locked }) is { } camp && Row(camp) is { } row
+            ? (long)Buffed(row.value[0], eBUFF_STAT_KIND.BATTLE_TROOP_PRISONERCAPACITY) : 0;
+        var (free, captured) = (cells - Me.Prisoners.Values.Sum(count => (long)count), 0);
+        foreach (var fallen in beaten.Ships.SelectMany(battle.Losses).Concat(battle.Losses(beaten)))
+        {
+            var held = (int)Math.Min((fallen.Dead + Captured - 1) / Captured, free - captured);
+            if (held < 1) continue;
+            Me.Prisoners[fallen.Kind] = Me.Prisoners.GetValueOrDefault(fallen.Kind) + held;
+            captured += held;
+        }
+        const int New = (int)GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_POWCAMP_NEW;
+        if (captured > 0) Push(() => Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(b.USER_LIMITCOUNT(New, LocalServer.Now, captured))));
     }
 
     void GS_POW_CAMP_GET_REQ(Fb.GS_POW_CAMP_GET_REQ request) => Send(b => b.GS_POW_CAMP_GET_ACK(
@@ -107,6 +142,7 @@ public sealed partial class Session
         if (Me.Buildings.Find(building => building.Kind == KIND_BUILD_POWCAMP) is not { } camp
             || TableBarrackInfo.Instance.Get(order.Kind) is not { } row) return Refusal.Unknown;
         if (order.Count < 1 || Me.Prisoners.GetValueOrDefault(order.Kind) < order.Count) return Refusal.Unknown;
+        if (WhyNoQuarters(new() { [order.Kind] = order.Count }) is not 0 and var full) return full;
         return Accept(order, camp.Id, me => OrderPrice.OfPersuasion(row, order.Count, me));
     }
 

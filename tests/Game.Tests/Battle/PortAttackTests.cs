@@ -20,7 +20,7 @@ public sealed class PortAttackTests : IDisposable
         bob.EnterPort("bob");
         var (ann, ben) = (_client.Server.State.Players[0], _client.Server.State.Players[1]);
         foreach (var ship in ann.Ships) ship.Crew = new() { [4] = 60 };
-        (ben.Bread, ben.Troops) = (100_000, new() { [1] = 10 });
+        (ben.Bread, ben.Troops, ben.HiddenStocks) = (100_000, new() { [1] = 10 }, default);
         ben.Ships.ForEach(ship => ship.Crew = new() { [1] = 2 });
         ben.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability = 1;
         var (bread, hers) = (ben.Bread, ann.Bread);
@@ -36,7 +36,7 @@ public sealed class PortAttackTests : IDisposable
         Assert.Equal(((int)eBATTLE_TYPE.CITY_ATTACK, true, ben.Name), (Report(ann).BattleType, Report(ann).IsWin, Report(ann).LordName));
         Assert.Equal(((int)eBATTLE_TYPE.CITY_DEFENCE, false, ann.Name), (Report(ben).BattleType, Report(ben).IsWin, Report(ben).LordName));
         Assert.True(ben.Bread < bread);
-        Assert.Equal(bread - ben.Bread, ann.Bread - hers);
+        Assert.Equal(bread - ben.Bread, ann.Bread - hers + ben.HiddenStocks.Bread);
         Assert.Equal(ben.Bread, bob.In(() => User.Instance.assets.Get(eAsset.Bread)));
 
         bob.In(() =>
@@ -53,6 +53,33 @@ public sealed class PortAttackTests : IDisposable
             return 0;
         });
         bob.Until(() => Node.FindActive("Label_Result") != null && bob.Text("Label_Result") == "Victory");
+    }
+
+    [Fact]
+    public void Of_a_stormed_port_some_are_led_away_and_some_hide_in_the_cave_with_a_part_of_the_stocks()
+    {
+        _client.EnterPort("ann");
+        using var bob = new TestClient(_client);
+        bob.EnterPort("bob");
+        var (ann, ben) = (_client.Server.State.Players[0], _client.Server.State.Players[1]);
+        foreach (var ship in ann.Ships) ship.Crew = new() { [8] = 80 };
+        (ben.Bread, ben.Troops, ben.Hidden, ben.HiddenStocks, ben.HiddenSince, ben.Ships) = (9000, new() { [2] = 100 }, [], default, 0, []);
+        ben.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability = 1;
+        _client.Until(() =>
+        {
+            if (ann.Fleets.Count == 0) Attack(ann, ben.IsleX, ben.IsleY);
+            return ben.Troops[2] < 100;
+        }, 200);
+
+        Assert.Equal((25, 10), (ben.Hidden[2], ann.Prisoners[2]));
+        _client.Until(() => User.Instance.POWCamp_.Units.GetValueOrDefault(2) == 10);   // nobody has to ask
+        var (troops, bread, hidden) = (ben.Troops[2], ben.Bread, ben.HiddenStocks.Bread);
+        Assert.True(hidden > 0);
+        bob.Until(() => User.Instance.Cave_.HasCave());
+        bob.In(() => UIFormManager.Instance.OpenUIForm<MainShelterDlg>());
+        bob.Tap("Button_Return2");
+        bob.Until(() => ben.Hidden.Count == 0);
+        Assert.Equal((troops + 25, bread + hidden), (ben.Troops[2], ben.Bread));
     }
 
     [Fact]

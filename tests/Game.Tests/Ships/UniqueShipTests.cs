@@ -51,8 +51,7 @@ public sealed class UniqueShipTests : IDisposable
         Assert.Equal([Hers.Id], Assert.Single(_ann.Fleets).Ships);
         Assert.Equal((100 - effort, 100 - effort), (Hers.Stamina, Shown));
         _client.Server.Step(Hers.Row!.ship_stamina_time);
-        _client.Run(0.2f);
-        Assert.Equal(101 - effort, Shown);
+        _client.Until(() => Shown == 101 - effort);
     }
 
     [Fact]
