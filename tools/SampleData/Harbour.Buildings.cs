@@ -48,7 +48,7 @@ partial class Harbour
             level => [level, 1, 1, 1, 5, 25]),   // then what opens troops, ships, resources, battle and the high fields
         [KIND_BUILD_POWCAMP] = new("Prison Camp", "Captured fighters may change their minds.", 30, 1.8, 8,
             level => [Curve(50, 1.15, level)]),
-        [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 30, 1.8, 4, level => [Curve(100, 1.2, level)], 4,
+        [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 30, 1.8, 4, level => [Curve(400, 1.15, level)], 4,   // a beaten fleet and a half
             AMOUNT_HOSPITAL_CAPACITY, 0.5),
         [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, and better luck next time.", 30, 1.8, 7, level => [level]),
         [KIND_BUILD_TORPEDO] = new("Torpedo Works", "Small boats full of powder.", 30, 1.8, 15,

@@ -32,7 +32,8 @@ public sealed class CampTests : IDisposable
         var (hurt, fit) = (_ann.Wounded.ToDictionary(), Troops(1));
         Open<HospitalDlg>(HospitalDlg.Visit);
         var wood = _ann.Wood;
-        var price = long.Parse(_client.Text("Label_Need").Split('/')[1].Replace(",", ""));
+        var price = long.Parse(UIFormManager.Instance.FindUIForm<HospitalDlg>()!.Node.AllBelow<RequirementRow>()
+            .Single(row => row.Record.Icon == eRESOURCE_TYPE.eWOOD.GetSpriteName()).Record.Caption.Split('/')[1].Replace(",", ""));
         _client.Tap("Button_Care");
         _client.Run(0.5f);
         Assert.Equal(wood - price, _ann.Wood);
