@@ -164,7 +164,9 @@ public sealed partial class LocalServer
         LiveOn();
         foreach (var session in _sessions.ToArray()) Guard(session.Update);
         _abroad?.StepWith(Clock.UtcNow, seconds);
+        Player[] left = [.. _sessions.Where(session => !session.IsOpen).Select(session => session.Player).OfType<Player>()];
         _sessions.RemoveAll(session => !session.IsOpen);
+        foreach (var player in left) Guard(() => Alliances.TellPresence(player));
         _authLines.RemoveAll(line => !line.IsOpen);
     }
 

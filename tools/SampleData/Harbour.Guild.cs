@@ -1,5 +1,6 @@
 using static GaleHarbour.eBUFF_STAT_KIND;
 using static GaleHarbour.GameDefine;
+using static GaleHarbour.eGUILD_AUTH_KIND;
 
 namespace GaleHarbour.SampleData;
 
@@ -49,18 +50,28 @@ partial class Harbour
                     sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, 1)) });
             }
 
-        string[] rights = ["", "Change the alliance's name", "Write the call for members", "Change the language", "Change the flag",
-            "Write notices", "Demote members",
-            "Ask for a castle level", "Ask for research", "Disband the alliance", "Hand over the lead", "Expel members",
-            "Set the terms of joining", "Start events",
-            "Let members go", "Promote members", "Share out the funds"];
-        for (var right = 1; right < rights.Length; right++)
-        {
-            var lowest = right is 9 or 10 ? 5 : right is 5 or 13 ? 3 : 4;
-            Of<TableGuildRankAuthorityInfo>().Add(new { GUILD_AUTHORITY = right,
-                GUILD_RANK = Enumerable.Range(1, 5).Select(rank => rank >= lowest ? 1 : 0),
-                AUTHORITY_DESC = rights[right], LIST_ARRAY = right });
-        }
+        // By what it costs if it goes wrong; nobody promotes, demotes or expels his equals
+        (eGUILD_AUTH_KIND Right, string About, int From, int To)[] rights =
+        [
+            (eGUILD_AUTH_LEAVE_MEMBER, "Leave the alliance", 1, 4), (eGUILD_AUTH_INVITE, "Invite lords", 3, 5),
+            (eGUILD_AUTH_RANK_UP, "Promote lower ranks", 3, 5), (eGUILD_AUTH_RANK_DOWN, "Demote lower ranks", 3, 5),
+            (eGUILD_AUTH_OUT_MEMBER, "Expel lower ranks", 3, 5), (eGUILD_AUTH_LET_IN, "Let applicants in", 4, 5),
+            (eGUILD_AUTH_CHANGE_APPLY_CONDITION, "Set the terms of joining", 4, 5),
+            (eGUILD_AUTH_CHANGE_RECRUIT_MSG, "Write the motto", 4, 5), (eGUILD_AUTH_CHANGE_LANGUAGE, "Choose the language", 4, 5),
+            (eGUILD_AUTH_WRITE_NOTICE, "Write notices", 4, 5), (eGUILD_AUTH_CALL_ROLL, "Call the roll", 4, 5),
+            (eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL, "Choose researches, use skills", 4, 5),
+            (eGUILD_AUTH_LOCK_REQUIRE_BUILDING, "Build at sea, take buildings down", 4, 5),
+            (eGUILD_AUTH_TURN_GUNS, "Turn the guns", 4, 5), (eGUILD_AUTH_START_EVENT, "Sign up for the alliance war", 4, 5),
+            (eGUILD_AUTH_GIVE_UP_CITY, "Give up a city", 4, 5), (eGUILD_AUTH_SET_TOLL, "Set the toll of a city", 5, 5),
+            (eGUILD_AUTH_DISTRIBUTE_FUNDS, "Share out the funds", 5, 5), (eGUILD_AUTH_CHANGE_FLAG, "Change the flag", 5, 5),
+            (eGUILD_AUTH_CHANGE_GUILDNAME, "Change the alliance's name", 5, 5),
+            (eGUILD_AUTH_NAME_RANKS, "Name the ranks, choose the home waters", 5, 5),
+            (eGUILD_AUTH_CHANGE_MASTER, "Hand over the lead", 5, 5), (eGUILD_AUTH_DELETE_GUILD, "Disband the alliance", 5, 5),
+        ];
+        foreach (var (i, (right, about, from, to)) in rights.Index())
+            Of<TableGuildRankAuthorityInfo>().Add(new { GUILD_AUTHORITY = (int)right,
+                GUILD_RANK = Enumerable.Range(1, 5).Select(rank => rank >= from && rank <= to ? 1 : 0),
+                AUTHORITY_DESC = about, LIST_ARRAY = i + 1 });
 
         // By fields, each a small tree; the numbers are those that saved alliances know
         (int Number, string Name, string Icon, eBUFF_STAT_KIND Stat)[][] fields =

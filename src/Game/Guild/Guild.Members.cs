@@ -56,6 +56,13 @@ public sealed partial class Guild
 
     // ---- ranks and rights
 
+    /// <summary>Whether the player may do something in his guild.</summary>
+    public bool May(eGUILD_AUTH_KIND right) => TableGuildRankAuthorityInfo.Instance.Allows(right, GetGuildRank());
+
+    /// <summary>What the guild calls a rank, or what it is usually called.</summary>
+    public string NameOf(eGUILD_MEMBER_RANK rank) => rank == 0 ? Text("UI_GUILD_MEMBER_AWAITER")
+        : GetRankTag((int)rank - 1) is { Length: > 0 } own ? Markup.Escape(own) : Text($"UI_GUILD_RANK_{(int)rank}");
+
     public eGUILD_MEMBER_RANK GetMemberRank(long personID) => GetMemberInfoFromPersonID(personID)?.m_eRank ?? default;
     public int GetMemberNumByRank(eGUILD_MEMBER_RANK rank) => m_GuildMemberRepo.Values.Count(member => member.m_eRank == rank);
     public void ChangeMemberRank(long personID, eGUILD_MEMBER_RANK rank)

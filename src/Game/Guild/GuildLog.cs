@@ -63,8 +63,8 @@ public sealed class GuildLog
         eGUILD_LOG_BUILD_BE_RECON => ("UI_GUILD_WAR_NEWS_FORT_01", [Building, Cell, charParam1]),
         eGUILD_LOG_BUILD_DEFENSE_SUCCESS => ("UI_GUILD_WAR_NEWS_FORT_03", [Building, Cell, charParam1]),
         eGUILD_LOG_BUILD_RESOUCE_PLUNDED => ("UI_GUILD_WAR_NEWS_FORT_02", [Building, Cell, charParam1]),
-        eGUILD_LOG_ECONOMICIAL_SUPPORT => Sent("MAIN_BUTTON_INVENTORY_CATEGORY_ITEM"),
-        eGUILD_LOG_RESOUCES_SEND => Sent("UI_SHOP_RESOURCE_TITLE"),
+        eGUILD_LOG_ECONOMICIAL_SUPPORT => Sent("UI_GUILD_LOG_SENT_THINGS"),
+        eGUILD_LOG_RESOUCES_SEND => Sent("UI_GUILD_LOG_SENT_RESOURCES"),
         eGUILD_LOG_TRADECITY_GIVEUP => ("UI_GUILD_LOG_GIVEUP_TRADECITY", [charParam1, City(param1)]),
         _ => ("", []),
     };

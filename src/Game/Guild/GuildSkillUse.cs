@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>A skill of the alliance as something to be used: how long it still runs, and then rests.</summary>
@@ -25,6 +27,6 @@ public readonly record struct GuildSkillUse(int Kind, long Runs, long Rests)
     public void Begin()
     {
         var kind = Kind;
-        if (Guild.IsGuildSubMaster(User.Instance.UID)) Ask(b => b.GS_GUILD_BUFF_SET_REQ(Guild.GetGuildID(), kind));
+        if (Guild.May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL)) Ask(b => b.GS_GUILD_BUFF_SET_REQ(Guild.GetGuildID(), kind));
     }
 }

@@ -158,7 +158,7 @@ public sealed partial class NrReceiveGame
 
     void GS_GUILD_MEMBER_APPLICANT_CHANGE_NFY(Fb.GS_GUILD_MEMBER_APPLICANT_CHANGE_NFY nfy)
     {
-        if (nfy.GuildMemberApplicant is not { } applicant) return;
+        if (nfy.GuildMemberApplicant is not { } applicant || !User.Instance.HasGuild()) return;
         if (nfy.CurApplicantGuildID == User.Instance.GUILDID) MyGuild.AddApplicantInfo(applicant);
         else MyGuild.RemoveApplicant(applicant.PersonID);
         GuildChanged();
@@ -190,7 +190,8 @@ public sealed partial class NrReceiveGame
     {
         const int HasGuild = -10;
         LogRefusal(ack, ack.Result);
-        if (ack.Result == HasGuild && ack.GuildMember is { } member) MyGuild.RemoveApplicant(member.PersonID);
+        if (ack.Result is HasGuild or (int)R_FAIL_GUILD_ALREADYGUILD or (int)R_FAIL_GUILD_APPLIER_LEAVE)
+            MyGuild.RemoveApplicant(ack.GuildMember?.PersonID ?? ack.PersonIDNewMember);
         var why = ack.Result switch
         {
             HasGuild or (int)R_FAIL_GUILD_ALREADYGUILD => Text("ERROR_GUILD_JOINED_GUILD_EXISTS"),
@@ -230,7 +231,6 @@ public sealed partial class NrReceiveGame
         GuildSound("SFX_E_Replay");
         PopUpAlarmDlg.Tell(Text("UI_GUILD_LOG_DISBAND"));
         LoseGuild(ack.UIDS.Zip(ack.Assets).LastOrDefault(each => each.First == User.Instance.UID).Second);
-        ChatManager.Instance.ChangeCategory(eCHAT_CATEGORY.GENERAL);
         GuildChanged(eGameEvent.GuildInfo_Deleted);
     }
 
@@ -246,7 +246,6 @@ public sealed partial class NrReceiveGame
             GuildSound("SFX_E_Replay");
             PopUpAlarmDlg.Tell(Text("UI_GUILD_LEAVE_MESSAGE"));
             LoseGuild(ack.CurAsset);
-            ChatManager.Instance.ChangeCategory(eCHAT_CATEGORY.GENERAL);
             GuildChanged(eGameEvent.GuildInfo_Deleted);
         }
         else
@@ -259,15 +258,14 @@ public sealed partial class NrReceiveGame
 
     void GS_GUILD_MEMBER_OUT_ACK(Fb.GS_GUILD_MEMBER_OUT_ACK ack)
     {
-        var player = User.Instance;
+        var me = User.Instance.UID;
         if (ack.Result != 0)
         {
-            if (ack.OfficerID == player.UID) TellWhyNotOut(ack);
+            if (ack.OfficerID == me) TellWhyNotOut(ack);
         }
-        else if (ack.TUserID == player.UID)
+        else if (ack.TUserID == me)
         {
             LoseGuild(ack.CurAsset);
-            if (!player.IsGuildChatFilter) AskForServerChatAnew();
             PublicUIMethod.AddPopUpAlarmMsg(Text("UI_GUILD_LOG_KICK"));
             GuildChanged(eGameEvent.GuildInfo_Deleted | eGameEvent.GuildInfo_Member);
         }
@@ -309,6 +307,8 @@ public sealed partial class NrReceiveGame
         User.Instance.listTradeCityAlarm.Clear();
         SetStocks(left);
         ChatManager.Instance.Clear(eCHAT_CATEGORY.GUILD);
+        ChatManager.Instance.ChangeCategory(eCHAT_CATEGORY.GENERAL);
+        if (!User.Instance.IsGuildChatFilter) AskForServerChatAnew();
     }
 
     // ---- members
@@ -332,9 +332,11 @@ public sealed partial class NrReceiveGame
             return;
         }
         if (GuildManager.Instance.GetMemberInfoFromPersonID(ack.TUserID) is not { } member || member.m_eRank == rank) return;
-        var way = Text(member.m_eRank < rank ? "UI_GUILD_LOG_MEMBER_CHANGE_RANK_UP" : "UI_GUILD_LOG_MEMBER_CHANGE_RANK_DOWN");
+        var way = string.Format(Text(member.m_eRank < rank ? "UI_GUILD_LOG_MEMBER_CHANGE_RANK_UP" : "UI_GUILD_LOG_MEMBER_CHANGE_RANK_DOWN"),
+            MyGuild.NameOf(rank));
         member.m_eRank = rank;
-        PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_LOG_MEMBER_CHANGE_RANK"), member.m_strCharName, way));
+        PopUpAlarmDlg.Tell(ack.TUserID == User.Instance.UID ? string.Format(Text("UI_GUILD_RANK_MINE"), way)
+            : string.Format(Text("UI_GUILD_LOG_MEMBER_CHANGE_RANK"), member.m_strCharName, way));
         GuildChanged(eGameEvent.GuildInfo_Member);
     }
 

@@ -10,11 +10,11 @@ public sealed partial class Alliances
     {
         ["FOX"] = [("Crabs", "Three crabs were sunk before breakfast. Whoever it was: we are proud, and we want the recipe."),
             ("Research first", "Bring something every day. A crate is a crate, even if it fell off another ship.")],
-        ["TIDE"] = [("Every day", "Roll-call, one gift for the research, one hand for a neighbour. In this order, then supper.")],
+        ["TID"] = [("Every day", "Roll-call, one gift for the research, one hand for a neighbour. In this order, then supper.")],
         ["OAK"] = [("Slowly", "Nobody sails alone against anything larger than himself. Ask. We have time.")],
-        ["STAR"] = [("The vote", "Onward it is, 5 to 4. Where to is put to the vote tomorrow.")],
-        ["WREN"] = [("UP EARLY", "Who is up early helps first. Who helps first sings first. Sorry, neighbours.")],
-        ["KRKN"] = [("Manners", "We knock before we board. Twice, if it is raining.")],
+        ["STR"] = [("The vote", "Onward it is, 5 to 4. Where to is put to the vote tomorrow.")],
+        ["WRN"] = [("UP EARLY", "Who is up early helps first. Who helps first sings first. Sorry, neighbours.")],
+        ["KRK"] = [("Manners", "We knock before we board. Twice, if it is raining.")],
     };
 
     internal void PinUp(Alliance alliance, Person writer, string title, string text, long before = 0)
@@ -47,7 +47,20 @@ public sealed partial class Alliances
         const int Awake = 20 * 3600, Hurry = 900;
         var hour = Today + person.Id * 7919 % Awake;
         if (alliance.RollCalled >= Today) hour = Math.Min(hour, alliance.RollCalled + person.Id * 37 % Hurry);
-        return hour <= LocalServer.Now ? hour : hour - Day;
+        if (hour > LocalServer.Now) hour -= Day;
+        return hour >= member.Joined + Day ? hour : 0;   // nobody is called on his first day
+    }
+
+    /// <summary>
+    /// When a neighbour was here last; now, if he is. He keeps his hours, but he is here when he joins, speaks or answers the roll.
+    /// </summary>
+    internal long SeenAt(Alliance alliance, Person neighbour, AllianceMember member)
+    {
+        const int Stays = 900;
+        var now = LocalServer.Now;
+        var last = Math.Max(member.Joined, Math.Max(server.Chat.SpokeAt(neighbour.Id), Answered(alliance, neighbour, member)));
+        return neighbour.Id / 7 % 3 != 0 || _called.Contains(neighbour.Id) || now - last < Stays ? now
+            : Math.Max(last, now - 3600 * (1 + neighbour.Id % 20));
     }
 
     internal static bool MayAnswer(AllianceMember member) => LocalServer.Now >= member.Joined + Day && member.Answered < Today;

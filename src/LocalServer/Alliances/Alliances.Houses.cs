@@ -85,7 +85,7 @@ public sealed partial class Alliances
     internal int TakeDown(Alliance alliance, Person who, long id)
     {
         if (alliance.Houses.Find(house => house.Id == id && house.Status != AllianceHouse.Stored) is not { } house) return Refusal.Unknown;
-        server.Sea.Leave(house.X, house.Y, AllianceWaters.SizeOf(house.Kind));
+        Clear(alliance, house);
         var unfinished = house.Level == 0;
         if (unfinished) alliance.Houses.Remove(house);   // what was brought is lost, as everybody was asked
         house.Status = AllianceHouse.Stored;
@@ -93,9 +93,29 @@ public sealed partial class Alliances
             foreach (var player in State.Players)
                 if (alliance.Members.TryGetValue(player.Uid, out var member)) server.SessionOf(player).EmptyCellar(member);
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_WITHDRAW, who.Name, kind: house.Kind, x: house.X, y: house.Y);
-        server.TellSea(house.X, house.Y, session => session.SendRemoved(alliance, house));
         Tell(alliance, session => session.TellHouse(alliance, house, isGone: unfinished, who));
         return Refusal.None;
+    }
+
+    /// <summary>Where a building stood, nobody gathers any more, and all see the sea again.</summary>
+    void Clear(Alliance alliance, AllianceHouse house)
+    {
+        CallHome(house);
+        server.Sea.Leave(house.X, house.Y, AllianceWaters.SizeOf(house.Kind));
+        server.TellSea(house.X, house.Y, session => session.SendRemoved(alliance, house));
+    }
+
+    internal Captain[] GatherersAt(int x, int y) =>
+        Captain.Of(server, fleet => fleet.Move == Session.GathersAtHouse && (fleet.ToX, fleet.ToY) == (x, y));
+
+    /// <summary>Whoever gathers at a building sails home with what he has.</summary>
+    internal Captain[] CallHome(AllianceHouse house)
+    {
+        var gatherers = GatherersAt(house.X, house.Y);
+        foreach (var each in gatherers)
+            if (each.Session != null) each.Session.EndGatheringAtHouse(each.Fleet);
+            else server.Marches.TurnBack(each.March!);
+        return gatherers;
     }
 
     /// <param name="who">Whose doing it is, if it is a member's.</param>

@@ -20,8 +20,23 @@ public sealed partial class Alliances
         if (kind == GameDefine.MASONS_SKILL_KIND) MendAll(alliance, part);
         Tell(alliance, session => session.TellSkill(alliance, caster, kind, ends: false));
         if (kind == GameDefine.MERMAID_SKILL_KIND) server.Bosses.Call(alliance, skill.UsedUntil);
-        if (row.guildbuff_duration > 0) server.After(row.guildbuff_duration, () => Tell(alliance, session => session.TellSkill(alliance, caster, kind, ends: true)));
+        EndLater(alliance, kind);
         return Refusal.None;
+    }
+
+    readonly HashSet<(long Alliance, int Kind, long Until)> _ending = [];
+
+    /// <summary>Members hear of a skill's end, also when the server has stopped and begun again meanwhile.</summary>
+    void EndLater(Alliance alliance, int kind)
+    {
+        var skill = Study(alliance, kind);
+        if (!IsUsed(skill) || !_ending.Add((alliance.Id, kind, skill.UsedUntil))) return;
+        server.After(skill.UsedUntil - LocalServer.Now, () =>
+        {
+            if (IsUsed(skill) || LeaderOf(alliance) is not { } leader) return;
+            Tell(alliance, session => session.TellSkill(alliance, leader, kind, ends: true));
+            Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUFF_COMPLETE, "", kind: kind);
+        });
     }
 
     /// <summary>A neighbour who leads does not hoard honour.</summary>

@@ -146,7 +146,8 @@ public sealed partial class Alliances
         Report(alliance, new() { Kind = house.Kind, X = house.X, Y = house.Y, Lost = lost, Left = house.Durability,
             Most = Row(house.Kind, house.Level).DURABILITY, Crew = crew });
         var isGone = house.Durability == 0;
-        Note(alliance, isGone ? FallOf(house.Kind) : eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_DEFENSE_SUCCESS, lord.Name, lord.Guild, house.Kind,
+        Note(alliance, isGone ? FallOf(house.Kind) : AllianceWaters.Gathers(house.Kind) ? eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_RESOUCE_PLUNDED
+            : eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_DEFENSE_SUCCESS, lord.Name, lord.Guild, house.Kind,
             x: house.X, y: house.Y);
         if (isGone) TakeDown(alliance, raider, house.Id);
         else Show(alliance, house);

@@ -39,6 +39,28 @@ public sealed partial class Alliances
         return true;
     }
 
+    /// <summary>Who has been there for long knows something, and has some honour left: a reason to join.</summary>
+    /// <param name="isNew">Its log begins, too.</param>
+    void LearnFirst(bool isNew)
+    {
+        const int Learned = 14, Honour = 1500;
+        foreach (var alliance in State.Alliances.Where(alliance => alliance.Id >= SeaThing.FirstId
+            && !alliance.Studies.Values.Any(study => study.Level > 0)))
+        {
+            for (var i = 0; i < Learned; i++)
+            {
+                var kind = Learnable.Where(kind => CanOpen(alliance, kind)).OrderBy(kind => Study(alliance, kind).Level)
+                    .ThenBy(kind => (kind * 31 + alliance.Id) % 17).FirstOrDefault();
+                if (kind == 0) break;
+                Study(alliance, kind).Level++;
+                if (!isNew) continue;
+                Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_RESEARCH_COMPLETE, "", kind: kind, level: Study(alliance, kind).Level);
+                alliance.Log[0].At = alliance.Founded + 5 * Day * (i + 2);
+            }
+            alliance.Honour += Honour;
+        }
+    }
+
     /// <summary>Neighbours who lead choose by themselves.</summary>
     void Choose(Alliance alliance)
     {
@@ -80,7 +102,8 @@ public sealed partial class Alliances
     {
         Choose(alliance);
         foreach (var (kind, study) in alliance.Studies)
-            if (study.State == AllianceStudy.Learning) server.After(Math.Max(1, study.Ends - LocalServer.Now), () => Learn(alliance, kind));
+            if (IsUsed(study)) EndLater(alliance, kind);
+            else if (study.State == AllianceStudy.Learning) server.After(Math.Max(1, study.Ends - LocalServer.Now), () => Learn(alliance, kind));
     }
 
     /// <summary>A neighbour brings something, too.</summary>

@@ -5,7 +5,7 @@ public sealed partial class Alliances(LocalServer server)
 {
     public const byte Beginner = 1, Regular = 2, Officer = 3, Deputy = 4, Leader = 5;
 
-    const int KeptEvents = 200;
+    const int KeptEvents = 200, TagLength = 3;
     /// <summary>Seconds until somebody lends a hand, and between two neighbours who ask for one.</summary>
     const int SoonHelp = 3, LateHelp = 9, SoonAsk = 90, LateAsk = 240;
     const int MostAsking = 6;
@@ -29,8 +29,10 @@ public sealed partial class Alliances(LocalServer server)
         {
             if (_isSettled) return State.Alliances;
             _isSettled = true;
-            if (State.Alliances.Count == 0) Found();
+            var isNew = State.Alliances.Count == 0;
+            if (isNew) Found();
             else Rejoin();
+            LearnFirst(isNew);
             BuildFirst();
             return State.Alliances;
         }
@@ -42,7 +44,8 @@ public sealed partial class Alliances(LocalServer server)
         foreach (var alliance in State.Alliances)
         {
             var gone = new Queue<long>(alliance.Members.Keys.Where(id => server.Chat.Find(id) == null).ToArray());
-            foreach (var person in Person.AllNeighbours.Where(person => person.Alliance == alliance.Tag
+            if (alliance.Tag.Length > TagLength) alliance.Tag = Neighbours.TagOf(alliance.Id);   // they once had longer ones than players may
+            foreach (var person in Person.AllNeighbours.Where(person => person.AllianceId == alliance.Id
                 && !alliance.Members.ContainsKey(person.Id)))
                 if (gone.TryDequeue(out var old) && alliance.Members.Remove(old, out var member)) alliance.Members.Add(person.Id, member);
             foreach (var id in gone) alliance.Members.Remove(id);
@@ -105,15 +108,25 @@ public sealed partial class Alliances(LocalServer server)
             if (session.Player is { } player && alliance.Members.ContainsKey(player.Uid)) tell(session);
     }
 
-    /// <summary>Takes somebody in, and tells all members.</summary>
-    public void Join(Alliance alliance, Person person)
+    /// <summary>Nobody applies in two places.</summary>
+    internal void Withdraw(long person)
     {
-        alliance.Applicants.Remove(person.Id);
+        foreach (var alliance in All)
+            if (alliance.Applicants.Remove(person) && server.Chat.Find(person) is { } who)
+                Tell(alliance, session => session.TellWithdrawn(alliance, who));
+    }
+
+    /// <summary>Takes somebody in, and tells all members.</summary>
+    /// <param name="by">Who has let him in; nobody where he came by himself.</param>
+    public void Join(Alliance alliance, Person person, string by = "")
+    {
+        Withdraw(person.Id);
         alliance.Members[person.Id] = new() { Rank = Beginner, Joined = LocalServer.Now };
-        Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_JOIN, person.Name);
+        if (by == "") Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_JOIN, person.Name);
+        else Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_APPROVE, by, person.Name);
         if (!person.IsNeighbour) GoOn(alliance);
-        if (State.Players.Find(player => player.Uid == person.Id) is { } joined) joined.HidesAllies = false;
         Tell(alliance, session => session.TellJoined(alliance, person));
+        if (State.Players.Find(player => player.Uid == person.Id) is { } joined) server.SessionOf(joined).HaveJoined();
         server.ShowIsle(person.Id);
         server.Chat.SayToAllies(alliance, person, "", type: eCHAT_TYPE.GUILD_JOIN);
         Begin();
@@ -125,9 +138,12 @@ public sealed partial class Alliances(LocalServer server)
     {
         alliance.Members.Remove(person);
         server.Chat.SayToAllies(alliance, server.Chat.Find(person), "", type: eCHAT_TYPE.GUILD_LEAVE);
-        if (alliance.Members.Count == 0) State.Alliances.Remove(alliance);
+        if (alliance.Members.Count == 0) End(alliance);
         else if (!alliance.Members.Values.Any(member => member.Rank == Leader))
+        {
             alliance.Members.Values.MaxBy(member => member.Rank)!.Rank = Leader;
+            Tell(alliance, session => session.SendAlliance(alliance, quietly: true));
+        }
         _works.RemoveAll(work => work.Owner.Id == person);
         server.ShowIsle(person);
     }
@@ -136,6 +152,15 @@ public sealed partial class Alliances(LocalServer server)
     internal void ShowIsles(Alliance alliance)
     {
         foreach (var member in alliance.Members.Keys) server.ShowIsle(member);
+    }
+
+    /// <summary>An alliance is no more: what it has built goes with it, and its cities are free.</summary>
+    internal void End(Alliance alliance)
+    {
+        foreach (var house in alliance.Houses.Where(house => house.Status != AllianceHouse.Stored)) Clear(alliance, house);
+        foreach (var city in State.Cities.Where(city => city.Holder == alliance.Id)) server.Cities.GiveUp(city);
+        State.Alliances.Remove(alliance);
+        ShowIsles(alliance);
     }
 
     /// <summary>A player goes, or all with the alliance: what is his in the cellar goes along.</summary>
@@ -148,7 +173,23 @@ public sealed partial class Alliances(LocalServer server)
     /// <summary>Neighbours who were away and have come because a player called.</summary>
     readonly HashSet<long> _called = [];
 
-    internal bool HasCome(Person neighbour) => _called.Contains(neighbour.Id);
+    /// <summary>A player comes or goes, and his allies see it.</summary>
+    internal void TellPresence(Player player)
+    {
+        if (Of(player.Uid) is { } alliance && server.Chat.Find(player.Uid) is { } person)
+            Tell(alliance, session =>
+            {
+                if (session.Player != player) session.TellPresence(alliance, person);
+            });
+    }
+
+    /// <summary>The stronger a lord is, the more company he wants to find.</summary>
+    internal static bool Tempts(Alliance alliance, Person neighbour)
+    {
+        const int Company = 6;
+        var weaker = Person.AllNeighbours.Count(other => other.Power < neighbour.Power);
+        return alliance.Members.Count > Company * weaker / Person.AllNeighbours.Count;
+    }
 
     internal void Call(Alliance alliance, Person neighbour, Player caller, string text) =>
         server.After(server.Chance.Next(SoonHelp, LateHelp), () =>
@@ -205,8 +246,9 @@ public sealed partial class Alliances(LocalServer server)
         {
             if (alliance.Members.Count + alliance.Applicants.Count >= Invited) continue;
             Person[] free = [.. Person.AllNeighbours
-                .Where(person => Of(person.Id) == null && !All.Any(other => other.Applicants.ContainsKey(person.Id)))];
-            if (free.Length == 0) return;
+                .Where(person => Of(person.Id) == null && !All.Any(other => other.Applicants.ContainsKey(person.Id))
+                    && person.Level >= alliance.LeastLevel && person.Power >= alliance.LeastPower && Tempts(alliance, person))];
+            if (free.Length == 0) continue;
             var who = free[server.Chance.Next(free.Length)];
             if (alliance.IsOpen) Join(alliance, who);
             else

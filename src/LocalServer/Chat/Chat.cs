@@ -43,11 +43,17 @@ public sealed class Chat(LocalServer server)
 
     public IReadOnlyList<ChatLine> Lines(string channel) => State.Chats.GetValueOrDefault(channel) ?? [];
 
+    readonly Dictionary<long, long> _spoke = [];
+
+    /// <summary>When somebody last said something, as far as anybody remembers.</summary>
+    public long SpokeAt(long person) => _spoke.GetValueOrDefault(person);
+
     /// <summary>Writes a line down; it gets its number and its time.</summary>
     public ChatLine Keep(string channel, Person? from, string text, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL,
         Person? to = null)
     {
         (from, to) = (from == null ? null : WithAlliance(from), to == null ? null : WithAlliance(to));
+        if (from != null) _spoke[from.Id] = LocalServer.Now;
         var line = new ChatLine
         {
             Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Text = text, Param = param,

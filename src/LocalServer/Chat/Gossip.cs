@@ -146,6 +146,15 @@ public sealed partial class Gossip(LocalServer server)
         server.After(server.Chance.Next(Quick, Slow), () => Chat.SayToAllies(alliance, speaker, line));
     }
 
+    static readonly string[] _refusals =
+        ["A kind letter, {lord}. But I like company, and you are so few. Ask me again when more chairs are taken.",
+            "Dear {lord}, thank you, not yet. My cook asked how many he would cook for, and the answer made him sad.",
+            "Not yet, {lord}. Find some other lords first, I bring the songs for many voices."];
+
+    /// <summary>A lord does not want to join a player's alliance, and says so by letter.</summary>
+    internal void Decline(Person neighbour, Player host) => server.SessionOf(host).Receive(neighbour, "Your invitation",
+        $"{Filled(_refusals[server.Chance.Next(_refusals.Length)], host)}\n\n{neighbour.Name}");
+
     static readonly string[] _gratitude =
         ["Thank you, {lord}! The cook is singing.", "{lord}, that came just in time.", "Who packed this so well? {lord}? Thank you."];
 

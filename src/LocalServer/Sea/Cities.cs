@@ -131,6 +131,8 @@ public sealed class Cities(LocalServer server)
     {
         if (city.Challenger != 0 && server.Alliances.Find(city.Challenger) is { } winner)
         {
+            if (server.Alliances.Find(city.Holder) is { } loser)
+                server.Alliances.Note(loser, eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_LOSE_TRADECITY, winner.Name, kind: city.Kind);
             (city.Holder, city.Toll, city.TollAt) = (winner.Id, Math.Max(1, city.Toll), 0);
             if (winner.Taken.Add(city.Kind)) server.Alliances.Tell(winner, session => session.TellConquest(winner));
             bool HadIt(City other) => other.Holder == winner.Id || winner.Taken.Contains(other.Kind);

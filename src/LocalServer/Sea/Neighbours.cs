@@ -19,7 +19,7 @@ static partial class Neighbours
     /// <summary>Those that players can have, too: men and women in turn, as the others' names are.</summary>
     static readonly short[] _lordsFaces = [2, 1, 3, 4, 5, 7, 9, 10];
 
-    static readonly string[] _alliances = ["FOX", "TIDE", "OAK", "STAR", "WREN", "KRKN"];
+    static readonly string[] _alliances = ["FOX", "TID", "OAK", "STR", "WRN", "KRK"];
 
     /// <summary>The grade of the lords of other seas who live here; 0 where it is home.</summary>
     static readonly PerWorld<int> _foreign = new(() => 0);
@@ -37,6 +37,8 @@ static partial class Neighbours
     public static string NameOf(SeaThing thing) => AreForeign ? Foreigners.NameOf(Foreigner(thing)) : _lords[thing.Kind];
     /// <summary>The alliance that he began in; <see cref="Alliances.Of"/> knows the one he belongs to now.</summary>
     public static string AllianceOf(SeaThing thing) => _alliances.ElementAtOrDefault(AllianceNumber(thing)) ?? "";
+    /// <summary>The short name that a neighbours' alliance was founded with.</summary>
+    public static string TagOf(long alliance) => _alliances.ElementAtOrDefault((int)(alliance - SeaThing.FirstId)) ?? "";
     /// <summary>Beyond the last alliance for those who sail alone.</summary>
     static int AllianceNumber(SeaThing thing) => AreForeign ? _alliances.Length : thing.Kind % (_alliances.Length + 2);
     public static long AllianceIdOf(SeaThing thing) => AllianceOf(thing) == "" ? 0 : SeaThing.FirstId + AllianceNumber(thing);

@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour.Server;
 
 /// <summary>The board of the player's alliance, its roll-call, and how its gains are shared out.</summary>
@@ -15,7 +17,7 @@ public sealed partial class Session
         var (mine, rules) = (MyAlliance, TableConstData.Instance);
         var fits = request.Title.Trim().Length is var title && title > 0 && title <= rules.CONST_MAIL_MAX_TEXT_COUNT_TITLE
             && request.Contents.Trim().Length is var text && text > 0 && text <= rules.CONST_MAIL_MAX_TEXT_COUNT_CONTENTS;
-        var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : fits ? Refusal.None : Refusal.Unknown);
+        var result = Judge(!May(eGUILD_AUTH_WRITE_NOTICE) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : fits ? Refusal.None : Refusal.Unknown);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_NOTICE_BOARD_SET_ACK(result, Me.Uid));
@@ -28,7 +30,7 @@ public sealed partial class Session
     void GS_GUILD_NOTICE_BOARD_DEL_REQ(Fb.GS_GUILD_NOTICE_BOARD_DEL_REQ request)
     {
         var mine = MyAlliance;
-        var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+        var result = Judge(!May(eGUILD_AUTH_WRITE_NOTICE) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
         if (result == 0) mine!.Notices.RemoveAll(notice => notice.Id == request.NoticeID);
         if (result != 0) Send(b => b.GS_GUILD_NOTICE_BOARD_DEL_ACK(result, request.NoticeID));
         else Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_NOTICE_BOARD_DEL_ACK(0, request.NoticeID)));
@@ -66,7 +68,8 @@ public sealed partial class Session
     void GS_GUILD_ATTENDANCETIME_REQUEST_REQ(Fb.GS_GUILD_ATTENDANCETIME_REQUEST_REQ request)
     {
         var mine = MyAlliance;
-        var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+        var result = Judge(!May(eGUILD_AUTH_CALL_ROLL) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
+            : LocalServer.Now < mine!.RollCalled + TableConstData.Instance.CONST_GUILD_ATTENDANCETIME_REQUSET_LIMIT ? Refusal.Later : Refusal.None);
         if (result != 0) Send(b => b.GS_GUILD_ATTENDANCETIME_REQUEST_ACK(result, mine?.Id ?? 0, Me.Uid, Me.Name));
         else
         {
@@ -82,7 +85,7 @@ public sealed partial class Session
     {
         var (mine, tax, honour) = (MyAlliance, Math.Max(0, request.Tax), Math.Max(0, request.Point));
         var all = mine?.Members.Values.Sum(member => Math.Max(0, member.Contribution)) ?? 0;
-        var result = Judge(GuildRank != Alliances.Leader ? (int)eRESULT.R_FAIL_GUILD_COMMAND_NOT_ENOUGH_RANK
+        var result = Judge(!May(eGUILD_AUTH_DISTRIBUTE_FUNDS) ? (int)eRESULT.R_FAIL_GUILD_COMMAND_NOT_ENOUGH_RANK
             : tax + honour == 0 || !GuildShare.IsEarned(all) || tax > mine!.Tax || honour > mine.Honour
                 || tax > 0 && !GuildShare.IsEnoughTax(mine.Tax) || honour > 0 && !GuildShare.IsEnoughHonour(mine.Honour)
                 ? (int)eRESULT.R_FAIL_GUILD_DISTRIBUTION_FUNDS_ZERO : Refusal.None);

@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>The alliance's fortress and buoys: who gathers there, and what.</summary>
 public sealed partial class Session
 {
-    const byte GathersAtHouse = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE_GUILD_OBJECT;
+    internal const byte GathersAtHouse = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE_GUILD_OBJECT;
 
     bool IsOurs(int x, int y) => MyAlliance is { } mine && Alliances.HouseAt(mine, x, y) != null;
 
@@ -16,7 +16,7 @@ public sealed partial class Session
             : Refusal.None;
     }
 
-    Captain[] GatherersAt(int x, int y) => Captain.Of(_server, fleet => fleet.Move == GathersAtHouse && (fleet.ToX, fleet.ToY) == (x, y));
+    Captain[] GatherersAt(int x, int y) => Alliances.GatherersAt(x, y);
 
     void GatherAtHouse(Fleet fleet)
     {
@@ -86,11 +86,8 @@ public sealed partial class Session
             Send(b => b.GS_GUILD_BUILD_RESOURCE_UPDATE_ACK(result, b.FIELD_OBJECT_GUILD(house?.Id ?? 0)));
             return;
         }
-        var gatherers = GatherersAt(house!.X, house.Y);
-        foreach (var each in gatherers)
-            if (each.Session != null) each.Session.EndGatheringAtHouse(each.Fleet);
-            else _server.Marches.TurnBack(each.March!);
-        house.Values[0] = (long)yields;
+        var gatherers = Alliances.CallHome(house!);
+        house!.Values[0] = (long)yields;
         Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_BUILD_RESOURCE_UPDATE_ACK(0, Told(b, mine!, house, Myself), Me.Uid,
             gatherers.Select(each => each.Id))));
     }

@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour.Server;
 
 /// <summary>Gun towers and sea walls of the player's alliance, and what he is told of fights for them.</summary>
@@ -38,7 +40,7 @@ public sealed partial class Session
 
     void GS_GUILD_CANNONTOWER_ANGLE_UPDATE_REQ(Fb.GS_GUILD_CANNONTOWER_ANGLE_UPDATE_REQ request)
     {
-        var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+        var result = Judge(!May(eGUILD_AUTH_TURN_GUNS) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
         if (result == 0) result = Alliances.Turn(MyAlliance!, Myself, request.CellX, request.CellY, request.CannonAngle);
         if (result != 0) Send(b => b.GS_GUILD_CANNONTOWER_ANGLE_UPDATE_ACK(result));
     }

@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour.Server;
 
 /// <summary>What the player's alliance builds at sea.</summary>
@@ -57,7 +59,7 @@ public sealed partial class Session
     void GS_GUILD_BUILD_UPDATE_REQ(Fb.GS_GUILD_BUILD_UPDATE_REQ request)
     {
         var (mine, takesDown) = (MyAlliance, request.Status == AllianceHouse.Stored);
-        var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+        var result = Judge(!May(eGUILD_AUTH_LOCK_REQUIRE_BUILDING) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
         if (result == 0)
             result = takesDown ? Alliances.TakeDown(mine!, Myself, request.FieldObjectID)
                 : Alliances.Place(mine!, Myself, request.BuildKind, request.FieldObjectID, request.CellX, request.CellY);

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using static GaleHarbour.eGUILD_AUTH_KIND;
 
 namespace GaleHarbour.Server;
 
@@ -12,7 +13,9 @@ public sealed partial class Session
     /// <summary>A letter that opens the door.</summary>
     internal void Invite(Alliance alliance, Person from)
     {
-        if (!Me.Invitations.Add(alliance.Id)) return;
+        Me.Invitations.Add(alliance.Id);
+        var id = $"\"GuildID\":{alliance.Id},";
+        if (Me.Mails?.Exists(mail => mail.Type == eMAIL_TYPE.GUILD_INVITE && mail.Param.Contains(id)) == true) return;   // he has not answered yet
         var leader = Alliances.LeaderOf(alliance) ?? from;
         Deliver(new()
         {
@@ -48,9 +51,7 @@ public sealed partial class Session
             : MayJoin(alliance, isInvited: true));
         Send(b => b.GS_GUILD_INVITE_ACCEPT_ACK(result));
         if (result != 0) return;
-        Withdraw();
         Alliances.Join(alliance!, Myself);
-        Count(eEVENTCONDITION_TYPE.GUILD_JOIN, 0, 1);
         _server.Gossip.Welcome(alliance!, Myself);
     }
 
@@ -65,7 +66,16 @@ public sealed partial class Session
         MyAlliance != null ? (int)eRESULT.R_FAIL_GUILD_ALREADYGUILD
         : IsWaitingToJoin ? (int)eRESULT.R_FAIL_GUILD_LEAVE_LIMIT_TIME
         : alliance.Members.Count >= Alliances.MostMembers ? (int)eRESULT.R_FAIL_GUILD_MAX_MEMBER
-        : !isInvited && (Castle.Level < alliance.LeastLevel || Myself.Power < alliance.LeastPower) ? Refusal.Condition : Refusal.None;
+        : !isInvited && Castle.Level < alliance.LeastLevel ? (int)eRESULT.R_FAIL_GUILD_APPLY_CONDITION_LEVEL
+        : !isInvited && Myself.Power < alliance.LeastPower ? (int)eRESULT.R_FAIL_GUILD_APPLY_CONDITION_POINT : Refusal.None;
+
+    /// <summary>An alliance has taken the player in, whoever has decided it, and whether he is there or not.</summary>
+    internal void HaveJoined()
+    {
+        (Me.HidesAllies, Me.Invitations) = (false, []);
+        WelcomeToFirstAlliance();
+        Count(eEVENTCONDITION_TYPE.GUILD_JOIN, 0, 1);
+    }
 
     /// <summary>The first alliance brings a small present.</summary>
     void WelcomeToFirstAlliance()
@@ -88,6 +98,8 @@ public sealed partial class Session
     internal void PartFromAlliance(AllianceMember member)
     {
         EmptyCellar(member);
+        foreach (var fleet in Me.Fleets.Where(fleet => fleet.Move == GathersAtHouse).ToArray()) EndGatheringAtHouse(fleet);
+        Me.Counts.Remove(TradePoints);
         (Me.LeftAllianceAt, Me.Counts[HasLeftAlliance]) = (LocalServer.Now, 1);
         Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(Limit(b, HasLeftAlliance)));
     }
@@ -97,7 +109,7 @@ public sealed partial class Session
     void GS_GUILD_SET_RANK_TAG_REQ(Fb.GS_GUILD_SET_RANK_TAG_REQ request)
     {
         const int Longest = 16;
-        var (mine, result) = (MyAlliance, Judge(GuildRank < Alliances.Leader ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None));
+        var (mine, result) = (MyAlliance, Judge(!May(eGUILD_AUTH_NAME_RANKS) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None));
         string[] tags = [request.RankTag1, request.RankTag2, request.RankTag3, request.RankTag4, request.RankTag5];
         if (result == 0) mine!.RankTags = [.. tags.Select(tag => tag.Trim() is var name && name.Length > Longest ? name[..Longest] : name)];
         tags = mine?.RankTags ?? ["", "", "", "", ""];
@@ -110,7 +122,7 @@ public sealed partial class Session
     void GS_GUILD_NATIONALFLAG_SET_REQ(Fb.GS_GUILD_NATIONALFLAG_SET_REQ request)
     {
         var (mine, flag) = (MyAlliance, request.NationalFlag);
-        var result = Judge(GuildRank < Alliances.Leader ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
+        var result = Judge(!May(eGUILD_AUTH_NAME_RANKS) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
             : TableGuildNationalFlagInfo.Instance.Get(flag) == null ? Refusal.Unknown : Refusal.None);
         if (result == 0) mine!.NationalFlag = flag;
         if (result == 0)

@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour.Server;
 
 /// <summary>The player's alliance: finding one, founding one, and who may do what in it.</summary>
@@ -10,6 +12,7 @@ public sealed partial class Session
     Alliances Alliances => _server.Alliances;
     Alliance? MyAlliance => Player == null ? null : Alliances.Of(Me.Uid);
     byte GuildRank => MyAlliance?.Members[Me.Uid].Rank ?? 0;
+    bool May(eGUILD_AUTH_KIND right) => TableGuildRankAuthorityInfo.Instance.Allows(right, GuildRank);
 
     // ---- what is told of an alliance
 
@@ -41,14 +44,12 @@ public sealed partial class Session
 
     Offset<Fb.GUILDMEMBER> Told(FlatBufferBuilder b, Alliance alliance, Person person, AllianceMember member)
     {
-        var away = AwaySince(person.Id);
-        var online = person.IsNeighbour ? person.Id / 7 % 3 != 0 || Me.Visitors.Contains(person.Id) || Alliances.HasCome(person)
-            : away == null;
-        var (x, y) = HomeOf(person.Id);
-        var now = LocalServer.Now;
+        var (now, (x, y)) = (LocalServer.Now, HomeOf(person.Id));
+        var away = person.IsNeighbour ? null : AwaySince(person.Id);
+        var seen = person.IsNeighbour && !Me.Visitors.Contains(person.Id) ? Alliances.SeenAt(alliance, person, member) : away ?? now;
         return b.GUILDMEMBER(person.Id, alliance.Id, person.Level, member.Rank,
-            away ?? now - (online ? 0 : 3600 * (1 + person.Id % 20)), person.Face, person.Name,
-            Contribution: member.Contribution, BattlePower: person.Power, IsOnline: (byte)(online ? 1 : 0), JoinTime: member.Joined,
+            seen, person.Face, person.Name,
+            Contribution: member.Contribution, BattlePower: person.Power, IsOnline: (byte)(away == null && seen == now ? 1 : 0), JoinTime: member.Joined,
             AttendanceTime: Alliances.Answered(alliance, person, member), CellX: (short)x, CellY: (short)y,
             LastFundsReceiveTime: member.SharedAt,
             BuildCoolTime: Math.Max(0, member.BuildWaits - now), BuildLastCoolTime: now,
@@ -68,7 +69,8 @@ public sealed partial class Session
         .Select(each => Chat.Find(each.Key) is { } person ? Applicant(b, person, each.Value) : default).Where(each => each.Value != 0);
 
     static Offset<Fb.GUILD_LOG> Told(FlatBufferBuilder b, Alliance alliance, AllianceEvent entry) =>
-        entry.X + entry.Y > 0 || entry.Type == (byte)eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_WIN_TRADECITY
+        entry.X + entry.Y > 0 || (eGUILD_LOG_TYPE)entry.Type is eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_WIN_TRADECITY
+            or eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_LOSE_TRADECITY
             ? b.GUILD_LOG(entry.Id, alliance.Id, entry.Type, entry.At, entry.X, entry.Y, entry.Kind, entry.Who, entry.Whom)
             : b.GUILD_LOG(entry.Id, alliance.Id, entry.Type, entry.At, entry.Kind, entry.Level, CharParam1: entry.Who, CharParam2: entry.Whom);
 
@@ -102,6 +104,7 @@ public sealed partial class Session
             return;
         }
         SendAlliance(mine, quietly: true);
+        Alliances.TellPresence(Me);
         Alliances.Begin();
         SendStudies(mine);
         SendHouses(mine);
@@ -172,9 +175,9 @@ public sealed partial class Session
             Send(b => b.GS_GUILD_CREATE_ACK(result));
             return;
         }
-        Withdraw();
+        Alliances.Withdraw(Me.Uid);
         var mine = new Alliance { Id = _server.State.NextId(), Founded = LocalServer.Now, Name = name, Tag = tag,
-            Motto = Cut(request.GuildMessage), Flag = (short)(1 + _server.Chance.Next(TableGuildFlagInfo.Instance.GetAll().Count)),
+            Motto = Cut(request.GuildMessage), HasNoFlagYet = true, Flag = (short)(1 + _server.Chance.Next(TableGuildFlagInfo.Instance.GetAll().Count)),
             Symbol = (short)(1 + _server.Chance.Next(TableGuildSymbolInfo.Instance.GetAll().Count)) };   // its leader may choose another
         var me = mine.Members[Me.Uid] = new() { Rank = Alliances.Leader, Joined = LocalServer.Now };
         _server.State.Alliances.Add(mine);
@@ -183,14 +186,7 @@ public sealed partial class Session
             CurGold: Me.Gold));
         SendMyAlliance();
         _server.ShowIsle(Me);
-        WelcomeToFirstAlliance();
-        Count(eEVENTCONDITION_TYPE.GUILD_JOIN, 0, 1);
-    }
-
-    /// <summary>Nobody applies in two places.</summary>
-    void Withdraw()
-    {
-        foreach (var alliance in Alliances.All) alliance.Applicants.Remove(Me.Uid);
+        HaveJoined();
     }
 
     void GS_GUILD_MEMBER_APPLY_REQ(Fb.GS_GUILD_MEMBER_APPLY_REQ request)
@@ -200,16 +196,15 @@ public sealed partial class Session
         Send(b => b.GS_GUILD_MEMBER_APPLY_ACK(result, request.GuildID, alliance?.Name ?? "", GuildJoinLevel: alliance?.LeastLevel ?? 0,
             GuildJoinPoint: alliance?.LeastPower ?? 0));
         if (result != 0) return;
-        Withdraw();
+        Alliances.Withdraw(Me.Uid);
         var (who, leader) = (Myself, Alliances.LeaderOf(alliance!));
         alliance!.Applicants[who.Id] = LocalServer.Now;
         Alliances.Tell(alliance, session => session.TellApplicant(alliance, who));
-        if (leader is not { IsNeighbour: true }) return;
+        if (!alliance.IsOpen && leader is not { IsNeighbour: true }) return;
         _server.After(alliance.IsOpen ? 1 : Thinking, () =>
         {
             if (!alliance.Applicants.ContainsKey(who.Id) || Alliances.Of(who.Id) != null) return;
             Alliances.Join(alliance, who);
-            Count(eEVENTCONDITION_TYPE.GUILD_JOIN, 0, 1);
             _server.Gossip.Welcome(alliance, who);
         });
     }
@@ -217,6 +212,10 @@ public sealed partial class Session
     internal void TellApplicant(Alliance alliance, Person person) =>
         Send(b => b.GS_GUILD_MEMBER_APPLICANT_CHANGE_NFY(CurApplicantGuildID: alliance.Id,
             GuildMemberApplicant: Applicant(b, person, LocalServer.Now)));
+
+    /// <summary>Somebody has thought better of it, or has found another alliance.</summary>
+    internal void TellWithdrawn(Alliance alliance, Person person) => Send(b =>
+        b.GS_GUILD_MEMBER_APPLICANT_CHANGE_NFY(PrevApplicantGuildID: alliance.Id, GuildMemberApplicant: Applicant(b, person, 0)));
 
     internal void TellJoined(Alliance alliance, Person person)
     {
@@ -227,7 +226,6 @@ public sealed partial class Session
         SendStudies(alliance);
         SendHouses(alliance);
         TellWhoAsks();
-        WelcomeToFirstAlliance();
     }
 
     /// <summary>Lords without an alliance, the strongest first; or those of a name.</summary>
@@ -248,7 +246,7 @@ public sealed partial class Session
     void GS_GUILD_INVITE_REQ(Fb.GS_GUILD_INVITE_REQ request)
     {
         var (mine, who) = (MyAlliance, Chat.Find(request.TUserID));
-        var result = Judge(mine == null || who == null || GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
+        var result = Judge(mine == null || who == null || !May(eGUILD_AUTH_INVITE) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
             : Alliances.Of(who.Id) != null ? (int)eRESULT.R_FAIL_GUILD_ALREADYGUILD
             : mine.Members.Count >= Alliances.MostMembers ? (int)eRESULT.R_FAIL_GUILD_MAX_MEMBER : Refusal.None);
         Send(b => b.GS_GUILD_INVITE_ACK(result, request.TUserID));
@@ -261,6 +259,11 @@ public sealed partial class Session
         _server.After(Thinking, () =>
         {
             if (Alliances.Of(who.Id) != null || mine!.Members.Count >= Alliances.MostMembers || Alliances.Find(mine.Id) == null) return;
+            if (!Alliances.Tempts(mine, who))
+            {
+                _server.Gossip.Decline(who, Me);
+                return;
+            }
             Alliances.Join(mine, who);
             _server.Gossip.Welcome(mine, who);
         });
@@ -277,13 +280,13 @@ public sealed partial class Session
     void GS_GUILD_MEMBER_JOIN_REQ(Fb.GS_GUILD_MEMBER_JOIN_REQ request)
     {
         var (mine, who) = (MyAlliance, Chat.Find(request.PersonIDNewMember));
-        var result = Judge(mine == null || who == null || GuildRank < Alliances.Deputy || !mine.Applicants.ContainsKey(who.Id)
+        var result = Judge(mine == null || who == null || !May(eGUILD_AUTH_LET_IN) || !mine.Applicants.ContainsKey(who.Id)
             ? (int)eRESULT.R_FAIL_GUILD_APPLIER_LEAVE
             : Alliances.Of(who.Id) != null ? (int)eRESULT.R_FAIL_GUILD_ALREADYGUILD
             : mine.Members.Count >= Alliances.MostMembers ? (int)eRESULT.R_FAIL_GUILD_MAX_MEMBER : Refusal.None);
         if (result == 0 && request.BApprove == 1)
         {
-            Alliances.Join(mine!, who!);
+            Alliances.Join(mine!, who!, Me.Name);
             _server.Gossip.Welcome(mine!, who!);
             return;
         }
@@ -297,9 +300,9 @@ public sealed partial class Session
     {
         var (mine, rank, target) = (MyAlliance, request.ChangeRank, request.TUserID);
         var member = mine?.Members.GetValueOrDefault(target);
-        var result = Judge(mine == null || member == null || target == Me.Uid || GuildRank < Alliances.Officer || member.Rank >= GuildRank
+        var result = Judge(mine == null || member == null || target == Me.Uid || member.Rank >= GuildRank
+            || !May(rank == Alliances.Leader ? eGUILD_AUTH_CHANGE_MASTER : rank > member.Rank ? eGUILD_AUTH_RANK_UP : eGUILD_AUTH_RANK_DOWN)
             || rank is < Alliances.Beginner or > Alliances.Leader || rank >= GuildRank && rank != Alliances.Leader
-                || rank == Alliances.Leader && GuildRank != Alliances.Leader
             ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
         if (result != 0)
         {
@@ -343,7 +346,7 @@ public sealed partial class Session
         var (mine, target) = (MyAlliance, request.TUserID);
         var result = Judge(mine == null ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD : !mine.Members.TryGetValue(target, out var member)
             ? (int)eRESULT.R_FAIL_GUILD_ALREADY_OUT_MEMBER
-            : GuildRank < Alliances.Officer || member.Rank >= GuildRank ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+            : !May(eGUILD_AUTH_OUT_MEMBER) || member.Rank >= GuildRank ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
         var name = Chat.Find(target)?.Name ?? "";
         void Tell(Session session) => session.Send(b => b.GS_GUILD_MEMBER_OUT_ACK(result, Me.Uid, target, name, target, session.Stocks(b)));
         if (result != 0)
@@ -353,8 +356,8 @@ public sealed partial class Session
         }
         Alliances.Part(mine!, target);
         Alliances.Tell(mine!, Tell);
-        Alliances.Note(mine!, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_OUT, name);
         Alliances.Leave(mine!, target);
+        Alliances.Note(mine!, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_OUT, name);   // he hears no more of it
     }
 
     bool IsInRally => Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && !fleet.GoesHome);
@@ -362,7 +365,7 @@ public sealed partial class Session
     void GS_GUILD_MEMBER_LEAVE_REQ(Fb.GS_GUILD_MEMBER_LEAVE_REQ request)
     {
         var mine = MyAlliance;
-        var result = Judge(mine == null || GuildRank == Alliances.Leader ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD
+        var result = Judge(!May(eGUILD_AUTH_LEAVE_MEMBER) ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD
             : IsInRally ? (int)eRESULT.R_FAIL_RALLYL_NOT_GUILD_WITHDRW : Refusal.None);
         if (result != 0) Send(b => b.GS_GUILD_MEMBER_LEAVE_ACK(result, Me.Uid, Me.Name, Me.Uid, Stocks(b)));
         else LeaveAlliance(mine!);
@@ -372,14 +375,14 @@ public sealed partial class Session
     {
         Alliances.Part(mine, Me.Uid);
         Alliances.Tell(mine, session => session.Send(b => b.GS_GUILD_MEMBER_LEAVE_ACK(0, Me.Uid, Me.Name, Me.Uid, session.Stocks(b))));
-        Alliances.Note(mine, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_LEAVE, Me.Name);
         Alliances.Leave(mine, Me.Uid);
+        Alliances.Note(mine, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_LEAVE, Me.Name);   // he hears no more of it
     }
 
     void GS_GUILD_DELETE_REQ(Fb.GS_GUILD_DELETE_REQ request)
     {
         var mine = MyAlliance;
-        var result = Judge(GuildRank != Alliances.Leader ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
+        var result = Judge(!May(eGUILD_AUTH_DELETE_GUILD) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
             : IsInRally ? (int)eRESULT.R_FAIL_GUILD_DELETE_ON_RALLY
             : Towns.All.Any(city => city.Holder == mine!.Id) ? (int)eRESULT.R_FAIL_GUILD_DELETE_ON_HAVE_CITY : Refusal.None);
         if (result != 0) Send(b => b.GS_GUILD_DELETE_ACK(result));
@@ -387,7 +390,7 @@ public sealed partial class Session
         {
             Alliances.Part(mine!);
             Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_DELETE_ACK(0, [session.Me.Uid], [session.Stocks(b)])));
-            _server.State.Alliances.Remove(mine!);
+            Alliances.End(mine!);
         }
     }
 
@@ -397,14 +400,15 @@ public sealed partial class Session
         var (name, tag) = (request.GuildName.Trim(), request.GuildNickName.Trim());
         bool Same(string one, string other) => string.Equals(one, other, StringComparison.OrdinalIgnoreCase);
         var renames = request.IsNameChange == 1 || request.IsNickNameChange == 1;
-        var result = Judge(GuildRank < (renames ? Alliances.Leader : Alliances.Deputy) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
+        var result = Judge(renames && !May(eGUILD_AUTH_CHANGE_GUILDNAME) || request.IsFlagChange == 1 && !May(eGUILD_AUTH_CHANGE_FLAG)
+            || !May(eGUILD_AUTH_CHANGE_RECRUIT_MSG) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
             : renames && (name.Length is < 4 or > 20 || tag.Length != 3) ? Refusal.Condition
             : request.IsNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Name, name))
                 ? (int)eRESULT.R_FAIL_GUILD_CREATE_NAME_OVERLAP
             : request.IsNickNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Tag, tag))
                 ? (int)eRESULT.R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP
             : Refusal.None);
-        var price = (request.IsFlagChange == 1 ? rules.CONST_GUILD_CHANGE_FLAG_GOLD : 0) + (renames ? rules.CONST_GUILD_CHANGE_NAME_GOLD : 0);
+        var price = (request.IsFlagChange == 1 && mine?.HasNoFlagYet == false ? rules.CONST_GUILD_CHANGE_FLAG_GOLD : 0) + (renames ? rules.CONST_GUILD_CHANGE_NAME_GOLD : 0);
         if (result == 0) result = Pay(new(Gold: price));
         if (result != 0)
         {
@@ -413,7 +417,7 @@ public sealed partial class Session
         }
         if (request.IsNameChange == 1) mine!.Name = name;
         if (request.IsNickNameChange == 1) mine!.Tag = tag.ToUpperInvariant();
-        if (request is { IsFlagChange: 1, FlagInfo: { } flag }) (mine!.Flag, mine.Symbol) = (flag.FlagID, flag.SymbolID);
+        if (request is { IsFlagChange: 1, FlagInfo: { } flag }) (mine!.Flag, mine.Symbol, mine.HasNoFlagYet) = (flag.FlagID, flag.SymbolID, false);
         (mine!.Motto, mine.Language) = (Cut(request.GuildMessage), request.LanguageID);
         Alliances.Tell(mine,
             session => session.Send(b => b.GS_GUILD_UPDATE_ACK(0, Me.Uid, request.IsNameChange, request.IsNickNameChange,
@@ -424,9 +428,9 @@ public sealed partial class Session
 
     void GS_GUILD_IMMEDIATEJOIN_SET_REQ(Fb.GS_GUILD_IMMEDIATEJOIN_SET_REQ request)
     {
-        var (mine, result) = (MyAlliance, Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None));
-        if (result == 0) (mine!.IsOpen, mine.LeastLevel, mine.LeastPower) = (request.ImmediateJoin == 1,
-            Math.Max(0, request.LevelCondition), Math.Max(0, request.PointCondition));
+        var (mine, result) = (MyAlliance, Judge(!May(eGUILD_AUTH_CHANGE_APPLY_CONDITION) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
+            : !GuildTerms.Can(request.LevelCondition, request.PointCondition) ? Refusal.Unknown : Refusal.None));
+        if (result == 0) (mine!.IsOpen, mine.LeastLevel, mine.LeastPower) = (request.ImmediateJoin == 1, request.LevelCondition, request.PointCondition);
         Send(b => b.GS_GUILD_IMMEDIATEJOIN_SET_ACK(result, request.ImmediateJoin, mine?.LeastLevel ?? 0, mine?.LeastPower ?? 0));
     }
 

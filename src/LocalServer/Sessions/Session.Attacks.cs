@@ -104,6 +104,9 @@ public sealed partial class Session
         var (first, lord) = (raiders[0].Lord!.Uid, port.Lord.Uid);
         if (battle.AttackerWins) SharePoints(first, lord);
         else if (port.Owner != null) SharePoints(lord, first);
+        if (Alliances.Of(lord) is { } allies)
+            Alliances.Note(allies, battle.AttackerWins ? eGUILD_LOG_TYPE.eGUILD_LOG_DEFENCE_LOSE_ISLE : eGUILD_LOG_TYPE.eGUILD_LOG_DEFENCE_WIN_ISLE,
+                port.Lord.Name, raiders[0].Lord!.Name, x: x, y: y);
         var freed = battle.AttackerWins ? FreeBooty(port.Lord.Uid) : 0;
         if (port.Owner is { } owner) _server.SessionOf(owner).HaveDefended(battle, port, raiders[0].Lord!, freed);
         else if (battle.AttackerWins)

@@ -1,4 +1,5 @@
 using static GaleHarbour.GameDefine.eTRADECITY_STATE_NOTICE;
+using static GaleHarbour.eGUILD_AUTH_KIND;
 
 namespace GaleHarbour.Server;
 
@@ -75,7 +76,7 @@ public sealed partial class Session
     void GS_TRADECITY_TAX_SET_REQ(Fb.GS_TRADECITY_TAX_SET_REQ request)
     {
         var (city, toll) = (Towns.Find(request.CityKind), request.Tax);
-        if (city != null && city.Holder == MyAlliance?.Id && GuildRank == Alliances.Leader && toll is >= 0 and <= Cities.HighestToll
+        if (city != null && city.Holder == MyAlliance?.Id && May(eGUILD_AUTH_SET_TOLL) && toll is >= 0 and <= Cities.HighestToll
             && city.TollAt + Day <= LocalServer.Now && Judge(Refusal.None) == 0) Towns.SetToll(city, toll, Me.Name);
         Send(b => b.GS_TRADECITY_TAX_SET_ACK(request.CityKind, city?.Toll ?? 0, city?.TollAt ?? 0));
         SendEvents(city);
@@ -85,8 +86,12 @@ public sealed partial class Session
     {
         var city = Towns.Find(request.CityKind);
         var result = Judge(city == null || city.Holder != MyAlliance?.Id ? Refusal.Unknown
-            : GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_COMMAND_NOT_ENOUGH_RANK : Refusal.None);
-        if (result == 0) Towns.GiveUp(city!);
+            : !May(eGUILD_AUTH_GIVE_UP_CITY) ? (int)eRESULT.R_FAIL_GUILD_COMMAND_NOT_ENOUGH_RANK : Refusal.None);
+        if (result == 0)
+        {
+            Towns.GiveUp(city!);
+            Alliances.Note(MyAlliance!, eGUILD_LOG_TYPE.eGUILD_LOG_TRADECITY_GIVEUP, Me.Name, kind: city!.Kind);
+        }
         Send(b => b.GS_TRADECITY_GIVEUP_ACK(result, request.CityKind));
     }
 

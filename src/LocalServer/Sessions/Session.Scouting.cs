@@ -79,6 +79,7 @@ public sealed partial class Session
     {
         var (seen, store) = (SeenLord.Of(Alliances.GuardOf(owner, house)), Alliances.Store(house));
         seen.Buildings = [new() { Kind = house.Kind, Level = house.Level, Durability = house.Durability }];
+        Alliances.Note(owner, eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_BE_RECON, Me.Name, kind: house.Kind, x: house.X, y: house.Y);
         Deliver(new()
         {
             Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.MAIL_TYPE_RECON_GUILDOBJECT,

@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour.Server;
 
 /// <summary>What the player's alliance learns, and what he brings for it.</summary>
@@ -28,7 +30,7 @@ public sealed partial class Session
     void GS_GUILD_SKILL_STATE_SET_REQ(Fb.GS_GUILD_SKILL_STATE_SET_REQ request)
     {
         var (mine, kind) = (MyAlliance, request.SkillKind);
-        var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : !Alliances.Open(mine!, kind)
+        var result = Judge(!May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : !Alliances.Open(mine!, kind)
             ? Refusal.Condition : Refusal.None);
         if (result != 0)
         {
@@ -91,7 +93,7 @@ public sealed partial class Session
     void GS_GUILD_BUFF_SET_REQ(Fb.GS_GUILD_BUFF_SET_REQ request)
     {
         var (mine, kind) = (MyAlliance, request.BuffKind);
-        var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+        var result = Judge(!May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
         if (result == 0) result = Alliances.Use(mine!, Myself, kind);
         if (result != 0) Send(b => b.GS_GUILD_BUFF_SET_ACK(result, mine?.Id ?? 0, BuffKind: kind));
     }

@@ -1,4 +1,5 @@
 using static GaleHarbour.GameDefine;
+using static GaleHarbour.eGUILD_AUTH_KIND;
 
 namespace GaleHarbour.Server;
 
@@ -99,7 +100,7 @@ public sealed partial class Session
     void GS_GUILD_BATTLEGROUND_GUILD_INFO_SET_REQ(Fb.GS_GUILD_BATTLEGROUND_GUILD_INFO_SET_REQ request)
     {
         var mine = MyAlliance;
-        var result = Judge(!MayGoToWar || GuildRank < Alliances.Deputy || !WarSeason.Runs(LocalServer.Now) ? Refusal.Condition
+        var result = Judge(!MayGoToWar || !May(eGUILD_AUTH_START_EVENT) || !WarSeason.Runs(LocalServer.Now) ? Refusal.Condition
             : mine!.Members.Count < GD_GuildPVPReward.Ref.CONST_GUILD_BATTLEGROUND_JOIN_MIN_MEMBER ? Refusal.Limit : Refusal.None);
         if (result == 0)
         {

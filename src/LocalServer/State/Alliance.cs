@@ -6,6 +6,8 @@ public sealed class Alliance : Stored
     public long Id, Founded;
     public string Name = "", Tag = "", Motto = "";
     public short Flag = 1, Symbol = 1, Language, NationalFlag = 1;
+    /// <summary>It was drawn by lot: the first that its leader chooses costs nothing.</summary>
+    public bool HasNoFlagYet;
     /// <summary>Whoever meets the terms may join without being asked.</summary>
     public bool IsOpen;
     public int LeastLevel, LeastPower;

@@ -36,6 +36,7 @@ public class AllianceStormTests
         Assert.Empty(ann.Fleets);
 
         var (wall, buoy) = (Of(theirs, GameDefine.KIND_BUILD_GUILD_FENCE), Of(theirs, GameDefine.KIND_BUILD_GUILD_BUOY));
+        ours.Studies.Clear();   // its leader would spend honour on skills meanwhile
         var honour = ours.Honour;
         Attack(wall);
         client.Until(() => ann.Fleets.Count == 1);

@@ -110,7 +110,8 @@ public class AllianceTests
         Assert.Contains("[LAR]", Markup.Strip(client.Text("Label_GuildName")));
 
         var mine = client.Server.Alliances.Of(player.Uid)!;
-        var free = Person.AllNeighbours.First(person => client.Server.Alliances.Of(person.Id) == null);
+        Person[] lords = [.. Person.AllNeighbours.Where(person => client.Server.Alliances.Of(person.Id) == null).OrderBy(person => person.Power)];
+        var free = lords[0];
         client.In(() =>
         {
             GuildLordInfoDlg.OpenOf(free.Id);

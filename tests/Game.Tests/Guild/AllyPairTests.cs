@@ -23,6 +23,77 @@ public class AllyPairTests
         return mine;
     }
 
+    static void ShowMember(TestClient client, long who) => Do(client, () =>
+    {
+        var member = Mine.GetMemberInfoFromPersonID(who) ?? Mine.GetApplicantInfoFromPersonID(who)!.AsMember();
+        UIFormManager.Instance.OpenUIForm<GuildMemberDlg>()!.SetData(member, "", "");
+    });
+
+    [Fact]
+    public void Two_players_apply_let_in_promote_hand_over_leave_and_disband_and_each_sees_it()
+    {
+        using var ann = new TestClient();
+        ann.EnterPort("ann");
+        using var bob = new TestClient(ann);
+        bob.EnterPort("bob");
+        var (server, annId, bobId) = (ann.Server, ann.In(() => User.Instance.UID), bob.In(() => User.Instance.UID));
+        Do(ann, () => SendBytes(b => b.GS_GUILD_CREATE_REQ("The Late Larks", "LAR", "Up late")));
+        ann.Until(() => User.Instance.HasGuild());
+        var mine = server.Alliances.Of(annId)!;
+
+        // He changes his mind twice: only one alliance has him on its list
+        var others = server.Alliances.All[0];
+        void Apply(Alliance alliance) => Do(bob, () => SendBytes(b => b.GS_GUILD_MEMBER_APPLY_REQ(alliance.Id)));
+        Apply(mine);
+        ann.Until(() => Mine.GetApplicantCount() == 1);
+        (others.IsOpen, others.LeastLevel) = (false, 0);
+        Apply(others);
+        ann.Until(() => Mine.GetApplicantCount() == 0);
+        Apply(mine);
+        ann.Until(() => Mine.GetApplicantCount() == 1);
+        Assert.DoesNotContain(bobId, others.Applicants.Keys);
+        ShowMember(ann, bobId);
+        ann.Tap("Button_Approve");
+        bob.Until(() => User.Instance.HasGuild());
+        ann.Until(() => Mine.GetMemberInfoFromPersonID(bobId) != null);
+
+        // Up to deputy with the card open, then the lead
+        ShowMember(ann, bobId);
+        for (var rank = Alliances.Regular; rank <= Alliances.Deputy; rank++)
+        {
+            ann.Tap("Button_RankUp");
+            bob.Until(() => User.Instance.GuildMemberRank == rank);
+            ann.Run(0.5f);
+        }
+        Assert.False(bob.In(() => Mine.May(eGUILD_AUTH_KIND.eGUILD_AUTH_DELETE_GUILD)));
+        ann.Tap("Button_RankUp");
+        ann.Tap("Button_Yes");
+        bob.Until(() => Mine.May(eGUILD_AUTH_KIND.eGUILD_AUTH_DELETE_GUILD));
+        ann.Until(() => User.Instance.GuildMemberRank == Alliances.Deputy);
+
+        // Whoever goes takes no line of the log along, and his trade points end
+        var player = server.State.Players.Find(player => player.Uid == annId)!;
+        player.Counts[(int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_TRADE_UPLOAD] = 300;
+        Do(ann, () => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(mine.Id, annId)));
+        ann.Until(() => !User.Instance.HasGuild());
+        bob.Until(() => Mine.GetMemberInfoFromPersonID(annId) == null);
+        Assert.Empty(ann.In(() => Mine.GetGuildLogList()));
+        Assert.Equal(0, player.Counts.GetValueOrDefault((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_TRADE_UPLOAD));
+
+        // What the alliance has built goes with it
+        foreach (var other in server.Alliances.All) other.Houses.Clear();   // they claim the waters around
+        var map = server.Sea.Map;
+        var (x, y) = Enumerable.Range(0, 4000).Select(i => (player.IsleX + 6 + i % 60, player.IsleY + i / 60))
+            .First(at => map.IsMovableZone(at.Item1, at.Item2, 6));
+        Do(bob, () => SendBytes(b => b.GS_GUILD_BUILD_UPDATE_REQ(mine.Id, 0, GameDefine.KIND_BUILD_GUILD_FORTRESS, (short)x, (short)y)));
+        bob.Until(() => Mine.GetBuildCount() == 1);
+        Assert.False(map.IsMovableZone(x, y, 1));
+        Do(bob, () => SendBytes<Fb.GS_GUILD_DELETE_REQ>());
+        bob.Until(() => !User.Instance.HasGuild());
+        Assert.True(map.IsMovableZone(x, y, 1));
+        Assert.Null(server.Alliances.Find(mine.Id));
+    }
+
     [Fact]
     public void An_ally_who_asks_for_help_has_a_hand_over_the_other_s_embassy_until_he_is_helped()
     {

@@ -110,6 +110,13 @@ public sealed partial class ChatSystemDlg : UIForm
 
     // ---- the page
 
+    /// <summary>The player has found an alliance, or has lost his: its channel opens or closes.</summary>
+    public override eGameEvent[] updateEventIDs => [eGameEvent.GuildInfoUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (Visible && IsActive(Components.Not_Guild) != LacksGuild) RenewPage();
+    }
+
     /// <summary>Shows a channel, or the conversation with that key.</summary>
     public void ChangePage(eCHAT_CATEGORY category, long key = 0)
     {

@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>A building of the alliance, or all its sea walls: how it stands, and what the player can do for it.</summary>
@@ -10,7 +12,7 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
     }
 
     static Guild Mine => GuildManager.Instance.GetGuild();
-    static bool Decides => Mine.IsRankChange(User.Instance.UID);
+    static bool Decides => Mine.May(eGUILD_AUTH_LOCK_REQUIRE_BUILDING);
 
     protected override void BindEvents()
     {

@@ -17,13 +17,22 @@ public sealed class GridItem_GuildCity : Row<QuotesTradeCity>
             if (TradePoints < Price) Refuse("ERROR_NOT_ENOUGH_TRADE_POINT");
             else Ask(b => b.GS_GUILD_QUOTES_TRADE_DOWNLOAD_REQ(Record.CityKind));
         });
-        BindTap(() => ToggleExtensionWindow());
+        BindTap(() =>
+        {
+            if (IsKnown(Record)) ToggleExtensionWindow();
+            else Refuse(Record.RefreshTime < 1 ? "UI_TRADE_PRICES_UNKNOWN" : "UI_TRADE_PRICES_TO_LEARN", Price);
+        });
     }
+
+    static long SeenAt(QuotesTradeCity city) => User.Instance.Quotes.GetQuotesTradingCityInfo(city.CityKind)?.RefreshTime ?? 0;
+
+    /// <summary>The player has been there himself, or has learned what was told.</summary>
+    static bool IsKnown(QuotesTradeCity city) => city.RefreshTime > 0 && SeenAt(city) >= city.RefreshTime;
 
     /// <summary>Who of both has seen the prices later tells the other.</summary>
     protected override void Show(QuotesTradeCity city)
     {
-        var own = User.Instance.Quotes.GetQuotesTradingCityInfo(city.CityKind)?.RefreshTime ?? 0;
+        var own = SeenAt(city);
         SetText(Components.Label_Cityname, Traders.CityName(city.CityKind));
         SetText(Components.Label_Writer, city.RefreshTime < 1 ? Text("UI_TRADE_PRICES_UNKNOWN") : Markup.Escape(city.UploadUserName));
         SetText(Components.Label_Time, city.RefreshTime < 1 ? "--" : PublicUIMethod.GetAge(city.RefreshTime));

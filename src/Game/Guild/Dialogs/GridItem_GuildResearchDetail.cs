@@ -24,9 +24,12 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
         var terms = brought >= most ? default : line.Terms;
         SetText(Components.Label_Support, brought >= most ? Text("UI_GUILD_RESEARCH_ENOUGH")
             : terms.Gold > 0 ? $"{terms.Gold:N0}" : $"+{unit:N0}");
-        Grey(Components.Button_Support, brought >= most || terms.Gold == 0 && Held(line.Good) < unit);
+        Grey(Components.Button_Support, brought >= most || Wait > GuildGift.LongestWait || terms.Gold == 0 && Held(line.Good) < unit);
         ShowSpecial(terms);
     }
+
+    long Wait => GuildManager.Instance.GetMemberInfoFromPersonID(User.Instance.UID) is not { } member ? 0
+        : Record.House != 0 ? member.GetBuildCoolTime_RemainSec() : member.GetLearningCoolTime_RemainSec(Record.Kind);
 
     void ShowSpecial(GiftTerms terms)
     {
@@ -42,10 +45,7 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
 
     void Bring()
     {
-        var member = GuildManager.Instance.GetMemberInfoFromPersonID(User.Instance.UID);
-        if (member == null) return;
-        var wait = Record.House != 0 ? member.GetBuildCoolTime_RemainSec() : member.GetLearningCoolTime_RemainSec(Record.Kind);
-        if (wait > GuildGift.LongestWait)
+        if (Wait > GuildGift.LongestWait)
         {
             Refuse("UI_GUILD_RESEARCH_BROUGHT_ENOUGH");
             return;

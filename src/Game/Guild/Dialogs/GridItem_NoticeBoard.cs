@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>A notice: its title, and all of it once it was tapped.</summary>
@@ -43,7 +45,7 @@ public sealed class GridItem_NoticeBoard : DynamicGridItem
         SetSprite(Components.Sprite_List_GuildGrade, notice.eRank.GetSpriteName());
         SetPortrait_Lord(Components.Sprite_Write_Pic, notice.lordImgID);
         SetText(Components.Label_Write, writer);
-        SetActive(Components.Button_Wastebasket, guild.IsRankChange(User.Instance.UID));
+        SetActive(Components.Button_Wastebasket, guild.May(eGUILD_AUTH_WRITE_NOTICE));
     }
 
     /// <summary>With the server's translation, for who wants one.</summary>

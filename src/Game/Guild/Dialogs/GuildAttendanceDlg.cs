@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>The daily roll-call: the more members answer it, the more everybody gets who is there.</summary>
@@ -13,7 +15,7 @@ public sealed class GuildAttendanceDlg : GuildForm
 
     Rows<NrGuildAttendanceReward> _tiers = null!;
     Rows<GuildMember> _members = null!;
-    long _endOfDay;
+    long _endOfDay, _called;
 
     static long Now => ServerClock.Utc;
     static GuildMember? Me => Mine.GetMemberInfoFromPersonID(User.Instance.UID);
@@ -30,7 +32,7 @@ public sealed class GuildAttendanceDlg : GuildForm
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Attendance, AnswerRoll);
-        BindButton(Components.Button_Request, () => Ask(b => b.GS_GUILD_ATTENDANCETIME_REQUEST_REQ(User.Instance.UID), _ => { }));
+        BindButton(Components.Button_Request, CallRoll);
     }
 
     public override void Open()
@@ -48,7 +50,7 @@ public sealed class GuildAttendanceDlg : GuildForm
         _members.SetData([.. here, .. called.Except(here).OrderByDescending(member => member.m_eRank)]);
         _tiers.SetData([.. TableGuildAttendanceReward.Instance.GetAll().Values.OrderBy(tier => tier._attendanceMemberNum)]);
         SetText(Components.Label_Here, string.Format(Text("UI_ATTENDANCE_COUNT"), Mine.CountAttending(), Mine.GetMemberCount()));
-        SetActive(Components.Button_Request, Decides);
+        SetActive(Components.Button_Request, May(eGUILD_AUTH_CALL_ROLL));
         Grey(Components.Button_Attendance, Me?.AttendsOn(Now) != false);
         Node.Get<Cell>()?.Lay();
     }
@@ -57,6 +59,14 @@ public sealed class GuildAttendanceDlg : GuildForm
     {
         if (_endOfDay <= Now) Refresh();
         SetText(Components.Label_Reset, PublicMethod.TimeToString(Math.Max(0, _endOfDay - Now)));
+    }
+
+    /// <summary>Nobody is called again at once.</summary>
+    void CallRoll()
+    {
+        if (Now < _called + TableConstData.Instance.CONST_GUILD_ATTENDANCETIME_REQUSET_LIMIT) return;
+        _called = Now;
+        Ask(b => b.GS_GUILD_ATTENDANCETIME_REQUEST_REQ(User.Instance.UID), _ => { });
     }
 
     static void AnswerRoll()

@@ -6,6 +6,7 @@ public sealed class GuildBuildSupportDlg2 : GuildForm
     public enum Components { Back_Collider, Button_x, Label_Title, Sprite_Building, Label_About, Label_WaitTime, Grid_Support }
 
     Rows<GuildGiftLine> _gifts = null!;
+    bool _waits;
     long _house;
 
     public static void OpenFor(FIELD_GUILD_INFO house) =>
@@ -65,13 +66,20 @@ public sealed class GuildBuildSupportDlg2 : GuildForm
         };
     }
 
-    void ShowWait() => ShowWait(this, Components.Label_WaitTime);
-
-    /// <summary>How long the player still waits after what he has brought; a long wait keeps him from bringing more.</summary>
-    public static void ShowWait(BoundPart on, Enum label)
+    void ShowWait()
     {
-        var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetBuildCoolTime_RemainSec() ?? 0;
-        on.SetText(label, PublicMethod.TimeToString(wait));
-        on.SetTextColor(label, wait > GuildGift.LongestWait ? Theme.Bad : Theme.Ink);
+        var waits = ShowWait(this, Components.Label_WaitTime, Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetBuildCoolTime_RemainSec() ?? 0);
+        if (waits != _waits) _gifts.RefreshRows();
+        _waits = waits;
+    }
+
+    /// <summary>Whoever has brought a lot waits until he can bring more.</summary>
+    /// <returns>Whether he has to.</returns>
+    public static bool ShowWait(BoundPart on, Enum label, long wait)
+    {
+        var left = wait - GuildGift.LongestWait;
+        on.SetText(label, left > 0 ? string.Format(Text("UI_GUILD_BRING_MORE_IN"), PublicMethod.TimeToString(left)) : Text("UI_GUILD_BRING_NOW"));
+        on.SetTextColor(label, left > 0 ? Theme.Bad : Theme.Ink);
+        return left > 0;
     }
 }

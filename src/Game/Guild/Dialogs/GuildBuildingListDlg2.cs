@@ -1,4 +1,5 @@
 using static GaleHarbour.GameDefine;
+using static GaleHarbour.eGUILD_AUTH_KIND;
 
 namespace GaleHarbour;
 
@@ -55,7 +56,7 @@ public sealed class GuildBuildingListDlg2 : GuildForm
         SetText(Components.Label_Point_2, $"{points}/{MostPoints}");
         SetText(Components.Label_Point_Time, points >= MostPoints ? ""
             : PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(Mine.GetRelocationTime() + SecondsForPoint))));
-        GuildBuildSupportDlg2.ShowWait(this, Components.Label_Point_Retime);
+        SetText(Components.Label_Point_Retime, PublicMethod.TimeToString(Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetBuildCoolTime_RemainSec() ?? 0));
     }
 
     /// <summary>The player chooses a place on the sea map, with the building before his eyes.</summary>
@@ -91,7 +92,7 @@ public sealed class GuildBuildingListDlg2 : GuildForm
     /// <summary>Rings of buttons stand over the sea: the player is taken there first.</summary>
     public static void TurnGuns(int x, int y)
     {
-        if (Mine.GetMemberRank(User.Instance.UID) < eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER)
+        if (!May(eGUILD_AUTH_TURN_GUNS))
         {
             Refuse("UI_GUILD_BUILD_AUTHORITY");
             return;
@@ -108,7 +109,7 @@ public sealed class GuildBuildingListDlg2 : GuildForm
     public static void AskToWithdraw(FIELD_GUILD_INFO house, Action? done = null)
     {
         const sbyte Stored = 2;
-        if (!Mine.IsRankChange(User.Instance.UID))
+        if (!May(eGUILD_AUTH_LOCK_REQUIRE_BUILDING))
         {
             Refuse("UI_GUILD_BUILD_AUTHORITY");
             return;

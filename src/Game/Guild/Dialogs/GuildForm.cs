@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>A dialog of the player's alliance: it follows what changes there, and closes when he loses it.</summary>
@@ -5,9 +7,7 @@ public abstract class GuildForm : UIForm
 {
     protected static Guild Mine => GuildManager.Instance.GetGuild();
     protected static eGUILD_MEMBER_RANK MyRank => Mine.GetMemberRank(User.Instance.UID);
-    protected static bool IsLeader => MyRank == eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER;
-    /// <summary>The leader and his deputies decide about the alliance's papers.</summary>
-    protected static bool Decides => MyRank >= eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER;
+    protected static bool May(eGUILD_AUTH_KIND right) => Mine.May(right);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.GuildInfoUpdated];
 

@@ -65,7 +65,8 @@ public sealed class GuildInfoDlg : UIForm
 
     static string Terms(Guild guild)
     {
-        var lines = new List<string> { Text(guild.GetIsImmediateJoin() ? "UI_GUILD_JOIN_FREE" : "UI_GUILD_JOIN_APPROVE") };
+        var asks = guild.GetJoinCondition_Level() > 0 || guild.GetJoinCondition_Point() > 0;
+        var lines = new List<string> { Text(!guild.GetIsImmediateJoin() ? "UI_GUILD_JOIN_APPROVE" : asks ? "UI_GUILD_JOIN_TERMS" : "UI_GUILD_JOIN_FREE") };
         if (guild.GetJoinCondition_Level() is > 0 and var level) lines.Add(string.Format(Text("UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),
             level));
         if (guild.GetJoinCondition_Point() is > 0 and var power)

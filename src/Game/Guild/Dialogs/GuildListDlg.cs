@@ -41,7 +41,7 @@ public sealed class GuildListDlg : UIForm
     {
         BindButton(Components.Button_Search, Find);
         BindButton(Components.Button_Rank, () => RankDetailDlg.OpenPage(kind: 0));
-        BindButton(Components.Button_GuildMake, () => UIFormManager.Instance.OpenUIForm<GuildMakeDlg>());
+        BindButton(Components.Button_GuildMake, GuildMakeDlg.OpenPaper);
         Search.ReturnKey = TextInput.OnReturnKey.Submit;
         Search.Submits.Add(Find);
     }

@@ -37,6 +37,7 @@ public sealed class GuildLivePageDlg : UIForm
     void Set(long guild)
     {
         _guild = guild;
+        SetText(Components.Label_Title, Text(IsMine(guild) ? "UI_GUILD_LIVE_OURS" : "UI_GUILD_LIVE_THEIRS"));
         Refresh();
         Call(Tick, 1, 1);
     }

@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>Another lord, as far as he lets others know: who he is, what he wears, and to which alliance he belongs.</summary>
@@ -11,6 +13,7 @@ public sealed class GuildLordInfoDlg : UIForm
         Button_Info, Button_Plus, Talks, Button_Chat, Button_Send,
     }
 
+    readonly int[] _worn = new int[LordInfoDlg.Slots];
     long _user, _guild;
     string _name = "", _guildNickName = "";
 
@@ -19,6 +22,14 @@ public sealed class GuildLordInfoDlg : UIForm
 
     public override void BindUIEvents()
     {
+        for (var slot = 0; slot < LordInfoDlg.Slots; slot++)
+        {
+            var piece = slot;
+            BindButton(Components.Sprite_Head + slot, () =>
+            {
+                if (TableItemInfo.Instance.Get(_worn[piece]) is { } row) PublicUIMethod.ShowItemDetails(row, 1);
+            });
+        }
         BindButton(Components.Button_Info, () => GuildInfoDlg.OpenCard(_guild));
         BindButton(Components.Button_Chat, () =>
         {
@@ -50,11 +61,12 @@ public sealed class GuildLordInfoDlg : UIForm
             var worn = shows ? ack.EquipInfos.FirstOrDefault(piece => piece.Type == slot + 1) : null;
             LordInfoDlg.ShowPiece(this, Components.Sprite_Head + slot, Components.Sprite_Grade1 + slot, slot, worn?.Kind ?? 0,
                 worn?.Grade ?? 0);
+            _worn[slot] = worn?.Kind ?? 0;
             if (!shows) SetSprite(Components.Sprite_Head + slot, "lock");
         }
         SetActive(Components.Button_Info, _guild != 0);
         SetActive(Components.Button_Plus, _guild == 0 && !isMe
-            && GuildManager.Instance.GetGuild().GetMemberRank(player.UID) >= eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER);
+            && GuildManager.Instance.GetGuild().May(eGUILD_AUTH_INVITE));
         SetActive(Components.Talks, !isMe);
         Node.Get<Cell>()?.Lay();
     }

@@ -4,16 +4,40 @@ namespace GaleHarbour;
 public sealed class GuildMakeDlg : UIForm
 {
     public enum Components { Back_Collider, Label_GoldNum, Button_Exit, Button_Yes, Input_GuildName, Input_GuildNickName,
-        Input_GuildDeclar }
+        Input_GuildDeclar, GuildFlag2, Grid_Flag, Grid_Symbol }
 
     const int ShortestName = 4, LongestName = 20, TagLength = 3;
 
+    Rows<NrGuildFlagDataInfo> _fields = null!;
+    Rows<NrGuildSymbolDataInfo> _signs = null!;
+
+    public override void BindUIControls()
+    {
+        _fields = BindList<GuildFlagGridItem, NrGuildFlagDataInfo>(Components.Grid_Flag, _ => ShowFlag());
+        _signs = BindList<GridItem_GuildSymbol, NrGuildSymbolDataInfo>(Components.Grid_Symbol, _ => ShowFlag());
+    }
+
     public override void BindUIEvents() => BindButton(Components.Button_Yes, Found);
+
+    void ShowFlag() => GuildFlag.Fly(this, Components.GuildFlag2, _fields.Chosen!.FlagID, _signs.Chosen!.SymbolID);
+
+    /// <summary>Whoever has not the gold reads so before he thinks of a name.</summary>
+    public static void OpenPaper()
+    {
+        if (User.Instance.Gold < TableConstData.Instance.CONST_GUILD_CREATE_GOLD) PublicUIMethod.WarningEnoughGold(true, 0);
+        else UIFormManager.Instance.OpenUIForm<GuildMakeDlg>();
+    }
 
     public override void Open()
     {
         base.Open();
         SetText(Components.Label_GoldNum, TableConstData.Instance.CONST_GUILD_CREATE_GOLD, true);
+        _fields.SetData(TableGuildFlagInfo.Instance.GetAll().Values);
+        _signs.SetData(TableGuildSymbolInfo.Instance.GetAll().Values);
+        (_fields.Chosen, _signs.Chosen) = (_fields[Random.Shared.Next(_fields.Count)], _signs[Random.Shared.Next(_signs.Count)]);
+        _fields.JumpOnTarget(_fields.Chosen, center: true);
+        _signs.JumpOnTarget(_signs.Chosen, center: true);
+        ShowFlag();
     }
 
     string Typed(Components input) => GetControl<TextInput>(input).Value.ReplaceLineEndings(" ").Trim();
@@ -32,8 +56,11 @@ public sealed class GuildMakeDlg : UIForm
         if (User.Instance.Gold < TableConstData.Instance.CONST_GUILD_CREATE_GOLD) PublicUIMethod.WarningEnoughGold(true, 0);
         else if (WhyNot(name, tag) is { } why) Refuse(why);
         else Ask(b => b.GS_GUILD_CREATE_REQ(name, tag.ToUpperInvariant(), PublicMethod.GetMaskedText(motto)),
-            _ =>
+            ack =>
         {
+            // The first flag is part of the founding
+            SendBytes(b => b.GS_GUILD_UPDATE_REQ(IsFlagChange: 1, GuildName: ack.GuildName, GuildNickName: ack.GuildNickName,
+                GuildMessage: ack.GuildMessage, FlagInfo: b.GUILDFLAG(_fields.Chosen!.FlagID, _signs.Chosen!.SymbolID)));
             Close();
             UIFormManager.Instance.OpenUIForm<GuildMenuDlg>();
         });

@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>The alliance's papers: its flag, its terms, and the way out of it.</summary>
@@ -12,18 +14,17 @@ public sealed class GuildManageDlg : GuildForm
         BindButton(Components.Button_GuildFlagInfo, () => UIFormManager.Instance.OpenUIForm<GuildFlagDlg>());
         BindButton(Components.Button_GuildEtc, GuildListDlg.OpenList);
         BindButton(Components.Button_Invitation, GuildInvitationDlg.OpenList);
-        BindButton(Components.Button_GuildChatPermission, TellApplicants);
+        BindButton(Components.Button_GuildChatPermission, ShowApplicants);
         BindButton(Components.Button_GuildBreak, () => Part("UI_GUILD_CONFIRM_DISBAND", () => Ask(b => b.GS_GUILD_DELETE_REQ())));
         BindButton(Components.Button_GuildWithdraw,
             () => Part("UI_GUILD_CONFIRM_LEAVE", () => Ask(b => b.GS_GUILD_MEMBER_LEAVE_REQ(User.Instance.GUILDID, User.Instance.UID))));
     }
 
-    /// <summary>How many wait to be let in, and who came last.</summary>
-    static void TellApplicants() => Ask(b => b.GS_GUILD_MEMBER_APPLYLIST_GET_REQ(User.Instance.GUILDID), ack =>
+    /// <summary>They stand first among the members, where they can be let in.</summary>
+    static void ShowApplicants() => Ask(b => b.GS_GUILD_MEMBER_APPLYLIST_GET_REQ(User.Instance.GUILDID), ack =>
     {
-        var title = Text("UI_MAIL_GUILD_JOIN_FORMAT");
-        if (ack.GuildMemberApplicant.LastOrDefault() is not { } last) Refuse("UI_GUILD_NO_APPLICANTS");
-        else PublicUIMethod.SetMessageBox(title, $"{title}: {ack.NumGuildApplicants}\n{Markup.Escape(last.CharName)}", Text("UI_COMMON_CONFIRM_CHECK"));
+        if (ack.NumGuildApplicants == 0) Refuse("UI_GUILD_NO_APPLICANTS");
+        else GuildMemberListDlg.OpenMine();
     });
 
     /// <summary>
@@ -44,11 +45,11 @@ public sealed class GuildManageDlg : GuildForm
     public override void Refresh()
     {
         ShowFlag(Components.GuildFlag2);
-        Grey(Components.Button_GuildSetting, !Decides);
-        Grey(Components.Button_GuildFlagInfo, !IsLeader);
-        Grey(Components.Button_Invitation, !Decides);
-        SetActive(Components.Button_GuildBreak, IsLeader);
-        SetActive(Components.Button_GuildWithdraw, !IsLeader);
+        Grey(Components.Button_GuildSetting, !May(eGUILD_AUTH_CHANGE_RECRUIT_MSG));
+        Grey(Components.Button_GuildFlagInfo, !May(eGUILD_AUTH_CHANGE_FLAG));
+        Grey(Components.Button_Invitation, !May(eGUILD_AUTH_INVITE));
+        SetActive(Components.Button_GuildBreak, May(eGUILD_AUTH_DELETE_GUILD));
+        SetActive(Components.Button_GuildWithdraw, May(eGUILD_AUTH_LEAVE_MEMBER));
         Node.Get<Cell>()?.Lay();
     }
 }

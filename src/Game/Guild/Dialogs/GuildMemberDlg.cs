@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>A member, or somebody who wants to join: what the player can do with him, by the ranks of both.</summary>
@@ -10,12 +12,12 @@ public sealed class GuildMemberDlg : GuildForm
         Applicants, Button_Approve, Button_Rejection, Button_GuildOut, Button_Lord_Change,
     }
 
-    const eGUILD_MEMBER_RANK Officer = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_OFFICER,
-        Deputy = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER,
+    const eGUILD_MEMBER_RANK Deputy = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER,
         Leader = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER;
 
     GuildMember _member = null!;
     string _guildNickName = "";
+    bool _promotes;
     (eGUILD_MEMBER_RANK Mine, eGUILD_MEMBER_RANK His, bool Applies) _ranks;
 
     long Who => _member.m_lPersonID;
@@ -23,10 +25,13 @@ public sealed class GuildMemberDlg : GuildForm
     (eGUILD_MEMBER_RANK, eGUILD_MEMBER_RANK, bool) RanksNow =>
         (MyRank, Mine.GetMemberRank(Who), Mine.GetApplicantInfoFromPersonID(Who) != null);
 
-    /// <summary>Where one of the two stands otherwise now, the player chooses anew.</summary>
+    /// <summary>Where somebody else has changed how the two stand, the player chooses anew; his own doing he may go on with.</summary>
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        if (RanksNow != _ranks) Close();
+        if (RanksNow == _ranks) return;
+        if (_promotes && MyRank == _ranks.Mine && Mine.GetMemberInfoFromPersonID(Who) is { } member)
+            SetData(member, _guildNickName, Mine.NameOf(member.m_eRank));
+        else Close();
     }
 
     public override void BindUIEvents()
@@ -82,6 +87,7 @@ public sealed class GuildMemberDlg : GuildForm
     {
         Request<Fb.GS_GUILD_MEMBER_RANK_CHANGE_REQ, Fb.GS_GUILD_MEMBER_RANK_CHANGE_ACK> Change(FlatBufferBuilder b) =>
             b.GS_GUILD_MEMBER_RANK_CHANGE_REQ(User.Instance.GUILDID, Who, (byte)_member.m_eRank, (byte)rank);
+        _promotes = true;
         if (rank == Leader) SendBytes(Change);   // all are told who leads now; there is no other answer
         else Ask(Change);
     }
@@ -92,7 +98,7 @@ public sealed class GuildMemberDlg : GuildForm
     /// <param name="rankName">What his alliance calls his rank.</param>
     public void SetData(GuildMember member, string guildNickName, string rankName)
     {
-        (_member, _guildNickName) = (member, guildNickName);
+        (_member, _guildNickName, _promotes) = (member, guildNickName, false);
         _ranks = RanksNow;
         var (me, his) = (MyRank, member.m_eRank);
         var isAlly = Mine.GetMemberInfoFromPersonID(Who) != null;
@@ -106,13 +112,13 @@ public sealed class GuildMemberDlg : GuildForm
         SetActive(Components.Button_Masters, isAlly && Who != User.Instance.UID);
         SetActive(Components.Calls, isAlly && Who != User.Instance.UID);
         Grey(Components.Button_Volunteer, member.m_i8IsSleep != 0);
-        var mayRaise = isAlly && me >= Officer && (his < me - 1 || me == Leader && his == Deputy);
-        var mayLower = isAlly && me >= Officer && his < me;
+        var mayRaise = isAlly && (his < me - 1 && May(eGUILD_AUTH_RANK_UP) || his == Deputy && May(eGUILD_AUTH_CHANGE_MASTER));
+        var mayLower = isAlly && his < me && May(eGUILD_AUTH_RANK_DOWN);
         SetActive(Components.Ranks, mayRaise || mayLower);
         SetActive(Components.Button_RankUp, mayRaise);
         SetActive(Components.Button_RankDown, mayLower && his > eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_INITIATE);
-        SetActive(Components.Button_GuildOut, mayLower);
-        SetActive(Components.Applicants, !isAlly && me >= Deputy && Mine.GetApplicantInfoFromPersonID(Who) != null);
+        SetActive(Components.Button_GuildOut, isAlly && his < me && May(eGUILD_AUTH_OUT_MEMBER));
+        SetActive(Components.Applicants, !isAlly && May(eGUILD_AUTH_LET_IN) && Mine.GetApplicantInfoFromPersonID(Who) != null);
         // A deputy may take the lead from one who has been away for long
         SetActive(Components.Button_Lord_Change, isAlly && me == Deputy && his == Leader && member.m_i8IsOnline == 0
             && ServerClock.Utc - member.m_lLoginDate > TableConstData.Instance.CONST_GUILDMASTER_OUT_TIME);

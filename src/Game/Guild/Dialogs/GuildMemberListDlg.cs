@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>Who belongs to an alliance, by rank; in the player's own also who wants to join.</summary>
@@ -81,17 +83,21 @@ public sealed class GuildMemberListDlg : UIForm
     {
         SetText(Components.Label_Title,
             PublicUIMethod.MergeGuildAndLrodName(Shown.GetGuildNickName(), Markup.Escape(Shown.GetGuildName())));
-        SetActive(Components.Sprite_Write_Button, _isMine && Shown.IsMaster(User.Instance.UID));
+        SetActive(Components.Sprite_Write_Button, _isMine && Shown.May(eGUILD_AUTH_NAME_RANKS));
         SetText(Components.Label_Write, Text(IsWriting ? "UI_GUILD_RANKS_SAVE" : "UI_GUILD_RANKS_NAME"));
         Node.Get<Cell>()?.Lay();
         _lines = [.. Lines()];
         _grid.Refresh();
     }
 
-    /// <summary>The highest first; within a rank the player, then who is here, then the strongest.</summary>
+    /// <summary>
+    /// Who waits to be let in by the player; then the highest first, and within a rank the player, who is here, and the strongest.
+    /// </summary>
     IEnumerable<GuildMemberLine> Lines()
     {
-        for (var rank = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER; rank >= eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_NONE; rank--)
+        var ranks = Enumerable.Range(0, Ranks + 1).Reverse();
+        if (_isMine && Shown.May(eGUILD_AUTH_LET_IN)) ranks = [0, .. ranks.SkipLast(1)];
+        foreach (var rank in ranks.Select(rank => (eGUILD_MEMBER_RANK)rank))
         {
             GuildMember[] all = rank > eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_NONE
                 ? [.. Shown.CreateGuildMemberList().Where(member => member.m_eRank == rank)
@@ -105,8 +111,7 @@ public sealed class GuildMemberListDlg : UIForm
         }
     }
 
-    public string NameOf(eGUILD_MEMBER_RANK rank) => rank == 0 ? Text("UI_GUILD_MEMBER_AWAITER")
-        : Shown.GetRankTag((int)rank - 1) is { Length: > 0 } own ? Markup.Escape(own) : Text($"UI_GUILD_RANK_{(int)rank}");
+    public string NameOf(eGUILD_MEMBER_RANK rank) => Shown.NameOf(rank);
 
     public bool IsFolded(eGUILD_MEMBER_RANK rank) => _folded.Contains(rank);
 

@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>The player's alliance: how it stands, what happened last, and the ways to everything that its members do together.</summary>
@@ -38,7 +40,7 @@ public sealed class GuildMenuDlg : GuildForm
         new("UI_GUILD_MENU_STATS", "trophy", "UI_GUILD_MENU_FUNDS", () => 0, GuildStatsDlg.OpenStats),
         new("UI_GUILD_MENU_ME", "lord", "UI_GUILD_MENU_ME_ABOUT", () => 0, () => UIFormManager.Instance.OpenUIForm<GuildMyPageDlg>()),
         new("UI_GUILD_BUILDING_CONDITION_MEMBER_COUNT", "people", "UI_GUILD_MENU_MEMBERS",
-            () => (Decides ? Mine.GetApplicantCount() : 0) + User.Instance.AsksForMasters.Count(),
+            () => (May(eGUILD_AUTH_LET_IN) ? Mine.GetApplicantCount() : 0) + User.Instance.AsksForMasters.Count(),
             GuildMemberListDlg.OpenMine),
         new("UI_GUILD_MANAGE", "gear", "UI_GUILD_MENU_MANAGE", () => 0, () => UIFormManager.Instance.OpenUIForm<GuildManageDlg>()),
     ];

@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>The alliance's notice board: what its leader and his deputies want all members to read.</summary>
@@ -27,7 +29,7 @@ public sealed class GuildNoticeDlg : GuildForm
 
     public override void Refresh()
     {
-        SetActive(Components.Button_Write, Decides);
+        SetActive(Components.Button_Write, May(eGUILD_AUTH_WRITE_NOTICE));
         SetActive(Components.Label_Nothing, Notices.Count == 0);
         Node.Get<Cell>()?.Lay();
         _board.Refresh();

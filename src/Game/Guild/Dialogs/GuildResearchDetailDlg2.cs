@@ -1,4 +1,5 @@
 using static GaleHarbour.eGUILD_SKILL_STATE;
+using static GaleHarbour.eGUILD_AUTH_KIND;
 
 namespace GaleHarbour;
 
@@ -13,6 +14,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
     }
 
     Rows<GuildGiftLine> _gifts = null!;
+    bool _waits;
 
     public int Kind { get; private set; }
 
@@ -57,7 +59,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         _gifts.SetData(isOpen ? GuildGift.Goods.Select(good => new GuildGiftLine(Kind, good)) : [], toStart: false);
         var learned = TableGuildResearchUIInfo.Instance.GetAll().Keys.Count(kind => Mine.GetSkill(kind).Level > 0);
         var before = Mine.LacksBefore(row);
-        SetActive(Components.Research_Open, !isLast && !isOpen && !runs && Decides && row._researchCount <= learned && before == 0);
+        SetActive(Components.Research_Open, !isLast && !isOpen && !runs && May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) && row._researchCount <= learned && before == 0);
         SetActive(Components.Label_Disable, !isOpen && !IsActive(Components.Research_Open));
         SetText(Components.Label_Disable, isLast ? Text("UI_GUILD_RESEARCH_DONE") : runs ? Text("UI_GUILD_RESEARCH_ANOTHER_RESEARCH")
             : before != 0 ? string.Format(Text("UI_GUILD_RESEARCH_AFTER"), Text(GuildLearning.Look(before)?._name ?? ""))
@@ -82,7 +84,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         var use = GuildSkillUse.Of(Kind);
         SetActive(Components.Button_Use, use.IsReady);
         SetText(Components.Label_Use, use.Cost, true);
-        Grey(Components.Button_Use, !Decides || !use.IsAffordable);
+        Grey(Components.Button_Use, !May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) || !use.IsAffordable);
         SetActive(Components.Label_Time, use.Time != "");
         SetText(Components.Label_Time, use.Time);
         SetTextColor(Components.Label_Time, use.Runs > 0 ? Theme.Good : Theme.InkDim);
@@ -92,8 +94,9 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
     {
         ShowUse();
         var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetLearningCoolTime_RemainSec(Kind) ?? 0;
-        SetText(Components.Label_WaitTime, PublicMethod.TimeToString(wait));
-        SetTextColor(Components.Label_WaitTime, wait > GuildGift.LongestWait ? Theme.Bad : Theme.Ink);
+        var waits = GuildBuildSupportDlg2.ShowWait(this, Components.Label_WaitTime, wait);
+        if (waits != _waits) _gifts.RefreshRows();
+        _waits = waits;
         if (Mine.GetGuildWork(Kind, Mine.GetSkill(Kind).Level) is { } work && Mine.GetSkill(Kind).State == eGUILD_SKILL_STATE_WORK)
             SetText(Components.Label_Disable, PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(work.CompleteTime))));
     }

@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>The alliance's name, motto, terms, language and home waters. Only what was changed is sent.</summary>
@@ -14,11 +16,8 @@ public sealed class GuildSettingDlg : GuildForm
 
     public override void BindUIControls()
     {
-        _homes = BindList<GridItem_NationalFlag, NrGuildNationalFlagInfo>(Components.Grid_NationalFlag, home =>
-        {
-            SetText(Components.Label_National, Text(home._nationalName));
-            if (home._kind != Mine.GetNationalFlag()) Ask(b => b.GS_GUILD_NATIONALFLAG_SET_REQ(Mine.GetGuildID(), (short)home._kind));
-        });
+        _homes = BindList<GridItem_NationalFlag, NrGuildNationalFlagInfo>(Components.Grid_NationalFlag,
+            home => SetText(Components.Label_National, Text(home._nationalName)));
     }
 
     public override void BindUIEvents()
@@ -42,8 +41,8 @@ public sealed class GuildSettingDlg : GuildForm
     {
         base.Open();
         var guild = Mine;
-        SetActive(Components.Names, IsLeader);
-        SetActive(Components.Homes, IsLeader);
+        SetActive(Components.Names, May(eGUILD_AUTH_CHANGE_GUILDNAME));
+        SetActive(Components.Homes, May(eGUILD_AUTH_NAME_RANKS));
         Input(Components.Input_Name).Value = guild.GetGuildName();
         Input(Components.Input_Tag).Value = guild.GetGuildNickName();
         SetText(Components.Label_GoldNum, TableConstData.Instance.CONST_GUILD_CHANGE_NAME_GOLD, true);
@@ -64,8 +63,13 @@ public sealed class GuildSettingDlg : GuildForm
     void Save()
     {
         var (guild, rules) = (Mine, TableConstData.Instance);
+        if (!GuildTerms.Can(Number(Components.Input_Level), Number(Components.Input_Power)))
+        {
+            Refuse("ERROR_GUILD_INSULT_NUM_TYPE", GuildTerms.HighestCastle);
+            return;
+        }
         var (name, tag) = (Input(Components.Input_Name).Value.Trim(), Input(Components.Input_Tag).Value.Trim().ToUpperInvariant());
-        if (!IsLeader || (name, tag) == (guild.GetGuildName(), guild.GetGuildNickName())) SaveRest();
+        if (!May(eGUILD_AUTH_CHANGE_GUILDNAME) || (name, tag) == (guild.GetGuildName(), guild.GetGuildNickName())) SaveRest();
         else if (GuildMakeDlg.WhyNot(name, tag) is { } why) Refuse(why);
         else if (User.Instance.Gold < rules.CONST_GUILD_CHANGE_NAME_GOLD) PublicUIMethod.WarningEnoughGold(true, 0);
         else
@@ -93,6 +97,8 @@ public sealed class GuildSettingDlg : GuildForm
             Update(guild.GetGuildName(), guild.GetGuildNickName(), () => { });
         if (terms != (guild.GetIsImmediateJoin(), guild.GetJoinCondition_Level(), guild.GetJoinCondition_Point()))
             Ask(b => b.GS_GUILD_IMMEDIATEJOIN_SET_REQ(ImmediateJoin: Flag(terms.Value), LevelCondition: terms.Item2, PointCondition: terms.Item3));
+        if (_homes.Chosen is { } home && home._kind != guild.GetNationalFlag() && May(eGUILD_AUTH_NAME_RANKS))
+            Ask(b => b.GS_GUILD_NATIONALFLAG_SET_REQ(guild.GetGuildID(), (short)home._kind));
         Close();
     }
 }

@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>Who has brought how much, and what the leader shares out among all for it.</summary>
@@ -62,7 +64,7 @@ public sealed class GuildStatsDlg : GuildForm
         _honour.Set(_honour.Count, HasHonour ? Tenths : 0, 0);
         Explain(Components.Label_TotalTax, HasTax, "UI_GUILD_FUND_TRADE_TAX_2", "UI_GUILD_FUND_NOT_ENOUGH_TAX");
         Explain(Components.Label_UseGuildPoint, HasHonour, "UI_GUILD_FUND_GUILD_POINT_DIVISION_2", "UI_GUILD_FUND_NOT_ENOUGH_GUILD_POINT");
-        SetActive(Components.Button_Distribution, IsLeader);
+        SetActive(Components.Button_Distribution, May(eGUILD_AUTH_DISTRIBUTE_FUNDS));
         SetText(Components.Label_Distribution,
             Text(HasTax || HasHonour ? "UI_GUILD_STATISTIC_DEVIDEND_BUTTON" : "UI_GUILD_FUND_FAIL_DIVISION"));
         ShowFunds();
@@ -71,7 +73,9 @@ public sealed class GuildStatsDlg : GuildForm
 
     void Explain(Components label, bool isThere, string what, string whyNot)
     {
-        SetText(label, Text(isThere ? what : IsEarned ? whyNot : "UI_GUILD_FUND_NOT_ENOUGH_GUILD_CONSTRIBUTION"));
+        SetText(label, isThere || IsEarned ? Text(isThere ? what : whyNot)
+            : string.Format(Text("UI_GUILD_FUND_NOT_ENOUGH_GUILD_CONSTRIBUTION"),
+                $"{TableConstData.Instance.CONST_GUILD_DEVIDEND_CONDITION_CONTRIBUTON:N0}", $"{Mine.GetTotalContribute():N0}"));
         SetTextColor(label, isThere ? Theme.Ink : Theme.Bad);
     }
 

@@ -25,10 +25,10 @@ public sealed class GuildBuildConditionDlg : GuildForm
         var (needs, members, power) = (GuildHouseNeeds.OfNext(_kind), Mine.GetMemberCount(), Mine.GetBattlePower());
         SetText(Components.Label_Title, Text(row.NAME));
         SetSlider(Components.Slider_Member, members / (float)Math.Max(1, needs.Members));
-        SetText(Components.Label_MemberNum, $"{members}/{needs.Members}");
+        SetText(Components.Label_MemberNum, $"{Math.Min(members, needs.Members)}/{needs.Members}");
         SetActive(Components.Power, needs.Power > 0);
         SetSlider(Components.Slider_Power, power / (float)Math.Max(1, needs.Power));
-        SetText(Components.Label_PowerNum, $"{power:N0}/{needs.Power:N0}");
+        SetText(Components.Label_PowerNum, $"{Math.Min(power, needs.Power):N0}/{needs.Power:N0}");
         var house = TableGuildBuildingInfo.Instance.Get(needs.House.Kind, 1);
         SetSprite(Components.Sprite_House, house?.ICONNAME ?? "check");
         SetText(Components.Label_ReserchCondition1, house == null ? Text("UI_GUILD_BUILDING_NEEDS_NOTHING")

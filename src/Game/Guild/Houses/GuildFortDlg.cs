@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>An alliance's fortress or buoy at sea. Members see who gathers there, and those who decide choose what it yields.</summary>
@@ -20,6 +22,7 @@ public sealed class GuildFortDlg : GuildForm
     Rows<RallyInfo.Member> _members = null!;
     (int X, int Y) _cell;
     int _kind;
+    bool _isMine;
 
     public static void OpenAt(int x, int y) => Ask(b => b.GS_GUILD_BUILD_FORTRESS_INFO_REQ(x, y, Overview),
         ack => UIFormManager.Instance.OpenUIForm<GuildFortDlg>()?.Set(ack));
@@ -43,7 +46,10 @@ public sealed class GuildFortDlg : GuildForm
     /// <summary>Also players without an alliance look at others' fortresses. Fleets that come and go are asked for anew.</summary>
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        if (_cell != default && !Closing && GuildGatherer.HaveChanged(changes))
+        if (_cell == default || Closing) return;
+        var isGone = _isMine && Mine.GetLocationBuildInfoFromCell(_cell.X, _cell.Y) == null;
+        if (isGone) Close();
+        else if (_isMine && GuildGatherer.HaveChanged(changes))
             Ask(b => b.GS_GUILD_BUILD_FORTRESS_INFO_REQ(_cell.X, _cell.Y, Overview), Set, Close);
     }
 
@@ -53,7 +59,7 @@ public sealed class GuildFortDlg : GuildForm
     {
         (_cell, _kind) = ((house.PosX, house.PosY), house.BuildKind);
         if (TableGuildBuildingInfo.Instance.Get(_kind, house.Level) is not { } row) return;
-        var isMine = house.OwerType == (byte)eGUILDTYPE.MYGUILD;
+        var isMine = _isMine = house.OwerType == (byte)eGUILDTYPE.MYGUILD;
         SetText(Components.Label_Title, GuildHouseLine.TitleOf(row));
         SetSprite(Components.Sprite_Building, row.ICONNAME);
         SetSlider(Components.Slider_Endure, house.Durability / (float)Math.Max(1, row.DURABILITY));
@@ -86,7 +92,7 @@ public sealed class GuildFortDlg : GuildForm
         SetActive(Components.Label_None, gatherers.Count == 0);
         SetActive(Components.Members, gatherers.Count > 0);
         _members.SetFitting(gatherers.Select(each => each.Lord), MostRows);
-        SetActive(Components.Button_Remove, Decides);
+        SetActive(Components.Button_Remove, May(eGUILD_AUTH_LOCK_REQUIRE_BUILDING));
     }
 
     void SendResourceChangeReq(eRESOURCE_TYPE yields)

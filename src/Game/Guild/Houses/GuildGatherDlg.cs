@@ -32,7 +32,9 @@ public sealed class GuildGatherDlg : GuildForm
     /// <summary>Fleets that come and go are asked for anew.</summary>
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        if (_cell != default && !Closing && GuildGatherer.HaveChanged(changes))
+        if (_cell == default || Closing) return;
+        if (Mine.GetLocationBuildInfoFromCell(_cell.X, _cell.Y) == null) Close();   // it is gone
+        else if (GuildGatherer.HaveChanged(changes))
             Ask(b => b.GS_GUILD_BUILD_FORTRESS_INFO_REQ(_cell.X, _cell.Y, Gathering), SetSupportFleetList, Close);
     }
 

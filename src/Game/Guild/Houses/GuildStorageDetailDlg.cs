@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>An alliance's cellar at sea: how full it is, and what its own members can do with it.</summary>
@@ -43,7 +45,7 @@ public sealed class GuildStorageDetailDlg : UIForm
             PublicUIMethod.GetUnitizedString(room)) : $"{held * 100 / Math.Max(1, room)} %");
         SetSlider(Components.Slider_Capacity, held >= room ? 1 : held / (float)room);
         SetActive(Components.Own, isMine && depot.DepotLevel > 0);
-        SetActive(Components.Button_Remove, GuildManager.Instance.GetGuild().IsRankChange(User.Instance.UID));
+        SetActive(Components.Button_Remove, GuildManager.Instance.GetGuild().May(eGUILD_AUTH_LOCK_REQUIRE_BUILDING));
         Node.Get<Cell>()?.Lay();
     }
 }

@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>The alliance war as the player knows it: the season and its days, both alliances, and his own fleets.</summary>
@@ -56,8 +58,7 @@ public sealed class GuildBattleGround
 
     static bool IsHighEnough => Territory.Instance.GetCastleLevel() >= Rules.CONST_GUILD_BATTLEGROUND_ENTER_CASTLE_LEVEL;
     static bool HasBeenThere => GuildManager.Instance.GetMemberInfoFromPersonID(User.Instance.UID)?.IsJoinedOverOneDay(Now) == true;
-    public static bool Leads => GuildManager.Instance.GetGuild() is var guild
-        && (guild.IsMaster(User.Instance.UID) || guild.IsSubMaster(User.Instance.UID));
+    public static bool Leads => GuildManager.Instance.GetGuild().May(eGUILD_AUTH_START_EVENT);
     bool HasEntered => !guildDataMe.guildBaseData.IsEmptyGuildInfo();
 
     /// <summary>The player can do something there now.</summary>

@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 // Buildings of the player's guild, and its cannon towers.
@@ -42,7 +44,7 @@ public sealed partial class N3DWorkInfoDlg
 
     void ConfirmAngle()
     {
-        if (User.Instance.GuildMemberRank < (int)eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER)
+        if (!GuildManager.Instance.GetGuild().May(eGUILD_AUTH_TURN_GUNS))
         {
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_BUILD_AUTHORITY"));
             return;

@@ -34,8 +34,9 @@ public sealed class ConquestCityPopUpDlg : UIForm
             .Select(row => User.Instance.GetTradeCity(row.Kind)).OfType<TradeCity>()
             .Select(city => new GridItem_Stamp.Info(city, guild.IsCityConquered(city.CityKind)))];
         _cities.SetData(cities);
-        SetText(Components.Label_Guildname, $"[{guild.GetGuildNickName()}] {guild.GetGuildName()}");
-        SetText(Components.Label_CityNum, $"{cities.Count(city => city.IsTaken)}/{cities.Length}");
+        var has = User.Instance.HasGuild();
+        SetText(Components.Label_Guildname, has ? $"[{guild.GetGuildNickName()}] {guild.GetGuildName()}" : "");
+        SetText(Components.Label_CityNum, has ? $"{cities.Count(city => city.IsTaken)}/{cities.Length}" : "");
         CancelCall(ShowBlessing);
         Call(ShowBlessing, 0, 1);
     }

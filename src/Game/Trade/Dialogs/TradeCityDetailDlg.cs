@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>Who holds a city, what that is worth, and how the war for it stands.</summary>
@@ -76,7 +78,7 @@ public sealed class TradeCityDetailDlg : UIForm
         var ours = User.Instance.GUILDID > 0 && city.Inside == User.Instance.GUILDID;
         SetActive(Components.Button_Assemble, city.IsAtWar && User.Instance.HasGuild() && !ours);
         SetActive(Components.Button_Giveup, city.IsOurs && !city.IsAtWar
-            && User.Instance.GuildMemberRank >= (byte)eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER);
+            && GuildManager.Instance.GetGuild().May(eGUILD_AUTH_GIVE_UP_CITY));
         ActionReaminTime();
         Node.Get<Cell>()?.Lay();
     }

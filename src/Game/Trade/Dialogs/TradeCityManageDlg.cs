@@ -1,3 +1,5 @@
+using static GaleHarbour.eGUILD_AUTH_KIND;
+
 namespace GaleHarbour;
 
 /// <summary>
@@ -102,7 +104,7 @@ public sealed class TradeCityManageDlg : UIForm
     {
         SetText(Components.Label_TexNum, $"{City?.OccupationTax ?? 0} %");
         var (rests, leads) = (ServerClock.Left(occupationTaxStartTime + DaySeconds),
-            City is { IsOurs: true } && User.Instance.GuildMemberRank == (byte)eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER);
+            City is { IsOurs: true } && GuildManager.Instance.GetGuild().May(eGUILD_AUTH_SET_TOLL));
         SetActive(Components.Button_TexRate, leads);
         Grey(Components.Button_TexRate, rests > 0);
         SetActive(Components.Label_TexRate, rests <= 0);
