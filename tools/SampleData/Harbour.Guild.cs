@@ -60,12 +60,12 @@ partial class Harbour
             (eGUILD_AUTH_CHANGE_RECRUIT_MSG, "Write the motto", 4, 5), (eGUILD_AUTH_CHANGE_LANGUAGE, "Choose the language", 4, 5),
             (eGUILD_AUTH_WRITE_NOTICE, "Write notices", 4, 5), (eGUILD_AUTH_CALL_ROLL, "Call the roll", 4, 5),
             (eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL, "Choose researches, use skills", 4, 5),
-            (eGUILD_AUTH_LOCK_REQUIRE_BUILDING, "Build at sea, take buildings down", 4, 5),
-            (eGUILD_AUTH_TURN_GUNS, "Turn the guns", 4, 5), (eGUILD_AUTH_START_EVENT, "Sign up for the alliance war", 4, 5),
+            (eGUILD_AUTH_LOCK_REQUIRE_BUILDING, "Build and pull down at sea", 4, 5),
+            (eGUILD_AUTH_TURN_GUNS, "Turn the guns", 4, 5), (eGUILD_AUTH_START_EVENT, "Sign up for the war", 4, 5),
             (eGUILD_AUTH_GIVE_UP_CITY, "Give up a city", 4, 5), (eGUILD_AUTH_SET_TOLL, "Set the toll of a city", 5, 5),
             (eGUILD_AUTH_DISTRIBUTE_FUNDS, "Share out the funds", 5, 5), (eGUILD_AUTH_CHANGE_FLAG, "Change the flag", 5, 5),
             (eGUILD_AUTH_CHANGE_GUILDNAME, "Change the alliance's name", 5, 5),
-            (eGUILD_AUTH_NAME_RANKS, "Name the ranks, choose the home waters", 5, 5),
+            (eGUILD_AUTH_NAME_RANKS, "Name ranks and home waters", 5, 5),
             (eGUILD_AUTH_CHANGE_MASTER, "Hand over the lead", 5, 5), (eGUILD_AUTH_DELETE_GUILD, "Disband the alliance", 5, 5),
         ];
         foreach (var (i, (right, about, from, to)) in rights.Index())

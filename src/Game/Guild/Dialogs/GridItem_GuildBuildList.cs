@@ -45,8 +45,10 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
             : ("UI_GUILD_FORT_LOOK", () => GuildStorageDetailDlg.OpenAt(line.House.Cell_X, line.House.Cell_Y));
     }
 
+    const string Lacks = "UI_GUILD_BUILDING_NEEDS";
+
     static (string, Action)? Begin(GuildHouseLine line) => !GuildBuildingListDlg2.CanBegin(line.Kind)
-        ? ("UI_GUILD_BUILDING_NEEDS", () => GuildBuildConditionDlg.OpenFor(line.Kind))
+        ? (Lacks, () => GuildBuildConditionDlg.OpenFor(line.Kind))
         : Decides ? ("UI_COMMON_CONSTRUCT", () => GuildBuildingListDlg2.Place(line)) : null;
 
     /// <summary>Of many pieces first those that somebody waits for.</summary>
@@ -71,13 +73,14 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
         SetActive(Components.Label_About, house == null || line.IsStored);
         SetActive(Components.Bar, house != null && !line.IsStored);
         SetSlider(Components.Slider_Time, line.Share);
-        SetText(Components.Label_State, line.IsSite ? $"{Text("UI_WORK_CONDITION_NOW_CONSTRUCT")}  {(int)(line.Share * 100)} %"
+        SetText(Components.Label_State, line.IsSite ? $"{(int)(line.Share * 100)} %"
             : string.Format(Text("UI_GUILD_FORT_ENDURANCE_FORMAT"), $"{house?.HP ?? 0:N0}", $"{row.DURABILITY:N0}"));
         SetActive(Components.Button_Coordinate, Place != null && !line.IsStored);
         SetActive(Components.Button_Withdraw, house != null && !line.IsStored && Decides);
         var offer = Offer(line);
         SetActive(Components.Button_Support, offer != null);
         SetText(Components.Label_Support, offer == null ? "" : Text(offer.Value.Text));
+        SetSprite(Components.Button_Support, Theme.Button(offer?.Text == Lacks ? "blue" : "green"));   // nothing can be done yet
         Node.Get<Cell>()?.Lay();
     }
 
