@@ -5,9 +5,6 @@ sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name,
 {
     public const int NoLimit = 9999;
 
-    /// <summary>What was earned can be fetched until then.</summary>
-    public long Until { get; init; } = End;
-
     public bool Runs => LocalServer.Now >= Start && LocalServer.Now < End;
 
     /// <summary>What it is about: houses, fields of research, items, packages.</summary>

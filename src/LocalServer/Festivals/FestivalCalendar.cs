@@ -168,7 +168,7 @@ static class FestivalCalendar
         var (type, icon, first, best, deeds) = _races[weekday];
         return new(FirstRace + weekday, Today, type, $"UI_FESTIVAL_RACE_{weekday}", icon, $"Race{weekday}", day * Day, (day + 1) * Day)
         {
-            Until = (day + 2) * Day, Values = [0, 0, first], Deeds = deeds, Best = best, Places = _places,
+            Values = [0, 0, first], Deeds = deeds, Best = best, Places = _places,
             Steps =
             [
                 new(first, (PurseOfBread, 1), (PurseOfWood, 1)), new(first * 3, (Glass15, 1)), new(first * 6, (Draught, 1), (Glass15, 1)),

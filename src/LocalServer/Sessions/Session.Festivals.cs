@@ -107,6 +107,8 @@ public sealed partial class Session
         _festivalsTold = now;
         Send(b => b.GS_COMBINE_BROADCAST_NFY([.. ended.Select(told => b.COMBINE_COMP_STATE(1, told.Id)),
             .. festivals.Where(festival => begun.Contains((festival.Id, festival.Start))).Select(festival => State(b, festival))]));
+        // What was earned in a race that is over is in the mail.
+        foreach (var festival in festivals.Where(festival => !festival.Runs && Known(festival) != null)) SendFestival(festival);
     }
 
     /// <summary>Each part counts for itself: who has lost troops gains by a new house all the same.</summary>
@@ -139,7 +141,7 @@ public sealed partial class Session
             : ("UI_FESTIVAL_EVENT_GROUP", "flag");
         var told = group.Select((festival, i) => b.COMBINE_COMP_LOGIN_EVENT(group.Key, i, festival.Id, 1, festival.Start,
             festival.End, festival.End,
-            festival.Until, CurReceiveCnt: festival.Steps.Where((step, i) => IsReady(festival, i)).Count(), MaxRepeatCnt: festival.Rounds,
+            festival.End, CurReceiveCnt: festival.Steps.Where((step, i) => IsReady(festival, i)).Count(), MaxRepeatCnt: festival.Rounds,
             CurRepeatCnt: TimesDone(festival), Season: festival.Season, IconKey: festival.Name, IconPath: festival.Icon,
             HelpKey: $"{festival.Name};{festival.Name}_HELP", ImagePath: festival.Picture, EventTarget: festival.Targets,
             EventValue: festival.Values)).ToArray();
@@ -160,9 +162,14 @@ public sealed partial class Session
             Send(b => b.GS_COMBINE_COMP_DATA_ACK(Judge(Refusal.Unknown), id));
             return;
         }
-        var mine = Mine(festival);
+        SendFestival(festival);
+    }
+
+    void SendFestival(Festival festival)
+    {
+        var (id, mine) = (festival.Id, Mine(festival));
         festival = festival.For(mine.Castle);
-        Send(b => b.GS_COMBINE_COMP_DATA_ACK(0, id, mine.Points, festival.Start, festival.End, festival.End, festival.Until,
+        Send(b => b.GS_COMBINE_COMP_DATA_ACK(0, id, mine.Points, festival.Start, festival.End, festival.End, festival.End,
             Leading(b, festival),
             festival.Deeds.Select(deed => deed.What == eEVENTCONDITION_TYPE.PURCHASE_PACKAGE_CASH
                 ? b.COMBINE_COMP_POINT((sbyte)eCOMBINE_POINT_TYPE.ITEM_PURCHASE, ConditionKind: deed.Which, RewardAmount: deed.Points)

@@ -9,8 +9,7 @@ public sealed partial class Session
     /// <summary>All that comes round again, as it stands: after a login, and after a broken connection.</summary>
     internal void SendRounds()
     {
-        _festivalsTold = [];
-        TellFestivals();
+        SendFestivals();
         TellDay();
         TellOrders();
         TellArena();

@@ -120,6 +120,7 @@ public abstract class TotalEventDlg : UIForm
                 string.Format(Text("UI_EVENT_TIME_PROGRESSING"), PublicMethod.TimeToString(ServerClock.UtcLeft(data.EndTime))));
         else if (ServerClock.Utc <= data.RewardEnd)
             SetText(RemainTime, string.Format(Text("UI_EVENT_TIME_GIFT"), PublicMethod.TimeToString(ServerClock.UtcLeft(data.RewardEnd))));
+        else SetText(RemainTime, Text("UI_EVENT_TIME_OVER"));
     }
 
     /// <summary>What the event is about.</summary>
