@@ -33,7 +33,7 @@ public sealed partial class Session
         if (result == 0)
         {
             Attended.Taken.Add(LocalServer.Now);
-            items = Gain(next!.vecReward.Select(gift => new QuestReward(gift.itemKind, gift.itemCnt)));
+            items = Gain(next!.vecReward.Select(gift => Grown(gift.itemKind, gift.itemCnt)).Select(gift => new QuestReward(gift.Kind, gift.Count)));
         }
         Send(b => b.GS_ATTENDANCE_REWARD_ACK(result, kind, LocalServer.Now, ResultItemKind: items,
             ResultItemCount: items.Select(item => (int)Me.Items.GetValueOrDefault(item))));

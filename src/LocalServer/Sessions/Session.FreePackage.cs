@@ -10,6 +10,9 @@ public sealed partial class Session
     /// <summary>The week whose package the client has heard of.</summary>
     long _freeTold;
 
+    /// <summary>It is worth as much to a grown harbour.</summary>
+    IEnumerable<(int Kind, int Count)> FreeItems => _free.Items.Select(item => Grown(item.Kind, item.Count));
+
     bool MayTakeFree => Castle.Level >= FreeFromCastle && Me.Shopping.FreeOf < Offer.ThisWeek;
 
     void OfferFreely()
@@ -20,7 +23,7 @@ public sealed partial class Session
     }
 
     Offset<Fb.SHOP_PACKAGE_ITEM> FreePackage(FlatBufferBuilder b) => b.SHOP_PACKAGE_ITEM(_free.Kind, _free.Kind,
-        VecItemInfo: _free.Items.Select(item => b.ITEM(item.Kind, item.Count)), EndTime: Offer.NextWeek,
+        VecItemInfo: FreeItems.Select(item => b.ITEM(item.Kind, item.Count)), EndTime: Offer.NextWeek,
         BannerImage: $"{_server.Places.Web}/plat/shop/{_free.Picture}.jpg", Title: NameOf(_free.Kind),
         SubText: NTextManager.Instance.GetText(_free.Row.SubText));
 
@@ -33,9 +36,9 @@ public sealed partial class Session
         if (result == 0)
         {
             Me.Shopping.FreeOf = Offer.ThisWeek;
-            foreach (var item in _free.Items) Gain(item.Kind, item.Count);
+            foreach (var item in FreeItems) Gain(item.Kind, item.Count);
         }
-        Send(b => b.GS_SHOP_REWARD_ACK(result, Stocks(b), result == 0 ? _free.Items.Select(item => b.ITEM(item.Kind, item.Count)) : []));
+        Send(b => b.GS_SHOP_REWARD_ACK(result, Stocks(b), result == 0 ? FreeItems.Select(item => b.ITEM(item.Kind, item.Count)) : []));
         Send(b => b.GS_SHOP_REWARD_REFRESH_NFY(Account.Uid, Result: MayTakeFree ? 0 : NothingFree));
     }
 }

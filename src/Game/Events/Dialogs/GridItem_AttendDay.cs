@@ -10,7 +10,7 @@ public sealed class GridItem_AttendDay : Row<UserDataMgr.UserData>
     protected override void BindEvents() => BindTap(() =>
     {
         if (Record.Row is not { } row || UIFormManager.Instance.GetUIForm<GetItemPackageDlg>() is not { } box) return;
-        foreach (var gift in row.vecReward) box.AddItem(gift.itemKind, gift.itemCnt, force: true);
+        foreach (var (gift, count) in Gifts(row)) box.AddItem(gift, count, force: true);
         box.SetTitle(string.Format(Text("UI_DAILYBONUS_ACCUMULATION_REWARD"), row.i16Day));
         var kind = Record.Kind;
         if (IsReady)
@@ -19,13 +19,16 @@ public sealed class GridItem_AttendDay : Row<UserDataMgr.UserData>
         box.Open();
     });
 
+    static IEnumerable<(int Kind, int Count)> Gifts(NrAttendDataInfo day) =>
+        day.vecReward.Select(gift => GrownGift.At(Territory.Instance.GetCastleLevel(), gift.itemKind, gift.itemCnt));
+
     protected override void Show(UserDataMgr.UserData day)
     {
         if (day.Row is not { } row) return;
         SetText(Components.Label_Day, row.i16Day.ToString());
-        var gift = row.vecReward.FirstOrDefault();
-        if (TableItemInfo.Instance.Get(gift.itemKind) is { } item) SetSprite(Components.Sprite_Reward, item.atlasName, item.itemIcon);
-        SetText(Components.Label_RewardCnt, row.vecReward.Count > 1 ? "+" : PublicUIMethod.CountText(gift.itemKind, gift.itemCnt));
+        var gift = Gifts(row).FirstOrDefault();
+        if (TableItemInfo.Instance.Get(gift.Kind) is { } item) SetSprite(Components.Sprite_Reward, item.atlasName, item.itemIcon);
+        SetText(Components.Label_RewardCnt, row.vecReward.Count > 1 ? "+" : PublicUIMethod.CountText(gift.Kind, gift.Count));
         SetSpriteGray(Components.Sprite_Reward, day.IsTaken);
         SetActive(Components.Sprite_Receive, day.IsTaken);
         Mark();
