@@ -27,7 +27,7 @@ static class GrownPort
     ];
 
     /// <summary>The first lessons, and those that would begin by themselves.</summary>
-    static readonly int[] _explained = [3, 7, 14, 15, 16, 17, 25, 27, 34, 35, 52, 53, 55, 57, 58, 59, 60, 61, 62, 70, 74];
+    static readonly int[] _explained = [1, 2, 3, 7, 14, 15, 16, 17, 25, 27, 34, 35, 51, 52, 53, 55, 57, 58, 59, 60, 61, 62, 70, 74];
 
     public static void Settle(State state, Player player)
     {

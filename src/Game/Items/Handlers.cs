@@ -149,6 +149,9 @@ public sealed partial class NrReceiveGame
             Bag.set_item_update_newitem(given.ItemKind, given.ItemNum);
             kinds.Add(given.ItemKind);
             gains.Add((int)Math.Clamp(given.ItemNum - before, 0, int.MaxValue));
+            if (Bag.TreasureInven.Get(given.ItemKind) == null) continue;
+            Territory.PushBuildingUpdated(KIND_BUILD_REPOSITORIUM);
+            TutorialManager.Instance.OnNewTutorial(2);
         }
         return (kinds, gains);
     }

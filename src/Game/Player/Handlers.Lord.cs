@@ -121,9 +121,8 @@ public sealed partial class NrReceiveGame
             MyLord.SetSkillPoint(points.SkillPresetNum, points.SkillPointIdx, points.SkillPoint);
         LordChanged();
         if (TableLordInfo.Instance.Get(MyLord.GetLevel()) == null) return;
-        if (MyLord.GetTotalSkillPoint() == MyLord.RemainSkillPoint(User.Instance.m_CurSkillPresetNum))
-            TutorialManager.Instance.OnNewTutorial(SkillTutorial);
-        else TutorialManager.Instance.OnCompleteTutorial(SkillTutorial);
+        if (MyLord.HasLearnt(User.Instance.m_CurSkillPresetNum)) TutorialManager.Instance.OnCompleteTutorial(SkillTutorial);
+        else TutorialManager.Instance.OnNewTutorial(SkillTutorial);
     }
 
     void GS_LORD_SKILLUPGRADE_ACK(Fb.GS_LORD_SKILLUPGRADE_ACK ack)

@@ -100,6 +100,8 @@ public sealed partial class Lord
     public int GetSkillPoint(int kind, int preset) => IsSkill(preset, kind) ? _skillPoints[preset, kind] : 0;
     public int RemainSkillPoint(int preset) => Enumerable.Range(0, SkillKinds).Sum(kind => GetSkillPoint(kind, preset));
     public int GetTotalSkillPoint() => _row?.TotalPoint() ?? 0;
+    /// <summary>Some points of the preset are spent.</summary>
+    public bool HasLearnt(int preset) => RemainSkillPoint(preset) < GetTotalSkillPoint();
 
     static bool IsSkill(int preset, int kind) => preset is >= 0 and < LORD_SKILL_PRESET_MAX && kind is >= 0 and < SkillKinds;
 

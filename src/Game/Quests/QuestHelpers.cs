@@ -35,6 +35,7 @@ public static class QuestHelpers
         >= WATCHTOWER_SEARCH and <= WATCHTOWER_SEARCH_NOTORIOUS => new BuildingIndicator(KIND_BUILD_WATCHTOWER),
         REPAIR_RAMPART => new BuildingIndicator(KIND_BUILD_RAMPART),
         EMPIRE_KILL => new RaiderIndicator(),
+        COLLECT_BAGAGE => new BuildingIndicator(ShipWreck.IsThere ? KIND_BUILD_SHIPWRECK : KIND_BUILD_SECONDBAGGAGE, onlymove: true),
         UPGRADE_RESEARCH or UPGRADE_RESEARCH2 or RESEARCH_PROGRESS => new BuildingIndicator(KIND_BUILD_ROYALSOCIETY),
         GAMBLE => new BuildingIndicator(KIND_BUILD_GAMBLINGHOUSE),
         CAPTURE_TORPEDO => new BuildingIndicator(KIND_BUILD_TORPEDO),

@@ -38,6 +38,7 @@ public sealed class TerritoryIntro : EventDirection
         if (TerritoryController.Instance?.SpawnPoints is not { } places || places.GetSpawnPoint(Door) is not { } door) yield break;
         foreach (var person in people) person.Enabled = false;   // nobody strolls off meanwhile
         _eye = new Node("Eye") { Pos = door.Pos };
+        UiCamera.FallThrough?.Get<InputManager>()?.DisableClientControl = true;   // nobody taps a house while they walk
         try
         {
             var hold = _eye.Add<CamController_Object>();
@@ -57,6 +58,7 @@ public sealed class TerritoryIntro : EventDirection
         }
         finally
         {
+            UiCamera.FallThrough?.Get<InputManager>()?.DisableClientControl = false;
             _eye.DestroyNow();
             UIFormManager.Instance.ShowDrawingByRenderLayer();
             foreach (var person in people)

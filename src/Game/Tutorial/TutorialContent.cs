@@ -46,6 +46,7 @@ public static class TutorialContent
             Unless(Trains, Taps<MainBarrackDlg>("Button_Hire")), Unless(Trains, new TutorialStep_WaitForWork(eCOMMAND_TYPE.ARMY_TYPE)),
             Unless(TroopsWait, Says("STEP05_HIRE", "MS", 3, interrupts: true)), Unless(TroopsWait, Goes(KIND_BUILD_BARRACK)),
             Unless(TroopsWait, Menu("icon_Speedup")), Unless(TroopsWait, Taps<AccelerationDlg>("Button_Confirm")),
+            new TutorialStep_HeadupIcon(KIND_BUILD_BARRACK),
         ]) { Unless = [Busy(KIND_BUILD_BARRACK)] },
         [22] = new(0, () =>
         [
@@ -78,7 +79,7 @@ public static class TutorialContent
             Says("STEP19_LORD_LEVEL", "MS"), Taps<MainTopDlg>("Button_UserPortrait"), Taps<LordInfoDlg>("Button_Skill"),
             Presses<LordSkillButton>("Button_Temp"), Taps<LordSkillDetailDlg2>("Button_Point1"),
             Leaves<LordTreeDlg2>("Button_Return"), Leaves<LordInfoDlg>("Button_Return"),
-        ]) { Ends = COMPLETE_ON_TUTOEND },
+        ]) { Ends = COMPLETE_ON_TUTOEND, Unless = [() => User.Instance.LORD.HasLearnt(User.Instance.m_CurSkillPresetNum)] },
 
         // ---- ships
         [28] = new(800, () =>
@@ -109,8 +110,7 @@ public static class TutorialContent
         [
             Says("STEP21_RESEARCH", "MM"), Goes(KIND_BUILD_ROYALSOCIETY), Menu("icon_Reserch"), Presses<RoyalSocietyDlg>("Button_Page"),
             Presses<COM_Node>("Button_Temp", node => node.Research.IsOpen),
-            Taps<MainRoyalDetailDlg>("Button_Upgrade"), Leaves<MainRoyalTreeDlg>("Button_Return"),
-            Leaves<RoyalSocietyDlg>("Button_Return"),
+            Taps<MainRoyalDetailDlg>("Button_Upgrade"),   // it leaves the pages by itself
             Says("STEP22_RESEARCH_BOOST", "RRMS"), Goes(KIND_BUILD_ROYALSOCIETY), Menu("icon_Speedup"),
             Taps<AccelerationDlg>("Button_Confirm"),
         ]) { Unless = [Busy(KIND_BUILD_ROYALSOCIETY), () => Territory.Instance.GetBuildInfo(KIND_BUILD_ROYALSOCIETY) == null] },
@@ -126,7 +126,8 @@ public static class TutorialContent
             Says("STEP10_BATTLE_MONSTER", "M", 2), new TutorialStep_FollowFiledShip(eFIELD_COMMAND_TYPE.BATTLE_MONSTER),
         ]) { Ends = QUEST_COMPLETE_ONLY, AtSea = true, Unless = [NoFleet] },
         [27] = new(0, () => [Says("STEP10_BATTLE_MONSTER", "MS", 3), Presses<MainReportDlg>("Button_ReportMail")])
-            { Answers = true, AtSea = true, Makes = () => User.Instance.mailBox.HuntingMails.Count > 0 },
+            { Answers = true, AtSea = true, Makes = () => User.Instance.mailBox.HuntingMails.Count > 0,
+                Unless = [() => User.Instance.NeedsNoviceGuide] },   // advice after a defeat comes first
         [57] = new(0, () => [Says("STEP10_BATTLE_MONSTER", "M", 5), Leaves<MainBottomDlg>("Button_Convert")])
         {
             Answers = true, Priority = 2, AtSea = true, InPort = false, IsDone = () => GameMain.IsTerritoryStage,
@@ -151,7 +152,7 @@ public static class TutorialContent
         [69] = new(2100, () =>
         [
             Says("STEP34_BATTLE_MERCHANTSHIP", "M"), ToSea(),
-            new TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET.MONSTER, 1, QuestHelpers.Merchants + 1, QuestHelpers.Merchants + 100),
+            new TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET.MONSTER, 1, MIN_MERCHANT_KIND, MAX_MERCHANT_KIND),
             Taps<MonsterInfoDlg>("Button_Attack"),
         ]) { Ends = COMPLETE_ON_START, AtSea = true, Unless = [NoFleet] },
         [48] = new(949, () =>
@@ -189,6 +190,19 @@ public static class TutorialContent
             Says("STEP27_TRADE", "MM", 8, () => Traders.CityName(City(Earns))), ToSea(),
             new TutorialStep_TradeCityGuide(() => City(Earns)), Menu("icon_shop"), Presses<TradeCityLobbyDlg>("Button_Sell"),
         ]) { AtSea = true, Unless = [() => City(Earns) == 0] },
+
+        // ---- what the tide and the sea give back
+        [1] = new(0, () =>
+        [
+            new TutorialStep_BuildingMenuGuide(KIND_BUILD_SHIPWRECK, onlymove: true), Says("STEP07_SHIPWRECK", "MMM"),
+            new TutorialStep_HeadupIcon(KIND_BUILD_SHIPWRECK),
+        ]) { Unless = [() => !ShipWreck.IsThere] },
+        [51] = new(0, () => [Says("STEP07_SHIPWRECK", "M", 4)]) { Answers = true },
+        [2] = new(0, () =>
+        [
+            Says("STEP11_TREASURE", "MM"), Goes(KIND_BUILD_REPOSITORIUM), Menu("icon_TreasureBook"),
+            Presses<GridItem_TreasureSet>("", row => row.Record.HasPieces), Leaves<TreasureBookPageDlg>("Button_Return"),
+        ]) { Priority = 1, Unless = [Busy(KIND_BUILD_REPOSITORIUM), () => !Inventory.Instance.TreasureInven.HasTreasure()] },
 
         // ---- what a higher castle opens
         [7] = new(0, () =>
@@ -234,18 +248,20 @@ public static class TutorialContent
         // ---- presents of the advisers
         [58] = Present(14, "STEP24_RESEARCH_PIRATE_T2", "RS"), [59] = Present(15, "STEP28_RESEARCH_PIRATE_T3", "RMS"),
         [60] = Present(16, "STEP25_RESEARCH_SHIP_T2", "MS"), [61] = Present(17, "STEP30_RESEARCH_SHIP_T3", "MS"),
-        [62] = Present(13, "STEP16_TREASURE_CHEST", "MM"),
+        [62] = Present(13, "STEP16_TREASURE_CHEST", "MM", chest =>
+            [Taps<MainBottomDlg>("Button_Item"), new TutorialStep_BagItem(chest), Presses<ItemGridItem>("Button_Ext", row => row.Info is { IsExtension: true })]),
     };
 
     /// <param name="bit">The row of the advisers' table that says what they give.</param>
-    static Lesson Present(int bit, string key, string speakers)
+    /// <param name="use">What the player can do with it.</param>
+    static Lesson Present(int bit, string key, string speakers, Func<int, TutorialStep[]>? use = null)
     {
         static Item? Of(int bit) => TableTanseyInfo.Instance.Get(1 << bit)?.Reward;
         return new(0, () =>
         {
             var says = Says(key, speakers);
             says.Present = Of(bit);
-            return [says];
+            return [says, .. use?.Invoke(says.Present?.kind ?? 0) ?? []];
         }) { Makes = () => Of(bit) != null };
     }
 

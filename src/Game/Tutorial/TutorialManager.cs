@@ -46,7 +46,8 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
 
     TaskRef? _playing;
 
-    /// <summary>The story and replays are left alone.</summary>
+    /// <summary>The story, replays and charts are left alone.</summary>
+    static bool HasPlace => GameMain.IsTerritoryStage || GameMain.IsFieldStage;
     static bool IsPlayed => GameMain.IsTerritoryStage || GameMain.IsFieldStage && FieldStage._InitComplete;
 
     IEnumerator Play()
@@ -55,6 +56,7 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
         {
             if (Input.Touches.Count > 0 || Input.MouseHeld(0)) _touched = Clock.Now;
             if (IsRunningGuide()) _taught = Clock.Now;
+            if (IsRunningGuide() && !HasPlace) PutOff(CurrentGuide!);
             if (IsPlayed) CheckCurrentGuideComplition();
             if (IsPlayed && CurrentGuide is not { IsRunning: true } && !EventDirectionQueueManager.Instance.IsRunningEvent())
                 FindNextGuideAndStart();
@@ -295,12 +297,18 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
         if (CurrentGuide is { IsRunning: true } guide)
         {
             Log.Warning($"Lesson {guide.Kind} breaks off: {why}");
-            guide.Reset();
-            guide.RestsUntil = Clock.Now + Rest;
-            CurrentGuide = null;
+            PutOff(guide);
             if (++guide.BrokenOff >= Tries) _tutorials.Remove(guide);
         }
         GiveBack();
+    }
+
+    /// <summary>It begins anew some time later.</summary>
+    void PutOff(TutorialGuide guide)
+    {
+        guide.RestsUntil = Clock.Now + Rest;
+        CurrentGuide = null;
+        guide.Reset();
     }
 
     /// <summary>The player knows what the guide would teach, and is not told again.</summary>

@@ -10,8 +10,19 @@ public sealed partial class Session
 
     long _raidAt;
 
+    /// <summary>Nobody comes before the player has heard what he can do about it.</summary>
+    bool KnowsRaiders
+    {
+        get
+        {
+            const int uninvited = 406;
+            return Me.Quests.ContainsKey(uninvited) || Me.QuestsDone.Contains(uninvited);
+        }
+    }
+
     void Raid()
     {
+        if (!KnowsRaiders) return;
         if (_raidAt == 0) _raidAt = LocalServer.Now + FirstRaid;
         if (LocalServer.Now < _raidAt) return;
         _raidAt = LocalServer.Now + NextRaid;

@@ -22,8 +22,8 @@ public sealed partial class Session
     /// <summary>Something near the harbour that a beginner's first fleet beats.</summary>
     void GS_TUTORIAL_FIELD_MONSTER_CREATE_REQ(Fb.GS_TUTORIAL_FIELD_MONSTER_CREATE_REQ request)
     {
-        const int monsters = 0;
-        var weak = Find(monsters, [], 1);
+        const int monsters = 0, first = 1;
+        var weak = Find(monsters, [(int)Math.Max(first, request.MonsterKind)], 1);
         Send(b => b.GS_TUTORIAL_FIELD_MONSTER_CREATE_ACK((short)(weak?.X ?? -1), (short)(weak?.Y ?? -1)));
     }
 
@@ -54,14 +54,20 @@ public sealed partial class Session
         }
     }
 
-    /// <summary>While the client says that time has passed, the fleet arrives.</summary>
+    /// <summary>While the client says that time has passed, the fleet arrives and gathers.</summary>
     void GS_TUTORIAL_WORK_FIELD_COMPLETE_REQ(Fb.GS_TUTORIAL_WORK_FIELD_COMPLETE_REQ request)
     {
         var id = request.ShipGroupID;
         var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
         if (!IsFirstCatch || fleet is not { GoesOut: true, Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT }) return;
-        fleet.End = LocalServer.Now;
-        SailOn();
+        Pass();
+        if (fleet.IsGathering) Pass();
+
+        void Pass()
+        {
+            (fleet.Covered, fleet.End) = (1, LocalServer.Now);
+            SailOn();
+        }
     }
 
     /// <summary>

@@ -45,10 +45,8 @@ public class FirstStepsTests
         client.Until(() => IsOpen(FirstCatch));
         LessonTests.Play(client, 66);
         var me = client.Server.State.Players[0];
-        client.Until(() => me.Fleets.Exists(fleet => fleet is { GoesOut: false, GoesHome: false }));   // nobody waits for the voyage
-        me.Fleets[0].End = LocalServer.Now;
-
-        client.Until(() => !IsOpen(FirstCatch));
+        client.Until(() => !IsOpen(FirstCatch), 10);   // nobody waits for the voyage, nor until the holds are full
+        Assert.True(me.Fleets.Count == 0 || me.Fleets[0] is { GoesHome: true, Value: [_, > 0, ..] });
         Assert.Contains(me.Mails!, mail => mail.Type == GameDefine.eMAIL_TYPE.MAIL_TYPE_BATTLE_CITY_TUTORIAL);
         if (GameMain.IsFieldStage) client.Tap("Button_Convert");
         client.Until(() => TutorialManager.Instance.CurrentGuide?.Kind == 70);

@@ -50,8 +50,12 @@ public class LessonTests
         client.Server.Settle = player => Enrich(client.Server.State, player);
         client.EnterPort("ann");
         client.Run(1);
-        int[] inPort = [14, 3, 7, 24, 31, 33, 29, 30, 34, 35, 36, 20, 64, 65, 73, 75, 77, 78, 58], atSea = [26, 66, 68, 69];
-        foreach (var kind in inPort.Concat(atSea)) Play(client, kind);
+        int[] inPort = [14, 3, 7, 24, 31, 33, 29, 30, 34, 35, 36, 20, 64, 65, 73, 75, 77, 78, 58, 62, 2], atSea = [26, 66, 68, 69];
+        const int wreck = 1;
+        foreach (var kind in inPort) Play(client, kind);
+        Play(client, wreck);
+        client.Until(() => UIFormManager.Instance.isShow<WreckDlg>());   // it breaks up when the lesson is over
+        foreach (var kind in atSea) Play(client, kind);
         var navigators = client.Server.State.Players[0].Navigators;
         Assert.Equal(2, navigators[0].Level);   // the first presents cost nothing
         Assert.NotEqual(1, navigators.Max(mate => mate.CameAt));   // for the lesson somebody comes though nobody is due
@@ -84,7 +88,7 @@ public class LessonTests
     /// <summary>Everything that a lesson can be about is there: navigators, somebody asleep on deck, a raider in the bay, goods to sell.</summary>
     static void Enrich(State state, Player player)
     {
-        const int darkGull = 301, ysolde = 9101;
+        const int darkGull = 301, ysolde = 9101, pieceOfTreasure = 100211;
         GrownPort.Settle(state, player);
         player.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_CASTLE)!.Level = 12;
         var gull = Server.Ship.New(state, darkGull, 100);
@@ -96,6 +100,9 @@ public class LessonTests
         player.Warehouse.Add(new() { Id = state.NextId(), Kind = TableTradeItemInfo.Instance.Keys.Cast<int>().First(), Count = 20, Price = 5, At = 1 });
         player.Items[GameDefine.TRADECITY_QUOTES_TICKET_ITEM_KIND] = 3;
         player.Silver = 20000;
+        player.Items[pieceOfTreasure] = 1;
+        player.WreckAt = 1;
+        player.Buildings.Add(Building.New(state, 8, GameDefine.KIND_BUILD_REPOSITORIUM));
     }
 
     internal static void Play(TestClient client, int kind)
@@ -109,6 +116,8 @@ public class LessonTests
         for (var left = 300; left > 0 && guide.Start() != TutorialGuide.StartResult.START; left--) client.Run(1);   // fleets come home first
         Assert.True(guide.IsRunning, $"Lesson {kind} does not begin");
         FollowAll(client);
+        if (guide.CompleteCondition != TutorialGuide.TutorialCondition.QUEST_COMPLETE_ONLY)
+            Assert.True(guide.State == TutorialGuide.TutorialState.COMPLETE, $"Lesson {kind} ends before its last step: {guide.GetCurrentStep()}");
         CloseAll(client);
     }
 

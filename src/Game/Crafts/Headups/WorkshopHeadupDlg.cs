@@ -13,7 +13,6 @@ public sealed class HeadupDlg_WorkShop : BuildingHeadupDlg
         if (Inventory.Instance.CraftedSomthing is not { } made) return;
         PublicSoundMethod.Play_CommonN3DIcon();
         SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(made._id));
-        TutorialManager.Instance.OnClear(TutorialStep_Type.HEADUP_ICON);
         NextState(State.CRAFTED);
     }
 }

@@ -8,6 +8,7 @@ public sealed partial class NrReceiveGame
     {
         User.Instance.ShipWreckRewardIndex = nfy is { HasCompleted: true, HasRewarded: false } ? Math.Max(0, nfy.RewardIndex) : 0;
         Territory.PushBuildingUpdated(KIND_BUILD_SHIPWRECK);
+        if (ShipWreck.IsThere) TutorialManager.Instance.OnNewTutorial(1);
     }
 
     void GS_SHIPWRECK_EVENT_EMERGE_NFY(Fb.GS_SHIPWRECK_EVENT_EMERGE_NFY nfy)

@@ -16,7 +16,6 @@ public sealed class HeadupDlg_ShipWreck : BuildingHeadupDlg
         if (Clock.RealNow < _askedAt + AsksAgain) return;
         _askedAt = Clock.RealNow;
         PublicSoundMethod.Play_CommonN3DIcon();
-        TutorialManager.Instance.OnClear(TutorialStep_Type.HEADUP_ICON);
         User.Instance.Send_GS_SHIPWRECK_EVENT_REWARD_GET_REQ();
     }
 }

@@ -26,5 +26,6 @@ public sealed class ShipWreckDirection(IReadOnlyList<Item> troops, IReadOnlyList
         if (UIFormManager.Instance.OpenUIForm<WreckDlg>() is not { } found) yield break;
         found.SetData(troops, things);
         yield return Watch(found);
+        TutorialManager.Instance.OnNewTutorial(51);   // there will be more
     }
 }

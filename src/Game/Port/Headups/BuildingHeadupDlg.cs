@@ -134,7 +134,11 @@ public abstract class BuildingHeadupDlg : HeadupDlg
         SetSprite(Components.Button_Icon, free ? FreeBack : Back);
         if (free) SetText(Components.Label_Icon, Text("UI_COMMON_FREE"));
         else SetSprite(Components.Sprite_Icon, sign.Picture);
-        BindButton(Components.Button_Icon, sign.Tap);
+        BindButton(Components.Button_Icon, () =>
+        {
+            sign.Tap();
+            TutorialManager.Instance.OnClear(TutorialStep_Type.HEADUP_ICON, $"{_buildingData?.kind}");
+        });
         Drawn(sign.Flag);
         if (sign.Flag == State.UNLOCKREADY) AttachNudgeEffect();
     }

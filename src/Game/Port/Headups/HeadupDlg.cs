@@ -161,7 +161,8 @@ public abstract class HeadupDlg : UIForm
     /// <summary>An event makes building, research or training cheaper there.</summary>
     public bool CheckRunningDiscountEvent()
     {
-        if (_buildingData is not { } building) return false;
+        const int knowsEvents = 5;   // a beginner would see nothing but signs
+        if (_buildingData is not { } building || Territory.Instance.GetCastleLevel() < knowsEvents) return false;
         var user = User.Instance;
         if (Array.IndexOf(_inUse, building.status) >= 0)
         {

@@ -35,8 +35,9 @@ public sealed partial class TerritoryController
     /// <summary>One that can be cleared now.</summary>
     public TerritoryForestController? GetEmptyForest() =>
         _dicForestController.Values.FirstOrDefault(forest => Ok(forest) && forest.Forest is { HasForest: true, CanUnlock: true });
-    public TerritoryForestController? GetAnyForest() =>
-        _dicForestController.Values.FirstOrDefault(forest => Ok(forest) && forest.Forest is { HasForest: true });
+    /// <summary>The one that can be cleared next.</summary>
+    public TerritoryForestController? GetAnyForest() => _dicForestController.Values
+        .Where(forest => Ok(forest) && forest.Forest is { HasForest: true }).MinBy(forest => forest.Forest!.NeedBuildingLevel);
 
     /// <summary>Conditions may be met now.</summary>
     public void UpdateForestState() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.ForestDataUpdated, 0);

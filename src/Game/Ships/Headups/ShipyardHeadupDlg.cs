@@ -51,7 +51,6 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
 
     void LaunchesShip()
     {
-        TutorialManager.Instance.OnClear(TutorialStep_Type.HEADUP_ICON);
         User.Instance.Send_GS_SHIP_LAUNCHING_REQ();
         NextState(State.LAUNCHING_CEREMONY);
     }

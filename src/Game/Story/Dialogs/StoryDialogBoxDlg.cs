@@ -31,7 +31,6 @@ public sealed class StoryDialogBoxDlg : UIForm
     public bool WasLeft { get; private set; }
 
     public override void BindUIEvents() => BindButton(Components.Back_Collider, Next);
-    public override void Init() => ignoreOpenCheck = true;
 
     public override void OpenInitialize()
     {

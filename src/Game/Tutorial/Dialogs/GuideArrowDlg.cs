@@ -6,7 +6,7 @@ public sealed class GuideArrowDlg : UIForm
 {
     public enum Components { Ring, Sprite_GuideArrow, Sprite_Finger }
 
-    const float Away = 78, Bounce = 10;
+    const float Away = 78, Bounce = 10, Fits = 520;
     /// <summary>How far the finger slides and how long that takes, how long it rests before, and how far below it stands.</summary>
     const float Slides = 200, SlideSeconds = 1, Rests = 0.5f, Below = 44;
 
@@ -19,15 +19,15 @@ public sealed class GuideArrowDlg : UIForm
 
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
 
-    /// <param name="below">It stands below the button and points up, as at the top of the screen.</param>
+    /// <param name="below">It stands below the button and points up, as it does by itself at the top of the screen.</param>
     public void Guide(Node target, bool below = false)
     {
         Forget();
         (_target, _below, _slides) = (target, below, false);
         Listener.On(target).Click += Tapped;
-        if (GetGameObject(Components.Ring) is { } ring) ring.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, below ? MathF.PI : 0);
         ShowKind();
         Open();
+        Place();
     }
 
     /// <summary>A finger slides along a slider again and again, until that is touched.</summary>
@@ -62,7 +62,11 @@ public sealed class GuideArrowDlg : UIForm
 
     protected override void Frame()
     {
-        if (Closing) return;
+        if (!Closing) Place();
+    }
+
+    void Place()
+    {
         if (OrNull(_target) is not { OnInScene: true } target || GetGameObject(Components.Ring) is not { } ring)
         {
             Close();
@@ -86,10 +90,20 @@ public sealed class GuideArrowDlg : UIForm
             return;
         }
         // Over a page the bars lie off the screen, and the arrow's tip would still look in.
-        ring.On = target.GetAbove<UIForm>() is not (MainTopDlg or MainBottomDlg) || !UIFormManager.Instance.AnyOpen(form => form.HidesBars);
+        ring.On = !IsCovered(target)
+            && (target.GetAbove<UIForm>() is not (MainTopDlg or MainBottomDlg) || !UIFormManager.Instance.AnyOpen(form => form.HidesBars));
         ring.Pos = target.Pos;
-        ring.LocalPos += new Vector3(0, (Away + Bounce * MathF.Sin(Clock.Now * 6)) * (_below ? -1 : 1), 0);
+        var below = _below || ring.LocalPos.Y > Fits;
+        ring.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, below ? MathF.PI : 0);
+        ring.LocalPos += new Vector3(0, (Away + Bounce * MathF.Sin(Clock.Now * 6)) * (below ? -1 : 1), 0);
     }
+
+    /// <summary>Another form lies over it: the player answers that one first.</summary>
+    public static bool IsCovered(Node target) => UiCamera.Of(target.Layer) is { } camera
+        && IsCovered(target, camera.Camera.WorldToScreen(target.Pos));
+
+    public static bool IsCovered(Node target, Vector3 at) => UiCamera.At(new(at.X, at.Y))?.GetAbove<UIForm>() is { } form
+        and not (HeadupDlg or SpotGuideDlg) && form != target.GetAbove<UIForm>();
 
     public override void Close_End()
     {

@@ -118,12 +118,8 @@ public sealed class SpotGuideDlg : UIForm
         return low < KnownBelow + KnownHalf && high > KnownBelow - KnownHalf ? KnownAbove : KnownBelow;
     }
 
-    bool IsCovered(Vector3 middle)
-    {
-        if (UiCamera.Of(Node.Layer)?.Camera.WorldToScreen(Node.ToWorld(middle)) is not { } at) return false;
-        return UiCamera.At(new(at.X, at.Y))?.GetAbove<UIForm>() is { } form and not HeadupDlg && form != this
-            && form != _target!.GetAbove<UIForm>();
-    }
+    bool IsCovered(Vector3 middle) => UiCamera.Of(Node.Layer) is { } mine
+        && GuideArrowDlg.IsCovered(_target!, mine.Camera.WorldToScreen(Node.ToWorld(middle)));
 
     void Put(int sheet, Rect area)
     {

@@ -87,7 +87,7 @@ public sealed class TutorialStep_MenuClick(string icon) : TutorialStep_Click
 
 /// <summary>A button of a form, or of the first row of a list: the tap itself is what is waited for.</summary>
 /// <param name="fits">Which row it is; without it the first.</param>
-public sealed class TutorialStep_PartClick(Type part, string button, Func<BoundPart, bool>? fits = null)
+public class TutorialStep_PartClick(Type part, string button, Func<BoundPart, bool>? fits = null)
     : TutorialStep_Click(TutorialStep_Type.WAIT_FOR_CLICK)
 {
     Node? _watched;
@@ -132,10 +132,21 @@ public sealed class TutorialStep_PartClick(Type part, string button, Func<BoundP
     }
 }
 
+/// <summary>A thing in the bag.</summary>
+public sealed class TutorialStep_BagItem(int kind) : TutorialStep_PartClick(typeof(ItemGridItem), "")
+{
+    public override Node? Find() => First(Part, "", row => PlaceIn(row) >= 0)?.Get<ItemGridItem>() is { } row
+        ? row.Node.Find($"Button_Item_{PlaceIn(row)}") : null;
+
+    int PlaceIn(BoundPart row) => ((ItemGridItem)row).Info is { } things ? Array.IndexOf(things.Ids, kind) : -1;
+    public override string ToString() => $"item {kind}";
+}
+
 /// <summary>Points at the icon over a building.</summary>
 public sealed class TutorialStep_HeadupIcon(int building) : TutorialStep_Click(TutorialStep_Type.HEADUP_ICON)
 {
     public override Node? Find() => TerritoryController.Instance?.GetBuildingController_ByKind(building)?.Node.Find("Button_Icon");
+    protected override bool Matches(string value1, string value2) => Is(value1, building);
     public override string ToString() => $"the icon over building {building}";
 }
 

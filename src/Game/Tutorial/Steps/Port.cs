@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>Brings the player to a building's menu, or only to the building.</summary>
+/// <summary>Brings the player to a building's menu, or only to the building; one that is still locked is opened first.</summary>
 public sealed class TutorialStep_BuildingMenuGuide(int kind, bool onlymove = false) : TutorialStep(TutorialStep_Type.BUILDINGMENU)
 {
-    const float Glide = 0.3f, MenuOpens = 1;
+    const float Glide = 0.3f, MenuOpens = 1, OpensBy = 60;
 
     protected override IEnumerator Play()
     {
@@ -14,6 +14,18 @@ public sealed class TutorialStep_BuildingMenuGuide(int kind, bool onlymove = fal
         {
             Manager.BreakOff($"There is no building {kind}");
             yield break;
+        }
+        if (building.IsBuildingLock())
+        {
+            Manager.StopSpotGuide();   // the ceremony ends with a tap
+            building.Unlock();
+            yield return Wait.Until(() => !building.isUnlockEffectPlaying, OpensBy);
+            if (building.IsBuildingLock())
+            {
+                Manager.BreakOff($"Building {kind} stays locked");
+                yield break;
+            }
+            Manager.SpotGuide(null);
         }
         building.Focus(Glide, onlymove);
         yield return Wait.Sec(onlymove ? 2 * Glide : Glide + MenuOpens);

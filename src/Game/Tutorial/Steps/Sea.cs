@@ -112,7 +112,7 @@ public sealed class TutorialStep_FollowFiledShip(eFIELD_COMMAND_TYPE command) : 
     }
 }
 
-/// <summary>Nobody has to wait for his first fleet to reach its fishing ground.</summary>
+/// <summary>Nobody has to wait until his first fleet has reached its fishing ground and filled its holds.</summary>
 public sealed class TutorialStep_AfterTimePast() : TutorialStep(TutorialStep_Type.AFTER_TIME_PAST)
 {
     const float SailsBy = 3, Dark = 1;
