@@ -72,7 +72,7 @@ static class PortLand
                 c.Box(0, -1.6f, 0, 1.96f, 1.7f, 1.3f, Stone).Box(0, 0.1f, 0, 1.96f, 0.12f, 1.5f, Pave);
                 if ((int)((right + 19) / 1.9f) % 3 == 0) c.Tube(0, 0.2f, -0.45f, 0.16f, 0.2f, 0.38f, Iron, 7);
             });
-        foreach (float right in (float[])[-15, -5, 5, 15])
+        foreach (float right in PortPlan.Piers)
             for (int i = 0; i < 8; i++)
                 clay.In(Matrix4x4.CreateRotationY(MathF.PI / 4) * Matrix4x4.CreateTranslation(PortPlan.At(right, -6.2f - i * 1.55f)), c =>
                 {

@@ -31,7 +31,8 @@ public sealed class EventDirectionQueueManager : NrTSingleton<EventDirectionQueu
         yield return null;   // whoever adds several does so within a frame
         while (_waiting.RemoveAll(direction => direction.IsOver) >= 0 && _waiting.Count > 0)
         {
-            if (_waiting.Find(direction => direction.CanStart) is not { } next)
+            // Nobody wants to read news while a ship is launched
+            if (ShipLauncherController.IsFirstShipLancherPlaying || _waiting.Find(direction => direction.CanStart) is not { } next)
             {
                 StandAlone(false);
                 yield return null;

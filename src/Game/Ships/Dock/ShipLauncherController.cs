@@ -5,9 +5,9 @@ public sealed class ShipLauncherController : Component
 {
     const float SlideSeconds = 1.7f, Pace = 7, SteerPace = 3.5f, FoundWay = 0.05f;
     /// <summary>
-    /// How far in front of the slipway she is afloat, beside the yard's pier, and how far out a ship can pass before the piers.
+    /// How far in front of the slipway she is afloat, in the middle of the yard's basin, and how far out a ship can pass before the piers.
     /// </summary>
-    const float Afloat = 7.5f, Fairway = 15.8f, BesidePier = 3.3f;
+    const float Afloat = 7.5f, Fairway = 15.8f, Aside = 0.8f;
     /// <summary>From a berth to the middle between it and the next, and how far beyond the fairway the next row begins.</summary>
     const float BetweenBerths = 5, RowBehind = 3;
 
@@ -23,7 +23,7 @@ public sealed class ShipLauncherController : Component
     Ship? _record;
     Vector3 _berth, _before;
     Quaternion _moored;
-    bool _sails, _watched, _cleared;
+    bool _slides, _sails, _watched, _cleared;
     float _zoom;
 
     /// <summary>Who came to see it.</summary>
@@ -56,6 +56,7 @@ public sealed class ShipLauncherController : Component
             PathKind.Smooth).Ease(Ease.InOutSine).OnDone(() =>
         {
             voyage.ForceShipLauncherEnd();
+            Territory.Instance.Send_GS_SHIP_GET_REQ();   // nobody has said yet who is aboard
             ship.RunLandingAni();
             ship.RunShipActionEffect(ship.Node);
             if (ship.IsUniqueShip) FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_Territory_FestivalPowder, ship.Node, 6);
@@ -70,6 +71,7 @@ public sealed class ShipLauncherController : Component
     {
         ForceShipLauncherEnd();
         (_ship, _berth, _moored, _sails, _watched) = (ship, Node.Pos, model.Rot, false, true);
+        _slides = false;
         _record = ship.ObjectDta?.Record;
         Underway(ship, true);
         Touchable(false);
@@ -142,7 +144,8 @@ public sealed class ShipLauncherController : Component
 
     void Slide(Node slipway)
     {
-        var water = (slipway.Pos + _out * Afloat - _along * BesidePier) with { Y = _berth.Y };
+        var water = (slipway.Pos + _out * Afloat - _along * Aside) with { Y = _berth.Y };
+        _slides = true;
         AudioManager.Instance.PlayUI(null, "SFX_E_ShipLaunching01", AudioManager.ePlayType.OVERLAP);
         FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_Territory_FestivalPowder, slipway.Parent, 6);
         Tween.Move(Node, water, SlideSeconds, local: false).Ease(Ease.InQuad).OnDone(() =>
@@ -163,8 +166,8 @@ public sealed class ShipLauncherController : Component
         Vector3 At(float along, float outwards) => from + _along * along + _out * outwards;
         // To the outer rows she passes between two berths of each row before hers.
         var lane = wide - MathF.CopySign(BetweenBerths, wide);
-        Vector3[] way = far > fairway + RowBehind ? [At(lane * 0.12f, fairway), At(lane, fairway + 1), At(lane, far - 2), _berth]
-            : Math.Abs(wide) > 6 ? [At(wide * 0.12f, fairway), At(wide * 0.88f, fairway), _berth] : [_berth];
+        Vector3[] way = far > fairway + RowBehind ? [At(0, fairway - 1), At(lane, fairway + 1), At(lane, far - 2), _berth]
+            : Math.Abs(wide) > 6 ? [At(0, fairway - 1), At(wide * 0.88f, fairway), _berth] : [_berth];
         var length = way.Zip([from, .. way], Vector3.Distance).Sum();
         Tween.Path(Node, way, length / Pace, PathKind.Smooth).Ease(Ease.InOutSine).OnDone(ForceShipLauncherEnd);
     }
@@ -174,6 +177,8 @@ public sealed class ShipLauncherController : Component
         if (_ship?.Model is not { } model) return;
         var move = (Node.Pos - _before) with { Y = 0 };
         _before = Node.Pos;
+        if (_slides && !_sails)   // down between the ships that lie beside the yard
+            model.Rot = Quaternion.Slerp(model.Rot, Node.Looking(-_out, Vector3.UnitY), 1 - MathF.Exp(-SteerPace * Clock.Delta));
         if (_sails)
         {
             // Models look backwards along their depth. Near her berth she turns as she will lie there.
