@@ -162,12 +162,14 @@ public sealed class ShipLauncherController : Component
         AudioManager.Instance.PlayUI(null, "SFX_C_Sail", AudioManager.ePlayType.OVERLAP);
         _sails = true;
         var (wide, far) = (Vector3.Dot(_berth - from, _along), Vector3.Dot(_berth - from, _out));
-        var fairway = Fairway - Afloat;
+        var fairway = Fairway - Afloat - 0.6f;
         Vector3 At(float along, float outwards) => from + _along * along + _out * outwards;
         // To the outer rows she passes between two berths of each row before hers.
         var lane = wide - MathF.CopySign(BetweenBerths, wide);
-        Vector3[] way = far > fairway + RowBehind ? [At(0, fairway - 1), At(lane, fairway + 1), At(lane, far - 2), _berth]
-            : Math.Abs(wide) > 6 ? [At(0, fairway - 1), At(wide * 0.88f, fairway), _berth] : [_berth];
+        // Points close together keep the curve from swinging into the ships beside her.
+        Vector3[] Out(float to) => [At(0, fairway / 2), At(0, fairway - 1), At(MathF.CopySign(1, to), fairway)];
+        Vector3[] way = far > fairway + RowBehind ? [.. Out(lane), At(lane, fairway), At(lane, far - 2), _berth]
+            : Math.Abs(wide) > 6 ? [.. Out(wide), At(wide * 0.88f, fairway), _berth] : [_berth];
         var length = way.Zip([from, .. way], Vector3.Distance).Sum();
         Tween.Path(Node, way, length / Pace, PathKind.Smooth).Ease(Ease.InOutSine).OnDone(ForceShipLauncherEnd);
     }
