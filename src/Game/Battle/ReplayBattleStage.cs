@@ -98,7 +98,7 @@ public sealed class ReplayBattleStage : CoState
         }
         if (battle.attackMe && battle.Winner == WinType.ATTACK && battle.Attacker.m_lordImageID > 0)
         {
-            if (_scene is not MeleeScene)
+            if (_scene is not MeleeScene { IsWon: true })   // the crews that were seen may have lost all the same
                 yield return Change(() => battle.Defender.Beast() != null ? R_S_Brood.MakeVictory(_root!, battle, hud)
                     : R_S_Combat.MakeVictory(_root!, battle, hud), hud);
             yield return ((MeleeScene)_scene!).ShowLord(battle.Attacker.m_lordImageID);

@@ -18,6 +18,9 @@ public abstract class MeleeScene : BattleScene
     /// <summary>The winner's lord: where he stands, and how he is seen.</summary>
     protected abstract (Vector3 At, FilmShot Seen) Lord { get; }
 
+    /// <summary>Whether only the viewer's men are left here.</summary>
+    public bool IsWon => Crews.Own.Any(troops => troops.Now > 0) && Crews.Others.All(troops => troops.Now < 1);
+
     /// <summary>How they came there.</summary>
     protected abstract IEnumerator Arrive();
 

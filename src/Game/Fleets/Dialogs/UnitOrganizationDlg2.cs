@@ -274,8 +274,9 @@ public partial class UnitOrganizationDlg2 : UIForm
     }
 
     /// <summary>The strongest ships at home; unique ones are for the player to choose.</summary>
-    static IEnumerable<Ship> Strongest(IEnumerable<Ship> ships) =>
-        BattleForecast.Ranked(ships.Where(ship => !ship.IsUniqueShip && CanFight(ship)), ship => ship.ForBattle);
+    /// <param name="whole">They fight without the holes that they have now.</param>
+    static IEnumerable<Ship> Strongest(IEnumerable<Ship> ships, bool whole = false) =>
+        BattleForecast.Ranked(ships.Where(ship => !ship.IsUniqueShip && CanFight(ship)), ship => whole ? ship.ForBattle with { Sound = 1 } : ship.ForBattle);
 
     static int MostShips => (int)BuffAssistant.GetTotalOnUser_U(FleetOfFive, eBUFF_STAT_KIND.AMOUNT_SHIPGROUP_SHIP_NUM);
 
@@ -286,7 +287,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     /// <summary>Fills the fleet up, with the largest holds when it is to gather.</summary>
     void ChooseBest()
     {
-        var left = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID)));
+        var left = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID)), MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE);
         var more = (Gathers && !Drives || Trades && !_takesCity ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left)
             .Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
         if (Gathers && !Drives) more = Enough(more);
