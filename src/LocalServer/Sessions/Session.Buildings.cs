@@ -66,7 +66,7 @@ public sealed partial class Session
     {
         if (Me.Buildings.Find(building => building.Id == work.Target) is not { } building || Next(building) is not { } row) return;
         (building.Level, building.SubLevel) = (row.buildingLevel, row.buildingSubLevel);
-        if (building.Kind == KIND_BUILD_RAMPART) building.Durability = (int)row.value[0];
+        if (building.Kind is KIND_BUILD_RAMPART or KIND_BUILD_CASTLE) building.Durability = (int)row.value[0];
         if (building.Kind == KIND_BUILD_CASTLE && building.Level > NewcomersCastle) Me.Items.Remove(NewcomersTruce);
         Done(work, building.Level, building.Level);
         if (building.Kind == KIND_BUILD_CASTLE) _server.ShowIsle(Me);
@@ -76,7 +76,7 @@ public sealed partial class Session
 
     int Remove(Order order)
     {
-        if (At(order.Plate) is not { } building || Row(building) is not { removable: true } row) return Refusal.Unknown;
+        if (order.Plate < FirstField || At(order.Plate) is not { } building || Row(building) is not { removable: true } row) return Refusal.Unknown;
         if (Me.Works.Exists(work => work.Target == building.Id)) return Refusal.Working;
         Begin(order, building.Id, row.removeTime);
         return Refusal.None;

@@ -70,7 +70,15 @@ public sealed class State : Stored
     {
         if (Version < 1) RenewQuests();
         if (Version < 2) RenewRounds();
-        Version = 2;
+        if (Version < 3) RenewCastles();
+        Version = 3;
+    }
+
+    /// <summary>They kept the walls of their first level, whatever they had grown to.</summary>
+    void RenewCastles()
+    {
+        foreach (var castle in Players.SelectMany(player => player.Buildings).Where(building => building.Kind == KIND_BUILD_CASTLE))
+            castle.Durability = (int)(TableBuildingInfo.Instance.Get(castle.Kind, castle.Level, castle.SubLevel)?.value[0] ?? castle.Durability);
     }
 
     void RenewQuests()

@@ -91,8 +91,12 @@ public sealed partial class MainDetailDlg : UIForm
 
     // ---- taking down, calling off
 
+    /// <summary>What stands in the town stays there.</summary>
+    const int FirstField = 23;
+
     bool CanCancel => _building?.status == TerritoryBuilding.Status.UPGRADING;
-    bool CanDemolish => _building is { IsResource: true, status: TerritoryBuilding.Status.NORMAL };
+    bool CanDemolish => _building is { status: TerritoryBuilding.Status.NORMAL, posIndex: >= FirstField }
+        && _building.GetCurrentBuildingInfo() is { removable: true };
 
     /// <summary>Offers what can be done with the building now.</summary>
     public void SetButtonActive()
