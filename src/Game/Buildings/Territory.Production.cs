@@ -30,7 +30,6 @@ public sealed partial class Territory
     public long MaxSilver() => Depot?.Max_Silver ?? 0;
     public bool IsOverBread(long more = 0) => User.Instance.Bread + more > MaxBread();
     public bool IsOverWood(long more = 0) => User.Instance.Wood + more > MaxWood();
-    public bool IsOverSilver(long more = 0) => User.Instance.Silver + more > MaxSilver();
 
     /// <summary>What the player has of what an item brings, and how much there is room for; null where no room is needed.</summary>
     public (long Held, long Most)? StoreOf(NrItemDataInfo item) => (eITEM_USE_TYPE)item.itemUseType switch
@@ -61,23 +60,19 @@ public sealed partial class Territory
     {
         var ships = User.Instance._dicShipInfo.Values.SelectMany(ship => ship.freightInfoDic.Values)
             .Select(load => (load.freightKind, load.curLoadage));
-        var camp = Eaten(UnitDic.Values.Select(unit => (unit.i32UnitKind, unit.i32Cnt)).Concat(ships), KIND_BUILD_MEALPLACE, 1,
+        var camp = Eaten(UnitDic.Values.Select(unit => (unit.i32UnitKind, unit.i32Cnt)).Concat(ships), KIND_BUILD_MEALPLACE,
             out var campDifference);
-        var cave = Eaten(User.Instance.Cave_.Stored.Select(unit => (unit.Key, unit.Value)), KIND_BUILD_CAVE, 3, out var caveDifference);
+        var cave = Eaten(User.Instance.Cave_.Stored.Select(unit => (unit.Key, unit.Value)), KIND_BUILD_CAVE, out var caveDifference);
         buffedDifference = (campDifference + caveDifference) * 60;
         return (camp + cave) * 60;
     }
 
     /// <summary>Bread a minute, less what the building where they stay saves.</summary>
-    long Eaten(IEnumerable<(int Kind, int Count)> troops, int buildKind, int saving, out long difference)
+    long Eaten(IEnumerable<(int Kind, int Count)> troops, int buildKind, out long difference)
     {
-        var eaten = troops.Sum(unit => unit.Count > 0 && TableBarrackInfo.Instance.Get(unit.Kind) is { } row
-            ? (long)unit.Count * row.ConsumeBread : 0);
-        if (GetBuildInfo(buildKind) is { } build && TableBuildingInfo.Instance.Get(buildKind, build.i32Level, 0) is { } place)
-            eaten -= (long)place.value[saving];
-        var (plain, buffed) = (PublicMethod.REVISE_REQUIRED(eaten * 0.0001),
-            PublicMethod.REVISE_REQUIRED(BuffAssistant.GetTotalOnUser(eaten * 0.0001, eBUFF_STAT_KIND.RESOURCE_TROOP_FOODCONSUMPTION,
-                calc: _appetite)));
+        var eaten = Camp.Eaten(troops, GetBuildInfo(buildKind) is { } build ? TableBuildingInfo.Instance.Get(buildKind, build.i32Level, 0) : null);
+        var (plain, buffed) = (PublicMethod.REVISE_REQUIRED(eaten),
+            PublicMethod.REVISE_REQUIRED(BuffAssistant.GetTotalOnUser(eaten, eBUFF_STAT_KIND.RESOURCE_TROOP_FOODCONSUMPTION, calc: _appetite)));
         difference = buffed - plain;
         return Math.Max(0, buffed);
     }

@@ -92,6 +92,9 @@ public sealed partial class Session
         foreach (var kind in ship.Crew.Keys.Where(kind => ship.Crew[kind] == 0).ToArray()) ship.Crew.Remove(kind);
     }
 
+    /// <summary>They are carried ashore when the next fleet lands.</summary>
+    int _woundedAtSea;
+
     /// <summary>The wounded go to the hospital. Whoever has no hull left comes home, but must be repaired.</summary>
     int Suffer(Ship ship, double sound, IEnumerable<TroopLosses> losses)
     {
@@ -102,6 +105,7 @@ public sealed partial class Session
             wounded += TakeIn(kind, injured);
         }
         ship.Durability = (int)((ship.Row?.durability ?? 0) * sound);
+        if (FleetOf(ship) != null) _woundedAtSea += wounded;
         return wounded;
     }
 

@@ -194,6 +194,9 @@ public sealed partial class Session
         if (fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) StoreGoods(fleet);
         Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(StoryID: fleet.Story, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipGroupIDX: fleet.Id,
             Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver));
+        const int New = (int)GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_HOSPITAL_NEW;
+        if (_woundedAtSea is > 0 and var wounded) Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(b.USER_LIMITCOUNT(New, LocalServer.Now, wounded)));
+        _woundedAtSea = 0;
         FillCrews(fleet.Ships.Select(ShipOf).OfType<Ship>());
         Forget(fleet);
         if (fleet.Prey != 0) HuntOn(fleet);

@@ -7,13 +7,15 @@ public sealed partial class Session
 
     const int MealEvery = 300, Hungry = 8;
 
-    /// <summary>Troops eat in the port, a meal place saves some of it, and those who get nothing go hungry.</summary>
+    /// <summary>Troops eat in port, aboard and in the cave, good cooks save some of it, and those who get nothing go hungry.</summary>
     void Feed()
     {
         if (LocalServer.Now - Me.LastMeal is var since && since < MealEvery) return;
         Me.LastMeal = LocalServer.Now;
-        var perMinute = (Me.Troops.Sum(unit => (long)unit.Value * (TableBarrackInfo.Instance.Get(unit.Key)?.ConsumeBread ?? 0))
-            - (Me.Buildings.Find(building => building.Kind == KIND_BUILD_MEALPLACE) is { } place ? Row(place)?.value[1] ?? 0 : 0)) * Rate;
+        double Eaten(IEnumerable<KeyValuePair<int, int>> troops, Building? place) =>
+            Math.Max(0, Camp.Eaten(troops.Select(unit => (unit.Key, unit.Value)), place == null ? null : Row(place)));
+        var perMinute = Eaten(Me.Troops.Concat(Me.Ships.SelectMany(ship => ship.Crew)), Me.Buildings.Find(building => building.Kind == KIND_BUILD_MEALPLACE))
+            + Eaten(Me.Stored, Cave);
         if (Buffs().GetFigure((int)eBUFF_STAT_KIND.RESOURCE_TROOP_FOODCONSUMPTION, out var appetite, OfMine))
             perMinute *= 1 - appetite.mulValue * Rate;
         var eaten = (long)Math.Max(0, perMinute * Math.Min(since, MealEvery) / 60);   // nobody eats while the player is away

@@ -51,7 +51,7 @@ public sealed class CorpsStatusDlg : UIForm
         Write(Components.Label_ShipNum, ships.Sum(ship => ship.GetTotalFreightCount()), ships.Sum(ship => ship.buffedCabin),
             ships.Sum(ship => ship.buffedCabin - ship.baseCabin));
         Write(Components.Label_InjuryNum, user.Hospital_.GetUnitTotalCount(),
-            PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_HOSPITAL, 0),
+            Hospital.Beds,
             Buffed(KIND_BUILD_HOSPITAL, eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY));
         Write(Components.Label_PrisonerNum, user.POWCamp_.GetUnitTotalCount(),
             PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_POWCAMP, 0),

@@ -26,7 +26,7 @@ public sealed class HospitalDlg : UIForm
             UIFormManager.Instance.OpenUIForm<HospitalDlg>();
             return;
         }
-        Refuse("UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP");
+        Refuse(Hospital.HasPatient() ? "ERROR_HOSPITAL_NOT_COMPLETE_CURE" : "UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP");
     });
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
@@ -57,15 +57,17 @@ public sealed class HospitalDlg : UIForm
     {
         base.Open();
         SetText(Components.Label_ImmCare, Text("UI_HOSPITAL_BUTTON_CURE_BY_CASH"));
+        _wounded.SetData([]);
         Fill();
     }
 
     IEnumerable<(NrBarrackDataInfo, int)> Chosen => Rows.Where(row => row.actionCount > 0).Select(row => (row.Unit, row.actionCount));
     IEnumerable<GridItem_HospitalUnitInfo> Rows => _wounded;
 
-    /// <summary>Of each kind as many are chosen as the stocks can pay for.</summary>
+    /// <summary>Of each kind as many are chosen as the stocks can pay for, or as the player has chosen before.</summary>
     void Fill()
     {
+        var before = Rows.ToDictionary(row => row.Unit.Kind, row => row.actionCount);
         var rows = GridItem_HospitalUnitInfo.Of(Hospital.Units.Select(unit => (unit.Key, unit.Value.Hurt)), Refresh);
         foreach (var row in rows)
         {
@@ -74,7 +76,7 @@ public sealed class HospitalDlg : UIForm
                 if ((can + cannot) / 2 is var some && OrderPrice.OfCure([(row.Unit, some)], Buyer.Me).Lack(Buyer.Me) == eRESULT.R_OK)
                     can = some;
                 else cannot = some;
-            row.actionCount = can;
+            row.actionCount = before.TryGetValue(row.Unit.Kind, out var chosen) ? Math.Min(chosen, row.crewCount) : can;
         }
         SetActive(Components.Label_Alarm, rows.Count == 0);
         _wounded.SetData(rows);

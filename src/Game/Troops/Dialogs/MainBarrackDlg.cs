@@ -163,6 +163,12 @@ public sealed partial class MainBarrackDlg : UIForm
     public override void Refresh()
     {
         if (Chosen == null || _barrack == null) return;
+        if (_barrack.GetCurrentBuildingInfo() is { } now && now != _level)   // the barracks have grown meanwhile
+        {
+            _level = now;
+            Fill();
+            return;
+        }
         SetText(Components.Label_Have,
             string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"),
                 PublicUIMethod.ThousandSeparateString(Buyer.Me.Troops(Chosen.unitElem.Kind))));

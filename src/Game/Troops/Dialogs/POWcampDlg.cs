@@ -69,13 +69,19 @@ public sealed class POWcampDlg : UIForm
     /// <summary>An empty camp has nothing to show.</summary>
     void Fill()
     {
-        var before = Chosen?.Unit.Kind;
+        var (before, chosen) = (Chosen?.Unit.Kind, _count.Count);
         List<GridItem_POWCampInfo> rows = [];
         foreach (var (kind, count) in Camp.Units)
             if (count > 0 && TableBarrackInfo.Instance.Get(kind) is { } unit) rows.Add(new(unit, count));
         _kinds.SetData(rows);
         if (rows.Count == 0) Close();
-        else _kinds.Choose(rows.Find(row => row.Unit.Kind == before) ?? rows[0]);
+        else if (rows.Find(row => row.Unit.Kind == before) is { } same)
+        {
+            _kinds.Choose(same);
+            if (chosen > 0) _count.Set(Math.Min(chosen, same.Count), same.Count);   // the player's own number
+            Refresh();
+        }
+        else _kinds.Choose(rows[0]);
     }
 
     void ShowChosen(GridItem_POWCampInfo row)

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed class HospitalHeadupDlg() : TroopHouseHeadupDlg(eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE, State.HOSPITAL_CURE, "Pic_Hospital")
 {
     protected override long Held => User.Instance.Hospital_.GetUnitTotalCount();
-    protected override long Room(NrBuildingDataInfo level) => BuffAssistant.CalcToProduceHospitalCureCapacity((long)level.value[0]);
+    protected override long Room(NrBuildingDataInfo level) => Hospital.Beds;
     protected override bool CanBegin => User.Instance.Hospital_.IsAbleCure() && Territory.Instance.GetHospitalWorkCount() == 0;
 
     protected override void Tap()
