@@ -97,7 +97,8 @@ public sealed partial class Session
     (int Full, int Due) Stones(Piece piece, int step)
     {
         var full = (Smithy(piece)?.needGemNums.ElementAtOrDefault(piece.Tier - 1) ?? 0) * step;
-        return (full, full - full * CheaperByFailure * Failures(piece) / 100);
+        var saved = (full * CheaperByFailure * Failures(piece) + 99) / 100;   // at least one stone
+        return (full, Math.Max(1, full - saved));
     }
 
     /// <summary>

@@ -21,9 +21,7 @@ public class WorkshopTests
 
         Node Row(string material) => Node.FindActive("EquipmentCombinationInfolDlg")!.AllBelow<RequirementRow>()
             .First(row => row.Node.AllBelow<Label>().Any(label => label.ProcessedText.StartsWith(material))).Node;
-        client.Tap(Row("Felt [plain]"));   // the better one is offered first
-        client.Run(0.5f);
-        client.Tap(Row("Felt  "));
+        client.Tap(Row("Felt  "));   // the common one is offered first
         client.Run(0.5f);
         var silver = ann.Silver;
         client.Tap("Button_Production");

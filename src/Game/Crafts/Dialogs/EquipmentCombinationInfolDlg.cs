@@ -86,16 +86,20 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     static string Chosen(int piece) => $"{User.Instance.UID}_EQ_KEY_{piece}";
     static string Material(int piece, int slot) => $"{User.Instance.UID}_MT_KEY_{piece}_{slot}";
 
-    /// <summary>Takes what went into that piece the last time, as long as there is enough of it; else the best that there is.</summary>
+    /// <summary>
+    /// Takes what went into that piece the last time, as long as there is enough of it; else the plainest that does not spoil it.
+    /// </summary>
     void Choose()
     {
         var recipe = Recipe!;
         var known = Prefs.GetInt(Chosen(recipe._ceKind));
+        var plain = TableManufactureRatio.Instance.Get(recipe.tierGrade)?.GetMinTier() ?? 1;
         for (var slot = 0; slot < _materials.Length; slot++)
         {
             var (need, grades) = (recipe._cntMaterial[slot], Grades(recipe, slot).ToList());
             var before = slot < known ? Prefs.GetInt(Material(recipe._ceKind, slot)) : 0;
             _materials[slot] = recipe._materialgroup[slot] < 1 ? 0 : grades.Contains(before) && Held(before) >= need ? before
+                : grades.Find(kind => Held(kind) >= need && TableItemInfo.Instance.Get(kind)!.grade >= plain) is > 0 and var fine ? fine
                 : grades.FindLast(kind => Held(kind) >= need) is > 0 and var best ? best : grades.FirstOrDefault();
         }
         Refresh();

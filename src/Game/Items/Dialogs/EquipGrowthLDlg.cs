@@ -100,7 +100,7 @@ public sealed class EquipGrowthLDlg : UIForm
         if (Piece is not { } piece || Growth is not { } row) return;
         var (kind, count) = (row.growItemKind, row.GrowthCost(Total));
         if (IsGrown) Refuse("UI_EQUIPMENT_LV_UP_NOT_MAXLV");
-        else if (!Has(kind, count)) PublicUIMethod.ChoiceNeedItemPurchaseDlg(kind);
+        else if (!Has(kind, count)) Refuse("ERROR_NOT_ENOUGH_SOULOFBLACKSMITH");
         else
         {
             short[] before = [.. piece._growingLv];
@@ -114,7 +114,7 @@ public sealed class EquipGrowthLDlg : UIForm
         if (Piece is not { } piece || Growth is not { } row) return;
         var (kind, count) = (row.redistributeItemKind, row.RedistributionCost(Total));
         if (Total < 1) Refuse("UI_EQUIPMENT_LV_REDISTRIBUTE_NOTYET");
-        else if (!Has(kind, count)) PublicUIMethod.ChoiceNeedItemPurchaseDlg(kind);
+        else if (!Has(kind, count)) Refuse("ERROR_NOT_ENOUGH_SOULOFBLACKSMITH");
         else
             Ask(b => b.GS_EQUIPMENT_REDISTRIBUTE_REQ(b.EQUIP_GROW_DISTRIBUTE(piece._id, piece._growingLv), b.ITEM(kind, count)),
                 ack => Show("SFX_E_Workshop_Hammer"));

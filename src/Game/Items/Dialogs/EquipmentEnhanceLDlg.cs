@@ -38,7 +38,8 @@ public sealed class EquipmentEnhanceLDlg : UIForm
     {
         if (UIFormManager.Instance.GetUIForm<EquipmentEnhanceLDlg>() is not { } dialog) return;
         dialog.Take(ack.EquipID, ack.BuffUID, ack.ReforgeData);
-        dialog._step.Set(Math.Min(FirstStep, dialog._reforgeData.Count), dialog._reforgeData.Count);
+        var paid = dialog._reforgeData.Count(data => data.ReduceItemCount <= Inventory.Instance.GetItemNum(data.ItemKind));
+        dialog._step.Set(Math.Clamp(paid, 1, Math.Min(FirstStep, dialog._reforgeData.Count)), dialog._reforgeData.Count);
         dialog.Open();
     });
 
@@ -104,8 +105,7 @@ public sealed class EquipmentEnhanceLDlg : UIForm
         if (Piece is not { } piece || Offer is not { } offer) return;
         if (Inventory.Instance.GetItemNum(offer.ItemKind) < offer.ReduceItemCount)
         {
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_NOT_ENOUGH_SOULOFBLACKSMITH"), Text("UI_COMMON_CONFIRM_YES"),
-                () => PublicUIMethod.ChoiceNeedItemPurchaseDlg(offer.ItemKind), Text("UI_COMMON_CONFIRM_NO"));
+            Refuse("ERROR_NOT_ENOUGH_SOULOFBLACKSMITH");
             return;
         }
         PublicSoundMethod.PlayWorkshop();

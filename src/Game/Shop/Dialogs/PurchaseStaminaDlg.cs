@@ -57,7 +57,7 @@ public sealed class PurchaseStaminaDlg : UIForm
         STATE.STAMINA => row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_POINT, itemvalue1: (int)eRESOURCE_TYPE.eSTAMINA },
         STATE.SHIPSTAMINA => row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA, itemvalue1: (int)eRESOURCE_TYPE.eSTAMINA }
             && row.itemvalue3 == Ship?.shipKind,
-        _ => row.itemKind == _item
+        _ => row.itemKind == _item && TableShopStaminaInfo.Instance.GetByItemKind(_item) != null
             || row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.RESOURCE_ITEM }
             && row.itemvalue1 == _item,
     };

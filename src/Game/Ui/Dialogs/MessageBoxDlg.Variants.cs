@@ -28,10 +28,6 @@ public partial class MessageBoxDlg
         Node.Get<Cell>()?.Lay();
     }
 
-    public void SetRequireEnchantMaterial(int itemkind) =>
-        Set(Text("UI_COMMON_NOTICE"), Text("ERROR_NOT_ENOUGH_SOULOFBLACKSMITH"), Text("UI_COMMON_CONFIRM_YES"),
-            () => PublicUIMethod.ChoiceNeedItemPurchaseDlg(itemkind), Text("UI_COMMON_CONFIRM_NO"));
-
     /// <summary>Shows an item and how many of it in a box with an icon.</summary>
     public void SetIconResource(int kind, long value, string content)
     {
