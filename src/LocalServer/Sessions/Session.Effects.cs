@@ -81,9 +81,17 @@ public sealed partial class Session
     {
         if (Booties.Exists(booty => booty.IsUnderWay && booty.Raider == Me.Uid))
             return (int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM_PLUNDER_EQUIP;
-        return Me.Fleets.Exists(fleet => !fleet.GoesHome && fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.ASSAULT)
-            ? (int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM : Refusal.None;
+        return Me.Fleets.Exists(fleet => !fleet.GoesHome && Attacks(fleet)) ? (int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM : Refusal.None;
     }
+
+    /// <summary>Its departure has ended a truce.</summary>
+    bool Attacks(Fleet fleet) => fleet.Drives || fleet.Command switch
+    {
+        eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.ASSAULT or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.BATTLE_TORPEDO => true,
+        eFIELD_COMMAND_TYPE.TRADE_CITY => fleet.Move is (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE or Fighting,
+        eFIELD_COMMAND_TYPE.RALLY => Rallies.Find(fleet.Value[0]) is { } rally && Sea.At(rally.Fleet.ToX, rally.Fleet.ToY) is not { IsMonster: true },
+        _ => false,
+    };
 
     /// <summary>A buff for gold, without having the item.</summary>
     void GS_CITY_BUFF_USE_GOLD_REQ(Fb.GS_CITY_BUFF_USE_GOLD_REQ request)

@@ -212,8 +212,10 @@ public sealed partial class Session
         rally.Fleet.End -= saved;
         foreach (var member in Rallies.Members(rally))
             if (member.Fleet.Move == Gathers) member.Fleet.End = rally.Fleet.End;
-        Send(b => b.GS_WORK_ASSEMBLE_ACCELERATION_ACK(0, 0, rally.Id, Me.Fleets.Find(fleet => fleet.Value[0] == rally.Id)?.Id ?? 0, forGold ? 0 : item,
-            forGold ? 0 : 1, Me.Gold, Me.Uid, Me.Uid, rally.Fleet.Start, rally.Fleet.End, (int)-saved, rally.Fleet.Whole));
+        foreach (var member in Rallies.Members(rally))
+            if (member.Session is { } other)
+                other.Send(b => b.GS_WORK_ASSEMBLE_ACCELERATION_ACK(0, 0, rally.Id, member.Fleet.Id, forGold || other != this ? 0 : item,
+                    forGold || other != this ? 0 : 1, other.Me.Gold, other.Me.Uid, Me.Uid, rally.Fleet.Start, rally.Fleet.End, (int)-saved, rally.Fleet.Whole));
         Rallies.Tell(rally);
     }
 

@@ -191,6 +191,11 @@ public sealed class MainForge2Dlg : UIForm
     public override void Refresh()
     {
         if (!Visible || Chosen == null || _forge == null) return;
+        if (_forge.GetCurrentBuildingInfo() is { } now && now != _level)   // the forge has grown meanwhile
+        {
+            Setting_ForItem(eForge);
+            return;
+        }
         SetText(Components.Label_Have,
             string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"),
                 PublicUIMethod.ThousandSeparateString(Buyer.Me.Items(Chosen.Item.itemKind))));

@@ -28,7 +28,7 @@ public sealed class HeadupDlg_Marsh : PersonHeadupDlg
         UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()?.Say([.. talk.Select(line => new Guide_BoxDlg.Line(Guide_BoxDlg.Speaker.Tansy, line))], () =>
         {
             if (gift >= 0) SendBytes(b => b.GS_QUEST_STORY_REWARD_GET_REQ(gift));
-        });
+        }, present: Quests.RewardList.GetStoryReward(gift) is { } present ? new Item(present.Kind, present.Quantity) : null);
         UpdateState();
     }
 }

@@ -63,6 +63,7 @@ public sealed partial class TerritoryController : Component
         TerritoryUnit_GuildMember.UpdateGuildMember();
         TerritoryUnit_GuildMaster.UpdateGuildMaster();
         TerritoryUnit_ShipMate.UpdateShipMate();
+        TerritoryUnit_MyLord.UpdateUnitInstance();
         TerritoryFacebookStatue.Show();
         FocusCaveDirection.Offer();
     }

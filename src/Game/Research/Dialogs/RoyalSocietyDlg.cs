@@ -91,7 +91,8 @@ public sealed class RoyalSocietyDlg : UIForm
 
     static int Castle => Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_CASTLE);
 
-    static bool IsShown(Field field) => GameFramework.Instance.royalCategory.Contains((int)field.Group) && field.Group switch
+    static bool IsShown(Field field) => GameFramework.Instance.royalCategory.Contains((int)field.Group)
+        && TableRoyalSocietyUIInfo.Instance.GetAll().Values.Any(row => row._group == field.Group) && field.Group switch
     {
         Group.TROOP2 => Castle >= TableConstData.Instance.CONST_RESEARCH_OPEN_CATEGORY_40,
         Group.SHIP2 => Castle >= TableConstData.Instance.CONST_RESEARCH_OPEN_CATEGORY_50,

@@ -149,6 +149,12 @@ public sealed class MainShipyardDlg : UIForm
     public override void Refresh()
     {
         if (!Visible || Chosen == null || _yard == null) return;
+        if (_yard.GetCurrentBuildingInfo() is { } now && now != _level)   // the yard has grown meanwhile
+        {
+            _level = now;
+            Fill();
+            return;
+        }
         SetText(Components.Label_Own,
             string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), User.Instance.GetShipCountFromShipKind(Chosen.Ship.shipKind)));
         Desk.Refresh();
