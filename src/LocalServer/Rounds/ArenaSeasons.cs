@@ -10,7 +10,8 @@ sealed class ArenaSeasons(LocalServer server) : Round<ArenaRun>(server)
     static Season Of(int number) => Season.Of(number, Days, Rest);
 
     protected override IEnumerable<ArenaRun> Of(Player player) => [player.Arena];
-    protected override Term TermOf(ArenaRun run) => run.Season == 0 ? default : TermOf(run.Season);
+    /// <summary>A season that is not on the calendar yet counts as none: the file has come from another clock.</summary>
+    protected override Term TermOf(ArenaRun run) => run.Season == 0 || run.Season > Season.Number ? default : TermOf(run.Season);
     static Term TermOf(int season) => new(Id, season, Of(season).End);
 
     protected override void Close(Player player, ArenaRun run) => player.Arena = new()
@@ -40,7 +41,7 @@ sealed class ArenaSeasons(LocalServer server) : Round<ArenaRun>(server)
 
     protected override void Pay(Session player, ArenaRun run, int place)
     {
-        if (run.Battles == 0) return;
+        if (place == 0) return;
         if (run.Result is { } old) player.BringLeftovers("UI_BATTLEFIELD_TITLE", PrizeOf(old));
         player.Player!.Arena.Result = new() { Season = run.Season, Rank = place, Points = run.Points };
     }

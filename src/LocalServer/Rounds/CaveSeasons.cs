@@ -8,7 +8,7 @@ sealed class CaveSeasons(LocalServer server) : Round<TowerRun>(server)
     public static Season Season => Season.At(LocalServer.Now, Days);
 
     protected override IEnumerable<TowerRun> Of(Player player) => [player.Tower];
-    protected override Term TermOf(TowerRun run) => run.Season == 0 ? default : TermOf(run.Season);
+    protected override Term TermOf(TowerRun run) => run.Season == 0 || run.Season > Season.Number ? default : TermOf(run.Season);
     static Term TermOf(int season) => new(Id, season, Season.Of(season, Days).End);
 
     protected override void Close(Player player, TowerRun run)

@@ -68,7 +68,7 @@ public class RoundTests
         var file = Path.Combine(folder, "server.json");
         var today = new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
         File.WriteAllText(file, $$"""
-            { "SavedAt": 1, "Version": 1, "Players": [ { "Uid": 5, "Name": "ann", "Festivals": { "13": { "Start": {{today}}, "Points": 50000 } },
+            { "SavedAt": 1, "Version": 1, "Players": [ { "Uid": 5, "Name": "ann", "Arena": { "Season": 900, "Points": 7, "Battles": 1 }, "Festivals": { "13": { "Start": {{today}}, "Points": 50000 } },
               "SecretOrders": { "3": { "Start": {{today}}, "End": {{today + 60}}, "Points": 500 }, "1": { "Start": 1, "End": 2, "Points": 9, "IsSettled": true } } } ],
               "PastWork": [ { "Id": 50, "Start": 1, "Leaders": [ { "Uid": 5, "Name": "ann", "Points": 7 } ] } ] }
             """);
@@ -79,6 +79,7 @@ public class RoundTests
         var ann = server.State.Players[0];
         Assert.Equal((1, 1), (Letters(ann, "RACE").Length, Letters(ann, "ORDERS").Length));
         Assert.Equal("ann", server.State.PastRounds[0].Leaders[0].Name);
+        Assert.Equal((0, null), (ann.Arena.Points, ann.Arena.Result));   // from another clock
         Directory.Delete(folder, true);
     }
 }
