@@ -96,5 +96,8 @@ public sealed partial class User
             && info.otherUserType == eWT_USER_TYPE.eMINE);
     public void CheckWatchInfo() => RemoveWatchInfos(info => info.actionType != eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION && info.RemainTime < 0);
     public int GetEnemyWatchInfoCount() => Threats.Count();
+    /// <summary>Allies sail to the player's port, to guard it.</summary>
+    public bool HaveSupportWatchInfo() =>
+        WatchInfos.Exists(info => info is { isMyAction: false, actionType: eWT_ACTION_TYPE.eSUPPORT, userType: eWT_USER_TYPE.eMEMBER });
     public eWT_USER_TYPE CheckRallyMyUserType(long rallyID) => RallyOf(rallyID)?.userType ?? eWT_USER_TYPE.eWT_EMPTY;
 }

@@ -49,7 +49,9 @@ public sealed partial class Alliances(LocalServer server)
                 && !alliance.Members.ContainsKey(person.Id)))
                 if (gone.TryDequeue(out var old) && alliance.Members.Remove(old, out var member)) alliance.Members.Add(person.Id, member);
             foreach (var id in gone) alliance.Members.Remove(id);
+            if (alliance.Members.Count > 0 && LeaderOf(alliance) == null) alliance.Members.Values.MaxBy(member => member.Rank)!.Rank = Leader;
         }
+        State.Alliances.RemoveAll(alliance => alliance.Members.Count == 0);
     }
 
     void Found()

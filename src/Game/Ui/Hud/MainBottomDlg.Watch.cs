@@ -10,6 +10,7 @@ public sealed partial class MainBottomDlg
         User.Instance.CheckWatchInfo();
         var count = User.Instance.GetEnemyWatchInfoCount();
         Badge(Components.Notice_Number_04, Components.Label_Noticel_Number_01, count);
+        SetActive(Components.Sprite_Support, User.Instance.HaveSupportWatchInfo());
         var alarm = UIFormManager.Instance.FindUIForm<AttackAlarmDlg>();
         var shows = count > 0 && (GameMain.IsTerritoryStage || GameMain.IsFieldStage)
             && GameFramework.Instance.FindLoginDlg() is not { Visible: true };
