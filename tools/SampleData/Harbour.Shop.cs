@@ -13,11 +13,12 @@ partial class Harbour
         for (var i = 0; i < sizes.Length; i++)
         {
             var crowns = new[] { 1, 2, 3, 5, 8, 10 }[i];
+            var gold = crowns * (100 + 5 * i);   // whoever buys much at once gets some more
             Of<TableGoldShopPriceInfo>().Add(new { PriceKind = i + 1, PriceBase = crowns * 100, Common_USD = crowns, AOS_KRW = crowns,
                 AOS_JPY = crowns, AOS_CNY = crowns, IOS_KRW = crowns, IOS_JPY = crowns, IOS_CNY = crowns, PAYBACK_POINT = crowns,
                     AOS_NTD = crowns });
             Item(SoldGold + i, $"{sizes[i]} of Gold", "Goes straight into the treasury.", eITEM_TYPE.ITEM_TYPE_RESOURCE, icons[i],
-                (int)eITEM_USE_TYPE.RESOURCE_VALUE, Gold, crowns * 100, grade: i + 1, volume: $"{crowns * 100}");
+                (int)eITEM_USE_TYPE.RESOURCE_VALUE, Gold, gold, grade: i + 1, volume: $"{gold}");
         }
         (int Kind, string Name, string About, int Gold)[] chests =
         [
@@ -105,7 +106,8 @@ partial class Harbour
             var (group, title) = level < 6 ? (1, "Patron") : (2, "Keeper of the Lamp");
             Of<TableVipInfo>().Add(new
             {
-                VipLevel = level, VipPoint = 5 * level * (level - 1) / 2,
+                VipLevel = level, VipPoint = Math.Max(1, 5 * level * (level - 1) / 2),   // the first one makes a patron
+                   
                     buffElems = string.Join(':', favours.Where(favour => favour.From <= level).Select(favour => favour.Buff)),
                 VipGroup = group, VipTextTitle = new Say(title), VipTextLevel = new Say(title + " {0}"),
                     VipTextNextLevel = new Say("As " + title + " {0}"),

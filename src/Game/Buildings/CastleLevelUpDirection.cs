@@ -22,6 +22,6 @@ public sealed class CastleLevelUpDirection : EventDirection
 
         var top = UIFormManager.Instance.FindUIForm<MainTopDlg>();
         if (MainTopDlg.OldBattlePower > 0) top?.startBattlePower(MainTopDlg.OldBattlePower);
-        User.Instance.SpecialStoreInfo.SendSpecialStoreInfoGet(true, false);
+        if (GameFramework.Instance.ShopStatus) HttpRequest.RequestSpecialStore(IsCastleLevelUp: true, IsPurchase: false);
     }
 }

@@ -50,7 +50,6 @@ public sealed partial class GameFramework : Component, ILimitCastleLevelInfo
     /// <summary>The shop as a whole and the monthly offers are on.</summary>
     public bool ShopStatus = true, MonthlyStatus = true;
     public bool WeeklyStatus { get; set; } = true;
-    public bool GoldStoreOpen, PackageStoreOpen, SpecialStoreOpen;
 
     public int contentsLimitKind = 1, contentsLimitCastleLv = 34, contentsLimitLordLv = 60;
     public List<int> royalCategory = [];
@@ -64,9 +63,6 @@ public sealed partial class GameFramework : Component, ILimitCastleLevelInfo
     public long contentStateFlag { set => m_contentStateFlag = value; }
     public int LimitCastleLevel => contentsLimitCastleLv;
 
-    public bool IsGoldStoreOpen { get => ShopStatus && GoldStoreOpen; set => GoldStoreOpen = value; }
-    public bool IsPackageStoreOpen { get => ShopStatus && PackageStoreOpen; set => PackageStoreOpen = value; }
-    public bool IsSpecialStoreOpen { get => ShopStatus && SpecialStoreOpen; set => SpecialStoreOpen = value; }
 
     public bool IsContentStateOn(int content) => content is >= 0 and <= 63 && (m_contentStateFlag >> content & 1) != 0;
 

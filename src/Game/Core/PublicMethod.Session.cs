@@ -58,10 +58,10 @@ public static partial class PublicMethod
 
     static void ClearShop()
     {
-        var (game, user) = (GameFramework.Instance, User.Instance);
+        var user = User.Instance;
         GameMain.Instance.ReleaseSpecialWeatherFx();
         user.ClearVipInfo();
-        (game.IsPackageStoreOpen, game.IsGoldStoreOpen) = (false, false);
+        user.PackageShop.Drop();
         (user.IsTutorialReplay, user.IsLoginShopOpen, user.IsLoginPackageShopOpen, user.IsShopOpenDataGet, user.IsPrevStoryStage) =
             (false, false, false, false, false);
         user.ShopStatus = 0;

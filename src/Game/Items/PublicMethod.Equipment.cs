@@ -60,7 +60,7 @@ public static partial class PublicMethod
             && User.Instance.SpecialStoreInfo.First?.LimitCastleLevel == level
             && TerritoryController.Instance?.IsEnableUpgrade(Castle,
                 TerritoryBuildingController.CurBuildingController.BuildingData.posIndex) == true)
-            User.Instance.SpecialStoreInfo.SendSpecialStoreInfoGet(false, false);
+            User.Instance.PackageShop.Go(new(Shelf.Special));
         else if (!OnlySpecialStoreCheck) UIFormManager.Instance.GetUIForm<EquipmentSlotRecommendDlg>()?.CheckIsNeedToOpen(type);
     }
 

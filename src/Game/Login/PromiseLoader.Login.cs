@@ -146,7 +146,7 @@ public sealed partial class PromiseLoader
         if (Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE) is { } castle && GameFramework.Instance.ShopStatus
             && PublicMethod.IsInTime(user.ShopOpenStartTime, user.ShopOpenEndTime) && castle.i32Level >= user.ShopOpenCastleLevel)
         {
-            GameFramework.Instance.IsPackageStoreOpen = false;
+            user.PackageShop.Drop();
             user.IsLoginPackageShopOpen = true;
         }
         user.IsLoginShopOpen = true;

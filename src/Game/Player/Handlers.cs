@@ -27,7 +27,7 @@ public sealed partial class NrReceiveGame
         var (user, forms, main) = (User.Instance, UIFormManager.Instance, GameMain.Instance);
         (user.ForceField_Pos_X, user.ForceField_Pos_Y) = (-1, -1);
         user.SimpleClear();
-        if (GameFramework.Instance is { } shops) (shops.IsPackageStoreOpen, shops.IsGoldStoreOpen) = (false, false);
+        user.PackageShop.Drop();
         if (user.isReadTuto_Intro == User.IntroStatus.NONE)
         {
             forms.FindUIForm<MainTopDlg>()?.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_NONE);

@@ -144,7 +144,8 @@ public sealed partial class User
         ClearLimitCounts();
         Bookmarks.Clear();
         (NoticeTime, enableGS_SHIP_CREW_REWARD_GET_REQ) = (0, true);
-        (ShopPackageGroup, ShopPackageSubGroup, ShopSpecialPackageCount, ShopPointPackageCount) = (0, 0, 0, 0);
+        (ShopSpecialPackageCount, ShopPointPackageCount) = (0, 0);
+        PackageShop.Leave();
         (IsShopPointNotice, IsShopSpecialPackageIcon) = (false, false);
         (MonsterJackpotCount, MonsterJackpotRecordTime) = (0, 0);
         mailBox.Clear();

@@ -16,19 +16,17 @@ public sealed class GoldShop
             if (!_offers.Exists(offer => offer.itemKind == sale.ItemID)) _offers.Add(new(sale));
     }
 
-    /// <summary>The gold store opens as soon as it is known what gold costs.</summary>
-    /// <param name="isPackageUpdate">Asks for the packages, too, which the store points out.</param>
-    public void SendGS_SHOP_GOLD_LIST_GET_REQ(bool isPrevOpenStore, bool isPackageUpdate)
+    /// <summary>Asks what gold costs, and for the packages that its store points out below.</summary>
+    internal void Fetch()
     {
-        if (!User.EnableShop()) return;
-        GameFramework.Instance.IsGoldStoreOpen = true;
-        if (!User.Instance.WasShopStatus)
+        HttpRequest.EndWait();
+        if (!User.EnableShop() || User.Instance.ShopStatus != User.KestroShopStatus.eKestroShopQueryInventory)
         {
-            HttpRequest.RequestProductInfo(true, false);   // goes on from there
+            HttpRequest.GiveUp();
             return;
         }
-        if (!isPrevOpenStore && isPackageUpdate) HttpRequest.RequestShopPackageInfoV2(false);
-        Ask(b => b.GS_SHOP_GOLD_LIST_GET_REQ(User.Instance.UID), failed: () => GameFramework.Instance.IsGoldStoreOpen = false);
+        if (!UIFormManager.Instance.isShow<StoreApackageDlg3>()) HttpRequest.RequestShopPackageInfoV2(false);
+        Ask(b => b.GS_SHOP_GOLD_LIST_GET_REQ(User.Instance.UID), failed: User.Instance.PackageShop.Drop);
     }
 
     public void SendGS_SHOP_GOLD_PURCHASE_REQ(GoldShopItem offer)

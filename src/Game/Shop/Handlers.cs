@@ -54,7 +54,7 @@ public sealed partial class NrReceiveGame
         var (bought, had) = (ack.Result == 0, ack.Result == alreadyBought);
         PublicUIMethod.SetPopUpAlarmMsg(Text(bought ? "UI_GOLDSHOP_MESSAGE_BUY_SUCCESS"
             : had ? "UI_GOLDSHOP_MESSAGE_ALREADY_BUY" : "ERROR_GOLDSHOP_ENOUGH_BUY_PACKAGE"));
-        if ((bought || had) && ack.PackageType == withGold) User.Instance.SendGS_SHOP_GOLD_LIST_GET_REQ(isPackageUpdate: true);
+        if ((bought || had) && ack.PackageType == withGold) User.Instance.PackageShop.Go(new(Shelf.Gold));
     }
 
     /// <summary>What the package for nothing holds now; the answer to who opens the store while there is one.</summary>
@@ -79,7 +79,7 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0) return;
         User.Instance.GoldShop.Set(ack.List);
-        if (GameFramework.Instance.IsGoldStoreOpen) StoreGoldDlg.OpenStoreGold();
+        if (User.Instance.PackageShop.Take(Shelf.Gold)) UIFormManager.Instance.OpenUIForm<StoreGoldDlg>();
     }
 
     void GS_SHOP_GOLD_PURCHASE_NFY(Fb.GS_SHOP_GOLD_PURCHASE_NFY nfy)

@@ -29,15 +29,18 @@ public static partial class HttpRequest
     internal static Waiting LetWait()
     {
         EndWait();
-        return _state.Value.Wait = Waiting.Begin(() =>
-        {
-            (GameFramework.Instance.IsPackageStoreOpen, GameFramework.Instance.IsGoldStoreOpen) = (false, false);
-            TellNoShop();
-        }, LongestWait);
+        return _state.Value.Wait = Waiting.Begin(GiveUp, LongestWait);
     }
 
     internal static void EndWait() => _state.Value.Wait?.End();
     static void TellNoShop() => PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WAS_SHOPDATA_INGAME"));
+
+    /// <summary>What the player waits for does not come.</summary>
+    internal static void GiveUp()
+    {
+        User.Instance.PackageShop.Drop();
+        TellNoShop();
+    }
 
     /// <param name="isWaitedFor">Not for what the game asks by itself now and then: the player may wait for something else.</param>
     static void Ask<T>(string path, ShopRequest request, Action<T> done, Action? failed = null, bool isWaitedFor = true) where T
@@ -66,25 +69,13 @@ public static partial class HttpRequest
         if (answer.Info.Count == 0) return;
         User.Instance.PackageShop.SetProducts(answer.Info);
         User.Instance.WasShopStatus = true;
-        OpenWhatWaits();
+        if (User.Instance.PackageShop.Awaited is { } errand) User.Instance.PackageShop.Fetch(errand);   // he came before its products were known
     }, () =>
     {
         // Once more by itself; after that the player is told.
         if (User.Instance.ShopInfoTryCount++ == 0) RequestProductInfo(false, false);
         else PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_WAS_SHOPDATA_INGAME"), Text("UI_COMMON_CONFIRM_CHECK"));
     });
-
-    /// <summary>The player has asked for a store before its products were known.</summary>
-    static void OpenWhatWaits()
-    {
-        var (game, user) = (GameFramework.Instance, User.Instance);
-        if (game.IsGoldStoreOpen) user.SendGS_SHOP_GOLD_LIST_GET_REQ(false, true);
-        else if (game.IsPackageStoreOpen && user.ShopPackageSubGroup != 0)
-            user.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(user.ShopPackageGroup, user.ShopPackageSubGroup);
-        else if (game.IsPackageStoreOpen && user.ShopPackageGroup != 0)
-            user.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(user.ShopPackageGroup, false, user.FocusShopPackageKind);
-        else if (game.IsPackageStoreOpen) user.PackageShop.SendGS_SHOP_PACKAGE_LIST_GET_REQ();
-    }
 
     static void List(string path, ShopRequest request, Func<PackageInfoResponse, int> recommends, Action<PackageInfoResponse>? after = null)
     {
@@ -95,30 +86,37 @@ public static partial class HttpRequest
         }
         Ask<PackageInfoResponse>(path, request, answer =>
         {
-            if (!answer.IsSuccess)
+            if (answer.IsSuccess)
             {
-                if (GameFramework.Instance.IsPackageStoreOpen) TellNoShop();
-                return;
+                SetPackageInfo(answer, recommends(answer));
+                after?.Invoke(answer);
             }
-            SetPackageInfo(answer, recommends(answer));
-            after?.Invoke(answer);
-        }, () =>
+            else Refused();
+        }, Refused);
+
+        static void Refused()
         {
-            if (GameFramework.Instance.IsPackageStoreOpen) TellNoShop();
-        });
+            if (User.Instance.PackageShop.Awaited != null) GiveUp();
+        }
     }
 
     static void SetPackageInfo(PackageInfoResponse answer, int recommended)
     {
         if (GChangeLandCode) User.Instance.PackageShop.Clear();   // the same packages, with other names
         GChangeLandCode = false;
-        var same = User.Instance.PackageShop.Set(answer, recommended);
-        if (!same) User.Instance.PackageShop.AllImageLoad();
-        PublicUIMethod.UpdateShopUI(same, recommended, answer.FormType, answer.ItemKind, answer.IsNotEmptyPackageListNoti);
+        var shop = User.Instance.PackageShop;
+        var same = shop.Set(answer);
+        if (!same) shop.AllImageLoad();
+        var item = shop.Awaited?.Item ?? 0;
+        if (shop.Take(Shelf.Packages))
+            if (item != 0 && shop.Count == 0) PurchaseConfirmDlg.Open(item);
+            else StoreApackageDlg3.OpenStorePackage();
+        GameEventController.Instance.PushEvent(eGameEvent.ShopUpdated, 0,
+            new StoreApackageDlg3.NewOffers(same, recommended, !answer.IsNotEmptyPackageListNoti));
     }
 
     static int Focused(PackageInfoResponse answer) =>
-        User.Instance.FocusShopPackageKind is not 0 and var kind ? kind : answer.FocusPackageKind;
+        User.Instance.PackageShop.Shown.Focus is not 0 and var kind ? kind : answer.FocusPackageKind;
 
     public static void RequestShopPackageInfoV2(bool IsGuildGiftDlg) =>
         List("/shopCustomizedPackageInfoV2", new ShopCustomizedPackageInfoRequest { IsGuildGiftDlg = IsGuildGiftDlg }, Focused);
@@ -129,8 +127,20 @@ public static partial class HttpRequest
         List("/subgroupPackageInfo",
             new SubGroupPackageInfoRequest { Group = Group, SubGroup = SubGruop, ItemKind = ItemKind,
                 IsNotEmptyPackageListNoti = IsNotEmptyPackageListNoti },
-            answer => Notices(answer) ? answer.MainPackageKind : 0,
-            answer => User.Instance.PackageShop.SetHint(User.Instance.ShopPackageSubGroup, Notices(answer) ? answer.SubNotiText : ""));
+            answer => Notices(answer) ? answer.MainPackageKind : 0, answer => TakeHint(SubGruop, answer));
+
+    /// <summary>Asks whether the shop has something for who uses a dialog; what the player looks at there stays as it is.</summary>
+    public static void RequestHint(int subGroup)
+    {
+        if (IsOpen && GameFramework.Instance.ShopStatus)
+            Ask<PackageInfoResponse>("/subgroupPackageInfo", new SubGroupPackageInfoRequest { SubGroup = subGroup }, answer =>
+            {
+                if (answer.IsSuccess) TakeHint(subGroup, answer);
+            }, isWaitedFor: false);
+    }
+
+    static void TakeHint(int subGroup, PackageInfoResponse answer) =>
+        User.Instance.PackageShop.SetHint(subGroup, Notices(answer) ? answer.SubNotiText : "");
 
     static bool Notices(PackageInfoResponse answer) => answer is { Info1.Count: > 0, SubNotiText: not "" };
 
@@ -187,18 +197,21 @@ public static partial class HttpRequest
         Ask<SpecialStoreInfoResponse>("/specialStoreInfo",
             new SpecialStoreInfoRequest { IsCastleLevelUp = IsCastleLevelUp, IsPurchase = IsPurchase }, answer =>
         {
-            var opens = GameFramework.Instance.IsSpecialStoreOpen;
-            GameFramework.Instance.IsSpecialStoreOpen = false;
+            var opens = User.Instance.PackageShop.Take(Shelf.Special);
             if (!answer.IsSuccess) User.Instance.SpecialStoreInfo.Set([], 0);
             else SetSpecialStoreInfo(answer);
             if (!answer.IsSuccess || answer.Info1.Count == 0 || User.Instance.SpecialStoreInfo.First is not { } store)
             {
-                if (opens && !IsCastleLevelUp) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PURCHASE_MESSAGE_BUY_CONFIRM"));
+                if (opens) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PURCHASE_MESSAGE_BUY_CONFIRM"));
                 return;
             }
             SetPackageInfo(answer, 0);
-            if (opens && (!IsCastleLevelUp || store.NotiPopUpLevel.Contains(Territory.Instance.GetCastleLevel())))
+            if (IsCastleLevelUp) UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ShowSpecialStoreLevelUp();
+            if (opens || IsCastleLevelUp && store.NotiPopUpLevel.Contains(Territory.Instance.GetCastleLevel()))
                 UIFormManager.Instance.OpenUIForm<SpecialStorePopUpDlg>();
+        }, () =>
+        {
+            if (User.Instance.PackageShop.Take(Shelf.Special)) TellNoShop();
         });
     }
 
@@ -274,7 +287,6 @@ public static partial class HttpRequest
             if (status == PurchaseStatus.Ok)
             {
                 EventDirectionQueueManager.Instance.Clear_CombineDirection();
-                User.Instance.FocusShopPackageKind = int.TryParse(answer.ProductKind, out var kind) ? kind : 0;
                 User.Instance.SendGS_BILLING_GET_REQ();
                 onSuccess?.Invoke();
                 if (answer.IsSpecialStoreComplete)
@@ -287,15 +299,10 @@ public static partial class HttpRequest
         }, request.Restore ? null : TellNoShop, isWaitedFor: !request.Restore);
     }
 
-    /// <summary>Asks again for the list that the player looked at last.</summary>
     static void Refresh(PurchasePackageResponse answer)
     {
         var user = User.Instance;
-        if (UIFormManager.Instance.isShow<SpecialStorePopUpDlg>()) RequestSpecialStore(false, true);
-        else if (user.ShopPackageSubGroup != 0)
-            RequestShopPackageInfoBySubGroup(user.ShopPackageGroup, user.ShopPackageSubGroup, 0, answer.IsNotEmptyPackageListNoti);
-        else if (user.ShopPackageGroup != 0) RequestShopPackageInfoByGroup(user.ShopPackageGroup);
-        else RequestShopPackageInfoV2(false);
+        user.PackageShop.Renew(int.TryParse(answer.ProductKind, out var bought) ? bought : 0, !answer.IsNotEmptyPackageListNoti);
         user.Send_GS_SHOP_POINT_TOTAL_GET_REQ();
         user.KestroShop.AskForPurse();
         RequestUpdateShopPackageInfoByGroup(SpecialShop);

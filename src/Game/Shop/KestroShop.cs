@@ -29,6 +29,9 @@ public sealed class KestroShop
     public string Terms => Purse is not { } money ? ""
         : $"{Text("UI_STORE_PLAY_MONEY")} {string.Format(Text("UI_STORE_PURSE"), PublicUIMethod.MoneyText(money / 100.0))}";
 
+    /// <summary>Only how much is left.</summary>
+    public string Money => Purse is { } money ? PublicUIMethod.MoneyText(money / 100.0) : "";
+
     public string TooLittle => string.Format(Text("UI_STORE_PURSE_SHORT"), PublicUIMethod.MoneyText((Purse ?? 0) / 100.0));
 
     /// <summary>Sends the payments again that were never confirmed.</summary>

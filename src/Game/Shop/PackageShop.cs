@@ -75,9 +75,9 @@ public sealed class PackageShop
     }
 
     /// <summary>Takes over a list. Packages without a product cannot be sold and are left out. True when nothing is different.</summary>
-    public bool Set(PackageInfoResponse answer, int recommended)
+    public bool Set(PackageInfoResponse answer)
     {
-        var items = Read(answer, recommended);
+        var items = Read(answer);
         var same = items.Count > 0 && items.Select(item => (item.PackageKind, item.Event))
             .SequenceEqual(_items.Select(item => (item.PackageKind, item.Event)));
         if (same) return true;
@@ -88,7 +88,7 @@ public sealed class PackageShop
 
     public void SetLoginPackage(PackageInfoResponse answer)
     {
-        LoginPackage = Read(answer, 0).FirstOrDefault();
+        LoginPackage = Read(answer).FirstOrDefault();
         if (LoginPackage != null) LoadPicture(LoginPackage);
     }
 
@@ -99,15 +99,13 @@ public sealed class PackageShop
         LoginPackage = null;
     }
 
-    List<PackageShopItem> Read(PackageInfoResponse answer, int recommended)
+    List<PackageShopItem> Read(PackageInfoResponse answer)
     {
         _shopUrl = answer.ShopUrl;
         List<PackageShopItem> items = [];
         foreach (var row in answer.Info1)
         {
             var kind = PackageShopItem.Number(row.PACKAGE_KIND);
-            if (recommended != 0 && PackageShopItem.Number(row.CASHPACK_KIND) == recommended
-                && int.TryParse(row.PACKAGE_PACK_TYPE, out var pack)) User.Instance.FocusShopPackagePackType = pack;
             var product = answer.Info3.Find(p => PackageShopItem.Number(p.CashPackKind) == kind);
             var code = product is { ProductId: not "" } ? product.ProductId : _products.GetValueOrDefault(kind, "");
             if (code == "") continue;
@@ -149,27 +147,57 @@ public sealed class PackageShop
         _mailed.Add(new(row, content.VALUE, _shopUrl) { ProductId = row.PRODUCTCODE_ANDROID });
     }
 
-    /// <summary>Opens the store with all that everybody can buy.</summary>
-    public void SendGS_SHOP_PACKAGE_LIST_GET_REQ(bool IsGuildGiftDlg = false)
+    // ---- what the player came for
+
+    /// <summary>What he waits for; null when nothing is to open.</summary>
+    public Errand? Awaited { get; private set; }
+    /// <summary>The packages that he looks at.</summary>
+    public Errand Shown { get; private set; } = new();
+
+    /// <summary>Asks for what the player wants, and opens it as soon as it is there.</summary>
+    public void Go(Errand errand)
     {
-        User.Instance.FocusShopPackageKind = 0;
-        Look(0, 0, opens: true, () => HttpRequest.RequestShopPackageInfoV2(IsGuildGiftDlg));
-        if (Free != null) SendBytes(b => b.GS_SHOP_PACKAGE_LIST_GET_REQ(User.Instance.UID, IsFree: 1));
+        if (!IsOpenForPlayer()) return;
+        Awaited = errand;
+        if (errand.Shelf == Shelf.Packages) Shown = errand;
+        HttpRequest.LetWait();
+        if (User.Instance.WasShopStatus || errand.Shelf == Shelf.Special) Fetch(errand);
+        else HttpRequest.RequestProductInfo(true, false);   // goes on from there
     }
 
-    /// <param name="IsJustUpdate">Only wants to know; no store opens.</param>
-    public void SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(int groupIdx, bool IsJustUpdate = false, int FocusShopPackageKind = 0)
+    internal void Fetch(Errand errand, bool tells = true)
     {
-        User.Instance.FocusShopPackageKind = FocusShopPackageKind;
-        Look(groupIdx, 0, !IsJustUpdate, () => HttpRequest.RequestShopPackageInfoByGroup(groupIdx));
+        if (errand.Shelf == Shelf.Gold) User.Instance.GoldShop.Fetch();
+        else if (errand.Shelf == Shelf.Special) HttpRequest.RequestSpecialStore(false, false);
+        else if (errand.SubGroup != 0) HttpRequest.RequestShopPackageInfoBySubGroup(errand.Group, errand.SubGroup, errand.Item, !tells);
+        else if (errand.Group != 0) HttpRequest.RequestShopPackageInfoByGroup(errand.Group);
+        else
+        {
+            HttpRequest.RequestShopPackageInfoV2(false);
+            if (Free != null) SendBytes(b => b.GS_SHOP_PACKAGE_LIST_GET_REQ(User.Instance.UID, IsFree: 1));
+        }
     }
 
-    public void SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(int groupIdx, int subgroupIdx, bool IsJustUpdate = false, int ItemKind = 0,
-        bool IsGoldStoreOpen = false)
+    /// <summary>Whether the player still waits for that; from now on he does not.</summary>
+    public bool Take(Shelf shelf)
     {
-        if (IsGoldStoreOpen) GameFramework.Instance.IsGoldStoreOpen = true;
-        Look(groupIdx, subgroupIdx, !IsJustUpdate && !IsGoldStoreOpen,
-            () => HttpRequest.RequestShopPackageInfoBySubGroup(groupIdx, subgroupIdx, ItemKind, false));
+        if (Awaited?.Shelf != shelf) return false;
+        Awaited = null;
+        return true;
+    }
+
+    /// <summary>It cannot be had now.</summary>
+    public void Drop() => Awaited = null;
+
+    /// <summary>The player has left the store.</summary>
+    public void Leave() => Shown = new();
+
+    /// <summary>What a purchase has left is asked for anew, where the player looks at it.</summary>
+    public void Renew(int bought, bool tells)
+    {
+        var forms = UIFormManager.Instance;
+        if (forms.isShow<SpecialStorePopUpDlg>()) HttpRequest.RequestSpecialStore(false, true);
+        else if (forms.isShow<StoreApackageDlg3>() || forms.isShow<StoreGoldDlg>()) Fetch(Shown = Shown with { Focus = bought }, tells);
     }
 
     /// <summary>Whoever wants to go shopping is told when the server has closed its shops.</summary>
@@ -179,16 +207,6 @@ public sealed class PackageShop
         DebugLogger.SendDebugLog(DebugLogDefine.ShopFail_ShopOpen, "GameFramework ShopStatus False!!");
         PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SHOPS_CLOSED"));
         return false;
-    }
-
-    static void Look(int group, int subGroup, bool opens, Action ask)
-    {
-        (User.Instance.ShopPackageGroup, User.Instance.ShopPackageSubGroup) = (group, subGroup);
-        if (!(opens ? IsOpenForPlayer() : GameFramework.Instance.ShopStatus)) return;
-        GameFramework.Instance.IsPackageStoreOpen = opens;
-        if (opens) HttpRequest.LetWait();
-        if (User.Instance.WasShopStatus) ask();
-        else HttpRequest.RequestProductInfo(true, false);
     }
 
     public void SendUpdateShopPackageInfoByGroup(int group)

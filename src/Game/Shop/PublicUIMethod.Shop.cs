@@ -57,7 +57,8 @@ public static partial class PublicUIMethod
             HttpRequest.SpecialShop => "UI_SPECIAL_SHOP_TITLE", HttpRequest.PointShop => "UI_BUILDING_MENU_POINTSHOP", _ =>
                 "UI_GOLDSHOP_TITLE",
         }), text, package.IsForPoints ? 0 : package.Price, () => HttpRequest.RequestCheckPurchasePakcage(kind, onSuccess, origin),
-            showsChances: package.HasChances);
+            showsChances: package.HasChances,
+            lack: package.IsForPoints && User.Instance.ShopPoint < package.ShopPoint ? Text("UI_POINTSHOP_MESSAGE_SHORT") : "");
     }
 
     static void TellOfPurchase(string text) => SetMessageBox(Text("UI_COMMON_NOTICE"), text, Text("UI_COMMON_CONFIRM_CHECK"));
@@ -67,21 +68,9 @@ public static partial class PublicUIMethod
     {
         if (TableItemInfo.Instance.Get(ItemKind) is not { } item) return;
         if (item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET, itemUseType: 1, itemvalue3: not 0 and var group })
-            User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, group, false, ItemKind, true);
+            User.Instance.PackageShop.Go(new(SubGroup: group, Item: ItemKind));
         else if (TableShopStaminaInfo.Instance.GetByItemKind(ItemKind) != null) PurchaseConfirmDlg.Open(ItemKind);
         else PurchaseStaminaDlg.OpenItme(ItemKind);
-    }
-
-    /// <summary>New offers have come: opens the store that the player asked for, or shows them where one is open.</summary>
-    public static void UpdateShopUI(bool isSameList, int recommandPackageKind, int FormType, int ItemKind, bool IsNotEmptyPackageListNoti)
-    {
-        var (game, packages) = (GameFramework.Instance, User.Instance.PackageShop);
-        if (game.IsGoldStoreOpen && ItemKind != 0 && packages.Count == 0) PurchaseConfirmDlg.Open(ItemKind);
-        else if (game.IsGoldStoreOpen && User.Instance.GoldShop.Offers.Count > 0) StoreGoldDlg.OpenStoreGold();
-        if (game.IsPackageStoreOpen) StoreApackageDlg3.OpenStorePackage();
-        game.IsPackageStoreOpen = false;
-        GameEventController.Instance.PushEvent(eGameEvent.ShopUpdated, 0,
-            new StoreApackageDlg3.NewOffers(isSameList, recommandPackageKind, !IsNotEmptyPackageListNoti));
     }
 
     /// <summary>A price in the currency that goes with the player's language.</summary>

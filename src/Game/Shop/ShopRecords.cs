@@ -130,6 +130,7 @@ public sealed class SpecialStorePackageInfo
 
     /// <summary>For who buys everything there is a chest.</summary>
     public bool HasChest => SHOP_TYPE == 1;
+    public bool EndsWithNextLevel => LimitCastleLevel == Territory.Instance.GetCastleLevel();
     public List<Item> Chest => PackageShopItem.Contents(REWARDITEMS);
 
     /// <summary>Seconds until it closes for this player; null when it stays.</summary>

@@ -69,7 +69,7 @@ public sealed class SpecialStoreIconUpdateRequest : PlacedShopRequest;
 
 public sealed class CheckPurchasePackageRequest : ShopRequest
 {
-    public bool Restore, IsSubCastleLevel = User.Instance.ShopPackageSubGroup != 0;
+    public bool Restore, IsSubCastleLevel = User.Instance.PackageShop.Shown.SubGroup != 0;
     public int ServerID = LoginStageWorker.Instance.GetRecentConnectGameServerID(), PackageKind, IsLoginPopUpStore;
 }
 

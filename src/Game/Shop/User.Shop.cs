@@ -22,7 +22,6 @@ public sealed partial class User
     public KestroShopStatus ShopStatus;
     public int ShopInfoTryCount;
     public bool WasShopStatus;
-    public int ShopPackageGroup, ShopPackageSubGroup, FocusShopPackageKind, FocusShopPackagePackType = -1;
     public bool IsShopSpecialPackageIcon;
     public int ShopSpecialPackageCount, ShopPointPackageCount;
     public bool IsShopPointNotice;
@@ -30,15 +29,7 @@ public sealed partial class User
     public bool IsShopOpenDataGet, IsLoginShopOpen, IsLoginPackageShopOpen;
     public DateTime ShopOpenStartTime, ShopOpenEndTime;
     public int ShopOpenCastleLevel;
-    public bool IsClickSpecialShopIcon, IsMonthNoticeLogin;
-
-    /// <summary>Asks what gold costs, once the platform's shop has come up.</summary>
-    public void SendGS_SHOP_GOLD_LIST_GET_REQ(bool isPrevOpenStore = false, bool isPackageUpdate = false)
-    {
-        if (isPackageUpdate) ShopPackageGroup = ShopPackageSubGroup = 0;
-        if (PackageShop.IsOpenForPlayer() && ShopStatus == KestroShopStatus.eKestroShopQueryInventory)
-            GoldShop.SendGS_SHOP_GOLD_LIST_GET_REQ(isPrevOpenStore, isPackageUpdate);
-    }
+    public bool IsMonthNoticeLogin;
 
     public void SendGS_MAIL_BILLING_SET(long mailID)
     {
@@ -56,8 +47,8 @@ public sealed partial class User
     public void Send_GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(string strPaymentKey, string strName, string strKind, string strPrice,
         int i32MarketType) => SendBytes(b => b.GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(PaymentKey: strPaymentKey,
         PrroductName: NameTags().Replace(strName, ""), PrroductKind: int.TryParse(strKind, out var kind) ? kind : 0,
-        Price: int.TryParse(strPrice, out var price) ? price : 0, MarketType: i32MarketType, PackageGroup: ShopPackageGroup,
-        PackageSubGroup: ShopPackageSubGroup));
+        Price: int.TryParse(strPrice, out var price) ? price : 0, MarketType: i32MarketType, PackageGroup: PackageShop.Shown.Group,
+        PackageSubGroup: PackageShop.Shown.SubGroup));
 
     [GeneratedRegex(@"\[[a-z0-9A-Z!@%~?:#$%^&*()_'\\-]+\]*")]
     private static partial Regex NameTags();

@@ -18,9 +18,9 @@ public class PackageShopTests
     {
         using var _ = new World().Enter();
         var shop = new PackageShop();
-        Assert.False(shop.Set(Read(0), 0));
-        Assert.True(shop.Set(Read(0), 0));
-        Assert.False(shop.Set(Read(1), 0));   // one more was bought during the event
+        Assert.False(shop.Set(Read(0)));
+        Assert.True(shop.Set(Read(0)));
+        Assert.False(shop.Set(Read(1)));   // one more was bought during the event
 
         var package = Assert.Single(shop.Items);
         Assert.Equal((7, 12000, "gold.7", "http://shop/banner.jpg"),
@@ -34,9 +34,9 @@ public class PackageShopTests
         using var client = new TestClient();
         client.EnterPort("ann");
         var (forms, packages) = (UIFormManager.Instance, User.Instance.PackageShop);
-        User.Instance.SendGS_SHOP_GOLD_LIST_GET_REQ(isPackageUpdate: true);
+        packages.Go(new(Shelf.Gold));
         client.Until(() => forms.isShow<StoreGoldDlg>() && packages.Count > 0);
-        packages.SendGS_SHOP_PACKAGE_LIST_GET_REQ();
+        packages.Go(new());
         client.Until(() => forms.isShow<StoreApackageDlg3>());
         forms.CloseUIForm<StoreApackageDlg3>();
         client.Run(3);

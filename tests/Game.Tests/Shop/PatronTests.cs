@@ -19,7 +19,7 @@ public sealed class PatronTests : IDisposable
 
         ann.Purse.Money = 1000;
         ann.Shopping.PresentAt = LocalServer.Now - 5 * 60;   // she has looked at the presents before
-        User.Instance.SendGS_SHOP_GOLD_LIST_GET_REQ();
+        User.Instance.PackageShop.Go(new(Shelf.Gold));
         _client.Until(() => User.Instance.GoldShop.Offers.Count > 0);
         User.Instance.GoldShop.SendGS_SHOP_GOLD_PURCHASE_REQ(User.Instance.GoldShop.Offers[0]);
         _client.Until(() => vip is { Level: 1, HasPresent: true });

@@ -55,7 +55,7 @@ public sealed partial class MainUpgradeDlg : UIForm
             Ticks = UpdateEventUI,
         };
         BindButton(Components.Button_PackageRecommend,
-            () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers));
+            () => User.Instance.PackageShop.Go(new(SubGroup: Offers)));
     }
 
     public override void Open()
@@ -71,7 +71,7 @@ public sealed partial class MainUpgradeDlg : UIForm
         SetSprite(Components.Sprite_Building, $"icon_Building_{building.kind:D2}");
         SetActive(Components.Button_PackageRecommend, false);
         SetActive(Components.Detail2, false);
-        User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers, IsJustUpdate: true);
+        HttpRequest.RequestHint(Offers);
         Refresh();
     }
 

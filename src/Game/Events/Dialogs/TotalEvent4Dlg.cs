@@ -20,7 +20,7 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
         BindButton(Components.Button_Shortcut, OnClick_Button_Shortcut);
         BindButton(Components.Button_BuyMenow, () =>
         {
-            if (Package is { } package) PublicUIMethod.CheckPurchasePackage(package.PackageKind);
+            if (Package is { } package) PublicUIMethod.CheckPurchasePackage(package.PackageKind, AskForPackages);
             else if (CrowOffer is { } offer) UIFormManager.Instance.OpenUIForm<RecommendPackItemDlg>()?.SetInfo(offer);
         });
     }

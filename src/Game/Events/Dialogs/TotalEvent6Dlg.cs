@@ -31,7 +31,7 @@ public sealed class TotalEvent6Dlg : TotalEventDlg
         {
             if (EventData?.EventType == eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_POINT)
             {
-                if (!IsSpent && Package is { } package) PublicUIMethod.CheckPurchasePackage(package.PackageKind);
+                if (!IsSpent && Package is { } package) PublicUIMethod.CheckPurchasePackage(package.PackageKind, AskForPackages);
             }
             else GoToShop();
         });

@@ -29,7 +29,7 @@ public sealed class TotalEvent7Dlg : TotalEventDlg
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Question, OnClick_Button_Question);
-        BindButton(Components.Button_Store, () => PublicUIMethod.CheckPurchasePackage(PackageKind));
+        BindButton(Components.Button_Store, () => PublicUIMethod.CheckPurchasePackage(PackageKind, AskForPackages));
     }
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated, eGameEvent.ShopUpdated];

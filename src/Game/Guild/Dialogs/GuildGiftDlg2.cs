@@ -33,7 +33,7 @@ public sealed class GuildGiftDlg2 : UIForm
     {
         BindButton(Components.Button_Select, () => OpenPresent(_picked));
         BindButton(Components.Button_All, () => OpenPresent(0));
-        BindButton(Components.Button_Go_Payment, () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_LIST_GET_REQ());
+        BindButton(Components.Button_Go_Payment, () => User.Instance.PackageShop.Go(new()));
     }
 
     public override void Open()

@@ -39,7 +39,7 @@ public sealed class RumStorageDlg : UIForm
     {
         BindButton(Components.Button_QuickLime, () =>
         {
-            if (LargerCup is { } cup) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ((int)cup.itemvalue6);
+            if (LargerCup is { } cup) User.Instance.PackageShop.Go(new(Group: (int)cup.itemvalue6));
         });
         BindButton(Components.Button_Question, () =>
         {

@@ -65,7 +65,7 @@ public sealed class LordTreeDlg2 : UIForm
     {
         const int Offers = 8;
         if (PublicMethod.IsBattleRoyalServer()) Refuse("UI_COMBINE_SERVER_BATTLE_NOT_FUNCTION");
-        else Player.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers);
+        else Player.PackageShop.Go(new(SubGroup: Offers));
     }
 
     void Show(byte preset, int category)

@@ -68,14 +68,14 @@ public sealed class RoyalSocietyDlg : UIForm
         });
         BindButton(Components.Button_Page, () => { if (Chosen != null) ClickPage(Chosen); });
         BindButton(Components.Button_PackageRecommend,
-            () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers));
+            () => User.Instance.PackageShop.Go(new(SubGroup: Offers)));
     }
 
     public override void Open()
     {
         base.Open();
         SetActive(Components.Button_PackageRecommend, false);
-        User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers, IsJustUpdate: true);
+        HttpRequest.RequestHint(Offers);
         AudioManager.Instance.PlayUI(null, "SFX_T_LoreCollection", AudioManager.ePlayType.FORCE);
 
         List<RoyalsocietyItemInfo> rows = [.. _fields.Where(IsShown).Select(Row)];

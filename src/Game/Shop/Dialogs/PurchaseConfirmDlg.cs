@@ -105,13 +105,14 @@ public sealed class PurchaseConfirmDlg : UIForm
     void OnClick_ButtonGoldUse()
     {
         Close();
-        if (!MessageBoxDlg.Check_ShopResourceGold(_item!.itemKind) || !User.Instance.IsEnoughGold(Price))
+        if (!User.Instance.IsEnoughGold(Price))
         {
             PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.WarningEnoughGold();
             return;
         }
         PublicSoundMethod.PlayBuyGold();
-        var kind = _item.itemKind;
+        var kind = _item!.itemKind;
         if (IsResource) SendBytes(b => b.GS_RESOURCESHOP_PURCHASE_REQ(kind, User.Instance.assets.MakeToFlatBuffer(b)));
         else if (IsDrink && TableShopStaminaInfo.Instance.GetByItemKind(kind) is { } offer)
             Ask(b => b.GS_SHOP_STAMINA_PURCHASE_REQ(User.Instance.UID, offer.shopItemId, User.Instance.assets.MakeToFlatBuffer(b)));

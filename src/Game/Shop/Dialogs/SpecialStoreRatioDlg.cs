@@ -17,6 +17,7 @@ public sealed class SpecialStoreRatioDlg : UIForm
     }
 
     long _price;
+    string _lack = "";
 
     public override void BindUIEvents()
     {
@@ -32,9 +33,10 @@ public sealed class SpecialStoreRatioDlg : UIForm
 
     /// <param name="price">In the store's money; 0 when it is paid with something else.</param>
     /// <param name="showsChances">Leads to the page that says what chance there is of each thing.</param>
-    public void Set(string title, string text, long price, Action buy, bool showsChances)
+    /// <param name="lack">Why it cannot be bought, where it is paid with something else; empty when it can.</param>
+    public void Set(string title, string text, long price, Action buy, bool showsChances, string lack = "")
     {
-        (_price, _buy) = (price, buy);
+        (_price, _buy, _lack) = (price, buy, lack);
         SetText(Components.Label_Title, title);
         SetText(Components.Label_Contents, text);
         SetText(Components.Label_Confirm, Text("UI_COMMON_BUY"));
@@ -46,11 +48,12 @@ public sealed class SpecialStoreRatioDlg : UIForm
     void ShowTerms()
     {
         var shop = User.Instance.KestroShop;
-        var short_ = _price > 0 && !shop.CanPay(_price);
-        SetActive(Components.Label_Terms, _price > 0 && shop.Terms != "");
-        SetText(Components.Label_Terms, short_ ? shop.TooLittle : shop.Terms);
-        SetTextColor(Components.Label_Terms, short_ ? Theme.Bad : Theme.InkDim);
-        Grey(Components.Button_Confirm, short_);
+        var lack = _price > 0 && !shop.CanPay(_price) ? shop.TooLittle : _lack;
+        var terms = lack != "" ? lack : _price > 0 ? shop.Terms : "";
+        SetActive(Components.Label_Terms, terms != "");
+        SetText(Components.Label_Terms, terms);
+        SetTextColor(Components.Label_Terms, lack != "" ? Theme.Bad : Theme.InkDim);
+        Grey(Components.Button_Confirm, lack != "");
         Node.Get<Cell>()?.Lay();
     }
 }

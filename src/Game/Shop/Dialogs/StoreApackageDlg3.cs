@@ -11,7 +11,7 @@ public sealed class StoreApackageDlg3 : UIForm
             Tab3_On,
         Tab3_Off, Label_Tab3, Notice, Button_LeftScroll, Button_RightScroll, Label_Need, Grid_Package_Item, Label_Empty, Label_Terms,
             Button_Gold,
-        Sprite_Goldbox, Label_Cash,
+        Sprite_Goldbox, Label_Cash, Label_Purse,
     }
 
     static readonly (StoreStateType State, Components Tab, Components On, Components Off, Components Label, string Text)[] _tabs =
@@ -36,7 +36,7 @@ public sealed class StoreApackageDlg3 : UIForm
 
     static List<GridItem_packageItemInfo> Pages => GridItem_packageItemInfo.Pages([.. OnShelf]);
 
-    static StoreStateType State => User.Instance.ShopPackageGroup switch
+    static StoreStateType State => Packages.Shown.Group switch
     {
         HttpRequest.SpecialShop => StoreStateType.Special, HttpRequest.PointShop => StoreStateType.Point, _ => StoreStateType.Package,
     };
@@ -73,7 +73,7 @@ public sealed class StoreApackageDlg3 : UIForm
         BindButton(Components.Button_Gold, () =>
         {
             if (State == StoreStateType.Point) StorePointStatusDlg.OpenList();
-            else User.Instance.SendGS_SHOP_GOLD_LIST_GET_REQ(true, false);
+            else Packages.Go(new(Shelf.Gold));
         });
         foreach (var tab in _tabs) BindButton(tab.Tab, () => Turn(tab.State));
     }
@@ -97,9 +97,8 @@ public sealed class StoreApackageDlg3 : UIForm
     void Turn(StoreStateType state)
     {
         if (state == State) return;
-        if (state == StoreStateType.Package) Packages.SendGS_SHOP_PACKAGE_LIST_GET_REQ();
-        else Packages.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(state == StoreStateType.Special ? HttpRequest.SpecialShop
-            : HttpRequest.PointShop);
+        Packages.Go(new(Group: state switch
+            { StoreStateType.Special => HttpRequest.SpecialShop, StoreStateType.Point => HttpRequest.PointShop, _ => 0 }));
     }
 
     /// <summary>A list has come.</summary>
@@ -152,6 +151,7 @@ public sealed class StoreApackageDlg3 : UIForm
         SetSprite(Components.Sprite_Goldbox, State == StoreStateType.Point ? "star" : "gold");
         SetText(Components.Label_Cash, State == StoreStateType.Point ? user.ShopPoint : user.Gold, true);
         SetText(Components.Label_Terms, State == StoreStateType.Point ? Text("UI_POINT_SOURCE") : user.KestroShop.Terms);
+        SetText(Components.Label_Purse, State == StoreStateType.Point ? "" : user.KestroShop.Money);   // what the prices are in
         SetActive(Components.Label_Empty, _pages.Count == 0);
         ShowPage();
         Node.Get<Cell>()?.Lay();
@@ -172,14 +172,14 @@ public sealed class StoreApackageDlg3 : UIForm
         foreach (var row in _pages.Grid.Rows.OfType<GridItem_Package_Item>()) over |= row.ShowTime();
         if (!over || _asked) return;
         _asked = true;
-        HttpRequest.RequestShopPackageInfoByGroup(User.Instance.ShopPackageGroup);
+        Packages.Fetch(Packages.Shown);
     }
 
     public override void Close_End()
     {
         base.Close_End();
         CancelCall(Tick);
-        (User.Instance.ShopPackageGroup, User.Instance.ShopPackageSubGroup, User.Instance.IsClickSpecialShopIcon) = (0, 0, false);
+        Packages.Leave();
         Packages.Clear();
         // The store for gold may lie below, and sells some of them, too
         if (UIFormManager.Instance.isShow<StoreGoldDlg>()) HttpRequest.RequestShopPackageInfoV2(false);

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed class StoreGoldDlg : UIForm
 {
     public enum Components { Button_Return, Label_Title, Label_Cash, Label_Amount, Button_Vip, Label_Vip, Grid_Gold, Grid_banner,
-        Label_Terms }
+        Label_Terms, Label_Purse }
 
     Rows<GoldShopItem> _gold = null!;
     Rows<PackageShopItem> _banners = null!;
@@ -25,12 +25,6 @@ public sealed class StoreGoldDlg : UIForm
 
     public override void BindUIEvents() => BindButton(Components.Button_Vip, () => UIFormManager.Instance.OpenUIForm<VIPDlg2>());
 
-    public static void OpenStoreGold()
-    {
-        GameFramework.Instance.IsGoldStoreOpen = false;
-        UIFormManager.Instance.OpenUIForm<StoreGoldDlg>();
-    }
-
     public override void Open()
     {
         base.Open();
@@ -48,6 +42,7 @@ public sealed class StoreGoldDlg : UIForm
                 PublicUIMethod.ThousandSeparateString(user.GoldShop.PurchaseGoldTotal)));
         SetText(Components.Label_Vip, user.vipInfo.Title);
         SetText(Components.Label_Terms, user.KestroShop.Terms);
+        SetText(Components.Label_Purse, user.KestroShop.Money);
         if (!_gold.SequenceEqual(user.GoldShop.Offers)) _gold.SetData(user.GoldShop.Offers);
         PackageShopItem[] packages = [.. user.PackageShop.Items.Where(item => !item.IsForPoints)];
         if (_banners.SequenceEqual(packages)) _banners.RefreshRows();   // a picture may have come

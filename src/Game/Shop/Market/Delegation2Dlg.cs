@@ -83,7 +83,7 @@ public sealed class Delegation2Dlg : UIForm
     void ButtonRefresh()
     {
         if (Waits()) return;
-        if (Market.RefreshPrice > User.Instance.Gold) MessageBoxDlg.Open_LackGold();
+        if (Market.RefreshPrice > User.Instance.Gold) PublicUIMethod.WarningEnoughGold();
         else SendBytes(b => b.GS_TDSHOP_REFRESH_REQ(User.Instance.UID));
     }
 

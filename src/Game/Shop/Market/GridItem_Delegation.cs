@@ -62,7 +62,7 @@ public sealed class GridItem_Delegation : Row<GridItem_DelegationInfo>
             return;
         }
         PublicSoundMethod.PlayClickFail();
-        if (good.m_ePriceType == eRESOURCE_TYPE.eGOLDMINE) MessageBoxDlg.Open_LackGold();
+        if (good.m_ePriceType == eRESOURCE_TYPE.eGOLDMINE) PublicUIMethod.WarningEnoughGold();
         else PublicUIMethod.SetPopUpAlarmMsg(good.m_ePriceType.GetLackMessage());
     }
 }

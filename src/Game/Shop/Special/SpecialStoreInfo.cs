@@ -23,14 +23,5 @@ public sealed class SpecialStoreInfo
             else _stores.Add(store);
     }
 
-    /// <summary>Asks for the store and opens it; after a new level of the castle only when the store asks for that.</summary>
-    public void SendSpecialStoreInfoGet(bool IsCastleLevelUp, bool IsShowLoadingSpin)
-    {
-        if (!(IsCastleLevelUp ? GameFramework.Instance.ShopStatus : PackageShop.IsOpenForPlayer())) return;
-        GameFramework.Instance.IsSpecialStoreOpen = true;
-        if (IsShowLoadingSpin) HttpRequest.LetWait();
-        HttpRequest.RequestSpecialStore(IsCastleLevelUp, false);
-    }
-
     public void SendUpdateSpecialStoreIcon() => HttpRequest.RequestSpecialStoreIconUpdate();
 }

@@ -8,7 +8,7 @@ public sealed class SpecialStorePopUpDlg : UIForm
     public enum Components
     {
         Label_Title, Button_Exit, Back_Collider, PointTab, Label_Menu_1, Slider_Progress_1, Label_My_Point, Button_Reward, FX_UI_ChestGlow,
-        Sprite_Reward, Grid_Event, RestTime, Label_RestTime, Label_Terms,
+        Sprite_Reward, Grid_Event, RestTime, Label_RestTime, Label_Terms, LastChanceSeal, Label_LastChanceSeal,
     }
 
     const int MostRows = 3, ChestItem = 1900;
@@ -48,6 +48,8 @@ public sealed class SpecialStorePopUpDlg : UIForm
         var (all, left) = (_packages.Count, store.listCanPurcahsePackageKind.Count);
         SetText(Components.Label_Title, Text(store.ICON_NAME));
         SetActive(Components.PointTab, store.HasChest);
+        SetActive(Components.LastChanceSeal, store.EndsWithNextLevel);
+        SetText(Components.Label_LastChanceSeal, Text(store.HasChest ? "UI_SPECIAL_SHOP_LASTCHANCE_CHEST" : "UI_SPECIAL_SHOP_LASTCHANCE"));
         SetText(Components.Label_Menu_1, Text(left > 0 ? "UI_SPECIAL_SHOP_ALL" : "UI_SPECIAL_SHOP_CHEST"));
         SetSlider(Components.Slider_Progress_1, all == 0 ? 0 : (float)(all - left) / all);
         SetText(Components.Label_My_Point, $"{all - left} / {all}");

@@ -42,12 +42,8 @@ public sealed partial class MainTopDlg
         SetText(Components.Label_RestTime, Text(free ? "UI_COMMON_FREE" : _special ? "UI_SPECIAL_SHOP_TITLE" : "UI_GOLDSHOP_TITLE"));
     }
 
-    public void Open_Package_Store()
-    {
-        var special = User.Instance.IsClickSpecialShopIcon = _special && User.Instance.PackageShop.Free == null;
-        if (special) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(HttpRequest.SpecialShop);
-        else User.Instance.PackageShop.SendGS_SHOP_PACKAGE_LIST_GET_REQ();
-    }
+    public void Open_Package_Store() => User.Instance.PackageShop.Go(
+        new(Group: _special && User.Instance.PackageShop.Free == null ? HttpRequest.SpecialShop : 0));
 
     // ---- what is called out
 
@@ -97,7 +93,7 @@ public sealed partial class MainTopDlg
             yield return new(store.ICON.Split('&')[^1], Text(store.ICON_NAME), false, 0, OpenSpecialStore);
     }
 
-    static void OpenSpecialStore() => User.Instance.SpecialStoreInfo.SendSpecialStoreInfoGet(false, true);
+    static void OpenSpecialStore() => User.Instance.PackageShop.Go(new(Shelf.Special));
 
     public void ActiveButton_SpecialShop()
     {
@@ -150,9 +146,19 @@ public sealed partial class MainTopDlg
         Say(Components.Button_SpecialStorePopup, string.Format(Text(speech), Text(store.ICON_NAME)));
     }
 
-    /// <summary>A minute after the castle has grown, when its ceremony is over.</summary>
-    public void ShowSpecialStoreLevelUp() => Call(SayLevelUp, 60);
-    void SayLevelUp() => ShowSpecialStoreNotice(true);
+    const float Settled = 60, HalfHour = 1800;
+
+    /// <summary>
+    /// The store speaks up a minute after the castle has grown, when its ceremony is over, and again now and then; on its last level it says
+    /// that it closes.
+    /// </summary>
+    public void ShowSpecialStoreLevelUp() => Call(SayLevelUp, Settled);
+    void SayLevelUp() => ShowSpecialStoreNotice(User.Instance.SpecialStoreInfo.First is { EndsWithNextLevel: false });
+
+    void RemindOfStore()
+    {
+        if (User.Instance.SpecialStoreInfo.IsShown) SayLevelUp();
+    }
 
     /// <summary>The store's picture flashes where its page has closed.</summary>
     public void StartSpecialStoreCloseEffect()

@@ -92,6 +92,7 @@ public sealed partial class MainTopDlg : UIForm
         base.Open();
         UpdateData();
         if (!IsCalling(EverySecond)) Call(EverySecond, 1, 1);
+        if (!IsCalling(RemindOfStore)) Call(RemindOfStore, HalfHour, HalfHour);
         HttpRequestShopPackageNotice();
         GameMain.Instance?.StartUpdateSpecailShopIcon();
     }

@@ -60,7 +60,7 @@ public sealed class TopResourceBar : Component
             return;
         }
         PublicSoundMethod.PlayClickCommon();
-        User.Instance.SendGS_SHOP_GOLD_LIST_GET_REQ(false, true);
+        User.Instance.PackageShop.Go(new(Shelf.Gold));
     }
 
     /// <summary>Writes the stocks; changes that have just been told run and are shown as gain or loss.</summary>
