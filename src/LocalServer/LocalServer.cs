@@ -184,9 +184,9 @@ public sealed partial class LocalServer
     internal IEnumerable<Sight> AtSea() => State.Players.SelectMany(lord => lord.Voyages, Sight.Of)
         .Concat(State.Marches.Select(Sight.Of).Concat(State.Rallies.Select(Rallies.Seen)).OfType<Sight>()).Concat(Merchants.AtSea).Concat(Lures.Seen);
 
-    /// <summary>Whoever gathers at a place, with the fleet.</summary>
-    internal Captain? Gatherer(SeaThing spot) =>
-        Captain.Of(this, fleet => fleet.IsGathering && (fleet.ToX, fleet.ToY) == (spot.X, spot.Y)).FirstOrDefault();
+    /// <summary>Whoever gathers at a place, with their fleets: one lord, or several of an alliance.</summary>
+    internal Captain[] Gatherers(SeaThing spot) => Captain.Of(this, fleet => fleet.IsGathering && (fleet.ToX, fleet.ToY) == (spot.X, spot.Y));
+    internal Captain? Gatherer(SeaThing spot) => Gatherers(spot).FirstOrDefault();
 
     /// <summary>Gives a new player's isle its place: the first one in the middle, the others where there is room around it.</summary>
     internal void GivePlace(Player player)

@@ -117,7 +117,7 @@ partial class Harbour
     {
         var (best, worst) = Grades[grade - 1];
         Of<TableSeaOfDeathConditionInfo>().Add(new { _grade = grade, _serverID = 899 + grade, _rankingMin = best, _rangkingMax = worst,
-            _revivalGold = 110 - 10 * grade, _defaultGold = 50, _itemKind1 = 4018, _itemKind1Value = 1 });
+            _revivalGold = 110 - 10 * grade, _defaultGold = 50, _itemKind1 = 4018, _itemKind1Value = 10 });
 
         int Share(int gold) => gold * (21 - grade) / 20;
         string[] forPlaces = [DataText.List((1901, 1), (Gold, Share(150))), DataText.List((1901, 1), (Gold, Share(100))),

@@ -24,7 +24,7 @@ partial class Harbour
     static readonly (string Name, string Piece, eBUFF_STAT_KIND Stat, string Icon)[] _treasures =
     [
         ("Crown of the Drowned King", "Crown Jewel", TIME_BUILD, "crown"), ("Astrolabe of Saint Elmo", "Brass Ring", SPEED_SAIL, "compass"),
-        ("Horn of Plenty", "Horn Shard", AMOUNT_PRODUCE_RESOURCE, "wheat"), ("Lantern of the Wreckers", "Lantern Pane", BATTLE_SHIP_GUNPOWER_SHIP, "light"),
+        ("Horn of Plenty", "Horn Shard", AMOUNT_PRODUCE_RESOURCE, "horn"), ("Lantern of the Wreckers", "Lantern Pane", BATTLE_SHIP_GUNPOWER_SHIP, "light"),
         ("Shield of the Tidewardens", "Shield Plate", BATTLE_TROOP_DEFENSE, "shield"), ("Ledger of the Sea Lords", "Ledger Page", TRADE_DISCOUNT, "book"),
         ("Sabre of Captain Orsolo", "Sabre Splinter", BATTLE_TROOP_ATTACK, "sword"), ("Quill of the Cartographer", "Map Scrap", TIME_RESEARCH, "quill"),
         ("Seal of the Nine Harbours", "Wax Crumb", RESOURCE_BUILD, "scroll"), ("Throne of Driftwood", "Throne Leg", TIME_BUILD, "crown"),
@@ -175,10 +175,12 @@ partial class Harbour
         Ticket(4009, "Mooring Chains", "Keeps an enemy harbour from sailing.", (int)eTICKET_TYPE.TICKET_ASSAULT_BLOCK, "anchor", 600);
         Ticket(4010, "Sailing Orders", "Your harbour may sail again at once.", (int)eTICKET_TYPE.TICKET_ASSAULT_USE, "scroll", 600);
         Ticket(4011, "Strike Licence", "Allows an attack on an imperial isle.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 200);
-        Item(4013, "Boatswain's Whistle", "A fleet hunts ten times by itself.", eITEM_TYPE.ITEM_TYPE_TICKET, "bell", 0, (int)eTICKET_TYPE.TICKET_AUTO_BATTLE, 10, v6: 150, grade: 3);
+        Item(4013, "Boatswain's Whistle", "A fleet hunts ten times by itself.", eITEM_TYPE.ITEM_TYPE_TICKET, "whistle", 0, (int)eTICKET_TYPE.TICKET_AUTO_BATTLE, 10, v6: 150, grade: 3);
         Ticket(4016, "Letter of Marque", "Allows raids under the crown's flag.", (int)eTICKET_TYPE.TICKET_MARQUE_LICENSE, "letter", 250);
         Ticket(4017, "Battle Royal Seal", "Opens the battle royal.", 0, "ticket", 300, use: 0);
         Ticket(4018, "Black Pennant", "Lets you into the Sea of Death while its fog is open. You keep it.", 0, "pennant", 300, use: 0);
+        Item(NEWCOMERS_PASS_ITEM_KIND, "Newcomer's Pass", "As long as you hold it nobody raids your harbour, and another sea may take you in. With castle level 7 it ends.",
+            eITEM_TYPE.ITEM_TYPE_TICKET, "letter", grade: 3);
         Ticket(4019, "Wardrobe Key", "Your lord keeps seven sets of equipment instead of one, and changes them with one tap.", (int)eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN, "key", 900, use: 0);
         Ticket(4020, "Imperial Strike Orders", "Allows an attack on an imperial fortress.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 400);
         Ticket(4021, "Nightmare Token", "Opens the nightmare below the cave for one visit.", (int)eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE, "skull", 200);
@@ -405,7 +407,7 @@ partial class Harbour
         }
         Item(WINNERS_LIGHT_ITEM_KIND, "Winner's Light", "For a day your harbour shines where everybody at sea can see it.", eITEM_TYPE.ITEM_TYPE_BUFF,
             "light", 1, "", v4: 24 * 3600, v6: 100, grade: 5);
-        Of<TableSpecialRewardInfo>().Add(new { kind = WINNERS_LIGHT_ITEM_KIND, isleEffect = 5, shipEffect = 0, imageName = "light" });
+        Of<TableSpecialRewardInfo>().Add(new { kind = WINNERS_LIGHT_ITEM_KIND, isleEffect = 5, shipEffect = 5, imageName = "light" });
         Of<TableCityBuffInfo>().Add(new
         {
             City_Buff_Kind = 11002, City_Buff_Icon = "light", City_Buff_Atlas = "Atlas_Item", City_Buff_Name = new Say("Light of the harbour"),

@@ -193,6 +193,11 @@ static partial class Glyphs
             .Disc(-0.27f, 0.2f, 0.07f, Night).Disc(-0.09f, 0.2f, 0.07f, Night),
         ["bell"] = i => i.Shape(Gold, 0.1f, -0.62f, -0.36f, -0.4f, 0, -0.3f, 0.48f, 0, 0.62f, 0.3f, 0.48f, 0.4f, 0, 0.62f, -0.36f)
             .Disc(0, 0.76f, 0.12f, Brass).Disc(0, -0.58f, 0.17f, Brass),
+        ["whistle"] = i => i.Ring(-0.62f, -0.34f, 0.2f, 0.07f, Brass).Path(0.2f, Silver, -0.82f, 0.2f, 0.3f, 0.3f)
+            .Path(0.1f, Iron, -0.62f, -0.1f, 0.2f, 0).Disc(0.5f, 0.12f, 0.34f, Silver).Disc(0.44f, 0.3f, 0.1f, Night),
+        ["horn"] = i => i.Path(0.56f, Straw, -0.42f, 0.34f, -0.3f, 0.06f).Path(0.44f, Straw, -0.3f, 0.06f, -0.04f, -0.28f)
+            .Path(0.3f, Straw, -0.04f, -0.28f, 0.36f, -0.4f).Path(0.17f, Brass, 0.36f, -0.4f, 0.7f, -0.12f, 0.76f, 0.2f)
+            .Oval(-0.46f, 0.46f, 0.4f, 0.2f, Brass, 20).Oval(-0.46f, 0.46f, 0.28f, 0.12f, Night, 20),
         ["chat"] = i => i.Oval(0, 0.12f, 0.82f, 0.6f, White).Shape(White, 0.04f, -0.5f, -0.2f, -0.1f, -0.4f, -0.6f, -0.8f)
             .Disc(-0.34f, 0.12f, 0.1f, Sea).Disc(0, 0.12f, 0.1f, Sea).Disc(0.34f, 0.12f, 0.1f, Sea),
         ["search"] = i => i.Path(0.24f, Wood, 0.3f, -0.3f, 0.7f, -0.7f).Disc(-0.14f, 0.14f, 0.6f, Brass).Disc(-0.14f, 0.14f, 0.43f, Sky)

@@ -73,9 +73,9 @@ public sealed partial class FleetCommand : Component
     internal void Show(Fleet fleet)
     {
         if (Fleet == None) SetTarget(fleet);
-        var before = (State, EndOf(Fleet));
+        var before = (State, Fleet.FromX, Fleet.FromY, EndOf(Fleet));
         Fleet = fleet;
-        if ((State, EndOf(fleet)) != before) BeginLeg();
+        if ((State, fleet.FromX, fleet.FromY, EndOf(fleet)) != before) BeginLeg();
         else if (!WaitsForRally) SetLineSpeed();
 
         List<ShipsInfo> looks = [.. fleet.Looks];
@@ -104,6 +104,7 @@ public sealed partial class FleetCommand : Component
         (v0, v1) = (Place(Fleet.FromX, Fleet.FromY, 2), Place(x, y, _targetSize));
         TakeLine();
         change_fleet_state(State);
+        if (Sails) (_starts, _arrived) = (true, false);   // the same again, but elsewhere
     }
 
     /// <summary>The cell where its drawn way ends: one that was called back has turned before its target.</summary>

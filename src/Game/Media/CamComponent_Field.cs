@@ -42,7 +42,7 @@ public class CamComponent_Field : CamComponent
         // A tap beside what is being placed gives it up
         if (UIFormManager.Instance.FindUIForm<N3DWorkInfoDlg>() is { IsPlacing: true } ring)
         {
-            if (hit.Node.Get<FieldBuildingCellController>() == null) ring.Close();
+            if (hit.Node.Get<FieldBuildingCellController>() == null) ring.Cancel();
             return true;
         }
         _stock._moveSmoothTime = _stock._moveSmoothTime_Normal;

@@ -54,8 +54,9 @@ public sealed partial class Alliances
     }
 
     /// <summary>Whether another alliance has claimed some of these cells.</summary>
-    internal bool IsForeign(Alliance mine, int x, int y, int size) => All.Any(other => other != mine && other.Houses.Exists(house =>
-        house.Status != AllianceHouse.Stored && AllianceWaters.Touches(house.Kind, house.X, house.Y, x, y, size)));
+    /// <param name="built">What they are still building does not count.</param>
+    internal bool IsForeign(Alliance? mine, int x, int y, int size, bool built = false) => All.Any(other => other != mine && other.Houses.Exists(house =>
+        house.Status != AllianceHouse.Stored && (!built || house.Level > 0) && AllianceWaters.Touches(house.Kind, house.X, house.Y, x, y, size)));
 
     /// <summary>Begins a building, or puts one that was taken down elsewhere.</summary>
     internal int Place(Alliance alliance, Person who, int kind, long id, int x, int y)

@@ -71,7 +71,7 @@ public sealed partial class Alliances
         Person[] gunners = [.. Members(alliance).Where(each => each.Person.IsNeighbour).Select(each => each.Person)];
         var tower = alliance.Houses.Find(house => MayFire(house, march.Fleet));
         if (tower != null && ++seen > Patience && gunners.Length > 0) Fire(alliance, gunners[server.Chance.Next(gunners.Length)], tower,
-            march, march.Fleet);
+            new(march.Lord, march.Fleet, null, march), march.Fleet);
         server.After(Look, () => WatchGuns(alliance, march, seen));
     }
 
@@ -115,15 +115,17 @@ public sealed partial class Alliances
 
     /// <summary>Holes in the hulls and fewer hands: raiders who have neither turn round.</summary>
     /// <param name="seen">What the gunner aims at: the fleet of the march, or that of the rally it sails with.</param>
-    int Fire(Alliance alliance, Person gunner, AllianceHouse tower, March march, Fleet seen)
+    int Fire(Alliance alliance, Person gunner, AllianceHouse tower, Captain raider, Fleet seen)
     {
         const float Late = 1.5f;
         if (!tower.IsReady) return (int)eRESULT.R_FAIL_CANNONTOWER_LAUNCH_COOLTIME;
-        if (!MayFire(tower, seen, Late) || Neighbours.AtSea(march) is not { } before) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
+        if (!MayFire(tower, seen, Late) || raider.Lord is not { } before) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
         var guns = Row(tower.Kind, tower.Level).sVALUE1;
         tower.Values[1] = LocalServer.Now + guns[1].PARAM1;
-        (march.Holes, march.Fallen) = (march.Holes + guns[0].PARAM1 * guns[0].PARAM3, march.Fallen + guns[0].PARAM2 * guns[0].PARAM3);
-        var after = Neighbours.AtSea(march)!;
+        var (holes, fallen) = (guns[0].PARAM1 * guns[0].PARAM3, guns[0].PARAM2 * guns[0].PARAM3);
+        if (raider.March is { } march) (march.Holes, march.Fallen) = (march.Holes + holes, march.Fallen + fallen);
+        else raider.Session!.BeHit(raider.Fleet, holes, fallen);
+        var after = (raider with { Lord = null }).Lord!;
         var (crew, left) = (Neighbours.CrewOf(before), Neighbours.CrewOf(after));
         Report(alliance, new() { IsShot = true, Kind = tower.Kind, X = tower.X, Y = tower.Y, Power = (int)(before.Power - after.Power),
             Crew = crew,
@@ -131,17 +133,17 @@ public sealed partial class Alliances
         foreach (var session in server.Sessions)
             if (session.Player is { } player && (alliance.Members.ContainsKey(player.Uid) || session.Sees(tower.X, tower.Y)))
                 session.TellFired(alliance, tower, seen, gunner);
-        if (left == 0 || Neighbours.HullOf(after) == 0) server.Marches.TurnBack(march);
+        if (left == 0 || Neighbours.HullOf(after) == 0) raider.TurnBack(server);
         return Refusal.None;
     }
 
-    /// <summary>Of a rally the strongest neighbour is hit.</summary>
+    /// <summary>Of a rally the strongest is hit.</summary>
     internal int Fire(Alliance alliance, Person gunner, int x, int y, long fleet)
     {
         var rally = server.Rallies.All.Find(rally => rally.Fleet.Id == fleet && rally.Alliance != alliance.Id);
-        var march = rally == null ? server.Marches.All.Find(march => march.Fleet.Id == fleet)
-            : server.Rallies.Members(rally).Where(member => member.March != null).MaxBy(member => member.Lord?.Power)?.March;
-        return HouseAt(alliance, x, y) is not { } tower || march == null ? Refusal.Unknown
-            : Fire(alliance, gunner, tower, march, rally?.Fleet ?? march.Fleet);
+        var raider = rally == null ? Captain.Of(server, other => other.Id == fleet).FirstOrDefault()
+            : server.Rallies.Members(rally).MaxBy(member => member.Lord?.Power);
+        return HouseAt(alliance, x, y) is not { } tower || raider == null || alliance.Members.ContainsKey(raider.Id) ? Refusal.Unknown
+            : Fire(alliance, gunner, tower, raider, rally?.Fleet ?? raider.Fleet);
     }
 }

@@ -229,9 +229,9 @@ public sealed partial class Gossip(LocalServer server)
         if (!line.Contains("{monster}") && !line.Contains("{place}")) return line;
         var (x, y, level) = (listener?.IsleX ?? (int)SeaChart.Home.X, listener?.IsleY ?? (int)SeaChart.Home.Y,
             (listener?.BeatenLevel ?? 0) + 1);
-        var near = server.Sea.Nearest(x, y, thing => thing.What == Occupancy.Monster && thing.Level == level
+        var near = server.Sea.Nearest(x, y, thing => thing is { What: Occupancy.Monster, IsPatrol: false } && thing.Level == level
             && !TableMonsterInfo.IsMerchant(thing.Kind));
-        near ??= server.Sea.Nearest(x, y, thing => thing.What == Occupancy.Monster);
+        near ??= server.Sea.Nearest(x, y, thing => thing is { What: Occupancy.Monster, IsPatrol: false });
         var name = TableMonsterInfo.Instance.Get(near?.Kind ?? 0)?.MonsterName ?? "";
         return Monster(line, Named(name)).Replace("{place}", $"{near?.X}:{near?.Y}");
     }

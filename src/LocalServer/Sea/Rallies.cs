@@ -214,7 +214,7 @@ public sealed class Rallies(LocalServer server)
             one.Storm(isle.X, isle.Y, members);
         else if (HouseOf(rally) is var (theirs, house) && members.Length > 0) server.Alliances.Storm(theirs, house, members);
         else if (TargetOf(rally) is { What: Occupancy.Resource } spot && members.Length > 0)
-            Session.Contend(server, spot, members, server.Gatherer(spot)!);
+            Session.Contend(server, spot, members, server.Gatherers(spot));
         else if (TargetOf(rally) is { What: Occupancy.TradeCity } quay && members.Length > 0)
             server.Cities.Storm(server.Cities.Find(quay.Kind)!, server.Alliances.Find(rally.Alliance)!, server.Chat.Find(rally.Leader)!, members);
         else if (server.Bosses.At(rally.Fleet) is { } boss && members.Length > 0)

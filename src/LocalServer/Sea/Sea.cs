@@ -124,6 +124,9 @@ public sealed class Sea
     /// <summary>What can still be gathered; 1 for a monster that lives.</summary>
     public long Left(SeaThing thing) => Changes.TryGetValue(thing.Cell, out var used) ? used.Left : Whole(thing);
 
+    /// <summary>One place in eight is richer than others for a day, in hundredths of a percent.</summary>
+    public static int BonusOf(SeaThing spot) => spot.What == Occupancy.Resource && (spot.X * 31 + spot.Y * 17 + LocalServer.Now / 86400) % 8 == 0 ? 2000 : 0;
+
     static long Whole(SeaThing thing) => thing.What == Occupancy.Resource ? TableFieldResourceInfo.Instance.Get(thing.Kind)?.resourceSize ?? 0 : 1;
 
     public SeaThing? Nearest(int x, int y, Func<SeaThing, bool> which) =>

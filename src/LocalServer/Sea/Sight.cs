@@ -1,7 +1,8 @@
 namespace GaleHarbour.Server;
 
 /// <summary>A fleet as all see it who look at the sea there: a player's, or a neighbour's.</summary>
-sealed record Sight(long Uid, string Name, string Alliance, Fleet Fleet, Sight.Ship[] Ships)
+/// <param name="Light">What shines around the first ship of somebody who has won it; 0 for others.</param>
+sealed record Sight(long Uid, string Name, string Alliance, Fleet Fleet, Sight.Ship[] Ships, int Light = 0)
 {
     /// <param name="Sound">What is left of her hull, as a share of it.</param>
     public readonly record struct Ship(long Id, int Kind, byte[] Sails, float Sound);
@@ -10,7 +11,7 @@ sealed record Sight(long Uid, string Name, string Alliance, Fleet Fleet, Sight.S
 
     public static Sight Of(Player lord, Fleet fleet) => new(lord.Uid, lord.Name, "", fleet, [.. Session.Ships(fleet, lord)
         .Select(ship => new Ship(ship.Id, ship.Kind, Session.SailsOf(ship),
-            ship.Durability / (float)Math.Max(1, ship.Row?.durability ?? 1)))]);
+            ship.Durability / (float)Math.Max(1, ship.Row?.durability ?? 1)))], Session.ShipLightOf(lord));
 
     public static Sight? Of(March march) => Neighbours.AtSea(march) is { } lord ? Of(lord, march.Fleet) : null;
 

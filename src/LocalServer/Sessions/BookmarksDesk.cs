@@ -14,7 +14,7 @@ sealed class BookmarksDesk : Desk
         var place = new Bookmark(id, request.BookmarkName, request.BookmarkType, request.PosX, request.PosY);
         var isOnMap = place.X is >= 0 and <= SeaChart.Side && place.Y is >= 0 and <= SeaChart.Side;
         var result = Judge(place.Name.Length is 0 or > LongestBookmark || !isOnMap || id < 0 ? Refusal.Unknown
-            : Me.Bookmarks.Count >= MostBookmarks ? Refusal.Limit : Refusal.None);
+            : Me.Bookmarks.Count >= MostBookmarks ? Refusal.Full : Refusal.None);
         if (result == 0) Me.Bookmarks.Add(place);
         Send(b => b.GS_BOOKMARK_SET_ACK(result, place.Id, place.Name, place.Type, place.X, place.Y));
     }

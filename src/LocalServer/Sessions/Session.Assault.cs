@@ -19,6 +19,7 @@ public sealed partial class Session
             itemvalue1: (int)eTICKET_TYPE.TICKET_ASSAULT_USE };
         var result = Judge(Me.Outing != null || request.StoryID > 0 || orders != 0 && !isOrder ? Refusal.Unknown
             : !Sea.IsFree(x, y, Sea.IsleSize) ? (int)eRESULT.R_FAIL_MOVE_ISLE
+            : orders != 0 && _server.IsAbroad ? (int)eRESULT.R_FAIL_BATTLEROYAL_USE_ITEM
             : orders == 0 && MaySailAgain > LocalServer.Now ? (int)eRESULT.R_FAIL_ASSAULT_COOLTIME : Refusal.None);
         if (result == 0 && orders != 0) result = UseOrBuy(orders, forGold: false);
         if (result != 0)
@@ -41,6 +42,7 @@ public sealed partial class Session
         TellOfOuting(outing, leaves: true);
         Begin(outing, (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_ASSAULT_ATTACK_WAIT, TableConstData.Instance.CONST_ASSAULT_ACTIVETIME_SEC);
         ComeTo(x, y);
+        RespectWaters(x, y);
     }
 
     void GS_FIELD_ASSAULT_RETREAT_REQ(Fb.GS_FIELD_ASSAULT_RETREAT_REQ request)
@@ -61,6 +63,7 @@ public sealed partial class Session
             ShipGroupIDX: outing.Id));
         Forget(outing);
         ComeTo(Me.IsleX, Me.IsleY);
+        RespectWaters(Me.IsleX, Me.IsleY);
         SendWatch();   // whoever sails against the port may find it at home after all
     }
 

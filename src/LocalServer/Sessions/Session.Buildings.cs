@@ -5,7 +5,7 @@ public sealed partial class Session
 {
     const int FirstField = 23, LastField = 51;
     /// <summary>The truce for newcomers, and the last castle level at which it can be used.</summary>
-    const int NewcomersTruce = 32014, NewcomersCastle = 6;
+    internal const int NewcomersCastle = 6;
 
     Building? At(int plate) => Me.Buildings.Find(building => building.Plate == plate);
 
@@ -67,7 +67,7 @@ public sealed partial class Session
         if (Me.Buildings.Find(building => building.Id == work.Target) is not { } building || Next(building) is not { } row) return;
         (building.Level, building.SubLevel) = (row.buildingLevel, row.buildingSubLevel);
         if (building.Kind is KIND_BUILD_RAMPART or KIND_BUILD_CASTLE) building.Durability = (int)row.value[0];
-        if (building.Kind == KIND_BUILD_CASTLE && building.Level > NewcomersCastle) Me.Items.Remove(NewcomersTruce);
+        if (building.Kind == KIND_BUILD_CASTLE && building.Level > NewcomersCastle) Me.Items.Remove(NEWCOMERS_PASS_ITEM_KIND);
         Done(work, building.Level, building.Level);
         if (building.Kind == KIND_BUILD_CASTLE) _server.ShowIsle(Me);
         if (building.Kind == KIND_BUILD_DOCK) TakeFromReserve();

@@ -6,7 +6,31 @@ public sealed partial class Session
     const sbyte EmergencyRepair = 3;
     const int GoldForEmergency = 100, PartsOfWall = 10, MasonsRest = 1800;
 
-    void GS_ISLE_STATUS_GET_REQ(Fb.GS_ISLE_STATUS_GET_REQ request) => Send(b => b.GS_ISLE_STATUS_GET_ACK());
+    Work? CastleFire => Me.Works.Find(work => work.Type == eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE);
+
+    void GS_ISLE_STATUS_GET_REQ(Fb.GS_ISLE_STATUS_GET_REQ request) => Send(b => b.GS_ISLE_STATUS_GET_ACK(Judge(Refusal.None),
+        IsleStatus: (byte)(CastleFire == null ? 0 : eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE_CASTLE)));
+
+    /// <summary>Each second takes a little of the castle, until the fire has burnt down or gold puts it out.</summary>
+    void SetCastleOnFire(long seconds)
+    {
+        if (CastleFire is { } before) EndCastleFire(before);
+        var now = LocalServer.Now;
+        Work fire = new() { Id = _server.State.NextId(), Type = eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE, Start = now, End = now + seconds };
+        Me.Works.Add(fire);
+        var castle = Castle;
+        Send(b => b.GS_BUILDING_DURABILITY_SET_NFY(BuildID: castle.Id, BuildDurability: castle.Durability, WorkID: fire.Id, WorkType: (sbyte)fire.Type,
+            StartTime: fire.Start, CompleteTime: fire.End, RepairTime: castle.MendedAt));
+    }
+
+    void EndCastleFire(Work fire)
+    {
+        var castle = Castle;
+        Me.Works.Remove(fire);
+        castle.Durability = Math.Max(0, castle.Durability - (int)(Math.Min(LocalServer.Now, fire.End) - fire.Start));
+        Send(b => b.GS_CASTLE_DURABILITY_REPAIR_ACK(BuildID: castle.Id, BuildDurability: castle.Durability, AccelerateStart: castle.MendedAt));
+        Done(fire);
+    }
 
     /// <summary>A repair mends a part of the walls for nothing, once in half an hour, and all of them for gold.</summary>
     void GS_BUILDING_DURABILITY_REPAIR_REQ(Fb.GS_BUILDING_DURABILITY_REPAIR_REQ request)
@@ -15,6 +39,7 @@ public sealed partial class Session
         var most = (int)(Row(castle)?.value[0] ?? 0);
         var result = Judge(type != EmergencyRepair && LocalServer.Now < castle.MendedAt + MasonsRest ? Refusal.Working : Refusal.None);
         if (result == 0 && type == EmergencyRepair) result = Pay(new(Gold: GoldForEmergency));
+        if (result == 0 && type == EmergencyRepair && CastleFire is { } fire) EndCastleFire(fire);
         if (result == 0)
             (castle.Durability, castle.MendedAt) = type == EmergencyRepair ? (most, castle.MendedAt)
                 : (Math.Min(most, castle.Durability + most / PartsOfWall), LocalServer.Now);

@@ -104,7 +104,12 @@ public sealed partial class Session
         Array.Exists(ships, ship => UniqueShipsDesk.IsTired(ship, ShipEffort.Of(command, target?.What ?? Occupancy.Empty)));
 
     int MayGather(SeaThing? target) => target is not { What: Occupancy.Resource } ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
-        : Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_TUTORIAL_RESOURCE : Refusal.None;
+        : Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_TUTORIAL_RESOURCE
+        : IsFull(target, _server.Gatherers(target)) ? (int)eRESULT.R_FAIL_EMPTY_BLOCK : Refusal.None;
+
+    /// <summary>Allies gather side by side, but not any number of them.</summary>
+    bool IsFull(SeaThing spot, Captain[] there) =>
+        !Array.Exists(there, IsStranger) && there.Length >= Math.Max(1, TableFieldResourceInfo.Instance.Get(spot.Kind)?.limitLord ?? 1);
 
     static bool IsBound(Fleet fleet, SeaThing target) => !fleet.GoesHome && (fleet.Story, fleet.ToX, fleet.ToY) == (target.Story, target.X, target.Y);
 
@@ -112,7 +117,10 @@ public sealed partial class Session
     {
         var fleet = Muster(command, ships, target);
         if (command == eFIELD_COMMAND_TYPE.BATTLE_USER) TakeSack(fleet, target);
-        if (command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT) BreakTruce();
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT) fleet.Value[0] = Alliances.HouseAt(target.X, target.Y)?.Alliance.Id ?? 0;
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT
+            || command == eFIELD_COMMAND_TYPE.RECONNAISSANCE && target.Story == 0 && (target.What != Occupancy.Resource || IsStranger(_server.Gatherer(target))))
+            BreakTruce();
         if (command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT && IsStranger(_server.Gatherer(target)))
         {
             fleet.Drives = true;
@@ -202,6 +210,25 @@ public sealed partial class Session
         if (fleet.Prey != 0) HuntOn(fleet);
     }
 
+    /// <summary>A gun tower has hit the fleet: holes in the hulls, and hands for the hospital.</summary>
+    internal void BeHit(Fleet fleet, long holes, long fallen)
+    {
+        Ship[] ships = [.. Ships(fleet, Me)];
+        foreach (var ship in ships)
+        {
+            var hit = (int)Math.Min(ship.Durability, holes);
+            (ship.Durability, holes) = (ship.Durability - hit, holes - hit);
+            foreach (var (kind, count) in ship.Crew.ToArray())
+            {
+                var hurt = (int)Math.Min(count, fallen);
+                (ship.Crew[kind], fallen) = (count - hurt, fallen - hurt);
+                Me.Wounded[kind] = Me.Wounded.GetValueOrDefault(kind) + hurt;
+            }
+        }
+        SendShips();
+        SendPatients();
+    }
+
     /// <summary>Nobody sees the fleet any more.</summary>
     void Forget(Fleet fleet) => TellOthers(fleet, other => other.ForgetFleet(fleet));
 
@@ -213,18 +240,24 @@ public sealed partial class Session
     void BeginGathering(Fleet fleet)
     {
         var spot = Sea.At(fleet.ToX, fleet.ToY);
-        if (spot is not { What: Occupancy.Resource } || _server.Gatherer(spot) is { } other && !(fleet.Drives && IsStranger(other)))
+        if (spot is not { What: Occupancy.Resource })
+        {
+            SailHome(fleet);
+            return;
+        }
+        var (others, resource) = (_server.Gatherers(spot), (eRESOURCE_TYPE)(TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0));
+        var amount = Haul.Amount(resource, fleet.Hold, Sea.Left(spot) - others.Sum(other => other.Fleet.Value[0]));
+        var isHeld = Array.Exists(others, IsStranger);
+        if (isHeld ? !fleet.Drives : amount < 1 || IsFull(spot, others))
         {
             SailHome(fleet);   // somebody was faster
             return;
         }
-        if (_server.Gatherer(spot) != null)
+        if (isHeld)
         {
             Begin(fleet, Fighting, FightSeconds);
             return;
         }
-        var resource = (eRESOURCE_TYPE)(TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0);
-        var amount = Haul.Amount(resource, fleet.Hold, Sea.Left(spot));
         fleet.Value[0] = amount;
         TellOf(spot, fleet, Gathering);
         Begin(fleet, Gathering, Haul.Seconds(resource, amount));
@@ -242,7 +275,7 @@ public sealed partial class Session
     {
         var spot = Sea.At(fleet.ToX, fleet.ToY);
         var amount = spot == null ? 0 : Math.Min((long)(fleet.Value[0] * fleet.Share(Math.Min(LocalServer.Now, fleet.End))), Sea.Left(spot));
-        (fleet.Value[0], fleet.Value[1]) = (spot?.Kind ?? 0, amount);
+        (fleet.Value[0], fleet.Value[1]) = (spot?.Kind ?? 0, amount + (spot == null ? 0 : amount * Sea.BonusOf(spot) / 10_000));
         fleet.End = Math.Min(fleet.End, LocalServer.Now);
         if (spot != null)
         {
@@ -359,6 +392,7 @@ public sealed partial class Session
 
     internal void SendFleet(Sight seen) => Send(b =>
         b.GS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY(AtSea(b, seen), seen.Ships.Select(ship => Sails(b, ship.Id, ship.Sails)),
+            ShipRankEffect: seen.Ships.Select((_, i) => i == 0 ? seen.Light : 0),
             TargetIsleType: (int)(seen.Fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT ? eWT_TARGET_ISLE_TYPE.eRESOURCE
             : eWT_TARGET_ISLE_TYPE.eISLE)));
 

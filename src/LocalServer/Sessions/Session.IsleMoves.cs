@@ -19,7 +19,8 @@ public sealed partial class Session
         var isTicket = ticket is eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE or eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE;
         if (ticket == eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE) (x, y) = Adrift();
         var result = Judge(!isTicket || Me.Outing != null ? Refusal.Unknown : !Sea.IsFree(x, y, Sea.IsleSize) ? (int)eRESULT.R_FAIL_MOVE_ISLE : Refusal.None);
-        if (result == 0) result = UseOrBuy(item, forGold);
+        forGold |= _server.IsAbroad;
+        if (result == 0) result = _server.IsAbroad ? Pay(new(Gold: PriceAbroad(item))) : UseOrBuy(item, forGold);
         if (result != 0)
         {
             Send(b => b.GS_FIELD_MOVE_ISLE_ACK(result));
@@ -35,6 +36,16 @@ public sealed partial class Session
                 other.Send(b => b.GS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY(Isle(b, Me), (short)fromX, (short)fromY));
         ComeTo(x, y);
         TellWhereBootyIs();
+        RespectWaters(x, y);
+    }
+
+    /// <summary>Charts do not count where the last harbour afloat wins.</summary>
+    long PriceAbroad(int item) => TableSeaOfDeathConditionInfo.Instance.GetFromServerID(ServerId)?._itemKind1Value ?? GoldFor(item);
+
+    /// <summary>Whoever lies in the waters of another alliance has no truce there.</summary>
+    void RespectWaters(int x, int y)
+    {
+        if (Alliances.IsForeign(MyAlliance, x, y, Sea.IsleSize, built: true)) BreakTruce();
     }
 
     /// <summary>Those who are at sea come home to the new place, in the time that they had. A rally gathers there from now on.</summary>

@@ -6,13 +6,15 @@ public sealed partial class Session
     /// <summary>What is in them.</summary>
     static readonly int[] _driftwood = [1100, 1200, 1400, 2000, 2200, 2400];
 
-    /// <summary>One more whenever its time has come, as long as there is room.</summary>
+    /// <summary>One more whenever its time has come, as long as there is room; also those that came while nobody was there.</summary>
     void Drift()
     {
-        var rules = TableConstData.Instance;
-        if (LocalServer.Now < Me.NextBarrels || Me.Barrels >= rules.CONST_LIGHTHOUSE_MAX_REWARDBOX_COUNT) return;
-        Me.NextBarrels = LocalServer.Now + rules.CONST_LIGHTHOUSE_REWARD_FIXEDTIME;
-        Me.Barrels++;
+        var (now, most, every) = (LocalServer.Now, TableConstData.Instance.CONST_LIGHTHOUSE_MAX_REWARDBOX_COUNT,
+            Math.Max(1, (long)TableConstData.Instance.CONST_LIGHTHOUSE_REWARD_FIXEDTIME));
+        if (now < Me.NextBarrels || Me.Barrels >= most) return;
+        var come = Me.NextBarrels == 0 ? 1 : 1 + (now - Me.NextBarrels) / every;
+        Me.Barrels = (int)Math.Min(most, Me.Barrels + come);
+        Me.NextBarrels = Me.Barrels >= most || Me.NextBarrels == 0 ? now + every : Me.NextBarrels + come * every;
         SendBarrels();
     }
 

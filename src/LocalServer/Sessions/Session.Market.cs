@@ -77,6 +77,8 @@ public sealed partial class Session
     {
         NrDelegationShopDataInfo[] rows =
             [.. TableDelegationShopInfo.Instance.GetAll().Values.Where(row => row.castleLevel <= Castle.Level)];
+        // The same twice would have two prices
+        if (Array.FindAll(rows, row => !Me.Market.Goods.Exists(good => good.Row == row.shopItemKind)) is { Length: > 0 } others) rows = others;
         return new() { Row = rows.Length == 0 ? 0 : Random.Shared.GetItems(rows, 1)[0].shopItemKind, Discount = Random.Shared.Next(4) };
     }
 

@@ -34,6 +34,7 @@ public sealed partial class Session
         [eCOMMAND_TYPE.ITEM_PERIOD_USE] = new(null, (s, work) => s.Done(work)),
         [eCOMMAND_TYPE.BUFF_WORK] = new(null, (s, work) => s.Done(work)),
         [eCOMMAND_TYPE.ISLE_INSURANCE_TYPE] = new(null, (s, work) => s.Done(work)),
+        [eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE] = new(null, (s, work) => s.EndCastleFire(work)),
         [eCOMMAND_TYPE.ISLE_SHIELD_TYPE] = new(null, (s, work) => s.EndTruce(work)),
         [eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE] = new(null, (s, work) => s.GiveBack(work)),
         [eCOMMAND_TYPE.ACCELERATION] = new((s, order) => s.SpeedUp(order)),

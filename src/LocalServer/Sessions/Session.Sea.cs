@@ -52,8 +52,9 @@ public sealed partial class Session
             _view = (x, y);
             SeaThing[][] parts = [.. Enumerable.Range(0, 9).SelectMany(i => Sea.InBlock(x - 1 + i % 3, y - 1 + i / 3)).Chunk(PartLength)];
             Player[] lords = [.. _server.State.Players.Where(lord => lord.LeftAt == 0 && Sees(lord.IsleX, lord.IsleY))];
-            SendPart(0, parts.ElementAtOrDefault(0) ?? [], lords,
-                [.. _server.AtSea().Where(seen => seen.Fleet.Story == 0 && (seen.Uid == Me.Uid || Sees(seen.Fleet)))]);
+            var fleets = _server.AtSea().Where(seen => seen.Fleet.Story == 0 && (seen.Uid == Me.Uid || Sees(seen.Fleet))).ToLookup(seen => seen.Light != 0);
+            SendPart(0, parts.ElementAtOrDefault(0) ?? [], lords, [.. fleets[false]]);
+            foreach (var lit in fleets[true]) SendFleet(lit);   // in a part one light would be for all
             for (var part = 1; part < parts.Length; part++) SendPart((sbyte)Math.Min(part, LastPart - 1), parts[part], [], []);
         }
         else SendTaleWindow(story);
@@ -80,7 +81,7 @@ public sealed partial class Session
     Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing) =>
         b.FIELD_RESOURCE(thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Num: (int)Sea.Left(thing),
             Status: (sbyte)(_server.Gatherer(thing) == null ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE
-            : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT));
+            : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT), BonusRatio: Sea.BonusOf(thing));
 
     /// <param name="outing">For the harbour where it has sailed to, not for what it has left behind.</param>
     Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord, Fleet? outing = null)
@@ -101,7 +102,10 @@ public sealed partial class Session
 
     static bool IsLight(int item) => TableSpecialRewardInfo.Instance.Get(item) is { isleEffect: > 0 };
 
-    void SendLight() => Send(b => b.GS_RANK_EFFECT_UPDATE_ACK(LightOf(Me), -1));
+    internal static int ShipLightOf(Player lord) =>
+        LightOf(lord) is var light && TableSpecialRewardInfo.Instance.Get(light) is { shipEffect: > 0 } ? light : 0;
+
+    void SendLight() => Send(b => b.GS_RANK_EFFECT_UPDATE_ACK(LightOf(Me), ShipLightOf(Me)));
 
     /// <summary>The player hides a light, or shows it again.</summary>
     void GS_RANK_EFFECT_UPDATE_REQ(Fb.GS_RANK_EFFECT_UPDATE_REQ request)
@@ -146,7 +150,7 @@ public sealed partial class Session
     void GS_FIELD_RESOURCE_INFO_REQ(Fb.GS_FIELD_RESOURCE_INFO_REQ request)
     {
         var spot = Sea.At(request.CellX, request.CellY) is { What: Occupancy.Resource } place ? place : null;
-        Sight[] gathering = spot != null && _server.Gatherer(spot) is { } there ? [there.Seen] : [];
+        Sight[] gathering = spot == null ? [] : [.. _server.Gatherers(spot).Select(there => there.Seen)];
         Send(b => b.GS_FIELD_RESOURCE_INFO_ACK(spot == null ? b.FIELD_RESOURCE() : Spot(b, spot),
             gathering.Select(seen => AtSea(b, seen)), gathering.Select(seen => PaintingsAtSea(b, seen))));
     }
@@ -161,11 +165,24 @@ public sealed partial class Session
             (short)(found?.Y ?? 0)));
     }
 
+    IEnumerable<SeaThing> AlliesHomes(Alliance mine) => mine.Members.Keys.Where(id => id != Me.Uid).Select(id => Neighbours.HomeOf(id)
+        ?? (_server.State.Players.Find(lord => lord.Uid == id && lord.IsleX > 0) is { } lord ? new(Occupancy.Isle, -1, 0, lord.IsleX, lord.IsleY) : null))
+        .OfType<SeaThing>();
+
     /// <summary>The nearest thing of a sort.</summary>
     /// <param name="kinds">The first and the last that will do; none for any.</param>
     SeaThing? Find(int type, int[] kinds, int level)
     {
-        const int monsters = 0, spots = 1, patrols = 2, pirates = 7;
+        const int monsters = 0, spots = 1, patrols = 2, allies = 3, cellar = 4, mermaids = 5, cave = 6, pirates = 7;
+        if (type is allies or cellar or mermaids && MyAlliance == null) return null;
+        if (type == allies) return AlliesHomes(MyAlliance!).MinBy(home => Vector2.DistanceSquared(new(home.X, home.Y), new(Me.IsleX, Me.IsleY)));
+        if (type == cellar)
+            return MyAlliance!.Houses.Find(house => house.Kind == KIND_BUILD_GUILD_DEPOT && house.Status != AllianceHouse.Stored) is { } depot
+                ? new(depot.On, depot.Kind, depot.Level, depot.X, depot.Y) : null;
+        if (type == mermaids) return _server.Bosses.SirenOf(MyAlliance!.Id) is { } siren ? Sea.At(siren.X, siren.Y) : null;
+        if (type == cave)
+            return Sea.Map.GetTradePortPosition(TOWER_OF_CHALLENGE_PORT) is var quay && quay != default
+                ? new(Occupancy.TradeCity, TOWER_OF_CHALLENGE_PORT, 0, (int)quay.X, (int)quay.Y) : null;
         kinds = [.. kinds.Where(kind => kind > 0)];
         var what = type switch { monsters or patrols or pirates => Occupancy.Monster, spots => Occupancy.Resource, _ => Occupancy.Empty };
         // What all lords fight is only found by its kind

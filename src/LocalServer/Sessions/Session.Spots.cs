@@ -9,19 +9,20 @@ public sealed partial class Session
     void DriveAway(Fleet fleet)
     {
         if (Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot) SailHome(fleet);
-        else if (_server.Gatherer(spot) is { } holder) Contend(_server, spot, [new(Me.Uid, fleet, this, null)], holder);
+        else if (_server.Gatherers(spot) is { Length: > 0 } holders) Contend(_server, spot, [new(Me.Uid, fleet, this, null)], holders);
         else BeginGathering(fleet);   // he has left meanwhile
     }
 
-    /// <summary>Fleets fight with whoever gathers at a place. The first of them stays there when they win.</summary>
-    internal static void Contend(LocalServer server, SeaThing spot, Captain[] raiders, Captain holder)
+    /// <summary>Fleets fight with all who gather at a place. The first of them stays there when they win.</summary>
+    internal static void Contend(LocalServer server, SeaThing spot, Captain[] raiders, Captain[] holders)
     {
-        var battle = server.Battles.Fight([.. raiders.Select(raider => raider.Lord!)], [holder.Lord!]);
+        var battle = server.Battles.Fight([.. raiders.Select(raider => raider.Lord!)], [.. holders.Select(holder => holder.Lord!)]);
         foreach (var raider in raiders)
-            raider.Session?.ComeOut(battle, raider, eBATTLE_TYPE.RESOURCE_ATTACK, battle.AttackerWins, holder.Lord!, spot);
-        holder.Session?.ComeOut(battle, holder, eBATTLE_TYPE.RESOURCE_DEFENCE, !battle.AttackerWins, raiders[0].Lord!, spot);
-        if (battle.AttackerWins)
+            raider.Session?.ComeOut(battle, raider, eBATTLE_TYPE.RESOURCE_ATTACK, battle.AttackerWins, holders[0].Lord!, spot);
+        foreach (var holder in holders)
         {
+            holder.Session?.ComeOut(battle, holder, eBATTLE_TYPE.RESOURCE_DEFENCE, !battle.AttackerWins, raiders[0].Lord!, spot);
+            if (!battle.AttackerWins) continue;
             if (holder.Session != null) holder.Session.EndGathering(holder.Fleet);
             else server.Marches.EndGathering(holder.March!);
         }

@@ -68,6 +68,7 @@ public sealed partial class Session
     void Burn()
     {
         Me.BurnsUntil = LocalServer.Now + Burning;
+        SetCastleOnFire(Burning);
         TellOfFire();
         _server.After(Burning + 1, () =>
         {

@@ -39,13 +39,20 @@ public sealed partial class Session
                 ? (int)eRESULT.R_FAIL_TORPEDO_LIMIT_DISTANCE_OVER : MayReach(target);
     }
 
-    /// <summary>It has burst: both lords read what it has done.</summary>
+    /// <summary>It has burst: both lords read what it has done. Where a truce has begun meanwhile, or nobody lies any more, it only sinks.</summary>
     void EndExplosion(Fleet torpedo)
     {
-        var row = TableTorpedoInfo.Instance.Get((int)torpedo.Value[2]);
-        if (row != null && PortAt(torpedo.ToX, torpedo.ToY) is { } port)
+        var (row, (x, y)) = (TableTorpedoInfo.Instance.Get((int)torpedo.Value[2]), (torpedo.ToX, torpedo.ToY));
+        var port = row == null || MayAttack(Sea.At(x, y) ?? HarbourAt(x, y)) != 0 ? null : PortAt(x, y);
+        if (port == null)
+            Deliver(new()
+            {
+                Category = eMAIL_CATEGORY.REPORT, Title = "SYSTEM_MAIL_TORPEDO_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
+                Text = PortAt(x, y) == null ? "SYSTEM_MAIL_TORPEDO_NOBODY" : "SYSTEM_MAIL_TORPEDO_TRUCE", Facts = { new($"{x}:{y}") },
+            });
+        else
         {
-            var wall = Math.Min(row.Torpedo_GunpowerToShip, port.Lord.Wall?.Sound ?? 0);
+            var wall = Math.Min(row!.Torpedo_GunpowerToShip, port.Lord.Wall?.Sound ?? 0);
             var hit = Math.Min(Nearby, row.Torpedo_GunpowerToTroop / Math.Max(1.0, port.Lord.Troops.Sum(troops => troops.Count)));
             TroopLosses[] losses =
                 [.. port.Lord.Troops.Select(troops => TroopLosses.Of(troops, troops.Count - (int)(troops.Count * hit), isHunt: false))];

@@ -28,8 +28,8 @@ public sealed partial class Session
 
     // ---- the way there and back
 
-    int MayDescend() =>
-        Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE && !fleet.GoesHome)
+    int MayDescend() => _server.IsAbroad ? (int)eRESULT.R_FAIL_BATTLEROYAL_USE_ITEM
+        : Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE && !fleet.GoesHome)
             ? (int)eRESULT.R_FAIL_SAILING_ALREADY
             : Stamina() < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_CHALLENGE ? LackOfStamina : Refusal.None;
 

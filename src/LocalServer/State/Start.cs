@@ -23,7 +23,7 @@ static class Start
     /// the first day, so the player learns what it is.
     /// </summary>
     static readonly (int Kind, int Count)[] _bag = [(2000, 10), (2001, 5), (2402, 2), (1100, 1), (1200, 1), (1800, 2), (3002, 1),
-        (TRADECITY_QUOTES_TICKET_ITEM_KIND, 2)];
+        (TRADECITY_QUOTES_TICKET_ITEM_KIND, 2), (NEWCOMERS_PASS_ITEM_KIND, 1)];
 
     /// <summary>The steps of the quest line whose houses stand already.</summary>
     static readonly int[] _done = [1103, 1105, 1116];

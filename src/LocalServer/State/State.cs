@@ -71,7 +71,10 @@ public sealed class State : Stored
         if (Version < 1) RenewQuests();
         if (Version < 2) RenewRounds();
         if (Version < 3) RenewCastles();
-        Version = 3;
+        if (Version < 4)
+            foreach (var player in Players.Where(player => player.Buildings.Exists(castle => castle.Kind == KIND_BUILD_CASTLE && castle.Level <= Session.NewcomersCastle)))
+                player.Items[NEWCOMERS_PASS_ITEM_KIND] = 1;   // there was none before
+        Version = 4;
     }
 
     /// <summary>They kept the walls of their first level, whatever they had grown to.</summary>

@@ -53,6 +53,45 @@ public sealed class PortAttackTests : IDisposable
             return 0;
         });
         bob.Until(() => Node.FindActive("Label_Result") != null && bob.Text("Label_Result") == "Victory");
+
+        // His castle burns, and loses by it
+        var castle = ben.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!;
+        var whole = castle.Durability;
+        Assert.True(bob.In(() => Territory.Instance.GetWorkIDX_FireDurabilityType() > 0));
+        _client.Server.Step(600);
+        bob.Until(() => Territory.Instance.GetWorkIDX_FireDurabilityType() < 0);
+        Assert.InRange(castle.Durability, whole - 600, whole - 500);
+        Assert.Equal(castle.Durability, bob.In(() => Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)!.durability));
+    }
+
+    const int torpedo = 31501;
+
+    void Arm() => _client.Server.Settle += player =>
+    {
+        (player.Items[torpedo], player.Troops[1]) = (2, 1000);
+        player.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = 15;
+        player.Buildings.Add(Building.New(_client.Server.State, 15, KIND_BUILD_TORPEDO, 1));
+        player.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability = 2000;
+    };
+
+    [Fact]
+    public void A_torpedo_does_nothing_where_a_truce_has_begun_before_it_comes()
+    {
+        Arm();
+        _client.EnterPort("ann");
+        using var bob = new TestClient(_client);
+        bob.EnterPort("bob");
+        var (ann, ben) = (_client.Server.State.Players[0], _client.Server.State.Players[1]);
+        _client.In(() =>
+        {
+            new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_TORPEDO, default, ben.IsleX, ben.IsleY, Value: [0, torpedo]).Send();
+            return 0;
+        });
+        _client.Until(() => ann.Fleets.Count == 1);
+        ben.Works.Add(new() { Id = 1, Type = eCOMMAND_TYPE.ISLE_SHIELD_TYPE, End = ann.Fleets[0].End + 1000 });
+        _client.Until(() => ann.Fleets.Count == 0, 300);
+        Assert.Equal((1000, 2000), (ben.Troops[1], ben.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability));
+        Assert.Contains(ann.Mails!, mail => mail.Text == "SYSTEM_MAIL_TORPEDO_TRUCE");
     }
 
     [Fact]
@@ -85,14 +124,7 @@ public sealed class PortAttackTests : IDisposable
     [Fact]
     public void A_torpedo_takes_its_toll_of_a_strong_port_and_does_not_come_home()
     {
-        const int torpedo = 31501;
-        _client.Server.Settle += player =>
-        {
-            (player.Items[torpedo], player.Troops[1]) = (2, 1000);
-            player.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = 15;
-            player.Buildings.Add(Building.New(_client.Server.State, 15, KIND_BUILD_TORPEDO, 1));
-            player.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability = 2000;
-        };
+        Arm();
         _client.EnterSea("ann");
         using var bob = new TestClient(_client);
         bob.EnterPort("bob");

@@ -93,6 +93,28 @@ public class AllianceTests
     }
 
     [Fact]
+    public void Allies_gather_side_by_side_where_there_is_room_for_both()
+    {
+        using var ann = new TestClient();
+        ann.EnterPort("ann");
+        using var bob = new TestClient(ann);
+        bob.EnterPort("bob");
+        var (server, lords) = (ann.Server, ann.Server.State.Players);
+        var mine = Person.AllNeighbours.Select(person => server.Alliances.Of(person.Id)).First(alliance => alliance != null)!;
+        foreach (var lord in lords) server.Alliances.Join(mine, server.Chat.Find(lord.Uid)!);
+        var spot = server.Sea.Nearest(lords[0].IsleX, lords[0].IsleY, thing => thing is { What: Occupancy.Resource, Kind: 5 })!;
+        Assert.Equal(2, TableFieldResourceInfo.Instance.Get(spot.Kind)!.limitLord);
+        foreach (var (client, lord) in (ReadOnlySpan<(TestClient, Player)>)[(ann, lords[0]), (bob, lords[1])])
+            client.In(() =>
+            {
+                new FieldOrder(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE, spot.X, spot.Y).Send([.. lord.Ships.Select(ship => ship.Id)]);
+                return 0;
+            });
+        bob.Until(() => lords.TrueForAll(lord => lord.Fleets is [{ IsGathering: true }]), 120);
+        Assert.InRange(lords.Sum(lord => lord.Fleets[0].Value[0]), 1, server.Sea.Left(spot));
+    }
+
+    [Fact]
     public void A_founder_invites_promotes_expels_and_disbands()
     {
         using var client = new TestClient();

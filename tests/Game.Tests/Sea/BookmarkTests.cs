@@ -32,6 +32,7 @@ public class BookmarkTests
         Assert.Null(Node.FindActive("GridItem_Bookmark"));
         client.Tap("Tap_Enemy");
         client.Tap("Sprite_Wastebask");
+        client.Tap("Button_Yes");
         client.Run(0.5f);
         Assert.Equal((null, 0), (Node.FindActive("GridItem_Bookmark"), client.Server.State.Players[0].Bookmarks.Count));
     }

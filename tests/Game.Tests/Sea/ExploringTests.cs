@@ -41,7 +41,7 @@ public class ExploringTests
     public void He_finds_a_notorious_pirate_and_remembers_who_was_beaten_and_who_was_looked_for()
     {
         using var client = new TestClient();
-        client.Server.Settle += player => player.Buildings.Add(Building.New(client.Server.State, 9, KIND_BUILD_WATCHTOWER, 8));
+        client.Server.Settle += player => player.Buildings.Add(Building.New(client.Server.State, 9, KIND_BUILD_WATCHTOWER, 15));
         client.EnterPort("ann");
         var me = client.Server.State.Players[0];
         me.BeatenLevel = 7;   // he may go for the next

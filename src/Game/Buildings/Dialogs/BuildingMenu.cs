@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public static partial class BuildingMenu
 {
     /// <summary>Up to this castle level newcomers may use their truce.</summary>
-    public const int ShieldedCastle = 6, ShieldOfNewcomers = 32014;
+    public const int ShieldedCastle = 6, ShieldOfNewcomers = NEWCOMERS_PASS_ITEM_KIND;
 
     static T? Open<T>() where T : UIForm => UIFormManager.Instance.OpenUIForm<T>();
     static Territory Port => Territory.Instance;

@@ -23,6 +23,9 @@ public sealed class FleetStateDlg : UIForm
 
     public override void Init() => IsStatic = true;
 
+    /// <summary>The sign belongs to what it hangs over.</summary>
+    public override void BindUIEvents() => BindButton(Components.Button_Menu2, () => Node.GetAbove<FieldObject>()?.OnClick());
+
     protected override void LateFrame()
     {
         SceneSign.Face(Node, 0.6f, steady: 1);

@@ -19,9 +19,14 @@ public sealed class BookmarkEditDlg : UIForm
         dialog._place = place;
         dialog.SetText(Components.Label_X_Value, place._iPosX, false);
         dialog.SetText(Components.Label_Y_Value, place._iPosY, false);
-        dialog.Name.Value = dialog._proposed = place._Name != "" ? place._Name : Text("UI_BOOKMARK_OPEN_WATER");
+        dialog.Name.Value = dialog._proposed = place._Name != "" ? place._Name : WhatLiesAt(place._iPosX, place._iPosY);
         dialog.SetBookmarkType(place._eBookmarkType);
     }
+
+    /// <summary>As far as the map knows it.</summary>
+    static string WhatLiesAt(int x, int y) => FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(x, y) is { } there
+        && FieldMenu.TitleOf(there) is { Length: > 0 } name ? name
+        : (x, y) == (User.Instance._field_Pos_X, User.Instance._field_Pos_Y) ? User.Instance.LORD.GetName() : Text("UI_BOOKMARK_OPEN_WATER");
 
     TextInput Name => GetControl<TextInput>(Components.Coordinate_Input);
 

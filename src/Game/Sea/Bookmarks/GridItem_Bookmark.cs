@@ -12,7 +12,12 @@ public sealed class GridItem_Bookmark : Row<BookmarkInfo>
             Node.GetAbove<BookmarkDlg>()?.Close();
             Record.GoThere();
         });
-        BindButton(Components.Sprite_Wastebask, () => Ask(b => b.GS_BOOKMARK_DELETE_REQ(Record._ID)));
+        BindButton(Components.Sprite_Wastebask, () =>
+        {
+            var place = Record;
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("UI_BOOKMARK_REMOVE_CONFIRM"), place._Name),
+                Text("UI_COMMON_CONFIRM_YES"), () => Ask(b => b.GS_BOOKMARK_DELETE_REQ(place._ID)), Text("UI_COMMON_CONFIRM_NO"));
+        });
     }
 
     protected override void Show(BookmarkInfo place)

@@ -145,7 +145,7 @@ public sealed partial class FieldMapDlg : UIForm
         var cities = FieldMapManager.Get(FieldType.PVP)
             ?.fMap.Ports.Keys.Count(port => TableTradeCityInfo.Instance.Get(port) is { Type: 1 }) ?? 0;
         SetActive(Components.Conquest_CitySituation,
-            chart.VisibleConquestInfoValue && User.Instance.HasGuild() && !IsActive(Components.City_Info));
+            chart.VisibleConquestInfoValue && !IsActive(Components.City_Info));
         SetText(Components.Label_ConquestMarentine,
             $"{Text("UI_MARENTINESEA_CONQUEST")} {GuildManager.Instance.GetGuild().GetCityConqueredCount()}/{cities}");
     }

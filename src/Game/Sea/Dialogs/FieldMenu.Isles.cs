@@ -148,7 +148,7 @@ public static partial class FieldMenu
         if (there.IsNotoriousPirate || castle >= there.level || castle > Math.Max(0, rules.CONST_KVL_PROTECT_BASE_LEVEL)
             || castle + Math.Max(0, rules.CONST_KVL_LIMIT_LEVEL) > there.level) return true;
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
-            string.Format(Text("UI_MESSAGE_TOO_HARD_KVL_LEVEL10"), rules.CONST_KVL_LIMIT_LEVEL), Text("UI_COMMON_CONFIRM_CHECK"));
+            string.Format(Text("UI_MESSAGE_TOO_HARD_KVL_LEVEL10"), castle + rules.CONST_KVL_LIMIT_LEVEL - 1), Text("UI_COMMON_CONFIRM_CHECK"));
         return false;
     }
 }

@@ -11,8 +11,11 @@ public static partial class FieldMenu
         if (mine is { State: FleetState.Collect }) yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => CallHome(mine.Id));
         // Allies share a place; whoever finds strangers there has to drive them away.
         else if (status == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE || spot.HasGuildMember())
-            yield return new("UI_BUILDING_MENU_COMMON_GATHER", "icon_Occupy",
-                () => GoTo(target)) { Quests = [eEVENTCONDITION_TYPE.POSSESE_RESOURCE] };
+        {
+            if (spot.GetCollectLordCount() < (TableFieldResourceInfo.Instance.Get(there.ndtKind)?.limitLord ?? 1))
+                yield return new("UI_BUILDING_MENU_COMMON_GATHER", "icon_Occupy",
+                    () => GoTo(target)) { Quests = [eEVENTCONDITION_TYPE.POSSESE_RESOURCE] };
+        }
         else
         {
             var guarded = status != eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT && spot.HasEnemyFleet() && there.level == 1;

@@ -7,7 +7,7 @@ public sealed class GridItem_Monster : Row<NrMonsterDataInfo[]>
     {
         Button_MonItem1, Button_MonItem2, Button_MonItem3, Label_MonLevel1, Label_MonLevel2, Label_MonLevel3,
         Label_MonName1, Label_MonName2, Label_MonName3, Sprite_MonPortrait1, Sprite_MonPortrait2, Sprite_MonPortrait3,
-        Sprite_MonSelect_1, Sprite_MonSelect_2, Sprite_MonSelect_3,
+        Sprite_MonSelect_1, Sprite_MonSelect_2, Sprite_MonSelect_3, Sprite_Lock1, Sprite_Lock2, Sprite_Lock3,
         Sprite_Star1, Sprite_Star2, Sprite_Star3, Sprite_Star4, Sprite_Star5, Sprite_Star6, Sprite_Star7, Sprite_Star8, Sprite_Star9,
     }
 
@@ -36,6 +36,7 @@ public sealed class GridItem_Monster : Row<NrMonsterDataInfo[]>
             SetPortrait_Monster(Components.Sprite_MonPortrait1 + i, monster.MonsterKind);
             SetSpriteGray(Components.Sprite_MonPortrait1 + i, !LordAchieveDlg.IsBeaten(monster));
             SetActive(Components.Sprite_MonSelect_1 + i, Dialog?.Chosen == monster);
+            SetActive(Components.Sprite_Lock1 + i, !LordAchieveDlg.IsInReach(monster));
             var won = QuestManager.Instance.GetMonsterStarCount(monster.MonsterKind);
             for (var star = 0; star < Stars; star++)
             {

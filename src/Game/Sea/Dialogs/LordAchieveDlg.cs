@@ -96,14 +96,18 @@ public sealed class LordAchieveDlg : UIForm
 
     // ---- what there is to look for
 
-    /// <summary>The next one to beat is chosen at first.</summary>
+    /// <summary>The highest level that the watchtower finds.</summary>
+    static int Reach => Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_WATCHTOWER) + TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL;
+    public static bool IsInReach(NrMonsterDataInfo monster) => monster.MonsterLevel <= Reach;
+
+    /// <summary>The next one to beat is chosen at first, or the strongest that can be found.</summary>
     void Fill()
     {
         LastTab = _tab.Chosen;
         var all = TableMonsterInfo.Instance.Get(Category).Where(monster => TabOf(monster.MonsterKind) == _tab.Chosen
                 && (_tab.Chosen != STATE.NOTORIOUS_PIRATE || User.Instance.PirateTitles.ContainsKey(monster.MonsterLevel)))
             .OrderBy(monster => monster.MonsterLevel).ToArray();
-        Chosen = Array.Find(all, monster => !IsBeaten(monster)) ?? all.LastOrDefault();
+        Chosen = Array.Find(all, monster => !IsBeaten(monster) && IsInReach(monster)) ?? Array.FindLast(all, IsInReach) ?? all.FirstOrDefault();
         _rows.SetData(all.Chunk(InARow));
         ShowRow(Chosen);
         ShowChosen();
@@ -202,10 +206,9 @@ public sealed class LordAchieveDlg : UIForm
     void Search()
     {
         if (Chosen is not { } monster) return;
-        var tower = Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_WATCHTOWER);
-        var (reach, price) = (TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL, User.Instance.WatchTower_GoldSub);
+        var price = User.Instance.WatchTower_GoldSub;
         if (!User.Instance.CheckCanMoveToField()) return;
-        if (tower + reach < monster.MonsterLevel) Refuse("ERROR_EXPLORE_CANT_MOVE", monster.MonsterLevel - reach);
+        if (!IsInReach(monster)) Refuse("ERROR_EXPLORE_CANT_MOVE", monster.MonsterLevel - TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL);
         else if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold(true, price);
         else
             CamController_FieldObjectFinder.Instance.Find(_tab.Chosen switch

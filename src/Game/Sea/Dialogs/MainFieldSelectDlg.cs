@@ -109,7 +109,16 @@ public sealed class MainFieldSelectDlg : RingMenu
     void ShowSpot()
     {
         var row = _target?.occupancy == Occupancy.Resource ? TableFieldResourceInfo.Instance.Get(_target.foBuild.ndtKind) : null;
-        SetActive(Components.Spot, row != null);
+        var isOurs = _target is { foBuild: { IsGuildBuilding: true, level: > 0 } house } && house.uid == User.Instance.GUILDID
+            && AllianceWaters.Gathers(house.ndtKind);
+        SetActive(Components.Spot, row != null || isOurs);
+        SetActive(Components.Label_ResourceNum, !isOurs);   // there is always more
+        if (isOurs)
+        {
+            SetSprite(Components.Sprite_Resource, _target!.foBuild.resourceType.GetSpriteName());
+            SetText(Components.Label_UserNum, $"{Fleets.All.Count(fleet => (fleet.ToX, fleet.ToY) == (_posX, _posY)
+                && fleet.Stays == eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE_GUILD_OBJECT)}/{AllianceWaters.MostFleets(_target.foBuild.ndtKind)}");
+        }
         if (row == null) return;
         var spot = FieldMenu.SpotOf(_target!);
         SetSprite(Components.Sprite_Resource, _target!.foBuild.resourceType.GetSpriteName());

@@ -6,7 +6,7 @@ public sealed class MonsterInfoDlg : UIForm
     public enum Components
     {
         Back_Collider, Label_MonsterName, Button_X, Sprite_Portrait, Sprite_Talisman, Label_About, MonsterPower, Label_MonsterPower,
-        Label_Odds, Sprite_MermaidHP, Label_MermaidHP_Num, Rewards, Label_FirstHunts,
+        Label_Odds, Sprite_MermaidHP, Label_MermaidHP_Num, MermaidTime, Label_MermaidTime, Rewards, Label_FirstHunts,
         Sprite_Item1, Sprite_Item2, Sprite_Item3, Sprite_Item4, Sprite_Item5, Label_ItmeName1, Label_ItmeName2, Label_ItmeName3,
         Label_ItmeName4, Label_ItmeName5, Item1, Item2, Item3, Item4, Item5,
         Challenge, Label_Challenge, Label_BonusNum, StarGuide, Sprite_Star1, Sprite_Star2, Sprite_Star3, Button_Question,
@@ -33,6 +33,9 @@ public sealed class MonsterInfoDlg : UIForm
     eMONSTER_CATEGORY Category => _monster!.GetMonsterCategory();
     /// <summary>What it brings comes by mail, when the mermaids' isle has gone down.</summary>
     bool IsSiren => Category == eMONSTER_CATEGORY.MONSTER_MERMAIDISLE_RAID;
+    bool IsForRallies => _target is { occupancy: Occupancy.RaidMonster, foBuild.isWorldBoss: false };
+    /// <summary>Allies have called one against it, which the player can join.</summary>
+    WatchInfo? AlliesRally => _target is { foBuild: var there } ? Player.RallyAgainst(there.x, there.y) : null;
     bool IsMerchant => Category == eMONSTER_CATEGORY.MONSTER_MERCHANT;
     static User Player => User.Instance;
 
@@ -72,6 +75,8 @@ public sealed class MonsterInfoDlg : UIForm
         SetSprite(Components.Sprite_Talisman, talisman);
         SetActive(Components.Sprite_MermaidHP, there.maxHP > 0);
         SetText(Components.Label_MermaidHP_Num, $"{there.CurHP:N0} / {there.maxHP:N0}");
+        SetActive(Components.MermaidTime, IsSiren);
+        if (IsSiren) Call(TellTime, 0, 1);
         ShowStrength();
         ShowRewards(there);
         ShowChallenge();
@@ -80,15 +85,25 @@ public sealed class MonsterInfoDlg : UIForm
         Node.Get<Cell>()?.Lay();
     }
 
+    /// <summary>When the mermaids' isle goes down, the siren goes with it.</summary>
+    void TellTime()
+    {
+        var left = PublicMethod.GetGuildBuffRemainTime(MERMAID_SKILL_KIND);
+        SetText(Components.Label_MermaidTime, PublicMethod.TimeToString(left));
+        if (left > 0) return;
+        PopUpAlarmDlg.Tell(Text("UI_MERMAID_OVER"));
+        Close();
+    }
+
     // ---- what the player is told
 
     /// <summary>Compares the monster with the best fleet that could sail now.</summary>
     void ShowStrength()
     {
-        if (IsSiren)
+        if (IsSiren || IsForRallies)
         {
             SetActive(Components.MonsterPower, false);
-            SetText(Components.Label_Odds, Text("UI_MONSTER_ODDS_SHARED"));
+            SetText(Components.Label_Odds, Text(IsSiren ? "UI_MONSTER_ODDS_SHARED" : "UI_MONSTER_ODDS_RALLY"));
             SetTextColor(Components.Label_Odds, Theme.Accent);
             return;
         }
@@ -156,18 +171,18 @@ public sealed class MonsterInfoDlg : UIForm
 
     void ShowButtons(FieldObjBuilder there)
     {
-        var raid = _target!.occupancy == Occupancy.RaidMonster && !there.isWorldBoss;
+        var raid = IsForRallies;
         var mine = raid && (there.ownerID == Player.UID || there.ownerID == 0);   // whom nobody has called is there for all
         var (fights, open) = (!raid, there.fieldType == FieldType.STORY || raid || CanAttackCondition());
         SetActive(Components.Button_Attack, fights);
-        SetActive(Components.Button_Assemble, mine);
+        SetActive(Components.Button_Assemble, mine || AlliesRally != null);
         SetActive(Components.Button_Cancel, raid && there.ownerID == Player.UID);
-        SetActive(Components.Button_Confirm, raid && !mine);
+        SetActive(Components.Button_Confirm, raid && !mine && AlliesRally == null);
         SetActive(Components.Button_Sharing, !GameMain.IsStoryStage && Player.HasGuild());
         SetActive(Components.Bottom1, open);
         SetActive(Components.Bottom2, !open);
         if (!open) SetText(Components.Label_Notice, Condition(Reached + 1));
-        if (raid && !mine) PopUpAlarmDlg.Tell(Text("ERROR_RAID_NOT_SUMMON_USER"));
+        if (raid && !mine && AlliesRally == null) PopUpAlarmDlg.Tell(Text("ERROR_RAID_NOT_SUMMON_USER"));
     }
 
     /// <summary>The highest level of its sort that the player has beaten.</summary>
@@ -207,9 +222,16 @@ public sealed class MonsterInfoDlg : UIForm
         else AfterTicket(GoToFleet);
     }
 
-    /// <summary>Allies gather at the player's port, and sail together.</summary>
+    /// <summary>Allies gather at the player's port, or at that of who has called them before, and sail together.</summary>
     void Rally()
     {
+        if (AlliesRally is { } called)
+        {
+            _goesOn = true;
+            Close();
+            AssembleDetailDlg.OpenFor(called.rallyID);
+            return;
+        }
         if (!Player.HasGuild())
         {
             PublicSoundMethod.PlayClickFail();

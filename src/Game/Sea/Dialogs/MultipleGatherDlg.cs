@@ -65,7 +65,8 @@ public sealed class MultipleGatherDlg : UIForm
             ? Text("UI_FIELD_RESOURCE_GATHER_GUARDED") : Text(row.instruction));
         SetActive(Components.Grid_GatherersList, fleets.Length > 0);
         _grid.View.Node.On = fleets.Length > 0;
-        _action = FieldMenu.Of(_selectFieldObj).FirstOrDefault();
+        _action = FieldMenu.Of(_selectFieldObj).SkipLast(1).FirstOrDefault();   // the last one leads here
+        SetActive(Components.Button_Gather, _action != null);
         SetText(Components.Label_Gather, _action == null ? "" : Text(_action.Text));
         SetSprite(Components.Sprite_Gather, _action?.Icon ?? "");
         _grid.SetFitting([.. fleets.Select(fleet => new MultipleGatherGridItemInfo(fleet, there.resourceType))], MostRows);

@@ -66,7 +66,7 @@ public sealed partial class N3DWorkInfoDlg
         if (MoveTicket is not { } ticket) return;
         var price = MovePrice;
         void Send() => SendBytes(b => b.GS_FIELD_MOVE_ISLE_REQ(x, y, ticket.itemKind, CurGold: User.Instance.Gold,
-            CurItemCount: AssaultUtil.GetItemCount(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE)));
+            CurItemCount: HasMoveTicket ? AssaultUtil.GetItemCount(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE) : 0));
         void Buy()
         {
             if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold(true);

@@ -23,7 +23,7 @@ public sealed partial class N3DWorkInfoDlg
         if (Map is not { } map) return;
         _preview = FieldBuildingCellController.Show(map, Node.Pos, kind, cellSize, regionHalfSize, regionCheck);
         var drag = _preview.Node.Get<FieldObjectDrag>()!;
-        drag.Cancelled = Close;
+        drag.Cancelled = Cancel;
         drag.Moves = held => Node.Get<Panel>()?.Alpha = held ? 0.25f : 1;
     }
 
@@ -48,7 +48,8 @@ public sealed partial class N3DWorkInfoDlg
         return true;
     }
 
-    void Cancel()
+    /// <summary>The player does not want to put it anywhere.</summary>
+    internal void Cancel()
     {
         PublicSoundMethod.Play_CommonN3DIcon();
         Close();

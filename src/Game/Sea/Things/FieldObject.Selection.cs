@@ -53,6 +53,7 @@ public sealed partial class FieldObject : IClicked
 
     void OpenMenu()
     {
+        if (occupancy == Occupancy.StoryIsle && FieldMenu.Of(this).Count == 0) return;   // the story has nothing to do there
         GameCameraController.Instance?.SetFieldFleetCommand(null);
         UIFormManager.Instance.GetUIForm<MainFieldSelectDlg>()?.OpenOver(this);
         VisibleCannonTowerGuide(true);

@@ -23,7 +23,7 @@ public sealed partial class FieldObject : Component
     TimeInfo? _timeInfo;
     /// <summary>All of it that is seen, which is more than what takes the taps.</summary>
     Box _bounds;
-    bool _hasNoModel;
+    bool _hasNoModel, _isNew;
     /// <summary>A neighbour has changed, and with it how this one looks.</summary>
     internal bool updateComposit;
 
@@ -63,7 +63,7 @@ public sealed partial class FieldObject : Component
     public void CreateFromRecycler(FieldObjBuilder builder)
     {
         builder.CalcSize();
-        _build = builder;
+        (_build, _isNew) = (builder, true);
         var (map, size) = (FieldMapManager.Get(builder.fieldType), builder.size);
         Node.SetParent(map?.Node);
         Node.Pos = new(builder.x, 0, builder.y);
@@ -82,6 +82,7 @@ public sealed partial class FieldObject : Component
     {
         FieldMapManager.Get(_build.fieldType)?.fMap.ResetOccupancy(_build.x, _build.y, _build.size);
         HideModel();
+        DettachGuideRingEffect();
         CancelCalls();
         if (CurFieldObject == this)   // the holder will bear something else
         {

@@ -105,6 +105,13 @@ public sealed partial class NrReceiveGame
         map.fManager.AddFieldObjectInstance(builder);
     }
 
+    void GS_FIELD_WINDOW_STORY_MOVE_BROADCASTING_NFY(Fb.GS_FIELD_WINDOW_STORY_MOVE_BROADCASTING_NFY nfy)
+    {
+        if (nfy.StoryIsle is not { } isle || SeaOf(isle.StoryID) is not { } map) return;
+        CloseMenuOver(isle.UID);
+        map.MoveStoryIsle(nfy);
+    }
+
     /// <summary>The menu hangs over the place that the isle has left.</summary>
     static void CloseMenuOver(long uid)
     {

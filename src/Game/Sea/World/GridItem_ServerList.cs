@@ -6,7 +6,7 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
     public enum Components { Sprite_NationalFlag, Label_Server, Label_Guild, Label_CreateDay, Here, Button_Move }
 
     /// <summary>Only young harbours have one.</summary>
-    const int Permit = 32014;
+    const int Permit = NEWCOMERS_PASS_ITEM_KIND;
 
     /// <param name="Age">In days.</param>
     public sealed record Info(int Id, string Guild, string Lord, string Flag, long Age, int MaxLevel)
@@ -36,7 +36,7 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
         var level = string.Format(Text(isGold ? "UI_WORLDMAP_SLEVEL_MAX" : "UI_WORLDMAP_LEVEL_MAX"),
             PublicUIMethod.GetConvertSLevel(sea.MaxLevel));
         var age = string.Format(Text("MEASURE_TIME_AGO_FORMAT"), sea.Age + Text("MEASURE_DAY_COUNT"));
-        SetText(Components.Label_CreateDay, $"{age} / {level}");
+        SetText(Components.Label_CreateDay, $"{string.Format(Text("UI_WORLDMAP_SETTLED"), age)} / {level}");
         SetActive(Components.Here, sea.IsHome);
         SetActive(Components.Button_Move, !sea.IsHome && HasPermit);
     }

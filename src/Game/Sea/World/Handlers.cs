@@ -7,18 +7,18 @@ public sealed partial class NrReceiveGame
     const int NeedsLevel = -30, NeedsTime = -40;
 
     /// <summary>Why a harbour has to stay, and what the text names.</summary>
-    static readonly Dictionary<int, (string Text, Func<long, object> Named)> _noMove = new()
+    static readonly Dictionary<int, (string Text, Func<Fb.GS_SERVER_CHANGE_ACK, object> Named)> _noMove = new()
     {
         [-5001] = ("ERROR_WORLDMAP_DONT_MOVE_SERVER", _ => ""),
         [-5002] = ("ERROR_SERVERMOVE_JOIN_GUILD", _ => ""),
         [-5004] = ("ERROR_DONT_MOVE_SERVER_PLUNDERERG", _ => ""),
-        [-5005] = ("ERROR_DONT_MOVE_INTEGRATION_COUNT", merged => PublicUIMethod.GetServerFirstName((int)merged)),
+        [-5005] = ("ERROR_DONT_MOVE_INTEGRATION_COUNT", ack => PublicUIMethod.GetServerName(ack.ServerIDTo)),
         [-5007] = ("ERROR_DONT_MOVE_SERVER_YOUNG", _ => TableConstData.Instance.CONST_SERVER_MOVE_OPENDAY),
         [-5008] = ("ERROR_DONT_MOVE_NOT_INTEGRATION", _ => TableConstData.Instance.CONST_SERVER_MOVE_FORTRESS_LEVEL),
         [-5009] = ("ERROR_DONT_MOVE_UNABLE_SERVER", _ => TableConstData.Instance.CONST_SERVER_MOVE_FORTRESS_LEVEL),
         [-5010] = ("ERROR_NOT_DEVELOPMENT_SERVER_MOVE", _ => TableConstData.Instance.CONST_SERVER_MOVE_FORTRESS_LEVEL),
-        [NeedsLevel] = ("ERROR_DONT_MOVE_FORTRESS_LEVEL", level => level),
-        [NeedsTime] = ("ERROR_DONT_MOVE_COOLTIME", seconds => PublicMethod.TimeToString(seconds)),
+        [NeedsLevel] = ("ERROR_DONT_MOVE_FORTRESS_LEVEL", ack => ack.Param0),
+        [NeedsTime] = ("ERROR_DONT_MOVE_COOLTIME", ack => PublicMethod.TimeToString(ack.Param0)),
     };
 
     void GS_SERVERLIST_GET_ACK(Fb.GS_SERVERLIST_GET_ACK ack)
@@ -42,7 +42,7 @@ public sealed partial class NrReceiveGame
         }
         LogRefusal(ack, ack.Result);
         if (_noMove.TryGetValue(ack.Result, out var why))
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(why.Text), why.Named(ack.Param0)));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(why.Text), why.Named(ack)));
         else if (ack.Result == LacksGold) PublicUIMethod.WarningEnoughGold(true);
         else if (ack.Result == HasRewards) PublicUIMethod.Show_SERVER_CHANGE_FAIL_NOT_RECIEVE_EVENT_REWARD();
         else if (ack.Result is LacksPermit or LacksPermitToo) PublicUIMethod.SetPopUpAlarmMsg(GridItem_ServerList.NeedsPermit);

@@ -63,5 +63,6 @@ public sealed class WorldMapObject : Component, IClicked
         GameCameraController.Instance?.SetTargetPos(Node.Pos);
         if (_sea.IsHome) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORLDMAP_DONT_MOVE_SERVER"));
         else if (GridItem_ServerList.HasPermit) GridItem_ServerList.MoveTo(_sea.Id);
+        else PublicUIMethod.SetPopUpAlarmMsg(GridItem_ServerList.NeedsPermit);
     }
 }

@@ -11,9 +11,20 @@ public sealed class TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET what, int l
     const float StageBy = 25, FoundBy = 10, ShownBy = 15, Glides = 0.8f;
 
     FieldObject? _there;
+    int _cell;
 
+    /// <summary>Somebody else may beat it before the player comes to it: then he is shown another.</summary>
     protected override IEnumerator Play()
     {
+        yield return Find();
+        while (Ok(_there))
+            if (_there.foBuild.posKey == _cell) yield return Wait.Sec(1);
+            else yield return Find();
+    }
+
+    IEnumerator Find()
+    {
+        _there = null;
         Manager.SpotGuide(null);
         yield return Wait.Until(() => FieldStage._InitComplete, StageBy);
         (short X, short Y)? cell = null;
@@ -40,6 +51,7 @@ public sealed class TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET what, int l
             Manager.BreakOff($"There is no {what} at sea");
             yield break;
         }
+        _cell = _there.foBuild.posKey;
         _there.AttachGuideRingEffect();
         Manager.SpotGuide(_there.Node);
     }
