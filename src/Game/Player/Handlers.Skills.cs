@@ -15,7 +15,12 @@ public sealed partial class NrReceiveGame
 
     void GS_ACTIVE_SKILL_GET_NFY(Fb.GS_ACTIVE_SKILL_GET_NFY nfy)
     {
-        foreach (var skill in nfy.Skills) TakePower(skill);
+        foreach (var skill in nfy.Skills)
+        {
+            TakePower(skill);
+            if (skill.Level > 0 && ServerClock.Left(skill.ExpireTime) > 0) Powers.AddBuff(skill.Kind, skill.Level);
+            else Powers.RemoveBuff(skill.Kind);
+        }
     }
 
     /// <summary>A skill was fired; false when the server refused.</summary>

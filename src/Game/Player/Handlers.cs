@@ -58,8 +58,8 @@ public sealed partial class NrReceiveGame
     static void TakeSkillsAnew(Fb.GS_RECONNECT_DATA_NFY now)
     {
         var user = User.Instance;
-        foreach (var tree in user.lordSkillTree) tree.Clear();
-        user.rsSkillTree.Clear();
+        foreach (var tree in user.lordSkillTree) tree.Unlearn();
+        user.rsSkillTree.Unlearn();
         user.endlessSkillTree.Clear();
         foreach (var skill in now.SkillInfo) TakeSkill(skill);
         RefreshSkills();

@@ -73,11 +73,10 @@ public sealed partial class User
         Territory.Instance.Init();
         Territory.Instance.SetWorkSlotExpireTime(nfy.SlotWorkExpireTime);
         (isReadTuto_Intro, battleRewardStart) = ((IntroStatus)(nfy.IsReadTutoIntro % 10), nfy.BattleReward);
-        (m_i32NumberOfWeeks, m_i32NumberOfDays, m_i64DailyDate, m_i64DailyServerDate) =
-            (nfy.NumOfweek, nfy.NumOfday, nfy.NumOfDate, nfy.NumOfServerDate);
+        SetDailyBonus(nfy.NumOfweek, nfy.NumOfday, nfy.NumOfDate, nfy.NumOfServerDate);
         if (TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), m_i32NumberOfWeeks + 1) == null)
             NDebug.LogError($"There is no daily bonus for week {m_i32NumberOfWeeks + 1}");
-        SetStory(nfy);
+        SetStory(nfy.Story, nfy.ClearedStory);
         (lightHouse_RewardBoxCount, lightHouse_RewardTime, Baggage_2ND_RewardTime) = (0, 0, nfy.Baggage2NDRewardTime);
         (m_ServerType, m_ServerID, m_FirstEnterServer) = (nfy.ServerType, nfy.ServerID, true);
         SetSeason(nfy.BattleRoyalSeasonInfo);
@@ -88,9 +87,9 @@ public sealed partial class User
         }
     }
 
-    void SetStory(Fb.GS_ALL_OBJLIST_NFY nfy)
+    public void SetStory(Fb.STORY? now, IEnumerable<int> cleared)
     {
-        if (nfy.Story is { } story)
+        if (now is { } story)
         {
             (m_story_ID, m_story_STEP, m_story_TIME) = (story.ID, story.Step, story.Time);
             (m_story_ClearType, m_story_ClearKind, m_story_ClearCount) = (story.ClearType, story.ClearKind, story.ClearCount);
@@ -98,7 +97,7 @@ public sealed partial class User
                 (m_story_Pos_X, m_story_Pos_Y) = (step.HomeX, step.HomeY);
         }
         m_story_ClearedIDs.Clear();
-        foreach (var clearedStory in nfy.ClearedStory) m_story_ClearedIDs.Add(clearedStory);
+        foreach (var clearedStory in cleared) m_story_ClearedIDs.Add(clearedStory);
     }
 
     public void SetSeason(Fb.BATTLEROYAL_SEASON_INFO? season)

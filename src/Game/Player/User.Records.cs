@@ -61,6 +61,9 @@ public sealed partial class User
 
     // ---- the daily bonus
 
+    public void SetDailyBonus(short weeks, short days, long date, long serverDate) =>
+        (m_i32NumberOfWeeks, m_i32NumberOfDays, m_i64DailyDate, m_i64DailyServerDate) = (weeks, days, date, serverDate);
+
     public DailyDelegateIcon? GetDailyBonusInfo() =>
         TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(),
             m_i32NumberOfWeeks + 1)?.dbsItemData.ElementAtOrDefault(m_i32NumberOfDays);

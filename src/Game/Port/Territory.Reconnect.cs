@@ -6,6 +6,8 @@ public sealed partial class Territory
     /// <summary>Brings the port up to date without building it anew.</summary>
     public void TakeReconnectData(Fb.GS_RECONNECT_DATA_NFY now)
     {
+        var castle = GetCastleLevel();
+        SetWorkSlotExpireTime(now.SlotWorkExpireTime);
         foreach (var forest in now.ForestInfo) AddForestData(forest);
         List<Fb.WORK> works = [];
         foreach (var work in now.WorkInfo)
@@ -21,18 +23,17 @@ public sealed partial class Territory
         if (standing.Count > 0)   // a server that sends none has nothing to say about them
             foreach (var gone in BuildingDic.Values.Where(build => !standing.Contains(build.i64IDX)).ToArray()) TakeDown(gone);
 
-        foreach (var troops in now.UnitInfo)
-            SetUnitData(troops);
-
         List<WORK_REWARD_STANDBY> rewards = [];
         foreach (var reward in now.WorkRewards)
             rewards.Add(new(reward) { UID = User.Instance.UID, SHIP_ID = 0 });
         AddAllWorkRewardStandby(rewards);
+        foreach (var troops in now.UnitInfo) SetUnitData(troops);   // after the results: those that were fetched are among them
 
         ClearWorkPlunderEquipData();
         foreach (var equip in now.WorkPlunderEquipInfo) AddPlunderEquipWorkData(new(equip));
 
-        TerritoryController.Instance?.CreateTerritoryForest();
+        TerritoryController.Instance?.TakeUp();
+        if (GetCastleLevel() > castle) EventDirectionQueueManager.Instance.Add(new CastleLevelUpDirection());
         Send_GS_SHIP_GET_REQ();   // ships may have come, gone and risen
     }
 

@@ -98,6 +98,12 @@ public sealed class RSSkillTree
                     TableBuffElemInfo.Instance.MakeBuffUnits(Buffs.ownerID, Buffs.ownerType, node.Level, row.buffElems));
     }
 
+    /// <summary>Nothing is known, until it is noted anew; whoever shows a research keeps it.</summary>
+    public void Unlearn()
+    {
+        foreach (var node in _nodes.Values) (node.Level, node.WorkID) = (0, 0);
+    }
+
     public void Clear()
     {
         _nodes.Clear();

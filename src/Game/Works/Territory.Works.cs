@@ -15,7 +15,7 @@ public sealed partial class Territory
         var work = new WORK_INFO(message);
         var type = (eCOMMAND_TYPE)work.COMMANDTYPE;
         if (type == eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE)
-            User.Instance.SupportedMasters.UpdateMaster(work.KIND, (int)work.Value[0], 0, false);
+            User.Instance.SupportedMasters.UpdateMaster(work.KIND, (int)work.Value[0], 0, false, work.STARTTIME, work.COMPLETETIME);
         else if (type == eCOMMAND_TYPE.BUFF_WORK) AddBuffWork(work);
         else if (PortWork.Of(type) is { IsKept: true })
         {
@@ -98,12 +98,17 @@ public sealed partial class Territory
     /// <summary>Makes the running works those of the list, after a broken connection.</summary>
     public void RefreshWorks(List<Fb.WORK> works)
     {
+        foreach (var known in WorkDic.Values.ToArray())
+            if (!works.Exists(work => (work.IDX, work.KIND, (byte)work.COMMANDTYPE) == (known.IDX, known.KIND, known.COMMANDTYPE))) Forget(known);
+        User.Instance.SupportedMasters.Clear();   // the works bring them back
+
         List<long> askAgain = [];
         foreach (var work in works)
         {
             if (GetWorkInfo(work.IDX) is not { } known)
             {
                 AddWork(work);
+                if (work.COMMANDTYPE == (sbyte)eCOMMAND_TYPE.ITEM_PERIOD_USE) Inventory.Instance.SetItemActiveBuffData(work.KIND, (int)work.VALUE0);
                 continue;
             }
             // The guild's help was asked for, but the server does not know.
@@ -114,13 +119,18 @@ public sealed partial class Territory
         }
         if (askAgain.Count > 0) GameMain.Instance.Run(AskGuildAgain(askAgain));
 
-        foreach (var gone in WorkDic.Keys.Except(works.Select(work => work.IDX)).ToArray())
-        {
-            RefreshWorkSlot(gone);
-            RemoveWorkData(gone);
-            RemoveWorkInstant(gone);
-        }
+        User.Instance.SupportedMasters.UpdateBuff();
         PushWorksUpdated();
+    }
+
+    /// <summary>A work is over, and what it gave as long as it lasted.</summary>
+    void Forget(WORK_INFO gone)
+    {
+        if (Is(gone, eCOMMAND_TYPE.BUFF_WORK)) RemoveBuffWork(gone);
+        if (Is(gone, eCOMMAND_TYPE.ITEM_PERIOD_USE)) Inventory.Instance.DeleteItemActiveBuffData(gone.KIND);
+        RefreshWorkSlot(gone.IDX);
+        RemoveWorkData(gone.IDX);
+        RemoveWorkInstant(gone.IDX);
     }
 
     static IEnumerator AskGuildAgain(List<long> works)

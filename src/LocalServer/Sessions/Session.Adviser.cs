@@ -38,5 +38,6 @@ public sealed partial class Session
         Send(b => b.GS_QUEST_STORY_REWARD_GET_ACK(result));
         Send(b => b.GS_QUEST_STORY_SET_NFY(result, IsGiven(0), IsGiven(1), IsGiven(2), IsGiven(3), IsGiven(4), IsGiven(5), Stocks(b),
             index == StoryItem ? b.ITEM(gift.Kind, Me.Items.GetValueOrDefault(gift.Kind)) : default));
+        if (result == 0) TellNew([gift.Kind]);
     }
 }

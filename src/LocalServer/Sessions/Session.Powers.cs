@@ -25,7 +25,8 @@ public sealed partial class Session
         if (result == 0)
         {
             Me.Powers[kind] = now;
-            _server.After(PowerLasts, () => Send(b => b.GS_WORK_ACTIVE_SKILL_COMPLETE_ACK(SkillKind: kind)));
+            var me = Me;
+            _server.After(PowerLasts, () => _server.SessionOf(me).Send(b => b.GS_WORK_ACTIVE_SKILL_COMPLETE_ACK(SkillKind: kind)));
         }
         switch (kind)
         {

@@ -17,7 +17,7 @@ public sealed partial class Session
         | GoldForArms | ChecksBags | AllianceWar;
     const long GoldForArms = 1L << 26, ChecksBags = 1L << 27, AllianceWar = 1L << 31, CrossServerBattle = 1L << 20, SeaOfDeath = 1L << 2;
 
-    /// <summary>The order counts: troops would go hungry if the stocks came after them.</summary>
+    /// <summary>What a sign-in begins with; the order counts: troops would go hungry if the stocks came after them.</summary>
     void SendSnapshot()
     {
         CatchUp();
@@ -35,7 +35,41 @@ public sealed partial class Session
             KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, TutorialSTatus: Me.Advised,
             ServerID: ServerId, NumOfweek: (sbyte)(Me.DaysCome / DaysOfWeek), NumOfday: (sbyte)(Me.DaysCome % DaysOfWeek), NumOfDate: Me.CameAt,
             NumOfServerDate: Me.CameAt, TDShopRefreshDate: Me.Market.At, TDShopRefreshCount: (short)Me.Market.Refreshes, ServerType: (short)(_server.IsAbroad ? 1 : 0), BattleRoyalSeasonInfo: ContestSeason(b), Story: Tale(b), ClearedStory: Me.TalesDone));
+        SendAllElse();
 
+        SendBanners();
+        Send(b => b.GS_QUEST_LIST_NFY(Quests(b)));
+        Send(b => b.GS_TUTORIAL_GET_NFY(Me.Tutorials.Keys, Me.Tutorials.Values));
+        OfferByMail();
+        Welcome();
+        foreach (var work in Me.Results) SendWaiting(work);
+    }
+
+    /// <summary>
+    /// What a client begins with that was cut off: the port stays on its screen, and lessons go on. Whatever else
+    /// it must know belongs to <see cref="SendAllElse"/>.
+    /// </summary>
+    void SendReconnectData()
+    {
+        CatchUp();
+        _isHome = true;
+        if (MyAlliance == null) Send(b => b.GS_GUILD_MEMBER_OUT_ACK(0, TUserID: Me.Uid, CurAsset: Stocks(b)));   // he may have had one
+        SendStocks();
+        Send(b => b.GS_RECONNECT_DATA_NFY(BuildInfo: Buildings(b), UnitInfo: Troops(b), WorkInfo: Works(b),
+            WorkPlunderEquipInfo: MyBooties.Select(booty => Booty(b, booty)), SkillInfo: Skills(b),
+            LordInfo: Lord(b), ForestInfo: Forests(b), GambleData: At<DiceDesk>().Told(b), Story: Tale(b), ClearedStory: Me.TalesDone, I16Level: Me.Level,
+            I64Gold: Me.Gold, HonorPoint: Me.Honour, SlotWorkExpireTime: Me.HiredUntil,
+            KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, TutorialStatus: Me.Advised, ServerID: ServerId,
+            SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, WorkRewards: Results(b), Quests: Quests(b),
+            NewTutorialKinds: Me.Tutorials.Keys, NewTutorialStatus: Me.Tutorials.Values,
+            BattleRoyalSeasonInfo: ContestSeason(b), NumOfweek: (sbyte)(Me.DaysCome / DaysOfWeek), NumOfday: (sbyte)(Me.DaysCome % DaysOfWeek),
+            NumOfDate: Me.CameAt, NumOfServerDate: Me.CameAt, Baggage2NDRewardTime: Me.BaggageAt));
+        SendAllElse();
+    }
+
+    /// <summary>What a client must know besides, whether its player has signed in or a broken connection is there again.</summary>
+    void SendAllElse()
+    {
         SendFleets();
         SendRaiders();
         SendBarrels();
@@ -46,19 +80,16 @@ public sealed partial class Session
         SendEquipmentPresets();
         Send(b => b.GS_CONTENT_STATE_FLAG_NFY(Switches));
         SendRounds();
-        SendBanners();
         SendAlmanac();
         _freeTold = 0;   // to be told again
         SendBonusFinds();
 
-        Send(b => b.GS_QUEST_LIST_NFY(Quests(b)));
         SendAllianceQuests();
         Send(b => b.GS_QUEST_CHALLENGE_LIST_NFY(Me.Feats.Select(feat => b.QUEST_CHALLENGE(feat.Key, feat.Value.Count, feat.Value.Paid))));
         Send(b => b.GS_SHOP_OPEN_TIME_NFY("00:00:00", "23:59:59", WindowFromCastle));
-        Send(b => b.GS_TUTORIAL_GET_NFY(Me.Tutorials.Keys, Me.Tutorials.Values));
-        Send(b => b.GS_USER_INFO_NFY(Me.GuestAt, LastDirectionLevel: Castle.Level, IsGuildChatFilter: Me.HidesAllies));
+        Send(b => b.GS_USER_INFO_NFY(Me.GuestAt, LastDirectionLevel: Me.CastleSeen > 0 ? Me.CastleSeen : Castle.Level,
+            IsGuildChatFilter: Me.HidesAllies));
         SendCave();
-        OfferByMail();
         SendMailCount();
         SendHunts();
         SendCatches();
@@ -73,8 +104,6 @@ public sealed partial class Session
         SendChats();
         SendWatch();
         SendPresentCount();
-        Welcome();
-        foreach (var work in Me.Results) SendWaiting(work);
     }
 
     void SendItems() => Send(b => b.GS_USERITEM_NFY(Me.Items.Count, Items(b, Me.Items.Keys)));
@@ -86,25 +115,6 @@ public sealed partial class Session
         SendProposals();
         Send(b => b.GS_EQUIPMENT_REFORGE_BUFF_GET_ACK(Me.Equipment.Where(piece => Failures(piece) > 0).Select(piece => Patience(b, piece))));
         Send(b => b.GS_NEWITEM_LIST_NFY(Me.NewItems));
-    }
-
-    /// <summary>The client keeps its stocks and troops over a broken connection, so what changed meanwhile is sent again.</summary>
-    void SendReconnectData()
-    {
-        CatchUp();
-        Send(b => b.GS_RECONNECT_DATA_NFY(BuildInfo: Buildings(b), UnitInfo: Troops(b), WorkInfo: Works(b),
-            WorkPlunderEquipInfo: MyBooties.Select(booty => Booty(b, booty)), SkillInfo: Skills(b),
-            LordInfo: Lord(b), ForestInfo: Forests(b), I16Level: Me.Level, I64Gold: Me.Gold, SlotWorkExpireTime: Me.HiredUntil,
-            KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, ServerID: ServerId,
-            SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, WorkRewards: Results(b), Quests: Quests(b),
-            NewTutorialKinds: Me.Tutorials.Keys, NewTutorialStatus: Me.Tutorials.Values,
-            BattleRoyalSeasonInfo: ContestSeason(b)));
-        SendBag();
-        SendStocks();
-        SendShips();   // fleets may have come home, with fewer hands
-        SendFleets();
-        SendChats();
-        SendWatch();
     }
 
     Building Castle => CastleOf(Me);

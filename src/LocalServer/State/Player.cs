@@ -131,6 +131,8 @@ public sealed class Player : Stored
     /// <summary>Sailors who sleep on the deck of the first ship, and when the next ones doze off.</summary>
     public int Sleepers;
     public long SleepAt;
+    /// <summary>The castle's level when the player's client was last heard of; what has risen since is celebrated at the next sign-in.</summary>
+    public int CastleSeen;
     public List<Piece> Equipment = [];
     public Rum Rum = new();
     /// <summary>Coupons that were redeemed.</summary>

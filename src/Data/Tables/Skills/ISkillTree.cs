@@ -21,4 +21,10 @@ public class ISkillTree
     public virtual int CalcCost(INode? node) => node == null ? 0 : node.CalcCost() + node.GetParents().Sum(CalcCost);
 
     public virtual void Clear() => _nodes.Clear();
+
+    /// <summary>Nothing is learned, until it is noted anew; whoever shows a skill keeps it.</summary>
+    public void Unlearn()
+    {
+        foreach (var node in _nodes.Values) node.STOCK._level = 0;
+    }
 }

@@ -62,6 +62,22 @@ public sealed partial class TerritoryController
     IEnumerable<(string What, Action Do)> LastSteps() =>
     [
         ("waiting call", RunWaitingCall),
+        .. ToShow(),
+        ("camp", () => TerritoryTroopsController.InitController(Node)),
+        ("people", ShowPeople),
+        ("raiders", TerritoryUnit_EmpireShip.UpdateUnits),
+        ("end", TerritoryStage.OnPortBuilt),
+    ];
+
+    /// <summary>A lost connection is there again: shows works, signs and people as they now are, over what stands.</summary>
+    public void TakeUp()
+    {
+        foreach (var (what, step) in (IEnumerable<(string, Action)>)[("works", SetWorkData_ByServer), .. ToShow()]) Try(step, what);
+    }
+
+    /// <summary>What the buildings do not show by themselves.</summary>
+    IEnumerable<(string What, Action Do)> ToShow() =>
+    [
         ("forests", CreateTerritoryForest),
         ("castle fires", CheckFortressDurability_ForShowFire),
         ("rampart fires", () => CheckRampartDurability_ForShowFire()),
@@ -69,11 +85,7 @@ public sealed partial class TerritoryController
         ("arms", TerritoryWarItemEmptyDummy.UpdateWarItem),
         ("flags", LiftFlags),
         ("name plates", UpdateAllCastleInfo),
-        ("camp", () => TerritoryTroopsController.InitController(Node)),
-        ("people", ShowPeople),
-        ("raiders", TerritoryUnit_EmpireShip.UpdateUnits),
         ("locks", CheckBuildingUnlockReady),
-        ("end", TerritoryStage.OnPortBuilt),
     ];
 
     static void AskWhoIsThere()

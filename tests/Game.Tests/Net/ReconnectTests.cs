@@ -1,0 +1,126 @@
+using GaleHarbour.Engine;
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>After a broken connection the client knows, and shows, what it would after signing in.</summary>
+public sealed class ReconnectTests : IDisposable
+{
+    /// <summary>What happens before the connection breaks, and while it is broken.</summary>
+    sealed record Situation(Action<ReconnectTests>? Before = null, Action<ReconnectTests>? Meanwhile = null);
+
+    static readonly Dictionary<string, Situation> _situations = new()
+    {
+        ["nothing has happened"] = new(),
+        ["the castle has risen"] = new(test => test.Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1), test => test.EndWorks()),
+        ["a farm is being built, and the answer got lost"] = new(test =>
+        {
+            test.Lose(ePACKET_ID.GS_COMMAND_ACK);
+            test.Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 40);
+        }),
+        ["troops wait in the barracks"] = new(test => test.Order(eCOMMAND_TYPE.ARMY_TYPE, 1, 2, 5), test => test.EndWorks()),
+        ["troops were fetched, and the answer got lost"] = new(test =>
+        {
+            test.Order(eCOMMAND_TYPE.ARMY_TYPE, 1, 2, 5);
+            test.EndWorks();
+            test._client.Until(() => Territory.Instance.WorkRewardStandbyDic.Count > 0);
+            test.Lose(ePACKET_ID.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY);
+            SendBytes(b => b.GS_WORK_REWARD_REQ(test._me.Results[0].Id));
+        }),
+        ["a research has ended"] = new(test => test.Order(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, 101, 11, 1), test => test.EndWorks()),
+        ["a second builder was hired, and the answer got lost"] = new(test =>
+        {
+            test.Lose(ePACKET_ID.GS_WORKSLOT_HIRE_ACK);
+            SendBytes(b => b.GS_WORKSLOT_HIRE_REQ());
+        }),
+        ["an effect has ended"] = new(test => test.Use(3010), test => test.EndWorks()),
+        ["an effect has begun, and the answer got lost"] = new(test =>
+        {
+            test.Lose(ePACKET_ID.GS_COMMAND_ACK);
+            test.Use(3010);
+        }),
+        ["masters of allies have gone, and others come"] = new(test => test.Break(() => test.Lend(1, 2)), test =>
+        {
+            test._me.Works.Clear();
+            test.Lend(2, 3);
+        }),
+        ["a day has passed"] = new(Meanwhile: test => test._client.Server.Step(86400)),
+        ["the alliance has put him out"] = new(test => test.Break(test.Join), test => test._client.Server.Alliances.All[0].Members.Remove(test._me.Uid)),
+    };
+
+    readonly TestClient _client = new();
+    readonly Player _me;
+
+    public ReconnectTests()
+    {
+        _client.EnterPort("ann");
+        _me = _client.Server.State.Players[0];
+        _client.Run(2);
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    public static TheoryData<string> Situations => [.. _situations.Keys];
+
+    [Theory, MemberData(nameof(Situations))]
+    public void All_is_as_after_signing_in(string what)
+    {
+        var situation = _situations[what];
+        situation.Before?.Invoke(this);
+        _client.Run(1);
+        var before = Knowledge.Now();
+        Break(() => situation.Meanwhile?.Invoke(this));
+        _client.Run(3);
+        var back = Knowledge.Now();
+
+        CAutoRelogin.Instance.OnReloginFailed("the test signs in anew");
+        _client.Until(() =>
+        {
+            var dialog = GameFramework.Instance.FindLoginDlg();
+            if (dialog is { AsksPlayer: true }) dialog.LogIn("ann", "sea");
+            return GameMain.IsTerritoryStage && dialog is not { Visible: true };
+        }, 120);
+        _client.Run(3);
+        var anew = Knowledge.Now();
+        Assert.Empty(Knowledge.Differences(back, anew));
+        if (situation != _situations["nothing has happened"]) Assert.NotEmpty(Knowledge.Differences(before, anew));
+    }
+
+    /// <summary>Cuts the connection, lets something happen, and waits until it is there again.</summary>
+    void Break(Action meanwhile)
+    {
+        _client.Net.Unplugged = true;
+        _client.Server.Cut();
+        _client.Run(0.5f);
+        meanwhile();
+        foreach (var id in Enum.GetValues<ePACKET_ID>()) _client.Server.Faults[id] = Fault.None;
+        _client.Net.Unplugged = false;
+        _client.Until(() => NetFB.Instance is { isConnected: true }
+            && CAutoRelogin.Instance is { IsActive: true, ReloginState: CAutoRelogin.eAUTORELOGIN_STATE.DETECT_DISCONNECT });
+        _client.Run(1);
+    }
+
+    void Lose(ePACKET_ID answer) => _client.Server.Faults[answer] = new(Drop: true);
+
+    void Order(eCOMMAND_TYPE type, int kind, int plate, int count = 0)
+    {
+        SendBytes(b => b.GS_COMMAND_REQ((sbyte)type, kind, 0, count, (short)plate, CurrentItem: [b.ITEM(0)]));
+        _client.Until(() => _me.Works.Count > 0, 2);
+    }
+
+    void Use(int item)
+    {
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: item, ItemNum: 1)));
+        _client.Until(() => _me.Works.Count > 0, 2);
+    }
+
+    void EndWorks() => _me.Works.ForEach(work => work.End = LocalServer.Now);
+
+    void Lend(int master, short level) => _me.Works.Add(new()
+    {
+        Id = _client.Server.State.NextId(), Type = eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE, Kind = master, Level = level,
+        Start = LocalServer.Now, End = LocalServer.Now + 3600,
+    });
+
+    void Join() => _client.Server.Alliances.Join(_client.Server.Alliances.All[0], Person.Of(_me));
+}
