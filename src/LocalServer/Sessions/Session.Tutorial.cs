@@ -109,5 +109,6 @@ public sealed partial class Session
         }
         var kind = result == 0 ? present!.Reward.kind : 0;
         Send(b => b.GS_USERINFO_TUTORIAL_SET_ACK(result, Me.Uid, result == 0 ? present!.Kind : 0, kind, (int)Me.Items.GetValueOrDefault(kind)));
+        TellNew([kind]);
     }
 }

@@ -12,7 +12,7 @@ static class Knowledge
     static readonly HashSet<string> _passing =
     [
         "Stamp", "_history", "_staminaTime", "PackageCompleteTime", "RumManage", "_restored", "buildPriority",
-        "_lists", "_eventPoints", "_eventRankings", "_eventRewards", "MonthRewardShop", "IsMonthNoticeLogin", "isLoaded", "CurCount", "checkSkillList",
+        "_lists", "_eventPoints", "_eventRankings", "_eventRewards", "MonthRewardShop", "PackageShop", "IsMonthNoticeLogin", "isLoaded", "CurCount", "checkSkillList",
     ];
 
     static object[] Models =>
@@ -46,11 +46,13 @@ static class Knowledge
     }
 
     /// <summary>What two moments know apart, a line for each.</summary>
-    public static IEnumerable<string> Differences(SortedDictionary<string, string> one, SortedDictionary<string, string> other) =>
-        from name in one.Keys.Union(other.Keys)
+    public static List<string> Differences(SortedDictionary<string, string> one, SortedDictionary<string, string> other) =>
+    [
+        .. from name in one.Keys.Union(other.Keys)
         let both = (One: one.GetValueOrDefault(name), Other: other.GetValueOrDefault(name))
         where both.One != both.Other
-        select $"{name}: {both.One ?? "-"} | {both.Other ?? "-"}";
+        select $"{name}: {both.One ?? "-"} | {both.Other ?? "-"}",
+    ];
 
     /// <summary>Tables, nodes and forms are no knowledge, and neither is who listens.</summary>
     static bool IsKnowledge(Type type) => type.Assembly == typeof(User).Assembly && !typeof(Engine.Component).IsAssignableFrom(type)

@@ -6,13 +6,13 @@ namespace GaleHarbour.Tests;
 /// <summary>After a broken connection the client knows, and shows, what it would after signing in.</summary>
 public sealed class ReconnectTests : IDisposable
 {
-    /// <summary>What happens before the connection breaks, and while it is broken.</summary>
-    sealed record Situation(Action<ReconnectTests>? Before = null, Action<ReconnectTests>? Meanwhile = null);
+    /// <summary>What happens before the connection breaks, while it is broken, and when it is there again.</summary>
+    sealed record Situation(Action<ReconnectTests>? Before = null, Action<ReconnectTests>? Meanwhile = null, Action<ReconnectTests>? Then = null);
 
     static readonly Dictionary<string, Situation> _situations = new()
     {
         ["nothing has happened"] = new(),
-        ["the castle has risen"] = new(test => test.Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1), test => test.EndWorks()),
+        ["the castle has risen"] = new(test => test.Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1), test => test.EndWorks(), test => test.Celebrate()),
         ["a farm is being built, and the answer got lost"] = new(test =>
         {
             test.Lose(ePACKET_ID.GS_COMMAND_ACK);
@@ -70,9 +70,44 @@ public sealed class ReconnectTests : IDisposable
         _client.Run(1);
         var before = Knowledge.Now();
         Break(() => situation.Meanwhile?.Invoke(this));
+        situation.Then?.Invoke(this);
         _client.Run(3);
         var back = Knowledge.Now();
+        SignInAnew();
+        _client.Run(3);
+        var anew = Knowledge.Now();
+        var wrong = Knowledge.Differences(back, anew);
+        Assert.True(wrong.Count == 0, "After the break | after signing in anew:\n" + string.Join('\n', wrong));
+        if (situation != _situations["nothing has happened"]) Assert.NotEmpty(Knowledge.Differences(before, anew));
+    }
 
+    [Fact]
+    public void A_castle_that_rose_while_nobody_was_there_is_celebrated()
+    {
+        Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
+        _me.Works[0].End += 1000;
+        _client.Run(20);   // the server hears of the client
+        _client.Net.Unplugged = true;
+        _client.Server.Cut();
+        EndWorks();
+        _client.Run(1);
+        _client.Net.Unplugged = false;
+        SignInAnew();
+        Celebrate();
+    }
+
+    void Celebrate()
+    {
+        _client.Run(3);
+        PublicUIMethod.HideMainSelectDlg();   // a house that the castle has opened comes first
+        _client.Until(() => UIFormManager.Instance.isShow<FortressLevelUpDlg>());
+        _client.Run(1);
+        UIFormManager.Instance.FindUIForm<FortressLevelUpDlg>()!.Close();
+        _client.Run(1);
+    }
+
+    void SignInAnew()
+    {
         CAutoRelogin.Instance.OnReloginFailed("the test signs in anew");
         _client.Until(() =>
         {
@@ -80,10 +115,6 @@ public sealed class ReconnectTests : IDisposable
             if (dialog is { AsksPlayer: true }) dialog.LogIn("ann", "sea");
             return GameMain.IsTerritoryStage && dialog is not { Visible: true };
         }, 120);
-        _client.Run(3);
-        var anew = Knowledge.Now();
-        Assert.Empty(Knowledge.Differences(back, anew));
-        if (situation != _situations["nothing has happened"]) Assert.NotEmpty(Knowledge.Differences(before, anew));
     }
 
     /// <summary>Cuts the connection, lets something happen, and waits until it is there again.</summary>
