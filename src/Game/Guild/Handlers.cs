@@ -265,7 +265,7 @@ public sealed partial class NrReceiveGame
         }
         else if (ack.TUserID == me)
         {
-            if (!player.HasGuild()) return;   // told again after a broken connection
+            if (!User.Instance.HasGuild()) return;   // told again after a broken connection
             LoseGuild(ack.CurAsset);
             PublicUIMethod.AddPopUpAlarmMsg(Text("UI_GUILD_LOG_KICK"));
             GuildChanged(eGameEvent.GuildInfo_Deleted | eGameEvent.GuildInfo_Member);
