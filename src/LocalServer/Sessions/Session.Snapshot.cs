@@ -89,6 +89,7 @@ public sealed partial class Session
         Send(b => b.GS_SHOP_OPEN_TIME_NFY("00:00:00", "23:59:59", WindowFromCastle));
         Send(b => b.GS_USER_INFO_NFY(Me.GuestAt, LastDirectionLevel: Me.CastleSeen > 0 ? Me.CastleSeen : Castle.Level,
             IsGuildChatFilter: Me.HidesAllies));
+        Me.CastleSeen = Castle.Level;
         SendCave();
         SendMailCount();
         SendHunts();

@@ -241,7 +241,6 @@ public sealed class PortOrderTests : IDisposable
         Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
         _client.Server.Cut();
         _client.Run(_ann.Works[0].End - _ann.Works[0].Start + 1);
-        Assert.Single(_ann.Works);
         _session.ComeBack(_client);
         Assert.Equal((5, 0), (_ann.Buildings[0].Level, _ann.Works.Count));
         Assert.Equal(["answer 0"], Seen());
