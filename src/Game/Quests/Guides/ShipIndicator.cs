@@ -3,7 +3,9 @@ namespace GaleHarbour;
 /// <summary>Brings the camera to a ship at its berth.</summary>
 /// <param name="find">Finds it in the port.</param>
 /// <param name="missing">What to say when there is none.</param>
-public sealed class ShipIndicator(Func<TerritoryController, TerritoryObjectController?> find, string missing = "ERROR_CITY_NO_HAVE_FLEET")
+/// <param name="near">Whether her deck is to be seen, with who sleeps there.</param>
+public sealed class ShipIndicator(Func<TerritoryController, TerritoryObjectController?> find, string missing = "ERROR_CITY_NO_HAVE_FLEET",
+    bool near = false)
     : IQuestHelper
 {
     public override void Help()
@@ -11,7 +13,11 @@ public sealed class ShipIndicator(Func<TerritoryController, TerritoryObjectContr
         if (TerritoryController.Instance is not { } port) return;
         if (find(port) is not { } ship) Tell(missing);
         else if (User.Instance.GetShipFromShipID(ship.ShipID) is { m_posIndex: >= 0 }
-            && !User.Instance.IsShipLaunchPlay(ship.ShipID)) ship.Focus();
+            && !User.Instance.IsShipLaunchPlay(ship.ShipID))
+        {
+            if (near && port.Node.Get<CamController_TerritoryShip>() is { } look && !ship.IsUniqueShip) look.ZoomIn(ship);
+            else ship.Focus();
+        }
     }
 
     /// <param name="ship">An id, or with a unique ship its kind; 0 for any.</param>
@@ -22,7 +28,7 @@ public sealed class ShipIndicator(Func<TerritoryController, TerritoryObjectContr
 
     /// <summary>The one whose crew was managed last.</summary>
     public static ShipIndicator ToCrew() =>
-        new(port => port.GetShipController(User.Instance.shipCrew_ShipID) ?? port.GetShipAny(false, false), "ERROR_CITY_NO_HAVE_CREW");
+        new(port => port.GetShipController(User.Instance.shipCrew_ShipID) ?? port.GetShipAny(false, false), "ERROR_CITY_NO_HAVE_CREW", near: true);
 
     public static ShipIndicator ToUnblessed() =>
         new(port => port.GetNoBlessingShipController() ?? port.GetShipAny(false, false) ?? port.GetShipAny(true, false));

@@ -16,7 +16,19 @@ public sealed class GridItem_BattleScorelist : Row<BattleScore>
 {
     public enum Components { Sprite_Reward, Label_Score, Label_Gold, Button_Get, Sprite_Check }
 
-    protected override void BindEvents() => BindButton(Components.Button_Get, Send_Server_Reward_Get);
+    protected override void BindEvents()
+    {
+        BindTap(ShowRewards);
+        BindButton(Components.Button_Get, Send_Server_Reward_Get);
+    }
+
+    /// <summary>All that it brings; the line has room for the gold alone.</summary>
+    void ShowRewards() => PublicUIMethod.OpenHelpDlg(PublicUIMethod.ThousandSeparateString(Record.arriveScore),
+        string.Join('\n', (TableQuestInfo.Instance.Get(Record.tbIndex)?.Rewards ?? []).Where(reward => reward.Quantity > 0)
+            .Select(reward => $"{NameOf(reward.Kind)} × {reward.Quantity:N0}")), "chest");
+
+    static string NameOf(int kind) => TableItemInfo.Instance.Get(kind) is { } item ? Text(item.itemName)
+        : ((eRESOURCE_TYPE)kind).GetResourceTypeName();
 
     protected override void Show(BattleScore score)
     {
