@@ -15,7 +15,7 @@ sealed record Options
           --login NAME       signs in by itself, with the password in GALE_HARBOUR_PASSWORD
           --to-port          ends when the player stands in the port; fails if that takes more than a minute
           --go PLACE         opens a place as soon as the player stands in the port: sea, chat, letters or shield
-          --debug            shows frame rate and memory
+          --debug            shows frame rate and memory, and lets the chat give orders: /item KIND COUNT, /shops on|off
           --fight N[:port|:rally|:monster][:SEED]
                              shows a battle of N ships a side as soon as the player stands in the port: at sea, before a
                              port, with two lords on each side, or with the monster of that number

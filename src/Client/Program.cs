@@ -31,7 +31,7 @@ static class Program
 
         if (options.Serve)
         {
-            ServerProcess.Serve(options.Data, options.Child);
+            ServerProcess.Serve(options.Data, options.Child, options.Debug);
             return Fine;
         }
 
@@ -62,7 +62,7 @@ static class Program
     /// <returns>Whether it came as far as it was to.</returns>
     static bool Run(Options options, World world, bool keeps)
     {
-        using var server = options.Server == null ? new ServerProcess() : null;
+        using var server = options.Server == null ? new ServerProcess(options.Debug) : null;
         Art.Makers.Register();
         Templates.Register();
         GameScene.Register();

@@ -6,7 +6,7 @@ using GaleHarbour.Server;
 namespace GaleHarbour.Client;
 
 /// <summary>The local server as a process of its own: this same program, started with <c>--serve</c>.</summary>
-sealed class ServerProcess : IDisposable
+sealed class ServerProcess(bool debug) : IDisposable
 {
     const string Damaged = "Damaged: ";
     static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(5);
@@ -67,10 +67,11 @@ sealed class ServerProcess : IDisposable
         _process.EnableRaisingEvents = true;
     }
 
-    static Process Launch()
+    Process Launch()
     {
         var program = Environment.ProcessPath!;
         List<string> args = ["--serve", "--child"];
+        if (debug) args.Add("--debug");
         if (Path.GetFileNameWithoutExtension(program) == "dotnet") args.Insert(0, typeof(ServerProcess).Assembly.Location);
         if (App.DataDir is { } data) args.AddRange(["--data", data]);
         return Process.Start(new ProcessStartInfo(program, args) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
@@ -92,7 +93,8 @@ sealed class ServerProcess : IDisposable
     /// </summary>
     /// <param name="data">The folder that keeps the state.</param>
     /// <param name="child">A client started it, and ends it by closing its standard input.</param>
-    public static void Serve(string? data, bool child = false)
+    /// <param name="debug">Players may try things out.</param>
+    public static void Serve(string? data, bool child, bool debug)
     {
         var world = new World();
         using var _ = world.Enter();
@@ -126,7 +128,7 @@ sealed class ServerProcess : IDisposable
             DataLoad.Run();
         });
         var server = new LocalServer(world, kept);
-        server.AsksForFace = true;
+        (server.AsksForFace, server.ObeysChat) = (true, debug);
         // On all other days the events speak for themselves.
         if (DateTime.UtcNow.DayOfWeek == DayOfWeek.Sunday)
             server.Web.Platform.PictureNotices.Add(("What the new week brings", "/fleet.jpg", Session.AlmanacPage));

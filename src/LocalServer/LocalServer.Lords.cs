@@ -24,7 +24,7 @@ public sealed partial class LocalServer
     {
         var now = Now;
         return lord.Works.Exists(work => work.End <= now) || lord.Fleets.Exists(fleet => fleet.End <= now && !Rallies.Leads(fleet))
-            || lord.Outing?.End <= now || State.Booties.Exists(booty => booty.IsDue(lord.Uid, now));
+            || lord.Outing?.End <= now || lord.Promises.Exists(promise => promise.Due <= now) || State.Booties.Exists(booty => booty.IsDue(lord.Uid, now));
     }
 
     /// <summary>

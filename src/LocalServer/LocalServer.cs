@@ -27,30 +27,38 @@ public sealed partial class LocalServer
         (_world, _home) = (world, home);
         using var _ = world.Enter();
         _file = file == null ? null : new(file);
-        State = home?.State.Abroad ?? _file?.Read() ?? new();
-        State.Renew();
         _realTime = !Clock.Stepped;
-        FollowTime(from: DateTime.UnixEpoch.AddSeconds(State.SavedAt));
-        Faults = home?.Faults ?? new();
-        Accounts = home?.Accounts ?? new(this);
-        Contest = home?.Contest ?? new(this);
-        Battles = new(this);
-        Divers = new(this);
-        Chat = new(this);
-        Gossip = new(this);
-        Alliances = new(this);
-        Wars = new(this);
-        Markets = new(State);
-        (Marches, Rallies) = (new(this), new(this));
-        Cities = new(this);
-        Patrols = new(this);
-        Merchants = new(this);
-        Bosses = new(this);
-        Lures = new(this);
-        JointBattles = new(this);
-        Murmurs = new(this);
-        Rounds = new(this);
-        Web = new(this);
+        for (var isSound = false; !isSound;)
+            try
+            {
+                State = home?.State.Abroad ?? _file?.Read() ?? new();
+                Begin();
+                Faults = home?.Faults ?? new();
+                Accounts = home?.Accounts ?? new(this);
+                Contest = home?.Contest ?? new(this);
+                Battles = new(this);
+                Divers = new(this);
+                Chat = new(this);
+                Gossip = new(this);
+                Alliances = new(this);
+                Wars = new(this);
+                Markets = new(State);
+                (Marches, Rallies) = (new(this), new(this));
+                Cities = new(this);
+                Patrols = new(this);
+                Merchants = new(this);
+                Bosses = new(this);
+                Lures = new(this);
+                JointBattles = new(this);
+                Murmurs = new(this);
+                Rounds = new(this);
+                Web = new(this);
+                isSound = true;
+            }
+            catch (Exception e) when (_file?.Refuse(e) == true)
+            {
+                _later.Clear();
+            }
         if (file != null) After(SaveEvery, SaveNowAndThen);
     }
 
@@ -92,6 +100,9 @@ public sealed partial class LocalServer
             return _sea = new(this);
         }
     }
+
+    /// <summary>Players may give orders in the chat that try something out: each of them gets whatever he wants.</summary>
+    public bool ObeysChat;
 
     /// <summary>New players choose their lord's face and name before anything else.</summary>
     public bool AsksForFace;
@@ -254,6 +265,16 @@ public sealed partial class LocalServer
         {
             Log.Error(e.ToString());
         }
+    }
+
+    /// <summary>
+    /// The servers' time goes on from where it was saved, by as much as the machine's clock has gone on since: that one may have been wrong.
+    /// </summary>
+    void Begin()
+    {
+        State.Renew();
+        var away = State.SavedByClock == 0 ? 0 : Math.Max(0, DateTimeOffset.UtcNow.ToUnixTimeSeconds() - State.SavedByClock);
+        FollowTime(from: DateTime.UnixEpoch.AddSeconds(State.SavedAt + away));
     }
 
     /// <summary>Goes with the machine's clock, but never back: works and fleets would wait for the time to come again.</summary>

@@ -36,7 +36,7 @@ public sealed partial class CHAT_INFO
             case eCHAT_TYPE.COORD_SHARE when facts.Count >= 2:
                 return Places(string.Format(Text("UI_BOOKMARK_SHARE_COORDINATE_CHAT"), facts.Number(0), facts.Number(1)));
             case eCHAT_TYPE.MAIL_SHARE when facts.Count >= 7:
-                return string.Format(Text(facts[4]), Link(ToReport, SharedName(facts)));
+                return ChatNotice.Filled(facts[4], Link(ToReport, SharedName(facts)));
             case eCHAT_TYPE.EQUIP or eCHAT_TYPE.CHATTYPE_EQUIPMENT_REFORGE or eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_EQUIP:
                 return Equipment() ?? Markup.Escape(Message);
         }
@@ -47,10 +47,10 @@ public sealed partial class CHAT_INFO
     /// <summary>Whom or what a shared report is about: a name, or a text's key, perhaps with a level.</summary>
     static string SharedName(ChatFacts facts)
     {
-        var (parts, isKey) = (facts[5].Split('~'), facts.Number(6) != 0);
+        var (parts, isKey) = (facts.Raw(5).Split('~'), facts.Number(6) != 0);
         parts[0] = parts[0].Replace("[b]", "").Replace("[/b]", " ");   // the alliance before a lord's name comes in bold
-        var name = isKey || parts.Length > 1 ? Text(parts[0]) : Markup.Escape(TableAINameInfo.Instance.Parse(parts[0]));
-        return parts.Length > 1 ? $"{name} {parts[1]}" : name;
+        var name = isKey || parts.Length > 1 ? Text(parts[0]) : TableAINameInfo.Instance.Parse(parts[0]);
+        return Markup.Escape(parts.Length > 1 ? $"{name} {parts[1]}" : name);
     }
 
     /// <summary>The piece that is shown around, with what it does.</summary>
@@ -63,9 +63,9 @@ public sealed partial class CHAT_INFO
         var name = $"[b]{display.Name}[/b]";
         var said = ChatType switch
         {
-            eCHAT_TYPE.EQUIP => string.Format(Text("UI_CHAT_SYSTEM_BOAST_EQUIPMENT_FORMAT"), grade, name),
-            eCHAT_TYPE.CHATTYPE_EQUIPMENT_REFORGE => string.Format(Text(Message), grade, name),
-            _ when Message.Split(';') is [var key, var who, var what] => string.Format(Text(key), who, what),
+            eCHAT_TYPE.EQUIP => $"{ChatNotice.Filled("UI_CHAT_SYSTEM_BOAST_EQUIPMENT_FORMAT", grade, name)} {Markup.Escape(Message)}".TrimEnd(),
+            eCHAT_TYPE.CHATTYPE_EQUIPMENT_REFORGE => ChatNotice.Filled(Markup.Escape(Message), grade, name),
+            _ when Markup.Escape(Message).Split(';') is [var key, var who, var what] => ChatNotice.Filled(key, who, what),
             _ => name,
         };
         var options = display.Options.OfType<EQUIPMENT_INFO.EquipOptionUnit>().Where(option => option.Name != "")

@@ -19,7 +19,7 @@ public sealed class ChatContainer
     {
         if (Replace(chat)) return false;
         _ids.Add(chat.ChatID);
-        _chats.Insert(_chats.FindLastIndex(known => known.SendTime <= chat.SendTime) + 1, chat);
+        _chats.Insert(_chats.FindLastIndex(known => (known.SendTime, known.ChatID).CompareTo((chat.SendTime, chat.ChatID)) <= 0) + 1, chat);
         return true;
     }
 

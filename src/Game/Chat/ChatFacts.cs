@@ -10,8 +10,10 @@ readonly struct ChatFacts(CHAT_INFO chat)
     readonly string[] _pieces = chat.Param == "" ? [] : chat.Param.Split('&');
 
     public int Count => _pieces.Length;
-    public string this[int piece] => _pieces.ElementAtOrDefault(piece) ?? "";
-    public long Number(int piece) => long.TryParse(this[piece], CultureInfo.InvariantCulture, out var number) ? number : 0;
+    /// <summary>Nothing in it counts as a tag: a name in it may have been chosen by a player.</summary>
+    public string this[int piece] => Markup.Escape(Raw(piece));
+    public string Raw(int piece) => _pieces.ElementAtOrDefault(piece) ?? "";
+    public long Number(int piece) => long.TryParse(Raw(piece), CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     const string GoldTag = "[FFD800FF]";
 

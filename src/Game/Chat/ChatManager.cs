@@ -28,11 +28,18 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     {
         _chatlists.Clear();
         _asked.Clear();
-        SQLiteManager.Instance.InitChatTables(User.Instance.UID);
+        SQLiteManager.Instance.InitChatTables(User.Instance.UID, PublicMethod.IsBattleRoyalServer() ? User.Instance.m_ServerID : 0);
         ChatRoomManager.Instance.ReadHistory();
         var isNew = GuildManager.Instance.GetGuildID() == 0
             && Territory.Instance.GetCastleLevel() < TableConstData.Instance.CONST_CHAT_DEFAULT_CHECK_LEVEL;
         ChangeCategory(isNew ? eCHAT_CATEGORY.GLOBAL : eCHAT_CATEGORY.GENERAL);
+    }
+
+    /// <summary>Something may have been said that the player has not heard: every channel is asked for anew.</summary>
+    public void ForgetLines()
+    {
+        foreach (var chats in _chatlists.Values) chats.Clear();
+        _asked.Clear();
     }
 
     public void ChangeCategory(eCHAT_CATEGORY category, long uniqueKey = 0)

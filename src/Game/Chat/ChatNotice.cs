@@ -93,8 +93,8 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
     static ChatNotice Told(string title, string key, params object[] facts) => new(Text(title), Filled(key, facts));
     static ChatNotice Short(string key, params object[] facts) => new("", Filled(key, facts));
 
-    /// <summary>Keys and facts come from the server: one that wants more facts than there are stands as it is.</summary>
-    static string Filled(string key, object[] facts)
+    /// <summary>Keys and facts come from the server, or from another client: one that wants more facts than there are stands as it is.</summary>
+    internal static string Filled(string key, params object[] facts)
     {
         try
         {
@@ -113,7 +113,7 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
     static ChatNotice Taken(ChatFacts f)
     {
         var won = Told(City, "UI_TRADE_CITY_OCCUPY_RELAY_WIN_01", f.Guild, f.Lord, f.City) with { Battle = f.Number(3) };
-        return f.Number(0) < 0 ? won : won with { Said = $"{won.Said}\n{Filled("UI_TRADE_CITY_OCCUPY_RELAY_WIN_02", [f.Number(0)])}" };
+        return f.Number(0) < 0 ? won : won with { Said = $"{won.Said}\n{Filled("UI_TRADE_CITY_OCCUPY_RELAY_WIN_02", f.Number(0))}" };
     }
 
     /// <summary>Who leads, whom they attack, and where both are.</summary>

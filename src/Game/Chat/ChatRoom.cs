@@ -28,6 +28,20 @@ public sealed class ChatRoom(long id, string title, string description)
         memberCount = ChatRoomMembers.Count;
     }
 
+    /// <summary>Their number is known before the server has told who they are.</summary>
+    public void MemberJoined(ChatRoomMember member)
+    {
+        if (ChatRoomMembers.Count > 0) AddMember(member);
+        else memberCount++;
+    }
+
+    internal void TakeMembers(ChatRoom known)
+    {
+        if (known.memberCount != memberCount) return;
+        (MasterID, ChatRoomMembers.Capacity) = (known.MasterID, known.ChatRoomMembers.Count);
+        ChatRoomMembers.AddRange(known.ChatRoomMembers);
+    }
+
     public void AddMember(ChatRoomMember member)
     {
         if (FindMember(member.UserID) == null) ChatRoomMembers.Add(member);

@@ -40,6 +40,16 @@ public sealed class ChatRoomManager : NrTSingleton<ChatRoomManager>
         Changed?.Invoke();
     }
 
+    /// <summary>These rooms and no others.</summary>
+    public void SetChatRooms(IReadOnlyCollection<ChatRoom> rooms)
+    {
+        foreach (var room in rooms)
+            if (FindChatRoom(room.ChatRoomID) is { } known) room.TakeMembers(known);
+        _chatrooms.Clear();
+        foreach (var room in rooms) _chatrooms.Add(room.ChatRoomID, room);
+        Changed?.Invoke();
+    }
+
     /// <summary>All about a room, which the player may not have known yet.</summary>
     public void SetChatRoom(Fb.CHATROOM room)
     {
@@ -59,7 +69,7 @@ public sealed class ChatRoomManager : NrTSingleton<ChatRoomManager>
 
     public void MemberJoined(long id, ChatRoomMember member)
     {
-        FindChatRoom(id)?.AddMember(member);
+        FindChatRoom(id)?.MemberJoined(member);
         Changed?.Invoke();
     }
 
@@ -110,11 +120,10 @@ public sealed class ChatRoomManager : NrTSingleton<ChatRoomManager>
         Changed?.Invoke();
     }
 
-    /// <summary>Forgets a talk. The partner is told that the player has left, unless he has left before.</summary>
+    /// <summary>Forgets a talk, as the server does, which tells the partner.</summary>
     public void RemovePersonalChat(long partner)
     {
-        if (GetPersonalChat(partner)?.LastChat is { ChatType: not eCHAT_TYPE.CHATROOM_LEAVE })
-            SendBytes(b => b.GS_CHAT_PERSONAL_SEND_REQ(partner, ChatType: (byte)eCHAT_TYPE.CHATROOM_LEAVE));
+        SendBytes(b => b.GS_CHAT_PERSONAL_SEND_REQ(partner, ChatType: (byte)eCHAT_TYPE.CHATROOM_LEAVE));
         SQLiteManager.Instance.Remove(eCHAT_CATEGORY.PERSONAL, partner);
         _talks.Remove(partner);
         ChatManager.Instance.Clear(eCHAT_CATEGORY.PERSONAL, partner);

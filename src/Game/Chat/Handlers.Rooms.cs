@@ -7,14 +7,17 @@ public sealed partial class NrReceiveGame
 
     void GS_CHATROOM_LIST_NFY(Fb.GS_CHATROOM_LIST_NFY news)
     {
-        foreach (var room in news.ChatRooms) Rooms.AddChatRoom(new(room));
+        Rooms.SetChatRooms([.. news.ChatRooms.Select(room => new ChatRoom(room))]);
+        if (Chats.CurrentCategory is { Category: eCHAT_CATEGORY.GROUP, UniqueKey: not 0 and var open } && Rooms.FindChatRoom(open) == null)
+            LeaveRoom(open);
     }
 
     void GS_CHATROOM_CREATE_ACK(Fb.GS_CHATROOM_CREATE_ACK ack)
     {
         if (ack.Result != 0)
         {
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_CHAT_ALREADY_EXISTS_ROOM"));
+            LogRefusal(ack, ack.Result);
+            PublicUIMethod.SetPopUpAlarmMsg(Text(ack.Result == Full ? "ERROR_CHAT_TOO_MANY_ROOMS" : "ERROR_CHAT_ALREADY_EXISTS_ROOM"));
             return;
         }
         Rooms.AddChatRoom(new(ack.ChatRoomID, ack.Title, ack.Description) { memberCount = 1 });
@@ -40,7 +43,11 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result)) return;
         if (ack.UserID != User.Instance.UID) Rooms.MemberLeft(ack.ChatRoomID, ack.UserID);
-        else LeaveRoom(ack.ChatRoomID);
+        else
+        {
+            LeaveRoom(ack.ChatRoomID);
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_CHAT_MESSAGE_EXIST_ROOM"));
+        }
     }
 
     void GS_CHATROOM_DELETE_ACK(Fb.GS_CHATROOM_DELETE_ACK ack)
@@ -55,13 +62,35 @@ public sealed partial class NrReceiveGame
         if (Chats.CurrentCategory == new ChatCategory(eCHAT_CATEGORY.GROUP, id)) Chats.ChangeCategory(eCHAT_CATEGORY.PERSONAL);
     }
 
-    /// <summary>Without a room the guest was there already.</summary>
-    void GS_CHATROOM_INVITE_ACK(Fb.GS_CHATROOM_INVITE_ACK ack) => PublicUIMethod.SetPopUpAlarmMsg(string.Format(
-        Text(ack.ChatRoomID != 0 ? "UI_CHAT_MESSAGE_INVITE_MEMBER_FORMAT" : "ERROR_CHAT_ALREADY_JOINED_PLAYER_FORMAT"),
-            NameOf(ack.Member)));
+    const int Full = (int)eRESULT.R_FAIL_OVER_LIMIT_COUNT, WillNot = (int)eRESULT.R_FAIL_COMMON_WRONG_REQ;
 
-    void GS_CHATROOM_KICK_ACK(Fb.GS_CHATROOM_KICK_ACK ack) => PublicUIMethod.SetPopUpAlarmMsg(ack.Result != 0
-        ? Text("ERROR_CHAT_CANT_FIND_PLAYER_IN_ROOM") : string.Format(Text("UI_CHAT_MESSAGE_KICK_MEMBER_FORMAT"), NameOf(ack.Member)));
+    /// <summary>Without a room the guest does not come; without a reason, too, he was there already.</summary>
+    void GS_CHATROOM_INVITE_ACK(Fb.GS_CHATROOM_INVITE_ACK ack)
+    {
+        if (ack.Result != 0) LogRefusal(ack, ack.Result);
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(ack.ChatRoomID != 0 ? "UI_CHAT_MESSAGE_INVITE_MEMBER_FORMAT" : ack.Result switch
+        {
+            Full => "ERROR_CHAT_ROOM_FULL", WillNot => "ERROR_CHAT_DOES_NOT_COME", _ => "ERROR_CHAT_ALREADY_JOINED_PLAYER_FORMAT",
+        }), NameOf(ack.Member)));
+    }
+
+    /// <summary>Comes to who sends somebody out, and to who has to go.</summary>
+    void GS_CHATROOM_KICK_ACK(Fb.GS_CHATROOM_KICK_ACK ack)
+    {
+        if (ack.Result != 0)
+        {
+            LogRefusal(ack, ack.Result);
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_CHAT_CANT_FIND_PLAYER_IN_ROOM"));
+        }
+        else if (ack.Member?.UserID != User.Instance.UID)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_CHAT_MESSAGE_KICK_MEMBER_FORMAT"), NameOf(ack.Member)));
+        else
+        {
+            var title = Rooms.FindChatRoom(ack.ChatRoomID)?.Title ?? "";
+            LeaveRoom(ack.ChatRoomID);
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_CHAT_SENT_AWAY"), Markup.Escape(title)));
+        }
+    }
 
     void GS_CHATROOM_READ_ACK(Fb.GS_CHATROOM_READ_ACK ack) => Rooms.ReadRoom(ack.ChatRoomID);
 }

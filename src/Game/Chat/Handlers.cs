@@ -100,13 +100,17 @@ public sealed partial class NrReceiveGame
         if (!UIFormManager.Instance.isShow<ChatSystemDlg>()) Chats.Init();
         foreach (var waiting in ack.NewCnts)
             if (waiting.LastChat is { } last && !BlockList.Instance.HasBlocked(waiting.UserIDSender))
-                Rooms.AddNewCnt(waiting.UserIDSender, waiting.NewCnt, new(last));
+            {
+                CHAT_INFO line = new(last);
+                SQLiteManager.Instance.Add(eCHAT_CATEGORY.PERSONAL, waiting.UserIDSender, [line]);   // the talk is still there after the next start
+                Rooms.AddNewCnt(waiting.UserIDSender, waiting.NewCnt, line);
+            }
     }
 
     /// <summary>Whoever searches says himself that nobody is found.</summary>
     void GS_SEARCHUSER_ACK(Fb.GS_SEARCHUSER_ACK ack)
     {
-        if (ack.Result != 0) LogRefusal(ack, ack.Result);
+        if (ack.Result is not (0 or (int)eRESULT.R_FAIL_SEARCH_SLEEP_USER)) LogRefusal(ack, ack.Result);
     }
 
     // ---- who is not listened to

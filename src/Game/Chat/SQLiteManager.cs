@@ -15,42 +15,33 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
 
     const string Columns =
         "ChatID, ServerID, GuildID, UserID_Send, UserID_Receive, SendTime, LordName, GuildName, OriginalMessage, TransMessage, "
-        + "HasRead, GuildName_Receiver, LordName_Receiver, ChatRoomID, Type, Param, LordLevel, LordImage, VipLevel";
+        + "HasRead, GuildName_Receiver, LordName_Receiver, ChatRoomID, Type, Param, LordLevel, LordImage, VipLevel, LordImage_Receiver";
 
     SqliteConnection? _open;
     long _uniqueKey;
+    string _tables = "";
 
     SQLiteManager() { }
 
-    static string GetChatTableName(eCHAT_CATEGORY category, long uid) => $"T_CHAT_{category}_{uid:x}";
+    string GetChatTableName(eCHAT_CATEGORY category) => $"T_CHAT_{category}_{_tables}";
 
     /// <summary>The key of a line's conversation: the partner or the room.</summary>
     static string KeyColumn(eCHAT_CATEGORY category) =>
         category == eCHAT_CATEGORY.GROUP ? "ChatRoomID" : "CASE UserID_Send WHEN $me THEN UserID_Receive ELSE UserID_Send END";
 
-    /// <summary>Opens the history of an account.</summary>
-    public void InitChatTables(long uid) => Try(() =>
-    {
-        _uniqueKey = uid;
-        var file = App.DataDir == null ? ":memory:" : Path.Combine(App.DataDir, "ChatDB.db");
-        try
-        {
-            Open(file, uid);
-        }
-        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
-        {
-            // With the damaged file nothing would ever be written down again
-            Log.Error($"{file} is damaged: kept as {file}.damaged, and the chat begins a new history");
-            _open!.Dispose();
-            _open = null;
-            File.Move(file, file + ".damaged", overwrite: true);
-            foreach (var end in (string[])["-wal", "-shm"]) File.Delete(file + end);
-            Open(file, uid);
-        }
-    });
+    static string File => App.DataDir == null ? ":memory:" : Path.Combine(App.DataDir, "ChatDB.db");
 
-    void Open(string file, long uid)
+    /// <summary>Opens the history of an account.</summary>
+    /// <param name="sea">Of the contest between servers, where others go by the numbers of the neighbours at home; 0 at home.</param>
+    public void InitChatTables(long uid, int sea = 0)
     {
+        (_uniqueKey, _tables) = (uid, sea == 0 ? $"{uid:x}" : $"{uid:x}_{sea}");
+        Try(Open);
+    }
+
+    void Open()
+    {
+        var file = File;
         if (_open == null)
         {
             _open = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
@@ -58,10 +49,16 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
             Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
         }
         foreach (var category in (eCHAT_CATEGORY[])[eCHAT_CATEGORY.PERSONAL, eCHAT_CATEGORY.GROUP])
-            Run($"CREATE TABLE IF NOT EXISTS {GetChatTableName(category, uid)} (ChatID INTEGER PRIMARY KEY, ServerID INT, GuildID BIGINT, "
+            {
+            var table = GetChatTableName(category);
+            Run($"CREATE TABLE IF NOT EXISTS {table} (ChatID INTEGER PRIMARY KEY, ServerID INT, GuildID BIGINT, "
                 + "UserID_Send BIGINT, UserID_Receive BIGINT, SendTime BIGINT, LordName TEXT, GuildName TEXT, OriginalMessage TEXT, "
                 + "TransMessage TEXT, HasRead BOOL DEFAULT 0, GuildName_Receiver TEXT, LordName_Receiver TEXT, ChatRoomID BIGINT DEFAULT 0, "
-                + "Type TINYINT, Param TEXT, LordLevel SMALLINT, LordImage SMALLINT, VipLevel SMALLINT)");
+                + "Type TINYINT, Param TEXT, LordLevel SMALLINT, LordImage SMALLINT, VipLevel SMALLINT, LordImage_Receiver SMALLINT DEFAULT 0)");
+            var isOld = true;
+            Each("SELECT 1 FROM pragma_table_info($0) WHERE name = 'LordImage_Receiver'", _ => isOld = false, table);
+            if (isOld) Run($"ALTER TABLE {table} ADD COLUMN LordImage_Receiver SMALLINT DEFAULT 0");
+        }
     }
 
     /// <summary>Writes lines down; those that are known stay as they are.</summary>
@@ -69,24 +66,30 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
     {
         using var all = _open!.BeginTransaction();
         foreach (var chat in chats)
-            Run($"INSERT OR IGNORE INTO {GetChatTableName(category, _uniqueKey)} ({Columns}) VALUES ($0, $1, $2, $3, $4, $5, $6, $7, $8, $9, $10, "
-                + "$11, $12, $13, $14, $15, $16, $17, $18)", chat.ChatID, chat.ServerID, chat.GuildID, chat.UserIDSender,
+            Run($"INSERT OR IGNORE INTO {GetChatTableName(category)} ({Columns}) VALUES ($0, $1, $2, $3, $4, $5, $6, $7, $8, $9, $10, "
+                + "$11, $12, $13, $14, $15, $16, $17, $18, $19)", chat.ChatID, chat.ServerID, chat.GuildID, chat.UserIDSender,
                     chat.userIDReceiver,
                 chat.SendTime, chat.LordNameSender, chat.GuildNameSender, chat.Message, chat.TransMessage, chat.UserIDSender == _uniqueKey,
                 chat.GuildNameReceiver, chat.LordNameReceiver, category == eCHAT_CATEGORY.GROUP ? key : 0, (int)chat.ChatType, chat.Param,
-                chat.LordLevel, chat.LordImage, chat.VipLevel);
-        var table = GetChatTableName(category, _uniqueKey);
+                chat.LordLevel, chat.LordImage, chat.VipLevel, chat.LordImgIDReceiver);
+        var table = GetChatTableName(category);
         Run($"DELETE FROM {table} WHERE {KeyColumn(category)} = $0 AND ChatID NOT IN (SELECT ChatID FROM {table} WHERE {KeyColumn(category)} = $0 "
             + $"ORDER BY SendTime DESC, ChatID DESC LIMIT {MaxLocalDBCount})", key);
         all.Commit();
     });
 
-    /// <summary>The newest lines of a conversation before a time, the newest first.</summary>
+    /// <summary>
+    /// The newest lines of a conversation before a time, the newest first. A page never ends within a second, or the next one would miss a line.
+    /// </summary>
     public List<CHAT_INFO> Read(eCHAT_CATEGORY category, long key, long before, int count)
     {
         List<CHAT_INFO> page = [];
-        Try(() => Each($"SELECT {Columns} FROM {GetChatTableName(category, _uniqueKey)} WHERE {KeyColumn(category)} = $0 AND SendTime < $1 "
-            + "ORDER BY SendTime DESC, ChatID DESC LIMIT $2", row => page.Add(Line(row)), key, before, count));
+        Try(() =>
+        {
+            var older = $"FROM {GetChatTableName(category)} WHERE {KeyColumn(category)} = $0 AND SendTime < $1";
+            Each($"SELECT {Columns} {older} AND SendTime >= IFNULL((SELECT SendTime {older} ORDER BY SendTime DESC LIMIT 1 OFFSET $2), 0) "
+                + "ORDER BY SendTime DESC, ChatID DESC", row => page.Add(Line(row)), key, before, count - 1);
+        });
         return page;
     }
 
@@ -94,17 +97,17 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
     public List<(long Partner, int Unread, CHAT_INFO Last)> Talks()
     {
         List<(long, int, CHAT_INFO)> talks = [];
-        var (table, partner) = (GetChatTableName(eCHAT_CATEGORY.PERSONAL, _uniqueKey), KeyColumn(eCHAT_CATEGORY.PERSONAL));
+        var (table, partner) = (GetChatTableName(eCHAT_CATEGORY.PERSONAL), KeyColumn(eCHAT_CATEGORY.PERSONAL));
         Try(() => Each($"SELECT {Columns}, {partner} AS Partner, SUM(HasRead = 0), MAX(SendTime * 1000000 + ChatID % 1000000) FROM {table} GROUP BY Partner",
-            row => talks.Add((row.GetInt64(19), row.GetInt32(20), Line(row)))));
+            row => talks.Add((row.GetInt64(20), row.GetInt32(21), Line(row)))));
         return talks;
     }
 
     public void ReadAll(long partner) => Try(() =>
-        Run($"UPDATE {GetChatTableName(eCHAT_CATEGORY.PERSONAL, _uniqueKey)} SET HasRead = 1 WHERE {KeyColumn(eCHAT_CATEGORY.PERSONAL)} = $0", partner));
+        Run($"UPDATE {GetChatTableName(eCHAT_CATEGORY.PERSONAL)} SET HasRead = 1 WHERE {KeyColumn(eCHAT_CATEGORY.PERSONAL)} = $0", partner));
 
     public void Remove(eCHAT_CATEGORY category, long key) => Try(() =>
-        Run($"DELETE FROM {GetChatTableName(category, _uniqueKey)} WHERE {KeyColumn(category)} = $0", key));
+        Run($"DELETE FROM {GetChatTableName(category)} WHERE {KeyColumn(category)} = $0", key));
 
     static CHAT_INFO Line(SqliteDataReader row) => new()
     {
@@ -113,7 +116,7 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
         Message = row.GetString(8), TransMessage = row.GetString(9), GuildNameReceiver = row.GetString(11),
             LordNameReceiver = row.GetString(12),
         ChatType = (eCHAT_TYPE)row.GetByte(14), Param = row.GetString(15), LordLevel = row.GetInt16(16), LordImage = row.GetInt16(17),
-        VipLevel = row.GetInt16(18),
+        VipLevel = row.GetInt16(18), LordImgIDReceiver = row.GetInt32(19),
     };
 
     SqliteCommand Command(string text, object[] values)
@@ -138,12 +141,24 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
         while (rows.Read()) take(rows);
     }
 
-    void Try(Action call)
+    void Try(Action call, bool isAgain = false)
     {
-        if (_open == null && _uniqueKey != 0) return;   // it could not be opened, which was told
+        if (_open == null && call != Open) return;   // it could not be opened, which was told
         try
         {
             call();
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase && !isAgain)
+        {
+            // With the damaged file nothing would ever be written down again
+            var file = File;
+            Log.Error($"{file} is damaged: kept as {file}.damaged, and the chat begins a new history");
+            _open?.Dispose();
+            _open = null;
+            System.IO.File.Move(file, file + ".damaged", overwrite: true);
+            foreach (var end in (string[])["-wal", "-shm"]) System.IO.File.Delete(file + end);
+            Try(Open, isAgain: true);
+            if (_open != null && call != Open) Try(call, isAgain: true);
         }
         catch (SqliteException e)
         {

@@ -29,7 +29,8 @@ public sealed partial class NrReceiveGame
     internal bool TellRefusal(Table answer)
     {
         if (answer is not IJudgement { Result: not 0 and var result } || result == AsBefore
-            && answer is Fb.GS_WATCHTOWER_SEARCH_GET_ACK or Fb.GS_VETERAN_LIST_ACK or Fb.GS_STRONG_LIST_ACK) return false;
+            && answer is Fb.GS_WATCHTOWER_SEARCH_GET_ACK or Fb.GS_VETERAN_LIST_ACK or Fb.GS_STRONG_LIST_ACK
+            || result == (int)eRESULT.R_FAIL_SEARCH_SLEEP_USER && answer is Fb.GS_SEARCHUSER_ACK) return false;   // he is found, but asleep
         return _judged || Refused(answer, result);
     }
 

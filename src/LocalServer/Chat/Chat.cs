@@ -58,7 +58,7 @@ public sealed class Chat(LocalServer server)
         {
             Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Text = text, Param = param,
             From = from?.Id ?? 0, Name = from?.Name ?? "", FromAlliance = from?.AllianceId ?? 0, Alliance = from?.Alliance ?? "",
-            Level = from?.Level ?? 0, Face = from?.Face ?? 0, To = to?.Id ?? 0, ToName = to?.Name ?? "", ToAlliance = to?.Alliance ?? "",
+            Level = from?.Level ?? 0, Face = from?.Face ?? 0, To = to?.Id ?? 0, ToName = to?.Name ?? "", ToAlliance = to?.Alliance ?? "", ToFace = to?.Face ?? 0,
         };
         if (!State.Chats.TryGetValue(channel, out var lines)) State.Chats.Add(channel, lines = []);
         lines.Add(line);
@@ -67,11 +67,12 @@ public sealed class Chat(LocalServer server)
     }
 
     /// <summary>The newest lines before a time; a page never ends within a second, or the next one would miss a line.</summary>
-    public IEnumerable<ChatLine> Page(long before, int count, params string[] channels)
+    public static IEnumerable<ChatLine> Page(long before, int count, IEnumerable<ChatLine> lines)
     {
-        ChatLine[] older = [.. channels.SelectMany(Lines).Where(line => before <= 0 || line.At < before).OrderBy(line => line.At)];
+        const int Longest = 200;   // but then somebody floods the channel
+        ChatLine[] older = [.. lines.Where(line => before <= 0 || line.At < before).OrderBy(line => line.At).ThenBy(line => line.Id)];
         var first = Math.Max(0, older.Length - Math.Clamp(count, 1, 100));
-        while (first > 0 && older[first - 1].At == older[first].At) first--;
+        while (first > 0 && older.Length - first < Longest && older[first - 1].At == older[first].At) first--;
         return older[first..];
     }
 
@@ -82,7 +83,10 @@ public sealed class Chat(LocalServer server)
         foreach (var session in server.Sessions)
             if (session.Player != null) session.Hear(channel, line);
         if (from is { IsNeighbour: true } && !server.IsAbroad && Neighbours.HomeOf(from.Id) is { } home)
-            server.TellSea(home.X, home.Y, near => near.Send(b => b.GS_AITOOLTIP_ACK((short)home.X, (short)home.Y, text)));
+            server.TellSea(home.X, home.Y, near =>
+            {
+                if (near.Player is { } player && !player.Blocked.Contains(from.Id)) near.Send(b => b.GS_AITOOLTIP_ACK((short)home.X, (short)home.Y, text));
+            });
     }
 
     /// <summary>Says something to one person alone. Both hear it.</summary>

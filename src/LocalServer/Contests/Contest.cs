@@ -146,6 +146,9 @@ public sealed class Contest(LocalServer home) : IRound
         copy.Keys.Clear();
         (copy.Password, copy.Salt, copy.Gold, copy.Contest) = ([], [], 0, new());
         (copy.Mails, copy.Outing, copy.IsleX, copy.IsleY, copy.BurnsUntil) = ([], null, 0, 0, 0);
+        copy.Blocked.Clear();   // the lords over there are others, though they go by the same numbers
+        copy.TalksLeft.Clear();
+        copy.Promises.Clear();
         copy.Fleets.Clear();   // all ships lie in the harbour
         copy.Works.RemoveAll(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE);   // there is no truce
         copy.PeaceUntil = 0;

@@ -154,6 +154,7 @@ public sealed class Cities(LocalServer server)
         winner.Taken.Clear();
         Session.Remember(server.State, winner);
         foreach (var player in server.State.Players) server.SessionOf(player).Bless(winner);
+        server.Chat.Say(Chat.All, server.Alliances.LeaderOf(winner), "", type: CHATTYPE_CONQUEST_COMPLETE);
     }
 
     /// <summary>A neighbour's fleet tries to get into the harbour. Alliances that have enough cities stay at home.</summary>

@@ -83,13 +83,16 @@ public sealed class JointBattles(LocalServer server)
                 && LocalServer.Now + First + Marches.Seconds(Neighbours.AtSea(home, Math.Max(home.Level, strength)), to) <= late)
             .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(to.ToX, to.ToY))).Take(isAsked ? Asked : 1);
         foreach (var (i, home) in near.ToArray().Index())
-            server.After(First + Next * i, () =>
-            {
-                if (!IsAttack(fleet) || !lord.Fleets.Contains(fleet) || server.Marches.All.Exists(march => march.Lord == home.Id)) return;
-                server.Marches.Send(home, Math.Max(home.Level, strength), to,
-                    server.State.Players.Find(player => player.LiesAt(to.ToX, to.ToY))?.Uid ?? 0, fleet.Command, eFIELD_MOVE_GOTO.GOTO_BATTLE, with: lord.Uid);
-                if (server.Chat.Find(home.Id) is { } ally) server.Chat.SayToAllies(alliance, ally, _promises[server.Chance.Next(_promises.Length)]);
-            });
+            server.SessionOf(lord).At<PromiseDesk>().Give(Promise.Deed.SailAlong, First + Next * i, home.Id, fleet.Id, Math.Max(home.Level, strength));
+    }
+
+    internal void SailAlong(Player lord, Fleet fleet, SeaThing home, int strength)
+    {
+        if (!IsAttack(fleet) || server.Marches.All.Exists(march => march.Lord == home.Id)) return;
+        server.Marches.Send(home, strength, (fleet.ToX, fleet.ToY), server.State.Players.Find(player => player.LiesAt(fleet.ToX, fleet.ToY))?.Uid ?? 0,
+            fleet.Command, eFIELD_MOVE_GOTO.GOTO_BATTLE, with: lord.Uid);
+        if (server.Alliances.Of(lord.Uid) is { } alliance && server.Chat.Find(home.Id) is { } ally)
+            server.Chat.SayToAllies(alliance, ally, _promises[server.Chance.Next(_promises.Length)]);
     }
 
     /// <summary>Seconds until the lord whom a neighbour follows will fight there; 0 when he has thought better of it.</summary>

@@ -50,7 +50,13 @@ public sealed class Rallies(LocalServer server)
         SeaThing[] near = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
             .Where(home => home.Id != leader && !server.Marches.All.Exists(march => march.Lord == home.Id))
             .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y))).Take(MostMembers - 2)];
-        foreach (var (i, home) in near.Index()) server.After(FirstAlly + NextAlly * i, () => Join(rally, home, Math.Max(home.Level, strength)));
+        var lord = server.State.Players.Find(player => player.Uid == leader);
+        foreach (var (i, home) in near.Index())
+        {
+            var (later, brings) = (FirstAlly + NextAlly * i, Math.Max(home.Level, strength));
+            if (lord == null) server.After(later, () => Join(rally, home, brings));
+            else server.SessionOf(lord).At<PromiseDesk>().Give(Promise.Deed.JoinRally, later, home.Id, rally.Id, brings);
+        }
         return rally;
     }
 
@@ -70,7 +76,7 @@ public sealed class Rallies(LocalServer server)
             foe?.Alliance ?? "", foe?.Name ?? "", foe?.AllianceId ?? 0, target.X, target.Y, 0, (int)what, 0, target.Kind);
     }
 
-    void Join(Rally rally, SeaThing home, int strength)
+    internal void Join(Rally rally, SeaThing home, int strength)
     {
         var to = (rally.Fleet.FromX, rally.Fleet.FromY);
         if (!All.Contains(rally) || rally.Fleet.Move != Waiting || Members(rally).Length >= MostMembers

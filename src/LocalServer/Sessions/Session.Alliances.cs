@@ -200,13 +200,16 @@ public sealed partial class Session
         var (who, leader) = (Myself, Alliances.LeaderOf(alliance!));
         alliance!.Applicants[who.Id] = LocalServer.Now;
         Alliances.Tell(alliance, session => session.TellApplicant(alliance, who));
-        if (!alliance.IsOpen && leader is not { IsNeighbour: true }) return;
-        _server.After(alliance.IsOpen ? 1 : Thinking, () =>
-        {
-            if (!alliance.Applicants.ContainsKey(who.Id) || Alliances.Of(who.Id) != null) return;
-            Alliances.Join(alliance, who);
-            _server.Gossip.Welcome(alliance, who);
-        });
+        if (alliance.IsOpen || leader is { IsNeighbour: true })
+            At<PromiseDesk>().Give(Promise.Deed.LetIn, alliance.IsOpen ? 1 : Thinking, leader?.Id ?? Me.Uid, alliance.Id);
+    }
+
+    internal void LetInto(long id)
+    {
+        if (Alliances.Find(id) is not { } alliance || !alliance.Applicants.ContainsKey(Me.Uid) || MyAlliance != null) return;
+        var me = Myself;
+        Alliances.Join(alliance, me);
+        _server.Gossip.Welcome(alliance, me);
     }
 
     internal void TellApplicant(Alliance alliance, Person person) =>
@@ -256,17 +259,7 @@ public sealed partial class Session
             _server.SessionOf(_server.State.Players.First(player => player.Uid == who.Id)).Invite(mine!, Myself);
             return;
         }
-        _server.After(Thinking, () =>
-        {
-            if (Alliances.Of(who.Id) != null || mine!.Members.Count >= Alliances.MostMembers || Alliances.Find(mine.Id) == null) return;
-            if (!Alliances.Tempts(mine, who))
-            {
-                _server.Gossip.Decline(who, Me);
-                return;
-            }
-            Alliances.Join(mine, who);
-            _server.Gossip.Welcome(mine, who);
-        });
+        At<PromiseDesk>().Give(Promise.Deed.JoinAlliance, Thinking, who.Id, mine!.Id);
     }
 
     void GS_GUILD_MEMBER_APPLYLIST_GET_REQ(Fb.GS_GUILD_MEMBER_APPLYLIST_GET_REQ request)
@@ -489,7 +482,7 @@ public sealed partial class Session
 
     void GS_CHAT_GUILD_SEND_REQ(Fb.GS_CHAT_GUILD_SEND_REQ request)
     {
-        if (MyAlliance is not { } mine || request.Message == "" && request.Param == "")
+        if (MyAlliance is not { } mine || !MaySay(request.ChatType, request.Message, request.Param))
         {
             Send(b => b.GS_CHAT_GUILD_SEND_ACK((int)eRESULT.R_FAIL_NOT_GUILD));
             return;

@@ -3,18 +3,25 @@ namespace GaleHarbour.Server;
 /// <summary>What the player says and hears.</summary>
 public sealed partial class Session
 {
-    const int LongestLine = 256;
+    const int LongestLine = 256, LongestFacts = 1000;
 
     Chat Chat => _server.Chat;
     Person Myself => Chat.WithAlliance(Person.Of(Me));
 
     Offset<Fb.CHAT_INFO_BASE> Line(FlatBufferBuilder b, ChatLine line) => b.CHAT_INFO_BASE(line.Type, line.Text, line.Id, ServerId, line.At,
-        line.From, line.FromAlliance, line.Face, line.Name, line.Alliance, line.To, line.ToName, line.ToAlliance, Param: line.Param,
+        line.From, line.FromAlliance, line.Face, line.Name, line.Alliance, line.To, line.ToName, line.ToAlliance, line.ToFace, line.Param,
         TransMessage: line.Translated.GetValueOrDefault(Me.Options?.Language ?? English, ""),
         LordLevel: line.Level, LordImage: line.Face);
 
     IEnumerable<Offset<Fb.CHAT_INFO_BASE>> Page(FlatBufferBuilder b, long before, int count, params string[] channels) =>
-        Chat.Page(before, count, channels).Select(line => Line(b, line));
+        Page(b, before, count, channels.SelectMany(Chat.Lines));
+
+    IEnumerable<Offset<Fb.CHAT_INFO_BASE>> Page(FlatBufferBuilder b, long before, int count, IEnumerable<ChatLine> lines) =>
+        Chat.Page(before, count, lines).Select(line => Line(b, line));
+
+    /// <summary>What players say, and show around; all else the game itself tells. What they write is kept, so it has its limits.</summary>
+    static bool MaySay(byte type, string text, string facts) => (text != "" || facts != "") && facts.Length <= LongestFacts
+        && (eCHAT_TYPE)type is eCHAT_TYPE.NORMAL or eCHAT_TYPE.EQUIP or eCHAT_TYPE.MAIL_SHARE or eCHAT_TYPE.COORD_SHARE;
 
     static Dictionary<int, string> Read(Fb.TRANSLATION? said) => said == null ? [] : new (eLANGUAGE_CODE Language, string Text)[]
     {
@@ -63,7 +70,7 @@ public sealed partial class Session
 
     void GS_CHAT_NATION_SEND_REQ(Fb.GS_CHAT_NATION_SEND_REQ request)
     {
-        var result = Judge(request.Message == "" && request.Param == "" ? Refusal.Condition : Refusal.None);
+        var result = Judge(MaySay(request.ChatType, request.Message, request.Param) ? Refusal.None : Refusal.Unknown);
         if (result != 0)
         {
             Send(b => b.GS_CHAT_NATION_SEND_ACK(result));
@@ -73,7 +80,7 @@ public sealed partial class Session
         line.Translated = Read(request.TranslationInfo);
         Send(b => b.GS_CHAT_NATION_SEND_ACK(0, Line(b, line)));
         TellOthers(Chat.All, line);
-        Obey(request.Message);
+        if (_server.ObeysChat) Obey(request.Message);
     }
 
     /// <summary>The whole world hears only so much of one player a day.</summary>
@@ -85,7 +92,7 @@ public sealed partial class Session
             : request.Message.Length <= rules.CONST_CHATPOINT_SPEND_STRING_MIDDLE ? rules.CONST_CHATPOINT_STRING_MIDDLE
             : rules.CONST_CHATPOINT_STRING_LONG;
         var most = TableChatPointInfo.Instance.Get(Castle.Level)?.Point ?? int.MaxValue;
-        var result = Judge(request.Message == "" ? Refusal.Condition : Me.Spoken + cost > most ? (int)eRESULT.R_FAIL_NOT_ENOUGH_CHATPOINT
+        var result = Judge(!MaySay(request.ChatType, request.Message, request.Param) ? Refusal.Unknown : Me.Spoken + cost > most ? (int)eRESULT.R_FAIL_NOT_ENOUGH_CHATPOINT
             : 0);
         if (result != 0)
         {
@@ -122,14 +129,23 @@ public sealed partial class Session
 
     void GS_CHAT_PERSONAL_SEND_REQ(Fb.GS_CHAT_PERSONAL_SEND_REQ request)
     {
-        var partner = Chat.Find(request.UserIDReceiver);
-        var result = Judge(partner == null || partner.Id == Me.Uid ? Refusal.Unknown : Refusal.None);
+        var (partner, type) = (Chat.Find(request.UserIDReceiver), (eCHAT_TYPE)request.ChatType);
+        var leaves = type == eCHAT_TYPE.CHATROOM_LEAVE;
+        var result = Judge(partner == null || partner.Id == Me.Uid || !leaves && !MaySay(request.ChatType, request.Message, request.Param)
+            ? Refusal.Unknown : Refusal.None);
         if (result != 0)
         {
             Send(b => b.GS_CHAT_PERSONAL_SEND_ACK(result));
             return;
         }
-        var type = (eCHAT_TYPE)request.ChatType;
+        if (leaves)
+        {
+            var lines = Chat.Lines(Chat.Talk(Me.Uid, partner!.Id));
+            if (lines.Count == 0 || lines[^1].Type != (byte)type) Chat.Tell(Myself, partner, "", type: type);
+            else Send(b => b.GS_CHAT_PERSONAL_SEND_ACK(0));   // nobody is there any more who could be told
+            Me.TalksLeft[partner.Id] = _server.State.LastId;
+            return;
+        }
         Chat.Tell(Myself, partner!, Cut(request.Message), request.Param, type);
         if (partner!.IsNeighbour && type == eCHAT_TYPE.NORMAL) _server.Gossip.AnswerAlone(partner, Me, request.Message);
     }
@@ -138,7 +154,8 @@ public sealed partial class Session
     {
         var partner = request.UserIDSender;
         Send(b => b.GS_CHAT_PERSONAL_GET_ACK(partner, Me.Uid,
-            ChatInfoList: Page(b, request.FromSendTime, request.ChatCnt, Chat.Talk(Me.Uid, partner))));
+            ChatInfoList: Page(b, request.FromSendTime, request.ChatCnt,
+                Chat.Lines(Chat.Talk(Me.Uid, partner)).Where(line => line.Id > Me.TalksLeft.GetValueOrDefault(partner)))));
     }
 
     // ---- people

@@ -22,7 +22,7 @@ public sealed partial class Session
     {
         var (lines, read) = (Chat.Lines(Chat.Room(room.Id)), room.Members[Me.Uid]);
         return b.CHATROOM_INITIAL(room.Id, room.Title, room.About, read, lines.Count(line => line.Id > read), room.Members.Count,
-            LastChat: lines.Count > 0 ? Line(b, lines[^1]) : default);
+            room.Since.GetValueOrDefault(Me.Uid), lines.Count > 0 && lines[^1].Id > room.Since.GetValueOrDefault(Me.Uid) ? Line(b, lines[^1]) : default);
     }
 
     /// <summary>Tells every other player who is in the room.</summary>
@@ -35,8 +35,8 @@ public sealed partial class Session
     void GS_CHATROOM_CREATE_REQ(Fb.GS_CHATROOM_CREATE_REQ request)
     {
         var mine = _server.State.Rooms.FindAll(room => room.Members.ContainsKey(Me.Uid));
-        var result = Judge(request.Title == "" || mine.Count >= MostRooms || mine.Exists(room => room.Title == request.Title)
-            ? Refusal.Condition : Refusal.None);
+        var result = Judge(request.Title == "" || request.Title.Length > LongestLine || request.Description.Length > LongestFacts ? Refusal.Unknown
+            : mine.Count >= MostRooms ? Refusal.Full : mine.Exists(room => room.Title == request.Title) ? Refusal.Condition : Refusal.None);
         if (result != 0)
         {
             Send(b => b.GS_CHATROOM_CREATE_ACK(result));
@@ -56,11 +56,13 @@ public sealed partial class Session
     void GS_CHATROOM_INVITE_REQ(Fb.GS_CHATROOM_INVITE_REQ request)
     {
         var (room, guest) = (RoomOf(request.ChatRoomID), Chat.Find(request.Member?.UserID ?? 0));
-        if (guest == null) return;
-        var fits = room != null && room.Members.Count < MostMembers && !room.Members.ContainsKey(guest.Id) && Judge(Refusal.None) == 0;
-        Send(b => b.GS_CHATROOM_INVITE_ACK(fits ? room!.Id : 0, Member(b, guest)));
-        if (!fits) return;
-        room!.Members.Add(guest.Id, 0);
+        if (room == null || guest == null) return;
+        var result = Judge(room.Members.ContainsKey(guest.Id) ? Refusal.Condition : room.Members.Count >= MostMembers ? Refusal.Full
+            : Comes(guest) ? Refusal.None : Refusal.Unknown);
+        Send(b => b.GS_CHATROOM_INVITE_ACK(result == 0 ? room.Id : 0, Member(b, guest), result));
+        if (result != 0) return;
+        var said = Chat.Lines(Chat.Room(room.Id));
+        room.Members.Add(guest.Id, room.Since[guest.Id] = said.Count > 0 ? said[^1].Id : 0);
         foreach (var session in _server.Sessions)
             if (session.Player?.Uid == guest.Id) session.Send(b => b.GS_CHATROOM_JOIN_ACK(0, room.Id, session.Whole(b, room)));
             else if (session.Player is { } player && room.Members.ContainsKey(player.Uid))
@@ -68,6 +70,10 @@ public sealed partial class Session
         Chat.SayInRoom(room, guest, "", type: eCHAT_TYPE.CHATROOM_JOIN);
         if (guest.IsNeighbour) _server.Gossip.Greet(room, guest);
     }
+
+    /// <summary>Nobody is pulled into a room by a player whom he has blocked, or into more rooms than he can have.</summary>
+    bool Comes(Person guest) => _server.State.Players.Find(player => player.Uid == guest.Id) is not { } player
+        || !player.Blocked.Contains(Me.Uid) && _server.State.Rooms.Count(room => room.Members.ContainsKey(player.Uid)) < MostRooms;
 
     void GS_CHATROOM_KICK_REQ(Fb.GS_CHATROOM_KICK_REQ request)
     {
@@ -91,9 +97,12 @@ public sealed partial class Session
     {
         foreach (var session in _server.Sessions)
             if (session.Player is { } player && room.Members.ContainsKey(player.Uid))
-                session.Send(b => b.GS_CHATROOM_LEAVE_ACK(0, room.Id, who.Id));
+                if (how == eCHAT_TYPE.CHATROOM_KICKED && player.Uid == who.Id) session.Send(b => b.GS_CHATROOM_KICK_ACK(0, room.Id, Member(b, who)));
+                else session.Send(b => b.GS_CHATROOM_LEAVE_ACK(0, room.Id, who.Id));
         room.Members.Remove(who.Id);
-        if (room.Master == who.Id) room.Master = room.Members.Keys.FirstOrDefault();
+        room.Since.Remove(who.Id);
+        // Neighbours send nobody out
+        if (room.Master == who.Id) room.Master = room.Members.Keys.OrderBy(id => id >= SeaThing.FirstId).FirstOrDefault();
         if (room.Members.Keys.Any(id => id < SeaThing.FirstId)) Chat.SayInRoom(room, who, "", type: how);
         else
         {
@@ -104,7 +113,7 @@ public sealed partial class Session
 
     void GS_CHAT_GROUP_SEND_REQ(Fb.GS_CHAT_GROUP_SEND_REQ request)
     {
-        if (RoomOf(request.ChatRoomID) is not { } room || request.Message == "" && request.Param == "") return;
+        if (RoomOf(request.ChatRoomID) is not { } room || !MaySay(request.ChatType, request.Message, request.Param)) return;
         Chat.SayInRoom(room, Myself, Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType);
         if (request.ChatType == (byte)eCHAT_TYPE.NORMAL) _server.Gossip.AnswerInRoom(room, Me, request.Message);
     }
@@ -112,7 +121,8 @@ public sealed partial class Session
     void GS_CHAT_GROUP_GET_REQ(Fb.GS_CHAT_GROUP_GET_REQ request)
     {
         if (RoomOf(request.ChatRoomID) is { } room)
-            Send(b => b.GS_CHAT_GROUP_GET_ACK(room.Id, Page(b, request.FromSendTime, request.ChatCount, Chat.Room(room.Id))));
+            Send(b => b.GS_CHAT_GROUP_GET_ACK(room.Id, Page(b, request.FromSendTime, request.ChatCount,
+                Chat.Lines(Chat.Room(room.Id)).Where(line => line.Id > room.Since.GetValueOrDefault(Me.Uid)))));
     }
 
     void GS_CHATROOM_READ_REQ(Fb.GS_CHATROOM_READ_REQ request)

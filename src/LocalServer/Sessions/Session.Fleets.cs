@@ -43,7 +43,9 @@ public sealed partial class Session
     void GS_FIELD_COMMAND_REQ(Fb.GS_FIELD_COMMAND_REQ request)
     {
         var (command, x, y) = ((eFIELD_COMMAND_TYPE)request.CommandType, request.EndX, request.EndY);
-        Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
+        // Scouts sail in boats of their own
+        Ship[] ships = command == eFIELD_COMMAND_TYPE.RECONNAISSANCE ? []
+            : [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
         if (command == eFIELD_COMMAND_TYPE.ASSAULT)
         {
             SailToChain(x, y, forGold: request.Value.ElementAtOrDefault(1) < 1);

@@ -41,6 +41,12 @@ public sealed partial class Session
 
     void LeaveGift(long from, short type) => Me.Friends.Gifts.Add(new(_server.State.NextId(), from, type, LocalServer.Now));
 
+    internal void Thank(Person friend)
+    {
+        LeaveGift(friend.Id, Support);
+        SendGifts();
+    }
+
     void SendInvited() => Send(b => b.GS_PLATFORM_RECOMMEND_FRIEND_NFY(0,
         FriendsOf(Me).Where(friend => Me.Friends.Invited.Contains(friend.Id))
         .Select(friend => b.PLATFORM_RECOMMEND_FRIEND(Account.Uid, friend.Id, $"{friend.Id}", LordLevel: friend.Level))));
@@ -99,12 +105,7 @@ public sealed partial class Session
         if (result == 0)
         {
             me.Friends.Sent[friend!.Id] = now;
-            _server.After(ThanksAfter, () =>
-            {
-                var session = _server.SessionOf(me);
-                session.LeaveGift(friend.Id, Support);
-                session.SendGifts();
-            });
+            At<PromiseDesk>().Give(Promise.Deed.GiveThanks, ThanksAfter, friend.Id);
         }
         Send(b => b.GS_PLATFORM_SEND_PRESENT_ACK(result, id, now));
     }

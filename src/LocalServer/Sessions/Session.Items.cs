@@ -264,7 +264,7 @@ public sealed partial class Session
     }
 
     /// <summary>
-    /// What is said in the chat can be an order: "/item 2400 5" gives five of that kind, the quickest way to try something;
+    /// Where the server was started for trying things out, what is said in the chat can be an order: "/item 2400 5" gives five of that kind, the quickest way to try something;
     /// "/shops off" closes all shops, "/shops on" opens them.
     /// </summary>
     void Obey(string order)

@@ -12,7 +12,7 @@ public sealed partial class Session
         IEnumerable<long> ids = toAllies ? _server.Alliances.Of(Me.Uid)?.Members.Keys.ToArray() ?? [] : request.ReceiverUID;
         Person[] receivers = [.. ids.Distinct().Where(id => id != Me.Uid).Select(_server.Chat.Find).OfType<Person>()];
         var rules = TableConstData.Instance;
-        var isLetter = request.Title.Length is var title && title > 0 && title <= rules.CONST_MAIL_MAX_TEXT_COUNT_TITLE
+        var isLetter = request.Bookmarkparams.Length <= LongestFacts && request.Title.Length is var title && title > 0 && title <= rules.CONST_MAIL_MAX_TEXT_COUNT_TITLE
             && request.Contents.Length is var length && length > 0 && length <= rules.CONST_MAIL_MAX_TEXT_COUNT_CONTENTS;
         var result = Judge(isLetter && receivers.Length > 0 ? Refusal.None : Refusal.Unknown);
         if (result == 0)
@@ -35,13 +35,19 @@ public sealed partial class Session
         Param = JsonSerializer.Serialize(new { Contents = text, UserID = from.Id, Bookmarks = places, VipLv = 0 }),
     });
 
+    /// <summary>Its owner has shown the report where the player can hear him.</summary>
+    bool IsShown(long owner, long mail) => new[] { Chat.All, Chat.World, Chat.Talk(Me.Uid, owner) }
+        .Concat(_server.State.Rooms.Where(room => room.Members.ContainsKey(Me.Uid)).Select(room => Chat.Room(room.Id)))
+        .Concat(MyAlliance is { } mine ? [Chat.Alliance(mine.Id)] : [])
+        .SelectMany(Chat.Lines).Any(line => line.Type == (byte)eCHAT_TYPE.MAIL_SHARE && line.From == owner && line.Param.StartsWith($"{mail}&"));
+
     /// <summary>
     /// Puts a copy of a report that somebody has shown in the chat into the reader's box. His own he finds where it lies.
     /// </summary>
     void GS_MAIL_SHARE_GET_REQ(Fb.GS_MAIL_SHARE_GET_REQ request)
     {
         const int Here = -20, Gone = -30;
-        var owner = _server.State.Players.Find(player => player.Uid == request.UID);
+        var owner = request.UID == Me.Uid || IsShown(request.UID, request.MailID) ? _server.State.Players.Find(player => player.Uid == request.UID) : null;
         var mail =
             owner?.Mails?.Find(mail => mail.Id == request.MailID && mail.Category is eMAIL_CATEGORY.REPORT or eMAIL_CATEGORY.GUILD_BOARD);
         if (mail != null && owner != Me)

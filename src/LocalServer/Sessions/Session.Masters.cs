@@ -96,12 +96,12 @@ public sealed partial class Session
         Me.Lent[id] = Alliances.Today;
         foreach (var (kind, _) in masters) Teach(kind, LearnedAbroad);
         if (_server.State.Players.Find(player => player.Uid == id) is { } player) _server.SessionOf(player).Borrow(me, masters);
-        else _server.After(Favour,
-            () => Borrow(ally,
-                [.. masters.Select(master => (master.Kind,
-                    (short)Math.Clamp(ally.Level / LevelsForOne, 1, TableMasterInfo.Instance.GetMaxLevel(master.Kind))))]));
+        else At<PromiseDesk>().Give(Promise.Deed.LendMasters, Favour, ally.Id, 0, [.. masters.Select(master => master.Kind)]);
         return true;
     }
+
+    internal void Borrow(Person ally, int[] kinds) => Borrow(ally,
+        [.. kinds.Select(kind => (kind, (short)Math.Clamp(ally.Level / LevelsForOne, 1, TableMasterInfo.Instance.GetMaxLevel(kind))))]);
 
     static Offset<Fb.MASTER_BUFF> Lent(FlatBufferBuilder b, int kind, short level) =>
         b.MASTER_BUFF(kind, level, LocalServer.Now, LocalServer.Now + Stay);

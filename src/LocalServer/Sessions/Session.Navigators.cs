@@ -92,6 +92,8 @@ public sealed partial class Session
         Send(b => b.GS_SHIP_MATE_INVITE_ITEM_USE_NFY(mate.Id, Info(b, mate), LocalServer.Now, item, item > 0 ? 1 : 0, exp,
             gift == null ? default : [b.ITEM(gift.kind, gift.num)], IsReturnVisit: (short)(knows ? 1 : 0)));
         Count(eEVENTCONDITION_TYPE.SHIP_MATE_INVITE, kind, 1);
+        if (!knows && mate.Row!.mateGrade >= TableConstData.Instance.CONST_MATE_SPECIAL_START_TEAR)
+            Chat.Say(Chat.All, null, "", $"{kind}&{Me.Name}&{Myself.Alliance}", eCHAT_TYPE.CHATTYPE_SHIPMATE);
     }
 
     static bool IsGrown(Navigator mate) => mate.Row is { } row

@@ -32,5 +32,5 @@ public sealed partial class Session
             : $"\n{about.Split(". ")[0].TrimEnd('.').Replace("{1}", EventAim.Names(festival.Type, festival.Targets))}.")}";
     }
 
-    void GS_ROLLING_READ_SET_REQ(Fb.GS_ROLLING_READ_SET_REQ request) => Me.ReadNews = [.. Me.ReadNews.Union(request.NoticeIdxs)];
+    void GS_ROLLING_READ_SET_REQ(Fb.GS_ROLLING_READ_SET_REQ request) => Me.ReadNews = [.. Me.ReadNews.Union(request.NoticeIdxs.Where(_newsTold.Contains))];
 }

@@ -7,16 +7,19 @@ public sealed partial class Session
 {
     void GS_TUTORIAL_SET_REQ(Fb.GS_TUTORIAL_SET_REQ request)
     {
-        var (kind, status) = (request.Kind, request.Status);
-        Me.Tutorials[kind] = status;
-        Send(b => b.GS_TUTORIAL_SET_NFY(0, kind, status));
+        var (kind, status) = (request.Kind, Learn(request.Kind, request.Status));
+        if (status is { } known) Send(b => b.GS_TUTORIAL_SET_NFY(0, kind, known));
     }
+
+    /// <summary>A lesson that is done stays done: some are paid for.</summary>
+    /// <returns>How far it is now; nothing when there is no such lesson.</returns>
+    byte? Learn(int lesson, byte status) => !Enum.IsDefined((eTUTORIAL_TYPE)lesson) ? null
+        : Me.Tutorials[lesson] = Math.Max(status, Me.Tutorials.GetValueOrDefault(lesson));
 
     void GS_TUTORIAL_UPDATE_REQ(Fb.GS_TUTORIAL_UPDATE_REQ request)
     {
-        var (kind, status) = (request.Kind, request.Status);
-        Me.Tutorials[kind] = status;
-        Send(b => b.GS_TUTORIAL_UPDATE_NFY(0, kind, status));
+        var (kind, status) = (request.Kind, Learn(request.Kind, request.Status));
+        if (status is { } known) Send(b => b.GS_TUTORIAL_UPDATE_NFY(0, kind, known));
     }
 
     /// <summary>Something near the harbour that a beginner's first fleet beats.</summary>

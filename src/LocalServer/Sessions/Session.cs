@@ -161,6 +161,7 @@ public sealed partial class Session
     {
         EndWorks();
         SailOn();
+        if (_inPort || _mute) At<PromiseDesk>().Keep();   // who is just coming hears first how things stand
         if (!_server.IsAbroad) WatchBooty();
     }
 

@@ -16,4 +16,5 @@ public sealed class ChatLine : Stored
     /// <summary>Of a talk between two.</summary>
     public long To;
     public string ToName = "", ToAlliance = "";
+    public short ToFace;
 }

@@ -191,6 +191,10 @@ public sealed class Player : Stored
     public long SpokenOn;
     /// <summary>Whom the player does not want to hear.</summary>
     public HashSet<long> Blocked = [];
+    /// <summary>What neighbours are about to do for the player.</summary>
+    public List<Promise> Promises = [];
+    /// <summary>Talks that the player has deleted, by the partner: up to which line.</summary>
+    public Dictionary<long, long> TalksLeft = [];
     /// <summary>When the player last agreed to the rules of the chat.</summary>
     public long ChatNoticeAt;
     /// <summary>What the alliance says stays out of the lines of all.</summary>

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace GaleHarbour.Server;
 
@@ -7,6 +8,7 @@ public sealed class SaveFile(string path)
 {
     readonly string _path = BehindLinks(path);
     byte[] _saved = [];
+    bool _wasRead;
 
     /// <summary>There was a state, and nothing of it can be read.</summary>
     public bool Lost { get; private set; }
@@ -32,10 +34,21 @@ public sealed class SaveFile(string path)
                 Log.Warning($"The port is as it was a moment before {_path} was lost");
                 File.Move(Before, _path);   // a copy would be taken for sound again, should it prove damaged later
             }
-            Lost = false;
+            (_wasRead, Lost) = (true, false);
             return state;
         }
         return new();
+    }
+
+    /// <summary>What was read makes no sense after all: its file counts as damaged, too.</summary>
+    /// <returns>Whether anything was read, so that the next try finds something else.</returns>
+    public bool Refuse(Exception why)
+    {
+        if (!_wasRead) return false;
+        Log.Error($"The state makes no sense: {why}");
+        KeepDamaged(_path);
+        (_wasRead, Lost) = (false, true);
+        return true;
     }
 
     /// <summary>Writes what has changed since the last time.</summary>
@@ -44,7 +57,7 @@ public sealed class SaveFile(string path)
     public void Write(State state)
     {
         if (Text(state).AsSpan().SequenceEqual(_saved)) return;
-        state.SavedAt = LocalServer.Now;
+        (state.SavedAt, state.SavedByClock) = (LocalServer.Now, DateTimeOffset.UtcNow.ToUnixTimeSeconds());
         var text = Text(state);
         var fresh = _path + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_path))!);
@@ -76,12 +89,44 @@ public sealed class SaveFile(string path)
     {
         try
         {
-            var state = JsonSerializer.Deserialize(File.ReadAllBytes(file), StateJson.Default.State);
+            var text = File.ReadAllBytes(file);
+            var state = HasGaps(text) ? Whole(text).Deserialize(StateJson.Default.State) : JsonSerializer.Deserialize(text, StateJson.Default.State);
             return state?.Players is { } players && (players.Count > 0 || state.SavedAt > 0) ? state : null;
         }
         catch (JsonException)
         {
             return null;
+        }
+    }
+
+    /// <summary>Nobody writes lists with empty entries, and whoever goes through one would stop there.</summary>
+    static bool HasGaps(ReadOnlySpan<byte> text)
+    {
+        var reader = new Utf8JsonReader(text);
+        var isNamed = false;
+        while (reader.Read())
+        {
+            if (reader.TokenType == JsonTokenType.Null && !isNamed) return true;
+            isNamed = reader.TokenType == JsonTokenType.PropertyName;
+        }
+        return false;
+    }
+
+    static JsonNode? Whole(ReadOnlySpan<byte> text)
+    {
+        var all = JsonNode.Parse(text);
+        Close(all);
+        return all;
+
+        static void Close(JsonNode? node)
+        {
+            if (node is JsonArray list)
+            {
+                list.RemoveAll(entry => entry == null);
+                foreach (var entry in list) Close(entry);
+            }
+            else if (node is JsonObject record)
+                foreach (var (_, value) in record) Close(value);
         }
     }
 

@@ -7,6 +7,8 @@ public sealed class State : Stored
 {
     /// <summary>The servers' time never goes back, whatever the machine's clock does.</summary>
     public long SavedAt;
+    /// <summary>What the machine's clock said then.</summary>
+    public long SavedByClock;
     /// <summary>Which numbers its records go by.</summary>
     public int Version;
     public (int Web, int Game, int Auth) Ports;

@@ -47,11 +47,12 @@ public sealed class PortAttackTests : IDisposable
         bob.Until(() => Node.FindActive("Label_Result") != null);
         Assert.Equal("Defeat", bob.Text("Label_Result"));
 
-        bob.In(() =>   // ann has shown hers in the chat
-        {
-            SendBytes(b => b.GS_MAIL_SHARE_GET_REQ(ann.Uid, (byte)eMAIL_CATEGORY.REPORT, ann.Mails!.Last().Id));
-            return 0;
-        });
+        void ReadHers() => bob.In(() => SendBytes(b => b.GS_MAIL_SHARE_GET_REQ(ann.Uid, (byte)eMAIL_CATEGORY.REPORT, ann.Mails!.Last().Id)));
+        ReadHers();
+        bob.Run(1);
+        Assert.DoesNotContain(ben.Mails!, mail => mail.Category == eMAIL_CATEGORY.GUILD_BOARD);   // she has not shown it
+        bob.Server.Chat.Keep(Chat.All, Person.Of(ann), "", $"{ann.Mails!.Last().Id}&1", eCHAT_TYPE.MAIL_SHARE);
+        ReadHers();
         bob.Until(() => Node.FindActive("Label_Result") != null && bob.Text("Label_Result") == "Victory");
 
         // His castle burns, and loses by it

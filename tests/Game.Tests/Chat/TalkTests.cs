@@ -105,18 +105,38 @@ public class TalkTests
         Directory.Delete(folder, recursive: true);
     }
 
-    [Fact]
-    public void A_damaged_history_is_kept_aside_and_a_new_one_begins()
+    /// <summary>Also where the damage is found only when the history is written.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_damaged_history_is_kept_aside_and_a_new_one_begins(bool inTheMiddle)
     {
+        var (folder, damaged) = (Directory.CreateTempSubdirectory().FullName, new byte[5000]);
+        var file = Path.Combine(folder, "ChatDB.db");
+        static void Write(int id, string text) => SQLiteManager.Instance.Add(eCHAT_CATEGORY.PERSONAL, 8,
+            [new() { ChatID = id, UserIDSender = 8, userIDReceiver = 7, SendTime = 5, Message = text }]);
+        if (inTheMiddle)
+        {
+            using var before = new World().Enter();
+            App.DataDir = Directory.CreateDirectory(Path.Combine(folder, "before")).FullName;
+            SQLiteManager.Instance.InitChatTables(7);
+            for (var i = 10; i < 90; i++) Write(i, new('o', 900));
+            using var all = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={App.DataDir}/ChatDB.db; Pooling=False");
+            all.Open();
+            using var merge = all.CreateCommand();
+            merge.CommandText = "PRAGMA wal_checkpoint(TRUNCATE)";
+            merge.ExecuteNonQuery();
+            damaged = File.ReadAllBytes(Path.Combine(App.DataDir, "ChatDB.db"));
+        }
+        damaged.AsSpan(inTheMiddle ? 12_288 : 0).Fill((byte)'x');
+        File.WriteAllBytes(file, damaged);
+
         using var _ = new World().Enter();
         Log.Sink = (_, _) => { };
-        var folder = App.DataDir = Directory.CreateTempSubdirectory().FullName;
-        File.WriteAllText(Path.Combine(folder, "ChatDB.db"), new('x', 5000));
+        App.DataDir = folder;
         var history = SQLiteManager.Instance;
         history.InitChatTables(7);
-        history.Add(eCHAT_CATEGORY.PERSONAL, 8, [new() { ChatID = 1, UserIDSender = 8, userIDReceiver = 7, SendTime = 5, Message = "Good wind" }]);
+        Write(1, "Good wind");
         Assert.Equal("Good wind", history.Read(eCHAT_CATEGORY.PERSONAL, 8, long.MaxValue, 9).Single().Message);
-        Assert.StartsWith("xxx", File.ReadAllText(Path.Combine(folder, "ChatDB.db.damaged")));
+        Assert.Contains("xxx", File.ReadAllText(file + ".damaged"));
         Directory.Delete(folder, recursive: true);
     }
 
@@ -180,7 +200,75 @@ public class TalkTests
         Assert.True(later.In(() => User.Instance.IsGuildChatFilter));
     }
 
+    [Fact]
+    public void Players_say_what_players_can_say_and_no_more_of_it_than_fits()
+    {
+        using var ann = new TestClient();
+        ann.EnterPort("ann");
+        var (server, me) = (ann.Server, ann.Server.State.Players[0]);
+        var items = me.Items.GetValueOrDefault(1503);
+        void Say(string text, string facts = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL) => Do(ann, () => SendBytes(b => b.GS_CHAT_NATION_SEND_REQ((byte)type, text, facts)));
+
+        Say("/item 1503 5");
+        Say("", new('x', 12_000));
+        Say("", "1&[FF0000]Servers close[-]", eCHAT_TYPE.CHATTYPE_WORLDBOSS);
+        Say("That is all");
+        ann.Until(() => ann.In(() => Said(eCHAT_CATEGORY.GENERAL)).Contains("That is all"));
+        Assert.Equal(["/item 1503 5", "That is all"], server.Chat.Lines(GaleHarbour.Server.Chat.All).Where(line => line.From == me.Uid).Select(line => line.Text));
+        Assert.Equal(items, me.Items.GetValueOrDefault(1503));
+
+        for (var i = 0; i < 300; i++) server.Chat.Keep(GaleHarbour.Server.Chat.World, server.Chat.Find(me.Uid), $"{i}");   // in one second
+        Assert.InRange(GaleHarbour.Server.Chat.Page(0, 20, server.Chat.Lines(GaleHarbour.Server.Chat.World)).Count(), 20, 200);
+
+        server.ObeysChat = true;   // as who tries things out has it
+        Say("/item 1503 5");
+        ann.Until(() => me.Items.GetValueOrDefault(1503) == items + 5);
+    }
+
+    [Fact]
+    public void A_deleted_talk_begins_anew()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (chat, me) = (client.Server.Chat, client.Server.State.Players[0]);
+        var amos = chat.Find("amos teal")!;
+        void Hear(string words) => chat.Tell(amos, chat.Find(me.Uid)!, words);
+        Hear("of old");
+        client.Until(() => client.In(() => ChatRoomManager.Instance.GetPersonalChat(amos.Id)) != null);
+        Do(client, () => ChatRoomManager.Instance.RemovePersonalChat(amos.Id));
+        client.Run(0.5f);
+
+        Hear("Good wind");
+        client.Tap("Button_chatback01");
+        client.Tap("Tap_Button_03");
+        client.Tap("Grid_Chat_Individual");
+        client.Run(1);
+        Assert.Equal("Good wind", client.In(() => Said(eCHAT_CATEGORY.PERSONAL, amos.Id)));
+    }
+
+    [Fact]
+    public void What_the_player_does_with_a_line_concerns_whoever_said_it_also_when_others_speak_meanwhile()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Tap("Button_chatback01");
+        client.Tap("Tap_Button_01");
+        client.Run(1);
+        var chat = client.Server.Chat;
+        var (amos, others) = (chat.Find("amos teal")!, Person.AllNeighbours.Where(who => who.Name != "Amos Teal").Take(12).ToArray());
+        chat.Say(GaleHarbour.Server.Chat.All, amos, "Fresh herring!");
+        client.Run(1);
+        client.Tap(client.In(() => UIFormManager.Instance.FindUIForm<ChatSystemDlg>()!.Node.AllBelow<ChatItem>()
+            .Single(row => row.Node.OnInScene && row.Chat.Message == "Fresh herring!").FindControl<Widget>(ChatItem.Components.Sprite_Icon_Lord_01)!.Node));
+        foreach (var other in others) chat.Say(GaleHarbour.Server.Chat.All, other, "Ahoy!");
+        client.Run(1);
+        client.Tap("Button_Block");
+        client.Run(1);
+        Assert.Equal([amos.Id], client.Server.State.Players[0].Blocked);
+    }
+
     [Theory]
+    [InlineData(eCHAT_TYPE.CHATTYPE_WORLDBOSS, "1&[FF0000]Bob[-]", "[FF0000]Bob[-] struck the last blow!", 0)]
     [InlineData(eCHAT_TYPE.CITYOCCUPATION_RELAY_WIN, "2&0&0&77", "2 victories in a row", 77)]
     [InlineData(eCHAT_TYPE.CHATTYPE_MERIDIA, "2&150", "The arena season begins in 2 minutes.", 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_NATION, "0&0&x", null, 0)]
@@ -192,7 +280,7 @@ public class TalkTests
         client.EnterPort("ann");
         var notice = client.In(() => ChatNotice.Of(new() { ChatType = type, Param = facts, UserIDSender = 1 }));
         if (told == null) Assert.Null(notice);
-        else Assert.Contains(told, notice!.Said);
+        else Assert.Contains(told, Markup.Strip(notice!.Said).Replace("\u2060", ""));
         Assert.Equal(battle, notice?.Battle ?? 0);
     }
 }

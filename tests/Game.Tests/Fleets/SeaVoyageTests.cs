@@ -349,8 +349,8 @@ public sealed class SeaVoyageTests : IDisposable
     public void Scouts_sail_beside_the_fleets_and_report_by_mail()
     {
         var neighbour = Nearest(thing => thing.What == Occupancy.Isle);
-        Order(eFIELD_COMMAND_TYPE.RECONNAISSANCE, neighbour);
-        Assert.Equal((null, 1), (_refusal, Me.Fleets.Count));
+        Order(eFIELD_COMMAND_TYPE.RECONNAISSANCE, neighbour, 0);
+        Assert.Equal((null, 0), (_refusal, Assert.Single(Me.Fleets).Ships.Count));   // a ship could be at sea elsewhere
         Order(eFIELD_COMMAND_TYPE.RECONNAISSANCE, neighbour);
         Assert.Equal((int)eRESULT.R_FAIL_SAILING_ALREADY, _refusal);
         for (var i = 0; i < 60 && Me.Fleets.Count > 0; i++) Pass(10);

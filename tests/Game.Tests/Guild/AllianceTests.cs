@@ -296,7 +296,7 @@ public class AllianceTests
         using var client = new TestClient();
         client.EnterPort("ann");
         var (player, mine) = (client.Server.State.Players[0], client.Server.Alliances.All[0]);
-        const int Present = 4300;
+        const int Present = 4300, Purse = 1503;
         var ticket = TableConstData.Instance.CONST_GUILD_RESOURCES_SUPPORT_NEEDITEM;
         mine.Members[player.Uid] = new() { Rank = Alliances.Regular, Joined = LocalServer.Now - 90000 };
         player.Buildings.First(building => building.Kind == GameDefine.KIND_BUILD_CASTLE).Level = 8;
@@ -342,6 +342,14 @@ public class AllianceTests
         client.Tap("Button_Confirm");
         client.Until(() => player.Items[Present] == 2);
         Assert.Equal(0, player.Items[ticket]);
+
+        // What may not be sent does not go along with what may
+        (player.Items[ticket], player.Items[Purse]) = (50, 5);
+        var ally = mine.Members.Keys.First(id => id != player.Uid);
+        client.In(() => SendBytes(b => b.GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_REQ(TargetUserID: ally,
+            SupportItems: [b.NEED_ITEM(Present, 1), b.NEED_ITEM(Purse, 5)])));
+        client.Run(0.5f);
+        Assert.Equal((50, 2, 5), (player.Items[ticket], player.Items[Present], player.Items[Purse]));
     }
 
     /// <summary>Some servers count them among the works at sea.</summary>

@@ -41,6 +41,22 @@ public class AnswerTests
         Assert.DoesNotContain(client.Logged, line => line.Contains("was not handled to the end"));
     }
 
+    [Fact]
+    public void A_lesson_that_is_done_stays_done()
+    {
+        const int lesson = (int)eTUTORIAL_TYPE.SHIP_MATE_INVITE, none = 777;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var me = client.Server.State.Players[0];
+        foreach (var status in (byte[])[1, 0])
+        {
+            SendBytes(b => b.GS_TUTORIAL_UPDATE_REQ(Kind: lesson, Status: status));
+            SendBytes(b => b.GS_TUTORIAL_SET_REQ(Kind: none, Status: status));
+            client.Run(0.2f);
+        }
+        Assert.Equal((1, false), (me.Tutorials[lesson], me.Tutorials.ContainsKey(none)));
+    }
+
     static bool IsAnswered<TRequest, TAnswer, TOther>(TestClient client, MethodInfo maker)
         where TRequest : Table, IMessage where TAnswer : Table, IMessage where TOther : Table, IMessage
     {

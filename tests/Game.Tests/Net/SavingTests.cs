@@ -18,6 +18,7 @@ public sealed class SavingTests : IDisposable
     [InlineData("{}")]
     [InlineData("{ \"Players\": [ {")]
     [InlineData("\0\0\0\0\0\0\0\0")]
+    [InlineData("{ \"SavedAt\": 9999999999999, \"Players\": [ { \"Uid\": 5 } ] }")]
     public void A_damaged_save_file_costs_no_more_than_the_last_moment(string damage)
     {
         using var client = new TestClient(null, file: Kept);
@@ -29,6 +30,39 @@ public sealed class SavingTests : IDisposable
         File.WriteAllText(Kept, damage);
         Assert.Equal(client.Server.State.Players[0].Uid, Assert.Single(client.OtherServer(Kept).State.Players).Uid);
         Assert.Equal(damage, File.ReadAllText(Kept + ".damaged"));
+    }
+
+    [Fact]
+    public void Time_goes_on_while_the_game_is_closed_also_after_the_clock_was_wrong()
+    {
+        var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        const int month = 30 * 86400, away = 45;
+        Directory.CreateDirectory(Path.GetDirectoryName(Kept)!);
+        File.WriteAllText(Kept, $$"""{ "SavedAt": {{now + month}}, "SavedByClock": {{now - away}}, "Players": [ null, { "Uid": 5, "Mails": [ null ] } ] }""");
+        var world = new World();
+        using var _ = world.Enter();
+        Log.Sink = (_, _) => { };
+        var server = new GaleHarbour.Server.LocalServer(world, Kept);
+        Assert.InRange(GaleHarbour.Server.LocalServer.Now, now + month + away, now + month + away + 20);
+        Assert.Empty(Assert.Single(server.State.Players).Mails!);   // and what says nothing is not read
+    }
+
+    [Fact]
+    public void Neighbours_keep_their_word_after_the_game_was_closed()
+    {
+        long uid;
+        using (var client = new TestClient(null, file: Kept))
+        {
+            client.EnterPort("ann");
+            uid = client.Server.State.Players[0].Uid;
+            SendBytes(b => b.GS_GUILD_MEMBER_APPLY_REQ(GuildID: client.Server.Alliances.All.First(each => each.Tag == "FOX").Id));
+            client.Run(0.5f);
+            Assert.Null(client.Server.Alliances.Of(uid));
+            client.Server.Save();
+        }
+        using var again = new TestClient(null, file: Kept);
+        again.EnterPort("ann");
+        again.Until(() => again.Server.Alliances.Of(uid) != null);
     }
 
     [Fact]

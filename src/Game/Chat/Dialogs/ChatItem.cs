@@ -110,7 +110,7 @@ public sealed class ChatItem : DynamicGridItem
         {
             case null or "": OpenOptions(); break;
             case CHAT_INFO.ToBattle: BattleReplay.Watch(ChatNotice.Of(Chat)?.Battle ?? 0, Node.GetAbove<ChatSystemDlg>()); break;
-            case CHAT_INFO.ToReport: OpenReport(); break;
+            case CHAT_INFO.ToReport: ChatOptionDlg.OpenReport(Chat); break;
             case { } city when city.StartsWith(CHAT_INFO.ToCity) && int.TryParse(city[CHAT_INFO.ToCity.Length..], out var kind):
                 GoTo(FieldMapManager.GetTradePortCamPosition(kind));
                 break;
@@ -121,13 +121,7 @@ public sealed class ChatItem : DynamicGridItem
     void OpenOptions()
     {
         if (Chat.LordNameSender == "" || ChatNotice.Of(Chat) != null) return;
-        UIFormManager.Instance.OpenUIForm<ChatOptionDlg>()?.SetChatItem(this);
-    }
-
-    public void OpenReport()
-    {
-        var facts = new ChatFacts(Chat);
-        SendBytes(b => b.GS_MAIL_SHARE_GET_REQ(Chat.UserIDSender, (byte)facts.Number(1), facts.Number(0), MailType: (byte)facts.Number(2)));
+        UIFormManager.Instance.OpenUIForm<ChatOptionDlg>()?.SetChat(Chat, _window);
     }
 
     /// <summary>Closes what lies over the scene and shows the place on the sea map.</summary>
@@ -147,37 +141,5 @@ public sealed class ChatItem : DynamicGridItem
         UIFormManager.Instance.Pop_UI_All();
         UIFormManager.Instance.CloseUIForm<ChatSystemDlg>();
         User.Instance.ForceMoveFieldStage(place);
-    }
-
-    /// <summary>Words go to the clipboard; a piece of equipment can be shown on from here.</summary>
-    public void Copy()
-    {
-        if (Chat.ChatType == eCHAT_TYPE.EQUIP) _window.PassOn(Chat);
-        else App.Clipboard = Chat.ChatType == eCHAT_TYPE.NORMAL ? Chat.Message : Markup.Strip(Chat.GetWords(""));
-    }
-
-    public void Block()
-    {
-        var (list, isBlocked) = (BlockList.Instance, BlockList.Instance.HasBlocked(Chat.UserIDSender));
-        PublicSoundMethod.PlayBlockSound(!isBlocked);
-        if (isBlocked) SendBytes(b => b.GS_BLOCKUSER_REMOVE_REQ([Chat.UserIDSender]));
-        else list.Send_GS_BLOCKUSER_SET_REQ(new(Chat.UserIDSender, Chat.GuildNameSender, Chat.LordNameSender, Chat.LordImage,
-            Chat.LordLevel, Chat.VipLevel));
-    }
-
-    /// <summary>From now on every line is shown in the player's language where that is known, or none is.</summary>
-    public void TranslateAll()
-    {
-        var all = User.Instance.IsAutoTranslateChat = !User.Instance.IsAutoTranslateChat;
-        ChatManager.Instance.ResetTranslations(ChatManager.Instance.CurrentCategory.Category);
-        PublicUIMethod.SetPopUpAlarmMsg(Text(all ? "UI_CHAT_AUTOMATIC_TRANSLATION_ON" : "UI_CHAT_AUTOMATIC_TRANSLATION_OFF"));
-        _window.ShowAgain();
-    }
-
-    /// <summary>Shows the translation, or again what was written.</summary>
-    public void Translate()
-    {
-        Chat.IsToggleTrans = !Chat.IsToggleTrans;
-        _window.ShowAgain();
     }
 }

@@ -9,22 +9,23 @@ public sealed class ChatOptionDlg : UIForm
         Label_Block, Back_Collider,
     }
 
-    ChatItem _item = null!;
+    /// <summary>The line itself: its row shows another one as soon as somebody speaks.</summary>
+    CHAT_INFO Chat { get; set; } = null!;
 
-    CHAT_INFO Chat => _item.Chat;
+    ChatSystemDlg _window = null!;
 
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);
         Does(Components.Button_Translation, First);
-        Does(Components.Button_Copy, () => _item.Copy());
+        Does(Components.Button_Copy, Copy);
         Does(Components.Button_Lord_Info, () => GuildLordInfoDlg.OpenOf(Chat.UserIDSender));
         Does(Components.Button_Talk, () =>
             UIFormManager.Instance.FindUIForm<ChatSystemDlg>()
                 ?.StartPersonalChat(Chat.UserIDSender, Chat.GuildNameSender, Chat.LordNameSender));
         BindButton(Components.Button_Block, () =>
         {
-            _item.Block();
+            Block();
             Close();
         });
     }
@@ -35,9 +36,9 @@ public sealed class ChatOptionDlg : UIForm
         Close();
     });
 
-    public void SetChatItem(ChatItem item)
+    public void SetChat(CHAT_INFO chat, ChatSystemDlg window)
     {
-        _item = item;
+        (Chat, _window) = (chat, window);
         SetText(Components.Label_Name,
             PublicUIMethod.MergeGuildAndLrodName(Chat.GuildNameSender, Markup.Escape(TableAINameInfo.Instance.Parse(Chat.LordNameSender))));
         SetText(Components.Label_Translation, Text(Chat.ChatType switch
@@ -66,9 +67,44 @@ public sealed class ChatOptionDlg : UIForm
     void First()
     {
         var facts = new ChatFacts(Chat);
-        if (Chat.ChatType == eCHAT_TYPE.MAIL_SHARE) _item.OpenReport();
+        if (Chat.ChatType == eCHAT_TYPE.MAIL_SHARE) OpenReport(Chat);
         else if (Chat.ChatType == eCHAT_TYPE.COORD_SHARE) ChatItem.GoTo(((int)facts.Number(0), (int)facts.Number(1)));
-        else if (SwitchesAll) _item.TranslateAll();
-        else _item.Translate();
+        else if (SwitchesAll) TranslateAll();
+        else
+        {
+            Chat.IsToggleTrans = !Chat.IsToggleTrans;   // the translation, or again what was written
+            _window.ShowAgain();
+        }
+    }
+
+    public static void OpenReport(CHAT_INFO chat)
+    {
+        var facts = new ChatFacts(chat);
+        SendBytes(b => b.GS_MAIL_SHARE_GET_REQ(chat.UserIDSender, (byte)facts.Number(1), facts.Number(0), MailType: (byte)facts.Number(2)));
+    }
+
+    /// <summary>Words go to the clipboard; a piece of equipment can be shown on from here.</summary>
+    void Copy()
+    {
+        if (Chat.ChatType == eCHAT_TYPE.EQUIP) _window.PassOn(Chat);
+        else App.Clipboard = Chat.ChatType == eCHAT_TYPE.NORMAL ? Chat.Message : Markup.Strip(Chat.GetWords(""));
+    }
+
+    void Block()
+    {
+        var (list, isBlocked) = (BlockList.Instance, BlockList.Instance.HasBlocked(Chat.UserIDSender));
+        PublicSoundMethod.PlayBlockSound(!isBlocked);
+        if (isBlocked) SendBytes(b => b.GS_BLOCKUSER_REMOVE_REQ([Chat.UserIDSender]));
+        else list.Send_GS_BLOCKUSER_SET_REQ(new(Chat.UserIDSender, Chat.GuildNameSender, Chat.LordNameSender, Chat.LordImage,
+            Chat.LordLevel, Chat.VipLevel));
+    }
+
+    /// <summary>From now on every line is shown in the player's language where that is known, or none is.</summary>
+    void TranslateAll()
+    {
+        var all = User.Instance.IsAutoTranslateChat = !User.Instance.IsAutoTranslateChat;
+        ChatManager.Instance.ResetTranslations(ChatManager.Instance.CurrentCategory.Category);
+        PublicUIMethod.SetPopUpAlarmMsg(Text(all ? "UI_CHAT_AUTOMATIC_TRANSLATION_ON" : "UI_CHAT_AUTOMATIC_TRANSLATION_OFF"));
+        _window.ShowAgain();
     }
 }

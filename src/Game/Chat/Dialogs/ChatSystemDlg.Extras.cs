@@ -57,7 +57,7 @@ public sealed partial class ChatSystemDlg
     bool SendPassedOn(string said)
     {
         if (_passedOn is not { } piece || !said.Contains(_passedName)) return false;
-        Chats.SendChat(Target, "", piece.Param, eCHAT_TYPE.EQUIP);
+        Chats.SendChat(Target, Shortened(said.Replace(_passedName, "").Trim()), piece.Param, eCHAT_TYPE.EQUIP);
         (_passedOn, _input.Value) = (null, "");
         return true;
     }

@@ -72,6 +72,7 @@ public sealed partial class ChatSystemDlg
                 {
                     Talks.RemovePersonalChat(key);
                     ChangePage(eCHAT_CATEGORY.PERSONAL);
+                    PublicUIMethod.SetPopUpAlarmMsg(Text("UI_CHAT_MESSAGE_EXIST_ROOM"));
                 }
             }, Text("UI_COMMON_CONFIRM_NO"));
     }

@@ -63,9 +63,17 @@ public sealed partial class ChatSystemDlg : UIForm
             });
         }
         BindButton(Components.Button_Confirm, () => PublicMethod.Find_GuildList());
-        BindButton(Components.Button_SelectChatKind, ChangeTarget);
+        BindButton(Components.Button_SelectChatKind, () =>
+        {
+            ChangeTarget();
+            _input.IsSelected = true;
+        });
         BindButton(Components.Button_GuildToggle, GuildChatFilter);
-        BindButton(Components.Button_Send_Long, Click_Send);
+        BindButton(Components.Button_Send_Long, () =>
+        {
+            Click_Send();
+            _input.IsSelected = true;   // the next line can be typed at once
+        });
         BindButton(Components.Room_Exit_Button, AskToLeave);
         BindButton(Components.Room_Information_Button, () =>
         {
@@ -99,6 +107,13 @@ public sealed partial class ChatSystemDlg : UIForm
         if (TableLanguageInfo.Instance.Get((short)Language.Instance.GetLanguageCode()) is { } language)
             SetText(Components.Label_04, Text(language._languageBtnTextkey));
         CheckNoticeTime();
+        RenewPage();
+    }
+
+    /// <summary>What was said while the connection was lost is asked for.</summary>
+    public override void Relogin_Refresh()
+    {
+        Chats.ForgetLines();
         RenewPage();
     }
 
@@ -245,10 +260,12 @@ public sealed partial class ChatSystemDlg : UIForm
         if (IsSilenced()) return;
         HaveReadNotice();
         if (SendPassedOn(said)) return;
-        if (said.Length > LongestLine) said = said[..(char.IsHighSurrogate(said[LongestLine - 1]) ? LongestLine - 1 : LongestLine)];
-        Chats.SendChat(Target, PublicMethod.GetMaskedText(said));
+        Chats.SendChat(Target, Shortened(said));
         _input.Value = "";
     }
+
+    static string Shortened(string said) => PublicMethod.GetMaskedText(said.Length <= LongestLine ? said
+        : said[..(char.IsHighSurrogate(said[LongestLine - 1]) ? LongestLine - 1 : LongestLine)]);
 
     /// <summary>The operators have silenced the player: he is told until when, and keeps what he has written.</summary>
     static bool IsSilenced()

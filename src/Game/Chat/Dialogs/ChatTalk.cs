@@ -5,7 +5,7 @@ public sealed record ChatTalk(ChatCategory Category, string Name, CHAT_INFO? Las
 {
     public static ChatTalk Of(Conversation talk) => new(new(eCHAT_CATEGORY.PERSONAL, talk.Partner),
         PublicUIMethod.MergeGuildAndLrodName(talk.GuildName, TableAINameInfo.Instance.Parse(talk.LordName)), talk.LastChat, talk.NewCnt,
-        talk.LastChat is { } last && last.UserIDSender == talk.Partner ? last.LordImage : 0, "");
+        talk.LastChat is not { } last ? 0 : last.UserIDSender != talk.Partner ? last.LordImgIDReceiver : last.LordImage, "");
 
     public static ChatTalk Of(ChatRoom room) =>
         new(new(eCHAT_CATEGORY.GROUP, room.ChatRoomID), Markup.Escape(room.Title), room.lastChat, room.newCount,

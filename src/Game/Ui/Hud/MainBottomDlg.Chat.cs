@@ -13,6 +13,8 @@ public sealed partial class MainBottomDlg
     ];
 
     float _dragged;
+    /// <summary>Allies have spoken while another channel was chosen.</summary>
+    bool _alliesCall;
 
     void BindChatLine()
     {
@@ -50,7 +52,12 @@ public sealed partial class MainBottomDlg
         OnChannel(chats.CurrentCategory);
     }
 
-    void OnChat(ChatCategory where, CHAT_INFO chat) => ShowChatLine();
+    void OnChat(ChatCategory where, CHAT_INFO chat)
+    {
+        _alliesCall |= where.Category == eCHAT_CATEGORY.GUILD && !chat.IsMine;
+        ShowChatLine();
+    }
+
     void OnChats(ChatCategory where, IReadOnlyList<CHAT_INFO> chats) => ShowChatLine();
 
     void OnChannel(ChatCategory channel)
@@ -76,6 +83,13 @@ public sealed partial class MainBottomDlg
         if (who == "") says = Markup.Escape(Markup.Strip(says));   // the colours of news are for paper
         SetText(Components.Label_01_Emoji, who + says);
         SetSpriteColor(Components.Sprite_ChatTansy01, Color.Hex(color));
+        // Among all the player reads them, too, unless he hides them there
+        _alliesCall &= User.Instance.HasGuild() && category != eCHAT_CATEGORY.GUILD
+            && (category != eCHAT_CATEGORY.GENERAL || User.Instance.IsGuildChatFilter);
+        SetActive(Components.Point_Guild, _alliesCall);
+        var level = who == "" ? 0 : last!.LordLevel;
+        SetActive(Components.Sprite_LevelBack01, level > 0);
+        SetText(Components.Label_UserLevel01, PublicUIMethod.GetSLevelString(level));
         SetActive(Components.Point_One, talks.HasNewPersonalChat || talks.HasNewGroupChat);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class MainBottomDlg : UIForm
         Sprite_TalkBox, Button_Tansy, Notice_Quest, Label_Notice_Quest, Label_Talk, Sprite_Reward, Button_Item, Button_Mail, Button_Guild, Button_Work, Button_Ranking,
         Notice_Number_02, Label_Noticel_Number_02, Notice_Number_03, Label_Noticel_Number_03, Notice_Number_01, Label_Noticel_Number_04,
         Notice_Number_04, Sprite_Support, Label_Noticel_Number_01, Notice_Status, Label_Noticel_Status, Sprite_Guild, Sprite_GuildMark, Sprite_Guild_Symbol,
-        Button_chatback01, Sprite_ChatTansy01, Label_01_Emoji, Point_One, Sprite_Coord, Label_X, Label_Y, FieldNavi, back, Arrow, distance,
+        Button_chatback01, Sprite_ChatTansy01, Label_01_Emoji, Sprite_LevelBack01, Label_UserLevel01, Point_Guild, Point_One, Sprite_Coord, Label_X, Label_Y, FieldNavi, back, Arrow, distance,
         UniqueShip_Notice, Label_Notice, Notice_MermaidIsland, Button_MermaidCoordinate, Label_Coordinate, Sprite_WorldAlarm,
         UserNotice, Label_UserNotice, Notice_Assemble, Label_Noticel_Assemble, Sprite_Mail_Move,
     }

@@ -29,11 +29,14 @@ public abstract class InfinityGridItem : BoundPart
     public virtual void BindControls() { }
     protected virtual void BindEvents() { }
 
-    internal virtual void SetGridData(InfinityGridItemInfo info)
+    internal void SetGridData(InfinityGridItemInfo info)
     {
         _itemInfo = info;
+        ShowRecord();
         ShowWindow();
     }
+
+    private protected abstract void ShowRecord();
 
     public virtual void Refresh() { }
     /// <summary>The record that the row shows has left the list.</summary>

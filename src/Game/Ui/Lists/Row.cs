@@ -17,9 +17,5 @@ public abstract class Row<T> : InfinityGridItem where T : class
     /// <summary>For the row's button: the player chooses this row, and the dialog hears of it.</summary>
     protected void Choose() => List?.Choose(Record);
 
-    internal sealed override void SetGridData(InfinityGridItemInfo info)
-    {
-        base.SetGridData(info);
-        Show(Record);
-    }
+    private protected sealed override void ShowRecord() => Show(Record);
 }
