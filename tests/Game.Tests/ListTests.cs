@@ -15,6 +15,9 @@ public class ListTests
 
         public override void BindControls() => BindControl<Components>();
 
+        public int Tapped;
+
+        protected override void BindEvents() => BindTap(() => Tapped = Record.Number);
         protected override void Show(Numbered record) => SetText(Components.Label_Number, record.Number.ToString());
     }
 
@@ -82,13 +85,68 @@ public class ListTests
         Assert.DoesNotContain(true, Unfolded());
     }
 
+    [Fact]
+    public void A_list_asks_for_more_when_its_end_comes_into_view_and_takes_nobodys_place_away()
+    {
+        using var _ = new World().Enter();
+        var grid = Open();
+        void Run() => Loop.Tick(1 / 30f);
+        var asked = 0;
+        void Show(int count) => grid.SetData(Enumerable.Range(0, count).Select(i => new Numbered(i)), toStart: asked == 0);
+        grid.SetLimitOverCallback(null, () =>
+        {
+            asked++;
+            if (grid.DataList.Count < 103) Show(grid.DataList.Count + 50);   // the last time it asks in vain
+        });
+        Show(3);
+        for (var i = 0; i < 5; i++) Run();
+        Assert.Equal((1, 53), (asked, grid.DataList.Count));
+
+        for (var i = 0; i < 120; i++)
+        {
+            grid.View.Scroll(-1);
+            Run();
+        }
+        Assert.Equal((3, 103), (asked, grid.DataList.Count));
+        Assert.Contains(grid.Rows, row => row.GetText(NumberRow.Components.Label_Number) == "102");
+
+        var before = Shown(grid);
+        GameEventController.Instance.AttachUpdateListener(_ => grid.SetData([.. grid.DataList]), [eGameEvent.MailUpdated]);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.MailUpdated, 0);
+        GameEventController.Instance.UpdateEvent();
+        Assert.Equal(before, Shown(grid));
+
+        grid.SpringTarget(0);
+        Run();
+        grid.SetData([.. grid.DataList.Take(30)]);   // another list: what still moved the old one has ended
+        for (var i = 0; i < 20; i++) Run();
+        Assert.Equal("0 1 2", Shown(grid));
+    }
+
+    [Fact]
+    public void News_under_the_players_finger_takes_no_tap_away()
+    {
+        using var client = new TestClient();
+        Art.Makers.Register();
+        new Node("Framework").Add<GameFramework>();
+        var grid = Open();
+        var all = Enumerable.Range(0, 40).Select(i => new Numbered(i)).ToList();
+        grid.SetData(all);
+        client.Run(1);
+        grid.JumpOnTarget(9);
+        client.Run(1);
+        var row = grid.Rows.Cast<NumberRow>().Single(row => row.Record.Number == 12);
+        client.Tap(TestClient.Aim(row.Node).Pixel, () => grid.SetData([new Numbered(-1), .. all], toStart: false));
+        Assert.Contains(grid.Rows, row => ((NumberRow)row).Tapped == 12);
+    }
+
     static InfinityGrid Open()
     {
         FormTests.Forms();
         Assets.Register("*UI/Prefabs/NumbersDlg*",
             _ => Templates.Build(TemplateLine.Parse("screen NumbersDlg\n  list Grid h=100", "screen"), "NumbersDlg"));
         Assets.Register("*UI/Prefabs/NumberRow*",
-            _ => Templates.Build(TemplateLine.Parse("row NumberRow\n  Label_Number", "row"), "NumberRow"));
+            _ => Templates.Build(TemplateLine.Parse("item NumberRow\n  Label_Number", "row"), "NumberRow"));
         return UIFormManager.Instance.OpenUIForm<NumbersDlg>()!.Node.GetBelow<InfinityGrid>()!;
     }
 

@@ -130,7 +130,7 @@ public sealed class TestClient : IDisposable
     }
 
     /// <summary>Where a control is on the screen, and what would take a tap there in its place.</summary>
-    static (Vector2 Pixel, string? InTheWay) Aim(Node node)
+    public static (Vector2 Pixel, string? InTheWay) Aim(Node node)
     {
         var middle = Widget.BoundsOf(node) is { } box ? node.ToWorld(new(box.X + box.Width / 2, box.Y + box.Height / 2, 0)) : node.Pos;
         if (UiCamera.Of(node.Layer) is not { } eye) return (default, "Whatever hides its layer");
@@ -149,10 +149,12 @@ public sealed class TestClient : IDisposable
         Tap(new Vector2(at.X, at.Y));
     }
 
-    public void Tap(Vector2 pixel)
+    /// <param name="meanwhile">What happens while the finger is down.</param>
+    public void Tap(Vector2 pixel, Action? meanwhile = null)
     {
         foreach (var kind in (ReadOnlySpan<InputKind>)[InputKind.PointerMoved, InputKind.PointerDown, InputKind.PointerUp])
         {
+            if (kind == InputKind.PointerUp && meanwhile != null) In(meanwhile);
             _window.Send(new(kind, pixel));
             Step();
         }

@@ -46,8 +46,7 @@ public partial class ScrollView
     /// <summary>Shows the content from a share of its way on: 0 is its left or top end, 1 its right or bottom one.</summary>
     public void SetDragAmount(float across, float down, bool updateBars = true)
     {
-        if (Node.Get<PanelSpring>() is { } spring) spring.Enabled = false;
-        _momentum = default;
+        Halt();
         Rect content = Bounds, view = Panel.FinalRect;
         var soft = Panel.Softness;
         var x = view.X + soft.X - content.X - across * Math.Max(0, content.Width - view.Width + 2 * soft.X);
@@ -57,8 +56,12 @@ public partial class ScrollView
         if (updateBars) UpdateBars(false);
     }
 
-    /// <summary>Ends the present drag and momentum without a release.</summary>
-    public void Halt() => (_shouldMove, IsPressed, _momentum, _wheel) = (false, false, default, 0);
+    /// <summary>Ends whatever still moves the content: momentum, wheel and spring.</summary>
+    public void Halt()
+    {
+        (_momentum, _wheel) = (default, 0);
+        if (Node.Get<PanelSpring>() is { } spring) spring.Enabled = false;
+    }
 
     /// <summary>Brings the bars in line with the content.</summary>
     public void UpdateBars(bool measure = true)

@@ -126,8 +126,7 @@ public partial class ScrollView : Component
         IsPressed = pressed;
         if (pressed)
         {
-            (_momentum, _wheel) = (default, 0);
-            if (Node.Get<PanelSpring>() is { } spring) spring.Enabled = false;
+            Halt();
             (_last, _normal) = (touch.Point, Node.Forward);
             Whole();
             if (SmoothDragStart) return;

@@ -113,10 +113,13 @@ sealed class UiEvents
         if (touch.IsDragging && Ok(touch.Pressed)) touch.Pressed.Tell<IDragEnded>(static c => c.OnDragEnd());
         if (Ok(touch.Pressed)) touch.Pressed.Tell<IPressed>(static c => c.OnPress(false));
         if (Ok(touch.Scrolls)) touch.Scrolls.Press(false);
-        if (!touch.IsDragging && !touch.NoTap && Ok(touch.Pressed) && touch.Over == touch.Pressed
+        if (!touch.IsDragging && !touch.NoTap && Ok(touch.Pressed) && (touch.Over == touch.Pressed || HasSlipped(touch))
             && touch.Pressed.Get<Button>() is not { Enabled: false }) touch.Pressed.Tell<IClicked>(static c => c.OnClick());
         (touch.Pressed, touch.Scrolls) = (null, null);
     }
+
+    /// <summary>The finger has kept still, but the list below it has changed and moved the pressed row away.</summary>
+    static bool HasSlipped(UiTouch touch) => Ok(touch.Scrolls) && touch.Pressed!.OnInScene && touch.Over?.GetAbove<ScrollView>() == touch.Scrolls;
 
     void Hold(UiTouch touch)
     {

@@ -6,7 +6,12 @@ public sealed class GameEventController : NrTSingleton<GameEventController>
     readonly EventUpdateHandler<eGameEvent> m_updater = new();
     readonly EventDispatchHandler<eGameEvent> m_dispatcher = new();
 
+    int _telling;
+
     GameEventController() { }
+
+    /// <summary>What runs now answers an event, and nothing that the player has just asked for.</summary>
+    public bool IsTelling => _telling > 0;
 
     public eGameEvent allEvent { set => PushEvent(value, 0, null); }
     public eGameEvent updatedEvent { set => PushUpdatedEvent(value, 0); }
@@ -14,8 +19,18 @@ public sealed class GameEventController : NrTSingleton<GameEventController>
 
     public void PushUpdatedEvent(eGameEvent eventID, long updateFlags) => m_updater.RegisterEvent(eventID, updateFlags);
 
-    public void PushDispatchedEvent(eGameEvent eventID, IEventDispatchParam? dispatchParam) =>
-        m_dispatcher.InvokeEvent(eventID, dispatchParam);
+    public void PushDispatchedEvent(eGameEvent eventID, IEventDispatchParam? dispatchParam)
+    {
+        _telling++;
+        try
+        {
+            m_dispatcher.InvokeEvent(eventID, dispatchParam);
+        }
+        finally
+        {
+            _telling--;
+        }
+    }
 
     public void PushEvent(eGameEvent eventID, long updateFlags, IEventDispatchParam? dispatchParam)
     {
@@ -24,7 +39,18 @@ public sealed class GameEventController : NrTSingleton<GameEventController>
     }
 
     /// <summary>Delivers the queued changes; the main object calls it in every frame.</summary>
-    public void UpdateEvent() => m_updater.InvokeAllEvents();
+    public void UpdateEvent()
+    {
+        _telling++;
+        try
+        {
+            m_updater.InvokeAllEvents();
+        }
+        finally
+        {
+            _telling--;
+        }
+    }
 
     public void AttachUpdateListener(IEventUpdateListener<eGameEvent>? listener) => m_updater.AttachListener(listener);
     public void AttachUpdateListener(OnEventUpdateDelegate<eGameEvent>? callback, eGameEvent[]? eventIDs) =>

@@ -1,22 +1,16 @@
 namespace GaleHarbour;
 
-/// <summary>When the port was under a truce, and why each ended. Further pages come when the list is pulled beyond its end.</summary>
+/// <summary>When the port was under a truce, and why each ended. Further pages come when the list comes to its end.</summary>
 public sealed class WarProtectionDlg : UIForm
 {
     public enum Components { Button_Return, Grid_Protectionlog, Label_Description }
 
-    const float Pause = 1;
-
     int _taken;   // of the player's log
     bool _isMax;
-    float _refreshTime;
-
     Rows<GridItem_Protectionlog_Info> _list = null!;
 
-    public override void BindUIControls()
-    {
+    public override void BindUIControls() =>
         _list = BindList<GridItem_Protectionlog, GridItem_Protectionlog_Info>(Components.Grid_Protectionlog);
-    }
 
     public override void Init()
     {
@@ -41,7 +35,6 @@ public sealed class WarProtectionDlg : UIForm
     /// <summary>Adds what is new in the player's log.</summary>
     void ShowMore()
     {
-        _refreshTime = Clock.RealNow;
         var logs = User.Instance.GetProtectionLogList();
         _list.SetData([.. _list, .. logs.Skip(_taken).Where(log => log.eLogType != ePROTECTION_LOG_TYPE.ePROTECTION_LOG_NONE)
             .Select(log => new GridItem_Protectionlog_Info { protectionLog = log })], toStart: false);
@@ -50,7 +43,7 @@ public sealed class WarProtectionDlg : UIForm
 
     void AskForMore()
     {
-        if (_isMax || Clock.RealNow - _refreshTime < Pause || User.Instance.GetProtectionLogList() is not [.., var oldest]) return;
+        if (_isMax || User.Instance.GetProtectionLogList() is not [.., var oldest]) return;
         Ask(b => b.GS_PROTECTION_LOG_GET_REQ(UserID: User.Instance.UID, LogID: oldest.logID), ack =>
         {
             _isMax = ack.LogList.Count == 0;

@@ -62,7 +62,7 @@ public sealed class DynamicGrid : Component
     {
         Clear();
         var count = _getItemCount();
-        View.Momentum = default;
+        View.Halt();
         View.InvalidateBounds();
         if (_template == null || count == 0 || !Node.OnInScene) return;   // rows know their controls once they are in the scene
         index = Math.Clamp(index, 0, count - 1);

@@ -22,6 +22,7 @@ public sealed class InfinityGrid : Component
     Func<Node, InfinityGridItem>? _rowOf;
     Action? _frontOver, _rearOver;
     float _settled;
+    int _askedAt;   // how many records there were when the last were asked for
     bool _bound;
 
     /// <summary>In a list of pages: the record that has come into the middle.</summary>
@@ -80,9 +81,11 @@ public sealed class InfinityGrid : Component
 
     /// <summary>
     /// Shows other records in place of all; the view stays where it is, and what is unfolded stays so, unless it is to go back to the start.
+    /// News never takes the player's place away.
     /// </summary>
     public void SetData(IEnumerable<object> dataList, bool toStart = true)
     {
+        toStart &= !GameEventController.Instance.IsTelling;
         object[] shown = [.. dataList];   // it may be made from the present ones
         _records.Clear();
         _records.AddRange(shown);
@@ -91,6 +94,7 @@ public sealed class InfinityGrid : Component
         _data.AddRange(shown.Select(InfinityGridItemInfo.Of));
         foreach (var before in unfolded)
             if (_data.Find(info => info.Record.Equals(before.Record)) is { } info) info.Unfold(before);
+        if (toStart) _askedAt = 0;
         Rebind();
         if (toStart) JumpOnTarget(0);
         else View.RestrictWithinBounds(instant: true, !IsVertical, IsVertical);
@@ -112,9 +116,22 @@ public sealed class InfinityGrid : Component
 
     public void CloseExtensionWindows()
     {
+        FoldWindows();
+        SpringBack();
+    }
+
+    internal void FoldWindows()
+    {
         foreach (var info in _data) info.IsExtension = false;
         foreach (var row in _shown.Values) row.ShowWindow();
         Reposition();
+    }
+
+    /// <summary>A list that has become shorter comes back from beyond its end.</summary>
+    internal void SpringBack()
+    {
+        View.Halt();
+        View.RestrictWithinBounds(instant: false, !IsVertical, IsVertical);
     }
 
     // ---- moving
@@ -148,7 +165,8 @@ public sealed class InfinityGrid : Component
     }
 
     /// <summary>
-    /// Called when the player lets the list go while it is pulled beyond its start or its end: the moment to ask for more.
+    /// The moments to ask for more: the player lets the list go while it is pulled beyond its start or its end, or its last record comes
+    /// into view.
     /// </summary>
     public void SetLimitOverCallback(Action? front, Action? rear) => (_frontOver, _rearOver) = (front, rear);
 
@@ -171,7 +189,7 @@ public sealed class InfinityGrid : Component
             way.X = Math.Max(all.X, Math.Min(left, all.Right - view.Width)) - view.X;
         }
         var panel = View.Panel.Node;
-        View.Momentum = default;
+        View.Halt();
         if (instant)
         {
             panel.LocalPos -= new Vector3(way, 0);
@@ -259,13 +277,26 @@ public sealed class InfinityGrid : Component
         else if (rear > 10) _rearOver?.Invoke();
     }
 
-    /// <summary>Who is being touched keeps his place: the last that is free is taken first.</summary>
+    /// <summary>
+    /// Rows go with their records, so that a tap means what the player has seen. The others keep their order: the last that is free is
+    /// taken first.
+    /// </summary>
     void Rebind()
     {
-        _free.AddRange(_shown.OrderByDescending(row => row.Key).Select(row => row.Value));
-        _shown.Clear();
         Prepare();
+        var rows = _shown.OrderByDescending(row => row.Key).Select(row => row.Value).ToArray();
+        _shown.Clear();
+        foreach (var row in rows)
+        {
+            var index = row.Shown is { } record ? _records.IndexOf(record) : -1;
+            if (index < 0 || !_shown.TryAdd(index, row)) _free.Add(row);
+        }
         View.InvalidateBounds();
+        foreach (var (index, row) in _shown)
+        {
+            Put(row, index);
+            row.SetGridData(_data[index]);
+        }
         Fill();
     }
 
@@ -330,6 +361,17 @@ public sealed class InfinityGrid : Component
             row.SetGridData(_data[index]);
         }
         foreach (var row in _free) row.Node.On = false;
+
+        if (_rearOver == null || last < _data.Count || last is 0 || last == _askedAt) return;
+        var end = Place(last - 1).Middle;
+        if (IsVertical ? end.Y + size.Y / 2 <= view.Y : end.X - size.X / 2 >= view.Right) return;
+        _askedAt = last;
+        Call(AskOn, 0);   // whoever fills the list is still at it
+    }
+
+    void AskOn()
+    {
+        if (Node.OnInScene) _rearOver?.Invoke();
     }
 
     InfinityGridItem Make()

@@ -46,10 +46,11 @@ public abstract class InfinityGridItem : BoundPart
     public void SetExtensionWindow(bool show, int index = 0, bool focus = true)
     {
         if (_itemInfo is not { } info || ParentGrid is not { } grid) return;
-        if (show && grid._serializeInfo.extensionWindow == SerializeInfo.ExtWndOpenOption.One) grid.CloseExtensionWindows();
+        if (show && grid._serializeInfo.extensionWindow == SerializeInfo.ExtWndOpenOption.One) grid.FoldWindows();
         (info.IsExtension, info.ExtWndIndex) = (show, index);
         ShowWindow();
         grid.Reposition();
+        grid.SpringBack();
         if (show && focus) grid.ScrollIntoView(info.Record);
     }
 
