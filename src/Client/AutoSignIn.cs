@@ -5,6 +5,14 @@ sealed class AutoSignIn(string name)
 {
     bool _chosen;
 
+    /// <summary>Whoever was here last would be let in without a question.</summary>
+    public static void ForgetOthers(string name)
+    {
+        var login = LoginStageWorker.Instance;
+        login.LoadLogin();
+        if (login.GetUserLoginID() != name) login.ForgetLogin();
+    }
+
     public void Frame(ILoginDlg? title)
     {
         var forms = UIFormManager.Instance;

@@ -82,6 +82,7 @@ static class Program
         KestroURL.IsOwnServer = server != null;
         if (NeededFiles.Missing() is { } file) PromiseLoader.Obstacle = $"{file} is missing: install the game again.";
         if (options.Debug) User.SetQA();
+        if (options.Login is { } wanted) AutoSignIn.ForgetOthers(wanted);
         var game = GameMain.Launch();
         if (options.Go > 0) game.ShortCutItem_Selected($"{options.Go}");
         var signIn = options.Login is { } name ? new AutoSignIn(name) : null;

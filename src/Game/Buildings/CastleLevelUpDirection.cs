@@ -16,6 +16,7 @@ public sealed class CastleLevelUpDirection : EventDirection
     {
         InAppEventLogger.CastleReached(Territory.Instance.GetCastleLevel());
         PublicUIMethod.HideMainSelectDlg();
+        CamController_TerritoryShip.Leave();
         TerritoryController.Instance?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_CASTLE)?.Focus(Journey, onlymove: true);
         yield return Wait.Sec(Journey + 0.1f);
         yield return Watch(UIFormManager.Instance.OpenUIForm<FortressLevelUpDlg>());

@@ -24,6 +24,7 @@ public sealed record SwipeBanner(int ID, SwipeBanner.eBannerType Type, int Order
             const int LargeCastle = 6;
             if (Start > ServerClock.Utc || End <= ServerClock.Utc) return false;
             if (Type == eBannerType.COMBACK_USER) return ReturnUserEventDlg.IsOffered;
+            if (Type == eBannerType.SVIP) return User.Instance.vipInfo.UseVIpCare();
             return Territory.Instance.GetCastleLevel() >= LargeCastle && Type switch
             {
                 eBannerType.EVENT => Event != null,
@@ -41,6 +42,7 @@ public sealed record SwipeBanner(int ID, SwipeBanner.eBannerType Type, int Order
             case eBannerType.EVENT when Event is { } data: TotalEventListDlg.OpenByGroupID(data.Group, data.EventID); break;
             case eBannerType.PACKAGEITEM: PublicUIMethod.CheckPurchasePackage(PackageShopItem.Number(Sub)); break;
             case eBannerType.URL: PublicUIMethod.OpenWebPage(Sub); break;
+            case eBannerType.SVIP: PublicUIMethod.OpenWebPage(ImageNoticeDlg.VipCarePage()); break;
             case eBannerType.COMBACK_USER: UIFormManager.Instance.OpenUIForm<ReturnUserEventDlg>(); break;
             case eBannerType.DLG: PublicUIMethod.OpenDlg(Sub); break;
         }

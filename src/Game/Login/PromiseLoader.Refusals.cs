@@ -30,7 +30,7 @@ public sealed partial class PromiseLoader
                 (Action<bool>)(_ => PublicMethod.RestartGame())),
         };
         var message = new Builder().SetText(Text(title), text).SetButtonCB(answer => answered(answer == IMessageCB.ePositiveButton));
-        return new(yes == "" ? message.SetOneButton() : message.SetButtonText(Text(yes), Text(no)), text);
+        return new(yes == "" ? message.SetOneButton() : message.SetButtonText(Text(yes), Text(no)).SetNegativeLeadsOn(), text);
     }
 
     /// <summary>The player takes the end of the account back.</summary>

@@ -8,7 +8,7 @@ public sealed partial class AudioManager
 
     readonly Dictionary<string, float> _lastPlayed = [];
     readonly List<(string Name, float Until)> _copies = [];
-    readonly List<Speaker> _sounding = [];
+    readonly List<Speaker> _sounding = [], _silenced = [];
     bool _playsSounds = true, _plays3D = true;
     float _lastOfNone = float.NegativeInfinity;
 
@@ -18,9 +18,23 @@ public sealed partial class AudioManager
     public void SetPlaySFX(bool play)
     {
         _playsSounds = play;
-        if (play) return;
+        if (play)
+        {
+            foreach (var speaker in _silenced)
+                if (Ok(speaker))
+                {
+                    speaker.Enabled = true;
+                    speaker.Play();
+                }
+            _silenced.Clear();
+            return;
+        }
         foreach (var speaker in _sounding)
-            if (Ok(speaker)) speaker.Enabled = false;   // cuts off what sounds once, too
+            if (Ok(speaker))
+            {
+                if (speaker is { Loop: true, Playing: true }) _silenced.Add(speaker);   // what burns there goes on burning
+                speaker.Enabled = false;   // cuts off what sounds once, too
+            }
         _sounding.Clear();
     }
 

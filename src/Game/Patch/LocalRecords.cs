@@ -16,11 +16,16 @@ sealed class LocalRecords(string root)
     static string Client { get; } =
         $"{App.Version} of {Directory.GetFiles(Shipped.Folder("data"), "*", SearchOption.AllDirectories).Max(File.GetLastWriteTimeUtc):yyyy-MM-dd HH:mm:ss}";
 
-    /// <summary>Begins a run. What was patched onto an older client, or is older than what this one ships, is dropped.</summary>
+    /// <summary>Tells apart whose changes they are: each server counts its own.</summary>
+    static string Server => KestroURL.IsOwnServer ? "own" : KestroURL.S3URL;
+
+    /// <summary>
+    /// Begins a run. What was patched onto an older client, by another server, or is older than what this client ships, is dropped.
+    /// </summary>
     public void Prepare(SystemInfo server)
     {
         Directory.CreateDirectory(root);
-        if (Read(PatchLevel, "Client") != Client
+        if (Read(PatchLevel, "Client") != Client || Read(PatchLevel, "Server") != Server
             || Version(Level = Number(PatchLevel, "PatchLevel") is >= 0 and var level ? (int)level
                 : 0) < server.defaultVersion) Reset(server);
         for (var i = 0; i <= server.maxPatchLevel; i++)
@@ -33,7 +38,7 @@ sealed class LocalRecords(string root)
         foreach (var file in Directory.GetFiles(root)) File.Delete(file);
         if (Directory.Exists(Path.Combine(root, Data))) Directory.Delete(Path.Combine(root, Data), true);
         Level = server.defaultPatchLevel;
-        Write(PatchLevel, ("PatchLevel", Level), ("Client", Client));
+        Write(PatchLevel, ("PatchLevel", Level), ("Client", Client), ("Server", Server));
         for (var i = 0; i <= Math.Max(Level, server.maxPatchLevel); i++) SaveVersion(server.defaultVersion, i);
     }
 

@@ -77,7 +77,7 @@ public static partial class PublicUIMethod
         PublicSoundMethod.PlayClickCommon();
         if (!User.Instance.HasGuild())
         {
-            SetMessageBox(Text("UI_COMMON_CONFIRM_CHECK"), Text("UI_BOOKMARK_SHARE_FAIL_NOT_JOIN_GUILD"), Text("UI_COMMON_CONFIRM_YES"), () =>
+            SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_BOOKMARK_SHARE_FAIL_NOT_JOIN_GUILD"), Text("UI_COMMON_CONFIRM_YES"), () =>
             {
                 PublicMethod.Find_GuildList();
                 closeFunc?.Invoke();

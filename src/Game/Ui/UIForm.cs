@@ -174,6 +174,14 @@ public abstract class UIForm : BoundPart
         };
     }
 
+    /// <summary>What the Enter key presses: the button with which most players answer a message.</summary>
+    protected virtual Enum? MainButton => null;
+
+    internal void PressMain()
+    {
+        if (MainButton is { } button && GetGameObject(button) is { OnInScene: true } node) Listener.On(node).Click?.Invoke(node);
+    }
+
     /// <summary>Reports what the player has tapped to the lesson that may wait for it.</summary>
     public void TellLesson(Enum button) => TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, button.ToString());
     protected void TellLesson(Node button) => TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, button.Name);

@@ -5,7 +5,7 @@ public sealed partial class UIFormManager
 {
     const float LongestSwipe = 0.5f, ShortestSwipe = 0.33f;
 
-    bool _blockEscape;
+    bool _blockEscape, _types;
     Vector2 firstPressPos;
     double dragTime;
     Node? hitStart;
@@ -17,10 +17,17 @@ public sealed partial class UIFormManager
 
     protected override void Frame()
     {
-        if (Input.KeyDown(Key.Escape) && !_blockEscape
+        var typed = _types;   // then the key was the text's, and has done its work there
+        _types = TextInput.Selection != null;
+        if (Input.KeyDown(Key.Enter) && !typed && !_types && !UiCamera.SkipsTaps && !Waiting.Any) Foremost?.PressMain();
+        if (Input.KeyDown(Key.Escape) && !_blockEscape && !typed
             && !(onAndroidEscape?.GetInvocationList().Cast<Func<int, bool>>().Count(ask => ask(0)) > 0)) onEscape();
         CheckSwipe();
     }
+
+    /// <summary>The form that the player has to answer first.</summary>
+    UIForm? Foremost => list_uiOpened.Where(form => Ok(form) && form is { Visible: true, Closing: false } && !form.Manner.Idle && !form.IsStatic)
+        .MaxBy(form => form.GetPanelDepth());
 
     /// <summary>Closes the topmost form that can be closed so; without one it goes back a stage, or asks whether to quit.</summary>
     public void onEscape(bool swipe = false)

@@ -138,7 +138,11 @@ public sealed partial class UIFormManager : Component
 
     internal void Open(UIForm form)
     {
-        if (form.Visible && form.Node.On) return;   // whoever shows a closed bar has not opened it
+        if (form.Visible && form.Node.On)   // whoever shows a closed bar has not opened it
+        {
+            Lift(form);
+            return;
+        }
         if (list_uiOpened.Exists(f => Ok(f) && f.ignoreOtherDlg) && !CheckExceptionFormList(form))
         {
             form.Close();
@@ -158,6 +162,17 @@ public sealed partial class UIFormManager : Component
                 tweens.PlayTweener(UICom_TweenController.PlayDirection.FORWARD);
         }
         form.IsPlayTweenOpenClose = UIForm.ePlayTween.PlayTween;
+    }
+
+    /// <summary>Brings an open form before those that have opened over it.</summary>
+    void Lift(UIForm form)
+    {
+        if (form.IsStatic || form.Manner.Above != 0 || list_uiOpened.IndexOf(form) is not (>= 0 and var at)
+            || !list_uiOpened.Skip(at + 1).Any(other => Ok(other) && other is { Visible: true, IsStatic: false, Manner: { Idle: false, Above: 0 } }
+                && other.Node.Layer == form.Node.Layer && other.GetPanelDepth() > form.GetPanelDepth())) return;
+        list_uiOpened.RemoveAt(at);
+        list_uiOpened.Add(form);
+        SetPanelDepth_ByLastDepth(form);
     }
 
     internal void Close(UIForm form, Action closed)

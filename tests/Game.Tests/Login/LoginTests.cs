@@ -309,6 +309,8 @@ public sealed class LoginTests : IDisposable
         Answer("UI_OPTION_LEAVE_COMPLETE", "Button_Confirm");
 
         SignIn(client, "ann", "sea");
+        Answer("UI_OPTION_LEAVE_ASK", "Button_No");   // leads back to the sign-in
+        SignIn(client, "ann", "sea");
         Answer("UI_OPTION_LEAVE_ASK", "Button_Yes");
         Answer("UI_OPTION_LEAVE_CANCEL_COMPLETE", "Button_Confirm");
         SignIn(client, "ann", "sea");

@@ -24,7 +24,9 @@ public sealed partial class RTPatch : Component
         }
     }
 
-    static string? FilePath => App.DataDir is { } folder ? Path.Combine(folder, "rtpatch_data.txt") : null;
+    /// <summary>Each server has corrections of its own; the player's own one has none.</summary>
+    static string? FilePath => App.DataDir is { } folder && !KestroURL.IsOwnServer
+        ? Path.Combine(folder, $"rtpatch_data {Uri.EscapeDataString(KestroURL.S3URL)}.txt") : null;
 
     string Text => _text ??= Read();
 

@@ -59,7 +59,9 @@ public sealed class PopUpSwypeBannerDlg : UIForm
     void SetPages(IEnumerable<SwipeBanner> pages)
     {
         _hidden.Clear();
+        _page = 0;
         _pages.SetData(pages);
+        GetControl<Toggle>(Components.Check_Box_Item).Set(false, notify: false);
         Show(0);
     }
 

@@ -65,6 +65,7 @@ public sealed class ImageNoticeDlg : UIForm
             || PublicMethod.IsBattleRoyalServer()) return;
         User.Instance.IsLoginPackageShopOpen = false;
         if (UIFormManager.Instance.GetUIForm<ImageNoticeDlg>() is not { } dialog) return;
+        dialog._hidden.Clear();   // it may have been another player's
         dialog._pages =
             [.. pages.OrderByDescending(notice => notice.CheckNotice(VipCare)).ThenByDescending(notice => notice.CheckNotice(Sleeping))];
         dialog.Open();
@@ -80,7 +81,6 @@ public sealed class ImageNoticeDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Exit, Click_Close);
         BindButton(Components.ImageTexture, () =>
         {
             if (_pages[_page].CheckNotice(Sleeping) && ReturnUserEventDlg.IsOffered)
@@ -98,15 +98,21 @@ public sealed class ImageNoticeDlg : UIForm
         });
     }
 
+    /// <summary>Where the best customers are looked after.</summary>
+    public static string VipCarePage()
+    {
+        var (user, account) = (User.Instance, Kestro.User.LocalUser);
+        return KestroURL.Page("ingame/vip", ("gcode", OneKestroSettings.GAME_CODE), ("mcc", OneKestroSettings.MCC),
+            ("lan", Language.Instance.GetKestroLanguageCode()), ("vip", user.vipInfo.Level), ("ip", PublicMethod.GetIP()),
+            ("uid", account?.UserKey ?? 0), ("uid2", user.UserSN),
+            ("authtype", account?.IsLinked("facebook", "facebook_arcade", "google") == true ? 0 : 1));
+    }
+
     /// <summary>Some pages want to know who comes.</summary>
     static string LinkOf(_ImageInfo notice)
     {
         var (user, account) = (User.Instance, Kestro.User.LocalUser);
-        if (notice.CheckNotice(VipCare))
-            return KestroURL.Page("ingame/vip", ("gcode", OneKestroSettings.GAME_CODE), ("mcc", OneKestroSettings.MCC),
-                ("lan", Language.Instance.GetKestroLanguageCode()), ("vip", user.vipInfo.Level), ("ip", PublicMethod.GetIP()),
-                ("uid", account?.UserKey ?? 0), ("uid2", user.UserSN),
-                ("authtype", account?.IsLinked("facebook", "facebook_arcade", "google") == true ? 0 : 1));
+        if (notice.CheckNotice(VipCare)) return VipCarePage();
         if (!notice.url.Contains(Survey)) return notice.url;
         return account == null ? "" : KestroURL.Page("wend/survey/ja", ("accountId", HXRPlugin.encryptAES($"{account.UserKey}")),
             ("userId", user.LORD.GetName()),
@@ -119,11 +125,6 @@ public sealed class ImageNoticeDlg : UIForm
     {
         base.Open();
         if (_pages.Count > 0) Show(0);
-    }
-
-    void Click_Close()
-    {
-        Close();
     }
 
     void Show(int page)

@@ -81,6 +81,15 @@ public sealed class RollingNoticeDlg : UIForm
     {
         Call(CheckRollingNotice, FirstAsk, AskEvery);
         Call(UpdateIntervalCheck, 1, 1);
+    }
+
+    /// <summary>What rolled when the form was closed, as at signing out, is over.</summary>
+    public override void Open()
+    {
+        var rolls = Node.OnInScene;
+        base.Open();
+        if (rolls) return;
+        SetActive(Components.RootUI, false);
         Run(Roll());
     }
 
@@ -96,10 +105,12 @@ public sealed class RollingNoticeDlg : UIForm
         {
             if (answer.Result?.result is { } news)
             {
-                // Those that are known already keep what is remembered of them.
                 var now = news.notice.FindAll(notice => notice.frequency_time == RollsOverPort
                     && PublicMethod.CheckPlatform(notice.platform));
-                now = now.ConvertAll(notice => All.Web.Find(known => known.idx == notice.idx && known.content == notice.content) ?? notice);
+                // Of those that are known already it stays known when they have rolled; their times may be others.
+                foreach (var notice in now)
+                    if (All.Web.Find(known => known.idx == notice.idx && known.content == notice.content) is { } known)
+                        (notice.intervalCheck, notice.intervalTurn) = (known.intervalCheck, known.intervalTurn);
                 All.Web.Clear();
                 All.Web.AddRange(now);
                 MergeData();

@@ -61,7 +61,7 @@ public sealed partial class NrReceiveGame
                 (eRESOURCE_TYPE.eGOLDMINE, total.Gold, user.Gold)]) Gain(TableItemInfo.Instance.Get((int)type)?.itemName, now - before);
             user.assets.Set(total.Bread, total.Wood, total.Silver, total.Gold);
         }
-        user.LORD.SetStamina(ack.Stamina);
+        user.LORD.SetStamina(ack.Stamina, ack.StaminaStartTime);
         Gain("RESOURCE_STAMINA", ack.RewardStamina);
         LordChanged();
         if (gains.Count > 0) PopUpAlarmDlg.Tell(string.Join('\n', gains));

@@ -8,6 +8,9 @@ public sealed class N3DFBPresentDlg : UIForm
 
     const float FirstLook = 0.5f, Looks = 10;
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.FriendsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => UpdateSelf();
+
     public override void BindUIEvents() => BindButton(Components.Button_Reward, () => UIFormManager.Instance.OpenUIForm<FacebookDlg>());
 
     public override void Init()

@@ -155,7 +155,11 @@ public sealed partial class SocialManager
         foreach (var reward in nfy.PlatformRewards)
             if (PlatformRewards.Find(known => known.PlatformRewardID == reward.PlatformRewardID) is { } known)
                 known.RegisterTime = reward.RegisterTime;
-            else PlatformRewards.Add(new(reward));
+            else
+            {
+                PlatformRewards.Add(new(reward));
+                Friends.Find(friend => friend.SN == reward.SN)?.RewardList.Add(new(reward));
+            }
         PlatformRewards.Sort((one, other) => one.RewardType.CompareTo(other.RewardType));
         _friendsAt = float.NegativeInfinity;
         FriendsChanged();

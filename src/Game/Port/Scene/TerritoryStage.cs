@@ -37,6 +37,11 @@ public sealed class TerritoryStage : CoState
         port.CreateBuildingListData_ByServer(Territory.Instance.BuildingDic);
         if (from == nameof(FieldStage)) UpdateMainUI(SelectPortraitAndPlayTerritoryIntro());
         else if (from == nameof(StoryStage)) UpdateMainUI(false);
+        else if (from == nameof(IntroStage) && Me.isReadTuto_Intro == User.IntroStatus.PORTRAIT)   // he has watched it again
+        {
+            UpdateMainUI(false);
+            UIFormManager.Instance.OpenUIForm<RollingNoticeDlg>();
+        }
         port.CheckBuildingHeadUpIcon();
         port.CatchUp();
         RankManager.Instance.WatchChanges(true);

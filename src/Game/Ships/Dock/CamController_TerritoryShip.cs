@@ -126,6 +126,9 @@ public sealed class CamController_TerritoryShip : Component
         if (_holds && TargetShipController is not { Node.OnInScene: true }) ZoomOut();
     }
 
+    /// <summary>Leaves the close view of a ship, if there is one: the camera is free again.</summary>
+    public static void Leave() => TerritoryController.Instance?.Node.Get<CamController_TerritoryShip>()?.ZoomOut();
+
     public void ZoomOut()
     {
         if (!_holds) return;

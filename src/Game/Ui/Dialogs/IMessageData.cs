@@ -13,5 +13,7 @@ public sealed record IMessageData
     public bool isStatic;
     /// <summary>Whoever leaves it by another way than its positive button is asked whether to quit, and finds it again if not.</summary>
     public bool isShowQuitPopup;
+    /// <summary>Its negative button leads somewhere, too, and is no wish to quit.</summary>
+    public bool negativeLeadsOn;
     public Action<ImportantMessageBoxDlg.IMessageCB>? OnClickCB;
 }

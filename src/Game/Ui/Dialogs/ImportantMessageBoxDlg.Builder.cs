@@ -23,6 +23,7 @@ public sealed partial class ImportantMessageBoxDlg
         public Builder SetBackColliderEnable(bool enable) => Set(() => _data.backColliderEnable = enable);
         public Builder SetStatic(bool isStatic) => Set(() => _data.isStatic = isStatic);
         public Builder SetShowQuitPopup(bool show) => Set(() => _data.isShowQuitPopup = show);
+        public Builder SetNegativeLeadsOn() => Set(() => _data.negativeLeadsOn = true);
         public void SetMessageType(MessageType type) => m_eMessageType = type;
 
         public IMessageData Build()

@@ -27,6 +27,8 @@ public sealed partial class ImportantMessageBoxDlg : UIForm
         });
     }
 
+    protected override Enum? MainButton => IsActive(Components.Button_Confirm) ? Components.Button_Confirm : Components.Button_Yes;
+
     public void AddData(IMessageData data)
     {
         _msgInfos.Add(data);
@@ -67,7 +69,7 @@ public sealed partial class ImportantMessageBoxDlg : UIForm
         base.Close_End();
         if (_curMsgInfo is not { } left) return;
         _curMsgInfo = null;
-        if (_answer == IMessageCB.ePositiveButton) _restoreMsgInfo = null;
+        if (_answer == IMessageCB.ePositiveButton || left.negativeLeadsOn && _answer == IMessageCB.eNegativeButton) _restoreMsgInfo = null;
         else if (left.isShowQuitPopup)
         {
             _restoreMsgInfo = left;

@@ -53,10 +53,13 @@ public partial class MessageBoxDlg : UIForm
     bool _isSound = true, _backColliderEnable = true, _isShowQuitPopup;
     eButtonState _buttonState = eButtonState.None;
 
+    static readonly Enum[] _yes = [Components.Button_Confirm, Components.Button_Confirm_2, Components.Button_Yes, Components.Button_Gord];
+
+    protected override Enum? MainButton => _yes.FirstOrDefault(IsActive);
+
     public override void BindUIEvents()
     {
-        foreach (var yes in (Components[])[Components.Button_Confirm, Components.Button_Confirm_2, Components.Button_Yes,
-            Components.Button_Gord]) BindButton(yes, ButtonOK);
+        foreach (var yes in _yes) BindButton(yes, ButtonOK);
         foreach (var no in (Components[])[Components.Button_No, Components.Button_ShipSales]) BindButton(no, ButtonNo);
         BindButton(Components.Button_Exit, ButtonExit);
         BindButton(Components.Back_Collider, OnClick_EmptySpace);

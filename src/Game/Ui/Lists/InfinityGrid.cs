@@ -362,7 +362,7 @@ public sealed class InfinityGrid : Component
         }
         foreach (var row in _free) row.Node.On = false;
 
-        if (_rearOver == null || last < _data.Count || last is 0 || last == _askedAt) return;
+        if (_rearOver == null || last != _data.Count || last == 0 || last == _askedAt) return;
         var end = Place(last - 1).Middle;
         if (IsVertical ? end.Y + size.Y / 2 <= view.Y : end.X - size.X / 2 >= view.Right) return;
         _askedAt = last;
