@@ -20,7 +20,7 @@ public sealed class PlatformPages(LocalServer server)
             "Here captains would meet. This server runs on your own machine, so you are the only guest. Somebody has carved a word into the counter: FAIRWIND."),
         ["/help"] =
             ("Help",
-                "This server runs on your own machine: nobody else can look after it. What it remembers lies in the game's data folder, in server.json."),
+                "Your harbour lies in the game's data folder, in the file server.json. Copy that file while the game is closed, and you have a copy of the harbour; put it back, and all is as it was. If a page hangs, sign out and in again: nothing is lost. If the game is slow, switch off lively waves and shadows in the options. What a button does, its round question mark tells, and the guide book has a page for each house."),
         ["/policy"] = ("Terms", "You play on your own machine and owe nobody anything."),
         ["/privacy"] = ("Privacy", "This game runs on your own machine. It sends nothing to anybody."),
         ["/odds"] = ("Chances", "Nothing in this shop is left to chance: you receive all that a page shows."),

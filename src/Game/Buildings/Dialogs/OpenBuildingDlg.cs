@@ -33,7 +33,11 @@ public sealed class OpenBuildingDlg : UIForm
         Node.Get<Cell>()?.Lay();
     }
 
-    public void StartOpenBuildingEvent() => Run(Present());
+    public void StartOpenBuildingEvent()
+    {
+        CamController_TerritoryShip.Leave();
+        Run(Present());
+    }
 
     IEnumerator Present()
     {

@@ -16,7 +16,6 @@ public sealed class EmailManagementDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_X5, Click_Close);
         BindButton(Components.Button_Change2, () => ShowInputs(true));
         BindButton(Components.Button_Save, Click_Button_Save);
     }
@@ -46,11 +45,6 @@ public sealed class EmailManagementDlg : UIForm
         SetActive(Components.Password_Change, !on);
         SetActive(Components.Password_Change2, on);
         Node.Get<Cell>()?.Lay();
-    }
-
-    void Click_Close()
-    {
-        Close();
     }
 
     void Click_Button_Save()

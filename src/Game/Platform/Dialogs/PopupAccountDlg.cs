@@ -11,11 +11,13 @@ public sealed class PopupAccountDlg : UIForm
         Label_Three_Confirm_1, Label_Three_Confirm_2, Label_Three_Confirm_3,
     }
 
+    /// <summary>A desktop has no store whose account could be linked.</summary>
+    public static bool HasStore => OperatingSystem.IsAndroid();
+
     const int LinkedElsewhere = -121, ToldAlready = -501;
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Exit, Click_Close);
         BindButton(Components.Button_Three_1, () => Link(Auth.AuthType.GOOGLE, "UI_ALREADY_LINK_GOOGLE", "UI_LINK_GOOGLE", "google"));
         BindButton(Components.Button_Three_2,
             () => SocialManager.Instance.LinkServiceFacebook(SocialManager.IsLinked ? null
@@ -29,11 +31,8 @@ public sealed class PopupAccountDlg : UIForm
         foreach (var (label, text) in ((Components, string)[])[(Components.Label_Three_Confirm_1, "UI_LOGIN_BUTTON_GOOGLE"),
             (Components.Label_Three_Confirm_2, "UI_LOGIN_BUTTON_FACEBOOK"), (Components.Label_Three_Confirm_3, "UI_LOGIN_BUTTON_EMAIL")])
             SetText(label, Text(text));
-    }
-
-    void Click_Close()
-    {
-        Close();
+        SetActive(Components.Button_Three_1, HasStore);
+        Node.Get<Cell>()?.Lay();
     }
 
     void Link(Auth.AuthType type, string already, string done, params string[] services)

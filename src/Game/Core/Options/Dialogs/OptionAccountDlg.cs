@@ -37,7 +37,7 @@ public sealed class OptionAccountDlg : UIForm, ILocalized
         if (!User.IsChina())
         {
             links.Insert(0, ("UI_OPTION_ACCOUNT_CONNECT_FACEBOOK", user?.IsLinked("facebook", "facebook_arcade") == true));
-            links.Add(("UI_OPTION_ACCOUNT_CONNECT_GOOGLE", user?.IsLinked("google") == true));
+            if (PopupAccountDlg.HasStore) links.Add(("UI_OPTION_ACCOUNT_CONNECT_GOOGLE", user?.IsLinked("google") == true));
         }
         SetActive(Components.Label_AccountState, !links.Exists(link => link.Linked));
         for (var i = 0; i < 3; i++)
