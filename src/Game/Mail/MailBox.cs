@@ -39,7 +39,8 @@ public sealed partial class MailBox
         AddMailTitles(titles, areNew: category == eMAIL_CATEGORY.NEW);
         if (ListOf(category) is not { } list) return;
         list.IsKnown = true;
-        if (oldest > 0) list.Oldest = oldest;
+        // The newest page comes again whenever the box is opened; what is known below it stays known.
+        if (oldest > 0) list.Oldest = list.Oldest == 0 ? oldest : Math.Min(list.Oldest, oldest);
     }
 
     /// <summary>Adds mails; a mail that is in two boxes is the same in both.</summary>
