@@ -32,12 +32,14 @@ public sealed partial class NrReceiveGame
             Ships = Ids(ack.ShipIDX), Values = FieldOrder.Ten(ack.Value),
         };
         var leads = fleet.Stays == OCCUPANCY_RALLY_ATTACK_WAIT && Fleets.Get(fleet.Id) == null;
+        var isNewLeg = Fleets.Get(fleet.Id) is not { } before || before.Move != fleet.Move;   // else it only sails elsewhere, or faster
         if (fleet.Id > 0) Fleets.Take(fleet);
         if (fleet is { Command: eFIELD_COMMAND_TYPE.RALLY, Rally: > 0 }) User.Instance.AddMyRallyIDs(fleet.Rally);
         if (leads) AssembleDetailDlg.OpenFor(fleet.Rally);
         foreach (var id in fleet.Ships)
             if (User.Instance.GetShipFromShipID(id) is { isShipSailing: true }) Port?.RemoveUnusedShip(id);
 
+        if (!isNewLeg) return;
         if (fleet.Command == eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE) SettleDepot(fleet);
         if (fleet is { Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Returns: RETURN_RESOURCE })
             UIFormManager.Instance.CloseUIForm<MultipleGatherDlg>();
@@ -112,8 +114,7 @@ public sealed partial class NrReceiveGame
     static void AskForGoods(Fleet fleet)
     {
         SendBytes(b => b.GS_WAREHOUSE_ITEM_GET_REQ());
-        if (fleet.Stays == OCCUPANCY_WAIT_TARADE_CITY)
-            SendBytes(b => b.GS_SHIPGROUP_TRADE_GET_REQ(CityKind: (int)fleet.Values[0], ShipGroupID: fleet.Id));
+        SendBytes(b => b.GS_SHIPGROUP_TRADE_GET_REQ(CityKind: (int)fleet.Values[0], ShipGroupID: fleet.Id));   // also what is still at sea
     }
 
     // ---- the ends of their legs

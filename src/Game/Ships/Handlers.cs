@@ -222,14 +222,29 @@ public sealed partial class NrReceiveGame
     {
         const int MonstersGone = 103, All = 1000;
         IEnumerable<long> ships = ack.Reason == All ? [.. User.Instance._dicShipInfo.Keys] : ack.ShipID;
-        foreach (var id in ships)
-            if (User.Instance.GetShipFromShipID(id) is { } ship) ship.m_AutoBattle = ack.Reason == 0;
+        var since = long.MaxValue;
+        foreach (var ship in ships.Select(User.Instance.GetShipFromShipID).OfType<Ship>())
+        {
+            if (!ship.m_AutoBattle) ship.HuntsSince = ServerClock.Now;
+            since = Math.Min(since, ship.HuntsSince);
+            ship.m_AutoBattle = ack.Reason == 0;
+        }
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
         if (ack.Reason == 0) return;
+        TellOfHunts(ack.TargetKind, since);
         PublicUIMethod.SetPopUpAlarmMsg(ack.Reason == MonstersGone && TableMonsterInfo.Instance.Get(ack.TargetKind) is { } monster
             ? string.Format(Text("ERROR_AUTOHUNT_REPRAT_NOT_EXIST_MONSTER"),
                 PublicUIMethod.GetLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)))
             : Text(_huntEnds.GetValueOrDefault(ack.Reason, "UI_AUTOHUNT_CANCEL")));
+    }
+
+    /// <summary>What hunters have won is told once, when they are home for good.</summary>
+    static void TellOfHunts(int monster, long since)
+    {
+        var won = User.Instance.mailBox.HuntingMails.Where(note => note.IsWin && note.MonsterKind == monster && note.SendTime >= since).ToArray();
+        var spoils = won.SelectMany(note => note.Appendings).GroupBy(item => item.ItemKind)
+            .Select(kind => $"{kind.Sum(item => item.ItemNum):N0} × {Text(TableItemInfo.Instance.Get(kind.Key)?.itemName ?? "")}");
+        if (won.Length > 0) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_AUTOHUNT_RESULT"), won.Length, string.Join(", ", spoils)));
     }
 
     void GS_SHIP_DURABILITY_SET_NFY(Fb.GS_SHIP_DURABILITY_SET_NFY nfy)

@@ -7,8 +7,12 @@ public sealed partial class Ship
     public int GetBattlePower(bool IsUser = false) => (int)(GetShipBattlePower(IsUser) + GetUnitBattlePower(IsUser));
 
     /// <summary>What the player's ship is worth in a fight as she lies there, with the crew and the hull that she has.</summary>
-    public long FightingPower => (long)BattlePower.AsSheSails(GetShipBattlePower(true), GetUnitBattlePower(true),
-        GetUnitCount() / Math.Max(1.0, buffedCabin), baseCurDurability / Math.Max(1.0, baseMaxDurability));
+    public long FightingPower => PowerAt(baseCurDurability / Math.Max(1.0, baseMaxDurability));
+    /// <summary>The same, once she is mended.</summary>
+    public long WholePower => PowerAt(1);
+
+    long PowerAt(double sound) => (long)BattlePower.AsSheSails(GetShipBattlePower(true), GetUnitBattlePower(true),
+        GetUnitCount() / Math.Max(1.0, buffedCabin), sound);
 
     /// <summary>What the player gets for her.</summary>
     public string SaleText => GetShipInfo is { } row && ShipSale.Of(row) is var gain

@@ -30,7 +30,7 @@ public sealed partial class NrReceiveGame
         foreach (var good in ack.ShipGroupTradeItemInfo) User.Instance.AddShipGroupTradeInfo(good.ShipGroupID, good);
         User.Instance.FreightAtSea = ack.ShipGroupFreight;
         TellTrade();
-        TutorialManager.Instance.OnNewTutorial(ack.ShipGroupTradeItemInfo.Count > 0 ? 55 : 52);   // selling, buying
+        if (Traders.At(ack.CityKind)?.Id == ack.ShipGroupID) TutorialManager.Instance.OnNewTutorial(ack.ShipGroupTradeItemInfo.Count > 0 ? 55 : 52);   // selling, buying
     }
 
     void GS_TRADE_ITEM_GET_ACK(Fb.GS_TRADE_ITEM_GET_ACK ack)
@@ -171,8 +171,9 @@ public sealed partial class NrReceiveGame
         if (stage != eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION) return;
         var known = User.Instance.GetTradeCity(ack.CityKind);
         known?.Troops.Clear();
-        if (known != null && ack.OccupationTryGuildID > 0 && ack.OccupationTryGuildID == User.Instance.GUILDID)
-            EventDirectionQueueManager.Instance.Add(new OccupyCityWinnerDirection(known));
+        var (mine, winner) = (User.Instance.GUILDID, ack.OccupationTryGuildID > 0 ? ack.OccupationTryGuildID : ack.OccupationGuildID);
+        if (known != null && mine > 0 && mine == winner) EventDirectionQueueManager.Instance.Add(new OccupyCityWinnerDirection(known));
+        else if (known != null && mine > 0 && known.OccupationGuildID == mine) PopupOccupyCityDlg.AddCity(city, "UI_GUILD_LOG_CITY_OCCUPY_FAIL");
         else PopupOccupyCityDlg.AddCity(city, "UI_TRADE_ANNOUNCE_CITY_WAR_END_FORMAT");
     }
 

@@ -58,6 +58,10 @@ public sealed partial class Alliances
     internal bool IsForeign(Alliance? mine, int x, int y, int size, bool built = false) => All.Any(other => other != mine && other.Houses.Exists(house =>
         house.Status != AllianceHouse.Stored && (!built || house.Level > 0) && AllianceWaters.Touches(house.Kind, house.X, house.Y, x, y, size)));
 
+    /// <summary>Whether what an alliance has finished there reaches so far.</summary>
+    internal static bool Shelters(Alliance alliance, int x, int y, int size) => alliance.Houses.Exists(house =>
+        house.Status != AllianceHouse.Stored && house.Level > 0 && AllianceWaters.Touches(house.Kind, house.X, house.Y, x, y, size));
+
     /// <summary>Begins a building, or puts one that was taken down elsewhere.</summary>
     internal int Place(Alliance alliance, Person who, int kind, long id, int x, int y)
     {

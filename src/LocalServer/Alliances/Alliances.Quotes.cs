@@ -13,16 +13,11 @@ public sealed partial class Alliances
         foreach (var city in server.Cities.All)
         {
             if (alliance.Quotes.GetValueOrDefault(city.Kind) is { } known && LocalServer.Now - known.Quote.At < ToldAgainAfter
-                || Markets.Row(city.Kind) is not { } row) continue;
+                || Markets.Row(city.Kind) == null) continue;
             alliance.Quotes[city.Kind] = new()
             {
                 Who = traders[server.Chance.Next(traders.Length)].Name,
-                Quote = new()
-                {
-                    At = LocalServer.Now - server.Chance.Next(ToldAgainAfter / 2),
-                    Prices = row.dictValues.Keys.ToDictionary(good => good, good => server.Markets.Price(city.Kind, good)),
-                    Left = row.dictValues.Keys.ToDictionary(good => good, good => server.Markets.Left(city.Kind, good)),
-                },
+                Quote = server.Markets.Quote(city.Kind, LocalServer.Now - server.Chance.Next(ToldAgainAfter / 2)),
             };
         }
     }

@@ -16,6 +16,13 @@ sealed record Captain(long Id, Fleet Fleet, Session? Session, March? March)
         else server.Marches.TurnBack(March!);
     }
 
+    /// <summary>Whoever is concerned hears how the fleet sails now.</summary>
+    public void Tell(LocalServer server)
+    {
+        if (Session != null) Session.Tell(Fleet);
+        else server.Marches.Tell(March!);
+    }
+
     /// <summary>All captains with a fleet of which that is so, players first.</summary>
     public static Captain[] Of(LocalServer server, Func<Fleet, bool> which) =>
     [

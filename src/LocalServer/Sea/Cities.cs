@@ -50,7 +50,7 @@ public sealed class Cities(LocalServer server)
             if (i >= Free && i - Free < _firstTolls.Length && alliances.ElementAtOrDefault(i - Free) is { } holder)
             {
                 (city.Holder, city.Toll, city.TollAt, city.Captain) =
-                    (holder.Id, _firstTolls[i - Free], now - Day, server.Alliances.LeaderOf(holder)?.Id ?? 0);
+                    (holder.Id, _firstTolls[i - Free], now - Day, Strongest(holder)?.Id ?? 0);
                 foreach (var day in city.Days) day.Toll = city.Toll;
             }
             server.State.Cities.Add(city);
@@ -188,7 +188,7 @@ public sealed class Cities(LocalServer server)
     internal void Storm(City city, Alliance by, Person leader, Captain[] attackers)
     {
         var inside = Inside(city);
-        ReportLord[] guards = inside.Length > 0 ? [.. inside.Select(guard => guard.Lord!)] : [GuardOf(city)];
+        ReportLord[] guards = inside.Length > 0 ? [.. inside.Select(guard => guard.Lord!)] : GuardsOf(city);
         var battle = server.Battles.Fight([.. attackers.Select(attacker => attacker.Lord!)], guards);
         foreach (var guard in inside) guard.Session?.HaveHeld(guard, battle, attackers[0].Lord!);
         foreach (var attacker in attackers) attacker.Session?.HaveStormed(city, attacker, battle, guards[0]);
@@ -208,14 +208,18 @@ public sealed class Cities(LocalServer server)
         Neighbours.AtSea(Neighbours.HomeOf(lord.Id) ?? new(Occupancy.Isle, 0, lord.Level, 0, 0), lord.Level)
         with { Name = lord.Name, Image = lord.Face, Guild = lord.Alliance };
 
-    /// <summary>Who lies in the harbour of a city; where nobody does, the citizens man their own ships.</summary>
-    internal ReportLord GuardOf(City city)
+    /// <summary>Who lies in the harbour of a city, the captain first; where nobody does, the citizens man their own ships.</summary>
+    internal ReportLord[] GuardsOf(City city)
     {
-        if (server.Chat.Find(city.Captain) is { IsNeighbour: true } lord) return FleetOf(lord);
+        if (server.Chat.Find(city.Captain) is { IsNeighbour: true } captain)
+            return [FleetOf(captain), .. server.Alliances.Of(captain.Id) is { } allies && Strongest(allies, captain) is { } other ? [FleetOf(other)] : (ReportLord[])[]];
         var level = Math.Min(4 + city.Kind, FreeCity);
-        return Neighbours.AtSea(new(Occupancy.Isle, 0, level, 0, 0), level)
-            with { Name = NTextManager.Instance.GetText(Markets.Row(city.Kind)?.Name ?? ""), Guild = "" };
+        return [Neighbours.AtSea(new(Occupancy.Isle, 0, level, 0, 0), level)
+            with { Name = NTextManager.Instance.GetText(Markets.Row(city.Kind)?.Name ?? ""), Guild = "" }];
     }
+
+    Person? Strongest(Alliance alliance, Person? but = null) => server.Alliances.Members(alliance).Select(each => each.Person)
+        .Where(person => person.IsNeighbour && person.Id != but?.Id).MaxBy(person => person.Power);
 
     Person? Someone(Alliance alliance)
     {

@@ -66,8 +66,7 @@ public sealed class JointBattles(LocalServer server)
         foreach (var one in Side(new(lord.Uid, fleet, server.SessionOf(lord), null)))
         {
             (one.Fleet.End, one.Fleet.Whole) = (end, end - one.Fleet.Start);
-            if (one.Session != null) one.Session.Tell(one.Fleet);
-            else server.Marches.Tell(one.March!);
+            one.Tell(server);
         }
     }
 

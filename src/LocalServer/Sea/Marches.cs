@@ -95,8 +95,7 @@ public sealed class Marches(LocalServer server)
     }
 
     /// <summary>How long a neighbour needs from home to somewhere.</summary>
-    public static long Seconds(ReportLord lord, (int X, int Y) to) => Voyage.Seconds(Vector2.Distance(new(lord.X, lord.Y), new(to.X, to.Y)),
-        lord.Ships.Select(ship => (double)ship[eSTAT_SHIP.STAT_SHIP_SAIL_SPEED]));
+    public static long Seconds(ReportLord lord, (int X, int Y) to) => Voyage.Seconds(lord, new(lord.X, lord.Y), new(to.X, to.Y));
 
     /// <summary>The next leg begins where the last one has ended.</summary>
     internal void Begin(March march, byte move, long seconds)

@@ -17,7 +17,11 @@ sealed class Markets(State state)
     public static bool Sells(int city, int good) => Row(city)?.Get(good)?.TradeItemState == Made;
 
     /// <summary>How many the city has, or still wants.</summary>
-    public long Left(int city, int good) => (Row(city)?.Get(good)?.TradeItemAmount ?? 0) - Moved(city, good);
+    public long Left(int city, int good) => Whole(city, good) - Moved(city, good);
+
+    /// <summary>Where harbours have grown, cities have more for them: a voyage stays worth its time.</summary>
+    long Whole(int city, int good) => (long)((Row(city)?.Get(good)?.TradeItemAmount ?? 0)
+        * GrownGift.MoreAt(state.Players.Select(lord => Session.CastleOf(lord).Level).DefaultIfEmpty().Max()));
 
     /// <summary>
     /// What a good costs where it is on sale, and brings where it is wanted, before taxes; 0 for what the city does not trade.
@@ -27,11 +31,18 @@ sealed class Markets(State state)
     /// <summary>What the city gives for a good. Nobody earns by selling back what he has just made dear.</summary>
     public long Pays(int city, int good) => Price(city, good, Sells(city, good) ? 0 : Moved(city, good));
 
+    /// <summary>What a visitor remembers. What he has made dear himself will have its price again when he comes back.</summary>
+    public Quote Quote(int city, long at)
+    {
+        var goods = Row(city)?.dictValues.Keys.ToArray() ?? [];
+        return new() { At = at, Prices = goods.ToDictionary(good => good, good => Pays(city, good)), Left = goods.ToDictionary(good => good, good => Left(city, good)) };
+    }
+
     long Price(int city, int good, long moved)
     {
         if (Row(city) is not { } row || row.Get(good) is not { } offer || TableTradeItemInfo.Instance.Get(good) is not { } goods) return 0;
         var made = offer.TradeItemState == Made;
-        var rush = moved / (double)Math.Max(1, offer.TradeItemAmount);
+        var rush = moved / (double)Math.Max(1, Whole(city, good));
         var mood = Math.Clamp(Weather(city, good) + (made ? rush : -rush), -1, 1);
         return Math.Max(1, (long)Math.Round(goods.Cost * (made ? Cheap : Dear) * (1 + mood * row.Fluctuations / 100)));
     }
@@ -47,7 +58,7 @@ sealed class Markets(State state)
     long Moved(int city, int good)
     {
         if (!state.Stalls.TryGetValue(Key(city, good), out var stall)) return 0;
-        var over = (Row(city)?.Get(good)?.TradeItemAmount ?? 0) * (LocalServer.Now - stall.At) / Recovery;
+        var over = Whole(city, good) * (LocalServer.Now - stall.At) / Recovery;
         return Math.Max(0, stall.Moved - over);
     }
 

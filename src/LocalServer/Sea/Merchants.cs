@@ -78,8 +78,7 @@ sealed class Merchants(LocalServer server)
             Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.TRADE_CITY, FromX = home.X, FromY = home.Y, ToX = (int)quay.X,
             ToY = (int)quay.Y,
             End = LocalServer.Now, Way = SeaRoute.Find(server.Sea.Map, new(home.X, home.Y, home.Size), new((int)quay.X, (int)quay.Y, 1)),
-            Journey = Voyage.Seconds(Vector2.Distance(quay, new(home.X, home.Y)),
-                run.Lord.Ships.Select(ship => (double)ship[eSTAT_SHIP.STAT_SHIP_SAIL_SPEED])),
+            Journey = Voyage.Seconds(run.Lord, new(home.X, home.Y), quay),
         };
         run.Fleet.Value[0] = city;
         Go(run, move);

@@ -78,11 +78,17 @@ public sealed class Rallies(LocalServer server)
 
     internal void Join(Rally rally, SeaThing home, int strength)
     {
-        var to = (rally.Fleet.FromX, rally.Fleet.FromY);
-        if (!All.Contains(rally) || rally.Fleet.Move != Waiting || Members(rally).Length >= MostMembers
-            || LocalServer.Now + Marches.Seconds(Neighbours.AtSea(home, strength), to) > rally.Fleet.End) return;
+        const int MostHaste = 4, Reserve = 3;
+        var (to, left) = ((rally.Fleet.FromX, rally.Fleet.FromY), rally.Fleet.End - LocalServer.Now - Reserve);
+        var journey = Marches.Seconds(Neighbours.AtSea(home, strength), to);
+        if (!All.Contains(rally) || rally.Fleet.Move != Waiting || Members(rally).Length >= MostMembers || journey > left * MostHaste) return;
         var leader = server.State.Players.Find(player => player.Uid == rally.Leader)?.Uid ?? 0;
-        server.Marches.Send(home, strength, to, leader, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, about: rally.Id);
+        var march = server.Marches.Send(home, strength, to, leader, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, about: rally.Id);
+        if (journey > left)   // who would be late opens a bag of wind
+        {
+            march.Fleet.Hurry((int)(100 - 100 * left / journey));
+            server.Marches.Tell(march);
+        }
         Tell(rally);
     }
 
@@ -137,10 +143,25 @@ public sealed class Rallies(LocalServer server)
             var own = member.Fleet;
             (own.ToX, own.ToY) = (x, y);
             own.Way = SeaRoute.Find(server.Sea.Map, new(own.FromX, own.FromY, Sea.IsleSize), new(x, y, Sea.IsleSize));
-            if (member.Session != null) member.Session.Tell(own);
-            else server.Marches.Tell(member.March!);
+            member.Tell(server);
         }
         Tell(rally);
+    }
+
+    /// <summary>The rally sets out sooner. Who is on his way there hurries by the same share, so nobody who would have been in time is late.</summary>
+    /// <returns>The seconds that are saved.</returns>
+    internal long GatherSooner(Rally rally, int percent)
+    {
+        var saved = (rally.Fleet.End - LocalServer.Now) * percent / 100;
+        rally.Fleet.End -= saved;
+        foreach (var member in Members(rally))
+            if (member.Fleet.Move == Waiting) member.Fleet.End = rally.Fleet.End;
+            else
+            {
+                member.Fleet.Hurry(percent);
+                member.Tell(server);
+            }
+        return saved;
     }
 
     /// <summary>Whoever is not there yet goes home again.</summary>
@@ -159,8 +180,7 @@ public sealed class Rallies(LocalServer server)
             return;
         }
         fleet.Value[4] = members.Length;
-        fleet.Journey = members.Max(member => Voyage.Seconds(Vector2.Distance(new(fleet.FromX, fleet.FromY), new(fleet.ToX, fleet.ToY)),
-            member.Lord!.Ships.Select(ship => (double)ship[eSTAT_SHIP.STAT_SHIP_SAIL_SPEED])));
+        fleet.Journey = members.Max(member => Voyage.Seconds(member.Lord!, new(fleet.FromX, fleet.FromY), new(fleet.ToX, fleet.ToY)));
         foreach (var member in members)
         {
             var own = member.Fleet;

@@ -139,6 +139,7 @@ public sealed partial class Session
         if (wounded > 0) SendPatients();
         TellOfBattle(battle, eBATTLE_TYPE.CITY_ATTACK, battle.AttackerWins, port.Lord);
         if (battle.AttackerWins) Capture(battle, port.Lord);
+        Upset(port.Lord);
         fleet.End = Math.Max(fleet.End, LocalServer.Now);
         SailHome(fleet);
     }

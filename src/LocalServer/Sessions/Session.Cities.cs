@@ -117,7 +117,7 @@ public sealed partial class Session
         var city = Towns.Find((int)request.CityKind);
         if (city == null) return;
         var inside = Towns.Inside(city);
-        Send(b => b.GS_TRADECITY_TROOP_GET_ACK(city.Kind, inside.Length == 0 ? [Troop(b, city.Captain, Towns.GuardOf(city), true, new())]
+        Send(b => b.GS_TRADECITY_TROOP_GET_ACK(city.Kind, inside.Length == 0 ? Towns.GuardsOf(city).Select((guard, i) => Troop(b, guard.Uid, guard, i == 0, new()))
             : inside.Select(guard => Troop(b, guard.Id, guard.Lord!, guard.Id == city.Captain, guard.Fleet))));
     }
 

@@ -79,9 +79,23 @@ public sealed partial class Session
     /// <summary>Nobody has peace while his own ships are on their way to a port, or home with its arms.</summary>
     int MayHavePeace()
     {
+        if (Me.Works.Exists(work => work.Type == eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE)) return (int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM_RESTRICTION;
         if (Booties.Exists(booty => booty.IsUnderWay && booty.Raider == Me.Uid))
             return (int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM_PLUNDER_EQUIP;
         return Me.Fleets.Exists(fleet => !fleet.GoesHome && Attacks(fleet)) ? (int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM : Refusal.None;
+    }
+
+    /// <summary>Who has attacked a much weaker port has unrest in his own, but not for one that lay in the waters of his alliance.</summary>
+    void Upset(ReportLord victim)
+    {
+        var seconds = _server.IsAbroad || MyAlliance is { } mine && Alliances.Shelters(mine, victim.X, victim.Y, Sea.IsleSize) ? 0
+            : Unrest.Seconds(Castle.Level, victim.Castle);
+        if (seconds == 0) return;
+        var unrest = Me.Works.Find(work => work.Type == eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE);
+        if (unrest == null)
+            Me.Works.Add(unrest = new() { Id = _server.State.NextId(), Type = eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE, Start = LocalServer.Now, End = LocalServer.Now });
+        unrest.End += seconds;
+        Answer(new(unrest.Type, 0, 1) { Work = unrest, Taken = { ((int)seconds, 0) } }, Refusal.None);
     }
 
     /// <summary>Its departure has ended a truce.</summary>

@@ -45,7 +45,7 @@ public sealed partial class Session
         var battle = _server.Battles.Fight([lord], [ReportLord.Of(row)], isHunt: true);
         var won = battle.AttackerWins;
         var wounded = ships.Zip(lord.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
-        Dictionary<int, int> spoils = won && fleet.Story == 0 ? Spoils(row, treasure: Treasure(monster)) : [];
+        Dictionary<int, int> spoils = won && fleet.Story == 0 ? Spoils(row, treasure: Treasure(monster), quietly: fleet.Prey != 0) : [];
         if (fleet.Story > 0) EndFightInTale(monster, won);
         else if (won)
         {
@@ -73,7 +73,7 @@ public sealed partial class Session
             Send(b => b.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_EXT_ACK(0, ships.Select(ship => AfterBattle(b, ship)), sunk.Select(work =>
                 b.SHIP_SINK(work.Id, Me.Uid, work.Target, RECOVERY_SHIP_POSINDEX, (sbyte)work.Type, work.Start, work.End,
                     UsedPoints(ShipOf(work.Target)!)))));
-        Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(won ? 1 : 0)));
+        if (!won || fleet.Prey == 0) Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(won ? 1 : 0)));   // hunters tell at the end
         foreach (var ship in ships) ForgetEmpty(ship);
         if (sunk.Length > 0) TakeFromReserve();
         Push(SendBattlePower);
@@ -117,7 +117,8 @@ public sealed partial class Session
     /// <summary>What the monster leaves behind; whoever fights above his level may find more.</summary>
     /// <param name="sure">So many of the things it may have are found in any case.</param>
     /// <param name="treasure">What it surely leaves behind, too.</param>
-    Dictionary<int, int> Spoils(NrMonsterDataInfo monster, int sure = SureSpoils, int treasure = 0)
+    /// <param name="quietly">They are told of later, all at once.</param>
+    Dictionary<int, int> Spoils(NrMonsterDataInfo monster, int sure = SureSpoils, int treasure = 0, bool quietly = false)
     {
         var rules = TableConstData.Instance;
         int[] bonus = [rules.CONST_MONSTER_KILL_INCENTIVE_RATE_0, rules.CONST_MONSTER_KILL_INCENTIVE_RATE_1,
@@ -131,8 +132,9 @@ public sealed partial class Session
         foreach (var (kind, count) in spoils)
         {
             Gain(kind, count);
-            SendItem(kind);
+            if (!quietly) SendItem(kind);
         }
+        if (quietly) SendItems();
         return spoils;
     }
 

@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>Fleets of the player: how they set out, what each leg of a voyage leads to, and how they come home.</summary>
 public sealed partial class Session
 {
-    const int LackOfStamina = -100, RecallFlag = 4000;
+    const int LackOfStamina = -100, RecallFlag = 4000, ShipsOfFleet = 5;
     const byte Fighting = (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON, Gathering = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE;
 
     /// <summary>What fleets can be sent out for: what the order needs, the way back, and what happens at the target.</summary>
@@ -98,9 +98,13 @@ public sealed partial class Session
         if (Array.Exists(ships, ship => FleetOf(ship) != null)) return (int)eRESULT.R_FAIL_SAILING_ALREADY;
         if (ships.Length == 0 || Array.Exists(ships, ship => ship.Berth == NoBerth || ship.Durability < 1 || ship.Crew.Values.Sum() < 1))
             return (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
+        if (ships.Length > MostShips(command == eFIELD_COMMAND_TYPE.RALLY && target?.What == Occupancy.TradeCity)) return (int)eRESULT.R_FAIL_LIMIT_SHIP_COUNT;
         if (HasTired(command, ships, target)) return (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;   // the client knows it, and sends no such fleet
         return Me.Fleets.Count(fleet => fleet.Ships.Count > 0) >= MostFleets ? (int)eRESULT.R_RAIL_ALLOC_SHIP_GROUP_ID : MayReach(target);
     }
+
+    /// <summary>How many ships make up one fleet.</summary>
+    int MostShips(bool beforeCity) => beforeCity ? Voyage.MostBeforeCity : (int)Buffed(ShipsOfFleet, eBUFF_STAT_KIND.AMOUNT_SHIPGROUP_SHIP_NUM);
 
     static bool HasTired(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target) =>
         Array.Exists(ships, ship => UniqueShipsDesk.IsTired(ship, ShipEffort.Of(command, target?.What ?? Occupancy.Empty)));
@@ -318,7 +322,8 @@ public sealed partial class Session
             return;
         }
         var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
-        var result = Judge(item != RecallFlag ? Refusal.Unknown : fleet == null || fleet.GoesHome || fleet.Move == Fighting && !JointBattles.IsWaiting(fleet)
+        var result = Judge(item != RecallFlag || fleet != null && (IsTorpedo(fleet) || Rallies.UnderSail(fleet.Id, Me) != null) ? Refusal.Unknown
+            : fleet == null || fleet.GoesHome || fleet.Move == Fighting && !JointBattles.IsWaiting(fleet)
             ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
@@ -332,6 +337,7 @@ public sealed partial class Session
         else if (fleet.Move == AtTheCave) LeaveTheCave(fleet);
         else TurnBack(fleet);
         HasTurned(fleet, item, forGold);
+        if (fleet.Prey != 0) EndHunt(fleet, HuntEnd.Over);   // it is to stay at home
     }
 
     void HasTurned(Fleet fleet, int item, bool forGold) =>

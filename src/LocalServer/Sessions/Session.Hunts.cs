@@ -38,10 +38,10 @@ public sealed partial class Session
     {
         Ship[] ships = [.. Ships(fleet, Me)];
         var prey = Sea.Nearest(Me.IsleX, Me.IsleY, thing => thing.What == Occupancy.Monster && thing.Kind == fleet.Prey
-            && System.Numerics.Vector2.Distance(new(Me.IsleX, Me.IsleY), new(thing.X, thing.Y)) < FarthestHunt);
+            && !Me.Fleets.Exists(other => IsBound(other, thing)) && !_server.Lures.IsForOthers(thing, Me.Uid) && System.Numerics.Vector2.Distance(new(Me.IsleX, Me.IsleY), new(thing.X, thing.Y)) < FarthestHunt);
         HuntEnd? end = ships.Length < 1 || fleet.HasLost ? HuntEnd.Lost : Me.Counts.GetValueOrDefault(HuntsLeft) < 1 ? HuntEnd.Over
             : prey == null ? HuntEnd.NoMonster
-            : Mend([.. ships.Where(ship => ship.Durability < ship.Row?.durability)]) != 0 ? HuntEnd.Unmended : null;
+            : Mend([.. ships.Where(ship => ship.Durability < ship.Row?.durability)], quietly: true) != 0 ? HuntEnd.Unmended : null;
         if (end == null && HasTired(fleet.Command, ships, prey)) end = HuntEnd.Weary;
         if (end == null)
             end = MaySail(fleet.Command, ships, prey) switch

@@ -81,7 +81,8 @@ public sealed partial class Session
         var result = Judge(MyAlliance is not { } mine ? (int)eRESULT.R_FAIL_RALLY_NEED_GUILDID
             : to is not { What: Occupancy.Isle } || move is not (eFIELD_MOVE_GOTO.GOTO_RALLY_POINT or eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT)
                 ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE
-            : move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? rally?.Alliance != mine.Id || !CanJoin(rally) ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to)
+            : move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? rally?.Alliance != mine.Id || !CanJoin(rally) ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE
+                : ships.Length > MostShips(Towns.At(rally.Fleet.ToX, rally.Fleet.ToY) != null) ? (int)eRESULT.R_FAIL_LIMIT_SHIP_COUNT : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to)
             : !mine.Members.ContainsKey(LordAt(to.X, to.Y)?.Uid ?? to.Id) ? (int)eRESULT.R_FAIL_NOT_RALLY_MEMBER
             : Me.Fleets.Exists(fleet => IsBound(fleet, to)) ? (int)eRESULT.R_FAIL_AREALDY_GOTO_FLEET_SUPPORT : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to));
         if (result != 0)
@@ -199,7 +200,7 @@ public sealed partial class Session
     /// <summary>Signals from the leader's port: all come sooner.</summary>
     void GS_WORK_ASSEMBLE_ACCELERATION_REQ(Fb.GS_WORK_ASSEMBLE_ACCELERATION_REQ request)
     {
-        var (rally, item, forGold, now) = (Rallies.Find(request.RallyID), request.ItemKind, request.ItemCount < 1, LocalServer.Now);
+        var (rally, item, forGold) = (Rallies.Find(request.RallyID), request.ItemKind, request.ItemCount < 1);
         var signal = TableItemInfo.Instance.Get(item) is { itemUseType: (int)eITEM_USE_TYPE.ACCELATOR_ASSEMBLE } row ? row : null;
         var result = Judge(signal == null || rally?.Leader != Me.Uid || rally.Fleet.Move != Gathers ? TooLate : Refusal.None);
         if (result == 0) result = UseOrBuy(item, forGold);
@@ -208,15 +209,12 @@ public sealed partial class Session
             Send(b => b.GS_WORK_ASSEMBLE_ACCELERATION_ACK(result, RallyID: request.RallyID, LeaderID: Me.Uid));
             return;
         }
-        var saved = (rally!.Fleet.End - now) * -signal!.itemvalue1 / 100;
-        rally.Fleet.End -= saved;
-        foreach (var member in Rallies.Members(rally))
-            if (member.Fleet.Move == Gathers) member.Fleet.End = rally.Fleet.End;
-        foreach (var member in Rallies.Members(rally))
+        var saved = Rallies.GatherSooner(rally!, -signal!.itemvalue1);
+        foreach (var member in Rallies.Members(rally!))
             if (member.Session is { } other)
-                other.Send(b => b.GS_WORK_ASSEMBLE_ACCELERATION_ACK(0, 0, rally.Id, member.Fleet.Id, forGold || other != this ? 0 : item,
+                other.Send(b => b.GS_WORK_ASSEMBLE_ACCELERATION_ACK(0, 0, rally!.Id, member.Fleet.Id, forGold || other != this ? 0 : item,
                     forGold || other != this ? 0 : 1, other.Me.Gold, other.Me.Uid, Me.Uid, rally.Fleet.Start, rally.Fleet.End, (int)-saved, rally.Fleet.Whole));
-        Rallies.Tell(rally);
+        Rallies.Tell(rally!);
     }
 
     // ---- the fight

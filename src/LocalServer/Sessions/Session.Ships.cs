@@ -268,7 +268,8 @@ public sealed partial class Session
         Mend(ships, request.AllRepair);
     }
 
-    int Mend(List<Ship> ships, bool all = false)
+    /// <param name="quietly">The player need not be told each time.</param>
+    int Mend(List<Ship> ships, bool all = false, bool quietly = false)
     {
         if (ships.Count == 0 && !all) return 0;
         var order = new Order(eCOMMAND_TYPE.SHIP_REPAIR_TYPE, 0, ships.Count);
@@ -283,9 +284,10 @@ public sealed partial class Session
             }
         }
         else (result, _) = (result == Refusal.Item ? NoMaterial : NoStocks, 0);
+        const int Silent = 99999;
         if (result != 0) ships.Clear();
         Send(b => b.GS_SHIP_REPAIR_ACK(Me.Uid, ships.Select(ship => b.SHIP_REPAIR(ship.Id, ship.Durability)), Me.Bread, Me.Wood, 0,
-            Me.Silver, order.Changed.Select(kind => b.NEED_ITEM(kind, (int)Me.Items.GetValueOrDefault(kind))), result, all));
+            Me.Silver, order.Changed.Select(kind => b.NEED_ITEM(kind, (int)Me.Items.GetValueOrDefault(kind))), result == 0 && quietly ? Silent : result, all));
         FillCrews(ships);
         return result;
     }

@@ -34,6 +34,7 @@ public sealed partial class Session
         var (x, y) = HomeOn(target!.Story);
         var works = Me.Buildings.Find(building => building.Kind == KIND_BUILD_TORPEDO);
         return target.Level < TableConstData.Instance.CONST_TORPEDO_ATTACK_TARGET_LEVEL ? (int)eRESULT.R_FAIL_TORPEDO_ATTACK_MIN_LEVEL
+            : Alliances.All.Any(alliance => Alliances.Shelters(alliance, target.X, target.Y, Sea.IsleSize)) ? (int)eRESULT.R_FAIL_TORPEDO_TARGET_USER_IN_GUILD_REGION
             : Me.Fleets.Exists(IsTorpedo) ? (int)eRESULT.R_FAIL_TORPEDO_ATTACK_ONCE_AT_ONE_GO
             : works == null || Torpedo.Way(new(x, y), new(target.X, target.Y)) >= Torpedo.Reach(works.Level, works.SubLevel)
                 ? (int)eRESULT.R_FAIL_TORPEDO_LIMIT_DISTANCE_OVER : MayReach(target);

@@ -53,7 +53,8 @@ public sealed partial class Session
             || load.Exists(x => x.Count < 1 || x.Count > x.From.Count)
             || load.DistinctBy(x => x.From.Id).Count() != load.Count
             || TradePrice.Room(load.Select(x => (x.From.Kind, (long)x.Count))) > hold
-                ? Refusal.Unknown : takes && MayTake(target) is not 0 and var peace ? peace : !takes && WarehouseRoom == 0 ? NoWarehouse
+                ? Refusal.Unknown : takes && ships.Length > MostShips(beforeCity: true) ? (int)eRESULT.R_FAIL_LIMIT_SHIP_COUNT
+                : takes && MayTake(target) is not 0 and var peace ? peace : !takes && WarehouseRoom == 0 ? NoWarehouse
                 : MaySail(eFIELD_COMMAND_TYPE.TRADE_CITY, ships, target));
         if (result != 0)
         {
@@ -239,12 +240,7 @@ public sealed partial class Session
     /// <summary>The player has seen the prices of a city and keeps them.</summary>
     void Learn(int city)
     {
-        if (Markets.Row(city) is not { } row) return;
-        Me.Quotes[city] = new()
-        {
-            At = LocalServer.Now, Prices = row.dictValues.Keys.ToDictionary(good => good, good => Markets.Price(city, good)),
-            Left = row.dictValues.Keys.ToDictionary(good => good, good => Markets.Left(city, good)),
-        };
+        if (Markets.Row(city) != null) Me.Quotes[city] = Markets.Quote(city, LocalServer.Now);
     }
 
     static IEnumerable<Offset<Fb.QUOTES_TRADECITY>> Quoted(FlatBufferBuilder b, IEnumerable<KeyValuePair<int, Quote>> quotes) =>

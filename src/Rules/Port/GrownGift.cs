@@ -12,7 +12,7 @@ public static class GrownGift
 
     public static (int Kind, int Count) At(int castle, int kind, int count)
     {
-        var more = castle <= Young ? 1 : YieldAt(castle) / YieldAt(Young);
+        var more = MoreAt(castle);
         if (more <= 1) return (kind, count);
         if (Grows(kind)) return (kind, (int)Even(more * count));
         if (TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE } purse || !Grows(purse.itemvalue1)) return (kind, count);
@@ -23,6 +23,9 @@ public static class GrownGift
             .MaxBy(item => item.itemvalue2) ?? purse;
         return (larger.itemKind, (int)Math.Max(1, Math.Round(worth / larger.itemvalue2)));
     }
+
+    /// <summary>How many times as much a field yields as that of a young harbour.</summary>
+    public static double MoreAt(int castle) => castle <= Young ? 1 : YieldAt(castle) / YieldAt(Young);
 
     static bool Grows(int good) =>
         (eRESOURCE_TYPE)good is eRESOURCE_TYPE.eBREAD or eRESOURCE_TYPE.eWOOD or eRESOURCE_TYPE.eSILVERMINE;

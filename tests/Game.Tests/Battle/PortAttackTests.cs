@@ -177,7 +177,7 @@ public sealed class PortAttackTests : IDisposable
         var joined = alliances.All.First(alliance => alliance != left);
         joined.Members.Add(isle.Id, new());
         ann.Ships.Clear();
-        for (var i = 0; i < 6; i++)
+        for (var i = 0; i < 5; i++)
         {
             ann.Ships.Add(Server.Ship.New(_client.Server.State, 12, i));
             ann.Ships[^1].Crew = new() { [12] = 400 };
@@ -194,5 +194,28 @@ public sealed class PortAttackTests : IDisposable
         Attack(ann, isle.X, isle.Y);
         _client.Run(0.5f);
         Assert.Equal((int)eRESULT.R_FAIL_ISLE_SHIELD_STATE, refused);
+    }
+
+    [Fact]
+    public void Who_falls_upon_a_much_weaker_port_has_no_truce_for_a_while()
+    {
+        const int Truce = 3002;
+        _client.EnterPort("ann");
+        var (server, ann) = (_client.Server, _client.Server.State.Players[0]);
+        var isle = server.Sea.Nearest(ann.IsleX, ann.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 })!;
+        ann.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = isle.Level + 7;
+        ann.Gold = 10_000;
+        foreach (var ship in ann.Ships) ship.Crew = new() { [12] = 200 };
+        Attack(ann, isle.X, isle.Y);
+        _client.Until(() => ann.Fleets.Count == 1);
+        _client.Until(() => ann.Fleets.Count == 0, 600);
+        var left = Territory.Instance.GetShieldRestrictionRemainTime();
+        Assert.True(left > 0);
+        SendBytes(b => b.GS_CITY_BUFF_USE_GOLD_REQ(ItemKind: Truce));
+        _client.Run(0.5f);
+        Assert.False(Territory.Instance.IsleStateShield());
+
+        server.Step(left + 1);
+        _client.Until(() => Territory.Instance.GetWorkInfoFromCommandType(eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE) == null);
     }
 }

@@ -194,6 +194,22 @@ public sealed class RallyTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_who_would_be_in_time_is_late_because_the_leader_speeds_his_rally_up()
+    {
+        const int Rocket = 4015;
+        _ann.Gold = 10_000;
+        var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!);
+        BobJoins(rally);
+        var way = _bob.Fleets[0];
+        (way.End, way.Whole) = (rally.Fleet.End - 5, rally.Fleet.End - 5 - way.Start);   // he lives far away
+        var end = rally.Fleet.End;
+        Do(() => SendBytes(b => b.GS_WORK_ASSEMBLE_ACCELERATION_REQ(rally.Id, Rocket, 0)));
+        _client.Until(() => rally.Fleet.End < end);
+        _client.Until(() => rally.Fleet.GoesOut, 120);
+        Assert.False(way.GoesHome);
+    }
+
+    [Fact]
     public void A_rally_is_hurried_and_called_home_as_a_whole()
     {
         _client.Tap("Button_Convert");

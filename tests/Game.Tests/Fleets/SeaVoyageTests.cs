@@ -403,4 +403,27 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Equal([0, 0, 3], _hunts);
         Assert.DoesNotContain(User.Instance._dicShipInfo.Values, ship => ship.m_AutoBattle);
     }
+
+    [Fact]
+    public void Hunters_leave_each_other_their_prey_and_stay_at_home_when_they_are_called()
+    {
+        Me.Counts[(int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE] = 50;
+        (Me.Gold, Me.Stamina) = (1000, 1000);
+        foreach (var ship in Me.Ships) ship.Crew = new() { [12] = 200 };
+        foreach (var ship in Me.Ships.Take(2).ToArray())
+        {
+            var prey = Nearest(thing => MonsterOf(1)(thing) && !Me.Fleets.Exists(fleet => (fleet.ToX, fleet.ToY) == (thing.X, thing.Y)));
+            SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_MONSTER, ShipIDX: [ship.Id], EndX: prey.X, EndY: prey.Y, AutoBattle: true));
+            _client.Run(0.2f);
+        }
+        for (var i = 0; i < 120 && _hunts.Count < 4; i++) Pass(5);
+        Assert.All(_hunts, end => Assert.Equal(0, end));
+        for (var i = 0; i < 60 && !Me.Fleets[0].GoesOut; i++) Pass(1);
+
+        var called = Me.Fleets[0];
+        SendBytes(b => b.GS_WORK_FIELD_RETURN_REQ(ShipGroupID: called.Id, ItemKind: 4000));
+        _client.Until(() => called.GoesHome);
+        Pass(called.Whole + 1);
+        Assert.DoesNotContain(Me.Fleets, fleet => fleet.Ships.Contains(called.Ships[0]));
+    }
 }

@@ -33,6 +33,22 @@ public sealed class CityWarTests : IDisposable
     }
 
     [Fact]
+    public void An_alliance_that_has_held_its_city_celebrates_too()
+    {
+        _client.EnterPort("ann");
+        var server = _client.Server;
+        var mine = server.Alliances.All.First();
+        server.Alliances.Join(mine, Person.Of(server.State.Players[0]));
+        _client.Until(() => User.Instance.HasGuild());
+        SendBytes(b => b.GS_TRADECITY_GET_REQ());
+        _client.Until(() => User.Instance.GetTradeCity(Saltmere) != null);
+        var city = server.Cities.Find(Saltmere)!;
+        (city.Holder, city.Stage, city.Since, city.NextFight) = (mine.Id, eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue);
+        server.Step(Cities.Length(city.Stage) + 1);
+        _client.Until(() => UIFormManager.Instance.isShow<PopupOccupyCityWinnerDlg>());
+    }
+
+    [Fact]
     public void Who_lies_in_the_harbour_when_the_war_ends_holds_the_city()
     {
         _client.Server.Settle += player =>

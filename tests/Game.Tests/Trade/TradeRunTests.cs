@@ -103,6 +103,21 @@ public sealed class TradeRunTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_city_is_not_said_to_pay_more_than_one_has_just_paid_there()
+    {
+        Visit(Amaranth);
+        SetSail();
+        Visit(Amaranth);
+        _client.Until(() => User.Instance.GetTradeItemInfos(Amaranth) is { Count: > 0 });
+        var price = TradeRoute.In(Amaranth).Paid(User.Instance.GetTradeItemInfos(Amaranth)!.Find(good => good.ItemKind == Ale)!.CurPricePerUnit);
+        SendBytes(b => b.GS_TRADE_ITEM_BUY_REQ(Me.Fleets[0].Id, Amaranth, [Ale], [20], [price]));
+        _client.Until(() => Me.Fleets[0].Goods.Count == 1);
+        WareHouseCityInfoDlg2.OpenList();
+        _client.Until(() => User.Instance.Quotes.GetQuotesTradingCityInfo(Amaranth)?.GetQuotesTradeItem(Ale) is { CurPricePerUnit: > 0 });
+        Assert.True(TradeRoute.SellPriceOf(User.Instance.Quotes.GetQuotesTradingCityInfo(Amaranth)!.GetQuotesTradeItem(Ale)!) < price);
+    }
+
     /// <summary>Whether the player is shown how to sell where his fleet lies.</summary>
     static bool LessonBegins() => !TutorialContent.Make(55)!.CancelChecker.Exists(holds => holds());
 

@@ -10,14 +10,16 @@ public sealed class AssembleTimeDlg : UIForm
 
     public static void OpenFor(int city)
     {
-        if (UIFormManager.Instance.GetUIForm<AssembleTimeDlg>() is not { } dialog) return;
-        dialog._city = city;
-        if (dialog.IsInTime(0)) dialog.Open();
-        else PopUpAlarmDlg.Tell(Text("ERROR_RALLY_TOO_LATE"));
+        if (!IsInTime(city, 0)) PopUpAlarmDlg.Tell(Text("ERROR_RALLY_TOO_LATE"));
+        else if (UIFormManager.Instance.GetUIForm<AssembleTimeDlg>() is { } dialog)
+        {
+            dialog._city = city;
+            dialog.Open();
+        }
     }
 
     /// <summary>Monsters, lords whom the server plays and whoever gathers somewhere send for no help meanwhile.</summary>
-    bool IsFast => _city < 1 && FieldObject.CurFieldObject is { foBuild.IsEmpireNPC: true }
+    static bool IsFast(int city) => city < 1 && FieldObject.CurFieldObject is { foBuild.IsEmpireNPC: true }
         or { occupancy: Occupancy.Resource or Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster };
 
     public override void BindUIEvents()
@@ -32,14 +34,14 @@ public sealed class AssembleTimeDlg : UIForm
     public override void Open()
     {
         base.Open();
-        for (var i = 0; i < RallyTime.Count; i++) SetActive(Components.Button_5M + i, IsInTime(i));
+        for (var i = 0; i < RallyTime.Count; i++) SetActive(Components.Button_5M + i, IsInTime(_city, i));
         for (var i = 0; i < RallyTime.Count; i++)
-            SetText(Components.Label_5M + i, $"{RallyTime.Minutes(i, IsFast)} {Text("MEASURE_MINUTE_COUNT")}");
+            SetText(Components.Label_5M + i, $"{RallyTime.Minutes(i, IsFast(_city))} {Text("MEASURE_MINUTE_COUNT")}");
     }
 
     /// <summary>A city is taken before its war ends, or not at all.</summary>
-    bool IsInTime(int choice) => _city < 1 || User.Instance.GetTradeCity(_city)?.Stage is not { } war
-        || ServerClock.Left(war.progressCompleateTime) > 60 * RallyTime.Minutes(choice, IsFast);
+    static bool IsInTime(int city, int choice) => city < 1 || User.Instance.GetTradeCity(city)?.Stage is not { } war
+        || ServerClock.Left(war.progressCompleateTime) > 60 * RallyTime.Minutes(choice, IsFast(city));
 
     void ChooseFleet(long time)
     {

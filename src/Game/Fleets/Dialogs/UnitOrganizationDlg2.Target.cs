@@ -209,16 +209,16 @@ public partial class UnitOrganizationDlg2
         var cost = SackCost(level);
         SetText(Components.Label_Plunder_Point, $"-{cost:N0}");
         SetTextColor(Components.Label_Plunder_Point, User.Instance.LORD.GetSack() < cost ? Theme.Bad : Theme.Ink);
-        var weak = level < TableConstData.Instance.CONST_CHAOPOINT_MAXLV && castle > level + FairLevels
-            && target?.foBuild.IsNotoriousPirate != true;
-        SetActive(Components.Sprite_Limit_Point, weak);
-        SetText(Components.Label_Limit_Point, weak && TableChaoticInfo.Instance.GetByCastleLevel(castle - level) is { } row
-            ? $"+{PublicMethod.TimeToString(row.IncreaseTime)}" : "");
+        var (x, y) = target == null ? (_joins!.TargetX, _joins.TargetY) : (target.foBuild.x, target.foBuild.y);
+        var unrest = target?.foBuild.IsNotoriousPirate == true || FieldMapManager.Get(FieldType.PVP)?.InRegionMyGuildCompleteZone(new(x, 0, y), IsleSize) == true
+            ? 0 : Unrest.Seconds(castle, level);
+        SetActive(Components.Sprite_Limit_Point, unrest > 0);
+        SetText(Components.Label_Limit_Point, unrest > 0 ? $"+{PublicMethod.TimeToString(unrest)}" : "");
     }
 
     // ---- battles that fight themselves
 
-    const int AutoBattles = (int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE, FairLevels = 5;
+    const int AutoBattles = (int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE, IsleSize = 2;
 
     static bool HasTicket =>
         Inventory.Instance.GetItems(eITEM_TYPE.ITEM_TYPE_TICKET, false).Exists(item => item.num > 0

@@ -265,10 +265,10 @@ public partial class UnitOrganizationDlg2 : UIForm
         get
         {
             if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE) return (FleetOfFive, "ERROR_SAILING_SHIP_SELECTION_LIMIT");
-            if ((_takesCity || MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT)
+            if (_joins is { Target: eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP }
+                || (_takesCity || MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT)
                 && selectCityKind > 0 && User.Instance.GetTradeCity(selectCityKind) != null)
-                return (TableConstData.Instance.CONST_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR_NUM_MAX is >= 1 and var most ? most : 3,
-                    "ERROR_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR");
+                return (Voyage.MostBeforeCity, "ERROR_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR");
             return (MostShips, "ERROR_SAILING_SHIP_SELECTION_LIMIT");
         }
     }
@@ -324,7 +324,7 @@ public partial class UnitOrganizationDlg2 : UIForm
             ? string.Format(Text("UI_SHIP_CAPACITY_FORMAT"), selectTradeFreight.ToString("N0"), CurFreightAmount.ToString("N0"))
             : $"{CurFreightAmount:N0}");
         SetTextColor(Components.Label_Total, CurFreightAmount < selectTradeFreight ? Theme.Bad : Theme.Ink);
-        var power = Math.Max(0, fleet.Sum(ship => ship.FightingPower));
+        var power = Math.Max(0, fleet.Sum(ship => ForArena ? ship.WholePower : ship.FightingPower));   // there damage does not count
         SetText(Components.Label_TotalPower, power, true);
         ShowOdds();
         ShowJourney();

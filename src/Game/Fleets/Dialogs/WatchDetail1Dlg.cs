@@ -55,7 +55,7 @@ public sealed class WatchDetail1Dlg : UIForm
         _march = now;
         SetText(Components.Label_Conditon, now.What);
         var (away, helpers) = (AtSea.Count, User.Instance.WatchInfos.Count(info => info.userType == eWT_USER_TYPE.eMEMBER && !info.IsRally));
-        SetText(Components.Label_Recall, away == 0 ? Text("UI_WATCHTOWER_RECALL_NONE") : string.Format(Text("UI_WATCHTOWER_RECALL_FLEETS"), Count(away)));
+        SetText(Components.Label_Recall, away == 0 ? Text(Fleets.Listed.Exists(fleet => fleet.HeadsHome) ? "UI_WATCHTOWER_RECALL_COMING" : Fleets.Listed.Count > 0 ? "UI_WATCHTOWER_RECALL_BUSY" : "UI_WATCHTOWER_RECALL_NONE") : string.Format(Text("UI_WATCHTOWER_RECALL_FLEETS"), Count(away)));
         SetText(Components.Label_Help, !User.Instance.HasGuild() ? Text("UI_WATCHTOWER_HELP_NOBODY") : helpers > 0
             ? string.Format(Text("UI_WATCHTOWER_HELP_COMING"), helpers) : Text(_hasAsked ? "UI_WATCHTOWER_HELP_ASKED" : "UI_WATCHTOWER_HELP_ASK"));
         GetControl<Button>(Components.Button_Recall).Enabled = away > 0;
@@ -73,9 +73,10 @@ public sealed class WatchDetail1Dlg : UIForm
 
     // ---- ships
 
-    /// <summary>Fleets that could come home; scouts would be of no help.</summary>
+    /// <summary>Fleets that could come home; scouts and torpedoes would be of no help, and nobody leaves a rally under sail.</summary>
     static List<Fleet> AtSea => Fleets.Listed.FindAll(fleet => fleet.Move < (byte)RETURN_BEGIN && fleet.Fights != COMBAT_COMMON
-        && fleet.Command != eFIELD_COMMAND_TYPE.RECONNAISSANCE || fleet.Stays == OCCUPANCY_RESOURCE);
+        && fleet.Command is not (eFIELD_COMMAND_TYPE.RECONNAISSANCE or eFIELD_COMMAND_TYPE.BATTLE_TORPEDO) && fleet.Goes != GOTO_RALLY_ATTACK
+        || fleet.Stays == OCCUPANCY_RESOURCE);
 
     static string Count(int fleets) =>
         fleets == 1 ? Text("UI_WATCHTOWER_RECALL_ONE") : string.Format(Text("UI_WATCHTOWER_RECALL_MANY"), fleets);

@@ -54,7 +54,7 @@ public sealed class EquipmentSlotRecommendDlg : UIForm
             if (PublicMethod.CheckValidSetBuffTier_Preset(preset, out var set, out var tier)
                 && TableCraftEquipmentSetInfo.Instance.Get(set) is { } row)
                 foreach (var id in row.buffsPerTier.Take(tier + 1).SelectMany(ids => ids))
-                    if (Buff(id, stat, situation) is { } buff) gain += Math.Abs(buff.MakeQuantity(row.level, false));
+                    if (Buff(id, stat, situation) is { } buff) gain += Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(buff, row.level, buff.isMultiplier));
             score += gain * advice.StatWeight[i] * PerWeight;
         }
         return score;

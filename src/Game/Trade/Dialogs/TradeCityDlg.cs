@@ -23,12 +23,13 @@ public sealed class TradeCityDlg : UIForm
     List<SHIPGROUP_TRADEINFO> Aboard => Ships is { } fleet ? Player.GetShipGroupTradeInfo(fleet.Id) ?? [] : [];
     bool Sells => _trade.Chosen == TradeType.Sell;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated, eGameEvent.UserAssetsUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated, eGameEvent.UserAssetsUpdated, eGameEvent.FleetsUpdated];
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
         if (!Visible || Closing) return;
-        if (changes.TryGetValue(eGameEvent.TradeUpdated, out var done))
+        if (Ships == null) Close();   // it has left the city
+        else if (changes.TryGetValue(eGameEvent.TradeUpdated, out var done))
         {
             if (((eGameEvent)done & eGameEvent.Trade_Done) != 0) _wares.SetData([]);   // the next deal begins anew
             AddItem();
@@ -77,11 +78,6 @@ public sealed class TradeCityDlg : UIForm
     /// <summary>Lists the goods anew; what the player has chosen of them stays chosen.</summary>
     void AddItem()
     {
-        if (Ships == null)
-        {
-            Close();
-            return;
-        }
         var chosen = _wares.ToDictionary(ware => (ware.Id, ware.Kind), ware => ware.Count);
         var goods = Player.GetTradeItemInfos(curTradeCityKind) ?? [];
         List<Ware> wares = Sells
@@ -144,10 +140,16 @@ public sealed class TradeCityDlg : UIForm
         var (kinds, counts, prices) = (chosen.Select(ware => ware.Kind).ToArray(), chosen.Select(ware => ware.Count).ToArray(),
             chosen.Select(ware => ware.Price).ToArray());
         if (Sells)
-            SendBytes(b => b.GS_TRADE_ITEM_SELL_REQ(fleet.Id, curTradeCityKind, chosen.Select(ware => ware.Id), kinds, counts, prices));
-        else SendBytes(b => b.GS_TRADE_ITEM_BUY_REQ(fleet.Id, curTradeCityKind, kinds, counts, prices));
+            Ask(b => b.GS_TRADE_ITEM_SELL_REQ(fleet.Id, curTradeCityKind, chosen.Select(ware => ware.Id), kinds, counts, prices),
+                _ => AskAnew(), (Fb.GS_TRADE_FAIL_ACK _) => AskAnew());
+        else
+            Ask(b => b.GS_TRADE_ITEM_BUY_REQ(fleet.Id, curTradeCityKind, kinds, counts, prices), _ => AskAnew(), (Fb.GS_TRADE_FAIL_ACK _) => AskAnew());
+
         // What has become of it is told by both lists.
-        SendBytes(b => b.GS_SHIPGROUP_TRADE_GET_REQ(curTradeCityKind, fleet.Id));
-        SendBytes(b => b.GS_TRADE_ITEM_GET_REQ(curTradeCityKind, fleet.Id));
+        void AskAnew()
+        {
+            SendBytes(b => b.GS_SHIPGROUP_TRADE_GET_REQ(curTradeCityKind, fleet.Id));
+            SendBytes(b => b.GS_TRADE_ITEM_GET_REQ(curTradeCityKind, fleet.Id));
+        }
     }
 }

@@ -22,7 +22,7 @@ public sealed class TradeCityLobbyDlg : UIForm
 
     int selectCityKind = -1;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated, eGameEvent.FleetsUpdated];
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {

@@ -66,5 +66,5 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
     }
 
     static void UseTradeCityQuotesTicket() =>
-        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(News, 1, (int)Inventory.Instance.GetItemKindNum(News))));
+        Ask(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(News, 1, (int)Inventory.Instance.GetItemKindNum(News))));
 }
