@@ -167,7 +167,11 @@ public sealed class ShipLauncherController : Component
         // To the outer rows she passes between two berths of each row before hers.
         var lane = wide - MathF.CopySign(BetweenBerths, wide);
         // Points close together keep the curve from swinging into the ships beside her.
-        Vector3[] Out(float to) => [At(0, fairway / 2), At(0, fairway - 1), At(MathF.CopySign(1, to), fairway)];
+        Vector3[] Out(float to) =>
+        [
+            At(0, fairway / 2), At(0, fairway - 1),
+            .. from along in (float[])[1, 3, 6] where along < Math.Abs(to) select At(MathF.CopySign(along, to), fairway),
+        ];
         Vector3[] way = far > fairway + RowBehind ? [.. Out(lane), At(lane, fairway), At(lane, far - 2), _berth]
             : Math.Abs(wide) > 6 ? [.. Out(wide), At(wide * 0.88f, fairway), _berth] : [_berth];
         var length = way.Zip([from, .. way], Vector3.Distance).Sum();
