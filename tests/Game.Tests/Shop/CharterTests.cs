@@ -64,7 +64,8 @@ public sealed class CharterTests : IDisposable
                 ShipIDX: [.. ann.Ships.Select(ship => ship.Id), .. new long[10 - ann.Ships.Count]], EndX: ben.IsleX, EndY: ben.IsleY));
             return 0;
         });
+        var hidden = ben.HiddenStocks.Silver;
         _client.Until(() => ben.Silver < 500_000, 200);
-        Assert.Equal(ann.Fleets[0].Value[3], 2 * (500_000 - ben.Silver), 2.0);
+        Assert.Equal(ann.Fleets[0].Value[3], 2 * (500_000 - ben.Silver - (ben.HiddenStocks.Silver - hidden)), 2.0);   // some got into the cave
     }
 }

@@ -90,7 +90,8 @@ public class LessonTests
     {
         const int darkGull = 301, ysolde = 9101, pieceOfTreasure = 100211;
         GrownPort.Settle(state, player);
-        player.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_CASTLE)!.Level = 12;
+        foreach (var building in player.Buildings)   // with a table for whoever is trained
+            if (building.Kind is GameDefine.KIND_BUILD_CASTLE or GameDefine.KIND_BUILD_MEALPLACE) building.Level = 12;
         var gull = Server.Ship.New(state, darkGull, 100);
         player.Ships.Add(gull);
         player.Navigators.Add(new() { Id = state.NextId(), Kind = GameDefine.SHIP_MATE_KIND_ROOK_VANNOR, Ship = gull.Id });
