@@ -44,8 +44,7 @@ public sealed partial class NrReceiveGame
             return;
         }
         if (Territory.Instance.GetWorkInfo(ack.WorkID) is not { } work) return;
-        work.COMPLETETIME = ack.CompleteTime;
-        Port?.GetBuildingController_ByIdx(work.TARGET_IDX)?.GetCoState()?.UpdateData(work);
+        SpeedUp(work, work.STARTTIME, ack.CompleteTime);
         if (guild.GetWorkInfoFromWorkID(ack.WorkID) is { } asked)
         {
             asked.SupportCount = ack.TotalSupportCount;

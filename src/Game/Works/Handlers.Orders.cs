@@ -233,8 +233,14 @@ public sealed partial class NrReceiveGame
     static void GS_COMMAND_ACK_ACCELERATE(Fb.GS_COMMAND_ACK ack)
     {
         if (Territory.Instance.GetWorkInfo(ack.WORKIDX) is not { } work) return;
-        (work.STARTTIME, work.COMPLETETIME) = (ack.StartTime, ack.CompleteTime);
         if (ack.Value3 >= 1) work.AccTime = ack.Value3;
+        SpeedUp(work, ack.StartTime, ack.CompleteTime);
+    }
+
+    /// <summary>What has no time left goes on until the server says that it has ended.</summary>
+    static void SpeedUp(WORK_INFO work, long start, long end)
+    {
+        (work.STARTTIME, work.COMPLETETIME) = (start, end);
         Territory.Instance.AddWorkInstant(work);
         if (work.Left >= 1) ShowAgain(work);
         WorkNews.Tell(work, WorkChange.SpedUp);

@@ -124,4 +124,27 @@ public class AllyPairTests
         ann.Until(() => Mine.GetMemberInfoFromPersonID(player.Uid)!.m_iLevel == 23, 5);
         Assert.Equal(mine.Members.Count, ann.In(() => Mine.GetMemberCount()));
     }
+
+    [Fact]
+    public void A_house_that_an_ally_s_help_finishes_is_at_work_no_longer()
+    {
+        using var ann = new TestClient();
+        ann.EnterPort("ann");
+        using var bob = new TestClient(ann);
+        bob.EnterPort("bob");
+        Together(ann, bob);
+        var player = ann.Server.State.Players[1];
+        bool Shows<T>() => TerritoryController.Instance!.GetBuildingController_ByKind(GameDefine.KIND_BUILD_CASTLE)!.GetCoState() is T;
+
+        Do(bob, () => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, GameDefine.KIND_BUILD_CASTLE, 1, 0));
+        bob.Until(Shows<TerritoryBuildingState_Upgrade>);
+        var work = player.Works.Find(work => work.Type == eCOMMAND_TYPE.EXTEND_TYPE)!;
+        work.End = LocalServer.Now + 9;
+        Do(bob, () => SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQUEST_REQ(WorkID: work.Id)));
+        bob.Run(0.5f);
+        Do(ann, () => User.Instance.SendGS_GUILD_WORK_SUPPORT_REQ());
+        bob.Until(() => Territory.Instance.GetWorkInfo(work.Id) == null, 5);
+        bob.Run(1);
+        Assert.True(bob.In(Shows<TerritoryBuildingState_Normal>));
+    }
 }

@@ -76,9 +76,13 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
     void Begin<T>(TerritoryBuilding.Status status, WORK_INFO work) where T : TerritoryBuildingState, new()
     {
         if (BuildingData is not { } data) return;
+        var running = _state.FindState(typeof(T)) as T;
+        // What has ended without having been shown here begins nothing
+        if (running == null && status != TerritoryBuilding.Status.WORKREWARDSTANDBY && work.COMPLETETIME <= work.STARTTIME
+            && Territory.Instance.GetWorkInfo(work.IDX) == null) return;
         data.status = status;
         data.SetWorkInfo(work);
-        if (_state.FindState(typeof(T)) is T running)
+        if (running != null)
         {
             running.UpdateData(work);
             refreshDataCallback?.Invoke();
