@@ -28,11 +28,10 @@ public sealed partial class NrReceiveGame
 
     void GS_GAMBLE_DICE_PLAY_ACK(Fb.GS_GAMBLE_DICE_PLAY_ACK ack)
     {
-        const int DepotFull = (int)eRESULT.R_FAIL_ITEMUSE_MAX_RESOURCE;
         if (ack.Result != 0)
         {
             LogRefusal(ack, ack.Result);
-            if (ack.Result == DepotFull) MessageBoxDlg.Open_ResourceCapacityLimit();
+            if (ack.Result == R_FAIL_ITEMUSE_MAX_RESOURCE) MessageBoxDlg.Open_ResourceCapacityLimit();
             return;
         }
         var (player, dice) = (User.Instance, User.Instance.GambleData);

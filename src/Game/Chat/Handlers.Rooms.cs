@@ -62,7 +62,7 @@ public sealed partial class NrReceiveGame
         if (Chats.CurrentCategory == new ChatCategory(eCHAT_CATEGORY.GROUP, id)) Chats.ChangeCategory(eCHAT_CATEGORY.PERSONAL);
     }
 
-    const int Full = (int)eRESULT.R_FAIL_OVER_LIMIT_COUNT, WillNot = (int)eRESULT.R_FAIL_COMMON_WRONG_REQ;
+    const int Full = R_FAIL_OVER_LIMIT_COUNT, WillNot = R_FAIL_COMMON_WRONG_REQ;
 
     /// <summary>Without a room the guest does not come; without a reason, too, he was there already.</summary>
     void GS_CHATROOM_INVITE_ACK(Fb.GS_CHATROOM_INVITE_ACK ack)

@@ -28,7 +28,7 @@ public sealed partial class NrReceiveGame
     static void Said(eCHAT_CATEGORY category, int result, Fb.CHAT_INFO_BASE? chat, int cost, int used)
     {
         var points = TableChatPointInfo.Instance.Get(Territory.Instance.GetCastleLevel())?.Point;
-        if (result == (int)eRESULT.R_FAIL_NOT_ENOUGH_CHATPOINT && points - used is { } left)
+        if (result == R_FAIL_NOT_ENOUGH_CHATPOINT && points - used is { } left)
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_CHAT_POINT_EMPTY_MESSAGE"), cost - left, left));
         if (result != 0 || chat == null) return;
         Chats.AckNewChat(category, chat.ServerID, new(chat));
@@ -110,7 +110,7 @@ public sealed partial class NrReceiveGame
     /// <summary>Whoever searches says himself that nobody is found.</summary>
     void GS_SEARCHUSER_ACK(Fb.GS_SEARCHUSER_ACK ack)
     {
-        if (ack.Result is not (0 or (int)eRESULT.R_FAIL_SEARCH_SLEEP_USER)) LogRefusal(ack, ack.Result);
+        if (ack.Result is not (0 or R_FAIL_SEARCH_SLEEP_USER)) LogRefusal(ack, ack.Result);
     }
 
     // ---- who is not listened to

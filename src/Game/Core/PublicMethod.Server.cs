@@ -61,11 +61,10 @@ public static partial class PublicMethod
 
     public static void Find_GuildList()
     {
-        const int CastleIsTooLow = 6019;
         if (!User.Instance.HasGuild() && Territory.Instance.GetCastleLevel() < TableConstData.Instance.CONST_GUILD_REQUIREMENTS_TO_JOIN)
         {
             PublicSoundMethod.PlayClickFail();
-            ErrorNetworkHandler.OnError(CastleIsTooLow);
+            ErrorNetworkHandler.OnError(R_FAIL_GUILD_CONDITION_QUEST);
             return;
         }
         GuildListDlg.OpenList();

@@ -6,18 +6,16 @@ public sealed partial class NrReceiveGame
     // ---- orders of the player
 
     // With the answer to a departure alone.
-    const eRESULT LacksStamina = (eRESULT)(-100), LacksCastleLevel = (eRESULT)(-101);
-
     /// <summary>What keeps a fleet in port. The sea map tells of the fleets that have left.</summary>
-    static readonly Dictionary<eRESULT, string> _noDeparture = new()
+    static readonly Dictionary<int, string> _noDeparture = new()
     {
-        [LacksCastleLevel] = "ERROR_TRADE_CITY_SHORTAGE_LEVEL",
-        [eRESULT.R_FAIL_PATH_NOT_FOUND] = "ERROR_SAILING_FAIL_SECOND",
-        [eRESULT.R_FAIL_NOT_ENOUGH_RESOURCE_FIELD_TICKET] = "RESOURCE_RICH_ISLAND_NENOUGHTICKET",
-        [eRESULT.R_FAIL_SAILING_ALREADY] = "ERROR_SAILING_ALREADY_FAILED",
-        [eRESULT.R_FAIL_SAILING_LEADER_SAMETIME] = "ERROR_SAILING_LEADER_SAMETIME",
-        [eRESULT.R_FAIL_GUILD_DEPOT_DAY_ASSET] = "UI_GUILD_DEPOT_ENOUGH_TODAY_MESSAGE",
-        [eRESULT.R_FAIL_GUILD_DEPOT_MAX_ASSET] = "UI_GUILD_DEPOT_ENOUGH_TOTAL_MESSAGE",
+        [VoyageResult.LacksWarehouse] = "ERROR_TRADE_CITY_SHORTAGE_LEVEL",
+        [R_FAIL_PATH_NOT_FOUND] = "ERROR_SAILING_FAIL_SECOND",
+        [R_FAIL_NOT_ENOUGH_RESOURCE_FIELD_TICKET] = "RESOURCE_RICH_ISLAND_NENOUGHTICKET",
+        [R_FAIL_SAILING_ALREADY] = "ERROR_SAILING_ALREADY_FAILED",
+        [R_FAIL_SAILING_LEADER_SAMETIME] = "ERROR_SAILING_LEADER_SAMETIME",
+        [R_FAIL_GUILD_DEPOT_DAY_ASSET] = "UI_GUILD_DEPOT_ENOUGH_TODAY_MESSAGE",
+        [R_FAIL_GUILD_DEPOT_MAX_ASSET] = "UI_GUILD_DEPOT_ENOUGH_TOTAL_MESSAGE",
     };
 
     /// <summary>The player's fleet begins a leg of its voyage. He hears of it wherever he is; its way only the sea map tells.</summary>
@@ -67,18 +65,18 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result == 0) return true;
         PublicSoundMethod.PlayClickFail();
-        var why = (eRESULT)ack.Result;
+        var why = ack.Result;
         switch (why)
         {
-            case LacksStamina: MessageBoxDlg.Open_LackStamina(); break;
-            case eRESULT.R_FAIL_NOT_ENOUGH_AI_TICKET when TableAITicketInfo.Instance.GetbyLevel(ack.CommandType) is { } ticket:
+            case VoyageResult.LacksStamina: MessageBoxDlg.Open_LackStamina(); break;
+            case R_FAIL_NOT_ENOUGH_AI_TICKET when TableAITicketInfo.Instance.GetbyLevel(ack.CommandType) is { } ticket:
                 LacksItem("UI_NPC_MESSAGE_ENOUGHTICKET", ticket.itemKind);
                 return ack.ShipGroupIDX > 0;   // an order that still holds says so
-            case eRESULT.R_FAIL_EVENTITEM_NOT_ENOUGH: LacksItem("UI_EVENT_MONSTER_MESSAGE_ENOUGHTICKET", ack.CommandType); break;
+            case R_FAIL_EVENTITEM_NOT_ENOUGH: LacksItem("UI_EVENT_MONSTER_MESSAGE_ENOUGHTICKET", ack.CommandType); break;
             case var _ when _noDeparture.TryGetValue(why, out var text): PublicUIMethod.SetPopUpAlarmMsg(Text(text)); break;
             default: ErrorNetworkHandler.OnError(ack.Result, new() { errorValue1 = ack.Value[0] }); break;
         }
-        if (why is eRESULT.R_FAIL_PATH_NOT_FOUND or eRESULT.R_FAIL_SAILING_ALREADY or eRESULT.R_FAIL_SAILING_LEADER_SAMETIME)
+        if (why is R_FAIL_PATH_NOT_FOUND or R_FAIL_SAILING_ALREADY or R_FAIL_SAILING_LEADER_SAMETIME)
             UIFormManager.Instance.CloseUIForm<AssembleDetailDlg>();
         return false;
 

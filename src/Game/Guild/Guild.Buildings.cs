@@ -112,14 +112,14 @@ public sealed partial class Guild
     };
 
     /// <summary>What the server would answer.</summary>
-    public eRESULT PreCheck_SendResourceChangeReq(long fieldObjectID, long userID, int resourceType)
+    public int PreCheck_SendResourceChangeReq(long fieldObjectID, long userID, int resourceType)
     {
         var (build, member) = (GetBuildInfoFromFieldObjectID(fieldObjectID), GetMemberInfoFromPersonID(userID));
-        if (build == null || member == null || !Stands(build)) return eRESULT.R_FAIL_GUILD_RESOURCE_CHANGE_OTHER;
-        if (!CheckResourceChange(build.Kind, member.m_eRank)) return eRESULT.R_FAIL_GUILD_RESOURCE_CHANGE_AUTH;
+        if (build == null || member == null || !Stands(build)) return R_FAIL_GUILD_RESOURCE_CHANGE_OTHER;
+        if (!CheckResourceChange(build.Kind, member.m_eRank)) return R_FAIL_GUILD_RESOURCE_CHANGE_AUTH;
         return resourceType != (int)build.Value[0]
             && (eRESOURCE_TYPE)resourceType is eRESOURCE_TYPE.eBREAD or eRESOURCE_TYPE.eWOOD or eRESOURCE_TYPE.eSILVERMINE
-            ? eRESULT.R_OK : eRESULT.R_FAIL_GUILD_RESOURCE_CHANGE_OTHER;
+            ? R_OK : R_FAIL_GUILD_RESOURCE_CHANGE_OTHER;
     }
 
     // ---- points for moving buildings, which gather by themselves

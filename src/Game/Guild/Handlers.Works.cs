@@ -1,4 +1,3 @@
-using static GaleHarbour.eRESULT;
 
 namespace GaleHarbour;
 
@@ -113,12 +112,12 @@ public sealed partial class NrReceiveGame
     {
         const int TooSoon = -50, TooPoor = -12;
         LogRefusal(ack, ack.Result);
-        if (ack.Result == (int)R_FAIL_DISCORD_ASSET) SetStocks(ack.UserAsset);
+        if (ack.Result == R_FAIL_DISCORD_ASSET) SetStocks(ack.UserAsset);
         else PopUpAlarmDlg.Tell(Text(ack.Result switch
         {
-            TooSoon or (int)R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME => "UI_GUILD_REQUEST_MESSAGE",
+            TooSoon or R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME => "UI_GUILD_REQUEST_MESSAGE",
             TooPoor => "ERROR_NOT_ENOUGH_RESOURCE",
-            (int)R_FAIL_BUILD_CONDITION => "UI_GUILD_ENLARGE_MEND",
+            R_FAIL_BUILD_CONDITION => "UI_GUILD_ENLARGE_MEND",
             _ => "ERROR_GUILD_BUILD_SUPPORT_ENOUGH",
         }));
     }

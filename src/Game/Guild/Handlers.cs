@@ -1,4 +1,3 @@
-using static GaleHarbour.eRESULT;
 
 namespace GaleHarbour;
 
@@ -25,7 +24,7 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0 || ack.Guild is not { } table)
         {
             LogRefusal(ack, ack.Result);
-            if (ack.Result == (int)R_FAIL_NOT_GUILD) PopUpAlarmDlg.Tell(Text("UI_GUILD_LOG_DISBAND"));
+            if (ack.Result == R_FAIL_NOT_GUILD) PopUpAlarmDlg.Tell(Text("UI_GUILD_LOG_DISBAND"));
             return;
         }
         var (player, manager, members) = (User.Instance, GuildManager.Instance, ack.GuildMember.Take(ack.NumGuildMembers).ToList());
@@ -75,8 +74,7 @@ public sealed partial class NrReceiveGame
 
     void GS_GUILD_CREATE_ACK(Fb.GS_GUILD_CREATE_ACK ack)
     {
-        const int TooPoor = -90;
-        if (ack.Result == TooPoor) PublicUIMethod.WarningEnoughGold(true, 0);
+        if (ack.Result == AllianceResult.TooPoor) PublicUIMethod.WarningEnoughGold(true, 0);
         else if (!Refused(ack, ack.Result) && ack.Guild is { } guild)
         {
             User.Instance.assets.Set(eAsset.Gold, ack.CurGold);
@@ -93,8 +91,8 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0)
         {
             LogRefusal(ack, ack.Result);
-            if (ack.Result == (int)R_FAIL_GUILD_CREATE_NAME_OVERLAP) PopUpAlarmDlg.Tell(Text("ERROR_GUILD_NAME_DUPLICATED"));
-            if (ack.Result == (int)R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP) PopUpAlarmDlg.Tell(Text("ERROR_GUILD_ABBREVIATION_DUPLICATED"));
+            if (ack.Result == R_FAIL_GUILD_CREATE_NAME_OVERLAP) PopUpAlarmDlg.Tell(Text("ERROR_GUILD_NAME_DUPLICATED"));
+            if (ack.Result == R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP) PopUpAlarmDlg.Tell(Text("ERROR_GUILD_ABBREVIATION_DUPLICATED"));
             return;
         }
         GuildManager.Instance.AddUpdateInfo(ack);
@@ -190,15 +188,15 @@ public sealed partial class NrReceiveGame
     {
         const int HasGuild = -10;
         LogRefusal(ack, ack.Result);
-        if (ack.Result is HasGuild or (int)R_FAIL_GUILD_ALREADYGUILD or (int)R_FAIL_GUILD_APPLIER_LEAVE)
+        if (ack.Result is HasGuild or R_FAIL_GUILD_ALREADYGUILD or R_FAIL_GUILD_APPLIER_LEAVE)
             MyGuild.RemoveApplicant(ack.GuildMember?.PersonID ?? ack.PersonIDNewMember);
         var why = ack.Result switch
         {
-            HasGuild or (int)R_FAIL_GUILD_ALREADYGUILD => Text("ERROR_GUILD_JOINED_GUILD_EXISTS"),
-            (int)R_FAIL_GUILD_LEAVE_LIMIT_TIME => GuildManager.Instance.GuildJoinLimitTimeMsg(
+            HasGuild or R_FAIL_GUILD_ALREADYGUILD => Text("ERROR_GUILD_JOINED_GUILD_EXISTS"),
+            R_FAIL_GUILD_LEAVE_LIMIT_TIME => GuildManager.Instance.GuildJoinLimitTimeMsg(
                 User.Instance.GetUserLimitRefreshTime((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_GUILD_LEAVED)),
-            (int)R_FAIL_GUILD_MAX_MEMBER => Text("ERROR_GUILD_MEMBER_LIMIT_NOT_APPROVE"),
-            (int)R_FAIL_GUILD_APPLIER_LEAVE => Text("ERROR_GUILD_REQUESTED_OTHER_GUILD"),
+            R_FAIL_GUILD_MAX_MEMBER => Text("ERROR_GUILD_MEMBER_LIMIT_NOT_APPROVE"),
+            R_FAIL_GUILD_APPLIER_LEAVE => Text("ERROR_GUILD_REQUESTED_OTHER_GUILD"),
             _ => "",
         };
         if (why != "") PublicUIMethod.SetPopUpAlarmMsg(why);
@@ -281,12 +279,12 @@ public sealed partial class NrReceiveGame
     static void TellWhyNotOut(Fb.GS_GUILD_MEMBER_OUT_ACK ack)
     {
         LogRefusal(ack, ack.Result);
-        if (ack.Result == (int)R_FAIL_GUILD_ALREADY_OUT_MEMBER)
+        if (ack.Result == R_FAIL_GUILD_ALREADY_OUT_MEMBER)
         {
             GuildManager.Instance.RemoveGuildMember(ack.TUserID);
             GuildChanged(eGameEvent.GuildInfo_Member);
         }
-        PublicUIMethod.SetPopUpAlarmMsg(Text((eRESULT)ack.Result switch
+        PublicUIMethod.SetPopUpAlarmMsg(Text(ack.Result switch
         {
             R_FAIL_GUILD_BUILD_AUTH => "ERROR_GUILD_TERRITORY_AUTHORITY_R4",
             R_FAIL_ALREADY_RALLY_ATTACK => "ERROR_GUILD_REMONAL_IMPOSSIBLE_SUPPORT",

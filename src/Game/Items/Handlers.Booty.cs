@@ -77,7 +77,7 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0)
         {
             LogRefusal(ack, ack.Result);
-            if (ack.Result == (int)eRESULT.R_FAIL_MAX_EQUIPMENT)
+            if (ack.Result == R_FAIL_MAX_EQUIPMENT)
                 PopUpAlarmDlg.Tell(string.Format(Text("ERROR_BOOTY_INVEN_MAX_COUNT"), MostEquipment));
             return;
         }

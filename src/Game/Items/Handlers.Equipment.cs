@@ -6,7 +6,7 @@ namespace GaleHarbour;
 // The lord's equipment: what is worn, made, taken and sold.
 public sealed partial class NrReceiveGame
 {
-    const int PieceInUse = 7053, SilverItem = 4;
+    const int SilverItem = 4;
 
     static EQUIPMENT_INFO Piece(Fb.EQUIPMENT table)
     {
@@ -219,7 +219,7 @@ public sealed partial class NrReceiveGame
 
     static bool NotSold(Table ack, int result)
     {
-        if (result != PieceInUse) return Refused(ack, result);
+        if (result != EquipmentResult.InUse) return Refused(ack, result);
         LogRefusal(ack, result);
         PublicSoundMethod.PlayClickFail();
         PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_EQUIPMENT"));

@@ -5,8 +5,7 @@ namespace GaleHarbour;
 // The bag: what comes in, what is used, and which kinds are new.
 public sealed partial class NrReceiveGame
 {
-    const int Replaced = 99999;   // a second way to say that it worked
-    const int BlueprintBox = 28, StaminaFull = -10, LevelFull = -11, ShipStaminaFull = -100, DepotFull = 6064, NoRoomForRum = 6080;
+    const int BlueprintBox = 28;
 
     static Inventory Bag => Inventory.Instance;
     static string Name(int kind) => Text(TableItemInfo.Instance.Get(kind)?.itemName ?? "");
@@ -83,7 +82,7 @@ public sealed partial class NrReceiveGame
             if (ack.Result == 0) AudioManager.Instance.PlayUI(null, "SFX_C_UseBuff", AudioManager.ePlayType.FORCE);
             else PublicSoundMethod.PlayClickFail();
         }
-        if (ack.Result is not (0 or Replaced))
+        if (ack.Result is not (R_OK or R_GM_COMMAND))
         {
             TellWhyNotUsed(ack);
             return;
@@ -123,11 +122,11 @@ public sealed partial class NrReceiveGame
     {
         switch (ack.Result)
         {
-            case StaminaFull: Box(Text("ERROR_LORD_STAMINA_IS_ALREADY_FULL")); break;
-            case LevelFull: Box(Text("ERROR_LORD_LEVEL_MAXIMUM")); break;
-            case ShipStaminaFull: Box(Text("ERROR_UNIQUESHIP_STAMINA_MAX")); break;
-            case DepotFull: MessageBoxDlg.Open_ResourceCapacityLimit(); break;
-            case NoRoomForRum: Box(string.Format(Text("ERROR_INVENTORY_NOT_CLEARANCE"), ack.AddRumCount, 200)); break;
+            case ItemResult.StaminaFull: Box(Text("ERROR_LORD_STAMINA_IS_ALREADY_FULL")); break;
+            case ItemResult.LevelFull: Box(Text("ERROR_LORD_LEVEL_MAXIMUM")); break;
+            case ItemResult.ShipStaminaFull: Box(Text("ERROR_UNIQUESHIP_STAMINA_MAX")); break;
+            case R_FAIL_ITEMUSE_MAX_RESOURCE: MessageBoxDlg.Open_ResourceCapacityLimit(); break;
+            case R_FAIL_OVER_LIMIT_COUNT: Box(string.Format(Text("ERROR_INVENTORY_NOT_CLEARANCE"), ack.AddRumCount, 200)); break;
             default: Refused(ack, ack.Result); break;
         }
     }
@@ -244,7 +243,7 @@ public sealed partial class NrReceiveGame
 
     void GS_RESOURCESHOP_PURCHASE_ACK(Fb.GS_RESOURCESHOP_PURCHASE_ACK ack)
     {
-        if (ack.Result == DepotFull) MessageBoxDlg.Open_ResourceCapacityLimit();
+        if (ack.Result == R_FAIL_ITEMUSE_MAX_RESOURCE) MessageBoxDlg.Open_ResourceCapacityLimit();
         else if (!Refused(ack, ack.Result))
         {
             TellOfStocks(ack.ResultAsset);

@@ -5,7 +5,7 @@ namespace GaleHarbour;
 /// <summary>What the use button of the bag does. The server decides; here the player is asked and told what can be known before.</summary>
 public static class ItemUse
 {
-    const int NotInBattleRoyal = 7201, BoxedPackage = 302011, Shield = 100, Stamina = 8;
+    const int BoxedPackage = 302011, Shield = 100, Stamina = 8;
 
     static string Name(int kind) => Text(TableItemInfo.Instance.Get(kind)?.itemName ?? "");
     static void Toast(string key) => PublicUIMethod.SetPopUpAlarmMsg(Text(key));
@@ -144,10 +144,9 @@ public static class ItemUse
     /// <summary>The harbour lets itself be carried to some other place of the sea.</summary>
     static void Drift(NrItemDataInfo item)
     {
-        const int Attacking = 6027;
-        if (PublicMethod.IsBattleRoyalServer()) ErrorNetworkHandler.OnError(NotInBattleRoyal);
+        if (PublicMethod.IsBattleRoyalServer()) ErrorNetworkHandler.OnError(R_FAIL_BATTLEROYAL_USE_ITEM);
         else if (GameMain.IsStoryStage) Toast("ERROR_STORYMODE_ITEM_UNAVAILABLE");
-        else if (User.Instance.IsAssaulting) ErrorNetworkHandler.OnError(Attacking);
+        else if (User.Instance.IsAssaulting) ErrorNetworkHandler.OnError(R_FAIL_ASSAULT_DONT_MOVE);
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
                 ChallengesMethod.Warned(Text("UI_FIELD_MESSAGE_CONFIRM_RANDOM_TELEPORT")),
@@ -210,12 +209,12 @@ public static class ItemUse
         }
         if (buff.City_Buff_Kind == Shield && PublicMethod.IsBattleRoyalServer())
         {
-            ErrorNetworkHandler.OnError(NotInBattleRoyal);
+            ErrorNetworkHandler.OnError(R_FAIL_BATTLEROYAL_USE_ITEM);
             return;
         }
         if (buff.City_Buff_Kind == Shield && Fleets.IsAttacking)
         {
-            ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM);
+            ErrorNetworkHandler.OnError(R_FAIL_NOT_USE_SHIELD_ITEM);
             return;
         }
         var running = Running(buff);

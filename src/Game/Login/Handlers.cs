@@ -131,10 +131,10 @@ public sealed partial class NrReceiveGame
     /// <summary>Also how a request is refused whose answer has no place for the reason.</summary>
     void GS_ERROR_NFY(Fb.GS_ERROR_NFY error)
     {
-        var (request, reason) = ((ePACKET_ID)error.Request, (eRESULT)error.ErrorCode);
+        var (request, reason) = ((ePACKET_ID)error.Request, error.ErrorCode);
         if (request != 0) Log.Warning($"{request} is refused: {reason}");
         // What the player does not wait for is often asked twice, or a moment too late
-        if (!Questions.Refuse(request) && request != 0 && reason == eRESULT.R_FAIL_COMMON_WRONG_REQ) return;
+        if (!Questions.Refuse(request) && request != 0 && reason == R_FAIL_COMMON_WRONG_REQ) return;
         ErrorNetworkHandler.OnError(error.ErrorCode);
     }
 

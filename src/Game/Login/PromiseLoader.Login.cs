@@ -116,7 +116,7 @@ public sealed partial class PromiseLoader
         if (account.userSN < 1)
         {
             worker.ForgetLogin();
-            if (typed || account.Result != WrongPassword) throw Refused(account);
+            if (typed || account.Result != AccountResult.WrongPassword) throw Refused(account);
             yield return AskPlayer();   // the server does not know the key any more, and the player has typed nothing wrong
             yield return LogInAccount(true);
             yield break;

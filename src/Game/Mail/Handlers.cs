@@ -74,11 +74,10 @@ public sealed partial class NrReceiveGame
 
     void GS_MAIL_APPENDING_GET_ACK(Fb.GS_MAIL_APPENDING_GET_ACK ack)
     {
-        const int StoreFull = 6134;
         if (ack.Result != 0)
         {
             LogRefusal(ack, ack.Result);   // most often a second tap on what has just been taken
-            if (ack.Result == StoreFull) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_CAPACITY_LIMIT_MAXLEVEL"));
+            if (ack.Result == R_FAIL_GUILD_DEPOT_MAX_ASSET) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_CAPACITY_LIMIT_MAXLEVEL"));
             return;
         }
 
@@ -139,9 +138,8 @@ public sealed partial class NrReceiveGame
     /// <summary>A report that somebody has shown in the chat now lies in the player's own box, or is gone.</summary>
     void GS_MAIL_SHARE_GET_ACK(Fb.GS_MAIL_SHARE_GET_ACK ack)
     {
-        const int Here = -20, Gone = -30;
-        if (ack.Result is 0 or Here) MailboxDlg.Open((eMAIL_CATEGORY)ack.Category, ack.MailID);
-        else if (ack.Result == Gone) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_BATTLEREPORT_DELETE"));
+        if (ack.Result is R_OK or LetterResult.Here) MailboxDlg.Open((eMAIL_CATEGORY)ack.Category, ack.MailID);
+        else if (ack.Result == LetterResult.Gone) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_BATTLEREPORT_DELETE"));
         else Refused(ack, ack.Result);
     }
 }

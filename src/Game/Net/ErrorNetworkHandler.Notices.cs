@@ -1,12 +1,11 @@
 using System.Collections.Frozen;
-using static GaleHarbour.eRESULT;
 
 namespace GaleHarbour;
 
 // Refusals that just need saying, by the keys of their texts.
 public static partial class ErrorNetworkHandler
 {
-    static readonly FrozenDictionary<eRESULT, string> _toasts = new Dictionary<eRESULT, string>
+    static readonly FrozenDictionary<int, string> _toasts = new Dictionary<int, string>
     {
         [R_FAIL_LACK_BREAD] = "ERROR_NOT_ENOUGH_FOOD",
         [R_FAIL_LACK_WOOD] = "ERROR_NOT_ENOUGH_WOOD",
@@ -91,7 +90,7 @@ public static partial class ErrorNetworkHandler
     }.ToFrozenDictionary();
 
     /// <summary>Said in a message box that the player has to close.</summary>
-    static readonly FrozenDictionary<eRESULT, string> _boxes = new Dictionary<eRESULT, string>
+    static readonly FrozenDictionary<int, string> _boxes = new Dictionary<int, string>
     {
         [R_FAIL_PRODUCT_CONDITION_ITEM] = "UI_WORKSHOP_NOT_ENOUGH_MATERIAL_MESSAGE",
         [R_FAIL_BUILD_CONDITION] = "ERROR_BUILDING_REQUIRE_CONDITION",
@@ -139,7 +138,7 @@ public static partial class ErrorNetworkHandler
     }.ToFrozenDictionary();
 
     /// <summary>The boxes that explain a rule rather than report a fault have another title.</summary>
-    static readonly FrozenSet<eRESULT> _explained =
+    static readonly FrozenSet<int> _explained =
     [
         R_FAIL_SUPPORT_NOT_GUILD_WITHDRW, R_FAIL_SAILING_BEGINNER_PROTECT_LEVEL, R_FAIL_SAILING_BEGINNER_PROTECT_TIME,
         R_FAIL_NOT_ENOUGH_AI_TICKET,

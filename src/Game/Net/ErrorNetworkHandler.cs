@@ -1,5 +1,5 @@
 using System.Collections;
-using static GaleHarbour.eRESULT;
+using System.Collections.Frozen;
 
 namespace GaleHarbour;
 
@@ -11,19 +11,24 @@ public static partial class ErrorNetworkHandler
     /// <summary>The notice that belongs to a result; without one the caller's own action, or else the result's name in a box.</summary>
     public static void OnError(int result, ParamDefault? param = null)
     {
-        var code = (eRESULT)result;
-        if (_toasts.TryGetValue(code, out var toast)) Toast(toast);
-        else if (_boxes.TryGetValue(code, out var box)) Box(Text(box), _explained.Contains(code) ? "UI_COMMON_INFO" : "UI_COMMON_NOTICE");
-        else if (Special(code, param ?? new())) { }
+        if (_toasts.TryGetValue(result, out var toast)) Toast(toast);
+        else if (_boxes.TryGetValue(result, out var box)) Box(Text(box), _explained.Contains(result) ? "UI_COMMON_INFO" : "UI_COMMON_NOTICE");
+        else if (Special(result, param ?? new())) { }
         else if (param?.customFunc is { } other) other();
-        else Box(code.ToString());
+        else Box(NameOf(result));
     }
 
+    /// <summary>A result as developers know it.</summary>
+    public static string NameOf(int result) => _names.GetValueOrDefault(result) ?? result.ToString();
+
+    static readonly FrozenDictionary<int, string> _names = typeof(eRESULT).GetFields()
+        .ToFrozenDictionary(field => (int)field.GetRawConstantValue()!, field => field.Name);
+
     /// <summary>Results that need values, or do more than tell.</summary>
-    static bool Special(eRESULT code, ParamDefault param)
+    static bool Special(int result, ParamDefault param)
     {
         var forms = UIFormManager.Instance;
-        switch (code)
+        switch (result)
         {
             case R_FAIL_LACK_GOLD when GameFramework.Instance.ShopStatus: PublicUIMethod.WarningEnoughGold(); break;
             case R_FAIL_LACK_GOLD: Toast("ERROR_NOT_ENOUGH_CASH"); break;
@@ -89,7 +94,7 @@ public static partial class ErrorNetworkHandler
             // What these report the player cannot change; the dialogs already show how things stand.
             case R_FAIL_DISCORD_ASSET or R_FAIL_DISCORD_ITEM or R_FAIL_EQUIP_PROBABILITY_NOT_HUNDRED
                 or R_FAIL_PRESET_SLOT_INVALID or R_FAIL_PRESET_EQUIP_INVALID or R_FAIL_PRESTE_UNEQUIP_INVALID:
-                Log.Warning($"The server reports {code}");
+                Log.Warning($"The server reports {NameOf(result)}");
                 break;
             case R_FAIL_SHIP_IS_SAILING or R_FAIL_LORDSKILL_PRECONDITION or R_FAIL_SEASON_EVENT_FREE_ITEM_TIME_WRONG
                 or R_FAIL_GUILD_RESOURCE_CHANGE_AUTH or R_FAIL_GUILD_RESOURCE_CHANGE_OTHER:

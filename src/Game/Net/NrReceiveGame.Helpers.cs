@@ -19,7 +19,7 @@ public sealed partial class NrReceiveGame
     static void LogRefusal(Table message, int result)
     {
         Instance._judged = true;
-        Log.Warning($"{message.GetType().Name} refuses: {(eRESULT)result}");
+        Log.Warning($"{message.GetType().Name} refuses: {ErrorNetworkHandler.NameOf(result)}");
     }
 
     /// <summary>Nothing has changed since the server was last asked; it tells the same again.</summary>
@@ -30,7 +30,7 @@ public sealed partial class NrReceiveGame
     {
         if (answer is not IJudgement { Result: not 0 and var result } || result == AsBefore
             && answer is Fb.GS_WATCHTOWER_SEARCH_GET_ACK or Fb.GS_VETERAN_LIST_ACK or Fb.GS_STRONG_LIST_ACK
-            || result == (int)eRESULT.R_FAIL_SEARCH_SLEEP_USER && answer is Fb.GS_SEARCHUSER_ACK) return false;   // he is found, but asleep
+            || result == R_FAIL_SEARCH_SLEEP_USER && answer is Fb.GS_SEARCHUSER_ACK) return false;   // he is found, but asleep
         return _judged || Refused(answer, result);
     }
 

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 // The lord: name, level, battle power, stamina, and the skills that points and research bring.
 public sealed partial class NrReceiveGame
 {
-    const int SkillCategories = 6, NoBuffFound = 6087, NoGold = 6097;
+    const int SkillCategories = 6;
 
     static Lord MyLord => User.Instance.LORD;
     static LordSkillTree? SkillsOf(int preset) => User.Instance.lordSkillTree.ElementAtOrDefault(preset);
@@ -13,12 +13,11 @@ public sealed partial class NrReceiveGame
 
     void GS_LORD_BASE_SET_ACK(Fb.GS_LORD_BASE_SET_ACK ack)
     {
-        const int Taken = -60, Forbidden = -100;
         if (ack.Result != 0)
         {
             LogRefusal(ack, ack.Result);
-            if (ack.Result is Taken or Forbidden)
-                Box(Text(ack.Result == Taken ? "ERROR_LORD_DUPLICATION_CHECK_NAME" : "UI_LORD_NAME_FORMAT_DESC"));
+            if (ack.Result is LordNameResult.Taken or LordNameResult.Forbidden)
+                Box(Text(ack.Result == LordNameResult.Taken ? "ERROR_LORD_DUPLICATION_CHECK_NAME" : "UI_LORD_NAME_FORMAT_DESC"));
             else PublicUIMethod.SetPopUpAlarmMsg(Text("UI_LORD_NAME_FORMAT_DESC"));
             return;
         }
@@ -136,7 +135,7 @@ public sealed partial class NrReceiveGame
 
     void GS_LORDSKILL_INIT_GOLD_ACK(Fb.GS_LORDSKILL_INIT_GOLD_ACK ack)
     {
-        if (ack.Result is NoBuffFound or NoGold)
+        if (ack.Result is R_FAIL_NOTFOUND_BUFF or R_FAIL_NO_GOLD)
         {
             LogRefusal(ack, ack.Result);
             PublicUIMethod.WarningEnoughGold();

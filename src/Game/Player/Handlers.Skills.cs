@@ -158,7 +158,7 @@ public sealed partial class NrReceiveGame
 
     void GS_CITY_BUFF_USE_GOLD_ACK(Fb.GS_CITY_BUFF_USE_GOLD_ACK ack)
     {
-        if (ack.Result is NoBuffFound or NoGold)
+        if (ack.Result is R_FAIL_NOTFOUND_BUFF or R_FAIL_NO_GOLD)
         {
             LogRefusal(ack, ack.Result);
             PublicUIMethod.WarningEnoughGold();

@@ -8,9 +8,8 @@ public sealed partial class NrReceiveGame
     /// <summary>A reward that was not paid; true when there is nothing to take over.</summary>
     static bool NotPaid(Table message, int result)
     {
-        const int FullFirst = 6108, FullLast = 6111;   // one for each stock
         if (result == 0) return false;
-        if (result is >= FullFirst and <= FullLast)
+        if (result is >= R_FAIL_MAX_BREAD and <= R_FAIL_MAX_SILVER)
         {
             LogRefusal(message, result);
             MessageBoxDlg.Open_ResourceCapacityLimit();

@@ -57,8 +57,8 @@ public sealed partial class NrReceiveGame
     static void Great(Table answer, int result, string refusal, long shipID, int kind, int plans, int left,
         Records<Fb.SHIP_UPGRADE> upgrades, int usedPoints)
     {
-        if (result is >= (int)eRESULT.R_FAIL_MAMMOTH_SHIP_COUNT_OVER_SHIPYARD
-            and < (int)eRESULT.R_FAIL_MAMMOTH_SHIP_COUNT_OVER_SHIPYARD + 4)
+        if (result is >= R_FAIL_MAMMOTH_SHIP_COUNT_OVER_SHIPYARD
+            and < R_FAIL_MAMMOTH_SHIP_COUNT_OVER_SHIPYARD + 4)
         {
             LogRefusal(answer, result);
             PublicSoundMethod.PlayClickFail();

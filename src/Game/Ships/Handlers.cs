@@ -176,7 +176,6 @@ public sealed partial class NrReceiveGame
 
     void GS_SHIP_REPAIR_ACK(Fb.GS_SHIP_REPAIR_ACK ack)
     {
-        const int Silent = 99999;
         if (ack.FalieReason is 1 or 2)
         {
             PublicSoundMethod.PlayClickFail();
@@ -193,7 +192,7 @@ public sealed partial class NrReceiveGame
         User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver);
         foreach (var item in ack.NeedItem)
             if (item is { ItemKind: > 0 }) Inventory.Instance.SetItemNum(ItemTrace.ShipRepaired, item.ItemKind, item.ItemCount);
-        if (ack.FalieReason != Silent) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SHIP_REPAIR_MESSAGE_SUCCESS"));
+        if (ack.FalieReason != R_GM_COMMAND) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SHIP_REPAIR_MESSAGE_SUCCESS"));
         TellShips();
     }
 
@@ -391,7 +390,7 @@ public sealed partial class NrReceiveGame
     void GS_DOCK_SHIPSELL_ACK(Fb.GS_DOCK_SHIPSELL_ACK ack)
     {
         var (user, port, rules) = (User.Instance, Territory.Instance, TableConstData.Instance);
-        if (ack.Result == (int)eRESULT.R_FAIL_10SHIP_MAKING_UTC_CHECK)
+        if (ack.Result == R_FAIL_10SHIP_MAKING_UTC_CHECK)
         {
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_SHIP_COLLECTION_VALUE_NOTICE"), rules.CONST_MAXSHIP_MAKE_LIMIT_TIER,
                 rules.CONST_MAXSHIP_MAKE_LIMIT_COUNT));

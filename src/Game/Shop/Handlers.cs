@@ -5,7 +5,6 @@ namespace GaleHarbour;
 // Shops.
 public sealed partial class NrReceiveGame
 {
-    const int PurseTooLight = -20;
 
     /// <summary>The hours in which the shop opens by itself after a login; the day does not matter.</summary>
     void GS_SHOP_OPEN_TIME_NFY(Fb.GS_SHOP_OPEN_TIME_NFY nfy)
@@ -84,10 +83,10 @@ public sealed partial class NrReceiveGame
 
     void GS_SHOP_GOLD_PURCHASE_NFY(Fb.GS_SHOP_GOLD_PURCHASE_NFY nfy)
     {
-        if (nfy.Result is DepotFull or PurseTooLight)
+        if (nfy.Result is R_FAIL_ITEMUSE_MAX_RESOURCE or ShopResult.TooPoor)
         {
             LogRefusal(nfy, nfy.Result);
-            if (nfy.Result == DepotFull) MessageBoxDlg.Open_ResourceCapacityLimit();
+            if (nfy.Result == R_FAIL_ITEMUSE_MAX_RESOURCE) MessageBoxDlg.Open_ResourceCapacityLimit();
             else PublicUIMethod.ShowCheckPurchasePackage(PurchaseStatus.KestroPayInfoError);
             return;
         }
@@ -117,7 +116,7 @@ public sealed partial class NrReceiveGame
     /// <summary>A draught was bought and drunk at once, by the lord or by the crew of a great ship.</summary>
     void GS_SHOP_STAMINA_PURCHASE_ACK(Fb.GS_SHOP_STAMINA_PURCHASE_ACK ack)
     {
-        if (ack.Result > (int)eRESULT.R_FAIL_LACK_STAMINA)
+        if (ack.Result > R_FAIL_LACK_STAMINA)
         {
             LogRefusal(ack, ack.Result);
             Box(Text(ack.ShipUID != 0 ? "ERROR_UNIQUESHIP_STAMINA_MAX" : "ERROR_LORD_STAMINA_IS_ALREADY_FULL"));
@@ -166,12 +165,12 @@ public sealed partial class NrReceiveGame
 
     void GS_PURCHASE_MONTH_REWARD_ACK(Fb.GS_PURCHASE_MONTH_REWARD_ACK ack)
     {
-        if (ack.Result == PurseTooLight)
+        if (ack.Result == ShopResult.TooPoor)
         {
             LogRefusal(ack, ack.Result);
             PublicUIMethod.ShowCheckPurchasePackage(PurchaseStatus.KestroPayInfoError);
         }
-        if (ack.Result == PurseTooLight || Refused(ack, ack.Result)) return;
+        if (ack.Result == ShopResult.TooPoor || Refused(ack, ack.Result)) return;
         if (ack.MonthReward is { } bought) User.Instance.MonthRewardShop.Add(bought);
         MonthRewardShop.Changed();
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GOLDSHOP_MESSAGE_BUY_SUCCESS"));

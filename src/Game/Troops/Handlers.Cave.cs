@@ -42,8 +42,7 @@ public sealed partial class NrReceiveGame
 
     void GS_CAVE_UNIT_CONVERSION_ACK(Fb.GS_CAVE_UNIT_CONVERSION_ACK ack)
     {
-        const int NoRoomForBread = 6108, NoRoomForWood = 6109, NoRoomForSilver = 6111;
-        if (ack.Result is NoRoomForBread or NoRoomForWood or NoRoomForSilver)
+        if (ack.Result is R_FAIL_MAX_BREAD or R_FAIL_MAX_WOOD or R_FAIL_MAX_SILVER)
         {
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("NOTICE_LAIR_DEPOT_NOT_EMPTY"), Text("UI_BUTTON_CAVE_LAIR_RETURN"),
                 () => SendBytes(b => b.GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_REQ(User.Instance.UID)), Text("UI_COMMON_CONFIRM_CANCEL"));
@@ -189,8 +188,7 @@ public sealed partial class NrReceiveGame
 
     void GS_RUM_REWARD_ACK(Fb.GS_RUM_REWARD_ACK ack)
     {
-        const int NoRoom = 6108;
-        if (ack.Result is >= NoRoom and < NoRoom + 4) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_CAPACITY_LIMIT_MAXLEVEL"));
+        if (ack.Result is >= R_FAIL_MAX_BREAD and <= R_FAIL_MAX_SILVER) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_CAPACITY_LIMIT_MAXLEVEL"));
         if (ack.Result != 0) return;
         foreach (var (resource, kind, amount) in ((eRESOURCE_TYPE, eAsset, long)[])
             [(eRESOURCE_TYPE.eBREAD, eAsset.Bread, ack.AddBread), (eRESOURCE_TYPE.eWOOD, eAsset.Wood, ack.AddWood),

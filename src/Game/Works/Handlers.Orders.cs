@@ -261,14 +261,14 @@ public sealed partial class NrReceiveGame
     // ---- refusals
 
     /// <summary>Why an order of any kind was refused; what only one kind meets stands in its <see cref="PortWork"/>.</summary>
-    static readonly Dictionary<eRESULT, string> _notices = new()
+    static readonly Dictionary<int, string> _notices = new()
     {
-        [eRESULT.R_FAIL_WORKSLOT_FULL] = "ERROR_FULL_WORKER_QUEUE",
-        [eRESULT.R_FAIL_FORGE_RSSKILL_LEVEL] = "ERROR_NOT_COMPLETE_RESEARCH",
-        [eRESULT.R_FAIL_NOT_ENOUGH_BUILDING_PLATE] = "ERROR_NO_EMPTY_PLATE",
-        [eRESULT.R_FAIL_SHIP_UPGRADE_LEVEL_MAX] = "UI_SHIP_UPGRADE_OVER_MAXLEVEL",
-        [eRESULT.R_FAIL_SHIP_IS_UNDER_LEVEL_UP] = "ERROR_SHIPYARD_FULL_UPGRADE_QUEUE",
-        [(eRESULT)OrderResult.StillInTheWay] = "ERROR_TRY_AGAIN_LATER",
+        [R_FAIL_WORKSLOT_FULL] = "ERROR_FULL_WORKER_QUEUE",
+        [R_FAIL_FORGE_RSSKILL_LEVEL] = "ERROR_NOT_COMPLETE_RESEARCH",
+        [R_FAIL_NOT_ENOUGH_BUILDING_PLATE] = "ERROR_NO_EMPTY_PLATE",
+        [R_FAIL_SHIP_UPGRADE_LEVEL_MAX] = "UI_SHIP_UPGRADE_OVER_MAXLEVEL",
+        [R_FAIL_SHIP_IS_UNDER_LEVEL_UP] = "ERROR_SHIPYARD_FULL_UPGRADE_QUEUE",
+        [OrderResult.StillInTheWay] = "ERROR_TRY_AGAIN_LATER",
     };
 
     static void GS_COMMAND_ACK_ERROR(Fb.GS_COMMAND_ACK ack, eCOMMAND_TYPE type)
@@ -280,8 +280,8 @@ public sealed partial class NrReceiveGame
         }
         PublicSoundMethod.PlayClickFail();
         var kind = PortWork.Of(type);
-        if (kind?.Missing.Contains((eRESULT)ack.Result) == true) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));
-        else if (_notices.TryGetValue((eRESULT)ack.Result, out var notice)) PublicUIMethod.SetPopUpAlarmMsg(Text(notice));
+        if (kind?.Missing.Contains(ack.Result) == true) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));
+        else if (_notices.TryGetValue(ack.Result, out var notice)) PublicUIMethod.SetPopUpAlarmMsg(Text(notice));
         else if (kind?.Refusals.GetValueOrDefault(ack.Result) is { } reason)
             PublicUIMethod.SetMessageBox(Text("ERROR_FAIL"), Plain(Text(reason)), Text("UI_COMMON_CONFIRM_CHECK"));
         else ErrorNetworkHandler.OnError(ack.Result);

@@ -24,8 +24,8 @@ public sealed partial class OrderDesk
         if (Target() is not 0 and var target && !Territory.Instance.CheckAreadyRegistWorkAndErrorMessage(target)) return;
         var packs = ResourceItems.Cover(price);
         var lack = (packs ? price.WithPacks : price).Lack(Buyer.Me, now);
-        if (lack == eRESULT.R_FAIL_LACK_GOLD) PublicUIMethod.WarningEnoughGold(true, GoldFor(price));
-        else if (lack != eRESULT.R_OK)
+        if (lack == R_FAIL_LACK_GOLD) PublicUIMethod.WarningEnoughGold(true, GoldFor(price));
+        else if (lack != R_OK)
         {
             PublicSoundMethod.PlayClickFail();
             ErrorNetworkHandler.OnError((int)lack);

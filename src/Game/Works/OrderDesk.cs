@@ -95,5 +95,5 @@ public sealed partial class OrderDesk
     /// <summary>The price, with the time that the server has told.</summary>
     OrderPrice? Current => Price() is not { } price ? null : _seconds is { } seconds ? price with { Seconds = seconds } : price;
 
-    static bool CanPay(OrderPrice price) => price.Lack(Buyer.Me) == eRESULT.R_OK || price.HasParts(Buyer.Me) && ResourceItems.Cover(price);
+    static bool CanPay(OrderPrice price) => price.Lack(Buyer.Me) == R_OK || price.HasParts(Buyer.Me) && ResourceItems.Cover(price);
 }

@@ -39,7 +39,7 @@ public sealed partial record PortWork
         [NoSilver] = "ERROR_NOT_ENOUGH_SILVER", [NoParts] = "ERROR_BARRACK_REQUIRE_WEAPON_TO_TRAIN",
     };
     static readonly Dictionary<int, string> _ofArms = new() { [NoWood] = "ERROR_NOT_ENOUGH_RESOURCE" };
-    static readonly Dictionary<int, string> _ofSpeed = new() { [NotYet] = "UI_USE_SPEEDUP_FAIL" };
+    static readonly Dictionary<int, string> _ofSpeed = new() { [R_FAIL] = "UI_USE_SPEEDUP_FAIL" };
 
     static readonly Dictionary<eCOMMAND_TYPE, PortWork> _all = new()
     {
@@ -94,7 +94,7 @@ public sealed partial record PortWork
             AsksGuild = true,
             Refusals = new()
             {
-                [IsResearching] = "ERROR_ROYALSOCIETY_ALREADY_RESEARCHING", [NotYet] = "ERROR_ROYALSOCIETY_REQUIRE_CONDITION",
+                [IsResearching] = "ERROR_ROYALSOCIETY_ALREADY_RESEARCHING", [R_FAIL] = "ERROR_ROYALSOCIETY_REQUIRE_CONDITION",
             },
         },
         [HOSPITAL_TREATMENT_TYPE] = new("icon_Cure", "UI_WORK_CONDITION_CUER")
@@ -118,7 +118,7 @@ public sealed partial record PortWork
         {
             OnShip = true, DoneSound = () => PlayShipMakeOrRepair(), TakenSound = _ => PlayShipMakeOrRepair(),
             Begun = WorkOnShip, Ended = EndShipUpgrade,
-            Refusals = new() { [YardIsBusy] = "ERROR_SHIPYARD_FULL_UPGRADE_QUEUE", [NotYet] = "UI_SHIP_UPGRADE_NO_UPGRADE_POINT" },
+            Refusals = new() { [YardIsBusy] = "ERROR_SHIPYARD_FULL_UPGRADE_QUEUE", [R_FAIL] = "UI_SHIP_UPGRADE_NO_UPGRADE_POINT" },
         },
         [SHIP_LEVELUP_TYPE] = new("icon_UniqueShipLevelUP", "UI_WORK_CONDITION_SHIPUPGRADE", Ship)
         {
@@ -140,12 +140,12 @@ public sealed partial record PortWork
             FetchText = "UI_Button_CompleteWorkshop",
             Missing =
             [
-                eRESULT.R_FAIL_LACK_BREAD, eRESULT.R_FAIL_LACK_WOOD, eRESULT.R_FAIL_LACK_IRON, eRESULT.R_FAIL_LACK_SILVER,
-                eRESULT.R_FAIL_LACK_GOLD, eRESULT.R_FAIL_PRODUCT_CONDITION_ITEM, eRESULT.R_FAIL_BUILD_CONDITION,
-                eRESULT.R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT, eRESULT.R_FAIL_ALREADY_WORK, eRESULT.R_FAIL_TUTORIAL_MONSTER,
-                eRESULT.R_FAIL_TUTORIAL_RESOURCE, eRESULT.R_FAIL_DISCORD_ASSET, eRESULT.R_FAIL_DISCORD_ITEM,
-                eRESULT.R_FAIL_INVALID_FIELD_GUILD, eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO, eRESULT.R_FAIL_FIELD_GUILD_GUILDING,
-                eRESULT.R_FAIL_FIELD_GUILD_CAN_NOT_ATTACK,
+                R_FAIL_LACK_BREAD, R_FAIL_LACK_WOOD, R_FAIL_LACK_IRON, R_FAIL_LACK_SILVER,
+                R_FAIL_LACK_GOLD, R_FAIL_PRODUCT_CONDITION_ITEM, R_FAIL_BUILD_CONDITION,
+                R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT, R_FAIL_ALREADY_WORK, R_FAIL_TUTORIAL_MONSTER,
+                R_FAIL_TUTORIAL_RESOURCE, R_FAIL_DISCORD_ASSET, R_FAIL_DISCORD_ITEM,
+                R_FAIL_INVALID_FIELD_GUILD, R_FAIL_INVALID_FIELD_GUILD_INFO, R_FAIL_FIELD_GUILD_GUILDING,
+                R_FAIL_FIELD_GUILD_CAN_NOT_ATTACK,
             ],
         },
         [SUMMON_TORPEDO] = new()
@@ -168,7 +168,7 @@ public sealed partial record PortWork
         [ACCELERATION] = new() { Refusals = _ofSpeed },
         [ACCELERATION_GOLD] = new() { Refusals = _ofSpeed },
         [ACCELERATION_NPC] = new() { Refusals = _ofSpeed },
-        [GAMBLING_TYPE] = new() { Refusals = new() { [NotYet] = "ERROR_GAMBLEHOUSE_ENOUGH_FREE_CHARGE" } },
+        [GAMBLING_TYPE] = new() { Refusals = new() { [R_FAIL] = "ERROR_GAMBLEHOUSE_ENOUGH_FREE_CHARGE" } },
 
         // What lies over the port for a while.
         [ISLE_FIRE_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_FIRE, IsKept = false, LiesOverPort = true },

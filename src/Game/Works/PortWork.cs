@@ -45,7 +45,7 @@ public sealed partial record PortWork(string Icon = "", string Words = "", Func<
     /// things that were missing say no more than that.
     /// </summary>
     public Dictionary<int, string> Refusals { get; init; } = [];
-    public eRESULT[] Missing { get; init; } = [];
+    public int[] Missing { get; init; } = [];
 
     public static PortWork? Of(eCOMMAND_TYPE type) => _all.GetValueOrDefault(type);
     public static PortWork? Of(WORK_INFO work) => Of((eCOMMAND_TYPE)work.COMMANDTYPE);

@@ -48,9 +48,9 @@ public sealed partial class Alliances
         bool Claims(Alliance other) => other.Houses.Any(house => house.Status != AllianceHouse.Stored
             && (other != alliance || house.Level > 0)
             && AllianceWaters.Touches(house.Kind, house.X, house.Y, x, y, size, other == alliance ? 0 : reach));
-        return !server.Sea.IsFree(x, y, size) ? (int)eRESULT.R_FAIL_MOVE_ISLE
+        return !server.Sea.IsFree(x, y, size) ? R_FAIL_MOVE_ISLE
             : All.Any(other => other != alliance && reach > 0 && Claims(other)) || AllianceWaters.NeedsWaters(kind) && !Claims(alliance)
-                ? (int)eRESULT.R_FAIL_GUILD_REGION : Refusal.None;
+                ? R_FAIL_GUILD_REGION : R_OK;
     }
 
     /// <summary>Whether another alliance has claimed some of these cells.</summary>
@@ -66,15 +66,15 @@ public sealed partial class Alliances
     internal int Place(Alliance alliance, Person who, int kind, long id, int x, int y)
     {
         var house = alliance.Houses.Find(house => house.Id == id && house.Status == AllianceHouse.Stored);
-        if (Most(kind) == 0 || house != null && house.Kind != kind || id != 0 && house == null) return Refusal.Unknown;
-        if (house == null && alliance.Houses.Count(other => other.Kind == kind) >= Most(kind)) return Refusal.Condition;
+        if (Most(kind) == 0 || house != null && house.Kind != kind || id != 0 && house == null) return R_FAIL_COMMON_WRONG_REQ;
+        if (house == null && alliance.Houses.Count(other => other.Kind == kind) >= Most(kind)) return R_FAIL_BUILD_CONDITION;
         if (house == null && kind == KIND_BUILD_GUILD_FENCE && alliance.Houses.Exists(other => other.Kind == kind
             && other.Status == AllianceHouse.Site))
-            return Refusal.Condition;   // one after the other
+            return R_FAIL_BUILD_CONDITION;   // one after the other
         if (Fits(alliance, kind, x, y) is not 0 and var why) return why;
-        if (house == null && Lacks(alliance, kind)) return Refusal.Condition;
+        if (house == null && Lacks(alliance, kind)) return R_FAIL_BUILD_CONDITION;
         var price = house == null ? 0 : Row(kind, house.Level).RELOCATIONPOINT;
-        if (Points(alliance) < price) return (int)eRESULT.R_FAIL_GUILD_RELOCATIONPOINT;
+        if (Points(alliance) < price) return R_FAIL_GUILD_RELOCATIONPOINT;
         alliance.Points -= price;
         var isNew = house == null;
         if (house == null) alliance.Houses.Add(house = new() { Id = State.NextId(), Kind = kind });
@@ -84,12 +84,12 @@ public sealed partial class Alliances
         Note(alliance, isNew ? eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_START : eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_LOCATION, who.Name, kind: kind,
             x: x, y: y);
         Show(alliance, house, who);
-        return Refusal.None;
+        return R_OK;
     }
 
     internal int TakeDown(Alliance alliance, Person who, long id)
     {
-        if (alliance.Houses.Find(house => house.Id == id && house.Status != AllianceHouse.Stored) is not { } house) return Refusal.Unknown;
+        if (alliance.Houses.Find(house => house.Id == id && house.Status != AllianceHouse.Stored) is not { } house) return R_FAIL_COMMON_WRONG_REQ;
         Clear(alliance, house);
         var unfinished = house.Level == 0;
         if (unfinished) alliance.Houses.Remove(house);   // what was brought is lost, as everybody was asked
@@ -99,7 +99,7 @@ public sealed partial class Alliances
                 if (alliance.Members.TryGetValue(player.Uid, out var member)) server.SessionOf(player).EmptyCellar(member);
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_WITHDRAW, who.Name, kind: house.Kind, x: house.X, y: house.Y);
         Tell(alliance, session => session.TellHouse(alliance, house, isGone: unfinished, who));
-        return Refusal.None;
+        return R_OK;
     }
 
     /// <summary>Where a building stood, nobody gathers any more, and all see the sea again.</summary>
@@ -240,6 +240,6 @@ public sealed partial class Alliances
         for (var i = 0; i < Tries; i++)
             if (Place(alliance, leader, stored?.Kind ?? next, stored?.Id ?? 0, x + server.Chance.Next(-Far, Far + 1),
                 y + server.Chance.Next(-Far, Far + 1))
-                == Refusal.None) return;
+                == R_OK) return;
     }
 }

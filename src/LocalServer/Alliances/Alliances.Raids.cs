@@ -97,13 +97,13 @@ public sealed partial class Alliances
 
     internal int Turn(Alliance alliance, Person who, int x, int y, int angle)
     {
-        if (HouseAt(alliance, x, y) is not { IsTower: true } tower) return Refusal.Unknown;
-        if (tower.Values[2] > LocalServer.Now + 1) return (int)eRESULT.R_FAIL_CANNONTOWER_ANGLE_COOLTIME;
+        if (HouseAt(alliance, x, y) is not { IsTower: true } tower) return R_FAIL_COMMON_WRONG_REQ;
+        if (tower.Values[2] > LocalServer.Now + 1) return R_FAIL_CANNONTOWER_ANGLE_COOLTIME;
         (tower.Values[0], tower.Values[2]) = ((angle % 360 + 360) % 360, LocalServer.Now + Row(tower.Kind, tower.Level).sVALUE1[1].PARAM2);
         foreach (var session in server.Sessions)
             if (session.Player is { } player && (alliance.Members.ContainsKey(player.Uid) || session.Sees(x,
                 y))) session.TellTurned(alliance, tower, who);
-        return Refusal.None;
+        return R_OK;
     }
 
     /// <param name="late">So many cells the raiders may have sailed since somebody saw them.</param>
@@ -118,8 +118,8 @@ public sealed partial class Alliances
     int Fire(Alliance alliance, Person gunner, AllianceHouse tower, Captain raider, Fleet seen)
     {
         const float Late = 1.5f;
-        if (!tower.IsReady) return (int)eRESULT.R_FAIL_CANNONTOWER_LAUNCH_COOLTIME;
-        if (!MayFire(tower, seen, Late) || raider.Lord is not { } before) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
+        if (!tower.IsReady) return R_FAIL_CANNONTOWER_LAUNCH_COOLTIME;
+        if (!MayFire(tower, seen, Late) || raider.Lord is not { } before) return R_FAIL_EMPTY_BLOCK;
         var guns = Row(tower.Kind, tower.Level).sVALUE1;
         tower.Values[1] = LocalServer.Now + guns[1].PARAM1;
         var (holes, fallen) = (guns[0].PARAM1 * guns[0].PARAM3, guns[0].PARAM2 * guns[0].PARAM3);
@@ -134,7 +134,7 @@ public sealed partial class Alliances
             if (session.Player is { } player && (alliance.Members.ContainsKey(player.Uid) || session.Sees(tower.X, tower.Y)))
                 session.TellFired(alliance, tower, seen, gunner);
         if (left == 0 || Neighbours.HullOf(after) == 0) raider.TurnBack(server);
-        return Refusal.None;
+        return R_OK;
     }
 
     /// <summary>Of a rally the strongest is hit.</summary>
@@ -143,7 +143,7 @@ public sealed partial class Alliances
         var rally = server.Rallies.All.Find(rally => rally.Fleet.Id == fleet && rally.Alliance != alliance.Id);
         var raider = rally == null ? Captain.Of(server, other => other.Id == fleet).FirstOrDefault()
             : server.Rallies.Members(rally).MaxBy(member => member.Lord?.Power);
-        return HouseAt(alliance, x, y) is not { } tower || raider == null || alliance.Members.ContainsKey(raider.Id) ? Refusal.Unknown
+        return HouseAt(alliance, x, y) is not { } tower || raider == null || alliance.Members.ContainsKey(raider.Id) ? R_FAIL_COMMON_WRONG_REQ
             : Fire(alliance, gunner, tower, raider, rally?.Fleet ?? raider.Fleet);
     }
 }

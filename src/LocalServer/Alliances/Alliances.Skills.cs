@@ -9,8 +9,8 @@ public sealed partial class Alliances
     {
         var skill = Study(alliance, kind);
         if (TableGuildActiveSkillInfo.Instance.Get(kind) is not { } row || skill.Level == 0
-            || LocalServer.Now < skill.RestsUntil) return Refusal.Condition;
-        if (alliance.Honour < row.guildbuff_usepoint) return Refusal.Condition;
+            || LocalServer.Now < skill.RestsUntil) return R_FAIL_BUILD_CONDITION;
+        if (alliance.Honour < row.guildbuff_usepoint) return R_FAIL_BUILD_CONDITION;
         alliance.Honour -= row.guildbuff_usepoint;
         (skill.UsedAt, skill.UsedUntil) = (LocalServer.Now, LocalServer.Now + row.guildbuff_duration);
         skill.RestsUntil = LocalServer.Now + row.guildbuff_cooltime;
@@ -21,7 +21,7 @@ public sealed partial class Alliances
         Tell(alliance, session => session.TellSkill(alliance, caster, kind, ends: false));
         if (kind == GameDefine.MERMAID_SKILL_KIND) server.Bosses.Call(alliance, skill.UsedUntil);
         EndLater(alliance, kind);
-        return Refusal.None;
+        return R_OK;
     }
 
     readonly HashSet<(long Alliance, int Kind, long Until)> _ending = [];
@@ -44,6 +44,6 @@ public sealed partial class Alliances
     {
         if (LeaderOf(alliance) is not { IsNeighbour: true } leader) return;
         foreach (var kind in TableGuildActiveSkillInfo.Instance.GetAll().Keys)
-            if (Use(alliance, leader, kind) == Refusal.None) return;
+            if (Use(alliance, leader, kind) == R_OK) return;
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class Alliances
                 {
                     var spread = kind == KIND_BUILD_GUILD_FORTRESS ? 1 + tries / 10 : Near;
                     var (x, y) = ((int)middle.X + dice.Next(-spread, spread + 1), (int)middle.Y + dice.Next(-spread, spread + 1));
-                    if (Fits(alliance, kind, x, y) != Refusal.None) continue;
+                    if (Fits(alliance, kind, x, y) != R_OK) continue;
                     var level = kind == KIND_BUILD_GUILD_FORTRESS ? 1 + number / 2 : 1 + number / 4;
                     var house = new AllianceHouse { Id = State.NextId(), Kind = kind, Level = level, X = x, Y = y,
                         Status = AllianceHouse.Built, Durability = Row(kind, level).DURABILITY };

@@ -8,7 +8,7 @@ namespace GaleHarbour.Server;
 /// <summary>The authentication server. Whoever logs in for the first time gets an account.</summary>
 public sealed class Accounts(LocalServer server)
 {
-    const int AccountOfThisGame = 1, WrongPassword = -10, Leaving = -9999, Left = -10000;
+    const int AccountOfThisGame = 1;
     /// <summary>So long the player can take the end of the account back.</summary>
     const long SecondThoughts = 7 * 86400;
     const int KeysKept = 10, LongestName = 64;
@@ -91,7 +91,7 @@ public sealed class Accounts(LocalServer server)
     PasswordChanged Change(PasswordChange request)
     {
         var player = server.State.Players.Find(player => player.Uid == request.userSN);
-        if (player == null || !IsPassword(player, request.pwd)) return new() { Result = WrongPassword };
+        if (player == null || !IsPassword(player, request.pwd)) return new() { Result = AccountResult.WrongPassword };
         if (request.newpwd == "") return new();
         SetPassword(player, request.newpwd);
         player.Keys.Clear();   // whoever else was let in is asked, too
@@ -100,8 +100,8 @@ public sealed class Accounts(LocalServer server)
     }
 
     SU_LOGIN_ACK Welcome(Player? player) => player == null || server.Faults.Login != 0
-        ? new() { Result = server.Faults.Login is not 0 and var why ? why : WrongPassword }
-        : player.LeftAt > 0 ? new() { Result = MayComeBack(player) ? Leaving : Left, SN_Reset = player.Uid }
+        ? new() { Result = server.Faults.Login is not 0 and var why ? why : AccountResult.WrongPassword }
+        : player.LeftAt > 0 ? new() { Result = MayComeBack(player) ? AccountResult.Leaving : AccountResult.Left, SN_Reset = player.Uid }
         : new() { userSN = player.Uid, authkey = NewKey(player), authPlatformType = AccountOfThisGame, lastConnectWorldID = 1 };
 
     SU_PushToken_Set_ACK Remember(SU_PushToken_Set_REQ request)

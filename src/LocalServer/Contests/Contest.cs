@@ -95,12 +95,12 @@ public sealed class Contest(LocalServer home) : IRound
         return lord.Contest = new() { Season = season, Chest = lord.Contest.Chest, Results = lord.Contest.Results };
     }
 
-    public int MayGo(Player lord) => !IsFor(lord) || !Season.Runs(LocalServer.Now) ? Refusal.NotYet
-        : IsGraded && lord.Items.GetValueOrDefault(Rules.CONST_SEAOFDEATH_TICKET_ITEM_KIND) < 1 ? Refusal.Unknown : Refusal.None;
+    public int MayGo(Player lord) => !IsFor(lord) || !Season.Runs(LocalServer.Now) ? R_FAIL
+        : IsGraded && lord.Items.GetValueOrDefault(Rules.CONST_SEAOFDEATH_TICKET_ITEM_KIND) < 1 ? R_FAIL_COMMON_WRONG_REQ : R_OK;
 
     /// <summary>Who comes for the first time brings something to lose.</summary>
     public int MayGo(Player lord, long gold) => MayGo(lord) is not 0 and var no ? no
-        : gold >= (CopyOf(lord) == null ? LeastGold(lord) : 0) && gold <= lord.Gold ? Refusal.None : Refusal.Gold;
+        : gold >= (CopyOf(lord) == null ? LeastGold(lord) : 0) && gold <= lord.Gold ? R_OK : R_FAIL_LACK_GOLD;
 
     long LeastGold(Player lord) => IsGraded && TableSeaOfDeathConditionInfo.Instance.Get(GradeOf(lord)) is { } row ? row._defaultGold
         : Rules.CONST_BATTLEROYAL_DEFAULT_GOLD;

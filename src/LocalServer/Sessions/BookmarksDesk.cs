@@ -13,15 +13,15 @@ sealed class BookmarksDesk : Desk
         var id = (short)(Me.Bookmarks.Select(known => (int)known.Id).DefaultIfEmpty().Max() + 1);
         var place = new Bookmark(id, request.BookmarkName, request.BookmarkType, request.PosX, request.PosY);
         var isOnMap = place.X is >= 0 and <= SeaChart.Side && place.Y is >= 0 and <= SeaChart.Side;
-        var result = Judge(place.Name.Length is 0 or > LongestBookmark || !isOnMap || id < 0 ? Refusal.Unknown
-            : Me.Bookmarks.Count >= MostBookmarks ? Refusal.Full : Refusal.None);
+        var result = Judge(place.Name.Length is 0 or > LongestBookmark || !isOnMap || id < 0 ? R_FAIL_COMMON_WRONG_REQ
+            : Me.Bookmarks.Count >= MostBookmarks ? R_FAIL_OVER_LIMIT_COUNT : R_OK);
         if (result == 0) Me.Bookmarks.Add(place);
         Send(b => b.GS_BOOKMARK_SET_ACK(result, place.Id, place.Name, place.Type, place.X, place.Y));
     }
 
     void GS_BOOKMARK_DELETE_REQ(Fb.GS_BOOKMARK_DELETE_REQ request)
     {
-        var (id, result) = (request.BookmarkID, Judge(Refusal.None));
+        var (id, result) = (request.BookmarkID, Judge(R_OK));
         if (result == 0) Me.Bookmarks.RemoveAll(place => place.Id == id);
         Send(b => b.GS_BOOKMARK_DELETE_ACK(result, id));
     }

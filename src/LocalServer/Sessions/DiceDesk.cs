@@ -58,8 +58,8 @@ sealed class DiceDesk : Desk
             eRESOURCE_TYPE.eBREAD => prizes.BonusBread, eRESOURCE_TYPE.eWOOD => prizes.BonusWood, eRESOURCE_TYPE.eSILVERMINE =>
                 prizes.BonusSilver, _ => 0,
         };
-        var result = Judge(pip == 0 || rules == null ? Refusal.Unknown : game.Throws >= rules.MaxPlayCount ? Refusal.Condition
-            : Refusal.None);
+        var result = Judge(pip == 0 || rules == null ? R_FAIL_COMMON_WRONG_REQ : game.Throws >= rules.MaxPlayCount ? R_FAIL_BUILD_CONDITION
+            : R_OK);
         var price = result != 0 || game.Free > 0 ? 0 : rules!.CostBase + rules.CostAdd * game.Paid[good];
         if (result == 0) result = Pay(new(Gold: price));
         if (result != 0)

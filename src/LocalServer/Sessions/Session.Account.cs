@@ -14,7 +14,7 @@ public sealed partial class Session
     {
         var key = request.UserKey;
         var other = _server.State.Players.Find(player => player.Uid == key);
-        Send(b => other == null ? b.GS_CHECK_USER_INFO_ACK(Refusal.Unknown)
+        Send(b => other == null ? b.GS_CHECK_USER_INFO_ACK(R_FAIL_COMMON_WRONG_REQ)
             : b.GS_CHECK_USER_INFO_ACK(0, ServerId, other.Name, (short)CastleOf(other).Level, other.Portrait, other.SeenAt));
     }
 
@@ -26,8 +26,8 @@ public sealed partial class Session
     void GS_TERRITORY_SELECT_NFY(Fb.GS_TERRITORY_SELECT_NFY request)
     {
         var (account, id) = (Account, request.UID);
-        var result = Judge(id == 0 ? Lords.Count() < MostLords ? Refusal.None : Refusal.Limit : Lords.Any(lord => lord.Uid == id)
-            ? Refusal.None : Refusal.Unknown);
+        var result = Judge(id == 0 ? Lords.Count() < MostLords ? R_OK : R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT : Lords.Any(lord => lord.Uid == id)
+            ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         if (result == 0 && id == 0)
         {
             var lord = Start.Player(_server.Home.State, "");
@@ -43,17 +43,17 @@ public sealed partial class Session
     {
         var id = request.DeleteUID;
         var lord = Lords.FirstOrDefault(lord => lord.Uid == id && lord != AtHome && lord != Account);
-        var result = Judge(lord == null ? Refusal.Unknown : Refusal.None);
+        var result = Judge(lord == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) _server.Home.GiveUp(lord!);
         Send(b => b.GS_CHAR_DELETE_ACK(result, Me.Uid, id));
     }
 
     void GS_OUTMEMBER_COUNT_GET_REQ(Fb.GS_OUTMEMBER_COUNT_GET_REQ request) =>
-        Send(b => b.GS_OUTMEMBER_COUNT_GET_ACK(Judge(Refusal.None), Account.Uid, Lords.Count()));
+        Send(b => b.GS_OUTMEMBER_COUNT_GET_ACK(Judge(R_OK), Account.Uid, Lords.Count()));
 
     void GS_OUTMEMBER_SET_REQ(Fb.GS_OUTMEMBER_SET_REQ request)
     {
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         if (result == 0)
         {
             Account.LeftAt = LocalServer.Now;
@@ -87,9 +87,9 @@ public sealed partial class Session
     void GS_CUSTOMER_OPINION_SET_REQ(Fb.GS_CUSTOMER_OPINION_SET_REQ request)
     {
         Log.Info($"{Me.Name} writes: {request.Title}");
-        Send(b => b.GS_CUSTOMER_OPINION_SET_ACK(Judge(Refusal.None)));
+        Send(b => b.GS_CUSTOMER_OPINION_SET_ACK(Judge(R_OK)));
     }
 
     void GS_SUBSCRIPTION_RESTORE_REQ(Fb.GS_SUBSCRIPTION_RESTORE_REQ request) =>
-        Send(b => b.GS_SUBSCRIPTION_RESTORE_ACK(Judge(Refusal.None)));
+        Send(b => b.GS_SUBSCRIPTION_RESTORE_ACK(Judge(R_OK)));
 }

@@ -29,7 +29,7 @@ public sealed partial class Session
             StoryItem => (row?.reward.Kind ?? 0, row?.reward.Quantity ?? 0),
             _ => default,
         };
-        var result = Judge(gift.Count > 0 && !IsGiven(index) ? Refusal.None : Refusal.Condition);
+        var result = Judge(gift.Count > 0 && !IsGiven(index) ? R_OK : R_FAIL_BUILD_CONDITION);
         if (result == 0)
         {
             Me.StoryGifts |= 1 << index;

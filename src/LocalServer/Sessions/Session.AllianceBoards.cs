@@ -17,7 +17,7 @@ public sealed partial class Session
         var (mine, rules) = (MyAlliance, TableConstData.Instance);
         var fits = request.Title.Trim().Length is var title && title > 0 && title <= rules.CONST_MAIL_MAX_TEXT_COUNT_TITLE
             && request.Contents.Trim().Length is var text && text > 0 && text <= rules.CONST_MAIL_MAX_TEXT_COUNT_CONTENTS;
-        var result = Judge(!May(eGUILD_AUTH_WRITE_NOTICE) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : fits ? Refusal.None : Refusal.Unknown);
+        var result = Judge(!May(eGUILD_AUTH_WRITE_NOTICE) ? R_FAIL_GUILD_BUILD_AUTH : fits ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_NOTICE_BOARD_SET_ACK(result, Me.Uid));
@@ -30,7 +30,7 @@ public sealed partial class Session
     void GS_GUILD_NOTICE_BOARD_DEL_REQ(Fb.GS_GUILD_NOTICE_BOARD_DEL_REQ request)
     {
         var mine = MyAlliance;
-        var result = Judge(!May(eGUILD_AUTH_WRITE_NOTICE) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+        var result = Judge(!May(eGUILD_AUTH_WRITE_NOTICE) ? R_FAIL_GUILD_BUILD_AUTH : R_OK);
         if (result == 0) mine!.Notices.RemoveAll(notice => notice.Id == request.NoticeID);
         if (result != 0) Send(b => b.GS_GUILD_NOTICE_BOARD_DEL_ACK(result, request.NoticeID));
         else Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_NOTICE_BOARD_DEL_ACK(0, request.NoticeID)));
@@ -42,7 +42,7 @@ public sealed partial class Session
     {
         if (MyAlliance is not { } mine)
         {
-            Send(b => b.GS_GUILD_ATTENDANCETIME_GET_ACK((int)eRESULT.R_FAIL_NOT_GUILD));
+            Send(b => b.GS_GUILD_ATTENDANCETIME_GET_ACK(R_FAIL_NOT_GUILD));
             return;
         }
         Alliances.HandOut(mine);
@@ -55,7 +55,7 @@ public sealed partial class Session
     {
         const sbyte TooSoon = 1;
         var mine = MyAlliance;
-        var result = Judge(mine != null && Alliances.MayAnswer(mine.Members[Me.Uid]) ? Refusal.None : Refusal.Condition);
+        var result = Judge(mine != null && Alliances.MayAnswer(mine.Members[Me.Uid]) ? R_OK : R_FAIL_BUILD_CONDITION);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_MEMBER_ATTENDANCETIME_SET_ACK(result, State: TooSoon, AttendanceUserID: Me.Uid));
@@ -68,8 +68,8 @@ public sealed partial class Session
     void GS_GUILD_ATTENDANCETIME_REQUEST_REQ(Fb.GS_GUILD_ATTENDANCETIME_REQUEST_REQ request)
     {
         var mine = MyAlliance;
-        var result = Judge(!May(eGUILD_AUTH_CALL_ROLL) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
-            : LocalServer.Now < mine!.RollCalled + TableConstData.Instance.CONST_GUILD_ATTENDANCETIME_REQUSET_LIMIT ? Refusal.Later : Refusal.None);
+        var result = Judge(!May(eGUILD_AUTH_CALL_ROLL) ? R_FAIL_GUILD_BUILD_AUTH
+            : LocalServer.Now < mine!.RollCalled + TableConstData.Instance.CONST_GUILD_ATTENDANCETIME_REQUSET_LIMIT ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result != 0) Send(b => b.GS_GUILD_ATTENDANCETIME_REQUEST_ACK(result, mine?.Id ?? 0, Me.Uid, Me.Name));
         else
         {
@@ -85,10 +85,10 @@ public sealed partial class Session
     {
         var (mine, tax, honour) = (MyAlliance, Math.Max(0, request.Tax), Math.Max(0, request.Point));
         var all = mine?.Members.Values.Sum(member => Math.Max(0, member.Contribution)) ?? 0;
-        var result = Judge(!May(eGUILD_AUTH_DISTRIBUTE_FUNDS) ? (int)eRESULT.R_FAIL_GUILD_COMMAND_NOT_ENOUGH_RANK
+        var result = Judge(!May(eGUILD_AUTH_DISTRIBUTE_FUNDS) ? R_FAIL_GUILD_COMMAND_NOT_ENOUGH_RANK
             : tax + honour == 0 || !GuildShare.IsEarned(all) || tax > mine!.Tax || honour > mine.Honour
                 || tax > 0 && !GuildShare.IsEnoughTax(mine.Tax) || honour > 0 && !GuildShare.IsEnoughHonour(mine.Honour)
-                ? (int)eRESULT.R_FAIL_GUILD_DISTRIBUTION_FUNDS_ZERO : Refusal.None);
+                ? R_FAIL_GUILD_DISTRIBUTION_FUNDS_ZERO : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_FUNDS_DISTRIBUTION_ACK(result, LocalServer.Now, mine?.Id ?? 0));

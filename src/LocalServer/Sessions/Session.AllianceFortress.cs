@@ -10,10 +10,10 @@ public sealed partial class Session
     int MayGatherAtHouse(SeaThing? target)
     {
         if (target is not { What: Occupancy.GuildBuild_2x2, Level: > 0 } || !AllianceWaters.Gathers(target.Kind) || !IsOurs(target.X, target.Y))
-            return (int)eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO;
-        if (Me.Fleets.Exists(fleet => IsBound(fleet, target))) return (int)eRESULT.R_FAIL_TUTORIAL_RESOURCE;
-        return GatherersAt(target.X, target.Y).Length >= AllianceWaters.MostFleets(target.Kind) ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
-            : Refusal.None;
+            return R_FAIL_INVALID_FIELD_GUILD_INFO;
+        if (Me.Fleets.Exists(fleet => IsBound(fleet, target))) return R_FAIL_TUTORIAL_RESOURCE;
+        return GatherersAt(target.X, target.Y).Length >= AllianceWaters.MostFleets(target.Kind) ? R_FAIL_EMPTY_BLOCK
+            : R_OK;
     }
 
     Captain[] GatherersAt(int x, int y) => Alliances.GatherersAt(x, y);
@@ -52,7 +52,7 @@ public sealed partial class Session
         var (x, y, form) = (request.PosX, request.PosY, request.UIType);
         if ((HouseAt(x, y, KIND_BUILD_GUILD_FORTRESS) ?? HouseAt(x, y, KIND_BUILD_GUILD_BUOY)) is not var (owner, house, side))
         {
-            Deny((int)eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO);
+            Deny(R_FAIL_INVALID_FIELD_GUILD_INFO);
             return;
         }
         var gatherers = side == Side.Mine ? GatherersAt(x, y).Where(each => each.Lord != null).ToArray() : [];
@@ -79,8 +79,8 @@ public sealed partial class Session
         var least = house?.Kind == KIND_BUILD_GUILD_FORTRESS ? Alliances.Leader : Alliances.Deputy;
         var result = Judge(house == null || !AllianceWaters.Gathers(house.Kind) || (long)yields == house.Values[0]
             || yields is not (eRESOURCE_TYPE.eBREAD or eRESOURCE_TYPE.eWOOD or eRESOURCE_TYPE.eSILVERMINE)
-                ? (int)eRESULT.R_FAIL_GUILD_RESOURCE_CHANGE_OTHER : GuildRank < least ? (int)eRESULT.R_FAIL_GUILD_RESOURCE_CHANGE_AUTH
-                    : Refusal.None);
+                ? R_FAIL_GUILD_RESOURCE_CHANGE_OTHER : GuildRank < least ? R_FAIL_GUILD_RESOURCE_CHANGE_AUTH
+                    : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_BUILD_RESOURCE_UPDATE_ACK(result, b.FIELD_OBJECT_GUILD(house?.Id ?? 0)));

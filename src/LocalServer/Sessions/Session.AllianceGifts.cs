@@ -32,10 +32,10 @@ public sealed partial class Session
         var freight = asset == null ? default
             : new AllyFreight(Math.Max(0, asset.Bread), Math.Max(0, asset.Wood), Math.Max(0, asset.Silver));
         var room = ally == null || member == null ? default : RoomOf(ally, member);
-        var result = Judge(member == null || ally == null || ally.Id == Me.Uid ? (int)eRESULT.R_FAIL_NOT_FIND_GUILD_MEMBER
+        var result = Judge(member == null || ally == null || ally.Id == Me.Uid ? R_FAIL_NOT_FIND_GUILD_MEMBER
             : freight.IsNothing || freight.Bread > room.Bread || freight.Wood > room.Wood || freight.Silver > room.Silver
-                || Castle.Level < TableConstData.Instance.CONST_GUILD_RESOURCES_SUPPORT_LEVEL ? Refusal.Condition
-            : Me.Items.GetValueOrDefault(FreightTicket) < freight.Tickets ? Refusal.Item
+                || Castle.Level < TableConstData.Instance.CONST_GUILD_RESOURCES_SUPPORT_LEVEL ? R_FAIL_BUILD_CONDITION
+            : Me.Items.GetValueOrDefault(FreightTicket) < freight.Tickets ? R_FAIL_PRODUCT_CONDITION_ITEM
             : Pay(new(Bread: freight.Bread, Wood: freight.Wood, Silver: freight.Silver)));
         if (result == 0)
         {
@@ -67,12 +67,12 @@ public sealed partial class Session
         (int Kind, int Count)[] things = [.. request.SupportItems.Select(item => (item.ItemKind, item.ItemCount))];
         var worth = things.Sum(thing => (long)Math.Max(0, thing.Count) * (TableGuildSupportItemInfo.Instance.Get(thing.Kind)?.Value ?? 0));
         var result = Judge(ally == null || ally.Id == Me.Uid || mine?.Members.ContainsKey(ally.Id) != true
-            ? (int)eRESULT.R_FAIL_NOT_FIND_GUILD_MEMBER
+            ? R_FAIL_NOT_FIND_GUILD_MEMBER
             : Array.Exists(things, thing => TableGuildSupportItemInfo.Instance.Get(thing.Kind) is not { Value: > 0 }) || things.DistinctBy(thing => thing.Kind).Count() < things.Length
-                || me!.Sent.GetValueOrDefault(ally.Id) + worth > TableConstData.Instance.CONST_GUILD_TRANSPORT_DAY_LIMIT ? Refusal.Condition
+                || me!.Sent.GetValueOrDefault(ally.Id) + worth > TableConstData.Instance.CONST_GUILD_TRANSPORT_DAY_LIMIT ? R_FAIL_BUILD_CONDITION
             : Me.Items.GetValueOrDefault(FreightTicket) < worth
-                || things.Any(thing => thing.Count < 1 || Me.Items.GetValueOrDefault(thing.Kind) < thing.Count) ? Refusal.Item
-                : Refusal.None);
+                || things.Any(thing => thing.Count < 1 || Me.Items.GetValueOrDefault(thing.Kind) < thing.Count) ? R_FAIL_PRODUCT_CONDITION_ITEM
+                : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_ACK(result, mine?.Id ?? 0, UserID: Me.Uid, TargetUserID: request.TargetUserID));

@@ -22,7 +22,7 @@ public sealed partial class Session
     {
         if (HouseAt(request.PosX, request.PosY, KIND_BUILD_GUILD_CANNON_TOWER) is not var (_, tower, side))
         {
-            Deny((int)eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO);
+            Deny(R_FAIL_INVALID_FIELD_GUILD_INFO);
             return;
         }
         var guns = TableGuildBuildingInfo.Instance.Get(tower.Kind, Math.Max(1, tower.Level))!.sVALUE1;
@@ -35,12 +35,12 @@ public sealed partial class Session
     {
         if (HouseAt(request.PosX, request.PosY, KIND_BUILD_GUILD_FENCE) is var (_, wall, side))
             Send(b => b.GS_GUILD_BUILD_FENCE_INFO_ACK((byte)side, wall.Level, (short)wall.X, (short)wall.Y, wall.Durability));
-        else Deny((int)eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO);
+        else Deny(R_FAIL_INVALID_FIELD_GUILD_INFO);
     }
 
     void GS_GUILD_CANNONTOWER_ANGLE_UPDATE_REQ(Fb.GS_GUILD_CANNONTOWER_ANGLE_UPDATE_REQ request)
     {
-        var result = Judge(!May(eGUILD_AUTH_TURN_GUNS) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+        var result = Judge(!May(eGUILD_AUTH_TURN_GUNS) ? R_FAIL_GUILD_BUILD_AUTH : R_OK);
         if (result == 0) result = Alliances.Turn(MyAlliance!, Myself, request.CellX, request.CellY, request.CannonAngle);
         if (result != 0) Send(b => b.GS_GUILD_CANNONTOWER_ANGLE_UPDATE_ACK(result));
     }
@@ -50,7 +50,7 @@ public sealed partial class Session
 
     void GS_FIELD_CANNON_LAUNCH_REQ(Fb.GS_FIELD_CANNON_LAUNCH_REQ request)
     {
-        var result = Judge(MyAlliance == null ? Refusal.Unknown : Refusal.None);
+        var result = Judge(MyAlliance == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) result = Alliances.Fire(MyAlliance!, Myself, request.CannonCellX, request.CannonCellY, request.TargetShipGroup);
         if (result != 0) Send(b => b.GS_FIELD_CANNON_LAUNCH_ACK(result, 0, request.CannonCellX, request.CannonCellY,
             request.TargetShipGroup));

@@ -59,7 +59,7 @@ public sealed partial class Session
     void GS_GUILD_BUILD_UPDATE_REQ(Fb.GS_GUILD_BUILD_UPDATE_REQ request)
     {
         var (mine, takesDown) = (MyAlliance, request.Status == AllianceHouse.Stored);
-        var result = Judge(!May(eGUILD_AUTH_LOCK_REQUIRE_BUILDING) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+        var result = Judge(!May(eGUILD_AUTH_LOCK_REQUIRE_BUILDING) ? R_FAIL_GUILD_BUILD_AUTH : R_OK);
         if (result == 0)
             result = takesDown ? Alliances.TakeDown(mine!, Myself, request.FieldObjectID)
                 : Alliances.Place(mine!, Myself, request.BuildKind, request.FieldObjectID, request.CellX, request.CellY);
@@ -78,10 +78,10 @@ public sealed partial class Session
             Mend(request, mine!, house!);
             return;
         }
-        var result = Judge(house == null || good < 0 ? Refusal.Unknown : damaged ? Refusal.Condition
+        var result = Judge(house == null || good < 0 ? R_FAIL_COMMON_WRONG_REQ : damaged ? R_FAIL_BUILD_CONDITION
             : mends || !Alliances.Needs(mine!, house, good) ? Enough
-            : mine!.Members[Me.Uid].BuildWaits - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME
-            : Refusal.None);
+            : mine!.Members[Me.Uid].BuildWaits - LocalServer.Now > GuildGift.LongestWait ? R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME
+            : R_OK);
         var needs = result != 0 ? default : Alliances.Goal(mine!, house!)!.sRESOURCE[good];
         var terms = result == 0 ? TermsOf(mine!.Members[Me.Uid], good) : default;
         if (result == 0) result = PayGift(terms, good, needs.DONATION_AMOUNT, request.UserSubAsset);
@@ -107,7 +107,7 @@ public sealed partial class Session
     /// <summary>Mending takes silver alone, and as often as somebody likes.</summary>
     void Mend(Fb.GS_GUILD_REQUIRE_ASSET_UPDATE_REQ request, Alliance mine, AllianceHouse house)
     {
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         if (result == 0) result = Pay(new(Silver: TableGuildBuildingInfo.Instance.Get(house.Kind, house.Level)!.REPAIR_COUNT));
         if (result != 0)
         {

@@ -43,7 +43,7 @@ public sealed partial class Session
     {
         var quest = AllianceQuests.FirstOrDefault(quest => quest.Kind == request.QuestKind);
         var result = Judge(quest != null && Reached(quest) >= quest.TargetValue
-            && !Me.AllianceQuestsDone.Contains(quest.Kind) ? Refusal.None : Refusal.Condition);
+            && !Me.AllianceQuestsDone.Contains(quest.Kind) ? R_OK : R_FAIL_BUILD_CONDITION);
         List<int> items = [];
         HashSet<int> before = [.. AllianceQuests.Select(open => open.Kind)];
         if (result == 0)

@@ -32,8 +32,8 @@ public sealed partial class Session
     {
         var (mine, city) = (MyAlliance, request.CityKind);
         var own = Me.Quotes.GetValueOrDefault(city);
-        var result = Judge(mine == null || own == null || mine.Quotes.GetValueOrDefault(city)?.Quote.At >= own.At ? Refusal.Unknown
-            : Refusal.None);
+        var result = Judge(mine == null || own == null || mine.Quotes.GetValueOrDefault(city)?.Quote.At >= own.At ? R_FAIL_COMMON_WRONG_REQ
+            : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_QUOTES_TRADE_UPLOAD_ACK(Result: result));
@@ -49,7 +49,7 @@ public sealed partial class Session
     {
         var city = request.CityKind;
         var told = MyAlliance?.Quotes.GetValueOrDefault(city)?.Quote;
-        var result = Judge(told == null || Me.Counts.GetValueOrDefault(TradePoints) < LearnFor ? Refusal.Unknown : Refusal.None);
+        var result = Judge(told == null || Me.Counts.GetValueOrDefault(TradePoints) < LearnFor ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_QUOTES_TRADE_DOWNLOAD_ACK(Result: result));

@@ -9,8 +9,8 @@ public sealed partial class Session
 
     int MayStorm(SeaThing? target) =>
         target == null || Alliances.HouseAt(target.X, target.Y) is not var (theirs, house) || !Alliances.CanFall(house)
-            || theirs == MyAlliance ? (int)eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO
-        : Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_SAILING_ALREADY : Refusal.None;
+            || theirs == MyAlliance ? R_FAIL_INVALID_FIELD_GUILD_INFO
+        : Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? R_FAIL_SAILING_ALREADY : R_OK;
 
     void BeginStorm(Fleet fleet)
     {

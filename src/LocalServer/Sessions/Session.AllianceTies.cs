@@ -47,7 +47,7 @@ public sealed partial class Session
     void GS_GUILD_INVITE_ACCEPT_REQ(Fb.GS_GUILD_INVITE_ACCEPT_REQ request)
     {
         var alliance = Alliances.Find(request.GuildID);
-        var result = Judge(alliance == null || !Me.Invitations.Contains(alliance.Id) ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD
+        var result = Judge(alliance == null || !Me.Invitations.Contains(alliance.Id) ? R_FAIL_NOT_EXIST_GUILD
             : MayJoin(alliance, isInvited: true));
         Send(b => b.GS_GUILD_INVITE_ACCEPT_ACK(result));
         if (result != 0) return;
@@ -63,11 +63,11 @@ public sealed partial class Session
 
     /// <param name="isInvited">The terms are for who asks himself.</param>
     int MayJoin(Alliance alliance, bool isInvited = false) =>
-        MyAlliance != null ? (int)eRESULT.R_FAIL_GUILD_ALREADYGUILD
-        : IsWaitingToJoin ? (int)eRESULT.R_FAIL_GUILD_LEAVE_LIMIT_TIME
-        : alliance.Members.Count >= Alliances.MostMembers ? (int)eRESULT.R_FAIL_GUILD_MAX_MEMBER
-        : !isInvited && Castle.Level < alliance.LeastLevel ? (int)eRESULT.R_FAIL_GUILD_APPLY_CONDITION_LEVEL
-        : !isInvited && Myself.Power < alliance.LeastPower ? (int)eRESULT.R_FAIL_GUILD_APPLY_CONDITION_POINT : Refusal.None;
+        MyAlliance != null ? R_FAIL_GUILD_ALREADYGUILD
+        : IsWaitingToJoin ? R_FAIL_GUILD_LEAVE_LIMIT_TIME
+        : alliance.Members.Count >= Alliances.MostMembers ? R_FAIL_GUILD_MAX_MEMBER
+        : !isInvited && Castle.Level < alliance.LeastLevel ? R_FAIL_GUILD_APPLY_CONDITION_LEVEL
+        : !isInvited && Myself.Power < alliance.LeastPower ? R_FAIL_GUILD_APPLY_CONDITION_POINT : R_OK;
 
     /// <summary>An alliance has taken the player in, whoever has decided it, and whether he is there or not.</summary>
     internal void HaveJoined()
@@ -109,7 +109,7 @@ public sealed partial class Session
     void GS_GUILD_SET_RANK_TAG_REQ(Fb.GS_GUILD_SET_RANK_TAG_REQ request)
     {
         const int Longest = 16;
-        var (mine, result) = (MyAlliance, Judge(!May(eGUILD_AUTH_NAME_RANKS) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None));
+        var (mine, result) = (MyAlliance, Judge(!May(eGUILD_AUTH_NAME_RANKS) ? R_FAIL_GUILD_BUILD_AUTH : R_OK));
         string[] tags = [request.RankTag1, request.RankTag2, request.RankTag3, request.RankTag4, request.RankTag5];
         if (result == 0) mine!.RankTags = [.. tags.Select(tag => tag.Trim() is var name && name.Length > Longest ? name[..Longest] : name)];
         tags = mine?.RankTags ?? ["", "", "", "", ""];
@@ -122,8 +122,8 @@ public sealed partial class Session
     void GS_GUILD_NATIONALFLAG_SET_REQ(Fb.GS_GUILD_NATIONALFLAG_SET_REQ request)
     {
         var (mine, flag) = (MyAlliance, request.NationalFlag);
-        var result = Judge(!May(eGUILD_AUTH_NAME_RANKS) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
-            : TableGuildNationalFlagInfo.Instance.Get(flag) == null ? Refusal.Unknown : Refusal.None);
+        var result = Judge(!May(eGUILD_AUTH_NAME_RANKS) ? R_FAIL_GUILD_BUILD_AUTH
+            : TableGuildNationalFlagInfo.Instance.Get(flag) == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) mine!.NationalFlag = flag;
         if (result == 0)
         {
@@ -155,8 +155,8 @@ public sealed partial class Session
     void GS_GUILD_FLEET_SUPPORT_GET_POS_REQ(Fb.GS_GUILD_FLEET_SUPPORT_GET_POS_REQ request)
     {
         var (x, y) = HomeOf(request.TargetID);
-        var result = Judge(MyAlliance?.Members.ContainsKey(request.TargetID) != true || x < 0 ? (int)eRESULT.R_FAIL_NOT_FIND_GUILD_MEMBER
-            : Refusal.None);
+        var result = Judge(MyAlliance?.Members.ContainsKey(request.TargetID) != true || x < 0 ? R_FAIL_NOT_FIND_GUILD_MEMBER
+            : R_OK);
         Send(b => b.GS_GUILD_FLEET_SUPPORT_GET_POS_ACK(result, request.TargetID, 0, (short)x, (short)y));
     }
 

@@ -138,7 +138,7 @@ public sealed partial class Session
     {
         if (Alliances.Find(request.GuildID) is not { } alliance)
         {
-            Deny((int)eRESULT.R_FAIL_NOT_EXIST_GUILD);
+            Deny(R_FAIL_NOT_EXIST_GUILD);
             return;
         }
         var leader = Alliances.LeaderOf(alliance);
@@ -156,20 +156,19 @@ public sealed partial class Session
     void GS_GUILD_INFO_REQ(Fb.GS_GUILD_INFO_REQ request)
     {
         if (Alliances.Find(request.GuildID) is { } alliance && Judge(0) == 0) SendAlliance(alliance, quietly: false);
-        else Send(b => b.GS_GUILD_INFO_ACK((int)eRESULT.R_FAIL_NOT_GUILD));
+        else Send(b => b.GS_GUILD_INFO_ACK(R_FAIL_NOT_GUILD));
     }
 
     void GS_GUILD_CREATE_REQ(Fb.GS_GUILD_CREATE_REQ request)
     {
-        const int TooPoor = -90;
         var (name, tag) = (request.GuildName.Trim(), request.GuildNickName.Trim().ToUpperInvariant());
         bool Same(string one, string other) => string.Equals(one, other, StringComparison.OrdinalIgnoreCase);
-        var result = Judge(MyAlliance != null ? (int)eRESULT.R_FAIL_GUILD_ALREADYGUILD
-            : IsWaitingToJoin ? (int)eRESULT.R_FAIL_GUILD_LEAVE_LIMIT_TIME
-            : name.Length is < 4 or > 20 || tag.Length != 3 ? Refusal.Condition
-            : Alliances.All.Any(other => Same(other.Name, name)) ? (int)eRESULT.R_FAIL_GUILD_CREATE_NAME_OVERLAP
-            : Alliances.All.Any(other => Same(other.Tag, tag)) ? (int)eRESULT.R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP : Refusal.None);
-        if (result == 0 && Pay(new(Gold: TableConstData.Instance.CONST_GUILD_CREATE_GOLD)) != 0) result = TooPoor;
+        var result = Judge(MyAlliance != null ? R_FAIL_GUILD_ALREADYGUILD
+            : IsWaitingToJoin ? R_FAIL_GUILD_LEAVE_LIMIT_TIME
+            : name.Length is < 4 or > 20 || tag.Length != 3 ? R_FAIL_BUILD_CONDITION
+            : Alliances.All.Any(other => Same(other.Name, name)) ? R_FAIL_GUILD_CREATE_NAME_OVERLAP
+            : Alliances.All.Any(other => Same(other.Tag, tag)) ? R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP : R_OK);
+        if (result == 0 && Pay(new(Gold: TableConstData.Instance.CONST_GUILD_CREATE_GOLD)) != 0) result = AllianceResult.TooPoor;
         if (result != 0)
         {
             Send(b => b.GS_GUILD_CREATE_ACK(result));
@@ -192,7 +191,7 @@ public sealed partial class Session
     void GS_GUILD_MEMBER_APPLY_REQ(Fb.GS_GUILD_MEMBER_APPLY_REQ request)
     {
         var alliance = Alliances.Find(request.GuildID);
-        var result = Judge(alliance == null ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD : MayJoin(alliance));
+        var result = Judge(alliance == null ? R_FAIL_NOT_EXIST_GUILD : MayJoin(alliance));
         Send(b => b.GS_GUILD_MEMBER_APPLY_ACK(result, request.GuildID, alliance?.Name ?? "", GuildJoinLevel: alliance?.LeastLevel ?? 0,
             GuildJoinPoint: alliance?.LeastPower ?? 0));
         if (result != 0) return;
@@ -249,9 +248,9 @@ public sealed partial class Session
     void GS_GUILD_INVITE_REQ(Fb.GS_GUILD_INVITE_REQ request)
     {
         var (mine, who) = (MyAlliance, Chat.Find(request.TUserID));
-        var result = Judge(mine == null || who == null || !May(eGUILD_AUTH_INVITE) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
-            : Alliances.Of(who.Id) != null ? (int)eRESULT.R_FAIL_GUILD_ALREADYGUILD
-            : mine.Members.Count >= Alliances.MostMembers ? (int)eRESULT.R_FAIL_GUILD_MAX_MEMBER : Refusal.None);
+        var result = Judge(mine == null || who == null || !May(eGUILD_AUTH_INVITE) ? R_FAIL_GUILD_BUILD_AUTH
+            : Alliances.Of(who.Id) != null ? R_FAIL_GUILD_ALREADYGUILD
+            : mine.Members.Count >= Alliances.MostMembers ? R_FAIL_GUILD_MAX_MEMBER : R_OK);
         Send(b => b.GS_GUILD_INVITE_ACK(result, request.TUserID));
         if (result != 0) return;
         if (!who!.IsNeighbour)
@@ -274,9 +273,9 @@ public sealed partial class Session
     {
         var (mine, who) = (MyAlliance, Chat.Find(request.PersonIDNewMember));
         var result = Judge(mine == null || who == null || !May(eGUILD_AUTH_LET_IN) || !mine.Applicants.ContainsKey(who.Id)
-            ? (int)eRESULT.R_FAIL_GUILD_APPLIER_LEAVE
-            : Alliances.Of(who.Id) != null ? (int)eRESULT.R_FAIL_GUILD_ALREADYGUILD
-            : mine.Members.Count >= Alliances.MostMembers ? (int)eRESULT.R_FAIL_GUILD_MAX_MEMBER : Refusal.None);
+            ? R_FAIL_GUILD_APPLIER_LEAVE
+            : Alliances.Of(who.Id) != null ? R_FAIL_GUILD_ALREADYGUILD
+            : mine.Members.Count >= Alliances.MostMembers ? R_FAIL_GUILD_MAX_MEMBER : R_OK);
         if (result == 0 && request.BApprove == 1)
         {
             Alliances.Join(mine!, who!, Me.Name);
@@ -296,7 +295,7 @@ public sealed partial class Session
         var result = Judge(mine == null || member == null || target == Me.Uid || member.Rank >= GuildRank
             || !May(rank == Alliances.Leader ? eGUILD_AUTH_CHANGE_MASTER : rank > member.Rank ? eGUILD_AUTH_RANK_UP : eGUILD_AUTH_RANK_DOWN)
             || rank is < Alliances.Beginner or > Alliances.Leader || rank >= GuildRank && rank != Alliances.Leader
-            ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+            ? R_FAIL_GUILD_BUILD_AUTH : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_MEMBER_RANK_CHANGE_ACK(result, mine?.Id ?? 0, Me.Uid, target, rank));
@@ -325,7 +324,7 @@ public sealed partial class Session
         var (mine, leader) = (MyAlliance, request.MasterID);
         var result = Judge(mine != null && GuildRank == Alliances.Deputy && mine.Members.GetValueOrDefault(leader)?.Rank == Alliances.Leader
             && AwaySince(leader) is { } last && LocalServer.Now - last > TableConstData.Instance.CONST_GUILDMASTER_OUT_TIME
-            ? Refusal.None : (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH);
+            ? R_OK : R_FAIL_GUILD_BUILD_AUTH);
         if (result == 0) PassLead(mine!, leader, Me.Uid);
         else Send(b => b.GS_GUILD_MEMBER_MASTER_CHANGE_ACK(result, mine?.Id ?? 0, leader, UserID: Me.Uid));
     }
@@ -337,9 +336,9 @@ public sealed partial class Session
     void GS_GUILD_MEMBER_OUT_REQ(Fb.GS_GUILD_MEMBER_OUT_REQ request)
     {
         var (mine, target) = (MyAlliance, request.TUserID);
-        var result = Judge(mine == null ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD : !mine.Members.TryGetValue(target, out var member)
-            ? (int)eRESULT.R_FAIL_GUILD_ALREADY_OUT_MEMBER
-            : !May(eGUILD_AUTH_OUT_MEMBER) || member.Rank >= GuildRank ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+        var result = Judge(mine == null ? R_FAIL_NOT_EXIST_GUILD : !mine.Members.TryGetValue(target, out var member)
+            ? R_FAIL_GUILD_ALREADY_OUT_MEMBER
+            : !May(eGUILD_AUTH_OUT_MEMBER) || member.Rank >= GuildRank ? R_FAIL_GUILD_BUILD_AUTH : R_OK);
         var name = Chat.Find(target)?.Name ?? "";
         void Tell(Session session) => session.Send(b => b.GS_GUILD_MEMBER_OUT_ACK(result, Me.Uid, target, name, target, session.Stocks(b)));
         if (result != 0)
@@ -358,8 +357,8 @@ public sealed partial class Session
     void GS_GUILD_MEMBER_LEAVE_REQ(Fb.GS_GUILD_MEMBER_LEAVE_REQ request)
     {
         var mine = MyAlliance;
-        var result = Judge(!May(eGUILD_AUTH_LEAVE_MEMBER) ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD
-            : IsInRally ? (int)eRESULT.R_FAIL_RALLYL_NOT_GUILD_WITHDRW : Refusal.None);
+        var result = Judge(!May(eGUILD_AUTH_LEAVE_MEMBER) ? R_FAIL_NOT_EXIST_GUILD
+            : IsInRally ? R_FAIL_RALLYL_NOT_GUILD_WITHDRW : R_OK);
         if (result != 0) Send(b => b.GS_GUILD_MEMBER_LEAVE_ACK(result, Me.Uid, Me.Name, Me.Uid, Stocks(b)));
         else LeaveAlliance(mine!);
     }
@@ -375,9 +374,9 @@ public sealed partial class Session
     void GS_GUILD_DELETE_REQ(Fb.GS_GUILD_DELETE_REQ request)
     {
         var mine = MyAlliance;
-        var result = Judge(!May(eGUILD_AUTH_DELETE_GUILD) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
-            : IsInRally ? (int)eRESULT.R_FAIL_GUILD_DELETE_ON_RALLY
-            : Towns.All.Any(city => city.Holder == mine!.Id) ? (int)eRESULT.R_FAIL_GUILD_DELETE_ON_HAVE_CITY : Refusal.None);
+        var result = Judge(!May(eGUILD_AUTH_DELETE_GUILD) ? R_FAIL_GUILD_BUILD_AUTH
+            : IsInRally ? R_FAIL_GUILD_DELETE_ON_RALLY
+            : Towns.All.Any(city => city.Holder == mine!.Id) ? R_FAIL_GUILD_DELETE_ON_HAVE_CITY : R_OK);
         if (result != 0) Send(b => b.GS_GUILD_DELETE_ACK(result));
         else
         {
@@ -394,13 +393,13 @@ public sealed partial class Session
         bool Same(string one, string other) => string.Equals(one, other, StringComparison.OrdinalIgnoreCase);
         var renames = request.IsNameChange == 1 || request.IsNickNameChange == 1;
         var result = Judge(renames && !May(eGUILD_AUTH_CHANGE_GUILDNAME) || request.IsFlagChange == 1 && !May(eGUILD_AUTH_CHANGE_FLAG)
-            || !May(eGUILD_AUTH_CHANGE_RECRUIT_MSG) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
-            : renames && (name.Length is < 4 or > 20 || tag.Length != 3) ? Refusal.Condition
+            || !May(eGUILD_AUTH_CHANGE_RECRUIT_MSG) ? R_FAIL_GUILD_BUILD_AUTH
+            : renames && (name.Length is < 4 or > 20 || tag.Length != 3) ? R_FAIL_BUILD_CONDITION
             : request.IsNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Name, name))
-                ? (int)eRESULT.R_FAIL_GUILD_CREATE_NAME_OVERLAP
+                ? R_FAIL_GUILD_CREATE_NAME_OVERLAP
             : request.IsNickNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Tag, tag))
-                ? (int)eRESULT.R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP
-            : Refusal.None);
+                ? R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP
+            : R_OK);
         var price = (request.IsFlagChange == 1 && mine?.HasNoFlagYet == false ? rules.CONST_GUILD_CHANGE_FLAG_GOLD : 0) + (renames ? rules.CONST_GUILD_CHANGE_NAME_GOLD : 0);
         if (result == 0) result = Pay(new(Gold: price));
         if (result != 0)
@@ -421,8 +420,8 @@ public sealed partial class Session
 
     void GS_GUILD_IMMEDIATEJOIN_SET_REQ(Fb.GS_GUILD_IMMEDIATEJOIN_SET_REQ request)
     {
-        var (mine, result) = (MyAlliance, Judge(!May(eGUILD_AUTH_CHANGE_APPLY_CONDITION) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
-            : !GuildTerms.Can(request.LevelCondition, request.PointCondition) ? Refusal.Unknown : Refusal.None));
+        var (mine, result) = (MyAlliance, Judge(!May(eGUILD_AUTH_CHANGE_APPLY_CONDITION) ? R_FAIL_GUILD_BUILD_AUTH
+            : !GuildTerms.Can(request.LevelCondition, request.PointCondition) ? R_FAIL_COMMON_WRONG_REQ : R_OK));
         if (result == 0) (mine!.IsOpen, mine.LeastLevel, mine.LeastPower) = (request.ImmediateJoin == 1, request.LevelCondition, request.PointCondition);
         Send(b => b.GS_GUILD_IMMEDIATEJOIN_SET_ACK(result, request.ImmediateJoin, mine?.LeastLevel ?? 0, mine?.LeastPower ?? 0));
     }
@@ -484,7 +483,7 @@ public sealed partial class Session
     {
         if (MyAlliance is not { } mine || !MaySay(request.ChatType, request.Message, request.Param))
         {
-            Send(b => b.GS_CHAT_GUILD_SEND_ACK((int)eRESULT.R_FAIL_NOT_GUILD));
+            Send(b => b.GS_CHAT_GUILD_SEND_ACK(R_FAIL_NOT_GUILD));
             return;
         }
         Chat.SayToAllies(mine, Myself, Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType, Read(request.TranslationInfo));

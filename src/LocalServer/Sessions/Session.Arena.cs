@@ -38,7 +38,7 @@ public sealed partial class Session
         TellOfBattle(battle, eBATTLE_TYPE.BATTLEGROUND_DEFENCE, !lost, theirs, eMAIL_TYPE.MAIL_TYPE_BATTLEGROUND);
     }
 
-    int InSeason(int season) => season == ArenaSeason.Number && ArenaSeason.Runs(LocalServer.Now) ? Refusal.None : Refusal.NotYet;
+    int InSeason(int season) => season == ArenaSeason.Number && ArenaSeason.Runs(LocalServer.Now) ? R_OK : R_FAIL;
 
     // ---- the player's deck
 
@@ -58,7 +58,7 @@ public sealed partial class Session
     void GS_BATTLEGROUND_DECK_GET_REQ(Fb.GS_BATTLEGROUND_DECK_GET_REQ request)
     {
         var deck = MyDeck() is { } mine ? BattleReport.OfDeck(mine) : [];
-        Send(b => b.GS_BATTLEGROUND_DECK_GET_ACK(Judge(Refusal.None), OldDeck, BattleReport.Zip(deck), deck.Length, Arena.Points,
+        Send(b => b.GS_BATTLEGROUND_DECK_GET_ACK(Judge(R_OK), OldDeck, BattleReport.Zip(deck), deck.Length, Arena.Points,
             Arena.Battles,
             Arena.Fights, Arena.Bought, ArenaRank, Contenders.Count));
     }
@@ -68,7 +68,7 @@ public sealed partial class Session
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
         var result = Judge(ships.Length is 0 or > ArenaShips
             || Array.Exists(ships, ship => ship.Crew.Values.Sum() == 0 || ship.Row?.IsUniqueShip() != false)
-            ? Refusal.Condition : InSeason(request.Season));
+            ? R_FAIL_BUILD_CONDITION : InSeason(request.Season));
         if (result == 0)
         {
             if (Arena.Deck.Count == 0) Arena.VisitAt = LocalServer.Now + 3600;   // word gets around
@@ -108,7 +108,7 @@ public sealed partial class Session
     void ShowRivals(int asked, int price)
     {
         var mine = MyDeck();
-        var result = Judge(mine == null ? Refusal.Condition : InSeason(asked));
+        var result = Judge(mine == null ? R_FAIL_BUILD_CONDITION : InSeason(asked));
         if (result == 0) result = Pay(new(Gold: price));
         if (result != 0)
         {
@@ -137,7 +137,7 @@ public sealed partial class Session
     {
         var id = request.UserID;
         var (mine, rival) = (MyDeck(), Arena.Rivals.Find(rival => rival.Id == id && !rival.IsBeaten));
-        var result = Judge(mine == null || rival == null || Arena.Fights < 1 ? Refusal.Condition : InSeason(request.Season));
+        var result = Judge(mine == null || rival == null || Arena.Fights < 1 ? R_FAIL_BUILD_CONDITION : InSeason(request.Season));
         if (result != 0)
         {
             Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(result));
@@ -214,7 +214,7 @@ public sealed partial class Session
     void GS_BATTLEGROUND_REWARD_REQ(Fb.GS_BATTLEGROUND_REWARD_REQ request)
     {
         var result = Arena.Result?.Season == request.Season ? Arena.Result : null;
-        var refusal = Judge(result == null ? Refusal.Condition : Refusal.None);
+        var refusal = Judge(result == null ? R_FAIL_BUILD_CONDITION : R_OK);
         if (refusal == 0)
         {
             Arena.Result = null;

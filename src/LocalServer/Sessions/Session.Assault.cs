@@ -17,10 +17,10 @@ public sealed partial class Session
         var (x, y, orders) = (request.CellX, request.CellY, request.UseItemKind);
         var isOrder = TableItemInfo.Instance.Get(orders) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET,
             itemvalue1: (int)eTICKET_TYPE.TICKET_ASSAULT_USE };
-        var result = Judge(Me.Outing != null || request.StoryID > 0 || orders != 0 && !isOrder ? Refusal.Unknown
-            : !Sea.IsFree(x, y, Sea.IsleSize) ? (int)eRESULT.R_FAIL_MOVE_ISLE
-            : orders != 0 && _server.IsAbroad ? (int)eRESULT.R_FAIL_BATTLEROYAL_USE_ITEM
-            : orders == 0 && MaySailAgain > LocalServer.Now ? (int)eRESULT.R_FAIL_ASSAULT_COOLTIME : Refusal.None);
+        var result = Judge(Me.Outing != null || request.StoryID > 0 || orders != 0 && !isOrder ? R_FAIL_COMMON_WRONG_REQ
+            : !Sea.IsFree(x, y, Sea.IsleSize) ? R_FAIL_MOVE_ISLE
+            : orders != 0 && _server.IsAbroad ? R_FAIL_BATTLEROYAL_USE_ITEM
+            : orders == 0 && MaySailAgain > LocalServer.Now ? R_FAIL_ASSAULT_COOLTIME : R_OK);
         if (result == 0 && orders != 0) result = UseOrBuy(orders, forGold: false);
         if (result != 0)
         {
@@ -47,7 +47,7 @@ public sealed partial class Session
 
     void GS_FIELD_ASSAULT_RETREAT_REQ(Fb.GS_FIELD_ASSAULT_RETREAT_REQ request)
     {
-        var result = Judge(Me.Outing == null ? Refusal.Unknown : Refusal.None);
+        var result = Judge(Me.Outing == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         Send(b => b.GS_FIELD_ASSAULT_RETREAT_ACK(result));
         if (result == 0) EndOuting();
     }
@@ -92,7 +92,7 @@ public sealed partial class Session
         var chain = TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_ASSAULT_BLOCK)?.itemKind ?? 0;
         var isAlly = victim != null && MyAlliance?.Members.ContainsKey(victim.Uid) == true;
         SeaThing isle = new(Occupancy.Isle, -1, 0, x, y);
-        var result = Judge(victim == null || chain == 0 || isAlly ? Refusal.Unknown : MayReach(isle));
+        var result = Judge(victim == null || chain == 0 || isAlly ? R_FAIL_COMMON_WRONG_REQ : MayReach(isle));
         if (result == 0) result = UseOrBuy(chain, forGold);
         Send(b => b.GS_ASSAULT_BLOCK_ACK(result, forGold ? 0 : chain, forGold ? 0 : 1, GoldCur: Me.Gold));
         if (result != 0) return;

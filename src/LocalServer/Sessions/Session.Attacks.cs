@@ -64,10 +64,10 @@ public sealed partial class Session
 
     int MayAttack(SeaThing? target)
     {
-        if (target is not { What: Occupancy.Isle }) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
-        if (IsOut) return (int)eRESULT.R_FAIL_BATTLEROYAL_USE_ITEM;
+        if (target is not { What: Occupancy.Isle }) return R_FAIL_EMPTY_BLOCK;
+        if (IsOut) return R_FAIL_BATTLEROYAL_USE_ITEM;
         var truce = LordAt(target.X, target.Y) is { } lord ? HasTruce(lord) : Neighbours.HasTruce(target, Sea);
-        return truce ? (int)eRESULT.R_FAIL_ISLE_SHIELD_STATE : Refusal.None;
+        return truce ? R_FAIL_ISLE_SHIELD_STATE : R_OK;
     }
 
     void BeginAttack(Fleet fleet)

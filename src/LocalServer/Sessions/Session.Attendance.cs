@@ -28,7 +28,7 @@ public sealed partial class Session
     void GS_ATTENDANCE_REWARD_REQ(Fb.GS_ATTENDANCE_REWARD_REQ request)
     {
         var (kind, next) = (request.AttendKind, Calendar.ElementAtOrDefault(Attended.Taken.Count));
-        var result = Judge(next?.i32Kind != kind ? Refusal.Unknown : MayAttend ? Refusal.None : Refusal.Later);
+        var result = Judge(next?.i32Kind != kind ? R_FAIL_COMMON_WRONG_REQ : MayAttend ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         List<int> items = [];
         if (result == 0)
         {

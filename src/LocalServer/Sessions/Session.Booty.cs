@@ -6,7 +6,7 @@ namespace GaleHarbour.Server;
 /// </summary>
 public sealed partial class Session
 {
-    const int MostEquipment = 200, EquipmentFull = (int)eRESULT.R_FAIL_MAX_EQUIPMENT;
+    const int MostEquipment = 200, EquipmentFull = R_FAIL_MAX_EQUIPMENT;
     /// <summary>Below that castle, raiders send back what nobody has claimed.</summary>
     const int KeepersCastle = 15;
     /// <summary>Of the neighbours, one in so many buys his own back.</summary>
@@ -134,7 +134,7 @@ public sealed partial class Session
     {
         var (id, booty) = (request.EquipID, Booties.Find(booty => booty.Piece.Id == request.EquipID && booty.Owner == Me.Uid && booty.IsUnderWay));
         var price = booty == null ? -1 : RulesOf(booty.Piece)!.GetNeedGold(LevelOf(booty.Piece));
-        var result = Judge(price < 0 ? Refusal.Unknown : Pay(new(Gold: price)));
+        var result = Judge(price < 0 ? R_FAIL_COMMON_WRONG_REQ : Pay(new(Gold: price)));
         if (result != 0)
         {
             Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECLAIM_ACK(result, Me.Uid, EquipID: id));
@@ -151,7 +151,7 @@ public sealed partial class Session
     void GS_PLUNDER_EQUIPMENTITEM_GIVEUP_REQ(Fb.GS_PLUNDER_EQUIPMENTITEM_GIVEUP_REQ request)
     {
         var booty = Booties.Find(booty => booty.Piece.Id == request.EquipID && booty.Raider == Me.Uid && booty.IsUnderWay);
-        var result = Judge(booty == null ? Refusal.Unknown : Refusal.None);
+        var result = Judge(booty == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_PLUNDER_EQUIPMENTITEM_GIVEUP_ACK(result));
@@ -167,7 +167,7 @@ public sealed partial class Session
     {
         var (id, booty) = (request.EquipID, Booties.Find(booty => booty.Piece.Id == request.EquipID && booty.Raider == Me.Uid && !booty.IsUnderWay));
         var spare = booty != null && Me.Equipment.Exists(piece => piece.Kind == booty.Piece.Kind && piece.Tier >= booty.Piece.Tier);
-        var result = Judge(booty == null ? Refusal.Unknown : !spare && Me.Equipment.Count >= MostEquipment ? EquipmentFull : Refusal.None);
+        var result = Judge(booty == null ? R_FAIL_COMMON_WRONG_REQ : !spare && Me.Equipment.Count >= MostEquipment ? EquipmentFull : R_OK);
         var (silver, gem, gems) = (0L, 0, 0L);
         if (result == 0)
         {

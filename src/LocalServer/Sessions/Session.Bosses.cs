@@ -27,7 +27,7 @@ public sealed partial class Session
     void GS_WORLD_BOSS_INFO_GET_REQ(Fb.GS_WORLD_BOSS_INFO_GET_REQ request)
     {
         var boss = _server.Bosses.At(request.PosX, request.PosY);
-        var result = Judge(boss == null ? (int)eRESULT.R_FAIL_EMPTY_BLOCK : Refusal.None);
+        var result = Judge(boss == null ? R_FAIL_EMPTY_BLOCK : R_OK);
         if (result != 0 || boss == null)
         {
             Send(b => b.GS_WORLD_BOSS_INFO_GET_ACK(result));
@@ -49,11 +49,11 @@ public sealed partial class Session
 
     int MayStrike(SeaThing? target)
     {
-        if (target is not { IsBoss: true }) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
+        if (target is not { IsBoss: true }) return R_FAIL_EMPTY_BLOCK;
         if (_server.Bosses.At(target.X, target.Y) is { Alliance: not 0 and var whose } && whose != MyAlliance?.Id)
-            return (int)eRESULT.R_FAIL_NOT_RALLY_MEMBER;
+            return R_FAIL_NOT_RALLY_MEMBER;
         Rest();
-        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK ? LackOfStamina : Refusal.None;
+        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK ? VoyageResult.LacksStamina : R_OK;
     }
 
     void BeginStrike(Fleet fleet)

@@ -27,13 +27,13 @@ public sealed partial class Session
     {
         var covered = TableForestInfo.Instance.GetAll().Values.Any(forest => !Me.Cleared.Contains(forest.forestId)
             && forest.listEmptyDummyIndex.Contains(order.Plate));
-        if (order.Plate is < FirstField or > LastField || covered || At(order.Plate) != null) return Refusal.NoPlate;
-        if (TableBuildingInfo.Instance.Get(order.Kind) is not { possessionLimitNum: > 0 } row) return Refusal.Unknown;
+        if (order.Plate is < FirstField or > LastField || covered || At(order.Plate) != null) return R_FAIL_NOT_ENOUGH_BUILDING_PLATE;
+        if (TableBuildingInfo.Instance.Get(order.Kind) is not { possessionLimitNum: > 0 } row) return R_FAIL_COMMON_WRONG_REQ;
         if (Me.Buildings.Count(building => building.Kind == order.Kind) >= TableBuildingInfo.Instance.GetPossessionLimitCount(order.Kind,
-            Castle.Level)) return Refusal.Limit;
-        if (!Allows(row)) return Refusal.Condition;
+            Castle.Level)) return R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT;
+        if (!Allows(row)) return R_FAIL_BUILD_CONDITION;
         var slot = FreeWorker();
-        if (slot < 0) return Refusal.NoWorker;
+        if (slot < 0) return R_FAIL_WORKSLOT_FULL;
         if (Pay(order, me => OrderPrice.OfBuilding(row, me), out var paid) is not 0 and var refused) return refused;
 
         var building = new Building { Id = _server.State.NextId(), Plate = order.Plate, Kind = order.Kind,
@@ -41,7 +41,7 @@ public sealed partial class Session
         Me.Buildings.Add(building);
         var work = Begin(order, building.Id, paid.Seconds);
         (work.Level, work.Slot) = (building.Level, slot);
-        return Refusal.None;
+        return R_OK;
     }
 
     void EndBuilding(Work work)
@@ -52,14 +52,14 @@ public sealed partial class Session
 
     int Upgrade(Order order)
     {
-        if (At(order.Plate) is not { } building || Next(building) is not { } next) return Refusal.Unknown;
-        if (building.Status != BuildStatus.Normal) return Refusal.Working;
-        if (!Allows(next)) return Refusal.Condition;
+        if (At(order.Plate) is not { } building || Next(building) is not { } next) return R_FAIL_COMMON_WRONG_REQ;
+        if (building.Status != BuildStatus.Normal) return R_FAIL_ALREADY_WORK;
+        if (!Allows(next)) return R_FAIL_BUILD_CONDITION;
         var slot = order.AtOnce ? 0 : FreeWorker();
-        if (slot < 0) return Refusal.NoWorker;
+        if (slot < 0) return R_FAIL_WORKSLOT_FULL;
         if (Accept(order, building.Id, me => OrderPrice.OfBuilding(next, me)) is not 0 and var refused) return refused;
         (order.Work!.Level, order.Work.Slot) = (next.buildingLevel, slot);
-        return Refusal.None;
+        return R_OK;
     }
 
     void EndUpgrade(Work work)
@@ -76,10 +76,10 @@ public sealed partial class Session
 
     int Remove(Order order)
     {
-        if (order.Plate < FirstField || At(order.Plate) is not { } building || Row(building) is not { removable: true } row) return Refusal.Unknown;
-        if (Me.Works.Exists(work => work.Target == building.Id)) return Refusal.Working;
+        if (order.Plate < FirstField || At(order.Plate) is not { } building || Row(building) is not { removable: true } row) return R_FAIL_COMMON_WRONG_REQ;
+        if (Me.Works.Exists(work => work.Target == building.Id)) return R_FAIL_ALREADY_WORK;
         Begin(order, building.Id, row.removeTime);
-        return Refusal.None;
+        return R_OK;
     }
 
     void EndRemoval(Work work)
@@ -91,8 +91,8 @@ public sealed partial class Session
 
     int Repair(Order order)
     {
-        if (At(order.Plate) is not { } building || Row(building) is not { } row) return Refusal.Unknown;
-        return row.value[0] <= building.Durability ? Refusal.Unknown
+        if (At(order.Plate) is not { } building || Row(building) is not { } row) return R_FAIL_COMMON_WRONG_REQ;
+        return row.value[0] <= building.Durability ? R_FAIL_COMMON_WRONG_REQ
             : Accept(order, building.Id, me => OrderPrice.OfRepair(row, building.Durability, me));
     }
 
@@ -108,7 +108,7 @@ public sealed partial class Session
     {
         var id = request.BIDXCOLLECT;
         if (Me.Buildings.Find(building => building.Id == id) is not { } building) return;
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         var harvest = result == 0 ? Harvest(building) : 0;
         var total = (int)StockOf(building.Kind);
         Send(b => b.GS_PRODUCTION_ACK(result, id, harvest, harvest, total, ProductionStartTime: building.ProductionStart,
@@ -147,9 +147,9 @@ public sealed partial class Session
     void GS_TERRITORY_FOREST_OPEN_REQ(Fb.GS_TERRITORY_FOREST_OPEN_REQ request)
     {
         var id = request.ForestID;
-        var result = Judge(TableForestInfo.Instance.Get(id) is not { } forest ? Refusal.Unknown
+        var result = Judge(TableForestInfo.Instance.Get(id) is not { } forest ? R_FAIL_COMMON_WRONG_REQ
             : Me.Buildings.Exists(building => building.Kind == forest.needBuildingKind && building.Level >= forest.needBuildingLevel)
-                ? Refusal.None : Refusal.Condition);
+                ? R_OK : R_FAIL_BUILD_CONDITION);
         var cleared = result == 0 && Me.Cleared.Add(id);
         Send(b => b.GS_TERRITORY_FOREST_OPEN_ACK(result, Me.Uid, id, Standing(id)));
         if (cleared) Count(eEVENTCONDITION_TYPE.OPEN_RESOURCE_AREA, 0, 1);
@@ -160,8 +160,8 @@ public sealed partial class Session
     {
         var (kind, plate) = (request.BuildKind, request.PosIndex);
         var building = At(plate);
-        var result = Judge(building == null || building.Kind != kind || Row(building) is not { } row ? Refusal.Unknown : Allows(row)
-            ? Refusal.None : Refusal.Condition);
+        var result = Judge(building == null || building.Kind != kind || Row(building) is not { } row ? R_FAIL_COMMON_WRONG_REQ : Allows(row)
+            ? R_OK : R_FAIL_BUILD_CONDITION);
         if (result == 0) building!.Status = building.Status == BuildStatus.Locked ? BuildStatus.ReadyToUnlock : BuildStatus.Normal;
         Send(b => b.GS_BUILDING_UNLOCK_ACK(result, kind, plate, (short)(building?.Status ?? BuildStatus.Locked)));
         if (building?.Status == BuildStatus.Normal) UpdateQuests();
@@ -171,7 +171,7 @@ public sealed partial class Session
     void GS_WORKSLOT_HIRE_REQ(Fb.GS_WORKSLOT_HIRE_REQ request)
     {
         var rules = TableConstData.Instance;
-        if (Judge(Refusal.None) != 0 || Pay(new(Gold: rules.CONST_CONSTRUCTION_QUEUE_GOLD)) != 0) return;
+        if (Judge(R_OK) != 0 || Pay(new(Gold: rules.CONST_CONSTRUCTION_QUEUE_GOLD)) != 0) return;
         Me.HiredUntil = Math.Max(Me.HiredUntil, LocalServer.Now) + rules.CONST_CONSTRUCTION_QUEUE_TIME;
         Send(b => b.GS_WORKSLOT_HIRE_ACK(Me.HiredUntil, Me.Gold));
     }

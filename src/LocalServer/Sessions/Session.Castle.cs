@@ -8,7 +8,7 @@ public sealed partial class Session
 
     Work? CastleFire => Me.Works.Find(work => work.Type == eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE);
 
-    void GS_ISLE_STATUS_GET_REQ(Fb.GS_ISLE_STATUS_GET_REQ request) => Send(b => b.GS_ISLE_STATUS_GET_ACK(Judge(Refusal.None),
+    void GS_ISLE_STATUS_GET_REQ(Fb.GS_ISLE_STATUS_GET_REQ request) => Send(b => b.GS_ISLE_STATUS_GET_ACK(Judge(R_OK),
         IsleStatus: (byte)(CastleFire == null ? 0 : eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE_CASTLE)));
 
     /// <summary>Each second takes a little of the castle, until the fire has burnt down or gold puts it out.</summary>
@@ -37,7 +37,7 @@ public sealed partial class Session
     {
         var (castle, type) = (Castle, request.BuildSetType);
         var most = (int)(Row(castle)?.value[0] ?? 0);
-        var result = Judge(type != EmergencyRepair && LocalServer.Now < castle.MendedAt + MasonsRest ? Refusal.Working : Refusal.None);
+        var result = Judge(type != EmergencyRepair && LocalServer.Now < castle.MendedAt + MasonsRest ? R_FAIL_ALREADY_WORK : R_OK);
         if (result == 0 && type == EmergencyRepair) result = Pay(new(Gold: GoldForEmergency));
         if (result == 0 && type == EmergencyRepair && CastleFire is { } fire) EndCastleFire(fire);
         if (result == 0)

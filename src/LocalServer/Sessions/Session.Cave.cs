@@ -3,7 +3,6 @@ namespace GaleHarbour.Server;
 /// <summary>The cave, where troops and stocks hide from raiders and where troops wait whom the camp cannot hold.</summary>
 public sealed partial class Session
 {
-    const int DepotFull = 6108;
 
     /// <summary>Nobody asks for it: the client must know what lies there.</summary>
     void SendCave() => Send(b => b.GS_CAVE_UNIT_GET_ACK(Me.Uid, Troops(b, Me.Hidden), Hidden(b, Me.HiddenStocks), Me.HiddenSince,
@@ -46,7 +45,7 @@ public sealed partial class Session
         var full = depot != null
             && (Me.Bread + back.Bread > depot.Max_Food || Me.Wood + back.Wood > depot.Max_Wood
                 || Me.Silver + back.Silver > depot.Max_Silver);
-        var result = Judge(full && back != default ? DepotFull : Refusal.None);
+        var result = Judge(full && back != default ? R_FAIL_MAX_BREAD : R_OK);
         var (camp, wait) = (new Dictionary<int, int>(), new Dictionary<int, int>());
         if (result == 0)
         {
@@ -66,7 +65,7 @@ public sealed partial class Session
     /// <summary>The player wants the stocks back although the depot overflows.</summary>
     void GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_REQ(Fb.GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_REQ request)
     {
-        var (back, result) = (WhatIsLeft, Judge(Refusal.None));
+        var (back, result) = (WhatIsLeft, Judge(R_OK));
         if (result == 0) TakeBack(back);
         Send(b => b.GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_ACK(result, Hidden(b, result == 0 ? back : default)));
     }
@@ -77,8 +76,8 @@ public sealed partial class Session
     {
         var chosen = new Dictionary<int, int>();
         foreach (var popUnit in request.PopUnit) chosen[popUnit.UnitKind] = popUnit.UnitCount;
-        var result = Judge(chosen.All(unit => unit.Value > 0 && Me.Stored.GetValueOrDefault(unit.Key) >= unit.Value) ? Refusal.None
-            : Refusal.Unknown);
+        var result = Judge(chosen.All(unit => unit.Value > 0 && Me.Stored.GetValueOrDefault(unit.Key) >= unit.Value) ? R_OK
+            : R_FAIL_COMMON_WRONG_REQ);
         if (result != 0) chosen.Clear();
         foreach (var (kind, count) in chosen)
         {

@@ -20,7 +20,7 @@ public sealed partial class Session
     {
         if (HouseAt(request.PosX, request.PosY, KIND_BUILD_GUILD_DEPOT) is not var (owner, house, side))
         {
-            Deny((int)eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO);
+            Deny(R_FAIL_INVALID_FIELD_GUILD_INFO);
             return;
         }
         var room = CellarRoom(owner).All;
@@ -36,11 +36,11 @@ public sealed partial class Session
         var cellar = mine?.Houses.Find(house => house is { Kind: KIND_BUILD_GUILD_DEPOT, Status: AllianceHouse.Built }
             && (house.X, house.Y) == (request.EndX, request.EndY));
         var there = cellar == null ? null : new SeaThing(cellar.On, cellar.Kind, 1, cellar.X, cellar.Y);
-        var result = Judge(cellar == null ? (int)eRESULT.R_FAIL_EMPTY_BLOCK : values.Length < 4 || AsFreight(values).IsNothing
-            || Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE) ? Refusal.Condition
+        var result = Judge(cellar == null ? R_FAIL_EMPTY_BLOCK : values.Length < 4 || AsFreight(values).IsNothing
+            || Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE) ? R_FAIL_BUILD_CONDITION
             : stores && MayStow(mine!, values) is not 0 and var full ? full
             : !stores && Me.Uid is var me && mine!.Members[me].Cellar.Zip(values).Any(each => each.First < each.Second)
-                ? Refusal.Condition : MayReach(there));
+                ? R_FAIL_BUILD_CONDITION : MayReach(there));
         if (result != 0)
         {
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: request.CommandType, Value: [0]));
@@ -54,9 +54,9 @@ public sealed partial class Session
     int MayStow(Alliance mine, long[] values)
     {
         var (member, room, more) = (mine.Members[Me.Uid], CellarRoom(mine), AsFreight(values).Volume);
-        return AsFreight(member.Cellar).Volume + more > room.All ? (int)eRESULT.R_FAIL_GUILD_DEPOT_MAX_ASSET
-            : AsFreight(StowedToday(member)).Volume + more > room.ADay ? (int)eRESULT.R_FAIL_GUILD_DEPOT_DAY_ASSET
-            : Me.Bread < values[0] || Me.Wood < values[1] || Me.Silver < values[3] ? Refusal.Condition : Refusal.None;
+        return AsFreight(member.Cellar).Volume + more > room.All ? R_FAIL_GUILD_DEPOT_MAX_ASSET
+            : AsFreight(StowedToday(member)).Volume + more > room.ADay ? R_FAIL_GUILD_DEPOT_DAY_ASSET
+            : Me.Bread < values[0] || Me.Wood < values[1] || Me.Silver < values[3] ? R_FAIL_BUILD_CONDITION : R_OK;
     }
 
     /// <summary>The boat is there: what changes hands is counted now, as far as it is still there.</summary>

@@ -40,7 +40,7 @@ public sealed partial class Session
         var insurance = new Work { Id = _server.State.NextId(), Type = eCOMMAND_TYPE.ISLE_INSURANCE_TYPE, Kind = GameDefine.INSURANCE_ITEM_KIND,
             Start = now, End = shopping.CharterUntil };
         Me.Works.Add(insurance);
-        Push(() => Answer(new(insurance.Type, insurance.Kind, 1) { Work = insurance }, Refusal.None));
+        Push(() => Answer(new(insurance.Type, insurance.Kind, 1) { Work = insurance }, R_OK));
     }
 
     /// <summary>A month is over. Those in which the player stayed away are not paid.</summary>

@@ -51,7 +51,7 @@ public sealed partial class Session
 
     void GS_GUILD_CHAT_FILTER_SET_REQ(Fb.GS_GUILD_CHAT_FILTER_SET_REQ request)
     {
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         if (result == 0) Me.HidesAllies = request.IsGuildChatFilter;
         Send(b => b.GS_GUILD_CHAT_FILTER_SET_ACK(result, Me.HidesAllies));
     }
@@ -70,7 +70,7 @@ public sealed partial class Session
 
     void GS_CHAT_NATION_SEND_REQ(Fb.GS_CHAT_NATION_SEND_REQ request)
     {
-        var result = Judge(MaySay(request.ChatType, request.Message, request.Param) ? Refusal.None : Refusal.Unknown);
+        var result = Judge(MaySay(request.ChatType, request.Message, request.Param) ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         if (result != 0)
         {
             Send(b => b.GS_CHAT_NATION_SEND_ACK(result));
@@ -92,7 +92,7 @@ public sealed partial class Session
             : request.Message.Length <= rules.CONST_CHATPOINT_SPEND_STRING_MIDDLE ? rules.CONST_CHATPOINT_STRING_MIDDLE
             : rules.CONST_CHATPOINT_STRING_LONG;
         var most = TableChatPointInfo.Instance.Get(Castle.Level)?.Point ?? int.MaxValue;
-        var result = Judge(!MaySay(request.ChatType, request.Message, request.Param) ? Refusal.Unknown : Me.Spoken + cost > most ? (int)eRESULT.R_FAIL_NOT_ENOUGH_CHATPOINT
+        var result = Judge(!MaySay(request.ChatType, request.Message, request.Param) ? R_FAIL_COMMON_WRONG_REQ : Me.Spoken + cost > most ? R_FAIL_NOT_ENOUGH_CHATPOINT
             : 0);
         if (result != 0)
         {
@@ -132,7 +132,7 @@ public sealed partial class Session
         var (partner, type) = (Chat.Find(request.UserIDReceiver), (eCHAT_TYPE)request.ChatType);
         var leaves = type == eCHAT_TYPE.CHATROOM_LEAVE;
         var result = Judge(partner == null || partner.Id == Me.Uid || !leaves && !MaySay(request.ChatType, request.Message, request.Param)
-            ? Refusal.Unknown : Refusal.None);
+            ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_CHAT_PERSONAL_SEND_ACK(result));
@@ -163,7 +163,7 @@ public sealed partial class Session
     void GS_SEARCHUSER_REQ(Fb.GS_SEARCHUSER_REQ request)
     {
         var found = Chat.Find(request.LordName);
-        var result = Judge(found == null ? Refusal.Unknown : Refusal.None);
+        var result = Judge(found == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         Send(b => result != 0 ? b.GS_SEARCHUSER_ACK(result)
             : b.GS_SEARCHUSER_ACK(0, found!.Id, found.Alliance, found.Name, found.Face, found.Power));
     }
@@ -174,14 +174,14 @@ public sealed partial class Session
     void GS_BLOCKUSER_SET_REQ(Fb.GS_BLOCKUSER_SET_REQ request)
     {
         var person = Chat.Find(request.BlockUserInfo?.BlockUserID ?? 0);
-        var result = Judge(person == null || person.Id == Me.Uid ? Refusal.Unknown : Refusal.None);
+        var result = Judge(person == null || person.Id == Me.Uid ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) Me.Blocked.Add(person!.Id);
         Send(b => b.GS_BLOCKUSER_SET_ACK(result, result == 0 ? Blocked(b, person!) : default));
     }
 
     void GS_BLOCKUSER_REMOVE_REQ(Fb.GS_BLOCKUSER_REMOVE_REQ request)
     {
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         long[] gone = result == 0 ? [.. request.BlockUserID.Where(Me.Blocked.Remove)] : [];
         Send(b => b.GS_BLOCKUSER_REMOVE_ACK(result, gone));
     }

@@ -35,8 +35,8 @@ public sealed partial class Session
     void GS_CHATROOM_CREATE_REQ(Fb.GS_CHATROOM_CREATE_REQ request)
     {
         var mine = _server.State.Rooms.FindAll(room => room.Members.ContainsKey(Me.Uid));
-        var result = Judge(request.Title == "" || request.Title.Length > LongestLine || request.Description.Length > LongestFacts ? Refusal.Unknown
-            : mine.Count >= MostRooms ? Refusal.Full : mine.Exists(room => room.Title == request.Title) ? Refusal.Condition : Refusal.None);
+        var result = Judge(request.Title == "" || request.Title.Length > LongestLine || request.Description.Length > LongestFacts ? R_FAIL_COMMON_WRONG_REQ
+            : mine.Count >= MostRooms ? R_FAIL_OVER_LIMIT_COUNT : mine.Exists(room => room.Title == request.Title) ? R_FAIL_BUILD_CONDITION : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_CHATROOM_CREATE_ACK(result));
@@ -57,8 +57,8 @@ public sealed partial class Session
     {
         var (room, guest) = (RoomOf(request.ChatRoomID), Chat.Find(request.Member?.UserID ?? 0));
         if (room == null || guest == null) return;
-        var result = Judge(room.Members.ContainsKey(guest.Id) ? Refusal.Condition : room.Members.Count >= MostMembers ? Refusal.Full
-            : Comes(guest) ? Refusal.None : Refusal.Unknown);
+        var result = Judge(room.Members.ContainsKey(guest.Id) ? R_FAIL_BUILD_CONDITION : room.Members.Count >= MostMembers ? R_FAIL_OVER_LIMIT_COUNT
+            : Comes(guest) ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         Send(b => b.GS_CHATROOM_INVITE_ACK(result == 0 ? room.Id : 0, Member(b, guest), result));
         if (result != 0) return;
         var said = Chat.Lines(Chat.Room(room.Id));
@@ -80,7 +80,7 @@ public sealed partial class Session
         var (room, guest) = (RoomOf(request.ChatRoomID), Chat.Find(request.Member?.UserID ?? 0));
         var result = Judge(room == null || guest == null || room.Master != Me.Uid || guest.Id == Me.Uid
             || !room.Members.ContainsKey(guest.Id)
-            ? Refusal.Condition : Refusal.None);
+            ? R_FAIL_BUILD_CONDITION : R_OK);
         Send(b => b.GS_CHATROOM_KICK_ACK(result, request.ChatRoomID, guest == null ? default : Member(b, guest)));
         if (result != 0) return;
         Leave(room!, guest!, eCHAT_TYPE.CHATROOM_KICKED);
@@ -89,7 +89,7 @@ public sealed partial class Session
     void GS_CHATROOM_LEAVE_REQ(Fb.GS_CHATROOM_LEAVE_REQ request)
     {
         if (RoomOf(request.ChatRoomID) is { } room) Leave(room, Myself, eCHAT_TYPE.CHATROOM_LEAVE);
-        else Send(b => b.GS_CHATROOM_LEAVE_ACK(Refusal.Unknown, request.ChatRoomID, Me.Uid));
+        else Send(b => b.GS_CHATROOM_LEAVE_ACK(R_FAIL_COMMON_WRONG_REQ, request.ChatRoomID, Me.Uid));
     }
 
     /// <summary>Whoever goes is told, as are those who stay; an empty room is closed.</summary>

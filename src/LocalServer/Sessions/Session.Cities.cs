@@ -77,7 +77,7 @@ public sealed partial class Session
     {
         var (city, toll) = (Towns.Find(request.CityKind), request.Tax);
         if (city != null && city.Holder == MyAlliance?.Id && May(eGUILD_AUTH_SET_TOLL) && toll is >= 0 and <= Cities.HighestToll
-            && city.TollAt + Day <= LocalServer.Now && Judge(Refusal.None) == 0) Towns.SetToll(city, toll, Me.Name);
+            && city.TollAt + Day <= LocalServer.Now && Judge(R_OK) == 0) Towns.SetToll(city, toll, Me.Name);
         Send(b => b.GS_TRADECITY_TAX_SET_ACK(request.CityKind, city?.Toll ?? 0, city?.TollAt ?? 0));
         SendEvents(city);
     }
@@ -85,8 +85,8 @@ public sealed partial class Session
     void GS_TRADECITY_GIVEUP_REQ(Fb.GS_TRADECITY_GIVEUP_REQ request)
     {
         var city = Towns.Find(request.CityKind);
-        var result = Judge(city == null || city.Holder != MyAlliance?.Id ? Refusal.Unknown
-            : !May(eGUILD_AUTH_GIVE_UP_CITY) ? (int)eRESULT.R_FAIL_GUILD_COMMAND_NOT_ENOUGH_RANK : Refusal.None);
+        var result = Judge(city == null || city.Holder != MyAlliance?.Id ? R_FAIL_COMMON_WRONG_REQ
+            : !May(eGUILD_AUTH_GIVE_UP_CITY) ? R_FAIL_GUILD_COMMAND_NOT_ENOUGH_RANK : R_OK);
         if (result == 0)
         {
             Towns.GiveUp(city!);
@@ -123,14 +123,14 @@ public sealed partial class Session
 
     /// <summary>Ships for a city at war, from an alliance that is not in its harbour yet.</summary>
     int MayTake(SeaThing? target) =>
-        target is not { What: Occupancy.TradeCity } || Towns.Find(target.Kind) is not { IsAtWar: true } city ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
-        : MyAlliance is not { } mine ? (int)eRESULT.R_FAIL_RALLY_NEED_GUILDID
-        : mine.Id == city.Inside ? (int)eRESULT.R_FAIL_RALLY_TARGET_INVALID
-        : Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_SAILING_ALREADY : Refusal.None;
+        target is not { What: Occupancy.TradeCity } || Towns.Find(target.Kind) is not { IsAtWar: true } city ? R_FAIL_EMPTY_BLOCK
+        : MyAlliance is not { } mine ? R_FAIL_RALLY_NEED_GUILDID
+        : mine.Id == city.Inside ? R_FAIL_RALLY_TARGET_INVALID
+        : Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? R_FAIL_SAILING_ALREADY : R_OK;
 
     void BeginTaking(Fleet fleet)
     {
-        if (MayTake(CityAt((int)fleet.Value[0])) is 0 or (int)eRESULT.R_FAIL_SAILING_ALREADY) Begin(fleet, Fighting, JointBattles.Wait(Me.Uid, fleet));
+        if (MayTake(CityAt((int)fleet.Value[0])) is 0 or R_FAIL_SAILING_ALREADY) Begin(fleet, Fighting, JointBattles.Wait(Me.Uid, fleet));
         else SailHome(fleet);   // the war is over, or allies are there already
     }
 
@@ -169,8 +169,8 @@ public sealed partial class Session
     /// <summary>More ships for a harbour that the player's alliance is in.</summary>
     void SailToHold(Ship[] ships, City? city)
     {
-        var result = Judge(city is not { IsAtWar: true } || city.Inside != MyAlliance?.Id ? (int)eRESULT.R_FAIL_RALLY_TARGET_INVALID
-            : Me.Fleets.Exists(fleet => IsBound(fleet, CityAt(city.Kind)!)) ? (int)eRESULT.R_FAIL_SAILING_ALREADY : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, CityAt(city.Kind)));
+        var result = Judge(city is not { IsAtWar: true } || city.Inside != MyAlliance?.Id ? R_FAIL_RALLY_TARGET_INVALID
+            : Me.Fleets.Exists(fleet => IsBound(fleet, CityAt(city.Kind)!)) ? R_FAIL_SAILING_ALREADY : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, CityAt(city.Kind)));
         if (result != 0)
         {
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
@@ -197,7 +197,7 @@ public sealed partial class Session
     /// <summary>The player's ships leave a harbour before the war is over.</summary>
     void GS_TRADECITY_TROOP_CANCLE_REQ(Fb.GS_TRADECITY_TROOP_CANCLE_REQ request)
     {
-        if (Towns.Find(request.CityKind) is { } city && Judge(Refusal.None) == 0) LeaveCity(city);
+        if (Towns.Find(request.CityKind) is { } city && Judge(R_OK) == 0) LeaveCity(city);
     }
 
     /// <summary>What a fight for a city, or for a place to gather from, has left of a fleet; whether it has won.</summary>

@@ -17,7 +17,7 @@ public sealed partial class Session
                 Me.Works.Add(work = new() { Id = _server.State.NextId(), Type = eCOMMAND_TYPE.BUFF_WORK, Kind = row.rewardKind });
             (work.Level, work.Start) = ((long)eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST, LocalServer.Now);
             work.End = work.Start + row.rewardTime;
-            Answer(new(work.Type, work.Kind, 1) { Work = work }, Refusal.None);
+            Answer(new(work.Type, work.Kind, 1) { Work = work }, R_OK);
         }
         Send(b => b.GS_GUILD_CONQUEST_COMPLETE_NFY(rulers.Id, 0, GuildName: rulers.Name, GuildNickName: rulers.Tag));
         SendRulers();

@@ -65,7 +65,7 @@ public sealed partial class Session
 
     void GS_BATTLEROYAL_CHECK_APPLY_REQ(Fb.GS_BATTLEROYAL_CHECK_APPLY_REQ request)
     {
-        var result = Judge(_server.IsAbroad ? Refusal.Unknown : Contest.MayGo(Me));
+        var result = Judge(_server.IsAbroad ? R_FAIL_COMMON_WRONG_REQ : Contest.MayGo(Me));
         var status = (int)(Contest.CopyOf(Me) == null ? eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_COPY_COMPLETE : Me.Contest.Status);
         if (Contest.IsGraded)
         {
@@ -79,7 +79,7 @@ public sealed partial class Session
     void GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_REQ(Fb.GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_REQ request)
     {
         var gold = request.SendGold;
-        var result = Judge(_server.IsAbroad ? Refusal.Unknown : Contest.MayGo(Me, gold));
+        var result = Judge(_server.IsAbroad ? R_FAIL_COMMON_WRONG_REQ : Contest.MayGo(Me, gold));
         if (result == 0) Contest.Go(Me, gold);
         if (Contest.IsGraded) Send(b => b.GS_SEAOFDEATH_MOVE_TO_SEAOFDEATHSERVER_ACK(result));
         else Send(b => b.GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_ACK(result));
@@ -88,7 +88,7 @@ public sealed partial class Session
 
     void GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_REQ(Fb.GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_REQ request)
     {
-        var result = Judge(_server.IsAbroad ? Refusal.None : Refusal.Unknown);
+        var result = Judge(_server.IsAbroad ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         if (result == 0) Contest.Return(AtHome);
         if (Contest.IsGraded) Send(b => b.GS_SEAOFDEATH_MOVE_TO_NORMALSERVER_ACK(result));
         else Send(b => b.GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_ACK(result));
@@ -197,7 +197,7 @@ public sealed partial class Session
     void GS_BATTLEROYAL_RANKINFO_GET_REQ(Fb.GS_BATTLEROYAL_RANKINFO_GET_REQ request)
     {
         var (season, kind, dialog) = (Contest.NumberOf(Contest.Season.Number), request.RankKind, request.UIType);
-        Send(b => b.GS_BATTLEROYAL_RANKINFO_GET_ACK(Judge(Refusal.None), Contest.RankOf(AtHome),
+        Send(b => b.GS_BATTLEROYAL_RANKINFO_GET_ACK(Judge(R_OK), Contest.RankOf(AtHome),
             Contest.Ranking.Take(ShownRankers).Select(one => b.BATTLEROYAL_RANKERINFO(season, one.Sea, one.Id, one.Name, FaceImage: one.Face,
                 FlagID: one.Sea, Point: one.Points)),
             Contest.ChampionsOf(1).Select(one => b.BATTLEROYAL_RANKERINFO(Contest.NumberOf(one.Season), one.Sea, one.Lord, one.Name, FaceImage: one.Face, FlagID: one.Sea,
@@ -208,7 +208,7 @@ public sealed partial class Session
     void GS_BATTLEROYAL_MY_RANKINFO_GET_REQ(Fb.GS_BATTLEROYAL_MY_RANKINFO_GET_REQ request)
     {
         var (kind, dialog) = (request.RankKind, request.UIType);
-        Send(b => b.GS_BATTLEROYAL_MY_RANKINFO_GET_ACK(Judge(Refusal.None), AtHome.Contest.Rank, kind, dialog, BestOfContest(b)));
+        Send(b => b.GS_BATTLEROYAL_MY_RANKINFO_GET_ACK(Judge(R_OK), AtHome.Contest.Rank, kind, dialog, BestOfContest(b)));
     }
 
     IEnumerable<Offset<Fb.RANKERINFO>> BestOfContest(FlatBufferBuilder b) =>
@@ -219,10 +219,10 @@ public sealed partial class Session
     {
         Contest.Contender[] best = _server.IsAbroad ? [.. Contest.Ranking.Take(SignsOnTheChart)] : [];
         if (Contest.IsGraded)
-            Send(b => b.GS_SEAOFDEATH_RANKER_LIST_ACK(Judge(Refusal.None), best.Select(one => one.Id),
+            Send(b => b.GS_SEAOFDEATH_RANKER_LIST_ACK(Judge(R_OK), best.Select(one => one.Id),
                 best.Select(one => b.VECTOR2(one.X, one.Y)), best.Length));
         else
-            Send(b => b.GS_BATTLEROYAL_RANKER_LIST_ACK(Judge(Refusal.None), best.Select(one => one.Id),
+            Send(b => b.GS_BATTLEROYAL_RANKER_LIST_ACK(Judge(R_OK), best.Select(one => one.Id),
                 best.Select(one => b.VECTOR2(one.X, one.Y)), best.Length));
     }
 
@@ -259,7 +259,7 @@ public sealed partial class Session
             if (work == null) Me.Works.Add(work = new() { Id = _server.State.NextId(), Type = eCOMMAND_TYPE.BUFF_WORK, Kind = (int)buff.buff_UID });
             (work.Level, work.Slot) = ((long)eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER, buff.buff_Level);
             (work.Start, work.End) = (LocalServer.Now, LocalServer.Now + seconds);
-            Answer(new(work.Type, work.Kind, 1) { Work = work }, Refusal.None);
+            Answer(new(work.Type, work.Kind, 1) { Work = work }, R_OK);
         }
     }
 }

@@ -14,12 +14,12 @@ public sealed partial class Session
         var table = TableRoyalSocietyInfo.Instance;
         var level = Learned(order.Kind);
         if (At(order.Plate) is not { } society || order.Count != level + 1 || table.GetAny(order.Kind, level) is not { } row
-            || table.GetAny(order.Kind, level + 1) == null) return Refusal.Unknown;
+            || table.GetAny(order.Kind, level + 1) == null) return R_FAIL_COMMON_WRONG_REQ;
         if (!Follows(row)
             || !row._reqBuildings.TrueForAll(need =>
                 Me.Buildings.Exists(building => building.Kind == need._buildingKind
-                    && building.Level >= need._buildingLevel))) return Refusal.NotYet;
-        return Accept(order, society.Id, me => OrderPrice.OfResearch(row, me), Refusal.Researching);
+                    && building.Level >= need._buildingLevel))) return R_FAIL;
+        return Accept(order, society.Id, me => OrderPrice.OfResearch(row, me), OrderResult.IsResearching);
     }
 
     /// <summary>Whether the researches before it are learned; "a or b and c" means "(a or b) and c".</summary>
@@ -45,12 +45,12 @@ public sealed partial class Session
     /// <summary>Both forges: one makes the troops' weapons, the other what ships fire.</summary>
     int Forge(Order order)
     {
-        if (At(order.Plate) is not { Status: BuildStatus.Normal } forge || order.Count is < 1 or > MostArms) return Refusal.Unknown;
-        if (TableItemInfo.Instance.Get(order.Kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_MUNITION } arms) return Refusal.Unknown;
+        if (At(order.Plate) is not { Status: BuildStatus.Normal } forge || order.Count is < 1 or > MostArms) return R_FAIL_COMMON_WRONG_REQ;
+        if (TableItemInfo.Instance.Get(order.Kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_MUNITION } arms) return R_FAIL_COMMON_WRONG_REQ;
         if ((eITEM_USE_TYPE)arms.itemUseType is eITEM_USE_TYPE.FORGE_CANNON
-            or eITEM_USE_TYPE.FORGE_GUNPOWDER != (forge.Kind == KIND_BUILD_BOOMHOUSE)) return Refusal.Unknown;
-        if (Row(forge)?.value[0] < arms.itemvalue7) return Refusal.Condition;
-        if (arms.skillkind > 0 && Learned(arms.skillkind) < arms.skilllevel) return Refusal.NoResearch;
+            or eITEM_USE_TYPE.FORGE_GUNPOWDER != (forge.Kind == KIND_BUILD_BOOMHOUSE)) return R_FAIL_COMMON_WRONG_REQ;
+        if (Row(forge)?.value[0] < arms.itemvalue7) return R_FAIL_BUILD_CONDITION;
+        if (arms.skillkind > 0 && Learned(arms.skillkind) < arms.skilllevel) return R_FAIL_FORGE_RSSKILL_LEVEL;
         return Accept(order, forge.Id, me => OrderPrice.OfArms(arms, order.Count, me));
     }
 
@@ -67,7 +67,7 @@ public sealed partial class Session
     int Craft(Order order)
     {
         if (At(order.Plate) is not { } building || building.Kind != order.Kind
-            || TableCraftItemInfo.Instance.Get(order.Kind, (short)order.Level) is not { } row) return Refusal.Unknown;
+            || TableCraftItemInfo.Instance.Get(order.Kind, (short)order.Level) is not { } row) return R_FAIL_COMMON_WRONG_REQ;
         var times = Math.Clamp(order.Count, 1, MostArms);
         return Make(order, building, row.level, row.itemKind, row.itemAmount * times, OrderPrice.OfCraft(row, times));
     }
@@ -77,7 +77,7 @@ public sealed partial class Session
     {
         if (At(order.Plate) is not { } building || building.Kind != order.Kind
             || TableCraftItem2Info.Instance.Get(order.Kind, (short)order.Level) is not { rewardItems: [var made, ..] } row)
-            return Refusal.Unknown;
+            return R_FAIL_COMMON_WRONG_REQ;
         var result = Make(order, building, row.level, made.kind, (int)made.num, OrderPrice.OfSummons(row));
         if (result == 0) order.Work!.Used = row.cancelItems.ToDictionary(item => item.kind, item => item.num);
         return result;
@@ -86,16 +86,16 @@ public sealed partial class Session
     /// <summary>The works hold only so many.</summary>
     int MakeTorpedo(Order order)
     {
-        if (TableTorpedoInfo.Instance.Get(order.Count) is not { } row || At(order.Plate) is not { } works) return Refusal.Unknown;
+        if (TableTorpedoInfo.Instance.Get(order.Count) is not { } row || At(order.Plate) is not { } works) return R_FAIL_COMMON_WRONG_REQ;
         var held = Me.Items.Where(item => TableItemInfo.Instance.Get(item.Key)?.itemType == (int)eITEM_TYPE.ITEM_TYPE_TORPEDO).Sum(item => item.Value);
-        return held >= Row(works)?.value[0] ? Refusal.Full
+        return held >= Row(works)?.value[0] ? R_FAIL_OVER_LIMIT_COUNT
             : Make(order, works, row.Torpedo_Unlock_BuildingLevel, row.Kind, 1, OrderPrice.OfTorpedo(row));
     }
 
     /// <param name="level">The building's level that opens it.</param>
     int Make(Order order, Building building, int level, int kind, int count, OrderPrice price)
     {
-        if (building.Level < level) return Refusal.Condition;
+        if (building.Level < level) return R_FAIL_BUILD_CONDITION;
         var result = Accept(order, building.Id, _ => price);
         if (result == 0) (order.Work!.Kind, order.Work.Count, order.Work.Level) = (kind, count, order.Level);
         return result;
@@ -126,8 +126,8 @@ public sealed partial class Session
 
     int GiveUp(int kind, int count, eITEM_TYPE type)
     {
-        if (count < 1 || !Holds([(kind, count)]) || TableItemInfo.Instance.Get(kind)?.itemType != (int)type) return Refusal.Unknown;
+        if (count < 1 || !Holds([(kind, count)]) || TableItemInfo.Instance.Get(kind)?.itemType != (int)type) return R_FAIL_COMMON_WRONG_REQ;
         Me.Items[kind] -= count;
-        return Refusal.None;
+        return R_OK;
     }
 }

@@ -12,8 +12,8 @@ public sealed partial class Session
         var gifts = day?.dbsDailyType == OfShip ? [] : day?.dbstem;
         var (takesGold, gold) = (request.ShipGold == 1, 0);
         Ship? ship = null;
-        var result = Judge(gifts == null ? Refusal.Unknown : Me.CameAt / OneDay >= LocalServer.Now / OneDay ? Refusal.Later
-            : day!.dbsDailyType == OfShip && !takesGold && FreeBerth() == null ? Refusal.Limit : Refusal.None);
+        var result = Judge(gifts == null ? R_FAIL_COMMON_WRONG_REQ : Me.CameAt / OneDay >= LocalServer.Now / OneDay ? R_FAIL_COMMON_WRONG_REQ
+            : day!.dbsDailyType == OfShip && !takesGold && FreeBerth() == null ? R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT : R_OK);
         if (result == 0)
         {
             foreach (var gift in gifts!) Gain(gift.itemKind, gift.itemCnt);

@@ -26,7 +26,7 @@ public sealed partial class Session
             PayForTruce();
             TurnRaidersBack();
         }
-        Push(() => Answer(new(type, item.itemKind, 1) { Work = work }, Refusal.None));
+        Push(() => Answer(new(type, item.itemKind, 1) { Work = work }, R_OK));
         _server.TellSea(Me.IsleX, Me.IsleY,
             near => near.Push(() => near.Send(b => b.GS_ITEM_PERIOD_USE_NFY((short)Me.IsleX, (short)Me.IsleY, [item.itemKind]))));
         _server.ShowIsle(Me);
@@ -70,19 +70,19 @@ public sealed partial class Session
         const int page = 20;
         var after = request.LogID;
         var truces = Me.Truces.Where(truce => after == 0 || truce.Id < after).Reverse().Take(page);
-        Send(b => b.GS_PROTECTION_LOG_GET_ACK(Judge(Refusal.None), after,
+        Send(b => b.GS_PROTECTION_LOG_GET_ACK(Judge(R_OK), after,
             truces.Select(truce => b.PROTECTION_LOG(truce.Id, Me.Uid, (byte)truce.Cause, truce.At, truce.Item))));
     }
 
-    int MayStart(NrItemDataInfo effect) => effect.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? MayHavePeace() : Refusal.None;
+    int MayStart(NrItemDataInfo effect) => effect.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? MayHavePeace() : R_OK;
 
     /// <summary>Nobody has peace while his own ships are on their way to a port, or home with its arms.</summary>
     int MayHavePeace()
     {
-        if (Me.Works.Exists(work => work.Type == eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE)) return (int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM_RESTRICTION;
+        if (Me.Works.Exists(work => work.Type == eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE)) return R_FAIL_NOT_USE_SHIELD_ITEM_RESTRICTION;
         if (Booties.Exists(booty => booty.IsUnderWay && booty.Raider == Me.Uid))
-            return (int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM_PLUNDER_EQUIP;
-        return Me.Fleets.Exists(fleet => !fleet.GoesHome && Attacks(fleet)) ? (int)eRESULT.R_FAIL_NOT_USE_SHIELD_ITEM : Refusal.None;
+            return R_FAIL_NOT_USE_SHIELD_ITEM_PLUNDER_EQUIP;
+        return Me.Fleets.Exists(fleet => !fleet.GoesHome && Attacks(fleet)) ? R_FAIL_NOT_USE_SHIELD_ITEM : R_OK;
     }
 
     /// <summary>Who has attacked a much weaker port has unrest in his own, but not for one that lay in the waters of his alliance.</summary>
@@ -95,7 +95,7 @@ public sealed partial class Session
         if (unrest == null)
             Me.Works.Add(unrest = new() { Id = _server.State.NextId(), Type = eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE, Start = LocalServer.Now, End = LocalServer.Now });
         unrest.End += seconds;
-        Answer(new(unrest.Type, 0, 1) { Work = unrest, Taken = { ((int)seconds, 0) } }, Refusal.None);
+        Answer(new(unrest.Type, 0, 1) { Work = unrest, Taken = { ((int)seconds, 0) } }, R_OK);
     }
 
     /// <summary>Its departure has ended a truce.</summary>
@@ -112,8 +112,8 @@ public sealed partial class Session
     {
         var kind = request.ItemKind;
         var item = TableItemInfo.Instance.Get(kind) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_BUFF } row ? row : null;
-        var result = Judge(item == null ? Refusal.Unknown : MayStart(item));
-        if (result == 0 && Pay(new(Gold: GoldFor(kind))) != 0) result = NoGoldForIt;
+        var result = Judge(item == null ? R_FAIL_COMMON_WRONG_REQ : MayStart(item));
+        if (result == 0 && Pay(new(Gold: GoldFor(kind))) != 0) result = R_FAIL_NO_GOLD;
         var replaced = result == 0 ? StartEffect(item!) : 0;
         Send(b => b.GS_CITY_BUFF_USE_GOLD_ACK(result, kind, replaced));
         if (result == 0) SendStocks();

@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>The lord's equipment: made in the workshop, worn, kept in presets, taken apart.</summary>
 public sealed partial class Session
 {
-    const int InUse = 7053, MostTier = 10;
+    const int MostTier = 10;
 
     /// <summary>A lord has room for one set of equipment, until a key opens his wardrobe.</summary>
     byte EquipmentPresets =>
@@ -19,7 +19,7 @@ public sealed partial class Session
     {
         if (EquipmentPresets > 1)
         {
-            Refuse(key, Refusal.Condition);
+            Refuse(key, R_FAIL_BUILD_CONDITION);
             return;
         }
         Spend(key, 1);
@@ -36,8 +36,8 @@ public sealed partial class Session
     /// <summary>A speed-up item, which the workshop hands out like a piece of equipment.</summary>
     int MakeSpeedUp(Order order)
     {
-        if (At(order.Plate) is not { } workshop || TableBlacksmithInfo.Instance.Get(order.Kind) is not { } row) return Refusal.Unknown;
-        if (workshop.Level < row.level) return Refusal.Condition;
+        if (At(order.Plate) is not { } workshop || TableBlacksmithInfo.Instance.Get(order.Kind) is not { } row) return R_FAIL_COMMON_WRONG_REQ;
+        if (workshop.Level < row.level) return R_FAIL_BUILD_CONDITION;
         return StartWorkshop(order, workshop, new() { Tier = row.level }, _ => OrderPrice.OfHourglass(row));
     }
 
@@ -46,10 +46,10 @@ public sealed partial class Session
         if (At(order.Plate) is not { } workshop || Row(workshop) is not { } level
             || TableCraftEquipmentRecipeInfo.Instance.Get(order.Item) is not { } recipe
             || TableItemInfo.Instance.Get(order.Item) is not { } item || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
-            || OrderPrice.OfEquipment(recipe, level, Orderer) == null) return Refusal.Unknown;
+            || OrderPrice.OfEquipment(recipe, level, Orderer) == null) return R_FAIL_COMMON_WRONG_REQ;
 
         var reached = recipe.setType == (short)eEQUIPMENT_SET_TYPE.MASTER ? Me.Masters.GetValueOrDefault(item.itemvalue2)?.Level ?? 0 : workshop.Level;
-        if (reached < set.level) return Refusal.Condition;
+        if (reached < set.level) return R_FAIL_BUILD_CONDITION;
 
         // Each slot takes a material of its group, of any grade; better ones make better tiers likely.
         var table = TableCraftEquipmentRecipeInfo.Instance;
@@ -60,12 +60,12 @@ public sealed partial class Session
         {
             if (recipe._materialgroup[slot] is not (> 0 and var group)) continue;
             if (TableItemInfo.Instance.Get(order.Materials.ElementAtOrDefault(slot)) is not { } material
-                || material.itemKind % NextGrade != table.rcpBaseKindList.ElementAtOrDefault(group) % NextGrade) return Refusal.Item;
+                || material.itemKind % NextGrade != table.rcpBaseKindList.ElementAtOrDefault(group) % NextGrade) return R_FAIL_PRODUCT_CONDITION_ITEM;
             materials.Add(new(material.itemKind, recipe._cntMaterial[slot]));
             grades.Add(material.grade);
         }
         var odds = CraftOdds.Of(recipe, grades);
-        if (odds.Count == 0) return Refusal.Unknown;
+        if (odds.Count == 0) return R_FAIL_COMMON_WRONG_REQ;
 
         var piece = new Piece { Kind = order.Item, Type = (short)item.itemvalue2, Tier = (short)Draw(odds) };
         Equip(piece, recipe, set.level);
@@ -93,14 +93,14 @@ public sealed partial class Session
 
     int StartWorkshop(Order order, Building workshop, Piece piece, Func<IBuyer, OrderPrice> price)
     {
-        if (Me.Equipment.Exists(made => made.State == Piece.Crafted)) return Refusal.Later;
+        if (Me.Equipment.Exists(made => made.State == Piece.Crafted)) return OrderResult.StillInTheWay;
         if (Accept(order, workshop.Id, price) is not 0 and var refused) return refused;
         order.Work!.Piece = piece;
         if (order.Item != 0) order.Work.Kind = order.Item;   // ordered by the part of the body, told by what it is
-        if (order.Changed.Count == 0) return Refusal.None;
+        if (order.Changed.Count == 0) return R_OK;
         order.Changed.Clear();   // what went into a piece is told of by a message of its own
         Send(b => b.GS_CRAFT_EQUIPMENT_CMD_ACK(MaterialSub: price(Orderer).Items.Select(material => b.ITEM(material.kind, material.num))));
-        return Refusal.None;
+        return R_OK;
     }
 
     void EndWorkshop(Work work)
@@ -117,7 +117,7 @@ public sealed partial class Session
     {
         var (id, state, piece) = (request.ID, request.STATE, PieceOf(request.ID));
         var before = piece?.State ?? 0;
-        var result = Judge(piece == null || before != Piece.Crafted || state != Piece.Held ? Refusal.Unknown : Refusal.None);
+        var result = Judge(piece == null || before != Piece.Crafted || state != Piece.Held ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) piece!.State = state;
         if (result == 0 && piece!.Type == 0)
         {
@@ -131,7 +131,7 @@ public sealed partial class Session
     void GS_EQUIPMENT_SET_REQ(Fb.GS_EQUIPMENT_SET_REQ request)
     {
         var (on, off) = (request.EQUIPID, request.UNEQUIPID);
-        var result = Judge(on != 0 && PieceOf(on) is not { State: Piece.Held } || off != 0 && PieceOf(off) == null ? Refusal.Unknown : Refusal.None);
+        var result = Judge(on != 0 && PieceOf(on) is not { State: Piece.Held } || off != 0 && PieceOf(off) == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0 && PieceOf(off) is { } old) (old.State, old.Preset) = (Piece.Held, 0);
         if (result == 0 && PieceOf(on) is { } piece)
         {
@@ -145,7 +145,7 @@ public sealed partial class Session
     void GS_EQUIPMENT_PRESET_SET_REQ(Fb.GS_EQUIPMENT_PRESET_SET_REQ request)
     {
         var preset = request.CurPresetNumCur;
-        var result = Judge(preset < 1 || preset > EquipmentPresets ? Refusal.Unknown : Refusal.None);
+        var result = Judge(preset < 1 || preset > EquipmentPresets ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0)
         {
             Me.EquipmentPreset = preset;
@@ -160,7 +160,7 @@ public sealed partial class Session
     void GS_EQUIPMENT_PRESET_UPDATE_REQ(Fb.GS_EQUIPMENT_PRESET_UPDATE_REQ request)
     {
         var (into, outOf, preset) = (request.PresetEquipID, request.UnPresetEquipID, request.PresetNumNew);
-        var result = Judge(preset > EquipmentPresets ? Refusal.Unknown : Refusal.None);
+        var result = Judge(preset > EquipmentPresets ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0 && PieceOf(outOf) is { } old) old.Preset = 0;
         if (result == 0 && PieceOf(into) is { } piece) piece.Preset = preset;
         Send(b => b.GS_EQUIPMENT_PRESET_UPDATE_ACK(result, into, outOf, preset));
@@ -183,7 +183,7 @@ public sealed partial class Session
     (int Result, long Silver, int Gem, long Gems) TakeApart(long[] ids)
     {
         Piece?[] pieces = [.. ids.Distinct().Select(PieceOf)];
-        var result = Judge(pieces.Contains(null) ? Refusal.Unknown : pieces.Any(piece => piece!.Worn || piece.Preset > 0) ? InUse : Refusal.None);
+        var result = Judge(pieces.Contains(null) ? R_FAIL_COMMON_WRONG_REQ : pieces.Any(piece => piece!.Worn || piece.Preset > 0) ? EquipmentResult.InUse : R_OK);
         if (result != 0) return (result, 0, 0, 0);
         var (silver, gem, gems) = (0L, 0, 0L);
         foreach (var piece in pieces)

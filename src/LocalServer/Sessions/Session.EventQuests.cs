@@ -31,7 +31,7 @@ public sealed partial class Session
 
     void GS_EVENT_MISSION_LIST_GET_REQ(Fb.GS_EVENT_MISSION_LIST_GET_REQ request)
     {
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         Send(b => b.GS_EVENT_MISSION_LIST_GET_ACK(result, result != 0 ? [] : EventQuests.Select((quest, i) =>
         {
             var mine = Mine(quest);

@@ -12,7 +12,7 @@ public sealed partial class Session
     void SendSearches() => Send(b => b.GS_WATCHTOWER_EXTRA_SET_NFY(0, Searches, FreeSearches));
 
     void GS_WATCHTOWER_SEARCH_GET_REQ(Fb.GS_WATCHTOWER_SEARCH_GET_REQ request) => Send(b =>
-        b.GS_WATCHTOWER_SEARCH_GET_ACK(Judge(Refusal.None), Searches, FreeSearches, NotoriousRankInfos: TableMonsterInfo.Instance.GetAll().Values
+        b.GS_WATCHTOWER_SEARCH_GET_ACK(Judge(R_OK), Searches, FreeSearches, NotoriousRankInfos: TableMonsterInfo.Instance.GetAll().Values
             .Where(monster => TableMonsterInfo.IsPirate(monster.MonsterKind)).DistinctBy(pirate => pirate.MonsterLevel)
             .Select(pirate => b.NOTORIOUS_RANK_INFO(pirate.MonsterLevel, pirate.MonsterName)), ByHeadup: request.ByHeadup));
 
@@ -21,7 +21,7 @@ public sealed partial class Session
         var (type, level) = (request.ObjectType, request.Level);
         var isFar = level > Watchtower + TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL;
         var found = isFar ? null : Find(type, [.. request.Kind], level);
-        var result = Judge(found == null ? Refusal.Unknown : Refusal.None);
+        var result = Judge(found == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0 && SearchPrice > 0) result = Pay(new(Gold: SearchPrice));
         if (result == 0)
         {

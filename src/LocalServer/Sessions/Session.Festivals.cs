@@ -159,7 +159,7 @@ public sealed partial class Session
         var id = request.CompID;
         if (FestivalOf(id) is not { } festival || Judge(0) != 0)
         {
-            Send(b => b.GS_COMBINE_COMP_DATA_ACK(Judge(Refusal.Unknown), id));
+            Send(b => b.GS_COMBINE_COMP_DATA_ACK(Judge(R_FAIL_COMMON_WRONG_REQ), id));
             return;
         }
         SendFestival(festival);
@@ -203,7 +203,7 @@ public sealed partial class Session
         var (id, below, opens) = (request.CompID, request.UserID, request.UIOpen);
         if (FestivalOf(id) is not { Best: > 0 } festival || Judge(0) != 0)
         {
-            Send(b => b.GS_COMBINE_COMP_RANK_ACK(Judge(Refusal.Unknown), id, opens));
+            Send(b => b.GS_COMBINE_COMP_RANK_ACK(Judge(R_FAIL_COMMON_WRONG_REQ), id, opens));
             return;
         }
         var from = below == 0 ? 0 : Ranking(festival).FindIndex(ranked => ranked.Who.Id == below) + 1;
@@ -216,7 +216,7 @@ public sealed partial class Session
         var (id, reward) = (request.CompID, request.RewardID);
         var festival = FestivalOf(id);
         var result = Judge(festival != null && reward >= 1 && reward <= festival.Steps.Length && IsReady(festival, reward - 1)
-            ? Refusal.None : Refusal.Condition);
+            ? R_OK : R_FAIL_BUILD_CONDITION);
         if (result != 0)
         {
             Send(b => b.GS_COMBINE_COMP_REWARD_ACK(result, id, reward));

@@ -10,15 +10,15 @@ public sealed partial class Session
 
     int MayFight(SeaThing? target)
     {
-        if (target is not { What: Occupancy.Monster }) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
-        if (target.Story > 0) return Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_TUTORIAL_MONSTER : Refusal.None;
+        if (target is not { What: Occupancy.Monster }) return R_FAIL_EMPTY_BLOCK;
+        if (target.Story > 0) return Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? R_FAIL_TUTORIAL_MONSTER : R_OK;
         if (TableMonsterInfo.Instance.Get(target.Kind)?.GetMonsterCategory() == eMONSTER_CATEGORY.MONSTER_RAID)
-            return (int)eRESULT.R_FAIL_INVALID_RALLY_STATE;   // nobody fights these alone
+            return R_FAIL_INVALID_RALLY_STATE;   // nobody fights these alone
         if (target.Level > (TableMonsterInfo.IsMerchant(target.Kind) ? Me.BeatenMerchant : Me.BeatenLevel) + 1)
-            return (int)eRESULT.R_FAIL_LOW_KILL_MONSTER_LEVEL;
-        if (Me.Fleets.Exists(fleet => IsBound(fleet, target))) return (int)eRESULT.R_FAIL_TUTORIAL_MONSTER;
+            return R_FAIL_LOW_KILL_MONSTER_LEVEL;
+        if (Me.Fleets.Exists(fleet => IsBound(fleet, target))) return R_FAIL_TUTORIAL_MONSTER;
         Rest();
-        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK ? LackOfStamina : Refusal.None;
+        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK ? VoyageResult.LacksStamina : R_OK;
     }
 
     void Tire(int points)

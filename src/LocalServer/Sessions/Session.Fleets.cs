@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>Fleets of the player: how they set out, what each leg of a voyage leads to, and how they come home.</summary>
 public sealed partial class Session
 {
-    const int LackOfStamina = -100, RecallFlag = 4000, ShipsOfFleet = 5;
+    const int RecallFlag = 4000, ShipsOfFleet = 5;
     const byte Fighting = (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON, Gathering = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE;
 
     /// <summary>What fleets can be sent out for: what the order needs, the way back, and what happens at the target.</summary>
@@ -26,10 +26,10 @@ public sealed partial class Session
             eFIELD_MOVE_GOTO.GOTO_RESOURCE_GUILDOBJECT, eFIELD_MOVE_RETURN.RETURN_RESOURCE, (s, fleet) => s.GatherAtHouse(fleet)),
         [eFIELD_COMMAND_TYPE.RECONNAISSANCE] = ((s, target) => s.MayScout(target), eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RECONNAISSANCE, (s, fleet) => s.EndScouting(fleet)),
         [eFIELD_COMMAND_TYPE.TRADE_CITY] = ((s, target) => s.MayTrade(target), eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_, eFIELD_MOVE_RETURN.RETURN_TARADE_CITY, (s, fleet) => s.BeginTrading(fleet)),
-        [eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE] = ((_, _) => Refusal.Unknown, eFIELD_MOVE_GOTO.GOTO_GUILD_DEPOT_SET, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.ReachCellar(fleet)),
-        [eFIELD_COMMAND_TYPE.ASSAULT] = ((_, _) => Refusal.Unknown, eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK,
+        [eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE] = ((_, _) => R_FAIL_COMMON_WRONG_REQ, eFIELD_MOVE_GOTO.GOTO_GUILD_DEPOT_SET, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.ReachCellar(fleet)),
+        [eFIELD_COMMAND_TYPE.ASSAULT] = ((_, _) => R_FAIL_COMMON_WRONG_REQ, eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK,
             eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.Chain(fleet)),
-        [eFIELD_COMMAND_TYPE.BATTLE_TORPEDO] = ((_, _) => Refusal.Unknown, eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO,
+        [eFIELD_COMMAND_TYPE.BATTLE_TORPEDO] = ((_, _) => R_FAIL_COMMON_WRONG_REQ, eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO,
             eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.Begin(fleet, Fighting, Exploding)),
         [eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE] = ((s, _) => s.MayDescend(), eFIELD_MOVE_GOTO.GOTO_BEGIN, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.Begin(fleet, AtTheCave, StayAtTheCave)),
     };
@@ -78,7 +78,7 @@ public sealed partial class Session
 
     int MaySail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target)
     {
-        if (!_voyages.TryGetValue(command, out var voyage)) return (int)eRESULT.R_FAIL_NOT_OPEN_CONTENT;
+        if (!_voyages.TryGetValue(command, out var voyage)) return R_FAIL_NOT_OPEN_CONTENT;
         if (command == eFIELD_COMMAND_TYPE.RECONNAISSANCE) return voyage.Check(this, target) is not 0 and var why ? why : MayReach(target);
         return MayLeave(command, ships, target) is not 0 and var refused ? refused : voyage.Check(this, target);
     }
@@ -86,21 +86,21 @@ public sealed partial class Session
     /// <summary>Walls may lie all around a place, or around the player's own port.</summary>
     int MayReach(SeaThing? target)
     {
-        if (target == null) return Refusal.None;
+        if (target == null) return R_OK;
         var (x, y) = HomeOn(target.Story);
-        return SeaRoute.Leads(MapOf(target.Story), new(x, y, Sea.IsleSize), new(target.X, target.Y, target.Size)) ? Refusal.None
-            : (int)eRESULT.R_FAIL_PATH_NOT_FOUND;
+        return SeaRoute.Leads(MapOf(target.Story), new(x, y, Sea.IsleSize), new(target.X, target.Y, target.Size)) ? R_OK
+            : R_FAIL_PATH_NOT_FOUND;
     }
 
     /// <summary>Whether these ships could sail there, whatever they want there.</summary>
     int MayLeave(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target)
     {
-        if (Array.Exists(ships, ship => FleetOf(ship) != null)) return (int)eRESULT.R_FAIL_SAILING_ALREADY;
+        if (Array.Exists(ships, ship => FleetOf(ship) != null)) return R_FAIL_SAILING_ALREADY;
         if (ships.Length == 0 || Array.Exists(ships, ship => ship.Berth == NoBerth || ship.Durability < 1 || ship.Crew.Values.Sum() < 1))
-            return (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
-        if (ships.Length > MostShips(command == eFIELD_COMMAND_TYPE.RALLY && target?.What == Occupancy.TradeCity)) return (int)eRESULT.R_FAIL_LIMIT_SHIP_COUNT;
-        if (HasTired(command, ships, target)) return (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;   // the client knows it, and sends no such fleet
-        return Me.Fleets.Count(fleet => fleet.Ships.Count > 0) >= MostFleets ? (int)eRESULT.R_RAIL_ALLOC_SHIP_GROUP_ID : MayReach(target);
+            return R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
+        if (ships.Length > MostShips(command == eFIELD_COMMAND_TYPE.RALLY && target?.What == Occupancy.TradeCity)) return R_FAIL_LIMIT_SHIP_COUNT;
+        if (HasTired(command, ships, target)) return R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;   // the client knows it, and sends no such fleet
+        return Me.Fleets.Count(fleet => fleet.Ships.Count > 0) >= MostFleets ? R_RAIL_ALLOC_SHIP_GROUP_ID : MayReach(target);
     }
 
     /// <summary>How many ships make up one fleet.</summary>
@@ -109,9 +109,9 @@ public sealed partial class Session
     static bool HasTired(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target) =>
         Array.Exists(ships, ship => UniqueShipsDesk.IsTired(ship, ShipEffort.Of(command, target?.What ?? Occupancy.Empty)));
 
-    int MayGather(SeaThing? target) => target is not { What: Occupancy.Resource } ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
-        : Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_TUTORIAL_RESOURCE
-        : IsFull(target, _server.Gatherers(target)) ? (int)eRESULT.R_FAIL_EMPTY_BLOCK : Refusal.None;
+    int MayGather(SeaThing? target) => target is not { What: Occupancy.Resource } ? R_FAIL_EMPTY_BLOCK
+        : Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? R_FAIL_TUTORIAL_RESOURCE
+        : IsFull(target, _server.Gatherers(target)) ? R_FAIL_EMPTY_BLOCK : R_OK;
 
     /// <summary>Allies gather side by side, but not any number of them.</summary>
     bool IsFull(SeaThing spot, Captain[] there) =>
@@ -306,10 +306,10 @@ public sealed partial class Session
     void GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(Fb.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ request)
     {
         var id = request.ShipGroupID;
-        if (Me.Fleets.Find(fleet => fleet.Id == id) is { Move: Gathering or GathersAtHouse } gathering && Judge(Refusal.None) == 0)
+        if (Me.Fleets.Find(fleet => fleet.Id == id) is { Move: Gathering or GathersAtHouse } gathering && Judge(R_OK) == 0)
             if (gathering.Move == Gathering) EndGathering(gathering);
             else EndGatheringAtHouse(gathering);
-        else Send(b => b.GS_FIELD_COMMAND_ACK((int)eRESULT.R_FAIL_ALREADY_WITHDRAW));
+        else Send(b => b.GS_FIELD_COMMAND_ACK(R_FAIL_ALREADY_WITHDRAW));
     }
 
     /// <summary>Calls a fleet home for a flag out of the bag or for gold. One on its way turns round where it is.</summary>
@@ -322,9 +322,9 @@ public sealed partial class Session
             return;
         }
         var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
-        var result = Judge(item != RecallFlag || fleet != null && (IsTorpedo(fleet) || Rallies.UnderSail(fleet.Id, Me) != null) ? Refusal.Unknown
+        var result = Judge(item != RecallFlag || fleet != null && (IsTorpedo(fleet) || Rallies.UnderSail(fleet.Id, Me) != null) ? R_FAIL_COMMON_WRONG_REQ
             : fleet == null || fleet.GoesHome || fleet.Move == Fighting && !JointBattles.IsWaiting(fleet)
-            ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
+            ? R_FAIL_ALREADY_WITHDRAW : R_OK);
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
         {
@@ -354,7 +354,7 @@ public sealed partial class Session
         var rally = Rallies.UnderSail(id, Me);
         var fleet = rally?.Fleet ?? Me.Fleets.Find(fleet => fleet.Id == id);
         if (fleet is { GoesOut: false, GoesHome: false }) fleet = null;
-        var result = Judge(fleet == null || row == null ? Refusal.NoSpeedUp : Refusal.None);
+        var result = Judge(fleet == null || row == null ? R_FAIL : R_OK);
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
         {
@@ -371,7 +371,7 @@ public sealed partial class Session
     void GS_WORK_FIELD_CHECK_REQ(Fb.GS_WORK_FIELD_CHECK_REQ request)
     {
         var id = request.ShipGroupIDX;
-        Send(b => b.GS_WORK_FIELD_CHECK_ACK(Me.Fleets.Exists(fleet => fleet.Id == id) ? 0 : Refusal.Unknown, id));
+        Send(b => b.GS_WORK_FIELD_CHECK_ACK(Me.Fleets.Exists(fleet => fleet.Id == id) ? 0 : R_FAIL_COMMON_WRONG_REQ, id));
     }
 
     /// <summary>The rallies that the player's fleets sail with.</summary>

@@ -32,7 +32,7 @@ public sealed partial class Session
 
     void GS_SHOP_REWARD_REQ(Fb.GS_SHOP_REWARD_REQ request)
     {
-        var result = Judge(MayTakeFree ? Refusal.None : Refusal.Later);
+        var result = Judge(MayTakeFree ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         if (result == 0)
         {
             Me.Shopping.FreeOf = Offer.ThisWeek;

@@ -100,8 +100,8 @@ public sealed partial class Session
     {
         var (me, id, now) = (Me, request.FriendPlatformID, LocalServer.Now);
         var friend = FriendsOf(me).FirstOrDefault(friend => $"{friend.Id}" == id);
-        var result = Judge(friend == null ? Refusal.Unknown : now < me.Friends.Sent.GetValueOrDefault(friend.Id) + DaySeconds ? SentToday
-            : Refusal.None);
+        var result = Judge(friend == null ? R_FAIL_COMMON_WRONG_REQ : now < me.Friends.Sent.GetValueOrDefault(friend.Id) + DaySeconds ? SentToday
+            : R_OK);
         if (result == 0)
         {
             me.Friends.Sent[friend!.Id] = now;
@@ -127,7 +127,7 @@ public sealed partial class Session
         var gift = friends.Gifts.Find(gift => gift.Id == id);
         var reward = TablePlatformRewardInfo.Instance.GetList().Find(row => row.rewardType == gift?.Type);
         var result = Judge(gift == null || reward == null ? NoSuchGift
-            : friends.Taken.GetValueOrDefault(gift.Type) >= GiftsOfAKind ? TooManyGifts : Refusal.None);
+            : friends.Taken.GetValueOrDefault(gift.Type) >= GiftsOfAKind ? TooManyGifts : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_PLATFORM_REWARD_REQUEST_ACK(result, id));

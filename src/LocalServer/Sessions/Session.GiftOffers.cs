@@ -18,7 +18,7 @@ public sealed partial class Session
     {
         if ((shown?.Gold ?? 0) == terms.Gold) return Pay(terms.Gold > 0 ? new(Gold: terms.Gold) : PriceOf(good, unit));
         TellOffer();
-        return (int)eRESULT.R_FAIL_DISCORD_ASSET;
+        return R_FAIL_DISCORD_ASSET;
     }
 
     /// <summary>An offer is for the very next gift: whatever that was, it is over now, and a new one may come.</summary>

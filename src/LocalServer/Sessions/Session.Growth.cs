@@ -24,9 +24,9 @@ public sealed partial class Session
 
     int Pay(int kind, int count)
     {
-        if (!Holds([(kind, count)])) return Refusal.Item;
+        if (!Holds([(kind, count)])) return R_FAIL_PRODUCT_CONDITION_ITEM;
         Me.Items[kind] -= count;
-        return Refusal.None;
+        return R_OK;
     }
 
     /// <summary>Chance decides which option grows.</summary>
@@ -38,7 +38,7 @@ public sealed partial class Session
         var price = row?.GrowthCost(total) ?? 0;
         var may = places.Count > 0 && price > 0 && total < row!.maxGrowLv && piece!.Proposed.Length == 0
             && piece.Tier >= TableConstData.Instance.CONST_EQUIPMENT_LEVEL_TIER;
-        var result = Judge(may ? Refusal.None : Refusal.Unknown);
+        var result = Judge(may ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         if (result == 0) result = Pay(row!.growItemKind, price);
         if (result == 0) piece!.Grown[places[Random.Shared.Next(places.Count)]]++;
         Send(b => b.GS_EQUIPMENT_GROWUP_ACK(result, piece == null ? default : Grown(b, piece.Id, before), Grown(b, piece),
@@ -51,7 +51,7 @@ public sealed partial class Session
         var piece = PieceOf(request.Info?.EquipID ?? 0);
         var (row, total) = (Growth(piece), piece?.Grown.Sum(level => level) ?? 0);
         var price = row?.RedistributionCost(total) ?? 0;
-        var result = Judge(total < 1 || price < 1 ? Refusal.Unknown : Refusal.None);
+        var result = Judge(total < 1 || price < 1 ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) result = Pay(row!.redistributeItemKind, price);
         if (result == 0)
         {
@@ -68,7 +68,7 @@ public sealed partial class Session
     {
         var piece = PieceOf(request.Info?.EquipID ?? 0);
         var before = piece?.Grown ?? [];
-        var result = Judge(piece is { Proposed.Length: > 0 } ? Refusal.None : Refusal.Unknown);
+        var result = Judge(piece is { Proposed.Length: > 0 } ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         if (result == 0) (piece!.Grown, piece.Proposed) = (piece.Proposed, []);
         Send(b => b.GS_EQUIPMENT_REDISTRIBUTE_APPLY_ACK(result, piece == null ? default : Grown(b, piece.Id, before), Grown(b, piece)));
     }
@@ -76,7 +76,7 @@ public sealed partial class Session
     void GS_EQUIPMENT_REDISTRIBUTE_CLEAR_REQ(Fb.GS_EQUIPMENT_REDISTRIBUTE_CLEAR_REQ request)
     {
         var (id, piece) = (request.EquipID, PieceOf(request.EquipID));
-        var result = Judge(piece == null ? Refusal.Unknown : Refusal.None);
+        var result = Judge(piece == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) piece!.Proposed = [];
         Send(b => b.GS_EQUIPMENT_REDISTRIBUTE_CLEAR_ACK(result, id));
     }
@@ -129,7 +129,7 @@ public sealed partial class Session
     void GS_EQUIPMENT_REFORGE_DATA_GET_2_REQ(Fb.GS_EQUIPMENT_REFORGE_DATA_GET_2_REQ request)
     {
         var (id, piece) = (request.EquipID, PieceOf(request.EquipID));
-        var result = Judge(piece == null || Smithy(piece) == null || piece.Tier >= HighestTier(piece) ? Refusal.Unknown : Refusal.None);
+        var result = Judge(piece == null || Smithy(piece) == null || piece.Tier >= HighestTier(piece) ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         Send(b => result != 0 ? b.GS_EQUIPMENT_REFORGE_DATA_GET_ACK(result, id)
             : b.GS_EQUIPMENT_REFORGE_DATA_GET_ACK(result, id, CheaperBuff, Patience(b, piece!), Offers(b, piece!)));
     }
@@ -138,7 +138,7 @@ public sealed partial class Session
     {
         var (step, piece) = (request.StepNumber, PieceOf(request.EquipID));
         var result = Judge(piece == null || Smithy(piece) == null || piece.Tier >= HighestTier(piece) || step is < 1 or > Steps
-            ? Refusal.Unknown : Refusal.None);
+            ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         var (kind, due) = result == 0 ? (Smithy(piece!)!.needGemkind, Stones(piece!, step).Due) : (0, 0);
         if (result == 0) result = Pay(kind, due);
         if (result != 0)

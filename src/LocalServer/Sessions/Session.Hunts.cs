@@ -46,7 +46,7 @@ public sealed partial class Session
         if (end == null)
             end = MaySail(fleet.Command, ships, prey) switch
             {
-                0 => null, LackOfStamina => HuntEnd.Tired, (int)eRESULT.R_FAIL_PATH_NOT_FOUND => HuntEnd.NoWay, _ => HuntEnd.NoFleet,
+                0 => null, VoyageResult.LacksStamina => HuntEnd.Tired, R_FAIL_PATH_NOT_FOUND => HuntEnd.NoWay, _ => HuntEnd.NoFleet,
             };
         if (end is { } why)
         {
@@ -59,7 +59,7 @@ public sealed partial class Session
     void GS_AUTO_BATTLE_SET_REQ(Fb.GS_AUTO_BATTLE_SET_REQ request)
     {
         var id = request.ShipID;
-        if (Me.Fleets.Find(fleet => fleet.Ships.Contains(id) && fleet.Prey != 0) is { } fleet && Judge(Refusal.None) == 0)
+        if (Me.Fleets.Find(fleet => fleet.Ships.Contains(id) && fleet.Prey != 0) is { } fleet && Judge(R_OK) == 0)
             EndHunt(fleet, HuntEnd.Over);
     }
 }

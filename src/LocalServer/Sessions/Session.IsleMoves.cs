@@ -18,7 +18,7 @@ public sealed partial class Session
         var ticket = TableItemInfo.Instance.Get(item) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } row ? (eTICKET_TYPE)row.itemvalue1 : 0;
         var isTicket = ticket is eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE or eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE;
         if (ticket == eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE) (x, y) = Adrift();
-        var result = Judge(!isTicket || Me.Outing != null ? Refusal.Unknown : !Sea.IsFree(x, y, Sea.IsleSize) ? (int)eRESULT.R_FAIL_MOVE_ISLE : Refusal.None);
+        var result = Judge(!isTicket || Me.Outing != null ? R_FAIL_COMMON_WRONG_REQ : !Sea.IsFree(x, y, Sea.IsleSize) ? R_FAIL_MOVE_ISLE : R_OK);
         forGold |= _server.IsAbroad;
         if (result == 0) result = _server.IsAbroad ? Pay(new(Gold: PriceAbroad(item))) : UseOrBuy(item, forGold);
         if (result != 0)

@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>The bag: what its items do when they are used, and what they can be made into.</summary>
 public sealed partial class Session
 {
-    const int StaminaFull = -10, MaterialsForOne = 4, NextGrade = 1000, StaminaPoints = 8;
+    const int MaterialsForOne = 4, NextGrade = 1000, StaminaPoints = 8;
 
     /// <summary>What is in the chests; out of the last one the player takes one thing.</summary>
     static readonly Dictionary<int, (int Kind, int Count)[]> _packages = new()
@@ -21,16 +21,16 @@ public sealed partial class Session
     int UseOrBuy(int item, bool forGold)
     {
         if (forGold) return Pay(new(Gold: GoldFor(item)));
-        if (Me.Items.GetValueOrDefault(item) < 1) return Refusal.Item;
+        if (Me.Items.GetValueOrDefault(item) < 1) return R_FAIL_PRODUCT_CONDITION_ITEM;
         Spend(item, 1);
-        return Refusal.None;
+        return R_OK;
     }
 
     void GS_ITEM_USE_REQ(Fb.GS_ITEM_USE_REQ request)
     {
         var (kind, count, chosen) = (request.UseItem?.ItemKind ?? 0, request.UseItem?.ItemNum ?? 0, request.UseItem?.ItemSelectKind ?? 0);
         var item = TableItemInfo.Instance.Get(kind);
-        var result = Judge(item == null ? Refusal.Unknown : count < 1 || Me.Items.GetValueOrDefault(kind) < count ? Refusal.Item : Refusal.None);
+        var result = Judge(item == null ? R_FAIL_COMMON_WRONG_REQ : count < 1 || Me.Items.GetValueOrDefault(kind) < count ? R_FAIL_PRODUCT_CONDITION_ITEM : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_ITEM_USE_ACK(result, b.ITEM(kind)));
@@ -52,7 +52,7 @@ public sealed partial class Session
             case eITEM_TYPE.ITEM_TYPE_TICKET when kind == NewSkillPoints:
                 Spend(kind, 1);
                 Used(kind, 1, []);
-                Push(() => Forget(Me.SkillPreset, Refusal.None));
+                Push(() => Forget(Me.SkillPreset, R_OK));
                 return;
         }
 
@@ -81,7 +81,7 @@ public sealed partial class Session
         else Used(kind, count, [], use == eITEM_USE_TYPE.ARMY_VALUE ? item.itemvalue1 : 0);
     }
 
-    internal void Refuse(int kind, int result = Refusal.Unknown) => Send(b => b.GS_ITEM_USE_ACK(result, b.ITEM(kind)));
+    internal void Refuse(int kind, int result = R_FAIL_COMMON_WRONG_REQ) => Send(b => b.GS_ITEM_USE_ACK(result, b.ITEM(kind)));
 
     internal void Used(int kind, long count, IEnumerable<int> given, int troops = 0)
     {
@@ -122,7 +122,7 @@ public sealed partial class Session
         Rest();
         if (Me.Stamina >= MostStamina)
         {
-            Refuse(item.itemKind, StaminaFull);
+            Refuse(item.itemKind, ItemResult.StaminaFull);
             return;
         }
         Spend(item.itemKind, count);
@@ -141,8 +141,8 @@ public sealed partial class Session
             At<UniqueShipsDesk>().Buy(offer!, draught);
             return;
         }
-        var result = Judge(draught is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_POINT, itemvalue1: StaminaPoints } ? Refusal.Unknown
-            : Me.Stamina >= MostStamina ? Refusal.Full : Refusal.None);
+        var result = Judge(draught is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_POINT, itemvalue1: StaminaPoints } ? R_FAIL_COMMON_WRONG_REQ
+            : Me.Stamina >= MostStamina ? R_FAIL_OVER_LIMIT_COUNT : R_OK);
         if (result == 0) result = Pay(new(Gold: offer!.itemPrice));
         if (result == 0) Me.Stamina = Math.Min(MostStamina, Me.Stamina + draught!.itemvalue2);
         Send(b => b.GS_SHOP_STAMINA_PURCHASE_ACK(result, 0, Me.Gold, Me.Stamina, Me.StaminaAt));
@@ -155,7 +155,7 @@ public sealed partial class Session
         if (Me.Troops.GetValueOrDefault(before) < count || TableBarrackInfo.Instance.Get(after) == null
             || Pay(new(Gold: (long)item.itemvalue2 * count)) != 0)
         {
-            Refuse(item.itemKind, Refusal.Condition);
+            Refuse(item.itemKind, R_FAIL_BUILD_CONDITION);
             return;
         }
         Spend(item.itemKind, count);
@@ -172,7 +172,7 @@ public sealed partial class Session
     /// <summary>Uses several resource packs at once, to pay for the order that follows.</summary>
     void GS_RESOURCE_ITEM_MULTI_USE_REQ(Fb.GS_RESOURCE_ITEM_MULTI_USE_REQ request)
     {
-        var (result, atOnce) = (Judge(Refusal.None), request.ImmediateComplete);
+        var (result, atOnce) = (Judge(R_OK), request.ImmediateComplete);
         var kinds = new int[request.UseItem.Count];
         for (var i = 0; i < kinds.Length; i++)
         {
@@ -188,7 +188,7 @@ public sealed partial class Session
     {
         var kind = request.ShopItemID;
         var (offer, pack) = (TableShopResourceInfo.Instance.Get(kind), TableItemInfo.Instance.Get(kind));
-        var result = Judge(offer == null || pack == null ? Refusal.Unknown : Refusal.None);
+        var result = Judge(offer == null || pack == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) result = Pay(new(Gold: offer!.itemPrice));
         if (result == 0) Gain(pack!.itemvalue1, pack.itemvalue2);
         Send(b => b.GS_RESOURCESHOP_PURCHASE_ACK(result, kind, Stocks(b)));
@@ -210,7 +210,7 @@ public sealed partial class Session
     void GS_PACKAGE_ITEM_INFO_GET_REQ(Fb.GS_PACKAGE_ITEM_INFO_GET_REQ request)
     {
         var kind = _packages.Keys.FirstOrDefault(package => TableItemInfo.Instance.Get(package)?.itemvalue1 == request.ItemKind);
-        var result = Judge(kind != 0 ? Refusal.None : Refusal.Unknown);
+        var result = Judge(kind != 0 ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         Send(b => b.GS_PACKAGE_ITEM_INFO_GET_ACK(result, Content(b, kind)));
     }
 
@@ -224,8 +224,8 @@ public sealed partial class Session
         var (needs, gains) = (eITEM_COMBINATION_TYPE)type == eITEM_COMBINATION_TYPE.ITEM_SWAP
             ? TableSwapItemInfo.Instance.Get(kind) is { } swap ? (swap.NeedItems, swap.RewardItems) : ([], [])
             : TableCombinationItemInfo.Instance.Get(kind) is { } recipe ? (recipe.NeedItems, recipe.RewardItems) : ([], []);
-        var result = Judge(needs.Count == 0 || count < 1 ? Refusal.Unknown : Holds(needs.Select(need => (need.kind, need.num * count)))
-            ? Refusal.None : Refusal.Item);
+        var result = Judge(needs.Count == 0 || count < 1 ? R_FAIL_COMMON_WRONG_REQ : Holds(needs.Select(need => (need.kind, need.num * count)))
+            ? R_OK : R_FAIL_PRODUCT_CONDITION_ITEM);
         if (result == 0)
         {
             foreach (var need in needs) Me.Items[need.kind] -= need.num * count;
@@ -239,8 +239,8 @@ public sealed partial class Session
     void GS_ITEM_REFORM_REQ(Fb.GS_ITEM_REFORM_REQ request)
     {
         var (kind, better, count) = (request.ItemSub?.Kind ?? 0, request.ItemAdd?.Kind ?? 0, request.ItemAdd?.Delta ?? 0);
-        var result = Judge(count < 1 || better != kind + NextGrade || TableItemInfo.Instance.Get(better) == null ? Refusal.Unknown
-            : Holds([(kind, (long)MaterialsForOne * count)]) ? Refusal.None : Refusal.Item);
+        var result = Judge(count < 1 || better != kind + NextGrade || TableItemInfo.Instance.Get(better) == null ? R_FAIL_COMMON_WRONG_REQ
+            : Holds([(kind, (long)MaterialsForOne * count)]) ? R_OK : R_FAIL_PRODUCT_CONDITION_ITEM);
         if (result == 0)
         {
             Me.Items[kind] -= (long)MaterialsForOne * count;
@@ -256,7 +256,7 @@ public sealed partial class Session
     {
         var (kind, count) = (request.ItemUse?.ItemKind ?? 0, request.ItemUse?.ItemNum ?? 0);
         var one = TableShopResourceInfo.Instance.Get(kind)?.itemPrice ?? TableShopStaminaInfo.Instance.GetByItemKind(kind)?.itemPrice ?? GoldFor(kind);
-        var result = Judge(count is < 1 or > 1000 || one < 1 ? Refusal.Unknown : Refusal.None);
+        var result = Judge(count is < 1 or > 1000 || one < 1 ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) result = Pay(new(Gold: one * count));
         if (result == 0) Gain(kind, count);
         Send(b => b.GS_SHOP_ITEM_PURCHASE_ACK(result, one * count, Me.Gold, b.ITEM(kind, count),
@@ -285,18 +285,18 @@ public sealed partial class Session
 
     int Use(int kind, long count)
     {
-        if (TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE } item) return Refusal.Unknown;
-        if (count < 1 || Me.Items.GetValueOrDefault(kind) < count) return Refusal.Item;
+        if (TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE } item) return R_FAIL_COMMON_WRONG_REQ;
+        if (count < 1 || Me.Items.GetValueOrDefault(kind) < count) return R_FAIL_PRODUCT_CONDITION_ITEM;
         var gain = item.itemvalue2 * count;
         switch ((eITEM_USE_TYPE)item.itemUseType)
         {
             case eITEM_USE_TYPE.RESOURCE_VALUE: Gain(item.itemvalue1, gain); break;
             case eITEM_USE_TYPE.ARMY_VALUE: Me.Troops[item.itemvalue1] =
                 (int)Math.Min(int.MaxValue, Me.Troops.GetValueOrDefault(item.itemvalue1) + gain); break;
-            default: return Refusal.Unknown;
+            default: return R_FAIL_COMMON_WRONG_REQ;
         }
         Spend(kind, count);
-        return Refusal.None;
+        return R_OK;
     }
 
     /// <summary>How many the player has of these kinds.</summary>

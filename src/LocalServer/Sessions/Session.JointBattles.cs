@@ -34,6 +34,6 @@ public sealed partial class Session
     void GS_READY_BATTLE_RENEW_REQ(Fb.GS_READY_BATTLE_RENEW_REQ request)
     {
         var id = request.ShipGroupID;
-        if (Me.Fleets.Find(fleet => fleet.Id == id) is { } fleet && Judge(Refusal.None) == 0) JointBattles.WaitLonger(Me, fleet);
+        if (Me.Fleets.Find(fleet => fleet.Id == id) is { } fleet && Judge(R_OK) == 0) JointBattles.WaitLonger(Me, fleet);
     }
 }

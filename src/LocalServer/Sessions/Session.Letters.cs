@@ -14,7 +14,7 @@ public sealed partial class Session
         var rules = TableConstData.Instance;
         var isLetter = request.Bookmarkparams.Length <= LongestFacts && request.Title.Length is var title && title > 0 && title <= rules.CONST_MAIL_MAX_TEXT_COUNT_TITLE
             && request.Contents.Length is var length && length > 0 && length <= rules.CONST_MAIL_MAX_TEXT_COUNT_CONTENTS;
-        var result = Judge(isLetter && receivers.Length > 0 ? Refusal.None : Refusal.Unknown);
+        var result = Judge(isLetter && receivers.Length > 0 ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         if (result == 0)
         {
             foreach (var player in _server.State.Players
@@ -46,7 +46,6 @@ public sealed partial class Session
     /// </summary>
     void GS_MAIL_SHARE_GET_REQ(Fb.GS_MAIL_SHARE_GET_REQ request)
     {
-        const int Here = -20, Gone = -30;
         var owner = request.UID == Me.Uid || IsShown(request.UID, request.MailID) ? _server.State.Players.Find(player => player.Uid == request.UID) : null;
         var mail =
             owner?.Mails?.Find(mail => mail.Id == request.MailID && mail.Category is eMAIL_CATEGORY.REPORT or eMAIL_CATEGORY.GUILD_BOARD);
@@ -63,6 +62,6 @@ public sealed partial class Session
                     Summary = $"{_server.Alliances.Of(owner!.Uid)?.Tag}&{owner.Name}",
                 });
         }
-        Send(b => b.GS_MAIL_SHARE_GET_ACK(mail == null ? Gone : Here, (byte)(mail?.Category ?? 0), mail?.Id ?? 0));
+        Send(b => b.GS_MAIL_SHARE_GET_ACK(mail == null ? LetterResult.Gone : LetterResult.Here, (byte)(mail?.Category ?? 0), mail?.Id ?? 0));
     }
 }

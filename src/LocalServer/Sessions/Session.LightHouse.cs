@@ -23,7 +23,7 @@ public sealed partial class Session
     void GS_LIGHTHOUSE_REWARD_REQ(Fb.GS_LIGHTHOUSE_REWARD_REQ request)
     {
         var (box, item) = (request.BoxID, _driftwood[_server.Chance.Next(_driftwood.Length)]);
-        var result = Judge(Me.Barrels > 0 ? Refusal.None : (int)eRESULT.R_FAIL_LIGHTHOUSE_REWARD);
+        var result = Judge(Me.Barrels > 0 ? R_OK : R_FAIL_LIGHTHOUSE_REWARD);
         if (result == 0)
         {
             Me.Barrels--;

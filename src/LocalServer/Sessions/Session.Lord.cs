@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>The lord: name and looks, experience, stamina, skills in their presets.</summary>
 public sealed partial class Session
 {
-    const int NameTaken = -60, BadName = -100, NobodyThere = -10, NoGoldForIt = 6097, LongestName = 16;
+    const int NobodyThere = -10, LongestName = 16;
     const int NewSkillPoints = 4005;
 
     void GS_LORD_BASE_SET_REQ(Fb.GS_LORD_BASE_SET_REQ request)
@@ -11,12 +11,12 @@ public sealed partial class Session
         var (name, portrait, ticket, count) = (request.Name.Trim(), request.ImageID, request.UseItemKind, request.UseCount);
         var isFirst = Me.Intro < IntroSeen;   // it is free
         var renames = portrait == 0 || isFirst;
-        var result = Judge(renames && name.Length is 0 or > LongestName ? BadName
+        var result = Judge(renames && name.Length is 0 or > LongestName ? LordNameResult.Forbidden
             : renames && (Neighbours.HasLord(name) || _server.State.Players.Exists(other => other != Me
-                && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase))) ? NameTaken : Refusal.None);
+                && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase))) ? LordNameResult.Taken : R_OK);
         var pays = TableItemInfo.Instance.Get(ticket) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } item
             && item.itemvalue1 == (int)(renames ? GameDefine.eTICKET_TYPE.TICKET_LORD_NAME : GameDefine.eTICKET_TYPE.TICKET_LORD_PORTRAIT);
-        if (result == 0 && ticket > 0 && (!pays || count < 1 || !Holds([(ticket, count)]))) result = Refusal.Item;
+        if (result == 0 && ticket > 0 && (!pays || count < 1 || !Holds([(ticket, count)]))) result = R_FAIL_PRODUCT_CONDITION_ITEM;
         if (result == 0 && !isFirst)
             result = Pay(new(Gold: ticket > 0 ? 0 : Math.Max(request.GoldSub, TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD)));
         if (result == 0)
@@ -33,7 +33,7 @@ public sealed partial class Session
     {
         var id = request.UserID;
         var (lord, who, alliance) = (_server.State.Players.Find(player => player.Uid == id), Chat.Find(id), Alliances.Of(id));
-        var result = Judge(who == null ? NobodyThere : Refusal.None);
+        var result = Judge(who == null ? NobodyThere : R_OK);
         if (who == null || result != 0) Send(b => b.GS_LORD_GET_ACK(result, id));
         else if (lord == null)
             Send(b => b.GS_LORD_GET_ACK(0, id, who.Level, TableLordInfo.Instance.Get(who.Level - 1)?._requireExp ?? 0, ImageID: who.Face,
@@ -99,16 +99,16 @@ public sealed partial class Session
         var skills = Skills(preset);
         var level = skills.GetValueOrDefault(kind);
         var next = TableLordSkillInfo.Instance.Get(kind, level + points);
-        var result = Judge(points < 1 || preset >= SkillPresets || next == null ? Refusal.Unknown
+        var result = Judge(points < 1 || preset >= SkillPresets || next == null ? R_FAIL_COMMON_WRONG_REQ
             : Unspent(preset)[Category(kind)] < points
                 || !TableLordSkillInfo.Instance.Get(kind, 0)!.reqParents.TrueForAll(parent =>
-                    skills.GetValueOrDefault(parent._kind) >= parent._level) ? Refusal.Condition : Refusal.None);
+                    skills.GetValueOrDefault(parent._kind) >= parent._level) ? R_FAIL_BUILD_CONDITION : R_OK);
         if (result == 0) skills[kind] = level += points;
         Send(b => b.GS_LORD_SKILLUPGRADE_ACK(result, request.SkillCategory, kind, level, Unspent(preset)[Category(kind)], preset));
     }
 
     void GS_LORDSKILL_INIT_GOLD_REQ(Fb.GS_LORDSKILL_INIT_GOLD_REQ request) =>
-        Forget(request.SkillPresetNum, Judge(Pay(new(Gold: GoldFor(NewSkillPoints))) == 0 ? Refusal.None : NoGoldForIt));
+        Forget(request.SkillPresetNum, Judge(Pay(new(Gold: GoldFor(NewSkillPoints))) == 0 ? R_OK : R_FAIL_NO_GOLD));
 
     void Forget(byte preset, int result)
     {
@@ -126,7 +126,7 @@ public sealed partial class Session
     {
         const int Slack = 1;   // between the clocks of both sides
         var free = Me.SkillsChangedAt + TableConstData.Instance.CONST_LORD_SKILL_CHANGE_COOLTIME - Slack;
-        var result = Judge(request.PresetNum >= SkillPresets ? Refusal.Unknown : LocalServer.Now < free ? Refusal.Later : Refusal.None);
+        var result = Judge(request.PresetNum >= SkillPresets ? R_FAIL_COMMON_WRONG_REQ : LocalServer.Now < free ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) (Me.SkillPreset, Me.SkillsChangedAt) = (request.PresetNum, LocalServer.Now);
         Send(b => b.GS_LORD_SKILL_PRESET_NUM_SET_ACK(result, Me.SkillPreset, Me.SkillsChangedAt));
     }

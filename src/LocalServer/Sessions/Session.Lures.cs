@@ -15,13 +15,13 @@ public sealed partial class Session
     {
         var (lure, x, y) = (request.TicketKind, request.PosX, request.PosY);
         var row = TableMonsterInfo.Instance.Get((int)request.SummonMonsterKind);
-        var result = Judge(MyAlliance is not { } mine ? (int)eRESULT.R_FAIL_SUMMON_RAID_NOT_GUILD
+        var result = Judge(MyAlliance is not { } mine ? R_FAIL_SUMMON_RAID_NOT_GUILD
             : !mine.Houses.Exists(house => house is { Kind: KIND_BUILD_GUILD_FORTRESS, Status: AllianceHouse.Built })
-                ? (int)eRESULT.R_FAIL_SUMMON_RAID_GUILD_NO_FORTRESS
-            : Me.Items.GetValueOrDefault(lure) < 1 ? (int)eRESULT.R_FAIL_NOT_ENOUGH_ITEM
-            : _server.Lures.All.Exists(beast => beast.Lord == Me.Uid) ? (int)eRESULT.R_FAIL_RAID_MONSTER_ALREADY_EXISTS
+                ? R_FAIL_SUMMON_RAID_GUILD_NO_FORTRESS
+            : Me.Items.GetValueOrDefault(lure) < 1 ? R_FAIL_NOT_ENOUGH_ITEM
+            : _server.Lures.All.Exists(beast => beast.Lord == Me.Uid) ? R_FAIL_RAID_MONSTER_ALREADY_EXISTS
             : row == null || lure < FirstLure || row.GetRaidGrade() != lure - FirstLure + 1 || !Sea.Map.IsMovableZone(x, y, LuredBeast.Size)
-                || Alliances.IsForeign(mine, x, y, LuredBeast.Size) ? (int)eRESULT.R_FAIL_SUMMON_RAID_CREATE_FAIL : Refusal.None);
+                || Alliances.IsForeign(mine, x, y, LuredBeast.Size) ? R_FAIL_SUMMON_RAID_CREATE_FAIL : R_OK);
         Send(b => b.GS_RAID_TICKET_USE_ACK(result, (int)request.SummonMonsterKind, x, y));
         if (result != 0) return;
         Spend(lure, 1);

@@ -101,7 +101,7 @@ public sealed partial class Session
     {
         var ids = request.MailID.ToHashSet();
         var mails = Mails.FindAll(mail => ids.Contains(mail.Id) && mail.HasPresent);
-        var result = Judge(mails.Count > 0 ? Refusal.None : Refusal.Condition);
+        var result = Judge(mails.Count > 0 ? R_OK : R_FAIL_BUILD_CONDITION);
         var (bread, wood, silver, gold) = (Me.Bread, Me.Wood, Me.Silver, Me.Gold);
         List<(long Mail, List<KeyValuePair<int, int>> Things)> given = [];
         if (result == 0)

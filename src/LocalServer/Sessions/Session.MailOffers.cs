@@ -34,7 +34,7 @@ public sealed partial class Session
     void GS_MAIL_ISBILLING_SET_REQ(Fb.GS_MAIL_ISBILLING_SET_REQ request)
     {
         var mail = Mails.Find(mail => mail.Id == request.MailID);
-        var result = Judge(mail?.IsPaid == true ? Refusal.None : Refusal.Condition);
+        var result = Judge(mail?.IsPaid == true ? R_OK : R_FAIL_BUILD_CONDITION);
         Send(b => b.GS_MAIL_ISBILLING_SET_ACK(result, request.MailID, mail?.IsPaid == true));
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class Session
         if (market.At > 0 && (last.Date, last.Hour / period) != (now.Date, now.Hour / period)) market.Bonus = true;
         if (market.Goods.Count == 0) BringGoods();
         while (market.Goods.Count < Stalls) market.Goods.Add(NewGood());
-        SendGoods(Judge(Refusal.None));
+        SendGoods(Judge(R_OK));
     }
 
     void SendGoods(int result) => Send(b =>
@@ -27,7 +27,7 @@ public sealed partial class Session
 
     void GS_TDSHOP_REFRESH_REQ(Fb.GS_TDSHOP_REFRESH_REQ request)
     {
-        var (market, result) = (Me.Market, Judge(Refusal.None));
+        var (market, result) = (Me.Market, Judge(R_OK));
         var paid = market.Refreshes - (int)Buffed(TableConstData.Instance.CONST_TDSHOP_FREE_REFRESH_COUNT,
             eBUFF_STAT_KIND.VIP_FREE_REFRESH_MARKET) + 1;
         if (result == 0 && !market.Bonus) result = Pay(new(Gold: Math.Max(0, paid) * GoldForRefresh));
@@ -45,7 +45,7 @@ public sealed partial class Session
         var (place, kind) = (request.RefreshPos, request.ShopItemID);
         var good = Me.Market.Goods.ElementAtOrDefault(place);
         var row = good?.Row == kind ? TableDelegationShopInfo.Instance.Get(kind) : null;
-        var result = Judge(row == null ? Refusal.Unknown : Refusal.None);
+        var result = Judge(row == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) result = Pay(PriceOf(row!.tokenKind, row.PriceAt(good!.Discount, MarketLevel)));
         if (result == 0)
         {

@@ -53,7 +53,7 @@ public sealed partial class Session
 
     void LetIn()
     {
-        if (Judge(Refusal.None) != 0) return;
+        if (Judge(R_OK) != 0) return;
         Me.GuestAt = LocalServer.Now;
         Visit(least: 0, item: 0);
     }
@@ -108,9 +108,9 @@ public sealed partial class Session
         var (mate, count, gold) = (NavigatorOf(request.MateID), request.PresentCount, request.UseGold);
         var gift = mate == null || IsGrown(mate) ? null : TableShipMateGiftInfo.Instance.Get(mate.Kind, mate.Level);
         var isTaught = request.TutorialKind == lesson && Me.Tutorials.GetValueOrDefault(lesson) == 0;
-        var result = Judge(gift == null || count is < 1 or > 1000 ? Refusal.Unknown
-            : isTaught || gold != 0 ? IsLevel() ? Refusal.None : Refusal.Unknown
-            : Holds(gift.giftItems.Select(item => (item.kind, item.num * count))) ? Refusal.None : Refusal.Item);
+        var result = Judge(gift == null || count is < 1 or > 1000 ? R_FAIL_COMMON_WRONG_REQ
+            : isTaught || gold != 0 ? IsLevel() ? R_OK : R_FAIL_COMMON_WRONG_REQ
+            : Holds(gift.giftItems.Select(item => (item.kind, item.num * count))) ? R_OK : R_FAIL_PRODUCT_CONDITION_ITEM);
         if (result == 0 && gold != 0 && !isTaught) result = Pay(new(Gold: gold));
         if (result != 0)
         {
@@ -156,8 +156,8 @@ public sealed partial class Session
     {
         var (mate, ship) = (NavigatorOf(request.MateID), ShipOf(request.TargetID));
         var (old, left) = (ship == null ? null : NavigatorOn(ship), mate?.Ship ?? 0);
-        var result = Judge(mate == null || ship == null || mate == old ? Refusal.Unknown
-            : MaySteer(ship, mate) ? Refusal.None : Refusal.Condition);
+        var result = Judge(mate == null || ship == null || mate == old ? R_FAIL_COMMON_WRONG_REQ
+            : MaySteer(ship, mate) ? R_OK : R_FAIL_BUILD_CONDITION);
         if (result == 0) Steer(ship!, mate);
         Send(b => b.GS_SHIP_MATE_BATCH_SET_ACK(result, Me.Uid, mate?.Id ?? 0, old?.Id ?? 0, ship?.Id ?? 0, left, LocalServer.Now));
         if (result == 0) SendBattlePower();
@@ -166,8 +166,8 @@ public sealed partial class Session
     void GS_SHIP_MATE_BATCH_CLEAR_REQ(Fb.GS_SHIP_MATE_BATCH_CLEAR_REQ request)
     {
         var (mate, ship) = (NavigatorOf(request.ClearMateID), ShipOf(request.ClearShipID));
-        var result = Judge(mate == null || ship == null || mate.Ship != ship.Id ? Refusal.Unknown
-            : MaySteer(ship, null) ? Refusal.None : Refusal.Condition);
+        var result = Judge(mate == null || ship == null || mate.Ship != ship.Id ? R_FAIL_COMMON_WRONG_REQ
+            : MaySteer(ship, null) ? R_OK : R_FAIL_BUILD_CONDITION);
         if (result == 0) Steer(ship!, null);
         Send(b => b.GS_SHIP_MATE_BATCH_CLEAR_ACK(result, Me.Uid, request.ClearMateID, request.ClearShipID));
         if (result == 0) SendBattlePower();

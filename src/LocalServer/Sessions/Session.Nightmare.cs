@@ -71,7 +71,7 @@ public sealed partial class Session
     {
         var (season, rank, points) = (request.Season, request.Rank, request.AccPoint);
         var result = Me.Tower.Results.Find(result => (result.Season, result.Rank, result.Points) == (season, rank, points));
-        var refusal = Judge(result == null ? Refusal.Condition : Refusal.None);
+        var refusal = Judge(result == null ? R_FAIL_BUILD_CONDITION : R_OK);
         if (refusal == 0)
         {
             Me.Tower.Results.Remove(result!);

@@ -46,10 +46,10 @@ public sealed partial class Session
     void GS_COMMAND_REQ(Fb.GS_COMMAND_REQ request)
     {
         var order = new Order(request);
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         if (result == 0)
             result = IsAtItsPlace(order) && _orders.GetValueOrDefault(order.Type)?.Begin is { } begin ? begin(this, order)
-                : Refusal.Unknown;
+                : R_FAIL_COMMON_WRONG_REQ;
         Answer(order, result);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class Session
     {
         var (target, type) = (request.BIDX, request.CommandType);
         var work = type == 0 ? null : Me.Works.Find(work => work.Target == target && OrderKind.Of(work.Type).Cancel == (eCOMMAND_TYPE)type);
-        var result = Judge(work == null ? Refusal.Unknown : Refusal.None);
+        var result = Judge(work == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0)
         {
             Me.Works.Remove(work!);
@@ -94,7 +94,7 @@ public sealed partial class Session
     {
         var id = request.WorkID;
         if (Me.Works.Find(work => work.Id == id) is { } work && work.End - LocalServer.Now <= OrderPrice.FreeBuildingSeconds(Orderer)
-            && Judge(Refusal.None) == 0) work.End = LocalServer.Now;
+            && Judge(R_OK) == 0) work.End = LocalServer.Now;
     }
 
     void GS_COMMAND_REQTIME_UPDATE_REQ(Fb.GS_COMMAND_REQTIME_UPDATE_REQ request)
@@ -122,13 +122,13 @@ public sealed partial class Session
 
     /// <summary>Takes the price of an order and begins the work, unless something is being done there or waits to be collected.</summary>
     /// <param name="busy">How that is refused.</param>
-    int Accept(Order order, long target, Func<IBuyer, OrderPrice> price, int busy = Refusal.Working)
+    int Accept(Order order, long target, Func<IBuyer, OrderPrice> price, int busy = R_FAIL_ALREADY_WORK)
     {
         if (Me.Works.Exists(work => work.Target == target)) return busy;
-        if (Me.Results.Exists(work => work.Target == target)) return Refusal.Later;   // the client then collects it first
+        if (Me.Results.Exists(work => work.Target == target)) return OrderResult.StillInTheWay;   // the client then collects it first
         if (Pay(order, price, out var paid) is not 0 and var refused) return refused;
         Begin(order, target, paid.Seconds, new(paid.Bread, paid.Wood, paid.Silver));
-        return Refusal.None;
+        return R_OK;
     }
 
     /// <summary>Begins a work; one of 0 seconds ends in this same step, after the answer.</summary>
@@ -186,15 +186,15 @@ public sealed partial class Session
     /// <summary>Takes the price from the stocks, or says what is missing.</summary>
     internal int Pay(Price price)
     {
-        if (price.Bread > Me.Bread) return Refusal.Bread;
-        if (price.Wood > Me.Wood) return Refusal.Wood;
-        if (price.Silver > Me.Silver) return Refusal.Silver;
-        if (price.Gold > Me.Gold) return Refusal.Gold;
+        if (price.Bread > Me.Bread) return R_FAIL_LACK_BREAD;
+        if (price.Wood > Me.Wood) return R_FAIL_LACK_WOOD;
+        if (price.Silver > Me.Silver) return R_FAIL_LACK_SILVER;
+        if (price.Gold > Me.Gold) return R_FAIL_LACK_GOLD;
         Me.Bread -= price.Bread;
         Me.Wood -= price.Wood;
         Me.Silver -= price.Silver;
         Me.Gold -= price.Gold;
-        return Refusal.None;
+        return R_OK;
     }
 
     /// <summary>Takes what an order costs. One that is to be done at once costs gold for the time and for all that is missing.</summary>
@@ -202,7 +202,7 @@ public sealed partial class Session
     {
         var me = Orderer;
         paid = price(me);
-        if (paid.Lack(me, order.AtOnce) is not eRESULT.R_OK and var lack) return (int)lack;
+        if (paid.Lack(me, order.AtOnce) is not R_OK and var lack) return (int)lack;
         Me.Gold -= order.AtOnce ? paid.Gold(me) : 0;
         Me.Bread -= Math.Min(paid.Bread, Me.Bread);
         Me.Wood -= Math.Min(paid.Wood, Me.Wood);
@@ -217,7 +217,7 @@ public sealed partial class Session
             Me.Troops[troops.kind] -= (int)troops.num;
             order.Taken.Add((troops.kind, (int)troops.num));
         }
-        return Refusal.None;
+        return R_OK;
     }
 
     bool Holds(IEnumerable<(int Kind, long Count)> items) =>
@@ -226,25 +226,25 @@ public sealed partial class Session
     int SpeedUp(Order order)
     {
         if (Running(order) is not { } work || TableItemInfo.Instance.Get(order.Item) is not { } item
-            || !OrderKind.Of(work.Type).IsHurriedBy(item)) return Refusal.NoSpeedUp;
-        if (order.Count < 1 || Me.Items.GetValueOrDefault(order.Item) < order.Count) return Refusal.NoSpeedUp;
+            || !OrderKind.Of(work.Type).IsHurriedBy(item)) return R_FAIL;
+        if (order.Count < 1 || Me.Items.GetValueOrDefault(order.Item) < order.Count) return R_FAIL;
         Spend(order.Item, order.Count);
         order.Changed.Add(order.Item);
         Gain(work, Math.Abs((long)item.itemvalue1) * order.Count);
-        return Refusal.None;
+        return R_OK;
     }
 
     /// <summary>Buys as many seconds as the gold is worth; without a sum, all that are left.</summary>
     int SpeedUpForGold(Order order)
     {
-        if (Running(order) is not { } work) return Refusal.NoSpeedUp;
+        if (Running(order) is not { } work) return R_FAIL;
         var left = work.End - LocalServer.Now;
         var kind = OrderKind.Of(work.Type);
         var all = kind.GoldFor(left);
         var gold = Math.Min(all, Math.Max(order.Count, order.CostGold) is > 0 and var offered ? offered : all);
         if (Pay(new(Gold: gold)) is not 0 and var refused) return refused;
         Gain(work, gold == all ? left : kind.SecondsFor(gold));
-        return Refusal.None;
+        return R_OK;
     }
 
     Work? Running(Order order)

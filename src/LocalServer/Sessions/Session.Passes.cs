@@ -23,15 +23,15 @@ public sealed partial class Session
 
     void GS_MONTH_REWARD_GET_REQ(Fb.GS_MONTH_REWARD_GET_REQ request)
     {
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         Send(b => b.GS_MONTH_REWARD_GET_ACK(result, Me.Uid, TableMonthlyBonusInfo.Instance.getList().Values.Select(row => Pass(b, row))));
     }
 
     void GS_PURCHASE_MONTH_REWARD_REQ(Fb.GS_PURCHASE_MONTH_REWARD_REQ request)
     {
         var row = TableMonthlyBonusInfo.Instance.Get(request.ShopKind);
-        var result = Judge(row == null || Me.Shopping.Passes.Exists(pass => pass.Kind == row.Monthly_Kind) ? Refusal.Unknown
-            : Me.Purse.Holds(row.Item_Price) ? Refusal.None : Refusal.Purse);
+        var result = Judge(row == null || Me.Shopping.Passes.Exists(pass => pass.Kind == row.Monthly_Kind) ? R_FAIL_COMMON_WRONG_REQ
+            : Me.Purse.Holds(row.Item_Price) ? R_OK : ShopResult.TooPoor);
         if (result == 0)
         {
             Me.Purse.Money -= row!.Item_Price;

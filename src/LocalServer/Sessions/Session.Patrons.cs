@@ -42,14 +42,14 @@ public sealed partial class Session
 
     void GS_VIP_DAILY_BONUS_INFO_GET_REQ(Fb.GS_VIP_DAILY_BONUS_INFO_GET_REQ request)
     {
-        var (result, days) = (Judge(Refusal.None), Presents);
+        var (result, days) = (Judge(R_OK), Presents);
         Send(b => b.GS_VIP_DAILY_BONUS_INFO_GET_ACK(result, (byte)PatronLevel, Me.Shopping.Presents, days.Since, days.Length));
     }
 
     void GS_VIP_DAILY_BONUS_SET_REQ(Fb.GS_VIP_DAILY_BONUS_SET_REQ request)
     {
         var (days, gifts) = (Presents, TableVipDailyBonusInfo.Instance.Get(PatronLevel)?.Rewards ?? []);
-        var result = Judge(gifts.Count == 0 ? Refusal.Condition : days.IsTaken(LocalServer.Now) ? Refusal.Later : Refusal.None);
+        var result = Judge(gifts.Count == 0 ? R_FAIL_BUILD_CONDITION : days.IsTaken(LocalServer.Now) ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0)
         {
             Me.Shopping.Presents.Add((byte)days.Today(LocalServer.Now));

@@ -20,8 +20,8 @@ public sealed partial class Session
     void GS_ACTIVE_SKILL_USE_REQ(Fb.GS_ACTIVE_SKILL_USE_REQ request)
     {
         var (kind, now) = (request.SkillKind, LocalServer.Now);
-        var result = Judge(LevelOf(kind) == 0 ? Refusal.Unknown : now < Me.Powers.GetValueOrDefault(kind) + PowerLasts + PowerRests
-            ? Refusal.Condition : Refusal.None);
+        var result = Judge(LevelOf(kind) == 0 ? R_FAIL_COMMON_WRONG_REQ : now < Me.Powers.GetValueOrDefault(kind) + PowerLasts + PowerRests
+            ? R_FAIL_BUILD_CONDITION : R_OK);
         if (result == 0)
         {
             Me.Powers[kind] = now;
@@ -44,7 +44,7 @@ public sealed partial class Session
         var work = result != 0 ? null : Me.Works.Where(work => !IsEffect(work) && work.Type != eCOMMAND_TYPE.BUFF_WORK && !IsLent(work)).MaxBy(work => work.End);
         if (work != null) Gain(work, Hurried * LevelOf(CommandOfMaster));
         Send(b => b.GS_SKILL_COMMAND_OF_MASTER_USE_ACK(result, Power(b, CommandOfMaster), work?.Id ?? 0, work?.End ?? 0));
-        if (work != null) Answer(new(eCOMMAND_TYPE.ACCELERATION, 0, 0) { Work = work }, Refusal.None);
+        if (work != null) Answer(new(eCOMMAND_TYPE.ACCELERATION, 0, 0) { Work = work }, R_OK);
     }
 
     void HarvestAll(int result)

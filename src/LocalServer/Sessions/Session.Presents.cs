@@ -62,8 +62,8 @@ public sealed partial class Session
         DropOldPresents();
         var which = request.IDX;
         AllyPresent[] opened = [.. Me.Presents.Where(present => which == 0 || present.Id == which)];
-        var result = Judge(opened.Length == 0 ? Refusal.Unknown
-            : which == 0 && PatronLevel < TableConstData.Instance.CONST_GUILDGIFT_ALL_VIP_LEVEL ? Refusal.Condition : Refusal.None);
+        var result = Judge(opened.Length == 0 ? R_FAIL_COMMON_WRONG_REQ
+            : which == 0 && PatronLevel < TableConstData.Instance.CONST_GUILDGIFT_ALL_VIP_LEVEL ? R_FAIL_BUILD_CONDITION : R_OK);
         if (result != 0) opened = [];
         Send(b => b.GS_GUILD_PRESENT_OPEN_ACK(result, which, opened.Select(present =>
         {

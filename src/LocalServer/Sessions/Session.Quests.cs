@@ -64,7 +64,7 @@ public sealed partial class Session
     {
         var kind = request.QuestKind;
         var quest = TableQuestInfo.Instance.Get(kind);
-        var result = Judge(quest != null && Me.Quests.GetValueOrDefault(kind, -1) >= quest.TargetValue ? Refusal.None : Refusal.Condition);
+        var result = Judge(quest != null && Me.Quests.GetValueOrDefault(kind, -1) >= quest.TargetValue ? R_OK : R_FAIL_BUILD_CONDITION);
         List<int> items = [];
         if (result == 0)
         {

@@ -34,7 +34,7 @@ public sealed partial class Session
     void GS_EMPIRE_EVENT_REWARD_REQ(Fb.GS_EMPIRE_EVENT_REWARD_REQ request)
     {
         var (slot, item) = (request.RewardSlotIndex, _flotsam[_server.Chance.Next(_flotsam.Length)]);
-        var result = Judge(slot < 0 || slot >= Me.Raiders.Length || Me.Raiders[slot] == 0 ? Refusal.Unknown : Refusal.None);
+        var result = Judge(slot < 0 || slot >= Me.Raiders.Length || Me.Raiders[slot] == 0 ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0)
         {
             Me.Raiders[slot] = 0;

@@ -16,20 +16,20 @@ public sealed partial class Session
 
     int MayRally(Ship[] ships, SeaThing? target)
     {
-        if (MyAlliance is not { } mine) return (int)eRESULT.R_FAIL_RALLY_NEED_GUILDID;
-        if (ships.Length < 2) return (int)eRESULT.R_FAIL_LIMIT_SHIP_COUNT;
+        if (MyAlliance is not { } mine) return R_FAIL_RALLY_NEED_GUILDID;
+        if (ships.Length < 2) return R_FAIL_LIMIT_SHIP_COUNT;
         if (target is not { What: Occupancy.Monster or Occupancy.RaidMonster or Occupancy.Isle or Occupancy.TradeCity or Occupancy.Resource
                 or Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 }
             || target.What == Occupancy.Resource && !IsStranger(_server.Gatherer(target))
             || target.What == Occupancy.Isle && mine.Members.ContainsKey(LordAt(target.X, target.Y)?.Uid ?? target.Id))
-            return (int)eRESULT.R_FAIL_RALLY_TARGET_INVALID;
-        if (_server.Lures.IsForOthers(target, Me.Uid)) return (int)eRESULT.R_FAIL_RALLY_TARGET_INVALID;
+            return R_FAIL_RALLY_TARGET_INVALID;
+        if (_server.Lures.IsForOthers(target, Me.Uid)) return R_FAIL_RALLY_TARGET_INVALID;
         if (target.What == Occupancy.TradeCity && MayTake(target) is not 0 and var peace) return peace;
         if (target.What == Occupancy.Isle && MayAttack(target) is not 0 and var refused) return refused;
         if (target.What is Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 && MayStorm(target) is not 0 and var why) return why;
-        if (Rallies.All.Exists(rally => rally.Leader == Me.Uid)) return (int)eRESULT.R_FAIL_ALREADY_RALLY_ATTACK;
+        if (Rallies.All.Exists(rally => rally.Leader == Me.Uid)) return R_FAIL_ALREADY_RALLY_ATTACK;
         Rest();
-        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING ? LackOfStamina : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, target);
+        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING ? VoyageResult.LacksStamina : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, target);
     }
 
     void GS_FIELD_COMMAND_RALLY_REQ(Fb.GS_FIELD_COMMAND_RALLY_REQ request)
@@ -43,7 +43,7 @@ public sealed partial class Session
         var target = Sea.At(request.EndX, request.EndY) ?? HarbourAt(request.EndX, request.EndY)
             ?? (Towns.At(request.EndX, request.EndY) is { } city ? CityAt(city.Kind) : BuildingAt(request.EndX, request.EndY));
         var seconds = RallyTime.Seconds(request.WaitTime, fast: target is { IsMonster: true } or { What: Occupancy.Resource });
-        var result = Judge(seconds == 0 ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE : MayRally(ships, target));
+        var result = Judge(seconds == 0 ? R_FAIL_INVALID_RALLY_STATE : MayRally(ships, target));
         if (result != 0)
         {
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: request.CommandType, Value: [target?.Level ?? 0]));
@@ -78,13 +78,13 @@ public sealed partial class Session
         }
         var rally = move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? Rallies.Find(rallyId) : null;
         var to = rally == null ? there : Sea.At(rally.Fleet.FromX, rally.Fleet.FromY) ?? HarbourAt(rally.Fleet.FromX, rally.Fleet.FromY);
-        var result = Judge(MyAlliance is not { } mine ? (int)eRESULT.R_FAIL_RALLY_NEED_GUILDID
+        var result = Judge(MyAlliance is not { } mine ? R_FAIL_RALLY_NEED_GUILDID
             : to is not { What: Occupancy.Isle } || move is not (eFIELD_MOVE_GOTO.GOTO_RALLY_POINT or eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT)
-                ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE
-            : move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? rally?.Alliance != mine.Id || !CanJoin(rally) ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE
-                : ships.Length > MostShips(Towns.At(rally.Fleet.ToX, rally.Fleet.ToY) != null) ? (int)eRESULT.R_FAIL_LIMIT_SHIP_COUNT : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to)
-            : !mine.Members.ContainsKey(LordAt(to.X, to.Y)?.Uid ?? to.Id) ? (int)eRESULT.R_FAIL_NOT_RALLY_MEMBER
-            : Me.Fleets.Exists(fleet => IsBound(fleet, to)) ? (int)eRESULT.R_FAIL_AREALDY_GOTO_FLEET_SUPPORT : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to));
+                ? R_FAIL_INVALID_RALLY_STATE
+            : move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? rally?.Alliance != mine.Id || !CanJoin(rally) ? R_FAIL_INVALID_RALLY_STATE
+                : ships.Length > MostShips(Towns.At(rally.Fleet.ToX, rally.Fleet.ToY) != null) ? R_FAIL_LIMIT_SHIP_COUNT : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to)
+            : !mine.Members.ContainsKey(LordAt(to.X, to.Y)?.Uid ?? to.Id) ? R_FAIL_NOT_RALLY_MEMBER
+            : Me.Fleets.Exists(fleet => IsBound(fleet, to)) ? R_FAIL_AREALDY_GOTO_FLEET_SUPPORT : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to));
         if (result != 0)
         {
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
@@ -95,7 +95,7 @@ public sealed partial class Session
         {
             Me.Fleets.Remove(fleet);
             At<UniqueShipsDesk>().Tire(ships, -ShipEffort.Of(eFIELD_COMMAND_TYPE.RALLY, to!.What));
-            Send(b => b.GS_FIELD_COMMAND_ACK((int)eRESULT.R_FAIL_SAILING_LEADER_SAMETIME, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
+            Send(b => b.GS_FIELD_COMMAND_ACK(R_FAIL_SAILING_LEADER_SAMETIME, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
             return;
         }
         fleet.Value[0] = rally?.Id ?? 0;
@@ -122,7 +122,7 @@ public sealed partial class Session
     void CallHome(Rally rally, int item, bool forGold)
     {
         var (mine, signal) = (Me.Fleets.Find(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] == rally.Id), 4004);
-        var result = Judge(item != signal || rally.Leader != Me.Uid || mine == null ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE : Refusal.None);
+        var result = Judge(item != signal || rally.Leader != Me.Uid || mine == null ? R_FAIL_INVALID_RALLY_STATE : R_OK);
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
         {
@@ -192,7 +192,7 @@ public sealed partial class Session
     void GS_RALLY_CANCEL_REQ(Fb.GS_RALLY_CANCEL_REQ request)
     {
         var rally = Rallies.Find(request.RallyID);
-        var result = Judge(rally?.Leader == Me.Uid && rally.Fleet.Move == Gathers ? Refusal.None : (int)eRESULT.R_FAIL_INVALID_RALLY_STATE);
+        var result = Judge(rally?.Leader == Me.Uid && rally.Fleet.Move == Gathers ? R_OK : R_FAIL_INVALID_RALLY_STATE);
         Send(b => b.GS_RALLY_CANCEL_ACK(result, request.RallyID));
         if (result == 0) Rallies.CallOff(rally!);
     }
@@ -202,7 +202,7 @@ public sealed partial class Session
     {
         var (rally, item, forGold) = (Rallies.Find(request.RallyID), request.ItemKind, request.ItemCount < 1);
         var signal = TableItemInfo.Instance.Get(item) is { itemUseType: (int)eITEM_USE_TYPE.ACCELATOR_ASSEMBLE } row ? row : null;
-        var result = Judge(signal == null || rally?.Leader != Me.Uid || rally.Fleet.Move != Gathers ? TooLate : Refusal.None);
+        var result = Judge(signal == null || rally?.Leader != Me.Uid || rally.Fleet.Move != Gathers ? TooLate : R_OK);
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
         {

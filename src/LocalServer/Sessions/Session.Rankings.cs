@@ -82,7 +82,7 @@ public sealed partial class Session
         var kind = request.RankingSetKind;
         if (kind is < 0 or >= RankSets)
         {
-            Send(b => b.GS_RANKING_LIST_GET_ACK(Judge(Refusal.Unknown), kind));
+            Send(b => b.GS_RANKING_LIST_GET_ACK(Judge(R_FAIL_COMMON_WRONG_REQ), kind));
             return;
         }
         Send(b => b.GS_RANKING_LIST_GET_ACK(0, kind, MyRank(kind), RankingOf(kind).Select(ranked =>

@@ -27,7 +27,7 @@ public sealed partial class Session
         SendAttendance();
         SendSearches();
         SendFriends();
-        if (Me.Market.Goods.Count > 0) SendGoods(Refusal.None);
+        if (Me.Market.Goods.Count > 0) SendGoods(R_OK);
         Send(b => b.GS_BATTLEGROUND_DAILY_RESET_NFY(Arena.Season, Arena.Fights));
     }
 

@@ -9,7 +9,7 @@ public sealed partial class Session
 
     void GS_RUM_REWARD_REQ(Fb.GS_RUM_REWARD_REQ request)
     {
-        var (rules, kind, result) = (TableConstData.Instance, (eRESOURCE_TYPE)request.AssetKind, Judge(Refusal.None));
+        var (rules, kind, result) = (TableConstData.Instance, (eRESOURCE_TYPE)request.AssetKind, Judge(R_OK));
         Me.Rum.Pour(LocalServer.Now, GlassRoom);
         var rum = result == 0 ? (int)Me.Rum.Glass : 0;
 
@@ -33,7 +33,7 @@ public sealed partial class Session
         rum.Pour(LocalServer.Now, GlassRoom);
         if (rum.Barrel + added > TableConstData.Instance.CONST_RUM_MAX_BARREL)
         {
-            Refuse(item.itemKind, (int)eRESULT.R_FAIL_OVER_LIMIT_COUNT);
+            Refuse(item.itemKind, R_FAIL_OVER_LIMIT_COUNT);
             return;
         }
         Spend(item.itemKind, count);

@@ -22,8 +22,8 @@ public sealed partial class Session
         _ => false,
     };
 
-    int MayScout(SeaThing? target) => !CanBeSeen(target) ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
-        : Me.Fleets.Exists(fleet => IsScout(fleet) && IsBound(fleet, target!)) ? (int)eRESULT.R_FAIL_SAILING_ALREADY : Refusal.None;
+    int MayScout(SeaThing? target) => !CanBeSeen(target) ? R_FAIL_EMPTY_BLOCK
+        : Me.Fleets.Exists(fleet => IsScout(fleet) && IsBound(fleet, target!)) ? R_FAIL_SAILING_ALREADY : R_OK;
 
     void EndScouting(Fleet fleet)
     {
@@ -117,7 +117,7 @@ public sealed partial class Session
     {
         var (x, y) = (request.CellX, request.CellY);
         var lord = Sea.At(x, y) is { What: Occupancy.Resource } place ? _server.Gatherer(place)?.Lord : null;
-        Send(b => b.GS_FIELD_SCOUT_INFO_ACK(Judge(Refusal.None), CellX: x, CellY: y, LordName: lord?.Name ?? "", GuildNickName: lord?.Guild ?? "",
+        Send(b => b.GS_FIELD_SCOUT_INFO_ACK(Judge(R_OK), CellX: x, CellY: y, LordName: lord?.Name ?? "", GuildNickName: lord?.Guild ?? "",
             LoadImageIdx: (sbyte)(lord?.Image ?? 0)));
     }
 }

@@ -160,8 +160,8 @@ public sealed partial class Session
         const int patrols = 2;
         var type = request.ObjectType;
         if (type == patrols && request.IsTutorial) _server.Patrols.Call();
-        var found = Judge(Refusal.None) != 0 ? null : Find(type, [.. request.Kind], request.Level);
-        Send(b => b.GS_FIELD_OBJECT_FIND_ACK(found == null ? Refusal.Unknown : Refusal.None, type, (short)(found?.X ?? 0),
+        var found = Judge(R_OK) != 0 ? null : Find(type, [.. request.Kind], request.Level);
+        Send(b => b.GS_FIELD_OBJECT_FIND_ACK(found == null ? R_FAIL_COMMON_WRONG_REQ : R_OK, type, (short)(found?.X ?? 0),
             (short)(found?.Y ?? 0)));
     }
 

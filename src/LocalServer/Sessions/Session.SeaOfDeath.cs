@@ -57,7 +57,7 @@ public sealed partial class Session
         {
             Offset<Fb.SEAOFDEATH_RANKERINFO> Of(Champion one) => b.SEAOFDEATH_RANKERINFO(Contest.NumberOf(one.Season),
                 Contest.ServerOf(one.Grade), one.Lord, one.Sea, one.Name, FaceImage: one.Face, FlagID: one.Sea, Point: one.Points);
-            return b.GS_SEAOFDEATH_RANKINFO_GET_ACK(Judge(Refusal.None), Contest.RankOf(AtHome),
+            return b.GS_SEAOFDEATH_RANKINFO_GET_ACK(Judge(R_OK), Contest.RankOf(AtHome),
                 Contest.Grades.SelectMany(grade => Contest.RankingOf(grade).Take(ShownRankers)
                     .Select(one => Contest.Crown(season, grade, one))).Select(Of),
                 Contest.Grades.SelectMany(grade => Contest.LastRankingOf(grade).Take(ShownRankers)).Select(Of),
@@ -68,7 +68,7 @@ public sealed partial class Session
     void GS_SEAOFDEATH_MY_RANKINFO_GET_REQ(Fb.GS_SEAOFDEATH_MY_RANKINFO_GET_REQ request)
     {
         var (kind, dialog) = (request.RankKind, request.UIType);
-        Send(b => b.GS_SEAOFDEATH_MY_RANKINFO_GET_ACK(Judge(Refusal.None), AtHome.Contest.Rank, kind, dialog, BestOfContest(b)));
+        Send(b => b.GS_SEAOFDEATH_MY_RANKINFO_GET_ACK(Judge(R_OK), AtHome.Contest.Rank, kind, dialog, BestOfContest(b)));
     }
 
     void GS_SEAOFDEATH_CONTINUE_REQ(Fb.GS_SEAOFDEATH_CONTINUE_REQ request)

@@ -162,8 +162,8 @@ public sealed partial class Session
     {
         var (type, level) = ((int)request.MissionType, request.RewardLevel);
         var given = OrdersOf(type);
-        var result = Judge(given is { } open && level >= 1 && level <= Mine(open).Level && Mine(open).Paid.Add(level) ? Refusal.None
-            : Refusal.Condition);
+        var result = Judge(given is { } open && level >= 1 && level <= Mine(open).Level && Mine(open).Paid.Add(level) ? R_OK
+            : R_FAIL_BUILD_CONDITION);
         List<int> items = [];
         if (result == 0)
             items = Gain(TableNewSecretMissionRewardInfo.Instance.Get(given!.Value.Kind)!._listRewardItems[level - 1]

@@ -25,7 +25,7 @@ public sealed partial class Session
     void GS_SHIP_CREW_REWARD_GET_REQ(Fb.GS_SHIP_CREW_REWARD_GET_REQ request)
     {
         var (ship, sailor) = (ShipOf(request.ShipID), request.ShipCrewID);
-        var result = Judge(ship == null || !CanSleep(ship) || Me.Sleepers == 0 ? Refusal.Unknown : Refusal.None);
+        var result = Judge(ship == null || !CanSleep(ship) || Me.Sleepers == 0 ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0)
         {
             Me.Sleepers--;
@@ -72,7 +72,7 @@ public sealed partial class Session
         var left = mate?.Ship ?? 0;
         var refused = Judge(ship == null || FleetOf(ship) != null || mate != old && !MaySteer(ship, mate) ? WrongNavigator
             : crew.Values.Sum(count => (long)count) > Cabins(ship) || crew.Keys.Any(kind => More(kind) > Me.Troops.GetValueOrDefault(kind))
-                ? WrongTroops : Refusal.None);
+                ? WrongTroops : R_OK);
         if (refused != 0)
         {
             Send(b => b.GS_SHIP_FREIGHT_SET_ACK((sbyte)(refused == WrongTroops ? WrongTroops : WrongNavigator), ShipID: id));
@@ -114,12 +114,12 @@ public sealed partial class Session
     int BuildShip(Order order)
     {
         if (At(order.Plate) is not { } yard || TableShipInfo.Instance.Get(order.Kind, 1) is not { } row || Row(yard) is not { } level)
-            return Refusal.Unknown;
-        if (yard.Level < row.buildShipyardLevel) return Refusal.Condition;
-        if (row.unlockSkill.kind != 0 && Learned(row.unlockSkill.kind) < row.unlockSkill.count) return Refusal.NoResearch;
-        if (FreeBerth() == null) return Refusal.Limit;
-        return Accept(order, yard.Id, me => OrderPrice.OfShip(row, level, me)) is var result && result == Refusal.Item
-            ? Refusal.NoArms : result;
+            return R_FAIL_COMMON_WRONG_REQ;
+        if (yard.Level < row.buildShipyardLevel) return R_FAIL_BUILD_CONDITION;
+        if (row.unlockSkill.kind != 0 && Learned(row.unlockSkill.kind) < row.unlockSkill.count) return R_FAIL_FORGE_RSSKILL_LEVEL;
+        if (FreeBerth() == null) return R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT;
+        return Accept(order, yard.Id, me => OrderPrice.OfShip(row, level, me)) is var result && result == R_FAIL_PRODUCT_CONDITION_ITEM
+            ? OrderResult.NoParts : result;
     }
 
     /// <summary>
@@ -137,7 +137,7 @@ public sealed partial class Session
 
     void GS_SHIP_SET_REQ(Fb.GS_SHIP_SET_REQ request)
     {
-        if (ShipOf(request.ShipID) is not { Berth: NoBerth } ship || FreeBerth() is not { } berth || Judge(Refusal.None) != 0) return;
+        if (ShipOf(request.ShipID) is not { Berth: NoBerth } ship || FreeBerth() is not { } berth || Judge(R_OK) != 0) return;
         ship.Berth = berth;
         ship.Grade = GradeOf(ship);
         Send(b => b.GS_SHIP_SET_ACK(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, IsUpdate: true,
@@ -182,8 +182,8 @@ public sealed partial class Session
     void GS_ITEM_GETSHIP_USE_REQ(Fb.GS_ITEM_GETSHIP_USE_REQ request)
     {
         var kind = (int)request.ItemKind;
-        var result = Judge(TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIP_GIFT } ? Refusal.Unknown
-            : !Holds([(kind, 1)]) ? Refusal.Item : FreeBerth() == null ? Refusal.Limit : Refusal.None);
+        var result = Judge(TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIP_GIFT } ? R_FAIL_COMMON_WRONG_REQ
+            : !Holds([(kind, 1)]) ? R_FAIL_PRODUCT_CONDITION_ITEM : FreeBerth() == null ? R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT : R_OK);
         Ship? ship = null;
         if (result == 0)
         {
@@ -198,10 +198,10 @@ public sealed partial class Session
     int UpgradeShip(Order order)
     {
         if (ShipOf(order.ShipId) is not { Row: { } row } ship || TableShipUpgradeInfo.Instance.Get(order.Kind, order.Count) is not { } next)
-            return Refusal.Unknown;
-        if (order.Count != ship.Upgrades.GetValueOrDefault(order.Kind) + 1 || order.Count > next.maxLevel) return Refusal.Unknown;
+            return R_FAIL_COMMON_WRONG_REQ;
+        if (order.Count != ship.Upgrades.GetValueOrDefault(order.Kind) + 1 || order.Count > next.maxLevel) return R_FAIL_COMMON_WRONG_REQ;
         var points = Buffed(row.specUpgradePoint, (eBUFF_STAT_KIND)row.GetUpgradePointStatKind);
-        if (UsedPoints(ship) + PointsForLevel > Math.Ceiling(points) + ship.CrewPoints) return OrderResult.NotYet;
+        if (UsedPoints(ship) + PointsForLevel > Math.Ceiling(points) + ship.CrewPoints) return R_FAIL;
         return Accept(order, ship.Id, me => OrderPrice.OfFitting(next, me), OrderResult.YardIsBusy);
     }
 
@@ -217,7 +217,7 @@ public sealed partial class Session
     {
         var kind = request.EnchantKind;
         // The answer knows no refusal
-        if (ShipOf(request.ShipID) is not { } ship || ship.Upgrades.GetValueOrDefault(kind) < 1 || Judge(Refusal.None) != 0
+        if (ShipOf(request.ShipID) is not { } ship || ship.Upgrades.GetValueOrDefault(kind) < 1 || Judge(R_OK) != 0
             || Pay(new(Gold: GoldForDowngrade)) != 0) return;
         if (--ship.Upgrades[kind] == 0) ship.Upgrades.Remove(kind);
         Send(b => b.GS_SHIP_RESET_ENCHANT_POINT_ACK(ship.Id, GoldForDowngrade, UsedPoints(ship), kind));
@@ -227,19 +227,19 @@ public sealed partial class Session
     {
         if (ShipOf(order.ShipId) is not { } ship || order.Count != ship.Level + 1
             || TableShipInfo.Instance.Get(ship.Kind, order.Count) == null
-            || TableShipLevelUpRequirementInfo.Instance.Get(ship.Kind, order.Count) is not { } need) return Refusal.Unknown;
+            || TableShipLevelUpRequirementInfo.Instance.Get(ship.Kind, order.Count) is not { } need) return R_FAIL_COMMON_WRONG_REQ;
         if (Me.Results.Exists(work => work.Target == ship.Id)) return OrderResult.YardIsBusy;
         if (!Me.Buildings.Exists(yard => yard.Kind == KIND_BUILD_SHIPYARD && yard.Level >= need.buildShipyardLevel))
-            return Refusal.Condition;
+            return R_FAIL_BUILD_CONDITION;
         var refused = Accept(order, ship.Id, me => OrderPrice.OfShipLevel(ship.Kind, order.Count, me)!, OrderResult.YardIsBusy);
         if (refused != 0) return refused;
-        if (!order.AtOnce) return Refusal.None;
+        if (!order.AtOnce) return R_OK;
 
         Me.Works.Remove(order.Work!);   // the ship has risen already
         var gained = Raise(ship);
         Push(() => Send(b => b.GS_SHIP_LEVEL_UP_IMM_ACK(0, Me.Uid, ship.Id, ship.Kind, ship.Level, Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold,
             gained, Items(b, order.Changed))));
-        return Refusal.None;
+        return R_OK;
     }
 
     /// <returns>The durability that came with the level.</returns>
@@ -273,7 +273,7 @@ public sealed partial class Session
     {
         if (ships.Count == 0 && !all) return 0;
         var order = new Order(eCOMMAND_TYPE.SHIP_REPAIR_TYPE, 0, ships.Count);
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         if (result == 0) result = Pay(order, me => ships.Aggregate(OrderPrice.None, (sum, ship) => sum + RepairPrice(ship, me)), out _);
         if (result == 0)
         {
@@ -283,11 +283,10 @@ public sealed partial class Session
                 Push(() => Count(eEVENTCONDITION_TYPE.REPAIR_SHIP, ship.Kind, 1));
             }
         }
-        else (result, _) = (result == Refusal.Item ? NoMaterial : NoStocks, 0);
-        const int Silent = 99999;
+        else (result, _) = (result == R_FAIL_PRODUCT_CONDITION_ITEM ? NoMaterial : NoStocks, 0);
         if (result != 0) ships.Clear();
         Send(b => b.GS_SHIP_REPAIR_ACK(Me.Uid, ships.Select(ship => b.SHIP_REPAIR(ship.Id, ship.Durability)), Me.Bread, Me.Wood, 0,
-            Me.Silver, order.Changed.Select(kind => b.NEED_ITEM(kind, (int)Me.Items.GetValueOrDefault(kind))), result == 0 && quietly ? Silent : result, all));
+            Me.Silver, order.Changed.Select(kind => b.NEED_ITEM(kind, (int)Me.Items.GetValueOrDefault(kind))), result == 0 && quietly ? R_GM_COMMAND : result, all));
         FillCrews(ships);
         return result;
     }
@@ -299,7 +298,7 @@ public sealed partial class Session
     void GS_SHIP_NAME_CHANGE_REQ(Fb.GS_SHIP_NAME_CHANGE_REQ request)
     {
         var (ship, name) = (ShipOf(request.ShipID), request.ShipName.Trim());
-        var result = Judge(ship == null || name.Length is 0 or > LongestName ? Refusal.Unknown : Refusal.None);
+        var result = Judge(ship == null || name.Length is 0 or > LongestName ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) result = Pay(new(Gold: TableConstData.Instance.CONST_SHIP_NAME_CHANGE_GOLD));
         if (result == 0) ship!.Name = name;
         var id = request.ShipID;
@@ -324,7 +323,7 @@ public sealed partial class Session
             berths[move.ShipID] = move.DockOis;
         }
         var result = Judge(!known || berths.Values.Where(IsOfDock).GroupBy(berth => berth).Any(ships => ships.Count() > 1)
-            ? Refusal.Unknown : Refusal.None);
+            ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) result = Pay(new(Gold: GD_ShipBatch.Ref.GetShipBatchInfo(Docks)?.needGold ?? 0));
         if (result == 0)
             foreach (var ship in Me.Ships) ship.Berth = berths[ship.Id];
@@ -338,7 +337,7 @@ public sealed partial class Session
         byte[] sails = [request.Pattern, request.Symbol, request.PColor1, request.PColor2, request.SColor1];
         var (id, guild) = (request.SGID, request.GuildFlag);
         var ours = guild != 0 && GuildRank == Alliances.Leader ? MyAlliance : null;
-        var result = Judge(ours == null && (guild != 0 || ShipOf(id) == null) ? Refusal.Unknown : Refusal.None);
+        var result = Judge(ours == null && (guild != 0 || ShipOf(id) == null) ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0 && ours != null) ours.Sails = sails;
         else if (result == 0) ShipOf(id)!.Sails = sails;
         Send(b => b.GS_SHIP_SAILCOLOR_SET_ACK(result, guild, result == 0 ? Sails(b, id, sails) : default));
@@ -354,7 +353,7 @@ public sealed partial class Session
     void GS_SHIP_SAILCOLOR_ALL_SET_REQ(Fb.GS_SHIP_SAILCOLOR_ALL_SET_REQ request)
     {
         byte[] sails = [request.Pattern, request.Symbol, request.PColor1, request.PColor2, request.SColor1];
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         if (result == 0) foreach (var ship in Me.Ships) ship.Sails = sails;
         Send(b => b.GS_SHIP_SAILCOLOR_ALL_SET_ACK(result, result == 0 ? Sails(b, 0, sails) : default));
         if (result == 0) Count(eEVENTCONDITION_TYPE.SHIP_PAINT, 0, Me.Ships.Count);
@@ -369,7 +368,7 @@ public sealed partial class Session
         var (due, tokens) =
             NrShipBlessingDataInfo.WithTokens(rules == null ? 0
                 : (long)Buffed(rules.Gold(ship!.TimesBlessed), RESOURCE_SHIP_BLESSING_GOLD), Me.Items.GetValueOrDefault(token));
-        var result = Judge(rules == null || Math.Abs(gold - due) > 1 ? Refusal.Unknown : Refusal.None);
+        var result = Judge(rules == null || Math.Abs(gold - due) > 1 ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) result = Pay(new(Gold: gold));
         if (result == 0)
         {
@@ -400,7 +399,7 @@ public sealed partial class Session
 
     void GS_SHIP_BLESSING_GAMBLE_CLEAR_REQ(Fb.GS_SHIP_BLESSING_GAMBLE_CLEAR_REQ request)
     {
-        var (id, result) = (request.ShipID, Judge(ShipOf(request.ShipID) == null ? Refusal.Unknown : Refusal.None));
+        var (id, result) = (request.ShipID, Judge(ShipOf(request.ShipID) == null ? R_FAIL_COMMON_WRONG_REQ : R_OK));
         if (result == 0) ShipOf(id)!.Cast = [];
         Send(b => b.GS_SHIP_BLESSING_GAMBLE_CLEAR_ACK(result, id));
     }
@@ -408,7 +407,7 @@ public sealed partial class Session
     void GS_SHIP_BLESSING_APPLY_REQ(Fb.GS_SHIP_BLESSING_APPLY_REQ request)
     {
         var (id, ship) = (request.ShipID, ShipOf(request.ShipID));
-        var result = Judge(ship == null || ship.Cast.Count == 0 ? Refusal.Unknown : Refusal.None);
+        var result = Judge(ship == null || ship.Cast.Count == 0 ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) (ship!.Blessings, ship.Cast) = (ship.Cast, []);
         if (result == 0) Count(eEVENTCONDITION_TYPE.BLESSING_SHIP_SET, ship!.Kind, 1);
         Send(b => b.GS_SHIP_BLESSING_APPLY_ACK(result, id, ship == null ? default : Blessings(b, ship, ship.Blessings)));
@@ -418,7 +417,7 @@ public sealed partial class Session
     {
         // The answer knows one refusal only, which tells of something else
         if (ShipOf(request.ShipID) is not { Row: { } row, Berth: not RECOVERY_SHIP_POSINDEX } ship || FleetOf(ship) != null
-            || row.IsUniqueShip() || Judge(Refusal.None) != 0) return;
+            || row.IsUniqueShip() || Judge(R_OK) != 0) return;
         Steer(ship, null);
         Me.Ships.Remove(ship);
         Me.Works.RemoveAll(work => work.Target == ship.Id);

@@ -18,7 +18,7 @@ public sealed partial class Session
 
     void GS_SHOP_GOLD_LIST_GET_REQ(Fb.GS_SHOP_GOLD_LIST_GET_REQ request)
     {
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         Send(b => b.GS_SHOP_GOLD_LIST_GET_ACK(result, GoldSales.Select(sale =>
             b.SHOP_ITEM_GOLD(sale.Price.PriceKind, sale.Gold.itemKind, 1, 0, sale.Price.PriceBase))));
         Push(SendGoldBought);
@@ -30,7 +30,7 @@ public sealed partial class Session
     {
         var (kind, key) = (request.ShopItemId, request.PaymentKey);
         var (price, gold) = GoldSales.FirstOrDefault(sale => sale.Price.PriceKind == kind);
-        var result = Judge(price == null ? Refusal.Unknown : Me.Purse.Holds(price.PriceBase) ? Refusal.None : Refusal.Purse);
+        var result = Judge(price == null ? R_FAIL_COMMON_WRONG_REQ : Me.Purse.Holds(price.PriceBase) ? R_OK : ShopResult.TooPoor);
         if (result == 0)
         {
             Me.Purse.Money -= price!.PriceBase;
@@ -134,7 +134,7 @@ public sealed partial class Session
     /// <summary>A page of what was earned, the newest first, that begins below an entry.</summary>
     void GS_SHOP_POINT_LIST_GET_REQ(Fb.GS_SHOP_POINT_LIST_GET_REQ request)
     {
-        var (below, result) = (request.PivotPointID, Judge(Refusal.None));
+        var (below, result) = (request.PivotPointID, Judge(R_OK));
         var page = Me.Shopping.Earned.Where(points => below == 0 || points.Id < below).OrderByDescending(points =>
             points.Id).Take(request.Count);
         Send(b => b.GS_SHOP_POINT_LIST_GET_ACK(result, Me.Uid,
@@ -144,7 +144,7 @@ public sealed partial class Session
 
     void GS_SHOP_POINT_LOG_LIST_GET_REQ(Fb.GS_SHOP_POINT_LOG_LIST_GET_REQ request)
     {
-        var (below, result) = (request.PivotLogID, Judge(Refusal.None));
+        var (below, result) = (request.PivotLogID, Judge(R_OK));
         var page = Me.Shopping.Spent.Where(spent => below == 0 || spent.Id < below).OrderByDescending(spent =>
             spent.Id).Take(request.Count);
         Send(b => b.GS_SHOP_POINT_LOG_LIST_GET_ACK(result, Me.Uid, page.Select(spent =>
@@ -154,14 +154,14 @@ public sealed partial class Session
     /// <summary>How many expire within a day.</summary>
     void GS_SHOP_POINT_DESTRUCTION_GET_REQ(Fb.GS_SHOP_POINT_DESTRUCTION_GET_REQ request)
     {
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         Send(b => b.GS_SHOP_POINT_DESTRUCTION_GET_ACK(result,
             UnspentPoints.Where(points => points.Until < LocalServer.Now + OneDay).Sum(points => points.Count - points.Spent)));
     }
 
     void GS_SHOP_POINT_TOTAL_GET_REQ(Fb.GS_SHOP_POINT_TOTAL_GET_REQ request)
     {
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         Send(b => b.GS_SHOP_POINT_TOTAL_GET_ACK(result, ShopPoints));
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class Session
     void GS_MERMAIDISLE_INFO_REQ(Fb.GS_MERMAIDISLE_INFO_REQ request)
     {
         var siren = MySiren;
-        Send(b => b.GS_MERMAIDISLE_INFO_ACK(siren == null ? Refusal.Condition : Refusal.None,
+        Send(b => b.GS_MERMAIDISLE_INFO_ACK(siren == null ? R_FAIL_BUILD_CONDITION : R_OK,
             Math.Max(0, (siren?.End ?? 0) - LocalServer.Now),
             siren?.X ?? 0, siren?.Y ?? 0));
     }
@@ -19,7 +19,7 @@ public sealed partial class Session
     void GS_MERMAIDISLE_MONSTER_INFO_REQ(Fb.GS_MERMAIDISLE_MONSTER_INFO_REQ request)
     {
         var siren = MySiren;
-        var result = Judge(siren == null ? (int)eRESULT.R_FAIL_NOT_RALLY_MEMBER : Refusal.None);
+        var result = Judge(siren == null ? R_FAIL_NOT_RALLY_MEMBER : R_OK);
         Send(b => b.GS_MERMAIDISLE_MONSTER_INFO_ACK(result, (int)(siren?.Health ?? 0),
             siren == null ? 0 : (int)Bosses.RowOf(siren).MonsterHP));
     }

@@ -20,7 +20,7 @@ public sealed partial class Session
     void GS_SPECIALSTORE_REWARD_GET_REQ(Fb.GS_SPECIALSTORE_REWARD_GET_REQ request)
     {
         var store = SpecialStore is { Chest.Length: > 0 } open && open.Kind == request.SpecialStoreKind ? open : null;
-        var result = Judge(store == null || !store.Packages.All(HasBought) ? Refusal.Condition : Refusal.None);
+        var result = Judge(store == null || !store.Packages.All(HasBought) ? R_FAIL_BUILD_CONDITION : R_OK);
         if (result == 0) Me.Shopping.Completed.Add(store!.Kind);
         Send(b => b.GS_SPECIALSTORE_REWARD_GET_ACK(result, store?.Name ?? ""));
         if (result != 0) return;

@@ -62,7 +62,7 @@ public sealed partial class Session
         var quest = TableDailyQuestInfo.Instance.Get(request.QuestKind);
         var steps = Of(Me.Daily, request.QuestKind);
         var step = steps.Paid;
-        var result = Judge(quest != null && MayTake(quest, steps, step) ? Refusal.None : Refusal.Condition);
+        var result = Judge(quest != null && MayTake(quest, steps, step) ? R_OK : R_FAIL_BUILD_CONDITION);
         List<int> items = [];
         if (result == 0)
         {
@@ -80,7 +80,7 @@ public sealed partial class Session
     {
         var level = request.RewardLevel;
         var chest = TableDailyPointInfo.Instance.Get(level);
-        var result = Judge(chest != null && MayOpen(chest, Me.DailyPoints) && Me.PointsPaid.Add(level) ? Refusal.None : Refusal.Condition);
+        var result = Judge(chest != null && MayOpen(chest, Me.DailyPoints) && Me.PointsPaid.Add(level) ? R_OK : R_FAIL_BUILD_CONDITION);
         (int Kind, int Count)[] gifts = result == 0 ? [.. chest!.Rewards.Select(gift => Grown(gift.kind, gift.num))] : [];
         var bagged = Gain(gifts.Select(gift => new QuestReward(gift.Kind, gift.Count)));
         Send(b => b.GS_DAILY_POINT_REWARD_GET_ACK(result, level, Stocks(b),
@@ -94,7 +94,7 @@ public sealed partial class Session
         var feat = TableChallengeQuestInfo.Instance.Get(kind);
         var steps = Of(Me.Feats, kind);
         var reached = feat == null ? 0 : feat.targetValues.Take(feat.MaxLevel).Count(target => steps.Count >= target);
-        var result = Judge(reached > steps.Paid ? Refusal.None : Refusal.Condition);
+        var result = Judge(reached > steps.Paid ? R_OK : R_FAIL_BUILD_CONDITION);
         if (result == 0)
         {
             Me.Gold += feat!.rewardGolds[steps.Paid..reached].Sum();

@@ -30,8 +30,8 @@ public sealed partial class Session
     void GS_GUILD_SKILL_STATE_SET_REQ(Fb.GS_GUILD_SKILL_STATE_SET_REQ request)
     {
         var (mine, kind) = (MyAlliance, request.SkillKind);
-        var result = Judge(!May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : !Alliances.Open(mine!, kind)
-            ? Refusal.Condition : Refusal.None);
+        var result = Judge(!May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) ? R_FAIL_GUILD_BUILD_AUTH : !Alliances.Open(mine!, kind)
+            ? R_FAIL_BUILD_CONDITION : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_SKILL_STATE_SET_ACK(result, Me.Uid, kind));
@@ -55,9 +55,9 @@ public sealed partial class Session
         var study = mine?.Studies.GetValueOrDefault(kind);
         var row = study == null ? null : GuildLearning.Row(kind, study.Level);
         var member = mine?.Members[Me.Uid];
-        var result = Judge(row == null || good < 0 || request.Type != ForStudies ? Refusal.Unknown
+        var result = Judge(row == null || good < 0 || request.Type != ForStudies ? R_FAIL_COMMON_WRONG_REQ
             : study!.State != AllianceStudy.Open || study.Brought[good] >= row._requirements[good]._max ? Enough
-            : member!.WaitsFor(kind) - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME : Refusal.None);
+            : member!.WaitsFor(kind) - LocalServer.Now > GuildGift.LongestWait ? R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME : R_OK);
         var unit = result == 0 ? GuildGift.Unit(row!, good, Castle.Level) : 0;
         var terms = result == 0 ? TermsOf(member!, good) : default;
         if (result == 0) result = PayGift(terms, good, unit, request.UserSubAsset);
@@ -93,7 +93,7 @@ public sealed partial class Session
     void GS_GUILD_BUFF_SET_REQ(Fb.GS_GUILD_BUFF_SET_REQ request)
     {
         var (mine, kind) = (MyAlliance, request.BuffKind);
-        var result = Judge(!May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+        var result = Judge(!May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) ? R_FAIL_GUILD_BUILD_AUTH : R_OK);
         if (result == 0) result = Alliances.Use(mine!, Myself, kind);
         if (result != 0) Send(b => b.GS_GUILD_BUFF_SET_ACK(result, mine?.Id ?? 0, BuffKind: kind));
     }
@@ -116,7 +116,7 @@ public sealed partial class Session
     /// <returns>False for a lord whose own ships are out to attack a port: he has no peace.</returns>
     bool TakeTruce(Alliance alliance, Person caster, int kind)
     {
-        if (MayHavePeace() != Refusal.None) return false;
+        if (MayHavePeace() != R_OK) return false;
         var skill = Alliances.Study(alliance, kind);
         if (Me.Works.Find(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE) is { } truce) truce.End = Math.Max(truce.End, skill.UsedUntil);
         else

@@ -22,8 +22,8 @@ public sealed partial class Session
     {
         if (ShipOf(order.ShipId) is not { Row: { } row } ship
             || Me.Works.Find(work => work.Type == eCOMMAND_TYPE.SHIP_RECOVERY
-                && work.Target == ship.Id) is not { } work) return Refusal.Unknown;
-        if (FreeBerth() is not { } berth) return Refusal.Limit;
+                && work.Target == ship.Id) is not { } work) return R_FAIL_COMMON_WRONG_REQ;
+        if (FreeBerth() is not { } berth) return R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT;
         var tackle = Salvage.Item?.itemKind ?? 0;
         var price = Salvage.Of(row, Me.Items.GetValueOrDefault(tackle),
             _server.IsAbroad ? (int)TableConstData.Instance.CONST_BATTLEROYAL_SHIP_RECOVERY_GOLD_RATE : 0);
@@ -35,7 +35,7 @@ public sealed partial class Session
         }
         ship.Berth = berth;
         (work.Slot, work.End, order.Work) = (berth, LocalServer.Now, work);
-        return Refusal.None;
+        return R_OK;
     }
 
     /// <summary>She has been raised, or her time is up.</summary>

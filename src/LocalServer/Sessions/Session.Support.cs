@@ -26,7 +26,7 @@ public sealed partial class Session
         var guard = rally != null ? Array.Find(Rallies.Members(rally), member => member.Id == whose)
             : whose != Me.Uid && port != Me.Uid ? null : Array.Find(Captain.Of(_server, fleet => fleet.Move == Guards
             && OwnerOf(fleet.ToX, fleet.ToY) == port), guard => guard.Id == whose);
-        var result = Judge(guard == null ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
+        var result = Judge(guard == null ? R_FAIL_ALREADY_WITHDRAW : R_OK);
         Send(b => b.GS_FLEET_SUPPORT_WITHDRAW_ACK(result, guard?.Fleet.Id ?? 0, port));
         if (result != 0) return;
         guard!.TurnBack(_server);

@@ -43,7 +43,7 @@ public sealed partial class Session
             CLEAR_TYPE.DELAYTIME => LocalServer.Now + Slack >= Me.Tale.Since + goal.Kind,
             _ => Me.Tale.Beaten.Count >= goal.Quantity,
         };
-        if (Judge(done ? Refusal.None : Refusal.Condition) != 0)
+        if (Judge(done ? R_OK : R_FAIL_BUILD_CONDITION) != 0)
         {
             SendTale();
             return;
@@ -124,7 +124,7 @@ public sealed partial class Session
         var story = request.StoryID;
         if (StoryOrder.Part(story) != StoryOrder.Talked || Me.TalesDone.Contains(story)
             || StoryOrder.Before(story, Me.TalesDone, Castle.Level, Me.QuestsDone.Contains) != StoryOrder.Gate.Open
-            || Judge(Refusal.None) != 0) return;
+            || Judge(R_OK) != 0) return;
         HireCaptain(TableStoryInfo.Instance.Get(story - 1)!.UniqueShipKind);
         Pay(story, null);
     }
@@ -132,7 +132,7 @@ public sealed partial class Session
     void GS_STORY_CANCEL_REQ(Fb.GS_STORY_CANCEL_REQ request)
     {
         var story = request.StoryID;
-        var result = Judge(story > 0 && story == Me.Tale.Id ? Refusal.None : Refusal.Unknown);
+        var result = Judge(story > 0 && story == Me.Tale.Id ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         if (result == 0) EndTale();
         Send(b => b.GS_STORY_CANCEL_ACK(result, story, (int)eSTORY_RESULT_CODE.USER_CANCEL));
     }

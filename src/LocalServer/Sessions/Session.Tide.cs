@@ -44,7 +44,7 @@ public sealed partial class Session
         if (index == 0) SearchWreck();
         else
         {
-            var (result, item) = (Judge(index == FirstWreck && FirstWreckLies ? Refusal.None : Refusal.Condition), Any(Cargo));
+            var (result, item) = (Judge(index == FirstWreck && FirstWreckLies ? R_OK : R_FAIL_BUILD_CONDITION), Any(Cargo));
             if (result == 0)
             {
                 Gain(item, 1);
@@ -60,7 +60,7 @@ public sealed partial class Session
 
     void SearchWreck()
     {
-        var (result, isRare) = (Judge(LaterWreckLies ? Refusal.None : Refusal.Condition), _server.Chance.Next(Rare) == 0);
+        var (result, isRare) = (Judge(LaterWreckLies ? R_OK : R_FAIL_BUILD_CONDITION), _server.Chance.Next(Rare) == 0);
         int[] found = [Any(Cargo), Any(isRare ? _rareCargo : Cargo)];
         if (result == 0)
         {

@@ -14,7 +14,7 @@ public sealed partial class Session
     {
         var (item, kind, id) = (request.UseItemKind, request.ShipKind, request.ShipID);
         var ships = Me.Ships.Where(ship => ship.Kind == kind && CanGrow(ship) && IsAfloat(ship)).ToList();
-        var result = Judge(ships.Count == 0 ? NoShip : Refusal.None);
+        var result = Judge(ships.Count == 0 ? NoShip : R_OK);
         Send(b => b.GS_SHIPTIERUP_OPEN_ACK(result, item, kind, id, ships.Select(ship =>
         {
             var cost = TierUpCost(ship);
@@ -28,17 +28,17 @@ public sealed partial class Session
             next.recoveryGold) : default;
 
     int MayRebuild(Ship? ship, int item) =>
-        ship == null || !CanGrow(ship) || !IsIdle(ship) ? Refusal.Unknown
-        : !Holds([(item, 1)]) ? Refusal.Item
+        ship == null || !CanGrow(ship) || !IsIdle(ship) ? R_FAIL_COMMON_WRONG_REQ
+        : !Holds([(item, 1)]) ? R_FAIL_PRODUCT_CONDITION_ITEM
         : TableShipInfo.Instance.Get(ship.Kind + 1, 1) is not { } next
-            || !Me.Buildings.Exists(yard => yard.Kind == KIND_BUILD_SHIPYARD && yard.Level >= next.buildShipyardLevel) ? Refusal.Condition
-        : next.unlockSkill.kind != 0 && Learned(next.unlockSkill.kind) < next.unlockSkill.count ? Refusal.NoResearch : Refusal.None;
+            || !Me.Buildings.Exists(yard => yard.Kind == KIND_BUILD_SHIPYARD && yard.Level >= next.buildShipyardLevel) ? R_FAIL_BUILD_CONDITION
+        : next.unlockSkill.kind != 0 && Learned(next.unlockSkill.kind) < next.unlockSkill.count ? R_FAIL_FORGE_RSSKILL_LEVEL : R_OK;
 
     void GS_SHIP_TIER_UP_SET_REQ(Fb.GS_SHIP_TIER_UP_SET_REQ request)
     {
         var (id, item, ship) = (request.CurShipID, request.UseItemKind, ShipOf(request.CurShipID));
         var result = Judge(TableItemInfo.Instance.Get(item) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE } plans
-            || plans.itemvalue1 != ship?.Kind ? Refusal.Unknown : MayRebuild(ship, item));
+            || plans.itemvalue1 != ship?.Kind ? R_FAIL_COMMON_WRONG_REQ : MayRebuild(ship, item));
         if (result == 0) result = Pay(TierUpCost(ship!));
         if (result == 0) Rebuild(ship!, item);
         Send(b => b.GS_SHIP_TIER_UP_SET_ACK(result, id, ship?.Kind ?? 0, item, (int)Me.Items.GetValueOrDefault(item), Stocks(b)));
@@ -61,14 +61,14 @@ public sealed partial class Session
     {
         var (item, kind, id) = (request.UseItemKind, request.ShipKind, request.ShipID);
         var ships = Me.Ships.Where(ship => ship.Kind == GreatShip(item) - 1 && CanGrow(ship) && IsAfloat(ship)).Select(ship => ship.Id).ToList();
-        var result = Judge(ships.Count == 0 ? NoShip : Refusal.None);
+        var result = Judge(ships.Count == 0 ? NoShip : R_OK);
         Send(b => b.GS_SHIPTIERUP_VULCAN_OPEN_ACK(result, item, kind, id, ships));
     }
 
     (int Result, Ship? Ship, int Left) BuildGreatShip(long id, int plans, int first)
     {
         var ship = ShipOf(id);
-        var result = Judge(plans != first || ship?.Kind != GreatShip(plans) - 1 ? Refusal.Unknown : MayRebuild(ship, plans));
+        var result = Judge(plans != first || ship?.Kind != GreatShip(plans) - 1 ? R_FAIL_COMMON_WRONG_REQ : MayRebuild(ship, plans));
         if (result == 0) Rebuild(ship!, plans);
         return (result, ship, (int)Me.Items.GetValueOrDefault(plans));
     }

@@ -29,15 +29,15 @@ public sealed partial class Session
     int MayExplode(int kind, SeaThing? target)
     {
         if (TableItemInfo.Instance.Get(kind)?.itemType != (int)eITEM_TYPE.ITEM_TYPE_TORPEDO || !Holds([(kind, 1)]))
-            return (int)eRESULT.R_FAIL_TORPEDO_NO_ITEM;
+            return R_FAIL_TORPEDO_NO_ITEM;
         if (MayAttack(target) is not 0 and var refused) return refused;
         var (x, y) = HomeOn(target!.Story);
         var works = Me.Buildings.Find(building => building.Kind == KIND_BUILD_TORPEDO);
-        return target.Level < TableConstData.Instance.CONST_TORPEDO_ATTACK_TARGET_LEVEL ? (int)eRESULT.R_FAIL_TORPEDO_ATTACK_MIN_LEVEL
-            : Alliances.All.Any(alliance => Alliances.Shelters(alliance, target.X, target.Y, Sea.IsleSize)) ? (int)eRESULT.R_FAIL_TORPEDO_TARGET_USER_IN_GUILD_REGION
-            : Me.Fleets.Exists(IsTorpedo) ? (int)eRESULT.R_FAIL_TORPEDO_ATTACK_ONCE_AT_ONE_GO
+        return target.Level < TableConstData.Instance.CONST_TORPEDO_ATTACK_TARGET_LEVEL ? R_FAIL_TORPEDO_ATTACK_MIN_LEVEL
+            : Alliances.All.Any(alliance => Alliances.Shelters(alliance, target.X, target.Y, Sea.IsleSize)) ? R_FAIL_TORPEDO_TARGET_USER_IN_GUILD_REGION
+            : Me.Fleets.Exists(IsTorpedo) ? R_FAIL_TORPEDO_ATTACK_ONCE_AT_ONE_GO
             : works == null || Torpedo.Way(new(x, y), new(target.X, target.Y)) >= Torpedo.Reach(works.Level, works.SubLevel)
-                ? (int)eRESULT.R_FAIL_TORPEDO_LIMIT_DISTANCE_OVER : MayReach(target);
+                ? R_FAIL_TORPEDO_LIMIT_DISTANCE_OVER : MayReach(target);
     }
 
     /// <summary>It has burst: both lords read what it has done. Where a truce has begun meanwhile, or nobody lies any more, it only sinks.</summary>

@@ -28,10 +28,10 @@ public sealed partial class Session
 
     // ---- the way there and back
 
-    int MayDescend() => _server.IsAbroad ? (int)eRESULT.R_FAIL_BATTLEROYAL_USE_ITEM
+    int MayDescend() => _server.IsAbroad ? R_FAIL_BATTLEROYAL_USE_ITEM
         : Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE && !fleet.GoesHome)
-            ? (int)eRESULT.R_FAIL_SAILING_ALREADY
-            : Stamina() < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_CHALLENGE ? LackOfStamina : Refusal.None;
+            ? R_FAIL_SAILING_ALREADY
+            : Stamina() < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_CHALLENGE ? VoyageResult.LacksStamina : R_OK;
 
     int Stamina()
     {
@@ -46,7 +46,7 @@ public sealed partial class Session
         var isle = request.CityKind;
         var quay = Sea.Map.GetTradePortPosition(isle);
         SeaThing cave = new(Occupancy.TradeCity, isle, 0, (int)quay.X, (int)quay.Y);
-        var result = Judge(isle != TOWER_OF_CHALLENGE_PORT ? Refusal.Unknown : MaySail(Command, ships, cave));
+        var result = Judge(isle != TOWER_OF_CHALLENGE_PORT ? R_FAIL_COMMON_WRONG_REQ : MaySail(Command, ships, cave));
         if (result != 0)
         {
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)Command));
@@ -58,8 +58,8 @@ public sealed partial class Session
     void GS_FIELD_COMMAND_WITHDRAW_CHALLENGE_REQ(Fb.GS_FIELD_COMMAND_WITHDRAW_CHALLENGE_REQ request)
     {
         var id = request.ShipGroupID;
-        if (Me.Fleets.Find(fleet => fleet.Id == id) is { Move: AtTheCave } waiting && Judge(Refusal.None) == 0) LeaveTheCave(waiting);
-        else Send(b => b.GS_FIELD_COMMAND_ACK((int)eRESULT.R_FAIL_ALREADY_WITHDRAW));
+        if (Me.Fleets.Find(fleet => fleet.Id == id) is { Move: AtTheCave } waiting && Judge(R_OK) == 0) LeaveTheCave(waiting);
+        else Send(b => b.GS_FIELD_COMMAND_ACK(R_FAIL_ALREADY_WITHDRAW));
     }
 
     void LeaveTheCave(Fleet fleet)
@@ -75,7 +75,7 @@ public sealed partial class Session
         var fleet = Me.Fleets.Find(fleet => fleet.Id == group && fleet is { Move: AtTheCave });
         if (fleet == null || fleet.Value[Dreams] != 0 || !KnowsHardFloors)
         {
-            Refuse(token.itemKind, Refusal.Condition);
+            Refuse(token.itemKind, R_FAIL_BUILD_CONDITION);
             return;
         }
         Spend(token.itemKind, 1);
@@ -109,7 +109,7 @@ public sealed partial class Session
         var (id, kind) = (request.ShipGroupID, (int)request.Value2);
         var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
         var stage = StageOf(kind);
-        var result = Judge(stage == null ? Refusal.Unknown : MayFight(fleet, stage));
+        var result = Judge(stage == null ? R_FAIL_COMMON_WRONG_REQ : MayFight(fleet, stage));
         if (result == 0) FightFloor(fleet!, stage!);
         else Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE));
     }
@@ -117,13 +117,13 @@ public sealed partial class Session
     /// <summary>The floors of a difficulty are taken one after the other; a dream comes only once.</summary>
     int MayFight(Fleet? fleet, NrTowerOfChallengeInfo stage)
     {
-        if (fleet is not { Move: AtTheCave }) return (int)eRESULT.R_FAIL_ALREADY_WITHDRAW;
+        if (fleet is not { Move: AtTheCave }) return R_FAIL_ALREADY_WITHDRAW;
         var first = TableTowerOfChallengeInfo.Instance.GetFirstStageKind(TowerSeason.Number, stage.Difficulty);
-        if (stage.Kind > first && !Me.Tower.Floors.ContainsKey(stage.Kind - 1)) return Refusal.Condition;
+        if (stage.Kind > first && !Me.Tower.Floors.ContainsKey(stage.Kind - 1)) return R_FAIL_BUILD_CONDITION;
         if (stage.Difficulty == Nightmare && (fleet.Value[Dreams] == 0 || Me.Tower.Floors.ContainsKey(stage.Kind)))
-            return Refusal.Condition;
-        return Stamina() < stage.Stamina ? LackOfStamina
-            : Ships(fleet, Me).Any(ship => UniqueShipsDesk.IsTired(ship, stage.Stamina)) ? (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP : Refusal.None;
+            return R_FAIL_BUILD_CONDITION;
+        return Stamina() < stage.Stamina ? VoyageResult.LacksStamina
+            : Ships(fleet, Me).Any(ship => UniqueShipsDesk.IsTired(ship, stage.Stamina)) ? R_FAIL_SHIP_CREW_NOT_FOUND_SHIP : R_OK;
     }
 
     void FightFloor(Fleet fleet, NrTowerOfChallengeInfo stage)

@@ -7,7 +7,6 @@ public sealed partial class Session
 {
     /// <summary>So long a fleet lies before a city; then its captain sails home by himself.</summary>
     const int LayDays = 3600;
-    const int NoWarehouse = -101;
     const byte AtAnchor = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_WAIT_TARADE_CITY;
 
     Markets Markets => _server.Markets;
@@ -30,10 +29,10 @@ public sealed partial class Session
 
     int MayTrade(SeaThing? target)
     {
-        if (target is not { What: Occupancy.TradeCity }) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
-        if (Me.Fleets.Exists(fleet => IsBound(fleet, target))) return (int)eRESULT.R_FAIL_SAILING_ALREADY;
+        if (target is not { What: Occupancy.TradeCity }) return R_FAIL_EMPTY_BLOCK;
+        if (Me.Fleets.Exists(fleet => IsBound(fleet, target))) return R_FAIL_SAILING_ALREADY;
         Rest();
-        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_TRADING ? LackOfStamina : Refusal.None;
+        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_TRADING ? VoyageResult.LacksStamina : R_OK;
     }
 
     void GS_FIELD_COMMAND_TRADE_REQ(Fb.GS_FIELD_COMMAND_TRADE_REQ request)
@@ -53,8 +52,8 @@ public sealed partial class Session
             || load.Exists(x => x.Count < 1 || x.Count > x.From.Count)
             || load.DistinctBy(x => x.From.Id).Count() != load.Count
             || TradePrice.Room(load.Select(x => (x.From.Kind, (long)x.Count))) > hold
-                ? Refusal.Unknown : takes && ships.Length > MostShips(beforeCity: true) ? (int)eRESULT.R_FAIL_LIMIT_SHIP_COUNT
-                : takes && MayTake(target) is not 0 and var peace ? peace : !takes && WarehouseRoom == 0 ? NoWarehouse
+                ? R_FAIL_COMMON_WRONG_REQ : takes && ships.Length > MostShips(beforeCity: true) ? R_FAIL_LIMIT_SHIP_COUNT
+                : takes && MayTake(target) is not 0 and var peace ? peace : !takes && WarehouseRoom == 0 ? VoyageResult.LacksWarehouse
                 : MaySail(eFIELD_COMMAND_TYPE.TRADE_CITY, ships, target));
         if (result != 0)
         {
@@ -113,8 +112,8 @@ public sealed partial class Session
     void GS_FIELD_COMMAND_WITHDRAW_TRADE_REQ(Fb.GS_FIELD_COMMAND_WITHDRAW_TRADE_REQ request)
     {
         var id = request.ShipGroupID;
-        if (Me.Fleets.Find(fleet => fleet.Id == id) is { Move: AtAnchor } trading && Judge(Refusal.None) == 0) EndTrading(trading);
-        else Send(b => b.GS_FIELD_COMMAND_ACK((int)eRESULT.R_FAIL_ALREADY_WITHDRAW, Value: [0]));
+        if (Me.Fleets.Find(fleet => fleet.Id == id) is { Move: AtAnchor } trading && Judge(R_OK) == 0) EndTrading(trading);
+        else Send(b => b.GS_FIELD_COMMAND_ACK(R_FAIL_ALREADY_WITHDRAW, Value: [0]));
     }
 
     void StoreGoods(Fleet fleet)
@@ -180,7 +179,7 @@ public sealed partial class Session
                 sold.Add((parcel, request.TradeItemCount[i], request.TradeItemPrice[i]));
         }
         if (fleet == null || sold.Count == 0 || sold.Count != request.TradeID.Count || sold.DistinctBy(x => x.What.Id).Count() != sold.Count
-            || sold.Exists(x => x.Count < 1 || x.Count > x.What.Count || Markets.Price(city, x.What.Kind) == 0) || Judge(Refusal.None) != 0)
+            || sold.Exists(x => x.Count < 1 || x.Count > x.What.Count || Markets.Price(city, x.What.Kind) == 0) || Judge(R_OK) != 0)
         {
             Send(b => b.GS_TRADE_FAIL_ACK((int)eTRADE_ALARM_REASON_ITEMCOUNT_SHORTTAGE, city));
             return;
@@ -209,7 +208,7 @@ public sealed partial class Session
             return;
         }
         var (cost, room) = (wanted.Sum(x => x.Price * x.Count), TradePrice.Room(wanted.Select(x => (x.Kind, (long)x.Count))));
-        var why = fleet == null || wanted.Length == 0 || wanted.DistinctBy(x => x.Kind).Count() != wanted.Length || Judge(Refusal.None) != 0
+        var why = fleet == null || wanted.Length == 0 || wanted.DistinctBy(x => x.Kind).Count() != wanted.Length || Judge(R_OK) != 0
                 || Array.Exists(wanted, x => x.Count < 1 || !Markets.Sells(city, x.Kind) || x.Count > Markets.Left(city, x.Kind))
                 || room + Room(fleet.Goods) > fleet.Hold || room + Freight + Room(Me.Warehouse) > WarehouseRoom
             ? eTRADE_ALARM_REASON_ITEMCOUNT_SHORTTAGE

@@ -13,7 +13,7 @@ public sealed partial class Session
         NrItemDataInfo[] pieces =
             [.. Me.Items.Keys.Select(kind => TableItemInfo.Instance.Get(kind)).OfType<NrItemDataInfo>()
                 .Where(item => item.IsTreasureSetItem(set))];
-        var result = Judge(set < 1 || pieces.Length == 0 ? Refusal.Item : Refusal.None);
+        var result = Judge(set < 1 || pieces.Length == 0 ? R_FAIL_PRODUCT_CONDITION_ITEM : R_OK);
         HashSet<int> grown = [];
         foreach (var piece in result == 0 ? pieces : [])
         {

@@ -19,15 +19,15 @@ public sealed partial class Session
         if (Buffs().GetFigure((int)eBUFF_STAT_KIND.RESOURCE_TROOP_FOODCONSUMPTION, out var appetite, OfMine))
             perMinute *= 1 - appetite.mulValue * Rate;
         var eaten = (long)Math.Max(0, perMinute * Math.Min(since, MealEvery) / 60);   // nobody eats while the player is away
-        var result = eaten > Me.Bread ? Hungry : Refusal.None;
+        var result = eaten > Me.Bread ? Hungry : R_OK;
         Me.Bread = Math.Max(0, Me.Bread - eaten);
         Send(b => b.GS_USER_UNIT_CONSUME_RESOURCE_NFY(result, Stocks(b)));
     }
 
     int Train(Order order)
     {
-        if (TableBarrackInfo.Instance.Get(order.Kind) is not { } troops) return Refusal.Unknown;
-        if (troops.SkillKind != 0 && Learned(troops.SkillKind) < troops.SkillLevel) return Refusal.NoResearch;
+        if (TableBarrackInfo.Instance.Get(order.Kind) is not { } troops) return R_FAIL_COMMON_WRONG_REQ;
+        if (troops.SkillKind != 0 && Learned(troops.SkillKind) < troops.SkillLevel) return R_FAIL_FORGE_RSSKILL_LEVEL;
         if (order.Count is > 0 and <= MostTroops && WhyNoQuarters(new() { [order.Kind] = order.Count }) is not 0 and var full) return full;
         return Recruit(order, troops, me => OrderPrice.OfTroops(troops, order.Count, me));
     }
@@ -36,16 +36,16 @@ public sealed partial class Session
     int TierUp(Order order)
     {
         if (TableArmyTierupInfo.Instance.Get(order.Kind) is not { } row || TableBarrackInfo.Instance.Get(order.Kind) is not { } troops)
-            return Refusal.Unknown;
+            return R_FAIL_COMMON_WRONG_REQ;
         return Recruit(order, troops, me => OrderPrice.OfBetterTroops(row, order.Count, me));
     }
 
     int Recruit(Order order, NrBarrackDataInfo troops, Func<IBuyer, OrderPrice> price)
     {
-        if (order.Count is < 1 or > MostTroops) return Refusal.Unknown;
+        if (order.Count is < 1 or > MostTroops) return R_FAIL_COMMON_WRONG_REQ;
         var barrack = At(order.Plate)!;
-        if (barrack.Level < troops.HireBarrackLevel) return Refusal.Condition;
-        return Accept(order, barrack.Id, price) is var result && result == Refusal.Item ? Refusal.NoArms : result;
+        if (barrack.Level < troops.HireBarrackLevel) return R_FAIL_BUILD_CONDITION;
+        return Accept(order, barrack.Id, price) is var result && result == R_FAIL_PRODUCT_CONDITION_ITEM ? OrderResult.NoParts : result;
     }
 
     static long Sum(IEnumerable<KeyValuePair<int, int>> troops, bool areImmortal) =>
@@ -59,7 +59,7 @@ public sealed partial class Session
     {
         bool Fit(bool areImmortal) => Sum(more, areImmortal) is var count && (count == 0 || CampRoom(areImmortal) - Fed(areImmortal) >= count
             || count <= CampRoom(areImmortal) + CaveRoom(areImmortal) - Fed(areImmortal) - Sum(Me.Stored, areImmortal));
-        return !Fit(false) ? (int)eRESULT.R_FAIL_EXCEED_UNITCOUNT : !Fit(true) ? (int)eRESULT.R_FAIL_EXCEED_IMMORTALUNITCOUNT : Refusal.None;
+        return !Fit(false) ? R_FAIL_EXCEED_UNITCOUNT : !Fit(true) ? R_FAIL_EXCEED_IMMORTALUNITCOUNT : R_OK;
     }
 
     /// <summary>Troops come to the camp. Whom it cannot feed waits in the cave.</summary>
@@ -90,7 +90,7 @@ public sealed partial class Session
     void GS_UNIT_DELETE_REQ(Fb.GS_UNIT_DELETE_REQ request)
     {
         var (kind, count) = (request.UnitKind, request.UnitCountSub);
-        var result = Judge(count < 1 || Me.Troops.GetValueOrDefault(kind) < count ? Refusal.Unknown : Refusal.None);
+        var result = Judge(count < 1 || Me.Troops.GetValueOrDefault(kind) < count ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) Me.Troops[kind] -= count;
         Send(b => b.GS_UNIT_DELETE_ACK(result, Me.Uid, kind, Me.Troops.GetValueOrDefault(kind), count));
     }

@@ -37,7 +37,7 @@ public sealed partial class Session
         var (id, kind) = (request.WorkID, request.TutorialKind);
         var work = Me.Works.Find(work => work.Id == id);
         var result = Judge(work is { Type: eCOMMAND_TYPE.SHIP_TYPE } && kind == noNeedToWait && Me.Tutorials.GetValueOrDefault(kind) == 0
-            && Me.Quests.ContainsKey(aSmallFleet) ? Refusal.None : Refusal.Condition);
+            && Me.Quests.ContainsKey(aSmallFleet) ? R_OK : R_FAIL_BUILD_CONDITION);
         if (result == 0)
         {
             work!.End = LocalServer.Now;
@@ -104,7 +104,7 @@ public sealed partial class Session
     void GS_USERINFO_TUTORIAL_SET_REQ(Fb.GS_USERINFO_TUTORIAL_SET_REQ request)
     {
         var present = TableTanseyInfo.Instance.Get(request.TutorialStatus);
-        var result = Judge(present == null || !IsDue(present) ? Refusal.Unknown : Refusal.None);
+        var result = Judge(present == null || !IsDue(present) ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0)
         {
             Me.Advised |= (uint)present!.Kind;

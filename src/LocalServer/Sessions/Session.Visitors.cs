@@ -62,17 +62,17 @@ public sealed partial class Session
     int SpeedUpByVisitor(Order order)
     {
         var target = At(order.Plate)?.Id;
-        if (Me.Works.Find(work => work.Target == target) is not { } work || !Leaves(order.ShipId)) return Refusal.NoSpeedUp;
+        if (Me.Works.Find(work => work.Target == target) is not { } work || !Leaves(order.ShipId)) return R_FAIL;
         order.Work = work;
         Gain(work, HelpingHand);
-        return Refusal.None;
+        return R_OK;
     }
 
     void GS_GUILD_MEMBER_EVENT_REWARD_REQ(Fb.GS_GUILD_MEMBER_EVENT_REWARD_REQ request)
     {
         var (type, slot, member, item) =
             (request.MemberEventType, request.MemberSlotIndex, request.MemberUID, _brought[_server.Chance.Next(_brought.Length)]);
-        var result = Judge(Me.Visitors.ElementAtOrDefault(slot) == member && member > 0 ? Refusal.None : Refusal.Unknown);
+        var result = Judge(Me.Visitors.ElementAtOrDefault(slot) == member && member > 0 ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         if (result == 0)
         {
             Me.Visitors[slot] = 0;

@@ -100,8 +100,8 @@ public sealed partial class Session
     void GS_GUILD_BATTLEGROUND_GUILD_INFO_SET_REQ(Fb.GS_GUILD_BATTLEGROUND_GUILD_INFO_SET_REQ request)
     {
         var mine = MyAlliance;
-        var result = Judge(!MayGoToWar || !May(eGUILD_AUTH_START_EVENT) || !WarSeason.Runs(LocalServer.Now) ? Refusal.Condition
-            : mine!.Members.Count < GD_GuildPVPReward.Ref.CONST_GUILD_BATTLEGROUND_JOIN_MIN_MEMBER ? Refusal.Limit : Refusal.None);
+        var result = Judge(!MayGoToWar || !May(eGUILD_AUTH_START_EVENT) || !WarSeason.Runs(LocalServer.Now) ? R_FAIL_BUILD_CONDITION
+            : mine!.Members.Count < GD_GuildPVPReward.Ref.CONST_GUILD_BATTLEGROUND_JOIN_MIN_MEMBER ? R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT : R_OK);
         if (result == 0)
         {
             if (!Wars.TakesPart(mine!)) Wars.Enter(mine!);
@@ -142,7 +142,7 @@ public sealed partial class Session
     void GS_GUILD_BATTLEGROUND_ATTACK_DECK_SET_REQ(Fb.GS_GUILD_BATTLEGROUND_ATTACK_DECK_SET_REQ request)
     {
         var chosen = ChosenForWar(request.Season, request.ShipIDX, Me.War.Defence, mayBeUnique: true);
-        var result = Judge(chosen == null ? Refusal.Condition : Refusal.None);
+        var result = Judge(chosen == null ? R_FAIL_BUILD_CONDITION : R_OK);
         if (result == 0) Me.War.Attack = chosen!;
         var fleet = Packed(WarFleet(Me.War.Attack));
         Send(b => b.GS_GUILD_BATTLEGROUND_ATTACK_DECK_SET_ACK(result, BattleReport.Zip(fleet), fleet.Length, OldDeck));
@@ -151,7 +151,7 @@ public sealed partial class Session
     void GS_GUILD_BATTLEGROUND_DEFENSE_DECK_SET_REQ(Fb.GS_GUILD_BATTLEGROUND_DEFENSE_DECK_SET_REQ request)
     {
         var (mine, chosen) = (MyAlliance, ChosenForWar(request.Season, request.ShipIDX, Me.War.Attack, mayBeUnique: false));
-        var result = Judge(chosen == null || mine!.War is { Day: > 0, Foe: not 0 } ? Refusal.Condition : Refusal.None);
+        var result = Judge(chosen == null || mine!.War is { Day: > 0, Foe: not 0 } ? R_FAIL_BUILD_CONDITION : R_OK);
         if (result == 0)
         {
             Me.War.Defence = chosen!;
@@ -180,7 +180,7 @@ public sealed partial class Session
     {
         if (MyAlliance is not { War: { Foe: > 0 } war } mine || Alliances.Find(war.Foe) is not { } foe)
         {
-            Send(b => b.GS_GUILD_BATTLEGROUND_MATCH_INFO_GET_ACK(Judge(Refusal.Condition)));
+            Send(b => b.GS_GUILD_BATTLEGROUND_MATCH_INFO_GET_ACK(Judge(R_FAIL_BUILD_CONDITION)));
             return;
         }
         Send(b => b.GS_GUILD_BATTLEGROUND_MATCH_INFO_GET_ACK(Judge(0), b.GUILD_BATTLEGROUND_MATCH(
@@ -210,11 +210,11 @@ public sealed partial class Session
     int MayFight(War? war, long enemy)
     {
         if (war is not { Foe: > 0, IsOver: false } || Me.War.Attack.Count == 0 || !war.Ours.TryGetValue(Me.Uid, out var mine)
-            || !war.Theirs.TryGetValue(enemy, out var theirs)) return Refusal.Condition;
-        if (theirs.Lost >= Wars.Flags) return (int)eRESULT.R_FAIL_GUILD_BATTLEGROUND_BATTLE_EMPTY_FLAG;
+            || !war.Theirs.TryGetValue(enemy, out var theirs)) return R_FAIL_BUILD_CONDITION;
+        if (theirs.Lost >= Wars.Flags) return R_FAIL_GUILD_BATTLEGROUND_BATTLE_EMPTY_FLAG;
         if (mine.Fought.TryGetValue(enemy, out var last))
-            return last + Patching > LocalServer.Now ? (int)eRESULT.R_FAIL_GUILD_BATTLEGROUND_BATTLE_LOCK : Refusal.None;
-        return mine.Tickets > 0 ? Refusal.None : Refusal.Condition;
+            return last + Patching > LocalServer.Now ? R_FAIL_GUILD_BATTLEGROUND_BATTLE_LOCK : R_OK;
+        return mine.Tickets > 0 ? R_OK : R_FAIL_BUILD_CONDITION;
     }
 
     void GS_GUILD_BATTLEGROUND_BATTLE_REQ(Fb.GS_GUILD_BATTLEGROUND_BATTLE_REQ request)
@@ -224,7 +224,7 @@ public sealed partial class Session
         if (result == 0 && !mine!.War.Ours[Me.Uid].Fought.ContainsKey(enemy)) mine.War.Ours[Me.Uid].Tickets--;
         if (result != 0 || Wars.Clash(mine!, Me.Uid, enemy) is not var (battle, flags))
         {
-            Send(b => b.GS_GUILD_BATTLEGROUND_BATTLE_ACK(result == 0 ? Refusal.Condition : result));
+            Send(b => b.GS_GUILD_BATTLEGROUND_BATTLE_ACK(result == 0 ? R_FAIL_BUILD_CONDITION : result));
             return;
         }
         Me.War.Fought = WarSeason.Number;

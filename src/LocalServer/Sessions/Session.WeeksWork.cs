@@ -49,8 +49,8 @@ public sealed partial class Session
     {
         var (day, step, festival) = (request.EventType, request.RewardStep, WorkOf(WorkDay));
         var mine = Mine(festival);
-        var pays = Judge(day == WorkDay && step >= 1 && step <= festival.Steps.Length && IsReady(festival, step - 1) ? Refusal.None
-            : Refusal.Condition) == 0;
+        var pays = Judge(day == WorkDay && step >= 1 && step <= festival.Steps.Length && IsReady(festival, step - 1) ? R_OK
+            : R_FAIL_BUILD_CONDITION) == 0;
         (int Kind, int Count)[] gifts = pays ? festival.For(mine.Castle).Steps[step - 1].Gifts : [];
         if (pays) mine.Paid.Add(step - 1);
         var items = Gain(gifts.Select(gift => new QuestReward(gift.Kind, gift.Count)));
@@ -63,7 +63,7 @@ public sealed partial class Session
     {
         var (category, opens) = (request.EventRankCategory, request.ShowUI);
         var festival = WorkOf(category);
-        var result = Judge(category <= FestivalCalendar.WorkDays ? Refusal.None : Refusal.Unknown);
+        var result = Judge(category <= FestivalCalendar.WorkDays ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         var ranking = result == 0 && festival.Start <= LocalServer.Now ? Ranking(festival) : [];
         Send(b => b.GS_DAILY_EVENT_RANKINFO_GET_ACK(result, category, ranking.FindIndex(ranked => ranked.Who.Id == Me.Uid) + 1,
             ranking.Select(ranked => b.RANKERINFO(ranked.Who.Id, ranked.Who.AllianceId, ranked.Who.Name, ranked.Who.Alliance,

@@ -13,7 +13,6 @@ public sealed partial class Session
     /// <summary>The other seas are full.</summary>
     void GS_SERVER_CHANGE_REQ(Fb.GS_SERVER_CHANGE_REQ request)
     {
-        const int IsHere = -5001, TakesNobody = -5005;
-        Send(b => b.GS_SERVER_CHANGE_ACK(request.ServerIDTo == ServerId ? IsHere : TakesNobody, request.ServerIDTo));
+        Send(b => b.GS_SERVER_CHANGE_ACK(request.ServerIDTo == ServerId ? MoveToSeaResult.IsHere : MoveToSeaResult.TakesNobody, request.ServerIDTo));
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class Session
         var id = request.BuildID;
         var order = new Order(eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE, KIND_BUILD_HOSPITAL, (int)chosen.Values.Sum(count => (long)count),
             AtOnce: request.ImmediatelyComplete != 0);
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         if (result == 0) result = Cure(order, id, chosen);
         if (result == 0)
         {
@@ -54,16 +54,16 @@ public sealed partial class Session
     int Cure(Order order, long building, Dictionary<int, int> chosen)
     {
         if (!Me.Buildings.Exists(hospital => hospital.Id == building && hospital.Kind == KIND_BUILD_HOSPITAL) || chosen.Count == 0)
-            return Refusal.Unknown;
-        if (UnderTreatment.Count > 0) return Refusal.Working;
+            return R_FAIL_COMMON_WRONG_REQ;
+        if (UnderTreatment.Count > 0) return R_FAIL_ALREADY_WORK;
         if (chosen.Any(patients => patients.Value < 1 || Me.Wounded.GetValueOrDefault(patients.Key) < patients.Value
-            || TableBarrackInfo.Instance.Get(patients.Key) == null)) return Refusal.Unknown;
+            || TableBarrackInfo.Instance.Get(patients.Key) == null)) return R_FAIL_COMMON_WRONG_REQ;
         var patients = chosen.Select(patients => (TableBarrackInfo.Instance.Get(patients.Key)!, patients.Value));
         if (WhyNoQuarters(chosen) is not 0 and var full) return full;
         if (Accept(order, building, me => OrderPrice.OfCure(patients, me)) is not 0 and var refused) return refused;
         foreach (var (kind, count) in chosen) Me.Wounded[kind] -= count;
         order.Work!.Cured = chosen;
-        return Refusal.None;
+        return R_OK;
     }
 
     void CollectCured(Work work)
@@ -116,7 +116,7 @@ public sealed partial class Session
     /// <summary>Lets prisoners go for a ransom.</summary>
     void GS_POW_CAMP_CONVERSION_REQ(Fb.GS_POW_CAMP_CONVERSION_REQ request)
     {
-        if (request.UnitKind.Count == 0 || request.UnitCount.Count == 0 || Judge(Refusal.None) != 0) return;
+        if (request.UnitKind.Count == 0 || request.UnitCount.Count == 0 || Judge(R_OK) != 0) return;
         var (type, kind, count) = (request.CommandType, request.UnitKind[0], request.UnitCount[0]);
         if (count < 1 || Me.Prisoners.GetValueOrDefault(kind) < count || TableBarrackInfo.Instance.Get(kind) is not { } row) return;
         Me.Prisoners[kind] -= count;
@@ -132,7 +132,7 @@ public sealed partial class Session
     {
         var prisoners = request.ConversionUnits.Count > 0 ? request.ConversionUnits[0] : null;
         var order = new Order(eCOMMAND_TYPE.POWCAMP_COAX_TYPE, prisoners?.UnitKind ?? 0, prisoners?.UnitCount ?? 0);
-        var result = Judge(Refusal.None);
+        var result = Judge(R_OK);
         if (result == 0) result = Persuade(order);
         Answer(order, result);
     }
@@ -140,8 +140,8 @@ public sealed partial class Session
     int Persuade(Order order)
     {
         if (Me.Buildings.Find(building => building.Kind == KIND_BUILD_POWCAMP) is not { } camp
-            || TableBarrackInfo.Instance.Get(order.Kind) is not { } row) return Refusal.Unknown;
-        if (order.Count < 1 || Me.Prisoners.GetValueOrDefault(order.Kind) < order.Count) return Refusal.Unknown;
+            || TableBarrackInfo.Instance.Get(order.Kind) is not { } row) return R_FAIL_COMMON_WRONG_REQ;
+        if (order.Count < 1 || Me.Prisoners.GetValueOrDefault(order.Kind) < order.Count) return R_FAIL_COMMON_WRONG_REQ;
         if (WhyNoQuarters(new() { [order.Kind] = order.Count }) is not 0 and var full) return full;
         return Accept(order, camp.Id, me => OrderPrice.OfPersuasion(row, order.Count, me));
     }

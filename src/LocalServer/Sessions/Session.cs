@@ -197,7 +197,7 @@ public sealed partial class Session
         _forced = 0;
         if (_answered || Answers.To(id) == null) return;
         Log.Warning($"{id} found no answer and is refused");
-        Deny(Refusal.Unknown);
+        Deny(R_FAIL_COMMON_WRONG_REQ);
     }
 
     readonly Dictionary<Type, Desk> _desks = [];

@@ -67,10 +67,9 @@ sealed class UniqueShipsDesk : Desk
 
     internal void Drink(NrItemDataInfo draught, long count)
     {
-        const int Rested = -100;
         if (For(draught) is not { } ship || IsRested(ship))
         {
-            Session.Refuse(draught.itemKind, Rested);
+            Session.Refuse(draught.itemKind, ItemResult.ShipStaminaFull);
             return;
         }
         Spend(draught.itemKind, count);
@@ -82,7 +81,7 @@ sealed class UniqueShipsDesk : Desk
     internal void Buy(NrShopStaminaDataInfo offer, NrItemDataInfo draught)
     {
         var ship = For(draught);
-        var result = Judge(ship == null ? Refusal.Unknown : IsRested(ship) ? Refusal.Full : Refusal.None);
+        var result = Judge(ship == null ? R_FAIL_COMMON_WRONG_REQ : IsRested(ship) ? R_FAIL_OVER_LIMIT_COUNT : R_OK);
         if (result == 0) result = Pay(new(Gold: offer.itemPrice));
         if (result == 0) Refresh(ship!, draught.itemvalue2);
         Send(b => b.GS_SHOP_STAMINA_PURCHASE_ACK(result, ship?.Id ?? 0, Me.Gold, ship?.Stamina ?? 0, ship?.StaminaAt ?? 0));

@@ -5,12 +5,12 @@ namespace GaleHarbour;
 /// <summary>What an order to the port takes, the buffs of its giver counted: the client shows it, the server charges it.</summary>
 public sealed partial record OrderPrice(long Bread, long Wood, long Iron, long Silver, long Seconds)
 {
-    static readonly (eRESOURCE_TYPE Good, eEXCHANGE_GOLD_TO Gold, eRESULT Lack)[] _goods =
+    static readonly (eRESOURCE_TYPE Good, eEXCHANGE_GOLD_TO Gold, int Lack)[] _goods =
     [
-        (eRESOURCE_TYPE.eBREAD, eEXCHANGE_GOLD_TO.EXCHANGE_BREAD, eRESULT.R_FAIL_LACK_BREAD),
-        (eRESOURCE_TYPE.eWOOD, eEXCHANGE_GOLD_TO.EXCHANGE_WOOD, eRESULT.R_FAIL_LACK_WOOD),
-        (eRESOURCE_TYPE.eIRONMINE, eEXCHANGE_GOLD_TO.EXCHANGE_IRON, eRESULT.R_FAIL_LACK_IRON),
-        (eRESOURCE_TYPE.eSILVERMINE, eEXCHANGE_GOLD_TO.EXCHANGE_SILVER, eRESULT.R_FAIL_LACK_SILVER),
+        (eRESOURCE_TYPE.eBREAD, eEXCHANGE_GOLD_TO.EXCHANGE_BREAD, R_FAIL_LACK_BREAD),
+        (eRESOURCE_TYPE.eWOOD, eEXCHANGE_GOLD_TO.EXCHANGE_WOOD, R_FAIL_LACK_WOOD),
+        (eRESOURCE_TYPE.eIRONMINE, eEXCHANGE_GOLD_TO.EXCHANGE_IRON, R_FAIL_LACK_IRON),
+        (eRESOURCE_TYPE.eSILVERMINE, eEXCHANGE_GOLD_TO.EXCHANGE_SILVER, R_FAIL_LACK_SILVER),
     ];
 
     public static readonly OrderPrice None = new(0, 0, 0, 0, 0);
@@ -54,12 +54,12 @@ public sealed partial record OrderPrice(long Bread, long Wood, long Iron, long S
     }
 
     /// <summary>The first thing that is missing, as the number of the refusal.</summary>
-    public eRESULT Lack(IBuyer buyer, bool atOnce = false)
+    public int Lack(IBuyer buyer, bool atOnce = false)
     {
-        if (atOnce && buyer.Stock(eRESOURCE_TYPE.eGOLDMINE) < Gold(buyer)) return eRESULT.R_FAIL_LACK_GOLD;
+        if (atOnce && buyer.Stock(eRESOURCE_TYPE.eGOLDMINE) < Gold(buyer)) return R_FAIL_LACK_GOLD;
         foreach (var (good, _, lack) in _goods)
             if (!atOnce && buyer.Stock(good) < this[good]) return lack;
-        return HasParts(buyer, atOnce) ? eRESULT.R_OK : eRESULT.R_FAIL_PRODUCT_CONDITION_ITEM;
+        return HasParts(buyer, atOnce) ? R_OK : R_FAIL_PRODUCT_CONDITION_ITEM;
     }
 
     /// <summary>All that no pack brings: things and troops.</summary>

@@ -193,7 +193,7 @@ public sealed class PortAttackTests : IDisposable
         FlatBufferReceiver.Add<Fb.GS_FIELD_COMMAND_ACK>(ack => refused = ack.Result);
         Attack(ann, isle.X, isle.Y);
         _client.Run(0.5f);
-        Assert.Equal((int)eRESULT.R_FAIL_ISLE_SHIELD_STATE, refused);
+        Assert.Equal(R_FAIL_ISLE_SHIELD_STATE, refused);
     }
 
     [Fact]

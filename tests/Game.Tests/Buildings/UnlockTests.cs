@@ -53,7 +53,7 @@ public sealed class UnlockTests : IDisposable
     [Theory, InlineData(false, 1), InlineData(true, 6)]
     public void A_refusal_or_silence_gives_the_screen_back(bool silent, float seconds)
     {
-        _client.Server.Faults[ePACKET_ID.GS_BUILDING_UNLOCK_REQ] = new(Result: Refusal.Condition, Drop: silent);
+        _client.Server.Faults[ePACKET_ID.GS_BUILDING_UNLOCK_REQ] = new(Result: R_FAIL_BUILD_CONDITION, Drop: silent);
         _client.Tap("Button_02");
         _client.Run(seconds);
         Assert.True(HasScreen);

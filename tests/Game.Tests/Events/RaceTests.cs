@@ -105,7 +105,7 @@ public class RaceTests
         using var client = new TestClient();
         client.EnterPort("ann");
         client.Run(2);
-        client.Server.Faults[ePACKET_ID.GS_COMBINE_COMP_DATA_REQ] = new(Result: Refusal.Unknown);
+        client.Server.Faults[ePACKET_ID.GS_COMBINE_COMP_DATA_REQ] = new(Result: R_FAIL_COMMON_WRONG_REQ);
         TotalEventListDlg.OpenByGroupID(Today);
         client.Until(() => !UIFormManager.Instance.isShow<TotalEventListDlg>() && !Waiting.Any);
         client.Tap("Button_ShopItem");

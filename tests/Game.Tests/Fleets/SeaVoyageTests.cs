@@ -315,33 +315,33 @@ public sealed class SeaVoyageTests : IDisposable
     public void What_cannot_sail_is_refused_with_its_reason()
     {
         var (spot, monster) = (Nearest(Bread), Nearest(MonsterOf(1)));
-        void Refused(eRESULT why, eFIELD_COMMAND_TYPE command, SeaThing target, params int[] ships)
+        void Refused(int why, eFIELD_COMMAND_TYPE command, SeaThing target, params int[] ships)
         {
             Order(command, target, ships);
-            Assert.Equal(why, (eRESULT?)_refusal);
+            Assert.Equal(why, _refusal);
         }
-        Refused(eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot);
-        Refused(eRESULT.R_FAIL_EMPTY_BLOCK, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, monster with { X = monster.X + 1 }, 0);
-        Refused(eRESULT.R_FAIL_LOW_KILL_MONSTER_LEVEL, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(2)), 0);
-        Refused(eRESULT.R_FAIL_ISLE_SHIELD_STATE, eFIELD_COMMAND_TYPE.BATTLE_USER, Nearest(thing => thing.What == Occupancy.Isle), 0, 1);
+        Refused(R_FAIL_SHIP_CREW_NOT_FOUND_SHIP, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot);
+        Refused(R_FAIL_EMPTY_BLOCK, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, monster with { X = monster.X + 1 }, 0);
+        Refused(R_FAIL_LOW_KILL_MONSTER_LEVEL, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(2)), 0);
+        Refused(R_FAIL_ISLE_SHIELD_STATE, eFIELD_COMMAND_TYPE.BATTLE_USER, Nearest(thing => thing.What == Occupancy.Isle), 0, 1);
         void Wall(Occupancy what)
         {
             for (var i = 0; i < 9; i++)
                 if (i != 4) _client.Server.Sea.Settle(monster.X - 1 + i % 3, monster.Y - 1 + i / 3, what, 1);
         }
         Wall(Occupancy.GuildBuild_1x1);
-        Refused(eRESULT.R_FAIL_PATH_NOT_FOUND, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, monster, 0);
+        Refused(R_FAIL_PATH_NOT_FOUND, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, monster, 0);
         Wall(Occupancy.Empty);
         Me.Stamina = 0;
-        Refused((eRESULT)(-100), eFIELD_COMMAND_TYPE.BATTLE_MONSTER, monster, 0);
+        Refused(VoyageResult.LacksStamina, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, monster, 0);
         Me.Ships[2].Crew.Clear();
-        Refused(eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 2);
+        Refused(R_FAIL_SHIP_CREW_NOT_FOUND_SHIP, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 2);
         Assert.Empty(Me.Fleets);
 
         Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0);
         Assert.Null(_refusal);
-        Refused(eRESULT.R_FAIL_SAILING_ALREADY, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Nearest(thing => thing is { What: Occupancy.Resource, Kind: 2 }), 0);
-        Refused(eRESULT.R_FAIL_TUTORIAL_RESOURCE, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 1);
+        Refused(R_FAIL_SAILING_ALREADY, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Nearest(thing => thing is { What: Occupancy.Resource, Kind: 2 }), 0);
+        Refused(R_FAIL_TUTORIAL_RESOURCE, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 1);
         Assert.Single(Me.Fleets);
     }
 
@@ -352,7 +352,7 @@ public sealed class SeaVoyageTests : IDisposable
         Order(eFIELD_COMMAND_TYPE.RECONNAISSANCE, neighbour, 0);
         Assert.Equal((null, 0), (_refusal, Assert.Single(Me.Fleets).Ships.Count));   // a ship could be at sea elsewhere
         Order(eFIELD_COMMAND_TYPE.RECONNAISSANCE, neighbour);
-        Assert.Equal((int)eRESULT.R_FAIL_SAILING_ALREADY, _refusal);
+        Assert.Equal(R_FAIL_SAILING_ALREADY, _refusal);
         for (var i = 0; i < 60 && Me.Fleets.Count > 0; i++) Pass(10);
         Assert.Empty(Me.Fleets);
         Assert.NotNull(User.Instance.mailBox.GetReconMail(neighbour.Id, SCOUT_REFRESH_SEC));

@@ -8,12 +8,12 @@ public class ErrorNetworkHandlerTests
     public void Every_refusal_that_is_told_is_told_in_words()
     {
         using var client = Client();
-        foreach (var code in Enum.GetValues<eRESULT>())
+        foreach (var field in typeof(eRESULT).GetFields())
         {
-            ErrorNetworkHandler.OnError((int)code, new(errorValue1: 5, errorValue2: 5));
+            ErrorNetworkHandler.OnError((int)field.GetRawConstantValue()!, new(errorValue1: 5, errorValue2: 5));
             var said = Said(client);
-            Assert.True(said == "" || !said.Contains('{') && (said == code.ToString() || said.Any(char.IsLower)),
-                $"{code} says \"{said}\"");
+            Assert.True(said == "" || !said.Contains('{') && (said == field.Name || said.Any(char.IsLower)),
+                $"{field.Name} says \"{said}\"");
         }
     }
 
@@ -22,7 +22,7 @@ public class ErrorNetworkHandlerTests
     {
         using var client = Client();
         var told = 0;
-        ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_LACK_WOOD, new(() => told++));
+        ErrorNetworkHandler.OnError(R_FAIL_LACK_WOOD, new(() => told++));
         Assert.Equal(("You lack wood.", 0), (Said(client), told));
         ErrorNetworkHandler.OnError(-3, new(() => told++));
         Assert.Equal(("", 1), (Said(client), told));

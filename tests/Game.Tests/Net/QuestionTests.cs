@@ -45,7 +45,7 @@ public class QuestionTests
     {
         using var client = new TestClient();
         client.EnterPort("ann");
-        client.Server.Faults[ePACKET_ID.GS_OUTMEMBER_COUNT_GET_REQ] = new(Result: (int)eRESULT.R_FAIL_NOT_OPEN_CONTENT);
+        client.Server.Faults[ePACKET_ID.GS_OUTMEMBER_COUNT_GET_REQ] = new(Result: R_FAIL_NOT_OPEN_CONTENT);
         var (granted, failed) = (false, false);
         Questions.Ask(b => b.GS_OUTMEMBER_COUNT_GET_REQ(), _ => granted = true, () => failed = true);
         client.Run(1);

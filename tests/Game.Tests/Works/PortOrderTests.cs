@@ -61,7 +61,7 @@ public sealed class PortOrderTests : IDisposable
         Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
         Assert.True(_ann.Wood < wood);
         Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_FARM, 27);
-        Assert.Equal(["answer 0", $"answer {Refusal.NoWorker}"], Seen());
+        Assert.Equal(["answer 0", $"answer {R_FAIL_WORKSLOT_FULL}"], Seen());
 
         var left = _ann.Works[0].End;
         Order(eCOMMAND_TYPE.ACCELERATION, KIND_BUILD_CASTLE, 1, count: 1, item: 2400);   // a minute for buildings
@@ -70,18 +70,18 @@ public sealed class PortOrderTests : IDisposable
         Order(eCOMMAND_TYPE.ACCELERATION_GOLD, KIND_BUILD_CASTLE, 1, count: 1);
         Assert.Equal(left - 120, _ann.Works[0].End);   // a whole minute, as the player was told
         Order(eCOMMAND_TYPE.ACCELERATION_GOLD, KIND_BUILD_CASTLE, 1);
-        Assert.Equal(["answer 0", $"answer {Refusal.NoSpeedUp}", "answer 0", "answer 0", "done EXTEND_TYPE 5"], Seen());
+        Assert.Equal(["answer 0", $"answer {R_FAIL}", "answer 0", "answer 0", "done EXTEND_TYPE 5"], Seen());
 
         Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 40);
         Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 41);
         _client.Run(6);
         Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 40);
-        Assert.Equal(["answer 0", $"answer {Refusal.NoWorker}", "done BUILD_TYPE 0", $"answer {Refusal.NoPlate}"], Seen());
+        Assert.Equal(["answer 0", $"answer {R_FAIL_WORKSLOT_FULL}", "done BUILD_TYPE 0", $"answer {R_FAIL_NOT_ENOUGH_BUILDING_PLATE}"], Seen());
 
         Order(eCOMMAND_TYPE.ARMY_TYPE, 1, 2, count: 2);
         _client.Run(25);
         Order(eCOMMAND_TYPE.ARMY_TYPE, 1, 2, count: 1);
-        Assert.Equal(["answer 0", "waits 2", $"answer {Refusal.Later}"], Seen());
+        Assert.Equal(["answer 0", "waits 2", $"answer {OrderResult.StillInTheWay}"], Seen());
         SendBytes(b => b.GS_WORK_REWARD_REQ(_ann.Results[0].Id));
         _client.Run(0.2f);
         Assert.Equal([$"troops {_ann.Troops[1]}"], Seen());
@@ -106,7 +106,7 @@ public sealed class PortOrderTests : IDisposable
         Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
         for (var i = 0; i < 2; i++) SendBytes(b => b.GS_COMMAND_CANCEL_REQ(_ann.Buildings[0].Id, (sbyte)eCOMMAND_TYPE.EXTEND_CANCEL_TYPE));
         _client.Run(200);
-        Assert.Equal(["answer 0", "cancelled 0", $"cancelled {Refusal.Unknown}"], Seen());
+        Assert.Equal(["answer 0", "cancelled 0", $"cancelled {R_FAIL_COMMON_WRONG_REQ}"], Seen());
         Assert.Equal((bread, wood, 4), (_ann.Bread, _ann.Wood, _ann.Buildings[0].Level));
 
         SendBytes(b => b.GS_RESOURCE_ITEM_MULTI_USE_REQ([b.NEED_ITEM(1100, 2), b.NEED_ITEM(1200, 11)]));
@@ -134,8 +134,8 @@ public sealed class PortOrderTests : IDisposable
         foreach (var kind in (ReadOnlySpan<int>)[1001, 1001, 802])   // a farm stands; nobody has been trained
             SendBytes(b => b.GS_QUEST_REWARD_GET_REQ(kind));
         _client.Run(0.2f);
-        Assert.Equal(["reward 0", "new quest 1002", "quest 1002: 1", $"reward {Refusal.Condition}",
-            $"reward {Refusal.Condition}"], _quests);
+        Assert.Equal(["reward 0", "new quest 1002", "quest 1002: 1", $"reward {R_FAIL_BUILD_CONDITION}",
+            $"reward {R_FAIL_BUILD_CONDITION}"], _quests);
         var reward = TableQuestInfo.Instance.Get(1001)!.Rewards.First(reward => reward.Kind == (int)eRESOURCE_TYPE.eBREAD);
         Assert.Equal(bread + reward.Quantity, _ann.Bread);
     }
@@ -150,7 +150,7 @@ public sealed class PortOrderTests : IDisposable
         _ann.Buildings.Find(building => building.Kind == KIND_BUILD_FORGE)!.Status = BuildStatus.Normal;
         Order(eCOMMAND_TYPE.FORGE_TYPE, 31001, 16, count: 5);
         Order(eCOMMAND_TYPE.FORGE_TYPE, 31000, 16, count: 5);
-        Assert.Equal([$"answer {Refusal.NoArms}", $"answer {Refusal.Condition}", "answer 0"], Seen());
+        Assert.Equal([$"answer {OrderResult.NoParts}", $"answer {R_FAIL_BUILD_CONDITION}", "answer 0"], Seen());
 
         _ann.Items[31001] = 5;
         Order(eCOMMAND_TYPE.ARMY_TIERUP_TYPE, 2, 2, count: 5);
@@ -174,7 +174,7 @@ public sealed class PortOrderTests : IDisposable
         Order(eCOMMAND_TYPE.CRAFT_MATERIAL, KIND_BUILD_SHIPYARD, 3, level: 1);
         Order(eCOMMAND_TYPE.CRAFT_EQUIPMENT, 1, 17, item: 60101, materials: [51101, 51102, 51103]);
         Order(eCOMMAND_TYPE.CRAFT_ITEM, 1, 17);
-        Assert.Equal(["answer 0", "answer -3", "answer 0", "answer 0", "answer 0", $"answer {Refusal.Working}"], Seen());
+        Assert.Equal(["answer 0", "answer -3", "answer 0", "answer 0", "answer 0", $"answer {R_FAIL_ALREADY_WORK}"], Seen());
 
         _client.Run(4000);
         _ann.Results.Reverse();
@@ -228,7 +228,7 @@ public sealed class PortOrderTests : IDisposable
         }
         SendBytes(b => b.GS_WORK_POWCAMP_SET_REQ([b.UNIT(1, 3)]));
         _client.Run(60);
-        Assert.Equal(["answer 0", "answer 0", $"answer {Refusal.Unknown}", "waits 10", "waits 3"], Seen().Order());
+        Assert.Equal(["answer 0", "answer 0", $"answer {R_FAIL_COMMON_WRONG_REQ}", "waits 10", "waits 3"], Seen().Order());
 
         foreach (var work in _ann.Results) SendBytes(b => b.GS_WORK_REWARD_REQ(work.Id));
         _client.Run(0.2f);

@@ -15,7 +15,7 @@ public sealed partial class TerritoryController
     }
 
     public bool IsEnableResource(NrBuildingDataInfo? row) =>
-        row != null && (OrderPrice.OfBuilding(row, Buyer.Me) with { Items = [] }).Lack(Buyer.Me) == eRESULT.R_OK;
+        row != null && (OrderPrice.OfBuilding(row, Buyer.Me) with { Items = [] }).Lack(Buyer.Me) == R_OK;
 
     public bool IsEnableUpgrade_ExistBuilding(NrBuildingDataInfo? row)
     {
@@ -47,7 +47,7 @@ public sealed partial class TerritoryController
     public bool IsEnableLevelUpFromUpgradeMark(Ship? ship) => IsEnableLevelUp(ship);
 
     static bool CanPayLevelUp(Ship ship) =>
-        OrderPrice.OfShipLevel(ship.shipKind, ship.shipLevel + 1, Buyer.Me)?.Lack(Buyer.Me) == eRESULT.R_OK;
+        OrderPrice.OfShipLevel(ship.shipKind, ship.shipLevel + 1, Buyer.Me)?.Lack(Buyer.Me) == R_OK;
 
     /// <summary>A building that has a next level within reach.</summary>
     public TerritoryBuildingController? FindUpgradableBuilding()

@@ -43,5 +43,5 @@ public sealed class ChatUserSearchDlg : UIForm
 
     void Show(Fb.GS_SEARCHUSER_ACK ack) =>
         _userGrid.SetData([new(ack.UserID, ack.GuildName, ack.LordName, ack.Power, ack.LordImgIndex, ack.VipLevel,
-        ack.Result == (int)eRESULT.R_FAIL_SEARCH_SLEEP_USER)]);
+        ack.Result == R_FAIL_SEARCH_SLEEP_USER)]);
 }

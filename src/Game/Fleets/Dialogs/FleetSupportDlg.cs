@@ -60,7 +60,7 @@ public sealed class FleetSupportDlg : UIForm
             || Fleets.Mine.Any(fleet => fleet.Goes == GOTO_FLEET_SUPPORT && (fleet.ToX, fleet.ToY) == (_port.x, _port.y)))
         {
             PublicSoundMethod.PlayClickFail();
-            ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_AREALDY_GOTO_FLEET_SUPPORT);
+            ErrorNetworkHandler.OnError(R_FAIL_AREALDY_GOTO_FLEET_SUPPORT);
         }
         else
         {

@@ -34,7 +34,7 @@ public sealed class GuildManageDlg : GuildForm
     {
         if (Fleets.AreInRally)
         {
-            ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_RALLYL_NOT_GUILD_WITHDRW);
+            ErrorNetworkHandler.OnError(R_FAIL_RALLYL_NOT_GUILD_WITHDRW);
             return;
         }
         if (GuildManager.IsRejoinLimitLevel(Territory.Instance.GetCastleLevel())) question += "_REJOIN";

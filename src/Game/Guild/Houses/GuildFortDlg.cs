@@ -99,9 +99,9 @@ public sealed class GuildFortDlg : GuildForm
     {
         var (guild, me) = (Mine, User.Instance);
         if (guild.GetLocationBuildInfoFromCell(_cell.X, _cell.Y) is not { } house || house.Value[0] == (long)yields) return;
-        if (guild.PreCheck_SendResourceChangeReq(house.FieldObjectID, me.UID, (int)yields) is not eRESULT.R_OK and var why)
+        if (guild.PreCheck_SendResourceChangeReq(house.FieldObjectID, me.UID, (int)yields) is not R_OK and var why)
         {
-            if (why == eRESULT.R_FAIL_GUILD_RESOURCE_CHANGE_AUTH) Refuse("UI_GUILD_BUILD_AUTHORITY");
+            if (why == R_FAIL_GUILD_RESOURCE_CHANGE_AUTH) Refuse("UI_GUILD_BUILD_AUTHORITY");
             return;
         }
         var name = Text(TableGuildBuildingInfo.Instance.Get(house.Kind, 1)?.NAME ?? "");

@@ -86,7 +86,7 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
         var price = Price(work.Left);
         if (!User.Instance.IsEnoughGold(price))
         {
-            ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_LACK_GOLD);
+            ErrorNetworkHandler.OnError(R_FAIL_LACK_GOLD);
             return;
         }
         UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"),

@@ -26,7 +26,7 @@ public sealed partial class NrReceiveGame
     static bool BookmarkRefused(Table message, int result)
     {
         if (result != 0) User.Instance.Bookmarks.Doubt();
-        if ((eRESULT)result == eRESULT.R_FAIL_OVER_LIMIT_COUNT)
+        if (result == R_FAIL_OVER_LIMIT_COUNT)
         {
             LogRefusal(message, result);
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BOOKMARK_ADD_FAIL"));

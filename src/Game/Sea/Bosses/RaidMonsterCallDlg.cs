@@ -49,9 +49,9 @@ public sealed class RaidMonsterCallDlg : UIForm
     void Summon()
     {
         if (_beasts.Chosen is not { } beast || Inventory.Instance.GetItemNum(_lure) < 1) return;
-        if (!User.Instance.HasGuild()) ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_SUMMON_RAID_NOT_GUILD);
+        if (!User.Instance.HasGuild()) ErrorNetworkHandler.OnError(R_FAIL_SUMMON_RAID_NOT_GUILD);
         else if (!GuildManager.Instance.GetGuild().HaveBuildFromKind(KIND_BUILD_GUILD_FORTRESS))
-            ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_SUMMON_RAID_GUILD_NO_FORTRESS);
+            ErrorNetworkHandler.OnError(R_FAIL_SUMMON_RAID_GUILD_NO_FORTRESS);
         else if (GameMain.IsStoryStage) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_STORYMODE_ITEM_UNAVAILABLE"));
         else if (User.Instance.CheckCanMoveToField())
         {

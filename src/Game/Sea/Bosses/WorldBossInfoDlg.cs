@@ -109,7 +109,7 @@ public sealed class WorldBossInfoDlg : UIForm
         if (!User.Instance.HasGuild())
         {
             PublicSoundMethod.PlayClickFail();
-            ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_RALLY_NEED_GUILDID);
+            ErrorNetworkHandler.OnError(R_FAIL_RALLY_NEED_GUILDID);
         }
         else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
         else

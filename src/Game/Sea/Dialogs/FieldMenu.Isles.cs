@@ -118,7 +118,7 @@ public static partial class FieldMenu
         var cell = target.foBuild.cell;
         if (!cell.shield || cell.assault && target.occupancy == Occupancy.Isle) return false;
         PublicSoundMethod.PlayClickFail();
-        ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_ISLE_SHIELD_STATE);
+        ErrorNetworkHandler.OnError(R_FAIL_ISLE_SHIELD_STATE);
         return true;
     }
 

@@ -11,7 +11,7 @@ public static partial class FieldMenu
     static void SailOut(int x, int y)
     {
         if (PublicMethod.IsBattleRoyalServer() && !AssaultUtil.IsAvailableFreeAssault() && AssaultUtil.GetAssaultTicketCount() > 0)
-            ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_BATTLEROYAL_USE_ITEM);   // orders do not count there
+            ErrorNetworkHandler.OnError(R_FAIL_BATTLEROYAL_USE_ITEM);   // orders do not count there
         else if (AssaultUtil.IsAvailableFreeAssault() || AssaultUtil.GetAssaultTicketCount() > 0)
             N3DWorkInfoDlg.OpenForIsle(N3DWorkInfoDlg.WorkInfoFlag.AssaultIsleMove, x, y);
         else PopUpAlarmDlg.Tell(Text("ERROR_NO_ASSULT_ITEM"));

@@ -235,7 +235,7 @@ public sealed class MonsterInfoDlg : UIForm
         if (!Player.HasGuild())
         {
             PublicSoundMethod.PlayClickFail();
-            ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_RALLY_NEED_GUILDID);
+            ErrorNetworkHandler.OnError(R_FAIL_RALLY_NEED_GUILDID);
         }
         else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
         else

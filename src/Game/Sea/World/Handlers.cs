@@ -9,10 +9,10 @@ public sealed partial class NrReceiveGame
     /// <summary>Why a harbour has to stay, and what the text names.</summary>
     static readonly Dictionary<int, (string Text, Func<Fb.GS_SERVER_CHANGE_ACK, object> Named)> _noMove = new()
     {
-        [-5001] = ("ERROR_WORLDMAP_DONT_MOVE_SERVER", _ => ""),
+        [MoveToSeaResult.IsHere] = ("ERROR_WORLDMAP_DONT_MOVE_SERVER", _ => ""),
         [-5002] = ("ERROR_SERVERMOVE_JOIN_GUILD", _ => ""),
         [-5004] = ("ERROR_DONT_MOVE_SERVER_PLUNDERERG", _ => ""),
-        [-5005] = ("ERROR_DONT_MOVE_INTEGRATION_COUNT", ack => PublicUIMethod.GetServerName(ack.ServerIDTo)),
+        [MoveToSeaResult.TakesNobody] = ("ERROR_DONT_MOVE_INTEGRATION_COUNT", ack => PublicUIMethod.GetServerName(ack.ServerIDTo)),
         [-5007] = ("ERROR_DONT_MOVE_SERVER_YOUNG", _ => TableConstData.Instance.CONST_SERVER_MOVE_OPENDAY),
         [-5008] = ("ERROR_DONT_MOVE_NOT_INTEGRATION", _ => TableConstData.Instance.CONST_SERVER_MOVE_FORTRESS_LEVEL),
         [-5009] = ("ERROR_DONT_MOVE_UNABLE_SERVER", _ => TableConstData.Instance.CONST_SERVER_MOVE_FORTRESS_LEVEL),

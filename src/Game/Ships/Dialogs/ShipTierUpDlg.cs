@@ -124,7 +124,7 @@ public sealed class ShipTierUpDlg : ShipDialog
         else if (ship.IsShipUnderUpgrade()) Refuse("ERROR_ITEM_CONVERT_SHIP_5");
         else if (ship.IsShipUnderLevelUp()) Refuse("ERROR_MESSAGE_CANT_TIERUP_DURING_LEVELUP");
         else if (!User.Instance.IsEnoughGold(gold)) PublicUIMethod.WarningEnoughGold(true, gold);
-        else if (cost.Lack(Buyer.Me) is not eRESULT.R_OK and var lack) ErrorNetworkHandler.OnError((int)lack);
+        else if (cost.Lack(Buyer.Me) is not R_OK and var lack) ErrorNetworkHandler.OnError((int)lack);
         else if (_greatPlans.TryGetValue(_plans, out var send)) send(ship.shipUID, _plans);
         else Ask(b => b.GS_SHIP_TIER_UP_SET_REQ(ship.shipUID, _plans));
     }

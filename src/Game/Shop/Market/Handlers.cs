@@ -21,7 +21,7 @@ public sealed partial class NrReceiveGame
 
     void GS_TDSHOP_PURCHASE_ACK(Fb.GS_TDSHOP_PURCHASE_ACK ack)
     {
-        if (ack.Result == DepotFull)
+        if (ack.Result == R_FAIL_ITEMUSE_MAX_RESOURCE)
         {
             LogRefusal(ack, ack.Result);
             MessageBoxDlg.Open_ResourceCapacityLimit();

@@ -73,7 +73,7 @@ public sealed class HospitalDlg : UIForm
         {
             var (can, cannot) = (0, row.crewCount + 1);
             while (cannot - can > 1)
-                if ((can + cannot) / 2 is var some && OrderPrice.OfCure([(row.Unit, some)], Buyer.Me).Lack(Buyer.Me) == eRESULT.R_OK)
+                if ((can + cannot) / 2 is var some && OrderPrice.OfCure([(row.Unit, some)], Buyer.Me).Lack(Buyer.Me) == R_OK)
                     can = some;
                 else cannot = some;
             row.actionCount = before.TryGetValue(row.Unit.Kind, out var chosen) ? Math.Min(chosen, row.crewCount) : can;

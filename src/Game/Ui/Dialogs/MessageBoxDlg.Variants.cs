@@ -85,15 +85,14 @@ public partial class MessageBoxDlg
     /// <summary>A reward does not fit into the depot.</summary>
     public static void Open_ResourceCapacityLimitQuest(int result)
     {
-        const int FirstFull = 6108;   // bread, and then wood, iron and silver
         if (Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_DEPOT) >= PublicMethod.GetMaxBuildLevelFromServerAge())
         {
             Warn("ERROR_RESOURCE_CAPACITY_LIMIT_QUEST_MAXLEVEL", "UI_COMMON_NOTICE");
             return;
         }
-        var text = result is >= FirstFull and <= FirstFull + 3
+        var text = result is >= R_FAIL_MAX_BREAD and <= R_FAIL_MAX_SILVER
             ? string.Format(Text("ERROR_RESOURCE_CAPACITY_LIMIT_QUEST"),
-                $"[b]{((eRESOURCE_TYPE)(result - FirstFull + 1)).GetResourceTypeName2()}[/b]") : Text("ERROR_RESOURCE_CAPACITY_LIMIT");
+                $"[b]{((eRESOURCE_TYPE)(result - R_FAIL_MAX_BREAD + 1)).GetResourceTypeName2()}[/b]") : Text("ERROR_RESOURCE_CAPACITY_LIMIT");
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), text, Text("UI_COMMON_CONFIRM_CHECK"), null,
             Text("UI_BUTTON_MOVE_DEPOT"), GoToDepot);
     }

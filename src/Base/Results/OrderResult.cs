@@ -1,13 +1,12 @@
 namespace GaleHarbour;
 
 /// <summary>
-/// Refusals of orders to the port that have no place in <see cref="eRESULT"/>; the order alone says what some of them mean.
+/// Why GS_COMMAND_ACK refuses an order to the port, beside what <see cref="eRESULT"/> names. The order alone says what some of them
+/// mean; R_FAIL is whatever must be so before: points to be used, a building, a research, something to hurry.
 /// </summary>
 public static class OrderResult
 {
     public const int
-        /// <summary>What must be so before is not: points to be used, a building, a research, something to hurry.</summary>
-        NotYet = 1,
         YardIsBusy = -3, IsResearching = -5,
         /// <summary>What was made before has not been fetched.</summary>
         StillInTheWay = -6,
