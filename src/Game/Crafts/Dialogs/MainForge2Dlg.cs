@@ -22,6 +22,7 @@ public sealed class MainForge2Dlg : UIForm
     TerritoryBuilding? _forge;
     NrBuildingDataInfo? _level;
     int _wanted;
+    long _lack;
 
     public ForgeType eForge { get; private set; }
     Forge2GridItemInfo? Chosen => _items.Chosen;
@@ -68,9 +69,10 @@ public sealed class MainForge2Dlg : UIForm
 
     // ---- opening
 
-    public static void Show(ForgeType type, int itemKind = 0)
+    public static void Show(ForgeType type, int itemKind = 0, long lack = 0)
     {
         if (UIFormManager.Instance.OpenUIForm<MainForge2Dlg>() is not { } dialog) return;
+        dialog._lack = lack;
         dialog.SetSelectItemKind(itemKind);
         dialog.Setting_ForItem(type);
     }
@@ -81,7 +83,7 @@ public sealed class MainForge2Dlg : UIForm
     /// <summary>
     /// Leads from a dialog where arms are missing to the forge that makes them. One that is closed or at work is shown in the port.
     /// </summary>
-    public static void GoTo(UIForm from, int itemKind)
+    public static void GoTo(UIForm from, int itemKind, long lack = 0)
     {
         var item = TableItemInfo.Instance.Get(itemKind);
         var arms = item?.IsForgeItem() == true;
@@ -89,7 +91,7 @@ public sealed class MainForge2Dlg : UIForm
         if (TerritoryController.Instance?.GetBuildingController_ByKind(_forges[type].Building) is not { BuildingData: { } building } forge)
             return;
         Leave(from);
-        if (building.status == TerritoryBuilding.Status.NORMAL && arms && forge.Focus(onlymove: true)) Show(type, itemKind);
+        if (building.status == TerritoryBuilding.Status.NORMAL && arms && forge.Focus(onlymove: true)) Show(type, itemKind, lack);
         else forge.OnClick();
     }
 
@@ -150,12 +152,13 @@ public sealed class MainForge2Dlg : UIForm
         ResetCount();
     }
 
-    /// <summary>Starts at the most that the forge takes in one order.</summary>
+    /// <summary>Starts at what another dialog lacks, else at the most that the forge takes in one order.</summary>
     void ResetCount()
     {
         if (Chosen == null || _level == null) return;
         var most = BuffAssistant.CalcToProduceWeaponCapacity(Chosen.Item.itemUseType, (long)_level.value[1]);
-        _count.Set(most, most);
+        _count.Set(_lack > 0 ? Math.Min(_lack, most) : most, most);
+        _lack = 0;
         Refresh();
     }
 

@@ -7,7 +7,7 @@ public sealed class WatchDetail1Dlg : UIForm
     {
         Button_X, Back_Collider, Label_Conditon, Button_Coordinate, Label_Coordinate, Label_Name, Label_Lv, Label_TotalShipNum,
         Label_TotalSoldierNum, Button_Ships,
-        Label_LastTime, Sprite_Lord, Slider_Time, Button_Recall, Label_Recall, Button_Help, Label_Help, Button_Truce, Label_Truce,
+        Label_LastTime, Label_Odds, Sprite_Lord, Slider_Time, Button_Recall, Label_Recall, Button_Help, Label_Help, Button_Truce, Label_Truce,
     }
 
     /// <summary>The bag's flag, or its price, calls a fleet home that is under sail.</summary>
@@ -54,6 +54,7 @@ public sealed class WatchDetail1Dlg : UIForm
         }
         _march = now;
         SetText(Components.Label_Conditon, now.What);
+        ShowOdds();
         var (away, helpers) = (AtSea.Count, User.Instance.WatchInfos.Count(info => info.userType == eWT_USER_TYPE.eMEMBER && !info.IsRally));
         SetText(Components.Label_Recall, away == 0 ? Text(Fleets.Listed.Exists(fleet => fleet.HeadsHome) ? "UI_WATCHTOWER_RECALL_COMING" : Fleets.Listed.Count > 0 ? "UI_WATCHTOWER_RECALL_BUSY" : "UI_WATCHTOWER_RECALL_NONE") : string.Format(Text("UI_WATCHTOWER_RECALL_FLEETS"), Count(away)));
         SetText(Components.Label_Help, !User.Instance.HasGuild() ? Text("UI_WATCHTOWER_HELP_NOBODY") : helpers > 0
@@ -61,6 +62,18 @@ public sealed class WatchDetail1Dlg : UIForm
         GetControl<Button>(Components.Button_Recall).Enabled = away > 0;
         GetControl<Button>(Components.Button_Help).Enabled = User.Instance.HasGuild() && !_hasAsked && helpers == 0;
         Node.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>How the ships in harbour would fare against his, as soon as the lookout sees who is aboard; the wall helps them.</summary>
+    void ShowOdds()
+    {
+        var his = User.Instance.WatchShips(_march!).Where(ship => ship.GetUnitCount() > 0).ToArray();
+        var mine = UnitOrganizationDlg2.BestFleet().Select(ship => ship.ForBattle).ToArray();
+        SetActive(Components.Label_Odds, his.Length > 0);
+        if (his.Length == 0) return;
+        var odds = BattleForecast.Of(mine, new ReportLord(1, "", _march!.otherLevel, [.. his.Select(ship => ship.AsTheTableHasHer)]));
+        SetText(Components.Label_Odds, mine.Length == 0 ? Text("UI_MONSTER_ODDS_NO_FLEET") : MonsterInfoDlg.OddsText(odds));
+        SetTextColor(Components.Label_Odds, MonsterInfoDlg.OddsColor(odds));
     }
 
     protected override void Frame()
@@ -76,16 +89,19 @@ public sealed class WatchDetail1Dlg : UIForm
     /// <summary>Fleets that could come home; scouts and torpedoes would be of no help, and nobody leaves a rally under sail.</summary>
     static List<Fleet> AtSea => Fleets.Listed.FindAll(fleet => fleet.Move < (byte)RETURN_BEGIN && fleet.Fights != COMBAT_COMMON
         && fleet.Command is not (eFIELD_COMMAND_TYPE.RECONNAISSANCE or eFIELD_COMMAND_TYPE.BATTLE_TORPEDO) && fleet.Goes != GOTO_RALLY_ATTACK
-        || fleet.Stays == OCCUPANCY_RESOURCE);
+        || Lies(fleet));
+
+    /// <summary>It gathers or trades, and may leave whenever its lord wants.</summary>
+    static bool Lies(Fleet fleet) => fleet.Stays is OCCUPANCY_RESOURCE or OCCUPANCY_RESOURCE_GUILD_OBJECT or OCCUPANCY_WAIT_TARADE_CITY;
 
     static string Count(int fleets) =>
         fleets == 1 ? Text("UI_WATCHTOWER_RECALL_ONE") : string.Format(Text("UI_WATCHTOWER_RECALL_MANY"), fleets);
 
-    /// <summary>Who gathers comes at once; who is under sail takes a flag each, or what flags cost.</summary>
+    /// <summary>Who lies somewhere comes at once; who is under sail takes a flag each, or what flags cost.</summary>
     void Recall()
     {
         if (TableItemInfo.Instance.Get(Flag) is not { } flag) return;
-        var sailing = AtSea.Count(fleet => fleet.Stays != OCCUPANCY_RESOURCE);
+        var sailing = AtSea.Count(fleet => !Lies(fleet));
         var flags = Math.Min(sailing, Inventory.Instance.GetItemKindNum(Flag));
         var gold = (sailing - flags) * flag.itemvalue6;
         if (User.Instance.Gold < gold) PublicUIMethod.WarningEnoughGold(true, gold);
@@ -100,7 +116,8 @@ public sealed class WatchDetail1Dlg : UIForm
     {
         var held = (int)Inventory.Instance.GetItemKindNum(Flag);
         foreach (var fleet in AtSea)
-            if (fleet.Stays == OCCUPANCY_RESOURCE) SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(fleet.Id));
+            if (fleet.Stays == OCCUPANCY_WAIT_TARADE_CITY) Traders.Leave(fleet);
+            else if (Lies(fleet)) SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(fleet.Id));
             else
             {
                 var (count, price, left) = held > 0 ? (1, 0L, held--) : (0, flag.itemvalue6, 0);
