@@ -74,7 +74,7 @@ partial class Harbour
             Monster(MIN_MERCHANT_KIND + i, merchants[i], "Deep in the water, and slow.", 1, 1 + i, 4000 * (i + 1), MerchantShip, 11);
         for (var i = 0; i < 6; i++) Monster(MIN_RAID_MONSTER_KIND + i * 50,
             $"{new[] { "Wild", "Raging", "Ancient" }[i / 2]} {_monsters[9 - i].Name}",
-            "Too strong for one fleet alone.", 2, 5 + i * 5, 500_000 * (i + 1), RaidModels + 10 - i, 10 - i);
+            "Old, large and out of temper.", 2, 5 + i * 5, 500_000 * (i + 1), RaidModels + 10 - i, 10 - i);
         // One after the other within an hour; an alliance gets as far as it is strong
         (string Name, int Health, int Ship)[] sirens =
         [

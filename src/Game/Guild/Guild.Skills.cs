@@ -34,6 +34,14 @@ public sealed partial class Guild
         else if (_guildResearchTree.AddSkill(kind, level, false) != null) _guildResearchTree.RefreshTable();
     }
 
+    /// <summary>Another one of its field is being learned, and all others wait for that.</summary>
+    public bool IsOtherLearned(int kind)
+    {
+        var field = (PublicMethod.IsGuildResearch(kind), GetSkill(kind).Category);
+        return m_GuildSkillList.Exists(other => other.Kind != kind && other.State == eGUILD_SKILL_STATE_WORK
+            && (PublicMethod.IsGuildResearch(other.Kind), other.Category) == field);
+    }
+
     /// <summary>Members bring things for one of a category at a time.</summary>
     public void DisableCategory(int category, int kind)
     {
@@ -58,9 +66,9 @@ public sealed partial class Guild
 
     public void AddBuff(int kind, long startTime, long completeTime) => m_dicBuff[kind] = (startTime, completeTime);
     public void DeleteBuff(int kind) => m_dicBuff.Remove(kind);
-    /// <summary>What must be learned before the next level of something; 0 when nothing lacks.</summary>
-    public int LacksBefore(GuildSkillRow row) =>
-        row.reqParents.Find(need => need._kind != 0 && GetSkill(need._kind).Level < need._level)._kind;
+    /// <summary>What must be learned before the next level of something.</summary>
+    public int[] LacksBefore(GuildSkillRow row) =>
+        [.. row.reqParents.Where(need => need._kind != 0 && GetSkill(need._kind).Level < need._level).Select(need => need._kind)];
 
     /// <summary>Until when it helps; 0 for one that does not.</summary>
     public long GetBuffEnd(int kind) => m_dicBuff.GetValueOrDefault(kind).CompleteTime;

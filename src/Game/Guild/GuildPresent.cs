@@ -16,6 +16,10 @@ public sealed class GuildPresent : NrTSingleton<GuildPresent>
     public int GetItemCount() => m_PresentItems.Count;
     public int GetStateItemCount(bool open) => m_PresentItems.Count(item => item.IsOpen == open);
 
+    /// <summary>What has waited too long is gone.</summary>
+    /// <returns>False when nothing was.</returns>
+    public bool DropOld() => m_PresentItems.RemoveAll(item => item.Left == 0) > 0;
+
     public void Clear() => m_PresentItems.Clear();
     public void Add(GuildPresentItem item) => m_PresentItems.Add(item);
     public void Delete(long idx)

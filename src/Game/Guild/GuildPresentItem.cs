@@ -10,7 +10,7 @@ public sealed class GuildPresentItem(Fb.GUILD_PRESENT_ITEM table)
     public bool IsOpen = table.OpenState != 0;
 
     /// <summary>Seconds until it is gone.</summary>
-    public long Left => ServerClock.Left(ReceiveTime + Waits);
+    public long Left => Math.Max(0, ServerClock.Left(ReceiveTime + Waits));
 
     public static IEnumerable<Item> ContentOf(Fb.GUILD_PRESENT_OPEN_ITEM_INFO present) =>
         new Item[]

@@ -352,6 +352,7 @@ public sealed partial class NrReceiveGame
         SetStocks(ack.CurAsset);
         Bag.SetItemNum(ItemTrace.GuildSupport, ack.ItemKind, ack.CurItemCnt);
         TellSent(ack.ReceiveUID);
+        SendBytes(b => b.GS_GUILD_RESORUCE_MEMBER_LIST_REQ());   // he has less room now
     }
 
     void GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_ACK(Fb.GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_ACK ack)

@@ -147,6 +147,7 @@ public sealed partial class Alliances(LocalServer server)
             Tell(alliance, session => session.SendAlliance(alliance, quietly: true));
         }
         _works.RemoveAll(work => work.Owner.Id == person);
+        if (alliance.War.Since > 0) Tell(alliance, session => session.TellWarLeft(alliance, person));
         server.ShowIsle(person);
     }
 

@@ -4,7 +4,7 @@ namespace GaleHarbour.Server;
 /// The alliance war. Each day two alliances send their lords' fleets against each other's for flags; nobody is hurt. A day begins when
 /// one of its players comes, and waits for his fleets. The neighbours then attack one after the other, on both sides.
 /// </summary>
-public sealed class Wars(LocalServer server)
+public sealed class Wars(LocalServer server) : IRound
 {
     /// <summary>What each lord can lose on a day.</summary>
     public const int Flags = 3;
@@ -39,13 +39,17 @@ public sealed class Wars(LocalServer server)
     {
         if (Now == _at || !server.Sessions.Any(session => session.Player != null)) return;
         _at = Now;
-        if (server.State.WarSeason != Season.Number)
-        {
-            if (server.State.WarSeason > 0) EndSeason(server.State.WarSeason);
-            server.State.WarSeason = Season.Number;
-        }
         foreach (var alliance in All)
             if (alliance.War is { Day: > 0, IsOver: false }) GoOn(alliance);
+    }
+
+    /// <summary>A season ends whether somebody is there or not.</summary>
+    public void Turn()
+    {
+        var over = server.State.WarSeason;
+        if (over == Season.Number) return;
+        server.State.WarSeason = Season.Number;
+        if (over > 0) EndSeason(over);
     }
 
     /// <summary>Who leads an alliance decides whether it takes part. Neighbours always do.</summary>
@@ -167,6 +171,7 @@ public sealed class Wars(LocalServer server)
             .. from lord in defenders
                where lord.Value.Lost < Flags && !attacker.Value.Taken.ContainsKey(lord.Key)
                let power = FleetOf(alliance, lord.Key, attacks: false)?.Power ?? 0
+               where power > 0   // who has left took his fleet along
                orderby power
                select (lord.Key, power),
         ];
@@ -235,8 +240,8 @@ public sealed class Wars(LocalServer server)
     internal int PointsOf(Alliance alliance, int number)
     {
         if (alliance.PastWars.TryGetValue(number, out var past)) return past;
-        if (number == server.State.WarSeason && alliance.War is { Day: > 0 } war)
-            return war.Points + Usual(alliance, number) * (int)Math.Max(0, (Math.Min(Today, Season.End) - war.Day) / Day - 1);
+        if (alliance.War is { Day: > 0 } war && Season.Of(number, Days, Rest) is var season && season.Start <= war.Day && war.Day < season.End)
+            return war.Points + Usual(alliance, number) * (int)Math.Max(0, (Math.Min(Today, season.End) - war.Day) / Day - 1);
         const int Luck = 12;
         if (alliance.Id < SeaThing.FirstId) return 0;
         var days = Math.Clamp((Now - Season.Of(number, Days, Rest).Start) / (double)Day, 0, Days - Rest);
@@ -266,10 +271,14 @@ public sealed class Wars(LocalServer server)
             if (alliance.War.Day > 0) alliance.PastWars[number] = PointsOf(alliance, number);
         }
         var ranking = Ranking(number);
-        foreach (var player in server.State.Players.Where(player => player.War.Fought == number))
-            if (ranking.FindIndex(each => each.Alliance.Members.ContainsKey(player.Uid)) is >= 0 and var place)
-                server.SessionOf(player).RewardWar(number, place + 1, ranking[place].Points);
         foreach (var alliance in All) alliance.War = new();
+        foreach (var player in server.State.Players)
+        {
+            var fought = player.War.Fought == number;
+            player.War = new();   // the ships are free for other berths
+            if (fought && ranking.FindIndex(each => each.Alliance.Members.ContainsKey(player.Uid)) is >= 0 and var place)
+                LocalServer.Guard(() => server.SessionOf(player).RewardWar(number, place + 1, ranking[place].Points));
+        }
         foreach (var session in server.Sessions) session.TellWarIsOver();
     }
 }

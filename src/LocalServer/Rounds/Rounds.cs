@@ -13,7 +13,7 @@ sealed class Rounds
     {
         (Festivities, Orders, Arena, Cave) = (new(server), new(server), new(server), new(server));
         // A harbour that is a guest elsewhere has its days there; all else goes on at home.
-        _all = server.IsAbroad ? [new Days(server)] : [Festivities, Orders, Arena, Cave, server.Contest, new Days(server)];
+        _all = server.IsAbroad ? [new Days(server)] : [Festivities, Orders, Arena, Cave, server.Wars, server.Contest, new Days(server)];
     }
 
     public Festivities Festivities { get; }

@@ -33,8 +33,9 @@ public sealed partial class Session
             : new AllyFreight(Math.Max(0, asset.Bread), Math.Max(0, asset.Wood), Math.Max(0, asset.Silver));
         var room = ally == null || member == null ? default : RoomOf(ally, member);
         var result = Judge(member == null || ally == null || ally.Id == Me.Uid ? R_FAIL_NOT_FIND_GUILD_MEMBER
-            : freight.IsNothing || freight.Bread > room.Bread || freight.Wood > room.Wood || freight.Silver > room.Silver
-                || Castle.Level < TableConstData.Instance.CONST_GUILD_RESOURCES_SUPPORT_LEVEL ? R_FAIL_BUILD_CONDITION
+            : freight.IsNothing || Castle.Level < TableConstData.Instance.CONST_GUILD_RESOURCES_SUPPORT_LEVEL ? R_FAIL_BUILD_CONDITION
+            : freight.Bread > room.Bread || freight.Wood > room.Wood || freight.Silver > room.Silver
+                ? R_FAIL_GUILD_DEPOT_MAX_ASSET
             : Me.Items.GetValueOrDefault(FreightTicket) < freight.Tickets ? R_FAIL_PRODUCT_CONDITION_ITEM
             : Pay(new(Bread: freight.Bread, Wood: freight.Wood, Silver: freight.Silver)));
         if (result == 0)

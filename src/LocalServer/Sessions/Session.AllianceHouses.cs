@@ -72,19 +72,22 @@ public sealed partial class Session
         const int Enough = -1;
         var mine = MyAlliance;
         var house = mine?.Houses.Find(house => house.Id == request.FieldObjectID);
-        var (damaged, mends) = (house != null && Alliances.IsDamaged(house), house != null && IsForMending(request, house));
+        var lacks = house != null && good >= 0 && Alliances.Needs(mine!, house, good);
+        var needs = lacks ? Alliances.Goal(mine!, house!)!.sRESOURCE[good] : default;
+        var terms = lacks ? TermsOf(mine!.Members[Me.Uid], good) : default;
+        var unit = lacks ? terms.Takes(needs.DONATION_AMOUNT, needs.TOTALRESOURCE - house!.Brought[good]) : 0;
+        var damaged = house != null && Alliances.IsDamaged(house);
+        var mends = house != null && IsForMending(request, house) && (damaged || request.SupportAsset?.Silver != unit);
         if (damaged && mends)
         {
             Mend(request, mine!, house!);
             return;
         }
         var result = Judge(house == null || good < 0 ? R_FAIL_COMMON_WRONG_REQ : damaged ? R_FAIL_BUILD_CONDITION
-            : mends || !Alliances.Needs(mine!, house, good) ? Enough
+            : mends || !lacks ? Enough
             : mine!.Members[Me.Uid].BuildWaits - LocalServer.Now > GuildGift.LongestWait ? R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME
             : R_OK);
-        var needs = result != 0 ? default : Alliances.Goal(mine!, house!)!.sRESOURCE[good];
-        var terms = result == 0 ? TermsOf(mine!.Members[Me.Uid], good) : default;
-        if (result == 0) result = PayGift(terms, good, needs.DONATION_AMOUNT, request.UserSubAsset);
+        if (result == 0) result = PayGift(terms, good, unit, request.UserSubAsset);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(result, mine?.Id ?? 0, Me.Uid, request.Type, request.FieldObjectID, request.Kind,
@@ -94,7 +97,7 @@ public sealed partial class Session
         var member = mine!.Members[Me.Uid];
         member.BuildWaits = Math.Max(LocalServer.Now, member.BuildWaits) + GuildGift.Wait;
         Me.Honour += needs.HONOR_POINT;
-        Alliances.Give(mine, Myself, house!, good, terms.Arrives(needs.DONATION_AMOUNT), terms.Present);
+        Alliances.Give(mine, Myself, house!, good, terms.Arrives(unit), terms.Present);
         EndOffer(member, terms);
         Count(eEVENTCONDITION_TYPE.DONATION_GUILD, 0, 1);
     }

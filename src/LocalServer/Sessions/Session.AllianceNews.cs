@@ -15,15 +15,36 @@ public sealed partial class Session
     {
         foreach (var rally in Rallies.All)
             if (AffairOf(mine, rally) is { } affair) yield return affair;
-        foreach (var player in _server.State.Players.Where(player => mine.Members.ContainsKey(player.Uid)))
-            foreach (var fleet in player.Fleets.Where(fleet => !fleet.GoesHome
-                && fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT))
-                yield return new(fleet, ActionOf(fleet), true, Person.Of(player), AimOf(fleet));
+        foreach (var player in _server.State.Players)
+            foreach (var fleet in player.Fleets)
+                if (!fleet.GoesHome && AffairOf(mine, player, fleet) is { } affair) yield return affair;
         foreach (var march in _server.Marches.All)
             if (!march.Fleet.GoesHome && AffairOf(mine, march) is { } affair) yield return affair;
     }
 
     static eWT_ACTION_TYPE ActionOf(Fleet fleet) => fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING;
+
+    /// <summary>What a single fleet does between lords; nothing for all else.</summary>
+    static eWT_ACTION_TYPE? BetweenLords(Fleet fleet) => fleet.Command switch
+    {
+        eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT => ActionOf(fleet),
+        eFIELD_COMMAND_TYPE.RECONNAISSANCE => eWT_ACTION_TYPE.eRECON_MOVING,
+        eFIELD_COMMAND_TYPE.ASSAULT => eWT_ACTION_TYPE.eASSAULT_BLOCK,
+        eFIELD_COMMAND_TYPE.BATTLE_TORPEDO => eWT_ACTION_TYPE.eWT_TORPEDO,
+        eFIELD_COMMAND_TYPE.RALLY when fleet.GoesHome || fleet.Move is Guards or (byte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT => eWT_ACTION_TYPE.eSUPPORT,
+        _ => null,
+    };
+
+    /// <summary>A member's fleet on its way to another lord or to what others have built; or another player's against the alliance.</summary>
+    Affair? AffairOf(Alliance mine, Player player, Fleet fleet)
+    {
+        if (fleet.Story != 0 || BetweenLords(fleet) is not { } action) return null;
+        if (mine.Members.ContainsKey(player.Uid))
+            return AimOf(fleet) is { Seen: eWT_TARGET_ISLE_TYPE.eISLE or eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT } aim
+                ? new(fleet, action, true, Person.Of(player), aim) : null;
+        return VictimOf(mine, fleet) is var (victim, what)
+            ? new(fleet, action, false, victim, what, Raider: _server.SessionOf(player).Aboard(fleet)) : null;
+    }
 
     /// <summary>A rally of the alliance; one of others against it as soon as it is at sea.</summary>
     Affair? AffairOf(Alliance mine, Rally rally)
@@ -93,13 +114,18 @@ public sealed partial class Session
     }
 
     /// <summary>Something has begun, gone on or ended.</summary>
+    internal void TellNews(Player player, Fleet fleet) =>
+        TellNews(fleet, MyAlliance is { } mine ? AffairOf(mine, player, fleet) : null);
     internal void TellNews(March march) => TellNews(march.Fleet, MyAlliance is { } mine ? AffairOf(mine, march) : null);
     internal void TellNews(Rally rally, bool ends) => 
-        TellNews(rally.Fleet, MyAlliance is { } mine ? AffairOf(mine, rally) : null, ends);
+        TellNews(rally.Fleet, MyAlliance is { } mine ? AffairOf(mine, rally) : null, ends, rally.Id);
 
-    void TellNews(Fleet fleet, Affair? what, bool ends = false)
+    void TellNews(Fleet fleet, Affair? what, bool ends = false, long rally = 0)
     {
-        if (MyAlliance is not { } mine || what is not { } affair) return;
-        Send(b => b.GS_GUILD_BATTLE_REPORT_REFRESH_ACK(ends || fleet.GoesHome, Told(b, mine, affair)));
+        if (MyAlliance is not { } mine) return;
+        // What it was about may be gone by the end
+        if (ends || fleet.GoesHome)
+            Send(b => b.GS_GUILD_BATTLE_REPORT_REFRESH_ACK(true, b.GUILD_BATTLE_REPORT(RallyID: rally, ShipGroupID: fleet.Id)));
+        else if (what is { } affair) Send(b => b.GS_GUILD_BATTLE_REPORT_REFRESH_ACK(false, Told(b, mine, affair)));
     }
 }

@@ -100,6 +100,7 @@ public sealed partial class Session
         EmptyCellar(member);
         foreach (var fleet in Me.Fleets.Where(fleet => fleet.Move == GathersAtHouse).ToArray()) EndGatheringAtHouse(fleet);
         Me.Counts.Remove(TradePoints);
+        (Me.War.Attack, Me.War.Defence) = ([], []);
         (Me.LeftAllianceAt, Me.Counts[HasLeftAlliance]) = (LocalServer.Now, 1);
         Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(Limit(b, HasLeftAlliance)));
     }

@@ -10,7 +10,7 @@ public sealed partial class Session
     /// <summary>All cellars together have so much room for each member, and take so much a day.</summary>
     (long All, long ADay) CellarRoom(Alliance mine)
     {
-        var rows = mine.Houses.Where(house => house is { Kind: KIND_BUILD_GUILD_DEPOT, Level: > 0 })
+        var rows = mine.Houses.Where(house => house is { Kind: KIND_BUILD_GUILD_DEPOT, Status: AllianceHouse.Built })
             .Select(house => TableGuildBuildingInfo.Instance.Get(house.Kind, house.Level)!.sVALUE1[0]).ToArray();
         return (rows.Sum(row => row.PARAM1), rows.Sum(row => row.PARAM2));
     }
@@ -63,7 +63,8 @@ public sealed partial class Session
     void ReachCellar(Fleet boat)
     {
         var stores = boat.Move == (byte)eFIELD_MOVE_GOTO.GOTO_GUILD_DEPOT_SET;
-        var member = MyAlliance?.Members[Me.Uid];
+        // Where the last cellar has been taken down meanwhile, the boat turns with what it has
+        var member = MyAlliance is { } mine && CellarRoom(mine).All > 0 ? mine.Members[Me.Uid] : null;
         long[] there = member == null ? new long[4] : stores ? [Me.Bread, Me.Wood, 0, Me.Silver] : member.Cellar;
         for (var i = 0; i < there.Length; i++) boat.Value[i] = Math.Min(boat.Value[i], there[i]);
         if (member != null)

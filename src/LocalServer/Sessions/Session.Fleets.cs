@@ -165,6 +165,8 @@ public sealed partial class Session
     {
         fleet.Begin(move, seconds);
         Tell(fleet);
+        if (BetweenLords(fleet) != null)
+            foreach (var session in _server.Sessions) session.TellNews(Me, fleet);
     }
 
     void SailHome(Fleet fleet) => Begin(fleet, (byte)(_voyages.TryGetValue(fleet.Command, out var voyage) ? voyage.Home

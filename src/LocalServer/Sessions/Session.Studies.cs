@@ -58,8 +58,9 @@ public sealed partial class Session
         var result = Judge(row == null || good < 0 || request.Type != ForStudies ? R_FAIL_COMMON_WRONG_REQ
             : study!.State != AllianceStudy.Open || study.Brought[good] >= row._requirements[good]._max ? Enough
             : member!.WaitsFor(kind) - LocalServer.Now > GuildGift.LongestWait ? R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME : R_OK);
-        var unit = result == 0 ? GuildGift.Unit(row!, good, Castle.Level) : 0;
         var terms = result == 0 ? TermsOf(member!, good) : default;
+        var unit = result == 0
+            ? terms.Takes(GuildGift.Unit(row!, good, Castle.Level), row!._requirements[good]._max - study!.Brought[good]) : 0;
         if (result == 0) result = PayGift(terms, good, unit, request.UserSubAsset);
         if (result != 0)
         {

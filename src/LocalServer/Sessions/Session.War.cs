@@ -59,6 +59,10 @@ public sealed partial class Session
         else SendWar();
     }
 
+    /// <summary>Somebody has left the alliance, and with him a fleet.</summary>
+    internal void TellWarLeft(Alliance mine, long who) =>
+        Send(b => b.GS_GUILD_BATTLEGROUND_ERASE_MEMBER_ACK(0, Wars.Ready(mine), who));
+
     internal void SendWarDay()
     {
         var (closes, ends, rests) = DayOf(MyAlliance?.War);
@@ -210,7 +214,7 @@ public sealed partial class Session
     int MayFight(War? war, long enemy)
     {
         if (war is not { Foe: > 0, IsOver: false } || Me.War.Attack.Count == 0 || !war.Ours.TryGetValue(Me.Uid, out var mine)
-            || !war.Theirs.TryGetValue(enemy, out var theirs)) return R_FAIL_BUILD_CONDITION;
+            || !war.Theirs.TryGetValue(enemy, out var theirs) || WarFleet(Me.War.Attack) == null) return R_FAIL_BUILD_CONDITION;
         if (theirs.Lost >= Wars.Flags) return R_FAIL_GUILD_BATTLEGROUND_BATTLE_EMPTY_FLAG;
         if (mine.Fought.TryGetValue(enemy, out var last))
             return last + Patching > LocalServer.Now ? R_FAIL_GUILD_BATTLEGROUND_BATTLE_LOCK : R_OK;

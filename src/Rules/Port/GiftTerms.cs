@@ -7,4 +7,7 @@ public readonly record struct GiftTerms(int Gold = 0, int Multiple = 0, int Pres
 
     /// <summary>What the alliance gets where a usual gift would bring that much.</summary>
     public int Arrives(int unit) => unit * Math.Max(1, Multiple) * (Gold > 0 ? ForGold : 1);
+
+    /// <summary>What the giver brings: the last gift is no larger than what is lacking.</summary>
+    public int Takes(int unit, long lacking) => (int)Math.Min(unit, (lacking + Arrives(1) - 1) / Arrives(1));
 }

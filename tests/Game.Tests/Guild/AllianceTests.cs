@@ -281,6 +281,12 @@ public class AllianceTests
         Offer(new(Gold: 5));
         Assert.Equal((0, 5, 3 * unit, 0), Give());
 
+        // The last gift is no larger than what is lacking
+        study.Brought[0] = GuildLearning.Row(Drill, 0)!._requirements[0]._max - 5;
+        Offer(new(Multiple: 2));
+        Assert.Equal((3, 0, 5, 0), Give());
+        study.Brought[0] = 0;
+
         // Who was shown another price pays nothing, and sees the new one
         Offer(new(Gold: 5));
         me.Offer = null;

@@ -33,10 +33,12 @@ public class AllianceTieTests
 
         player.Buildings.Single(house => house.Kind == GameDefine.KIND_BUILD_CASTLE).Level = Grown;
         host.Members[player.Uid].Cellar = [700, 80, 0, 9];
+        player.War.Defence[player.Ships[0].Id] = [];
         var (bread, wood, silver) = (player.Bread, player.Wood, player.Silver);
         Do(client, () => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(host.Id, player.Uid)));
         client.Until(() => !HasGuild(client));
         Assert.Equal((bread + 700, wood + 80, silver + 9), (player.Bread, player.Wood, player.Silver));
+        Assert.Empty(player.War.Defence);   // the ship is free for another berth
 
         Do(client, () => SendBytes(b => b.GS_GUILD_MEMBER_APPLY_REQ(stranger.Id)));
         client.Run(10);

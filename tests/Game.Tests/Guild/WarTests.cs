@@ -133,6 +133,21 @@ public sealed class WarTests : IDisposable
         _client.Until(() => UIFormManager.Instance.isShow<GuildMeleeRankDlg>());
     }
 
+    [Fact]
+    public void A_season_ends_while_nobody_is_there_and_the_ships_are_free_for_other_berths()
+    {
+        var server = _client.OtherServer();
+        server.Step(1);
+        var bob = new Player { Uid = 5, Name = "bob", War = { Fought = server.State.WarSeason, Attack = { [7] = [] } } };
+        server.State.Players.Add(bob);
+        var his = server.Alliances.All[0];
+        (his.Members[bob.Uid], his.War.Day, his.War.Points) = (new(), Wars.Season.Start, 900);
+        server.Step(Wars.Season.End - LocalServer.Now + 20 * Day);
+        Assert.Single(bob.Mails!, mail => mail.Title == "SYSTEM_MAIL_WAR_TITLE");
+        Assert.InRange(his.PastWars.Values.Single(), 900, 1150);   // no more flags than the season has days
+        Assert.Empty(bob.War.Attack);
+    }
+
     /// <summary>Nobody is too strong for all, and the strongest are worth a second look.</summary>
     [Fact]
     public void Flags_are_there_for_who_chooses_well()

@@ -13,7 +13,8 @@ public sealed class PopupOccupyCityDlg : UIForm
     const int Named = 2;
 
     /// <param name="What">What is told of each of them, if the same may happen to several.</param>
-    sealed record News(List<string> Of, string Contents, long Alliance, string? What = null)
+    /// <param name="IsNews">Whether it is worth telling still; always, if nothing is given.</param>
+    sealed record News(List<string> Of, string Contents, long Alliance, string? What = null, Func<bool>? IsNews = null)
     {
         string Names => Of.Count <= Named + 1 ? string.Join(", ", Of)
             : string.Format(Text("UI_COMMON_AND_MORE"), string.Join(", ", Of.Take(Named)), Of.Count - Named);
@@ -25,13 +26,14 @@ public sealed class PopupOccupyCityDlg : UIForm
     readonly List<News> _reserveQueue = [];
 
     /// <summary>In place of all that still waits to be told.</summary>
-    public static void Set(string title, string contents)
+    /// <param name="isNews">False once the player knows, or something else is true: then it is not told any more.</param>
+    public static void Set(string title, string contents, Func<bool>? isNews = null)
     {
         if (UIFormManager.Instance.OpenUIForm<PopupOccupyCityDlg>() is not { } strip) return;
         strip._reserveQueue.Clear();
         strip.StopAll();
         strip.SetActive(Components.Popup, false);
-        strip._reserveQueue.Add(new([title], contents, User.Instance.GUILDID));
+        strip._reserveQueue.Add(new([title], contents, User.Instance.GUILDID, IsNews: isNews));
     }
 
     /// <summary>After those that still wait.</summary>
@@ -56,7 +58,7 @@ public sealed class PopupOccupyCityDlg : UIForm
     protected override void Frame()
     {
         // Whoever has changed sides meanwhile does not hear what concerned the other one
-        if (!IsActive(Components.Popup)) _reserveQueue.RemoveAll(news => news.Alliance != User.Instance.GUILDID);
+        if (!IsActive(Components.Popup)) _reserveQueue.RemoveAll(news => news.Alliance != User.Instance.GUILDID || news.IsNews?.Invoke() == false);
         if (!UIFormManager.Instance.IsStandBy() && _reserveQueue.Count > 0)
         {
             if (!IsActive(Components.Popup)) return;

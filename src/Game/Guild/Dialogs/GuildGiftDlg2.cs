@@ -106,6 +106,7 @@ public sealed class GuildGiftDlg2 : UIForm
 
     void ShowTime()
     {
+        if (Waiting.DropOld()) Refresh();
         if (Waiting.GetItem(_picked) is { } present) SetText(Components.Label_Time, PublicMethod.TimeToString(present.Left));
     }
 

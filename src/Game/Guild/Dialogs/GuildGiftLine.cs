@@ -15,8 +15,9 @@ public sealed record GuildGiftLine(int Kind, int Good, long House = 0)
 
     public long Brought => GuildManager.Instance.GetBrought(Kind, Good, House);
     public long Most => House != 0 ? Share.TOTALRESOURCE : Lesson?._requirements[Good]._max ?? 0;
-    /// <summary>What one tap brings.</summary>
-    public int Unit => House != 0 ? Share.DONATION_AMOUNT
+    /// <summary>What one tap takes.</summary>
+    public int Unit => Terms.Takes(Whole, Math.Max(0, Most - Brought));
+    int Whole => House != 0 ? Share.DONATION_AMOUNT
         : Lesson is { } row ? GuildGift.Unit(row, Good, Territory.Instance.GetCastleLevel()) : 0;
     /// <summary>What is special about the player's next gift.</summary>
     public GiftTerms Terms => GuildManager.Instance.GetMemberInfoFromPersonID(User.Instance.UID)?.TermsOf(Good) ?? default;

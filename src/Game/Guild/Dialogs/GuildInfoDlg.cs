@@ -8,7 +8,7 @@ public sealed class GuildInfoDlg : UIForm
         Button_Return, Label_GuildName, GuildFlag2, Label_GuildMasterName, Label_Sprite_GuildPowerNum,
             Label_Sprite_GuildMemberNum,
         Label_JoinCondition_Content, Label_JoinCondition_Title, Label_Explan, Label_Language, Sprite_National, Label_National, Button_GuildMasterCall, Button_GuildMembrInfo,
-            Button_GuildMake, Button_Occupy,
+            Button_GuildMake, Button_Occupy, TalkBox,
     }
 
     static Guild Shown => GuildManager.Instance.GetSearchedGuild();
@@ -58,6 +58,7 @@ public sealed class GuildInfoDlg : UIForm
         SetSprite(Components.Sprite_National, home?._icon ?? "National_Flag_1");
         SetText(Components.Label_National, Text(home?._nationalName ?? ""));
         SetActive(Components.Button_GuildMake, !player.HasGuild());
+        SetActive(Components.TalkBox, ack.GuildFirstJoin != 0 && !player.HasGuild());
         SetActive(Components.Button_Occupy, GuildLivePageDlg.CitiesOf(guild.GetGuildID()).Length > 0);
         SetActive(Components.Button_GuildMasterCall, guild.GetMasterID() != player.UID);
         Node.Get<Cell>()?.Lay();

@@ -46,7 +46,7 @@ public sealed class GuildNoticeWriteDlg : GuildForm
             // A refused notice stays on the table, and is no letter either
             Ask(b => b.GS_GUILD_NOTICE_BOARD_SET_REQ(title, text), _ =>
             {
-                if (GetControl<Toggle>(Components.Sprite_Bar_Inert).Value)
+                if (GetControl<Toggle>(Components.Sprite_Bar_Inert).Value && Mine.GetMemberCount() > 1)
                     SendBytes(b => b.GS_MAIL_PERSONAL_SEND_REQ([], title, text, ToGuildMember: 1));
                 Close();
             });

@@ -59,10 +59,12 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         _gifts.SetData(isOpen ? GuildGift.Goods.Select(good => new GuildGiftLine(Kind, good)) : [], toStart: false);
         var learned = TableGuildResearchUIInfo.Instance.GetAll().Keys.Count(kind => Mine.GetSkill(kind).Level > 0);
         var before = Mine.LacksBefore(row);
-        SetActive(Components.Research_Open, !isLast && !isOpen && !runs && May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) && row._researchCount <= learned && before == 0);
+        var isBusy = Mine.IsOtherLearned(Kind);
+        SetActive(Components.Research_Open, !isLast && !isOpen && !runs && !isBusy && May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) && row._researchCount <= learned && before.Length == 0);
         SetActive(Components.Label_Disable, !isOpen && !IsActive(Components.Research_Open));
-        SetText(Components.Label_Disable, isLast ? Text("UI_GUILD_RESEARCH_DONE") : runs ? Text("UI_GUILD_RESEARCH_ANOTHER_RESEARCH")
-            : before != 0 ? string.Format(Text("UI_GUILD_RESEARCH_AFTER"), Text(GuildLearning.Look(before)?._name ?? ""))
+        SetText(Components.Label_Disable, isLast ? Text("UI_GUILD_RESEARCH_DONE") : runs || isBusy && before.Length == 0 && row._researchCount <= learned ? Text("UI_GUILD_RESEARCH_ANOTHER_RESEARCH")
+            : before.Length > 0 ? string.Format(Text("UI_GUILD_RESEARCH_AFTER"),
+                string.Join(", ", before.Select(kind => Text(GuildLearning.Look(kind)?._name ?? ""))))
             : row._researchCount > learned ? string.Format(Text("UI_GUILD_RESEARCH_NEEDS"), row._researchCount)
                 : Text("UI_GUILD_RESEARCH_CLOSED"));
         ShowUse();

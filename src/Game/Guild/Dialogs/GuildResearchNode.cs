@@ -26,7 +26,7 @@ public sealed class GuildResearchNode : BoundPart
         var (skill, most) = (guild.GetSkill(kind), GuildLearning.MaxLevel(kind));
         var (isLast, runs, isOpen) = (skill.Level >= most, skill.State == eGUILD_SKILL_STATE_WORK, skill.State == eGUILD_SKILL_STATE_ENABLE);
         var row = GuildLearning.Row(kind, skill.Level);
-        var isReachable = row != null && guild.LacksBefore(row) == 0;
+        var isReachable = row != null && guild.LacksBefore(row).Length == 0;
         SetSprite(Components.Sprite_Image, Research._icon);
         SetSpriteGray(Components.Sprite_Image, skill.Level == 0 && !isOpen && !runs);
         SetText(Components.Label_Reserch, Text(Research._name));

@@ -10,7 +10,7 @@ public sealed class GuildResourceSupportDlg : GuildForm
         Label_HaveReource_01, Label_HaveReource_02, Label_HaveReource_03, Label_ItemVol_01, Label_ItemVol_02, Label_ItemVol_03,
         Button_Sprite_Sub_01, Slider_Use_01, Button_Sprite_Add_01, Button_Sprite_Sub_02, Slider_Use_02, Button_Sprite_Add_02,
         Button_Sprite_Sub_03, Slider_Use_03, Button_Sprite_Add_03, Label_Empty, Grid_Item, Label_DayLimit, Label_Ticket_TotalNum,
-        Button_Confirm,
+        Button_Confirm, Things, NoTickets, Button_Roll,
     }
 
     readonly CountChooser[] _loads = new CountChooser[3];
@@ -67,6 +67,7 @@ public sealed class GuildResourceSupportDlg : GuildForm
         _sendsThings = BindTabs(Turn, (false, Components.Sprite_Tab_Resource, Components.Tab_Resource),
             (true, Components.Sprite_Tab_Item, Components.Tab_Item));
         BindButton(Components.Button_Confirm, Send);
+        BindButton(Components.Button_Roll, GuildAttendanceDlg.OpenRoll);
     }
 
     /// <summary>What the player has chosen stays, whatever happens in the alliance meanwhile.</summary>
@@ -89,7 +90,8 @@ public sealed class GuildResourceSupportDlg : GuildForm
     void Turn()
     {
         SetActive(Components.Label_Empty, _gifts.Count == 0);
-        SetActive(Components.Grid_Item, _gifts.Count > 0);
+        SetActive(Components.Things, _gifts.Count > 0);
+        SetActive(Components.NoTickets, Tickets == 0);
         if (_sendsThings.Chosen) ShowGifts();
         else ShowLoads();
         Node.Get<Cell>()?.Lay();
@@ -123,12 +125,19 @@ public sealed class GuildResourceSupportDlg : GuildForm
         Grey(Components.Button_Confirm, needed == 0);
     }
 
+    /// <summary>Others have sent him something, too.</summary>
+    void AskForRoom() => Ask(b => b.GS_GUILD_RESORUCE_MEMBER_LIST_REQ(), _ =>
+    {
+        if (Mine.GetMemberInfoFromPersonID(_ally.m_lPersonID) is { } ally) _ally = ally;
+        ShowLoads();
+    });
+
     void Send()
     {
         var (to, freight, notes) = (_ally.m_lPersonID, Freight, (sbyte)(GuildSupportDlg.DontWriteGuildLog ? 0 : 1));
         if (!_sendsThings.Chosen)
             Ask(b => b.GS_GUILD_RESOURCE_MEMBER_SEND_REQ(to, b.ASSET(freight.Bread, freight.Wood, Silver: freight.Silver), notes),
-                _ => Close());
+                _ => Close(), AskForRoom);
         else Ask(b => b.GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_REQ(User.Instance.GUILDID, TargetUserID: to,
             SupportItems: _gifts.Where(gift => gift.Count > 0).Select(gift => b.NEED_ITEM(gift.Item.itemKind, gift.Count, gift.Held)),
             WriteGuildLog: notes),

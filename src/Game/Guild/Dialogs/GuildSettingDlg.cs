@@ -89,16 +89,26 @@ public sealed class GuildSettingDlg : GuildForm
 
     static sbyte Flag(bool on) => (sbyte)(on ? 1 : 0);
 
-    void SaveRest()
+    /// <summary>One after the other, so that the form stays open with whatever is refused.</summary>
+    void SaveRest() => SaveMotto(() => SaveTerms(() => SaveHome(Close)));
+
+    void SaveMotto(Action saved)
     {
         var guild = Mine;
-        var terms = (Welcome.Value, Number(Components.Input_Level), Number(Components.Input_Power));
-        if ((Input(Components.Input_Motto).Value.Trim(), _language) != (guild.GetGuildMessage(), guild.GetGuildLanguageID()))
-            Update(guild.GetGuildName(), guild.GetGuildNickName(), () => { });
-        if (terms != (guild.GetIsImmediateJoin(), guild.GetJoinCondition_Level(), guild.GetJoinCondition_Point()))
-            Ask(b => b.GS_GUILD_IMMEDIATEJOIN_SET_REQ(ImmediateJoin: Flag(terms.Value), LevelCondition: terms.Item2, PointCondition: terms.Item3));
-        if (_homes.Chosen is { } home && home._kind != guild.GetNationalFlag() && May(eGUILD_AUTH_NAME_RANKS))
-            Ask(b => b.GS_GUILD_NATIONALFLAG_SET_REQ(guild.GetGuildID(), (short)home._kind));
-        Close();
+        if ((Input(Components.Input_Motto).Value.Trim(), _language) == (guild.GetGuildMessage(), guild.GetGuildLanguageID())) saved();
+        else Update(guild.GetGuildName(), guild.GetGuildNickName(), saved);
+    }
+
+    void SaveTerms(Action saved)
+    {
+        var (guild, open, level, power) = (Mine, Welcome.Value, Number(Components.Input_Level), Number(Components.Input_Power));
+        if ((open, level, power) == (guild.GetIsImmediateJoin(), guild.GetJoinCondition_Level(), guild.GetJoinCondition_Point())) saved();
+        else Ask(b => b.GS_GUILD_IMMEDIATEJOIN_SET_REQ(ImmediateJoin: Flag(open), LevelCondition: level, PointCondition: power), _ => saved());
+    }
+
+    void SaveHome(Action saved)
+    {
+        if (_homes.Chosen is not { } home || home._kind == Mine.GetNationalFlag() || !May(eGUILD_AUTH_NAME_RANKS)) saved();
+        else Ask(b => b.GS_GUILD_NATIONALFLAG_SET_REQ(Mine.GetGuildID(), (short)home._kind), _ => saved());
     }
 }

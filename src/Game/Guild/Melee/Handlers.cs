@@ -8,9 +8,9 @@ public sealed partial class NrReceiveGame
     static bool HasWars => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_GUILD_MERIDIA_BATTLE_FIELD);
 
     /// <summary>Tells of the war, to who is at home to hear it.</summary>
-    static void TellOfWar(string contents)
+    static void TellOfWar(string contents, Func<bool>? isNews = null)
     {
-        if (TerritoryStage._InitComplete) PopupOccupyCityDlg.Set(Text("NOTICE_ALLIANCE_BATTLE_TITLE"), Text(contents));
+        if (TerritoryStage._InitComplete) PopupOccupyCityDlg.Set(Text("NOTICE_ALLIANCE_BATTLE_TITLE"), Text(contents), isNews);
     }
 
     // ---- the season
@@ -55,6 +55,9 @@ public sealed partial class NrReceiveGame
         {
             Begins => War.isFirstDeckRegTime ? "UI_MESSAGE_ALLIANCE_BATTLE_DESC_1" : "NOTICE_ALLIANCE_BATTLE_NOENTRY",
             Over => "UI_MESSAGE_ALLIANCE_BATTLE_DESC_2", Drawn => "UI_MESSAGE_ALLIANCE_BATTLE_DESC_3", _ => "",
+        }, () => day switch
+        {
+            Begins => War.isRegisterDeck, Drawn => War.isMatch && War.guildDataYour.IsEmptyGuildInfo(), _ => !War.isMatch,
         });
         if (day != Begins) return;
         var (mine, rules) = (War.guildDataMe, GD_GuildPVPReward.Ref);

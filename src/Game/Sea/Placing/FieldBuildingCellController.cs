@@ -88,6 +88,33 @@ public sealed class FieldBuildingCellController : Component
         return !fits ? _blocked : own ? _region : _water;
     }
 
+    /// <summary>Until the player takes it up himself, it lies at the nearest place where it fits.</summary>
+    public void SeekPlace() => Call(MoveWhereItFits, 0, 0.5f);   // the map comes bit by bit
+
+    void MoveWhereItFits()
+    {
+        const int Far = 12;
+        var (start, drag) = (Node.Pos, Node.Get<FieldObjectDrag>());
+        if (drag?.WasHeld != false)
+        {
+            CancelCall(MoveWhereItFits);
+            return;
+        }
+        if (Fits) return;
+        var around = from x in Enumerable.Range(-Far, 2 * Far + 1)
+                     from z in Enumerable.Range(-Far, 2 * Far + 1)
+                     orderby x * x + z * z
+                     select start + new Vector3(x, 0, z);
+        foreach (var place in around)
+        {
+            Node.Pos = place;
+            if (!Fits) continue;
+            GameCameraController.Instance?.SetTargetPos(place, 0.3f, false);
+            return;
+        }
+        Node.Pos = start;
+    }
+
     /// <summary>Takes it away again.</summary>
     public void ReleaseToPool()
     {

@@ -10,6 +10,8 @@ public sealed class FieldObjectDrag : Component
 
     /// <summary>The player holds it.</summary>
     public bool IsHeld { get; private set; }
+    /// <summary>He has chosen a place for it.</summary>
+    public bool WasHeld { get; private set; }
     /// <summary>A second finger has come while he held it.</summary>
     public Action? Cancelled;
     /// <summary>He has taken it up, or let it go.</summary>
@@ -48,7 +50,7 @@ public sealed class FieldObjectDrag : Component
         }
         if (Eye?.ScreenRay(at) is not { } ray || !Picker.Cast(ray, Reach, 1 << Node.Layer, out var hit) || hit.Node != Node
             || CamComponent.Ground(ray) is not { } ground) return;
-        (IsHeld, _held, _scrolls.Enabled) = (true, Node.Pos - ground, true);
+        (IsHeld, WasHeld, _held, _scrolls.Enabled) = (true, true, Node.Pos - ground, true);
         Moves?.Invoke(true);
     }
 

@@ -27,6 +27,9 @@ public sealed partial class N3DWorkInfoDlg
         drag.Moves = held => Node.Get<Panel>()?.Alpha = held ? 0.25f : 1;
     }
 
+    /// <summary>It begins where it can stay.</summary>
+    public void SeekPlace() => _preview?.SeekPlace();
+
     public void SetRaidMonsterInfo(int kind, int ticketKind, long monsterKind)
     {
         SetFieldObjectInfo(kind, RaidMonsterSize, 0, GUILD_REGION_CHECK_TYPE.NOT_OTHER_REGION);
