@@ -7,11 +7,12 @@ public sealed partial class Ship
     public int GetBattlePower(bool IsUser = false) => (int)(GetShipBattlePower(IsUser) + GetUnitBattlePower(IsUser));
 
     /// <summary>What the player's ship is worth in a fight as she lies there, with the crew and the hull that she has.</summary>
-    public long FightingPower => PowerAt(baseCurDurability / Math.Max(1.0, baseMaxDurability));
-    /// <summary>The same, once she is mended.</summary>
-    public long WholePower => PowerAt(1);
+    public long FightingPower => (long)PowerAt(baseCurDurability / Math.Max(1.0, baseMaxDurability));
 
-    long PowerAt(double sound) => (long)BattlePower.AsSheSails(GetShipBattlePower(true), GetUnitBattlePower(true),
+    /// <summary>The same with a whole hull, as for a fight that costs nothing.</summary>
+    public double WholePower => PowerAt(sound: 1);
+
+    double PowerAt(double sound) => BattlePower.AsSheSails(GetShipBattlePower(true), GetUnitBattlePower(true),
         GetUnitCount() / Math.Max(1.0, buffedCabin), sound);
 
     /// <summary>What the player gets for her.</summary>

@@ -15,6 +15,17 @@ public sealed partial class Alliances
         return study;
     }
 
+    /// <summary>What is the alliance's own, not each member's, as its researches have raised it.</summary>
+    static double Raised(Alliance alliance, eBUFF_STAT_KIND stat, double value)
+    {
+        const int Owner = (int)eBUFF_OWNERTYPE.USER;
+        var table = new BuffTable();
+        table.SetTag(alliance.Id, Owner);
+        foreach (var (kind, study) in alliance.Studies.Where(each => GuildLearning.IsResearch(each.Key)))
+            table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(alliance.Id, Owner, study.Level, GuildLearning.Row(kind, study.Level)?.buffElems ?? []));
+        return table.GetTotal((int)stat, value, new BuffPredUserDefault().Option(alliance.Id, 0, 0));
+    }
+
     static (bool, int?) FieldOf(int kind) => (GuildLearning.IsResearch(kind), GuildLearning.Row(kind, 0)?._category);
 
     /// <summary>It has another level, nobody is at it, and the alliance has learned enough before.</summary>

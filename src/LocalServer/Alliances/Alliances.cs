@@ -82,7 +82,8 @@ public sealed partial class Alliances(LocalServer server)
 
     public Alliance? Find(long id) => All.FirstOrDefault(alliance => alliance.Id == id);
     public Alliance? Of(long person) => All.FirstOrDefault(alliance => alliance.Members.ContainsKey(person));
-    public static int MostMembers => TableConstData.Instance.CONST_GUILD_MEMBER_MAXIMUM;
+    public static int MostMembers(Alliance alliance) =>
+        (int)Revise.FarFromZero(Raised(alliance, eBUFF_STAT_KIND.GUILD_MAXMEMBER, TableConstData.Instance.CONST_GUILD_MEMBER_MAXIMUM));
 
     public IEnumerable<(Person Person, AllianceMember Member)> Members(Alliance alliance)
     {
@@ -313,7 +314,8 @@ public sealed partial class Alliances(LocalServer server)
     internal bool Help(Alliance alliance, AllyWork work, Person helper, bool all = false)
     {
         if (work.IsOver || helper.Id == work.Owner.Id || !work.Helpers.Add(helper.Id)) return false;
-        var saved = Math.Min(TableConstData.Instance.CONST_GUILD_WORK_SUPPORT_TIME, Math.Max(10, (work.End - LocalServer.Now) / 10));
+        var usual = (long)Raised(alliance, eBUFF_STAT_KIND.GUILD_TIME_SUPPORT, TableConstData.Instance.CONST_GUILD_WORK_SUPPORT_TIME);
+        var saved = Math.Min(usual, Math.Max(10, (work.End - LocalServer.Now) / 10));
         work.End -= saved;
         if (State.Players.Find(player => player.Uid == work.Owner.Id)?.Works.Find(order => order.Id == work.Id) is { } order)
         {

@@ -37,7 +37,7 @@ sealed class PromiseDesk : Desk
 
     void Join(Person invited, long alliance)
     {
-        if (Server.Alliances.Of(invited.Id) != null || Server.Alliances.Find(alliance) is not { } host || host.Members.Count >= Alliances.MostMembers)
+        if (Server.Alliances.Of(invited.Id) != null || Server.Alliances.Find(alliance) is not { } host || host.Members.Count >= Alliances.MostMembers(host))
             return;
         if (!Alliances.Tempts(host, invited))
         {

@@ -26,7 +26,7 @@ public sealed partial class Session
             return;
         }
         fleet.Value[0] = AllianceHaul.Points(fleet.Hold);
-        Begin(fleet, GathersAtHouse, AllianceHaul.Seconds(fleet.Hold));
+        Begin(fleet, GathersAtHouse, AllianceHaul.Seconds(fleet.Hold, GatheringSpeed));
     }
 
     /// <summary>Also before the hold is full.</summary>

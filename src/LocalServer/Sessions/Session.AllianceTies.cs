@@ -25,7 +25,7 @@ public sealed partial class Session
             {
                 GuildID = alliance.Id, GuildName = alliance.Name, GuildNickName = alliance.Tag, GuildMsg = alliance.Motto,
                 GuildFlagID = alliance.Flag, GuildFlagSymbol = alliance.Symbol, GuildLanguageID = alliance.Language,
-                GuildCurNum = alliance.Members.Count, GuildMaxNum = Alliances.MostMembers, GuildBattlePower = PowerOf(alliance),
+                GuildCurNum = alliance.Members.Count, GuildMaxNum = Alliances.MostMembers(alliance), GuildBattlePower = PowerOf(alliance),
                 MasterID = leader.Id, MasterName = leader.Name, MasterLevel = leader.Level, SenderID = from.Id, CastleLevel = from.Level,
             }),
         });
@@ -65,7 +65,7 @@ public sealed partial class Session
     int MayJoin(Alliance alliance, bool isInvited = false) =>
         MyAlliance != null ? R_FAIL_GUILD_ALREADYGUILD
         : IsWaitingToJoin ? R_FAIL_GUILD_LEAVE_LIMIT_TIME
-        : alliance.Members.Count >= Alliances.MostMembers ? R_FAIL_GUILD_MAX_MEMBER
+        : alliance.Members.Count >= Alliances.MostMembers(alliance) ? R_FAIL_GUILD_MAX_MEMBER
         : !isInvited && Castle.Level < alliance.LeastLevel ? R_FAIL_GUILD_APPLY_CONDITION_LEVEL
         : !isInvited && Myself.Power < alliance.LeastPower ? R_FAIL_GUILD_APPLY_CONDITION_POINT : R_OK;
 

@@ -83,7 +83,7 @@ public sealed partial class Session
                 NumGuildApplicants: (short)alliance.Applicants.Count,
             Guild: Told(b, alliance), GuildMember: Alliances.Members(alliance).Select(each => Told(b, alliance, each.Person, each.Member)),
             GuildMemberApplicant: Applicants(b, alliance),
-            GuildMaxMemberNum: Alliances.MostMembers, GuildLog: alliance.Log.Count > 0 ? Told(b, alliance, alliance.Log[0]) : default,
+            GuildMaxMemberNum: Alliances.MostMembers(alliance), GuildLog: alliance.Log.Count > 0 ? Told(b, alliance, alliance.Log[0]) : default,
             DepotAsset: Cellar(b, alliance, member => member.Cellar), DepotDayAsset: Cellar(b, alliance, StowedToday),
             Funds: alliance == MyAlliance ? [b.FUND_INFO(TradeTax, (int)Math.Min(alliance.Tax, int.MaxValue))] : null,
             GuildNoticeID: alliance.Notices.Select(notice => notice.Id), RankTag1: alliance.RankTags[0], RankTag2: alliance.RankTags[1], RankTag3: alliance.RankTags[2], RankTag4: alliance.RankTags[3],
@@ -127,7 +127,7 @@ public sealed partial class Session
             GuildList: shown
                 .Select((alliance, i) => b.GUILD_LIST(alliance.Id, (short)((page - 1) * AlliancesPerPage + i + 1), alliance.Name,
                 alliance.Tag,
-                CurGuildNum: (short)alliance.Members.Count, MaxGuildNum: (short)Alliances.MostMembers,
+                CurGuildNum: (short)alliance.Members.Count, MaxGuildNum: (short)Alliances.MostMembers(alliance),
                     MasterName: Alliances.LeaderOf(alliance)?.Name ?? "",
                 ImmediateJoin: (sbyte)(alliance.IsOpen ? 1 : 0), JoinConditionLevel: alliance.LeastLevel,
                     JoinConditionPoint: alliance.LeastPower,
@@ -144,7 +144,7 @@ public sealed partial class Session
         var leader = Alliances.LeaderOf(alliance);
         Send(b => b.GS_GUILD_DETAILINFO_ACK(request.OpenDlgType, alliance.Id, alliance.Name, alliance.Tag, leader?.Id ?? 0,
             leader?.Name ?? "",
-            CurMemberNum: (short)alliance.Members.Count, MaxMemberNum: (short)Alliances.MostMembers, GuildMessage: alliance.Motto,
+            CurMemberNum: (short)alliance.Members.Count, MaxMemberNum: (short)Alliances.MostMembers(alliance), GuildMessage: alliance.Motto,
                 ApplicantNum: (short)alliance.Applicants.Count,
             CreateDate: alliance.Founded, LanguageID: alliance.Language, FlagInfo: FlagOf(b, alliance),
                 ImmediateJoin: (sbyte)(alliance.IsOpen ? 1 : 0),
@@ -205,7 +205,8 @@ public sealed partial class Session
 
     internal void LetInto(long id)
     {
-        if (Alliances.Find(id) is not { } alliance || !alliance.Applicants.ContainsKey(Me.Uid) || MyAlliance != null) return;
+        if (Alliances.Find(id) is not { } alliance || !alliance.Applicants.ContainsKey(Me.Uid) || MyAlliance != null
+            || alliance.Members.Count >= Alliances.MostMembers(alliance)) return;
         var me = Myself;
         Alliances.Join(alliance, me);
         _server.Gossip.Welcome(alliance, me);
@@ -250,7 +251,7 @@ public sealed partial class Session
         var (mine, who) = (MyAlliance, Chat.Find(request.TUserID));
         var result = Judge(mine == null || who == null || !May(eGUILD_AUTH_INVITE) ? R_FAIL_GUILD_BUILD_AUTH
             : Alliances.Of(who.Id) != null ? R_FAIL_GUILD_ALREADYGUILD
-            : mine.Members.Count >= Alliances.MostMembers ? R_FAIL_GUILD_MAX_MEMBER : R_OK);
+            : mine.Members.Count >= Alliances.MostMembers(mine) ? R_FAIL_GUILD_MAX_MEMBER : R_OK);
         Send(b => b.GS_GUILD_INVITE_ACK(result, request.TUserID));
         if (result != 0) return;
         if (!who!.IsNeighbour)
@@ -275,14 +276,14 @@ public sealed partial class Session
         var result = Judge(mine == null || who == null || !May(eGUILD_AUTH_LET_IN) || !mine.Applicants.ContainsKey(who.Id)
             ? R_FAIL_GUILD_APPLIER_LEAVE
             : Alliances.Of(who.Id) != null ? R_FAIL_GUILD_ALREADYGUILD
-            : mine.Members.Count >= Alliances.MostMembers ? R_FAIL_GUILD_MAX_MEMBER : R_OK);
+            : mine.Members.Count >= Alliances.MostMembers(mine) ? R_FAIL_GUILD_MAX_MEMBER : R_OK);
         if (result == 0 && request.BApprove == 1)
         {
             Alliances.Join(mine!, who!, Me.Name);
             _server.Gossip.Welcome(mine!, who!);
             return;
         }
-        if (result == 0) mine!.Applicants.Remove(who!.Id);
+        if (result == 0) Alliances.Withdraw(who!.Id);   // the others who may let people in see it, too
         Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(result, Me.Uid, request.PersonIDNewMember, who?.Name ?? "", BApprove: 0,
             GuildName: mine?.Name ?? "",
             GuildMember: who == null || mine == null ? default : Told(b, mine, who, new())));
@@ -338,7 +339,8 @@ public sealed partial class Session
         var (mine, target) = (MyAlliance, request.TUserID);
         var result = Judge(mine == null ? R_FAIL_NOT_EXIST_GUILD : !mine.Members.TryGetValue(target, out var member)
             ? R_FAIL_GUILD_ALREADY_OUT_MEMBER
-            : !May(eGUILD_AUTH_OUT_MEMBER) || member.Rank >= GuildRank ? R_FAIL_GUILD_BUILD_AUTH : R_OK);
+            : !May(eGUILD_AUTH_OUT_MEMBER) || member.Rank >= GuildRank ? R_FAIL_GUILD_BUILD_AUTH
+            : Captain.Of(_server, IsWithAllies).Any(captain => captain.Id == target) ? R_FAIL_ALREADY_RALLY_ATTACK : R_OK);
         var name = Chat.Find(target)?.Name ?? "";
         void Tell(Session session) => session.Send(b => b.GS_GUILD_MEMBER_OUT_ACK(result, Me.Uid, target, name, target, session.Stocks(b)));
         if (result != 0)
@@ -352,7 +354,9 @@ public sealed partial class Session
         Alliances.Note(mine!, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_OUT, name);   // he hears no more of it
     }
 
-    bool IsInRally => Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && !fleet.GoesHome);
+    /// <summary>It fights beside allies, or guards their port.</summary>
+    static bool IsWithAllies(Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && !fleet.GoesHome;
+    bool IsInRally => Me.Fleets.Exists(IsWithAllies);
 
     void GS_GUILD_MEMBER_LEAVE_REQ(Fb.GS_GUILD_MEMBER_LEAVE_REQ request)
     {
@@ -375,7 +379,7 @@ public sealed partial class Session
     {
         var mine = MyAlliance;
         var result = Judge(!May(eGUILD_AUTH_DELETE_GUILD) ? R_FAIL_GUILD_BUILD_AUTH
-            : IsInRally ? R_FAIL_GUILD_DELETE_ON_RALLY
+            : IsInRally || Rallies.All.Any(rally => rally.Alliance == mine!.Id) ? R_FAIL_GUILD_DELETE_ON_RALLY
             : Towns.All.Any(city => city.Holder == mine!.Id) ? R_FAIL_GUILD_DELETE_ON_HAVE_CITY : R_OK);
         if (result != 0) Send(b => b.GS_GUILD_DELETE_ACK(result));
         else

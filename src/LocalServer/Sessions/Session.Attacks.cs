@@ -22,8 +22,10 @@ public sealed partial class Session
         if (wall != null) lord.Wall = Neighbours.WallOf(wall.Level, Math.Max(0, wall.Durability));
         var safe = TableDepotInfo.Instance.Get(Me.Buildings.Where(cellar => cellar.Kind == KIND_BUILD_DEPOT)
             .Select(cellar => cellar.Level).DefaultIfEmpty().Max());
-        var open = new Price(Math.Max(0, Me.Bread - (safe?.Protected_Food ?? 0)), Math.Max(0, Me.Wood - (safe?.Protected_Wood ?? 0)),
-            Math.Max(0, Me.Silver - (safe?.Protected_Silver ?? 0))) * (1 - ShareForCave);
+        var room = mine.GetTotal((int)eBUFF_STAT_KIND.AMOUNT_DEPOT_PROTECTED_CAPACITY, 1, OfMine);
+        long Open(long stock, long? hidden) => Math.Max(0, stock - (long)((hidden ?? 0) * room));
+        var open = new Price(Open(Me.Bread, safe?.Protected_Food), Open(Me.Wood, safe?.Protected_Wood), Open(Me.Silver, safe?.Protected_Silver))
+            * (1 - ShareForCave);
         return new(lord, open, Me, new(Occupancy.Isle, -1, Castle.Level, Me.IsleX, Me.IsleY));
     }
 

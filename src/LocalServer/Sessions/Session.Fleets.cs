@@ -268,8 +268,10 @@ public sealed partial class Session
         }
         fleet.Value[0] = amount;
         TellOf(spot, fleet, Gathering);
-        Begin(fleet, Gathering, Haul.Seconds(resource, amount));
+        Begin(fleet, Gathering, Haul.Seconds(resource, amount, GatheringSpeed));
     }
+
+    double GatheringSpeed => Buffed(1, eBUFF_STAT_KIND.SPEED_COLLECT_ISLE);
 
     /// <summary>The place is told first: a menu over it follows the fleet's next leg.</summary>
     void TellOf(SeaThing spot, Fleet fleet, byte move)

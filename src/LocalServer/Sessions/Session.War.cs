@@ -120,13 +120,15 @@ public sealed partial class Session
     /// <summary>The ships as the player chose them, whole and with all hands, wherever they are now.</summary>
     internal ReportLord? WarFleet(Dictionary<long, Dictionary<int, int>> chosen) => Deck(chosen);
 
-    /// <summary>What his best ships are worth together, whichever he chooses.</summary>
+    /// <summary>What his best ships are worth together, whichever he chooses. Only one of them can be unique.</summary>
     internal long BestFleet
     {
         get
         {
             var all = AsLord(Me.Ships.Where(ship => ship.Crew.Values.Sum() > 0));
-            return (all with { Ships = [.. Whole(all.Ships).OrderByDescending(ship => ship.Power).Take(WarShips)] }).Power;
+            static bool IsUnique(ReportShip ship) => TableShipInfo.Instance.Get(ship.Kind, ship.Level)?.IsUniqueShip() == true;
+            ReportShip[] best = [.. Whole(all.Ships).OrderByDescending(ship => ship.Power)];
+            return (all with { Ships = [.. best.Where(ship => !IsUnique(ship) || ship == Array.Find(best, IsUnique)).Take(WarShips)] }).Power;
         }
     }
 

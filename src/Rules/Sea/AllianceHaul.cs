@@ -12,5 +12,5 @@ public static class AllianceHaul
         Silver, _ => Bread };
 
     public static long Points(long hold) => hold * Bread;
-    public static long Seconds(long hold) => Haul.Seconds(eRESOURCE_TYPE.eBREAD, hold);
+    public static long Seconds(long hold, double speed = 1) => Haul.Seconds(eRESOURCE_TYPE.eBREAD, hold, speed);
 }

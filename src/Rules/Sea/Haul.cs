@@ -12,6 +12,7 @@ public static class Haul
     /// <param name="hold">What its ships have room for.</param>
     /// <param name="left">What is left at the place.</param>
     public static long Amount(GameDefine.eRESOURCE_TYPE resource, long hold, long left) => Math.Min(hold / Weight(resource), left);
-    public static long Seconds(GameDefine.eRESOURCE_TYPE resource, long amount) =>
-        (long)Math.Ceiling(amount * Weight(resource) / InASecond);
+    /// <param name="speed">How much faster than others the lord's people are; 1 for all who have learned nothing.</param>
+    public static long Seconds(GameDefine.eRESOURCE_TYPE resource, long amount, double speed = 1) =>
+        (long)Math.Ceiling(amount * Weight(resource) / (InASecond * speed));
 }

@@ -144,6 +144,22 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.All(User.Instance._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
     }
 
+    [Fact]
+    public void Members_gather_faster_and_are_more_once_their_alliance_has_learned_it()
+    {
+        const int Seats = GameDefine.SKILL_GUILDSKILL_KIND + 7, Nets = GameDefine.SKILL_GUILDSKILL_KIND + 19;
+        var mine = _client.Server.Alliances.All[0];
+        mine.Members[Me.Uid] = new();
+        var seats = Alliances.MostMembers(mine);
+        (mine.Studies[Seats], mine.Studies[Nets]) = (new() { Level = 5 }, new() { Level = 5 });
+        Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Nearest(Bread), 0, 1);
+        var fleet = Me.Fleets.Single();
+        Pass(fleet.End - fleet.Start);
+        Assert.True(fleet.IsGathering);
+        Assert.InRange(fleet.End - fleet.Start, 1, Haul.Seconds(GameDefine.eRESOURCE_TYPE.eBREAD, fleet.Value[0]) - 1);
+        Assert.True(Alliances.MostMembers(mine) > seats);
+    }
+
     [Theory, InlineData(1, true), InlineData(25, false)]
     public void Whoever_drives_a_stranger_away_gathers_in_his_place(int strength, bool wins)
     {

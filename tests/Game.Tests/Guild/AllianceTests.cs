@@ -420,7 +420,7 @@ public class AllianceTests
             UIFormManager.Instance.FindUIForm<GuildBuildSupportDlg2>()!.GetControl<InfinityGrid>(GuildBuildSupportDlg2.Components.Grid_Support)
             .Rows.First().GetGameObject("Button_Support")!));
         client.Until(() => site.Status == AllianceHouse.Built);
-        Assert.Equal(needs[0].DONATION_AMOUNT, bread - player.Bread);
+        Assert.Equal(1, bread - player.Bread);   // no more than what was lacking
         client.Until(() => client.In(() => GuildManager.Instance.GetGuild().HaveBuildFromKind(GameDefine.KIND_BUILD_GUILD_FORTRESS)));
 
         Place(GameDefine.KIND_BUILD_GUILD_DEPOT, x + 3, y + 3);

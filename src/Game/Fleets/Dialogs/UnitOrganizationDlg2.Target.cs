@@ -177,7 +177,7 @@ public partial class UnitOrganizationDlg2
             var amount = Haul.Amount(resource, CurFreightAmount, left);
             SetText(Components.Label_Odds,
                 string.Format(Text("UI_SHIP_ORGANIZATION_GATHERS"), amount.ToString("N0"),
-                    PublicMethod.TimeToString(Haul.Seconds(resource, amount))));
+                    PublicMethod.TimeToString(Haul.Seconds(resource, amount, BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.SPEED_COLLECT_ISLE)))));
             SetTextColor(Components.Label_Odds, Theme.Good);
         }
         if (IsActive(Components.Label_Odds) == shows) return;

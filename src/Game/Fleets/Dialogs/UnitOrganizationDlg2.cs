@@ -324,7 +324,7 @@ public partial class UnitOrganizationDlg2 : UIForm
             ? string.Format(Text("UI_SHIP_CAPACITY_FORMAT"), selectTradeFreight.ToString("N0"), CurFreightAmount.ToString("N0"))
             : $"{CurFreightAmount:N0}");
         SetTextColor(Components.Label_Total, CurFreightAmount < selectTradeFreight ? Theme.Bad : Theme.Ink);
-        var power = Math.Max(0, fleet.Sum(ship => ForArena ? ship.WholePower : ship.FightingPower));   // there damage does not count
+        var power = (long)Math.Max(0, fleet.Sum(ship => ForArena ? ship.WholePower : ship.FightingPower));
         SetText(Components.Label_TotalPower, power, true);
         ShowOdds();
         ShowJourney();

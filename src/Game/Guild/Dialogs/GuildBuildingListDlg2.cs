@@ -56,7 +56,8 @@ public sealed class GuildBuildingListDlg2 : GuildForm
         SetText(Components.Label_Point_2, $"{points}/{MostPoints}");
         SetText(Components.Label_Point_Time, points >= MostPoints ? ""
             : PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(Mine.GetRelocationTime() + SecondsForPoint))));
-        SetText(Components.Label_Point_Retime, PublicMethod.TimeToString(Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetBuildCoolTime_RemainSec() ?? 0));
+        var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetBuildCoolTime_RemainSec() ?? 0;
+        SetText(Components.Label_Point_Retime, PublicMethod.TimeToString(Math.Max(0, wait - GuildGift.LongestWait)));   // until then he may go on
     }
 
     /// <summary>The player chooses a place on the sea map, with the building before his eyes.</summary>

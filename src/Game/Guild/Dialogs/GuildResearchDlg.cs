@@ -67,8 +67,7 @@ public sealed class GuildResearchDlg : GuildForm
     void ShowWait()
     {
         var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetSkillCoolTime_RemainSec() ?? 0;
-        SetText(Components.Label_WaitTime, PublicMethod.TimeToString(wait));
-        SetTextColor(Components.Label_WaitTime, wait > GuildGift.LongestWait ? Theme.Bad : Theme.Ink);
+        GuildBuildSupportDlg2.ShowWait(this, Components.Label_WaitTime, wait);
         _tree.Show();
     }
 }
