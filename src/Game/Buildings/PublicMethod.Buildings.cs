@@ -35,6 +35,14 @@ public static partial class PublicMethod
     public static long GetCampRoom(bool immortal) => BuildingRow(KIND_BUILD_MEALPLACE) is not { } row ? 0
         : Camp.Room(row, BuffAssistant.GetTotalOnUser_U(row.value[0], eBUFF_STAT_KIND.VIP_SOLDIER_COUNT), immortal);
 
+    /// <summary>How many more troops would find a place: in the camp, or else in the cave.</summary>
+    public static long GetFreePlaces(bool immortal)
+    {
+        var camp = GetCampRoom(immortal) - Territory.Instance.Fed(immortal);
+        var cave = GetCaveMaxExceed(immortal) - User.Instance.Cave_.GetTotalStorageCaveUnitCount(immortal);
+        return Math.Max(0, Math.Max(camp, camp + cave));
+    }
+
     /// <summary>The figure of a line of the building's information, or by how much buffs change it where the line shows that.</summary>
     public static long GetBuildingMaxAmount(NrBuildingDataInfo row, NrBuildingDetailInfoData line)
     {

@@ -128,7 +128,7 @@ public sealed partial class MainBarrackDlg : UIForm
         && TutorialManager.Instance.IsRunningGuide() ? quest.Row.TargetValue - quest.CurrentValue() : 0;
 
     /// <summary>
-    /// Starts at the most that can be had, what the barracks holds and what lies ready; a lesson asks for no more than it teaches.
+    /// Starts at the most that can be had, by what the barracks holds, what lies ready and who finds a place; a lesson asks for no more than it teaches.
     /// </summary>
     void ResetCount()
     {
@@ -138,6 +138,7 @@ public sealed partial class MainBarrackDlg : UIForm
         var ready = PriceOf(1) is not { } one ? most
             : one.Items.Select(item => Buyer.Me.Items(item.kind) / item.num)
                 .Concat(one.Troops.Select(troops => Buyer.Me.Troops(troops.kind) / troops.num)).Append(most).Min();
+        if (!Raises && PublicMethod.GetFreePlaces(_isImmortal) is > 0 and var places) ready = Math.Min(ready, places);
         var first = ready > 0 ? Math.Min(ready, most) : most;
         _count.Set(Asked is > 0 and var asked ? Math.Min(asked, first) : first, most);
         Refresh();
