@@ -31,10 +31,24 @@ partial class Harbour
     };
 
     readonly Dictionary<(eBUFF_STAT_KIND, double, string), uint> _buffs = [];
-    readonly HashSet<eBUFF_STAT_KIND> _defined = [];
+    readonly HashSet<eBUFF_STAT_KIND> _defined = [], _shared = [];
 
     /// <summary>A buff that changes a stat by so many percent a level; times, costs and taxes go down.</summary>
     uint Percent(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, Falls(stat) && stat != Appetite ? "DISCOUNT" : "MULTIPLY");
+
+    /// <summary>
+    /// What an alliance gives its members. A ship heeds only what is meant for her lord's allies; everything else counts in any case.
+    /// </summary>
+    uint Shared(eBUFF_STAT_KIND stat, double step)
+    {
+        const int First = 51;   // the numbers before it are for the lord's own, which saved equipment names
+        if (stat != SPEED_SAIL && !stat.ToString().StartsWith("BATTLE_SHIP_")) return Percent(stat, step);
+        var uid = (uint)((int)stat * 100 + First);
+        if (!_shared.Add(stat)) return uid;
+        Define(stat);
+        AddBuff(uid, stat, step, "MULTIPLY", eBUFF_TARGET.ALLIENCE);
+        return uid;
+    }
 
     /// <summary>The same as an option of equipment, which knows factors but no discounts.</summary>
     uint Option(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, "MULTIPLY");
@@ -75,17 +89,22 @@ partial class Harbour
     uint Buff(eBUFF_STAT_KIND stat, double step, string calc)
     {
         if (_buffs.TryGetValue((stat, step, calc), out var uid)) return uid;
-        var (falls, adds) = (Falls(stat), calc == "ADD");
-        var whole = adds && step % 1 == 0;
         var number = _buffs.Keys.Count(buff => buff.Item1 == stat);
         Define(stat);
         uid = _buffs[(stat, step, calc)] = (uint)((int)stat * 100 + number + 1);
+        AddBuff(uid, stat, step, calc);
+        return uid;
+    }
+
+    void AddBuff(uint uid, eBUFF_STAT_KIND stat, double step, string calc, eBUFF_TARGET target = eBUFF_TARGET.OWNER)
+    {
+        var (falls, adds) = (Falls(stat), calc == "ADD");
+        var whole = adds && step % 1 == 0;
         Of<TableBuffElemInfo>().Add(new
         {
-            uid, buffDescKind = stat, buffName = new Say(_stats[stat], $"STAT_DEFINE_{(int)stat}_CALCBUFFNAMES"), statKinds = stat, calc, unit = whole ? "" : "BP",
+            uid, targetType = target == eBUFF_TARGET.OWNER ? "" : $"{(int)target}", buffDescKind = stat, buffName = new Say(_stats[stat], $"STAT_DEFINE_{(int)stat}_CALCBUFFNAMES"), statKinds = stat, calc, unit = whole ? "" : "BP",
             cell = Enumerable.Range(1, 50).Select(level => $"{Amount(level)}").Append(""),   // an empty cell ends the levels
         });
-        return uid;
 
         // Percents are written as hundredths; nothing gets cheaper or faster than a tenth.
         double Amount(int level) => whole ? step * level : adds ? Math.Round(step * level * 10_000) : Math.Min(Math.Round(step * level * 100), falls ? 9000 : double.MaxValue) * (falls && stat != Appetite ? -1 : 1);

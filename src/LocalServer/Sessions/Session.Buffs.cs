@@ -21,7 +21,8 @@ public sealed partial class Session
         foreach (var (kind, level) in Me.Research) Add(level, TableRoyalSocietyInfo.Instance.GetAny(kind, level)?.buffElems);
         foreach (var (kind, study) in MyAlliance?.Studies ?? [])
             if (GuildLearning.IsResearch(kind) || Alliances.IsUsed(study))
-                Add(study.Level, GuildLearning.Row(kind, study.Level)?.buffElems);
+                table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(Me.Uid, OfUser, study.Level,
+                    GuildLearning.Row(kind, study.Level)?.buffElems ?? []).Select(buff => buff.Received()));
         foreach (var (city, level) in CityGift.Counted(HeldCities)) Add(level, city.buffElems);
         foreach (var (kind, level) in Me.Skills.GetValueOrDefault(Me.SkillPreset) ?? [])
             Add(level, TableLordSkillInfo.Instance.Get(kind, level)?.buffElems);

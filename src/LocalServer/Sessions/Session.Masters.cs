@@ -106,9 +106,11 @@ public sealed partial class Session
     static Offset<Fb.MASTER_BUFF> Lent(FlatBufferBuilder b, int kind, short level) =>
         b.MASTER_BUFF(kind, level, LocalServer.Now, LocalServer.Now + Stay);
 
-    /// <summary>An ally's masters come; each takes the place of one of his craft who is there.</summary>
+    /// <summary>An ally's masters come; each takes the place of one of his craft who knows no more than he does.</summary>
     void Borrow(Person from, (int Kind, short Level)[] masters)
     {
+        masters = [.. masters.Where(master => !Me.Works.Exists(work => IsLent(work) && work.Kind == master.Kind && work.Level > master.Level))];
+        if (masters.Length == 0) return;
         foreach (var (kind, level) in masters)
         {
             Me.Works.RemoveAll(work => IsLent(work) && work.Kind == kind);

@@ -25,6 +25,15 @@ public sealed class BuffUnit
         SetUnitValue(other.unitValue, other.calcType);
     }
 
+    /// <summary>What an alliance gives its members, as a member holds it himself.</summary>
+    public BuffUnit Received()
+    {
+        var own = new BuffUnit(ownerID, ownerType, new BuffProperty(buffUID, (int)eBUFF_TARGET.OWNER, property?.state ?? 0,
+            Enumerable.Range(0, kindCount).Select(kind)));
+        own.SetUnitValue(unitValue, calcType);
+        return own;
+    }
+
     public long ownerID { get; }
     public int ownerType { get; }
     public bool isPropertyBased { get; }
