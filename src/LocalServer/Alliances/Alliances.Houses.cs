@@ -54,9 +54,8 @@ public sealed partial class Alliances
     }
 
     /// <summary>Whether another alliance has claimed some of these cells.</summary>
-    /// <param name="built">What they are still building does not count.</param>
-    internal bool IsForeign(Alliance? mine, int x, int y, int size, bool built = false) => All.Any(other => other != mine && other.Houses.Exists(house =>
-        house.Status != AllianceHouse.Stored && (!built || house.Level > 0) && AllianceWaters.Touches(house.Kind, house.X, house.Y, x, y, size)));
+    internal bool IsForeign(Alliance? mine, int x, int y, int size) => All.Any(other => other != mine && other.Houses.Exists(house =>
+        house.Status != AllianceHouse.Stored && AllianceWaters.Touches(house.Kind, house.X, house.Y, x, y, size)));
 
     /// <summary>Whether what an alliance has finished there reaches so far.</summary>
     internal static bool Shelters(Alliance alliance, int x, int y, int size) => alliance.Houses.Exists(house =>

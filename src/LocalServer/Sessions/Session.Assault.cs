@@ -96,7 +96,7 @@ public sealed partial class Session
         if (result == 0) result = UseOrBuy(chain, forGold);
         Send(b => b.GS_ASSAULT_BLOCK_ACK(result, forGold ? 0 : chain, forGold ? 0 : 1, GoldCur: Me.Gold));
         if (result != 0) return;
-        BreakTruce();
+        BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ASSAULT_BLOCK, x, y, victim!.Name);
         var boat = Muster(eFIELD_COMMAND_TYPE.ASSAULT, [], isle);
         Begin(boat, (byte)eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK, boat.Journey);
     }

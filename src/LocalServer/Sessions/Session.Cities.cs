@@ -177,7 +177,7 @@ public sealed partial class Session
             return;
         }
         var fleet = Muster(eFIELD_COMMAND_TYPE.RALLY, ships, CityAt(city!.Kind)!);
-        BreakTruce();
+        BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY_CITY);
         Begin(fleet, (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_SUPPORT, fleet.Journey);
     }
 

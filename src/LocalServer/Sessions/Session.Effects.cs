@@ -46,6 +46,11 @@ public sealed partial class Session
     void EndTruce(Work work)
     {
         NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_TIMEOUT);
+        EndedTruce(work);
+    }
+
+    void EndedTruce(Work work)
+    {
         Done(work);
         _server.ShowIsle(Me);
     }
@@ -53,13 +58,20 @@ public sealed partial class Session
     internal static bool HasTruce(Player lord) => lord.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE);
 
     /// <summary>Whoever attacks another port gives up his own truce.</summary>
-    void BreakTruce()
+    /// <param name="cause">What the log says, with the place and whose it is.</param>
+    void BreakTruce(ePROTECTION_LOG_TYPE cause, int x = 0, int y = 0, string? whose = null)
     {
         if (Me.Works.Find(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE) is not { } truce) return;
         truce.End = LocalServer.Now;
         Me.Works.Remove(truce);
-        EndTruce(truce);
+        NoteTruce(cause);
+        (Me.Truces[^1].X, Me.Truces[^1].Y, Me.Truces[^1].Whose) = (x, y, whose ?? WhoseAt(x, y));
+        EndedTruce(truce);
     }
+
+    /// <summary>The alliance that has built there, or the lord who gathers or lives there.</summary>
+    string WhoseAt(int x, int y) => Alliances.HouseAt(x, y)?.Alliance.Name
+        ?? (Sea.At(x, y) is { What: Occupancy.Resource } spot ? _server.Gatherer(spot)?.Lord?.Name : Chat.Find(OwnerOf(x, y))?.Name) ?? "";
 
     void NoteTruce(ePROTECTION_LOG_TYPE cause, int item = 0) =>
         Me.Truces.Add(new() { Id = _server.State.NextId(), At = LocalServer.Now, Cause = cause, Item = item });
@@ -71,7 +83,8 @@ public sealed partial class Session
         var after = request.LogID;
         var truces = Me.Truces.Where(truce => after == 0 || truce.Id < after).Reverse().Take(page);
         Send(b => b.GS_PROTECTION_LOG_GET_ACK(Judge(R_OK), after,
-            truces.Select(truce => b.PROTECTION_LOG(truce.Id, Me.Uid, (byte)truce.Cause, truce.At, truce.Item))));
+            truces.Select(truce => b.PROTECTION_LOG(truce.Id, Me.Uid, (byte)truce.Cause, truce.At, truce.X != 0 ? truce.X : truce.Item, truce.Y,
+                CharParam1: truce.Whose))));
     }
 
     int MayStart(NrItemDataInfo effect) => effect.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? MayHavePeace() : R_OK;

@@ -122,15 +122,17 @@ public sealed partial class Session
     Fleet SetSail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target)
     {
         var fleet = Muster(command, ships, target);
-        if (command == eFIELD_COMMAND_TYPE.BATTLE_USER) TakeSack(fleet, target);
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_USER) TakeSack(fleet, target, ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_USER_ISLE);
         if (command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT) fleet.Value[0] = Alliances.HouseAt(target.X, target.Y)?.Alliance.Id ?? 0;
-        if (command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT
-            || command == eFIELD_COMMAND_TYPE.RECONNAISSANCE && target.Story == 0 && (target.What != Occupancy.Resource || IsStranger(_server.Gatherer(target))))
-            BreakTruce();
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT)
+            BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_GUILD_OBJECT, target.X, target.Y);
+        if (command == eFIELD_COMMAND_TYPE.RECONNAISSANCE && target.Story == 0 && (target.What != Occupancy.Resource || IsStranger(_server.Gatherer(target))))
+            BreakTruce(target.What == Occupancy.Resource ? ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_SCOUTING_USER_RESOURCE
+                : ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_SCOUTING_USER_ISLE, target.X, target.Y);
         if (command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT && IsStranger(_server.Gatherer(target)))
         {
             fleet.Drives = true;
-            BreakTruce();
+            BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_USER_RESOURCE, target.X, target.Y);
         }
         if ((command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER || Bosses.IsStrike(fleet)) && target.Story == 0)
             Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);

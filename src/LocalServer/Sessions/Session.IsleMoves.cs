@@ -45,7 +45,8 @@ public sealed partial class Session
     /// <summary>Whoever lies in the waters of another alliance has no truce there.</summary>
     void RespectWaters(int x, int y)
     {
-        if (Alliances.IsForeign(MyAlliance, x, y, Sea.IsleSize, built: true)) BreakTruce();
+        if (Alliances.All.FirstOrDefault(other => other != MyAlliance && Alliances.Shelters(other, x, y, Sea.IsleSize)) is { } ruler)
+            BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_MOVE_ENERMY_TERRITORY, x, y, ruler.Name);
     }
 
     /// <summary>Those who are at sea come home to the new place, in the time that they had. A rally gathers there from now on.</summary>

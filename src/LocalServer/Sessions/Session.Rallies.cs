@@ -59,9 +59,9 @@ public sealed partial class Session
     }
 
     /// <summary>Whoever sails against a port gives up his truce, and needs room for what he finds there.</summary>
-    void TakeSack(Fleet fleet, SeaThing target)
+    void TakeSack(Fleet fleet, SeaThing target, ePROTECTION_LOG_TYPE cause = ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY)
     {
-        if (!target.IsMonster) BreakTruce();
+        if (!target.IsMonster) BreakTruce(cause, target.X, target.Y);
         if (target.What != Occupancy.Isle) return;
         fleet.LeavesAll = !FillSack(Plunder.Cost(eSACK_TARGET_TYPE.NORMAL, Castle.Level, target.Level));
     }
@@ -100,7 +100,7 @@ public sealed partial class Session
         }
         fleet.Value[0] = rally?.Id ?? 0;
         if (rally != null && (Sea.At(rally.Fleet.ToX, rally.Fleet.ToY) ?? HarbourAt(rally.Fleet.ToX, rally.Fleet.ToY)) is { } target) TakeSack(fleet, target);
-        else if (rally != null) BreakTruce();   // against a city
+        else if (rally != null) BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY_CITY);
         Begin(fleet, (byte)move, fleet.Journey);
         if (rally != null) Rallies.Tell(rally);
     }

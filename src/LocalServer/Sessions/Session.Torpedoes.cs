@@ -19,7 +19,7 @@ public sealed partial class Session
         }
         Spend(kind, 1);
         Used(kind, 1, []);
-        BreakTruce();
+        BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_USER_ISLE, target!.X, target.Y);
         var torpedo = Muster(eFIELD_COMMAND_TYPE.BATTLE_TORPEDO, [], target!);
         var row = TableTorpedoInfo.Instance.Get(TableItemInfo.Instance.Get(kind)!.itemUseType)!;
         (torpedo.Value[0], torpedo.Value[1], torpedo.Value[2]) = (GameDefine.TORPEDO_SHIP_START_KIND + row.Tier - 1, kind, row.Kind);

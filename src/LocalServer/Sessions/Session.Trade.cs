@@ -65,7 +65,7 @@ public sealed partial class Session
         fleet.Value[0] = target!.Kind;
         foreach (var (from, count, sells) in load) fleet.Goods.Add(Split(from, count, sells));
         Me.Warehouse.RemoveAll(parcel => parcel.Count < 1);
-        if (takes) BreakTruce();
+        if (takes) BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY_CITY);
         Begin(fleet, (byte)(takes ? eFIELD_MOVE_GOTO.GOTO_BATTLE : eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_), fleet.Journey);
         if (takes) HaveCompany(fleet, isAsked: false);
     }
