@@ -71,6 +71,18 @@ partial class Harbour
         }
     }
 
+    /// <summary>Troops without bread hit a fifth less hard.</summary>
+    void Hunger()
+    {
+        const uint Kind = 141_005_002;   // as the client knows it
+        Define(BATTLE_TROOP_ATTACK);
+        Of<TableBuffElemInfo>().Add(new
+        {
+            uid = Kind, buffDescKind = BATTLE_TROOP_ATTACK, buffName = new Say(_stats[BATTLE_TROOP_ATTACK], $"STAT_DEFINE_{(int)BATTLE_TROOP_ATTACK}_CALCBUFFNAMES"),
+            statKinds = BATTLE_TROOP_ATTACK, calc = "MULTIPLY", unit = "BP", cell = new[] { "-2000", "" },
+        });
+    }
+
     /// <summary>What players read of a stat, told once.</summary>
     void Define(eBUFF_STAT_KIND stat)
     {

@@ -20,6 +20,7 @@ sealed partial class Harbour
         Troops();
         Ships();
         Blessings();
+        Hunger();
         Skills();
         Lords();
         Quests();

@@ -185,6 +185,7 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.Uid < 1) return;
         var buffs = User.Instance.buffController;
+        buffs.DeleteBuff(OperatorBuffs, (uint)nfy.Uid);   // it may be told again
         buffs.AddBuffs(OperatorBuffs,
             TableBuffElemInfo.Instance.MakeBuffUnitsByID(buffs.ownerID, buffs.ownerType, nfy.Level, [(uint)nfy.Uid]));
         TellBuff(nfy.Uid, $"CheatBuff SET {nfy.Uid} | LV.{nfy.Level}");

@@ -37,6 +37,8 @@ public sealed partial class Session
         foreach (var kind in Me.Powers.Keys.Where(IsActive))
             table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, LevelOf(kind),
                 TableTreasureCollectionInfo.Instance.GetFromSkillKind(kind)?.GetUIDs() ?? []));
+        if (Me.IsHungry)
+            table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, 1, [(uint)TableConstData.Instance.CONST_SYSTEMBUFF_MEALPLACE]));
         foreach (var (level, buffs) in MasterBuffs().Concat(LentBuffs()))
             table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, level, buffs));
         Piece[] worn = [.. Me.Equipment.Where(piece => piece.Worn)];

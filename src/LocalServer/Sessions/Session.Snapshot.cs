@@ -91,6 +91,7 @@ public sealed partial class Session
             IsGuildChatFilter: Me.HidesAllies));
         Me.CastleSeen = Castle.Level;
         SendCave();
+        SendHunger();
         SendMailCount();
         SendHunts();
         SendCatches();

@@ -10,6 +10,7 @@ public sealed partial class Session
     /// <summary>Troops eat in port, aboard and in the cave, good cooks save some of it, and those who get nothing go hungry.</summary>
     void Feed()
     {
+        if (Me.IsHungry && Me.Bread > 0) SetHunger(false);
         if (LocalServer.Now - Me.LastMeal is var since && since < MealEvery) return;
         Me.LastMeal = LocalServer.Now;
         double Eaten(IEnumerable<KeyValuePair<int, int>> troops, Building? place) =>
@@ -22,6 +23,21 @@ public sealed partial class Session
         var result = eaten > Me.Bread ? Hungry : R_OK;
         Me.Bread = Math.Max(0, Me.Bread - eaten);
         Send(b => b.GS_USER_UNIT_CONSUME_RESOURCE_NFY(result, Stocks(b)));
+        if (result == Hungry && !Me.IsHungry) SetHunger(true);
+    }
+
+    /// <summary>Who starves fights worse.</summary>
+    void SetHunger(bool on)
+    {
+        Me.IsHungry = on;
+        SendHunger();
+    }
+
+    void SendHunger()
+    {
+        var hunger = (int)TableConstData.Instance.CONST_SYSTEMBUFF_MEALPLACE;
+        if (Me.IsHungry) Send(b => b.GS_CHEATBUFF_SET_NFY(hunger, 1));
+        else Send(b => b.GS_CHEATBUFF_REMOVE_NFY(hunger));
     }
 
     int Train(Order order)
@@ -93,5 +109,6 @@ public sealed partial class Session
         var result = Judge(count < 1 || Me.Troops.GetValueOrDefault(kind) < count ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) Me.Troops[kind] -= count;
         Send(b => b.GS_UNIT_DELETE_ACK(result, Me.Uid, kind, Me.Troops.GetValueOrDefault(kind), count));
+        if (result == 0) SendBattlePower();
     }
 }

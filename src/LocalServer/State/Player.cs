@@ -53,6 +53,8 @@ public sealed class Player : Stored
     public List<Work> Works = [], Results = [];
     /// <summary>When the troops last ate.</summary>
     public long LastMeal;
+    /// <summary>The last meal was none, and there has been no bread since.</summary>
+    public bool IsHungry;
     public Dictionary<int, int> Troops = [], Wounded = [], Prisoners = [];
     public Dictionary<int, long> Items = [];
     /// <summary>Kinds of items that the player has not looked at.</summary>
