@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>What belongs to the account: its lords, and what the player has seen or done today.</summary>
 public sealed partial class Session
 {
-    const int MostLords = 3;
+    const int MostLords = 10;
 
     /// <summary>The account behind this lord.</summary>
     Player Account => _server.Home.State.Players.Find(player => player.Uid == Me.Account) ?? AtHome;
@@ -19,7 +19,7 @@ public sealed partial class Session
     }
 
     void GS_TERRITORY_LIST_REQ(Fb.GS_TERRITORY_LIST_REQ request) => Send(b => b.GS_TERRITORY_LIST_ACK(Lords.Select(lord =>
-        b.TERRITORY(lord.Uid, lord.Name, LocalServer.Now, (short)lord.IsleX, (short)lord.IsleY,
+        b.TERRITORY(lord.Uid, lord.Name, lord.SeenAt, (short)lord.IsleX, (short)lord.IsleY,
             (short)CastleOf(lord).Level, ImageID: lord.Portrait, ServerID: ServerId))));
 
     /// <summary>Another lord, or a new one; the client then logs in again.</summary>

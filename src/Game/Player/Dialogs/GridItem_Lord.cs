@@ -38,11 +38,12 @@ public sealed class GridItem_Lord : Row<GridItem_Lord.Info>
             : string.Format(Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_01" : "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),
                 PublicUIMethod.GetConvertSLevel(level)));
         SetText(Components.Label_Lord_Time, playing ? Text("UI_ACCOUNTSHIFT_NOW_SHIFT") : lord?.i64LogoutTime > 0
-            ? PublicUIMethod.GetRelativeTimeString(lord.i64LogoutTime) : "");
+            ? PublicUIMethod.GetAge(lord.i64LogoutTime) : "");
         if (lord == null) SetSprite(Components.Sprite_lord, "plus");
         else SetPortrait_Lord(Components.Sprite_lord, lord.i16ImageID);
         SetText(Components.Label_Blue, Text(lord == null ? "UI_ACCOUNTSHIFT_FOUND" : "UI_ACCOUNTSHIFT_PLAY"));
         SetActive(Components.Button_Blue, !playing);
-        SetActive(Components.Button_Delete, lord != null && !playing);
+        // Nobody gives up the lord who bears the account
+        SetActive(Components.Button_Delete, lord != null && !playing && lord.i64UID != User.Instance.UserSN);
     }
 }
