@@ -163,7 +163,7 @@ partial class Harbour
             Item(kind, name, about, eITEM_TYPE.ITEM_TYPE_TICKET, icon, use, type, v6: price, grade: 3);
 
         Ticket(4000, "Recall Flag", "Calls a fleet home from the open sea.", 0, "flag", 2);
-        Ticket(FreightTicket, "Freight Ticket", "Carries a load to an ally.", 0, "ticket", 20, use: 0);
+        Ticket(FreightTicket, "Freight Ticket", "Carries a load to an ally.", 0, "ticket", 20);
         Ticket(4001, "Painter's Visit", "Gives your lord another portrait.", (int)eTICKET_TYPE.TICKET_LORD_PORTRAIT, "people", 50, use: 0);
         Ticket(4002, "Letters Patent", "Gives your lord another name.", (int)eTICKET_TYPE.TICKET_LORD_NAME, "quill", 50, use: 0);
         Ticket(4003, "Drifting Chart", "Moves your harbour to a free place somewhere at sea.", (int)eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE, "map", 400, use: 0);
@@ -184,7 +184,7 @@ partial class Harbour
         Ticket(4019, "Wardrobe Key", "Your lord keeps seven sets of equipment instead of one, and changes them with one tap.", (int)eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN, "key", 900, use: 0);
         Ticket(4020, "Imperial Strike Orders", "Allows an attack on an imperial fortress.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 400);
         Ticket(4021, "Nightmare Token", "Opens the nightmare below the cave for one visit.", (int)eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE, "skull", 200);
-        Ticket(4022, "Votive Candle", "Pays for part of a ship's blessing.", (int)eTICKET_TYPE.TICKET_MERIDIA_TOKEN, "icon_Blessing", 10, 0);
+        Ticket(4022, "Votive Candle", "Pays for part of a ship's blessing.", (int)eTICKET_TYPE.TICKET_MERIDIA_TOKEN, "icon_Blessing", 10);
         Item(FLOTSAM_ITEM_KIND, "Flotsam", "Floats about where ships have fought. The traders of the flotsam market want it; nobody knows why.",
             eITEM_TYPE.ITEM_TYPE_EVENT_ITEM, "crate", grade: 2);
         Ticket(4300, "Navigator's Codex", "Old sea lore that navigators trade in.", 0, "book", 300);

@@ -5,7 +5,7 @@ namespace GaleHarbour;
 /// <summary>What the use button of the bag does. The server decides; here the player is asked and told what can be known before.</summary>
 public static class ItemUse
 {
-    const int BoxedPackage = 302011, Shield = 100, Stamina = 8;
+    const int BoxedPackage = 302011, Stamina = 8;
 
     static string Name(int kind) => Text(TableItemInfo.Instance.Get(kind)?.itemName ?? "");
     static void Toast(string key) => PublicUIMethod.SetPopUpAlarmMsg(Text(key));
@@ -207,49 +207,23 @@ public static class ItemUse
             Send(item, 1);
             return;
         }
-        if (buff.City_Buff_Kind == Shield && PublicMethod.IsBattleRoyalServer())
+        if (buff.City_Buff_Kind == CityBuffs.SHIELD && PublicMethod.IsBattleRoyalServer())
         {
             ErrorNetworkHandler.OnError(R_FAIL_BATTLEROYAL_USE_ITEM);
             return;
         }
-        if (buff.City_Buff_Kind == Shield && Fleets.IsAttacking)
+        if (buff.City_Buff_Kind == CityBuffs.SHIELD && Fleets.IsAttacking)
         {
             ErrorNetworkHandler.OnError(R_FAIL_NOT_USE_SHIELD_ITEM);
             return;
         }
-        var running = Running(buff);
+        var running = CityBuffs.Running(buff);
         if (running == null) Send(item, 1);
-        else if (!MayReplace(buff, item)) PublicSoundMethod.PlayUseItemSound(item.itemKind);
+        else if (!CityBuffs.MayReplace(buff, item)) PublicSoundMethod.PlayUseItemSound(item.itemKind);
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
                 string.Format(Text("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), Name(item.itemKind), CityBuffs.NameOf(running), Name(item.itemKind),
                     Text(buff.City_Buff_Comment)),
                 Text("UI_COMMON_CONFIRM_YES"), () => Send(item, 1), Text("UI_COMMON_CONFIRM_NO"));
-    }
-
-    /// <summary>The effect of that sort with the most time left.</summary>
-    static WORK_INFO? Running(NrCityBuffInfo buff)
-    {
-        var works = Territory.Instance.WorkDic.Values;
-        return (buff.City_Buff_Kind == Shield
-            ? works.Where(work => (eCOMMAND_TYPE)work.COMMANDTYPE is eCOMMAND_TYPE.ISLE_SHIELD_TYPE
-                or eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE)
-            : works.Where(work => (eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.ITEM_PERIOD_USE
-                && buff.City_Buff_Position.Contains(work.KIND))).Where(work => work.Left > 0).MaxBy(work => work.Left);
-    }
-
-
-    /// <summary>
-    /// Whether a buff item may take the place of the one that runs: it has to be stronger, or to last longer. Else the player is told.
-    /// </summary>
-    public static bool MayReplace(NrCityBuffInfo buff, NrItemDataInfo item)
-    {
-        if (Running(buff) is not { } running) return true;
-        var (left, old) = (running.Left, TableItemInfo.Instance.Get(running.KIND));
-        if (buff.City_Buff_Kind == Shield ? running.KIND == item.itemKind || item.itemvalue4 >= left
-            : left < (old?.itemvalue4 ?? 0) || (item.itemvalue7, (long)item.itemvalue4).CompareTo((old?.itemvalue7 ?? 0, left)) > 0)
-            return true;
-        Toast(buff.City_Buff_Kind == Shield ? "ERROR_BUFF_CANT_USE_TIME" : "ERROR_BUFF_CANT_USE_LOW_STAT");
-        return false;
     }
 }

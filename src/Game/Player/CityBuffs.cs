@@ -17,9 +17,10 @@ public static class CityBuffs
         };
     }
 
-    /// <summary>What runs of an effect, with any of its items; null when nothing does.</summary>
+    /// <summary>What runs longest of an effect, with any of its items; null when nothing does.</summary>
     public static WORK_INFO? Running(NrCityBuffInfo buff) => WorksOf(buff.City_Buff_Kind)
-        .LastOrDefault(work => (buff.City_Buff_Kind == SHIELD || work.KIND == 0 || buff.City_Buff_Position.Contains(work.KIND)) && work.Left > 0);
+        .Where(work => (buff.City_Buff_Kind == SHIELD || work.KIND == 0 || buff.City_Buff_Position.Contains(work.KIND)) && work.Left > 0)
+        .MaxBy(work => work.Left);
     public static WORK_INFO? Running(int cityBuffKind, int itemKind) =>
         WorksOf(cityBuffKind).LastOrDefault(work => work.KIND == itemKind && work.Left > 0);
 
@@ -40,16 +41,17 @@ public static class CityBuffs
             : $" ({Each * WorksOf(buff.City_Buff_Kind).Count(work => work.KIND is >= First and <= Last && work.Left > 0)}%)";
     }
 
-    /// <summary>Whether an item may take the place of what runs; tells the player why not.</summary>
-    public static bool CanReplace(NrCityBuffInfo buff, NrItemDataInfo item)
+    /// <summary>
+    /// Whether an item may take the place of the effect that runs: it has to be stronger, or to last longer. Else the player is told.
+    /// </summary>
+    public static bool MayReplace(NrCityBuffInfo buff, NrItemDataInfo item)
     {
-        if (Running(buff) is not { } work || work.KIND == item.itemKind) return true;
-        var left = work.Left;
-        var running = TableItemInfo.Instance.Get(work.KIND);
-        var (can, why) = buff.City_Buff_Kind == SHIELD ? (item.itemvalue4 >= left, "ERROR_BUFF_CANT_USE_TIME")
-            : (running == null || running.itemvalue7 < item.itemvalue7 || running.itemvalue7 == item.itemvalue7 && left < item.itemvalue4,
-                "ERROR_BUFF_CANT_USE_LOW_STAT");
-        if (!can) PublicUIMethod.SetPopUpAlarmMsg(Text(why));
-        return can;
+        if (Running(buff) is not { } running) return true;
+        var (left, old) = (running.Left, TableItemInfo.Instance.Get(running.KIND));
+        if (buff.City_Buff_Kind == SHIELD ? running.KIND == item.itemKind || item.itemvalue4 >= left
+            : left < (old?.itemvalue4 ?? 0) || (item.itemvalue7, (long)item.itemvalue4).CompareTo((old?.itemvalue7 ?? 0, left)) > 0)
+            return true;
+        PublicUIMethod.SetPopUpAlarmMsg(Text(buff.City_Buff_Kind == SHIELD ? "ERROR_BUFF_CANT_USE_TIME" : "ERROR_BUFF_CANT_USE_LOW_STAT"));
+        return false;
     }
 }

@@ -87,6 +87,7 @@ public sealed partial class Session
     {
         Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(kind, count), Items(b, given), CurAsset: Stocks(b),
             CurGiveUnit: troops == 0 ? default : [b.UNIT(troops, Me.Troops.GetValueOrDefault(troops))]));
+        if (troops != 0) SendBattlePower();
         TellNew(given);
     }
 
@@ -167,6 +168,7 @@ public sealed partial class Session
         }
         Send(b => b.GS_ARMY_TIER_UP_SET_NFY(0, Me.Uid, item.itemKind, count, (long)item.itemvalue2 * count,
             [Change(b, before, -count), Change(b, after, count)]));
+        SendBattlePower();
     }
 
     /// <summary>Uses several resource packs at once, to pay for the order that follows.</summary>
@@ -204,7 +206,7 @@ public sealed partial class Session
     void GS_SELECT_PACKAGE_ITEM_INFO_GET_REQ(Fb.GS_SELECT_PACKAGE_ITEM_INFO_GET_REQ request)
     {
         var (kind, count) = (request.SelectPackageKind, request.SelectPackageCount);
-        Send(b => b.GS_SELECT_PACKAGE_ITEM_INFO_GET_ACK(Me.Uid, kind, count, Content(b, kind)));
+        Send(b => b.GS_SELECT_PACKAGE_ITEM_INFO_GET_ACK(Me.Uid, kind, count, Content(b, kind, Math.Max(1, count))));
     }
 
     void GS_PACKAGE_ITEM_INFO_GET_REQ(Fb.GS_PACKAGE_ITEM_INFO_GET_REQ request)
@@ -214,8 +216,8 @@ public sealed partial class Session
         Send(b => b.GS_PACKAGE_ITEM_INFO_GET_ACK(result, Content(b, kind)));
     }
 
-    static Offset<Fb.ITEM>[] Content(FlatBufferBuilder b, int package) =>
-        [.. _packages.GetValueOrDefault(package, []).Select(thing => b.ITEM(thing.Kind, thing.Count))];
+    static Offset<Fb.ITEM>[] Content(FlatBufferBuilder b, int package, long count = 1) =>
+        [.. _packages.GetValueOrDefault(package, []).Select(thing => b.ITEM(thing.Kind, thing.Count * count))];
 
     /// <summary>Several items become others, by a recipe.</summary>
     void GS_ITEM_COMBINATION_REQ(Fb.GS_ITEM_COMBINATION_REQ request)

@@ -8,7 +8,8 @@ public class ItemGridItem : BagRow
         Label_ItemNum_0 = Own, Label_ItemNum_1, Label_ItemNum_2, Label_ItemNum_3, Label_ItemVol_0, Label_ItemVol_1, Label_ItemVol_2,
             Label_ItemVol_3, Sprite_Dark0, Sprite_Dark1, Sprite_Dark2, Sprite_Dark3,
         Label_LastTime_0, Label_LastTime_1, Label_LastTime_2, Label_LastTime_3, Label_RewardBox_Lv_0, Label_RewardBox_Lv_1,
-            Label_RewardBox_Lv_2, Label_RewardBox_Lv_3,
+            Label_RewardBox_Lv_2, Label_RewardBox_Lv_3, Sprite_Level0, Sprite_Level1, Sprite_Level2, Sprite_Level3, Label_Level0, Label_Level1,
+            Label_Level2, Label_Level3,
         Button_Ext, Label_ExtButtonTitle, Button_Mix, Label_Mix, Label_ItemExplanation, Amount, Slider_UseNum, Input_UseNum,
             Button_Sprite_Plus, Button_Sprite_Minus, Label_HaveReource,
     }
@@ -51,10 +52,35 @@ public class ItemGridItem : BagRow
         SetText(Components.Label_ItemNum_0 + place, Inventory.Instance.GetItemKindNum(kind), true);
         PublicUIMethod.UpdateItemGrade(kind, null, FindControl<Label>(Components.Label_ItemVol_0 + place),
             FindControl<Sprite>(Components.Sprite_Dark0 + place));
+        if (FitsNow(row) is { } fitting)
+        {
+            SetText(Components.Label_ItemVol_0 + place, fitting, true);
+            SetActive(Components.Sprite_Dark0 + place, true);
+        }
+        var tier = TierOf(row);
+        SetActive(Components.Sprite_Level0 + place, tier > 0);
+        SetText(Components.Label_Level0 + place, tier.ToString());
         var castle = TablePackageItemLabel.Instance.Get(kind)?.CastleLevel ?? 0;
         SetText(Components.Label_RewardBox_Lv_0 + place, castle > 0 ? string.Format(Text("UI_COMMON_LEVEL_FORMAT"), castle) : "");
         ShowTime(place);
     }
+
+    /// <summary>How many of the player's ships or troops it could raise; null for what raises nobody.</summary>
+    static long? FitsNow(NrItemDataInfo? item) => (eITEM_TYPE?)item?.itemType switch
+    {
+        eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE => User.Instance.GetShipTierUpListFromShipKind(item.itemvalue1).Count,
+        eITEM_TYPE.ITEM_TYPE_UNITUPGRADE => Territory.Instance.GetUnitData(item.itemvalue1)?.i32Cnt ?? 0,
+        _ => null,
+    };
+
+    /// <summary>The tier of the troops that it brings, or of what it makes of others; 0 for all else.</summary>
+    static int TierOf(NrItemDataInfo? item) => (eITEM_TYPE?)item?.itemType switch
+    {
+        eITEM_TYPE.ITEM_TYPE_RESOURCE when item.itemUseType == (int)eITEM_USE_TYPE.ARMY_VALUE => TableBarrackInfo.Instance.Get(item.itemvalue1)?.Tier ?? 0,
+        eITEM_TYPE.ITEM_TYPE_UNITUPGRADE => TableBarrackInfo.Instance.Get(item.itemvalue1 + 1)?.Tier ?? 0,
+        eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE => TableShipInfo.Instance.Get(item.itemvalue1 + 1, 1)?.shipTier ?? 0,
+        _ => 0,
+    };
 
     void UpdateRemainTime()
     {

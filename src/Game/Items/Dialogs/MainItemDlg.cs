@@ -190,8 +190,8 @@ public sealed partial class MainItemDlg : UIForm
             listed = [.. _shown.Where(still.Contains), .. listed.Where(id => !known.Contains(id))];
         }
         _shown = listed;
-        if (_chosen != 0 && !listed.Contains(_chosen))   // the next one takes its place
-            (_chosen, ChosenCount, _settlesAt) = (listed.ElementAtOrDefault(at), 0, Clock.Now + Startle);
+        if (_chosen != 0 && !listed.Contains(_chosen))   // the next one takes its place, after the last the one before it
+            (_chosen, ChosenCount, _settlesAt) = (listed.ElementAtOrDefault(Math.Min(at, listed.Count - 1)), 0, Clock.Now + Startle);
 
         // Equipment of a set stands together.
         var rows = listed.GroupBy(id => _state == STATE.EQUIPMENT ? Inventory.Instance.GetEquipment(id)?._setKind
@@ -230,7 +230,7 @@ public sealed partial class MainItemDlg : UIForm
     internal void Choose(BagRow row, int place)
     {
         if (row.Info!.Ids[place] is not (not 0 and var id)) return;
-        if (MultiSellMode)
+        if (MultiSellMode && _state == STATE.EQUIPMENT)
         {
             Tick(id);
             return;

@@ -58,7 +58,7 @@ public sealed class BuffDetailDlg : UIForm
             use();
             return;
         }
-        if (!CityBuffs.CanReplace(buff, item))
+        if (!CityBuffs.MayReplace(buff, item))
         {
             PublicSoundMethod.PlayClickFail();
             return;

@@ -5,7 +5,7 @@ public sealed class LordInfoDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Button_Question, Button_Tier, Tooltip, Label_Tooltip, Label_LordName, Sprite_Portrait, Label_Level, Label_Power, Label_Power1, Label_Power2, Label_Power3, Label_Power4,
+        Button_Return, Button_Question, Button_Tier, Tooltip, Label_Tooltip, Label_LordName, Sprite_Portrait, Label_Level, Label_Power, Label_SetBuffName, Label_Power1, Label_Power2, Label_Power3, Label_Power4,
         Label_Power5, Label_Power6, Button_Rename, Button_Change,
         Slider_EXP, Label_ExpRate, Slider_Stamina, Label_StaminaRate, Slider_Plunder, Label_PlunderNum,
         Head, Body, Hand, Foot, Weapon, Accessory, Sprite_Head, Sprite_Body, Sprite_Hand, Sprite_Foot, Sprite_Weapon, Sprite_Accessory,
@@ -101,6 +101,7 @@ public sealed class LordInfoDlg : UIForm
         SetActive(Components.Complete_NumChallenge, done > 0);
         SetText(Components.Label_Complete_NumChallenge, done.ToString());
         for (var i = 0; i < Slots; i++) ShowSlot(i);
+        ShowSet();
         ShowPresets();
     }
 
@@ -137,11 +138,19 @@ public sealed class LordInfoDlg : UIForm
         if (PublicMethod.CheckValidSetBuffTier(out var set, out var tier)) PopUpSetBuffDlg.ShowBuffInfo(set, tier);
     }
 
+    /// <summary>The set that most of what he wears belongs to, and the tier whose effects a full one gives.</summary>
+    void ShowSet()
+    {
+        var set = PublicMethod.CheckBestSetBuff_Preset(User.Instance.m_CurEquipPresetNum, out var kind) ? TableCraftEquipmentSetInfo.Instance.Get(kind) : null;
+        var tier = PublicMethod.CheckValidSetBuffTier(out _, out var full) ? $", {string.Format(Text("UI_TEXT_SET_BUFF_ACTIVE"), full)}" : "";
+        SetText(Components.Label_SetBuffName, set == null ? "" : set.Title() + tier);
+    }
+
     void ShowSlot(int slot)
     {
         var piece = Worn(slot + 1);
         ShowPiece(this, Components.Sprite_Head + slot, Components.Sprite_Grade1 + slot, slot, piece?._kind ?? 0, piece?._grade ?? 0);
-        SetText(Components.Label_equip_Level_1 + slot, piece?.LevelText() ?? "");
+        SetText(Components.Label_equip_Level_1 + slot, piece == null ? "" : piece.LevelText() + (piece.GetTotalGrowPoint() is > 0 and var grown ? $" +{grown}" : ""));
     }
 
     /// <summary>Shows what a lord wears in a slot; kind 0 is nothing.</summary>
