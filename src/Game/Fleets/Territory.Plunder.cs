@@ -20,10 +20,17 @@ public sealed partial class Territory
 
     public void ClearWorkPlunderEquipData() => WorkPlunderEquipDic.Clear();
 
-    /// <summary>The piece stays with its new owner.</summary>
+    /// <summary>The piece stays with its new owner; one of the player's is lost.</summary>
     public void CompleteWorkPlunderEquipInfo(long workID)
     {
         if (workID == 0 || Plundered.FirstOrDefault(info => info.WorkID == workID) is not { } info) return;
+        if (info.VALUE1 == User.Instance.UID)
+        {
+            RemoveWorkPlunderEquipData(info._EquipItem._id);
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_EQUIPITEM_LOST"), info._EquipItem.FullName(), 
+                Markup.Escape(TKString.NEWString(info.AttackerUserName))));
+            return;
+        }
         info.WorkID = info.STARTTIME = info.COMPLETETIME = 0;
         PushWorksUpdated();
     }

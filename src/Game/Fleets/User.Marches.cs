@@ -41,7 +41,6 @@ public sealed partial class User
     /// <summary>Takes over what the watchtower reports.</summary>
     public void AddWatchInfos(Fb.GS_WT_RALLY_TROOP_GET_ACK report)
     {
-        if (report.Troops.Count == 0) return;
         if (report.IsRally)
             WatchInfos.RemoveAll(info => info.IsRally || info.actionType is eWT_ACTION_TYPE.eSUPPORT or eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION);
         foreach (var troops in report.Troops)

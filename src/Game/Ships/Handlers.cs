@@ -227,6 +227,7 @@ public sealed partial class NrReceiveGame
             if (!ship.m_AutoBattle) ship.HuntsSince = ServerClock.Now;
             since = Math.Min(since, ship.HuntsSince);
             ship.m_AutoBattle = ack.Reason == 0;
+            if (ack.Reason != 0) Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);   // she may have come home before
         }
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
         if (ack.Reason == 0) return;

@@ -14,6 +14,8 @@ public sealed partial class OrderDesk
 
     Question? _asked;
     long? _seconds;
+    /// <summary>How often the present question was asked without an answer, and how many answers to earlier ones are still to come.</summary>
+    int _open, _late;
 
     /// <summary>Until the server has answered there is neither time nor price.</summary>
     public bool IsTimeKnown => Asks == null || _seconds != null;
@@ -21,7 +23,12 @@ public sealed partial class OrderDesk
     void AskTime()
     {
         if (Asks?.Invoke() is not { } question) return;
-        if (question != _asked) _seconds = null;
+        if (question != _asked)
+        {
+            // An answer names nothing but the kind of order
+            _late = question.Type == _asked?.Type ? _late + _open : 0;
+            (_open, _seconds) = (0, null);
+        }
         _asked = question;
         if (!_form.IsCalling(Ask)) _form.Call(Ask, 0, AskAgain);
     }
@@ -31,6 +38,7 @@ public sealed partial class OrderDesk
         if (_asked is not { } question || Price() is not { } price) return;
         FlatBufferReceiver.Remove<Fb.GS_COMMAND_REQTIME_UPDATE_ACK>(Hear);
         FlatBufferReceiver.Add<Fb.GS_COMMAND_REQTIME_UPDATE_ACK>(Hear);
+        _open++;
         SendBytes(b => b.GS_COMMAND_REQTIME_UPDATE_REQ(CommandType: (sbyte)question.Type, Kind: question.Kind,
             PosIndex: (short)question.Plate,
             ReqTime: (int)Math.Min(int.MaxValue, price.Seconds), BaseTime: (int)Math.Min(int.MaxValue, question.Base),
@@ -40,6 +48,12 @@ public sealed partial class OrderDesk
     void Hear(Fb.GS_COMMAND_REQTIME_UPDATE_ACK answer)
     {
         if ((eCOMMAND_TYPE)answer.CommandType != _asked?.Type) return;
+        if (_late > 0)
+        {
+            _late--;
+            return;
+        }
+        _open = 0;
         FlatBufferReceiver.Remove<Fb.GS_COMMAND_REQTIME_UPDATE_ACK>(Hear);
         if (!Ok(_form)) return;
         _form.CancelCall(Ask);

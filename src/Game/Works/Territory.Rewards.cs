@@ -104,7 +104,7 @@ public sealed partial class Territory
     internal static void TakeCraft(WORK_REWARD_STANDBY work)
     {
         TakeItem(ItemTrace.CraftFetched, work.KIND, work.COUNT);
-        Inventory.Instance.AddNewItemKind([new(work.KIND, false)]);
+        Inventory.Instance.MarkNew(work.KIND);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
     }
 

@@ -108,16 +108,24 @@ public sealed partial class Session
             else if (booty.End > now) { }
             else if (PlayerOf(booty.Raider) is { } raider)
             {
-                var id = booty.Id;
+                TellKept(booty, raider);
                 booty.Id = 0;
-                _server.SessionOf(raider).Send(b => b.GS_WORK_COMPLETE_NFY(id, CommandType: (sbyte)eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE));
             }
             else if (Castle.Level < KeepersCastle) Return(booty);
             else
             {
+                TellKept(booty);
                 Booties.Remove(booty);
                 _server.ShowIsle(booty.Raider);
             }
+    }
+
+    /// <summary>The piece belongs to whoever has carried it off, and its owner hears that, too.</summary>
+    void TellKept(Booty booty, Player? raider = null)
+    {
+        foreach (var lord in (Player?[])[raider, PlayerOf(booty.Owner)])
+            if (lord != null)
+                _server.SessionOf(lord).Send(b => b.GS_WORK_COMPLETE_NFY(booty.Id, CommandType: (sbyte)eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE));
     }
 
     // ---- bought back, taken home, given up

@@ -41,7 +41,7 @@ public sealed partial class Session
     /// <summary>The work that takes longest is done sooner.</summary>
     void HurryWork(int result)
     {
-        var work = result != 0 ? null : Me.Works.Where(work => !IsEffect(work) && work.Type != eCOMMAND_TYPE.BUFF_WORK && !IsLent(work)).MaxBy(work => work.End);
+        var work = result != 0 ? null : Me.Works.Where(work => OrderKind.Of(work.Type).CanBeHurried).MaxBy(work => work.End);
         if (work != null) Gain(work, Hurried * LevelOf(CommandOfMaster));
         Send(b => b.GS_SKILL_COMMAND_OF_MASTER_USE_ACK(result, Power(b, CommandOfMaster), work?.Id ?? 0, work?.End ?? 0));
         if (work != null) Answer(new(eCOMMAND_TYPE.ACCELERATION, 0, 0) { Work = work }, R_OK);

@@ -17,6 +17,9 @@ public sealed record OrderKind(int Place = 0, eITEM_USE_TYPE Hourglass = 0, eCOM
     /// <summary>Only its own hourglasses help, and gold at a price of its own.</summary>
     public bool IsCraft { get; init; }
 
+    /// <summary>Work that is done, as against what only lasts for a while: a truce, an effect, a charter.</summary>
+    public bool CanBeHurried => !TakesItsTime && (Place != 0 || Hourglass != 0);
+
     static readonly OrderKind _plain = new();
 
     static readonly Dictionary<eCOMMAND_TYPE, OrderKind> _all = new()

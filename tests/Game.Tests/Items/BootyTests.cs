@@ -99,7 +99,7 @@ public sealed class BootyTests : IDisposable
         SnapshotTests.Enter(_client, again: true);
         Assert.Equal(1, Territory.Instance.GetStolenEquipCnt(ann.Uid));
         ann.Ships.Clear();
-        for (var i = 0; i < 6; i++)
+        for (var i = 0; i < 5; i++)
         {
             ann.Ships.Add(Server.Ship.New(server.State, 12, i));
             ann.Ships[^1].Crew = new() { [12] = 400 };

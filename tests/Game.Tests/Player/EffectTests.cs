@@ -70,6 +70,45 @@ public sealed class EffectTests : IDisposable
         _client.Until(() => Lines().Length == 2);
         Assert.Equal(["Truce over:\u00a0Its time was up.",
             $"Truce:\u00a0You used a {NTextManager.Instance.GetText("ITEM_KIND_3000_NAME")}."], Lines());
+
+        // One that he breaks himself
+        _client.Tap("Button_Return");
+        ann.Items[shield] = 1;
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(shield, 1)));
+        _client.Until(() => ann.Truces.Count == 3);
+        var isle = _client.Server.Sea.Nearest(ann.IsleX, ann.IsleY, thing => thing.What == Occupancy.Isle)!;
+        SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RECONNAISSANCE, ShipIDX: new long[10], EndX: isle.X, EndY: isle.Y));
+        _client.Until(() => ann.Truces.Count == 4);
+        Assert.Equal((ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_SCOUTING_USER_ISLE, isle.X, isle.Y),
+            (ann.Truces[3].Cause, ann.Truces[3].X, ann.Truces[3].Y));
+        Assert.NotEmpty(ann.Truces[3].Whose);
+    }
+
+    [Fact]
+    public void Troops_without_bread_hit_less_hard_until_there_is_some()
+    {
+        var ann = _client.Server.State.Players[0];
+        static double Attack() => BuffAssistant.GetTotalOnUser(100, eBUFF_STAT_KIND.BATTLE_TROOP_ATTACK);
+        var before = Attack();
+        (ann.Bread, ann.LastMeal, ann.Troops[1]) = (0, 0, 1000);
+        _client.Until(() => Attack() < before);
+        ann.Bread = 100;
+        _client.Until(() => Attack() == before);
+    }
+
+    [Fact]
+    public void A_better_master_of_an_ally_does_not_give_way_to_a_lesser_one()
+    {
+        var server = _client.Server;
+        var (ann, alliance) = (server.State.Players[0], server.Alliances.All[0]);
+        server.Alliances.Join(alliance, GaleHarbour.Server.Person.Of(ann));
+        ann.Masters[1] = new() { Level = 2 };
+        ann.Works.Add(new() { Id = server.State.NextId(), Type = eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE, Kind = 1, Level = 9,
+            End = GaleHarbour.Server.LocalServer.Now + 3600 });
+        SendBytes(b => b.GS_MASTER_BUFF_GIVE_REQ(TargetUserID: alliance.Members.Keys.First(member => member != ann.Uid)));
+        _client.Run(10);
+        Assert.NotEmpty(ann.Lent);
+        Assert.Equal(9, ann.Works.Single(work => work.Type == eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE).Level);
     }
 
     [Fact]

@@ -47,7 +47,8 @@ public sealed partial class TerritoryBuildingController
         var needs = building.GetCurrentBuildingInfo()?.dicNeedBuilding;
         PublicUIMethod.SetPopUpAlarmMsg(needs?.Count > 0 && needs.Last() is var (kind, level)
             && TableBuildingInfo.Instance.Get(kind) is { } needed
-            ? string.Format(Text("ERROR_REQUIRE_MORE_LEVEL"), Text(needed.buildingName), level) : Text("ERROR_BUILDING_LOCKED"));
+            ? string.Format(Text("ERROR_REQUIRE_MORE_LEVEL"), Text(needed.buildingName), level,
+                Text(TableBuildingInfo.Instance.Get(building.kind)?.buildingName ?? "")) : Text("ERROR_BUILDING_LOCKED"));
     }
 
     /// <summary>
@@ -61,7 +62,8 @@ public sealed partial class TerritoryBuildingController
         var at = Node.Pos + GetCamYOffset();
         if (data.status == TerritoryBuilding.Status.LOCK)
         {
-            if (!CheckLockCondition()) TellLock(data);
+            if (CheckLockCondition()) AskToUnlock();   // it should be open by now
+            else TellLock(data);
             camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, at, Math.Max(0, fSmoothTime), true);
             return false;
         }

@@ -70,7 +70,7 @@ public sealed class MainWorkerDlg : UIForm
     void ShowCarriedOff()
     {
         var (port, me) = (Territory.Instance, User.Instance.UID);
-        foreach (var gone in port.WorkPlunderEquipDic.Values.Where(piece => piece.VALUE1 == me && piece.COMPLETETIME <= ServerClock.Now).ToArray())
+        foreach (var gone in port.WorkPlunderEquipDic.Values.Where(piece => piece.VALUE1 == me && piece.WorkID == 0).ToArray())
             port.RemoveWorkPlunderEquipData(gone._EquipItem._id);
         Show(0, port.GetStolenEquipCnt(me), piece => piece.VALUE1 == me);
         Show(1, port.GetPlunderEquipCnt(me), piece => piece.UserID == me);
