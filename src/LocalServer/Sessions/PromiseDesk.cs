@@ -25,7 +25,7 @@ sealed class PromiseDesk : Desk
             case Promise.Deed.LetIn: Session.LetInto(about); break;
             case Promise.Deed.JoinAlliance: Join(by, about); break;
             case Promise.Deed.GiveThanks: Session.Thank(by); break;
-            case Promise.Deed.LendMasters: Session.Borrow(by, promise.Details); break;
+            case Promise.Deed.LendMasters: Session.At<MastersDesk>().Borrow(by, promise.Details); break;
             case Promise.Deed.JoinRally when Neighbours.HomeOf(by.Id) is { } home && Server.Rallies.Find(about) is { } rally:
                 Server.Rallies.Join(rally, home, strength);
                 break;

@@ -10,7 +10,7 @@ public sealed partial class Session
     const float Thinking = 4;
 
     Alliances Alliances => _server.Alliances;
-    Alliance? MyAlliance => Player == null ? null : Alliances.Of(Me.Uid);
+    internal Alliance? MyAlliance => Player == null ? null : Alliances.Of(Me.Uid);
     byte GuildRank => MyAlliance?.Members[Me.Uid].Rank ?? 0;
     bool May(eGUILD_AUTH_KIND right) => TableGuildRankAuthorityInfo.Instance.Allows(right, GuildRank);
 
@@ -108,7 +108,7 @@ public sealed partial class Session
         Alliances.Begin();
         SendStudies(mine);
         SendHouses(mine);
-        TellWhoAsks();
+        At<MastersDesk>().TellWhoAsks();
         TellWorks();
     }
 
@@ -228,7 +228,7 @@ public sealed partial class Session
         if (person.Id != Me.Uid) return;
         SendStudies(alliance);
         SendHouses(alliance);
-        TellWhoAsks();
+        At<MastersDesk>().TellWhoAsks();
     }
 
     /// <summary>Lords without an alliance, the strongest first; or those of a name.</summary>

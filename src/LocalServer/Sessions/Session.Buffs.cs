@@ -39,7 +39,7 @@ public sealed partial class Session
                 TableTreasureCollectionInfo.Instance.GetFromSkillKind(kind)?.GetUIDs() ?? []));
         if (Me.IsHungry)
             table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, 1, [(uint)TableConstData.Instance.CONST_SYSTEMBUFF_MEALPLACE]));
-        foreach (var (level, buffs) in MasterBuffs().Concat(LentBuffs()))
+        foreach (var (level, buffs) in At<MastersDesk>().Buffs())
             table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, level, buffs));
         Piece[] worn = [.. Me.Equipment.Where(piece => piece.Worn)];
         foreach (var piece in worn) piece.AddBuffs(table, Me.Uid, OfUser);

@@ -37,7 +37,7 @@ public sealed partial class Session
         [eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE] = new(null, (s, work) => s.EndCastleFire(work)),
         [eCOMMAND_TYPE.ISLE_SHIELD_TYPE] = new(null, (s, work) => s.EndTruce(work)),
         [eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE] = new(null, (s, work) => s.Done(work)),
-        [eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE] = new(null, (s, work) => s.GiveBack(work)),
+        [eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE] = new(null, (s, work) => s.At<MastersDesk>().GiveBack(work)),
         [eCOMMAND_TYPE.ACCELERATION] = new((s, order) => s.SpeedUp(order)),
         [eCOMMAND_TYPE.ACCELERATION_GOLD] = new((s, order) => s.SpeedUpForGold(order)),
         [eCOMMAND_TYPE.ACCELERATION_NPC] = new((s, order) => s.SpeedUpByVisitor(order)),

@@ -48,7 +48,7 @@ public sealed partial class Session
         CountOrders(what, times);
         CountAllianceQuests(what, which, times);
         CountFestivals(what, which, times);
-        Teach(what, which, times);
+        At<MastersDesk>().Teach(what, which, times);
         foreach (var (kind, before) in Me.Quests.ToArray())
             if (TableQuestInfo.Instance.Get(kind) is { } quest && quest.ConditionKind == (int)what
                 && (quest.ConditionValue == 0 || quest.ConditionValue == which)) SetQuest(quest, before + times);
@@ -77,7 +77,7 @@ public sealed partial class Session
     }
 
     /// <summary>Hands out a reward; false when it went into the bag.</summary>
-    bool Gain(int kind, long count)
+    internal bool Gain(int kind, long count)
     {
         switch (kind)
         {

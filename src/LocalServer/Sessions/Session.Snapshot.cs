@@ -74,7 +74,7 @@ public sealed partial class Session
         SendRaiders();
         SendBarrels();
         SendBag();
-        Send(b => b.GS_MASTER_LIST_GET_ACK(Me.Masters.Select(master => Master(b, master.Key, master.Value))));
+        At<MastersDesk>().Tell();
         SendPowers();
         SendSkillPresets();
         SendEquipmentPresets();

@@ -1,7 +1,7 @@
 namespace GaleHarbour.Server;
 
 /// <summary>The player's masters, who learn from what is made, sold and blessed in the port.</summary>
-public sealed partial class Session
+sealed class MastersDesk : Desk
 {
     const int MastersGift = 2001;   // hourglasses
     /// <summary>How long a master stays with an ally, and what he learns there.</summary>
@@ -9,10 +9,11 @@ public sealed partial class Session
     /// <summary>A neighbour returns the favour after so many seconds, with masters of a third of his castle's level.</summary>
     const int Favour = 8, LevelsForOne = 3;
 
-    static Offset<Fb.MASTER> Master(FlatBufferBuilder b, int kind, Master master) => b.MASTER(kind, master.Level, master.Exp);
+    internal void Tell() =>
+        Send(b => b.GS_MASTER_LIST_GET_ACK(Me.Masters.Select(master => b.MASTER(master.Key, master.Value.Level, master.Value.Exp))));
 
     /// <summary>The master whose craft it is learns from a deed; a level may follow, with a gift.</summary>
-    void Teach(eEVENTCONDITION_TYPE deed, int which, long times)
+    internal void Teach(eEVENTCONDITION_TYPE deed, int which, long times)
     {
         if ((TableMasterEventInfo.Instance.Get((int)deed, which) ?? TableMasterEventInfo.Instance.Get((int)deed, 0)) is not { } lesson)
             return;
@@ -30,40 +31,39 @@ public sealed partial class Session
         if (master.Level == before) return;
         if (before == 0) Push(TellWhoAsks);
         var (now, count) = (master.Level, (long)master.Level);
-        Gain(MastersGift, count);
+        Session.Gain(MastersGift, count);
         Push(() => Send(b => b.GS_MASTER_LEVEL_UP_ACK(0, (byte)kind, before, now,
             RewardCur: b.MASTER_LEVELUP_REWARD([b.ITEM(MastersGift, Me.Items[MastersGift])]), TotalItems: [b.ITEM(MastersGift, count)])));
     }
 
-    /// <summary>What the masters add to the player's buffs; a level's row is the one below it.</summary>
-    IEnumerable<(int Level, IEnumerable<uint> Buffs)> MasterBuffs() =>
-        from master in Me.Masters
-        let row = TableMasterInfo.Instance.Get(master.Key, (short)(master.Value.Level - 1))
-        where row != null
-        select ((int)master.Value.Level, row.LevelInfo.Reward.Buffs.Select(uid => (uint)uid));
+    /// <summary>What his own masters and those of allies add to the player's buffs; a level's row is the one below it.</summary>
+    internal IEnumerable<(int Level, IEnumerable<uint> Buffs)> Buffs() =>
+        (from master in Me.Masters
+         let row = RowOf(master.Key, master.Value.Level)
+         where row != null
+         select ((int)master.Value.Level, row.LevelInfo.Reward.Buffs.Select(uid => (uint)uid)))
+        .Concat(from work in Me.Works.Where(IsLent)
+                let row = RowOf(work.Kind, work.Level)
+                where row != null
+                select ((int)work.Level, row.LevelInfo.Reward.GuildBuffs.Select(uid => (uint)uid)));
+
+    static NrMasterData? RowOf(int kind, long level) => TableMasterInfo.Instance.Get(kind, (short)(level - 1));
 
     // ---- masters who help an ally
 
     static bool IsLent(Work work) => work.Type == eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE;
 
-    /// <summary>What masters of allies add.</summary>
-    IEnumerable<(int Level, IEnumerable<uint> Buffs)> LentBuffs() =>
-        from work in Me.Works.Where(IsLent)
-        let row = TableMasterInfo.Instance.Get(work.Kind, (short)(work.Level - 1))
-        where row != null
-        select ((int)work.Level, row.LevelInfo.Reward.GuildBuffs.Select(uid => (uint)uid));
-
     /// <summary>Whom the player can lend an ally: all who know something, once a day.</summary>
     int[] MastersFor(long ally) =>
-        ally == Me.Uid || MyAlliance?.Members.ContainsKey(ally) != true || Me.Lent.GetValueOrDefault(ally) == Alliances.Today
+        ally == Me.Uid || Session.MyAlliance?.Members.ContainsKey(ally) != true || Me.Lent.GetValueOrDefault(ally) == Alliances.Today
         ? [] : [.. Me.Masters.Where(master => master.Value.Level > 0).Select(master => master.Key)];
 
     /// <summary>Tells the player which allies ask for his masters: all players, and each day another third of the neighbours.</summary>
-    void TellWhoAsks()
+    internal void TellWhoAsks()
     {
         var day = Alliances.Today / (24 * 3600);
         Send(b => b.GS_GUILD_MASTERBUFF_NFY(
-            from ally in MyAlliance?.Members.Keys.Order().Where((ally, i) => ally < SeaThing.FirstId || (i + day) % 3 == 0) ?? []
+            from ally in Session.MyAlliance?.Members.Keys.Order().Where((ally, i) => ally < SeaThing.FirstId || (i + day) % 3 == 0) ?? []
             let count = MastersFor(ally).Length
             where count > 0
             select b.MASTERBUFF_DATA(ally, count)));
@@ -88,15 +88,15 @@ public sealed partial class Session
     {
         var me = Person.Of(Me);
         (int Kind, short Level)[] masters = [.. MastersFor(id).Select(kind => (kind, Me.Masters[kind].Level))];
-        var ally = _server.Chat.Find(id);
+        var ally = Server.Chat.Find(id);
         if (tells)
             Send(b => b.GS_MASTER_BUFF_GIVE_ACK(id, Me.Uid, ally?.Name ?? "", me.Name,
                 masters.Select(master => Lent(b, master.Kind, master.Level))));
         if (masters.Length == 0 || ally == null) return false;
         Me.Lent[id] = Alliances.Today;
         foreach (var (kind, _) in masters) Teach(kind, LearnedAbroad);
-        if (_server.State.Players.Find(player => player.Uid == id) is { } player) _server.SessionOf(player).Borrow(me, masters);
-        else At<PromiseDesk>().Give(Promise.Deed.LendMasters, Favour, ally.Id, 0, [.. masters.Select(master => master.Kind)]);
+        if (Server.State.Players.Find(player => player.Uid == id) is { } player) Server.SessionOf(player).At<MastersDesk>().Borrow(me, masters);
+        else Session.At<PromiseDesk>().Give(Promise.Deed.LendMasters, Favour, ally.Id, 0, [.. masters.Select(master => master.Kind)]);
         return true;
     }
 
@@ -116,7 +116,7 @@ public sealed partial class Session
             Me.Works.RemoveAll(work => IsLent(work) && work.Kind == kind);
             Me.Works.Add(new()
             {
-                Id = _server.State.NextId(), Type = eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE, Kind = kind, Level = level, Lender = from.Id,
+                Id = Server.State.NextId(), Type = eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE, Kind = kind, Level = level, Lender = from.Id,
                 Start = LocalServer.Now,
                 End = LocalServer.Now + Stay,
             });
@@ -126,10 +126,10 @@ public sealed partial class Session
     }
 
     void GS_MASTER_SUPPORT_LIST_REQ(Fb.GS_MASTER_SUPPORT_LIST_REQ request) => Send(b => b.GS_MASTER_SUPPORT_LIST_ACK(
-        Me.Works.Where(IsLent).Select(work => (Work: work, From: _server.Chat.Find(work.Lender)))
+        Me.Works.Where(IsLent).Select(work => (Work: work, From: Server.Chat.Find(work.Lender)))
             .Select(lent => b.MASTER_SUPPORT_LIST(lent.From?.Face ?? 0, lent.From?.Name ?? "",
                 b.MASTER_BUFF(lent.Work.Kind, (short)lent.Work.Level, lent.Work.Start, lent.Work.End)))));
 
-    void GiveBack(Work work) =>
+    internal void GiveBack(Work work) =>
         Send(b => b.GS_WORK_MASTER_BUFF_SUPPORT_COMPLETE_ACK(0, work.Id, b.MASTER(work.Kind, (short)work.Level)));
 }
