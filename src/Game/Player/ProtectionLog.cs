@@ -58,7 +58,7 @@ public sealed class ProtectionLog
     public void SetLogText()
     {
         var (text, icon, with) = Cause;
-        var place = $"[url={param1}:{param2}][u][00ff00]{param1}:{param2}[-][/u][/url]";
+        var place = $"[url={param1}:{param2}][u][3A7D1F]{param1}:{param2}[-][/u][/url]";
         logText = text == "" ? ""
             : Text(icon == Begun ? "UI_PROTECT_LOG_ACVIVATE"
                 : "UI_PROTECT_LOG_CANCEL") + string.Format(Text($"UI_PROTECT_LOG_{text}"), with switch
