@@ -269,7 +269,11 @@ public class LessonTests
         client.Tap(yard);
         client.Run(1);
         Assert.False(UIFormManager.Instance.isShow<MainBuildSelectDlg>());
-        client.Tap(yard);
-        client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
+        for (var tries = 10; tries > 0 && !UIFormManager.Instance.isShow<MainBuildSelectDlg>(); tries--)   // somebody may stroll past
+        {
+            client.Tap(yard);
+            client.Run(1);
+        }
+        Assert.True(UIFormManager.Instance.isShow<MainBuildSelectDlg>());
     }
 }
