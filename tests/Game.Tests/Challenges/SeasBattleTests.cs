@@ -67,7 +67,7 @@ public sealed class SeasBattleTests : IDisposable
         var isle = sea.Nearest(Copy.IsleX, Copy.IsleY, thing => thing.What == Occupancy.Isle)!;
         var before = contest.PointsOf(isle.Id);
         Copy.Ships.Clear();
-        for (var i = 0; i < 6; i++) Copy.Ships.Add(Server.Ship.New(_client.Server.State, 12, i));
+        for (var i = 0; i < 5; i++) Copy.Ships.Add(Server.Ship.New(_client.Server.State, 12, i));
         foreach (var ship in Copy.Ships) ship.Crew = new() { [12] = 400 };
         var crew = Ann.Ships[0].Crew.Values.Sum();
         _client.In(() =>

@@ -48,7 +48,8 @@ public class FestivalTests
         client.Run(2);
         Assert.False(UIFormManager.Instance.isShow<PopUpSwypeBannerDlg>());   // the castle is small
         var ann = client.Server.State.Players[0];
-        (ann.GreetedOn, ann.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level) = (0, 6);
+        ann.GreetedOn = 0;
+        ann.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = ann.CastleSeen = 6;
         PublicMethod.RestartGame();
         client.Until(() => UIFormManager.Instance.isShow<PopUpSwypeBannerDlg>(), 60);
         client.Tap("Button_Go");

@@ -51,7 +51,8 @@ public class NoticeTests
         client.Run(2);
         Assert.False(UIFormManager.Instance.isShow<ImageNoticeDlg>());   // the castle is small
 
-        client.Server.State.Players[0].Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = 6;
+        var ann = client.Server.State.Players[0];
+        ann.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = ann.CastleSeen = 6;
         Again();
         Assert.Equal("Fair winds", client.Text("Label_Title"));
         client.Tap("Check_Box_Item");

@@ -65,7 +65,7 @@ public sealed class TerritoryStage : CoState
         ShowPort();
         while (true)
         {
-            if (Me.IsLoginShopOpen && UIFormManager.Instance.IsStandBy())
+            if (Me.IsLoginShopOpen && UIFormManager.Instance.IsStandBy() && !EventDirectionQueueManager.Instance.IsRunningEvent())
             {
                 ImageNoticeDlg.CheckAndShowImageNotice();
                 NoticeMessageBoxDlg.Ask();
