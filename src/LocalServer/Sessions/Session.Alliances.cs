@@ -62,8 +62,8 @@ public sealed partial class Session
         _server.State.Players.Find(player => player.Uid == lord) is { } player ? (player.IsleX, player.IsleY)
         : Neighbours.HomeOf(lord) is { } home ? (home.X, home.Y) : (-1, -1);
 
-    static Offset<Fb.GUILDMEMBER_APPLICANT> Applicant(FlatBufferBuilder b, Person person, long since) =>
-        b.GUILDMEMBER_APPLICANT(person.Id, person.Level, since, person.Face, person.Name, 1, person.Power);
+    Offset<Fb.GUILDMEMBER_APPLICANT> Applicant(FlatBufferBuilder b, Person person, long since) =>
+        b.GUILDMEMBER_APPLICANT(person.Id, person.Level, since, person.Face, person.Name, (sbyte)(AwaySince(person.Id) == null ? 1 : 0), person.Power);
 
     IEnumerable<Offset<Fb.GUILDMEMBER_APPLICANT>> Applicants(FlatBufferBuilder b, Alliance alliance) => alliance.Applicants
         .Select(each => Chat.Find(each.Key) is { } person ? Applicant(b, person, each.Value) : default).Where(each => each.Value != 0);

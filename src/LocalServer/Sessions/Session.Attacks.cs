@@ -14,12 +14,23 @@ public sealed partial class Session
 
     static bool CanFight(Ship ship) => ship.Berth != NoBerth && ship.Durability > 0 && ship.Crew.Values.Sum() > 0;
 
+    /// <summary>How much more than usual the player's wall endures.</summary>
+    double Endurance => Buffed(1, eBUFF_STAT_KIND.BATTLE_RAMPART_MAXENDURANCE);
+
     Port PortWith(IEnumerable<Ship> ships)
     {
         var (mine, wall) = (Buffs(), Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART));
         var lord = AsLord(ships);
         lord.Troops = ReportTroops.Of(Me.Troops, stats => stats.ApplyTotal(mine, OfMine));
-        if (wall != null) lord.Wall = Neighbours.WallOf(wall.Level, Math.Max(0, wall.Durability));
+        if (wall != null)
+        {
+            var usual = Neighbours.WallOf(wall.Level, Math.Max(0, wall.Durability));
+            lord.Wall = usual with
+            {
+                Durability = (int)(usual.Durability * Endurance), Sound = (int)(usual.Sound * Endurance),
+                Power = (int)mine.GetTotal((int)eBUFF_STAT_KIND.BATTLE_RAMPART_CANNONTOWER, usual.Power, OfMine),
+            };
+        }
         var safe = TableDepotInfo.Instance.Get(Me.Buildings.Where(cellar => cellar.Kind == KIND_BUILD_DEPOT)
             .Select(cellar => cellar.Level).DefaultIfEmpty().Max());
         var room = mine.GetTotal((int)eBUFF_STAT_KIND.AMOUNT_DEPOT_PROTECTED_CAPACITY, 1, OfMine);
@@ -168,7 +179,7 @@ public sealed partial class Session
             TakeIn(kind, injured);
         }
         var wall = Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART);
-        if (wall != null) wall.Durability = battle.WallLeft;
+        if (wall != null) wall.Durability = (int)Math.Ceiling(battle.WallLeft / Endurance);
         Send(b => b.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Stocks(b), ships.Select(each => AfterBattle(b, each.Ship)), Troops(b),
             wall?.Durability ?? 0, (sbyte)freed));
         SendPatients();

@@ -29,7 +29,7 @@ public sealed partial class Session
         {
             Id = _server.State.NextId(), At = LocalServer.Now, Battle = battle.Sides.Id, Won = battle.AttackerWins,
             X = where.X, Y = where.Y, Monster = monster.MonsterKind, Spoils = spoils,
-            Experience = battle.AttackerWins ? monster.MonsterExp : 0, Crew = losses.Sum(left => left.Survived) + injured,
+            Experience = battle.AttackerWins ? Learnt(monster.MonsterExp) : 0, Crew = losses.Sum(left => left.Survived) + injured,
             Injured = injured, Lost = battle.LostPower(lord), Power = (long)lord.Ships.Sum(ship => ship.Power),
             Sound = battle.AttackerWins && monster.IsStarGradeTarget() ? Math.Max(1, (int)(TowerStage.Left(battle, lord) * 10000)) : 0,
         };

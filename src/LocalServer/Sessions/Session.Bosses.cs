@@ -82,7 +82,7 @@ public sealed partial class Session
         foreach (var ship in ships) ForgetEmpty(ship);
         Push(SendBattlePower);
         if (wounded > 0) SendPatients();
-        AddExperience(row.MonsterExp);
+        AddExperience(Learnt(row.MonsterExp));
         var damage = fight.Done.GetValueOrDefault(Me.Uid);
         var note = new BossFight
         {

@@ -144,7 +144,7 @@ public sealed partial class Session
         ref var level = ref merchant ? ref Me.BeatenMerchant : ref Me.BeatenLevel;
         level = Math.Max(level, monster.MonsterLevel);
         Send(b => b.GS_USER_KILLMONSTER_LEVEL_SET_NFY((short)monster.MonsterLevel, monster.MonsterKind));
-        AddExperience(monster.MonsterExp);
+        AddExperience(Learnt(monster.MonsterExp));
         FindMore(monster, merchant);
         Count(merchant ? eEVENTCONDITION_TYPE.KILL_TRADINGSHIP : eEVENTCONDITION_TYPE.KILL_MONSTER, monster.MonsterKind, 1);
         if (TableMonsterInfo.IsPirate(monster.MonsterKind))

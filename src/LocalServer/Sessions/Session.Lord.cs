@@ -44,6 +44,9 @@ public sealed partial class Session
             GuildID: alliance?.Id ?? 0, GuildNickName: alliance?.Tag ?? "", OpenPrivacy: lord.Options?.OpenPrivacy ?? 1));
     }
 
+    /// <summary>What a fight teaches, with all that makes the lord learn faster.</summary>
+    int Learnt(int experience) => (int)Buffed(experience, eBUFF_STAT_KIND.LORD_EXPERIENCE);
+
     /// <summary>Adds experience; new levels come with it, and the client hears of them after the answer.</summary>
     /// <param name="item">Used up for it, or 0.</param>
     void AddExperience(long exp, int item = 0)

@@ -234,7 +234,7 @@ public sealed partial class Session
         Dictionary<int, int> spoils = won ? Spoils(monster, sure: int.MaxValue) : [];
         if (won)
         {
-            AddExperience(monster.MonsterExp);
+            AddExperience(Learnt(monster.MonsterExp));
             Count(eEVENTCONDITION_TYPE.RAID_BATTLE_WIN, monster.MonsterKind, 1);
         }
         Count(eEVENTCONDITION_TYPE.RAID_BATTLE_JOIN, monster.MonsterKind, 1);

@@ -31,7 +31,9 @@ public sealed partial class Session
         if (fleet.Story > 0) SeeInTale(fleet);
         else if (PortAt(x, y) is { } port)
         {
-            TellOfHarbour(port);
+            if (port.Owner is { } owner && _server.SessionOf(owner).IsInFog)
+                Deliver(new() { Category = eMAIL_CATEGORY.NOTICE, Type = eMAIL_TYPE.MAIL_TYPE_RECON_FAILED_BY_SHIELD });
+            else TellOfHarbour(port);
             if (port.Owner == null) _server.Murmurs.Say(port.Place, Murmurs.About.Spyglass);
             Count(eEVENTCONDITION_TYPE.RECON, 0, 1);
         }
@@ -39,6 +41,9 @@ public sealed partial class Session
         else TellOfPlace(Sea.At(x, y), x, y);
         SailHome(fleet);
     }
+
+    /// <summary>Scouts learn nothing about the harbour.</summary>
+    bool IsInFog => Buffed(1, eBUFF_STAT_KIND.ITEM_INTERRUPTSCOUT) > 1;
 
     static string Json(object record) => Encoding.UTF8.GetString(WebJson.WriteAnswer(record));
 

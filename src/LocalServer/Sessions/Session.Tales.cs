@@ -223,7 +223,7 @@ public sealed partial class Session
         if (won)
         {
             Me.Tale.Beaten.Add(foe.Cell);
-            AddExperience(TableMonsterInfo.Instance.Get(foe.Kind)?.MonsterExp ?? 0);
+            AddExperience(Learnt(TableMonsterInfo.Instance.Get(foe.Kind)?.MonsterExp ?? 0));
             SendThing(foe);
             Push(SendTale);
         }

@@ -96,7 +96,7 @@ public sealed partial class Session
             TakeIn(kind, injured);
         }
         var wall = Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART);
-        if (wall != null) wall.Durability = Math.Max(0, wall.Durability - damage);
+        if (wall != null) wall.Durability = Math.Max(0, wall.Durability - (int)Math.Ceiling(damage / Endurance));
         Send(b => b.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Stocks(b), [], Troops(b), wall?.Durability ?? 0, 0));
         SendPatients();
         Push(SendBattlePower);

@@ -18,7 +18,8 @@ public sealed partial class Session
         foreach (var piece in result == 0 ? pieces : [])
         {
             var treasure = (int)piece.itemvalue1;
-            Me.Items[treasure] = Me.Items.GetValueOrDefault(treasure) + piece.itemvalue2 * Me.Items[piece.itemKind];
+            Me.Items[treasure] = Me.Items.GetValueOrDefault(treasure)
+                + (int)Buffed(piece.itemvalue2 * Me.Items[piece.itemKind], eBUFF_STAT_KIND.TREASURE_EXPERIENCE);
             Me.Items.Remove(piece.itemKind);
             grown.Add(treasure);
         }

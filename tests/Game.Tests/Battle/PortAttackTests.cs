@@ -65,6 +65,26 @@ public sealed class PortAttackTests : IDisposable
         Assert.Equal(castle.Durability, bob.In(() => Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)!.durability));
     }
 
+    [Fact]
+    public void Scouts_learn_nothing_of_a_harbour_in_fog()
+    {
+        const int Fog = 3003;
+        _client.EnterPort("ann");
+        using var bob = new TestClient(_client);
+        bob.EnterPort("bob");
+        var (ann, ben) = (_client.Server.State.Players[0], _client.Server.State.Players[1]);
+        ben.Items[Fog] = 1;
+        bob.In(() => SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: Fog, ItemNum: 1))));
+        bob.Until(() => ben.Works.Exists(work => work.Kind == Fog));
+        var told = ben.Mails!.Count;
+        _client.In(() => SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RECONNAISSANCE,
+            ShipIDX: new long[10], EndX: ben.IsleX, EndY: ben.IsleY)));
+        _client.Until(() => ann.Fleets.Count == 1);
+        _client.Until(() => ann.Fleets.Count == 0, 200);
+        Assert.Equal("Scouting failed", _client.In(() => User.Instance.mailBox.GetTitle(ann.Mails!.Last().Id)?.title));
+        Assert.Equal(told, ben.Mails!.Count);
+    }
+
     const int torpedo = 31501;
 
     void Arm() => _client.Server.Settle += player =>
@@ -148,8 +168,10 @@ public sealed class PortAttackTests : IDisposable
         bob.Until(() => ben.Mails?.Count > 0 && ann.Fleets.Count == 0, 300);
 
         var row = TableTorpedoInfo.Instance.Get(101)!;
-        Assert.Equal((2000 - row.Torpedo_GunpowerToShip, 900, 50),
-            (ben.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability, ben.Troops[1], ben.Wounded[1] - wounded));
+        Assert.Equal((900, 50), (ben.Troops[1], ben.Wounded[1] - wounded));
+        var (before, now) = bob.In(() => (BuffAssistant.CalcRampartDurability(2000),
+            BuffAssistant.CalcRampartDurability(Territory.Instance.GetBuildInfo(KIND_BUILD_RAMPART)!.durability)));
+        Assert.InRange(before - now, row.Torpedo_GunpowerToShip - 1, row.Torpedo_GunpowerToShip + 2);
         Assert.Equal(900, bob.In(() => Territory.Instance.GetUnitCount(1, out var left) ? left : 0));
         Assert.Equal(1, _client.In(() => Inventory.Instance.GetItemKindNum(torpedo)));
         Assert.All([ann, ben], lord => Assert.Equal((row.Torpedo_GunpowerToShip, lord == ann),

@@ -40,6 +40,9 @@ public class AllianceStormTests
         var honour = ours.Honour;
         Attack(wall);
         client.Until(() => ann.Fleets.Count == 1);
+        var fleet = ann.Fleets[0].Id;
+        bool IsInTheNews() => client.In(() => GuildManager.Instance.GetGuild().GetGuildBattleList().Any(news => news.ShipGroupID == fleet));
+        client.Until(IsInTheNews);
         var hasFallen = false;
         client.Until(() =>
         {
@@ -48,6 +51,7 @@ public class AllianceStormTests
             return ann.Fleets.Count == 0;
         }, 400);
         Assert.True(hasFallen);
+        Assert.False(IsInTheNews());
         Assert.True(ours.Honour > honour && ours.Members[ann.Uid].Contribution > 0);
         Assert.Contains(theirs.Log, line => line.Type == (byte)eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_FENCE_DESTORY && line.Who == ann.Name);
         Assert.Contains("Sea Wall", client.In(() => User.Instance.mailBox.GetTitle(ann.Mails!.Last().Id)?.title ?? ""));
