@@ -355,7 +355,7 @@ partial class Harbour
         }
         uint[][] buffs =
         [
-            [Plus(TIME_BUILD, 60)], [], [Percent(SPEED_SAIL, 3), Percent(SPEED_COLLECT_ISLE, 2), Percent(BATTLE_SHIP_ARMOR, 1)],
+            [Plus(TIME_BUILD, 1800)], [], [Percent(SPEED_SAIL, 3), Percent(SPEED_COLLECT_ISLE, 2), Percent(BATTLE_SHIP_ARMOR, 1)],
             [Percent(BATTLE_SHIP_GUNPOWER_SHIP, 3), Percent(BATTLE_TROOP_ATTACK, 2)], [Percent(BATTLE_SHIP_ARMOR, 3), Percent(BATTLE_TROOP_HEALTH, 2)],
         ];
         for (var i = 0; i < _sets.Length; i++)

@@ -62,6 +62,7 @@ public sealed partial class Territory
     public void RegisterBuffs(BUILD_INFO build)
     {
         const int table = (int)eBUFF_CONTENTS_TYPE.BUFF_BUILDING;
+        if (build.i32BuildKind == KIND_BUILD_REPOSITORIUM) TreasureSet.TakeEffect();   // a larger house holds greater treasures
         if (TableBuildingInfo.Instance.Get(build.i32BuildKind, build.i32Level, build.i32SubLevel) is not { buffElems.Count: > 0 } row)
             return;
         var buffs = User.Instance.buffController;

@@ -16,6 +16,7 @@ public sealed partial class NrReceiveGame
         Bag.ItemClear();
         foreach (var item in nfy.ItemInfo.Take(nfy.Num))
             Bag.SetItem(ItemTrace.Bag, item.ItemKind, item.ItemNum, item.Value1, item.Value2);
+        TreasureSet.TakeEffect();
     }
 
     /// <summary>At sea one sees who has used something that lasts for a while, and what it is.</summary>

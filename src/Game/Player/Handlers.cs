@@ -24,16 +24,10 @@ public sealed partial class NrReceiveGame
 
     static void LeaveLastLogin()
     {
-        var (user, forms, main) = (User.Instance, UIFormManager.Instance, GameMain.Instance);
+        var user = User.Instance;
         (user.ForceField_Pos_X, user.ForceField_Pos_Y) = (-1, -1);
         user.SimpleClear();
         user.PackageShop.Drop();
-        if (user.isReadTuto_Intro == User.IntroStatus.NONE)
-        {
-            forms.FindUIForm<MainTopDlg>()?.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_NONE);
-            forms.AllClear();
-            main?.ChangeStage(typeof(IntroStage));
-        }
         if (!Territory.Instance.HadSnapshot) return;
 
         if (GameCameraController.Instance is { } camera) camera.LOCK = true;
@@ -43,7 +37,7 @@ public sealed partial class NrReceiveGame
         TutorialManager.Instance.Release();
         QuestManager.Instance.Clear();
         user.ClearWatchInfos();
-        if (GameMain.IsTerritoryStage && user.isReadTuto_Intro != User.IntroStatus.NONE) main?.ChangeStage(typeof(TerritoryStage));
+        if (GameMain.IsTerritoryStage) GameMain.Instance?.ChangeStage(typeof(TerritoryStage));
     }
 
     static void TakeSkills(Fb.GS_ALL_OBJLIST_NFY all)

@@ -36,7 +36,6 @@ public sealed partial class NrReceiveGame
         var (story, isFirst) = (nfy.ClearStoryID, nfy.IsReward > 0);
         var gains = TakeItems(ItemTrace.StoryReward, nfy.Rewards);
         if (isFirst) User.Instance.m_story_ClearedIDs.Add(story);
-        if (isFirst && StoryOrder.Part(story) != StoryOrder.Talked) StoryField.Instance.HasTold(story);
         if (User.Instance.m_story_ID == story) EndStory();
         TakeGift(nfy.Ship, 0);
         TellStory();

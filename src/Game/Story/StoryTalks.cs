@@ -68,8 +68,7 @@ public static class StoryTalks
 
     // ---- before a part: once, wherever the player hears it
 
-    /// <summary>The server remembers what was heard by the number of the lesson that would tell it.</summary>
-    static int Mark(int story, Place place) => 20_000 + story * 10 + (int)place;
+    static int Mark(int story, Place place, bool after = false) => StoryOrder.Mark(story, after, inCave: place == Place.Cave);
 
     static bool IsHeard(int story, Place place) => TutorialManager.Instance.HasClearTutorial(Mark(story, place));
 
@@ -98,23 +97,46 @@ public static class StoryTalks
 
     // ---- after it
 
+    static bool IsToHear(int story, Place place) => TutorialManager.Instance.IsOpen(Mark(story, place, after: true));
+
+    static IEnumerable<int> Parts => TableStoryInfo.Instance.GetEnum().Keys.Order();
+
+    /// <summary>The part that Ilvesa has still to hear of; 0 for none.</summary>
+    public static int News => Parts.FirstOrDefault(story => IsToHear(story, Place.Cave));
+
     /// <summary>In the cave at once, in the harbour as soon as the player comes there.</summary>
-    public static void HearAfter(int story, Action? then = null)
+    public static void HearAfter(int story, Action? then = null) => StoryDialogBoxDlg.Say(Lines(_after, story, Place.Cave), () =>
     {
-        if (Lines(_after, story, Place.Harbour) is { Length: > 0 } later) EventDirectionQueueManager.Instance.Add(new Later(later));
-        StoryDialogBoxDlg.Say(Lines(_after, story, Place.Cave), then);
+        Heard(story, Place.Cave);
+        if (IsToHear(story, Place.Harbour)) EventDirectionQueueManager.Instance.Add(new Later(story));
+        then?.Invoke();
+    });
+
+    /// <summary>Whoever left the game before he had heard how it ended hears it when he comes back.</summary>
+    public static void TellRest()
+    {
+        foreach (var story in Parts.Where(story => IsToHear(story, Place.Cave) || IsToHear(story, Place.Harbour)))
+            EventDirectionQueueManager.Instance.Add(new Later(story));
     }
 
-    sealed class Later(StoryScriptInfo[] lines) : EventDirection
+    static void Heard(int story, Place place)
+    {
+        if (IsToHear(story, place)) TutorialManager.Instance.Remember(Mark(story, place, after: true));
+    }
+
+    sealed class Later(int story) : EventDirection
     {
         public override bool StandsAlone => false;
         public override bool CanStart => InPort && UIFormManager.Instance.IsStandBy();
 
         public override IEnumerator Play()
         {
-            var heard = false;
-            StoryDialogBoxDlg.Say(lines, () => heard = true);
+            Place[] open = [.. new[] { Place.Cave, Place.Harbour }.Where(place => IsToHear(story, place))];
+            StoryScriptInfo[] lines = [.. open.SelectMany(place => Lines(_after, story, place))];
+            var heard = lines.Length == 0;
+            if (!heard) StoryDialogBoxDlg.Say(lines, () => heard = true);
             while (!heard) yield return null;
+            foreach (var place in open) Heard(story, place);
         }
     }
 }

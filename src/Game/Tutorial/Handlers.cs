@@ -8,6 +8,7 @@ public sealed partial class NrReceiveGame
         TutorialManager.Instance.Init();
         TutorialManager.Instance.TutorialGetNfy(nfy);
         TutorialManager.Instance.Start();
+        StoryTalks.TellRest();
     }
 
     void GS_TUTORIAL_SET_NFY(Fb.GS_TUTORIAL_SET_NFY nfy) => TutorialManager.Instance.TutorialSetNfy(nfy);

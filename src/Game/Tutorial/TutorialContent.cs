@@ -52,7 +52,7 @@ public static class TutorialContent
         [
             new TutorialStep_BuildingMenuGuide(KIND_BUILD_SHIPYARD, onlymove: true), Says("STEP06_CEREMONY", "RMR"),
             new TutorialStep_HeadupIcon(KIND_BUILD_SHIPYARD),
-        ]) { Ends = COMPLETE_ON_STEP, EndStep = 1, Unless = [() => !User.Instance.HaveLaunchingShip()] },
+        ]) { Ends = COMPLETE_ON_STEP, EndStep = 1, Unless = [() => !User.Instance.HaveLaunchingShip() || !HasBerth()] },
 
         // ---- the present of the day
         [80] = new(0, () =>
@@ -158,8 +158,8 @@ public static class TutorialContent
         [48] = new(949, () =>
         [
             Says("STEP33_BATTLE_REPLAY", "M"), Taps<MainBottomDlg>("Button_Mail"), Taps<MailboxDlg>("Report"),
-            Presses<GridItem_Mail_New>("Button_Mail", row => row.Title is MailTitle_Battle), Presses<MailMenu>("Button_Right_00"),
-        ]) { Ends = COMPLETE_ON_START, AtSea = true },
+            new TutorialStep_Report(), Presses<MailMenu>("Button_Right_00"),
+        ]) { Ends = COMPLETE_ON_START, AtSea = true, Makes = TutorialStep_Report.Ask, Unless = [() => !TutorialStep_Report.IsThere] },
 
         // ---- ships' crews, and who comes into the bay
         [64] = new(830, () => [Says("STEP17_MANAGE_CREW", "M"), new TutorialStep_ShipCrewManage()])
@@ -216,11 +216,14 @@ public static class TutorialContent
         [
             Unless(() => TutorialManager.Instance.HasClearTutorial(3), Says("STEP29_FORGE_CRAFT", "MRRMR")),
             Says("STEP29_FORGE_CRAFT", "SS", 6), Goes(KIND_BUILD_WORKSHOP), Menu("icon_Workshop"),
-            Presses<GridItem_EquipmentCombinationListDlg>("", row => row.Record.IsOpen()),
+            Presses<GridItem_EquipmentCombinationListDlg>("", row => EquipmentCombinationInfolDlg.CanMake(row.Record)),
             Taps<EquipmentCombinationInfolDlg>("Button_Production"),
-        ]) { Ends = COMPLETE_ON_TUTOEND, Unless = [Busy(KIND_BUILD_WORKSHOP), PieceWaits] },
-        [74] = new(0, () => [Says("STEP29_FORGE_CRAFT", "S", 8), new TutorialStep_HeadupIcon(KIND_BUILD_WORKSHOP)])
-            { Unless = [() => !PieceWaits()] },
+        ]) { Ends = COMPLETE_ON_TUTOEND, Unless = [Busy(KIND_BUILD_WORKSHOP), PieceWaits, NothingToMake] },
+        [74] = new(0, () =>
+        [
+            Says("STEP29_FORGE_CRAFT", "S", 8), new TutorialStep_HeadupIcon(KIND_BUILD_WORKSHOP),
+            Unless(WearsAnything, Taps<ObtentionDlg>("Button_Confirm")),
+        ]) { Unless = [() => !PieceWaits()] },
 
         // ---- navigators
         [75] = new(11500, () =>
@@ -329,6 +332,10 @@ public static class TutorialContent
     static bool TakesNavigator(Ship ship) => IsSound(ship) && Territory.Instance.CountBatchableMates(ship.shipUID) > 0;
     static bool AnyShip(Func<Ship, bool> fits) => User.Instance._dicShipInfo.Values.Any(ship => ship.IsAtHome && fits(ship));
     static bool KnowsPrices() => User.Instance.ListWareHouseTradeItem.Exists(good => Offer.For(good) != null);
+    static bool HasBerth() => PublicMethod.CanLaunchNormalShip() || PublicMethod.CanLaunchNormalShipToReservedDock();
+    static bool NothingToMake() => !TableCraftEquipmentSetInfo.Instance.Keys.Cast<int>()
+        .Any(kind => EquipmentCombinationInfolDlg.CanMake(TableCraftEquipmentSetInfo.Instance.Get(kind)!));
+    static bool WearsAnything() => Inventory.Instance.GetEquipments().Exists(piece => piece._state == (byte)Inventory.EQUIPMENT_STATE.EQUIP);
     static bool PieceWaits() => Inventory.Instance.CraftedSomthing != null;
     static bool NoNavigators() => !PublicMethod.CheckShipMateUnLock();
 

@@ -18,6 +18,8 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
 
     public Tutorial? GetTuto(int kind) => _tutoServerInfo.Find(tutorial => tutorial.kind == kind);
     public bool HasClearTutorial(int kind) => GetTuto(kind) is { status: 1 };
+    /// <summary>The server has named it, and the player is not through with it.</summary>
+    public bool IsOpen(int kind) => GetTuto(kind) is { status: 0 };
 
     public Action? OnChangeTutorial;
     public TutorialGuide? CurrentGuide { get; set; }

@@ -34,6 +34,7 @@ public sealed partial class Session
         foreach (var work in Me.Works.Where(IsBlessing))
             if (TableMarentineRewardInfo.Instance.Get(work.Kind) is { rwdItemData: var gift })
                 table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, gift.itemCnt, [(uint)gift.itemKind]));
+        table.AddBuffs(TreasureBuffs());
         foreach (var kind in Me.Powers.Keys.Where(IsActive))
             table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, LevelOf(kind),
                 TableTreasureCollectionInfo.Instance.GetFromSkillKind(kind)?.GetUIDs() ?? []));

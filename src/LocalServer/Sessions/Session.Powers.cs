@@ -1,32 +1,46 @@
 namespace GaleHarbour.Server;
 
-/// <summary>Skills that full sets of treasures give. Here they are soon rested, so that they can be tried.</summary>
+/// <summary>Skills that full sets of treasures give. How long they act and rest stands with their set.</summary>
 public sealed partial class Session
 {
     const int CommandOfMaster = 100, BumperYear = 200, SailBack = 300, FleetTactics = 400, SurvivalStrategy = 500;
-    const int PowerLasts = 30, PowerRests = 60, Hurried = 60;
 
-    bool IsActive(int power) => LocalServer.Now < Me.Powers.GetValueOrDefault(power) + PowerLasts;
+    static NrTreasureCollectionInfoData? SetOf(int power) => TableTreasureCollectionInfo.Instance.GetFromSkillKind(power);
 
-    int LevelOf(int power) => TableTreasureCollectionInfo.Instance.GetFromSkillKind(power) is { } set ? LevelOf(set) : 0;
+    long PowerEnds(int power) => Me.Powers.GetValueOrDefault(power) + (SetOf(power)?.Lasts ?? 0);
+    bool IsActive(int power) => LocalServer.Now < PowerEnds(power);
 
-    Offset<Fb.ACTIVE_SKILL_BASE> Power(FlatBufferBuilder b, int kind) =>
-        b.ACTIVE_SKILL_BASE(kind, (byte)LevelOf(kind), Me.Powers.GetValueOrDefault(kind),
-            Me.Powers.GetValueOrDefault(kind) + PowerLasts, PowerRests);
+    /// <summary>How long it rests after it has ended.</summary>
+    long PowerRests(int power) => Math.Max(TableConstData.Instance.CONST_TREASURE_COOLDOWN_MINIMUM_LIMIT,
+        (long)Buffed(SetOf(power)?.CooldownTime ?? 0, eBUFF_STAT_KIND.TIME_TREASURE_COOLDOWN));
 
-    void SendPowers() => Send(b => b.GS_ACTIVE_SKILL_GET_NFY(
-        TableTreasureCollectionInfo.Instance.Get().Values.Select(set => Power(b, set.SkillKind))));
+    int LevelOf(int power) => SetOf(power) is { } set ? LevelOf(set) : 0;
+
+    Offset<Fb.ACTIVE_SKILL_BASE> Power(FlatBufferBuilder b, int kind) => b.ACTIVE_SKILL_BASE(kind, (byte)LevelOf(kind),
+        Me.Powers.GetValueOrDefault(kind), PowerEnds(kind), (int)PowerRests(kind));
+
+    void SendPowers()
+    {
+        Send(b => b.GS_ACTIVE_SKILL_GET_NFY(TableTreasureCollectionInfo.Instance.Get().Values.Select(set => Power(b, set.SkillKind))));
+        foreach (var power in Me.Powers.Keys.Where(IsActive)) TellEnd(power);
+    }
+
+    void TellEnd(int power)
+    {
+        var me = Me;
+        _server.After(Math.Max(0, PowerEnds(power) - LocalServer.Now),
+            () => _server.SessionOf(me).Send(b => b.GS_WORK_ACTIVE_SKILL_COMPLETE_ACK(SkillKind: power)));
+    }
 
     void GS_ACTIVE_SKILL_USE_REQ(Fb.GS_ACTIVE_SKILL_USE_REQ request)
     {
         var (kind, now) = (request.SkillKind, LocalServer.Now);
-        var result = Judge(LevelOf(kind) == 0 ? R_FAIL_COMMON_WRONG_REQ : now < Me.Powers.GetValueOrDefault(kind) + PowerLasts + PowerRests
-            ? R_FAIL_BUILD_CONDITION : R_OK);
+        var result = Judge(LevelOf(kind) == 0 ? R_FAIL_COMMON_WRONG_REQ
+            : now < PowerEnds(kind) + PowerRests(kind) || kind == CommandOfMaster && LongestWork == null ? R_FAIL_BUILD_CONDITION : R_OK);
         if (result == 0)
         {
             Me.Powers[kind] = now;
-            var me = Me;
-            _server.After(PowerLasts, () => _server.SessionOf(me).Send(b => b.GS_WORK_ACTIVE_SKILL_COMPLETE_ACK(SkillKind: kind)));
+            TellEnd(kind);
         }
         switch (kind)
         {
@@ -38,11 +52,14 @@ public sealed partial class Session
         }
     }
 
+    /// <summary>Of those that an hourglass would hurry, too.</summary>
+    Work? LongestWork => Me.Works.Where(work => OrderKind.Of(work.Type).CanBeHurried && work.End > LocalServer.Now).MaxBy(work => work.End);
+
     /// <summary>The work that takes longest is done sooner.</summary>
     void HurryWork(int result)
     {
-        var work = result != 0 ? null : Me.Works.Where(work => OrderKind.Of(work.Type).CanBeHurried).MaxBy(work => work.End);
-        if (work != null) Gain(work, Hurried * LevelOf(CommandOfMaster));
+        var work = result != 0 ? null : LongestWork;
+        if (work != null) Gain(work, SetOf(CommandOfMaster)!.SecondsLess(LevelOf(CommandOfMaster)));
         Send(b => b.GS_SKILL_COMMAND_OF_MASTER_USE_ACK(result, Power(b, CommandOfMaster), work?.Id ?? 0, work?.End ?? 0));
         if (work != null) Answer(new(eCOMMAND_TYPE.ACCELERATION, 0, 0) { Work = work }, R_OK);
     }

@@ -77,6 +77,11 @@ public sealed partial class Session
     {
         var isFirst = Me.TalesDone.Add(story);
         List<int> items = isFirst ? Gain(TableStoryInfo.Instance.Get(story)!.ItemRewards.Where(item => item.Quantity > 0)) : [];
+        if (isFirst && StoryOrder.Part(story) != StoryOrder.Talked)
+        {
+            LeaveToTell(story, inCave: true);
+            LeaveToTell(story, inCave: false);
+        }
         Send(b => b.GS_STORY_CLEAR_REWARD_NFY(story, (sbyte)(isFirst ? 1 : 0),
             items.Distinct().Select(kind => b.ITEM(kind, Me.Items[kind])),
             b.SHIP_REWARD(ship?.Id ?? 0, ship?.Kind ?? 0, ship?.Level ?? 0, ship?.Durability ?? 0, PositionIndex: ship?.Berth ?? 0)));
@@ -87,6 +92,13 @@ public sealed partial class Session
         if (!isFirst || !StoryOrder.IsEnd(story)) return;
         Write("TANSY", "SYSTEM_MAIL_END_MARSH");
         Write("THRALE", "SYSTEM_MAIL_END_THRALE");
+    }
+
+    /// <summary>Somebody has still to say how it ended, whenever the player comes there.</summary>
+    void LeaveToTell(int story, bool inCave)
+    {
+        var mark = StoryOrder.Mark(story, after: true, inCave);
+        if (Learn(mark, 0) is { } status) Send(b => b.GS_TUTORIAL_SET_NFY(0, mark, status));
     }
 
     /// <summary>A letter from somebody in the story.</summary>

@@ -3,9 +3,16 @@ namespace GaleHarbour.Server;
 /// <summary>Pieces that the player has found go into the treasures of their set, and make them grow.</summary>
 public sealed partial class Session
 {
+    int LevelOf(NrTreasureDataInfo treasure) => treasure.GetLevelIn(
+        Me.Buildings.Find(building => building.Kind == KIND_BUILD_REPOSITORIUM) is { } house ? Row(house) : null,
+        Me.Items.GetValueOrDefault(treasure.treasureKind));
+
     /// <summary>A set is as strong as its weakest treasure.</summary>
     int LevelOf(NrTreasureCollectionInfoData set) =>
-        set.TreasurePosition.Min(kind => TableTreasureInfo.Instance.Get(kind)?.GetTreasureLevel(Me.Items.GetValueOrDefault(kind)) ?? 0);
+        set.TreasurePosition.Min(kind => TableTreasureInfo.Instance.Get(kind) is { } treasure ? LevelOf(treasure) : 0);
+
+    IEnumerable<BuffUnit> TreasureBuffs() => TableTreasureInfo.Instance.GetTreasureSets().Values.SelectMany(set => set.Values)
+        .SelectMany(treasure => treasure.MakeBuffs(Me.Uid, OfUser, LevelOf(treasure)));
 
     void GS_TREASURE_USE_REQ(Fb.GS_TREASURE_USE_REQ request)
     {

@@ -13,7 +13,7 @@ public sealed partial class Session
 
     /// <summary>A lesson that is done stays done: some are paid for.</summary>
     /// <returns>How far it is now; nothing when there is no such lesson.</returns>
-    byte? Learn(int lesson, byte status) => !Enum.IsDefined((eTUTORIAL_TYPE)lesson) ? null
+    byte? Learn(int lesson, byte status) => !Enum.IsDefined((eTUTORIAL_TYPE)lesson) && !StoryOrder.IsMark(lesson) ? null
         : Me.Tutorials[lesson] = Math.Max(status, Me.Tutorials.GetValueOrDefault(lesson));
 
     void GS_TUTORIAL_UPDATE_REQ(Fb.GS_TUTORIAL_UPDATE_REQ request)

@@ -4,8 +4,8 @@ namespace GaleHarbour;
 public sealed class NrStoryTriggerDataInfo : ISetRow
 {
     public int Kind, Step;
-    /// <summary>Where the player's isle lies; 0 when the step does not say.</summary>
-    public short HomeX, HomeY;
+    /// <summary>Where the player's isle lies; -1 when the step does not say.</summary>
+    public short HomeX = -1, HomeY = -1;
     public StorySpawn[] StorySpawn = [];
     public StoryCommand? StoryCommand, StoryAction;
     public StoryCommand2? StoryCommand2;
@@ -27,7 +27,7 @@ public sealed class NrStoryTriggerDataInfo : ISetRow
         StorySpawn = List(spawns, "INIT_SPANW", 6, 7,
             t => new StorySpawn(long.Parse(t[0]), Int(t[1]), Int(t[2]), Int(t[3]), Int(t[4]), Int(t[5]), t.Length > 6 ? Int(t[6]) : 0));
         StoryCommand = List(command, "INIT_COMMAND", 4, 5, ToCommand).FirstOrDefault();
-        StoryCommand2 = List(fleet, "INIT_COMMAND", 1, int.MaxValue, ToFleet).FirstOrDefault();
+        StoryCommand2 = List(fleet, "INIT_COMMAND", 1, int.MaxValue, ToFleet).OfType<StoryCommand2>().FirstOrDefault();
         StoryAction = List(action, "ACTION", 4, 4, ToCommand).FirstOrDefault();
         StoryGFX = List(gfx, "GFX", 6, 6, t => new StoryGFX(Int(t[0]), t[1], Int(t[2]), Int(t[3]), Int(t[4]), Int(t[5]))).FirstOrDefault();
         StorySFX = List(sfx, "SFX", 3, 3, t => new StorySFX(t[0], Int(t[1]), Int(t[2]))).FirstOrDefault();
@@ -55,7 +55,7 @@ public sealed class NrStoryTriggerDataInfo : ISetRow
     static StoryCommand ToCommand(string[] tokens) => new(Int(tokens[0]), Int(tokens[1]), Int(tokens[2]), Int(tokens[3]));
 
     /// <summary>The type, for some a battle type, then the number of ships and each ship: with its troops, or its kind alone.</summary>
-    static StoryCommand2 ToFleet(string[] tokens)
+    static StoryCommand2? ToFleet(string[] tokens)
     {
         var type = (COMMAND_TYPE)Int(tokens[0]);
         var (at, size) = type switch
@@ -65,8 +65,14 @@ public sealed class NrStoryTriggerDataInfo : ISetRow
             COMMAND_TYPE.ASSEMBLE_SUPPORT_ID or COMMAND_TYPE.DEFENSE_HELP => (1, 3),
             _ => (0, 0),
         };
+        var count = size == 0 ? 0 : at < tokens.Length ? Int(tokens[at]) : int.MaxValue;
+        if (count < 0 || size > 0 && count > (tokens.Length - at - 1) / size)
+        {
+            NDebug.LogError("NrStoryTriggerDataInfo INIT_COMMAND has fewer ships than it says: {0}!", string.Join(':', tokens));
+            return null;
+        }
         List<StoryShip> ships = [];
-        for (var i = 0; size > 0 && i < Int(tokens[at]); i++)
+        for (var i = 0; i < count; i++)
         {
             var ship = at + 1 + i * size;
             ships.Add(size == 1 ? new(Int(tokens[ship]), 0, 0) : new(Int(tokens[ship]), Int(tokens[ship + 1]), Int(tokens[ship + 2])));

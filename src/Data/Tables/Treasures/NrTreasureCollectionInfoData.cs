@@ -45,6 +45,12 @@ public sealed class NrTreasureCollectionInfoData : ISetRow
     double Amount(int index, int level) => Buff(index) is { } elem
         ? TableBuffElemInfo.Instance.MakeQuantity(elem, level, elem.isMultiplier) : 0;
 
+    /// <summary>By how many seconds it shortens a work, if that is what it does.</summary>
+    public long SecondsLess(int level) => SkillKind == Minutes1 ? (long)Amount(0, level) : 0;
+
+    /// <summary>For how long it acts; what is done at once does not last.</summary>
+    public long Lasts => GetUIDs().Count > 0 ? SkillDuration : 0;
+
     static string Text(double value) => value.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The numbers of the skill's description; the second buff counts from the level at which the skill gets it.</summary>

@@ -37,6 +37,14 @@ public sealed class NrTreasureDataInfo : ISetRow
         return (next < 0 ? listLevelInfo.Count : next) - 1;
     }
 
+    /// <summary>The level that counts: the house lets none grow beyond its own measure.</summary>
+    public int GetLevelIn(NrBuildingDataInfo? house, long exp) =>
+        Math.Min(GetTreasureLevel(exp), house == null ? MAX_TREASURE_LEVEL : (int)house.value[1]);
+
+    /// <summary>What it does for its owner at a level.</summary>
+    public List<BuffUnit> MakeBuffs(long owner, int ownerType, int level) => level < 1 ? []
+        : TableBuffElemInfo.Instance.MakeBuffUnitsByID(owner, ownerType, level, treasureBuffKinds.Select(kind => (uint)kind));
+
     /// <summary>The experience from a level to the next; at the top that of the last step.</summary>
     public int GetRequiredExp(int level)
     {

@@ -77,8 +77,21 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         form._set = set;
         form.SetText(Components.Label_Set_Title, Text(set.setName));
         form._pieces.SetData(recipes);
-        form._pieces.Choose(recipes.Find(recipe => recipe._ceKind == piece)
-            ?? recipes.Find(recipe => GridItem_EquipmentCombinationInfolDlg.Best(recipe._ceKind) == null) ?? recipes[0]);
+        form._pieces.Choose(recipes.Find(recipe => recipe._ceKind == piece) ?? Proposed(recipes));
+    }
+
+    static NrCraftEquipmentRecipeInfo Proposed(List<NrCraftEquipmentRecipeInfo> recipes) =>
+        recipes.Find(recipe => GridItem_EquipmentCombinationInfolDlg.Best(recipe._ceKind) == null) ?? recipes[0];
+
+    /// <summary>The piece that is proposed of a set can be ordered: nothing lacks.</summary>
+    public static bool CanMake(NrCraftEquipmentSetInfo set)
+    {
+        if (!set.IsOpen() || TableCraftEquipmentRecipeInfo.Instance.GetSetList(set._setKind) is not { Count: > 0 } recipes
+            || Workshop?.GetCurrentBuildingInfo() is not { } level) return false;
+        var recipe = Proposed(recipes);
+        return OrderPrice.OfEquipment(recipe, level, Buyer.Me)?.Lack(Buyer.Me, false) == eRESULT.R_OK
+            && Enumerable.Range(0, recipe._materialgroup.Length).All(slot => recipe._materialgroup[slot] < 1
+                || Grades(recipe, slot).Any(kind => Held(kind) >= recipe._cntMaterial[slot]));
     }
 
     // ---- materials

@@ -82,6 +82,12 @@ public sealed partial class MailboxDlg : UIForm
         RowOf(mail.Title.mailID)?.OpenMail();
     }
 
+    /// <summary>Brings the first such mail into view.</summary>
+    public void TurnTo(Predicate<IMailTitle> fits)
+    {
+        if (mailGrid.FirstOrDefault(row => fits(row.Title)) is { } mail) mailGrid.JumpOnTarget(mail);
+    }
+
     GridItem_Mail_New? RowOf(long mailID) => mailGrid.Grid.Rows.Cast<GridItem_Mail_New>().FirstOrDefault(row => row.Title.mailID == mailID);
 
     public override void CloseProcess()

@@ -18,10 +18,16 @@ public sealed class DlgIndicator(DlgIndicator.DLG_TYPE type) : IQuestHelper
             case DLG_TYPE.DLG_QUEST: Point<MainBottomDlg>("Sprite_TalkBox"); break;
             case DLG_TYPE.DLG_LORD: Point<MainTopDlg>("Button_UserPortrait", below: true); break;
             case DLG_TYPE.DLG_GUILD: Point<MainBottomDlg>("Button_Guild"); break;
-            case DLG_TYPE.GUILD_CHAT: UIFormManager.Instance.OpenUIForm<ChatSystemDlg>(); break;
-            case DLG_TYPE.SHARE_MAIL: UIFormManager.Instance.OpenUIForm<MailboxDlg>(); break;
+            case DLG_TYPE.GUILD_CHAT: UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.ChangePage(eCHAT_CATEGORY.GUILD); break;
+            case DLG_TYPE.SHARE_MAIL: ShareReport(); break;
             case DLG_TYPE.SHARE_TRADE_INFO: UIFormManager.Instance.OpenUIForm<GuildCityInfoDlg>(); break;
         }
+    }
+
+    static void ShareReport()
+    {
+        if (User.Instance.mailBox.MailCount(eMAIL_CATEGORY.REPORT) == 0) Refuse("UI_ERROR_ABSENCE_SHAREABLE_REPORT");
+        else MailboxDlg.Open(eMAIL_CATEGORY.REPORT, 0);
     }
 
     static void Point<T>(string button, bool below = false) where T : UIForm

@@ -48,7 +48,7 @@ public sealed class CaveCabinetDlg2 : UIForm
     {
         MemoryLightDlg.Sink();   // whoever comes back from a story comes out of it
         yield return Wait.Sec(seconds);
-        if (StoryField.Instance.TakeTold() is > 0 and var told) StoryTalks.HearAfter(told, () => ShowBottles(true));
+        if (StoryTalks.News is > 0 and var told) StoryTalks.HearAfter(told, () => ShowBottles(true));
         else ShowBottles(true);
     }
 

@@ -83,7 +83,7 @@ public sealed class CaveChapterDlg2 : UIForm
 
     void Begin()
     {
-        if (User.Instance.m_story_ID < 1) Start();
+        if (User.Instance.m_story_ID < 1 || _parts.Chosen is { Part: StoryOrder.Talked }) Start();   // a talk ends no other part
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("WARNING_STORYMODE_ONGOING"),
                 Text("UI_STORYMODE_BUTTON_START"), GiveUpAndStart, Text("UI_COMMON_CONFIRM_CANCEL"));

@@ -20,9 +20,6 @@ public sealed class StoryField : NrTSingleton<StoryField>
     /// <summary>Which talk it is: one that the player has left must not count as heard.</summary>
     int _talk;
 
-    /// <summary>A part that has been played for the first time, and is still to be talked about.</summary>
-    int _told;
-
     StoryField() { }
 
     static User Me => User.Instance;
@@ -30,18 +27,6 @@ public sealed class StoryField : NrTSingleton<StoryField>
     static CLEAR_TYPE? Goal => (CLEAR_TYPE?)Step?.StoryClear?.type;
     static bool IsMet => Step?.StoryClear is { } goal && Goal is not (CLEAR_TYPE.AUTO or CLEAR_TYPE.DELAYTIME)
         && (Goal == CLEAR_TYPE.ASSEMBLE_JOIN || Me.m_story_ClearCount < 0 || Me.m_story_ClearCount >= goal.Quantity);
-
-    public void HasTold(int story) => _told = story;
-
-    /// <summary>Ilvesa has not heard yet how it went.</summary>
-    public bool HasNews => _told > 0;
-
-    public int TakeTold()
-    {
-        var told = _told;
-        _told = 0;
-        return told;
-    }
 
     /// <summary>Asks the server where the story stands, also after a broken connection.</summary>
     public void Enter()

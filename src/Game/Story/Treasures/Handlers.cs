@@ -14,6 +14,7 @@ public sealed partial class NrReceiveGame
         if (ack.GetItem is { } grown)
             foreach (var (kind, total) in grown.GiveItemKind.Zip(grown.GiveItemCnt))
                 if (kind > 0) Bag.SetItemNum(ItemTrace.None, kind, total);
+        TreasureSet.TakeEffect();
         Territory.PushBuildingUpdated(KIND_BUILD_REPOSITORIUM);
     }
 }

@@ -15,16 +15,28 @@ public sealed record TreasureSet(NrTreasureCollectionInfoData Row)
     public IEnumerable<NrTreasureDataInfo> Treasures =>
         Row.TreasurePosition.Select(TableTreasureInfo.Instance.Get).OfType<NrTreasureDataInfo>();
 
-    /// <summary>How far a treasure has grown; the house lets none grow beyond its own measure.</summary>
+    static NrBuildingDataInfo? House => Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_REPOSITORIUM) is { } house
+        ? TableBuildingInfo.Instance.Get(house.i32BuildKind, house.i32Level, house.i32SubLevel) : null;
+
+    /// <summary>How far a treasure has grown, and whether only the house keeps it from growing further.</summary>
     public static (int Level, long Exp, bool HeldBack) Of(NrTreasureDataInfo treasure)
     {
         var exp = Inventory.Instance.TreasureInven.GetItem(treasure.treasureKind)?.Exp ?? 0;
-        var level = treasure.GetTreasureLevel(exp);
-        if (Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_REPOSITORIUM) is not { } house
-            || TableBuildingInfo.Instance.Get(house.i32BuildKind, house.i32Level, house.i32SubLevel) is not { } row)
-            return (level, exp, false);
-        var most = (int)row.value[1];
-        return (Math.Min(level, most), exp, level >= most
-            && treasure.GetAcquiredExp(Math.Min(level, most), exp) >= treasure.GetRequiredExp(Math.Min(level, most)));
+        var level = treasure.GetLevelIn(House, exp);
+        return (level, exp, House is { } house && level >= (int)house.value[1] && level < GameDefine.MAX_TREASURE_LEVEL
+            && treasure.GetAcquiredExp(level, exp) >= treasure.GetRequiredExp(level));
+    }
+
+    /// <summary>What a treasure gives at a level, such as "Sailing speed 3%".</summary>
+    public static string Effect(NrTreasureDataInfo treasure, int level) => string.Join('\n', treasure.treasureBuffKinds
+        .Select(kind => PublicUIMethod.MakeBuffString(TableBuffElemInfo.Instance.Get((uint)kind), level)));
+
+    /// <summary>The treasures act for their owner as they are now.</summary>
+    public static void TakeEffect()
+    {
+        const int table = (int)eBUFF_CONTENTS_TYPE.BUFF_TREASURE;
+        var buffs = User.Instance.buffController;
+        foreach (var treasure in TableTreasureInfo.Instance.GetTreasureSets().Values.SelectMany(set => set.Values))
+            buffs.SetBuffsOf(table, treasure.treasureKind, treasure.MakeBuffs(buffs.ownerID, buffs.ownerType, Of(treasure).Level));
     }
 }

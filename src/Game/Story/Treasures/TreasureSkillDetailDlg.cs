@@ -37,18 +37,35 @@ public sealed class TreasureSkillDetailDlg : UIForm
         {
             ActiveSkill.ACTIVE_SKILL_STATE.ONACTIVE => ("TREASURE_SKILL_COOLTIME", skill.ActiveTime(), skill.ExpireTime - skill.StartTime),
             ActiveSkill.ACTIVE_SKILL_STATE.ONCOOLDOWN => ("TREASURE_SKILL_COOLTIME", skill.RemainCooldown(), skill.CooldownTime),
-            ActiveSkill.ACTIVE_SKILL_STATE.READY => ("TREASURE_SKILL_UI_COOLTIME", 0L, 0L),
+            ActiveSkill.ACTIVE_SKILL_STATE.READY => ("", 0L, 0L),
             _ => ("UI_NOT_ENOUGH_TREASURE", 0L, 0L),
         };
         SetSlider(Components.Slider_Timeleft, all > 0 ? (float)left / all : 0);
-        SetText(Components.Label_TimeLeft, left > 0 ? PublicMethod.TimeToString(left) : Text(state));
+        SetText(Components.Label_TimeLeft, left > 0 ? PublicMethod.TimeToString(left) : state != "" ? Text(state) : WhatItCosts);
         SetText(Components.Label_CoolTime, Text("UI_TREASURE_SKILL_USE"));
         Grey(Components.Button_Upgrade, skill?.CanUse() != true);
+    }
+
+    /// <summary>For how long it acts when it is used now, and for how long it rests afterwards.</summary>
+    string WhatItCosts
+    {
+        get
+        {
+            var rests = PublicMethod.TimeToString(Math.Max(TableConstData.Instance.CONST_TREASURE_COOLDOWN_MINIMUM_LIMIT,
+                (long)BuffAssistant.GetTotalOnUser(_set.Row.CooldownTime, eBUFF_STAT_KIND.TIME_TREASURE_COOLDOWN)));
+            return _set.Row.Lasts > 0 ? string.Format(Text("TREASURE_SKILL_READY_LASTS"), PublicMethod.TimeToString(_set.Row.Lasts), rests)
+                : string.Format(Text("TREASURE_SKILL_READY"), rests);
+        }
     }
 
     void Use()
     {
         if (_set.Skill?.CanUse() != true) return;
+        if (_set.Row.SecondsLess(1) > 0 && !Territory.Instance.WorkDic.Values.Any(work => PublicUIMethod.canAccelerate(work.IDX)))
+        {
+            Refuse("ERROR_TREASURE_SKILL_KIND_1_START_CONSTRUCT");
+            return;
+        }
         if (Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_REPOSITORIUM) is { } house
             && Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == house.i64IDX))
         {

@@ -22,8 +22,12 @@ public sealed class GridItem_NoviceGuide : Row<NrNoviceGuideInfo>
         SetSprite(Components.Sprite_Icon, tip.Atlas, tip.Icon);
         SetText(Components.Label_List_Title, Text(tip.Title));
         SetText(Components.Label_List_Info, Text(tip.Content));
-        SetActive(Components.Sprite_Arrow_GuideList_On, IsExtension);
-        SetActive(Components.Sprite_Arrow_GuideList_Off, !IsExtension);
+    }
+
+    protected override void OnWindow(bool open)
+    {
+        SetActive(Components.Sprite_Arrow_GuideList_On, open);
+        SetActive(Components.Sprite_Arrow_GuideList_Off, !open);
     }
 
     protected override void UpdateExtWindowItem() => SetText(Components.Label_DetailInfo, Text(Record.Sub_Content));

@@ -142,6 +142,29 @@ public sealed class TutorialStep_BagItem(int kind) : TutorialStep_PartClick(type
     public override string ToString() => $"item {kind}";
 }
 
+/// <summary>The newest report of a battle that can be watched; the box turns to it.</summary>
+public sealed class TutorialStep_Report() : TutorialStep_PartClick(typeof(GridItem_Mail_New), "Button_Mail", row => IsBattle(((GridItem_Mail_New)row).Title))
+{
+    static MailBox Mails => User.Instance.mailBox;
+    static bool IsBattle(IMailTitle title) => title is MailTitle_Battle && title.mailType.IsBattleMail();
+
+    public static bool IsThere => Mails.GetTitles(eMAIL_CATEGORY.REPORT).Any(IsBattle);
+
+    /// <summary>What lies in the box is known only when somebody has asked.</summary>
+    public static bool Ask()
+    {
+        Mails.OnChangeCategory(eMAIL_CATEGORY.REPORT);
+        return true;
+    }
+
+    public override Node? Find()
+    {
+        if (base.Find() is { } shown) return shown;
+        UIFormManager.Instance.FindUIForm<MailboxDlg>()?.TurnTo(IsBattle);
+        return base.Find();
+    }
+}
+
 /// <summary>Points at the icon over a building.</summary>
 public sealed class TutorialStep_HeadupIcon(int building) : TutorialStep_Click(TutorialStep_Type.HEADUP_ICON)
 {

@@ -64,6 +64,9 @@ public abstract class InfinityGridItem : BoundPart
     /// <summary>Fills the window before it shows.</summary>
     protected virtual void UpdateExtWindowItem() { }
 
+    /// <summary>The window has opened or closed, by a tap here or on another row.</summary>
+    protected virtual void OnWindow(bool open) { }
+
     /// <summary>
     /// Puts a row for each record into a group of the window, such as the gifts of a mail. For <see cref="UpdateExtWindowItem"/>.
     /// </summary>
@@ -85,6 +88,7 @@ public abstract class InfinityGridItem : BoundPart
     internal void ShowWindow()
     {
         if (_itemInfo is not { } info) return;
+        OnWindow(info.IsExtension);
         foreach (var kid in Node.Kids)
         {
             if (!kid.Name.StartsWith(Window)) continue;
