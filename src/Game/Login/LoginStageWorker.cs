@@ -141,10 +141,9 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
     /// <summary>Tells the game server that the data is up to date; then it sends the player's.</summary>
     public void SendPatchComplete() => SendBytes<Fb.GS_PATCH_END_REQ>();
 
-    /// <summary>To the port; a player who has not seen the intro is led there by it.</summary>
+    /// <summary>To the port, which shows a new player how it began.</summary>
     public void EnterGameMode()
     {
-        if (User.Instance.isReadTuto_Intro != User.IntroStatus.NONE && !GameMain.IsTerritoryStage)
-            GameMain.Instance.ChangeStage(typeof(TerritoryStage));
+        if (!GameMain.IsTerritoryStage) GameMain.Instance.ChangeStage(typeof(TerritoryStage));
     }
 }

@@ -32,10 +32,17 @@ public class TreasureTests
         client.Tap(Node.FindActive("TreasureBookPageDlg")!.Find("Button_Return")!);
         client.Run(1);
 
+        var treasure = TableTreasureInfo.Instance.Get(First)!;
+        var stat = TableBuffElemInfo.Instance.Get((uint)treasure.treasureBuffKinds[0])!.statKinds[0];
+        Assert.NotEqual(100, BuffAssistant.GetTotalOnUser(100, (eBUFF_STAT_KIND)stat));   // it does what its page says
+
         client.Tap(set.Node.Find("Button_Skill")!);
         client.Tap("Button_Upgrade");
         client.Run(1);
-        Assert.Equal(ActiveSkill.ACTIVE_SKILL_STATE.ONACTIVE, ActiveSkillManager.Instance.Get(Skill)!.State());
+        var skill = ActiveSkillManager.Instance.Get(Skill)!;
+        var row = TableTreasureCollectionInfo.Instance.GetFromSkillKind(Skill)!;
+        Assert.Equal((ActiveSkill.ACTIVE_SKILL_STATE.ONACTIVE, row.SkillDuration, row.CooldownTime),
+            (skill.State(), skill.ExpireTime - skill.StartTime, skill.CooldownTime));
 
         static GridItem_TreasureBookPage Page(int set) => Node.FindActive("TreasureBookPageDlg")!.AllBelow<GridItem_TreasureBookPage>()
             .First(page => page.Record.Kind == set);
