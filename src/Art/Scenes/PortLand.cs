@@ -15,15 +15,31 @@ static class PortLand
     {
         const float From = -14, To = 92, Side = 46, Cell = 1.35f;
         var clay = new Clay(5) { Shade = 0 };
-        for (float far = From; far < To; far += Cell)
-            for (float right = -Side; right < Side; right += Cell)
+        float[] across = [.. Lines(-Side, Side, Cell, both: true)], away = [.. Lines(From, To, Cell, both: false)];
+        for (int f = 0; f + 1 < away.Length; f++)
+            for (int r = 0; r + 1 < across.Length; r++)
             {
-                Vector3 P(float r, float f) => PortPlan.At(r, f, PortPlan.Ground(new(r, f)));
-                Vector3 a = P(right, far), b = P(right, far + Cell), c = P(right + Cell, far + Cell), d = P(right + Cell, far);
+                float left = across[r], right = across[r + 1], near = away[f], far = away[f + 1];
+                static Vector3 P(float r, float f) => PortPlan.At(r, f, PortPlan.Ground(new(r, f)));
+                Vector3 a = P(left, near), b = P(left, far), c = P(right, far), d = P(right, near);
                 if (MathF.Max(MathF.Max(a.Y, b.Y), MathF.Max(c.Y, d.Y)) < -2.2f) continue;
-                clay.Quad(a, b, c, d, Tint(new(right + Cell / 2, far + Cell / 2)));
+                clay.Quad(a, b, c, d, Tint(new((left + right) / 2, (near + far) / 2)));
             }
         return clay.Mesh();
+    }
+
+    /// <summary>Even cells where people walk, and ever larger ones beyond, as far as a wide window shows.</summary>
+    static IEnumerable<float> Lines(float from, float to, float cell, bool both)
+    {
+        const float Beyond = 110, Grows = 1.12f;
+        var outer = new List<float>();
+        float step = cell;
+        for (float at = 0; at < Beyond; at += step *= Grows) outer.Add(at + step);
+        if (both)
+            for (int i = outer.Count - 1; i >= 0; i--) yield return from - outer[i];
+        float last = from;
+        for (float at = from; at < to + cell; at += cell) yield return last = at;
+        foreach (float more in outer) yield return last + more;
     }
 
     static Color Tint(Vector2 p)
@@ -117,6 +133,15 @@ static class PortLand
             clay.In(Matrix4x4.CreateTranslation(PortPlan.At(lamp)),
                 c => c.Tube(0, 0, 0, 0.07f, 0.05f, 1.9f, Night, 6).Glowing(l => l.Box(0, 1.85f, 0, 0.3f, 0.36f, 0.3f, Flame))
                     .Hip(0, 2.2f, 0, 0.3f, 0.2f, 0.3f, Night, 0.06f));
+        const int Woods = 900;
+        const float Side = 43, Far = 140;
+        for (int i = 0; i < Woods; i++)   // the woods beyond, seen from afar
+        {
+            Vector2 p = new(clay.Chance(-Far, Far), clay.Chance(0, Far));
+            float height = PortPlan.Ground(p);
+            if (MathF.Abs(p.X) < Side && p.Y < 90 || p.Y - PortPlan.Shore(p.X) < 2 || height < 0.2f) continue;
+            clay.In(Matrix4x4.CreateTranslation(PortPlan.At(p, height - 0.1f)), c => c.Tree(0, 0, c.Chance(1, 2)));
+        }
         return clay.Mesh();
     }
 

@@ -33,6 +33,10 @@ public sealed class UniqueShipGoals(NrStoryMenuInfo ship)
     public bool IsTold(int goal) => Prefs.GetInt(Key(goal)) > 0;
     public void Tell(int goal) => Prefs.Set(Key(goal), 1);
 
+    /// <summary>How many such ships the player has in the water.</summary>
+    public static int Ships(Condition goal) =>
+        User.Instance.GetShipListFromShipKind(goal.value1).Count(ship => ship is { isShipLaunched: true, IsUniqueShip: false });
+
     static bool Holds(Condition goal)
     {
         var quests = QuestManager.Instance.NormalQuestList;
@@ -40,8 +44,7 @@ public sealed class UniqueShipGoals(NrStoryMenuInfo ship)
         {
             RequiredType.BuildingLv => Territory.Instance.GetBuildLevelFromKind(goal.value1) >= goal.value2,
             RequiredType.ShipCount =>
-                User.Instance.GetShipListFromShipKind(goal.value1).Count(ship =>
-                    ship is { isShipLaunched: true, IsUniqueShip: false }) >= goal.value2
+                Ships(goal) >= goal.value2
                 || goal.value2 > 0 && goal.value2 <= _fleetQuests.Length && quests.HasCompletedOrRewarded(_fleetQuests[goal.value2 - 1]),
             RequiredType.CompleteStoryId => User.Instance.IsClearStory(goal.value1),
             RequiredType.PrevQuest => quests.HasCompletedOrRewarded(goal.value1),

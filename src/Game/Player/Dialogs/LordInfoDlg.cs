@@ -11,7 +11,7 @@ public sealed class LordInfoDlg : UIForm
         Head, Body, Hand, Foot, Weapon, Accessory, Sprite_Head, Sprite_Body, Sprite_Hand, Sprite_Foot, Sprite_Weapon, Sprite_Accessory,
         Sprite_Grade1, Sprite_Grade2, Sprite_Grade3, Sprite_Grade4, Sprite_Grade5, Sprite_Grade6, Label_equip_Level_1, Label_equip_Level_2,
         Label_equip_Level_3, Label_equip_Level_4, Label_equip_Level_5, Label_equip_Level_6,
-        Button_LordInfo, Button_Skill, Label_Skill, Complete_NumChallenge, Label_Complete_NumChallenge, Notice_Number, Label_Noticel_Number, Button_Masters, Button_Effects, Button_Quests, Button_Vip,
+        Button_LordInfo, Button_Skill, Label_Skill, Complete_NumChallenge, Label_Complete_NumChallenge, Notice_Number, Label_Noticel_Number, Button_Masters, Button_Navigators, Button_Effects, Button_Quests, Button_Vip,
         Button_Option,
         Page, Button_Black1, Button_Black2, Button_Black3, Button_Black4, Button_Black5, Button_Black6, Button_Black7, Button_On1,
         Button_On2, Button_On3, Button_On4, Button_On5, Button_On6, Button_On7,
@@ -40,6 +40,11 @@ public sealed class LordInfoDlg : UIForm
         Leads<FastLordSkillStatusDlg>(Components.Button_LordInfo);
         Leads<LordTreeDlg2>(Components.Button_Skill);
         Leads<MasterLvDlg>(Components.Button_Masters);
+        BindButton(Components.Button_Navigators, () =>
+        {
+            Close();
+            GameMain.Instance.Run(PublicMethod.CoSetRookCameraPos());   // he knows where they are
+        });
         Leads<BaseBuffDlg>(Components.Button_Effects);
         Leads<LordPortraitDlg>(Components.Button_Change);
         BindButton(Components.Button_Rename, clicked =>
@@ -93,6 +98,7 @@ public sealed class LordInfoDlg : UIForm
         Bar(Components.Slider_EXP, Components.Label_ExpRate, LORD.expRate, LORD.GetCurrentExp(), LORD.GetMaxExp());
         Bar(Components.Slider_Plunder, Components.Label_PlunderNum, LORD.sackRate, LORD.GetSack(), LORD.GetMaxSack());
         var points = LORD.RemainSkillPoint(User.Instance.m_CurSkillPresetNum);
+        Grey(Components.Button_Navigators, !PublicMethod.CheckShipMateUnLock());
         SetActive(Components.Notice_Number, points > 0);
         SetText(Components.Label_Noticel_Number, points > 99 ? "99+" : points.ToString());
         SetText(Components.Label_Skill, User.Instance.MaxSkillPresetCount < 2 ? Text("UI_LORD_BUTTON_SKILL_UI")

@@ -17,7 +17,7 @@ public sealed class HeadupDlg_Rook : PersonHeadupDlg
         Sail(visited);
         return visited || Territory.Instance.ExistsNotGreetingMate() ? new("Pic_Sailer", () => Open<NavigatorTalk2Dlg>())
             : User.Instance._dicMateInfo.Values.Any(mate => mate.IsGreeting() && mate.CanLevelUp())
-            ? new("Pic_SailerUpgrade", () => Open<NavigatorManagementDlg2>())
+            ? new("gift", () => Open<NavigatorManagementDlg2>())
             : null;
     }
 

@@ -25,6 +25,21 @@ public abstract class TerritoryResident<T> : TerritoryWalker where T : Territory
 
     protected override bool IsVisitor => false;
 
+    bool _isSeen;
+
+    /// <summary>Stops when the pointer comes near, so that he can be tapped, and strolls on when it has gone.</summary>
+    protected override void Frame()
+    {
+        const float Near = 0.05f;
+        if (GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C1) is not { } scene) return;
+        var at = scene.WorldToScreen(Node.Pos + Vector3.UnitY);
+        var isSeen = Vector2.Distance(new(at.X, at.Y), Input.MousePos) < Near * Display.Height;
+        if (isSeen == _isSeen) return;
+        _isSeen = isSeen;
+        if (CurrentTrritoryUnit == this && UIFormManager.Instance.isShow<MainBuildSelectDlg>()) return;
+        if (isSeen && Movement.IsPlay) Halt(until: () => !_isSeen);
+    }
+
     void Rename() => SetCastleInfo(Title);
 
     /// <summary>There already: only the name is new.</summary>

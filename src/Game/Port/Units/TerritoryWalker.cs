@@ -25,17 +25,19 @@ public abstract partial class TerritoryWalker : TerritoryUnit
     }
 
     /// <summary>Turns to the player and stays as long as the menu is open.</summary>
-    public void Halt()
+    /// <param name="until">He also stays until then.</param>
+    public void Halt(Func<bool>? until = null)
     {
         Movement.StopAll();
         Movement.Stop();
         Movement.LookAtScreen();
-        Movement.Run(StayAsync());
+        Movement.Run(StayAsync(until));
     }
 
-    IEnumerator StayAsync()
+    IEnumerator StayAsync(Func<bool>? until)
     {
         yield return Wait.Sec(2);
+        while (until?.Invoke() == false) yield return null;
         while (CurrentTrritoryUnit == this && UIFormManager.Instance.isShow<MainBuildSelectDlg>()) yield return null;
         Stroll();
     }

@@ -49,10 +49,8 @@ public sealed class MainUniqueShipDlg : UIForm
     {
         const float Pause = 0.5f;
         if (!Visible || _goals is not { } goals) return;
-        // What comes after it has to wait
-        var next = Enumerable.Range(0, goals.Count).FirstOrDefault(goal => !goals.IsMet(goal), goals.Count);
         _list.SetData([.. Enumerable.Range(0, goals.Count)
-            .Select(goal => Line(goals.Row.conditions[goal], goals.IsTold(goal), goal == next))], toStart: false);
+            .Select(goal => Line(goals.Row.conditions[goal], goals.IsTold(goal), !goals.IsMet(goal)))], toStart: false);
         SetText(Components.Label_Progress, $"{goals.Told}/{goals.Count}");
         Tween.Kill(this);
         Tween.Float(_gauge, (float)goals.Told / goals.Count, Pause,
@@ -66,7 +64,7 @@ public sealed class MainUniqueShipDlg : UIForm
             }, this);
     }
 
-    Requirement Line(Condition goal, bool met, bool isNext)
+    Requirement Line(Condition goal, bool met, bool isOpen)
     {
         var ship = _goals!.Row;
         var (icon, caption) = goal.type switch
@@ -84,7 +82,8 @@ public sealed class MainUniqueShipDlg : UIForm
                         : "STORYMENU_SHIP_INFO_QUEST"), goal.value1 % 10)),
             _ => ("scroll", Text(TableQuestInfo.Instance.Get(goal.value1)?.Subject ?? "")),
         };
-        return new(icon, caption, met, isNext ? () => GoTo(goal) : null);
+        if (isOpen && goal.type == RequiredType.ShipCount) caption += $" ({UniqueShipGoals.Ships(goal)}/{goal.value2})";
+        return new(icon, caption, met, isOpen ? () => GoTo(goal) : null);
     }
 
     /// <summary>Where that can be done, which is always in the port.</summary>

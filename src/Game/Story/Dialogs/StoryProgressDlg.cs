@@ -36,7 +36,7 @@ public sealed class StoryProgressDlg : UIForm
             var told = i < step.noticeCount;
             SetActive(Components.Mission1 + i, told && missions[i] != "");
             SetText(Components.Label_Mission1 + i, Text(missions[i]));
-            SetSpriteGray(Components.Sprite_Check1 + i, i == step.noticeCount - 1 && step.InitNotice != "");
+            SetActive(Components.Sprite_Check1 + i, i < step.noticeCount - 1 || step.InitNotice == "");
         }
         SetActive(Components.Time, Me.m_story_TIME > 0);
         Call(ShowTime, 0, 1);

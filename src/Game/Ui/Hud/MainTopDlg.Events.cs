@@ -20,7 +20,7 @@ public sealed partial class MainTopDlg
         foreach (var group in (User.Instance.MapCombineGroupData ?? []).Values.Where(group => group.ActivateCount > 0)
             .OrderByDescending(group => group.Group))
             list.Add(new(group.IconImageName, Text(group.IconTitleKey), User.Instance.GetNewEventCount(group.Group) > 0,
-                group.RecieveCount, () => TotalEventListDlg.OpenByGroupID(group.Group)));
+                group.RecieveCount, () => TotalEventListDlg.OpenByGroupID(group.Group)) { Version = group.ImageVer });
         var ui = TableConstUIData.Instance;
         if (_runningPeriod > 0)
             list.Add(new("icn_Event01_collection", Text(ui.CONST_PERIOD_EVENT_ICONTITLE),

@@ -88,6 +88,14 @@ public sealed partial class MainTopDlg
         _goalsMet = met;
     }
 
+    /// <summary>Now and then the first ship of the story reminds of herself.</summary>
+    void RemindOfShip()
+    {
+        const int darkGull = 301;
+        if (!IsRoyal && UniqueShipGoals.Next is { Row.rewardShipKind: darkGull } goals)
+            Say(Components.Button_UniqueShip, Text($"UNICK_SHIP_PUSH_MESSEGE_{goals.Met:D2}"));
+    }
+
     public void UpdateShieldRestrictionTime()
     {
         Timed(Components.Button_ProtectConfine, Components.Label_TimeLeft_02, Waiting(Territory.Instance.GetShieldRestrictionRemainTime()));

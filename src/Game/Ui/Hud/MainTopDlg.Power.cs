@@ -160,7 +160,7 @@ public sealed partial class MainTopDlg
 
     static Node? FindBattlePowerUpBuilding()
     {
-        if (TerritoryController.Instance is not { } port) return null;
+        if (!GameMain.IsTerritoryStage || TerritoryController.Instance is not { } port) return null;
         var building = BattlePowerUpBuildIdx != 0 ? port.GetBuildingController_ByIdx(BattlePowerUpBuildIdx)
             : BattlePowerUpBuildKind != 0 ? port.GetBuildingController_ByKind(BattlePowerUpBuildKind) : null;
         return building?.Node.Find("Center");
@@ -177,6 +177,6 @@ public sealed partial class MainTopDlg
         label.LocalScale = new(1.25f);
         Tween.Scale(label, 1, 0.5f).Ease(Ease.OutCubic);
         AudioManager.Instance.PlayUI(null, "SFX_E_BattlePower", AudioManager.ePlayType.OVERLAP);
-        PopUpBattlePowerDlg.Tell(power - oldPower, PopUpBattlePowerDlg.BattlePowerType.eBattlePower);
+        if (GameMain.IsTerritoryStage) PopUpBattlePowerDlg.Tell(power - oldPower, PopUpBattlePowerDlg.BattlePowerType.eBattlePower);
     }
 }

@@ -146,7 +146,7 @@ public sealed partial class MainTopDlg
         Say(Components.Button_SpecialStorePopup, string.Format(Text(speech), Text(store.ICON_NAME)));
     }
 
-    const float Settled = 60, HalfHour = 1800;
+    const float Settled = 60, HalfHour = 1800, FiveMinutes = 300;
 
     /// <summary>
     /// The store speaks up a minute after the castle has grown, when its ceremony is over, and again now and then; on its last level it says

@@ -93,6 +93,7 @@ public sealed partial class MainTopDlg : UIForm
         UpdateData();
         if (!IsCalling(EverySecond)) Call(EverySecond, 1, 1);
         if (!IsCalling(RemindOfStore)) Call(RemindOfStore, HalfHour, HalfHour);
+        if (!IsCalling(RemindOfShip)) Call(RemindOfShip, FiveMinutes, FiveMinutes);
         HttpRequestShopPackageNotice();
         GameMain.Instance?.StartUpdateSpecailShopIcon();
     }
