@@ -16,6 +16,9 @@ public sealed record SwipeBanner(int ID, SwipeBanner.eBannerType Type, int Order
     /// <summary>The event that it is about, while that runs.</summary>
     public CombineEventData? Event => Type == eBannerType.EVENT ? User.Instance.Get_CombineEvent(ID) : null;
 
+    /// <summary>The package that it is about; 0 for none.</summary>
+    public int Package => Type == eBannerType.PACKAGEITEM ? PackageShopItem.Number(Sub) : 0;
+
     /// <summary>Whether it concerns the player now. News are for larger harbours; whoever comes back after a long time is greeted in any.</summary>
     public bool Concerns
     {
@@ -28,7 +31,7 @@ public sealed record SwipeBanner(int ID, SwipeBanner.eBannerType Type, int Order
             return Territory.Instance.GetCastleLevel() >= LargeCastle && Type switch
             {
                 eBannerType.EVENT => Event != null,
-                eBannerType.PACKAGEITEM => User.Instance.PackageShop.GetbyKind(PackageShopItem.Number(Sub)) != null,
+                eBannerType.PACKAGEITEM => User.Instance.PackageShop.GetbyKind(Package) != null,
                 eBannerType.URL or eBannerType.DLG => Sub != "",
                 _ => false,
             };
@@ -40,7 +43,8 @@ public sealed record SwipeBanner(int ID, SwipeBanner.eBannerType Type, int Order
         switch (Type)
         {
             case eBannerType.EVENT when Event is { } data: TotalEventListDlg.OpenByGroupID(data.Group, data.EventID); break;
-            case eBannerType.PACKAGEITEM: PublicUIMethod.CheckPurchasePackage(PackageShopItem.Number(Sub)); break;
+            case eBannerType.PACKAGEITEM: User.Instance.PackageShop.Go(new(Group: User.Instance.PackageShop.GetbyKind(Package)?.Group
+                is (HttpRequest.SpecialShop or HttpRequest.PointShop) and var group ? group : 0, Focus: Package)); break;
             case eBannerType.URL: PublicUIMethod.OpenWebPage(Sub); break;
             case eBannerType.SVIP: PublicUIMethod.OpenWebPage(ImageNoticeDlg.VipCarePage()); break;
             case eBannerType.COMBACK_USER: UIFormManager.Instance.OpenUIForm<ReturnUserEventDlg>(); break;

@@ -158,6 +158,18 @@ public static partial class HttpRequest
         List("/EventPackageInfo", new EventPackageListInfoRequest { CashPackKinds = cashPackKinds, IsEventCheck = IsEventCheck },
             static _ => 0);
 
+    /// <summary>Asks for packages that something outside the store points out, and goes on whether they come or not.</summary>
+    public static void RequestPackages(List<int> kinds, Action then)
+    {
+        if (kinds.Count == 0 || !IsOpen || KestroURL.WasServerURL == "") then();
+        else Ask<PackageInfoResponse>("/EventPackageInfo", new EventPackageListInfoRequest { CashPackKinds = kinds, IsEventCheck = true },
+            answer =>
+        {
+            if (answer.IsSuccess) User.Instance.PackageShop.AddPointedOut(kinds, answer);
+            then();
+        }, then, isWaitedFor: false);
+    }
+
     public static void RequestUpdateShopPackageInfoByGroup(int Group)
     {
         if (!IsOpen) return;

@@ -3,7 +3,9 @@ namespace GaleHarbour;
 /// <summary>The packages on offer.</summary>
 public sealed class PackageShop
 {
-    readonly List<PackageShopItem> _items = [], _mailed = [];
+    readonly List<PackageShopItem> _items = [];
+    /// <summary>Those that mails and pictures offer.</summary>
+    readonly List<PackageShopItem> _elsewhere = [];
     readonly Dictionary<int, string> _products = [];
     readonly Dictionary<int, string> _hints = [];
     string _shopUrl = "";
@@ -43,7 +45,7 @@ public sealed class PackageShop
         [.. ack.Item.Select(item => item.ItemKind)], [.. ack.Item.Select(item => (int)item.ItemNum)], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL));
 
     public PackageShopItem? GetbyKind(int kind, bool isEvent = false) =>
-        _items.Find(item => item.PackageKind == kind) ?? _mailed.Find(item => item.PackageKind == kind)
+        _items.Find(item => item.PackageKind == kind) ?? _elsewhere.Find(item => item.PackageKind == kind)
             ?? (LoginPackage?.PackageKind == kind ? LoginPackage : null);
     public int GetPackageListCountByGroup(int group) => _items.Count(item => item.Group == group);
 
@@ -142,9 +144,21 @@ public sealed class PackageShop
     public void AddMailPakageInfo(MailPackageInfoResponse offer)
     {
         if (offer is not { Info1: { } row, Info2: { } content }
-            || PackageShopItem.Number(row.CASHPACK_KIND) is not (> 0 and var kind)) return;
-        _mailed.RemoveAll(item => item.PackageKind == kind);
-        _mailed.Add(new(row, content.VALUE, _shopUrl) { ProductId = row.PRODUCTCODE_ANDROID });
+            || PackageShopItem.Number(row.CASHPACK_KIND) <= 0) return;
+        AddElsewhere(new(row, content.VALUE, _shopUrl) { ProductId = row.PRODUCTCODE_ANDROID });
+    }
+
+    /// <summary>Packages that pictures of the server point out.</summary>
+    public void AddPointedOut(List<int> kinds, PackageInfoResponse answer)
+    {
+        foreach (var item in Read(answer))
+            if (kinds.Contains(item.PackageKind)) AddElsewhere(item);
+    }
+
+    void AddElsewhere(PackageShopItem package)
+    {
+        _elsewhere.RemoveAll(item => item.PackageKind == package.PackageKind);
+        _elsewhere.Add(package);
     }
 
     // ---- what the player came for

@@ -60,6 +60,17 @@ public class FestivalTests
         client.Until(() => TerritoryStage._InitComplete && GameFramework.Instance.FindLoginDlg() == null, 60);
         client.Run(3);
         Assert.False(UIFormManager.Instance.isShow<PopUpSwypeBannerDlg>());
+
+        // A picture may offer a package: it leads to its page in the shop.
+        const int Package = 4, OfPackage = 1;
+        Assert.Null(User.Instance.PackageShop.GetbyKind(Package));
+        client.Server.Sessions.Single(session => session.IsOpen)
+            .Send(b => b.GS_BANNER_LIST_GET_NFY([b.BANNER(900, OfPackage, 0, $",,{Package}", 0, int.MaxValue)]));
+        client.Until(() => UIFormManager.Instance.isShow<PopUpSwypeBannerDlg>(), 60);
+        client.Tap("Button_Go");
+        client.Until(() => UIFormManager.Instance.isShow<StoreApackageDlg3>());
+        client.Run(1);
+        Assert.Equal(User.Instance.PackageShop.GetbyKind(Package)!.Title, client.Text("Label_Need"));
     }
 
     [Fact]

@@ -20,7 +20,9 @@ public sealed class PopUpSwypeBannerDlg : UIForm
 
     public static void SetBanner(IReadOnlyList<SwipeBanner> banners)
     {
-        if (banners.Count > 0 && !PublicMethod.IsBattleRoyalServer()) EventDirectionQueueManager.Instance.Add(new Direction(banners));
+        if (banners.Count > 0 && !PublicMethod.IsBattleRoyalServer())
+            HttpRequest.RequestPackages([.. banners.Select(banner => banner.Package).Where(kind => kind != 0)],
+                () => EventDirectionQueueManager.Instance.Add(new Direction(banners)));
     }
 
     sealed class Direction(IReadOnlyList<SwipeBanner> banners) : EventDirection
