@@ -14,7 +14,7 @@ sealed class CaveSeasons(LocalServer server) : Round<TowerRun>(server)
     protected override void Close(Player player, TowerRun run)
     {
         player.Tower = new() { Season = Season.Number, Results = run.Results };
-        foreach (var fleet in player.Fleets) Session.WakeFromNightmare(fleet);
+        Server.SessionOf(player).WakeFromNightmare();
     }
 
     protected override List<Ranked> RankingOf(Term term) => RankingOf((int)term.Start);

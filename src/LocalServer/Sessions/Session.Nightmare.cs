@@ -16,9 +16,12 @@ public sealed partial class Session
 
     int MyDreamRank => Dreamers.FindIndex(dreamer => dreamer.Who.Id == Me.Uid) + 1;
 
-    internal static void WakeFromNightmare(Fleet fleet)
+    /// <summary>A token opens the nightmare of one season.</summary>
+    internal void WakeFromNightmare()
     {
-        if (fleet.Move == AtTheCave) fleet.Value[Dreams] = 0;
+        if (Me.Fleets.Find(fleet => fleet.Move == AtTheCave && fleet.Value[Dreams] != 0) is not { } fleet) return;
+        fleet.Value[Dreams] = 0;
+        Tell(fleet);
     }
 
     void GS_TOWEROFCHALLENGE_NIGHTMARE_SEASON_RANK_GET_REQ(Fb.GS_TOWEROFCHALLENGE_NIGHTMARE_SEASON_RANK_GET_REQ request)

@@ -32,6 +32,7 @@ public sealed class PopUpSwypeBannerDlg : UIForm
 
         public override IEnumerator Play()
         {
+            if (!GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_GM_BANNER)) yield break;
             var marks = Marks;
             SwipeBanner[] pages = [.. banners.Where(banner => banner.Concerns && !marks.Contains(banner.Key)).DistinctBy(banner => banner.Key)
                 .OrderBy(banner => banner.Order).Take(TableConstUIData.Instance.CONST_SWIPE_BANNER_MAX_COUNT)];

@@ -111,6 +111,7 @@ public sealed class SecretRequestDlg2 : UIForm
     {
         if (!Visible) return;
         SetText(Components.Label_SubTitle_Quest, Text($"UI_SECRET_MISSION_MAINTITLE{(int)_curSelectType}"));
+        SetActive(Components.Letter_03, GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_NEW_SECRET_RANKING));   // not all servers give royal ones
         for (var i = 0; i < Letters; i++) Stamp(i);
         UpdateTime();
         ShowOrders();

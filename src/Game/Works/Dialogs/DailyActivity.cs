@@ -58,7 +58,8 @@ public static class DailyActivity
         let activity = Of((Kind)row.order)
         where activity != null
         orderby activity.Count.Done >= activity.Count.Most, row.order
-        select new WorkStatus(row.iconName, Text(row.titleName), activity.End, go: activity.Go) { Count = activity.Count };
+        select new WorkStatus(row.iconName, Text(row.titleName), activity.End, go: activity.Go)
+            { Count = activity.Count, StaysOpen = (Kind)row.order == Kind.BattleRoyal };   // who has come home may go back
 
     /// <summary>How many still have something to offer.</summary>
     public static int Open => All.Count(activity => activity.Count is var (done, most) && done < most);

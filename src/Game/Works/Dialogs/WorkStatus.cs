@@ -9,6 +9,8 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
     public readonly long End = end, Total = total;
     /// <summary>What is done, of how much; works go by the time instead.</summary>
     public (long Done, long Most)? Count { get; init; }
+    /// <summary>Also leads there when all of it is done.</summary>
+    public bool StaysOpen { get; init; }
 
     /// <summary>None for works that nobody waits for, such as a shield.</summary>
     public static WorkStatus? Of(WORK_INFO work)

@@ -22,6 +22,6 @@ public sealed class WorkStatusRow : Row<WorkStatus>
             SetText(Components.Label_Title, $"{row.Title}  {done:N0}/{most:N0}");
             SetProgressBarValue(Components.Slider_Workgauge, done / Math.Max(1f, most));
         }
-        Grey(Components.Button_Contents, row.Count is var (had, all) && had >= all);
+        Grey(Components.Button_Contents, !row.StaysOpen && row.Count is var (had, all) && had >= all);
     }
 }
