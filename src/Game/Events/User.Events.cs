@@ -224,7 +224,9 @@ public sealed partial class User
     public CombineEventData? GetCombineEvent(int eventID) => _events.GetValueOrDefault(eventID);
     /// <summary>The event, only while it runs.</summary>
     public CombineEventData? Get_CombineEvent(int eventID) => _runningEvents.Contains(eventID) ? GetCombineEvent(eventID) : null;
-    public List<CombineEventData> GetRunningEventList(int group) => [.. Running.Where(it => it.Group == group).OrderBy(it => it.Order)];
+    /// <summary>What is over comes last.</summary>
+    public List<CombineEventData> GetRunningEventList(int group) =>
+        [.. Running.Where(it => it.Group == group).OrderBy(it => it.EndTime < ServerClock.Utc).ThenBy(it => it.Order)];
     public int GetTotalRecieveCount() => Running.Sum(it => it.RecieveCount);
 
     /// <summary>Events that run and that the player has not opened in this season.</summary>
