@@ -82,6 +82,7 @@ public static partial class HttpRequest
         if (!IsOpen)
         {
             EndWait();
+            Refused();
             return;
         }
         Ask<PackageInfoResponse>(path, request, answer =>
