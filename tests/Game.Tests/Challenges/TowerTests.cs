@@ -93,4 +93,15 @@ public sealed class TowerTests : IDisposable
         Assert.False(UIFormManager.Instance.isShow<ChallengesRewardListDlg>());
         Assert.Equal(items, Ann.Items);
     }
+
+    [Fact]
+    public void The_nightmare_ends_with_its_season()
+    {
+        const int Dreams = 4;
+        SailToTheCave();
+        Ann.Fleets.Single().Value[Dreams] = ChallengesMethod.Waiting!.Values[Dreams] = 1;
+        Assert.True(ChallengesMethod.IsNightmareOpen);
+        Ann.Tower = new() { Season = Ann.Tower.Season - 1 };   // which is over
+        _client.Until(() => !ChallengesMethod.IsNightmareOpen);
+    }
 }
