@@ -13,6 +13,8 @@ static class BattleReason
             BattlePhase.SeaFire when before is SeaFireRecord fire && Emptied(fire, lost) => Text("UI_REPLAY_DECIDED_CREWS"),
             BattlePhase.SeaFire => Say("UI_REPLAY_DECIDED_FIRE", Damage(won), Damage(lost)),
             BattlePhase.SeaCombat => Say("UI_REPLAY_DECIDED_BOARDING", won.GetShipUnitCount(), lost.GetShipUnitCount()),
+            BattlePhase.FortressFire when winner == WinType.ATTACK && before is FortressFireRecord { Turns: [.., { WallDurability: > 0 }] }
+                => Text("UI_REPLAY_DECIDED_GARRISON"),
             BattlePhase.FortressFire => Text(winner == WinType.ATTACK ? "UI_REPLAY_DECIDED_BREACH" : "UI_REPLAY_DECIDED_WALL"),
             BattlePhase.LandingCombat => Say("UI_REPLAY_DECIDED_LANDING", won.GetTotalUnitCount(), lost.GetTotalUnitCount()),
             _ => "",

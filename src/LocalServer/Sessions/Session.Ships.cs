@@ -75,7 +75,7 @@ public sealed partial class Session
                 ? WrongTroops : R_OK);
         if (refused != 0)
         {
-            Send(b => b.GS_SHIP_FREIGHT_SET_ACK((sbyte)(refused == WrongTroops ? WrongTroops : WrongNavigator), ShipID: id));
+            Send(b => b.GS_SHIP_FREIGHT_SET_ACK(refused == WrongTroops ? WrongTroops : WrongNavigator, ShipID: id));
             return;
         }
         foreach (var kind in crew.Keys) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) - More(kind);

@@ -72,6 +72,18 @@ public sealed class DockTests : IDisposable
         Assert.False(User.Instance.IsShipUnderReservedDock());
     }
 
+    [Fact]
+    public void Whoever_orders_a_navigator_or_a_crew_aboard_in_vain_reads_why()
+    {
+        void Refused(string why, long ship, int hands)
+        {
+            SendBytes(b => b.GS_SHIP_FREIGHT_SET_REQ(ShipFreight: [b.SHIP_FREIGHT(ship, FreightKind: 1, CurLoadage: hands)], ShipID: ship));
+            _client.Until(() => Node.FindActive("PopUpAlarmDlg")?.GetBelow<Label>()?.ProcessedText.Contains(Texts.Text(why)) == true);
+        }
+        Refused("ERROR_SHIP_ORGANIZATION_BOARD", ship: 1, hands: 0);
+        Refused("ERROR_SHIP_ORGANIZATION_CLASS", _ann.Ships[0].Id, hands: 1_000_000);
+    }
+
     ShipManagementDlg Arrange()
     {
         var dialog = UIFormManager.Instance.OpenUIForm<ShipManagementDlg>()!;

@@ -119,7 +119,7 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
     void ShowStamina(Ship ship, int need, bool chosen)
     {
         var left = ship.SHIP_STAMINA - need;
-        SetText(Components.Label_CoolTime, $"{(chosen && left >= 0 ? left : ship.SHIP_STAMINA)}/{ship.GetShipInfo?.ship_stamina}");
+        SetText(Components.Label_CoolTime, $"{(chosen && left >= 0 ? left : ship.SHIP_STAMINA)}");
         SetTextColor(Components.Label_CoolTime, left < 0 ? Theme.Bad : Theme.InkDim);
     }
 }

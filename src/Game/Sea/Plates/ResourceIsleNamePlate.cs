@@ -8,11 +8,15 @@ public sealed class ResourceIsleNamePlate : INamePlate
     protected override Enum NamePart => Components.Sprite_Back;
     protected override int Rank => 3;
 
+    /// <summary>Good news on a dark plate.</summary>
+    static readonly Color _more = Color.Hex("A9E07E");
+
     protected override void Fill(in FieldObjBuilder builder)
     {
         SetText(Components.Label_Name, builder.title);
         SetLevel(Components.Label_FieldLevel, Components.Sprite_FieldLevelBack, builder.level);
         SetActive(Components.Bonus, builder.ResourceBonusRatio > 0);
         SetText(Components.Label_Bonus, $"+{Math.Ceiling(builder.ResourceBonusRatio / 100.0)}%");   // told in hundredths of a percent
+        SetTextColor(Components.Label_Bonus, _more);
     }
 }

@@ -19,5 +19,6 @@ public sealed class RequirementRow : Row<Requirement>
         SetText(Components.Label_Need, need.Caption);
         SetActive(Components.Sprite_Check, need.Met);
         SetActive(Components.Button_Lack, !need.Met && need.GoTo != null);
+        Node.Get<Cell>()?.Lay();   // long numbers take the room of the button that is not there
     }
 }
