@@ -19,7 +19,7 @@ public sealed partial class Session
         Alliances.TellPrices(mine);
         AddTradePoints(0);
         Send(b => b.GS_GUILD_QUOTES_TRADE_GET_ACK(mine.Quotes.Select(city => ToldBy(b, mine, city.Key, city.Value)),
-            Prices(b, mine.Quotes.Select(city => KeyValuePair.Create(city.Key, city.Value.Quote))), shows));
+            TradeDesk.Prices(b, mine.Quotes.Select(city => KeyValuePair.Create(city.Key, city.Value.Quote))), shows));
     }
 
     void AddTradePoints(int points)
@@ -41,7 +41,7 @@ public sealed partial class Session
         }
         mine!.Quotes[city] = new() { Quote = own!, Who = Me.Name };
         AddTradePoints(Shared);
-        Send(b => b.GS_GUILD_QUOTES_TRADE_UPLOAD_ACK(ToldBy(b, mine, city, mine.Quotes[city]), Prices(b, [KeyValuePair.Create(city,
+        Send(b => b.GS_GUILD_QUOTES_TRADE_UPLOAD_ACK(ToldBy(b, mine, city, mine.Quotes[city]), TradeDesk.Prices(b, [KeyValuePair.Create(city,
             own!)])));
     }
 
@@ -57,6 +57,6 @@ public sealed partial class Session
         }
         Me.Quotes[city] = told!;
         AddTradePoints(-LearnFor);
-        Send(b => b.GS_GUILD_QUOTES_TRADE_DOWNLOAD_ACK(b.QUOTES_TRADECITY(city, told!.At), Prices(b, [KeyValuePair.Create(city, told)])));
+        Send(b => b.GS_GUILD_QUOTES_TRADE_DOWNLOAD_ACK(b.QUOTES_TRADECITY(city, told!.At), TradeDesk.Prices(b, [KeyValuePair.Create(city, told)])));
     }
 }

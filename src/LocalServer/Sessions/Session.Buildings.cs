@@ -9,7 +9,7 @@ public sealed partial class Session
 
     Building? At(int plate) => Me.Buildings.Find(building => building.Plate == plate);
 
-    static NrBuildingDataInfo? Row(Building building) => TableBuildingInfo.Instance.Get(building.Kind, building.Level, building.SubLevel);
+    internal static NrBuildingDataInfo? Row(Building building) => TableBuildingInfo.Instance.Get(building.Kind, building.Level, building.SubLevel);
     static NrBuildingDataInfo? Next(Building building) =>
         TableBuildingInfo.Instance.GetNext(building.Kind, building.Level, building.SubLevel);
 

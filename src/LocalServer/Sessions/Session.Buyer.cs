@@ -4,7 +4,7 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     /// <summary>The player at this moment; take it once for a whole order.</summary>
-    IBuyer Orderer => new Buyer(this);
+    internal IBuyer Orderer => new Buyer(this);
 
     sealed class Buyer(Session session) : IBuyer
     {

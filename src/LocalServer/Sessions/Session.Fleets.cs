@@ -209,7 +209,7 @@ public sealed partial class Session
         if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT) UnloadFromHouse(fleet);
         if (fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.RALLY)
             StoreSpoils(fleet);
-        if (fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) StoreGoods(fleet);
+        if (fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) At<TradeDesk>().Store(fleet);
         Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(StoryID: fleet.Story, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipGroupIDX: fleet.Id,
             Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver));
         const int New = (int)GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_HOSPITAL_NEW;

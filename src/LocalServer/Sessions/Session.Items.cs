@@ -46,7 +46,7 @@ public sealed partial class Session
             case eITEM_TYPE.ITEM_TYPE_TICKET when kind is GameDefine.SHIP_MATE_SPECIAL_VISIT_ITEM_KIND or GameDefine.SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2: Invite(kind); return;
             case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_AUTO_BATTLE: Whistle(item, count); return;
             case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN: OpenWardrobe(kind); return;
-            case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_TRADECITY_QUOTES: ReadNews(item); return;
+            case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_TRADECITY_QUOTES: At<TradeDesk>().ReadNews(item); return;
             case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE: Dream(item, request.TergetIDX); return;
             case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_DICE: At<DiceDesk>().TakeFreeThrows(kind, (short)Math.Min(count, DiceDesk.MostFreeThrows)); return;
             case eITEM_TYPE.ITEM_TYPE_TICKET when kind == NewSkillPoints:
