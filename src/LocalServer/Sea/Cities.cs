@@ -246,7 +246,7 @@ public sealed class Cities(LocalServer server)
     internal void Tell(City city)
     {
         foreach (var session in server.Sessions)
-            if (session.Player != null) session.SendCity(city);
+            if (session.Player != null) session.At<CitiesDesk>().Send(city);
     }
 
     /// <summary>The chat tells everybody how a war begins and ends, and of battles that can be watched. Such a line names the city in place of a speaker.</summary>
@@ -260,6 +260,6 @@ public sealed class Cities(LocalServer server)
         foreach (var session in server.Sessions)
             if (session.Player is { } player && (session.LooksAt((int)quay.X, (int)quay.Y)
                 || server.Alliances.Of(player.Uid)?.Id is { } mine && (mine == city.Holder || mine == city.Challenger || mine == held)))
-                session.TellOfWar(city, what, alliance, lord, foe);
+                session.At<CitiesDesk>().TellOfWar(city, what, alliance, lord, foe);
     }
 }

@@ -12,14 +12,14 @@ public sealed partial class Session
     Alliances Alliances => _server.Alliances;
     internal Alliance? MyAlliance => Player == null ? null : Alliances.Of(Me.Uid);
     byte GuildRank => MyAlliance?.Members[Me.Uid].Rank ?? 0;
-    bool May(eGUILD_AUTH_KIND right) => TableGuildRankAuthorityInfo.Instance.Allows(right, GuildRank);
+    internal bool May(eGUILD_AUTH_KIND right) => TableGuildRankAuthorityInfo.Instance.Allows(right, GuildRank);
 
     // ---- what is told of an alliance
 
     static Offset<Fb.GUILDFLAG> FlagOf(FlatBufferBuilder b, Alliance alliance) => b.GUILDFLAG(alliance.Flag, alliance.Symbol);
-    long PowerOf(Alliance alliance) => Alliances.Members(alliance).Sum(each => (long)each.Person.Power);
+    internal long PowerOf(Alliance alliance) => Alliances.Members(alliance).Sum(each => (long)each.Person.Power);
 
-    Offset<Fb.GUILD> Told(FlatBufferBuilder b, Alliance alliance) =>
+    internal Offset<Fb.GUILD> Told(FlatBufferBuilder b, Alliance alliance) =>
         b.GUILD(alliance.Id, alliance.Founded, ImmediateJoin: (sbyte)(alliance.IsOpen ? 1 : 0),
         Rank: alliance.Members.TryGetValue(Me.Uid, out var me) ? me.Rank : (short)0, JoinConditionLevel: alliance.LeastLevel,
             JoinConditionPoint: alliance.LeastPower,
@@ -97,7 +97,7 @@ public sealed partial class Session
     void SendMyAlliance()
     {
         SendRulers();
-        SendCities();
+        At<CitiesDesk>().SendAll();
         if (MyAlliance is not { } mine)
         {
             AwaitInvitation();

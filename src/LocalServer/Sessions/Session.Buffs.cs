@@ -23,7 +23,7 @@ public sealed partial class Session
             if (GuildLearning.IsResearch(kind) || Alliances.IsUsed(study))
                 table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(Me.Uid, OfUser, study.Level,
                     GuildLearning.Row(kind, study.Level)?.buffElems ?? []).Select(buff => buff.Received()));
-        foreach (var (city, level) in CityGift.Counted(HeldCities)) Add(level, city.buffElems);
+        foreach (var (city, level) in CityGift.Counted(At<CitiesDesk>().Held)) Add(level, city.buffElems);
         foreach (var (kind, level) in Me.Skills.GetValueOrDefault(Me.SkillPreset) ?? [])
             Add(level, TableLordSkillInfo.Instance.Get(kind, level)?.buffElems);
         Add(PatronLevel, TableVipInfo.Instance.Get(PatronLevel)?.buffElems);

@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>The lookout in the watchtower finds monsters and merchants by their level: a few times a day for nothing, then for gold.</summary>
 public sealed partial class Session
 {
-    const int FreeSearches = 3;
+    const int FreeSearches = 3, Day = 24 * 3600;
 
     int Searches => Me.SearchedOn == LocalServer.Now / Day ? Me.Searches : 0;
 
