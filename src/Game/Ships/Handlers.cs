@@ -231,11 +231,11 @@ public sealed partial class NrReceiveGame
         }
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
         if (ack.Reason == 0) return;
-        TellOfHunts(ack.TargetKind, since);
         PublicUIMethod.SetPopUpAlarmMsg(ack.Reason == MonstersGone && TableMonsterInfo.Instance.Get(ack.TargetKind) is { } monster
             ? string.Format(Text("ERROR_AUTOHUNT_REPRAT_NOT_EXIST_MONSTER"),
                 PublicUIMethod.GetLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)))
             : Text(_huntEnds.GetValueOrDefault(ack.Reason, "UI_AUTOHUNT_CANCEL")));
+        TellOfHunts(ack.TargetKind, since);
     }
 
     /// <summary>What hunters have won is told once, when they are home for good.</summary>

@@ -51,7 +51,7 @@ public sealed partial class Session
         {
             Sea.Take(monster, 1);
             _server.TellSea(monster.X, monster.Y, session => session.SendThing(monster));
-            Beaten(row);
+            Beaten(row, spoils, quietly: fleet.Prey != 0);
             WinStars(row, TowerStage.Stars(battle, lord));
             _server.Gossip.Sunk(Me, row, monster.X, monster.Y);
         }
@@ -138,14 +138,14 @@ public sealed partial class Session
         return spoils;
     }
 
-    void Beaten(NrMonsterDataInfo monster)
+    void Beaten(NrMonsterDataInfo monster, Dictionary<int, int> spoils, bool quietly)
     {
         var merchant = TableMonsterInfo.IsMerchant(monster.MonsterKind);
         ref var level = ref merchant ? ref Me.BeatenMerchant : ref Me.BeatenLevel;
         level = Math.Max(level, monster.MonsterLevel);
         Send(b => b.GS_USER_KILLMONSTER_LEVEL_SET_NFY((short)monster.MonsterLevel, monster.MonsterKind));
         AddExperience(Learnt(monster.MonsterExp));
-        FindMore(monster, merchant);
+        FindMore(monster, merchant, spoils, quietly);
         Count(merchant ? eEVENTCONDITION_TYPE.KILL_TRADINGSHIP : eEVENTCONDITION_TYPE.KILL_MONSTER, monster.MonsterKind, 1);
         if (TableMonsterInfo.IsPirate(monster.MonsterKind))
             Count(eEVENTCONDITION_TYPE.NPC_NOTORIOUS_PIRATE_ATTACK_WIN, monster.MonsterLevel, 1);

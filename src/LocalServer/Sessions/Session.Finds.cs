@@ -3,25 +3,31 @@ namespace GaleHarbour.Server;
 /// <summary>What a won fight brings besides the spoils: flotsam for the market, and one thing more from the first monsters of a day.</summary>
 public sealed partial class Session
 {
-    void FindMore(NrMonsterDataInfo monster, bool isMerchant)
+    void FindMore(NrMonsterDataInfo monster, bool isMerchant, Dictionary<int, int> spoils, bool quietly)
     {
         const short FromBattle = 0;
         var market = TablePeriodEventTimeInfo.Instance.Event_Progress_Check();
         List<int> found = [];
         if (market > 0)
         {
-            Gain(FLOTSAM_ITEM_KIND, isMerchant ? 2 : 1);
-            found.Add(FLOTSAM_ITEM_KIND);
+            Find(FLOTSAM_ITEM_KIND, isMerchant ? 2 : 1);
         }
         if (!isMerchant && BonusFindsToday < TableConstData.Instance.CONST_MONSTER_ITEMDROP_JACKPOT_COUNT
             && monster.MonsterRewards[0].Kind is > 0 and var more)
         {
-            Gain(more, 1);
-            found.Add(more);
+            Find(more, 1);
             (Me.BonusFinds, Me.BonusFoundAt) = (BonusFindsToday + 1, LocalServer.Now);
             Push(SendBonusFinds);
         }
-        if (found.Count > 0) Push(() => Send(b => b.GS_EVENT_REWARD_GET_NFY(market, FromBattle, Items(b, found))));
+        if (quietly) Push(SendItems);
+        else if (found.Count > 0) Push(() => Send(b => b.GS_EVENT_REWARD_GET_NFY(market, FromBattle, Items(b, found))));
+
+        void Find(int kind, int count)
+        {
+            Gain(kind, count);
+            found.Add(kind);
+            if (quietly) spoils[kind] = spoils.GetValueOrDefault(kind) + count;   // else it is told by itself
+        }
     }
 
     int BonusFindsToday => Me.BonusFoundAt / OneDay == LocalServer.Now / OneDay ? Me.BonusFinds : 0;

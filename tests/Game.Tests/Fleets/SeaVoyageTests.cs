@@ -414,6 +414,7 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.True(User.Instance.GetShipFromShipID(second.Ships[0])!.m_AutoBattle);
 
         SendBytes(b => b.GS_AUTO_BATTLE_SET_REQ(second.Ships[0]));
+        _client.Until(() => Node.FindActive("Label_NonIcon") != null && _client.Text("Label_NonIcon").StartsWith("Fights won by your hunters: 1."));
         for (var minutes = 0; minutes < 10; minutes++) Pass(60);
         Assert.Empty(Me.Fleets);
         Assert.Equal([0, 0, 3], _hunts);
