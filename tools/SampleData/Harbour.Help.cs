@@ -77,7 +77,7 @@ partial class Harbour
             "One more barrel and we're done.", "The gulls know something."];
         for (var i = 0; i < sayings.Length; i++) Of<TableTerritoryNpcTooltipInfo>().Add(new { npc_tooltip_kind = i + 1, npc_tooltip_desc = sayings[i] });
         (int Place, string Title, string Icon)[] days =
-            [(1, "Today's present", "gift"), (2, "Today's tasks", "scroll"), (3, "The week's work", "star"), (4, "Arena", "icon_MeridiaArena"), (5, "Secret orders", "lock"), (6, "Special orders", "alarm"),
+            [(1, "Today's rations", "gift"), (2, "Today's tasks", "scroll"), (3, "The week's work", "star"), (4, "Arena", "icon_MeridiaArena"), (5, "Secret orders", "lock"), (6, "Special orders", "alarm"),
                 (7, "Roll-call", "people"), (8, "Lookout", "spyglass"), (9, "Hunts on their own", "skull"), (10, "Battle royal", "swords"), (50, "First hunts of the day", "monster")];
         foreach (var (order, title, icon) in days) Of<TableWorkPresentInfo>().Add(new { order, titleName = title, atlasName = "Atlas_Item", iconName = icon });
 

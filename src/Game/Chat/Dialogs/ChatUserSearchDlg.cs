@@ -23,6 +23,12 @@ public sealed class ChatUserSearchDlg : UIForm
         Input.Submits.Add(Search);
     }
 
+    public override void Open()
+    {
+        base.Open();
+        Input.IsSelected = true;
+    }
+
     /// <summary>What follows when the player has found somebody.</summary>
     public void SetChosen(Action<FoundPlayer> chosen) => _chosen = chosen;
 

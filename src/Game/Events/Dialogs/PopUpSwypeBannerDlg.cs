@@ -32,14 +32,25 @@ public sealed class PopUpSwypeBannerDlg : UIForm
 
         public override IEnumerator Play()
         {
+            const float Patience = 5;
             if (!GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_GM_BANNER)) yield break;
             var marks = Marks;
+            // What is for sale is known only when somebody has asked
+            List<int> unknown = [.. banners.Where(banner => banner.Type == SwipeBanner.eBannerType.PACKAGEITEM)
+                .Select(banner => PackageShopItem.Number(banner.Sub)).Where(IsUnknown)];
+            if (unknown.Count > 0)
+            {
+                HttpRequest.RequestEventPackageInfo(unknown, IsEventCheck: true);
+                for (var left = Patience; left > 0 && unknown.Exists(IsUnknown); left -= Clock.Delta) yield return null;
+            }
             SwipeBanner[] pages = [.. banners.Where(banner => banner.Concerns && !marks.Contains(banner.Key)).DistinctBy(banner => banner.Key)
                 .OrderBy(banner => banner.Order).Take(TableConstUIData.Instance.CONST_SWIPE_BANNER_MAX_COUNT)];
             if (pages.Length == 0 || UIFormManager.Instance.OpenUIForm<PopUpSwypeBannerDlg>() is not { } form) yield break;
             form.SetPages(pages);
             while (Ok(form) && form.Visible) yield return null;
         }
+
+        static bool IsUnknown(int package) => User.Instance.PackageShop.GetbyKind(package) == null;
     }
 
     public override void BindUIControls()

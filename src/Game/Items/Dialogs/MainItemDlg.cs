@@ -12,7 +12,7 @@ public sealed partial class MainItemDlg : UIForm
         Label_Title, Button_Return, Tap_Button_Item, Tap_Button_Equipment, Tap_Button_Material, Label_01, Label_02, Label_03, Inert_01,
             Inert_02, Inert_03, Tab_Item, Tab_Equipment, Tab_Material, Grid_Item, Grid_Item_Equipment, Grid_Item_Material,
         Notice_Number_1, Notice_Number_2, Notice_Number_3, Label_Number_1, Label_Number_2, Label_Number_3,
-        Button_CheckBar, PricePreview, Label_SelectionCount, Label_WealthCount_01, Label_WealthCount_02, BundleSale, Button_BundleSale,
+        Button_CheckBar, PricePreview, Label_SelectionCount, Label_WealthCount_01, Label_WealthCount_02, BundleSale, Button_BundleSale, Label_Empty,
     }
 
     const int LeastRows = 10;
@@ -141,10 +141,9 @@ public sealed partial class MainItemDlg : UIForm
             SetActive(Components.Inert_01 + i, i != (int)state);
             SetActive(Components.Tab_Item + i, i == (int)state);
         }
-        SetActive(Components.Button_CheckBar, state == STATE.EQUIPMENT && !MultiSellMode);
-        Node.Get<Cell>()?.Lay();
         ClearSale();
         Fill(anew: true);
+        Node.Get<Cell>()?.Lay();
     }
 
     static void Forget(STATE page)
@@ -196,7 +195,10 @@ public sealed partial class MainItemDlg : UIForm
         // Equipment of a set stands together.
         var rows = listed.GroupBy(id => _state == STATE.EQUIPMENT ? Inventory.Instance.GetEquipment(id)?._setKind
             : 0).SelectMany(set => set.Chunk(BagRowInfo.Places)).Select(ids => new BagRowInfo(ids)).ToList();
-        while (rows.Count < LeastRows) rows.Add(new([]));
+        SetActive(Components.Label_Empty, rows.Count == 0);
+        SetText(Components.Label_Empty, Text(_state == STATE.EQUIPMENT ? "UI_BAG_NO_EQUIPMENT" : _state == STATE.MATERIAL ? "UI_BAG_NO_MATERIAL" : "UI_BAG_EMPTY"));
+        SetActive(Components.Button_CheckBar, _state == STATE.EQUIPMENT && !MultiSellMode && rows.Count > 0);
+        while (rows.Count is > 0 and < LeastRows) rows.Add(new([]));
         Mark(rows);
         Page.SetData(rows, toStart: anew);
         Page.Grid.Reposition();

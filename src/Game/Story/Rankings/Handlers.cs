@@ -29,10 +29,10 @@ public sealed partial class NrReceiveGame
     /// </summary>
     void GS_RANKING_CHANGE_NFY(Fb.GS_RANKING_CHANGE_NFY nfy)
     {
-        const int Told = 2;
+        const int Told = 2, Known = 4;
         var news = UserNoticeQueueManager.Instance;
         foreach (var change in nfy.RankChangeInfo) Rankings.Get((eRANK_TYPE)change.Type, change.Kind).PrevRank = change.PrevRank;
-        if (nfy.ShowNotify == 0) return;
+        if (nfy.ShowNotify == 0 || Territory.Instance.GetCastleLevel() < Known) return;   // a beginner has other things on his mind
         news.RemoveByType(UserNoticeInfo.NoticeType.Ranking_Change);
         foreach (var change in nfy.RankChangeInfo.Where(change => change.CurRank != 0 && change.CurRank != change.PrevRank)
             .OrderBy(change => change.CurRank).Take(Told))
