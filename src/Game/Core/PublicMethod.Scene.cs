@@ -14,8 +14,8 @@ public static partial class PublicMethod
         SetTargetCameraPos(buildingKind, delay, visibleMenu, true);
     }
 
-    public static IEnumerator CoSetRookCameraPos() =>
-        CoVisit(static () => OrNull(TerritoryUnit_Rook.Instance), "item_Navigator_Invitation");
+    public static IEnumerator CoSetRookCameraPos(string icon = "item_Navigator_Invitation") =>
+        CoVisit(static () => OrNull(TerritoryUnit_Rook.Instance), icon);
     public static IEnumerator CoSetMyLordCameraPos() => CoVisit(static () => OrNull(TerritoryUnit_MyLord.Instance), "icon_DeathSea");
 
     /// <summary>Goes to somebody in the port and points out a button of their menu.</summary>

@@ -43,7 +43,7 @@ public sealed class LordInfoDlg : UIForm
         BindButton(Components.Button_Navigators, () =>
         {
             Close();
-            GameMain.Instance.Run(PublicMethod.CoSetRookCameraPos());   // he knows where they are
+            GameMain.Instance.Run(PublicMethod.CoSetRookCameraPos("icon_Sailer_Management"));   // he knows where they are
         });
         Leads<BaseBuffDlg>(Components.Button_Effects);
         Leads<LordPortraitDlg>(Components.Button_Change);
