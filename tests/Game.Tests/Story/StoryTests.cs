@@ -73,6 +73,21 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_before_he_has_heard_how_it_ended_hears_it_when_he_comes_back()
+    {
+        const int LastOfChapter = 3;
+        var last = 0;
+        _client.EnterPort("ann");
+        while (TableStoryTriggerInfo.Instance.Get(LastOfChapter, last + 1) != null) last++;
+        Me.Tale = new() { Id = LastOfChapter, Step = last };
+        SendBytes(b => b.GS_STORY_STEP_COMPLETE_REQ(LastOfChapter, last));
+        _client.Until(() => Me.TalesDone.Contains(LastOfChapter));
+        SnapshotTests.Enter(_client, again: true);
+        Listen();
+        _client.Until(() => new[] { true, false }.All(inCave => Me.Tutorials[StoryOrder.Mark(LastOfChapter, after: true, inCave)] == 1));
+    }
+
+    [Fact]
     public void A_part_is_played_from_the_bottle_to_its_reward()
     {
         const int ivoryDice = 4006;

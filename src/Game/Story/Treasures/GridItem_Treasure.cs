@@ -13,7 +13,7 @@ public sealed class GridItem_Treasure : Row<NrTreasureDataInfo>
         SetSprite(Components.Sprite_Treasure, treasure.illustName);
         SetSpriteGray(Components.Sprite_Treasure, level == 0);
         SetText(Components.Label_Name, treasure.treasureName);
-        SetText(Components.Label_Buff, level == 0 ? treasure.GetBuffName() : TreasureSet.Effect(treasure, level));
+        SetText(Components.Label_Buff, TreasureSet.Effect(treasure, level));
         SetText(Components.Label_Level, level == 0 ? "-" : level.ToString());
         SetSlider(Components.Slider_EXP, treasure.GetProgPercent(level, exp));
         SetText(Components.Label_Exp, $"{treasure.GetAcquiredExp(level, exp)}/{treasure.GetRequiredExp(level)}");
