@@ -81,7 +81,8 @@ public sealed class StoryTests : IDisposable
         while (TableStoryTriggerInfo.Instance.Get(LastOfChapter, last + 1) != null) last++;
         Me.Tale = new() { Id = LastOfChapter, Step = last };
         SendBytes(b => b.GS_STORY_STEP_COMPLETE_REQ(LastOfChapter, last));
-        _client.Until(() => Me.TalesDone.Contains(LastOfChapter));
+        _client.Until(() => UIFormManager.Instance.isShow<StoryResultDlg>());
+        UIFormManager.Instance.CloseUIForm<StoryResultDlg>();   // the game ends here
         SnapshotTests.Enter(_client, again: true);
         Listen();
         _client.Until(() => new[] { true, false }.All(inCave => Me.Tutorials[StoryOrder.Mark(LastOfChapter, after: true, inCave)] == 1));
