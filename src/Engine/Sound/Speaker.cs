@@ -7,6 +7,8 @@ public sealed class Speaker : Component
     [Template] public bool Loop;
     [Template] public bool Mute;
     [Template] public float Volume = 1;
+    /// <summary>How far whoever listens has turned down sounds of its kind.</summary>
+    public float Level = 1;
     /// <summary>1 is the clip's own speed.</summary>
     [Template] public float Pitch = 1;
     /// <summary>0 is heard everywhere alike, 1 from its place.</summary>
@@ -148,7 +150,7 @@ public sealed class Speaker : Component
 
     void Adjust(IVoice voice, float volume)
     {
-        volume *= Mute ? 0 : Volume * Ear.Volume;
+        volume *= Mute ? 0 : Volume * Level * Ear.Volume;
         var pan = 0f;
         if (Spatial > 0 && Ear.At is { } ear)
         {

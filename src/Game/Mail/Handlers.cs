@@ -103,7 +103,7 @@ public sealed partial class NrReceiveGame
                 PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_SUPPORT_ACCEPT"));
             Mails.GetAppending(mail.MailID);
         }
-        ShowGains(gains);
+        ShowGains([.. gains.GroupBy(gain => gain.Kind, gain => gain.Quantity).Select(gain => new QuestReward(gain.Key, gain.Sum()))]);
     }
 
     void GS_MAIL_DELETE_ACK(Fb.GS_MAIL_DELETE_ACK ack)
@@ -112,6 +112,7 @@ public sealed partial class NrReceiveGame
         foreach (var id in ack.DeletedMailIDs) Mails.RemoveMail(id);
         Deleted(ack.DeletedMailIDs.Count, ack.NewCount);
         Mails.RecoveryMail((eMAIL_CATEGORY)ack.Category);
+        if (ack.Category != (byte)eMAIL_CATEGORY.NEW) Mails.RecoveryMail(eMAIL_CATEGORY.NEW);   // they lay there, too
     }
 
     void GS_MAIL_DELETE_ALL_ACK(Fb.GS_MAIL_DELETE_ALL_ACK ack)

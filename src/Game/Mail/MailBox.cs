@@ -19,6 +19,12 @@ public sealed partial class MailBox
     /// <summary>The server has answered what lies in a box.</summary>
     public bool IsKnown(eMAIL_CATEGORY category) => ListOf(category)?.IsKnown == true;
 
+    /// <summary>The best of what the post offers and nobody has paid yet, or what goes first.</summary>
+    public IMailTitle? GetFirstLeftTimeMailStore() => GetTitles(eMAIL_CATEGORY.NOTICE)
+        .Where(title => title is MailTitle_Shop { IsBilling: false } && ServerClock.UtcLeft(title.expireTime) > 0)
+        .OrderByDescending(title => User.Instance.PackageShop.GetbyKind(title.CashPackKind)?.Discount ?? 0)
+        .ThenBy(title => (title.expireTime, title.mailID)).FirstOrDefault();
+
     public void NfyCount(eMAIL_CATEGORY category, int count)
     {
         _lists[(int)category].TotalCount = count;
@@ -37,10 +43,7 @@ public sealed partial class MailBox
     public void AddPage(eMAIL_CATEGORY category, List<IMailTitle> titles, long oldest)
     {
         AddMailTitles(titles, areNew: category == eMAIL_CATEGORY.NEW);
-        if (ListOf(category) is not { } list) return;
-        list.IsKnown = true;
-        // The newest page comes again whenever the box is opened; what is known below it stays known.
-        if (oldest > 0) list.Oldest = list.Oldest == 0 ? oldest : Math.Min(list.Oldest, oldest);
+        ListOf(category)?.HavePage(oldest);
     }
 
     /// <summary>Adds mails; a mail that is in two boxes is the same in both.</summary>
@@ -117,18 +120,24 @@ public sealed partial class MailBox
     const int LessonInReports = 949;
     public const int LessonOfDefence = 70;
 
-    /// <summary>Why a mail cannot be deleted along with others; null when it can.</summary>
-    public static string? KeptBecause(IMailTitle title) =>
-        title.category == eMAIL_CATEGORY.REPORT
-            && (QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, LessonInReports) != null
-                || title.mailType == eMAIL_TYPE.MAIL_TYPE_BATTLE_CITY_TUTORIAL && TutorialManager.Instance.Get(LessonOfDefence) != null)
-            ? "UI_ERROR_QUEST_MAIL_DELETE"
-            : title.hasAppendings || title.IsKeep || title.CashPackKind != 0 ? "UI_MAIL_DELETE_ALL_CONFIRM_MESSAGE" : null;
+    /// <summary>Those of the mails that a quest or a lesson still needs: one battle that can be watched is enough.</summary>
+    public IMailTitle[] NeededOf(IReadOnlyCollection<IMailTitle> mails)
+    {
+        var taught = TutorialManager.Instance.Get(LessonOfDefence) == null ? []
+            : mails.Where(title => title.mailType == eMAIL_TYPE.MAIL_TYPE_BATTLE_CITY_TUTORIAL).ToArray();
+        if (taught.Length > 0 || QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, LessonInReports) == null
+            || _lists.SelectMany(list => list.Titles).Any(title => CanBeWatched(title) && !mails.Contains(title))) return taught;
+        return [.. mails.Where(CanBeWatched).OrderByDescending(title => title.mailID).Take(1)];
+    }
+
+    static bool CanBeWatched(IMailTitle title) => title is MailTitle_Battle { category: eMAIL_CATEGORY.REPORT,
+        mailType: not (eMAIL_TYPE.MAIL_TYPE_TORPEDO or eMAIL_TYPE.MAIL_TYPE_BATTLE_POWER_GAP) };
 
     // ---- asks the server
 
     public void OnChangeCategory(eMAIL_CATEGORY category) => ListOf(category)?.OnChangeCategory();
     public void QueryGetMoreMail(eMAIL_CATEGORY category) => ListOf(category)?.QueryGetMoreMail();
+    public void QueryAll(eMAIL_CATEGORY category) => ListOf(category)?.QueryAll();
     public void QueryDownTo(eMAIL_CATEGORY category, long mailID) => ListOf(category)?.QueryDownTo(mailID);
     public void RecoveryMail(eMAIL_CATEGORY category) => ListOf(category)?.RecoveryMail();
 

@@ -3,14 +3,16 @@ namespace GaleHarbour;
 /// <summary>The mails of one box as far as they are known, the newest first. The server gives them by the page.</summary>
 public sealed class MailList(eMAIL_CATEGORY category)
 {
-    const int Page = 15, NewPage = 10;
+    const int LongPage = 100;
+
+    int Page => category == eMAIL_CATEGORY.NEW ? 10 : 15;
 
     readonly List<IMailTitle> _titles = [];
 
     /// <summary>How many there are on the server.</summary>
     public int TotalCount { get; set; }
     /// <summary>A page has come, if only an empty one.</summary>
-    public bool IsKnown { get; set; }
+    public bool IsKnown { get; private set; }
     public IReadOnlyList<IMailTitle> Titles => _titles;
 
     public IMailTitle? GetMailTitle(long mailID) => _titles.Find(title => title.mailID == mailID);
@@ -30,7 +32,7 @@ public sealed class MailList(eMAIL_CATEGORY category)
     public void Clear()
     {
         _titles.Clear();
-        (TotalCount, Oldest, IsKnown) = (0, 0, false);
+        (TotalCount, Oldest, IsKnown, _wantsAll) = (0, 0, false, false);
     }
 
     public void OnChangeCategory() => Send_Server_GetMailTitle(0, Page);
@@ -39,7 +41,28 @@ public sealed class MailList(eMAIL_CATEGORY category)
     /// <summary>After deletions: fetches what a page lacks.</summary>
     public void RecoveryMail()
     {
-        if (_titles.Count < Page) Send_Server_GetMailTitle(Oldest, Page - _titles.Count);
+        var isShort = _titles.Count < Page && (category != eMAIL_CATEGORY.NEW || IsKnown && _titles.Count < TotalCount);
+        if (isShort) Send_Server_GetMailTitle(Oldest, Page - _titles.Count);
+    }
+
+    bool _wantsAll;
+
+    /// <summary>Fetches whatever is not known yet, page after page.</summary>
+    public void QueryAll()
+    {
+        _wantsAll = true;
+        Send_Server_GetMailTitle(Oldest, LongPage);
+    }
+
+    /// <summary>A page has come, down to this mail; 0 when there was none.</summary>
+    public void HavePage(long oldest)
+    {
+        IsKnown = true;
+        // The newest page comes again whenever the box is opened; what is known below it stays known.
+        var isNews = oldest > 0 && (Oldest == 0 || oldest < Oldest);
+        if (isNews) Oldest = oldest;
+        if (oldest == 0) _wantsAll = false;
+        else if (_wantsAll && isNews) QueryAll();
     }
 
     /// <summary>Asks on for a mail that lies below what has come, unless that has been asked already.</summary>
@@ -51,13 +74,13 @@ public sealed class MailList(eMAIL_CATEGORY category)
     long _asked;
 
     /// <summary>Where the next page begins. Older mails may be known from the box of new ones.</summary>
-    public long Oldest { get; set; }
+    public long Oldest { get; private set; }
 
     void Send_Server_GetMailTitle(long startMailID, int count)
     {
         _asked = startMailID;
         if (category == eMAIL_CATEGORY.NEW)
-            SendBytes(b => b.GS_MAIL_NEW_LIST_GET_REQ(startMailID, NewPage, startMailID == 0));
+            SendBytes(b => b.GS_MAIL_NEW_LIST_GET_REQ(startMailID, count, startMailID == 0));
         else SendBytes(b => b.GS_MAIL_LIST_GET_REQ((byte)category, startMailID, (byte)count, startMailID == 0));
     }
 }

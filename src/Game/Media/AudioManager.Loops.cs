@@ -46,6 +46,9 @@ public sealed partial class AudioManager
 
     public void SetPlayBGM(bool play) => _playsMusic = play;
 
+    /// <summary>Of music and ambience; 1 is as loud as they were made.</summary>
+    public float MusicLevel { get; set; } = 1;
+
     public void PlayBGM(string path, float volume = 1) => PlayMusic(path, volume, true, Change);
     public void PlayBGMOne(string path, float volume = 1) => PlayMusic(path, volume, false, Change);
     public void PlayBGMFadeIn(string path, float volume, bool loop) => PlayMusic(path, volume, loop, MusicFade);
@@ -66,7 +69,7 @@ public sealed partial class AudioManager
         }
     }
 
-    float Allowed => _playsMusic ? _hush : 0;
+    float Allowed => _playsMusic ? _hush * MusicLevel : 0;
 
     Background LoopOf(string name)
     {

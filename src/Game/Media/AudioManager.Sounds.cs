@@ -15,6 +15,20 @@ public sealed partial class AudioManager
     /// <summary>Loops in the scene start and stop themselves by this.</summary>
     public event Action<bool>? ControlLoopSound;
 
+    float _soundLevel = 1;
+
+    /// <summary>Of all sounds, also of those that can be heard now; 1 is as loud as they were made.</summary>
+    public float SoundLevel
+    {
+        get => _soundLevel;
+        set
+        {
+            _soundLevel = value;
+            foreach (var speaker in _sounding.Concat(_silenced))
+                if (Ok(speaker)) speaker.Level = value;
+        }
+    }
+
     public void SetPlaySFX(bool play)
     {
         _playsSounds = play;
@@ -114,7 +128,7 @@ public sealed partial class AudioManager
     Speaker SpeakerOf(Node node)
     {
         var speaker = node.GetOrAdd<Speaker>();
-        speaker.Enabled = true;
+        (speaker.Enabled, speaker.Level) = (true, _soundLevel);
         if (_sounding.Contains(speaker)) return speaker;
         _sounding.RemoveAll(static s => !Ok(s));
         _sounding.Add(speaker);

@@ -48,6 +48,6 @@ public sealed partial class AudioManager : Component
 
     protected override void Frame()
     {
-        foreach (var loop in _loops.Values) loop.Update(_playsMusic ? _hush : 0);
+        foreach (var loop in _loops.Values) loop.Update(Allowed);
     }
 }

@@ -82,8 +82,8 @@ public sealed class DesktopHost : IPlatformHost
         ["AuthPlugin.LinkServiceWithAuthType"] = args => args[1] is (int)Auth.AuthType.FACEBOOK && HasNetwork ? Link() : Refuse(args),
         ["AuthPlugin.LinkServiceWithEmail"] = Refuse,
         ["AuthPlugin.LinkServiceWithGuestByUI"] = Refuse,
-        ["AuthPlugin.RequestMergeAccount"] = Refuse,
-        ["AuthPlugin.RequestVerifyAccount"] = Refuse,
+        ["AuthPlugin.RequestMergeAccount"] = _ => TakeOver(),
+        ["AuthPlugin.RequestVerifyAccount"] = args => SocialOwner > 0 ? Owner() : Refuse(args),
         ["AuthPlugin.ManagementEmailAccount"] = Password,
         ["AuthPlugin.ShowProfileByUI"] = Refuse,
         ["AuthPlugin.ShowCustomerServiceByUI"] = Refuse,
@@ -270,10 +270,30 @@ public sealed class DesktopHost : IPlatformHost
         return new();
     }
 
+    const string OwnerKey = "social_owner", OwnerNameKey = "social_owner_name";
+    const int LinkedElsewhere = -121;
+
+    /// <summary>There is one social account on a machine, and it belongs to whoever has linked it first; 0 while nobody has.</summary>
+    static int SocialOwner => Prefs.GetInt(OwnerKey) is > 0 and var owner && Prefs.GetInt($"social_{owner}") > 1 ? owner : 0;
+
+    static Reply Owner() => new(new JsonObject { ["userkey"] = SocialOwner, ["account_id"] = Prefs.GetText(OwnerNameKey) });
+
     static Reply Link()
     {
+        if (SocialOwner is > 0 and var owner && owner != (int)User.Instance.UserSN)
+            return new(null, LinkedElsewhere, "The social account is linked to another account");
         Prefs.Set(SocialKey, 2);
+        Prefs.Set(OwnerKey, (int)User.Instance.UserSN);
+        Prefs.Set(OwnerNameKey, Prefs.GetText("LastLoginID"));
+        Prefs.Flush();
         return new();
+    }
+
+    /// <summary>The other account has to do without it from now on.</summary>
+    static Reply TakeOver()
+    {
+        if (SocialOwner is > 0 and var owner) Prefs.Set($"social_{owner}", 0);
+        return Link();
     }
 
     static Reply SetPush(bool on)

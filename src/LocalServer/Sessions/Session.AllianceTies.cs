@@ -16,11 +16,18 @@ public sealed partial class Session
         Me.Invitations.Add(alliance.Id);
         var id = $"\"GuildID\":{alliance.Id},";
         if (Me.Mails?.Exists(mail => mail.Type == eMAIL_TYPE.GUILD_INVITE && mail.Param.Contains(id)) == true) return;   // he has not answered yet
+        WriteOf(alliance, from, eMAIL_TYPE.GUILD_INVITE);
+    }
+
+    /// <summary>A letter about the player's place in an alliance, which also reaches him when he is away.</summary>
+    internal void WriteOf(Alliance alliance, Person from, eMAIL_TYPE type, int rankChange = 0)
+    {
         var leader = Alliances.LeaderOf(alliance) ?? from;
         Deliver(new()
         {
-            Category = eMAIL_CATEGORY.NOTICE, Type = eMAIL_TYPE.GUILD_INVITE, Guild = alliance.Tag, Lord = from.Name, Face = from.Face,
-            Head = JsonSerializer.Serialize(new { Guild = new { alliance.Name, NickName = alliance.Tag }, LordName = from.Name }),
+            Category = eMAIL_CATEGORY.NOTICE, Type = type, Guild = alliance.Tag, Lord = from.Name, Face = from.Face,
+            Head = JsonSerializer.Serialize(new { Guild = new { alliance.Name, NickName = alliance.Tag }, LordName = from.Name,
+                RankChange = rankChange }),
             Param = JsonSerializer.Serialize(new
             {
                 GuildID = alliance.Id, GuildName = alliance.Name, GuildNickName = alliance.Tag, GuildMsg = alliance.Motto,

@@ -280,6 +280,7 @@ public sealed partial class Session
         if (result == 0 && request.BApprove == 1)
         {
             Alliances.Join(mine!, who!, Me.Name);
+            Write(eMAIL_TYPE.GUILD_JOIN, mine!, who!.Id);
             _server.Gossip.Welcome(mine!, who!);
             return;
         }
@@ -287,6 +288,13 @@ public sealed partial class Session
         Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(result, Me.Uid, request.PersonIDNewMember, who?.Name ?? "", BApprove: 0,
             GuildName: mine?.Name ?? "",
             GuildMember: who == null || mine == null ? default : Told(b, mine, who, new())));
+    }
+
+    /// <summary>Neighbours need no letter.</summary>
+    void Write(eMAIL_TYPE type, Alliance alliance, long to, int rankChange = 0)
+    {
+        if (_server.State.Players.Find(player => player.Uid == to) is { } player)
+            _server.SessionOf(player).WriteOf(alliance, Myself, type, rankChange);
     }
 
     void GS_GUILD_MEMBER_RANK_CHANGE_REQ(Fb.GS_GUILD_MEMBER_RANK_CHANGE_REQ request)
@@ -302,7 +310,8 @@ public sealed partial class Session
             Send(b => b.GS_GUILD_MEMBER_RANK_CHANGE_ACK(result, mine?.Id ?? 0, Me.Uid, target, rank));
             return;
         }
-        member!.Rank = rank;
+        if (rank != member!.Rank) Write(eMAIL_TYPE.MAIL_TYPE_GUILD_RANKCHANGED, mine!, target, rank.CompareTo(member.Rank));
+        member.Rank = rank;
         if (rank != Alliances.Leader)
         {
             Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_MEMBER_RANK_CHANGE_ACK(0, mine!.Id, Me.Uid, target, rank)));
@@ -351,6 +360,7 @@ public sealed partial class Session
         Alliances.Part(mine!, target);
         Alliances.Tell(mine!, Tell);
         Alliances.Leave(mine!, target);
+        Write(eMAIL_TYPE.GUILD_KICKED, mine!, target);
         Alliances.Note(mine!, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_OUT, name);   // he hears no more of it
     }
 

@@ -30,6 +30,13 @@ public sealed partial class Session
         return mail;
     }
 
+    /// <summary>The main screen leads to what is still offered, so the client hears of it before it looks into the mailbox.</summary>
+    void TellOffers()
+    {
+        foreach (var mail in Mails.Where(mail => mail.Offer != 0 && !mail.IsPaid && EndOf(mail) > LocalServer.Now))
+            Send(b => b.GS_MAIL_NEW_NFY(Title(b, mail), NewMails, mail.Id));
+    }
+
     /// <summary>Tells that a parcel is sold; only the shop decides that.</summary>
     void GS_MAIL_ISBILLING_SET_REQ(Fb.GS_MAIL_ISBILLING_SET_REQ request)
     {

@@ -52,7 +52,7 @@ public sealed partial class Session
     BATTLE_RESULT Scout => new()
     {
         ID = Me.Uid, LordName = Me.Name, LordImage = Me.Portrait, LordLevel = Me.Level, CellX = Me.IsleX, CellY = Me.IsleY,
-            WatchTowerLevel = Watchtower,
+            WatchTowerLevel = Watchtower, GuildName = MyAlliance?.Tag ?? "",
     };
 
     void TellOfHarbour(Port port)
@@ -74,7 +74,7 @@ public sealed partial class Session
         _server.SessionOf(owner).Deliver(new()
         {
             Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.RECON_CITY,
-            Head = Json(new JsonReconTitle { BattleType = (int)eBATTLE_TYPE.CITY_RECON_TARGET, LordName = Me.Name, UserID = owner.Uid,
+            Head = Json(new JsonReconTitle { BattleType = (int)eBATTLE_TYPE.CITY_RECON_TARGET, LordName = Me.Name, GuildName = MyAlliance?.Tag ?? "", UserID = owner.Uid,
                 CastleLevel = Castle.Level, LordImage = Me.Portrait }),
             Param = Json(new RECON_USER_RESULT { User = Scout, BattleType = (int)eBATTLE_TYPE.CITY_RECON_TARGET }),
         });
@@ -101,8 +101,13 @@ public sealed partial class Session
 
     void TellOfPlace(SeaThing? place, int x, int y)
     {
-        var there = place == null ? null : _server.Gatherer(place);
-        var row = place == null ? null : TableFieldResourceInfo.Instance.Get(place.Kind);
+        if (place is not { What: Occupancy.Resource })   // others have emptied it meanwhile, or whoever lay here has moved
+        {
+            Deliver(new() { Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.MAIL_TYPE_RECON_FAILED_BY_LEAVING });
+            return;
+        }
+        var there = _server.Gatherer(place);
+        var row = TableFieldResourceInfo.Instance.Get(place.Kind);
         var seen = there != null ? SeenLord.Of(there.Lord!) : new() { CellX = x, CellY = y };
         Deliver(new()
         {

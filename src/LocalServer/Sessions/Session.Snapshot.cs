@@ -41,6 +41,7 @@ public sealed partial class Session
         Send(b => b.GS_QUEST_LIST_NFY(Quests(b)));
         Send(b => b.GS_TUTORIAL_GET_NFY(Me.Tutorials.Keys, Me.Tutorials.Values));
         OfferByMail();
+        TellOffers();
         Welcome();
         foreach (var work in Me.Results) SendWaiting(work);
     }

@@ -35,6 +35,12 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
     readonly Setting _guideBook = new("OPTION_GUIDE_BOOK", OptionToggle.On, false);
     readonly Setting[] _all;
 
+    const string MusicVolumeKey = "OPTION_VOLUME_BGM", SoundVolumeKey = "OPTION_VOLUME_SFX";
+
+    /// <summary>In hundredths.</summary>
+    public int MusicVolume { get; set; } = 100;
+    public int SoundVolume { get; set; } = 100;
+
     OptionManager() => _all =
         [_bgm, _sfx, _fixedUI, _ocean, _shadow, _effect, _postProcess, _sleep, _openPrivacy, _colorBlind, _videoRecUI,
             _guideBook, _fullScreen];
@@ -75,6 +81,8 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
     public void LoadSystemSettingFromPrefs()
     {
         foreach (var setting in _all) setting.Load();
+        MusicVolume = Math.Clamp(Prefs.GetInt(MusicVolumeKey, 100), 0, 100);
+        SoundVolume = Math.Clamp(Prefs.GetInt(SoundVolumeKey, 100), 0, 100);
         Apply_SoundSetting();
         Apply_GraphicSetting();
     }
@@ -82,6 +90,8 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
     public void SaveSystemSettingToPrefs()
     {
         foreach (var setting in _all) setting.Save();
+        Prefs.Set(MusicVolumeKey, MusicVolume);
+        Prefs.Set(SoundVolumeKey, SoundVolume);
         Prefs.Flush();
         Apply_SoundSetting();
         Apply_GraphicSetting();
@@ -90,12 +100,16 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
     public void Apply_SoundSetting()
     {
         var sounds = OptionSoundSfx == OptionToggle.On;
+        Apply_SoundVolume();
         AudioManager.Instance.SetPlayBGM(OptionSoundBgm == OptionToggle.On);
         AudioManager.Instance.SetPlaySFX(sounds);
         // The port goes silent wherever the player is, but sounds only while he is there.
         if (!sounds || GameMain.IsTerritoryStage) Territory.Instance.PlaySound_GroundCliff(sounds);
         AudioManager.Instance.Enable3DSound(sounds);
     }
+
+    public void Apply_SoundVolume() =>
+        (AudioManager.Instance.MusicLevel, AudioManager.Instance.SoundLevel) = (MusicVolume / 100f, SoundVolume / 100f);
 
     public void Apply_GraphicSetting()
     {

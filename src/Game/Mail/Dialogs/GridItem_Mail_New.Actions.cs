@@ -7,9 +7,9 @@ public sealed partial class GridItem_Mail_New
     void Click_Wastebasket()
     {
         var mail = Title;
-        if (MailBox.KeptBecause(Title) is "UI_ERROR_QUEST_MAIL_DELETE" and var lesson)
+        if (User.Instance.mailBox.NeededOf([mail]).Length > 0)
         {
-            Refuse(lesson);
+            Refuse("UI_ERROR_QUEST_MAIL_DELETE");
             return;
         }
         PublicSoundMethod.PlayDeletion();
@@ -28,7 +28,12 @@ public sealed partial class GridItem_Mail_New
     void Click_Receive()
     {
         if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION"));
-        else MailboxDlg.Take([Title]);
+        else
+        {
+            if (Contents?.Appendings is [{ ItemKind: var kind }] && TableItemInfo.Instance.Get(kind) is { itemType: 1, itemUseType: 1 })
+                PublicSoundMethod.PlayUseItemSound(kind, bCheck: false);
+            MailboxDlg.Take([Title]);
+        }
     }
 
     static void Close() => UIFormManager.Instance.CloseUIForm<MailboxDlg>();

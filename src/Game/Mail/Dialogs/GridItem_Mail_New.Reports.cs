@@ -82,7 +82,8 @@ public sealed partial class GridItem_Mail_New
     {
         var (about, lord, rules) = (title.titleInfo, seen.Leader, TableConstData.Instance);
         var strange = about.CastleLevel - seen.reconInfo.User.WatchTowerLevel;
-        bool isPort = title.mailType == eMAIL_TYPE.RECON_CITY, counted = !isPort || strange <= rules.CONST_RECON_SHOW_RANDOM;
+        var (isPort, isHouse) = (title.mailType == eMAIL_TYPE.RECON_CITY, title.mailType == eMAIL_TYPE.MAIL_TYPE_RECON_GUILDOBJECT);
+        var counted = isHouse || strange <= rules.CONST_RECON_SHOW_RANDOM;
         var place = new BookmarkInfo { _iPosX = about.CellX, _iPosY = about.CellY };
         var name = lord.LordName == "" ? Text("UI_FIELD_RESOURCE_GATHER_OCCUPIED_ACC_LABEL")
             : PublicUIMethod.GetSLevelAndName(about.CastleLevel, lord.ShownName());
@@ -100,7 +101,7 @@ public sealed partial class GridItem_Mail_New
         if (isPort)
             facts.Add(("wall", Caption.Translate("Wall"), counted && lord.GetWall() is { } wall
                 ? $"{wall.Durability:N0}/{lord.Wall.MaxDurability:N0}" : Text("UI_QUESTION_MARK")));
-        var house = title.mailType == eMAIL_TYPE.MAIL_TYPE_RECON_GUILDOBJECT
+        var house = isHouse
             ? TableGuildBuildingInfo.Instance.Get(about.GuildBuildKind, about.GuildBuildLevel) : null;
         if (house != null && lord.GetBuilding(about.GuildBuildKind) is { } stands)
             facts.Add(("wall", Caption.Translate("Durability"), $"{stands.Durability:N0}/{house.DURABILITY:N0}"));
@@ -110,7 +111,7 @@ public sealed partial class GridItem_Mail_New
                 new() { Bread = about.CollectBread, Wood = about.CollectWood, Silver = about.CollectSilver });
         if (isPort) Add<MailStocks>().Show(Text("UI_MAIL_SCOUT_TARGET_POSSESS_RESOURCE"), counted ? lord.Asset : null);
         if (!counted) Add<MailText>().Show(Caption.Translate("A higher watchtower would see more."));
-        if (!isPort || strange <= rules.CONST_RECON_SHOW_ALL)
+        if (isHouse || strange <= rules.CONST_RECON_SHOW_ALL)
             Add<MailMenu>().Show((Caption.Translate("Fleets"), () => MailBattleDetailInfoNDlg.Open(seen)));
     }
 

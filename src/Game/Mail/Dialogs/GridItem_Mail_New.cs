@@ -10,8 +10,8 @@ public sealed partial class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
         Blocks, Button_Wastebasket_00, Button_Cierre_00, Button_Reply_00,
     }
 
-    /// <summary>When a mail is about to vanish, the row says so.</summary>
-    const long SoonGone = 2 * 86400;
+    /// <summary>What the post offers flashes until it is paid.</summary>
+    TweenRef? _flash;
 
     public IMailTitle Title { get; private set; } = null!;
 
@@ -77,11 +77,9 @@ public sealed partial class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
             GetControl<Label>(text).MarkupOn = Title is not MailTitle_Personal;   // a player's letter must not look like the game's own
         SetText(Components.Label_Mail_Title, Title.title);
         SetText(Components.Label_Summary, Title.summary);
-        SetText(Components.Label_Time, PublicUIMethod.GetAge(Title.sendTime));
-        var left = ServerClock.UtcLeft(Title.expireTime);
-        SetActive(Components.Label_Del_Time, left < SoonGone);
-        SetText(Components.Label_Del_Time,
-            string.Format(Text("UI_MAIL_EXPIRE_TIME_FORMAT"), PublicUIMethod.GetPressedTime(left), PublicUIMethod.GetTimeUnit(left)));
+        SetText(Components.Label_Time, Title is not MailTitle_Battle ? PublicUIMethod.GetAge(Title.sendTime)
+            : $"{PublicUIMethod.GetAge(Title.sendTime)} ({string.Format(Text("UI_TIME_START_CHECK_UTC"), $"{DateTimeOffset.FromUnixTimeSeconds(Title.sendTime):MM.dd HH:mm}")})");
+        ShowTimeLeft(ServerClock.UtcLeft(Title.expireTime), isOffer: Title is MailTitle_Shop { IsBilling: false });
         SetSprite(Components.Sprite_Letter, IconOf(Title));
         SetSpriteGray(Components.Sprite_Letter, Title.IsRead);
         SetActive(Components.Sprite_New, !Title.IsRead);
@@ -90,6 +88,17 @@ public sealed partial class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
         SetActive(Components.Sprite_Letter, !Box.IsSelecting);
         SetActive(Components.Check_Box, Box.IsSelecting);
         SetActive(Components.Sprite_Bar_choice_02, Box.IsSelected(Title));
+    }
+
+    void ShowTimeLeft(long left, bool isOffer)
+    {
+        SetText(Components.Label_Del_Time,
+            string.Format(Text("UI_MAIL_EXPIRE_TIME_FORMAT"), PublicUIMethod.GetPressedTime(left), PublicUIMethod.GetTimeUnit(left)));
+        SetTextColor(Components.Label_Del_Time, isOffer ? Theme.Accent : Theme.Dim);
+        if (isOffer == _flash is { Active: true } || FindControl<Label>(Components.Label_Del_Time) is not { } label) return;
+        _flash?.Kill();
+        label.Alpha = 1;
+        if (isOffer) _flash = Tween.Fade(label, 0.3f, 0.7f).Loops(-1, pingPong: true);
     }
 
     static string IconOf(IMailTitle title) => title switch

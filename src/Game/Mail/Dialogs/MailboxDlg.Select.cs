@@ -5,6 +5,9 @@ public sealed partial class MailboxDlg
 {
     readonly HashSet<IMailTitle> _selected = [];
 
+    /// <summary>What comes from now on is chosen, too, as far as the box goes.</summary>
+    bool _selectsAll;
+
     public bool IsSelecting { get; private set; }
     public bool IsSelected(IMailTitle title) => _selected.Contains(title);
 
@@ -15,8 +18,9 @@ public sealed partial class MailboxDlg
         BindButton(Components.Button_CheckBar, () => ChangeMode(!IsSelecting));
         BindButton(Components.Button_SelectAll, () =>
         {
-            if (Shown.Where(title => title.CheckableItem).All(_selected.Contains)) _selected.Clear();
-            else _selected.UnionWith(Shown.Where(title => title.CheckableItem));
+            _selectsAll = !Shown.Where(title => title.CheckableItem).All(_selected.Contains);
+            _selected.Clear();
+            if (_selectsAll) Mails.QueryAll(Category);
             ShowSelection();
         });
         BindButton(Components.Button_Present, () => Take([.. Chosen.Where(title => title.hasAppendings)]));
@@ -28,7 +32,7 @@ public sealed partial class MailboxDlg
 
     void ChangeMode(bool isSelect)
     {
-        IsSelecting = isSelect;
+        (IsSelecting, _selectsAll) = (isSelect, false);
         _selected.Clear();
         mailGrid.Grid.CloseExtensionWindows();
         foreach (var button in (Components[])[Components.Button_SelectAll, Components.Button_Present, Components.Button_Wastebasket])
@@ -42,12 +46,14 @@ public sealed partial class MailboxDlg
 
     public void Toggle(IMailTitle title)
     {
+        _selectsAll = false;
         if (!_selected.Remove(title) && title.CheckableItem) _selected.Add(title);
         ShowSelection();
     }
 
     void ShowSelection()
     {
+        if (_selectsAll) _selected.UnionWith(Shown.Where(title => title.CheckableItem));
         mailGrid.RefreshRows();
         Grey(Components.Button_Present, !Chosen.Any(title => title.hasAppendings));
         Grey(Components.Button_Wastebasket, Chosen.Length == 0);
@@ -79,14 +85,15 @@ public sealed partial class MailboxDlg
         if (mails.Length > 0) SendBytes(b => b.GS_MAIL_DELETE_REQ((byte)category, mails.Select(title => title.mailID)));
     }
 
-    /// <summary>Mails that still hold something, and those that the player keeps, stay; he is asked.</summary>
+    /// <summary>Mails that still hold something, those that the player keeps, and what a quest needs stay; he is asked, or told.</summary>
     void DeleteSelectedMail()
     {
         var all = Chosen;
-        var free = Array.FindAll(all, title => MailBox.KeptBecause(title) == null);
-        if (free.Length == all.Length) Delete(Category, free);
-        else if (Array.Exists(all, title => MailBox.KeptBecause(title) == "UI_ERROR_QUEST_MAIL_DELETE"))
-            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_ERROR_QUEST_MAIL_DELETE"));
+        var needed = Mails.NeededOf(all);
+        var rest = Array.FindAll(all, title => !needed.Contains(title));
+        var free = Array.FindAll(rest, title => !title.hasAppendings && !title.IsKeep && title.CashPackKind == 0);
+        if (needed.Length > 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_ERROR_QUEST_MAIL_DELETE"));
+        if (free.Length == rest.Length) Delete(Category, free);
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_MAIL_DELETE_ALL_CONFIRM_MESSAGE"),
                 Text("UI_COMMON_CONFIRM_YES"), () => Delete(Category, free), Text("UI_COMMON_CONFIRM_NO"));

@@ -100,6 +100,7 @@ public sealed partial class MailboxDlg : UIForm
     {
         if (nextCategory == Category) return;
         Category = nextCategory;
+        _selectsAll = false;
         _selected.Clear();
         _tabs.Chosen = Category;
         mailGrid.SetData([]);

@@ -91,6 +91,8 @@ public sealed partial class MainTopDlg
         var stores = User.Instance.SpecialStoreInfo;
         if (stores is { IsShown: true, First: { } store } && GameFramework.Instance.ShopStatus)
             yield return new(store.ICON.Split('&')[^1], Text(store.ICON_NAME), false, 0, OpenSpecialStore);
+        if (User.Instance.mailBox.GetFirstLeftTimeMailStore() is { } parcel)
+            yield return new("letter", parcel.title, !parcel.IsRead, 0, () => MailboxDlg.Open(parcel.category, parcel.mailID));
     }
 
     static void OpenSpecialStore() => User.Instance.PackageShop.Go(new(Shelf.Special));

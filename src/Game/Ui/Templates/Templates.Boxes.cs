@@ -9,6 +9,8 @@ public static partial class Templates
         Root(root);
         var cell = root.Get<Cell>()!;
         (cell.Lays, cell.Across, cell.Along) = (Cell.Flow.Stack, 0.5f, 0.5f);
+        // One that changes its height keeps its head in place.
+        if (line.Get("hangs") is > 0 and var down) (cell.Lays, cell.Along, cell.Pad) = (Cell.Flow.Column, 0, new(0, 0, 0, down));
         Child(root, "Back_Collider", covers: true).Add<Widget>().FitsCollider = true;
         var window = Child(root, "Sheet", line.Get("w", 660), line.Get("h"));
         (cell.Width, cell.Height) = (0, 0);

@@ -13,6 +13,7 @@ public sealed class OptionSystemDlg : UIForm
         Label_FixedUI, Slider_FixedUI, Button_FixedUI, Label_Lord,
         Slider_Lord, Button_Lord, Label_Lord_Explanation, Sound_Tab, Graphic_Tab, UI_Tab, Information_Tab, Video_Tab, Label_Video_UI,
         Slider_Video, Button_Video, Slider_FullScreen, Button_FullScreen, ScrollDrag,
+        Volume_Bgm, Slider_Volume_Bgm, Label_Volume_Bgm, Volume_Sfx, Slider_Volume_Sfx, Label_Volume_Sfx,
     }
 
     static readonly (Components Slider, Components Button, Func<OptionManager, OptionToggle> Get,
@@ -49,6 +50,32 @@ public sealed class OptionSystemDlg : UIForm
                 set(OptionManager.Instance, OptionManager.Switch(get(OptionManager.Instance) != OptionToggle.On));
                 UpdateData(true);
             });
+        BindEvent(Components.Slider_Volume_Bgm, () => Turn(Components.Slider_Volume_Bgm, volume => OptionManager.Instance.MusicVolume = volume));
+        BindEvent(Components.Slider_Volume_Sfx, () => Turn(Components.Slider_Volume_Sfx, volume => OptionManager.Instance.SoundVolume = volume));
+        GetControl<Slider>(Components.Slider_Volume_Sfx).DragFinished.Add(() => PublicSoundMethod.PlayClickCommon());   // so loud it is now
+    }
+
+    void Turn(Components slider, Action<int> set)
+    {
+        set((int)MathF.Round(GetControl<Slider>(slider).Value * 100));
+        OptionManager.Instance.Apply_SoundVolume();
+        ShowVolumes();
+    }
+
+    /// <summary>What is switched off has no volume to choose.</summary>
+    void ShowVolumes()
+    {
+        var options = OptionManager.Instance;
+        Show(Components.Volume_Bgm, options.OptionSoundBgm, options.MusicVolume);
+        Show(Components.Volume_Sfx, options.OptionSoundSfx, options.SoundVolume);
+        Node.Get<Cell>()?.Lay();
+
+        void Show(Components row, OptionToggle isOn, int volume)
+        {
+            SetActive(row, isOn == OptionToggle.On);
+            SetSlider(row + 1, volume / 100f);
+            SetText(row + 2, $"{volume} %");
+        }
     }
 
     public override void Open()
@@ -66,6 +93,7 @@ public sealed class OptionSystemDlg : UIForm
             .Contains(OptionToggle.On)) options.OptionSleep = OptionToggle.Off;
         foreach (var (slider, _, get, _) in _switches)
             PublicUIMethod.ToggleSliderButton(FindControl<ProgressBar>(slider), get(options) == OptionToggle.On, animate);
+        ShowVolumes();
         options.Apply_SoundSetting();
         options.Apply_GraphicSetting();
     }
