@@ -38,7 +38,7 @@ public sealed partial class CHAT_INFO
             case eCHAT_TYPE.MAIL_SHARE when facts.Count >= 7:
                 return ChatNotice.Filled(facts[4], Link(ToReport, SharedName(facts)));
             case eCHAT_TYPE.EQUIP or eCHAT_TYPE.CHATTYPE_EQUIPMENT_REFORGE or eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_EQUIP:
-                return Equipment() ?? Markup.Escape(Message);
+                return AboutEquipment() ?? Markup.Escape(Message);
         }
         if (ShowsTranslation) return $"[{TagColor}]({Text("UI_CHAT_TRANSLATE_TAG")})[-] {Places(Markup.Escape(TransMessage))}";
         return Places(Markup.Escape(Message));
@@ -53,24 +53,25 @@ public sealed partial class CHAT_INFO
         return Markup.Escape(parts.Length > 1 ? $"{name} {parts[1]}" : name);
     }
 
-    /// <summary>The piece that is shown around, with what it does.</summary>
-    string? Equipment()
+    /// <summary>The piece that is shown around.</summary>
+    public EQUIPMENT_INFO? Equipment =>
+        ChatType is eCHAT_TYPE.EQUIP or eCHAT_TYPE.CHATTYPE_EQUIPMENT_REFORGE or eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_EQUIP
+            && TableItemInfo.Instance.Get(EQUIPMENT_INFO.FromString(Param)?._kind ?? 0) != null ? EQUIPMENT_INFO.FromString(Param) : null;
+
+    string? AboutEquipment()
     {
-        if (EQUIPMENT_INFO.FromString(Param) is not { } piece) return null;
+        if (Equipment is not { } piece) return null;
         piece.RefreshDisplayInfo(range: false);
         var (display, grade) = (piece.GetDisplayInfo(), PublicUIMethod.GetEquipmentGradeColorForText(piece._grade));
         if (display.Name == "") return null;
         var name = $"[b]{display.Name}[/b]";
-        var said = ChatType switch
+        return ChatType switch
         {
             eCHAT_TYPE.EQUIP => $"{ChatNotice.Filled("UI_CHAT_SYSTEM_BOAST_EQUIPMENT_FORMAT", grade, name)} {Markup.Escape(Message)}".TrimEnd(),
             eCHAT_TYPE.CHATTYPE_EQUIPMENT_REFORGE => ChatNotice.Filled(Markup.Escape(Message), grade, name),
             _ when Markup.Escape(Message).Split(';') is [var key, var who, var what] => ChatNotice.Filled(key, who, what),
             _ => name,
         };
-        var options = display.Options.OfType<EQUIPMENT_INFO.EquipOptionUnit>().Where(option => option.Name != "")
-            .Select(option => $"{option.Name} {option.Value}");
-        return string.Join('\n', [said, .. options]);
     }
 
     public static string Link(string target, string shown, string color = LinkColor) =>

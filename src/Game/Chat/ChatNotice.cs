@@ -116,6 +116,17 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
         return f.Number(0) < 0 ? won : won with { Said = $"{won.Said}\n{Filled("UI_TRADE_CITY_OCCUPY_RELAY_WIN_02", f.Number(0))}" };
     }
 
+    /// <summary>Both sides of a rally that is called out; null for all other lines.</summary>
+    public static GuildBattleReport? RallyOf(CHAT_INFO chat)
+    {
+        var f = new ChatFacts(chat);
+        return chat.ChatType != CHATTYPE_RALLY || f.Count < 19 ? null : new()
+        {
+            isMyAction = true, MyImgID = (short)f.Number(5), OtherImgID = (short)f.Number(7),
+            isleType = (eWT_TARGET_ISLE_TYPE)f.Number(16), targetIsleKind = (int)f.Number(18),
+        };
+    }
+
     /// <summary>Who leads, whom they attack, and where both are.</summary>
     static ChatNotice? Rally(ChatFacts f)
     {

@@ -31,17 +31,17 @@ public sealed partial class GuildBattleReport
     };
 
     /// <summary>One side, the alliance's or the other: its face and its name.</summary>
-    public void ShowSide(BoundPart on, bool mine, Enum sprite, Enum label)
+    public void ShowSide(BoundPart on, bool mine, Enum sprite, Enum? label = null)
     {
         if (mine != isMyAction && Thing is var (icon, name, monster))
         {
             if (monster != 0) on.SetPortrait_Monster(sprite, monster);
             else on.SetSprite(sprite, icon);
-            on.SetText(label, name);
+            if (label != null) on.SetText(label, name);
             return;
         }
         on.SetPortrait_Lord(sprite, mine ? MyImgID : OtherImgID);
-        on.SetText(label, PublicUIMethod.MergeGuildAndLrodName(mine ? MyGuildNickName : OtherGuildNickName, Markup.Escape(mine ? MyName
+        if (label != null) on.SetText(label, PublicUIMethod.MergeGuildAndLrodName(mine ? MyGuildNickName : OtherGuildNickName, Markup.Escape(mine ? MyName
             : OtherName)));
     }
 }

@@ -122,6 +122,7 @@ public sealed class Cities(LocalServer server)
         }, LocalServer.Now);
         city.NextFight = LocalServer.Now + server.Chance.Next(SoonFight / 3, SoonFight);
         if (city.IsAtWar) SayToAll(city, CITYOCCUPATION_WAR_START);
+        else if (city.Stage == eTRADECITY_OCCUPATION_BATTLE_WAIT) SayToAll(city, CITYOCCUPATION_REMAIN_TIME, facts: $"{Length(city.Stage) / 60}&0");
         TellOfWar(city, ends ? OCCUPY_RELAY_END : OCCUPY_RELAY_SUCCESS_NONE, "", "", "", held);   // also who has tried
         if (ends) city.Challenger = 0;
         Tell(city);
@@ -227,9 +228,12 @@ public sealed class Cities(LocalServer server)
         return lords.Length == 0 ? null : lords[server.Chance.Next(lords.Length)];
     }
 
+    internal void TellLeaving(City city, Person lord) => SayToAll(city, CITYOCCUPATION_SAIL_BACK, lord.Alliance, lord.Name);
+
     /// <summary>Somebody has beaten who was in the harbour, and is there now.</summary>
     void Enter(City city, Alliance by, Person lord, string foe)
     {
+        if (city.Inside != by.Id) SayToAll(city, CITYOCCUPATION_STRUGGLE, by.Tag, lord.Name, $"{server.Alliances.Find(city.Inside)?.Tag}&{foe}");
         (city.Challenger, city.Captain) = (by.Id == city.Holder ? 0 : by.Id, lord.Id);
         TellOfWar(city, foe == "" ? OCCUPY_RELAY_SUCCESS_OCCUPY : OCCUPY_RELAY_SUCCESS_ATTACK, by.Tag, lord.Name, foe);
         Tell(city);

@@ -183,6 +183,7 @@ public sealed partial class Session
             (booty!.Piece.Grown, booty.Piece.Proposed) = (new short[6], []);
             Me.Equipment.Add(booty.Piece);
             if (spare) (_, silver, gem, gems) = TakeApart([id]);
+            else Boast(booty.Piece);
             _server.ShowIsle(Me.Uid);
         }
         Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECEIVE_SET_ACK(result, id, silver, Me.Silver, gem, (int)gems, (int)Me.Items.GetValueOrDefault(gem)));

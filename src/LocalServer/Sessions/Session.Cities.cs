@@ -105,7 +105,9 @@ public sealed partial class Session
     /// <summary>The player's ships leave a harbour before the war is over.</summary>
     void GS_TRADECITY_TROOP_CANCLE_REQ(Fb.GS_TRADECITY_TROOP_CANCLE_REQ request)
     {
-        if (Towns.Find(request.CityKind) is { } city && Judge(R_OK) == 0) LeaveCity(city);
+        if (Towns.Find(request.CityKind) is not { } city || Judge(R_OK) != 0) return;
+        if (Me.Fleets.Exists(fleet => IsIn(fleet, city))) Towns.TellLeaving(city, Myself);
+        LeaveCity(city);
     }
 
     /// <summary>What a fight for a city, or for a place to gather from, has left of a fleet; whether it has won.</summary>

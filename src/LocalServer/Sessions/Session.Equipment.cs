@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>The lord's equipment: made in the workshop, worn, kept in presets, taken apart.</summary>
 public sealed partial class Session
 {
-    const int MostTier = 10;
+    const int MostTier = 10, RareTier = 4;
 
     /// <summary>A lord has room for one set of equipment, until a key opens his wardrobe.</summary>
     byte EquipmentPresets =>
@@ -126,6 +126,13 @@ public sealed partial class Session
         }
         if (result == 0 && piece!.Type != 0) Count(eEVENTCONDITION_TYPE.CREATE_EQUIP, piece.Type, 1);
         Send(b => b.GS_EQUIPMENT_STATE_UPDATE_ACK(result, id, state, before));
+        if (result == 0 && piece!.Type != 0) Boast(piece);
+    }
+
+    /// <summary>Whoever has made or won something rare shows it to all.</summary>
+    void Boast(Piece piece)
+    {
+        if (piece.Tier >= RareTier) Push(() => Chat.Say(Chat.All, Myself, "", piece.ToText(), eCHAT_TYPE.EQUIP));
     }
 
     void GS_EQUIPMENT_SET_REQ(Fb.GS_EQUIPMENT_SET_REQ request)

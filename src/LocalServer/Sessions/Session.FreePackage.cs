@@ -37,6 +37,8 @@ public sealed partial class Session
         {
             Me.Shopping.FreeOf = Offer.ThisWeek;
             foreach (var item in FreeItems) Gain(item.Kind, item.Count);
+            var best = FreeItems.MaxBy(item => TableItemInfo.Instance.Get(item.Kind)?.grade ?? 0);
+            Chat.Say(Chat.All, Myself, "", $"{best.Kind}&{best.Count}", eCHAT_TYPE.CHATTYPE_FREEPACKAGE_GET);
         }
         Send(b => b.GS_SHOP_REWARD_ACK(result, Stocks(b), result == 0 ? FreeItems.Select(item => b.ITEM(item.Kind, item.Count)) : []));
         Send(b => b.GS_SHOP_REWARD_REFRESH_NFY(Account.Uid, Result: MayTakeFree ? 0 : NothingFree));

@@ -73,9 +73,17 @@ public sealed partial class Session
                 things[i] = (_inParcels[_server.Chance.Next(_inParcels.Length)], 1);
                 Gain(things[i].Kind, things[i].Count);
             }
+            if (things.Distinct().Count() == 1) TellLuck(present.Kind, things[0].Kind, things.Sum(thing => thing.Count));
             return b.GUILD_PRESENT_OPEN_ITEM_INFO(present.Id, things[0].Kind, things[0].Count, things[1].Kind, things[1].Count,
                 things[2].Kind, things[2].Count);
         }).ToArray()));
         Me.Presents.RemoveAll(opened.Contains);
     }
+
+    /// <summary>It is rare that a parcel is full of one thing; the allies hear of it.</summary>
+    void TellLuck(int box, int thing, int count) => Push(() =>
+    {
+        if (MyAlliance is { } mine)
+            Chat.SayToAllies(mine, Myself, "", $"0&{mine.Id}&{box}&{thing}&{count}&{Me.Name}", eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_GUILD);
+    });
 }

@@ -71,6 +71,8 @@ public sealed partial class Session
             Me.Quests.Remove(kind);
             Me.QuestsDone.Add(kind);
             items = Gain(quest!.Rewards);
+            if (quest.ConditionKind == (int)eEVENTCONDITION_TYPE.BATTLEPOWER)
+                Chat.Say(Chat.All, null, "", $"{Myself.Alliance}&{Me.Name}&{quest.TargetValue}", eCHAT_TYPE.CHATTYPE_BATTLEPOWER_MISSTION);
         }
         Send(b => b.GS_QUEST_REWARD_SET_NFY(result, kind, Items(b, items), Stocks(b), Me.Exp));
         if (result == 0) UpdateQuests();

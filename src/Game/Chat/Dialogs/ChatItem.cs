@@ -37,6 +37,7 @@ public sealed class ChatItem : DynamicGridItem
         (_window, Chat) = (window, chat);
         var notice = ChatNotice.Of(chat);
         var (isShort, isMine) = (notice is { Title: "" }, chat.IsMine && notice == null);
+        foreach (var card in _cards) card.Node.On = false;
         SetActive(Components.Notice, isShort);
         SetActive(Components.User_Me_03, isMine);
         SetActive(Components.User_The_Other_01, !isShort && !isMine);
@@ -59,7 +60,30 @@ public sealed class ChatItem : DynamicGridItem
         SetSpriteColor(box, color);
         SetButtonColor(box, color);
         var (bubble, text) = (GetControl<Cell>(box), GetControl<Cell>(words));
-        bubble.Width = Math.Min(_MessageBoxMaxWidth, text.WantedWidth() + Padding + 2);
+        bubble.Width = ShowCard(bubble.Node) ? _MessageBoxMaxWidth : Math.Min(_MessageBoxMaxWidth, text.WantedWidth() + Padding + 2);
+    }
+
+    readonly List<UICom_Parent> _cards = [];
+
+    /// <summary>What is shown around is seen below the words.</summary>
+    bool ShowCard(Node bubble)
+    {
+        if (Chat.Equipment is { } piece) Card<ChatEquipment>(bubble).Show(piece);
+        else if (ChatNotice.RallyOf(Chat) is { } rally) Card<ChatRally>(bubble).Show(rally);
+        else return false;
+        return true;
+    }
+
+    T Card<T>(Node bubble) where T : UICom_Parent, new()
+    {
+        if (_cards.Find(made => made is T && made.Node.Parent == bubble) is not T card)
+        {
+            var node = Assets.Load<Node>("UI/Prefabs/" + typeof(T).Name)!.Clone(bubble);
+            node.SetLayerDeep(bubble.Layer);
+            _cards.Add(card = node.GetOrAdd<T>());
+        }
+        card.Node.On = true;
+        return card;
     }
 
     void ShowOther(CHAT_INFO? before)

@@ -16,6 +16,7 @@ public sealed partial class MainBottomDlg
     /// <summary>Runs once a second: a war that is near is told by the minute.</summary>
     void ShowAlarmInfo()
     {
+        ShowOlderChats();
         var alarm = Stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD ? AlarmQueue.Instance.Current : null;
         var isPlace = alarm is { m_eType: AlarmInfo.eTYPE.MERMAIDISLE };
         if (alarm != null) SetText(isPlace ? Components.Label_Coordinate : Components.Label_Notice, alarm.GetMessage());

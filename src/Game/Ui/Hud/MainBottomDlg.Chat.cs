@@ -23,10 +23,13 @@ public sealed partial class MainBottomDlg
             TellLesson(tapped);
             UIFormManager.Instance.OpenUIForm<ChatSystemDlg>();
         });
-        var words = GetControl<Label>(Components.Label_01_Emoji);
-        (words.Overflow, words.Ellipsis) = (Overflow.Clamp, true);
-        if (GetGameObject(Components.Button_chatback01) is not { } line) return;
-        var listener = Listener.On(line);
+        foreach (var line in (Components[])[Components.Label_01_Emoji, Components.Label_02_Emoji, Components.Label_03_Emoji])
+        {
+            var words = GetControl<Label>(line);
+            (words.Overflow, words.Ellipsis) = (Overflow.Clamp, true);
+        }
+        if (GetGameObject(Components.Button_chatback01) is not { } bar) return;
+        var listener = Listener.On(bar);
         listener.DragStart = _ => _dragged = 0;
         listener.Drag = (_, way) => _dragged += way.X;
         listener.DragEnd = _ =>
@@ -72,22 +75,36 @@ public sealed partial class MainBottomDlg
     static void TurnChannel(int by) =>
         ChatManager.Instance.ChangeCategory(_channels[(Channel + by + _channels.Length) % _channels.Length].Category);
 
+    static string Told(CHAT_INFO chat) => ChatNotice.Of(chat) != null
+        ? Markup.Escape(Markup.Strip(chat.GetMessage()))   // the colours of news are for paper
+        : $"[F9CB42FF]{Markup.Escape(TableAINameInfo.Instance.Parse(chat.LordNameSender))}[-] {chat.GetMessage()}";
+
+    /// <summary>A tall screen has room for the two lines before, unless something else is told there.</summary>
+    void ShowOlderChats()
+    {
+        const float Tall = 1400;
+        var channel = ChatManager.Instance.CurrentCategory;
+        var chats = UiRoot.UnitsHigh < Tall || IsActive(Components.UserNotice) || IsActive(Components.UniqueShip_Notice)
+            || IsActive(Components.Notice_MermaidIsland) ? [] : ChatManager.Instance.GetChats(channel.Category, channel.UniqueKey);
+        SetActive(Components.OlderChats, chats.Count > 2);
+        if (chats.Count <= 2) return;
+        SetText(Components.Label_02_Emoji, Told(chats[^2]));
+        SetText(Components.Label_03_Emoji, Told(chats[^3]));
+    }
+
     void ShowChatLine()
     {
         var (category, empty, color) = _channels[Channel];
         var talks = ChatRoomManager.Instance;
         var last = category == eCHAT_CATEGORY.PERSONAL ? talks.GetLastChat() : ChatManager.Instance.GetLastChat(category);
-        var who = last == null || ChatNotice.Of(last) != null ? ""
-            : $"[F9CB42FF]{Markup.Escape(TableAINameInfo.Instance.Parse(last.LordNameSender))}[-] ";
-        var says = last?.GetMessage() ?? Text(empty);
-        if (who == "") says = Markup.Escape(Markup.Strip(says));   // the colours of news are for paper
-        SetText(Components.Label_01_Emoji, who + says);
+        SetText(Components.Label_01_Emoji, last == null ? Text(empty) : Told(last));
+        ShowOlderChats();
         SetSpriteColor(Components.Sprite_ChatTansy01, Color.Hex(color));
         // Among all the player reads them, too, unless he hides them there
         _alliesCall &= User.Instance.HasGuild() && category != eCHAT_CATEGORY.GUILD
             && (category != eCHAT_CATEGORY.GENERAL || User.Instance.IsGuildChatFilter);
         SetActive(Components.Point_Guild, _alliesCall);
-        var level = who == "" ? 0 : last!.LordLevel;
+        var level = last == null || ChatNotice.Of(last) != null ? 0 : last.LordLevel;
         SetActive(Components.Sprite_LevelBack01, level > 0);
         SetText(Components.Label_UserLevel01, PublicUIMethod.GetSLevelString(level));
         SetActive(Components.Point_One, talks.HasNewPersonalChat || talks.HasNewGroupChat);

@@ -15,6 +15,7 @@ public sealed partial class MainBottomDlg : UIForm
         Button_chatback01, Sprite_ChatTansy01, Label_01_Emoji, Sprite_LevelBack01, Label_UserLevel01, Point_Guild, Point_One, Sprite_Coord, Label_X, Label_Y, FieldNavi, back, Arrow, distance,
         UniqueShip_Notice, Label_Notice, Notice_MermaidIsland, Button_MermaidCoordinate, Label_Coordinate, Sprite_WorldAlarm,
         UserNotice, Label_UserNotice, Notice_Assemble, Label_Noticel_Assemble, Sprite_Mail_Move,
+        OlderChats, Label_02_Emoji, Label_03_Emoji,
     }
 
     const string ToSea = "compass", ToPort = "icon_to_territory", ToCave = "icon_Story_Cave";
