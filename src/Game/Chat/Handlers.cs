@@ -56,8 +56,7 @@ public sealed partial class NrReceiveGame
         if (chat.ChatType == (byte)eCHAT_TYPE.NORMAL) AIToolTip.Instance.Add(ack.SenderPosX, ack.SenderPosY, chat.Message);
     }
 
-    /// <summary>A neighbour can be heard over his harbour.</summary>
-    /// <summary>A neighbour's words, or after an @ the key of a text that everybody reads in his own language.</summary>
+    /// <summary>A neighbour is heard over his harbour: his words, or after an @ the key of a text that everybody reads in his own language.</summary>
     void GS_AITOOLTIP_ACK(Fb.GS_AITOOLTIP_ACK said) =>
         AIToolTip.Instance.Add(said.PosX, said.PosY, said.Message.StartsWith('@') ? Text(said.Message[1..]) : said.Message);
 

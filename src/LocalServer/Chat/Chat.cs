@@ -62,7 +62,8 @@ public sealed class Chat(LocalServer server)
         };
         if (!State.Chats.TryGetValue(channel, out var lines)) State.Chats.Add(channel, lines = []);
         lines.Add(line);
-        if (lines.Count > Kept) lines.RemoveRange(0, lines.Count - Kept);
+        // Old news go before what people have said: there are many more of them.
+        while (lines.Count > Kept) lines.RemoveAt(Math.Max(0, lines.FindIndex(0, Kept / 2, old => old.Type >= (byte)eCHAT_TYPE.CITYOCCUPATION_REMAIN_TIME)));
         return line;
     }
 

@@ -33,6 +33,26 @@ public class ChatTests
         Assert.Equal(["GENERAL five", "GUILD seven", "GENERAL seven", "PERSONAL hello", "PERSONAL ahoy"], heard);
     }
 
+    [Fact]
+    public void A_rare_piece_is_shown_to_all_and_can_be_passed_on()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var kind = TableCraftEquipmentRecipeInfo.Instance.GetAll().Values.First()._ceKind;
+        client.Server.State.Players[0].Equipment.Add(new()
+            { Id = 77, Kind = kind, Type = 1, Tier = 5, State = Server.Piece.Crafted, Options = [1], Values = [3], Shares = [0] });
+        SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(77, Server.Piece.Held));
+        UIFormManager.Instance.OpenUIForm<ChatSystemDlg>();
+        client.Tap("Tap_Button_01");
+        client.Until(() => Node.FindActive("ChatEquipment") != null);
+        Assert.Equal(NTextManager.Instance.GetText(TableItemInfo.Instance.Get(kind)!.itemName), client.Text("Label_Item_Name"));
+
+        client.Tap("Sprite_Talkbox_03");
+        client.Tap("Button_Copy");
+        client.Tap("Button_Send_Long");
+        client.Until(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).Count(line => line.Equipment?._kind == kind) == 2);
+    }
+
     [Theory]
     [InlineData("", true)]
     [InlineData("!!! 3", false)]

@@ -87,6 +87,46 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
+    public void All_means_the_whole_box()
+    {
+        _client.EnterPort("ann");
+        var (session, ann) = (_client.Server.Sessions.Single(), _client.Server.State.Players[0]);
+        for (var i = 0; i < 130; i++) session.Give("SYSTEM_MAIL_BERTHS_TITLE", "SYSTEM_MAIL_BERTHS_TEXT", gold: 1, []);
+        _client.Run(1);
+        User.Instance.mailBox.ClearMail();   // as after a sign-in
+        _client.Tap("Button_Mail");
+        _client.Until(() => Rows.Count > 5);
+        _client.Tap("Button_CheckBar");
+        _client.Tap("Button_SelectAll");
+        _client.Run(1);
+        _client.Tap("Button_Present");
+        _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
+        Assert.DoesNotContain(ann.Mails!, mail => mail.HasPresent);
+    }
+
+    [Fact]
+    public void A_quest_keeps_one_battle_that_can_be_watched_and_no_more()
+    {
+        const int WatchOne = 949;
+        _client.EnterPort("ann");
+        var session = _client.Server.Sessions.Single();
+        for (var i = 0; i < 3; i++)
+            _client.Server.State.Players[0].Mails!.Add(new() { Id = 900 + i, SentAt = ServerClock.Utc, IsRead = true, Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.BATTLE_CITY, Head = """{"BattleType":0,"LordName":"Grub"}""" });
+        session.Send(b => b.GS_QUEST_LIST_NFY([b.QUEST(WatchOne)]));
+        _client.Until(() => QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, WatchOne) != null);
+        _client.Tap("Button_Mail");
+        _client.Tap("Report");
+        _client.Until(() => Rows.Count == 3);
+        _client.Tap("Button_CheckBar");
+        _client.Tap("Button_SelectAll");
+        _client.Tap("Button_Wastebasket");
+        _client.Until(() => Rows.Count == 1);
+        _client.Tap("Button_Wastebasket");   // the last one
+        _client.Run(1);
+        Assert.Single(Rows);
+    }
+
+    [Fact]
     public void A_parcel_that_the_post_offers_is_bought_once_from_its_letter()
     {
         _client.EnterPort("ann");

@@ -68,6 +68,21 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void The_volume_holds_for_what_sounds_already_and_for_what_follows()
+    {
+        var (audio, fire) = (AudioManager.Instance, new Node("Fire"));
+        audio.PlayBGM("BGM_Territory");
+        audio.PlayLoopSFX(fire, "SFX_C_SelectClick");
+        Run(0.5f);
+        (audio.MusicLevel, audio.SoundLevel) = (0.5f, 0.2f);
+        Run(0.05f);
+        Assert.Equal((0.5f, 0.2f), (audio.Node.AllBelow<Speaker>().First().Volume, fire.Get<Speaker>()!.Level));
+        var next = new Node("Next");
+        audio.PlayLoopSFX(next, "SFX_C_Sail", ePlayType.FORCE);
+        Assert.Equal(0.2f, next.Get<Speaker>()!.Level);
+    }
+
+    [Fact]
     public void Effects_return_to_the_pool_when_they_are_over_and_only_once()
     {
         var place = new Node("Place");

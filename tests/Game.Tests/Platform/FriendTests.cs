@@ -37,4 +37,27 @@ public class FriendTests
         client.Tap("Button_Invite");
         client.Until(() => social.Friends is [{ recommendFriend: true, LordName: not "" }, ..] and { Count: 8 });
     }
+
+    [Fact]
+    public void A_social_account_that_is_linked_already_can_be_taken_over()
+    {
+        using var client = new TestClient();
+        KestroURL.IsOwnServer = true;
+        client.EnterPort("ann");
+        client.Run(1);
+        var other = new Server.Player { Uid = 4711, Name = "Bob", Buildings = client.Server.State.Players[0].Buildings };
+        client.Server.State.Players.Add(other);
+        Prefs.Set("social_owner", 4711);
+        Prefs.Set("social_4711", 2);
+        SocialManager.Instance.LinkServiceFacebook(null);
+        client.Tap("Button_Yes");
+        client.Until(() => UIFormManager.Instance.isShow<AccountLinkDlg>());
+        Assert.Equal("Bob", client.Text("Label_Name1"));
+        Assert.False(SocialManager.IsLinked);
+        client.Tap("Button_Connect");
+        var me = (int)User.Instance.UserSN;
+        client.Tap("Button_Yes");
+        client.Until(() => Prefs.GetInt("social_owner") == me);
+        Assert.Equal((2, 0), (Prefs.GetInt($"social_{me}"), Prefs.GetInt("social_4711")));
+    }
 }
