@@ -48,6 +48,7 @@ public class ChatTests
         Assert.Equal(NTextManager.Instance.GetText(TableItemInfo.Instance.Get(kind)!.itemName), client.Text("Label_Item_Name"));
 
         client.Tap("Sprite_Talkbox_03");
+        client.Until(() => UIFormManager.Instance.isShow<ChatOptionDlg>());
         client.Tap("Button_Copy");
         client.Tap("Button_Send_Long");
         client.Until(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).Count(line => line.Equipment?._kind == kind) == 2);

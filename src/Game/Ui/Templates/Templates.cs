@@ -12,7 +12,7 @@ public static partial class Templates
     static readonly Dictionary<string, Action<Node, TemplateLine, Ground>> _boxes = new()
     {
         // whole forms
-        ["popup"] = Popup,           // a window in the middle; a tap beside it is Back_Collider's
+        ["popup"] = Popup,           // a window in the middle, or hangs= so far below the upper edge; a tap beside it is Back_Collider's
         ["screen"] = Screen,         // a page over the whole height
         ["plate"] = Plate,           // a bare sheet: head-ups, parts of other forms
         ["item"] = Item,             // the row of a list

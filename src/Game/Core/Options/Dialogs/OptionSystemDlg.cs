@@ -68,7 +68,6 @@ public sealed class OptionSystemDlg : UIForm
         var options = OptionManager.Instance;
         Show(Components.Volume_Bgm, options.OptionSoundBgm, options.MusicVolume);
         Show(Components.Volume_Sfx, options.OptionSoundSfx, options.SoundVolume);
-        Node.Get<Cell>()?.Lay();
 
         void Show(Components row, OptionToggle isOn, int volume)
         {
