@@ -56,7 +56,7 @@ public sealed partial class CHAT_INFO
     /// <summary>The piece that is shown around.</summary>
     public EQUIPMENT_INFO? Equipment =>
         ChatType is eCHAT_TYPE.EQUIP or eCHAT_TYPE.CHATTYPE_EQUIPMENT_REFORGE or eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_EQUIP
-            && TableItemInfo.Instance.Get(EQUIPMENT_INFO.FromString(Param)?._kind ?? 0) != null ? EQUIPMENT_INFO.FromString(Param) : null;
+            && EQUIPMENT_INFO.FromString(Param) is { } piece && TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind) != null ? piece : null;
 
     string? AboutEquipment()
     {

@@ -20,8 +20,12 @@ public sealed partial class Session
         Chat.Page(before, count, lines).Select(line => Line(b, line));
 
     /// <summary>What players say, and show around; all else the game itself tells. What they write is kept, so it has its limits.</summary>
-    static bool MaySay(byte type, string text, string facts) => (text != "" || facts != "") && facts.Length <= LongestFacts
-        && (eCHAT_TYPE)type is eCHAT_TYPE.NORMAL or eCHAT_TYPE.EQUIP or eCHAT_TYPE.MAIL_SHARE or eCHAT_TYPE.COORD_SHARE;
+    bool MaySay(byte type, string text, string facts) => (text != "" || facts != "") && facts.Length <= LongestFacts
+        && ((eCHAT_TYPE)type is eCHAT_TYPE.NORMAL or eCHAT_TYPE.MAIL_SHARE or eCHAT_TYPE.COORD_SHARE || type == (byte)eCHAT_TYPE.EQUIP && IsReal(facts));
+
+    /// <summary>A piece of equipment that the player has, or that somebody has shown before: nobody boasts of what he has made up.</summary>
+    bool IsReal(string piece) => Me.Equipment.Exists(mine => mine.ToText() == piece)
+        || _server.State.Chats.Values.Any(lines => lines.Exists(line => line.Type == (byte)eCHAT_TYPE.EQUIP && line.Param == piece));
 
     static Dictionary<int, string> Read(Fb.TRANSLATION? said) => said == null ? [] : new (eLANGUAGE_CODE Language, string Text)[]
     {

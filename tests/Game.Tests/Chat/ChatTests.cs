@@ -39,6 +39,7 @@ public class ChatTests
         using var client = new TestClient();
         client.EnterPort("ann");
         var kind = TableCraftEquipmentRecipeInfo.Instance.GetAll().Values.First()._ceKind;
+        client.Server.State.Players[0].Name = "Ann";
         client.Server.State.Players[0].Equipment.Add(new()
             { Id = 77, Kind = kind, Type = 1, Tier = 5, State = Server.Piece.Crafted, Options = [1], Values = [3], Shares = [0] });
         SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(77, Server.Piece.Held));
