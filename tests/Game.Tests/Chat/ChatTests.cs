@@ -34,7 +34,7 @@ public class ChatTests
     }
 
     [Fact]
-    public void A_rare_piece_is_shown_to_all_and_can_be_passed_on()
+    public void A_rare_piece_is_shown_to_all_and_one_that_was_made_up_to_nobody()
     {
         using var client = new TestClient();
         client.EnterPort("ann");
@@ -48,11 +48,12 @@ public class ChatTests
         client.Until(() => Node.FindActive("ChatEquipment") != null);
         Assert.Equal(NTextManager.Instance.GetText(TableItemInfo.Instance.Get(kind)!.itemName), client.Text("Label_Item_Name"));
 
-        client.Tap("Sprite_Talkbox_03");
-        client.Until(() => UIFormManager.Instance.isShow<ChatOptionDlg>());
-        client.Tap("Button_Copy");
-        client.Tap("Button_Send_Long");
-        client.Until(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).Count(line => line.Equipment?._kind == kind) == 2);
+        IEnumerable<CHAT_INFO> Shown() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).Where(line => line.Equipment?._kind == kind);
+        var real = Shown().Single().Param;
+        SendBytes(b => b.GS_CHAT_NATION_SEND_REQ((byte)eCHAT_TYPE.EQUIP, "", $"77&9&{kind}&1&900&0&0"));   // one that nobody has
+        SendBytes(b => b.GS_CHAT_NATION_SEND_REQ((byte)eCHAT_TYPE.EQUIP, "", real));
+        client.Run(1);
+        Assert.Equal([real, real], Shown().Select(line => line.Param));
     }
 
     [Theory]
