@@ -129,6 +129,23 @@ public sealed class BuildingMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_castle_on_fire_is_saved_from_its_menu_before_it_has_lost_anything()
+    {
+        var ann = _client.Server.State.Players[0];
+        var (castle, now) = (ann.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!, Server.LocalServer.Now);
+        Server.Work fire = new() { Id = 9100, Type = eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE, Start = now, End = now + 600 };
+        ann.Works.Add(fire);
+        _client.Server.Sessions[0].Send(b => b.GS_BUILDING_DURABILITY_SET_NFY(BuildID: castle.Id, BuildDurability: castle.Durability, WorkID: fire.Id,
+            WorkType: (sbyte)fire.Type, StartTime: fire.Start, CompleteTime: fire.End));
+        _client.Until(() => Territory.Instance.GetWorkIDX_FireDurabilityType() > 0);
+        var menu = MenuOf(TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_CASTLE)!);
+        _client.Tap($"Button_0{menu.IndexOf("State of the castle") + 1}");
+        _client.Tap("Button_Extinguish");
+        _client.Until(() => Territory.Instance.GetWorkIDX_FireDurabilityType() < 0);
+        Assert.DoesNotContain(fire, ann.Works);
+    }
+
+    [Fact]
     public void A_refusal_leaves_the_menu_open()
     {
         Assert.Contains("Upgrade", MenuOf(TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_TORPEDO)!));

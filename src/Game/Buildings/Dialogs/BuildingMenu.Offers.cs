@@ -27,7 +27,7 @@ public static partial class BuildingMenu
         [
             Opens<BaseBuffDlg>("UI_BUILDING_CITY_BUFF", "icon_BaseBuff", When.Always) with { Quests = [USE_ITEM_KEY] },
             Opens<CastleDurabilityDlg>("UI_CASTLE_ENDURANCE_TITLE", "icon_Castle_Endurance", When.Always)
-                with { If = castle => IsDamaged(castle) && !IsHurried(castle) },
+                with { If = castle => Burns || IsDamaged(castle) && !IsHurried(castle) },
             Crafts(ItemMakingDlg.Craft.License, "UI_BUILDING_MENU_CASTLE_CRAFT_CERTIFICATE", "icon_Certificate")
                 with { If = castle => !Burns && TableCraftItemInfo.Instance.GetTargetMap(castle.kind) is { Count: > 0 }, Quests = [CRAFT_LICENSE] },
         ],
