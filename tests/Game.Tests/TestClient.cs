@@ -202,7 +202,7 @@ public sealed class TestClient : IDisposable
 
     void Step()
     {
-        foreach (var client in _together) client.In(() => { Loop.Tick(Frame); return 0; });
+        foreach (var client in _together) client.In(() => Loop.Tick(Frame));
         Server.Step(Frame);
     }
 

@@ -160,7 +160,7 @@ public sealed partial class NDataReader : IDisposable, IEnumerable<Row>
                 var name = row.GetColumn(i);
                 var candidate = name;
                 for (var n = 1; m_dic_FieldIndex.ContainsKey(candidate.ToLowerInvariant()); n++) candidate = name + n;
-                if (candidate != name) NxDebug.WriteLine("중복된 필드명!! 수정필요!! {0} (임의변경:{1})", name, candidate);
+                if (candidate != name) NxDebug.WriteLine("Two columns are called {0}; the second one is read as {1}", name, candidate);
                 m_dic_FieldIndex[candidate.ToLowerInvariant()] = i;
             }
             break;

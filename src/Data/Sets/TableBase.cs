@@ -150,7 +150,8 @@ public abstract class TableBase
         {
             Varifier.NewRowCheck();
             if (CheckConstraint(row)) continue;
-            Varifier.Report.AppendLine($"[DEBUG/ERROR] {GetType().Name}.CheckConstraint : {Varifier.CurrentRow} 번째 데이터가 제약조건에 위배됩니다. (위배 조건 : {string.Concat(Varifier.InvaildCondition.Select(n => $"{n},"))})");
+            Varifier.Report.AppendLine($"[DEBUG/ERROR] {GetType().Name}.CheckConstraint: row {Varifier.CurrentRow} breaks the conditions "
+                + string.Join(", ", Varifier.InvaildCondition));
         }
         return Varifier.Report.Length == 0;
     }
@@ -163,7 +164,7 @@ public abstract class TableBase
     {
         if (other.GetType() != GetType()) return false;
         if (TableTrace.ValueEquals(Store, other.Store, out var field)) return true;
-        NDebug.LogError($"데이터 불일치! - {GetType().Name} 의 멤버 : {field}");
+        NDebug.LogError($"{GetType().Name} differs in {field}");
         return false;
     }
 

@@ -31,7 +31,7 @@ public class TableT<TData, TKey> : TableBase, IEnumerable<TData> where TData : c
             return true;
         }
         if (!duplateAllowed)
-            Varifier.Report.AppendLine($"[DEBUG/ERROR] {GetType().Name}.InsertRowData : {Count + 1} 번째 데이터, 이미 등록된 키입니다. (Key : {key})");
+            Varifier.Report.AppendLine($"[DEBUG/ERROR] {GetType().Name}.InsertRowData: row {Count + 1} has the key {key}, which is taken");
         return duplateAllowed;
     }
 

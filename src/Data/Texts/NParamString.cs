@@ -48,7 +48,7 @@ public sealed class NParamString
         }
         if (!reader.BeginSection(Params))
         {
-            NDebug.LogError($"{Params} 섹션이 없습니다.");
+            NDebug.LogError($"There is no section {Params}.");
             return text.ToString();
         }
         foreach (var row in reader)
@@ -61,7 +61,7 @@ public sealed class NParamString
     {
         if (texts != null && reference.Split('|', StringSplitOptions.RemoveEmptyEntries) is [var group, var key])
             return texts.GetText(group, key, "");
-        NDebug.LogError($"텍스트키 대체 오류! - {(texts == null ? "TextManager 가 설정되지 않았습니다! -" : "텍스트키값이 잘못되었습니다.")} {reference}");
+        NDebug.LogError($"The text {reference} cannot be put in: {(texts == null ? "there are no texts yet" : "that is no key")}");
         return reference;
     }
 }

@@ -109,5 +109,5 @@ public class NTextGroup(NTextManager owner, string name, bool useMD5 = false)
         return text.AppendLine(NTextManager.Rule).ToString();
     }
 
-    public override string ToString() => $" {name,12} - Text수:{Count,4} 로딩파일수:{LoadedFileCount,4}{Environment.NewLine}";
+    public override string ToString() => $" {name,12} - texts: {Count,4}, files: {LoadedFileCount,4}{Environment.NewLine}";
 }

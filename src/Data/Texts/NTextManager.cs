@@ -139,7 +139,7 @@ public class NTextManager
 
     public override string ToString()
     {
-        var text = new StringBuilder().AppendLine(":NTextManager -------------------------------").AppendLine($" 그룹 수: {GroupCount}");
+        var text = new StringBuilder().AppendLine(":NTextManager -------------------------------").AppendLine($" Groups: {GroupCount}");
         foreach (var group in m_TextGroups.Values) text.Append(group);
         return text.AppendLine(Rule).Append($"Total Text Count : {TextCount}").ToString();
     }

@@ -49,10 +49,8 @@ public sealed class StateAnim : Component
     }
 
     public void SetBool(string name, bool value) => SetFloat(name, value ? 1 : 0);
-    public void SetInt(string name, int value) => SetFloat(name, value);
     public void SetFloat(string name, float value) => _params[name] = value;
     public bool GetBool(string name) => GetFloat(name) != 0;
-    public int GetInt(string name) => (int)GetFloat(name);
     public float GetFloat(string name) => _params.TryGetValue(name, out var value) ? value : Graph.Params.GetValueOrDefault(name);
 
     /// <summary>Sets a parameter until a transition has used it.</summary>
@@ -62,7 +60,6 @@ public sealed class StateAnim : Component
         _fired.Add(trigger);
     }
 
-    public bool HasParam(string name) => Graph.Params.ContainsKey(name);
     public bool HasState(string name, int layer = 0) => Graph.Find(name, layer) != null;
     /// <summary>The length of a state by its name; an unknown one has none.</summary>
     public float Length(string state, int layer = 0) => Graph.Find(state, layer)?.Length ?? 0;

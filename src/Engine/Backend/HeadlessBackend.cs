@@ -7,7 +7,6 @@ public sealed class HeadlessBackend(int width = 720, int height = 1280) : IBacke
 
     public int Width { get; private set; } = width;
     public int Height { get; private set; } = height;
-    public float Dpi => 96;
     public string Title { get; set; } = "";
     public bool IsFullScreen { get; set; }
     public bool IsAway { get; set; }

@@ -6,7 +6,6 @@ public interface IBackend : IDisposable
     /// <summary>Pixels of the window.</summary>
     int Width { get; }
     int Height { get; }
-    float Dpi { get; }
     string Title { set; }
     /// <summary>The window covers the whole screen, without a frame.</summary>
     bool IsFullScreen { get; set; }

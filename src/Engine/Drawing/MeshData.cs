@@ -32,12 +32,6 @@ public sealed class MeshData
         Version++;
     }
 
-    /// <summary>The same shape with colours of its own.</summary>
-    public MeshData WithColors(Color[] colors) => new()
-    {
-        Name = Name, Points = Points, Normals = Normals, Uv = Uv, Uv2 = Uv2, Uv3 = Uv3, Colors = colors, Tris = Tris,
-    };
-
     /// <summary>A copy whose arrays can be changed alone.</summary>
     public MeshData Copy() => new()
     {

@@ -12,7 +12,6 @@ public sealed class ParamSet
     public void Set(string name, Texture? value) => Put(name, default, value);
 
     public bool Has(string name) => Index(name) >= 0;
-    public float GetFloat(string name) => GetVector(name).X;
     public Color GetColor(string name) => GetVector(name) is var v ? new(v.X, v.Y, v.Z, v.W) : default;
     public Vector4 GetVector(string name) => TryGet(name, out var value) ? value : default;
     public Texture? GetTexture(string name) => Index(name) is >= 0 and var i ? _all[i].Texture : null;

@@ -30,8 +30,6 @@ public sealed class SheetSprite : Drawable
         return true;
     }
 
-    public void Halt() => IsPlaying = false;
-
     public override Box Bounds
     {
         get

@@ -16,10 +16,6 @@ public static class Display
 
     public static int Width => Backend.Width;
     public static int Height => Backend.Height;
-    /// <summary>Never more than 360, whatever the screen says of itself.</summary>
-    public static float Dpi => Math.Min(Backend.Dpi, 360);
-    /// <summary>The part that nothing covers.</summary>
-    public static Rect Safe => new(0, 0, Width, Height);
 
     /// <summary>Raised at the start of a frame that has another size than the last.</summary>
     public static event Action Resized

@@ -19,7 +19,6 @@ public static class Prefs
 
     public static bool Has(string key) => _store.Value[key] != null;
     public static void Delete(string key) => _store.Value[key] = null;
-    public static void DeleteAll() => _store.Value.Clear();
     /// <summary>The file was damaged in this run, and all that the game knew of the player is gone.</summary>
     public static bool AreAnew => _store.Value.IsAnew;
     /// <summary>Writes them now; otherwise that happens when the program ends.</summary>

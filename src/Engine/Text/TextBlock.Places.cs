@@ -93,10 +93,6 @@ public sealed partial class TextBlock
     internal float XOf(in TextLine line, int at) =>
         line.X + (_at[at] - _at[line.Start]) * FontSize + (line.BlankGap > 0 ? line.BlankGap * Blanks(line, at) : 0);
 
-    /// <summary>Where the "…" of a cut text starts, in its last line.</summary>
-    internal bool HasEllipsis => _ellipsis >= 0;
-    internal float PenOf(int at) => _at[at];
-
     int LineAt(float y) => Math.Clamp((int)(-y / Step), 0, _lines.Count - 1);
 
     /// <summary>From an index of the text to one of the text without tags.</summary>

@@ -50,7 +50,6 @@ public sealed partial class TextBlock
     public IReadOnlyList<TextLine> Lines => _lines;
     /// <summary>True when not all of the text found room.</summary>
     public bool IsCut { get; private set; }
-    internal ReadOnlySpan<TextGlyph> Glyphs => _glyphs.AsSpan(0, _glyphCount);
     internal TextStyle Style(int index) => _styles[index];
     /// <summary>Distance from one baseline to the next.</summary>
     public float Step => FontSize * LineHeight + LineGap;

@@ -13,13 +13,11 @@ public class Button : Component, IClicked, IPressed, IHovered
     [Template] public Widget? Target;
     [Template] public ClickAt ClickOption = ClickAt.OnClick;
     [Template] Color? _hover, _pressed, _disabled;
-    [Template] string? _hoverSprite, _pressedSprite, _disabledSprite;
 
     // How a state without a colour of its own tints the normal one.
     static readonly Color Lit = new(0.94f, 0.97f, 1), Down = new(0.78f, 0.8f, 0.84f), Off = new(0.62f, 0.62f, 0.62f);
 
     Color _normal, _given;
-    string _normalSprite = "", _givenSprite = "";
 
     static readonly PerWorld<Button?> _current = new(() => null);
     /// <summary>The button whose calls are running.</summary>
@@ -28,25 +26,16 @@ public class Button : Component, IClicked, IPressed, IHovered
     public Calls Clicks { get; } = new();
     public State Now { get; private set; }
 
-    /// <summary>The target's colour and sprite while nothing happens: whatever was last given to it.</summary>
+    /// <summary>The target's colour while nothing happens: whatever was last given to it.</summary>
     public Color DefaultColor
     {
         get { Notice(); return _normal; }
         set { Notice(); Set(ref _normal, value); }
     }
-    public string NormalSprite
-    {
-        get { Notice(); return _normalSprite; }
-        set { Notice(); Set(ref _normalSprite, value); }
-    }
     /// <summary>Where none is given, the normal colour is lit, shaded or dimmed.</summary>
     public Color? HoverColor { get => _hover; set => Set(ref _hover, value); }
     public Color? PressedColor { get => _pressed; set => Set(ref _pressed, value); }
     public Color? DisabledColor { get => _disabled; set => Set(ref _disabled, value); }
-    /// <summary>Names in the target's atlas; where none is given the normal one stays.</summary>
-    public string? HoverSprite { get => _hoverSprite; set => Set(ref _hoverSprite, value); }
-    public string? PressedSprite { get => _pressedSprite; set => Set(ref _pressedSprite, value); }
-    public string? DisabledSprite { get => _disabledSprite; set => Set(ref _disabledSprite, value); }
 
     Widget? Shown => OrNull(Target) ?? Node.Get<Widget>();
 
@@ -88,18 +77,12 @@ public class Button : Component, IClicked, IPressed, IHovered
         _given = state switch { State.Hover => _hover ?? _normal * Lit, State.Pressed => _pressed ?? _normal * Down,
             State.Disabled => _disabled ?? _normal * Off, _ => _normal };
         shown.Color = _given;
-        if (shown is not Sprite sprite) return;
-        _givenSprite = state switch { State.Hover => _hoverSprite, State.Pressed => _pressedSprite, State.Disabled => _disabledSprite,
-            _ => null } ?? _normalSprite;
-        sprite.SpriteName = _givenSprite;
     }
 
-    /// <summary>Takes over a colour or sprite that somebody else has given to the target since.</summary>
+    /// <summary>Takes over a colour that somebody else has given to the target since.</summary>
     void Notice()
     {
-        if (Shown is not { } shown) return;
-        if (shown.Color != _given) _normal = _given = shown.Color;
-        if (shown is Sprite sprite && sprite.SpriteName != _givenSprite) _normalSprite = _givenSprite = sprite.SpriteName;
+        if (Shown is { } shown && shown.Color != _given) _normal = _given = shown.Color;
     }
 
     void Set<T>(ref T field, T value)

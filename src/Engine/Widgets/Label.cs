@@ -65,8 +65,6 @@ public class Label : Widget
         }
     }
 
-    /// <summary>The index of the character at a point of the world; -1 beside the text.</summary>
-    public int CharAt(Vector3 world) => Block.CharAt(Here(world));
     /// <summary>The index between characters that is nearest to a point of the world.</summary>
     public int CaretAt(Vector3 world) => Block.CaretAt(Here(world));
     /// <summary>The target of the link at a point of the world.</summary>

@@ -69,7 +69,6 @@ public sealed partial class Panel : Drawable, IFades
     /// <summary>Called once, after the listeners, the next time the base region is set and has listeners.</summary>
     public Action? ResolutionComplete { get; set; }
     public event Action<Panel>? ClipMoved;
-    public bool HasClipListeners => ClipChanged != null;
 
     /// <summary>The region where it now stands.</summary>
     public Vector4 FinalClip => new(_clip.X + _offset.X, _clip.Y + _offset.Y, _clip.Z, _clip.W);

@@ -64,12 +64,6 @@ public class Picture : Widget
         }
     }
 
-    /// <summary>Takes the texture's own size.</summary>
-    public void SnapToSize()
-    {
-        if (_texture is { } t) Size = new(t.Width, t.Height);
-    }
-
     protected internal override void Paint(Canvas canvas)
     {
         if ((_material ?? (_texture == null ? null : _own ??= new(Shader.Alpha, _texture))) is { } material)

@@ -8,7 +8,7 @@ public class Sprite : Widget
     [Template] SpriteKind _kind = SpriteKind.Sliced;
     [Template] FillDirection _fillDirection;
     [Template] float _fillAmount = 1;
-    [Template] bool _fillInverted, _isGrey, _mirroredX, _mirroredY;
+    [Template] bool _fillInverted, _isGrey;
     SpriteImage? _image;
     (SpriteAtlas?, string) _found;
 
@@ -22,8 +22,6 @@ public class Sprite : Widget
     public bool FillInverted { get => _fillInverted; set => Set(ref _fillInverted, value); }
     /// <summary>Without its colours, as what cannot be used.</summary>
     public bool IsGrey { get => _isGrey; set => Set(ref _isGrey, value); }
-    public bool MirroredX { get => _mirroredX; set => Set(ref _mirroredX, value); }
-    public bool MirroredY { get => _mirroredY; set => Set(ref _mirroredY, value); }
 
     /// <summary>The picture, or null when the atlas has none of that name.</summary>
     public SpriteImage? Image
@@ -33,12 +31,6 @@ public class Sprite : Widget
             if (_found != (_atlas, _spriteName)) (_found, _image) = ((_atlas, _spriteName), _atlas?.Find(_spriteName));
             return _image;
         }
-    }
-
-    /// <summary>Takes the picture's own size.</summary>
-    public void SnapToSize()
-    {
-        if (Image is { } image) Size = new(image.Width, image.Height);
     }
 
     protected void Set<T>(ref T field, T value)
@@ -57,7 +49,7 @@ public class Sprite : Widget
             : MathF.Max(Rect.Width / image.Width, Rect.Height / image.Height);
         var patch = AtlasPages.Now.Sprite(image, shown * canvas.Sharpness);
         var painted = new Patchwork(canvas, patch.Material, _kind == SpriteKind.Sliced && _fillAmount < 1 ? Shortened(image.Border) : Rect,
-            patch.Uv, Color, _isGrey ? 1 : 0, _mirroredX, _mirroredY);
+            patch.Uv, Color, _isGrey ? 1 : 0);
         switch (_kind)
         {
             case SpriteKind.Filled: painted.Fill(_fillDirection, _fillAmount, _fillInverted); break;

@@ -78,7 +78,6 @@ public partial class TextInput : Component, IPressed, IDragged, ISelected
 
     public int SelectionStart { get => _start; set => Mark(value, _end); }
     public int SelectionEnd { get => _end; set => Mark(_start, value); }
-    public int CursorPosition { get => _end; set => Mark(value, value); }
     public string GetLeftText() => _value[..Math.Min(_start, _end)];
     public string GetRightText() => _value[Math.Max(_start, _end)..];
     public string GetSelection() => _value[Math.Min(_start, _end)..Math.Max(_start, _end)];

@@ -96,7 +96,7 @@ public static class BattleReplay
         catch (InvalidDataException broken)
         {
             Log.Warning(broken.Message);
-            PopUpAlarmDlg.Tell(Text("ERROR_NO_GET_BATTLEMAIL"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NO_GET_BATTLEMAIL"));
         }
         return null;
     }

@@ -4,12 +4,12 @@ namespace GaleHarbour;
 public sealed partial class NrReceiveGame
 {
     void GS_FIELD_BATTLE_RESULT_NFY(Fb.GS_FIELD_BATTLE_RESULT_NFY nfy) =>
-        PopUpAlarmDlg.Tell(Text(nfy.IsWin == 1 ? "UI_MESSAGE_VICTORY" : "UI_MESSAGE_LOSE"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text(nfy.IsWin == 1 ? "UI_MESSAGE_VICTORY" : "UI_MESSAGE_LOSE"));
 
     void GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK(Fb.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK ack)
     {
         foreach (var id in ack.RemoveShipID) Lose(id);
-        if (ack.RemoveShipID.Count > 0) PopUpAlarmDlg.Tell(Text("UI_MESSAGE_SINK_FLEET"));
+        if (ack.RemoveShipID.Count > 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_SINK_FLEET"));
         foreach (var ship in ack.Ship) Survive(ship);
     }
 
@@ -20,7 +20,7 @@ public sealed partial class NrReceiveGame
         foreach (var id in ack.RemoveShipID) Lose(id);
         if (ack.ShipSinks.Count + ack.RemoveShipID.Count > 0)
         {
-            PopUpAlarmDlg.Tell(Text("UI_MESSAGE_SINK_FLEET"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_SINK_FLEET"));
             GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
         }
         foreach (var ship in ack.Ship) Survive(ship);

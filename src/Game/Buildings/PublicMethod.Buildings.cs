@@ -26,14 +26,14 @@ public static partial class PublicMethod
     public static long GetCurrentBuildingMaxAmount(int buildingKind, int dataIndex)
     {
         if (BuildingRow(buildingKind) is not { } row) return 0;
-        if (buildingKind == KIND_BUILD_MEALPLACE && dataIndex == 2) return REVISE_REQUIRED(row.value[1] * 60 * 0.0001);
+        if (buildingKind == KIND_BUILD_MEALPLACE && dataIndex == 2) return REVISE_REQUIRED(row.MealSaving * 60 * 0.0001);
         return TableBuildingDetailInfo.Instance.Get(buildingKind) is { } lines && dataIndex >= 0 && dataIndex < lines.Count
             ? GetBuildingMaxAmount(row, lines[dataIndex]) : 0;
     }
 
     /// <summary>Troops that the camp feeds at most.</summary>
     public static long GetCampRoom(bool immortal) => BuildingRow(KIND_BUILD_MEALPLACE) is not { } row ? 0
-        : Camp.Room(row, BuffAssistant.GetTotalOnUser_U(row.value[0], eBUFF_STAT_KIND.VIP_SOLDIER_COUNT), immortal);
+        : Camp.Room(row, BuffAssistant.GetTotalOnUser_U(row.Room, eBUFF_STAT_KIND.VIP_SOLDIER_COUNT), immortal);
 
     /// <summary>How many more troops would find a place: in the camp, or else in the cave.</summary>
     public static long GetFreePlaces(bool immortal)
@@ -49,7 +49,7 @@ public static partial class PublicMethod
         var stat = line.Related_stat_Kind;
         if (line.RefValue == 0) return 0;
         if (line.Buff_Display_flag == 0)
-            return BuffAssistant.GetTotalOnUser_U(row.value[line.RefValue - 1], (eBUFF_STAT_KIND)stat) / (line.MarkType == 1 ? 100 : 1);
+            return BuffAssistant.GetTotalOnUser_U(row.Value(line.RefValue), (eBUFF_STAT_KIND)stat) / (line.MarkType == 1 ? 100 : 1);
         if (!User.Instance.buffController.afftectedTable.GetFigure(stat, out var figure)) return 0;
         return REVISE_FAR_FROM_ZERO((TableStatDefineInfo.Instance.Get(stat, 0, 0)
             ?.GetPrintedValue(figure.mulValue, TableLordSkillStatusUIInfo.Instance.GetByStatKind(stat)?.TargetType ?? 0) ?? 0) * 0.01);
@@ -67,7 +67,7 @@ public static partial class PublicMethod
     public static NrBuildingDataInfo? BuildingRow(int buildKind) =>
         Territory.Instance.GetBuildInfo(buildKind) is { } build
             ? TableBuildingInfo.Instance.Get(buildKind, build.i32Level, build.i32SubLevel) : null;
-    public static int GetCaveMaxExceed(bool isImmortal) => (int)(BuildingRow(KIND_BUILD_CAVE)?.value[isImmortal ? 2 : 1] ?? 0);
+    public static int GetCaveMaxExceed(bool isImmortal) => (int)(BuildingRow(KIND_BUILD_CAVE)?.HidingPlaces(isImmortal) ?? 0);
     public static bool IsResourceCollectableGuildBuilding(int buildKind) =>
         buildKind is GameDefine.KIND_BUILD_GUILD_FORTRESS or GameDefine.KIND_BUILD_GUILD_BUOY;
 }

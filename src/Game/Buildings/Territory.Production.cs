@@ -16,9 +16,9 @@ public sealed partial class Territory
         var start = GetProductionStartTime_FromPosIdx(building.posIndex);
         if (start == 0 || building.GetCurrentBuildingInfo() is not { } row
             || !_fieldStats.TryGetValue(building.kind, out var stats)) return 0;
-        var produced = (ServerClock.Now - start) / 3600f * BuffAssistant.GetTotalOnUser(row.value[0], stats.Rate);
+        var produced = (ServerClock.Now - start) / 3600f * BuffAssistant.GetTotalOnUser(row.Yield, stats.Rate);
         if (produced <= TableConstData.Instance.CONST_RESOURCE_GET_MIN_VALUE) return 0;
-        var capacity = BuffAssistant.GetTotalOnUser(row.value[1], stats.Store);
+        var capacity = BuffAssistant.GetTotalOnUser(row.Store, stats.Store);
         return capacity > 0 ? (float)(produced / capacity) : 0;
     }
 
@@ -35,8 +35,8 @@ public sealed partial class Territory
     public (long Held, long Most)? StoreOf(NrItemDataInfo item) => (eITEM_USE_TYPE)item.itemUseType switch
     {
         _ when item.itemType != (int)eITEM_TYPE.ITEM_TYPE_RESOURCE => null,
-        eITEM_USE_TYPE.ARMY_VALUE => Troops(PublicMethod.IsImmortal(item.itemvalue1)),
-        eITEM_USE_TYPE.RESOURCE_VALUE => (eRESOURCE_TYPE)item.itemvalue1 switch
+        eITEM_USE_TYPE.ARMY_VALUE => Troops(PublicMethod.IsImmortal(item.Troops)),
+        eITEM_USE_TYPE.RESOURCE_VALUE => item.Resource switch
         {
             eRESOURCE_TYPE.eBREAD => (User.Instance.Bread, MaxBread()),
             eRESOURCE_TYPE.eWOOD => (User.Instance.Wood, MaxWood()),

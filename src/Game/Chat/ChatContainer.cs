@@ -8,8 +8,6 @@ public sealed class ChatContainer
 
     public IReadOnlyList<CHAT_INFO> Chats => _chats;
     public CHAT_INFO? Last => _chats.LastOrDefault();
-    /// <summary>What somebody said himself.</summary>
-    public CHAT_INFO? LastDisplayable => _chats.FindLast(chat => chat.ChatType is eCHAT_TYPE.NORMAL or eCHAT_TYPE.EQUIP);
 
     /// <summary>Where the next older page begins; without any line the newest comes.</summary>
     public long OldestSendTime => _chats.FirstOrDefault()?.SendTime ?? long.MaxValue;

@@ -99,9 +99,9 @@ public sealed class CombineMode_UnitTierUpgrade(NrItemDataInfo item) : CombineMo
     public override string Title => "UI_ITEM_CONVERT_PIRATE_1";
     public override string Action => "UI_COMMON_USE";
     public override string About => item.itemInstruction;
-    public override Thing Taken => Troops(item.itemvalue1);
-    public override Thing Given => Troops(item.itemvalue1 + 1);
-    public override long Held => Territory.Instance.GetUnitCount(item.itemvalue1, out var count) ? count : 0;
+    public override Thing Taken => Troops(item.Troops);
+    public override Thing Given => Troops(item.Troops + 1);
+    public override long Held => Territory.Instance.GetUnitCount(item.Troops, out var count) ? count : 0;
     public override long Most => Math.Min(Held, InBag(item.itemKind));
     public override long First => GoldForOne < 1 ? Most : Math.Clamp(User.Instance.Gold / GoldForOne, Math.Min(1, Most), Most);
     public override long GoldForOne => item.itemvalue2;

@@ -9,17 +9,17 @@ public sealed partial class NrReceiveGame
         List<Fb.COMBINE_COMP_LOGIN> groups = [];
         foreach (var group in nfy.CompClient)
             groups.Add(group);
-        user.Refresh_CombineEvent(groups);
+        user.Events.Refresh_CombineEvent(groups);
         foreach (var state in nfy.CompState)   // they tell what kind of event each is
-            user.Add_ActivateEventList(state);
-        groups.ForEach(user.Add_MapCombineEventData);
+            user.Events.Add_ActivateEventList(state);
+        groups.ForEach(user.Events.Add_MapCombineEventData);
         EventsChanged();
     }
 
     void GS_COMBINE_LOGIN_DATA_ACK(Fb.GS_COMBINE_LOGIN_DATA_ACK ack)
     {
         foreach (var group in ack.CompClient)
-            User.Instance.Add_MapCombineEventData(group);
+            User.Instance.Events.Add_MapCombineEventData(group);
         EventsChanged();
     }
 
@@ -40,33 +40,33 @@ public sealed partial class NrReceiveGame
     static void EventsChanged()
     {
         PublicUIMethod.RefreshCombineEventUI();
-        User.Instance.DelayRequestCompData();
+        User.Instance.Events.DelayRequestCompData();
     }
 
     void GS_COMBINE_BROADCAST_NFY(Fb.GS_COMBINE_BROADCAST_NFY nfy)
     {
-        User.Instance.Add_ActivateEventList(nfy, bylogin: false);
+        User.Instance.Events.Add_ActivateEventList(nfy, bylogin: false);
         PublicUIMethod.RefreshCombineEventUI();
     }
 
     void GS_COMBINE_COMP_DATA_ACK(Fb.GS_COMBINE_COMP_DATA_ACK ack)
     {
         if (ack.Result != 0) return;   // told by whoever waits for it
-        User.Instance.Update_CombineEvent_Data(ack);
+        User.Instance.Events.Update_CombineEvent_Data(ack);
         PublicUIMethod.RefreshCombineEventUI();
     }
 
     void GS_COMBINE_UPDATE_USER_DATA_NFY(Fb.GS_COMBINE_UPDATE_USER_DATA_NFY nfy)
     {
-        User.Instance.Update_CombineEvent_UserData(nfy.CompID, nfy.CurCount);
+        User.Instance.Events.Update_CombineEvent_UserData(nfy.CompID, nfy.CurCount);
         PublicUIMethod.RefreshCombineEventUI();
     }
 
     /// <summary>A page of the ranking of a race.</summary>
     void GS_COMBINE_COMP_RANK_ACK(Fb.GS_COMBINE_COMP_RANK_ACK ack)
     {
-        if (User.Instance.GetCombineEvent(ack.CompID) is not { } data) return;
-        var ranking = User.Instance.GetEventRanking(data);
+        if (User.Instance.Events.Find(ack.CompID) is not { } data) return;
+        var ranking = User.Instance.Events.GetEventRanking(data);
         if (ack.Result == 0) ranking.Take(ack.TopList, ack.ReqList);
         else ranking.Refuse();
         PublicUIMethod.RefreshCombineEventUI();
@@ -76,7 +76,7 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0) return;
         if (ack.IsMailType == 0) User.Instance.assets.Add(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
-        User.Instance.UserRewardSet(ack);
+        User.Instance.Events.UserRewardSet(ack);
         TellReward(ack);
         PublicUIMethod.RefreshCombineEventUI();
     }
@@ -85,12 +85,13 @@ public sealed partial class NrReceiveGame
     static void TellReward(Fb.GS_COMBINE_COMP_REWARD_ACK ack)
     {
         var user = User.Instance;
-        if (user.Get_CombineEvent(ack.CompID) is not { } data || Text(data.TitleKey).Replace('\n', ' ') is not (not "" and var title)
+        if (user.Events.Running(ack.CompID) is not { } data || Text(data.TitleKey).Replace('\n', ' ') is not (not "" and var title)
             || TotalEventDlg.GetUIType_CombineEvent(data.EventType) == eUITYPE_COMBINE_EVENT.TYPE_RANKING) return;
-        var step = user.Get_CombineEventReward(ack.CompID, ack.RewardID) is { RewardType: not eCOMBINE_REWARD_TYPE.TYPE_PURCHASE,
+        var step = user.Events.Get_CombineEventReward(ack.CompID, ack.RewardID) is { RewardType: not eCOMBINE_REWARD_TYPE.TYPE_PURCHASE,
             Condition: [var reached, ..] }
             ? $"{reached:N0}" : "";
-        var line = user.Get_CombineEventPointList(ack.CompID) is not { Count: > 0 } ? Text("UI_FESTIVAL_EVENT_REWARD_02") : string.Format(Text(data.EventType switch
+        var line = user.Events.Get_CombineEventPointList(ack.CompID) is not { Count: > 0 } ? Text("UI_FESTIVAL_EVENT_REWARD_02")
+            : string.Format(Text(data.EventType switch
         {
             eCOMBINE_EVENT_TYPE.EVENT_USE_ITEM => "UI_FESTIVAL_EVENT_REWARD_05",
             eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_POINT => "UI_FESTIVAL_EVENT_REWARD_04",
@@ -101,7 +102,7 @@ public sealed partial class NrReceiveGame
 
     void GS_COMBINE_COMP_REWARD_RESET_NFY(Fb.GS_COMBINE_COMP_REWARD_RESET_NFY nfy)
     {
-        User.Instance.UserRewardReset(nfy);
+        User.Instance.Events.UserRewardReset(nfy);
         PublicUIMethod.RefreshCombineEventUI();
     }
 
@@ -146,7 +147,7 @@ public sealed partial class NrReceiveGame
 
     void GS_EVENT_MISSION_LIST_NFY(Fb.GS_EVENT_MISSION_LIST_NFY nfy)
     {
-        User.Instance.Receive_GS_EVENT_MISSION_LIST_NFY(nfy);
+        User.Instance.Events.Receive_GS_EVENT_MISSION_LIST_NFY(nfy);
         PublicUIMethod.RefreshCombineEventUI();
     }
 }

@@ -14,7 +14,7 @@ public sealed record SwipeBanner(int ID, SwipeBanner.eBannerType Type, int Order
     public long Key => (long)ID << 32 | (uint)Type;
 
     /// <summary>The event that it is about, while that runs.</summary>
-    public CombineEventData? Event => Type == eBannerType.EVENT ? User.Instance.Get_CombineEvent(ID) : null;
+    public CombineEventData? Event => Type == eBannerType.EVENT ? User.Instance.Events.Running(ID) : null;
 
     /// <summary>The package that it is about; 0 for none.</summary>
     public int Package => Type == eBannerType.PACKAGEITEM ? PackageShopItem.Number(Sub) : 0;

@@ -83,7 +83,7 @@ public sealed partial class Guild
 
     static bool May(bool allowed)
     {
-        if (!allowed) PopUpAlarmDlg.Tell(Text("UI_GUILD_BUILD_AUTHORITY"));
+        if (!allowed) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_BUILD_AUTHORITY"));
         return allowed;
     }
 

@@ -10,7 +10,6 @@ public sealed partial class Guild
     readonly GuildResearchTree _guildResearchTree = new();
     readonly GuildSkillTree _guildSkillTree = new();
 
-    public GuildResearchTree guildResearchTree => _guildResearchTree;
     public GuildSkillTree guildSkillTree => _guildSkillTree;
 
     /// <summary>What the guild has researched and holds, for its members.</summary>

@@ -26,7 +26,7 @@ public sealed record GuildHouseLine(int Kind, FIELD_GUILD_INFO? House)
         if (TableGuildBuildingInfo.Instance.Get(house.Kind, house.Level) is not { } row) return;
         if (User.Instance.Silver < row.REPAIR_COUNT)
         {
-            PopUpAlarmDlg.Tell(Text("ERROR_NOT_ENOUGH_SUPPORT_SILVER"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_SUPPORT_SILVER"));
             return;
         }
         SendBytes(b =>

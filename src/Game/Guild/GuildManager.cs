@@ -148,7 +148,7 @@ public sealed class GuildManager : NrTSingleton<GuildManager>
         leavedTime == 0 || !IsRejoinLimitLevel(level) || ServerClock.Left(leavedTime + WaitToJoin) < 0;
     public string GuildJoinLimitTimeMsg(long leavedTime) =>
         string.Format(Text("UI_GUILD_JOIN_LIMIT_TIME"), PublicMethod.TimeToString(ServerClock.Left(leavedTime + WaitToJoin)));
-    public void ShowGuildJoinLimitTimePopup(long leavedTime) => PopUpAlarmDlg.Tell(GuildJoinLimitTimeMsg(leavedTime));
+    public void ShowGuildJoinLimitTimePopup(long leavedTime) => PublicUIMethod.SetPopUpAlarmMsg(GuildJoinLimitTimeMsg(leavedTime));
 
     /// <summary>Asks the guild to help with what a building is doing.</summary>
     public void Send_GS_GUILD_WORK_SUPPORT_REQUEST_REQ_ByTerritoryBuilding(TerritoryBuilding? building)

@@ -19,7 +19,7 @@ public sealed partial class NrReceiveGame
 
     void GS_GUILD_WORK_SUPPORT_REQUEST_ACK(Fb.GS_GUILD_WORK_SUPPORT_REQUEST_ACK ack)
     {
-        if (ack.UserID == User.Instance.UID) PopUpAlarmDlg.Tell(Text("UI_GUILD_LOG_MEMBER_REQUEST"));
+        if (ack.UserID == User.Instance.UID) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_LOG_MEMBER_REQUEST"));
     }
 
     /// <summary>Who has had all the help there is drops out of the list, but for the player himself.</summary>
@@ -38,7 +38,8 @@ public sealed partial class NrReceiveGame
         {
             var helped = ack.AllSupport != 0 ? ack.TotalSupportCount : 1;
             if (ack.TotalSupportCount != 0)
-                PopUpAlarmDlg.Tell(helped == 1 ? Text("UI_GUILD_WORK_SUPPORT_ONCE") : string.Format(Text("UI_GUILD_WORK_SUPPORT_MESSAGE_SEND"), helped));
+                PublicUIMethod.SetPopUpAlarmMsg(helped == 1 ? Text("UI_GUILD_WORK_SUPPORT_ONCE")
+                    : string.Format(Text("UI_GUILD_WORK_SUPPORT_MESSAGE_SEND"), helped));
             SendBytes<Fb.GS_GUILD_WORK_SUPPORT_LIST_REQ>();
             return;
         }
@@ -86,7 +87,7 @@ public sealed partial class NrReceiveGame
             User.Instance.assets.Set(left.Bread, left.Wood, left.Silver, left.Gold, ack.UserHonorPoint);
             if (ack.RewardItemKind != 0) Bag.AddItemNum(ItemTrace.GuildSupport, ack.RewardItemKind, 1);
             if (TableItemInfo.Instance.Get(ack.RewardItemKind) is { } gift)
-                PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_SUPPORT_GIFT_MESSAGE"), Text(gift.itemName)));
+                PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_GUILD_SUPPORT_GIFT_MESSAGE"), Text(gift.itemName)));
         }
         MyGuild.SetGuildHonor(ack.GuildHonor);
         if (ack.SupportAsset is { } asked) GuildManager.Instance.SetRequireAsset(ack.GuildID, ack.Type, ack.Kind, ack.FieldObjectID, asked);
@@ -113,7 +114,7 @@ public sealed partial class NrReceiveGame
         const int TooSoon = -50, TooPoor = -12;
         LogRefusal(ack, ack.Result);
         if (ack.Result == R_FAIL_DISCORD_ASSET) SetStocks(ack.UserAsset);
-        else PopUpAlarmDlg.Tell(Text(ack.Result switch
+        else PublicUIMethod.SetPopUpAlarmMsg(Text(ack.Result switch
         {
             TooSoon or R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME => "UI_GUILD_REQUEST_MESSAGE",
             TooPoor => "ERROR_NOT_ENOUGH_RESOURCE",
@@ -145,8 +146,8 @@ public sealed partial class NrReceiveGame
         var skill = MyGuild.GetSkill(ack.SkillKind);
         MyGuild.SetSkill(skill.Kind, skill.Level, ack.State);
         MyGuild.DisableCategory(skill.Category, skill.Kind);
-        if (GuildLearning.Look(skill.Kind) is { } look) PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_RESEARCH_OPEN_MESSAGE"),
-            Text(look._name)));
+        if (GuildLearning.Look(skill.Kind) is { } look)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_GUILD_RESEARCH_OPEN_MESSAGE"), Text(look._name)));
         GuildChanged(eGameEvent.GuildInfo_Skill);
     }
 
@@ -222,7 +223,7 @@ public sealed partial class NrReceiveGame
         {
             Territory.Instance.SetUnitData(cured.UnitKind, (int)cured.UnitCurCount);
             User.Instance.Hospital_.SetUnitCure(cured.UnitKind, cured.HospitalUnitCount, 0);
-            TerritoryUnit_MovingUnit.BeginHospitalToTroopsPlace(cured.UnitKind, (int)cured.UnitCount, i);
+            TerritoryUnit_MovingUnit.BeginHospitalToTroopsPlace(cured.UnitKind, (int)cured.UnitCount);
         }
         if (!User.Instance.Hospital_.HasPatient()) hospital.DeleteFreeWorking();
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
@@ -320,7 +321,7 @@ public sealed partial class NrReceiveGame
         if (ack.UserID == User.Instance.UID)
         {
             SetStocks(ack.CurUserAsset);
-            PopUpAlarmDlg.Tell(Text("UI_GUILD_STORAGE_GUILDDEPOT_MESSAGE"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_STORAGE_GUILDDEPOT_MESSAGE"));
         }
         if (ack.CurDepotAsset is { } depot) GuildManager.Instance.GetDepotAsset(ack.UserID)?.Set(depot);
     }
@@ -368,13 +369,15 @@ public sealed partial class NrReceiveGame
     static void TellSent(long ally)
     {
         if (MyGuild.GetMemberInfoFromPersonID(ally) is { } member)
-            PopUpAlarmDlg.Tell(string.Format(Text("ERROR_GUILD_SUPPORT_RESOURCE"), TableAINameInfo.Instance.Parse(member.m_strCharName)));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_GUILD_SUPPORT_RESOURCE"),
+                TableAINameInfo.Instance.Parse(member.m_strCharName)));
     }
 
     void GS_GUILD_RESOURCE_MEMBER_SEND_NFY(Fb.GS_GUILD_RESOURCE_MEMBER_SEND_NFY nfy)
     {
         if (MyGuild.GetMemberInfoFromPersonID(nfy.SenderUID) is { } member)
-            PopUpAlarmDlg.Tell(string.Format(Text("ERROR_GUILD_SEND_RESOURCE"), TableAINameInfo.Instance.Parse(member.m_strCharName)));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_GUILD_SEND_RESOURCE"),
+                TableAINameInfo.Instance.Parse(member.m_strCharName)));
     }
 
     // ---- boards
@@ -390,7 +393,7 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0 || ack.GuildNotice is not { } notice) return;
         MyGuild.AddNoticeBoard(notice);
         MyGuild.SortNoticeList();
-        PopUpAlarmDlg.Tell(Text("UI_GUILD_NOTICE_MESSAGE_REGISTER"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_NOTICE_MESSAGE_REGISTER"));
         GuildChanged();
     }
 
@@ -399,7 +402,7 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0) return;
         MyGuild.DeleteNoticeBoard(ack.NoticeID);
         MyGuild.SortNoticeList();
-        PopUpAlarmDlg.Tell(Text("UI_GUILD_NOTICE_MESSAGE_DELETE"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_NOTICE_MESSAGE_DELETE"));
         GuildChanged();
     }
 
@@ -438,7 +441,8 @@ public sealed partial class NrReceiveGame
     void GS_GUILD_BATTLE_REPORT_ACK(Fb.GS_GUILD_BATTLE_REPORT_ACK ack)
     {
         MyGuild.AddBattleReport(ack);
-        if (ack is { UseUIMenu: true, CurPageNum: 0, BattleReportNum: 0 }) PopUpAlarmDlg.Tell(Text("UI_GUILD_PEACE_SITUATION_MESSAGE"));
+        if (ack is { UseUIMenu: true, CurPageNum: 0, BattleReportNum: 0 })
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_PEACE_SITUATION_MESSAGE"));
         GuildChanged();
     }
 

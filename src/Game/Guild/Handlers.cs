@@ -24,7 +24,7 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0 || ack.Guild is not { } table)
         {
             LogRefusal(ack, ack.Result);
-            if (ack.Result == R_FAIL_NOT_GUILD) PopUpAlarmDlg.Tell(Text("UI_GUILD_LOG_DISBAND"));
+            if (ack.Result == R_FAIL_NOT_GUILD) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_LOG_DISBAND"));
             return;
         }
         var (player, manager, members) = (User.Instance, GuildManager.Instance, ack.GuildMember.Take(ack.NumGuildMembers).ToList());
@@ -74,7 +74,7 @@ public sealed partial class NrReceiveGame
 
     void GS_GUILD_CREATE_ACK(Fb.GS_GUILD_CREATE_ACK ack)
     {
-        if (ack.Result == AllianceResult.TooPoor) PublicUIMethod.WarningEnoughGold(true, 0);
+        if (ack.Result == AllianceResult.TooPoor) PublicUIMethod.WarningEnoughGold();
         else if (!Refused(ack, ack.Result) && ack.Guild is { } guild)
         {
             User.Instance.assets.Set(eAsset.Gold, ack.CurGold);
@@ -91,8 +91,9 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0)
         {
             LogRefusal(ack, ack.Result);
-            if (ack.Result == R_FAIL_GUILD_CREATE_NAME_OVERLAP) PopUpAlarmDlg.Tell(Text("ERROR_GUILD_NAME_DUPLICATED"));
-            if (ack.Result == R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP) PopUpAlarmDlg.Tell(Text("ERROR_GUILD_ABBREVIATION_DUPLICATED"));
+            if (ack.Result == R_FAIL_GUILD_CREATE_NAME_OVERLAP) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_GUILD_NAME_DUPLICATED"));
+            if (ack.Result == R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP)
+                PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_GUILD_ABBREVIATION_DUPLICATED"));
             return;
         }
         GuildManager.Instance.AddUpdateInfo(ack);
@@ -102,7 +103,7 @@ public sealed partial class NrReceiveGame
             FieldMapManager.Get(FieldType.PVP)?.fManager.UpdateGuildInfo();
         }
         GuildChanged(eGameEvent.GuildInfo_Flag);
-        PopUpAlarmDlg.Tell(Text("UI_GUILD_MODIFY_INFO_CHANGED_MESSAGE"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_MODIFY_INFO_CHANGED_MESSAGE"));
     }
 
     void GS_GUILD_IMMEDIATEJOIN_SET_ACK(Fb.GS_GUILD_IMMEDIATEJOIN_SET_ACK ack)
@@ -112,7 +113,7 @@ public sealed partial class NrReceiveGame
         MyGuild.SetJoinCondition_Level(ack.LevelCondition);
         MyGuild.SetJoinCondition_Point(ack.PointCondition);
         GuildChanged();
-        PopUpAlarmDlg.Tell(Text("UI_GUILD_JOIN_MESSAGE_SAVE_CONDITION"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_JOIN_MESSAGE_SAVE_CONDITION"));
     }
 
     void GS_GUILD_NATIONALFLAG_SET_ACK(Fb.GS_GUILD_NATIONALFLAG_SET_ACK ack)
@@ -120,7 +121,7 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         MyGuild.SetNationalFlag(ack.NationalFlag);
         GuildChanged(eGameEvent.GuildInfo_Flag);
-        PopUpAlarmDlg.Tell(Text("UI_GUILD_ADMINISTRATOR_NATIONALFLAG_CHANGE_MESSAGE"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_ADMINISTRATOR_NATIONALFLAG_CHANGE_MESSAGE"));
     }
 
     void GS_GUILD_SET_RANK_TAG_ACK(Fb.GS_GUILD_SET_RANK_TAG_ACK ack)
@@ -151,7 +152,7 @@ public sealed partial class NrReceiveGame
     void GS_GUILD_MEMBER_APPLY_ACK(Fb.GS_GUILD_MEMBER_APPLY_ACK ack)
     {
         if (!Refused(ack, ack.Result, new() { errorValue1 = ack.GuildJoinLevel, errorValue2 = ack.GuildJoinPoint }))
-            PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_JOIN_MESSAGE_APPLY_SUCCESS"), ack.GuildName));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_GUILD_JOIN_MESSAGE_APPLY_SUCCESS"), ack.GuildName));
     }
 
     void GS_GUILD_MEMBER_APPLICANT_CHANGE_NFY(Fb.GS_GUILD_MEMBER_APPLICANT_CHANGE_NFY nfy)
@@ -227,7 +228,7 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result)) return;
         GuildSound("SFX_E_Replay");
-        PopUpAlarmDlg.Tell(Text("UI_GUILD_LOG_DISBAND"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_LOG_DISBAND"));
         LoseGuild(ack.UIDS.Zip(ack.Assets).LastOrDefault(each => each.First == User.Instance.UID).Second);
         GuildChanged(eGameEvent.GuildInfo_Deleted);
     }
@@ -242,14 +243,14 @@ public sealed partial class NrReceiveGame
         else if (itIsMe)
         {
             GuildSound("SFX_E_Replay");
-            PopUpAlarmDlg.Tell(Text("UI_GUILD_LEAVE_MESSAGE"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_LEAVE_MESSAGE"));
             LoseGuild(ack.CurAsset);
             GuildChanged(eGameEvent.GuildInfo_Deleted);
         }
         else
         {
             GuildManager.Instance.RemoveGuildMember(ack.PersonID);
-            PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_LOG_MEMBER_LEAVE"), ack.CharName));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_GUILD_LOG_MEMBER_LEAVE"), ack.CharName));
             GuildChanged(eGameEvent.GuildInfo_Member);
         }
     }
@@ -271,7 +272,7 @@ public sealed partial class NrReceiveGame
         else
         {
             GuildManager.Instance.RemoveGuildMember(ack.TUserID);
-            PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_LOG_MEMBER_KICK"), ack.CharName));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_GUILD_LOG_MEMBER_KICK"), ack.CharName));
             GuildChanged(eGameEvent.GuildInfo_Member);
         }
     }
@@ -334,7 +335,7 @@ public sealed partial class NrReceiveGame
         var way = string.Format(Text(member.m_eRank < rank ? "UI_GUILD_LOG_MEMBER_CHANGE_RANK_UP" : "UI_GUILD_LOG_MEMBER_CHANGE_RANK_DOWN"),
             MyGuild.NameOf(rank));
         member.m_eRank = rank;
-        PopUpAlarmDlg.Tell(ack.TUserID == User.Instance.UID ? string.Format(Text("UI_GUILD_RANK_MINE"), way)
+        PublicUIMethod.SetPopUpAlarmMsg(ack.TUserID == User.Instance.UID ? string.Format(Text("UI_GUILD_RANK_MINE"), way)
             : string.Format(Text("UI_GUILD_LOG_MEMBER_CHANGE_RANK"), member.m_strCharName, way));
         GuildChanged(eGameEvent.GuildInfo_Member);
     }
@@ -351,7 +352,7 @@ public sealed partial class NrReceiveGame
         before.m_eRank = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER;
         now.m_eRank = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER;
         MyGuild.SetMasterName(now.m_strCharName);
-        PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_LOG_CHANGE_LEADER"), now.m_strCharName));
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_GUILD_LOG_CHANGE_LEADER"), now.m_strCharName));
         GuildChanged(eGameEvent.GuildInfo_Join);
     }
 

@@ -3,14 +3,15 @@ namespace GaleHarbour;
 /// <summary>What the data tables say about a piece of equipment, as dialogs show it.</summary>
 public static class EquipmentTexts
 {
-    public static int GetLevel(this EQUIPMENT_INFO equipment) => TableItemInfo.Instance.Get(equipment._kind)?.itemvalue1 ?? 0;
+    public static int GetLevel(this EQUIPMENT_INFO equipment) => TableItemInfo.Instance.Get(equipment._kind)?.EquipmentLevel ?? 0;
 
     /// <summary>Masterpieces have a name that says it all; others tell their level.</summary>
     public static string FullName(this EQUIPMENT_INFO equipment)
     {
         if (TableItemInfo.Instance.Get(equipment._kind) is not { } item) return "";
         var name = Text(item.itemName);
-        return TableCraftEquipmentRecipeInfo.Instance.Get(equipment._kind)?.setType == 2 ? name : PublicUIMethod.GetLevelAndName(item.itemvalue1, name);
+        return TableCraftEquipmentRecipeInfo.Instance.Get(equipment._kind)?.setType == 2 ? name
+            : PublicUIMethod.GetLevelAndName(item.EquipmentLevel, name);
     }
 
     /// <summary>The level of its set, as it stands on the icon.</summary>
@@ -31,7 +32,7 @@ public static class EquipmentTexts
         display.Name = Text(item.itemName);
         display.IconName = item.itemIcon;
         display.AtlasName = item.atlasName;
-        display.Level = !legend ? Text("UI_COMMON_LEVEL") + item.itemvalue1
+        display.Level = !legend ? Text("UI_COMMON_LEVEL") + item.EquipmentLevel
             : Text(set.level < TableConstData.Instance.CONST_10_TIER_EQUIP_LEVEL ? "UI_QUEST_CHALLENGE_MASTER_LABEL" : "UI_LABEL_LEGEND_EQUIPMENT");
         display.GrowPoint = grown < 1 ? "" : $"[b]+{grown}[/b]";
 

@@ -29,7 +29,7 @@ public sealed partial class NrReceiveGame
     {
         Inventory.Instance.SetEquipment(piece);
         Territory.Instance.RemoveWorkPlunderEquipData(piece._id);
-        PopUpAlarmDlg.Tell(string.Format(Text("UI_EQUIPITEM_RECLAIM"), piece.FullName()));
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_EQUIPITEM_RECLAIM"), piece.FullName()));
     }
 
     /// <summary>An owner has paid for his piece, which tells both sides.</summary>
@@ -45,7 +45,7 @@ public sealed partial class NrReceiveGame
         if (ack.TargetUserID == me.UID)
         {
             me.assets.Set(eAsset.Gold, ack.GoldCurTarget);
-            PopUpAlarmDlg.Tell(string.Format(Text("NOTIFY_BOOTY_GOLD_USE_RETURN"), piece.FullName()));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("NOTIFY_BOOTY_GOLD_USE_RETURN"), piece.FullName()));
         }
         else if (ack.UserID == me.UID)
         {
@@ -68,7 +68,7 @@ public sealed partial class NrReceiveGame
             return;
         }
         Territory.Instance.RemoveWorkPlunderEquipData(piece._id);
-        PopUpAlarmDlg.Tell(string.Format(Text("UI_EQUIPITEM_GIVEUP"), piece.FullName()));
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_EQUIPITEM_GIVEUP"), piece.FullName()));
     }
 
     /// <summary>What the player has carried off is his now, or what the smith gives for it.</summary>
@@ -78,7 +78,7 @@ public sealed partial class NrReceiveGame
         {
             LogRefusal(ack, ack.Result);
             if (ack.Result == R_FAIL_MAX_EQUIPMENT)
-                PopUpAlarmDlg.Tell(string.Format(Text("ERROR_BOOTY_INVEN_MAX_COUNT"), MostEquipment));
+                PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_BOOTY_INVEN_MAX_COUNT"), MostEquipment));
             return;
         }
         if (Territory.Instance.GetWorkPlunderEquipInfo(ack.EquipID)?._EquipItem is not { } taken) return;

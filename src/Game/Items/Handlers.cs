@@ -204,10 +204,10 @@ public sealed partial class NrReceiveGame
     /// <summary>How many pieces of a plan lie in a box.</summary>
     static int Blueprints(int kind) => kind switch
     {
-        302001 => TableConstData.Instance.CONST_MAMMOTH_GALION_BLUEPRINT_CNT,
-        302002 => TableConstData.Instance.CONST_POSEIDON_GLORY_BLUEPRINT_CNT,
-        302003 => TableConstData.Instance.CONST_EYEOFSTORM_BLUEPRINT_CNT,
-        302004 => TableConstData.Instance.CONST_THEBLUESIREN_BLUEPRINT_CNT, _ => 0,
+        SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND => TableConstData.Instance.CONST_MAMMOTH_GALION_BLUEPRINT_CNT,
+        SHIP_POSEIDON_GLORY_TIERUP_TICKET_KIND => TableConstData.Instance.CONST_POSEIDON_GLORY_BLUEPRINT_CNT,
+        SHIP_EYEOFSTORM_TIERUP_TICKET_KIND => TableConstData.Instance.CONST_EYEOFSTORM_BLUEPRINT_CNT,
+        SHIP_BLUESIREN_TIERUP_TICKET_KIND => TableConstData.Instance.CONST_THEBLUESIREN_BLUEPRINT_CNT, _ => 0,
     };
 
     /// <summary>Effects that last are announced; false for those that only get a notice.</summary>

@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour;
 
 /// <summary>What the player keeps in the bag: items by kind, treasures, and equipment.</summary>
@@ -120,9 +122,9 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
         return same;
     }
 
-    public Item? GetTicket(eTICKET_TYPE ticketType) => FindTicket(row => row.itemvalue1 == (int)ticketType);
+    public Item? GetTicket(eTICKET_TYPE ticketType) => FindTicket(row => row.GetTicketType() == ticketType);
     public Item? GetAITicket(int grade) =>
-        FindTicket(row => row.itemvalue1 == (int)eTICKET_TYPE.TICKET_ATTACK_AI && row.itemvalue2 == grade);
+        FindTicket(row => row.GetTicketType() == eTICKET_TYPE.TICKET_ATTACK_AI && row.itemvalue2 == grade);
 
     public int GetPeriodItemNum(int kind) => (int)Math.Min(int.MaxValue, _periodItems.Find(item => item.kind == kind).num);
     public long GetPeriodEndTime(int kind) => _periodItems.Find(item => item.kind == kind).endTime;
@@ -178,7 +180,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
             && fits(row));
 
     static bool IsPeriodItem(int kind) => kind is >= 33301 and <= 33308;
-    static bool IsTicket(int kind) => kind is 4017 or 4018;
+    static bool IsTicket(int kind) => kind is BattleRoyalSeal or BlackPennant;
     static bool IsCraftMaterial(int kind) => kind is >= 50000 and <= 59999;
     static bool IsTreasurePiece(int kind) => kind is >= TREASURE_START_KIND and < TREASURE_USE_ITEM_START_KIND;
     static bool IsTreasure(int kind) => kind is >= TREASURE_ITEM_START_KIND and < TREASURE_USE_ITEM_START_KIND;

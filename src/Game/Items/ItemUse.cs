@@ -5,8 +5,6 @@ namespace GaleHarbour;
 /// <summary>What the use button of the bag does. The server decides; here the player is asked and told what can be known before.</summary>
 public static class ItemUse
 {
-    const int BoxedPackage = 302011, Stamina = 8;
-
     static string Name(int kind) => Text(TableItemInfo.Instance.Get(kind)?.itemName ?? "");
     static void Toast(string key) => PublicUIMethod.SetPopUpAlarmMsg(Text(key));
 
@@ -39,25 +37,25 @@ public static class ItemUse
         },
         [eITEM_TYPE.ITEM_TYPE_POINT] = (item, count) =>
         {
-            if (item.itemvalue1 == Stamina && User.Instance.LORD.IsFullStamina()) Say("ERROR_LORD_STAMINA_IS_ALREADY_FULL");
+            if (item.Resource == eRESOURCE_TYPE.eSTAMINA && User.Instance.LORD.IsFullStamina()) Say("ERROR_LORD_STAMINA_IS_ALREADY_FULL");
             else Send(item, count);
         },
         [eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA] = (item, count) =>
         {
-            if (User.Instance.GetUniqueShipByKind(item.itemvalue3) is not { } ship
+            if (User.Instance.GetUniqueShipByKind(item.TiredShip) is not { } ship
                 || TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is not { } row) return;
             if (ship.SHIP_STAMINA >= row.ship_stamina) Say("ERROR_UNIQUESHIP_STAMINA_MAX");
             else Send(item, count);
         },
         [eITEM_TYPE.ITEM_TYPE_SHIP_BOTTLE] = (item, count) =>
         {
-            if (User.Instance.GetUniqueShipByKind(item.itemvalue1) == null) Send(item, count);
+            if (User.Instance.GetUniqueShipByKind(item.ShipKind) == null) Send(item, count);
         },
-        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE] = (item, _) => Rebuild(item, item.itemvalue1),
-        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_VULCAN] = (item, _) => Rebuild(item, item.itemvalue1 - 1),
-        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_POSEIDON_GLORY] = (item, _) => Rebuild(item, item.itemvalue1 - 1),
-        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_EYEOFSTORM] = (item, _) => Rebuild(item, item.itemvalue1 - 1),
-        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_BLUESIREN] = (item, _) => Rebuild(item, item.itemvalue1 - 1),
+        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE] = (item, _) => Rebuild(item, item.ShipKind),
+        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_VULCAN] = (item, _) => Rebuild(item, item.ShipKind - 1),
+        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_POSEIDON_GLORY] = (item, _) => Rebuild(item, item.ShipKind - 1),
+        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_EYEOFSTORM] = (item, _) => Rebuild(item, item.ShipKind - 1),
+        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_BLUESIREN] = (item, _) => Rebuild(item, item.ShipKind - 1),
         [eITEM_TYPE.ITEM_TYPE_SHIP_GIFT] = (item, _) =>
         {
             if (PublicMethod.CanLaunchNormalShip() || PublicMethod.CanLaunchNormalShipToReservedDock())
@@ -91,7 +89,7 @@ public static class ItemUse
     /// <summary>Such a ticket is used where it belongs: at the shipyard, or with Rook.</summary>
     public static bool Leads(NrItemDataInfo item) => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET
         && (item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_MATE_INVITE || item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_BLUEPRINT
-            && item.itemKind == BoxedPackage);
+            && item.itemKind == SHIP_TIERUP_BLUEPRINT_KIND);
 
     static void GoThere(NrItemDataInfo item)
     {
@@ -171,7 +169,7 @@ public static class ItemUse
     static void Promote(NrItemDataInfo item)
     {
         const int Sublevels = 30;
-        if (TableBarrackInfo.Instance.Get(item.itemvalue1 + 1) is not { } next) return;
+        if (TableBarrackInfo.Instance.Get(item.Troops + 1) is not { } next) return;
         PublicSoundMethod.PlayClickCommon();
         var level = next.HireBarrackLevel;
         if (User.Instance.rsSkillTree.GetLevel(next.SkillKind) < next.SkillLevel) GoToResearch(next);

@@ -38,7 +38,6 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
     public void SetRecentConnectGameServerID(int id) => m_iRecentConnectGameServerID = id;
     public bool GetAutoLogin() => m_bAutoLogin;
     public void SetAutoLogin(bool on) => m_bAutoLogin = on;
-    public bool GetRelogin() => m_bRelogin;
     public void SetRelogin(bool on) => m_bRelogin = on;
     /// <summary>The authentication server knows that the login is over.</summary>
     public bool GetAuthEndCheck() => m_bAuthEnd;

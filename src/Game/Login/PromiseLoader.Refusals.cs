@@ -16,16 +16,19 @@ public sealed partial class PromiseLoader
     {
         var (title, text, yes, no, answered) = account.Result switch
         {
-            AccountResult.Leaving => ("UI_COMMON_WARNING", Text("UI_OPTION_LEAVE_ASK"), "UI_OPTION_LEAVE_CANCEL", "UI_COMMON_CONFIRM_CANCEL",
+            AccountResult.Leaving =>
+                ("UI_COMMON_WARNING", Text("UI_OPTION_LEAVE_ASK"), "UI_OPTION_LEAVE_CANCEL", "UI_COMMON_CONFIRM_CANCEL",
                 first => { if (first) KeepAccount(account.SN_Reset); else PublicMethod.AuthRestartGame(); }),
-            AccountResult.Left => ("UI_COMMON_NOTICE", Text("UI_OPTION_LEAVE_RESTORE_MESSAGE"), "UI_CUSTOMER_SERVICE_CENTER", "UI_LOGIN_BUTTON", first =>
+            AccountResult.Left =>
+                ("UI_COMMON_NOTICE", Text("UI_OPTION_LEAVE_RESTORE_MESSAGE"), "UI_CUSTOMER_SERVICE_CENTER", "UI_LOGIN_BUTTON", first =>
             {
                 if (first) PublicUIMethod.OpenWebPage(SocialManager.Instance.GetCustomerServiceCenterLinkUrl());
                 PublicMethod.AuthRestartGame();
             }),
             TooManyAccounts =>
                 ("UI_ACCESS_ERROR_TITLE", Text("ERROR_MESSAGE_LIMIT_CREAT_ACCOUNT"), "", "", _ => PublicMethod.AuthRestartGame()),
-            AccountResult.WrongPassword => ("UI_ACCESS_ERROR_TITLE", Text("ERROR_PASSWORD_OR_NAME"), "", "", _ => PublicMethod.RestartGame()),
+            AccountResult.WrongPassword =>
+            ("UI_ACCESS_ERROR_TITLE", Text("ERROR_PASSWORD_OR_NAME"), "", "", _ => PublicMethod.RestartGame()),
             _ => ("UI_ACCESS_ERROR_TITLE", $"{Text("ERROR_SYSTEM_FAIL_AUTHENTICATION")} ({account.Result})", "", "",
                 (Action<bool>)(_ => PublicMethod.RestartGame())),
         };

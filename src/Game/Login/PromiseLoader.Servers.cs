@@ -18,7 +18,7 @@ public sealed partial class PromiseLoader
         var own = NBuildSettings.Instance.GetApplier<BS_ProjectHXR>().ServerName;
         var isOwn = name.Equals(own, StringComparison.OrdinalIgnoreCase);
         var isKnown = isOwn || Instance.ServerNames.Contains(name, StringComparer.OrdinalIgnoreCase);
-        PopUpAlarmDlg.Tell(string.Format(
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(
             Caption.Translate(isKnown ? "From the next start you play on {0}." : "There are no servers called {0}."), name));
         if (!isKnown) return;
         Prefs.Set(Reserved, isOwn ? "" : name);
@@ -56,7 +56,7 @@ public sealed partial class PromiseLoader
             [.. known.versions.Where(entry => entry.IsFor(entry.serverName, version)).Select(entry => entry.serverName).Distinct()];
         if (name != build.ServerName && !known.versions.Exists(entry => entry.IsFor(name, version)))
         {
-            PopUpAlarmDlg.Tell(string.Format(Caption.Translate("There are no servers called {0}."), name));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Caption.Translate("There are no servers called {0}."), name));
             (name, version) = (build.ServerName, build.Version);
         }
         var servers = known.versions.FindLast(entry => entry.IsFor(name, version)) ?? (ServerAddresses)known;

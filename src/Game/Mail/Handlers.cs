@@ -64,7 +64,7 @@ public sealed partial class NrReceiveGame
     void GS_MAIL_KEEP_SET_ACK(Fb.GS_MAIL_KEEP_SET_ACK ack)
     {
         Mails.KeepSet(ack.MailID, ack.IsKeep);
-        PopUpAlarmDlg.Tell(Text(ack.IsKeep ? "UI_MAIL_SAVEMAIL_MESSAGE" : "UI_MAIL_UNSAVEMAIL_MESSAGE"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text(ack.IsKeep ? "UI_MAIL_SAVEMAIL_MESSAGE" : "UI_MAIL_UNSAVEMAIL_MESSAGE"));
     }
 
     void GS_MAIL_ISBILLING_SET_ACK(Fb.GS_MAIL_ISBILLING_SET_ACK ack)

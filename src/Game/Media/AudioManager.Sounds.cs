@@ -105,7 +105,7 @@ public sealed partial class AudioManager
 
     /// <summary>A sound from its place: full up to the near distance, silent beyond the far one when it falls off evenly.</summary>
     public void Play3DSound(Node? targetObj, string name, bool loop, int minDistance, int maxDistance, float volume, eType type,
-        bool checkRepetition, float reverbZoneMix, float spread, Falloff rolloffMode)
+        bool checkRepetition, Falloff rolloffMode)
     {
         if (!_plays3D || !_playsSounds || targetObj is not { OnInScene: true }) return;
         if (checkRepetition && IsRepetition(name) || Copies(name) >= MostCopies || Find(type, name) is not { } clip) return;

@@ -53,7 +53,7 @@ public static class EffectLimitHelper
             else if (playing[i].Name == soundName) count++;
         if (count >= limit.Most || count > BossSounds && IsNearBoss(parent.Pos)) return;
         playing.Add((soundName, Clock.RealNow + limit.Length));
-        AudioManager.Instance.Play3DSound(parent, soundName, false, minDistance, maxDistance, 1, AudioManager.eType.SFX, true, 1, 0,
+        AudioManager.Instance.Play3DSound(parent, soundName, false, minDistance, maxDistance, 1, AudioManager.eType.SFX, true,
             Falloff.Linear);
     }
 

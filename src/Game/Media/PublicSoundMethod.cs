@@ -120,7 +120,7 @@ public static class PublicSoundMethod
     {
         const string fed = "AMB_T_Troops", hungry = "AMB_T_Troops02";
         if (bEnable)
-            AudioManager.Instance.Play3DSound(go, bHungry ? hungry : fed, true, 0, 15, 0.6f, AudioManager.eType.AMB, false, 0, 180,
+            AudioManager.Instance.Play3DSound(go, bHungry ? hungry : fed, true, 0, 15, 0.6f, AudioManager.eType.AMB, false,
                 Falloff.Linear);
         else
             foreach (var clip in (string[])[fed, hungry]) AudioManager.Instance.StopLoop3DSound(go, clip, AudioManager.eType.AMB);

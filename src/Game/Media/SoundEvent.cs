@@ -15,7 +15,7 @@ static class SoundEvent
         ["playUI"] = (node, names) => Sounds.PlayUI(node, One(names), ePlayType.OVERLAP),
         ["playUIAlone"] = (node, names) => Sounds.PlayUI(node, One(names), ePlayType.FORCE),
         // Softer from afar, and for crowds not all at once.
-        ["play3D"] = (node, names) => Sounds.Play3DSound(node, One(names), false, Near, Far, 1, eType.SFX, true, 1, 0, Falloff.Linear),
+        ["play3D"] = (node, names) => Sounds.Play3DSound(node, One(names), false, Near, Far, 1, eType.SFX, true, Falloff.Linear),
         ["playSFXLang"] = (node, name) =>
         {
             // A voice, with the only language that has it.

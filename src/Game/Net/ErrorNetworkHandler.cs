@@ -12,7 +12,8 @@ public static partial class ErrorNetworkHandler
     public static void OnError(int result, ParamDefault? param = null)
     {
         if (_toasts.TryGetValue(result, out var toast)) Toast(toast);
-        else if (_boxes.TryGetValue(result, out var box)) Box(Text(box), _explained.Contains(result) ? "UI_COMMON_INFO" : "UI_COMMON_NOTICE");
+        else if (_boxes.TryGetValue(result, out var box))
+            Box(Text(box), _explained.Contains(result) ? "UI_COMMON_INFO" : "UI_COMMON_NOTICE");
         else if (Special(result, param ?? new())) { }
         else if (param?.customFunc is { } other) other();
         else Box(NameOf(result));

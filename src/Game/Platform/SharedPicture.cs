@@ -22,7 +22,7 @@ public static class SharedPicture
         {
             if (saved.Error != null) Log.Warning($"The picture could not be kept: {saved.Error.Message}");
             var text = Caption.Translate(saved.Error == null ? "The picture lies in {0}" : "The picture could not be kept in {0}");
-            PopUpAlarmDlg.Tell(string.Format(text, folder));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(text, folder));
         });
     });
 

@@ -48,8 +48,8 @@ public static class CityBuffs
     {
         if (Running(buff) is not { } running) return true;
         var (left, old) = (running.Left, TableItemInfo.Instance.Get(running.KIND));
-        if (buff.City_Buff_Kind == SHIELD ? running.KIND == item.itemKind || item.itemvalue4 >= left
-            : left < (old?.itemvalue4 ?? 0) || (item.itemvalue7, (long)item.itemvalue4).CompareTo((old?.itemvalue7 ?? 0, left)) > 0)
+        if (buff.City_Buff_Kind == SHIELD ? running.KIND == item.itemKind || item.Lasts >= left
+            : left < (old?.Lasts ?? 0) || (item.Strength, (long)item.Lasts).CompareTo((old?.Strength ?? 0, left)) > 0)
             return true;
         PublicUIMethod.SetPopUpAlarmMsg(Text(buff.City_Buff_Kind == SHIELD ? "ERROR_BUFF_CANT_USE_TIME" : "ERROR_BUFF_CANT_USE_LOW_STAT"));
         return false;

@@ -166,7 +166,7 @@ public sealed partial class User
         Territory.Instance.ClearTerritoryShip();
         m_Effectbuttontext = "";
         NeedsNoviceGuide = false;
-        ClearAll_CombineEvent();
+        Events.ClearAll_CombineEvent();
         UserDataMgr.Instance.Clear();
     }
 

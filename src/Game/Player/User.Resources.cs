@@ -52,7 +52,7 @@ public sealed partial class User
     {
         var level = Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_WAREHOUSE);
         return level < 1 ? 0
-            : (int)BuffAssistant.GetTotalOnUser_U(TableBuildingInfo.Instance.Get(KIND_BUILD_WAREHOUSE, level, 0)?.value[0] ?? 0,
+            : (int)BuffAssistant.GetTotalOnUser_U(TableBuildingInfo.Instance.Get(KIND_BUILD_WAREHOUSE, level, 0)?.Room ?? 0,
                 eBUFF_STAT_KIND.AMOUNT_WAREHOUSE_CAPACITY);
     }
 
@@ -66,7 +66,7 @@ public sealed partial class User
     static IEnumerable<(Item Held, NrItemDataInfo Row)> ResourcePacks(eRESOURCE_TYPE type) => Inventory.Instance.GetAllItem()
         .Select(item => (item, row: TableItemInfo.Instance.Get(item.kind)!))
         .Where(pack => pack.row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.RESOURCE_VALUE,
-            itemvalue2: > 0 } && pack.row.itemvalue1 == (int)type && pack.item.num > 0)
+            Amount: > 0 } && pack.row.Resource == type && pack.item.num > 0)
         .OrderBy(pack => pack.item.kind);
 
     /// <summary>Whether packs in the bag cover what is missing, and the depot has room for it.</summary>
@@ -79,9 +79,9 @@ public sealed partial class User
                 (eRESOURCE_TYPE.eSILVERMINE, silver, port.MaxSilver())])
         {
             var (held, packs) = (GetResource(type), ResourcePacks(type).ToList());
-            if (need > room || need - held > packs.Sum(pack => pack.Held.num * pack.Row.itemvalue2)) return false;
+            if (need > room || need - held > packs.Sum(pack => pack.Held.num * pack.Row.Amount)) return false;
             lacks |= held < need;
-            fits |= packs.Count > 0 && held + packs[0].Row.itemvalue2 <= room;
+            fits |= packs.Count > 0 && held + packs[0].Row.Amount <= room;
         }
         return lacks && fits;
     }
@@ -96,9 +96,9 @@ public sealed partial class User
             foreach (var (held, row) in ResourcePacks(type))
             {
                 if (left <= 0) break;
-                var count = (int)Math.Min(held.num, (left + row.itemvalue2 - 1) / row.itemvalue2);
+                var count = (int)Math.Min(held.num, (left + row.Amount - 1) / row.Amount);
                 items.Add(new() { ItemKind = held.kind, ItemNum = count });
-                left -= count * (long)row.itemvalue2;
+                left -= count * (long)row.Amount;
             }
         }
     }

@@ -53,6 +53,8 @@ public sealed partial class User : NrTSingleton<User>
     public MasterContainer SupportedMasters { get; } = new(eBUFF_CONTENTS_TYPE.BUFF_MASTER_SUPPORTED);
     public MailBox mailBox { get; } = new();
     public DailyPoint DPoint = new();
+    public EventBook Events { get; } = new();
+    public Discounts Discounts => Events.Discounts;
     public RSSkillTree rsSkillTree { get; } = new();
     public EndlessSkillTree endlessSkillTree { get; } = new();
     /// <summary>One tree for each preset.</summary>

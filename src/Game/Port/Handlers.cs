@@ -40,7 +40,7 @@ public sealed partial class NrReceiveGame
             || Territory.Instance.GetForest(ack.ForestID) is not { HasForest: true } forest) return;
         forest.forestState = 0;
         PublicSoundMethod.PlaySkillSound(PublicSoundMethod.SKILL_CONDITION.COMPLETE);
-        Port?.DestroyTerritoryForest(ack.ForestID, true);
+        Port?.DestroyTerritoryForest(ack.ForestID);
     }
 
     /// <summary>First the building can be unlocked, after the player's tap it is.</summary>

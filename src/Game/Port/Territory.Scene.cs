@@ -45,7 +45,7 @@ public sealed partial class Territory
     {
         if (!Ok(from)) return;
         if (enable)
-            AudioManager.Instance.Play3DSound(from, clip, true, 0, reach, volume, AudioManager.eType.AMB, false, 0, 180, Falloff.Linear);
+            AudioManager.Instance.Play3DSound(from, clip, true, 0, reach, volume, AudioManager.eType.AMB, false, Falloff.Linear);
         else AudioManager.Instance.StopLoop3DSound(from, clip, AudioManager.eType.AMB);
     }
 

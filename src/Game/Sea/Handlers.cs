@@ -37,7 +37,7 @@ public sealed partial class NrReceiveGame
     {
         if (result == 0) return false;
         LogRefusal(message, result);
-        PopUpAlarmDlg.Tell(Text("ERROR_EXPLORE_CANT_FIND"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_EXPLORE_CANT_FIND"));
         return true;
     }
 
@@ -67,7 +67,7 @@ public sealed partial class NrReceiveGame
     const int FirstItem = 1000;
 
     static void CannotLieThere(int result) =>
-        ErrorNetworkHandler.OnError(result, new() { customFunc = () => PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_MOVE")) });
+        ErrorNetworkHandler.OnError(result, new() { customFunc = () => PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_LOCATION_CANT_MOVE")) });
 
     /// <summary>The player's isle lies elsewhere now. The scene on the map follows with the news that all get who see it.</summary>
     void GS_FIELD_MOVE_ISLE_ACK(Fb.GS_FIELD_MOVE_ISLE_ACK ack)
@@ -107,7 +107,8 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0)
         {
-            ErrorNetworkHandler.OnError(ack.Result, new() { customFunc = () => PopUpAlarmDlg.Tell(Text("ERROR_ASSULT_BLOCK_FAILED")) });
+            ErrorNetworkHandler.OnError(ack.Result,
+                new() { customFunc = () => PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ASSULT_BLOCK_FAILED")) });
             return;
         }
         if (ack.DeleteItemCount > 0)

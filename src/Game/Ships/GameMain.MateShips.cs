@@ -142,7 +142,7 @@ public sealed partial class GameMain
 
     public void PlayShipMateINAnimation(bool isSpecial, int tier = 0, bool force = false) =>
         Sail(isSpecial, force, ship => ship.Arrive(tier));
-    public void PlayShipMateOUTAnimation(bool isSpecial, int tier = 0, bool force = false) => Sail(isSpecial, force, ship => ship.Leave());
+    public void PlayShipMateOUTAnimation(bool isSpecial, bool force = false) => Sail(isSpecial, force, ship => ship.Leave());
 
     public void AllClearMateShip()
     {

@@ -31,7 +31,7 @@ public sealed partial class NrReceiveGame
         if (HasNoShip(ack, ack.Result)) return;
         List<ShipTierUpDlg.Offer> offers = [];
         foreach (var ship in ack.ShipIDS) offers.Add(new(ship, OrderPrice.None, 0));
-        ShipTierUpDlg.OpenFor(ack.UseItemKind, TableItemInfo.Instance.Get(ack.UseItemKind)?.itemvalue1 ?? 0, ack.ShipUID, offers);
+        ShipTierUpDlg.OpenFor(ack.UseItemKind, TableItemInfo.Instance.Get(ack.UseItemKind)?.ShipKind ?? 0, ack.ShipUID, offers);
     }
 
     void GS_SHIP_TIER_UP_SET_ACK(Fb.GS_SHIP_TIER_UP_SET_ACK ack)

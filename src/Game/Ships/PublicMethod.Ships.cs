@@ -17,11 +17,11 @@ public static partial class PublicMethod
     public static bool IsTorpedo(int shipKind) => TableShipInfo.Instance.IsTorpedo(shipKind);
 
     // The dock's values: 0 ships that may be launched, 3 whether there is a reserved dock, 4 ships that may be kept.
-    public static bool IsReservedDockEnableLevel() => BuildingRow(KIND_BUILD_DOCK) is { } dock && dock.value[3] != 0;
+    public static bool IsReservedDockEnableLevel() => BuildingRow(KIND_BUILD_DOCK)?.HasReserve == true;
     public static bool CanLaunchNormalShipToReservedDock() => IsReservedDockEnableLevel() && !User.Instance.IsShipUnderReservedDock();
     public static bool CanLaunchNormalShip() =>
         BuildingRow(KIND_BUILD_SHIPYARD) != null && BuildingRow(KIND_BUILD_DOCK) is { } dock
-            && dock.value[0] > User.Instance.GetLaunchedNormalShip();
+            && dock.Berths > User.Instance.GetLaunchedNormalShip();
 
     /// <summary>Navigators come to a player who has greeted the first one, has the castle for it and the first unique ship.</summary>
     public static bool CheckShipMateUnLock() =>

@@ -151,7 +151,7 @@ public sealed partial class User
     /// <summary>The dock's level says how many ships can lie in the port.</summary>
     public int MaxOwnerbleShipCount() =>
         Territory.Instance.GetBuildInfo(KIND_BUILD_DOCK) is { } dock
-        && TableBuildingInfo.Instance.Get(KIND_BUILD_DOCK, dock.i32Level, 0) is { } row ? (int)row.value[0] : 0;
+        && TableBuildingInfo.Instance.Get(KIND_BUILD_DOCK, dock.i32Level, 0) is { } row ? row.Berths : 0;
     public int GetShipMaxUpgradeLevel(int shipKind, int shipLevel) =>
         TableShipInfo.Instance.Get(shipKind, shipLevel) is { } row
             ? (int)BuffAssistant.GetTotalOnUser_U(row.upgradeMaxLevel, (eBUFF_STAT_KIND)row.GetMaxUpgradeLevelStatKind) : 0;

@@ -8,5 +8,5 @@ public sealed class GoldShopItem(Fb.SHOP_ITEM_GOLD sale)
     public readonly long price = sale.Price;
 
     public NrItemDataInfo? Row => TableItemInfo.Instance.Get(itemKind);
-    public int Gold => Row?.itemvalue2 ?? 0;
+    public int Gold => Row?.Amount ?? 0;
 }

@@ -94,7 +94,7 @@ public sealed partial class NrReceiveGame
         TakeStocks(nfy.ResultAsset);
         if (TableItemInfo.Instance.Get(nfy.ItemKind) is { } gold)
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_GOLDSHOP_CONFIRM_BUY_GOLD"),
-                PublicUIMethod.ThousandSeparateString(gold.itemvalue2)));
+                PublicUIMethod.ThousandSeparateString(gold.Amount)));
     }
 
     void GS_SHOP_GOLD_PURCHASE_INFO_NFY(Fb.GS_SHOP_GOLD_PURCHASE_INFO_NFY nfy)
@@ -225,7 +225,7 @@ public sealed partial class NrReceiveGame
         long gold = 0;
         foreach (var gift in ack.RewardItems)
         {
-            gold += (TableItemInfo.Instance.Get(gift.ItemKind)?.itemvalue2 ?? 0) * Math.Max(0,
+            gold += (TableItemInfo.Instance.Get(gift.ItemKind)?.Amount ?? 0) * Math.Max(0,
                 gift.ItemNum - Bag.GetItemKindNum(gift.ItemKind));
             Bag.SetItemNum(ItemTrace.VipBonus, gift.ItemKind, gift.ItemNum);
         }

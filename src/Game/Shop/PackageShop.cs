@@ -44,7 +44,7 @@ public sealed class PackageShop
     public void TakeFree() => Ask(b => b.GS_SHOP_REWARD_REQ(User.Instance.UserSN), ack => PublicUIMethod.ShowGetItemPackageDlg(
         [.. ack.Item.Select(item => item.ItemKind)], [.. ack.Item.Select(item => (int)item.ItemNum)], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL));
 
-    public PackageShopItem? GetbyKind(int kind, bool isEvent = false) =>
+    public PackageShopItem? GetbyKind(int kind) =>
         _items.Find(item => item.PackageKind == kind) ?? _elsewhere.Find(item => item.PackageKind == kind)
             ?? (LoginPackage?.PackageKind == kind ? LoginPackage : null);
     public int GetPackageListCountByGroup(int group) => _items.Count(item => item.Group == group);

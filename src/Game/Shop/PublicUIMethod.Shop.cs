@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public static partial class PublicUIMethod
 {
     /// <summary>Tells the player that gold is missing and offers some.</summary>
-    public static void WarningEnoughGold(bool IsPackageUpdate = true, long checkGold = 0)
+    public static void WarningEnoughGold(long checkGold = 0)
     {
         if (PublicMethod.IsBattleRoyalServer())
             SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_COMBINE_SERVER_BATTLE_GOLD_SHORTAGE"),

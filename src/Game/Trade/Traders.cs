@@ -20,8 +20,8 @@ public static class Traders
     /// <summary>Lets the player load goods for a city, or choose ships at once when the warehouse has nothing that it trades.</summary>
     public static void Prepare(int city)
     {
-        if (BoundFor(city) != null || At(city) != null) PopUpAlarmDlg.Tell(Text("ERROR_SAILING_FLEET_EXISTS_TO_CITY"));
-        else if (!HasWarehouse) PopUpAlarmDlg.Tell(Text("ERROR_TRADE_CITY_SHORTAGE_LEVEL"));
+        if (BoundFor(city) != null || At(city) != null) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SAILING_FLEET_EXISTS_TO_CITY"));
+        else if (!HasWarehouse) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_TRADE_CITY_SHORTAGE_LEVEL"));
         else if (MessageBoxDlg.Check_Stamina_Trading() && MessageBoxDlg.Check_CreateFleet()) TradeCityFreightDlg.CheckOpenByItems(city);
         else PublicSoundMethod.PlayClickFail();
     }
@@ -38,9 +38,9 @@ public static class Traders
     {
         Action go = rally ? () => AssembleTimeDlg.OpenFor(city) : () => UnitOrganizationDlg2.OpenForCityWar(city);
         var guild = GuildManager.Instance.GetGuild();
-        if (!User.Instance.HasGuild()) PopUpAlarmDlg.Tell(Text("UI_GUILD_CHAT_NO_GUILD"));
+        if (!User.Instance.HasGuild()) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_CHAT_NO_GUILD"));
         else if (!guild.CheckOccupyTradecityLimit() && !guild.IsOccupationCity(city))
-            PopUpAlarmDlg.Tell(Text("UI_OCCUPY_ENOUGH_CITY_MESSAGE"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_OCCUPY_ENOUGH_CITY_MESSAGE"));
         else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
         else if (Territory.Instance.IsleStateShield())
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"),

@@ -171,8 +171,8 @@ public sealed partial class NrReceiveGame
             if (troops is { UnitKind: > 0 }) Territory.Instance.SetUnitData(troops.UnitKind, troops.UnitCount);
         if (nfy.ItemCount > 0) Bag.SetItemNum(ItemTrace.TroopsRaised, item, Bag.GetItemKindNum(item) - nfy.ItemCount);
         if (nfy.Gold > 0) User.Instance.assets.Set(eAsset.Gold, User.Instance.Gold - nfy.Gold);
-        if (TableItemInfo.Instance.Get(item) is { itemvalue1: > 0 } row && TableBarrackInfo.Instance.Get(row.itemvalue1) is { } before
-            && TableBarrackInfo.Instance.Get(row.itemvalue1 + 1) is { } after)
+        if (TableItemInfo.Instance.Get(item) is { Troops: > 0 } row && TableBarrackInfo.Instance.Get(row.Troops) is { } before
+            && TableBarrackInfo.Instance.Get(row.Troops + 1) is { } after)
             PopUpAlarmDlg.Tell(string.Format(Text("ERROR_ITEM_CONVERT_PIRATE_4"), nfy.ItemCount, Text(before.Name), Text(after.Name)),
                 row.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
         Territory.PushBuildingUpdated(KIND_BUILD_MEALPLACE);
@@ -188,7 +188,8 @@ public sealed partial class NrReceiveGame
 
     void GS_RUM_REWARD_ACK(Fb.GS_RUM_REWARD_ACK ack)
     {
-        if (ack.Result is >= R_FAIL_MAX_BREAD and <= R_FAIL_MAX_SILVER) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_CAPACITY_LIMIT_MAXLEVEL"));
+        if (ack.Result is >= R_FAIL_MAX_BREAD and <= R_FAIL_MAX_SILVER)
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_CAPACITY_LIMIT_MAXLEVEL"));
         if (ack.Result != 0) return;
         foreach (var (resource, kind, amount) in ((eRESOURCE_TYPE, eAsset, long)[])
             [(eRESOURCE_TYPE.eBREAD, eAsset.Bread, ack.AddBread), (eRESOURCE_TYPE.eWOOD, eAsset.Wood, ack.AddWood),

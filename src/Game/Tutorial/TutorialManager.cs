@@ -99,12 +99,11 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
             var status = i < nfy.Status.Count ? nfy.Status[i] : (byte)0;
             if (AlreadyQuestCompleted(kind)) continue;
             _tutoServerInfo.Add(new(kind, status));
-            if (status == 0) AddTutorial(kind, QuestValue(kind));
+            if (status == 0) AddTutorial(kind);
         }
         CheckQuestForTutorial();
     }
 
-    static int QuestValue(int kind) => TableQuestInfo.Instance.Get(TutorialLinks.QuestOf(kind))?.ConditionValue ?? 0;
     static bool AlreadyQuestCompleted(int kind) => TutorialLinks.QuestOf(kind) is > 0 and var quest
         && (QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.COMPLETED, quest) != null
             || QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.REWARDED, quest) != null);
@@ -150,7 +149,7 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
     {
         if (tutokind < 1 || PublicMethod.IsBattleRoyalServer() || GetTuto(tutokind) != null && !isForceSet) return false;
         UpdateTutoServerInfo(tutokind, 0);
-        var shows = AddTutorial(tutokind, QuestValue(tutokind));
+        var shows = AddTutorial(tutokind);
         Send_Server_Tutorial_Set(tutokind);
         if (isForceComplete) Send_Server_Tutorial_Update(tutokind, 1);
         return shows;
@@ -194,7 +193,7 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
     public TutorialGuide? Get(int kind) => _tutorials.Find(guide => guide.Kind == kind);
 
     /// <summary>Makes the guide of a kind; false when it is there already, or teaches nothing.</summary>
-    public bool AddTutorial(int kind, int value)
+    public bool AddTutorial(int kind)
     {
         if (Get(kind) != null || PublicMethod.IsMaxCastleLevel() || TutorialContent.Make(kind) is not { } guide) return false;
         Add(kind, guide);
@@ -208,7 +207,7 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
         _tutorials.Sort((a, b) => (a.Priority, a.Kind).CompareTo((b.Priority, b.Kind)));
     }
 
-    public void AddTutorialForce(int kind) => AddTutorial(kind, QuestValue(kind));
+    public void AddTutorialForce(int kind) => AddTutorial(kind);
 
     // ---- playing
 
@@ -344,6 +343,6 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
     public void SpotGuide(Node? target) => UIFormManager.Instance.GetUIForm<SpotGuideDlg>()?.Aim(target);
     public void StopSpotGuide() => UIFormManager.Instance.FindUIForm<SpotGuideDlg>()?.Close();
 
-    public void AttachGuideArrowToObject(Node go, Vector3 manual_offset = default) => UIFormManager.Instance.GetUIForm<GuideArrowDlg>()?.Guide(go);
+    public void AttachGuideArrowToObject(Node go) => UIFormManager.Instance.GetUIForm<GuideArrowDlg>()?.Guide(go);
     public void DetachGuideArrowFromObject() => UIFormManager.Instance.FindUIForm<GuideArrowDlg>()?.Close();
 }

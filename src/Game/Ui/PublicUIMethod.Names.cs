@@ -8,7 +8,7 @@ public static partial class PublicUIMethod
 
     /// <summary>Gold levels count anew from 1.</summary>
     public static int GetConvertSLevel(int curLevel) => PublicMethod.IsGoldLevel(curLevel) ? curLevel - GoldLevelOffset : curLevel;
-    public static string GetSLevelString(int curLevel, bool bFieldObject = false) => GetConvertSLevel(curLevel).ToString();
+    public static string GetSLevelString(int curLevel) => GetConvertSLevel(curLevel).ToString();
     /// <summary>The sign before a level.</summary>
     public static string GetLevelCommonString(int level) => Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_03" : "UI_COMMON_LEVEL");
     public static string GetLevelString(int level) => Text("UI_COMMON_LEVEL") + level;

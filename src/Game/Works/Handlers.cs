@@ -1,3 +1,5 @@
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour;
 
 // Works of the port that have ended.
@@ -68,11 +70,11 @@ public sealed partial class NrReceiveGame
         (build.i32Level, build.i32SubLevel) = (level, step);
         Territory.Instance.RegisterBuffs(build);
         if (build.i32BuildKind is KIND_BUILD_CASTLE or KIND_BUILD_RAMPART
-            && TableBuildingInfo.Instance.Get(build.i32BuildKind, level, step) is { } row) build.durability = (int)row.value[0];
+            && TableBuildingInfo.Instance.Get(build.i32BuildKind, level, step) is { } row) build.durability = row.Durability;
         if (build.i32BuildKind == KIND_BUILD_CASTLE)
         {
             GameFramework.Instance.SetLoadingLevel(level);
-            if (level > BuildingMenu.ShieldedCastle) Bag.SetItemNum(ItemTrace.CastleRaised, BuildingMenu.ShieldOfNewcomers, 0);
+            if (level > BuildingMenu.ShieldedCastle) Bag.SetItemNum(ItemTrace.CastleRaised, NEWCOMERS_PASS_ITEM_KIND, 0);
         }
 
         MainTopDlg.BattlePowerUpBuildKind = build.i32BuildKind;
@@ -235,7 +237,7 @@ public sealed partial class NrReceiveGame
             if (troops is not { UnitKind: > 0, UnitCount: >= 0 }) continue;
             port.GetUnitCount(troops.UnitKind, out var before);
             port.SetUnitData(troops);
-            TerritoryUnit_MovingUnit.BeginHospitalToTroopsPlace(troops.UnitKind, troops.UnitCount - before, 0);
+            TerritoryUnit_MovingUnit.BeginHospitalToTroopsPlace(troops.UnitKind, troops.UnitCount - before);
         }
         hospital.Clear();
         foreach (var hurt in ack.HospitalUnits)

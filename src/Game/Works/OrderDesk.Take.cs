@@ -24,7 +24,7 @@ public sealed partial class OrderDesk
         if (Target() is not 0 and var target && !Territory.Instance.CheckAreadyRegistWorkAndErrorMessage(target)) return;
         var packs = ResourceItems.Cover(price);
         var lack = (packs ? price.WithPacks : price).Lack(Buyer.Me, now);
-        if (lack == R_FAIL_LACK_GOLD) PublicUIMethod.WarningEnoughGold(true, GoldFor(price));
+        if (lack == R_FAIL_LACK_GOLD) PublicUIMethod.WarningEnoughGold(GoldFor(price));
         else if (lack != R_OK)
         {
             PublicSoundMethod.PlayClickFail();

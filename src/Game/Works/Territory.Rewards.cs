@@ -137,8 +137,8 @@ public sealed partial class Territory
     {
         TakeItem(type == eCOMMAND_TYPE.FORGE_TYPE ? ItemTrace.WeaponFetched : ItemTrace.CannonFetched, kind, count);
         if (count <= 0) return;
-        if (type == eCOMMAND_TYPE.FORGE_TYPE) TerritoryUnit_MovingUnit.BeginForgeToWeaponPlace(kind, count);
-        else TerritoryUnit_MovingUnit.BeginBoomHouseToWeaponPlace(kind, count);
+        if (type == eCOMMAND_TYPE.FORGE_TYPE) TerritoryUnit_MovingUnit.BeginForgeToWeaponPlace();
+        else TerritoryUnit_MovingUnit.BeginBoomHouseToWeaponPlace();
     }
 
     static void TakeItem(ItemTrace trace, int kind, int count)

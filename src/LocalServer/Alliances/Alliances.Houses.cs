@@ -88,7 +88,8 @@ public sealed partial class Alliances
 
     internal int TakeDown(Alliance alliance, Person who, long id)
     {
-        if (alliance.Houses.Find(house => house.Id == id && house.Status != AllianceHouse.Stored) is not { } house) return R_FAIL_COMMON_WRONG_REQ;
+        if (alliance.Houses.Find(house => house.Id == id && house.Status != AllianceHouse.Stored) is not { } house)
+            return R_FAIL_COMMON_WRONG_REQ;
         Clear(alliance, house);
         var unfinished = house.Level == 0;
         if (unfinished) alliance.Houses.Remove(house);   // what was brought is lost, as everybody was asked

@@ -143,7 +143,8 @@ public sealed partial class Alliances
         var rally = server.Rallies.All.Find(rally => rally.Fleet.Id == fleet && rally.Alliance != alliance.Id);
         var raider = rally == null ? Captain.Of(server, other => other.Id == fleet).FirstOrDefault()
             : server.Rallies.Members(rally).MaxBy(member => member.Lord?.Power);
-        return HouseAt(alliance, x, y) is not { } tower || raider == null || alliance.Members.ContainsKey(raider.Id) ? R_FAIL_COMMON_WRONG_REQ
+        return HouseAt(alliance, x, y) is not { } tower || raider == null || alliance.Members.ContainsKey(raider.Id)
+            ? R_FAIL_COMMON_WRONG_REQ
             : Fire(alliance, gunner, tower, raider, rally?.Fleet ?? raider.Fleet);
     }
 }

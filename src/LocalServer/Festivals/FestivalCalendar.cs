@@ -1,6 +1,7 @@
 using static GaleHarbour.GameDefine;
 using static GaleHarbour.GameDefine.eCOMBINE_EVENT_TYPE;
 using static GaleHarbour.GameDefine.eEVENTCONDITION_TYPE;
+using static GaleHarbour.Things;
 
 namespace GaleHarbour.Server;
 
@@ -21,8 +22,6 @@ static class FestivalCalendar
 
     const int Day = 86400, Week = 7 * Day, FirstRace = 11, Scholars = 1, Builders = 2, Custom = 3, Payback = 4, Present = 5;
     const int Bread = 1, Wood = 2, Gold = 5;
-    const int Glass1 = 2000, Glass5 = 2001, Glass15 = 2002, Glass60 = 2003, PurseOfBread = 1100, PurseOfWood = 1200,
-        Draught = 1800, Chest = 1900;
 
     static readonly NrRoaySocietyDataInfo.Group[] _fields =
         [NrRoaySocietyDataInfo.Group.ARMY, NrRoaySocietyDataInfo.Group.RESOURCE, NrRoaySocietyDataInfo.Group.MANAGEMENT,
@@ -30,7 +29,7 @@ static class FestivalCalendar
     static readonly int[] _houses = [KIND_BUILD_SHIPYARD, KIND_BUILD_DEPOT, KIND_BUILD_HOSPITAL, KIND_BUILD_EMBASSY, KIND_BUILD_WAREHOUSE];
 
     /// <summary>Things that everybody has and uses, and how many make a step.</summary>
-    static readonly (int Kind, int Few)[] _customs = [(Glass5, 3), (PurseOfBread, 2), (Glass1, 4), (Draught, 1)];
+    static readonly (int Kind, int Few)[] _customs = [(Hourglass5, 3), (PurseOfBread, 2), (Hourglass1, 4), (SmallDraught, 1)];
 
     /// <summary>A race for each day, from Sunday on. What counts are deeds, so that young harbours have their chance.</summary>
     static readonly (eCOMBINE_EVENT_TYPE Type, string Icon, long First, long Best, Festival.Deed[] Deeds)[] _races =
@@ -45,8 +44,8 @@ static class FestivalCalendar
     ];
 
     static readonly Festival.Place[] _places =
-        [new(1, 1, (Gold, 50), (Glass60, 2), (Chest, 1), (WINNERS_LIGHT_ITEM_KIND, 1)), new(2, 3, (Gold, 30), (Glass60, 1)),
-            new(4, 10, (Gold, 20), (Glass15, 2)), new(11, 30, (Glass15, 1))];
+        [new(1, 1, (Gold, 50), (Hourglass60, 2), (HarbourmastersChest, 1), (WINNERS_LIGHT_ITEM_KIND, 1)),
+            new(2, 3, (Gold, 30), (Hourglass60, 1)), new(4, 10, (Gold, 20), (Hourglass15, 2)), new(11, 30, (Hourglass15, 1))];
 
     /// <summary>What counts on each day of the week's work.</summary>
     static readonly Festival.Deed[][] _work =
@@ -58,12 +57,12 @@ static class FestivalCalendar
     /// <summary>Event quests. The first comes each week, and four of the others.</summary>
     static readonly (string Icon, eEVENTCONDITION_TYPE What, long Target, (int, int)[] Gifts)[] _quests =
     [
-        ("wheat", COLLECT_BREAD, 100, [(Glass5, 1), (PurseOfWood, 1)]), ("wood", COLLECT_WOOD, 1000, [(PurseOfBread, 2)]),
-        ("monster", KILL_MONSTER, 5, [(Glass15, 1), (Draught, 1)]), ("fish", POSSESE_RESOURCE, 10, [(Gold, 10)]),
-        ("potion", UPGRADE_RESEARCH, 3, [(Glass15, 1)]),
-        ("soldier", RECRUIT_UNIT, 100, [(PurseOfBread, 2)]), ("heart", HEAL_UNIT, 20, [(Glass5, 2)]),
+        ("wheat", COLLECT_BREAD, 100, [(Hourglass5, 1), (PurseOfWood, 1)]), ("wood", COLLECT_WOOD, 1000, [(PurseOfBread, 2)]),
+        ("monster", KILL_MONSTER, 5, [(Hourglass15, 1), (SmallDraught, 1)]), ("fish", POSSESE_RESOURCE, 10, [(Gold, 10)]),
+        ("potion", UPGRADE_RESEARCH, 3, [(Hourglass15, 1)]),
+        ("soldier", RECRUIT_UNIT, 100, [(PurseOfBread, 2)]), ("heart", HEAL_UNIT, 20, [(Hourglass5, 2)]),
         ("anchor", REPAIR_SHIP, 3, [(PurseOfWood, 2)]),
-        ("hammer", UPGRADE_BUILDING_COUNT, 5, [(Glass15, 2)]), ("people", SUPPORT_GUILD_WORK, 5, [(Draught, 1)]),
+        ("hammer", UPGRADE_BUILDING_COUNT, 5, [(Hourglass15, 2)]), ("people", SUPPORT_GUILD_WORK, 5, [(SmallDraught, 1)]),
         ("dice", GAMBLE, 3, [(Gold, 5)]),
     ];
 
@@ -111,7 +110,8 @@ static class FestivalCalendar
         Best = 700, Values = [0, 0, FirstStep], Deeds = _work[number - 1],
         Steps =
         [
-            new(FirstStep, (Glass1, 2)), new(150, (Glass5, 1)), new(350, (Gold, 10), (Glass5, 1)), new(700, (Gold, 20), (Glass15, 1)),
+            new(FirstStep, (Hourglass1, 2)), new(150, (Hourglass5, 1)), new(350, (Gold, 10), (Hourglass5, 1)),
+            new(700, (Gold, 20), (Hourglass15, 1)),
         ],
         Places = [.. TableDailyEventRewardInfo.Instance.GetEnum().Values.Where(row => row.DayOfWeek == number)
             .Select(row => new Festival.Place(row.MinRanking, row.MaxRanking,
@@ -131,8 +131,8 @@ static class FestivalCalendar
         return new(Custom, ThisWeek, EVENT_USE_ITEM, "UI_FESTIVAL_EVENT_CUSTOM", "sack", "Custom", week * Week, (week + 1) * Week)
         {
             Targets = [kind], Rounds = 3, Deeds = [new(eEVENTCONDITION_TYPE.USE_ITEM, 1, kind)],
-            Steps = [new(few, (PurseOfWood, 1)), new(few * 2, (Glass15, 1)), new(few * 3, (Draught, 1)),
-                new(few * 5, (Gold, 10), (Glass15, 1))],
+            Steps = [new(few, (PurseOfWood, 1)), new(few * 2, (Hourglass15, 1)), new(few * 3, (SmallDraught, 1)),
+                new(few * 5, (Gold, 10), (Hourglass15, 1))],
         };
     }
 
@@ -145,7 +145,7 @@ static class FestivalCalendar
         {
             Targets = [.. packages.Select(offer => (long)offer.Kind)],
             Deeds = [.. packages.Select(offer => new Festival.Deed(PURCHASE_PACKAGE_CASH, offer.Price / 100, offer.Kind))],
-            Steps = [new(2, (Glass15, 1)), new(4, (Gold, 50)), new(7, (Glass60, 2)), new(10, (Gold, 200))],
+            Steps = [new(2, (Hourglass15, 1)), new(4, (Gold, 50)), new(7, (Hourglass60, 2)), new(10, (Gold, 200))],
         };
     }
 
@@ -158,7 +158,7 @@ static class FestivalCalendar
             (week + 1) * Week)
         {
             Targets = [package.Kind], Rounds = 3, Deeds = [new(PURCHASE_PACKAGE_CASH, 1, package.Kind)],
-            Steps = [new(1, (Draught, 1), (Glass15, 1))],
+            Steps = [new(1, (SmallDraught, 1), (Hourglass15, 1))],
         };
     }
 
@@ -171,8 +171,8 @@ static class FestivalCalendar
             Values = [0, 0, first], Deeds = deeds, Best = best, Places = _places,
             Steps =
             [
-                new(first, (PurseOfBread, 1), (PurseOfWood, 1)), new(first * 3, (Glass15, 1)), new(first * 6, (Draught, 1), (Glass15, 1)),
-                new(first * 10, (Gold, 15), (Glass60, 1)),
+                new(first, (PurseOfBread, 1), (PurseOfWood, 1)), new(first * 3, (Hourglass15, 1)),
+                new(first * 6, (SmallDraught, 1), (Hourglass15, 1)), new(first * 10, (Gold, 15), (Hourglass60, 1)),
             ],
         };
     }

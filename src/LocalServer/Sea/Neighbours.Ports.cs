@@ -29,7 +29,7 @@ static partial class Neighbours
     /// <summary>A wall with its cannons, which shoot about as well as ships of that level.</summary>
     public static ReportWall WallOf(int level, int? sound)
     {
-        var durability = (int)(TableBuildingInfo.Instance.Get(KIND_BUILD_RAMPART, level, 0)?.value[0] ?? 0);
+        var durability = TableBuildingInfo.Instance.Get(KIND_BUILD_RAMPART, level, 0)?.Durability ?? 0;
         var gun = TableShipInfo.Instance.Get(Math.Clamp(1 + level / 3, 1, BestTier), 1);
         return new(durability, Math.Clamp(1 + level / 4, 1, 6), gun?.specGunPowerToShip ?? 0, gun?.specArmor ?? 0, FocusRate: 3000, level,
             sound ?? durability);

@@ -7,7 +7,7 @@ sealed class DiceDesk : Desk
     const int DiceGameKind = 1, FreeThrowEvery = 7200;
 
     NrGambleDiceDataInfo? DicePrizes =>
-        TableGambleDiceInfo.Instance.Get(Me.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_GAMBLINGHOUSE)?.Level ?? 0);
+        TableGambleDiceInfo.Instance.Get(Me.House(GameDefine.KIND_BUILD_GAMBLINGHOUSE)?.Level ?? 0);
 
     /// <summary>Throws are given as time goes by.</summary>
     DiceGame Game()

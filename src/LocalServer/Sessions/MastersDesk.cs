@@ -1,9 +1,10 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>The player's masters, who learn from what is made, sold and blessed in the port.</summary>
 sealed class MastersDesk : Desk
 {
-    const int MastersGift = 2001;   // hourglasses
     /// <summary>How long a master stays with an ally, and what he learns there.</summary>
     const int Stay = 4 * 3600, LearnedAbroad = 5;
     /// <summary>A neighbour returns the favour after so many seconds, with masters of a third of his castle's level.</summary>
@@ -31,9 +32,9 @@ sealed class MastersDesk : Desk
         if (master.Level == before) return;
         if (before == 0) Push(TellWhoAsks);
         var (now, count) = (master.Level, (long)master.Level);
-        Session.Gain(MastersGift, count);
+        Session.Gain(Hourglass5, count);
         Push(() => Send(b => b.GS_MASTER_LEVEL_UP_ACK(0, (byte)kind, before, now,
-            RewardCur: b.MASTER_LEVELUP_REWARD([b.ITEM(MastersGift, Me.Items[MastersGift])]), TotalItems: [b.ITEM(MastersGift, count)])));
+            RewardCur: b.MASTER_LEVELUP_REWARD([b.ITEM(Hourglass5, Me.Items[Hourglass5])]), TotalItems: [b.ITEM(Hourglass5, count)])));
     }
 
     /// <summary>What his own masters and those of allies add to the player's buffs; a level's row is the one below it.</summary>

@@ -26,7 +26,8 @@ public sealed partial class Session
     void GS_TERRITORY_SELECT_NFY(Fb.GS_TERRITORY_SELECT_NFY request)
     {
         var (account, id) = (Account, request.UID);
-        var result = Judge(id == 0 ? Lords.Count() < MostLords ? R_OK : R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT : Lords.Any(lord => lord.Uid == id)
+        var result = Judge(id == 0 ? Lords.Count() < MostLords ? R_OK : R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT
+            : Lords.Any(lord => lord.Uid == id)
             ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         if (result == 0 && id == 0)
         {

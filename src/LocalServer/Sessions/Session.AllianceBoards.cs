@@ -69,7 +69,8 @@ public sealed partial class Session
     {
         var mine = MyAlliance;
         var result = Judge(!May(eGUILD_AUTH_CALL_ROLL) ? R_FAIL_GUILD_BUILD_AUTH
-            : LocalServer.Now < mine!.RollCalled + TableConstData.Instance.CONST_GUILD_ATTENDANCETIME_REQUSET_LIMIT ? R_FAIL_COMMON_WRONG_REQ : R_OK);
+            : LocalServer.Now < mine!.RollCalled + TableConstData.Instance.CONST_GUILD_ATTENDANCETIME_REQUSET_LIMIT
+                ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result != 0) Send(b => b.GS_GUILD_ATTENDANCETIME_REQUEST_ACK(result, mine?.Id ?? 0, Me.Uid, Me.Name));
         else
         {

@@ -70,9 +70,11 @@ public sealed partial class Session
         var result = Judge(ally == null || ally.Id == Me.Uid || mine?.Members.ContainsKey(ally.Id) != true
             ? R_FAIL_NOT_FIND_GUILD_MEMBER
             : Array.Exists(things, thing => TableGuildSupportItemInfo.Instance.Get(thing.Kind) is not { Value: > 0 }) || things.DistinctBy(thing => thing.Kind).Count() < things.Length
-                || me!.Sent.GetValueOrDefault(ally.Id) + worth > TableConstData.Instance.CONST_GUILD_TRANSPORT_DAY_LIMIT ? R_FAIL_BUILD_CONDITION
+                || me!.Sent.GetValueOrDefault(ally.Id) + worth > TableConstData.Instance.CONST_GUILD_TRANSPORT_DAY_LIMIT
+                ? R_FAIL_BUILD_CONDITION
             : Me.Items.GetValueOrDefault(FreightTicket) < worth
-                || things.Any(thing => thing.Count < 1 || Me.Items.GetValueOrDefault(thing.Kind) < thing.Count) ? R_FAIL_PRODUCT_CONDITION_ITEM
+                || things.Any(thing => thing.Count < 1 || Me.Items.GetValueOrDefault(thing.Kind) < thing.Count)
+                ? R_FAIL_PRODUCT_CONDITION_ITEM
                 : R_OK);
         if (result != 0)
         {

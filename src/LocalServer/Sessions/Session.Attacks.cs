@@ -19,7 +19,7 @@ public sealed partial class Session
 
     Port PortWith(IEnumerable<Ship> ships)
     {
-        var (mine, wall) = (Buffs(), Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART));
+        var (mine, wall) = (Buffs(), Me.House(KIND_BUILD_RAMPART));
         var lord = AsLord(ships);
         lord.Troops = ReportTroops.Of(Me.Troops, stats => stats.ApplyTotal(mine, OfMine));
         if (wall != null)
@@ -178,7 +178,7 @@ public sealed partial class Session
             Me.Troops[kind] = survived;
             TakeIn(kind, injured);
         }
-        var wall = Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART);
+        var wall = Me.House(KIND_BUILD_RAMPART);
         if (wall != null) wall.Durability = (int)Math.Ceiling(battle.WallLeft / Endurance);
         Send(b => b.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Stocks(b), ships.Select(each => AfterBattle(b, each.Ship)), Troops(b),
             wall?.Durability ?? 0, (sbyte)freed));

@@ -40,7 +40,8 @@ public sealed partial class Session
         var recipe = recipes[_server.Chance.Next(recipes.Count)];
         var piece = new Piece
         {
-            Id = Piece.FirstId + _server.State.NextId(), Kind = recipe._ceKind, Type = (short)TableItemInfo.Instance.Get(recipe._ceKind)!.itemvalue2,
+            Id = Piece.FirstId + _server.State.NextId(), Kind = recipe._ceKind,
+                Type = (short)TableItemInfo.Instance.Get(recipe._ceKind)!.EquipmentPlace,
             Tier = (short)Draw(CraftOdds.Of(recipe, [1, 1, 1])),
         };
         Equip(piece, recipe, best.level);

@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>The player against what came up from the deep: his fights, the notes of them, and his share.</summary>
@@ -7,9 +9,8 @@ public sealed partial class Session
 
     /// <summary>Bread and wood as the monster's level allows, an hourglass or two, and gold: up to which place one has how much.</summary>
     static readonly (int Place, int Crates, int Hourglass, int Gold)[] _shares =
-        [(1, 4, 2003, 50), (3, 3, 2002, 30), (10, 2, 2002, 20), (int.MaxValue, 1, 2001, 10)];
+        [(1, 4, Hourglass60, 50), (3, 3, Hourglass15, 30), (10, 2, Hourglass15, 20), (int.MaxValue, 1, Hourglass5, 10)];
     /// <summary>For who did most.</summary>
-    const int Chest = 1900;
 
     // ---- how it stands
 
@@ -125,11 +126,11 @@ public sealed partial class Session
             Text = "SYSTEM_MAIL_BOSS_TEXT", Facts = [new(boss.MonsterName, true), new($"{place}")],
             Present =
             {
-                [1100 + size] = share.Crates, [1200 + size] = share.Crates, [share.Hourglass] = 2,
+                [PurseOfBread + size] = share.Crates, [PurseOfWood + size] = share.Crates, [share.Hourglass] = 2,
                 [(int)eRESOURCE_TYPE.eGOLDMINE] = share.Gold,
             },
         };
-        if (place == 1) mail.Present[Chest] = 1;
+        if (place == 1) mail.Present[HarbourmastersChest] = 1;
         Deliver(mail);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class Session
 
         // A kind counts once
         foreach (var building in Me.Buildings.GroupBy(building => building.Kind).Select(kind => kind.Last()))
-            Add(building.Level, Row(building)?.buffElems);
+            Add(building.Level, building.Row?.buffElems);
         foreach (var (kind, level) in Me.Research) Add(level, TableRoyalSocietyInfo.Instance.GetAny(kind, level)?.buffElems);
         foreach (var (kind, study) in MyAlliance?.Studies ?? [])
             if (GuildLearning.IsResearch(kind) || Alliances.IsUsed(study))

@@ -9,7 +9,6 @@ public sealed partial class Session
 
     Building? At(int plate) => Me.Buildings.Find(building => building.Plate == plate);
 
-    internal static NrBuildingDataInfo? Row(Building building) => TableBuildingInfo.Instance.Get(building.Kind, building.Level, building.SubLevel);
     static NrBuildingDataInfo? Next(Building building) =>
         TableBuildingInfo.Instance.GetNext(building.Kind, building.Level, building.SubLevel);
 
@@ -66,7 +65,7 @@ public sealed partial class Session
     {
         if (Me.Buildings.Find(building => building.Id == work.Target) is not { } building || Next(building) is not { } row) return;
         (building.Level, building.SubLevel) = (row.buildingLevel, row.buildingSubLevel);
-        if (building.Kind is KIND_BUILD_RAMPART or KIND_BUILD_CASTLE) building.Durability = (int)row.value[0];
+        if (building.Kind is KIND_BUILD_RAMPART or KIND_BUILD_CASTLE) building.Durability = row.Durability;
         if (building.Kind == KIND_BUILD_CASTLE && building.Level > NewcomersCastle) Me.Items.Remove(NEWCOMERS_PASS_ITEM_KIND);
         Done(work, building.Level, building.Level);
         if (building.Kind == KIND_BUILD_CASTLE) _server.ShowIsle(Me);
@@ -76,7 +75,8 @@ public sealed partial class Session
 
     int Remove(Order order)
     {
-        if (order.Plate < FirstField || At(order.Plate) is not { } building || Row(building) is not { removable: true } row) return R_FAIL_COMMON_WRONG_REQ;
+        if (order.Plate < FirstField || At(order.Plate) is not { } building || building.Row is not { removable: true } row)
+            return R_FAIL_COMMON_WRONG_REQ;
         if (Me.Works.Exists(work => work.Target == building.Id)) return R_FAIL_ALREADY_WORK;
         Begin(order, building.Id, row.removeTime);
         return R_OK;
@@ -91,15 +91,15 @@ public sealed partial class Session
 
     int Repair(Order order)
     {
-        if (At(order.Plate) is not { } building || Row(building) is not { } row) return R_FAIL_COMMON_WRONG_REQ;
-        return row.value[0] <= building.Durability ? R_FAIL_COMMON_WRONG_REQ
+        if (At(order.Plate) is not { } building || building.Row is not { } row) return R_FAIL_COMMON_WRONG_REQ;
+        return row.Durability <= building.Durability ? R_FAIL_COMMON_WRONG_REQ
             : Accept(order, building.Id, me => OrderPrice.OfRepair(row, building.Durability, me));
     }
 
     void EndRepair(Work work)
     {
         if (Me.Buildings.Find(building => building.Id == work.Target) is not { } building) return;
-        building.Durability = (int)(Row(building)?.value[0] ?? building.Durability);
+        building.Durability = building.Row?.Durability ?? building.Durability;
         Done(work, value: building.Durability);
         if (building.Kind == KIND_BUILD_RAMPART) Count(eEVENTCONDITION_TYPE.REPAIR_RAMPART, 0, 1);
     }
@@ -125,7 +125,7 @@ public sealed partial class Session
     /// <summary>Brings in what has grown, when it is worth it.</summary>
     int Harvest(Building field)
     {
-        if (Row(field) is not { } row) return 0;
+        if (field.Row is not { } row) return 0;
         var now = LocalServer.Now;
         var (stat, counted) = field.Kind switch
         {
@@ -133,9 +133,9 @@ public sealed partial class Session
             KIND_BUILD_LUMBERMILL => (2, eEVENTCONDITION_TYPE.COLLECT_WOOD),
             _ => (3, eEVENTCONDITION_TYPE.COLLECT_SILVER),
         };
-        var harvest = (int)Math.Min((now - field.ProductionStart) / 3600.0 * Buffed(row.value[0],
+        var harvest = (int)Math.Min((now - field.ProductionStart) / 3600.0 * Buffed(row.Yield,
             eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE + stat),
-            Buffed(row.value[1], eBUFF_STAT_KIND.AMOUNT_KEEP_RESOURCE_CAPACITY + stat));
+            Buffed(row.Store, eBUFF_STAT_KIND.AMOUNT_KEEP_RESOURCE_CAPACITY + stat));
         if (harvest <= TableConstData.Instance.CONST_RESOURCE_GET_MIN_VALUE) return 0;
         field.ProductionStart = now;
         ref var stock = ref StockOf(field.Kind);
@@ -160,7 +160,7 @@ public sealed partial class Session
     {
         var (kind, plate) = (request.BuildKind, request.PosIndex);
         var building = At(plate);
-        var result = Judge(building == null || building.Kind != kind || Row(building) is not { } row ? R_FAIL_COMMON_WRONG_REQ : Allows(row)
+        var result = Judge(building == null || building.Kind != kind || building.Row is not { } row ? R_FAIL_COMMON_WRONG_REQ : Allows(row)
             ? R_OK : R_FAIL_BUILD_CONDITION);
         if (result == 0) building!.Status = building.Status == BuildStatus.Locked ? BuildStatus.ReadyToUnlock : BuildStatus.Normal;
         Send(b => b.GS_BUILDING_UNLOCK_ACK(result, kind, plate, (short)(building?.Status ?? BuildStatus.Locked)));

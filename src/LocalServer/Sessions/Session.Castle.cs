@@ -36,7 +36,7 @@ public sealed partial class Session
     void GS_BUILDING_DURABILITY_REPAIR_REQ(Fb.GS_BUILDING_DURABILITY_REPAIR_REQ request)
     {
         var (castle, type) = (Castle, request.BuildSetType);
-        var most = (int)(Row(castle)?.value[0] ?? 0);
+        var most = castle.Row?.Durability ?? 0;
         var result = Judge(type != EmergencyRepair && LocalServer.Now < castle.MendedAt + MasonsRest ? R_FAIL_ALREADY_WORK : R_OK);
         if (result == 0 && type == EmergencyRepair) result = Pay(new(Gold: GoldForEmergency));
         if (result == 0 && type == EmergencyRepair && CastleFire is { } fire) EndCastleFire(fire);

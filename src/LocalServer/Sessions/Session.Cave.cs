@@ -15,7 +15,7 @@ public sealed partial class Session
 
     double ShareForCave => Cave == null ? 0 : Saved;
 
-    long CaveRoom(bool forImmortals) => Cave is { } cave && Row(cave) is { } row ? (long)row.value[forImmortals ? 2 : 1] : 0;
+    long CaveRoom(bool forImmortals) => Cave?.Row?.HidingPlaces(forImmortals) ?? 0;
 
     /// <summary>Raiders are in the port: some whom its lord thinks dead have got away to the cave, and some of the stocks, too.</summary>
     /// <param name="lost">What the raiders have found in spite of that.</param>
@@ -40,7 +40,7 @@ public sealed partial class Session
     void GS_CAVE_UNIT_CONVERSION_REQ(Fb.GS_CAVE_UNIT_CONVERSION_REQ request)
     {
         var (back, depot) =
-            (WhatIsLeft, Me.Buildings.Find(building => building.Kind == KIND_BUILD_DEPOT) is { } building
+            (WhatIsLeft, Me.House(KIND_BUILD_DEPOT) is { } building
                 ? TableDepotInfo.Instance.Get(building.Level) : null);
         var full = depot != null
             && (Me.Bread + back.Bread > depot.Max_Food || Me.Wood + back.Wood > depot.Max_Wood

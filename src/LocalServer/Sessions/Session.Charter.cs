@@ -1,9 +1,11 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>The harbour charter: paid out of the purse every thirty days, until its holder ends the order or the purse is too light.</summary>
 public sealed partial class Session
 {
-    const int EndsOrder = 0, SealedChest = 1903;
+    const int EndsOrder = 0;
     const long CharterLasts = 30 * OneDay;
 
     static NrMonthlyBillingInfo? Charter => TableMonthlyBillingInfo.Instance.getList().FirstOrDefault();

@@ -96,7 +96,8 @@ public sealed partial class Session
             : request.Message.Length <= rules.CONST_CHATPOINT_SPEND_STRING_MIDDLE ? rules.CONST_CHATPOINT_STRING_MIDDLE
             : rules.CONST_CHATPOINT_STRING_LONG;
         var most = TableChatPointInfo.Instance.Get(Castle.Level)?.Point ?? int.MaxValue;
-        var result = Judge(!MaySay(request.ChatType, request.Message, request.Param) ? R_FAIL_COMMON_WRONG_REQ : Me.Spoken + cost > most ? R_FAIL_NOT_ENOUGH_CHATPOINT
+        var result = Judge(!MaySay(request.ChatType, request.Message, request.Param) ? R_FAIL_COMMON_WRONG_REQ
+            : Me.Spoken + cost > most ? R_FAIL_NOT_ENOUGH_CHATPOINT
             : 0);
         if (result != 0)
         {

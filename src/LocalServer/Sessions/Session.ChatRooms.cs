@@ -25,18 +25,13 @@ public sealed partial class Session
             room.Since.GetValueOrDefault(Me.Uid), lines.Count > 0 && lines[^1].Id > room.Since.GetValueOrDefault(Me.Uid) ? Line(b, lines[^1]) : default);
     }
 
-    /// <summary>Tells every other player who is in the room.</summary>
-    void TellRoom(ChatRoom room, Action<Session> tell)
-    {
-        foreach (var session in _server.Sessions)
-            if (session != this && session.Player is { } player && room.Members.ContainsKey(player.Uid)) tell(session);
-    }
-
     void GS_CHATROOM_CREATE_REQ(Fb.GS_CHATROOM_CREATE_REQ request)
     {
         var mine = _server.State.Rooms.FindAll(room => room.Members.ContainsKey(Me.Uid));
-        var result = Judge(request.Title == "" || request.Title.Length > LongestLine || request.Description.Length > LongestFacts ? R_FAIL_COMMON_WRONG_REQ
-            : mine.Count >= MostRooms ? R_FAIL_OVER_LIMIT_COUNT : mine.Exists(room => room.Title == request.Title) ? R_FAIL_BUILD_CONDITION : R_OK);
+        var result = Judge(request.Title == "" || request.Title.Length > LongestLine || request.Description.Length > LongestFacts
+            ? R_FAIL_COMMON_WRONG_REQ
+            : mine.Count >= MostRooms ? R_FAIL_OVER_LIMIT_COUNT : mine.Exists(room => room.Title == request.Title) ? R_FAIL_BUILD_CONDITION
+            : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_CHATROOM_CREATE_ACK(result));
@@ -57,7 +52,8 @@ public sealed partial class Session
     {
         var (room, guest) = (RoomOf(request.ChatRoomID), Chat.Find(request.Member?.UserID ?? 0));
         if (room == null || guest == null) return;
-        var result = Judge(room.Members.ContainsKey(guest.Id) ? R_FAIL_BUILD_CONDITION : room.Members.Count >= MostMembers ? R_FAIL_OVER_LIMIT_COUNT
+        var result = Judge(room.Members.ContainsKey(guest.Id) ? R_FAIL_BUILD_CONDITION
+            : room.Members.Count >= MostMembers ? R_FAIL_OVER_LIMIT_COUNT
             : Comes(guest) ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         Send(b => b.GS_CHATROOM_INVITE_ACK(result == 0 ? room.Id : 0, Member(b, guest), result));
         if (result != 0) return;

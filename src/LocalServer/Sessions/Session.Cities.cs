@@ -78,7 +78,8 @@ public sealed partial class Session
     void SailToHold(Ship[] ships, City? city)
     {
         var result = Judge(city is not { IsAtWar: true } || city.Inside != MyAlliance?.Id ? R_FAIL_RALLY_TARGET_INVALID
-            : Me.Fleets.Exists(fleet => IsBound(fleet, CityAt(city.Kind)!)) ? R_FAIL_SAILING_ALREADY : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, CityAt(city.Kind)));
+            : Me.Fleets.Exists(fleet => IsBound(fleet, CityAt(city.Kind)!)) ? R_FAIL_SAILING_ALREADY
+            : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, CityAt(city.Kind)));
         if (result != 0)
         {
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));

@@ -46,10 +46,11 @@ public sealed partial class Session
     int Forge(Order order)
     {
         if (At(order.Plate) is not { Status: BuildStatus.Normal } forge || order.Count is < 1 or > MostArms) return R_FAIL_COMMON_WRONG_REQ;
-        if (TableItemInfo.Instance.Get(order.Kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_MUNITION } arms) return R_FAIL_COMMON_WRONG_REQ;
+        if (TableItemInfo.Instance.Get(order.Kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_MUNITION } arms)
+            return R_FAIL_COMMON_WRONG_REQ;
         if ((eITEM_USE_TYPE)arms.itemUseType is eITEM_USE_TYPE.FORGE_CANNON
             or eITEM_USE_TYPE.FORGE_GUNPOWDER != (forge.Kind == KIND_BUILD_BOOMHOUSE)) return R_FAIL_COMMON_WRONG_REQ;
-        if (Row(forge)?.value[0] < arms.itemvalue7) return R_FAIL_BUILD_CONDITION;
+        if (forge.Row?.TopTier < arms.ArmsTier) return R_FAIL_BUILD_CONDITION;
         if (arms.skillkind > 0 && Learned(arms.skillkind) < arms.skilllevel) return R_FAIL_FORGE_RSSKILL_LEVEL;
         return Accept(order, forge.Id, me => OrderPrice.OfArms(arms, order.Count, me));
     }
@@ -88,7 +89,7 @@ public sealed partial class Session
     {
         if (TableTorpedoInfo.Instance.Get(order.Count) is not { } row || At(order.Plate) is not { } works) return R_FAIL_COMMON_WRONG_REQ;
         var held = Me.Items.Where(item => TableItemInfo.Instance.Get(item.Key)?.itemType == (int)eITEM_TYPE.ITEM_TYPE_TORPEDO).Sum(item => item.Value);
-        return held >= Row(works)?.value[0] ? R_FAIL_OVER_LIMIT_COUNT
+        return held >= works.Row?.Room ? R_FAIL_OVER_LIMIT_COUNT
             : Make(order, works, row.Torpedo_Unlock_BuildingLevel, row.Kind, 1, OrderPrice.OfTorpedo(row));
     }
 

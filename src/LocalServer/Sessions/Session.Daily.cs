@@ -12,7 +12,8 @@ public sealed partial class Session
         var gifts = day?.dbsDailyType == OfShip ? [] : day?.dbstem;
         var (takesGold, gold) = (request.ShipGold == 1, 0);
         Ship? ship = null;
-        var result = Judge(gifts == null ? R_FAIL_COMMON_WRONG_REQ : Me.CameAt / OneDay >= LocalServer.Now / OneDay ? R_FAIL_COMMON_WRONG_REQ
+        var result = Judge(gifts == null ? R_FAIL_COMMON_WRONG_REQ
+            : Me.CameAt / OneDay >= LocalServer.Now / OneDay ? R_FAIL_COMMON_WRONG_REQ
             : day!.dbsDailyType == OfShip && !takesGold && FreeBerth() == null ? R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT : R_OK);
         if (result == 0)
         {

@@ -19,7 +19,7 @@ public sealed partial class Session
         var (replaced, now) = (before != null && IsEffect(before) ? before.Kind : 0, LocalServer.Now);
         var work = before ?? new() { Id = _server.State.NextId(), Type = type };
         if (before == null) Me.Works.Add(work);
-        (work.Kind, work.Level, work.Start, work.End) = (item.itemKind, item.itemvalue2, now, now + item.itemvalue4);
+        (work.Kind, work.Level, work.Start, work.End) = (item.itemKind, item.itemvalue2, now, now + item.Lasts);
         if (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE)
         {
             NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_ACTIVATION, item.itemKind);

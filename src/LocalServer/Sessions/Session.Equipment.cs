@@ -36,19 +36,21 @@ public sealed partial class Session
     /// <summary>A speed-up item, which the workshop hands out like a piece of equipment.</summary>
     int MakeSpeedUp(Order order)
     {
-        if (At(order.Plate) is not { } workshop || TableBlacksmithInfo.Instance.Get(order.Kind) is not { } row) return R_FAIL_COMMON_WRONG_REQ;
+        if (At(order.Plate) is not { } workshop || TableBlacksmithInfo.Instance.Get(order.Kind) is not { } row)
+            return R_FAIL_COMMON_WRONG_REQ;
         if (workshop.Level < row.level) return R_FAIL_BUILD_CONDITION;
         return StartWorkshop(order, workshop, new() { Tier = row.level }, _ => OrderPrice.OfHourglass(row));
     }
 
     int MakeEquipment(Order order)
     {
-        if (At(order.Plate) is not { } workshop || Row(workshop) is not { } level
+        if (At(order.Plate) is not { } workshop || workshop.Row is not { } level
             || TableCraftEquipmentRecipeInfo.Instance.Get(order.Item) is not { } recipe
             || TableItemInfo.Instance.Get(order.Item) is not { } item || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
             || OrderPrice.OfEquipment(recipe, level, Orderer) == null) return R_FAIL_COMMON_WRONG_REQ;
 
-        var reached = recipe.setType == (short)eEQUIPMENT_SET_TYPE.MASTER ? Me.Masters.GetValueOrDefault(item.itemvalue2)?.Level ?? 0 : workshop.Level;
+        var reached = recipe.setType == (short)eEQUIPMENT_SET_TYPE.MASTER ? Me.Masters.GetValueOrDefault(item.EquipmentPlace)?.Level ?? 0
+            : workshop.Level;
         if (reached < set.level) return R_FAIL_BUILD_CONDITION;
 
         // Each slot takes a material of its group, of any grade; better ones make better tiers likely.
@@ -67,7 +69,7 @@ public sealed partial class Session
         var odds = CraftOdds.Of(recipe, grades);
         if (odds.Count == 0) return R_FAIL_COMMON_WRONG_REQ;
 
-        var piece = new Piece { Kind = order.Item, Type = (short)item.itemvalue2, Tier = (short)Draw(odds) };
+        var piece = new Piece { Kind = order.Item, Type = (short)item.EquipmentPlace, Tier = (short)Draw(odds) };
         Equip(piece, recipe, set.level);
         return StartWorkshop(order, workshop, piece, me => OrderPrice.OfEquipment(recipe, level, me)! with { Items = materials });
     }
@@ -138,7 +140,8 @@ public sealed partial class Session
     void GS_EQUIPMENT_SET_REQ(Fb.GS_EQUIPMENT_SET_REQ request)
     {
         var (on, off) = (request.EQUIPID, request.UNEQUIPID);
-        var result = Judge(on != 0 && PieceOf(on) is not { State: Piece.Held } || off != 0 && PieceOf(off) == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
+        var result = Judge(on != 0 && PieceOf(on) is not { State: Piece.Held } || off != 0 && PieceOf(off) == null ? R_FAIL_COMMON_WRONG_REQ
+            : R_OK);
         if (result == 0 && PieceOf(off) is { } old) (old.State, old.Preset) = (Piece.Held, 0);
         if (result == 0 && PieceOf(on) is { } piece)
         {
@@ -190,7 +193,8 @@ public sealed partial class Session
     (int Result, long Silver, int Gem, long Gems) TakeApart(long[] ids)
     {
         Piece?[] pieces = [.. ids.Distinct().Select(PieceOf)];
-        var result = Judge(pieces.Contains(null) ? R_FAIL_COMMON_WRONG_REQ : pieces.Any(piece => piece!.Worn || piece.Preset > 0) ? EquipmentResult.InUse : R_OK);
+        var result = Judge(pieces.Contains(null) ? R_FAIL_COMMON_WRONG_REQ
+            : pieces.Any(piece => piece!.Worn || piece.Preset > 0) ? EquipmentResult.InUse : R_OK);
         if (result != 0) return (result, 0, 0, 0);
         var (silver, gem, gems) = (0L, 0, 0L);
         foreach (var piece in pieces)

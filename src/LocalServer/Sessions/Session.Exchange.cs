@@ -17,7 +17,8 @@ public sealed partial class Session
         var offer = TablePeriodEventItemInfo.Instance.Get(request.RewardKind);
         var counter = request.RewardKind + ExchangeCounters;
         var given = offer?.eventValue.SelectMany(list => list).ToList() ?? [];
-        var result = Judge(offer == null || offer.eventKind != TablePeriodEventTimeInfo.Instance.Event_Progress_Check() ? R_FAIL_COMMON_WRONG_REQ
+        var result = Judge(offer == null || offer.eventKind != TablePeriodEventTimeInfo.Instance.Event_Progress_Check()
+            ? R_FAIL_COMMON_WRONG_REQ
             : offer.eventTradeCount > 0 && Me.Counts.GetValueOrDefault(counter) >= offer.eventTradeCount ? R_FAIL_COMMON_WRONG_REQ
             : Holds(given.Select(item => (item.itemKind, (long)item.itemCnt))) ? R_OK : R_FAIL_PRODUCT_CONDITION_ITEM);
         List<int> gains = [];

@@ -1,11 +1,12 @@
 using System.Numerics;
+using static GaleHarbour.Things;
 
 namespace GaleHarbour.Server;
 
 /// <summary>Fleets of the player: how they set out, what each leg of a voyage leads to, and how they come home.</summary>
 public sealed partial class Session
 {
-    const int RecallFlag = 4000, ShipsOfFleet = 5;
+    const int ShipsOfFleet = 5;
     const byte Fighting = (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON, Gathering = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE;
 
     /// <summary>What fleets can be sent out for: what the order needs, the way back, and what happens at the target.</summary>
@@ -26,7 +27,9 @@ public sealed partial class Session
             eFIELD_MOVE_GOTO.GOTO_RESOURCE_GUILDOBJECT, eFIELD_MOVE_RETURN.RETURN_RESOURCE, (s, fleet) => s.GatherAtHouse(fleet)),
         [eFIELD_COMMAND_TYPE.RECONNAISSANCE] = ((s, target) => s.MayScout(target), eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RECONNAISSANCE, (s, fleet) => s.EndScouting(fleet)),
         [eFIELD_COMMAND_TYPE.TRADE_CITY] = ((s, target) => s.MayTrade(target), eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_, eFIELD_MOVE_RETURN.RETURN_TARADE_CITY, (s, fleet) => s.BeginTrading(fleet)),
-        [eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE] = ((_, _) => R_FAIL_COMMON_WRONG_REQ, eFIELD_MOVE_GOTO.GOTO_GUILD_DEPOT_SET, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.ReachCellar(fleet)),
+        [eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE] =
+        ((_, _) => R_FAIL_COMMON_WRONG_REQ, eFIELD_MOVE_GOTO.GOTO_GUILD_DEPOT_SET, eFIELD_MOVE_RETURN.RETURN_COMMON,
+        (s, fleet) => s.ReachCellar(fleet)),
         [eFIELD_COMMAND_TYPE.ASSAULT] = ((_, _) => R_FAIL_COMMON_WRONG_REQ, eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK,
             eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.Chain(fleet)),
         [eFIELD_COMMAND_TYPE.BATTLE_TORPEDO] = ((_, _) => R_FAIL_COMMON_WRONG_REQ, eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO,
@@ -98,7 +101,8 @@ public sealed partial class Session
         if (Array.Exists(ships, ship => FleetOf(ship) != null)) return R_FAIL_SAILING_ALREADY;
         if (ships.Length == 0 || Array.Exists(ships, ship => ship.Berth == NoBerth || ship.Durability < 1 || ship.Crew.Values.Sum() < 1))
             return R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
-        if (ships.Length > MostShips(command == eFIELD_COMMAND_TYPE.RALLY && target?.What == Occupancy.TradeCity)) return R_FAIL_LIMIT_SHIP_COUNT;
+        if (ships.Length > MostShips(command == eFIELD_COMMAND_TYPE.RALLY && target?.What == Occupancy.TradeCity))
+            return R_FAIL_LIMIT_SHIP_COUNT;
         if (HasTired(command, ships, target)) return R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;   // the client knows it, and sends no such fleet
         return Me.Fleets.Count(fleet => fleet.Ships.Count > 0) >= MostFleets ? R_RAIL_ALLOC_SHIP_GROUP_ID : MayReach(target);
     }
@@ -328,7 +332,8 @@ public sealed partial class Session
             return;
         }
         var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
-        var result = Judge(item != RecallFlag || fleet != null && (IsTorpedo(fleet) || Rallies.UnderSail(fleet.Id, Me) != null) ? R_FAIL_COMMON_WRONG_REQ
+        var result = Judge(item != RecallFlag || fleet != null && (IsTorpedo(fleet) || Rallies.UnderSail(fleet.Id, Me) != null)
+            ? R_FAIL_COMMON_WRONG_REQ
             : fleet == null || fleet.GoesHome || fleet.Move == Fighting && !JointBattles.IsWaiting(fleet)
             ? R_FAIL_ALREADY_WITHDRAW : R_OK);
         if (result == 0) result = UseOrBuy(item, forGold);
@@ -367,8 +372,8 @@ public sealed partial class Session
             Send(b => b.GS_FIELD_COMMAND_ACK(result));
             return;
         }
-        if (rally != null) Rallies.Hurry(rally, -row!.itemvalue1);
-        else fleet!.Hurry(-row!.itemvalue1);
+        if (rally != null) Rallies.Hurry(rally, row!.Saves);
+        else fleet!.Hurry(row!.Saves);
         Send(b => b.GS_WORK_FIELD_ACCELERATION_ACK(0, fleet!.Id, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold, fleet.Value, Me.Uid,
             fleet.Start, fleet.End, fleet.Haste, fleet.Covered, fleet.Whole, Kinds(fleet, Me), ShipIds(fleet), Paintings(b, fleet, Me)));
         if (rally == null) TellOthers(fleet!, other => other.SendFleet(Me, fleet!));

@@ -100,7 +100,8 @@ public sealed partial class Session
     {
         var (me, id, now) = (Me, request.FriendPlatformID, LocalServer.Now);
         var friend = FriendsOf(me).FirstOrDefault(friend => $"{friend.Id}" == id);
-        var result = Judge(friend == null ? R_FAIL_COMMON_WRONG_REQ : now < me.Friends.Sent.GetValueOrDefault(friend.Id) + DaySeconds ? SentToday
+        var result = Judge(friend == null ? R_FAIL_COMMON_WRONG_REQ
+            : now < me.Friends.Sent.GetValueOrDefault(friend.Id) + DaySeconds ? SentToday
             : R_OK);
         if (result == 0)
         {

@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>Whoever often brings something for his alliance finds the next gift special now and then.</summary>
@@ -8,7 +10,7 @@ public sealed partial class Session
     const int GiftsToOffer = 4, SpecialLasts = 3600;
 
     /// <summary>Hourglasses of five minutes: for any work, for research and for construction.</summary>
-    static readonly int[] _thanks = [2001, 2201, 2401];
+    static readonly int[] _thanks = [Hourglass5, ScholarsHourglass5, MasonsHourglass5];
 
     static GiftTerms TermsOf(AllianceMember member, int good) =>
         member.Offer is { } offer && offer.Good == good && offer.Until > LocalServer.Now ? offer.Terms : default;

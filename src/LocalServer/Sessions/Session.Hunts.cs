@@ -12,7 +12,7 @@ public sealed partial class Session
     void Whistle(NrItemDataInfo item, long count)
     {
         Spend(item.itemKind, count);
-        Me.Counts[HuntsLeft] = Me.Counts.GetValueOrDefault(HuntsLeft) + (int)(item.itemvalue2 * count);
+        Me.Counts[HuntsLeft] = Me.Counts.GetValueOrDefault(HuntsLeft) + (int)(item.Amount * count);
         Used(item.itemKind, count, []);
         Send(b => b.GS_ITEM_USER_LIMIT_COUNT_ACK(0, Limit(b, HuntsLeft), item.itemKind, (int)Me.Items[item.itemKind]));
     }

@@ -15,10 +15,11 @@ public sealed partial class Session
     void GS_FIELD_MOVE_ISLE_REQ(Fb.GS_FIELD_MOVE_ISLE_REQ request)
     {
         var (x, y, item, forGold) = (request.CellX, request.CellY, request.UseItemKind, request.CurItemCount < 1);
-        var ticket = TableItemInfo.Instance.Get(item) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } row ? (eTICKET_TYPE)row.itemvalue1 : 0;
+        var ticket = TableItemInfo.Instance.Get(item) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } row ? row.GetTicketType() : 0;
         var isTicket = ticket is eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE or eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE;
         if (ticket == eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE) (x, y) = Adrift();
-        var result = Judge(!isTicket || Me.Outing != null ? R_FAIL_COMMON_WRONG_REQ : !Sea.IsFree(x, y, Sea.IsleSize) ? R_FAIL_MOVE_ISLE : R_OK);
+        var result = Judge(!isTicket || Me.Outing != null ? R_FAIL_COMMON_WRONG_REQ : !Sea.IsFree(x, y, Sea.IsleSize) ? R_FAIL_MOVE_ISLE
+            : R_OK);
         forGold |= _server.IsAbroad;
         if (result == 0) result = _server.IsAbroad ? Pay(new(Gold: PriceAbroad(item))) : UseOrBuy(item, forGold);
         if (result != 0)

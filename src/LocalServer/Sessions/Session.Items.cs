@@ -1,21 +1,24 @@
+using static GaleHarbour.GameDefine;
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>The bag: what its items do when they are used, and what they can be made into.</summary>
 public sealed partial class Session
 {
-    const int MaterialsForOne = 4, NextGrade = 1000, StaminaPoints = 8;
+    const int MaterialsForOne = 4, NextGrade = 1000;
 
     /// <summary>What is in the chests; out of the last one the player takes one thing.</summary>
     static readonly Dictionary<int, (int Kind, int Count)[]> _packages = new()
     {
-        [1900] = [(1101, 1), (1201, 1), (1400, 2), (2002, 3), (1800, 1)],
-        [1901] = [(1102, 3), (1202, 3), (1401, 1), (2004, 1), (33000, 3)],
-        [SealedChest] = [(1102, 1), (1202, 1), (1401, 1), (2003, 2), (1801, 1)],
-        [1902] = [(1102, 1), (1202, 1), (1400, 6), (2003, 2), (1502, 1)],
-        [1904] = [(1100, 1), (1200, 1), (2001, 2)],
+        [HarbourmastersChest] = [(SackOfBread, 1), (SackOfWood, 1), (PurseOfSilver, 2), (Hourglass15, 3), (SmallDraught, 1)],
+        [AdmiralsChest] = [(CrateOfBread, 3), (CrateOfWood, 3), (SackOfSilver, 1), (Hourglass180, 1), (CONST_ENHANCE_STONE_KIND, 3)],
+        [SealedChest] = [(CrateOfBread, 1), (CrateOfWood, 1), (SackOfSilver, 1), (Hourglass60, 2), (GoodDraught, 1)],
+        [QuartermastersChest] = [(CrateOfBread, 1), (CrateOfWood, 1), (PurseOfSilver, 6), (Hourglass60, 2), (CrateOfGold, 1)],
+        [SeaChest] = [(PurseOfBread, 1), (PurseOfWood, 1), (Hourglass5, 2)],
     };
 
-    static int GoldFor(int item) => TableItemInfo.Instance.Get(item)?.itemvalue6 ?? 0;
+    static int GoldFor(int item) => TableItemInfo.Instance.Get(item)?.GoldPrice ?? 0;
 
     /// <summary>Takes one out of the bag, or its price in gold.</summary>
     int UseOrBuy(int item, bool forGold)
@@ -30,7 +33,8 @@ public sealed partial class Session
     {
         var (kind, count, chosen) = (request.UseItem?.ItemKind ?? 0, request.UseItem?.ItemNum ?? 0, request.UseItem?.ItemSelectKind ?? 0);
         var item = TableItemInfo.Instance.Get(kind);
-        var result = Judge(item == null ? R_FAIL_COMMON_WRONG_REQ : count < 1 || Me.Items.GetValueOrDefault(kind) < count ? R_FAIL_PRODUCT_CONDITION_ITEM : R_OK);
+        var result = Judge(item == null ? R_FAIL_COMMON_WRONG_REQ
+            : count < 1 || Me.Items.GetValueOrDefault(kind) < count ? R_FAIL_PRODUCT_CONDITION_ITEM : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_ITEM_USE_ACK(result, b.ITEM(kind)));
@@ -39,7 +43,7 @@ public sealed partial class Session
         switch ((eITEM_TYPE)item!.itemType)
         {
             case eITEM_TYPE.ITEM_TYPE_BUFF: UseBuff(item); return;
-            case eITEM_TYPE.ITEM_TYPE_POINT when item.itemvalue1 == StaminaPoints: Drink(item, count); return;
+            case eITEM_TYPE.ITEM_TYPE_POINT when item.Resource == eRESOURCE_TYPE.eSTAMINA: Drink(item, count); return;
             case eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA: At<UniqueShipsDesk>().Drink(item, count); return;
             case eITEM_TYPE.ITEM_TYPE_UNITUPGRADE: Promote(item, (int)Math.Min(count, MostTroops)); return;
             case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_BLUEPRINT: DrawPlans(item, count, (int)chosen); return;
@@ -49,7 +53,7 @@ public sealed partial class Session
             case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_TRADECITY_QUOTES: At<TradeDesk>().ReadNews(item); return;
             case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE: Dream(item, request.TergetIDX); return;
             case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_DICE: At<DiceDesk>().TakeFreeThrows(kind, (short)Math.Min(count, DiceDesk.MostFreeThrows)); return;
-            case eITEM_TYPE.ITEM_TYPE_TICKET when kind == NewSkillPoints:
+            case eITEM_TYPE.ITEM_TYPE_TICKET when kind == ITEM_LORD_SKILL_INIT:
                 Spend(kind, 1);
                 Used(kind, 1, []);
                 Push(() => Forget(Me.SkillPreset, R_OK));
@@ -61,7 +65,7 @@ public sealed partial class Session
         else if (use == eITEM_USE_TYPE.RESOURCE_VALUE && item.itemvalue1 == Experience)
         {
             Spend(kind, count);
-            AddExperience(item.itemvalue2 * count, kind);
+            AddExperience(item.Amount * count, kind);
         }
         else if (use is eITEM_USE_TYPE.RESOURCE_PACKAGE or eITEM_USE_TYPE.CASH_SHOP_PACKAGE or eITEM_USE_TYPE.SELECT_PACKAGE)
         {
@@ -78,7 +82,7 @@ public sealed partial class Session
         }
         else if (use == eITEM_USE_TYPE.RUM_VALUE) FillBarrel(item, count);
         else if (Use(kind, count) is not 0 and var refused) Refuse(kind, refused);
-        else Used(kind, count, [], use == eITEM_USE_TYPE.ARMY_VALUE ? item.itemvalue1 : 0);
+        else Used(kind, count, [], use == eITEM_USE_TYPE.ARMY_VALUE ? item.Troops : 0);
     }
 
     internal void Refuse(int kind, int result = R_FAIL_COMMON_WRONG_REQ) => Send(b => b.GS_ITEM_USE_ACK(result, b.ITEM(kind)));
@@ -114,7 +118,7 @@ public sealed partial class Session
         Spend(item.itemKind, 1);
         var replaced = StartEffect(item);
         Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(item.itemKind, 1, Value4: item.itemvalue2), BuffStartTime: LocalServer.Now,
-            BuffEndTime: LocalServer.Now + item.itemvalue4, DisuseBuffItemKind: replaced, CurAsset: Stocks(b)));
+            BuffEndTime: LocalServer.Now + item.Lasts, DisuseBuffItemKind: replaced, CurAsset: Stocks(b)));
     }
 
     /// <summary>Stamina never goes above what the lord can have.</summary>
@@ -127,7 +131,7 @@ public sealed partial class Session
             return;
         }
         Spend(item.itemKind, count);
-        Me.Stamina = (int)Math.Min(MostStamina, Me.Stamina + item.itemvalue2 * count);
+        Me.Stamina = (int)Math.Min(MostStamina, Me.Stamina + item.Amount * count);
         Send(b => b.GS_ITEM_POINT_USE_STAMINA_ACK(0, item.itemKind, (int)Me.Items[item.itemKind], Me.Stamina, Me.StaminaAt));
     }
 
@@ -142,17 +146,18 @@ public sealed partial class Session
             At<UniqueShipsDesk>().Buy(offer!, draught);
             return;
         }
-        var result = Judge(draught is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_POINT, itemvalue1: StaminaPoints } ? R_FAIL_COMMON_WRONG_REQ
+        var result = Judge(draught is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_POINT, Resource: eRESOURCE_TYPE.eSTAMINA }
+            ? R_FAIL_COMMON_WRONG_REQ
             : Me.Stamina >= MostStamina ? R_FAIL_OVER_LIMIT_COUNT : R_OK);
         if (result == 0) result = Pay(new(Gold: offer!.itemPrice));
-        if (result == 0) Me.Stamina = Math.Min(MostStamina, Me.Stamina + draught!.itemvalue2);
+        if (result == 0) Me.Stamina = Math.Min(MostStamina, Me.Stamina + draught!.Amount);
         Send(b => b.GS_SHOP_STAMINA_PURCHASE_ACK(result, 0, Me.Gold, Me.Stamina, Me.StaminaAt));
     }
 
     /// <summary>Troops of one kind become those of the next, for gold.</summary>
     void Promote(NrItemDataInfo item, int count)
     {
-        var (before, after) = (item.itemvalue1, item.itemvalue1 + 1);
+        var (before, after) = (item.Troops, item.Troops + 1);
         if (Me.Troops.GetValueOrDefault(before) < count || TableBarrackInfo.Instance.Get(after) == null
             || Pay(new(Gold: (long)item.itemvalue2 * count)) != 0)
         {
@@ -192,7 +197,7 @@ public sealed partial class Session
         var (offer, pack) = (TableShopResourceInfo.Instance.Get(kind), TableItemInfo.Instance.Get(kind));
         var result = Judge(offer == null || pack == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) result = Pay(new(Gold: offer!.itemPrice));
-        if (result == 0) Gain(pack!.itemvalue1, pack.itemvalue2);
+        if (result == 0) Gain(pack!.itemvalue1, pack.Amount);
         Send(b => b.GS_RESOURCESHOP_PURCHASE_ACK(result, kind, Stocks(b)));
     }
 
@@ -226,7 +231,8 @@ public sealed partial class Session
         var (needs, gains) = (eITEM_COMBINATION_TYPE)type == eITEM_COMBINATION_TYPE.ITEM_SWAP
             ? TableSwapItemInfo.Instance.Get(kind) is { } swap ? (swap.NeedItems, swap.RewardItems) : ([], [])
             : TableCombinationItemInfo.Instance.Get(kind) is { } recipe ? (recipe.NeedItems, recipe.RewardItems) : ([], []);
-        var result = Judge(needs.Count == 0 || count < 1 ? R_FAIL_COMMON_WRONG_REQ : Holds(needs.Select(need => (need.kind, need.num * count)))
+        var result = Judge(needs.Count == 0 || count < 1 ? R_FAIL_COMMON_WRONG_REQ
+            : Holds(needs.Select(need => (need.kind, need.num * count)))
             ? R_OK : R_FAIL_PRODUCT_CONDITION_ITEM);
         if (result == 0)
         {
@@ -289,12 +295,12 @@ public sealed partial class Session
     {
         if (TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE } item) return R_FAIL_COMMON_WRONG_REQ;
         if (count < 1 || Me.Items.GetValueOrDefault(kind) < count) return R_FAIL_PRODUCT_CONDITION_ITEM;
-        var gain = item.itemvalue2 * count;
+        var gain = item.Amount * count;
         switch ((eITEM_USE_TYPE)item.itemUseType)
         {
             case eITEM_USE_TYPE.RESOURCE_VALUE: Gain(item.itemvalue1, gain); break;
-            case eITEM_USE_TYPE.ARMY_VALUE: Me.Troops[item.itemvalue1] =
-                (int)Math.Min(int.MaxValue, Me.Troops.GetValueOrDefault(item.itemvalue1) + gain); break;
+            case eITEM_USE_TYPE.ARMY_VALUE: Me.Troops[item.Troops] =
+                (int)Math.Min(int.MaxValue, Me.Troops.GetValueOrDefault(item.Troops) + gain); break;
             default: return R_FAIL_COMMON_WRONG_REQ;
         }
         Spend(kind, count);

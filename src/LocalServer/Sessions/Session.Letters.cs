@@ -62,6 +62,7 @@ public sealed partial class Session
                     Summary = $"{_server.Alliances.Of(owner!.Uid)?.Tag}&{owner.Name}",
                 });
         }
-        Send(b => b.GS_MAIL_SHARE_GET_ACK(mail == null ? LetterResult.Gone : LetterResult.Here, (byte)(mail?.Category ?? 0), mail?.Id ?? 0));
+        Send(b => b.GS_MAIL_SHARE_GET_ACK(mail == null ? LetterResult.Gone : LetterResult.Here, (byte)(mail?.Category ?? 0),
+            mail?.Id ?? 0));
     }
 }

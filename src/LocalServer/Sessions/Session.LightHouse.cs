@@ -1,10 +1,12 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>Barrels that drift to the port by the light of the lighthouse.</summary>
 public sealed partial class Session
 {
     /// <summary>What is in them.</summary>
-    static readonly int[] _driftwood = [1100, 1200, 1400, 2000, 2200, 2400];
+    static readonly int[] _driftwood = [PurseOfBread, PurseOfWood, PurseOfSilver, Hourglass1, ScholarsHourglass1, MasonsHourglass1];
 
     /// <summary>One more whenever its time has come, as long as there is room; also those that came while nobody was there.</summary>
     void Drift()

@@ -1,10 +1,12 @@
+using static GaleHarbour.GameDefine;
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>The lord: name and looks, experience, stamina, skills in their presets.</summary>
 public sealed partial class Session
 {
     const int NobodyThere = -10, LongestName = 16;
-    const int NewSkillPoints = 4005;
 
     void GS_LORD_BASE_SET_REQ(Fb.GS_LORD_BASE_SET_REQ request)
     {
@@ -15,7 +17,7 @@ public sealed partial class Session
             : renames && (Neighbours.HasLord(name) || _server.State.Players.Exists(other => other != Me
                 && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase))) ? LordNameResult.Taken : R_OK);
         var pays = TableItemInfo.Instance.Get(ticket) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } item
-            && item.itemvalue1 == (int)(renames ? GameDefine.eTICKET_TYPE.TICKET_LORD_NAME : GameDefine.eTICKET_TYPE.TICKET_LORD_PORTRAIT);
+            && item.GetTicketType() == (renames ? eTICKET_TYPE.TICKET_LORD_NAME : eTICKET_TYPE.TICKET_LORD_PORTRAIT);
         if (result == 0 && ticket > 0 && (!pays || count < 1 || !Holds([(ticket, count)]))) result = R_FAIL_PRODUCT_CONDITION_ITEM;
         if (result == 0 && !isFirst)
             result = Pay(new(Gold: ticket > 0 ? 0 : Math.Max(request.GoldSub, TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD)));
@@ -51,13 +53,12 @@ public sealed partial class Session
     /// <param name="item">Used up for it, or 0.</param>
     void AddExperience(long exp, int item = 0)
     {
-        const int Gift = 2002;   // an hourglass for each level
         var before = Me.Level;
         Me.Exp += exp;
         while (TableLordInfo.Instance.Get(Me.Level) is { } row && Me.Exp >= row._requireExp
             && TableLordInfo.Instance.Get(Me.Level + 1) != null) Me.Level++;
-        int[] gifts = Me.Level > before ? [Gift] : [], counts = Me.Level > before ? [Me.Level - before] : [];
-        if (gifts.Length > 0) Gain(Gift, counts[0]);
+        int[] gifts = Me.Level > before ? [Hourglass15] : [], counts = Me.Level > before ? [Me.Level - before] : [];
+        if (gifts.Length > 0) Gain(Hourglass15, counts[0]);
         Push(() =>
         {
             Send(b => b.GS_LORD_LEVELUP_ACK(0, item, (int)Me.Items.GetValueOrDefault(item), Me.Level, Me.Exp,
@@ -111,7 +112,7 @@ public sealed partial class Session
     }
 
     void GS_LORDSKILL_INIT_GOLD_REQ(Fb.GS_LORDSKILL_INIT_GOLD_REQ request) =>
-        Forget(request.SkillPresetNum, Judge(Pay(new(Gold: GoldFor(NewSkillPoints))) == 0 ? R_OK : R_FAIL_NO_GOLD));
+        Forget(request.SkillPresetNum, Judge(Pay(new(Gold: GoldFor(ITEM_LORD_SKILL_INIT))) == 0 ? R_OK : R_FAIL_NO_GOLD));
 
     void Forget(byte preset, int result)
     {
@@ -129,7 +130,8 @@ public sealed partial class Session
     {
         const int Slack = 1;   // between the clocks of both sides
         var free = Me.SkillsChangedAt + TableConstData.Instance.CONST_LORD_SKILL_CHANGE_COOLTIME - Slack;
-        var result = Judge(request.PresetNum >= SkillPresets ? R_FAIL_COMMON_WRONG_REQ : LocalServer.Now < free ? R_FAIL_COMMON_WRONG_REQ : R_OK);
+        var result = Judge(request.PresetNum >= SkillPresets ? R_FAIL_COMMON_WRONG_REQ : LocalServer.Now < free ? R_FAIL_COMMON_WRONG_REQ
+            : R_OK);
         if (result == 0) (Me.SkillPreset, Me.SkillsChangedAt) = (request.PresetNum, LocalServer.Now);
         Send(b => b.GS_LORD_SKILL_PRESET_NUM_SET_ACK(result, Me.SkillPreset, Me.SkillsChangedAt));
     }

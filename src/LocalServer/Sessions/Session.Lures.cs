@@ -1,4 +1,5 @@
 using static GaleHarbour.GameDefine;
+using static GaleHarbour.Things;
 
 namespace GaleHarbour.Server;
 
@@ -6,10 +7,9 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     /// <summary>The lures, from bronze to gold, in the order of the beasts' grades.</summary>
-    const int FirstLure = 4501;
 
     /// <summary>What each who has fought finds besides the ordinary spoils, by the beast's grade.</summary>
-    static readonly (int Crates, int Hourglass, int Count)[] _bait = [(1, 2001, 2), (2, 2002, 2), (3, 2002, 4)];
+    static readonly (int Crates, int Hourglass, int Count)[] _bait = [(1, Hourglass5, 2), (2, Hourglass15, 2), (3, Hourglass15, 4)];
 
     void GS_RAID_TICKET_USE_REQ(Fb.GS_RAID_TICKET_USE_REQ request)
     {
@@ -20,7 +20,8 @@ public sealed partial class Session
                 ? R_FAIL_SUMMON_RAID_GUILD_NO_FORTRESS
             : Me.Items.GetValueOrDefault(lure) < 1 ? R_FAIL_NOT_ENOUGH_ITEM
             : _server.Lures.All.Exists(beast => beast.Lord == Me.Uid) ? R_FAIL_RAID_MONSTER_ALREADY_EXISTS
-            : row == null || lure < FirstLure || row.GetRaidGrade() != lure - FirstLure + 1 || !Sea.Map.IsMovableZone(x, y, LuredBeast.Size)
+            : row == null || lure < RAID_MONSTER_TICKET_1 || row.GetRaidGrade() != lure - RAID_MONSTER_TICKET_1 + 1
+                || !Sea.Map.IsMovableZone(x, y, LuredBeast.Size)
                 || Alliances.IsForeign(mine, x, y, LuredBeast.Size) ? R_FAIL_SUMMON_RAID_CREATE_FAIL : R_OK);
         Send(b => b.GS_RAID_TICKET_USE_ACK(result, (int)request.SummonMonsterKind, x, y));
         if (result != 0) return;
@@ -42,7 +43,7 @@ public sealed partial class Session
         {
             Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_LURE_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
             Text = "SYSTEM_MAIL_LURE_TEXT", Facts = [new(beast.MonsterName, true)],
-            Present = { [1100 + size] = share.Crates, [1200 + size] = share.Crates, [share.Hourglass] = share.Count },
+            Present = { [PurseOfBread + size] = share.Crates, [PurseOfWood + size] = share.Crates, [share.Hourglass] = share.Count },
         });
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using static GaleHarbour.Things;
 
 namespace GaleHarbour.Server;
 
@@ -16,7 +17,7 @@ public sealed partial class Session
         {
             Id = _server.State.NextId(), SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.MESSAGE, Title = "SYSTEM_MAIL_WELCOME_TITLE",
                 Sender = "SYSTEM_MAIL_FROM_TANSY", Text = "SYSTEM_MAIL_WELCOME_TEXT",
-            Present = { [(int)eRESOURCE_TYPE.eGOLDMINE] = 100, [1100] = 1, [1200] = 1, [2002] = 1 },
+            Present = { [(int)eRESOURCE_TYPE.eGOLDMINE] = 100, [PurseOfBread] = 1, [PurseOfWood] = 1, [Hourglass15] = 1 },
         },
     ];
 

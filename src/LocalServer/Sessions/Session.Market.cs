@@ -5,10 +5,9 @@ public sealed partial class Session
 {
     const int MostGoods = 6, GoldForRefresh = 5;
 
-    int MarketLevel => Me.Buildings.Find(building => building.Kind == KIND_BUILD_TRADING_DELEGATION)?.Level ?? 0;
+    int MarketLevel => Me.House(KIND_BUILD_TRADING_DELEGATION)?.Level ?? 0;
 
-    int Stalls => Math.Clamp((int)(Me.Buildings.Find(building => building.Kind == KIND_BUILD_TRADING_DELEGATION) is { } delegation
-        ? Row(delegation)?.value[0] ?? 0 : 0), 1, MostGoods);
+    int Stalls => Math.Clamp((int)(Me.House(KIND_BUILD_TRADING_DELEGATION)?.Row?.Goods ?? 0), 1, MostGoods);
 
     void GS_TDSHOP_LIST_GET_REQ(Fb.GS_TDSHOP_LIST_GET_REQ request)
     {

@@ -230,7 +230,7 @@ public sealed partial class Session
         if (order.Count < 1 || Me.Items.GetValueOrDefault(order.Item) < order.Count) return R_FAIL;
         Spend(order.Item, order.Count);
         order.Changed.Add(order.Item);
-        Gain(work, Math.Abs((long)item.itemvalue1) * order.Count);
+        Gain(work, (long)item.Saves * order.Count);
         return R_OK;
     }
 

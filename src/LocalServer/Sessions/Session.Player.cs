@@ -15,7 +15,7 @@ public sealed partial class Session
         public int All => Parts.Sum() + Equipment;
 
         public static Powers Of(Player who) => new(
-            who.Buildings.Sum(building => Row(building)?.battlePower ?? 0), TableLordInfo.Instance.Get(who.Level)?._battlePower ?? 0,
+            who.Buildings.Sum(building => building.Row?.battlePower ?? 0), TableLordInfo.Instance.Get(who.Level)?._battlePower ?? 0,
             who.Research.Sum(research => TableRoyalSocietyInfo.Instance.GetAny(research.Key, research.Value)?._battlePower ?? 0),
             (int)who.Ships.Sum(ship => ship.Row is { } row ? GaleHarbour.BattlePower.OfShip(row) : 0)
                 + (int)who.Navigators.Where(mate => mate.Ship != 0).Sum(mate => mate.Row?.GetBattlePower(mate.Level) ?? 0),

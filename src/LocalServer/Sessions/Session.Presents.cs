@@ -1,15 +1,18 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>Presents for a whole alliance, when one of its members has had luck.</summary>
 public sealed partial class Session
 {
     /// <summary>What a present looks like, from one thing in it to three.</summary>
-    const int FirstParcel = 1920, Parcels = 3;
+    const int Parcels = 3;
     const int FirstPresents = 90, NextPresents = 4 * 3600, MostPresents = 200;
 
     enum Occasion : sbyte { Purchase, FirstAttack, FirstKill }
 
-    static readonly int[] _inParcels = [1100, 1200, 1400, 1800, 2001, 2002, 2202, 2402];
+    static readonly int[] _inParcels =
+        [PurseOfBread, PurseOfWood, PurseOfSilver, SmallDraught, Hourglass5, Hourglass15, ScholarsHourglass15, MasonsHourglass15];
 
     /// <summary>Neighbours have luck a few times a day.</summary>
     void Celebrate()
@@ -36,7 +39,7 @@ public sealed partial class Session
     {
         DropOldPresents();
         if (Me.Presents.Count >= MostPresents) return;
-        var kind = FirstParcel + _server.Chance.Next(Parcels);
+        var kind = SmallParcel + _server.Chance.Next(Parcels);
         Me.Presents.Add(new() { Id = _server.State.NextId(), From = from, At = LocalServer.Now, Kind = kind });
         Send(b => b.GS_GUILD_PRESENT_ALRAM_NFY((sbyte)what, which, from, Me.Presents.Count));
     }
@@ -68,7 +71,7 @@ public sealed partial class Session
         Send(b => b.GS_GUILD_PRESENT_OPEN_ACK(result, which, opened.Select(present =>
         {
             var things = new (int Kind, int Count)[Parcels];
-            for (var i = 0; i <= present.Kind - FirstParcel; i++)
+            for (var i = 0; i <= present.Kind - SmallParcel; i++)
             {
                 things[i] = (_inParcels[_server.Chance.Next(_inParcels.Length)], 1);
                 Gain(things[i].Kind, things[i].Count);

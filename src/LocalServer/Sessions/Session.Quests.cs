@@ -23,8 +23,8 @@ public sealed partial class Session
         _ => null,
     };
 
-    bool IsWallSound => Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART) is { } wall
-        && Row(wall)?.value[0] <= wall.Durability;
+    bool IsWallSound => Me.House(KIND_BUILD_RAMPART) is { } wall
+        && wall.Row?.Durability <= wall.Durability;
 
     /// <summary>Opens the quests that have become possible, and tells how far the open ones are.</summary>
     void UpdateQuests()

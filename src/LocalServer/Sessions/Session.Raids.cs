@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>Hostile ships that come to the port now and then; each sunk one brings something.</summary>
@@ -6,7 +8,7 @@ public sealed partial class Session
     const int FirstRaid = 60, NextRaid = 240, StrongestRaider = 6;
 
     /// <summary>What floats up when a raider sinks.</summary>
-    static readonly int[] _flotsam = [1100, 1200, 1400, 2000];
+    static readonly int[] _flotsam = [PurseOfBread, PurseOfWood, PurseOfSilver, Hourglass1];
 
     long _raidAt;
 

@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>Voyages with allies: rallies, which the player calls or joins, and help for their ports.</summary>
@@ -29,7 +31,8 @@ public sealed partial class Session
         if (target.What is Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 && MayStorm(target) is not 0 and var why) return why;
         if (Rallies.All.Exists(rally => rally.Leader == Me.Uid)) return R_FAIL_ALREADY_RALLY_ATTACK;
         Rest();
-        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING ? VoyageResult.LacksStamina : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, target);
+        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING ? VoyageResult.LacksStamina
+            : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, target);
     }
 
     void GS_FIELD_COMMAND_RALLY_REQ(Fb.GS_FIELD_COMMAND_RALLY_REQ request)
@@ -82,9 +85,11 @@ public sealed partial class Session
             : to is not { What: Occupancy.Isle } || move is not (eFIELD_MOVE_GOTO.GOTO_RALLY_POINT or eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT)
                 ? R_FAIL_INVALID_RALLY_STATE
             : move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? rally?.Alliance != mine.Id || !CanJoin(rally) ? R_FAIL_INVALID_RALLY_STATE
-                : ships.Length > MostShips(Towns.At(rally.Fleet.ToX, rally.Fleet.ToY) != null) ? R_FAIL_LIMIT_SHIP_COUNT : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to)
+                : ships.Length > MostShips(Towns.At(rally.Fleet.ToX, rally.Fleet.ToY) != null) ? R_FAIL_LIMIT_SHIP_COUNT
+                : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to)
             : !mine.Members.ContainsKey(LordAt(to.X, to.Y)?.Uid ?? to.Id) ? R_FAIL_NOT_RALLY_MEMBER
-            : Me.Fleets.Exists(fleet => IsBound(fleet, to)) ? R_FAIL_AREALDY_GOTO_FLEET_SUPPORT : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to));
+            : Me.Fleets.Exists(fleet => IsBound(fleet, to)) ? R_FAIL_AREALDY_GOTO_FLEET_SUPPORT
+            : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to));
         if (result != 0)
         {
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
@@ -121,7 +126,8 @@ public sealed partial class Session
     /// <summary>The whole rally turns round, at its leader's signal.</summary>
     void CallHome(Rally rally, int item, bool forGold)
     {
-        var (mine, signal) = (Me.Fleets.Find(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] == rally.Id), 4004);
+        var (mine, signal) = (Me.Fleets.Find(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] == rally.Id),
+            RallyRecallFlag);
         var result = Judge(item != signal || rally.Leader != Me.Uid || mine == null ? R_FAIL_INVALID_RALLY_STATE : R_OK);
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
@@ -209,7 +215,7 @@ public sealed partial class Session
             Send(b => b.GS_WORK_ASSEMBLE_ACCELERATION_ACK(result, RallyID: request.RallyID, LeaderID: Me.Uid));
             return;
         }
-        var saved = Rallies.GatherSooner(rally!, -signal!.itemvalue1);
+        var saved = Rallies.GatherSooner(rally!, signal!.Saves);
         foreach (var member in Rallies.Members(rally!))
             if (member.Session is { } other)
                 other.Send(b => b.GS_WORK_ASSEMBLE_ACCELERATION_ACK(0, 0, rally!.Id, member.Fleet.Id, forGold || other != this ? 0 : item,

@@ -33,7 +33,7 @@ public sealed partial class Session
     static long ValueOf(Player player, int kind)
     {
         var power = Powers.Of(player);
-        var castle = player.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_CASTLE);
+        var castle = player.House(GameDefine.KIND_BUILD_CASTLE);
         return kind switch
         {
             5 => power.All, 6 or 23 => power.Equipment, 7 => player.Victories, 8 => player.EmpireVictories,

@@ -29,7 +29,7 @@ public sealed partial class Session
     /// <summary>Rum from the bag goes into the barrel.</summary>
     void FillBarrel(NrItemDataInfo item, long count)
     {
-        var (rum, added) = (Me.Rum, item.itemvalue2 * count);
+        var (rum, added) = (Me.Rum, item.Amount * count);
         rum.Pour(LocalServer.Now, GlassRoom);
         if (rum.Barrel + added > TableConstData.Instance.CONST_RUM_MAX_BARREL)
         {

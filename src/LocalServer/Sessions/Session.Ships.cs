@@ -113,7 +113,7 @@ public sealed partial class Session
 
     int BuildShip(Order order)
     {
-        if (At(order.Plate) is not { } yard || TableShipInfo.Instance.Get(order.Kind, 1) is not { } row || Row(yard) is not { } level)
+        if (At(order.Plate) is not { } yard || TableShipInfo.Instance.Get(order.Kind, 1) is not { } row || yard.Row is not { } level)
             return R_FAIL_COMMON_WRONG_REQ;
         if (yard.Level < row.buildShipyardLevel) return R_FAIL_BUILD_CONDITION;
         if (row.unlockSkill.kind != 0 && Learned(row.unlockSkill.kind) < row.unlockSkill.count) return R_FAIL_FORGE_RSSKILL_LEVEL;
@@ -165,7 +165,7 @@ public sealed partial class Session
     /// <summary>The first free berth of the dock, else the one in reserve once the dock has it.</summary>
     int? FreeBerth()
     {
-        var reserve = Me.Buildings.Find(building => building.Kind == KIND_BUILD_DOCK) is { } dock && Row(dock)?.value[3] > 0;
+        var reserve = Me.House(KIND_BUILD_DOCK)?.Row?.HasReserve == true;
         return Enumerable.Range(0, Docks).Concat(reserve ? [RESERVED_DOCK_SHIP_POSINDEX] : []).Cast<int?>().FirstOrDefault(berth =>
             !Me.Ships.Exists(ship => ship.Berth == berth));
     }
@@ -182,12 +182,13 @@ public sealed partial class Session
     void GS_ITEM_GETSHIP_USE_REQ(Fb.GS_ITEM_GETSHIP_USE_REQ request)
     {
         var kind = (int)request.ItemKind;
-        var result = Judge(TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIP_GIFT } ? R_FAIL_COMMON_WRONG_REQ
+        var result = Judge(TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIP_GIFT }
+            ? R_FAIL_COMMON_WRONG_REQ
             : !Holds([(kind, 1)]) ? R_FAIL_PRODUCT_CONDITION_ITEM : FreeBerth() == null ? R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT : R_OK);
         Ship? ship = null;
         if (result == 0)
         {
-            Me.Ships.Add(ship = Ship.New(_server.State, TableItemInfo.Instance.Get(kind)!.itemvalue1, FreeBerth()!.Value));
+            Me.Ships.Add(ship = Ship.New(_server.State, TableItemInfo.Instance.Get(kind)!.ShipKind, FreeBerth()!.Value));
             Spend(kind, 1);
             Send(b => b.GS_ITEM_SYNC_NFY(Items(b, [kind])));
         }
@@ -286,14 +287,15 @@ public sealed partial class Session
         else (result, _) = (result == R_FAIL_PRODUCT_CONDITION_ITEM ? NoMaterial : NoStocks, 0);
         if (result != 0) ships.Clear();
         Send(b => b.GS_SHIP_REPAIR_ACK(Me.Uid, ships.Select(ship => b.SHIP_REPAIR(ship.Id, ship.Durability)), Me.Bread, Me.Wood, 0,
-            Me.Silver, order.Changed.Select(kind => b.NEED_ITEM(kind, (int)Me.Items.GetValueOrDefault(kind))), result == 0 && quietly ? R_GM_COMMAND : result, all));
+            Me.Silver, order.Changed.Select(kind => b.NEED_ITEM(kind, (int)Me.Items.GetValueOrDefault(kind))),
+            result == 0 && quietly ? R_GM_COMMAND : result, all));
         FillCrews(ships);
         return result;
     }
 
     OrderPrice RepairPrice(Ship ship, IBuyer me) =>
-        Me.Buildings.Find(building => building.Kind == KIND_BUILD_SHIPYARD) is { } yard && Row(yard) is { } level
-        ? OrderPrice.OfShipRepair(ship.Row!, 1 - (double)ship.Durability / ship.Row!.durability, level, me) : OrderPrice.None;
+        Me.House(KIND_BUILD_SHIPYARD)?.Row is { } yard
+            ? OrderPrice.OfShipRepair(ship.Row!, 1 - (double)ship.Durability / ship.Row!.durability, yard, me) : OrderPrice.None;
 
     void GS_SHIP_NAME_CHANGE_REQ(Fb.GS_SHIP_NAME_CHANGE_REQ request)
     {
@@ -307,7 +309,7 @@ public sealed partial class Session
     }
 
     /// <summary>As many ships as the dock has berths; beside them lies one in reserve.</summary>
-    int Docks => Me.Buildings.Find(building => building.Kind == KIND_BUILD_DOCK) is { } dock ? (int)(Row(dock)?.value[0] ?? 0) : 0;
+    int Docks => Me.House(KIND_BUILD_DOCK)?.Row?.Berths ?? 0;
 
     /// <summary>
     /// Lets ships change their berths for gold; but not two ships at one berth, nor one at a berth that the dock has not.

@@ -1,9 +1,11 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>What players buy from their purse: gold at once, packages by mail.</summary>
 public sealed partial class Session
 {
-    const int FirstSoldGold = 1820, PointsLast = 365 * OneDay;
+    const int PointsLast = 365 * OneDay;
     /// <summary>A castle that stands after the first evening, and the time from one evening to the next.</summary>
     const int WindowFromCastle = 10, Evening = 20 * 60 * 60;
 
@@ -12,7 +14,7 @@ public sealed partial class Session
     /// <summary>Sales of gold, by the price that buys them.</summary>
     static IEnumerable<(NrGoldShopPriceInfoData Price, NrItemDataInfo Gold)> GoldSales =>
         from kind in Enumerable.Range(1, 20)
-        let sale = (Price: TableGoldShopPriceInfo.Instance.GetByType(kind), Gold: TableItemInfo.Instance.Get(FirstSoldGold + kind - 1))
+        let sale = (Price: TableGoldShopPriceInfo.Instance.GetByType(kind), Gold: TableItemInfo.Instance.Get(PinchOfGold + kind - 1))
         where sale is { Price: not null, Gold: not null }
         select (sale.Price!, sale.Gold!);
 
@@ -34,8 +36,8 @@ public sealed partial class Session
         if (result == 0)
         {
             Me.Purse.Money -= price!.PriceBase;
-            Me.Gold += gold.itemvalue2;
-            Me.Shopping.GoldBought += gold.itemvalue2;
+            Me.Gold += gold.Amount;
+            Me.Shopping.GoldBought += gold.Amount;
         }
         Send(b => b.GS_SHOP_GOLD_PURCHASE_NFY(result, kind, gold?.itemKind ?? 0, Stocks(b)));
         Push(() =>

@@ -41,23 +41,4 @@ public sealed partial class Session
 
     (int, int)[] SkillsOn(Ship ship) =>
         NavigatorOn(ship) is { Row: { } row } mate ? [.. row.mateSkillUID.Select((skill, i) => ((int)skill, mate.SkillLevel(i)))] : [];
-
-    /// <summary>The strength of ships with their crews in battle.</summary>
-    long PowerOf(IEnumerable<Ship> ships)
-    {
-        var (mine, power) = (Buffs(), 0L);
-        foreach (var ship in ships)
-        {
-            var stats = StatsOf(ship, mine);
-            int Of(eSTAT_SHIP which) => Stat(stats, which);
-            var guns = Strength.OfShip(Of(eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP), Of(eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP),
-                Of(eSTAT_SHIP.STAT_SHIP_FIRESPEED), Of(eSTAT_SHIP.STAT_SHIP_ARMOR),
-                    Of(eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY), Of(eSTAT_SHIP.STAT_SHIP_TURNING), Of(eSTAT_SHIP.STAT_SHIP_CABIN));
-            var crew = ship.Crew.Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } row
-                ? troops.Value * Strength.OfTroop(row, stats => stats.ApplyTotal(mine, OfMine)) : 0);
-            power += (long)Strength.AsSheSails(guns, crew, ship.Crew.Values.Sum() / Math.Max(1.0, Of(eSTAT_SHIP.STAT_SHIP_CABIN)),
-                ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0));
-        }
-        return power;
-    }
 }

@@ -1,3 +1,6 @@
+using static GaleHarbour.GameDefine;
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>What the tide leaves at the port: a wreck on the beach, and baggage on the quay that nobody claims.</summary>
@@ -10,8 +13,9 @@ public sealed partial class Session
     /// <summary>Before that a sack would hold days of what the port makes, so there are purses.</summary>
     const int SacksFrom = 10;
 
-    static readonly int[] _cargo = [1101, 1201, 1401, 2001, 2201, 2401, 1801], _smallCargo = [1100, 1200, 1400, 2001, 2201, 2401, 1800],
-        _rareCargo = [33000, 302011, 1501];
+    static readonly int[] _cargo = [SackOfBread, SackOfWood, SackOfSilver, Hourglass5, ScholarsHourglass5, MasonsHourglass5, GoodDraught],
+        _smallCargo = [PurseOfBread, PurseOfWood, PurseOfSilver, Hourglass5, ScholarsHourglass5, MasonsHourglass5, SmallDraught],
+        _rareCargo = [CONST_ENHANCE_STONE_KIND, SHIP_TIERUP_BLUEPRINT_KIND, SackOfGold];
 
     /// <summary>What the player was told last.</summary>
     (bool First, bool Later)? _wreckTold;

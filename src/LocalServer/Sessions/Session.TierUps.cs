@@ -1,9 +1,11 @@
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour.Server;
 
 /// <summary>Ships that are rebuilt as greater ones, by plans.</summary>
 public sealed partial class Session
 {
-    const int NoShip = 10, FirstGreatPlans = 302001, FirstGreatShip = 13;
+    const int NoShip = 10, FirstGreatShip = 13;
 
     static bool CanGrow(Ship ship) => TableShipInfo.Instance.Get(ship.Kind + 1, ship.Level) != null;
     static bool IsAfloat(Ship ship) => ship.Berth is >= 0 and not RECOVERY_SHIP_POSINDEX;
@@ -31,14 +33,15 @@ public sealed partial class Session
         ship == null || !CanGrow(ship) || !IsIdle(ship) ? R_FAIL_COMMON_WRONG_REQ
         : !Holds([(item, 1)]) ? R_FAIL_PRODUCT_CONDITION_ITEM
         : TableShipInfo.Instance.Get(ship.Kind + 1, 1) is not { } next
-            || !Me.Buildings.Exists(yard => yard.Kind == KIND_BUILD_SHIPYARD && yard.Level >= next.buildShipyardLevel) ? R_FAIL_BUILD_CONDITION
+            || !Me.Buildings.Exists(yard => yard.Kind == KIND_BUILD_SHIPYARD && yard.Level >= next.buildShipyardLevel)
+            ? R_FAIL_BUILD_CONDITION
         : next.unlockSkill.kind != 0 && Learned(next.unlockSkill.kind) < next.unlockSkill.count ? R_FAIL_FORGE_RSSKILL_LEVEL : R_OK;
 
     void GS_SHIP_TIER_UP_SET_REQ(Fb.GS_SHIP_TIER_UP_SET_REQ request)
     {
         var (id, item, ship) = (request.CurShipID, request.UseItemKind, ShipOf(request.CurShipID));
         var result = Judge(TableItemInfo.Instance.Get(item) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE } plans
-            || plans.itemvalue1 != ship?.Kind ? R_FAIL_COMMON_WRONG_REQ : MayRebuild(ship, item));
+            || plans.ShipKind != ship?.Kind ? R_FAIL_COMMON_WRONG_REQ : MayRebuild(ship, item));
         if (result == 0) result = Pay(TierUpCost(ship!));
         if (result == 0) Rebuild(ship!, item);
         Send(b => b.GS_SHIP_TIER_UP_SET_ACK(result, id, ship?.Kind ?? 0, item, (int)Me.Items.GetValueOrDefault(item), Stocks(b)));
@@ -55,7 +58,7 @@ public sealed partial class Session
 
     // ---- the four great ships: each is built from the one before her, and takes nothing but her plans
 
-    static int GreatShip(int plans) => plans - FirstGreatPlans + FirstGreatShip;
+    static int GreatShip(int plans) => plans - SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND + FirstGreatShip;
 
     void GS_SHIPTIERUP_VULCAN_OPEN_REQ(Fb.GS_SHIPTIERUP_VULCAN_OPEN_REQ request)
     {
@@ -76,7 +79,7 @@ public sealed partial class Session
     void GS_SHIP_TIER_UP_VULCAN_REQ(Fb.GS_SHIP_TIER_UP_VULCAN_REQ request)
     {
         var (id, plans) = (request.CurShipID, request.UseItemKind);
-        var (result, ship, left) = BuildGreatShip(id, plans, FirstGreatPlans);
+        var (result, ship, left) = BuildGreatShip(id, plans, SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND);
         Send(b => b.GS_SHIP_TIER_UP_VAULCAN_ACK(result, id, ship?.Kind ?? 0, plans, left, ship == null ? default : Upgrades(b, ship),
             ship == null ? 0 : UsedPoints(ship)));
     }
@@ -84,7 +87,7 @@ public sealed partial class Session
     void GS_SHIP_TIER_UP_POSEIDON_REQ(Fb.GS_SHIP_TIER_UP_POSEIDON_REQ request)
     {
         var (id, plans) = (request.CurShipID, request.UseItemKind);
-        var (result, ship, left) = BuildGreatShip(id, plans, FirstGreatPlans + 1);
+        var (result, ship, left) = BuildGreatShip(id, plans, SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND + 1);
         Send(b => b.GS_SHIP_TIER_UP_POSEIDON_ACK(result, id, ship?.Kind ?? 0, plans, left, ship == null ? default : Upgrades(b, ship),
             ship == null ? 0 : UsedPoints(ship)));
     }
@@ -92,7 +95,7 @@ public sealed partial class Session
     void GS_SHIP_TIER_UP_EYEOFSTORM_REQ(Fb.GS_SHIP_TIER_UP_EYEOFSTORM_REQ request)
     {
         var (id, plans) = (request.CurShipID, request.UseItemKind);
-        var (result, ship, left) = BuildGreatShip(id, plans, FirstGreatPlans + 2);
+        var (result, ship, left) = BuildGreatShip(id, plans, SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND + 2);
         Send(b => b.GS_SHIP_TIER_UP_EYEOFSTORM_ACK(result, id, ship?.Kind ?? 0, plans, left, ship == null ? default : Upgrades(b, ship),
             ship == null ? 0 : UsedPoints(ship)));
     }
@@ -100,7 +103,7 @@ public sealed partial class Session
     void GS_SHIP_TIER_UP_BLUESIREN_REQ(Fb.GS_SHIP_TIER_UP_BLUESIREN_REQ request)
     {
         var (id, plans) = (request.CurShipID, request.UseItemKind);
-        var (result, ship, left) = BuildGreatShip(id, plans, FirstGreatPlans + 3);
+        var (result, ship, left) = BuildGreatShip(id, plans, SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND + 3);
         Send(b => b.GS_SHIP_TIER_UP_BLUESIREN_ACK(result, id, ship?.Kind ?? 0, plans, left, ship == null ? default : Upgrades(b, ship),
             ship == null ? 0 : UsedPoints(ship)));
     }
@@ -111,7 +114,7 @@ public sealed partial class Session
         var rules = TableConstData.Instance;
         int[] needed = [rules.CONST_MAMMOTH_GALION_BLUEPRINT_CNT, rules.CONST_POSEIDON_GLORY_BLUEPRINT_CNT,
             rules.CONST_EYEOFSTORM_BLUEPRINT_CNT, rules.CONST_THEBLUESIREN_BLUEPRINT_CNT];
-        var line = plans - FirstGreatPlans;
+        var line = plans - SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND;
         if (line < 0 || line >= needed.Length || count != needed[line]
             || line > 0 && !Me.Ships.Exists(ship => ship.Kind == GreatShip(plans) - 1))
         {

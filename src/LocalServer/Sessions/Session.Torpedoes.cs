@@ -32,9 +32,10 @@ public sealed partial class Session
             return R_FAIL_TORPEDO_NO_ITEM;
         if (MayAttack(target) is not 0 and var refused) return refused;
         var (x, y) = HomeOn(target!.Story);
-        var works = Me.Buildings.Find(building => building.Kind == KIND_BUILD_TORPEDO);
+        var works = Me.House(KIND_BUILD_TORPEDO);
         return target.Level < TableConstData.Instance.CONST_TORPEDO_ATTACK_TARGET_LEVEL ? R_FAIL_TORPEDO_ATTACK_MIN_LEVEL
-            : Alliances.All.Any(alliance => Alliances.Shelters(alliance, target.X, target.Y, Sea.IsleSize)) ? R_FAIL_TORPEDO_TARGET_USER_IN_GUILD_REGION
+            : Alliances.All.Any(alliance => Alliances.Shelters(alliance, target.X, target.Y, Sea.IsleSize))
+                ? R_FAIL_TORPEDO_TARGET_USER_IN_GUILD_REGION
             : Me.Fleets.Exists(IsTorpedo) ? R_FAIL_TORPEDO_ATTACK_ONCE_AT_ONE_GO
             : works == null || Torpedo.Way(new(x, y), new(target.X, target.Y)) >= Torpedo.Reach(works.Level, works.SubLevel)
                 ? R_FAIL_TORPEDO_LIMIT_DISTANCE_OVER : MayReach(target);
@@ -95,7 +96,7 @@ public sealed partial class Session
             Me.Troops[kind] = survived;
             TakeIn(kind, injured);
         }
-        var wall = Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART);
+        var wall = Me.House(KIND_BUILD_RAMPART);
         if (wall != null) wall.Durability = Math.Max(0, wall.Durability - (int)Math.Ceiling(damage / Endurance));
         Send(b => b.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Stocks(b), [], Troops(b), wall?.Durability ?? 0, 0));
         SendPatients();

@@ -3,8 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>Pieces that the player has found go into the treasures of their set, and make them grow.</summary>
 public sealed partial class Session
 {
-    int LevelOf(NrTreasureDataInfo treasure) => treasure.GetLevelIn(
-        Me.Buildings.Find(building => building.Kind == KIND_BUILD_REPOSITORIUM) is { } house ? Row(house) : null,
+    int LevelOf(NrTreasureDataInfo treasure) => treasure.GetLevelIn(Me.House(KIND_BUILD_REPOSITORIUM)?.Row,
         Me.Items.GetValueOrDefault(treasure.treasureKind));
 
     /// <summary>A set is as strong as its weakest treasure.</summary>

@@ -14,8 +14,8 @@ public sealed partial class Session
         if (LocalServer.Now - Me.LastMeal is var since && since < MealEvery) return;
         Me.LastMeal = LocalServer.Now;
         double Eaten(IEnumerable<KeyValuePair<int, int>> troops, Building? place) =>
-            Math.Max(0, Camp.Eaten(troops.Select(unit => (unit.Key, unit.Value)), place == null ? null : Row(place)));
-        var perMinute = Eaten(Me.Troops.Concat(Me.Ships.SelectMany(ship => ship.Crew)), Me.Buildings.Find(building => building.Kind == KIND_BUILD_MEALPLACE))
+            Math.Max(0, Camp.Eaten(troops.Select(unit => (unit.Key, unit.Value)), place?.Row));
+        var perMinute = Eaten(Me.Troops.Concat(Me.Ships.SelectMany(ship => ship.Crew)), Me.House(KIND_BUILD_MEALPLACE))
             + Eaten(Me.Stored, Cave);
         if (Buffs().GetFigure((int)eBUFF_STAT_KIND.RESOURCE_TROOP_FOODCONSUMPTION, out var appetite, OfMine))
             perMinute *= 1 - appetite.mulValue * Rate;
@@ -89,8 +89,8 @@ public sealed partial class Session
 
     /// <summary>Without a mess hall everybody cooks for himself.</summary>
     long CampRoom(bool isImmortal) =>
-        Me.Buildings.Find(building => building.Kind == KIND_BUILD_MEALPLACE) is not { } place || Row(place) is not { } row ? long.MaxValue
-            : Camp.Room(row, (long)Buffs().GetTotal((int)eBUFF_STAT_KIND.VIP_SOLDIER_COUNT, row.value[0], OfMine), isImmortal);
+        Me.House(KIND_BUILD_MEALPLACE)?.Row is not { } row ? long.MaxValue
+            : Camp.Room(row, (long)Buffs().GetTotal((int)eBUFF_STAT_KIND.VIP_SOLDIER_COUNT, row.Room, OfMine), isImmortal);
 
     IEnumerable<Offset<Fb.UNIT>> Waiting(FlatBufferBuilder b, IEnumerable<int> kinds) =>
         kinds.Where(Me.Stored.ContainsKey).Select(kind => b.UNIT(kind, Me.Stored[kind]));

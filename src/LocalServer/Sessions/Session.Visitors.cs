@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>Neighbours of the player's alliance who look in, and leave something behind.</summary>
@@ -6,7 +8,7 @@ public sealed partial class Session
     const int FirstVisit = 25, NextVisit = 600, MostVisitors = 3, HelpingHand = 3600;
 
     /// <summary>What people bring along who did not want to come with empty hands.</summary>
-    static readonly int[] _brought = [1100, 1200, 2000, 2200, 2400, 1800];
+    static readonly int[] _brought = [PurseOfBread, PurseOfWood, Hourglass1, ScholarsHourglass1, MasonsHourglass1, SmallDraught];
 
     long _visitAt;
 

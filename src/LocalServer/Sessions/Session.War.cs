@@ -105,7 +105,8 @@ public sealed partial class Session
     {
         var mine = MyAlliance;
         var result = Judge(!MayGoToWar || !May(eGUILD_AUTH_START_EVENT) || !WarSeason.Runs(LocalServer.Now) ? R_FAIL_BUILD_CONDITION
-            : mine!.Members.Count < GD_GuildPVPReward.Ref.CONST_GUILD_BATTLEGROUND_JOIN_MIN_MEMBER ? R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT : R_OK);
+            : mine!.Members.Count < GD_GuildPVPReward.Ref.CONST_GUILD_BATTLEGROUND_JOIN_MIN_MEMBER ? R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT
+            : R_OK);
         if (result == 0)
         {
             if (!Wars.TakesPart(mine!)) Wars.Enter(mine!);

@@ -13,6 +13,7 @@ public sealed partial class Session
     /// <summary>The other seas are full.</summary>
     void GS_SERVER_CHANGE_REQ(Fb.GS_SERVER_CHANGE_REQ request)
     {
-        Send(b => b.GS_SERVER_CHANGE_ACK(request.ServerIDTo == ServerId ? MoveToSeaResult.IsHere : MoveToSeaResult.TakesNobody, request.ServerIDTo));
+        Send(b => b.GS_SERVER_CHANGE_ACK(request.ServerIDTo == ServerId ? MoveToSeaResult.IsHere : MoveToSeaResult.TakesNobody,
+            request.ServerIDTo));
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class Session
 
     /// <summary>So many wounded find a bed; the hospitals' beds add up.</summary>
     int FreeBeds => (int)Math.Max(0, Buffed(Me.Buildings.Where(hospital => hospital is { Kind: KIND_BUILD_HOSPITAL, Status: not BuildStatus.Building })
-        .Sum(hospital => Row(hospital)?.value[0] ?? 0), eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY)
+        .Sum(hospital => hospital.Row?.Room ?? 0), eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY)
         - Me.Wounded.Values.Sum(count => (long)count) - UnderTreatment.Values.Sum(count => (long)count));
 
     /// <summary>Whom no bed is left for does not come back.</summary>
@@ -96,8 +96,9 @@ public sealed partial class Session
     /// <summary>After a victory over a lord, as many prisoners come along as there are cells for.</summary>
     void Capture(FoughtBattle battle, ReportLord beaten)
     {
-        var cells = Me.Buildings.Find(building => building is { Kind: KIND_BUILD_POWCAMP, Status: not BuildStatus.Locked }) is { } camp && Row(camp) is { } row
-            ? (long)Buffed(row.value[0], eBUFF_STAT_KIND.BATTLE_TROOP_PRISONERCAPACITY) : 0;
+        var cells = Me.Buildings.Find(building => building is { Kind: KIND_BUILD_POWCAMP, Status: not BuildStatus.Locked }) is { } camp
+            && camp.Row is { } row
+            ? (long)Buffed(row.Room, eBUFF_STAT_KIND.BATTLE_TROOP_PRISONERCAPACITY) : 0;
         var (free, captured) = (cells - Me.Prisoners.Values.Sum(count => (long)count), 0);
         foreach (var fallen in beaten.Ships.SelectMany(battle.Losses).Concat(battle.Losses(beaten)))
         {
@@ -139,7 +140,7 @@ public sealed partial class Session
 
     int Persuade(Order order)
     {
-        if (Me.Buildings.Find(building => building.Kind == KIND_BUILD_POWCAMP) is not { } camp
+        if (Me.House(KIND_BUILD_POWCAMP) is not { } camp
             || TableBarrackInfo.Instance.Get(order.Kind) is not { } row) return R_FAIL_COMMON_WRONG_REQ;
         if (order.Count < 1 || Me.Prisoners.GetValueOrDefault(order.Kind) < order.Count) return R_FAIL_COMMON_WRONG_REQ;
         if (WhyNoQuarters(new() { [order.Kind] = order.Count }) is not 0 and var full) return full;

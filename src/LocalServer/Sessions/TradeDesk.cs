@@ -14,7 +14,7 @@ sealed class TradeDesk : Desk
     internal int WarehouseRoom =>
         Me.Buildings.Find(building => building is { Kind: KIND_BUILD_WAREHOUSE,
             Status: not (BuildStatus.Locked or BuildStatus.ReadyToUnlock or BuildStatus.Building) }) is not { } house ? 0
-        : (int)Revise.FarFromZero(Session.Orderer.Buffed(eBUFF_STAT_KIND.AMOUNT_WAREHOUSE_CAPACITY, Session.Row(house)?.value[0] ?? 0));
+        : (int)Revise.FarFromZero(Session.Orderer.Buffed(eBUFF_STAT_KIND.AMOUNT_WAREHOUSE_CAPACITY, house.Row?.Room ?? 0));
 
     Fleet? Anchored(long id, int city) =>
         Me.Fleets.Find(fleet => fleet.Id == id && fleet.Move == Session.AtAnchor && fleet.Value[0] == city);

@@ -59,7 +59,7 @@ sealed class UniqueShipsDesk : Desk
 
     // ---- draughts, each brewed for one of them
 
-    Ship? For(NrItemDataInfo draught) => Ships.FirstOrDefault(ship => ship.Kind == draught.itemvalue3);
+    Ship? For(NrItemDataInfo draught) => Ships.FirstOrDefault(ship => ship.Kind == draught.TiredShip);
 
     static bool IsRested(Ship ship) => !IsTired(ship, ship.Row!.ship_stamina);
 
@@ -73,7 +73,7 @@ sealed class UniqueShipsDesk : Desk
             return;
         }
         Spend(draught.itemKind, count);
-        Refresh(ship, draught.itemvalue2 * count);
+        Refresh(ship, draught.Amount * count);
         Send(b => b.GS_ITEM_POINT_USE_SHIP_STAMINA_ACK(0, ship.Id, draught.itemKind, (int)Me.Items[draught.itemKind], ship.Stamina, ship.StaminaAt));
     }
 
@@ -83,7 +83,7 @@ sealed class UniqueShipsDesk : Desk
         var ship = For(draught);
         var result = Judge(ship == null ? R_FAIL_COMMON_WRONG_REQ : IsRested(ship) ? R_FAIL_OVER_LIMIT_COUNT : R_OK);
         if (result == 0) result = Pay(new(Gold: offer.itemPrice));
-        if (result == 0) Refresh(ship!, draught.itemvalue2);
+        if (result == 0) Refresh(ship!, draught.Amount);
         Send(b => b.GS_SHOP_STAMINA_PURCHASE_ACK(result, ship?.Id ?? 0, Me.Gold, ship?.Stamina ?? 0, ship?.StaminaAt ?? 0));
     }
 }

@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 public enum Shelf { Shop = 1, Stores = 2, Free = 3, Cellar = 20, Mail = 30, Specials = 1000, Points = 10000 }
@@ -11,34 +13,32 @@ public sealed record Offer(int Kind, Shelf Shelf, int Price, (int Kind, int Coun
 {
     const int PointsForCrown = 10, Crown = 100, Week = 7 * 24 * 60 * 60, Monday = 4 * 24 * 60 * 60, SpecialsAtOnce = 2;
 
-    const int Meal = 1100, Planks = 1200, Hour = 2003, Draught = 1800, Hogshead = 1700;
-
     public static readonly Offer[] All =
     [
-        new(1, Shelf.Shop, 100, [(Meal, 2), (Planks, 2)], "chest", 1),
-        new(2, Shelf.Shop, 200, [(Meal, 4), (Planks, 4)], "chest", 1),
-        new(3, Shelf.Shop, 300, [(Hour, 1)], "chest", 1),
-        new(4, Shelf.Shop, 500, [(Meal + 1, 1), (Planks + 1, 1)], "crane", 2),
-        new(5, Shelf.Shop, 800, [(Meal + 1, 1), (Planks + 1, 1), (Hour, 1)], "crane", 2),
-        new(6, Shelf.Shop, 1000, [(Meal + 1, 1), (Planks + 1, 1), (Draught + 1, 1)], "crane", 2),
-        new(11, Shelf.Specials, 200, [(2403, 4), (Planks + 1, 1)], "mason", Limit: 1),
-        new(12, Shelf.Specials, 200, [(2203, 4), (1400, 2)], "scholar", Limit: 1),
-        new(13, Shelf.Specials, 100, [(Meal + 1, 1), (Planks + 1, 1), (Draught, 1)], "larder", Limit: 1),
-        new(14, Shelf.Specials, 200, [(2503, 4), (Planks + 1, 1)], "yard", Limit: 1),
-        new(21, Shelf.Points, 10, [(Meal, 2)], "larder"),
-        new(22, Shelf.Points, 40, [(Hour, 1)], "mason"),
-        new(23, Shelf.Points, 150, [(1900, 1)], "chest"),
-        new(31, Shelf.Stores, 100, [(Meal + 1, 2), (Draught, 1)], "larder"),
-        new(32, Shelf.Stores, 100, [(Planks + 1, 2), (2403, 1)], "crane"),
-        new(33, Shelf.Stores, 100, [(Draught, 1), (Draught + 1, 1)], "chest"),
-        new(34, Shelf.Stores, 200, [(Hour, 5)], "mason"),
-        new(35, Shelf.Stores, 100, [(1400, 8)], "chest"),
-        new(41, Shelf.Cellar, 100, [(3551, 1), (Hogshead, 1)], "larder"),
+        new(1, Shelf.Shop, 100, [(PurseOfBread, 2), (PurseOfWood, 2)], "chest", 1),
+        new(2, Shelf.Shop, 200, [(PurseOfBread, 4), (PurseOfWood, 4)], "chest", 1),
+        new(3, Shelf.Shop, 300, [(Hourglass60, 1)], "chest", 1),
+        new(4, Shelf.Shop, 500, [(SackOfBread, 1), (SackOfWood, 1)], "crane", 2),
+        new(5, Shelf.Shop, 800, [(SackOfBread, 1), (SackOfWood, 1), (Hourglass60, 1)], "crane", 2),
+        new(6, Shelf.Shop, 1000, [(SackOfBread, 1), (SackOfWood, 1), (GoodDraught, 1)], "crane", 2),
+        new(11, Shelf.Specials, 200, [(MasonsHourglass60, 4), (SackOfWood, 1)], "mason", Limit: 1),
+        new(12, Shelf.Specials, 200, [(ScholarsHourglass60, 4), (PurseOfSilver, 2)], "scholar", Limit: 1),
+        new(13, Shelf.Specials, 100, [(SackOfBread, 1), (SackOfWood, 1), (SmallDraught, 1)], "larder", Limit: 1),
+        new(14, Shelf.Specials, 200, [(ShipwrightsHourglass60, 4), (SackOfWood, 1)], "yard", Limit: 1),
+        new(21, Shelf.Points, 10, [(PurseOfBread, 2)], "larder"),
+        new(22, Shelf.Points, 40, [(Hourglass60, 1)], "mason"),
+        new(23, Shelf.Points, 150, [(HarbourmastersChest, 1)], "chest"),
+        new(31, Shelf.Stores, 100, [(SackOfBread, 2), (SmallDraught, 1)], "larder"),
+        new(32, Shelf.Stores, 100, [(SackOfWood, 2), (MasonsHourglass60, 1)], "crane"),
+        new(33, Shelf.Stores, 100, [(SmallDraught, 1), (GoodDraught, 1)], "chest"),
+        new(34, Shelf.Stores, 200, [(Hourglass60, 5)], "mason"),
+        new(35, Shelf.Stores, 100, [(PurseOfSilver, 8)], "chest"),
+        new(41, Shelf.Cellar, 100, [(LargerCup, 1), (Hogshead, 1)], "larder"),
         new(42, Shelf.Cellar, 100, [(Hogshead, 3)], "larder"),
-        new(51, Shelf.Mail, 100, [(Meal + 1, 1), (Planks + 1, 1), (Draught, 1)], "larder"),
-        new(52, Shelf.Mail, 100, [(Planks + 1, 2), (2403, 1)], "crane"),
-        new(53, Shelf.Mail, 100, [(1400, 8)], "chest"),
-        new(61, Shelf.Free, 0, [(Meal, 2), (Planks, 2), (Draught, 1)], "larder"),
+        new(51, Shelf.Mail, 100, [(SackOfBread, 1), (SackOfWood, 1), (SmallDraught, 1)], "larder"),
+        new(52, Shelf.Mail, 100, [(SackOfWood, 2), (MasonsHourglass60, 1)], "crane"),
+        new(53, Shelf.Mail, 100, [(PurseOfSilver, 8)], "chest"),
+        new(61, Shelf.Free, 0, [(PurseOfBread, 2), (PurseOfWood, 2), (SmallDraught, 1)], "larder"),
     ];
 
     public static Offer? Of(int kind) => Array.Find(All, offer => offer.Kind == kind);
@@ -52,7 +52,7 @@ public sealed record Offer(int Kind, Shelf Shelf, int Price, (int Kind, int Coun
     public int More => Price == 0 || Shelf == Shelf.Points ? 0 : (int)((Gold + Items.Sum(item => ValueOf(item.Kind) * item.Count)) * 100 / Price - 100);
 
     static long ValueOf(int item) => TableShopResourceInfo.Instance.Get(item)?.itemPrice
-        ?? TableShopStaminaInfo.Instance.GetByItemKind(item)?.itemPrice ?? TableItemInfo.Instance.Get(item)?.itemvalue6 ?? 0;
+        ?? TableShopStaminaInfo.Instance.GetByItemKind(item)?.itemPrice ?? TableItemInfo.Instance.Get(item)?.GoldPrice ?? 0;
 
     /// <summary>When this week began.</summary>
     public static long ThisWeek => (LocalServer.Now - Monday) / Week * Week + Monday;

@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>A small store that is there while the castle has certain levels.</summary>
@@ -11,7 +13,7 @@ public sealed record SpecialStore(int Kind, string Name, string Icon, int FromCa
 
     public static readonly SpecialStore[] All =
     [
-        new(1, "SPECIAL_STORE_FOUNDERS", "gift", 3, 12, [31, 32, 33], [(1900, 1), (1500, 5)]),
+        new(1, "SPECIAL_STORE_FOUNDERS", "gift", 3, 12, [31, 32, 33], [(HarbourmastersChest, 1), (PurseOfGold, 5)]),
         new(2, "SPECIAL_STORE_FAIR", "tent", 13, 40, [34, 35], [], 3 * Days),
     ];
 }

@@ -11,9 +11,13 @@ public sealed class Building : Stored
     /// <summary>When masons last mended it.</summary>
     public long MendedAt;
 
+    /// <summary>What the table says of it as it stands.</summary>
+    [System.Text.Json.Serialization.JsonIgnore]
+    public NrBuildingDataInfo? Row => TableBuildingInfo.Instance.Get(Kind, Level, SubLevel);
+
     public static Building New(State state, short plate, int kind, int level = 1, BuildStatus status = BuildStatus.Normal) => new()
     {
         Id = state.NextId(), Plate = plate, Kind = kind, Level = level, Status = status,
-        Durability = (int)(TableBuildingInfo.Instance.Get(kind, level, 0)?.value[0] ?? 0), ProductionStart = LocalServer.Now,
+        Durability = TableBuildingInfo.Instance.Get(kind, level, 0)?.Durability ?? 0, ProductionStart = LocalServer.Now,
     };
 }

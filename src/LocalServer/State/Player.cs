@@ -180,6 +180,7 @@ public sealed class Player : Stored
     public Fleet? Outing;
     public long SailedAt;
     internal bool LiesAt(int x, int y) => (x, y) == (IsleX, IsleY) || Outing is { } outing && (x, y) == (outing.ToX, outing.ToY);
+    internal Building? House(int kind) => Buildings.Find(building => building.Kind == kind);
     internal IEnumerable<Fleet> Voyages => Outing == null ? Fleets : Fleets.Append(Outing);
     /// <summary>When the player closed the account; 0 for one that stays.</summary>
     public long LeftAt;

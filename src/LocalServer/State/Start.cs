@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour.Server;
 
 /// <summary>What a new player begins with: a small town, two ships, and something of everything that the first day teaches.</summary>
@@ -22,8 +24,9 @@ static class Start
     /// Hourglasses, purses of bread and wood, draughts, a truce flag and newsletters: each is used on
     /// the first day, so the player learns what it is.
     /// </summary>
-    static readonly (int Kind, int Count)[] _bag = [(2000, 10), (2001, 5), (2402, 2), (1100, 1), (1200, 1), (1800, 2), (3002, 1),
-        (TRADECITY_QUOTES_TICKET_ITEM_KIND, 2), (NEWCOMERS_PASS_ITEM_KIND, 1)];
+    static readonly (int Kind, int Count)[] _bag =
+        [(Hourglass1, 10), (Hourglass5, 5), (MasonsHourglass15, 2), (PurseOfBread, 1), (PurseOfWood, 1), (SmallDraught, 2),
+        (TruceFlag3Days, 1), (TRADECITY_QUOTES_TICKET_ITEM_KIND, 2), (NEWCOMERS_PASS_ITEM_KIND, 1)];
 
     /// <summary>The steps of the quest line whose houses stand already.</summary>
     static readonly int[] _done = [1103, 1105, 1116];
@@ -44,7 +47,7 @@ static class Start
         };
         foreach (var (plate, kind) in _open) player.Buildings.Add(Building.New(state, plate, kind));
         foreach (var (plate, kind) in _locked) player.Buildings.Add(Building.New(state, plate, kind, status: BuildStatus.Locked));
-        player.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability /= 2;   // raiders were here
+        player.House(KIND_BUILD_RAMPART)!.Durability /= 2;   // raiders were here
         for (var berth = 0; berth < 2; berth++) player.Ships.Add(Ship.New(state, 1, berth));
         foreach (var (kind, count) in _bag) player.Items[kind] = count;
         return player;

@@ -83,7 +83,7 @@ public sealed class State : Stored
     void RenewCastles()
     {
         foreach (var castle in Players.SelectMany(player => player.Buildings).Where(building => building.Kind == KIND_BUILD_CASTLE))
-            castle.Durability = (int)(TableBuildingInfo.Instance.Get(castle.Kind, castle.Level, castle.SubLevel)?.value[0] ?? castle.Durability);
+            castle.Durability = TableBuildingInfo.Instance.Get(castle.Kind, castle.Level, castle.SubLevel)?.Durability ?? castle.Durability;
     }
 
     void RenewQuests()

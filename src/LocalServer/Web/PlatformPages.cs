@@ -1,4 +1,5 @@
 using System.Text;
+using static GaleHarbour.Things;
 
 namespace GaleHarbour.Server;
 
@@ -11,7 +12,7 @@ public sealed class PlatformPages(LocalServer server)
     public List<(string Text, int Interval)> Notices = [("Welcome to Gale Harbour. The lamp is lit, and the neighbours have seen it.", 600)];
 
     /// <summary>Coupons and what they bring; each works once for an account.</summary>
-    public Dictionary<string, (int Kind, int Count)[]> Coupons = new() { ["FAIRWIND"] = [(1501, 1), (2402, 3)] };
+    public Dictionary<string, (int Kind, int Count)[]> Coupons = new() { ["FAIRWIND"] = [(SackOfGold, 1), (MasonsHourglass15, 3)] };
 
     /// <summary>What players read in their browser.</summary>
     static readonly Dictionary<string, (string Title, string Text)> _texts = new()

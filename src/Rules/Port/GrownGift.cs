@@ -14,23 +14,24 @@ public static class GrownGift
     {
         var more = MoreAt(castle);
         if (more <= 1) return (kind, count);
-        if (Grows(kind)) return (kind, (int)Even(more * count));
-        if (TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE } purse || !Grows(purse.itemvalue1)) return (kind, count);
+        if (Grows((eRESOURCE_TYPE)kind)) return (kind, (int)Even(more * count));
+        if (TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE } purse || !Grows(purse.Resource))
+            return (kind, count);
         // Rather a few large purses than many small ones
-        var worth = more * count * purse.itemvalue2;
-        var larger = TableItemInfo.Instance.GetAll().Values.Where(item => item.itemType == purse.itemType && item.itemvalue1 == purse.itemvalue1
-            && item.itemAddingType == purse.itemAddingType && item.itemvalue2 >= purse.itemvalue2 && item.itemvalue2 <= worth / Few)
-            .MaxBy(item => item.itemvalue2) ?? purse;
-        return (larger.itemKind, (int)Math.Max(1, Math.Round(worth / larger.itemvalue2)));
+        var worth = more * count * purse.Amount;
+        var larger = TableItemInfo.Instance.GetAll().Values.Where(item => item.itemType == purse.itemType && item.Resource == purse.Resource
+            && item.itemAddingType == purse.itemAddingType && item.Amount >= purse.Amount && item.Amount <= worth / Few)
+            .MaxBy(item => item.Amount) ?? purse;
+        return (larger.itemKind, (int)Math.Max(1, Math.Round(worth / larger.Amount)));
     }
 
     /// <summary>How many times as much a field yields as that of a young harbour.</summary>
     public static double MoreAt(int castle) => castle <= Young ? 1 : YieldAt(castle) / YieldAt(Young);
 
-    static bool Grows(int good) =>
-        (eRESOURCE_TYPE)good is eRESOURCE_TYPE.eBREAD or eRESOURCE_TYPE.eWOOD or eRESOURCE_TYPE.eSILVERMINE;
+    static bool Grows(eRESOURCE_TYPE good) =>
+        good is eRESOURCE_TYPE.eBREAD or eRESOURCE_TYPE.eWOOD or eRESOURCE_TYPE.eSILVERMINE;
 
-    static double YieldAt(int level) => TableBuildingInfo.Instance.Get(KIND_BUILD_FARM, level, 0)?.value[1] ?? 0;
+    static double YieldAt(int level) => TableBuildingInfo.Instance.Get(KIND_BUILD_FARM, level, 0)?.Store ?? 0;
 
     /// <summary>Two digits read well.</summary>
     static double Even(double value)

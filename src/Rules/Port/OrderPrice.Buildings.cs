@@ -6,8 +6,6 @@ namespace GaleHarbour;
 // Building, mending and research.
 public sealed partial record OrderPrice
 {
-    const int BloodyGold = 33100;
-
     static readonly BuffCalculator _minutes = new((_, seconds, buffs) => seconds + buffs.addValue * Rate * 60);
 
     /// <summary>The next step of a building, or the first of a new one.</summary>
@@ -30,7 +28,7 @@ public sealed partial record OrderPrice
     /// <summary>A part of what the rampart's level cost, by what is missing of the walls; of its things only the cannons.</summary>
     public static OrderPrice OfRepair(NrBuildingDataInfo rampart, int durability, IBuyer buyer)
     {
-        var part = (1 - durability / (double)rampart.value[0]) * rampart.value[5] * Rate;
+        var part = (1 - durability / (double)rampart.Durability) * rampart.RepairShare * Rate;
         return Buffed(buyer, RESOURCE_RAMPART_REPAIR, TIME_RAMPART_REPAIR, Cost(rampart) * part) with
         {
             Items = Parts(rampart.costItems.Take(1).Select(item => (item.kind, Revise.FarFromZero(part * item.num)))),
@@ -54,5 +52,5 @@ public sealed partial record OrderPrice
 
     /// <summary>How many of an item a research takes: some buffs save bloody gold.</summary>
     public static long OfResearch(int item, int count, IBuyer buyer) =>
-        item == BloodyGold ? Revise.FarFromZero(buyer.Buffed(RESOURCE_RESEARCH_BLOODY_GOLD, count)) : count;
+        item == ITEM_KIND_BLOODY_GOLD ? Revise.FarFromZero(buyer.Buffed(RESOURCE_RESEARCH_BLOODY_GOLD, count)) : count;
 }

@@ -48,10 +48,11 @@ public sealed partial record OrderPrice
         var isBest = set.setType == (short)eEQUIPMENT_SET_TYPE.MASTER && set.level == rules.CONST_10_TIER_EQUIP_LEVEL;
         var tier = isBest ? rules.CONST_10_TIER_EQUIP_MATERIAL_MIN_GRADE : recipe.GetMinTier(0);
         if (tier < 1 || costs._requireSilver.Count < tier || costs._requireSecond.Count < tier) return null;
-        var silver = costs._requireSilver[tier - 1] * (1 - workshop.value[0] * Rate);
-        var seconds = costs._requireSecond[tier - 1] * (1 - workshop.value[1] * Rate);
+        var silver = costs._requireSilver[tier - 1] * (1 - workshop.WorkshopSaving * Rate);
+        var seconds = costs._requireSecond[tier - 1] * (1 - workshop.WorkshopHaste * Rate);
         if (set.setType == (short)eEQUIPMENT_SET_TYPE.MASTER)
-            (silver, seconds) = (buyer.Buffed(RESOURCE_MASTER_CRAFT + piece.itemvalue2, silver), buyer.Buffed(TIME_MASTER_CRAFT + piece.itemvalue2, seconds));
-        return Buffed(buyer, RESOURCE_CRAFT + piece.itemvalue2, TIME_CRAFT + piece.itemvalue2, new(0, 0, 0, silver, seconds));
+            (silver, seconds) = (buyer.Buffed(RESOURCE_MASTER_CRAFT + piece.EquipmentPlace, silver),
+                buyer.Buffed(TIME_MASTER_CRAFT + piece.EquipmentPlace, seconds));
+        return Buffed(buyer, RESOURCE_CRAFT + piece.EquipmentPlace, TIME_CRAFT + piece.EquipmentPlace, new(0, 0, 0, silver, seconds));
     }
 }

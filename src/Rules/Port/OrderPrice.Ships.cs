@@ -9,8 +9,8 @@ public sealed partial record OrderPrice
     /// <summary>A better yard is cheaper and faster.</summary>
     public static OrderPrice OfShip(NrShipDataInfo ship, NrBuildingDataInfo yard, IBuyer buyer)
     {
-        long Less(long cost) => cost - (long)MathF.Ceiling(yard.value[1] * 0.0001f * cost);
-        var seconds = ship.makeTime - (long)(ship.makeTime * (yard.value[2] * 0.0001f));
+        long Less(long cost) => cost - (long)MathF.Ceiling(yard.YardSaving * 0.0001f * cost);
+        var seconds = ship.makeTime - (long)(ship.makeTime * (yard.YardHaste * 0.0001f));
         var cost = new RequireToProduce(Less(ship.breadCost), Less(ship.woodCost), 0, Less(ship.silverCost), seconds);
         return Buffed(buyer, RESOURCE_SHIP_BUILDING, TIME_SHIP_BUILDING, cost) with
         {
@@ -40,7 +40,7 @@ public sealed partial record OrderPrice
     public static OrderPrice OfShipRepair(NrShipDataInfo ship, double missing, NrBuildingDataInfo yard, IBuyer buyer, bool cannons = true)
     {
         var rate = (ship.repairValue < 1 ? TableConstData.Instance.CONST_REPAIRING_FEES_RATE : ship.repairValue) * Rate * missing;
-        var cost = new RequireToProduce(ship.breadCost, ship.woodCost, 0, ship.silverCost, 0) * (rate * (1 - yard.value[1] * Rate));
+        var cost = new RequireToProduce(ship.breadCost, ship.woodCost, 0, ship.silverCost, 0) * (rate * (1 - yard.YardSaving * Rate));
         var parts = ship.needItemCannon.Where(cannon => cannons && CanMake(cannon.kind, buyer)).Concat(ship.needItemNormal);
         return Buffed(buyer, RESOURCE_SHIP_REPAIR, ZERO, cost) with
         {
@@ -52,7 +52,7 @@ public sealed partial record OrderPrice
     {
         var forge = buyer.Building(KIND_BUILD_BOOMHOUSE);
         if (forge == 0 || TableItemInfo.Instance.Get(cannon) is not { } row) return true;
-        var opens = TableBuildingInfo.Instance.Get(KIND_BUILD_BOOMHOUSE)?.listLevelData.Find(level => level.value[0] == row.itemvalue7);
+        var opens = TableBuildingInfo.Instance.Get(KIND_BUILD_BOOMHOUSE)?.listLevelData.Find(level => level.TopTier == row.ArmsTier);
         return forge >= (opens?.buildingLevel ?? 1) && buyer.Research(row.skillkind) >= row.skilllevel;
     }
 }

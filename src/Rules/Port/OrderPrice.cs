@@ -74,7 +74,7 @@ public sealed partial record OrderPrice(long Bread, long Wood, long Iron, long S
         if (TableItemInfo.Instance.Get(item.kind) is not { } arms || !arms.IsForgeItem()) return false;
         if (arms.itemUseType != (int)eITEM_USE_TYPE.FORGE_CANNON) return true;
         var forge = buyer.Building(KIND_BUILD_BOOMHOUSE);
-        return (arms.skillkind == 0 || buyer.Research(arms.skillkind) > 0) && (forge == 0 || forge >= arms.itemvalue6);
+        return (arms.skillkind == 0 || buyer.Research(arms.skillkind) > 0) && (forge == 0 || forge >= arms.ForgeLevel);
     }
 
     /// <summary>Missing arms cost what making them would, and no stock is taken for them.</summary>

@@ -17,10 +17,6 @@ public static class GunTower
         return Vector2.Normalize(new(-cos - sin, sin - cos));
     }
 
-    /// <summary>The angle at which a tower aims at a place, in steps by which it can be turned.</summary>
-    public static int Towards(int x, int y, Vector2 place, int step) => Enumerable.Range(0, 360 / step).Select(i => i * step)
-        .MaxBy(angle => Vector2.Dot(Aim(angle), place - Middle(x, y)));
-
     /// <param name="late">So many cells the ships may have sailed since somebody saw them there.</param>
     public static bool Covers(int x, int y, long angle, Vector2 ship, float late = 0)
     {

@@ -10,7 +10,7 @@ public class UpgradeTests
 
     static void Order(TestClient client)
     {
-        client.In(() => { Barracks.ShowUpgradeDlg(true); return true; });
+        client.In(() => Barracks.ShowUpgradeDlg(true));
         client.Tap("Button_Upgrade");
         client.Run(1);
     }
@@ -51,7 +51,7 @@ public class UpgradeTests
         using var client = new TestClient();
         client.EnterPort("admiral");
         var farms = client.In(() => Territory.Instance.GetBuildingCount(GameDefine.KIND_BUILD_FARM));
-        client.In(() => { new PlateIndicator(GameDefine.KIND_BUILD_FARM, false).Help(); return true; });
+        client.In(() => new PlateIndicator(GameDefine.KIND_BUILD_FARM, false).Help());
         client.Until(() => UIFormManager.Instance.isShow<MainBuildDlg>());
         client.Run(1);
         // The server takes no two orders at once: this one has to wait for its turn.

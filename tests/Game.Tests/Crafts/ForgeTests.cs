@@ -22,7 +22,7 @@ public sealed class ForgeTests : IDisposable
     public void Dispose() => _client.Dispose();
 
     /// <summary>So many pieces are made at a time.</summary>
-    static int Batch => (int)TableBuildingInfo.Instance.Get(KIND_BUILD_FORGE, 3, 0)!.value[1];
+    static int Batch => (int)TableBuildingInfo.Instance.Get(KIND_BUILD_FORGE, 3, 0)!.Batch;
 
     static bool Shows<T>() where T : UIForm => UIFormManager.Instance.isShow<T>();
     void Hold(int stocks)

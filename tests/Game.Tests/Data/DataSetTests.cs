@@ -81,7 +81,7 @@ public class DataSetTests : IDisposable
     }
 
     [Theory]
-    [InlineData("1\tA\t0\t5\t.", "1\tB\t0\t5\t.", "ports.txt", "이미 등록된 키입니다")]
+    [InlineData("1\tA\t0\t5\t.", "1\tB\t0\t5\t.", "ports.txt", "has the key 1, which is taken")]
     [InlineData("1\tA\t0\t5\t.", "2\tB\t0\tx\t.", "ports.txt, line 3, column 4: 'x' cannot be used", "")]
     [InlineData(null, null, "ports.txt", "")]
     public void A_set_that_fails_says_where(string? first, string? second, string logged, string report)

@@ -13,7 +13,7 @@ public class EventTests
         var (line, now) = (client.Server.Sessions.Single(), client.In(() => Server.LocalServer.Now));
         string Discount(int kind)
         {
-            client.In(() => { TerritoryController.Instance!.GetBuildingController_ByKind(kind)!.ShowUpgradeDlg(true); return true; });
+            client.In(() => TerritoryController.Instance!.GetBuildingController_ByKind(kind)!.ShowUpgradeDlg(true));
             client.Run(1);
             return client.Text("Label_Event_ImmeUp");
         }
@@ -41,14 +41,15 @@ public class EventTests
         client.EnterPort("admiral");
         var (line, admiral, now) = (client.Server.Sessions.Single(), client.Server.State.Players[0], client.In(() => Server.LocalServer.Now));
         admiral.Purse.Money = 10_000;
-        var package = User.Instance.GetRunningEventList(1).Single(each => each.EventType == eCOMBINE_EVENT_TYPE.EVENT_PAYBACK_RESOURCE)
+        var package = User.Instance.Events.GetRunningEventList(1).Single(each =>
+            each.EventType == eCOMBINE_EVENT_TYPE.EVENT_PAYBACK_RESOURCE)
             .TargetValues[0];
         line.Send(b => b.GS_COMBINE_LOGIN_DATA_NFY(
             [b.COMBINE_COMP_LOGIN(Group: 1, Event: [b.COMBINE_COMP_LOGIN_EVENT(Group: 1, CompID: ForAll, EventST: now, EventET: now + 3600,
                 MaxRepeatCnt: 9999, EventTarget: [package])])],
             [b.COMBINE_COMP_STATE(0, ForAll, (int)eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_SHIP_OF_THE_LINE)]));
         client.Run(0.5f);
-        User.Instance.GetCombineEvent(ForAll)!.isLoaded = true;
+        User.Instance.Events.Find(ForAll)!.isLoaded = true;
         TotalEventListDlg.OpenByGroupID(1, ForAll);
         client.Tap("Button_BuyMenow");
         client.Tap("Button_Confirm");

@@ -25,7 +25,7 @@ public class FestivalTests
         using var client = new TestClient();
         client.Server.Step(7 * 24 * 60 * 60);
         client.EnterPort("ann");
-        var (ann, running) = (client.Server.State.Players[0], User.Instance.GetRunningEventList(1));
+        var (ann, running) = (client.Server.State.Players[0], User.Instance.Events.GetRunningEventList(1));
         ann.Purse.Money = 10_000;
         TotalEventListDlg.OpenByGroupID(1, running.Single(each =>
             each.EventType == GameDefine.eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_IMMEDIATE).EventID);
@@ -85,10 +85,10 @@ public class FestivalTests
         client.Run(0.5f);
         var page = new Uri(((HeadlessBackend)Display.Backend).Opened);
         var text = System.Text.Encoding.UTF8.GetString(client.Server.Web.Answer(page.PathAndQuery, [])!);
-        var before = User.Instance.GetRunningEventList(Today);
+        var before = User.Instance.Events.GetRunningEventList(Today);
         client.Server.Step(24 * 60 * 60);
         client.Run(2);
-        var tomorrow = User.Instance.GetRunningEventList(Today).Except(before).Single();
+        var tomorrow = User.Instance.Events.GetRunningEventList(Today).Except(before).Single();
         Assert.Contains($"<b>{NTextManager.Instance.GetText(tomorrow.TitleKey)}.</b>", text[text.IndexOf("<h2>Tomorrow")..]);
         Assert.DoesNotContain("{", text);   // each says what it is about this time
     }
@@ -122,7 +122,7 @@ public class FestivalTests
         using var client = new TestClient();
         client.EnterPort("admiral");
         client.Until(() => UserDataMgr.Instance.HasPresent, 60);
-        TotalEventListDlg.OpenByGroupID(User.Instance.MapCombineGroupData!.Keys.First());
+        TotalEventListDlg.OpenByGroupID(User.Instance.Events.MapCombineGroupData!.Keys.First());
         client.Until(() => UIFormManager.Instance.isShow<TotalEventListDlg>());
         client.Run(1);
 

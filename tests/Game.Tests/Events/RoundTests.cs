@@ -55,7 +55,8 @@ public class RoundTests
         double Hours(int castle)
         {
             var (kind, count) = GrownGift.At(castle, Purse, 2);
-            return (double)TableItemInfo.Instance.Get(kind)!.itemvalue2 * count / TableBuildingInfo.Instance.Get(KIND_BUILD_FARM, castle, 0)!.value[1];
+            return (double)TableItemInfo.Instance.Get(kind)!.itemvalue2 * count / TableBuildingInfo.Instance.Get(KIND_BUILD_FARM, castle,
+                0)!.Store;
         }
         for (var castle = 11; castle <= 40; castle++) Assert.InRange(Hours(castle) / Hours(10), 0.75, 1.25);
         Assert.Equal((2000, 3), GrownGift.At(40, 2000, 3));   // time stays time

@@ -356,7 +356,8 @@ public sealed class SeaVoyageTests : IDisposable
 
         Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0);
         Assert.Null(_refusal);
-        Refused(R_FAIL_SAILING_ALREADY, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Nearest(thing => thing is { What: Occupancy.Resource, Kind: 2 }), 0);
+        Refused(R_FAIL_SAILING_ALREADY, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT,
+            Nearest(thing => thing is { What: Occupancy.Resource, Kind: 2 }), 0);
         Refused(R_FAIL_TUTORIAL_RESOURCE, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 1);
         Assert.Single(Me.Fleets);
     }

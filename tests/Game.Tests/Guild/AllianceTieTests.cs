@@ -156,7 +156,7 @@ public class AllianceTieTests
         var player = client.Server.State.Players[0];
         var alliance = client.Server.Alliances.All[0];
         var farm = player.Buildings.First(building => building.Kind == GameDefine.KIND_BUILD_FARM);
-        double Yield() => client.In(() => BuffAssistant.GetTotalOnUser(TableBuildingInfo.Instance.Get(farm.Kind, farm.Level, 0)!.value[0],
+        double Yield() => client.In(() => BuffAssistant.GetTotalOnUser(TableBuildingInfo.Instance.Get(farm.Kind, farm.Level, 0)!.Yield,
             eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE_BREAD));
         var alone = Yield();
         alliance.Members[player.Uid] = new() { Rank = Alliances.Regular, Joined = LocalServer.Now - 90000 };

@@ -51,7 +51,7 @@ public sealed class WarTests : IDisposable
     public void A_day_goes_from_the_fleets_to_the_flags()
     {
         EnterPort();
-        _client.In(() => { GuildMeleeDlg.Visit(); return 0; });
+        _client.In(() => GuildMeleeDlg.Visit());
         Choose("Button_FleetOrganization_02");
         Choose("Button_FleetOrganization_01");
         Assert.Empty(Ann.War.Attack.Keys.Intersect(Ann.War.Defence.Keys));   // no ship does both
@@ -99,13 +99,13 @@ public sealed class WarTests : IDisposable
         EnterPort(larks);
         void SignUp()
         {
-            _client.In(() => { GuildMeleeDlg.Visit(); return 0; });
+            _client.In(() => GuildMeleeDlg.Visit());
             _client.Tap("Button_Enter");
             _client.Run(1);
         }
         SignUp();
         Assert.Equal(0, larks.War.Since);   // alone she would be beaten by everybody
-        _client.In(() => { UIFormManager.Instance.CloseUIForm<MeleeattendDlg>(); return 0; });
+        _client.In(() => UIFormManager.Instance.CloseUIForm<MeleeattendDlg>());
 
         foreach (var friend in Person.AllNeighbours.Where(person => person.AllianceId == 0).Take(5))
             _client.Server.Alliances.Join(larks, friend);
@@ -129,7 +129,7 @@ public sealed class WarTests : IDisposable
         var mail = Assert.Single(Ann.Mails!, mail => mail.Title == "SYSTEM_MAIL_WAR_TITLE");
         Assert.Equal(GD_GuildPVPReward.Ref.GetGuildPVPRewardInfo(1)!.items.Select(item => item.itemKind), mail.Present.Keys);
         Assert.False(_client.In(() => War.isSeason));   // a day's rest
-        _client.In(() => { GuildMeleeDlg.Visit(); return 0; });
+        _client.In(() => GuildMeleeDlg.Visit());
         _client.Until(() => UIFormManager.Instance.isShow<GuildMeleeRankDlg>());
     }
 

@@ -114,7 +114,7 @@ sealed partial class Regular
     bool Trains()
     {
         if (Best(KIND_BUILD_BARRACK) is not { } barracks || !IsFree(barracks)) return false;
-        var most = (long)Row(barracks)!.value[1];
+        var most = (long)Row(barracks)!.Batch;
         NrBarrackDataInfo[] troops =
         [
             .. TableBarrackInfo.Instance.GetAll().Values.Where(row => row.Army_Type == 2 && row.HireBarrackLevel <= barracks.Level
@@ -151,13 +151,13 @@ sealed partial class Regular
         foreach (var (kind, order, first, simple) in forges)
         {
             if (Best(kind) is not { } forge || !IsFree(forge)) continue;
-            var best = (int)Row(forge)!.value[0];
+            var best = (int)Row(forge)!.TopTier;
             if (order == CANNON_TYPE)
-                best = new[] { best, (int)Row(Best(KIND_BUILD_SHIPYARD)!)!.value[0],
+                best = new[] { best, (int)Row(Best(KIND_BUILD_SHIPYARD)!)!.TopTier,
                     Learned(2002) > 0 ? 10 : Learned(2001) > 0 ? 8 : 4 }.Min();
             for (var tier = best; tier > simple; tier--)
             {
-                var count = order == FORGE_TYPE ? (int)Row(forge)!.value[1] : 4 + tier * 2;
+                var count = order == FORGE_TYPE ? (int)Row(forge)!.Batch : 4 + tier * 2;
                 if (TableItemInfo.Instance.Get(first + tier - 1) is not { } arms || Held(arms.itemKind) >= count) continue;
                 if (arms.itemvalue2 * count * 2 <= Me.Wood && arms.itemvalue4 * count * 2 <= Me.Silver
                     && Orders(order, arms.itemKind, forge.Plate, count)) return true;

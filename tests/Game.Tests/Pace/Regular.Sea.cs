@@ -23,7 +23,7 @@ sealed partial class Regular
                 if (row.unlockSkill.kind > 0 && Learned(row.unlockSkill.kind) < 1) continue;
                 if (!row.needItemCannon.TrueForAll(need => Held(need.kind) >= need.count)) continue;
                 if (row.breadCost * 1.3 > Me.Bread || row.woodCost * 1.3 > Me.Wood || row.silverCost * 1.3 > Me.Silver) continue;
-                if (Built.Count() >= Row(Best(KIND_BUILD_DOCK)!)!.value[0])
+                if (Built.Count() >= Row(Best(KIND_BUILD_DOCK)!)!.Berths)
                 {
                     if (Built.Where(IsHome).MinBy(ship => ship.Kind) is not { } worst || worst.Kind >= kind) break;
                     Tells(b => b.GS_DOCK_SHIPSELL_REQ(ShipID: worst.Id));

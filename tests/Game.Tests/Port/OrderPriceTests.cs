@@ -40,7 +40,7 @@ public sealed class OrderPriceTests : IDisposable
             _ann.Research[kind] = Enumerable.Range(1, 3).Last(level => research.GetAny(kind, level) != null);
         _client = new(_first);
         _client.EnterPort("ann");
-        _client.In(() => { NrReceiveGame.Instance.AttachProcessReceiver(this, 1); return 0; });
+        _client.In(() => NrReceiveGame.Instance.AttachProcessReceiver(this, 1));
     }
 
     /// <summary>Both sides begin with the same before each order.</summary>
@@ -100,7 +100,7 @@ public sealed class OrderPriceTests : IDisposable
         {
             var (forge, order) = MainForge2Dlg.TypeOf(arms) == MainForge2Dlg.ForgeType.Weapon ? (KIND_BUILD_FORGE, FORGE_TYPE)
                 : (KIND_BUILD_BOOMHOUSE, CANNON_TYPE);
-            if (Row(forge).value[0] >= arms.itemvalue7 && Knows(arms.skillkind, arms.skilllevel))
+            if (Row(forge).TopTier >= arms.itemvalue7 && Knows(arms.skillkind, arms.skilllevel))
                 Add($"arms {arms.itemKind}", OrderPrice.OfArms(arms, 13, me),
                     now => port.Send_GS_COMMAND_REQ_Forge(order, arms.itemKind, 13, Plate(forge), now));
         }

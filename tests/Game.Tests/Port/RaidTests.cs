@@ -59,7 +59,7 @@ public class RaidTests
         UIFormManager.Instance.OpenUIForm<WallRepairDlg>();
         client.Tap("Button_Repair");
         client.Until(() => Shown(rampart).Durability > broken, 600);
-        Assert.Equal(((int)Shown(rampart).GetCurrentBuildingInfo()!.value[0], rampart.Durability),
+        Assert.Equal((Shown(rampart).GetCurrentBuildingInfo()!.Durability, rampart.Durability),
             (rampart.Durability, Shown(rampart).Durability));
         Assert.True(state.Wood < wood);
 

@@ -35,7 +35,7 @@ public class SignTests
         // A tap on the building itself does the same an hour later, and opens no menu.
         var farm = client.In(() => Of(GameDefine.KIND_BUILD_FARM).BuildingData!);
         client.Server.State.Players[0].Buildings.Find(building => building.Id == farm.idx)!.ProductionStart -= 3600;
-        client.In(() => { Territory.Instance.SetProductionStartTime(farm.posIndex, ServerClock.Now - 3600); return 0; });
+        client.In(() => Territory.Instance.SetProductionStartTime(farm.posIndex, ServerClock.Now - 3600));
         client.Until(() => ((HeadupDlg_Resource)Over(GameDefine.KIND_BUILD_FARM)).IsFlag(BuildingHeadupDlg.State.HARVEST));
         bread = client.In(() => User.Instance.Bread);
         client.Tap(client.In(() => Of(GameDefine.KIND_BUILD_FARM).Node.Pos + new Vector3(0, 1, 0)));
@@ -52,24 +52,24 @@ public class SignTests
         bool Marked() => client.In(() => Of(kind).LevelFlagDlg!.Node.Find("FX_Territory_UpgradeMark") != null);
         Assert.True(Marked());
         var stock = client.In(() => User.Instance.Bread);
-        client.In(() => { User.Instance.assets.Set(eAsset.Bread, 0); return 0; });
+        client.In(() => User.Instance.assets.Set(eAsset.Bread, 0));
         client.Run(0.1f);
         Assert.False(Marked());
-        client.In(() => { User.Instance.assets.Set(eAsset.Bread, stock); return 0; });
+        client.In(() => User.Instance.assets.Set(eAsset.Bread, stock));
         client.Run(0.1f);
         Assert.True(Marked());
-        client.In(() => { Of(kind).DestroyLevelFlagDlg(); return 0; });
+        client.In(() => Of(kind).DestroyLevelFlagDlg());
         client.Run(0.1f);
-        client.In(() => { Of(kind).UpdateLevelFlag(); return 0; });
+        client.In(() => Of(kind).UpdateLevelFlag());
         client.Run(0.1f);
         Assert.True(Marked());
 
-        client.In(() => { Of(kind).ShowUpgradeDlg(true); return 0; });
+        client.In(() => Of(kind).ShowUpgradeDlg(true));
         client.Tap("Button_Upgrade");
         client.Run(1.5f);
         var plate = client.In(() => Over(kind)._CastleInfoDlg!);
         Assert.True(plate.IsProgressEnabled());
-        client.In(() => { UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>(); return 0; });   // it needs the room of the workers
+        client.In(() => UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>());   // it needs the room of the workers
         client.Run(0.5f);
         var (time, worker) = (client.Text("Label_ProgressTime"), client.Text("Label_Time1"));
         client.Run(2);

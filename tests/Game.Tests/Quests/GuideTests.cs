@@ -32,7 +32,7 @@ public class GuideTests
     {
         using var client = new TestClient();
         client.EnterPort("ann");
-        client.In(() => { GuildMainQuestionDlg.OpenAbout(GuildMainQuestionDlg.Subject.Alliance); return true; });
+        client.In(() => GuildMainQuestionDlg.OpenAbout(GuildMainQuestionDlg.Subject.Alliance));
         client.Run(1);
         client.Tap("Button_More");
         client.Run(1);

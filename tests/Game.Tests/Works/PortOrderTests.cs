@@ -76,7 +76,8 @@ public sealed class PortOrderTests : IDisposable
         Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 41);
         _client.Run(6);
         Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 40);
-        Assert.Equal(["answer 0", $"answer {R_FAIL_WORKSLOT_FULL}", "done BUILD_TYPE 0", $"answer {R_FAIL_NOT_ENOUGH_BUILDING_PLATE}"], Seen());
+        Assert.Equal(["answer 0", $"answer {R_FAIL_WORKSLOT_FULL}", "done BUILD_TYPE 0", $"answer {R_FAIL_NOT_ENOUGH_BUILDING_PLATE}"],
+            Seen());
 
         Order(eCOMMAND_TYPE.ARMY_TYPE, 1, 2, count: 2);
         _client.Run(25);

@@ -20,9 +20,9 @@ public sealed class NrPeriodEventItemInfo : ISetRow
         eventValue =
             [.. given.Split('#').Select(list => Columns.ToPairs<RewardItem>(list, (kind, count) => new(kind, count), Bad.Ends, ref read))];
 
-        Limit(eventValue, PERIODEVENT_VALUE_MAX_COUNT_COLS, "아이템 조합 재료 열 개수 초과");
-        foreach (var list in eventValue) Limit(list, PERIODEVENT_VALUE_MAX_COUNT_ROWS, "아이템 조합 재료 행 개수 초과");
-        Limit(eventRewards, PERIODEVENT_REWARD_MAX_COUNT, "이벤트 아이템 보상 개수 초과");
+        Limit(eventValue, PERIODEVENT_VALUE_MAX_COUNT_COLS, "too many columns of things to combine");
+        foreach (var list in eventValue) Limit(list, PERIODEVENT_VALUE_MAX_COUNT_ROWS, "too many rows of things to combine");
+        Limit(eventRewards, PERIODEVENT_REWARD_MAX_COUNT, "too many rewards");
     }
 
     static void Limit<T>(List<T> list, int most, string tooMany)

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>The tree of the guild research.</summary>
 public sealed class TableGuildResearchUIInfo : KeyTable<TableGuildResearchUIInfo, int, NrGuildResearchUIInfo>
 {
-    TableGuildResearchUIInfo() : base(row => row._kind, Duplicates.KeepFirst, "NrGuildResearchUIInfo 데이터 중복 : {0}") { }
+    TableGuildResearchUIInfo() : base(row => row._kind, Duplicates.KeepFirst, "NrGuildResearchUIInfo has two rows of {0}") { }
 
     /// <summary>The first level of the first research of a category.</summary>
     public NrGuildResearchInfo? GetFirstInfo(int category) =>

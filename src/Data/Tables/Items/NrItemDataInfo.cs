@@ -44,6 +44,32 @@ public sealed class NrItemDataInfo : ISetRow, IBuffSource
 
     bool IsFreePlay => itemKind is GAMBLING_FREE_DICEITEM_KIND or GAMBLING_FREE_DARTITEM_KIND;
 
+    // What the seven values mean depends on the type.
+
+    /// <summary>What one of them gives: of a stock, of stamina, gold, experience or rum.</summary>
+    public int Amount => itemvalue2;
+    /// <summary>What it costs to have it at once for gold.</summary>
+    public int GoldPrice => itemvalue6;
+    /// <summary>The stock that a pack fills.</summary>
+    public eRESOURCE_TYPE Resource => (eRESOURCE_TYPE)itemvalue1;
+    /// <summary>By how many seconds it shortens a work; of a voyage or the gathering of a rally, how many hundredths of what is left.</summary>
+    public int Saves => Math.Abs(itemvalue1);
+    /// <summary>The troops that it brings, or that it lets rise by a rank.</summary>
+    public int Troops => itemvalue1;
+    /// <summary>The ship that it refreshes.</summary>
+    public int TiredShip => itemvalue3;
+    /// <summary>The ship that it builds, or that its plans ask for.</summary>
+    public int ShipKind => itemvalue1;
+    /// <summary>Of an effect: how long it lasts, in seconds, and how strong it is beside others of its sort.</summary>
+    public int Lasts => itemvalue4;
+    public int Strength => itemvalue7;
+    /// <summary>Of equipment: its level, and the place where it is worn.</summary>
+    public int EquipmentLevel => itemvalue1;
+    public int EquipmentPlace => itemvalue2;
+    /// <summary>Of arms: their tier, and the level of the forge that makes them.</summary>
+    public int ArmsTier => itemvalue7;
+    public int ForgeLevel => itemvalue6;
+
     public bool CanUseInInventory() => Type switch
     {
         eITEM_TYPE.ITEM_TYPE_TICKET => IsFreePlay || itemUseType == 0,

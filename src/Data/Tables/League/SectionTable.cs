@@ -7,7 +7,7 @@ public abstract class SectionTable<TRow>(string section, Func<TRow, int> key) : 
     {
         if (!reader.BeginSection(section))
         {
-            NDebug.LogError("{0} 파일내 {1} 섹션을 찾을 수 없습니다.", reader.FileName, section);
+            NDebug.LogError("{0} has no section {1}.", reader.FileName, section);
             return false;
         }
         foreach (var row in reader)

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>The languages of the game.</summary>
 public sealed class TableLanguageInfo : KeyTable<TableLanguageInfo, short, NrLanguageInfo>
 {
-    TableLanguageInfo() : base(row => row._languageKind, Duplicates.KeepFirst, "NrLanguageInfo 데이터 중복 : {0}") { }
+    TableLanguageInfo() : base(row => row._languageKind, Duplicates.KeepFirst, "NrLanguageInfo has two rows of {0}") { }
 
     NrLanguageInfo? Offered(Func<NrLanguageInfo, bool> fits) => Rows.Values.FirstOrDefault(row => row._languageUse != 0 && fits(row));
 

@@ -39,7 +39,7 @@ public sealed class NrTreasureDataInfo : ISetRow
 
     /// <summary>The level that counts: the house lets none grow beyond its own measure.</summary>
     public int GetLevelIn(NrBuildingDataInfo? house, long exp) =>
-        Math.Min(GetTreasureLevel(exp), house == null ? MAX_TREASURE_LEVEL : (int)house.value[1]);
+        Math.Min(GetTreasureLevel(exp), house == null ? MAX_TREASURE_LEVEL : house.TreasureLevel);
 
     /// <summary>What it does for its owner at a level.</summary>
     public List<BuffUnit> MakeBuffs(long owner, int ownerType, int level) => level < 1 ? []

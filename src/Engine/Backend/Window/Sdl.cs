@@ -67,12 +67,6 @@ static unsafe class Sdl
         }
     }
 
-    public static float Dpi(IntPtr window)
-    {
-        float dpi;
-        return SDL_GetDisplayDPI(Math.Max(0, SDL_GetWindowDisplayIndex(window)), &dpi, null, null) == 0 && dpi > 0 ? dpi : 96;
-    }
-
     public static string Clipboard
     {
         get

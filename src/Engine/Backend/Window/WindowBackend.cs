@@ -36,7 +36,6 @@ public sealed class WindowBackend : IBackend
 
     public int Width => _hidden ? _size.X : _frames.Size.X;
     public int Height => _hidden ? _size.Y : _frames.Size.Y;
-    public float Dpi => Sdl.Dpi(_frames.Window.Handle);
     public string Title { set => _frames.Window.Title = value; }
     public bool IsFullScreen { get => _frames.IsFullScreen; set => _frames.IsFullScreen = value; }
     public bool IsAway => !_hidden && Sdl.IsMinimised(_frames.Window.Handle);

@@ -16,7 +16,7 @@ public sealed class BattleReplaySeaFireLogDlg : UIForm
     {
         var battle = new Battle(report, User.Instance.UID);
         if (battle.Next == BattlePhase.SeaFire && battle.Run() is SeaFireRecord { Steps.Count: > 0 } fire) OpenFor(fire, battle.attackMe);
-        else PopUpAlarmDlg.Tell(Text("UI_BATTLE_LOG_NONE"));
+        else PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BATTLE_LOG_NONE"));
     }
 
     internal static void OpenFor(SeaFireRecord fire, bool oursAttack) =>

@@ -175,7 +175,8 @@ public static partial class BuildingMenu
         Open<MainBarrackDlg>();
     }
 
-    static bool IsDamaged(TerritoryBuilding building) => building.GetCurrentBuildingInfo() is { } row && building.Durability < (int)row.value[0];
+    static bool IsDamaged(TerritoryBuilding building) =>
+        building.GetCurrentBuildingInfo() is { } row && building.Durability < row.Durability;
 
     /// <summary>Something is done there that the player can speed up; masons only come in between other works.</summary>
     static bool IsHurried(TerritoryBuilding building) => PublicUIMethod.canAccelerate(Port.GetWorkIDXFromObjectID(building.idx));
@@ -197,7 +198,8 @@ public static partial class BuildingMenu
     }
 
     /// <summary>A small cave keeps nobody who has no place in the camp.</summary>
-    static bool HasRoom(TerritoryBuilding cave) => cave.GetCurrentBuildingInfo() is not { } row || row.value[1] > 0 || (int)row.value[2] >= 1;
+    static bool HasRoom(TerritoryBuilding cave) =>
+        cave.GetCurrentBuildingInfo() is not { } row || row.HidingPlaces(false) > 0 || row.HidingPlaces(true) > 0;
 
     /// <summary>The board has nothing but news.</summary>
     static IEnumerable<MenuButton> Board()

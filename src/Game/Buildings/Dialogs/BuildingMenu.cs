@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public static partial class BuildingMenu
 {
     /// <summary>Up to this castle level newcomers may use their truce.</summary>
-    public const int ShieldedCastle = 6, ShieldOfNewcomers = NEWCOMERS_PASS_ITEM_KIND;
+    public const int ShieldedCastle = 6;
 
     static T? Open<T>() where T : UIForm => UIFormManager.Instance.OpenUIForm<T>();
     static Territory Port => Territory.Instance;
@@ -68,7 +68,7 @@ public static partial class BuildingMenu
     {
         // With the next castle newcomers lose their protection.
         if (building.kind == KIND_BUILD_CASTLE && building.Level == ShieldedCastle
-            && (Inventory.Instance.GetItemNum(ShieldOfNewcomers) > 0 || Territory.Instance.IsBeginnerShieldState()))
+            && (Inventory.Instance.GetItemNum(NEWCOMERS_PASS_ITEM_KIND) > 0 || Territory.Instance.IsBeginnerShieldState()))
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_CASTLE_LEVEL7_SHIELD_OFF_MESSAGE"),
                 Text("UI_COMMON_CONFIRM_YES"), OpenUpgrade, Text("UI_COMMON_CONFIRM_NO"));
         else OpenUpgrade();

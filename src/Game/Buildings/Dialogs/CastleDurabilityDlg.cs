@@ -30,7 +30,7 @@ public sealed class CastleDurabilityDlg : UIForm
         BindButton(Components.Button_Extinguish, () =>
         {
             if (User.Instance.IsEnoughGold(Price)) Mend(Mending.All);
-            else PublicUIMethod.WarningEnoughGold(true, Price);
+            else PublicUIMethod.WarningEnoughGold(Price);
         });
     }
 
@@ -50,7 +50,7 @@ public sealed class CastleDurabilityDlg : UIForm
     public override void Refresh()
     {
         if (!Visible || Castle is not { } castle || castle.GetCurrentBuildingInfo() is not { } row) return;
-        var (most, fire, rest) = ((int)row.value[0], Fire, Rest);
+        var (most, fire, rest) = (row.Durability, Fire, Rest);
         if (castle.Durability >= most && fire == null)
         {
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_CASTLE_ENDURANCE_FULL_MESSAGE"));

@@ -108,7 +108,7 @@ public sealed class MainBuildDlg : UIForm
 
     void RemovePreview()
     {
-        if (_preview.Model is { } model) Port?.HideBuilding_ForBuildUI(_preview.Kind, model);
+        if (_preview.Model is { } model) Port?.HideBuilding_ForBuildUI(model);
         _preview = default;
     }
 

@@ -19,12 +19,12 @@ public sealed partial class MainDetailDlg
         {
             if (line.LineNumber == 0 || level < line.Con_Building_Level_Min || level >= line.Con_Building_Level_Max) continue;
             var (title, stat) = (Text(line.Title), (eBUFF_STAT_KIND)line.Related_stat_Kind);
-            if ((line.RefValue == 0 ? Counted(line, target) : target.value[line.RefValue - 1]) is not { } plain)
+            if ((line.RefValue == 0 ? Counted(line, target) : target.Value(line.RefValue)) is not { } plain)
             {
                 rows.Add(new(line.IconName, Brings(line, target) is { Length: > 0 } news ? $"{title}: [b]{news}[/b]" : title, ""));
                 continue;
             }
-            var before = line.RefValue == 0 ? Counted(line, current) ?? 0 : current.value[line.RefValue - 1];
+            var before = line.RefValue == 0 ? Counted(line, current) ?? 0 : current.Value(line.RefValue);
             var buffed = stat == 0 ? plain : BuffAssistant.GetTotalOnUser_U(plain, stat);
             if (kind == KIND_BUILD_MEALPLACE && line.RefValue == SeatsForImmortals) buffed = plain + Math.Floor((buffed - plain) / 10);
             if (line.Buff_Display_flag != 0 && buffed == plain) continue;
@@ -55,18 +55,17 @@ public sealed partial class MainDetailDlg
             case KIND_BUILD_DEPOT when index > 0 && TableDepotInfo.Instance.Get(row.buildingLevel) is { } cellar:
                 return ((ReadOnlySpan<long>)[cellar.Protected_Food, cellar.Protected_Wood, cellar.Protected_Silver, cellar.Max_Food,
                     cellar.Max_Wood, cellar.Max_Silver])[Math.Min(index, 6) - 1];
-            case KIND_BUILD_DEPOT when index is 7 or 8: return row.value[3];
+            case KIND_BUILD_DEPOT when index is 7 or 8: return row.Value(4);
             case KIND_BUILD_CASTLE when index == 1: return AtATime(row, item => item.IsMarqueLicense());
             case KIND_BUILD_CASTLE when index == 2: return AtATime(row, item => item.IsStrikeLicense());
             case KIND_BUILD_SHIPYARD when index == 1: return AtATime(row, item => item.itemKind == CONST_BACKUP_TOOL_KIND);
             case KIND_BUILD_EMBASSY when index == 0: return AtATime(row, item => item.itemKind == CONST_CODEX_KIND);
             case KIND_BUILD_EMBASSY when index == 1: return AtATime(row, item => item.itemKind == CONST_SUMMON_KIND);
-            case KIND_BUILD_WORKSHOP when index is 0 or 1: return row.value[2 + index];
-            case KIND_BUILD_TRADING_DELEGATION when index == 1: return row.value[0];
+            case KIND_BUILD_WORKSHOP when index is 0 or 1: return row.Value(3 + index);
+            case KIND_BUILD_TRADING_DELEGATION when index == 1: return row.Goods;
             case KIND_BUILD_TRADING_DELEGATION when index == 2: return TableDelegationShopInfo.Instance.GetNewItemCount(row.buildingLevel);
             case KIND_BUILD_GAMBLINGHOUSE when index == 0: return TableGambleDiceInfo.Instance.Get(row.buildingLevel)?.FreeCount;
-            case KIND_BUILD_MEALPLACE: return Math.Floor(row.value[1] * 60 * 0.0001);
-            case KIND_BUILD_CAVE: return Math.Floor(row.value[3] * 60 * 0.0001);
+            case KIND_BUILD_MEALPLACE or KIND_BUILD_CAVE: return Math.Floor(row.MealSaving * 60 * 0.0001);
             default: return null;
         }
     }
@@ -88,8 +87,8 @@ public sealed partial class MainDetailDlg
                 .Where(b => b.possessionLimitNum > 0 && b.dicNeedBuilding.Count == 1
                     && b.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE) == row.buildingLevel).Select(b => Text(b.buildingName))));
         if (!_news.TryGetValue(row.buildingKind, out var news)) return "";
-        var now = (int)row.value[news.Value];
-        return Or(table.GetPrev(row.buildingKind, row.buildingLevel, 0) is { } before && (int)before.value[news.Value] != now
+        var now = (int)row.Value(news.Value + 1);
+        return Or(table.GetPrev(row.buildingKind, row.buildingLevel, 0) is { } before && (int)before.Value(news.Value + 1) != now
             ? Text(news.Name(now) ?? "") : "");
     }
 

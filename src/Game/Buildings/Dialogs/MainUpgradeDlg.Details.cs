@@ -59,8 +59,8 @@ public sealed partial class MainUpgradeDlg
             row.buildingSubLevel))
         {
             if (row.buildingLevel > PublicMethod.GetMaxBuildLevelFromServerAge()) break;
-            if (row.value[0] > now!.value[0])
-                return name((int)row.value[0]) is { } made ? AtLevel(text, row.buildingLevel, Text(made)) : null;
+            if (row.TopTier > now!.TopTier)
+                return name((int)row.TopTier) is { } made ? AtLevel(text, row.buildingLevel, Text(made)) : null;
         }
         return null;
     }

@@ -31,7 +31,7 @@ public sealed class N3DLevelFlag : UIForm
 
     public void SetLevel(int level)
     {
-        SetText(Components.Label_Level, PublicUIMethod.GetSLevelString(level, false));
+        SetText(Components.Label_Level, PublicUIMethod.GetSLevelString(level));
         SetSprite(Components.Sprite_LevelFlag, PublicMethod.IsGoldLevel(level) ? "Field_LevelFlag_02" : "Field_LevelFlag");
     }
 

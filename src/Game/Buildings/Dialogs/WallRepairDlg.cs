@@ -39,7 +39,7 @@ public sealed class WallRepairDlg : UIForm
     public override void Refresh()
     {
         if (!Visible || Rampart is not { } rampart || rampart.GetCurrentBuildingInfo() is not { } row) return;
-        var most = (int)row.value[0];
+        var most = row.Durability;
         SetText(Components.Label_Num,
             $"{BuffAssistant.CalcRampartDurability(rampart.Durability):N0}/{BuffAssistant.CalcRampartDurability(most):N0}");
         SetProgressBarValue(Components.Slider_Durability, rampart.Durability / (float)most);

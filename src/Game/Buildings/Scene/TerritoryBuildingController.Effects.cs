@@ -54,7 +54,7 @@ public sealed partial class TerritoryBuildingController
     }
 
     public bool IsNeedRepair() => BuildingData is { } data && data.GetCurrentBuildingInfo() is { } row
-        && data.Durability < (int)row.value[0];
+        && data.Durability < row.Durability;
 
     /// <summary>A damaged rampart lies in ruins.</summary>
     public void CheckNeedRepair()

@@ -40,7 +40,7 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
     }
 
     /// <summary>Shows the record as it now is.</summary>
-    public void UpdateAll(bool bInitial = true)
+    public void UpdateAll()
     {
         if (BuildingData is not { } data || Model == null) return;
         UpdateLevelFlag();

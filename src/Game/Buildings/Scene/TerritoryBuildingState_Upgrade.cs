@@ -23,7 +23,7 @@ public sealed class TerritoryBuildingState_Upgrade : TerritoryBuildingState
         if (Data is not { } data) return;
         var target = (int?)Territory.Instance.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.EXTEND_TYPE, data.idx)?.Value[0] ?? data.Level;
         if ((target != data.Level ? TableBuildingInfo.Instance.Get(data.kind, target, 0) : data.GetNextUpgradeBuildingInfo()) is { } row)
-            (data.Level, data.SubLevel, data.Durability) = (row.buildingLevel, row.buildingSubLevel, (int)row.value[0]);
+            (data.Level, data.SubLevel, data.Durability) = (row.buildingLevel, row.buildingSubLevel, row.Durability);
         Building.UpdateLevelFlag();
         if (data.kind == KIND_BUILD_CASTLE) TerritoryController.Instance?.UpdateForestState();
         TerritoryController.Instance?.UpdateAllBuilding();

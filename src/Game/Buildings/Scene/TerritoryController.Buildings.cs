@@ -226,5 +226,5 @@ public sealed partial class TerritoryController
         return preview.Node;
     }
 
-    public void HideBuilding_ForBuildUI(int kind, Node preview) => OrNull(preview)?.Get<TerritoryBuildingController>()?.ReleaseToPool();
+    public void HideBuilding_ForBuildUI(Node preview) => OrNull(preview)?.Get<TerritoryBuildingController>()?.ReleaseToPool();
 }

@@ -1,4 +1,5 @@
 using static GaleHarbour.GameDefine.eRESOURCE_TYPE;
+using static GaleHarbour.GameDefine;
 
 namespace GaleHarbour;
 
@@ -15,7 +16,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
         Button_FreeAdd, Back_Collider,
     }
 
-    const int Game = 1, FreeThrow = 4006, Lucky = 9, Day = 86400;
+    const int Game = 1, Lucky = 9, Day = 86400;
     /// <summary>Counted in beats: how long the dice tumble, how long the prize is shown, and from when on a card is held.</summary>
     const int Tumble = 16, Prize = 20, Held = 3;
     const float Beat = 0.07f;
@@ -106,7 +107,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
             SetActive(card.Price, Price(card) > 0);
             SetText(card.Gold, Price(card), true);
         }
-        SetActive(Components.Button_FreeAdd, Inventory.Instance.GetItemKindNum(FreeThrow) > 0);
+        SetActive(Components.Button_FreeAdd, Inventory.Instance.GetItemKindNum(GAMBLING_FREE_DICEITEM_KIND) > 0);
         Node.Get<Cell>()?.Lay();
     }
 
@@ -136,7 +137,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
         else if (User.Instance.Gold < Price(card))
         {
             _held = null;
-            PublicUIMethod.WarningEnoughGold(true, 0);
+            PublicUIMethod.WarningEnoughGold();
         }
         else if (Price(card) > 0 && Prefs.GetInt(NrReceiveGame.AskedForGold) == 0)
         {
@@ -222,5 +223,6 @@ public sealed class GamblingDiceDlg_New01 : UIForm
     }
 
     void UseFreeThrow() =>
-        SendBytes(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(FreeThrow, 1, Inventory.Instance.GetItemKindNum(FreeThrow))));
+        SendBytes(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(GAMBLING_FREE_DICEITEM_KIND, 1,
+            Inventory.Instance.GetItemKindNum(GAMBLING_FREE_DICEITEM_KIND))));
 }

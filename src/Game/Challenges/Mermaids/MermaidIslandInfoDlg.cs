@@ -29,7 +29,7 @@ public sealed class MermaidIslandInfoDlg : UIForm
         base.Open();
         if (Left < 1 || Me.m_MermaidLv < 1)
         {
-            PopUpAlarmDlg.Tell(Text("UI_MERMAID_OVER"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MERMAID_OVER"));
             Close();
             return;
         }

@@ -5,7 +5,7 @@ public sealed class GridItem_ChallengeDebuff : Row<TOWEROFCHALLENGE_INFO>
 {
     public enum Components { Sprite_BuffItem, Label_Num }
 
-    protected override void BindEvents() => BindTap(() => PopUpAlarmDlg.Tell(About(Record.BuffUID, Record.BuffLevel)));
+    protected override void BindEvents() => BindTap(() => PublicUIMethod.SetPopUpAlarmMsg(About(Record.BuffUID, Record.BuffLevel)));
 
     protected override void Show(TOWEROFCHALLENGE_INFO floor)
     {

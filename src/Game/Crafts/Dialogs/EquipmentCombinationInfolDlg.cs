@@ -89,7 +89,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         if (!set.IsOpen() || TableCraftEquipmentRecipeInfo.Instance.GetSetList(set._setKind) is not { Count: > 0 } recipes
             || Workshop?.GetCurrentBuildingInfo() is not { } level) return false;
         var recipe = Proposed(recipes);
-        return OrderPrice.OfEquipment(recipe, level, Buyer.Me)?.Lack(Buyer.Me, false) == eRESULT.R_OK
+        return OrderPrice.OfEquipment(recipe, level, Buyer.Me)?.Lack(Buyer.Me, false) == R_OK
             && Enumerable.Range(0, recipe._materialgroup.Length).All(slot => recipe._materialgroup[slot] < 1
                 || Grades(recipe, slot).Any(kind => Held(kind) >= recipe._cntMaterial[slot]));
     }
@@ -188,7 +188,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         var recipe = Recipe!;
         if (_set.IsMasterpiece())
         {
-            var part = TableItemInfo.Instance.Get(recipe._ceKind)!.itemvalue2;
+            var part = TableItemInfo.Instance.Get(recipe._ceKind)!.EquipmentPlace;
             var level = User.Instance.MasterContainer.GetMasterLevel(part);
             yield return new(TableMasterInfo.Instance.Get(part, 0)?.IconName ?? "",
                 $"{string.Format(Text("UI_MASTER_PIECE_MASTER_LEVEL"), _set.level)} {string.Format(Text("UI_MASTER_PIECE_USER_LEVEL"), level)}",
@@ -207,7 +207,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     bool Send(bool now)
     {
         if (Recipe is not { } recipe || Workshop is not { } workshop || TableItemInfo.Instance.Get(recipe._ceKind) is not { } item
-            || !Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_EQUIPMENT2(workshop.posIndex, recipe._ceKind, item.itemvalue2, _materials.Count(kind => kind > 0),
+            || !Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_EQUIPMENT2(workshop.posIndex, recipe._ceKind, item.EquipmentPlace,
+                _materials.Count(kind => kind > 0),
                 _materials[0], _materials[1], _materials[2], _materials[3], _materials[4], _materials[5])) return false;
         Inventory.Instance.LastCraftEquipmentKind = recipe._ceKind;
         var slots = Array.FindLastIndex(_materials, kind => kind > 0) + 1;

@@ -25,8 +25,8 @@ public sealed class Forge2GridItem : Row<Forge2GridItemInfo>
         SetSprite(Components.Sprite_Item_part, row.Picture);
         SetSpriteGray(Components.Sprite_Item_part, !row.CanMake);
         SetActive(Components.Lock, !row.CanMake);
-        SetText(Components.Label_Lock_lv, PublicUIMethod.GetLevelCommonString(row.Item.itemvalue6));
-        SetText(Components.Label_Lock_lv_num, PublicUIMethod.GetConvertSLevel(row.Item.itemvalue6).ToString());
+        SetText(Components.Label_Lock_lv, PublicUIMethod.GetLevelCommonString(row.Item.ForgeLevel));
+        SetText(Components.Label_Lock_lv_num, PublicUIMethod.GetConvertSLevel(row.Item.ForgeLevel).ToString());
         SetActive(Components.Fx_Sprite_Glow, IsChosen);
     }
 }

@@ -114,7 +114,7 @@ public sealed class MainForge2Dlg : UIForm
     /// <summary>What a forge can ever make in this server's age, by tier.</summary>
     public static List<NrItemDataInfo> Items(ForgeType type) =>
         [.. Enumerable.Range(1, _forges[type].Tiers).Select(tier => TableItemInfo.Instance.Get(_forges[type].FirstItem, tier))
-            .OfType<NrItemDataInfo>().Where(item => item.itemvalue6 <= PublicMethod.GetMaxBuildLevelFromServerAge())];
+            .OfType<NrItemDataInfo>().Where(item => item.ForgeLevel <= PublicMethod.GetMaxBuildLevelFromServerAge())];
 
     /// <summary>The item at which the dialog opens; else it is the best one that can be made.</summary>
     public void SetSelectItemKind(int itemKind) => _wanted = itemKind;
@@ -131,7 +131,7 @@ public sealed class MainForge2Dlg : UIForm
         }
         SetText(Components.Label_Title, Text(_level.buildingName));
         List<Forge2GridItemInfo> rows =
-            [.. Items(type).Select((item, i) => new Forge2GridItemInfo(item, type, i + 1, _level.value[0] > i && Researched(item)))];
+            [.. Items(type).Select((item, i) => new Forge2GridItemInfo(item, type, i + 1, _level.TopTier > i && Researched(item)))];
         _items.SetData(rows);
         if (rows.Count == 0) return;
         var first = rows.FindIndex(row => row.Item.itemKind == _wanted);
@@ -156,7 +156,7 @@ public sealed class MainForge2Dlg : UIForm
     void ResetCount()
     {
         if (Chosen == null || _level == null) return;
-        var most = BuffAssistant.CalcToProduceWeaponCapacity(Chosen.Item.itemUseType, (long)_level.value[1]);
+        var most = BuffAssistant.CalcToProduceWeaponCapacity(Chosen.Item.itemUseType, (long)_level.Batch);
         _count.Set(_lack > 0 ? Math.Min(_lack, most) : most, most);
         _lack = 0;
         Refresh();
@@ -167,9 +167,9 @@ public sealed class MainForge2Dlg : UIForm
     IEnumerable<Requirement> Conditions()
     {
         var (row, arms) = (Chosen!, Chosen!.Item);
-        if (_level!.value[0] < row.Tier)
+        if (_level!.TopTier < row.Tier)
         {
-            var opens = TableBuildingInfo.Instance.Get(_level.buildingKind)?.listLevelData.Find(level => level.value[0] >= row.Tier)
+            var opens = TableBuildingInfo.Instance.Get(_level.buildingKind)?.listLevelData.Find(level => level.TopTier >= row.Tier)
                 ?.buildingLevel ?? 1;
             yield return Requirement.Building(_level.buildingKind, opens);
         }
@@ -184,8 +184,9 @@ public sealed class MainForge2Dlg : UIForm
         var research = Chosen.Item.skillkind;
         Leave(this);
         if (building.status is not (TerritoryBuilding.Status.NORMAL or TerritoryBuilding.Status.WORKING)) society.OnClick();
-        else if (TableBuildingInfo.Instance.Get(building.kind, building.Level, 0)?.value[eForge == ForgeType.Weapon ? 1
-            : 2] > _forge!.Level) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ROYALSOCIETY_UNLOCK_CATEGORY"));
+        else if (TableBuildingInfo.Instance.Get(building.kind, building.Level, 0)?.OpensAt(eForge == ForgeType.Weapon ? 1
+            : 2) > _forge!.Level)
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ROYALSOCIETY_UNLOCK_CATEGORY"));
         else if (society.Focus(onlymove: true)) MainRoyalTreeDlg.GoTo(research);
     }
 

@@ -84,7 +84,7 @@ public sealed class TorpedoProduceDlg : UIForm
 
     bool HasRoom()
     {
-        var (held, room) = (PublicMethod.GetAllTorpedoCount(), _level!.value[0]);
+        var (held, room) = (PublicMethod.GetAllTorpedoCount(), _level!.Room);
         if (held < room) return true;
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_MONSTER_SHARK_MAXHOLD_OVER"), held, room));
         return false;

@@ -46,7 +46,7 @@ public sealed class EventMissionDlg : UIForm
         var all = missions.Where(mission => _order.Contains(mission.State)).OrderBy(mission => Array.IndexOf(_order, mission.State))
             .ThenBy(mission => mission.Order).ToList();
         _missions.SetData(all, toStart: opens);
-        User.Instance.Init_EventMissionPrefs();
+        User.Instance.Events.Init_EventMissionPrefs();
         PublicUIMethod.RefreshCombineEventUI();
 
         var delay = 0f;

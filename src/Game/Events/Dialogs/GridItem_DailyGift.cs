@@ -10,7 +10,7 @@ public sealed class GridItem_DailyGift : Row<GridItem_DailyGift.Day>
         public bool IsTaken => Number < Next;
         /// <summary>A ship is shown as the deed that one gets for her elsewhere.</summary>
         public List<RewardItem> Shown => Gifts.dbsDailyType != OfShip ? Gifts.dbstem : [.. TableItemInfo.Instance.GetAll().Values
-            .Where(item => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_SHIP_GIFT && item.itemvalue1 == Gifts.dbstem[0].itemKind).Take(1)
+            .Where(item => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_SHIP_GIFT && item.ShipKind == Gifts.dbstem[0].itemKind).Take(1)
             .Select(deed => new RewardItem(deed.itemKind, 1))];
         /// <summary>The kind of ship that it brings, 0 for none.</summary>
         public int Ship => Gifts.dbsDailyType == OfShip ? Gifts.dbstem[0].itemKind : 0;

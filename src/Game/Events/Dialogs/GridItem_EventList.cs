@@ -20,7 +20,7 @@ public sealed class GridItem_EventList : Row<CombineEventData>
         SetText(Components.Label_NoticeYellowNum, data.RecieveCount > 99 ? "99+" : data.RecieveCount.ToString());
         var (now, isDone) = (ServerClock.Utc, data.MaxRepeatCnt is > 0 and not 9999 && data.CurRepeatCnt >= data.MaxRepeatCnt);
         SetActive(Components.Notice_Number, data.RecieveCount == 0 && data.StartTime <= now && now <= data.EndTime
-            && !Prefs.Has(User.SeenKey(data.EventID)));
+            && !Prefs.Has(EventBook.SeenKey(data.EventID)));
         SetActive(Components.Sprite_EventComplete, isDone);
         SetActive(Components.Sprite_End, !isDone && data.EndTime < now);
         SetActive(Components.Fx_Sprite_Glow, IsChosen);

@@ -7,7 +7,7 @@ public sealed class GridItem_RankReward : Row<CombineEventRewardData>
 
     protected override void Show(CombineEventRewardData reward)
     {
-        if (User.Instance.GetCombineEvent(reward.EventID) is not { } data) return;
+        if (User.Instance.Events.Find(reward.EventID) is not { } data) return;
         SetText(Components.Label_RankNum, string.Format(Text("UI_FESTIVAL_EVENT_MY_POINTS"),
             PublicUIMethod.GetString_CombineCondition(data.EventType, reward.Condition[0])));
         var items = reward.RewardItems.Select(item => (Row: TableItemInfo.Instance.Get(item.kind), item.num))

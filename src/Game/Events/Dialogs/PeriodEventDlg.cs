@@ -34,7 +34,7 @@ public class PeriodEventDlg : UIForm
         if (UIFormManager.Instance.FindUIForm<MainTopDlg>() is { } bar)
         {
             bar.Set_NewSpecialEvent(TableConstUIData.Instance.CONST_PERIOD_EVENT_ORDERNUM, _info.eventstartTime.ToString());
-            bar.UpdateCombineEventUI(false);
+            bar.UpdateCombineEventUI();
         }
         SetText(Components.Label_Title, Text(_info.eventTitle));
         SetText(Components.Label_EventInfo, Text(_info.eventContents));

@@ -31,7 +31,7 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
     /// <summary>All that can come back, where it is one thing.</summary>
     string Total()
     {
-        var rewards = User.Instance.Get_CombineEventRewardList(EventData!.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL);
+        var rewards = User.Instance.Events.Get_CombineEventRewardList(EventData!.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL);
         return rewards.Select(reward => reward.MainItemKind).Distinct().Count() != 1 ? ""
             : string.Format(Text("UI_FESTIVAL_EVENT_PAYBACK_TOTAL"),
                 PublicUIMethod.CountText(rewards[0].MainItemKind, rewards.Sum(reward => reward.MainItemCnt)));
@@ -79,7 +79,7 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
         if (EventData == null) return;
         var packages = Packages;
         var shown = packages.ElementAtOrDefault(_tab);
-        ShowSteps(_gauge, shown == null || IsSpent ? 0 : User.Instance.Get_CombineEventPointData(EventData.EventID,
+        ShowSteps(_gauge, shown == null || IsSpent ? 0 : User.Instance.Events.Get_CombineEventPointData(EventData.EventID,
             eCOMBINE_POINT_TYPE.ITEM_PURCHASE, shown.PackageKind)?.Point ?? 0);
         SetText(Components.Label_ItemNum, Total());
         for (var i = 0; i < MaxTabCount; i++)

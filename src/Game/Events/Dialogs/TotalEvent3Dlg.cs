@@ -19,7 +19,7 @@ public sealed class TotalEvent3Dlg : TotalEventDlg
     protected override Enum RemainTime => Components.Label_LastTime;
     protected override Enum Banner => Components.Texture_WebBanner;
 
-    EventRanking? Ranking => EventData is { } data ? User.Instance.GetEventRanking(data) : null;
+    EventRanking? Ranking => EventData is { } data ? User.Instance.Events.GetEventRanking(data) : null;
     bool IsOver => EventData is { } data && ServerClock.Utc > data.EndTime;
 
     public override void BindUIControls()
@@ -45,7 +45,7 @@ public sealed class TotalEvent3Dlg : TotalEventDlg
         if (EventData is not { } data) return;
         SetText(Components.Label_Details, Text(TableCombinePointTextInfo.Instance.GetMain(data.EventType, ePointTextType.MAIN)?.textKey));
         ShowWayToShop(Components.Button_Package);
-        var key = User.RankKey(eventID);
+        var key = EventBook.RankKey(eventID);
         _rankBefore = Prefs.GetInt(key, 0);
         if (Ranking!.MyRank > 0) Prefs.Set(key, Ranking.MyRank);
         Refresh();
@@ -70,7 +70,7 @@ public sealed class TotalEvent3Dlg : TotalEventDlg
     public static string SayRank(CombineEventData data, int rank)
     {
         if (rank > 0)
-            return User.Instance.Get_MaxConditionRankReward(data.EventID) is var last && last < rank
+            return User.Instance.Events.Get_MaxConditionRankReward(data.EventID) is var last && last < rank
                 ? string.Format(Text("UI_BATTLEFIELD_RANK_OVER"), last) : string.Format(Text("UI_DAILYEVENT_RANK_MY"), rank);
         return data.EventValues.ElementAtOrDefault(2) is > 0 and var least
             ? string.Format(Text("UI_FESTIVAL_EVENT_UNRANKED"), PublicUIMethod.GetString_CombineCondition(data.EventType, least))
@@ -84,7 +84,7 @@ public sealed class TotalEvent3Dlg : TotalEventDlg
         SetActive(Components.Label_Details, !IsOver);
         Node.Get<Cell>()?.Lay();
         if (!IsOver || EventData is not { } data) return;
-        var placed = rank > 0 && rank <= User.Instance.Get_MaxConditionRankReward(data.EventID);
+        var placed = rank > 0 && rank <= User.Instance.Events.Get_MaxConditionRankReward(data.EventID);
         SetSprite(Components.Sprite_Trohpy, rank is >= 1 and <= Podium ? "trophy" : "letter");
         SetText(Components.Label_UserName, string.Format(Text("UI_LETTER_TO_LORD"), User.Instance.LORD.GetName()));
         SetText(Components.Label_Comment, string.Format(Text(placed ? "UI_FESTIVAL_EVENT_RANKING_GET_REWARD_NOTICE_01"

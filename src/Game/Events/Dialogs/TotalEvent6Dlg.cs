@@ -78,7 +78,7 @@ public sealed class TotalEvent6Dlg : TotalEventDlg
         SetActive(Components.Label_EventNum, isLimited);
         SetText(Components.Label_EventNum,
             string.Format(Text("UI_FESTIVAL_EVENT_ROUND"), Math.Min(data.CurRepeatCnt + 1, data.MaxRepeatCnt), data.MaxRepeatCnt));
-        _rewards.SetData(User.Instance.Get_CombineEventRewardList(data.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL), toStart: false);
+        _rewards.SetData(User.Instance.Events.Get_CombineEventRewardList(data.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL), toStart: false);
     }
 
     public override void CloseProcess()

@@ -46,9 +46,9 @@ public sealed class TotalEvent7Dlg : TotalEventDlg
     {
         base.Refresh();
         if (EventData is not { } data) return;
-        var (package, given) = (Package, User.Instance.Get_RewardCountByPackageKind(data.EventID, PackageKind));
+        var (package, given) = (Package, User.Instance.Events.Get_RewardCountByPackageKind(data.EventID, PackageKind));
         var isLimited = data.MaxRepeatCnt is > 0 and not 9999;
-        var present = User.Instance.Get_CombineEventRewardList(data.EventID, eCOMBINE_REWARD_TYPE.TYPE_PURCHASE).FirstOrDefault();
+        var present = User.Instance.Events.Get_CombineEventRewardList(data.EventID, eCOMBINE_REWARD_TYPE.TYPE_PURCHASE).FirstOrDefault();
         SetText(Components.Label_PackTitle, package?.Title ?? (AwaitsShop ? "" : Text("UI_FESTIVAL_EVENT_SHOP_CLOSED")));
         SetText(Components.Label_PackDetail, package?.Subtext ?? "");
         SetActive(Components.Label_PackDetail, package is { Subtext: not "" });

@@ -58,7 +58,7 @@ public abstract class TotalEventDlg : UIForm
 
         void Follow()
         {
-            if (ranked) User.Instance.GetEventRanking(data).AskAnew(Open, Fail);
+            if (ranked) User.Instance.Events.GetEventRanking(data).AskAnew(Open, Fail);
             else Open();
         }
 
@@ -91,7 +91,7 @@ public abstract class TotalEventDlg : UIForm
 
     public virtual void SetCombineEventData(int eventID)
     {
-        EventData = User.Instance.GetCombineEvent(eventID);
+        EventData = User.Instance.Events.Find(eventID);
         if (EventData == null)
         {
             UIFormManager.Instance.FindUIForm<TotalEventListDlg>()?.Close();
@@ -100,8 +100,8 @@ public abstract class TotalEventDlg : UIForm
         if (Banner is { } banner) EventPicture.Show(GetControl<Picture>(banner), EventData.BackImageName, EventData.ImageVer);
         CancelCall(UpdateRemainTime);
         Call(UpdateRemainTime, 0, 1);
-        if (Prefs.Has(User.SeenKey(eventID))) return;
-        Prefs.Set(User.SeenKey(eventID), 1);
+        if (Prefs.Has(EventBook.SeenKey(eventID))) return;
+        Prefs.Set(EventBook.SeenKey(eventID), 1);
         PublicUIMethod.RefreshCombineEventUI();
     }
 
@@ -109,7 +109,7 @@ public abstract class TotalEventDlg : UIForm
     public override void Refresh()
     {
         base.Refresh();
-        if (EventData != null && User.Instance.GetCombineEvent(EventData.EventID) is { } now) EventData = now;
+        if (EventData != null && User.Instance.Events.Find(EventData.EventID) is { } now) EventData = now;
     }
 
     protected virtual void UpdateRemainTime()
@@ -141,7 +141,7 @@ public abstract class TotalEventDlg : UIForm
     protected (int Times, bool IsAll) Bought()
     {
         if (EventData is not { } data) return default;
-        var times = User.Instance.Get_RewardCountByPackageKind(data.EventID, (int)data.TargetValues.FirstOrDefault());
+        var times = User.Instance.Events.Get_RewardCountByPackageKind(data.EventID, (int)data.TargetValues.FirstOrDefault());
         return (times, data.MaxRepeatCnt is > 0 and not 9999 && times >= data.MaxRepeatCnt);
     }
 
@@ -185,7 +185,7 @@ public abstract class TotalEventDlg : UIForm
     protected void ShowSteps(PointGauge gauge, long coming = 0)
     {
         if (EventData is not { } data) return;
-        var rewards = User.Instance.Get_CombineEventRewardList(data.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL);
+        var rewards = User.Instance.Events.Get_CombineEventRewardList(data.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL);
         string Say(long count) => PublicUIMethod.GetString_CombineCondition(data.EventType, count);
         var comesByItself = ComesByItself(data.EventType);
         gauge.Show([.. rewards.Select((reward, i) => new PointStep(i == 0 ? 0 : rewards[i - 1].Condition[0], reward.Condition[0],

@@ -53,9 +53,9 @@ public sealed class TotalEventListDlg : UIForm
     public void SetGroupID(int group, int eventID)
     {
         _group = group;
-        var events = User.Instance.GetRunningEventList(group);
+        var events = User.Instance.Events.GetRunningEventList(group);
         var wanted = eventID > 0 ? eventID : OrNull(_page)?.EventData?.EventID;
-        if (User.Instance.MapCombineGroupData?.GetValueOrDefault(group) is not { } data
+        if (User.Instance.Events.MapCombineGroupData?.GetValueOrDefault(group) is not { } data
             || (events.Find(each => each.EventID == wanted) ?? events.FirstOrDefault()) is not { } first)
         {
             Close();
@@ -69,7 +69,7 @@ public sealed class TotalEventListDlg : UIForm
     /// <summary>Marks follow what happens; when events have come or gone, the strip is made anew.</summary>
     public override void Refresh()
     {
-        if (_events.SequenceEqual(User.Instance.GetRunningEventList(_group))) _events.RefreshRows();
+        if (_events.SequenceEqual(User.Instance.Events.GetRunningEventList(_group))) _events.RefreshRows();
         else SetGroupID(_group, 0);
     }
 }

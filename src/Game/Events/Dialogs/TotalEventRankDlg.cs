@@ -14,9 +14,9 @@ public sealed class TotalEventRankDlg : UIForm
     Tabs<bool> _showsRewards = null!;
     CombineEventData? _data;
 
-    EventRanking? Ranking => _data == null ? null : User.Instance.GetEventRanking(_data);
+    EventRanking? Ranking => _data == null ? null : User.Instance.Events.GetEventRanking(_data);
 
-    public static void OpenOf(CombineEventData data) => User.Instance.GetEventRanking(data).AskAnew(() =>
+    public static void OpenOf(CombineEventData data) => User.Instance.Events.GetEventRanking(data).AskAnew(() =>
     {
         if (UIFormManager.Instance.GetUIForm<TotalEventRankDlg>() is not { } dialog) return;
         dialog._data = data;
@@ -53,7 +53,7 @@ public sealed class TotalEventRankDlg : UIForm
         SetText(Components.Label_Detail_MyRank, TotalEvent3Dlg.SayRank(_data, ranking.MyRank));
         _places.SetData(ranking.Places, toStart);
         if (toStart)
-            _rewards.SetData(User.Instance.Get_CombineEventRewardList(_data.EventID, eCOMBINE_REWARD_TYPE.TYPE_RANK)
+            _rewards.SetData(User.Instance.Events.Get_CombineEventRewardList(_data.EventID, eCOMBINE_REWARD_TYPE.TYPE_RANK)
                 .Select(reward => new RankPrize(reward.Condition[0], reward.Condition[^1], reward.RewardItems, ranking.MyRank)));
     }
 

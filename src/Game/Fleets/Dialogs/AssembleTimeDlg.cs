@@ -10,7 +10,7 @@ public sealed class AssembleTimeDlg : UIForm
 
     public static void OpenFor(int city)
     {
-        if (!IsInTime(city, 0)) PopUpAlarmDlg.Tell(Text("ERROR_RALLY_TOO_LATE"));
+        if (!IsInTime(city, 0)) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RALLY_TOO_LATE"));
         else if (UIFormManager.Instance.GetUIForm<AssembleTimeDlg>() is { } dialog)
         {
             dialog._city = city;

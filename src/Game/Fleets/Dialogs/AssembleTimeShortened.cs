@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour;
 
 /// <summary>Lets a rally set out sooner, with signals out of the bag or bought at once. Only its leader can.</summary>
@@ -7,7 +9,7 @@ public sealed class AssembleTimeShortened : HurryDlg
 
     WatchInfo? Rally => User.Instance.RallyOf(_rally) is { actionType: eWT_ACTION_TYPE.eRALLY_WAIT } waiting ? waiting : null;
 
-    protected override int[] Items { get; } = [4014, 4015];
+    protected override int[] Items { get; } = [SignalRocket, SignalBeacon];
     protected override string Title => "ASSEMBLE_SPEEDUP";
     protected override long Left => Math.Max(0, Rally?.RemainTime ?? 0);
     protected override long Total => Rally?.i64TotalTime ?? 1;

@@ -61,7 +61,7 @@ public abstract class HurryDlg : UIForm
             SetText(Components.Label_BuffName1 + i, Text(item.itemName));
             SetText(Components.Label_Description1 + i, Text(item.itemInstruction));
             SetText(Components.Label_ItemNum1 + i, "x" + held);
-            SetText(Components.Label_Gold_01 + i, item.itemvalue6, true);
+            SetText(Components.Label_Gold_01 + i, item.GoldPrice, true);
             SetActive(Components.Label_ItemNum1 + i, held > 0);
             SetActive(Components.Button_Use1 + i, held > 0);
             SetActive(Components.Button_Buy1 + i, held < 1);
@@ -89,7 +89,7 @@ public abstract class HurryDlg : UIForm
     void Spend(int kind, bool buys)
     {
         if (Clock.RealNow < _nextTap || Left < LeastTime || TableItemInfo.Instance.Get(kind) is not { } item) return;
-        var (price, held) = (buys ? item.itemvalue6 : 0L, buys ? 0 : (int)Inventory.Instance.GetItemKindNum(kind));
+        var (price, held) = (buys ? item.GoldPrice : 0L, buys ? 0 : (int)Inventory.Instance.GetItemKindNum(kind));
         if (!buys && held < 1)
         {
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_NOT_SELECTED_ITEM"));
@@ -98,7 +98,7 @@ public abstract class HurryDlg : UIForm
         if (User.Instance.Gold < price)
         {
             PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.WarningEnoughGold(true, 0);
+            PublicUIMethod.WarningEnoughGold();
             return;
         }
         _nextTap = Clock.RealNow + Pause;

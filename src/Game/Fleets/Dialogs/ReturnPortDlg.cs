@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour;
 
 /// <summary>Calls a fleet home for a flag, which can be bought at once.</summary>
@@ -9,13 +11,12 @@ public sealed class ReturnPortDlg : UIForm
         Label_Confirm,
     }
 
-    const int m_ciReturnShipItemKind = 4000, m_ciReturnAssembleItemKind = 4004;
 
     public long ShipGroupID { get; private set; } = -1;
     public long RallyID { get; private set; } = -1;
     byte m_iMoveType;
 
-    int Item => RallyID < 1 ? m_ciReturnShipItemKind : m_ciReturnAssembleItemKind;
+    int Item => RallyID < 1 ? RecallFlag : RallyRecallFlag;
     static long Held(int item) => Inventory.Instance.GetItemKindNum(item);
 
     public override void BindUIEvents()
@@ -43,7 +44,7 @@ public sealed class ReturnPortDlg : UIForm
         SetSprite(Components.Sprite_ItemIcon, item.atlasName, item.itemIcon);
         var held = Held(Item);
         SetText(Components.Label_ItemNum, held, true);
-        SetText(Components.Label_GoldNum, item.itemvalue6, true);
+        SetText(Components.Label_GoldNum, item.GoldPrice, true);
         SetActive(Components.Label_ItemNum, held > 0);
         SetActive(Components.Button_Confirm, held > 0);
         SetActive(Components.Button_Buy, held < 1);
@@ -58,11 +59,11 @@ public sealed class ReturnPortDlg : UIForm
 
     public void ClickBuy()
     {
-        if (TableItemInfo.Instance.Get(Item)?.itemvalue6 is not (> 0 and var price)) return;
+        if (TableItemInfo.Instance.Get(Item)?.GoldPrice is not (> 0 and var price)) return;
         if (User.Instance.Gold < price)
         {
             PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.WarningEnoughGold(true, 0);
+            PublicUIMethod.WarningEnoughGold();
             return;
         }
         PublicSoundMethod.PlayBuyGold();

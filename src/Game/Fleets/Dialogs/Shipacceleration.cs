@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour;
 
 /// <summary>Lets a fleet sail faster, with winds out of the bag or bought at once.</summary>
@@ -6,7 +8,7 @@ public sealed class Shipacceleration : HurryDlg
     long _fleet;
     byte _leg;
 
-    protected override int[] Items { get; } = [2800, 2801];
+    protected override int[] Items { get; } = [FairWind, StrongWind];
     protected override string Title => "UI_FLEET_SPEEDUP_TITLE";
     /// <summary>Once it is there, no wind helps it to be done sooner.</summary>
     protected override long Left => Fleets.Get(_fleet) is { } fleet && fleet.Move == _leg ? fleet.Left : 0;

@@ -88,7 +88,7 @@ public partial class UnitOrganizationDlg2
         UIFormManager.Instance.Pop_UI_All();
         UIFormManager.Instance.CloseUIForm<TradeCityFreightDlg>();
         Close();
-        if (GameMain.IsTerritoryStage) PopUpAlarmDlg.Tell(Text("UI_TRADE_SHIP_MOVE"));
+        if (GameMain.IsTerritoryStage) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_TRADE_SHIP_MOVE"));
     }
 
     /// <summary>True when the fleet has left, or leaves as soon as the player confirms.</summary>
@@ -117,12 +117,12 @@ public partial class UnitOrganizationDlg2
         switch (order.Command)
         {
             case eFIELD_COMMAND_TYPE.FIELD_COMMAND_NONE:
-                PopUpAlarmDlg.Tell(Text("ERROR_SYSTEM_WRONG_REQUEST"));
+                PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SYSTEM_WRONG_REQUEST"));
                 return false;
             case eFIELD_COMMAND_TYPE.BATTLE_MONSTER or eFIELD_COMMAND_TYPE.BATTLE_MERMAID or eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS
                 when !MessageBoxDlg.Check_Stamina_MonsterAttack(): return false;
             case eFIELD_COMMAND_TYPE.BATTLE_USER when there.assalutState == AssalutState.MainIsle:
-                PopUpAlarmDlg.Tell(Text("ERROR_SYSTEM_WRONG_REQUEST"));
+                PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SYSTEM_WRONG_REQUEST"));
                 return false;
             case eFIELD_COMMAND_TYPE.BATTLE_USER when Plunders(target):
                 AfterSackCheck(there.level, () => order.Send(ships));
@@ -158,7 +158,7 @@ public partial class UnitOrganizationDlg2
     {
         if (SackCost(level) is var cost && User.Instance.LORD.GetSack() >= cost)
         {
-            PopUpAlarmDlg.Tell(string.Format(Text("UI_LORD_PLUNDER_USE_POINT_MESSAGE"), cost));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_LORD_PLUNDER_USE_POINT_MESSAGE"), cost));
             attack();
         }
         else

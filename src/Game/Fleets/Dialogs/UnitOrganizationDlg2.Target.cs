@@ -222,7 +222,7 @@ public partial class UnitOrganizationDlg2
 
     static bool HasTicket =>
         Inventory.Instance.GetItems(eITEM_TYPE.ITEM_TYPE_TICKET, false).Exists(item => item.num > 0
-            && TableItemInfo.Instance.Get(item.kind)?.itemvalue1 == (int)eTICKET_TYPE.TICKET_AUTO_BATTLE);
+            && TableItemInfo.Instance.Get(item.kind)?.GetTicketType() == eTICKET_TYPE.TICKET_AUTO_BATTLE);
 
     void InitAutoBattle()
     {

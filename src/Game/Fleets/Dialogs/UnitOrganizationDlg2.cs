@@ -74,7 +74,7 @@ public partial class UnitOrganizationDlg2 : UIForm
         User.Instance.RefreshShipInfo(0);
         if (User.Instance._dicShipInfo.Count == 0)
         {
-            PopUpAlarmDlg.Tell(Text("ERROR_NO_HAVE_FLEET"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NO_HAVE_FLEET"));
             Close();
             return;
         }
@@ -180,7 +180,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     /// <summary>Whether the dock has room for more ships, and which level of it would have.</summary>
     static IEnumerable<GridItem_UnitOraniztionInfo2> DockNotes()
     {
-        int Berths(int level) => TableBuildingInfo.Instance.Get(KIND_BUILD_DOCK, level, 0) is { value: [var berths, ..] } ? (int)berths : 0;
+        int Berths(int level) => TableBuildingInfo.Instance.Get(KIND_BUILD_DOCK, level, 0)?.Berths ?? 0;
         var dock = Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_DOCK);
         if (Berths(dock) is not (> 0 and var now)) yield break;
         var ships = User.Instance._dicShipInfo.Values.Where(ship => ship.shipUID > 0).ToArray();
@@ -213,14 +213,14 @@ public partial class UnitOrganizationDlg2 : UIForm
         }
         _showUnique = !_showUnique;
         if (!_showUnique && selectedShipUIDSet.RemoveWhere(id => User.Instance.GetShipFromShipID(id) is { IsUniqueShip: true }) > 0)
-            PopUpAlarmDlg.Tell(string.Format(Text("UI_UNIQUESHIP_NOTICE_UNSELECT"), 1));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_UNIQUESHIP_NOTICE_UNSELECT"), 1));
         Fill();
     }
 
     static void Refuse(string why)
     {
         PublicSoundMethod.PlayClickFail();
-        PopUpAlarmDlg.Tell(why);
+        PublicUIMethod.SetPopUpAlarmMsg(why);
     }
 
     // ---- choosing

@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour;
 
 /// <summary>Somebody who sails against the player's port, and the three ways to meet him: ships, allies, a truce.</summary>
@@ -11,7 +13,6 @@ public sealed class WatchDetail1Dlg : UIForm
     }
 
     /// <summary>The bag's flag, or its price, calls a fleet home that is under sail.</summary>
-    const int Flag = 4000;
 
     WatchInfo? _march;
     bool _hasAsked;
@@ -48,7 +49,7 @@ public sealed class WatchDetail1Dlg : UIForm
         if (!Visible || Closing || _march == null) return;
         if (User.Instance.WatchInfos.Find(info => info.IsSameAs(_march)) is not { IsThreat: true } now)
         {
-            if (_march.RemainTime > 0) PopUpAlarmDlg.Tell(string.Format(Text("UI_WATCHTOWER_TURNED"), _march.Other));
+            if (_march.RemainTime > 0) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_WATCHTOWER_TURNED"), _march.Other));
             Close();
             return;
         }
@@ -100,11 +101,11 @@ public sealed class WatchDetail1Dlg : UIForm
     /// <summary>Who lies somewhere comes at once; who is under sail takes a flag each, or what flags cost.</summary>
     void Recall()
     {
-        if (TableItemInfo.Instance.Get(Flag) is not { } flag) return;
+        if (TableItemInfo.Instance.Get(RecallFlag) is not { } flag) return;
         var sailing = AtSea.Count(fleet => !Lies(fleet));
-        var flags = Math.Min(sailing, Inventory.Instance.GetItemKindNum(Flag));
-        var gold = (sailing - flags) * flag.itemvalue6;
-        if (User.Instance.Gold < gold) PublicUIMethod.WarningEnoughGold(true, gold);
+        var flags = Math.Min(sailing, Inventory.Instance.GetItemKindNum(RecallFlag));
+        var gold = (sailing - flags) * flag.GoldPrice;
+        if (User.Instance.Gold < gold) PublicUIMethod.WarningEnoughGold(gold);
         else if (sailing == 0) CallHome(flag);
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), gold > 0 ? string.Format(Text("UI_WATCHTOWER_RECALL_GOLD"), gold)
@@ -114,15 +115,15 @@ public sealed class WatchDetail1Dlg : UIForm
 
     static void CallHome(NrItemDataInfo flag)
     {
-        var held = (int)Inventory.Instance.GetItemKindNum(Flag);
+        var held = (int)Inventory.Instance.GetItemKindNum(RecallFlag);
         foreach (var fleet in AtSea)
             if (fleet.Stays == OCCUPANCY_WAIT_TARADE_CITY) Traders.Leave(fleet);
             else if (Lies(fleet)) SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(fleet.Id));
             else
             {
-                var (count, price, left) = held > 0 ? (1, 0L, held--) : (0, flag.itemvalue6, 0);
-                SendBytes(b => b.GS_WORK_FIELD_RETURN_REQ(fleet.Id, Flag, count, price, fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY,
-                    User.Instance.Gold, left));
+                var (count, price, left) = held > 0 ? (1, 0L, held--) : (0, flag.GoldPrice, 0);
+                SendBytes(b => b.GS_WORK_FIELD_RETURN_REQ(fleet.Id, RecallFlag, count, price, fleet.FromX, fleet.FromY, fleet.ToX,
+                    fleet.ToY, User.Instance.Gold, left));
             }
     }
 

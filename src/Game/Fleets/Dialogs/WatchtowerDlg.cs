@@ -35,7 +35,7 @@ public sealed class WatchtowerDlg : UIForm
     {
         base.Open();
         Refresh();
-        if (_rows.Count == 0) PopUpAlarmDlg.Tell(Text("UI_WATCHTOWER_SITUATION_PEACE"));
+        if (_rows.Count == 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_WATCHTOWER_SITUATION_PEACE"));
         if (!IsCalling(Refresh)) Call(Refresh, 1, 1);
     }
 

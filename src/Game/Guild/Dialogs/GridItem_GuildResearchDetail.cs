@@ -53,7 +53,7 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
         var (line, good, unit, terms) = (Record, Record.Good, Record.Unit, Record.Terms);
         if (terms.Gold > User.Instance.Gold)
         {
-            PublicUIMethod.WarningEnoughGold(true, 0);
+            PublicUIMethod.WarningEnoughGold();
             return;
         }
         PublicSoundMethod.PlayResource(terms.Gold > 0 ? eRESOURCE_TYPE.eGOLDMINE

@@ -46,7 +46,7 @@ public sealed class GuildFlagDlg : GuildForm
     {
         if (User.Instance.Gold < TableConstData.Instance.CONST_GUILD_CHANGE_FLAG_GOLD)
         {
-            PublicUIMethod.WarningEnoughGold(true, 0);
+            PublicUIMethod.WarningEnoughGold();
             return;
         }
         var (guild, field, sign) = (Mine, _fields.Chosen!.FlagID, _signs.Chosen!.SymbolID);

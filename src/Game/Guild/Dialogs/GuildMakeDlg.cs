@@ -24,7 +24,7 @@ public sealed class GuildMakeDlg : UIForm
     /// <summary>Whoever has not the gold reads so before he thinks of a name.</summary>
     public static void OpenPaper()
     {
-        if (User.Instance.Gold < TableConstData.Instance.CONST_GUILD_CREATE_GOLD) PublicUIMethod.WarningEnoughGold(true, 0);
+        if (User.Instance.Gold < TableConstData.Instance.CONST_GUILD_CREATE_GOLD) PublicUIMethod.WarningEnoughGold();
         else UIFormManager.Instance.OpenUIForm<GuildMakeDlg>();
     }
 
@@ -53,7 +53,7 @@ public sealed class GuildMakeDlg : UIForm
     {
         var (name, tag, motto) = (Typed(Components.Input_GuildName), Typed(Components.Input_GuildNickName),
             Typed(Components.Input_GuildDeclar));
-        if (User.Instance.Gold < TableConstData.Instance.CONST_GUILD_CREATE_GOLD) PublicUIMethod.WarningEnoughGold(true, 0);
+        if (User.Instance.Gold < TableConstData.Instance.CONST_GUILD_CREATE_GOLD) PublicUIMethod.WarningEnoughGold();
         else if (WhyNot(name, tag) is { } why) Refuse(why);
         else Ask(b => b.GS_GUILD_CREATE_REQ(name, tag.ToUpperInvariant(), PublicMethod.GetMaskedText(motto)),
             ack =>

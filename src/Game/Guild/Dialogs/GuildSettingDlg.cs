@@ -71,7 +71,7 @@ public sealed class GuildSettingDlg : GuildForm
         var (name, tag) = (Input(Components.Input_Name).Value.Trim(), Input(Components.Input_Tag).Value.Trim().ToUpperInvariant());
         if (!May(eGUILD_AUTH_CHANGE_GUILDNAME) || (name, tag) == (guild.GetGuildName(), guild.GetGuildNickName())) SaveRest();
         else if (GuildMakeDlg.WhyNot(name, tag) is { } why) Refuse(why);
-        else if (User.Instance.Gold < rules.CONST_GUILD_CHANGE_NAME_GOLD) PublicUIMethod.WarningEnoughGold(true, 0);
+        else if (User.Instance.Gold < rules.CONST_GUILD_CHANGE_NAME_GOLD) PublicUIMethod.WarningEnoughGold();
         else
             UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_GUILD_RENAME"),
                 string.Format(Text("UI_GUILD_RENAME_QUESTION"), tag, Markup.Escape(name)), rules.CONST_GUILD_CHANGE_NAME_GOLD,

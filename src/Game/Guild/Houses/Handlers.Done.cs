@@ -9,7 +9,7 @@ public sealed partial class NrReceiveGame
     /// <summary>Its leader has begun a research, or has had something built.</summary>
     void GS_FIELD_GUILD_COMMAND_ACK(Fb.GS_FIELD_GUILD_COMMAND_ACK ack)
     {
-        if (ack.Result == R_FAIL_CELL) PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_BUILD"));
+        if (ack.Result == R_FAIL_CELL) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_LOCATION_CANT_BUILD"));
         if (ack.Result != 0) return;
         var learns = (eCOMMAND_TYPE)ack.CommandType == eCOMMAND_TYPE.FIELD_GUILD_SKILL_RESEARCH_TYPE;
         if (learns) Learn(ack.Kind, ack.Level, (int)eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_WORK);

@@ -11,7 +11,7 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result) || ack.FieldObjectGuild is not { } tower) return;
         if (tower.GuildID == User.Instance.GUILDID)
         {
-            PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_CHANGE_ANGLE_GUILDCANNONTOWER_MESSAGE"), tower.UserNickName));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_GUILD_CHANGE_ANGLE_GUILDCANNONTOWER_MESSAGE"), tower.UserNickName));
             GuildManager.Instance.AddBuildInfo(tower);
             GuildChanged();
         }

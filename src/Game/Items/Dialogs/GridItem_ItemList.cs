@@ -70,7 +70,7 @@ public sealed class GridItem_ItemList : Row<PLUNDER_EQUIP_INFO>
             {
                 PublicUIMethod.ShowGetItemPackageDlg([(int)eRESOURCE_TYPE.eSILVERMINE, ack.RewardItemKind], [(int)ack.RewardSilver, ack.RewardItemCount],
                     0, GameDefine.eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
-                PopUpAlarmDlg.Tell(Text("UI_BOOTY_SOLD"));
+                PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BOOTY_SOLD"));
             }
             else if (Inventory.Instance.GetEquipment(id) is { } piece) ObtentionDlg.PresentBeside(piece, "UI_BOOTY_EQUIPMENT_GET");
         });

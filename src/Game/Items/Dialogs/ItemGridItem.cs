@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour;
 
 /// <summary>Items in the bag: how many there are, what they do, and the button that uses them.</summary>
@@ -90,7 +92,8 @@ public class ItemGridItem : BagRow
     /// <summary>Tickets for a season run out with it.</summary>
     void ShowTime(int place)
     {
-        var left = Info?.Ids[place] is 4017 or 4018 ? Inventory.Instance.BattleroyalTicketExpiredTime - ServerClock.Now : 0;
+        var left = Info?.Ids[place] is BattleRoyalSeal or BlackPennant
+            ? Inventory.Instance.BattleroyalTicketExpiredTime - ServerClock.Now : 0;
         SetText(Components.Label_LastTime_0 + place, left > 0 ? PublicMethod.TimeToString(left) : "");
     }
 
@@ -131,7 +134,7 @@ public class ItemGridItem : BagRow
     /// <summary>What the chosen number would bring.</summary>
     void Preview()
     {
-        var gain = (long)_item!.itemvalue2 * _count.Count;
+        var gain = (long)_item!.Amount * _count.Count;
         if (_item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET && _item.GetTicketType() == eTICKET_TYPE.TICKET_AUTO_BATTLE)
         {
             var hunts = User.Instance.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE);
@@ -146,17 +149,17 @@ public class ItemGridItem : BagRow
 
     /// <summary>How many there is room for; one can always be tried.</summary>
     static long Fits(NrItemDataInfo item) =>
-        StoreOf(item) is { } store && item.itemvalue2 > 0 ? Math.Max(1, (store.Most - store.Held) / item.itemvalue2) : long.MaxValue;
+        StoreOf(item) is { } store && item.Amount > 0 ? Math.Max(1, (store.Most - store.Held) / item.Amount) : long.MaxValue;
 
     /// <summary>What the item fills, and how much of that there can be.</summary>
     public static (long Held, long Most)? StoreOf(NrItemDataInfo item)
     {
-        const int Stamina = 8;
         var user = User.Instance;
         return (eITEM_TYPE)item.itemType switch
         {
-            eITEM_TYPE.ITEM_TYPE_POINT when item.itemvalue1 == Stamina => (user.LORD.GetStamina(), user.LORD.GetMaxStamina()),
-            eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA when item.itemvalue1 == Stamina && user.GetUniqueShipByKind(item.itemvalue3) is { } ship
+            eITEM_TYPE.ITEM_TYPE_POINT when item.Resource == eRESOURCE_TYPE.eSTAMINA => (user.LORD.GetStamina(), user.LORD.GetMaxStamina()),
+            eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA when item.Resource == eRESOURCE_TYPE.eSTAMINA
+            && user.GetUniqueShipByKind(item.TiredShip) is { } ship
                 && TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is { } row => (ship.SHIP_STAMINA, row.ship_stamina),
             eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_DICE =>
                 (user.GambleData.DiceFreeCount,

@@ -72,7 +72,7 @@ public sealed partial class GridItem_Mail_New
             Add<MailMenu>().Show((Text("UI_BUTTON_COPY_COUPON_NUM"), () =>
             {
                 HXRPlugin.CopyStringToClipboard(code);
-                PopUpAlarmDlg.Tell(Text("UI_MESSAGE_COPY_COUPON"));
+                PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_COPY_COUPON"));
             }));
     }
 

@@ -49,7 +49,7 @@ public sealed class AccountLinkDlg : UIForm
             {
                 wait.End();
                 if (merged.Success) PublicMethod.RestartGame();
-                else PopUpAlarmDlg.Tell(Text("ERROR_PROBLEM_SERVICE"));
+                else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_PROBLEM_SERVICE"));
             });
         }).Build());
 

@@ -21,7 +21,7 @@ public sealed class PopupAccountDlg : UIForm
         BindButton(Components.Button_Three_1, () => Link(Auth.AuthType.GOOGLE, "UI_ALREADY_LINK_GOOGLE", "UI_LINK_GOOGLE", "google"));
         BindButton(Components.Button_Three_2,
             () => SocialManager.Instance.LinkServiceFacebook(SocialManager.IsLinked ? null
-                : () => PopUpAlarmDlg.Tell(Text("UI_LINK_FACEBOOK"))));
+                : () => PublicUIMethod.SetPopUpAlarmMsg(Text("UI_LINK_FACEBOOK"))));
         BindButton(Components.Button_Three_3, () => UIFormManager.Instance.OpenUIForm<EmailManagementDlg>());
     }
 
@@ -39,7 +39,7 @@ public sealed class PopupAccountDlg : UIForm
     {
         if (Kestro.User.LocalUser?.Services.Find(known => known.Status == 1 && services.Contains(known.ServiceType)) is { } linked)
         {
-            PopUpAlarmDlg.Tell($"{Text(already)} ({linked.ServiceId})");
+            PublicUIMethod.SetPopUpAlarmMsg($"{Text(already)} ({linked.ServiceId})");
             return;
         }
         var wait = Waiting.Begin();
@@ -49,13 +49,13 @@ public sealed class PopupAccountDlg : UIForm
             if (!answer.Success)
             {
                 if (answer.ErrorCode != ToldAlready)
-                    PopUpAlarmDlg.Tell(Text(answer.ErrorCode == LinkedElsewhere ? "ERROR_ALREADY_CONNECT_ACOUNT"
+                    PublicUIMethod.SetPopUpAlarmMsg(Text(answer.ErrorCode == LinkedElsewhere ? "ERROR_ALREADY_CONNECT_ACOUNT"
                         : "ERROR_PROBLEM_SERVICE"));
                 return;
             }
             Kestro.User.RequestProfile(_ =>
             {
-                PopUpAlarmDlg.Tell(Text(done));
+                PublicUIMethod.SetPopUpAlarmMsg(Text(done));
                 SyncAccountInfo();
                 Close();
             });

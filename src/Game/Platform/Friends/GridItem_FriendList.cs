@@ -36,7 +36,7 @@ public sealed class GridItem_FriendList : Row<PlatformFriendInfo>
         if (Record.RewardList is [var waiting, ..]) Take(waiting);
         else if (Record.CanSendPresent)
         {
-            PopUpAlarmDlg.Tell(string.Format(Text("UI_FACEBOOK_SEND_GIFT_SUCCESS_MESSAGE"), Record.PlatformName));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_FACEBOOK_SEND_GIFT_SUCCESS_MESSAGE"), Record.PlatformName));
             SendBytes(b => b.GS_PLATFORM_SEND_PRESENT_REQ(Record.PlatformID));
             Record.PresentReceiveTime = ServerClock.Utc;
         }
@@ -57,7 +57,7 @@ public sealed class GridItem_FriendList : Row<PlatformFriendInfo>
         else
             Ask(b => b.GS_PLATFORM_REWARD_REQUEST_REQ(reward.PlatformRewardID), _ =>
             {
-                if (reward.ComesByMail) PopUpAlarmDlg.Tell(Text("UI_FACEBOOK_REWARD_GET_MAIL_MESSAGE"));
+                if (reward.ComesByMail) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FACEBOOK_REWARD_GET_MAIL_MESSAGE"));
             });
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class NrReceiveGame
     /// <summary>The first link is rewarded by mail.</summary>
     void GS_SOCIAL_LOGIN_STATUS_ACK(Fb.GS_SOCIAL_LOGIN_STATUS_ACK ack)
     {
-        if (ack.Result == 0 && ack.FacebookMail != 0) PopUpAlarmDlg.Tell(Text("UI_FACEBOOK_GET_FIRSTACCOUNT_MESSAGE"));
+        if (ack.Result == 0 && ack.FacebookMail != 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FACEBOOK_GET_FIRSTACCOUNT_MESSAGE"));
     }
 
     void GS_PLATFORM_FRIEND_LIST_ACK(Fb.GS_PLATFORM_FRIEND_LIST_ACK ack)
@@ -64,7 +64,7 @@ public sealed partial class NrReceiveGame
         user.LORD.SetStamina(ack.Stamina, ack.StaminaStartTime);
         Gain("RESOURCE_STAMINA", ack.RewardStamina);
         LordChanged();
-        if (gains.Count > 0) PopUpAlarmDlg.Tell(string.Join('\n', gains));
+        if (gains.Count > 0) PublicUIMethod.SetPopUpAlarmMsg(string.Join('\n', gains));
 
         void Gain(string? name, long count)
         {

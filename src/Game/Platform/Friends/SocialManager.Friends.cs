@@ -28,7 +28,7 @@ public sealed partial class SocialManager
     {
         if (IsLinked)
         {
-            if (linked == null) PopUpAlarmDlg.Tell(Text("ERROR_ACCOUNT_KESTRO_OVERLAP_FACEBOOK"));
+            if (linked == null) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ACCOUNT_KESTRO_OVERLAP_FACEBOOK"));
             linked?.Invoke();
             return;
         }
@@ -46,7 +46,7 @@ public sealed partial class SocialManager
             else if (answer.ErrorCode is LinkedElsewhere or LinkedToOther)
                 Kestro.Auth.RequestVerifyAccount(Kestro.Auth.AuthType.FACEBOOK,
                     (result, account) => Verified(result.Success, account, linked));
-            else if (answer.ErrorCode != ToldAlready) PopUpAlarmDlg.Tell(Text("ERROR_PROBLEM_SERVICE"));
+            else if (answer.ErrorCode != ToldAlready) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_PROBLEM_SERVICE"));
         }
     }
 
@@ -74,7 +74,7 @@ public sealed partial class SocialManager
                 }).Build());
         else
         {
-            if (key != "") PopUpAlarmDlg.Tell(Text("ERROR_ACCOUNT_ALREADY_ANOTHERGAME"));
+            if (key != "") PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ACCOUNT_ALREADY_ANOTHERGAME"));
             Kestro.Facebook.LogOut();
         }
     }

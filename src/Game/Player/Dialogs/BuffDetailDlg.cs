@@ -98,7 +98,7 @@ public sealed class BuffDetailDlg : UIForm
     }
 
     static void Pay(NrItemDataInfo item) => SendBytes(b => b.GS_CITY_BUFF_USE_GOLD_REQ(CurrentUserGold: User.Instance.Gold,
-        NeedGold: (int)item.itemvalue6, ItemKind: item.itemKind, ClientItemCount: Inventory.Instance.GetItemNum(item.itemKind),
+        NeedGold: (int)item.GoldPrice, ItemKind: item.itemKind, ClientItemCount: Inventory.Instance.GetItemNum(item.itemKind),
         ClientPeriodItemCount: Inventory.Instance.GetPeriodItemNum(item.itemKind)));
 
     public static int Held(int itemKind) => Inventory.Instance.GetItemNum(itemKind) + Inventory.Instance.GetPeriodItemNum(itemKind);

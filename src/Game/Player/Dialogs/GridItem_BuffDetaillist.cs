@@ -50,7 +50,7 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
         SetActive(Components.Button_Use, held > 0);
         SetActive(Components.Button_Shop_Use, !onlyForGold && held == 0 && _info.BuyType == FromShop);
         SetActive(Components.Button_Buy, onlyForGold || held == 0 && _info.BuyType == ForGold);
-        SetText(Components.Label_Gold, (long)item.itemvalue6, true);
+        SetText(Components.Label_Gold, (long)item.GoldPrice, true);
 
         var user = User.Instance;
         SetActive(Components.Sprite_checkicon, item.itemKind == user.m_IsleRankEffectKind || item.itemKind == user.m_rankShipEffectKind);
@@ -96,9 +96,9 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
     void OnClick_Buy()
     {
         var item = _info.Item;
-        if (!User.Instance.IsEnoughGold((long)item.itemvalue6))
+        if (!User.Instance.IsEnoughGold((long)item.GoldPrice))
         {
-            PublicUIMethod.WarningEnoughGold(true, (long)item.itemvalue6);
+            PublicUIMethod.WarningEnoughGold((long)item.GoldPrice);
             return;
         }
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_BUY"), string.Format(Text("CITY_BUFF_BUY_ITEM"), Text(item.itemName)),

@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour;
 
 /// <summary>The player's lord: looks, level, stamina, what he wears, and the ways to everything about him.</summary>
@@ -19,7 +21,7 @@ public sealed class LordInfoDlg : UIForm
     }
 
     public const int Slots = 6;
-    const int Presets = 7, WardrobeKey = 4019;
+    const int Presets = 7;
 
     /// <summary>What an empty slot shows, by type from 1 on.</summary>
     static readonly string[] _empty = ["helmet", "armour", "glove", "boot", "sword", "ring"];

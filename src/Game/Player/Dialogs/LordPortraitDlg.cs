@@ -52,7 +52,7 @@ public sealed class LordPortraitDlg : UIForm
     {
         if (gold > 0 && !User.Instance.IsEnoughGold(gold))
         {
-            PublicUIMethod.WarningEnoughGold(true, gold);
+            PublicUIMethod.WarningEnoughGold(gold);
             return;
         }
         PublicSoundMethod.PlayUseItemSound();

@@ -23,7 +23,7 @@ public sealed class LordReNameDlg : UIForm
         BindButton(Components.Button_UseGold, () =>
         {
             if (User.Instance.IsEnoughGold(Price)) Rename(Price);
-            else PublicUIMethod.WarningEnoughGold(true, Price);
+            else PublicUIMethod.WarningEnoughGold(Price);
         });
         BindButton(Components.Button_UseItem, clicked =>
         {

@@ -1,3 +1,5 @@
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour;
 
 /// <summary>The lord's skills: three schools in each of four presets, of which one is in force.</summary>
@@ -183,9 +185,9 @@ public sealed class LordTreeDlg2 : UIForm
 
     void OnClick_Reset()
     {
-        const int Draught = 4005;
         var (lord, preset) = (Player.LORD, SelectPresetNum);
-        if (lord.RemainSkillPoint(preset) == lord.GetTotalSkillPoint() || TableItemInfo.Instance.Get(Draught) is not { } draught)
+        if (lord.RemainSkillPoint(preset) == lord.GetTotalSkillPoint()
+            || TableItemInfo.Instance.Get(ITEM_LORD_SKILL_INIT) is not { } draught)
         {
             Refuse("ERROR_ABILITYINFO_RESET_FAIL_MESSAGE");
             return;
@@ -194,19 +196,19 @@ public sealed class LordTreeDlg2 : UIForm
         var (title, text) =
             (Text("UI_ABILITYINFO_CONFRIM_RESET_TITLE"),
                 string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET"), PublicMethod.GetLordSkillPresetString(preset)));
-        var held = Inventory.Instance.GetItemNum(Draught);
+        var held = Inventory.Instance.GetItemNum(ITEM_LORD_SKILL_INIT);
         // The draught names no preset: it works on the one in force.
         if (held > 0 && preset == Player.m_CurSkillPresetNum)
         {
             PublicUIMethod.SetMessageBox(title, text, Text("UI_COMMON_CLEAR_SETTING"), () =>
-                SendBytes(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(Draught, 1, held))), Text("UI_COMMON_CONFIRM_CANCEL"));
+                SendBytes(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(ITEM_LORD_SKILL_INIT, 1, held))), Text("UI_COMMON_CONFIRM_CANCEL"));
             return;
         }
-        var price = (long)draught.itemvalue6;
+        var price = (long)draught.GoldPrice;
         UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(title, text, price, eRESOURCE_TYPE.eGOLDMINE,
             Text("UI_COMMON_CLEAR_SETTING"), () =>
         {
-            if (!Player.IsEnoughGold(price)) PublicUIMethod.WarningEnoughGold(true, price);
+            if (!Player.IsEnoughGold(price)) PublicUIMethod.WarningEnoughGold(price);
             else SendBytes(b => b.GS_LORDSKILL_INIT_GOLD_REQ(Player.Gold, price, preset));
         });
     }

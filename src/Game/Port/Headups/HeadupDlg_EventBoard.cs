@@ -19,7 +19,7 @@ public sealed class HeadupDlg_EventBoard : BuildingHeadupDlg
     protected override State Conditions(TerritoryBuilding building) => TutorialManager.Instance.IsRunningGuide() ? State.NONE
         : UserDataMgr.Instance.HasPresent ? State.PRESENT
         : RollingNoticeDlg.UnreadEvents.Length > 0 ? State.FOUND
-        : User.Instance.Check_EventMissionPrefs() ? State.EVENT_QUESTS
+        : User.Instance.Events.Check_EventMissionPrefs() ? State.EVENT_QUESTS
         : State.NONE;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.EventsUpdated];
@@ -54,7 +54,7 @@ public sealed class HeadupDlg_EventBoard : BuildingHeadupDlg
         SetControl();
         bool Tells(string title) => title != "" && line.Contains(title);
         var (user, work) = (User.Instance, EventManager.Instance);
-        var running = (user.MapCombineGroupData ?? []).Keys.SelectMany(user.GetRunningEventList);
+        var running = (user.Events.MapCombineGroupData ?? []).Keys.SelectMany(user.Events.GetRunningEventList);
         if (running.FirstOrDefault(it => Tells(Text(it.TitleKey))) is { } told) TotalEventListDlg.OpenByGroupID(told.Group, told.EventID);
         else if (work.GetDailyEventData(work.CurrentWeekDay) is { } today && Tells(today.Name)) DailyEventDlg.Visit();
         else UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ShowCombineGroupIcon();

@@ -47,7 +47,7 @@ public sealed partial class TerritoryController
     {
         building = GetBuildingController_ByKind(kind);
         if (building?.BuildingData is { } data && data.GetCurrentBuildingInfo() is { } row)
-            return Math.Max(0, data.Durability) / Math.Max(1.0, (int)row.value[0]);
+            return Math.Max(0, data.Durability) / Math.Max(1.0, row.Durability);
         building = null;
         return 0;
     }

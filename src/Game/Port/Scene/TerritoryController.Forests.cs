@@ -43,7 +43,7 @@ public sealed partial class TerritoryController
     public void UpdateForestState() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.ForestDataUpdated, 0);
 
     /// <summary>The server has cleared a forest.</summary>
-    public void DestroyTerritoryForest(int forestId, bool isPlaySFX)
+    public void DestroyTerritoryForest(int forestId)
     {
         if (!_dicForestController.Remove(forestId, out var forest) || !Ok(forest)) return;
         forest.Clear();

@@ -11,7 +11,7 @@ public static class CannonShot
         if (TerritoryController.Instance is not { } port) return;
         FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_CannonFire, muzzle);
         AudioManager.Instance.Play3DSound(muzzle, $"SFX_B_Cannon0{Random.Shared.Next(1, 3)}", false, 1, 60, 1, AudioManager.eType.SFX,
-            true, 0, 0, Falloff.Linear);
+            true, Falloff.Linear);
         if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Cannonball, port.territoryUnitRoot,
             manageTimeLife: false) is not { } ball) return;
         var from = muzzle.Pos;

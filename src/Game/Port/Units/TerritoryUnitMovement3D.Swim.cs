@@ -25,6 +25,6 @@ public sealed partial class TerritoryUnitMovement3D
         if (wanted is not { } kind || FXManager.Instance.AcquireInstance(kind, _effects, manageTimeLife: false) is not { } effect) return;
         _swim = (kind, effect);
         if (kind == KIND_OBJ.FX_Territory_LordSwim)
-            AudioManager.Instance.Play3DSound(Node, Splashing, true, 3, 60, 1, AudioManager.eType.SFX, false, 0, 0, Falloff.Linear);
+            AudioManager.Instance.Play3DSound(Node, Splashing, true, 3, 60, 1, AudioManager.eType.SFX, false, Falloff.Linear);
     }
 }

@@ -65,7 +65,7 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
         else if (data.IsResource) SendBytes(b => b.GS_PRODUCTION_BY_NPC_REQ(data.idx, SlotIndex, MemberUID));
         else
         {
-            PopUpAlarmDlg.Tell(Text("ERROR_TERRITORY_NPC_GUILD_WORK_NOT_EXIST"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_TERRITORY_NPC_GUILD_WORK_NOT_EXIST"));
             return;
         }
         Movement.PlayEffect_Acceleration(true);

@@ -26,7 +26,7 @@ public sealed partial class TerritoryUnit_MovingUnit
             arrived: TerritoryTroopsController.UpdateTroops);
     }
 
-    public static void BeginHospitalToTroopsPlace(int kind, int count, int hospitalSeq)
+    public static void BeginHospitalToTroopsPlace(int kind, int count)
     {
         if (Has(KIND_BUILD_HOSPITAL)) March(kind, count, new(Hospital, TroopsPlace(kind)), arrived: TerritoryTroopsController.UpdateTroops);
     }
@@ -39,9 +39,9 @@ public sealed partial class TerritoryUnit_MovingUnit
     public static void BeginTroopsPlaceToMealPlace(int kind, int count, float delay = 0, Action? onComplete = null) =>
         March(kind, count, new("Point_TroopPlace", "Point_MealPlace"), delay, onComplete);
 
-    public static void BeginForgeToWeaponPlace(int itemKind, int itemCount) =>
+    public static void BeginForgeToWeaponPlace() =>
         Carry(KIND_OBJ.T_Weapon, new("Point_Forge", "Point_WeaponPlace"), 1, TerritoryWarItemEmptyDummy.UpdateWarItem);
-    public static void BeginBoomHouseToWeaponPlace(int itemKind, int itemCount) =>
+    public static void BeginBoomHouseToWeaponPlace() =>
         Carry(KIND_OBJ.T_Cannon_Move, new("Point_BoomHouse", "Point_WeaponPlace"), 0, TerritoryWarItemEmptyDummy.UpdateWarItem);
     public static void BeginDockToHospital(float delay) => Carry(KIND_OBJ.T_Patient, new(Dock, Hospital), delay);
 

@@ -79,7 +79,7 @@ public abstract partial class TerritoryWalker : IPressed
 
     /// <summary>He stands before a building now.</summary>
     protected virtual void SetDownAt(TerritoryBuildingController building) =>
-        PopUpAlarmDlg.Tell(Text("ERROR_TERRITORY_NPC_LORD_DIALOGUE_1"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_TERRITORY_NPC_LORD_DIALOGUE_1"));
 
     protected override void TurnedOff()
     {

@@ -104,8 +104,7 @@ public sealed class RoyalSocietyDlg : UIForm
         var name = Text(field.Text);
         var society = Territory.Instance.GetBuildInfo(KIND_BUILD_ROYALSOCIETY);
         var level = society == null || field.Needs == 0 ? 0
-            : (int)(TableBuildingInfo.Instance.Get(KIND_BUILD_ROYALSOCIETY, society.i32Level,
-                society.i32SubLevel)?.value[field.Value] ?? 0);
+            : TableBuildingInfo.Instance.Get(KIND_BUILD_ROYALSOCIETY, society.i32Level, society.i32SubLevel)?.OpensAt(field.Value) ?? 0;
         var high = field.Group is Group.TROOP2 or Group.SHIP2;
         var closed = high ? Castle < GoldCastle : Territory.Instance.GetBuildLevelFromKind(field.Needs) < level;
         return new(field.Group, name, Text(field.Text + "_DESC"), field.Icon, !closed ? null

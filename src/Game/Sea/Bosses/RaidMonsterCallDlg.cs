@@ -12,7 +12,7 @@ public sealed class RaidMonsterCallDlg : UIForm
         Label_Item1, Label_Item2, Label_Item3, Label_Item4,
     }
 
-    const int FirstLure = 4501, Size = 2, FirstModel = 1100, Near = 4, Far = 16;
+    const int Size = 2, FirstModel = 1100, Near = 4, Far = 16;
 
     Rows<NrMonsterDataInfo> _beasts = null!;
     ItemButtons _spoils = null!;
@@ -25,7 +25,7 @@ public sealed class RaidMonsterCallDlg : UIForm
         dialog._lure = lure.itemKind;
         dialog.SetText(Components.Label_Title, Text(lure.itemName));
         dialog._beasts.SetData(TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_RAID)
-            .Where(beast => beast.GetRaidGrade() == lure.itemKind - FirstLure + 1).OrderBy(beast => beast.MonsterLevel));
+            .Where(beast => beast.GetRaidGrade() == lure.itemKind - RAID_MONSTER_TICKET_1 + 1).OrderBy(beast => beast.MonsterLevel));
         if (dialog._beasts.Count > 0) dialog._beasts.Choose(dialog._beasts[0]);
         else dialog.Close();
     }

@@ -33,7 +33,7 @@ public static partial class FieldMenu
 
     static void Follow(Fleet fleet)
     {
-        PopUpAlarmDlg.Tell(Text("UI_ABYSSAL_CAVE_UNDER_WAY"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_ABYSSAL_CAVE_UNDER_WAY"));
         GameCameraController.Instance?.SetTargetPos(fleet.GetPlace());
     }
 

@@ -78,7 +78,7 @@ public static partial class FieldMenu
                     Text("UI_COMMON_USE"), Send, Text("UI_COMMON_CONFIRM_CANCEL"));
             else
                 Open<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_BLOCK_ASSULT"),
-                    chain.itemvalue6, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_BUY"), Send);
+                    chain.GoldPrice, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_BUY"), Send);
         });
     }
 
@@ -141,7 +141,7 @@ public static partial class FieldMenu
         if (Inventory.Instance.GetItemKindNum(ticket.itemKind) < 1)
         {
             if (TableItemInfo.Instance.Get(ticket.itemKind) is { } item)
-                PopUpAlarmDlg.Tell(string.Format(Text("UI_NPC_MESSAGE_ENOUGHTICKET"), Text(item.itemName)));
+                PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_NPC_MESSAGE_ENOUGHTICKET"), Text(item.itemName)));
             return false;
         }
         var (castle, rules) = (Port.GetCastleLevel(), TableConstData.Instance);

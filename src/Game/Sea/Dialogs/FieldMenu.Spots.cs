@@ -33,7 +33,7 @@ public static partial class FieldMenu
         if (!HasFleet()) return;
         if (Fleets.Mine.Any(fleet => fleet.Command != eFIELD_COMMAND_TYPE.RECONNAISSANCE
             && (fleet.Sea, fleet.ToX, fleet.ToY) == (there.fieldType, there.x, there.y)))
-            PopUpAlarmDlg.Tell(Text("ERROR_SAILING_FLEET_EXISTS_TO_TARGET"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SAILING_FLEET_EXISTS_TO_TARGET"));
         else GivingUpTruce(there.fieldType == FieldType.PVP, call);
     }
 
@@ -54,7 +54,7 @@ public static partial class FieldMenu
         if (!HasFleet()) return;
         if (spot.IsIGoto())
         {
-            PopUpAlarmDlg.Tell(Text("ERROR_SAILING_FLEET_EXISTS_TO_TARGET"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SAILING_FLEET_EXISTS_TO_TARGET"));
             return;
         }
         if (IsWarnedOff(there, spot)) return;

@@ -14,6 +14,6 @@ public static partial class FieldMenu
             ErrorNetworkHandler.OnError(R_FAIL_BATTLEROYAL_USE_ITEM);   // orders do not count there
         else if (AssaultUtil.IsAvailableFreeAssault() || AssaultUtil.GetAssaultTicketCount() > 0)
             N3DWorkInfoDlg.OpenForIsle(N3DWorkInfoDlg.WorkInfoFlag.AssaultIsleMove, x, y);
-        else PopUpAlarmDlg.Tell(Text("ERROR_NO_ASSULT_ITEM"));
+        else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NO_ASSULT_ITEM"));
     }
 }

@@ -98,7 +98,7 @@ public sealed class FieldScoutDlg : UIForm
         }
         if (Target is not { foBuild: var there } target)   // it is gone
         {
-            PopUpAlarmDlg.Tell(Text("UI_MAIL_SCOUT_BLOCKED_TITLE"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MAIL_SCOUT_BLOCKED_TITLE"));
             Close();
             return;
         }

@@ -209,7 +209,7 @@ public sealed class LordAchieveDlg : UIForm
         var price = User.Instance.WatchTower_GoldSub;
         if (!User.Instance.CheckCanMoveToField()) return;
         if (!IsInReach(monster)) Refuse("ERROR_EXPLORE_CANT_MOVE", monster.MonsterLevel - TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL);
-        else if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold(true, price);
+        else if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold(price);
         else
             CamController_FieldObjectFinder.Instance.Find(_tab.Chosen switch
             {

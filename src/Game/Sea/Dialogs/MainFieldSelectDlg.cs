@@ -64,7 +64,7 @@ public sealed class MainFieldSelectDlg : RingMenu
     {
         if (UIFormManager.Instance.GetUIForm<MainFieldSelectDlg>() is not { } menu) return;
         if (menu is { Visible: true, Closing: false }) menu.Close();
-        else if (x is < 0 or > LastCell || y is < 0 or > LastCell) PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_MOVE"));
+        else if (x is < 0 or > LastCell || y is < 0 or > LastCell) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_LOCATION_CANT_MOVE"));
         else if (GameMain.IsStoryStage) GameCameraController.Instance?.SetTargetPos(new(x, 0, y));   // no harbour is moved in a memory
         else menu.OpenAt(null, null, User.Instance.Field_Type, x, y, new(x + 0.5f, 0, y + 0.5f));
     }

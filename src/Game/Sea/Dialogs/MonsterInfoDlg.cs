@@ -91,7 +91,7 @@ public sealed class MonsterInfoDlg : UIForm
         var left = PublicMethod.GetGuildBuffRemainTime(MERMAID_SKILL_KIND);
         SetText(Components.Label_MermaidTime, PublicMethod.TimeToString(left));
         if (left > 0) return;
-        PopUpAlarmDlg.Tell(Text("UI_MERMAID_OVER"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MERMAID_OVER"));
         Close();
     }
 
@@ -182,7 +182,7 @@ public sealed class MonsterInfoDlg : UIForm
         SetActive(Components.Bottom1, open);
         SetActive(Components.Bottom2, !open);
         if (!open) SetText(Components.Label_Notice, Condition(Reached + 1));
-        if (raid && !mine && AlliesRally == null) PopUpAlarmDlg.Tell(Text("ERROR_RAID_NOT_SUMMON_USER"));
+        if (raid && !mine && AlliesRally == null) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RAID_NOT_SUMMON_USER"));
     }
 
     /// <summary>The highest level of its sort that the player has beaten.</summary>
@@ -206,7 +206,7 @@ public sealed class MonsterInfoDlg : UIForm
     {
         if (!Ok(_target) || FieldObject.CurFieldObject != _target)
         {
-            PopUpAlarmDlg.Tell(Text("ERROR_SAILING_TARGET_GONE"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SAILING_TARGET_GONE"));
             Close();
             return;
         }
@@ -218,7 +218,7 @@ public sealed class MonsterInfoDlg : UIForm
             return;
         }
         if (IsMerchant && Player.GetWareHouseCurAmount() >= Player.GetWareHouseMaxAmount())
-            PopUpAlarmDlg.Tell(Text("UI_TRADE_POP_OVERLOAD"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_TRADE_POP_OVERLOAD"));
         else AfterTicket(GoToFleet);
     }
 
@@ -257,8 +257,8 @@ public sealed class MonsterInfoDlg : UIForm
         }
         var held = Inventory.Instance.GetItemKindNum(ticket.itemKind);
         if (held < needed)
-            PopUpAlarmDlg.Tell(string.Format(Text(IsMerchant ? "UI_MARQUE_MESSAGE_ENOUGHTICKET" : "UI_EVENT_MONSTER_MESSAGE_ENOUGHTICKET"),
-                Text(ticket.itemName)));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(IsMerchant ? "UI_MARQUE_MESSAGE_ENOUGHTICKET"
+                : "UI_EVENT_MONSTER_MESSAGE_ENOUGHTICKET"), Text(ticket.itemName)));
         else if (IsMerchant) fight();
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),

@@ -35,7 +35,7 @@ public sealed partial class User
     public bool CheckCanMoveToField()
     {
         if (QuestManager.Instance.NormalQuestList.Get(TableConstData.Instance.CONST_SAIL_OPEN_QUEST) != null) return true;
-        PopUpAlarmDlg.Tell(Text("TUTORIAL_EXCEPTION_NOTREADY"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("TUTORIAL_EXCEPTION_NOTREADY"));
         return false;
     }
 

@@ -13,7 +13,7 @@ public sealed partial class N3DWorkInfoDlg
 
     static long MovePrice =>
         PublicMethod.IsBattleRoyalServer() && TableSeaOfDeathConditionInfo.Instance.GetFromServerID(User.Instance.m_ServerID) is { } row
-        ? row._itemKind1Value : MoveTicket?.itemvalue6 ?? 0;
+        ? row._itemKind1Value : MoveTicket?.GoldPrice ?? 0;
 
     /// <summary>Shows the player's isle where he has tapped, to be moved there or near.</summary>
     public static void OpenForIsle(WorkInfoFlag flag, int x, int y)
@@ -69,7 +69,7 @@ public sealed partial class N3DWorkInfoDlg
             CurItemCount: HasMoveTicket ? AssaultUtil.GetItemCount(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE) : 0));
         void Buy()
         {
-            if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold(true);
+            if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold();
             else Send();
         }
         if (HasMoveTicket)
@@ -93,7 +93,7 @@ public sealed partial class N3DWorkInfoDlg
         {
             if (Map?.IsMovableZone(new(x, 0, y), IsleSize) != true)   // somebody has come there meanwhile
             {
-                PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_MOVE"));
+                PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_LOCATION_CANT_MOVE"));
                 FieldMapManager.RequestFieldData();
                 return;
             }

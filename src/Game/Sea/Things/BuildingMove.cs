@@ -181,7 +181,7 @@ public sealed class BuildingMove : Component
     }
 
     void Sound(string name) =>
-        AudioManager.Instance.Play3DSound(Node, name, false, 2, 20, 1, AudioManager.eType.SFX, true, 1, 0, Falloff.Linear);
+        AudioManager.Instance.Play3DSound(Node, name, false, 2, 20, 1, AudioManager.eType.SFX, true, Falloff.Linear);
 
     void Shake(float intensity, float decay)
     {

@@ -40,7 +40,7 @@ public sealed class FieldFixture : Component, IClicked
         if (portId < 0 || !PublicMethod.IsValidBattleRoyalUser()) return;
         UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();
         GameCameraController.Instance?.SetTargetPos(Middle);
-        if (FieldMenu.WhyClosed(this) is { } why) PopUpAlarmDlg.Tell(Text(why));
+        if (FieldMenu.WhyClosed(this) is { } why) PublicUIMethod.SetPopUpAlarmMsg(Text(why));
         else SelectObject();
     }
 
@@ -67,7 +67,7 @@ public sealed class FieldFixture : Component, IClicked
         {
             if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_CastleDamage, Node, manageTimeLife: false) is not { } fire) continue;
             fire.Pos = Place(spot);
-            AudioManager.Instance.Play3DSound(fire, "AMB_F_Burn", true, 2, 20, 1, AudioManager.eType.AMB, true, 1, 0, Falloff.Linear);
+            AudioManager.Instance.Play3DSound(fire, "AMB_F_Burn", true, 2, 20, 1, AudioManager.eType.AMB, true, Falloff.Linear);
             _fires.Add(fire);
         }
     }
@@ -79,7 +79,7 @@ public sealed class FieldFixture : Component, IClicked
             if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_CastleBurst, null) is not { } burst) continue;
             burst.SetLayerDeep(Node.Layer);
             burst.Pos = Place(spot);
-            AudioManager.Instance.Play3DSound(burst, "SFX_B_Explosion", false, 1, 16, 1, AudioManager.eType.SFX, true, 1, 0,
+            AudioManager.Instance.Play3DSound(burst, "SFX_B_Explosion", false, 1, 16, 1, AudioManager.eType.SFX, true,
                 Falloff.Linear);
         }
     }

@@ -25,7 +25,7 @@ public sealed partial class FieldObject
         if (FXManager.Instance.AcquireInstance(kind, Place(place), manageTimeLife: false) is not { } made) return;
         _effects[kind] = made;
         if (burns)
-            AudioManager.Instance.Play3DSound(made, "AMB_F_Burn", true, 2, 20, 1, AudioManager.eType.AMB, true, 1, 0, Falloff.Linear);
+            AudioManager.Instance.Play3DSound(made, "AMB_F_Burn", true, 2, 20, 1, AudioManager.eType.AMB, true, Falloff.Linear);
     }
 
     void ReleaseEffects()
@@ -48,7 +48,7 @@ public sealed partial class FieldObject
     static void Bang(Node? burst)
     {
         if (burst != null)
-            AudioManager.Instance.Play3DSound(burst, "SFX_B_Explosion", false, 1, 16, 1, AudioManager.eType.SFX, true, 1, 0,
+            AudioManager.Instance.Play3DSound(burst, "SFX_B_Explosion", false, 1, 16, 1, AudioManager.eType.SFX, true,
                 Falloff.Linear);
     }
 

@@ -6,7 +6,6 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
     public enum Components { Sprite_NationalFlag, Label_Server, Label_Guild, Label_CreateDay, Here, Button_Move }
 
     /// <summary>Only young harbours have one.</summary>
-    const int Permit = NEWCOMERS_PASS_ITEM_KIND;
 
     /// <param name="Age">In days.</param>
     public sealed record Info(int Id, string Guild, string Lord, string Flag, long Age, int MaxLevel)
@@ -21,8 +20,9 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
             Math.Max(0, ServerClock.Utc / Day - sea.ServerCreateTime / Day), sea.MaxIsleLevel);
     }
 
-    public static bool HasPermit => Inventory.Instance.GetItemKindNum(Permit) > 0;
-    public static string NeedsPermit => string.Format(Text("ERROR_NO_HAVE_ENTER_SERVER_ITME"), Text(TableItemInfo.Instance.Get(Permit)?.itemName ?? ""));
+    public static bool HasPermit => Inventory.Instance.GetItemKindNum(NEWCOMERS_PASS_ITEM_KIND) > 0;
+    public static string NeedsPermit =>
+        string.Format(Text("ERROR_NO_HAVE_ENTER_SERVER_ITME"), Text(TableItemInfo.Instance.Get(NEWCOMERS_PASS_ITEM_KIND)?.itemName ?? ""));
 
     protected override void BindEvents() => BindButton(Components.Button_Move, () => MoveTo(Record.Id));
 
@@ -51,7 +51,7 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_DONT_MOVE_NOT_INTEGRATION2"), rules.CONST_SERVER_MOVE_FORTRESS_LEVEL_2_1,
                 rules.CONST_SERVER_MOVE_FORTRESS_LEVEL_2_2));
         else if (!HasPermit) PublicUIMethod.SetPopUpAlarmMsg(NeedsPermit);
-        else if (me.GetTotalRecieveCount() > 0) PublicUIMethod.Show_SERVER_CHANGE_FAIL_NOT_RECIEVE_EVENT_REWARD();
+        else if (me.Events.GetTotalRecieveCount() > 0) PublicUIMethod.Show_SERVER_CHANGE_FAIL_NOT_RECIEVE_EVENT_REWARD();
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), string.Format(Text("UI_SERVERMOVE_CONFIRM_USE_ITEM_IMPROVE"),
                 PublicUIMethod.GetServerName(to), PublicUIMethod.GetServerName(to)), Text("UI_COMMON_CONFIRM_YES"),

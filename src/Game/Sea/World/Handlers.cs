@@ -43,7 +43,7 @@ public sealed partial class NrReceiveGame
         LogRefusal(ack, ack.Result);
         if (_noMove.TryGetValue(ack.Result, out var why))
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(why.Text), why.Named(ack)));
-        else if (ack.Result == LacksGold) PublicUIMethod.WarningEnoughGold(true);
+        else if (ack.Result == LacksGold) PublicUIMethod.WarningEnoughGold();
         else if (ack.Result == HasRewards) PublicUIMethod.Show_SERVER_CHANGE_FAIL_NOT_RECIEVE_EVENT_REWARD();
         else if (ack.Result is LacksPermit or LacksPermitToo) PublicUIMethod.SetPopUpAlarmMsg(GridItem_ServerList.NeedsPermit);
     }

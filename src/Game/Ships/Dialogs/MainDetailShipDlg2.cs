@@ -61,7 +61,7 @@ public sealed class MainDetailShipDlg2 : ShipDialog
         const int Last = 12;
         var plans = TableShipInfo.Instance.Get(ship.shipKind, 1)?.shiptierup_itemkind ?? 0;
         if (plans > 0 && Inventory.Instance.GetItemKindNum(plans) > 0) return plans;
-        plans = UpperShipMakingDlg.FirstPlans + ship.shipKind - Last;
+        plans = SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND + ship.shipKind - Last;
         return ship.shipKind >= Last && !ship.IsUniqueShip && Inventory.Instance.GetItemKindNum(plans) > 0 ? plans : 0;
     }
 

@@ -71,11 +71,11 @@ public sealed class MainShipyardDlg : UIForm
     /// <summary>The yard's level that first builds ships of that kind.</summary>
     public static int CalcBuildingLevelToProduceShip(int kind) =>
         kind == 1 ? 1
-            : TableBuildingInfo.Instance.Get(KIND_BUILD_SHIPYARD)?.listLevelData.Find(row => row.value[0] >= kind)?.buildingLevel ?? 1;
+            : TableBuildingInfo.Instance.Get(KIND_BUILD_SHIPYARD)?.listLevelData.Find(row => row.TopTier >= kind)?.buildingLevel ?? 1;
 
     bool Researched(NrShipDataInfo ship) =>
         ship.unlockSkill.kind == 0 || User.Instance.rsSkillTree.GetNode((int)ship.unlockSkill.kind)?.Level >= ship.unlockSkill.count;
-    bool CanBuild(NrShipDataInfo ship) => ship.shipKind <= _level!.value[0] && Researched(ship);
+    bool CanBuild(NrShipDataInfo ship) => ship.shipKind <= _level!.TopTier && Researched(ship);
 
     /// <summary>All kinds that yards of this server's age can build; the best that is open now is chosen.</summary>
     void Fill()
@@ -86,7 +86,7 @@ public sealed class MainShipyardDlg : UIForm
             .Where(ship => ship.shipType == ShipType && !ship.IsUniqueShip()
                 && ship.shipKind <= TableConstData.Instance.CONST_BUILD_SHIP_MAX_TIER
                 && CalcBuildingLevelToProduceShip(ship.shipKind) <= last)
-            .Select(ship => new GridItem_ShipInfo(ship, CanBuild(ship), ship.shipKind <= _level!.value[0] ? Caption.Translate("Research")
+            .Select(ship => new GridItem_ShipInfo(ship, CanBuild(ship), ship.shipKind <= _level!.TopTier ? Caption.Translate("Research")
                 : PublicUIMethod.GetBuildingLevelString(CalcBuildingLevelToProduceShip(ship.shipKind))))];
         _ships.SetData(rows);
         if (rows.Count == 0) return;
@@ -119,7 +119,7 @@ public sealed class MainShipyardDlg : UIForm
     IEnumerable<Requirement> Conditions()
     {
         var ship = Chosen!.Ship;
-        if (_level!.value[0] < ship.shipKind)
+        if (_level!.TopTier < ship.shipKind)
             yield return Requirement.Building(KIND_BUILD_SHIPYARD, CalcBuildingLevelToProduceShip(ship.shipKind));
         if (!Researched(ship))
             yield return Requirement.Research(ship.unlockSkill.kind, ship.unlockSkill.count);

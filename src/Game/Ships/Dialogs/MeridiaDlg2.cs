@@ -88,7 +88,7 @@ public sealed class MeridiaDlg2 : ShipDialog
         var gold = Price(ship).Gold;
         if (!User.Instance.IsEnoughGold(gold))
         {
-            PublicUIMethod.WarningEnoughGold(true, gold);
+            PublicUIMethod.WarningEnoughGold(gold);
             return;
         }
         PublicSoundMethod.PlayBuyGold();

@@ -140,7 +140,7 @@ public sealed class NavigatorInfoDlg : UIForm
         if (User.Instance.Gold < _lGiftGold)
         {
             PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.WarningEnoughGold(true, _lGiftGold);
+            PublicUIMethod.WarningEnoughGold(_lGiftGold);
             return;
         }
         PublicSoundMethod.PlayBuyGold();

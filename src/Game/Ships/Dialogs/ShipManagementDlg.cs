@@ -103,7 +103,7 @@ public sealed class ShipManagementDlg : UIForm
         }
         if (User.Instance.Gold < Price)
         {
-            PublicUIMethod.WarningEnoughGold(true);
+            PublicUIMethod.WarningEnoughGold();
             return;
         }
         ButtonGray(true);

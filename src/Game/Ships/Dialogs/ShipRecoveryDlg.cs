@@ -78,6 +78,6 @@ public sealed class ShipRecoveryDlg : ShipDialog
             return;
         }
         PublicSoundMethod.PlayClickFail();
-        PopUpAlarmDlg.Tell(Text("ERROR_SHIPYARD_REQUIRE_SHIPYARD"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SHIPYARD_REQUIRE_SHIPYARD"));
     }
 }

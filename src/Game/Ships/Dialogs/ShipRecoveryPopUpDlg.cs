@@ -34,7 +34,7 @@ public sealed class ShipRecoveryPopUpDlg : UIForm
 
     void OnClick_Yes()
     {
-        if (User.Instance.Gold < _price.Gold) PublicUIMethod.WarningEnoughGold(true, _price.Gold);
+        if (User.Instance.Gold < _price.Gold) PublicUIMethod.WarningEnoughGold(_price.Gold);
         else
         {
             PublicSoundMethod.PlayShipMakeOrRepair();

@@ -20,10 +20,11 @@ public sealed class ShipTierUpDlg : ShipDialog
     /// <summary>Plans of the great ships, each with a message of its own.</summary>
     static readonly Dictionary<int, Action<long, int>> _greatPlans = new()
     {
-        [302001] = (ship, plans) => SendBytes(b => b.GS_SHIP_TIER_UP_VULCAN_REQ(ship, plans)),   // its answer has another name
-        [302002] = (ship, plans) => Ask(b => b.GS_SHIP_TIER_UP_POSEIDON_REQ(ship, plans)),
-        [302003] = (ship, plans) => Ask(b => b.GS_SHIP_TIER_UP_EYEOFSTORM_REQ(ship, plans)),
-        [302004] = (ship, plans) => Ask(b => b.GS_SHIP_TIER_UP_BLUESIREN_REQ(ship, plans)),
+        // The answer to the first has another name.
+        [SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND] = (ship, plans) => SendBytes(b => b.GS_SHIP_TIER_UP_VULCAN_REQ(ship, plans)),
+        [SHIP_POSEIDON_GLORY_TIERUP_TICKET_KIND] = (ship, plans) => Ask(b => b.GS_SHIP_TIER_UP_POSEIDON_REQ(ship, plans)),
+        [SHIP_EYEOFSTORM_TIERUP_TICKET_KIND] = (ship, plans) => Ask(b => b.GS_SHIP_TIER_UP_EYEOFSTORM_REQ(ship, plans)),
+        [SHIP_BLUESIREN_TIERUP_TICKET_KIND] = (ship, plans) => Ask(b => b.GS_SHIP_TIER_UP_BLUESIREN_REQ(ship, plans)),
     };
 
     static readonly string[] _grown =
@@ -123,7 +124,7 @@ public sealed class ShipTierUpDlg : ShipDialog
         else if (ship.IsShipUnderRecovery()) Refuse("RESTORE_SINKING");
         else if (ship.IsShipUnderUpgrade()) Refuse("ERROR_ITEM_CONVERT_SHIP_5");
         else if (ship.IsShipUnderLevelUp()) Refuse("ERROR_MESSAGE_CANT_TIERUP_DURING_LEVELUP");
-        else if (!User.Instance.IsEnoughGold(gold)) PublicUIMethod.WarningEnoughGold(true, gold);
+        else if (!User.Instance.IsEnoughGold(gold)) PublicUIMethod.WarningEnoughGold(gold);
         else if (cost.Lack(Buyer.Me) is not R_OK and var lack) ErrorNetworkHandler.OnError((int)lack);
         else if (_greatPlans.TryGetValue(_plans, out var send)) send(ship.shipUID, _plans);
         else Ask(b => b.GS_SHIP_TIER_UP_SET_REQ(ship.shipUID, _plans));

@@ -128,7 +128,7 @@ public sealed class ShipUpgradeDlg : ShipDialog
         {
             if (!User.Instance.IsEnoughGold(GoldForDowngrade))
             {
-                PublicUIMethod.WarningEnoughGold(true, GoldForDowngrade);
+                PublicUIMethod.WarningEnoughGold(GoldForDowngrade);
                 return;
             }
             PublicSoundMethod.PlayBuyGold();

@@ -11,7 +11,7 @@ public sealed class UpperShipMakingDlg : UIForm
             Label_titlebar_Making, Label_Built, Label_Own, Label_Name, Sprite_Question, Button_DetailInfo,
     }
 
-    public const int FirstPlans = 302001, FirstKind = 13;
+    public const int FirstKind = 13;
 
     static readonly string[] _names = ["MAMMOTH", "POSEIDON", "STORM", "THEBLUESIREN"];
 
@@ -63,7 +63,8 @@ public sealed class UpperShipMakingDlg : UIForm
         SetText(Components.Label_Name, Text(ship.strName));
         SetText(Components.Label_Description, Text($"UI_SHIP_TIERUP_HIGHRANK_{_names[line]}_CONTENTS"));
         SetText(Components.Label_Own,
-            string.Format(Text("UI_SHIP_TIERUP_HIGHRANK_MY_SHIPCOUNT"), Inventory.Instance.GetItemKindNum(FirstPlans + line)));
+            string.Format(Text("UI_SHIP_TIERUP_HIGHRANK_MY_SHIPCOUNT"),
+            Inventory.Instance.GetItemKindNum(SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND + line)));
         SetText(Components.Label_Need, Requirement.Amount("", Held, need).Caption);
         SetActive(Components.Sprite_Check, Held >= need);
         SetActive(Components.Button_Lack, Held < need);
@@ -83,6 +84,6 @@ public sealed class UpperShipMakingDlg : UIForm
         }
         PublicSoundMethod.PlayUseItemSound(item.itemKind);
         Ask(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: item.itemKind, ItemNum: Needed(Kind), ItemCurNum: Held,
-            ItemSelectKind: FirstPlans + line)), _ => Refresh());
+            ItemSelectKind: SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND + line)), _ => Refresh());
     }
 }

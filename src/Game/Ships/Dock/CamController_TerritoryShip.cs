@@ -106,7 +106,7 @@ public sealed class CamController_TerritoryShip : Component
         rig.SetMinZoom();
         EnableCollider(false);
         if (ship.CrewCount > 0)
-            AudioManager.Instance.Play3DSound(ship.Node, "AMB_T_Pub", true, 1, 16, 1, AudioManager.eType.AMB, true, 0, 0, Falloff.Linear);
+            AudioManager.Instance.Play3DSound(ship.Node, "AMB_T_Pub", true, 1, 16, 1, AudioManager.eType.AMB, true, Falloff.Linear);
         PublicUIMethod.MainUI(false);
         onZoomIn?.Invoke(ship);
         AudioManager.Instance.PlaySFX(ship.Node, "SFX_C_Arrive");

@@ -62,21 +62,21 @@ public sealed class PurchaseConfirmDlg : UIForm
 
     /// <summary>What no shop lists costs what its own row says.</summary>
     int Price => IsResource ? TableShopResourceInfo.Instance.Get(_item!.itemKind)?.itemPrice ?? 0
-        : TableShopStaminaInfo.Instance.GetByItemKind(_item!.itemKind)?.itemPrice ?? (int)_item.itemvalue6;
+        : TableShopStaminaInfo.Instance.GetByItemKind(_item!.itemKind)?.itemPrice ?? (int)_item.GoldPrice;
 
     /// <summary>So many as are of use; one may always be used.</summary>
     long MaxConsumeCount => ItemGridItem.StoreOf(_item!) is { } store
-        ? Math.Max(1, (store.Most - store.Held) / Math.Max(1, _item!.itemvalue2)) : Held;
+        ? Math.Max(1, (store.Most - store.Held) / Math.Max(1, _item!.Amount)) : Held;
 
     long Suggested
     {
         get
         {
-            var type = (eRESOURCE_TYPE)_item!.itemvalue1;
-            if (!IsResource || _item.itemvalue2 < 1) return 1;
+            var type = _item!.Resource;
+            if (!IsResource || _item.Amount < 1) return 1;
             var lacks = type switch { eRESOURCE_TYPE.eBREAD => _need.bread, eRESOURCE_TYPE.eWOOD => _need.wood,
                 eRESOURCE_TYPE.eSILVERMINE => _need.silver, _ => 0 } - User.Instance.GetResource(type);
-            return lacks > 0 ? (lacks + _item.itemvalue2 - 1) / _item.itemvalue2 : 1;
+            return lacks > 0 ? (lacks + _item.Amount - 1) / _item.Amount : 1;
         }
     }
 
@@ -90,7 +90,7 @@ public sealed class PurchaseConfirmDlg : UIForm
         // Who comes from elsewhere than the bag may not know what it is for
         if (!IsResource && !IsDrink) SetText(Components.Label_Comment,
             $"{GetText(Components.Label_Comment)}\n{Text(_item.itemInstruction)}");
-        SetText(Components.Label_Slide, PublicUIMethod.UseFormat(_item, _item.itemvalue2 * _count.Count, out var isLost));
+        SetText(Components.Label_Slide, PublicUIMethod.UseFormat(_item, _item.Amount * _count.Count, out var isLost));
         SetTextColor(Components.Label_Slide, isLost ? Theme.Bad : Theme.Good);
     }
 

@@ -75,7 +75,7 @@ public sealed class PurchaseResourceDlg : UIForm
             ? Inventory.Instance.GetAllItem().Where(item => item.num > 0).Select(item => item.kind) : [];
         return [.. sold.Concat(held).Distinct().Select(kind => TableItemInfo.Instance.Get(kind)).OfType<NrItemDataInfo>()
             .Where(row => row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.RESOURCE_VALUE }
-                && row.itemvalue1 == (int)_type.Chosen)
-            .OrderBy(row => row.itemvalue2).Select(row => new PurchaseResourceGridItemInfo(row))];
+                && row.Resource == _type.Chosen)
+            .OrderBy(row => row.Amount).Select(row => new PurchaseResourceGridItemInfo(row))];
     }
 }

@@ -44,7 +44,7 @@ public sealed class PurchaseStaminaDlg : UIForm
         var held = Inventory.Instance.GetAllItem().Where(item => item.num > 0).Select(item => item.kind);
         PurchaseResourceGridItemInfo[] rows = [.. sold.Concat(held).Distinct().Select(kind =>
             TableItemInfo.Instance.Get(kind)).OfType<NrItemDataInfo>()
-            .Where(Helps).OrderBy(row => row.itemvalue2).Select(row => new PurchaseResourceGridItemInfo(row))];
+            .Where(Helps).OrderBy(row => row.Amount).Select(row => new PurchaseResourceGridItemInfo(row))];
         if (_offers.Select(offer => offer.Row).SequenceEqual(rows.Select(offer => offer.Row))) _offers.RefreshRows();
         else _offers.SetData(rows);
         SetActive(Components.Label_Empty, rows.Length == 0);
@@ -54,9 +54,9 @@ public sealed class PurchaseStaminaDlg : UIForm
 
     bool Helps(NrItemDataInfo row) => _state switch
     {
-        STATE.STAMINA => row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_POINT, itemvalue1: (int)eRESOURCE_TYPE.eSTAMINA },
-        STATE.SHIPSTAMINA => row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA, itemvalue1: (int)eRESOURCE_TYPE.eSTAMINA }
-            && row.itemvalue3 == Ship?.shipKind,
+        STATE.STAMINA => row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_POINT, Resource: eRESOURCE_TYPE.eSTAMINA },
+        STATE.SHIPSTAMINA => row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA, Resource: eRESOURCE_TYPE.eSTAMINA }
+            && row.TiredShip == Ship?.shipKind,
         _ => row.itemKind == _item && TableShopStaminaInfo.Instance.GetByItemKind(_item) != null
             || row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.RESOURCE_ITEM }
             && row.itemvalue1 == _item,

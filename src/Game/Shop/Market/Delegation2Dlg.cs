@@ -66,7 +66,7 @@ public sealed class Delegation2Dlg : UIForm
         var level = Territory.Instance.GetBuildLevelFromKind(Kind);
         for (var before = TableBuildingInfo.Instance.Get(Kind, level, 0); before != null
             && TableBuildingInfo.Instance.Get(Kind, ++level, 0) is { } next; before = next)
-            if ((int)next.value[0] != (int)before.value[0]) yield return level;
+            if ((int)next.Goods != (int)before.Goods) yield return level;
     }
 
     void UpdateInitRemainTime() => SetText(Components.Label_Renewal_Time_01,

@@ -1,3 +1,5 @@
+using static GaleHarbour.Things;
+
 namespace GaleHarbour;
 
 /// <summary>
@@ -11,7 +13,7 @@ public sealed class SpecialStorePopUpDlg : UIForm
         Sprite_Reward, Grid_Event, RestTime, Label_RestTime, Label_Terms, LastChanceSeal, Label_LastChanceSeal,
     }
 
-    const int MostRows = 3, ChestItem = 1900;
+    const int MostRows = 3;
 
     Rows<PackageShopItem> _packages = null!;
     bool _asked;
@@ -77,7 +79,7 @@ public sealed class SpecialStorePopUpDlg : UIForm
         if (store.listCanPurcahsePackageKind.Count == 0)
         {
             Ask(b => b.GS_SPECIALSTORE_REWARD_GET_REQ(User.Instance.UID, store.SHOP_KIND), _ => PublicUIMethod.ShowGetItemPackageDlg(
-                [.. store.Chest.Select(item => item.kind)], [.. store.Chest.Select(item => (int)item.num)], ChestItem,
+                [.. store.Chest.Select(item => item.kind)], [.. store.Chest.Select(item => (int)item.num)], HarbourmastersChest,
                 eOPEN_PACKAGE_EFFECT_TYPE.NORMAL));
             return;
         }

@@ -26,7 +26,7 @@ public sealed class GridItem_DayItem : Row<GridItem_DayItem.Day>
         SetActive(Components.Sprite_GetLine, day.IsReady);
         SetSpriteGray(Components.Sprite_30ItemImage, day.IsOver);
         SetActive(Components.Sprite_30Check, day.IsTaken);
-        SetText(Components.Label_30Quantity, day.Gifts.Sum(gift => (TableItemInfo.Instance.Get(gift.kind)?.itemvalue2 ?? 0) * gift.num),
+        SetText(Components.Label_30Quantity, day.Gifts.Sum(gift => (TableItemInfo.Instance.Get(gift.kind)?.Amount ?? 0) * gift.num),
             true);
     }
 

@@ -23,7 +23,7 @@ public sealed record TreasureSet(NrTreasureCollectionInfoData Row)
     {
         var exp = Inventory.Instance.TreasureInven.GetItem(treasure.treasureKind)?.Exp ?? 0;
         var level = treasure.GetLevelIn(House, exp);
-        return (level, exp, House is { } house && level >= (int)house.value[1] && level < GameDefine.MAX_TREASURE_LEVEL
+        return (level, exp, House is { } house && level >= house.TreasureLevel && level < GameDefine.MAX_TREASURE_LEVEL
             && treasure.GetAcquiredExp(level, exp) >= treasure.GetRequiredExp(level));
     }
 

@@ -66,10 +66,10 @@ public sealed class CorpsStatusDlg : UIForm
                 .Select(troops =>
                     new GridItem_CorpsStatusInfo(troops.KindSpriteName, port.GetUnitCount(troops.Kind, out var count) ? count : 0,
                         () => BarrackDetailDlg.Show(troops.Kind))),
-            .. TableItemInfo.Instance.GetAll().Values.Where(item => item.IsForgeItem() && item.itemvalue6 <= reach)
+            .. TableItemInfo.Instance.GetAll().Values.Where(item => item.IsForgeItem() && item.ForgeLevel <= reach)
                 .OrderBy(item => item.itemKind)
                 .Select(item => new GridItem_CorpsStatusInfo(item.itemIcon, Inventory.Instance.GetItemKindNum(item.itemKind),
-                    () => ForgeDetailDlg.OpenForgeDetailDlg(MainForge2Dlg.TypeOf(item), item.itemvalue7))),
+                    () => ForgeDetailDlg.OpenForgeDetailDlg(MainForge2Dlg.TypeOf(item), item.ArmsTier))),
         ], toStart);
     }
 
@@ -77,7 +77,7 @@ public sealed class CorpsStatusDlg : UIForm
     static long Buffed(int buildKind, eBUFF_STAT_KIND stat) =>
         Territory.Instance.GetBuildInfo(buildKind) is { } build
             && TableBuildingInfo.Instance.Get(buildKind, build.i32Level, build.i32SubLevel) is { } row
-            ? BuffAssistant.GetTotalOnUser_U(row.value[0], stat) - (long)row.value[0] : 0;
+            ? BuffAssistant.GetTotalOnUser_U(row.Room, stat) - (long)row.Room : 0;
 
     void Write(Components label, long held, long? room = null, long buff = 0)
     {

@@ -92,7 +92,7 @@ public sealed partial class MainBarrackDlg : UIForm
 
     // ---- the troops
 
-    int TopTier => (int)(_level?.value[0] ?? 0);
+    int TopTier => (int)(_level?.TopTier ?? 0);
 
     void Fill()
     {
@@ -134,7 +134,7 @@ public sealed partial class MainBarrackDlg : UIForm
     {
         if (Chosen == null || _level == null) return;
         var unit = Chosen.unitElem;
-        var most = BuffAssistant.CalcToProduceTroopCapacity(unit.Army_Class, unit.Tier, (long)_level.value[1]);
+        var most = BuffAssistant.CalcToProduceTroopCapacity(unit.Army_Class, unit.Tier, (long)_level.Batch);
         var ready = PriceOf(1) is not { } one ? most
             : one.Items.Select(item => Buyer.Me.Items(item.kind) / item.num)
                 .Concat(one.Troops.Select(troops => Buyer.Me.Troops(troops.kind) / troops.num)).Append(most).Min();

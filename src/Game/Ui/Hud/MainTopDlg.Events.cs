@@ -17,9 +17,9 @@ public sealed partial class MainTopDlg
     List<CombineEventEntry> Events()
     {
         var list = new List<CombineEventEntry>();
-        foreach (var group in (User.Instance.MapCombineGroupData ?? []).Values.Where(group => group.ActivateCount > 0)
+        foreach (var group in (User.Instance.Events.MapCombineGroupData ?? []).Values.Where(group => group.ActivateCount > 0)
             .OrderByDescending(group => group.Group))
-            list.Add(new(group.IconImageName, Text(group.IconTitleKey), User.Instance.GetNewEventCount(group.Group) > 0,
+            list.Add(new(group.IconImageName, Text(group.IconTitleKey), User.Instance.Events.GetNewEventCount(group.Group) > 0,
                 group.RecieveCount, () => TotalEventListDlg.OpenByGroupID(group.Group)) { Version = group.ImageVer });
         var ui = TableConstUIData.Instance;
         if (_runningPeriod > 0)
@@ -29,17 +29,17 @@ public sealed partial class MainTopDlg
         if (UserDataMgr.Instance.OnEvent)
             list.Add(new(ui.CONST_WEB_ATTEND_ICONIMAGE, Text(ui.CONST_WEB_ATTEND_ICONTITLE), false, UserDataMgr.Instance.HasPresent ? 1 : 0,
                 EventAttendanceDlg.Visit));
-        list.Add(new(ui.CONST_EVENT_MISSION_ICONIMAGE, Text(ui.CONST_EVENT_MISSION_ICONTITLE), User.Instance.Check_EventMissionPrefs(), 0,
-            EventMissionDlg.Visit));
+        list.Add(new(ui.CONST_EVENT_MISSION_ICONIMAGE, Text(ui.CONST_EVENT_MISSION_ICONTITLE),
+            User.Instance.Events.Check_EventMissionPrefs(), 0, EventMissionDlg.Visit));
         if (GameFramework.Instance is { ValidWebEvent: true, webEventName: var name })
             list.Add(new("book", EventMission.Say(name), false, 0, WebEventGo));
         list.AddRange(Shops());
         return list;
     }
 
-    public void UpdateCombineEventUI(bool refresh)
+    public void UpdateCombineEventUI()
     {
-        if (IsRoyal || User.Instance.MapCombineGroupData == null) return;
+        if (IsRoyal || User.Instance.Events.MapCombineGroupData == null) return;
         var events = Events();
         var waiting = events.Sum(entry => entry.Waiting);
         SetActive(Components.Notice_Event, waiting > 0 || events.Exists(entry => entry.IsNew));
@@ -67,7 +67,7 @@ public sealed partial class MainTopDlg
             ? TablePeriodEventTimeInfo.Instance.Event_Progress_Check() : 0;
         if (running == _runningPeriod) return;
         _runningPeriod = running;
-        UpdateCombineEventUI(true);
+        UpdateCombineEventUI();
     }
 
     static string Get_NewSpecialEventKey(int orderNum) => $"Combine_SpecialEv_{User.Instance.UID}_{orderNum}";
@@ -101,7 +101,7 @@ public sealed partial class MainTopDlg
     {
         hideBattlePowerUI();
         SetActive(Components.Event_Pivot, true);
-        UpdateCombineEventUI(true);
+        UpdateCombineEventUI();
         DoScaleForwardBase(Components.Event_Pivot);
     }
 

@@ -76,7 +76,7 @@ public sealed partial class MainTopDlg : UIForm
     {
         if (changes.ContainsKey(eGameEvent.UserAssetsUpdated)) UpdateAssetsGauge();
         if (changes.ContainsKey(eGameEvent.UserLordInfoUpdated)) UpdateLordInfo();
-        if (changes.ContainsKey(eGameEvent.EventsUpdated)) UpdateCombineEventUI(false);
+        if (changes.ContainsKey(eGameEvent.EventsUpdated)) UpdateCombineEventUI();
         if (changes.ContainsKey(eGameEvent.BattlePowerUpdated)) OnBattlePower();
         else if (changes.ContainsKey(eGameEvent.QuestsUpdated)) updateBattlePower();
         if (changes.ContainsKey(eGameEvent.WorksUpdated))

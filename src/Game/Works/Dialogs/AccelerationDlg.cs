@@ -160,7 +160,7 @@ public sealed class AccelerationDlg : UIForm
         if (Chosen.IsGold && !User.Instance.IsEnoughGold(_count.Count))
         {
             PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.WarningEnoughGold(true, _count.Count);
+            PublicUIMethod.WarningEnoughGold(_count.Count);
             return;
         }
         if (Chosen.IsGold) PublicSoundMethod.PlayBuyGold();

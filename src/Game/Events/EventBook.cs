@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
-// Events that run on all servers: their groups, rewards and the player's progress.
-public sealed partial class User
+/// <summary>Events that run on all servers: their groups, rewards and the player's progress.</summary>
+public sealed class EventBook
 {
     const int EventMission = (int)eCOMBINE_EVENT_TYPE.EVENT_EVENT_MISSION;
 
@@ -20,11 +20,11 @@ public sealed partial class User
         [eCOMBINE_EVENT_TYPE.EVENT_PAYBACK_MAMMOTH_GIALION, eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_FAST_GROW,
             eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_SHIP_OF_THE_LINE, eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_IMMEDIATE];
 
-    static string SeasonKey(int eventID) => $"CombineSeason_{Instance.UID}_{eventID}";
-    public static string SeenKey(int eventID) => $"CombineNew_{Instance.UID}_{eventID}";
-    public static string RankKey(int eventID) => $"CombineRank_{Instance.UID}_{eventID}";
+    static string SeasonKey(int eventID) => $"CombineSeason_{User.Instance.UID}_{eventID}";
+    public static string SeenKey(int eventID) => $"CombineNew_{User.Instance.UID}_{eventID}";
+    public static string RankKey(int eventID) => $"CombineRank_{User.Instance.UID}_{eventID}";
 
-    IEnumerable<CombineEventData> Running => _runningEvents.Where(_events.ContainsKey).Select(id => _events[id]);
+    IEnumerable<CombineEventData> AllRunning => _runningEvents.Where(_events.ContainsKey).Select(id => _events[id]);
 
     /// <summary>The event groups by id, with what runs in them; none on a battle royal server.</summary>
     public Dictionary<int, CombineGroupData>? MapCombineGroupData
@@ -33,14 +33,14 @@ public sealed partial class User
         {
             if (PublicMethod.IsBattleRoyalServer()) return null;
             foreach (var group in _eventGroups.Values) group.ActivateCount = group.RecieveCount = 0;
-            foreach (var running in Running)
+            foreach (var running in AllRunning)
                 if (_eventGroups.TryGetValue(running.Group, out var group))
                     (group.ActivateCount, group.RecieveCount) = (group.ActivateCount + 1, group.RecieveCount + running.RecieveCount);
             return _eventGroups;
         }
     }
 
-    public Discounts Discounts => field ??= new(() => Running);
+    public Discounts Discounts => field ??= new(() => AllRunning);
 
     // ---- what the server tells
 
@@ -221,19 +221,19 @@ public sealed partial class User
     public EventRanking GetEventRanking(CombineEventData it) =>
         _eventRankings.TryGetValue(it.EventID, out var known) ? known : _eventRankings[it.EventID] = new(it);
 
-    public CombineEventData? GetCombineEvent(int eventID) => _events.GetValueOrDefault(eventID);
+    public CombineEventData? Find(int eventID) => _events.GetValueOrDefault(eventID);
     /// <summary>The event, only while it runs.</summary>
-    public CombineEventData? Get_CombineEvent(int eventID) => _runningEvents.Contains(eventID) ? GetCombineEvent(eventID) : null;
+    public CombineEventData? Running(int eventID) => _runningEvents.Contains(eventID) ? Find(eventID) : null;
     /// <summary>What is over comes last.</summary>
     public List<CombineEventData> GetRunningEventList(int group) =>
-        [.. Running.Where(it => it.Group == group).OrderBy(it => it.EndTime < ServerClock.Utc).ThenBy(it => it.Order)];
-    public int GetTotalRecieveCount() => Running.Sum(it => it.RecieveCount);
+        [.. AllRunning.Where(it => it.Group == group).OrderBy(it => it.EndTime < ServerClock.Utc).ThenBy(it => it.Order)];
+    public int GetTotalRecieveCount() => AllRunning.Sum(it => it.RecieveCount);
 
     /// <summary>Events that run and that the player has not opened in this season.</summary>
     public int GetNewEventCount(int group)
     {
         var now = ServerClock.Utc;
-        return Running.Count(it => it.Group == group && it.StartTime <= now && now <= it.EndTime && !Prefs.Has(SeenKey(it.EventID)));
+        return AllRunning.Count(it => it.Group == group && it.StartTime <= now && now <= it.EndTime && !Prefs.Has(SeenKey(it.EventID)));
     }
 
     public List<CombineEventRewardData> Get_CombineEventRewardList(int eventID, eCOMBINE_REWARD_TYPE rewardType) =>
@@ -258,7 +258,7 @@ public sealed partial class User
 
     public readonly Dictionary<int, (int Season, long End)> m_EventMissionDic = [];
 
-    string MissionKey(int eventID) => $"EvMisson_{UID}_{eventID}";
+    static string MissionKey(int eventID) => $"EvMisson_{User.Instance.UID}_{eventID}";
 
     public void Receive_GS_EVENT_MISSION_LIST_NFY(Fb.GS_EVENT_MISSION_LIST_NFY nfy)
     {
