@@ -1,5 +1,7 @@
 using GaleHarbour.Server;
 
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour.Tests;
 
 /// <summary>
@@ -9,6 +11,9 @@ namespace GaleHarbour.Tests;
 public class GrownDayTests
 {
     static double Works(Player me) => me.Works.Count;
+    static double Fleets(Player me) => me.Fleets.Count;
+    static double Bag(Player me) => me.Items.Values.Sum();
+    static double Sees<T>(Player _) where T : UIForm => UIFormManager.Instance.isShow<T>() ? 1 : 0;
     static Func<Player, double> Has(int item) => me => me.Items.GetValueOrDefault(item);
 
     static readonly Deed[] _port =
@@ -33,6 +38,44 @@ public class GrownDayTests
         new("drinks up the rum", "@Cellar > Rum > Harvest", me => -me.Rum.Glass),
         new("throws the dice", "@Gambling House > Dice > Thumb_01", me => -me.Dice.Free),
         new("buys from the delegation", "@Trading Delegation > Trade > Button_Blue_01", me => -me.Silver),
+        new("hires a second builder", "Button_Worker2 > Hire", me => -me.Gold),
+        new("starts a research", "@Royal Society > Research > Button_Round > Better Nets > Research", Works),
+        new("fetches the hourglass", "@Workshop > Fetch it > OK", Bag),
+        new("makes a hat", "@Workshop > Equipment > Builder's Set > Make", Works),
+        new("launches the new ship", "@Shipyard > Launch", _ => User.Instance.GetLaunchingCeremonyShip() == null ? 1 : 0),
+        new("makes salvage tackle", "@Shipyard > Salvage Tackle > Make", Works),
+        new("wants a mammoth galleon", "@Shipyard > Draw plans > Draw", me => -me.Items[SHIP_TIERUP_BLUEPRINT_KIND]) { Lacks = "You need more blueprints." },
+        new("brings home what the cave has hidden", "@Smugglers' Cave > Bring back > Bring it back", me => -me.Hidden.Values.Sum()),
+        new("calls those who wait there", "@Smugglers' Cave > Waiting troops > Send to the camp", me => -me.Stored.Values.Sum()),
+        new("sends masons to the castle", "@Castle > State of the castle > Send masons", me => me.Buildings[0].Durability),
+        new("raises the truce flag", "@Castle > Effects > Harbour protected > Use", me => -Bag(me)),
+        new("reads a newsletter", "@Warehouse > Prices > Read a newsletter", me => -me.Items[TRADECITY_QUOTES_TICKET_ITEM_KIND]),
+        new("looks at the berths", "@Dock > Berths", Sees<ShipManagementDlg>),
+        new("looks for a monster", "@Watchtower > Explore > Find one", me => me.Searches),
+    ];
+
+    static readonly Deed[] _sea =
+    [
+        new("hunts a monster", "@A monster > Attack > Best ships > Set sail", Fleets),
+        new("robs a merchant", "@A merchant > Attack > Best ships > Set sail", Fleets),
+        new("gathers wood", "@A forest > Gather > Best ships > Set sail", Fleets),
+        new("scouts a neighbour", "@A neighbour > Scout > Send scouts", Fleets),
+        new("would rob him", "@A neighbour > Attack", Fleets) { Lacks = "This harbour has a truce." },
+        new("trades", "@Port Amaranth > Sail there > Best ships > Set sail", Fleets),
+    ];
+
+    static readonly Deed[] _people =
+    [
+        new("takes the present of the day", "@The lord > Daily presents > Day 7 > Take today's present", Bag),
+        new("does the week's work", "@The lord > Events", Sees<DailyEventDlg>),
+        new("chooses his fleet for the arena", "@The lord > Arena > Choose fleet > Best ships > These fight", me => me.Arena.Deck.Count),
+        new("fights there", "@The lord > Arena > Choose an opponent > Button_Lord", Sees<BattleUserListDlg>),
+        new("looks at the battle royal", "@The lord > Battle royal", Sees<IntegratedServerInfoDlg>),
+        new("goes down to the stories", "@Rook > Stories > Enter", Sees<CaveCabinetDlg2>),
+        new("lets a navigator in", "@Rook > Invite > Come in", me => me.Navigators.Count),
+        new("takes the free package", "Button_Package > Free > OK", Bag),
+        new("buys gold", "Button_Gold > 1 crown", Bag) { Lacks = "Your purse holds 0 crowns: too little." },
+        new("joins an alliance", "Alliance > [b][STR][/b] The Fixed Star > Join", _ => User.Instance.HasGuild() ? 1 : 0),
     ];
 
     [Fact]
@@ -40,13 +83,24 @@ public class GrownDayTests
     {
         using var lord = new GrownLord();
         var (story, failed) = (new List<string>(), 0);
-        foreach (var deed in _port)
+        foreach (var deed in (Deed[])[.. _port, .. _sea, .. _people])
         {
             var fault = Does(lord, deed);
             if (fault != null) failed++;
             story.Add($"{(fault == null ? "  " : "X ")}He {deed.Tells}.{(fault == null ? "" : $" {deed.Way}: {fault}")}");
         }
         Assert.True(failed == 0, $"{failed} things went wrong:\n{string.Join('\n', story)}");
+    }
+
+    /// <summary>One of each kind is used from the bag: it is used up, leads somewhere, or says why not.</summary>
+    [Fact]
+    public void No_button_in_the_bag_does_nothing()
+    {
+        using var lord = new GrownLord();
+        List<string> idle = [];
+        foreach (var item in TableItemInfo.Instance.GetAll().Values.GroupBy(item => (item.itemType, item.itemUseType)).Select(kind => kind.First()))
+            if (lord.Use(item.itemKind) is { } fault) idle.Add($"{GrownLord.Words(item.itemName)} ({item.itemKind}): {fault}");
+        Assert.True(idle.Count == 0, string.Join('\n', idle));
     }
 
     /// <returns>What went wrong.</returns>
@@ -56,6 +110,7 @@ public class GrownDayTests
         try
         {
             lord.Follow(deed.Way);
+            if (deed.Lacks == null) lord.Await(() => deed.More(lord.Me) > before);
             read = lord.Reads();
             var (more, told) = (deed.More(lord.Me) > before, deed.Lacks == null || read.Contains(deed.Lacks));
             return more == (deed.Lacks == null) && told ? null : $"{before} has become {deed.More(lord.Me)}, and he reads\n{read}";

@@ -1,5 +1,6 @@
 using GaleHarbour.Engine;
 using GaleHarbour.Server;
+using static GaleHarbour.GameDefine;
 
 namespace GaleHarbour.Tests;
 
@@ -10,7 +11,7 @@ namespace GaleHarbour.Tests;
 sealed class GrownLord : IDisposable
 {
     const int Plenty = 50;
-    const float Moment = 0.4f;
+    const float Moment = 0.4f, Patience = 5;
 
     static readonly int[] _torpedoes = [31501, 31502];
 
@@ -57,9 +58,15 @@ sealed class GrownLord : IDisposable
         {
             if (step[0] == '@') Visit(step[1..]);
             else Tap(step);
-            _client.Run(Moment);
+            _client.Run(step[0] == '@' ? 1 : Moment);   // until the camera rests
         }
         _client.Run(Moment);
+    }
+
+    /// <summary>Gives the server, or a neighbour who has to think about it, a few seconds.</summary>
+    public void Await(Func<bool> done)
+    {
+        for (var waited = 0f; waited < Patience && !done(); waited += Moment) _client.Run(Moment);
     }
 
     /// <summary>Goes back until nothing is open but the port, and waits until what he has ordered is done.</summary>
@@ -69,6 +76,11 @@ sealed class GrownLord : IDisposable
         Tap("Button_No");   // he does not want to leave the game
         foreach (var work in Me.Works) work.End = Math.Min(work.End, LocalServer.Now);
         _client.Run(1);
+        for (var legs = 0; legs < 8 && Me.Fleets.Count > 0; legs++)
+        {
+            foreach (var fleet in Me.Fleets) fleet.End = Math.Min(fleet.End, LocalServer.Now);
+            _client.Run(1);
+        }
 
         void GoBack()
         {
@@ -77,26 +89,67 @@ sealed class GrownLord : IDisposable
         }
     }
 
+    /// <summary>Goes to a person or a house of the port, to something at sea, or opens the bag at an item.</summary>
     void Visit(string name)
     {
-        var house = TerritoryController.Instance!.getAllBuilding().Values.FirstOrDefault(house =>
-            house.BuildingData is { } data && TableBuildingInfo.Instance.Get(data.kind) is { } row && Words(row.buildingName) == name);
-        Assert.True(house != null, $"There is no house '{name}'");
-        house!.Focus();
-        _client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>(), 5);
+        if (int.TryParse(name, out var item)) MainItemDlg.OpenAt(item);
+        else if (_people.TryGetValue(name, out var person)) GameMain.Instance.Run(person());
+        else if (_atSea.TryGetValue(name, out var which)) LookAt(_client.Server.Sea.Nearest(Me.IsleX, Me.IsleY, which)!);
+        else if (HouseCalled(name) is { } house) house.Focus();
+        else LookAtPort(name);
+        _client.Until(() => Open().Exists(form => form is RingMenu || !form.IsStatic), 8);
+    }
+
+    static readonly Dictionary<string, Func<System.Collections.IEnumerator>> _people = new()
+        { ["The lord"] = PublicMethod.CoSetMyLordCameraPos, ["Rook"] = PublicMethod.CoSetRookCameraPos };
+
+    static readonly Dictionary<string, Func<SeaThing, bool>> _atSea = new()
+    {
+        ["A monster"] = thing => thing is { What: Occupancy.Monster, Level: 20 } && !TableMonsterInfo.IsMerchant(thing.Kind),
+        ["A merchant"] = thing => thing.What == Occupancy.Monster && TableMonsterInfo.IsMerchant(thing.Kind),
+        ["A forest"] = thing => thing is { What: Occupancy.Resource, Kind: 2 },
+        ["A neighbour"] = thing => thing.What == Occupancy.Isle,
+    };
+
+    static TerritoryBuildingController? HouseCalled(string name) => TerritoryController.Instance!.getAllBuilding().Values.FirstOrDefault(house =>
+        house.BuildingData is { } data && TableBuildingInfo.Instance.Get(data.kind) is { } row && Words(row.buildingName) == name);
+
+    void LookAt(SeaThing thing)
+    {
+        Sail(thing.X, thing.Y);
+        FieldObject? There() => FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(thing.X, thing.Y);
+        _client.Until(() => There() != null, 10);
+        There()!.OnClick();
+    }
+
+    void LookAtPort(string name)
+    {
+        Sail(Me.IsleX, Me.IsleY);
+        var port = FieldMapManager.Get(FieldType.PVP)!.Node.AllBelow<FieldFixture>().FirstOrDefault(port => port.PortName == name);
+        Assert.True(port != null, $"There is no '{name}', neither in port nor at sea");
+        Sail((int)port!.Quay.X, (int)port.Quay.Y);
+        port.OnClick();
+    }
+
+    void Sail(int x, int y)
+    {
+        User.Instance.ForceMoveFieldStage(FieldType.PVP, new(x, 0, y));
+        _client.Until(() => GameMain.IsFieldStage && FieldStage._InitComplete);
+        _client.Run(1);
     }
 
     /// <param name="what">What is written on a button, or its name where it only has a picture.</param>
     void Tap(string what)
     {
-        const float Patience = 3;
         Node? button = null;
         for (var waited = 0f; button == null && waited < Patience; waited += Moment)
         {
             button = Open().SelectMany(form => form.Node.AllBelow<Label>()).Where(label => label.Node.OnInScene && label.ProcessedText == what)
                 .Select(label => TakerOf(label.Node)).FirstOrDefault(taker => taker != null);
             button ??= Node.FindActive(what) is { } named ? TakerOf(named) : null;
-            if (button == null) _client.Run(Moment);
+            if (button != null) break;
+            if (UIFormManager.Instance.isShow<Guide_BoxDlg>()) UIFormManager.Instance.onEscape();   // he has listened
+            _client.Run(Moment);
         }
         Assert.True(button != null, $"'{what}' is not there to be tapped");
         _client.Tap(button!);
@@ -108,6 +161,25 @@ sealed class GrownLord : IDisposable
         for (var above = node; above != null; above = above.Parent)
             if (above.Get<Listener>() is { Click: not null }) return _client.CanTap(above) ? above : null;
         return null;
+    }
+
+    /// <summary>Uses one thing from his bag.</summary>
+    /// <returns>What went wrong.</returns>
+    public string? Use(int item)
+    {
+        Follow($"@{item}");
+        var (held, before) = (Me.Items.GetValueOrDefault(item), Reads());
+        if (Node.FindActive("Button_Ext") is not { } use || TakerOf(use) == null)
+        {
+            Rest();
+            return null;   // it is of use elsewhere
+        }
+        _client.Tap(use);
+        _client.Run(1);
+        var (after, left) = (Reads(), Me.Items.GetValueOrDefault(item));
+        var fault = left < held || after != before || !GameMain.IsTerritoryStage ? null : $"nothing happens. He reads {before}";
+        Rest();
+        return fault;
     }
 
     // ---- what he sees
@@ -129,5 +201,5 @@ sealed class GrownLord : IDisposable
         + string.Join(" | ", form.Node.AllBelow<Label>().Where(label => label.Node.OnInScene && label.ProcessedText != "")
             .Select(label => label.ProcessedText.Replace('\n', ' ')))));
 
-    static string Words(string key) => NTextManager.Instance.GetText(key);
+    public static string Words(string key) => NTextManager.Instance.GetText(key);
 }

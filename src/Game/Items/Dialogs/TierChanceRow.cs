@@ -12,6 +12,6 @@ public sealed class TierChanceRow : Row<TierChance>
         var color = TableTierColorInfo.Instance.GetTextColor(chance.Tier).WithAlpha(1);
         SetText(Components.Label_Tier, string.Format(Text("UI_COMMON_TIER"), chance.Tier));
         SetTextColor(Components.Label_Tier, color);
-        SetText(Components.Label_Percentage, $"{chance.Ratio * 0.01:0.##}%");
+        SetText(Components.Label_Percentage, (chance.Ratio * 0.01).ToString(chance.Ratio < 100 ? "0.##" : "0.#") + "%");
     }
 }

@@ -69,6 +69,7 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
             return;
         }
         Movement.PlayEffect_Acceleration(true);
+        Leave();
     }
 
     /// <summary>Here he waits with what he has found.</summary>
@@ -105,6 +106,11 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
     {
         HasItemReward = false;
         N3DHarvestNum.RiseAt(Node.Pos + new Vector3(0, 2, 0), itemKind, count);
+        Leave();
+    }
+
+    void Leave()
+    {
         Movement.StopAll();
         Movement.Run(Movement.PlayGoodByeAsync(DestroyUnit, Waves));
     }

@@ -14,6 +14,8 @@ public sealed class Delegation2Dlg : UIForm
 
     const int MAX_DELEGATION_ITEM_COUNT = 6;
     const float DELAY_SHOP = 0.3f;
+    /// <summary>Where merchants are, people talk: the harbour's music waits.</summary>
+    const string Murmur = "AMB_T_Pub";
 
     Rows<GridItem_DelegationInfo> _goods = null!;
     float _tapped;
@@ -33,6 +35,8 @@ public sealed class Delegation2Dlg : UIForm
     public override void Open()
     {
         base.Open();
+        AudioManager.Instance.CurBGMPause();
+        AudioManager.Instance.PlayAMB(Murmur);
         DelegationShop.SEND_SERVER_TDSHOP_LIST_GET_REQ();
         Refresh();
         if (!IsCalling(UpdateInitRemainTime)) Call(UpdateInitRemainTime, 0, 1);
@@ -41,6 +45,8 @@ public sealed class Delegation2Dlg : UIForm
     public override void Close_End()
     {
         base.Close_End();
+        AudioManager.Instance.StopAMB(Murmur);
+        AudioManager.Instance.CurBGMResume();
         CancelCall(UpdateInitRemainTime);
     }
 

@@ -27,9 +27,19 @@ public sealed class CaveStorageDlg : UIForm
     IEnumerable<GridItem_HospitalUnitInfo> Rows => _waiting;
     int Chosen(bool immortal) => Rows.Where(row => PublicMethod.IsImmortal(row.Unit.Kind) == immortal).Sum(row => row.actionCount);
 
+    /// <summary>As many are chosen as find a place in the camp, or as the player has chosen before.</summary>
     void Fill()
     {
-        _waiting.SetData(GridItem_HospitalUnitInfo.Of(Cave.Stored.Select(unit => (unit.Key, unit.Value)), Refresh));
+        var before = Rows.ToDictionary(row => row.Unit.Kind, row => row.actionCount);
+        var rows = GridItem_HospitalUnitInfo.Of(Cave.Stored.Select(unit => (unit.Key, unit.Value)), Refresh);
+        foreach (var family in rows.GroupBy(row => PublicMethod.IsImmortal(row.Unit.Kind)))
+        {
+            var (fed, places) = Camp(family.Key);
+            var free = Math.Max(0, places - fed);
+            foreach (var row in family)
+                free -= row.actionCount = Math.Min(before.GetValueOrDefault(row.Unit.Kind, free), Math.Min(free, row.crewCount));
+        }
+        _waiting.SetData(rows);
         Refresh();
     }
 
@@ -57,13 +67,15 @@ public sealed class CaveStorageDlg : UIForm
         SetSpriteGray(Components.Button_Storage, !CanSend);
     }
 
+    static bool HasRoom => Cave.Stored.Any(unit => unit.Value > 0 && Camp(PublicMethod.IsImmortal(unit.Key)) is var (fed, places) && fed < places);
+
     bool CanSend => Chosen(false) + Chosen(true) > 0 && Fits(false) && Fits(true);
 
     void OnClick_Storage()
     {
         if (!CanSend)
         {
-            PublicSoundMethod.PlayClickFail();
+            Refuse(Fits(false) && Fits(true) && HasRoom ? "ERROR_CAVE_NOBODY_CHOSEN" : "UI_MEALPLACE_TROOP_FULL_MESSAGE_05");
             return;
         }
         Ask(b => b.GS_POP_CAVE_STORAGE_UNIT_REQ(PopUnit: Rows.Where(row => row.actionCount > 0).Select(row =>

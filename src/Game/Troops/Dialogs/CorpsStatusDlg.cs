@@ -7,6 +7,7 @@ public sealed class CorpsStatusDlg : UIForm
     {
         Button_Return, Label_TotalUnitNum, Label_imperishabilityNum, Label_GarrisonNum, Label_ShipNum, Label_InjuryNum, Label_PrisonerNum,
         Label_HideoutNum, Label_FoodConsumptionNum, Grid_MiddleList,
+        Button_LinkBarrack, Button_LinkWeapon, Button_LinkCannon,
     }
 
     const string Better = "4E8A3A";
@@ -17,6 +18,17 @@ public sealed class CorpsStatusDlg : UIForm
     public override void BindUIControls()
     {
         _grid = BindList<GridItem_CorpsStatus, GridItem_CorpsStatusInfo>(Components.Grid_MiddleList);
+    }
+
+    public override void BindUIEvents()
+    {
+        foreach (var (button, house) in (ReadOnlySpan<(Components, int)>)[(Components.Button_LinkBarrack, KIND_BUILD_BARRACK),
+            (Components.Button_LinkWeapon, KIND_BUILD_FORGE), (Components.Button_LinkCannon, KIND_BUILD_BOOMHOUSE)])
+            BindButton(button, () =>
+            {
+                Close();
+                TerritoryController.Instance?.GetBuildingController_ByKind(house)?.Focus();
+            });
     }
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.Items];

@@ -18,15 +18,11 @@ public sealed class HospitalDlg : UIForm
     static Hospital Hospital => User.Instance.Hospital_;
     static long Building => Territory.Instance.GetBuildInfo(KIND_BUILD_HOSPITAL)?.i64IDX ?? 0;
 
-    /// <summary>Asks the server who is hurt, and opens the dialog when there is anybody.</summary>
+    /// <summary>Asks the server who is hurt, and opens the dialog when there is anybody, be it under the surgeons' hands.</summary>
     public static void Visit() => Ask(b => b.GS_HOSPITAL_GET_REQ(), _ =>
     {
-        if (Hospital.IsAbleCure())
-        {
-            UIFormManager.Instance.OpenUIForm<HospitalDlg>();
-            return;
-        }
-        Refuse(Hospital.HasPatient() ? "ERROR_HOSPITAL_NOT_COMPLETE_CURE" : "UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP");
+        if (Hospital.HasPatient()) UIFormManager.Instance.OpenUIForm<HospitalDlg>();
+        else Refuse("UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP");
     });
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
@@ -79,6 +75,7 @@ public sealed class HospitalDlg : UIForm
             row.actionCount = before.TryGetValue(row.Unit.Kind, out var chosen) ? Math.Min(chosen, row.crewCount) : can;
         }
         SetActive(Components.Label_Alarm, rows.Count == 0);
+        SetText(Components.Label_Alarm, Text(Hospital.HasPatient() ? "ERROR_HOSPITAL_NOT_COMPLETE_CURE" : "UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP"));
         _wounded.SetData(rows);
         Refresh();
     }
