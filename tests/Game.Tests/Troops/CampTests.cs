@@ -87,10 +87,10 @@ public sealed class CampTests : IDisposable
         var (waiting, here) = (_ann.Stored[2], Troops(2));
         _client.Run(0.7f);   // an empty cave closes
         Open<CaveStorageDlg>(() => PublicUIMethod.OpenDlg(nameof(CaveStorageDlg)));
-        _client.Tap("Button_Sprite_Plus");
+        _client.Tap("Button_Sprite_Minus");   // all are chosen who find a place
         _client.Tap("Button_Storage");
         _client.Run(0.7f);
-        Assert.Equal((waiting - 1, here + 1, waiting - 1), (User.Instance.Cave_.GetStorageCaveUnitCount(2), Troops(2), _ann.Stored[2]));
+        Assert.Equal((1, here + waiting - 1, 1), (User.Instance.Cave_.GetStorageCaveUnitCount(2), Troops(2), _ann.Stored[2]));
     }
 
     [Fact]
