@@ -101,7 +101,7 @@ sealed class GrownLord : IDisposable
     }
 
     static readonly Dictionary<string, Func<System.Collections.IEnumerator>> _people = new()
-        { ["The lord"] = PublicMethod.CoSetMyLordCameraPos, ["Rook"] = PublicMethod.CoSetRookCameraPos };
+        { ["The lord"] = PublicMethod.CoSetMyLordCameraPos, ["Rook"] = () => PublicMethod.CoSetRookCameraPos() };
 
     static readonly Dictionary<string, Func<SeaThing, bool>> _atSea = new()
     {
