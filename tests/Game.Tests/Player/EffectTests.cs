@@ -158,7 +158,7 @@ public sealed class EffectTests : IDisposable
         (string Source, double Percent)[] parts =
             [.. UIFormManager.Instance.FindUIForm<LordBuffDetailDlg>()!.Node.AllBelow<GridItem_LordBuffSource>()
                 .Where(row => row.Node.OnInScene).Select(row => (row.Record.Name, Percent(row.Record.Amount)))];
-        Assert.Equal(["Your lord's skills", "Effects of items"], parts.Where(part => part.Percent > 0).Select(part => part.Source));
+        Assert.Equal(["Your lord's skills", "Treasures", "Effects of items"], parts.Where(part => part.Percent > 0).Select(part => part.Source));
         Assert.Equal(15, parts.Single(part => part.Source == "Effects of items").Percent);
         Assert.Equal(parts.Sum(part => part.Percent), Percent(_client.Text("Label_TotalBuff")));
 

@@ -57,6 +57,7 @@ public sealed class OrderPriceTests : IDisposable
             _ann.Items[item.itemKind] = goods == Little && item.itemUseType == (int)eITEM_USE_TYPE.FORGE_CANNON ? 1 : 5000;
             Inventory.Instance.SetItemNum(0, item.itemKind, _ann.Items[item.itemKind]);
         }
+        TreasureSet.TakeEffect();
     }
 
     sealed record Given(string What, OrderPrice Price, Func<bool, bool> Send);

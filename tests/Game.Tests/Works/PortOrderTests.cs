@@ -281,12 +281,13 @@ public sealed class PortOrderTests : IDisposable
         Assert.True(_ann.Bread > bread && _ann.Wood > wood && _ann.Silver > silver);
 
         Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
-        var end = _ann.Works[0].End += 1000;
+        const int halfAnHour = 1800;
+        var end = _ann.Works[0].End += 4 * halfAnHour;
         Use(100);
+        Use(100);   // it rests for a day
+        Assert.Equal(end - halfAnHour, _ann.Works[0].End);
+        _ann.Powers[100] -= 24 * 60 * 60;
         Use(100);
-        Assert.Equal(end - 60, _ann.Works[0].End);
-        _client.Run(90);
-        Use(100);
-        Assert.Equal(end - 120, _ann.Works[0].End);
+        Assert.Equal(end - 2 * halfAnHour, _ann.Works[0].End);
     }
 }
