@@ -11,6 +11,8 @@ public sealed class SpotGuideDlg : UIForm
     const float Patience = 30;
     /// <summary>A list may be filled anew; what is gone for longer is no longer pointed at.</summary>
     const float ComesBack = 0.6f;
+    /// <summary>The way out comes a little later: who taps on through the words before it does not mean it.</summary>
+    const float KnownComes = 0.7f;
     const float KnownAbove = 400, KnownBelow = -364, KnownHalf = 40, ArrowHalf = 42;
 
     readonly Sprite[] _sheets = new Sprite[4];
@@ -18,7 +20,7 @@ public sealed class SpotGuideDlg : UIForm
     Node? _target;
     bool _aims;
     float _closing;   // from 1, wide open, to 0, around the target
-    float _shut, _gone;
+    float _shut, _gone, _aimed;
     /// <summary>Where the way out stood at first: what rolls on the waves does not toss it up and down.</summary>
     float? _known;
 
@@ -53,7 +55,7 @@ public sealed class SpotGuideDlg : UIForm
     /// <param name="target">Without one, everything is kept from being touched.</param>
     public void Aim(Node? target)
     {
-        (_target, _aims, _closing, _shut, _gone, _known) = (target, target != null, 1, 0, 0, null);
+        (_target, _aims, _closing, _shut, _gone, _aimed, _known) = (target, target != null, 1, 0, 0, Clock.Now, null);
         if (!Visible) Open();
         Place();
     }
@@ -76,7 +78,7 @@ public sealed class SpotGuideDlg : UIForm
         var hole = OrNull(_target) is { } target && AreaOf(target) is { } area ? area : default(Rect?);
         var covered = hole is { } seen && IsCovered(new(seen.X + seen.Width / 2, seen.Y + seen.Height / 2, 0));
         _arrow.Node.On = hole != null && !covered;
-        SetActive(Components.Button_Known, !covered && !IsTalking && TutorialManager.Instance.IsRunningGuide());
+        SetActive(Components.Button_Known, !covered && !IsTalking && Clock.Now - _aimed >= KnownComes && TutorialManager.Instance.IsRunningGuide());
         if (GetGameObject(Components.Button_Known) is { } known)
             known.LocalPos = known.LocalPos with { Y = (_known ??= hole is { } there ? BesideOf(there) : null) ?? KnownAbove };
         if (covered)   // another form has opened there: the player answers it first
