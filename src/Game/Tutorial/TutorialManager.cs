@@ -72,10 +72,11 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
 
     /// <summary>
     /// No lesson begins by itself under the player's finger. After each he has time of his own, in which he can order something, unless the
-    /// next one answers what he has just done.
+    /// next one answers what he has just done. Nor does one talk over the menu in which he is about to choose.
     /// </summary>
     bool IsBusy(TutorialGuide guide) =>
-        Clock.Now < (guide.Answers ? _touched + Blink : Math.Max(_touched + Idle, _taught + Leisure));
+        Clock.Now < (guide.Answers ? _touched + Blink : Math.Max(_touched + Idle, _taught + Leisure))
+        || !guide.Answers && UIFormManager.Instance.isShow<MainBuildSelectDlg>();
 
     public void Release()
     {
