@@ -6,7 +6,7 @@ namespace GaleHarbour;
 public abstract class TutorialStep_Click(TutorialStep_Type deed = TutorialStep_Type.DLGCLICK) : TutorialStep(deed)
 {
     /// <summary>Seconds for the game to show it, and for the player to follow a free hint.</summary>
-    const float Patience = 5, Lasts = 15, LooksAgain = 0.2f;
+    const float Patience = 5, Lasts = 15, LooksAgain = 0.2f, ComesBack = 1;
 
     /// <summary>Leaves all else to be touched, too: something may have to be chosen or written first.</summary>
     public bool IsFree;
@@ -36,13 +36,19 @@ public abstract class TutorialStep_Click(TutorialStep_Type deed = TutorialStep_T
         if (!IsFree)
         {
             Manager.SpotGuide(found);
-            while (true)   // a list that is filled anew has it in another row
+            for (var other = 0f;;)   // a list that is filled anew has it in another row
             {
                 yield return Wait.Sec(LooksAgain);
-                if (Find() is not { OnInScene: true } there || there == found) continue;
+                var there = Find();
+                // Another menu has opened in the place of the one that was pointed at, and its buttons mean something else
+                other = there == null && OrNull(found) is { OnInScene: true } ? other + LooksAgain : 0;
+                if (other > ComesBack) break;
+                if (there is not { OnInScene: true } || there == found) continue;
                 Watch(found = there);
                 Manager.SpotGuide(found);
             }
+            Manager.ResetCurrentGuide();
+            yield break;
         }
         yield return null;   // the last arrow goes with the tap
         Manager.AttachGuideArrowToObject(found);
