@@ -247,12 +247,15 @@ public class LessonTests
 
         isOver = false;
         lessons.Add(second, Make(second));
-        for (var i = 0; i < 20; i++)   // he taps the ground for longer than anybody waits
+        for (var i = 0; i < 20; i++)   // he taps a house for longer than anybody waits
         {
             client.Run(2);
             client.Tap(TerritoryController.Instance!.Node.Find("Plate_01")!.Pos + new Vector3(0, 0, -12));
             Assert.False(lessons.IsRunningGuide());
         }
+        client.Run(8);
+        Assert.False(lessons.IsRunningGuide());   // nobody talks over the menu that he has opened
+        UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();
         client.Until(() => lessons.CurrentGuide is { IsRunning: true, Kind: second }, 5);
     }
 
