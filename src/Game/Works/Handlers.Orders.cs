@@ -191,7 +191,7 @@ public sealed partial class NrReceiveGame
 
     static void WorkIn(int buildKind, WORK_INFO work)
     {
-        Building(buildKind)?.SetWorking(work);
+        (Building(work) ?? Building(buildKind))?.SetWorking(work);   // there may be several of a kind
         Territory.PushBuildingUpdated(buildKind);
     }
 
