@@ -78,12 +78,9 @@ public sealed partial class Session
 
     void SendCounts() => Send(b => b.GS_USER_LIMIT_COUNT_GET_ACK(Me.Counts.Keys.Select(type => Limit(b, type))));
 
-    void GS_USER_LIMIT_COUNT_INIT_REQ(Fb.GS_USER_LIMIT_COUNT_INIT_REQ request)
-    {
-        var type = request.CountType;
-        if (type is <= ExchangeCounters or > ExchangeCounters + MostExchanges) Me.Counts[type] = 0;   // nobody turns the clock
-        Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(Limit(b, type)));
-    }
+    /// <summary>What is counted begins anew by itself, and nobody turns the clock: the client learns how it stands.</summary>
+    void GS_USER_LIMIT_COUNT_INIT_REQ(Fb.GS_USER_LIMIT_COUNT_INIT_REQ request) =>
+        Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(Limit(b, request.CountType)));
 
     void GS_CUSTOMER_OPINION_SET_REQ(Fb.GS_CUSTOMER_OPINION_SET_REQ request)
     {

@@ -159,13 +159,15 @@ public sealed partial class Session
         else Send(b => b.GS_GUILD_INFO_ACK(R_FAIL_NOT_GUILD));
     }
 
+    static bool IsTag(string tag) => tag.Length == 3 && tag.All(char.IsLetterOrDigit);
+
     void GS_GUILD_CREATE_REQ(Fb.GS_GUILD_CREATE_REQ request)
     {
         var (name, tag) = (request.GuildName.Trim(), request.GuildNickName.Trim().ToUpperInvariant());
         bool Same(string one, string other) => string.Equals(one, other, StringComparison.OrdinalIgnoreCase);
         var result = Judge(MyAlliance != null ? R_FAIL_GUILD_ALREADYGUILD
             : IsWaitingToJoin ? R_FAIL_GUILD_LEAVE_LIMIT_TIME
-            : name.Length is < 4 or > 20 || tag.Length != 3 ? R_FAIL_BUILD_CONDITION
+            : name.Length is < 4 or > 20 || !IsTag(tag) ? R_FAIL_BUILD_CONDITION
             : Alliances.All.Any(other => Same(other.Name, name)) ? R_FAIL_GUILD_CREATE_NAME_OVERLAP
             : Alliances.All.Any(other => Same(other.Tag, tag)) ? R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP : R_OK);
         if (result == 0 && Pay(new(Gold: TableConstData.Instance.CONST_GUILD_CREATE_GOLD)) != 0) result = AllianceResult.TooPoor;
@@ -408,7 +410,7 @@ public sealed partial class Session
         var renames = request.IsNameChange == 1 || request.IsNickNameChange == 1;
         var result = Judge(renames && !May(eGUILD_AUTH_CHANGE_GUILDNAME) || request.IsFlagChange == 1 && !May(eGUILD_AUTH_CHANGE_FLAG)
             || !May(eGUILD_AUTH_CHANGE_RECRUIT_MSG) ? R_FAIL_GUILD_BUILD_AUTH
-            : renames && (name.Length is < 4 or > 20 || tag.Length != 3) ? R_FAIL_BUILD_CONDITION
+            : renames && (name.Length is < 4 or > 20 || !IsTag(tag)) ? R_FAIL_BUILD_CONDITION
             : request.IsNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Name, name))
                 ? R_FAIL_GUILD_CREATE_NAME_OVERLAP
             : request.IsNickNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Tag, tag))

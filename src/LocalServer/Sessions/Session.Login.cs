@@ -67,7 +67,8 @@ public sealed partial class Session
 
     void GS_OPTION_UPDATE_REQ(Fb.GS_OPTION_UPDATE_REQ request)
     {
-        sbyte[] push = [.. request.PushOption];
+        const int MostPushes = 32;
+        sbyte[] push = [.. request.PushOption.Take(MostPushes)];
         AtHome.Options = Me.Options = new()
         {
             Language = request.LanguageType, PushAll = request.PushAll, Push = push, TransLanguages = request.TransLanguages,

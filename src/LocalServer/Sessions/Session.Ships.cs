@@ -65,7 +65,8 @@ public sealed partial class Session
         const int WrongTroops = 100, WrongNavigator = 200;
         var (id, ship, type) = (request.ShipID, ShipOf(request.ShipID), request.CommandType);
         var crew = new Dictionary<int, int>(ship?.Crew ?? []);
-        foreach (var freight in request.ShipFreight) crew[freight.FreightKind] = Math.Max(0, freight.CurLoadage);
+        foreach (var freight in request.ShipFreight)
+            if (freight.CurLoadage > 0 || crew.ContainsKey(freight.FreightKind)) crew[freight.FreightKind] = Math.Max(0, freight.CurLoadage);
         int More(int kind) => crew[kind] - ship!.Crew.GetValueOrDefault(kind);
         var old = ship == null ? null : NavigatorOn(ship);
         var mate = request.BatchMateID == request.ClearMateID ? old : NavigatorOf(request.BatchMateID);

@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
 using GaleHarbour.Server;
 
 namespace GaleHarbour.Tests;
@@ -223,6 +225,38 @@ public class TalkTests
         server.ObeysChat = true;   // as who tries things out has it
         Say("/item 1503 5");
         ann.Until(() => me.Items.GetValueOrDefault(1503) == items + 5);
+    }
+
+    [Fact]
+    public void Nobody_fills_the_save_with_what_he_sends()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var state = client.Server.State;
+        var bob = new Player { Uid = state.NextId(), Name = "Bob", Mails = [] };
+        state.Players.Add(bob);
+        var (text, numbers) = (new string('x', 12_000), Enumerable.Range(70_000, 2_000));
+        int Size() => JsonSerializer.SerializeToUtf8Bytes(state, new JsonSerializerOptions
+            { IncludeFields = true, NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals }).Length;
+
+        client.Run(1);
+        var before = Size();
+        Do(client, () =>
+        {
+            SendBytes(b => b.GS_CHATROOM_CREATE_REQ("Larks", text));
+            SendBytes(b => b.GS_MAIL_PERSONAL_SEND_REQ([bob.Uid], "Places", "Have a look", Bookmarkparams: text));
+            SendBytes(b => b.GS_ROLLING_READ_SET_REQ(NoticeIdxs: numbers.Select(number => (long)number)));
+            SendBytes(b => b.GS_OPTION_UPDATE_REQ(PushOption: new sbyte[text.Length]));
+            SendBytes(b => b.GS_SHIP_FREIGHT_SET_REQ(ShipFreight: numbers.Take(500).Select(number => b.SHIP_FREIGHT(FreightKind: number)),
+                ShipID: state.Players[0].Ships[0].Id));
+            SendBytes(b => b.GS_USER_LIMIT_COUNT_INIT_REQ(CountType: 70_000));
+        });
+        client.Run(1);
+        Assert.InRange(Size() - before, -5_000, 5_000);
+        Assert.DoesNotContain(70_000, state.Players[0].Counts.Keys);
+
+        Do(client, () => SendBytes(b => b.GS_MAIL_PERSONAL_SEND_REQ([bob.Uid], "Places", "Have a look", Bookmarkparams: "51&30")));
+        client.Until(() => bob.Mails.Count == 1);   // a sound one arrives
     }
 
     [Fact]

@@ -163,6 +163,15 @@ public class PeopleTests
     }
 
     [Fact]
+    public void A_castle_level_that_makes_no_sense_costs_no_time()
+    {
+        using var port = new TestPort((1, KIND_BUILD_CASTLE, 10_000_000));
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.True(StoryScriptManager.Instance.HasScript());
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
+    }
+
+    [Fact]
     public void Who_has_something_to_say_has_a_sign_over_his_hat()
     {
         using var client = new TestClient();
