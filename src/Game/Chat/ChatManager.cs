@@ -82,7 +82,7 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
             if (known.Count > 0) AckOldChats(category, key, known);
             if (!_asked.Add(new(category, key)))
             {
-                if (known.Count == LOAD_CHAT_CNT) return;
+                if (known.Count >= LOAD_CHAT_CNT) return;
                 from = Of(category, key).OldestSendTime;
             }
         }

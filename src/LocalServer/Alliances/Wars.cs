@@ -68,10 +68,25 @@ public sealed class Wars(LocalServer server) : IRound
         if (!Season.Runs(Now) || !TakesPart(alliance) || war.Day == Today) return;
         if (war is { Day: > 0, IsOver: false }) GoOn(alliance);
         war.Points = PointsOf(alliance, Season.Number);
+        FightUnseen(alliance);
         (war.Day, war.Closes) = (Today, Today + Rules.CONST_SUB_END_REGISTER_DECK_TIME);
         (war.Foe, war.IsOver, war.Ours, war.Theirs) = (0, false, [], []);
         if (Players(alliance).Any()) CloseIn(war, Thinking);
         Alliances.Tell(alliance, session => session.TellWarDay(0));
+    }
+
+    /// <summary>The flags of days when nobody looked were won in battles, too.</summary>
+    static void FightUnseen(Alliance alliance)
+    {
+        var war = alliance.War;
+        var first = war.Day > 0 ? war.Day + Day : alliance.Id < SeaThing.FirstId ? Today : Season.Start;
+        for (var day = first; day < Today; day += Day)
+            switch ((day / Day + alliance.Id) % 5)
+            {
+                case 0: war.Drawn++; break;
+                case 1 or 3: war.Lost++; break;
+                default: war.Won++; break;
+            }
     }
 
     /// <summary>Somebody has chosen his fleet: there is nothing left to wait for.</summary>

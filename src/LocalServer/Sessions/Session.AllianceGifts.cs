@@ -69,7 +69,7 @@ public sealed partial class Session
         var worth = things.Sum(thing => (long)Math.Max(0, thing.Count) * (TableGuildSupportItemInfo.Instance.Get(thing.Kind)?.Value ?? 0));
         var result = Judge(ally == null || ally.Id == Me.Uid || mine?.Members.ContainsKey(ally.Id) != true
             ? R_FAIL_NOT_FIND_GUILD_MEMBER
-            : Array.Exists(things, thing => TableGuildSupportItemInfo.Instance.Get(thing.Kind) is not { Value: > 0 }) || things.DistinctBy(thing => thing.Kind).Count() < things.Length
+            : things.Length == 0 || Array.Exists(things, thing => TableGuildSupportItemInfo.Instance.Get(thing.Kind) is not { Value: > 0 }) || things.DistinctBy(thing => thing.Kind).Count() < things.Length
                 || me!.Sent.GetValueOrDefault(ally.Id) + worth > TableConstData.Instance.CONST_GUILD_TRANSPORT_DAY_LIMIT
                 ? R_FAIL_BUILD_CONDITION
             : Me.Items.GetValueOrDefault(FreightTicket) < worth

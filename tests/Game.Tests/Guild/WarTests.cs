@@ -59,6 +59,7 @@ public sealed class WarTests : IDisposable
 
         Draw();
         var war = Foxes.War;
+        var days = war.Won + war.Drawn + war.Lost;
         Assert.Equal(war.Ours.Count, war.Theirs.Count);
         _client.Tap("Button_Fight");
         _client.Until(() => UIFormManager.Instance.isShow<MeleeBattleTableDLG>());   // after both were presented
@@ -88,7 +89,7 @@ public sealed class WarTests : IDisposable
         _client.Run(1);
         Assert.True(war.IsOver);
         Assert.All(war.Ours.Concat(war.Theirs).Where(lord => lord.Key != Ann.Uid), lord => Assert.Equal(0, lord.Value.Tickets));
-        Assert.Equal((1, (war.Won, war.Drawn, war.Lost)), (war.Won + war.Drawn + war.Lost,
+        Assert.Equal((days + 1, (war.Won, war.Drawn, war.Lost)), (war.Won + war.Drawn + war.Lost,
             (War.guildDataMe.winCount, War.guildDataMe.drawCount, War.guildDataMe.loseCount)));
     }
 
