@@ -21,6 +21,7 @@ public partial class UnitOrganizationDlg2
     {
         selectedShipUIDSet.UnionWith((Deck?.Ships ?? []).Select(ship => ship.UID)
             .Where(id => _ships.Exists(ship => ship.shipUID == id && CanFight(ship))));
+        _showUnique |= Selected.Exists(ship => ship.IsUniqueShip);
         SetText(Components.Label_Sailing, Text("UI_ARENA_DECK_SET"));
     }
 

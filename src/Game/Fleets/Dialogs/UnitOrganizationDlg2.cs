@@ -287,6 +287,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     /// <summary>Fills the fleet up, with the largest holds when it is to gather.</summary>
     void ChooseBest()
     {
+        if (ForArena && WhyNoUnique == null) ChooseUnique();
         var left = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID)), MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE);
         var more = (Gathers && !Drives || Trades && !_takesCity ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left)
             .Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
@@ -297,6 +298,17 @@ public partial class UnitOrganizationDlg2 : UIForm
         if (more.Length > 0) TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_ORG);
         _GridShip.RefreshRows();
         Recount();
+    }
+
+    /// <summary>Where nobody is hurt, the best unique ship need not be spared.</summary>
+    void ChooseUnique()
+    {
+        if (selectedShipUIDSet.Count >= Limit.Most || Selected.Exists(ship => ship.IsUniqueShip)
+            || BattleForecast.Ranked(_ships.Where(ship => ship.IsUniqueShip && CanFight(ship)), ship => ship.ForBattle with { Sound = 1 })
+                .FirstOrDefault() is not { } best) return;
+        selectedShipUIDSet.Add(best.shipUID);
+        _showUnique = true;
+        Fill();
     }
 
     /// <summary>No more holds than what is left at the place fills; the others can gather elsewhere.</summary>
