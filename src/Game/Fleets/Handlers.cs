@@ -74,7 +74,7 @@ public sealed partial class NrReceiveGame
                 return ack.ShipGroupIDX > 0;   // an order that still holds says so
             case R_FAIL_EVENTITEM_NOT_ENOUGH: LacksItem("UI_EVENT_MONSTER_MESSAGE_ENOUGHTICKET", ack.CommandType); break;
             case var _ when _noDeparture.TryGetValue(why, out var text): PublicUIMethod.SetPopUpAlarmMsg(Text(text)); break;
-            default: ErrorNetworkHandler.OnError(ack.Result, new() { errorValue1 = ack.Value[0] }); break;
+            default: ErrorNetworkHandler.OnError(ack.Result, new() { errorValue1 = ack.Value.FirstOrDefault() }); break;
         }
         if (why is R_FAIL_PATH_NOT_FOUND or R_FAIL_SAILING_ALREADY or R_FAIL_SAILING_LEADER_SAMETIME)
             UIFormManager.Instance.CloseUIForm<AssembleDetailDlg>();

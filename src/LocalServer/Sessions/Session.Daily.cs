@@ -20,7 +20,7 @@ public sealed partial class Session
             foreach (var gift in gifts!) Gain(gift.itemKind, gift.itemCnt);
             if (day!.dbsDailyType == OfShip && takesGold)
                 Me.Gold += gold = TableConstData.Instance.GoldForShip(TableShipInfo.Instance.Get(day.dbstem[0].itemKind, 1)?.shipTier ?? 0);
-            else if (day.dbsDailyType == OfShip) Me.Ships.Add(ship = Ship.New(_server.State, day.dbstem[0].itemKind, FreeBerth()!.Value));
+            else if (day.dbsDailyType == OfShip) ship = NewShip(day.dbstem[0].itemKind, FreeBerth()!.Value);
             (Me.DaysCome, Me.CameAt) = (Me.DaysCome + 1, LocalServer.Now);
         }
         Send(b => b.GS_DAILY_BONUS_ACK(result, (sbyte)(Me.DaysCome / DaysOfWeek), (sbyte)(Me.DaysCome % DaysOfWeek), Me.CameAt,

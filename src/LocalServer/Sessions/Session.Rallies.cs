@@ -89,7 +89,8 @@ public sealed partial class Session
                 : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to)
             : !mine.Members.ContainsKey(LordAt(to.X, to.Y)?.Uid ?? to.Id) ? R_FAIL_NOT_RALLY_MEMBER
             : Me.Fleets.Exists(fleet => IsBound(fleet, to)) ? R_FAIL_AREALDY_GOTO_FLEET_SUPPORT
-            : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to));
+            : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to) is not 0 and var stays ? stays
+            : ships.Sum(ship => ship.Crew.Values.Sum()) > RoomForAllies(to.X, to.Y) ? R_FAIL_LIMIT_SHIP_SUPPORT_COUNT : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));

@@ -123,16 +123,23 @@ public sealed partial class Session
             ? OrderResult.NoParts : result;
     }
 
+    /// <summary>The player has one more ship. The message that brings her does not tell who is aboard: that follows.</summary>
+    Ship NewShip(int kind, int berth)
+    {
+        var ship = Ship.New(_server.State, kind, berth);
+        Me.Ships.Add(ship);
+        Push(SendShips);
+        return ship;
+    }
+
     /// <summary>
     /// The new ship itself tells the client that its work has ended. She waits on the slipway until the player launches her.
     /// </summary>
     void EndShip(Work work)
     {
-        var ship = Ship.New(_server.State, work.Kind, NoBerth);
-        Me.Ships.Add(ship);
+        var ship = NewShip(work.Kind, NoBerth);
         Send(b => b.GS_SHIP_SET_ACK(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, Count: 1, WorkID: work.Id,
             ShipPositionIndex: ship.Berth));
-        Push(SendShips);   // who is aboard
         Count(eEVENTCONDITION_TYPE.BUILD_SHIP, ship.Kind, 1);
     }
 
@@ -189,7 +196,7 @@ public sealed partial class Session
         Ship? ship = null;
         if (result == 0)
         {
-            Me.Ships.Add(ship = Ship.New(_server.State, TableItemInfo.Instance.Get(kind)!.ShipKind, FreeBerth()!.Value));
+            ship = NewShip(TableItemInfo.Instance.Get(kind)!.ShipKind, FreeBerth()!.Value);
             Spend(kind, 1);
             Send(b => b.GS_ITEM_SYNC_NFY(Items(b, [kind])));
         }

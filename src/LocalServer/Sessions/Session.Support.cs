@@ -6,6 +6,15 @@ public sealed partial class Session
     /// <summary>All who guard a port besides its lord.</summary>
     Captain[] GuardsAt(int x, int y) => Captain.Of(_server, fleet => fleet.Move == Guards && (fleet.ToX, fleet.ToY) == (x, y));
 
+    /// <summary>How many troops the embassy of a port can take in, besides the allies who are there or on their way.</summary>
+    int RoomForAllies(int x, int y)
+    {
+        var embassy = _server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y)) is { } host ? host.House(KIND_BUILD_EMBASSY)?.Row
+            : TableBuildingInfo.Instance.Get(KIND_BUILD_EMBASSY, Sea.At(x, y)?.Level ?? 0, 0);
+        var guests = Captain.Of(_server, fleet => fleet.Move is Guards or (byte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT && (fleet.ToX, fleet.ToY) == (x, y));
+        return (int)(embassy?.Value(1) ?? 0) - guests.Sum(guest => guest.Lord is { } lord ? Hands(lord) : 0);
+    }
+
     long OwnerOf(int x, int y) =>
         _server.State.Players.Find(lord => lord.LeftAt == 0 && (lord.IsleX, lord.IsleY) == (x, y))?.Uid ?? Sea.At(x, y)?.Id ?? 0;
 

@@ -111,10 +111,7 @@ public sealed partial class Session
     Ship? GiveShip(int kind)
     {
         const int FirstBerth = 201;
-        if (kind == 0 || Me.Ships.Exists(ship => ship.Kind == kind)) return null;
-        var ship = Ship.New(_server.State, kind, kind - FirstBerth);
-        Me.Ships.Add(ship);
-        return ship;
+        return kind == 0 || Me.Ships.Exists(ship => ship.Kind == kind) ? null : NewShip(kind, kind - FirstBerth);
     }
 
     /// <summary>Whoever has sailed her for so long stays with her.</summary>

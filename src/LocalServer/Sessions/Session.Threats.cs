@@ -91,8 +91,10 @@ public sealed partial class Session
             _server.After(FirstHelper + NextHelper * i, () =>
             {
                 if (_server.Marches.AttackOn(Me) == null) return;
-                _server.Marches.Send(home, Math.Max(home.Level, Castle.Level - Daring), Me, eFIELD_COMMAND_TYPE.RALLY,
-                    eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT);
+                var (strength, room) = (Math.Max(home.Level, Castle.Level - Daring), RoomForAllies(Me.IsleX, Me.IsleY));
+                while (strength > 0 && Neighbours.CrewOf(Neighbours.AtSea(home, strength)) > room) strength--;   // the others stay at home
+                if (strength == 0) return;
+                _server.Marches.Send(home, strength, Me, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT);
                 if (Chat.Find(home.Id) is { } ally) Chat.SayToAllies(mine, ally, _promises[i % _promises.Length]);
             });
     }

@@ -46,6 +46,25 @@ public class UpgradeTests
     }
 
     [Fact]
+    public void A_buff_that_a_building_gives_is_told_for_the_level_on_show()
+    {
+        using var client = new TestClient(null, ownTables: true);
+        client.EnterPort("admiral");
+        var (said, percent) = client.In(() =>
+        {
+            static long At(NrBuffElemInfo buff, int level) => buff.GetLevelData(level, out var data) ? data.quantity : 0;
+            var (house, buffs) = (Barracks.BuildingData!, TableBuffElemInfo.Instance);
+            var next = house.Level + 1;
+            var buff = buffs.Keys.Cast<uint>().Select(key => buffs.Get(key)!).First(buff => buff.isMultiplier && At(buff, next) != At(buff, house.Level) && At(buff, next) != 0);
+            TableBuildingInfo.Instance.Get(house.kind, next, 0)!.buffElems.Add(buff);
+            var line = TableBuildingDetailInfo.Instance.Get(house.kind)![0];
+            (line.Buff_Display_flag, line.Related_stat_Kind) = (1, buff.buffDescKind);
+            return (MainDetailDlg.Rows(house, next)[0], Math.Abs(At(buff, next) * 0.01));
+        });
+        Assert.Equal(($"{percent:0.##}%", true), (said.Value.TrimStart('-'), said.Differs));
+    }
+
+    [Fact]
     public void A_farm_is_built_on_a_free_field()
     {
         using var client = new TestClient();

@@ -242,12 +242,31 @@ public sealed class RallyTests : IDisposable
     }
 
     [Fact]
+    public void A_port_takes_in_no_more_allies_than_its_embassy_has_room_for()
+    {
+        void Help() => _friend.In(() =>
+        {
+            SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY,
+                MoveType: (sbyte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT,
+                ShipIDX: FieldOrder.Ten(_bob.Ships.Select(ship => ship.Id)), EndX: _ann.IsleX, EndY: _ann.IsleY));
+            return 0;
+        });
+        Help();
+        _friend.Run(2);
+        Assert.Empty(_bob.Fleets);
+        _ann.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_EMBASSY)!.Level = 10;
+        Help();
+        _client.Until(() => _bob.Fleets.Count == 1);
+    }
+
+    [Fact]
     public void A_fleet_that_guards_an_allys_port_fights_for_it()
     {
         var (alliance, sea) = (_client.Server.Alliances.Of(_ann.Uid)!, _client.Server.Sea);
         SeaThing Near(bool ally) => sea.Nearest(_ann.IsleX, _ann.IsleY,
             thing => thing is { What: Occupancy.Isle, Kind: >= 15 } && alliance.Members.ContainsKey(thing.Id) == ally)!;
         var port = Near(ally: true);
+        foreach (var ship in _ann.Ships) ship.Crew[Pitch] = 200;   // its embassy is small
         _client.In(() =>
         {
             SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY,

@@ -35,4 +35,28 @@ public sealed class CrowTests : IDisposable
         RecommendPackageDlg.OpenList();
         _client.Until(() => !offer.IsBought);   // and can be bought again
     }
+
+    [Fact]
+    public void Over_the_gambling_house_the_Crow_offers_one_thing_until_all_are_bought()
+    {
+        _client.Server.Settle = player =>
+        {
+            GrownPort.Settle(_client.Server.State, player);
+            player.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_CASTLE)!.Level = 5;
+            player.Buildings.Add(Server.Building.New(_client.Server.State, 14, GameDefine.KIND_BUILD_GAMBLINGHOUSE, 1, Server.BuildStatus.Normal));
+        };
+        _client.EnterPort("ann");
+        var crow = User.Instance.MonthRewardShop;
+        crow.SendGS_SHOP_MONTHREWARD_LIST_GET_REQ();
+        bool Offers() => HeadupDlg.GetBuildingHeadup(GameDefine.KIND_BUILD_GAMBLINGHOUSE) is GambleHeadupDlg sign
+            && sign.IsFlag(BuildingHeadupDlg.State.WEEK | BuildingHeadupDlg.State.HALF_MONTH | BuildingHeadupDlg.State.MONTH);
+        _client.Until(Offers);
+        var first = crow.Advised;
+        MonthRewardShop.Changed();
+        _client.Run(0.2f);
+        Assert.Same(first, crow.Advised);
+        foreach (var item in crow.Items) item.IsBought = true;
+        MonthRewardShop.Changed();
+        _client.Until(() => !Offers());
+    }
 }

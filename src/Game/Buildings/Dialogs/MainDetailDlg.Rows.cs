@@ -7,6 +7,8 @@ public sealed partial class MainDetailDlg
 {
     const int Percent = 1;   // a value in hundredths of a percent
     const int SeatsForImmortals = 3;
+    /// <summary>The shipyard's line about blueprints, and the level from which on it draws them.</summary>
+    const int Blueprints = 8, FirstBlueprints = 32;
 
     /// <summary>What the building gives at a level; what differs from its own is marked.</summary>
     public static List<BuildingDetail> Rows(TerritoryBuilding building, int level)
@@ -19,6 +21,16 @@ public sealed partial class MainDetailDlg
         {
             if (line.LineNumber == 0 || level < line.Con_Building_Level_Min || level >= line.Con_Building_Level_Max) continue;
             var (title, stat) = (Text(line.Title), (eBUFF_STAT_KIND)line.Related_stat_Kind);
+            if (line.RefValue != 0 && (kind, line.LineNumber) == (KIND_BUILD_SHIPYARD, Blueprints))
+            {
+                if (level >= FirstBlueprints) rows.Add(new(line.IconName, title, $"{TableConstData.Instance.CONST_BLUE_PRINT_MAKE_LIMIT}"));
+                continue;
+            }
+            if (line.Buff_Display_flag != 0 && target.BuffElems.Where(buff => buff.buffDescKind == line.Related_stat_Kind).ToArray() is { Length: > 0 } given)
+            {
+                rows.AddRange(given.Select(buff => new BuildingDetail(line.IconName, title, Given(buff, level), differs: Given(buff, level) != Given(buff, building.Level))));
+                continue;
+            }
             if ((line.RefValue == 0 ? Counted(line, target) : target.Value(line.RefValue)) is not { } plain)
             {
                 rows.Add(new(line.IconName, Brings(line, target) is { Length: > 0 } news ? $"{title}: [b]{news}[/b]" : title, ""));
@@ -45,6 +57,13 @@ public sealed partial class MainDetailDlg
     }
 
     static string Show(double value, int mark) => mark == Percent ? $"{value * 0.01:0.##}%" : $"{value:#,0.###}";
+
+    /// <summary>What a buff of the building's own gives at a level.</summary>
+    static string Given(NrBuffElemInfo buff, int level)
+    {
+        var amount = buff.MakeQuantity(level, convertPctToRate: true) * (TableStatDefineInfo.Instance.Get(buff.buffDescKind, 0, 0)?.declineType < 0 ? -1 : 1);
+        return buff.isAdditive ? $"{amount:#,0.###}" : $"{amount * 100:0.##}%";
+    }
 
     /// <summary>Numbers that stand in tables of their own.</summary>
     static double? Counted(NrBuildingDetailInfoData line, NrBuildingDataInfo row)

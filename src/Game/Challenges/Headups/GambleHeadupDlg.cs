@@ -1,13 +1,29 @@
 namespace GaleHarbour;
 
-/// <summary>The gambling house's head-up: a throw costs nothing.</summary>
+/// <summary>The gambling house's head-up: a throw costs nothing, or the Crow has an offer.</summary>
 public sealed class GambleHeadupDlg : BuildingHeadupDlg
 {
     const int FirstCastle = 5;   // newcomers are not led here
 
-    protected override Sign[] Signs => [Free, Guild, Unlock, new(State.GAMBLE, "Pic_Casino_Dice", OnClick_Gamble, WaitsForUpgrade: true)];
-    protected override State Conditions(TerritoryBuilding building) =>
-        Territory.Instance.GetCastleLevel() >= FirstCastle && User.Instance.GambleData.DiceFreeCount > 0 ? State.GAMBLE : State.NONE;
+    /// <summary>What the Crow brings, by the days for which it comes.</summary>
+    static readonly (int Days, State Flag, string Picture)[] _offers =
+        [(7, State.WEEK, "Pic_WeeklyBonus"), (15, State.HALF_MONTH, "Pic_15DayBonus"), (30, State.MONTH, "Pic_MonthlyPackage")];
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShopUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => SetControl();
+
+    protected override Sign[] Signs =>
+    [
+        Free, Guild, Unlock, new(State.GAMBLE, "Pic_Casino_Dice", OnClick_Gamble, WaitsForUpgrade: true),
+        .. _offers.Select(offer => new Sign(offer.Flag, offer.Picture, RecommendPackageDlg.OpenList)),
+    ];
+
+    protected override State Conditions(TerritoryBuilding building)
+    {
+        if (Territory.Instance.GetCastleLevel() < FirstCastle) return State.NONE;
+        var days = GameFramework.Instance is { ShopStatus: true, MonthlyStatus: true } ? User.Instance.MonthRewardShop.Advised?.Row?.TotalDay : null;
+        return (User.Instance.GambleData.DiceFreeCount > 0 ? State.GAMBLE : State.NONE) | Array.Find(_offers, offer => offer.Days == days).Flag;
+    }
 
     /// <summary>The house grants the next throws when they are due, to who asks.</summary>
     public override void SetControl()

@@ -16,7 +16,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
         LAUNCHING_CEREMONY = 128, CRAFTED = 256, POWCAMP_OPEN = 512, RUM_CONSUME = 1024, HOSPITAL_CURE = 2048, FREE_REFRESH = 4096,
             REPAIR_SHIPS = 8192,
         CONVERSION = 16384, GUILD_SUPPORT = 32768, GAIN_TREASURE = 65536, GAMBLE = 131072, FOUND = 262144, STAR_REWARD = 524288,
-        PRESENT = 1048576, EVENT_QUESTS = 2097152,
+        PRESENT = 1048576, EVENT_QUESTS = 2097152, WEEK = 4194304, HALF_MONTH = 8388608, MONTH = 16777216,
     }
 
     /// <summary>What a flag looks like and does. Without a picture the icon is the "free" one.</summary>

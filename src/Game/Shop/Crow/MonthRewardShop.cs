@@ -47,6 +47,19 @@ public sealed class MonthRewardShop
                 _ => User.Instance.KestroShop.AskForPurse());
     }
 
+    MonthRewardShopItem? _advised;
+
+    /// <summary>Any offer that the player has not bought, and the same one until he does.</summary>
+    public MonthRewardShopItem? Advised
+    {
+        get
+        {
+            if (_advised is { IsBought: false }) return _advised;
+            MonthRewardShopItem[] open = [.. _items.Where(item => item is { IsBought: false, IsSubscription: false })];
+            return _advised = open.Length == 0 ? null : open[Random.Shared.Next(open.Length)];
+        }
+    }
+
     /// <summary>What the Crow still brings, and ends first.</summary>
     public MonthRewardShopItem? EndsFirst => _items.Where(item => item.Left > 0).MinBy(item => item.EndTime);
 

@@ -13,7 +13,7 @@ public sealed partial class MainBarrackDlg : UIForm
         Button_Sprite_Minus, Button_Hire, Label_Hire, Label_Time, Sprite_Clock,
         Label_Alarm, Sheet_Requirement, TimeLeft, Slider_Timeleft, Label_TimeLeft, Button_Tab_Recruit, Button_Tab_TierUp, Label_EventCheck,
         Sprite_Event_ImmUpgrade, Sprite_Portrait,
-        Tab_Recruit_On, Tab_Recruit_Off, Tab_TierUp_On, Tab_TierUp_Off, Count,
+        Tab_Recruit_On, Tab_Recruit_Off, Tab_TierUp_On, Tab_TierUp_Off, Count, Sprite_Question,
     }
 
     public enum WorkType { RECRUIT, TIERUP }
@@ -46,6 +46,8 @@ public sealed partial class MainBarrackDlg : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Button_DetailInfo, () => { if (Chosen != null) BarrackDetailDlg.Show(Chosen.unitElem.Kind); });
+        BindButton(Components.Sprite_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_TROOP_IMMORTAL_TITLE_BARRACK"),
+            Text("UI_TROOP_IMMORTAL_HELP"), "icon_ImmotalPirate"));
         _workType = BindTabs(ResetCount, (WorkType.RECRUIT, Components.Button_Tab_Recruit, null),
             (WorkType.TIERUP, Components.Button_Tab_TierUp, null));
         Desk = new(this)
@@ -97,6 +99,7 @@ public sealed partial class MainBarrackDlg : UIForm
     void Fill()
     {
         SetActive(Components.Button_Tab_TierUp, CanRaise);
+        SetActive(Components.Sprite_Question, _isImmortal);
         var lastLevel = PublicMethod.GetMaxBuildLevelFromServerAge();
         List<BarrackGridItemInfo> rows =
             [.. TableBarrackInfo.Instance.GetAll().Values.Where(u => u.Army_Type == (_isImmortal ? Immortal : Ordinary)
