@@ -13,8 +13,8 @@ public sealed partial class Session
         var (name, portrait, ticket, count) = (request.Name.Trim(), request.ImageID, request.UseItemKind, request.UseCount);
         var isFirst = Me.Intro < IntroSeen;   // it is free
         var renames = portrait == 0 || isFirst;
-        // News and reports part their facts by "&"
-        var result = Judge(renames && (name.Length is 0 or > LongestName || name.Contains('&')) ? LordNameResult.Forbidden
+        var result = Judge(renames && (name.Length is 0 or > LongestName || name.AsSpan().ContainsAny(Start.NotInNames))
+                ? LordNameResult.Forbidden
             : renames && (Neighbours.HasLord(name) || _server.State.Players.Exists(other => other != Me
                 && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase))) ? LordNameResult.Taken : R_OK);
         var pays = TableItemInfo.Instance.Get(ticket) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } item

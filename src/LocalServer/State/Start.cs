@@ -31,13 +31,16 @@ static class Start
     /// <summary>The steps of the quest line whose houses stand already.</summary>
     static readonly int[] _done = [1103, 1105, 1116];
 
+    /// <summary>News part their facts by the first of them, and texts have their colours in the others.</summary>
+    public const string NotInNames = "&[]";
+
     public static Player Player(State state, string login)
     {
         var c = TableConstData.Instance;
         var depot = TableDepotInfo.Instance.Get(1)!;   // half full is enough to begin
         var player = new Player
         {
-            Uid = state.NextId(), Login = login, Name = login,
+            Uid = state.NextId(), Login = login, Name = string.Concat(login.Select(sign => NotInNames.Contains(sign) ? '-' : sign)),
             Bread = Math.Min(c.CONST_USER_INIT_BREAD, depot.Max_Food / 2), Wood = Math.Min(c.CONST_USER_INIT_WOOD, depot.Max_Wood / 2),
             Silver = Math.Min(c.CONST_USER_INIT_SILVER, depot.Max_Silver / 2), Gold = c.CONST_USER_INIT_GOLD,
             Troops = { [1] = 40 }, Wounded = { [1] = 5 }, Prisoners = { [1] = 8 }, Rum = { At = LocalServer.Now },

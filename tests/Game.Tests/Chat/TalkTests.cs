@@ -222,6 +222,14 @@ public class TalkTests
         for (var i = 0; i < 300; i++) server.Chat.Keep(GaleHarbour.Server.Chat.World, server.Chat.Find(me.Uid), $"{i}");   // in one second
         Assert.InRange(GaleHarbour.Server.Chat.Page(0, 20, server.Chat.Lines(GaleHarbour.Server.Chat.World)).Count(), 20, 200);
 
+        me.Gold = 100_000;
+        foreach (var name in (string[])["Bob&9", "[FF0000]Bob", "Bob"])
+        {
+            Do(ann, () => SendBytes(b => b.GS_LORD_BASE_SET_REQ(Name: name)));
+            ann.Run(0.5f);
+            Assert.Equal(name == "Bob" ? "Bob" : "ann", me.Name);
+        }
+
         server.ObeysChat = true;   // as who tries things out has it
         Say("/item 1503 5");
         ann.Until(() => me.Items.GetValueOrDefault(1503) == items + 5);
