@@ -47,6 +47,7 @@ sealed class GrownLord : IDisposable
         player.Wounded = new() { [1] = 300 };
         player.Tutorials = Enumerable.Range(1, 200).ToDictionary(lesson => lesson, _ => (byte)1);
         player.GreetedOn = LocalServer.Now / 86400;
+        player.PeaceUntil = LocalServer.Now + 86400;   // nobody attacks him on this day
     }
 
     // ---- what he does
