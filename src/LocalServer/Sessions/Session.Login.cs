@@ -52,8 +52,11 @@ public sealed partial class Session
 
     void GS_KEEP_ALIVE_NFY(Fb.GS_KEEP_ALIVE_NFY alive)
     {
-        if (Player != null) Me.SeenAt = AtHome.SeenAt = LocalServer.Now;
-        if (_inPort) Me.CastleSeen = Castle.Level;
+        if (_inPort)   // whoever still loads a patch has not been told how long he was away
+        {
+            Me.SeenAt = AtHome.SeenAt = LocalServer.Now;
+            Me.CastleSeen = Castle.Level;
+        }
         Send(b => b.GS_KEEP_ALIVE_ACK());
         Send(b => b.GS_TIME_INFO_NFY(LocalServer.Now, LocalServer.Now));   // the client may have been busy when it was told first
     }
