@@ -6,7 +6,7 @@ public sealed class MultipleGatherDlg : UIForm
     public enum Components
     {
         Back_Collider, Label_Title, Button_Return, Sprite_Resource, Label_Amount, Label_TotalShip, Label_Explane, Grid_GatherersList,
-        Button_Gather, Label_Gather, Sprite_Gather,
+        Button_Gather, Label_Gather, Sprite_Gather, Button_Help,
     }
 
     const int MostRows = 5;
@@ -23,11 +23,15 @@ public sealed class MultipleGatherDlg : UIForm
         _grid = BindList<MultipleGatherGridItem, MultipleGatherGridItemInfo>(Components.Grid_GatherersList);
     }
 
-    public override void BindUIEvents() => BindButton(Components.Button_Gather, () =>
+    public override void BindUIEvents()
     {
-        Close();
-        _action?.Tap();
-    });
+        BindButton(Components.Button_Gather, () =>
+        {
+            Close();
+            _action?.Tap();
+        });
+        BindButton(Components.Button_Help, () => PublicUIMethod.OpenHelpDlg(Text("UI_GATHER_HELP_TITLE"), Text("UI_GATHER_HELP_CONTENTS"), "fish"));
+    }
 
     public override void Open()
     {
