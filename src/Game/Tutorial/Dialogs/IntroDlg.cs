@@ -12,7 +12,7 @@ public sealed class IntroDlg : FilmForm
     /// <param name="Text">Empty for one that speaks for itself.</param>
     sealed record Shot(string Scene, string Plate, string Camera, string Text = "");
 
-    const float TextComes = 0.7f, TextFades = 0.5f, TitleLasts = 4;
+    const float TextComes = 0.7f, TextFades = 0.5f, TitleLasts = 4, LoadingFades = 1.5f;
     const string Window = "I_Cam_Scene7_A02";
 
     static readonly Shot[] _shots =
@@ -92,7 +92,7 @@ public sealed class IntroDlg : FilmForm
     {
         base.Frame();
         if (Closing) return;
-        GetControl<Widget>(Film.Label_Text).Alpha = Math.Clamp((Into - TextComes) / TextFades, 0, 1);
+        GetControl<Widget>(Film.Label_Text).Alpha = Math.Clamp((Into - TextComes - (_shot == 0 ? LoadingFades : 0)) / TextFades, 0, 1);
         if (_shot + 1 == _shots.Length && Into >= Lasts - TitleLasts) ShowTitle();
     }
 
