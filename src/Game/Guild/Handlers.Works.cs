@@ -219,15 +219,18 @@ public sealed partial class NrReceiveGame
     void GS_GUILD_BUFF_CURE_HOSPITAL_ACK(Fb.GS_GUILD_BUFF_CURE_HOSPITAL_ACK ack)
     {
         if (ack.Result != 0 || Building(KIND_BUILD_HOSPITAL) is not { } hospital) return;
-        foreach (var (i, cured) in ack.UserUnitInfo.Index())
+        foreach (var cured in ack.UserUnitInfo)
         {
             Territory.Instance.SetUnitData(cured.UnitKind, (int)cured.UnitCurCount);
             User.Instance.Hospital_.SetUnitCure(cured.UnitKind, cured.HospitalUnitCount, 0);
-            TerritoryUnit_MovingUnit.BeginHospitalToTroopsPlace(cured.UnitKind, (int)cured.UnitCount);
+            if (cured.UnitCount > 0) TerritoryUnit_MovingUnit.BeginHospitalToTroopsPlace(cured.UnitKind, (int)cured.UnitCount);
         }
         if (!User.Instance.Hospital_.HasPatient()) hospital.DeleteFreeWorking();
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
-        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_GUILD_SURGEONS"), ack.UserUnitInfo.Sum(cured => cured.UnitCount)));
+        if (ack.UserUnitInfo.Sum(cured => cured.UnitCount) is > 0 and var count)
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_GUILD_SURGEONS"), count));
+        if (ack.UserUnitInfo.Any(left => left.HospitalUnitCount > 0 && PublicMethod.GetFreePlaces(PublicMethod.IsImmortal(left.UnitKind)) == 0))
+            PublicUIMethod.AddPopUpAlarmMsg(Text("UI_GUILD_SURGEONS_NO_ROOM"));
     }
 
     /// <summary>Its masons have been at its buildings.</summary>

@@ -77,8 +77,8 @@ public sealed partial class Session
     {
         var chosen = new Dictionary<int, int>();
         foreach (var popUnit in request.PopUnit) chosen[popUnit.UnitKind] = popUnit.UnitCount;
-        var result = Judge(chosen.All(unit => unit.Value > 0 && Me.Stored.GetValueOrDefault(unit.Key) >= unit.Value) ? R_OK
-            : R_FAIL_COMMON_WRONG_REQ);
+        var result = Judge(chosen.All(unit => unit.Value > 0 && Me.Stored.GetValueOrDefault(unit.Key) >= unit.Value)
+            ? WhyNoRoom(chosen, FreeInCamp) : R_FAIL_COMMON_WRONG_REQ);
         if (result != 0) chosen.Clear();
         foreach (var (kind, count) in chosen)
         {

@@ -81,16 +81,23 @@ public sealed partial class Session
             Used(kind, count, given.Select(thing => thing.Kind));
         }
         else if (use == eITEM_USE_TYPE.RUM_VALUE) FillBarrel(item, count);
-        else if (Use(kind, count) is not 0 and var refused) Refuse(kind, refused);
-        else Used(kind, count, [], use == eITEM_USE_TYPE.ARMY_VALUE ? item.Troops : 0);
+        else
+        {
+            var (troops, waiting) = (use == eITEM_USE_TYPE.ARMY_VALUE ? item.Troops : 0, Me.Stored.GetValueOrDefault(item.Troops));
+            if (Use(kind, count) is not 0 and var refused) Refuse(kind, refused);
+            else Used(kind, count, [], troops, Me.Stored.GetValueOrDefault(item.Troops) - waiting);
+        }
     }
 
     internal void Refuse(int kind, int result = R_FAIL_COMMON_WRONG_REQ) => Send(b => b.GS_ITEM_USE_ACK(result, b.ITEM(kind)));
 
-    internal void Used(int kind, long count, IEnumerable<int> given, int troops = 0)
+    /// <param name="troops">Of which kind it has brought some.</param>
+    /// <param name="waiting">How many of them wait in the cave.</param>
+    internal void Used(int kind, long count, IEnumerable<int> given, int troops = 0, int waiting = 0)
     {
         Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(kind, count), Items(b, given), CurAsset: Stocks(b),
-            CurGiveUnit: troops == 0 ? default : [b.UNIT(troops, Me.Troops.GetValueOrDefault(troops))]));
+            CurGiveUnit: troops == 0 ? default : [b.UNIT(troops, Me.Troops.GetValueOrDefault(troops))],
+            StorageUnit: waiting == 0 ? default : [b.UNIT(troops, waiting)]));
         if (troops != 0) SendBattlePower();
         TellNew(given);
     }
@@ -299,8 +306,11 @@ public sealed partial class Session
         switch ((eITEM_USE_TYPE)item.itemUseType)
         {
             case eITEM_USE_TYPE.RESOURCE_VALUE: Gain(item.itemvalue1, gain); break;
-            case eITEM_USE_TYPE.ARMY_VALUE: Me.Troops[item.Troops] =
-                (int)Math.Min(int.MaxValue, Me.Troops.GetValueOrDefault(item.Troops) + gain); break;
+            case eITEM_USE_TYPE.ARMY_VALUE:
+                var troops = (int)Math.Min(int.MaxValue, gain);
+                if (WhyNoQuarters(new() { [item.Troops] = troops }) is not 0 and var full) return full;
+                Quarter(item.Troops, troops);
+                break;
             default: return R_FAIL_COMMON_WRONG_REQ;
         }
         Spend(kind, count);

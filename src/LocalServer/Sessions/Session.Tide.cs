@@ -52,7 +52,7 @@ public sealed partial class Session
             if (result == 0)
             {
                 Gain(item, 1);
-                Me.Troops[Castaways] = Me.Troops.GetValueOrDefault(Castaways) + CastawayCount;
+                if (Quarter(Castaways, CastawayCount) > 0) Push(SendCave);
                 Me.WreckAt = LocalServer.Now + NextWreck;
                 Count(eEVENTCONDITION_TYPE.COLLECT_BAGAGE, 0, 1);
             }

@@ -70,26 +70,35 @@ public sealed partial class Session
     /// <summary>Those in the camp, and those aboard, for whom it cooks, too.</summary>
     long Fed(bool areImmortal) => Sum(Me.Troops.Concat(Me.Ships.SelectMany(ship => ship.Crew)), areImmortal);
 
+    /// <summary>How many more the camp can feed; less than none when it has too many.</summary>
+    long FreeInCamp(bool areImmortal) => CampRoom(areImmortal) - Fed(areImmortal);
+
+    /// <summary>How many more find a place there, or else in the cave.</summary>
+    long FreePlaces(bool areImmortal) =>
+        FreeInCamp(areImmortal) + Math.Max(0, CaveRoom(areImmortal) - Sum(Me.Stored, areImmortal));
+
     /// <summary>Nobody takes on troops who would find a place neither in the camp nor in the cave.</summary>
-    int WhyNoQuarters(Dictionary<int, int> more)
+    int WhyNoQuarters(Dictionary<int, int> more) => WhyNoRoom(more, FreePlaces);
+
+    static int WhyNoRoom(Dictionary<int, int> more, Func<bool, long> free)
     {
-        bool Fit(bool areImmortal) => Sum(more, areImmortal) is var count && (count == 0 || CampRoom(areImmortal) - Fed(areImmortal) >= count
-            || count <= CampRoom(areImmortal) + CaveRoom(areImmortal) - Fed(areImmortal) - Sum(Me.Stored, areImmortal));
+        bool Fit(bool areImmortal) => Sum(more, areImmortal) is var count && (count == 0 || count <= free(areImmortal));
         return !Fit(false) ? R_FAIL_EXCEED_UNITCOUNT : !Fit(true) ? R_FAIL_EXCEED_IMMORTALUNITCOUNT : R_OK;
     }
 
     /// <summary>Troops come to the camp. Whom it cannot feed waits in the cave.</summary>
-    void Quarter(int kind, int count)
+    /// <returns>How many wait.</returns>
+    int Quarter(int kind, int count)
     {
-        var isImmortal = TableBarrackInfo.IsImmortal(kind);
-        var inCamp = (int)Math.Clamp(CampRoom(isImmortal) - Fed(isImmortal), 0, count);
+        var inCamp = (int)Math.Clamp(FreeInCamp(TableBarrackInfo.IsImmortal(kind)), 0, count);
         Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + inCamp;
         if (count > inCamp) Me.Stored[kind] = Me.Stored.GetValueOrDefault(kind) + count - inCamp;
+        return count - inCamp;
     }
 
     /// <summary>Without a mess hall everybody cooks for himself.</summary>
     long CampRoom(bool isImmortal) =>
-        Me.House(KIND_BUILD_MEALPLACE)?.Row is not { } row ? long.MaxValue
+        Me.House(KIND_BUILD_MEALPLACE)?.Row is not { } row ? int.MaxValue
             : Camp.Room(row, (long)Buffs().GetTotal((int)eBUFF_STAT_KIND.VIP_SOLDIER_COUNT, row.Room, OfMine), isImmortal);
 
     IEnumerable<Offset<Fb.UNIT>> Waiting(FlatBufferBuilder b, IEnumerable<int> kinds) =>

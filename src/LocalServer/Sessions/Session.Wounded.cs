@@ -76,15 +76,17 @@ public sealed partial class Session
         Count(eEVENTCONDITION_TYPE.HEAL_UNIT, 0, work.Count);
     }
 
-    /// <summary>The alliance's surgeons send a part of those who wait back to their crews.</summary>
+    /// <summary>The alliance's surgeons send a part of those who wait back to their crews; whom nobody could feed keeps his bed.</summary>
     internal void CureByAllies(Alliance alliance, Person caster, float part)
     {
-        var cured = Me.Wounded.Where(hurt => hurt.Value > 0).ToDictionary(hurt => hurt.Key, hurt => (int)MathF.Ceiling(hurt.Value * part));
-        foreach (var (kind, count) in cured)
+        var (cured, wait) = (new Dictionary<int, int>(), 0);
+        foreach (var (kind, hurt) in Me.Wounded.Where(hurt => hurt.Value > 0).ToArray())
         {
+            var count = cured[kind] = (int)Math.Clamp(FreePlaces(TableBarrackInfo.IsImmortal(kind)), 0, (int)MathF.Ceiling(hurt * part));
             Me.Wounded[kind] -= count;
-            Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + count;
+            wait += Quarter(kind, count);
         }
+        if (wait > 0) SendCave();
         if (cured.Count > 0) Send(b => b.GS_GUILD_BUFF_CURE_HOSPITAL_ACK(GuildID: alliance.Id, Kind: GameDefine.SURGEONS_SKILL_KIND,
             CasterID: caster.Id, UserUnitInfo: cured.Select(each =>
                 b.GUILD_BUFF_SKILL_UNIT_INFO(each.Key, each.Value, Me.Troops[each.Key], Me.Wounded[each.Key]))));

@@ -80,9 +80,17 @@ public class AllianceTieTests
         (player.Wounded[Pikemen], player.Troops[Pikemen]) = (10, 100);
         alliance.Studies[GameDefine.SURGEONS_SKILL_KIND] = new() { Level = 2 };
         alliance.Honour = 5000;
-        Do(client, () => SendBytes(b => b.GS_GUILD_BUFF_SET_REQ(alliance.Id, GameDefine.SURGEONS_SKILL_KIND)));
+        void CallSurgeons() => Do(client, () => SendBytes(b => b.GS_GUILD_BUFF_SET_REQ(alliance.Id, GameDefine.SURGEONS_SKILL_KIND)));
+        CallSurgeons();
         client.Until(() => player.Wounded[Pikemen] == 6);
         Assert.Equal(104, player.Troops[Pikemen]);
+
+        player.Troops[Pikemen] = 1_000_000;   // nobody could feed more
+        (alliance.Honour, alliance.Studies[GameDefine.SURGEONS_SKILL_KIND].RestsUntil) = (5000, 0);
+        CallSurgeons();
+        client.Until(() => client.In(() => Node.FindActive("PopUpAlarmDlg")?.AllBelow<Label>().Any(label =>
+            label.ProcessedText.Contains("The mess hall and the cave are full")) == true));
+        Assert.Equal((6, 1_000_000), (player.Wounded[Pikemen], player.Troops[Pikemen]));
     }
 
     [Fact]

@@ -94,6 +94,18 @@ public sealed class CampTests : IDisposable
     }
 
     [Fact]
+    public void Who_waits_in_the_cave_stays_there_while_the_camp_is_full()
+    {
+        var waiting = _ann.Stored[2];
+        Open<CaveStorageDlg>(() => PublicUIMethod.OpenDlg(nameof(CaveStorageDlg)));
+        _ann.Troops[1] = (int)PublicMethod.GetCampRoom(immortal: false);   // others have come before them
+        _client.Tap("Button_Storage");
+        _client.Tap("Button_Yes");   // it leads to the mess hall
+        Assert.Equal(waiting, _ann.Stored[2]);
+        _client.Until(() => TerritoryBuildingController.CurBuildingController?.BuildingData?.kind == KIND_BUILD_MEALPLACE);
+    }
+
+    [Fact]
     public void The_trained_come_to_the_camp_and_whom_it_cannot_feed_waits_in_the_cave()
     {
         var (waiting, here) = (_ann.Stored[2], Troops(2));
