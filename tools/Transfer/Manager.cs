@@ -79,7 +79,7 @@ public sealed class Manager
         {
             // Names from the server never lead out of the chosen folder.
             var file = Path.GetFullPath(Path.Combine(root, entry.FileName));
-            if (!file.StartsWith(Path.TrimEndingDirectorySeparator(root).TrimEnd(Path.DirectorySeparatorChar) + Path.DirectorySeparatorChar)) throw new FormatException($"A name that leads elsewhere: {entry.FileName}");
+            if (!file.StartsWith(root.TrimEnd(Path.DirectorySeparatorChar) + Path.DirectorySeparatorChar)) throw new FormatException($"A name that leads elsewhere: {entry.FileName}");
             Output.Write($">{n + 1:D4} : {entry.FileName} ({entry.FileSizeString}) ... ");
             remote.Download(Remote.Join(RootURL, entry.FileName), file);
             Output.WriteLine("OK!");

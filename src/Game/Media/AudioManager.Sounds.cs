@@ -104,10 +104,11 @@ public sealed partial class AudioManager
     }
 
     /// <summary>A sound from its place: full up to the near distance, silent beyond the far one when it falls off evenly.</summary>
+    /// <remarks>A loop that begins while the player has the sounds off is heard once they are on again.</remarks>
     public void Play3DSound(Node? targetObj, string name, bool loop, int minDistance, int maxDistance, float volume, eType type,
         bool checkRepetition, Falloff rolloffMode)
     {
-        if (!_plays3D || !_playsSounds || targetObj is not { OnInScene: true }) return;
+        if ((_playsSounds ? !_plays3D : !loop) || targetObj is not { OnInScene: true }) return;
         if (checkRepetition && IsRepetition(name) || Copies(name) >= MostCopies || Find(type, name) is not { } clip) return;
         var speaker = SpeakerOf(targetObj);
         (speaker.Spatial, speaker.Near, speaker.Far, speaker.Falloff, speaker.Volume, speaker.Loop) =
@@ -117,12 +118,18 @@ public sealed partial class AudioManager
         {
             speaker.Clip = clip;
             speaker.Play();
+            if (_playsSounds) return;
+            speaker.Enabled = false;
+            _sounding.Remove(speaker);
+            if (!_silenced.Contains(speaker)) _silenced.Add(speaker);
         }
     }
 
     public void StopLoop3DSound(Node? targetObj, string name, eType type)
     {
-        if (Ok(targetObj) && targetObj.Get<Speaker>() is { } speaker && speaker.Clip == Find(type, name)) speaker.Stop();
+        if (!Ok(targetObj) || targetObj.Get<Speaker>() is not { } speaker || speaker.Clip != Find(type, name)) return;
+        speaker.Stop();
+        _silenced.Remove(speaker);
     }
 
     Speaker SpeakerOf(Node node)

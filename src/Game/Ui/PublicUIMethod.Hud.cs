@@ -23,6 +23,7 @@ public static partial class PublicUIMethod
         if (main_ui_state == MAIN_UI_STATE.RELEASE) _main_ui_state.Value = main_ui_state = MAIN_UI_STATE.FREE;
         if (_main_ui_state.Value == MAIN_UI_STATE.FIX) return;
         _main_ui_state.Value = main_ui_state;
+        if (enable) CamController_TerritoryShip.Leave();   // the bars would lie over her
 
         var top = TopBar;
         ShowHide(top, enable);

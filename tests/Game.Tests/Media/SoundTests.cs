@@ -83,6 +83,22 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void What_burns_is_heard_once_the_sounds_are_on_again_and_what_was_put_out_is_not()
+    {
+        var (audio, fires) = (AudioManager.Instance, (Node[])[new("Old"), new("New"), new("Put out")]);
+        void Burn(Node fire) => audio.Play3DSound(fire, "AMB_F_Burn", true, 2, 20, 1, eType.AMB, false, Falloff.Linear);
+        Burn(fires[0]);
+        Burn(fires[2]);
+        Run(0.1f);
+        audio.SetPlaySFX(false);
+        Burn(fires[1]);
+        audio.StopLoop3DSound(fires[2], "AMB_F_Burn", eType.AMB);
+        Assert.Equal([false, false, false], fires.Select(fire => fire.Get<Speaker>()!.Playing));
+        audio.SetPlaySFX(true);
+        Assert.Equal([true, true, false], fires.Select(fire => fire.Get<Speaker>()!.Playing));
+    }
+
+    [Fact]
     public void Effects_return_to_the_pool_when_they_are_over_and_only_once()
     {
         var place = new Node("Place");

@@ -21,7 +21,11 @@ public sealed class PopupAccountDlg : UIForm
         BindButton(Components.Button_Three_1, () => Link(Auth.AuthType.GOOGLE, "UI_ALREADY_LINK_GOOGLE", "UI_LINK_GOOGLE", "google"));
         BindButton(Components.Button_Three_2,
             () => SocialManager.Instance.LinkServiceFacebook(SocialManager.IsLinked ? null
-                : () => PublicUIMethod.SetPopUpAlarmMsg(Text("UI_LINK_FACEBOOK"))));
+                : () =>
+                {
+                    PublicUIMethod.SetPopUpAlarmMsg(Text("UI_LINK_FACEBOOK"));
+                    Close();
+                }));
         BindButton(Components.Button_Three_3, () => UIFormManager.Instance.OpenUIForm<EmailManagementDlg>());
     }
 

@@ -5,8 +5,6 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
 {
     public enum Components { Sprite_NationalFlag, Label_Server, Label_Guild, Label_CreateDay, Here, Button_Move }
 
-    /// <summary>Only young harbours have one.</summary>
-
     /// <param name="Age">In days.</param>
     public sealed record Info(int Id, string Guild, string Lord, string Flag, long Age, int MaxLevel)
     {
@@ -20,6 +18,7 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
             Math.Max(0, ServerClock.Utc / Day - sea.ServerCreateTime / Day), sea.MaxIsleLevel);
     }
 
+    /// <summary>Only young harbours have one.</summary>
     public static bool HasPermit => Inventory.Instance.GetItemKindNum(NEWCOMERS_PASS_ITEM_KIND) > 0;
     public static string NeedsPermit =>
         string.Format(Text("ERROR_NO_HAVE_ENTER_SERVER_ITME"), Text(TableItemInfo.Instance.Get(NEWCOMERS_PASS_ITEM_KIND)?.itemName ?? ""));
