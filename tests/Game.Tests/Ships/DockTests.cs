@@ -15,7 +15,8 @@ public sealed class DockTests : IDisposable
     {
         _client.EnterPort("ann");
         _ann = _client.Server.State.Players[0];
-        _client.Until(() => Port.GetShipControllerArray().Length == _ann.Ships.Count);
+        _client.Until(() => Port.GetShipControllerArray().Length == _ann.Ships.Count && GameFramework.Instance.FindLoginDlg() == null);
+        _client.Run(0.1f);
     }
 
     public void Dispose() => _client.Dispose();
