@@ -1,5 +1,3 @@
-using GaleHarbour.Art;
-using GaleHarbour.Engine;
 using Google.FlatBuffers;
 using PROTOCOL.FLATBUFFERS;
 using static GaleHarbour.GameDefine;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using GaleHarbour.Engine;
 
 namespace GaleHarbour.Tests;
 

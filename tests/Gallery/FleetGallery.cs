@@ -1,6 +1,4 @@
 using System.Numerics;
-using GaleHarbour.Art;
-using GaleHarbour.Engine;
 using static GaleHarbour.GameDefine;
 using static GaleHarbour.GameDefine.eFIELD_MOVE_COMBAT;
 using static GaleHarbour.GameDefine.eFIELD_MOVE_GOTO;

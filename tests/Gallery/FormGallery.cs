@@ -1,6 +1,3 @@
-using GaleHarbour.Art;
-using GaleHarbour.Engine;
-
 namespace GaleHarbour.Tests;
 
 public class FormGallery

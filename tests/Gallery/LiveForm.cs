@@ -1,6 +1,4 @@
 using System.Runtime.CompilerServices;
-using GaleHarbour.Art;
-using GaleHarbour.Engine;
 using GaleHarbour.Server;
 
 namespace GaleHarbour.Tests;

@@ -1,6 +1,4 @@
 using System.Text;
-using GaleHarbour.Art;
-using GaleHarbour.Engine;
 using FlatBufferBuilder = Google.FlatBuffers.FlatBufferBuilder;
 using PROTOCOL.COMMON;
 using PROTOCOL.FLATBUFFERS;

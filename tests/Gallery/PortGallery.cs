@@ -1,5 +1,3 @@
-using GaleHarbour.Art;
-using GaleHarbour.Engine;
 using GaleHarbour.Server;
 using static GaleHarbour.GameDefine;
 

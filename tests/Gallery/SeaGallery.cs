@@ -1,6 +1,4 @@
 using System.Numerics;
-using GaleHarbour.Art;
-using GaleHarbour.Engine;
 
 namespace GaleHarbour.Tests;
 

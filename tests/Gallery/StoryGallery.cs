@@ -1,6 +1,3 @@
-using GaleHarbour.Art;
-using GaleHarbour.Engine;
-
 namespace GaleHarbour.Tests;
 
 /// <summary>The film's shots, each at its middle, as a tall and as a wide screen shows them.</summary>

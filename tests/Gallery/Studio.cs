@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using GaleHarbour.Engine;
 
 namespace GaleHarbour.Tests;
 

@@ -8,18 +8,8 @@ public static class Tween
     public static TweenRef Float(float from, float to, float seconds, Action<float> set, object? target = null) =>
         Start(target, seconds, t => set(from + (to - from) * t));
 
-    public static TweenRef Move(Node node, Vector3 to, float seconds, bool local = true)
-    {
-        var from = local ? node.LocalPos : node.Pos;
-        var tween = Start(node, seconds, t =>
-        {
-            var at = Vector3.Lerp(from, to, t);
-            if (local) node.LocalPos = at;
-            else node.Pos = at;
-        });
-        tween.Distance = Vector3.Distance(from, to);
-        return tween;
-    }
+    public static TweenRef Move(Node node, Vector3 to, float seconds, bool local = true) => local
+        ? Way(node, node.LocalPos, to, seconds, at => node.LocalPos = at) : Way(node, node.Pos, to, seconds, at => node.Pos = at);
 
     public static TweenRef Scale(Node node, Vector3 to, float seconds)
     {
@@ -30,15 +20,13 @@ public static class Tween
     public static TweenRef Scale(Node node, float to, float seconds) => Scale(node, new Vector3(to), seconds);
 
     /// <summary>Turns to these angles in degrees, each the way its number says: 360 is a full turn.</summary>
-    public static TweenRef Turn(Node node, Vector3 to, float seconds, bool local = true)
+    public static TweenRef Turn(Node node, Vector3 to, float seconds, bool local = true) => local
+        ? Way(node, node.LocalAngles, to, seconds, at => node.LocalAngles = at)
+        : Way(node, node.Angles, to, seconds, at => node.Angles = at);
+
+    static TweenRef Way(Node node, Vector3 from, Vector3 to, float seconds, Action<Vector3> put)
     {
-        var from = local ? node.LocalAngles : node.Angles;
-        var tween = Start(node, seconds, t =>
-        {
-            var at = Vector3.Lerp(from, to, t);
-            if (local) node.LocalAngles = at;
-            else node.Angles = at;
-        });
+        var tween = Start(node, seconds, t => put(Vector3.Lerp(from, to, t)));
         tween.Distance = Vector3.Distance(from, to);
         return tween;
     }

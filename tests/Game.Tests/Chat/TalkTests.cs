@@ -10,12 +10,6 @@ public class TalkTests
     static string Said(eCHAT_CATEGORY where, long key = 0) =>
         string.Join('|', ChatManager.Instance.GetChats(where, key).Select(line => line.Message));
 
-    static void Do(TestClient client, Action call) => client.In(() =>
-    {
-        call();
-        return true;
-    });
-
     static void Find(TestClient client, string name)
     {
         client.Run(1);
@@ -93,15 +87,15 @@ public class TalkTests
             Assert.StartsWith("one|two|", client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner)));
 
             // What this machine remembers alone brings it back.
-            Do(client, () => ChatManager.Instance.Init());
+            client.In(() => ChatManager.Instance.Init());
             Assert.Equal("", client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner)));
             var chat = client.Server.Chat;
             chat.Keep(GaleHarbour.Server.Chat.Talk(client.Server.State.Players[0].Uid, partner), chat.Find(partner), "while you were away");
-            Do(client, () => ChatManager.Instance.QueryGetMoreChat(eCHAT_CATEGORY.PERSONAL, partner));
+            client.In(() => ChatManager.Instance.QueryGetMoreChat(eCHAT_CATEGORY.PERSONAL, partner));
             Assert.StartsWith("one|two|", client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner)));
             client.Until(() => client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner)).EndsWith("|while you were away"));
 
-            Do(client, () => ChatRoomManager.Instance.RemovePersonalChat(partner));
+            client.In(() => ChatRoomManager.Instance.RemovePersonalChat(partner));
             Assert.Empty(client.In(() => SQLiteManager.Instance.Read(eCHAT_CATEGORY.PERSONAL, partner, long.MaxValue, 9)));
         }
         Directory.Delete(folder, recursive: true);
@@ -175,7 +169,7 @@ public class TalkTests
         using var bob = new TestClient(ann);
         bob.EnterPort("bob");
         ann.Server.State.Players[1].Options = new() { Language = (int)eLANGUAGE_CODE.JPN };
-        Do(ann, () => ChatManager.Instance.SendChatToAll("Thank you!"));
+        ann.In(() => ChatManager.Instance.SendChatToAll("Thank you!"));
         bob.Until(() => bob.In(() => Said(eCHAT_CATEGORY.GENERAL)).Contains("Thank you!"));
         Assert.EndsWith("ありがとう！", bob.In(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).First(line => line.Message == "Thank you!").GetWords()));
     }
@@ -209,7 +203,7 @@ public class TalkTests
         ann.EnterPort("ann");
         var (server, me) = (ann.Server, ann.Server.State.Players[0]);
         var items = me.Items.GetValueOrDefault(1503);
-        void Say(string text, string facts = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL) => Do(ann, () => SendBytes(b => b.GS_CHAT_NATION_SEND_REQ((byte)type, text, facts)));
+        void Say(string text, string facts = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL) => ann.In(() => SendBytes(b => b.GS_CHAT_NATION_SEND_REQ((byte)type, text, facts)));
 
         Say("/item 1503 5");
         Say("", new('x', 12_000));
@@ -225,7 +219,7 @@ public class TalkTests
         me.Gold = 100_000;
         foreach (var name in (string[])["Bob&9", "[FF0000]Bob", "Bob"])
         {
-            Do(ann, () => SendBytes(b => b.GS_LORD_BASE_SET_REQ(Name: name)));
+            ann.In(() => SendBytes(b => b.GS_LORD_BASE_SET_REQ(Name: name)));
             ann.Run(0.5f);
             Assert.Equal(name == "Bob" ? "Bob" : "ann", me.Name);
         }
@@ -249,7 +243,7 @@ public class TalkTests
 
         client.Run(1);
         var before = Size();
-        Do(client, () =>
+        client.In(() =>
         {
             SendBytes(b => b.GS_CHATROOM_CREATE_REQ("Larks", text));
             SendBytes(b => b.GS_MAIL_PERSONAL_SEND_REQ([bob.Uid], "Places", "Have a look", Bookmarkparams: text));
@@ -263,7 +257,7 @@ public class TalkTests
         Assert.InRange(Size() - before, -5_000, 5_000);
         Assert.DoesNotContain(70_000, state.Players[0].Counts.Keys);
 
-        Do(client, () => SendBytes(b => b.GS_MAIL_PERSONAL_SEND_REQ([bob.Uid], "Places", "Have a look", Bookmarkparams: "51&30")));
+        client.In(() => SendBytes(b => b.GS_MAIL_PERSONAL_SEND_REQ([bob.Uid], "Places", "Have a look", Bookmarkparams: "51&30")));
         client.Until(() => bob.Mails.Count == 1);   // a sound one arrives
     }
 
@@ -277,7 +271,7 @@ public class TalkTests
         void Hear(string words) => chat.Tell(amos, chat.Find(me.Uid)!, words);
         Hear("of old");
         client.Until(() => client.In(() => ChatRoomManager.Instance.GetPersonalChat(amos.Id)) != null);
-        Do(client, () => ChatRoomManager.Instance.RemovePersonalChat(amos.Id));
+        client.In(() => ChatRoomManager.Instance.RemovePersonalChat(amos.Id));
         client.Run(0.5f);
 
         Hear("Good wind");

@@ -7,11 +7,18 @@ public class AllianceTieTests
 {
     static bool HasGuild(TestClient client) => client.In(() => User.Instance.HasGuild());
 
-    static void Do(TestClient client, Action act) => client.In(() =>
+    /// <summary>A lord who has been in the first alliance for a day.</summary>
+    static (Player Player, Alliance Alliance) Member(TestClient client, byte rank)
     {
-        act();
-        return true;
-    });
+        client.EnterPort("ann");
+        var (player, alliance) = (client.Server.State.Players[0], client.Server.Alliances.All[0]);
+        if (rank == Alliances.Leader)
+            foreach (var member in alliance.Members.Values) member.Rank = Alliances.Beginner;
+        alliance.Members[player.Uid] = new() { Rank = rank, Joined = LocalServer.Now - 90000 };
+        client.In(() => SendBytes<Fb.GS_PATCH_END_REQ>());
+        client.Until(() => HasGuild(client));
+        return (player, alliance);
+    }
 
     [Fact]
     public void An_invited_lord_joins_by_letter_and_takes_his_things_along_when_he_goes()
@@ -23,11 +30,11 @@ public class AllianceTieTests
         client.Until(() => player.Mails!.Exists(mail => mail.Type == eMAIL_TYPE.GUILD_INVITE), 120);   // somebody has noticed him
         var host = client.Server.Alliances.Find(player.Invitations.Single())!;
         var (stranger, before) = (client.Server.Alliances.All.First(other => other != host), player.Mails!.Count);
-        Do(client, () => SendBytes(b => b.GS_GUILD_INVITE_ACCEPT_REQ(stranger.Id)));
+        client.In(() => SendBytes(b => b.GS_GUILD_INVITE_ACCEPT_REQ(stranger.Id)));
         client.Run(2);
         Assert.False(HasGuild(client), "nobody had invited him there");
 
-        Do(client, () => SendBytes(b => b.GS_GUILD_INVITE_ACCEPT_REQ(host.Id)));
+        client.In(() => SendBytes(b => b.GS_GUILD_INVITE_ACCEPT_REQ(host.Id)));
         client.Until(() => HasGuild(client));
         Assert.Equal(before + 1, player.Mails.Count);   // the first alliance brings a present
 
@@ -35,16 +42,16 @@ public class AllianceTieTests
         host.Members[player.Uid].Cellar = [700, 80, 0, 9];
         player.War.Defence[player.Ships[0].Id] = [];
         var (bread, wood, silver) = (player.Bread, player.Wood, player.Silver);
-        Do(client, () => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(host.Id, player.Uid)));
+        client.In(() => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(host.Id, player.Uid)));
         client.Until(() => !HasGuild(client));
         Assert.Equal((bread + 700, wood + 80, silver + 9), (player.Bread, player.Wood, player.Silver));
         Assert.Empty(player.War.Defence);   // the ship is free for another berth
 
-        Do(client, () => SendBytes(b => b.GS_GUILD_MEMBER_APPLY_REQ(stranger.Id)));
+        client.In(() => SendBytes(b => b.GS_GUILD_MEMBER_APPLY_REQ(stranger.Id)));
         client.Run(10);
         Assert.False(HasGuild(client), "a grown lord waits before he joins another");
         player.LeftAllianceAt -= TableConstData.Instance.CONST_GUILD_LEAVE_LIMIT_TIME * 60;
-        Do(client, () => SendBytes(b => b.GS_GUILD_MEMBER_APPLY_REQ(stranger.Id)));
+        client.In(() => SendBytes(b => b.GS_GUILD_MEMBER_APPLY_REQ(stranger.Id)));
         client.Until(() => HasGuild(client));
         Assert.Equal(before + 1, player.Mails.Count);
     }
@@ -54,25 +61,19 @@ public class AllianceTieTests
     {
         const int Pikemen = 1;
         using var client = new TestClient();
-        client.EnterPort("ann");
-        var player = client.Server.State.Players[0];
-        var alliance = client.Server.Alliances.All[0];
-        foreach (var member in alliance.Members.Values) member.Rank = Alliances.Beginner;
-        alliance.Members[player.Uid] = new() { Rank = Alliances.Leader, Joined = LocalServer.Now - 90000 };
-        Do(client, () => SendBytes<Fb.GS_PATCH_END_REQ>());
-        client.Until(() => HasGuild(client));
+        var (player, alliance) = Member(client, Alliances.Leader);
 
-        Do(client, GuildMemberListDlg.OpenMine);
+        client.In(GuildMemberListDlg.OpenMine);
         client.Tap("Sprite_Write_Button");
         client.Run(1);
-        Do(client, () => Node.FindActive("Input_Text_Entry_01")!.Get<TextInput>()!.Value = "Old Lanterns");   // the highest stands first
+        client.In(() => Node.FindActive("Input_Text_Entry_01")!.Get<TextInput>()!.Value = "Old Lanterns");   // the highest stands first
         client.Tap("Sprite_Write_Button");
         client.Until(() => alliance.RankTags[4] == "Old Lanterns");
         client.Until(() => client.In(() => GuildManager.Instance.GetGuild().GetRankTag(4)) == "Old Lanterns");
 
         var sleeper = client.In(() => GuildManager.Instance.GetGuild().CreateGuildMemberList().First(member => member.m_i8IsOnline == 0));
-        Do(client, () => GuildLetterWriteDlg.OpenFor(sleeper));
-        Do(client, () => UIFormManager.Instance.FindUIForm<GuildLetterWriteDlg>()!
+        client.In(() => GuildLetterWriteDlg.OpenFor(sleeper));
+        client.In(() => UIFormManager.Instance.FindUIForm<GuildLetterWriteDlg>()!
             .GetControl<TextInput>(GuildLetterWriteDlg.Components.Input_GuildNoticeContent).Value = "Are you there?");
         client.Tap("Button_Send");
         client.Until(() => sleeper.m_i8IsOnline != 0, 30);
@@ -80,7 +81,7 @@ public class AllianceTieTests
         (player.Wounded[Pikemen], player.Troops[Pikemen]) = (10, 100);
         alliance.Studies[GameDefine.SURGEONS_SKILL_KIND] = new() { Level = 2 };
         alliance.Honour = 5000;
-        void CallSurgeons() => Do(client, () => SendBytes(b => b.GS_GUILD_BUFF_SET_REQ(alliance.Id, GameDefine.SURGEONS_SKILL_KIND)));
+        void CallSurgeons() => client.In(() => SendBytes(b => b.GS_GUILD_BUFF_SET_REQ(alliance.Id, GameDefine.SURGEONS_SKILL_KIND)));
         CallSurgeons();
         client.Until(() => player.Wounded[Pikemen] == 6);
         Assert.Equal(104, player.Troops[Pikemen]);
@@ -104,14 +105,14 @@ public class AllianceTieTests
         foreach (var member in alliance.Members.Values) member.Rank = Alliances.Beginner;
         alliance.Members[player.Uid] = new() { Rank = Alliances.Leader, Joined = LocalServer.Now - 90000 };
         alliance.Studies[Truce] = new() { Level = 1 };
-        Do(client, () => SendBytes<Fb.GS_PATCH_END_REQ>());
+        client.In(() => SendBytes<Fb.GS_PATCH_END_REQ>());
         client.Until(() => HasGuild(client));
 
         long Left() => client.In(() => CityBuffs.Running(TableCityBuffInfo.Instance.Get(CityBuffs.SHIELD)!)?.Left ?? 0);
         void Call()
         {
             (alliance.Honour, alliance.Studies[Truce].RestsUntil) = (5000, 0);
-            Do(client, () => SendBytes(b => b.GS_GUILD_BUFF_SET_REQ(alliance.Id, Truce)));
+            client.In(() => SendBytes(b => b.GS_GUILD_BUFF_SET_REQ(alliance.Id, Truce)));
             client.Until(() => alliance.Honour < 5000);
             client.Run(1);
         }
@@ -126,13 +127,8 @@ public class AllianceTieTests
     public void Nobody_leaves_in_a_rally_and_who_has_left_does_not_celebrate_the_others_victory()
     {
         using var client = new TestClient();
-        client.EnterPort("ann");
-        var player = client.Server.State.Players[0];
-        var alliance = client.Server.Alliances.All[0];
-        alliance.Members[player.Uid] = new() { Rank = Alliances.Regular, Joined = LocalServer.Now - 90000 };
-        Do(client, () => SendBytes<Fb.GS_PATCH_END_REQ>());
-        client.Until(() => HasGuild(client));
-        void Leave() => Do(client, () => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(alliance.Id, player.Uid)));
+        var (player, alliance) = Member(client, Alliances.Regular);
+        void Leave() => client.In(() => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(alliance.Id, player.Uid)));
 
         var fleet = new GaleHarbour.Server.Fleet { Id = 1, Command = eFIELD_COMMAND_TYPE.RALLY, Move = (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK,
             Start = LocalServer.Now, End = LocalServer.Now + 900 };
@@ -142,9 +138,9 @@ public class AllianceTieTests
         Assert.True(HasGuild(client));
         player.Fleets.Remove(fleet);
 
-        Do(client, ConquestCityPopUpDlg.OpenList);
+        client.In(ConquestCityPopUpDlg.OpenList);
         client.Until(() => client.In(() => UIFormManager.Instance.isShow<ConquestCityPopUpDlg>()));
-        Do(client, () => EventDirectionQueueManager.Instance.Add(new OccupyCityWinnerDirection(User.Instance.GetTradeCity(1)!)));
+        client.In(() => EventDirectionQueueManager.Instance.Add(new OccupyCityWinnerDirection(User.Instance.GetTradeCity(1)!)));
         Leave();
         client.Until(() => !HasGuild(client));
         client.Tap("Button_Close");
@@ -169,14 +165,14 @@ public class AllianceTieTests
         var alone = Yield();
         alliance.Members[player.Uid] = new() { Rank = Alliances.Regular, Joined = LocalServer.Now - 90000 };
         foreach (var city in client.Server.Cities.All) city.Holder = city.Kind == Brackhaven ? alliance.Id : 0;
-        Do(client, () => SendBytes<Fb.GS_PATCH_END_REQ>());
+        client.In(() => SendBytes<Fb.GS_PATCH_END_REQ>());
         client.Until(() => HasGuild(client));
         client.Run(1);
         Assert.True(Yield() > alone);
 
         farm.ProductionStart = LocalServer.Now - Hour;
         var bread = player.Bread;
-        Do(client, () => SendBytes(b => b.GS_PRODUCTION_REQ(farm.Id)));
+        client.In(() => SendBytes(b => b.GS_PRODUCTION_REQ(farm.Id)));
         client.Until(() => player.Bread > bread);
         Assert.InRange(player.Bread - bread, (long)Yield(), (long)Yield() + 2);
     }

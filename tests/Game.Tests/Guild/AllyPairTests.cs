@@ -5,12 +5,6 @@ namespace GaleHarbour.Tests;
 /// <summary>Two players of one alliance: what one does, the other sees without asking.</summary>
 public class AllyPairTests
 {
-    static void Do(TestClient client, Action act) => client.In(() =>
-    {
-        act();
-        return true;
-    });
-
     static Guild Mine => GuildManager.Instance.GetGuild();
 
     /// <summary>Both belong to an alliance of neighbours.</summary>
@@ -23,7 +17,7 @@ public class AllyPairTests
         return mine;
     }
 
-    static void ShowMember(TestClient client, long who) => Do(client, () =>
+    static void ShowMember(TestClient client, long who) => client.In(() =>
     {
         var member = Mine.GetMemberInfoFromPersonID(who) ?? Mine.GetApplicantInfoFromPersonID(who)!.AsMember();
         UIFormManager.Instance.OpenUIForm<GuildMemberDlg>()!.SetData(member, "", "");
@@ -37,13 +31,13 @@ public class AllyPairTests
         using var bob = new TestClient(ann);
         bob.EnterPort("bob");
         var (server, annId, bobId) = (ann.Server, ann.In(() => User.Instance.UID), bob.In(() => User.Instance.UID));
-        Do(ann, () => SendBytes(b => b.GS_GUILD_CREATE_REQ("The Late Larks", "LAR", "Up late")));
+        ann.In(() => SendBytes(b => b.GS_GUILD_CREATE_REQ("The Late Larks", "LAR", "Up late")));
         ann.Until(() => User.Instance.HasGuild());
         var mine = server.Alliances.Of(annId)!;
 
         // He changes his mind twice: only one alliance has him on its list
         var others = server.Alliances.All[0];
-        void Apply(Alliance alliance) => Do(bob, () => SendBytes(b => b.GS_GUILD_MEMBER_APPLY_REQ(alliance.Id)));
+        void Apply(Alliance alliance) => bob.In(() => SendBytes(b => b.GS_GUILD_MEMBER_APPLY_REQ(alliance.Id)));
         Apply(mine);
         ann.Until(() => Mine.GetApplicantCount() == 1);
         (others.IsOpen, others.LeastLevel) = (false, 0);
@@ -74,7 +68,7 @@ public class AllyPairTests
         // Whoever goes takes no line of the log along, and his trade points end
         var player = server.State.Players.Find(player => player.Uid == annId)!;
         player.Counts[(int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_TRADE_UPLOAD] = 300;
-        Do(ann, () => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(mine.Id, annId)));
+        ann.In(() => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(mine.Id, annId)));
         ann.Until(() => !User.Instance.HasGuild());
         bob.Until(() => Mine.GetMemberInfoFromPersonID(annId) == null);
         Assert.Empty(ann.In(() => Mine.GetGuildLogList()));
@@ -85,10 +79,10 @@ public class AllyPairTests
         var map = server.Sea.Map;
         var (x, y) = Enumerable.Range(0, 4000).Select(i => (player.IsleX + 6 + i % 60, player.IsleY + i / 60))
             .First(at => map.IsMovableZone(at.Item1, at.Item2, 6));
-        Do(bob, () => SendBytes(b => b.GS_GUILD_BUILD_UPDATE_REQ(mine.Id, 0, GameDefine.KIND_BUILD_GUILD_FORTRESS, (short)x, (short)y)));
+        bob.In(() => SendBytes(b => b.GS_GUILD_BUILD_UPDATE_REQ(mine.Id, 0, GameDefine.KIND_BUILD_GUILD_FORTRESS, (short)x, (short)y)));
         bob.Until(() => Mine.GetBuildCount() == 1);
         Assert.False(map.IsMovableZone(x, y, 1));
-        Do(bob, () => SendBytes<Fb.GS_GUILD_DELETE_REQ>());
+        bob.In(() => SendBytes<Fb.GS_GUILD_DELETE_REQ>());
         bob.Until(() => !User.Instance.HasGuild());
         Assert.True(map.IsMovableZone(x, y, 1));
         Assert.Null(server.Alliances.Find(mine.Id));
@@ -107,20 +101,20 @@ public class AllyPairTests
             && sign.IsFlag(BuildingHeadupDlg.State.GUILD_SUPPORT);
 
         bob.Until(Calls);   // neighbours always need somebody
-        Do(bob, () => User.Instance.SendGS_GUILD_WORK_SUPPORT_REQ());
+        bob.In(() => User.Instance.SendGS_GUILD_WORK_SUPPORT_REQ());
         bob.Until(() => !Calls());
         player.Works.Add(new() { Id = 77, Type = eCOMMAND_TYPE.EXTEND_TYPE, Kind = GameDefine.KIND_BUILD_FARM, Start = LocalServer.Now,
             End = LocalServer.Now + 36000 });
-        Do(ann, () => User.Instance.SendGS_GUILD_WORK_SUPPORT_REQ());
+        ann.In(() => User.Instance.SendGS_GUILD_WORK_SUPPORT_REQ());
         ann.Until(() => !Calls());
-        Do(bob, () => SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQUEST_REQ(WorkID: 77)));
+        bob.In(() => SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQUEST_REQ(WorkID: 77)));
         ann.Until(Calls, 5);
-        Do(ann, () => User.Instance.SendGS_GUILD_WORK_SUPPORT_REQ());
+        ann.In(() => User.Instance.SendGS_GUILD_WORK_SUPPORT_REQ());
         ann.Until(() => !Calls(), 5);
 
         // Nor is a list of members older than a look at it
         player.Level = 23;
-        Do(ann, GuildMemberListDlg.OpenMine);
+        ann.In(GuildMemberListDlg.OpenMine);
         ann.Until(() => Mine.GetMemberInfoFromPersonID(player.Uid)!.m_iLevel == 23, 5);
         Assert.Equal(mine.Members.Count, ann.In(() => Mine.GetMemberCount()));
     }
@@ -136,13 +130,13 @@ public class AllyPairTests
         var player = ann.Server.State.Players[1];
         bool Shows<T>() => TerritoryController.Instance!.GetBuildingController_ByKind(GameDefine.KIND_BUILD_CASTLE)!.GetCoState() is T;
 
-        Do(bob, () => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, GameDefine.KIND_BUILD_CASTLE, 1, 0));
+        bob.In(() => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, GameDefine.KIND_BUILD_CASTLE, 1, 0));
         bob.Until(Shows<TerritoryBuildingState_Upgrade>);
         var work = player.Works.Find(work => work.Type == eCOMMAND_TYPE.EXTEND_TYPE)!;
         work.End = LocalServer.Now + 9;
-        Do(bob, () => SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQUEST_REQ(WorkID: work.Id)));
+        bob.In(() => SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQUEST_REQ(WorkID: work.Id)));
         bob.Run(0.5f);
-        Do(ann, () => User.Instance.SendGS_GUILD_WORK_SUPPORT_REQ());
+        ann.In(() => User.Instance.SendGS_GUILD_WORK_SUPPORT_REQ());
         bob.Until(() => Territory.Instance.GetWorkInfo(work.Id) == null, 5);
         bob.Run(1);
         Assert.True(bob.In(Shows<TerritoryBuildingState_Normal>));

@@ -146,6 +146,16 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
     public bool Has(string name) => name is "_MainTex" or "_Color" or "_IsGray" || Array.Exists(Values, v => v.Name == name)
         || Textures?.Contains(name) == true;
 
+    /// <summary>What the corners hand on to the pixels.</summary>
+    const string Passed = """
+        varying vec4 vColor;
+        varying vec4 vUv;
+        varying vec3 vNormal;
+        varying vec3 vWorld;
+        varying vec3 vPlace;
+
+        """;
+
     public string VertexText => """
         attribute vec4 aPos;
         attribute vec3 aNormal;
@@ -153,11 +163,9 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
         attribute vec2 aUv;
         attribute vec2 aUv2;
         attribute float aGrey;
-        varying vec4 vColor;
-        varying vec4 vUv;
-        varying vec3 vNormal;
-        varying vec3 vWorld;
-        varying vec3 vPlace;
+
+        """ + Passed + """
+
         void main() {
             vec4 world = aPos * World;
 
@@ -173,14 +181,7 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
         }
         """;
 
-    public string PixelText => """
-        varying vec4 vColor;
-        varying vec4 vUv;
-        varying vec3 vNormal;
-        varying vec3 vWorld;
-        varying vec3 vPlace;
-
-        """ + Tools + """
+    public string PixelText => Passed + Tools + """
 
         void main() {
             vec4 texel = texture2D(_MainTex, vUv.xy);

@@ -1,15 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>A new building goes up.</summary>
-public sealed class TerritoryBuildingState_Build : TerritoryBuildingState
+public sealed class TerritoryBuildingState_Build : TerritoryBuildingState_Site
 {
-    public override void OnStart()
-    {
-        base.OnStart();
-        ShowSite();
-        Tell();
-    }
-
     public override void CompleteFunc()
     {
         base.CompleteFunc();

@@ -1,15 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>The building is pulled down.</summary>
-public sealed class TerritoryBuildingState_Remove : TerritoryBuildingState
+public sealed class TerritoryBuildingState_Remove : TerritoryBuildingState_Site
 {
-    public override void OnStart()
-    {
-        base.OnStart();
-        ShowSite();
-        Tell();
-    }
-
     public override void CompleteFunc()
     {
         base.CompleteFunc();

@@ -7,10 +7,15 @@ public sealed class GridItem_VipDetailnfoList : Row<GridItem_VipDetailnfoList.Li
 
     public enum Components { Label_VIPLevel, Label_BuffInfo }
 
+    /// <summary>Fills a form's list with all levels.</summary>
+    public static void ListLevels(UIForm form, Enum list, Func<NrVipDataInfo, string> says) =>
+        form.BindList<GridItem_VipDetailnfoList, Line>(list)
+            .SetFitting(TableVipInfo.Instance.GetAll().Values.Select(level => new Line(level, says(level))), 10);
+
     protected override void Show(Line line)
     {
-        if (Node.Get<Sprite>() is { } back) back.SpriteName = line.Level.VipLevel == User.Instance.vipInfo.Level ? "skin_row_on"
-            : "skin_row";
+        var isMine = line.Level.VipLevel == User.Instance.vipInfo.Level;
+        if (Node.Get<Sprite>() is { } back) back.SpriteName = isMine ? "skin_row_on" : "skin_row";
         SetText(Components.Label_VIPLevel,
             string.Format(Text(line.Level.VipTextLevel), TableVipInfo.Instance.GetLevelInGroup(line.Level.VipLevel)));
         SetText(Components.Label_BuffInfo, line.Says);

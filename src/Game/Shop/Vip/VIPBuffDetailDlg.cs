@@ -5,13 +5,6 @@ public sealed class VIPBuffDetailDlg : UIForm
 {
     public enum Components { Label_Title, Button_X, Sprite_SkillIcon, Label_Name, Grid_Info, Back_Collider }
 
-    Rows<GridItem_VipDetailnfoList.Line> _levels = null!;
-
-    public override void BindUIControls()
-    {
-        _levels = BindList<GridItem_VipDetailnfoList, GridItem_VipDetailnfoList.Line>(Components.Grid_Info);
-    }
-
     public static void Show(NrVipUiDataInfo privilege) => UIFormManager.Instance.OpenUIForm<VIPBuffDetailDlg>()?.SetBuffInfo(privilege);
 
     void SetBuffInfo(NrVipUiDataInfo privilege)
@@ -19,8 +12,7 @@ public sealed class VIPBuffDetailDlg : UIForm
         SetText(Components.Label_Title, Text("UI_VIP_LEVEL_INFO_DETAIL"));
         SetSprite(Components.Sprite_SkillIcon, privilege.AtlasName, privilege.Vip_Icon);
         SetText(Components.Label_Name, Text(privilege.Vip_Desc));
-        _levels.SetFitting(TableVipInfo.Instance.GetAll().Values.Select(level =>
-            new GridItem_VipDetailnfoList.Line(level, VipInfo.Worth(privilege.VipKind, level.VipLevel) is { Length: > 0 } worth ? worth
-                : "–")), 10);
+        GridItem_VipDetailnfoList.ListLevels(this, Components.Grid_Info,
+            level => VipInfo.Worth(privilege.VipKind, level.VipLevel) is { Length: > 0 } worth ? worth : "–");
     }
 }

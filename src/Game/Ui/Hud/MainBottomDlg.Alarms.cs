@@ -34,7 +34,7 @@ public sealed partial class MainBottomDlg
     /// <summary>Looks where the mermaids' isle has come up.</summary>
     void OnClickMermaid()
     {
-        if (_camera is not { } rig || _alarm is not { m_eType: AlarmInfo.eTYPE.MERMAIDISLE } isle) return;
+        if (Camera is not { } rig || _alarm is not { m_eType: AlarmInfo.eTYPE.MERMAIDISLE } isle) return;
         rig.SetFieldFleetCommand(null);
         if (PublicMethod.IsValidCoordPosition(isle.X, isle.Y)) rig.SetPosition(new(isle.X, 0, isle.Y), true);
     }

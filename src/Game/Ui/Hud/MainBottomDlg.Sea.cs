@@ -11,7 +11,7 @@ public sealed partial class MainBottomDlg
 
     protected override void Frame()
     {
-        if (Stage <= eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY || _camera is not { } rig) return;
+        if (Stage <= eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY || Camera is not { } rig) return;
         var at = rig.CamGroundPosition;
         var (x, y) = ((int)at.X, (int)at.Z);
         // As the thing's own menu says
@@ -47,7 +47,7 @@ public sealed partial class MainBottomDlg
 
     void GoHome()
     {
-        if (_camera is not { } rig || BuildingMove.MyselfIsleMove || BuildingMove.MyselfAssultIsleMove) return;
+        if (Camera is not { } rig || BuildingMove.MyselfIsleMove || BuildingMove.MyselfAssultIsleMove) return;
         rig.SetFieldFleetCommand(null);
         rig.SetPosition(Home, true);
     }

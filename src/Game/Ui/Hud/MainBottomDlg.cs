@@ -2,7 +2,7 @@ namespace GaleHarbour;
 
 /// <summary>The bar at the bottom of the screen: the way between port and sea, and the menus that are used most.</summary>
 [Form(Kept = true, Stays = true, BesideOthers = true, Idle = true, InFilms = true)]
-public sealed partial class MainBottomDlg : UIForm
+public sealed partial class MainBottomDlg : MainBar
 {
     public enum eMAINBOTTOM_STAGE { eMAINBOTTOM_STAGE_NONE = -1, eMAINBOTTOM_STAGE_TERRITORY, eMAINBOTTOM_STAGE_FIELD, eMAINBOTTOM_STAGE_STORY }
 
@@ -28,8 +28,6 @@ public sealed partial class MainBottomDlg : UIForm
             (Components.Button_Ranking, RankMainDlg.OpenList),
     ];
 
-    BarSlide _slide = null!;
-    GameCameraController? _camera;
     int _mails = int.MaxValue;   // what came before the login is no news
 
     public eMAINBOTTOM_STAGE Stage { get; private set; } = eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_NONE;
@@ -48,7 +46,7 @@ public sealed partial class MainBottomDlg : UIForm
     }
 
     public override void BindUIControls() =>
-        _slide = new(this, (Components.Ani_Anchor_Bottom, new(0, -260, 0)), (Components.Ani_Anchor_BottomLeft, new(0, -260, 0)));
+        Slide = new(this, (Components.Ani_Anchor_Bottom, new(0, -260, 0)), (Components.Ani_Anchor_BottomLeft, new(0, -260, 0)));
 
     public override void BindUIEvents()
     {
@@ -105,13 +103,7 @@ public sealed partial class MainBottomDlg : UIForm
 
     protected override void TurnedOn()
     {
-        _camera = GameCameraController.Instance;
-        if (_camera != null)
-        {
-            _camera._onDragStart += HideMenu;
-            _camera._onMoveEnd += ShowMenu;
-        }
-        ShowMenu();
+        base.TurnedOn();
         WatchQuests(true);
         WatchChat(true);
         WatchNotices(true);
@@ -119,32 +111,10 @@ public sealed partial class MainBottomDlg : UIForm
 
     protected override void TurnedOff()
     {
-        if (_camera != null)
-        {
-            _camera._onDragStart -= HideMenu;
-            _camera._onMoveEnd -= ShowMenu;
-        }
+        base.TurnedOff();
         WatchQuests(false);
         WatchChat(false);
         WatchNotices(false);
-        _slide.Put(true);
-    }
-
-    static bool IsFixed => OptionManager.Instance.IsFixedUI();
-
-    public void ShowMenu()
-    {
-        if (!IsFixed) _slide.Slide(true);
-    }
-
-    public void HideMenu()
-    {
-        if (!IsFixed) _slide.Slide(false);
-    }
-
-    public void HideMenu_imm()
-    {
-        if (!IsFixed) _slide.Put(false);
     }
 
     /// <summary>How many kinds in the bag are new.</summary>
@@ -202,15 +172,15 @@ public sealed partial class MainBottomDlg : UIForm
         SendBytes(b => b.GS_SHIPGROUP_IDS_BELONGING_REQ(UserID: User.Instance.UID));
         PublicSoundMethod.PlayChangeStage(PublicSoundMethod.NEXT_STAGE.FIELD);
         if (!User.Instance.CheckCanMoveToField()) return;
-        _camera?.StopMoveForce();
-        _camera?.SaveTerritoryCamPos();
+        Camera?.StopMoveForce();
+        Camera?.SaveTerritoryCamPos();
         GameMain.Instance.ChangeStage(typeof(FieldStage));
     }
 
     public void gotoTerritory()
     {
         PublicSoundMethod.PlayChangeStage(PublicSoundMethod.NEXT_STAGE.TERRITORY);
-        _camera?.StopMoveForce();
+        Camera?.StopMoveForce();
         GameMain.Instance.ChangeStage(typeof(TerritoryStage));
     }
 

@@ -2,7 +2,7 @@ namespace GaleHarbour;
 
 /// <summary>The bar at the top of the screen: stocks, the lord, running buffs, and buttons for what is going on.</summary>
 [Form(Kept = true, Stays = true, BesideOthers = true, Idle = true, InFilms = true)]
-public sealed partial class MainTopDlg : UIForm
+public sealed partial class MainTopDlg : MainBar
 {
     public enum eMainTopStage { eMAINTOP_STAGE_NONE = -1, eMAINTOP_STAGE_TERRITORY, eMAINTOP_STAGE_FIELD, eMAINTOP_STAGE_STORY }
 
@@ -34,9 +34,7 @@ public sealed partial class MainTopDlg : UIForm
         [(Components.Ani_Battle_Detail_Info, Components.Button_Detail_Info), (Components.BuffTooltip, Components.BuffList),
             (Components.Event_Pivot, Components.Button_ShopItem)];
 
-    BarSlide _slide = null!;
     TopResourceBar _stocks = null!;
-    GameCameraController? _camera;
 
     static Lord LORD => User.Instance.LORD;
     static bool IsStart => OrNull(GameMain.Instance)?.mainStage == nameof(StartStage);
@@ -54,7 +52,7 @@ public sealed partial class MainTopDlg : UIForm
     public override void BindUIControls()
     {
         _stocks = Node.Add<TopResourceBar>();
-        _slide = new(this, (Components.Animation_Anchor_Top, new(0, 200, 0)), (Components.Animation_Anchor_TopLeft, new(0, 240, 0)),
+        Slide = new(this, (Components.Animation_Anchor_Top, new(0, 200, 0)), (Components.Animation_Anchor_TopLeft, new(0, 240, 0)),
             (Components.Animation_Anchor_TopRight, new(180, 0, 0)));
     }
 
@@ -175,37 +173,23 @@ public sealed partial class MainTopDlg : UIForm
         UpdateModes();
     }
 
-    // The bar makes room while the player moves the camera.
     protected override void TurnedOn()
     {
-        _camera = GameCameraController.Instance;
-        if (_camera != null)
-        {
-            _camera._onDragStart += HideMenu;
-            _camera._onMoveEnd += ShowMenu;
-        }
-        ShowMenu();
+        base.TurnedOn();
         UpdateData();
     }
 
     protected override void TurnedOff()
     {
-        if (_camera != null)
-        {
-            _camera._onDragStart -= HideMenu;
-            _camera._onMoveEnd -= ShowMenu;
-        }
-        _slide.Put(true);
+        base.TurnedOff();
         _rises = false;
     }
 
-    static bool IsFixed => OptionManager.Instance.IsFixedUI();
-
-    public void ShowMenu()
+    public override void ShowMenu()
     {
         if (Closing || IsFixed) return;
         UITouchDlg.HideUI();
-        _slide.Slide(true);
+        base.ShowMenu();
     }
 
     void FoldAll()
@@ -213,17 +197,16 @@ public sealed partial class MainTopDlg : UIForm
         foreach (var (fold, _) in _openParts) SetActive(fold, false);
     }
 
-    public void HideMenu()
+    public override void HideMenu()
     {
         FoldAll();
-        if (IsFixed) return;
-        UITouchDlg.Offer();
-        _slide.Slide(false);
+        if (!IsFixed) UITouchDlg.Offer();
+        base.HideMenu();
     }
 
-    public void HideMenu_imm()
+    public override void HideMenu_imm()
     {
         FoldAll();
-        if (!IsFixed) _slide.Put(false);
+        base.HideMenu_imm();
     }
 }
