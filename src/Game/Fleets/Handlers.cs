@@ -90,7 +90,7 @@ public sealed partial class NrReceiveGame
     {
         var (kind, count) = ((int)fleet.Values[2], fleet.Values[3]);
         if (count < 1 || TableItemInfo.Instance.Get(kind) is not { } item) return;
-        Inventory.Instance.SetItemNum(ItemTrace.TicketSpent, kind, Inventory.Instance.GetItemKindNum(kind) - count);
+        Inventory.Instance.AddItemNum(ItemTrace.TicketSpent, kind, -count);
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(text), Text(item.itemName)));
     }
 
@@ -206,7 +206,7 @@ public sealed partial class NrReceiveGame
     /// <summary>An item out of the bag, or gold, of which the server tells what is left.</summary>
     static void Pay(ItemTrace why, int item, int count, long gold)
     {
-        if (item > 0 && count > 0) Inventory.Instance.SetItemNum(why, item, Inventory.Instance.GetItemKindNum(item) - count);
+        if (item > 0 && count > 0) Inventory.Instance.AddItemNum(why, item, -count);
         else User.Instance.assets.Set(eAsset.Gold, gold);
     }
 

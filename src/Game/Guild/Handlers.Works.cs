@@ -524,8 +524,7 @@ public sealed partial class NrReceiveGame
         {
             GuildPresent.Instance.Delete(present.IDX);
             foreach (var thing in GuildPresentItem.ContentOf(present))
-                Inventory.Instance.SetItemNum(ItemTrace.AllysPresent, thing.kind,
-                    Inventory.Instance.GetItemKindNum(thing.kind) + thing.num);
+                Inventory.Instance.AddItemNum(ItemTrace.AllysPresent, thing.kind, thing.num);
         }
         PresentsWait(GuildPresent.Instance.GetItemCount());
     }

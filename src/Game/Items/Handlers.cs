@@ -31,7 +31,7 @@ public sealed partial class NrReceiveGame
 
     void GS_GM_USERITEM_SEND_NFY(Fb.GS_GM_USERITEM_SEND_NFY nfy)
     {
-        var gain = nfy.ItemCount - Bag.GetItemNum(nfy.ItemKind);
+        var gain = nfy.ItemCount - Bag.GetItemKindNum(nfy.ItemKind);
         if (gain > 0 && Name(nfy.ItemKind) is not "" and var name) PublicUIMethod.SetPopUpAlarmMsg($"{name} : +{gain}");
         Bag.SetItemNum(ItemTrace.SentByOperators, nfy.ItemKind, nfy.ItemCount);
     }

@@ -51,10 +51,8 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
 
     public bool SetItemNum(ItemTrace trace, int kind, long num)
     {
-        if (num < 1 && IsTicket(kind)) BattleroyalTicketExpiredTime = 0;
         if (!Store(trace, kind, num, nameof(SetItemNum))) return false;
-        if (!IsTreasure(kind) && TableItemInfo.Instance.Get(kind) is { } row && row.itemType == (int)eITEM_TYPE.ITEM_TYPE_MUNITION)
-            onChangeForge?.Invoke(kind, num);
+        TellForge(kind, num);
         return true;
     }
 
@@ -67,6 +65,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
         else if ((TreasureInven.Get(kind)?.Count ?? 0) + delta is > 0 and var sum) TreasureInven.AddTreasure(kind, sum);
         else TreasureInven.UseTreasure(kind);
         Changed();
+        TellForge(kind, GetItemKindNum(kind));
         Report(kind, delta, nameof(AddItemNum));
         return true;
     }
@@ -94,6 +93,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
 
     public Item? GetItem(int kind) => _byKind.GetValueOrDefault(kind);
     public long GetItemKindNum(int kind) => GetItem(kind)?.num ?? 0;
+    /// <summary>The same for messages, which hold no larger number.</summary>
     public int GetItemNum(int kind) => (int)Math.Min(int.MaxValue, GetItemKindNum(kind));
     public bool IsItemEnough(int kind, long need) => GetItem(kind) is { } item && item.num >= need;
     public List<Item> GetAllItem() => _items;
@@ -154,6 +154,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
     /// <summary>A count below 1 takes the item out of the bag.</summary>
     void Put(int kind, long num)
     {
+        if (num < 1 && IsTicket(kind)) BattleroyalTicketExpiredTime = 0;
         var item = GetItem(kind);
         if (item == null && num < 1) return;
         if (item == null)
@@ -168,6 +169,12 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
             _byKind.Remove(kind);
         }
         onUpateItem?.Invoke(kind, num);
+    }
+
+    void TellForge(int kind, long num)
+    {
+        if (!IsTreasure(kind) && TableItemInfo.Instance.Get(kind) is { } row && row.itemType == (int)eITEM_TYPE.ITEM_TYPE_MUNITION)
+            onChangeForge?.Invoke(kind, num);
     }
 
     void Report(int kind, long num, string call)

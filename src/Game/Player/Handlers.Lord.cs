@@ -59,7 +59,7 @@ public sealed partial class NrReceiveGame
         if (TableItemInfo.Instance.Get(ack.UseItemKind) is { } used)
         {
             PopUpAlarmDlg.Tell(string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE"), Text(used.itemName),
-                Math.Max(1, Bag.GetItemNum(ack.UseItemKind) - ack.UseCount)), used.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON,
+                Math.Max(1, Bag.GetItemKindNum(ack.UseItemKind) - ack.UseCount)), used.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON,
                 used.atlasName);
             Bag.SetItemNum(ItemTrace.LordRaised, ack.UseItemKind, ack.UseCount);
         }

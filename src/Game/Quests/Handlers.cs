@@ -31,7 +31,7 @@ public sealed partial class NrReceiveGame
         List<QuestReward> gains = [];
         foreach (var item in totals)
         {
-            gains.Add(new(item.ItemKind, (int)Math.Clamp(item.ItemNum - Bag.GetItemNum(item.ItemKind), 0, int.MaxValue)));
+            gains.Add(new(item.ItemKind, (int)Math.Clamp(item.ItemNum - Bag.GetItemKindNum(item.ItemKind), 0, int.MaxValue)));
             Bag.SetItemNum(trace, item.ItemKind, item.ItemNum);
         }
         return gains;

@@ -81,8 +81,7 @@ public sealed partial class NrReceiveGame
         if (ack.DeleteItemKind >= 0) User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
         if (ack.CastleDurability > 0) Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)?.durability = ack.CastleDurability;
         if (ack.DeleteItemKind > FirstItem)
-            Inventory.Instance.SetItemNum(ItemTrace.IsleMoved, ack.DeleteItemKind,
-                Inventory.Instance.GetItemKindNum(ack.DeleteItemKind) - ack.DeleteItemCount);
+            Inventory.Instance.AddItemNum(ItemTrace.IsleMoved, ack.DeleteItemKind, -ack.DeleteItemCount);
         User.Instance.DeleteWatchInfoByMoveIsle();
     }
 
@@ -97,7 +96,7 @@ public sealed partial class NrReceiveGame
         }
         User.Instance.LieAt(ack.CellX, ack.CellY);
         if (ack.UseItemKind > 0)
-            Inventory.Instance.SetItemNum(ItemTrace.IsleMoved, ack.UseItemKind, Inventory.Instance.GetItemKindNum(ack.UseItemKind) - 1);
+            Inventory.Instance.AddItemNum(ItemTrace.IsleMoved, ack.UseItemKind, -1);
         if (User.Instance.IsAssaulting) User.Instance.DeleteWatchInfoByMoveIsle();
         if (GameMain.IsFieldStage) GameCameraController.Instance?.SetPosition(PublicUIMethod.GetHomeCamPos(User.Instance.Field_Type), true);
     }
@@ -112,8 +111,7 @@ public sealed partial class NrReceiveGame
             return;
         }
         if (ack.DeleteItemCount > 0)
-            Inventory.Instance.SetItemNum(ItemTrace.TicketSpent, ack.DeleteItemKind,
-                Inventory.Instance.GetItemKindNum(ack.DeleteItemKind) - ack.DeleteItemCount);
+            Inventory.Instance.AddItemNum(ItemTrace.TicketSpent, ack.DeleteItemKind, -ack.DeleteItemCount);
         User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
     }
 

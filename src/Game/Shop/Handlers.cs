@@ -140,8 +140,7 @@ public sealed partial class NrReceiveGame
     void GS_SHOP_REWARD_ACK(Fb.GS_SHOP_REWARD_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        foreach (var item in ack.Item) Bag.SetItemNum(ItemTrace.ShopReward, item.ItemKind,
-            Bag.GetItemKindNum(item.ItemKind) + item.ItemNum);
+        foreach (var item in ack.Item) Bag.AddItemNum(ItemTrace.ShopReward, item.ItemKind, item.ItemNum);
         if (ack.AssetTotal != null) TakeStocks(ack.AssetTotal);
         PublicSoundMethod.PlayUseItemSound();
     }
@@ -181,7 +180,7 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0) return;
         foreach (var gift in ack.RewardItem)
-            if (gift.ItemKind > 0) Bag.SetItemNum(ItemTrace.MonthReward, gift.ItemKind, Bag.GetItemKindNum(gift.ItemKind) + gift.ItemNum);
+            if (gift.ItemKind > 0) Bag.AddItemNum(ItemTrace.MonthReward, gift.ItemKind, gift.ItemNum);
         if (User.Instance.MonthRewardShop.GetbyKind(ack.ShopKind) is { } offer)
         {
             offer.RewardCheck = ack.RewardCheck;

@@ -169,7 +169,7 @@ public sealed partial class NrReceiveGame
         var item = (int)nfy.ItemID;
         foreach (var troops in nfy.TerritoryUnit)
             if (troops is { UnitKind: > 0 }) Territory.Instance.SetUnitData(troops.UnitKind, troops.UnitCount);
-        if (nfy.ItemCount > 0) Bag.SetItemNum(ItemTrace.TroopsRaised, item, Bag.GetItemKindNum(item) - nfy.ItemCount);
+        if (nfy.ItemCount > 0) Bag.AddItemNum(ItemTrace.TroopsRaised, item, -nfy.ItemCount);
         if (nfy.Gold > 0) User.Instance.assets.Set(eAsset.Gold, User.Instance.Gold - nfy.Gold);
         if (TableItemInfo.Instance.Get(item) is { Troops: > 0 } row && TableBarrackInfo.Instance.Get(row.Troops) is { } before
             && TableBarrackInfo.Instance.Get(row.Troops + 1) is { } after)

@@ -104,7 +104,7 @@ public sealed partial class NrReceiveGame
         Produce(ack, work);
         foreach (var item in ack.CurrentItem)
             if (item.ItemKind == ack.Kind) return;   // the answer has told the new count
-        Inventory.Instance.SetItemNum(ItemTrace.TorpedoSummoned, ack.Kind, Inventory.Instance.GetItemNum(ack.Kind) - ack.Cnt);
+        Inventory.Instance.AddItemNum(ItemTrace.TorpedoSummoned, ack.Kind, -ack.Cnt);
     }
 
     internal static void GS_COMMAND_ACK_ROYALSOCIETY(Fb.GS_COMMAND_ACK ack, WORK_INFO work)

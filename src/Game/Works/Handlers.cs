@@ -279,8 +279,7 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0) return;
         if (leads && (ack.ItemKind < 1 || ack.ItemCount < 1)) User.Instance.assets.Set(eAsset.Gold, ack.Gold);
         else if (leads)
-            Inventory.Instance.SetItemNum(ItemTrace.RallySpedUp, ack.ItemKind,
-                Inventory.Instance.GetItemKindNum(ack.ItemKind) - ack.ItemCount);
+            Inventory.Instance.AddItemNum(ItemTrace.RallySpedUp, ack.ItemKind, -ack.ItemCount);
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ASSEMBLE_NOTIFY_SPEEDUP"), PublicMethod.TimeToString(-ack.AccTime)));
     }
 }

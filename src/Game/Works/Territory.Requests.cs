@@ -65,7 +65,7 @@ public sealed partial class Territory
 
     public void Send_GS_SHIP_GET_REQ() => SendBytes<Fb.GS_SHIP_GET_REQ>();
 
-    static Item Held(int kind) => new(kind, Inventory.Instance.GetItemNum(kind));
+    static Item Held(int kind) => new(kind, Inventory.Instance.GetItemKindNum(kind));
 
     static bool Command(eCOMMAND_TYPE type, int kind = 0, int level = 0, int count = 0, int posIndex = 0, int costGold = 0,
         bool immediate = false, long shipID = 0, Item? uses = null, Item[]? materials = null) =>

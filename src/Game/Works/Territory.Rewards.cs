@@ -143,7 +143,7 @@ public sealed partial class Territory
 
     static void TakeItem(ItemTrace trace, int kind, int count)
     {
-        Inventory.Instance.SetItemNum(trace, kind, Inventory.Instance.GetItemNum(kind) + count);
+        Inventory.Instance.AddItemNum(trace, kind, count);
         if (TableItemInfo.Instance.Get(kind) is { } item)
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_PRODUCT_FORMAT"), Text(item.itemName)));
     }

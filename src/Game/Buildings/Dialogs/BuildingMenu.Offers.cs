@@ -59,7 +59,7 @@ public static partial class BuildingMenu
             new("SHIPLAUNCHINGCEREMONY", "icon_Launching",
                 _ => ShipyardHeadupDlg.IfThereIsRoom(User.Instance.Send_GS_SHIP_LAUNCHING_REQ)) { If = _ => IsLaunchDue },
             Opens<UpperShipMakingDlg>("UI_SHIPYARD_SHIP_TIERUP_HIGHRANK_MAKE", "blueprint", When.Always)
-                with { If = _ => Inventory.Instance.GetItemNum(SHIP_TIERUP_BLUEPRINT_KIND) > 0 },
+                with { If = _ => Inventory.Instance.GetItemKindNum(SHIP_TIERUP_BLUEPRINT_KIND) > 0 },
         ],
         [KIND_BUILD_DOCK] = [Opens<ShipManagementDlg>("UI_BUILDING_MENU_DOCK_MANAGEMENT", "icon_ShipRealignment") with { Quests = [SHIP_BATCH] }],
         [KIND_BUILD_DEPOT] =

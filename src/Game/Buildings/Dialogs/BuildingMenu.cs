@@ -68,7 +68,7 @@ public static partial class BuildingMenu
     {
         // With the next castle newcomers lose their protection.
         if (building.kind == KIND_BUILD_CASTLE && building.Level == ShieldedCastle
-            && (Inventory.Instance.GetItemNum(NEWCOMERS_PASS_ITEM_KIND) > 0 || Territory.Instance.IsBeginnerShieldState()))
+            && (Inventory.Instance.GetItemKindNum(NEWCOMERS_PASS_ITEM_KIND) > 0 || Territory.Instance.IsBeginnerShieldState()))
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_CASTLE_LEVEL7_SHIELD_OFF_MESSAGE"),
                 Text("UI_COMMON_CONFIRM_YES"), OpenUpgrade, Text("UI_COMMON_CONFIRM_NO"));
         else OpenUpgrade();

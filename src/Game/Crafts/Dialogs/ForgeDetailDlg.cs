@@ -25,7 +25,7 @@ public sealed class ForgeDetailDlg : StockDetailDlg
     protected override long ShowKind()
     {
         var (item, tier, cannon) = (_items[Index], Index + 1, _type == MainForge2Dlg.ForgeType.Cannon);
-        var held = Inventory.Instance.GetItemNum(item.itemKind);
+        var held = Inventory.Instance.GetItemKindNum(item.itemKind);
         SetSprite(StockDetailDlg.Components.Sprite_Tier, cannon ? PublicUIMethod.GetCannonSpriteName(tier)
             : PublicUIMethod.GetWeaponSpriteName(tier));
         SetText(StockDetailDlg.Components.Sprite_Level, tier, false);

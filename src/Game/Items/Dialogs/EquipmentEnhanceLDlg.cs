@@ -38,7 +38,7 @@ public sealed class EquipmentEnhanceLDlg : UIForm
     {
         if (UIFormManager.Instance.GetUIForm<EquipmentEnhanceLDlg>() is not { } dialog) return;
         dialog.Take(ack.EquipID, ack.BuffUID, ack.ReforgeData);
-        var paid = dialog._reforgeData.Count(data => data.ReduceItemCount <= Inventory.Instance.GetItemNum(data.ItemKind));
+        var paid = dialog._reforgeData.Count(data => data.ReduceItemCount <= Inventory.Instance.GetItemKindNum(data.ItemKind));
         dialog._step.Set(Math.Clamp(paid, 1, Math.Min(FirstStep, dialog._reforgeData.Count)), dialog._reforgeData.Count);
         dialog.Open();
     });
@@ -78,7 +78,7 @@ public sealed class EquipmentEnhanceLDlg : UIForm
                 piece.OptionRange(i, piece._grade + 1, best), true)), piece._optBuffKind.Length);
 
         if (TableItemInfo.Instance.Get(offer.ItemKind) is { } stone) SetSprite(Components.Sprite_Stone, stone.itemIcon);
-        var held = Inventory.Instance.GetItemNum(offer.ItemKind);
+        var held = Inventory.Instance.GetItemKindNum(offer.ItemKind);
         SetText(Components.Label_Stone2, held, true);
         SetTextColor(Components.Label_Stone2, held < offer.ReduceItemCount ? Theme.Bad : Theme.Ink);
         SetText(Components.Label_Stone1, $"/ {PublicUIMethod.ThousandSeparateString(offer.ReduceItemCount)}");
@@ -103,7 +103,7 @@ public sealed class EquipmentEnhanceLDlg : UIForm
     void Click_Enhance()
     {
         if (Piece is not { } piece || Offer is not { } offer) return;
-        if (Inventory.Instance.GetItemNum(offer.ItemKind) < offer.ReduceItemCount)
+        if (Inventory.Instance.GetItemKindNum(offer.ItemKind) < offer.ReduceItemCount)
         {
             Refuse("ERROR_NOT_ENOUGH_SOULOFBLACKSMITH");
             return;

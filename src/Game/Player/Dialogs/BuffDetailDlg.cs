@@ -41,7 +41,7 @@ public sealed class BuffDetailDlg : UIForm
         List<BuffDetaillistGridItemInfo> rows = [];
         foreach (var (kind, buyType) in buff.City_Buff_Position.Zip(buff.City_Buff_BuyType))
             if (TableItemInfo.Instance.Get(kind) is { } item
-                && (buff.City_Buff_Tab != OnlyHeld || Inventory.Instance.GetItemNum(kind) > 0
+                && (buff.City_Buff_Tab != OnlyHeld || Inventory.Instance.GetItemKindNum(kind) > 0
                     || CityBuffs.Running(buff.City_Buff_Kind, kind) != null))
                 rows.Add(new(this, buff, item, buyType));
         SetActive(Components.Label_Empty, rows.Count == 0);

@@ -196,7 +196,7 @@ public sealed class LordTreeDlg2 : UIForm
         var (title, text) =
             (Text("UI_ABILITYINFO_CONFRIM_RESET_TITLE"),
                 string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET"), PublicMethod.GetLordSkillPresetString(preset)));
-        var held = Inventory.Instance.GetItemNum(ITEM_LORD_SKILL_INIT);
+        var held = Inventory.Instance.GetItemKindNum(ITEM_LORD_SKILL_INIT);
         // The draught names no preset: it works on the one in force.
         if (held > 0 && preset == Player.m_CurSkillPresetNum)
         {

@@ -56,7 +56,7 @@ public sealed partial class NrReceiveGame
         User.Instance.Baggage_2ND_RewardTime = ack.RewardTimeNext;
         Territory.PushBuildingUpdated(KIND_BUILD_SECONDBAGGAGE);
         if (ack.Itemkind < 1) return;
-        var held = Bag.GetItemNum(ack.Itemkind);
+        var held = Bag.GetItemKindNum(ack.Itemkind);
         Bag.SetItemNum(ItemTrace.ItemAdded, ack.Itemkind, ack.CurItemCount);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
         UIFormManager.Instance.OpenUIForm<Baggage2ndDlg>()?.SetData(ack.Itemkind, Math.Max(1, ack.CurItemCount - held));

@@ -48,7 +48,7 @@ public sealed class RaidMonsterCallDlg : UIForm
 
     void Summon()
     {
-        if (_beasts.Chosen is not { } beast || Inventory.Instance.GetItemNum(_lure) < 1) return;
+        if (_beasts.Chosen is not { } beast || Inventory.Instance.GetItemKindNum(_lure) < 1) return;
         if (!User.Instance.HasGuild()) ErrorNetworkHandler.OnError(R_FAIL_SUMMON_RAID_NOT_GUILD);
         else if (!GuildManager.Instance.GetGuild().HaveBuildFromKind(KIND_BUILD_GUILD_FORTRESS))
             ErrorNetworkHandler.OnError(R_FAIL_SUMMON_RAID_GUILD_NO_FORTRESS);

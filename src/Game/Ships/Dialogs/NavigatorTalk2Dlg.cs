@@ -107,7 +107,7 @@ public sealed class NavigatorTalk2Dlg : UIForm
         for (var i = 0; i < _tickets.Length; i++)
         {
             if (TableItemInfo.Instance.Get(_tickets[i]) is not { } row) continue;
-            var held = Inventory.Instance.GetItemNum(row.itemKind);
+            var held = Inventory.Instance.GetItemKindNum(row.itemKind);
             SetSprite(Components.Sprite_Ticket1 + i, row.atlasName, row.itemIcon);
             SetText(Components.Label_Ticket1 + i, Text(row.itemName));
             SetText(Components.Label_About1 + i, Text(row.itemInstruction));
@@ -127,7 +127,7 @@ public sealed class NavigatorTalk2Dlg : UIForm
     void Invite(int ticket)
     {
         AudioManager.Instance.PlayUI(null, "SFX_C_NewMail", AudioManager.ePlayType.OVERLAP);
-        var why = Inventory.Instance.GetItemNum(ticket) < 1 ? ticket == SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2 ? "ERROR_SPECIALMATE_EMPTYITEM"
+        var why = Inventory.Instance.GetItemKindNum(ticket) < 1 ? ticket == SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2 ? "ERROR_SPECIALMATE_EMPTYITEM"
             : "ERROR_MATE_EMPTYITEM"
             : !PublicMethod.CheckShipMateUnLock() ? "ERROR_MATE_BATCH_LEVEL_LIMIT" : Territory.Instance.ExistsNotGreetingMate()
                 ? "ERROR_CITY_HAVE_NOT_GREETING_MATE"

@@ -17,7 +17,7 @@ public sealed class PurchaseConfirmDlg : UIForm
     NrItemDataInfo? _item;
     GameLogic.Resources.ASSET _need;
 
-    long Held => _item == null ? 0 : Inventory.Instance.GetItemNum(_item.itemKind);
+    long Held => _item == null ? 0 : Inventory.Instance.GetItemKindNum(_item.itemKind);
     /// <summary>It is drunk at once, not put into the bag.</summary>
     bool IsDrink => _item?.itemType is (int)eITEM_TYPE.ITEM_TYPE_POINT or (int)eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA;
     bool IsResource => _item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: not (int)eITEM_USE_TYPE.RESOURCE_ITEM };
