@@ -33,6 +33,7 @@ public sealed partial class Session
         {
             var lord = Start.Player(_server.Home.State, "");
             (lord.Account, lord.Name) = (account.Uid, $"{account.Name} {Lords.Count() + 1}");
+            if (_server.Home.AsksForFace) lord.Intro = 1;
             _server.Home.State.Players.Add(lord);
             id = lord.Uid;
         }

@@ -44,7 +44,7 @@ static class Start
             Bread = Math.Min(c.CONST_USER_INIT_BREAD, depot.Max_Food / 2), Wood = Math.Min(c.CONST_USER_INIT_WOOD, depot.Max_Wood / 2),
             Silver = Math.Min(c.CONST_USER_INIT_SILVER, depot.Max_Silver / 2), Gold = c.CONST_USER_INIT_GOLD,
             Troops = { [1] = 40 }, Wounded = { [1] = 5 }, Prisoners = { [1] = 8 }, Rum = { At = LocalServer.Now },
-            StaminaAt = LocalServer.Now,
+            Stamina = TableLordInfo.Instance.Get(1)!._stamina, StaminaAt = LocalServer.Now,
             Hidden = { [1] = 5 }, Stored = { [2] = 4 }, HiddenStocks = new(400, 400, 100), HiddenSince = LocalServer.Now,
             Cleared = [.. TableForestInfo.Instance.Keys.Cast<int>().Skip(2)], QuestsDone = [.. _done],
         };
