@@ -39,9 +39,12 @@ public sealed record RallyInfo(long RallyID)
     /// <summary>What it does now, and until when; none when it is over.</summary>
     public WatchInfo? Now => User.Instance.RallyOf(RallyID);
 
+    /// <summary>No other lords are attacked.</summary>
+    public bool IsHunt => Target is eBattleUserType.eBATTLE_USER_MONSTER or eBattleUserType.eBATTLE_USER_MERMAID or eBattleUserType.eBATTLE_USER_WORLDBOSS;
+
     public string TargetName => Target switch
     {
-        eBattleUserType.eBATTLE_USER_MONSTER => PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableMonsterInfo.Instance.Get(TargetKind)?.MonsterName ?? "")),
+        _ when IsHunt => PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableMonsterInfo.Instance.Get(TargetKind)?.MonsterName ?? "")),
         eBattleUserType.eBATTLE_USER_ISEL => PublicUIMethod.GetSLevelAndName(TargetLevel, TargetLord),
         eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP => Traders.CityName(TargetKind),
         eBattleUserType.eBATTLE_USER_RESOURCE =>

@@ -69,7 +69,7 @@ public sealed class Rallies(LocalServer server)
         {
             Occupancy.Resource => eWT_TARGET_ISLE_TYPE.eRESOURCE,
             Occupancy.TradeCity => eWT_TARGET_ISLE_TYPE.eTRADECITY,
-            Occupancy.Monster or Occupancy.RaidMonster => eWT_TARGET_ISLE_TYPE.eRAIDMONSTER,
+            Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster => eWT_TARGET_ISLE_TYPE.eRAIDMONSTER,
             _ => eWT_TARGET_ISLE_TYPE.eISLE,
         };
         return string.Join('&', leader.Level, leader.Alliance, leader.Name, port.X, port.Y, leader.Face, 0, foe?.Face ?? 0, 0, target.Level,
@@ -219,7 +219,7 @@ public sealed class Rallies(LocalServer server)
         var target = server.Sea.At(x, y);
         return target?.What switch
         {
-            Occupancy.Monster or Occupancy.RaidMonster => target,
+            Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster => target,
             Occupancy.Isle when !Neighbours.HasTruce(target, server.Sea) => target,
             Occupancy.Resource when server.Gatherer(target) is { } holder && !IsAlly(rally, holder.Id) => target,
             _ => null,

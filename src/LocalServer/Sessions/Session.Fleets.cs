@@ -236,7 +236,7 @@ public sealed partial class Session
             {
                 var hurt = (int)Math.Min(count, fallen);
                 (ship.Crew[kind], fallen) = (count - hurt, fallen - hurt);
-                Me.Wounded[kind] = Me.Wounded.GetValueOrDefault(kind) + hurt;
+                TakeIn(kind, hurt);
             }
         }
         SendShips();

@@ -20,12 +20,13 @@ public sealed partial class Session
     {
         if (MyAlliance is not { } mine) return R_FAIL_RALLY_NEED_GUILDID;
         if (ships.Length < 2) return R_FAIL_LIMIT_SHIP_COUNT;
-        if (target is not { What: Occupancy.Monster or Occupancy.RaidMonster or Occupancy.Isle or Occupancy.TradeCity or Occupancy.Resource
+        if (target is not { What: Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster or Occupancy.Isle or Occupancy.TradeCity or Occupancy.Resource
                 or Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 }
             || target.What == Occupancy.Resource && !IsStranger(_server.Gatherer(target))
             || target.What == Occupancy.Isle && mine.Members.ContainsKey(LordAt(target.X, target.Y)?.Uid ?? target.Id))
             return R_FAIL_RALLY_TARGET_INVALID;
         if (_server.Lures.IsForOthers(target, Me.Uid)) return R_FAIL_RALLY_TARGET_INVALID;
+        if (_server.Bosses.At(target.X, target.Y) is { Alliance: not 0 and var whose } && whose != mine.Id) return R_FAIL_NOT_RALLY_MEMBER;
         if (target.What == Occupancy.TradeCity && MayTake(target) is not 0 and var peace) return peace;
         if (target.What == Occupancy.Isle && MayAttack(target) is not 0 and var refused) return refused;
         if (target.What is Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 && MayStorm(target) is not 0 and var why) return why;
@@ -154,6 +155,9 @@ public sealed partial class Session
         if (thing?.What == Occupancy.Resource)
             return new(eWT_TARGET_ISLE_TYPE.eRESOURCE, eBattleUserType.eBATTLE_USER_RESOURCE, thing.Kind, thing.Level);
         var lord = thing?.IsMonster == true ? null : PortAt(rally.ToX, rally.ToY)?.Lord;
+        if (_server.Bosses.At(rally.ToX, rally.ToY) is { } boss)
+            return boss.Alliance == 0 ? new(eWT_TARGET_ISLE_TYPE.eWT_WORLDBOSS_MONSTER, eBattleUserType.eBATTLE_USER_WORLDBOSS, boss.Kind, thing?.Level ?? 0)
+                : new(eWT_TARGET_ISLE_TYPE.eMERMAID_RAID_MONSTER, eBattleUserType.eBATTLE_USER_MERMAID, boss.Kind, thing?.Level ?? 0);
         return lord == null ? new(eWT_TARGET_ISLE_TYPE.eRAIDMONSTER, eBattleUserType.eBATTLE_USER_MONSTER, thing?.Kind ?? 0, thing?.Level ?? 0)
             : new(eWT_TARGET_ISLE_TYPE.eISLE, eBattleUserType.eBATTLE_USER_ISEL, 0, lord.Castle, lord);
     }

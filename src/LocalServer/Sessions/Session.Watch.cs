@@ -48,7 +48,8 @@ public sealed partial class Session
     /// <summary>Everything that is under way when the player comes.</summary>
     void SendWatch()
     {
-        foreach (var march in _server.Marches.All.Where(march => march.Player == Me.Uid && !march.Fleet.GoesHome)) Watch(march);
+        foreach (var march in _server.Marches.All.Where(march => march.Player == Me.Uid && !march.Fleet.GoesHome
+            && (!Marches.IsAttack(march) || Me.LiesAt(march.Fleet.ToX, march.Fleet.ToY)))) Watch(march);
         foreach (var rally in Rallies.All.Where(rally => rally.Alliance == MyAlliance?.Id)) Watch(rally, ends: false);
         foreach (var lord in _server.State.Players.Where(lord => lord != Me))
             foreach (var fleet in lord.Fleets.Where(fleet => IsAttackOn(Me, fleet) && !fleet.GoesHome))

@@ -99,6 +99,14 @@ public sealed class BossTests : IDisposable
         _client.Until(() => server.Bosses.SirenOf(alliance.Id) is { } next && next.Kind == siren.Kind + 1);
         Assert.Equal("ann", User.Instance.MermaidContributionRankList[0].Name);
 
+        var stronger = server.Bosses.SirenOf(alliance.Id)!;   // allies go together
+        (stronger.Health, stronger.NextStrike) = (1, stronger.End);
+        _client.Until(() => Thing(stronger)?.foBuild.ndtKind == stronger.Kind);
+        Thing(stronger)!.OnClick();
+        foreach (var button in (string[])["Button_Assemble", "Button_5M", "Button_Best", "Button_Sailing"]) _client.Tap(button);
+        _client.Until(() => server.State.Rallies.Count == 1);
+        _client.Until(() => server.Bosses.SirenOf(alliance.Id)?.Kind == stronger.Kind + 1, 900);
+
         server.Step(3600);
         Assert.Null(server.Bosses.SirenOf(alliance.Id));
         Assert.Contains(_ann.Mails!, mail => mail is { Title: "SYSTEM_MAIL_SIREN_TITLE", HasPresent: true });

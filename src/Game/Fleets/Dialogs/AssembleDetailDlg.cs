@@ -98,7 +98,7 @@ public sealed class AssembleDetailDlg : UIForm
         }
         else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
         else
-            FieldMenu.GivingUpTruce(rally.Target != eBattleUserType.eBATTLE_USER_MONSTER, () =>
+            FieldMenu.GivingUpTruce(!rally.IsHunt, () =>
             {
                 if (Alive) Close();
                 UnitOrganizationDlg2.OpenToJoin(rally);

@@ -3,7 +3,10 @@ namespace GaleHarbour;
 /// <summary>How long a rally waits for its members before it sets out.</summary>
 public sealed class AssembleTimeDlg : UIForm
 {
-    public enum Components { Back_Collider, Button_5M, Button_10M, Button_15M, Button_30M, Button_X, Label_5M, Label_10M, Label_15M, Label_30M }
+    public enum Components { Back_Collider, Button_5M, Button_10M, Button_15M, Button_30M, Button_X, Label_5M, Label_10M, Label_15M, Label_30M, Later }
+
+    /// <summary>So many of the choices are for a siren.</summary>
+    const int Short = 2;
 
     /// <summary>The city that the rally is to take; none when it is about what the player has selected.</summary>
     int _city = -1;
@@ -34,10 +37,15 @@ public sealed class AssembleTimeDlg : UIForm
     public override void Open()
     {
         base.Open();
-        for (var i = 0; i < RallyTime.Count; i++) SetActive(Components.Button_5M + i, IsInTime(_city, i));
+        for (var i = 0; i < RallyTime.Count; i++) SetActive(Components.Button_5M + i, IsInTime(_city, i) && (i < Short || !IsSiren));
+        SetActive(Components.Later, IsActive(Components.Button_5M + Short));
         for (var i = 0; i < RallyTime.Count; i++)
             SetText(Components.Label_5M + i, $"{RallyTime.Minutes(i, IsFast(_city))} {Text("MEASURE_MINUTE_COUNT")}");
+        Node.Get<Cell>()?.Lay();
     }
+
+    /// <summary>The next one soon comes up, and the last one sinks again within the hour.</summary>
+    bool IsSiren => _city < 1 && FieldObject.CurFieldObject?.occupancy == Occupancy.MermaidIsleRaidMonster;
 
     /// <summary>A city is taken before its war ends, or not at all.</summary>
     static bool IsInTime(int city, int choice) => city < 1 || User.Instance.GetTradeCity(city)?.Stage is not { } war

@@ -58,8 +58,7 @@ public static partial class FieldMenu
             return;
         }
         if (IsWarnedOff(there, spot)) return;
-        var occupied = there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT;
-        GivingUpTruce(occupied && spot.HasEnemyFleet(),
+        GivingUpTruce(spot.GetEnemyFleet(FleetState.Collect) != null,
             () => Ask(spot.IsEnemyFleetGoTo(), "UI_FIELD_MESSAGE_CONFIRM_FLEET_SAIL",
                 () => ChooseFleet(ePRESET_ADVICE_TYPE.POSSESE_RESOURCE)));
     }

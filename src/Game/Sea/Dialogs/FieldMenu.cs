@@ -9,7 +9,6 @@ public static partial class FieldMenu
     public static List<MenuButton> Of(FieldObject target) => [.. (target.occupancy switch
     {
         Occupancy.Resource => Spot(target),
-        Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster => Monster(target),
         Occupancy.Isle or Occupancy.AssaultIsle => Isle(target),
         Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 => House(target),
         Occupancy.StoryIsle => Told(target.foBuild),
@@ -35,19 +34,6 @@ public static partial class FieldMenu
     /// <summary>What no fleet has taken yet.</summary>
     public static long LeftAt(FieldResource spot) =>
         Math.Max(0, spot.GetRemainCount() - spot.GetFleets(FleetState.Collect).Sum(fleet => fleet.Values[0]));
-
-    /// <summary>Some monsters are fought alone, some by a rally, some either way.</summary>
-    static IEnumerable<MenuButton?> Monster(FieldObject target)
-    {
-        const int Alone = 1, Rally = 2;
-        var type = TableMonsterInfo.Instance.Get(target.foBuild.ndtKind)?.MonsterType ?? 0;
-        if ((type & Alone) != 0)
-            yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak",
-                () => Open<MonsterInfoDlg>()) { Quests = [eEVENTCONDITION_TYPE.KILL_MONSTER, eEVENTCONDITION_TYPE.COND_KILLMON_COUNT] };
-        if ((type & Rally) != 0 && User.Instance.HasGuild())
-            yield return RallyAgainst(target.foBuild.x, target.foBuild.y, () => Open<AssembleTimeDlg>());
-        if ((type & Alone) == 0) yield return new("UI_COMMON_EXPLANATION", "icon_Info", () => Open<MonsterInfoDlg>());
-    }
 
     /// <summary>Calls a rally, or leads to the one that allies have called already.</summary>
     static MenuButton RallyAgainst(int x, int y, Action call) => User.Instance.RallyAgainst(x, y) is { } rally

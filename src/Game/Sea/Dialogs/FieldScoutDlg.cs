@@ -104,7 +104,7 @@ public sealed class FieldScoutDlg : UIForm
         }
         // Whoever looks at other players gives up his own truce.
         var asks = there.fieldType == FieldType.PVP && Territory.Instance.IsleStateShield()
-            && (target.occupancy != Occupancy.Resource || FieldMenu.SpotOf(target).HasEnemyFleet());
+            && (target.occupancy != Occupancy.Resource || FieldMenu.SpotOf(target).GetEnemyFleet(FleetState.Collect) != null);
         if (asks)
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"),
                 Text("UI_COMMON_CONFIRM_CHECK"), SendScout, Text("UI_COMMON_CONFIRM_CANCEL"));

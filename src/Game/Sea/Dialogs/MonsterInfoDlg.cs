@@ -165,7 +165,8 @@ public sealed class MonsterInfoDlg : UIForm
     void ShowStars()
     {
         var stars = QuestManager.Instance.GetMonsterStarCount(_monster!.MonsterKind);
-        SetActive(Components.StarGuide, stars > 0 && !GameMain.IsStoryStage);
+        SetActive(Components.StarGuide, Category is eMONSTER_CATEGORY.MONSTER_MONSTER or eMONSTER_CATEGORY.MONSTER_MERCHANT
+            && LordAchieveDlg.HasStars(_monster) && !GameMain.IsStoryStage);
         for (var i = 0; i < 3; i++) SetSpriteGray(Components.Sprite_Star1 + i, i >= stars);
     }
 
@@ -175,7 +176,7 @@ public sealed class MonsterInfoDlg : UIForm
         var mine = raid && (there.ownerID == Player.UID || there.ownerID == 0);   // whom nobody has called is there for all
         var (fights, open) = (!raid, there.fieldType == FieldType.STORY || raid || CanAttackCondition());
         SetActive(Components.Button_Attack, fights);
-        SetActive(Components.Button_Assemble, mine || AlliesRally != null);
+        SetActive(Components.Button_Assemble, mine || IsSiren || AlliesRally != null);
         SetActive(Components.Button_Cancel, raid && there.ownerID == Player.UID);
         SetActive(Components.Button_Confirm, raid && !mine && AlliesRally == null);
         SetActive(Components.Button_Sharing, !GameMain.IsStoryStage && Player.HasGuild());

@@ -64,15 +64,22 @@ public sealed class MultipleGatherDlg : UIForm
         SetSprite(Components.Sprite_Resource, there.resourceType.GetSpriteName());
         SetText(Components.Label_Amount, FieldMenu.LeftAt(spot), true);
         SetText(Components.Label_TotalShip, $"{fleets.Length}/{row.limitLord}");
-        SetActive(Components.Label_Explane, fleets.Length == 0);
-        SetText(Components.Label_Explane, there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE
-            ? Text("UI_FIELD_RESOURCE_GATHER_GUARDED") : Text(row.instruction));
-        SetActive(Components.Grid_GatherersList, fleets.Length > 0);
-        _grid.View.Node.On = fleets.Length > 0;
-        _action = FieldMenu.Of(_selectFieldObj).SkipLast(1).FirstOrDefault();   // the last one leads here
+        // What strangers have there, only scouts find out.
+        var holder = Array.Find(fleets, _ => !spot.HasGuildMember_InState(FleetState.Collect) && !spot.IsMyCollect());
+        MultipleGatherGridItemInfo[] gatherers = holder != null ? [] : [.. fleets.Select(fleet => new MultipleGatherGridItemInfo(fleet, there.resourceType))];
+        SetActive(Components.Label_Explane, gatherers.Length == 0);
+        SetText(Components.Label_Explane, holder != null
+            ? PublicUIMethod.MergeGuildAndLrodName(holder.GuildName,
+                Text($"UI_FIELD_RESOURCE_GATHER_OCCUPIED_ENEMY_{(holder.GuildName == "" ? "PERSONAL" : "GUILD")}_DESC"))
+            : there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE ? Text("UI_FIELD_RESOURCE_GATHER_GUARDED")
+            : Text(row.instruction));
+        SetActive(Components.Grid_GatherersList, gatherers.Length > 0);
+        _grid.View.Node.On = gatherers.Length > 0;
+        MenuButton[] offers = [.. FieldMenu.Of(_selectFieldObj).SkipLast(1)];   // the last one leads here
+        _action = holder != null ? offers.LastOrDefault() : offers.FirstOrDefault();
         SetActive(Components.Button_Gather, _action != null);
         SetText(Components.Label_Gather, _action == null ? "" : Text(_action.Text));
         SetSprite(Components.Sprite_Gather, _action?.Icon ?? "");
-        _grid.SetFitting([.. fleets.Select(fleet => new MultipleGatherGridItemInfo(fleet, there.resourceType))], MostRows);
+        _grid.SetFitting(gatherers, MostRows);
     }
 }
