@@ -17,7 +17,7 @@ partial class Harbour
         [AMOUNT_HOSPITAL_CAPACITY] = "Hospital beds", [AMOUNT_WAREHOUSE_CAPACITY] = "Warehouse room", [AMOUNT_MAXFLEETS] = "Fleets at sea",
         [AMOUNT_SHIP_MAXLOADAGE] = "Ship load", [AMOUNT_DEPOT_PROTECTED_CAPACITY] = "Resources safe from raids", [SPEED_COLLECT_ISLE] = "Gathering speed",
         [AMOUNT_PRODUCE_RESOURCE] = "Resource output", [AMOUNT_PRODUCE_RESOURCE_BREAD] = "Bread output", [AMOUNT_PRODUCE_RESOURCE_WOOD] = "Wood output",
-        [AMOUNT_PRODUCE_RESOURCE_SILVER] = "Silver output", [AMOUNT_MAXMEMBER_ASSEMBLY] = "Troops in a rally", [AMOUNT_MONSTER_REWARD] = "Monster spoils",
+        [AMOUNT_PRODUCE_RESOURCE_SILVER] = "Silver output", [AMOUNT_MAXMEMBER_ASSEMBLY] = "Ships in a rally", [AMOUNT_MONSTER_REWARD] = "Monster spoils",
         [LORD_MAXSTAMINA] = "Highest stamina", [LORD_EXPERIENCE] = "Lord's experience", [TREASURE_EXPERIENCE] = "Treasure experience",
         [BATTLE_SHIP_GUNPOWER_SHIP] = "Gun power against ships", [BATTLE_SHIP_GUNPOWER_TROOP] = "Gun power against troops", [BATTLE_SHIP_ARMOR] = "Ship armour",
         [BATTLE_SHIP_MAX_ENDURANCE] = "Ship durability", [BATTLE_SHIP_CABIN] = "Cabin room", [BATTLE_SHIP_FIRESPEED] = "Firing speed",

@@ -14,7 +14,7 @@ public sealed partial class OrderDesk
 
     Question? _asked;
     long? _seconds;
-    /// <summary>How often the present question was asked without an answer, and how many answers to earlier ones are still to come.</summary>
+    /// <summary>How many answers are still to come, to the present question and to earlier ones.</summary>
     int _open, _late;
 
     /// <summary>Until the server has answered there is neither time nor price.</summary>
@@ -53,8 +53,8 @@ public sealed partial class OrderDesk
             _late--;
             return;
         }
-        _open = 0;
-        FlatBufferReceiver.Remove<Fb.GS_COMMAND_REQTIME_UPDATE_ACK>(Hear);
+        // Asked again before the first answer came, the server answers again
+        if (--_open < 1 || !Ok(_form)) FlatBufferReceiver.Remove<Fb.GS_COMMAND_REQTIME_UPDATE_ACK>(Hear);
         if (!Ok(_form)) return;
         _form.CancelCall(Ask);
         _seconds = Math.Max(0, answer.ReqTime);

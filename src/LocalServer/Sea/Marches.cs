@@ -79,6 +79,7 @@ public sealed class Marches(LocalServer server)
     March Muster(SeaThing home, int strength, (int X, int Y) to, long player, eFIELD_COMMAND_TYPE command)
     {
         var lord = Neighbours.AtSea(home, strength);
+        if (command == eFIELD_COMMAND_TYPE.RALLY) lord = lord with { Ships = [.. lord.Ships.Take(Rallies.Each)] };
         var march = new March
         {
             Lord = home.Id, Player = player, Strength = strength,

@@ -8,7 +8,10 @@ namespace GaleHarbour.Server;
 /// </summary>
 public sealed class Rallies(LocalServer server)
 {
-    public const int MostMembers = 5, MostShips = 25;
+    /// <summary>Unless the leader has learned to signal to more.</summary>
+    public const int MostShips = 25;
+    /// <summary>Ships that a lord brings; a rally has as many members as could all do so.</summary>
+    public const int Each = 5;
     const int FightSeconds = 6, FirstAlly = 2, NextAlly = 4, CallSeconds = 240;
 
     static readonly string[] _calls =
@@ -27,16 +30,22 @@ public sealed class Rallies(LocalServer server)
 
     internal Captain[] Members(Rally rally) => [.. Captain.Of(server, fleet => IsIn(rally, fleet)).OrderBy(member => member.Id != rally.Leader)];
 
+    public static int MostMembers(Rally rally) => (rally.Room + Each - 1) / Each;
+
+    public bool HasRoom(Rally rally, int ships = 1) => Members(rally) is var members && members.Length < MostMembers(rally)
+        && members.Sum(member => member.Fleet.Ships.Count(ship => ship > 0)) + ships <= rally.Room;
+
     static bool IsIn(Rally rally, Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] == rally.Id && !fleet.GoesHome;
 
     /// <summary>The leader's call is out; neighbours of the alliance hear it and come, if they can be there in time. One place is left for a player.</summary>
     /// <param name="port">Where they gather.</param>
     /// <param name="strength">The least that neighbours bring.</param>
-    public Rally Begin(long leader, SeaThing port, int strength, Alliance alliance, SeaThing target, long seconds)
+    /// <param name="room">For so many ships.</param>
+    public Rally Begin(long leader, SeaThing port, int strength, Alliance alliance, SeaThing target, long seconds, int room = MostShips)
     {
         var rally = new Rally
         {
-            Id = server.State.NextId(), Leader = leader, Alliance = alliance.Id, Gathering = seconds,
+            Id = server.State.NextId(), Leader = leader, Alliance = alliance.Id, Gathering = seconds, Room = room,
             Fleet = new()
             {
                 Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.RALLY, FromX = port.X, FromY = port.Y, ToX = target.X, ToY = target.Y,
@@ -49,7 +58,7 @@ public sealed class Rallies(LocalServer server)
         if (server.Chat.Find(leader) is { } caller) server.Chat.SayToAllies(alliance, caller, "", CardOf(caller, port, target), eCHAT_TYPE.CHATTYPE_RALLY);
         SeaThing[] near = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
             .Where(home => home.Id != leader && !server.Marches.All.Exists(march => march.Lord == home.Id))
-            .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y))).Take(MostMembers - 2)];
+            .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y))).Take(MostMembers(rally) - 2)];
         var lord = server.State.Players.Find(player => player.Uid == leader);
         foreach (var (i, home) in near.Index())
         {
@@ -81,7 +90,7 @@ public sealed class Rallies(LocalServer server)
         const int MostHaste = 4, Reserve = 3;
         var (to, left) = ((rally.Fleet.FromX, rally.Fleet.FromY), rally.Fleet.End - LocalServer.Now - Reserve);
         var journey = Marches.Seconds(Neighbours.AtSea(home, strength), to);
-        if (!All.Contains(rally) || rally.Fleet.Move != Waiting || Members(rally).Length >= MostMembers || journey > left * MostHaste) return;
+        if (!All.Contains(rally) || rally.Fleet.Move != Waiting || !HasRoom(rally, Each) || journey > left * MostHaste) return;
         var leader = server.State.Players.Find(player => player.Uid == rally.Leader)?.Uid ?? 0;
         var march = server.Marches.Send(home, strength, to, leader, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, about: rally.Id);
         if (journey > left)   // who would be late opens a bag of wind

@@ -170,7 +170,9 @@ public sealed partial class Session
     void GS_EQUIPMENT_PRESET_UPDATE_REQ(Fb.GS_EQUIPMENT_PRESET_UPDATE_REQ request)
     {
         var (into, outOf, preset) = (request.PresetEquipID, request.UnPresetEquipID, request.PresetNumNew);
-        var result = Judge(preset > EquipmentPresets ? R_FAIL_COMMON_WRONG_REQ : R_OK);
+        var result = Judge(preset > EquipmentPresets || into != 0 && (preset == Me.EquipmentPreset || PieceOf(into) is not { State: Piece.Held } fits
+            || Me.Equipment.Exists(other => other.Id != outOf && other.Id != into && other.Preset == preset && other.Type == fits.Type))
+                ? R_FAIL_COMMON_WRONG_REQ : R_OK);   // one of each sort
         if (result == 0 && PieceOf(outOf) is { } old) old.Preset = 0;
         if (result == 0 && PieceOf(into) is { } piece) piece.Preset = preset;
         Send(b => b.GS_EQUIPMENT_PRESET_UPDATE_ACK(result, into, outOf, preset));

@@ -54,7 +54,8 @@ public sealed partial class Session
             return;
         }
         Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING);
-        var rally = Rallies.Begin(Me.Uid, new(Occupancy.Isle, -1, Castle.Level, Me.IsleX, Me.IsleY), Castle.Level - 1, MyAlliance!, target!, seconds);
+        var rally = Rallies.Begin(Me.Uid, new(Occupancy.Isle, -1, Castle.Level, Me.IsleX, Me.IsleY), Castle.Level - 1, MyAlliance!, target!, seconds,
+            (int)Buffed(Rallies.MostShips, eBUFF_STAT_KIND.AMOUNT_MAXMEMBER_ASSEMBLY));
         var fleet = Muster(eFIELD_COMMAND_TYPE.RALLY, ships, target!);
         (fleet.Value[0], fleet.Journey) = (rally.Id, 0);   // it lies in port until the rally sets out
         TakeSack(fleet, target!);
@@ -86,7 +87,8 @@ public sealed partial class Session
             : to is not { What: Occupancy.Isle } || move is not (eFIELD_MOVE_GOTO.GOTO_RALLY_POINT or eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT)
                 ? R_FAIL_INVALID_RALLY_STATE
             : move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? rally?.Alliance != mine.Id || !CanJoin(rally) ? R_FAIL_INVALID_RALLY_STATE
-                : ships.Length > MostShips(Towns.At(rally.Fleet.ToX, rally.Fleet.ToY) != null) ? R_FAIL_LIMIT_SHIP_COUNT
+                : ships.Length > MostShips(Towns.At(rally.Fleet.ToX, rally.Fleet.ToY) != null) || !Rallies.HasRoom(rally, ships.Length)
+                    ? R_FAIL_LIMIT_SHIP_COUNT
                 : MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to)
             : !mine.Members.ContainsKey(LordAt(to.X, to.Y)?.Uid ?? to.Id) ? R_FAIL_NOT_RALLY_MEMBER
             : Me.Fleets.Exists(fleet => IsBound(fleet, to)) ? R_FAIL_AREALDY_GOTO_FLEET_SUPPORT
@@ -113,7 +115,7 @@ public sealed partial class Session
     }
 
     bool CanJoin(Rally rally) => rally.Fleet.Move == Gathers && rally.Leader != Me.Uid && !Me.Fleets.Exists(fleet => fleet.Value[0] == rally.Id
-        && fleet.Command == eFIELD_COMMAND_TYPE.RALLY) && Rallies.Members(rally).Length < Rallies.MostMembers;
+        && fleet.Command == eFIELD_COMMAND_TYPE.RALLY) && Rallies.HasRoom(rally);
 
     /// <summary>The fleet has reached an ally's port, or has guarded it long enough.</summary>
     void ArriveAtAlly(Fleet fleet)
@@ -196,7 +198,7 @@ public sealed partial class Session
             alliance.Tag, alliance.Name, fleet.Start, fleet.End,
             (sbyte)aim.Fought,
             members.Where(member => member.Lord != null).Select(member => Troop(b, member.Id, member.Lord!, member.Id == rally.Leader, member.Fleet)),
-            Rallies.MostShips, Rallies.MostMembers, aim.Lord?.Name ?? "", aim.Lord?.Guild ?? "", (short)aim.Level, TargetKind: aim.Kind, Joinable: CanJoin(rally),
+            rally.Room, Rallies.MostMembers(rally), aim.Lord?.Name ?? "", aim.Lord?.Guild ?? "", (short)aim.Level, TargetKind: aim.Kind, Joinable: CanJoin(rally),
             TotalTime: fleet.Whole));
     }
 

@@ -8,4 +8,6 @@ public sealed class Rally : Stored
     public Fleet Fleet = new();
     /// <summary>How long they gather, as the leader chose it.</summary>
     public long Gathering;
+    /// <summary>How many ships may sail in it.</summary>
+    public int Room = Rallies.MostShips;
 }

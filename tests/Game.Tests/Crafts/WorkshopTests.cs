@@ -112,6 +112,25 @@ public class WorkshopTests
     }
 
     [Fact]
+    public void A_set_is_filled_before_the_lord_wears_it()
+    {
+        const int Hat = 60101;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        ann.HasWardrobe = true;
+        Piece hat = new() { Id = Piece.FirstId, Kind = Hat, Type = 1, Tier = 6, Values = [0, 0], Shares = [0, 0],
+            Options = [.. TableCraftEquipmentRecipeInfo.Instance.Get(Hat)!._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)] };
+        ann.Equipment.Add(hat);
+        SnapshotTests.Enter(client, again: true);
+        UIFormManager.Instance.OpenUIForm<LordInfoDlg>();
+        foreach (var button in (string[])["Button_Black2", "Head", "Button_Use"]) client.Tap(button);
+        client.Until(() => hat.Preset == 2);
+        Assert.Equal((1, false), ((int)ann.EquipmentPreset, hat.Worn));
+        client.Until(() => ann.EquipmentPreset == 2 && hat.Worn);
+    }
+
+    [Fact]
     public void Better_materials_make_better_tiers_likely_for_every_piece()
     {
         using var client = new TestClient();

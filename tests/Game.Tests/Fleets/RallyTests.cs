@@ -78,6 +78,19 @@ public sealed class RallyTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_learned_to_signal_calls_more_ships_to_a_rally()
+    {
+        const int SignalFlags = 210;
+        _ann.Research[SignalFlags] = 10;
+        var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!);
+        Do(() => AssembleDetailDlg.OpenFor(rally.Id));
+        _client.Until(() => _client.In(() => UIFormManager.Instance.isShow<AssembleDetailDlg>()));
+        Assert.EndsWith("/32", _client.Text("Label_TotalShip_Num"));
+        _client.Until(() => _client.Server.State.Marches.Count(march => march.Fleet.Value[0] == rally.Id) == 5, 60);   // and still there is a place for a player
+        Assert.True(_client.Server.Rallies.HasRoom(rally, Rallies.Each));
+    }
+
+    [Fact]
     public void Whoever_took_part_in_a_rally_reads_how_it_ended_though_it_never_set_out()
     {
         var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!);

@@ -124,7 +124,7 @@ public sealed class BossTests : IDisposable
             EndX: (short)boss.X, EndY: (short)boss.Y, WaitTime: RallyTime.Code(2)));
         _client.Until(() => server.State.Rallies.Count == 1);
         for (var i = 0; i < 3000 && server.State.Rallies.Count > 0; i++) server.Step(1);
-        Assert.InRange(boss.Damage.Count, 2, Rallies.MostMembers);
+        Assert.InRange(boss.Damage.Count, 2, Rallies.MostShips / Rallies.Each);
         Assert.Equal(boss.Damage[_ann.Uid], _ann.BossFights[0].Damage);
         Assert.Contains(_ann.Mails!, mail => mail.Category == GameDefine.eMAIL_CATEGORY.REPORT && mail.Facts.Contains(new($"{boss.Damage[_ann.Uid]:N0}")));
     }

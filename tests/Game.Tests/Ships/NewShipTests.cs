@@ -66,6 +66,27 @@ public sealed class NewShipTests : IDisposable
     }
 
     [Fact]
+    public void A_launched_ship_keeps_clear_of_those_that_lie_at_their_berths()
+    {
+        const float Clear = 4.8f;
+        for (var berth = 0; berth < 9; berth++)
+            if (!_ann.Ships.Exists(ship => ship.Berth == berth)) _ann.Ships.Add(Server.Ship.New(_client.Server.State, 5, berth));
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+        var port = TerritoryController.Instance!;
+        _client.Until(() => port.GetShipControllerArray().Length >= 9);
+        var ship = port.GetShipControllerArray().MaxBy(one => one.ObjectDta!.Record!.m_posIndex)!;
+        Assert.True(ShipLauncherController.ShipLauncherStart(ship, port.GetBuildingController_ByKind(GameDefine.KIND_BUILD_SHIPYARD)));
+        var nearest = float.MaxValue;
+        _client.Until(() =>
+        {
+            nearest = port.GetShipControllerArray().Where(other => other != ship).Select(other => Vector3.Distance(ship.Node.Pos, other.Node.Pos))
+                .Append(nearest).Min();
+            return !ship.Node.Get<ShipLauncherController>()!.IsUnderWay;
+        });
+        Assert.InRange(nearest, Clear, float.MaxValue);
+    }
+
+    [Fact]
     public void A_ship_that_was_given_sails_in_and_lies_at_her_berth()
     {
         ItemUse.Use(TableItemInfo.Instance.Get(Deed)!, 1);

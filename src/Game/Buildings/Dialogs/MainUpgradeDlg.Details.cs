@@ -65,10 +65,10 @@ public sealed partial class MainUpgradeDlg
         return null;
     }
 
-    /// <summary>The buildings that the castle lets in next.</summary>
+    /// <summary>The buildings that the castle lets in next; further ones of a kind that stands already are no news.</summary>
     static string? Opens(TerritoryBuilding castle)
     {
-        var waiting = TableBuildingInfo.Instance.GetEnum().Values.Where(row => row.possessionLimitNum > Standing(row.buildingKind))
+        var waiting = TableBuildingInfo.Instance.GetEnum().Values.Where(row => row.possessionLimitNum > 0 && !Stands(row.buildingKind))
             .Select(row => (row, level: row.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE)))
             .Where(need => need.level > castle.Level).ToList();
         if (waiting.Count == 0) return null;
@@ -77,7 +77,7 @@ public sealed partial class MainUpgradeDlg
             string.Join(", ", waiting.Where(need => need.level == next).Select(need => Text(need.row.buildingName))));
     }
 
-    static int Standing(int kind) => Territory.Instance.BuildingDic.Values.Count(build => build.i32BuildKind == kind
+    static bool Stands(int kind) => Territory.Instance.BuildingDic.Values.Any(build => build.i32BuildKind == kind
         && (TerritoryBuilding.Status)build.i8Status is not (TerritoryBuilding.Status.LOCK or TerritoryBuilding.Status.UNLOCKREADY));
 
     static string? Researches(TerritoryBuilding society)

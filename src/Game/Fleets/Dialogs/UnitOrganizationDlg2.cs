@@ -269,7 +269,7 @@ public partial class UnitOrganizationDlg2 : UIForm
                 || (_takesCity || MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT)
                 && selectCityKind > 0 && User.Instance.GetTradeCity(selectCityKind) != null)
                 return (Voyage.MostBeforeCity, "ERROR_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR");
-            return (MostShips, "ERROR_SAILING_SHIP_SELECTION_LIMIT");
+            return (_joins is { } rally ? Math.Min(MostShips, rally.MostShips - rally.Ships) : MostShips, "ERROR_SAILING_SHIP_SELECTION_LIMIT");
         }
     }
 

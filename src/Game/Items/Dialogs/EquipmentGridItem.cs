@@ -131,6 +131,14 @@ public sealed class EquipmentGridItem : BagRow
         var (piece, place) = (_piece, Array.IndexOf(Info!.Ids, id));
         if (_piece._state != Worn && _piece._presetNum != 0)
             SendBytes(b => b.GS_EQUIPMENT_PRESET_UPDATE_REQ(UnPresetEquipID: id));
+        else if (Bag.FilledPreset is not 0 and var preset)
+        {
+            var old = Inventory.Instance.GetEquipments().Find(other => other._presetNum == preset && other._type == piece._type);
+            Ask(b => b.GS_EQUIPMENT_PRESET_UPDATE_REQ(id, old?._id ?? 0, preset), _ =>
+            {
+                if (piece._presetNum == preset && Ok(this)) Bag.HavePutOn(piece._type);
+            });
+        }
         else
             Ask(b => b.GS_EQUIPMENT_SET_REQ(EQUIPID: worn?._id == id ? 0 : id, UNEQUIPID: worn?._id ?? 0), _ =>
             {

@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>All that the worn equipment gives: its options added up, and the bonus of the set, or what a set would need.</summary>
+/// <summary>All that the equipment of a lord gives: its options added up, and the bonus of the set, or what a set would need.</summary>
 public sealed class EquipmentTierInfoDlg3 : UIForm
 {
     public enum Components { Back_Collider, Button_Substitute, Label_Title, Grid_Option, Grid_SetEffect, Label_NoSetMidTitle, Label_NoSetBuff }
@@ -15,17 +15,21 @@ public sealed class EquipmentTierInfoDlg3 : UIForm
         _set = BindList<GridItem_EquipmentTierInfoDlg2, EquipmentSets.Bonus>(Components.Grid_SetEffect);
     }
 
-    public static void ShowWorn()
+    /// <param name="preset">The set that is asked about; 0 for what he wears.</param>
+    public static void ShowSet(byte preset)
     {
-        var pieces = Inventory.Instance.GetEquipments().FindAll(piece => piece._state == (byte)Inventory.EQUIPMENT_STATE.EQUIP);
+        var pieces = Inventory.Instance.GetEquipments().FindAll(piece =>
+            preset != 0 ? piece._presetNum == preset : piece._state == (byte)Inventory.EQUIPMENT_STATE.EQUIP);
         if (pieces.Count == 0) Refuse("UI_TEXT_NONE_EQUIP");
-        else UIFormManager.Instance.OpenUIForm<EquipmentTierInfoDlg3>()?.Show(pieces);
+        else UIFormManager.Instance.OpenUIForm<EquipmentTierInfoDlg3>()?.Show(pieces, preset);
     }
 
-    void Show(List<EQUIPMENT_INFO> pieces)
+    void Show(List<EQUIPMENT_INFO> pieces, byte preset)
     {
+        int kind, tier;
+        var isFull = preset != 0 ? PublicMethod.CheckValidSetBuffTier_Preset(preset, out kind, out tier) : PublicMethod.CheckValidSetBuffTier(out kind, out tier);
         _options.SetFitting(EquipmentSets.Sum(pieces), MostOptions);
-        var set = PublicMethod.CheckValidSetBuffTier(out var kind, out var tier) ? TableCraftEquipmentSetInfo.Instance.Get(kind) : null;
+        var set = isFull ? TableCraftEquipmentSetInfo.Instance.Get(kind) : null;
         SetText(Components.Label_Title, set?.Title() ?? Text("UI_NO_TIER_BONUS"));
         _set.View.Node.On = set != null;
         SetActive(Components.Label_NoSetMidTitle, set == null);

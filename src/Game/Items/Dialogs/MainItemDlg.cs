@@ -90,8 +90,13 @@ public sealed partial class MainItemDlg : UIForm
     {
         base.Close_End();
         Inventory.Instance.ReqRemoveAllNewItem();
-        if (_toLord) UIFormManager.Instance.OpenUIForm<LordInfoDlg>()?.ShowPutOn(_putOn);
+        if (!_toLord || UIFormManager.Instance.OpenUIForm<LordInfoDlg>() is not { } lord) return;
+        if (FilledPreset != 0) lord.ShowPreset(FilledPreset);
+        lord.ShowPutOn(_putOn);
     }
+
+    /// <summary>The set that is filled here while the lord wears another; 0 when what is chosen is put on.</summary>
+    internal byte FilledPreset => _presetFilter == User.Instance.m_CurEquipPresetNum ? (byte)0 : _presetFilter;
 
     /// <summary>The lord shows himself in what he was given.</summary>
     internal void HavePutOn(int slotType)

@@ -18,6 +18,7 @@ public sealed class LordInfoDlg : UIForm
         Page, Button_Black1, Button_Black2, Button_Black3, Button_Black4, Button_Black5, Button_Black6, Button_Black7, Button_On1,
         Button_On2, Button_On3, Button_On4, Button_On5, Button_On6, Button_On7,
         Locked1, Locked2, Locked3, Locked4, Locked5, Locked6, Locked7,
+        Worn1, Worn2, Worn3, Worn4, Worn5, Worn6, Worn7, Label_Page,
     }
 
     public const int Slots = 6;
@@ -27,7 +28,17 @@ public sealed class LordInfoDlg : UIForm
     static readonly string[] _empty = ["helmet", "armour", "glove", "boot", "sword", "ring"];
     static readonly Color Free = Color.Hex("C9B48A");
 
+    /// <summary>So long the player can go on choosing before a set is put on.</summary>
+    const float Pause = 2;
+
+    byte _chosen;
+    bool _fills;
+
     static Lord LORD => User.Instance.LORD;
+
+    /// <summary>The set on show: the one that he wears, unless the player has chosen another.</summary>
+    byte Preset => _chosen != 0 ? _chosen : User.Instance.m_CurEquipPresetNum;
+    bool Wears => Preset == User.Instance.m_CurEquipPresetNum;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.BattlePowerUpdated];
 
@@ -58,12 +69,12 @@ public sealed class LordInfoDlg : UIForm
         Leads<TansyDlg>(Components.Button_Quests);
         Leads<VIPDlg2>(Components.Button_Vip);
         BindButton(Components.Button_Option, () => OptionMainDlg.OpenMenu());
-        BindButton(Components.Button_Tier, EquipmentTierInfoDlg3.ShowWorn);
+        BindButton(Components.Button_Tier, () => EquipmentTierInfoDlg3.ShowSet(Wears ? (byte)0 : Preset));
         for (var i = 0; i < Slots; i++)
         {
             var type = i + 1;
             BindButton(Components.Head + i, () => Click_Equip(type));
-            Listener.On(GetGameObject(Components.Head + i)!).Tooltip = (_, on) => ShowTooltip(on ? Worn(type) : null);
+            Listener.On(GetGameObject(Components.Head + i)!).Tooltip = (_, on) => ShowTooltip(on ? Shown(type) : null);
         }
         for (var i = 0; i < Presets; i++)
         {
@@ -77,12 +88,14 @@ public sealed class LordInfoDlg : UIForm
     {
         if (!PublicMethod.IsValidBattleRoyalUser()) return;
         TellLesson(clicked);
+        PutOn();
         UIFormManager.Instance.GetUIForm<T>()?.Open([this]);
     });
 
     public override void Open()
     {
         base.Open();
+        (_chosen, _fills) = (0, false);
         User.Instance.CheckEquipPresetInfoValid();
         User.Instance.CheckSkillPresetInfoValid();
         Refresh();
@@ -123,7 +136,8 @@ public sealed class LordInfoDlg : UIForm
 
     // ---- what he wears
 
-    static EQUIPMENT_INFO? Worn(int slotType) => Inventory.Instance.GetEquipment(LORD.GetSlotItem(slotType));
+    EQUIPMENT_INFO? Shown(int slotType) => Wears ? Inventory.Instance.GetEquipment(LORD.GetSlotItem(slotType))
+        : Inventory.Instance.GetEquipments().Find(piece => piece._presetNum == Preset && piece._type == slotType);
 
     /// <summary>While the player rests on a piece it tells what it does.</summary>
     void ShowTooltip(EQUIPMENT_INFO? piece)
@@ -149,14 +163,15 @@ public sealed class LordInfoDlg : UIForm
     /// <summary>The set that most of what he wears belongs to, and the tier whose effects a full one gives.</summary>
     void ShowSet()
     {
-        var set = PublicMethod.CheckBestSetBuff_Preset(User.Instance.m_CurEquipPresetNum, out var kind) ? TableCraftEquipmentSetInfo.Instance.Get(kind) : null;
-        var tier = PublicMethod.CheckValidSetBuffTier(out _, out var full) ? $", {string.Format(Text("UI_TEXT_SET_BUFF_ACTIVE"), full)}" : "";
+        var set = PublicMethod.CheckBestSetBuff_Preset(Preset, out var kind) ? TableCraftEquipmentSetInfo.Instance.Get(kind) : null;
+        var isFull = Wears ? PublicMethod.CheckValidSetBuffTier(out _, out var full) : PublicMethod.CheckValidSetBuffTier_Preset(Preset, out _, out full);
+        var tier = isFull ? $", {string.Format(Text("UI_TEXT_SET_BUFF_ACTIVE"), full)}" : "";
         SetText(Components.Label_SetBuffName, set == null ? "" : set.Title() + tier);
     }
 
     void ShowSlot(int slot)
     {
-        var piece = Worn(slot + 1);
+        var piece = Shown(slot + 1);
         ShowPiece(this, Components.Sprite_Head + slot, Components.Sprite_Grade1 + slot, slot, piece?._kind ?? 0, piece?._grade ?? 0);
         SetText(Components.Label_equip_Level_1 + slot, piece == null ? "" : piece.LevelText() + (piece.GetTotalGrowPoint() is > 0 and var grown ? $" +{grown}" : ""));
     }
@@ -175,13 +190,14 @@ public sealed class LordInfoDlg : UIForm
     void Click_Equip(int slotType)
     {
         if (!PublicMethod.IsValidBattleRoyalUser()) return;
-        if (!Inventory.Instance.HasEquipableEquipment(slotType, User.Instance.m_CurEquipPresetNum))
+        if (!Inventory.Instance.HasEquipableEquipment(slotType, Preset))
         {
             Refuse("ERROR_WORKSHOP_DO_NOT_HAVE_EQUIPMENT");
             return;
         }
+        (_fills, var preset) = (true, Preset);
         Close();
-        UIFormManager.Instance.GetUIForm<MainItemDlg>()?.OpenForLord((SLOT_TYPE)slotType, User.Instance.m_CurEquipPresetNum);
+        UIFormManager.Instance.GetUIForm<MainItemDlg>()?.OpenForLord((SLOT_TYPE)slotType, preset);
     }
 
     /// <summary>Sets of equipment that are changed with one tap.</summary>
@@ -192,14 +208,39 @@ public sealed class LordInfoDlg : UIForm
         for (var i = 0; i < Presets; i++)
         {
             SetActive(Components.Locked1 + i, i >= user.MaxEquipPresetCount);
-            SetActive(Components.Button_On1 + i, i + 1 == user.m_CurEquipPresetNum);
+            SetActive(Components.Button_On1 + i, i + 1 == Preset);
+            SetActive(Components.Worn1 + i, i + 1 == user.m_CurEquipPresetNum && user.MaxEquipPresetCount > 1);
         }
+        SetActive(Components.Label_Page, user.MaxEquipPresetCount > 1);
+        SetText(Components.Label_Page, string.Format(Text(Wears ? "UI_LORD_SET_WORN" : "UI_LORD_SET_GOES_ON"), Preset));
         GetGameObject(Components.Page)?.Get<Cell>()?.Lay();
     }
 
-    static void Click_EquipPresetBead(byte preset)
+    void Click_EquipPresetBead(byte preset)
     {
         if (preset > User.Instance.MaxEquipPresetCount) PurchaseConfirmDlg.Open(WardrobeKey);
-        else if (preset != User.Instance.m_CurEquipPresetNum) SendBytes(b => b.GS_EQUIPMENT_PRESET_SET_REQ(preset));
+        else ShowPreset(preset);
+    }
+
+    /// <summary>Shows another set. He puts it on when the player stays with it.</summary>
+    public void ShowPreset(byte preset)
+    {
+        _chosen = preset;
+        Refresh();
+        CancelCall(PutOn);
+        Call(PutOn, Pause);
+    }
+
+    void PutOn()
+    {
+        CancelCall(PutOn);
+        if (_chosen != 0 && _chosen != User.Instance.m_CurEquipPresetNum) SendBytes(b => b.GS_EQUIPMENT_PRESET_SET_REQ(_chosen));
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        if (_fills) CancelCall(PutOn);   // the bag leads back here
+        else PutOn();
     }
 }

@@ -5,11 +5,14 @@ public sealed class ShipLauncherController : Component
 {
     const float SlideSeconds = 1.7f, Pace = 7, SteerPace = 3.5f, FoundWay = 0.05f;
     /// <summary>
-    /// How far in front of the slipway she is afloat, in the middle of the yard's basin, and how far out a ship can pass before the piers.
+    /// How far in front of the slipway she is afloat, in the middle of the yard's basin, and how far out from there she passes the piers.
     /// </summary>
-    const float Afloat = 7.5f, Fairway = 15.8f, Aside = 0.8f;
-    /// <summary>From a berth to the middle between it and the next, and how far beyond the fairway the next row begins.</summary>
-    const float BetweenBerths = 5, RowBehind = 3;
+    const float Afloat = 7.5f, Fairway = 8.4f, Aside = 0.8f;
+    /// <summary>
+    /// From a berth to the middle between it and the next; how far aside a berth lies that she reaches without passing others; the water
+    /// that she needs beyond the middle of a moored ship; and how she cuts corners.
+    /// </summary>
+    const float BetweenBerths = 5, Lane = 6, Clear = 6, Corner = 2;
 
     /// <summary>How far from the slipway people stand; and where the server counts launches, by the kind of ship.</summary>
     const float Crowd = 2.4f;
@@ -156,26 +159,38 @@ public sealed class ShipLauncherController : Component
         });
     }
 
-    /// <summary>Out to where the piers end, along them, and in again.</summary>
+    /// <summary>Out beside the yard, along beyond the piers and the ships that lie in her way, and in again.</summary>
     void SetSail(Vector3 from)
     {
         AudioManager.Instance.PlayUI(null, "SFX_C_Sail", AudioManager.ePlayType.OVERLAP);
         _sails = true;
-        var (wide, far) = (Vector3.Dot(_berth - from, _along), Vector3.Dot(_berth - from, _out));
-        var fairway = Fairway - Afloat - 0.6f;
-        Vector3 At(float along, float outwards) => from + _along * along + _out * outwards;
-        // To the outer rows she passes between two berths of each row before hers.
-        var lane = wide - MathF.CopySign(BetweenBerths, wide);
-        // Points close together keep the curve from swinging into the ships beside her.
-        Vector3[] Out(float to) =>
-        [
-            At(0, fairway / 2), At(0, fairway - 1),
-            .. from along in (float[])[1, 3, 6] where along < Math.Abs(to) select At(MathF.CopySign(along, to), fairway),
-        ];
-        Vector3[] way = far > fairway + RowBehind ? [.. Out(lane), At(lane, fairway), At(lane, far - 2), _berth]
-            : Math.Abs(wide) > 6 ? [.. Out(wide), At(wide * 0.88f, fairway), _berth] : [_berth];
-        var length = way.Zip([from, .. way], Vector3.Distance).Sum();
-        Tween.Path(Node, way, length / Pace, PathKind.Smooth).Ease(Ease.InOutSine).OnDone(ForceShipLauncherEnd);
+        // Seen from her: how far along the shore, and how far out.
+        Vector2 Seen(Vector3 place) => new(Vector3.Dot(place - from, _along), Vector3.Dot(place - from, _out));
+        var (wide, far) = Seen(_berth) is var berth ? (berth.X, berth.Y) : default;
+        List<Vector2> way = [];
+        if (Math.Abs(wide) < Lane)
+        {
+            if (far > Clear) way.AddRange([new(0, far / 2), new(0, far - Corner)]);
+        }
+        else
+        {
+            var side = MathF.CopySign(1, wide);
+            Vector2[] others = [.. from ship in TerritoryController.Instance?.GetShipControllerArray() ?? []
+                where ship != _ship && ship.Model != null let place = Seen(ship.Node.Pos)
+                where place.X * side > Corner && place.X * side < wide * side + Corner select place];
+            // Behind a ship that lies outside her she comes in from the side.
+            var hidden = others.Any(place => Math.Abs(place.X - wide) < Corner && place.Y > far + Corner);
+            var (column, outside) = (hidden ? wide - side * BetweenBerths : wide,
+                others.Where(place => hidden || Math.Abs(place.X - wide) > Corner)
+                    .Select(place => place.Y + Clear + (hidden ? Corner : 0)).Append(Fairway).Max());
+            way.AddRange([new(0, outside / 2), new(0, outside - Corner), new(side * Corner, outside), new(column / 2, outside),
+                new(column - side * Corner, outside)]);
+            if (outside > far + 2 * Corner) way.Add(new(column, outside - Corner));
+            if (hidden) way.Add(new(column, far + Corner));
+        }
+        Vector3[] path = [.. way.Select(place => from + _along * place.X + _out * place.Y), _berth];
+        var length = path.Zip([from, .. path], Vector3.Distance).Sum();
+        Tween.Path(Node, path, length / Pace, PathKind.Smooth).Ease(Ease.InOutSine).OnDone(ForceShipLauncherEnd);
     }
 
     protected override void LateFrame()
