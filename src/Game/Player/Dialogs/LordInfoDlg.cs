@@ -18,7 +18,7 @@ public sealed class LordInfoDlg : UIForm
         Page, Button_Black1, Button_Black2, Button_Black3, Button_Black4, Button_Black5, Button_Black6, Button_Black7, Button_On1,
         Button_On2, Button_On3, Button_On4, Button_On5, Button_On6, Button_On7,
         Locked1, Locked2, Locked3, Locked4, Locked5, Locked6, Locked7,
-        Worn1, Worn2, Worn3, Worn4, Worn5, Worn6, Worn7, Label_Page,
+        Worn1, Worn2, Worn3, Worn4, Worn5, Worn6, Worn7,
     }
 
     public const int Slots = 6;
@@ -160,12 +160,16 @@ public sealed class LordInfoDlg : UIForm
         if (PublicMethod.CheckValidSetBuffTier(out var set, out var tier)) PopUpSetBuffDlg.ShowBuffInfo(set, tier);
     }
 
-    /// <summary>The set that most of what he wears belongs to, and the tier whose effects a full one gives.</summary>
+    /// <summary>The set that most of what he wears belongs to, and the tier whose effects a full one gives; or that he is about to put on another.</summary>
     void ShowSet()
     {
+        if (!Wears)
+        {
+            SetText(Components.Label_SetBuffName, string.Format(Text("UI_LORD_SET_GOES_ON"), Preset));
+            return;
+        }
         var set = PublicMethod.CheckBestSetBuff_Preset(Preset, out var kind) ? TableCraftEquipmentSetInfo.Instance.Get(kind) : null;
-        var isFull = Wears ? PublicMethod.CheckValidSetBuffTier(out _, out var full) : PublicMethod.CheckValidSetBuffTier_Preset(Preset, out _, out full);
-        var tier = isFull ? $", {string.Format(Text("UI_TEXT_SET_BUFF_ACTIVE"), full)}" : "";
+        var tier = PublicMethod.CheckValidSetBuffTier(out _, out var full) ? $", {string.Format(Text("UI_TEXT_SET_BUFF_ACTIVE"), full)}" : "";
         SetText(Components.Label_SetBuffName, set == null ? "" : set.Title() + tier);
     }
 
@@ -211,8 +215,6 @@ public sealed class LordInfoDlg : UIForm
             SetActive(Components.Button_On1 + i, i + 1 == Preset);
             SetActive(Components.Worn1 + i, i + 1 == user.m_CurEquipPresetNum && user.MaxEquipPresetCount > 1);
         }
-        SetActive(Components.Label_Page, user.MaxEquipPresetCount > 1);
-        SetText(Components.Label_Page, string.Format(Text(Wears ? "UI_LORD_SET_WORN" : "UI_LORD_SET_GOES_ON"), Preset));
         GetGameObject(Components.Page)?.Get<Cell>()?.Lay();
     }
 
