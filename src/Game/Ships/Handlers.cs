@@ -19,6 +19,7 @@ public sealed partial class NrReceiveGame
             if (i < ack.ShipUpgradePointByCrew.Count) ship.m_gainedUpgradePointByCrew = ack.ShipUpgradePointByCrew[i];
             ships.Add(ship);
         }
+        foreach (var gone in user._dicShipInfo.Keys.Except(ships.Select(ship => ship.shipUID)).ToArray()) user.RemoveShip(gone);
         foreach (var sail in ack.ShipSailPaintingInfo)
             if (sail is { ShipID: > 0, ColorIndex.Count: > 2 })
                 user.GetShipFromShipID(sail.ShipID)?.SetShipSailPaintingInfo(sail.ShipID, sail.PatternIndex, sail.SymbolIndex,
@@ -66,6 +67,7 @@ public sealed partial class NrReceiveGame
         ship.m_posIndex = PublicMethod.useBatchShip ? User.Instance.shipDockIdx.GetValueOrDefault(ship.shipUID, info.ShipPositionIndex)
             : info.ShipPositionIndex;
         (ship.m_AutoBattle, ship.m_BlessedCount) = (info.AutoBattle, info.ShipBlessedCount);
+        ship.m_upgradeInfoDic.Clear();
         foreach (var upgrade in info.ShipUpgrade)
             if (upgrade is { UpgradeKind: >= 0, UpgradeLevel: >= 0 })
                 ship.SetShipUpgradeInfo(upgrade.UpgradeKind, upgrade.UpgradeLevel);

@@ -71,6 +71,7 @@ public class ReplayTests : IDisposable
             if (Shows<BattleReplayProgressDlg>())
             {
                 Assert.Contains($"of {crews:N0} hands", _client.Text("Label_AttackerSum"));
+                Assert.True(Node.FindActive("Label_Defender")!.Pos.X < Node.FindActive("Label_Attacker")!.Pos.X);
                 Form<BattleReplayProgressDlg>()!.Close();
             }
             if (Node.FindActive("Button_Forward") is { } next) next.Get<Listener>()!.Click!(next);

@@ -33,6 +33,20 @@ public sealed class ReconnectTests : IDisposable
             test.Lose(ePACKET_ID.GS_WORKSLOT_HIRE_ACK);
             SendBytes(b => b.GS_WORKSLOT_HIRE_REQ());
         }),
+        ["a ship was sold, and the answer got lost"] = new(test =>
+        {
+            test.Lose(ePACKET_ID.GS_DOCK_SHIPSELL_ACK);
+            SendBytes(b => b.GS_DOCK_SHIPSELL_REQ(test._me.Ships[^1].Id));
+        }),
+        ["a fitting was taken out of a ship, and the answer got lost"] = new(test =>
+        {
+            test._me.Gold += 10_000;
+            test._me.Ships[0].Upgrades[1] = 1;
+            Territory.Instance.Send_GS_SHIP_GET_REQ();
+            test._client.Until(() => User.Instance.GetShipFromShipID(test._me.Ships[0].Id)?.GetShipUpgradeInfo(1) != null);
+            test.Lose(ePACKET_ID.GS_SHIP_RESET_ENCHANT_POINT_ACK);
+            SendBytes(b => b.GS_SHIP_RESET_ENCHANT_POINT_REQ(test._me.Ships[0].Id, 1));
+        }),
         ["an effect has ended"] = new(test => test.Use(3010), test => test.EndWorks()),
         ["an effect has begun, and the answer got lost"] = new(test =>
         {

@@ -64,7 +64,7 @@ public sealed class BattleReplayProgressDlg : UIForm
         SetActive(Components.Button_Log, before is SeaFireRecord { Steps.Count: > 0 });
         Put(Components.Label_Attacker, before.Attacker);
         Put(Components.Label_Defender, before.Defender);
-        var defenderLeft = phase == BattlePhase.SeaFire && !_oursAttack;   // as in the fight
+        var defenderLeft = !_oursAttack;   // the player's side stands there in the fight, too
         Arrange(GetGameObject(Components.Attacker)!, GetGameObject(Components.Defender)!, defenderLeft);
         Arrange(GetControl<InfinityGrid>(Components.Grid_Attacker_Gage).View.Node, GetControl<InfinityGrid>(Components.Grid_Defender_Gage).View.Node, defenderLeft);
         _tabs.Choose(TABS.RESULT);
