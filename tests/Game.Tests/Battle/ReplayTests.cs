@@ -54,6 +54,8 @@ public class ReplayTests : IDisposable
         var ships = Node.FindActive("@ReplayRoot")!.AllBelow<BattleShip>();
         Assert.All(ships, ship => Assert.Equal(ship.GetShipUId > sides.Defenders[0].Uid, ship.IsOwn));
         Assert.All(ships, ship => Assert.Equal(ship.IsOwn, ship.Node.Pos.X < 0));
+        Assert.All(sides.Attackers[0].Ships, painted => Assert.Equal(GameMain.Instance.sailTexures[painted.Sails[0]],
+            ships.Single(ship => ship.GetShipUId == painted.Uid).Node.Find("Sails1")!.Get<MeshShow>()!.Overrides!.GetTexture("_MaskTex")));
     }
 
     /// <summary>Through boarding, the fire at his wall and the landing; nothing of his crews is forgotten on the way.</summary>

@@ -41,6 +41,7 @@ public abstract partial class BattleScene : Component
     protected BattleShip Add(CombatShip ship, bool own, int place)
     {
         var look = Fleet.Add(own ? 0 : 1, place, ship.ModelName());
+        look.Dye(ship.m_SailPainting);
         var actor = look.Node.Add<BattleShip>();
         shipListDic[ship.GetShipUID()] = actor;
         actor.Init(this, ship, look, own);

@@ -42,6 +42,9 @@ public sealed class FightingShip : Component
             }
     }
 
+    /// <summary>Her lord's dyes, if he has painted her, instead of her side's.</summary>
+    public void Dye(CombatShipSailPainting dyes) => ShipDyeController.Fill(_sails, dyes);
+
     /// <summary>One broadside towards a point: flashes run along the hull, the smoke rolls out, she heels away.</summary>
     public void Fire(Vector3 at)
     {

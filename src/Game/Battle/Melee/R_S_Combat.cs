@@ -96,8 +96,10 @@ public sealed class R_S_Combat : MeleeScene
             var far = Assets.Load<Node>("Background/Replay/Prefabs/" + ship.ModelName())!.Clone(Node);
             (far.LocalPos, far.LocalAngles, far.LocalScale) = (new(side * (13 + i * 15) + 4, 0, 46 + i * 14), new(0, side * 70 - 10, 0),
                 new(Size));
+            var dyes = new ParamSet();
+            ShipDyeController.Fill(dyes, ship.m_SailPainting);
             for (var sails = 0; sails < 2; sails++)
-                if (far.Find("Sails" + sails) is { } cloth) cloth.On = (sails == 0) == own;
+                if (far.Find("Sails" + sails) is { } cloth) (cloth.On, cloth.Get<MeshShow>()!.Overrides) = ((sails == 0) == own, dyes);
             far.On = true;
         }
     }

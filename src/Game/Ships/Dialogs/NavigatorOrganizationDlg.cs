@@ -32,11 +32,16 @@ public sealed class NavigatorOrganizationDlg : UIForm
     {
         var why = TableShipMateInfo.Instance.Get(ship.shipMateKind) is { } row && !row.IsChangeBatch()
             ? Text(_faithful.GetValueOrDefault(ship.shipMateKind, "ERROR_UNIQUESHIP_NOTCHANGE_MATE"))
-            : !PublicMethod.CheckShipMateUnLock() ? Text("ERROR_MATE_BATCH_LEVEL_LIMIT")
-            : ship.shipMateKind == 0 && !Fitting(ship).Any() ? Text("ERROR_MATE_BATCH_EMPTY") : null;
+            : !PublicMethod.CheckShipMateUnLock() ? Text("ERROR_MATE_BATCH_LEVEL_LIMIT") : null;
         if (why != null)
         {
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(why, ship.GetShipName()));
+            return;
+        }
+        if (ship.shipMateKind == 0 && !Fitting(ship).Any())
+        {
+            PublicUIMethod.SetMessageBox(ship.GetShipName(), Text("ERROR_MATE_BATCH_EMPTY"), Text("UI_BUTTON_MATE_TALK"),
+                () => UIFormManager.Instance.OpenUIForm<NavigatorTalk2Dlg>(), Text("UI_COMMON_CONFIRM_CANCEL"));
             return;
         }
         if (unfold != null && !GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SHIP_MATE_STAT))

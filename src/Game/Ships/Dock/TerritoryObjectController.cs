@@ -100,7 +100,8 @@ public sealed partial class TerritoryObjectController : Component, IClicked
     /// <summary>Makes the flag when ships of this kind have levels, shows the level, or takes the flag away.</summary>
     public void UpdateLevelFlag()
     {
-        if (ObjectDta is not { Record: { m_launching: false } ship } || !TableShipLevelUpRequirementInfo.Instance.IsLevelUpShipType(ship.shipKind))
+        if (ObjectDta is not { Record: { m_launching: false } ship } || PublicMethod.useBatchShip
+            || !TableShipLevelUpRequirementInfo.Instance.IsLevelUpShipType(ship.shipKind))
         {
             DestroyLevelFlagDlg();
             return;
