@@ -162,7 +162,7 @@ partial class Harbour
         // Whom an alliance hunts is twice as strong as a lord of that level
         var strength = merchant ? level * 3 : type == 2 ? level + 10 : level;
         var drops = new[] { merchant ? level < 7 ? CaptainsPurse : 1401 : 1100 + Math.Min(5, level / 15), 1200 + Math.Min(5, strength / 15),
-            Materials + kind % 6 * 100 + kind % 3,
+            Materials + (kind - 1) / 3 % 6 * 100 + (kind - 1) % 3,   // three neighbours have all that a piece is made of
             merchant ? ShipPlans + Math.Min(OrdinaryShips - 1, 1 + level * 2 / 3) : PieceOf(kind) };
         Of<TableMonsterInfo>().Add(new
         {

@@ -6,6 +6,14 @@ namespace GaleHarbour.Tests;
 public class WorkshopTests
 {
     [Fact]
+    public void Whoever_hunts_finds_all_that_equipment_is_made_of()
+    {
+        using var client = new TestClient();
+        Assert.Empty(TableCraftEquipmentRecipeInfo.Instance.rcpBaseKindList.Where(kind => kind > 0)
+            .Except(Enumerable.Range(1, 40).SelectMany(monster => TableMonsterInfo.Instance.Get(monster)!.MonsterRewards).Select(reward => reward.Kind)));
+    }
+
+    [Fact]
     public void Equipment_is_made_of_the_materials_that_the_player_chooses()
     {
         const int Felt = 51101, PlainFelt = 52101;
