@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed class CrewOrganization2Dlg : CrewOrganizationDlg
 {
     /// <summary>They go on where those of the plainer dialog end.</summary>
-    public new enum Components { Grid_Navigator = CrewOrganizationDlg.Components.Button_Full + 1, Label_Navigator }
+    public new enum Components { Grid_Navigator = CrewOrganizationDlg.Components.Button_Barracks + 1, Label_Navigator }
 
     Rows<ShipMate> _mates = null!;
 

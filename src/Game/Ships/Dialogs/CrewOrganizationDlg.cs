@@ -8,7 +8,8 @@ public class CrewOrganizationDlg : ShipDialog
     public enum Components
     {
         Label_fleet, Button_Return, Label_Notice, Grid_Crew, Slider_Powder, Label_PowderNum, Label_Powder, Button_Save, Button_Reset,
-            Label_Total, Label_Boarding, Background_2, Background_3, Label_Save, Label_Reset, Button_Full,
+            Label_Total, Label_Boarding, Background_2, Background_3, Label_Save, Label_Reset, Button_Full, Label_None,
+            Button_Barracks,
     }
 
     const int MostKinds = 5;
@@ -38,6 +39,12 @@ public class CrewOrganizationDlg : ShipDialog
         BindButton(Components.Button_Save, OnClick_Freight);
         BindButton(Components.Button_Full, FillCabins);
         BindButton(Components.Button_Reset, Fill);
+        BindButton(Components.Button_Barracks, () =>
+        {
+            if (Territory.Instance.GetBuildInfo(KIND_BUILD_BARRACK) is not { } barracks) return;
+            UIFormManager.Instance.CloseAllNonStatic();
+            WorkStatus.GoToBuilding(barracks.i64IDX);
+        });
     }
 
     /// <summary>Takes the best troops aboard until the cabins are full or the camp is empty; weaker ones make room for them.</summary>
@@ -73,6 +80,9 @@ public class CrewOrganizationDlg : ShipDialog
             Camp: Territory.Instance.GetUnitCount(kind, out var count) ? count : 0))
             .Where(troops => troops.Row != null && troops.Aboard + troops.Camp > 0)
                 .Select(troops => new GridItem_CrewOraniztionInfo(troops.Row!, troops.Aboard, troops.Camp)).ToList());
+        SetActive(Components.Label_None, _crew.Count == 0);
+        SetActive(Components.Button_Barracks, _crew.Count == 0);
+        SetActive(Components.Button_Full, _crew.Count > 0);
         CalcShipFreightInfo();
     }
 
