@@ -3,7 +3,7 @@ namespace GaleHarbour;
 // The dice of the gambling house.
 public sealed partial class NrReceiveGame
 {
-    internal const string AskedForGold = "GAMBLE_DICE_FREE_CHECK";
+    internal static string AskedForGold => $"GAMBLE_DICE_FREE_CHECK_{User.Instance.UID}";
 
     static void DiceChanged() => Territory.PushBuildingUpdated(GameDefine.KIND_BUILD_GAMBLINGHOUSE);
 

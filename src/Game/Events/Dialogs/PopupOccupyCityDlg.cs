@@ -55,6 +55,14 @@ public sealed class PopupOccupyCityDlg : UIForm
 
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
 
+    /// <summary>Closed before all was told, as at signing out: the next player has news of his own.</summary>
+    public override void Close_End()
+    {
+        base.Close_End();
+        _reserveQueue.Clear();
+        SetActive(Components.Popup, false);
+    }
+
     protected override void Frame()
     {
         // Whoever has changed sides meanwhile does not hear what concerned the other one

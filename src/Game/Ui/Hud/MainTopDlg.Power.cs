@@ -152,8 +152,8 @@ public sealed partial class MainTopDlg
             var pixel = scene.WorldToScreen(building.Pos);
             shine.Pos = ui.Camera.ScreenToWorld(pixel with { Z = ui.Camera.WorldToScreen(goal.Pos).Z });
             Tween.Move(shine, Vector3.Zero, ShineSeconds).Ease(Ease.InOutCubic);
+            shine.Destroy(ShineSeconds);
             yield return Wait.Sec(ShineSeconds);
-            shine.Destroy();
         }
         CountPower(oldBattlePower);
     }
