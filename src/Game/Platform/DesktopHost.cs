@@ -204,14 +204,19 @@ public sealed class DesktopHost : IPlatformHost
         return new();
     }
 
-    static Reply Profile() => User.Instance.UserSN == 0 ? new(null, NotAvailable, "Nobody has logged in") : new(new JsonObject
+    static Reply Profile()
     {
-        ["user_info"] = new JsonObject { ["userkey"] = (int)User.Instance.UserSN, ["nickname"] = Prefs.GetText("LastLoginID") },
-        ["services"] = new JsonArray(
-            new JsonObject { ["service_type"] = "kestro", ["service_id"] = Prefs.GetText("LastLoginID"), ["status"] = 1 },
-            new JsonObject { ["service_type"] = "facebook", ["service_id"] = Prefs.GetText("LastLoginID"),
-                ["status"] = HasNetwork && Prefs.GetInt(SocialKey) > 1 ? 1 : 0 }),
-    });
+        if (User.Instance.UserSN == 0) return new(null, NotAvailable, "Nobody has logged in");
+        if (Prefs.GetInt(SocialKey) > 1 && SocialOwner == 0) Own();   // linked before anybody asked whose it is
+        return new(new JsonObject
+        {
+            ["user_info"] = new JsonObject { ["userkey"] = (int)User.Instance.UserSN, ["nickname"] = Prefs.GetText("LastLoginID") },
+            ["services"] = new JsonArray(
+                new JsonObject { ["service_type"] = "kestro", ["service_id"] = Prefs.GetText("LastLoginID"), ["status"] = 1 },
+                new JsonObject { ["service_type"] = "facebook", ["service_id"] = Prefs.GetText("LastLoginID"),
+                    ["status"] = HasNetwork && Prefs.GetInt(SocialKey) > 1 ? 1 : 0 }),
+        });
+    }
 
     /// <summary>Checks the player's password, then changes it; nothing can be sent by mail.</summary>
     object? Password(object?[] args)
@@ -283,10 +288,15 @@ public sealed class DesktopHost : IPlatformHost
         if (SocialOwner is > 0 and var owner && owner != (int)User.Instance.UserSN)
             return new(null, LinkedElsewhere, "The social account is linked to another account");
         Prefs.Set(SocialKey, 2);
+        Own();
+        return new();
+    }
+
+    static void Own()
+    {
         Prefs.Set(OwnerKey, (int)User.Instance.UserSN);
         Prefs.Set(OwnerNameKey, Prefs.GetText("LastLoginID"));
         Prefs.Flush();
-        return new();
     }
 
     /// <summary>The other account has to do without it from now on.</summary>

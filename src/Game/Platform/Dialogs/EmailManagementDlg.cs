@@ -52,7 +52,7 @@ public sealed class EmailManagementDlg : UIForm
         var (present, next, again) = (Inputs[0].Value, Inputs[1].Value, Inputs[2].Value);
         if (present == "") Tell("UI_INPUT_PASSWORD");
         else if (next == "") Tell("UI_INPUT_NEW_PASSWORD");
-        else if (next != again) Tell("ERROR_INPUT_RIGHT_PASSWORD");
+        else if (next != again) Say(Caption.Translate("The two passwords differ. Type the same one twice."));
         else ImportantMessageBoxDlg.Show(new Builder().SetText(Text("UI_COMMON_WARNING"), Text("UI_CHANGE_PASSWORD_DESC")).SetButtonCB(answer =>
         {
             if (answer == IMessageCB.ePositiveButton) Change(present, next);
@@ -84,5 +84,6 @@ public sealed class EmailManagementDlg : UIForm
                 _ => "ERROR_PROBLEM_SERVICE" });
     }
 
-    static void Tell(string key) => UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.SetForce(Text(key));
+    static void Tell(string key) => Say(Text(key));
+    static void Say(string text) => UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.SetForce(text);
 }
