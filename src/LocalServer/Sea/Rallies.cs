@@ -102,7 +102,7 @@ public sealed class Rallies(LocalServer server)
     }
 
     /// <summary>Now and then a neighbour calls a rally, near a player of the alliance who may come along.</summary>
-    internal void Call(Alliance alliance)
+    public void Call(Alliance alliance)
     {
         if (server.Sessions.FirstOrDefault(session => session.Player is { } player && alliance.Members.ContainsKey(player.Uid))?.Player is not { } guest
             || All.Exists(rally => rally.Alliance == alliance.Id) || server.Chance.Next(2) == 0) return;

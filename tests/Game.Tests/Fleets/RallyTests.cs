@@ -229,7 +229,10 @@ public sealed class RallyTests : IDisposable
         _client.Until(() => FieldStage._InitComplete);
         var monster = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY,
             thing => Rallies.IsRaid(thing) && Math.Abs(thing.X - _ann.IsleX) > 20)!;
-        var rally = Call(monster);
+        _client.Tap("Button_Work");
+        var rally = Call(monster);   // its page opens over the other
+        _client.Tap("Button_Coordinate");
+        _client.Until(UIFormManager.Instance.IsStandBy);   // he sees what it sails against
         _client.Until(() => rally.Fleet.GoesOut, 120);
         _client.Until(() => Fleets.Get(rally.Fleet.Id) != null);
         var end = rally.Fleet.End;

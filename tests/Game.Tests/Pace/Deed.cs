@@ -10,4 +10,10 @@ sealed record Deed(string Tells, string Way, Func<Player, double> More)
 {
     /// <summary>He lacks something: these words must tell him what, and nothing may change.</summary>
     public string? Lacks { get; init; }
+
+    /// <summary>What others do before, without him.</summary>
+    public Action<LocalServer, Player>? Meanwhile { get; init; }
+
+    /// <summary>What there must be more of once his ships are home again.</summary>
+    public Func<Player, double>? Brings { get; init; }
 }

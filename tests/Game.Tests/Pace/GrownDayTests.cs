@@ -16,6 +16,14 @@ public class GrownDayTests
     static double Sees<T>(Player _) where T : UIForm => UIFormManager.Instance.isShow<T>() ? 1 : 0;
     static Func<Player, double> Has(int item) => me => me.Items.GetValueOrDefault(item);
 
+    static double Companions(Player _) => RallyInfo.Last?.Members.Length - 1 ?? 0;
+    static double Spoils(Player me) => me.Hunts.Sum(hunt => hunt.Spoils.Values.Sum());
+
+    static void AnAllyCalls(LocalServer server, Player me)
+    {
+        while (server.State.Rallies.Count == 0) server.Rallies.Call(server.Alliances.Of(me.Uid)!);
+    }
+
     static readonly Deed[] _port =
     [
         new("has the barracks raised", "@Barracks > Upgrade > Upgrade", Works),
@@ -69,7 +77,7 @@ public class GrownDayTests
         new("takes the present of the day", "@The lord > Daily presents > Day 7 > Take today's present", Bag),
         new("does the week's work", "@The lord > Events", Sees<DailyEventDlg>),
         new("chooses his fleet for the arena", "@The lord > Arena > Choose fleet > Best ships > These fight", me => me.Arena.Deck.Count),
-        new("fights there", "@The lord > Arena > Choose an opponent > Button_Lord", Sees<BattleUserListDlg>),
+        new("fights there", "@The lord > Arena > Choose an opponent > Button_Lord > Fight > Button_Skip > Yes", me => me.Arena.Battles),
         new("looks at the battle royal", "@The lord > Battle royal", Sees<IntegratedServerInfoDlg>),
         new("goes down to the stories", "@Rook > Stories > Enter", Sees<CaveCabinetDlg2>),
         new("lets a navigator in", "@Rook > Invite > Come in", me => me.Navigators.Count),
@@ -78,12 +86,24 @@ public class GrownDayTests
         new("joins an alliance", "Alliance > [b][STR][/b] The Fixed Star > Join", _ => User.Instance.HasGuild() ? 1 : 0),
     ];
 
+    static readonly Deed[] _allies =
+    [
+        new("calls his allies against a great monster", "@A great monster > Rally > 1 min > Best ships > Set sail", Companions) { Brings = Spoils },
+        new("comes along with one of them", "Button_Work > Rally > Join the rally > Best ships > Set sail", Fleets)
+            { Meanwhile = AnAllyCalls, Brings = Spoils },
+        new("chooses who defends his flags", "Alliance > Alliance war > Button_FleetOrganization_02 > Best ships > These fight", me => me.War.Defence.Count)
+            { Meanwhile = (server, me) => server.Alliances.Of(me.Uid)!.Members[me.Uid].Joined -= 3 * 86400 },
+        new("chooses who attacks", "Alliance > Alliance war > Button_FleetOrganization_01 > Best ships > These fight", me => me.War.Attack.Count),
+        new("takes flags", "Alliance > Alliance war > To the flags > Button_Lord > Fight > Button_Skip > Yes", me => me.Honour)
+            { Meanwhile = (server, me) => server.Alliances.Of(me.Uid)!.War.Closes = LocalServer.Now - 1 },
+    ];
+
     [Fact]
     public void A_grown_lord_can_do_all_that_there_is_in_a_day()
     {
         using var lord = new GrownLord();
         var (story, failed) = (new List<string>(), 0);
-        foreach (var deed in (Deed[])[.. _port, .. _sea, .. _people])
+        foreach (var deed in (Deed[])[.. _port, .. _sea, .. _people, .. _allies])
         {
             var fault = Does(lord, deed);
             if (fault != null) failed++;
@@ -106,22 +126,26 @@ public class GrownDayTests
     /// <returns>What went wrong.</returns>
     static string? Does(GrownLord lord, Deed deed)
     {
-        var (before, read) = (deed.More(lord.Me), "");
         try
         {
-            lord.Follow(deed.Way);
-            if (deed.Lacks == null) lord.Await(() => deed.More(lord.Me) > before);
-            read = lord.Reads();
-            var (more, told) = (deed.More(lord.Me) > before, deed.Lacks == null || read.Contains(deed.Lacks));
-            return more == (deed.Lacks == null) && told ? null : $"{before} has become {deed.More(lord.Me)}, and he reads\n{read}";
+            return Try(lord, deed) ?? lord.Rest();
         }
         catch (Xunit.Sdk.XunitException e)
         {
-            return $"{e.Message}; he reads\n{lord.Reads()}";
+            return $"{e.Message}; he reads\n{lord.Reads()}{lord.Rest()}";
         }
-        finally
-        {
-            lord.Rest();
-        }
+    }
+
+    static string? Try(GrownLord lord, Deed deed)
+    {
+        if (deed.Meanwhile != null) lord.Wait(deed.Meanwhile);
+        var (before, had) = (deed.More(lord.Me), deed.Brings?.Invoke(lord.Me));
+        lord.Follow(deed.Way);
+        if (deed.Lacks == null) lord.Await(() => deed.More(lord.Me) > before);
+        var read = lord.Reads();
+        var (more, told) = (deed.More(lord.Me) > before, deed.Lacks == null || read.Contains(deed.Lacks));
+        if (more != (deed.Lacks == null) || !told) return $"{before} has become {deed.More(lord.Me)}, and he reads\n{read}{lord.Rest()}";
+        if (deed.Brings == null) return null;
+        return lord.Rest() ?? (deed.Brings(lord.Me) > had ? null : $"when his ships were home again, {had} had become {deed.Brings(lord.Me)}");
     }
 }

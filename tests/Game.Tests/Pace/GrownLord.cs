@@ -11,7 +11,7 @@ namespace GaleHarbour.Tests;
 sealed class GrownLord : IDisposable
 {
     const int Plenty = 50;
-    const float Moment = 0.4f, Patience = 5;
+    const float Moment = 0.4f, Patience = 10;
 
     static readonly int[] _torpedoes = [31501, 31502];
 
@@ -64,6 +64,13 @@ sealed class GrownLord : IDisposable
         _client.Run(Moment);
     }
 
+    /// <summary>Lets the world go on without him.</summary>
+    public void Wait(Action<LocalServer, Player> meanwhile)
+    {
+        _client.Server.After(0, () => meanwhile(_client.Server, Me));
+        _client.Run(1);
+    }
+
     /// <summary>Gives the server, or a neighbour who has to think about it, a few seconds.</summary>
     public void Await(Func<bool> done)
     {
@@ -71,22 +78,35 @@ sealed class GrownLord : IDisposable
     }
 
     /// <summary>Goes back until nothing is open but the port, and waits until what he has ordered is done.</summary>
-    public void Rest()
+    /// <returns>What keeps him from it.</returns>
+    public string? Rest()
     {
         for (var i = 0; i < 12 && !UIFormManager.Instance.isShow<ImportantMessageBoxDlg>(); i++) GoBack();
+        if (!UIFormManager.Instance.isShow<ImportantMessageBoxDlg>()) return $"\nHe cannot get back, and reads\n{Reads()}";
         Tap("Button_No");   // he does not want to leave the game
         foreach (var work in Me.Works) work.End = Math.Min(work.End, LocalServer.Now);
         _client.Run(1);
-        for (var legs = 0; legs < 8 && Me.Fleets.Count > 0; legs++)
+        for (var legs = 0; legs < 12 && Me.Fleets.Count > 0; legs++)
         {
-            foreach (var fleet in Me.Fleets) fleet.End = Math.Min(fleet.End, LocalServer.Now);
+            foreach (var fleet in Sailing()) fleet.End = Math.Min(fleet.End, LocalServer.Now);
             _client.Run(1);
+        }
+        return null;
+
+        // A rally sets out when all are there who come along
+        Server.Fleet[] Sailing()
+        {
+            var (state, rallies) = (_client.Server.State, _client.Server.Rallies);
+            Server.Fleet[] alone = [.. Me.Fleets.Concat(state.Marches.Select(march => march.Fleet).Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY))
+                .Where(fleet => !rallies.Leads(fleet))];
+            return Array.Exists(alone, fleet => fleet.GoesOut) ? alone : [.. alone, .. state.Rallies.Select(rally => rally.Fleet)];
         }
 
         void GoBack()
         {
             UIFormManager.Instance.onEscape();
             _client.Run(Moment);
+            if (UIFormManager.Instance.isShow<BattleReplayDlg>()) Tap("Button_Yes");   // he need not see how it ends
         }
     }
 
@@ -107,6 +127,7 @@ sealed class GrownLord : IDisposable
     static readonly Dictionary<string, Func<SeaThing, bool>> _atSea = new()
     {
         ["A monster"] = thing => thing is { What: Occupancy.Monster, Level: 20 } && !TableMonsterInfo.IsMerchant(thing.Kind),
+        ["A great monster"] = Rallies.IsRaid,
         ["A merchant"] = thing => thing.What == Occupancy.Monster && TableMonsterInfo.IsMerchant(thing.Kind),
         ["A forest"] = thing => thing is { What: Occupancy.Resource, Kind: 2 },
         ["A neighbour"] = thing => thing.What == Occupancy.Isle,

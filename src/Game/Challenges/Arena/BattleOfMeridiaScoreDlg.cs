@@ -6,7 +6,7 @@ namespace GaleHarbour;
 [Form(Stays = true)]
 public sealed class BattleOfMeridiaScoreDlg : UIForm
 {
-    public enum Components { Button_Close, Label_Title, Label_SubTitle, Sprite_League, Label_League, Label_Detail_Score1, Label_Delta }
+    public enum Components { Button_Close, Label_Title, Label_SubTitle, Sprite_League, Label_League, Label_Rank, Label_Detail_Score1, Label_Delta }
 
     const float Counts = 0.9f;
 
@@ -25,6 +25,7 @@ public sealed class BattleOfMeridiaScoreDlg : UIForm
         SetText(Components.Label_Title, Text(outcome.Won ? "UI_ARENA_VICTORY" : "UI_ARENA_DEFEAT"));
         SetText(Components.Label_SubTitle, Text("UI_BATTLEFIELD_POINT_TITLE"));
         SetText(Components.Label_Delta, (outcome.After - outcome.Before).ToString("+0;-0;±0"));
+        SetText(Components.Label_Rank, Meridia.Instance.RankText);
         SetTextColor(Components.Label_Delta, outcome.Won ? Theme.Good : Theme.Bad);
         ShowLeague(before);
         for (var time = 0f; time < Counts; time += Clock.Delta)

@@ -37,9 +37,7 @@ public sealed class AssembleDetailDlg : UIForm
         BindButton(Components.Button_Shortened, () => AssembleTimeShortened.OpenFor(_rally));
         BindButton(Components.Button_Coordinate, () =>
         {
-            if (Rally is not { } rally) return;
-            Close();
-            User.Instance.ForceMoveFieldStage(FieldType.PVP, PublicUIMethod.GetFinalCamPos(rally.TargetX, rally.TargetY));
+            if (Rally is { } rally) User.Instance.ForceMoveFieldStage(FieldType.PVP, PublicUIMethod.GetFinalCamPos(rally.TargetX, rally.TargetY));
         });
     }
 

@@ -11,12 +11,8 @@ public sealed class GridItem_Watchlist : Row<WatchInfo>
 
     protected override void BindEvents()
     {
-        BindButton(Components.Button_Coordinate2, () =>
-        {
-            UIFormManager.Instance.CloseUIForm<WatchtowerDlg>();
-            UIFormManager.Instance.CloseUIForm<StatusDlg>();
-            User.Instance.ForceMoveFieldStage(FieldType.PVP, PublicUIMethod.GetFinalCamPos(Record.otherCellX, Record.otherCellY));
-        });
+        BindButton(Components.Button_Coordinate2,
+            () => User.Instance.ForceMoveFieldStage(FieldType.PVP, PublicUIMethod.GetFinalCamPos(Record.otherCellX, Record.otherCellY)));
         BindButton(Components.ButtonExt, () => WatchtowerDlg.Look(Record));
     }
 

@@ -129,7 +129,8 @@ public partial class UnitOrganizationDlg2
         var time = selectedShipUIDSet.Count == 0 ? "--:--"
             : PublicMethod.TimeToString(Voyage.Seconds(way, Selected.Select(ship => (double)ship.buffedSailSpeed)));
         var tires = LordStamina > 0 ? $"  ·  {string.Format(Text("UI_SHIP_ORGANIZATION_TIRES"), LordStamina)}" : "";
-        SetText(Components.Label_Journey, $"{(int)way:N0} {PublicUIMethod.GetKilometerString()}  ·  {time}{tires}");
+        var meets = _joins != null ? $"{Text("UI_BATTLE_RALLY_MOVE_TO_PLACE")}  ·  " : "";
+        SetText(Components.Label_Journey, $"{meets}{(int)way:N0} {PublicUIMethod.GetKilometerString()}  ·  {time}{tires}");
     }
 
     /// <summary>What it takes out of the lord himself.</summary>

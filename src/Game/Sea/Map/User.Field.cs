@@ -65,6 +65,7 @@ public sealed partial class User
         if (!CheckCanMoveToField()) return;
         if (GameMain.IsFieldStage && type == FieldType.PVP)
         {
+            UIFormManager.Instance.CloseDialogs();   // nothing hides the place
             GameCameraController.Instance?.SetPosition(camPos, true);
             return;
         }
