@@ -244,6 +244,8 @@ public sealed partial class Session
         }
         var report = _server.Battles.Get(battle.Sides.Id)!;
         Send(b => b.GS_GUILD_BATTLEGROUND_BATTLE_ACK(0, battle.AttackerWins ? Me.Uid : enemy, report.Report, report.Size));
+        TellOfBattle(battle, eBATTLE_TYPE.GUILD_BATTLEGROUND_ATTACK, battle.AttackerWins, Wars.FleetOf(mine!, enemy, attacks: false)!,
+            eMAIL_TYPE.MAIL_TYPE_GUILD_BATTLEGROUND);
     }
 
     /// <summary>Somebody has tried to take the player's flags.</summary>

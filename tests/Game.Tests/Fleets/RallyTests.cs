@@ -165,6 +165,16 @@ public sealed class RallyTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_thinks_better_of_a_rally_has_the_bars_back()
+    {
+        var monster = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!;
+        Do(() => User.Instance.ForceMoveFieldStage(FieldType.PVP, new(monster.X, 0, monster.Y)));
+        _client.Until(() => FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(monster.X, monster.Y) != null);
+        Do(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(monster.X, monster.Y)!.OnClick());
+        foreach (var button in (string[])["Button_Assemble", "Button_X", "Button_Work"]) _client.Tap(button);
+    }
+
+    [Fact]
     public void Against_a_building_of_others_a_rally_gathers_as_long_as_its_dialog_has_said()
     {
         var buoy = _client.Server.Alliances.All.First(alliance => !alliance.Members.ContainsKey(_ann.Uid)).Houses

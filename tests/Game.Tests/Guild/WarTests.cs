@@ -82,6 +82,7 @@ public sealed class WarTests : IDisposable
         Assert.Equal((3, 3, 1), (beaten.Value, war.Theirs[beaten.Key].Lost, War.guildDataMe.ticket));
         Assert.Equal((war.Points, true), (War.guildDataMe.guildBaseData.totalWinPoint, War.guildDataYour.userList[beaten.Key].IsBeaten));
         Assert.Equal((crews, true), (Ann.Ships.Sum(ship => ship.Crew.Values.Sum()), Ann.Honour > honour));
+        Assert.Contains(Ann.Mails!, mail => mail is { Type: eMAIL_TYPE.MAIL_TYPE_GUILD_BATTLEGROUND, Battle: not 0 });   // to be seen again
 
         // The neighbours fight, too, and in the end all flags are counted
         (war.NextAttack, war.Closes) = (war.Day, war.Day);

@@ -14,8 +14,8 @@ public sealed class WorldBossInfoDlg : UIForm
     const int Best = 3;
 
     long StartTime, ExpireTime;
-    /// <summary>The player goes on to another form, which brings the bars back itself.</summary>
-    bool _goesOn;
+
+    public override bool HidesBars => true;
 
     public static void OpenFor(FieldObjBuilder there) => Ask(b => b.GS_WORLD_BOSS_INFO_GET_REQ(there.x, there.y), ack =>
     {
@@ -33,13 +33,6 @@ public sealed class WorldBossInfoDlg : UIForm
         {
             if (FieldObject.CurFieldObject?.foBuild is { } there) PublicUIMethod.ShareCoord(there.x, there.y, Close);
         });
-    }
-
-    public override void Open()
-    {
-        base.Open();
-        _goesOn = false;
-        PublicUIMethod.MainUI(false);
     }
 
     void Show(Fb.WORLDBOSS boss, NrMonsterDataInfo row, Records<Fb.WORLDBOSS_CONTRIBUTION> contributions)
@@ -98,7 +91,7 @@ public sealed class WorldBossInfoDlg : UIForm
             Close();
             return;
         }
-        GoOn();
+        Close();
         UIFormManager.Instance.OpenUIForm<UnitOrganizationDlg2>();
         PublicMethod.CheckRecommandPreset(ePRESET_ADVICE_TYPE.ATTACK_WORLDBOSS, true, false);
     }
@@ -114,21 +107,14 @@ public sealed class WorldBossInfoDlg : UIForm
         else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
         else
         {
-            GoOn();
+            Close();
             UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>();
         }
-    }
-
-    void GoOn()
-    {
-        _goesOn = true;
-        Close();
     }
 
     public override void CloseProcess()
     {
         base.CloseProcess();
         CancelCall(ShowTime);
-        if (!_goesOn) PublicUIMethod.MainUI(true);
     }
 }

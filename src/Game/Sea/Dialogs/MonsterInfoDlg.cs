@@ -27,8 +27,8 @@ public sealed class MonsterInfoDlg : UIForm
 
     FieldObject? _target;
     NrMonsterDataInfo? _monster;
-    /// <summary>The player goes on to another form, which brings the bars back itself.</summary>
-    bool _goesOn;
+
+    public override bool HidesBars => true;
 
     eMONSTER_CATEGORY Category => _monster!.GetMonsterCategory();
     /// <summary>What it brings comes by mail, when the mermaids' isle has gone down.</summary>
@@ -64,7 +64,6 @@ public sealed class MonsterInfoDlg : UIForm
             Close();
             return;
         }
-        PublicUIMethod.MainUI(false);
         PublicSoundMethod.PlaySelectOrAttackMonster(_monster.MonsterPortrait);
         SetText(Components.Label_MonsterName, PublicUIMethod.GetSLevelAndName(_monster.MonsterLevel, Text(_monster.MonsterName)));
         SetText(Components.Label_About,
@@ -228,7 +227,6 @@ public sealed class MonsterInfoDlg : UIForm
     {
         if (AlliesRally is { } called)
         {
-            _goesOn = true;
             Close();
             AssembleDetailDlg.OpenFor(called.rallyID);
             return;
@@ -241,7 +239,6 @@ public sealed class MonsterInfoDlg : UIForm
         else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
         else
         {
-            _goesOn = true;
             Close();
             UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>();
         }
@@ -271,7 +268,6 @@ public sealed class MonsterInfoDlg : UIForm
     void GoToFleet()
     {
         TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, nameof(MonsterInfoDlg), nameof(Components.Button_Attack));
-        _goesOn = true;
         Close();
         UIFormManager.Instance.OpenUIForm<UnitOrganizationDlg2>();
         ePRESET_ADVICE_TYPE? advice = Category switch
@@ -305,11 +301,5 @@ public sealed class MonsterInfoDlg : UIForm
             GameCameraController.Instance?.SetFieldFleetCommand(null);
             CamController_FieldObjectFinder.Instance.Focus(ack.CellX, ack.CellY, true);
         });
-    }
-
-    public override void CloseProcess()
-    {
-        base.CloseProcess();
-        if (!_goesOn) PublicUIMethod.MainUI(true);
     }
 }
