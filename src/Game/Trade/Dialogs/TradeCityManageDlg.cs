@@ -10,8 +10,8 @@ public sealed class TradeCityManageDlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Sprite_GuildFlag, Sprite_Guild_Symbol, Label_GuildName, Label_GuildMasterName, Label_GuildMemberNum,
-        Label_GuildPowerNum, Label_TexNum, Button_TexRate, Label_TexRate, Label_RestTime, Graph, Label_NoTrade,
+        Label_Title, Button_Return, Sprite_GuildFlag, Sprite_Guild_Symbol, Label_GuildName, Label_GuildMasterName, Label_Language,
+        Label_GuildMemberNum, Label_GuildPowerNum, Label_TexNum, Button_TexRate, Label_TexRate, Label_RestTime, Graph, Label_NoTrade,
         Day1, Day2, Day3, Day4, Day5, Day6, Day7, Progress_Graph1, Progress_Graph2, Progress_Graph3, Progress_Graph4, Progress_Graph5,
         Progress_Graph6,
         Progress_Graph7, Label_Day1, Label_Day2, Label_Day3, Label_Day4, Label_Day5, Label_Day6, Label_Day7,
@@ -67,6 +67,7 @@ public sealed class TradeCityManageDlg : UIForm
         SetText(Components.Label_Title, Traders.CityName(_city));
         SetText(Components.Label_GuildName, $"[{guild.GuildNickName}] {guild.GuildName}");
         SetText(Components.Label_GuildMasterName, guild.MasterName);
+        SetText(Components.Label_Language, ((eGUILD_LANGUAGE_TYPE)guild.LanguageID).GetName());
         SetText(Components.Label_GuildMemberNum, ack.GuildMemberNum, true);
         SetText(Components.Label_GuildPowerNum, ack.GuildBattlePower, true);
         SetSprite(Components.Sprite_GuildFlag, TableGuildFlagInfo.Instance.Get(guild.FlagInfo?.FlagID ?? 0)?.SprName ?? "");
