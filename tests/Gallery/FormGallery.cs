@@ -22,6 +22,12 @@ public class FormGallery
         }
     }
 
+    const int OnASheet = 40;
+
     [Fact]
-    public void Forms() => Studio.Save("forms", [.. Templates.Names.Order().Select(name => Studio.Shoot(720, 1280, () => Show(name)))]);
+    public void Forms()
+    {
+        foreach (var (sheet, names) in Templates.Names.Order().Chunk(OnASheet).Index())
+            Studio.Save($"forms-{sheet + 1:D2}", [.. names.Select(name => Studio.Shoot(720, 1280, () => Show(name)))]);
+    }
 }

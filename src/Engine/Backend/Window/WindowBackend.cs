@@ -42,8 +42,12 @@ public sealed class WindowBackend : IBackend
     public string Clipboard { get => Sdl.Clipboard; set => Sdl.Clipboard = value; }
     public bool Draws => true;
 
-    /// <summary>Another size for what is drawn without a display.</summary>
-    public void Resize(int width, int height) => _size = new(width, height);
+    /// <summary>Begins a new picture, of another size, where there is no display.</summary>
+    public void Resize(int width, int height)
+    {
+        _size = new(width, height);
+        _frames.GraphicsDevice.Present();   // only then does the card free what nobody holds any more
+    }
 
     public void Run(Action<float> frame)
     {
