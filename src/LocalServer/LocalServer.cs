@@ -198,6 +198,10 @@ public sealed partial class LocalServer
     /// <summary>Whoever gathers at a place, with their fleets: one lord, or several of an alliance.</summary>
     internal Captain[] Gatherers(SeaThing spot) => Captain.Of(this, fleet => fleet.IsGathering && (fleet.ToX, fleet.ToY) == (spot.X, spot.Y));
     internal Captain? Gatherer(SeaThing spot) => Gatherers(spot).FirstOrDefault();
+    /// <summary>Somebody gathers there under a flag that others heed.</summary>
+    internal bool IsInPeace(SeaThing spot) => Gatherers(spot).Any(there => there.Session?.Player is { } lord
+        && lord.Works.Exists(work => work.End > Now
+            && (work.Type, work.Kind) == (eCOMMAND_TYPE.ITEM_PERIOD_USE, GameDefine.GATHERERS_TRUCE_ITEM_KIND)));
 
     /// <summary>Gives a new player's isle its place: the first one in the middle, the others where there is room around it.</summary>
     internal void GivePlace(Player player)

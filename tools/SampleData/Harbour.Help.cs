@@ -111,12 +111,11 @@ partial class Harbour
             foreach (var action in actions)
                 Of<TableActionAdviceInfo>().Add(new { ActionType = (int)action, SetKindArr = stats.Select(stat => (int)stat).ToArray(), SituationType = new int[stats.Length], StatWeight = stats.Select(_ => 10_000).ToArray() });
 
-        (string Part, string Word)[] names = [("FIRST_1", "Grim"), ("FIRST_2", "Salty"), ("FIRST_3", "One-Eyed"), ("LAST_1", "Hook"), ("LAST_2", "Barlow"), ("LAST_3", "Finch")];
-        foreach (var (part, word) in names)
-        {
+        // The Company goes by numbers, pirates by what others call them.
+        foreach (var (part, word) in ((string, string)[])[("@ACC", "Company"), ("R1", "Post"), ("R2", "Wharf"), ("R3", "Store")])
             Of<TableAINameInfo>().Add(new { type = part, name = word });
+        foreach (var (part, word) in ((int, string)[])[(1, "Hook"), (2, "Barlow"), (3, "Finch"), (11, "Grim"), (12, "Salty"), (13, "One-Eyed"), (201, "Mother Undertow")])
             Of<TableAIPirateNameInfo>().Add(new { _type = part, _name = word });
-        }
         Of<TableAIMessageInfo>().Add(new { kind = "ATTACK", message = "The Empire does not forget." });
         for (var grade = 1; grade <= 3; grade++) Of<TableAITicketInfo>().Add(new { grade, minLevel = grade * 10 - 9, maxLevel = grade * 10, itemKind = 4011 });
 

@@ -174,7 +174,7 @@ partial class Harbour
         Ticket(4008, "Pilot's Chart", "Moves your harbour to a place of your choice.", (int)eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE, "compass", 1500);
         Ticket(4009, "Mooring Chains", "Keeps an enemy harbour from sailing.", (int)eTICKET_TYPE.TICKET_ASSAULT_BLOCK, "anchor", 600);
         Ticket(4010, "Sailing Orders", "Your harbour may sail again at once.", (int)eTICKET_TYPE.TICKET_ASSAULT_USE, "scroll", 600);
-        Ticket(4011, "Strike Licence", "Allows an attack on an imperial isle.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 200);
+        Ticket(4011, "Strike Licence", "Allows an attack on an outpost. Patrols carry one.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 200);
         Item(4013, "Boatswain's Whistle", "A fleet hunts ten times by itself.", eITEM_TYPE.ITEM_TYPE_TICKET, "whistle", 0, (int)eTICKET_TYPE.TICKET_AUTO_BATTLE, 10, v6: 150, grade: 3);
         Ticket(4016, "Letter of Marque", "Allows raids under the crown's flag.", (int)eTICKET_TYPE.TICKET_MARQUE_LICENSE, "letter", 250);
         Ticket(4017, "Battle Royal Seal", "Opens the battle royal.", 0, "ticket", 300, use: 0);
@@ -407,6 +407,14 @@ partial class Harbour
         }
         Item(WINNERS_LIGHT_ITEM_KIND, "Winner's Light", "For a day your harbour shines where everybody at sea can see it.", eITEM_TYPE.ITEM_TYPE_BUFF,
             "light", 1, "", v4: 24 * 3600, v6: 100, grade: 5);
+        Item(GATHERERS_TRUCE_ITEM_KIND, "Fishermen's Truce", "For two hours nobody attacks your fleets that gather.", eITEM_TYPE.ITEM_TYPE_BUFF,
+            "flag", 1, "", v4: 2 * 3600, v6: 3, grade: 2);
+        Of<TableCityBuffInfo>().Add(new
+        {
+            City_Buff_Kind = 101, City_Buff_Icon = "flag", City_Buff_Atlas = "Atlas_Item", City_Buff_Name = new Say("Gathering in peace"),
+            City_Buff_Comment = "Nobody attacks your fleets while they gather.", City_Buff_Tip = "One flag flies over all your fleets.",
+            items = DataText.All([(GATHERERS_TRUCE_ITEM_KIND, 1)]), City_Buff_Tab = 2,
+        });
         Of<TableSpecialRewardInfo>().Add(new { kind = WINNERS_LIGHT_ITEM_KIND, isleEffect = 5, shipEffect = 5, imageName = "light" });
         Of<TableCityBuffInfo>().Add(new
         {

@@ -109,7 +109,8 @@ partial class Harbour
             Of<TableFieldResourceInfo>().Add(new { kind = level, name = place,
                 scatter = 10, level = rich, resourceType = resource, resourceSize = Curve(amount, 1.5, rich), limitTime = 7200,
                 limitLord = 1 + rich / 2,   // allies share what is worth it
-                monstertKind = level, instruction = "Send a fleet to gather here.", alramLevel = 3 * rich - 2, bonusName = "" });
+                monstertKind = level, instruction = "Send a fleet to gather here.", alramLevel = 3 * rich - 2, bonusName = "",
+                sacking = rich > 1 ? 1 : 0 });   // worth a fight
             // An empty place for a ship takes one column, a ship takes two.
             var cells = new List<string> { $"({Math.Min(12, level)}:{1 + level / 3})", DataText.List((Math.Min(10, level), 50 * level)) };
             cells.AddRange(Enumerable.Repeat("", 9));

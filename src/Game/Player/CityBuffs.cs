@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>Effects that items give to the port for a while; each runs as a work that is named after its item.</summary>
 public static class CityBuffs
 {
-    public const int SHIELD = 100, TRADECITY_OCCUPY_WALL = 10001, INSURANCE = 11001, BUILD_UPGRADE_FEVER = 60001;
+    public const int SHIELD = 100, GATHERING = 101, TRADECITY_OCCUPY_WALL = 10001, INSURANCE = 11001, BUILD_UPGRADE_FEVER = 60001;
 
     static IEnumerable<WORK_INFO> WorksOf(int cityBuffKind)
     {

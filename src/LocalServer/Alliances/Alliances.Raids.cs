@@ -46,7 +46,7 @@ public sealed partial class Alliances
         var built = alliance.Houses.Where(house => house.Status == AllianceHouse.Built && house.Kind != KIND_BUILD_GUILD_DEPOT).ToList();
         if (built.Count == 0) return null;
         static float Far(SeaThing home, AllianceHouse house) => Vector2.Distance(new(home.X, home.Y), new(house.X, house.Y));
-        SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !alliance.Members.ContainsKey(thing.Id)
+        SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.IsHarbour && !alliance.Members.ContainsKey(thing.Id)
             && from?.Members.ContainsKey(thing.Id) != false && !server.Marches.All.Exists(march => march.Lord == thing.Id)).OrderBy(home => Far(home, built[0])).Take(Near)];
         if (foes.Length == 0) return null;
         var foe = foes[server.Chance.Next(foes.Length)];

@@ -64,7 +64,7 @@ public sealed partial class Alliances
     internal static ReportLord GuardOf(Alliance alliance, AllianceHouse house)
     {
         SeaThing[] homes = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()];
-        if (homes.Length == 0) homes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && Neighbours.AllianceIdOf(thing) == 0)];
+        if (homes.Length == 0) homes = [.. SeaLife.All.Where(thing => thing.IsHarbour && Neighbours.AllianceIdOf(thing) == 0)];
         return Neighbours.AtSea(homes[house.Id % homes.Length], StrengthOf(house)) with { Guild = alliance.Tag, X = house.X, Y = house.Y };
     }
 

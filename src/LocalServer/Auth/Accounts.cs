@@ -102,7 +102,8 @@ public sealed class Accounts(LocalServer server)
     SU_LOGIN_ACK Welcome(Player? player) => player == null || server.Faults.Login != 0
         ? new() { Result = server.Faults.Login is not 0 and var why ? why : AccountResult.WrongPassword }
         : player.LeftAt > 0 ? new() { Result = MayComeBack(player) ? AccountResult.Leaving : AccountResult.Left, SN_Reset = player.Uid }
-        : new() { userSN = player.Uid, authkey = NewKey(player), authPlatformType = AccountOfThisGame, lastConnectWorldID = 1 };
+        : new() { userSN = player.Uid, authkey = NewKey(player), authPlatformType = AccountOfThisGame, lastConnectWorldID = 1,
+            masterlevel = server.ObeysChat ? GameDefine.CMD_MASTERLEVEL : 0 };
 
     SU_PushToken_Set_ACK Remember(SU_PushToken_Set_REQ request)
     {

@@ -22,7 +22,7 @@ public sealed record Person(long Id, string Name, long AllianceId, string Allian
 
     static Person[] Settled()
     {
-        var harbours = SeaLife.All.Where(thing => thing.What == Occupancy.Isle).ToDictionary(thing => thing.Kind);
+        var harbours = SeaLife.All.Where(thing => thing.IsHarbour).ToDictionary(thing => thing.Kind);
         return [.. Enumerable.Range(0, Neighbours.Count).Select(i => Of(harbours.GetValueOrDefault(i) ?? new(Occupancy.Isle, i, 5, 0, i)))];
     }
 }

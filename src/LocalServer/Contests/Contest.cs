@@ -209,7 +209,7 @@ public sealed class Contest(LocalServer home) : IRound
 
     IEnumerable<Contender> Rivals => RivalsOf(Season, Book.Grade, Book.Season == Season.Number ? Book.Taken : []);
 
-    static SeaThing[] Harbours => [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle)];
+    static SeaThing[] Harbours => [.. SeaLife.All.Where(thing => thing.IsHarbour)];
 
     readonly Dictionary<(int Season, int Grade), (int Round, long[] Points)> _fought = [];
 

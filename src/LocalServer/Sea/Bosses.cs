@@ -95,7 +95,7 @@ public sealed partial class Bosses(LocalServer server)
         var allies = server.Alliances.Find(boss.Alliance)?.Members;
         SeaThing[] near =
         [
-            .. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && allies?.ContainsKey(thing.Id) != false
+            .. SeaLife.All.Where(thing => thing.IsHarbour && allies?.ContainsKey(thing.Id) != false
                 && !server.Marches.All.Exists(march => march.Lord == thing.Id))
                 .OrderBy(home => Math.Abs(home.X - boss.X) + Math.Abs(home.Y - boss.Y)).Take(Hunters),
         ];

@@ -61,7 +61,7 @@ public sealed class Marches(LocalServer server)
         var victim = alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Where(home => !Neighbours.HasTruce(home, server.Sea))
             .MinBy(home => Far(home, guest.IsleX, guest.IsleY));
         if (victim == null || server.Chat.Find(victim.Id) is not { } ally) return;
-        SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !alliance.Members.ContainsKey(thing.Id)
+        SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.IsHarbour && !alliance.Members.ContainsKey(thing.Id)
             && !All.Exists(march => march.Lord == thing.Id)).OrderBy(home => Far(home, victim.X, victim.Y)).Take(Near)];
         var foe = foes[server.Chance.Next(foes.Length)];
         // Some bring a friend; two of them are not stronger than one who dares it alone
@@ -142,26 +142,65 @@ public sealed class Marches(LocalServer server)
     /// <summary>Now and then a neighbour gathers where players see him, not where beginners look for their first fish.</summary>
     void SendGatherer()
     {
-        const int Soon = 40, Late = 120, Most = 4, Apart = 12, Seen = 30;
+        const int Soon = 40, Late = 120, Most = 4, OneIn = 8;
         var luck = new Random((int)LocalServer.Now);   // of his own: the rest of the sea goes its way whether he sails or not
         server.After(luck.Next(Soon, Late), SendGatherer);
-        var guest = server.Sessions.FirstOrDefault(session => session.Player is { IsleX: > 0 })?.Player;
-        if (guest == null || All.Count(IsGatherer) >= Most) return;
-        SeaThing[] spots = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Resource && Far(thing, guest.IsleX, guest.IsleY) < Seen
-            && server.Sea.Left(thing) > 0 && server.Gatherer(thing) == null
-            && !server.State.Players.Exists(player => Far(thing, player.IsleX, player.IsleY) < Apart))];
-        if (spots.Length == 0) return;
+        if (luck.Next(OneIn) == 0) SendRobbers();
+        if (All.Count(IsGatherer) >= Most || Tempting() is not { Length: > 0 } spots) return;
         var spot = spots[luck.Next(spots.Length)];
-        var home = SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, server.Sea)
-            && !All.Exists(march => march.Lord == thing.Id)).MinBy(home => Far(home, spot.X, spot.Y));
-        if (home != null) Send(home, home.Level, (spot.X, spot.Y), 0, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE);
+        if (Nearest(spot) is { } home)
+            Send(home, home.Level, (spot.X, spot.Y), 0, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE);
     }
+
+    /// <summary>Pirates come for what a player gathers at a rich place, unless a truce flag flies there.</summary>
+    public void SendRobbers()
+    {
+        const int Weaker = 3, Warning = 60;
+        if (All.Exists(march => march.Fleet.Drives)) return;
+        var (player, spot) = (from session in server.Sessions
+                              let lord = session.Player
+                              where lord != null && Session.CastleOf(lord).Level > Session.NewcomersCastle
+                              from fleet in lord.Fleets
+                              where fleet.IsGathering
+                              let place = server.Sea.At(fleet.ToX, fleet.ToY)
+                              where place is { What: Occupancy.Resource } && !server.IsInPeace(place)
+                                  && TableFieldResourceInfo.Instance.Get(place.Kind)?.sacking == 1
+                              select (lord, place)).FirstOrDefault();
+        if (player == null || Nearest(spot, den => Neighbours.IsPirate(den)) is not { } home) return;
+        var march = Send(home, Math.Min(home.Level, Session.CastleOf(player).Level - Weaker), (spot.X, spot.Y), player.Uid,
+            eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE, Warning);
+        march.Fleet.Drives = true;
+        Tell(march);
+    }
+
+    /// <summary>Where somebody may gather next: one place is as good as another.</summary>
+    internal SeaThing[] Tempting()
+    {
+        const int Apart = 12, Seen = 30;
+        return server.Sessions.FirstOrDefault(session => session.Player is { IsleX: > 0 })?.Player is not { } guest ? []
+            : [.. SeaLife.All.Where(thing => thing.What == Occupancy.Resource && Far(thing, guest.IsleX, guest.IsleY) < Seen
+                && server.Sea.Left(thing) > 0 && server.Gatherer(thing) == null
+                && !server.State.Players.Exists(player => Far(thing, player.IsleX, player.IsleY) < Apart))];
+    }
+
+    /// <summary>Who would sail there: the nearest whose ships are at home.</summary>
+    internal SeaThing? Nearest(SeaThing spot, Func<SeaThing, bool>? which = null) => SeaLife.All
+        .Where(thing => thing.What == Occupancy.Isle && server.Sea.IsThere(thing) && !Neighbours.HasTruce(thing, server.Sea)
+            && !All.Exists(march => march.Lord == thing.Id) && which?.Invoke(thing) != false)
+        .MinBy(home => Far(home, spot.X, spot.Y));
 
     static bool IsGatherer(March march) => march.Fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT;
 
-    void Gather(March march)
+    internal void Gather(March march)
     {
         var fleet = march.Fleet;
+        if (fleet.Drives && server.Sea.At(fleet.ToX, fleet.ToY) is { What: Occupancy.Resource } place && !server.IsInPeace(place)
+            && server.Gatherers(place) is { Length: > 0 } holders && Array.Exists(holders, holder => holder.Id == march.Player))
+        {
+            fleet.Drives = false;
+            Session.Contend(server, place, [new(march.Lord, fleet, null, march)], holders);
+            return;
+        }
         if (server.Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot || server.Gatherer(spot) != null
             || TableFieldResourceInfo.Instance.Get(spot.Kind) is not { } row)
         {

@@ -22,7 +22,7 @@ public sealed class Murmurs(LocalServer server)
 
     public void Say(SeaThing home, About what)
     {
-        if (home.What != Occupancy.Isle) return;
+        if (!home.IsHarbour) return;
         var text = $"@ISLE_SAYS_{what.ToString().ToUpperInvariant()}_{_luck.Next(_texts[what]) + 1}";
         server.TellSea(home.X, home.Y, session => session.Send(b => b.GS_AITOOLTIP_ACK((short)home.X, (short)home.Y, text)));
     }
@@ -35,7 +35,7 @@ public sealed class Murmurs(LocalServer server)
         foreach (var session in server.Sessions)
         {
             if (session.View is not { } view) continue;
-            SeaThing[] near = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && server.Sea.BlockOf(thing.X, thing.Y) == view)];
+            SeaThing[] near = [.. SeaLife.All.Where(thing => thing.IsHarbour && server.Sea.BlockOf(thing.X, thing.Y) == view)];
             if (near.Length > 0) Say(near[_luck.Next(near.Length)], About.Nothing);
         }
     }

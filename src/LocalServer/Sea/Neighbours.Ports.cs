@@ -20,8 +20,8 @@ static partial class Neighbours
             [.. Enumerable.Range(1, Math.Min(MostShips, 1 + level / 3))
                 .Select(i => new ReportShip(thing.Id * MostShips + i, tier, 1, ShipStats.Of(ship), 1, Troops(1)))])
         {
-            Image = FaceOf(thing), Castle = level, Guild = AllianceOf(thing), X = thing.X, Y = thing.Y, Troops = Troops(Garrison * level),
-                Wall = WallOf(level, null),
+            Image = FaceOf(thing), Castle = level, Guild = thing.IsOutpost ? HouseOf(thing) : AllianceOf(thing), X = thing.X, Y = thing.Y,
+                Troops = Troops(Garrison * level), Wall = WallOf(level, null),
         };
         return new(lord, new((row?.Max_Food ?? 0) / 3, (row?.Max_Wood ?? 0) / 3, (row?.Max_Silver ?? 0) / 3), null, thing);
     }

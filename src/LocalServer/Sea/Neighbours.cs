@@ -34,15 +34,16 @@ static partial class Neighbours
         SeaLife.Grow(thing => Math.Clamp(level - Contest.Weakest + Contest.Spread * thing.Kind / Count, 3, 40));
     }
 
-    public static string NameOf(SeaThing thing) => AreForeign ? Foreigners.NameOf(Foreigner(thing)) : _lords[thing.Kind];
+    public static string NameOf(SeaThing thing) => thing.IsOutpost ? CodeOf(thing)
+        : AreForeign ? Foreigners.NameOf(Foreigner(thing)) : _lords[thing.Kind];
     /// <summary>The alliance that he began in; <see cref="Alliances.Of"/> knows the one he belongs to now.</summary>
     public static string AllianceOf(SeaThing thing) => _alliances.ElementAtOrDefault(AllianceNumber(thing)) ?? "";
     /// <summary>The short name that a neighbours' alliance was founded with.</summary>
     public static string TagOf(long alliance) => _alliances.ElementAtOrDefault((int)(alliance - SeaThing.FirstId)) ?? "";
     /// <summary>Beyond the last alliance for those who sail alone.</summary>
-    static int AllianceNumber(SeaThing thing) => AreForeign ? _alliances.Length : thing.Kind % (_alliances.Length + 2);
+    static int AllianceNumber(SeaThing thing) => AreForeign || thing.IsOutpost ? _alliances.Length : thing.Kind % (_alliances.Length + 2);
     public static long AllianceIdOf(SeaThing thing) => AllianceOf(thing) == "" ? 0 : SeaThing.FirstId + AllianceNumber(thing);
-    public static short FaceOf(SeaThing thing) => AreForeign ? Foreigners.FaceOf(Foreigner(thing))
+    public static short FaceOf(SeaThing thing) => thing.IsOutpost ? (short)0 : AreForeign ? Foreigners.FaceOf(Foreigner(thing))
         : thing.Kind < _faces.Length ? _faces[thing.Kind] : _lordsFaces[(thing.Kind + thing.Kind / 8 * 2) % _lordsFaces.Length];
     public static int Count => _lords.Length;
     /// <summary>Nobody else may take his name.</summary>
@@ -51,10 +52,11 @@ static partial class Neighbours
     /// <param name="alliance">The one he belongs to now.</param>
     public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing, Sea sea, Alliance? alliance) =>
         b.FIELD_ISLE(thing.Id, OwnerUID: thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Level: (short)thing.Level,
-            Status: (sbyte)(HasTruce(thing, sea) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0), GuildID: alliance?.Id ?? 0,
-            GuildNickName: alliance?.Tag ?? "", GuildFlagInfo: alliance == null ? default : b.GUILDFLAG(alliance.Flag, alliance.Symbol),
+            Status: (sbyte)(HasTruce(thing, sea) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0),
+            GuildID: alliance?.Id ?? HouseIdOf(HouseOf(thing)), GuildNickName: alliance?.Tag ?? HouseOf(thing),
+            GuildFlagInfo: alliance == null ? default : b.GUILDFLAG(alliance.Flag, alliance.Symbol),
             GuildNation: alliance?.NationalFlag ?? 0, UserSN: thing.Id, CharName: NameOf(thing),
             LordLevel: (short)thing.Level, LordImgIndex: FaceOf(thing),
             IsPlunderEquipItem: (sbyte)(sea.HasBooty(thing.Id) ? 1 : 0), BattleRoyalStatus: sea.StandingOf(thing.Id).Status,
-            BattleRoyalPoint: sea.StandingOf(thing.Id).Points);
+            BattleRoyalPoint: sea.StandingOf(thing.Id).Points, AIBonus: thing.IsOutpost ? PrizeOf(thing) : 0);
 }

@@ -230,7 +230,7 @@ public sealed class Rallies(LocalServer server)
         {
             Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster => target,
             Occupancy.Isle when !Neighbours.HasTruce(target, server.Sea) => target,
-            Occupancy.Resource when server.Gatherer(target) is { } holder && !IsAlly(rally, holder.Id) => target,
+            Occupancy.Resource when server.Gatherer(target) is { } holder && !IsAlly(rally, holder.Id) && !server.IsInPeace(target) => target,
             _ => null,
         };
     }

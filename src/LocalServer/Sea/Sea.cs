@@ -17,8 +17,9 @@ public sealed class Sea
     internal Sea(LocalServer server)
     {
         _server = server;
-        _byBlock = SeaLife.All.ToLookup(thing => BlockOf(thing.X, thing.Y));
-        foreach (var thing in SeaLife.All)
+        SeaThing[] all = [.. SeaLife.All.Where(thing => !thing.IsOutpost || !IsTaken(thing))];
+        _byBlock = all.ToLookup(thing => BlockOf(thing.X, thing.Y));
+        foreach (var thing in all)
         {
             _things.Add(thing.Cell, thing);
             Map.SetOccupancy(thing.X, thing.Y, thing.What, thing.Size, false);
@@ -32,6 +33,16 @@ public sealed class Sea
             Map.SetOccupancy(house.X, house.Y, house.On, AllianceWaters.SizeOf(house.Kind), false);
         foreach (var guest in server.Bosses.Standing) Raise(guest);
         foreach (var beast in server.Lures.All) Raise(Lures.PlaceOf(beast), LuredBeast.Size);
+    }
+
+    /// <summary>Somebody lies there, or has built there, since before the outposts came.</summary>
+    bool IsTaken(SeaThing thing)
+    {
+        bool Touches(int x, int y) => Math.Abs(thing.X - x) < IsleSize && Math.Abs(thing.Y - y) < IsleSize;
+        return _server.State.Players.Exists(player => Touches(player.IsleX, player.IsleY)
+                || player.Outing is { } outing && Touches(outing.ToX, outing.ToY))
+            || _server.State.Alliances.SelectMany(alliance => alliance.Houses)
+                .Any(house => house.Status != AllianceHouse.Stored && Touches(house.X, house.Y));
     }
 
     /// <summary>Land, and what stands on the water.</summary>
@@ -90,8 +101,9 @@ public sealed class Sea
     /// <summary>Also what is gone for a while.</summary>
     public SeaThing? Mark(int x, int y) => _things.GetValueOrDefault(Field.GetPosKey(x, y));
 
-    public bool IsThere(SeaThing thing) => thing.What == Occupancy.Isle
-        || Left(thing) > 0 && (!thing.IsPatrol || _server.Patrols.AreOut) && Map.IsOccupancy(thing.X, thing.Y, thing.What);
+    public bool IsThere(SeaThing thing) => thing.What == Occupancy.Isle && (!thing.IsOutpost || _things.ContainsKey(thing.Cell))
+        || thing.What != Occupancy.Isle && Left(thing) > 0 && (!thing.IsPatrol || _server.Patrols.AreOut)
+            && Map.IsOccupancy(thing.X, thing.Y, thing.What);
 
     // ---- who settles where
 
@@ -136,6 +148,9 @@ public sealed class Sea
         Changes[thing.Cell] =
             new() { Left = Math.Max(0, Left(thing) - amount),
                 WholeAt = LocalServer.Now + (thing.What == Occupancy.Monster ? MonsterBack : SpotBack) };
+
+    /// <summary>Seconds until it is whole again.</summary>
+    internal long BackIn(SeaThing thing) => Changes.TryGetValue(thing.Cell, out var used) ? Math.Max(0, used.WholeAt - LocalServer.Now) : 0;
 
     /// <summary>Lets come back what was gone long enough.</summary>
     internal void Update()

@@ -33,7 +33,7 @@ static class SeaLife
     public static SeaThing[] All => _grown.Value ?? _all.Value;
 
     public static void Grow(Func<SeaThing, int> level) =>
-        _grown.Value = [.. _all.Value.Select(thing => thing.What == Occupancy.Isle ? thing with { Level = level(thing) } : thing)];
+        _grown.Value = [.. _all.Value.Select(thing => thing.IsHarbour ? thing with { Level = level(thing) } : thing)];
 
     static SeaThing[] Settle()
     {
@@ -96,6 +96,18 @@ static class SeaLife
         // The Empire's patrols keep to their rounds, pirates to their lairs, the strongest far out.
         Spread(TableMonsterInfo.IsPatrol, turned: 2);
         Spread(TableMonsterInfo.IsPirate, turned: 3);
+        for (var i = 0; i < Neighbours.Outposts; i++)
+        {
+            const int First = 14, Apart = 11;
+            for (var tries = 0; tries < 30; tries++)
+            {
+                var far = First + Apart * i + tries;
+                var at = SeaChart.Home + far * new Vector2(MathF.Cos(i * 2.399963f + 4), MathF.Sin(i * 2.399963f + 4));
+                if (!map.IsMovableZone((int)at.X - 1, (int)at.Y - 1, Sea.IsleSize + 2)) continue;
+                Add(new(Occupancy.Isle, Neighbours.Count + i, Math.Clamp(far / 5, 3, 30), (int)at.X, (int)at.Y));
+                break;
+            }
+        }
         return [.. things];
 
         void Spread(Func<int, bool> are, float turned)

@@ -12,6 +12,10 @@ public sealed record SeaThing(Occupancy What, int Kind, int Level, int X, int Y,
     /// <summary>Somebody who looks in every few hours, and sails on.</summary>
     public bool IsPatrol => What == Occupancy.Monster && TableMonsterInfo.IsPatrol(Kind);
     public bool IsPirate => What == Occupancy.Monster && TableMonsterInfo.IsPirate(Kind);
+    /// <summary>Of somebody whom one can talk to.</summary>
+    public bool IsHarbour => What == Occupancy.Isle && Kind < Neighbours.Count;
+    /// <summary>Of the Company, or of notorious pirates.</summary>
+    public bool IsOutpost => What == Occupancy.Isle && Kind >= Neighbours.Count;
     public int Size => What is Occupancy.Isle or Occupancy.StoryIsle or Occupancy.GuildBuild_2x2 ? Sea.IsleSize : What == Occupancy.RaidMonster ? BossSize : 1;
 
     public const int BossSize = 3;

@@ -83,6 +83,27 @@ public sealed partial class Session
         return truce ? R_FAIL_ISLE_SHIELD_STATE : R_OK;
     }
 
+    // ---- outposts of the Company, and dens of pirates
+
+    /// <summary>A licence for each attack on an outpost; a rally needs one, too.</summary>
+    int MayRaid(SeaThing target) => target.IsOutpost && Me.Items.GetValueOrDefault(Neighbours.LicenceFor(target)) < 1
+        ? R_FAIL_NOT_ENOUGH_AI_TICKET : R_OK;
+
+    /// <summary>They find what one sees from afar, and are not forgotten there.</summary>
+    void HaveRaided(SeaThing outpost, bool won)
+    {
+        Me.Grudges[outpost.Id] = Me.Grudges.GetValueOrDefault(outpost.Id) + 1;
+        if (!won) return;
+        Gain(Neighbours.PrizeOf(outpost), 1);
+        SendItem(Neighbours.PrizeOf(outpost));
+        if (Neighbours.IsPirate(outpost)) Count(eEVENTCONDITION_TYPE.NPC_NOTORIOUS_PIRATE_ATTACK_WIN, outpost.Level, 1);
+        else
+        {
+            Me.EmpireVictories++;
+            Count(eEVENTCONDITION_TYPE.NPC_ATTACK_WIN, outpost.Level, 1);
+        }
+    }
+
     void BeginAttack(Fleet fleet)
     {
         if (MayAttack(Sea.At(fleet.ToX, fleet.ToY) ?? HarbourAt(fleet.ToX, fleet.ToY)) == 0) Begin(fleet, Fighting, JointBattles.Wait(Me.Uid, fleet));
@@ -152,7 +173,8 @@ public sealed partial class Session
         if (wounded > 0) SendPatients();
         TellOfBattle(battle, eBATTLE_TYPE.CITY_ATTACK, battle.AttackerWins, port.Lord);
         if (battle.AttackerWins) Capture(battle, port.Lord);
-        Upset(port.Lord);
+        if (port.Place.IsOutpost) HaveRaided(port.Place, battle.AttackerWins);
+        else Upset(port.Lord);
         fleet.End = Math.Max(fleet.End, LocalServer.Now);
         SailHome(fleet);
     }

@@ -15,7 +15,8 @@ public sealed partial class Session
     {
         var type = item.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? eCOMMAND_TYPE.ISLE_SHIELD_TYPE : eCOMMAND_TYPE.ITEM_PERIOD_USE;
         var before = Me.Works.Find(work => work.Type == type
-            && (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE || Touches(work.Kind).Intersect(Touches(item.itemKind)).Any()));
+            && (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE || work.Kind == item.itemKind
+                || Touches(work.Kind).Intersect(Touches(item.itemKind)).Any()));
         var (replaced, now) = (before != null && IsEffect(before) ? before.Kind : 0, LocalServer.Now);
         var work = before ?? new() { Id = _server.State.NextId(), Type = type };
         if (before == null) Me.Works.Add(work);

@@ -129,6 +129,7 @@ public sealed partial class Session
             if (i < sure || _server.Chance.NextDouble() < Luck)
                 spoils[kind] = spoils.GetValueOrDefault(kind) + 1 + (_server.Chance.NextDouble() < more ? 1 : 0);
         if (treasure > 0) spoils.TryAdd(treasure, 1);
+        if (TableMonsterInfo.IsPatrol(monster.MonsterKind)) spoils[Neighbours.Licence] = 1;   // the captain needs it no longer
         foreach (var (kind, count) in spoils)
         {
             Gain(kind, count);

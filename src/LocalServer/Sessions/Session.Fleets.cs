@@ -76,13 +76,15 @@ public sealed partial class Session
             var fleet = SetSail(command, ships, target!);
             if (request.AutoBattle && command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER) BeginHunt(fleet, target!.Kind);
         }
-        else Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)command, Value: [target?.Level ?? 0]));
+        else Send(b => b.GS_FIELD_COMMAND_ACK(result, Value: [target?.Level ?? 0],
+            CommandType: (sbyte)(result == R_FAIL_NOT_ENOUGH_AI_TICKET ? target!.Level : (int)command)));   // which licence is missing
     }
 
     int MaySail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target)
     {
         if (!_voyages.TryGetValue(command, out var voyage)) return R_FAIL_NOT_OPEN_CONTENT;
         if (command == eFIELD_COMMAND_TYPE.RECONNAISSANCE) return voyage.Check(this, target) is not 0 and var why ? why : MayReach(target);
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_USER && target != null && MayRaid(target) is not 0 and var lacks) return lacks;
         return MayLeave(command, ships, target) is not 0 and var refused ? refused : voyage.Check(this, target);
     }
 
@@ -115,6 +117,7 @@ public sealed partial class Session
 
     int MayGather(SeaThing? target) => target is not { What: Occupancy.Resource } ? R_FAIL_EMPTY_BLOCK
         : Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? R_FAIL_TUTORIAL_RESOURCE
+        : IsStranger(_server.Gatherer(target)) && _server.IsInPeace(target) ? R_FAIL_ISLE_SHIELD_STATE
         : IsFull(target, _server.Gatherers(target)) ? R_FAIL_EMPTY_BLOCK : R_OK;
 
     /// <summary>Allies gather side by side, but not any number of them.</summary>
@@ -127,6 +130,11 @@ public sealed partial class Session
     {
         var fleet = Muster(command, ships, target);
         if (command == eFIELD_COMMAND_TYPE.BATTLE_USER) TakeSack(fleet, target, ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_USER_ISLE);
+        if (target.IsOutpost && command == eFIELD_COMMAND_TYPE.BATTLE_USER)
+        {
+            (fleet.Value[2], fleet.Value[3]) = (Neighbours.LicenceFor(target), 1);   // the client takes it out of the bag then
+            Spend((int)fleet.Value[2], 1);
+        }
         if (command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT) fleet.Value[0] = Alliances.HouseAt(target.X, target.Y)?.Alliance.Id ?? 0;
         if (command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT)
             BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_GUILD_OBJECT, target.X, target.Y);

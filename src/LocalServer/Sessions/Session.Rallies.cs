@@ -25,10 +25,12 @@ public sealed partial class Session
             || target.What == Occupancy.Resource && !IsStranger(_server.Gatherer(target))
             || target.What == Occupancy.Isle && mine.Members.ContainsKey(LordAt(target.X, target.Y)?.Uid ?? target.Id))
             return R_FAIL_RALLY_TARGET_INVALID;
+        if (target.What == Occupancy.Resource && _server.IsInPeace(target)) return R_FAIL_ISLE_SHIELD_STATE;
         if (_server.Lures.IsForOthers(target, Me.Uid)) return R_FAIL_RALLY_TARGET_INVALID;
         if (_server.Bosses.At(target.X, target.Y) is { Alliance: not 0 and var whose } && whose != mine.Id) return R_FAIL_NOT_RALLY_MEMBER;
         if (target.What == Occupancy.TradeCity && MayTake(target) is not 0 and var peace) return peace;
         if (target.What == Occupancy.Isle && MayAttack(target) is not 0 and var refused) return refused;
+        if (MayRaid(target) is not 0 and var lacks) return lacks;
         if (target.What is Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 && MayStorm(target) is not 0 and var why) return why;
         if (Rallies.All.Exists(rally => rally.Leader == Me.Uid)) return R_FAIL_ALREADY_RALLY_ATTACK;
         Rest();
@@ -50,7 +52,8 @@ public sealed partial class Session
         var result = Judge(seconds == 0 ? R_FAIL_INVALID_RALLY_STATE : MayRally(ships, target));
         if (result != 0)
         {
-            Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: request.CommandType, Value: [target?.Level ?? 0]));
+            Send(b => b.GS_FIELD_COMMAND_ACK(result, Value: [target?.Level ?? 0],
+                CommandType: result == R_FAIL_NOT_ENOUGH_AI_TICKET ? (sbyte)target!.Level : request.CommandType));
             return;
         }
         Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING);
@@ -58,7 +61,12 @@ public sealed partial class Session
             (int)Buffed(Rallies.MostShips, eBUFF_STAT_KIND.AMOUNT_MAXMEMBER_ASSEMBLY));
         var fleet = Muster(eFIELD_COMMAND_TYPE.RALLY, ships, target!);
         (fleet.Value[0], fleet.Journey) = (rally.Id, 0);   // it lies in port until the rally sets out
-        TakeSack(fleet, target!);
+        if (target!.IsOutpost)
+        {
+            Spend(Neighbours.LicenceFor(target), 1);
+            SendItem(Neighbours.LicenceFor(target));
+        }
+        TakeSack(fleet, target);
         Begin(fleet, Gathers, seconds);
         Rallies.Tell(rally);
     }

@@ -8,7 +8,7 @@ public sealed partial class Session
     /// <summary>A fleet of the player's has fought for the place that it is to gather from.</summary>
     void DriveAway(Fleet fleet)
     {
-        if (Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot) SailHome(fleet);
+        if (Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot || _server.IsInPeace(spot)) SailHome(fleet);
         else if (_server.Gatherers(spot) is { Length: > 0 } holders) Contend(_server, spot, [new(Me.Uid, fleet, this, null)], holders);
         else BeginGathering(fleet);   // he has left meanwhile
     }
@@ -25,6 +25,11 @@ public sealed partial class Session
             if (!battle.AttackerWins) continue;
             if (holder.Session != null) holder.Session.EndGathering(holder.Fleet);
             else server.Marches.EndGathering(holder.March!);
+        }
+        if (raiders[0].March is { Fleet.Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT } robbers)
+        {
+            if (battle.AttackerWins) server.Marches.Gather(robbers);
+            else server.Marches.SailHome(robbers);
         }
         if (raiders[0] is not { Session: { } first, Fleet: var fleet }) return;
         if (battle.AttackerWins) first.StayAt(fleet);

@@ -32,19 +32,30 @@ public sealed partial class Session
             + (_server.IsAbroad ? _server.Chance.Next(ShortBreath, LongBreath) : _server.Chance.Next(ShortPeace, LongPeace));
         if (Castle.Level <= NewcomersCastle || Watchtower == 0 || HasTruce(Me) || IsOut || Me.Outing != null
             || _server.Marches.AttackOn(Me) != null) return;
-        SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, Sea)
-            && MyAlliance?.Members.ContainsKey(thing.Id) != true && !_server.Marches.All.Exists(march => march.Lord == thing.Id))];
         var strength = Beatable();
-        // Those whose harbours are about that strong: nobody sends a greater fleet than he has
-        foes = [.. foes.OrderBy(foe => Math.Abs(foe.Level - strength)).Take(Bold)];
-        if (strength > 0 && foes.Length > 0) Threaten(foes[_server.Chance.Next(foes.Length)], strength);
+        if (strength < 1 || Foes(strength) is not { Length: > 0 } foes) return;
+        var foe = foes[_server.Chance.Next(foes.Length)];
+        Me.Grudges.Remove(foe.Id);
+        Threaten(foe, strength);
+    }
+
+    /// <summary>
+    /// Who may come next. An outpost that the player has attacked comes first; else those whose harbours are about that strong: nobody
+    /// sends a greater fleet than he has.
+    /// </summary>
+    internal SeaThing[] Foes(int strength)
+    {
+        SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && Sea.IsThere(thing) && !Neighbours.HasTruce(thing, Sea)
+            && MyAlliance?.Members.ContainsKey(thing.Id) != true && !_server.Marches.All.Exists(march => march.Lord == thing.Id))];
+        var angry = Array.FindAll(foes, foe => Me.Grudges.ContainsKey(foe.Id) && foe.Level >= strength);
+        return angry.Length > 0 ? angry : [.. foes.OrderBy(foe => Math.Abs(foe.Level - strength)).Take(Bold)];
     }
 
     internal void Threaten(SeaThing foe, int strength) => _server.Marches.Send(foe, strength, Me, eFIELD_COMMAND_TYPE.BATTLE_USER,
         eFIELD_MOVE_GOTO.GOTO_BATTLE, Warning + Farther * Watchtower);
 
     /// <summary>The strongest raiders whom the port would beat without losing half of the ships at home; 0 when there are none.</summary>
-    int Beatable()
+    internal int Beatable()
     {
         var all = PortWith(Me.Ships.Where(CanFight)).Lord;
         bool HoldsOut(FoughtBattle battle) => !battle.AttackerWins && 2 * all.Ships.Count(ship => battle.Sound(ship) > 0) >= all.Ships.Length;

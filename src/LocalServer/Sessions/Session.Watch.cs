@@ -8,7 +8,7 @@ public sealed partial class Session
     {
         var fleet = march.Fleet;
         if (fleet.Value[0] != 0 || Neighbours.AtSea(march) is not { } lord) return;   // a rally is seen as a whole
-        var attacks = Marches.IsAttack(march);
+        var attacks = Marches.IsAttack(march) || march.Fleet.Drives;
         Watch(fleet, lord, fleet.GoesHome ? eWT_ACTION_TYPE.eRETURN_COMMON
             : fleet.GoesOut ? attacks ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eSUPPORT
             : attacks ? eWT_ACTION_TYPE.eATTACKING : eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION, attacks);
@@ -41,6 +41,7 @@ public sealed partial class Session
             ShipGroupID: fleet.Id, MyCellX: (short)fleet.ToX, MyCellY: (short)fleet.ToY, OtherMemberCount: 1,
             OtherCellX: (short)fleet.FromX,
             OtherCellY: (short)fleet.FromY, OtherImgID: (short)lord.Image, OtherLevel: (short)lord.Castle, OtherGuildNickName: lord.Guild,
+            OtherGuildID: lord.Name.StartsWith(TableConst.AT) ? Neighbours.HouseIdOf(lord.Guild) : 0,
             OtherName: lord.Name, StartTime: fleet.Start, CompleteTime: fleet.End, OtherRallyShipCount: lord.Ships.Length,
             OtherRallyFreightNum: Hands(lord), TotalTime: fleet.Whole),
     ]));

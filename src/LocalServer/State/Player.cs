@@ -110,6 +110,8 @@ public sealed class Player : Stored
     public long BonusFoundAt;
     /// <summary>Fights at sea that the player has won, those against the Empire, and those for cities.</summary>
     public int Victories, EmpireVictories, CityVictories;
+    /// <summary>How often he has attacked an outpost since its ships came for him last.</summary>
+    public Dictionary<long, int> Grudges = [];
     /// <summary>Silver that buyers in the cities have paid him.</summary>
     public long Traded;
     /// <summary>The player's places in the rankings as they were told last, and those of the day before.</summary>

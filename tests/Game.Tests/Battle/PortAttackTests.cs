@@ -192,7 +192,7 @@ public sealed class PortAttackTests : IDisposable
     {
         _client.EnterPort("ann");
         var (ann, sea) = (_client.Server.State.Players[0], _client.Server.Sea);
-        var isle = sea.Nearest(ann.IsleX, ann.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 })!;
+        var isle = sea.Nearest(ann.IsleX, ann.IsleY, thing => thing is { IsHarbour: true, Kind: >= 15 })!;
         var alliances = _client.Server.Alliances;
         var left = alliances.Of(isle.Id);
         left?.Members.Remove(isle.Id);
@@ -224,7 +224,7 @@ public sealed class PortAttackTests : IDisposable
         const int Truce = 3002;
         _client.EnterPort("ann");
         var (server, ann) = (_client.Server, _client.Server.State.Players[0]);
-        var isle = server.Sea.Nearest(ann.IsleX, ann.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 })!;
+        var isle = server.Sea.Nearest(ann.IsleX, ann.IsleY, thing => thing is { IsHarbour: true, Kind: >= 15 })!;
         ann.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = isle.Level + 7;
         ann.Gold = 10_000;
         foreach (var ship in ann.Ships) ship.Crew = new() { [12] = 200 };

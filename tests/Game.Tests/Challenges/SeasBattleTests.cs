@@ -64,7 +64,7 @@ public sealed class SeasBattleTests : IDisposable
         Assert.NotEmpty(_client.Server.Abroad!.State.Chats.Values.SelectMany(lines => lines));   // the others talk
 
         var (sea, contest) = (_client.Server.Abroad!.Sea, _client.Server.Contest);
-        var isle = sea.Nearest(Copy.IsleX, Copy.IsleY, thing => thing.What == Occupancy.Isle)!;
+        var isle = sea.Nearest(Copy.IsleX, Copy.IsleY, thing => thing.IsHarbour)!;
         var before = contest.PointsOf(isle.Id);
         Copy.Ships.Clear();
         for (var i = 0; i < 5; i++) Copy.Ships.Add(Server.Ship.New(_client.Server.State, 12, i));

@@ -123,7 +123,7 @@ public sealed class RallyTests : IDisposable
     {
         var alliance = _client.Server.Alliances.Of(_ann.Uid)!;
         Fight(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY,
-            thing => thing is { What: Occupancy.Isle, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!);
+            thing => thing is { IsHarbour: true, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!);
         (long Bread, Player Player)[] before = [(_ann.Bread, _ann), (_bob.Bread, _bob)];
         _client.Until(() => _ann.Fleets.Count + _bob.Fleets.Count == 0, 600);
         foreach (var (bread, player) in before)
@@ -206,7 +206,7 @@ public sealed class RallyTests : IDisposable
         });
         _friend.Until(() => Territory.Instance.IsleStateShield());
         var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY,
-            thing => thing is { What: Occupancy.Isle, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!);
+            thing => thing is { IsHarbour: true, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!);
         _friend.In(() =>
         {
             AssembleDetailDlg.OpenFor(rally.Id);
@@ -290,7 +290,7 @@ public sealed class RallyTests : IDisposable
     {
         var (alliance, sea) = (_client.Server.Alliances.Of(_ann.Uid)!, _client.Server.Sea);
         SeaThing Near(bool ally) => sea.Nearest(_ann.IsleX, _ann.IsleY,
-            thing => thing is { What: Occupancy.Isle, Kind: >= 15 } && alliance.Members.ContainsKey(thing.Id) == ally)!;
+            thing => thing is { IsHarbour: true, Kind: >= 15 } && alliance.Members.ContainsKey(thing.Id) == ally)!;
         var port = Near(ally: true);
         foreach (var ship in _ann.Ships) ship.Crew[Pitch] = 200;   // its embassy is small
         _client.In(() =>
@@ -320,7 +320,7 @@ public sealed class RallyTests : IDisposable
         _client.Tap("Button_Convert");
         _client.Until(() => FieldStage._InitComplete);
         var port = server.Sea.Nearest(_ann.IsleX, _ann.IsleY,
-            thing => thing is { What: Occupancy.Isle, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!;
+            thing => thing is { IsHarbour: true, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!;
         Do(() => GameCameraController.Instance!.SetPosition(new(port.X, 0, port.Y), false));
         void Attack(TestClient client, Player lord) => client.In(() =>
         {

@@ -163,7 +163,7 @@ public sealed class SeaVoyageTests : IDisposable
     [Theory, InlineData(1, true), InlineData(25, false)]
     public void Whoever_drives_a_stranger_away_gathers_in_his_place(int strength, bool wins)
     {
-        var (spot, home) = (Nearest(Bread), Nearest(thing => thing is { What: Occupancy.Isle, Kind: >= 15 }));
+        var (spot, home) = (Nearest(Bread), Nearest(thing => thing is { IsHarbour: true, Kind: >= 15 }));
         March stranger = null!;
         _client.Server.After(0, () => stranger = _client.Server.Marches.Send(home, strength, (spot.X, spot.Y), 0,
             eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE));
@@ -339,7 +339,7 @@ public sealed class SeaVoyageTests : IDisposable
         Refused(R_FAIL_SHIP_CREW_NOT_FOUND_SHIP, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot);
         Refused(R_FAIL_EMPTY_BLOCK, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, monster with { X = monster.X + 1 }, 0);
         Refused(R_FAIL_LOW_KILL_MONSTER_LEVEL, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(2)), 0);
-        Refused(R_FAIL_ISLE_SHIELD_STATE, eFIELD_COMMAND_TYPE.BATTLE_USER, Nearest(thing => thing.What == Occupancy.Isle), 0, 1);
+        Refused(R_FAIL_ISLE_SHIELD_STATE, eFIELD_COMMAND_TYPE.BATTLE_USER, Nearest(thing => thing.IsHarbour), 0, 1);
         void Wall(Occupancy what)
         {
             for (var i = 0; i < 9; i++)
@@ -365,7 +365,7 @@ public sealed class SeaVoyageTests : IDisposable
     [Fact]
     public void Scouts_sail_beside_the_fleets_and_report_by_mail()
     {
-        var neighbour = Nearest(thing => thing.What == Occupancy.Isle);
+        var neighbour = Nearest(thing => thing.IsHarbour);
         Order(eFIELD_COMMAND_TYPE.RECONNAISSANCE, neighbour, 0);
         Assert.Equal((null, 0), (_refusal, Assert.Single(Me.Fleets).Ships.Count));   // a ship could be at sea elsewhere
         Order(eFIELD_COMMAND_TYPE.RECONNAISSANCE, neighbour);
@@ -380,7 +380,7 @@ public sealed class SeaVoyageTests : IDisposable
     public void The_isle_moves_for_gold_where_the_water_is_free()
     {
         var ticket = TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE)!.itemKind;
-        var (from, neighbour) = ((Me.IsleX, Me.IsleY), Nearest(thing => thing.What == Occupancy.Isle));
+        var (from, neighbour) = ((Me.IsleX, Me.IsleY), Nearest(thing => thing.IsHarbour));
         void Move(int x, int y)
         {
             SendBytes(b => b.GS_FIELD_MOVE_ISLE_REQ(x, y, ticket));

@@ -22,7 +22,7 @@ public sealed class WatchtowerTests : IDisposable
     /// <param name="strength">The level that their ships are as strong as.</param>
     March Raiders(int strength)
     {
-        var foe = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 })!;
+        var foe = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { IsHarbour: true, Kind: >= 15 })!;
         March march = null!;
         _client.Server.After(0, () => march = _client.Server.Marches.Send(foe, strength, _me, eFIELD_COMMAND_TYPE.BATTLE_USER,
             eFIELD_MOVE_GOTO.GOTO_BATTLE, 150));

@@ -38,7 +38,7 @@ public class AllianceGunTests
         client.Until(() => FieldStage._InitComplete);
         client.Run(2);   // everything in view stands there
         // They come from where the way to the wall leads past the tower
-        var foe = client.In(() => server.Sea.Nearest(x, y, thing => thing.What == Occupancy.Isle && !mine.Members.ContainsKey(thing.Id)
+        var foe = client.In(() => server.Sea.Nearest(x, y, thing => thing.IsHarbour && !mine.Members.ContainsKey(thing.Id)
             && thing.X < x - 3 && Math.Abs(thing.Y - y) < (x - thing.X) / 2)!);
         var raid = client.In(() => server.Marches.Send(foe, 4, (wall.X, wall.Y), 0, eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT,
             eFIELD_MOVE_GOTO.GOTO_BATTLE, least: 50, about: mine.Id));

@@ -94,7 +94,7 @@ public sealed class BootyTests : IDisposable
     {
         _client.EnterPort("ann");
         var (server, ann) = (_client.Server, _client.Server.State.Players[0]);
-        var raider = server.Sea.Nearest(ann.IsleX, ann.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 })!;
+        var raider = server.Sea.Nearest(ann.IsleX, ann.IsleY, thing => thing is { IsHarbour: true, Kind: >= 15 })!;
         server.State.Booties.Add(new() { Id = 1, Piece = MakeHat(Piece.Held), Owner = ann.Uid, Raider = raider.Id, Start = LocalServer.Now, End = LocalServer.Now + 40_000 });
         SnapshotTests.Enter(_client, again: true);
         Assert.Equal(1, Territory.Instance.GetStolenEquipCnt(ann.Uid));

@@ -130,7 +130,7 @@ sealed class GrownLord : IDisposable
         ["A great monster"] = Rallies.IsRaid,
         ["A merchant"] = thing => thing.What == Occupancy.Monster && TableMonsterInfo.IsMerchant(thing.Kind),
         ["A forest"] = thing => thing is { What: Occupancy.Resource, Kind: 2 },
-        ["A neighbour"] = thing => thing.What == Occupancy.Isle,
+        ["A neighbour"] = thing => thing.IsHarbour,
     };
 
     static TerritoryBuildingController? HouseCalled(string name) => TerritoryController.Instance!.getAllBuilding().Values.FirstOrDefault(house =>

@@ -76,7 +76,7 @@ public sealed class EffectTests : IDisposable
         ann.Items[shield] = 1;
         SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(shield, 1)));
         _client.Until(() => ann.Truces.Count == 3);
-        var isle = _client.Server.Sea.Nearest(ann.IsleX, ann.IsleY, thing => thing.What == Occupancy.Isle)!;
+        var isle = _client.Server.Sea.Nearest(ann.IsleX, ann.IsleY, thing => thing.IsHarbour)!;
         SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RECONNAISSANCE, ShipIDX: new long[10], EndX: isle.X, EndY: isle.Y));
         _client.Until(() => ann.Truces.Count == 4);
         Assert.Equal((ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_SCOUTING_USER_ISLE, isle.X, isle.Y),

@@ -12,7 +12,7 @@ public class MurmursTests
         var (me, sea) = (client.Server.State.Players[0], client.Server.Sea);
         var (column, row) = sea.BlockOf(me.IsleX, me.IsleY);
         var isle = Enumerable.Range(-2, 5).SelectMany(x => Enumerable.Range(-2, 5).SelectMany(y => sea.InBlock(column + x, row + y)))
-            .First(thing => thing.What == Occupancy.Isle);
+            .First(thing => thing.IsHarbour);
         GameCameraController.Instance!.SetPosition(new(isle.X, 0, isle.Y), true);
         string[] Said() => [.. FieldMapManager.Get(FieldType.PVP)!.Node.AllBelow<IsleNamePlate>()
             .Where(plate => plate.IsActive(IsleNamePlate.Components.Sprite_ToolTipBack))

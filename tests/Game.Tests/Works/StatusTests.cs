@@ -35,7 +35,7 @@ public sealed class StatusTests : IDisposable
     [Fact]
     public void Who_sails_against_the_player_comes_first_and_goes_when_he_is_there()
     {
-        var foe = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 })!;
+        var foe = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { IsHarbour: true, Kind: >= 15 })!;
         var server = _client.Server;
         server.After(0, () => server.Marches.Send(foe, 5, _me, eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, 20));
         _client.Run(1);

@@ -63,7 +63,17 @@ public sealed class FleetSelectDlg : RingMenu
         if (FieldMapManager.Get(fleet.Sea)?.fManager.GetFieldObjectFromUID(fleet.Owner)?.foBuild is { } isle)
             return PublicUIMethod.GetSLevelAndName(isle.level,
                 PublicUIMethod.MergeGuildAndLrodName(isle.guidNickName, TableAINameInfo.Instance.Parse(isle.title)));
-        return PublicUIMethod.MergeGuildAndLrodName(fleet.GuildName, TableAINameInfo.Instance.Parse(fleet.LordName));
+        var name = TableAINameInfo.Instance.Parse(fleet.LordName);
+        return name.StartsWith(TableConst.AT) ? Title(name.Split('_')) : PublicUIMethod.MergeGuildAndLrodName(fleet.GuildName, name);
+    }
+
+    /// <summary>Of somebody who has no isle: @, his flag, anything, his rank, his number.</summary>
+    static string Title(string[] code)
+    {
+        const int Highest = 5;
+        int.TryParse(code.ElementAtOrDefault(3), out var rank);
+        return PublicUIMethod.MergeGuildAndLrodName(code.ElementAtOrDefault(1), Text("NPC_FLEETS_FIRSTNAME")
+            + (rank < 1 ? "" : " " + string.Format(Text($"NPC_FLEETS_RANK{Math.Min(rank, Highest)}"), code.ElementAtOrDefault(4)))).TrimEnd();
     }
 
     /// <summary>What it is about, and against whom or what, as far as the map shows it.</summary>

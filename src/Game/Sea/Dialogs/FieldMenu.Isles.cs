@@ -99,7 +99,7 @@ public static partial class FieldMenu
         {
             if (!ai || MessageBoxDlg.Check_Stamina_Scouting()) FieldScoutDlg.OpenRequest();
         });
-        if (!ai) yield return Info(there);
+        if (!ai || AIInfoDlg.MayLookAt(there)) yield return Info(there);
     }
 
     static void Attack(FieldObject target, Action attack)

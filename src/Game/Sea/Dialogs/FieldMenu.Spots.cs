@@ -8,7 +8,13 @@ public static partial class FieldMenu
         var (spot, status, there) = (SpotOf(target), target.foBuild.fieldObjStatus, target.foBuild);
         var mine = spot.GetFleetOf(User.Instance.UID);
         var details = new MenuButton("UI_COMMON_DETAIL_INFO", "icon_detail", () => Open<MultipleGatherDlg>());
-        if (mine is { State: FleetState.Collect }) yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => CallHome(mine.Id));
+        if (mine is { State: FleetState.Collect })
+        {
+            yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => CallHome(mine.Id));
+            // Others fight for what is worth it
+            if (TableFieldResourceInfo.Instance.Get(there.ndtKind)?.sacking == 1)
+                yield return new("UI_COMMON_BUFF", "icon_BaseBuff", () => BuffDetailDlg.Show(CityBuffs.GATHERING));
+        }
         // Allies share a place; whoever finds strangers there has to drive them away.
         else if (status == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE || spot.HasGuildMember())
         {

@@ -1,0 +1,76 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>Isles of the Company and of notorious pirates.</summary>
+public sealed class OutpostTests : IDisposable
+{
+    const int Licence = 4011, Guards = 12;
+
+    readonly TestClient _client = new();
+    readonly Player _ann;
+    readonly SeaThing _post;
+
+    public OutpostTests()
+    {
+        _client.Server.ObeysChat = true;
+        _client.EnterPort("ann");
+        _ann = _client.Server.State.Players[0];
+        foreach (var ship in _ann.Ships) ship.Crew = new() { [Guards] = 4000 };
+        _post = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing.IsOutpost)!;
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    void Attack() => new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, (short)_post.X, (short)_post.Y)
+        .Send([.. _ann.Ships.Select(ship => ship.Id)]);
+
+    [Fact]
+    public void A_post_of_the_Company_is_raided_with_a_licence_and_bears_a_grudge()
+    {
+        Attack();
+        _client.Run(0.5f);
+        Assert.Equal("You lack Strike Licence.", _client.Text("Label_NonIcon"));
+        Assert.Empty(_ann.Fleets);
+
+        _ann.Items[Licence] = 1;
+        Attack();
+        _client.Until(() => _ann.Grudges.ContainsKey(_post.Id), 900);
+        Assert.Equal(0, _ann.Items[Licence]);
+        _client.Until(() => User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.REPORT).Any(mail => $"{mail.title} {mail.summary}".Contains("Company_Post")));
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Pirates_rob_whoever_gathers_at_a_rich_place_unless_a_truce_flies_there(bool truce)
+    {
+        _ann.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_CASTLE)!.Level = 12;
+        var spot = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing is { What: Occupancy.Resource, Level: > 1 })!;
+        new FieldOrder(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE, (short)spot.X, (short)spot.Y)
+            .Send([_ann.Ships[0].Id]);
+        _client.Until(() => _ann.Fleets is [{ IsGathering: true }], 900);
+        _ann.Fleets[0].End += 9000;
+        _client.Server.After(0, _client.Server.Marches.SendRobbers);
+        March? robbers = null;
+        _client.Until(() => (robbers = _client.Server.State.Marches.Find(march => march.Fleet.Drives)) != null);
+        if (truce)
+        {
+            _ann.Items[GameDefine.GATHERERS_TRUCE_ITEM_KIND] = 1;
+            SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(GameDefine.GATHERERS_TRUCE_ITEM_KIND, 1, 1)));
+        }
+        _client.Until(() => !robbers!.Fleet.GoesOut, 900);
+        Assert.Equal(!truce, _ann.Mails!.Exists(mail => mail.Type == eMAIL_TYPE.BATTLE_RESOURCE));
+    }
+
+    [Fact]
+    public void Who_runs_the_game_sees_what_moves_an_outpost()
+    {
+        _ann.Grudges[_post.Id] = 3;
+        AIInfoDlg.OpenFor(new(FieldType.PVP, Occupancy.Isle, (short)_post.X, (short)_post.Y));
+        _client.Until(() => UIFormManager.Instance.isShow<AIInfoDlg>());
+        _client.Run(0.5f);
+        var rows = UIFormManager.Instance.FindUIForm<AIInfoDlg>()!.Node.AllBelow<GridItem_AIInfo>()
+            .Select(row => (row.Record.Name, row.Record.Value)).ToList();
+        Assert.Contains(("Anger", 3L), rows);
+        Assert.Contains(("Alliance: each against his own target", 1L), rows);
+    }
+}
