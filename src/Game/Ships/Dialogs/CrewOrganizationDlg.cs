@@ -83,6 +83,7 @@ public class CrewOrganizationDlg : ShipDialog
         SetActive(Components.Label_None, _crew.Count == 0);
         SetActive(Components.Button_Barracks, _crew.Count == 0);
         SetActive(Components.Button_Full, _crew.Count > 0);
+        Node.Get<Cell>()?.Lay();
         CalcShipFreightInfo();
     }
 
