@@ -158,7 +158,7 @@ public sealed partial class User
         (MaxEquipPresetCount, m_CurEquipPresetNum, MaxSkillPresetCount, m_CurSkillPresetNum, m_nSkillPresetCoolTime) = (0, 0, 0, 0, 0);
         recentGuildName.Clear();
         BattleUserStatus = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_NONE;
-        (VaildShipMateAnimation, LastNormalMateOUT, TowerOfChallengeIsleID, IsAssaulting) = (false, 0, 0, false);
+        (VaildShipMateAnimation, LastNormalMateOUT, Tower.TowerOfChallengeIsleID, IsAssaulting) = (false, 0, 0, false);
         (ShopInfoTryCount, IsMonthNoticeLogin) = (0, false);
         SpecialStoreInfo.IsShown = false;
         GameMain.Instance?.StopUpdateSpecailShopIcon();

@@ -63,8 +63,6 @@ public sealed partial class User : NrTSingleton<User>
     public POWCamp POWCamp_ { get; } = new();
     public Cave Cave_ { get; } = new();
     public SeaOfDeathSeason m_SeaOfDeathSeasonInfo = new();
-    public TOWEROFCHALLENGE_SEASON_INFO TowerOfChallengeSeasonInfo = new();
-    public int TowerOfChallengeSeason => TowerOfChallengeSeasonInfo.Season;
     public VipInfo vipInfo = new();
 
     public long Bread => assets.bread;
@@ -107,9 +105,6 @@ public sealed partial class User : NrTSingleton<User>
     public long m_MermaidContribution;
     /// <summary>Who of the alliance has done how much to the sirens, as it was told last.</summary>
     public List<MermaidRank> MermaidContributionRankList = [];
-    public int TowerOfChallengeDiff, TowerOfChallengeReplayGrade, TowerOfChallengeRank, TowerOfChallengePrevRank;
-    public long TowerOfChallengeReplayPoint;
-    public int TowerOfChallengeIsleID { get; set; }
     public int WorldBossCount, MonsterJackpotCount;
     public long MonsterJackpotRecordTime;
     /// <summary>How many monsters have had more on them today.</summary>

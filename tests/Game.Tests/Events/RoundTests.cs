@@ -44,7 +44,7 @@ public class RoundTests
 
         BattleRankDlg.OpenList();
         client.Run(2);
-        Assert.Equal((2, 2), (Meridia.Instance.Reward!.Value.Rank, User.Instance.listTowerOfChallengeSeasonReward.Single().Rank));
+        Assert.Equal((2, 2), (Meridia.Instance.Reward!.Value.Rank, User.Instance.Tower.listTowerOfChallengeSeasonReward.Single().Rank));
     }
 
     [Fact]

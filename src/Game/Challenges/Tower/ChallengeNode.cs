@@ -4,22 +4,22 @@ namespace GaleHarbour;
 /// <param name="Next">The one below; none for the last.</param>
 public sealed record ChallengeNode(NrTowerOfChallengeInfo Row, NrTowerOfChallengeInfo? Next)
 {
-    static User Player => User.Instance;
+    static ChallengeTower Tower => User.Instance.Tower;
 
     eTOWER_OF_CHALLENGE_DIFFICULTY Difficulty => (eTOWER_OF_CHALLENGE_DIFFICULTY)Row.Difficulty;
-    int Reached => Player.GetChallengeMaxStage(Difficulty);
+    int Reached => Tower.GetChallengeMaxStage(Difficulty);
 
     /// <summary>The player's best there; none before the first victory.</summary>
-    public TOWEROFCHALLENGE_INFO? Clear => Player.GetChallenges(Difficulty).Find(taken => taken.Stage == Row.Kind);
+    public TOWEROFCHALLENGE_INFO? Clear => Tower.GetChallenges(Difficulty).Find(taken => taken.Stage == Row.Kind);
     public bool IsLocked => Row.Kind > Math.Max(Reached,
-        TableTowerOfChallengeInfo.Instance.GetFirstStageKind(Player.TowerOfChallengeSeason, Row.Difficulty) - 1) + 1;
+        TableTowerOfChallengeInfo.Instance.GetFirstStageKind(Tower.TowerOfChallengeSeason, Row.Difficulty) - 1) + 1;
     public bool IsNext => Clear == null && !IsLocked;
     public long Power => ChallengesMethod.Powers.GetValueOrDefault(Row.Kind);
 
     /// <summary>All floors of a difficulty, from the top down.</summary>
     public static List<ChallengeNode> Of(int difficulty)
     {
-        var rows = TableTowerOfChallengeInfo.Instance.GetByDiff(Player.TowerOfChallengeSeason, difficulty) ?? [];
+        var rows = TableTowerOfChallengeInfo.Instance.GetByDiff(Tower.TowerOfChallengeSeason, difficulty) ?? [];
         return [.. rows.Select((row, i) => new ChallengeNode(row, rows.ElementAtOrDefault(i + 1)))];
     }
 }

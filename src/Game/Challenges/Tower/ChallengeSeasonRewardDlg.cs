@@ -8,7 +8,7 @@ public sealed class ChallengeSeasonRewardDlg : SeasonRewardDlg
     /// <summary>Shows the first result with a reward that waits; false when there is none.</summary>
     public static bool OpenNext()
     {
-        foreach (var result in User.Instance.listTowerOfChallengeSeasonReward)
+        foreach (var result in User.Instance.Tower.listTowerOfChallengeSeasonReward)
             if (TableTowerOfChallengeNightmareSeasonRewardInfo.Instance.GetRewards(result.Season, result.Rank) is { } rewards
                 && UIFormManager.Instance.OpenUIForm<ChallengeSeasonRewardDlg>() is { } dialog)
             {

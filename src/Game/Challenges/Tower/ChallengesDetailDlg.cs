@@ -19,7 +19,7 @@ public sealed class ChallengesDetailDlg : UIForm
 
     Rows<ChallengeProgress> _ranks = null!;
 
-    static User Player => User.Instance;
+    static ChallengeTower Tower => User.Instance.Tower;
 
     public static void OpenAbout()
     {
@@ -31,7 +31,7 @@ public sealed class ChallengesDetailDlg : UIForm
 
     static IEnumerable<ChallengeProgress> FirstOf(Fb.GS_TOWEROFCHALLENGE_FIRSTCLEAR_LIST_GET_ACK ack)
     {
-        var (tower, season) = (TableTowerOfChallengeInfo.Instance, Player.TowerOfChallengeSeason);
+        var (tower, season) = (TableTowerOfChallengeInfo.Instance, Tower.TowerOfChallengeSeason);
         var floors = tower.GetByDiff(season, (int)HARD)?.Count ?? 0;
         foreach (var clear in ack.FirstClearInfos)
             if (tower.Get(season, clear.Stage) is { Difficulty: (int)HARD } row)
@@ -42,8 +42,8 @@ public sealed class ChallengesDetailDlg : UIForm
     static List<ChallengeProgress> Progress() => [.. _difficulties.Select(each =>
     {
         var (difficulty, name) = each;
-        var (done, all) = (Player.GetChallenges(difficulty).Count,
-            TableTowerOfChallengeInfo.Instance.GetByDiff(Player.TowerOfChallengeSeason, (int)difficulty)?.Count ?? 0);
+        var (done, all) = (Tower.GetChallenges(difficulty).Count,
+            TableTowerOfChallengeInfo.Instance.GetByDiff(Tower.TowerOfChallengeSeason, (int)difficulty)?.Count ?? 0);
         return new ChallengeProgress(Text(name), done, all, $"{done}/{all}");
     })];
 
@@ -67,11 +67,11 @@ public sealed class ChallengesDetailDlg : UIForm
     {
         base.Open();
         GetControl<Picture>(Components.Texture_Depth).Texture = Assets.Load<Texture>("Challenges/Cave_1");
-        SetText(Components.Label_Season, $"{Text("UI_ABYSSAL_CAVE_STAGE_NIGHTMARE_SEASON")} {Player.TowerOfChallengeSeason:N0}");
+        SetText(Components.Label_Season, $"{Text("UI_ABYSSAL_CAVE_STAGE_NIGHTMARE_SEASON")} {Tower.TowerOfChallengeSeason:N0}");
         SetText(Components.Label_EnemyExplane, Text("UI_ABYSSAL_CAVE_CONTENTS_02"));
         Call(ShowSeason, 0, 1);
     }
 
     void ShowSeason() => SetText(Components.Label_ResetTime, string.Format(Text("UI_ABYSSAL_CAVE_SEASON_RESET"),
-        PublicMethod.TimeToString(Math.Max(0, Player.TowerOfChallengeSeasonInfo.CompleteTime - ServerClock.Utc))));
+        PublicMethod.TimeToString(Math.Max(0, Tower.TowerOfChallengeSeasonInfo.CompleteTime - ServerClock.Utc))));
 }

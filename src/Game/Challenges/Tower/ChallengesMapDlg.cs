@@ -19,6 +19,7 @@ public class ChallengesMapDlg : UIForm
     protected Rows<ChallengeNode> Floors { get; private set; } = null!;
 
     protected static User Player => User.Instance;
+    protected static ChallengeTower Tower => User.Instance.Tower;
     protected virtual string Help => "UI_ABYSSAL_HELP_TIP";
 
     /// <summary>The ships as they would fight there.</summary>
@@ -30,7 +31,7 @@ public class ChallengesMapDlg : UIForm
     {
         if (!Visible || Closing) return;
         // The fleet sails home, or the season is over and another one may have begun
-        if (ChallengesMethod.Here == null || Player.TowerOfChallengeSeason != _season) ChallengesMethod.Close();
+        if (ChallengesMethod.Here == null || Tower.TowerOfChallengeSeason != _season) ChallengesMethod.Close();
         else ShowFloor();
     }
 
@@ -56,16 +57,16 @@ public class ChallengesMapDlg : UIForm
     public override void Open()
     {
         base.Open();
-        _season = Player.TowerOfChallengeSeason;
+        _season = Tower.TowerOfChallengeSeason;
         ChallengesMethod.SetAudio(true);
-        SetText(Components.Label_Title, Text(Player.TowerOfChallengeDiff switch
+        SetText(Components.Label_Title, Text(Tower.TowerOfChallengeDiff switch
         {
             (int)eTOWER_OF_CHALLENGE_DIFFICULTY.HARD => "UI_ABYSSAL_CAVE_TITLE_HARD",
             (int)eTOWER_OF_CHALLENGE_DIFFICULTY.NIGHTMARE => "UI_ABYSSAL_CAVE_TITLE_NIGHTMARE",
             _ => "UI_ABYSSAL_CAVE",
         }));
-        GetControl<Picture>(Components.Texture_Depth).Texture = Assets.Load<Texture>($"Challenges/Cave_{Player.TowerOfChallengeDiff}");
-        Floors.SetData(ChallengeNode.Of(Player.TowerOfChallengeDiff));
+        GetControl<Picture>(Components.Texture_Depth).Texture = Assets.Load<Texture>($"Challenges/Cave_{Tower.TowerOfChallengeDiff}");
+        Floors.SetData(ChallengeNode.Of(Tower.TowerOfChallengeDiff));
         GoToNext();
         Call(ShowSeason, 0, 1);
     }
@@ -107,7 +108,7 @@ public class ChallengesMapDlg : UIForm
         SetText(Components.Label_FightingPower, floor.Power, true);
         SetText(Components.Label_Ship, row.ListShipInfo.Count, true);
         SetText(Components.Label_Soldier,
-            TableTowerOfChallengeInfo.Instance.GetArmyTotalCount(Player.TowerOfChallengeSeason, row.Kind), true);
+            TableTowerOfChallengeInfo.Instance.GetArmyTotalCount(Tower.TowerOfChallengeSeason, row.Kind), true);
         SetText(Components.Label_Stamina, row.Stamina, true);
         SetTextColor(Components.Label_Stamina, Player.LORD.GetStamina() < row.Stamina ? Theme.Bad : Theme.Light);
         var odds = BattleForecast.Of(Fleet, TowerStage.LordOf(row));
@@ -134,5 +135,5 @@ public class ChallengesMapDlg : UIForm
 
     void ShowSeason() =>
         SetText(Components.Label_ResetTime, string.Format(Text("UI_ABYSSAL_CAVE_SEASON_RESET"),
-            PublicMethod.TimeToString(Math.Max(0, Player.TowerOfChallengeSeasonInfo.CompleteTime - ServerClock.Utc))));
+            PublicMethod.TimeToString(Math.Max(0, Tower.TowerOfChallengeSeasonInfo.CompleteTime - ServerClock.Utc))));
 }

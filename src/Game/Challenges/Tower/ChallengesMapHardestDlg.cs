@@ -13,7 +13,7 @@ public sealed class ChallengesMapHardestDlg : ChallengesMapDlg
 
     protected override string Help => "UI_ABYSSAL_NIGHTMARE_HELP_TIP";
     protected override IEnumerable<ReportShip> Fleet => base.Fleet.Select(ship =>
-        TowerStage.Dreaming(ship, Player.listTowerOfChallengeInfoNightmare.Select(floor => (floor.BuffUID, floor.BuffLevel))));
+        TowerStage.Dreaming(ship, Tower.listTowerOfChallengeInfoNightmare.Select(floor => (floor.BuffUID, floor.BuffLevel))));
 
     public override void BindUIControls()
     {
@@ -47,7 +47,7 @@ public sealed class ChallengesMapHardestDlg : ChallengesMapDlg
 
     void ShowLeft()
     {
-        var taken = Player.listTowerOfChallengeInfoNightmare;
+        var taken = Tower.listTowerOfChallengeInfoNightmare;
         SetText(Components.Label_TotalPoint, string.Format(Text("UI_INFO_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_GET_POINT"),
             PublicUIMethod.ThousandSeparateString(taken.Sum(floor => floor.Point))));
         _debuffs.SetData(taken.Where(floor => floor.BuffUID > 0));

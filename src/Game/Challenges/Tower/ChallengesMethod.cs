@@ -12,13 +12,13 @@ public static class ChallengesMethod
     static readonly PerWorld<Gain?> _gain = new(() => null);
     static readonly PerWorld<Dictionary<int, long>> _powers = new(() => []);
 
-    static User Player => User.Instance;
+    static ChallengeTower Tower => User.Instance.Tower;
     static UIFormManager Forms => UIFormManager.Instance;
 
     /// <summary>How strong each floor's fleet is, as the server tells.</summary>
     public static Dictionary<int, long> Powers => _powers.Value;
 
-    public static bool IsNightmare() => Player.TowerOfChallengeDiff == (int)NIGHTMARE;
+    public static bool IsNightmare() => Tower.TowerOfChallengeDiff == (int)NIGHTMARE;
     public static ChallengesMapDlg? Map => IsNightmare() ? Forms.FindUIForm<ChallengesMapHardestDlg>()
         : Forms.FindUIForm<ChallengesMapDlg>();
     public static bool IsOpen() => Map != null;
@@ -40,14 +40,14 @@ public static class ChallengesMethod
 
     public static bool HasBegun()
     {
-        if (ServerClock.Utc >= Player.TowerOfChallengeSeasonInfo.StartTime && Player.TowerOfChallengeSeason > 0) return true;
+        if (ServerClock.Utc >= Tower.TowerOfChallengeSeasonInfo.StartTime && Tower.TowerOfChallengeSeason > 0) return true;
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_ABYSSAL_READY_NEXTSEASON"));
         return false;
     }
 
     public static void Enter(int isle, eTOWER_OF_CHALLENGE_DIFFICULTY difficulty)
     {
-        (Player.TowerOfChallengeIsleID, Player.TowerOfChallengeDiff) = (isle, (int)difficulty);
+        (Tower.TowerOfChallengeIsleID, Tower.TowerOfChallengeDiff) = (isle, (int)difficulty);
         Ask(b => b.GS_TOWEROFCHALLENGE_GET_REQ(), _ => Open());
     }
 
@@ -99,7 +99,7 @@ public static class ChallengesMethod
         FlatBufferReceiver.Add<Fb.GS_TOWEROFCHALLENGE_SET_NFY>(Fought);
         FlatBufferReceiver.Add<Fb.GS_FIELD_COMMAND_ACK>(Refused);
         SendBytes(b => b.GS_FIELD_COMMAND_CHALLENGE_BATTLE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY,
-            fleet.Values[0], stage.Kind, Player.TowerOfChallengeSeason, IsNightmareOpen));
+            fleet.Values[0], stage.Kind, Tower.TowerOfChallengeSeason, IsNightmareOpen));
 
         void Fought(Fb.GS_TOWEROFCHALLENGE_SET_NFY nfy) => End();
         void Refused(Fb.GS_FIELD_COMMAND_ACK ack)

@@ -8,12 +8,12 @@ public sealed class ChallengesRankingDlg : SeasonRanking
     static readonly RankSet _dreams = new(Kind, RankSet.Category.Lords, "UI_ABYSSAL_CAVE_STAGE_NIGHTMARE_RANKING",
         "UI_ABYSSAL_CAVE_STAGE_NIGHTMARE_SEASON", "skull");
 
-    static User Player => User.Instance;
+    static ChallengeTower Tower => User.Instance.Tower;
 
     /// <summary>For the list of all rankings; only the first hundred places count.</summary>
     public static RankSet InAll => _dreams with
     {
-        Source = new() { MyRank = Player.TowerOfChallengeRank <= Asked ? Player.TowerOfChallengeRank : 0, PrevRank = Player.TowerOfChallengePrevRank },
+        Source = new() { MyRank = Tower.TowerOfChallengeRank <= Asked ? Tower.TowerOfChallengeRank : 0, PrevRank = Tower.TowerOfChallengePrevRank },
         Opens = OpenList,
     };
 
@@ -25,22 +25,22 @@ public sealed class ChallengesRankingDlg : SeasonRanking
         ranking.Rankers =
             [.. ack.Infos.Select(lord => new RankingInfo(lord.UserID, 0, lord.GuildNickName, lord.UserName, (short)lord.ImageID, 0,
                 lord.Point, (short)lord.VipLevel))];
-        ranking.MyRank = ranking.Rankers.FindIndex(lord => lord.UserID == Player.UID) + 1;
-        if (ranking.MyRank > 0) Player.UpdateChallengeNightmareRank(ranking.MyRank);
+        ranking.MyRank = ranking.Rankers.FindIndex(lord => lord.UserID == User.Instance.UID) + 1;
+        if (ranking.MyRank > 0) Tower.UpdateChallengeNightmareRank(ranking.MyRank);
         done();
     });
 
     protected override RankSet Set => _dreams;
 
     protected override IEnumerable<(int, int, IEnumerable<RewardItem>)> Rewards =>
-        (TableTowerOfChallengeNightmareSeasonRewardInfo.Instance.Get(Player.TowerOfChallengeSeason) ?? [])
+        (TableTowerOfChallengeNightmareSeasonRewardInfo.Instance.Get(Tower.TowerOfChallengeSeason) ?? [])
             .Select(row => (row.rankMin, row.rankMax, row.rewards.AsEnumerable()));
 
-    protected override string MyRank => Player.TowerOfChallengeRank is >= 1 and <= Asked and var mine
+    protected override string MyRank => Tower.TowerOfChallengeRank is >= 1 and <= Asked and var mine
         ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine) : Text("UI_ABYSSAL_CAVE_STAGE_NIGHTMARE_RANKING_100_OVER");
 
     protected override string TimeLeft => string.Format(Text("UI_ABYSSAL_CAVE_SEASON_RESET"),
-        PublicMethod.TimeToString(Math.Max(0, Player.TowerOfChallengeSeasonInfo.CompleteTime - ServerClock.Utc)));
+        PublicMethod.TimeToString(Math.Max(0, Tower.TowerOfChallengeSeasonInfo.CompleteTime - ServerClock.Utc)));
 
     protected override void AskRanking(Action done) => Fetch(done);
 

@@ -15,7 +15,7 @@ public sealed class ChallengesRewardDlg : UIForm
         dialog.SetText(Components.Label_Title, Text(stage.Name));
         dialog.SetText(Components.Label_Detail, Text(ChallengesMethod.IsNightmare()
             ? "UI_DESCRIPTION_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_REWARD" : "UI_ABYSSAL_CAVE_CONTENTS_04"));
-        dialog._rewards.SetFitting(TableTowerOfChallengeRewardInfo.Instance.GetStageRewards(User.Instance.TowerOfChallengeSeason,
+        dialog._rewards.SetFitting(TableTowerOfChallengeRewardInfo.Instance.GetStageRewards(User.Instance.Tower.TowerOfChallengeSeason,
             stage.Kind)
             .Select(row => new GridItem_ChallengesRewardInfo(row)), Most);
     }

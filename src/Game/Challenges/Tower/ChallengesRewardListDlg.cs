@@ -29,7 +29,7 @@ public sealed class ChallengesRewardListDlg : UIForm
 
     IEnumerator Reveal(ChallengesMethod.Gain gain)
     {
-        var season = User.Instance.TowerOfChallengeSeason;
+        var season = User.Instance.Tower.TowerOfChallengeSeason;
         if (TableTowerOfChallengeInfo.Instance.Get(season, gain.Stage) is { } stage) SetText(Components.Label_Title, Text(stage.Name));
         SetActive(Components.Stars, gain.To > 0);
         SetActive(Components.Label_ChallengesPoint, gain.To == 0);

@@ -46,7 +46,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     {
         if (changes.ContainsKey(eGameEvent.ShipDataUpdated) || changes.ContainsKey(eGameEvent.FleetsUpdated)) UpdateData();
         UpdateAutoCount();
-        if (IsForTheCave && User.Instance.TowerOfChallengeSeason != _caveSeason) Close();   // the season is over
+        if (IsForTheCave && User.Instance.Tower.TowerOfChallengeSeason != _caveSeason) Close();   // the season is over
     }
 
     public override void BindUIControls()
@@ -68,7 +68,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     public override void Open()
     {
         base.Open();
-        _caveSeason = User.Instance.TowerOfChallengeSeason;
+        _caveSeason = User.Instance.Tower.TowerOfChallengeSeason;
         UIFormManager.Instance.CloseUIForm<StatusDlg>();
         PublicUIMethod.MainUI(false);
         User.Instance.RefreshShipInfo(0);

@@ -52,7 +52,7 @@ public sealed class MailTitle_Battle : IMailTitle
     {
         get
         {
-            var (tower, season) = (TableTowerOfChallengeInfo.Instance, User.Instance.TowerOfChallengeSeason);
+            var (tower, season) = (TableTowerOfChallengeInfo.Instance, User.Instance.Tower.TowerOfChallengeSeason);
             return tower.Get(season, titleInfo.TradeCityKind) is { } stage
                 ? (stage.Difficulty, stage.Kind - tower.GetFirstStageKind(season, stage.Difficulty) + 1) : null;
         }

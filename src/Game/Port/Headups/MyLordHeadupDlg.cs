@@ -32,7 +32,7 @@ public sealed class MyLordHeadupDlg : PersonHeadupDlg
         : Me.IsDailyBonusDay() ? new("Pic_DailyCheck", () => Open<DailyAttendanceDlg>())
         : Meridia.Instance.Reward != null ? new("icon_MeridiaArena", SeasonRewardDlg.OpenArena)
         : GuildBattleGround.Instance.IsDue ? new("icon_GuildSmash", GuildMeleeDlg.Visit)
-        : Me.listTowerOfChallengeSeasonReward.Count > 0 ? new("skull", () => ChallengeSeasonRewardDlg.OpenNext()) : null;
+        : Me.Tower.listTowerOfChallengeSeasonReward.Count > 0 ? new("skull", () => ChallengeSeasonRewardDlg.OpenNext()) : null;
 
     static bool IsQuiet => QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, QuietQuest) != null;
     static bool CanFight => Meridia.IsOpen && Meridia.Instance is { IsSeason: true, Fights: > 0 };

@@ -14,7 +14,7 @@ public static partial class FieldMenu
             yield return new("UI_ABYSSAL_CAVE_CHALLENGE_HARD", "fire", () => EnterCave(isle, HARD));
             if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_TOWEROFCHALLENGE_NIGHTMARE))
             {
-                var hasReward = User.Instance.listTowerOfChallengeSeasonReward.Count > 0;
+                var hasReward = User.Instance.Tower.listTowerOfChallengeSeasonReward.Count > 0;
                 yield return new(hasReward ? "UI_FACEBOOK_BUTTON_GET_REWARD" : "UI_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE", "skull",
                     () => Dream(isle)) { Urgent = hasReward };
             }
@@ -48,7 +48,7 @@ public static partial class FieldMenu
         if (ChallengeSeasonRewardDlg.OpenNext() || !ChallengesMethod.HasBegun()) return;
         Questions.Ask(b => b.GS_TOWEROFCHALLENGE_GET_REQ(0, 1), _ =>
         {
-            if (!User.Instance.IsChallengeHardClear())
+            if (!User.Instance.Tower.IsChallengeHardClear())
                 PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_NO_QUALIFICATIONS"),
                     TableConstData.Instance.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE));
             else if (ChallengesMethod.IsNightmareOpen) EnterCave(isle, NIGHTMARE);
@@ -63,7 +63,7 @@ public static partial class FieldMenu
         var held = Inventory.Instance.GetItemKindNum(token);
         if (held < 1) PublicUIMethod.AddPopUpAlarmMsg(Text("ERROR_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_NO_QUALIFICATIONS_NO_LAMP"));
         else if (ChallengesMethod.Waiting is { } fleet)
-            Questions.Ask(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(token, 1, held, token), TargetType: User.Instance.TowerOfChallengeSeason,
+            Questions.Ask(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(token, 1, held, token), TargetType: User.Instance.Tower.TowerOfChallengeSeason,
                 TergetIDX: fleet.Id),
                 _ => EnterCave(isle, NIGHTMARE));
     }

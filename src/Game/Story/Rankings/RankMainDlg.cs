@@ -42,7 +42,7 @@ public sealed class RankMainDlg : UIForm
     {
         base.Close_End();
         RankManager.Instance.ForgetChanges();
-        User.Instance.TowerOfChallengePrevRank = User.Instance.TowerOfChallengeRank;
+        User.Instance.Tower.TowerOfChallengePrevRank = User.Instance.Tower.TowerOfChallengeRank;
         RankManager.Instance.WatchChanges(true);
     }
 }

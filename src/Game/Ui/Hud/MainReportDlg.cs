@@ -22,7 +22,7 @@ public sealed class MainReportDlg : UIForm
 
     static readonly (Components Button, Func<bool> Waits, Action Open)[] _calls =
     [
-        (Components.Button_TowerOfChallenge, () => Me.listTowerOfChallengeSeasonReward.Count > 0, () => ChallengeSeasonRewardDlg.OpenNext()),
+        (Components.Button_TowerOfChallenge, () => Me.Tower.listTowerOfChallengeSeasonReward.Count > 0, () => ChallengeSeasonRewardDlg.OpenNext()),
         (Components.Button_NoviceGuide, () => Me.NeedsNoviceGuide, () => UIFormManager.Instance.OpenUIForm<NoviceGuideDlg>()),
         (Components.Button_ReportMail, () => HouseNotes + Mails.TorpedoMails.Count + Mails.HuntingMails.Count + Mails.PickingMails.Count > 0, ReadNotes),
         (Components.Button_WorldBossMail, () => Mails.WorldBossMails.Count > 0,
