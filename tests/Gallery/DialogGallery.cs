@@ -124,7 +124,7 @@ public class DialogGallery
     [Fact]
     public void Daily_gifts() => Save("daily-gifts", () =>
     {
-        (User.Instance.m_i32NumberOfDays, User.Instance.m_i64DailyDate) = (3, 1);
+        (User.Instance.DailyBonus.m_i32NumberOfDays, User.Instance.DailyBonus.m_i64DailyDate) = (3, 1);
         Open<DailyAttendanceDlg>();
     }, () => GetDailyItemDlg.Show("Day 4", [new(1102, 2), new(1202, 1)], canTake: true));
 

@@ -14,7 +14,7 @@ public sealed partial class NrReceiveGame
         if (now.GambleData is { } gamble) user.GambleData.Set(gamble);
         if (!GameMain.IsStoryStage) user.SetStory(now.Story, now.ClearedStory);   // there the step is asked for
         user.TutorialStatus = now.TutorialStatus;
-        if (now.NumOfDate > 0) user.SetDailyBonus(now.NumOfweek, now.NumOfday, now.NumOfDate, now.NumOfServerDate);
+        if (now.NumOfDate > 0) user.DailyBonus.SetDailyBonus(now.NumOfweek, now.NumOfday, now.NumOfDate, now.NumOfServerDate);
         user.Baggage_2ND_RewardTime = now.Baggage2NDRewardTime;
         Territory.Instance.TakeReconnectData(now);
         TakeReconnectQuests(now);

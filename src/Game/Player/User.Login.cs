@@ -73,9 +73,9 @@ public sealed partial class User
         Territory.Instance.Init();
         Territory.Instance.SetWorkSlotExpireTime(nfy.SlotWorkExpireTime);
         (isReadTuto_Intro, battleRewardStart) = ((IntroStatus)(nfy.IsReadTutoIntro % 10), nfy.BattleReward);
-        SetDailyBonus(nfy.NumOfweek, nfy.NumOfday, nfy.NumOfDate, nfy.NumOfServerDate);
-        if (TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), m_i32NumberOfWeeks + 1) == null)
-            NDebug.LogError($"There is no daily bonus for week {m_i32NumberOfWeeks + 1}");
+        DailyBonus.SetDailyBonus(nfy.NumOfweek, nfy.NumOfday, nfy.NumOfDate, nfy.NumOfServerDate);
+        if (TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), DailyBonus.m_i32NumberOfWeeks + 1) == null)
+            NDebug.LogError($"There is no daily bonus for week {DailyBonus.m_i32NumberOfWeeks + 1}");
         SetStory(nfy.Story, nfy.ClearedStory);
         (lightHouse_RewardBoxCount, lightHouse_RewardTime, Baggage_2ND_RewardTime) = (0, 0, nfy.Baggage2NDRewardTime);
         (m_ServerType, m_ServerID, m_FirstEnterServer) = (nfy.ServerType, nfy.ServerID, true);

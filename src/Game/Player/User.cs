@@ -117,8 +117,6 @@ public sealed partial class User : NrTSingleton<User>
     public int lightHouse_RewardBoxCount;
     public long lightHouse_RewardTime;
     public long Baggage_2ND_RewardTime;
-    public short m_i32NumberOfWeeks, m_i32NumberOfDays;
-    public long m_i64DailyServerDate, m_i64DailyDate;
     public int ShipWreckRewardIndex { get; set; }
     public bool m_sendShipWreckReward, m_WreckShipEvt;
 

@@ -129,7 +129,7 @@ public class ComingBackTests
         client.EnterPort("ann");
         client.Run(2);
         var ann = client.Server.State.Players[0];
-        (ann.DaysCome, User.Instance.m_i32NumberOfDays) = (6, 6);
+        (ann.DaysCome, User.Instance.DailyBonus.m_i32NumberOfDays) = (6, 6);
         var ships = ann.Ships.Count;
         Questions.Ask(b => b.GS_DAILY_BONUS_REQ(UserID: User.Instance.UID));
         client.Until(() => EventDirectionQueueManager.Instance.IsRunningEvent());

@@ -93,7 +93,7 @@ public class EventTests
         {
             UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>();
             client.Run(0.5f);
-            client.Tap(Node.FindActive("DailyAttendanceDlg")!.AllBelow<GridItem_DailyGift>().First(row => row.Record.Number == User.Instance.m_i32NumberOfDays).Node);
+            client.Tap(Node.FindActive("DailyAttendanceDlg")!.AllBelow<GridItem_DailyGift>().First(row => row.Record.Number == User.Instance.DailyBonus.m_i32NumberOfDays).Node);
             client.Run(1);
             if (Node.FindActive("Button_GetReward") is { } take) client.Tap(take);
             client.Run(1);

@@ -40,8 +40,8 @@ public sealed class DailyAttendanceDlg : UIForm
     public override void Refresh()
     {
         var user = User.Instance;
-        (int number, _next) = (user.m_i32NumberOfWeeks, user.m_i32NumberOfDays);
-        if (_next == 0 && number > 0 && !user.IsDailyBonusDay()) (number, _next) = (number - 1, DaysOfWeek);
+        (int number, _next) = (user.DailyBonus.m_i32NumberOfWeeks, user.DailyBonus.m_i32NumberOfDays);
+        if (_next == 0 && number > 0 && !user.DailyBonus.IsDailyBonusDay()) (number, _next) = (number - 1, DaysOfWeek);
         var week = TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), number + 1)?.dbsItemData ?? [];
         _days.SetData(week.Select((gifts, i) => new GridItem_DailyGift.Day(i, gifts, _next)));
         ShowTime();
@@ -50,10 +50,10 @@ public sealed class DailyAttendanceDlg : UIForm
     /// <summary>The next gift becomes ready while the player looks on.</summary>
     void ShowTime()
     {
-        var left = User.Instance.GetLeftTimeDailyBonus();
+        var left = User.Instance.DailyBonus.GetLeftTimeDailyBonus();
         SetText(Components.Label_Time, left > 0 ? string.Format(Text("UI_DAILYBONUS_NEXT"), PublicMethod.TimeToString(left))
             : Text("UI_DAILYBONUS_READY"));
-        if (_next == DaysOfWeek && User.Instance.IsDailyBonusDay()) Refresh();
+        if (_next == DaysOfWeek && User.Instance.DailyBonus.IsDailyBonusDay()) Refresh();
         else _days.RefreshRows();
     }
 }

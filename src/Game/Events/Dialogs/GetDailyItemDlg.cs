@@ -21,7 +21,7 @@ public sealed class GetDailyItemDlg : UIForm
 
     void Take()
     {
-        if (!User.Instance.IsDailyBonusDay()) return;
+        if (!User.Instance.DailyBonus.IsDailyBonusDay()) return;
         if (_ship == 0 || PublicMethod.CanLaunchNormalShip() || PublicMethod.CanLaunchNormalShipToReservedDock())
         {
             Claim(shipGold: 0);

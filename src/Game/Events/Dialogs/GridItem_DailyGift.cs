@@ -14,7 +14,7 @@ public sealed class GridItem_DailyGift : Row<GridItem_DailyGift.Day>
             .Select(deed => new RewardItem(deed.itemKind, 1))];
         /// <summary>The kind of ship that it brings, 0 for none.</summary>
         public int Ship => Gifts.dbsDailyType == OfShip ? Gifts.dbstem[0].itemKind : 0;
-        public bool IsReady => Number == Next && User.Instance.IsDailyBonusDay();
+        public bool IsReady => Number == Next && User.Instance.DailyBonus.IsDailyBonusDay();
     }
 
     public enum Components { Label_Day, Sprite_GetLine, Sprite_Item, Label_Num, Sprite_Check }

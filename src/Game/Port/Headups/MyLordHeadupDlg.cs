@@ -29,7 +29,7 @@ public sealed class MyLordHeadupDlg : PersonHeadupDlg
         IsQuiet ? null
         : Me.vipInfo.HasPresent ? new("medal", () => Open<VIPBonusDlg2>())
         : EventManager.Instance.IsExistRewards() ? new("trophy", DailyEventDlg.Visit)
-        : Me.IsDailyBonusDay() ? new("Pic_DailyCheck", () => Open<DailyAttendanceDlg>())
+        : Me.DailyBonus.IsDailyBonusDay() ? new("Pic_DailyCheck", () => Open<DailyAttendanceDlg>())
         : Meridia.Instance.Reward != null ? new("icon_MeridiaArena", SeasonRewardDlg.OpenArena)
         : GuildBattleGround.Instance.IsDue ? new("icon_GuildSmash", GuildMeleeDlg.Visit)
         : Me.Tower.listTowerOfChallengeSeasonReward.Count > 0 ? new("skull", () => ChallengeSeasonRewardDlg.OpenNext()) : null;
@@ -52,9 +52,9 @@ public sealed class MyLordHeadupDlg : PersonHeadupDlg
     /// <summary>When the next gift of the day comes.</summary>
     void ShowWait(bool show)
     {
-        show &= Me.GetLeftTimeDailyBonus() > 0 && !IsSelectorVisible();
+        show &= Me.DailyBonus.GetLeftTimeDailyBonus() > 0 && !IsSelectorVisible();
         if (TerritoryUnit_MyLord.Instance is not { } lord || (show ? lord.Plate : lord.CastleInfoDlg) is not { } plate) return;
-        if (show) plate.SetIconTime(string.Format(Text("UI_DAILY_GIFT_IN"), PublicMethod.TimeToString(Me.GetLeftTimeDailyBonus())));
+        if (show) plate.SetIconTime(string.Format(Text("UI_DAILY_GIFT_IN"), PublicMethod.TimeToString(Me.DailyBonus.GetLeftTimeDailyBonus())));
         plate.SetPosition(new(0, AtFeet, 0));
         plate.EnableIconTime(show);
     }

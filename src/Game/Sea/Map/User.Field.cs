@@ -30,6 +30,7 @@ public sealed partial class User
 
     public List<WatchInfo> WatchInfos { get; } = [];
     public Bookmarks Bookmarks { get; } = new();
+    public DailyBonus DailyBonus { get; } = new();
     public ChallengeTower Tower { get; } = new();
 
     /// <summary>Whether the quests let the player go to sea; if not, a notice says so.</summary>

@@ -18,7 +18,7 @@ public static class DailyActivity
 
     static Progress? Of(Kind kind) => kind switch
     {
-        Kind.Present => new((Me.IsDailyBonusDay() ? 0 : 1, 1), Tomorrow,
+        Kind.Present => new((Me.DailyBonus.IsDailyBonusDay() ? 0 : 1, 1), Tomorrow,
             () => InPort(() => UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>())),
         Kind.Tasks => new((Me.DPoint.CurrentPoint, TableDailyPointInfo.Instance.GetMaxPoint(Territory.Instance.GetCastleLevel())), Tomorrow,
             () => InPort(() => UIFormManager.Instance.OpenUIForm<TansyDlg>()?.Click_Daily())),
