@@ -12,7 +12,7 @@ public sealed partial class Guild
 
     /// <summary>Cities whose prices the player has seen later than the guild.</summary>
     public int GetTradeQuotesUploadCount() => Quotes.ByKind.Count(city =>
-        User.Instance.Quotes.GetQuotesTradingCityInfo(city.CityKind) is { } own && city.RefreshTime < own.RefreshTime);
+        User.Instance.Trade.Quotes.GetQuotesTradingCityInfo(city.CityKind) is { } own && city.RefreshTime < own.RefreshTime);
 
     public List<int> GetOccupationCityList() => _occupationCityKindList;
     public bool IsOccupationCity(int cityKind) => _occupationCityKindList.Contains(cityKind);
@@ -46,9 +46,9 @@ public sealed partial class Guild
     public void RefreshOccupationRewardBuffs()
     {
         DetachOccupationRewardBuff();
-        var held = _occupationCityKindList.Select(User.Instance.GetTradeCity).OfType<TradeCity>().Where(city => city.tradeCityData != null);
+        var held = _occupationCityKindList.Select(User.Instance.Trade.GetTradeCity).OfType<TradeCity>().Where(city => city.tradeCityData != null);
         foreach (var (best, _) in CityGift.Counted(held.Select(city => (city.tradeCityData!, city.PopulationNum))))
-            _dicBuffAppliedCity[best.AffectedGroup] = User.Instance.GetTradeCity(best.Kind)!;
+            _dicBuffAppliedCity[best.AffectedGroup] = User.Instance.Trade.GetTradeCity(best.Kind)!;
         foreach (var city in _dicBuffAppliedCity.Values) city.AttatchBuffsTo(buffController);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.GuildInfoUpdated, 0);   // prices of the port change with them
     }
@@ -67,5 +67,5 @@ public sealed partial class Guild
     public void AddCityConquestInfo(int cityKind) => m_TradeCityConquestInfo |= Bit(cityKind);
 
     public int GetCityConqueredCount() => FieldMapManager.Get(FieldType.PVP)?.fMap.Ports.Keys.Count(kind =>
-        TableTradeCityInfo.Instance.Get(kind) is { Type: 1 } && User.Instance.GetTradeCity(kind) != null && IsCityConquered(kind)) ?? 0;
+        TableTradeCityInfo.Instance.Get(kind) is { Type: 1 } && User.Instance.Trade.GetTradeCity(kind) != null && IsCityConquered(kind)) ?? 0;
 }

@@ -21,8 +21,8 @@ public sealed partial class NrReceiveGame
     void GS_GUILD_QUOTES_TRADE_DOWNLOAD_ACK(Fb.GS_GUILD_QUOTES_TRADE_DOWNLOAD_ACK ack)
     {
         if (Refused(ack, ack.Result) || ack.QuotesTradeCity is not { } city) return;
-        User.Instance.Quotes.SetQuotesTradingCityInfo(city.CityKind, city.DepartureTime);
-        NoteGoods(User.Instance.Quotes, ack.QuotesTradeItem);
+        User.Instance.Trade.Quotes.SetQuotesTradingCityInfo(city.CityKind, city.DepartureTime);
+        NoteGoods(User.Instance.Trade.Quotes, ack.QuotesTradeItem);
     }
 
     static void NoteGoods(QuoteBook book, Records<Fb.QUOTES_TRADEITEM> goods)

@@ -195,7 +195,7 @@ public sealed partial class NrReceiveGame
         {
             HasGuild or R_FAIL_GUILD_ALREADYGUILD => Text("ERROR_GUILD_JOINED_GUILD_EXISTS"),
             R_FAIL_GUILD_LEAVE_LIMIT_TIME => GuildManager.Instance.GuildJoinLimitTimeMsg(
-                User.Instance.GetUserLimitRefreshTime((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_GUILD_LEAVED)),
+                User.Instance.Limits.GetUserLimitRefreshTime((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_GUILD_LEAVED)),
             R_FAIL_GUILD_MAX_MEMBER => Text("ERROR_GUILD_MEMBER_LIMIT_NOT_APPROVE"),
             R_FAIL_GUILD_APPLIER_LEAVE => Text("ERROR_GUILD_REQUESTED_OTHER_GUILD"),
             _ => "",
@@ -303,8 +303,8 @@ public sealed partial class NrReceiveGame
         GuildManager.Instance.ClearMyGuild();
         GuildBattleGround.Instance.ClearGuildData();
         User.Instance.RefreshShipStat();
-        User.Instance.InitTradePoint();
-        User.Instance.listTradeCityAlarm.Clear();
+        User.Instance.Limits.InitTradePoint();
+        User.Instance.Trade.listTradeCityAlarm.Clear();
         SetStocks(left);
         ChatManager.Instance.Clear(eCHAT_CATEGORY.GUILD);
         ChatManager.Instance.ChangeCategory(eCHAT_CATEGORY.GENERAL);

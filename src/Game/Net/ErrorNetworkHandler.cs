@@ -74,7 +74,7 @@ public static partial class ErrorNetworkHandler
             case R_FAIL_NOT_USE_SHIELD_ITEM_PLUNDER_EQUIP: Toast("ERROR_PLUNDERER_CANNNOT_USE_SHIELD", 200); break;
             case R_FAIL_MAX_EQUIPMENT: Toast("ERROR_EQUIPMENT_MAX_COUNT", 200); break;
             case R_FAIL_CHAT_CASTLELEVEL: Toast("ERROR_NO_USE_SERVER_CHAT", Constants.CONST_CHAT_BLOCK_MIN_LEVEL); break;
-            case R_FAIL_GUILD_LEAVE_LIMIT_TIME: Say(GuildManager.Instance.GuildJoinLimitTimeMsg(User.Instance.GetUserLimitRefreshTime(3000))); break;
+            case R_FAIL_GUILD_LEAVE_LIMIT_TIME: Say(GuildManager.Instance.GuildJoinLimitTimeMsg(User.Instance.Limits.GetUserLimitRefreshTime(3000))); break;
             case R_FAIL_GUILD_RESOURCE_COLLECT_MAX_COUNT:
                 Toast(param.errorValue1 == KIND_BUILD_GUILD_FORTRESS ? "ERROR_GUILD_FORTRESS_PLACE_MAX_SHIP"
                     : "ERROR_GUILD_BUOY_PLACE_MAX_SHIP");

@@ -44,7 +44,7 @@ public sealed partial class User
             buffController.CreateTable((int)content);
             buffController.AttachToAffectedTable((int)content);
         }
-        (ShipWreckRewardIndex, FirstOccupationOpenTime) = (0, -1);
+        (ShipWreckRewardIndex, Trade.FirstOccupationOpenTime) = (0, -1);
         recentGuildName.Clear();
         ClearWatchInfos();
         return true;
@@ -140,7 +140,7 @@ public sealed partial class User
         endlessSkillTree.Clear();
         ActiveSkillManager.Instance.Clear();
         checkSkillList.Clear();
-        ClearLimitCounts();
+        Limits.ClearLimitCounts();
         Bookmarks.Clear();
         (NoticeTime, enableGS_SHIP_CREW_REWARD_GET_REQ) = (0, true);
         (ShopSpecialPackageCount, ShopPointPackageCount) = (0, 0);

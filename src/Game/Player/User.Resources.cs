@@ -57,7 +57,7 @@ public sealed partial class User
     }
 
     public int GetWareHouseCurAmount() =>
-        (int)ListWareHouseTradeItem.Sum(good => TableTradeItemInfo.Instance.Get(good.TradeItemKind) is { } row
+        (int)Trade.ListWareHouseTradeItem.Sum(good => TableTradeItemInfo.Instance.Get(good.TradeItemKind) is { } row
             ? Math.Max(0, good.TradeItemCount * (double)row.Volume) : 0);
 
     // ---- resource items

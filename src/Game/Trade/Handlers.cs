@@ -11,8 +11,8 @@ public sealed partial class NrReceiveGame
 
     void GS_WAREHOUSE_ITEM_GET_ACK(Fb.GS_WAREHOUSE_ITEM_GET_ACK ack)
     {
-        User.Instance.ListWareHouseTradeItem.Clear();
-        foreach (var good in ack.WareHouseItem) User.Instance.Store(good);
+        User.Instance.Trade.ListWareHouseTradeItem.Clear();
+        foreach (var good in ack.WareHouseItem) User.Instance.Trade.Store(good);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, (long)eGameEvent.Building_WareHouse);
         TellTrade();
         if (ack.WareHouseItem.Count > 0) TutorialManager.Instance.OnNewTutorial(53);   // where they bring most
@@ -20,29 +20,29 @@ public sealed partial class NrReceiveGame
 
     void GS_TRADE_ITEM_PLUNDER_NFY(Fb.GS_TRADE_ITEM_PLUNDER_NFY nfy)
     {
-        foreach (var good in nfy.TradeItem) User.Instance.Store(good);
+        foreach (var good in nfy.TradeItem) User.Instance.Trade.Store(good);
         TellTrade();
     }
 
     void GS_SHIPGROUP_TRADE_GET_ACK(Fb.GS_SHIPGROUP_TRADE_GET_ACK ack)
     {
-        User.Instance.ShipGroupTradeInfoDic.Remove(ack.ShipGroupID);
-        foreach (var good in ack.ShipGroupTradeItemInfo) User.Instance.AddShipGroupTradeInfo(good.ShipGroupID, good);
-        User.Instance.FreightAtSea = ack.ShipGroupFreight;
+        User.Instance.Trade.ShipGroupTradeInfoDic.Remove(ack.ShipGroupID);
+        foreach (var good in ack.ShipGroupTradeItemInfo) User.Instance.Trade.AddShipGroupTradeInfo(good.ShipGroupID, good);
+        User.Instance.Trade.FreightAtSea = ack.ShipGroupFreight;
         TellTrade();
         if (Traders.At(ack.CityKind)?.Id == ack.ShipGroupID) TutorialManager.Instance.OnNewTutorial(ack.ShipGroupTradeItemInfo.Count > 0 ? 55 : 52);   // selling, buying
     }
 
     void GS_TRADE_ITEM_GET_ACK(Fb.GS_TRADE_ITEM_GET_ACK ack)
     {
-        User.Instance.FreightAtSea = ack.ShipGroupFreight;
+        User.Instance.Trade.FreightAtSea = ack.ShipGroupFreight;
         TakeMarket(ack.CityKind, ack.TradeItem);
     }
 
     static void TakeMarket(int city, Records<Fb.TRADEITEM> goods)
     {
-        User.Instance.ClearTradeItemInfo(city);
-        foreach (var good in goods) User.Instance.AddTradeItemInfo(city, good);
+        User.Instance.Trade.ClearTradeItemInfo(city);
+        foreach (var good in goods) User.Instance.Trade.AddTradeItemInfo(city, good);
         TellTrade();
     }
 
@@ -92,14 +92,14 @@ public sealed partial class NrReceiveGame
 
     void GS_QUOTES_TRADE_GET_ACK(Fb.GS_QUOTES_TRADE_GET_ACK ack)
     {
-        User.Instance.Quotes.InitQuotesTradeCityInfo(withCities: true);
-        Note(User.Instance.Quotes, ack.QuotesTradeCity, ack.QuotesTradeItem);
+        User.Instance.Trade.Quotes.InitQuotesTradeCityInfo(withCities: true);
+        Note(User.Instance.Trade.Quotes, ack.QuotesTradeCity, ack.QuotesTradeItem);
     }
 
     void GS_SERVER_QUOTES_TRADE_GET_ACK(Fb.GS_SERVER_QUOTES_TRADE_GET_ACK ack)
     {
-        User.Instance.ServerQuotes.InitQuotesTradeCityInfo(withCities: false);
-        Note(User.Instance.ServerQuotes, ack.QuotesTradeCity, ack.QuotesTradeItem);
+        User.Instance.Trade.ServerQuotes.InitQuotesTradeCityInfo(withCities: false);
+        Note(User.Instance.Trade.ServerQuotes, ack.QuotesTradeCity, ack.QuotesTradeItem);
         if (ack.ShowUI == 0) UIFormManager.Instance.OpenUIForm<ServerQuotesCityInfoDlg>();
     }
 
@@ -112,7 +112,7 @@ public sealed partial class NrReceiveGame
         if (cities.Length > 0)
             PublicUIMethod.SetPopUpAlarmMsg(more > 0 ? string.Format(Text("UI_ITEM_USE_COMBINE_MANY_CITY_PRICE_FORMAT"), names, more)
                 : string.Format(Text("UI_ITEM_USE_COMBINE_CITY_PRICE_FORMAT"), names));
-        Note(User.Instance.Quotes, ack.QuotesTradeCity, ack.QuotesTradeItem);
+        Note(User.Instance.Trade.Quotes, ack.QuotesTradeCity, ack.QuotesTradeItem);
     }
 
     static void Note(QuoteBook book, Records<Fb.QUOTES_TRADECITY> cities, Records<Fb.QUOTES_TRADEITEM> goods)
@@ -128,8 +128,8 @@ public sealed partial class NrReceiveGame
 
     void GS_TRADECITY_GET_ACK(Fb.GS_TRADECITY_GET_ACK ack)
     {
-        foreach (var city in ack.TradeCity) User.Instance.SetTradeCityInfo(city);
-        User.Instance.FirstOccupationOpenTime = ack.FirstOpenTime;
+        foreach (var city in ack.TradeCity) User.Instance.Trade.SetTradeCityInfo(city);
+        User.Instance.Trade.FirstOccupationOpenTime = ack.FirstOpenTime;
         MyGuild.RefreshOccupationRewardBuffs();
         TellTrade();
     }
@@ -140,14 +140,14 @@ public sealed partial class NrReceiveGame
         if (User.Instance.GUILDID > 0)
             if (city.OccupationGuildID == User.Instance.GUILDID) MyGuild.AddOccupationCityKind(city.CityKind);
             else MyGuild.RemoveOccupationCityKind(city.CityKind);
-        User.Instance.SetTradeCityInfo(city);
+        User.Instance.Trade.SetTradeCityInfo(city);
         MyGuild.RefreshOccupationRewardBuffs();
         TellTrade();
     }
 
     void GS_TRADECITY_TROOP_GET_ACK(Fb.GS_TRADECITY_TROOP_GET_ACK ack)
     {
-        if (User.Instance.GetTradeCity(ack.CityKind) is not { } city) return;
+        if (User.Instance.Trade.GetTradeCity(ack.CityKind) is not { } city) return;
         city.Troops.Clear();
         city.Troops.AddRange(ack.Troop.Select(troop => RallyInfo.Of(troop, troop.GuildName)));
         TellTrade();
@@ -169,7 +169,7 @@ public sealed partial class NrReceiveGame
         if (stage == eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_START)
             PopupOccupyCityDlg.AddCity(city, "UI_TRADE_ANNOUNCE_CITY_WAR_START_FORMAT");
         if (stage != eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION) return;
-        var known = User.Instance.GetTradeCity(ack.CityKind);
+        var known = User.Instance.Trade.GetTradeCity(ack.CityKind);
         known?.Troops.Clear();
         var (mine, winner) = (User.Instance.GUILDID, ack.OccupationTryGuildID > 0 ? ack.OccupationTryGuildID : ack.OccupationGuildID);
         if (known != null && mine > 0 && mine == winner) EventDirectionQueueManager.Instance.Add(new OccupyCityWinnerDirection(known));
@@ -181,20 +181,20 @@ public sealed partial class NrReceiveGame
     {
         // The player is busy, or has no part in it yet: alliances fight for the cities.
         if (!UIFormManager.Instance.IsStandBy() || !User.Instance.HasGuild()) return;
-        User.Instance.SetTradeCityAlarmStateNoticeInfo(ack.State, ack.StParam1, ack.StParam2, ack.StParam3, ack.StParam5);
+        User.Instance.Trade.SetTradeCityAlarmStateNoticeInfo(ack.State, ack.StParam1, ack.StParam2, ack.StParam3, ack.StParam5);
         UIFormManager.Instance.OpenUIForm<StateNoticeDlg>();
         TellTrade();
     }
 
     void GS_TRADECITY_TAX_SET_ACK(Fb.GS_TRADECITY_TAX_SET_ACK ack)
     {
-        if (User.Instance.GetTradeCity(ack.CityKind) is { } city) city.OccupationTax = ack.Tax;
+        if (User.Instance.Trade.GetTradeCity(ack.CityKind) is { } city) city.OccupationTax = ack.Tax;
         TellTrade();
     }
 
     void GS_TRADECITY_LOG_ACK(Fb.GS_TRADECITY_LOG_ACK ack)
     {
-        if (User.Instance.GetTradeCity(ack.CityKind) is { } city) city.Log = [.. ack.TradeCityLog.Select(TradeCityLog.Of)];
+        if (User.Instance.Trade.GetTradeCity(ack.CityKind) is { } city) city.Log = [.. ack.TradeCityLog.Select(TradeCityLog.Of)];
         TellTrade();
     }
 

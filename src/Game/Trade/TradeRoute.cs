@@ -14,5 +14,5 @@ public sealed record TradeRoute(QUOTES_TRADEITEM_INFO Buy, QUOTES_TRADEITEM_INFO
 
     /// <summary>The player's prices in a city.</summary>
     public static TradePrice In(int city) =>
-        new(Buyer.Me, city, User.Instance.GetTradeCity(city) is { OccupationGuildID: > 0 } held ? held.OccupationTax : 0);
+        new(Buyer.Me, city, User.Instance.Trade.GetTradeCity(city) is { OccupationGuildID: > 0 } held ? held.OccupationTax : 0);
 }

@@ -118,7 +118,7 @@ public sealed partial class NrReceiveGame
     void GS_USER_LIMIT_COUNT_SET_ACK(Fb.GS_USER_LIMIT_COUNT_SET_ACK ack)
     {
         if (ack.UserLimitCount is not { } count) return;
-        User.Instance.SetUserLimitCountInfo(count);
+        User.Instance.Limits.SetUserLimitCountInfo(count);
         if (count.CountType is >= FirstEventReward and <= LastEventReward) PublicUIMethod.RefreshCombineEventUI();
         if (count.CurCount < 1) return;
         switch ((eUSER_LIMIT_COUNTTYPE)count.CountType)
@@ -139,13 +139,13 @@ public sealed partial class NrReceiveGame
     /// <summary>A ticket gives more of something that is counted.</summary>
     void GS_ITEM_USER_LIMIT_COUNT_ACK(Fb.GS_ITEM_USER_LIMIT_COUNT_ACK ack)
     {
-        if (ack.UserLimitCount is { } count) User.Instance.SetUserLimitCountInfo(count);
+        if (ack.UserLimitCount is { } count) User.Instance.Limits.SetUserLimitCountInfo(count);
     }
 
     void GS_USER_LIMIT_COUNT_GET_ACK(Fb.GS_USER_LIMIT_COUNT_GET_ACK ack)
     {
         foreach (var count in ack.UserLimitCount)
-            User.Instance.SetUserLimitCountInfo(count);
+            User.Instance.Limits.SetUserLimitCountInfo(count);
     }
 
     void GS_ISLE_STATUS_GET_ACK(Fb.GS_ISLE_STATUS_GET_ACK ack)

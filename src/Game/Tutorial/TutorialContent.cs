@@ -331,7 +331,7 @@ public static class TutorialContent
     static bool IsWorn(Ship ship) => ship.IsNeedShipRepair();
     static bool TakesNavigator(Ship ship) => IsSound(ship) && Territory.Instance.CountBatchableMates(ship.shipUID) > 0;
     static bool AnyShip(Func<Ship, bool> fits) => User.Instance._dicShipInfo.Values.Any(ship => ship.IsAtHome && fits(ship));
-    static bool KnowsPrices() => User.Instance.ListWareHouseTradeItem.Exists(good => Offer.For(good) != null);
+    static bool KnowsPrices() => User.Instance.Trade.ListWareHouseTradeItem.Exists(good => Offer.For(good) != null);
     static bool HasBerth() => PublicMethod.CanLaunchNormalShip() || PublicMethod.CanLaunchNormalShipToReservedDock();
     static bool NothingToMake() => !TableCraftEquipmentSetInfo.Instance.Keys.Cast<int>()
         .Any(kind => EquipmentCombinationInfolDlg.CanMake(TableCraftEquipmentSetInfo.Instance.Get(kind)!));
@@ -346,7 +346,7 @@ public static class TutorialContent
     /// <summary>Something aboard sells there for more than it has cost.</summary>
     static bool Earns(Fleet fleet) => Aboard(fleet).Exists(good => Ware.OfFleet(good, (int)fleet.Values[0]).Profit > 0);
     static List<SHIPGROUP_TRADEINFO> Aboard(Fleet fleet) =>
-        User.Instance.GetShipGroupTradeInfo(fleet.Id)?.FindAll(good => good.TradeItemCount > 0) ?? [];
+        User.Instance.Trade.GetShipGroupTradeInfo(fleet.Id)?.FindAll(good => good.TradeItemCount > 0) ?? [];
 
     static bool NoFleet() => !UnitOrganizationDlg2.BestFleet().Any();
 }

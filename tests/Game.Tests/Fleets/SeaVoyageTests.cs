@@ -402,7 +402,7 @@ public sealed class SeaVoyageTests : IDisposable
         Me.Items[Whistle] = 1;
         SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: Whistle, ItemNum: 1)));
         _client.Run(0.2f);
-        Assert.Equal(10, User.Instance.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE));
+        Assert.Equal(10, User.Instance.Limits.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE));
 
         var prey = Nearest(MonsterOf(1));
         SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_MONSTER, ShipIDX: Me.Ships.Select(ship => ship.Id), EndX: prey.X, EndY: prey.Y, AutoBattle: true));

@@ -140,7 +140,7 @@ public class AllianceTieTests
 
         client.In(ConquestCityPopUpDlg.OpenList);
         client.Until(() => client.In(() => UIFormManager.Instance.isShow<ConquestCityPopUpDlg>()));
-        client.In(() => EventDirectionQueueManager.Instance.Add(new OccupyCityWinnerDirection(User.Instance.GetTradeCity(1)!)));
+        client.In(() => EventDirectionQueueManager.Instance.Add(new OccupyCityWinnerDirection(User.Instance.Trade.GetTradeCity(1)!)));
         Leave();
         client.Until(() => !HasGuild(client));
         client.Tap("Button_Close");

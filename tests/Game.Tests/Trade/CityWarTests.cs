@@ -41,7 +41,7 @@ public sealed class CityWarTests : IDisposable
         server.Alliances.Join(mine, Person.Of(server.State.Players[0]));
         _client.Until(() => User.Instance.HasGuild());
         SendBytes(b => b.GS_TRADECITY_GET_REQ());
-        _client.Until(() => User.Instance.GetTradeCity(Saltmere) != null);
+        _client.Until(() => User.Instance.Trade.GetTradeCity(Saltmere) != null);
         var city = server.Cities.Find(Saltmere)!;
         (city.Holder, city.Stage, city.Since, city.NextFight) = (mine.Id, eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue);
         server.Step(Cities.Length(city.Stage) + 1);
@@ -66,17 +66,17 @@ public sealed class CityWarTests : IDisposable
         User.Instance.GUILDID = mine.Id;
 
         _client.Tap("Button_Convert");
-        _client.Until(() => FieldStage._InitComplete && User.Instance.GetTradeCity(Saltmere) is { IsAtWar: true });
+        _client.Until(() => FieldStage._InitComplete && User.Instance.Trade.GetTradeCity(Saltmere) is { IsAtWar: true });
         TradeRunTests.Look(_client, Saltmere);
         _client.Tap(MainFieldSelectDlg.Components.Button_Menu2.ToString());   // attack
         _client.Tap("Button_Best");
         _client.Tap("Button_Sailing");
         _client.Until(() => me.Fleets.Count == 1);
         server.Step(me.Fleets[0].Journey + 10);
-        _client.Until(() => User.Instance.GetTradeCity(Saltmere)!.OccupationTryGuildNickName == "GULL");
+        _client.Until(() => User.Instance.Trade.GetTradeCity(Saltmere)!.OccupationTryGuildNickName == "GULL");
 
         server.Step(Cities.Length(city.Stage));
-        _client.Until(() => User.Instance.GetTradeCity(Saltmere) is { IsOurs: true, IsAtWar: false });
+        _client.Until(() => User.Instance.Trade.GetTradeCity(Saltmere) is { IsOurs: true, IsAtWar: false });
         Assert.True(me.Fleets[0].GoesHome);
         _client.Until(() => UIFormManager.Instance.isShow<PopupOccupyCityWinnerDlg>());
         _client.Run(1);
@@ -95,7 +95,7 @@ public sealed class CityWarTests : IDisposable
         });
         _client.Tap("Button_Confirm");
         _client.Until(() => city.Toll == 5);
-        _client.Until(() => User.Instance.GetTradeCity(Saltmere)!.Log.Any(what => what.After == 5));
+        _client.Until(() => User.Instance.Trade.GetTradeCity(Saltmere)!.Log.Any(what => what.After == 5));
         var before = mine.Tax;
         server.Cities.Book(Saltmere, count: 10, price: 100);
         Assert.Equal(before + 50, mine.Tax);

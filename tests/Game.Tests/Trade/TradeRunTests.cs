@@ -80,7 +80,7 @@ public sealed class TradeRunTests : IDisposable
         _client.Until(() => Me.Fleets[0].Goods.Count == 2);
         var cost = Me.Fleets[0].Goods.ToDictionary(parcel => parcel.Kind, parcel => parcel.Count * parcel.Price);
         SailHome();
-        Assert.Equal((Silver - cost.Values.Sum(), 2), (User.Instance.Silver, User.Instance.ListWareHouseTradeItem.Count));
+        Assert.Equal((Silver - cost.Values.Sum(), 2), (User.Instance.Silver, User.Instance.Trade.ListWareHouseTradeItem.Count));
 
         // Old Harrow lacks ale, Vessany makes tin itself.
         foreach (var (city, good, pays) in new[] { (Harrow, Ale, true), (Vessany, Tin, false) })
@@ -109,13 +109,13 @@ public sealed class TradeRunTests : IDisposable
         Visit(Amaranth);
         SetSail();
         Visit(Amaranth);
-        _client.Until(() => User.Instance.GetTradeItemInfos(Amaranth) is { Count: > 0 });
-        var price = TradeRoute.In(Amaranth).Paid(User.Instance.GetTradeItemInfos(Amaranth)!.Find(good => good.ItemKind == Ale)!.CurPricePerUnit);
+        _client.Until(() => User.Instance.Trade.GetTradeItemInfos(Amaranth) is { Count: > 0 });
+        var price = TradeRoute.In(Amaranth).Paid(User.Instance.Trade.GetTradeItemInfos(Amaranth)!.Find(good => good.ItemKind == Ale)!.CurPricePerUnit);
         SendBytes(b => b.GS_TRADE_ITEM_BUY_REQ(Me.Fleets[0].Id, Amaranth, [Ale], [20], [price]));
         _client.Until(() => Me.Fleets[0].Goods.Count == 1);
         WareHouseCityInfoDlg2.OpenList();
-        _client.Until(() => User.Instance.Quotes.GetQuotesTradingCityInfo(Amaranth)?.GetQuotesTradeItem(Ale) is { CurPricePerUnit: > 0 });
-        Assert.True(TradeRoute.SellPriceOf(User.Instance.Quotes.GetQuotesTradingCityInfo(Amaranth)!.GetQuotesTradeItem(Ale)!) < price);
+        _client.Until(() => User.Instance.Trade.Quotes.GetQuotesTradingCityInfo(Amaranth)?.GetQuotesTradeItem(Ale) is { CurPricePerUnit: > 0 });
+        Assert.True(TradeRoute.SellPriceOf(User.Instance.Trade.Quotes.GetQuotesTradingCityInfo(Amaranth)!.GetQuotesTradeItem(Ale)!) < price);
     }
 
     /// <summary>Whether the player is shown how to sell where his fleet lies.</summary>

@@ -20,7 +20,7 @@ public sealed class TradeTests : IDisposable
         var b = new FlatBufferBuilder(64);
         var name = guild == null ? default : guild;
         b.Finish(b.TRADECITY(CityKind: City, OccupationGuildID: 5, OccupationTax: tax, OccupationGuildName: name).Value);
-        User.Instance.SetTradeCityInfo(Fb.TRADECITY.GetRootAsTRADECITY(b.DataBuffer));
+        User.Instance.Trade.SetTradeCityInfo(Fb.TRADECITY.GetRootAsTRADECITY(b.DataBuffer));
     }
 
     // The city takes 5 in a hundred, the guild that holds it 10; both shares are rounded up.
@@ -42,7 +42,7 @@ public sealed class TradeTests : IDisposable
         Hold(10, "Gulls");
         Hold(-3, null);
         Assert.Equal(("Gulls", 0),
-            (User.Instance.GetTradeCity(City)!.OccupationGuildName, User.Instance.GetTradeCity(City)!.OccupationTax));
+            (User.Instance.Trade.GetTradeCity(City)!.OccupationGuildName, User.Instance.Trade.GetTradeCity(City)!.OccupationTax));
     }
 
     [Fact]

@@ -26,6 +26,6 @@ public sealed class BuildingStateDeco : Component
     static bool IsSite(TerritoryBuilding data) =>
         data.status is TerritoryBuilding.Status.BUILDING or TerritoryBuilding.Status.UPGRADING or TerritoryBuilding.Status.REMOVING;
 
-    static bool IsFull(TerritoryBuilding data) => data.kind == KIND_BUILD_WAREHOUSE ? User.Instance.ListWareHouseTradeItem.Count > 0
+    static bool IsFull(TerritoryBuilding data) => data.kind == KIND_BUILD_WAREHOUSE ? User.Instance.Trade.ListWareHouseTradeItem.Count > 0
         : Territory.Instance.GetProducedResourcePercent(data) >= TableConstData.Instance.CONST_HARVEST_MIN_RATIO * 0.0001f;
 }

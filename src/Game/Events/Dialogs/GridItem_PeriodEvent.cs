@@ -16,7 +16,7 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
     long _asked;
 
     List<RewardItem> Given => [.. Record.eventValue.SelectMany(list => list)];
-    int Left => Record.eventTradeCount - User.Instance.GetUserLimitCount(Record.combinationKind + Counters);
+    int Left => Record.eventTradeCount - User.Instance.Limits.GetUserLimitCount(Record.combinationKind + Counters);
     bool IsLimited => Record.eventTradeCount > 0;
 
     protected override void BindEvents()
@@ -85,9 +85,9 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
         if (offer.eventTradeType != OnceADay || !IsLimited || Left > 0) return;
         Call(UpdateInitRemainTime, 0, 1);
         var (counter, today) = (offer.combinationKind + Counters, ServerClock.Utc / DaySeconds);
-        if (_asked == today || User.Instance.GetUserLimitCountInfo(counter) is not { } since || since.InitTime / DaySeconds >= today) return;
+        if (_asked == today || User.Instance.Limits.GetUserLimitCountInfo(counter) is not { } since || since.InitTime / DaySeconds >= today) return;
         _asked = today;
-        User.Instance.SendGS_USER_LIMIT_COUNT_INIT_REQ(counter);   // that was another day
+        User.Instance.Limits.SendGS_USER_LIMIT_COUNT_INIT_REQ(counter);   // that was another day
     }
 
     /// <summary>At midnight the traders come back.</summary>

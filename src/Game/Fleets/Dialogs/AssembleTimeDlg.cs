@@ -48,7 +48,7 @@ public sealed class AssembleTimeDlg : UIForm
     bool IsSiren => _city < 1 && FieldObject.CurFieldObject?.occupancy == Occupancy.MermaidIsleRaidMonster;
 
     /// <summary>A city is taken before its war ends, or not at all.</summary>
-    static bool IsInTime(int city, int choice) => city < 1 || User.Instance.GetTradeCity(city)?.Stage is not { } war
+    static bool IsInTime(int city, int choice) => city < 1 || User.Instance.Trade.GetTradeCity(city)?.Stage is not { } war
         || ServerClock.Left(war.progressCompleateTime) > 60 * RallyTime.Minutes(choice, IsFast(city));
 
     void ChooseFleet(long time)

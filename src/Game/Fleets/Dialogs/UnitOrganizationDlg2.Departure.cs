@@ -84,7 +84,7 @@ public partial class UnitOrganizationDlg2
 
     void Depart()
     {
-        User.Instance.ListShipGroupTradeItemInfo.Clear();
+        User.Instance.Trade.ListShipGroupTradeItemInfo.Clear();
         UIFormManager.Instance.Pop_UI_All();
         UIFormManager.Instance.CloseUIForm<TradeCityFreightDlg>();
         Close();

@@ -231,17 +231,17 @@ public partial class UnitOrganizationDlg2
         SetActive(Components.Sprite_Check, false);
         SetActive(Components.Autohunting, MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL
             && Target is { occupancy: Occupancy.Monster, foBuild.uid: > 0 } && !GameMain.IsStoryStage
-            && (User.Instance.GetUserLimitCount(AutoBattles) > 0 || HasTicket));
+            && (User.Instance.Limits.GetUserLimitCount(AutoBattles) > 0 || HasTicket));
         UpdateAutoCount();
         Node.Get<Cell>()?.Lay();
     }
 
     void UpdateAutoCount() =>
-        SetText(Components.Label_AutoHunting, string.Format(Text("UI_SHIP_AUTOHUNT_COUNT"), User.Instance.GetUserLimitCount(AutoBattles)));
+        SetText(Components.Label_AutoHunting, string.Format(Text("UI_SHIP_AUTOHUNT_COUNT"), User.Instance.Limits.GetUserLimitCount(AutoBattles)));
 
     void AutoClick()
     {
-        bAutoBattleCheck = !bAutoBattleCheck && User.Instance.GetUserLimitCount(AutoBattles) > 0;
+        bAutoBattleCheck = !bAutoBattleCheck && User.Instance.Limits.GetUserLimitCount(AutoBattles) > 0;
         SetActive(Components.Sprite_Check, bAutoBattleCheck);
     }
 

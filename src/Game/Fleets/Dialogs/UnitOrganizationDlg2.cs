@@ -267,7 +267,7 @@ public partial class UnitOrganizationDlg2 : UIForm
             if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE) return (FleetOfFive, "ERROR_SAILING_SHIP_SELECTION_LIMIT");
             if (_joins is { Target: eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP }
                 || (_takesCity || MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT)
-                && selectCityKind > 0 && User.Instance.GetTradeCity(selectCityKind) != null)
+                && selectCityKind > 0 && User.Instance.Trade.GetTradeCity(selectCityKind) != null)
                 return (Voyage.MostBeforeCity, "ERROR_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR");
             return (_joins is { } rally ? Math.Min(MostShips, rally.MostShips - rally.Ships) : MostShips, "ERROR_SAILING_SHIP_SELECTION_LIMIT");
         }

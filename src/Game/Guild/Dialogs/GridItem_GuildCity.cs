@@ -7,7 +7,7 @@ public sealed class GridItem_GuildCity : Row<QuotesTradeCity>
 
     const int Price = 150, MostGoods = 8;
 
-    public static int TradePoints => User.Instance.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_TRADE_UPLOAD);
+    public static int TradePoints => User.Instance.Limits.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_TRADE_UPLOAD);
 
     protected override void BindEvents()
     {
@@ -24,7 +24,7 @@ public sealed class GridItem_GuildCity : Row<QuotesTradeCity>
         });
     }
 
-    static long SeenAt(QuotesTradeCity city) => User.Instance.Quotes.GetQuotesTradingCityInfo(city.CityKind)?.RefreshTime ?? 0;
+    static long SeenAt(QuotesTradeCity city) => User.Instance.Trade.Quotes.GetQuotesTradingCityInfo(city.CityKind)?.RefreshTime ?? 0;
 
     /// <summary>The player has been there himself, or has learned what was told.</summary>
     static bool IsKnown(QuotesTradeCity city) => city.RefreshTime > 0 && SeenAt(city) >= city.RefreshTime;

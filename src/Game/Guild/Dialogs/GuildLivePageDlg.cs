@@ -16,7 +16,7 @@ public sealed class GuildLivePageDlg : UIForm
     static bool IsMine(long guild) => guild == User.Instance.GUILDID;
 
     /// <summary>Cities whose prices and people an alliance has a say in.</summary>
-    public static TradeCity[] CitiesOf(long guild) => [.. TableTradeCityInfo.Instance.GetAll().Keys.Select(User.Instance.GetTradeCity)
+    public static TradeCity[] CitiesOf(long guild) => [.. TableTradeCityInfo.Instance.GetAll().Keys.Select(User.Instance.Trade.GetTradeCity)
         .OfType<TradeCity>().Where(city => city.IsHeld && city.OccupationGuildID == guild && city.tradeCityData != null)];
 
     static ActiveSkill[] SkillsOf(long guild) => !IsMine(guild) ? []

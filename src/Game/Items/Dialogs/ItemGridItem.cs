@@ -137,7 +137,7 @@ public class ItemGridItem : BagRow
         var gain = (long)_item!.Amount * _count.Count;
         if (_item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET && _item.GetTicketType() == eTICKET_TYPE.TICKET_AUTO_BATTLE)
         {
-            var hunts = User.Instance.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE);
+            var hunts = User.Instance.Limits.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE);
             SetText(Components.Label_HaveReource, $"{string.Format(Text("UI_INVENTORY_ITEM_AUTOHUNT_COUNT"), hunts + gain)} (+{gain})");
             SetTextColor(Components.Label_HaveReource, Theme.Good);
             return;

@@ -115,7 +115,7 @@ public sealed partial class FieldMapDlg
         SetText(Components.Label_GenTime, string.Format(Text("UI_FIELDMAP_EMPIRER_REGEN"), patrols));
         foreach (var sign in _signs)
         {
-            var city = sign.City > 0 ? User.Instance.GetTradeCity(sign.City) : null;
+            var city = sign.City > 0 ? User.Instance.Trade.GetTradeCity(sign.City) : null;
             var left = sign.City == Mermaids ? PublicMethod.GetGuildBuffRemainTime(GameDefine.MERMAID_SKILL_KIND)
                 : city?.Stage is { } stage ? ServerClock.Left(stage.progressCompleateTime) : 0;
             if (sign.City == Mermaids) sign.Node.On = left > 0;

@@ -165,7 +165,7 @@ public sealed partial class FieldMapDlg : UIForm
     void FillCities()
     {
         if (FieldMapManager.Get(FieldType.PVP) is not { } sea) return;
-        _cities.SetData([.. sea.fMap.Ports.Keys.Select(User.Instance.GetTradeCity).OfType<TradeCity>()
+        _cities.SetData([.. sea.fMap.Ports.Keys.Select(User.Instance.Trade.GetTradeCity).OfType<TradeCity>()
             .Where(city => city.tradeCityData != null)
             .OrderBy(city => (!city.IsAtWar, !city.IsHeld, city.Stage?.progressCompleateTime ?? long.MaxValue, -city.PopulationNum))
             .Select(city => new GridItem_FieldMapCity.Info(city))]);

@@ -5,7 +5,7 @@ public static partial class FieldMenu
 {
     static IEnumerable<MenuButton?> City(FieldFixture port)
     {
-        var (city, state) = (port.portId, User.Instance.GetTradeCity(port.portId));
+        var (city, state) = (port.portId, User.Instance.Trade.GetTradeCity(port.portId));
         if (Traders.At(city) is { } fleet)
         {
             yield return new("UI_FIELD_MENU_ENTER", "icon_shop", () => TradeCityLobbyDlg.Enter(city)) { Urgent = true };
@@ -50,7 +50,7 @@ public static partial class FieldMenu
     /// <summary>Brackhaven trades with nobody; only allies together can win its harbour.</summary>
     static IEnumerable<MenuButton?> FreeCity(FieldFixture port)
     {
-        if (User.Instance.GetTradeCity(port.portId) is not { } city) yield break;
+        if (User.Instance.Trade.GetTradeCity(port.portId) is not { } city) yield break;
         if (User.Instance.HasGuild() && city.IsAtWar)
             foreach (var button in War(city, alone: false)) yield return button;
         else if (User.Instance.HasGuild())

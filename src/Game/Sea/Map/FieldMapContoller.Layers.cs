@@ -154,7 +154,7 @@ public sealed partial class FieldMapContoller
         var guild = User.Instance.HasGuild() ? GuildManager.Instance.GetGuild() : null;
         foreach (var (city, piece) in _pieces)
         {
-            var holds = User.Instance.GetTradeCity(city)?.IsOurs == true;
+            var holds = User.Instance.Trade.GetTradeCity(city)?.IsOurs == true;
             piece.Enabled = _pieceAmount > 0 && (holds || guild?.IsCityConquered(city) == true);
             if (piece.Enabled) piece.Overrides!.Set("_Color", (holds ? _occupied : _conquered).WithAlpha(0.5f * _pieceAmount));
         }

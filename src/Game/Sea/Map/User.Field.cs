@@ -30,6 +30,8 @@ public sealed partial class User
 
     public List<WatchInfo> WatchInfos { get; } = [];
     public Bookmarks Bookmarks { get; } = new();
+    public LimitCounts Limits { get; } = new();
+    public TradeBook Trade { get; } = new();
     public DailyBonus DailyBonus { get; } = new();
     public ChallengeTower Tower { get; } = new();
 

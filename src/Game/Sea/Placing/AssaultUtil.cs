@@ -10,7 +10,7 @@ public static class AssaultUtil
     {
         get
         {
-            if (GameMain.IsStoryStage || User.Instance.GetUserLimitRefreshTime(Cooldown) is not (> 0 and var since)) return 0;
+            if (GameMain.IsStoryStage || User.Instance.Limits.GetUserLimitRefreshTime(Cooldown) is not (> 0 and var since)) return 0;
             var rest = BuffAssistant.GetTotalOnUser_U(TableConstData.Instance.CONST_ASSAULT_COOLTIME_SEC,
                 eBUFF_STAT_KIND.TIME_ASSAULT_COOLDOWN);
             return since + Math.Max((long)rest, TableConstData.Instance.CONST_ASSAULT_REDUCE_COOLTIME_MINIMUM_LIMIT);

@@ -34,7 +34,7 @@ public sealed class TradeCityNamePlate : INamePlate
     void ShowHolder()
     {
         if (!Node.On) return;
-        var city = User.Instance.GetTradeCity(_city);
+        var city = User.Instance.Trade.GetTradeCity(_city);
         var (flag, symbol) = city is { IsAtWar: true, OccupationTryGuildID: > 0 }
             ? ((short)city.OccupationTryGuildFlag, city.OccupationTryGuildFlagSymbol)
             : ((short)(city?.OccupationGuildFlag ?? 0), city?.OccupationGuildFlagSymbol ?? 0);

@@ -31,7 +31,7 @@ public sealed class ConquestCityPopUpDlg : UIForm
     {
         var guild = GuildManager.Instance.GetGuild();
         GridItem_Stamp.Info[] cities = [.. TableTradeCityInfo.Instance.GetAll().Values.Where(row => row.Type == 1)
-            .Select(row => User.Instance.GetTradeCity(row.Kind)).OfType<TradeCity>()
+            .Select(row => User.Instance.Trade.GetTradeCity(row.Kind)).OfType<TradeCity>()
             .Select(city => new GridItem_Stamp.Info(city, guild.IsCityConquered(city.CityKind)))];
         _cities.SetData(cities);
         var has = User.Instance.HasGuild();

@@ -94,7 +94,7 @@ public sealed class ShipLauncherController : Component
         Take(ship, model);
         (Node.Pos, model.Rot) = (slipway.Pos, slipway.Rot);
         _before = Node.Pos;
-        if (User.Instance.GetUserLimitCount(FirstLaunch + (ship.ObjectDta?.Record?.shipKind ?? 0)) > 0) Slide(slipway);
+        if (User.Instance.Limits.GetUserLimitCount(FirstLaunch + (ship.ObjectDta?.Record?.shipKind ?? 0)) > 0) Slide(slipway);
         else Celebrate(slipway);
     }
 

@@ -7,5 +7,5 @@ public sealed record Offer(WAREHOUSE_TRADEITEM Parcel, QuotesTradeCity City, lon
 
     /// <summary>None when no city is known to buy them.</summary>
     public static Offer? For(WAREHOUSE_TRADEITEM parcel) =>
-        User.Instance.Quotes.Buyer(parcel.TradeItemKind, parcel.BuyPrice) is var (city, got) ? new(parcel, city, got) : null;
+        User.Instance.Trade.Quotes.Buyer(parcel.TradeItemKind, parcel.BuyPrice) is var (city, got) ? new(parcel, city, got) : null;
 }

@@ -15,6 +15,6 @@ public sealed class ServerQuotesCityInfoDlg : UIForm
     public override void Open()
     {
         base.Open();
-        _cities.SetData(User.Instance.ServerQuotes.ByKind.Where(city => city.RefreshTime > 0));
+        _cities.SetData(User.Instance.Trade.ServerQuotes.ByKind.Where(city => city.RefreshTime > 0));
     }
 }

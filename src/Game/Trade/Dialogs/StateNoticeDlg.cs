@@ -11,7 +11,7 @@ public sealed class StateNoticeDlg : UIForm
     const float Stays = 4;
     const int Fresh = 30;
 
-    static List<TradeCityAlarmStateNoticeInfo> News => User.Instance.listTradeCityAlarm;
+    static List<TradeCityAlarmStateNoticeInfo> News => User.Instance.Trade.listTradeCityAlarm;
 
     public override void Init() => (IsStatic, ignoreDeviceEsc, ignoreOpenCheck) = (true, true, true);
 

@@ -29,7 +29,7 @@ public sealed class TradeCityDetailDlg : UIForm
     public static void OpenFor(int city) => Ask(b => b.GS_TRADECITY_TROOP_GET_REQ(city), _ =>
     {
         if (UIFormManager.Instance.GetUIForm<TradeCityDetailDlg>() is not { } form) return;
-        (form.selectCityKind, form._inside) = (city, User.Instance.GetTradeCity(city)?.Inside ?? 0);
+        (form.selectCityKind, form._inside) = (city, User.Instance.Trade.GetTradeCity(city)?.Inside ?? 0);
         form.Open();
     });
 
@@ -58,7 +58,7 @@ public sealed class TradeCityDetailDlg : UIForm
 
     void SetTradeCityDetailDlg()
     {
-        if (User.Instance.GetTradeCity(selectCityKind) is not { tradeCityData: { } row } city) return;
+        if (User.Instance.Trade.GetTradeCity(selectCityKind) is not { tradeCityData: { } row } city) return;
         SetText(Components.Label_Title, Text(row.Name));
         SetText(Components.Label_Population, city.PopulationNum, true);
         SetText(Components.Label_Tax, $"{row.Tax + (city.IsHeld ? city.OccupationTax : 0)} %");
@@ -104,7 +104,7 @@ public sealed class TradeCityDetailDlg : UIForm
 
     void ActionReaminTime()
     {
-        if (User.Instance.GetTradeCity(selectCityKind)?.Stage is not { } stage) return;
+        if (User.Instance.Trade.GetTradeCity(selectCityKind)?.Stage is not { } stage) return;
         var left = ServerClock.Left(stage.progressCompleateTime);
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
         SetSlider(Components.Progress_PeaceTime, 1 - left / (float)Math.Max(1, stage.progressTotalSecond));

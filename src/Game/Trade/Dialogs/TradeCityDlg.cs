@@ -20,7 +20,7 @@ public sealed class TradeCityDlg : UIForm
 
     static User Player => User.Instance;
     Fleet? Ships => Traders.At(curTradeCityKind);
-    List<SHIPGROUP_TRADEINFO> Aboard => Ships is { } fleet ? Player.GetShipGroupTradeInfo(fleet.Id) ?? [] : [];
+    List<SHIPGROUP_TRADEINFO> Aboard => Ships is { } fleet ? Player.Trade.GetShipGroupTradeInfo(fleet.Id) ?? [] : [];
     bool Sells => _trade.Chosen == TradeType.Sell;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated, eGameEvent.UserAssetsUpdated, eGameEvent.FleetsUpdated];
@@ -79,7 +79,7 @@ public sealed class TradeCityDlg : UIForm
     void AddItem()
     {
         var chosen = _wares.ToDictionary(ware => (ware.Id, ware.Kind), ware => ware.Count);
-        var goods = Player.GetTradeItemInfos(curTradeCityKind) ?? [];
+        var goods = Player.Trade.GetTradeItemInfos(curTradeCityKind) ?? [];
         List<Ware> wares = Sells
             ? [.. Aboard.Where(parcel => parcel.TradeItemCount > 0).Select(parcel => Ware.OfFleet(parcel, curTradeCityKind))]
             : [.. goods.Where(good => good is { CurItemState: true, CurRemainAmount: > 0 })
@@ -111,7 +111,7 @@ public sealed class TradeCityDlg : UIForm
         SetActive(Components.Sprite_Profit_Down, profit < 0);
         var change = Sells ? -Room : Room;
         Show(Components.Label_Shipoad, Load + change, Hold);
-        Show(Components.Label_WarehouseLoad, Player.GetWareHouseCurAmount() + Player.FreightAtSea + change, Player.GetWareHouseMaxAmount());
+        Show(Components.Label_WarehouseLoad, Player.GetWareHouseCurAmount() + Player.Trade.FreightAtSea + change, Player.GetWareHouseMaxAmount());
 
         void Show(Components label, int load, int room)
         {
@@ -124,7 +124,7 @@ public sealed class TradeCityDlg : UIForm
     string? Check_Buy() =>
         Cost > Player.Silver ? "ERROR_NOT_ENOUGH_SILVER"
         : Load + Room > Hold ? "ERROR_SAILING_OVERLOAD_GOODS"
-        : Player.GetWareHouseCurAmount() + Player.FreightAtSea + Room > Player.GetWareHouseMaxAmount()
+        : Player.GetWareHouseCurAmount() + Player.Trade.FreightAtSea + Room > Player.GetWareHouseMaxAmount()
         ? "ERROR_WAREHOUSE_CAPACITY_FULL" : null;
 
     void Trade()

@@ -22,12 +22,12 @@ public sealed class TradeCityFreightDlg : UIForm
     public static void CheckOpenByItems(int city)
     {
         if (TableTradeCityInfo.Instance.Get(city) is not { } row) return;
-        Cargo[] goods = [.. User.Instance.ListWareHouseTradeItem.Where(parcel => parcel.TradeItemCount > 0
+        Cargo[] goods = [.. User.Instance.Trade.ListWareHouseTradeItem.Where(parcel => parcel.TradeItemCount > 0
             && row.Get(parcel.TradeItemKind) != null)
             .Select(parcel => new Cargo(parcel, city))];
         if (goods.Length == 0)
         {
-            User.Instance.ListShipGroupTradeItemInfo.Clear();
+            User.Instance.Trade.ListShipGroupTradeItemInfo.Clear();
             UnitOrganizationDlg2.OpenForTrade(city, 0);
         }
         else if (UIFormManager.Instance.OpenUIForm<TradeCityFreightDlg>() is { } form) form.UpdateItems(city, goods);
@@ -76,7 +76,7 @@ public sealed class TradeCityFreightDlg : UIForm
 
     void Save()
     {
-        var orders = User.Instance.ListShipGroupTradeItemInfo;
+        var orders = User.Instance.Trade.ListShipGroupTradeItemInfo;
         orders.Clear();
         orders.AddRange(_goods.Where(cargo => cargo.Count > 0).Select(cargo => new SHIPGROUP_TRADEINFO
         {

@@ -24,7 +24,7 @@ public sealed class TradeCityFreightGridItem : Row<Cargo>
         SetText(Components.Label_Itemname, Text(good?.Name ?? ""));
         SetSprite(Components.Sprite_Itemicon, good?.Icon ?? "");
         SetText(Components.Label_PriceNum, $"{cargo.Parcel.BuyPrice:N0}");
-        var known = User.Instance.Quotes.GetQuotesTradingCityInfo(cargo.City);
+        var known = User.Instance.Trade.Quotes.GetQuotesTradingCityInfo(cargo.City);
         var there = known?.GetQuotesTradeItem(cargo.Kind) is { CurPricePerUnit: > 0 } quote ? TradeRoute.SellPriceOf(quote) : 0;
         SetText(Components.Label_SellNum, there > 0 ? $"{there:N0}" : "?");
         SetTextColor(Components.Label_SellNum, there == 0 ? Theme.InkDim : there > cargo.Parcel.BuyPrice ? Theme.Good : Theme.Bad);

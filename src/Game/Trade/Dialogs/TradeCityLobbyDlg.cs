@@ -80,7 +80,7 @@ public sealed class TradeCityLobbyDlg : UIForm
             Close();   // the fleet has left
             return;
         }
-        var city = User.Instance.GetTradeCity(selectCityKind);
+        var city = User.Instance.Trade.GetTradeCity(selectCityKind);
         SetText(Components.Label_Title, Text(row.Name));
         SetText(Components.Label_Population, city?.PopulationNum ?? row.Population, true);
         SetText(Components.Label_Npctalk, string.Format(Text(row.Massage), Text(row.Name), User.Instance.LORD.GetName()));
@@ -95,14 +95,14 @@ public sealed class TradeCityLobbyDlg : UIForm
     }
 
     int GoodsAboard => Traders.At(selectCityKind) is { } fleet
-        ? User.Instance.GetShipGroupTradeInfo(fleet.Id)?.Count(good => good.TradeItemCount > 0) ?? 0 : 0;
+        ? User.Instance.Trade.GetShipGroupTradeInfo(fleet.Id)?.Count(good => good.TradeItemCount > 0) ?? 0 : 0;
 
     /// <summary>
     /// On the left what the city sells, on the right what it would like to have, each with the price that the player pays or gets.
     /// </summary>
     void ShowGoods()
     {
-        var (goods, price) = (User.Instance.GetTradeItemInfos(selectCityKind) ?? [], TradeRoute.In(selectCityKind));
+        var (goods, price) = (User.Instance.Trade.GetTradeItemInfos(selectCityKind) ?? [], TradeRoute.In(selectCityKind));
         foreach (var sells in (ReadOnlySpan<bool>)[true, false])
         {
             var half = goods.FindAll(good => good.CurItemState == sells);
@@ -136,7 +136,7 @@ public sealed class TradeCityLobbyDlg : UIForm
     /// <summary>How long the alliance is sure of the city: until the next war.</summary>
     void ShowHold()
     {
-        if (User.Instance.GetTradeCity(selectCityKind) is not { IsHeld: true, Stage: { } stage }) return;
+        if (User.Instance.Trade.GetTradeCity(selectCityKind) is not { IsHeld: true, Stage: { } stage }) return;
         var left = ServerClock.Left(stage.progressCompleateTime);
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
         SetSlider(Components.Progress_RestTime, 1 - left / (float)Math.Max(1, stage.progressTotalSecond));

@@ -24,7 +24,7 @@ public sealed class TradeCityManageDlg : UIForm
     long _holder, occupationTaxStartTime;
     Rows<TradeCityLog> _log = null!;
 
-    TradeCity? City => User.Instance.GetTradeCity(_city);
+    TradeCity? City => User.Instance.Trade.GetTradeCity(_city);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated];
 
@@ -45,7 +45,7 @@ public sealed class TradeCityManageDlg : UIForm
         if (ack.Guild is not { GuildID: > 0 } guild || ack.TradeCity is not { } info
             || UIFormManager.Instance.GetUIForm<TradeCityManageDlg>() is not { } form) return;
         (form._city, form._holder, form.occupationTaxStartTime) = (city, info.OccupationGuildID, info.OccupationTaxStartTime);
-        User.Instance.SetTradeCityInfo(info);
+        User.Instance.Trade.SetTradeCityInfo(info);
         form.City?.Log = [.. ack.TradeCityLog.Select(TradeCityLog.Of)];
         form.Open();
         form.Fill(guild, ack);

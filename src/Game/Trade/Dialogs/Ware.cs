@@ -33,5 +33,5 @@ public sealed class Ware
     };
 
     static (int, long) BestElsewhere(int good, long cost, int here) =>
-        User.Instance.Quotes.Buyer(good, cost, here) is var (city, got) ? (city.CityKind, got) : default;
+        User.Instance.Trade.Quotes.Buyer(good, cost, here) is var (city, got) ? (city.CityKind, got) : default;
 }

@@ -43,7 +43,7 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
     public override void Open()
     {
         base.Open();
-        _showsCities.Choose(!User.Instance.ListWareHouseTradeItem.Exists(good => good.TradeItemCount > 0));
+        _showsCities.Choose(!User.Instance.Trade.ListWareHouseTradeItem.Exists(good => good.TradeItemCount > 0));
     }
 
     void UpdateGrid()
@@ -55,10 +55,10 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
         SetActive(Components.Label_Explanation, false);
         if (_showsCities.Chosen)
         {
-            _cities.SetData(User.Instance.Quotes.ByDistance, toStart: false);
+            _cities.SetData(User.Instance.Trade.Quotes.ByDistance, toStart: false);
             return;
         }
-        var goods = User.Instance.ListWareHouseTradeItem.FindAll(good => good.TradeItemCount > 0);
+        var goods = User.Instance.Trade.ListWareHouseTradeItem.FindAll(good => good.TradeItemCount > 0);
         _stock.SetData(goods.Select(Offer.For).OfType<Offer>().OrderByDescending(offer => offer.Profit), toStart: false);
         SetActive(Components.Label_Explanation, _stock.Count == 0);
         SetText(Components.Label_Explanation,

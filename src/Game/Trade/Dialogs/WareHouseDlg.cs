@@ -27,7 +27,7 @@ public sealed class WareHouseDlg : UIForm
 
     void AddItems()
     {
-        _goods.SetData(User.Instance.ListWareHouseTradeItem.Where(good => good.TradeItemCount > 0));
+        _goods.SetData(User.Instance.Trade.ListWareHouseTradeItem.Where(good => good.TradeItemCount > 0));
         SetActive(Components.Label_Alarm, _goods.Count == 0);
         ShowLoad(this, Components.Label_StorageLoad);
     }

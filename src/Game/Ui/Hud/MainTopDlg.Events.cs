@@ -24,7 +24,7 @@ public sealed partial class MainTopDlg
         var ui = TableConstUIData.Instance;
         if (_runningPeriod > 0)
             list.Add(new("icn_Event01_collection", Text(ui.CONST_PERIOD_EVENT_ICONTITLE),
-                Check_NewSpecialEvent(ui.CONST_PERIOD_EVENT_ORDERNUM), User.Instance.UpdateTradeCount(_runningPeriod), () =>
+                Check_NewSpecialEvent(ui.CONST_PERIOD_EVENT_ORDERNUM), User.Instance.Limits.UpdateTradeCount(_runningPeriod), () =>
                 UIFormManager.Instance.OpenUIForm<PeriodEventDlg>()));
         if (UserDataMgr.Instance.OnEvent)
             list.Add(new(ui.CONST_WEB_ATTEND_ICONIMAGE, Text(ui.CONST_WEB_ATTEND_ICONTITLE), false, UserDataMgr.Instance.HasPresent ? 1 : 0,

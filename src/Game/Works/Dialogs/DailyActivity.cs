@@ -35,7 +35,7 @@ public static class DailyActivity
         Kind.Lookout when HasLookout && Math.Min(Me.WatchTower_SearchCount, Me.WatchTower_Free_SearchCount) is var made =>
             new((made, Me.WatchTower_ExtraCount > 0 ? made + Me.WatchTower_ExtraCount : Me.WatchTower_Free_SearchCount), Tomorrow,
                 () => InPort(() => LordAchieveDlg.OpenAsked())),
-        Kind.Hunt when Me.GetUserLimitCountInfo((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) is { MaxCount: > 0 } hunts =>
+        Kind.Hunt when Me.Limits.GetUserLimitCountInfo((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) is { MaxCount: > 0 } hunts =>
             new((hunts.MaxCount - hunts.CurCount, hunts.MaxCount), Tomorrow,
                 () => UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.gotoField()),
         Kind.BattleRoyal when SeasRanking.IsOpen && PublicMethod.IsNormalServer() && PublicMethod.IsInProgressBattleRoyal() =>

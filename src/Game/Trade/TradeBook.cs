@@ -1,9 +1,9 @@
 namespace GaleHarbour;
 
-// Trade cities, goods and quotes, and the counters that the server keeps.
-public sealed partial class User
+/// <summary>What the player knows of the trade cities and their prices, and the goods that he has in store and at sea.</summary>
+public sealed class TradeBook
 {
-    const int TradePoints = 0, ExchangeCounters = 200, NewsKept = 3;
+    const int NewsKept = 3;
 
     readonly Dictionary<int, TradeCity> _tradeCities = [];
     readonly Dictionary<int, List<TRADEITEM_INFO>> _cityGoods = [];
@@ -74,28 +74,4 @@ public sealed partial class User
         if (listTradeCityAlarm.Count >= NewsKept) listTradeCityAlarm.RemoveAt(0);
         listTradeCityAlarm.Add(new((GameDefine.eTRADECITY_STATE_NOTICE)state, ServerClock.Now, text1, text2, text3, text5));
     }
-
-    // ---- counters
-
-    readonly Dictionary<int, USER_LIMIT_COUNT> _limitCounts = [];
-
-    public void SetUserLimitCountInfo(Fb.USER_LIMITCOUNT record)
-    {
-        if (!_limitCounts.TryGetValue(record.CountType, out var known)) _limitCounts[record.CountType] = known = new();
-        known.Set(record);
-        GameEventController.Instance.PushUpdatedEvent(eGameEvent.LimitsUpdated, 0);
-    }
-
-    public void ClearLimitCounts() => _limitCounts.Clear();
-    public USER_LIMIT_COUNT? GetUserLimitCountInfo(int countType) => _limitCounts.GetValueOrDefault(countType);
-    public int GetUserLimitCount(int countType) => GetUserLimitCountInfo(countType)?.CurCount ?? 0;
-    public long GetUserLimitRefreshTime(int countType) => GetUserLimitCountInfo(countType)?.RefreshTime ?? 0;
-    public void InitTradePoint() => _limitCounts.Remove(TradePoints);
-    public void SendGS_USER_LIMIT_COUNT_INIT_REQ(int CountType) => SendBytes(b => b.GS_USER_LIMIT_COUNT_INIT_REQ(CountType: CountType));
-
-    /// <summary>How many exchanges of an event the player has the items for.</summary>
-    public int UpdateTradeCount(int eventKind) => TablePeriodEventItemInfo.Instance.GetValueArray(eventKind).Count(row =>
-        (row.eventTradeCount == 0 || GetUserLimitCount(row.combinationKind + ExchangeCounters) < row.eventTradeCount)
-        && row.eventValue.TrueForAll(list =>
-            list.TrueForAll(item => item.itemKind > 0 && Inventory.Instance.IsItemEnough(item.itemKind, item.itemCnt))));
 }
