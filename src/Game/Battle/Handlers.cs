@@ -37,7 +37,7 @@ public sealed partial class NrReceiveGame
             COMPLETETIME = sunk.CompleteTime, TARGET_IDX = id, SHIP_ID = id,
         });
         port.AddWorkInstant(sunk.WorkID);
-        if (User.Instance.GetShipFromShipID(id) is not { } ship) return;
+        if (User.Instance.Ships.GetShipFromShipID(id) is not { } ship) return;
         (ship.m_posIndex, ship.UsedUpgradePoint) = (sunk.PosIndex, sunk.UpgradePoint);
         Disembark(ship);
     }
@@ -55,7 +55,7 @@ public sealed partial class NrReceiveGame
         if (ack.Asset is { } stocks) User.Instance.assets.SetWhenNotZero(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
         foreach (var ship in ack.Ship) Survive(ship);
         foreach (var troops in ack.Unit) Territory.Instance.SetUnitData(troops);
-        User.Instance.AllShipUpgradeBuffSet();
+        User.Instance.Ships.AllShipUpgradeBuffSet();
         if (ack.EquipItemReturnCnt > 0) Territory.Instance.ReturnMyPlunderEquipAll();
         if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_RAMPART) is not { BuildingData: { } wall } rampart)
             return;
@@ -67,16 +67,16 @@ public sealed partial class NrReceiveGame
     static void Lose(long id)
     {
         foreach (var work in Territory.Instance.GetWorkInfosByTargetIDX(id).ToArray()) EndWork(work.IDX);
-        if (User.Instance.GetShipFromShipID(id) is { } ship) Disembark(ship);
-        User.Instance.RemoveShip(id);
+        if (User.Instance.Ships.GetShipFromShipID(id) is { } ship) Disembark(ship);
+        User.Instance.Ships.RemoveShip(id);
     }
 
     /// <summary>What the fight has left of a ship and her crew.</summary>
     static void Survive(Fb.SHIP? now)
     {
         if (now == null) return;
-        User.Instance.UpdateShipInfo(now.ShipID, now.ShipDuarbility);
-        if (User.Instance.GetShipFromShipID(now.ShipID) is not { } ship) return;
+        User.Instance.Ships.UpdateShipInfo(now.ShipID, now.ShipDuarbility);
+        if (User.Instance.Ships.GetShipFromShipID(now.ShipID) is not { } ship) return;
         foreach (var load in now.ShipFreight)
             ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
     }

@@ -89,7 +89,7 @@ public sealed partial class Territory
         UnitDic.Values.Sum(unit => TableBarrackInfo.Instance.Get(unit.i32UnitKind) != null && counted(unit.i32UnitKind) ? unit.i32Cnt : 0);
 
     public int ShipUnitCountImmortalOrNormal(bool immortal) =>
-        User.Instance._dicShipInfo.Values
+        User.Instance.Ships._dicShipInfo.Values
             .Sum(ship => ship.freightInfoDic.Values
                 .Sum(load => load.freightKind > 0 && PublicMethod.IsImmortal(load.freightKind) == immortal ? load.curLoadage : 0));
 }

@@ -58,7 +58,7 @@ public sealed partial class Territory
     /// <summary>Bread that all troops eat in an hour, and how much of it buffs add or save.</summary>
     public long GetTotalConsumeBreadPerHour(out long buffedDifference)
     {
-        var ships = User.Instance._dicShipInfo.Values.SelectMany(ship => ship.freightInfoDic.Values)
+        var ships = User.Instance.Ships._dicShipInfo.Values.SelectMany(ship => ship.freightInfoDic.Values)
             .Select(load => (load.freightKind, load.curLoadage));
         var camp = Eaten(UnitDic.Values.Select(unit => (unit.i32UnitKind, unit.i32Cnt)).Concat(ships), KIND_BUILD_MEALPLACE,
             out var campDifference);

@@ -78,7 +78,7 @@ public sealed partial record Fleet(long Id)
     };
 
     /// <summary>One of its ships hunts by itself.</summary>
-    public bool Hunts => Ships.Any(id => User.Instance.GetShipFromShipID(id) is { m_AutoBattle: true });
+    public bool Hunts => Ships.Any(id => User.Instance.Ships.GetShipFromShipID(id) is { m_AutoBattle: true });
 
     public bool HeadsHome => Move is >= (byte)RETURN_BEGIN and < (byte)OCCUPANCY_BEGIN;
     /// <summary>Where it is bound for.</summary>

@@ -21,7 +21,7 @@ public static class Fleets
         var begins = Get(fleet.Id) is not { } known || (known.Move, known.Start) != (fleet.Move, fleet.Start);
         _all.Value[fleet.Id] = fleet;
         if (fleet.IsMine)
-            foreach (var ship in fleet.Ships) User.Instance.SetShipGroupID(ship, fleet.Id);
+            foreach (var ship in fleet.Ships) User.Instance.Ships.SetShipGroupID(ship, fleet.Id);
         FieldMapManager.Get(fleet.Sea)?.Show(fleet, begins);
         Tell();
     }
@@ -115,7 +115,7 @@ public static class Fleets
     /// <summary>Fleets without an order may be supporting a rally: the server knows.</summary>
     public static void AskForSupport()
     {
-        var fleets = User.Instance.GetShipGroupIDList();
+        var fleets = User.Instance.Ships.GetShipGroupIDList();
         if (fleets.Count > 0 && !fleets.Exists(id => Get(id) is { IsMine: true })) SendBytes<Fb.GS_FLEET_SUPPORT_RALLY_INFO_REQ>();
     }
 }

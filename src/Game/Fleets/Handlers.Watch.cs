@@ -25,12 +25,12 @@ public sealed partial class NrReceiveGame
         const int Stocks = 1, Troops = 2, ShipSound = 3, ShipLoad = 4, ShipUpgrade = 5, BuildingSound = 6;
         long[] values = [.. ack.Value, .. new long[5]];
         int Value(int i) => (int)values[i];
-        var ship = ack.UpdateType is ShipLoad or ShipUpgrade ? User.Instance.GetShipFromShipID(values[0]) : null;
+        var ship = ack.UpdateType is ShipLoad or ShipUpgrade ? User.Instance.Ships.GetShipFromShipID(values[0]) : null;
         switch (ack.UpdateType)
         {
             case Stocks: User.Instance.assets.Reset(values[0], values[1], values[3], values[4]); break;
             case Troops: Territory.Instance.SetUnitData(Value(0), Value(1)); break;
-            case ShipSound: User.Instance.UpdateShipInfo(values[0], Value(3)); break;
+            case ShipSound: User.Instance.Ships.UpdateShipInfo(values[0], Value(3)); break;
             case ShipLoad: ship?.SetShipFreightInfo(Value(1), Value(2), Value(3), Value(4)); break;
             case ShipUpgrade when ship != null:
                 ship.SetShipUpgradeInfo(Value(1), Value(2));
@@ -64,7 +64,7 @@ public sealed partial class NrReceiveGame
                 Owner = User.Instance.UID, IsMine = true, Story = nfy.StoryID, Move = (byte)GOTO_FLEET_SUPPORT,
                 Values = FieldOrder.Ten([support.RallyID]),
                 FromX = support.StartX, FromY = support.StartY, ToX = support.TargetX, ToY = support.TargetY,
-                Ships = [.. User.Instance.Fleet(support.ShipGroupID).Select(ship => ship.shipUID)],
+                Ships = [.. User.Instance.Ships.Fleet(support.ShipGroupID).Select(ship => ship.shipUID)],
             });
     }
 

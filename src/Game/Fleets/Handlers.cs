@@ -35,7 +35,7 @@ public sealed partial class NrReceiveGame
         if (fleet is { Command: eFIELD_COMMAND_TYPE.RALLY, Rally: > 0 }) User.Instance.AddMyRallyIDs(fleet.Rally);
         if (leads) AssembleDetailDlg.OpenFor(fleet.Rally);
         foreach (var id in fleet.Ships)
-            if (User.Instance.GetShipFromShipID(id) is { isShipSailing: true }) Port?.RemoveUnusedShip(id);
+            if (User.Instance.Ships.GetShipFromShipID(id) is { isShipSailing: true }) Port?.RemoveUnusedShip(id);
 
         if (!isNewLeg) return;
         if (fleet.Command == eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE) SettleDepot(fleet);
@@ -51,7 +51,7 @@ public sealed partial class NrReceiveGame
     /// <summary>The same for ships that were mended before they left. Their order stands in the same fields.</summary>
     void GS_FIELD_WORK_SHIP_DURABILITY_SET_FROM_RESERVE_NFY(Fb.GS_FIELD_WORK_SHIP_DURABILITY_SET_FROM_RESERVE_NFY nfy)
     {
-        if (nfy.Result == 0 && nfy.ShipDurability.Count(ship => User.Instance.UpdateShipInfo(ship.ShipID, ship.RepairValue)) > 0)
+        if (nfy.Result == 0 && nfy.ShipDurability.Count(ship => User.Instance.Ships.UpdateShipInfo(ship.ShipID, ship.RepairValue)) > 0)
         {
             PublicSoundMethod.PlayShipMakeOrRepair();
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SHIP_REPAIR_MESSAGE_SUCCESS"));
@@ -142,7 +142,7 @@ public sealed partial class NrReceiveGame
         AudioManager.Instance.PlayUI(null, "SFX_C_Arrive", AudioManager.ePlayType.OVERLAP);
         FieldMapManager.Get(sea)?.DeleteFleetCommandInstance(fleet);
         Fleets.Remove(fleet);
-        User.Instance.MakeTerritoryShip(fleet);
+        User.Instance.Ships.MakeTerritoryShip(fleet);
     }
 
     /// <summary>All fleets of the player, as after signing in: what is not in the list is not at sea.</summary>

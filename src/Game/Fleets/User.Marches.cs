@@ -5,16 +5,6 @@ public sealed partial class User
 {
     readonly List<long> _myRallyIDs = [];
 
-    /// <summary>The ships of a fleet are back; those that are not away hunting lie at their berths again.</summary>
-    public void MakeTerritoryShip(long shipGroupID)
-    {
-        foreach (var ship in Fleet(shipGroupID).ToArray())
-        {
-            ship.m_i64ShipGroupID = 0;
-            Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);
-        }
-    }
-
     public void AddMyRallyIDs(long id)
     {
         if (!_myRallyIDs.Contains(id)) _myRallyIDs.Add(id);

@@ -135,7 +135,7 @@ public sealed partial class NrReceiveGame
             if (isNew && GuildLearning.Look(skill.Kind) is { } learned)
                 PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_GUILD_RESEARCH_COMPLETE_MESSAGE"), Text(learned._name)));
         }
-        User.Instance.RefreshShipStat();
+        User.Instance.Ships.RefreshShipStat();
         GuildChanged(eGameEvent.GuildInfo_Skill);
     }
 
@@ -180,7 +180,7 @@ public sealed partial class NrReceiveGame
         MyGuild.AddBuff(ack.BuffKind, ack.StartTime, ack.ExpireTime);
         TakeSkill(ack.BuffKind, ack.BuffLevel, ack.StartTime, ack.ExpireTime, ack.CoolTime);
         MyGuild.SetGuildHonor(ack.GuildHonorCur);
-        User.Instance.RefreshShipStat();
+        User.Instance.Ships.RefreshShipStat();
         GuildChanged();
     }
 
@@ -203,7 +203,7 @@ public sealed partial class NrReceiveGame
             TakeSkill(nfy.BuffKind, nfy.BuffLevel, nfy.StartTime, nfy.ExpireTime, rests: nfy.ExpireTime);
         }
         Territory.PushWorksUpdated();
-        User.Instance.RefreshShipStat();
+        User.Instance.Ships.RefreshShipStat();
         TellBegun(nfy.CasterID, nfy.BuffKind);
         GuildChanged();
     }

@@ -58,7 +58,7 @@ public sealed partial class NrReceiveGame
             bag.SetEquipPreset(piece, User.Instance.m_CurEquipPresetNum);
         }
         bag.CalcSetTierBonusBuff();
-        User.Instance.RefreshShipStat();
+        User.Instance.Ships.RefreshShipStat();
         TellOfSet();
     }
 
@@ -186,7 +186,7 @@ public sealed partial class NrReceiveGame
             bag.SetEquipPreset(piece, user.m_CurEquipPresetNum);
         }
         bag.CalcSetTierBonusBuff();
-        user.RefreshShipStat();
+        user.Ships.RefreshShipStat();
         TellOfSet();
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ChangeEquipPreset, 0);
     }

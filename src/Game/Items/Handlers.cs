@@ -54,7 +54,7 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0) return;
         Bag.SetItemNum(ItemTrace.ShipStaminaFilled, ack.ItemKind, ack.ItemCount);
-        if (User.Instance.GetShipFromShipID(ack.ShipUID) is { } ship)
+        if (User.Instance.Ships.GetShipFromShipID(ack.ShipUID) is { } ship)
         {
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_UNIQUESHIP_STAMINA_CHARGE"), ack.Stamina - ship.SHIP_STAMINA));
             ship.SHIP_STAMINA = ack.Stamina;

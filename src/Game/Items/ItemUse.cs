@@ -42,14 +42,14 @@ public static class ItemUse
         },
         [eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA] = (item, count) =>
         {
-            if (User.Instance.GetUniqueShipByKind(item.TiredShip) is not { } ship
+            if (User.Instance.Ships.GetUniqueShipByKind(item.TiredShip) is not { } ship
                 || TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is not { } row) return;
             if (ship.SHIP_STAMINA >= row.ship_stamina) Say("ERROR_UNIQUESHIP_STAMINA_MAX");
             else Send(item, count);
         },
         [eITEM_TYPE.ITEM_TYPE_SHIP_BOTTLE] = (item, count) =>
         {
-            if (User.Instance.GetUniqueShipByKind(item.ShipKind) == null) Send(item, count);
+            if (User.Instance.Ships.GetUniqueShipByKind(item.ShipKind) == null) Send(item, count);
         },
         [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE] = (item, _) => Rebuild(item, item.ShipKind),
         [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_VULCAN] = (item, _) => Rebuild(item, item.ShipKind - 1),
@@ -111,8 +111,8 @@ public static class ItemUse
     /// <summary>Plans are for one kind of ship.</summary>
     static void Rebuild(NrItemDataInfo plans, int kind)
     {
-        if (User.Instance.GetShipTierUpListFromShipKind(kind).Count > 0) ShipTierUpDlg.Use(plans.itemKind, kind);
-        else if (User.Instance.GetShipCountFromShipKind(kind) > 0)
+        if (User.Instance.Ships.GetShipTierUpListFromShipKind(kind).Count > 0) ShipTierUpDlg.Use(plans.itemKind, kind);
+        else if (User.Instance.Ships.GetShipCountFromShipKind(kind) > 0)
         {
             PublicSoundMethod.PlayClickFail();
             Toast("ERROR_ITEM_CONVERT_SHIP_1");

@@ -108,7 +108,7 @@ public sealed partial class NrReceiveGame
     static void SkillsChanged()
     {
         SkillsOf(User.Instance.m_CurSkillPresetNum)?.RefreshTable();
-        User.Instance.RefreshShipStat();
+        User.Instance.Ships.RefreshShipStat();
         LordChanged();
     }
 

@@ -33,7 +33,7 @@ public sealed partial class User
         Territory.Instance.AllClear();
         buffController.SetOwner(UID, buffController.ownerType);
         (_field_Pos_X, _field_Pos_Y, m_story_ID, m_story_Pos_X, m_story_Pos_Y) = (0, 0, 0, 0, 0);
-        RemoveShip(-1);
+        Ships.RemoveShip(-1);
         _dicMateInfo.Clear();   // another lord has navigators of his own
         Inventory.Instance.Init(buffController);
         endlessSkillTree.Initialize(buffController);
@@ -142,7 +142,7 @@ public sealed partial class User
         checkSkillList.Clear();
         Limits.ClearLimitCounts();
         Bookmarks.Clear();
-        (NoticeTime, enableGS_SHIP_CREW_REWARD_GET_REQ) = (0, true);
+        (NoticeTime, Ships.enableGS_SHIP_CREW_REWARD_GET_REQ) = (0, true);
         (ShopSpecialPackageCount, ShopPointPackageCount) = (0, 0);
         PackageShop.Leave();
         (IsShopPointNotice, IsShopSpecialPackageIcon) = (false, false);
@@ -174,7 +174,7 @@ public sealed partial class User
     public void SimpleClear()
     {
         (IsPrevStoryStage, IsPrevReplayStage) = (false, false);
-        AllRemove();
+        Ships.AllRemove();
         Cave_.Clear();
     }
 }

@@ -7,7 +7,6 @@ public sealed partial class User : NrTSingleton<User>
     public enum TutorialStep { Intro, Tansy }
 
     public event Action<eRESOURCE_TYPE, long, long>? onChangeResource;
-    public event Action<long, string>? onChangeShipName;
 
     // Identity and login
     public long UID { get; private set; }

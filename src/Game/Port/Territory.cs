@@ -64,8 +64,8 @@ public sealed partial class Territory : NrTSingleton<Territory>
         User.Instance.Hospital_.Clear();
         User.Instance.POWCamp_.Clear();
         DelegationShop.Instance.Clear();
-        User.Instance.RemoveShip(-1);
-        User.Instance.bSetShipData = false;
+        User.Instance.Ships.RemoveShip(-1);
+        User.Instance.Ships.bSetShipData = false;
         User.Instance._dicMateInfo.Clear();
         OnTerritoryFire(false);
     }

@@ -25,7 +25,7 @@ public sealed partial class NrReceiveGame
 
     static void NavigatorsChanged()
     {
-        User.Instance.RefreshShipStat();
+        User.Instance.Ships.RefreshShipStat();
         TerritoryUnit_ShipMate.UpdateShipMate();
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
     }
@@ -53,8 +53,8 @@ public sealed partial class NrReceiveGame
     void GS_SHIP_MATE_BATCH_SET_ACK(Fb.GS_SHIP_MATE_BATCH_SET_ACK ack)
     {
         if (Refused(ack, ack.Result) || Mate(ack.BatchMateID) is not { } mate
-            || User.Instance.GetShipFromShipID(ack.BatchShipID) is not { } ship) return;
-        User.Instance.GetShipFromShipID(ack.ClearShipID)?.ClearShipMate();
+            || User.Instance.Ships.GetShipFromShipID(ack.BatchShipID) is not { } ship) return;
+        User.Instance.Ships.GetShipFromShipID(ack.ClearShipID)?.ClearShipMate();
         Mate(ack.ClearMateID)?.ClearBatchShip();
         mate.SetBatchShip(ack.BatchShipID, ack.BatchTime);
         ship.SetBatchMate(mate);
@@ -66,7 +66,7 @@ public sealed partial class NrReceiveGame
     void GS_SHIP_MATE_BATCH_CLEAR_ACK(Fb.GS_SHIP_MATE_BATCH_CLEAR_ACK ack)
     {
         if (Refused(ack, ack.Result) || Mate(ack.ClearMateID) is not { } mate
-            || User.Instance.GetShipFromShipID(ack.ClearShipID) is not { } ship) return;
+            || User.Instance.Ships.GetShipFromShipID(ack.ClearShipID) is not { } ship) return;
         ship.ClearShipMate();
         mate.ClearBatchShip();
         NavigatorsChanged();
@@ -91,7 +91,7 @@ public sealed partial class NrReceiveGame
 
         var (exp, rose, skill) = Take(mate, info);
         if (info.LastAppearType == (int)eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL) User.Instance.LastMateHireTime = info.LastAppearTime;
-        if (info.ShipID != 0) User.Instance.GetShipFromShipID(info.ShipID)?.SetBatchMate(mate);
+        if (info.ShipID != 0) User.Instance.Ships.GetShipFromShipID(info.ShipID)?.SetBatchMate(mate);
         NavigatorsChanged();
 
         if (RookShadowDlg.Knows(mate.mateKind))
@@ -118,7 +118,7 @@ public sealed partial class NrReceiveGame
         foreach (var id in nfy.MateID)
         {
             if (id < 1 || Mate(id) is not { } mate) continue;
-            User.Instance.GetShipFromShipID(mate.shipID)?.ClearShipMate();
+            User.Instance.Ships.GetShipFromShipID(mate.shipID)?.ClearShipMate();
             Territory.Instance.SetShipMateInit(mate.mateKind);
         }
         if (nfy.StoryID > 0) User.Instance.m_story_ClearedIDs.Remove(nfy.StoryID);

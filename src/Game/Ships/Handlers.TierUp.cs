@@ -67,7 +67,7 @@ public sealed partial class NrReceiveGame
         }
         if (Refused(answer, result)) return;
         Rebuilt(shipID, kind, plans, left);
-        if (User.Instance.GetShipFromShipID(shipID) is not { } ship) return;
+        if (User.Instance.Ships.GetShipFromShipID(shipID) is not { } ship) return;
         ship.m_upgradeInfoDic.Clear();
         foreach (var upgrade in upgrades) ship.SetShipUpgradeInfo(upgrade.UpgradeKind, upgrade.UpgradeLevel);
         ship.RefreshShipUpgrades();
@@ -78,7 +78,7 @@ public sealed partial class NrReceiveGame
     static void Rebuilt(long shipID, int kind, int plans, int left)
     {
         Inventory.Instance.SetItem(ItemTrace.ShipRebuilt, plans, left, 0, 0);
-        if (User.Instance.GetShipFromShipID(shipID) is not { } ship) return;
+        if (User.Instance.Ships.GetShipFromShipID(shipID) is not { } ship) return;
         var gains = ship.SetTierUp(kind);
         ship.SetCurDurability(ship.baseMaxDurability);
         PublicMethod.changeMakeShip(shipID);

@@ -22,26 +22,26 @@ public sealed partial class NrReceiveGame
         foreach (var gone in user._dicShipInfo.Keys.Except(ships.Select(ship => ship.shipUID)).ToArray()) user.RemoveShip(gone);
         foreach (var sail in ack.ShipSailPaintingInfo)
             if (sail is { ShipID: > 0, ColorIndex.Count: > 2 })
-                user.GetShipFromShipID(sail.ShipID)?.SetShipSailPaintingInfo(sail.ShipID, sail.PatternIndex, sail.SymbolIndex,
+                user.Ships.GetShipFromShipID(sail.ShipID)?.SetShipSailPaintingInfo(sail.ShipID, sail.PatternIndex, sail.SymbolIndex,
                     sail.ColorIndex[0], sail.ColorIndex[1], sail.ColorIndex[2]);
 
         foreach (var ship in ships) port.MakeTerritoryShip(ship.shipUID, ship.shipKind);
         foreach (var shown in Port?.GetShipControllerArray() ?? [])
             if (!ships.Exists(ship => ship.shipUID == shown.ShipID)) Port!.RemoveUnusedShip(shown.ShipID);
         foreach (var stamina in ack.ShipStaminaInfo)
-            if (user.GetShipFromShipID(stamina.ShipID) is { } ship) ship.SHIP_STAMINA = stamina.Stamina;
+            if (user.Ships.GetShipFromShipID(stamina.ShipID) is { } ship) ship.SHIP_STAMINA = stamina.Stamina;
 
         user.SetReserveFucusShip();
-        user.AllShipUpgradeBuffSet();
-        user.bSetShipData = false;
+        user.Ships.AllShipUpgradeBuffSet();
+        user.Ships.bSetShipData = false;
         TellShips();
         TerritoryObjectController.DestroyAllCrew();
-        if (user.shipCrew_RewardCount > 0) TerritoryObjectController.BeginCrew(user.shipCrew_ShipID, user.shipCrew_RewardCount);
+        if (user.Ships.shipCrew_RewardCount > 0) TerritoryObjectController.BeginCrew(user.Ships.shipCrew_ShipID, user.Ships.shipCrew_RewardCount);
 
         SendBytes<Fb.GS_WAREHOUSE_ITEM_GET_REQ>();
         SendBytes(b => b.GS_USER_LIMIT_COUNT_GET_REQ(UserID: user.UID));
         SendBytes(b => b.GS_QUOTES_TRADE_GET_REQ(Dummy: 1));
-        if (user.GetLaunchingCeremonyShip() != null) TutorialManager.Instance.OnNewTutorial(22);
+        if (user.Ships.GetLaunchingCeremonyShip() != null) TutorialManager.Instance.OnNewTutorial(22);
         if (GameMain.IsTerritoryStage && PublicMethod.IsBattleRoyalServer()
             && user.BattleUserStatus == eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT) PublicUIMethod.BattleRoyalServerContinue(1);
     }
@@ -64,7 +64,7 @@ public sealed partial class NrReceiveGame
         ship.UsedUpgradePoint = info.ShipUsedUpgradePoint;
         if (ship.IsShipUnderReservedDock() && info.ShipPositionIndex is >= 0 and < GameDefine.RESERVED_DOCK_SHIP_POSINDEX)
             PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_RESERVE_DOCK_LEFT"), ship.GetShipName()));
-        ship.m_posIndex = PublicMethod.useBatchShip ? User.Instance.shipDockIdx.GetValueOrDefault(ship.shipUID, info.ShipPositionIndex)
+        ship.m_posIndex = PublicMethod.useBatchShip ? User.Instance.Ships.shipDockIdx.GetValueOrDefault(ship.shipUID, info.ShipPositionIndex)
             : info.ShipPositionIndex;
         (ship.m_AutoBattle, ship.m_BlessedCount) = (info.AutoBattle, info.ShipBlessedCount);
         ship.m_upgradeInfoDic.Clear();
@@ -98,7 +98,7 @@ public sealed partial class NrReceiveGame
     void GS_SHIP_SET_ACK(Fb.GS_SHIP_SET_ACK ack)
     {
         if (ack.ShipID < 1) return;
-        var (port, known) = (Territory.Instance, User.Instance.GetShipFromShipID(ack.ShipID));
+        var (port, known) = (Territory.Instance, User.Instance.Ships.GetShipFromShipID(ack.ShipID));
         TutorialManager.Instance.OnClear(TutorialStep_Type.WAIT_RECIEVE, nameof(GS_SHIP_SET_ACK));
         if (ack.IsUpdate)
         {
@@ -188,7 +188,7 @@ public sealed partial class NrReceiveGame
         if (ack.AllRepair) PublicSoundMethod.PlayShipMakeOrRepair();
         foreach (var repair in ack.ShipRepair)
         {
-            User.Instance.UpdateShipInfo(repair.ShipID, repair.RepairValue);
+            User.Instance.Ships.UpdateShipInfo(repair.ShipID, repair.RepairValue);
             if (GameMain.IsTerritoryStage) Port?.GetShipController(repair.ShipID)?.RunUpgradeAni();
         }
         User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver);
@@ -201,7 +201,7 @@ public sealed partial class NrReceiveGame
     void GS_SHIPREPAIR_SET_ACK(Fb.GS_SHIPREPAIR_SET_ACK ack)
     {
         if (EndWork(ack.WorkID) == null) return;
-        User.Instance.UpdateShipInfo(ack.ShipID, ack.ShipDuarbility);
+        User.Instance.Ships.UpdateShipInfo(ack.ShipID, ack.ShipDuarbility);
         PublicUIMethod.AddPopUpAlarmMsg(Text("UI_SHIP_REPAIR_MESSAGE_SUCCESS"));
         TellShips();
     }
@@ -222,9 +222,9 @@ public sealed partial class NrReceiveGame
     void GS_AUTO_BATTLE_SET_ACK(Fb.GS_AUTO_BATTLE_SET_ACK ack)
     {
         const int MonstersGone = 103, All = 1000;
-        IEnumerable<long> ships = ack.Reason == All ? [.. User.Instance._dicShipInfo.Keys] : ack.ShipID;
+        IEnumerable<long> ships = ack.Reason == All ? [.. User.Instance.Ships._dicShipInfo.Keys] : ack.ShipID;
         var since = long.MaxValue;
-        foreach (var ship in ships.Select(User.Instance.GetShipFromShipID).OfType<Ship>())
+        foreach (var ship in ships.Select(User.Instance.Ships.GetShipFromShipID).OfType<Ship>())
         {
             if (!ship.m_AutoBattle) ship.HuntsSince = ServerClock.Now;
             since = Math.Min(since, ship.HuntsSince);
@@ -253,7 +253,7 @@ public sealed partial class NrReceiveGame
     {
         PublicSoundMethod.PlayShipMakeOrRepair();
         foreach (var ship in nfy.Ships)
-            User.Instance.UpdateShipInfo(ship.ShipID, ship.RepairValue);
+            User.Instance.Ships.UpdateShipInfo(ship.ShipID, ship.RepairValue);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SHIP_REPAIR_MESSAGE_SUCCESS"));
         TellShips();
     }
@@ -276,15 +276,15 @@ public sealed partial class NrReceiveGame
         if (here && (nfy.ActionType == 1 || nfy.RewardCount > 0)) TerritoryObjectController.BeginCrew(nfy.ShipID, nfy.RewardCount);
     }
 
-    static void SetCrew(long ship, int rewards) => (User.Instance.shipCrew_ShipID, User.Instance.shipCrew_RewardCount) = (ship, rewards);
+    static void SetCrew(long ship, int rewards) => (User.Instance.Ships.shipCrew_ShipID, User.Instance.Ships.shipCrew_RewardCount) = (ship, rewards);
 
     void GS_SHIP_CREW_REWARD_GET_ACK(Fb.GS_SHIP_CREW_REWARD_GET_ACK ack)
     {
-        User.Instance.enableGS_SHIP_CREW_REWARD_GET_REQ = true;
+        User.Instance.Ships.enableGS_SHIP_CREW_REWARD_GET_REQ = true;
         if (Refused(ack, ack.Result)) return;
         SetCrew(ack.ShipID, ack.RewardCount);
         var gain = 0;
-        if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship)
+        if (User.Instance.Ships.GetShipFromShipID(ack.ShipID) is { } ship)
             (gain, ship.m_gainedUpgradePointByCrew) = (ack.UpgradePoint - ship.m_gainedUpgradePointByCrew, ack.UpgradePoint);
         TerritoryObjectController.WakeUpCrew(ack.ShipID, ack.ShipCrewID, true);
         PublicUIMethod.SetPopUpAlarmMsg(gain > 0 ? string.Format(Text("UI_TERRITORY_NPC_ADD_UPGRADEPOINT_MESSAGE"), gain)
@@ -304,7 +304,7 @@ public sealed partial class NrReceiveGame
         var moved = 0;
         foreach (var load in ack.ShipFreight)
         {
-            if (load is not { FreightKind: > 0 } || User.Instance.GetShipFromShipID(load.ShipID) is not { } ship) continue;
+            if (load is not { FreightKind: > 0 } || User.Instance.Ships.GetShipFromShipID(load.ShipID) is not { } ship) continue;
             var more = load.CurLoadage - ship.GetUnitCount(load.FreightKind);
             if (more > 0) TerritoryUnit_MovingUnit.BeginTroopsPlaceToDock(load.FreightKind, more, ship.m_posIndex, moved++);
             else if (more < 0) TerritoryUnit_MovingUnit.BeginTroopsDockToPlace(load.FreightKind, -more, ship.m_posIndex, moved++);
@@ -316,7 +316,7 @@ public sealed partial class NrReceiveGame
         var mate = ack.BatchMateID == ack.ClearMateID ? null : ChangeNavigator(ack);
         TellShips();
         if (ack.CommandType != 0) return;
-        PublicUIMethod.AddPopUpAlarmMsg(mate == null || User.Instance.GetShipFromShipID(ack.ShipID) is not { } steered
+        PublicUIMethod.AddPopUpAlarmMsg(mate == null || User.Instance.Ships.GetShipFromShipID(ack.ShipID) is not { } steered
             ? Text("UI_CREW_ORGANIZATION_RESULT_ORGANIZATION")
             : string.Format(Text(moved > 0 ? "UI_MATE_CREW_BATCH" : "UI_MATE_BATCH_SUCCESS"), steered.GetShipName_n_Kind(" "),
                 PublicUIMethod.GetShipMateName(mate.mateKind)));
@@ -329,16 +329,16 @@ public sealed partial class NrReceiveGame
     void GS_UNIQUE_SHIP_STAMINA_UPDATE_ACK(Fb.GS_UNIQUE_SHIP_STAMINA_UPDATE_ACK ack)
     {
         if (!Refused(ack, ack.Result) && ack.UniqStamina is { } rest)
-            User.Instance.GetShipFromShipID(rest.ShipID)?.SHIP_STAMINA = rest.Stamina;
+            User.Instance.Ships.GetShipFromShipID(rest.ShipID)?.SHIP_STAMINA = rest.Stamina;
     }
 
     /// <summary>Who steers the ship now; null for nobody.</summary>
     static ShipMate? ChangeNavigator(Fb.GS_SHIP_FREIGHT_SET_ACK ack)
     {
         var port = Territory.Instance;
-        User.Instance.GetShipFromShipID(ack.ClearShipID)?.ClearShipMate();
+        User.Instance.Ships.GetShipFromShipID(ack.ClearShipID)?.ClearShipMate();
         port.GetShipMateByUID(ack.ClearMateID)?.ClearBatchShip();
-        if (User.Instance.GetShipFromShipID(ack.ShipID) is not { } ship) return null;
+        if (User.Instance.Ships.GetShipFromShipID(ack.ShipID) is not { } ship) return null;
         var mate = ack.BatchMateID == 0 ? null : port.GetShipMateByUID(ack.BatchMateID);
         mate?.SetBatchShip(ack.BatchShipID, ack.BatchTime);
         if (mate != null) ship.SetBatchMate(mate);
@@ -356,7 +356,7 @@ public sealed partial class NrReceiveGame
         SetItems(ItemTrace.ShipRaised, ack.DeleteItem);
         // The order has begun a work of no length, whose end nobody else tells
         if (Territory.Instance.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ack.ShipID) is { } work) EndWork(work.IDX);
-        if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship) Rise(ship, ack.ShipLevel, ack.AddDurability);
+        if (User.Instance.Ships.GetShipFromShipID(ack.ShipID) is { } ship) Rise(ship, ack.ShipLevel, ack.AddDurability);
     }
 
     static void Rise(Ship ship, int level, long durability)
@@ -373,7 +373,7 @@ public sealed partial class NrReceiveGame
     /// <summary>One level of a fitting was taken out again.</summary>
     void GS_SHIP_RESET_ENCHANT_POINT_ACK(Fb.GS_SHIP_RESET_ENCHANT_POINT_ACK ack)
     {
-        if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship)
+        if (User.Instance.Ships.GetShipFromShipID(ack.ShipID) is { } ship)
         {
             ship.SetShipUpgradeInfo(ack.Kind, Math.Max(0, (ship.GetShipUpgradeInfo(ack.Kind)?.UpgradeLevel ?? 0) - 1));
             ship.RefreshShipUpgrades();
@@ -386,7 +386,7 @@ public sealed partial class NrReceiveGame
     void GS_SHIP_UPGRADEPOINT_INIT_ACK(Fb.GS_SHIP_UPGRADEPOINT_INIT_ACK ack)
     {
         if (ack.Result != 0) return;
-        foreach (var ship in User.Instance._dicShipInfo.Values) ship.UsedUpgradePoint = 0;
+        foreach (var ship in User.Instance.Ships._dicShipInfo.Values) ship.UsedUpgradePoint = 0;
     }
 
     /// <summary>A ship is sold: her crew goes ashore, and half of what she cost comes back.</summary>
@@ -401,9 +401,9 @@ public sealed partial class NrReceiveGame
         }
         user.assets.Set(ack.Bread, ack.Wood, ack.Silver);
         foreach (var work in port.GetWorkInfosByTargetIDX(ack.ShipID).ToArray()) EndWork(work.IDX);
-        var sold = user.GetShipFromShipID(ack.ShipID);
+        var sold = user.Ships.GetShipFromShipID(ack.ShipID);
         if (sold != null && port.GetShipMateByUID(sold.shipMateID) is { } mate) mate.ClearBatchShip();
-        user.RemoveShip(ack.ShipID);
+        user.Ships.RemoveShip(ack.ShipID);
         Port?.RemoveUnusedShip(ack.ShipID);
         foreach (var (kind, count) in ((int, int)[])[(ack.ItemKind1, ack.ItemCount1), (ack.ItemKind2, ack.ItemCount2),
             (ack.ItemKind3, ack.ItemCount3)])
@@ -430,7 +430,7 @@ public sealed partial class NrReceiveGame
     void GS_SHIP_BLESSING_GAMBLE_SET_ACK(Fb.GS_SHIP_BLESSING_GAMBLE_SET_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship)
+        if (User.Instance.Ships.GetShipFromShipID(ack.ShipID) is { } ship)
         {
             ship.ClearGambleBlessingInfo();
             foreach (var blessing in ack.GambleBlessingData)
@@ -446,14 +446,14 @@ public sealed partial class NrReceiveGame
     void GS_SHIP_BLESSING_GAMBLE_CLEAR_ACK(Fb.GS_SHIP_BLESSING_GAMBLE_CLEAR_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        User.Instance.GetShipFromShipID(ack.ShipID)?.ClearGambleBlessingInfo();
+        User.Instance.Ships.GetShipFromShipID(ack.ShipID)?.ClearGambleBlessingInfo();
         TellShips();
     }
 
     void GS_SHIP_BLESSING_APPLY_ACK(Fb.GS_SHIP_BLESSING_APPLY_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship)
+        if (User.Instance.Ships.GetShipFromShipID(ack.ShipID) is { } ship)
         {
             var before = BonusOf(ship);
             ship.ClearGambleBlessingInfo();
@@ -481,7 +481,7 @@ public sealed partial class NrReceiveGame
         var name = ack.ShipName;
         User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
         if (ack.ItemCur is { ItemKind: > 0 } left) Inventory.Instance.SetItemNum(ItemTrace.ItemUsed, left.ItemKind, left.ItemNum);
-        User.Instance.ChangeShipName(ack.ShipID, name);
+        User.Instance.Ships.ChangeShipName(ack.ShipID, name);
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_SHIP_NAME_CHANGE_SUCCESS_MESSAGE"), name));
         TellShips();
     }
@@ -489,14 +489,14 @@ public sealed partial class NrReceiveGame
     void GS_SHIP_SAILCOLOR_SET_ACK(Fb.GS_SHIP_SAILCOLOR_SET_ACK ack)
     {
         if (Refused(ack, ack.Result) || ack.GuildFlag != 0 || ack.SailColorInfo is not { } sails) return;
-        Paint(sails, User.Instance.GetShipFromShipID(sails.ShipID));
+        Paint(sails, User.Instance.Ships.GetShipFromShipID(sails.ShipID));
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PAINT_COMPLETE_MESSAGE"));
     }
 
     void GS_SHIP_SAILCOLOR_ALL_SET_ACK(Fb.GS_SHIP_SAILCOLOR_ALL_SET_ACK ack)
     {
         if (Refused(ack, ack.Result) || ack.SailColorInfo is not { } sails) return;
-        foreach (var ship in User.Instance._dicShipInfo.Values) Paint(sails, ship);
+        foreach (var ship in User.Instance.Ships._dicShipInfo.Values) Paint(sails, ship);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PAINT_COMPLETE_ALL_MESSAGE"));
     }
 

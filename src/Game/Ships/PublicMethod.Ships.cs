@@ -18,16 +18,16 @@ public static partial class PublicMethod
 
     // The dock's values: 0 ships that may be launched, 3 whether there is a reserved dock, 4 ships that may be kept.
     public static bool IsReservedDockEnableLevel() => BuildingRow(KIND_BUILD_DOCK)?.HasReserve == true;
-    public static bool CanLaunchNormalShipToReservedDock() => IsReservedDockEnableLevel() && !User.Instance.IsShipUnderReservedDock();
+    public static bool CanLaunchNormalShipToReservedDock() => IsReservedDockEnableLevel() && !User.Instance.Ships.IsShipUnderReservedDock();
     public static bool CanLaunchNormalShip() =>
         BuildingRow(KIND_BUILD_SHIPYARD) != null && BuildingRow(KIND_BUILD_DOCK) is { } dock
-            && dock.Berths > User.Instance.GetLaunchedNormalShip();
+            && dock.Berths > User.Instance.Ships.GetLaunchedNormalShip();
 
     /// <summary>Navigators come to a player who has greeted the first one, has the castle for it and the first unique ship.</summary>
     public static bool CheckShipMateUnLock() =>
         Territory.Instance.GetShipMateByKind(SHIP_MATE_KIND_ROOK_VANNOR) is { mateID: > 0, greetingFlag: > 0 }
         && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_MATE_LIMIT_CASTLE_LEVEL
-        && User.Instance.GetUniqueShipFromShipKind((int)eUniqueShipKind.DARK_GULL) != null;
+        && User.Instance.Ships.GetUniqueShipFromShipKind((int)eUniqueShipKind.DARK_GULL) != null;
 
     /// <summary>Asks for the ship list again that came while the player looked closely at a ship.</summary>
     public static void GetShipACK()
@@ -42,7 +42,7 @@ public static partial class PublicMethod
     /// <summary>Shows a ship anew that has become another kind.</summary>
     public static void changeMakeShip(long shipID)
     {
-        if (User.Instance.GetShipFromShipID(shipID) is { } ship) Territory.Instance.MakeTerritoryShip(shipID, ship.shipKind);
+        if (User.Instance.Ships.GetShipFromShipID(shipID) is { } ship) Territory.Instance.MakeTerritoryShip(shipID, ship.shipKind);
     }
 
     /// <summary>A ship that was given comes in before the player's eyes.</summary>

@@ -11,10 +11,10 @@ public sealed partial class Territory
     public Ship? setShipInit(long shipUID, int shipKind, int shipLevel, long shipLevelExp, int shipDuability, long shipGroupID,
         string shipName, long shipMateID, int shipMateKind, int shipMateBorderType)
     {
-        var ship = User.Instance.GetShipFromShipID(shipUID);
+        var ship = User.Instance.Ships.GetShipFromShipID(shipUID);
         if (ship != null) ship.SetShipInfo(shipLevel, shipDuability, shipGroupID, shipName, shipMateID, shipMateKind, shipMateBorderType);
         else
-            User.Instance.AddShip(ship = new(shipUID, shipKind, shipLevel, shipLevelExp, shipDuability, shipGroupID, shipName, shipMateID,
+            User.Instance.Ships.AddShip(ship = new(shipUID, shipKind, shipLevel, shipLevelExp, shipDuability, shipGroupID, shipName, shipMateID,
                 shipMateKind, shipMateBorderType));
         return ship;
     }
@@ -22,17 +22,17 @@ public sealed partial class Territory
     public void MakeTerritoryShip(long shipUID, int shipKind, int shipLevel, int shipDuability, long shipGroupID, bool immediatleyMake,
         int positionIndex, int blessedCount, string shipName, long shipMateID, int shipMateKind, int shipMateBorderType)
     {
-        if (User.Instance.GetShipFromShipID(shipUID) is not { } ship) return;
+        if (User.Instance.Ships.GetShipFromShipID(shipUID) is not { } ship) return;
         ship.SetShipInfo(shipLevel, shipDuability, shipGroupID, shipName, shipMateID, shipMateKind, shipMateBorderType);
         ship.m_BlessedCount = blessedCount;
-        ship.m_posIndex = PublicMethod.useBatchShip ? User.Instance.shipDockIdx.GetValueOrDefault(shipUID, positionIndex) : positionIndex;
+        ship.m_posIndex = PublicMethod.useBatchShip ? User.Instance.Ships.shipDockIdx.GetValueOrDefault(shipUID, positionIndex) : positionIndex;
         MakeTerritoryShip(shipUID, shipKind);
     }
 
     /// <summary>Lays a ship at its berth, or takes it out of the port when it has none or is at sea.</summary>
     public void MakeTerritoryShip(long shipUID, int shipKind)
     {
-        if (User.Instance.GetShipFromShipID(shipUID) is not { } ship || TerritoryController.Instance is not { } port) return;
+        if (User.Instance.Ships.GetShipFromShipID(shipUID) is not { } ship || TerritoryController.Instance is not { } port) return;
         if (ship.isShipSailing || ship.m_AutoBattle || port.GetBerth(ship.m_posIndex) is not { } berth)
         {
             port.RemoveUnusedShip(shipUID);
@@ -58,7 +58,7 @@ public sealed partial class Territory
         controller.Announce();
         controller.UpdateLevelFlag();
         SetShipUpdateEffect(shipUID);
-        if (User.Instance is { shipCrew_RewardCount: > 0 and var sleepers } me && me.shipCrew_ShipID == shipUID)
+        if (User.Instance.Ships is { shipCrew_RewardCount: > 0 and var sleepers } own && own.shipCrew_ShipID == shipUID)
             TerritoryObjectController.BeginCrew(shipUID, sleepers);   // they have been at sea with her
         OnCreateTerritoryShip?.Invoke(ship, controller.Node);
     }
@@ -66,7 +66,7 @@ public sealed partial class Territory
     /// <summary>A ship that was hit looks it.</summary>
     public void SetShipUpdateEffect(long shipUID)
     {
-        if (User.Instance.GetShipFromShipID(shipUID) is { } ship
+        if (User.Instance.Ships.GetShipFromShipID(shipUID) is { } ship
             && TerritoryController.Instance?.GetShipController(shipUID) is { } controller)
             controller.SetDamageLevel((float)ship.durabilityRatio switch { <= 0.1f => 2, <= 0.6f => 1, _ => 0 });
     }
@@ -164,7 +164,7 @@ public sealed partial class Territory
     /// <summary>How many navigators could serve on a ship.</summary>
     public int CountBatchableMates(long shipID)
     {
-        if (User.Instance.GetShipFromShipID(shipID) is not { isShipSailing: false } ship
+        if (User.Instance.Ships.GetShipFromShipID(shipID) is not { isShipSailing: false } ship
             || TableShipInfo.Instance.Get(ship.shipKind, 1) is not { } row) return 0;
         var unlocked = PublicMethod.CheckShipMateUnLock();
         static bool Stays(int kind) => TableShipMateInfo.Instance.Get(kind) is { mateFixBatch: not 0 };

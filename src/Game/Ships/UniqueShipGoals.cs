@@ -11,8 +11,8 @@ public sealed class UniqueShipGoals(NrStoryMenuInfo ship)
     /// <summary>Those of the next ship; none while the castle is small, or when the player has her already.</summary>
     public static UniqueShipGoals? Next => TableStoryMenuInfo.Instance.GetAll().Values.OrderBy(row => row.rewardShipChapter).FirstOrDefault(row =>
         Territory.Instance.GetCastleLevel() >= row.startCastleLevel
-            && (row.requireUniqueShip < 1 || User.Instance.GetUniqueShipByKind(row.requireUniqueShip) != null)
-        && User.Instance.GetUniqueShipByKind(row.rewardShipKind) is not { isShipLaunched: true }) is { } next ? new(next) : null;
+            && (row.requireUniqueShip < 1 || User.Instance.Ships.GetUniqueShipByKind(row.requireUniqueShip) != null)
+        && User.Instance.Ships.GetUniqueShipByKind(row.rewardShipKind) is not { isShipLaunched: true }) is { } next ? new(next) : null;
 
     public NrStoryMenuInfo Row => ship;
     public int Count { get; } = ship.GetConditionCount();
@@ -35,7 +35,7 @@ public sealed class UniqueShipGoals(NrStoryMenuInfo ship)
 
     /// <summary>How many such ships the player has in the water.</summary>
     public static int Ships(Condition goal) =>
-        User.Instance.GetShipListFromShipKind(goal.value1).Count(ship => ship is { isShipLaunched: true, IsUniqueShip: false });
+        User.Instance.Ships.GetShipListFromShipKind(goal.value1).Count(ship => ship is { isShipLaunched: true, IsUniqueShip: false });
 
     static bool Holds(Condition goal)
     {

@@ -52,7 +52,7 @@ public sealed partial class NrReceiveGame
         {
             FieldMapManager.Get(fleet.Sea)?.DeleteFleetCommandInstance(fleet.Id);
             Fleets.Remove(fleet.Id);
-            User.Instance.MakeTerritoryShip(fleet.Id);
+            User.Instance.Ships.MakeTerritoryShip(fleet.Id);
         }
         TellStory();
     }

@@ -52,7 +52,7 @@ public static class TutorialContent
         [
             new TutorialStep_BuildingMenuGuide(KIND_BUILD_SHIPYARD, onlymove: true), Says("STEP06_CEREMONY", "RMR"),
             new TutorialStep_HeadupIcon(KIND_BUILD_SHIPYARD),
-        ]) { Ends = COMPLETE_ON_STEP, EndStep = 1, Unless = [() => !User.Instance.HaveLaunchingShip() || !HasBerth()] },
+        ]) { Ends = COMPLETE_ON_STEP, EndStep = 1, Unless = [() => !User.Instance.Ships.HaveLaunchingShip() || !HasBerth()] },
 
         // ---- the present of the day
         [80] = new(0, () =>
@@ -330,7 +330,7 @@ public static class TutorialContent
     static bool IsSound(Ship ship) => !ship.isShipBroken;
     static bool IsWorn(Ship ship) => ship.IsNeedShipRepair();
     static bool TakesNavigator(Ship ship) => IsSound(ship) && Territory.Instance.CountBatchableMates(ship.shipUID) > 0;
-    static bool AnyShip(Func<Ship, bool> fits) => User.Instance._dicShipInfo.Values.Any(ship => ship.IsAtHome && fits(ship));
+    static bool AnyShip(Func<Ship, bool> fits) => User.Instance.Ships._dicShipInfo.Values.Any(ship => ship.IsAtHome && fits(ship));
     static bool KnowsPrices() => User.Instance.Trade.ListWareHouseTradeItem.Exists(good => Offer.For(good) != null);
     static bool HasBerth() => PublicMethod.CanLaunchNormalShip() || PublicMethod.CanLaunchNormalShipToReservedDock();
     static bool NothingToMake() => !TableCraftEquipmentSetInfo.Instance.Keys.Cast<int>()

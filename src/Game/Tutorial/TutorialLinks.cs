@@ -32,7 +32,7 @@ public static class TutorialLinks
     public static int OpensWith(int quest) => quest switch
     {
         616 when Territory.Instance.GetResearchWorkCount() > 0 => 0,
-        780 when User.Instance.HaveLaunchingShip() => 0,
+        780 when User.Instance.Ships.HaveLaunchingShip() => 0,
         802 when Territory.Instance.GetArmyWorkCount() > 0 => 0,
         _ => IsStory(quest) ? quest : _opensWith.GetValueOrDefault(quest),
     };

@@ -311,7 +311,7 @@ public sealed partial class NrReceiveGame
         work.COMPLETETIME = work.STARTTIME;
         if (Territory.IsShipCommand((eCOMMAND_TYPE)work.COMMANDTYPE))
         {
-            if (User.Instance.GetShipFromShipID(work.TARGET_IDX) is { } ship) ship.UsedUpgradePoint -= (int)ack.Value1;
+            if (User.Instance.Ships.GetShipFromShipID(work.TARGET_IDX) is { } ship) ship.UsedUpgradePoint -= (int)ack.Value1;
             ShowAgain(work);
             Ship(work)?.DeleteFreeWorking();
         }

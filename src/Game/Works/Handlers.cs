@@ -128,7 +128,7 @@ public sealed partial class NrReceiveGame
         tree.AddSkill(nfy.Kind, nfy.Num, false);
         tree.SetWork(nfy.Kind, 0);
         tree.RefreshTable();
-        User.Instance.RefreshShipStat();
+        User.Instance.Ships.RefreshShipStat();
         if (TableRoyalSocietyUIInfo.Instance.Get(nfy.Kind) is { } row)
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_RESEARCH_FORMAT"), $"{row.GetGroupName2()}: {Text(row._name)}"));
         TutorialManager.Instance.ResetGuide(36);
@@ -153,7 +153,7 @@ public sealed partial class NrReceiveGame
     internal static void EndShipUpgrade(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Ship(work)?.SetUpgrade(work);
-        if (User.Instance.GetShipFromShipID(work.TARGET_IDX) is not { } ship) return;
+        if (User.Instance.Ships.GetShipFromShipID(work.TARGET_IDX) is not { } ship) return;
         ship.SetShipUpgradeInfo(nfy.SkillKind, nfy.Num);
         ship.RefreshShipUpgrades();
         PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_SHIPUPGRADE"));
@@ -164,21 +164,21 @@ public sealed partial class NrReceiveGame
     internal static void EndShipLevelUp(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Ship(work)?.SetLevelUp(work);
-        if (User.Instance.GetShipFromShipID(work.TARGET_IDX) is { } ship) Rise(ship, nfy.Num, nfy.Value1);
+        if (User.Instance.Ships.GetShipFromShipID(work.TARGET_IDX) is { } ship) Rise(ship, nfy.Num, nfy.Value1);
     }
 
     internal static void EndCoolTime(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Ship(work)?.SetCoolTime(work);
-        if (User.Instance.GetShipFromShipID(work.TARGET_IDX) != null) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_SHIPCOOLTIME"));
+        if (User.Instance.Ships.GetShipFromShipID(work.TARGET_IDX) != null) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_SHIPCOOLTIME"));
     }
 
     /// <summary>A ship that was given up comes back, or is lost for good.</summary>
     internal static void EndRecovery(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         var back = (int)nfy.Value1 != 0;
-        if (!back) User.Instance.RemoveShip(nfy.TargetIDX);
-        else if (User.Instance.SetRecoveryShip(nfy.TargetIDX, (int)nfy.Value2) is { } ship)
+        if (!back) User.Instance.Ships.RemoveShip(nfy.TargetIDX);
+        else if (User.Instance.Ships.SetRecoveryShip(nfy.TargetIDX, (int)nfy.Value2) is { } ship)
             Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);
         if (back) User.Instance.assets.Set(eAsset.Gold, nfy.GoldCur);
         PublicUIMethod.SetPopUpAlarmMsg(Text(back ? "RESTORE_SUCCESS" : "RESTORE_REFRESH"));
@@ -268,7 +268,7 @@ public sealed partial class NrReceiveGame
         Territory.Instance.RemoveWorkInstant(ack.WorkID);
         GuildManager.Instance.RemoveActiveSkillBuff(ack.BuffKind);
         GuildManager.Instance.RefreshActiveSkillBuffs();
-        User.Instance.RefreshShipStat();
+        User.Instance.Ships.RefreshShipStat();
     }
 
     /// <summary>The leader of a rally has shortened the wait for its fleets.</summary>

@@ -25,7 +25,7 @@ public sealed partial record PortWork
     static string NewShip(WORK_INFO work) => Text(TableShipInfo.Instance.Get(work.KIND, 1)?.strName ?? "");
     static string Fitting(WORK_INFO work) =>
         TableShipUpgradeInfo.Instance.Get(work.KIND) is { } row ? $"{Text(row.strName)} ({Ship(work)})" : Ship(work);
-    static string Ship(WORK_INFO work) => User.Instance.GetShipFromShipID(work.SHIP_ID)?.GetShipName() ?? "";
+    static string Ship(WORK_INFO work) => User.Instance.Ships.GetShipFromShipID(work.SHIP_ID)?.GetShipName() ?? "";
 
     static void TakeCraft(WORK_REWARD_STANDBY work)
     {

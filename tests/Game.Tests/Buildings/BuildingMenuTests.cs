@@ -158,7 +158,7 @@ public sealed class BuildingMenuTests : IDisposable
     [Fact]
     public void The_menu_of_a_ship_comes_back_when_all_ships_are_laid_out_anew()
     {
-        var ship = User.Instance._dicShipInfo.Keys.First();
+        var ship = User.Instance.Ships._dicShipInfo.Keys.First();
         TerritoryController.Instance!.GetShipController(ship)!.Focus();
         _client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
         var menu = Shown();

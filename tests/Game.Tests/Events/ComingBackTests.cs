@@ -134,7 +134,7 @@ public class ComingBackTests
         Questions.Ask(b => b.GS_DAILY_BONUS_REQ(UserID: User.Instance.UID));
         client.Until(() => EventDirectionQueueManager.Instance.IsRunningEvent());
         Assert.Equal(ships + 1, ann.Ships.Count);
-        Assert.NotNull(User.Instance.GetShipFromShipID(ann.Ships[^1].Id));
+        Assert.NotNull(User.Instance.Ships.GetShipFromShipID(ann.Ships[^1].Id));
         client.Until(() => !EventDirectionQueueManager.Instance.IsRunningEvent(), 60);
         client.Tap("Button_ShopItem");   // the bars are back, and nothing blocks them
     }

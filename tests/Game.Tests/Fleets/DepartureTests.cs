@@ -16,7 +16,7 @@ public sealed class DepartureTests : IDisposable
         {
             var ship = new Ship(100 + i, i, 1, 0, 1000, 0, "", 0, 0, 0) { m_posIndex = i - 1 };
             if (i != 3) ship.SetShipFreightInfo(0, 1, 20 * i, 20 * i);
-            User.Instance.AddShip(ship);
+            User.Instance.Ships.AddShip(ship);
         }
         User.Instance.LORD.SetLevel(1);
         User.Instance.LORD.SetStamina(100, 0);
@@ -63,8 +63,8 @@ public sealed class DepartureTests : IDisposable
     [Fact]
     public void A_ship_that_cannot_sail_says_why_and_leads_to_what_helps_her()
     {
-        User.Instance.GetShipFromShipID(101)!.SetCurDurability(0);
-        User.Instance.GetShipFromShipID(104)!.m_posIndex = RESERVED_DOCK_SHIP_POSINDEX;
+        User.Instance.Ships.GetShipFromShipID(101)!.SetCurDurability(0);
+        User.Instance.Ships.GetShipFromShipID(104)!.m_posIndex = RESERVED_DOCK_SHIP_POSINDEX;
         Open();
         Node Help(string why) => Form!.Node.AllBelow<GridItem_UnitOraniztion2>().Single(item => item.Record.Information.Contains(why)).GetGameObject("Button_Ashore")!;
         Assert.True(Help("in reserve").OnInScene);
@@ -113,11 +113,11 @@ public sealed class DepartureTests : IDisposable
         Choose(1);
         Assert.Null(Sail());   // one ship does not attack a harbour
         Choose(2);
-        User.Instance.SetShipGroupID(103, 7);
-        User.Instance.SetShipGroupID(104, 8);   // as many fleets as the player can have are at sea by now
+        User.Instance.Ships.SetShipGroupID(103, 7);
+        User.Instance.Ships.SetShipGroupID(104, 8);   // as many fleets as the player can have are at sea by now
         Assert.Null(Sail());
         Assert.Equal((true, true, true, 2), (UIFormManager.Instance.isShow<UnitOrganizationDlg2>(), Form!.IsSelected(101),
-            Form.IsSelected(102), User.Instance.GetShipGroupIDList().Count));
+            Form.IsSelected(102), User.Instance.Ships.GetShipGroupIDList().Count));
     }
 
     [Fact]

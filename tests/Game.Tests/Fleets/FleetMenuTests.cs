@@ -32,7 +32,7 @@ public class FleetMenuTests
         Assert.True(User.Instance.Gold < gold);
         client.Run(12);
         Assert.Empty(Fleets.Mine);
-        Assert.All(User.Instance._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
+        Assert.All(User.Instance.Ships._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
         Assert.Null(sea.GetFleetCommand(id));   // a neighbour's may sail with the same model now
     }
 
@@ -53,6 +53,6 @@ public class FleetMenuTests
         Assert.NotEmpty(Fleets.Mine);
         client.Run(12);
         Assert.Empty(Fleets.Mine);
-        Assert.All(User.Instance._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
+        Assert.All(User.Instance.Ships._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
     }
 }

@@ -141,7 +141,7 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Equal((fleet.Hold, spot.X, spot.Y), (note.ResourceCnt, note.Cell_X, note.Cell_Y));
         Assert.Equal(there - fleet.Hold, _client.Server.Sea.Left(spot));
         Assert.Equal(Me.Bread, User.Instance.assets.Get(eAsset.Bread));
-        Assert.All(User.Instance._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
+        Assert.All(User.Instance.Ships._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
     }
 
     [Fact]
@@ -189,7 +189,7 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Equal(wins ? level : 0, User.Instance.KillMonsterLevel);
         Assert.True(Aboard() < crew);
         Assert.Equal(crew - Aboard(), Me.Wounded.Values.Sum() - wounded);
-        Assert.Equal(Aboard(), User.Instance._dicShipInfo.Values.Sum(ship => ship.GetUnitCount()));
+        Assert.Equal(Aboard(), User.Instance.Ships._dicShipInfo.Values.Sum(ship => ship.GetUnitCount()));
         Assert.Equal(wins, Me.Hunts.Last().Spoils.Count > 0);
         Assert.Equal(wins ? 1 : 0, Inventory.Instance.GetItemKindNum(FLOTSAM_ITEM_KIND));   // the market wants it
 
@@ -198,7 +198,7 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Empty(Me.Fleets);
         Assert.NotNull(_client.Server.Sea.At(monster.X, monster.Y));   // another has come
         if (wins) Assert.Equal(crew, Aboard());   // men from the camp take the places of the wounded
-        Assert.Equal(Aboard(), User.Instance._dicShipInfo.Values.Sum(ship => ship.GetUnitCount()));
+        Assert.Equal(Aboard(), User.Instance.Ships._dicShipInfo.Values.Sum(ship => ship.GetUnitCount()));
 
         int Aboard() => Me.Ships.Sum(ship => ship.Crew.Values.Sum());
     }
@@ -276,7 +276,7 @@ public sealed class SeaVoyageTests : IDisposable
         Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(1)), 1);
         Pass(Me.Fleets.Single().Journey + 10);
         Assert.Equal(0, mate.Ship);
-        var seen = User.Instance.GetShipFromShipID(ship.Id)!;
+        var seen = User.Instance.Ships.GetShipFromShipID(ship.Id)!;
         Assert.True(seen.IsShipUnderRecovery());
         Assert.InRange(seen.RecoveryRemainSec(), 23 * 3600, 25 * 3600);
         Assert.Equal((0, 0), (seen.shipMateID, seen.freightInfoDic.Values.Sum(load => load.curLoadage)));
@@ -324,7 +324,7 @@ public sealed class SeaVoyageTests : IDisposable
         _client.Run(1);
         Assert.True(Me.Bread > bread);
         Assert.Equal(Me.Bread, User.Instance.assets.Get(eAsset.Bread));
-        Assert.All(User.Instance._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
+        Assert.All(User.Instance.Ships._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
     }
 
     [Fact]
@@ -412,14 +412,14 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Equal([0, 0], _hunts);
         var second = Assert.Single(Me.Fleets);
         Assert.NotEqual(first.Id, second.Id);
-        Assert.True(User.Instance.GetShipFromShipID(second.Ships[0])!.m_AutoBattle);
+        Assert.True(User.Instance.Ships.GetShipFromShipID(second.Ships[0])!.m_AutoBattle);
 
         SendBytes(b => b.GS_AUTO_BATTLE_SET_REQ(second.Ships[0]));
         _client.Until(() => Node.FindActive("Label_NonIcon") != null && _client.Text("Label_NonIcon").StartsWith("Fights won by your hunters: 1."));
         for (var minutes = 0; minutes < 10; minutes++) Pass(60);
         Assert.Empty(Me.Fleets);
         Assert.Equal([0, 0, 3], _hunts);
-        Assert.DoesNotContain(User.Instance._dicShipInfo.Values, ship => ship.m_AutoBattle);
+        Assert.DoesNotContain(User.Instance.Ships._dicShipInfo.Values, ship => ship.m_AutoBattle);
     }
 
     [Fact]

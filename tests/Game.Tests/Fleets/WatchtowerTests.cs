@@ -125,7 +125,7 @@ public sealed class WatchtowerTests : IDisposable
         _client.Until(() => User.Instance.Gold == 400);
         var mine = User.Instance;
         Assert.Equal((700, 600, 500), (mine.assets.bread, mine.assets.wood, mine.assets.silver));
-        Assert.Equal((33, 12, 7), (Territory.Instance.GetUnitData(1)!.i32Cnt, mine.GetShipFromShipID(ship.Id)!.baseCurDurability,
+        Assert.Equal((33, 12, 7), (Territory.Instance.GetUnitData(1)!.i32Cnt, mine.Ships.GetShipFromShipID(ship.Id)!.baseCurDurability,
             Territory.Instance.GetBuildInfo(KIND_BUILD_RAMPART)!.durability));
 
         server.Send(b => b.GS_WT_USER_KICK_ACK());

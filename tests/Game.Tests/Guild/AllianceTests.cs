@@ -555,7 +555,7 @@ public class AllianceTests
         using var client = new TestClient();
         client.EnterPort("ann");
         var (server, player) = (client.Server, client.Server.State.Players[0]);
-        int[] Shown() => client.In(() => User.Instance.GetShipFromShipID(player.Ships[0].Id)!) is var ship
+        int[] Shown() => client.In(() => User.Instance.Ships.GetShipFromShipID(player.Ships[0].Id)!) is var ship
             ? [ship.buffedSailSpeed, ship.buffedGunPowerToShip, ship.buffedArmor, ship.buffedMaxDurability] : [];
         var before = Shown();
 

@@ -50,7 +50,7 @@ public class GrownDayTests
         new("starts a research", "@Royal Society > Research > Button_Round > Better Nets > Research", Works),
         new("fetches the hourglass", "@Workshop > Fetch it > OK", Bag),
         new("makes a hat", "@Workshop > Equipment > Builder's Set > Make", Works),
-        new("launches the new ship", "@Shipyard > Launch", _ => User.Instance.GetLaunchingCeremonyShip() == null ? 1 : 0),
+        new("launches the new ship", "@Shipyard > Launch", _ => User.Instance.Ships.GetLaunchingCeremonyShip() == null ? 1 : 0),
         new("makes salvage tackle", "@Shipyard > Salvage Tackle > Make", Works),
         new("wants a mammoth galleon", "@Shipyard > Draw plans > Draw", me => -me.Items[SHIP_TIERUP_BLUEPRINT_KIND]) { Lacks = "You need more blueprints." },
         new("brings home what the cave has hidden", "@Smugglers' Cave > Bring back > Bring it back", me => -me.Hidden.Values.Sum()),

@@ -115,7 +115,7 @@ public sealed class OrderPriceTests : IDisposable
                 && Knows(row.unlockSkill.kind, row.unlockSkill.count))
                 Add($"ship {kind}", OrderPrice.OfShip(row, Row(KIND_BUILD_SHIPYARD), me),
                     now => port.Send_GS_COMMAND_REQ_Train(SHIP_TYPE, kind, 1, Plate(KIND_BUILD_SHIPYARD), now));
-        var ship = User.Instance._dicShipInfo.Values.First();
+        var ship = User.Instance.Ships._dicShipInfo.Values.First();
         if (TableShipUpgradeInfo.Instance.Get(1, (ship.GetShipUpgradeInfo_FromKindGroup(1)?.UpgradeLevel ?? 0) + 1) is { } fitting)
             Add("fitting", OrderPrice.OfFitting(fitting, me),
                 now => port.Send_GS_COMMAND_REQ_ShipUpgrade(ship.shipUID, 1, fitting.level, now));

@@ -91,7 +91,7 @@ public class SignTests
         SendBytes(b => b.GS_COMMAND_REQ((sbyte)eCOMMAND_TYPE.SHIP_TYPE, 1, 0, 1, 3));
         bool Waits() => ((BuildingHeadupDlg)Over(yard)).IsFlag(BuildingHeadupDlg.State.LAUNCHING_CEREMONY);
         client.Until(Waits, 900);
-        var ship = User.Instance.GetLaunchingCeremonyShip()!;
+        var ship = User.Instance.Ships.GetLaunchingCeremonyShip()!;
         Assert.Null(TerritoryController.Instance!.GetShipController(ship.shipUID));
         Assert.NotEmpty(Of(yard).Model!.Find("DM_Ship")!.Kids.ToArray());
 

@@ -33,7 +33,7 @@ public sealed class DockTests : IDisposable
             Assert.Equal(Port.GetShipPositionDummyByShipID(ship.ShipID)!.Node.Pos, ship.Node.Pos);
 
         var (away, moved) = (_ann.Ships[0], _ann.Ships[1]);
-        User.Instance.SetShipGroupID(away.Id, 7);
+        User.Instance.Ships.SetShipGroupID(away.Id, 7);
         Territory.Instance.MakeTerritoryShip(away.Id, away.Kind);
         moved.Berth = 4;
         _ann.Ships.Remove(away);
@@ -47,10 +47,10 @@ public sealed class DockTests : IDisposable
     public void Guides_point_at_the_best_ship_at_home_and_never_at_one_that_needs_repair_or_is_away()
     {
         var (user, ships) = (User.Instance, _ann.Ships);
-        Assert.Equal((ships[2].Id, ships[0].Id), (user.GetGuideShipID(), user.findCheapestShip()?.shipUID));
-        user.SetShipGroupID(ships[0].Id, 7);
-        user.GetShipFromShipID(ships[2].Id)!.SetCurDurability(0);
-        Assert.Equal((ships[1].Id, ships[1].Id), (user.GetGuideShipID(), user.findCheapestShip()?.shipUID));
+        Assert.Equal((ships[2].Id, ships[0].Id), (user.Ships.GetGuideShipID(), user.Ships.findCheapestShip()?.shipUID));
+        user.Ships.SetShipGroupID(ships[0].Id, 7);
+        user.Ships.GetShipFromShipID(ships[2].Id)!.SetCurDurability(0);
+        Assert.Equal((ships[1].Id, ships[1].Id), (user.Ships.GetGuideShipID(), user.Ships.findCheapestShip()?.shipUID));
     }
 
     /// <summary>Where a berth lies on the screen.</summary>
@@ -67,10 +67,10 @@ public sealed class DockTests : IDisposable
         var (sold, waiting) = (_ann.Ships[0], _ann.Ships[2]);
         waiting.Berth = GameDefine.RESERVED_DOCK_SHIP_POSINDEX;
         Territory.Instance.Send_GS_SHIP_GET_REQ();
-        _client.Until(() => User.Instance.IsShipUnderReservedDock());
+        _client.Until(() => User.Instance.Ships.IsShipUnderReservedDock());
         SendBytes(b => b.GS_DOCK_SHIPSELL_REQ(ShipID: sold.Id));
         _client.Until(() => Berths().GetValueOrDefault(1) == waiting.Id);
-        Assert.False(User.Instance.IsShipUnderReservedDock());
+        Assert.False(User.Instance.Ships.IsShipUnderReservedDock());
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class DockTests : IDisposable
         _client.Tap("Button_Change");
         _client.Until(() => !PublicMethod.useBatchShip);
         Assert.Equal([4, 2, 1], _ann.Ships.Select(ship => ship.Berth));
-        gold -= GD_ShipBatch.Ref.GetShipBatchInfo(User.Instance.MaxOwnerbleShipCount())!.needGold;
+        gold -= GD_ShipBatch.Ref.GetShipBatchInfo(User.Instance.Ships.MaxOwnerbleShipCount())!.needGold;
         Assert.Equal((gold, gold), (_ann.Gold, User.Instance.Gold));
         Assert.Equal(new() { [5] = one, [3] = two, [2] = three }, Berths());
     }
@@ -125,21 +125,21 @@ public sealed class DockTests : IDisposable
         _client.Tap(refused ? "Button_Change" : "Button_Return");
         _client.Until(() => !PublicMethod.useBatchShip);
         Assert.Equal(before, Berths());
-        Assert.Equal([0, 1, 2], _ann.Ships.Select(ship => User.Instance.GetShipFromShipID(ship.Id)!.m_posIndex));
+        Assert.Equal([0, 1, 2], _ann.Ships.Select(ship => User.Instance.Ships.GetShipFromShipID(ship.Id)!.m_posIndex));
     }
 
     [Fact]
     public void A_berth_beyond_the_dock_s_level_and_the_place_of_a_ship_at_sea_or_at_war_take_nobody()
     {
-        var ship = User.Instance.GetShipFromShipID(_ann.Ships[0].Id)!;
+        var ship = User.Instance.Ships.GetShipFromShipID(_ann.Ships[0].Id)!;
         PublicMethod.useBatchShip = true;
-        User.Instance.SetShipGroupID(_ann.Ships[1].Id, 7);
+        User.Instance.Ships.SetShipGroupID(_ann.Ships[1].Id, 7);
         Assert.False(Port.MoveShip(ship, Port.GetShipPositionDummy(6)!));
         Assert.False(Port.MoveShip(ship, Port.GetShipPositionDummy(2)!));
         GuildBattleGround.Instance.guildDataMe.defMeDeckData = new() { Ships = [new() { UID = _ann.Ships[2].Id }] };
         Assert.False(Port.MoveShip(ship, Port.GetShipPositionDummy(3)!));
         Assert.False(Port.MoveShip(ship, Port.GetShipPositionDummy(13)!));   // the reserve opens when the dock is full
-        foreach (var berth in (int[])[3, 4]) User.Instance.AddShip(new(berth + 900, 1, 1, 0, 1, 0, "", 0, 0, 0) { m_posIndex = berth });
+        foreach (var berth in (int[])[3, 4]) User.Instance.Ships.AddShip(new(berth + 900, 1, 1, 0, 1, 0, "", 0, 0, 0) { m_posIndex = berth });
         Assert.True(Port.MoveShip(ship, Port.GetShipPositionDummy(13)!));
         Assert.Equal(GameDefine.RESERVED_DOCK_SHIP_POSINDEX, ship.m_posIndex);
     }
@@ -159,16 +159,16 @@ public sealed class DockTests : IDisposable
         _client.Tap(sailor.Node.Pos + new Vector3(0, 0.6f, 0));
         _client.Until(() => !sailor.RestMode);
         Assert.Equal((1, 5, 5),
-            (ship.CrewRewardCount, _ann.Ships[0].CrewPoints, User.Instance.GetShipFromShipID(ship.ShipID)!.m_gainedUpgradePointByCrew));
+            (ship.CrewRewardCount, _ann.Ships[0].CrewPoints, User.Instance.Ships.GetShipFromShipID(ship.ShipID)!.m_gainedUpgradePointByCrew));
 
         look.ZoomOut();
         _client.Until(() => Berths().ContainsKey(5));
-        Assert.Equal((1, 1), (ship.CrewRewardCount, User.Instance.shipCrew_RewardCount));
+        Assert.Equal((1, 1), (ship.CrewRewardCount, User.Instance.Ships.shipCrew_RewardCount));
 
         // Who sleeps on goes to sea with her, and comes home asleep.
-        User.Instance.SetShipGroupID(_ann.Ships[0].Id, 7);
+        User.Instance.Ships.SetShipGroupID(_ann.Ships[0].Id, 7);
         Territory.Instance.MakeTerritoryShip(_ann.Ships[0].Id, _ann.Ships[0].Kind);
-        User.Instance.SetShipGroupID(_ann.Ships[0].Id, 0);
+        User.Instance.Ships.SetShipGroupID(_ann.Ships[0].Id, 0);
         Territory.Instance.MakeTerritoryShip(_ann.Ships[0].Id, _ann.Ships[0].Kind);
         Assert.NotNull(Port.GetShipController(_ann.Ships[0].Id)!.GetAnyCrew());
     }
@@ -206,7 +206,7 @@ public sealed class DockTests : IDisposable
     [Fact]
     public void A_work_on_a_ship_shows_over_it_until_its_new_level_is_fetched()
     {
-        var (ship, record) = (_ann.Ships[1], User.Instance.GetShipFromShipID(_ann.Ships[1].Id)!);
+        var (ship, record) = (_ann.Ships[1], User.Instance.Ships.GetShipFromShipID(_ann.Ships[1].Id)!);
         foreach (var need in TableShipLevelUpRequirementInfo.Instance.Get(ship.Kind, 2)!.needItems) _ann.Items[(int)need.kind] = need.count;
         _ann.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_SHIPYARD)!.Level = 10;
         TerritoryShipHeadupDlg Headup() => TerritoryShipHeadupDlg.GetHeadupDlg(ship.Id)!;
@@ -230,7 +230,7 @@ public sealed class DockTests : IDisposable
     [Fact]
     public void Level_after_level_can_be_had_at_once_while_the_dialog_stays()
     {
-        var (ship, record) = (_ann.Ships[1], User.Instance.GetShipFromShipID(_ann.Ships[1].Id)!);
+        var (ship, record) = (_ann.Ships[1], User.Instance.Ships.GetShipFromShipID(_ann.Ships[1].Id)!);
         (_ann.Gold, _ann.Bread, _ann.Wood, _ann.Silver) = (5000, 50000, 50000, 5000);
         User.Instance.assets.Set(_ann.Bread, _ann.Wood, _ann.Silver, _ann.Gold);
         var yard = _ann.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_SHIPYARD)!;
@@ -249,7 +249,7 @@ public sealed class DockTests : IDisposable
     [Fact]
     public void A_damaged_ship_is_mended_for_goods_and_her_troops_go_ashore_and_come_back()
     {
-        var (ship, record) = (_ann.Ships[0], User.Instance.GetShipFromShipID(_ann.Ships[0].Id)!);
+        var (ship, record) = (_ann.Ships[0], User.Instance.Ships.GetShipFromShipID(_ann.Ships[0].Id)!);
         ship.Durability /= 2;
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         _client.Until(() => !record.isShipPerfect);
@@ -292,7 +292,7 @@ public sealed class DockTests : IDisposable
     [Fact]
     public void A_ship_gets_fittings_and_a_blessing_and_the_server_counts_the_same()
     {
-        var (ship, record) = (_ann.Ships[0], User.Instance.GetShipFromShipID(_ann.Ships[0].Id)!);
+        var (ship, record) = (_ann.Ships[0], User.Instance.Ships.GetShipFromShipID(_ann.Ships[0].Id)!);
         User.Instance.assets.Set(eAsset.Gold, _ann.Gold = 10000);
         TerritoryObjectController.CurTerritoryObjectController = Port.GetShipController(ship.Id);
         var (guns, points) = (record.buffedGunPowerToShip, record.RemainedUpgradePoint);
@@ -339,7 +339,7 @@ public sealed class DockTests : IDisposable
         var deeds = Inventory.Instance.GetItemNum(deed);
         SendBytes(b => b.GS_ITEM_GETSHIP_USE_REQ(deed));
         _client.Until(() => Berths().ContainsKey(4));
-        Assert.Equal((2, deeds - 1), (User.Instance.GetShipFromShipID(Berths()[4])!.shipKind, Inventory.Instance.GetItemNum(deed)));
+        Assert.Equal((2, deeds - 1), (User.Instance.Ships.GetShipFromShipID(Berths()[4])!.shipKind, Inventory.Instance.GetItemNum(deed)));
     }
 
     [Fact]
@@ -351,7 +351,7 @@ public sealed class DockTests : IDisposable
         UIFormManager.Instance.OpenUIForm<MainDetailShipDlg2>();
         _client.Tap("Button_Sell");
         _client.Tap("Button_Yes");
-        _client.Until(() => User.Instance.GetShipFromShipID(ship.Id) == null);
+        _client.Until(() => User.Instance.Ships.GetShipFromShipID(ship.Id) == null);
         Assert.DoesNotContain(ship.Id, Berths().Values);
         Assert.Equal(camp + ship.Crew[1], Territory.Instance.GetUnitCount(1, out var count) ? count : 0);
         Assert.Equal((wood + ship.Row!.woodCost / 2, _ann.Wood), (_ann.Wood, User.Instance.Wood));
@@ -382,7 +382,7 @@ public sealed class DockTests : IDisposable
         _client.Run(1);
         UIFormManager.Instance.FindUIForm<LordReNameDlg>()!.FindControl<TextInput>(LordReNameDlg.Components.Input_Name)!.Value = "Wet Hen";
         _client.Tap("Button_UseGold");
-        _client.Until(() => User.Instance.GetShipFromShipID(ship.Id)!.shipName == "Wet Hen");
+        _client.Until(() => User.Instance.Ships.GetShipFromShipID(ship.Id)!.shipName == "Wet Hen");
         _client.Run(1);
         Assert.Equal(("Wet Hen", _ann.Gold), (ship.Name, User.Instance.Gold));
 
@@ -409,22 +409,22 @@ public sealed class DockTests : IDisposable
         UIFormManager.Instance.OpenUIForm<MainShipyardDlg>();
         _client.Tap("Button_Built");
         _client.Until(() => User.Instance.Bread < bread);
-        _client.Until(User.Instance.HaveLaunchingShip, 600);
+        _client.Until(User.Instance.Ships.HaveLaunchingShip, 600);
         _client.Run(1);
         Assert.Empty(Territory.Instance.WorkDic);
         var ship = _ann.Ships[3].Id;
-        Assert.Equal((ship, false), (User.Instance.GetLaunchingCeremonyShip()?.shipUID, Berths().ContainsValue(ship)));
+        Assert.Equal((ship, false), (User.Instance.Ships.GetLaunchingCeremonyShip()?.shipUID, Berths().ContainsValue(ship)));
 
         BuildingMenu.Of(Port.GetBuildingController_ByKind(GameDefine.KIND_BUILD_SHIPYARD)!.BuildingData!)
             .Single(button => button.Icon == "icon_Launching").Tap();
         _client.Until(() => Berths().GetValueOrDefault(4) == ship);
-        Assert.Null(User.Instance.GetLaunchingCeremonyShip());
+        Assert.Null(User.Instance.Ships.GetLaunchingCeremonyShip());
 
         // The dock has one berth left, and one in reserve; then there is no room for another.
         _ann.Ships.Add(Server.Ship.New(_client.Server.State, 1, 4));
         _ann.Ships.Add(Server.Ship.New(_client.Server.State, 1, GameDefine.RESERVED_DOCK_SHIP_POSINDEX));
         Territory.Instance.Send_GS_SHIP_GET_REQ();
-        _client.Until(User.Instance.IsShipUnderReservedDock);
+        _client.Until(User.Instance.Ships.IsShipUnderReservedDock);
         UIFormManager.Instance.OpenUIForm<MainShipyardDlg>();
         _client.Run(1);
         Assert.True(UIFormManager.Instance.FindUIForm<MainShipyardDlg>()!.FindControl<GaleHarbour.Engine.Sprite>(MainShipyardDlg.Components.Button_Built)!.IsGrey);

@@ -21,7 +21,7 @@ public sealed class MateShipTests : IDisposable
         User.Instance.AddShipMate(new() { mateKind = GameDefine.SHIP_MATE_KIND_ROOK_VANNOR, mateID = 1, greetingFlag = 1 });
         TableShipInfo.Instance.Add(new NrShipDataInfo { shipKind = GameDefine.UNIQUE_SHIP_START_KIND, shipLevel = 1,
             shipType = NrShipDataInfo.UniqueShip });
-        User.Instance.AddShip(new() { shipUID = 1, shipKind = GameDefine.UNIQUE_SHIP_START_KIND });
+        User.Instance.Ships.AddShip(new() { shipUID = 1, shipKind = GameDefine.UNIQUE_SHIP_START_KIND });
         Territory.Instance.BuildingDic[1] = new() { i32BuildKind = GameDefine.KIND_BUILD_CASTLE, i32Level = 30 };
         Frames(3);
         _main.ChangeStage(typeof(TerritoryStage));

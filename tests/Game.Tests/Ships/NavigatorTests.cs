@@ -27,7 +27,7 @@ public class NavigatorTests
         using var client = new TestClient();
         client.EnterPort("ann");
         GameFramework.Instance.contentStateFlag = 1L << GameFramework.CONTENT_SHIP_MATE_STAT;
-        var ship = User.Instance._dicShipInfo.Values.First();
+        var ship = User.Instance.Ships._dicShipInfo.Values.First();
         var alone = ship.buffedGunPowerToShip;
         var mate = new ShipMate { mateID = 7, mateKind = Rook, level = 5 };
         User.Instance._dicMateInfo[Rook] = mate;

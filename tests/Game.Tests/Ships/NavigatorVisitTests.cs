@@ -70,7 +70,7 @@ public sealed class NavigatorVisitTests : IDisposable
         _client.Tap("Button_Close");
         _client.Run(0.5f);
 
-        var ship = User.Instance._dicShipInfo.Values.First(ship => !ship.IsUniqueShip);
+        var ship = User.Instance.Ships._dicShipInfo.Values.First(ship => !ship.IsUniqueShip);
         var before = (ship.buffedMaxDurability, User.Instance.LORD.GetBattlePower());
         NavigatorOrganizationDlg.OpenFor(ship);
         _client.Run(0.5f);
@@ -84,7 +84,7 @@ public sealed class NavigatorVisitTests : IDisposable
         Assert.Equal(ship.buffedMaxDurability, ship.buffedCurDurability);   // she was sound, and still is
 
         // Rook stays where he is.
-        NavigatorOrganizationDlg.OpenFor(User.Instance.GetUniqueShipFromShipKind(DarkGull)!);
+        NavigatorOrganizationDlg.OpenFor(User.Instance.Ships.GetUniqueShipFromShipKind(DarkGull)!);
         _client.Run(0.5f);
         Assert.Null(Node.FindActive("NavigatorOrganizationDlg"));
     }
@@ -117,7 +117,7 @@ public sealed class NavigatorVisitTests : IDisposable
         _client.Tap("Sprite_Minus");
         _client.Tap("Button_Save");
         _client.Run(1);
-        var record = User.Instance.GetShipFromShipID(ship.Id)!;
+        var record = User.Instance.Ships.GetShipFromShipID(ship.Id)!;
         Assert.Equal((ship.Id, mate.Kind, aboard - 1, aboard - 1), (mate.Ship, record.shipMateKind, ship.Crew[1], record.GetUnitCount(1)));
 
         // Rook's name stands over his ship's crew, and nobody else's
@@ -147,7 +147,7 @@ public sealed class NavigatorVisitTests : IDisposable
             _client.Tap("Button_Navigator");
         }
         Tap();
-        _client.Until(() => guest.Ship == ship && User.Instance.GetShipFromShipID(ship)!.shipMateKind == guest.Kind);
+        _client.Until(() => guest.Ship == ship && User.Instance.Ships.GetShipFromShipID(ship)!.shipMateKind == guest.Kind);
         Tap();   // and ashore again
         _client.Until(() => guest.Ship == 0);
     }

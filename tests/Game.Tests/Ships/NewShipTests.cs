@@ -51,16 +51,16 @@ public sealed class NewShipTests : IDisposable
     [Fact]
     public void Only_the_first_ship_of_a_kind_has_the_screen_for_herself_and_gives_it_back()
     {
-        User.Instance.Send_GS_SHIP_LAUNCHING_REQ();
+        User.Instance.Ships.Send_GS_SHIP_LAUNCHING_REQ();
         _client.Run(1);
         Assert.False(HasScreen);
         _client.Until(() => HasScreen);
-        _client.Until(() => User.Instance.GetShipFromShipID(_waiting.Id) is { isShipLaunched: true, m_launching: false });
+        _client.Until(() => User.Instance.Ships.GetShipFromShipID(_waiting.Id) is { isShipLaunched: true, m_launching: false });
 
         _waiting.Berth = -1;
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         _client.Run(1);
-        User.Instance.Send_GS_SHIP_LAUNCHING_REQ();
+        User.Instance.Ships.Send_GS_SHIP_LAUNCHING_REQ();
         _client.Run(1);
         Assert.True(HasScreen);
     }
@@ -91,7 +91,7 @@ public sealed class NewShipTests : IDisposable
     {
         ItemUse.Use(TableItemInfo.Instance.Get(Deed)!, 1);
         _client.Until(() => !HasScreen);
-        var ship = User.Instance.GetShipFromShipID(_ann.Ships[^1].Id)!;
+        var ship = User.Instance.Ships.GetShipFromShipID(_ann.Ships[^1].Id)!;
         var (port, model) = (TerritoryController.Instance!, TerritoryController.Instance!.GetShipController(ship.shipUID)!);
         Assert.NotEqual(port.GetBerth(ship.m_posIndex)!.Node.Pos, model.Node.Pos);
         _client.Until(() => HasScreen);

@@ -52,7 +52,7 @@ public sealed class TierUpTests : IDisposable
         _client.Run(2);
         Assert.Equal((2, 0L), (cutter.Kind, _ann.Items.GetValueOrDefault(CutterPlans)));
         Assert.True(_ann.Wood < wood && _ann.Gold < gold);
-        var ship = User.Instance.GetShipFromShipID(cutter.Id)!;
+        var ship = User.Instance.Ships.GetShipFromShipID(cutter.Id)!;
         Assert.Equal((2, 2), (ship.shipKind, ship.GetShipUpgradeInfo(1)!.UpgradeLevel));
         Assert.Equal((_ann.Wood, _ann.Gold), (User.Instance.Wood, User.Instance.Gold));
         _client.Tap("Button_Confirm");   // there only once she is done
@@ -74,13 +74,13 @@ public sealed class TierUpTests : IDisposable
         _ann.Ships[0].Kind = 12;
         _ann.Buildings.Find(yard => yard.Kind == GameDefine.KIND_BUILD_SHIPYARD)!.Level = 40;
         foreach (var plan in TableRoyalSocietyInfo.Instance.Keys) _ann.Research[(int)plan] = 50;
-        User.Instance.RemoveShip(-1);
+        User.Instance.Ships.RemoveShip(-1);
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         _client.Run(1);
         SendBytes(b => b.GS_SHIP_TIER_UP_POSEIDON_REQ(_ann.Ships[0].Id, 302001));   // plans of another ship
         SendBytes(b => b.GS_SHIP_TIER_UP_VULCAN_REQ(_ann.Ships[0].Id, 302001));
         _client.Run(1);
-        Assert.Equal((13, 13), (_ann.Ships[0].Kind, User.Instance.GetShipFromShipID(_ann.Ships[0].Id)!.shipKind));
+        Assert.Equal((13, 13), (_ann.Ships[0].Kind, User.Instance.Ships.GetShipFromShipID(_ann.Ships[0].Id)!.shipKind));
     }
 
     [Theory]
@@ -88,7 +88,7 @@ public sealed class TierUpTests : IDisposable
     [InlineData(false)]
     public void A_sunken_ship_is_raised_for_gold_and_tackle_or_lost_when_her_time_is_up(bool raised)
     {
-        Assert.Equal(_sunk.Id, Assert.Single(User.Instance.GetRecoveryShipIDs()));
+        Assert.Equal(_sunk.Id, Assert.Single(User.Instance.Ships.GetRecoveryShipIDs()));
         if (raised)
         {
             _client.Tap("Button_ShipRecovery");
@@ -96,11 +96,11 @@ public sealed class TierUpTests : IDisposable
             _client.Tap("Button_Yes");
             _client.Run(1);
             Assert.Equal((3, 900L, 4L), (_sunk.Berth, _ann.Gold, _ann.Items[4400]));   // 200 gold, half of it in tackle
-            Assert.Equal(3, User.Instance.GetShipFromShipID(_sunk.Id)!.m_posIndex);
+            Assert.Equal(3, User.Instance.Ships.GetShipFromShipID(_sunk.Id)!.m_posIndex);
             Assert.False(UIFormManager.Instance.isShow<ShipRecoveryDlg>());
         }
         _client.Run(130);
         Assert.Equal(raised, _ann.Ships.Contains(_sunk));
-        Assert.Equal(raised, User.Instance.GetShipFromShipID(_sunk.Id) != null);
+        Assert.Equal(raised, User.Instance.Ships.GetShipFromShipID(_sunk.Id) != null);
     }
 }

@@ -25,7 +25,7 @@ public sealed class UniqueShipTests : IDisposable
     public void Dispose() => _client.Dispose();
 
     Server.Ship Hers => _ann.Ships.Find(ship => ship.Kind == Gull)!;
-    static int Shown => User.Instance.GetUniqueShipByKind(Gull)!.SHIP_STAMINA;
+    static int Shown => User.Instance.Ships.GetUniqueShipByKind(Gull)!.SHIP_STAMINA;
 
     /// <summary>Orders her out against a monster, by taps. Who is tired is not shown at first.</summary>
     void Sail()
@@ -58,7 +58,7 @@ public sealed class UniqueShipTests : IDisposable
     public void A_tired_crew_gets_its_grog_before_it_sails()
     {
         (Hers.Stamina, Hers.StaminaAt) = (2, LocalServer.Now);
-        User.Instance.GetUniqueShipByKind(Gull)!.SHIP_STAMINA = 2;
+        User.Instance.Ships.GetUniqueShipByKind(Gull)!.SHIP_STAMINA = 2;
         Sail();
         Assert.Empty(_ann.Fleets);
         var gold = _ann.Gold;

@@ -48,7 +48,7 @@ public sealed class StoryTests : IDisposable
         var step = Me.Tale.Step;
         while (Me.Tale.Step == step && Me.Tale.Id > 0)
         {
-            _client.Until(() => Foe != null && User.Instance._dicShipInfo.Values.All(ship => !ship.isShipSailing));
+            _client.Until(() => Foe != null && User.Instance.Ships._dicShipInfo.Values.All(ship => !ship.isShipSailing));
             Foe!.OnClick();
             _client.Tap("Button_Attack");
             _client.Tap("Button_Best");
@@ -110,7 +110,7 @@ public sealed class StoryTests : IDisposable
         _client.Tap("Button_Chapter01");
         Assert.True(StoryEpisode.Of(1)[0].IsDone);
         Assert.Equal(0, User.Instance.m_story_ID);
-        Assert.DoesNotContain(User.Instance._dicShipInfo.Values, ship => ship.isShipSailing);
+        Assert.DoesNotContain(User.Instance.Ships._dicShipInfo.Values, ship => ship.isShipSailing);
     }
 
     [Fact]

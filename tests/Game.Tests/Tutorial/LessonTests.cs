@@ -81,7 +81,7 @@ public class LessonTests
         TutorialManager.Instance.OnNewTutorial(overnight);
         TutorialManager.Instance.Get(overnight)!.Start();   // the player turns to the quest
         FollowAll(client);
-        Assert.NotNull(User.Instance.GetLaunchingCeremonyShip());
+        Assert.NotNull(User.Instance.Ships.GetLaunchingCeremonyShip());
         Assert.True(TutorialManager.Instance.HasClearTutorial(overnight));
     }
 

@@ -55,9 +55,9 @@ public static partial class BuildingMenu
             Crafts(ItemMakingDlg.Craft.Blueprint, "UI_MAKE_BLUEPRINT_SUBTITLE", "item_BluePrint_PremiumShip")
                 with { If = yard => !IsLaunchDue && yard.Level >= TableCraftItemInfo.Instance.GetMinLevelBlueprint(yard.kind) },
             new("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP_INFO", "icon_detail",
-                _ => ShipDialog.OpenFor<MainDetailShipDlg2>(User.Instance.GetLaunchingCeremonyShip()!.shipUID)) { If = _ => IsLaunchDue },
+                _ => ShipDialog.OpenFor<MainDetailShipDlg2>(User.Instance.Ships.GetLaunchingCeremonyShip()!.shipUID)) { If = _ => IsLaunchDue },
             new("SHIPLAUNCHINGCEREMONY", "icon_Launching",
-                _ => ShipyardHeadupDlg.IfThereIsRoom(User.Instance.Send_GS_SHIP_LAUNCHING_REQ)) { If = _ => IsLaunchDue },
+                _ => ShipyardHeadupDlg.IfThereIsRoom(User.Instance.Ships.Send_GS_SHIP_LAUNCHING_REQ)) { If = _ => IsLaunchDue },
             Opens<UpperShipMakingDlg>("UI_SHIPYARD_SHIP_TIERUP_HIGHRANK_MAKE", "blueprint", When.Always)
                 with { If = _ => Inventory.Instance.GetItemKindNum(SHIP_TIERUP_BLUEPRINT_KIND) > 0 },
         ],
@@ -146,7 +146,7 @@ public static partial class BuildingMenu
     static bool TeachesTreasures => TutorialManager.Instance.CurrentGuide is { Kind: 2 or 62 };
 
     /// <summary>A new ship stands on the slipway.</summary>
-    static bool IsLaunchDue => User.Instance.GetLaunchingCeremonyShip() != null;
+    static bool IsLaunchDue => User.Instance.Ships.GetLaunchingCeremonyShip() != null;
 
     static Offer Harvest(string icon) =>
         new("UI_BUILDING_MENU_COMMON_COLLECT", icon, field => SendBytes(b => b.GS_PRODUCTION_REQ(BIDXCOLLECT: field.idx)));

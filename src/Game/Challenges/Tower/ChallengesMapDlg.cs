@@ -24,7 +24,7 @@ public class ChallengesMapDlg : UIForm
 
     /// <summary>The ships as they would fight there.</summary>
     protected virtual IEnumerable<ReportShip> Fleet =>
-        Player._dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == ChallengesMethod.Waiting?.Id).Select(ship => ship.ForBattle);
+        Player.Ships._dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == ChallengesMethod.Waiting?.Id).Select(ship => ship.ForBattle);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated, eGameEvent.UserLordInfoUpdated, eGameEvent.ChallengesUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
@@ -125,7 +125,7 @@ public class ChallengesMapDlg : UIForm
     {
         if (!ChallengesMethod.HasBegun() || Floors.Chosen is not { IsLocked: false, Row: var row }
             || ChallengesMethod.Waiting is not { } fleet) return;
-        var ships = Player._dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == fleet.Id).ToArray();
+        var ships = Player.Ships._dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == fleet.Id).ToArray();
         if (Player.LORD.GetStamina() < row.Stamina) MessageBoxDlg.Open_LackStamina();
         else if (Array.Find(ships, ship => ship.IsUniqueShip && ship.SHIP_STAMINA < row.Stamina) is { } tired)
             MessageBoxDlg.Open_LackShipStamina(tired.shipUID);

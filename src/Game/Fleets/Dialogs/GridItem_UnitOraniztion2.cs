@@ -46,14 +46,14 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
         BindButton(Components.Button_Ashore, () => Info?.Go?.Invoke());
         BindButton(Components.Button_NavigatorPortrait, () =>
         {
-            if (User.Instance.GetShipFromShipID(Info!.shipUID) is { isShipSailing: false } ship)
+            if (User.Instance.Ships.GetShipFromShipID(Info!.shipUID) is { isShipSailing: false } ship)
                 NavigatorOrganizationDlg.OpenFor(ship, unfold: () => ToggleExtensionWindow());
         });
     }
 
     protected override void UpdateExtWindowItem()
     {
-        if (User.Instance.GetShipFromShipID(Info!.shipUID) is { } ship)
+        if (User.Instance.Ships.GetShipFromShipID(Info!.shipUID) is { } ship)
             SetWindowItems<GridItem_ShipNavigator, ShipNavigator>(Components.Sheet_Board,
                 NavigatorOrganizationDlg.Fitting(ship).Select(mate => new ShipNavigator(ship, mate)));
     }
@@ -66,7 +66,7 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
         SetSprite(Components.Sprite_Ashore, row.Icon);
         SetText(Components.Label_Ashore, row.Help);
         SetActive(Components.Button_Ashore, row.Go != null);
-        if (Dialog is not { } dialog || User.Instance.GetShipFromShipID(row.shipUID) is not { } ship)
+        if (Dialog is not { } dialog || User.Instance.Ships.GetShipFromShipID(row.shipUID) is not { } ship)
         {
             SetActive(Components.Fx_Sprite_Glow, false);
             Node.Get<Cell>()?.Lay();

@@ -54,7 +54,7 @@ public sealed class OperateFleetDlg : UIForm
     public override void Refresh()
     {
         var fleets = Fleets.Listed;
-        var most = User.Instance.GetFleetsMaxCount();
+        var most = User.Instance.Ships.GetFleetsMaxCount();
         for (var i = 0; i < _OperateFleetControllers.Count; i++)
             _OperateFleetControllers[i].Set(fleets.ElementAtOrDefault(i), i < most ? OperateFleetController.Place.Free : i == most
                 && most < TableConstData.Instance.CONST_FLEETS_MAX_COUNT ? OperateFleetController.Place.Locked

@@ -71,8 +71,8 @@ public partial class UnitOrganizationDlg2 : UIForm
         _caveSeason = User.Instance.Tower.TowerOfChallengeSeason;
         UIFormManager.Instance.CloseUIForm<StatusDlg>();
         PublicUIMethod.MainUI(false);
-        User.Instance.RefreshShipInfo(0);
-        if (User.Instance._dicShipInfo.Count == 0)
+        User.Instance.Ships.RefreshShipInfo(0);
+        if (User.Instance.Ships._dicShipInfo.Count == 0)
         {
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NO_HAVE_FLEET"));
             Close();
@@ -117,7 +117,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     // ---- which ships there are
 
     void FindShips() =>
-        _ships = [.. User.Instance._dicShipInfo.Values.Where(CanLeave).OrderBy(ship => !ship.IsUniqueShip).ThenBy(ship => ship.m_posIndex)];
+        _ships = [.. User.Instance.Ships._dicShipInfo.Values.Where(CanLeave).OrderBy(ship => !ship.IsUniqueShip).ThenBy(ship => ship.m_posIndex)];
 
     static bool IsReady(Ship ship) =>
         ship is { shipUID: > 0, isShipLaunched: true, isShipBroken: false, GetShipInfo: not null } && !ship.IsShipUnderReservedDock()
@@ -136,7 +136,7 @@ public partial class UnitOrganizationDlg2 : UIForm
         eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW => true,
         eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY when !IsRallyLeader => false,
         eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE => false,
-        _ => User.Instance._dicShipInfo.Values.Count(ship => ship is { shipUID: > 0, IsUniqueShip: true }) == 1 && Rested > 0,
+        _ => User.Instance.Ships._dicShipInfo.Values.Count(ship => ship is { shipUID: > 0, IsUniqueShip: true }) == 1 && Rested > 0,
     };
 
     int Rested => _ships.Count(ship => ship.IsUniqueShip && ship.SHIP_STAMINA >= GetNeedStamina());
@@ -159,7 +159,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     IEnumerable<GridItem_UnitOraniztionInfo2> Ashore()
     {
         if (ForArena || MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW) yield break;
-        foreach (var ship in User.Instance._dicShipInfo.Values.Where(ship => ship is { shipUID: > 0, isShipSailing: false }))
+        foreach (var ship in User.Instance.Ships._dicShipInfo.Values.Where(ship => ship is { shipUID: > 0, isShipSailing: false }))
             if (!ship.isShipLaunched) yield return Row(ship, "UI_FLEET_ON_SLIPWAY", "UI_FLEET_TO_SHIPYARD", () => GoTo(KIND_BUILD_SHIPYARD));
             else if (ship.IsShipUnderReservedDock() || ship.IsShipUnderKeep())
                 yield return Row(ship, "UI_RESERVE_DOCK_EXPLAIN", "UI_RESERVE_DOCK_NOTIES_MOVE_BUTTON", () => GoTo(KIND_BUILD_DOCK));
@@ -183,7 +183,7 @@ public partial class UnitOrganizationDlg2 : UIForm
         int Berths(int level) => TableBuildingInfo.Instance.Get(KIND_BUILD_DOCK, level, 0)?.Berths ?? 0;
         var dock = Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_DOCK);
         if (Berths(dock) is not (> 0 and var now)) yield break;
-        var ships = User.Instance._dicShipInfo.Values.Where(ship => ship.shipUID > 0).ToArray();
+        var ships = User.Instance.Ships._dicShipInfo.Values.Where(ship => ship.shipUID > 0).ToArray();
         var sunk = ships.Any(ship => ship.m_posIndex == RECOVERY_SHIP_POSINDEX);
         if (now > ships.Count(ship => ship is { isShipLaunched: true, IsUniqueShip: false } && ship.m_posIndex != RECOVERY_SHIP_POSINDEX
             && !ship.IsShipUnderReservedDock() && !ship.IsShipUnderKeep()))
@@ -204,7 +204,7 @@ public partial class UnitOrganizationDlg2 : UIForm
         {
             eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT => "UNIQUESHIP_NOT_AVAILABLE",
             eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE when WhyNoUnique is { } why => why,
-            _ => User.Instance.GetLaunchedUniqueShipCount() < 1 ? "UNIQUESHIP_NOT_HAVE" : "",
+            _ => User.Instance.Ships.GetLaunchedUniqueShipCount() < 1 ? "UNIQUESHIP_NOT_HAVE" : "",
         };
         if (refusal != "")
         {
@@ -212,7 +212,7 @@ public partial class UnitOrganizationDlg2 : UIForm
             return;
         }
         _showUnique = !_showUnique;
-        if (!_showUnique && selectedShipUIDSet.RemoveWhere(id => User.Instance.GetShipFromShipID(id) is { IsUniqueShip: true }) > 0)
+        if (!_showUnique && selectedShipUIDSet.RemoveWhere(id => User.Instance.Ships.GetShipFromShipID(id) is { IsUniqueShip: true }) > 0)
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_UNIQUESHIP_NOTICE_UNSELECT"), 1));
         Fill();
     }
@@ -238,7 +238,7 @@ public partial class UnitOrganizationDlg2 : UIForm
                 TutorialManager.Instance.ResetCurrentGuide();
                 return;
             }
-            if (ship.IsUniqueShip) selectedShipUIDSet.RemoveWhere(id => User.Instance.GetShipFromShipID(id) is { IsUniqueShip: true });
+            if (ship.IsUniqueShip) selectedShipUIDSet.RemoveWhere(id => User.Instance.Ships.GetShipFromShipID(id) is { IsUniqueShip: true });
             selectedShipUIDSet.Add(ship.shipUID);
             TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, nameof(UnitOrganizationDlg2), "GridItem_Ship_0");
             TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_ORG);
@@ -282,7 +282,7 @@ public partial class UnitOrganizationDlg2 : UIForm
 
     /// <summary>What could sail now at best.</summary>
     public static IEnumerable<Ship> BestFleet() =>
-        Strongest(User.Instance._dicShipInfo.Values.Where(ship => IsReady(ship) && !ship.isShipSailing)).Take(MostShips);
+        Strongest(User.Instance.Ships._dicShipInfo.Values.Where(ship => IsReady(ship) && !ship.isShipSailing)).Take(MostShips);
 
     /// <summary>Fills the fleet up, with the largest holds when it is to gather.</summary>
     void ChooseBest()

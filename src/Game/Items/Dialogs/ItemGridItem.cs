@@ -70,7 +70,7 @@ public class ItemGridItem : BagRow
     /// <summary>How many of the player's ships or troops it could raise; null for what raises nobody.</summary>
     static long? FitsNow(NrItemDataInfo? item) => (eITEM_TYPE?)item?.itemType switch
     {
-        eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE => User.Instance.GetShipTierUpListFromShipKind(item.itemvalue1).Count,
+        eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE => User.Instance.Ships.GetShipTierUpListFromShipKind(item.itemvalue1).Count,
         eITEM_TYPE.ITEM_TYPE_UNITUPGRADE => Territory.Instance.GetUnitData(item.itemvalue1)?.i32Cnt ?? 0,
         _ => null,
     };
@@ -159,7 +159,7 @@ public class ItemGridItem : BagRow
         {
             eITEM_TYPE.ITEM_TYPE_POINT when item.Resource == eRESOURCE_TYPE.eSTAMINA => (user.LORD.GetStamina(), user.LORD.GetMaxStamina()),
             eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA when item.Resource == eRESOURCE_TYPE.eSTAMINA
-            && user.GetUniqueShipByKind(item.TiredShip) is { } ship
+            && user.Ships.GetUniqueShipByKind(item.TiredShip) is { } ship
                 && TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is { } row => (ship.SHIP_STAMINA, row.ship_stamina),
             eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_DICE =>
                 (user.GambleData.DiceFreeCount,

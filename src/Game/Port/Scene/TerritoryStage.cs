@@ -29,9 +29,9 @@ public sealed class TerritoryStage : CoState
 
         Me.Send_GS_GUILD_LIST_REQ();
         if (Me.HasGuild()) Me.SendGS_GUILD_WORK_SUPPORT_LIST_REQ(0);
-        if (!Me.bSetShipData)
+        if (!Me.Ships.bSetShipData)
         {
-            Me.bSetShipData = true;
+            Me.Ships.bSetShipData = true;
             Territory.Instance.Send_GS_SHIP_GET_REQ();
         }
         port.CreateBuildingListData_ByServer(Territory.Instance.BuildingDic);

@@ -61,7 +61,7 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
     {
         const int InRow = 5;
         const float RowDepth = 9.5f;
-        return Vector3.Normalize(new(-1, 0, -1)) * (Math.Max(0, User.Instance.MaxOwnerbleShipCount() - 1) / InRow * RowDepth);
+        return Vector3.Normalize(new(-1, 0, -1)) * (Math.Max(0, User.Instance.Ships.MaxOwnerbleShipCount() - 1) / InRow * RowDepth);
     }
 
     protected override void Frame()

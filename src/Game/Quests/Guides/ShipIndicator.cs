@@ -12,8 +12,8 @@ public sealed class ShipIndicator(Func<TerritoryController, TerritoryObjectContr
     {
         if (TerritoryController.Instance is not { } port) return;
         if (find(port) is not { } ship) Tell(missing);
-        else if (User.Instance.GetShipFromShipID(ship.ShipID) is { m_posIndex: >= 0 }
-            && !User.Instance.IsShipLaunchPlay(ship.ShipID))
+        else if (User.Instance.Ships.GetShipFromShipID(ship.ShipID) is { m_posIndex: >= 0 }
+            && !User.Instance.Ships.IsShipLaunchPlay(ship.ShipID))
         {
             if (near && port.Node.Get<CamController_TerritoryShip>() is { } look && !ship.IsUniqueShip) look.ZoomIn(ship);
             else ship.Focus();
@@ -28,7 +28,7 @@ public sealed class ShipIndicator(Func<TerritoryController, TerritoryObjectContr
 
     /// <summary>The one whose crew was managed last.</summary>
     public static ShipIndicator ToCrew() =>
-        new(port => port.GetShipController(User.Instance.shipCrew_ShipID) ?? port.GetShipAny(false, false), "ERROR_CITY_NO_HAVE_CREW", near: true);
+        new(port => port.GetShipController(User.Instance.Ships.shipCrew_ShipID) ?? port.GetShipAny(false, false), "ERROR_CITY_NO_HAVE_CREW", near: true);
 
     public static ShipIndicator ToUnblessed() =>
         new(port => port.GetNoBlessingShipController() ?? port.GetShipAny(false, false) ?? port.GetShipAny(true, false));

@@ -35,7 +35,7 @@ public sealed class FieldStage : CoState
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         SendBytes(b => b.GS_TRADECITY_GET_REQ(Dummy: 1));
         Territory.Instance.ExcuteReservedFieldChangeEvent(FieldEventType.eFieldOnStart);
-        User.Instance.AllRemove();
+        User.Instance.Ships.AllRemove();
     }
 
     public override void OnClear()

@@ -11,7 +11,7 @@ public sealed class GridItem_MateManage2 : Row<ShipMate>
     protected override void Show(ShipMate mate)
     {
         if (NavigatorCard.RowOf(mate) is not { } row) return;
-        var (known, ship) = (mate.mateID > 0, User.Instance.GetShipFromShipID(mate.shipID));
+        var (known, ship) = (mate.mateID > 0, User.Instance.Ships.GetShipFromShipID(mate.shipID));
         SetPortrait_ShipMate(Components.Sprite_ItemImage, mate.mateKind, known);
         SetText(Components.Label_NavigatorName, Text(row.mateNameText));
         SetText(Components.Label_Lvl, known ? PublicUIMethod.GetLevelString(mate.level) : "");

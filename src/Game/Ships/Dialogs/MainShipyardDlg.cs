@@ -113,7 +113,7 @@ public sealed class MainShipyardDlg : UIForm
     // ---- what it takes
 
     /// <summary>A new ship may also lie in the reserve berth.</summary>
-    static bool IsFull => User.Instance._dicShipInfo.Values.Count(ship => !ship.IsUniqueShip) >= User.Instance.MaxOwnerbleShipCount()
+    static bool IsFull => User.Instance.Ships._dicShipInfo.Values.Count(ship => !ship.IsUniqueShip) >= User.Instance.Ships.MaxOwnerbleShipCount()
         && !PublicMethod.CanLaunchNormalShipToReservedDock();
 
     IEnumerable<Requirement> Conditions()
@@ -125,14 +125,14 @@ public sealed class MainShipyardDlg : UIForm
             yield return Requirement.Research(ship.unlockSkill.kind, ship.unlockSkill.count);
         if (IsFull)
             yield return new($"icon_Building_{KIND_BUILD_DOCK:D2}", string.Format(Text("UI_DOCK_SHIP_NUM_DESC1"),
-                Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_DOCK), User.Instance.MaxOwnerbleShipCount()), false,
+                Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_DOCK), User.Instance.Ships.MaxOwnerbleShipCount()), false,
                 () => GoTo(KIND_BUILD_DOCK));
     }
 
     /// <summary>The last ship must be launched before the next one is begun.</summary>
     static bool IsSlipFree()
     {
-        if (User.Instance.GetLaunchingCeremonyShip() == null) return true;
+        if (User.Instance.Ships.GetLaunchingCeremonyShip() == null) return true;
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("ERROR_SHIPYARD_WAIT_SHIPLAUNCHINGCEREMONY"),
             Text("UI_COMMON_CONFIRM_CHECK"));
         return false;
@@ -156,7 +156,7 @@ public sealed class MainShipyardDlg : UIForm
             return;
         }
         SetText(Components.Label_Own,
-            string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), User.Instance.GetShipCountFromShipKind(Chosen.Ship.shipKind)));
+            string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), User.Instance.Ships.GetShipCountFromShipKind(Chosen.Ship.shipKind)));
         Desk.Refresh();
     }
 }

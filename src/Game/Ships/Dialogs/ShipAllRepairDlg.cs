@@ -7,7 +7,7 @@ public sealed class ShipAllRepairDlg : UIForm
 
     Rows<GridItem_ShipInfo> _ships = null!;
 
-    static Ship[] Damaged => [.. User.Instance.GetRepairShipIDList().Select(User.Instance.GetShipFromShipID).OfType<Ship>()];
+    static Ship[] Damaged => [.. User.Instance.Ships.GetRepairShipIDList().Select(User.Instance.Ships.GetShipFromShipID).OfType<Ship>()];
 
     public OrderDesk Desk { get; private set; } = null!;
     public override eGameEvent[] updateEventIDs => [.. OrderDesk.Events, eGameEvent.ShipDataUpdated];

@@ -51,7 +51,7 @@ public abstract class ShipDialog : UIForm
     /// <summary>Goes on with the next ship in port that suits the dialog, in either direction.</summary>
     protected void Turn(int step, Func<Ship, bool> suits)
     {
-        var ships = User.Instance._dicShipInfo.Values.Where(ship => ship == Ship || !ship.isShipSailing && suits(ship))
+        var ships = User.Instance.Ships._dicShipInfo.Values.Where(ship => ship == Ship || !ship.isShipSailing && suits(ship))
             .Select(ship => TerritoryController.Instance?.GetShipController(ship.shipUID)).OfType<TerritoryObjectController>().ToList();
         var at = ships.FindIndex(ship => ship.ShipID == Ship?.shipUID);
         if (at >= 0 && ships.Count > 1) Show(ships[(at + step + ships.Count) % ships.Count]);

@@ -19,8 +19,8 @@ public sealed class ShipManagementDlg : UIForm
     bool _agreed;
 
     static TerritoryController? Port => TerritoryController.Instance;
-    static Dictionary<long, int> Moves => User.Instance.shipDockIdx;
-    static long Price => GD_ShipBatch.Ref.GetShipBatchInfo(User.Instance.MaxOwnerbleShipCount())?.needGold ?? 0;
+    static Dictionary<long, int> Moves => User.Instance.Ships.shipDockIdx;
+    static long Price => GD_ShipBatch.Ref.GetShipBatchInfo(User.Instance.Ships.MaxOwnerbleShipCount())?.needGold ?? 0;
 
     public override bool HidesBars => true;
 
@@ -40,7 +40,7 @@ public sealed class ShipManagementDlg : UIForm
         }
         Moves.Clear();
         _before.Clear();
-        foreach (var ship in User.Instance._dicShipInfo.Values)
+        foreach (var ship in User.Instance.Ships._dicShipInfo.Values)
             if (ship.isShipLaunched && !ship.IsShipUnderRecovery()) _before[ship.shipUID] = ship.m_posIndex;
         PublicMethod.useBatchShip = true;
         port.HideAllShipLevelFlag();
@@ -130,7 +130,7 @@ public sealed class ShipManagementDlg : UIForm
         _marks.Clear();
         foreach (var (id, place) in _before)
         {
-            if (User.Instance.GetShipFromShipID(id) is not { } ship) continue;
+            if (User.Instance.Ships.GetShipFromShipID(id) is not { } ship) continue;
             if (!_agreed) ship.m_posIndex = place;
             Territory.Instance.MakeTerritoryShip(id, ship.shipKind);
         }

@@ -14,7 +14,7 @@ public sealed class ShipRecoveryDlg : ShipDialog
     Rows<BuildingDetail> _stats = null!;
 
     static List<Ship> Sunk =>
-        [.. User.Instance.GetRecoveryShipIDs().Select(User.Instance.GetShipFromShipID).OfType<Ship>()
+        [.. User.Instance.Ships.GetRecoveryShipIDs().Select(User.Instance.Ships.GetShipFromShipID).OfType<Ship>()
             .OrderBy(ship => ship.RecoveryRemainSec())];
 
     public override void BindUIControls() => _stats = BindList<BuildingDetailRow, BuildingDetail>(Components.Info);
@@ -72,7 +72,7 @@ public sealed class ShipRecoveryDlg : ShipDialog
     void OnClick_Recovery()
     {
         if (Ship is not { } ship) return;
-        if (User.Instance.GetLaunchedNormalShip() < User.Instance.MaxOwnerbleShipCount())
+        if (User.Instance.Ships.GetLaunchedNormalShip() < User.Instance.Ships.MaxOwnerbleShipCount())
         {
             ShipRecoveryPopUpDlg.OpenFor(ship);
             return;

@@ -63,8 +63,8 @@ public sealed class ShipTierUpDlg : ShipDialog
     public static void OpenFor(int plans, int target, long shipID, IEnumerable<Offer> offers)
     {
         List<Offer> mine =
-            [.. offers.Where(offer => User.Instance.GetShipFromShipID(offer.ShipID) != null)
-                .OrderBy(offer => User.Instance.GetShipFromShipID(offer.ShipID)!.m_posIndex)];
+            [.. offers.Where(offer => User.Instance.Ships.GetShipFromShipID(offer.ShipID) != null)
+                .OrderBy(offer => User.Instance.Ships.GetShipFromShipID(offer.ShipID)!.m_posIndex)];
         if (mine.Count == 0 || UIFormManager.Instance.GetUIForm<ShipTierUpDlg>() is not { Visible: false } form) return;
         UIFormManager.Instance.CloseUIForm<MainDetailShipDlg2>();
         UIFormManager.Instance.CloseUIForm<MainItemDlg>();

@@ -19,7 +19,7 @@ public sealed class AwaitedShip : Component
 
     static int Key => KindId.GetKindValue(RecycleType.Object, Ship.GetTerritoryShipRecyclerKind((int)Awaited));
 
-    static bool IsAwaited => !PublicMethod.IsBattleRoyalServer() && User.Instance.GetUniqueShipByKind((int)Awaited) == null
+    static bool IsAwaited => !PublicMethod.IsBattleRoyalServer() && User.Instance.Ships.GetUniqueShipByKind((int)Awaited) == null
         && UniqueShipGoals.Next is { } goals && goals.Row.rewardShipKind == (int)Awaited && goals.Met < goals.Count;
 
     /// <summary>Hull, masts and sails: a ghost has no shadow and stirs no foam.</summary>

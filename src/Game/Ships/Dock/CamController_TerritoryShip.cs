@@ -16,7 +16,7 @@ public sealed class CamController_TerritoryShip : Component
     /// <summary>The ship that is looked at.</summary>
     public static TerritoryObjectController? TargetShipController { get => OrNull(_target.Value); private set => _target.Value = value; }
     /// <summary>The player looks at the ship whose crew has something to give.</summary>
-    public static bool IsWithCrew => TargetShipController is { } ship && ship.ShipID == User.Instance.shipCrew_ShipID;
+    public static bool IsWithCrew => TargetShipController is { } ship && ship.ShipID == User.Instance.Ships.shipCrew_ShipID;
 
     (CamComponent.CamControllStock Stock, Vector3 A, Vector3 B, Vector3 C, Vector3 D) _before;
     float _settled;
@@ -80,14 +80,14 @@ public sealed class CamController_TerritoryShip : Component
     }
 
     /// <summary>A lesson about one ship's crew must not end at another's.</summary>
-    static bool IsTaught => Ok(User.Instance.shipTutorial)
+    static bool IsTaught => Ok(User.Instance.Ships.shipTutorial)
         && TutorialManager.Instance.CurrentGuide is { IsRunning: true, Kind: (int)eTUTORIAL_TYPE.SHIPCREW_MANAGE };
 
     /// <summary>Unique ships keep their distance.</summary>
     public void ZoomIn(TerritoryObjectController? ship)
     {
         if (ship is not { IsUniqueShip: false, ObjectDta: not null } || FocusMode || Rig is not { } rig || Stage is not { } stage
-            || IsTaught && ship.ShipID != User.Instance.shipTutorial!.ShipID) return;
+            || IsTaught && ship.ShipID != User.Instance.Ships.shipTutorial!.ShipID) return;
         (TargetShipController, _holds) = (ship, true);
         _before = (stage.ControllStock, stage.BoundA, stage.BoundB, stage.BoundC, stage.BoundD);
         _settled = Clock.Now + Settles;
@@ -137,7 +137,7 @@ public sealed class CamController_TerritoryShip : Component
         if (ship != null)
         {
             ship.UpdateLevelFlag();
-            if (User.Instance.shipCrew_RewardCount == 0) ship.DestroyCrew();
+            if (User.Instance.Ships.shipCrew_RewardCount == 0) ship.DestroyCrew();
             onZoomOut?.Invoke(ship);
             AudioManager.Instance.PlaySFX(ship.Node, "SFX_C_Arrive");
         }

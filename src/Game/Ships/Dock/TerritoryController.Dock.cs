@@ -6,9 +6,9 @@ public sealed partial class TerritoryController
     /// <summary>Berths that the player may use: as many as the dock has, and its reserve once they are full.</summary>
     public List<TerritoryShipEmptyDummy> GetOpenBerths()
     {
-        var berths = Enumerable.Range(1, User.Instance.MaxOwnerbleShipCount())
+        var berths = Enumerable.Range(1, User.Instance.Ships.MaxOwnerbleShipCount())
             .Select(GetShipPositionDummy).OfType<TerritoryShipEmptyDummy>().ToList();
-        var reserve = User.Instance.IsShipUnderReservedDock() || PublicMethod.IsReservedDockEnableLevel()
+        var reserve = User.Instance.Ships.IsShipUnderReservedDock() || PublicMethod.IsReservedDockEnableLevel()
             && berths.TrueForAll(berth => GetOwner(berth) != null);
         if (reserve && GetShipPositionDummy(RESERVED_DOCK_SHIP_POSINDEX + 1) is { } last && !berths.Contains(last)) berths.Add(last);
         return berths;
@@ -16,7 +16,7 @@ public sealed partial class TerritoryController
 
     /// <summary>Whose berth it is, even while the ship is at sea.</summary>
     public Ship? GetOwner(TerritoryShipEmptyDummy berth) =>
-        User.Instance._dicShipInfo.Values.FirstOrDefault(ship => GetBerth(ship.m_posIndex) == berth);
+        User.Instance.Ships._dicShipInfo.Values.FirstOrDefault(ship => GetBerth(ship.m_posIndex) == berth);
 
     public TerritoryShipEmptyDummy? GetBerthAt(Vector3 place, float reach) =>
         GetOpenBerths().Where(berth => Vector3.Distance(berth.Node.Pos, place) <= reach)
@@ -36,7 +36,7 @@ public sealed partial class TerritoryController
     /// <summary>Shows a ship at that place of its record, and remembers it until the server knows.</summary>
     public static void Lay(Ship ship, int posIndex)
     {
-        User.Instance.shipDockIdx[ship.shipUID] = ship.m_posIndex = posIndex;
+        User.Instance.Ships.shipDockIdx[ship.shipUID] = ship.m_posIndex = posIndex;
         Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);
     }
 }

@@ -112,7 +112,7 @@ public sealed partial class TerritoryController
         && !it.Record.IsUniqueShip
         && it.Record is { isShipLaunched: true, isShipSailing: false, buffedCurDurability: >= 1 }).Ship;
 
-    public TerritoryObjectController? SetTutorialShip() => User.Instance.shipTutorial = FindManagableShip();
+    public TerritoryObjectController? SetTutorialShip() => User.Instance.Ships.shipTutorial = FindManagableShip();
 
     /// <summary>A ship that can take a navigator aboard.</summary>
     public TerritoryObjectController? GetShipBatchableMate()

@@ -16,7 +16,7 @@ public sealed class TerritoryShip(long shipID)
     readonly WORK_INFO?[] workInfo = new WORK_INFO?[(int)Status.TOTAL];
 
     public long shipID { get; } = shipID;
-    public Ship? Record => User.Instance.GetShipFromShipID(shipID);
+    public Ship? Record => User.Instance.Ships.GetShipFromShipID(shipID);
 
     public int ShipKind => Record?.shipKind ?? 0;
     public int ShipLevel => Record?.shipLevel ?? 0;

@@ -20,7 +20,7 @@ public sealed class TerritoryShip3D : Component, IPressed
     void PickDown()
     {
         if (ShipManagementDlg.CurrentPick != null || UiCamera.Down.Count != 1
-            || User.Instance.GetShipFromShipID(Id(this)) is not { IsAtHome: true } ship) return;
+            || User.Instance.Ships.GetShipFromShipID(Id(this)) is not { IsAtHome: true } ship) return;
         if (ship.IsUniqueShip) return;   // her berth is the outer one
         if (!ship.CanChangeBerth)
         {
@@ -53,7 +53,7 @@ public sealed class TerritoryShip3D : Component, IPressed
     {
         if (ShipManagementDlg.CurrentPick != this) return;
         ShipManagementDlg.CurrentPick = null;
-        if (TerritoryController.Instance is not { } port || User.Instance.GetShipFromShipID(Id(this)) is not { } ship) return;
+        if (TerritoryController.Instance is not { } port || User.Instance.Ships.GetShipFromShipID(Id(this)) is not { } ship) return;
         var berth = port.GetBerthAt(Node.Pos, Reach);
         var moved = berth != null && port.MoveShip(ship, berth);
         if (!moved) Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);   // back where it was
@@ -72,7 +72,7 @@ public sealed class TerritoryShip3D : Component, IPressed
     {
         if (ShipManagementDlg.CurrentPick != this) return;
         ShipManagementDlg.CurrentPick = null;
-        if (User.Instance.GetShipFromShipID(Id(this)) is { } ship) Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);
+        if (User.Instance.Ships.GetShipFromShipID(Id(this)) is { } ship) Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);
         Play("T_Ship_Landing");
     }
 }

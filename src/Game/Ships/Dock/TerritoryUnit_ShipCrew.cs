@@ -59,7 +59,7 @@ public sealed class TerritoryUnit_ShipCrew : Component, IClicked
         if (!RestMode) return;
         Touchable(false);
         Call(WaitForTap, AsksAgain);
-        if (shipID > 0) User.Instance.SendGS_SHIP_CREW_REWARD_GET_REQ(shipID, shipCrewID);
+        if (shipID > 0) User.Instance.Ships.SendGS_SHIP_CREW_REWARD_GET_REQ(shipID, shipCrewID);
         TutorialManager.Instance.OnClear(TutorialStep_Type.SHIPCREW_MANAGE);
     }
 

@@ -9,7 +9,7 @@ public sealed class DockHeadupDlg : BuildingHeadupDlg
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => SetControl();
 
     protected override State Conditions(TerritoryBuilding building) =>
-        User.Instance.IsDockNeedShipRepair() ? State.REPAIR_SHIPS : State.NONE;
+        User.Instance.Ships.IsDockNeedShipRepair() ? State.REPAIR_SHIPS : State.NONE;
 
     static void OnClick_Repair()
     {

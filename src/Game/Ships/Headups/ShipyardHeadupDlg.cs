@@ -11,7 +11,7 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
 
     protected override State Conditions(TerritoryBuilding building)
     {
-        var ship = User.Instance.GetLaunchingCeremonyShip();
+        var ship = User.Instance.Ships.GetLaunchingCeremonyShip();
         if (ship != null) _TerritoryBuildingController!.CreateShipLaunchingCeremony(ship.shipUID, ship.shipKind);
         else _TerritoryBuildingController!.DeleteShipLaunchingCeremony();
         return (ship != null ? State.LAUNCHING_CEREMONY : State.NONE) | (Made(building) != null ? State.CRAFTED : State.NONE);
@@ -20,7 +20,7 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
     void OnClick_Ceremony()
     {
         if (TutorialManager.Instance.CurrentGuide is { Kind: 22, State: not TutorialGuide.TutorialState.RUNNING }
-            || !User.Instance.HaveLaunchingShip()) return;
+            || !User.Instance.Ships.HaveLaunchingShip()) return;
         IfThereIsRoom(LaunchesShip);
     }
 
@@ -43,7 +43,7 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
     static void OnSellShip()
     {
         PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SHIPYARD_REQUIRE_SHIPYARD"));
-        if (User.Instance.findCheapestShip() is not { } ship
+        if (User.Instance.Ships.findCheapestShip() is not { } ship
             || TerritoryController.Instance?.GetShipController(ship.shipUID) is not { } docked) return;
         docked.Focus();
         GameMain.Instance.AttatchShipSellEffect();
@@ -51,7 +51,7 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
 
     void LaunchesShip()
     {
-        User.Instance.Send_GS_SHIP_LAUNCHING_REQ();
+        User.Instance.Ships.Send_GS_SHIP_LAUNCHING_REQ();
         NextState(State.LAUNCHING_CEREMONY);
     }
 }

@@ -14,7 +14,7 @@ public sealed class PurchaseStaminaDlg : UIForm
     int _item;
     long _ship;
 
-    Ship? Ship => User.Instance.GetShipFromShipID(_ship);
+    Ship? Ship => User.Instance.Ships.GetShipFromShipID(_ship);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.Items, eGameEvent.UserLordInfoUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => UpdateData();

@@ -112,7 +112,7 @@ public sealed class CaveChapterDlg2 : UIForm
     void MeetShade(StoryEpisode part)
     {
         var ship = StoryEpisode.Of(part.Chapter)[part.Part - 2].Row.UniqueShipKind;
-        if (User.Instance.GetUniqueShipFromShipKind(ship) is not { isShipSailing: false })
+        if (User.Instance.Ships.GetUniqueShipFromShipKind(ship) is not { isShipSailing: false })
         {
             Refuse(_absent[part.Chapter - 1]);
             return;

@@ -36,7 +36,7 @@ public sealed class StoryStage : CoState
         }
         UIFormManager.Instance.FindUIForm<MainTopDlg>()?.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_STORY);
         UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.SetStage(MainBottomDlg.eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_STORY);
-        User.Instance.AllRemove();
+        User.Instance.Ships.AllRemove();
     }
 
     public override void OnClear()

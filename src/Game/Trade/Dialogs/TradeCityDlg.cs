@@ -96,7 +96,7 @@ public sealed class TradeCityDlg : UIForm
     long Cost => _wares.Sum(ware => ware.Price * ware.Count);
     int Room => TradePrice.Room(_wares.Select(ware => (ware.Kind, (long)ware.Count)));
     int Load => TradePrice.Room(Aboard.Select(parcel => (parcel.TradeItemKind, (long)parcel.TradeItemCount)));
-    int Hold => Ships is { } fleet ? (int)Player.GetMaxShipGroupFreight(fleet.Id) : 0;
+    int Hold => Ships is { } fleet ? (int)Player.Ships.GetMaxShipGroupFreight(fleet.Id) : 0;
 
     /// <summary>The player has chosen another count.</summary>
     public void Update_ProfitAndSpendSilever()

@@ -68,7 +68,7 @@ public sealed class TradeCityFreightDlg : UIForm
     /// <summary>The player has chosen other goods.</summary>
     public void CalcShipFreightInfo()
     {
-        var (load, room) = (CurFreightAmount, User.Instance.GetTotalShipFreight());
+        var (load, room) = (CurFreightAmount, User.Instance.Ships.GetTotalShipFreight());
         SetText(Components.Label_MaxFreightAmount,
             string.Format(Text("UI_SHIP_CAPACITY_FORMAT"), load.ToString("N0"), room.ToString("N0")));
         SetTextColor(Components.Label_MaxFreightAmount, load > room ? Theme.Bad : Theme.Ink);

@@ -53,7 +53,7 @@ public sealed class CorpsStatusDlg : UIForm
     void UpdateInfo(bool toStart = true)
     {
         var (port, user) = (Territory.Instance, User.Instance);
-        var ships = user._dicShipInfo.Values;
+        var ships = user.Ships._dicShipInfo.Values;
         var eaten = port.GetTotalConsumeBreadPerHour(out var saved);
         var more = Buffed(KIND_BUILD_MEALPLACE, eBUFF_STAT_KIND.VIP_SOLDIER_COUNT);
 

@@ -43,7 +43,7 @@ public sealed class GridItem_NoviceGuide : Row<NrNoviceGuideInfo>
         {
             case Target.Equipment when Inventory.Instance.GetEquipments().Count == 0: Refuse("ERROR_POWERFUL_TIP_NOT_EQUIPMENT"); return;
             case Target.Hero when !PublicMethod.CheckShipMateUnLock(): Refuse("ERROR_POWERFUL_TIP_TACTICIAN_STORYMODE"); return;
-            case Target.Ship when User.Instance.GetGuideShipID() < 0: Refuse("ERROR_POWERFUL_TIP_NOT_SHIP"); return;
+            case Target.Ship when User.Instance.Ships.GetGuideShipID() < 0: Refuse("ERROR_POWERFUL_TIP_NOT_SHIP"); return;
         }
         User.Instance.m_Effectbuttontext = Record.TextKey;
         Node.GetAbove<NoviceGuideDlg>()?.Close();
@@ -52,7 +52,7 @@ public sealed class GridItem_NoviceGuide : Row<NrNoviceGuideInfo>
         else PublicUIMethod.MoveToTerritory(() =>
         {
             if ((Target)Record.EtcKind == Target.Hero) new UnitIndicator(KIND_OBJ.T_RookVannor).Help();
-            else if ((Target)Record.EtcKind == Target.Ship) ShipIndicator.To(User.Instance.GetGuideShipID(), isUnique: false).Help();
+            else if ((Target)Record.EtcKind == Target.Ship) ShipIndicator.To(User.Instance.Ships.GetGuideShipID(), isUnique: false).Help();
         });
     }
 }

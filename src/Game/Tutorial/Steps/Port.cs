@@ -65,7 +65,7 @@ public sealed class TutorialStep_ShipGuide(Func<Ship, bool> fits) : TutorialStep
     protected override IEnumerator Play()
     {
         Manager.SpotGuide(null);
-        if (User.Instance._dicShipInfo.Values.FirstOrDefault(ship => ship.IsAtHome && fits(ship)) is not { } ship
+        if (User.Instance.Ships._dicShipInfo.Values.FirstOrDefault(ship => ship.IsAtHome && fits(ship)) is not { } ship
             || TerritoryController.Instance?.GetShipController(ship.shipUID) is not { } docked)
         {
             Manager.BreakOff("No such ship is at home");
@@ -106,7 +106,7 @@ public sealed class TutorialStep_ShipCrewManage() : TutorialStep(TutorialStep_Ty
     static CamController_TerritoryShip? Look => TerritoryController.Instance?.Node.Get<CamController_TerritoryShip>();
 
     /// <summary>The docked ship with somebody to wake.</summary>
-    public static TerritoryObjectController? Ship => User.Instance._dicShipInfo.Values
+    public static TerritoryObjectController? Ship => User.Instance.Ships._dicShipInfo.Values
         .Select(ship => TerritoryController.Instance?.GetShipController(ship.shipUID)).FirstOrDefault(ship => ship?.GetAnyCrew() != null);
 
     protected override IEnumerator Play()

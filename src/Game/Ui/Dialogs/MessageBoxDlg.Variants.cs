@@ -54,7 +54,7 @@ public partial class MessageBoxDlg
     /// <summary>All fleets are out: research gives more of them.</summary>
     public static void Open_LackFleet()
     {
-        var (now, most) = (User.Instance.GetFleetsMaxCount(), TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
+        var (now, most) = (User.Instance.Ships.GetFleetsMaxCount(), TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
         if (now == most)
         {
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_MAX_FLEET"));
@@ -124,7 +124,7 @@ public partial class MessageBoxDlg
 
     public static bool Check_CreateFleet()
     {
-        if (User.Instance.CanCreateFleet()) return true;
+        if (User.Instance.Ships.CanCreateFleet()) return true;
         Open_LackFleet();
         return false;
     }

@@ -29,7 +29,7 @@ public sealed class MainReportDlg : UIForm
             () => UIFormManager.Instance.OpenUIForm<MailReport_WorldBossDlg>()),
         (Components.Button_WorldBossResult, () => Mails.WorldBossResults.Count > 0,
             () => UIFormManager.Instance.OpenUIForm<MailReport_WorldResultDlg>()),
-        (Components.Button_RepairShip, () => GameMain.IsFieldStage && Me.IsDockNeedShipRepair(),
+        (Components.Button_RepairShip, () => GameMain.IsFieldStage && Me.Ships.IsDockNeedShipRepair(),
             () => UIFormManager.Instance.OpenUIForm<ShipAllRepairDlg>()),
         (Components.Button_SupportGuild, () => GameMain.IsFieldStage && Me.HasGuild() && Guild.GetSupportWorkCnt(Me.UID) > 0 && Guild.CheckMaxSupport(),
             Me.SendGS_GUILD_WORK_SUPPORT_REQ),

@@ -39,7 +39,7 @@ public sealed partial class MainTopDlg
         Timed(Components.Button_StoryTime, Components.Label_Time, story ? ServerClock.Left(User.Instance.m_story_TIME) : -1);
         Timed(Components.Button_MermaidCombat, Components.Label_MermaidTime,
             InStory ? -1 : Waiting(PublicMethod.GetGuildBuffRemainTime(GameDefine.MERMAID_SKILL_KIND)));
-        Timed(Components.Button_ShipRecovery, Components.Label_TimeLeft, Waiting(User.Instance.GetSmallestRecoveryTime()));
+        Timed(Components.Button_ShipRecovery, Components.Label_TimeLeft, Waiting(User.Instance.Ships.GetSmallestRecoveryTime()));
         Timed(Components.Button_Return_Event, Components.Label_Return_Time,
             ReturnUserEventDlg.IsOffered ? ServerClock.UtcLeft(User.Instance.m_sleepExpireDate) : -1);
         Relay();
