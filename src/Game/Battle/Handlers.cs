@@ -45,7 +45,7 @@ public sealed partial class NrReceiveGame
     /// <summary>Her navigator is free again.</summary>
     static void Disembark(Ship ship)
     {
-        Territory.Instance.GetShipMateByUID(ship.shipMateID)?.ClearBatchShip();
+        User.Instance.Navigators.GetShipMateByUID(ship.shipMateID)?.ClearBatchShip();
         ship.ClearShipMate();
     }
 

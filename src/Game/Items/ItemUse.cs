@@ -22,8 +22,8 @@ public static class ItemUse
         [eTICKET_TYPE.TICKET_SHIP_MATE_INVITE] = (item, _) =>
         {
             if (!PublicMethod.CheckShipMateUnLock()) Toast("ERROR_MATE_BATCH_LEVEL_LIMIT");
-            else if (Territory.Instance.ExistsNotGreetingMate()) Toast("ERROR_CITY_HAVE_NOT_GREETING_MATE");
-            else if (User.Instance.IsInviteMateNormal()) Toast("ERROR_MATE_CHECK_MATE");
+            else if (User.Instance.Navigators.ExistsNotGreetingMate()) Toast("ERROR_CITY_HAVE_NOT_GREETING_MATE");
+            else if (User.Instance.Navigators.IsInviteMateNormal()) Toast("ERROR_MATE_CHECK_MATE");
             else Send(item, 1);
         },
     };

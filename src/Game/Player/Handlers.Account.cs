@@ -8,7 +8,7 @@ public sealed partial class NrReceiveGame
     void GS_USER_INFO_NFY(Fb.GS_USER_INFO_NFY nfy)
     {
         var user = User.Instance;
-        user.LastMateHireTime = user.LastNormalMateIN = nfy.LastMateHireTime;
+        user.Navigators.LastMateHireTime = user.Navigators.LastNormalMateIN = nfy.LastMateHireTime;
         (user.LastDirectionLevel, user.IsGuildChatFilter) = (nfy.LastDirectionLevel, nfy.IsGuildChatFilter);
     }
 

@@ -34,7 +34,7 @@ public sealed partial class User
         buffController.SetOwner(UID, buffController.ownerType);
         (_field_Pos_X, _field_Pos_Y, m_story_ID, m_story_Pos_X, m_story_Pos_Y) = (0, 0, 0, 0, 0);
         Ships.RemoveShip(-1);
-        _dicMateInfo.Clear();   // another lord has navigators of his own
+        Navigators._dicMateInfo.Clear();   // another lord has navigators of his own
         Inventory.Instance.Init(buffController);
         endlessSkillTree.Initialize(buffController);
         vipInfo.Initialize(buffController);
@@ -158,7 +158,7 @@ public sealed partial class User
         (MaxEquipPresetCount, m_CurEquipPresetNum, MaxSkillPresetCount, m_CurSkillPresetNum, m_nSkillPresetCoolTime) = (0, 0, 0, 0, 0);
         recentGuildName.Clear();
         BattleUserStatus = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_NONE;
-        (VaildShipMateAnimation, LastNormalMateOUT, Tower.TowerOfChallengeIsleID, IsAssaulting) = (false, 0, 0, false);
+        (Navigators.VaildShipMateAnimation, Navigators.LastNormalMateOUT, Tower.TowerOfChallengeIsleID, IsAssaulting) = (false, 0, 0, false);
         (ShopInfoTryCount, IsMonthNoticeLogin) = (0, false);
         SpecialStoreInfo.IsShown = false;
         GameMain.Instance?.StopUpdateSpecailShopIcon();

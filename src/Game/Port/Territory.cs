@@ -66,7 +66,7 @@ public sealed partial class Territory : NrTSingleton<Territory>
         DelegationShop.Instance.Clear();
         User.Instance.Ships.RemoveShip(-1);
         User.Instance.Ships.bSetShipData = false;
-        User.Instance._dicMateInfo.Clear();
+        User.Instance.Navigators._dicMateInfo.Clear();
         OnTerritoryFire(false);
     }
 

@@ -6,14 +6,14 @@ public sealed partial class NrReceiveGame
     /// <summary>The skill that grew first, with its old and its new level.</summary>
     readonly record struct Growth(long Skill, int Before, int Now);
 
-    static ShipMate? Mate(long id) => Territory.Instance.GetShipMateByUID(id);
+    static ShipMate? Mate(long id) => User.Instance.Navigators.GetShipMateByUID(id);
 
     /// <summary>Takes up what has become of a navigator.</summary>
     static (long Exp, bool Rose, Growth Skill) Take(ShipMate mate, Fb.SHIP_MATE_INFO info)
     {
         var (exp, level, skills) = (mate.exp, mate.level, TableShipMateInfo.Instance.Get(mate.mateKind)?.mateSkillUID ?? []);
         var before = skills.ToDictionary(skill => skill, mate.GetSkillLevel);
-        Territory.Instance.SetShipMate(info);
+        User.Instance.Navigators.SetShipMate(info);
         var grown = skills.Find(skill => mate.GetSkillLevel(skill) > before[skill]);
         return (mate.exp - exp, mate.level > level, grown == 0 ? default : new(grown, before[grown], mate.GetSkillLevel(grown)));
     }
@@ -76,21 +76,21 @@ public sealed partial class NrReceiveGame
     {
         if (ack.MateInfo is not { } info || Mate(ack.MateID) is not { } mate) return;
         var isNew = !mate.IsGreeting() && info.GreetingFlag != 0;
-        Territory.Instance.SetGreetingMate(ack.MateID, info.GreetingFlag, info.GreetingTime);
+        User.Instance.Navigators.SetGreetingMate(ack.MateID, info.GreetingFlag, info.GreetingTime);
         if (isNew) NewMateList.Add(mate.mateKind);
     }
 
     /// <summary>Somebody has come, or come back.</summary>
     void GS_SHIP_MATE_INVITE_ITEM_USE_NFY(Fb.GS_SHIP_MATE_INVITE_ITEM_USE_NFY nfy)
     {
-        if (nfy.MateInfo is not { } info || Territory.Instance.GetShipMateByKind(info.Kind) is not { } mate) return;
+        if (nfy.MateInfo is not { } info || User.Instance.Navigators.GetShipMateByKind(info.Kind) is not { } mate) return;
         var paid = nfy is { UseItemKind: > 0, UseItemCount: > 0 };
         if (paid) Bag.AddItemNum(ItemTrace.InvitationUsed, nfy.UseItemKind, -nfy.UseItemCount);
         foreach (var gift in nfy.GetItem)
             if (gift.ItemKind > 0) Bag.AddItemNum(ItemTrace.GuestsGift, gift.ItemKind, gift.ItemNum);
 
         var (exp, rose, skill) = Take(mate, info);
-        if (info.LastAppearType == (int)eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL) User.Instance.LastMateHireTime = info.LastAppearTime;
+        if (info.LastAppearType == (int)eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL) User.Instance.Navigators.LastMateHireTime = info.LastAppearTime;
         if (info.ShipID != 0) User.Instance.Ships.GetShipFromShipID(info.ShipID)?.SetBatchMate(mate);
         NavigatorsChanged();
 
@@ -100,7 +100,7 @@ public sealed partial class NrReceiveGame
             return;
         }
         var isNew = nfy.IsReturnVisit == 0;
-        if (isNew && info.LastAppearType == (int)eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM && User.Instance.VaildShipMateAnimation)
+        if (isNew && info.LastAppearType == (int)eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM && User.Instance.Navigators.VaildShipMateAnimation)
             GameMain.Instance.PlayShipMateINAnimation(true, 1);
         if (isNew && mate.IsGreeting()) NewMateList.Add(mate.mateKind);
         string? thanks = nfy.GetItem.Count > 0 && nfy.GetItem[0] is { } first
@@ -119,7 +119,7 @@ public sealed partial class NrReceiveGame
         {
             if (id < 1 || Mate(id) is not { } mate) continue;
             User.Instance.Ships.GetShipFromShipID(mate.shipID)?.ClearShipMate();
-            Territory.Instance.SetShipMateInit(mate.mateKind);
+            User.Instance.Navigators.SetShipMateInit(mate.mateKind);
         }
         if (nfy.StoryID > 0) User.Instance.m_story_ClearedIDs.Remove(nfy.StoryID);
         NavigatorsChanged();

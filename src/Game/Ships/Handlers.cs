@@ -48,10 +48,10 @@ public sealed partial class NrReceiveGame
 
     static void TakeNavigators(Fb.GS_SHIP_GET_ACK ack)
     {
-        if (User.Instance._dicMateInfo.Count == 0)
-            foreach (var kind in TableShipMateInfo.Instance.GetAll().Keys) Territory.Instance.SetShipMateInit(kind);
+        if (User.Instance.Navigators._dicMateInfo.Count == 0)
+            foreach (var kind in TableShipMateInfo.Instance.GetAll().Keys) User.Instance.Navigators.SetShipMateInit(kind);
         foreach (var mate in ack.ShipMateInfo)
-            if (mate is { MateID: >= 0, Kind: >= 0 }) Territory.Instance.SetShipMate(mate);
+            if (mate is { MateID: >= 0, Kind: >= 0 }) User.Instance.Navigators.SetShipMate(mate);
         TerritoryUnit_ShipMate.UpdateShipMate();
     }
 
@@ -337,9 +337,9 @@ public sealed partial class NrReceiveGame
     {
         var port = Territory.Instance;
         User.Instance.Ships.GetShipFromShipID(ack.ClearShipID)?.ClearShipMate();
-        port.GetShipMateByUID(ack.ClearMateID)?.ClearBatchShip();
+        User.Instance.Navigators.GetShipMateByUID(ack.ClearMateID)?.ClearBatchShip();
         if (User.Instance.Ships.GetShipFromShipID(ack.ShipID) is not { } ship) return null;
-        var mate = ack.BatchMateID == 0 ? null : port.GetShipMateByUID(ack.BatchMateID);
+        var mate = ack.BatchMateID == 0 ? null : User.Instance.Navigators.GetShipMateByUID(ack.BatchMateID);
         mate?.SetBatchShip(ack.BatchShipID, ack.BatchTime);
         if (mate != null) ship.SetBatchMate(mate);
         else ship.ClearShipMate();
@@ -402,7 +402,7 @@ public sealed partial class NrReceiveGame
         user.assets.Set(ack.Bread, ack.Wood, ack.Silver);
         foreach (var work in port.GetWorkInfosByTargetIDX(ack.ShipID).ToArray()) EndWork(work.IDX);
         var sold = user.Ships.GetShipFromShipID(ack.ShipID);
-        if (sold != null && port.GetShipMateByUID(sold.shipMateID) is { } mate) mate.ClearBatchShip();
+        if (sold != null && User.Instance.Navigators.GetShipMateByUID(sold.shipMateID) is { } mate) mate.ClearBatchShip();
         user.Ships.RemoveShip(ack.ShipID);
         Port?.RemoveUnusedShip(ack.ShipID);
         foreach (var (kind, count) in ((int, int)[])[(ack.ItemKind1, ack.ItemCount1), (ack.ItemKind2, ack.ItemCount2),

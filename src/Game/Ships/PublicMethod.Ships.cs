@@ -25,7 +25,7 @@ public static partial class PublicMethod
 
     /// <summary>Navigators come to a player who has greeted the first one, has the castle for it and the first unique ship.</summary>
     public static bool CheckShipMateUnLock() =>
-        Territory.Instance.GetShipMateByKind(SHIP_MATE_KIND_ROOK_VANNOR) is { mateID: > 0, greetingFlag: > 0 }
+        User.Instance.Navigators.GetShipMateByKind(SHIP_MATE_KIND_ROOK_VANNOR) is { mateID: > 0, greetingFlag: > 0 }
         && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_MATE_LIMIT_CASTLE_LEVEL
         && User.Instance.Ships.GetUniqueShipFromShipKind((int)eUniqueShipKind.DARK_GULL) != null;
 

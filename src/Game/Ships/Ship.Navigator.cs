@@ -25,7 +25,7 @@ public sealed partial class Ship
     void TakeNavigatorBuffs()
     {
         buffController.DeleteAllBuffsIn(NavigatorBuffs);
-        if (!MatesCount || shipMateID <= 0 || Territory.Instance.GetShipMateByUID(shipMateID) is not { level: > 0 } mate
+        if (!MatesCount || shipMateID <= 0 || User.Instance.Navigators.GetShipMateByUID(shipMateID) is not { level: > 0 } mate
             || mate.mateKind != shipMateKind) return;
         ShipStats.AddNavigator(buffController, NavigatorBuffs, mate.mateKind, mate.level);
     }

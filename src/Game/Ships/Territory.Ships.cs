@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-// Ships and navigators in the port.
+// Ships in the port.
 public sealed partial class Territory
 {
     /// <summary>All ships are being taken out of the port; a ship was put into it.</summary>
@@ -114,71 +114,5 @@ public sealed partial class Territory
         ring.LocalScale = new(1.5f);
         Tween.Scale(ring, 1, Seconds).Ease(Ease.OutBack);
         Tween.Float(0, 1, Seconds, t => show.Own.Color = Color.Lerp(from, to, t), berth);
-    }
-
-    /// <summary>Takes up what the server says of a navigator. Of each kind there is one.</summary>
-    public ShipMate? SetShipMate(Fb.SHIP_MATE_INFO? info)
-    {
-        if (info == null) return null;
-        var mate = OfKind(info.Kind);
-        (mate.mateID, mate.level, mate.exp, mate.borderType) = (info.MateID, info.MateLv, info.EXP, info.BorderType);
-        (mate.appearTime, mate.appearType, mate.lastAppearTime, mate.lastAppearType) =
-            (info.AppearTime, (eMATE_EMPLOY_TYPE)info.AppearType, info.LastAppearTime, (eMATE_EMPLOY_TYPE)info.LastAppearType);
-        (mate.shipID, mate.lastBatchTime, mate.levelUpTime) = (info.ShipID, info.LastBatchTime, info.LevelUpTime);
-        (mate.greetingFlag, mate.greetingTime) = ((short)info.GreetingFlag, info.GreetingTime);
-        (mate.skillLevel00, mate.skillLevel01, mate.skillLevel02, mate.skillLevel03, mate.skillLevel04) =
-            (info.SkillLevel00, info.SkillLevel01, info.SkillLevel02, info.SkillLevel03, info.SkillLevel04);
-        return mate;
-    }
-
-    /// <summary>A navigator whom the player does not have yet.</summary>
-    public ShipMate? SetShipMateInit(int kind)
-    {
-        User.Instance._dicMateInfo[kind] = new() { mateKind = kind, borderType = TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE };
-        return OfKind(kind);
-    }
-
-    static ShipMate OfKind(int kind)
-    {
-        var mates = User.Instance._dicMateInfo;
-        if (!mates.TryGetValue(kind, out var mate)) mates[kind] = mate = new() { mateKind = kind };
-        return mate;
-    }
-
-    static IEnumerable<ShipMate> Mates => User.Instance._dicMateInfo.Values;
-    static IEnumerable<ShipMate> Hired => Mates.Where(mate => mate.mateID != 0);
-
-    public ShipMate? GetShipMateByKind(int kind) => User.Instance._dicMateInfo.GetValueOrDefault(kind);
-    public ShipMate? GetShipMateByUID(long mateID) => Mates.FirstOrDefault(mate => mate.mateID == mateID);
-    /// <summary>Who came last; of two, the one that has not been greeted.</summary>
-    public ShipMate? GetShipMateLast() => Hired.OrderByDescending(mate => mate.lastAppearTime).ThenBy(mate => mate.IsGreeting())
-        .FirstOrDefault();
-    public ShipMate? GetShipMateLastVisit(bool byItem) =>
-        Mates.Where(mate =>
-            mate.lastAppearType == (byItem ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM
-                : eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL)).MaxBy(mate => mate.lastAppearTime);
-    public ShipMate? GetShipMateNotGreeting() => Hired.LastOrDefault(mate => !mate.IsGreeting());
-    public bool ExistsNotGreetingMate() => GetShipMateNotGreeting() != null;
-    public void SetGreetingMate(long mateID, int flag, long time) => GetShipMateByUID(mateID)?.SetGreeting(flag, time);
-
-    /// <summary>How many navigators could serve on a ship.</summary>
-    public int CountBatchableMates(long shipID)
-    {
-        if (User.Instance.Ships.GetShipFromShipID(shipID) is not { isShipSailing: false } ship
-            || TableShipInfo.Instance.Get(ship.shipKind, 1) is not { } row) return 0;
-        var unlocked = PublicMethod.CheckShipMateUnLock();
-        static bool Stays(int kind) => TableShipMateInfo.Instance.Get(kind) is { mateFixBatch: not 0 };
-        if (ship.shipMateKind > 0 && Stays(ship.shipMateKind)) return 1;
-        return Hired.Count(mate => (unlocked || mate.mateKind == ship.shipMateKind) && mate.level > 0 && mate.IsGreeting()
-            && (mate.shipID <= 0 || mate.shipID == shipID)
-            && TableShipMateInfo.Instance.Get(mate.mateKind) != null && !Stays(mate.mateKind) && row.IsMateBatchAble(mate.mateKind));
-    }
-
-    /// <summary>Asks for the navigator whom a story brings.</summary>
-    public void HireUniqueShipMate(int mateKind, int storyID)
-    {
-        // A story ends also for somebody whom he already sails with
-        if (storyID > 0 ? User.Instance.IsClearStory(storyID) : GetShipMateByKind(mateKind) is { mateID: > 0 } or { level: > 0 }) return;
-        SendBytes(b => b.GS_SHIP_MATE_HIRE_UNIQUE_REQ(MateKind: mateKind, StoryID: storyID));
     }
 }

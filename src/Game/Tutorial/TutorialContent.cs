@@ -230,7 +230,7 @@ public static class TutorialContent
         [
             Talks("QUEST_STORY_KIND_2100_{0}", "RLRLR"), new TutorialStep_UnitMenuGuide(() => TerritoryUnit_Rook.Instance),
             Menu("item_Navigator_Invitation"), Taps<NavigatorTalk2Dlg>("Button_Greeting"),
-        ]) { Unless = [NoNavigators, () => Territory.Instance.ExistsNotGreetingMate()] },
+        ]) { Unless = [NoNavigators, () => User.Instance.Navigators.ExistsNotGreetingMate()] },
         [77] = new(11501, () =>
         [
             Talks("QUEST_STORY_KIND_2101_{0}", "RLR"), new TutorialStep_ShipGuide(TakesNavigator), Menu("icon_Organize"),
@@ -329,7 +329,7 @@ public static class TutorialContent
 
     static bool IsSound(Ship ship) => !ship.isShipBroken;
     static bool IsWorn(Ship ship) => ship.IsNeedShipRepair();
-    static bool TakesNavigator(Ship ship) => IsSound(ship) && Territory.Instance.CountBatchableMates(ship.shipUID) > 0;
+    static bool TakesNavigator(Ship ship) => IsSound(ship) && User.Instance.Navigators.CountBatchableMates(ship.shipUID) > 0;
     static bool AnyShip(Func<Ship, bool> fits) => User.Instance.Ships._dicShipInfo.Values.Any(ship => ship.IsAtHome && fits(ship));
     static bool KnowsPrices() => User.Instance.Trade.ListWareHouseTradeItem.Exists(good => Offer.For(good) != null);
     static bool HasBerth() => PublicMethod.CanLaunchNormalShip() || PublicMethod.CanLaunchNormalShipToReservedDock();

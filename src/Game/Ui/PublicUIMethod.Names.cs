@@ -43,7 +43,7 @@ public static partial class PublicUIMethod
 
     public static void ShowMateLevelupPopup(long mateID, long skillKind, int prevSkillLv, int newSkillLv)
     {
-        if (Territory.Instance.GetShipMateByUID(mateID) is not { } mate) return;
+        if (User.Instance.Navigators.GetShipMateByUID(mateID) is not { } mate) return;
         EventDirectionQueueManager.Instance.Add(new ShipMateLevelUpDirection(mate, skillKind, newSkillLv > prevSkillLv ? newSkillLv : 0));
     }
 

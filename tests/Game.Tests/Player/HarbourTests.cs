@@ -32,7 +32,7 @@ public class HarbourTests
         client.Run(1);
         Assert.Equal((1, 2), (players.Count, Rows().Count));
 
-        bool HasNavigator() => User.Instance._dicMateInfo.Values.Any(mate => mate.mateID > 0);
+        bool HasNavigator() => User.Instance.Navigators._dicMateInfo.Values.Any(mate => mate.mateID > 0);
 
         void Harbours()
         {

@@ -18,7 +18,7 @@ public sealed class MateShipTests : IDisposable
         Model(KIND_OBJ.T_Ship_Mate_ani, new StateGraph().Add("Mate_in_02", 1).Add("Mate_out_02", 1));
         Model(KIND_OBJ.T_Ship_Mate_2, new StateGraph().Add("T_Ship_Animation", 1, loop: true));
 
-        User.Instance.AddShipMate(new() { mateKind = GameDefine.SHIP_MATE_KIND_ROOK_VANNOR, mateID = 1, greetingFlag = 1 });
+        User.Instance.Navigators.AddShipMate(new() { mateKind = GameDefine.SHIP_MATE_KIND_ROOK_VANNOR, mateID = 1, greetingFlag = 1 });
         TableShipInfo.Instance.Add(new NrShipDataInfo { shipKind = GameDefine.UNIQUE_SHIP_START_KIND, shipLevel = 1,
             shipType = NrShipDataInfo.UniqueShip });
         User.Instance.Ships.AddShip(new() { shipUID = 1, shipKind = GameDefine.UNIQUE_SHIP_START_KIND });

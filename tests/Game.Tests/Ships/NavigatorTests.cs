@@ -30,7 +30,7 @@ public class NavigatorTests
         var ship = User.Instance.Ships._dicShipInfo.Values.First();
         var alone = ship.buffedGunPowerToShip;
         var mate = new ShipMate { mateID = 7, mateKind = Rook, level = 5 };
-        User.Instance._dicMateInfo[Rook] = mate;
+        User.Instance.Navigators._dicMateInfo[Rook] = mate;
         ship.SetBatchMate(mate);
         ship.RefreshShipInfo();
         Assert.InRange(ship.buffedGunPowerToShip, alone + 1, 2 * alone);

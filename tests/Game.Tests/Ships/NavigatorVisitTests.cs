@@ -48,7 +48,7 @@ public sealed class NavigatorVisitTests : IDisposable
         var likes = TableShipMateGiftInfo.Instance.Get(guest.Kind, 1)!.giftItems[0].kind;
         (Ann.Items[likes], guest.Exp) = (5, 0);
         Inventory.Instance.SetItemNum(ItemTrace.None, likes, 5);
-        var mate = Territory.Instance.GetShipMateByKind(guest.Kind)!;
+        var mate = User.Instance.Navigators.GetShipMateByKind(guest.Kind)!;
         NavigatorInfoDlg.Show(mate, NavigatorInfoDlg.UIMode.Manage);
         _client.Tap("Button_Growth");
         _client.Tap("Button_Present1");

@@ -155,7 +155,7 @@ public sealed class StoryTests : IDisposable
         Me.Navigators.Add(new() { Id = _client.Server.State.NextId(), Kind = Rook });
         SnapshotTests.Enter(_client, again: true);
         _client.Run(2);
-        Territory.Instance.HireUniqueShipMate(Rook, Last);
+        User.Instance.Navigators.HireUniqueShipMate(Rook, Last);
         _client.Until(() => User.Instance.IsClearStory(Last));
         Assert.Single(Me.Navigators, mate => mate.Kind == Rook);
     }

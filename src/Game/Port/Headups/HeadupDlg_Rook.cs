@@ -13,10 +13,10 @@ public sealed class HeadupDlg_Rook : PersonHeadupDlg
 
     protected override Sign? Offer()
     {
-        var visited = User.Instance.IsInviteMateNormal();
+        var visited = User.Instance.Navigators.IsInviteMateNormal();
         Sail(visited);
-        return visited || Territory.Instance.ExistsNotGreetingMate() ? new("Pic_Sailer", () => Open<NavigatorTalk2Dlg>())
-            : User.Instance._dicMateInfo.Values.Any(mate => mate.IsGreeting() && mate.CanLevelUp())
+        return visited || User.Instance.Navigators.ExistsNotGreetingMate() ? new("Pic_Sailer", () => Open<NavigatorTalk2Dlg>())
+            : User.Instance.Navigators._dicMateInfo.Values.Any(mate => mate.IsGreeting() && mate.CanLevelUp())
             ? new("gift", () => Open<NavigatorManagementDlg2>())
             : null;
     }
@@ -24,7 +24,7 @@ public sealed class HeadupDlg_Rook : PersonHeadupDlg
     /// <summary>The ship of the navigators lies in the port as long as one of them waits.</summary>
     void Sail(bool isThere)
     {
-        if (isThere == _hasShipCome || !User.Instance.VaildShipMateAnimation) return;
+        if (isThere == _hasShipCome || !User.Instance.Navigators.VaildShipMateAnimation) return;
         _hasShipCome = isThere;
         if (isThere) GameMain.Instance.PlayShipMateINAnimation(false);
         else GameMain.Instance.PlayShipMateOUTAnimation(false);

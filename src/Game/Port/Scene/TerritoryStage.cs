@@ -92,7 +92,7 @@ public sealed class TerritoryStage : CoState
         Me.IsPrevStoryStage = false;
 
         SendBytes(b => b.CS_GS_SCENE_POSITION_NFY(ScenePos: (sbyte)eSCENE_TYPE.SCENE_TERRITORY));
-        Me.VaildShipMateAnimation = true;
+        Me.Navigators.VaildShipMateAnimation = true;
         PerformanceChecker.SetEndTime();
         if (GameMain.IsInitialExecution)
         {

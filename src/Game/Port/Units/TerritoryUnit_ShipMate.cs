@@ -11,7 +11,7 @@ public sealed class TerritoryUnit_ShipMate : TerritoryWalker
     public static void UpdateShipMate()
     {
         if (!GameMain.IsTerritoryStage || TerritoryController.Instance is not { } port) return;
-        var (mates, there) = (User.Instance._dicMateInfo.Values.Where(mate => mate.shipID > 0
+        var (mates, there) = (User.Instance.Navigators._dicMateInfo.Values.Where(mate => mate.shipID > 0
             && mate.mateKind != SHIP_MATE_KIND_ROOK_VANNOR).Take(Most).ToList(),
             port.territoryUnitRoot.AllBelow<TerritoryUnit_ShipMate>());
         foreach (var unit in there)

@@ -30,6 +30,7 @@ public sealed partial class User
 
     public List<WatchInfo> WatchInfos { get; } = [];
     public Bookmarks Bookmarks { get; } = new();
+    public Navigators Navigators { get; } = new();
     public OwnShips Ships { get; } = new();
     public LimitCounts Limits { get; } = new();
     public TradeBook Trade { get; } = new();

@@ -17,7 +17,7 @@ public class CrewOrganizationDlg : ShipDialog
     /// <summary>With the choice of a navigator, as soon as there is one.</summary>
     public static void OpenCrewOrganizationDlg(long shipUID)
     {
-        if (Territory.Instance.CountBatchableMates(shipUID) > 0) OpenFor<CrewOrganization2Dlg>(shipUID);
+        if (User.Instance.Navigators.CountBatchableMates(shipUID) > 0) OpenFor<CrewOrganization2Dlg>(shipUID);
         else OpenFor<CrewOrganizationDlg>(shipUID);
     }
 

@@ -40,7 +40,7 @@ public sealed class NavigatorBookDlg : UIForm
     void Fill()
     {
         ShipMate[] all = [.. TableShipMateInfo.Instance.GetAll().Values.Where(row => row.IsPlayable())
-            .Select(row => Territory.Instance.GetShipMateByKind(row.mateKind) ?? new() { mateKind = row.mateKind })];
+            .Select(row => User.Instance.Navigators.GetShipMateByKind(row.mateKind) ?? new() { mateKind = row.mateKind })];
         _mates.SetData(_order.Sort(all), toStart: true);
         SetText(Components.Label_Count, $"{all.Count(mate => mate.mateID > 0)}/{all.Length}");
     }

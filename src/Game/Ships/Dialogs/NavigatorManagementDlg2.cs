@@ -44,7 +44,7 @@ public sealed class NavigatorManagementDlg2 : UIForm
 
     void Fill(bool toStart)
     {
-        _mates.SetData(_order.Sort(User.Instance._dicMateInfo.Values
+        _mates.SetData(_order.Sort(User.Instance.Navigators._dicMateInfo.Values
             .Where(mate => mate.mateID > 0 && mate.IsGreeting() && NavigatorCard.RowOf(mate) != null)), toStart);
         SetActive(Components.Label_Empty, _mates.Count == 0);
     }

@@ -60,7 +60,7 @@ public sealed class NavigatorOrganizationDlg : UIForm
     /// <summary>All that the player can decide: first that nobody steers her. Some navigators never leave their ships.</summary>
     public static IEnumerable<ShipMate> Choice(Ship ship)
     {
-        var now = User.Instance._dicMateInfo.GetValueOrDefault(ship.shipMateKind);
+        var now = User.Instance.Navigators._dicMateInfo.GetValueOrDefault(ship.shipMateKind);
         if (now != null && (NavigatorCard.RowOf(now)?.IsChangeBatch() != true || !PublicMethod.CheckShipMateUnLock())) return [now];
         return [new(), .. Fitting(ship)];
     }
@@ -69,7 +69,7 @@ public sealed class NavigatorOrganizationDlg : UIForm
     public static IEnumerable<ShipMate> Fitting(Ship ship)
     {
         var row = TableShipInfo.Instance.Get(ship.shipKind, 1);
-        return User.Instance._dicMateInfo.Values
+        return User.Instance.Navigators._dicMateInfo.Values
             .Where(mate => mate is { level: > 0, mateID: > 0 } && mate.IsGreeting() && NavigatorCard.RowOf(mate)?.IsChangeBatch() == true
             && row?.IsMateBatchAble(mate.mateKind) != false && (mate.shipID < 1 || mate.shipID == ship.shipUID && !ship.isShipSailing))
             .OrderByDescending(mate => mate.GetTear()).ThenByDescending(mate => mate.level)

@@ -55,14 +55,14 @@ public sealed class NavigatorTalk2Dlg : UIForm
     public override void Open()
     {
         base.Open();
-        if (m_eState == eVisitState.VISIT_NONE && Territory.Instance.GetShipMateNotGreeting() is { } left)
+        if (m_eState == eVisitState.VISIT_NONE && User.Instance.Navigators.GetShipMateNotGreeting() is { } left)
         {
             // Nobody has said hello to him yet
             Reveal(new(left, IsNew: true, Exp: 0, Rose: false, Thanks: null) { LevelUp = () => { } });
             return;
         }
         if (m_eState == eVisitState.VISIT_NONE)
-            ChangeState(User.Instance.IsInviteMateNormal() ? eVisitState.FREE_INVITE : eVisitState.VISIT_WAIT);
+            ChangeState(User.Instance.Navigators.IsInviteMateNormal() ? eVisitState.FREE_INVITE : eVisitState.VISIT_WAIT);
         Call(Countdown, 0, 1);
     }
 
@@ -120,8 +120,8 @@ public sealed class NavigatorTalk2Dlg : UIForm
     void Countdown()
     {
         if (m_eState != eVisitState.VISIT_WAIT) return;
-        if (User.Instance.IsInviteMateNormal()) ChangeState(eVisitState.FREE_INVITE);
-        else SetText(Components.Label_Detail, PublicMethod.TimeToString(User.Instance.GetHireMateWaitTime()));
+        if (User.Instance.Navigators.IsInviteMateNormal()) ChangeState(eVisitState.FREE_INVITE);
+        else SetText(Components.Label_Detail, PublicMethod.TimeToString(User.Instance.Navigators.GetHireMateWaitTime()));
     }
 
     void Invite(int ticket)
@@ -129,9 +129,9 @@ public sealed class NavigatorTalk2Dlg : UIForm
         AudioManager.Instance.PlayUI(null, "SFX_C_NewMail", AudioManager.ePlayType.OVERLAP);
         var why = Inventory.Instance.GetItemKindNum(ticket) < 1 ? ticket == SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2 ? "ERROR_SPECIALMATE_EMPTYITEM"
             : "ERROR_MATE_EMPTYITEM"
-            : !PublicMethod.CheckShipMateUnLock() ? "ERROR_MATE_BATCH_LEVEL_LIMIT" : Territory.Instance.ExistsNotGreetingMate()
+            : !PublicMethod.CheckShipMateUnLock() ? "ERROR_MATE_BATCH_LEVEL_LIMIT" : User.Instance.Navigators.ExistsNotGreetingMate()
                 ? "ERROR_CITY_HAVE_NOT_GREETING_MATE"
-            : User.Instance.IsInviteMateNormal() ? "ERROR_CANT_USE_IT_NOW" : null;
+            : User.Instance.Navigators.IsInviteMateNormal() ? "ERROR_CANT_USE_IT_NOW" : null;
         if (why != null) PublicUIMethod.SetPopUpAlarmMsg(Text(why));
         else SendBytes(b =>
             b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: ticket, ItemNum: 1, ItemCurNum: Inventory.Instance.GetItemKindNum(ticket))));
@@ -202,11 +202,11 @@ public sealed class NavigatorTalk2Dlg : UIForm
     void Click_Greeting()
     {
         var (player, isOver) = (User.Instance, m_eState == eVisitState.VISIT_GREETING_AFTER);
-        if (!isOver && User.IsTaughtToInvite)
+        if (!isOver && Navigators.IsTaughtToInvite)
             SendBytes(b => b.GS_SHIP_MATE_INVITE_TUTORIAL_REQ(player.UID, (int)eTUTORIAL_TYPE.SHIP_MATE_INVITE));
-        else if (!isOver && player.IsInviteMateNormal()) SendBytes(b => b.GS_SHIP_MATE_INVITE_NORMAL_REQ(player.UID));
+        else if (!isOver && player.Navigators.IsInviteMateNormal()) SendBytes(b => b.GS_SHIP_MATE_INVITE_NORMAL_REQ(player.UID));
         TellLesson(Components.Button_Greeting);
         if (IsCalling(Rise)) Rise();
-        if (isOver) ChangeState(player.IsInviteMateNormal() ? eVisitState.FREE_INVITE : eVisitState.VISIT_WAIT);
+        if (isOver) ChangeState(player.Navigators.IsInviteMateNormal() ? eVisitState.FREE_INVITE : eVisitState.VISIT_WAIT);
     }
 }

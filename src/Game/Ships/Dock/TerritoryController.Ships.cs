@@ -117,7 +117,7 @@ public sealed partial class TerritoryController
     /// <summary>A ship that can take a navigator aboard.</summary>
     public TerritoryObjectController? GetShipBatchableMate()
     {
-        var free = User.Instance._dicMateInfo.Values.Any(mate => mate is { mateID: > 0, shipID: 0 } && mate.IsGreeting());
+        var free = User.Instance.Navigators._dicMateInfo.Values.Any(mate => mate is { mateID: > 0, shipID: 0 } && mate.IsGreeting());
         return Ships.FirstOrDefault(it =>
             it.Record is { shipKind: > 0, shipLevel: > 0, isShipLaunched: true, isShipSailing: false, IsUniqueShip: false }
             && !it.Record.IsShipUnderRecovery() && it.Record.CheckWorkForUpgradeShip() && (free || it.Record.shipMateID > 0)).Ship;

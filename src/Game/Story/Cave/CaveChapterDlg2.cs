@@ -121,7 +121,7 @@ public sealed class CaveChapterDlg2 : UIForm
         {
             if (TableShipMateInfo.Instance.GetAll().Values.FirstOrDefault(mate => mate.IsUnique()
                 && mate.mateBatchShipKind == ship) is { } captain)
-                Territory.Instance.HireUniqueShipMate(captain.mateKind, part.Id);
+                User.Instance.Navigators.HireUniqueShipMate(captain.mateKind, part.Id);
         }));
     }
 
