@@ -38,7 +38,7 @@ public sealed partial record Fleet(long Id)
     /// <summary>How long the leg takes in all; more than from start to end when the fleet has been sped up on its way.</summary>
     public long Total { get => Awaits?.i64TotalTime ?? (field > 0 ? field : End - Start); init; }
     /// <summary>Whoever waits for a rally sets out with it.</summary>
-    WatchInfo? Awaits => Command == eFIELD_COMMAND_TYPE.RALLY && Stays == OCCUPANCY_RALLY_ATTACK_WAIT ? User.Instance.RallyOf(Rally) : null;
+    WatchInfo? Awaits => Command == eFIELD_COMMAND_TYPE.RALLY && Stays == OCCUPANCY_RALLY_ATTACK_WAIT ? User.Instance.Marches.RallyOf(Rally) : null;
     /// <summary>How many times as fast as usual it sails, and which part of its way lay behind it at the start.</summary>
     public float Pace { get; init; } = 1;
     public float Covered { get; init; }

@@ -4,13 +4,13 @@ namespace GaleHarbour;
 public sealed partial class NrReceiveGame
 {
     /// <summary>It sees somebody who comes to the player, or loses him from sight.</summary>
-    void GS_WT_RALLY_TROOP_GET_ACK(Fb.GS_WT_RALLY_TROOP_GET_ACK ack) => User.Instance.AddWatchInfos(ack);
+    void GS_WT_RALLY_TROOP_GET_ACK(Fb.GS_WT_RALLY_TROOP_GET_ACK ack) => User.Instance.Marches.AddWatchInfos(ack);
 
     /// <summary>The lookout makes out the ships of whoever comes to fight, and from a high tower also those aboard.</summary>
     void GS_WORK_FIELD_WT_BATTLE_ENEMYINFO_GET_ACK(Fb.GS_WORK_FIELD_WT_BATTLE_ENEMYINFO_GET_ACK ack)
     {
         var crews = ack.ShipFreight.ToLookup(load => load.ShipID);
-        User.Instance.SetWatchShips(ack.ShipGroupID, [.. ack.Ship.Select(told =>
+        User.Instance.Marches.SetWatchShips(ack.ShipGroupID, [.. ack.Ship.Select(told =>
         {
             var ship = new Ship(told.ShipID, told.ShipKind, told.ShipLevel, 0, told.ShipDuarbility, told.ShipGroupID, told.ShipName,
                 told.ShipMateID, told.ShipMateKind, told.ShipMateBorderType);

@@ -32,7 +32,7 @@ public sealed partial class NrReceiveGame
         var leads = fleet.Stays == OCCUPANCY_RALLY_ATTACK_WAIT && Fleets.Get(fleet.Id) == null;
         var isNewLeg = Fleets.Get(fleet.Id) is not { } before || before.Move != fleet.Move;   // else it only sails elsewhere, or faster
         if (fleet.Id > 0) Fleets.Take(fleet);
-        if (fleet is { Command: eFIELD_COMMAND_TYPE.RALLY, Rally: > 0 }) User.Instance.AddMyRallyIDs(fleet.Rally);
+        if (fleet is { Command: eFIELD_COMMAND_TYPE.RALLY, Rally: > 0 }) User.Instance.Marches.AddMyRallyIDs(fleet.Rally);
         if (leads) AssembleDetailDlg.OpenFor(fleet.Rally);
         foreach (var id in fleet.Ships)
             if (User.Instance.Ships.GetShipFromShipID(id) is { isShipSailing: true }) Port?.RemoveUnusedShip(id);
@@ -121,7 +121,7 @@ public sealed partial class NrReceiveGame
     {
         var fleet = Fleets.Known(nfy.ShipGroupIDX)
             with { Story = nfy.StoryID, Command = (eFIELD_COMMAND_TYPE)nfy.CommandType, Move = (byte)nfy.MoveType };
-        if (nfy.RallyID > 0) User.Instance.DeleteWatchInfo(nfy.RallyID);
+        if (nfy.RallyID > 0) User.Instance.Marches.DeleteWatchInfo(nfy.RallyID);
         User.Instance.assets.SetWhenNotZero(nfy.Bread, nfy.Wood, nfy.Silver);
         if (fleet.Returns == RETURN_TARADE_CITY) AskForGoods(fleet);
         if (fleet is { Returns: RETURN_RESOURCE, Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT }) TellOfHaul(fleet);
@@ -188,7 +188,7 @@ public sealed partial class NrReceiveGame
         });
         Pay(ItemTrace.FleetRecalled, ack.ItemKind, ack.ItemCount, ack.Gold);
         UIFormManager.Instance.CloseUIForm<FleetSelectDlg>();
-        User.Instance.DeleteWatchInfo(ack.ShipGroupID);
+        User.Instance.Marches.DeleteWatchInfo(ack.ShipGroupID);
     }
 
     void GS_WORK_FIELD_ACCELERATION_ACK(Fb.GS_WORK_FIELD_ACCELERATION_ACK ack)
@@ -237,8 +237,8 @@ public sealed partial class NrReceiveGame
 
     void GS_SHIPGROUP_IDS_BELONGING_ACK(Fb.GS_SHIPGROUP_IDS_BELONGING_ACK ack)
     {
-        User.Instance.ClearMyRallyIDs();
-        foreach (var id in ack.RallyIDs) User.Instance.AddMyRallyIDs(id);
+        User.Instance.Marches.ClearMyRallyIDs();
+        foreach (var id in ack.RallyIDs) User.Instance.Marches.AddMyRallyIDs(id);
     }
 
     // ---- all that one sees on the map
@@ -258,7 +258,7 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.ShipGroupIDX < 1 || SeaOf(nfy.StoryID) is not { } map) return;
         if (Fleets.Get(nfy.ShipGroupIDX) is { } gone) map.EndAssault(gone);
-        User.Instance.DeleteWatchInfo(nfy.ShipGroupIDX);
+        User.Instance.Marches.DeleteWatchInfo(nfy.ShipGroupIDX);
         map.DeleteFleetCommandInstance(nfy.ShipGroupIDX);
         Fleets.Remove(nfy.ShipGroupIDX);
     }

@@ -37,7 +37,7 @@ public sealed record RallyInfo(long RallyID)
     public bool IsMine => Leader == User.Instance.UID;
     public int Ships => Members.Sum(member => member.Ships.Length);
     /// <summary>What it does now, and until when; none when it is over.</summary>
-    public WatchInfo? Now => User.Instance.RallyOf(RallyID);
+    public WatchInfo? Now => User.Instance.Marches.RallyOf(RallyID);
 
     /// <summary>No other lords are attacked.</summary>
     public bool IsHunt => Target is eBattleUserType.eBATTLE_USER_MONSTER or eBattleUserType.eBATTLE_USER_MERMAID or eBattleUserType.eBATTLE_USER_WORLDBOSS;

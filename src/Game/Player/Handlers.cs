@@ -36,7 +36,7 @@ public sealed partial class NrReceiveGame
         UserNoticeQueueManager.Instance.Clear();
         TutorialManager.Instance.Release();
         QuestManager.Instance.Clear();
-        user.ClearWatchInfos();
+        user.Marches.ClearWatchInfos();
         if (GameMain.IsTerritoryStage) GameMain.Instance?.ChangeStage(typeof(TerritoryStage));
     }
 

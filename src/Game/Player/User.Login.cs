@@ -46,7 +46,7 @@ public sealed partial class User
         }
         (ShipWreckRewardIndex, Trade.FirstOccupationOpenTime) = (0, -1);
         recentGuildName.Clear();
-        ClearWatchInfos();
+        Marches.ClearWatchInfos();
         return true;
     }
 

@@ -82,7 +82,7 @@ public sealed partial class NrReceiveGame
         if (ack.CastleDurability > 0) Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)?.durability = ack.CastleDurability;
         if (ack.DeleteItemKind > FirstItem)
             Inventory.Instance.AddItemNum(ItemTrace.IsleMoved, ack.DeleteItemKind, -ack.DeleteItemCount);
-        User.Instance.DeleteWatchInfoByMoveIsle();
+        User.Instance.Marches.DeleteWatchInfoByMoveIsle();
     }
 
     /// <summary>The player's isle has sailed out, or is home again; the map shows it.</summary>
@@ -97,7 +97,7 @@ public sealed partial class NrReceiveGame
         User.Instance.LieAt(ack.CellX, ack.CellY);
         if (ack.UseItemKind > 0)
             Inventory.Instance.AddItemNum(ItemTrace.IsleMoved, ack.UseItemKind, -1);
-        if (User.Instance.IsAssaulting) User.Instance.DeleteWatchInfoByMoveIsle();
+        if (User.Instance.IsAssaulting) User.Instance.Marches.DeleteWatchInfoByMoveIsle();
         if (GameMain.IsFieldStage) GameCameraController.Instance?.SetPosition(PublicUIMethod.GetHomeCamPos(User.Instance.Field_Type), true);
     }
 

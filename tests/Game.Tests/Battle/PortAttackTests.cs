@@ -164,7 +164,7 @@ public sealed class PortAttackTests : IDisposable
             return 0;
         });
         _client.Tap("Button_Attack");
-        bob.Until(() => User.Instance.Threats.Any());
+        bob.Until(() => User.Instance.Marches.Threats.Any());
         bob.Until(() => ben.Mails?.Count > 0 && ann.Fleets.Count == 0, 300);
 
         var row = TableTorpedoInfo.Instance.Get(101)!;

@@ -58,7 +58,7 @@ public sealed class OutingTests : IDisposable
                 Value: [User.Instance.Gold, 1]).Send();
             return 0;
         });
-        friend.Until(() => User.Instance.Threats.Any());
+        friend.Until(() => User.Instance.Marches.Threats.Any());
         friend.Until(() => bob.Outing == null && !User.Instance.IsAssaulting, 120);
         _client.Until(() => ann.Fleets.Count == 0 && Inventory.Instance.GetItemKindNum(4009) == 0, 120);
     }

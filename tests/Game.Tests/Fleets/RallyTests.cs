@@ -264,7 +264,7 @@ public sealed class RallyTests : IDisposable
         _client.Tap("Button_Buy");
         _client.Until(() => _ann.Fleets is [{ GoesHome: true }]);
         Assert.Empty(_client.Server.State.Rallies);
-        _client.Until(() => Fleets.Mine.Count() == 1 && User.Instance.WatchInfos.Count == 0);
+        _client.Until(() => Fleets.Mine.Count() == 1 && User.Instance.Marches.WatchInfos.Count == 0);
     }
 
     [Fact]

@@ -38,10 +38,10 @@ public sealed class AwayTests : IDisposable
     public void Her_fleets_gather_fight_and_come_home()
     {
         var stocks = Stocks();
-        _bob.Until(() => User.Instance.Threats.Any());
+        _bob.Until(() => User.Instance.Marches.Threats.Any());
         _bob.Until(() => Fleets.All.Any(fleet => fleet.Gathers && fleet.Owner == _ann.Uid), 120);
         _bob.Until(() => Bob.Mails?.Exists(mail => mail.Type == eMAIL_TYPE.BATTLE_CITY) == true, 200);
-        _bob.Until(() => !User.Instance.Threats.Any());
+        _bob.Until(() => !User.Instance.Marches.Threats.Any());
         _bob.Server.Step(3600);
         _bob.Until(() => _ann.Fleets.Count == 0 && !Fleets.All.Any(fleet => fleet.Owner == _ann.Uid), 300);
         Assert.True(Stocks() > stocks);
@@ -66,6 +66,6 @@ public sealed class AwayTests : IDisposable
         SendBytes(b => b.GS_CHAR_DELETE_REQ(DeleteUID: _ann.Uid));
         _bob.Until(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(x, y) == null);
         Assert.True(server.Sea.IsFree(x, y, Sea.IsleSize));
-        _bob.Until(() => !User.Instance.Threats.Any() && !Fleets.All.Any(fleet => fleet.Owner == _ann.Uid));
+        _bob.Until(() => !User.Instance.Marches.Threats.Any() && !Fleets.All.Any(fleet => fleet.Owner == _ann.Uid));
     }
 }

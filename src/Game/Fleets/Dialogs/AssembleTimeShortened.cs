@@ -7,7 +7,7 @@ public sealed class AssembleTimeShortened : HurryDlg
 {
     long _rally;
 
-    WatchInfo? Rally => User.Instance.RallyOf(_rally) is { actionType: eWT_ACTION_TYPE.eRALLY_WAIT } waiting ? waiting : null;
+    WatchInfo? Rally => User.Instance.Marches.RallyOf(_rally) is { actionType: eWT_ACTION_TYPE.eRALLY_WAIT } waiting ? waiting : null;
 
     protected override int[] Items { get; } = [SignalRocket, SignalBeacon];
     protected override string Title => "ASSEMBLE_SPEEDUP";

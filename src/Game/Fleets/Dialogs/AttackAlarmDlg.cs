@@ -29,7 +29,7 @@ public sealed class AttackAlarmDlg : UIForm
 
     public override void Refresh()
     {
-        if (User.Instance.Threats.FirstOrDefault() is not { } first) return;
+        if (User.Instance.Marches.Threats.FirstOrDefault() is not { } first) return;
         SetPortrait_Lord(Components.Sprite_Enemy, first.otherImgID);
         SetText(Components.Label_Enemy, first.OtherLord);
         _told = -1;
@@ -37,7 +37,7 @@ public sealed class AttackAlarmDlg : UIForm
 
     protected override void Frame()
     {
-        if (!Visible || User.Instance.Threats.FirstOrDefault() is not { } first) return;
+        if (!Visible || User.Instance.Marches.Threats.FirstOrDefault() is not { } first) return;
         var glow = float.Lerp(Faint, Strong, (1 + MathF.Sin(Clock.RealNow * Pulse)) / 2);
         foreach (var edge in _edges) edge.Color = Theme.Bad.WithAlpha(glow);
         if (first.RemainTime == _told) return;

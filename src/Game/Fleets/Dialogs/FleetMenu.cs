@@ -11,7 +11,7 @@ static class FleetMenu
         var again = new MenuButton("UI_JOINET_ATTACK_RENEWAL_BUTTON", "icon_AttcakEX", () => RenewAttack(fleet));
         var noHunt = new MenuButton("UI_AUTOHUNT_CANCEL_BUTTON", "icon_Disperse", () => StopHunting(fleet));
 
-        var (myRally, hunts) = (User.Instance.CheckMyRallyIDS(fleet.Id), fleet.Hunts);
+        var (myRally, hunts) = (User.Instance.Marches.CheckMyRallyIDS(fleet.Id), fleet.Hunts);
         if (fleet is { IsMine: true, Stays: OCCUPANCY_WAIT_TARADE_CITY })
             return [new("UI_FIELD_MENU_ENTER", "icon_to_territory", () => TradeCityLobbyDlg.Enter((int)fleet.Values[0])),
                 new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => Traders.CallHome(fleet))];

@@ -47,7 +47,7 @@ public sealed class WatchDetail1Dlg : UIForm
     public override void Refresh()
     {
         if (!Visible || Closing || _march == null) return;
-        if (User.Instance.WatchInfos.Find(info => info.IsSameAs(_march)) is not { IsThreat: true } now)
+        if (User.Instance.Marches.WatchInfos.Find(info => info.IsSameAs(_march)) is not { IsThreat: true } now)
         {
             if (_march.RemainTime > 0) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_WATCHTOWER_TURNED"), _march.Other));
             Close();
@@ -56,7 +56,7 @@ public sealed class WatchDetail1Dlg : UIForm
         _march = now;
         SetText(Components.Label_Conditon, now.What);
         ShowOdds();
-        var (away, helpers) = (AtSea.Count, User.Instance.WatchInfos.Count(info => info.userType == eWT_USER_TYPE.eMEMBER && !info.IsRally));
+        var (away, helpers) = (AtSea.Count, User.Instance.Marches.WatchInfos.Count(info => info.userType == eWT_USER_TYPE.eMEMBER && !info.IsRally));
         SetText(Components.Label_Recall, away == 0 ? Text(Fleets.Listed.Exists(fleet => fleet.HeadsHome) ? "UI_WATCHTOWER_RECALL_COMING" : Fleets.Listed.Count > 0 ? "UI_WATCHTOWER_RECALL_BUSY" : "UI_WATCHTOWER_RECALL_NONE") : string.Format(Text("UI_WATCHTOWER_RECALL_FLEETS"), Count(away)));
         SetText(Components.Label_Help, !User.Instance.HasGuild() ? Text("UI_WATCHTOWER_HELP_NOBODY") : helpers > 0
             ? string.Format(Text("UI_WATCHTOWER_HELP_COMING"), helpers) : Text(_hasAsked ? "UI_WATCHTOWER_HELP_ASKED" : "UI_WATCHTOWER_HELP_ASK"));
@@ -68,7 +68,7 @@ public sealed class WatchDetail1Dlg : UIForm
     /// <summary>How the ships in harbour would fare against his, as soon as the lookout sees who is aboard; the wall helps them.</summary>
     void ShowOdds()
     {
-        var his = User.Instance.WatchShips(_march!).Where(ship => ship.GetUnitCount() > 0).ToArray();
+        var his = User.Instance.Marches.WatchShips(_march!).Where(ship => ship.GetUnitCount() > 0).ToArray();
         var mine = UnitOrganizationDlg2.BestFleet().Select(ship => ship.ForBattle).ToArray();
         SetActive(Components.Label_Odds, his.Length > 0);
         if (his.Length == 0) return;

@@ -14,7 +14,7 @@ public sealed class WatchtowerDlg : UIForm
     /// <summary>Who is there first, or all when there are several.</summary>
     public static void OpenFirst()
     {
-        if (User.Instance.Threats.ToArray() is [var only]) Look(only);
+        if (User.Instance.Marches.Threats.ToArray() is [var only]) Look(only);
         else UIFormManager.Instance.OpenUIForm<WatchtowerDlg>();
     }
 
@@ -42,8 +42,8 @@ public sealed class WatchtowerDlg : UIForm
     public override void Refresh()
     {
         if (!Visible || Closing) return;
-        User.Instance.CheckWatchInfo();
-        _rows.SetFitting(User.Instance.WatchInfos.Where(info => info.StoryID < 1), MostRows);
+        User.Instance.Marches.CheckWatchInfo();
+        _rows.SetFitting(User.Instance.Marches.WatchInfos.Where(info => info.StoryID < 1), MostRows);
         if (_rows.Count == 0) Close();
     }
 }

@@ -17,7 +17,7 @@ public static partial class FieldMenu
     /// <summary>One that gathers there can be looked at and joined.</summary>
     static IEnumerable<MenuButton?> Rally(FieldObjBuilder there)
     {
-        if (User.Instance.RallyAt(there) is { } rally)
+        if (User.Instance.Marches.RallyAt(there) is { } rally)
             yield return new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => AssembleDetailDlg.OpenFor(rally.rallyID));
     }
 

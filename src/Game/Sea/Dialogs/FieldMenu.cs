@@ -36,7 +36,7 @@ public static partial class FieldMenu
         Math.Max(0, spot.GetRemainCount() - spot.GetFleets(FleetState.Collect).Sum(fleet => fleet.Values[0]));
 
     /// <summary>Calls a rally, or leads to the one that allies have called already.</summary>
-    static MenuButton RallyAgainst(int x, int y, Action call) => User.Instance.RallyAgainst(x, y) is { } rally
+    static MenuButton RallyAgainst(int x, int y, Action call) => User.Instance.Marches.RallyAgainst(x, y) is { } rally
         ? new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => AssembleDetailDlg.OpenFor(rally.rallyID)) { Urgent = true }
         : new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", call);
 

@@ -35,7 +35,7 @@ public sealed class MonsterInfoDlg : UIForm
     bool IsSiren => Category == eMONSTER_CATEGORY.MONSTER_MERMAIDISLE_RAID;
     bool IsForRallies => _target is { occupancy: Occupancy.RaidMonster, foBuild.isWorldBoss: false };
     /// <summary>Allies have called one against it, which the player can join.</summary>
-    WatchInfo? AlliesRally => _target is { foBuild: var there } ? Player.RallyAgainst(there.x, there.y) : null;
+    WatchInfo? AlliesRally => _target is { foBuild: var there } ? Player.Marches.RallyAgainst(there.x, there.y) : null;
     bool IsMerchant => Category == eMONSTER_CATEGORY.MONSTER_MERCHANT;
     static User Player => User.Instance;
 

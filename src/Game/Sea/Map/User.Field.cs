@@ -27,9 +27,8 @@ public sealed partial class User
     public float ForceField_Pos_X { get; set; } = -1;
     public float ForceField_Pos_Y { get; set; } = -1;
     public Vector2 ForceField_Add { get; set; }
-
-    public List<WatchInfo> WatchInfos { get; } = [];
     public Bookmarks Bookmarks { get; } = new();
+    public MarchBook Marches { get; } = new();
     public Navigators Navigators { get; } = new();
     public OwnShips Ships { get; } = new();
     public LimitCounts Limits { get; } = new();

@@ -29,7 +29,7 @@ public sealed class IsleNamePlate : INamePlate
     {
         BindButton(Components.Button_Assemble, () =>
         {
-            if (!IsPlacing && User.Instance.RallyAt(_isle) is { } rally) AssembleDetailDlg.OpenFor(rally.rallyID);
+            if (!IsPlacing && User.Instance.Marches.RallyAt(_isle) is { } rally) AssembleDetailDlg.OpenFor(rally.rallyID);
         });
         BindButton(Components.Button_EquipmentBooty, () =>
         {
@@ -61,7 +61,7 @@ public sealed class IsleNamePlate : INamePlate
         }
         SetActive(Components.Icon_Scout, user.mailBox.GetReconMail(builder.uid, SCOUT_REFRESH_SEC) != null);
         SetActive(Components.Button_JointBattle, FieldMapMono.IsJointBattle(builder.x, builder.y));
-        var gathers = user.RallyAt(builder) != null;
+        var gathers = user.Marches.RallyAt(builder) != null;
         SetActive(Components.Button_Assemble, gathers);
         SetActive(Components.Button_EquipmentBooty, builder.IsPlunderEquipItem && !gathers);
         SetActive(Components.Icon_Assault, false);

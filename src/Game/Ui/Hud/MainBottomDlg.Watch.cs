@@ -7,10 +7,10 @@ public sealed partial class MainBottomDlg
 
     void WatchSea()
     {
-        User.Instance.CheckWatchInfo();
-        var count = User.Instance.GetEnemyWatchInfoCount();
+        User.Instance.Marches.CheckWatchInfo();
+        var count = User.Instance.Marches.GetEnemyWatchInfoCount();
         Badge(Components.Notice_Number_04, Components.Label_Noticel_Number_01, count);
-        SetActive(Components.Sprite_Support, User.Instance.HaveSupportWatchInfo());
+        SetActive(Components.Sprite_Support, User.Instance.Marches.HaveSupportWatchInfo());
         var alarm = UIFormManager.Instance.FindUIForm<AttackAlarmDlg>();
         var shows = count > 0 && (GameMain.IsTerritoryStage || GameMain.IsFieldStage)
             && GameFramework.Instance.FindLoginDlg() is not { Visible: true };
@@ -20,7 +20,7 @@ public sealed partial class MainBottomDlg
             return;
         }
         if (alarm is not { Visible: true }) UIFormManager.Instance.OpenUIForm<AttackAlarmDlg>();
-        var newest = User.Instance.Threats.Max(threat => threat.ShipGroupID);
+        var newest = User.Instance.Marches.Threats.Max(threat => threat.ShipGroupID);
         if (newest <= _rangFor) return;
         _rangFor = newest;
         AudioManager.Instance.PlayUI(null, "SFX_C_UnderAttack", AudioManager.ePlayType.OVERLAP);

@@ -78,7 +78,7 @@ public sealed class StatusDlg : UIForm
     }
 
     /// <summary>What the watchtower reports, as long as it lasts; in the story nobody looks out.</summary>
-    static List<WatchInfo> Marches => GameMain.IsStoryStage ? [] : User.Instance.WatchInfos.FindAll(march => march.StoryID < 1
+    static List<WatchInfo> Marches => GameMain.IsStoryStage ? [] : User.Instance.Marches.WatchInfos.FindAll(march => march.StoryID < 1
         && (march.otherCellX, march.otherCellY) != (march.myCellX, march.myCellY)
         && (march.actionType == eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION || march.RemainTime > 0));
 
