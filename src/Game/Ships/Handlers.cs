@@ -19,7 +19,7 @@ public sealed partial class NrReceiveGame
             if (i < ack.ShipUpgradePointByCrew.Count) ship.m_gainedUpgradePointByCrew = ack.ShipUpgradePointByCrew[i];
             ships.Add(ship);
         }
-        foreach (var gone in user._dicShipInfo.Keys.Except(ships.Select(ship => ship.shipUID)).ToArray()) user.RemoveShip(gone);
+        foreach (var gone in user.Ships._dicShipInfo.Keys.Except(ships.Select(ship => ship.shipUID)).ToArray()) user.Ships.RemoveShip(gone);
         foreach (var sail in ack.ShipSailPaintingInfo)
             if (sail is { ShipID: > 0, ColorIndex.Count: > 2 })
                 user.Ships.GetShipFromShipID(sail.ShipID)?.SetShipSailPaintingInfo(sail.ShipID, sail.PatternIndex, sail.SymbolIndex,

@@ -3,15 +3,6 @@ namespace GaleHarbour;
 /// <summary>The player's ships, wherever they are.</summary>
 public sealed class OwnShips
 {
-    /// <summary>The ships of a fleet are back; those that are not away hunting lie at their berths again.</summary>
-    public void MakeTerritoryShip(long shipGroupID)
-    {
-        foreach (var ship in Fleet(shipGroupID).ToArray())
-        {
-            ship.m_i64ShipGroupID = 0;
-            Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);
-        }
-    }
     public event Action<long, string>? onChangeShipName;
     /// <summary>By id.</summary>
     public readonly Dictionary<long, Ship> _dicShipInfo = [];
@@ -34,6 +25,16 @@ public sealed class OwnShips
     {
         if (shipID == -1) _dicShipInfo.Clear();
         else _dicShipInfo.Remove(shipID);
+    }
+
+    /// <summary>The ships of a fleet are back; those that are not away hunting lie at their berths again.</summary>
+    public void MakeTerritoryShip(long shipGroupID)
+    {
+        foreach (var ship in Fleet(shipGroupID).ToArray())
+        {
+            ship.m_i64ShipGroupID = 0;
+            Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);
+        }
     }
 
     public Ship? SetRecoveryShip(long shipID, int dockPosition)

@@ -43,7 +43,7 @@ public sealed class ReconnectTests : IDisposable
             test._me.Gold += 10_000;
             test._me.Ships[0].Upgrades[1] = 1;
             Territory.Instance.Send_GS_SHIP_GET_REQ();
-            test._client.Until(() => User.Instance.GetShipFromShipID(test._me.Ships[0].Id)?.GetShipUpgradeInfo(1) != null);
+            test._client.Until(() => User.Instance.Ships.GetShipFromShipID(test._me.Ships[0].Id)?.GetShipUpgradeInfo(1) != null);
             test.Lose(ePACKET_ID.GS_SHIP_RESET_ENCHANT_POINT_ACK);
             SendBytes(b => b.GS_SHIP_RESET_ENCHANT_POINT_REQ(test._me.Ships[0].Id, 1));
         }),
