@@ -11,6 +11,7 @@ public sealed class _NoticeInfo
     /// <summary>It is due, and the last interval in which it was.</summary>
     public bool intervalCheck;
     public int intervalTurn;
+    long _dueAt;
 
     const int Late = 20;   // it may wait so long for its turn
 
@@ -18,8 +19,15 @@ public sealed class _NoticeInfo
 
     public void Check(long now)
     {
-        if (interval < 1 || intervalCheck || now < start_date || now > end_date) return;
+        if (interval < 1 || intervalCheck || now < start_date || now > end_date || now < _dueAt + interval - Late) return;
         var (turn, into) = Math.DivRem(now - start_date, interval);
-        if (into < Late && turn > intervalTurn) (intervalCheck, intervalTurn) = (true, (int)turn);
+        if (into < Late && turn > intervalTurn) (intervalCheck, intervalTurn, _dueAt) = (true, (int)turn, now);
+    }
+
+    /// <summary>Takes the place of the same announcement: it has rolled when that did, though its turns may be counted anew.</summary>
+    public void GoOn(_NoticeInfo known)
+    {
+        (intervalCheck, _dueAt) = (known.intervalCheck, known._dueAt);
+        if ((start_date, interval) == (known.start_date, known.interval)) intervalTurn = known.intervalTurn;
     }
 }

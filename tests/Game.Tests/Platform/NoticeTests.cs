@@ -12,10 +12,10 @@ public class NoticeTests
         client.Server.Web.Platform.Notices = [("Always", 0), ("Now and then", 300)];
         client.EnterPort("ann");
         var seen = new List<string>();
-        for (var i = 0; i < 200; i++, client.Run(1))
+        for (var i = 0; i < 460; i++, client.Run(1))
             if (Node.FindActive("Label_NoticeMessage") is not null && client.Text("Label_NoticeMessage") is var text
                 && (seen.Count == 0 || seen[^1] != text)) seen.Add(text);
-        Assert.Equal(["Always", "Now and then", "Always"], seen);
+        Assert.Equal(["Always", "Now and then", "Always", "Now and then", "Always"], seen);
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class InServiceDlg : UIForm
     void UpdateTimer()
     {
         var left = GameFramework.Instance.maintenanceendtime - ServerClock.Utc;
-        if (left > 0) SetText(Components.Label_Time, $"{left / 3600 % 24:d2}:{left / 60 % 60:d2}:{left % 60:d2}");
+        if (left > 0) SetText(Components.Label_Time, PublicMethod.TimeToString(left));
     }
 
     public override void Close()

@@ -107,10 +107,8 @@ public sealed class RollingNoticeDlg : UIForm
             {
                 var now = news.notice.FindAll(notice => notice.frequency_time == RollsOverPort
                     && PublicMethod.CheckPlatform(notice.platform));
-                // Of those that are known already it stays known when they have rolled; their times may be others.
                 foreach (var notice in now)
-                    if (All.Web.Find(known => known.idx == notice.idx && known.content == notice.content) is { } known)
-                        (notice.intervalCheck, notice.intervalTurn) = (known.intervalCheck, known.intervalTurn);
+                    if (All.Web.Find(known => known.idx == notice.idx && known.content == notice.content) is { } known) notice.GoOn(known);
                 All.Web.Clear();
                 All.Web.AddRange(now);
                 MergeData();
