@@ -40,8 +40,8 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         SetText(Components.Label_Time_00, PublicUIMethod.GetAge(note.SendTime));
         SetText(Components.Label_Coordinate_00, $"{note.Cell_X}:{note.Cell_Y}");
         SetText(Components.Label_medical_history_Price_00, string.Format(Caption.Translate("Crew {0}"), $"{note.TotalUnitCount:N0}"));
-        SetText(Components.Label_Injury_Price_00, string.Format(Caption.Translate("Wounded {0}"), note.InjuredUnitCount));
-        SetText(Components.Label_Survival_Price_00, string.Format(Caption.Translate("Sound {0}"), note.SurvivedUnitCount));
+        SetText(Components.Label_Injury_Price_00, string.Format(Caption.Translate("Wounded {0}"), $"{note.InjuredUnitCount:N0}"));
+        SetText(Components.Label_Survival_Price_00, string.Format(Caption.Translate("Sound {0}"), $"{note.SurvivedUnitCount:N0}"));
         ShowMonster(note);
         List<ITEM_INFO> gains = [.. note.Appendings];
         if (note.IsWin && note.AcquiredExp > 0) gains.Insert(0, new() { ItemKind = Experience, ItemNum = note.AcquiredExp });

@@ -32,6 +32,10 @@ public abstract partial class BattleScene : Component
         return made;
     }
 
+    /// <summary>In a rally the viewer's own ships come before those of his allies.</summary>
+    protected static CombatShip[] OwnFirst(CombatUser side) =>
+        [.. side.m_ListShips.OrderByDescending(ship => ship.m_lordUid == User.Instance.UID)];
+
     /// <summary>Shows the phase to its end, or at once what it leaves when the player wants to go on.</summary>
     public abstract IEnumerator Play();
 

@@ -29,7 +29,7 @@ public sealed class R_F_Fire : BattleScene
     {
         var made = Load<R_F_Fire>(root, battle, hud);
         made._record = record;
-        foreach (var (i, ship) in record.Attacker.m_ListShips.Index())
+        foreach (var (i, ship) in OwnFirst(record.Attacker).Index())
         {
             var (rank, at) = (i / InRank, i % InRank);
             var node = made.Add(ship, battle.attackMe, i).Node;

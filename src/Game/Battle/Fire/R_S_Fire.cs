@@ -44,8 +44,9 @@ public sealed partial class R_S_Fire : BattleScene
     /// <summary>The ships of one lord lie side by side; the next lord's leave a place free.</summary>
     void Muster(CombatUser side, bool own)
     {
-        var (place, lord) = (0, side.m_ListShips.FirstOrDefault()?.m_lordUid);
-        foreach (var ship in side.m_ListShips)
+        var ships = OwnFirst(side);
+        var (place, lord) = (0, ships.FirstOrDefault()?.m_lordUid);
+        foreach (var ship in ships)
         {
             if (ship.m_lordUid != lord) (place, lord) = (place + 1, ship.m_lordUid);
             var at = place / FireFleet.PerPlate * FireFleet.PerPlate + _places[place % FireFleet.PerPlate];
