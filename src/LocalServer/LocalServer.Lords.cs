@@ -24,7 +24,8 @@ public sealed partial class LocalServer
     {
         var now = Now;
         return lord.Works.Exists(work => work.End <= now) || lord.Fleets.Exists(fleet => fleet.End <= now && !Rallies.Leads(fleet))
-            || lord.Outing?.End <= now || lord.Promises.Exists(promise => promise.Due <= now) || State.Booties.Exists(booty => booty.IsDue(lord.Uid, now));
+            || lord.Outing?.End <= now || lord.Promises.Exists(promise => promise.Due <= now)
+            || State.Booties.Exists(booty => booty.IsDue(lord.Uid, now));
     }
 
     /// <summary>
@@ -34,10 +35,10 @@ public sealed partial class LocalServer
     internal void ShowIsle(long lord)
     {
         if (State.Players.Find(player => player.Uid == lord) is { } player) ShowIsle(player);
-        else if (Neighbours.HomeOf(lord) is { } home) TellSea(home.X, home.Y, session => session.SendThing(home));
+        else if (Neighbours.HomeOf(lord) is { } home) TellSea(home.X, home.Y, session => session.At<SeaDesk>().SendThing(home));
     }
 
-    internal void ShowIsle(Player lord) => TellSea(lord.IsleX, lord.IsleY, session => session.SendIsle(lord));
+    internal void ShowIsle(Player lord) => TellSea(lord.IsleX, lord.IsleY, session => session.At<SeaDesk>().SendIsle(lord));
 
     internal bool IsGone(Player lord) => lord.LeftAt > 0 || !State.Players.Contains(lord);
 
@@ -50,10 +51,10 @@ public sealed partial class LocalServer
 
     void ClearAway(Player lord)
     {
-        SessionOf(lord).LeaveTheSea();
+        SessionOf(lord).At<IsleMovesDesk>().LeaveTheSea();
         var (x, y) = (lord.IsleX, lord.IsleY);
         if (x == 0) return;
-        TellSea(x, y, session => session.SendIsleGone(x, y));
+        TellSea(x, y, session => session.At<SeaDesk>().SendIsleGone(x, y));
         (lord.IsleX, lord.IsleY) = (0, 0);
         Sea.Leave(x, y, Sea.IsleSize);
     }

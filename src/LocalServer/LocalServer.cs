@@ -188,15 +188,17 @@ public sealed partial class LocalServer
     internal void TellSea(int x, int y, Action<Session> tell)
     {
         foreach (var session in _sessions)
-            if (session.Sees(x, y)) tell(session);
+            if (session.At<SeaDesk>().Sees(x, y)) tell(session);
     }
 
     /// <summary>All fleets that can be seen.</summary>
-    internal IEnumerable<Sight> AtSea() => State.Players.SelectMany(lord => lord.Voyages, Sight.Of)
-        .Concat(State.Marches.Select(Sight.Of).Concat(State.Rallies.Select(Rallies.Seen)).OfType<Sight>()).Concat(Merchants.AtSea).Concat(Lures.Seen);
+    internal IEnumerable<Sight> AtSea() => State.Players.SelectMany(lord => lord.Voyages,
+        Sight.Of).Concat(State.Marches.Select(Sight.Of).Concat(State.Rallies.Select(Rallies.Seen)).OfType<Sight>()).Concat(Merchants.AtSea)
+        .Concat(Lures.Seen);
 
     /// <summary>Whoever gathers at a place, with their fleets: one lord, or several of an alliance.</summary>
-    internal Captain[] Gatherers(SeaThing spot) => Captain.Of(this, fleet => fleet.IsGathering && (fleet.ToX, fleet.ToY) == (spot.X, spot.Y));
+    internal Captain[] Gatherers(SeaThing spot) =>
+        Captain.Of(this, fleet => fleet.IsGathering && (fleet.ToX, fleet.ToY) == (spot.X, spot.Y));
     internal Captain? Gatherer(SeaThing spot) => Gatherers(spot).FirstOrDefault();
     /// <summary>Somebody gathers there under a flag that others heed.</summary>
     internal bool IsInPeace(SeaThing spot) => Gatherers(spot).Any(there => there.Session?.Player is { } lord
@@ -245,7 +247,7 @@ public sealed partial class LocalServer
     }
 
     /// <summary>Opens and closes the shops of all who play now.</summary>
-    public void SetShops(bool open) => Tell(session => session.TellShops(open));
+    public void SetShops(bool open) => Tell(session => session.At<ShopDesk>().TellShops(open));
 
     /// <summary>What players do is lost when the server ends.</summary>
     internal bool CannotSave { get; private set; }
@@ -272,7 +274,8 @@ public sealed partial class LocalServer
     }
 
     /// <summary>
-    /// The servers' time goes on from where it was saved, by as much as the machine's clock has gone on since: that one may have been wrong.
+    /// The servers' time goes on from where it was saved, by as much as the machine's clock has gone on since: that one may have been
+    /// wrong.
     /// </summary>
     void Begin()
     {

@@ -81,7 +81,7 @@ public sealed partial class Alliances
         foreach (var player in State.Players)
             if (alliance.Members.TryGetValue(player.Uid, out var member) && member.Answered >= Today)
                 for (; member.Presents < due.Length; member.Presents++)
-                    server.SessionOf(player).Give("SYSTEM_MAIL_ROLLCALL_TITLE", "SYSTEM_MAIL_ROLLCALL_TEXT", 0,
+                    server.SessionOf(player).At<MailDesk>().Give("SYSTEM_MAIL_ROLLCALL_TITLE", "SYSTEM_MAIL_ROLLCALL_TEXT", 0,
                         [.. due[member.Presents]._listRewardItem.Where(item => item.itemKind > 0)
                             .Select(item => (item.itemKind, item.itemCnt))]);
     }

@@ -78,7 +78,8 @@ public sealed partial class Alliances
         var isNew = house == null;
         if (house == null) alliance.Houses.Add(house = new() { Id = State.NextId(), Kind = kind });
         (house.X, house.Y, house.Status) = (x, y, house.Level > 0 ? AllianceHouse.Built : AllianceHouse.Site);
-        if (house.Level > 0) house.Durability = Math.Max(house.Durability, Row(kind, house.Level).REPAIR_HP);   // the first stones of a ruin
+        // the first stones of a ruin
+        if (house.Level > 0) house.Durability = Math.Max(house.Durability, Row(kind, house.Level).REPAIR_HP);
         server.Sea.Settle(x, y, house.On, AllianceWaters.SizeOf(kind));
         Note(alliance, isNew ? eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_START : eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_LOCATION, who.Name, kind: kind,
             x: x, y: y);
@@ -94,11 +95,13 @@ public sealed partial class Alliances
         var unfinished = house.Level == 0;
         if (unfinished) alliance.Houses.Remove(house);   // what was brought is lost, as everybody was asked
         house.Status = AllianceHouse.Stored;
-        if (house.Kind == KIND_BUILD_GUILD_DEPOT && !alliance.Houses.Exists(other => other is { Kind: KIND_BUILD_GUILD_DEPOT, Status: AllianceHouse.Built }))
+        if (house.Kind == KIND_BUILD_GUILD_DEPOT
+            && !alliance.Houses.Exists(other => other is { Kind: KIND_BUILD_GUILD_DEPOT, Status: AllianceHouse.Built }))
             foreach (var player in State.Players)
-                if (alliance.Members.TryGetValue(player.Uid, out var member)) server.SessionOf(player).EmptyCellar(member);
+                if (alliance.Members.TryGetValue(player.Uid, out var member))
+                    server.SessionOf(player).At<AllianceDesk>().EmptyCellar(member);
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_WITHDRAW, who.Name, kind: house.Kind, x: house.X, y: house.Y);
-        Tell(alliance, session => session.TellHouse(alliance, house, isGone: unfinished, who));
+        Tell(alliance, session => session.At<AllianceHousesDesk>().TellHouse(alliance, house, isGone: unfinished, who));
         return R_OK;
     }
 
@@ -107,18 +110,18 @@ public sealed partial class Alliances
     {
         CallHome(house);
         server.Sea.Leave(house.X, house.Y, AllianceWaters.SizeOf(house.Kind));
-        server.TellSea(house.X, house.Y, session => session.SendRemoved(alliance, house));
+        server.TellSea(house.X, house.Y, session => session.At<AllianceHousesDesk>().SendRemoved(alliance, house));
     }
 
     internal Captain[] GatherersAt(int x, int y) =>
-        Captain.Of(server, fleet => fleet.Move == Session.GathersAtHouse && (fleet.ToX, fleet.ToY) == (x, y));
+        Captain.Of(server, fleet => fleet.Move == AllianceHousesDesk.GathersAtHouse && (fleet.ToX, fleet.ToY) == (x, y));
 
     /// <summary>Whoever gathers at a building sails home with what he has.</summary>
     internal Captain[] CallHome(AllianceHouse house)
     {
         var gatherers = GatherersAt(house.X, house.Y);
         foreach (var each in gatherers)
-            if (each.Session != null) each.Session.EndGatheringAtHouse(each.Fleet);
+            if (each.Session != null) each.Session.At<AllianceHousesDesk>().EndGatheringAtHouse(each.Fleet);
             else server.Marches.TurnBack(each.March!);
         return gatherers;
     }
@@ -126,8 +129,8 @@ public sealed partial class Alliances
     /// <param name="who">Whose doing it is, if it is a member's.</param>
     void Show(Alliance alliance, AllianceHouse house, Person? who = null)
     {
-        server.TellSea(house.X, house.Y, session => session.SendHouse(alliance, house));
-        Tell(alliance, session => session.TellHouse(alliance, house, isGone: false, who));
+        server.TellSea(house.X, house.Y, session => session.At<AllianceHousesDesk>().SendHouse(alliance, house));
+        Tell(alliance, session => session.At<AllianceHousesDesk>().TellHouse(alliance, house, isGone: false, who));
     }
 
     /// <summary>What members can bring things for: the first level of what is being built, the next one of what stands whole.</summary>
@@ -151,7 +154,7 @@ public sealed partial class Alliances
         house.Brought[good] = Math.Min(needs[good].TOTALRESOURCE, house.Brought[good] + amount);
         alliance.Honour += needs[good].HONOR_POINT;
         if (alliance.Members.TryGetValue(giver.Id, out var member)) member.Contribution += needs[good].HONOR_POINT;
-        Tell(alliance, session => session.TellGift(alliance, giver, house, present));
+        Tell(alliance, session => session.At<AllianceHousesDesk>().TellGift(alliance, giver, house, present));
         if (GuildGift.Goods.Any(each => Needs(alliance, house, each))) return;
         (house.Level, house.Status, house.Brought) = (house.Level + 1, AllianceHouse.Built, new long[4]);
         house.Durability = Row(house.Kind, house.Level).DURABILITY;
@@ -186,8 +189,9 @@ public sealed partial class Alliances
 
     void ShowMended(Alliance alliance, params AllianceHouse[] houses)
     {
-        foreach (var house in houses) server.TellSea(house.X, house.Y, session => session.SendHouse(alliance, house));
-        Tell(alliance, session => session.TellMended(alliance, houses));
+        foreach (var house in houses)
+            server.TellSea(house.X, house.Y, session => session.At<AllianceHousesDesk>().SendHouse(alliance, house));
+        Tell(alliance, session => session.At<AllianceHousesDesk>().TellMended(alliance, houses));
     }
 
     /// <summary>A neighbour mends something, or brings something for what is being built.</summary>

@@ -46,8 +46,10 @@ public sealed partial class Alliances
         var built = alliance.Houses.Where(house => house.Status == AllianceHouse.Built && house.Kind != KIND_BUILD_GUILD_DEPOT).ToList();
         if (built.Count == 0) return null;
         static float Far(SeaThing home, AllianceHouse house) => Vector2.Distance(new(home.X, home.Y), new(house.X, house.Y));
-        SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.IsHarbour && !alliance.Members.ContainsKey(thing.Id)
-            && from?.Members.ContainsKey(thing.Id) != false && !server.Marches.All.Exists(march => march.Lord == thing.Id)).OrderBy(home => Far(home, built[0])).Take(Near)];
+        SeaThing[] foes =
+            [.. SeaLife.All.Where(thing => thing.IsHarbour && !alliance.Members.ContainsKey(thing.Id)
+                && from?.Members.ContainsKey(thing.Id) != false && !server.Marches.All.Exists(march => march.Lord == thing.Id))
+                .OrderBy(home => Far(home, built[0])).Take(Near)];
         if (foes.Length == 0) return null;
         var foe = foes[server.Chance.Next(foes.Length)];
         var target = built.OrderBy(house => house.Kind != KIND_BUILD_GUILD_FENCE).ThenBy(house => Far(foe, house)).First();
@@ -88,9 +90,9 @@ public sealed partial class Alliances
     {
         foreach (var player in State.Players)
             if (alliance.Members.ContainsKey(player.Uid))
-                server.SessionOf(player).Report(new() { Id = State.NextId(), At = LocalServer.Now, IsShot = note.IsShot, Kind = note.Kind,
-                    X = note.X, Y = note.Y,
-                    Lost = note.Lost, Left = note.Left, Most = note.Most, Power = note.Power, Crew = note.Crew, Injured = note.Injured });
+                server.SessionOf(player).At<AllianceHousesDesk>().Report(new() { Id = State.NextId(), At = LocalServer.Now,
+                    IsShot = note.IsShot, Kind = note.Kind, X = note.X, Y = note.Y, Lost = note.Lost, Left = note.Left, Most = note.Most,
+                    Power = note.Power, Crew = note.Crew, Injured = note.Injured });
     }
 
     // ---- gun towers
@@ -101,8 +103,8 @@ public sealed partial class Alliances
         if (tower.Values[2] > LocalServer.Now + 1) return R_FAIL_CANNONTOWER_ANGLE_COOLTIME;
         (tower.Values[0], tower.Values[2]) = ((angle % 360 + 360) % 360, LocalServer.Now + Row(tower.Kind, tower.Level).sVALUE1[1].PARAM2);
         foreach (var session in server.Sessions)
-            if (session.Player is { } player && (alliance.Members.ContainsKey(player.Uid) || session.Sees(x,
-                y))) session.TellTurned(alliance, tower, who);
+            if (session.Player is { } player && (alliance.Members.ContainsKey(player.Uid) || session.At<SeaDesk>().Sees(x,
+                y))) session.At<AllianceHousesDesk>().TellTurned(alliance, tower, who);
         return R_OK;
     }
 
@@ -124,15 +126,15 @@ public sealed partial class Alliances
         tower.Values[1] = LocalServer.Now + guns[1].PARAM1;
         var (holes, fallen) = (guns[0].PARAM1 * guns[0].PARAM3, guns[0].PARAM2 * guns[0].PARAM3);
         if (raider.March is { } march) (march.Holes, march.Fallen) = (march.Holes + holes, march.Fallen + fallen);
-        else raider.Session!.BeHit(raider.Fleet, holes, fallen);
+        else raider.Session!.At<FleetsDesk>().BeHit(raider.Fleet, holes, fallen);
         var after = (raider with { Lord = null }).Lord!;
         var (crew, left) = (Neighbours.CrewOf(before), Neighbours.CrewOf(after));
         Report(alliance, new() { IsShot = true, Kind = tower.Kind, X = tower.X, Y = tower.Y, Power = (int)(before.Power - after.Power),
             Crew = crew,
             Injured = crew - left });
         foreach (var session in server.Sessions)
-            if (session.Player is { } player && (alliance.Members.ContainsKey(player.Uid) || session.Sees(tower.X, tower.Y)))
-                session.TellFired(alliance, tower, seen, gunner);
+            if (session.Player is { } player && (alliance.Members.ContainsKey(player.Uid) || session.At<SeaDesk>().Sees(tower.X, tower.Y)))
+                session.At<AllianceHousesDesk>().TellFired(alliance, tower, seen, gunner);
         if (left == 0 || Neighbours.HullOf(after) == 0) raider.TurnBack(server);
         return R_OK;
     }

@@ -16,9 +16,10 @@ public sealed partial class Alliances
         skill.RestsUntil = LocalServer.Now + row.guildbuff_cooltime;
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUFF_START, caster.Name, kind: kind);
         var part = skill.Level / 5f;
-        if (kind == GameDefine.SURGEONS_SKILL_KIND) Tell(alliance, session => session.CureByAllies(alliance, caster, part));
+        if (kind == GameDefine.SURGEONS_SKILL_KIND)
+            Tell(alliance, session => session.At<WoundedDesk>().CureByAllies(alliance, caster, part));
         if (kind == GameDefine.MASONS_SKILL_KIND) MendAll(alliance, part);
-        Tell(alliance, session => session.TellSkill(alliance, caster, kind, ends: false));
+        Tell(alliance, session => session.At<StudiesDesk>().TellSkill(alliance, caster, kind, ends: false));
         if (kind == GameDefine.MERMAID_SKILL_KIND) server.Bosses.Call(alliance, skill.UsedUntil);
         EndLater(alliance, kind);
         return R_OK;
@@ -34,7 +35,7 @@ public sealed partial class Alliances
         server.After(skill.UsedUntil - LocalServer.Now, () =>
         {
             if (IsUsed(skill) || LeaderOf(alliance) is not { } leader) return;
-            Tell(alliance, session => session.TellSkill(alliance, leader, kind, ends: true));
+            Tell(alliance, session => session.At<StudiesDesk>().TellSkill(alliance, leader, kind, ends: true));
             Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUFF_COMPLETE, "", kind: kind);
         });
     }

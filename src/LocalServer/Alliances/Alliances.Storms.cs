@@ -16,7 +16,9 @@ public sealed partial class Alliances
 
     static readonly int[] _old = [KIND_BUILD_GUILD_FORTRESS, KIND_BUILD_GUILD_FENCE, KIND_BUILD_GUILD_FENCE, KIND_BUILD_GUILD_BUOY];
 
-    /// <summary>Each neighbours' alliance has its fortress, the weakest the nearest. Where players are members, they build themselves.</summary>
+    /// <summary>
+    /// Each neighbours' alliance has its fortress, the weakest the nearest. Where players are members, they build themselves.
+    /// </summary>
     void BuildFirst()
     {
         const int Tries = 80, Near = 7;
@@ -78,7 +80,9 @@ public sealed partial class Alliances
         return new() { Bread = (long)(Bread * share), Wood = (long)(Wood * share), Silver = (long)(Silver * share) };
     }
 
-    /// <summary>Fleets of another alliance, or of somebody without one, fight the guard. Whoever wins breaks stones and robs the store.</summary>
+    /// <summary>
+    /// Fleets of another alliance, or of somebody without one, fight the guard. Whoever wins breaks stones and robs the store.
+    /// </summary>
     internal void Storm(Alliance theirs, AllianceHouse house, Captain[] raiders)
     {
         var (guard, store) = (GuardOf(theirs, house), Store(house, raiders.Sum(raider => raider.Room)));
@@ -88,7 +92,7 @@ public sealed partial class Alliances
         var battle = server.Battles.Fight([.. raiders.Select(raider => raider.Lord!)], [guard], spoils: (fought, lord) =>
             !fought.AttackerWins ? new() : lord == guard ? store
                 : Array.Find(raiders, raider => raider.Lord == lord) is { } one ? Part(one.Room) : new());
-        foreach (var raider in raiders) raider.Session?.HaveStormed(house, raider, battle, guard);
+        foreach (var raider in raiders) raider.Session?.At<AllianceHousesDesk>().HaveStormed(house, raider, battle, guard);
         var leader = raiders[0].Lord!;
         if (!battle.AttackerWins)
         {
@@ -96,7 +100,7 @@ public sealed partial class Alliances
             return;
         }
         house.RobbedAt = LocalServer.Now;
-        foreach (var raider in raiders) raider.Session?.HaveWonAtHouse();
+        foreach (var raider in raiders) raider.Session?.At<AllianceHousesDesk>().HaveWonAtHouse();
         var (level, isGone) = (house.Level, Lose(theirs, house, (int)(Row(house.Kind, house.Level).DURABILITY * Breach), leader,
             server.Chat.Find(raiders[0].Id)!, Neighbours.CrewOf(leader)));
         if (Of(raiders[0].Id) is not { } ours) return;
@@ -105,7 +109,7 @@ public sealed partial class Alliances
         foreach (var raider in raiders)
             if (ours.Members.TryGetValue(raider.Id, out var member)) member.Contribution += honour;
         if (isGone) Note(ours, FallOf(house.Kind), leader.Name, leader.Guild, house.Kind, x: house.X, y: house.Y);
-        Tell(ours, session => session.SendAlliance(ours, quietly: true));
+        Tell(ours, session => session.At<AllianceDesk>().SendAlliance(ours, quietly: true));
         if (raiders[0].Session?.Player is { } player) server.Gossip.Cheer(ours, player, NameOf(house), theirs.Name, isGone);
         if (isGone && !RaidersOf(ours).Any()) SendRaider(ours, theirs);   // they know who it was
     }
@@ -122,7 +126,7 @@ public sealed partial class Alliances
             is not { } guest || server.Chance.Next(OneIn) > 0) return;
         Person[] allies = [.. Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour)];
         var targets = All.Where(other => other != alliance).SelectMany(other => other.Houses
-                .Where(house => CanFall(house) && StrengthOf(house) <= Session.CastleOf(guest).Level), (other, house) => (other, house))
+                .Where(house => CanFall(house) && StrengthOf(house) <= guest.Castle.Level), (other, house) => (other, house))
             .OrderBy(each => Vector2.Distance(new(each.house.X, each.house.Y), new(guest.IsleX, guest.IsleY))).Take(4).ToArray();
         if (targets.Length == 0 || allies.Length == 0) return;
         var (foe, target) = targets[server.Chance.Next(targets.Length)];

@@ -22,7 +22,8 @@ public sealed partial class Alliances
         var table = new BuffTable();
         table.SetTag(alliance.Id, Owner);
         foreach (var (kind, study) in alliance.Studies.Where(each => GuildLearning.IsResearch(each.Key)))
-            table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(alliance.Id, Owner, study.Level, GuildLearning.Row(kind, study.Level)?.buffElems ?? []));
+            table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(alliance.Id, Owner, study.Level,
+                GuildLearning.Row(kind, study.Level)?.buffElems ?? []));
         return table.GetTotal((int)stat, value, new BuffPredUserDefault().Option(alliance.Id, 0, 0));
     }
 
@@ -91,10 +92,10 @@ public sealed partial class Alliances
         study.Brought[good] = Math.Min(row._requirements[good]._max, study.Brought[good] + amount);
         alliance.Honour += row._requirements[good]._honor;
         if (alliance.Members.TryGetValue(giver.Id, out var member)) member.Contribution += row._requirements[good]._honor;
-        Tell(alliance, session => session.TellGift(alliance, giver, kind, present));
+        Tell(alliance, session => session.At<StudiesDesk>().TellGift(alliance, giver, kind, present));
         if (!GuildGift.Goods.All(each => study.Brought[each] >= row._requirements[each]._max)) return;
         (study.State, study.Began, study.Ends) = (AllianceStudy.Learning, LocalServer.Now, LocalServer.Now + row._reqSecond);
-        Tell(alliance, session => session.SendStudies(alliance));
+        Tell(alliance, session => session.At<StudiesDesk>().SendStudies(alliance));
         server.After(row._reqSecond, () => Learn(alliance, kind));
     }
 
@@ -105,7 +106,7 @@ public sealed partial class Alliances
         (study.Level, study.State, study.Brought) = ((short)(study.Level + 1), AllianceStudy.Closed, new long[4]);
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_RESEARCH_COMPLETE, "", kind: kind, level: study.Level);
         Choose(alliance);
-        Tell(alliance, session => session.SendStudies(alliance));
+        Tell(alliance, session => session.At<StudiesDesk>().SendStudies(alliance));
     }
 
     /// <summary>A player is there: something is open to him, and what was being learned when the server stopped goes on.</summary>
@@ -114,7 +115,8 @@ public sealed partial class Alliances
         Choose(alliance);
         foreach (var (kind, study) in alliance.Studies)
             if (IsUsed(study)) EndLater(alliance, kind);
-            else if (study.State == AllianceStudy.Learning) server.After(Math.Max(1, study.Ends - LocalServer.Now), () => Learn(alliance, kind));
+            else if (study.State == AllianceStudy.Learning)
+                server.After(Math.Max(1, study.Ends - LocalServer.Now), () => Learn(alliance, kind));
     }
 
     /// <summary>A neighbour brings something, too.</summary>

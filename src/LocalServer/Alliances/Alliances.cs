@@ -44,12 +44,14 @@ public sealed partial class Alliances(LocalServer server)
         foreach (var alliance in State.Alliances)
         {
             var gone = new Queue<long>(alliance.Members.Keys.Where(id => server.Chat.Find(id) == null).ToArray());
-            if (alliance.Tag.Length > TagLength) alliance.Tag = Neighbours.TagOf(alliance.Id);   // they once had longer ones than players may
+            // they once had longer ones than players may
+            if (alliance.Tag.Length > TagLength) alliance.Tag = Neighbours.TagOf(alliance.Id);
             foreach (var person in Person.AllNeighbours.Where(person => person.AllianceId == alliance.Id
                 && !alliance.Members.ContainsKey(person.Id)))
                 if (gone.TryDequeue(out var old) && alliance.Members.Remove(old, out var member)) alliance.Members.Add(person.Id, member);
             foreach (var id in gone) alliance.Members.Remove(id);
-            if (alliance.Members.Count > 0 && LeaderOf(alliance) == null) alliance.Members.Values.MaxBy(member => member.Rank)!.Rank = Leader;
+            if (alliance.Members.Count > 0 && LeaderOf(alliance) == null)
+                alliance.Members.Values.MaxBy(member => member.Rank)!.Rank = Leader;
         }
         State.Alliances.RemoveAll(alliance => alliance.Members.Count == 0);
     }
@@ -102,7 +104,7 @@ public sealed partial class Alliances(LocalServer server)
             Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Who = who, Whom = whom, Kind = kind, Level = level, X = x, Y = y,
         });
         if (alliance.Log.Count > KeptEvents) alliance.Log.RemoveAt(KeptEvents);
-        Tell(alliance, session => session.TellNoted(alliance));
+        Tell(alliance, session => session.At<AllianceDesk>().TellNoted(alliance));
     }
 
     public void Tell(Alliance alliance, Action<Session> tell)
@@ -116,7 +118,7 @@ public sealed partial class Alliances(LocalServer server)
     {
         foreach (var alliance in All)
             if (alliance.Applicants.Remove(person) && server.Chat.Find(person) is { } who)
-                Tell(alliance, session => session.TellWithdrawn(alliance, who));
+                Tell(alliance, session => session.At<AllianceDesk>().TellWithdrawn(alliance, who));
     }
 
     /// <summary>Takes somebody in, and tells all members.</summary>
@@ -128,8 +130,8 @@ public sealed partial class Alliances(LocalServer server)
         if (by == "") Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_JOIN, person.Name);
         else Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_APPROVE, by, person.Name);
         if (!person.IsNeighbour) GoOn(alliance);
-        Tell(alliance, session => session.TellJoined(alliance, person));
-        if (State.Players.Find(player => player.Uid == person.Id) is { } joined) server.SessionOf(joined).HaveJoined();
+        Tell(alliance, session => session.At<AllianceDesk>().TellJoined(alliance, person));
+        if (State.Players.Find(player => player.Uid == person.Id) is { } joined) server.SessionOf(joined).At<AllianceDesk>().HaveJoined();
         server.ShowIsle(person.Id);
         server.Chat.SayToAllies(alliance, person, "", type: eCHAT_TYPE.GUILD_JOIN);
         Begin();
@@ -145,10 +147,10 @@ public sealed partial class Alliances(LocalServer server)
         else if (!alliance.Members.Values.Any(member => member.Rank == Leader))
         {
             alliance.Members.Values.MaxBy(member => member.Rank)!.Rank = Leader;
-            Tell(alliance, session => session.SendAlliance(alliance, quietly: true));
+            Tell(alliance, session => session.At<AllianceDesk>().SendAlliance(alliance, quietly: true));
         }
         _works.RemoveAll(work => work.Owner.Id == person);
-        if (alliance.War.Since > 0) Tell(alliance, session => session.TellWarLeft(alliance, person));
+        if (alliance.War.Since > 0) Tell(alliance, session => session.At<WarDesk>().TellWarLeft(alliance, person));
         server.ShowIsle(person);
     }
 
@@ -171,7 +173,8 @@ public sealed partial class Alliances(LocalServer server)
     internal void Part(Alliance alliance, long? only = null)
     {
         foreach (var player in State.Players.Where(player => only is not { } one || player.Uid == one))
-            if (alliance.Members.TryGetValue(player.Uid, out var member)) server.SessionOf(player).PartFromAlliance(member);
+            if (alliance.Members.TryGetValue(player.Uid, out var member))
+                server.SessionOf(player).At<AllianceDesk>().PartFromAlliance(member);
     }
 
     /// <summary>Neighbours who were away and have come because a player called.</summary>
@@ -183,7 +186,7 @@ public sealed partial class Alliances(LocalServer server)
         if (Of(player.Uid) is { } alliance && server.Chat.Find(player.Uid) is { } person)
             Tell(alliance, session =>
             {
-                if (session.Player != player) session.TellPresence(alliance, person);
+                if (session.Player != player) session.At<AllianceDesk>().TellPresence(alliance, person);
             });
     }
 
@@ -200,7 +203,7 @@ public sealed partial class Alliances(LocalServer server)
         {
             if (!alliance.Members.ContainsKey(neighbour.Id)) return;
             _called.Add(neighbour.Id);
-            Tell(alliance, session => session.TellPresence(alliance, neighbour));
+            Tell(alliance, session => session.At<AllianceDesk>().TellPresence(alliance, neighbour));
             server.Gossip.AnswerCall(alliance, neighbour, caller, text);
             foreach (var work in WorksOf(alliance).Where(work => work.Owner.Id == caller.Uid).ToArray()) Help(alliance, work, neighbour);
             TellWorks(alliance);
@@ -258,7 +261,7 @@ public sealed partial class Alliances(LocalServer server)
             else
             {
                 alliance.Applicants.Add(who.Id, LocalServer.Now);
-                Tell(alliance, session => session.TellApplicant(alliance, who));
+                Tell(alliance, session => session.At<AllianceDesk>().TellApplicant(alliance, who));
             }
         }
     }
@@ -280,11 +283,12 @@ public sealed partial class Alliances(LocalServer server)
     }
 
     /// <summary>A player may have ended his work before its time.</summary>
-    internal IEnumerable<AllyWork> WorksOf(Alliance alliance) => _works.Where(work => !work.IsOver && alliance.Members.ContainsKey(work.Owner.Id)
-        && State.Players.Find(player => player.Uid == work.Owner.Id)?.Works.Exists(own => own.Id == work.Id) != false);
+    internal IEnumerable<AllyWork> WorksOf(Alliance alliance) =>
+        _works.Where(work => !work.IsOver && alliance.Members.ContainsKey(work.Owner.Id)
+            && State.Players.Find(player => player.Uid == work.Owner.Id)?.Works.Exists(own => own.Id == work.Id) != false);
 
     /// <summary>Whoever can help sees at once that somebody asks, and that nobody does any more.</summary>
-    internal void TellWorks(Alliance alliance) => Tell(alliance, session => session.TellWorks());
+    internal void TellWorks(Alliance alliance) => Tell(alliance, session => session.At<AllianceDesk>().TellWorks());
 
     /// <summary>A player asks for help with a work; the neighbours come one after the other.</summary>
     internal bool Ask(Alliance alliance, Player player, Work work)
@@ -322,7 +326,7 @@ public sealed partial class Alliances(LocalServer server)
             order.End -= saved;
             order.Gained += saved;
         }
-        Tell(alliance, session => session.TellHelped(alliance, work, helper, all));
+        Tell(alliance, session => session.At<AllianceDesk>().TellHelped(alliance, work, helper, all));
         return true;
     }
 }

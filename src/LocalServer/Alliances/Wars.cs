@@ -72,7 +72,7 @@ public sealed class Wars(LocalServer server) : IRound
         (war.Day, war.Closes) = (Today, Today + Rules.CONST_SUB_END_REGISTER_DECK_TIME);
         (war.Foe, war.IsOver, war.Ours, war.Theirs) = (0, false, [], []);
         if (Players(alliance).Any()) CloseIn(war, Thinking);
-        Alliances.Tell(alliance, session => session.TellWarDay(0));
+        Alliances.Tell(alliance, session => session.At<WarDesk>().TellWarDay(0));
     }
 
     /// <summary>The flags of days when nobody looked were won in battles, too.</summary>
@@ -93,7 +93,7 @@ public sealed class Wars(LocalServer server) : IRound
     internal void Chosen(Alliance alliance)
     {
         CloseIn(alliance.War, Soon);
-        Alliances.Tell(alliance, session => session.SendWarDay());
+        Alliances.Tell(alliance, session => session.At<WarDesk>().SendWarDay());
     }
 
     static void CloseIn(War war, int seconds) => war.Closes = Math.Min(war.Closes, Now + seconds + Rules.CONST_SUB_WAIT_MATCH_TIME);
@@ -124,7 +124,7 @@ public sealed class Wars(LocalServer server) : IRound
                 war.IsOver = true;
                 return;
             }
-            Alliances.Tell(alliance, session => session.TellWarDay(2));
+            Alliances.Tell(alliance, session => session.At<WarDesk>().TellWarDay(2));
         }
         while (war.NextAttack <= Math.Min(Now, EndOf(war)) && Attack(alliance)) war.NextAttack += Pace;
         if (Now > EndOf(war)) Count(alliance);
@@ -140,7 +140,7 @@ public sealed class Wars(LocalServer server) : IRound
         var foe = others[(int)((war.Day / Day + alliance.Id) % others.Length)];
         var foes = Neighbours(foe);
         var lords = Math.Min(players.Length + allies.Length, foes.Length);
-        var best = players.Max(player => server.SessionOf(player).BestFleet);
+        var best = players.Max(player => server.SessionOf(player).At<WarDesk>().BestFleet);
         (war.Foe, war.NextAttack) = (foe.Id, Now + Pace);
         foreach (var player in players) war.Ours[player.Uid] = new() { Tickets = Rules.CONST_GUILD_BATTLEGROUND_FREE_TICKET_COUNT };
         LineUp(war.Ours, allies.Take(lords - players.Length), _allies);
@@ -161,7 +161,7 @@ public sealed class Wars(LocalServer server) : IRound
     // ---- the fighting
 
     ReportLord? FleetOf(Player player, bool attacks) =>
-        server.SessionOf(player).WarFleet(attacks ? player.War.Attack : player.War.Defence);
+        server.SessionOf(player).At<WarDesk>().WarFleet(attacks ? player.War.Attack : player.War.Defence);
 
     internal ReportLord? FleetOf(Alliance alliance, long lord, bool attacks) =>
         server.State.Players.Find(player => player.Uid == lord) is { } player ? FleetOf(player, attacks)
@@ -219,7 +219,7 @@ public sealed class Wars(LocalServer server) : IRound
         Alliances.Tell(alliance, session => session.Send(b => b.GS_GUILD_BATTLEGROUND_UPDATE_RESULT_NFY(0, attacker, defender,
             battle.AttackerWins ? attacker : defender, total, flags, won, who.Tickets)));
         if (!isOurs && server.State.Players.Find(player => player.Uid == defender) is { } player)
-            server.SessionOf(player).TellWarDefence(battle, mine);
+            server.SessionOf(player).At<WarDesk>().TellWarDefence(battle, mine);
         return (battle, flags);
     }
 
@@ -238,7 +238,7 @@ public sealed class Wars(LocalServer server) : IRound
         if (ours > theirs) war.Won++;
         else if (ours < theirs) war.Lost++;
         else war.Drawn++;
-        Alliances.Tell(alliance, session => session.TellWarDay(1));
+        Alliances.Tell(alliance, session => session.At<WarDesk>().TellWarDay(1));
         var foe = Alliances.Find(war.Foe)?.Name ?? "";
         server.Chat.SayToAllies(alliance, Neighbours(alliance).FirstOrDefault(),
             ours > theirs ? $"{ours} flags to {theirs}. {foe} ask for the laundry back."
@@ -255,7 +255,8 @@ public sealed class Wars(LocalServer server) : IRound
     internal int PointsOf(Alliance alliance, int number)
     {
         if (alliance.PastWars.TryGetValue(number, out var past)) return past;
-        if (alliance.War is { Day: > 0 } war && Season.Of(number, Days, Rest) is var season && season.Start <= war.Day && war.Day < season.End)
+        if (alliance.War is { Day: > 0 } war && Season.Of(number, Days, Rest) is var season && season.Start <= war.Day
+            && war.Day < season.End)
             return war.Points + Usual(alliance, number) * (int)Math.Max(0, (Math.Min(Today, season.End) - war.Day) / Day - 1);
         const int Luck = 12;
         if (alliance.Id < SeaThing.FirstId) return 0;
@@ -292,8 +293,8 @@ public sealed class Wars(LocalServer server) : IRound
             var fought = player.War.Fought == number;
             player.War = new();   // the ships are free for other berths
             if (fought && ranking.FindIndex(each => each.Alliance.Members.ContainsKey(player.Uid)) is >= 0 and var place)
-                LocalServer.Guard(() => server.SessionOf(player).RewardWar(number, place + 1, ranking[place].Points));
+                LocalServer.Guard(() => server.SessionOf(player).At<WarDesk>().RewardWar(number, place + 1, ranking[place].Points));
         }
-        foreach (var session in server.Sessions) session.TellWarIsOver();
+        foreach (var session in server.Sessions) session.At<WarDesk>().TellWarIsOver();
     }
 }

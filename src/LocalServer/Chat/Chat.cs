@@ -25,7 +25,8 @@ public sealed class Chat(LocalServer server)
         name = name.Trim();
         Person[] everybody = [.. State.Players.Where(player => player.LeftAt == 0).Select(Person.Of), .. Person.AllNeighbours];
         var found = Array.Find(everybody, person => string.Equals(person.Name, name, StringComparison.OrdinalIgnoreCase))
-            ?? (name.Length < Telling ? null : Array.Find(everybody, person => person.Name.Contains(name, StringComparison.OrdinalIgnoreCase)));
+            ?? (name.Length < Telling ? null
+                : Array.Find(everybody, person => person.Name.Contains(name, StringComparison.OrdinalIgnoreCase)));
         return found == null ? null : WithAlliance(found);
     }
 
@@ -38,7 +39,7 @@ public sealed class Chat(LocalServer server)
     {
         var line = Keep(Alliance(alliance.Id), from, text, param, type);
         line.Translated = translated ?? [];
-        server.Alliances.Tell(alliance, session => session.HearAlly(line));
+        server.Alliances.Tell(alliance, session => session.At<AllianceDesk>().HearAlly(line));
     }
 
     public IReadOnlyList<ChatLine> Lines(string channel) => State.Chats.GetValueOrDefault(channel) ?? [];
@@ -58,12 +59,14 @@ public sealed class Chat(LocalServer server)
         {
             Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Text = text, Param = param,
             From = from?.Id ?? 0, Name = from?.Name ?? "", FromAlliance = from?.AllianceId ?? 0, Alliance = from?.Alliance ?? "",
-            Level = from?.Level ?? 0, Face = from?.Face ?? 0, To = to?.Id ?? 0, ToName = to?.Name ?? "", ToAlliance = to?.Alliance ?? "", ToFace = to?.Face ?? 0,
+            Level = from?.Level ?? 0, Face = from?.Face ?? 0, To = to?.Id ?? 0, ToName = to?.Name ?? "", ToAlliance = to?.Alliance ?? "",
+            ToFace = to?.Face ?? 0,
         };
         if (!State.Chats.TryGetValue(channel, out var lines)) State.Chats.Add(channel, lines = []);
         lines.Add(line);
         // Old news go before what people have said: there are many more of them.
-        while (lines.Count > Kept) lines.RemoveAt(Math.Max(0, lines.FindIndex(0, Kept / 2, old => old.Type >= (byte)eCHAT_TYPE.CITYOCCUPATION_REMAIN_TIME)));
+        while (lines.Count > Kept) lines.RemoveAt(Math.Max(0,
+            lines.FindIndex(0, Kept / 2, old => old.Type >= (byte)eCHAT_TYPE.CITYOCCUPATION_REMAIN_TIME)));
         return line;
     }
 
@@ -82,11 +85,12 @@ public sealed class Chat(LocalServer server)
     {
         var line = Keep(channel, from, text, param, type);
         foreach (var session in server.Sessions)
-            if (session.Player != null) session.Hear(channel, line);
+            if (session.Player != null) session.At<ChatDesk>().Hear(channel, line);
         if (from is { IsNeighbour: true } && !server.IsAbroad && Neighbours.HomeOf(from.Id) is { } home)
             server.TellSea(home.X, home.Y, near =>
             {
-                if (near.Player is { } player && !player.Blocked.Contains(from.Id)) near.Send(b => b.GS_AITOOLTIP_ACK((short)home.X, (short)home.Y, text));
+                if (near.Player is { } player && !player.Blocked.Contains(from.Id))
+                    near.Send(b => b.GS_AITOOLTIP_ACK((short)home.X, (short)home.Y, text));
             });
     }
 
@@ -97,7 +101,7 @@ public sealed class Chat(LocalServer server)
         foreach (var session in server.Sessions)
             if (session.Player is { } player && (player.Uid == from.Id || player.Uid == to.Id && !player.Blocked.Contains(from.Id)))
             {
-                session.HearTalk(line);
+                session.At<ChatDesk>().HearTalk(line);
                 player.LastHeard = line.Id;
             }
     }
@@ -106,6 +110,6 @@ public sealed class Chat(LocalServer server)
     {
         var line = Keep(Room(room.Id), from, text, param, type);
         foreach (var session in server.Sessions)
-            if (session.Player is { } player && room.Members.ContainsKey(player.Uid)) session.HearRoom(room, line);
+            if (session.Player is { } player && room.Members.ContainsKey(player.Uid)) session.At<ChatDesk>().HearRoom(room, line);
     }
 }

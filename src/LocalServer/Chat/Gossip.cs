@@ -89,14 +89,16 @@ public sealed partial class Gossip(LocalServer server)
         var heading = title.StartsWith(Re) ? title : Re + title;
         if (heading.Length > TableConstData.Instance.CONST_MAIL_MAX_TEXT_COUNT_TITLE) heading = title;
         Reply(VoiceOf(neighbour), writer, text,
-            (_, answer) => server.SessionOf(writer).Receive(neighbour, heading, $"{answer}\n\n{neighbour.Name}", PlacesIn(answer)));
+            (_, answer) => server.SessionOf(writer).At<MailDesk>().Receive(neighbour, heading, $"{answer}\n\n{neighbour.Name}",
+                PlacesIn(answer)));
     }
 
     /// <summary>A letter brings the places along that it names: there they can be tapped.</summary>
     string PlacesIn(string text) => string.Concat(Place().Matches(text).Select(place =>
     {
         var (x, y) = (int.Parse(place.Groups[1].Value), int.Parse(place.Groups[2].Value));
-        return $"{Named(TableMonsterInfo.Instance.Get(server.Sea.At(x, y)?.Kind ?? 0)?.MonsterName ?? "UI_GUILD_BUILDING_PLACE")}\v{x}\v{y}\v0\n";
+        return $"{Named(TableMonsterInfo.Instance.Get(server.Sea.At(x, y)?.Kind ?? 0)?.MonsterName
+            ?? "UI_GUILD_BUILDING_PLACE")}\v{x}\v{y}\v0\n";
     }));
 
     [GeneratedRegex(@"\b(\d{1,4}):(\d{1,4})\b")]
@@ -152,7 +154,7 @@ public sealed partial class Gossip(LocalServer server)
             "Not yet, {lord}. Find some other lords first, I bring the songs for many voices."];
 
     /// <summary>A lord does not want to join a player's alliance, and says so by letter.</summary>
-    internal void Decline(Person neighbour, Player host) => server.SessionOf(host).Receive(neighbour, "Your invitation",
+    internal void Decline(Person neighbour, Player host) => server.SessionOf(host).At<MailDesk>().Receive(neighbour, "Your invitation",
         $"{Filled(_refusals[server.Chance.Next(_refusals.Length)], host)}\n\n{neighbour.Name}");
 
     static readonly string[] _gratitude =
@@ -168,7 +170,8 @@ public sealed partial class Gossip(LocalServer server)
     static readonly string[] _cheers =
         ["{lord} was at their {house}. {foe} will want new stones.", "Well aimed, {lord}. Their {house} leans a little.",
             "I hear that {foe} looks for {lord}. Politely, so far."],
-        _falls = ["{lord} has taken down the {house} of {foe}. All of it!", "Where the {house} of {foe} stood, one can fish now. Thank you, {lord}."];
+        _falls = ["{lord} has taken down the {house} of {foe}. All of it!",
+            "Where the {house} of {foe} stood, one can fish now. Thank you, {lord}."];
 
     /// <summary>Allies have heard of a blow against another alliance's building.</summary>
     internal void Cheer(Alliance alliance, Player player, string house, string foe, bool isGone)
@@ -238,7 +241,8 @@ public sealed partial class Gossip(LocalServer server)
 
     static string Monster(string line, string name)
     {
-        if (name != "" && "AEIOU".Contains(name[0])) line = line.Replace("a {monster}", "an {monster}").Replace("A {monster}", "An {monster}");
+        if (name != "" && "AEIOU".Contains(name[0]))
+            line = line.Replace("a {monster}", "an {monster}").Replace("A {monster}", "An {monster}");
         return line.Replace("{monster}", name);
     }
 

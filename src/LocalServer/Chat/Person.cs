@@ -6,7 +6,7 @@ public sealed record Person(long Id, string Name, long AllianceId, string Allian
     public bool IsNeighbour => Id >= SeaThing.FirstId;
 
     public static Person Of(Player player) =>
-        new(player.Uid, player.Name, 0, "", player.Level, player.Portrait, Session.Powers.Of(player).All);
+        new(player.Uid, player.Name, 0, "", player.Level, player.Portrait, StrengthDesk.Powers.Of(player).All);
 
     static Person Of(SeaThing neighbour) => new(neighbour.Id, Neighbours.NameOf(neighbour), Neighbours.AllianceIdOf(neighbour),
         Neighbours.AllianceOf(neighbour), (short)neighbour.Level, Neighbours.FaceOf(neighbour),

@@ -38,7 +38,7 @@ public sealed class Contest(LocalServer home) : IRound
     public int GradeOf(Player lord)
     {
         if (!IsGraded || Book.Level > 0 && Book.Season == Season.Number) return Book.Grade;
-        var place = home.SessionOf(lord).MyRank(Power);
+        var place = home.SessionOf(lord).At<RankingsDesk>().MyRank(Power);
         var rows = TableSeaOfDeathConditionInfo.Instance.GetAll().Values;
         return (rows.FirstOrDefault(row => place >= row._rankingMin && place <= row._rangkingMax) ?? rows.Last())._grade;
     }
@@ -80,7 +80,7 @@ public sealed class Contest(LocalServer home) : IRound
     public static long NextStart => Season is var season && LocalServer.Now < season.End ? season.Start : Of(season.Number + 1).Start;
 
     /// <summary>Only grown harbours hear of it at all.</summary>
-    public static bool IsFor(Player lord) => Session.CastleOf(lord).Level >= Rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL;
+    public static bool IsFor(Player lord) => lord.Castle.Level >= Rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL;
 
     // ---- the way there and back
 
@@ -116,7 +116,7 @@ public sealed class Contest(LocalServer home) : IRound
         var run = RunOf(lord);
         if (CopyOf(lord) == null)
         {
-            if (Book.Level == 0) (Book.Grade, Book.Level) = (GradeOf(lord), Session.CastleOf(lord).Level);
+            if (Book.Level == 0) (Book.Grade, Book.Level) = (GradeOf(lord), lord.Castle.Level);
             home.Open().State.Players.Add(Copy(lord));
             (run.Points, run.Status) = (Rules.CONST_BATTLEROYAL_START_BATTLE_POINT, eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_APPLY);
         }
@@ -142,7 +142,8 @@ public sealed class Contest(LocalServer home) : IRound
 
     Player Copy(Player lord)
     {
-        var copy = JsonSerializer.Deserialize(JsonSerializer.SerializeToUtf8Bytes(lord, StateJson.Default.Player), StateJson.Default.Player)!;
+        var copy = JsonSerializer.Deserialize(JsonSerializer.SerializeToUtf8Bytes(lord, StateJson.Default.Player),
+            StateJson.Default.Player)!;
         copy.Keys.Clear();
         (copy.Password, copy.Salt, copy.Gold, copy.Contest) = ([], [], 0, new());
         (copy.Mails, copy.Outing, copy.IsleX, copy.IsleY, copy.BurnsUntil) = ([], null, 0, 0, 0);
@@ -165,7 +166,8 @@ public sealed class Contest(LocalServer home) : IRound
     internal void Win(long winner, long loser)
     {
         var held = PointsOf(loser);
-        var share = Math.Min(held, Math.Max(held, Rules.CONST_BATTLEROYAL_START_BATTLE_POINT) * Rules.CONST_BATTLEROYAL_PLUNDER_BATTLEPOINT / 100);
+        var share = Math.Min(held,
+            Math.Max(held, Rules.CONST_BATTLEROYAL_START_BATTLE_POINT) * Rules.CONST_BATTLEROYAL_PLUNDER_BATTLEPOINT / 100);
         Change(loser, -share);
         Change(winner, share);
     }
@@ -185,7 +187,8 @@ public sealed class Contest(LocalServer home) : IRound
         : ((int)eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_APPLY, PointsOf(who));
 
     /// <summary>All who take part, the best first.</summary>
-    public List<Contender> Ranking => Ranked(Season, State.Players.Where(lord => lord.Contest.Season == Season.Number && CopyOf(lord) != null));
+    public List<Contender> Ranking =>
+        Ranked(Season, State.Players.Where(lord => lord.Contest.Season == Season.Number && CopyOf(lord) != null));
 
     List<Contender> Ranked(Season season, IEnumerable<Player> lords) => Sorted(lords
         .Select(lord => new Contender(lord.Uid, lord.Name, LocalServer.HomeId, lord.Portrait, lord.Contest.Points,
@@ -222,9 +225,10 @@ public sealed class Contest(LocalServer home) : IRound
             (round, points) = (0, [.. harbours.Select(_ => (long)Rules.CONST_BATTLEROYAL_START_BATTLE_POINT)]);
         for (; round < now; round++) Fight(season.Number, grade, round, points);
         _fought[(season.Number, grade)] = (round, points);
-        return harbours.Select((harbour, i) => (harbour, Who: Foreigners.At(harbour.Kind, grade), Points: points[i])).Select(one =>
-            new Contender(one.harbour.Id + (grade - Book.Grade) * OtherGrade, Foreigners.NameOf(one.Who), Foreigners.SeaOf(one.Who),
-                Foreigners.FaceOf(one.Who), Math.Max(0, one.Points - taken.GetValueOrDefault(one.harbour.Id)), one.harbour.X, one.harbour.Y));
+        return harbours.Select((harbour, i) => (harbour, Who: Foreigners.At(harbour.Kind, grade), Points: points[i]))
+            .Select(one => new Contender(one.harbour.Id + (grade - Book.Grade) * OtherGrade, Foreigners.NameOf(one.Who),
+                Foreigners.SeaOf(one.Who), Foreigners.FaceOf(one.Who), Math.Max(0, one.Points - taken.GetValueOrDefault(one.harbour.Id)),
+                one.harbour.X, one.harbour.Y));
     }
 
     static void Fight(int season, int grade, int round, long[] points)
@@ -303,7 +307,7 @@ public sealed class Contest(LocalServer home) : IRound
             {
                 lord.Contest.Rank = i + 1;
                 if (HasGrades(Book.Season)) lord.Contest.Results = [new(Book.Season, Book.Grade, i + 1), .. lord.Contest.Results.Take(1)];
-                home.SessionOf(lord).Award(lord.Contest);
+                home.SessionOf(lord).At<ContestDesk>().Award(lord.Contest);
             }
     }
 

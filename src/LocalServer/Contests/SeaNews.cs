@@ -11,8 +11,9 @@ public sealed record SeaNews(int Server, string Ruler, string Tag, string Lord, 
     ];
 
     /// <summary>The seas from which lords come to the contest. The first of each sea leads its alliance.</summary>
-    public static IEnumerable<SeaNews> Others => _others.Select((sea, i) => new SeaNews(Foreigners.SeaOf(i), sea.Ruler, sea.Tag,
-        Foreigners.NameOf(i), new DateTimeOffset(sea.Year, sea.Month, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds(), sea.Flag, sea.Highest));
+    public static IEnumerable<SeaNews> Others =>
+        _others.Select((sea, i) => new SeaNews(Foreigners.SeaOf(i), sea.Ruler, sea.Tag, Foreigners.NameOf(i),
+            new DateTimeOffset(sea.Year, sea.Month, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds(), sea.Flag, sea.Highest));
 
     /// <summary>Whoever holds most cities rules it; of equals the stronger alliance.</summary>
     public static SeaNews Of(LocalServer home)
@@ -22,6 +23,6 @@ public sealed record SeaNews(int Server, string Ruler, string Tag, string Lord, 
             alliances.Members(alliance).Sum(each => (long)each.Person.Power)));
         return new(home.Id, ruler?.Name ?? "", ruler?.Tag ?? "", ruler == null ? "" : alliances.LeaderOf(ruler)?.Name ?? "",
             alliances.All.Select(alliance => alliance.Founded).DefaultIfEmpty(LocalServer.Now).Min(), ruler?.NationalFlag ?? 1,
-            Math.Max(Person.AllNeighbours.Max(lord => lord.Level), home.State.Players.Max(me => Session.CastleOf(me).Level)));
+            Math.Max(Person.AllNeighbours.Max(lord => lord.Level), home.State.Players.Max(me => me.Castle.Level)));
     }
 }

@@ -1,6 +1,8 @@
 namespace GaleHarbour.Server;
 
-/// <summary>The seasons of the arena, with a day of rest between them. The prize for a place waits in the arena as long as the next season.</summary>
+/// <summary>
+/// The seasons of the arena, with a day of rest between them. The prize for a place waits in the arena as long as the next season.
+/// </summary>
 sealed class ArenaSeasons(LocalServer server) : Round<ArenaRun>(server)
 {
     const int Id = 201, Days = 28, Rest = 1;
@@ -53,5 +55,5 @@ sealed class ArenaSeasons(LocalServer server) : Round<ArenaRun>(server)
         .Select(item => (item.itemKind, item.itemCnt));
 
     protected override object Now => Season is var season ? (season.Number, season.Runs(LocalServer.Now)) : default;
-    protected override void Tell(Session player) => player.TellArena();
+    protected override void Tell(Session player) => player.At<ArenaDesk>().TellArena();
 }

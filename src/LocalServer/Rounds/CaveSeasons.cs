@@ -14,7 +14,7 @@ sealed class CaveSeasons(LocalServer server) : Round<TowerRun>(server)
     protected override void Close(Player player, TowerRun run)
     {
         player.Tower = new() { Season = Season.Number, Results = run.Results };
-        Server.SessionOf(player).WakeFromNightmare();
+        Server.SessionOf(player).At<TowerDesk>().WakeFromNightmare();
     }
 
     protected override List<Ranked> RankingOf(Term term) => RankingOf((int)term.Start);
@@ -45,5 +45,5 @@ sealed class CaveSeasons(LocalServer server) : Round<TowerRun>(server)
     }
 
     protected override object Now => Season.Number;
-    protected override void Tell(Session player) => player.TellCave();
+    protected override void Tell(Session player) => player.At<TowerDesk>().TellCave();
 }

@@ -17,7 +17,8 @@ sealed class Days(LocalServer server) : Round<Days.Run>(server)
         Server.SessionOf(player).BeginDay();
     }
 
-    protected override void Pay(Session player, Run run, int place) => player.BringLeftovers("UI_QUEST_DAILY_QUESTS", player.Earned(run));
+    protected override void Pay(Session player, Run run, int place) =>
+        player.BringLeftovers("UI_QUEST_DAILY_QUESTS", player.At<StepsDesk>().Earned(run));
 
     protected override object Now => LocalServer.Now / Day;
     protected override void Tell(Session player) => player.TellDay();

@@ -8,7 +8,8 @@ sealed class Festivities(LocalServer server) : Round<FestivalScore>(server)
     const int Leaders = 10;
 
     protected override IEnumerable<FestivalScore> Of(Player player) => player.Scores.Where(score => !score.IsSettled);
-    protected override Term TermOf(FestivalScore score) => new(score.Id, score.Start, FestivalCalendar.Find(score.Id, score.Start)?.End ?? 0);
+    protected override Term TermOf(FestivalScore score) =>
+        new(score.Id, score.Start, FestivalCalendar.Find(score.Id, score.Start)?.End ?? 0);
 
     protected override void Close(Player player, FestivalScore score)
     {
@@ -58,11 +59,12 @@ sealed class Festivities(LocalServer server) : Round<FestivalScore>(server)
         if (FestivalCalendar.Find(score.Id, score.Start) is not { } festival) return;
         player.BringLeftovers(festival.Name, festival.For(score.Castle).Take(score));
         if (Array.Find(festival.Places, prize => prize.Best <= place && place <= prize.Worst) is { } prize)
-            player.Deliver(new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_RACE_TITLE",
+            player.At<MailDesk>().Deliver(new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_RACE_TITLE",
                 Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_RACE_TEXT",
                 Facts = { new(festival.Name, IsKey: true), new($"{place}"), new($"{score.Points:N0}") } }.With(prize.Gifts));
     }
 
-    protected override object Now => string.Join(' ', FestivalCalendar.At(LocalServer.Now).Select(festival => (festival.Id, festival.Start)));
-    protected override void Tell(Session player) => player.TellFestivals();
+    protected override object Now =>
+        string.Join(' ', FestivalCalendar.At(LocalServer.Now).Select(festival => (festival.Id, festival.Start)));
+    protected override void Tell(Session player) => player.At<FestivalsDesk>().TellFestivals();
 }

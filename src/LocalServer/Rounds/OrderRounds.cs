@@ -30,17 +30,20 @@ sealed class OrderRounds(LocalServer server) : Round<SecretOrders>(server)
 
     protected override void Pay(Session player, SecretOrders orders, int place)
     {
-        var steps = TableNewSecretMissionRewardInfo.Instance.Get(Session.KindOf(orders.Type, orders.Start))?._listRewardItems ?? [];
-        player.BringLeftovers($"UI_SECRET_MISSION_MAINTITLE{orders.Type}", steps.Take(orders.Level).Where((_, i) => !orders.Paid.Contains(i + 1))
-            .SelectMany(step => step).Select(item => (item.itemKind, item.itemCnt)));
+        var steps = TableNewSecretMissionRewardInfo.Instance.Get(SecretOrdersDesk.KindOf(orders.Type, orders.Start))?._listRewardItems
+            ?? [];
+        player.BringLeftovers($"UI_SECRET_MISSION_MAINTITLE{orders.Type}",
+            steps.Take(orders.Level).Where((_, i) => !orders.Paid.Contains(i + 1)).SelectMany(step => step)
+                .Select(item => (item.itemKind, item.itemCnt)));
         if (TableNewSecretMissionRankRewardInfo.Instance.Get(orders.Type)?.Find(row => row._rankMin <= place && place <= row._rankMax
             && orders.Points >= row._rankrankPointMin) is { } prize && place > 0)
-            player.Deliver(new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_ORDERS_TITLE",
+            player.At<MailDesk>().Deliver(new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_ORDERS_TITLE",
                 Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_ORDERS_TEXT",
                 Facts = { new($"{place}"), new($"{orders.Points}") } }
                 .With(prize._listRewardItems.Select(item => (item.itemKind, item.itemCnt))));
     }
 
-    protected override object Now => (Session.StartOf(Session.Ordinary), Session.StartOf(Session.Urgent));
-    protected override void Tell(Session player) => player.TellNewOrders();
+    protected override object Now =>
+        (SecretOrdersDesk.StartOf(SecretOrdersDesk.Ordinary), SecretOrdersDesk.StartOf(SecretOrdersDesk.Urgent));
+    protected override void Tell(Session player) => player.At<SecretOrdersDesk>().TellNewOrders();
 }

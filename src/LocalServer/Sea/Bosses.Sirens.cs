@@ -20,7 +20,7 @@ public sealed partial class Bosses
         if (guest == null || SirenOf(alliance.Id) != null
             || server.Sea.Room(guest.IsleX, guest.IsleY, Far, 1) is not var (x, y)) return;
         Show(new() { Alliance = alliance.Id, Kind = MERMAIDISLE_RAID_MONSTER_KIND_MIN, X = x, Y = y, End = until });
-        server.Alliances.Tell(alliance, session => session.TellOfSiren(x, y, now, until));
+        server.Alliances.Tell(alliance, session => session.At<BossesDesk>().TellOfSiren(x, y, now, until));
     }
 
     /// <summary>The next one follows, until there is none or the time is up: then everybody has his reward.</summary>
@@ -29,7 +29,7 @@ public sealed partial class Bosses
         if (server.Alliances.Find(siren.Alliance) is not { } alliance) return;
         var (next, end) = (siren.Kind + 1, siren.End);
         var reached = isBeaten ? Number(siren) : Number(siren) - 1;
-        if (isBeaten) server.Alliances.Tell(alliance, session => session.SendSirenRanking(siren));
+        if (isBeaten) server.Alliances.Tell(alliance, session => session.At<BossesDesk>().SendSirenRanking(siren));
         if (isBeaten && TableMonsterInfo.IsMermaidIsleRaidMonsterByMonsterKind(next) && LocalServer.Now + NextSiren < end)
         {
             server.After(NextSiren, () =>
@@ -45,7 +45,7 @@ public sealed partial class Bosses
                 server.Chat.SayToAllies(alliance, null, "", $"[{alliance.Tag}]&{best.Name}&{damage:N0}",
                     eCHAT_TYPE.CHATTYPE_MERMAID_REWARD);
             if (reached > 0 && server.State.Players.Find(player => player.Uid == lord) is { } player)
-                server.SessionOf(player).RewardForSirens(reached, i + 1, damage);
+                server.SessionOf(player).At<BossesDesk>().RewardForSirens(reached, i + 1, damage);
         }
     }
 }

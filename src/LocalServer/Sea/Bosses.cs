@@ -47,8 +47,8 @@ public sealed partial class Bosses(LocalServer server)
         }
         if (Count > 0) return;
         var lord = server.Sessions.Where(session => session.Player is { IsleX: > 0 }).Select(session => session.Player!)
-            .MaxBy(player => Session.CastleOf(player).Level);
-        if (lord == null || Session.CastleOf(lord).Level < Lowest) _comes = 0;
+            .MaxBy(player => player.Castle.Level);
+        if (lord == null || lord.Castle.Level < Lowest) _comes = 0;
         else if (_comes == 0) _comes = Math.Max(server.State.NextBoss, LocalServer.Now + Soon);
         else if (_comes <= LocalServer.Now) Rise(lord);
     }
@@ -56,7 +56,7 @@ public sealed partial class Bosses(LocalServer server)
     /// <summary>The strongest that a lord can do anything about comes up near his harbour.</summary>
     internal void Rise(Player lord)
     {
-        var (castle, now) = (Session.CastleOf(lord).Level, LocalServer.Now);
+        var (castle, now) = (lord.Castle.Level, LocalServer.Now);
         _comes = 0;
         var row = Kinds.Where(kind => kind.MonsterLevel <= castle).MaxBy(kind => kind.MonsterLevel);
         if (row == null || server.Sea.Room(lord.IsleX, lord.IsleY, Far, SeaThing.BossSize) is not var (x, y)) return;
@@ -73,13 +73,13 @@ public sealed partial class Bosses(LocalServer server)
         All.Add(boss);
         var place = PlaceOf(boss);
         server.Sea.Raise(place);
-        server.TellSea(boss.X, boss.Y, session => session.SendThing(place));
+        server.TellSea(boss.X, boss.Y, session => session.At<SeaDesk>().SendThing(place));
     }
 
     void TellCount()
     {
         foreach (var session in server.Sessions)
-            if (session.Player != null) session.SendBossCount();
+            if (session.Player != null) session.At<BossesDesk>().SendBossCount();
     }
 
     /// <param name="facts">What has happened, by its number in the chat, and what it is about.</param>
@@ -131,7 +131,7 @@ public sealed partial class Bosses(LocalServer server)
         foreach (var (lord, damage) in done) boss.Damage[lord] = boss.Damage.GetValueOrDefault(lord) + damage;
         if (isFirst && boss.Alliance == 0) Say(null, $"2&{lords[0].Name}");
         if (boss.Health == 0) End(boss, lords[0], taken, battle.Sides.Id);
-        else server.TellSea(boss.X, boss.Y, session => session.SendBoss(boss, Session.MonsterIsHurt));
+        else server.TellSea(boss.X, boss.Y, session => session.At<BossesDesk>().SendBoss(boss, SeaDesk.MonsterIsHurt));
         return (battle, done);
     }
 
@@ -140,8 +140,8 @@ public sealed partial class Bosses(LocalServer server)
     {
         All.Remove(boss);
         server.Sea.Sink(PlaceOf(boss));
-        var how = killer == null ? Session.MonsterHasLeft : Session.MonsterIsDefeated;
-        server.TellSea(boss.X, boss.Y, session => session.SendBoss(boss, how));
+        var how = killer == null ? SeaDesk.MonsterHasLeft : SeaDesk.MonsterIsDefeated;
+        server.TellSea(boss.X, boss.Y, session => session.At<BossesDesk>().SendBoss(boss, how));
         if (boss.Alliance != 0)
         {
             EndSiren(boss, killer != null);
@@ -150,7 +150,7 @@ public sealed partial class Bosses(LocalServer server)
         Say(null, killer == null ? "3" : $"1&{killer.Name}");
         TellCount();
         foreach (var player in server.State.Players.Where(player => boss.Damage.ContainsKey(player.Uid)))
-            server.SessionOf(player).TellOfEnd(boss, killer, blow, battle);
+            server.SessionOf(player).At<BossesDesk>().TellOfEnd(boss, killer, blow, battle);
     }
 
     /// <summary>All who took part, the best first.</summary>

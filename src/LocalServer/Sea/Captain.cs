@@ -4,7 +4,7 @@ namespace GaleHarbour.Server;
 /// <param name="Session">Of a player; none for a neighbour.</param>
 sealed record Captain(long Id, Fleet Fleet, Session? Session, March? March)
 {
-    public ReportLord? Lord { get => field ??= Session?.Aboard(Fleet) ?? Neighbours.AtSea(March!); init; }
+    public ReportLord? Lord { get => field ??= Session?.At<RalliesDesk>().Aboard(Fleet) ?? Neighbours.AtSea(March!); init; }
     public Sight Seen => Session != null ? Sight.Of(Session.Player!, Fleet) : Sight.Of(Lord!, Fleet);
     /// <summary>Room for what is carried off.</summary>
     public long Room => Fleet.LeavesAll ? 0 : Fleet.Hold;
@@ -12,14 +12,14 @@ sealed record Captain(long Id, Fleet Fleet, Session? Session, March? March)
     /// <summary>Goes home, from wherever the fleet is.</summary>
     public void TurnBack(LocalServer server)
     {
-        if (Session != null) Session.TurnBack(Fleet);
+        if (Session != null) Session.At<FleetsDesk>().TurnBack(Fleet);
         else server.Marches.TurnBack(March!);
     }
 
     /// <summary>Whoever is concerned hears how the fleet sails now.</summary>
     public void Tell(LocalServer server)
     {
-        if (Session != null) Session.Tell(Fleet);
+        if (Session != null) Session.At<FleetsDesk>().Tell(Fleet);
         else server.Marches.Tell(March!);
     }
 

@@ -122,7 +122,8 @@ public sealed class Cities(LocalServer server)
         }, LocalServer.Now);
         city.NextFight = LocalServer.Now + server.Chance.Next(SoonFight / 3, SoonFight);
         if (city.IsAtWar) SayToAll(city, CITYOCCUPATION_WAR_START);
-        else if (city.Stage == eTRADECITY_OCCUPATION_BATTLE_WAIT) SayToAll(city, CITYOCCUPATION_REMAIN_TIME, facts: $"{Length(city.Stage) / 60}&0");
+        else if (city.Stage == eTRADECITY_OCCUPATION_BATTLE_WAIT)
+            SayToAll(city, CITYOCCUPATION_REMAIN_TIME, facts: $"{Length(city.Stage) / 60}&0");
         TellOfWar(city, ends ? OCCUPY_RELAY_END : OCCUPY_RELAY_SUCCESS_NONE, "", "", "", held);   // also who has tried
         if (ends) city.Challenger = 0;
         Tell(city);
@@ -135,7 +136,7 @@ public sealed class Cities(LocalServer server)
             if (server.Alliances.Find(city.Holder) is { } loser)
                 server.Alliances.Note(loser, eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_LOSE_TRADECITY, winner.Name, kind: city.Kind);
             (city.Holder, city.Toll, city.TollAt) = (winner.Id, Math.Max(1, city.Toll), 0);
-            if (winner.Taken.Add(city.Kind)) server.Alliances.Tell(winner, session => session.TellConquest(winner));
+            if (winner.Taken.Add(city.Kind)) server.Alliances.Tell(winner, session => session.At<AllianceDesk>().TellConquest(winner));
             bool HadIt(City other) => other.Holder == winner.Id || winner.Taken.Contains(other.Kind);
             if (All.Where(other => Markets.Row(other.Kind) is { Type: 1 }).All(HadIt)) Rule(winner);
             Note(city, new() { Type = City.Event.Taken, Who = winner.Name });
@@ -146,15 +147,15 @@ public sealed class Cities(LocalServer server)
             SayToAll(city, CITYOCCUPATION_RELAY_WIN, winner.Tag, lord, $"-1&0&{winner.Id}&0");
         }
         else SayToAll(city, CITYOCCUPATION_WAR_END);
-        foreach (var player in server.State.Players) server.SessionOf(player).LeaveCity(city);
+        foreach (var player in server.State.Players) server.SessionOf(player).At<CitiesDesk>().LeaveCity(city);
     }
 
     /// <summary>Then everything begins anew.</summary>
     void Rule(Alliance winner)
     {
         winner.Taken.Clear();
-        Session.Remember(server.State, winner);
-        foreach (var player in server.State.Players) server.SessionOf(player).Bless(winner);
+        CitiesDesk.Remember(server.State, winner);
+        foreach (var player in server.State.Players) server.SessionOf(player).At<CitiesDesk>().Bless(winner);
         server.Chat.Say(Chat.All, server.Alliances.LeaderOf(winner), "", type: CHATTYPE_CONQUEST_COMPLETE);
     }
 
@@ -180,7 +181,7 @@ public sealed class Cities(LocalServer server)
     }
 
     /// <summary>The players' fleets in the harbour.</summary>
-    internal Captain[] Inside(City city) => Captain.Of(server, fleet => Session.IsIn(fleet, city));
+    internal Captain[] Inside(City city) => Captain.Of(server, fleet => CitiesDesk.IsIn(fleet, city));
 
     /// <summary>
     /// Ships fight their way into the harbour, or are driven off. Players who have won lie there from now on, until others drive them out
@@ -191,8 +192,8 @@ public sealed class Cities(LocalServer server)
         var inside = Inside(city);
         ReportLord[] guards = inside.Length > 0 ? [.. inside.Select(guard => guard.Lord!)] : GuardsOf(city);
         var battle = server.Battles.Fight([.. attackers.Select(attacker => attacker.Lord!)], guards);
-        foreach (var guard in inside) guard.Session?.HaveHeld(guard, battle, attackers[0].Lord!);
-        foreach (var attacker in attackers) attacker.Session?.HaveStormed(city, attacker, battle, guards[0]);
+        foreach (var guard in inside) guard.Session?.At<CitiesDesk>().HaveHeld(guard, battle, attackers[0].Lord!);
+        foreach (var attacker in attackers) attacker.Session?.At<CitiesDesk>().HaveStormed(city, attacker, battle, guards[0]);
         if (battle.AttackerWins)
         {
             Enter(city, by, leader, guards[0].Name);
@@ -213,7 +214,9 @@ public sealed class Cities(LocalServer server)
     internal ReportLord[] GuardsOf(City city)
     {
         if (server.Chat.Find(city.Captain) is { IsNeighbour: true } captain)
-            return [FleetOf(captain), .. server.Alliances.Of(captain.Id) is { } allies && Strongest(allies, captain) is { } other ? [FleetOf(other)] : (ReportLord[])[]];
+            return [FleetOf(captain),
+                .. server.Alliances.Of(captain.Id) is { } allies && Strongest(allies, captain) is { } other
+                    ? [FleetOf(other)] : (ReportLord[])[]];
         var level = Math.Min(4 + city.Kind, FreeCity);
         return [Neighbours.AtSea(new(Occupancy.Isle, 0, level, 0, 0), level)
             with { Name = NTextManager.Instance.GetText(Markets.Row(city.Kind)?.Name ?? ""), Guild = "" }];
@@ -233,7 +236,8 @@ public sealed class Cities(LocalServer server)
     /// <summary>Somebody has beaten who was in the harbour, and is there now.</summary>
     void Enter(City city, Alliance by, Person lord, string foe)
     {
-        if (city.Inside != by.Id) SayToAll(city, CITYOCCUPATION_STRUGGLE, by.Tag, lord.Name, $"{server.Alliances.Find(city.Inside)?.Tag}&{foe}");
+        if (city.Inside != by.Id)
+            SayToAll(city, CITYOCCUPATION_STRUGGLE, by.Tag, lord.Name, $"{server.Alliances.Find(city.Inside)?.Tag}&{foe}");
         (city.Challenger, city.Captain) = (by.Id == city.Holder ? 0 : by.Id, lord.Id);
         TellOfWar(city, foe == "" ? OCCUPY_RELAY_SUCCESS_OCCUPY : OCCUPY_RELAY_SUCCESS_ATTACK, by.Tag, lord.Name, foe);
         Tell(city);
@@ -253,7 +257,10 @@ public sealed class Cities(LocalServer server)
             if (session.Player != null) session.At<CitiesDesk>().Send(city);
     }
 
-    /// <summary>The chat tells everybody how a war begins and ends, and of battles that can be watched. Such a line names the city in place of a speaker.</summary>
+    /// <summary>
+    /// The chat tells everybody how a war begins and ends, and of battles that can be watched. Such a line names the city in place of a
+    /// speaker.
+    /// </summary>
     void SayToAll(City city, eCHAT_TYPE what, string alliance = "", string lord = "", string facts = "") =>
         server.Chat.Say(Chat.All, new(city.Kind, lord, 0, alliance, 0, 0, 0), "", facts, what);
 
@@ -262,7 +269,7 @@ public sealed class Cities(LocalServer server)
     {
         var quay = server.Sea.Map.GetTradePortPosition(city.Kind);
         foreach (var session in server.Sessions)
-            if (session.Player is { } player && (session.LooksAt((int)quay.X, (int)quay.Y)
+            if (session.Player is { } player && (session.At<SeaDesk>().LooksAt((int)quay.X, (int)quay.Y)
                 || server.Alliances.Of(player.Uid)?.Id is { } mine && (mine == city.Holder || mine == city.Challenger || mine == held)))
                 session.At<CitiesDesk>().TellOfWar(city, what, alliance, lord, foe);
     }

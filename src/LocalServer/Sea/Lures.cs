@@ -19,14 +19,15 @@ public sealed class Lures(LocalServer server)
         TableMonsterInfo.Instance.Get(beast.Kind)?.MonsterLevel ?? 1, beast.Stay.FromX, beast.Stay.FromY);
 
     /// <summary>How long each still stays.</summary>
-    internal IEnumerable<Sight> Seen => All.Select(beast => Sight.Of(server.State.Players.Find(lord => lord.Uid == beast.Lord)!, beast.Stay));
+    internal IEnumerable<Sight> Seen =>
+        All.Select(beast => Sight.Of(server.State.Players.Find(lord => lord.Uid == beast.Lord)!, beast.Stay));
 
     /// <summary>A rally that is under way against one is not robbed of it.</summary>
     internal void Update()
     {
         foreach (var beast in All.ToArray())
             if (beast.Stay.End <= LocalServer.Now && !server.Rallies.All.Exists(rally =>
-                (rally.Fleet.ToX, rally.Fleet.ToY) == (beast.Stay.FromX, beast.Stay.FromY))) End(beast, Session.MonsterHasLeft);
+                (rally.Fleet.ToX, rally.Fleet.ToY) == (beast.Stay.FromX, beast.Stay.FromY))) End(beast, SeaDesk.MonsterHasLeft);
     }
 
     internal void Call(Player lord, Alliance alliance, NrMonsterDataInfo row, int x, int y)
@@ -46,8 +47,8 @@ public sealed class Lures(LocalServer server)
         server.Sea.Raise(place, LuredBeast.Size);
         server.TellSea(x, y, session =>
         {
-            session.SendThing(place);
-            session.SendFleet(lord, beast.Stay);
+            session.At<SeaDesk>().SendThing(place);
+            session.At<FleetsDesk>().SendFleet(lord, beast.Stay);
         });
         server.Chat.SayToAllies(alliance, Person.Of(lord), "", $"{row.MonsterKind}", eCHAT_TYPE.SUMMON_RAID_MONSTER);
     }
@@ -60,8 +61,8 @@ public sealed class Lures(LocalServer server)
         server.Sea.Sink(place, LuredBeast.Size);
         server.TellSea(place.X, place.Y, session =>
         {
-            session.SendMonster(place, how);
-            session.ForgetFleet(beast.Stay);
+            session.At<SeaDesk>().SendMonster(place, how);
+            session.At<FleetsDesk>().ForgetFleet(beast.Stay);
         });
     }
 }

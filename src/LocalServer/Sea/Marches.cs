@@ -14,7 +14,9 @@ public sealed class Marches(LocalServer server)
     const int Stay = 900;
 
     static readonly string[] _cries =
-        ["{foe} sails against me. Who guards my harbour with me? {at}", "Sails on the horizon, and they are {foe}'s. Five minutes. Help! {at}", "{foe} is coming, and not for tea. Send ships to {at}!"];
+        ["{foe} sails against me. Who guards my harbour with me? {at}",
+            "Sails on the horizon, and they are {foe}'s. Five minutes. Help! {at}",
+            "{foe} is coming, and not for tea. Send ships to {at}!"];
 
     public List<March> All => server.State.Marches;
 
@@ -56,10 +58,11 @@ public sealed class Marches(LocalServer server)
     internal void Trouble(Alliance alliance)
     {
         const int OneIn = 4, Warning = 300, Daring = 2, Near = 8;
-        if (server.Sessions.FirstOrDefault(session => session.Player is { } player && alliance.Members.ContainsKey(player.Uid))?.Player is not { } guest
+        if (server.Sessions.FirstOrDefault(session => session.Player is { } player
+            && alliance.Members.ContainsKey(player.Uid))?.Player is not { } guest
             || All.Exists(march => march.Player == 0 && IsAttack(march)) || server.Chance.Next(OneIn) > 0) return;
-        var victim = alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Where(home => !Neighbours.HasTruce(home, server.Sea))
-            .MinBy(home => Far(home, guest.IsleX, guest.IsleY));
+        var victim = alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
+            .Where(home => !Neighbours.HasTruce(home, server.Sea)).MinBy(home => Far(home, guest.IsleX, guest.IsleY));
         if (victim == null || server.Chat.Find(victim.Id) is not { } ally) return;
         SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.IsHarbour && !alliance.Members.ContainsKey(thing.Id)
             && !All.Exists(march => march.Lord == thing.Id)).OrderBy(home => Far(home, victim.X, victim.Y)).Take(Near)];
@@ -116,9 +119,9 @@ public sealed class Marches(LocalServer server)
     {
         foreach (var session in server.Sessions)
         {
-            if (session.Sees(march.Fleet) && Sight.Of(march) is { } seen) session.SendFleet(seen);
-            if (session.Player?.Uid == march.Player) session.Watch(march);
-            if (IsAttack(march) || IsRaid(march)) session.TellNews(march);
+            if (session.At<SeaDesk>().Sees(march.Fleet) && Sight.Of(march) is { } seen) session.At<FleetsDesk>().SendFleet(seen);
+            if (session.Player?.Uid == march.Player) session.At<WatchDesk>().Watch(march);
+            if (IsAttack(march) || IsRaid(march)) session.At<AllianceNewsDesk>().TellNews(march);
         }
     }
 
@@ -159,7 +162,7 @@ public sealed class Marches(LocalServer server)
         if (All.Exists(march => march.Fleet.Drives)) return;
         var (player, spot) = (from session in server.Sessions
                               let lord = session.Player
-                              where lord != null && Session.CastleOf(lord).Level > Session.NewcomersCastle
+                              where lord != null && lord.Castle.Level > BuildingsDesk.NewcomersCastle
                               from fleet in lord.Fleets
                               where fleet.IsGathering
                               let place = server.Sea.At(fleet.ToX, fleet.ToY)
@@ -167,7 +170,7 @@ public sealed class Marches(LocalServer server)
                                   && TableFieldResourceInfo.Instance.Get(place.Kind)?.sacking == 1
                               select (lord, place)).FirstOrDefault();
         if (player == null || Nearest(spot, den => Neighbours.IsPirate(den)) is not { } home) return;
-        var march = Send(home, Math.Min(home.Level, Session.CastleOf(player).Level - Weaker), (spot.X, spot.Y), player.Uid,
+        var march = Send(home, Math.Min(home.Level, player.Castle.Level - Weaker), (spot.X, spot.Y), player.Uid,
             eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE, Warning);
         march.Fleet.Drives = true;
         Tell(march);
@@ -198,7 +201,7 @@ public sealed class Marches(LocalServer server)
             && server.Gatherers(place) is { Length: > 0 } holders && Array.Exists(holders, holder => holder.Id == march.Player))
         {
             fleet.Drives = false;
-            Session.Contend(server, place, [new(march.Lord, fleet, null, march)], holders);
+            GatheringDesk.Contend(server, place, [new(march.Lord, fleet, null, march)], holders);
             return;
         }
         if (server.Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot || server.Gatherer(spot) != null
@@ -209,7 +212,7 @@ public sealed class Marches(LocalServer server)
         }
         fleet.Value[0] = Haul.Amount((eRESOURCE_TYPE)row.resourceType, fleet.Hold, server.Sea.Left(spot));
         Begin(march, Gathering, Haul.Seconds((eRESOURCE_TYPE)row.resourceType, fleet.Value[0]));
-        server.TellSea(spot.X, spot.Y, session => session.SendThing(spot));
+        server.TellSea(spot.X, spot.Y, session => session.At<SeaDesk>().SendThing(spot));
     }
 
     /// <summary>The hold is full, or somebody else wants to gather there.</summary>
@@ -221,7 +224,7 @@ public sealed class Marches(LocalServer server)
             var amount = Math.Min((long)(fleet.Value[0] * fleet.Share(LocalServer.Now)), server.Sea.Left(spot));
             server.Sea.Take(spot, amount);
             (fleet.Value[0], fleet.Value[1], fleet.Move) = (spot.Kind, amount, HomeLaden);
-            server.TellSea(spot.X, spot.Y, session => session.SendThing(spot));
+            server.TellSea(spot.X, spot.Y, session => session.At<SeaDesk>().SendThing(spot));
         }
         fleet.End = Math.Min(fleet.End, LocalServer.Now);
         Begin(march, HomeLaden, fleet.Journey);
@@ -234,7 +237,7 @@ public sealed class Marches(LocalServer server)
         {
             All.Remove(march);
             foreach (var session in server.Sessions)
-                if (session.Sees(fleet)) session.ForgetFleet(fleet);
+                if (session.At<SeaDesk>().Sees(fleet)) session.At<FleetsDesk>().ForgetFleet(fleet);
             if (Neighbours.HomeOf(march.Lord) is { } home) server.Murmurs.Say(home, Murmurs.About.Return);
         }
         else if (march.With != 0)
@@ -270,14 +273,16 @@ public sealed class Marches(LocalServer server)
             if (fleet.Move == Fighting) server.Alliances.Suffer(march);
             SailHome(march);
         }
-        else if (fleet.GoesOut && found && IsAttack(march) && !(player == null ? server.Sea.At(fleet.ToX, fleet.ToY) is not { } port || Neighbours.HasTruce(port, server.Sea)
-            : player.Outing != null || Session.HasTruce(player))) Begin(march, Fighting, server.JointBattles.Wait(march.Lord, fleet));
+        else if (fleet.GoesOut && found && IsAttack(march)
+            && !(player == null ? server.Sea.At(fleet.ToX, fleet.ToY) is not { } port || Neighbours.HasTruce(port, server.Sea)
+                : player.Outing != null || player.HasTruce)) Begin(march, Fighting, server.JointBattles.Wait(march.Lord, fleet));
         else if (fleet.GoesOut && found && fleet.Command == eFIELD_COMMAND_TYPE.RALLY)
             if (fleet.Value[0] == 0) Begin(march, Staying, Stay);
             else Begin(march, Waiting, 1);   // the rally goes on with it
         else
         {
-            if (fleet.Move == Fighting && (player ?? server.State.Players.FirstOrDefault()) is { } witness) server.SessionOf(witness).Fight(march);
+            if (fleet.Move == Fighting && (player ?? server.State.Players.FirstOrDefault()) is { } witness)
+                server.SessionOf(witness).At<ThreatsDesk>().Fight(march);
             SailHome(march);
         }
     }

@@ -21,7 +21,7 @@ sealed class Markets(State state)
 
     /// <summary>Where harbours have grown, cities have more for them: a voyage stays worth its time.</summary>
     long Whole(int city, int good) => (long)((Row(city)?.Get(good)?.TradeItemAmount ?? 0)
-        * GrownGift.MoreAt(state.Players.Select(lord => Session.CastleOf(lord).Level).DefaultIfEmpty().Max()));
+        * GrownGift.MoreAt(state.Players.Select(lord => lord.Castle.Level).DefaultIfEmpty().Max()));
 
     /// <summary>
     /// What a good costs where it is on sale, and brings where it is wanted, before taxes; 0 for what the city does not trade.
@@ -35,7 +35,8 @@ sealed class Markets(State state)
     public Quote Quote(int city, long at)
     {
         var goods = Row(city)?.dictValues.Keys.ToArray() ?? [];
-        return new() { At = at, Prices = goods.ToDictionary(good => good, good => Pays(city, good)), Left = goods.ToDictionary(good => good, good => Left(city, good)) };
+        return new() { At = at, Prices = goods.ToDictionary(good => good, good => Pays(city, good)),
+            Left = goods.ToDictionary(good => good, good => Left(city, good)) };
     }
 
     long Price(int city, int good, long moved)

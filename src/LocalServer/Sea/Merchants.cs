@@ -89,7 +89,7 @@ sealed class Merchants(LocalServer server)
         run.Fleet.Begin(move, run.Fleet.Journey);
         var seen = Sight.Of(run.Lord, run.Fleet);
         foreach (var session in server.Sessions)
-            if (session.Sees(run.Fleet)) session.SendFleet(seen);
+            if (session.At<SeaDesk>().Sees(run.Fleet)) session.At<FleetsDesk>().SendFleet(seen);
     }
 
     internal void Update()
@@ -120,7 +120,7 @@ sealed class Merchants(LocalServer server)
                 break;
             default:
                 foreach (var session in server.Sessions)
-                    if (session.Sees(fleet)) session.ForgetFleet(fleet);
+                    if (session.At<SeaDesk>().Sees(fleet)) session.At<FleetsDesk>().ForgetFleet(fleet);
                 if (run.Count > 0) Sail(run, run.To, Sells);
                 else _runs.Remove(run);
                 break;

@@ -34,7 +34,7 @@ public sealed class Murmurs(LocalServer server)
         _next = LocalServer.Now + _luck.Next(Soon, Late);
         foreach (var session in server.Sessions)
         {
-            if (session.View is not { } view) continue;
+            if (session.At<SeaDesk>().View is not { } view) continue;
             SeaThing[] near = [.. SeaLife.All.Where(thing => thing.IsHarbour && server.Sea.BlockOf(thing.X, thing.Y) == view)];
             if (near.Length > 0) Say(near[_luck.Next(near.Length)], About.Nothing);
         }

@@ -30,9 +30,10 @@ public sealed class Patrols(LocalServer server)
         if (_out == AreOut) return;
         var comes = _out == false;
         _out = AreOut;
-        foreach (var ship in SeaLife.All.Where(thing => thing.IsPatrol)) server.TellSea(ship.X, ship.Y, session => session.SendThing(ship));
+        foreach (var ship in SeaLife.All.Where(thing => thing.IsPatrol))
+            server.TellSea(ship.X, ship.Y, session => session.At<SeaDesk>().SendThing(ship));
         if (!comes) return;
         foreach (var session in server.Sessions)
-            if (session.Player != null) session.TellOfPatrols(Told);
+            if (session.Player != null) session.At<PatrolsDesk>().TellOfPatrols(Told);
     }
 }

@@ -15,7 +15,8 @@ public sealed class Rallies(LocalServer server)
     const int FightSeconds = 6, FirstAlly = 2, NextAlly = 4, CallSeconds = 240;
 
     static readonly string[] _calls =
-        ["The {monster} is back. Who comes along?", "I am off to see the {monster}. There is room for more.", "Four minutes, then we sail for the {monster}. Bring a rope."];
+        ["The {monster} is back. Who comes along?", "I am off to see the {monster}. There is room for more.",
+            "Four minutes, then we sail for the {monster}. Bring a rope."];
 
     const byte Waiting = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT,
         Sailing = (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_FLEETS, Follows = (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK,
@@ -28,16 +29,20 @@ public sealed class Rallies(LocalServer server)
     public bool Leads(Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Move is Waiting or Follows or FightsAlong
         && fleet.Value[0] != 0 && Find(fleet.Value[0]) != null;
 
-    internal Captain[] Members(Rally rally) => [.. Captain.Of(server, fleet => IsIn(rally, fleet)).OrderBy(member => member.Id != rally.Leader)];
+    internal Captain[] Members(Rally rally) =>
+        [.. Captain.Of(server, fleet => IsIn(rally, fleet)).OrderBy(member => member.Id != rally.Leader)];
 
     public static int MostMembers(Rally rally) => (rally.Room + Each - 1) / Each;
 
     public bool HasRoom(Rally rally, int ships = 1) => Members(rally) is var members && members.Length < MostMembers(rally)
         && members.Sum(member => member.Fleet.Ships.Count(ship => ship > 0)) + ships <= rally.Room;
 
-    static bool IsIn(Rally rally, Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] == rally.Id && !fleet.GoesHome;
+    static bool IsIn(Rally rally, Fleet fleet) =>
+        fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] == rally.Id && !fleet.GoesHome;
 
-    /// <summary>The leader's call is out; neighbours of the alliance hear it and come, if they can be there in time. One place is left for a player.</summary>
+    /// <summary>
+    /// The leader's call is out; neighbours of the alliance hear it and come, if they can be there in time. One place is left for a player.
+    /// </summary>
     /// <param name="port">Where they gather.</param>
     /// <param name="strength">The least that neighbours bring.</param>
     /// <param name="room">For so many ships.</param>
@@ -48,14 +53,17 @@ public sealed class Rallies(LocalServer server)
             Id = server.State.NextId(), Leader = leader, Alliance = alliance.Id, Gathering = seconds, Room = room,
             Fleet = new()
             {
-                Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.RALLY, FromX = port.X, FromY = port.Y, ToX = target.X, ToY = target.Y,
-                Way = SeaRoute.Find(server.Sea.Map, new(port.X, port.Y, Sea.IsleSize), new(target.X, target.Y, target.Size)), End = LocalServer.Now,
+                Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.RALLY, FromX = port.X, FromY = port.Y, ToX = target.X,
+                ToY = target.Y,
+                Way = SeaRoute.Find(server.Sea.Map, new(port.X, port.Y, Sea.IsleSize), new(target.X, target.Y, target.Size)),
+                End = LocalServer.Now,
             },
         };
         rally.Fleet.Value[0] = rally.Id;
         rally.Fleet.Begin(Waiting, seconds);
         All.Add(rally);
-        if (server.Chat.Find(leader) is { } caller) server.Chat.SayToAllies(alliance, caller, "", CardOf(caller, port, target), eCHAT_TYPE.CHATTYPE_RALLY);
+        if (server.Chat.Find(leader) is { } caller)
+            server.Chat.SayToAllies(alliance, caller, "", CardOf(caller, port, target), eCHAT_TYPE.CHATTYPE_RALLY);
         SeaThing[] near = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
             .Where(home => home.Id != leader && !server.Marches.All.Exists(march => march.Lord == home.Id))
             .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y))).Take(MostMembers(rally) - 2)];
@@ -92,7 +100,8 @@ public sealed class Rallies(LocalServer server)
         var journey = Marches.Seconds(Neighbours.AtSea(home, strength), to);
         if (!All.Contains(rally) || rally.Fleet.Move != Waiting || !HasRoom(rally, Each) || journey > left * MostHaste) return;
         var leader = server.State.Players.Find(player => player.Uid == rally.Leader)?.Uid ?? 0;
-        var march = server.Marches.Send(home, strength, to, leader, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, about: rally.Id);
+        var march = server.Marches.Send(home, strength, to, leader, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT,
+            about: rally.Id);
         if (journey > left)   // who would be late opens a bag of wind
         {
             march.Fleet.Hurry((int)(100 - 100 * left / journey));
@@ -104,13 +113,15 @@ public sealed class Rallies(LocalServer server)
     /// <summary>Now and then a neighbour calls a rally, near a player of the alliance who may come along.</summary>
     public void Call(Alliance alliance)
     {
-        if (server.Sessions.FirstOrDefault(session => session.Player is { } player && alliance.Members.ContainsKey(player.Uid))?.Player is not { } guest
-            || All.Exists(rally => rally.Alliance == alliance.Id) || server.Chance.Next(2) == 0) return;
+        if (server.Sessions.FirstOrDefault(session => session.Player is { } player
+            && alliance.Members.ContainsKey(player.Uid))?.Player is not { } guest || All.Exists(rally => rally.Alliance == alliance.Id)
+            || server.Chance.Next(2) == 0) return;
         var target = server.Sea.Nearest(guest.IsleX, guest.IsleY, thing => IsRaid(thing) && server.Lures.At(thing.X, thing.Y) == null);
-        var home = alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Where(home => !server.Marches.All.Exists(march => march.Lord == home.Id))
+        var home = alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
+            .Where(home => !server.Marches.All.Exists(march => march.Lord == home.Id))
             .MinBy(home => Vector2.Distance(new(home.X, home.Y), new(guest.IsleX, guest.IsleY)));
         if (target == null || home == null || server.Chat.Find(home.Id) is not { } leader) return;
-        var strength = Math.Max(home.Level, Session.CastleOf(guest).Level);
+        var strength = Math.Max(home.Level, guest.Castle.Level);
         var rally = Begin(home.Id, home, strength, alliance, target, CallSeconds);
         server.Marches.Lead(home, strength, rally);
         Tell(rally);
@@ -125,8 +136,8 @@ public sealed class Rallies(LocalServer server)
     internal void Tell(Rally rally, bool ends = false)
     {
         if (server.Alliances.Find(rally.Alliance) is { } alliance)
-            server.Alliances.Tell(alliance, session => session.Watch(rally, ends));
-        foreach (var session in server.Sessions) session.TellNews(rally, ends);
+            server.Alliances.Tell(alliance, session => session.At<RalliesDesk>().Watch(rally, ends));
+        foreach (var session in server.Sessions) session.At<AllianceNewsDesk>().TellNews(rally, ends);
     }
 
     internal void Update()
@@ -157,7 +168,9 @@ public sealed class Rallies(LocalServer server)
         Tell(rally);
     }
 
-    /// <summary>The rally sets out sooner. Who is on his way there hurries by the same share, so nobody who would have been in time is late.</summary>
+    /// <summary>
+    /// The rally sets out sooner. Who is on his way there hurries by the same share, so nobody who would have been in time is late.
+    /// </summary>
     /// <returns>The seconds that are saved.</returns>
     internal long GatherSooner(Rally rally, int percent)
     {
@@ -180,7 +193,7 @@ public sealed class Rallies(LocalServer server)
         foreach (var late in ready[false])
         {
             late.TurnBack(server);
-            late.Session?.TellOfRally("SYSTEM_MAIL_RALLY_MISSED");
+            late.Session?.At<RalliesDesk>().TellOfRally("SYSTEM_MAIL_RALLY_MISSED");
         }
         var (fleet, members) = (rally.Fleet, ready[true].ToArray());
         if (TargetOf(rally) == null || !Array.Exists(members, member => member.Id == rally.Leader))
@@ -195,8 +208,9 @@ public sealed class Rallies(LocalServer server)
             var own = member.Fleet;
             (own.ToX, own.ToY, own.End) = (fleet.ToX, fleet.ToY, fleet.End);
             own.Way = SeaRoute.Find(server.Sea.Map, new(own.FromX, own.FromY, Sea.IsleSize), new(fleet.ToX, fleet.ToY, 1));
-            own.Journey = Math.Max(Fleet.Shortest, (long)(fleet.Journey * Vector2.Distance(new(own.FromX, own.FromY), new(fleet.ToX, fleet.ToY))
-                / Math.Max(1, Vector2.Distance(new(fleet.FromX, fleet.FromY), new(fleet.ToX, fleet.ToY)))));
+            own.Journey = Math.Max(Fleet.Shortest,
+                (long)(fleet.Journey * Vector2.Distance(new(own.FromX, own.FromY), new(fleet.ToX, fleet.ToY)) / Math.Max(1,
+                    Vector2.Distance(new(fleet.FromX, fleet.FromY), new(fleet.ToX, fleet.ToY)))));
         }
         Go(rally, members, Sailing, Follows, fleet.Journey);
     }
@@ -205,7 +219,7 @@ public sealed class Rallies(LocalServer server)
     {
         rally.Fleet.Begin(together, seconds);
         foreach (var member in members)
-            if (member.Session != null) member.Session.Begin(member.Fleet, own, seconds);
+            if (member.Session != null) member.Session.At<FleetsDesk>().Begin(member.Fleet, own, seconds);
             else server.Marches.Begin(member.March!, own, seconds);
         Show(rally);
         Tell(rally);
@@ -221,16 +235,18 @@ public sealed class Rallies(LocalServer server)
     SeaThing? TargetOf(Rally rally)
     {
         var (x, y) = (rally.Fleet.ToX, rally.Fleet.ToY);
-        if (server.Cities.At(x, y) is { } city) return city.IsAtWar && city.Inside != rally.Alliance ? server.Cities.PlaceOf(city.Kind) : null;
+        if (server.Cities.At(x, y) is { } city)
+            return city.IsAtWar && city.Inside != rally.Alliance ? server.Cities.PlaceOf(city.Kind) : null;
         if (server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y)) is { } lord)
-            return Session.HasTruce(lord) ? null : new(Occupancy.Isle, -1, Session.CastleOf(lord).Level, x, y);
+            return lord.HasTruce ? null : new(Occupancy.Isle, -1, lord.Castle.Level, x, y);
         if (HouseOf(rally) is var (_, house)) return new(house.On, house.Kind, house.Level, x, y);
         var target = server.Sea.At(x, y);
         return target?.What switch
         {
             Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster => target,
             Occupancy.Isle when !Neighbours.HasTruce(target, server.Sea) => target,
-            Occupancy.Resource when server.Gatherer(target) is { } holder && !IsAlly(rally, holder.Id) && !server.IsInPeace(target) => target,
+            Occupancy.Resource when server.Gatherer(target) is { } holder && !IsAlly(rally, holder.Id)
+                && !server.IsInPeace(target) => target,
             _ => null,
         };
     }
@@ -246,37 +262,39 @@ public sealed class Rallies(LocalServer server)
     {
         var members = Members(rally);
         if (TargetOf(rally) is { What: Occupancy.Isle } isle && Array.Find(members, member => member.Session != null)?.Session is { } one)
-            one.Storm(isle.X, isle.Y, members);
+            one.At<AttacksDesk>().Storm(isle.X, isle.Y, members);
         else if (HouseOf(rally) is var (theirs, house) && members.Length > 0) server.Alliances.Storm(theirs, house, members);
         else if (TargetOf(rally) is { What: Occupancy.Resource } spot && members.Length > 0)
-            Session.Contend(server, spot, members, server.Gatherers(spot));
+            GatheringDesk.Contend(server, spot, members, server.Gatherers(spot));
         else if (TargetOf(rally) is { What: Occupancy.TradeCity } quay && members.Length > 0)
-            server.Cities.Storm(server.Cities.Find(quay.Kind)!, server.Alliances.Find(rally.Alliance)!, server.Chat.Find(rally.Leader)!, members);
+            server.Cities.Storm(server.Cities.Find(quay.Kind)!, server.Alliances.Find(rally.Alliance)!, server.Chat.Find(rally.Leader)!,
+                members);
         else if (server.Bosses.At(rally.Fleet) is { } boss && members.Length > 0)
         {
             var fight = server.Bosses.Strike(boss, [.. members.Select(member => member.Lord!)], isShown: true);
-            foreach (var member in members) member.Session?.ComeOutOf(fight, boss, member.Fleet, member.Lord!);
+            foreach (var member in members) member.Session?.At<BossesDesk>().ComeOutOf(fight, boss, member.Fleet, member.Lord!);
             foreach (var member in members)
-                member.Session?.TellOfRally("SYSTEM_MAIL_RALLY_STRUCK", new(Bosses.RowOf(boss).MonsterName, true), new($"{fight.Done.Values.Sum():N0}"),
-                    new($"{fight.Done[member.Id]:N0}"));
+                member.Session?.At<RalliesDesk>().TellOfRally("SYSTEM_MAIL_RALLY_STRUCK", new(Bosses.RowOf(boss).MonsterName, true),
+                    new($"{fight.Done.Values.Sum():N0}"), new($"{fight.Done[member.Id]:N0}"));
         }
         else if (TargetOf(rally) is { } target && TableMonsterInfo.Instance.Get(target.Kind) is { } monster && members.Length > 0)
         {
             var battle = server.Battles.Fight([.. members.Select(member => member.Lord!)], [ReportLord.Of(monster)], isHunt: true);
             var beast = server.Lures.At(target.X, target.Y);
-            if (battle.AttackerWins && beast != null) server.Lures.End(beast, Session.MonsterIsDefeated);
+            if (battle.AttackerWins && beast != null) server.Lures.End(beast, SeaDesk.MonsterIsDefeated);
             else if (battle.AttackerWins)
             {
                 server.Sea.Take(target, 1);
-                server.TellSea(target.X, target.Y, session => session.SendThing(target));
+                server.TellSea(target.X, target.Y, session => session.At<SeaDesk>().SendThing(target));
             }
             foreach (var member in members)
             {
-                member.Session?.ComeOutOf(battle, member.Fleet, member.Lord!, monster, target);
-                member.Session?.TellOfRally(battle.AttackerWins ? "SYSTEM_MAIL_RALLY_WON" : "SYSTEM_MAIL_RALLY_LOST", new MailFact(monster.MonsterName, true));
+                member.Session?.At<RalliesDesk>().ComeOutOf(battle, member.Fleet, member.Lord!, monster, target);
+                member.Session?.At<RalliesDesk>().TellOfRally(battle.AttackerWins ? "SYSTEM_MAIL_RALLY_WON" : "SYSTEM_MAIL_RALLY_LOST",
+                    new MailFact(monster.MonsterName, true));
             }
             if (battle.AttackerWins && beast != null)
-                foreach (var member in members) member.Session?.RewardForLure(monster);
+                foreach (var member in members) member.Session?.At<LuresDesk>().RewardForLure(monster);
         }
         Disband(rally);
     }
@@ -292,7 +310,7 @@ public sealed class Rallies(LocalServer server)
         foreach (var member in Members(rally))
         {
             member.Fleet.Hurry(percent);
-            member.Session?.Tell(member.Fleet);
+            member.Session?.At<FleetsDesk>().Tell(member.Fleet);
         }
         Show(rally);
         Tell(rally);
@@ -302,14 +320,14 @@ public sealed class Rallies(LocalServer server)
     {
         if (Seen(rally) is { } seen)
             foreach (var session in server.Sessions)
-                if (session.Sees(rally.Fleet)) session.SendFleet(seen);
+                if (session.At<SeaDesk>().Sees(rally.Fleet)) session.At<FleetsDesk>().SendFleet(seen);
     }
 
     /// <summary>It ends without a fight, which nobody would notice who looks elsewhere.</summary>
     internal void CallOff(Rally rally)
     {
         var news = rally.Fleet.Move == Waiting ? "SYSTEM_MAIL_RALLY_CALLED_OFF" : "SYSTEM_MAIL_RALLY_TURNED_BACK";
-        foreach (var member in Members(rally)) member.Session?.TellOfRally(news);
+        foreach (var member in Members(rally)) member.Session?.At<RalliesDesk>().TellOfRally(news);
         Disband(rally);
     }
 
@@ -319,7 +337,7 @@ public sealed class Rallies(LocalServer server)
         All.Remove(rally);
         foreach (var member in Members(rally)) member.TurnBack(server);
         foreach (var session in server.Sessions)
-            if (session.Sees(rally.Fleet)) session.ForgetFleet(rally.Fleet);
+            if (session.At<SeaDesk>().Sees(rally.Fleet)) session.At<FleetsDesk>().ForgetFleet(rally.Fleet);
         Tell(rally, ends: true);
     }
 

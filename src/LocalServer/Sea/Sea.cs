@@ -29,7 +29,8 @@ public sealed class Sea
             Map.SetOccupancy(player.IsleX, player.IsleY, Occupancy.Isle, IsleSize, false);
             if (player.Outing is { } outing) Map.SetOccupancy(outing.ToX, outing.ToY, Occupancy.AssaultIsle, IsleSize, false);
         }
-        foreach (var house in server.State.Alliances.SelectMany(alliance => alliance.Houses).Where(house => house.Status != AllianceHouse.Stored))
+        foreach (var house in server.State.Alliances.SelectMany(alliance => alliance.Houses)
+            .Where(house => house.Status != AllianceHouse.Stored))
             Map.SetOccupancy(house.X, house.Y, house.On, AllianceWaters.SizeOf(house.Kind), false);
         foreach (var guest in server.Bosses.Standing) Raise(guest);
         foreach (var beast in server.Lures.All) Raise(Lures.PlaceOf(beast), LuredBeast.Size);
@@ -130,19 +131,22 @@ public sealed class Sea
 
     void Tell(SeaThing thing)
     {
-        if (IsThere(thing)) _server.TellSea(thing.X, thing.Y, session => session.SendThing(thing));
+        if (IsThere(thing)) _server.TellSea(thing.X, thing.Y, session => session.At<SeaDesk>().SendThing(thing));
     }
 
     /// <summary>What can still be gathered; 1 for a monster that lives.</summary>
     public long Left(SeaThing thing) => Changes.TryGetValue(thing.Cell, out var used) ? used.Left : Whole(thing);
 
     /// <summary>One place in eight is richer than others for a day, in hundredths of a percent.</summary>
-    public static int BonusOf(SeaThing spot) => spot.What == Occupancy.Resource && (spot.X * 31 + spot.Y * 17 + LocalServer.Now / 86400) % 8 == 0 ? 2000 : 0;
+    public static int BonusOf(SeaThing spot) =>
+        spot.What == Occupancy.Resource && (spot.X * 31 + spot.Y * 17 + LocalServer.Now / 86400) % 8 == 0 ? 2000 : 0;
 
-    static long Whole(SeaThing thing) => thing.What == Occupancy.Resource ? TableFieldResourceInfo.Instance.Get(thing.Kind)?.resourceSize ?? 0 : 1;
+    static long Whole(SeaThing thing) =>
+        thing.What == Occupancy.Resource ? TableFieldResourceInfo.Instance.Get(thing.Kind)?.resourceSize ?? 0 : 1;
 
     public SeaThing? Nearest(int x, int y, Func<SeaThing, bool> which) =>
-        _things.Values.Where(thing => which(thing) && IsThere(thing)).MinBy(thing => Vector2.DistanceSquared(new(thing.X, thing.Y), new(x, y)));
+        _things.Values.Where(thing => which(thing) && IsThere(thing))
+            .MinBy(thing => Vector2.DistanceSquared(new(thing.X, thing.Y), new(x, y)));
 
     public void Take(SeaThing thing, long amount) =>
         Changes[thing.Cell] =

@@ -9,9 +9,9 @@ sealed record Sight(long Uid, string Name, string Alliance, Fleet Fleet, Sight.S
 
     static readonly byte[] _plain = new byte[5];
 
-    public static Sight Of(Player lord, Fleet fleet) => new(lord.Uid, lord.Name, "", fleet, [.. Session.Ships(fleet, lord)
-        .Select(ship => new Ship(ship.Id, ship.Kind, Session.SailsOf(ship),
-            ship.Durability / (float)Math.Max(1, ship.Row?.durability ?? 1)))], Session.ShipLightOf(lord));
+    public static Sight Of(Player lord, Fleet fleet) => new(lord.Uid, lord.Name, "", fleet, [.. lord.ShipsOf(fleet)
+        .Select(ship => new Ship(ship.Id, ship.Kind, FleetsDesk.SailsOf(ship),
+            ship.Durability / (float)Math.Max(1, ship.Row?.durability ?? 1)))], SeaDesk.ShipLightOf(lord));
 
     public static Sight? Of(March march) => Neighbours.AtSea(march) is { } lord ? Of(lord, march.Fleet) : null;
 

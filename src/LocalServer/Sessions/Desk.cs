@@ -2,19 +2,40 @@ namespace GaleHarbour.Server;
 
 /// <summary>
 /// A subject of the game server, for one player. A request is handled by the method that is named like it,
-/// <c>void GS_X_REQ(Fb.GS_X_REQ request)</c>; what only the subject needs stays with it.
+/// <c>void GS_X_REQ(Fb.GS_X_REQ request)</c>; what only the subject needs stays with it. Here stands what most subjects use.
 /// </summary>
 abstract class Desk
 {
+    protected const int OneDay = Session.OneDay;
+    /// <summary>Tables have shares in ten-thousandths.</summary>
+    protected const double Rate = Session.Rate;
+
     internal Session Session = null!;
 
+    protected LocalServer Server => Session.Server;
+    protected T At<T>() where T : Desk, new() => Session.At<T>();
+
     protected Player Me => Session.Me;
+    protected Person Myself => Session.Myself;
+    protected Alliance? MyAlliance => Session.MyAlliance;
+    protected bool May(eGUILD_AUTH_KIND right) => Session.May(right);
+
     protected void Send<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage => Session.Send(build);
     protected void Push(Action send) => Session.Push(send);
-    protected void Deny(int reason) => Session.Deny(reason);
     protected int Judge(int result) => Session.Judge(result);
+    protected void Deny(int reason) => Session.Deny(reason);
+
     protected int Pay(Price price) => Session.Pay(price);
-    protected void Spend(int item, long count) => Session.Spend(item, count);
-    protected void Count(eEVENTCONDITION_TYPE what, int kind, long more) => Session.Count(what, kind, more);
-    protected LocalServer Server => Session.Server;
+    protected bool Holds(IEnumerable<(int Kind, long Count)> items) => Session.Holds(items);
+    protected void Spend(int kind, long count) => Session.Spend(kind, count);
+    protected bool Gain(int kind, long count) => Session.Gain(kind, count);
+    protected List<int> Gain(IEnumerable<QuestReward> rewards) => Session.Gain(rewards);
+    protected void Count(eEVENTCONDITION_TYPE what, int which, long times) => Session.Count(what, which, times);
+
+    protected Offset<Fb.ASSET> Stocks(FlatBufferBuilder b) => Session.Stocks(b);
+    protected Offset<Fb.ITEM>[] Items(FlatBufferBuilder b, IEnumerable<int> kinds) => Session.Items(b, kinds);
+    protected void SendStocks() => Session.SendStocks();
+    protected void SendItem(int kind) => Session.SendItem(kind);
+    protected void SendBattlePower() => Session.SendBattlePower();
+    protected void TellNew(IEnumerable<int> given) => Session.TellNew(given);
 }

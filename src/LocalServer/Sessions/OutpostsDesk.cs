@@ -13,14 +13,17 @@ sealed class OutpostsDesk : Desk
             Deny(R_FAIL_COMMON_WRONG_REQ);
             return;
         }
-        long[][] all = [.. SeaLife.All.Where(other => other.IsOutpost && Neighbours.IsPirate(other) == Neighbours.IsPirate(post)).Select(Mood)];
+        long[][] all =
+            [.. SeaLife.All.Where(other => other.IsOutpost && Neighbours.IsPirate(other) == Neighbours.IsPirate(post)).Select(Mood)];
         var house = new long[CallsHome];
         foreach (var at in (int[])[Peace, Anger, Fear]) house[at] = all.Sum(mood => mood[at]);
         house[EachHisFoe] = all.Count(mood => mood[Anger] > 0);
         Send(b => b.GS_AIINFO_ACK(Weigh(post), house));
     }
 
-    /// <summary>Anger is how often players have attacked it since it came for them last, fear the minutes until its fires are out.</summary>
+    /// <summary>
+    /// Anger is how often players have attacked it since it came for them last, fear the minutes until its fires are out.
+    /// </summary>
     long[] Mood(SeaThing post)
     {
         var anger = Server.State.Players.Sum(player => player.Grudges.GetValueOrDefault(post.Id));
@@ -38,7 +41,8 @@ sealed class OutpostsDesk : Desk
                 is >= (int)eRESOURCE_TYPE.eBREAD and <= (int)eRESOURCE_TYPE.eSILVERMINE and var what)
                 values[Gathers + what - 1]++;
         foreach (var player in Server.Sessions.Select(session => session.Player).OfType<Player>())
-            if (Server.SessionOf(player) is var session && session.Beatable() is > 0 and var strength && session.Foes(strength).Contains(post))
+            if (Server.SessionOf(player) is var session && session.At<ThreatsDesk>().Beatable() is > 0 and var strength
+                && session.At<ThreatsDesk>().Foes(strength).Contains(post))
                 values[player.Grudges.ContainsKey(post.Id) ? AttacksFoe : AttacksAnybody]++;
         return values;
     }

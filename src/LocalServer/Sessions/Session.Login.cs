@@ -11,7 +11,7 @@ public sealed partial class Session
         var result = Judge(player == null ? Denied : 0);
         if (result == 0) Enter(_server.State.Players.Find(lord => lord.Uid == player!.Chosen) ?? player!);
         Send(b => b.GS_LOGIN_ACK(result, I64Uid: Player?.Uid ?? 0, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now,
-            ServerID: ServerId));
+            ServerID: _server.Id));
         if (result != 0) return;
         Push(() => Send(b => b.GS_PATCH_START_NFY(NewAuthKey: _server.Accounts.NewKey(player!), NDTVersion: _server.TableVersions)));
     }
@@ -55,7 +55,7 @@ public sealed partial class Session
         if (_inPort)   // whoever still loads a patch has not been told how long he was away
         {
             Me.SeenAt = AtHome.SeenAt = LocalServer.Now;
-            Me.CastleSeen = Castle.Level;
+            Me.CastleSeen = Me.Castle.Level;
         }
         Send(b => b.GS_KEEP_ALIVE_ACK());
         Send(b => b.GS_TIME_INFO_NFY(LocalServer.Now, LocalServer.Now));   // the client may have been busy when it was told first

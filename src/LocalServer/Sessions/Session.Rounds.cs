@@ -9,26 +9,26 @@ public sealed partial class Session
     /// <summary>All that comes round again, as it stands: after a login, and after a broken connection.</summary>
     internal void SendRounds()
     {
-        SendFestivals();
+        At<FestivalsDesk>().SendFestivals();
         TellDay();
-        TellOrders();
-        TellArena();
-        TellCave();
+        At<SecretOrdersDesk>().TellOrders();
+        At<ArenaDesk>().TellArena();
+        At<TowerDesk>().TellCave();
     }
 
     /// <summary>What is of the day. The client asks by itself for what else it shows of it.</summary>
     internal void TellDay()
     {
         Send(b => b.GS_DAY_CHANGE_BROADCAST_NFY((int)Me.Day));
-        SendDaily();
-        SendCounts();   // the flotsam market trades again
-        SendWork(opens: 0);
-        SendEventQuests();
-        SendAttendance();
-        SendSearches();
-        SendFriends();
-        if (Me.Market.Goods.Count > 0) SendGoods(R_OK);
-        Send(b => b.GS_BATTLEGROUND_DAILY_RESET_NFY(Arena.Season, Arena.Fights));
+        At<StepsDesk>().SendDaily();
+        At<AccountDesk>().SendCounts();   // the flotsam market trades again
+        At<FestivalsDesk>().SendWork(opens: 0);
+        At<FestivalsDesk>().SendEventQuests();
+        At<GiftsDesk>().SendAttendance();
+        At<WatchDesk>().SendSearches();
+        At<FriendsDesk>().SendFriends();
+        if (Me.Market.Goods.Count > 0) At<MarketDesk>().SendGoods(R_OK);
+        Send(b => b.GS_BATTLEGROUND_DAILY_RESET_NFY(At<ArenaDesk>().Arena.Season, At<ArenaDesk>().Arena.Fights));
     }
 
     void CS_GS_DAILY_INIT_NFY(Fb.CS_GS_DAILY_INIT_NFY news) => TellDay();
@@ -36,20 +36,22 @@ public sealed partial class Session
     /// <summary>What may be done only so often a day can be done again.</summary>
     internal void BeginDay()
     {
-        RestockMarket();
+        At<MarketDesk>().RestockMarket();
         (Me.Dice.Throws, Me.Dice.Paid) = (0, new short[5]);
         (Me.Market.Refreshes, Me.Market.Bonus) = (0, Me.Market.At > 0);
-        if (Me.Market.Goods.Count > 0) BringGoods();
-        (Arena.Bought, Arena.Fights) = (0, Math.Max(Arena.Fights, GD_Reward.Ref.CONST_FREE_FIGHT_COUNT));
-        if (Me.Friends.IsLinked) MeetFriends();
+        if (Me.Market.Goods.Count > 0) At<MarketDesk>().BringGoods();
+        (At<ArenaDesk>().Arena.Bought, At<ArenaDesk>().Arena.Fights) = (0,
+            Math.Max(At<ArenaDesk>().Arena.Fights, GD_Reward.Ref.CONST_FREE_FIGHT_COUNT));
+        if (Me.Friends.IsLinked) At<FriendsDesk>().MeetFriends();
     }
 
     /// <summary>What was earned and not fetched before its time was over.</summary>
     /// <param name="name">The text that says what is over.</param>
     internal void BringLeftovers(string name, IEnumerable<(int Kind, int Count)> gifts)
     {
-        var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_LEFTOVERS_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
-            Text = "SYSTEM_MAIL_LEFTOVERS_TEXT", Facts = { new(name, IsKey: true) } }.With(gifts);
-        if (mail.HasPresent) Deliver(mail);
+        var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_LEFTOVERS_TITLE",
+            Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_LEFTOVERS_TEXT",
+            Facts = { new(name, IsKey: true) } }.With(gifts);
+        if (mail.HasPresent) At<MailDesk>().Deliver(mail);
     }
 }

@@ -87,7 +87,10 @@ public sealed partial class Session
     /// <summary>Sends something that nobody asked for: after the answer to the request that is being handled.</summary>
     internal void Push(Action send) => _server.After(0, send);
 
-    /// <summary>Refuses the request that is being handled, where its usual answer cannot be given. A handler that says nothing at all gets this done for it.</summary>
+    /// <summary>
+    /// Refuses the request that is being handled, where its usual answer cannot be given. A handler that says nothing at all gets this done
+    /// for it.
+    /// </summary>
     internal void Deny(int reason)
     {
         if (Answers.To(_request) is not { } answer) return;
@@ -132,26 +135,26 @@ public sealed partial class Session
         {
             LiveOn();
             At<UniqueShipsDesk>().Watch();
-            Feed();
-            Threaten();
-            WatchContest();
+            At<TroopsDesk>().Feed();
+            At<ThreatsDesk>().Threaten();
+            At<ContestDesk>().WatchContest();
         }
         if (_inPort && !_server.IsAbroad)
         {
-            WatchTale();
-            Raid();
-            Drift();
-            Tide();
-            TellStories();
-            TellNews();
-            WatchStrength();
-            Defend();
-            WatchWar();
-            Visit();
-            Celebrate();
-            BringPasses();
-            WatchCharter();
-            OfferFreely();
+            At<TalesDesk>().WatchTale();
+            At<RaidersDesk>().Raid();
+            At<TideDesk>().Drift();
+            At<TideDesk>().Tide();
+            At<GiftsDesk>().TellStories();
+            At<NewsDesk>().TellNews();
+            At<FestivalsDesk>().WatchStrength();
+            At<ArenaDesk>().Defend();
+            At<WarDesk>().WatchWar();
+            At<VisitorsDesk>().Visit();
+            At<PresentsDesk>().Celebrate();
+            At<PassesDesk>().BringPasses();
+            At<CharterDesk>().WatchCharter();
+            At<ShopDesk>().OfferFreely();
         }
         Flush();
     }
@@ -159,10 +162,10 @@ public sealed partial class Session
     /// <summary>What goes on whether the player is there or not.</summary>
     internal void LiveOn()
     {
-        EndWorks();
-        SailOn();
+        At<WorksDesk>().EndWorks();
+        At<FleetsDesk>().SailOn();
         if (_inPort || _mute) At<PromiseDesk>().Keep();   // who is just coming hears first how things stand
-        if (!_server.IsAbroad) WatchBooty();
+        if (!_server.IsAbroad) At<BootyDesk>().WatchBooty();
     }
 
     void Flush()

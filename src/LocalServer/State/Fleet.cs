@@ -65,9 +65,13 @@ public sealed class Fleet : Stored
     public void Hurry(int percent)
     {
         var now = LocalServer.Now;
-        (Covered, Start, End, Haste) = (Share(now), now, now + Math.Max(1, (End - now) * (100 - percent) / 100), Haste * 100 / Math.Max(1, 100 - percent));
+        (Covered, Start, End, Haste) = (Share(now), now, now + Math.Max(1, (End - now) * (100 - percent) / 100),
+            Haste * 100 / Math.Max(1, 100 - percent));
     }
 
     /// <summary>The share of the leg that is over.</summary>
     public float Share(long now) => Covered + (1 - Covered) * Math.Clamp((now - Start) / (float)Math.Max(1, End - Start), 0, 1);
+
+    internal bool IsBoundFor(SeaThing target) => !GoesHome && (Story, ToX, ToY) == (target.Story, target.X, target.Y);
+    internal bool IsTorpedo => Command == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO;
 }

@@ -135,7 +135,9 @@ public sealed class Player : Stored
     /// <summary>Sailors who sleep on the deck of the first ship, and when the next ones doze off.</summary>
     public int Sleepers;
     public long SleepAt;
-    /// <summary>The castle's level when the player's client was last heard of; what has risen since is celebrated at the next sign-in.</summary>
+    /// <summary>
+    /// The castle's level when the player's client was last heard of; what has risen since is celebrated at the next sign-in.
+    /// </summary>
     public int CastleSeen;
     public List<Piece> Equipment = [];
     public Rum Rum = new();
@@ -183,6 +185,19 @@ public sealed class Player : Stored
     public long SailedAt;
     internal bool LiesAt(int x, int y) => (x, y) == (IsleX, IsleY) || Outing is { } outing && (x, y) == (outing.ToX, outing.ToY);
     internal Building? House(int kind) => Buildings.Find(building => building.Kind == kind);
+    internal Building Castle => Buildings.First(building => building.Kind == KIND_BUILD_CASTLE);
+    internal Building? HouseOn(int plate) => Buildings.Find(building => building.Plate == plate);
+    internal int Watchtower =>
+        Buildings.Where(tower => tower.Kind == KIND_BUILD_WATCHTOWER).Select(tower => tower.Level).DefaultIfEmpty().Max();
+    internal int Learned(int research) => Research.GetValueOrDefault(research);
+    internal Ship? Ship(long id) => Ships.Find(ship => ship.Id == id);
+    internal Fleet? FleetOf(Ship ship) => Fleets.Find(fleet => fleet.Ships.Contains(ship.Id));
+    internal IEnumerable<Ship> ShipsOf(Fleet fleet) => fleet.Ships.Select(Ship).OfType<Ship>();
+    internal Navigator? Navigator(long id) => Navigators.Find(mate => mate.Id == id);
+    internal Navigator? NavigatorOn(Ship ship) => Navigators.Find(mate => mate.Ship == ship.Id);
+    internal Piece? Piece(long id) => Equipment.Find(piece => piece.Id == id);
+    internal bool HasTruce => Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE);
+    internal bool Burns => BurnsUntil > LocalServer.Now;
     internal IEnumerable<Fleet> Voyages => Outing == null ? Fleets : Fleets.Append(Outing);
     /// <summary>When the player closed the account; 0 for one that stays.</summary>
     public long LeftAt;

@@ -3,6 +3,8 @@ namespace GaleHarbour.Server;
 /// <summary>A ship at its berth.</summary>
 public sealed class Ship : Stored
 {
+    public const int NoBerth = -1;
+
     public long Id;
     public int Kind, Level = 1, Durability, Berth;
     public string Name = "";
@@ -32,4 +34,6 @@ public sealed class Ship : Stored
         return new() { Id = state.NextId(), Kind = kind, Berth = berth, Durability = row?.durability ?? 0,
             Crew = { [1] = row?.specPirates ?? 0 } };
     }
+
+    internal bool CanFight => Berth != NoBerth && Durability > 0 && Crew.Values.Sum() > 0;
 }

@@ -74,7 +74,8 @@ public sealed class State : Stored
         if (Version < 2) RenewRounds();
         if (Version < 3) RenewCastles();
         if (Version < 4)
-            foreach (var player in Players.Where(player => player.Buildings.Exists(castle => castle.Kind == KIND_BUILD_CASTLE && castle.Level <= Session.NewcomersCastle)))
+            foreach (var player in Players.Where(player =>
+                player.Buildings.Exists(castle => castle.Kind == KIND_BUILD_CASTLE && castle.Level <= BuildingsDesk.NewcomersCastle)))
                 player.Items[NEWCOMERS_PASS_ITEM_KIND] = 1;   // there was none before
         Version = 4;
     }
@@ -91,7 +92,8 @@ public sealed class State : Stored
         // Quests from 2000 on are those of the story now.
         static int Now(int quest) => quest is >= 2000 and <= 2020 ? quest - 900 : quest;
         foreach (var player in Players)
-            (player.QuestsDone, player.Quests) = ([.. player.QuestsDone.Select(Now)], player.Quests.ToDictionary(quest => Now(quest.Key), quest => quest.Value));
+            (player.QuestsDone, player.Quests) = ([.. player.QuestsDone.Select(Now)],
+                player.Quests.ToDictionary(quest => Now(quest.Key), quest => quest.Value));
     }
 
     /// <summary>What players did in races and for orders had one record for all times, by their number.</summary>

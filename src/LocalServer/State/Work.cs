@@ -19,4 +19,11 @@ public sealed class Work : Stored
     public long Lender;
     /// <summary>Wounded that are being cured.</summary>
     public Dictionary<int, int> Cured = [];
+
+    /// <summary>Of an item; a truce may come from allies as well.</summary>
+    internal bool IsEffect => Type == eCOMMAND_TYPE.ITEM_PERIOD_USE || Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE
+        && TableItemInfo.Instance.Get(Kind)?.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD;
+    /// <summary>What winners are good at for a while.</summary>
+    internal bool IsPrize => Type == eCOMMAND_TYPE.BUFF_WORK && Level == (long)eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER;
+    internal bool IsBlessing => Type == eCOMMAND_TYPE.BUFF_WORK && !IsPrize;
 }

@@ -8,8 +8,11 @@ public sealed class PlatformPages(LocalServer server)
 {
     const int Used = -746, Unknown = -740, Rolling = 99, Day = 86_400;
 
+    public const string AlmanacPage = "/almanac";
+
     /// <summary>Notices that scroll over the port, with the seconds between two rounds; 0 scrolls always.</summary>
-    public List<(string Text, int Interval)> Notices = [("Welcome to Gale Harbour. The lamp is lit, and the neighbours have seen it.", 600)];
+    public List<(string Text, int Interval)> Notices = [("Welcome to Gale Harbour. The lamp is lit, and the neighbours have seen it.",
+        600)];
 
     /// <summary>Coupons and what they bring; each works once for an account.</summary>
     public Dictionary<string, (int Kind, int Count)[]> Coupons = new() { ["FAIRWIND"] = [(SackOfGold, 1), (MasonsHourglass15, 3)] };
@@ -62,11 +65,12 @@ public sealed class PlatformPages(LocalServer server)
                     new { idx = i + 1, title = notice.Title, platform = 0, image_path = Address + notice.Picture, url = notice.Opens == ""
                         ? "" : Address + notice.Opens }) },
         }),
-        Session.AlmanacPage => Encoding.UTF8.GetBytes(Almanac.Page(LocalServer.Now)),
+        AlmanacPage => Encoding.UTF8.GetBytes(Almanac.Page(LocalServer.Now)),
         "/coupon/check" => WebJson.WriteAnswer(new { error = new { errorType = "", errorCode = Redeem(query) } }),
-        "/friends" => People(query, Session.FriendsOf,
+        "/friends" => People(query, FriendsDesk.FriendsOf,
             people => new { data = people.Select(friend => new { id = $"{friend.Id}", name = friend.Name }) }),
-        "/friends/invite" => People(query, Session.StrangersTo, people => new { to = people.Take(Asked).Select(friend => $"{friend.Id}") }),
+        "/friends/invite" => People(query, FriendsDesk.StrangersTo,
+            people => new { to = people.Take(Asked).Select(friend => $"{friend.Id}") }),
         "/purse" => WebJson.WriteAnswer(new { status = 1, result = new { money = Purse(query.GetValueOrDefault("uid", "")) } }),
         "/token/alarmOn" or "/token/alarmOff" or "/token/set" => WebJson.WriteAnswer(new { status = 1, result = new { } }),
         _ when _texts.TryGetValue(page.StartsWith(HelpCentre) ? "/help" : page, out var text) =>
@@ -102,7 +106,7 @@ public sealed class PlatformPages(LocalServer server)
         if (server.Sessions.LastOrDefault(session => session is { IsOpen: true, Player: not null } && $"{session.Player.Uid}" == uid)
             is not { } session) return Unknown;
         if (!session.Player!.Coupons.Add(code)) return Used;
-        session.Give("SYSTEM_MAIL_COUPON_TITLE", "SYSTEM_MAIL_COUPON_TEXT", 0, gifts);
+        session.At<MailDesk>().Give("SYSTEM_MAIL_COUPON_TITLE", "SYSTEM_MAIL_COUPON_TEXT", 0, gifts);
         return 0;
     }
 }

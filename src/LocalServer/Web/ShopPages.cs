@@ -28,12 +28,12 @@ public sealed class ShopPages(LocalServer server)
             "/shopcustomizedpackageinfov2" or "/eventpackageinfo" => List(Shelf.Shop, buyer),
             "/grouppackageinfo" => List((Shelf)Number("Group"), buyer),
             "/subgrouppackageinfo" => List(default, buyer),
-            "/popupstore" => List(Shelf.Specials, buyer?.ShopWindow() is { } offer ? [offer] : [], buyer, null),
+            "/popupstore" => List(Shelf.Specials, buyer?.At<ShopDesk>().ShopWindow() is { } offer ? [offer] : [], buyer, null),
             "/grouppackagecount" => new
             {
                 ResultCode = 0, PackageCount = On((Shelf)Number("Group"), buyer).Count(), Group = Number("Group"),
                     IsShowSpecialPackageIcon = true,
-                IsShopPointNotice = On(Shelf.Points, buyer).Any(offer => buyer!.CanPay(offer)),
+                IsShopPointNotice = On(Shelf.Points, buyer).Any(offer => buyer!.At<ShopDesk>().CanPay(offer)),
             },
             "/noticepackagetext" => new { ResultCode = 0, SubNotiText = "" },
             "/mailpackagelistinfo" => new { ResultCode = 0, MailPackageInfos = Mailed(question?["CashPackKinds"]) },
@@ -55,15 +55,13 @@ public sealed class ShopPages(LocalServer server)
         where offer is { Shelf: Shelf.Mail }
         select new { ResultCode = 0, Info1 = Described(offer), Info2 = Contents(offer) };
 
-    static object Described(Offer offer) => new
-    {
-        CASH_SHOP_ID = $"{offer.Kind}", CASHPACK_KIND = $"{offer.Kind}", PACKAGE_KIND = $"{offer.Kind}", PRODUCTCODE_ANDROID = Product(offer.Kind),
+    static object Described(Offer offer) => new { CASH_SHOP_ID = $"{offer.Kind}", CASHPACK_KIND = $"{offer.Kind}",
+        PACKAGE_KIND = $"{offer.Kind}", PRODUCTCODE_ANDROID = Product(offer.Kind),
         CASHPACK_PRICE = $"{(offer.Shelf == Shelf.Points ? 0 : offer.Price)}", STATUS_VALUE = $"{(int)offer.Shelf}",
         PACKAGE_TILTE = NTextManager.Instance.GetText(offer.Row.Title), PACKAGE_SUBTEXT = NTextManager.Instance.GetText(offer.Row.SubText),
         PACKAGE_IN_GOLD = $"{offer.Gold}", PACKAGE_DISCOUNT = $"{offer.More}", PACKAGE_IMAGE = offer.Picture,
         SHOP_POINT = $"{(offer.Shelf == Shelf.Points ? offer.Price : offer.Points)}", PACKAGE_PACK_TYPE = $"{offer.Page}",
-        PACKAGE_PACK_ORDER = $"{offer.Kind}",
-    };
+        PACKAGE_PACK_ORDER = $"{offer.Kind}", };
 
     static object Contents(Offer offer) =>
         new { PACKAGE_KIND = $"{offer.Kind}", VALUE = string.Join('|', offer.Items.Select(item => $"({item.Kind}:{item.Count})")) };
@@ -71,19 +69,19 @@ public sealed class ShopPages(LocalServer server)
     /// <summary>The purse pays and the goods come in one step, so no payment is ever open.</summary>
     static object Settle(string? key, Session? buyer)
     {
-        if (key != null) buyer?.TellPaid(key);
+        if (key != null) buyer?.At<ShopDesk>().TellPaid(key);
         return new { ResultCode = 0, Status = NotFound, PaymentKey = key };
     }
 
     static IEnumerable<Offer> On(Shelf shelf, Session? buyer) =>
-        buyer == null ? [] : Offer.All.Where(offer => offer.Shelf == shelf && buyer.CanBuy(offer));
+        buyer == null ? [] : Offer.All.Where(offer => offer.Shelf == shelf && buyer.At<ShopDesk>().CanBuy(offer));
 
     object List(Shelf shelf, Session? buyer) => List(shelf, [.. On(shelf, buyer)], buyer, null);
 
     /// <summary>The special store with all its packages, also those that the player has bought.</summary>
     object Special(Session? buyer)
     {
-        var store = buyer?.SpecialStore;
+        var store = buyer?.At<ShopDesk>().SpecialStore;
         return List(Shelf.Stores, store == null ? [] : [.. store.Packages.Select(kind => Offer.Of(kind)!)], buyer, store);
     }
 
@@ -100,18 +98,19 @@ public sealed class ShopPages(LocalServer server)
                     MinimumCastleLevel = store.FromCastle, LimitCastleLevel = store.ToCastle, IsUnlimited = true,
                         PROGRESS_TIME = store.Seconds,
                     REWARDITEMS = string.Join('|', store.Chest.Select(item => $"({item.Kind}:{item.Count})")),
-                    listCanPurcahsePackageKind = store.Packages.Where(kind => !buyer!.HasBought(kind)), NotiPopUpLevel = Array.Empty<int>(),
+                    listCanPurcahsePackageKind = store.Packages.Where(kind => !buyer!.At<ShopDesk>().HasBought(kind)),
+                    NotiPopUpLevel = Array.Empty<int>(),
                         // it never opens by itself
                 },
             },
-            IsShowSpecialStoreIcon = store != null, StartTime = store == null ? 0 : buyer!.OpenedAt(store),
+            IsShowSpecialStoreIcon = store != null, StartTime = store == null ? 0 : buyer!.At<ShopDesk>().OpenedAt(store),
             ResultCode = 0, ShopUrl = server.Places.Web + "/plat/shop/",
             Info1 = offers.Select(Described), Info2 = offers.Select(Contents),
             Info3 = offers.Select(offer => new { CashPackKind = $"{offer.Kind}", ProductId = Product(offer.Kind) }),
             Info5 = offers.Where(offer => offer.Limit > 0).Select(offer => new
             {
                 PackageKind = offer.Kind, EventType = LimitedEvent, PurchaseLimitCnt = offer.Limit,
-                DuringEventPurchaseCnt = buyer!.BoughtThisWeek(offer.Kind), BeginTime = Date(Offer.ThisWeek),
+                DuringEventPurchaseCnt = buyer!.At<ShopDesk>().BoughtThisWeek(offer.Kind), BeginTime = Date(Offer.ThisWeek),
                     EndTime = Date(Offer.NextWeek),
             }),
         };
@@ -122,20 +121,20 @@ public sealed class ShopPages(LocalServer server)
             && player.Uid == question?["UserId"]?.GetValue<long>());
 
     static int Judge(Offer? offer, Session? buyer) =>
-        offer == null || buyer?.CanBuy(offer) != true ? NotFound
-            : buyer.CanPay(offer) ? 0 : offer.Shelf == Shelf.Points ? TooFewPoints : EmptyPurse;
+        offer == null || buyer?.At<ShopDesk>().CanBuy(offer) != true ? NotFound
+            : buyer.At<ShopDesk>().CanPay(offer) ? 0 : offer.Shelf == Shelf.Points ? TooFewPoints : EmptyPurse;
 
     static object Buy(string? product, JsonNode? question, Session? buyer)
     {
         var offer = Array.Find(Offer.All, offer => Product(offer.Kind) == product);
         var status = Judge(offer, buyer);
-        var store = status == 0 && offer!.Shelf == Shelf.Stores ? buyer!.SpecialStore : null;
-        if (status == 0) buyer!.Buy(offer!);
+        var store = status == 0 && offer!.Shelf == Shelf.Stores ? buyer!.At<ShopDesk>().SpecialStore : null;
+        if (status == 0) buyer!.At<ShopDesk>().Buy(offer!);
         return new
         {
             ResultCode = 0, Status = status, PaymentKey = question?["PaymentKey"]?.GetValue<string>() ?? "", Price = $"{offer?.Price ?? 0}",
             ProductName = offer == null ? "" : NTextManager.Instance.GetText(offer.Row.Title), ProductKind = $"{offer?.Kind}",
-            SpecialStoreName = store?.Name ?? "", IsSpecialStoreComplete = store?.Packages.All(buyer!.HasBought) == true,
+            SpecialStoreName = store?.Name ?? "", IsSpecialStoreComplete = store?.Packages.All(buyer!.At<ShopDesk>().HasBought) == true,
         };
     }
 }

@@ -565,7 +565,7 @@ public class AllianceTests
         client.Until(() => HasGuild(client));
         client.Run(1);
         Assert.All(Shown().Zip(before), stat => Assert.True(stat.First > stat.Second));
-        var stats = server.Sessions[0].AsLord([player.Ships[0]]).Ships[0].Stats;
+        var stats = server.Sessions[0].At<StrengthDesk>().AsLord([player.Ships[0]]).Ships[0].Stats;
         Assert.Equal(((eSTAT_SHIP[])[eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, eSTAT_SHIP.STAT_SHIP_ARMOR,
             eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY]).Select(stat => (int)Revise.FarFromZero(stats[(int)stat])), Shown());
     }

@@ -77,8 +77,8 @@ public sealed class MailTests : IDisposable
     public void A_mail_of_long_ago_is_found_and_opened()
     {
         _client.EnterPort("ann");
-        var session = _client.Server.Sessions.Single();
-        for (var i = 0; i < 50; i++) session.Give("SYSTEM_MAIL_BERTHS_TITLE", "SYSTEM_MAIL_BERTHS_TEXT", gold: i + 1, []);
+        var post = _client.Server.Sessions.Single().At<Server.MailDesk>();
+        for (var i = 0; i < 50; i++) post.Give("SYSTEM_MAIL_BERTHS_TITLE", "SYSTEM_MAIL_BERTHS_TEXT", gold: i + 1, []);
         _client.Run(1);
         var first = _client.Server.State.Players[0].Mails!.First(mail => mail.HasPresent && mail.Category == eMAIL_CATEGORY.NOTICE);
         MailboxDlg.Open(eMAIL_CATEGORY.NOTICE, first.Id);
@@ -90,8 +90,8 @@ public sealed class MailTests : IDisposable
     public void All_means_the_whole_box()
     {
         _client.EnterPort("ann");
-        var (session, ann) = (_client.Server.Sessions.Single(), _client.Server.State.Players[0]);
-        for (var i = 0; i < 130; i++) session.Give("SYSTEM_MAIL_BERTHS_TITLE", "SYSTEM_MAIL_BERTHS_TEXT", gold: 1, []);
+        var (post, ann) = (_client.Server.Sessions.Single().At<Server.MailDesk>(), _client.Server.State.Players[0]);
+        for (var i = 0; i < 130; i++) post.Give("SYSTEM_MAIL_BERTHS_TITLE", "SYSTEM_MAIL_BERTHS_TEXT", gold: 1, []);
         _client.Run(1);
         User.Instance.mailBox.ClearMail();   // as after a sign-in
         _client.Tap("Button_Mail");
@@ -131,13 +131,13 @@ public sealed class MailTests : IDisposable
     {
         _client.EnterPort("ann");
         _client.Run(1);
-        var (ann, session) = (_client.Server.State.Players[0], _client.Server.Sessions.Single());
+        var (ann, post) = (_client.Server.State.Players[0], _client.Server.Sessions.Single().At<Server.MailDesk>());
         ann.Buildings.First(building => building.Kind == GameDefine.KIND_BUILD_CASTLE).Level = 12;
         ann.Purse.Money = 300;
-        Assert.Null(session.OfferByMail());   // not on the first day
+        Assert.Null(post.OfferByMail());   // not on the first day
         ann.Shopping.OfferedAt = 1;
-        var offer = session.OfferByMail()!;
-        Assert.Null(session.OfferByMail());
+        var offer = post.OfferByMail()!;
+        Assert.Null(post.OfferByMail());
         MailboxDlg.Open(eMAIL_CATEGORY.NOTICE, offer.Id);
         _client.Tap("Button_Right_00");
         _client.Tap("Button_Confirm");

@@ -114,7 +114,7 @@ sealed partial class Regular
         ServerShip[] best = [.. Me.Ships.OrderByDescending(ship => ship.Row!.shipTier).ThenByDescending(ship => ship.Level).Take(5)];
         var hands = Me.Ships.SelectMany(ship => ship.Crew).Concat(Me.Troops).GroupBy(troops => troops.Key, troops => troops.Value)
             .MaxBy(kind => kind.Sum())!.Key;
-        var lord = _client.Server.Sessions.First(session => session.Player == Me)
+        var lord = _client.Server.Sessions.First(session => session.Player == Me).At<StrengthDesk>()
             .AsLord(best, best.ToDictionary(ship => ship.Id, ship => new Dictionary<int, int> { [hands] = ship.Row!.specPirates }));
         lord = lord with { Ships = [.. lord.Ships.Select(ship => ship with { Sound = 1 })] };
         var tower = TableTowerOfChallengeInfo.Instance;

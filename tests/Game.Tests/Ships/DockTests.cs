@@ -363,7 +363,7 @@ public sealed class DockTests : IDisposable
     {
         var (session, gull) = (_client.Server.Sessions.First(session => session.Player == _ann),
             Server.Ship.New(_client.Server.State, (int)eUniqueShipKind.DARK_GULL, 100));
-        int Armour(params Server.Ship[] fleet) => session.AsLord(fleet).Ships[0][eSTAT_SHIP.STAT_SHIP_ARMOR];
+        int Armour(params Server.Ship[] fleet) => session.At<StrengthDesk>().AsLord(fleet).Ships[0][eSTAT_SHIP.STAT_SHIP_ARMOR];
         gull.Level = 10;
         Assert.True(Armour(_ann.Ships[0], gull) > Armour(_ann.Ships[0], _ann.Ships[1]));
     }

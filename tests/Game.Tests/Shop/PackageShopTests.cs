@@ -98,7 +98,7 @@ public class PackageShopTests
         };
         client.EnterPort("ann");
         client.Until(() => UIFormManager.Instance.isShow<StoreLoginPackageDlg3>());
-        var (first, session) = (User.Instance.PackageShop.LoginPackage!, client.Server.Sessions[0]);
+        var (first, shop) = (User.Instance.PackageShop.LoginPackage!, client.Server.Sessions[0].At<ShopDesk>());
         Assert.Equal(first.Title, client.Text("Label_Need"));
         client.Tap("Button_Purchase");
         client.Tap("Button_Confirm");
@@ -106,14 +106,14 @@ public class PackageShopTests
         Assert.Equal(1000 - first.Price, client.Server.State.Players[0].Purse.Money);
 
         var shown = client.Server.State.Players[0].Shopping.Shown;
-        Assert.Null(session.ShopWindow());   // he comes again the same evening
+        Assert.Null(shop.ShopWindow());   // he comes again the same evening
         shown[first.PackageKind] -= Day;
-        var second = session.ShopWindow()!;
+        var second = shop.ShopWindow()!;
         Assert.NotEqual(first.PackageKind, second.Kind);
         shown[second.Kind] -= Day;
-        Assert.Null(session.ShopWindow());   // he has seen both of this week
+        Assert.Null(shop.ShopWindow());   // he has seen both of this week
         shown.Clear();
-        Assert.Null(session.ShopWindow());
+        Assert.Null(shop.ShopWindow());
     }
 
     [Fact]

@@ -1,0 +1,95 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The alliance's fortress and buoys: who gathers there, and what.</summary>
+sealed partial class AllianceHousesDesk : Desk
+{
+    internal const byte GathersAtHouse = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE_GUILD_OBJECT;
+
+    bool IsOurs(int x, int y) => MyAlliance is { } mine && Server.Alliances.HouseAt(mine, x, y) != null;
+
+    internal int MayGatherAtHouse(SeaThing? target)
+    {
+        if (target is not { What: Occupancy.GuildBuild_2x2, Level: > 0 } || !AllianceWaters.Gathers(target.Kind)
+            || !IsOurs(target.X, target.Y)) return R_FAIL_INVALID_FIELD_GUILD_INFO;
+        if (Me.Fleets.Exists(fleet => fleet.IsBoundFor(target))) return R_FAIL_TUTORIAL_RESOURCE;
+        return GatherersAt(target.X, target.Y).Length >= AllianceWaters.MostFleets(target.Kind) ? R_FAIL_EMPTY_BLOCK
+            : R_OK;
+    }
+
+    Captain[] GatherersAt(int x, int y) => Server.Alliances.GatherersAt(x, y);
+
+    internal void GatherAtHouse(Fleet fleet)
+    {
+        if (!IsOurs(fleet.ToX, fleet.ToY))
+        {
+            At<FleetsDesk>().SailHome(fleet);   // it was taken down meanwhile
+            return;
+        }
+        fleet.Value[0] = AllianceHaul.Points(fleet.Hold);
+        At<FleetsDesk>().Begin(fleet, GathersAtHouse, AllianceHaul.Seconds(fleet.Hold, At<GatheringDesk>().GatheringSpeed));
+    }
+
+    /// <summary>Also before the hold is full.</summary>
+    internal void EndGatheringAtHouse(Fleet fleet)
+    {
+        var yields = MyAlliance is { } mine && Server.Alliances.HouseAt(mine, fleet.ToX, fleet.ToY) is { } house
+            ? (eRESOURCE_TYPE)house.Values[0] : eRESOURCE_TYPE.eBREAD;
+        var points = (long)(fleet.Value[0] * fleet.Share(Math.Min(LocalServer.Now, fleet.End)));
+        (fleet.Value[0], fleet.Value[1], fleet.End) = ((long)yields, points / AllianceHaul.Worth(yields), Math.Min(fleet.End,
+            LocalServer.Now));
+        At<FleetsDesk>().SailHome(fleet);
+    }
+
+    internal void UnloadFromHouse(Fleet fleet)
+    {
+        if (fleet.Value[1] < 1) return;
+        Gain((int)fleet.Value[0], fleet.Value[1]);
+        if (MyAlliance is { } mine && Server.Alliances.HouseAt(mine, fleet.ToX, fleet.ToY) is { } house)
+            At<NotesDesk>().TellOfCatch(fleet, house);
+    }
+
+    void GS_GUILD_BUILD_FORTRESS_INFO_REQ(Fb.GS_GUILD_BUILD_FORTRESS_INFO_REQ request)
+    {
+        var (x, y, form) = (request.PosX, request.PosY, request.UIType);
+        if ((HouseAt(x, y, KIND_BUILD_GUILD_FORTRESS) ?? HouseAt(x, y, KIND_BUILD_GUILD_BUOY)) is not var (owner, house, side))
+        {
+            Deny(R_FAIL_INVALID_FIELD_GUILD_INFO);
+            return;
+        }
+        var gatherers = side == Side.Mine ? GatherersAt(x, y).Where(each => each.Lord != null).ToArray() : [];
+        Send(b => b.GS_GUILD_BUILD_FORTRESS_INFO_ACK((byte)side, (short)x, (short)y, house.Level, owner.Flag, owner.Name,
+            Server.Alliances.LeaderOf(owner)?.Name ?? "", At<AllianceDesk>().PowerOf(owner), house.Durability, (short)owner.Members.Count,
+            owner.Language, owner.Symbol, (sbyte)house.Values[0],
+            gatherers.Select(each => b.FIELD_WORK(each.Id, each.Id, ShipGroupIDX: each.Fleet.Id, CommandType: (sbyte)each.Fleet.Command,
+                MoveType: (sbyte)each.Fleet.Move, ShipIDX: each.Lord!.Ships.Select(ship => ship.Uid), StartCellX: each.Fleet.FromX,
+                StartCellY: each.Fleet.FromY, EndCellX: x, EndCellY: y, StartTime: each.Fleet.Start, CompleteTime: each.Fleet.End,
+                Value: each.Fleet.Value)), house.Id, form,
+            gatherers.SelectMany(each =>
+                each.Lord!.Ships.SelectMany(ship => ship.Crew.Select(troops => b.GUILDOBJECT_SUPPORT_SHIP(ship.Uid, each.Fleet.Id,
+                    ship.Level, troops.Kind, troops.Count, ship.Kind, ship.MateKind, ship.MateBorder)))),
+            side == Side.Mine ? gatherers.Sum(each => each.Lord!.Power) : Alliances.GuardOf(owner, house).Power, owner.Tag, house.Kind));
+    }
+
+    /// <summary>Fleets that have gathered something else there come home with it.</summary>
+    void GS_GUILD_BUILD_RESOURCE_UPDATE_REQ(Fb.GS_GUILD_BUILD_RESOURCE_UPDATE_REQ request)
+    {
+        var (mine, wanted) = (MyAlliance, request.FieldObjectGuild);
+        var house = mine?.Houses.Find(house => house.Id == wanted?.FieldObjectID && house.Status == AllianceHouse.Built);
+        var yields = (eRESOURCE_TYPE)(wanted?.Value1 ?? 0);
+        var least = house?.Kind == KIND_BUILD_GUILD_FORTRESS ? Alliances.Leader : Alliances.Deputy;
+        var result = Judge(house == null || !AllianceWaters.Gathers(house.Kind) || (long)yields == house.Values[0]
+            || yields is not (eRESOURCE_TYPE.eBREAD or eRESOURCE_TYPE.eWOOD or eRESOURCE_TYPE.eSILVERMINE)
+                ? R_FAIL_GUILD_RESOURCE_CHANGE_OTHER : Session.GuildRank < least ? R_FAIL_GUILD_RESOURCE_CHANGE_AUTH
+                    : R_OK);
+        if (result != 0)
+        {
+            Send(b => b.GS_GUILD_BUILD_RESOURCE_UPDATE_ACK(result, b.FIELD_OBJECT_GUILD(house?.Id ?? 0)));
+            return;
+        }
+        var gatherers = Server.Alliances.CallHome(house!);
+        house!.Values[0] = (long)yields;
+        Server.Alliances.Tell(mine!,
+            session => session.Send(b => b.GS_GUILD_BUILD_RESOURCE_UPDATE_ACK(0, Told(b, mine!, house, Myself), Me.Uid,
+                gatherers.Select(each => each.Id))));
+    }
+}

@@ -1,0 +1,45 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Attacks on what other alliances have built at sea.</summary>
+sealed partial class AllianceHousesDesk : Desk
+{
+    internal int MayStorm(SeaThing? target) =>
+        target == null || Server.Alliances.HouseAt(target.X, target.Y) is not var (theirs, house) || !Alliances.CanFall(house)
+            || theirs == MyAlliance ? R_FAIL_INVALID_FIELD_GUILD_INFO
+        : Me.Fleets.Exists(fleet => fleet.IsBoundFor(target)) ? R_FAIL_SAILING_ALREADY : R_OK;
+
+    internal void BeginStorm(Fleet fleet)
+    {
+        if (Server.Alliances.HouseAt(fleet.ToX, fleet.ToY) is var (theirs, house) && theirs != MyAlliance && Alliances.CanFall(house))
+            At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, Server.JointBattles.Wait(Me.Uid, fleet));
+        else At<FleetsDesk>().SailHome(fleet);   // others have been faster
+    }
+
+    internal void EndStorm(Fleet fleet)
+    {
+        Captain[] side = [At<JointBattlesDesk>().Leading(fleet)];
+        if (Server.Alliances.HouseAt(fleet.ToX, fleet.ToY) is var (theirs, house) && theirs != MyAlliance && Alliances.CanFall(house))
+        {
+            side = Server.JointBattles.Side(side[0]);
+            Server.Alliances.Storm(theirs, house, side);
+        }
+        foreach (var one in side) one.Session?.At<FleetsDesk>().SailHome(one.Fleet);
+        Server.JointBattles.SendHome(side);
+    }
+
+    internal void HaveWonAtHouse() => Count(eEVENTCONDITION_TYPE.GUILD_RALLY_USER_ATTACK_WIN_OVER, 0, 1);
+
+    /// <summary>What is left of the player's ships, and what they carry home.</summary>
+    internal void HaveStormed(AllianceHouse house, Captain me, FoughtBattle battle, ReportLord guard)
+    {
+        var (ships, spoils) = (Me.ShipsOf(me.Fleet).ToArray(), battle.Sides.Spoils!(battle, me.Lord!));
+        (me.Fleet.Value[1], me.Fleet.Value[2], me.Fleet.Value[3]) = (spoils.Bread, spoils.Wood, spoils.Silver);
+        var wounded = ships.Zip(me.Lord!.Ships,
+            (ship, fought) => At<FightsDesk>().Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
+        At<FightsDesk>().TellOfShips(me.Fleet, ships, battle.AttackerWins);
+        if (wounded > 0) At<WoundedDesk>().SendPatients();
+        At<AttacksDesk>().TellOfBattle(battle, eBATTLE_TYPE.GUILDOBJECT_ATTACK, battle.AttackerWins, guard,
+            eMAIL_TYPE.MAIL_TYPE_BATTLE_GUILDOBJECT, house: house.Kind);
+        me.Fleet.End = Math.Max(me.Fleet.End, LocalServer.Now);
+    }
+}

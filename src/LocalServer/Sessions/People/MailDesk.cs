@@ -1,0 +1,171 @@
+using System.Text.Json;
+using static GaleHarbour.Things;
+
+namespace GaleHarbour.Server;
+
+/// <summary>The player's mail, and the first that everybody gets.</summary>
+sealed partial class MailDesk : Desk
+{
+    internal List<Mail> Mails => Me.Mails ??=
+    [
+        new()
+        {
+            Id = Server.State.NextId(), SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_BERTHS_TITLE",
+                Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_BERTHS_TEXT",
+        },
+        new()
+        {
+            Id = Server.State.NextId(), SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.MESSAGE, Title = "SYSTEM_MAIL_WELCOME_TITLE",
+                Sender = "SYSTEM_MAIL_FROM_TANSY", Text = "SYSTEM_MAIL_WELCOME_TEXT",
+            Present = { [(int)eRESOURCE_TYPE.eGOLDMINE] = 100, [PurseOfBread] = 1, [PurseOfWood] = 1, [Hourglass15] = 1 },
+        },
+    ];
+
+    /// <summary>A gift from outside the game, a purchase or a coupon, comes by mail.</summary>
+    internal void Give(string title, string text, int gold, (int Kind, int Count)[] items)
+    {
+        var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = title, Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text };
+        if (gold > 0) mail.Present[(int)eRESOURCE_TYPE.eGOLDMINE] = gold;
+        foreach (var (kind, count) in items) mail.Present[kind] = mail.Present.GetValueOrDefault(kind) + count;
+        Deliver(mail);
+    }
+
+    internal void Deliver(Mail mail)
+    {
+        (mail.Id, mail.SentAt) = (Server.State.NextId(), LocalServer.Now);
+        Mails.Add(mail);
+        // Letters are counted by the client
+        Send(b => b.GS_MAIL_NEW_NFY(Title(b, mail), mail.Category == eMAIL_CATEGORY.MESSAGE ? 1 : NewMails, mail.Id));
+    }
+
+    static string TextOf(Mail mail)
+    {
+        const int text = 1, key = 2;
+        return mail.Facts.Count == 0 ? mail.Text
+            : JsonSerializer.Serialize(new { IsTextKey = 1, mail.Text,
+                Params = mail.Facts.Select(fact => new { Type = fact.IsKey ? key : text, fact.Value }) });
+    }
+
+    /// <summary>What is not read, and what still holds a present.</summary>
+    static bool IsNew(Mail mail) => !mail.IsRead || mail.HasPresent;
+    int NewMails => Mails.Count(IsNew);
+
+    internal void SendMailCount()
+    {
+        Mails.RemoveAll(mail => EndOf(mail) <= LocalServer.Now);
+        Send(b => b.GS_MAIL_NEW_COUNT_NFY(NewOf(eMAIL_CATEGORY.REPORT), NewOf(eMAIL_CATEGORY.MESSAGE), NewOf(eMAIL_CATEGORY.NOTICE)));
+    }
+
+    int NewOf(eMAIL_CATEGORY category) => Mails.Count(mail => mail.Category == category && IsNew(mail));
+
+    void GS_MAIL_NEW_COUNT_GET_REQ(Fb.GS_MAIL_NEW_COUNT_GET_REQ request) => SendMailCount();
+
+    void GS_MAIL_NEW_LIST_GET_REQ(Fb.GS_MAIL_NEW_LIST_GET_REQ request) =>
+        Send(b => b.GS_MAIL_NEW_LIST_GET_ACK(Titles(b, IsNew, request.PivotMailID, request.MailCount), NewMails, request.IsFirst));
+
+    void GS_MAIL_LIST_GET_REQ(Fb.GS_MAIL_LIST_GET_REQ request) => Send(b => b.GS_MAIL_LIST_GET_ACK(request.Category,
+        Titles(b, mail => (byte)mail.Category == request.Category, request.PivotMailID, request.MailCount), request.IsFirst));
+
+    /// <summary>A page of titles, the newest first, that begins below a mail.</summary>
+    Offset<Fb.MAILTITLE>[] Titles(FlatBufferBuilder b, Func<Mail, bool> which, long below, int count) =>
+        [.. Mails.Where(mail => which(mail) && (below == 0 || mail.Id < below)).OrderByDescending(mail => mail.Id).Take(count)
+            .Select(mail => Title(b, mail))];
+
+    static Offset<Fb.MAILTITLE> Title(FlatBufferBuilder b, Mail mail) => b.MAILTITLE(mail.Id, mail.SentAt, EndOf(mail),
+        IsBilling: mail.IsPaid, CashPackKind: mail.Offer, IsKeep: mail.IsKept, IsRead: mail.IsRead, HasAppendings: mail.HasPresent,
+        MailType: (short)mail.Type, MailCategory: (byte)mail.Category, Summary: mail.Summary,
+        Title: mail.Head != "" ? mail.Head : $$"""{"TitleKey":"{{mail.Title}}","LordNameKey":"{{mail.Sender}}"}""");
+
+    void GS_MAIL_CONTENTS_GET_REQ(Fb.GS_MAIL_CONTENTS_GET_REQ request)
+    {
+        if (Mails.Find(mail => mail.Id == request.MailID) is not { } mail)
+        {
+            Send(b => b.GS_MAIL_CONTENTS_GET_ACK(NewCount: NewMails));   // its time is over
+            return;
+        }
+        mail.IsRead = true;
+        Send(b => b.GS_MAIL_CONTENTS_GET_ACK(b.MAILCONTENTS(mail.Id, mail.Guild, mail.Lord, (byte)mail.Face, TextOf(mail),
+            Listed(mail.Present), mail.Param), NewMails));
+    }
+
+    void GS_MAIL_KEEP_SET_REQ(Fb.GS_MAIL_KEEP_SET_REQ request)
+    {
+        if (Mails.Find(mail => mail.Id == request.MailID) is not { } mail) return;
+        mail.IsKept = request.IsKeep;
+        Send(b => b.GS_MAIL_KEEP_SET_ACK(mail.Id, mail.IsKept));
+    }
+
+    internal static string Listed(Dictionary<int, int> things) => string.Join('&', things.Select(thing => $"({thing.Key}:{thing.Value})"));
+
+    void GS_MAIL_APPENDING_GET_REQ(Fb.GS_MAIL_APPENDING_GET_REQ request)
+    {
+        var ids = request.MailID.ToHashSet();
+        var mails = Mails.FindAll(mail => ids.Contains(mail.Id) && mail.HasPresent);
+        var result = Judge(mails.Count > 0 ? R_OK : R_FAIL_BUILD_CONDITION);
+        var (bread, wood, silver, gold) = (Me.Bread, Me.Wood, Me.Silver, Me.Gold);
+        List<(long Mail, List<KeyValuePair<int, int>> Things)> given = [];
+        if (result == 0)
+            foreach (var mail in mails)
+            {
+                mail.IsTaken = mail.IsRead = true;
+                given.Add((mail.Id, [.. mail.Present.Where(thing => !Gain(thing.Key, thing.Value))]));
+            }
+        Send(b => b.GS_MAIL_APPENDING_GET_ACK(result,
+            given.Select(mail => b.MAIL_ITEM(mail.Mail,
+                mail.Things.Select(thing => b.ITEM(thing.Key, thing.Value)))),
+            b.ASSET(Me.Bread - bread, Me.Wood - wood, 0, Me.Silver - silver, Me.Gold - gold)));
+    }
+
+    void GS_MAIL_DELETE_REQ(Fb.GS_MAIL_DELETE_REQ request)
+    {
+        var ids = request.SelectedMailIDs.Where(id => Mails.Exists(mail => mail.Id == id)).ToArray();
+        Mails.RemoveAll(mail => ids.Contains(mail.Id));
+        Send(b => b.GS_MAIL_DELETE_ACK(0, request.Category, ids, NewMails));
+    }
+
+    // ---- what the post office sells: now and then it writes of a parcel that nobody has fetched
+
+    /// <summary>Beginners have other things to do.</summary>
+    const int OffersFromCastle = 6;
+    const long BetweenOffers = 10 * OneDay, OfferLasts = 7 * OneDay;
+
+    static long EndOf(Mail mail) => mail.SentAt + (mail.Offer != 0 && !mail.IsPaid ? OfferLasts : GameDefine.MAIL_EXPIRED_TIME);
+
+    /// <summary>The first comes some days after the player could have had one.</summary>
+    internal Mail? OfferByMail()
+    {
+        if (Me.Castle.Level < OffersFromCastle) return null;
+        if (Me.Shopping.OfferedAt == 0) Me.Shopping.OfferedAt = LocalServer.Now - BetweenOffers + 2 * OneDay;
+        if (LocalServer.Now - Me.Shopping.OfferedAt < BetweenOffers) return null;
+        Me.Shopping.OfferedAt = LocalServer.Now;
+        Offer[] parcels = [.. Offer.All.Where(offer => offer.Shelf == Shelf.Mail)];
+        var parcel = parcels[Server.Chance.Next(parcels.Length)];
+        static MailFact Say(string key) => new(NTextManager.Instance.GetText(key));
+        var mail = new Mail
+        {
+            Id = Server.State.NextId(), SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.NOTICE,
+            Type = eMAIL_TYPE.MAIL_TYPE_MAILBOX_STORE,
+            Title = "SYSTEM_MAIL_OFFER_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Offer = parcel.Kind,
+            // The client's order: the package, its name, what is said once it is sold, and before
+            Text = "-1",
+            Facts = [new($"{parcel.Kind}"), Say(parcel.Row.Title), Say("SYSTEM_MAIL_OFFER_SOLD"), Say("SYSTEM_MAIL_OFFER_TEXT")],
+        };
+        Mails.Add(mail);
+        return mail;
+    }
+
+    /// <summary>The main screen leads to what is still offered, so the client hears of it before it looks into the mailbox.</summary>
+    internal void TellOffers()
+    {
+        foreach (var mail in Mails.Where(mail => mail.Offer != 0 && !mail.IsPaid && EndOf(mail) > LocalServer.Now))
+            Send(b => b.GS_MAIL_NEW_NFY(Title(b, mail), NewMails, mail.Id));
+    }
+
+    /// <summary>Tells that a parcel is sold; only the shop decides that.</summary>
+    void GS_MAIL_ISBILLING_SET_REQ(Fb.GS_MAIL_ISBILLING_SET_REQ request)
+    {
+        var mail = Mails.Find(mail => mail.Id == request.MailID);
+        var result = Judge(mail?.IsPaid == true ? R_OK : R_FAIL_BUILD_CONDITION);
+        Send(b => b.GS_MAIL_ISBILLING_SET_ACK(result, request.MailID, mail?.IsPaid == true));
+    }
+}

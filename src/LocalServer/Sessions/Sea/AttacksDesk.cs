@@ -1,0 +1,236 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Attacks on ports: on the neighbours', and on those of other players.</summary>
+sealed class AttacksDesk : Desk
+{
+    /// <summary>What raiders find of what lies open, at most.</summary>
+    const double Found = 0.5;
+
+    /// <summary>What the lord of an insured port loses of what is carried off.</summary>
+    const double Uninsured = 0.5;
+
+    /// <summary>What is at sea is not defended with.</summary>
+    Port PortOfMine => PortWith(Me.Ships.Where(ship => Me.FleetOf(ship) == null && ship.CanFight));
+
+    /// <summary>How much more than usual the player's wall endures.</summary>
+    internal double Endurance => At<StrengthDesk>().Buffed(1, eBUFF_STAT_KIND.BATTLE_RAMPART_MAXENDURANCE);
+
+    internal Port PortWith(IEnumerable<Ship> ships)
+    {
+        var (mine, wall) = (At<StrengthDesk>().Buffs(), Me.House(KIND_BUILD_RAMPART));
+        var lord = At<StrengthDesk>().AsLord(ships);
+        lord.Troops = ReportTroops.Of(Me.Troops, stats => stats.ApplyTotal(mine, At<StrengthDesk>().OfMine));
+        if (wall != null)
+        {
+            var usual = Neighbours.WallOf(wall.Level, Math.Max(0, wall.Durability));
+            lord.Wall = usual with
+            {
+                Durability = (int)(usual.Durability * Endurance), Sound = (int)(usual.Sound * Endurance),
+                Power = (int)mine.GetTotal((int)eBUFF_STAT_KIND.BATTLE_RAMPART_CANNONTOWER, usual.Power, At<StrengthDesk>().OfMine),
+            };
+        }
+        var safe = TableDepotInfo.Instance.Get(Me.Buildings.Where(cellar => cellar.Kind == KIND_BUILD_DEPOT)
+            .Select(cellar => cellar.Level).DefaultIfEmpty().Max());
+        var room = mine.GetTotal((int)eBUFF_STAT_KIND.AMOUNT_DEPOT_PROTECTED_CAPACITY, 1, At<StrengthDesk>().OfMine);
+        long Open(long stock, long? hidden) => Math.Max(0, stock - (long)((hidden ?? 0) * room));
+        var open = new Price(Open(Me.Bread, safe?.Protected_Food), Open(Me.Wood, safe?.Protected_Wood),
+            Open(Me.Silver, safe?.Protected_Silver)) * (1 - At<CaveDesk>().ShareForCave);
+        return new(lord, open, Me, new(Occupancy.Isle, -1, Me.Castle.Level, Me.IsleX, Me.IsleY));
+    }
+
+    /// <summary>What the winners carry off: of what lies open, as much as they have room for.</summary>
+    /// <param name="share">Of one among several winners.</param>
+    static JsonAsset Loot(Port port, long hold, double share = 1)
+    {
+        var (bread, wood, silver) = (port.Stocks.Bread * Found, port.Stocks.Wood * Found, port.Stocks.Silver * Found);
+        share *= Math.Min(1, hold / Math.Max(1, bread + wood + silver));
+        return new() { Bread = (long)(bread * share), Wood = (long)(wood * share), Silver = (long)(silver * share) };
+    }
+
+    internal Port? PortAt(int x, int y) => Me.LiesAt(x, y) ? PortOfMine
+        : At<SeaDesk>().LordAt(x, y) is { } lord ? Server.SessionOf(lord).At<AttacksDesk>().PortOfMine
+        : Server.Sea.At(x, y) is { What: Occupancy.Isle } neighbour
+        ? At<TorpedoesDesk>().Breached(Server.Battles.Flag(Neighbours.PortOf(neighbour))) : null;
+
+    /// <summary>It empties by itself.</summary>
+    internal int Sack
+    {
+        get
+        {
+            var most = TableLordInfo.Instance.Get(Me.Level) is { } row
+                ? (int)At<StrengthDesk>().Buffed(row._sackMaxPoint, eBUFF_STAT_KIND.VIP_STACK_POINT) : 0;
+            var every = Math.Max(1, (long)TableConstData.Instance.CONST_SACK_REGEN_TIME);
+            var points = (LocalServer.Now - Me.SackAt) / every;
+            Me.SackAt += points * every;
+            if (Me.Sack < most) Me.Sack = (int)Math.Min(most, Me.Sack + points);
+            return Me.Sack;
+        }
+    }
+
+    /// <summary>Keeps room for what a raid brings, if there is enough.</summary>
+    internal bool FillSack(long cost)
+    {
+        var fits = Sack >= cost;
+        if (fits) Me.Sack -= (int)cost;
+        Send(b => b.GS_LORD_SACK_UPDATE_ACK(0, Me.Sack));
+        return fits;
+    }
+
+    internal int MayAttack(SeaThing? target)
+    {
+        if (target is not { What: Occupancy.Isle }) return R_FAIL_EMPTY_BLOCK;
+        if (At<ContestDesk>().IsOut) return R_FAIL_BATTLEROYAL_USE_ITEM;
+        var truce = At<SeaDesk>().LordAt(target.X, target.Y) is { } lord ? lord.HasTruce : Neighbours.HasTruce(target, Server.Sea);
+        return truce ? R_FAIL_ISLE_SHIELD_STATE : R_OK;
+    }
+
+    // ---- outposts of the Company, and dens of pirates
+
+    /// <summary>A licence for each attack on an outpost; a rally needs one, too.</summary>
+    internal int MayRaid(SeaThing target) => target.IsOutpost && Me.Items.GetValueOrDefault(Neighbours.LicenceFor(target)) < 1
+        ? R_FAIL_NOT_ENOUGH_AI_TICKET : R_OK;
+
+    /// <summary>They find what one sees from afar, and are not forgotten there.</summary>
+    void HaveRaided(SeaThing outpost, bool won)
+    {
+        Me.Grudges[outpost.Id] = Me.Grudges.GetValueOrDefault(outpost.Id) + 1;
+        if (!won) return;
+        Gain(Neighbours.PrizeOf(outpost), 1);
+        SendItem(Neighbours.PrizeOf(outpost));
+        if (Neighbours.IsPirate(outpost)) Count(eEVENTCONDITION_TYPE.NPC_NOTORIOUS_PIRATE_ATTACK_WIN, outpost.Level, 1);
+        else
+        {
+            Me.EmpireVictories++;
+            Count(eEVENTCONDITION_TYPE.NPC_ATTACK_WIN, outpost.Level, 1);
+        }
+    }
+
+    internal void BeginAttack(Fleet fleet)
+    {
+        if (MayAttack(Server.Sea.At(fleet.ToX, fleet.ToY) ?? At<SeaDesk>().HarbourAt(fleet.ToX, fleet.ToY)) == 0)
+            At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, Server.JointBattles.Wait(Me.Uid, fleet));
+        else At<FleetsDesk>().SailHome(fleet);   // a truce has begun meanwhile
+    }
+
+    /// <summary>Whoever fights at the same port at that moment fights together.</summary>
+    internal void EndAttack(Fleet first)
+    {
+        var raiders = Server.JointBattles.Side(At<JointBattlesDesk>().Leading(first));
+        if (!Storm(first.ToX, first.ToY, raiders)) At<FleetsDesk>().SailHome(first);
+        Server.JointBattles.SendHome(raiders);
+    }
+
+    /// <summary>Raiders fight with the lord of a port and with all who guard it. Each who took part hears how it went.</summary>
+    /// <returns>False when no port is there.</returns>
+    internal bool Storm(int x, int y, Captain[] raiders)
+    {
+        if (PortAt(x, y) is not { } port) return false;
+        var (hold, guards, prize) = (raiders.Sum(raider => raider.Room), At<RalliesDesk>().GuardsAt(x, y),
+            At<BootyDesk>().Prize(raiders[0], port));
+        var battle = Server.Battles.Fight([.. raiders.Select(raider => raider.Lord!)], [port.Lord, .. guards.Select(guard => guard.Lord!)],
+            spoils: (fought, lord) => !fought.AttackerWins ? new()
+                : lord == port.Lord ? Loot(port, hold, port.Lord.IsInsured ? Uninsured : 1)
+                : Array.Find(raiders, raider => raider.Lord == lord) is { } raider
+                ? Loot(port, hold, (double)raider.Room / Math.Max(1, hold)) : new(),
+            prize: prize == null ? null : b => EquipmentDesk.Equipment(b, prize));
+        foreach (var raider in raiders)
+        {
+            raider.Session?.At<AttacksDesk>().ComeOutOf(battle, raider.Fleet, raider.Lord!, port);
+            raider.March?.Lose(raider.Lord!.Ships.Where(ship => battle.Sound(ship) <= 0));
+        }
+        foreach (var guard in guards) guard.Session?.At<AttacksDesk>().HaveGuarded(battle, guard, raiders[0].Lord!);
+        var (first, lord) = (raiders[0].Lord!.Uid, port.Lord.Uid);
+        if (battle.AttackerWins) At<ContestDesk>().SharePoints(first, lord);
+        else if (port.Owner != null) At<ContestDesk>().SharePoints(lord, first);
+        if (Server.Alliances.Of(lord) is { } allies)
+            Server.Alliances.Note(allies,
+                battle.AttackerWins ? eGUILD_LOG_TYPE.eGUILD_LOG_DEFENCE_LOSE_ISLE : eGUILD_LOG_TYPE.eGUILD_LOG_DEFENCE_WIN_ISLE,
+                port.Lord.Name, raiders[0].Lord!.Name, x: x, y: y);
+        var freed = battle.AttackerWins ? At<BootyDesk>().FreeBooty(port.Lord.Uid) : 0;
+        if (port.Owner is { } owner) Server.SessionOf(owner).At<AttacksDesk>().HaveDefended(battle, port, raiders[0].Lord!, freed);
+        else if (battle.AttackerWins)
+        {
+            Server.Sea.Take(port.Place, 1);
+            Server.TellSea(port.Place.X, port.Place.Y, session => session.At<SeaDesk>().SendThing(port.Place));
+        }
+        if (port.Owner == null) Server.Murmurs.Say(port.Place, battle.AttackerWins ? Murmurs.About.Defeat : Murmurs.About.Victory);
+        if (battle.AttackerWins && prize != null) At<BootyDesk>().CarryOff(prize, raiders[0], port);
+        return true;
+    }
+
+    /// <summary>The player's fleet has fought for an ally's port.</summary>
+    void HaveGuarded(FoughtBattle battle, Captain guard, ReportLord enemy)
+    {
+        Ship[] ships = [.. Me.ShipsOf(guard.Fleet)];
+        var wounded = ships.Zip(guard.Lord!.Ships,
+            (ship, fought) => At<FightsDesk>().Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
+        At<FightsDesk>().TellOfShips(guard.Fleet, ships, !battle.AttackerWins);
+        if (wounded > 0) At<WoundedDesk>().SendPatients();
+        TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
+    }
+
+    void ComeOutOf(FoughtBattle battle, Fleet fleet, ReportLord lord, Port port)
+    {
+        Ship[] ships = [.. Me.ShipsOf(fleet)];
+        var spoils = battle.Sides.Spoils!(battle, lord);
+        (fleet.Value[1], fleet.Value[2], fleet.Value[3]) = (spoils.Bread, spoils.Wood, spoils.Silver);
+        var wounded = ships.Zip(lord.Ships,
+            (ship, fought) => At<FightsDesk>().Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
+        At<FightsDesk>().TellOfShips(fleet, ships, battle.AttackerWins);
+        if (wounded > 0) At<WoundedDesk>().SendPatients();
+        TellOfBattle(battle, eBATTLE_TYPE.CITY_ATTACK, battle.AttackerWins, port.Lord);
+        if (battle.AttackerWins) At<WoundedDesk>().Capture(battle, port.Lord);
+        if (port.Place.IsOutpost) HaveRaided(port.Place, battle.AttackerWins);
+        else At<EffectsDesk>().Upset(port.Lord);
+        fleet.End = Math.Max(fleet.End, LocalServer.Now);
+        At<FleetsDesk>().SailHome(fleet);
+    }
+
+    internal void StoreSpoils(Fleet fleet)
+    {
+        Me.Bread += fleet.Value[1];
+        Me.Wood += fleet.Value[2];
+        Me.Silver += fleet.Value[3];
+    }
+
+    /// <param name="freed">So many pieces of equipment that the player had carried off are on their way back to others.</param>
+    void HaveDefended(FoughtBattle battle, Port port, ReportLord enemy, int freed)
+    {
+        var (lord, lost) = (port.Lord, battle.Sides.Spoils!(battle, port.Lord));
+        (Me.Bread, Me.Wood, Me.Silver) = (Me.Bread - lost.Bread, Me.Wood - lost.Wood, Me.Silver - lost.Silver);
+        if (battle.AttackerWins) At<CaveDesk>().Hide(new(lost.Bread, lost.Wood, lost.Silver), battle.Losses(lord));
+        else At<WoundedDesk>().Capture(battle, enemy);
+        var ships = lord.Ships.Select(fought => (Fought: fought, Ship: Me.Ship(fought.Uid)!)).ToArray();
+        foreach (var (fought, ship) in ships) At<FightsDesk>().Suffer(ship, battle.Sound(fought), battle.Losses(fought));
+        foreach (var (kind, survived, injured, _) in battle.Losses(lord))
+        {
+            Me.Troops[kind] = survived;
+            At<WoundedDesk>().TakeIn(kind, injured);
+        }
+        var wall = Me.House(KIND_BUILD_RAMPART);
+        if (wall != null) wall.Durability = (int)Math.Ceiling(battle.WallLeft / Endurance);
+        Send(b => b.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Stocks(b), ships.Select(each => At<FightsDesk>().AfterBattle(b, each.Ship)),
+            Session.Troops(b), wall?.Durability ?? 0, (sbyte)freed));
+        At<WoundedDesk>().SendPatients();
+        foreach (var (_, ship) in ships) FightsDesk.ForgetEmpty(ship);
+        Push(SendBattlePower);
+        TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
+        Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(battle.AttackerWins ? 0 : 1)));
+        if (battle.AttackerWins) At<ThreatsDesk>().Burn();
+        else Count(eEVENTCONDITION_TYPE.DEFEND_SUCCESS, 0, 1);
+    }
+
+    internal void TellOfBattle(FoughtBattle battle, eBATTLE_TYPE type, bool won, ReportLord other, eMAIL_TYPE mail = eMAIL_TYPE.BATTLE_CITY,
+        SeaThing? spot = null, int city = 0, int house = 0) => At<MailDesk>().Deliver(new()
+    {
+        Category = eMAIL_CATEGORY.REPORT, Type = mail, Battle = battle.Sides.Id,
+        Head = MailDesk.Json(new JsonBattleTitle
+        {
+            IsWin = won, BattleType = (int)type, ServerID = Server.Id, BattleID = battle.Sides.Id,
+            GuildName = other.Guild, LordName = other.Name,
+            LordLevel = other.Level, CastleLevel = other.Castle, ResourceLevel = spot?.Level ?? 0, TradeCityKind = city,
+            GuildBuildKind = house,
+            ResourceType = spot == null ? 0 : TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0,
+        }),
+    });
+}

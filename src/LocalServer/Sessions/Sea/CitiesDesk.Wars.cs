@@ -1,0 +1,168 @@
+namespace GaleHarbour.Server;
+
+// The player's ships in the wars for cities.
+sealed partial class CitiesDesk : Desk
+{
+    internal const byte InCity = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_TROOP_TARADE_CITY;
+
+    internal static bool IsIn(Fleet fleet, City city) => fleet.Move == InCity && fleet.Value[0] == city.Kind;
+
+    /// <summary>The war is over: whoever lies in the harbour sails home.</summary>
+    internal void LeaveCity(City city)
+    {
+        foreach (var fleet in Me.Fleets.Where(fleet => IsIn(fleet, city)).ToArray())
+        {
+            fleet.End = LocalServer.Now;
+            At<FleetsDesk>().SailHome(fleet);
+        }
+    }
+
+    /// <summary>Whose ships lie in the harbour.</summary>
+    void GS_TRADECITY_TROOP_GET_REQ(Fb.GS_TRADECITY_TROOP_GET_REQ request)
+    {
+        var city = Towns.Find((int)request.CityKind);
+        if (city == null) return;
+        var inside = Towns.Inside(city);
+        Send(b => b.GS_TRADECITY_TROOP_GET_ACK(city.Kind,
+            inside.Length == 0 ? Towns.GuardsOf(city).Select((guard, i) => RalliesDesk.Troop(b, guard.Uid, guard, i == 0, new()))
+                : inside.Select(guard => RalliesDesk.Troop(b, guard.Id, guard.Lord!, guard.Id == city.Captain, guard.Fleet))));
+    }
+
+    /// <summary>Ships for a city at war, from an alliance that is not in its harbour yet.</summary>
+    internal int MayTake(SeaThing? target) =>
+        target is not { What: Occupancy.TradeCity } || Towns.Find(target.Kind) is not { IsAtWar: true } city ? R_FAIL_EMPTY_BLOCK
+        : MyAlliance is not { } mine ? R_FAIL_RALLY_NEED_GUILDID
+        : mine.Id == city.Inside ? R_FAIL_RALLY_TARGET_INVALID
+        : Me.Fleets.Exists(fleet => fleet.IsBoundFor(target)) ? R_FAIL_SAILING_ALREADY : R_OK;
+
+    internal void BeginTaking(Fleet fleet)
+    {
+        if (MayTake(CityAt((int)fleet.Value[0])) is 0 or R_FAIL_SAILING_ALREADY)
+            At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, Server.JointBattles.Wait(Me.Uid, fleet));
+        else At<FleetsDesk>().SailHome(fleet);   // the war is over, or allies are there already
+    }
+
+    internal void EndTaking(Fleet fleet)
+    {
+        if (Towns.Find((int)fleet.Value[0]) is { IsAtWar: true } city && MyAlliance is { } mine && mine.Id != city.Inside)
+        {
+            var side = Server.JointBattles.Side(At<JointBattlesDesk>().Leading(fleet));
+            Towns.Storm(city, mine, Person.Of(Me), side);
+            Server.JointBattles.SendHome(side);
+        }
+        else At<FleetsDesk>().SailHome(fleet);
+    }
+
+    /// <summary>The player's ships have tried to get into a city, alone or with a rally.</summary>
+    internal void HaveStormed(City city, Captain me, FoughtBattle battle, ReportLord guard)
+    {
+        var fleet = me.Fleet;
+        if (ComeOut(battle, me, eBATTLE_TYPE.TRADECITY_ATTACK, battle.AttackerWins, guard)) StayIn(city, fleet);
+        // a rally sends all its ships home together
+        else if (fleet.Command != eFIELD_COMMAND_TYPE.RALLY) At<FleetsDesk>().SailHome(fleet);
+    }
+
+    /// <summary>Somebody has attacked the player's ships in a city.</summary>
+    internal void HaveHeld(Captain me, FoughtBattle battle, ReportLord attacker)
+    {
+        var end = me.Fleet.End;
+        if (ComeOut(battle, me, eBATTLE_TYPE.TRADECITY_DEFENCE, !battle.AttackerWins, attacker))
+        {
+            me.Fleet.End = end;
+            return;
+        }
+        me.Fleet.End = LocalServer.Now;
+        At<FleetsDesk>().SailHome(me.Fleet);
+    }
+
+    /// <summary>More ships for a harbour that the player's alliance is in.</summary>
+    internal void SailToHold(Ship[] ships, City? city)
+    {
+        var result = Judge(city is not { IsAtWar: true } || city.Inside != MyAlliance?.Id ? R_FAIL_RALLY_TARGET_INVALID
+            : Me.Fleets.Exists(fleet => fleet.IsBoundFor(CityAt(city.Kind)!)) ? R_FAIL_SAILING_ALREADY
+            : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, CityAt(city.Kind)));
+        if (result != 0)
+        {
+            Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
+            return;
+        }
+        var fleet = At<FleetsDesk>().Muster(eFIELD_COMMAND_TYPE.RALLY, ships, CityAt(city!.Kind)!);
+        At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY_CITY);
+        At<FleetsDesk>().Begin(fleet, (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_SUPPORT, fleet.Journey);
+    }
+
+    internal void HoldCity(Fleet fleet)
+    {
+        if (Towns.At(fleet.ToX, fleet.ToY) is { IsAtWar: true } city && city.Inside == MyAlliance?.Id) StayIn(city, fleet);
+        else At<FleetsDesk>().SailHome(fleet);   // the war is over, or lost meanwhile
+    }
+
+    /// <summary>The ships lie in the harbour until the war ends, or somebody drives them out.</summary>
+    void StayIn(City city, Fleet fleet)
+    {
+        (fleet.Command, fleet.Value[0]) = (eFIELD_COMMAND_TYPE.TRADE_CITY, city.Kind);
+        At<FleetsDesk>().Begin(fleet, InCity, city.Since + Cities.Length(city.Stage) - fleet.End);
+    }
+
+    /// <summary>The player's ships leave a harbour before the war is over.</summary>
+    void GS_TRADECITY_TROOP_CANCLE_REQ(Fb.GS_TRADECITY_TROOP_CANCLE_REQ request)
+    {
+        if (Towns.Find(request.CityKind) is not { } city || Judge(R_OK) != 0) return;
+        if (Me.Fleets.Exists(fleet => IsIn(fleet, city))) Towns.TellLeaving(city, Myself);
+        LeaveCity(city);
+    }
+
+    /// <summary>What a fight for a city, or for a place to gather from, has left of a fleet; whether it has won.</summary>
+    internal bool ComeOut(FoughtBattle battle, Captain me, eBATTLE_TYPE type, bool won, ReportLord foe, SeaThing? spot = null)
+    {
+        Ship[] ships = [.. Me.ShipsOf(me.Fleet)];
+        var wounded = ships.Zip(me.Lord!.Ships,
+            (ship, fought) => At<FightsDesk>().Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
+        if (won && spot == null) Me.CityVictories++;
+        if (won) At<WoundedDesk>().Capture(battle, foe);
+        At<FightsDesk>().TellOfShips(me.Fleet, ships, won);
+        if (wounded > 0) At<WoundedDesk>().SendPatients();
+        At<AttacksDesk>().TellOfBattle(battle, type, won, foe, spot == null ? eMAIL_TYPE.BATTLE_CITY : eMAIL_TYPE.BATTLE_RESOURCE, spot,
+            spot == null ? Towns.At(me.Fleet.ToX, me.Fleet.ToY)?.Kind ?? 0 : 0);
+        me.Fleet.End = Math.Max(me.Fleet.End, LocalServer.Now);
+        return won;
+    }
+
+    internal SeaThing? CityAt(int city) => Towns.PlaceOf(city);
+
+    // ---- who has had every city rules the sea
+
+    const int ForAll = 1, ForRulers = 2, KeptRulers = 3;
+
+    internal void Bless(Alliance rulers)
+    {
+        // The same effect counts once, so the rulers have their own in place of that of all.
+        foreach (var row in TableMarentineRewardInfo.Instance.GetListByTarget(rulers.Members.ContainsKey(Me.Uid) ? ForRulers : ForAll))
+        {
+            var work = Me.Works.Find(work => work.IsBlessing && work.Kind == row.rewardKind);
+            if (work == null)
+                Me.Works.Add(work = new() { Id = Server.State.NextId(), Type = eCOMMAND_TYPE.BUFF_WORK, Kind = row.rewardKind });
+            (work.Level, work.Start) = ((long)eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST, LocalServer.Now);
+            work.End = work.Start + row.rewardTime;
+            At<WorksDesk>().Answer(new(work.Type, work.Kind, 1) { Work = work }, R_OK);
+        }
+        Send(b => b.GS_GUILD_CONQUEST_COMPLETE_NFY(rulers.Id, 0, GuildName: rulers.Name, GuildNickName: rulers.Tag));
+        SendRulers();
+    }
+
+    /// <summary>Who has ruled the sea last.</summary>
+    internal void SendRulers()
+    {
+        var rulers = Server.State.Rulers;
+        if (rulers.Count > 0) Send(b => b.GS_CONQUEST_COMPLETE_GUILDNAME_NFY(rulers[0], rulers.ElementAtOrDefault(1) ?? "",
+            rulers.ElementAtOrDefault(2) ?? ""));
+    }
+
+    /// <summary>Notes the newest, who may have ruled before.</summary>
+    internal static void Remember(State state, Alliance rulers)
+    {
+        state.Rulers.Remove(rulers.Name);
+        state.Rulers.Insert(0, rulers.Name);
+        if (state.Rulers.Count > KeptRulers) state.Rulers.RemoveAt(KeptRulers);
+    }
+}

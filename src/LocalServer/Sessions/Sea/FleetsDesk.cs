@@ -1,0 +1,339 @@
+using System.Numerics;
+using static GaleHarbour.Things;
+
+namespace GaleHarbour.Server;
+
+/// <summary>Fleets of the player: how they set out, what each leg of a voyage leads to, and how they come home.</summary>
+sealed partial class FleetsDesk : Desk
+{
+    const int ShipsOfFleet = 5;
+    internal const byte Fighting = (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON;
+
+    /// <summary>What a fleet can be sent out for.</summary>
+    /// <param name="May">What the order needs; none where a request of its own begins it.</param>
+    /// <param name="Arrive">What happens at the target.</param>
+    sealed record Sending(eFIELD_MOVE_GOTO Out, eFIELD_MOVE_RETURN Home, Func<Session, SeaThing?, int>? May, Action<Session, Fleet> Arrive);
+
+    static Sending By<T>(eFIELD_MOVE_GOTO way, eFIELD_MOVE_RETURN home, Func<T, SeaThing?, int>? may, Action<T, Fleet> arrive)
+        where T : Desk, new() => new(way, home, may == null ? null : (session, target) => may(session.At<T>(), target),
+        (session, fleet) => arrive(session.At<T>(), fleet));
+
+    static readonly Dictionary<eFIELD_COMMAND_TYPE, Sending> _voyages = new()
+    {
+        [eFIELD_COMMAND_TYPE.BATTLE_MONSTER] = By<FightsDesk>(eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON,
+            (desk, target) => desk.MayFight(target), (desk, fleet) => desk.BeginFight(fleet)),
+        [eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS] = By<BossesDesk>(eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON,
+            (desk, target) => desk.MayStrike(target), (desk, fleet) => desk.BeginStrike(fleet)),
+        [eFIELD_COMMAND_TYPE.BATTLE_MERMAID] = By<BossesDesk>(eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON,
+            (desk, target) => desk.MayStrike(target), (desk, fleet) => desk.BeginStrike(fleet)),
+        [eFIELD_COMMAND_TYPE.BATTLE_USER] = By<AttacksDesk>(eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON,
+            (desk, target) => desk.MayAttack(target), (desk, fleet) => desk.BeginAttack(fleet)),
+        [eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT] = By<AllianceHousesDesk>(eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON,
+            (desk, target) => desk.MayStorm(target), (desk, fleet) => desk.BeginStorm(fleet)),
+        [eFIELD_COMMAND_TYPE.RESOURCE_COLLECT] = By<GatheringDesk>(eFIELD_MOVE_GOTO.GOTO_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RESOURCE,
+            (desk, target) => desk.MayGather(target), (desk, fleet) => desk.BeginGathering(fleet)),
+        [eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT] = By<AllianceHousesDesk>(eFIELD_MOVE_GOTO.GOTO_RESOURCE_GUILDOBJECT,
+            eFIELD_MOVE_RETURN.RETURN_RESOURCE,
+            (desk, target) => desk.MayGatherAtHouse(target), (desk, fleet) => desk.GatherAtHouse(fleet)),
+        [eFIELD_COMMAND_TYPE.RECONNAISSANCE] = By<ScoutingDesk>(eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE,
+            eFIELD_MOVE_RETURN.RETURN_RECONNAISSANCE,
+            (desk, target) => desk.MayScout(target), (desk, fleet) => desk.EndScouting(fleet)),
+        [eFIELD_COMMAND_TYPE.TRADE_CITY] = By<TradeDesk>(eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_, eFIELD_MOVE_RETURN.RETURN_TARADE_CITY,
+            (desk, target) => desk.MayTrade(target), (desk, fleet) => desk.BeginTrading(fleet)),
+        [eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE] = By<AllianceHousesDesk>(eFIELD_MOVE_GOTO.GOTO_GUILD_DEPOT_SET,
+            eFIELD_MOVE_RETURN.RETURN_COMMON,
+            null, (desk, fleet) => desk.ReachCellar(fleet)),
+        [eFIELD_COMMAND_TYPE.ASSAULT] = By<OutingDesk>(eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK, eFIELD_MOVE_RETURN.RETURN_COMMON,
+            null, (desk, fleet) => desk.Chain(fleet)),
+        [eFIELD_COMMAND_TYPE.BATTLE_TORPEDO] = By<FleetsDesk>(eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO, eFIELD_MOVE_RETURN.RETURN_COMMON,
+            null, (desk, fleet) => desk.Begin(fleet, Fighting, TorpedoesDesk.Exploding)),
+        [eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE] = By<FleetsDesk>(eFIELD_MOVE_GOTO.GOTO_BEGIN, eFIELD_MOVE_RETURN.RETURN_COMMON,
+            (desk, _) => desk.At<TowerDesk>().MayDescend(),
+            (desk, fleet) => desk.Begin(fleet, TowerDesk.AtTheCave, TowerDesk.StayAtTheCave)),
+    };
+
+    int MostFleets =>
+        (int)Math.Min(Revise.FarFromZero(At<StrengthDesk>().Buffed(TableConstData.Instance.CONST_FLEETS_DEFAULT_COUNT,
+            eBUFF_STAT_KIND.AMOUNT_MAXFLEETS)), TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
+
+    void GS_FIELD_COMMAND_REQ(Fb.GS_FIELD_COMMAND_REQ request)
+    {
+        var (command, x, y) = ((eFIELD_COMMAND_TYPE)request.CommandType, request.EndX, request.EndY);
+        // Scouts sail in boats of their own
+        Ship[] ships = command == eFIELD_COMMAND_TYPE.RECONNAISSANCE ? []
+            : [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(Me.Ship).OfType<Ship>()];
+        if (command == eFIELD_COMMAND_TYPE.ASSAULT)
+        {
+            At<OutingDesk>().SailToChain(x, y, forGold: request.Value.ElementAtOrDefault(1) < 1);
+            return;
+        }
+        if (command == eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE)
+        {
+            At<AllianceHousesDesk>().SailToCellar(request);
+            return;
+        }
+        var target = At<TalesDesk>().ThingAt(request.StoryID, x, y)
+            ?? (request.StoryID > 0 ? null : At<SeaDesk>().HarbourAt(x, y) ?? At<SeaDesk>().BuildingAt(x, y));
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO)
+        {
+            At<TorpedoesDesk>().SailToExplode((int)request.Value.ElementAtOrDefault(1), target);
+            return;
+        }
+        if (command == eFIELD_COMMAND_TYPE.RALLY)
+        {
+            At<RalliesDesk>().SailWithAllies(ships, (eFIELD_MOVE_GOTO)request.MoveType, request.Value.FirstOrDefault(), target);
+            return;
+        }
+        var result = Judge(MaySail(command, ships, target));
+        if (result == 0)
+        {
+            var fleet = SetSail(command, ships, target!);
+            if (request.AutoBattle && command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER) At<HuntsDesk>().BeginHunt(fleet, target!.Kind);
+        }
+        else Send(b => b.GS_FIELD_COMMAND_ACK(result, Value: [target?.Level ?? 0],
+            CommandType: (sbyte)(result == R_FAIL_NOT_ENOUGH_AI_TICKET ? target!.Level : (int)command)));   // which licence is missing
+    }
+
+    internal int MaySail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target)
+    {
+        if (!_voyages.TryGetValue(command, out var voyage)) return R_FAIL_NOT_OPEN_CONTENT;
+        if (voyage.May == null) return R_FAIL_COMMON_WRONG_REQ;
+        if (command == eFIELD_COMMAND_TYPE.RECONNAISSANCE) return voyage.May(Session, target) is not 0 and var why ? why : MayReach(target);
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_USER && target != null && At<AttacksDesk>().MayRaid(target) is not 0 and var lacks)
+            return lacks;
+        return MayLeave(command, ships, target) is not 0 and var refused ? refused : voyage.May(Session, target);
+    }
+
+    /// <summary>Walls may lie all around a place, or around the player's own port.</summary>
+    internal int MayReach(SeaThing? target)
+    {
+        if (target == null) return R_OK;
+        var (x, y) = At<TalesDesk>().HomeOn(target.Story);
+        return SeaRoute.Leads(At<TalesDesk>().MapOf(target.Story), new(x, y, Sea.IsleSize), new(target.X, target.Y, target.Size)) ? R_OK
+            : R_FAIL_PATH_NOT_FOUND;
+    }
+
+    /// <summary>Whether these ships could sail there, whatever they want there.</summary>
+    internal int MayLeave(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target)
+    {
+        if (Array.Exists(ships, ship => Me.FleetOf(ship) != null)) return R_FAIL_SAILING_ALREADY;
+        if (ships.Length == 0
+            || Array.Exists(ships, ship => ship.Berth == Ship.NoBerth || ship.Durability < 1 || ship.Crew.Values.Sum() < 1))
+            return R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
+        if (ships.Length > MostShips(command == eFIELD_COMMAND_TYPE.RALLY && target?.What == Occupancy.TradeCity))
+            return R_FAIL_LIMIT_SHIP_COUNT;
+        if (HasTired(command, ships, target)) return R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;   // the client knows it, and sends no such fleet
+        return Me.Fleets.Count(fleet => fleet.Ships.Count > 0) >= MostFleets ? R_RAIL_ALLOC_SHIP_GROUP_ID : MayReach(target);
+    }
+
+    /// <summary>How many ships make up one fleet.</summary>
+    internal int MostShips(bool beforeCity) =>
+        beforeCity ? Voyage.MostBeforeCity : (int)At<StrengthDesk>().Buffed(ShipsOfFleet, eBUFF_STAT_KIND.AMOUNT_SHIPGROUP_SHIP_NUM);
+
+    internal static bool HasTired(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target) =>
+        Array.Exists(ships, ship => UniqueShipsDesk.IsTired(ship, ShipEffort.Of(command, target?.What ?? Occupancy.Empty)));
+
+    internal Fleet SetSail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target)
+    {
+        var fleet = Muster(command, ships, target);
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_USER)
+            At<RalliesDesk>().TakeSack(fleet, target, ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_USER_ISLE);
+        if (target.IsOutpost && command == eFIELD_COMMAND_TYPE.BATTLE_USER)
+        {
+            (fleet.Value[2], fleet.Value[3]) = (Neighbours.LicenceFor(target), 1);   // the client takes it out of the bag then
+            Spend((int)fleet.Value[2], 1);
+        }
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT)
+            fleet.Value[0] = Server.Alliances.HouseAt(target.X, target.Y)?.Alliance.Id ?? 0;
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT)
+            At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_GUILD_OBJECT, target.X, target.Y);
+        if (command == eFIELD_COMMAND_TYPE.RECONNAISSANCE && target.Story == 0
+            && (target.What != Occupancy.Resource || At<GatheringDesk>().IsStranger(Server.Gatherer(target))))
+            At<EffectsDesk>().BreakTruce(target.What == Occupancy.Resource
+                ? ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_SCOUTING_USER_RESOURCE
+                : ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_SCOUTING_USER_ISLE, target.X, target.Y);
+        if (command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT && At<GatheringDesk>().IsStranger(Server.Gatherer(target)))
+        {
+            fleet.Drives = true;
+            At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_USER_RESOURCE, target.X, target.Y);
+        }
+        if ((command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER || Bosses.IsStrike(fleet)) && target.Story == 0)
+            At<LordDesk>().Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
+        Begin(fleet, (byte)_voyages[command].Out, fleet.Journey);
+        if (command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT && target.Level >= Me.Castle.Level)
+            At<JointBattlesDesk>().HaveCompany(fleet, isAsked: false);
+        return fleet;
+    }
+
+    /// <summary>Makes a fleet of ships that are ready to leave.</summary>
+    internal Fleet Muster(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target)
+    {
+        var (mine, story) = (At<StrengthDesk>().Buffs(), target.Story);
+        var (x, y) = At<TalesDesk>().HomeOn(story);
+        MultiStatTable[] stats = [.. ships.Select(ship => At<StrengthDesk>().StatsOf(ship, mine))];
+        var fleet = new Fleet
+        {
+            Id = Server.State.NextId(), Ships = [.. ships.Select(ship => ship.Id)], Command = command, End = LocalServer.Now,
+            Story = story, FromX = x, FromY = y, ToX = target.X, ToY = target.Y,
+            Way = SeaRoute.Find(At<TalesDesk>().MapOf(story), new(x, y, Sea.IsleSize), new(target.X, target.Y, target.Size)),
+            Hold = stats.Sum(ship => (long)StrengthDesk.Stat(ship, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE)),
+            Journey = Math.Max(Fleet.Shortest, Voyage.Seconds(Vector2.Distance(new(x, y), new(target.X, target.Y)),
+                ships.Length == 0 ? [ScoutingDesk.ScoutSpeed]
+                    : stats.Select(ship => (double)StrengthDesk.Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED)))),
+        };
+        Me.Fleets.Add(fleet);
+        if (command != eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE)   // there each fight takes its share
+            At<UniqueShipsDesk>().Tire(ships, ShipEffort.Of(command, target.What));
+        return fleet;
+    }
+
+    internal void Begin(Fleet fleet, byte move, long seconds)
+    {
+        fleet.Begin(move, seconds);
+        Tell(fleet);
+        if (AllianceNewsDesk.BetweenLords(fleet) != null)
+            foreach (var session in Server.Sessions) session.At<AllianceNewsDesk>().TellNews(Me, fleet);
+    }
+
+    internal void SailHome(Fleet fleet) => Begin(fleet, WayHome(fleet), fleet.Journey);
+
+    internal static byte WayHome(Fleet fleet) =>
+        (byte)(_voyages.TryGetValue(fleet.Command, out var voyage) ? voyage.Home : eFIELD_MOVE_RETURN.RETURN_COMMON);
+
+    internal void TurnBack(Fleet fleet)
+    {
+        if (fleet.TurnRound()) SailHome(fleet);
+    }
+
+    /// <summary>Ends the legs that are over.</summary>
+    internal void SailOn()
+    {
+        if (Me.Outing?.End <= LocalServer.Now) At<OutingDesk>().EndOuting();
+        foreach (var fleet in Me.Fleets.ToArray())
+            while (fleet.End <= LocalServer.Now && Me.Fleets.Contains(fleet) && !Server.Rallies.Leads(fleet))
+                if (fleet.GoesHome) Land(fleet);
+                else if (fleet.Command == eFIELD_COMMAND_TYPE.RALLY) At<RalliesDesk>().ArriveAtAlly(fleet);
+                else if (fleet.GoesOut) _voyages[fleet.Command].Arrive(Session, fleet);
+                else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER) At<AttacksDesk>().EndAttack(fleet);
+                else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) At<CitiesDesk>().EndTaking(fleet);
+                else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT)
+                    At<AllianceHousesDesk>().EndStorm(fleet);
+                else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT)
+                    At<GatheringDesk>().DriveAway(fleet);
+                else if (fleet.Move == Fighting && fleet.IsTorpedo) At<TorpedoesDesk>().EndExplosion(fleet);
+                else if (fleet.Move == Fighting && Bosses.IsStrike(fleet)) At<BossesDesk>().EndStrike(fleet);
+                else if (fleet.Move == Fighting) At<FightsDesk>().EndFight(fleet);
+                else if (fleet.Move == CitiesDesk.InCity) SailHome(fleet);
+                else if (fleet.Move == TradeDesk.AtAnchor) At<TradeDesk>().EndTrading(fleet);
+                else if (fleet.Move == TowerDesk.AtTheCave) SailHome(fleet);
+                else if (fleet.Move == AllianceHousesDesk.GathersAtHouse) At<AllianceHousesDesk>().EndGatheringAtHouse(fleet);
+                else At<GatheringDesk>().EndGathering(fleet);
+    }
+
+    void Land(Fleet fleet)
+    {
+        Me.Fleets.Remove(fleet);
+        if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) At<GatheringDesk>().Unload(fleet);
+        if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT) At<AllianceHousesDesk>().UnloadFromHouse(fleet);
+        if (fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.RALLY)
+            At<AttacksDesk>().StoreSpoils(fleet);
+        if (fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) At<TradeDesk>().Store(fleet);
+        Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(StoryID: fleet.Story, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move,
+            ShipGroupIDX: fleet.Id, Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver));
+        const int New = (int)GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_HOSPITAL_NEW;
+        if (At<FightsDesk>().WoundedAtSea is > 0 and var wounded)
+            Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(b.USER_LIMITCOUNT(New, LocalServer.Now, wounded)));
+        At<FightsDesk>().WoundedAtSea = 0;
+        At<ShipsDesk>().FillCrews(fleet.Ships.Select(Me.Ship).OfType<Ship>());
+        Forget(fleet);
+        if (fleet.Prey != 0) At<HuntsDesk>().HuntOn(fleet);
+    }
+
+    /// <summary>A gun tower has hit the fleet: holes in the hulls, and hands for the hospital.</summary>
+    internal void BeHit(Fleet fleet, long holes, long fallen)
+    {
+        Ship[] ships = [.. Me.ShipsOf(fleet)];
+        foreach (var ship in ships)
+        {
+            var hit = (int)Math.Min(ship.Durability, holes);
+            (ship.Durability, holes) = (ship.Durability - hit, holes - hit);
+            foreach (var (kind, count) in ship.Crew.ToArray())
+            {
+                var hurt = (int)Math.Min(count, fallen);
+                (ship.Crew[kind], fallen) = (count - hurt, fallen - hurt);
+                At<WoundedDesk>().TakeIn(kind, hurt);
+            }
+        }
+        At<ShipsDesk>().SendShips();
+        At<WoundedDesk>().SendPatients();
+    }
+
+    // ---- orders to fleets at sea
+
+    /// <summary>Calls a fleet home for a flag out of the bag or for gold. One on its way turns round where it is.</summary>
+    void GS_WORK_FIELD_RETURN_REQ(Fb.GS_WORK_FIELD_RETURN_REQ request)
+    {
+        var (id, item, forGold) = (request.ShipGroupID, request.ItemKind, request.ItemCount < 1);
+        if (Server.Rallies.Find(request.RallyID) is { } rally)
+        {
+            At<RalliesDesk>().CallHome(rally, item, forGold);
+            return;
+        }
+        var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
+        var result = Judge(item != RecallFlag || fleet != null && (fleet.IsTorpedo || Server.Rallies.UnderSail(fleet.Id, Me) != null)
+            ? R_FAIL_COMMON_WRONG_REQ
+            : fleet == null || fleet.GoesHome || fleet.Move == Fighting && !JointBattles.IsWaiting(fleet)
+            ? R_FAIL_ALREADY_WITHDRAW : R_OK);
+        if (result == 0) result = At<BagDesk>().UseOrBuy(item, forGold);
+        if (result != 0)
+        {
+            Send(b => b.GS_FIELD_COMMAND_ACK(result));
+            return;
+        }
+        if (fleet!.IsGathering) At<GatheringDesk>().EndGathering(fleet);
+        else if (fleet.Move == AllianceHousesDesk.GathersAtHouse) At<AllianceHousesDesk>().EndGatheringAtHouse(fleet);
+        else if (fleet.Move == TradeDesk.AtAnchor) At<TradeDesk>().EndTrading(fleet);
+        else if (fleet.Move == TowerDesk.AtTheCave) At<TowerDesk>().LeaveTheCave(fleet);
+        else TurnBack(fleet);
+        HasTurned(fleet, item, forGold);
+        if (fleet.Prey != 0) At<HuntsDesk>().EndHunt(fleet, HuntsDesk.HuntEnd.Over);   // it is to stay at home
+    }
+
+    internal void HasTurned(Fleet fleet, int item, bool forGold) =>
+        Send(b => b.GS_WORK_FIELD_RETURN_ACK(fleet.Id, (sbyte)fleet.Command, (sbyte)fleet.Move, fleet.Start, fleet.End, forGold ? 0 : item,
+            forGold ? 0 : 1, Me.Gold, fleet.Value[0], fleet.Value[1], fleet.Value[2], fleet.Value[3], 1, Me.Uid, Way(b, fleet),
+            Kinds(fleet, Me), ShipIds(fleet), Paintings(b, fleet, Me), fleet.End, (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX,
+            (short)fleet.ToY, fleet.Command == eFIELD_COMMAND_TYPE.RALLY ? fleet.Value[0] : 0));
+
+    /// <summary>Wind out of the bag, or bought, takes its share of the time that is left.</summary>
+    void GS_WORK_FIELD_ACCELERATION_REQ(Fb.GS_WORK_FIELD_ACCELERATION_REQ request)
+    {
+        var (id, item, forGold) = (request.ShipGrouplD, request.ItemKind, request.ItemCount < 1);
+        var row = TableItemInfo.Instance.Get(item) is { itemUseType: (int)eITEM_USE_TYPE.ACCELATOR_MARCH } wind ? wind : null;
+        var rally = Server.Rallies.UnderSail(id, Me);
+        var fleet = rally?.Fleet ?? Me.Fleets.Find(fleet => fleet.Id == id);
+        if (fleet is { GoesOut: false, GoesHome: false }) fleet = null;
+        var result = Judge(fleet == null || row == null ? R_FAIL : R_OK);
+        if (result == 0) result = At<BagDesk>().UseOrBuy(item, forGold);
+        if (result != 0)
+        {
+            Send(b => b.GS_FIELD_COMMAND_ACK(result));
+            return;
+        }
+        if (rally != null) Server.Rallies.Hurry(rally, row!.Saves);
+        else fleet!.Hurry(row!.Saves);
+        Send(b => b.GS_WORK_FIELD_ACCELERATION_ACK(0, fleet!.Id, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold, fleet.Value, Me.Uid,
+            fleet.Start, fleet.End, fleet.Haste, fleet.Covered, fleet.Whole, Kinds(fleet, Me), ShipIds(fleet), Paintings(b, fleet, Me)));
+        if (rally == null) TellOthers(fleet!, other => other.At<FleetsDesk>().SendFleet(Me, fleet!));
+    }
+
+    void GS_WORK_FIELD_CHECK_REQ(Fb.GS_WORK_FIELD_CHECK_REQ request)
+    {
+        var id = request.ShipGroupIDX;
+        Send(b => b.GS_WORK_FIELD_CHECK_ACK(Me.Fleets.Exists(fleet => fleet.Id == id) ? 0 : R_FAIL_COMMON_WRONG_REQ, id));
+    }
+
+    /// <summary>The rallies that the player's fleets sail with.</summary>
+    void GS_SHIPGROUP_IDS_BELONGING_REQ(Fb.GS_SHIPGROUP_IDS_BELONGING_REQ request) => Send(b => b.GS_SHIPGROUP_IDS_BELONGING_ACK(Me.Uid,
+        Me.Fleets.Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] != 0).Select(fleet => fleet.Value[0])));
+}

@@ -1,0 +1,132 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Places to gather from: who may, who fights for one, and what comes home.</summary>
+sealed class GatheringDesk : Desk
+{
+    const byte Gathering = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE;
+
+    internal bool IsStranger(Captain? gatherer) =>
+        gatherer != null && gatherer.Id != Me.Uid && MyAlliance?.Members.ContainsKey(gatherer.Id) != true;
+
+    /// <summary>A fleet of the player's has fought for the place that it is to gather from.</summary>
+    internal void DriveAway(Fleet fleet)
+    {
+        if (Server.Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot || Server.IsInPeace(spot))
+            At<FleetsDesk>().SailHome(fleet);
+        else if (Server.Gatherers(spot) is { Length: > 0 } holders) Contend(Server, spot, [new(Me.Uid, fleet, Session, null)], holders);
+        else BeginGathering(fleet);   // he has left meanwhile
+    }
+
+    /// <summary>Fleets fight with all who gather at a place. The first of them stays there when they win.</summary>
+    internal static void Contend(LocalServer server, SeaThing spot, Captain[] raiders, Captain[] holders)
+    {
+        var battle = server.Battles.Fight([.. raiders.Select(raider => raider.Lord!)], [.. holders.Select(holder => holder.Lord!)]);
+        foreach (var raider in raiders)
+            raider.Session?.At<CitiesDesk>().ComeOut(battle, raider, eBATTLE_TYPE.RESOURCE_ATTACK, battle.AttackerWins, holders[0].Lord!,
+                spot);
+        foreach (var holder in holders)
+        {
+            holder.Session?.At<CitiesDesk>().ComeOut(battle, holder, eBATTLE_TYPE.RESOURCE_DEFENCE, !battle.AttackerWins, raiders[0].Lord!,
+                spot);
+            if (!battle.AttackerWins) continue;
+            if (holder.Session != null) holder.Session.At<GatheringDesk>().EndGathering(holder.Fleet);
+            else server.Marches.EndGathering(holder.March!);
+        }
+        if (raiders[0].March is { Fleet.Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT } robbers)
+        {
+            if (battle.AttackerWins) server.Marches.Gather(robbers);
+            else server.Marches.SailHome(robbers);
+        }
+        if (raiders[0] is not { Session: { } first, Fleet: var fleet }) return;
+        if (battle.AttackerWins) first.At<GatheringDesk>().StayAt(fleet);
+        else if (fleet.Command != eFIELD_COMMAND_TYPE.RALLY) first.At<FleetsDesk>().SailHome(fleet);
+    }
+
+    /// <summary>What a rally has won is its leader's.</summary>
+    void StayAt(Fleet fleet)
+    {
+        (fleet.Command, fleet.Drives) = (eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, false);
+        BeginGathering(fleet);
+    }
+
+    internal int MayGather(SeaThing? target) => target is not { What: Occupancy.Resource } ? R_FAIL_EMPTY_BLOCK
+        : Me.Fleets.Exists(fleet => fleet.IsBoundFor(target)) ? R_FAIL_TUTORIAL_RESOURCE
+        : IsStranger(Server.Gatherer(target)) && Server.IsInPeace(target) ? R_FAIL_ISLE_SHIELD_STATE
+        : IsFull(target, Server.Gatherers(target)) ? R_FAIL_EMPTY_BLOCK : R_OK;
+
+    /// <summary>Allies gather side by side, but not any number of them.</summary>
+    bool IsFull(SeaThing spot, Captain[] there) =>
+        !Array.Exists(there, IsStranger) && there.Length >= Math.Max(1, TableFieldResourceInfo.Instance.Get(spot.Kind)?.limitLord ?? 1);
+
+    internal void BeginGathering(Fleet fleet)
+    {
+        var spot = Server.Sea.At(fleet.ToX, fleet.ToY);
+        if (spot is not { What: Occupancy.Resource })
+        {
+            At<FleetsDesk>().SailHome(fleet);
+            return;
+        }
+        var (others, resource) = (Server.Gatherers(spot),
+            (eRESOURCE_TYPE)(TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0));
+        var amount = Haul.Amount(resource, fleet.Hold, Server.Sea.Left(spot) - others.Sum(other => other.Fleet.Value[0]));
+        var isHeld = Array.Exists(others, IsStranger);
+        if (isHeld ? !fleet.Drives : amount < 1 || IsFull(spot, others))
+        {
+            At<FleetsDesk>().SailHome(fleet);   // somebody was faster
+            return;
+        }
+        if (isHeld)
+        {
+            At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, FightsDesk.FightSeconds);
+            return;
+        }
+        fleet.Value[0] = amount;
+        TellOf(spot, fleet, Gathering);
+        At<FleetsDesk>().Begin(fleet, Gathering, Haul.Seconds(resource, amount, GatheringSpeed));
+    }
+
+    internal double GatheringSpeed => At<StrengthDesk>().Buffed(1, eBUFF_STAT_KIND.SPEED_COLLECT_ISLE);
+
+    /// <summary>The place is told first: a menu over it follows the fleet's next leg.</summary>
+    void TellOf(SeaThing spot, Fleet fleet, byte move)
+    {
+        fleet.Move = move;
+        Server.TellSea(spot.X, spot.Y, session => session.At<SeaDesk>().SendThing(spot));
+    }
+
+    /// <summary>Also before the hold is full: the player may call the fleet home.</summary>
+    internal void EndGathering(Fleet fleet)
+    {
+        var spot = Server.Sea.At(fleet.ToX, fleet.ToY);
+        var amount = spot == null ? 0
+            : Math.Min((long)(fleet.Value[0] * fleet.Share(Math.Min(LocalServer.Now, fleet.End))), Server.Sea.Left(spot));
+        (fleet.Value[0], fleet.Value[1]) = (spot?.Kind ?? 0, amount + (spot == null ? 0 : amount * Sea.BonusOf(spot) / 10_000));
+        fleet.End = Math.Min(fleet.End, LocalServer.Now);
+        if (spot != null)
+        {
+            if (At<TutorialDesk>().IsFirstCatch) At<TutorialDesk>().DefendFirstCatch(fleet, spot);
+            Server.Sea.Take(spot, amount);
+            TellOf(spot, fleet, FleetsDesk.WayHome(fleet));
+            Count(eEVENTCONDITION_TYPE.POSSESE_RESOURCE, spot.Kind, 1);
+        }
+        At<FleetsDesk>().SailHome(fleet);
+    }
+
+    internal void Unload(Fleet fleet)
+    {
+        if (TableFieldResourceInfo.Instance.Get((int)fleet.Value[0]) is not { } spot || fleet.Value[1] < 1) return;
+        Gain(spot.resourceType, fleet.Value[1]);
+        At<NotesDesk>().TellOfCatch(fleet, spot);
+        if (spot.resourceType == (int)eRESOURCE_TYPE.eGOLDMINE) SendStocks();
+    }
+
+    void GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(Fb.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ request)
+    {
+        var id = request.ShipGroupID;
+        if (Me.Fleets.Find(fleet => fleet.Id == id) is { Move: Gathering or AllianceHousesDesk.GathersAtHouse } gathering
+            && Judge(R_OK) == 0)
+            if (gathering.IsGathering) EndGathering(gathering);
+            else At<AllianceHousesDesk>().EndGatheringAtHouse(gathering);
+        else Send(b => b.GS_FIELD_COMMAND_ACK(R_FAIL_ALREADY_WITHDRAW));
+    }
+}

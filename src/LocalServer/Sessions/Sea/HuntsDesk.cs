@@ -1,0 +1,68 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Fleets that hunt by themselves: mended after each fight, they sail for the next monster of the same kind.</summary>
+sealed class HuntsDesk : Desk
+{
+    /// <summary>Why a hunt has ended.</summary>
+    internal enum HuntEnd { Lost = 1, Unmended = 2, Over = 3, NoMonster = 103, NoFleet = 105, Weary = 106, NoWay = 107, Tired = 109 }
+
+    const int HuntsLeft = (int)GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE, FarthestHunt = 60;
+
+    /// <summary>The whistle gives so many hunts.</summary>
+    internal void Whistle(NrItemDataInfo item, long count)
+    {
+        Spend(item.itemKind, count);
+        Me.Counts[HuntsLeft] = Me.Counts.GetValueOrDefault(HuntsLeft) + (int)(item.Amount * count);
+        At<BagDesk>().Used(item.itemKind, count, []);
+        Send(b => b.GS_ITEM_USER_LIMIT_COUNT_ACK(0, At<AccountDesk>().Limit(b, HuntsLeft), item.itemKind, (int)Me.Items[item.itemKind]));
+    }
+
+    internal void BeginHunt(Fleet fleet, int kind)
+    {
+        if (Me.Counts.GetValueOrDefault(HuntsLeft) < 1) return;
+        Me.Counts[HuntsLeft]--;
+        fleet.Prey = kind;
+        Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(At<AccountDesk>().Limit(b, HuntsLeft)));
+        Send(b => b.GS_AUTO_BATTLE_SET_ACK(Me.Uid, fleet.Ships, 0, Me.Counts[HuntsLeft]));
+    }
+
+    internal void EndHunt(Fleet fleet, HuntEnd why)
+    {
+        var prey = fleet.Prey;
+        fleet.Prey = 0;
+        Send(b => b.GS_AUTO_BATTLE_SET_ACK(Me.Uid, fleet.Ships, (int)why, Me.Counts.GetValueOrDefault(HuntsLeft), prey));
+    }
+
+    /// <summary>The fleet is home, and sets out again at once if it can.</summary>
+    internal void HuntOn(Fleet fleet)
+    {
+        Ship[] ships = [.. Me.ShipsOf(fleet)];
+        var prey = Server.Sea.Nearest(Me.IsleX, Me.IsleY,
+            thing => thing.What == Occupancy.Monster && thing.Kind == fleet.Prey && !Me.Fleets.Exists(other => other.IsBoundFor(thing))
+                && !Server.Lures.IsForOthers(thing, Me.Uid)
+                && System.Numerics.Vector2.Distance(new(Me.IsleX, Me.IsleY), new(thing.X, thing.Y)) < FarthestHunt);
+        HuntEnd? end = ships.Length < 1 || fleet.HasLost ? HuntEnd.Lost : Me.Counts.GetValueOrDefault(HuntsLeft) < 1 ? HuntEnd.Over
+            : prey == null ? HuntEnd.NoMonster
+            : At<ShipsDesk>().Mend([.. ships.Where(ship => ship.Durability < ship.Row?.durability)], quietly: true) != 0
+            ? HuntEnd.Unmended : null;
+        if (end == null && FleetsDesk.HasTired(fleet.Command, ships, prey)) end = HuntEnd.Weary;
+        if (end == null)
+            end = At<FleetsDesk>().MaySail(fleet.Command, ships, prey) switch
+            {
+                0 => null, VoyageResult.LacksStamina => HuntEnd.Tired, R_FAIL_PATH_NOT_FOUND => HuntEnd.NoWay, _ => HuntEnd.NoFleet,
+            };
+        if (end is { } why)
+        {
+            EndHunt(fleet, why);
+            return;
+        }
+        BeginHunt(At<FleetsDesk>().SetSail(fleet.Command, ships, prey!), fleet.Prey);
+    }
+
+    void GS_AUTO_BATTLE_SET_REQ(Fb.GS_AUTO_BATTLE_SET_REQ request)
+    {
+        var id = request.ShipID;
+        if (Me.Fleets.Find(fleet => fleet.Ships.Contains(id) && fleet.Prey != 0) is { } fleet && Judge(R_OK) == 0)
+            EndHunt(fleet, HuntEnd.Over);
+    }
+}

@@ -1,0 +1,279 @@
+using static GaleHarbour.Things;
+
+namespace GaleHarbour.Server;
+
+/// <summary>Voyages with allies: rallies, which the player calls or joins, and help for their ports.</summary>
+sealed partial class RalliesDesk : Desk
+{
+    internal const byte Gathers = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT,
+        Guards = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_FLEET_SUPPORT;
+    const int TooLate = 100;
+    /// <summary>So long a fleet guards an ally's port, unless it is called home.</summary>
+    const int Guarding = 4 * 3600;
+
+    Rallies Rallies => Server.Rallies;
+
+    internal ReportLord Aboard(Fleet fleet) => At<StrengthDesk>().AsLord(Me.ShipsOf(fleet));
+
+    // ---- calling one
+
+    int MayRally(Ship[] ships, SeaThing? target)
+    {
+        if (MyAlliance is not { } mine) return R_FAIL_RALLY_NEED_GUILDID;
+        if (ships.Length < 2) return R_FAIL_LIMIT_SHIP_COUNT;
+        if (target is not { What: Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster or Occupancy.Isle
+            or Occupancy.TradeCity or Occupancy.Resource or Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 }
+            || target.What == Occupancy.Resource && !At<GatheringDesk>().IsStranger(Server.Gatherer(target))
+            || target.What == Occupancy.Isle && mine.Members.ContainsKey(At<SeaDesk>().LordAt(target.X, target.Y)?.Uid ?? target.Id))
+            return R_FAIL_RALLY_TARGET_INVALID;
+        if (target.What == Occupancy.Resource && Server.IsInPeace(target)) return R_FAIL_ISLE_SHIELD_STATE;
+        if (Server.Lures.IsForOthers(target, Me.Uid)) return R_FAIL_RALLY_TARGET_INVALID;
+        if (Server.Bosses.At(target.X, target.Y) is { Alliance: not 0 and var whose } && whose != mine.Id) return R_FAIL_NOT_RALLY_MEMBER;
+        if (target.What == Occupancy.TradeCity && At<CitiesDesk>().MayTake(target) is not 0 and var peace) return peace;
+        if (target.What == Occupancy.Isle && At<AttacksDesk>().MayAttack(target) is not 0 and var refused) return refused;
+        if (At<AttacksDesk>().MayRaid(target) is not 0 and var lacks) return lacks;
+        if (target.What is Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2
+            && At<AllianceHousesDesk>().MayStorm(target) is not 0 and var why) return why;
+        if (Rallies.All.Exists(rally => rally.Leader == Me.Uid)) return R_FAIL_ALREADY_RALLY_ATTACK;
+        At<LordDesk>().Rest();
+        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING ? VoyageResult.LacksStamina
+            : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, target);
+    }
+
+    void GS_FIELD_COMMAND_RALLY_REQ(Fb.GS_FIELD_COMMAND_RALLY_REQ request)
+    {
+        if (request.MoveType == (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RAID_MONSTER)
+        {
+            At<LuresDesk>().SendBeastHome(request.EndX, request.EndY);
+            return;
+        }
+        Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(Me.Ship).OfType<Ship>()];
+        var target = Server.Sea.At(request.EndX, request.EndY) ?? At<SeaDesk>().HarbourAt(request.EndX, request.EndY)
+            ?? (Server.Cities.At(request.EndX, request.EndY) is { } city ? At<CitiesDesk>().CityAt(city.Kind)
+                : At<SeaDesk>().BuildingAt(request.EndX, request.EndY));
+        var seconds = RallyTime.Seconds(request.WaitTime, fast: target is { IsMonster: true } or { What: Occupancy.Resource });
+        var result = Judge(seconds == 0 ? R_FAIL_INVALID_RALLY_STATE : MayRally(ships, target));
+        if (result != 0)
+        {
+            Send(b => b.GS_FIELD_COMMAND_ACK(result, Value: [target?.Level ?? 0],
+                CommandType: result == R_FAIL_NOT_ENOUGH_AI_TICKET ? (sbyte)target!.Level : request.CommandType));
+            return;
+        }
+        At<LordDesk>().Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING);
+        var rally = Rallies.Begin(Me.Uid, new(Occupancy.Isle, -1, Me.Castle.Level, Me.IsleX, Me.IsleY), Me.Castle.Level - 1, MyAlliance!,
+            target!, seconds, (int)At<StrengthDesk>().Buffed(Rallies.MostShips, eBUFF_STAT_KIND.AMOUNT_MAXMEMBER_ASSEMBLY));
+        var fleet = At<FleetsDesk>().Muster(eFIELD_COMMAND_TYPE.RALLY, ships, target!);
+        (fleet.Value[0], fleet.Journey) = (rally.Id, 0);   // it lies in port until the rally sets out
+        if (target!.IsOutpost)
+        {
+            Spend(Neighbours.LicenceFor(target), 1);
+            SendItem(Neighbours.LicenceFor(target));
+        }
+        TakeSack(fleet, target);
+        At<FleetsDesk>().Begin(fleet, Gathers, seconds);
+        Rallies.Tell(rally);
+    }
+
+    /// <summary>Whoever sails against a port gives up his truce, and needs room for what he finds there.</summary>
+    internal void TakeSack(Fleet fleet, SeaThing target, ePROTECTION_LOG_TYPE cause = ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY)
+    {
+        if (!target.IsMonster) At<EffectsDesk>().BreakTruce(cause, target.X, target.Y);
+        if (target.What != Occupancy.Isle) return;
+        fleet.LeavesAll = !At<AttacksDesk>().FillSack(Plunder.Cost(eSACK_TARGET_TYPE.NORMAL, Me.Castle.Level, target.Level));
+    }
+
+    // ---- joining one, or an ally's port
+
+    /// <summary>Where a voyage with allies leads to first, and with what.</summary>
+    internal void SailWithAllies(Ship[] ships, eFIELD_MOVE_GOTO move, long rallyId, SeaThing? there)
+    {
+        if (move == eFIELD_MOVE_GOTO.GOTO_RALLY_SUPPORT)
+        {
+            At<CitiesDesk>().SailToHold(ships, Server.Cities.Find((int)rallyId));
+            return;
+        }
+        var rally = move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? Rallies.Find(rallyId) : null;
+        var to = rally == null ? there
+            : Server.Sea.At(rally.Fleet.FromX, rally.Fleet.FromY) ?? At<SeaDesk>().HarbourAt(rally.Fleet.FromX, rally.Fleet.FromY);
+        var result = Judge(MyAlliance is not { } mine ? R_FAIL_RALLY_NEED_GUILDID
+            : to is not { What: Occupancy.Isle } || move is not (eFIELD_MOVE_GOTO.GOTO_RALLY_POINT or eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT)
+            ? R_FAIL_INVALID_RALLY_STATE
+            : move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT
+            ? rally?.Alliance != mine.Id || !CanJoin(rally) ? R_FAIL_INVALID_RALLY_STATE
+                : ships.Length > At<FleetsDesk>().MostShips(Server.Cities.At(rally.Fleet.ToX, rally.Fleet.ToY) != null)
+                    || !Rallies.HasRoom(rally, ships.Length) ? R_FAIL_LIMIT_SHIP_COUNT
+                : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to)
+            : !mine.Members.ContainsKey(At<SeaDesk>().LordAt(to.X, to.Y)?.Uid ?? to.Id) ? R_FAIL_NOT_RALLY_MEMBER
+            : Me.Fleets.Exists(fleet => fleet.IsBoundFor(to)) ? R_FAIL_AREALDY_GOTO_FLEET_SUPPORT
+            : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to) is not 0 and var stays ? stays
+            : ships.Sum(ship => ship.Crew.Values.Sum()) > RoomForAllies(to.X, to.Y) ? R_FAIL_LIMIT_SHIP_SUPPORT_COUNT : R_OK);
+        if (result != 0)
+        {
+            Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
+            return;
+        }
+        var fleet = At<FleetsDesk>().Muster(eFIELD_COMMAND_TYPE.RALLY, ships, to!);
+        if (LocalServer.Now + fleet.Journey >= rally?.Fleet.End)   // it would sail for nothing
+        {
+            Me.Fleets.Remove(fleet);
+            At<UniqueShipsDesk>().Tire(ships, -ShipEffort.Of(eFIELD_COMMAND_TYPE.RALLY, to!.What));
+            Send(b => b.GS_FIELD_COMMAND_ACK(R_FAIL_SAILING_LEADER_SAMETIME, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
+            return;
+        }
+        fleet.Value[0] = rally?.Id ?? 0;
+        if (rally != null
+            && (Server.Sea.At(rally.Fleet.ToX, rally.Fleet.ToY)
+                ?? At<SeaDesk>().HarbourAt(rally.Fleet.ToX, rally.Fleet.ToY)) is { } target) TakeSack(fleet, target);
+        else if (rally != null) At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY_CITY);
+        At<FleetsDesk>().Begin(fleet, (byte)move, fleet.Journey);
+        if (rally != null) Rallies.Tell(rally);
+    }
+
+    bool CanJoin(Rally rally) => rally.Fleet.Move == Gathers && rally.Leader != Me.Uid
+        && !Me.Fleets.Exists(fleet => fleet.Value[0] == rally.Id && fleet.Command == eFIELD_COMMAND_TYPE.RALLY) && Rallies.HasRoom(rally);
+
+    /// <summary>The fleet has reached an ally's port, or has guarded it long enough.</summary>
+    internal void ArriveAtAlly(Fleet fleet)
+    {
+        var there = Server.Sea.At(fleet.ToX, fleet.ToY) ?? At<SeaDesk>().HarbourAt(fleet.ToX, fleet.ToY);
+        if (fleet.Move == (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_SUPPORT) At<CitiesDesk>().HoldCity(fleet);
+        else if (fleet.GoesOut && Rallies.Find(fleet.Value[0]) is { } rally && rally.Fleet.Move == Gathers)
+            At<FleetsDesk>().Begin(fleet, Gathers, rally.Fleet.End - fleet.End);
+        else if (fleet.GoesOut && fleet.Value[0] == 0 && there != null) At<FleetsDesk>().Begin(fleet, Guards, Guarding);
+        else At<FleetsDesk>().SailHome(fleet);
+    }
+
+    /// <summary>The whole rally turns round, at its leader's signal.</summary>
+    internal void CallHome(Rally rally, int item, bool forGold)
+    {
+        var (mine, signal) = (Me.Fleets.Find(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] == rally.Id),
+            RallyRecallFlag);
+        var result = Judge(item != signal || rally.Leader != Me.Uid || mine == null ? R_FAIL_INVALID_RALLY_STATE : R_OK);
+        if (result == 0) result = At<BagDesk>().UseOrBuy(item, forGold);
+        if (result != 0)
+        {
+            Send(b => b.GS_FIELD_COMMAND_ACK(result));
+            return;
+        }
+        Rallies.CallOff(rally);
+        At<FleetsDesk>().HasTurned(mine!, item, forGold);
+    }
+
+    // ---- what is told of one
+
+    /// <summary>What a rally sails against.</summary>
+    internal readonly record struct Aim(eWT_TARGET_ISLE_TYPE Seen, eBattleUserType Fought, int Kind, int Level, ReportLord? Lord = null);
+
+    internal Aim AimOf(Fleet rally)
+    {
+        if (Server.Cities.At(rally.ToX, rally.ToY) is { } city)
+            return new(eWT_TARGET_ISLE_TYPE.eTRADECITY, eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP, city.Kind, 0);
+        if (At<SeaDesk>().BuildingAt(rally.ToX, rally.ToY) is { } house)
+            return new(eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT, eBattleUserType.eBATTLE_USER_GUILD_OBJECT, house.Kind, house.Level);
+        var thing = Server.Sea.Mark(rally.ToX, rally.ToY);
+        if (thing?.What == Occupancy.Resource)
+            return new(eWT_TARGET_ISLE_TYPE.eRESOURCE, eBattleUserType.eBATTLE_USER_RESOURCE, thing.Kind, thing.Level);
+        var lord = thing?.IsMonster == true ? null : At<AttacksDesk>().PortAt(rally.ToX, rally.ToY)?.Lord;
+        if (Server.Bosses.At(rally.ToX, rally.ToY) is { } boss)
+            return boss.Alliance == 0
+                ? new(eWT_TARGET_ISLE_TYPE.eWT_WORLDBOSS_MONSTER, eBattleUserType.eBATTLE_USER_WORLDBOSS, boss.Kind, thing?.Level ?? 0)
+                : new(eWT_TARGET_ISLE_TYPE.eMERMAID_RAID_MONSTER, eBattleUserType.eBATTLE_USER_MERMAID, boss.Kind, thing?.Level ?? 0);
+        return lord == null
+            ? new(eWT_TARGET_ISLE_TYPE.eRAIDMONSTER, eBattleUserType.eBATTLE_USER_MONSTER, thing?.Kind ?? 0, thing?.Level ?? 0)
+            : new(eWT_TARGET_ISLE_TYPE.eISLE, eBattleUserType.eBATTLE_USER_ISEL, 0, lord.Castle, lord);
+    }
+
+    internal void Watch(Rally rally, bool ends)
+    {
+        var (fleet, members, mine, aim) = (rally.Fleet, Rallies.Members(rally), rally.Leader == Me.Uid, AimOf(rally.Fleet));
+        var action = ends ? eWT_ACTION_TYPE.eRETURN_COMMON : fleet.Move == Gathers ? eWT_ACTION_TYPE.eRALLY_WAIT
+            : fleet.GoesOut ? eWT_ACTION_TYPE.eRALLY_ATTACK : eWT_ACTION_TYPE.eRALLY_ATTACKING;
+        Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
+            [b.WT_STATUS_REPORT((short)aim.Seen, (short)(mine ? eWT_USER_TYPE.eMINE : eWT_USER_TYPE.eMEMBER), (short)action, aim.Kind,
+                IsMyAction: true, RallyID: ends ? 0 : rally.Id, ShipGroupID: ends ? rally.Id : 0, MyMemberCount: (short)members.Length,
+                MyCellX: (short)fleet.FromX, MyCellY: (short)fleet.FromY, OtherCellX: (short)fleet.ToX, OtherCellY: (short)fleet.ToY,
+                OtherLevel: (short)aim.Level, OtherImgID: (short)(aim.Lord?.Image ?? 0), OtherGuildNickName: aim.Lord?.Guild ?? "",
+                OtherName: aim.Lord?.Name ?? "", StartTime: fleet.Start, CompleteTime: fleet.End,
+                OtherUserType: (short)(aim.Lord == null ? eWT_USER_TYPE.eWT_MONSTER : eWT_USER_TYPE.eENEMY),
+                OtherRallyShipCount: members.Sum(member => member.Lord?.Ships.Length ?? 0),
+                OtherRallyFreightNum: members.Sum(member => member.Lord is { } lord ? Hands(lord) : 0), TotalTime: fleet.Whole), ]));
+    }
+
+    internal static int Hands(ReportLord lord) => lord.Ships.Sum(ship => ship.Crew.Sum(troops => troops.Count));
+
+    internal static Offset<Fb.TROOP_USER> Troop(FlatBufferBuilder b, long id, ReportLord lord, bool leads, Fleet fleet) => b.TROOP_USER(id,
+        lord.Name, lord.Guild, leads,
+        lord.Ships.Select(ship => b.SHIP(ship.Uid, ship.Kind, ship.Level, ShipDuarbility: ship.Durability,
+            ShipFreight: ship.Crew.Select(troops => b.SHIP_FREIGHT(ship.Uid, 0, troops.Kind, troops.Count, troops.Count)),
+            ShipName: ship.Name, ShipMateKind: ship.MateKind)), (long)lord.Ships.Sum(ship => ship.Power), Hands(lord), (short)lord.Castle,
+        (short)fleet.FromX, (short)fleet.FromY, (short)lord.Image);
+
+    void GS_RALLY_TROOP_GET_REQ(Fb.GS_RALLY_TROOP_GET_REQ request)
+    {
+        if (Rallies.Find(request.RallyID) is not { } rally || Server.Alliances.Find(rally.Alliance) is not { } alliance) return;
+        var (fleet, members, aim) = (rally.Fleet, Rallies.Members(rally), AimOf(rally.Fleet));
+        Send(b => b.GS_RALLY_TROOP_GET_ACK((int)rally.Id, (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX, (short)fleet.ToY,
+            alliance.Tag, alliance.Name, fleet.Start, fleet.End, (sbyte)aim.Fought,
+            members.Where(member => member.Lord != null)
+                .Select(member => Troop(b, member.Id, member.Lord!, member.Id == rally.Leader, member.Fleet)), rally.Room,
+            Rallies.MostMembers(rally), aim.Lord?.Name ?? "", aim.Lord?.Guild ?? "", (short)aim.Level, TargetKind: aim.Kind,
+            Joinable: CanJoin(rally), TotalTime: fleet.Whole));
+    }
+
+    void GS_RALLY_CANCEL_REQ(Fb.GS_RALLY_CANCEL_REQ request)
+    {
+        var rally = Rallies.Find(request.RallyID);
+        var result = Judge(rally?.Leader == Me.Uid && rally.Fleet.Move == Gathers ? R_OK : R_FAIL_INVALID_RALLY_STATE);
+        Send(b => b.GS_RALLY_CANCEL_ACK(result, request.RallyID));
+        if (result == 0) Rallies.CallOff(rally!);
+    }
+
+    /// <summary>Signals from the leader's port: all come sooner.</summary>
+    void GS_WORK_ASSEMBLE_ACCELERATION_REQ(Fb.GS_WORK_ASSEMBLE_ACCELERATION_REQ request)
+    {
+        var (rally, item, forGold) = (Rallies.Find(request.RallyID), request.ItemKind, request.ItemCount < 1);
+        var signal = TableItemInfo.Instance.Get(item) is { itemUseType: (int)eITEM_USE_TYPE.ACCELATOR_ASSEMBLE } row ? row : null;
+        var result = Judge(signal == null || rally?.Leader != Me.Uid || rally.Fleet.Move != Gathers ? TooLate : R_OK);
+        if (result == 0) result = At<BagDesk>().UseOrBuy(item, forGold);
+        if (result != 0)
+        {
+            Send(b => b.GS_WORK_ASSEMBLE_ACCELERATION_ACK(result, RallyID: request.RallyID, LeaderID: Me.Uid));
+            return;
+        }
+        var saved = Rallies.GatherSooner(rally!, signal!.Saves);
+        foreach (var member in Rallies.Members(rally!))
+            if (member.Session is { } other)
+                other.Send(b => b.GS_WORK_ASSEMBLE_ACCELERATION_ACK(0, 0, rally!.Id, member.Fleet.Id,
+                    forGold || other != Session ? 0 : item, forGold || other != Session ? 0 : 1, other.Me.Gold, other.Me.Uid, Me.Uid,
+                    rally.Fleet.Start, rally.Fleet.End, (int)-saved, rally.Fleet.Whole));
+        Rallies.Tell(rally!);
+    }
+
+    // ---- the fight
+
+    /// <summary>Ports and cities have reports of their own; all else that becomes of a rally is told here.</summary>
+    internal void TellOfRally(string text, params MailFact[] facts) => At<MailDesk>().Deliver(new()
+    {
+        Category = eMAIL_CATEGORY.REPORT, Title = "SYSTEM_MAIL_RALLY_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text,
+        Facts = [.. facts],
+    });
+
+    /// <summary>What a rally's fight has left of the player's part of it.</summary>
+    internal void ComeOutOf(FoughtBattle battle, Fleet fleet, ReportLord lord, NrMonsterDataInfo monster, SeaThing where)
+    {
+        Ship[] ships = [.. Me.ShipsOf(fleet)];
+        var won = battle.AttackerWins;
+        var wounded = ships.Zip(lord.Ships,
+            (ship, fought) => At<FightsDesk>().Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
+        Dictionary<int, int> spoils = won ? At<FightsDesk>().Spoils(monster, sure: int.MaxValue) : [];
+        if (won)
+        {
+            At<LordDesk>().AddExperience(At<LordDesk>().Learnt(monster.MonsterExp));
+            Count(eEVENTCONDITION_TYPE.RAID_BATTLE_WIN, monster.MonsterKind, 1);
+        }
+        Count(eEVENTCONDITION_TYPE.RAID_BATTLE_JOIN, monster.MonsterKind, 1);
+        At<FightsDesk>().TellOfShips(fleet, ships, won);
+        if (wounded > 0) At<WoundedDesk>().SendPatients();
+        At<NotesDesk>().TellOfHunt(battle, monster, where, spoils, lord);
+    }
+}

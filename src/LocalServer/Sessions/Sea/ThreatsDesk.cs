@@ -1,0 +1,115 @@
+namespace GaleHarbour.Server;
+
+/// <summary>
+/// Neighbours who sail against the player's port: only when it has grown, only while he is there to meet them, and never with more
+/// than all his ships together could beat.
+/// </summary>
+sealed class ThreatsDesk : Desk
+{
+    /// <summary>Seconds between the coming of the player and the first attack, and between two of them: about one a day.</summary>
+    const int Settling = 180, ShortPeace = 50_000, LongPeace = 90_000;
+    /// <summary>The same where everybody has come to fight.</summary>
+    const int ShortBreath = 1200, LongBreath = 3600;
+    /// <summary>So long before they arrive the watchtower sees them; each of its levels sees a little farther.</summary>
+    const int Warning = 240, Farther = 5;
+    /// <summary>How far beyond the castle's level raiders dare, and how long the port burns if they win.</summary>
+    internal const int Daring = 2, Burning = 600;
+    /// <summary>From so many neighbours comes the one who dares.</summary>
+    const int Bold = 6;
+    const int MostHelpers = 3, FirstHelper = 3, NextHelper = 6;
+
+    static readonly string[] _promises =
+        ["On my way. Keep the soup warm.", "We are coming. All of us, and the cook.", "Hold on. The tide is with us.",
+            "I never liked them anyway. Casting off."];
+
+    long _threatAt;
+
+    internal void Threaten()
+    {
+        if (_threatAt == 0) _threatAt = Math.Max(Me.PeaceUntil, LocalServer.Now + Settling);
+        if (LocalServer.Now < _threatAt) return;
+        _threatAt = Me.PeaceUntil = LocalServer.Now
+            + (Server.IsAbroad ? Server.Chance.Next(ShortBreath, LongBreath) : Server.Chance.Next(ShortPeace, LongPeace));
+        if (Me.Castle.Level <= BuildingsDesk.NewcomersCastle || Me.Watchtower == 0 || Me.HasTruce || At<ContestDesk>().IsOut
+            || Me.Outing != null || Server.Marches.AttackOn(Me) != null) return;
+        var strength = Beatable();
+        if (strength < 1 || Foes(strength) is not { Length: > 0 } foes) return;
+        var foe = foes[Server.Chance.Next(foes.Length)];
+        Me.Grudges.Remove(foe.Id);
+        Threaten(foe, strength);
+    }
+
+    /// <summary>
+    /// Who may come next. An outpost that the player has attacked comes first; else those whose harbours are about that strong: nobody
+    /// sends a greater fleet than he has.
+    /// </summary>
+    internal SeaThing[] Foes(int strength)
+    {
+        SeaThing[] foes =
+            [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && Server.Sea.IsThere(thing)
+                && !Neighbours.HasTruce(thing, Server.Sea) && MyAlliance?.Members.ContainsKey(thing.Id) != true
+                && !Server.Marches.All.Exists(march => march.Lord == thing.Id))];
+        var angry = Array.FindAll(foes, foe => Me.Grudges.ContainsKey(foe.Id) && foe.Level >= strength);
+        return angry.Length > 0 ? angry : [.. foes.OrderBy(foe => Math.Abs(foe.Level - strength)).Take(Bold)];
+    }
+
+    void Threaten(SeaThing foe, int strength) => Server.Marches.Send(foe, strength, Me, eFIELD_COMMAND_TYPE.BATTLE_USER,
+        eFIELD_MOVE_GOTO.GOTO_BATTLE, Warning + Farther * Me.Watchtower);
+
+    /// <summary>The strongest raiders whom the port would beat without losing half of the ships at home; 0 when there are none.</summary>
+    internal int Beatable()
+    {
+        var all = At<AttacksDesk>().PortWith(Me.Ships.Where(ship => ship.CanFight)).Lord;
+        bool HoldsOut(FoughtBattle battle) =>
+            !battle.AttackerWins && 2 * all.Ships.Count(ship => battle.Sound(ship) > 0) >= all.Ships.Length;
+        if (SeaLife.All.First(thing => thing.What == Occupancy.Isle) is not { } any) return 0;
+        for (var strength = Me.Castle.Level + Daring; strength > 0; strength--)
+            if (HoldsOut(FoughtBattle.Try(new(Encounter.NewId(Server.Chance, 0), [Neighbours.AtSea(any, strength)], [all]))))
+                return strength;
+        return 0;
+    }
+
+    /// <summary>The raiders have arrived.</summary>
+    internal void Fight(March march)
+    {
+        At<FleetsDesk>().SailOn();   // whoever was to be back by now is
+        var raiders = Server.JointBattles.Side(new(march.Lord, march.Fleet, null, march));
+        At<AttacksDesk>().Storm(march.Fleet.ToX, march.Fleet.ToY, raiders);
+        Server.JointBattles.SendHome(raiders, but: march);
+    }
+
+    internal void Burn()
+    {
+        Me.BurnsUntil = LocalServer.Now + Burning;
+        At<BuildingsDesk>().SetCastleOnFire(Burning);
+        TellOfFire();
+        Server.After(Burning + 1, () =>
+        {
+            if (!Me.Burns) TellOfFire();
+        });
+    }
+
+    void TellOfFire() => Server.TellSea(Me.IsleX, Me.IsleY, session => session.Send(b => b.GS_FIELD_ISLE_STATE_UPDATE_NFY(
+        Me.IsleX, Me.IsleY, (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE, (sbyte)(Me.Burns ? 1 : 0))));
+
+    /// <summary>The player has told his allies of his own port while somebody sails against it: they come, one after the other.</summary>
+    internal void CallAllies(Alliance mine)
+    {
+        if (Server.Marches.AttackOn(Me) == null) return;
+        SeaThing[] near = [.. Server.Alliances.Members(mine).Select(each => Neighbours.HomeOf(each.Person.Id)).OfType<SeaThing>()
+            .Where(home => !Server.Marches.All.Exists(march => march.Lord == home.Id))
+            .OrderBy(home => Math.Abs(home.X - Me.IsleX) + Math.Abs(home.Y - Me.IsleY))
+            .Take(MostHelpers - Server.Marches.All.Count(march => march.Player == Me.Uid && !Marches.IsAttack(march)))];
+        foreach (var (i, home) in near.Index())
+            Server.After(FirstHelper + NextHelper * i, () =>
+            {
+                if (Server.Marches.AttackOn(Me) == null) return;
+                var (strength, room) = (Math.Max(home.Level, Me.Castle.Level - Daring),
+                    At<RalliesDesk>().RoomForAllies(Me.IsleX, Me.IsleY));
+                while (strength > 0 && Neighbours.CrewOf(Neighbours.AtSea(home, strength)) > room) strength--;   // the others stay at home
+                if (strength == 0) return;
+                Server.Marches.Send(home, strength, Me, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT);
+                if (Server.Chat.Find(home.Id) is { } ally) Server.Chat.SayToAllies(mine, ally, _promises[i % _promises.Length]);
+            });
+    }
+}

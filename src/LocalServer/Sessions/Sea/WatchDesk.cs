@@ -1,0 +1,102 @@
+namespace GaleHarbour.Server;
+
+/// <summary>What the watchtower sees: who comes to the player's port, and when.</summary>
+sealed class WatchDesk : Desk
+{
+    /// <summary>A neighbour's fleet has begun something that concerns the player.</summary>
+    internal void Watch(March march)
+    {
+        var fleet = march.Fleet;
+        if (fleet.Value[0] != 0 || Neighbours.AtSea(march) is not { } lord) return;   // a rally is seen as a whole
+        var attacks = Marches.IsAttack(march) || march.Fleet.Drives;
+        Watch(fleet, lord, fleet.GoesHome ? eWT_ACTION_TYPE.eRETURN_COMMON
+            : fleet.GoesOut ? attacks ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eSUPPORT
+            : attacks ? eWT_ACTION_TYPE.eATTACKING : eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION, attacks);
+    }
+
+    /// <summary>Another player sails against this one, or has turned round.</summary>
+    internal void WatchAttack(Session enemy, Fleet fleet) => Watch(fleet, enemy.At<StrengthDesk>().AsLord(enemy.Me.ShipsOf(fleet)),
+        fleet.GoesHome ? eWT_ACTION_TYPE.eRETURN_COMMON
+        : fleet.Command == eFIELD_COMMAND_TYPE.ASSAULT ? eWT_ACTION_TYPE.eASSAULT_BLOCK
+        : fleet.IsTorpedo ? eWT_ACTION_TYPE.eWT_TORPEDO
+        : fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING, true);
+
+    void Watch(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks)
+    {
+        Tell(fleet, lord, action, attacks);
+        if (action == eWT_ACTION_TYPE.eATTACK && Me.Watchtower >= Lookout.SeesShips) MakeOut(fleet, lord);
+    }
+
+    void MakeOut(Fleet fleet, ReportLord lord) =>
+        Send(b => b.GS_WORK_FIELD_WT_BATTLE_ENEMYINFO_GET_ACK(0, WTUserType: (short)eWT_USER_TYPE.eENEMY,
+            WTActionType: (short)eWT_ACTION_TYPE.eATTACK, ShipGroupID: fleet.Id, IMAGE: (short)lord.Image, GUILDNAME: lord.Guild,
+            NAME: lord.Name, LEVEL: (short)lord.Castle, CELLX: (short)fleet.FromX, CELLY: (short)fleet.FromY, ARRIVETIME: fleet.End,
+            ATTACKPOWER: (long)lord.Ships.Sum(ship => ship.Power), SHIPCOUNT: lord.Ships.Length, ARMYCOUNT: RalliesDesk.Hands(lord),
+            Ship: lord.Ships.Select(ship => b.SHIP_BASE(ship.Uid, ship.Kind, ship.Level, ship.Durability, fleet.Id, ship.Name)),
+            ShipFreight: Me.Watchtower < Lookout.SeesCrews ? []
+                : lord.Ships.SelectMany(ship => ship.Crew.Select(troops => b.SHIP_FREIGHT(ship.Uid, 0, troops.Kind, troops.Count,
+                    troops.Count)))));
+
+    void Tell(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks) => Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
+    [
+        b.WT_STATUS_REPORT(UserType: (short)(attacks ? eWT_USER_TYPE.eENEMY : eWT_USER_TYPE.eMEMBER), WTActionType: (short)action,
+            ShipGroupID: fleet.Id, MyCellX: (short)fleet.ToX, MyCellY: (short)fleet.ToY, OtherMemberCount: 1,
+            OtherCellX: (short)fleet.FromX,
+            OtherCellY: (short)fleet.FromY, OtherImgID: (short)lord.Image, OtherLevel: (short)lord.Castle, OtherGuildNickName: lord.Guild,
+            OtherGuildID: lord.Name.StartsWith(TableConst.AT) ? Neighbours.HouseIdOf(lord.Guild) : 0,
+            OtherName: lord.Name, StartTime: fleet.Start, CompleteTime: fleet.End, OtherRallyShipCount: lord.Ships.Length,
+            OtherRallyFreightNum: RalliesDesk.Hands(lord), TotalTime: fleet.Whole),
+    ]));
+
+    /// <summary>Everything that is under way when the player comes.</summary>
+    internal void SendWatch()
+    {
+        foreach (var march in Server.Marches.All.Where(march => march.Player == Me.Uid && !march.Fleet.GoesHome
+            && (!Marches.IsAttack(march) || Me.LiesAt(march.Fleet.ToX, march.Fleet.ToY)))) Watch(march);
+        foreach (var rally in Server.Rallies.All.Where(rally => rally.Alliance == MyAlliance?.Id))
+            At<RalliesDesk>().Watch(rally, ends: false);
+        foreach (var lord in Server.State.Players.Where(lord => lord != Me))
+            foreach (var fleet in lord.Fleets.Where(fleet => IsAttackOn(Me, fleet) && !fleet.GoesHome))
+                WatchAttack(Server.SessionOf(lord), fleet);
+    }
+
+    internal static bool IsAttackOn(Player lord, Fleet fleet) =>
+        fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.ASSAULT or eFIELD_COMMAND_TYPE.BATTLE_TORPEDO
+        && lord.LiesAt(fleet.ToX, fleet.ToY);
+
+    // ---- the lookout finds monsters and merchants by their level: a few times a day for nothing, then for gold
+
+    const int FreeSearches = 3;
+
+    int Searches => Me.SearchedOn == LocalServer.Now / OneDay ? Me.Searches : 0;
+
+    long SearchPrice => LookoutPrice.Of(Searches, FreeSearches);
+
+    internal void SendSearches() => Send(b => b.GS_WATCHTOWER_EXTRA_SET_NFY(0, Searches, FreeSearches));
+
+    void GS_WATCHTOWER_SEARCH_GET_REQ(Fb.GS_WATCHTOWER_SEARCH_GET_REQ request) => Send(b =>
+        b.GS_WATCHTOWER_SEARCH_GET_ACK(Judge(R_OK), Searches, FreeSearches, NotoriousRankInfos: TableMonsterInfo.Instance.GetAll().Values
+            .Where(monster => TableMonsterInfo.IsPirate(monster.MonsterKind)).DistinctBy(pirate => pirate.MonsterLevel)
+            .Select(pirate => b.NOTORIOUS_RANK_INFO(pirate.MonsterLevel, pirate.MonsterName)), ByHeadup: request.ByHeadup));
+
+    void GS_WATCHTOWER_SEARCH_SET_REQ(Fb.GS_WATCHTOWER_SEARCH_SET_REQ request)
+    {
+        var (type, level) = (request.ObjectType, request.Level);
+        var isFar = level > Me.Watchtower + TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL;
+        var found = isFar ? null : At<SeaDesk>().Find(type, [.. request.Kind], level);
+        var result = Judge(found == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
+        if (result == 0 && SearchPrice > 0) result = Pay(new(Gold: SearchPrice));
+        if (result == 0)
+        {
+            (Me.Searches, Me.SearchedOn) = (Searches + 1, LocalServer.Now / OneDay);
+            Count(eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH, 0, 1);
+            if (found!.What == Occupancy.Monster)
+                Count(TableMonsterInfo.IsMerchant(found.Kind) ? eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH_MERCHANT
+                    : found.IsPatrol ? eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH_ADMC
+                    : found.IsPirate ? eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH_NOTORIOUS
+                    : eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH_MONSTER, 0, 1);
+        }
+        Send(b => b.GS_WATCHTOWER_SEARCH_SET_ACK(result, Me.Gold, (short)Searches, ObjectType: type, CellX: (short)(found?.X ?? 0),
+            CellY: (short)(found?.Y ?? 0)));
+    }
+}

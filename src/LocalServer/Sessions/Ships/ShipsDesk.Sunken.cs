@@ -1,0 +1,49 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Ships at the bottom of the sea: for a day they can be raised, then they are lost.</summary>
+sealed partial class ShipsDesk : Desk
+{
+    const int SinkSeconds = OneDay;
+
+    /// <summary>Newcomers' ships always limp home.</summary>
+    bool Sinks(Ship ship) => ship.Durability < 1 && Me.Castle.Level > BuildingsDesk.NewcomersCastle && ship.Row?.IsUniqueShip() == false;
+
+    /// <summary>Takes ships down that have lost their hulls; for each a work says how long she can be raised.</summary>
+    internal Work[] Sink(IEnumerable<Ship> ships) => [.. ships.Where(Sinks).ToArray().Select(ship =>
+    {
+        ship.Berth = RECOVERY_SHIP_POSINDEX;
+        foreach (var kind in ship.Crew.Keys.ToArray()) ship.Crew[kind] = 0;
+        if (Me.NavigatorOn(ship) is { } mate) mate.Ship = 0;
+        Me.Works.RemoveAll(work => work.Target == ship.Id);
+        return At<WorksDesk>().Begin(new(eCOMMAND_TYPE.SHIP_RECOVERY, 0, 0, ShipId: ship.Id), ship.Id, SinkSeconds);
+    })];
+
+    internal int Raise(Order order)
+    {
+        if (Me.Ship(order.ShipId) is not { Row: { } row } ship
+            || Me.Works.Find(work => work.Type == eCOMMAND_TYPE.SHIP_RECOVERY
+                && work.Target == ship.Id) is not { } work) return R_FAIL_COMMON_WRONG_REQ;
+        if (FreeBerth() is not { } berth) return R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT;
+        var tackle = Salvage.Item?.itemKind ?? 0;
+        var price = Salvage.Of(row, Me.Items.GetValueOrDefault(tackle),
+            Server.IsAbroad ? (int)TableConstData.Instance.CONST_BATTLEROYAL_SHIP_RECOVERY_GOLD_RATE : 0);
+        if (Pay(new(Gold: price.Gold)) is not 0 and var refused) return refused;
+        if (price.Tackle > 0)
+        {
+            Spend(tackle, price.Tackle);
+            order.Changed.Add(tackle);
+        }
+        ship.Berth = berth;
+        (work.Slot, work.End, order.Work) = (berth, LocalServer.Now, work);
+        return R_OK;
+    }
+
+    /// <summary>She has been raised, or her time is up.</summary>
+    internal void EndSinking(Work work)
+    {
+        var isBack = Me.Ship(work.Target) is { Berth: not RECOVERY_SHIP_POSINDEX };
+        if (!isBack) Me.Ships.RemoveAll(ship => ship.Id == work.Target);
+        At<WorksDesk>().Done(work, value: isBack ? 1 : 0);
+        if (!isBack) SendBattlePower();
+    }
+}
