@@ -148,7 +148,7 @@ partial class Harbour
             [(20, [(2001, 2)]), (40, [(1100, 1), (1200, 1)]), (60, [(Gold, 30)]), (90, [(2002, 2)]), (120, [(Gold, 50), (2003, 1), (1101, 1), (1201, 1)])];
         for (var i = 0; i < chests.Length; i++)
             Of<TableDailyPointInfo>().Add(new { Kind = i + 1, RequiredCastleLevel = 1, Step = i + 1, RequiredPoint = chests[i].Points,
-                Rewards = DataText.All(chests[i].Rewards), CompleteRewards = DataText.All((2001 + i, 1)), Tier = i + 1 });
+                Rewards = DataText.All(chests[i].Rewards), CompleteRewards = DataText.All((2002, 1)), Tier = i + 1 });
 
         (eEVENTCONDITION_TYPE What, double First, double Growth, string Title)[] feats =
             [(KILL_MONSTER, 5, 1.5, "Monster Slayer"), (RECRUIT_UNIT, 100, 1.6, "Recruiter"), (BUILD_SHIP, 2, 1.25, "Shipwright"),

@@ -26,7 +26,8 @@ public sealed partial class NrReceiveGame
         {
             if (GameMain.IsStoryStage)
                 EventDirectionQueueManager.Instance.Add(new StoryResultDirection(ack.StoryID, (eSTORY_RESULT_CODE)ack.ReasonCode));
-            else PublicUIMethod.SetPopUpAlarmMsg(Text("UI_STORYMODE_MESSAGE_TIMEOUT"));
+            else PublicUIMethod.SetPopUpAlarmMsg(Text(ack.ReasonCode == (int)eSTORY_RESULT_CODE.DEFEATED
+                ? "UI_STORYMODE_MISSION_FAIL_BATTLE_LOSSE" : "UI_STORYMODE_MESSAGE_TIMEOUT"));
         }
         else if (GameMain.IsStoryStage) StoryStage.BackToCave();
     }

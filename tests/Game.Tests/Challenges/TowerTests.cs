@@ -92,6 +92,7 @@ public sealed class TowerTests : IDisposable
         _client.Run(1);
         Assert.False(UIFormManager.Instance.isShow<ChallengesRewardListDlg>());
         Assert.Equal(items, Ann.Items);
+        Assert.Equal("1. The Ferryman's Boy", _client.Text("Label_Captain"));   // who tries again stays there
     }
 
     [Fact]

@@ -82,7 +82,7 @@ public sealed class QuestTests : IDisposable
         {
             _client.Tap("Button_QuestReward");
             _client.Until(() => (user.DPoint.CurrentPoint, ann.DailyPoints) == (points, points));
-            _client.Run(1.1f);   // a second tap is taken for a slip
+            _client.Run(0.1f);
         }
         Assert.Equal(0, quests.DailyQuestList.CompleteCount());
 
@@ -92,6 +92,27 @@ public sealed class QuestTests : IDisposable
         _client.Tap("Button_QuestReward");
         _client.Until(() => user.Gold > gold);
         Assert.Equal((ann.Gold, 0), (user.Gold, quests.ChallengeQuestList.CompleteCount()));
+    }
+
+    [Fact]
+    public void Whoever_opens_the_last_chest_of_a_day_finds_something_on_top()
+    {
+        _client.EnterPort("ann");
+        _client.Until(() => UIFormManager.Instance.isShow<MainBottomDlg>());
+        _client.Run(1);
+        var ann = _client.Server.State.Players[0];
+        (ann.DailyPoints, ann.PointsPaid) = (120, [1, 2, 3, 4]);
+        _client.Tap("Button_Tansy");
+        _client.Until(() => UIFormManager.Instance.isShow<TansyDlg>() && User.Instance.DPoint.Waiting == 1);
+        _client.Tap("Button_Menu_3");
+        var extra = TableDailyPointInfo.Instance.Get(5)!.CompleteRewards[0];
+        var before = ann.Items.GetValueOrDefault(extra.kind);
+        _client.Run(1);
+        _client.Tap(_client.In(() => UIFormManager.Instance.FindUIForm<TansyDlg>()!.Node.AllBelow<GridItem_DailyPoint>()
+            .First(chest => chest.Record.Row.Kind == 5).Node.Find("Button_First_1")!));
+        _client.Until(() => ann.PointsPaid.Count == 5);
+        _client.Until(() => Inventory.Instance.GetItemKindNum(extra.kind) == before + extra.num);
+        Assert.Equal(before + extra.num, ann.Items[extra.kind]);
     }
 
     [Theory]

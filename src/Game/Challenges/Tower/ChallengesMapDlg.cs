@@ -15,6 +15,8 @@ public class ChallengesMapDlg : UIForm
     }
 
     int _season;
+    /// <summary>The fleet fights for a floor that it has not taken yet; a victory leads on.</summary>
+    bool _leadsOn;
 
     protected Rows<ChallengeNode> Floors { get; private set; } = null!;
 
@@ -30,10 +32,12 @@ public class ChallengesMapDlg : UIForm
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
         if (!Visible || Closing) return;
-        // The fleet sails home, or the season is over and another one may have begun
-        if (ChallengesMethod.Here == null || Tower.TowerOfChallengeSeason != _season) ChallengesMethod.Close();
+        if (IsOver) ChallengesMethod.Close();
         else ShowFloor();
     }
+
+    /// <summary>The fleet sails home, or the season is over and another one may have begun.</summary>
+    bool IsOver => ChallengesMethod.Here == null || Tower.TowerOfChallengeSeason != _season;
 
     public override void BindUIControls()
     {
@@ -74,8 +78,14 @@ public class ChallengesMapDlg : UIForm
     /// <summary>After a battle: what was won is there, and the way goes on.</summary>
     public override void Refresh()
     {
+        if (IsOver)
+        {
+            ChallengesMethod.Close();   // while the player saw the battle
+            return;
+        }
         Floors.RefreshRows();
-        if (Floors.Chosen is not { IsNext: true }) GoToNext();
+        if (_leadsOn && Floors.Chosen is not { IsNext: true }) GoToNext();
+        else ShowFloor();
         ChallengesMethod.SetAudio(true);
     }
 
@@ -130,7 +140,11 @@ public class ChallengesMapDlg : UIForm
         else if (Array.Find(ships, ship => ship.IsUniqueShip && ship.SHIP_STAMINA < row.Stamina) is { } tired)
             MessageBoxDlg.Open_LackShipStamina(tired.shipUID);
         else if (!ships.Any(ship => !ship.isShipBroken && ship.GetUnitCount() > 0)) Refuse("ERROR_INVALID_BATTLE_SHIP");
-        else ChallengesMethod.Fight(row);
+        else
+        {
+            _leadsOn = Floors.Chosen.IsNext;
+            ChallengesMethod.Fight(row);
+        }
     }
 
     void ShowSeason() =>

@@ -133,10 +133,10 @@ public static class ChallengesMethod
 
     static void ShowGain()
     {
-        Map?.Refresh();
-        if (_gain.Value is not { } gain) return;
+        var gain = _gain.Value;
         _gain.Value = null;
-        ChallengesRewardListDlg.Show(gain);
+        Map?.Refresh();
+        if (gain != null) ChallengesRewardListDlg.Show(gain);
     }
 
     /// <summary>The music of the cave, and that of the sea again.</summary>

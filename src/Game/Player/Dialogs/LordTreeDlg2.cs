@@ -178,7 +178,7 @@ public sealed class LordTreeDlg2 : UIForm
             PublicSoundMethod.PlayClickFail();
             return;
         }
-        SendBytes(b => b.GS_LORD_SKILL_PRESET_NUM_SET_REQ(SelectPresetNum));
+        Ask(b => b.GS_LORD_SKILL_PRESET_NUM_SET_REQ(SelectPresetNum));
     }
 
     // ---- all points back

@@ -7,6 +7,6 @@ public sealed class LordSkillNode(IStock stock) : INode(stock)
     public int PointCategory => STOCK._category - 1;
 
     /// <summary>Spends points on it, one for each level. The tree changes with the answer.</summary>
-    public void UpgradeSkill(int skillPointCnt, int presetnum) => SendBytes(b => b.GS_LORD_SKILLUPGRADE_REQ(
+    public void UpgradeSkill(int skillPointCnt, int presetnum) => Ask(b => b.GS_LORD_SKILLUPGRADE_REQ(
         SkillCategory: (byte)PointCategory, SkillKind: STOCK._kind, SkillPointCnt: (short)skillPointCnt, SkillPresetNum: (byte)presetnum));
 }

@@ -27,7 +27,7 @@ public sealed class GridItem_DailyPoint : Row<DailyPointInfo>
 
     void OnClick()
     {
-        if (State == DailyPoint.PointState.COMPLEDTED) SendBytes(b => b.GS_DAILY_POINT_REWARD_GET_REQ((byte)_row.Kind));
+        if (State == DailyPoint.PointState.COMPLEDTED) Ask(b => b.GS_DAILY_POINT_REWARD_GET_REQ((byte)_row.Kind));
         else TellContents();
     }
 

@@ -43,6 +43,7 @@ public sealed partial class TansyDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.QuestsUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
+        _claimed = null;   // an answer has come
         if (Visible) Fill(toStart: false);
     }
 

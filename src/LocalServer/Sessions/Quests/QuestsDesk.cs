@@ -43,7 +43,7 @@ sealed class QuestsDesk : Desk
     {
         foreach (var (kind, before) in Me.Quests.ToArray())
             if (TableQuestInfo.Instance.Get(kind) is { } quest && quest.ConditionKind == (int)what
-                && (quest.ConditionValue == 0 || quest.ConditionValue == which)) SetQuest(quest, before + times);
+                && (quest.ConditionValue == 0 || quest.ConditionValue == which) && Owned(quest) == null) SetQuest(quest, before + times);
     }
 
     void SetQuest(QuestRow quest, long total)

@@ -37,12 +37,21 @@ sealed class StepsDesk : Desk
         foreach (var chest in TableDailyPointInfo.Instance.GetAll().Values)
             if (MayOpen(chest, points) && !day.Paid.Contains((byte)chest.Kind))
                 foreach (var gift in chest.Rewards) yield return Grown(gift.kind, gift.num);
+        if (Chests.All(chest => MayOpen(chest, points)) && !Chests.All(chest => day.Paid.Contains((byte)chest.Kind)))
+            foreach (var gift in ForAllChests) yield return (gift.kind, (int)gift.num);
     }
 
     internal (int Kind, int Count) Grown(int kind, long count) => GrownGift.At(Me.Castle.Level, kind, (int)count);
 
     bool MayTake(NrDailyQuestDataInfo quest, Steps steps, int step) =>
         step < quest.targetValues.Length && steps.Count >= quest.targetValues[step] && Me.Castle.Level >= quest.openCastleLevels[step];
+
+    /// <summary>Those on the bar of this harbour.</summary>
+    IEnumerable<NrDailyPointData> Chests =>
+        TableDailyPointInfo.Instance.GetAll().Values.Where(chest => Me.Castle.Level >= chest.RequiredCastleLevel);
+
+    /// <summary>Whoever has opened all of them has something on top.</summary>
+    List<Item> ForAllChests => Chests.MaxBy(chest => chest.RequiredPoint)?.CompleteRewards ?? [];
 
     bool MayOpen(NrDailyPointData chest, int points) => points >= chest.RequiredPoint && Me.Castle.Level >= chest.RequiredCastleLevel;
 
@@ -82,8 +91,12 @@ sealed class StepsDesk : Desk
         var result = Judge(chest != null && MayOpen(chest, Me.DailyPoints) && Me.PointsPaid.Add(level) ? R_OK : R_FAIL_BUILD_CONDITION);
         (int Kind, int Count)[] gifts = result == 0 ? [.. chest!.Rewards.Select(gift => Grown(gift.kind, gift.num))] : [];
         var bagged = Gain(gifts.Select(gift => new QuestReward(gift.Kind, gift.Count)));
+        Item[] extra = result == 0 && Chests.All(each => Me.PointsPaid.Contains((byte)each.Kind))
+            ? [.. ForAllChests] : [];
+        foreach (var gift in extra) Gain(gift.kind, gift.num);
         Send(b => b.GS_DAILY_POINT_REWARD_GET_ACK(result, level, Stocks(b),
-            gifts.Where(gift => bagged.Contains(gift.Kind)).Select(gift => b.ITEM(gift.Kind, gift.Count)), LocalServer.Now));
+            gifts.Where(gift => bagged.Contains(gift.Kind)).Select(gift => b.ITEM(gift.Kind, gift.Count)), LocalServer.Now,
+            CompleteReward: extra.Select(gift => b.ITEM(gift.kind, gift.num))));
     }
 
     /// <summary>Gold for every tier that is reached and not paid.</summary>
