@@ -32,7 +32,7 @@ static class Start
     static readonly int[] _done = [1103, 1105, 1116];
 
     /// <summary>News part their facts by the first of them, and texts have their colours in the others.</summary>
-    public const string NotInNames = "&[]";
+    public const string NotInNames = "&[]@";
 
     public static Player Player(State state, string login)
     {
