@@ -31,7 +31,10 @@ static class Start
     /// <summary>The steps of the quest line whose houses stand already.</summary>
     static readonly int[] _done = [1103, 1105, 1116];
 
-    /// <summary>News part their facts by the first of them, and texts have their colours in the others.</summary>
+    /// <summary>
+    /// News part their facts by the first of them, texts have their colours in the next two, and the names of the Company's posts begin
+    /// with the last.
+    /// </summary>
     public const string NotInNames = "&[]@";
 
     public static Player Player(State state, string login)
@@ -40,7 +43,7 @@ static class Start
         var depot = TableDepotInfo.Instance.Get(1)!;   // half full is enough to begin
         var player = new Player
         {
-            Uid = state.NextId(), Login = login, Name = string.Concat(login.Select(sign => NotInNames.Contains(sign) ? '-' : sign)),
+            Uid = state.NextId(), Login = login, Name = FirstName(state, login),
             Bread = Math.Min(c.CONST_USER_INIT_BREAD, depot.Max_Food / 2), Wood = Math.Min(c.CONST_USER_INIT_WOOD, depot.Max_Wood / 2),
             Silver = Math.Min(c.CONST_USER_INIT_SILVER, depot.Max_Silver / 2), Gold = c.CONST_USER_INIT_GOLD,
             Troops = { [1] = 40 }, Wounded = { [1] = 5 }, Prisoners = { [1] = 8 }, Rum = { At = LocalServer.Now },
@@ -54,5 +57,13 @@ static class Start
         for (var berth = 0; berth < 2; berth++) player.Ships.Add(Ship.New(state, 1, berth));
         foreach (var (kind, count) in _bag) player.Items[kind] = count;
         return player;
+    }
+
+    /// <summary>Until he chooses one: of an address the part that is his own, if nobody else is called so.</summary>
+    static string FirstName(State state, string login)
+    {
+        string Name(string text) => string.Concat(text.Select(sign => NotInNames.Contains(sign) ? '-' : sign));
+        var own = Name(login.Split('@')[0]);
+        return own == "" || state.Players.Exists(player => player.Name == own) ? Name(login) : own;
     }
 }

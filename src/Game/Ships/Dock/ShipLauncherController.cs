@@ -159,7 +159,7 @@ public sealed class ShipLauncherController : Component
         });
     }
 
-    /// <summary>Out beside the yard, along beyond the piers and the ships that lie in her way, and in again.</summary>
+    /// <summary>Out beside the yard, along where no ship lies in her way, and in again.</summary>
     void SetSail(Vector3 from)
     {
         AudioManager.Instance.PlayUI(null, "SFX_C_Sail", AudioManager.ePlayType.OVERLAP);
@@ -178,15 +178,17 @@ public sealed class ShipLauncherController : Component
             Vector2[] others = [.. from ship in TerritoryController.Instance?.GetShipControllerArray() ?? []
                 where ship != _ship && ship.Model != null let place = Seen(ship.Node.Pos)
                 where place.X * side > Corner && place.X * side < wide * side + Corner select place];
-            // Behind a ship that lies outside her she comes in from the side.
-            var hidden = others.Any(place => Math.Abs(place.X - wide) < Corner && place.Y > far + Corner);
-            var (column, outside) = (hidden ? wide - side * BetweenBerths : wide,
-                others.Where(place => hidden || Math.Abs(place.X - wide) > Corner)
-                    .Select(place => place.Y + Clear + (hidden ? Corner : 0)).Append(Fairway).Max());
+            var outside = others.Select(place => place.Y + Clear).Append(Fairway).Order()
+                .First(level => level >= Fairway && Array.TrueForAll(others, place => Math.Abs(place.Y - level) > Clear - 0.1f));
+            // Past a ship of her own column she comes in from the side.
+            var hidden = others.Any(place => Math.Abs(place.X - wide) < Corner && (place.Y - far) * (place.Y - outside) < 0);
+            var column = hidden ? wide - side * BetweenBerths : wide;
+            if (hidden) outside += Corner;
+            var turn = outside > far ? Corner : -Corner;
             way.AddRange([new(0, outside / 2), new(0, outside - Corner), new(side * Corner, outside), new(column / 2, outside),
                 new(column - side * Corner, outside)]);
-            if (outside > far + 2 * Corner) way.Add(new(column, outside - Corner));
-            if (hidden) way.Add(new(column, far + Corner));
+            if (Math.Abs(outside - far) > 2 * Corner) way.Add(new(column, outside - turn));
+            if (hidden) way.Add(new(column, far + turn));
         }
         Vector3[] path = [.. way.Select(place => from + _along * place.X + _out * place.Y), _berth];
         var length = path.Zip([from, .. path], Vector3.Distance).Sum();
