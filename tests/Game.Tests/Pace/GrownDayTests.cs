@@ -68,7 +68,7 @@ public class GrownDayTests
         new("robs a merchant", "@A merchant > Attack > Best ships > Set sail", Fleets),
         new("gathers wood", "@A forest > Gather > Best ships > Set sail", Fleets),
         new("scouts a neighbour", "@A neighbour > Scout > Send scouts", Fleets),
-        new("would rob him", "@A neighbour > Attack", Fleets) { Lacks = "This harbour has a truce." },
+        new("would rob him", "@A neighbour > Attack", Fleets) { Lacks = "There is a truce." },
         new("trades", "@Port Amaranth > Sail there > Best ships > Set sail", Fleets),
     ];
 
@@ -98,12 +98,44 @@ public class GrownDayTests
             { Meanwhile = (server, me) => server.Alliances.Of(me.Uid)!.War.Closes = LocalServer.Now - 1 },
     ];
 
+    static readonly Deed[] _ships =
+    [
+        new("has the Brigantine repaired", "@Brigantine > Repair > Repair", me => me.Ships.Sum(ship => ship.Durability)),
+        new("calls her Petrel", "@Brigantine > Details > Name > \"Petrel\" > Button_UseGold", me => me.Ships.Count(ship => ship.Name == "Petrel")),
+        new("has her painted", "@Petrel > Details > Paint > Surprise me > Paint", me => me.Ships.Count(ship => ship.Sails.Length > 0)),
+        new("has her guns improved", "@Petrel > Upgrade > Upgrade", Works),
+        new("has her blessed", "@Petrel > Bless > Bless", me => me.Ships.Sum(ship => ship.TimesBlessed)),
+        new("sends troops aboard a Pinnace", "@Pinnace > Crew > Fill up > Aboard!", me => me.Ships.Sum(ship => ship.Crew.Values.Sum())),
+        new("has the Corvette's crew trained", "@Corvette > Train > Train", Works),
+        new("sees what they have learned", "@Corvette > Train", me => me.Ships.Sum(ship => ship.Level)),
+        new("has her rebuilt", "@302108 > Use > Rebuild her", me => me.Ships.Sum(ship => ship.Kind)),
+        new("sells a Brig", "@Brig > Details > Sell > Sell > Sell", me => -me.Ships.Count),
+    ];
+
+    const string BeatsAFoe = "@A foe > Attack > Best ships > Set sail > ...";
+
+    /// <summary>Where a fleet needs more than an order.</summary>
+    static readonly Deed[] _adventures =
+    [
+        new("has all ships repaired", "!Dock > Repair all", me => me.Ships.Sum(ship => ship.Durability)),
+        new("joins the battle royal", "@The lord > Battle royal > Join > Set sail", _ => PublicMethod.IsBattleRoyalServer() ? 1 : 0),
+        new("beats a neighbour there", "@A weak neighbour > Attack > Unique ships ready > Level 4 Dark Gull > Best ships > Set sail > ... > ...",
+            _ => User.Instance.BattleRoyalPoint),
+        new("comes home with his gold", "Button_Return > Go home > Go home", me => me.Gold),
+        new("fights his way into the cave below the sea", "@Cave of the Abyss > Sail there > Best ships > Set sail > ... > "
+            + "@Cave of the Abyss > Go down > Fight > Leave > Button_Yes > Button_Close > Call home > Back home",
+            me => me.Tower.Floors.Count),
+        new("sails through a story", $"@Rook > Stories > Enter > One Against Nine > Begin > {BeatsAFoe} > {BeatsAFoe} > {BeatsAFoe} > Button_GetReward",
+            Bag),
+        new("would hear the last one, too", "@Rook > Stories > Enter > Fine Weather > Begin", me => me.Tale.Id) { Lacks = "This story begins at castle level 24." },
+    ];
+
     [Fact]
     public void A_grown_lord_can_do_all_that_there_is_in_a_day()
     {
         using var lord = new GrownLord();
         var (story, failed) = (new List<string>(), 0);
-        foreach (var deed in (Deed[])[.. _port, .. _sea, .. _people, .. _allies])
+        foreach (var deed in (Deed[])[.. _port, .. _sea, .. _people, .. _allies, .. _ships, .. _adventures])
         {
             var fault = Does(lord, deed);
             if (fault != null) failed++;
@@ -128,7 +160,7 @@ public class GrownDayTests
     {
         try
         {
-            return Try(lord, deed) ?? lord.Rest();
+            return Try(lord, deed) ?? lord.Rest() ?? lord.Miscounted();
         }
         catch (Xunit.Sdk.XunitException e)
         {

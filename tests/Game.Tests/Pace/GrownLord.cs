@@ -10,8 +10,9 @@ namespace GaleHarbour.Tests;
 /// </summary>
 sealed class GrownLord : IDisposable
 {
-    const int Plenty = 50;
-    const float Moment = 0.4f, Patience = 10;
+    const string Login = "pace";
+    const int Plenty = 50, Brigantine = 4, OneAgainstNine = 31;
+    const float Moment = 0.4f, Patience = 12;
 
     static readonly int[] _torpedoes = [31501, 31502];
 
@@ -28,22 +29,26 @@ sealed class GrownLord : IDisposable
             server.State.LastId = grown.LastId;
             Enrich(player);
         };
-        _client.EnterPort("pace");
-        Me = server.State.Players[0];
+        _client.EnterPort(Login);
         _client.Run(2);
     }
 
     public void Dispose() => _client.Dispose();
 
-    public Player Me { get; }
+    /// <summary>As he is on the sea where he sails now.</summary>
+    public Player Me => Here.State.Players.Find(player => player.Login == Login)!;
+
+    LocalServer Here => _client.Server.State.Players.Exists(player => player is { Login: Login, IsAbroad: true }) ? _client.Server.Abroad! : _client.Server;
 
     static void Enrich(Player player)
     {
         (player.Bread, player.Wood, player.Silver, player.Gold) = (3_000_000, 3_000_000, 1_000_000, 100_000);
         foreach (var item in TableItemInfo.Instance.Keys.Cast<int>()) player.Items[item] = Plenty;
         foreach (var ship in player.Ships) ship.Durability = ship.Row!.durability;
+        player.Ships.Find(ship => ship.Kind == Brigantine)!.Durability /= 2;
         foreach (var torpedo in _torpedoes) player.Items[torpedo] = 1;   // the works hold no more than a few
         player.Stored = new() { [1] = 100 };
+        player.TalesDone.Remove(OneAgainstNine);   // he shall hear something new
         player.Wounded = new() { [1] = 300 };
         player.Tutorials = Enumerable.Range(1, 200).ToDictionary(lesson => lesson, _ => (byte)1);
         player.GreetedOn = LocalServer.Now / 86400;
@@ -52,12 +57,19 @@ sealed class GrownLord : IDisposable
 
     // ---- what he does
 
-    /// <summary>Goes there and taps his way, in the words that he reads: "@Castle > Upgrade" is the button in the castle's menu.</summary>
+    /// <summary>
+    /// Goes there and taps his way, in the words that he reads: "@Castle > Upgrade" is the button in the castle's menu, and
+    /// "!Dock" the sign that hangs over the dock. What stands in quotes he types. At "..." he waits until his works are done, and each of
+    /// his fleets has come to the end of its way, or of its stay.
+    /// </summary>
     public void Follow(string way)
     {
         foreach (var step in way.Split(" > "))
         {
             if (step[0] == '@') Visit(step[1..]);
+            else if (step[0] == '!') Answer(step[1..]);
+            else if (step[0] == '"') Type(step.Trim('"'));
+            else if (step == "...") LetPass();
             else Tap(step);
             _client.Run(step[0] == '@' ? 1 : Moment);   // until the camera rests
         }
@@ -81,32 +93,57 @@ sealed class GrownLord : IDisposable
     /// <returns>What keeps him from it.</returns>
     public string? Rest()
     {
-        for (var i = 0; i < 12 && !UIFormManager.Instance.isShow<ImportantMessageBoxDlg>(); i++) GoBack();
+        for (var waited = 0f; waited < 2 * Patience && !UIFormManager.Instance.isShow<ImportantMessageBoxDlg>(); waited += Moment) GoBack();
         if (!UIFormManager.Instance.isShow<ImportantMessageBoxDlg>()) return $"\nHe cannot get back, and reads\n{Reads()}";
         Tap("Button_No");   // he does not want to leave the game
-        foreach (var work in Me.Works) work.End = Math.Min(work.End, LocalServer.Now);
-        _client.Run(1);
-        for (var legs = 0; legs < 12 && Me.Fleets.Count > 0; legs++)
-        {
-            foreach (var fleet in Sailing()) fleet.End = Math.Min(fleet.End, LocalServer.Now);
-            _client.Run(1);
-        }
+        LetPass();
+        for (var legs = 1; legs < 12 && Me.Fleets.Count > 0; legs++) LetPass();
         return null;
+
+        void GoBack()
+        {
+            Listen();
+            UIFormManager.Instance.onEscape();
+            _client.Run(Moment);
+            if (UIFormManager.Instance.isShow<BattleReplayDlg>()) Tap("Button_Yes");   // he need not see how it ends
+        }
+    }
+
+    /// <summary>Does what a sign over a house calls for.</summary>
+    void Answer(string name)
+    {
+        var house = HouseCalled(name)!;
+        house.Focus(onlymove: true);
+        _client.Run(1);
+        _client.Tap(HeadupDlg.GetHeadup(house.Node)!.GetGameObject(HeadupDlg.Components.Button_Icon)!);
+    }
+
+    void LetPass()
+    {
+        foreach (var work in Me.Works) work.End = Math.Min(work.End, LocalServer.Now);
+        foreach (var fleet in Sailing()) fleet.End = Math.Min(fleet.End, LocalServer.Now);
+        _client.Run(1);
 
         // A rally sets out when all are there who come along
         Server.Fleet[] Sailing()
         {
-            var (state, rallies) = (_client.Server.State, _client.Server.Rallies);
+            var (state, rallies) = (Here.State, Here.Rallies);
             Server.Fleet[] alone = [.. Me.Fleets.Concat(state.Marches.Select(march => march.Fleet).Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY))
                 .Where(fleet => !rallies.Leads(fleet))];
             return Array.Exists(alone, fleet => fleet.GoesOut) ? alone : [.. alone, .. state.Rallies.Select(rally => rally.Fleet)];
         }
+    }
 
-        void GoBack()
+    void Type(string text) => Open()[0].Node.AllBelow<TextInput>().First().Value = text;
+
+    /// <summary>Hears out whoever talks to him.</summary>
+    void Listen()
+    {
+        if (UIFormManager.Instance.isShow<Guide_BoxDlg>()) UIFormManager.Instance.onEscape();
+        while (UIFormManager.Instance.FindUIForm<StoryDialogBoxDlg>() is { Visible: true, IsComplete: false } box)
         {
-            UIFormManager.Instance.onEscape();
+            _client.Tap(box.GetGameObject(StoryDialogBoxDlg.Components.Back_Collider)!);
             _client.Run(Moment);
-            if (UIFormManager.Instance.isShow<BattleReplayDlg>()) Tap("Button_Yes");   // he need not see how it ends
         }
     }
 
@@ -115,8 +152,10 @@ sealed class GrownLord : IDisposable
     {
         if (int.TryParse(name, out var item)) MainItemDlg.OpenAt(item);
         else if (_people.TryGetValue(name, out var person)) GameMain.Instance.Run(person());
-        else if (_atSea.TryGetValue(name, out var which)) LookAt(_client.Server.Sea.Nearest(Me.IsleX, Me.IsleY, which)!);
+        else if (_atSea.TryGetValue(name, out var which)) LookAt(Here.Sea.Nearest(Me.IsleX, Me.IsleY, which)!);
+        else if (name == "A foe") Meet();
         else if (HouseCalled(name) is { } house) house.Focus();
+        else if (ShipCalled(name) is { } ship) ship.Focus();
         else LookAtPort(name);
         _client.Until(() => Open().Exists(form => form is RingMenu || !form.IsStatic), 8);
     }
@@ -131,10 +170,27 @@ sealed class GrownLord : IDisposable
         ["A merchant"] = thing => thing.What == Occupancy.Monster && TableMonsterInfo.IsMerchant(thing.Kind),
         ["A forest"] = thing => thing is { What: Occupancy.Resource, Kind: 2 },
         ["A neighbour"] = thing => thing.IsHarbour,
+        ["A weak neighbour"] = thing => thing is { IsHarbour: true, Level: < 15 },
     };
 
     static TerritoryBuildingController? HouseCalled(string name) => TerritoryController.Instance!.getAllBuilding().Values.FirstOrDefault(house =>
         house.BuildingData is { } data && TableBuildingInfo.Instance.Get(data.kind) is { } row && Words(row.buildingName) == name);
+
+    static TerritoryObjectController? ShipCalled(string name) =>
+        TerritoryController.Instance!.GetShipControllerArray().FirstOrDefault(ship => ship.ObjectDta?.Record?.GetShipName() == name);
+
+    /// <summary>In a story somebody always bars the way, once all is said and his ships are back.</summary>
+    void Meet()
+    {
+        static FieldObject? Foe() => FieldMapManager.Get(FieldType.STORY)?.fManager.FieldObjects.FirstOrDefault(thing => thing.occupancy == Occupancy.Monster);
+        for (var waited = 0f; waited < 2 * Patience && (Foe() == null || Me.Fleets.Count > 0); waited++)
+        {
+            Listen();
+            LetPass();
+        }
+        Assert.True(Foe() != null, "There is nobody to fight");
+        Foe()!.OnClick();
+    }
 
     void LookAt(SeaThing thing)
     {
@@ -166,11 +222,11 @@ sealed class GrownLord : IDisposable
         Node? button = null;
         for (var waited = 0f; button == null && waited < Patience; waited += Moment)
         {
-            button = Open().SelectMany(form => form.Node.AllBelow<Label>()).Where(label => label.Node.OnInScene && label.ProcessedText == what)
+            button = Open().SelectMany(form => form.Node.AllBelow<Label>()).Where(label => Says(label) == what)
                 .Select(label => TakerOf(label.Node)).FirstOrDefault(taker => taker != null);
             button ??= Node.FindActive(what) is { } named ? TakerOf(named) : null;
             if (button != null) break;
-            if (UIFormManager.Instance.isShow<Guide_BoxDlg>()) UIFormManager.Instance.onEscape();   // he has listened
+            Listen();
             _client.Run(Moment);
         }
         Assert.True(button != null, $"'{what}' is not there to be tapped");
@@ -220,8 +276,36 @@ sealed class GrownLord : IDisposable
 
     /// <summary>All that is written in the windows before him.</summary>
     public string Reads() => string.Join("\n", Open().Where(form => !form.IsStatic || form is MainBuildSelectDlg).Select(form => $"{form.GetType().Name}: "
-        + string.Join(" | ", form.Node.AllBelow<Label>().Where(label => label.Node.OnInScene && label.ProcessedText != "")
-            .Select(label => label.ProcessedText.Replace('\n', ' ')))));
+        + string.Join(" | ", form.Node.AllBelow<Label>().Select(Says).Where(text => text != ""))));
+
+    /// <summary>What one reads there, wherever its lines end.</summary>
+    static string Says(Label label) => label.Node.OnInScene ? label.ProcessedText.Replace('\n', ' ').Replace('\u00a0', ' ') : "";
+
+    /// <summary>What he is shown of all that he has, wherever it is not what he has.</summary>
+    public string? Miscounted()
+    {
+        var me = User.Instance;
+        (string What, long Shown, long Has)[] books =
+        [
+            ("bread", me.Bread, Me.Bread), ("wood", me.Wood, Me.Wood), ("silver", me.Silver, Me.Silver), ("gold", me.Gold, Me.Gold),
+            .. from item in TableItemInfo.Instance.GetAll().Values where LiesInTheBag(item)
+               select (Words(item.itemName), (long)Inventory.Instance.GetItemNum(item.itemKind), (long)Me.Items.GetValueOrDefault(item.itemKind)),
+            .. from troops in TableBarrackInfo.Instance.GetAll().Values let kind = troops.Kind
+               from place in ((string, long, Dictionary<int, int>)[])
+               [
+                   ("the camp", Territory.Instance.GetUnitCount(kind, out var here) ? here : 0, Me.Troops), ("the cave", me.Cave_.GetStorageCaveUnitCount(kind), Me.Stored),
+                   ("the hospital", me.Hospital_.Units.GetValueOrDefault(kind).Hurt, Me.Wounded),
+               ]
+               select ($"{Words(troops.Name)} in {place.Item1}", place.Item2, (long)place.Item3.GetValueOrDefault(kind)),
+            ("ships", me.Ships._dicShipInfo.Count, Me.Ships.Count),
+            .. Me.Ships.Select(ship => ($"hands aboard ship {ship.Id}", (long)(me.Ships.GetShipFromShipID(ship.Id)?.GetUnitCount() ?? 0), (long)ship.Crew.Values.Sum())),
+        ];
+        var wrong = books.Where(entry => entry.Shown != entry.Has).Select(entry => $"{entry.What}: {entry.Shown} shown, {entry.Has} there").ToArray();
+        return wrong.Length == 0 ? null : string.Join("; ", wrong);
+    }
+
+    static bool LiesInTheBag(NrItemDataInfo item) =>
+        (eITEM_TYPE)item.itemType is not (eITEM_TYPE.ITEM_TYPE_EQUIPMENT or eITEM_TYPE.ITEM_TYPE_TREASURE or eITEM_TYPE.ITEM_TYPE_TREASUREITEM);
 
     public static string Words(string key) => NTextManager.Instance.GetText(key);
 }

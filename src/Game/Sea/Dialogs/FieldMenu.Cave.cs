@@ -20,7 +20,7 @@ public static partial class FieldMenu
             }
             yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", ChallengesMethod.CallHome);
         }
-        else if (ChallengesMethod.Here is { } sailing) yield return new("UI_FIELD_MENU_FLEET_SAIL", "icon_to_field", () => Follow(sailing));
+        else if (ChallengesMethod.Here is { } sailing) yield return new("UI_ABYSSAL_CAVE_SHIP_MY_INFO", "ship", () => Follow(sailing));
         else yield return new("UI_FIELD_MENU_FLEET_SAIL", "icon_to_field", () => SailToCave(isle));
         yield return details;
     }

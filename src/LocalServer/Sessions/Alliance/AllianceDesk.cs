@@ -106,6 +106,7 @@ sealed partial class AllianceDesk : Desk
         Alliances.Begin();
         At<StudiesDesk>().SendStudies(mine);
         At<AllianceHousesDesk>().SendHouses(mine);
+        At<AllianceNewsDesk>().SendNews(mine);
         At<MastersDesk>().TellWhoAsks();
         TellWorks();
     }
@@ -226,6 +227,7 @@ sealed partial class AllianceDesk : Desk
         if (person.Id != Me.Uid) return;
         At<StudiesDesk>().SendStudies(alliance);
         At<AllianceHousesDesk>().SendHouses(alliance);
+        At<AllianceNewsDesk>().SendNews(alliance);
         At<MastersDesk>().TellWhoAsks();
     }
 

@@ -109,11 +109,16 @@ sealed class AllianceNewsDesk : Desk
 
     void GS_GUILD_BATTLE_REPORT_REQ(Fb.GS_GUILD_BATTLE_REPORT_REQ request)
     {
-        if (MyAlliance is not { } mine) return;
-        var (page, all) = (Math.Max((short)0, request.CurPageNum), Affairs(mine).OrderBy(affair => affair.Fleet.Start).ToArray());
+        if (MyAlliance is { } mine) SendNews(mine, Math.Max((short)0, request.CurPageNum), isAsked: true);
+    }
+
+    /// <param name="isAsked">The player looks at the page, and wants to hear of peace, too.</param>
+    internal void SendNews(Alliance mine, short page = 0, bool isAsked = false)
+    {
+        var all = Affairs(mine).OrderBy(affair => affair.Fleet.Start).ToArray();
         Affair[] shown = [.. all.Skip(page * NewsPerPage).Take(NewsPerPage)];
         Send(b => b.GS_GUILD_BATTLE_REPORT_ACK(0, page, (short)((all.Length + NewsPerPage - 1) / NewsPerPage), (short)shown.Length,
-            shown.Select(affair => Told(b, mine, affair)), UseUIMenu: true));
+            shown.Select(affair => Told(b, mine, affair)), UseUIMenu: isAsked));
     }
 
     /// <summary>Something has begun, gone on or ended.</summary>
