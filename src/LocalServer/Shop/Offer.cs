@@ -49,7 +49,8 @@ public sealed record Offer(int Kind, Shelf Shelf, int Price, (int Kind, int Coun
     public int Points => Shelf == Shelf.Points ? 0 : Price / Crown * PointsForCrown;
 
     /// <summary>How much more it holds than its price buys in gold, in per cent.</summary>
-    public int More => Price == 0 || Shelf == Shelf.Points ? 0 : (int)((Gold + Items.Sum(item => ValueOf(item.Kind) * item.Count)) * 100 / Price - 100);
+    public int More => Price == 0 || Shelf == Shelf.Points ? 0
+        : (int)((Gold + Items.Sum(item => ValueOf(item.Kind) * item.Count)) * 100 / ShopDesk.GoldFor(Price) - 100);
 
     static long ValueOf(int item) => TableShopResourceInfo.Instance.Get(item)?.itemPrice
         ?? TableShopStaminaInfo.Instance.GetByItemKind(item)?.itemPrice ?? TableItemInfo.Instance.Get(item)?.GoldPrice ?? 0;

@@ -142,6 +142,10 @@ public class PackageShopTests
         client.Run(1);
         Assert.Equal(string.Format(Texts.Text("UI_STORE_PURSE_SHORT"), "0.50 crowns"),
             UIFormManager.Instance.FindUIForm<SpecialStoreRatioDlg>()!.GetText(SpecialStoreRatioDlg.Components.Label_Terms));
+
+        // Whoever leaves the gold and takes a package for the same money has more of it.
+        Assert.All(Server.Offer.All.Where(offer => offer.Shelf is Server.Shelf.Shop or Server.Shelf.Specials or Server.Shelf.Stores),
+            offer => Assert.True(offer.More > 0));
     }
 
     [Fact]

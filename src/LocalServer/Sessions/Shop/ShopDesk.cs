@@ -18,6 +18,9 @@ sealed class ShopDesk : Desk
         where sale is { Price: not null, Gold: not null }
         select (sale.Price!, sale.Gold!);
 
+    /// <summary>What a price buys in gold; a price that no sale has buys as much as it is worth by itself.</summary>
+    internal static long GoldFor(int price) => GoldSales.FirstOrDefault(sale => sale.Price.PriceBase == price).Gold?.Amount ?? price;
+
     void GS_SHOP_GOLD_LIST_GET_REQ(Fb.GS_SHOP_GOLD_LIST_GET_REQ request)
     {
         var result = Judge(R_OK);
