@@ -6,9 +6,9 @@ namespace GaleHarbour.Server;
 /// </summary>
 abstract class Desk
 {
-    protected const int OneDay = Session.OneDay;
+    protected const int OneDay = 24 * 60 * 60;
     /// <summary>Tables have shares in ten-thousandths.</summary>
-    protected const double Rate = Session.Rate;
+    protected const double Rate = 0.0001;
 
     internal Session Session = null!;
 

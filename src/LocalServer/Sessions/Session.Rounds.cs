@@ -28,7 +28,7 @@ public sealed partial class Session
         At<WatchDesk>().SendSearches();
         At<FriendsDesk>().SendFriends();
         if (Me.Market.Goods.Count > 0) At<MarketDesk>().SendGoods(R_OK);
-        Send(b => b.GS_BATTLEGROUND_DAILY_RESET_NFY(At<ArenaDesk>().Arena.Season, At<ArenaDesk>().Arena.Fights));
+        Send(b => b.GS_BATTLEGROUND_DAILY_RESET_NFY(Me.Arena.Season, Me.Arena.Fights));
     }
 
     void CS_GS_DAILY_INIT_NFY(Fb.CS_GS_DAILY_INIT_NFY news) => TellDay();
@@ -40,8 +40,8 @@ public sealed partial class Session
         (Me.Dice.Throws, Me.Dice.Paid) = (0, new short[5]);
         (Me.Market.Refreshes, Me.Market.Bonus) = (0, Me.Market.At > 0);
         if (Me.Market.Goods.Count > 0) At<MarketDesk>().BringGoods();
-        (At<ArenaDesk>().Arena.Bought, At<ArenaDesk>().Arena.Fights) = (0,
-            Math.Max(At<ArenaDesk>().Arena.Fights, GD_Reward.Ref.CONST_FREE_FIGHT_COUNT));
+        (Me.Arena.Bought, Me.Arena.Fights) = (0,
+            Math.Max(Me.Arena.Fights, GD_Reward.Ref.CONST_FREE_FIGHT_COUNT));
         if (Me.Friends.IsLinked) At<FriendsDesk>().MeetFriends();
     }
 

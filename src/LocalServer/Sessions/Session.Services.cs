@@ -11,7 +11,6 @@ public sealed partial class Session
     /// <summary>The harbour itself, also while the player is away with a copy of it.</summary>
     internal Player AtHome => _server.IsAbroad ? _server.Home.State.Players.Find(player => player.Uid == Me.Uid) ?? Me : Me;
 
-    internal const int OneDay = 24 * 60 * 60;
     internal const int Honour = 7, Experience = 9;
 
     /// <summary>Takes the price from the stocks, or says what is missing.</summary>
@@ -89,5 +88,4 @@ public sealed partial class Session
         At<QuestsDesk>().CountQuests(what, which, times);
     }
 
-    internal const double Rate = 0.0001;
 }

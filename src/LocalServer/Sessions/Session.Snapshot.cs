@@ -13,6 +13,10 @@ public sealed partial class Session
     internal const long GoldForArms = 1L << 26, ChecksBags = 1L << 27, AllianceWar = 1L << 31, CrossServerBattle = 1L << 20,
         SeaOfDeath = 1L << 2;
 
+    /// <summary>Parts of the game that are switched on for this player.</summary>
+    internal long Switches =>
+        Contents | (!Contest.IsFor(AtHome) ? 0 : Contest.IsGraded ? CrossServerBattle | SeaOfDeath : CrossServerBattle);
+
     /// <summary>What a sign-in begins with; the order counts: troops would go hungry if the stocks came after them.</summary>
     void SendSnapshot()
     {
@@ -164,8 +168,4 @@ public sealed partial class Session
         if (_server.CannotSave) Push(TellUnsaved);
         if (_server.HasLostAll) Push(TellLost);
     }
-
-    /// <summary>Parts of the game that are switched on for this player.</summary>
-    internal long Switches =>
-        Contents | (!Contest.IsFor(AtHome) ? 0 : Contest.IsGraded ? CrossServerBattle | SeaOfDeath : CrossServerBattle);
 }

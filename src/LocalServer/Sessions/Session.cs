@@ -6,7 +6,7 @@ namespace GaleHarbour.Server;
 
 /// <summary>
 /// One connection to the game server, and the player behind it. A request is handled by the method that is named like it,
-/// <c>void GS_X_REQ(Fb.GS_X_REQ request)</c>; each subject keeps its own in a file of its own.
+/// <c>void GS_X_REQ(Fb.GS_X_REQ request)</c>; each subject has a <see cref="Desk"/> with its own.
 /// </summary>
 public sealed partial class Session
 {

@@ -7,7 +7,6 @@ sealed partial class ContestDesk : Desk
 
     Contest Contest => Server.Contest;
     Player AtHome => Session.AtHome;
-    int ServerId => Server.Id;
 
     /// <summary>The season and its phase that the client was told of last.</summary>
     internal (int Season, eBATTLEROYAL_SERVER_STATE Phase) ContestTold;

@@ -70,5 +70,6 @@ sealed partial class MailDesk : Desk
             mail?.Id ?? 0));
     }
 
+    /// <summary>A mail tells its facts as such a text.</summary>
     internal static string Json(object record) => Encoding.UTF8.GetString(WebJson.WriteAnswer(record));
 }
