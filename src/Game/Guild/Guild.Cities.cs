@@ -9,6 +9,9 @@ public sealed partial class Guild
 
     /// <summary>The prices that members have told.</summary>
     public readonly QuoteBook Quotes = new();
+    public GuildWorks Works { get; } = new();
+    public GuildBattles Battles { get; } = new();
+    public GuildBoard Board { get; } = new();
 
     /// <summary>Cities whose prices the player has seen later than the guild.</summary>
     public int GetTradeQuotesUploadCount() => Quotes.ByKind.Count(city =>

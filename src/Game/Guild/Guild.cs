@@ -135,7 +135,7 @@ public sealed partial class Guild
             Detach();
             return;
         }
-        LoadNoticeIDPrefs();
+        Board.LoadNoticeIDPrefs();
         player.buffController.AttachToAffectedTable(buffController.afftectedTable);
         player.buffController.AttachToAffectedTable(activeBuffController.afftectedTable);
     }
@@ -151,17 +151,17 @@ public sealed partial class Guild
     {
         (m_lGuildID, m_lCreateDate, m_lMasterID, m_GuildHonor, m_TradeCityConquestInfo) = (0, 0, 0, 0, 0);
         (m_bySetImage, m_iGuildPoint, m_iRank, m_iNationalFlag, m_iMaxMeberNum) = (0, 0, 0, 0, 0);
-        (m_RelocationPoint, m_RelocationTime, m_NewNoticeCount) = (0, 0, 0);
+        (m_RelocationPoint, m_RelocationTime) = (0, 0);
         (isRecruit, m_strMasterName) = (false, "");
         SetConditions(0, 0, 0);
         SetNames("", "", "", "");
         SetLook((short)eGUILD_LANGUAGE_TYPE.WORLD, null);
-        System.Collections.IList[] lists =
-        [
-            m_GuildBattleList, m_GuildNoticeList, m_GuildLogList, m_NoticeIDList, m_GuildBuildList, m_GuildWorkList, m_GuildWorkSupportList,
-            _occupationCityKindList, m_GuildMemberSupportInfoList, m_GuildSkillList,
-        ];
-        foreach (var list in lists) list.Clear();
+        Board.Clear();
+        Battles.Clear();
+        Works.Clear();
+        m_GuildBuildList.Clear();
+        m_GuildSkillList.Clear();
+        ClearOccupationCityList();
         m_GuildMemberRepo.Clear();
         m_GuildApplicantRepo.Clear();
         m_dicBuff.Clear();

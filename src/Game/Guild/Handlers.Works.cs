@@ -362,7 +362,7 @@ public sealed partial class NrReceiveGame
     void GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_ACK(Fb.GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_ACK ack)
     {
         if (ack.Result != 0) return;
-        MyGuild.SetGuildMemberSupportInfo(ack.SupportType, ack.UserID, ack.TargetUserID, ack.AccumSupportValue, ack.LastSupportUTCTime);
+        MyGuild.Works.SetGuildMemberSupportInfo(ack.SupportType, ack.UserID, ack.TargetUserID, ack.AccumSupportValue, ack.LastSupportUTCTime);
         if (ack.UserID != User.Instance.UID) return;
         foreach (var spent in ack.NeedItems.Concat(ack.SupportItems))
             Bag.AddItemNum(ItemTrace.GuildSupport, spent.ItemKind, -spent.ItemCount);
@@ -387,15 +387,15 @@ public sealed partial class NrReceiveGame
 
     void GS_GUILD_NOTICE_BOARD_LIST_GET_ACK(Fb.GS_GUILD_NOTICE_BOARD_LIST_GET_ACK ack)
     {
-        MyGuild.AddGuildNoticeBoardList(ack);
+        MyGuild.Board.AddGuildNoticeBoardList(ack);
         GuildChanged();
     }
 
     void GS_GUILD_NOTICE_BOARD_SET_ACK(Fb.GS_GUILD_NOTICE_BOARD_SET_ACK ack)
     {
         if (ack.Result != 0 || ack.GuildNotice is not { } notice) return;
-        MyGuild.AddNoticeBoard(notice);
-        MyGuild.SortNoticeList();
+        MyGuild.Board.AddNoticeBoard(notice);
+        MyGuild.Board.SortNoticeList();
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_NOTICE_MESSAGE_REGISTER"));
         GuildChanged();
     }
@@ -403,8 +403,8 @@ public sealed partial class NrReceiveGame
     void GS_GUILD_NOTICE_BOARD_DEL_ACK(Fb.GS_GUILD_NOTICE_BOARD_DEL_ACK ack)
     {
         if (ack.Result != 0) return;
-        MyGuild.DeleteNoticeBoard(ack.NoticeID);
-        MyGuild.SortNoticeList();
+        MyGuild.Board.DeleteNoticeBoard(ack.NoticeID);
+        MyGuild.Board.SortNoticeList();
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_NOTICE_MESSAGE_DELETE"));
         GuildChanged();
     }
@@ -436,14 +436,14 @@ public sealed partial class NrReceiveGame
 
     void GS_GUILD_LOG_GET_ACK(Fb.GS_GUILD_LOG_GET_ACK ack)
     {
-        MyGuild.AddGuildLogList(ack);
-        if (MyGuild.GetLatestGuildLog() == null) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_LOG_EMPTY"));
+        MyGuild.Board.AddGuildLogList(ack);
+        if (MyGuild.Board.GetLatestGuildLog() == null) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_LOG_EMPTY"));
         GuildChanged();
     }
 
     void GS_GUILD_BATTLE_REPORT_ACK(Fb.GS_GUILD_BATTLE_REPORT_ACK ack)
     {
-        MyGuild.AddBattleReport(ack);
+        MyGuild.Battles.AddBattleReport(ack);
         if (ack is { UseUIMenu: true, CurPageNum: 0, BattleReportNum: 0 })
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_PEACE_SITUATION_MESSAGE"));
         GuildChanged();
@@ -452,8 +452,8 @@ public sealed partial class NrReceiveGame
     void GS_GUILD_BATTLE_REPORT_REFRESH_ACK(Fb.GS_GUILD_BATTLE_REPORT_REFRESH_ACK ack)
     {
         if (ack.BattleReport is not { } report) return;
-        if (ack.IsDelete) MyGuild.DeleteBattleReport(report);
-        else MyGuild.RefreshBattleReport(report);
+        if (ack.IsDelete) MyGuild.Battles.DeleteBattleReport(report);
+        else MyGuild.Battles.RefreshBattleReport(report);
         GuildChanged();
     }
 

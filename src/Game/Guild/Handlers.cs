@@ -40,9 +40,9 @@ public sealed partial class NrReceiveGame
         guild.SetMembers(members);
         guild.ClearApplicant();
         foreach (var applicant in ack.GuildMemberApplicant.Take(ack.NumGuildApplicants)) guild.AddApplicantInfo(applicant);
-        guild.AddGuildLog(ack.GuildLog);
-        guild.SortGuildLogList();
-        guild.CheckNewNotice([.. ack.GuildNoticeID]);
+        guild.Board.AddGuildLog(ack.GuildLog);
+        guild.Board.SortGuildLogList();
+        guild.Board.CheckNewNotice([.. ack.GuildNoticeID]);
         if (isMine) TakeOwnGuild(ack, guild);
         GuildChanged();
     }
@@ -361,9 +361,9 @@ public sealed partial class NrReceiveGame
     {
         for (var i = 0; i < ack.Members.Count; i++)
             MyGuild.SetMemberInfo(ack.Members[i], i < ack.DepotReceiveCapacity.Count ? ack.DepotReceiveCapacity[i] : null);
-        MyGuild.ClearGuildMemberSupportInfo();
+        MyGuild.Works.ClearGuildMemberSupportInfo();
         foreach (var given in ack.GuildMemberSupportInfo)
-            MyGuild.SetGuildMemberSupportInfo(given.SupportType, given.UserID, given.TargetUserID, given.AccumSupportValue,
+            MyGuild.Works.SetGuildMemberSupportInfo(given.SupportType, given.UserID, given.TargetUserID, given.AccumSupportValue,
                 given.LastSupportUTCTime);
         GuildChanged(eGameEvent.GuildInfo_Member);
     }

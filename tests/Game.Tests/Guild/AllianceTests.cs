@@ -490,7 +490,7 @@ public class AllianceTests
         Write(GuildNoticeWriteDlg.Components.Input_GuildNoticeContent, "Nobody sinks crabs alone.");
         client.Tap("Button_Regist");
         client.Until(() => mine.Notices.Count == before + 1);
-        client.Until(() => client.In(() => GuildManager.Instance.GetGuild().GetNewNoticeCount() == before + 1));
+        client.Until(() => client.In(() => GuildManager.Instance.GetGuild().Board.GetNewNoticeCount() == before + 1));
 
         // Enough are there: each step of the present lies in the mail, once
         var mails = player.Mails!.Count;

@@ -71,7 +71,7 @@ public class AllyPairTests
         ann.In(() => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(mine.Id, annId)));
         ann.Until(() => !User.Instance.HasGuild());
         bob.Until(() => Mine.GetMemberInfoFromPersonID(annId) == null);
-        Assert.Empty(ann.In(() => Mine.GetGuildLogList()));
+        Assert.Empty(ann.In(() => Mine.Board.GetGuildLogList()));
         Assert.Equal(0, player.Counts.GetValueOrDefault((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_TRADE_UPLOAD));
 
         // What the alliance has built goes with it

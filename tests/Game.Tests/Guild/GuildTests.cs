@@ -57,13 +57,13 @@ public sealed class GuildTests : IDisposable
     public void Notices_stay_read_over_a_new_login()
     {
         Join(1, 5, 11);
-        Assert.Equal(3, Own.GetNewNoticeCount());
-        Own.ReadNoticePrefs(5);
-        Own.ReadNoticePrefs(5);
-        Assert.Equal(2, Own.GetNewNoticeCount());
+        Assert.Equal(3, Own.Board.GetNewNoticeCount());
+        Own.Board.ReadNoticePrefs(5);
+        Own.Board.ReadNoticePrefs(5);
+        Assert.Equal(2, Own.Board.GetNewNoticeCount());
         GuildManager.Instance.Clear();
         Join(5, 11, 12);
-        Assert.Equal((2, false), (Own.GetNewNoticeCount(), Own.IsNewNotice(5)));
+        Assert.Equal((2, false), (Own.Board.GetNewNoticeCount(), Own.Board.IsNewNotice(5)));
     }
 
     [Fact]
@@ -71,9 +71,9 @@ public sealed class GuildTests : IDisposable
     {
         Join();
         Tell(b => b.GS_GUILD_WORK_SUPPORT_LIST_ACK(WorkCnt: 3, GuildWork: [Work(b, 1, _me, 5), Work(b, 2, Mate, 5), Work(b, 3, Mate, 4)]));
-        Assert.Equal((2, 1, true), (Own.GetWorkCount(), Own.GetSupportWorkCnt(_me), Own.IsThereSupportWork(_me)));
+        Assert.Equal((2, 1, true), (Own.Works.GetWorkCount(), Own.Works.GetSupportWorkCnt(_me), Own.Works.IsThereSupportWork(_me)));
         Tell(b => b.GS_GUILD_WORK_DELETE_NFY(WorkID: 3));
-        Assert.False(Own.IsThereSupportWork(_me));
+        Assert.False(Own.Works.IsThereSupportWork(_me));
 
         static Offset<Fb.GUILD_SUPPORT_WORK> Work(FlatBufferBuilder b, long id, long owner, int helped) =>
             b.GUILD_SUPPORT_WORK(WorkID: id, UserID: owner, CompleteTime: ServerClock.Now + 60, SupportCount: helped, MaxSupportCount: 5);

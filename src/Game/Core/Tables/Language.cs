@@ -122,7 +122,7 @@ public sealed class Language : NrTSingleton<Language>, IDataClient
 
     static void RefreshTexts()
     {
-        GuildManager.Instance.GetGuild().OnLanguageChange_GuildLog();
+        GuildManager.Instance.GetGuild().Board.OnLanguageChange_GuildLog();
         PublicUIMethod.UpdateIsleNamePlatesText();
         Fleets.Tell();
         User.Instance.SetLanguage_ProtectionLog();

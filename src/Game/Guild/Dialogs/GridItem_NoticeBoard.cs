@@ -30,7 +30,7 @@ public sealed class GridItem_NoticeBoard : DynamicGridItem
     {
         (_board, _notice) = (board, notice);
         var (guild, opened) = (GuildManager.Instance.GetGuild(), board.IsOpened(notice));
-        var isNew = guild.IsNewNotice(notice.noticeID);
+        var isNew = guild.Board.IsNewNotice(notice.noticeID);
         SetActive(Components.Sprite_icon_GuildNotice_On, isNew);
         SetActive(Components.Sprite_icon_GuildNotice_Off, !isNew);
         SetActive(Components.Sprite_New, isNew);

@@ -11,7 +11,7 @@ public sealed class GuildLogDlg : GuildForm
 
     public static void OpenLog() => AskFor(0, () =>
     {
-        if (Mine.GetGuildLogList().Count == 0) Refuse("UI_GUILD_LOG_EMPTY");
+        if (Mine.Board.GetGuildLogList().Count == 0) Refuse("UI_GUILD_LOG_EMPTY");
         else UIFormManager.Instance.OpenUIForm<GuildLogDlg>();
     });
 
@@ -23,11 +23,11 @@ public sealed class GuildLogDlg : GuildForm
         _lines = BindList<GridItem_GuildLog, GuildLog>(Components.Grid_GuildLogExtension);
         _lines.Grid.SetLimitOverCallback(null, () =>
         {
-            var held = Mine.GetGuildLogList();
+            var held = Mine.Board.GetGuildLogList();
             var count = held.Count;
-            if (!_isMax) AskFor(held[count - 1].logID, () => _isMax = Mine.GetGuildLogList().Count == count);
+            if (!_isMax) AskFor(held[count - 1].logID, () => _isMax = Mine.Board.GetGuildLogList().Count == count);
         });
     }
 
-    public override void Refresh() => _lines.SetData(Mine.GetGuildLogList().Where(line => line.logText != ""), toStart: _lines.Count == 0);
+    public override void Refresh() => _lines.SetData(Mine.Board.GetGuildLogList().Where(line => line.logText != ""), toStart: _lines.Count == 0);
 }

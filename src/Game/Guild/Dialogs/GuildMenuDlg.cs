@@ -15,7 +15,7 @@ public sealed class GuildMenuDlg : GuildForm
 
     static readonly GuildMenuEntry[] _entries =
     [
-        new("UI_GUILD_WORK_SUPPORT", "icon_GuildSupport", "UI_GUILD_MENU_SUPPORT", () => Mine.GetSupportWorkCnt(User.Instance.UID),
+        new("UI_GUILD_WORK_SUPPORT", "icon_GuildSupport", "UI_GUILD_MENU_SUPPORT", () => Mine.Works.GetSupportWorkCnt(User.Instance.UID),
             GuildSupportDlg.OpenList),
         new("UI_ALLIANCE_BATTLE_BUTTON", "icon_GuildSmash", "UI_GUILD_MENU_WAR", () => GuildBattleGround.Instance.IsDue ? 1 : 0,
             GuildMeleeDlg.Visit),
@@ -27,14 +27,14 @@ public sealed class GuildMenuDlg : GuildForm
             () => Mine.GetGuildBuildList().Count(house => new GuildHouseLine(house.Kind, house).IsSite),
             () => UIFormManager.Instance.OpenUIForm<GuildBuildingListDlg2>()),
         new("UI_GUILD_BATTLE_SITUATION", "alarm", "UI_GUILD_MENU_SITUATION",
-            () => Mine.GetGuildBattleList().Count(affair => ServerClock.Left(affair.CompleteTime) > 0),
+            () => Mine.Battles.GetGuildBattleList().Count(affair => ServerClock.Left(affair.CompleteTime) > 0),
             GuildSituationReportDlg.OpenNews) { IsNews = true },
         new("UI_GUILD_MENU_PRICES", "coin", "UI_GUILD_MENU_PRICES_ABOUT", () => Mine.GetTradeQuotesUploadCount(),
             GuildCityInfoDlg.OpenList),
         new("UI_MARENTINESEA_CONQUEST", "isle", "UI_GUILD_MENU_CONQUEST", () => 0, ConquestCityPopUpDlg.OpenList),
         new("UI_GUILD_MENU_TALK", "chat", "UI_GUILD_MENU_CHAT", () => 0,
             () => UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.ChangePage(eCHAT_CATEGORY.GUILD)),
-        new("UI_GUILD_MENU_BOARD", "scroll", "UI_GUILD_MENU_NOTICES", () => Mine.GetNewNoticeCount(), GuildNoticeDlg.OpenBoard),
+        new("UI_GUILD_MENU_BOARD", "scroll", "UI_GUILD_MENU_NOTICES", () => Mine.Board.GetNewNoticeCount(), GuildNoticeDlg.OpenBoard),
         new("UI_GUILD_ATTENDANCE", "bell", "UI_GUILD_MENU_ATTENDANCE", () => Mine.IsEnableAttendanceMember(User.Instance.UID) ? 1 : 0,
             GuildAttendanceDlg.OpenRoll),
         new("UI_GUILD_MENU_STATS", "trophy", "UI_GUILD_MENU_FUNDS", () => 0, GuildStatsDlg.OpenStats),
@@ -96,7 +96,7 @@ public sealed class GuildMenuDlg : GuildForm
         var (cities, skills) = (GuildLivePageDlg.CitiesOf(guild.GetGuildID()).Length, guild.GetActiveGuildBuffCnt());
         SetActive(Components.Button_Live, GuildLivePageDlg.Has(guild.GetGuildID()));
         SetText(Components.Label_Live, string.Format(Text("UI_GUILD_MENU_LIVE"), cities, skills));
-        var last = guild.GetLatestGuildLog();
+        var last = guild.Board.GetLatestGuildLog();
         SetSprite(Components.Sprite_Log_image_01, last == null ? "scroll" : GridItem_GuildLog.Icon(last.eLogType));
         SetText(Components.Label_GuildLog_01, last?.logText ?? Text("UI_GUILD_LOG_EMPTY"));
         SetText(Components.Label_GuildTime_01, last == null ? "" : ChatItem.Ago(last.time));

@@ -10,7 +10,7 @@ public sealed class GuildNoticeDlg : GuildForm
     readonly HashSet<long> _opened = [];
     DynamicGrid _board = null!;
 
-    static IReadOnlyList<GuildNotice> Notices => Mine.GetGuildNoticeList();
+    static IReadOnlyList<GuildNotice> Notices => Mine.Board.GetGuildNoticeList();
 
     public static void OpenBoard()
     {
@@ -37,7 +37,7 @@ public sealed class GuildNoticeDlg : GuildForm
 
     static void Write()
     {
-        if (Notices.Count < Guild.MostNotices) OpenPaper();
+        if (Notices.Count < GuildBoard.MostNotices) OpenPaper();
         else PublicUIMethod.SetMessageBox("", Text("UI_GUILD_NOTICE_ALERT_FULL"), Text("UI_COMMON_CONFIRM_YES"), OpenPaper,
             Text("UI_COMMON_CONFIRM_NO"));
     }
@@ -49,7 +49,7 @@ public sealed class GuildNoticeDlg : GuildForm
     /// <summary>Folds a notice out, which reads it, or in.</summary>
     public void Turn(GuildNotice notice)
     {
-        if (_opened.Add(notice.noticeID)) Mine.ReadNoticePrefs(notice.noticeID);
+        if (_opened.Add(notice.noticeID)) Mine.Board.ReadNoticePrefs(notice.noticeID);
         else _opened.Remove(notice.noticeID);
         _board.Refresh();
     }

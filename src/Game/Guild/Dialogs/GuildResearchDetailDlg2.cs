@@ -99,7 +99,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         var waits = GuildBuildSupportDlg2.ShowWait(this, Components.Label_WaitTime, wait);
         if (waits != _waits) _gifts.RefreshRows();
         _waits = waits;
-        if (Mine.GetGuildWork(Kind, Mine.GetSkill(Kind).Level) is { } work && Mine.GetSkill(Kind).State == eGUILD_SKILL_STATE_WORK)
+        if (Mine.Works.GetGuildWork(Kind, Mine.GetSkill(Kind).Level) is { } work && Mine.GetSkill(Kind).State == eGUILD_SKILL_STATE_WORK)
             SetText(Components.Label_Disable, PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(work.CompleteTime))));
     }
 }

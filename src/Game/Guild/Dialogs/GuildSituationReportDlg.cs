@@ -28,7 +28,7 @@ public sealed class GuildSituationReportDlg : GuildForm
 
     public override void Refresh()
     {
-        _affairs.SetData(Mine.GetGuildBattleList().Where(affair => ServerClock.Left(affair.CompleteTime) > 0), toStart: false);
+        _affairs.SetData(Mine.Battles.GetGuildBattleList().Where(affair => ServerClock.Left(affair.CompleteTime) > 0), toStart: false);
         SetActive(Components.Label_None, _affairs.Count == 0);
         Node.Get<Cell>()?.Lay();
     }

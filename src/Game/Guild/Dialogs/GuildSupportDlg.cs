@@ -44,7 +44,7 @@ public sealed class GuildSupportDlg : GuildForm
         }));
         BindButton(Components.Button_AllSupport, () =>
         {
-            if (Mine.GetSupportWorkCnt(User.Instance.UID) < 1) Refuse("UI_GUILD_MESSAGE_NO_REINFORCEMENT_NOW");
+            if (Mine.Works.GetSupportWorkCnt(User.Instance.UID) < 1) Refuse("UI_GUILD_MESSAGE_NO_REINFORCEMENT_NOW");
             else User.Instance.SendGS_GUILD_WORK_SUPPORT_REQ();
         });
     }
@@ -60,9 +60,9 @@ public sealed class GuildSupportDlg : GuildForm
         var me = User.Instance.UID;
 
         // The player's own works come first, then those that still need somebody
-        _works.SetData(Mine.GetSupportWorks().Where(work => work.UserID == me || work.SupportCount < work.MaxSupportCount)
+        _works.SetData(Mine.Works.GetSupportWorks().Where(work => work.UserID == me || work.SupportCount < work.MaxSupportCount)
             .OrderByDescending(work => work.UserID == me), toStart: false);
-        Grey(Components.Button_AllSupport, Mine.GetSupportWorkCnt(me) == 0);
+        Grey(Components.Button_AllSupport, Mine.Works.GetSupportWorkCnt(me) == 0);
 
         // Who is here before who is not, and the weak before the strong
         _members.SetData(Mine.CreateGuildMemberList().Where(member => member.m_lPersonID != me && HasRoom(member.m_TerritoryDepotAsset))

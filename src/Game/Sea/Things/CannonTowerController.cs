@@ -104,7 +104,7 @@ public sealed class CannonTowerController : Component
             FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(fleet.ToX, fleet.ToY) is { foBuild: { IsIsle: true } isle }
                 && (isle.uid == User.Instance.UID || GuildManager.Instance.GetMemberInfoFromPersonID(isle.uid) != null),
         { Goes: eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK or eFIELD_MOVE_GOTO.GOTO_RALLY_FLEETS } => User.Instance.HasGuild()
-            && GuildManager.Instance.GetGuild().GetGuildBattleReportByRallyID(fleet.Rally) is { isMyAction: false },
+            && GuildManager.Instance.GetGuild().Battles.GetGuildBattleReportByRallyID(fleet.Rally) is { isMyAction: false },
         _ => false,
     };
 

@@ -11,7 +11,7 @@ public sealed partial class MainBottomDlg
         Badge(Components.Notice_Status, Components.Label_Noticel_Status, GameMain.IsStoryStage ? 0 : DailyActivity.Open);
 
         Badge(Components.Notice_Assemble, Components.Label_Noticel_Assemble,
-            User.Instance.HasGuild() && !GameMain.IsStoryStage ? GuildManager.Instance.GetGuild().GetRallyCount() : 0);
+            User.Instance.HasGuild() && !GameMain.IsStoryStage ? GuildManager.Instance.GetGuild().Battles.GetRallyCount() : 0);
 
         var (guild, own) = (GuildManager.Instance.GetGuild(), User.Instance.HasGuild());
         SetActive(Components.Sprite_Guild, !own);

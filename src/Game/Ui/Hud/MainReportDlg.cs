@@ -31,7 +31,7 @@ public sealed class MainReportDlg : UIForm
             () => UIFormManager.Instance.OpenUIForm<MailReport_WorldResultDlg>()),
         (Components.Button_RepairShip, () => GameMain.IsFieldStage && Me.Ships.IsDockNeedShipRepair(),
             () => UIFormManager.Instance.OpenUIForm<ShipAllRepairDlg>()),
-        (Components.Button_SupportGuild, () => GameMain.IsFieldStage && Me.HasGuild() && Guild.GetSupportWorkCnt(Me.UID) > 0 && Guild.CheckMaxSupport(),
+        (Components.Button_SupportGuild, () => GameMain.IsFieldStage && Me.HasGuild() && Guild.Works.GetSupportWorkCnt(Me.UID) > 0 && Guild.Works.CheckMaxSupport(),
             Me.SendGS_GUILD_WORK_SUPPORT_REQ),
     ];
 

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
-// Works that members help each other with, those of the guild, and what members have given each other.
-public sealed partial class Guild
+/// <summary>Works that members help each other with, those of the guild, and what members have given each other.</summary>
+public sealed class GuildWorks
 {
     readonly List<GUILD_WORK_INFO> m_GuildWorkSupportList = [];
     readonly List<GUILD_WORK> m_GuildWorkList = [];
@@ -61,4 +61,11 @@ public sealed partial class Guild
     }
 
     public void ClearGuildMemberSupportInfo() => m_GuildMemberSupportInfoList.Clear();
+
+    public void Clear()
+    {
+        RemoveAllWork();
+        m_GuildWorkList.Clear();
+        ClearGuildMemberSupportInfo();
+    }
 }

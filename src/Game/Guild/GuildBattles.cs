@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
-// What members are fighting for at sea, and their rallies.
-public sealed partial class Guild
+/// <summary>What members are fighting for at sea, and their rallies.</summary>
+public sealed class GuildBattles
 {
     readonly List<GuildBattleReport> m_GuildBattleList = [];
 
@@ -16,6 +16,8 @@ public sealed partial class Guild
     public int GetRallyCount() => WaitingRallies.Count();
     public List<long> GetUserRallyWaitList(long leaderID) =>
         [.. WaitingRallies.Where(report => report.LeaderUserID == leaderID).Select(report => report.rallyID)];
+
+    public void Clear() => m_GuildBattleList.Clear();
 
     /// <summary>The first page begins anew.</summary>
     public void AddBattleReport(Fb.GS_GUILD_BATTLE_REPORT_ACK ack)
