@@ -56,7 +56,7 @@ public sealed partial class NrReceiveGame
         foreach (var ship in ack.Ship) Survive(ship);
         foreach (var troops in ack.Unit) Territory.Instance.SetUnitData(troops);
         User.Instance.Ships.AllShipUpgradeBuffSet();
-        if (ack.EquipItemReturnCnt > 0) Territory.Instance.ReturnMyPlunderEquipAll();
+        if (ack.EquipItemReturnCnt > 0) Territory.Instance.Plunder.ReturnMyPlunderEquipAll();
         if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_RAMPART) is not { BuildingData: { } wall } rampart)
             return;
         wall.Durability = ack.RampartDurability;

@@ -8,7 +8,7 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.PlunderEquipInfo.Count == 0 || nfy.PlunderEquipInfo[0] is not { } first) return;
         var (booty, bag) = (new PLUNDER_EQUIP_INFO(first), Inventory.Instance);
-        Territory.Instance.AddPlunderEquipWorkData(booty);
+        Territory.Instance.Plunder.AddPlunderEquipWorkData(booty);
         if (booty.VALUE1 != User.Instance.UID || bag.GetEquipment(booty.VALUE0) is not { } lost) return;
         TakeOff(lost);
         bag.DeleteEquipment(lost._id);
@@ -18,7 +18,7 @@ public sealed partial class NrReceiveGame
     }
 
     void GS_PLUNDER_EQUIPITEM_POSITION_NFY(Fb.GS_PLUNDER_EQUIPITEM_POSITION_NFY nfy) =>
-        Territory.Instance.UpdatePlunderEquipAttackerPos(nfy.AttackerUID, nfy.PositionX, nfy.PositionY);
+        Territory.Instance.Plunder.UpdatePlunderEquipAttackerPos(nfy.AttackerUID, nfy.PositionX, nfy.PositionY);
 
     void GS_PLUNDER_EQUIPITEM_RETURN_NFY(Fb.GS_PLUNDER_EQUIPITEM_RETURN_NFY nfy)
     {
@@ -28,7 +28,7 @@ public sealed partial class NrReceiveGame
     static void ComeBack(EQUIPMENT_INFO piece)
     {
         Inventory.Instance.SetEquipment(piece);
-        Territory.Instance.RemoveWorkPlunderEquipData(piece._id);
+        Territory.Instance.Plunder.RemoveWorkPlunderEquipData(piece._id);
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_EQUIPITEM_RECLAIM"), piece.FullName()));
     }
 
@@ -41,7 +41,7 @@ public sealed partial class NrReceiveGame
             return;
         }
         var (piece, me) = (Piece(table), User.Instance);
-        Territory.Instance.RemoveWorkPlunderEquipData(ack.EquipID);   // the piece itself may have a new number
+        Territory.Instance.Plunder.RemoveWorkPlunderEquipData(ack.EquipID);   // the piece itself may have a new number
         if (ack.TargetUserID == me.UID)
         {
             me.assets.Set(eAsset.Gold, ack.GoldCurTarget);
@@ -67,7 +67,7 @@ public sealed partial class NrReceiveGame
             ComeBack(piece);
             return;
         }
-        Territory.Instance.RemoveWorkPlunderEquipData(piece._id);
+        Territory.Instance.Plunder.RemoveWorkPlunderEquipData(piece._id);
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_EQUIPITEM_GIVEUP"), piece.FullName()));
     }
 
@@ -81,8 +81,8 @@ public sealed partial class NrReceiveGame
                 PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_BOOTY_INVEN_MAX_COUNT"), MostEquipment));
             return;
         }
-        if (Territory.Instance.GetWorkPlunderEquipInfo(ack.EquipID)?._EquipItem is not { } taken) return;
-        Territory.Instance.RemoveWorkPlunderEquipData(ack.EquipID);
+        if (Territory.Instance.Plunder.GetWorkPlunderEquipInfo(ack.EquipID)?._EquipItem is not { } taken) return;
+        Territory.Instance.Plunder.RemoveWorkPlunderEquipData(ack.EquipID);
         if (ack.RewardSilver != 0)
         {
             User.Instance.assets.Set(eAsset.Silver, ack.CurSilver);

@@ -72,7 +72,7 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.PlunderEquipInfo.Count == 0) return;
         var changed = new PLUNDER_EQUIP_INFO(nfy.PlunderEquipInfo[0]!);
-        if (Territory.Instance.GetWorkPlunderEquipInfo(changed._EquipItem._id) is not { } known) return;
+        if (Territory.Instance.Plunder.GetWorkPlunderEquipInfo(changed._EquipItem._id) is not { } known) return;
         known.COMPLETETIME = changed.COMPLETETIME;
         Territory.PushWorksUpdated();
     }

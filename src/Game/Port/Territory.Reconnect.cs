@@ -29,8 +29,8 @@ public sealed partial class Territory
         AddAllWorkRewardStandby(rewards);
         foreach (var troops in now.UnitInfo) SetUnitData(troops);   // after the results: those that were fetched are among them
 
-        ClearWorkPlunderEquipData();
-        foreach (var equip in now.WorkPlunderEquipInfo) AddPlunderEquipWorkData(new(equip));
+        Plunder.ClearWorkPlunderEquipData();
+        foreach (var equip in now.WorkPlunderEquipInfo) Plunder.AddPlunderEquipWorkData(new(equip));
 
         TerritoryController.Instance?.TakeUp();
         if (GetCastleLevel() > castle) EventDirectionQueueManager.Instance.Add(new CastleLevelUpDirection());

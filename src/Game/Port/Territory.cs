@@ -13,6 +13,7 @@ public sealed partial class Territory : NrTSingleton<Territory>
     public bool IsHungryTroops { get; set; }
     /// <summary>The port has been filled since the program started, so another login has something to clear.</summary>
     public bool HadSnapshot { get; private set; }
+    public PlunderedEquipment Plunder { get; } = new();
 
     public static event Action<UNIT_INFO>? onUpdateUnitInfo
     {
@@ -35,7 +36,7 @@ public sealed partial class Territory : NrTSingleton<Territory>
         foreach (var build in all.BuildInfo.Take(all.BuildCnt)) AddBuildingData(build);
         foreach (var unit in all.UnitInfo.Take(all.UnitCnt)) SetUnitData(unit);
         foreach (var work in all.WorkInfo.Take(all.WorkCnt)) AddWork(work);
-        foreach (var equip in all.WorkPlunderEquipInfo.Take(all.WorkPlunderEquipCnt)) AddPlunderEquipWorkData(new(equip));
+        foreach (var equip in all.WorkPlunderEquipInfo.Take(all.WorkPlunderEquipCnt)) Plunder.AddPlunderEquipWorkData(new(equip));
         foreach (var forest in all.ForestInfo) AddForestData(forest);
         HadSnapshot = true;
     }
@@ -47,7 +48,7 @@ public sealed partial class Territory : NrTSingleton<Territory>
         UnitDic.Clear();
         WorkDic.Clear();
         WorkInstantList.Clear();
-        WorkPlunderEquipDic.Clear();
+        Plunder.WorkPlunderEquipDic.Clear();
         Fleets.ForgetOthers();
         Fleets.ForgetMine();
         _reservedFieldEvents.Clear();

@@ -22,7 +22,7 @@ public sealed partial class NrReceiveGame
         }
         if (work == null)
         {
-            if (type == eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE) port.CompleteWorkPlunderEquipInfo(nfy.IDX);
+            if (type == eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE) port.Plunder.CompleteWorkPlunderEquipInfo(nfy.IDX);
             return;
         }
 

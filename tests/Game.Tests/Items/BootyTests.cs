@@ -53,7 +53,7 @@ public sealed class BootyTests : IDisposable
         }
 
         Raid();
-        Assert.Equal((0, 0L, 1), bob.In(() => (Inventory.Instance.GetEquipments().Count, User.Instance.LORD.GetSlotItem(1), Territory.Instance.GetStolenEquipCnt(ben.Uid))));
+        Assert.Equal((0, 0L, 1), bob.In(() => (Inventory.Instance.GetEquipments().Count, User.Instance.LORD.GetSlotItem(1), Territory.Instance.Plunder.GetStolenEquipCnt(ben.Uid))));
         var (gold, hers) = (ben.Gold, ann.Gold);
         bob.Tap("Button_Stolen");
         bob.Tap("Button_Recall");
@@ -82,11 +82,11 @@ public sealed class BootyTests : IDisposable
         var (server, ann) = (_client.Server, _client.Server.State.Players[0]);
         server.State.Booties.Add(new() { Id = 1, Piece = MakeHat(Piece.Held), Owner = ann.Uid, Raider = 7, Start = LocalServer.Now, End = LocalServer.Now + 40_000 });
         SnapshotTests.Enter(_client, again: true);
-        Assert.Equal(1, Territory.Instance.GetStolenEquipCnt(ann.Uid));
+        Assert.Equal(1, Territory.Instance.Plunder.GetStolenEquipCnt(ann.Uid));
         server.Sessions.Last(session => session.Player == ann).Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECLAIM_ACK(0, ann.Uid, 7, 1, Piece.FirstId, ann.Gold,
             EquipItem: b.EQUIPMENT(Renumbered, Type: 1, Kind: Hat)));
         _client.Run(0.5f);
-        Assert.Equal((0, Hat), (Territory.Instance.GetStolenEquipCnt(ann.Uid), Inventory.Instance.GetEquipment(Renumbered)?._kind));
+        Assert.Equal((0, Hat), (Territory.Instance.Plunder.GetStolenEquipCnt(ann.Uid), Inventory.Instance.GetEquipment(Renumbered)?._kind));
     }
 
     [Fact]
@@ -97,7 +97,7 @@ public sealed class BootyTests : IDisposable
         var raider = server.Sea.Nearest(ann.IsleX, ann.IsleY, thing => thing is { IsHarbour: true, Kind: >= 15 })!;
         server.State.Booties.Add(new() { Id = 1, Piece = MakeHat(Piece.Held), Owner = ann.Uid, Raider = raider.Id, Start = LocalServer.Now, End = LocalServer.Now + 40_000 });
         SnapshotTests.Enter(_client, again: true);
-        Assert.Equal(1, Territory.Instance.GetStolenEquipCnt(ann.Uid));
+        Assert.Equal(1, Territory.Instance.Plunder.GetStolenEquipCnt(ann.Uid));
         ann.Ships.Clear();
         for (var i = 0; i < 5; i++)
         {
@@ -109,7 +109,7 @@ public sealed class BootyTests : IDisposable
         server.Step(ann.Fleets[0].Journey + 20);
         _client.Run(0.5f);
         Assert.Equal(3, Inventory.Instance.GetEquipment(Piece.FirstId)!.GetTotalGrowPoint());
-        Assert.Equal((0, 1), (Territory.Instance.GetStolenEquipCnt(ann.Uid), Territory.Instance.GetPlunderValidEquipCnt(ann.Uid)));
+        Assert.Equal((0, 1), (Territory.Instance.Plunder.GetStolenEquipCnt(ann.Uid), Territory.Instance.Plunder.GetPlunderValidEquipCnt(ann.Uid)));
         Assert.Equal((ann.Uid, raider.Id), (server.State.Booties.Single().Raider, server.State.Booties.Single().Owner));
     }
 }

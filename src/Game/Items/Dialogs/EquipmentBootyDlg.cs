@@ -10,7 +10,7 @@ public class EquipmentBootyDlg : UIForm
     List<PLUNDER_EQUIP_INFO>? _others;
 
     protected virtual IEnumerable<PLUNDER_EQUIP_INFO> Mine =>
-        Territory.Instance.WorkPlunderEquipDic.Values.Where(piece => piece.UserID == User.Instance.UID);
+        Territory.Instance.Plunder.WorkPlunderEquipDic.Values.Where(piece => piece.UserID == User.Instance.UID);
     IEnumerable<PLUNDER_EQUIP_INFO> Shown => _others ?? Mine;
     protected virtual string About => "UI_BOOTY_HELP";
 
@@ -43,7 +43,7 @@ public class EquipmentBootyDlg : UIForm
     {
         if (!Visible) return;
         // Of another lord's, only the player's own can leave while he looks.
-        _others?.RemoveAll(piece => piece.VALUE1 == User.Instance.UID && Territory.Instance.GetWorkPlunderEquipInfo(piece._EquipItem._id) == null);
+        _others?.RemoveAll(piece => piece.VALUE1 == User.Instance.UID && Territory.Instance.Plunder.GetWorkPlunderEquipInfo(piece._EquipItem._id) == null);
         if (Shown.Any()) Show(Shown);
         else Close();
     }

@@ -4,6 +4,6 @@ namespace GaleHarbour;
 public sealed class EquipmentLootDlg : EquipmentBootyDlg
 {
     protected override IEnumerable<PLUNDER_EQUIP_INFO> Mine =>
-        Territory.Instance.WorkPlunderEquipDic.Values.Where(piece => piece.VALUE1 == User.Instance.UID);
+        Territory.Instance.Plunder.WorkPlunderEquipDic.Values.Where(piece => piece.VALUE1 == User.Instance.UID);
     protected override string About => "UI_LOOT_HELP";
 }

@@ -44,7 +44,7 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
     public static void MoveTo(int to)
     {
         var (me, port, rules) = (User.Instance, Territory.Instance, TableConstData.Instance);
-        if (port.GetPlunderEquipCnt(me.UID) > 0) Refuse("ERROR_DONT_MOVE_SERVER_PLUNDERERG");
+        if (port.Plunder.GetPlunderEquipCnt(me.UID) > 0) Refuse("ERROR_DONT_MOVE_SERVER_PLUNDERERG");
         else if (me.HasGuild()) Refuse("ERROR_SERVERMOVE_JOIN_GUILD");
         else if (port.GetCastleLevel() >= rules.CONST_SERVER_MOVE_FORTRESS_LEVEL)
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_DONT_MOVE_NOT_INTEGRATION2"), rules.CONST_SERVER_MOVE_FORTRESS_LEVEL_2_1,

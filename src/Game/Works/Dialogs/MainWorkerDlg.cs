@@ -70,16 +70,16 @@ public sealed class MainWorkerDlg : UIForm
     void ShowCarriedOff()
     {
         var (port, me) = (Territory.Instance, User.Instance.UID);
-        foreach (var gone in port.WorkPlunderEquipDic.Values.Where(piece => piece.VALUE1 == me && piece.WorkID == 0).ToArray())
-            port.RemoveWorkPlunderEquipData(gone._EquipItem._id);
-        Show(0, port.GetStolenEquipCnt(me), piece => piece.VALUE1 == me);
-        Show(1, port.GetPlunderEquipCnt(me), piece => piece.UserID == me);
+        foreach (var gone in port.Plunder.WorkPlunderEquipDic.Values.Where(piece => piece.VALUE1 == me && piece.WorkID == 0).ToArray())
+            port.Plunder.RemoveWorkPlunderEquipData(gone._EquipItem._id);
+        Show(0, port.Plunder.GetStolenEquipCnt(me), piece => piece.VALUE1 == me);
+        Show(1, port.Plunder.GetPlunderEquipCnt(me), piece => piece.UserID == me);
 
         void Show(int button, int count, Func<PLUNDER_EQUIP_INFO, bool> which)
         {
             SetActive(Components.Button_Stolen + button, count > 0);
             if (count == 0) return;
-            var left = ServerClock.Left(port.WorkPlunderEquipDic.Values.Where(which).Min(piece => piece.COMPLETETIME));
+            var left = ServerClock.Left(port.Plunder.WorkPlunderEquipDic.Values.Where(which).Min(piece => piece.COMPLETETIME));
             SetText(Components.Label_Time3 + button, left > 0 ? PublicMethod.TimeToString(left) : "");
             SetActive(Components.Sprite_Time3Back + button, left > 0);
             SetActive(Components.Sprite_Ready, button == 1 && left <= 0);

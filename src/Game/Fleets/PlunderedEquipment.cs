@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
-// Equipment that attackers carry off, the player's own or others'. On battle royal servers nobody does.
-public sealed partial class Territory
+/// <summary>Equipment that attackers carry off, the player's own or others'. On battle royal servers nobody does.</summary>
+public sealed class PlunderedEquipment
 {
     /// <summary>By the id of the equipment.</summary>
     public readonly Dictionary<long, PLUNDER_EQUIP_INFO> WorkPlunderEquipDic = [];
@@ -14,7 +14,7 @@ public sealed partial class Territory
 
     static bool Told(bool changed)
     {
-        if (changed) PushWorksUpdated();
+        if (changed) Territory.PushWorksUpdated();
         return changed;
     }
 
@@ -32,7 +32,7 @@ public sealed partial class Territory
             return;
         }
         info.WorkID = info.STARTTIME = info.COMPLETETIME = 0;
-        PushWorksUpdated();
+        Territory.PushWorksUpdated();
     }
 
     public int GetPlunderEquipCnt(long userID) => Plundered.Count(info => info.UserID == userID);
@@ -44,7 +44,7 @@ public sealed partial class Territory
     {
         foreach (var info in WorkPlunderEquipDic.Values)
             if (info.UserID == attackerID) (info.CellX, info.CellY) = (x, y);
-        PushWorksUpdated();
+        Territory.PushWorksUpdated();
     }
 
     public void ReturnMyPlunderEquipAll()
