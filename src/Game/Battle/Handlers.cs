@@ -29,14 +29,14 @@ public sealed partial class NrReceiveGame
     static void Sink(Fb.SHIP_SINK sunk)
     {
         var (port, id) = (Territory.Instance, sunk.ShipID);
-        foreach (var work in port.GetWorkInfosByTargetIDX(id).ToArray()) EndWork(work.IDX);
+        foreach (var work in port.Works.GetWorkInfosByTargetIDX(id).ToArray()) EndWork(work.IDX);
         Port?.RemoveUnusedShip(id);
-        port.AddWorkData(new()
+        port.Works.AddWorkData(new()
         {
             IDX = sunk.WorkID, UID = User.Instance.UID, COMMANDTYPE = (byte)sunk.WorkType, STARTTIME = sunk.StartTime,
             COMPLETETIME = sunk.CompleteTime, TARGET_IDX = id, SHIP_ID = id,
         });
-        port.AddWorkInstant(sunk.WorkID);
+        port.Works.AddWorkInstant(sunk.WorkID);
         if (User.Instance.Ships.GetShipFromShipID(id) is not { } ship) return;
         (ship.m_posIndex, ship.UsedUpgradePoint) = (sunk.PosIndex, sunk.UpgradePoint);
         Disembark(ship);
@@ -66,7 +66,7 @@ public sealed partial class NrReceiveGame
     /// <summary>A ship that has sunk for good, with the works on it.</summary>
     static void Lose(long id)
     {
-        foreach (var work in Territory.Instance.GetWorkInfosByTargetIDX(id).ToArray()) EndWork(work.IDX);
+        foreach (var work in Territory.Instance.Works.GetWorkInfosByTargetIDX(id).ToArray()) EndWork(work.IDX);
         if (User.Instance.Ships.GetShipFromShipID(id) is { } ship) Disembark(ship);
         User.Instance.Ships.RemoveShip(id);
     }

@@ -14,7 +14,7 @@ public sealed class PlunderedEquipment
 
     static bool Told(bool changed)
     {
-        if (changed) Territory.PushWorksUpdated();
+        if (changed) RunningWorks.PushWorksUpdated();
         return changed;
     }
 
@@ -32,7 +32,7 @@ public sealed class PlunderedEquipment
             return;
         }
         info.WorkID = info.STARTTIME = info.COMPLETETIME = 0;
-        Territory.PushWorksUpdated();
+        RunningWorks.PushWorksUpdated();
     }
 
     public int GetPlunderEquipCnt(long userID) => Plundered.Count(info => info.UserID == userID);
@@ -44,7 +44,7 @@ public sealed class PlunderedEquipment
     {
         foreach (var info in WorkPlunderEquipDic.Values)
             if (info.UserID == attackerID) (info.CellX, info.CellY) = (x, y);
-        Territory.PushWorksUpdated();
+        RunningWorks.PushWorksUpdated();
     }
 
     public void ReturnMyPlunderEquipAll()

@@ -43,7 +43,7 @@ public sealed partial class NrReceiveGame
             SendBytes<Fb.GS_GUILD_WORK_SUPPORT_LIST_REQ>();
             return;
         }
-        if (Territory.Instance.GetWorkInfo(ack.WorkID) is not { } work) return;
+        if (Territory.Instance.Works.GetWorkInfo(ack.WorkID) is not { } work) return;
         SpeedUp(work, work.STARTTIME, ack.CompleteTime);
         if (guild.GetWorkInfoFromWorkID(ack.WorkID) is { } asked)
         {
@@ -190,7 +190,7 @@ public sealed partial class NrReceiveGame
     void GS_GUILD_BUFF_WORK_NFY(Fb.GS_GUILD_BUFF_WORK_NFY nfy)
     {
         if (nfy.Result != 0) return;
-        if (Territory.Instance.GetWorkInfo(nfy.WorkID) is { } known) known.COMPLETETIME = nfy.ExpireTime;
+        if (Territory.Instance.Works.GetWorkInfo(nfy.WorkID) is { } known) known.COMPLETETIME = nfy.ExpireTime;
         else
         {
             var work = new WORK_INFO
@@ -198,11 +198,11 @@ public sealed partial class NrReceiveGame
                 IDX = nfy.WorkID, UID = User.Instance.UID, COMMANDTYPE = (byte)nfy.CommandType, KIND = nfy.BuffKind,
                 STARTTIME = nfy.StartTime, COMPLETETIME = nfy.ExpireTime,
             };
-            Territory.Instance.AddWorkData(work);
-            Territory.Instance.AddWorkInstant(work);
+            Territory.Instance.Works.AddWorkData(work);
+            Territory.Instance.Works.AddWorkInstant(work);
             TakeSkill(nfy.BuffKind, nfy.BuffLevel, nfy.StartTime, nfy.ExpireTime, rests: nfy.ExpireTime);
         }
-        Territory.PushWorksUpdated();
+        RunningWorks.PushWorksUpdated();
         User.Instance.Ships.RefreshShipStat();
         TellBegun(nfy.CasterID, nfy.BuffKind);
         GuildChanged();

@@ -74,7 +74,7 @@ public sealed partial class NrReceiveGame
         var changed = new PLUNDER_EQUIP_INFO(nfy.PlunderEquipInfo[0]!);
         if (Territory.Instance.Plunder.GetWorkPlunderEquipInfo(changed._EquipItem._id) is not { } known) return;
         known.COMPLETETIME = changed.COMPLETETIME;
-        Territory.PushWorksUpdated();
+        RunningWorks.PushWorksUpdated();
     }
 
     void GS_GM_PAYING_LV_GET_NFY(Fb.GS_GM_PAYING_LV_GET_NFY nfy)

@@ -10,10 +10,10 @@ public static class CityBuffs
         var port = Territory.Instance;
         return cityBuffKind switch
         {
-            SHIELD => port.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ISLE_SHIELD_TYPE)
-                .Concat(port.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE)),
-            INSURANCE => port.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ISLE_INSURANCE_TYPE),
-            _ => port.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE),
+            SHIELD => port.Works.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ISLE_SHIELD_TYPE)
+                .Concat(port.Works.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE)),
+            INSURANCE => port.Works.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ISLE_INSURANCE_TYPE),
+            _ => port.Works.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE),
         };
     }
 

@@ -45,7 +45,7 @@ public sealed partial class NrReceiveGame
         if (ack.IsleRankEffectKind >= 0) user.m_IsleRankEffectKind = ack.IsleRankEffectKind;
         if (ack.RankShipEffectKind >= 0) user.m_rankShipEffectKind = ack.RankShipEffectKind;
         if (PublicMethod.IsBattleRoyalServer()) (user.m_IsleRankEffectKind, user.m_rankShipEffectKind) = (0, 0);
-        Territory.PushWorksUpdated();
+        RunningWorks.PushWorksUpdated();
     }
 
     // ---- closing the account

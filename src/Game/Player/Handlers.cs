@@ -109,7 +109,7 @@ public sealed partial class NrReceiveGame
             }
         }
         if (guildSkills) guild.RefreshActiveSkillBuffs();
-        Territory.PushWorksUpdated();
+        RunningWorks.PushWorksUpdated();
     }
 
     static void TakeGuildBuildings(Fb.GS_ALL_OBJLIST_NFY all)

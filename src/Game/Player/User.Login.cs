@@ -71,7 +71,7 @@ public sealed partial class User
         if (nfy.LordInfo.Count > 0) SetLordInfo(nfy.LordInfo[0]);
         if (nfy.GambleData is { } gamble) GambleData.Set(gamble);
         Territory.Instance.Init();
-        Territory.Instance.SetWorkSlotExpireTime(nfy.SlotWorkExpireTime);
+        Territory.Instance.Workers.SetWorkSlotExpireTime(nfy.SlotWorkExpireTime);
         (isReadTuto_Intro, battleRewardStart) = ((IntroStatus)(nfy.IsReadTutoIntro % 10), nfy.BattleReward);
         DailyBonus.SetDailyBonus(nfy.NumOfweek, nfy.NumOfday, nfy.NumOfDate, nfy.NumOfServerDate);
         if (TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), DailyBonus.m_i32NumberOfWeeks + 1) == null)

@@ -53,7 +53,7 @@ public sealed partial class User
 
     public void SendGS_WORK_REWARD_REQ(long workID)
     {
-        if (Territory.Instance.GetWorkRewardStandbyByIdx(workID) is { } work)
+        if (Territory.Instance.Results.GetWorkRewardStandbyByIdx(workID) is { } work)
             PortWork.Of((eCOMMAND_TYPE)work.COMMANDTYPE)?.TakenSound?.Invoke(work.KIND);
         SendBytes(b => b.GS_WORK_REWARD_REQ(IDX: workID));
     }

@@ -63,7 +63,7 @@ public sealed partial class NrReceiveGame
     {
         if (ServerClock.Left(ack.ExpireTime) <= 0) return;
         User.Instance.assets.Set(eAsset.Gold, ack.TotalGold);
-        Territory.Instance.SetWorkSlotExpireTime(ack.ExpireTime);
+        Territory.Instance.Workers.SetWorkSlotExpireTime(ack.ExpireTime);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MYCITY_CONSTRUCT_QUEUE_MESSAGE_HIRE_SUCCESS"));
     }
 

@@ -7,12 +7,12 @@ public sealed partial class Territory
     public void TakeReconnectData(Fb.GS_RECONNECT_DATA_NFY now)
     {
         var castle = GetCastleLevel();
-        SetWorkSlotExpireTime(now.SlotWorkExpireTime);
+        Workers.SetWorkSlotExpireTime(now.SlotWorkExpireTime);
         foreach (var forest in now.ForestInfo) AddForestData(forest);
         List<Fb.WORK> works = [];
         foreach (var work in now.WorkInfo)
             works.Add(work);
-        RefreshWorks(works);
+        Works.RefreshWorks(works);
 
         HashSet<long> standing = [];
         foreach (var build in now.BuildInfo)
@@ -26,7 +26,7 @@ public sealed partial class Territory
         List<WORK_REWARD_STANDBY> rewards = [];
         foreach (var reward in now.WorkRewards)
             rewards.Add(new(reward) { UID = User.Instance.UID, SHIP_ID = 0 });
-        AddAllWorkRewardStandby(rewards);
+        Results.AddAllWorkRewardStandby(rewards);
         foreach (var troops in now.UnitInfo) SetUnitData(troops);   // after the results: those that were fetched are among them
 
         Plunder.ClearWorkPlunderEquipData();
@@ -55,7 +55,7 @@ public sealed partial class Territory
         }
         var shown = port?.GetBuildingController_ByIdx(build.IDX);
         if (!known.needToUpdate(build) && (shown?.BuildingData == null || (sbyte)shown.BuildingData.status == build.Status)) return;
-        if (GetWorkIDXFromObjectID(build.IDX) != -1) return;   // its work tells what becomes of it
+        if (Works.GetWorkIDXFromObjectID(build.IDX) != -1) return;   // its work tells what becomes of it
         AddBuildingData(build);
         if (shown == null) return;
         var opens = GameMain.IsTerritoryStage && build.Status == (sbyte)TerritoryBuilding.Status.NORMAL

@@ -13,6 +13,9 @@ public sealed partial class Territory : NrTSingleton<Territory>
     public bool IsHungryTroops { get; set; }
     /// <summary>The port has been filled since the program started, so another login has something to clear.</summary>
     public bool HadSnapshot { get; private set; }
+    public WorkResults Results { get; } = new();
+    public PortWorkers Workers { get; } = new();
+    public RunningWorks Works { get; } = new();
     public PlunderedEquipment Plunder { get; } = new();
 
     public static event Action<UNIT_INFO>? onUpdateUnitInfo
@@ -26,7 +29,7 @@ public sealed partial class Territory : NrTSingleton<Territory>
     /// <summary>Gives the port its workers; the stocks must be known, for the troops go hungry without bread.</summary>
     public void Init()
     {
-        InitWorkSlot();
+        Workers.InitWorkSlot();
         if (User.Instance.Bread < 1) IsHungryTroops = true;
     }
 
@@ -35,7 +38,7 @@ public sealed partial class Territory : NrTSingleton<Territory>
     {
         foreach (var build in all.BuildInfo.Take(all.BuildCnt)) AddBuildingData(build);
         foreach (var unit in all.UnitInfo.Take(all.UnitCnt)) SetUnitData(unit);
-        foreach (var work in all.WorkInfo.Take(all.WorkCnt)) AddWork(work);
+        foreach (var work in all.WorkInfo.Take(all.WorkCnt)) Works.AddWork(work);
         foreach (var equip in all.WorkPlunderEquipInfo.Take(all.WorkPlunderEquipCnt)) Plunder.AddPlunderEquipWorkData(new(equip));
         foreach (var forest in all.ForestInfo) AddForestData(forest);
         HadSnapshot = true;
@@ -46,8 +49,8 @@ public sealed partial class Territory : NrTSingleton<Territory>
         BuildingDic.Clear();
         ForestDic.Clear();
         UnitDic.Clear();
-        WorkDic.Clear();
-        WorkInstantList.Clear();
+        Works.WorkDic.Clear();
+        Works.WorkInstantList.Clear();
         Plunder.WorkPlunderEquipDic.Clear();
         Fleets.ForgetOthers();
         Fleets.ForgetMine();
@@ -60,7 +63,7 @@ public sealed partial class Territory : NrTSingleton<Territory>
     public void AllClear()
     {
         Clear();
-        ClearWorkRewardStandby();
+        Results.ClearWorkRewardStandby();
         TerritoryController.Instance?.Clear();
         User.Instance.Hospital_.Clear();
         User.Instance.POWCamp_.Clear();

@@ -165,9 +165,9 @@ public sealed partial class NrReceiveGame
     static WORK_INFO? EndWork(long id)
     {
         var port = Territory.Instance;
-        if (port.GetWorkInfo(id) is not { } work) return null;
-        port.RemoveWorkData(id);
-        port.RemoveWorkInstant(id);
+        if (port.Works.GetWorkInfo(id) is not { } work) return null;
+        port.Works.RemoveWorkData(id);
+        port.Works.RemoveWorkInstant(id);
         work.COMPLETETIME = work.STARTTIME;
         ShowAgain(work);
         Building(work)?.DeleteFreeWorking();
@@ -355,7 +355,7 @@ public sealed partial class NrReceiveGame
         User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
         SetItems(ItemTrace.ShipRaised, ack.DeleteItem);
         // The order has begun a work of no length, whose end nobody else tells
-        if (Territory.Instance.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ack.ShipID) is { } work) EndWork(work.IDX);
+        if (Territory.Instance.Works.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ack.ShipID) is { } work) EndWork(work.IDX);
         if (User.Instance.Ships.GetShipFromShipID(ack.ShipID) is { } ship) Rise(ship, ack.ShipLevel, ack.AddDurability);
     }
 
@@ -400,7 +400,7 @@ public sealed partial class NrReceiveGame
             return;
         }
         user.assets.Set(ack.Bread, ack.Wood, ack.Silver);
-        foreach (var work in port.GetWorkInfosByTargetIDX(ack.ShipID).ToArray()) EndWork(work.IDX);
+        foreach (var work in port.Works.GetWorkInfosByTargetIDX(ack.ShipID).ToArray()) EndWork(work.IDX);
         var sold = user.Ships.GetShipFromShipID(ack.ShipID);
         if (sold != null && User.Instance.Navigators.GetShipMateByUID(sold.shipMateID) is { } mate) mate.ClearBatchShip();
         user.Ships.RemoveShip(ack.ShipID);

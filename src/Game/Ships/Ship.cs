@@ -78,9 +78,9 @@ public sealed partial class Ship
     public bool IsNeedShipRepair() => !isShipSailing && !IsShipUnderRecovery() && !isShipPerfect;
     public long RecoveryRemainSec() =>
         m_posIndex == RECOVERY_SHIP_POSINDEX
-        && Territory.Instance.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.SHIP_RECOVERY, shipUID) is { } work ? work.Left : 0;
+        && Territory.Instance.Works.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.SHIP_RECOVERY, shipUID) is { } work ? work.Left : 0;
 
-    bool HasWork(eCOMMAND_TYPE type) => Territory.Instance.GetWorkInfoByCommandAndTargetIDX(type, shipUID) != null;
+    bool HasWork(eCOMMAND_TYPE type) => Territory.Instance.Works.GetWorkInfoByCommandAndTargetIDX(type, shipUID) != null;
 
     public NrShipDataInfo? GetShipInfo => TableShipInfo.Instance.Get(shipKind, shipLevel);
     public int GetTier() => GetShipInfo?.shipTier ?? 0;

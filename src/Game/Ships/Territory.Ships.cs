@@ -54,7 +54,7 @@ public sealed partial class Territory
         (controller.Node.Pos, controller.Node.On) = (berth.Node.Pos, true);
         controller.CreateFromRecycler(KindId.GetKindValue(RecycleType.Object, ship.GetTerritoryShipRecyclerKind()),
             berth.Node.LocalRot, shipUID);
-        foreach (var work in GetWorkInfosByTargetIDX(shipUID)) controller.SetWork(work);
+        foreach (var work in Works.GetWorkInfosByTargetIDX(shipUID)) controller.SetWork(work);
         controller.Announce();
         controller.UpdateLevelFlag();
         SetShipUpdateEffect(shipUID);

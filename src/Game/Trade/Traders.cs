@@ -42,7 +42,7 @@ public static class Traders
         else if (!guild.CheckOccupyTradecityLimit() && !guild.IsOccupationCity(city))
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_OCCUPY_ENOUGH_CITY_MESSAGE"));
         else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
-        else if (Territory.Instance.IsleStateShield())
+        else if (Territory.Instance.Works.IsleStateShield())
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"),
                 Text("UI_COMMON_CONFIRM_CHECK"),
                 go, Text("UI_COMMON_CONFIRM_CANCEL"));

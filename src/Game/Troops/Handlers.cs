@@ -85,7 +85,7 @@ public sealed partial class NrReceiveGame
     void GS_WORK_POWCAMP_COMPLETE_NEW_ACK(Fb.GS_WORK_POWCAMP_COMPLETE_NEW_ACK ack)
     {
         var port = Territory.Instance;
-        port.RemoveWorkRewardStandby(ack.WorkID);
+        port.Results.RemoveWorkRewardStandby(ack.WorkID);
         if (ack.Result != 0)
         {
             LogRefusal(ack, ack.Result);

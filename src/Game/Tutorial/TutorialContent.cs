@@ -116,7 +116,7 @@ public static class TutorialContent
         ]) { Unless = [Busy(KIND_BUILD_ROYALSOCIETY), () => Territory.Instance.GetBuildInfo(KIND_BUILD_ROYALSOCIETY) == null] },
 
         [56] = new(780, () => [Says("BUILD_SHIP_WAIT", "M"), new TutorialStep_ReqWorkComplete(eCOMMAND_TYPE.SHIP_TYPE)])
-            { Unless = [() => Territory.Instance.GetWorkInfoFromCommandType(eCOMMAND_TYPE.SHIP_TYPE) == null] },
+            { Unless = [() => Territory.Instance.Works.GetWorkInfoFromCommandType(eCOMMAND_TYPE.SHIP_TYPE) == null] },
 
         // ---- the sea
         [26] = new(901, () =>
@@ -318,12 +318,12 @@ public static class TutorialContent
 
     // ---- what keeps a lesson from beginning, or makes a step needless
 
-    static bool Works(eCOMMAND_TYPE type) => Territory.Instance.WorkDic.Values.Any(work => work.COMMANDTYPE == (byte)type);
+    static bool Works(eCOMMAND_TYPE type) => Territory.Instance.Works.WorkDic.Values.Any(work => work.COMMANDTYPE == (byte)type);
     static bool Trains() => Works(eCOMMAND_TYPE.ARMY_TYPE) || Works(eCOMMAND_TYPE.ARMY_TIERUP_TYPE);
-    static bool TroopsWait() => Territory.Instance.ContainsArmyTypeWorkRewardStandby();
+    static bool TroopsWait() => Territory.Instance.Results.ContainsArmyTypeWorkRewardStandby();
     /// <summary>A work goes on there, or has ended and waits to be collected.</summary>
     static Func<bool> Busy(int building) => () => Territory.Instance.GetBuildInfo(building) is { } data
-        && Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == data.i64IDX)
+        && Territory.Instance.Works.WorkDic.Values.Any(work => work.TARGET_IDX == data.i64IDX)
         || TerritoryController.Instance?.GetBuildingController_ByKind(building)?.BuildingData is
             { status: TerritoryBuilding.Status.WORKREWARDSTANDBY };
 

@@ -31,9 +31,9 @@ public static class TutorialLinks
     /// <summary>The tutorial that opens when a quest is recommended; 0 for none, and for what the player is doing already.</summary>
     public static int OpensWith(int quest) => quest switch
     {
-        616 when Territory.Instance.GetResearchWorkCount() > 0 => 0,
+        616 when Territory.Instance.Works.GetResearchWorkCount() > 0 => 0,
         780 when User.Instance.Ships.HaveLaunchingShip() => 0,
-        802 when Territory.Instance.GetArmyWorkCount() > 0 => 0,
+        802 when Territory.Instance.Works.GetArmyWorkCount() > 0 => 0,
         _ => IsStory(quest) ? quest : _opensWith.GetValueOrDefault(quest),
     };
 

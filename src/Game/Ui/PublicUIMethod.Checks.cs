@@ -5,12 +5,12 @@ public static partial class PublicUIMethod
 {
     public static bool canWork(long WorkID) => WorkID < 0;
     /// <summary>Some crafts take their time whatever is offered.</summary>
-    public static bool canAccelerate(long WorkID) => canGoldAccelerate(WorkID) && Territory.Instance.GetWorkInfo(WorkID) is { } work
+    public static bool canAccelerate(long WorkID) => canGoldAccelerate(WorkID) && Territory.Instance.Works.GetWorkInfo(WorkID) is { } work
         && !OrderKind.Of((eCOMMAND_TYPE)work.COMMANDTYPE).TakesItsTime
         && !(work.COMMANDTYPE == (byte)eCOMMAND_TYPE.CRAFT_MATERIAL && ItemMakingDlg.TakesItsTime(work));
-    public static bool canGoldAccelerate(long WorkID) => WorkID > 0 && Territory.Instance.GetWorkInfo(WorkID) is { } work && work.Left > 0;
+    public static bool canGoldAccelerate(long WorkID) => WorkID > 0 && Territory.Instance.Works.GetWorkInfo(WorkID) is { } work && work.Left > 0;
     public static bool IsBuildingUpgrade(long WorkID) =>
-        Territory.Instance.GetWorkInfo(WorkID) is { COMMANDTYPE: (byte)eCOMMAND_TYPE.EXTEND_TYPE };
+        Territory.Instance.Works.GetWorkInfo(WorkID) is { COMMANDTYPE: (byte)eCOMMAND_TYPE.EXTEND_TYPE };
 
     /// <summary>While the rampart lies in ruins and nobody mends it, that comes first, and is shown to who has not declined it.</summary>
     public static bool RepairRampartFirstCheck()
@@ -18,7 +18,7 @@ public static partial class PublicUIMethod
         const int Repair = 551;
         if (PublicMethod.IsBattleRoyalServer() || QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, Repair) == null
             || Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_RAMPART) is not { } rampart
-            || Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == rampart.i64IDX)) return true;
+            || Territory.Instance.Works.WorkDic.Values.Any(work => work.TARGET_IDX == rampart.i64IDX)) return true;
         PublicSoundMethod.PlayClickFail();
         SetPopUpAlarmMsg(Text("ERROR_REPAIR_RAMPART_FIRST"));
         var (lessons, lesson) = (TutorialManager.Instance, TutorialLinks.OpensWith(Repair));

@@ -25,20 +25,20 @@ public sealed partial class NrReceiveGame
         if (Open<MainBuildSelectDlg>() is { } menu && menu.BuildKind == ack.Kind) menu.Close();
         if (type is eCOMMAND_TYPE.ACCELERATION or eCOMMAND_TYPE.ACCELERATION_GOLD or eCOMMAND_TYPE.ACCELERATION_NPC)
             GS_COMMAND_ACK_ACCELERATE(ack);
-        else if (type == eCOMMAND_TYPE.BUFF_WORK) Territory.Instance.AddBuffWork(getWorkInfo(ack, ack.Value1));
+        else if (type == eCOMMAND_TYPE.BUFF_WORK) Territory.Instance.Works.AddBuffWork(getWorkInfo(ack, ack.Value1));
         else if (PortWork.Of(type)?.Begun is { } show)   // others have changed no more than stocks and items
         {
             var work = getWorkInfo(ack, ack.Value1);
             // What is done at once takes no builder from his work
-            if (Territory.IsWorkerCommand(type) && work.COMPLETETIME > work.STARTTIME)
-                Territory.Instance.SetWorkToWorkSlot((int)work.Value[1], work);
-            Territory.Instance.AddWorkData(work);
-            Territory.Instance.AddWorkInstant(work.IDX);
+            if (RunningWorks.IsWorkerCommand(type) && work.COMPLETETIME > work.STARTTIME)
+                Territory.Instance.Workers.SetWorkToWorkSlot((int)work.Value[1], work);
+            Territory.Instance.Works.AddWorkData(work);
+            Territory.Instance.Works.AddWorkInstant(work.IDX);
             show(ack, work);
             WorkNews.Tell(work, WorkChange.Begun);
         }
         TutorialManager.Instance.OnClear(TutorialStep_Type.WAITFORWORK, ack.CommandType.ToString());
-        Territory.PushWorksUpdated();
+        RunningWorks.PushWorksUpdated();
     }
 
     static WORK_INFO getWorkInfo(Fb.GS_COMMAND_ACK ack, long value) => new()
@@ -147,7 +147,7 @@ public sealed partial class NrReceiveGame
         WORK_INFO work =
             new() { IDX = nfy.WorkID, UID = User.Instance.UID, COMMANDTYPE = (byte)nfy.WorkType, STARTTIME = nfy.StartTime,
                 COMPLETETIME = nfy.CompleteTime, Value = [0, 0] };
-        if (!Territory.Instance.RefreshWorkInfo(work)) Territory.Instance.AddWorkData(work);
+        if (!Territory.Instance.Works.RefreshWorkInfo(work)) Territory.Instance.Works.AddWorkData(work);
         SetDurability(nfy.BuildID, nfy.BuildDurability, nfy.RepairTime);
     }
 
@@ -198,15 +198,15 @@ public sealed partial class NrReceiveGame
     /// <summary>A shield on top of one that lies there makes it last longer.</summary>
     internal static void GS_COMMAND_ACK_ISLE_SHIELD(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
-        if (Territory.Instance.GetWorkInfo(work.IDX) is { } known) 
+        if (Territory.Instance.Works.GetWorkInfo(work.IDX) is { } known) 
             (known.KIND, known.COMPLETETIME) = (work.KIND, Math.Max(known.COMPLETETIME, work.COMPLETETIME));
-        Territory.PushWorksUpdated();
+        RunningWorks.PushWorksUpdated();
     }
 
     internal static void GS_COMMAND_ACK_ITEM_PERIOD_USE(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         Replace(work);
-        Territory.PushWorksUpdated();
+        RunningWorks.PushWorksUpdated();
     }
 
     internal static void GS_COMMAND_ACK_SHIELD_RESTRICTION(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
@@ -214,25 +214,25 @@ public sealed partial class NrReceiveGame
         var more = Replace(work);
         PublicUIMethod.AddPopUpAlarmMsg(more ? string.Format(Text("CHAOTIC_ADD"), PublicMethod.TimeToString(ack.Value1))
             : Text("CHAOTIC_START"));
-        Territory.PushWorksUpdated();
+        RunningWorks.PushWorksUpdated();
     }
 
     /// <summary>Puts the new record of a work in the place of an older one.</summary>
     static bool Replace(WORK_INFO work)
     {
         var port = Territory.Instance;
-        if (port.GetWorkInfo(work.IDX) == work) return false;
-        port.RemoveWorkData(work.IDX);
-        port.RemoveWorkInstant(work.IDX);
-        port.AddWorkData(work);
-        port.AddWorkInstant(work);
+        if (port.Works.GetWorkInfo(work.IDX) == work) return false;
+        port.Works.RemoveWorkData(work.IDX);
+        port.Works.RemoveWorkInstant(work.IDX);
+        port.Works.AddWorkData(work);
+        port.Works.AddWorkInstant(work);
         return true;
     }
 
     /// <summary>The answer names the work that was sped up, with its new times.</summary>
     static void GS_COMMAND_ACK_ACCELERATE(Fb.GS_COMMAND_ACK ack)
     {
-        if (Territory.Instance.GetWorkInfo(ack.WORKIDX) is not { } work) return;
+        if (Territory.Instance.Works.GetWorkInfo(ack.WORKIDX) is not { } work) return;
         if (ack.Value3 >= 1) work.AccTime = ack.Value3;
         SpeedUp(work, ack.StartTime, ack.CompleteTime);
     }
@@ -241,7 +241,7 @@ public sealed partial class NrReceiveGame
     static void SpeedUp(WORK_INFO work, long start, long end)
     {
         (work.STARTTIME, work.COMPLETETIME) = (start, end);
-        Territory.Instance.AddWorkInstant(work);
+        Territory.Instance.Works.AddWorkInstant(work);
         if (work.Left >= 1) ShowAgain(work);
         WorkNews.Tell(work, WorkChange.SpedUp);
     }
@@ -253,7 +253,7 @@ public sealed partial class NrReceiveGame
             case eCOMMAND_TYPE.BUILD_TYPE: Building(work)?.SetBuild(work); break;
             case eCOMMAND_TYPE.EXTEND_TYPE: Building(work)?.SetUpgrade(work); break;
             case eCOMMAND_TYPE.REMOVE_TYPE: Building(work)?.SetRemove(work); break;
-            case var type when Territory.IsShipCommand(type): Ship(work)?.SetWork(work); break;
+            case var type when RunningWorks.IsShipCommand(type): Ship(work)?.SetWork(work); break;
             default: Building(work)?.SetWorking(work); break;
         }
     }
@@ -273,7 +273,7 @@ public sealed partial class NrReceiveGame
 
     static void GS_COMMAND_ACK_ERROR(Fb.GS_COMMAND_ACK ack, eCOMMAND_TYPE type)
     {
-        if (ack.Result == OrderResult.StillInTheWay && Territory.Instance.GetWorkRewardStandbyByCommandType(type) is { } waiting)
+        if (ack.Result == OrderResult.StillInTheWay && Territory.Instance.Results.GetWorkRewardStandbyByCommandType(type) is { } waiting)
         {
             User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX);
             return;
@@ -295,7 +295,7 @@ public sealed partial class NrReceiveGame
     void GS_COMMAND_CANCEL_ACK(Fb.GS_COMMAND_CANCEL_ACK ack)
     {
         var port = Territory.Instance;
-        var work = port.GetWorkInfo(ack.WorkID);
+        var work = port.Works.GetWorkInfo(ack.WorkID);
         if (ack.Result != 0)
         {
             var tooLate = work == null && (eCOMMAND_TYPE)ack.CommandType == eCOMMAND_TYPE.EXTEND_CANCEL_TYPE;
@@ -303,13 +303,13 @@ public sealed partial class NrReceiveGame
             else Refused(ack, ack.Result);
         }
         if (ack.Result != 0 || work == null) return;
-        port.RemoveWorkData(work.IDX);
-        port.RemoveWorkInstant(work.IDX);
-        port.RefreshWorkSlot(work.IDX);
+        port.Works.RemoveWorkData(work.IDX);
+        port.Works.RemoveWorkInstant(work.IDX);
+        port.Workers.RefreshWorkSlot(work.IDX);
         User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver);
 
         work.COMPLETETIME = work.STARTTIME;
-        if (Territory.IsShipCommand((eCOMMAND_TYPE)work.COMMANDTYPE))
+        if (RunningWorks.IsShipCommand((eCOMMAND_TYPE)work.COMMANDTYPE))
         {
             if (User.Instance.Ships.GetShipFromShipID(work.TARGET_IDX) is { } ship) ship.UsedUpgradePoint -= (int)ack.Value1;
             ShowAgain(work);

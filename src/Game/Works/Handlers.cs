@@ -10,13 +10,13 @@ public sealed partial class NrReceiveGame
     void GS_WORK_COMPLETE_NFY(Fb.GS_WORK_COMPLETE_NFY nfy)
     {
         var (port, type) = (Territory.Instance, (eCOMMAND_TYPE)nfy.CommandType);
-        var work = port.GetWorkInfo(nfy.IDX);
+        var work = port.Works.GetWorkInfo(nfy.IDX);
         if (type == eCOMMAND_TYPE.SHIP_LEVELUP_TYPE)
         {
             // It first waits to be collected; only then the ship has risen.
-            if (work != null) port.RemoveWorkData(nfy.IDX);
-            if (work != null || port.GetWorkRewardStandbyByIdx(nfy.IDX) is not { } waiting) return;
-            port.RemoveWorkRewardStandby(nfy.IDX);
+            if (work != null) port.Works.RemoveWorkData(nfy.IDX);
+            if (work != null || port.Results.GetWorkRewardStandbyByIdx(nfy.IDX) is not { } waiting) return;
+            port.Results.RemoveWorkRewardStandby(nfy.IDX);
             work = new() { IDX = nfy.IDX, TARGET_IDX = waiting.TARGET_IDX, SHIP_ID = waiting.SHIP_ID, KIND = waiting.KIND,
                 COMMANDTYPE = waiting.COMMANDTYPE };
         }
@@ -26,9 +26,9 @@ public sealed partial class NrReceiveGame
             return;
         }
 
-        port.RemoveWorkData(nfy.IDX);
-        port.RemoveWorkInstant(nfy.IDX);
-        port.RefreshWorkSlot(nfy.IDX);
+        port.Works.RemoveWorkData(nfy.IDX);
+        port.Works.RemoveWorkInstant(nfy.IDX);
+        port.Workers.RefreshWorkSlot(nfy.IDX);
         SetItems(ItemTrace.OrderDone, nfy.CurrentItem);
         port.SetProductionStartTimeByIdx(work.TARGET_IDX, nfy.ProductionStartTime);
 
@@ -59,7 +59,7 @@ public sealed partial class NrReceiveGame
     internal static void EndItemPeriod(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Inventory.Instance.DeleteItemActiveBuffData(nfy.Kind);
-        Territory.PushWorksUpdated();
+        RunningWorks.PushWorksUpdated();
     }
 
     internal static void EndUpgrade(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
@@ -112,14 +112,14 @@ public sealed partial class NrReceiveGame
     internal static void EndTraining(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Building(work)?.SetWorking(work);
-        if (nfy.Kind >= 1) Territory.Instance.TakeTroops((eCOMMAND_TYPE)nfy.CommandType, nfy.Kind, nfy.Num);
+        if (nfy.Kind >= 1) Territory.Instance.Results.TakeTroops((eCOMMAND_TYPE)nfy.CommandType, nfy.Kind, nfy.Num);
         TutorialManager.Instance.ResetGuide(20);
     }
 
     internal static void EndForging(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Building(work)?.SetWorking(work);
-        if (nfy.Kind >= 1) Territory.Instance.TakeArms((eCOMMAND_TYPE)nfy.CommandType, nfy.Kind, nfy.Num - Inventory.Instance.GetItemNum(nfy.Kind));
+        if (nfy.Kind >= 1) Territory.Instance.Results.TakeArms((eCOMMAND_TYPE)nfy.CommandType, nfy.Kind, nfy.Num - Inventory.Instance.GetItemNum(nfy.Kind));
     }
 
     internal static void EndResearch(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
@@ -193,21 +193,21 @@ public sealed partial class NrReceiveGame
         var port = Territory.Instance;
         if (nfy.Result == -10)
         {
-            port.RemoveWorkRewardStandby(nfy.IDX);
+            port.Results.RemoveWorkRewardStandby(nfy.IDX);
             Port?.UpdateWorkRewardStandbyIcon();
         }
         if (nfy.Result != 0) return;
 
         var result = new WORK_REWARD_STANDBY { IDX = nfy.IDX, UID = User.Instance.UID, TARGET_IDX = nfy.TargetIDX, KIND = nfy.Kind,
             COMMANDTYPE = (byte)nfy.CommandType, COUNT = nfy.Num };
-        port.AddWorkRewardStandby(result);
-        var work = port.GetWorkInfo(nfy.IDX);
-        var spedUp = port.RemoveWorkInstant(nfy.IDX);
-        port.RemoveWorkData(nfy.IDX);
+        port.Results.AddWorkRewardStandby(result);
+        var work = port.Works.GetWorkInfo(nfy.IDX);
+        var spedUp = port.Works.RemoveWorkInstant(nfy.IDX);
+        port.Works.RemoveWorkData(nfy.IDX);
         if (work != null)
         {
             work.COMPLETETIME = work.STARTTIME;
-            if (Territory.IsShipCommand((eCOMMAND_TYPE)work.COMMANDTYPE)) ShowAgain(work);
+            if (RunningWorks.IsShipCommand((eCOMMAND_TYPE)work.COMMANDTYPE)) ShowAgain(work);
             WorkNews.Tell(work, WorkChange.Ended);
         }
         if ((eCOMMAND_TYPE)nfy.CommandType == eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE) SendBytes<Fb.GS_HOSPITAL_GET_REQ>();
@@ -223,15 +223,15 @@ public sealed partial class NrReceiveGame
         if (building == TerritoryBuildingController.CurBuildingController) Open<MainBuildSelectDlg>()?.Close();
     }
 
-    void GS_WORK_REWARD_STANDBY_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_COMPLETE_NFY nfy) => Territory.Instance.CompleteWorkRewardStandby(nfy.IDX);
+    void GS_WORK_REWARD_STANDBY_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_COMPLETE_NFY nfy) => Territory.Instance.Results.CompleteWorkRewardStandby(nfy.IDX);
     void GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY nfy) =>
-        Territory.Instance.CompleteUnitWorkRewardStandby(nfy);
+        Territory.Instance.Results.CompleteUnitWorkRewardStandby(nfy);
 
     /// <summary>The cured go back to the camp; whom it cannot feed goes into the cave.</summary>
     void GS_WORK_HOSPITAL_COMPLETE_NEW_ACK(Fb.GS_WORK_HOSPITAL_COMPLETE_NEW_ACK ack)
     {
         var (port, hospital) = (Territory.Instance, User.Instance.Hospital_);
-        port.RemoveWorkRewardStandby(ack.WorkID);
+        port.Results.RemoveWorkRewardStandby(ack.WorkID);
         foreach (var troops in ack.MealPlaceUnits)
         {
             if (troops is not { UnitKind: > 0, UnitCount: >= 0 }) continue;
@@ -264,8 +264,8 @@ public sealed partial class NrReceiveGame
     void GS_WORK_GUILD_ACTIVE_SKILL_COMPLETE_ACK(Fb.GS_WORK_GUILD_ACTIVE_SKILL_COMPLETE_ACK ack)
     {
         if (ack.Result != 0) return;
-        Territory.Instance.RemoveWorkData(ack.WorkID);
-        Territory.Instance.RemoveWorkInstant(ack.WorkID);
+        Territory.Instance.Works.RemoveWorkData(ack.WorkID);
+        Territory.Instance.Works.RemoveWorkInstant(ack.WorkID);
         GuildManager.Instance.RemoveActiveSkillBuff(ack.BuffKind);
         GuildManager.Instance.RefreshActiveSkillBuffs();
         User.Instance.Ships.RefreshShipStat();

@@ -9,11 +9,11 @@ public sealed partial class OrderDesk
     public static bool HasBuilder(int buildingKind, int level)
     {
         var port = Territory.Instance;
-        if (port.GetWorkSlot(1) is not { } hired) return false;
+        if (port.Workers.GetWorkSlot(1) is not { } hired) return false;
         hired.SetHireTimeAndNeedGold(TableBuildingInfo.Instance.Get(buildingKind, level, 0)?.buildTime ?? 0);
-        switch (port.GetWorkSlotState())
+        switch (port.Workers.GetWorkSlotState())
         {
-            case Territory.WORKSLOT_ERROR.WORKSLOT_SLEEP:
+            case PortWorkers.WORKSLOT_ERROR.WORKSLOT_SLEEP:
                 var offer = string.Format(Text("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE_EXTRA"),
                     hired.NeedDay / PublicMethod.ONE_DAY) + "\n\n"
                     + string.Format(Text("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE_EXTRA_NEED_TIME"),
@@ -23,7 +23,7 @@ public sealed partial class OrderDesk
                     Text("UI_COMMON_CONFIRM_CHECK"), hired.HireWorkSlot);
                 box?.Open();
                 return false;
-            case Territory.WORKSLOT_ERROR.WORKSLOT_FULL:
+            case PortWorkers.WORKSLOT_ERROR.WORKSLOT_FULL:
                 PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_FULL_WORKER_QUEUE"));
                 return false;
             default:

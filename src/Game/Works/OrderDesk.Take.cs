@@ -21,7 +21,7 @@ public sealed partial class OrderDesk
     void Take(bool now)
     {
         if (Current is not { } price || _waits || now && !IsTimeKnown || !Allows(now)) return;
-        if (Target() is not 0 and var target && !Territory.Instance.CheckAreadyRegistWorkAndErrorMessage(target)) return;
+        if (Target() is not 0 and var target && !Territory.Instance.Works.CheckAreadyRegistWorkAndErrorMessage(target)) return;
         var packs = ResourceItems.Cover(price);
         var lack = (packs ? price.WithPacks : price).Lack(Buyer.Me, now);
         if (lack == R_FAIL_LACK_GOLD) PublicUIMethod.WarningEnoughGold(GoldFor(price));

@@ -83,12 +83,12 @@ public sealed partial class OrderDesk
     // ---- how things stand
 
     /// <summary>What works on no building and no ship, such as an effect, keeps nobody from ordering.</summary>
-    WORK_INFO? AtWork => Target() is not 0 and var target ? Territory.Instance.GetWorkInfoByTargetIDX(target) : null;
+    WORK_INFO? AtWork => Target() is not 0 and var target ? Territory.Instance.Works.GetWorkInfoByTargetIDX(target) : null;
 
     /// <summary>What is ordered here is being done, or the building does something else.</summary>
     public bool IsMaking => AtWork is { } work && Makes.Contains((eCOMMAND_TYPE)work.COMMANDTYPE) && IsMine(work);
     public bool IsBusy => AtWork != null && !IsMaking
-        || Target() is not 0 and var target && Territory.Instance.WorkRewardStandbyDic.Values.Any(made => made.TARGET_IDX == target);
+        || Target() is not 0 and var target && Territory.Instance.Results.WorkRewardStandbyDic.Values.Any(made => made.TARGET_IDX == target);
     /// <summary>Nothing but goods or gold could be missing.</summary>
     public bool IsOpen => Price() is { } price && price.HasParts(Buyer.Me, atOnce: true) && Conditions().All(need => need.Met);
 

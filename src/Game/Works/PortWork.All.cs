@@ -29,7 +29,7 @@ public sealed partial record PortWork
 
     static void TakeCraft(WORK_REWARD_STANDBY work)
     {
-        Territory.TakeCraft(work);
+        WorkResults.TakeCraft(work);
         AccelerationObtentionDlg.Present(work.KIND, work.COUNT, darkBack: false);
     }
 
@@ -46,12 +46,12 @@ public sealed partial record PortWork
         [BUILD_TYPE] = new("button_worker1", "UI_WORK_CONDITION_CONSTRUCT", Building)
         {
             Level = work => work.Value[0], Guild = "BUILDING", AsksGuild = true, DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
-            Begun = GS_COMMAND_ACK_BUILD, Ended = EndBuilding, Taken = work => Territory.TellBuilt("UI_MESSAGE_COMPLETE_CONSTRUCT", work),
+            Begun = GS_COMMAND_ACK_BUILD, Ended = EndBuilding, Taken = work => WorkResults.TellBuilt("UI_MESSAGE_COMPLETE_CONSTRUCT", work),
         },
         [EXTEND_TYPE] = new("icon_upgrade", Name: Upgrade)
         {
             Guild = "BUILDING", AsksGuild = true, DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
-            Begun = GS_COMMAND_ACK_EXTEND, Ended = EndUpgrade, Taken = work => Territory.TellBuilt("UI_MESSAGE_COMPLETE_UPGRADE", work),
+            Begun = GS_COMMAND_ACK_EXTEND, Ended = EndUpgrade, Taken = work => WorkResults.TellBuilt("UI_MESSAGE_COMPLETE_UPGRADE", work),
         },
         [REMOVE_TYPE] = new() { DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(), Begun = ShowWork, Ended = EndRemoval },
         [BUILDING_REPAIR_TYPE] = new()
@@ -63,28 +63,28 @@ public sealed partial record PortWork
         {
             Guild = "BARRACK", DoneSound = PlayWorkDone, TakenSound = PlayBarrackTrainSound,
             Begun = GS_COMMAND_ACK_ARMY, Ended = EndTraining, Flag = eGameEvent.Building_Barrack,
-            Taken = work => Territory.Instance.TakeTroops(work),
+            Taken = work => Territory.Instance.Results.TakeTroops(work),
             FetchText = "UI_Button_CompleteHire", FetchIcon = "icon_CompleteHire", Refusals = _ofTroops,
         },
         [ARMY_TIERUP_TYPE] = new("icon_Hire", "UI_WORK_CONDITION_TRAIN", Troops)
         {
             Guild = "BARRACK", DoneSound = PlayWorkDone, TakenSound = PlayBarrackTrainSound,
             Begun = GS_COMMAND_ACK_ARMY, Ended = EndTraining, Flag = eGameEvent.Building_Barrack,
-            Taken = work => Territory.Instance.TakeTroops(work),
+            Taken = work => Territory.Instance.Results.TakeTroops(work),
             FetchText = "UI_Button_CompleteHire", FetchIcon = "icon_CompleteHire", Refusals = _ofTroops,
         },
         [FORGE_TYPE] = new("icon_MakeWeapon", "UI_WORK_CONDITION_PRODUCT", Item)
         {
             Guild = "FORGE", DoneSound = PlayWorkDone, TakenSound = _ => PlayForge(),
             Begun = WorkInPlace, Ended = EndForging, Flag = eGameEvent.Building_ForgeWeapon,
-            Taken = work => Territory.Instance.TakeArms((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND, work.COUNT),
+            Taken = work => Territory.Instance.Results.TakeArms((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND, work.COUNT),
             FetchText = "UI_Button_CompleteWarSupplies", FetchIcon = "icon_CompleteWeapon", Refusals = _ofArms,
         },
         [CANNON_TYPE] = new("icon_MakeWeapon", "UI_WORK_CONDITION_PRODUCT", Item)
         {
             Guild = "CANNON", DoneSound = PlayWorkDone, TakenSound = _ => PlayForge(),
             Begun = WorkInPlace, Ended = EndForging, Flag = eGameEvent.Building_ForgeCannon,
-            Taken = work => Territory.Instance.TakeArms((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND, work.COUNT),
+            Taken = work => Territory.Instance.Results.TakeArms((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND, work.COUNT),
             FetchText = "UI_Button_CompleteWarSupplies", FetchIcon = "icon_CompleteCannon", Refusals = _ofArms,
         },
         [ROYALSOCIETY_SKILL_TYPE] = new("icon_Reserch", "UI_WORK_CONDITION_RESEARCH", Research)
@@ -150,7 +150,7 @@ public sealed partial record PortWork
         },
         [SUMMON_TORPEDO] = new()
         {
-            Begun = GS_COMMAND_ACK_SUMMON_TORPEDO, Taken = Territory.TakeTorpedo,
+            Begun = GS_COMMAND_ACK_SUMMON_TORPEDO, Taken = WorkResults.TakeTorpedo,
             FetchText = "UI_MONSTER_SHARK_SUMMONS_FINISH_BUTTON", FetchIcon = "icon_Torpedo",
         },
         [CRAFT_ITEM] = new("icon_WorkshopSpeedUp", Name: Hourglass)
@@ -177,8 +177,8 @@ public sealed partial record PortWork
         {
             Ended = (_, _) => SendBytes(b => b.GS_ISLE_STATUS_GET_REQ(UserID: User.Instance.UID)), LiesOverPort = true,
         },
-        [ISLE_SHIELD_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_SHIELD, Ended = (_, _) => Territory.PushWorksUpdated(), LiesOverPort = true },
-        [ISLE_BEGINNER_SHIELD_TYPE] = new() { Ended = (_, _) => Territory.PushWorksUpdated(), LiesOverPort = true },
+        [ISLE_SHIELD_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_SHIELD, Ended = (_, _) => RunningWorks.PushWorksUpdated(), LiesOverPort = true },
+        [ISLE_BEGINNER_SHIELD_TYPE] = new() { Ended = (_, _) => RunningWorks.PushWorksUpdated(), LiesOverPort = true },
         [SHIELD_RESTRICTION_TYPE] = new() { Begun = GS_COMMAND_ACK_SHIELD_RESTRICTION, LiesOverPort = true },
         [ISLE_INSURANCE_TYPE] = new()
         {
@@ -188,6 +188,6 @@ public sealed partial record PortWork
             LiesOverPort = true,
         },
         [ITEM_PERIOD_USE] = new() { Begun = GS_COMMAND_ACK_ITEM_PERIOD_USE, Ended = EndItemPeriod, LiesOverPort = true },
-        [BUFF_WORK] = new() { Ended = (_, work) => Territory.Instance.RemoveBuffWork(work), IsKept = false, LiesOverPort = true },
+        [BUFF_WORK] = new() { Ended = (_, work) => Territory.Instance.Works.RemoveBuffWork(work), IsKept = false, LiesOverPort = true },
     };
 }

@@ -5,8 +5,8 @@ public sealed partial class TerritoryController
 {
     public void SetWorkData_ByServer()
     {
-        foreach (var work in Territory.Instance.WorkDic.Values.ToArray()) HandOver(work);
-        foreach (var reward in Territory.Instance.WorkRewardStandbyDic.Values.ToArray())
+        foreach (var work in Territory.Instance.Works.WorkDic.Values.ToArray()) HandOver(work);
+        foreach (var reward in Territory.Instance.Results.WorkRewardStandbyDic.Values.ToArray())
             GetBuildingController_ByKind(OrderKind.Of((eCOMMAND_TYPE)reward.COMMANDTYPE).Place)?.SetWorkRewardStandby(reward);
     }
 

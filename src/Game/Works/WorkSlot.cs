@@ -33,5 +33,5 @@ public sealed class WorkSlot
         NeedGold = TableConstData.Instance.CONST_CONSTRUCTION_QUEUE_GOLD;
     }
 
-    public void HireWorkSlot() => Territory.Instance.HireWorkSlot(NeedDay, NeedGold);
+    public void HireWorkSlot() => Territory.Instance.Workers.HireWorkSlot(NeedDay, NeedGold);
 }

@@ -58,9 +58,9 @@ public sealed class PortAttackTests : IDisposable
         // His castle burns, and loses by it
         var castle = ben.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!;
         var whole = castle.Durability;
-        Assert.True(bob.In(() => Territory.Instance.GetWorkIDX_FireDurabilityType() > 0));
+        Assert.True(bob.In(() => Territory.Instance.Works.GetWorkIDX_FireDurabilityType() > 0));
         _client.Server.Step(600);
-        bob.Until(() => Territory.Instance.GetWorkIDX_FireDurabilityType() < 0);
+        bob.Until(() => Territory.Instance.Works.GetWorkIDX_FireDurabilityType() < 0);
         Assert.InRange(castle.Durability, whole - 600, whole - 500);
         Assert.Equal(castle.Durability, bob.In(() => Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)!.durability));
     }
@@ -231,13 +231,13 @@ public sealed class PortAttackTests : IDisposable
         Attack(ann, isle.X, isle.Y);
         _client.Until(() => ann.Fleets.Count == 1);
         _client.Until(() => ann.Fleets.Count == 0, 600);
-        var left = Territory.Instance.GetShieldRestrictionRemainTime();
+        var left = Territory.Instance.Works.GetShieldRestrictionRemainTime();
         Assert.True(left > 0);
         SendBytes(b => b.GS_CITY_BUFF_USE_GOLD_REQ(ItemKind: Truce));
         _client.Run(0.5f);
-        Assert.False(Territory.Instance.IsleStateShield());
+        Assert.False(Territory.Instance.Works.IsleStateShield());
 
         server.Step(left + 1);
-        _client.Until(() => Territory.Instance.GetWorkInfoFromCommandType(eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE) == null);
+        _client.Until(() => Territory.Instance.Works.GetWorkInfoFromCommandType(eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE) == null);
     }
 }

@@ -103,7 +103,7 @@ public sealed class BuildingMenuTests : IDisposable
         Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.ARMY_TYPE, 1, 2, barracks.BuildingData!.posIndex, false);
         _client.Run(1);
         Assert.Equal(["Details", "Speed up", "Train"], MenuOf(barracks));
-        _client.Until(() => Territory.Instance.ContainsArmyTypeWorkRewardStandby(), 60);
+        _client.Until(() => Territory.Instance.Results.ContainsArmyTypeWorkRewardStandby(), 60);
         Assert.Equal(["Details", "Call the troops"], MenuOf(barracks));
 
         var troops = ann.Troops[1];
@@ -123,7 +123,7 @@ public sealed class BuildingMenuTests : IDisposable
         Assert.Equal(["Details", "Speed up", "Build ships", "Draw plans"], MenuOf(yard));
 
         castle.BuildingData!.Durability = 1;
-        Territory.Instance.WorkRewardStandbyDic[77] =
+        Territory.Instance.Results.WorkRewardStandbyDic[77] =
             new() { IDX = 77, TARGET_IDX = castle.BuildingData.idx, COMMANDTYPE = (byte)eCOMMAND_TYPE.CRAFT_MATERIAL };
         Assert.Contains("State of the castle", MenuOf(castle));
     }
@@ -137,11 +137,11 @@ public sealed class BuildingMenuTests : IDisposable
         ann.Works.Add(fire);
         _client.Server.Sessions[0].Send(b => b.GS_BUILDING_DURABILITY_SET_NFY(BuildID: castle.Id, BuildDurability: castle.Durability, WorkID: fire.Id,
             WorkType: (sbyte)fire.Type, StartTime: fire.Start, CompleteTime: fire.End));
-        _client.Until(() => Territory.Instance.GetWorkIDX_FireDurabilityType() > 0);
+        _client.Until(() => Territory.Instance.Works.GetWorkIDX_FireDurabilityType() > 0);
         var menu = MenuOf(TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_CASTLE)!);
         _client.Tap($"Button_0{menu.IndexOf("State of the castle") + 1}");
         _client.Tap("Button_Extinguish");
-        _client.Until(() => Territory.Instance.GetWorkIDX_FireDurabilityType() < 0);
+        _client.Until(() => Territory.Instance.Works.GetWorkIDX_FireDurabilityType() < 0);
         Assert.DoesNotContain(fire, ann.Works);
     }
 

@@ -204,7 +204,7 @@ public sealed class RallyTests : IDisposable
             SendBytes(b => b.GS_CITY_BUFF_USE_GOLD_REQ(ItemKind: Truce));
             return 0;
         });
-        _friend.Until(() => Territory.Instance.IsleStateShield());
+        _friend.Until(() => Territory.Instance.Works.IsleStateShield());
         var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY,
             thing => thing is { IsHarbour: true, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!);
         _friend.In(() =>

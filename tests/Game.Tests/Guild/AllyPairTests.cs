@@ -137,7 +137,7 @@ public class AllyPairTests
         bob.In(() => SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQUEST_REQ(WorkID: work.Id)));
         bob.Run(0.5f);
         ann.In(() => User.Instance.SendGS_GUILD_WORK_SUPPORT_REQ());
-        bob.Until(() => Territory.Instance.GetWorkInfo(work.Id) == null, 5);
+        bob.Until(() => Territory.Instance.Works.GetWorkInfo(work.Id) == null, 5);
         bob.Run(1);
         Assert.True(bob.In(Shows<TerritoryBuildingState_Normal>));
     }

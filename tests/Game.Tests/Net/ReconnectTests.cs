@@ -23,7 +23,7 @@ public sealed class ReconnectTests : IDisposable
         {
             test.Order(eCOMMAND_TYPE.ARMY_TYPE, 1, 2, 5);
             test.EndWorks();
-            test._client.Until(() => Territory.Instance.WorkRewardStandbyDic.Count > 0);
+            test._client.Until(() => Territory.Instance.Results.WorkRewardStandbyDic.Count > 0);
             test.Lose(ePACKET_ID.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY);
             SendBytes(b => b.GS_WORK_REWARD_REQ(test._me.Results[0].Id));
         }),

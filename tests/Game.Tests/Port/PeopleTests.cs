@@ -16,7 +16,7 @@ public class PeopleTests
         var units = TerritoryController.Instance!.territoryUnitRoot;
         int Marching() => units.AllBelow<TerritoryUnit_MovingUnit>().Count;
 
-        Territory.Instance.TakeTroops(eCOMMAND_TYPE.ARMY_TYPE, 1, 31);
+        Territory.Instance.Results.TakeTroops(eCOMMAND_TYPE.ARMY_TYPE, 1, 31);
         Assert.Equal((2, 6), (TerritoryTroopsController.ObjectCount, Inhabited()));
         Assert.Equal(5, Marching());
         port.Client.Run(4);

@@ -103,6 +103,6 @@ public class RaidTests
         Assert.NotNull(port.GetBuildingController_ByKind(GameDefine.KIND_BUILD_RAMPART)!.Model!.Find("DM_FX_Fire03")!.Kids.FirstOrDefault());
         Assert.Equal(ann.Barrels, port.territoryUnitRoot.AllBelow<TerritoryUnit_LightHouseBox>().Count);
         Assert.Equal((77, 20), (Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_CASTLE)!.accelerate_start,
-            Territory.Instance.GetWorkInfo(900)!.COMPLETETIME));
+            Territory.Instance.Works.GetWorkInfo(900)!.COMPLETETIME));
     }
 }

@@ -43,12 +43,12 @@ public sealed class TerritoryTests : IDisposable
     {
         var (wood, farm) = (Me.Wood, Port.GetBuildInfoFromPosIDX(Farm)!);
         Port.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_FARM, Farm, 0);
-        _client.Until(() => Port.GetWorkInfoByTargetIDX(farm.i64IDX) != null);
+        _client.Until(() => Port.Works.GetWorkInfoByTargetIDX(farm.i64IDX) != null);
         Assert.True(Me.Wood < wood);
-        Assert.Equal((WorkSlot.WORKSLOT_STATE.WORKING, Territory.WORKSLOT_ERROR.WORKSLOT_SLEEP),
-            (Port.WorkSlots[0].State, Port.GetWorkSlotState()));
+        Assert.Equal((WorkSlot.WORKSLOT_STATE.WORKING, PortWorkers.WORKSLOT_ERROR.WORKSLOT_SLEEP),
+            (Port.Workers.WorkSlots[0].State, Port.Workers.GetWorkSlotState()));
         _client.Until(() => farm.i32Level == 3, 70);
-        Assert.Equal((0, WorkSlot.WORKSLOT_STATE.WAITING), (Port.WorkDic.Count, Port.WorkSlots[0].State));
+        Assert.Equal((0, WorkSlot.WORKSLOT_STATE.WAITING), (Port.Works.WorkDic.Count, Port.Workers.WorkSlots[0].State));
     }
 
     [Fact]
@@ -56,11 +56,11 @@ public sealed class TerritoryTests : IDisposable
     {
         const int barracks = 2;
         Port.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_FARM, Farm, 0);
-        _client.Until(() => Port.WorkDic.Count == 1);
+        _client.Until(() => Port.Works.WorkDic.Count == 1);
         _client.Run(1);
         Port.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_BARRACK, barracks, 0, true);
         _client.Until(() => Port.GetBuildInfoFromPosIDX(barracks)!.i32Level == 3);
-        Assert.Equal(KIND_BUILD_FARM, Port.WorkSlots[0].Work?.KIND);
+        Assert.Equal(KIND_BUILD_FARM, Port.Workers.WorkSlots[0].Work?.KIND);
     }
 
     [Fact]
@@ -71,7 +71,7 @@ public sealed class TerritoryTests : IDisposable
         Port.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_FARM, Farm, 0);
         _client.Until(() => Me.Wood == 1);
         _client.Run(1);
-        Assert.Equal((silver, 0, WorkSlot.WORKSLOT_STATE.WAITING), (Me.Silver, Port.WorkDic.Count, Port.WorkSlots[0].State));
+        Assert.Equal((silver, 0, WorkSlot.WORKSLOT_STATE.WAITING), (Me.Silver, Port.Works.WorkDic.Count, Port.Workers.WorkSlots[0].State));
         Assert.Contains(NTextManager.Instance.GetText("ERROR_NOT_ENOUGH_WOOD"), _client.Text("Label_NonIcon"));
     }
 
@@ -80,17 +80,17 @@ public sealed class TerritoryTests : IDisposable
     {
         var (stocks, farm) = (Me.assets.Get(), Port.GetBuildInfoFromPosIDX(Farm)!);
         Port.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_FARM, Farm, 0);
-        _client.Until(() => Port.WorkDic.Count == 1);
+        _client.Until(() => Port.Works.WorkDic.Count == 1);
 
         _client.Server.Faults[ePACKET_ID.GS_COMMAND_CANCEL_REQ] = new(Result: 10000);
         Port.Send_GS_COMMAND_CANCEL_REQ(farm.i64IDX, eCOMMAND_TYPE.EXTEND_CANCEL_TYPE);
         _client.Run(1);
-        Assert.Equal((1, WorkSlot.WORKSLOT_STATE.WORKING), (Port.WorkDic.Count, Port.WorkSlots[0].State));
+        Assert.Equal((1, WorkSlot.WORKSLOT_STATE.WORKING), (Port.Works.WorkDic.Count, Port.Workers.WorkSlots[0].State));
 
         _client.Server.Faults[ePACKET_ID.GS_COMMAND_CANCEL_REQ] = Fault.None;
         Port.Send_GS_COMMAND_CANCEL_REQ(farm.i64IDX, eCOMMAND_TYPE.EXTEND_CANCEL_TYPE);
-        _client.Until(() => Port.WorkDic.Count == 0);
-        Assert.Equal((stocks, 2, WorkSlot.WORKSLOT_STATE.WAITING), (Me.assets.Get(), farm.i32Level, Port.WorkSlots[0].State));
+        _client.Until(() => Port.Works.WorkDic.Count == 0);
+        Assert.Equal((stocks, 2, WorkSlot.WORKSLOT_STATE.WAITING), (Me.assets.Get(), farm.i32Level, Port.Workers.WorkSlots[0].State));
     }
 
     [Fact]
@@ -113,10 +113,10 @@ public sealed class TerritoryTests : IDisposable
     {
         Port.GetUnitCount(1, out var before);
         SendBytes(b => b.GS_COMMAND_REQ((sbyte)eCOMMAND_TYPE.ARMY_TYPE, 1, Cnt: 2, PosIndex: 2));
-        _client.Until(() => Port.ContainsArmyTypeWorkRewardStandby(), 60);
-        Assert.Empty(Port.WorkDic);
-        Me.SendGS_WORK_REWARD_REQ(Port.GetWorkRewardStandbyByCommandArmyType()!.IDX);
-        _client.Until(() => Port.WorkRewardStandbyDic.Count == 0);
+        _client.Until(() => Port.Results.ContainsArmyTypeWorkRewardStandby(), 60);
+        Assert.Empty(Port.Works.WorkDic);
+        Me.SendGS_WORK_REWARD_REQ(Port.Results.GetWorkRewardStandbyByCommandArmyType()!.IDX);
+        _client.Until(() => Port.Results.WorkRewardStandbyDic.Count == 0);
         Assert.Equal(before + 2, Port.GetUnitData(1)!.i32Cnt);
     }
 }

@@ -255,7 +255,7 @@ public sealed class DockTests : IDisposable
         _client.Until(() => !record.isShipPerfect);
         const int effect = 3000;   // it works on no ship, and so keeps none from being mended
         SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: effect, ItemNum: 1)));
-        _client.Until(() => Territory.Instance.GetWorkInfoByTargetIDX(0) != null);
+        _client.Until(() => Territory.Instance.Works.GetWorkInfoByTargetIDX(0) != null);
         TerritoryObjectController.CurTerritoryObjectController = Port.GetShipController(ship.Id);
         var wood = _ann.Wood;
         UIFormManager.Instance.OpenUIForm<ShipRepairDlg>();
@@ -411,7 +411,7 @@ public sealed class DockTests : IDisposable
         _client.Until(() => User.Instance.Bread < bread);
         _client.Until(User.Instance.Ships.HaveLaunchingShip, 600);
         _client.Run(1);
-        Assert.Empty(Territory.Instance.WorkDic);
+        Assert.Empty(Territory.Instance.Works.WorkDic);
         var ship = _ann.Ships[3].Id;
         Assert.Equal((ship, false), (User.Instance.Ships.GetLaunchingCeremonyShip()?.shipUID, Berths().ContainsValue(ship)));
 

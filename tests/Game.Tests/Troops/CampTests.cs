@@ -120,7 +120,7 @@ public sealed class CampTests : IDisposable
         void Trained(long work, int count)
         {
             _ann.Results.Add(new() { Id = work, Type = eCOMMAND_TYPE.ARMY_TYPE, Kind = 2, Count = count });
-            Territory.Instance.AddWorkRewardStandby(new()
+            Territory.Instance.Results.AddWorkRewardStandby(new()
                 { IDX = work, COMMANDTYPE = (byte)eCOMMAND_TYPE.ARMY_TYPE, KIND = 2, COUNT = count });
             User.Instance.SendGS_WORK_REWARD_REQ(work);
             _client.Run(0.5f);

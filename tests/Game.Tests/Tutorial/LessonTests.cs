@@ -77,7 +77,7 @@ public class LessonTests
         client.EnterPort("ann");
         client.Run(1);
         SendBytes(b => b.GS_COMMAND_REQ((sbyte)eCOMMAND_TYPE.SHIP_TYPE, sloop, 0, 1, yard));
-        client.Until(() => Territory.Instance.GetWorkInfoFromCommandType(eCOMMAND_TYPE.SHIP_TYPE) != null);
+        client.Until(() => Territory.Instance.Works.GetWorkInfoFromCommandType(eCOMMAND_TYPE.SHIP_TYPE) != null);
         TutorialManager.Instance.OnNewTutorial(overnight);
         TutorialManager.Instance.Get(overnight)!.Start();   // the player turns to the quest
         FollowAll(client);

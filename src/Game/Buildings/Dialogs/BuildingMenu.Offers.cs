@@ -179,7 +179,7 @@ public static partial class BuildingMenu
         building.GetCurrentBuildingInfo() is { } row && building.Durability < row.Durability;
 
     /// <summary>Something is done there that the player can speed up; masons only come in between other works.</summary>
-    static bool IsHurried(TerritoryBuilding building) => PublicUIMethod.canAccelerate(Port.GetWorkIDXFromObjectID(building.idx));
+    static bool IsHurried(TerritoryBuilding building) => PublicUIMethod.canAccelerate(Port.Works.GetWorkIDXFromObjectID(building.idx));
 
     static void Repair(TerritoryBuilding rampart)
     {

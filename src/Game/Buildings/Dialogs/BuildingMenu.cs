@@ -20,7 +20,7 @@ public static partial class BuildingMenu
             return buttons;
         }
 
-        var work = Port.GetWorkInfoByTargetIDX(building.idx);
+        var work = Port.Works.GetWorkInfoByTargetIDX(building.idx);
         var fetch = work == null ? Fetch(building) : null;
         if (work != null && PublicUIMethod.canAccelerate(work.IDX)) buttons.Add(SpeedUp(building, work));
         else if (fetch != null) buttons.Add(fetch);
@@ -62,13 +62,13 @@ public static partial class BuildingMenu
         building.GetNextUpgradeBuildingInfo() is { } next && next.buildingLevel <= PublicMethod.GetMaxBuildLevelFromServerAge()
         && !(building.kind == KIND_BUILD_CASTLE && Burns);
 
-    static bool Burns => Port.GetWorkIDX_FireDurabilityType() > 0;
+    static bool Burns => Port.Works.GetWorkIDX_FireDurabilityType() > 0;
 
     static MenuButton Upgrade(TerritoryBuilding building) => new("UI_BUILDING_MENU_COMMON_UPGRADE", "icon_upgrade", () =>
     {
         // With the next castle newcomers lose their protection.
         if (building.kind == KIND_BUILD_CASTLE && building.Level == ShieldedCastle
-            && (Inventory.Instance.GetItemKindNum(NEWCOMERS_PASS_ITEM_KIND) > 0 || Territory.Instance.IsBeginnerShieldState()))
+            && (Inventory.Instance.GetItemKindNum(NEWCOMERS_PASS_ITEM_KIND) > 0 || Territory.Instance.Works.IsBeginnerShieldState()))
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_CASTLE_LEVEL7_SHIELD_OFF_MESSAGE"),
                 Text("UI_COMMON_CONFIRM_YES"), OpenUpgrade, Text("UI_COMMON_CONFIRM_NO"));
         else OpenUpgrade();
@@ -108,7 +108,7 @@ public static partial class BuildingMenu
         if (building.kind == KIND_BUILD_WORKSHOP && Inventory.Instance.CraftedSomthing is { _id: >= 0 and var piece })
             return new("UI_Button_CompleteWorkshop", "icon_CompleteWorkshop",
                 () => SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(piece))) { Urgent = true };
-        foreach (var waiting in Port.WorkRewardStandbyDic.Values)
+        foreach (var waiting in Port.Results.WorkRewardStandbyDic.Values)
             if (waiting.TARGET_IDX == building.idx && PortWork.Of((eCOMMAND_TYPE)waiting.COMMANDTYPE) is { FetchText: not "" } work)
                 return new(work.FetchText, work.FetchIcon != "" ? work.FetchIcon : TableItemInfo.Instance.Get(waiting.KIND)?.itemIcon ?? "",
                     () => User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX)) { Urgent = true };

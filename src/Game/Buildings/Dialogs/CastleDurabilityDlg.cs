@@ -16,7 +16,7 @@ public sealed class CastleDurabilityDlg : UIForm
     int _damage;
 
     static TerritoryBuilding? Castle => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_CASTLE)?.BuildingData;
-    static WORK_INFO? Fire => Territory.Instance.GetWorkInfo(Territory.Instance.GetWorkIDX_FireDurabilityType());
+    static WORK_INFO? Fire => Territory.Instance.Works.GetWorkInfo(Territory.Instance.Works.GetWorkIDX_FireDurabilityType());
     /// <summary>How long the masons still rest.</summary>
     static long Rest =>
         Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE) is { accelerate_start: > 0 } castle

@@ -46,7 +46,7 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
         UpdateLevelFlag();
         UpdateBuildingLock();
         if (data.workInfo == null && data.status != TerritoryBuilding.Status.WORKREWARDSTANDBY
-            && Territory.Instance.GetWorkInfoByTargetIDX(data.idx) == null && GetCoState() is not TerritoryBuildingState_Normal)
+            && Territory.Instance.Works.GetWorkInfoByTargetIDX(data.idx) == null && GetCoState() is not TerritoryBuildingState_Normal)
             Change(new TerritoryBuildingState_Normal());
         CheckNeedRepair();
     }
@@ -79,7 +79,7 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
         var running = _state.FindState(typeof(T)) as T;
         // What has ended without having been shown here begins nothing
         if (running == null && status != TerritoryBuilding.Status.WORKREWARDSTANDBY && work.COMPLETETIME <= work.STARTTIME
-            && Territory.Instance.GetWorkInfo(work.IDX) == null) return;
+            && Territory.Instance.Works.GetWorkInfo(work.IDX) == null) return;
         data.status = status;
         data.SetWorkInfo(work);
         if (running != null)

@@ -160,7 +160,7 @@ public sealed class ItemMakingDlg : UIForm
 
     // ---- how things stand
 
-    WORK_INFO? Work => _building == null ? null : Territory.Instance.GetWorkInfoByTargetIDX(_building.idx);
+    WORK_INFO? Work => _building == null ? null : Territory.Instance.Works.GetWorkInfoByTargetIDX(_building.idx);
 
     public override void Refresh()
     {

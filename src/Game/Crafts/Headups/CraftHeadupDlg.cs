@@ -4,10 +4,10 @@ namespace GaleHarbour;
 public abstract class CraftHeadupDlg(eCOMMAND_TYPE work, string picture) : BuildingHeadupDlg
 {
     protected override Sign[] Signs =>
-        [new(State.CRAFTED, picture, () => Collect(Territory.Instance.GetWorkRewardStandbyByCommandType(work)), WaitsForUpgrade: true),
+        [new(State.CRAFTED, picture, () => Collect(Territory.Instance.Results.GetWorkRewardStandbyByCommandType(work)), WaitsForUpgrade: true),
             Free, Guild, Unlock];
     protected override State Conditions(TerritoryBuilding building) =>
-        Territory.Instance.ContainsWorkRewardStandby(work) ? State.CRAFTED : State.NONE;
+        Territory.Instance.Results.ContainsWorkRewardStandby(work) ? State.CRAFTED : State.NONE;
 }
 
 public sealed class ForgeWeaponHeadupDlg() : CraftHeadupDlg(eCOMMAND_TYPE.FORGE_TYPE, "Pic_CompletWeapone");

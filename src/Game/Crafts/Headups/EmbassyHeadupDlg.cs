@@ -13,7 +13,7 @@ public sealed class EmbassyHeadupDlg : BuildingHeadupDlg
 
     static WORK_REWARD_STANDBY? Ready(TerritoryBuilding? building) =>
         Made(building) ?? (building == null ? null
-            : Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_SUMMON, building.idx));
+            : Territory.Instance.Results.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_SUMMON, building.idx));
 
     protected override State Conditions(TerritoryBuilding building) => (Ready(building) != null ? State.CRAFTED : State.NONE)
         | (GuildManager.Instance.IsThereSupportWork(User.Instance.UID) ? State.GUILD_SUPPORT : State.NONE);

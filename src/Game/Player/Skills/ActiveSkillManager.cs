@@ -80,7 +80,7 @@ public sealed class ActiveSkillManager : NrTSingleton<ActiveSkillManager>
 
     static IEnumerator HurryWork(long workid)
     {
-        if (Territory.Instance.GetWorkInfo(workid) is not { } work) yield break;
+        if (Territory.Instance.Works.GetWorkInfo(workid) is not { } work) yield break;
         yield return ToPort();
         if (TerritoryController.Instance?.GetBuildingController_ByIdx(work.TARGET_IDX) is not { } building) yield break;
         GameCameraController.Instance?.SetTargetPos(building.Node.Pos);

@@ -199,7 +199,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
 
     /// <summary>What the building has made of materials and keeps until it is fetched.</summary>
     protected static WORK_REWARD_STANDBY? Made(TerritoryBuilding? building) =>
-        building == null ? null : Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_MATERIAL, building.idx);
+        building == null ? null : Territory.Instance.Results.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_MATERIAL, building.idx);
 
     /// <summary>Fetches what waits there.</summary>
     protected void Collect(WORK_REWARD_STANDBY? waiting)

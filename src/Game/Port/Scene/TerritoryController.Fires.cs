@@ -29,7 +29,7 @@ public sealed partial class TerritoryController
             GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_BIGFIRE_CASTLE | GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE_CASTLE;
         var whole = Whole(KIND_BUILD_CASTLE, out var castle);
         var burns = ((GameDefine.eFIELD_ISLE_STATUS)isleStatus & Burning) != 0 && castle != null;
-        Burn(castle, _effectFortressFire, !burns ? 0 : Territory.Instance.GetWorkIDX_FireDurabilityType() > 0 ? 5
+        Burn(castle, _effectFortressFire, !burns ? 0 : Territory.Instance.Works.GetWorkIDX_FireDurabilityType() > 0 ? 5
             : whole switch { < 0.33 => 5, < 0.66 => 3, < 1 => 1, _ => 0 });
     }
 

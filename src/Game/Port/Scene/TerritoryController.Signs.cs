@@ -10,7 +10,7 @@ public sealed partial class TerritoryController
     public bool UpdateWorkRewardStandbyIcon(byte commandType, long workID, long buildID)
     {
         var type = (eCOMMAND_TYPE)commandType;
-        if (!Territory.Instance.WorkRewardStandbyDic.ContainsKey(workID)) return false;
+        if (!Territory.Instance.Results.WorkRewardStandbyDic.ContainsKey(workID)) return false;
         var kind = OrderKind.Of(type).Place;
         if (kind == 0) kind = GetBuildingController_ByIdx(buildID)?.BuildingData?.kind ?? 0;
         if (kind == 0) return false;
@@ -20,7 +20,7 @@ public sealed partial class TerritoryController
 
     public void UpdateWorkRewardStandbyIcon()
     {
-        foreach (var waiting in Territory.Instance.WorkRewardStandbyDic.Values)
+        foreach (var waiting in Territory.Instance.Results.WorkRewardStandbyDic.Values)
             UpdateWorkRewardStandbyIcon(waiting.COMMANDTYPE, waiting.IDX, waiting.TARGET_IDX);
     }
 

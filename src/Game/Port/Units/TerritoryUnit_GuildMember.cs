@@ -59,7 +59,7 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
     protected override void SetDownAt(TerritoryBuildingController building)
     {
         if (building.BuildingData is not { } data) return;
-        if (Territory.Instance.GetWorkInfoByTargetIDX(data.idx) is { } work && PublicUIMethod.canAccelerate(work.IDX))
+        if (Territory.Instance.Works.GetWorkInfoByTargetIDX(data.idx) is { } work && PublicUIMethod.canAccelerate(work.IDX))
             Territory.Instance.Send_GS_COMMAND_REQ_Accelerate(eCOMMAND_TYPE.ACCELERATION_NPC, data.kind, data.posIndex, 0,
                 new(0, 0), MemberUID);
         else if (data.IsResource) SendBytes(b => b.GS_PRODUCTION_BY_NPC_REQ(data.idx, SlotIndex, MemberUID));

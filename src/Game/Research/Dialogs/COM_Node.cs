@@ -39,7 +39,7 @@ public sealed class COM_Node : BoundPart
                 || condition.IsPossible());
         foreach (var line in Lines) line.Color = reachable ? Theme.Accent : Theme.InkDim.WithAlpha(0.45f);
         SetSpriteColor(Components.Button_Temp, reachable || level > 0 ? Color.White : Color.Hex("E9DDBE"));
-        var works = Territory.Instance.GetWorkInfo(Research.WorkID) != null;
+        var works = Territory.Instance.Works.GetWorkInfo(Research.WorkID) != null;
         SetActive(Components.Sprite_Work, works);
         SetActive(Components.Sprite_Clock, works);
         ShowEffect(works);

@@ -14,7 +14,7 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
     RSSkillTree.RSNode? _node;
 
     static TerritoryBuilding? Society => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY)?.BuildingData;
-    WORK_INFO? Work => _node == null ? null : Territory.Instance.GetWorkInfo(_node.WorkID);
+    WORK_INFO? Work => _node == null ? null : Territory.Instance.Works.GetWorkInfo(_node.WorkID);
 
     public void SetNode(RSSkillTree.RSNode node) => _node = node;
 

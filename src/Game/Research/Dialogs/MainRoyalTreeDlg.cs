@@ -34,7 +34,7 @@ public sealed class MainRoyalTreeDlg : UIForm
     public static void Show(RSSkillTree.RSNode node)
     {
         var forms = UIFormManager.Instance;
-        if (Territory.Instance.GetWorkInfo(node.WorkID) != null)
+        if (Territory.Instance.Works.GetWorkInfo(node.WorkID) != null)
         {
             forms.GetUIForm<MainRoyalDetailWorkDlg>()?.SetNode(node);
             forms.OpenUIForm<MainRoyalDetailWorkDlg>();

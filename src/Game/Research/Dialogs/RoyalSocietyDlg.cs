@@ -38,7 +38,7 @@ public sealed class RoyalSocietyDlg : UIForm
 
     static RSSkillTree Tree => User.Instance.rsSkillTree;
     static string LastGroup => $"RoyalSocietyGroup_{User.Instance.UID}";
-    static WORK_INFO? Work => Tree.GetWorkSkill() is { } running ? Territory.Instance.GetWorkInfo(running.WorkID) : null;
+    static WORK_INFO? Work => Tree.GetWorkSkill() is { } running ? Territory.Instance.Works.GetWorkInfo(running.WorkID) : null;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShopUpdated];
 

@@ -66,7 +66,7 @@ public static partial class FieldMenu
     }
 
     /// <summary>Whoever attacks other players gives up his own truce.</summary>
-    internal static void GivingUpTruce(bool attacks, Action goOn) => Ask(attacks && Port.IsleStateShield(), "UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT", goOn);
+    internal static void GivingUpTruce(bool attacks, Action goOn) => Ask(attacks && Port.Works.IsleStateShield(), "UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT", goOn);
 
     static bool HasFleet()
     {

@@ -103,7 +103,7 @@ public sealed class FieldScoutDlg : UIForm
             return;
         }
         // Whoever looks at other players gives up his own truce.
-        var asks = there.fieldType == FieldType.PVP && Territory.Instance.IsleStateShield()
+        var asks = there.fieldType == FieldType.PVP && Territory.Instance.Works.IsleStateShield()
             && (target.occupancy != Occupancy.Resource || FieldMenu.SpotOf(target).GetEnemyFleet(FleetState.Collect) != null);
         if (asks)
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"),

@@ -40,7 +40,7 @@ public sealed partial class N3DWorkInfoDlg
     /// <summary>Whoever goes into the waters of another guild gives up his truce.</summary>
     internal static void IntoWaters(FieldMapMono map, Vector3 cell, Action go)
     {
-        if (Territory.Instance.IsleStateShield() && map.InRegionOtherGuild(User.Instance.GUILDID, cell, IsleSize))
+        if (Territory.Instance.Works.IsleStateShield() && map.InRegionOtherGuild(User.Instance.GUILDID, cell, IsleSize))
             Ask("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT_2", go);
         else go();
     }

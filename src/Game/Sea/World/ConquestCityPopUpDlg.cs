@@ -49,7 +49,7 @@ public sealed class ConquestCityPopUpDlg : UIForm
     /// <summary>What the last rulers have left to all; else who they were, or what it takes.</summary>
     void ShowBlessing()
     {
-        var left = Territory.Instance.GetWorkInfosFromCommandType(eCOMMAND_TYPE.BUFF_WORK)
+        var left = Territory.Instance.Works.GetWorkInfosFromCommandType(eCOMMAND_TYPE.BUFF_WORK)
             .Where(work => work.Value[0] == (long)eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST)
             .Select(work => work.Left).DefaultIfEmpty().Max();
         SetText(Components.Label_Description, left > 0

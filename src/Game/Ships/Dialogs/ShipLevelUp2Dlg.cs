@@ -47,7 +47,7 @@ public sealed class ShipLevelUp2Dlg : ShipDialog
 
     /// <summary>What is done at once passes as a work of no length.</summary>
     static bool IsAtWork(Ship ship) => !ship.CheckWorkForUpgradeShip()
-        && Territory.Instance.GetWorkInfosByTargetIDX(ship.shipUID).Any(work => work.COMPLETETIME > work.STARTTIME);
+        && Territory.Instance.Works.GetWorkInfosByTargetIDX(ship.shipUID).Any(work => work.COMPLETETIME > work.STARTTIME);
 
     public override void Refresh()
     {

@@ -88,7 +88,7 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
         else if (!Visible || !Node.On) Show();
     }
 
-    WORK_REWARD_STANDBY? Waiting => Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ShipID);
+    WORK_REWARD_STANDBY? Waiting => Territory.Instance.Results.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ShipID);
 
     public override void UpdateState()
     {

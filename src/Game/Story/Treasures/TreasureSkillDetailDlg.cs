@@ -61,13 +61,13 @@ public sealed class TreasureSkillDetailDlg : UIForm
     void Use()
     {
         if (_set.Skill?.CanUse() != true) return;
-        if (_set.Row.SecondsLess(1) > 0 && !Territory.Instance.WorkDic.Values.Any(work => PublicUIMethod.canAccelerate(work.IDX)))
+        if (_set.Row.SecondsLess(1) > 0 && !Territory.Instance.Works.WorkDic.Values.Any(work => PublicUIMethod.canAccelerate(work.IDX)))
         {
             Refuse("ERROR_TREASURE_SKILL_KIND_1_START_CONSTRUCT");
             return;
         }
         if (Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_REPOSITORIUM) is { } house
-            && Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == house.i64IDX))
+            && Territory.Instance.Works.WorkDic.Values.Any(work => work.TARGET_IDX == house.i64IDX))
         {
             Refuse("ERROR_REPOSITORIUM_UPGRADE_NOT_SKILL_USE");
             return;

@@ -20,7 +20,7 @@ public sealed class POWcampDlg : UIForm
     static POWCamp Camp => User.Instance.POWCamp_;
     static bool IsBusy =>
         Territory.Instance.GetBuildInfo(KIND_BUILD_POWCAMP) is not { } camp
-        || Territory.Instance.GetWorkInfoByTargetIDX(camp.i64IDX) != null;
+        || Territory.Instance.Works.GetWorkInfoByTargetIDX(camp.i64IDX) != null;
 
     /// <summary>Asks the server who is held, and opens the dialog when there is anybody.</summary>
     public static void Visit() => Ask(b => b.GS_POW_CAMP_GET_REQ(), _ =>

@@ -5,7 +5,7 @@ public sealed class HospitalHeadupDlg() : TroopHouseHeadupDlg(eCOMMAND_TYPE.HOSP
 {
     protected override long Held => User.Instance.Hospital_.GetUnitTotalCount();
     protected override long Room(NrBuildingDataInfo level) => Hospital.Beds;
-    protected override bool CanBegin => User.Instance.Hospital_.IsAbleCure() && Territory.Instance.GetHospitalWorkCount() == 0;
+    protected override bool CanBegin => User.Instance.Hospital_.IsAbleCure() && Territory.Instance.Works.GetHospitalWorkCount() == 0;
 
     protected override void Tap()
     {

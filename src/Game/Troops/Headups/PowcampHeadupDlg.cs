@@ -6,7 +6,7 @@ public sealed class PowcampHeadupDlg() : TroopHouseHeadupDlg(eCOMMAND_TYPE.POWCA
     protected override long Held => User.Instance.POWCamp_.GetUnitTotalCount();
     protected override long Room(NrBuildingDataInfo level) =>
         BuffAssistant.GetTotalOnUser_U(level.Room, eBUFF_STAT_KIND.BATTLE_TROOP_PRISONERCAPACITY);
-    protected override bool CanBegin => Held > 0 && Territory.Instance.GetPowcampWorkCount() == 0;
+    protected override bool CanBegin => Held > 0 && Territory.Instance.Works.GetPowcampWorkCount() == 0;
 
     protected override void Tap()
     {

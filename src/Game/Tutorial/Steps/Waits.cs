@@ -21,7 +21,7 @@ public sealed class TutorialStep_ReqWorkComplete(eCOMMAND_TYPE order) : Tutorial
 {
     protected override IEnumerator Play()
     {
-        if (Territory.Instance.GetWorkInfoFromCommandType(order) is { } work)
+        if (Territory.Instance.Works.GetWorkInfoFromCommandType(order) is { } work)
             SendBytes(b => b.GS_TUTORIAL_WORK_COMPLETE_REQ(work.IDX, Parent.Kind));
         Report();
         yield break;

@@ -17,7 +17,7 @@ public sealed class LimitCoolTimeDlg : UIForm
 
     public void UpdateRemainTime()
     {
-        var left = Territory.Instance.GetShieldRestrictionRemainTime();
+        var left = Territory.Instance.Works.GetShieldRestrictionRemainTime();
         if (left < 1) Close();
         else SetText(Components.Label_CoolTime_Title_1, PublicMethod.TimeToString(left));
     }

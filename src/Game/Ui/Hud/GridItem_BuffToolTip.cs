@@ -17,7 +17,7 @@ public sealed class GridItem_BuffToolTip : Row<BuffToolTipGridItemInfo>
     {
         CancelCalls();
         var kind = info.ItemKind;
-        _work = Territory.Instance.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE).FindLast(work => work.KIND == kind);
+        _work = Territory.Instance.Works.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE).FindLast(work => work.KIND == kind);
         if (TableItemInfo.Instance.Get(kind) is not { } item) return;
         SetSprite(Components.Sprite_BuffDetailIcon, item.atlasName, item.itemIcon);
         SetText(Components.Label_BuffDetailName, Text(item.itemName));

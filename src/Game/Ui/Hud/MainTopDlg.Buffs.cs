@@ -32,7 +32,7 @@ public sealed partial class MainTopDlg
     {
         var now = ServerClock.Now;
         var known = _cityBuffs.ToDictionary(buff => buff.Row.City_Buff_Kind);
-        var works = Territory.Instance.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE);
+        var works = Territory.Instance.Works.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE);
         _cityBuffs.Clear();
         foreach (var row in TableCityBuffInfo.Instance.getList().Values)
             if (row.City_Buff_Tab != 0 && works.FindLast(work => row.City_Buff_Position.Contains(work.KIND)) is { } work
@@ -55,7 +55,7 @@ public sealed partial class MainTopDlg
     public void UpdateGrid()
     {
         var now = ServerClock.Now;
-        var works = Territory.Instance.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE);
+        var works = Territory.Instance.Works.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE);
         var rows = (TableCityBuffInfo.Instance.getList().GetValueOrDefault(CityBuffKind)?.City_Buff_Position ?? [])
             .Where(kind => works.FindLast(work => work.KIND == kind)?.COMPLETETIME > now)
             .Select(kind => new BuffToolTipGridItemInfo(CityBuffKind, kind)).ToList();

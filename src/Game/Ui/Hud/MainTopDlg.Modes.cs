@@ -98,7 +98,7 @@ public sealed partial class MainTopDlg
 
     public void UpdateShieldRestrictionTime()
     {
-        Timed(Components.Button_ProtectConfine, Components.Label_TimeLeft_02, Waiting(Territory.Instance.GetShieldRestrictionRemainTime()));
+        Timed(Components.Button_ProtectConfine, Components.Label_TimeLeft_02, Waiting(Territory.Instance.Works.GetShieldRestrictionRemainTime()));
         Relay();
     }
 

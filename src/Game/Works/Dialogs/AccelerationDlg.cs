@@ -29,7 +29,7 @@ public sealed class AccelerationDlg : UIForm
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
         if (_workInfo == null || Closing) return;
-        _workInfo = Territory.Instance.GetWorkInfo(_workInfo.IDX);
+        _workInfo = Territory.Instance.Works.GetWorkInfo(_workInfo.IDX);
         if (_workInfo == null || Left <= Free || Ways(_workInfo).Count == 0) Close();
         else if (_workInfo.COMPLETETIME != _end) Fill();
     }

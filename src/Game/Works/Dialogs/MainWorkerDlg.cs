@@ -53,7 +53,7 @@ public sealed class MainWorkerDlg : UIForm
     {
         for (var i = 0; i < 2; i++)
         {
-            if (Territory.Instance.GetWorkSlot(i) is not { } slot) continue;
+            if (Territory.Instance.Workers.GetWorkSlot(i) is not { } slot) continue;
             slot.UpdateState();
             var (text, free) = Caption(slot);
             SetText(Components.Label_Time1 + i, text);
@@ -62,7 +62,7 @@ public sealed class MainWorkerDlg : UIForm
             SetSpriteGray(Components.Sprite_Worker1 + i, slot.State == WorkSlot.WORKSLOT_STATE.SLEEPING);
             ShowIdle(i, slot.State == WorkSlot.WORKSLOT_STATE.WAITING);
         }
-        SetActive(Components.Sprite_Lock2, Territory.Instance.GetWorkSlot(1)?.State == WorkSlot.WORKSLOT_STATE.SLEEPING);
+        SetActive(Components.Sprite_Lock2, Territory.Instance.Workers.GetWorkSlot(1)?.State == WorkSlot.WORKSLOT_STATE.SLEEPING);
         ShowCarriedOff();
     }
 
@@ -90,7 +90,7 @@ public sealed class MainWorkerDlg : UIForm
     public void AttachSkillEffect(long workid)
     {
         for (var i = 0; i < _idle.Length; i++)
-            if (Territory.Instance.GetWorkSlot(i)?.Work?.IDX == workid)
+            if (Territory.Instance.Workers.GetWorkSlot(i)?.Work?.IDX == workid)
                 FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Button_WorkerTime, GetGameObject(Components.Button_Worker1 + i));
     }
 
@@ -117,7 +117,7 @@ public sealed class MainWorkerDlg : UIForm
     /// <summary>Goes to the building that he works on, and finishes what is free; or hires him.</summary>
     public void WorkerButtonClick(int index)
     {
-        if (Territory.Instance.GetWorkSlot(index) is not { } slot) return;
+        if (Territory.Instance.Workers.GetWorkSlot(index) is not { } slot) return;
         switch (slot.State)
         {
             case WorkSlot.WORKSLOT_STATE.WORKING when TerritoryController.Instance?.GetBuildingController_ByIdx(slot.Work!.TARGET_IDX) is { } building:
@@ -146,7 +146,7 @@ public sealed class MainWorkerDlg : UIForm
             if (TerritoryController.Instance is not { } port || port.GetBuildingController_ByKind(KIND_BUILD_CASTLE) is not { } castle) return null;
             return castle.BuildingData?.GetNextUpgradeBuildingInfo()?.dicNeedBuilding.Where(need => !port.IsExistBuilding(need.Key, need.Value))
                 .Select(need => port.GetBuildingController_ByKind(need.Key))
-                .FirstOrDefault(house => house?.BuildingData is { } data && Territory.Instance.GetWorkInfoByTargetIDX(data.idx) == null) ?? castle;
+                .FirstOrDefault(house => house?.BuildingData is { } data && Territory.Instance.Works.GetWorkInfoByTargetIDX(data.idx) == null) ?? castle;
         }
     }
 

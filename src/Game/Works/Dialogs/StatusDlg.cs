@@ -85,9 +85,9 @@ public sealed class StatusDlg : UIForm
     static List<WorkStatus> Works()
     {
         List<WorkStatus> works = [.. Fleets.Listed.Select(WorkStatus.Of),
-            .. Territory.Instance.WorkDic.Values.Select(WorkStatus.Of).OfType<WorkStatus>().OrderBy(row => row.End)];
+            .. Territory.Instance.Works.WorkDic.Values.Select(WorkStatus.Of).OfType<WorkStatus>().OrderBy(row => row.End)];
         // A worker without work is a chance, too.
-        foreach (var slot in Territory.Instance.WorkSlots)
+        foreach (var slot in Territory.Instance.Workers.WorkSlots)
         {
             slot.UpdateState();
             if (slot.State == WorkSlot.WORKSLOT_STATE.WAITING) works.Add(new("hammer", Text("UI_WORK_CONDITION_CONSTUCT_POSSIBLE")));

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
-// The two workers that buildings need.
-public sealed partial class Territory
+/// <summary>The two workers that buildings need.</summary>
+public sealed class PortWorkers
 {
     public enum WORKSLOT_ERROR { NONE, WORKSLOT_FULL, WORKSLOT_SLEEP, WORKSLOT_WAITING }
 

@@ -2,8 +2,8 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-// Running works.
-public sealed partial class Territory
+/// <summary>The works that run in the port.</summary>
+public sealed class RunningWorks
 {
     public readonly Dictionary<long, WORK_INFO> WorkDic = [];
     /// <summary>Works that were due when they came.</summary>
@@ -20,7 +20,7 @@ public sealed partial class Territory
         else if (PortWork.Of(type) is { IsKept: true })
         {
             AddWorkData(work);
-            if (IsWorkerCommand(type)) SetWorkToWorkSlot((int)work.Value[1], work);
+            if (IsWorkerCommand(type)) Territory.Instance.Workers.SetWorkToWorkSlot((int)work.Value[1], work);
             if (type == eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE) User.Instance.rsSkillTree.SetWork(work.KIND, work.IDX);
             AddWorkInstant(work);
         }
@@ -128,7 +128,7 @@ public sealed partial class Territory
     {
         if (Is(gone, eCOMMAND_TYPE.BUFF_WORK)) RemoveBuffWork(gone);
         if (Is(gone, eCOMMAND_TYPE.ITEM_PERIOD_USE)) Inventory.Instance.DeleteItemActiveBuffData(gone.KIND);
-        RefreshWorkSlot(gone.IDX);
+        Territory.Instance.Workers.RefreshWorkSlot(gone.IDX);
         RemoveWorkData(gone.IDX);
         RemoveWorkInstant(gone.IDX);
     }
