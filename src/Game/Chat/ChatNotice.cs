@@ -45,7 +45,7 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
         [CHATTYPE_CONQUEST_COMPLETE] = f => Told("UI_MARENTINESEA_CONQUEST", "UI_MARENTINESEA_CONQUEST_SUCCESS_BLESS", f.Guild + f.Lord),
         [CHATTYPE_BATTLEPOWER_MISSTION] = f => f.Count < 3 ? null
             : Told("UI_CHAT_POWER_ACHIEVEMENT_TITLE", "UI_CHAT_POWER_ACHIEVEMENT_CONTENTS", f[0] == "" ? "-" : f[0], f[1],
-                PublicUIMethod.ThousandSeparateString(f.Number(2))) is var told ? told with { Said = told.Said.Replace("[-] ", "") } : null,
+                $"{f.Number(2):N0}") is var told ? told with { Said = told.Said.Replace("[-] ", "") } : null,
         [CHATTYPE_RALLY] = f => Rally(f),
 
         [CHATTYPE_MERIDIA] = f => f[0] switch

@@ -136,8 +136,7 @@ public sealed partial class NrReceiveGame
         if (ack.AddGold > 0)
         {
             user.assets.Add(0, 0, 0, ack.AddGold);
-            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("POPUP_NOTICE_GET_GOLD"),
-                PublicUIMethod.ThousandSeparateString(ack.AddGold)));
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("POPUP_NOTICE_GET_GOLD"), $"{ack.AddGold:N0}"));
         }
         TakeGift(ack.Ship, 0);
         PublicUIMethod.RefreshCombineEventUI();

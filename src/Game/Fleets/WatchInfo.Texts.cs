@@ -28,7 +28,7 @@ public sealed partial class WatchInfo
         (Monster?.MonsterName ?? Spot?.name ?? House?.NAME) is { } name ? Text(name) : IsCity ? Traders.CityName(targetIsleKind) : OtherLord;
 
     /// <summary>Who hides from scouts hides his numbers.</summary>
-    string Seen(int count) => isScoutBlock ? "?" : PublicUIMethod.ThousandSeparateString(count);
+    string Seen(int count) => isScoutBlock ? "?" : $"{count:N0}";
     public string Ships => Seen(shipCount);
     public string Crews => Seen(freightCount);
 

@@ -242,6 +242,6 @@ public sealed partial class NrReceiveGame
             }));
         else if (silver > 0 && TableItemInfo.Instance.Get(SilverItem) is { } row)
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_SHOP_USE_CONFIRM_CONTENTS_RESOURCE"), Text(row.itemName),
-                PublicUIMethod.ThousandSeparateString(silver)));
+                $"{silver:N0}"));
     }
 }

@@ -181,8 +181,7 @@ public sealed partial class NrReceiveGame
             : row.itemvalue1 == BlueprintBox
                 ? string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE_1"), Text(row.itemName), Blueprints((int)(ack.UseItem?.Value1 ?? 0)),
                     Name((int)(ack.UseItem?.Value1 ?? 0)))
-            : string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE"), Text(row.itemName),
-                PublicUIMethod.ThousandSeparateString(Math.Max(1, count))),
+            : string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE"), Text(row.itemName), $"{Math.Max(1, count):N0}"),
             row.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
     }
 
@@ -195,7 +194,7 @@ public sealed partial class NrReceiveGame
             if (total - User.Instance.GetResource(type) is > 0 and var gain)
             {
                 PopUpAlarmDlg.Tell(string.Format(Text("UI_ITEM_RESOURCE_USE_SUCCESS_MESSAGE"), type.GetResourceTypeName2(),
-                    PublicUIMethod.ThousandSeparateString(gain)), type.GetSpriteName(), UICom_AlarmInfo.ALARM_TYPE.ICON);
+                    $"{gain:N0}"), type.GetSpriteName(), UICom_AlarmInfo.ALARM_TYPE.ICON);
                 return true;
             }
         return false;

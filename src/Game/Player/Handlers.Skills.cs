@@ -92,8 +92,7 @@ public sealed partial class NrReceiveGame
         MyMasters.UpdateMaster(ack.MasterKind, ack.LevelCur, ack.ExpCur, false);
         if (!MyMasters.CheckLevelUp(ack.MasterKind)) ObtentionDlg.PresentCrafted();   // otherwise the master's rise comes first
         if (ack.ConKind > 0)
-            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("MASTER_GET_EXP"), MasterName(ack.MasterKind),
-                PublicUIMethod.ThousandSeparateString(ack.ExpAdd)));
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("MASTER_GET_EXP"), MasterName(ack.MasterKind), $"{ack.ExpAdd:N0}"));
     }
 
     void GS_MASTER_LEVEL_UP_ACK(Fb.GS_MASTER_LEVEL_UP_ACK ack)

@@ -421,7 +421,7 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         Inventory.Instance.SetItemNum(ItemTrace.TorpedoReleased, ack.TorpedoKind, ack.TorpedoCountCur);
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("NOTICE_MONSTER_SHARK_SUMMONS_RELEASE"), Name(ack.TorpedoKind),
-            PublicUIMethod.ThousandSeparateString(ack.TorpedoCountSub)));
+            $"{ack.TorpedoCountSub:N0}"));
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.TorpedoProduce, 0);
     }
 

@@ -28,7 +28,7 @@ public sealed partial class Ship
     public SHIP_FREIGHT_INFO? GetTerritoryFreightInfo(int freightType, int freightKind) =>
         freightInfoDic.GetValueOrDefault(GetFreightKey(freightType, freightKind));
 
-    public void SetShipFreightInfo(int freightType, int freightKind, int curLoadage, int maxLoadage, int reminderHP = 0)
+    public void SetShipFreightInfo(int freightType, int freightKind, int curLoadage, int maxLoadage)
     {
         var key = GetFreightKey(freightType, freightKind);
         if (!freightInfoDic.TryGetValue(key, out var load))

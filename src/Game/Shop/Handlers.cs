@@ -93,8 +93,7 @@ public sealed partial class NrReceiveGame
         if (Refused(nfy, nfy.Result)) return;
         TakeStocks(nfy.ResultAsset);
         if (TableItemInfo.Instance.Get(nfy.ItemKind) is { } gold)
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_GOLDSHOP_CONFIRM_BUY_GOLD"),
-                PublicUIMethod.ThousandSeparateString(gold.Amount)));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_GOLDSHOP_CONFIRM_BUY_GOLD"), $"{gold.Amount:N0}"));
     }
 
     void GS_SHOP_GOLD_PURCHASE_INFO_NFY(Fb.GS_SHOP_GOLD_PURCHASE_INFO_NFY nfy)

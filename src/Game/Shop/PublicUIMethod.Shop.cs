@@ -49,8 +49,8 @@ public static partial class PublicUIMethod
             return;
         }
         var text = package.IsForPoints
-            ? string.Format(Text("UI_POINTSHOP_MESSAGE_BUY_CONFIRM_NOT"), ThousandSeparateString(User.Instance.ShopPoint),
-                ThousandSeparateString(package.ShopPoint), package.Title)
+            ? string.Format(Text("UI_POINTSHOP_MESSAGE_BUY_CONFIRM_NOT"), $"{User.Instance.ShopPoint:N0}",
+                $"{package.ShopPoint:N0}", package.Title)
             : string.Format(Text("UI_GOLDSHOP_MESSAGE_BUY_CONFIRM"), package.Title, package.PriceText);
         Forms.OpenUIForm<SpecialStoreRatioDlg>()?.Set(Text(package.Group switch
         {
@@ -94,11 +94,11 @@ public static partial class PublicUIMethod
 
     /// <summary>An amount of money as it is said: cents only where there are any.</summary>
     public static string MoneyText(double money) => money == 1 ? Text("UI_COMMON_PRICE_ONE")
-        : string.Format(Text("UI_COMMON_PRICE"), money == Math.Truncate(money) ? ThousandSeparateString((long)money)
+        : string.Format(Text("UI_COMMON_PRICE"), money == Math.Truncate(money) ? $"{(long)money:N0}"
             : TwoDecimalPlacesString(money));
 
     public static string GetPriceInfo(double Price, string currency) =>
-        currency is "KRW" or "JPY" ? ThousandSeparateString((long)Price) : TwoDecimalPlacesString(Price);
+        currency is "KRW" or "JPY" ? $"{(long)Price:N0}" : TwoDecimalPlacesString(Price);
     public static string GetOriginPriceInfo(int percent, double Price, string currency) => GetPriceInfo(Price * percent / 100, currency);
 
     /// <summary>Shows the equipment that came out of an opened package.</summary>

@@ -56,8 +56,7 @@ public sealed partial class NrReceiveGame
 
     void GS_TRADE_ITEM_SELL_ACK(Fb.GS_TRADE_ITEM_SELL_ACK ack)
     {
-        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_TRADE_MESSAGE_SELL_GOODS"),
-            PublicUIMethod.ThousandSeparateString(ack.Silver)));
+        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_TRADE_MESSAGE_SELL_GOODS"), $"{ack.Silver:N0}"));
         TellTrade(eGameEvent.Trade_Done);
     }
 
@@ -81,8 +80,7 @@ public sealed partial class NrReceiveGame
                 PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("ERROR_RESOURCE_CAPACITY_LIMIT_SILVER_RETURN_PORT"), ack.Param1));
                 break;
             case eTRADE_ALARM_REASON.eTRADE_ALARM_REASON_TRADE_AUTOMATIC_SALE when city != "":
-                PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("TRADE_AUTOMATIC_SALE_MESSAGE"), city,
-                    PublicUIMethod.ThousandSeparateString(ack.Param2)), true);
+                PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("TRADE_AUTOMATIC_SALE_MESSAGE"), city, $"{ack.Param2:N0}"), true);
                 break;
             default: PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_TRADE_INFO_INVALID")); break;
         }

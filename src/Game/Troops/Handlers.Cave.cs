@@ -104,8 +104,7 @@ public sealed partial class NrReceiveGame
     static void TellOfStocks(long sum)
     {
         if (sum > 0)
-            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_CAVE_LAIR_MESSAGE_RESOUR_GAIN"),
-                PublicUIMethod.ThousandSeparateString(sum)));
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_CAVE_LAIR_MESSAGE_RESOUR_GAIN"), $"{sum:N0}"));
     }
 
     void GS_CAVE_STORAGE_GET_ACK(Fb.GS_CAVE_STORAGE_GET_ACK ack)
@@ -142,7 +141,7 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         Territory.Instance.SetUnitData(ack.UnitKind, ack.UnitCountCur);
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_REVIEWINGSTAND_FIRE_MESSAGE"),
-            Text(TableBarrackInfo.Instance.Get(ack.UnitKind)?.Name ?? ""), PublicUIMethod.ThousandSeparateString(ack.UnitCountSub)));
+            Text(TableBarrackInfo.Instance.Get(ack.UnitKind)?.Name ?? ""), $"{ack.UnitCountSub:N0}"));
         Territory.PushBuildingUpdated(KIND_BUILD_MEALPLACE);
     }
 
@@ -152,8 +151,7 @@ public sealed partial class NrReceiveGame
         Bag.SetItem(ItemTrace.ArmsMelted, ack.ItemKind, ack.ItemCountCur, 0, 0);
         var cannon = TableItemInfo.Instance.Get(ack.ItemKind)?.itemUseType == (int)GameDefine.eITEM_USE_TYPE.FORGE_CANNON;
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(cannon ? "UI_REVIEWINGSTAND_DESTRUCTION_WEAPON_CANNON"
-            : "UI_REVIEWINGSTAND_DESTRUCTION_WEAPON_MESSAGE"), Name(ack.ItemKind),
-            PublicUIMethod.ThousandSeparateString(ack.ItemCountSub)));
+            : "UI_REVIEWINGSTAND_DESTRUCTION_WEAPON_MESSAGE"), Name(ack.ItemKind), $"{ack.ItemCountSub:N0}"));
         Territory.PushBuildingUpdated(KIND_BUILD_MEALPLACE);
         TerritoryWarItemEmptyDummy.UpdateWarItem();
     }

@@ -114,7 +114,7 @@ public abstract partial class BoundPart : Component
     }
 
     public void SetText(Enum control, long value, bool isThousandSeparateString) =>
-        SetText(control, isThousandSeparateString ? PublicUIMethod.ThousandSeparateString(value) : value.ToString());
+        SetText(control, isThousandSeparateString ? $"{value:N0}" : value.ToString());
 
     public string GetText(Enum control) => FindControl<Label>(control)?.Text ?? "";
 

@@ -50,7 +50,6 @@ public static partial class PublicUIMethod
         var isOver = most < held + gain;
         isLost = isOver && (eITEM_TYPE)item.itemType is eITEM_TYPE.ITEM_TYPE_POINT or eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA;
         return string.Format(Text(isLost ? "UI_SHOP_USE_REST_IS_LOST"
-            : isOver ? "UI_SHOP_USE_RESOURCE_MAX_LIMIT_FORMAT" : "UI_SHOP_USE_RESOURCE_FORMAT"),
-            ThousandSeparateString(held + gain), ThousandSeparateString(most));
+            : isOver ? "UI_SHOP_USE_RESOURCE_MAX_LIMIT_FORMAT" : "UI_SHOP_USE_RESOURCE_FORMAT"), $"{held + gain:N0}", $"{most:N0}");
     }
 }

@@ -70,11 +70,11 @@ public static partial class PublicUIMethod
         eCOMBINE_EVENT_TYPE.EVENT_UNIQUE_SHIP_LEVELUP => GetLevelString((int)value),
         eCOMBINE_EVENT_TYPE.EVENT_MONSTER_HUNT_RANKER => GetBuildingLevelString((int)value),
         eCOMBINE_EVENT_TYPE.EVENT_CASTLE_LEVEL => GetLevelCommonString((int)(value / 100)) + MergeMainAndSubLevelString(value),
-        _ => ThousandSeparateString(value),
+        _ => $"{value:N0}",
     };
 
     public static string GetString_CombinePoint(eCOMBINE_POINT_TYPE pointType, long value) =>
-        pointType == eCOMBINE_POINT_TYPE.MONSTER ? GetBuildingLevelString((int)value) : ThousandSeparateString(value);
+        pointType == eCOMBINE_POINT_TYPE.MONSTER ? GetBuildingLevelString((int)value) : $"{value:N0}";
 
     static readonly string[] _equipParts = ["HEAD", "BODY", "HAND", "FOOT", "WEAPON", "ACCESSORY"];
 

@@ -17,7 +17,6 @@ public static partial class PublicUIMethod
         [Color.White, Color.Hex("FB0000"), Color.Hex("0089FB"), Color.Hex("12C200"), Color.Hex("FDCC00"), Color.Hex("9100C8")];
 
     public static string ThousandSeparateString(long value) => $"{value:N0}";
-    public static string ThousandSeparateString(double value) => $"{value:#,0.###}";
     /// <summary>Cut down to two decimals, not rounded.</summary>
     public static string TwoDecimalPlacesString(double value) => $"{Math.Floor(value * 100) / 100:#,0.00}";
 
@@ -40,12 +39,12 @@ public static partial class PublicUIMethod
     public static string HaveNeedCompareString(long iHave, long iNeed)
     {
         var have = Held(iHave, iNeed);
-        return $"{(iHave < iNeed ? GetWUIColorString(have, COLOR_STAT_NEGATIVE) : have)}/{ThousandSeparateString(iNeed)}";
+        return $"{(iHave < iNeed ? GetWUIColorString(have, COLOR_STAT_NEGATIVE) : have)}/{iNeed:N0}";
     }
 
     /// <summary>Whoever has plenty need not know it to the last log.</summary>
     public static string Held(long have, long need) =>
-        have >= Math.Max(100_000, need) ? GetUnitizedString(have) : ThousandSeparateString(have);
+        have >= Math.Max(100_000, need) ? GetUnitizedString(have) : $"{have:N0}";
 
     /// <summary>The text marked up in a colour.</summary>
     public static string GetWUIColorString(string text, Color c) =>

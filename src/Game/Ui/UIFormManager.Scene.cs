@@ -115,7 +115,7 @@ public sealed partial class UIFormManager
     }
 
     /// <summary>Whether the forms' layer is drawn at all; what was moved to the system layer always is.</summary>
-    public void ShowDrawingByRenderLayer(bool updateAnchors = true) => DrawForms(true);
+    public void ShowDrawingByRenderLayer() => DrawForms(true);
     public void HideDrawingByRenderLayer() => DrawForms(false);
 
     static void DrawForms(bool on)

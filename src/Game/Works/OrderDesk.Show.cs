@@ -51,7 +51,7 @@ public sealed partial class OrderDesk
     }
 
     static string Worth(OrderPrice price) =>
-        GoldFor(price) is var gold && gold > 0 ? PublicUIMethod.ThousandSeparateString(gold) : Text("UI_COMMON_FREE");
+        GoldFor(price) is var gold && gold > 0 ? $"{gold:N0}" : Text("UI_COMMON_FREE");
 
     /// <summary>Packs from the bag come before gold.</summary>
     static long GoldFor(OrderPrice price) => (ResourceItems.Cover(price) ? price.WithPacks : price).Gold(Buyer.Me);

@@ -197,7 +197,7 @@ public sealed class BattleReplayProgressDlg : UIForm
             var shots = string.Format(Text(_tabs.Chosen == TABS.ATTACK ? "UI_REPLAY_SHOTS" : "UI_REPLAY_HITS"), count);
             yield return new(NameOf(ship), ship.Picture(), new(damage, most))
             {
-                Told = PublicUIMethod.ThousandSeparateString(damage),
+                Told = $"{damage:N0}",
                 Note = _tabs.Chosen != TABS.ATTACK || TableShipMateInfo.Instance.Get(ship.m_mateKind) == null ? shots
                     : $"{shots} · {PublicUIMethod.GetShipMateName(ship.m_mateKind)}",
             };

@@ -30,7 +30,7 @@ public sealed class GridItem_Note_Resource : Row<MAIL_PICKING_INFO>
             SetActive(Components.Item_0 + i, i < things.Count);
             if (i >= things.Count) continue;
             SetSprite(Components.Sprite_Item_0 + i, things[i].Atlas, things[i].Icon);
-            SetText(Components.Label_Item_Number_0 + i, PublicUIMethod.ThousandSeparateString(things[i].Count));
+            SetText(Components.Label_Item_Number_0 + i, $"{things[i].Count:N0}");
         }
     }
 }

@@ -26,7 +26,7 @@ public sealed class N3DFReplayRampartDlg : UIForm
     {
         _left = left;
         SetSlider(Components.Slider_Rampart, (float)left / _total);
-        SetText(Components.Label_Rampart, PublicUIMethod.ThousandSeparateString(left));
+        SetText(Components.Label_Rampart, $"{left:N0}");
         if (left < 1) Node.On = false;
     }
 

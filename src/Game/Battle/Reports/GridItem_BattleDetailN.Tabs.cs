@@ -63,12 +63,12 @@ public sealed partial class GridItem_BattleDetailN
         SetSprite("Sprite_Soldier", i, PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(unit.Kind)),
             grey: !isRecon && unit.SurvivedCount <= 0);
         SetText("Label_Soldier", i, TableBarrackInfo.Instance.Get(unit.Kind) is { } row ? Text(row.Name) : "");
-        SetText("Label_Medical_History", i, PublicUIMethod.ThousandSeparateString(isRecon ? unit.Seen : unit.Sound));
+        SetText("Label_Medical_History", i, $"{(isRecon ? unit.Seen : unit.Sound):N0}");
         foreach (var (label, count) in ((string, int)[])[("Label_Injury", unit.InjuredCount), ("Label_Death", unit.DeadCount),
             ("Label_Captive", unit.PowCount)])
         {
             SetOn(label, i, !isRecon);
-            SetText(label, i, PublicUIMethod.ThousandSeparateString(count));
+            SetText(label, i, $"{count:N0}");
         }
     }
 

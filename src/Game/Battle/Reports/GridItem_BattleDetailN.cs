@@ -63,7 +63,7 @@ public sealed partial class GridItem_BattleDetailN : Row<GridItem_BattleDetailNI
         SetActive(Components.Label_Enemy_Troops, row.IsEnemy && !row.IsRecon);
         SetActive(Components.Attack_Power, !row.IsRecon);
         SetText(Components.Label_Fighting_Power_01,
-            user.LostBattlePower == 0 ? "-" : PublicUIMethod.ThousandSeparateString(user.LostBattlePower));
+            user.LostBattlePower == 0 ? "-" : $"{user.LostBattlePower:N0}");
         ShowArrow();
     }
 

@@ -103,7 +103,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
         for (var i = 0; i < _cards.Length; i++)
         {
             var card = _cards[i];
-            SetText(card.Worth, string.Format(Text("UI_DICE_FOR_EACH_PIP"), PublicUIMethod.ThousandSeparateString(worth[i])));
+            SetText(card.Worth, string.Format(Text("UI_DICE_FOR_EACH_PIP"), $"{worth[i]:N0}"));
             SetActive(card.Price, Price(card) > 0);
             SetText(card.Gold, Price(card), true);
         }

@@ -21,7 +21,7 @@ public sealed class GridItem_IntegrateServerRankReward : Row<SeasPrize>
     {
         SetText(Components.Label_List_RankReward, prize.Title);
         (string Atlas, string Icon, string Count)[] things = [.. prize.Items.Select(item => (TableItemInfo.Instance.Get(item.itemKind), item.itemCnt))
-            .Where(item => item.Item1 != null).Select(item => (item.Item1!.atlasName, item.Item1.itemIcon, PublicUIMethod.ThousandSeparateString(item.itemCnt))),
+            .Where(item => item.Item1 != null).Select(item => (item.Item1!.atlasName, item.Item1.itemIcon, $"{item.itemCnt:N0}")),
             .. prize.Honour is { } honour ? [(honour.Atlas, honour.Icon, "")] : ((string, string, string)[])[]];
         for (var i = 0; i < REWARD_MAX_COUNT; i++)
         {

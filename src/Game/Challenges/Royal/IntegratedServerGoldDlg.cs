@@ -58,7 +58,7 @@ public sealed class IntegratedServerGoldDlg : UIForm
 
     void ShowGold()
     {
-        SetText(Components.Label_GoldHave, $"{PublicUIMethod.ThousandSeparateString(_gold.Count)}/{PublicUIMethod.ThousandSeparateString(_held)}");
+        SetText(Components.Label_GoldHave, $"{_gold.Count:N0}/{_held:N0}");
         SetTextColor(Components.Label_GoldHave, _held < Least ? Theme.Bad : Theme.Ink);
     }
 

@@ -61,7 +61,7 @@ public sealed class IntegratedServerOpenDlg : UIForm
             SetActive(Components.Sprite_Portrait1 + i, ranker != null);
             if (ranker != null) SetPortrait_Lord(Components.Sprite_Portrait1 + i, ranker.ImageID);
             SetText(Components.Label_UserName1 + i, ranker?.Name ?? "");
-            SetText(Components.Label_Bp1 + i, ranker == null ? "" : PublicUIMethod.ThousandSeparateString(ranker.Value));
+            SetText(Components.Label_Bp1 + i, ranker == null ? "" : $"{ranker.Value:N0}");
         }
         SetActive(Components.RankList, true);
         Node.Get<Cell>()?.Lay();

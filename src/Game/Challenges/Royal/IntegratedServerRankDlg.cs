@@ -79,8 +79,8 @@ public sealed class IntegratedServerRankDlg : UIForm
     static string Places(int best, int worst) => best == worst ? string.Format(Text("UI_EVENT_RANK"), best) : string.Format(Text("UI_EVENT_RANKS"), best, worst);
 
     static string Points(int from, int until) => from == TableSeaOfDeathRewardInfo.Instance.MIN_BP_CRITERION_VALUE
-        ? string.Format(Text("UI_COMBINE_SERVER_BATTLE_RANKING_BP_BELOW"), PublicUIMethod.ThousandSeparateString(until + 1))
-        : string.Format(Text("UI_COMBINE_SERVER_BATTLE_RANKING_BP_OVER"), PublicUIMethod.ThousandSeparateString(from));
+        ? string.Format(Text("UI_COMBINE_SERVER_BATTLE_RANKING_BP_BELOW"), $"{until + 1:N0}")
+        : string.Format(Text("UI_COMBINE_SERVER_BATTLE_RANKING_BP_OVER"), $"{from:N0}");
 
     void UpdateRankTab(eRankTab tab)
     {

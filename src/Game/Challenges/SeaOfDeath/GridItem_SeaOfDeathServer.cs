@@ -22,7 +22,7 @@ public sealed class GridItem_SeaOfDeathServer : Row<SeaOfDeathServer>
         if (leader != null) SetPortrait_Lord(Components.Sprite_Lord, leader.ImageID);
         SetText(Components.Label_Name, leader == null ? Text("UI_COMBINE_SERVER_BATTLE_USER_RANKING_DATA_NON")
             : PublicUIMethod.MergeGuildAndLrodName($"#{leader.UserServerID}", leader.Name));
-        SetText(Components.Label_Point, leader == null ? "" : PublicUIMethod.ThousandSeparateString(leader.Value));
+        SetText(Components.Label_Point, leader == null ? "" : $"{leader.Value:N0}");
 
         var rank = server.Rank > 0 ? server.Rank : server.RankBefore;
         var isRanked = rank is > 0 and <= LastShown;

@@ -49,7 +49,7 @@ public sealed class ChallengesMapHardestDlg : ChallengesMapDlg
     {
         var taken = Tower.listTowerOfChallengeInfoNightmare;
         SetText(Components.Label_TotalPoint, string.Format(Text("UI_INFO_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_GET_POINT"),
-            PublicUIMethod.ThousandSeparateString(taken.Sum(floor => floor.Point))));
+            $"{taken.Sum(floor => floor.Point):N0}"));
         _debuffs.SetData(taken.Where(floor => floor.BuffUID > 0));
         SetActive(Components.Label_NoDebuffs, _debuffs.Count == 0);
     }

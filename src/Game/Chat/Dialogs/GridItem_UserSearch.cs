@@ -13,7 +13,7 @@ public sealed class GridItem_UserSearch : Row<FoundPlayer>
             PublicUIMethod.MergeGuildAndLrodName(player.GuildName, Markup.Escape(TableAINameInfo.Instance.Parse(player.LordName))));
         SetActive(Components.Sprite_Power, !player.IsAsleep);
         SetText(Components.Label_Content_01, player.IsAsleep ? Text("UI_BATTLEPOWER_DORMANCY")
-            : PublicUIMethod.ThousandSeparateString(player.Power));
+            : $"{player.Power:N0}");
         SetPortrait_Lord(Components.Sprite_lord_01, player.LordImg);
     }
 }

@@ -30,7 +30,7 @@ public sealed class ForgeDetailDlg : StockDetailDlg
             : PublicUIMethod.GetWeaponSpriteName(tier));
         SetText(StockDetailDlg.Components.Sprite_Level, tier, false);
         SetText(StockDetailDlg.Components.Label_Name, Text(item.itemName));
-        SetText(Components.Label_HaveNum, string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(held)));
+        SetText(Components.Label_HaveNum, string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"), $"{held:N0}"));
         SetText(Components.Label_Info, Text(item.itemInstruction));
         SetText(Components.Label_UsageNotice, Text("UI_COMMON_AREA_CANNON_INFO_UNIQUE_SHIP_USE"));
         SetActive(Components.Label_UsageNotice, cannon);

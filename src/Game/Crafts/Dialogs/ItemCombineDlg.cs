@@ -103,8 +103,7 @@ public sealed class ItemCombineDlg : UIForm
         SetText(Components.Label_MixItem, Text(mode.Caption));
         SetText(Components.Label_Combine, Text(mode.Action));
         SetText(Components.Label_ItemDetail, Text(mode.About));
-        SetText(Components.Label_Item_Number,
-            $"{PublicUIMethod.ThousandSeparateString(mode.Held)}/{PublicUIMethod.ThousandSeparateString(mode.Takes * count)}");
+        SetText(Components.Label_Item_Number, $"{mode.Held:N0}/{mode.Takes * count:N0}");
         SetText(Components.Label_ItemNum, mode.Gives * count, true);
         SetText(Components.Label_GoldNumber_01, mode.GoldForOne * count, true);
         SetTextColor(Components.Label_GoldNumber_01, mode.GoldForOne * count > User.Instance.Gold ? Theme.Bad : Theme.Light);

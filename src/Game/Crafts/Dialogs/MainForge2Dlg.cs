@@ -201,8 +201,7 @@ public sealed class MainForge2Dlg : UIForm
             return;
         }
         SetText(Components.Label_Have,
-            string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"),
-                PublicUIMethod.ThousandSeparateString(Buyer.Me.Items(Chosen.Item.itemKind))));
+            string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"), $"{Buyer.Me.Items(Chosen.Item.itemKind):N0}"));
         SetText(Components.Label_ImmProduction, Text("UI_FORGE_BUTTON_PRODUCE_BY_CASH"));
         SetActive(Components.Count, !Desk.IsMaking);
         Desk.Refresh();

@@ -95,7 +95,7 @@ public sealed class TorpedoProduceDlg : UIForm
         if (!Visible || Chosen == null || _works == null) return;
         var held = Inventory.Instance.GetItemKindNum(PublicMethod.GetTorpedoItemKind(Chosen.unitElem.Kind));
         SetText(Components.Label_Have,
-            string.Format(Text("UI_MONSTER_SHARK_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(held)));
+            string.Format(Text("UI_MONSTER_SHARK_CURRENT_ITEM_COUNT"), $"{held:N0}"));
         Desk.Refresh();
     }
 }

@@ -71,7 +71,7 @@ public sealed class GuildInfoDlg : UIForm
         if (guild.GetJoinCondition_Level() is > 0 and var level) lines.Add(string.Format(Text("UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),
             level));
         if (guild.GetJoinCondition_Point() is > 0 and var power)
-            lines.Add($"{Text("GUILD_BATTLEPOWER_LIMITE")}: {PublicUIMethod.ThousandSeparateString(power)}");
+            lines.Add($"{Text("GUILD_BATTLEPOWER_LIMITE")}: {power:N0}");
         return string.Join('\n', lines);
     }
     /// <summary>Asks an alliance to take the player in, as far as he meets its terms.</summary>

@@ -105,7 +105,7 @@ public sealed class GuildResourceSupportDlg : GuildForm
         {
             var (load, stock, room) = Good(i);
             _loads[i].Set(_loads[i].Count, Math.Min(AllyFreight.Loads(Math.Min(stock, room), load), _loads[i].Count + left), 0);
-            SetText(Components.Label_HaveReource_01 + i, PublicUIMethod.ThousandSeparateString(Amount(i)));
+            SetText(Components.Label_HaveReource_01 + i, $"{Amount(i):N0}");
             SetText(Components.Label_ItemVol_01 + i,
                 string.Format(Text("UI_GUILD_SUPPORT_ROOM_ONE"), PublicUIMethod.GetUnitizedString(room)));
         }

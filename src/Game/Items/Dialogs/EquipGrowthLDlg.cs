@@ -90,7 +90,7 @@ public sealed class EquipGrowthLDlg : UIForm
     {
         SetActive(box, shown);
         if (TableItemInfo.Instance.Get(kind) is { } stone) SetSprite(icon, stone.itemIcon);
-        SetText(label, $"{PublicUIMethod.ThousandSeparateString(Inventory.Instance.GetItemKindNum(kind))}/{count}");
+        SetText(label, $"{Inventory.Instance.GetItemKindNum(kind):N0}/{count}");
     }
 
     // ---- what the buttons do

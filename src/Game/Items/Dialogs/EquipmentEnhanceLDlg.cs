@@ -81,9 +81,9 @@ public sealed class EquipmentEnhanceLDlg : UIForm
         var held = Inventory.Instance.GetItemKindNum(offer.ItemKind);
         SetText(Components.Label_Stone2, held, true);
         SetTextColor(Components.Label_Stone2, held < offer.ReduceItemCount ? Theme.Bad : Theme.Ink);
-        SetText(Components.Label_Stone1, $"/ {PublicUIMethod.ThousandSeparateString(offer.ReduceItemCount)}");
+        SetText(Components.Label_Stone1, $"/ {offer.ReduceItemCount:N0}");
         SetActive(Components.Label_Stone3, offer.ReduceItemCount < offer.ItemCount);
-        SetText(Components.Label_Stone3, $"({PublicUIMethod.ThousandSeparateString(offer.ItemCount)})");
+        SetText(Components.Label_Stone3, $"({offer.ItemCount:N0})");
         UpdateBuff();
         Node.Get<Cell>()?.Lay();
     }

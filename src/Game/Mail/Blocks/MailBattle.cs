@@ -65,7 +65,7 @@ public sealed class MailBattle : UICom_Parent
             SetText(Components.Label_Result_Name_0 + i, Caption.Translate(caption));
             SetText(Components.Label_Result_Price_01_0 + i, ours, true);
             SetText(Components.Label_Result_Price_02_0 + i,
-                isKnown ? PublicUIMethod.ThousandSeparateString(theirs) : Text("UI_QUESTION_MARK"));
+                isKnown ? $"{theirs:N0}" : Text("UI_QUESTION_MARK"));
         }
     }
 
@@ -94,8 +94,7 @@ public sealed class MailBattle : UICom_Parent
             SetActive(bar, all > 0 && isKnown);
             SetSlider(bar, all > 0 ? (float)left / all : 0);
             SetText(label,
-                string.Format(Caption.Translate(words), PublicUIMethod.ThousandSeparateString(left),
-                    PublicUIMethod.ThousandSeparateString(all)));
+                string.Format(Caption.Translate(words), $"{left:N0}", $"{all:N0}"));
         }
     }
 }

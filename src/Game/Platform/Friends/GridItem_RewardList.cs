@@ -17,7 +17,7 @@ public sealed class GridItem_RewardList : Row<NrPlatformRewardInfo>
         gains = Array.FindAll(gains, gain => gain.Count > 0);
         SetText(Components.Label_Title, Text(reward.title));
         SetText(Components.Label_Reward,
-            string.Join("  ·  ", gains.Select(gain => $"{gain.Name} × {PublicUIMethod.ThousandSeparateString(gain.Count)}")));
+            string.Join("  ·  ", gains.Select(gain => $"{gain.Name} × {gain.Count:N0}")));
         SetSprite(Components.Sprite_Reward, gains is [var first, ..] ? first.Icon : "gift");
     }
 

@@ -66,7 +66,7 @@ public abstract class ShipDialog : UIForm
     }
 
     protected static BuildingDetail Detail(string text, string icon, long value, long more = 0) =>
-        new(icon, Text(text), PublicUIMethod.ThousandSeparateString(value),
+        new(icon, Text(text), $"{value:N0}",
             more > 0 ? $"+{more:N0}" : more < 0 ? $"[E14F4F]{more:N0}[-]" : "");
 
     protected void Show(long shipUID) => Docked = new(shipUID);

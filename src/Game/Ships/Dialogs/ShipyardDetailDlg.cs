@@ -51,6 +51,6 @@ public sealed class ShipyardDetailDlg : UIForm
         SetText(Components.Label_Name, Text(ship.strName));
         SetText(Components.Label_Contents, Text($"UI_SHIP_CLASS_KIND_{ship.shipClass}"));
         _values.SetData(_stats.Select(stat =>
-            new BuildingDetail(stat.Icon, Text(stat.Text), PublicUIMethod.ThousandSeparateString(stat.Value(ship)))));
+            new BuildingDetail(stat.Icon, Text(stat.Text), $"{stat.Value(ship):N0}")));
     }
 }

@@ -7,7 +7,7 @@ public sealed class GoldShopGridItem : Row<GoldShopItem>
 
     protected override void BindEvents() => BindButton(Components.Button_Buy1, Ask);
 
-    static string Gold(GoldShopItem offer) => PublicUIMethod.ThousandSeparateString(offer.Gold);
+    static string Gold(GoldShopItem offer) => $"{offer.Gold:N0}";
 
     protected override void Show(GoldShopItem offer)
     {

@@ -20,7 +20,7 @@ public sealed class GridItem_Banner : Row<PackageShopItem>
         GetControl<Picture>(Components.Event_image_03).Texture = package.Picture;
         SetText(Components.Label_Tittle_01, package.Title);
         SetText(Components.Label_Gold_Price_01, package.Gold == 0 ? ""
-            : $"{PublicUIMethod.ThousandSeparateString(package.Gold)} {Text("UI_GOLDSHOP_GOLD")}");
+            : $"{package.Gold:N0} {Text("UI_GOLDSHOP_GOLD")}");
         SetText(Components.Label_Banner_Buy_01, package.PriceText);
     }
 }

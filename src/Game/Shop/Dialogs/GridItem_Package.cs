@@ -45,7 +45,7 @@ public sealed class GridItem_Package : Row<GridItem_PackageInfo>
         if (Node.Get<Sprite>() is { } back) back.SpriteName = IsChosen ? "skin_row_on" : "skin_row";
         SetText(Components.Label_Item_Name, NameOf(row));
         SetSprite(Components.Sprite_ItemIcon, row.atlasName, row.itemIcon);
-        SetText(Components.Label_Item_Number, PublicUIMethod.ThousandSeparateString(thing.ItemCount));
+        SetText(Components.Label_Item_Number, $"{thing.ItemCount:N0}");
         PublicUIMethod.UpdateItemGrade(row.itemKind, FindControl<Sprite>(Components.Sprite_Grade),
             FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));
         if (thing.equipInfo != null) PublicUIMethod.UpdateGradeColor(thing.Grade, FindControl<Sprite>(Components.Sprite_Grade));

@@ -74,7 +74,7 @@ public sealed class GridItem_Package_Item : Row<GridItem_packageItemInfo>
         GetControl<Picture>(Components.Event_image_03).Texture = package.Picture;
         SetText(Components.Label_Service_01, package.Subtext);
         SetActive(Components.Gold, package.Gold > 0);
-        SetText(Components.Label_Gold_Price_01, $"{PublicUIMethod.ThousandSeparateString(package.Gold)} {Text("UI_GOLDSHOP_GOLD")}");
+        SetText(Components.Label_Gold_Price_01, $"{package.Gold:N0} {Text("UI_GOLDSHOP_GOLD")}");
         for (var i = 0; i < MaxItemCount; i++)
         {
             var row = i < Listed ? TableItemInfo.Instance.Get(package.Items[i].kind) : null;
@@ -84,7 +84,7 @@ public sealed class GridItem_Package_Item : Row<GridItem_packageItemInfo>
             Part("Sprite_ItemIcon", i).Get<Sprite>()!.SpriteName = row?.itemIcon ?? "info";
             Part("Label_Item_Name", i).Get<Label>()!.Text = Text(row?.itemName ?? "UI_COMMON_SEE_DETAIL");
             Part("Label_Item_Number", i).Get<Label>()!.Text = row == null ? $"+{package.Items.Count - i}"
-                : PublicUIMethod.ThousandSeparateString(package.Items[i].num);
+                : $"{package.Items[i].num:N0}";
         }
         SetText(Components.Label_Purchase, package.PriceText);
         SetActive(Components.Sprite_Seal, package.Event is { PurchaseLimitCnt: > 1 });

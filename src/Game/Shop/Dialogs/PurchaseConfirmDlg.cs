@@ -55,7 +55,7 @@ public sealed class PurchaseConfirmDlg : UIForm
         SetText(Components.Label_Goldnum, Price, true);
         var most = many ? Math.Min(MaxConsumeCount, held) : 1;
         _count.Set(Suggested, most);
-        SetText(Components.Label_Have, $"/ {PublicUIMethod.ThousandSeparateString(held)}");
+        SetText(Components.Label_Have, $"/ {held:N0}");
         Describe();
         Node.Get<Cell>()?.Lay();
     }

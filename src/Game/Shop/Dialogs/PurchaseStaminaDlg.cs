@@ -70,7 +70,7 @@ public sealed class PurchaseStaminaDlg : UIForm
             STATE.STAMINA => $"{lord.GetStamina()}/{lord.GetMaxStamina()}",
             STATE.SHIPSTAMINA => Ship is { } ship
                 ? $"{ship.SHIP_STAMINA}/{TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel)?.ship_stamina}" : "",
-            _ => PublicUIMethod.ThousandSeparateString(Inventory.Instance.GetItemKindNum(_item)),
+            _ => $"{Inventory.Instance.GetItemKindNum(_item):N0}",
         });
         if (_state == STATE.ITEM && TableItemInfo.Instance.Get(_item) is { } row) SetSprite(Components.Sprite_Icon01, row.atlasName,
             row.itemIcon);

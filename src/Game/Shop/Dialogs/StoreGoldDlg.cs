@@ -38,8 +38,7 @@ public sealed class StoreGoldDlg : UIForm
         SetText(Components.Label_Title, Text("UI_GOLDSHOP_TITLE_GOLD"));
         SetText(Components.Label_Cash, user.Gold, true);
         SetText(Components.Label_Amount, user.GoldShop.PurchaseGoldTotal == 0 ? ""
-            : string.Format(Text("UI_GOLDSHOP_ACCRUE_CHARGE_GOLD"),
-                PublicUIMethod.ThousandSeparateString(user.GoldShop.PurchaseGoldTotal)));
+            : string.Format(Text("UI_GOLDSHOP_ACCRUE_CHARGE_GOLD"), $"{user.GoldShop.PurchaseGoldTotal:N0}"));
         SetText(Components.Label_Vip, user.vipInfo.Title);
         SetText(Components.Label_Terms, user.KestroShop.Terms);
         SetText(Components.Label_Purse, user.KestroShop.Money);

@@ -33,8 +33,7 @@ public sealed partial class NrReceiveGame
         if (TableItemInfo.Instance.Get(ack.GetItemID) is { } bought)
         {
             if (ack.GetItemID > 999 && count > 0) Inventory.Instance.SetItemNum(ItemTrace.MarketBought, ack.GetItemID, ack.ResultItemCount);
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_DELEGATION_BUY_ITEM"), Text(bought.itemName),
-                PublicUIMethod.ThousandSeparateString(count)));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_DELEGATION_BUY_ITEM"), Text(bought.itemName), $"{count:N0}"));
         }
         TakeStocks(ack.ResultAsset);
         User.Instance.assets.Set(eAsset.Honor, ack.ResultHonorPoint);

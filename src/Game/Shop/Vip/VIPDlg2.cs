@@ -58,8 +58,8 @@ public sealed class VIPDlg2 : UIForm
         SetText(Components.Label_Points, Text("UI_VIP_POINTS"));
         var (from, to) = (now?.VipPoint ?? 0, Math.Max(1, next?.VipPoint ?? 0));
         SetSlider(Components.VIPPointGauge, next == null ? 1 : (float)(Vip.Point - from) / Math.Max(1, to - from));
-        SetText(Components.Label_ExpRate, next == null ? PublicUIMethod.ThousandSeparateString(Vip.Point)
-            : $"{PublicUIMethod.ThousandSeparateString(Vip.Point)} / {PublicUIMethod.ThousandSeparateString(to)}");
+        SetText(Components.Label_ExpRate, next == null ? $"{Vip.Point:N0}"
+            : $"{Vip.Point:N0} / {to:N0}");
         SetText(Components.Label_Store, Text("UI_VIP_GO_GOLDSHOP"));
         SetPage(_page);
     }

@@ -24,7 +24,7 @@ public sealed class GridItem_RankMainCategory : DynamicGridItem
         SetText(Components.Label_RankTypeTitle, Text(_titles[(int)set.Of]));
         SetSprite(Components.Sprite_Icon, set.Icon);
         SetText(Components.Label_Name, Text(set.Name));
-        SetText(Components.Label_MyRankNum, ranking.MyRank > 0 ? PublicUIMethod.ThousandSeparateString(ranking.MyRank) : set.IsOfGuilds
+        SetText(Components.Label_MyRankNum, ranking.MyRank > 0 ? $"{ranking.MyRank:N0}" : set.IsOfGuilds
             && !User.Instance.HasGuild() ? "" : "-");
         SetActive(Components.Sprite_Arrow, change != 0);
         SetActive(Components.Label_ChangeNum, change != 0);

@@ -56,7 +56,7 @@ public sealed record RankSet(int Kind, RankSet.Category Of, string Name, string 
     public string Show(long value) =>
         Write != null ? Write(value) : Of == Masters ? LevelOf(value).ToString()
             : Kind == Castle ? PublicUIMethod.MergeMainAndSubLevelString(value)
-        : PublicUIMethod.ThousandSeparateString(value);
+        : $"{value:N0}";
 
     int LevelOf(long experience)
     {

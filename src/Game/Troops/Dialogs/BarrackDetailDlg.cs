@@ -39,7 +39,7 @@ public sealed class BarrackDetailDlg : StockDetailDlg
         SetText(StockDetailDlg.Components.Sprite_Level, row.Tier, false);
         SetText(StockDetailDlg.Components.Label_Name, Text(row.Name));
         SetText(Components.Label_HaveSoldierNum,
-            string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), PublicUIMethod.ThousandSeparateString(held)));
+            string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), $"{held:N0}"));
         SetText(Components.Label_Contents1, Text(row.Instruction));
         Write(Components.Label_Contents2, row.Army_Attack, stats.Attack - row.Army_Attack);
         Write(Components.Label_Contents3, row.Army_Defense, stats.Defence - row.Army_Defense);
@@ -52,7 +52,7 @@ public sealed class BarrackDetailDlg : StockDetailDlg
     }
 
     void Write(Components label, int plain, int more) =>
-        SetText(label, Plus(PublicUIMethod.ThousandSeparateString(plain + more), more == 0 ? "" : $"{more:+#,0;-#,0}"));
+        SetText(label, Plus($"{plain + more:N0}", more == 0 ? "" : $"{more:+#,0;-#,0}"));
 
     static string Plus(string value, string more) => more == "" ? value : $"{value} [4E8A3A]({more})[-]";
 

@@ -60,7 +60,7 @@ public sealed class CaveStorageDlg : UIForm
 
             void Write(Components label, int count, int most, bool over)
             {
-                SetText(label, $"{name} {PublicUIMethod.ThousandSeparateString(count)} / {PublicUIMethod.ThousandSeparateString(most)}");
+                SetText(label, $"{name} {count:N0} / {most:N0}");
                 SetTextColor(label, over ? Theme.Bad : Theme.Ink);
             }
         }

@@ -93,8 +93,8 @@ public sealed class CorpsStatusDlg : UIForm
 
     void Write(Components label, long held, long? room = null, long buff = 0)
     {
-        var text = PublicUIMethod.ThousandSeparateString(held);
-        if (room is { } most) text += "/" + PublicUIMethod.ThousandSeparateString(most);
+        var text = $"{held:N0}";
+        if (room is { } most) text += "/" + $"{most:N0}";
         if (buff != 0) text += $" [{Better}]({buff:+#,0;-#,0})[-]";
         SetText(label, text);
     }

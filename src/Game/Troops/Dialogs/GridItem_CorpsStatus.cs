@@ -19,6 +19,6 @@ public sealed class GridItem_CorpsStatus : Row<GridItem_CorpsStatusInfo>
     {
         SetSprite(Components.Sprite_Soldier, row.Icon);
         SetSpriteGray(Components.Sprite_Soldier, row.Count < 1);
-        SetText(Components.Label_SoldierNum, PublicUIMethod.ThousandSeparateString(row.Count));
+        SetText(Components.Label_SoldierNum, $"{row.Count:N0}");
     }
 }

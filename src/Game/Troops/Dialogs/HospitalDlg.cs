@@ -84,7 +84,7 @@ public sealed class HospitalDlg : UIForm
     {
         var (chosen, hurt) = (Rows.Sum(row => row.actionCount), Hospital.GetTotalNotCureUnit());
         SetText(Components.Label_Wounded, string.Format(Text("UI_HOSPITAL_CURRENT_INJURED_TROOP_COUNT_FORMAT"),
-            PublicUIMethod.ThousandSeparateString(chosen), PublicUIMethod.ThousandSeparateString(hurt)));
+            $"{chosen:N0}", $"{hurt:N0}"));
         Desk.Refresh();
     }
 

@@ -174,8 +174,7 @@ public sealed partial class MainBarrackDlg : UIForm
             return;
         }
         SetText(Components.Label_Have,
-            string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"),
-                PublicUIMethod.ThousandSeparateString(Buyer.Me.Troops(Chosen.unitElem.Kind))));
+            string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), $"{Buyer.Me.Troops(Chosen.unitElem.Kind):N0}"));
         SetText(Components.Label_ImmProduction, Text(Raises ? "UI_BARRACK_TRAIN_TIER_UP_BY_CASH" : "UI_BARRACK_TRAIN_TROOP_BY_CASH"));
         SetActive(Components.Label_Alarm, PriceOf(1) == null);
         SetActive(Components.Count, !Desk.IsMaking);

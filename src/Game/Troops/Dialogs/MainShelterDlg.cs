@@ -46,17 +46,15 @@ public sealed class MainShelterDlg : UIForm
         SetActive(Components.Resource, anything);
         Node.Get<Cell>()?.Lay();
         SetText(Components.Label_Number, Cave.GetUnitTotalCount(), true);
-        SetText(Components.Label_PirateNumber,
-            $"{Text("UI_REVIEWINGSTAND_TROOP_TAP")}: {PublicUIMethod.ThousandSeparateString(Cave.GetUnitTotalCount(isImmortal: false))}");
-        SetText(Components.Label_PirateNumber2,
-            $"{Text("UI_TROOP_IMMORTAL_TITLE")}: {PublicUIMethod.ThousandSeparateString(Cave.GetUnitTotalCount(isImmortal: true))}");
+        SetText(Components.Label_PirateNumber, $"{Text("UI_REVIEWINGSTAND_TROOP_TAP")}: {Cave.GetUnitTotalCount(isImmortal: false):N0}");
+        SetText(Components.Label_PirateNumber2, $"{Text("UI_TROOP_IMMORTAL_TITLE")}: {Cave.GetUnitTotalCount(isImmortal: true):N0}");
         foreach (var (bar, label, left, all) in ((Components, Components, long, long)[])
             [(Components.Slider_Bread, Components.Label_BreadLeft, stocks.bread, saved.bread),
                 (Components.Slider_Wood, Components.Label_WoodLeft, stocks.wood, saved.wood),
                 (Components.Slider_Silver, Components.Label_SilverLeft, stocks.silver, saved.silver)])
         {
             SetProgressBarValue(bar, all > 0 ? share : 0);
-            SetText(label, $"{PublicUIMethod.ThousandSeparateString(left)} / {PublicUIMethod.ThousandSeparateString(all)}");
+            SetText(label, $"{left:N0} / {all:N0}");
         }
         SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(Cave.Left));
         SetSpriteGray(Components.Button_Return2, CheckPiratesOverflow());

@@ -23,7 +23,7 @@ public sealed class GridItem_BattleScorelist : Row<BattleScore>
     }
 
     /// <summary>All that it brings; the line has room for the gold alone.</summary>
-    void ShowRewards() => PublicUIMethod.OpenHelpDlg(PublicUIMethod.ThousandSeparateString(Record.arriveScore),
+    void ShowRewards() => PublicUIMethod.OpenHelpDlg($"{Record.arriveScore:N0}",
         string.Join('\n', (TableQuestInfo.Instance.Get(Record.tbIndex)?.Rewards ?? []).Where(reward => reward.Quantity > 0)
             .Select(reward => $"{NameOf(reward.Kind)} × {reward.Quantity:N0}")), "chest");
 

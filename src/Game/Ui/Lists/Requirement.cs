@@ -39,7 +39,7 @@ public sealed class Requirement(string icon, string caption, bool met, Action? g
     public static Requirement Amount(string icon, long have, long need, Action? goTo = null)
     {
         var held = PublicUIMethod.Held(have, need);
-        return new(icon, $"{(have < need ? $"[E14F4F]{held}[-]" : held)}/{PublicUIMethod.ThousandSeparateString(need)}",
+        return new(icon, $"{(have < need ? $"[E14F4F]{held}[-]" : held)}/{need:N0}",
             have >= need, goTo);
     }
 }

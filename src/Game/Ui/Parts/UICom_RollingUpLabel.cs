@@ -17,7 +17,7 @@ public sealed class UICom_RollingUpLabel : Component
         if (target == _target && _rolling == null) return;
         Stand();
         _target = target;
-        Label.Text = PublicUIMethod.ThousandSeparateString(target);
+        Label.Text = $"{target:N0}";
         if (Node.OnInScene) _rolling = Run(Climb(seconds, speed));
     }
 
@@ -77,6 +77,6 @@ public sealed class UICom_RollingUpLabel : Component
     {
         var digits = Math.Clamp(_target.ToString().Length, 1, 18);
         var least = (long)Math.Pow(10, digits - 1);
-        return PublicUIMethod.ThousandSeparateString(System.Random.Shared.NextInt64(least, least * 10));
+        return $"{System.Random.Shared.NextInt64(least, least * 10):N0}";
     }
 }
