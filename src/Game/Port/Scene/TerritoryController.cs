@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>The port's scene: its plates and berths, and the buildings, ships and forests that stand on them.</summary>
 public sealed partial class TerritoryController : Component
 {
-    const int Plates = 60, FirstResourcePlate = 27, LastResourcePlate = 42;
+    const int Plates = 60;
 
     static readonly PerWorld<TerritoryController?> _instance = new(() => null);
     static readonly PerWorld<Action?> _onCompleteBuilding = new(() => null);

@@ -5,8 +5,6 @@ public sealed class ShipManagementDlg : UIForm
 {
     public enum Components { Button_Return, Label_GoldNumber, Label_All, Sprite_Gold, Button_Change }
 
-    const float LongestWait = 10;
-
     static readonly PerWorld<TerritoryShip3D?> currentPick = new(() => null);
 
     /// <summary>The ship that hangs in the air.</summary>
