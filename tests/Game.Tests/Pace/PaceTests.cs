@@ -27,7 +27,7 @@ public class PaceTests(ITestOutputHelper output)
                 player.Dive();
                 output.WriteLine($"day {day} + {at} h: {player}, {player.Floors} floors of the cave");
                 if (day == 1) castles.Add(player.Castle);
-                if (day > Days - 5) longest = Math.Max(longest, player.LongestWork);
+                if (day > Days - 10) longest = Math.Max(longest, player.LongestWork);
                 fullest = Math.Max(fullest, player.Fullness);
             }
             if (day is 7 or Days) castles.Add(player.Castle);
@@ -43,7 +43,7 @@ public class PaceTests(ITestOutputHelper output)
         Assert.True(ships[0] >= 7 && ships[1] >= 8, $"The best ships after two weeks and after a month: {ships[0]}, {ships[1]}");
         (int Least, int Most)[] deep = [(8, 15), (12, 25), (25, 38)];
         Assert.All(floors.Zip(deep), each => Assert.InRange(each.First, each.Second.Least, each.Second.Most));
-        Assert.InRange(longest / Hour, 3, 23);   // worth a night, and never more than a day
+        Assert.InRange(longest / Hour, 3, 23);   // of the last ten days: worth a night, and never more than a day
         Assert.True(fullest < 1, $"The depot was {fullest:P0} full: nothing was scarce");
         Assert.True(player.Chests >= 140, $"Only {player.Chests} chests of the day were within reach");
         Assert.True(player.Dull < 180, $"For {player.Dull:F0} minutes nothing could be ordered and nothing was about to end");
