@@ -38,6 +38,9 @@ public sealed partial class LocalServer
         else if (Neighbours.HomeOf(lord) is { } home) TellSea(home.X, home.Y, session => session.At<SeaDesk>().SendThing(home));
     }
 
+    /// <summary>Whether nobody may attack the port of a neighbour.</summary>
+    internal bool HasTruce(SeaThing port) => Neighbours.HasTruce(port, Sea, Alliances.Of(port.Id));
+
     internal void ShowIsle(Player lord) => TellSea(lord.IsleX, lord.IsleY, session => session.At<SeaDesk>().SendIsle(lord));
 
     internal bool IsGone(Player lord) => lord.LeftAt > 0 || !State.Players.Contains(lord);

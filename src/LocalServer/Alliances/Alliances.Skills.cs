@@ -5,6 +5,14 @@ public sealed partial class Alliances
 {
     internal static bool IsUsed(AllianceStudy skill) => LocalServer.Now < skill.UsedUntil;
 
+    internal static bool IsTruce(int kind, AllianceStudy skill) => GuildLearning.Row(kind, skill.Level)?.buffElems
+        .Exists(buff => buff.statKinds.Contains((int)eBUFF_STAT_KIND.ITEM_PROTECT)) == true;
+
+    /// <summary>Whether a truce of the alliance lies over the port of a neighbour who belonged to it when it began.</summary>
+    internal static bool GivesTruce(Alliance? alliance, long neighbour) =>
+        alliance?.Members.TryGetValue(neighbour, out var member) == true
+        && alliance.Studies.Any(each => IsUsed(each.Value) && member.Joined <= each.Value.UsedAt && IsTruce(each.Key, each.Value));
+
     internal int Use(Alliance alliance, Person caster, int kind)
     {
         var skill = Study(alliance, kind);
@@ -21,6 +29,7 @@ public sealed partial class Alliances
         if (kind == GameDefine.MASONS_SKILL_KIND) MendAll(alliance, part);
         Tell(alliance, session => session.At<StudiesDesk>().TellSkill(alliance, caster, kind, ends: false));
         if (kind == GameDefine.MERMAID_SKILL_KIND) server.Bosses.Call(alliance, skill.UsedUntil);
+        if (IsTruce(kind, skill)) ShowIsles(alliance);
         EndLater(alliance, kind);
         return R_OK;
     }
@@ -35,6 +44,7 @@ public sealed partial class Alliances
         server.After(skill.UsedUntil - LocalServer.Now, () =>
         {
             if (IsUsed(skill) || LeaderOf(alliance) is not { } leader) return;
+            if (IsTruce(kind, skill)) ShowIsles(alliance);
             Tell(alliance, session => session.At<StudiesDesk>().TellSkill(alliance, leader, kind, ends: true));
             Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUFF_COMPLETE, "", kind: kind);
         });

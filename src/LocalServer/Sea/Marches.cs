@@ -62,7 +62,7 @@ public sealed class Marches(LocalServer server)
             && alliance.Members.ContainsKey(player.Uid))?.Player is not { } guest
             || All.Exists(march => march.Player == 0 && IsAttack(march)) || server.Chance.Next(OneIn) > 0) return;
         var victim = alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
-            .Where(home => !Neighbours.HasTruce(home, server.Sea)).MinBy(home => Far(home, guest.IsleX, guest.IsleY));
+            .Where(home => !server.HasTruce(home)).MinBy(home => Far(home, guest.IsleX, guest.IsleY));
         if (victim == null || server.Chat.Find(victim.Id) is not { } ally) return;
         SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.IsHarbour && !alliance.Members.ContainsKey(thing.Id)
             && !All.Exists(march => march.Lord == thing.Id)).OrderBy(home => Far(home, victim.X, victim.Y)).Take(Near)];
@@ -188,7 +188,7 @@ public sealed class Marches(LocalServer server)
 
     /// <summary>Who would sail there: the nearest whose ships are at home.</summary>
     internal SeaThing? Nearest(SeaThing spot, Func<SeaThing, bool>? which = null) => SeaLife.All
-        .Where(thing => thing.What == Occupancy.Isle && server.Sea.IsThere(thing) && !Neighbours.HasTruce(thing, server.Sea)
+        .Where(thing => thing.What == Occupancy.Isle && server.Sea.IsThere(thing) && !server.HasTruce(thing)
             && !All.Exists(march => march.Lord == thing.Id) && which?.Invoke(thing) != false)
         .MinBy(home => Far(home, spot.X, spot.Y));
 
@@ -274,7 +274,7 @@ public sealed class Marches(LocalServer server)
             SailHome(march);
         }
         else if (fleet.GoesOut && found && IsAttack(march)
-            && !(player == null ? server.Sea.At(fleet.ToX, fleet.ToY) is not { } port || Neighbours.HasTruce(port, server.Sea)
+            && !(player == null ? server.Sea.At(fleet.ToX, fleet.ToY) is not { } port || server.HasTruce(port)
                 : player.Outing != null || player.HasTruce)) Begin(march, Fighting, server.JointBattles.Wait(march.Lord, fleet));
         else if (fleet.GoesOut && found && fleet.Command == eFIELD_COMMAND_TYPE.RALLY)
             if (fleet.Value[0] == 0) Begin(march, Staying, Stay);

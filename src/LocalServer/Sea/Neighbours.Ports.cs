@@ -3,12 +3,14 @@ namespace GaleHarbour.Server;
 // What the neighbours have in their ports.
 static partial class Neighbours
 {
-    /// <summary>Those whom players talk to keep a truce for ever; the others only until they have put out the fires.</summary>
+    /// <summary>Those whom players talk to keep a truce for ever.</summary>
     const int Friends = 15;
     const int MostShips = 6, BestTier = 12;
     const double Garrison = 0.5;
 
-    public static bool HasTruce(SeaThing thing, Sea sea) => thing.Kind < Friends && !AreForeign || sea.Left(thing) == 0;
+    /// <summary>The others have one until they have put out the fires, and while their alliance has raised it.</summary>
+    public static bool HasTruce(SeaThing thing, Sea sea, Alliance? alliance) =>
+        thing.Kind < Friends && !AreForeign || sea.Left(thing) == 0 || Alliances.GivesTruce(alliance, thing.Id);
 
     public static Port PortOf(SeaThing thing)
     {

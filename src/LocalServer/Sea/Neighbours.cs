@@ -52,7 +52,7 @@ static partial class Neighbours
     /// <param name="alliance">The one he belongs to now.</param>
     public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing, Sea sea, Alliance? alliance) =>
         b.FIELD_ISLE(thing.Id, OwnerUID: thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Level: (short)thing.Level,
-            Status: (sbyte)(HasTruce(thing, sea) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0),
+            Status: (sbyte)(HasTruce(thing, sea, alliance) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0),
             GuildID: alliance?.Id ?? HouseIdOf(HouseOf(thing)), GuildNickName: alliance?.Tag ?? HouseOf(thing),
             GuildFlagInfo: alliance == null ? default : b.GUILDFLAG(alliance.Flag, alliance.Symbol),
             GuildNation: alliance?.NationalFlag ?? 0, UserSN: thing.Id, CharName: NameOf(thing),

@@ -244,7 +244,7 @@ public sealed class Rallies(LocalServer server)
         return target?.What switch
         {
             Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster => target,
-            Occupancy.Isle when !Neighbours.HasTruce(target, server.Sea) => target,
+            Occupancy.Isle when !server.HasTruce(target) => target,
             Occupancy.Resource when server.Gatherer(target) is { } holder && !IsAlly(rally, holder.Id)
                 && !server.IsInPeace(target) => target,
             _ => null,

@@ -116,11 +116,15 @@ public class AllianceTieTests
             client.Until(() => alliance.Honour < 5000);
             client.Run(1);
         }
+        var ally = SeaLife.All.First(home => home.IsHarbour && alliance.Members.ContainsKey(home.Id) && !client.Server.HasTruce(home));
         Call();
         Assert.InRange(Left(), Hour - 10, Hour);
+        Assert.True(client.Server.HasTruce(ally));   // neighbours have it, too
         player.Works.Find(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE)!.End += 10 * Hour;
         Call();
         Assert.InRange(Left(), 11 * Hour - 20, 11 * Hour);
+        alliance.Studies[Truce].UsedUntil = LocalServer.Now;
+        Assert.False(client.Server.HasTruce(ally));
     }
 
     [Fact]

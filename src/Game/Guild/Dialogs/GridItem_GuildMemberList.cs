@@ -6,7 +6,7 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
     public enum Components
     {
         Heading, Sprite_Grade, Label_GuildMemberList, Label_MemberCount, Sprite_Arrow, Member, Sprite_GuildMemberImg,
-            Label_GuildMemberName, Label_Power_GuildMember,
+            Label_GuildMemberName, Power, Label_Power_GuildMember,
         Label_GuildMemberLevel, Label_LoginTime_GuildMember, Sprite_MasterBuff, Input_Text_Entry_01,
     }
 
@@ -42,7 +42,7 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
             SetActive(Components.Input_Text_Entry_01, writes);
             if (writes) (Typed.DefaultText, Typed.Value) = (Text($"UI_GUILD_RANK_{(int)line.Rank}"), dialog.Written(line.Rank));
             SetActive(Components.Sprite_Arrow, !dialog.IsWriting);
-            SetText(Components.Label_MemberCount, line.Rank == 0 ? $"{line.All.Length}"
+            SetText(Components.Label_MemberCount, line.Rank == 0 || !dialog.IsMine ? $"{line.All.Length}"
                 : $"{line.All.Count(each => each.m_i8IsOnline != 0)}/{line.All.Length}");
             SetSprite(Components.Sprite_Arrow, dialog.IsFolded(line.Rank) ? "down" : "up");
         }
@@ -56,6 +56,8 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
         SetActive(Components.Sprite_MasterBuff, User.Instance.guildMasterBuffData.GetValueOrDefault(member.m_lPersonID) > 0);
         SetText(Components.Label_GuildMemberLevel, PublicUIMethod.GetLevelString(member.m_iLevel));
         SetText(Components.Label_Power_GuildMember, member.m_i64BattlePower, true);
+        SetActive(Components.Power, _dialog.IsMine);   // who is strong, and who is away, only allies need to know
+        SetActive(Components.Label_LoginTime_GuildMember, _dialog.IsMine);
         SetText(Components.Label_LoginTime_GuildMember, member.m_i8IsOnline != 0 ? Text("UI_GUILD_MEMBER_ONLINE")
             : ChatItem.Ago(member.m_lLoginDate));
         SetTextColor(Components.Label_LoginTime_GuildMember, member.m_i8IsOnline != 0 ? Theme.Good : Theme.InkDim);

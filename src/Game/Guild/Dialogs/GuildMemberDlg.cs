@@ -7,7 +7,7 @@ public sealed class GuildMemberDlg : GuildForm
 {
     public enum Components
     {
-        Back_Collider, Button_Close, Sprite_Back, Sprite_Rank_01, Label_GuildRank, Label_GuildMemberName, Label_Power, Label_Login,
+        Back_Collider, Button_Close, Sprite_Back, Sprite_Rank_01, Label_GuildRank, Label_GuildMemberName, Power, Label_Power, Login, Label_Login,
             Button_LordInfo, Button_Chat, Button_Send, Calls, Button_Push, Button_Volunteer, Button_Masters, Ranks, Button_RankUp, Button_RankDown,
         Applicants, Button_Approve, Button_Rejection, Button_GuildOut, Button_Lord_Change,
     }
@@ -106,6 +106,9 @@ public sealed class GuildMemberDlg : GuildForm
         SetSprite(Components.Sprite_Rank_01, his.GetSpriteName());
         SetText(Components.Label_GuildMemberName, Markup.Escape(TableAINameInfo.Instance.Parse(member.m_strCharName)));
         SetText(Components.Label_GuildRank, rankName);
+        var isOurs = isAlly || _ranks.Applies;
+        SetActive(Components.Power, isOurs);
+        SetActive(Components.Login, isOurs);
         SetText(Components.Label_Power, member.m_i64BattlePower, true);
         SetText(Components.Label_Login, member.m_i8IsOnline != 0 ? Text("UI_GUILD_MEMBER_ONLINE") : ChatItem.Ago(member.m_lLoginDate));
 

@@ -12,13 +12,14 @@ public sealed class GuildMemberListDlg : UIForm
     readonly HashSet<eGUILD_MEMBER_RANK> _folded = [];
     DynamicGrid _grid = null!;
     List<GuildMemberLine> _lines = [];
-    bool _isMine;
     /// <summary>What the leader calls the ranks while he writes, the lowest first.</summary>
     string[]? _names;
 
+    /// <summary>It is the player's own alliance.</summary>
+    public bool IsMine { get; private set; }
     public bool IsWriting => _names != null;
 
-    Guild Shown => _isMine ? GuildManager.Instance.GetGuild() : GuildManager.Instance.GetSearchedGuild();
+    Guild Shown => IsMine ? GuildManager.Instance.GetGuild() : GuildManager.Instance.GetSearchedGuild();
 
     public static void OpenMine()
     {
@@ -35,7 +36,7 @@ public sealed class GuildMemberListDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.GuildInfoUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        if (_isMine && !User.Instance.HasGuild()) Close();
+        if (IsMine && !User.Instance.HasGuild()) Close();
         else Refresh();
     }
 
@@ -74,7 +75,7 @@ public sealed class GuildMemberListDlg : UIForm
 
     void Set(bool isMine)
     {
-        _isMine = isMine;
+        IsMine = isMine;
         Refresh();
         _grid.MoveTo(0);
     }
@@ -83,7 +84,7 @@ public sealed class GuildMemberListDlg : UIForm
     {
         SetText(Components.Label_Title,
             PublicUIMethod.MergeGuildAndLrodName(Shown.GetGuildNickName(), Markup.Escape(Shown.GetGuildName())));
-        SetActive(Components.Sprite_Write_Button, _isMine && Shown.May(eGUILD_AUTH_NAME_RANKS));
+        SetActive(Components.Sprite_Write_Button, IsMine && Shown.May(eGUILD_AUTH_NAME_RANKS));
         SetText(Components.Label_Write, Text(IsWriting ? "UI_GUILD_RANKS_SAVE" : "UI_GUILD_RANKS_NAME"));
         Node.Get<Cell>()?.Lay();
         _lines = [.. Lines()];
@@ -96,14 +97,14 @@ public sealed class GuildMemberListDlg : UIForm
     IEnumerable<GuildMemberLine> Lines()
     {
         var ranks = Enumerable.Range(0, Ranks + 1).Reverse();
-        if (_isMine && Shown.May(eGUILD_AUTH_LET_IN)) ranks = [0, .. ranks.SkipLast(1)];
+        if (IsMine && Shown.May(eGUILD_AUTH_LET_IN)) ranks = [0, .. ranks.SkipLast(1)];
         foreach (var rank in ranks.Select(rank => (eGUILD_MEMBER_RANK)rank))
         {
             GuildMember[] all = rank > eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_NONE
                 ? [.. Shown.CreateGuildMemberList().Where(member => member.m_eRank == rank)
                     .OrderByDescending(member => member.m_lPersonID == User.Instance.UID)
                     .ThenByDescending(member => member.m_i8IsOnline).ThenByDescending(member => member.m_i64BattlePower)]
-                : _isMine ? [.. Shown.Applicants.OrderByDescending(who => who.m_lBattlePower).Select(who => who.AsMember())] : [];
+                : IsMine ? [.. Shown.Applicants.OrderByDescending(who => who.m_lBattlePower).Select(who => who.AsMember())] : [];
             if (all.Length == 0 && (!IsWriting || rank == 0)) continue;
             yield return new(rank, all);
             if (IsWriting || _folded.Contains(rank)) continue;

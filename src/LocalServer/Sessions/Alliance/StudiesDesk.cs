@@ -102,9 +102,7 @@ sealed class StudiesDesk : Desk
     internal void TellSkill(Alliance alliance, Person caster, int kind, bool ends)
     {
         var skill = Alliances.Study(alliance, kind);
-        var isTruce = GuildLearning.Row(kind,
-            skill.Level)?.buffElems.Exists(buff => buff.statKinds.Contains((int)eBUFF_STAT_KIND.ITEM_PROTECT)) == true;
-        var tellsItself = isTruce && !ends && TakeTruce(alliance, caster, kind);
+        var tellsItself = Alliances.IsTruce(kind, skill) && !ends && TakeTruce(alliance, caster, kind);
         Send(b => b.GS_GUILD_BUFF_SET_ACK(0, alliance.Id, (sbyte)(ends ? 1 : 0), kind, StartTime: skill.UsedAt,
             ExpireTime: skill.UsedUntil, GuildHonorCur: alliance.Honour, CoolTime: skill.RestsUntil, BuffLevel: (sbyte)skill.Level,
             UserID: caster.Id, Alarm: (sbyte)(tellsItself ? 0 : 1)));

@@ -80,7 +80,7 @@ sealed class AttacksDesk : Desk
     {
         if (target is not { What: Occupancy.Isle }) return R_FAIL_EMPTY_BLOCK;
         if (At<ContestDesk>().IsOut) return R_FAIL_BATTLEROYAL_USE_ITEM;
-        var truce = At<SeaDesk>().LordAt(target.X, target.Y) is { } lord ? lord.HasTruce : Neighbours.HasTruce(target, Server.Sea);
+        var truce = At<SeaDesk>().LordAt(target.X, target.Y) is { } lord ? lord.HasTruce : Server.HasTruce(target);
         return truce ? R_FAIL_ISLE_SHIELD_STATE : R_OK;
     }
 

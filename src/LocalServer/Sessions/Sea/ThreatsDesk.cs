@@ -47,7 +47,7 @@ sealed class ThreatsDesk : Desk
     {
         SeaThing[] foes =
             [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && Server.Sea.IsThere(thing)
-                && !Neighbours.HasTruce(thing, Server.Sea) && MyAlliance?.Members.ContainsKey(thing.Id) != true
+                && !Server.HasTruce(thing) && MyAlliance?.Members.ContainsKey(thing.Id) != true
                 && !Server.Marches.All.Exists(march => march.Lord == thing.Id))];
         var angry = Array.FindAll(foes, foe => Me.Grudges.ContainsKey(foe.Id) && foe.Level >= strength);
         return angry.Length > 0 ? angry : [.. foes.OrderBy(foe => Math.Abs(foe.Level - strength)).Take(Bold)];
