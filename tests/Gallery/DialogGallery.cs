@@ -214,7 +214,7 @@ public class DialogGallery
         var b = new FlatBufferBuilder(256);
         b.Finish(b.GS_PROTECTION_LOG_GET_ACK(LogList: Enumerable.Range(1, 20).Select(cause =>
             b.PROTECTION_LOG(cause, ProtectionLogType: (byte)cause, ServerTime: cause * 90000L, Param1: 3000, Param2: 455))).Value);
-        User.Instance.AddProtectionLogList(GS_PROTECTION_LOG_GET_ACK.GetRootAsGS_PROTECTION_LOG_GET_ACK(b.DataBuffer));
+        User.Instance.ProtectionLogs.AddProtectionLogList(GS_PROTECTION_LOG_GET_ACK.GetRootAsGS_PROTECTION_LOG_GET_ACK(b.DataBuffer));
         Open<WarProtectionDlg>();
     });
 

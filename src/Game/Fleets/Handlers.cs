@@ -250,8 +250,8 @@ public sealed partial class NrReceiveGame
         var paintings = nfy.ShipSailPaintingInfo.Select(Painting);
         Fleets.Take(AtSea(work, paintings, nfy.ShipRankEffect) with { TargetType = (eWT_TARGET_ISLE_TYPE)nfy.TargetIsleType });
         Fleets.AskForSupport();
-        if (User.Instance.reserveFocusShipGroupID == work.ShipGroupIDX)   // others come while the map is still being loaded
-            User.Instance.SetReserveFocusShipgroupID(map.fieldType, map.fieldType != FieldType.PVP);
+        if (User.Instance.Focus.reserveFocusShipGroupID == work.ShipGroupIDX)   // others come while the map is still being loaded
+            User.Instance.Focus.SetReserveFocusShipgroupID(map.fieldType, map.fieldType != FieldType.PVP);
     }
 
     void GS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY(Fb.GS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY nfy)

@@ -25,7 +25,7 @@ public sealed partial class WatchInfo
     /// <summary>The player looks at them.</summary>
     public void GoThere()
     {
-        (User.Instance.reserveFocusShipGroupID, User.Instance.reserveFocusShipRallyID) = (ShipGroupID, rallyID);
+        (User.Instance.Focus.reserveFocusShipGroupID, User.Instance.Focus.reserveFocusShipRallyID) = (ShipGroupID, rallyID);
         User.Instance.ForceMoveFieldStage(FieldType.PVP, PublicUIMethod.GetFinalCamPos(Place));
     }
 

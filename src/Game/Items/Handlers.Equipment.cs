@@ -55,7 +55,7 @@ public sealed partial class NrReceiveGame
         if (bag.GetEquipment(ack.EQUIPID) is { } piece)
         {
             PutOn(piece);
-            bag.SetEquipPreset(piece, User.Instance.m_CurEquipPresetNum);
+            bag.SetEquipPreset(piece, User.Instance.Presets.m_CurEquipPresetNum);
         }
         bag.CalcSetTierBonusBuff();
         User.Instance.Ships.RefreshShipStat();
@@ -142,13 +142,13 @@ public sealed partial class NrReceiveGame
     void GS_USER_EQUIPPRESET_INFO_GET_NFY(Fb.GS_USER_EQUIPPRESET_INFO_GET_NFY nfy)
     {
         if (nfy.Result == 0)
-            (User.Instance.MaxEquipPresetCount, User.Instance.m_CurEquipPresetNum) = (nfy.MaxPresetCount, nfy.CurPresetNum);
+            (User.Instance.Presets.MaxEquipPresetCount, User.Instance.Presets.m_CurEquipPresetNum) = (nfy.MaxPresetCount, nfy.CurPresetNum);
     }
 
     void GS_USER_EQUIPPRESET_INFO_INIT_NFY(Fb.GS_USER_EQUIPPRESET_INFO_INIT_NFY nfy)
     {
         if (nfy.Result != 0) return;
-        (User.Instance.MaxEquipPresetCount, User.Instance.m_CurEquipPresetNum) = (nfy.MaxPresetCount, nfy.CurPresetNum);
+        (User.Instance.Presets.MaxEquipPresetCount, User.Instance.Presets.m_CurEquipPresetNum) = (nfy.MaxPresetCount, nfy.CurPresetNum);
         foreach (var id in nfy.EquipIDs)
             if (Inventory.Instance.GetEquipment(id) is { } piece) Inventory.Instance.SetEquipPreset(piece, nfy.CurPresetNum);
     }
@@ -158,7 +158,7 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result)) return;
         Inventory.Instance.SetItemNum(ItemTrace.EquipmentPresetBought, ack.ItemKind, ack.ItemCount);
-        User.Instance.MaxEquipPresetCount = ack.MaxPresetCount;
+        User.Instance.Presets.MaxEquipPresetCount = ack.MaxPresetCount;
         if (TableEndlessItemInfo.Instance.Get(ack.ItemKind) is { } row)
             EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(Text(row.Title), Text(row.Content),
                 Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")));
@@ -176,14 +176,14 @@ public sealed partial class NrReceiveGame
             return;
         }
         var (bag, user) = (Inventory.Instance, User.Instance);
-        user.m_CurEquipPresetNum = ack.CurPresetNumCur;
+        user.Presets.m_CurEquipPresetNum = ack.CurPresetNumCur;
         bag.UnEquipAllEquipment(isPresetNumReset: false);
         user.LORD.ClearSlotItems();
         foreach (var id in ack.EquipIDs)
         {
             if (bag.GetEquipment(id) is not { } piece) continue;
             PutOn(piece);
-            bag.SetEquipPreset(piece, user.m_CurEquipPresetNum);
+            bag.SetEquipPreset(piece, user.Presets.m_CurEquipPresetNum);
         }
         bag.CalcSetTierBonusBuff();
         user.Ships.RefreshShipStat();

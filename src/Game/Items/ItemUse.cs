@@ -188,7 +188,7 @@ public static class ItemUse
 
     static void ResetSkills(NrItemDataInfo item, long count)
     {
-        var (lord, preset) = (User.Instance.LORD, User.Instance.m_CurSkillPresetNum);
+        var (lord, preset) = (User.Instance.LORD, User.Instance.Presets.m_CurSkillPresetNum);
         if (lord.GetLevel() < 2 || lord.RemainSkillPoint(preset) >= lord.GetTotalSkillPoint())
             Toast("ERROR_ABILITYINFO_RESET_FAIL_MESSAGE");
         else

@@ -37,7 +37,7 @@ public static partial class PublicMethod
     {
         sourEquipInfo = null;
         if (EquipInfo == null || SetOf(EquipInfo) is not (> 0 and var set)
-            || Inventory.Instance.GetEquipPresetList(User.Instance.m_CurEquipPresetNum) is not { } ids) return false;
+            || Inventory.Instance.GetEquipPresetList(User.Instance.Presets.m_CurEquipPresetNum) is not { } ids) return false;
         var worn = Pieces(ids).FirstOrDefault(piece => SetOf(piece) == set && piece._type == EquipInfo._type);
         if (worn == null || worn._grade >= EquipInfo._grade) return false;
         sourEquipInfo = worn;

@@ -12,7 +12,7 @@ public sealed partial class NrReceiveGame
         if (now.LordInfo.Count > 0 && now.LordInfo[0] is { } lord) user.SetLordInfo(lord);
         user.assets.Set(eAsset.Honor, now.HonorPoint);
         if (now.GambleData is { } gamble) user.GambleData.Set(gamble);
-        if (!GameMain.IsStoryStage) user.SetStory(now.Story, now.ClearedStory);   // there the step is asked for
+        if (!GameMain.IsStoryStage) user.Story.SetStory(now.Story, now.ClearedStory);   // there the step is asked for
         user.TutorialStatus = now.TutorialStatus;
         if (now.NumOfDate > 0) user.DailyBonus.SetDailyBonus(now.NumOfweek, now.NumOfday, now.NumOfDate, now.NumOfServerDate);
         user.Baggage_2ND_RewardTime = now.Baggage2NDRewardTime;

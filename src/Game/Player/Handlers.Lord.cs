@@ -107,7 +107,7 @@ public sealed partial class NrReceiveGame
     /// <summary>The buffs follow the preset in force, whichever has changed.</summary>
     static void SkillsChanged()
     {
-        SkillsOf(User.Instance.m_CurSkillPresetNum)?.RefreshTable();
+        SkillsOf(User.Instance.Presets.m_CurSkillPresetNum)?.RefreshTable();
         User.Instance.Ships.RefreshShipStat();
         LordChanged();
     }
@@ -120,7 +120,7 @@ public sealed partial class NrReceiveGame
             MyLord.SetSkillPoint(points.SkillPresetNum, points.SkillPointIdx, points.SkillPoint);
         LordChanged();
         if (TableLordInfo.Instance.Get(MyLord.GetLevel()) == null) return;
-        if (MyLord.HasLearnt(User.Instance.m_CurSkillPresetNum)) TutorialManager.Instance.OnCompleteTutorial(SkillTutorial);
+        if (MyLord.HasLearnt(User.Instance.Presets.m_CurSkillPresetNum)) TutorialManager.Instance.OnCompleteTutorial(SkillTutorial);
         else TutorialManager.Instance.OnNewTutorial(SkillTutorial);
     }
 
@@ -162,7 +162,7 @@ public sealed partial class NrReceiveGame
     // ---- presets of skills
 
     static void SetSkillPreset(int max, int current, long coolTime) =>
-        (User.Instance.MaxSkillPresetCount, User.Instance.m_CurSkillPresetNum, User.Instance.m_nSkillPresetCoolTime) =
+        (User.Instance.Presets.MaxSkillPresetCount, User.Instance.Presets.m_CurSkillPresetNum, User.Instance.Presets.m_nSkillPresetCoolTime) =
             ((byte)max, (byte)current, coolTime);
 
     void GS_LORD_SKILL_PRESET_INFO_GET_NFY(Fb.GS_LORD_SKILL_PRESET_INFO_GET_NFY nfy)
@@ -183,7 +183,7 @@ public sealed partial class NrReceiveGame
     void GS_LORD_SKILL_PRESET_NUM_SET_ACK(Fb.GS_LORD_SKILL_PRESET_NUM_SET_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        SetSkillPreset(User.Instance.MaxSkillPresetCount, ack.PresetNum, ack.SkillPresetCoolTime);
+        SetSkillPreset(User.Instance.Presets.MaxSkillPresetCount, ack.PresetNum, ack.SkillPresetCoolTime);
         SkillsChanged();
         EventDirectionQueueManager.Instance.Add(new PopUpSetBuffDlgDirection(
             string.Format(Text("NOTICE_CAPTAIN_NATURE_CHANGE_COMPLETE"), PublicMethod.GetLordSkillPresetString(ack.PresetNum)),
@@ -195,7 +195,7 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result)) return;
         Bag.SetItemNum(ItemTrace.SkillPresetBought, ack.ItemKind, ack.ItemCount);
-        User.Instance.MaxSkillPresetCount = ack.MaxPresetCount;
+        User.Instance.Presets.MaxSkillPresetCount = ack.MaxPresetCount;
         if (TableEndlessItemInfo.Instance.Get(ack.ItemKind) is { } row)
             EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(Text(row.Title), Text(row.Content),
                 Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")));

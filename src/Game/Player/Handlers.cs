@@ -78,7 +78,7 @@ public sealed partial class NrReceiveGame
     static void RefreshSkills()
     {
         var user = User.Instance;
-        user.lordSkillTree.ElementAtOrDefault(user.m_CurSkillPresetNum)?.RefreshTable();
+        user.lordSkillTree.ElementAtOrDefault(user.Presets.m_CurSkillPresetNum)?.RefreshTable();
         user.rsSkillTree.RefreshTable();
         user.endlessSkillTree.RefreshTable();
     }

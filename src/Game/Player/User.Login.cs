@@ -32,7 +32,7 @@ public sealed partial class User
         CAutoRelogin.Instance.UseFullLoading = true;
         Territory.Instance.AllClear();
         buffController.SetOwner(UID, buffController.ownerType);
-        (_field_Pos_X, _field_Pos_Y, m_story_ID, m_story_Pos_X, m_story_Pos_Y) = (0, 0, 0, 0, 0);
+        (_field_Pos_X, _field_Pos_Y, Story.m_story_ID, Story.m_story_Pos_X, Story.m_story_Pos_Y) = (0, 0, 0, 0, 0);
         Ships.RemoveShip(-1);
         Navigators._dicMateInfo.Clear();   // another lord has navigators of his own
         Inventory.Instance.Init(buffController);
@@ -76,7 +76,7 @@ public sealed partial class User
         DailyBonus.SetDailyBonus(nfy.NumOfweek, nfy.NumOfday, nfy.NumOfDate, nfy.NumOfServerDate);
         if (TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), DailyBonus.m_i32NumberOfWeeks + 1) == null)
             NDebug.LogError($"There is no daily bonus for week {DailyBonus.m_i32NumberOfWeeks + 1}");
-        SetStory(nfy.Story, nfy.ClearedStory);
+        Story.SetStory(nfy.Story, nfy.ClearedStory);
         (lightHouse_RewardBoxCount, lightHouse_RewardTime, Baggage_2ND_RewardTime) = (0, 0, nfy.Baggage2NDRewardTime);
         (m_ServerType, m_ServerID, m_FirstEnterServer) = (nfy.ServerType, nfy.ServerID, true);
         SetSeason(nfy.BattleRoyalSeasonInfo);
@@ -85,19 +85,6 @@ public sealed partial class User
             PublicMethod.sendGetBattleDeck();
             SendBytes<Fb.GS_GUILD_BATTLEGROUND_GET_INFO_REQ>();
         }
-    }
-
-    public void SetStory(Fb.STORY? now, IEnumerable<int> cleared)
-    {
-        if (now is { } story)
-        {
-            (m_story_ID, m_story_STEP, m_story_TIME) = (story.ID, story.Step, story.Time);
-            (m_story_ClearType, m_story_ClearKind, m_story_ClearCount) = (story.ClearType, story.ClearKind, story.ClearCount);
-            if (m_story_ID >= 1 && TableStoryTriggerInfo.Instance.Get(m_story_ID, m_story_STEP) is { } step)
-                (m_story_Pos_X, m_story_Pos_Y) = (step.HomeX, step.HomeY);
-        }
-        m_story_ClearedIDs.Clear();
-        foreach (var clearedStory in cleared) m_story_ClearedIDs.Add(clearedStory);
     }
 
     public void SetSeason(Fb.BATTLEROYAL_SEASON_INFO? season)
@@ -148,14 +135,14 @@ public sealed partial class User
         (IsShopPointNotice, IsShopSpecialPackageIcon) = (false, false);
         (MonsterJackpotCount, MonsterJackpotRecordTime) = (0, 0);
         mailBox.Clear();
-        m_ProtectionLogList.Clear();
+        ProtectionLogs.Clear();
         foreach (var category in Enum.GetValues<eCHAT_CATEGORY>()) ChatManager.Instance.Clear(category);
         ChatRoomManager.Instance.Clear();
         DPoint.Release();
         (m_returnAccount, m_sleepAccount, m_sleepExpireDate) = (false, false, 0);
         MasterContainer.Clear();
         SupportedMasters.Clear();
-        (MaxEquipPresetCount, m_CurEquipPresetNum, MaxSkillPresetCount, m_CurSkillPresetNum, m_nSkillPresetCoolTime) = (0, 0, 0, 0, 0);
+        (Presets.MaxEquipPresetCount, Presets.m_CurEquipPresetNum, Presets.MaxSkillPresetCount, Presets.m_CurSkillPresetNum, Presets.m_nSkillPresetCoolTime) = (0, 0, 0, 0, 0);
         recentGuildName.Clear();
         BattleUserStatus = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_NONE;
         (Navigators.VaildShipMateAnimation, Navigators.LastNormalMateOUT, Tower.TowerOfChallengeIsleID, IsAssaulting) = (false, 0, 0, false);

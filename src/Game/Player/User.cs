@@ -54,6 +54,17 @@ public sealed partial class User : NrTSingleton<User>
     public DailyPoint DPoint = new();
     public EventBook Events { get; } = new();
     public Discounts Discounts => Events.Discounts;
+    public OwnShips Ships { get; } = new();
+    public Navigators Navigators { get; } = new();
+    public TradeBook Trade { get; } = new();
+    public LimitCounts Limits { get; } = new();
+    public MarchBook Marches { get; } = new();
+    public StoryState Story { get; } = new();
+    public ChallengeTower Tower { get; } = new();
+    public DailyBonus DailyBonus { get; } = new();
+    public Presets Presets { get; } = new();
+    public ProtectionLogs ProtectionLogs { get; } = new();
+    public ReservedFocus Focus { get; } = new();
     public RSSkillTree rsSkillTree { get; } = new();
     public EndlessSkillTree endlessSkillTree { get; } = new();
     /// <summary>One tree for each preset.</summary>
@@ -132,6 +143,13 @@ public sealed partial class User : NrTSingleton<User>
     /// <summary>The player has lost a fight, and may want to know how to grow stronger.</summary>
     public bool NeedsNoviceGuide;
     public readonly Dictionary<int, short> checkSkillList = [];
+
+    /// <summary>A castle may have risen while the player was away from the game.</summary>
+    public void CheckLastDirectionLevel()
+    {
+        if (LastDirectionLevel > 0 && Territory.Instance.GetCastleLevel() > LastDirectionLevel)
+            EventDirectionQueueManager.Instance.Add(new CastleLevelUpDirection());
+    }
 
     public void ClearVipInfo()
     {

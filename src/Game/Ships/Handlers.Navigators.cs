@@ -121,7 +121,7 @@ public sealed partial class NrReceiveGame
             User.Instance.Ships.GetShipFromShipID(mate.shipID)?.ClearShipMate();
             User.Instance.Navigators.SetShipMateInit(mate.mateKind);
         }
-        if (nfy.StoryID > 0) User.Instance.m_story_ClearedIDs.Remove(nfy.StoryID);
+        if (nfy.StoryID > 0) User.Instance.Story.m_story_ClearedIDs.Remove(nfy.StoryID);
         NavigatorsChanged();
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class NrReceiveGame
         foreach (var stamina in ack.ShipStaminaInfo)
             if (user.Ships.GetShipFromShipID(stamina.ShipID) is { } ship) ship.SHIP_STAMINA = stamina.Stamina;
 
-        user.SetReserveFucusShip();
+        user.Focus.SetReserveFucusShip();
         user.Ships.AllShipUpgradeBuffSet();
         user.Ships.bSetShipData = false;
         TellShips();

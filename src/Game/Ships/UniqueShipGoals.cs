@@ -46,7 +46,7 @@ public sealed class UniqueShipGoals(NrStoryMenuInfo ship)
             RequiredType.ShipCount =>
                 Ships(goal) >= goal.value2
                 || goal.value2 > 0 && goal.value2 <= _fleetQuests.Length && quests.HasCompletedOrRewarded(_fleetQuests[goal.value2 - 1]),
-            RequiredType.CompleteStoryId => User.Instance.IsClearStory(goal.value1),
+            RequiredType.CompleteStoryId => User.Instance.Story.IsClearStory(goal.value1),
             RequiredType.PrevQuest => quests.HasCompletedOrRewarded(goal.value1),
             _ => false,
         };

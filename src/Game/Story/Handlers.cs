@@ -36,8 +36,8 @@ public sealed partial class NrReceiveGame
     {
         var (story, isFirst) = (nfy.ClearStoryID, nfy.IsReward > 0);
         var gains = TakeItems(ItemTrace.StoryReward, nfy.Rewards);
-        if (isFirst) User.Instance.m_story_ClearedIDs.Add(story);
-        if (User.Instance.m_story_ID == story) EndStory();
+        if (isFirst) User.Instance.Story.m_story_ClearedIDs.Add(story);
+        if (User.Instance.Story.m_story_ID == story) EndStory();
         TakeGift(nfy.Ship, 0);
         TellStory();
         if (StoryOrder.Part(story) != StoryOrder.Talked)
@@ -48,7 +48,7 @@ public sealed partial class NrReceiveGame
     static void EndStory()
     {
         StoryField.Instance.Leave();
-        User.Instance.EndStory();
+        User.Instance.Story.EndStory();
         foreach (var fleet in Fleets.Mine.Where(fleet => fleet.Story > 0).ToArray())
         {
             FieldMapManager.Get(fleet.Sea)?.DeleteFleetCommandInstance(fleet.Id);

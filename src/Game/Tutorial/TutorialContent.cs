@@ -79,7 +79,7 @@ public static class TutorialContent
             Says("STEP19_LORD_LEVEL", "MS"), Taps<MainTopDlg>("Button_UserPortrait"), Taps<LordInfoDlg>("Button_Skill"),
             Presses<LordSkillButton>("Button_Temp"), Taps<LordSkillDetailDlg2>("Button_Point1"),
             Leaves<LordTreeDlg2>("Button_Return"), Leaves<LordInfoDlg>("Button_Return"),
-        ]) { Ends = COMPLETE_ON_TUTOEND, Unless = [() => User.Instance.LORD.HasLearnt(User.Instance.m_CurSkillPresetNum)] },
+        ]) { Ends = COMPLETE_ON_TUTOEND, Unless = [() => User.Instance.LORD.HasLearnt(User.Instance.Presets.m_CurSkillPresetNum)] },
 
         // ---- ships
         [28] = new(800, () =>

@@ -77,11 +77,11 @@ public sealed class EquipmentTests : IDisposable
         {
             SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: Key, ItemNum: 1)));
             _client.Run(0.2f);
-            Assert.Equal((7, left, left), ((int)User.Instance.MaxEquipPresetCount, (int)_ann.Items[Key], (int)Inventory.Instance.GetItemNum(Key)));
+            Assert.Equal((7, left, left), ((int)User.Instance.Presets.MaxEquipPresetCount, (int)_ann.Items[Key], (int)Inventory.Instance.GetItemNum(Key)));
         }
         SendBytes(b => b.GS_EQUIPMENT_PRESET_SET_REQ(CurPresetNumCur: 2));
         _client.Run(0.2f);
-        Assert.Equal((1, 1), ((int)User.Instance.MaxEquipPresetCount, (int)User.Instance.m_CurEquipPresetNum));
+        Assert.Equal((1, 1), ((int)User.Instance.Presets.MaxEquipPresetCount, (int)User.Instance.Presets.m_CurEquipPresetNum));
         Use(1);
         Use(1);
     }
@@ -102,7 +102,7 @@ public sealed class EquipmentTests : IDisposable
         PublicMethod.CheckRecommandPreset(GameDefine.ePRESET_ADVICE_TYPE.BUILDING_UPGRADE, true, false);
         Assert.True(advice.Visible);
         _client.Tap("Button_Equip");
-        _client.Until(() => User.Instance.m_CurEquipPresetNum == 1);
+        _client.Until(() => User.Instance.Presets.m_CurEquipPresetNum == 1);
     }
 
     [Fact]

@@ -129,22 +129,22 @@ public sealed class EffectTests : IDisposable
     public void Skills_help_while_their_preset_is_in_force()
     {
         var (user, before) = (User.Instance, BuildTime);
-        var skill = user.lordSkillTree[user.m_CurSkillPresetNum].AddSkill(Foreman, 0)!;
-        skill.UpgradeSkill(1, user.m_CurSkillPresetNum);
+        var skill = user.lordSkillTree[user.Presets.m_CurSkillPresetNum].AddSkill(Foreman, 0)!;
+        skill.UpgradeSkill(1, user.Presets.m_CurSkillPresetNum);
         _client.Until(() => skill.STOCK._level == 1 && BuildTime < before);
 
         SendBytes(b => b.GS_LORD_SKILL_PRESET_NUM_SET_REQ(2));
-        _client.Until(() => user.m_CurSkillPresetNum == 2 && BuildTime == before);
+        _client.Until(() => user.Presets.m_CurSkillPresetNum == 2 && BuildTime == before);
         SendBytes(b => b.GS_LORD_SKILL_PRESET_NUM_SET_REQ(0));   // nobody changes his mind twice a minute
         _client.Run(1);
-        Assert.Equal(2, user.m_CurSkillPresetNum);
+        Assert.Equal(2, user.Presets.m_CurSkillPresetNum);
     }
 
     [Fact]
     public void The_overview_tells_how_much_everything_helps_and_where_it_comes_from()
     {
         var (user, before) = (User.Instance, BuildTime);
-        user.lordSkillTree[user.m_CurSkillPresetNum].AddSkill(Foreman, 0)!.UpgradeSkill(1, user.m_CurSkillPresetNum);
+        user.lordSkillTree[user.Presets.m_CurSkillPresetNum].AddSkill(Foreman, 0)!.UpgradeSkill(1, user.Presets.m_CurSkillPresetNum);
         _client.Until(() => BuildTime < before);
         var learned = BuildTime;
         SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(Beer, 1)));
@@ -170,7 +170,7 @@ public sealed class EffectTests : IDisposable
     public void Behind_the_portrait_the_lord_learns_and_is_renamed()
     {
         var (user, ann) = (User.Instance, _client.Server.State.Players[0]);
-        var points = user.LORD.GetSkillPoint(0, user.m_CurSkillPresetNum);
+        var points = user.LORD.GetSkillPoint(0, user.Presets.m_CurSkillPresetNum);
         _client.Tap("Button_UserPortrait");
         _client.Tap("Button_Skill");
         _client.Tap("Button_Temp");
@@ -180,7 +180,7 @@ public sealed class EffectTests : IDisposable
         _client.Until(() => !UIFormManager.Instance.isShow<LordSkillDetailDlg2>());
         _client.Tap("Button_Temp");
         _client.Tap("Button_Point1");
-        _client.Until(() => user.LORD.GetSkillPoint(0, user.m_CurSkillPresetNum) < points && ann.Skills[ann.SkillPreset].Count == 1);
+        _client.Until(() => user.LORD.GetSkillPoint(0, user.Presets.m_CurSkillPresetNum) < points && ann.Skills[ann.SkillPreset].Count == 1);
         _client.Until(() => !UIFormManager.Instance.isShow<LordSkillDetailDlg2>());   // gives way to the skills that are open now
         _client.Tap("Button_Return");
         _client.Until(() => UIFormManager.Instance.isShow<LordInfoDlg>());

@@ -109,7 +109,7 @@ public sealed class StoryTests : IDisposable
         Listen();   // to what Ilvesa makes of it
         _client.Tap("Button_Chapter01");
         Assert.True(StoryEpisode.Of(1)[0].IsDone);
-        Assert.Equal(0, User.Instance.m_story_ID);
+        Assert.Equal(0, User.Instance.Story.m_story_ID);
         Assert.DoesNotContain(User.Instance.Ships._dicShipInfo.Values, ship => ship.isShipSailing);
     }
 
@@ -124,16 +124,16 @@ public sealed class StoryTests : IDisposable
         _client.Server.Faults[ePACKET_ID.GS_STORY_PROGRESS_NFY] = new(Drop: true);
         Listen();
         _client.Until(() => Me.Tale.Step == 1);
-        Assert.Equal(0, User.Instance.m_story_STEP);
+        Assert.Equal(0, User.Instance.Story.m_story_STEP);
         _client.Server.Faults[ePACKET_ID.GS_STORY_PROGRESS_NFY] = Fault.None;
-        _client.Until(() => User.Instance.m_story_STEP == 1);
+        _client.Until(() => User.Instance.Story.m_story_STEP == 1);
         Assert.Equal(1, Me.Tale.Step);
 
         UIFormManager.Instance.OpenUIForm<StoryProgressDlg>();
         _client.Tap("Button_Abandon");
         _client.Tap("Button_Yes");
         _client.Until(() => GameMain.IsTerritoryStage);
-        Assert.Equal((0, 0), (Me.Tale.Id, User.Instance.m_story_ID));
+        Assert.Equal((0, 0), (Me.Tale.Id, User.Instance.Story.m_story_ID));
         _client.Tap("Button_Chapter01");
         _client.Tap("Button_Start");
         _client.Until(() => GameMain.IsStoryStage && Me.Tale.Id == 1);
@@ -156,7 +156,7 @@ public sealed class StoryTests : IDisposable
         SnapshotTests.Enter(_client, again: true);
         _client.Run(2);
         User.Instance.Navigators.HireUniqueShipMate(Rook, Last);
-        _client.Until(() => User.Instance.IsClearStory(Last));
+        _client.Until(() => User.Instance.Story.IsClearStory(Last));
         Assert.Single(Me.Navigators, mate => mate.Kind == Rook);
     }
 
@@ -171,7 +171,7 @@ public sealed class StoryTests : IDisposable
         _client.Run(1);
         _client.Tap("Button_Menu1");
         _client.Tap("Button_Scout");
-        _client.Until(() => User.Instance.m_story_STEP == TheHouses + 1, 60);
+        _client.Until(() => User.Instance.Story.m_story_STEP == TheHouses + 1, 60);
 
         static FieldObject? Isle() => FieldMapManager.Get(FieldType.STORY)?.fManager.FieldObjects
             .FirstOrDefault(thing => thing.occupancy == Occupancy.StoryIsle && thing.foBuild.uid != User.Instance.UID);
@@ -192,9 +192,9 @@ public sealed class StoryTests : IDisposable
     {
         _client.EnterPort("ann");
         Me.Tale = new() { Id = part, Step = step, Since = LocalServer.Now };
-        User.Instance.BeginStory(part);
+        User.Instance.Story.BeginStory(part);
         GameMain.Instance.ChangeStage(typeof(StoryStage));
-        _client.Until(() => GameMain.IsStoryStage && User.Instance.m_story_STEP == step);
+        _client.Until(() => GameMain.IsStoryStage && User.Instance.Story.m_story_STEP == step);
     }
 
     [Fact]

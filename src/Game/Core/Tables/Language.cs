@@ -125,7 +125,7 @@ public sealed class Language : NrTSingleton<Language>, IDataClient
         GuildManager.Instance.GetGuild().Board.OnLanguageChange_GuildLog();
         PublicUIMethod.UpdateIsleNamePlatesText();
         Fleets.Tell();
-        User.Instance.SetLanguage_ProtectionLog();
+        User.Instance.ProtectionLogs.SetLanguage_ProtectionLog();
         User.Instance.mailBox.OnLanguageChange();
         HeadupDlg.OnLocalize();
     }

@@ -91,7 +91,7 @@ sealed class OperateFleetController
         {
             // It lies at its target, or sails where nothing has been loaded yet.
             if (fleet.Move < (byte)OCCUPANCY_BEGIN)
-                (User.Instance.reserveFocusShipGroupID, User.Instance.reserveFocusShipRallyID) = (fleet.Id, fleet.Rally);
+                (User.Instance.Focus.reserveFocusShipGroupID, User.Instance.Focus.reserveFocusShipRallyID) = (fleet.Id, fleet.Rally);
             camera.SetTargetPos(PublicUIMethod.GetFinalCamPos(fleet.GetPlace()));
         }
     }

@@ -19,10 +19,10 @@ public sealed class EquipmentSlotRecommendDlg : UIForm
     public void CheckIsNeedToOpen(GameDefine.ePRESET_ADVICE_TYPE eType)
     {
         var user = User.Instance;
-        if (TableActionAdviceInfo.Instance.Get((int)eType) is not { } advice || user.m_CurEquipPresetNum == 0 || user.MaxEquipPresetCount < 2) return;
+        if (TableActionAdviceInfo.Instance.Get((int)eType) is not { } advice || user.Presets.m_CurEquipPresetNum == 0 || user.Presets.MaxEquipPresetCount < 2) return;
         _destPresetNum = CalcEquipmentQuantity(advice);
-        if (_destPresetNum == user.m_CurEquipPresetNum) return;
-        Show(Components.Label_Slot_Name1, Components.Label_Set_Name1, user.m_CurEquipPresetNum);
+        if (_destPresetNum == user.Presets.m_CurEquipPresetNum) return;
+        Show(Components.Label_Slot_Name1, Components.Label_Set_Name1, user.Presets.m_CurEquipPresetNum);
         Show(Components.Label_Slot_Name2, Components.Label_Set_Name2, _destPresetNum);
         Open();
     }
@@ -31,7 +31,7 @@ public sealed class EquipmentSlotRecommendDlg : UIForm
     static byte CalcEquipmentQuantity(NrActionAdviceInfo advice)
     {
         var presets = Inventory.Instance.GetAllEquipPresetList();
-        var current = User.Instance.m_CurEquipPresetNum;
+        var current = User.Instance.Presets.m_CurEquipPresetNum;
         var (best, most) = (current, presets.TryGetValue(current, out var worn) ? Score(current, worn, advice) : 0);
         foreach (var (preset, pieces) in presets)
             if (Score(preset, pieces, advice) is var score && score > most) (best, most) = (preset, score);

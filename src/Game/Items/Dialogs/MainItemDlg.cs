@@ -70,7 +70,7 @@ public sealed partial class MainItemDlg : UIForm
         SetMultiSellMode(false);
         ShowNewCounts();
         SetState(STATE.ITEM, force: true);
-        User.Instance.CheckEquipPresetInfoValid();
+        User.Instance.Presets.CheckEquipPresetInfoValid();
         if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_ITEM_RELOAD))
             SendBytes(b => b.GS_INVENTORY_CHECK_NFY(Inventory.Instance.GetTotalItemCount()));
     }
@@ -96,7 +96,7 @@ public sealed partial class MainItemDlg : UIForm
     }
 
     /// <summary>The set that is filled here while the lord wears another; 0 when what is chosen is put on.</summary>
-    internal byte FilledPreset => _presetFilter == User.Instance.m_CurEquipPresetNum ? (byte)0 : _presetFilter;
+    internal byte FilledPreset => _presetFilter == User.Instance.Presets.m_CurEquipPresetNum ? (byte)0 : _presetFilter;
 
     /// <summary>The lord shows himself in what he was given.</summary>
     internal void HavePutOn(int slotType)

@@ -37,8 +37,8 @@ public sealed class LordInfoDlg : UIForm
     static Lord LORD => User.Instance.LORD;
 
     /// <summary>The set on show: the one that he wears, unless the player has chosen another.</summary>
-    byte Preset => _chosen != 0 ? _chosen : User.Instance.m_CurEquipPresetNum;
-    bool Wears => Preset == User.Instance.m_CurEquipPresetNum;
+    byte Preset => _chosen != 0 ? _chosen : User.Instance.Presets.m_CurEquipPresetNum;
+    bool Wears => Preset == User.Instance.Presets.m_CurEquipPresetNum;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.BattlePowerUpdated];
 
@@ -96,8 +96,8 @@ public sealed class LordInfoDlg : UIForm
     {
         base.Open();
         (_chosen, _fills) = (0, false);
-        User.Instance.CheckEquipPresetInfoValid();
-        User.Instance.CheckSkillPresetInfoValid();
+        User.Instance.Presets.CheckEquipPresetInfoValid();
+        User.Instance.Presets.CheckSkillPresetInfoValid();
         Refresh();
         Call(ShowStamina, 0, 1);
     }
@@ -112,12 +112,12 @@ public sealed class LordInfoDlg : UIForm
         SetPortrait_Lord(Components.Sprite_Portrait, LORD.GetImage());
         Bar(Components.Slider_EXP, Components.Label_ExpRate, LORD.expRate, LORD.GetCurrentExp(), LORD.GetMaxExp());
         Bar(Components.Slider_Plunder, Components.Label_PlunderNum, LORD.sackRate, LORD.GetSack(), LORD.GetMaxSack());
-        var points = LORD.RemainSkillPoint(User.Instance.m_CurSkillPresetNum);
+        var points = LORD.RemainSkillPoint(User.Instance.Presets.m_CurSkillPresetNum);
         Grey(Components.Button_Navigators, !PublicMethod.CheckShipMateUnLock());
         SetActive(Components.Notice_Number, points > 0);
         SetText(Components.Label_Noticel_Number, points > 99 ? "99+" : points.ToString());
-        SetText(Components.Label_Skill, User.Instance.MaxSkillPresetCount < 2 ? Text("UI_LORD_BUTTON_SKILL_UI")
-            : $"{Text("UI_LORD_BUTTON_SKILL_UI")} {PublicMethod.GetLordSkillPresetString(User.Instance.m_CurSkillPresetNum)}");
+        SetText(Components.Label_Skill, User.Instance.Presets.MaxSkillPresetCount < 2 ? Text("UI_LORD_BUTTON_SKILL_UI")
+            : $"{Text("UI_LORD_BUTTON_SKILL_UI")} {PublicMethod.GetLordSkillPresetString(User.Instance.Presets.m_CurSkillPresetNum)}");
         var done = QuestManager.Instance.ChallengeQuestList.CompleteCount();
         SetActive(Components.Complete_NumChallenge, done > 0);
         SetText(Components.Label_Complete_NumChallenge, done.ToString());
@@ -208,19 +208,19 @@ public sealed class LordInfoDlg : UIForm
     void ShowPresets()
     {
         var user = User.Instance;
-        SetActive(Components.Page, user.IsUserEquipPresetValid());
+        SetActive(Components.Page, user.Presets.IsUserEquipPresetValid());
         for (var i = 0; i < Presets; i++)
         {
-            SetActive(Components.Locked1 + i, i >= user.MaxEquipPresetCount);
+            SetActive(Components.Locked1 + i, i >= user.Presets.MaxEquipPresetCount);
             SetActive(Components.Button_On1 + i, i + 1 == Preset);
-            SetActive(Components.Worn1 + i, i + 1 == user.m_CurEquipPresetNum && user.MaxEquipPresetCount > 1);
+            SetActive(Components.Worn1 + i, i + 1 == user.Presets.m_CurEquipPresetNum && user.Presets.MaxEquipPresetCount > 1);
         }
         GetGameObject(Components.Page)?.Get<Cell>()?.Lay();
     }
 
     void Click_EquipPresetBead(byte preset)
     {
-        if (preset > User.Instance.MaxEquipPresetCount) PurchaseConfirmDlg.Open(WardrobeKey);
+        if (preset > User.Instance.Presets.MaxEquipPresetCount) PurchaseConfirmDlg.Open(WardrobeKey);
         else ShowPreset(preset);
     }
 
@@ -236,7 +236,7 @@ public sealed class LordInfoDlg : UIForm
     void PutOn()
     {
         CancelCall(PutOn);
-        if (_chosen != 0 && _chosen != User.Instance.m_CurEquipPresetNum) SendBytes(b => b.GS_EQUIPMENT_PRESET_SET_REQ(_chosen));
+        if (_chosen != 0 && _chosen != User.Instance.Presets.m_CurEquipPresetNum) SendBytes(b => b.GS_EQUIPMENT_PRESET_SET_REQ(_chosen));
     }
 
     public override void Close_End()

@@ -27,7 +27,7 @@ public sealed class LordTreeDlg2 : UIForm
 
     static User Player => User.Instance;
     /// <summary>One preset comes with the lord, the others all at once.</summary>
-    static bool OwnsPresets => Player.MaxSkillPresetCount > 1;
+    static bool OwnsPresets => Player.Presets.MaxSkillPresetCount > 1;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated];
 
@@ -50,7 +50,7 @@ public sealed class LordTreeDlg2 : UIForm
     public override void Open(UIForm[]? prevUIForms)
     {
         base.Open(prevUIForms);
-        Show(Player.m_CurSkillPresetNum, 1);
+        Show(Player.Presets.m_CurSkillPresetNum, 1);
         Call(ShowCoolTime, 0, 1);
     }
 
@@ -149,10 +149,10 @@ public sealed class LordTreeDlg2 : UIForm
         {
             // A page that the player has never written on has nothing to remind him of.
             var (points, all) = (Player.LORD.RemainSkillPoint(i), Player.LORD.GetTotalSkillPoint());
-            if (i != Player.m_CurSkillPresetNum && points == all) points = 0;
+            if (i != Player.Presets.m_CurSkillPresetNum && points == all) points = 0;
             SetActive(Components.New_NoticeAlarm1 + i, points > 0);
             SetText(Components.Label_AlarmNum1 + i, points > 99 ? "99+" : points.ToString());
-            SetActive(Components.Sprite_InForce1 + i, OwnsPresets && i == Player.m_CurSkillPresetNum);
+            SetActive(Components.Sprite_InForce1 + i, OwnsPresets && i == Player.Presets.m_CurSkillPresetNum);
         }
         ShowCoolTime();
     }
@@ -160,12 +160,12 @@ public sealed class LordTreeDlg2 : UIForm
     // ---- the preset in force
 
     static long CoolTime =>
-        Player.m_nSkillPresetCoolTime == 0 ? 0
-        : Math.Max(0, Player.m_nSkillPresetCoolTime + TableConstData.Instance.CONST_LORD_SKILL_CHANGE_COOLTIME - ServerClock.Utc);
+        Player.Presets.m_nSkillPresetCoolTime == 0 ? 0
+        : Math.Max(0, Player.Presets.m_nSkillPresetCoolTime + TableConstData.Instance.CONST_LORD_SKILL_CHANGE_COOLTIME - ServerClock.Utc);
 
     void ShowCoolTime()
     {
-        var (inForce, wait) = (SelectPresetNum == Player.m_CurSkillPresetNum, CoolTime);
+        var (inForce, wait) = (SelectPresetNum == Player.Presets.m_CurSkillPresetNum, CoolTime);
         SetText(Components.Label_Confirm, inForce ? Text("UI_CAPTAIN_NATURE_BUTTON_03") : wait > 0 ? PublicMethod.TimeToString(wait)
             : Text("UI_CAPTAIN_NATURE_BUTTON_02"));
         SetSpriteGray(Components.Button_Confirm, inForce || wait > 0);
@@ -173,7 +173,7 @@ public sealed class LordTreeDlg2 : UIForm
 
     void OnClick_Confirm()
     {
-        if (SelectPresetNum == Player.m_CurSkillPresetNum || CoolTime > 0)
+        if (SelectPresetNum == Player.Presets.m_CurSkillPresetNum || CoolTime > 0)
         {
             PublicSoundMethod.PlayClickFail();
             return;
@@ -198,7 +198,7 @@ public sealed class LordTreeDlg2 : UIForm
                 string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET"), PublicMethod.GetLordSkillPresetString(preset)));
         var held = Inventory.Instance.GetItemKindNum(ITEM_LORD_SKILL_INIT);
         // The draught names no preset: it works on the one in force.
-        if (held > 0 && preset == Player.m_CurSkillPresetNum)
+        if (held > 0 && preset == Player.Presets.m_CurSkillPresetNum)
         {
             PublicUIMethod.SetMessageBox(title, text, Text("UI_COMMON_CLEAR_SETTING"), () =>
                 SendBytes(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(ITEM_LORD_SKILL_INIT, 1, held))), Text("UI_COMMON_CONFIRM_CANCEL"));

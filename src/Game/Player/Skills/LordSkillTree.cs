@@ -40,7 +40,7 @@ public sealed class LordSkillTree(int presetNum) : ISkillTree
     /// <summary>Brings the buffs of what is learned, in place of another preset's.</summary>
     public void RefreshTable()
     {
-        if (presetNum != User.Instance.m_CurSkillPresetNum) return;
+        if (presetNum != User.Instance.Presets.m_CurSkillPresetNum) return;
         var buffs = User.Instance.buffController;
         buffs.DeleteAllBuffsIn(TABLEID_USER_LORDSKILL);
         foreach (var (kind, node) in GetNodes())

@@ -35,7 +35,7 @@ public static class PersonMenu
         yield return new("UI_BUILDING_MENU_ROOK_STORYMODE", "icon_Story",
             () => StoryTalks.HearBefore(StoryTalks.Next, StoryTalks.Place.Harbour, CaveMainDlg2.Visit))
             { Quests = [eEVENTCONDITION_TYPE.STORYMODE_JOIN], Refuses = () => HasLesson() || IsAway() };
-        if (User.Instance.m_story_STEP > 0)
+        if (User.Instance.Story.m_story_STEP > 0)
             yield return new("UI_BUILDING_MENU_ROOK_STORYCONTINUE", "icon_StoryLoad",
                 () => CaveMainDlg2.BehindClouds(() => GameMain.Instance.ChangeStage(typeof(StoryStage)))) { Refuses = IsAway };
         if (!PublicMethod.CheckShipMateUnLock()) yield break;

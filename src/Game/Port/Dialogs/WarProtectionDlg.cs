@@ -21,8 +21,8 @@ public sealed class WarProtectionDlg : UIForm
     /// <summary>Asks for the log, and opens it when there is anything in it.</summary>
     public static void Visit() => Ask(b => b.GS_PROTECTION_LOG_GET_REQ(UserID: User.Instance.UID), ack =>
     {
-        User.Instance.AddProtectionLogList(ack);
-        if (User.Instance.GetProtectionLogList().Count == 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_NO_USE_SHIELD_DATA_MESSAGE"));
+        User.Instance.ProtectionLogs.AddProtectionLogList(ack);
+        if (User.Instance.ProtectionLogs.GetProtectionLogList().Count == 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_NO_USE_SHIELD_DATA_MESSAGE"));
         else UIFormManager.Instance.OpenUIForm<WarProtectionDlg>();
     });
 
@@ -35,7 +35,7 @@ public sealed class WarProtectionDlg : UIForm
     /// <summary>Adds what is new in the player's log.</summary>
     void ShowMore()
     {
-        var logs = User.Instance.GetProtectionLogList();
+        var logs = User.Instance.ProtectionLogs.GetProtectionLogList();
         _list.SetData([.. _list, .. logs.Skip(_taken).Where(log => log.eLogType != ePROTECTION_LOG_TYPE.ePROTECTION_LOG_NONE)
             .Select(log => new GridItem_Protectionlog_Info { protectionLog = log })], toStart: false);
         _taken = logs.Count;
@@ -43,11 +43,11 @@ public sealed class WarProtectionDlg : UIForm
 
     void AskForMore()
     {
-        if (_isMax || User.Instance.GetProtectionLogList() is not [.., var oldest]) return;
+        if (_isMax || User.Instance.ProtectionLogs.GetProtectionLogList() is not [.., var oldest]) return;
         Ask(b => b.GS_PROTECTION_LOG_GET_REQ(UserID: User.Instance.UID, LogID: oldest.logID), ack =>
         {
             _isMax = ack.LogList.Count == 0;
-            User.Instance.AddProtectionLogList(ack);
+            User.Instance.ProtectionLogs.AddProtectionLogList(ack);
             ShowMore();
         });
     }

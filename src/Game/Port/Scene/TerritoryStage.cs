@@ -135,7 +135,7 @@ public sealed class TerritoryStage : CoState
     {
         UIFormManager.Instance.CloseAllForm4HXR(Me.isReadTuto_Intro == User.IntroStatus.NONE);
         Camera?.SetCurComponent(GameCameraController.CamComponentType.Territory, Me.isReadTuto_Intro == User.IntroStatus.PORTRAIT);
-        if (!Me.SetReserveFucusBuilding() && Camera is { } camera && camera.GetCurComponent() is CamComponent_Territory port)
+        if (!Me.Focus.SetReserveFucusBuilding() && Camera is { } camera && camera.GetCurComponent() is CamComponent_Territory port)
             camera.SetPosition(camera.LoadTerritoryCamPos(port.StartPos));
     }
 

@@ -45,7 +45,7 @@ public static partial class FieldMenu
     {
         const int Own = 100;
         var me = User.Instance;
-        var actions = TableStoryTriggerInfo.Instance.GetMenuData(me.m_story_ID, me.m_story_STEP, there.uid == me.UID ? Own : there.uid);
+        var actions = TableStoryTriggerInfo.Instance.GetMenuData(me.Story.m_story_ID, me.Story.m_story_STEP, there.uid == me.UID ? Own : there.uid);
         if ((actions & 1) != 0) yield return To<FieldScoutDlg>("UI_FIELD_MENU_SCOUT", "icon_Scout");
         if ((actions & 2) != 0)
             yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () =>

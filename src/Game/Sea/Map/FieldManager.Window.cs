@@ -34,7 +34,7 @@ public sealed partial class FieldManager
         Sort_ReserveContainer();
         _windowInstances.Clear();
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, 0);
-        User.Instance.SetReserveFocusShipgroupID(fieldType, fieldType != FieldType.PVP);
+        User.Instance.Focus.SetReserveFocusShipgroupID(fieldType, fieldType != FieldType.PVP);
     }
 
     /// <summary>The nearest to the camera comes last, where it is cheap to take away.</summary>

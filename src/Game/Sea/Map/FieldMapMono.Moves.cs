@@ -30,7 +30,7 @@ public sealed partial class FieldMapMono
     public void MoveStoryIsle(Fb.GS_FIELD_WINDOW_STORY_MOVE_BROADCASTING_NFY nfy)
     {
         if (FieldObjBuilder.StoryIsle(fieldType, nfy.StoryIsle!) is not { } isle) return;
-        if (isle.uid == User.Instance.UID) (User.Instance.m_story_Pos_X, User.Instance.m_story_Pos_Y) = (isle.x, isle.y);
+        if (isle.uid == User.Instance.UID) (User.Instance.Story.m_story_Pos_X, User.Instance.Story.m_story_Pos_Y) = (isle.x, isle.y);
         Carry(isle, nfy.FromCellX, nfy.FromCellY);
     }
 

@@ -83,14 +83,14 @@ public sealed class CaveChapterDlg2 : UIForm
 
     void Begin()
     {
-        if (User.Instance.m_story_ID < 1 || _parts.Chosen is { Part: StoryOrder.Talked }) Start();   // a talk ends no other part
+        if (User.Instance.Story.m_story_ID < 1 || _parts.Chosen is { Part: StoryOrder.Talked }) Start();   // a talk ends no other part
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("WARNING_STORYMODE_ONGOING"),
                 Text("UI_STORYMODE_BUTTON_START"), GiveUpAndStart, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
     /// <summary>The new one begins only when the server has ended the old one.</summary>
-    void GiveUpAndStart() => Ask(b => b.GS_STORY_CANCEL_REQ(User.Instance.m_story_ID), _ => Start());
+    void GiveUpAndStart() => Ask(b => b.GS_STORY_CANCEL_REQ(User.Instance.Story.m_story_ID), _ => Start());
 
     void Start()
     {
@@ -103,7 +103,7 @@ public sealed class CaveChapterDlg2 : UIForm
         else
             StoryTalks.HearBefore(part.Id, null, () =>
             {
-                User.Instance.BeginStory(part.Id);
+                User.Instance.Story.BeginStory(part.Id);
                 SailIn();
             });
     }

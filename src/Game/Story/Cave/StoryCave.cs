@@ -30,7 +30,7 @@ public sealed class StoryCave : Component
         _flights = Node.Get<StateAnim>()!;
         _eye = Node.Find("Camera_IlvesaBottle")!.Get<Camera>()!;
         _bottles = [.. Enumerable.Range(1, 5).Select(chapter => Node.Find($"Bottle_Ship0{chapter}")!)];
-        Node.Find("Candles")!.On = User.Instance.m_story_ClearedIDs.Any(StoryOrder.IsEnd) && StoryTalks.News == 0;
+        Node.Find("Candles")!.On = User.Instance.Story.m_story_ClearedIDs.Any(StoryOrder.IsEnd) && StoryTalks.News == 0;
         Territory.Instance.PlaySound_GroundCliff(false);
         AudioManager.Instance.PlayBGM("BGM_Story");
     }

@@ -13,9 +13,9 @@ public sealed record StoryEpisode(int Id)
     public int Chapter => StoryOrder.Chapter(Id);
     public int Part => StoryOrder.Part(Id);
     public NrStoryDataInfo Row => TableStoryInfo.Instance.Get(Id)!;
-    public bool IsDone => Me.IsClearStory(Id);
-    public bool IsUnderWay => Me.m_story_ID == Id;
-    public StoryOrder.Gate Gate => StoryOrder.Before(Id, Me.m_story_ClearedIDs, Territory.Instance.GetCastleLevel(),
+    public bool IsDone => Me.Story.IsClearStory(Id);
+    public bool IsUnderWay => Me.Story.m_story_ID == Id;
+    public StoryOrder.Gate Gate => StoryOrder.Before(Id, Me.Story.m_story_ClearedIDs, Territory.Instance.GetCastleLevel(),
         QuestManager.Instance.NormalQuestList.HasCompletedOrRewarded);
 
     /// <summary>What the player must do first; nothing when the part is open.</summary>

@@ -19,11 +19,11 @@ public sealed class StoryModeTimeDlg : UIForm
     public void Tell(bool isNew)
     {
         Open();
-        if (TableStoryTriggerInfo.Instance.Get(Me.m_story_ID, Me.m_story_STEP) is not { } step) return;
+        if (TableStoryTriggerInfo.Instance.Get(Me.Story.m_story_ID, Me.Story.m_story_STEP) is not { } step) return;
         SetText(Components.Label_Title,
-            $"{StoryEpisode.TitleOf(StoryOrder.Chapter(Me.m_story_ID))} · {Text(TableStoryInfo.Instance.Get(Me.m_story_ID)!.Subject)}");
+            $"{StoryEpisode.TitleOf(StoryOrder.Chapter(Me.Story.m_story_ID))} · {Text(TableStoryInfo.Instance.Get(Me.Story.m_story_ID)!.Subject)}");
         SetText(Components.Label_Explanation, Text(step.InitNotice));
-        var (goal, done) = (step.StoryClear?.Quantity ?? 0, Me.m_story_ClearCount);
+        var (goal, done) = (step.StoryClear?.Quantity ?? 0, Me.Story.m_story_ClearCount);
         SetText(Components.Label_Mission, goal > 1 ? $"{Text(step.InitNotice)} ({done}/{goal})" : Text(step.InitNotice));
         CancelCall(ShowTime);
         Call(ShowTime, 0, 1);
@@ -45,7 +45,7 @@ public sealed class StoryModeTimeDlg : UIForm
 
     void ShowTime()
     {
-        SetActive(Components.Label_Time, Me.m_story_TIME > 0);
-        if (Me.m_story_TIME > 0) SetText(Components.Label_Time, PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(Me.m_story_TIME))));
+        SetActive(Components.Label_Time, Me.Story.m_story_TIME > 0);
+        if (Me.Story.m_story_TIME > 0) SetText(Components.Label_Time, PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(Me.Story.m_story_TIME))));
     }
 }

@@ -14,15 +14,15 @@ public sealed class StoryProgressDlg : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Abandon, () => PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_STORYMODE_ABANDON"),
-            Text("UI_STORYMODE_WAKE_UP"), () => Ask(b => b.GS_STORY_CANCEL_REQ(Me.m_story_ID), _ => { }),
+            Text("UI_STORYMODE_WAKE_UP"), () => Ask(b => b.GS_STORY_CANCEL_REQ(Me.Story.m_story_ID), _ => { }),
             Text("UI_COMMON_CONFIRM_CANCEL")));
     }
 
     public override void Open()
     {
         base.Open();
-        if (TableStoryInfo.Instance.Get(Me.m_story_ID) is not { } story
-            || TableStoryTriggerInfo.Instance.Get(Me.m_story_ID, Me.m_story_STEP) is not { } step)
+        if (TableStoryInfo.Instance.Get(Me.Story.m_story_ID) is not { } story
+            || TableStoryTriggerInfo.Instance.Get(Me.Story.m_story_ID, Me.Story.m_story_STEP) is not { } step)
         {
             Close();
             return;
@@ -38,15 +38,15 @@ public sealed class StoryProgressDlg : UIForm
             SetText(Components.Label_Mission1 + i, Text(missions[i]));
             SetActive(Components.Sprite_Check1 + i, i < step.noticeCount - 1 || step.InitNotice == "");
         }
-        SetActive(Components.Time, Me.m_story_TIME > 0);
+        SetActive(Components.Time, Me.Story.m_story_TIME > 0);
         Call(ShowTime, 0, 1);
         Node.Get<Cell>()?.Lay();
     }
 
     void ShowTime()
     {
-        var left = ServerClock.Left(Me.m_story_TIME);
-        if (Me.m_story_TIME > 0 && left < 1) Close();
+        var left = ServerClock.Left(Me.Story.m_story_TIME);
+        if (Me.Story.m_story_TIME > 0 && left < 1) Close();
         else SetText(Components.Label_Time, PublicMethod.TimeToString(left));
     }
 }

@@ -23,16 +23,16 @@ public sealed class StoryField : NrTSingleton<StoryField>
     StoryField() { }
 
     static User Me => User.Instance;
-    static NrStoryTriggerDataInfo? Step => TableStoryTriggerInfo.Instance.Get(Me.m_story_ID, Me.m_story_STEP);
+    static NrStoryTriggerDataInfo? Step => TableStoryTriggerInfo.Instance.Get(Me.Story.m_story_ID, Me.Story.m_story_STEP);
     static CLEAR_TYPE? Goal => (CLEAR_TYPE?)Step?.StoryClear?.type;
     static bool IsMet => Step?.StoryClear is { } goal && Goal is not (CLEAR_TYPE.AUTO or CLEAR_TYPE.DELAYTIME)
-        && (Goal == CLEAR_TYPE.ASSEMBLE_JOIN || Me.m_story_ClearCount < 0 || Me.m_story_ClearCount >= goal.Quantity);
+        && (Goal == CLEAR_TYPE.ASSEMBLE_JOIN || Me.Story.m_story_ClearCount < 0 || Me.Story.m_story_ClearCount >= goal.Quantity);
 
     /// <summary>Asks the server where the story stands, also after a broken connection.</summary>
     public void Enter()
     {
         _entering = true;
-        Send(() => SendBytes(b => b.CS_GS_SCENE_POSITION_NFY((short)eSCENE_TYPE.SCENE_STORY, Me.m_story_ID, Me.m_story_STEP)),
+        Send(() => SendBytes(b => b.CS_GS_SCENE_POSITION_NFY((short)eSCENE_TYPE.SCENE_STORY, Me.Story.m_story_ID, Me.Story.m_story_STEP)),
             StoryStage.BackToCave);
     }
 
@@ -54,10 +54,10 @@ public sealed class StoryField : NrTSingleton<StoryField>
             if (_entering) StoryStage.BackToCave();   // it has ended meanwhile, or never began
             return;
         }
-        var isNew = _entering || (now.ID, now.Step) != (Me.m_story_ID, Me.m_story_STEP);
+        var isNew = _entering || (now.ID, now.Step) != (Me.Story.m_story_ID, Me.Story.m_story_STEP);
         var hasFought = !_entering && Goal == CLEAR_TYPE.MONSTER_KILL;
-        (Me.m_story_ID, Me.m_story_STEP, Me.m_story_TIME) = (now.ID, now.Step, now.Time);
-        (Me.m_story_ClearType, Me.m_story_ClearKind, Me.m_story_ClearCount) = (now.ClearType, now.ClearKind, now.ClearCount);
+        (Me.Story.m_story_ID, Me.Story.m_story_STEP, Me.Story.m_story_TIME) = (now.ID, now.Step, now.Time);
+        (Me.Story.m_story_ClearType, Me.Story.m_story_ClearKind, Me.Story.m_story_ClearCount) = (now.ClearType, now.ClearKind, now.ClearCount);
         _entering = false;
         if (isNew) Begin(hasFought);
         if (IsMet) Complete();
@@ -140,7 +140,7 @@ public sealed class StoryField : NrTSingleton<StoryField>
         if (Fleets.All.FirstOrDefault(fleet => fleet.Owner == owner && fleet.Story > 0) is not { } fleet) return;
         if (FieldMapManager.Get(FieldType.STORY)?.GetFleetCommand(fleet.Id) is { } ships)
             GameCameraController.Instance?.SetFieldFleetCommand(ships);
-        else Me.reserveFocusShipGroupID = fleet.Id;
+        else Me.Focus.reserveFocusShipGroupID = fleet.Id;
     }
 
     void StepCloser()
@@ -212,7 +212,7 @@ public sealed class StoryField : NrTSingleton<StoryField>
 
     /// <summary>A wait goes on in port, unless the player has to be there for what follows.</summary>
     static bool NextNeedsNobody() =>
-        TableStoryTriggerInfo.Instance.Get(Me.m_story_ID, Me.m_story_STEP + 1) is { InitDialog.Length: 0, StoryClear: { } next }
+        TableStoryTriggerInfo.Instance.Get(Me.Story.m_story_ID, Me.Story.m_story_STEP + 1) is { InitDialog.Length: 0, StoryClear: { } next }
         && (CLEAR_TYPE)next.type is not (CLEAR_TYPE.AUTO or CLEAR_TYPE.DELAYTIME);
 
     IEnumerator WaitFor(float seconds)
@@ -223,7 +223,7 @@ public sealed class StoryField : NrTSingleton<StoryField>
 
     void Complete()
     {
-        var (story, step) = (Me.m_story_ID, Me.m_story_STEP);
+        var (story, step) = (Me.Story.m_story_ID, Me.Story.m_story_STEP);
         Send(() => SendBytes(b => b.GS_STORY_STEP_COMPLETE_REQ(story, step)), () => { });
     }
 

@@ -10,7 +10,7 @@ public sealed class StoryStage : CoState
     public override void OnStart()
     {
         SetCoUpdater(OnUpdate());
-        var story = TableStoryInfo.Instance.Get(User.Instance.m_story_ID);
+        var story = TableStoryInfo.Instance.Get(User.Instance.Story.m_story_ID);
         FieldMapManager.Switch(eSCENE_TYPE.SCENE_STORY);
         if (story is { Cam_size_x: > 0, Cam_size_y: > 0 }
             && GameCameraController.Instance?.GetCamComponent(GameCameraController.CamComponentType.Story) is { } camera)
@@ -50,7 +50,7 @@ public sealed class StoryStage : CoState
 
     public override IEnumerator OnUpdate()
     {
-        if (TableStoryInfo.Instance.Get(User.Instance.m_story_ID) is { } story && Sea is { } sea)
+        if (TableStoryInfo.Instance.Get(User.Instance.Story.m_story_ID) is { } story && Sea is { } sea)
         {
             var map = sea.LoadFieldMap(() => StoryChart.File(story.MapFile));
             while (!map.Done) yield return null;

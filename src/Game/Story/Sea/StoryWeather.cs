@@ -24,7 +24,7 @@ public sealed class StoryWeather : Component
 
     protected override void LateFrame()
     {
-        var weather = _chapters[Math.Clamp(StoryOrder.Chapter(User.Instance.m_story_ID), 1, _chapters.Length) - 1];
+        var weather = _chapters[Math.Clamp(StoryOrder.Chapter(User.Instance.Story.m_story_ID), 1, _chapters.Length) - 1];
         weather.Mood.Shine(0);
         Material.Common.Set("_Night", weather.Dark);
     }

@@ -26,7 +26,7 @@ public sealed partial class MainTopDlg
         SetPortrait_Lord(Components.User_Portrait, LORD.GetImage());
         UpdateLordExp();
         UpdateLordStamina();
-        Badge(Components.Notice_Number, Components.Label_Noticel_Number, LORD.RemainSkillPoint(User.Instance.m_CurSkillPresetNum));
+        Badge(Components.Notice_Number, Components.Label_Noticel_Number, LORD.RemainSkillPoint(User.Instance.Presets.m_CurSkillPresetNum));
     }
 
     public void UpdateLordExp() => SetSlider(Components.Sprite_Bluegaege, LORD.expRate);

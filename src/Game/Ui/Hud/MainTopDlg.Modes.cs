@@ -35,8 +35,8 @@ public sealed partial class MainTopDlg
         UpdateSecretMissionUI();
         UpdateUniqueShip();
         UpdateBattleRoyal();
-        var story = !IsRoyal && User.Instance.m_story_ID > 0;
-        Timed(Components.Button_StoryTime, Components.Label_Time, story ? ServerClock.Left(User.Instance.m_story_TIME) : -1);
+        var story = !IsRoyal && User.Instance.Story.m_story_ID > 0;
+        Timed(Components.Button_StoryTime, Components.Label_Time, story ? ServerClock.Left(User.Instance.Story.m_story_TIME) : -1);
         Timed(Components.Button_MermaidCombat, Components.Label_MermaidTime,
             InStory ? -1 : Waiting(PublicMethod.GetGuildBuffRemainTime(GameDefine.MERMAID_SKILL_KIND)));
         Timed(Components.Button_ShipRecovery, Components.Label_TimeLeft, Waiting(User.Instance.Ships.GetSmallestRecoveryTime()));

@@ -37,7 +37,7 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
         if (GameMain.IsTerritoryStage) TerritoryController.Instance?.GetShipController(id)?.Focus();
         else
         {
-            User.Instance.reserveFocusShipID = id;
+            User.Instance.Focus.reserveFocusShipID = id;
             GameMain.Instance.ChangeStage(typeof(TerritoryStage));
         }
     }
@@ -47,7 +47,7 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
         if (GameMain.IsTerritoryStage) TerritoryController.Instance?.GetBuildingController_ByIdx(id)?.Focus();
         else
         {
-            User.Instance.reserveFocusBuildingKind =
+            User.Instance.Focus.reserveFocusBuildingKind =
                 Territory.Instance.BuildingDic.Values.FirstOrDefault(building => building.i64IDX == id)?.i32BuildKind ?? -1;
             GameMain.Instance.ChangeStage(typeof(TerritoryStage));
         }
@@ -58,7 +58,7 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
         if (GameMain.IsFieldStage) UIFormManager.Instance.FindUIForm<OperateFleetDlg>()?.MoveToFleet(fleet.Id);
         else
         {
-            (User.Instance.reserveFocusShipGroupID, User.Instance.reserveFocusShipRallyID) = (fleet.Id, fleet.Rally);
+            (User.Instance.Focus.reserveFocusShipGroupID, User.Instance.Focus.reserveFocusShipRallyID) = (fleet.Id, fleet.Rally);
             User.Instance.ForceMoveFieldStage(FieldType.PVP, fleet.Goal);
         }
     }

@@ -1,15 +1,8 @@
 namespace GaleHarbour;
 
-// What the castle has grown to, and the protection log.
-public sealed partial class User
+/// <summary>What has given the port a truce or ended it.</summary>
+public sealed class ProtectionLogs
 {
-    /// <summary>A castle may have risen while the player was away from the game.</summary>
-    public void CheckLastDirectionLevel()
-    {
-        if (LastDirectionLevel > 0 && Territory.Instance.GetCastleLevel() > LastDirectionLevel)
-            EventDirectionQueueManager.Instance.Add(new CastleLevelUpDirection());
-    }
-
     readonly List<ProtectionLog> m_ProtectionLogList = [];
 
     /// <summary>The newest first.</summary>
@@ -21,6 +14,8 @@ public sealed partial class User
             if (!m_ProtectionLogList.Exists(known => known.logID == log.LogID)) m_ProtectionLogList.Add(new(log));
         m_ProtectionLogList.Sort((a, b) => b.time.CompareTo(a.time));
     }
+
+    public void Clear() => m_ProtectionLogList.Clear();
 
     public void SetLanguage_ProtectionLog()
     {

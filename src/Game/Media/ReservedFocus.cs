@@ -1,8 +1,11 @@
 namespace GaleHarbour;
 
-// The fleet that the camera shall find.
-public sealed partial class User
+/// <summary>What the camera shall look at as soon as the stage is there that it stands on.</summary>
+public sealed class ReservedFocus
 {
+    public long reserveFocusShipGroupID = -1, reserveFocusShipRallyID = -1, reserveFocusShipID = -1;
+    public int reserveFocusBuildingKind = -1;
+
     /// <summary>Looks at the fleet that somebody has asked for before the map around it was there; true when it is found.</summary>
     public bool SetReserveFocusShipgroupID(FieldType type, bool justFollow)
     {
@@ -13,5 +16,20 @@ public sealed partial class User
         if (fleet.IsSeen) GameCameraController.Instance.SetFieldFleetCommand(fleet, justFollow);
         else GameCameraController.Instance.SetPosition(PublicUIMethod.GetFinalCamPos(fleet.Fleet.ToX, fleet.Fleet.ToY), true);
         return true;
+    }
+
+    /// <summary>Looks at the building that somebody has asked for before the player came to the port; true when there is one.</summary>
+    public bool SetReserveFucusBuilding()
+    {
+        var kind = reserveFocusBuildingKind;
+        reserveFocusBuildingKind = -1;
+        return kind > 0 && TerritoryController.Instance?.GetBuildingController_ByKind(kind)?.Focus(instant: true) == true;
+    }
+
+    public void SetReserveFucusShip()
+    {
+        var ship = reserveFocusShipID;
+        reserveFocusShipID = -1;
+        if (ship > 0) TerritoryController.Instance?.GetShipController(ship)?.Focus();
     }
 }

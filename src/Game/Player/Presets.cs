@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
-// Equipment and skill presets, places to show after a stage change, story chapters.
-public sealed partial class User
+/// <summary>The sets of equipment and of skills between which the lord changes.</summary>
+public sealed class Presets
 {
     byte m_MaxEquipPresetCount, m_MaxSkillPresetCount;
 
@@ -22,9 +22,6 @@ public sealed partial class User
     public byte m_CurSkillPresetNum;
     public long m_nSkillPresetCoolTime;
 
-    public long reserveFocusShipGroupID = -1, reserveFocusShipRallyID = -1, reserveFocusShipID = -1;
-    public int reserveFocusBuildingKind = -1;
-
     public bool IsUserEquipPresetValid() => m_CurEquipPresetNum != 0 && MaxEquipPresetCount != 0;
 
     // The server tells of the presets when asked the first time.
@@ -37,21 +34,4 @@ public sealed partial class User
     {
         if (!IsUserEquipPresetValid()) SendBytes<Fb.GS_USER_EQUIPPRESET_INFO_GET_REQ>();
     }
-
-    /// <summary>Looks at the building that somebody has asked for before the player came to the port; true when there is one.</summary>
-    public bool SetReserveFucusBuilding()
-    {
-        var kind = reserveFocusBuildingKind;
-        reserveFocusBuildingKind = -1;
-        return kind > 0 && TerritoryController.Instance?.GetBuildingController_ByKind(kind)?.Focus(instant: true) == true;
-    }
-
-    public void SetReserveFucusShip()
-    {
-        var ship = reserveFocusShipID;
-        reserveFocusShipID = -1;
-        if (ship > 0) TerritoryController.Instance?.GetShipController(ship)?.Focus();
-    }
-
-    public bool IsClearStory(int storyID) => m_story_ClearedIDs.Contains(storyID);
 }
