@@ -197,7 +197,8 @@ partial class Harbour
         [KIND_BUILD_DOCK] = [new("Berths", 1, "anchor")],
         [KIND_BUILD_DEPOT] =
         [
-            new("What raiders cannot take:", 0, "shield"), new("Bread", 0, "bread"), new("Wood", 0, "wood"), new("Silver", 0, "silver"),
+            new("What raiders cannot take:", 0, "shield"),
+            new("Safe bread", 0, "bread"), new("Safe wood", 0, "wood"), new("Safe silver", 0, "silver"),
             new("Room for bread", 0, "bread"), new("Room for wood", 0, "wood"), new("Room for silver", 0, "silver"),
         ],
         [KIND_BUILD_EMBASSY] = [new("Room for allied troops", 1, "soldier"), new("Helping hands for a work", 2, "people"),

@@ -68,7 +68,7 @@ public sealed class CorpsStatusDlg : UIForm
         Write(Components.Label_PrisonerNum, user.POWCamp_.GetUnitTotalCount(),
             PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_POWCAMP, 0),
             Buffed(KIND_BUILD_POWCAMP, eBUFF_STAT_KIND.BATTLE_TROOP_PRISONERCAPACITY));
-        Write(Components.Label_HideoutNum, user.Cave_.GetUnitTotalCount());
+        Write(Components.Label_HideoutNum, user.Cave_.GetUnitTotalCount() + user.Cave_.GetTotalStorageCaveUnitCount());
         Write(Components.Label_FoodConsumptionNum, eaten, buff: saved);
 
         var reach = PublicMethod.GetMaxBuildLevelFromServerAge();

@@ -36,6 +36,12 @@ public sealed partial class MainBarrackDlg : UIForm
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
 
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (changes.ContainsKey(eGameEvent.ChangeEquipPreset)) ResetCount();   // what the lord wears lets the barracks train more
+        else Refresh();
+    }
+
     public override void BindUIControls()
     {
         _units = BindList<BarrackGridItem, BarrackGridItemInfo>(Components.Grid_Tier, ShowChosen);
