@@ -63,8 +63,10 @@ public sealed class CastleDurabilityDlg : UIForm
         SetText(Components.Label_Detail, fire == null ? Text("UI_CASTLE_ENDURANCE_FIRE_REPAIR_MESSAGE")
             : string.Format(Text("UI_CASTLE_ENDURANCE_EXTINGUISH_REPAIR_MESSAGE"), fire.Left / 60));
         SetText(Components.Label_GoldNumber, Price, true);
-        SetText(Components.Label_Time, PublicMethod.TimeToString(rest));
-        Grey(Components.Button_Repair, rest > 0 || left >= most);
+        var whole = left >= most;
+        // While they may be called it tells how long they will rest then
+        SetText(Components.Label_Time, PublicMethod.TimeToString(rest > 0 || whole ? rest : Wait));
+        Grey(Components.Button_Repair, rest > 0 || whole);
     }
 
     static void Mend(Mending how)

@@ -59,9 +59,10 @@ public sealed class TorpedoProduceDlg : UIForm
             [.. TableTorpedoInfo.Instance.GetAll().Values.Select(row => new TorpedoGridItemInfo(row, _works!.Level))];
         _torpedoes.SetData(rows);
         if (rows.Count == 0) return;
-        var best = Math.Max(0, rows.FindLastIndex(row => row.CanSummon));
-        _torpedoes.Choose(rows[best]);
-        _torpedoes.JumpOnTarget(rows[best], center: true);
+        var making = Desk.IsMaking ? Territory.Instance.Works.GetWorkInfoByTargetIDX(_works!.idx)!.KIND : 0;
+        var first = rows.Find(row => row.unitElem.Kind == making) ?? rows.FindLast(row => row.CanSummon) ?? rows[0];
+        _torpedoes.Choose(first);
+        _torpedoes.JumpOnTarget(first, center: true);
     }
 
     void ShowChosen(TorpedoGridItemInfo row)

@@ -68,11 +68,5 @@ public sealed class RumData
     }
 
     /// <summary>What a third of the glass for each would bring; the server decides.</summary>
-    public (long Bread, long Wood, long Silver) GetExchangeAmountAll()
-    {
-        var (rules, third) = (TableConstData.Instance, InGlass / 3f);
-        long For(int rate) => (long)(third * rate * 0.0001f);
-        return (For(rules.CONST_RUM_EXCHANGE_BREAD_SHOW), For(rules.CONST_RUM_EXCHANGE_WOOD_SHOW),
-            For(rules.CONST_RUM_EXCHANGE_SILVER_SHOW));
-    }
+    public (long Bread, long Wood, long Silver) GetExchangeAmountAll() => RumWorth.OfThirds(InGlass);
 }

@@ -13,10 +13,8 @@ sealed class RumDesk : Desk
         Me.Rum.Pour(LocalServer.Now, GlassRoom);
         var rum = result == 0 ? (int)Me.Rum.Glass : 0;
 
-        // One resource for all of it, or a third for each.
-        long For(eRESOURCE_TYPE resource, int rate) =>
-            (long)((kind == eRESOURCE_TYPE.eZERO ? rum / 3.0 : kind == resource ? rum : 0) * rate * Rate);
-        var (bread, wood, silver) =
+        long For(eRESOURCE_TYPE resource, int rate) => kind == resource ? (long)(rum * rate * Rate) : 0;
+        var (bread, wood, silver) = kind == eRESOURCE_TYPE.eZERO ? RumWorth.OfThirds(rum) :
             (For(eRESOURCE_TYPE.eBREAD, rules.CONST_RUM_EXCHANGE_BREAD_SHOW), For(eRESOURCE_TYPE.eWOOD, rules.CONST_RUM_EXCHANGE_WOOD_SHOW),
             For(eRESOURCE_TYPE.eSILVERMINE, rules.CONST_RUM_EXCHANGE_SILVER_SHOW));
         if (result == 0) (Me.Rum.Glass, Me.Rum.Over) = (0, 0);

@@ -1,0 +1,22 @@
+namespace GaleHarbour;
+
+/// <summary>What the player gets for rum.</summary>
+public static class RumWorth
+{
+    /// <summary>A third of it goes for each stock; what makes no whole piece of one is added to the next third.</summary>
+    public static (long Bread, long Wood, long Silver) OfThirds(int rum)
+    {
+        var (rules, third) = (TableConstData.Instance, rum / 3f);
+        var silver = Take(rules.CONST_RUM_EXCHANGE_SILVER_SHOW);
+        var wood = Take(rules.CONST_RUM_EXCHANGE_WOOD_SHOW);
+        return (Take(rules.CONST_RUM_EXCHANGE_BREAD_SHOW), wood, silver);
+
+        long Take(int rate)
+        {
+            var worth = third * rate * 0.0001f;
+            var whole = (long)worth;
+            third += worth - whole;
+            return whole;
+        }
+    }
+}
