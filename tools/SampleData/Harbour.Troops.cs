@@ -17,7 +17,7 @@ partial class Harbour
         {
             var immortal = type == 10;
             var armed = !immortal && tier > 2;   // the forge comes later than the barracks
-            var strength = immortal ? 1.3 : 1;
+            var (strength, price) = immortal ? (1.3, 3) : (1, 1);
             var role = (tier - 1) % 3 + 1;
             Of<TableBarrackInfo>().Add(new
             {
@@ -27,8 +27,8 @@ partial class Harbour
                 Army_Health = Curve((role == 2 ? 50 : 40) * strength, 1.26, tier),
                 Army_AttackSpeed = 100 + role * 10, Army_Labor = 5 + tier,
                 HireBarrackLevel = Math.Max(1, (int)Math.Ceiling((tier - 1) * 30 / 11.0)),
-                HireBread = immortal ? 0 : Curve(4, 1.3, tier), HireWood = immortal ? 0 : Curve(2, 1.3, tier),
-                HireSilver = tier < 4 || immortal ? 0 : Curve(1, 1.5, tier - 3),
+                HireBread = Curve(4 * price, 1.3, tier), HireWood = Curve(2 * price, 1.3, tier),
+                HireSilver = tier < 4 ? 0 : Curve(price, 1.5, tier - 3),
                 HireItemKind = armed ? Weapons + tier - 1 : 0, HireItemCount = armed ? 1 : 0, HireTime = Curve(4, 1.12, tier),
                 CureTime = Curve(2, 1.12, tier),
                 CoaxTime = Curve(8, 1.3, tier),
