@@ -210,13 +210,13 @@ partial class Harbour
             new("Broadside", "cannon", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_SHIP_RATE,
                 "One ship takes all guns at once."),
             new("Chain Shot", "bomb", eBATTLE_TARGET_TYPE.TARGET_ENEMY_2, eBATTLE_EFFECT.DAMAGE_FIRE_SPEED_RATE,
-                "Tears the rigging of two ships."),
+                "Tears the rigging of two ships.", 40, 15),
             new("Patch the Hull", "hammer", eBATTLE_TARGET_TYPE.TARGET_SELF, eBATTLE_EFFECT.HEAL_SHIP_MAX_HP_RATE,
                 "The carpenter earns his rum."),
             new("Grapeshot", "target", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_TROOP_RATE, "Sweeps the deck."),
             new("Rally", "flag", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.HEAL_SHIP_HP_RATE, "The whole fleet takes heart."),
             new("Fire Ship", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY_ALL, eBATTLE_EFFECT.DAMAGE_SHIP_MAX_HP_RATE,
-                "Nobody likes to see one coming."),
+                "Nobody likes to see one coming.", 200, 60),
             new("Burning Pitch", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_PER_TURNS_SHIP_MAX_HP_RATE,
                 "It sticks, and it burns on.", 300, 60, 3, "Burning"),
             new("Iron Plates", "shield", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.DEFENCE_SHIP_ARMOR_RATE,
@@ -230,17 +230,23 @@ partial class Harbour
             new("Old Hands", "anchor", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.POWER_TO_SHIP_POWER_TO_SHIP_RATE,
                 "Gunners who have done this before, from the first shot on.", 400, 200, 99, "Well drilled", IsPassive: true),
         ];
+        // What every ship does: at a ship, and with the same ball at her crew. A skill comes with it, never in place of it
+        (string[] Condition, string[] Target, string[] When, int[] Value, string[] Effect, int[] Strength, int[] Turns) shot =
+            (["ENEMY", "TARGET0"], ["CONPASS", "CONPASS"], ["APPLY_RATE", "CONDITION0"], [10000, 0],
+            ["COMMON_POWER_TO_SHIP", "COMMON_POWER_TO_TROOP"], [10000, 10000], [0, 0]);
         foreach (var (i, skill) in skills.Index())
         {
+            T[] With<T>(T[] shots, T own) => skill.IsPassive ? [own] : [.. shots, own];
             Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = i + 1, SkillName = skill.Name, SkillTextKey = skill.Name,
                 IconName = skill.Icon, AtlasName = "Atlas_Item", max_level = 5, skill_type = skill.IsPassive ? "PASSIVE" : "ACTIVE", situation = "ATTACK",
-                condition = "SELF", target = $"{skill.Target}" });
+                condition = With(shot.Condition, "SELF"), target = With(shot.Target, $"{skill.Target}") });
             for (var level = 1; level <= 5; level++)
                 Of<TableSkillDetailInfo>().Add(new { battle_skill_kind = i + 1, skill_level = level, skill_Desc = skill.About,
-                    cooltime = skill.IsPassive ? 0 : 3, condition = "APPLY_RATE",
-                    value = skill.Chance.First == 0 ? 10000 : skill.Chance.First + level * skill.Chance.Step,
-                    effect_effect = $"{skill.Effect}", effect_effect_value = skill.Value + level * skill.Step,
-                    effect_duration = skill.Turns });
+                    cooltime = skill.IsPassive ? 0 : 3, condition = With(shot.When, "APPLY_RATE"),
+                    value = With(shot.Value, skill.Chance.First == 0 ? 10000 : skill.Chance.First + level * skill.Chance.Step),
+                    effect_effect = With(shot.Effect, $"{skill.Effect}"),
+                    effect_effect_value = With(shot.Strength, skill.Value + level * skill.Step),
+                    effect_duration = With(shot.Turns, skill.Turns) });
             var stays = skill.Lasting != "";
             var name = stays ? skill.Lasting : skill.Name;
             Of<TableSkillIconInfo>().Add(new { effectDefine = $"{skill.Effect}", effType = stays ? 3 : 1, buffIconName = skill.Icon,
@@ -248,14 +254,11 @@ partial class Harbour
                 deBuffName = new Say(name) });
         }
 
-        // the ordinary shot, which every ship has: at a ship, and with the same ball at her crew
         Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = 1000, SkillName = "Shot", SkillTextKey = "Shot", IconName = "cannon",
             AtlasName = "Atlas_Item",
-            max_level = 1, skill_type = "ACTIVE", situation = "ATTACK", condition = new[] { "ENEMY", "TARGET0" },
-            target = new[] { "CONPASS", "CONPASS" } });
+            max_level = 1, skill_type = "ACTIVE", situation = "ATTACK", condition = shot.Condition, target = shot.Target });
         Of<TableSkillDetailInfo>().Add(new { battle_skill_kind = 1000, skill_level = 1, skill_Desc = "All guns that bear.", cooltime = 0,
-            condition = new[] { "APPLY_RATE", "CONDITION0" }, value = new[] { 10000, 0 },
-            effect_effect = new[] { "COMMON_POWER_TO_SHIP", "COMMON_POWER_TO_TROOP" },
-            effect_effect_value = new[] { 10000, 10000 }, effect_duration = new[] { 0, 0 } });
+            condition = shot.When, value = shot.Value, effect_effect = shot.Effect, effect_effect_value = shot.Strength,
+            effect_duration = shot.Turns });
     }
 }

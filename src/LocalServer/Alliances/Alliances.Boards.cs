@@ -41,13 +41,16 @@ public sealed partial class Alliances
     internal static long Today => LocalServer.Now / Day * Day;
 
     /// <summary>When he last answered the roll. Neighbours come at their own hour, sooner when they are called.</summary>
-    public static long Answered(Alliance alliance, Person person, AllianceMember member)
+    public static long Answered(Alliance alliance, Person person, AllianceMember member) => Answered(alliance, person, member, LocalServer.Now);
+
+    static long Answered(Alliance alliance, Person person, AllianceMember member, long now)
     {
         if (!person.IsNeighbour) return member.Answered;
         const int Awake = 20 * 3600, Hurry = 900;
-        var hour = Today + person.Id * 7919 % Awake;
-        if (alliance.RollCalled >= Today) hour = Math.Min(hour, alliance.RollCalled + person.Id * 37 % Hurry);
-        if (hour > LocalServer.Now) hour -= Day;
+        var today = now / Day * Day;
+        var hour = today + person.Id * 7919 % Awake;
+        if (alliance.RollCalled >= today) hour = Math.Min(hour, alliance.RollCalled + person.Id * 37 % Hurry);
+        if (hour > now) hour -= Day;
         return hour >= member.Joined + Day ? hour : 0;   // nobody is called on his first day
     }
 
@@ -75,14 +78,25 @@ public sealed partial class Alliances
     /// <summary>Whoever answered today gets what is due, by mail, as soon as enough members are there.</summary>
     internal void HandOut(Alliance alliance)
     {
-        var here = Members(alliance).Count(each => Answered(alliance, each.Person, each.Member) >= Today);
+        foreach (var player in State.Players)
+            if (alliance.Members.ContainsKey(player.Uid)) HandOut(alliance, player, LocalServer.Now);
+    }
+
+    /// <summary>A day is over: he gets what those have earned him who came after he had left.</summary>
+    internal void HandOut(Player player, long day)
+    {
+        if (Of(player.Uid) is { } alliance) HandOut(alliance, player, (day + 1) * Day - 1);
+    }
+
+    void HandOut(Alliance alliance, Player player, long now)
+    {
+        var (member, today) = (alliance.Members[player.Uid], now / Day * Day);
+        if (member.Answered < today) return;
+        var here = Members(alliance).Count(each => Answered(alliance, each.Person, each.Member, now) >= today);
         NrGuildAttendanceReward[] due = [.. TableGuildAttendanceReward.Instance.GetAll().Values
             .OrderBy(tier => tier._attendanceMemberNum).TakeWhile(tier => tier._attendanceMemberNum <= here)];
-        foreach (var player in State.Players)
-            if (alliance.Members.TryGetValue(player.Uid, out var member) && member.Answered >= Today)
-                for (; member.Presents < due.Length; member.Presents++)
-                    server.SessionOf(player).At<MailDesk>().Give("SYSTEM_MAIL_ROLLCALL_TITLE", "SYSTEM_MAIL_ROLLCALL_TEXT", 0,
-                        [.. due[member.Presents]._listRewardItem.Where(item => item.itemKind > 0)
-                            .Select(item => (item.itemKind, item.itemCnt))]);
+        for (; member.Presents < due.Length; member.Presents++)
+            server.SessionOf(player).At<MailDesk>().Give("SYSTEM_MAIL_ROLLCALL_TITLE", "SYSTEM_MAIL_ROLLCALL_TEXT", 0,
+                [.. due[member.Presents]._listRewardItem.Where(item => item.itemKind > 0).Select(item => (item.itemKind, item.itemCnt))]);
     }
 }

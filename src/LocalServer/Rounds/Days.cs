@@ -17,9 +17,16 @@ sealed class Days(LocalServer server) : Round<Days.Run>(server)
         Server.SessionOf(player).BeginDay();
     }
 
-    protected override void Pay(Session player, Run run, int place) =>
+    protected override void Pay(Session player, Run run, int place)
+    {
         player.BringLeftovers("UI_QUEST_DAILY_QUESTS", player.At<StepsDesk>().Earned(run));
+        Server.Alliances.HandOut(player.Player!, run.Day);
+    }
 
     protected override object Now => LocalServer.Now / Day;
-    protected override void Tell(Session player) => player.TellDay();
+    protected override void Tell(Session player)
+    {
+        player.TellDay();
+        player.At<MastersDesk>().TellWhoAsks();   // each day others do
+    }
 }

@@ -104,7 +104,11 @@ public sealed class Cities(LocalServer server)
         {
             var overdue = LocalServer.Now - city.Since - Length(city.Stage);
             // Nobody was there when these wars should have begun: they come one after the other, not all at once.
-            if (overdue > Unseen && city.Stage == eTRADECITY_OCCUPATION_PEACE) city.Since = LocalServer.Now - server.Chance.Next(Peace);
+            if (overdue > Unseen && city.Stage == eTRADECITY_OCCUPATION_PEACE)
+            {
+                city.Since = LocalServer.Now - server.Chance.Next(Peace);
+                Tell(city);
+            }
             else if (overdue >= 0) GoOn(city);
             if (city.IsAtWar && city.NextFight <= LocalServer.Now) Attack(city);
         }

@@ -159,7 +159,7 @@ public class ReplayTests : IDisposable
     [Fact]
     public void A_monster_fights_as_itself_and_its_brood_comes_aboard()
     {
-        Watch(Practice.Hunt(2, 1));
+        Watch(Practice.Hunt(1, 1));
         _client.Until(() => Node.FindActive("Battle_Button") != null);
         Assert.All(Node.FindActive("@ReplayRoot")!.AllBelow<BattleShip>(), ship => Assert.Equal(!ship.IsOwn, ship.Look.IsBeast));
         SkipTo<BattleReplayProgressDlg>();

@@ -48,6 +48,25 @@ public class RoundTests
     }
 
     [Fact]
+    public void Whoever_answered_the_roll_also_gets_what_those_earn_who_come_after_he_has_left()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (ann, alliance) = (client.Server.State.Players[0], client.Server.Alliances.All[0]);
+        client.Server.Alliances.Join(alliance, Person.Of(ann));
+        alliance.Members[ann.Uid].Joined -= 2 * Day;
+        SendBytes(b => b.GS_GUILD_MEMBER_ATTENDANCETIME_SET_REQ(ann.Uid, alliance.Id));
+        client.Run(1);
+        var early = Letters(ann, "ROLLCALL").Length;
+
+        client.Server.Step(Day);   // nobody looked meanwhile
+        var all = Letters(ann, "ROLLCALL").Length;
+        Assert.True(all > early, $"{early} presents in the morning, {all} in the end");
+        client.Server.Step(Day);
+        Assert.Equal(all, Letters(ann, "ROLLCALL").Length);
+    }
+
+    [Fact]
     public void What_a_race_brings_is_worth_as_many_hours_of_the_fields_at_every_castle()
     {
         const int Purse = 1100;

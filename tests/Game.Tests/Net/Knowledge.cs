@@ -11,7 +11,7 @@ static class Knowledge
     /// <summary>What runs with the clock, belongs to the scene, or is asked for by the page that shows it.</summary>
     static readonly HashSet<string> _passing =
     [
-        "Stamp", "_history", "_staminaTime", "PackageCompleteTime", "RumManage", "_restored", "buildPriority",
+        "Stamp", "_history", "_staminaTime", "PackageCompleteTime", "PackageCompleteTotalTime", "_runningEvents", "RumManage", "_restored", "buildPriority",
         "_lists", "_eventPoints", "_eventRankings", "_eventRewards", "MonthRewardShop", "PackageShop", "IsMonthNoticeLogin", "isLoaded", "CurCount", "checkSkillList",
     ];
 

@@ -95,6 +95,22 @@ public sealed class ReconnectTests : IDisposable
         if (situation != _situations["nothing has happened"]) Assert.NotEmpty(Knowledge.Differences(before, anew));
     }
 
+    [Theory, InlineData(1), InlineData(7), InlineData(56)]
+    public void Whoever_is_there_while_days_pass_knows_what_he_would_after_signing_in(int days)
+    {
+        for (var day = 0; day < days; day++)
+        {
+            _client.Server.Step(86400);
+            _client.Run(0.3f);
+        }
+        _client.Run(3);
+        var here = Knowledge.Now();
+        SignInAnew();
+        _client.Run(3);
+        var wrong = Knowledge.Differences(here, Knowledge.Now());
+        Assert.True(wrong.Count == 0, "There all the time | after signing in anew:\n" + string.Join('\n', wrong));
+    }
+
     [Fact]
     public void A_castle_that_rose_while_nobody_was_there_is_celebrated()
     {

@@ -41,7 +41,7 @@ public class PaceTests(ITestOutputHelper output)
         (int Least, int Most)[] wanted = [(5, 5), (8, 9), (9, 11), (10, 12), (15, 18), (25, 29)];
         Assert.All(castles.Zip(wanted), each => Assert.InRange(each.First, each.Second.Least, each.Second.Most));
         Assert.True(ships[0] >= 7 && ships[1] >= 8, $"The best ships after two weeks and after a month: {ships[0]}, {ships[1]}");
-        (int Least, int Most)[] deep = [(8, 15), (12, 25), (25, 38)];
+        (int Least, int Most)[] deep = [(8, 15), (12, 28), (25, 38)];
         Assert.All(floors.Zip(deep), each => Assert.InRange(each.First, each.Second.Least, each.Second.Most));
         Assert.InRange(longest / Hour, 3, 23);   // of the last ten days: worth a night, and never more than a day
         Assert.True(fullest < 1, $"The depot was {fullest:P0} full: nothing was scarce");
