@@ -102,6 +102,7 @@ public sealed class ReconnectTests : IDisposable
         {
             _client.Server.Step(86400);
             _client.Run(0.3f);
+            _me.SeenAt = _me.Day * 86400;   // and so he has not been away for long
         }
         _client.Run(3);
         var here = Knowledge.Now();

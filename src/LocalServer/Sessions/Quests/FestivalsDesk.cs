@@ -141,7 +141,7 @@ sealed partial class FestivalsDesk : Desk
         {
             var (name, icon) = group.Key == FestivalCalendar.Today ? ("UI_FESTIVAL_EVENT_TODAY", "trophy")
                 : ("UI_FESTIVAL_EVENT_GROUP", "flag");
-            var told = group.Select((festival, i) => b.COMBINE_COMP_LOGIN_EVENT(group.Key, i, festival.Id, 1, festival.Start,
+            var told = group.Select(festival => b.COMBINE_COMP_LOGIN_EVENT(group.Key, festival.Id, festival.Id, 1, festival.Start,
                 festival.End, festival.End,
                 festival.End, CurReceiveCnt: festival.Steps.Where((step, i) => IsReady(festival, i)).Count(), MaxRepeatCnt: festival.Rounds,
                 CurRepeatCnt: TimesDone(festival), Season: festival.Season, IconKey: festival.Name, IconPath: festival.Icon,
