@@ -21,6 +21,9 @@ public static class GoldPrice
     /// <summary>Gold for seconds of crafting.</summary>
     public static double OfCrafting(double seconds) => Of(TableConstData.Instance.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD, seconds);
 
+    /// <summary>Other goods at the flotsam market, for the n-th time that day that is not free.</summary>
+    public static int OfNewGoods(int times) => 5 * Math.Max(0, times);
+
     /// <summary>Gold for all that is missing; what there is too much of costs nothing.</summary>
     public static long Of(double bread, double wood, double iron, double silver, double seconds) => (long)Math.Ceiling(
         Math.Max(0, Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_BREAD, bread))

@@ -7,7 +7,7 @@ public class FramingTests
     {
         var cipher = new ITZEncrypt();
         cipher.SetKey(0x10, 0x20, false);
-        byte[] Send() 
+        byte[] Send()
         {
             var packet = PacketHeader.Frame(new byte[64], ePACKET_ID.GS_KEEP_ALIVE_NFY, [1, 2, 3, 4]);
             cipher.Encode(packet);

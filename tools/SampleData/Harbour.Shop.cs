@@ -107,7 +107,6 @@ partial class Harbour
             Of<TableVipInfo>().Add(new
             {
                 VipLevel = level, VipPoint = Math.Max(1, 5 * level * (level - 1) / 2),   // the first one makes a patron
-                   
                     buffElems = string.Join(':', favours.Where(favour => favour.From <= level).Select(favour => favour.Buff)),
                 VipGroup = group, VipTextTitle = new Say(title), VipTextLevel = new Say(title + " {0}"),
                     VipTextNextLevel = new Say("As " + title + " {0}"),

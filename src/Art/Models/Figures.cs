@@ -16,7 +16,7 @@ static class Figures
     static readonly (string Word, Look Look)[] Looks =
     [
         ("Pikeman", new(Red, White, Head.Helmet, Hand.Pike)), ("Swordman", new(Navy, White, Head.Tricorn, Hand.Sword)),
-        ("Musketeer", new(Sea, White, Head.Tricorn, Hand.Musket)), 
+        ("Musketeer", new(Sea, White, Head.Tricorn, Hand.Musket)),
         ("T_Weapon", new(Plank, Bark, Head.Scarf, Hand.Blades)), ("Cannon_Move", new(Slate, Bark, Head.Scarf, Hand.Empty)),
         ("Patient", new(White, White, Head.Bare, Hand.Crutch)), ("Prisoner", new(Slate, Slate, Head.Bare, Hand.Empty)),
         ("Captain", new(Wine, White, Head.Tricorn, Hand.Sword, 1.15f)), ("People", new(Plank, Bark, Head.Scarf, Hand.Crate)),

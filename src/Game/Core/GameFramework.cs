@@ -63,7 +63,6 @@ public sealed partial class GameFramework : Component, ILimitCastleLevelInfo
     public long contentStateFlag { set => m_contentStateFlag = value; }
     public int LimitCastleLevel => contentsLimitCastleLv;
 
-
     public bool IsContentStateOn(int content) => content is >= 0 and <= 63 && (m_contentStateFlag >> content & 1) != 0;
 
     /// <summary>Now lies inside the event's time.</summary>

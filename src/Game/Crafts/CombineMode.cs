@@ -70,24 +70,21 @@ public sealed class CombineMode_Item(eITEM_COMBINATION_TYPE type, int recipe, Li
 /// <summary>Four of a material become one of the next grade.</summary>
 public sealed class CombineMode_ReformMaterial(int kind) : CombineMode
 {
-    public const int ForOne = 4;
-    const int NextGrade = 1000;
-
     /// <summary>The materials of which there are enough, those of one sort side by side.</summary>
     public static IEnumerable<Item> Choices =>
         Inventory.Instance.GetCraftMaterialItems(TableConstData.Instance.CONST_CRAFT_MATERIAL_GRADE_LIMIT)
-        .Where(item => item.num >= ForOne && TableItemInfo.Instance.Get(item.kind + NextGrade) != null)
-            .OrderBy(item => (item.kind % NextGrade, item.kind));
+        .Where(item => item.num >= MaterialGrade.ForNext && TableItemInfo.Instance.Get(item.kind + MaterialGrade.Step) != null)
+            .OrderBy(item => (item.kind % MaterialGrade.Step, item.kind));
 
     public int Kind => kind;
-    public override string About => AboutItem(kind + NextGrade);
+    public override string About => AboutItem(kind + MaterialGrade.Step);
     public override Thing Taken => Thing.Of(kind);
-    public override Thing Given => Thing.Of(kind + NextGrade);
+    public override Thing Given => Thing.Of(kind + MaterialGrade.Step);
     public override long Held => InBag(kind);
-    public override long Takes => ForOne;
+    public override long Takes => MaterialGrade.ForNext;
 
     public override void Order(int count) => SendBytes(b => b.GS_ITEM_REFORM_REQ(
-        new(kind, (int)Held, count * ForOne), new(kind + NextGrade, (int)InBag(kind + NextGrade), count)));
+        new(kind, (int)Held, count * MaterialGrade.ForNext), new(kind + MaterialGrade.Step, (int)InBag(kind + MaterialGrade.Step), count)));
 }
 
 /// <summary>Troops in the port rise by a tier, each for one item and some gold.</summary>

@@ -27,7 +27,7 @@ public sealed class PlunderedEquipment
         if (info.VALUE1 == User.Instance.UID)
         {
             RemoveWorkPlunderEquipData(info._EquipItem._id);
-            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_EQUIPITEM_LOST"), info._EquipItem.FullName(), 
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_EQUIPITEM_LOST"), info._EquipItem.FullName(),
                 Markup.Escape(TKString.NEWString(info.AttackerUserName))));
             return;
         }

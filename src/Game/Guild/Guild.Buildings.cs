@@ -3,7 +3,6 @@ namespace GaleHarbour;
 // What the guild has built on the sea map.
 public sealed partial class Guild
 {
-    const int MostRelocationPoints = 200, SecondsForPoint = 180;
 
     readonly List<FIELD_GUILD_INFO> m_GuildBuildList = [];
     int m_RelocationPoint;
@@ -130,14 +129,7 @@ public sealed partial class Guild
 
     public int GetRelocationPoint()
     {
-        if (m_RelocationPoint == MostRelocationPoints) return m_RelocationPoint;
-        var now = ServerClock.Now;
-        var passed = now - m_RelocationTime;
-        if (passed >= SecondsForPoint)
-        {
-            m_RelocationPoint = (int)Math.Min(MostRelocationPoints, m_RelocationPoint + passed / SecondsForPoint);
-            m_RelocationTime = now - passed % SecondsForPoint;
-        }
+        (m_RelocationPoint, m_RelocationTime) = MovePoints.At(ServerClock.Now, m_RelocationPoint, m_RelocationTime);
         return m_RelocationPoint;
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class NrReceiveGame
         {
             LogRefusal(ack, ack.Result);
             if (ack.Result == R_FAIL_MAX_EQUIPMENT)
-                PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_BOOTY_INVEN_MAX_COUNT"), MostEquipment));
+                PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_BOOTY_INVEN_MAX_COUNT"), EQUIPMENT_MAX));
             return;
         }
         if (Territory.Instance.Plunder.GetWorkPlunderEquipInfo(ack.EquipID)?._EquipItem is not { } taken) return;
@@ -93,6 +93,4 @@ public sealed partial class NrReceiveGame
         Array.Clear(piece._growingLv);
         Inventory.Instance.SetEquipment(piece);
     }
-
-    const int MostEquipment = 200;
 }

@@ -6,10 +6,9 @@ public sealed partial class NrReceiveGame
     /// <summary>The player has no ship that the plans are for.</summary>
     static bool HasNoShip(Table answer, int result)
     {
-        const int None = 10;
         if (result == 0) return false;
         LogRefusal(answer, result);
-        if (result != None) return true;
+        if (result != ShipResult.NoShip) return true;
         PublicSoundMethod.PlayClickFail();
         PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ITEM_CONVERT_SHIP_1"));
         return true;

@@ -178,10 +178,10 @@ public sealed partial class NrReceiveGame
 
     void GS_SHIP_REPAIR_ACK(Fb.GS_SHIP_REPAIR_ACK ack)
     {
-        if (ack.FalieReason is 1 or 2)
+        if (ack.FalieReason is ShipResult.NoStocks or ShipResult.NoMaterial)
         {
             PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text(ack.FalieReason == 1 ? "ERROR_NOT_ENOUGH_RESOURCE"
+            PublicUIMethod.SetPopUpAlarmMsg(Text(ack.FalieReason == ShipResult.NoStocks ? "ERROR_NOT_ENOUGH_RESOURCE"
                 : "ERROR_WORKSHOP_NOT_ENOUGH_MATERIAL"));
             return;
         }
@@ -294,10 +294,9 @@ public sealed partial class NrReceiveGame
     /// <summary>Troops have gone aboard or ashore, and perhaps the navigator has changed; the port sees them walk.</summary>
     void GS_SHIP_FREIGHT_SET_ACK(Fb.GS_SHIP_FREIGHT_SET_ACK ack)
     {
-        const int WrongTroops = 100, WrongNavigator = 200;
-        if (ack.CommandType is WrongTroops or WrongNavigator)
+        if (ack.CommandType is ShipResult.WrongTroops or ShipResult.WrongNavigator)
         {
-            PublicUIMethod.SetPopUpAlarmMsg(Text(ack.CommandType == WrongTroops ? "ERROR_SHIP_ORGANIZATION_CLASS"
+            PublicUIMethod.SetPopUpAlarmMsg(Text(ack.CommandType == ShipResult.WrongTroops ? "ERROR_SHIP_ORGANIZATION_CLASS"
                 : "ERROR_SHIP_ORGANIZATION_BOARD"));
             return;
         }

@@ -5,7 +5,6 @@ namespace GaleHarbour;
 // Shops.
 public sealed partial class NrReceiveGame
 {
-
     /// <summary>The hours in which the shop opens by itself after a login; the day does not matter.</summary>
     void GS_SHOP_OPEN_TIME_NFY(Fb.GS_SHOP_OPEN_TIME_NFY nfy)
     {
@@ -49,8 +48,8 @@ public sealed partial class NrReceiveGame
 
     void GS_SHOP_PACKAGE_PURCHASE_ACK(Fb.GS_SHOP_PACKAGE_PURCHASE_ACK ack)
     {
-        const int alreadyBought = 6068, withGold = 1;
-        var (bought, had) = (ack.Result == 0, ack.Result == alreadyBought);
+        const int withGold = 1;
+        var (bought, had) = (ack.Result == 0, ack.Result == ShopResult.AlreadyBought);
         PublicUIMethod.SetPopUpAlarmMsg(Text(bought ? "UI_GOLDSHOP_MESSAGE_BUY_SUCCESS"
             : had ? "UI_GOLDSHOP_MESSAGE_ALREADY_BUY" : "ERROR_GOLDSHOP_ENOUGH_BUY_PACKAGE"));
         if ((bought || had) && ack.PackageType == withGold) User.Instance.PackageShop.Go(new(Shelf.Gold));

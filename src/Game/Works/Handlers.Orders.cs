@@ -198,7 +198,7 @@ public sealed partial class NrReceiveGame
     /// <summary>A shield on top of one that lies there makes it last longer.</summary>
     internal static void GS_COMMAND_ACK_ISLE_SHIELD(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
-        if (Territory.Instance.Works.GetWorkInfo(work.IDX) is { } known) 
+        if (Territory.Instance.Works.GetWorkInfo(work.IDX) is { } known)
             (known.KIND, known.COMPLETETIME) = (work.KIND, Math.Max(known.COMPLETETIME, work.COMPLETETIME));
         RunningWorks.PushWorksUpdated();
     }

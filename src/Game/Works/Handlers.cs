@@ -275,7 +275,7 @@ public sealed partial class NrReceiveGame
     void GS_WORK_ASSEMBLE_ACCELERATION_ACK(Fb.GS_WORK_ASSEMBLE_ACCELERATION_ACK ack)
     {
         var leads = ack.LeaderID == User.Instance.UID;
-        if (ack.Result == 100 && leads) PublicUIMethod.SetPopUpAlarmMsg(Text("ASSEMBLE_SPEEDUP_ERROR"));
+        if (ack.Result == RallyResult.TooLate && leads) PublicUIMethod.SetPopUpAlarmMsg(Text("ASSEMBLE_SPEEDUP_ERROR"));
         if (ack.Result != 0) return;
         if (leads && (ack.ItemKind < 1 || ack.ItemCount < 1)) User.Instance.assets.Set(eAsset.Gold, ack.Gold);
         else if (leads)

@@ -3,17 +3,12 @@ namespace GaleHarbour.Server;
 // What an alliance builds at sea: its leader or a deputy chooses the place, members bring what it takes.
 public sealed partial class Alliances
 {
-    public const int MostPoints = 200, SecondsForPoint = 180;
-
     static NrGuildBuildinglnfo Row(int kind, int level) => TableGuildBuildingInfo.Instance.Get(kind, Math.Max(1, level))!;
 
     /// <summary>Points for moving buildings come by themselves.</summary>
     internal static int Points(Alliance alliance)
     {
-        var passed = (LocalServer.Now - alliance.PointsAt) / SecondsForPoint;
-        if (passed > 0)
-            (alliance.Points, alliance.PointsAt) =
-                ((int)Math.Min(MostPoints, alliance.Points + passed), alliance.PointsAt + passed * SecondsForPoint);
+        (alliance.Points, alliance.PointsAt) = MovePoints.At(LocalServer.Now, alliance.Points, alliance.PointsAt);
         return alliance.Points;
     }
 

@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>The sea that all players share. Only what they have changed is remembered.</summary>
 public sealed class Sea
 {
-    public const int IsleSize = 2;
+    public const int IsleSize = SeaPlace.IsleSize;
     const int MonsterBack = 240, SpotBack = 600;
 
     readonly LocalServer _server;

@@ -11,8 +11,6 @@ public sealed partial class Session
     /// <summary>The harbour itself, also while the player is away with a copy of it.</summary>
     internal Player AtHome => _server.IsAbroad ? _server.Home.State.Players.Find(player => player.Uid == Me.Uid) ?? Me : Me;
 
-    internal const int Honour = 7, Experience = 9;
-
     /// <summary>Takes the price from the stocks, or says what is missing.</summary>
     internal int Pay(Price price)
     {
@@ -45,8 +43,8 @@ public sealed partial class Session
             case (int)eRESOURCE_TYPE.eWOOD: Me.Wood += count; return true;
             case (int)eRESOURCE_TYPE.eSILVERMINE: Me.Silver += count; return true;
             case (int)eRESOURCE_TYPE.eGOLDMINE: Me.Gold += count; return true;
-            case Honour: Me.Honour += count; return true;
-            case Experience: At<LordDesk>().AddExperience(count); return true;
+            case (int)eRESOURCE_TYPE.eHONOR_POINT: Me.Honour += count; return true;
+            case (int)eRESOURCE_TYPE.eEXPERIENCE: At<LordDesk>().AddExperience(count); return true;
         }
         if (!Me.Items.ContainsKey(kind)) Me.NewItems.Add(kind);
         Me.Items[kind] = Me.Items.GetValueOrDefault(kind) + count;
@@ -87,5 +85,4 @@ public sealed partial class Session
         At<MastersDesk>().Teach(what, which, times);
         At<QuestsDesk>().CountQuests(what, which, times);
     }
-
 }

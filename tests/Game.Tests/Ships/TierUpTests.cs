@@ -70,7 +70,6 @@ public sealed class TierUpTests : IDisposable
         _client.Run(1);
         Assert.Equal((2L, 140L), (_ann.Items[302001], _ann.Items[302011]));
 
-
         _ann.Ships[0].Kind = 12;
         _ann.Buildings.Find(yard => yard.Kind == GameDefine.KIND_BUILD_SHIPYARD)!.Level = 40;
         foreach (var plan in TableRoyalSocietyInfo.Instance.Keys) _ann.Research[(int)plan] = 50;

@@ -28,12 +28,12 @@ public sealed class GambleHeadupDlg : BuildingHeadupDlg
     /// <summary>The house grants the next throws when they are due, to who asks.</summary>
     public override void SetControl()
     {
-        const int Every = 7200, NotSooner = 60;
+        const int NotSooner = 60;
         base.SetControl();
         CancelCall(GamblingDiceDlg_New01.AskForFreeThrows);
         var dice = User.Instance.GambleData;
         if (_buildingData is { IsLocked: false } && dice.DiceFreeCount == 0)
-            Call(GamblingDiceDlg_New01.AskForFreeThrows, Math.Max(NotSooner, ServerClock.Left(dice.DiceLastFreeGetTime + Every)));
+            Call(GamblingDiceDlg_New01.AskForFreeThrows, Math.Max(NotSooner, ServerClock.Left(dice.DiceLastFreeGetTime + GAMBLE_DICE_FREE_GET_TIME)));
     }
 
     static void OnClick_Gamble() => UIFormManager.Instance.OpenUIForm<GamblingDiceDlg_New01>();

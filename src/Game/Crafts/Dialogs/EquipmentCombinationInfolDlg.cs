@@ -12,8 +12,6 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         Button_Collect,
     }
 
-    const int NextGrade = 1000;
-
     Rows<NrCraftEquipmentRecipeInfo> _pieces = null!;
     Rows<TierChance> _tiers = null!;
     NrCraftEquipmentSetInfo _set = null!;
@@ -128,7 +126,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         var first = table.rcpBaseKindList.ElementAtOrDefault(recipe._materialgroup[slot]);
         var grades = recipe.tierGrade == rules.CONST_10_TIER_EQUIP_TIER_GRADE ? [rules.CONST_10_TIER_EQUIP_MATERIAL_MIN_GRADE]
             : Enumerable.Range(1, rules.CONST_CRAFT_MATERIAL_GRADE_LIMIT);
-        return grades.Select(grade => first + (grade - 1) * NextGrade).Where(kind => first > 0 && TableItemInfo.Instance.Get(kind) != null);
+        return grades.Select(grade => first + (grade - 1) * MaterialGrade.Step).Where(kind => first > 0 && TableItemInfo.Instance.Get(kind) != null);
     }
 
     /// <summary>The next grade of which there are enough.</summary>

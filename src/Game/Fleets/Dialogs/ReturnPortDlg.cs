@@ -11,7 +11,6 @@ public sealed class ReturnPortDlg : UIForm
         Label_Confirm,
     }
 
-
     public long ShipGroupID { get; private set; } = -1;
     public long RallyID { get; private set; } = -1;
     byte m_iMoveType;

@@ -211,7 +211,7 @@ public partial class UnitOrganizationDlg2
         SetText(Components.Label_Plunder_Point, $"-{cost:N0}");
         SetTextColor(Components.Label_Plunder_Point, User.Instance.LORD.GetSack() < cost ? Theme.Bad : Theme.Ink);
         var (x, y) = target == null ? (_joins!.TargetX, _joins.TargetY) : (target.foBuild.x, target.foBuild.y);
-        var unrest = target?.foBuild.IsNotoriousPirate == true || FieldMapManager.Get(FieldType.PVP)?.InRegionMyGuildCompleteZone(new(x, 0, y), IsleSize) == true
+        var unrest = target?.foBuild.IsNotoriousPirate == true || FieldMapManager.Get(FieldType.PVP)?.InRegionMyGuildCompleteZone(new(x, 0, y), SeaPlace.IsleSize) == true
             ? 0 : Unrest.Seconds(castle, level);
         SetActive(Components.Sprite_Limit_Point, unrest > 0);
         SetText(Components.Label_Limit_Point, unrest > 0 ? $"+{PublicMethod.TimeToString(unrest)}" : "");
@@ -219,7 +219,7 @@ public partial class UnitOrganizationDlg2
 
     // ---- battles that fight themselves
 
-    const int AutoBattles = (int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE, IsleSize = 2;
+    const int AutoBattles = (int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE;
 
     static bool HasTicket =>
         Inventory.Instance.GetItems(eITEM_TYPE.ITEM_TYPE_TICKET, false).Exists(item => item.num > 0

@@ -8,7 +8,6 @@ public sealed class GuildBuildingListDlg2 : GuildForm
 {
     public enum Components { Button_Return, Label_Title, Sprite_Question, Label_Point_2, Label_Point_Time, Label_Point_Retime, Grid_BuildList }
 
-    const int MostPoints = 200, SecondsForPoint = 180;
 
     static readonly int[] _kinds =
         [KIND_BUILD_GUILD_FORTRESS, KIND_BUILD_GUILD_CANNON_TOWER, KIND_BUILD_GUILD_FENCE, KIND_BUILD_GUILD_DEPOT, KIND_BUILD_GUILD_BUOY];
@@ -53,9 +52,9 @@ public sealed class GuildBuildingListDlg2 : GuildForm
     void ShowPoints()
     {
         var points = Mine.GetRelocationPoint();
-        SetText(Components.Label_Point_2, $"{points}/{MostPoints}");
-        SetText(Components.Label_Point_Time, points >= MostPoints ? ""
-            : PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(Mine.GetRelocationTime() + SecondsForPoint))));
+        SetText(Components.Label_Point_2, $"{points}/{MovePoints.Most}");
+        SetText(Components.Label_Point_Time, points >= MovePoints.Most ? ""
+            : PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(Mine.GetRelocationTime() + MovePoints.Seconds))));
         var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetBuildCoolTime_RemainSec() ?? 0;
         SetText(Components.Label_Point_Retime, PublicMethod.TimeToString(Math.Max(0, wait - GuildGift.LongestWait)));   // until then he may go on
     }

@@ -11,7 +11,7 @@ public sealed class CraftMaterialGridItem : ItemGridItem
 
     protected override bool CanCombine(NrItemDataInfo item)
     {
-        SetSpriteGray(Components.Button_Mix, Inventory.Instance.GetItemKindNum(item.itemKind) < CombineMode_ReformMaterial.ForOne);
+        SetSpriteGray(Components.Button_Mix, Inventory.Instance.GetItemKindNum(item.itemKind) < MaterialGrade.ForNext);
         return item.itemKind > LastOther && item.itemType != (int)eITEM_TYPE.ITEM_TYPE_SHIPMATE_GIFT
             && item.grade < TableConstData.Instance.CONST_CRAFT_MATERIAL_GRADE_LIMIT;
     }

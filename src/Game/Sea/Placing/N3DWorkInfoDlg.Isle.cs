@@ -3,7 +3,7 @@ namespace GaleHarbour;
 // The player's own isle goes elsewhere: for good, or to attack from there.
 public sealed partial class N3DWorkInfoDlg
 {
-    const int IsleSize = 2, FirstIsle = 1000;
+    const int IsleSize = SeaPlace.IsleSize, FirstIsle = 1000;
 
     static NrItemDataInfo? MoveTicket => TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE);
 

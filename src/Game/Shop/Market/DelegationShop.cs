@@ -14,8 +14,6 @@ public sealed record DelegationShopItem(int m_i32ID, int m_i32ItemID, int m_i32I
 /// <summary>What the merchants from overseas offer today, and what it costs to see other goods.</summary>
 public sealed class DelegationShop : NrTSingleton<DelegationShop>
 {
-    const int GoldForRefresh = 5;
-
     /// <summary>By the server's slots; a good that the client doesn't know leaves its slot empty.</summary>
     readonly List<DelegationShopItem?> _goods = [];
     long m_i64RefreshDate;
@@ -54,7 +52,7 @@ public sealed class DelegationShop : NrTSingleton<DelegationShop>
     public int GetRefreshPayLevel =>
         m_i16RefreshCount - (int)BuffAssistant.GetTotalOnUser_U(TableConstData.Instance.CONST_TDSHOP_FREE_REFRESH_COUNT,
             eBUFF_STAT_KIND.VIP_FREE_REFRESH_MARKET) + 1;
-    public int RefreshPrice => BonusRefresh ? 0 : Math.Max(0, GetRefreshPayLevel) * GoldForRefresh;
+    public int RefreshPrice => BonusRefresh ? 0 : GoldPrice.OfNewGoods(GetRefreshPayLevel);
     public int FreeCount => BonusRefresh ? 1 : Math.Max(0, 1 - GetRefreshPayLevel);
 
     /// <summary>The goods may be exchanged for nothing; every few hours there is a new chance.</summary>

@@ -32,12 +32,9 @@ sealed partial class AllianceHousesDesk : Desk
     /// <summary>What is left of the player's ships, and what they carry home.</summary>
     internal void HaveStormed(AllianceHouse house, Captain me, FoughtBattle battle, ReportLord guard)
     {
-        var (ships, spoils) = (Me.ShipsOf(me.Fleet).ToArray(), battle.Sides.Spoils!(battle, me.Lord!));
+        var spoils = battle.Sides.Spoils!(battle, me.Lord!);
         (me.Fleet.Value[1], me.Fleet.Value[2], me.Fleet.Value[3]) = (spoils.Bread, spoils.Wood, spoils.Silver);
-        var wounded = ships.Zip(me.Lord!.Ships,
-            (ship, fought) => At<FightsDesk>().Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
-        At<FightsDesk>().TellOfShips(me.Fleet, ships, battle.AttackerWins);
-        if (wounded > 0) At<WoundedDesk>().SendPatients();
+        At<FightsDesk>().ComeOut(battle, me.Fleet, me.Lord!, battle.AttackerWins);
         At<AttacksDesk>().TellOfBattle(battle, eBATTLE_TYPE.GUILDOBJECT_ATTACK, battle.AttackerWins, guard,
             eMAIL_TYPE.MAIL_TYPE_BATTLE_GUILDOBJECT, house: house.Kind);
         me.Fleet.End = Math.Max(me.Fleet.End, LocalServer.Now);

@@ -125,7 +125,7 @@ sealed class AllianceNewsDesk : Desk
     internal void TellNews(Player player, Fleet fleet) =>
         TellNews(fleet, MyAlliance is { } mine ? AffairOf(mine, player, fleet) : null);
     internal void TellNews(March march) => TellNews(march.Fleet, MyAlliance is { } mine ? AffairOf(mine, march) : null);
-    internal void TellNews(Rally rally, bool ends) => 
+    internal void TellNews(Rally rally, bool ends) =>
         TellNews(rally.Fleet, MyAlliance is { } mine ? AffairOf(mine, rally) : null, ends, rally.Id);
 
     void TellNews(Fleet fleet, Affair? what, bool ends = false, long rally = 0)

@@ -3,7 +3,8 @@ namespace GaleHarbour.Server;
 /// <summary>The arena: lords send their best ships against each other's for a season's points. Nobody is hurt.</summary>
 sealed class ArenaDesk : Desk
 {
-    internal const int ArenaShips = 5, OldDeck = 1;
+    const int ArenaShips = 5;
+    internal const int OldDeck = 1;
 
     /// <summary>How strong those are who are drawn for a player, measured by his own deck: the points make up for it.</summary>
     static readonly double[] _matches = [0.7, 0.8, 0.9, 1, 1.1, 1.25];

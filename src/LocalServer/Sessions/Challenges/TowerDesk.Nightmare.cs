@@ -3,7 +3,8 @@ namespace GaleHarbour.Server;
 /// <summary>The nightmare below the cave: each victory there weakens the fleet and counts for the season's ranking.</summary>
 sealed partial class TowerDesk : Desk
 {
-    internal const int MostDreamers = 100, Famous = 6;
+    const int MostDreamers = 100;
+    internal const int Famous = 6;
 
     /// <summary>Something that the dream leaves behind. Deeper down it weighs more.</summary>
     (long Debuff, int Level) DrawNightmare(int floor)

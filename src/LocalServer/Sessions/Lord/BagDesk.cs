@@ -5,8 +5,6 @@ namespace GaleHarbour.Server;
 /// <summary>The bag: what its items do when they are used, and what they can be made into.</summary>
 sealed class BagDesk : Desk
 {
-    internal const int MaterialsForOne = 4, NextGrade = 1000;
-
     /// <summary>What is in the chests; out of the last one the player takes one thing.</summary>
     static readonly Dictionary<int, (int Kind, int Count)[]> _packages = new()
     {
@@ -45,30 +43,12 @@ sealed class BagDesk : Desk
             case eITEM_TYPE.ITEM_TYPE_POINT when item.Resource == eRESOURCE_TYPE.eSTAMINA: Drink(item, count); return;
             case eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA: At<UniqueShipsDesk>().Drink(item, count); return;
             case eITEM_TYPE.ITEM_TYPE_UNITUPGRADE: Promote(item, (int)Math.Min(count, TroopsDesk.MostTroops)); return;
-            case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_BLUEPRINT:
-                At<TierUpsDesk>().DrawPlans(item, count, (int)chosen); return;
-            case eITEM_TYPE.ITEM_TYPE_TICKET when kind is GameDefine.SHIP_MATE_SPECIAL_VISIT_ITEM_KIND
-                or GameDefine.SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2: At<NavigatorsDesk>().Invite(kind); return;
-            case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_AUTO_BATTLE: At<HuntsDesk>().Whistle(item,
-                count); return;
-            case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN:
-                At<EquipmentDesk>().OpenWardrobe(kind); return;
-            case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_TRADECITY_QUOTES:
-                At<TradeDesk>().ReadNews(item); return;
-            case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE:
-                At<TowerDesk>().Dream(item, request.TergetIDX); return;
-            case eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_DICE: At<DiceDesk>().TakeFreeThrows(kind,
-                (short)Math.Min(count, DiceDesk.MostFreeThrows)); return;
-            case eITEM_TYPE.ITEM_TYPE_TICKET when kind == ITEM_LORD_SKILL_INIT:
-                Spend(kind, 1);
-                Used(kind, 1, []);
-                Push(() => At<LordDesk>().Forget(Me.SkillPreset, R_OK));
-                return;
+            case eITEM_TYPE.ITEM_TYPE_TICKET: UseTicket(item, count, (int)chosen, request.TergetIDX); return;
         }
 
         var use = (eITEM_USE_TYPE)item.itemUseType;
         if (item.itemType != (int)eITEM_TYPE.ITEM_TYPE_RESOURCE) Refuse(kind);
-        else if (use == eITEM_USE_TYPE.RESOURCE_VALUE && item.itemvalue1 == Session.Experience)
+        else if (use == eITEM_USE_TYPE.RESOURCE_VALUE && item.Resource == eRESOURCE_TYPE.eEXPERIENCE)
         {
             Spend(kind, count);
             At<LordDesk>().AddExperience(item.Amount * count, kind);
@@ -93,6 +73,32 @@ sealed class BagDesk : Desk
             if (Use(kind, count) is not 0 and var refused) Refuse(kind, refused);
             else Used(kind, count, [], troops, Me.Stored.GetValueOrDefault(item.Troops) - waiting);
         }
+    }
+
+    /// <param name="target">The fleet that it is used for.</param>
+    void UseTicket(NrItemDataInfo ticket, long count, int chosen, long target)
+    {
+        switch (ticket.GetTicketType())
+        {
+            case eTICKET_TYPE.TICKET_SHIP_BLUEPRINT: At<TierUpsDesk>().DrawPlans(ticket, count, chosen); return;
+            case eTICKET_TYPE.TICKET_AUTO_BATTLE: At<HuntsDesk>().Whistle(ticket, count); return;
+            case eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN: At<EquipmentDesk>().OpenWardrobe(ticket.itemKind); return;
+            case eTICKET_TYPE.TICKET_TRADECITY_QUOTES: At<TradeDesk>().ReadNews(ticket); return;
+            case eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE: At<TowerDesk>().Dream(ticket, target); return;
+            case eTICKET_TYPE.TICKET_DICE:
+                At<DiceDesk>().TakeFreeThrows(ticket.itemKind, (short)Math.Min(count, DiceDesk.MostFreeThrows)); return;
+        }
+        switch (ticket.itemKind)
+        {
+            case SHIP_MATE_SPECIAL_VISIT_ITEM_KIND or SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2:
+                At<NavigatorsDesk>().Invite(ticket.itemKind); return;
+            case ITEM_LORD_SKILL_INIT:
+                Spend(ticket.itemKind, 1);
+                Used(ticket.itemKind, 1, []);
+                Push(() => At<LordDesk>().Forget(Me.SkillPreset, R_OK));
+                return;
+        }
+        Refuse(ticket.itemKind);
     }
 
     internal void Refuse(int kind, int result = R_FAIL_COMMON_WRONG_REQ) => Send(b => b.GS_ITEM_USE_ACK(result, b.ITEM(kind)));
@@ -247,11 +253,11 @@ sealed class BagDesk : Desk
     void GS_ITEM_REFORM_REQ(Fb.GS_ITEM_REFORM_REQ request)
     {
         var (kind, better, count) = (request.ItemSub?.Kind ?? 0, request.ItemAdd?.Kind ?? 0, request.ItemAdd?.Delta ?? 0);
-        var result = Judge(count < 1 || better != kind + NextGrade || TableItemInfo.Instance.Get(better) == null ? R_FAIL_COMMON_WRONG_REQ
-            : Holds([(kind, (long)MaterialsForOne * count)]) ? R_OK : R_FAIL_PRODUCT_CONDITION_ITEM);
+        var result = Judge(count < 1 || better != kind + MaterialGrade.Step || TableItemInfo.Instance.Get(better) == null ? R_FAIL_COMMON_WRONG_REQ
+            : Holds([(kind, (long)MaterialGrade.ForNext * count)]) ? R_OK : R_FAIL_PRODUCT_CONDITION_ITEM);
         if (result == 0)
         {
-            Me.Items[kind] -= (long)MaterialsForOne * count;
+            Me.Items[kind] -= (long)MaterialGrade.ForNext * count;
             Gain(better, count);
         }
         Send(b => b.GS_ITEM_REFORM_ACK(result, Now(kind), Now(better)));

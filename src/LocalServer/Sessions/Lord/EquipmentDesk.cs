@@ -59,7 +59,7 @@ sealed partial class EquipmentDesk : Desk
         {
             if (recipe._materialgroup[slot] is not (> 0 and var group)) continue;
             if (TableItemInfo.Instance.Get(order.Materials.ElementAtOrDefault(slot)) is not { } material
-                || material.itemKind % BagDesk.NextGrade != table.rcpBaseKindList.ElementAtOrDefault(group) % BagDesk.NextGrade)
+                || material.itemKind % MaterialGrade.Step != table.rcpBaseKindList.ElementAtOrDefault(group) % MaterialGrade.Step)
                 return R_FAIL_PRODUCT_CONDITION_ITEM;
             materials.Add(new(material.itemKind, recipe._cntMaterial[slot]));
             grades.Add(material.grade);

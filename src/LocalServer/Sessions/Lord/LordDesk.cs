@@ -5,7 +5,13 @@ namespace GaleHarbour.Server;
 /// <summary>The lord: name and looks, experience, stamina, skills in their presets.</summary>
 sealed class LordDesk : Desk
 {
-    internal const int NobodyThere = -10, LongestName = 16;
+    const int NobodyThere = -10;
+    internal const int LongestName = 16;
+    /// <summary>Skill points travel in groups, one for each of the lord's presets.</summary>
+    internal const int SkillPresets = 4, SkillCategories = 6;
+
+    /// <summary>The intro is over; the player starts in the port.</summary>
+    internal const sbyte IntroSeen = 2;
 
     void GS_LORD_BASE_SET_REQ(Fb.GS_LORD_BASE_SET_REQ request)
     {
@@ -142,10 +148,4 @@ sealed class LordDesk : Desk
         Me.Stamina -= points;
         Push(() => Send(b => b.GS_LORD_STAMINA_UPDATE_ACK(0, Me.Stamina)));
     }
-
-    /// <summary>Skill points travel in groups, one for each of the lord's presets.</summary>
-    internal const int SkillPresets = 4, SkillCategories = 6;
-
-    /// <summary>The intro is over; the player starts in the port.</summary>
-    internal const sbyte IntroSeen = 2;
 }

@@ -6,8 +6,7 @@ namespace GaleHarbour.Server;
 sealed class FriendsDesk : Desk
 {
     const short Activity = 4, Support = 5;
-    const int LinkRewards = 2, FriendsFromTheStart = 6, MostInvited = 25, GiftsOfAKind = 50, TooManyGifts = 6095, SentToday = 6093,
-        NoSuchGift = 6091;
+    const int LinkRewards = 2, FriendsFromTheStart = 6, MostInvited = 25, GiftsOfAKind = 50;
     const float ThanksAfter = 60;
 
     bool _linkedNow;
@@ -95,7 +94,7 @@ sealed class FriendsDesk : Desk
     void GS_PLATFORM_FRIEND_INFO_GET_REQ(Fb.GS_PLATFORM_FRIEND_INFO_GET_REQ request)
     {
         var friend = FriendsOf(Me).FirstOrDefault(friend => friend.Id == request.FriendSN);
-        Send(b => friend == null ? b.GS_PLATFORM_FRIEND_INFO_GET_ACK(NoSuchGift) : b.GS_PLATFORM_FRIEND_INFO_GET_ACK(0, Friend(b, friend)));
+        Send(b => friend == null ? b.GS_PLATFORM_FRIEND_INFO_GET_ACK(R_FAIL_PLATFORM_REWARD_GET) : b.GS_PLATFORM_FRIEND_INFO_GET_ACK(0, Friend(b, friend)));
     }
 
     void GS_PLATFORM_SEND_PRESENT_REQ(Fb.GS_PLATFORM_SEND_PRESENT_REQ request)
@@ -103,7 +102,7 @@ sealed class FriendsDesk : Desk
         var (me, id, now) = (Me, request.FriendPlatformID, LocalServer.Now);
         var friend = FriendsOf(me).FirstOrDefault(friend => $"{friend.Id}" == id);
         var result = Judge(friend == null ? R_FAIL_COMMON_WRONG_REQ
-            : now < me.Friends.Sent.GetValueOrDefault(friend.Id) + OneDay ? SentToday
+            : now < me.Friends.Sent.GetValueOrDefault(friend.Id) + OneDay ? R_FAIL_PLATFORM_SEND_PRESENT_COOLTIME
             : R_OK);
         if (result == 0)
         {
@@ -129,8 +128,8 @@ sealed class FriendsDesk : Desk
         var (id, friends) = (request.RewardID, Me.Friends);
         var gift = friends.Gifts.Find(gift => gift.Id == id);
         var reward = TablePlatformRewardInfo.Instance.GetList().Find(row => row.rewardType == gift?.Type);
-        var result = Judge(gift == null || reward == null ? NoSuchGift
-            : friends.Taken.GetValueOrDefault(gift.Type) >= GiftsOfAKind ? TooManyGifts : R_OK);
+        var result = Judge(gift == null || reward == null ? R_FAIL_PLATFORM_REWARD_GET
+            : friends.Taken.GetValueOrDefault(gift.Type) >= GiftsOfAKind ? R_FAIL_PLATFORM_MAX_COUNT : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_PLATFORM_REWARD_REQUEST_ACK(result, id));

@@ -4,7 +4,7 @@ namespace GaleHarbour.Server;
 sealed class BuildingsDesk : Desk
 {
     const int FirstField = 23, LastField = 51;
-    /// <summary>The truce for newcomers, and the last castle level at which it can be used.</summary>
+    /// <summary>The last castle level at which the truce for newcomers can be used.</summary>
     internal const int NewcomersCastle = 6;
 
     internal static NrBuildingDataInfo? Next(Building building) =>

@@ -3,7 +3,6 @@ namespace GaleHarbour.Server;
 /// <summary>The cave, where troops and stocks hide from raiders and where troops wait whom the camp cannot hold.</summary>
 sealed class CaveDesk : Desk
 {
-
     /// <summary>Nobody asks for it: the client must know what lies there.</summary>
     internal void SendCave() => Send(b => b.GS_CAVE_UNIT_GET_ACK(Me.Uid, Troops(b, Me.Hidden), Hidden(b, Me.HiddenStocks), Me.HiddenSince,
         Troops(b, Me.Stored)));

@@ -4,7 +4,7 @@ namespace GaleHarbour.Server;
 sealed class DiceDesk : Desk
 {
     internal const int MostFreeThrows = 20;
-    const int DiceGameKind = 1, FreeThrowEvery = 7200;
+    const int DiceGameKind = 1;
 
     NrGambleDiceDataInfo? DicePrizes =>
         TableGambleDiceInfo.Instance.Get(Me.House(GameDefine.KIND_BUILD_GAMBLINGHOUSE)?.Level ?? 0);
@@ -13,7 +13,7 @@ sealed class DiceDesk : Desk
     DiceGame Game()
     {
         var game = Me.Dice;
-        if (DicePrizes is { } prizes && game.Free < prizes.FreeCount && LocalServer.Now - game.LastFree >= FreeThrowEvery)
+        if (DicePrizes is { } prizes && game.Free < prizes.FreeCount && LocalServer.Now - game.LastFree >= GAMBLE_DICE_FREE_GET_TIME)
             (game.Free, game.LastFree) = (prizes.FreeCount, LocalServer.Now);
         return game;
     }

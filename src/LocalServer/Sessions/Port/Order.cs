@@ -15,7 +15,6 @@ sealed record Order(eCOMMAND_TYPE Type, int Kind, int Count, short Plate = 0, bo
     /// <summary>What the client puts into a craft, by slot.</summary>
     public readonly List<int> Materials = [];
 
-
     /// <summary>The work that was begun or changed.</summary>
     public Work? Work;
     /// <summary>Kinds of items of which the player has another number now.</summary>

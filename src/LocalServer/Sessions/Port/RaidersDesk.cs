@@ -42,7 +42,7 @@ sealed class RaidersDesk : Desk
             Me.Raiders[slot] = 0;
             Me.EmpireVictories++;
             Count(eEVENTCONDITION_TYPE.EMPIRE_KILL, 0, 1);
-            Me.Items[item] = Me.Items.GetValueOrDefault(item) + 1;
+            Gain(item, 1);
         }
         Send(b => b.GS_EMPIRE_EVENT_REWARD_ACK(result, Me.Uid, slot, ItemKind: item, ItemCountCur: (int)Me.Items.GetValueOrDefault(item),
             ItemCountAdd: 1));

@@ -10,7 +10,7 @@ sealed class WoundedDesk : Desk
 
     internal void SendPatients() => Send(b => b.GS_HOSPITAL_GET_ACK(Patients, Patients.Select(Waiting), Patients.Select(Treated)));
 
-    void GS_CORPSSTATUS_GET_REQ(Fb.GS_CORPSSTATUS_GET_REQ request) => 
+    void GS_CORPSSTATUS_GET_REQ(Fb.GS_CORPSSTATUS_GET_REQ request) =>
         Send(b => b.GS_CORPSSTATUS_GET_ACK(Patients, Patients.Select(Waiting), Patients.Select(Treated)));
 
     /// <summary>So many wounded find a bed; the hospitals' beds add up.</summary>

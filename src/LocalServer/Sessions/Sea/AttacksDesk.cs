@@ -161,23 +161,15 @@ sealed class AttacksDesk : Desk
     /// <summary>The player's fleet has fought for an ally's port.</summary>
     void HaveGuarded(FoughtBattle battle, Captain guard, ReportLord enemy)
     {
-        Ship[] ships = [.. Me.ShipsOf(guard.Fleet)];
-        var wounded = ships.Zip(guard.Lord!.Ships,
-            (ship, fought) => At<FightsDesk>().Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
-        At<FightsDesk>().TellOfShips(guard.Fleet, ships, !battle.AttackerWins);
-        if (wounded > 0) At<WoundedDesk>().SendPatients();
+        At<FightsDesk>().ComeOut(battle, guard.Fleet, guard.Lord!, !battle.AttackerWins);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
     }
 
     void ComeOutOf(FoughtBattle battle, Fleet fleet, ReportLord lord, Port port)
     {
-        Ship[] ships = [.. Me.ShipsOf(fleet)];
         var spoils = battle.Sides.Spoils!(battle, lord);
         (fleet.Value[1], fleet.Value[2], fleet.Value[3]) = (spoils.Bread, spoils.Wood, spoils.Silver);
-        var wounded = ships.Zip(lord.Ships,
-            (ship, fought) => At<FightsDesk>().Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
-        At<FightsDesk>().TellOfShips(fleet, ships, battle.AttackerWins);
-        if (wounded > 0) At<WoundedDesk>().SendPatients();
+        At<FightsDesk>().ComeOut(battle, fleet, lord, battle.AttackerWins);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_ATTACK, battle.AttackerWins, port.Lord);
         if (battle.AttackerWins) At<WoundedDesk>().Capture(battle, port.Lord);
         if (port.Place.IsOutpost) HaveRaided(port.Place, battle.AttackerWins);

@@ -6,7 +6,6 @@ namespace GaleHarbour.Server;
 /// </summary>
 sealed class BootyDesk : Desk
 {
-    const int MostEquipment = 200, EquipmentFull = R_FAIL_MAX_EQUIPMENT;
     /// <summary>Below that castle, raiders send back what nobody has claimed.</summary>
     const int KeepersCastle = 15;
     /// <summary>Of the neighbours, one in so many buys his own back.</summary>
@@ -190,7 +189,7 @@ sealed class BootyDesk : Desk
         var (id, booty) = (request.EquipID,
             Booties.Find(booty => booty.Piece.Id == request.EquipID && booty.Raider == Me.Uid && !booty.IsUnderWay));
         var spare = booty != null && Me.Equipment.Exists(piece => piece.Kind == booty.Piece.Kind && piece.Tier >= booty.Piece.Tier);
-        var result = Judge(booty == null ? R_FAIL_COMMON_WRONG_REQ : !spare && Me.Equipment.Count >= MostEquipment ? EquipmentFull : R_OK);
+        var result = Judge(booty == null ? R_FAIL_COMMON_WRONG_REQ : !spare && Me.Equipment.Count >= EQUIPMENT_MAX ? R_FAIL_MAX_EQUIPMENT : R_OK);
         var (silver, gem, gems) = (0L, 0, 0L);
         if (result == 0)
         {

@@ -10,7 +10,6 @@ sealed class BossesDesk : Desk
     /// <summary>Bread and wood as the monster's level allows, an hourglass or two, and gold: up to which place one has how much.</summary>
     static readonly (int Place, int Crates, int Hourglass, int Gold)[] _shares =
         [(1, 4, Hourglass60, 50), (3, 3, Hourglass15, 30), (10, 2, Hourglass15, 20), (int.MaxValue, 1, Hourglass5, 10)];
-    /// <summary>For who did most.</summary>
 
     // ---- how it stands
 
@@ -79,8 +78,7 @@ sealed class BossesDesk : Desk
     {
         var (battle, row) = (fight.Battle, Bosses.RowOf(boss));
         Ship[] ships = [.. Me.ShipsOf(fleet)];
-        var wounded = ships.Zip(lord.Ships,
-            (ship, fought) => At<FightsDesk>().Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
+        var wounded = At<FightsDesk>().Suffer(battle, ships, lord);
         Send(b => b.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK(1, ships.Select(ship => At<FightsDesk>().AfterBattle(b, ship))));
         foreach (var ship in ships) FightsDesk.ForgetEmpty(ship);
         Push(SendBattlePower);

@@ -115,13 +115,9 @@ sealed partial class CitiesDesk : Desk
     /// <summary>What a fight for a city, or for a place to gather from, has left of a fleet; whether it has won.</summary>
     internal bool ComeOut(FoughtBattle battle, Captain me, eBATTLE_TYPE type, bool won, ReportLord foe, SeaThing? spot = null)
     {
-        Ship[] ships = [.. Me.ShipsOf(me.Fleet)];
-        var wounded = ships.Zip(me.Lord!.Ships,
-            (ship, fought) => At<FightsDesk>().Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
         if (won && spot == null) Me.CityVictories++;
         if (won) At<WoundedDesk>().Capture(battle, foe);
-        At<FightsDesk>().TellOfShips(me.Fleet, ships, won);
-        if (wounded > 0) At<WoundedDesk>().SendPatients();
+        At<FightsDesk>().ComeOut(battle, me.Fleet, me.Lord!, won);
         At<AttacksDesk>().TellOfBattle(battle, type, won, foe, spot == null ? eMAIL_TYPE.BATTLE_CITY : eMAIL_TYPE.BATTLE_RESOURCE, spot,
             spot == null ? Towns.At(me.Fleet.ToX, me.Fleet.ToY)?.Kind ?? 0 : 0);
         me.Fleet.End = Math.Max(me.Fleet.End, LocalServer.Now);

@@ -87,7 +87,7 @@ sealed partial class CitiesDesk : Desk
     {
         var city = Towns.Find(request.CityKind);
         var result = Judge(city == null || city.Holder != MyAlliance?.Id ? R_FAIL_COMMON_WRONG_REQ
-            : !Session.May(eGUILD_AUTH_GIVE_UP_CITY) ? R_FAIL_GUILD_COMMAND_NOT_ENOUGH_RANK : R_OK);
+            : !May(eGUILD_AUTH_GIVE_UP_CITY) ? R_FAIL_GUILD_COMMAND_NOT_ENOUGH_RANK : R_OK);
         if (result == 0)
         {
             Towns.GiveUp(city!);

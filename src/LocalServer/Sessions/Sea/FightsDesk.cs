@@ -40,7 +40,7 @@ sealed class FightsDesk : Desk
         var lord = At<StrengthDesk>().AsLord(ships);
         var battle = Server.Battles.Fight([lord], [ReportLord.Of(row)], isHunt: true);
         var won = battle.AttackerWins;
-        var wounded = ships.Zip(lord.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
+        var wounded = Suffer(battle, ships, lord);
         Dictionary<int, int> spoils = won && fleet.Story == 0 ? Spoils(row, treasure: Treasure(monster), quietly: fleet.Prey != 0) : [];
         if (fleet.Story > 0) At<TalesDesk>().EndFightInTale(monster, won);
         else if (won)
@@ -58,10 +58,24 @@ sealed class FightsDesk : Desk
         At<FleetsDesk>().SailHome(fleet);
     }
 
+    /// <summary>What a fight has left of the player's fleet: holes, wounded, and wrecks when it was lost.</summary>
+    /// <param name="lord">The player, as he went into battle.</param>
+    internal void ComeOut(FoughtBattle battle, Fleet fleet, ReportLord lord, bool won)
+    {
+        Ship[] ships = [.. Me.ShipsOf(fleet)];
+        var wounded = Suffer(battle, ships, lord);
+        TellOfShips(fleet, ships, won);
+        if (wounded > 0) At<WoundedDesk>().SendPatients();
+    }
+
+    /// <returns>How many of their crews are carried to the hospital.</returns>
+    internal int Suffer(FoughtBattle battle, Ship[] ships, ReportLord lord) =>
+        ships.Zip(lord.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
+
     /// <summary>
     /// What is left of the ships that have fought away from home, with their crews. Whoever has lost may have lost ships, too.
     /// </summary>
-    internal void TellOfShips(Fleet fleet, Ship[] ships, bool won)
+    void TellOfShips(Fleet fleet, Ship[] ships, bool won)
     {
         Work[] sunk = won ? [] : At<ShipsDesk>().Sink(ships);
         fleet.Ships.RemoveAll(id => Array.Exists(sunk, work => work.Target == id));

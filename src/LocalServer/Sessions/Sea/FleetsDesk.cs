@@ -12,41 +12,47 @@ sealed partial class FleetsDesk : Desk
     /// <summary>What a fleet can be sent out for.</summary>
     /// <param name="May">What the order needs; none where a request of its own begins it.</param>
     /// <param name="Arrive">What happens at the target.</param>
-    sealed record Sending(eFIELD_MOVE_GOTO Out, eFIELD_MOVE_RETURN Home, Func<Session, SeaThing?, int>? May, Action<Session, Fleet> Arrive);
+    /// <param name="Leave">The end of what the fleet has stayed there for; without it, it sails home.</param>
+    sealed record Sending(eFIELD_MOVE_GOTO Out, eFIELD_MOVE_RETURN Home, Func<Session, SeaThing?, int>? May, Action<Session, Fleet> Arrive,
+        Action<Session, Fleet> Leave);
 
-    static Sending By<T>(eFIELD_MOVE_GOTO way, eFIELD_MOVE_RETURN home, Func<T, SeaThing?, int>? may, Action<T, Fleet> arrive)
-        where T : Desk, new() => new(way, home, may == null ? null : (session, target) => may(session.At<T>(), target),
-        (session, fleet) => arrive(session.At<T>(), fleet));
+    static Sending By<T>(eFIELD_MOVE_GOTO way, eFIELD_MOVE_RETURN home, Func<T, SeaThing?, int>? may, Action<T, Fleet> arrive,
+        Action<T, Fleet>? leave = null) where T : Desk, new() =>
+        new(way, home, may == null ? null : (session, target) => may(session.At<T>(), target),
+            (session, fleet) => arrive(session.At<T>(), fleet),
+            leave == null ? (session, fleet) => session.At<FleetsDesk>().SailHome(fleet)
+                : (session, fleet) => leave(session.At<T>(), fleet));
 
     static readonly Dictionary<eFIELD_COMMAND_TYPE, Sending> _voyages = new()
     {
         [eFIELD_COMMAND_TYPE.BATTLE_MONSTER] = By<FightsDesk>(eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON,
-            (desk, target) => desk.MayFight(target), (desk, fleet) => desk.BeginFight(fleet)),
+            (desk, target) => desk.MayFight(target), (desk, fleet) => desk.BeginFight(fleet), (desk, fleet) => desk.EndFight(fleet)),
         [eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS] = By<BossesDesk>(eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON,
-            (desk, target) => desk.MayStrike(target), (desk, fleet) => desk.BeginStrike(fleet)),
+            (desk, target) => desk.MayStrike(target), (desk, fleet) => desk.BeginStrike(fleet), (desk, fleet) => desk.EndStrike(fleet)),
         [eFIELD_COMMAND_TYPE.BATTLE_MERMAID] = By<BossesDesk>(eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON,
-            (desk, target) => desk.MayStrike(target), (desk, fleet) => desk.BeginStrike(fleet)),
+            (desk, target) => desk.MayStrike(target), (desk, fleet) => desk.BeginStrike(fleet), (desk, fleet) => desk.EndStrike(fleet)),
         [eFIELD_COMMAND_TYPE.BATTLE_USER] = By<AttacksDesk>(eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON,
-            (desk, target) => desk.MayAttack(target), (desk, fleet) => desk.BeginAttack(fleet)),
+            (desk, target) => desk.MayAttack(target), (desk, fleet) => desk.BeginAttack(fleet), (desk, fleet) => desk.EndAttack(fleet)),
         [eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT] = By<AllianceHousesDesk>(eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON,
-            (desk, target) => desk.MayStorm(target), (desk, fleet) => desk.BeginStorm(fleet)),
+            (desk, target) => desk.MayStorm(target), (desk, fleet) => desk.BeginStorm(fleet), (desk, fleet) => desk.EndStorm(fleet)),
         [eFIELD_COMMAND_TYPE.RESOURCE_COLLECT] = By<GatheringDesk>(eFIELD_MOVE_GOTO.GOTO_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RESOURCE,
-            (desk, target) => desk.MayGather(target), (desk, fleet) => desk.BeginGathering(fleet)),
+            (desk, target) => desk.MayGather(target), (desk, fleet) => desk.BeginGathering(fleet), (desk, fleet) => desk.Leave(fleet)),
         [eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT] = By<AllianceHousesDesk>(eFIELD_MOVE_GOTO.GOTO_RESOURCE_GUILDOBJECT,
             eFIELD_MOVE_RETURN.RETURN_RESOURCE,
-            (desk, target) => desk.MayGatherAtHouse(target), (desk, fleet) => desk.GatherAtHouse(fleet)),
+            (desk, target) => desk.MayGatherAtHouse(target), (desk, fleet) => desk.GatherAtHouse(fleet), (desk, fleet) => desk.EndGatheringAtHouse(fleet)),
         [eFIELD_COMMAND_TYPE.RECONNAISSANCE] = By<ScoutingDesk>(eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE,
             eFIELD_MOVE_RETURN.RETURN_RECONNAISSANCE,
             (desk, target) => desk.MayScout(target), (desk, fleet) => desk.EndScouting(fleet)),
         [eFIELD_COMMAND_TYPE.TRADE_CITY] = By<TradeDesk>(eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_, eFIELD_MOVE_RETURN.RETURN_TARADE_CITY,
-            (desk, target) => desk.MayTrade(target), (desk, fleet) => desk.BeginTrading(fleet)),
+            (desk, target) => desk.MayTrade(target), (desk, fleet) => desk.BeginTrading(fleet), (desk, fleet) => desk.LeaveCity(fleet)),
         [eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE] = By<AllianceHousesDesk>(eFIELD_MOVE_GOTO.GOTO_GUILD_DEPOT_SET,
             eFIELD_MOVE_RETURN.RETURN_COMMON,
             null, (desk, fleet) => desk.ReachCellar(fleet)),
         [eFIELD_COMMAND_TYPE.ASSAULT] = By<OutingDesk>(eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK, eFIELD_MOVE_RETURN.RETURN_COMMON,
             null, (desk, fleet) => desk.Chain(fleet)),
         [eFIELD_COMMAND_TYPE.BATTLE_TORPEDO] = By<FleetsDesk>(eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO, eFIELD_MOVE_RETURN.RETURN_COMMON,
-            null, (desk, fleet) => desk.Begin(fleet, Fighting, TorpedoesDesk.Exploding)),
+            null, (desk, fleet) => desk.Begin(fleet, Fighting, TorpedoesDesk.Exploding),
+            (desk, fleet) => desk.At<TorpedoesDesk>().EndExplosion(fleet)),
         [eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE] = By<FleetsDesk>(eFIELD_MOVE_GOTO.GOTO_BEGIN, eFIELD_MOVE_RETURN.RETURN_COMMON,
             (desk, _) => desk.At<TowerDesk>().MayDescend(),
             (desk, fleet) => desk.Begin(fleet, TowerDesk.AtTheCave, TowerDesk.StayAtTheCave)),
@@ -214,20 +220,7 @@ sealed partial class FleetsDesk : Desk
                 if (fleet.GoesHome) Land(fleet);
                 else if (fleet.Command == eFIELD_COMMAND_TYPE.RALLY) At<RalliesDesk>().ArriveAtAlly(fleet);
                 else if (fleet.GoesOut) _voyages[fleet.Command].Arrive(Session, fleet);
-                else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER) At<AttacksDesk>().EndAttack(fleet);
-                else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) At<CitiesDesk>().EndTaking(fleet);
-                else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT)
-                    At<AllianceHousesDesk>().EndStorm(fleet);
-                else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT)
-                    At<GatheringDesk>().DriveAway(fleet);
-                else if (fleet.Move == Fighting && fleet.IsTorpedo) At<TorpedoesDesk>().EndExplosion(fleet);
-                else if (fleet.Move == Fighting && Bosses.IsStrike(fleet)) At<BossesDesk>().EndStrike(fleet);
-                else if (fleet.Move == Fighting) At<FightsDesk>().EndFight(fleet);
-                else if (fleet.Move == CitiesDesk.InCity) SailHome(fleet);
-                else if (fleet.Move == TradeDesk.AtAnchor) At<TradeDesk>().EndTrading(fleet);
-                else if (fleet.Move == TowerDesk.AtTheCave) SailHome(fleet);
-                else if (fleet.Move == AllianceHousesDesk.GathersAtHouse) At<AllianceHousesDesk>().EndGatheringAtHouse(fleet);
-                else At<GatheringDesk>().EndGathering(fleet);
+                else _voyages[fleet.Command].Leave(Session, fleet);
     }
 
     void Land(Fleet fleet)

@@ -8,8 +8,15 @@ sealed class GatheringDesk : Desk
     internal bool IsStranger(Captain? gatherer) =>
         gatherer != null && gatherer.Id != Me.Uid && MyAlliance?.Members.ContainsKey(gatherer.Id) != true;
 
+    /// <summary>The fight for the place is over, or the gathering.</summary>
+    internal void Leave(Fleet fleet)
+    {
+        if (fleet.Move == FleetsDesk.Fighting) DriveAway(fleet);
+        else EndGathering(fleet);
+    }
+
     /// <summary>A fleet of the player's has fought for the place that it is to gather from.</summary>
-    internal void DriveAway(Fleet fleet)
+    void DriveAway(Fleet fleet)
     {
         if (Server.Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot || Server.IsInPeace(spot))
             At<FleetsDesk>().SailHome(fleet);

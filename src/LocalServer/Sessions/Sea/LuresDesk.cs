@@ -5,8 +5,6 @@ namespace GaleHarbour.Server;
 /// <summary>Lures out of the bag: what the player calls with them, and what it leaves to those who beat it.</summary>
 sealed class LuresDesk : Desk
 {
-    /// <summary>The lures, from bronze to gold, in the order of the beasts' grades.</summary>
-
     /// <summary>What each who has fought finds besides the ordinary spoils, by the beast's grade.</summary>
     static readonly (int Crates, int Hourglass, int Count)[] _bait = [(1, Hourglass5, 2), (2, Hourglass15, 2), (3, Hourglass15, 4)];
 

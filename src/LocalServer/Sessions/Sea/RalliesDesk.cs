@@ -7,7 +7,6 @@ sealed partial class RalliesDesk : Desk
 {
     internal const byte Gathers = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT,
         Guards = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_FLEET_SUPPORT;
-    const int TooLate = 100;
     /// <summary>So long a fleet guards an ally's port, unless it is called home.</summary>
     const int Guarding = 4 * 3600;
 
@@ -233,7 +232,7 @@ sealed partial class RalliesDesk : Desk
     {
         var (rally, item, forGold) = (Rallies.Find(request.RallyID), request.ItemKind, request.ItemCount < 1);
         var signal = TableItemInfo.Instance.Get(item) is { itemUseType: (int)eITEM_USE_TYPE.ACCELATOR_ASSEMBLE } row ? row : null;
-        var result = Judge(signal == null || rally?.Leader != Me.Uid || rally.Fleet.Move != Gathers ? TooLate : R_OK);
+        var result = Judge(signal == null || rally?.Leader != Me.Uid || rally.Fleet.Move != Gathers ? RallyResult.TooLate : R_OK);
         if (result == 0) result = At<BagDesk>().UseOrBuy(item, forGold);
         if (result != 0)
         {
@@ -261,10 +260,7 @@ sealed partial class RalliesDesk : Desk
     /// <summary>What a rally's fight has left of the player's part of it.</summary>
     internal void ComeOutOf(FoughtBattle battle, Fleet fleet, ReportLord lord, NrMonsterDataInfo monster, SeaThing where)
     {
-        Ship[] ships = [.. Me.ShipsOf(fleet)];
         var won = battle.AttackerWins;
-        var wounded = ships.Zip(lord.Ships,
-            (ship, fought) => At<FightsDesk>().Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
         Dictionary<int, int> spoils = won ? At<FightsDesk>().Spoils(monster, sure: int.MaxValue) : [];
         if (won)
         {
@@ -272,8 +268,7 @@ sealed partial class RalliesDesk : Desk
             Count(eEVENTCONDITION_TYPE.RAID_BATTLE_WIN, monster.MonsterKind, 1);
         }
         Count(eEVENTCONDITION_TYPE.RAID_BATTLE_JOIN, monster.MonsterKind, 1);
-        At<FightsDesk>().TellOfShips(fleet, ships, won);
-        if (wounded > 0) At<WoundedDesk>().SendPatients();
+        At<FightsDesk>().ComeOut(battle, fleet, lord, won);
         At<NotesDesk>().TellOfHunt(battle, monster, where, spoils, lord);
     }
 }

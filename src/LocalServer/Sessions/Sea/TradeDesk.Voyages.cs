@@ -36,7 +36,7 @@ sealed partial class TradeDesk : Desk
                 || TradePrice.Room(load.Select(x => (x.From.Kind, (long)x.Count))) > hold ? R_FAIL_COMMON_WRONG_REQ
                 : takes && ships.Length > At<FleetsDesk>().MostShips(beforeCity: true) ? R_FAIL_LIMIT_SHIP_COUNT
                 : takes && At<CitiesDesk>().MayTake(target) is not 0 and var peace ? peace
-                : !takes && At<TradeDesk>().WarehouseRoom == 0 ? VoyageResult.LacksWarehouse
+                : !takes && WarehouseRoom == 0 ? VoyageResult.LacksWarehouse
                 : At<FleetsDesk>().MaySail(eFIELD_COMMAND_TYPE.TRADE_CITY, ships, target));
         if (result != 0)
         {
@@ -73,15 +73,22 @@ sealed partial class TradeDesk : Desk
             return;
         }
         var city = (int)fleet.Value[0];
-        At<TradeDesk>().Learn(city);
+        Learn(city);
         At<FleetsDesk>().Begin(fleet, AtAnchor, LayDays);
         Push(() => Send(b => b.GS_TRADE_FAIL_ACK((int)eTRADE_ALARM_REASON_ARRIVE_CITY, city)));
     }
 
-    /// <summary>The fleet leaves the city. What the player has not sold himself is sold now, if that brings a profit.</summary>
+    /// <summary>The fight for the city is over, the war in it, or the time for trading.</summary>
+    internal void LeaveCity(Fleet fleet)
+    {
+        if (fleet.Move == FleetsDesk.Fighting) At<CitiesDesk>().EndTaking(fleet);
+        else if (fleet.Move == AtAnchor) EndTrading(fleet);
+        else At<FleetsDesk>().SailHome(fleet);
+    }
+
     internal void EndTrading(Fleet fleet)
     {
-        At<TradeDesk>().SellRest(fleet);
+        SellRest(fleet);
         fleet.End = Math.Min(fleet.End, LocalServer.Now);
         At<FleetsDesk>().SailHome(fleet);
     }

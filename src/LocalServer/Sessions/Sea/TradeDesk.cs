@@ -11,7 +11,7 @@ sealed partial class TradeDesk : Desk
     static int Room(IEnumerable<Parcel> goods) => TradePrice.Room(goods.Select(parcel => (parcel.Kind, (long)parcel.Count)));
 
     /// <summary>What the warehouse holds; 0 before it is open.</summary>
-    internal int WarehouseRoom =>
+    int WarehouseRoom =>
         Me.Buildings.Find(building => building is { Kind: KIND_BUILD_WAREHOUSE,
             Status: not (BuildStatus.Locked or BuildStatus.ReadyToUnlock or BuildStatus.Building) }) is not { } house ? 0
         : (int)Revise.FarFromZero(At<StrengthDesk>().Orderer.Buffed(eBUFF_STAT_KIND.AMOUNT_WAREHOUSE_CAPACITY, house.Row?.Room ?? 0));

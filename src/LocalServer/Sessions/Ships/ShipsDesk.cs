@@ -6,7 +6,6 @@ namespace GaleHarbour.Server;
 sealed partial class ShipsDesk : Desk
 {
     const int PointsForWaking = 5, SleepsAgain = 1800, PointsForLevel = 200, GoldForDowngrade = 500;
-    const int NoStocks = 1, NoMaterial = 2;
 
     void GS_SHIP_GET_REQ(Fb.GS_SHIP_GET_REQ request)
     {
@@ -63,7 +62,6 @@ sealed partial class ShipsDesk : Desk
     /// <summary>Troops go aboard, and back to the camp.</summary>
     void GS_SHIP_FREIGHT_SET_REQ(Fb.GS_SHIP_FREIGHT_SET_REQ request)
     {
-        const int WrongTroops = 100, WrongNavigator = 200;
         var (id, ship, type) = (request.ShipID, Me.Ship(request.ShipID), request.CommandType);
         var crew = new Dictionary<int, int>(ship?.Crew ?? []);
         foreach (var freight in request.ShipFreight)
@@ -74,12 +72,12 @@ sealed partial class ShipsDesk : Desk
         var mate = request.BatchMateID == request.ClearMateID ? old : Me.Navigator(request.BatchMateID);
         var left = mate?.Ship ?? 0;
         var refused =
-            Judge(ship == null || Me.FleetOf(ship) != null || mate != old && !At<NavigatorsDesk>().MaySteer(ship, mate) ? WrongNavigator
+            Judge(ship == null || Me.FleetOf(ship) != null || mate != old && !At<NavigatorsDesk>().MaySteer(ship, mate) ? ShipResult.WrongNavigator
                 : crew.Values.Sum(count => (long)count) > Cabins(ship)
-                    || crew.Keys.Any(kind => More(kind) > Me.Troops.GetValueOrDefault(kind)) ? WrongTroops : R_OK);
+                    || crew.Keys.Any(kind => More(kind) > Me.Troops.GetValueOrDefault(kind)) ? ShipResult.WrongTroops : R_OK);
         if (refused != 0)
         {
-            Send(b => b.GS_SHIP_FREIGHT_SET_ACK(refused == WrongTroops ? WrongTroops : WrongNavigator, ShipID: id));
+            Send(b => b.GS_SHIP_FREIGHT_SET_ACK(refused == ShipResult.WrongTroops ? ShipResult.WrongTroops : ShipResult.WrongNavigator, ShipID: id));
             return;
         }
         foreach (var kind in crew.Keys) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) - More(kind);
@@ -141,7 +139,7 @@ sealed partial class ShipsDesk : Desk
                 Push(() => Count(eEVENTCONDITION_TYPE.REPAIR_SHIP, ship.Kind, 1));
             }
         }
-        else (result, _) = (result == R_FAIL_PRODUCT_CONDITION_ITEM ? NoMaterial : NoStocks, 0);
+        else (result, _) = (result == R_FAIL_PRODUCT_CONDITION_ITEM ? ShipResult.NoMaterial : ShipResult.NoStocks, 0);
         if (result != 0) ships.Clear();
         Send(b => b.GS_SHIP_REPAIR_ACK(Me.Uid, ships.Select(ship => b.SHIP_REPAIR(ship.Id, ship.Durability)), Me.Bread, Me.Wood, 0,
             Me.Silver, order.Changed.Select(kind => b.NEED_ITEM(kind, (int)Me.Items.GetValueOrDefault(kind))),

@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>Ships that are rebuilt as greater ones, by plans.</summary>
 sealed class TierUpsDesk : Desk
 {
-    const int NoShip = 10, FirstGreatShip = 13;
+    const int FirstGreatShip = 13;
 
     static bool CanGrow(Ship ship) => TableShipInfo.Instance.Get(ship.Kind + 1, ship.Level) != null;
     static bool IsAfloat(Ship ship) => ship.Berth is >= 0 and not RECOVERY_SHIP_POSINDEX;
@@ -14,7 +14,7 @@ sealed class TierUpsDesk : Desk
     {
         var (item, kind, id) = (request.UseItemKind, request.ShipKind, request.ShipID);
         var ships = Me.Ships.Where(ship => ship.Kind == kind && CanGrow(ship) && IsAfloat(ship)).ToList();
-        var result = Judge(ships.Count == 0 ? NoShip : R_OK);
+        var result = Judge(ships.Count == 0 ? ShipResult.NoShip : R_OK);
         Send(b => b.GS_SHIPTIERUP_OPEN_ACK(result, item, kind, id, ships.Select(ship =>
         {
             var cost = TierUpCost(ship);
@@ -63,7 +63,7 @@ sealed class TierUpsDesk : Desk
         var (item, kind, id) = (request.UseItemKind, request.ShipKind, request.ShipID);
         var ships = Me.Ships.Where(ship => ship.Kind == GreatShip(item) - 1 && CanGrow(ship) && IsAfloat(ship)).Select(ship => ship.Id)
             .ToList();
-        var result = Judge(ships.Count == 0 ? NoShip : R_OK);
+        var result = Judge(ships.Count == 0 ? ShipResult.NoShip : R_OK);
         Send(b => b.GS_SHIPTIERUP_VULCAN_OPEN_ACK(result, item, kind, id, ships));
     }
 

@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>What the trading delegation sells.</summary>
 sealed class MarketDesk : Desk
 {
-    const int MostGoods = 6, GoldForRefresh = 5;
+    const int MostGoods = 6;
 
     int MarketLevel => Me.House(KIND_BUILD_TRADING_DELEGATION)?.Level ?? 0;
 
@@ -29,7 +29,7 @@ sealed class MarketDesk : Desk
         var (market, result) = (Me.Market, Judge(R_OK));
         var paid = market.Refreshes - (int)At<StrengthDesk>().Buffed(TableConstData.Instance.CONST_TDSHOP_FREE_REFRESH_COUNT,
             eBUFF_STAT_KIND.VIP_FREE_REFRESH_MARKET) + 1;
-        if (result == 0 && !market.Bonus) result = Pay(new(Gold: Math.Max(0, paid) * GoldForRefresh));
+        if (result == 0 && !market.Bonus) result = Pay(new(Gold: GoldPrice.OfNewGoods(paid)));
         if (result == 0)
         {
             if (!market.Bonus) market.Refreshes++;
