@@ -149,7 +149,7 @@ sealed class ArenaDesk : Desk
         (Arena.Battles, Arena.Fights, rival!.IsBeaten) = (Arena.Battles + 1, Arena.Fights - 1, true);
         var report = Server.Battles.Get(battle.Sides.Id)!;
         Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(0, season, won ? Me.Uid : id, Arena.Points, Arena.Points - before, Arena.Fights,
-            Told(b, Server.Chat.WithAlliance(Person.Of(Me)), mine!.Power, Arena.Points, ArenaRank, Arena.Battles),
+            Told(b, Myself, mine!.Power, Arena.Points, ArenaRank, Arena.Battles),
             Told(b, Person.AllNeighbours.First(who => who.Id == id), theirs.Power), report.Report, report.Size));
         At<AttacksDesk>().TellOfBattle(battle, eBATTLE_TYPE.BATTLEGROUND_ATTACK, won, theirs, eMAIL_TYPE.MAIL_TYPE_BATTLEGROUND);
     }

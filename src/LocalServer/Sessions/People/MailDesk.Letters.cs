@@ -9,8 +9,8 @@ sealed partial class MailDesk : Desk
     /// <summary>Neighbours who are written to answer by letter. A letter to all allies is answered by one of them.</summary>
     void GS_MAIL_PERSONAL_SEND_REQ(Fb.GS_MAIL_PERSONAL_SEND_REQ request)
     {
-        var (toAllies, me) = (request.ToGuildMember != 0, Server.Chat.WithAlliance(Person.Of(Me)));
-        IEnumerable<long> ids = toAllies ? Server.Alliances.Of(Me.Uid)?.Members.Keys.ToArray() ?? [] : request.ReceiverUID;
+        var (toAllies, me) = (request.ToGuildMember != 0, Myself);
+        IEnumerable<long> ids = toAllies ? MyAlliance?.Members.Keys.ToArray() ?? [] : request.ReceiverUID;
         Person[] receivers = [.. ids.Distinct().Where(id => id != Me.Uid).Select(Server.Chat.Find).OfType<Person>()];
         var rules = TableConstData.Instance;
         var isLetter = request.Bookmarkparams.Length <= ChatDesk.LongestFacts && request.Title.Length is var title && title > 0
