@@ -5,20 +5,10 @@ public sealed class ScrollBar : Slider
 {
     const float Shortest = 40;
 
+    /// <summary>The share of the content that is in view.</summary>
     [Template] float _barSize = 1;
     Vector2 _grip;
     float _from;
-
-    /// <summary>The share of the content that is in view.</summary>
-    public float BarSize
-    {
-        get => _barSize;
-        set
-        {
-            _barSize = Math.Clamp(value, 0, 1);
-            Show();
-        }
-    }
 
     /// <summary>Takes a place and length from the content, without telling it back.</summary>
     public void Follow(float value, float size)

@@ -5,7 +5,7 @@ public sealed partial class Alliances(LocalServer server)
 {
     public const byte Beginner = 1, Regular = 2, Officer = 3, Deputy = 4, Leader = 5;
 
-    const int KeptEvents = 200, TagLength = 3;
+    const int KeptEvents = 200;
     /// <summary>Seconds until somebody lends a hand, and between two neighbours who ask for one.</summary>
     const int SoonHelp = 3, LateHelp = 9, SoonAsk = 90, LateAsk = 240;
     const int MostAsking = 6;
@@ -45,7 +45,7 @@ public sealed partial class Alliances(LocalServer server)
         {
             var gone = new Queue<long>(alliance.Members.Keys.Where(id => server.Chat.Find(id) == null).ToArray());
             // they once had longer ones than players may
-            if (alliance.Tag.Length > TagLength) alliance.Tag = Neighbours.TagOf(alliance.Id);
+            if (alliance.Tag.Length > GuildNaming.TagLength) alliance.Tag = Neighbours.TagOf(alliance.Id);
             foreach (var person in Person.AllNeighbours.Where(person => person.AllianceId == alliance.Id
                 && !alliance.Members.ContainsKey(person.Id)))
                 if (gone.TryDequeue(out var old) && alliance.Members.Remove(old, out var member)) alliance.Members.Add(person.Id, member);

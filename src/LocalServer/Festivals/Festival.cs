@@ -3,8 +3,6 @@ namespace GaleHarbour.Server;
 /// <summary>Something that all harbours do together for a while: what counts for it, and what it brings.</summary>
 sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name, string Icon, string Picture, long Start, long End)
 {
-    public const int NoLimit = 9999;
-
     public bool Runs => LocalServer.Now >= Start && LocalServer.Now < End;
 
     /// <summary>What it is about: houses, fields of research, items, packages.</summary>

@@ -6,8 +6,6 @@ public sealed class GuildMakeDlg : UIForm
     public enum Components { Back_Collider, Label_GoldNum, Button_Exit, Button_Yes, Input_GuildName, Input_GuildNickName,
         Input_GuildDeclar, GuildFlag2, Grid_Flag, Grid_Symbol }
 
-    const int ShortestName = 4, LongestName = 20, TagLength = 3;
-
     Rows<NrGuildFlagDataInfo> _fields = null!;
     Rows<NrGuildSymbolDataInfo> _signs = null!;
 
@@ -44,10 +42,10 @@ public sealed class GuildMakeDlg : UIForm
 
     /// <summary>What is wrong with a name and its short form; null for nothing.</summary>
     public static string? WhyNot(string name, string tag) =>
-        name.Length is < ShortestName or > LongestName ? "ERROR_GUILD_NAME_FORMAT_CONDITION"
+        !GuildNaming.IsName(name) ? "ERROR_GUILD_NAME_FORMAT_CONDITION"
         : PublicMethod.HasRestrictChar(name) ? "ERROR_PROHIBITED_WORDS_GUILD_NAME_SC"
         : !PublicMethod.CheckNickNameFilteringText(name, out _) || !PublicMethod.CheckNickNameFilteringText(tag, out _) ? "ERROR_ENTER_BLACKLIST"
-        : tag.Length != TagLength || !tag.All(char.IsLetterOrDigit) ? "ERROR_GUILD_ABBREVIATION_FORMAT_CONDITION" : null;
+        : !GuildNaming.IsTag(tag) ? "ERROR_GUILD_ABBREVIATION_FORMAT_CONDITION" : null;
 
     void Found()
     {

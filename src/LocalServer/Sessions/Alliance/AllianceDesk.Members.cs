@@ -145,7 +145,7 @@ sealed partial class AllianceDesk : Desk
         var renames = request.IsNameChange == 1 || request.IsNickNameChange == 1;
         var result = Judge(renames && !May(eGUILD_AUTH_CHANGE_GUILDNAME) || request.IsFlagChange == 1 && !May(eGUILD_AUTH_CHANGE_FLAG)
             || !May(eGUILD_AUTH_CHANGE_RECRUIT_MSG) ? R_FAIL_GUILD_BUILD_AUTH
-            : renames && (name.Length is < 4 or > 20 || !IsTag(tag)) ? R_FAIL_BUILD_CONDITION
+            : renames && (!GuildNaming.IsName(name) || !GuildNaming.IsTag(tag)) ? R_FAIL_BUILD_CONDITION
             : request.IsNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Name, name))
                 ? R_FAIL_GUILD_CREATE_NAME_OVERLAP
             : request.IsNickNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Tag, tag))

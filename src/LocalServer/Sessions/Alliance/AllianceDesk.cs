@@ -154,15 +154,13 @@ sealed partial class AllianceDesk : Desk
         else Send(b => b.GS_GUILD_INFO_ACK(R_FAIL_NOT_GUILD));
     }
 
-    static bool IsTag(string tag) => tag.Length == 3 && tag.All(char.IsLetterOrDigit);
-
     void GS_GUILD_CREATE_REQ(Fb.GS_GUILD_CREATE_REQ request)
     {
         var (name, tag) = (request.GuildName.Trim(), request.GuildNickName.Trim().ToUpperInvariant());
         bool Same(string one, string other) => string.Equals(one, other, StringComparison.OrdinalIgnoreCase);
         var result = Judge(MyAlliance != null ? R_FAIL_GUILD_ALREADYGUILD
             : IsWaitingToJoin ? R_FAIL_GUILD_LEAVE_LIMIT_TIME
-            : name.Length is < 4 or > 20 || !IsTag(tag) ? R_FAIL_BUILD_CONDITION
+            : !GuildNaming.IsName(name) || !GuildNaming.IsTag(tag) ? R_FAIL_BUILD_CONDITION
             : Alliances.All.Any(other => Same(other.Name, name)) ? R_FAIL_GUILD_CREATE_NAME_OVERLAP
             : Alliances.All.Any(other => Same(other.Tag, tag)) ? R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP : R_OK);
         if (result == 0 && Pay(new(Gold: TableConstData.Instance.CONST_GUILD_CREATE_GOLD)) != 0) result = AllianceResult.TooPoor;

@@ -100,8 +100,6 @@ public sealed partial class CombatUser
     public CombatShip? GetCombatShip(long shipUID) => m_ListShips.Find(ship => ship.m_ShipUID == shipUID);
     public int GetShipCount() => m_ListShips.Count(ship => ship.m_Durability > 0);
     public int GetShipUnitCount() => m_ListShips.Sum(ship => ship.m_Durability > 0 ? ship.GetUnitCount() : 0);
-    /// <summary>All crews that came, those of ships that have sunk since, too.</summary>
-    public int GetOriShipUnitCount() => m_Lords.Sum(lord => lord.m_ListShips.Sum(ship => ship.GetTotalUnitCount()));
     public int GetTerritoryUnitCount() => m_ListUnits.Count();
     public int GetTotalUnitCount() => GetShipUnitCount() + GetTerritoryUnitCount();
     public int GetTurretCount() => m_ListTurrets.Count;
