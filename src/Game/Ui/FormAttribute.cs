@@ -34,6 +34,8 @@ public sealed class FormAttribute : Attribute
     public bool AlwaysSeen { get; init; }
     /// <summary>A swipe that begins on it is no way back.</summary>
     public bool NoSwipe { get; init; }
+    /// <summary>It is about what stands behind it in the port: no sign hangs before that meanwhile.</summary>
+    public bool HidesSigns { get; init; }
     /// <summary>Opens without ending a block of the player's taps.</summary>
     public bool LeavesBlock { get; init; }
     /// <summary>How far above the last ordinary form it stands, without moving those that follow.</summary>

@@ -3,6 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>Puts a new building on the plate that the player has tapped. What is chosen stands there already, to be looked at.</summary>
+[Form(HidesSigns = true)]
 public sealed class MainBuildDlg : UIForm
 {
     public enum Components

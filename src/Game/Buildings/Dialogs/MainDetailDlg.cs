@@ -3,6 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>What a building gives at its level, and at the others.</summary>
+[Form(HidesSigns = true)]
 public sealed partial class MainDetailDlg : UIForm
 {
     public enum Components

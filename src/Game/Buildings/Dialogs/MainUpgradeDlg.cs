@@ -3,6 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>What the next level of a building asks for and brings, and the order for it.</summary>
+[Form(HidesSigns = true)]
 public sealed partial class MainUpgradeDlg : UIForm
 {
     public enum Components

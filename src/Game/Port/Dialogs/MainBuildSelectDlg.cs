@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The ring of buttons over a chosen building, ship or person.</summary>
-[Form(Kept = true)]
+[Form(Kept = true, HidesSigns = true)]
 public sealed class MainBuildSelectDlg : RingMenu
 {
     /// <summary>What the buttons are for.</summary>

@@ -176,10 +176,6 @@ public abstract class HeadupDlg : UIForm
 
     // ---- before menus
 
-    /// <summary>Dialogs before whose building no head-up may stand.</summary>
-    static readonly HashSet<string> _hiding =
-        ["MainBuildSelectDlg", "MainUpgradeDlg", "MainDetailDlg", "MainDetailShipDlg2", "ShipLevelUp2Dlg", "MainBuildDlg"];
-
     /// <summary>Looks once a frame whether something stands before the head-ups, and takes them all out of view or back.</summary>
     sealed class Curtain : Component
     {
@@ -189,7 +185,7 @@ public abstract class HeadupDlg : UIForm
         {
             var down = !IsShowHeadup || PublicMethod.useBatchShip || PublicMethod.useBatchMate
                 || GameCameraController.Instance?.IsShipFocusMode == true
-                || UIFormManager.Instance.AnyOpen(static form => _hiding.Contains(form.GetType().Name));
+                || UIFormManager.Instance.AnyOpen(static form => form.Manner.HidesSigns);
             if (down == IsDown) return;
             IsDown = down;
             SetHeadupAllState(!down);

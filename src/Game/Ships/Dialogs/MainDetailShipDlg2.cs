@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>All about a ship: how she looks, what she can do, and what buffs add to that.</summary>
-[Form(NoSwipe = true)]
+[Form(NoSwipe = true, HidesSigns = true)]
 public sealed class MainDetailShipDlg2 : ShipDialog
 {
     public enum Components { Button_Exit, Label_ShipName, Label_Level, Label_Endurance, Label_Explain, View_Ship, Slider_Endurance,

@@ -3,6 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>The next level of a ship: what it adds, what it takes, and the order for it.</summary>
+[Form(HidesSigns = true)]
 public sealed class ShipLevelUp2Dlg : ShipDialog
 {
     public enum Components
