@@ -101,7 +101,7 @@ public sealed class CombineMode_UnitTierUpgrade(NrItemDataInfo item) : CombineMo
     public override long Held => Territory.Instance.GetUnitCount(item.Troops, out var count) ? count : 0;
     public override long Most => Math.Min(Held, InBag(item.itemKind));
     public override long First => GoldForOne < 1 ? Most : Math.Clamp(User.Instance.Gold / GoldForOne, Math.Min(1, Most), Most);
-    public override long GoldForOne => item.itemvalue2;
+    public override long GoldForOne => item.GoldToRise;
 
     public override void Order(int count) => SendBytes(b => b.GS_ITEM_USE_REQ(
         b.USE_ITEM(ItemKind: item.itemKind, ItemNum: count, ItemCurNum: InBag(item.itemKind))));

@@ -94,7 +94,7 @@ public sealed partial class NrReceiveGame
         if (row?.itemType == (int)eITEM_TYPE.ITEM_TYPE_BUFF)
         {
             if (ack.DisuseBuffItemKind > 0) Bag.DeleteItemActiveBuffData(ack.DisuseBuffItemKind);
-            Bag.SetItemActiveBuffData(kind, (int)(ack.UseItem!.Value4 > 0 ? ack.UseItem.Value4 : row.itemvalue2));
+            Bag.SetItemActiveBuffData(kind, (int)(ack.UseItem!.Value4 > 0 ? ack.UseItem.Value4 : row.EffectLevel));
         }
 
         var (kinds, gains) = TakeGiven(ack);

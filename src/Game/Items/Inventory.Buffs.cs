@@ -28,7 +28,7 @@ public sealed partial class Inventory
     {
         if (_buffs == null || TableItemInfo.Instance.Get(itemKind) is not { } item) return;
         _buffs.SetBuffsOf((int)TableOf(item), itemKind,
-            TableBuffElemInfo.Instance.MakeBuffUnits(_buffs.ownerID, _buffs.ownerType, buffLevel < 1 ? item.itemvalue2 : buffLevel,
+            TableBuffElemInfo.Instance.MakeBuffUnits(_buffs.ownerID, _buffs.ownerType, buffLevel < 1 ? item.EffectLevel : buffLevel,
                 item.buffElems));
     }
 

@@ -124,7 +124,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
 
     public Item? GetTicket(eTICKET_TYPE ticketType) => FindTicket(row => row.GetTicketType() == ticketType);
     public Item? GetAITicket(int grade) =>
-        FindTicket(row => row.GetTicketType() == eTICKET_TYPE.TICKET_ATTACK_AI && row.itemvalue2 == grade);
+        FindTicket(row => row.GetTicketType() == eTICKET_TYPE.TICKET_ATTACK_AI && row.LicenceGrade == grade);
 
     public int GetPeriodItemNum(int kind) => (int)Math.Min(int.MaxValue, _periodItems.Find(item => item.kind == kind).num);
     public long GetPeriodEndTime(int kind) => _periodItems.Find(item => item.kind == kind).endTime;

@@ -143,9 +143,11 @@ public static class PublicSoundMethod
         {
             _ when row == null => "SFX_C_UseItem",
             (int)eITEM_TYPE.ITEM_TYPE_BUFF => "SFX_C_UseBuff",
-            1 when row.itemUseType == 1 => row.itemvalue1 switch
+            1 when row.itemUseType == 1 => row.Resource switch
             {
-                1 => "SFX_C_FoodDonation", 2 => "SFX_C_WoodDonation", 4 => "SFX_C_SilverCoinDonation", 5 => "SFX_C_UseGold", _ => "SFX_C_UseItem",
+                eRESOURCE_TYPE.eBREAD => "SFX_C_FoodDonation", eRESOURCE_TYPE.eWOOD => "SFX_C_WoodDonation",
+                eRESOURCE_TYPE.eSILVERMINE => "SFX_C_SilverCoinDonation", eRESOURCE_TYPE.eGOLDMINE => "SFX_C_UseGold",
+                _ => "SFX_C_UseItem",
             },
             _ => "SFX_C_UseItem",
         });

@@ -168,7 +168,7 @@ public sealed partial class NrReceiveGame
             item.atlasName);
         if (item.itemType != (int)eITEM_TYPE.ITEM_TYPE_BUFF) return;
         if (ack.DisuseBuffItemKind > 0) Bag.DeleteItemActiveBuffData(ack.DisuseBuffItemKind);
-        Bag.SetItemActiveBuffData(ack.ItemKind, item.itemvalue2);
+        Bag.SetItemActiveBuffData(ack.ItemKind, item.EffectLevel);
         PublicSoundMethod.PlayUseItemSound(ack.ItemKind, item.itemType, true);
     }
 

@@ -67,7 +67,7 @@ public static partial class PublicUIMethod
     public static void ChoiceNeedItemPurchaseDlg(int ItemKind)
     {
         if (TableItemInfo.Instance.Get(ItemKind) is not { } item) return;
-        if (item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET, itemUseType: 1, itemvalue3: not 0 and var group })
+        if (item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET, itemUseType: 1, TicketOffers: not 0 and var group })
             User.Instance.PackageShop.Go(new(SubGroup: group, Item: ItemKind));
         else if (TableShopStaminaInfo.Instance.GetByItemKind(ItemKind) != null) PurchaseConfirmDlg.Open(ItemKind);
         else PurchaseStaminaDlg.OpenItme(ItemKind);
@@ -128,7 +128,7 @@ public static partial class PublicUIMethod
             EventDirectionQueueManager.Instance.Add(new OpenPackageDirection(package, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL, price));
         EventDirectionQueueManager.Instance.Add(new GetItemPackageDirection(dialog =>
         {
-            add(dialog, TablePackageEffectInfo.Instance.Get(package?.itemvalue1 ?? 0)?.RareKinds ?? []);
+            add(dialog, TablePackageEffectInfo.Instance.Get(package?.Contents ?? 0)?.RareKinds ?? []);
             dialog.Sort();
             dialog.SetFX(true);
             dialog.SetOpenEffectType(effect);

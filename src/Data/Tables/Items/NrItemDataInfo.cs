@@ -63,6 +63,21 @@ public sealed class NrItemDataInfo : ISetRow, IBuffSource
     /// <summary>Of an effect: how long it lasts, in seconds, and how strong it is beside others of its sort.</summary>
     public int Lasts => itemvalue4;
     public int Strength => itemvalue7;
+    /// <summary>Of an effect: the level of its buffs.</summary>
+    public int EffectLevel => itemvalue2;
+    /// <summary>The packages of the shop that have more of its sort, and the one that is shown first.</summary>
+    public int OfferGroup => itemvalue6;
+    public int OfferFocus => itemvalue7;
+    /// <summary>Of a ticket: the packages that have it.</summary>
+    public int TicketOffers => itemvalue3;
+    /// <summary>Of a licence to attack: for outposts of which grade.</summary>
+    public int LicenceGrade => itemvalue2;
+    /// <summary>Of a package: the row of what is in it.</summary>
+    public int Contents => itemvalue1;
+    /// <summary>Of a treasure's piece: the treasure that grows by it.</summary>
+    public int Treasure => itemvalue1;
+    /// <summary>What it takes in gold to let one of the troops rise.</summary>
+    public int GoldToRise => itemvalue2;
     /// <summary>Of equipment: its level, and the place where it is worn.</summary>
     public int EquipmentLevel => itemvalue1;
     public int EquipmentPlace => itemvalue2;

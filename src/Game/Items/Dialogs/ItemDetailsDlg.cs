@@ -26,7 +26,7 @@ public sealed class ItemDetailsDlg : UIForm
             FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));
         SetPackageInfo([]);
         if (row.IsPackageItem() && row.package_info_detail)
-            Ask(b => b.GS_PACKAGE_ITEM_INFO_GET_REQ(ItemKind: row.itemvalue1),
+            Ask(b => b.GS_PACKAGE_ITEM_INFO_GET_REQ(ItemKind: row.Contents),
                 ack => SetPackageInfo([.. ack.ItemInfo.Select(item => new Item(item.ItemKind, item.ItemNum))]));
     }
 

@@ -70,17 +70,17 @@ public class ItemGridItem : BagRow
     /// <summary>How many of the player's ships or troops it could raise; null for what raises nobody.</summary>
     static long? FitsNow(NrItemDataInfo? item) => (eITEM_TYPE?)item?.itemType switch
     {
-        eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE => User.Instance.Ships.GetShipTierUpListFromShipKind(item.itemvalue1).Count,
-        eITEM_TYPE.ITEM_TYPE_UNITUPGRADE => Territory.Instance.GetUnitData(item.itemvalue1)?.i32Cnt ?? 0,
+        eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE => User.Instance.Ships.GetShipTierUpListFromShipKind(item.ShipKind).Count,
+        eITEM_TYPE.ITEM_TYPE_UNITUPGRADE => Territory.Instance.GetUnitData(item.Troops)?.i32Cnt ?? 0,
         _ => null,
     };
 
     /// <summary>The tier of the troops that it brings, or of what it makes of others; 0 for all else.</summary>
     static int TierOf(NrItemDataInfo? item) => (eITEM_TYPE?)item?.itemType switch
     {
-        eITEM_TYPE.ITEM_TYPE_RESOURCE when item.itemUseType == (int)eITEM_USE_TYPE.ARMY_VALUE => TableBarrackInfo.Instance.Get(item.itemvalue1)?.Tier ?? 0,
-        eITEM_TYPE.ITEM_TYPE_UNITUPGRADE => TableBarrackInfo.Instance.Get(item.itemvalue1 + 1)?.Tier ?? 0,
-        eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE => TableShipInfo.Instance.Get(item.itemvalue1 + 1, 1)?.shipTier ?? 0,
+        eITEM_TYPE.ITEM_TYPE_RESOURCE when item.itemUseType == (int)eITEM_USE_TYPE.ARMY_VALUE => TableBarrackInfo.Instance.Get(item.Troops)?.Tier ?? 0,
+        eITEM_TYPE.ITEM_TYPE_UNITUPGRADE => TableBarrackInfo.Instance.Get(item.Troops + 1)?.Tier ?? 0,
+        eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE => TableShipInfo.Instance.Get(item.ShipKind + 1, 1)?.shipTier ?? 0,
         _ => 0,
     };
 

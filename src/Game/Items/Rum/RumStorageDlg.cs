@@ -39,7 +39,7 @@ public sealed class RumStorageDlg : UIForm
     {
         BindButton(Components.Button_QuickLime, () =>
         {
-            if (LargerCup is { } cup) User.Instance.PackageShop.Go(new(Group: (int)cup.itemvalue6));
+            if (LargerCup is { } cup) User.Instance.PackageShop.Go(new(Group: cup.OfferGroup));
         });
         BindButton(Components.Button_Question, () =>
         {

@@ -86,7 +86,7 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
     void OnClick_Shop()
     {
         if (_info.Buff.City_Buff_Kind != CityBuffs.INSURANCE)
-            User.Instance.PackageShop.Go(new(Group: (int)_info.Item.itemvalue6, Focus: (int)_info.Item.itemvalue7));
+            User.Instance.PackageShop.Go(new(Group: _info.Item.OfferGroup, Focus: _info.Item.OfferFocus));
         else if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
         else if (Territory.Instance.GetCastleLevel() < TableConstData.Instance.CONST_MONTHLY_CASTLE_LEVEL)
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_POSEIDON_GRACE_BUY_IMPOSSIBLE"));

@@ -123,7 +123,7 @@ sealed class BagDesk : Desk
         }
         Spend(item.itemKind, 1);
         var replaced = At<EffectsDesk>().StartEffect(item);
-        Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(item.itemKind, 1, Value4: item.itemvalue2), BuffStartTime: LocalServer.Now,
+        Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(item.itemKind, 1, Value4: item.EffectLevel), BuffStartTime: LocalServer.Now,
             BuffEndTime: LocalServer.Now + item.Lasts, DisuseBuffItemKind: replaced, CurAsset: Stocks(b)));
     }
 
@@ -165,7 +165,7 @@ sealed class BagDesk : Desk
     {
         var (before, after) = (item.Troops, item.Troops + 1);
         if (Me.Troops.GetValueOrDefault(before) < count || TableBarrackInfo.Instance.Get(after) == null
-            || Pay(new(Gold: (long)item.itemvalue2 * count)) != 0)
+            || Pay(new(Gold: (long)item.GoldToRise * count)) != 0)
         {
             Refuse(item.itemKind, R_FAIL_BUILD_CONDITION);
             return;
@@ -177,7 +177,7 @@ sealed class BagDesk : Desk
             Me.Troops[kind] = old + by;
             return b.TERRITORY_UNIT(kind, old + by, old);
         }
-        Send(b => b.GS_ARMY_TIER_UP_SET_NFY(0, Me.Uid, item.itemKind, count, (long)item.itemvalue2 * count,
+        Send(b => b.GS_ARMY_TIER_UP_SET_NFY(0, Me.Uid, item.itemKind, count, (long)item.GoldToRise * count,
             [Change(b, before, -count), Change(b, after, count)]));
         SendBattlePower();
     }
@@ -203,7 +203,7 @@ sealed class BagDesk : Desk
         var (offer, pack) = (TableShopResourceInfo.Instance.Get(kind), TableItemInfo.Instance.Get(kind));
         var result = Judge(offer == null || pack == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) result = Pay(new(Gold: offer!.itemPrice));
-        if (result == 0) Gain(pack!.itemvalue1, pack.Amount);
+        if (result == 0) Gain((int)pack!.Resource, pack.Amount);
         Send(b => b.GS_RESOURCESHOP_PURCHASE_ACK(result, kind, Stocks(b)));
     }
 
@@ -222,7 +222,7 @@ sealed class BagDesk : Desk
 
     void GS_PACKAGE_ITEM_INFO_GET_REQ(Fb.GS_PACKAGE_ITEM_INFO_GET_REQ request)
     {
-        var kind = _packages.Keys.FirstOrDefault(package => TableItemInfo.Instance.Get(package)?.itemvalue1 == request.ItemKind);
+        var kind = _packages.Keys.FirstOrDefault(package => TableItemInfo.Instance.Get(package)?.Contents == request.ItemKind);
         var result = Judge(kind != 0 ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         Send(b => b.GS_PACKAGE_ITEM_INFO_GET_ACK(result, Content(b, kind)));
     }
@@ -303,7 +303,7 @@ sealed class BagDesk : Desk
         var gain = item.Amount * count;
         switch ((eITEM_USE_TYPE)item.itemUseType)
         {
-            case eITEM_USE_TYPE.RESOURCE_VALUE: Gain(item.itemvalue1, gain); break;
+            case eITEM_USE_TYPE.RESOURCE_VALUE: Gain((int)item.Resource, gain); break;
             case eITEM_USE_TYPE.ARMY_VALUE:
                 var troops = (int)Math.Min(int.MaxValue, gain);
                 if (At<TroopsDesk>().WhyNoQuarters(new() { [item.Troops] = troops }) is not 0 and var full) return full;

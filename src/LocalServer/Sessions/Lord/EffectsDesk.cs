@@ -16,7 +16,7 @@ sealed class EffectsDesk : Desk
         var (replaced, now) = (before != null && before.IsEffect ? before.Kind : 0, LocalServer.Now);
         var work = before ?? new() { Id = Server.State.NextId(), Type = type };
         if (before == null) Me.Works.Add(work);
-        (work.Kind, work.Level, work.Start, work.End) = (item.itemKind, item.itemvalue2, now, now + item.Lasts);
+        (work.Kind, work.Level, work.Start, work.End) = (item.itemKind, item.EffectLevel, now, now + item.Lasts);
         if (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE)
         {
             NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_ACTIVATION, item.itemKind);

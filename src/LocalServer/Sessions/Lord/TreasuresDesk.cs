@@ -23,9 +23,9 @@ sealed class TreasuresDesk : Desk
         HashSet<int> grown = [];
         foreach (var piece in result == 0 ? pieces : [])
         {
-            var treasure = (int)piece.itemvalue1;
+            var treasure = piece.Treasure;
             Me.Items[treasure] = Me.Items.GetValueOrDefault(treasure)
-                + (int)At<StrengthDesk>().Buffed(piece.itemvalue2 * Me.Items[piece.itemKind], eBUFF_STAT_KIND.TREASURE_EXPERIENCE);
+                + (int)At<StrengthDesk>().Buffed(piece.Amount * Me.Items[piece.itemKind], eBUFF_STAT_KIND.TREASURE_EXPERIENCE);
             Me.Items.Remove(piece.itemKind);
             grown.Add(treasure);
         }
