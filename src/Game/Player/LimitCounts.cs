@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>What the server counts because there is a limit to it: trade points, exchanges, purchases.</summary>
 public sealed class LimitCounts
 {
-    const int TradePoints = 0, ExchangeCounters = 200;
+    const int TradePoints = 0;
 
     readonly Dictionary<int, USER_LIMIT_COUNT> _limitCounts = [];
 
@@ -23,7 +23,7 @@ public sealed class LimitCounts
 
     /// <summary>How many exchanges of an event the player has the items for.</summary>
     public int UpdateTradeCount(int eventKind) => TablePeriodEventItemInfo.Instance.GetValueArray(eventKind).Count(row =>
-        (row.eventTradeCount == 0 || GetUserLimitCount(row.combinationKind + ExchangeCounters) < row.eventTradeCount)
+        (row.eventTradeCount == 0 || GetUserLimitCount(row.Counter) < row.eventTradeCount)
         && row.eventValue.TrueForAll(list =>
             list.TrueForAll(item => item.itemKind > 0 && Inventory.Instance.IsItemEnough(item.itemKind, item.itemCnt))));
 }

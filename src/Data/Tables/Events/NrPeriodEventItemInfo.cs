@@ -12,6 +12,11 @@ public sealed class NrPeriodEventItemInfo : ISetRow
     public int eventTradeType;
     public int eventTradeCount;
 
+    /// <summary>The player's limits count exchanges under these numbers, a number for each.</summary>
+    public const int FirstCounter = 200, LastCounter = 300;
+    public int Counter => FirstCounter + combinationKind;
+    public bool IsDaily => eventTradeType == 2;
+
     public void SetData(Row row)
     {
         row.Cells().To(ref eventKind).To(ref combinationKind).Text(out var given).To(ref eventRewards).To(ref eventTradeType)

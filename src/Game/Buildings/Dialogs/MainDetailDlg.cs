@@ -92,11 +92,8 @@ public sealed partial class MainDetailDlg : UIForm
 
     // ---- taking down, calling off
 
-    /// <summary>What stands in the town stays there.</summary>
-    const int FirstField = 23;
-
     bool CanCancel => _building?.status == TerritoryBuilding.Status.UPGRADING;
-    bool CanDemolish => _building is { status: TerritoryBuilding.Status.NORMAL, posIndex: >= FirstField }
+    bool CanDemolish => _building is { status: TerritoryBuilding.Status.NORMAL, posIndex: >= PortFields.First }
         && _building.GetCurrentBuildingInfo() is { removable: true };
 
     /// <summary>Offers what can be done with the building now.</summary>

@@ -30,9 +30,8 @@ public static class ChallengesMethod
         Fleets.Mine.FirstOrDefault(fleet => fleet is { Command: eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE, Returns: not RETURN_COMMON });
     public static Fleet? Waiting => Here is { Stays: OCCUPANCY_WAIT_CHALLENGE } fleet ? fleet : null;
 
-    const int Dreams = 4;
-    public static bool IsNightmareOpen => Waiting?.Values[Dreams] == 1;
-    static bool IsNightmareOpenAndIn() => Here?.Values[Dreams] == 1;
+    public static bool IsNightmareOpen => Waiting?.Values[TowerStage.Dreams] == 1;
+    static bool IsNightmareOpenAndIn() => Here?.Values[TowerStage.Dreams] == 1;
 
     /// <summary>A question, and that a nightmare ends when the fleet or the harbour moves.</summary>
     public static string Warned(string question) =>

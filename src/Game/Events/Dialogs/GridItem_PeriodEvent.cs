@@ -10,13 +10,13 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
         Button_Get, Sprite_Get, Label_Get, Button_Trade, Label_Trade,
     }
 
-    const int Most = 3, OnceADay = 2, Counters = 200, DaySeconds = 86400;
+    const int Most = 3, DaySeconds = 86400;
 
     /// <summary>The day on which the server was asked to begin anew.</summary>
     long _asked;
 
     List<RewardItem> Given => [.. Record.eventValue.SelectMany(list => list)];
-    int Left => Record.eventTradeCount - User.Instance.Limits.GetUserLimitCount(Record.combinationKind + Counters);
+    int Left => Record.eventTradeCount - User.Instance.Limits.GetUserLimitCount(Record.Counter);
     bool IsLimited => Record.eventTradeCount > 0;
 
     protected override void BindEvents()
@@ -79,12 +79,12 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
             SetText(Components.Label_Get, offer.eventRewards.Count > 1 ? $"+{offer.eventRewards.Count - 1}" : $"x{gain.itemCnt}");
         }
         SetText(Components.Label_Trade, !IsLimited ? Text("UI_EVENT_TRADE_UNLIMIT") : Left <= 0 ? Text("UI_EVENT_TRADE_BUTTON_CLEAR")
-            : string.Format(Text(offer.eventTradeType == OnceADay ? "UI_EVENT_TRADE_DAILY" : "UI_EVENT_TRADE_BUTTON"), Left));
+            : string.Format(Text(offer.IsDaily ? "UI_EVENT_TRADE_DAILY" : "UI_EVENT_TRADE_BUTTON"), Left));
         Grey(Components.Button_Trade, IsLimited && Left <= 0 || !given.TrueForAll(each => bag.IsItemEnough(each.itemKind, each.itemCnt)));
         CancelCall(UpdateInitRemainTime);
-        if (offer.eventTradeType != OnceADay || !IsLimited || Left > 0) return;
+        if (!offer.IsDaily || !IsLimited || Left > 0) return;
         Call(UpdateInitRemainTime, 0, 1);
-        var (counter, today) = (offer.combinationKind + Counters, ServerClock.Utc / DaySeconds);
+        var (counter, today) = (offer.Counter, ServerClock.Utc / DaySeconds);
         if (_asked == today || User.Instance.Limits.GetUserLimitCountInfo(counter) is not { } since || since.InitTime / DaySeconds >= today) return;
         _asked = today;
         User.Instance.Limits.SendGS_USER_LIMIT_COUNT_INIT_REQ(counter);   // that was another day

@@ -11,7 +11,7 @@ public sealed class FacebookDlg : UIForm
         Inert_02, Tap_Friend_Off, Inert_01, Tap_Reward_Off,
     }
 
-    const int MostInvited = 25, LinkRewards = 2, HiddenReward = 7;
+    const int HiddenReward = 7;
 
     Rows<PlatformFriendInfo> _friends = null!;
     Rows<NrPlatformRewardInfo> _rewards = null!;
@@ -59,14 +59,14 @@ public sealed class FacebookDlg : UIForm
         SetText(Components.Label_Talk, Text($"UI_FACEBOOK_{page}_TANSY"));
         SetText(Components.Label_Invite, Text(linked ? "UI_FACEBOOK_BUTTON_INVITE_FRIEND" : "UI_FACEBOOK_BUTTON_FACEBOOKLOGIN"));
         SetText(Components.Label_InviteFriendNum,
-            linked ? $"{Text("UI_FACEBOOK_ACCOUNT_RECOMMEND_COUNT")}: {Social.GetRecommendFriendCount()}/{MostInvited}"
+            linked ? $"{Text("UI_FACEBOOK_ACCOUNT_RECOMMEND_COUNT")}: {Social.GetRecommendFriendCount()}/{TablePlatformRewardInfo.MostInvited}"
             : Text("UI_FACEBOOK_ACCOUNT_MESSAGE"));
         SetActive(Components.ScrollView_FriendList, friends);
         SetActive(Components.ScrollView_RewardList, !friends);
         SetActive(Components.Label_InviteNotice, friends && Social.Friends.Count == 0);
         if (friends) _friends.SetData(Social.Friends);
         else _rewards.SetData(TablePlatformRewardInfo.Instance.GetList()
-            .Where((_, i) => _showsFriends ? i < LinkRewards : i != HiddenReward));
+            .Where((_, i) => _showsFriends ? i < TablePlatformRewardInfo.ForLinking : i != HiddenReward));
     }
 
     void OnClick_Invite()
@@ -79,7 +79,7 @@ public sealed class FacebookDlg : UIForm
         Kestro.Facebook.Invite(Caption.Translate("Come and sail with me in Gale Harbour!"), (_, invited) =>
         {
             if (invited is not { Length: > 0 }) return;
-            if (Social.GetRecommendFriendCount() < MostInvited)
+            if (Social.GetRecommendFriendCount() < TablePlatformRewardInfo.MostInvited)
                 SendBytes(b => b.GS_PLATFORM_RECOMMEND_FRIEND_REQUEST_REQ(invited.Select(id => b.PLATFORM_FRIEND_ID(id))));
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_FACEBOOK_INVITE_MESSAGE"), invited.Length));
         });

@@ -6,8 +6,6 @@ sealed partial class TowerDesk : Desk
     internal const byte AtTheCave = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_WAIT_CHALLENGE;
     internal const int StayAtTheCave = OneDay;
     const int HardFloors = (int)eTOWER_OF_CHALLENGE_DIFFICULTY.HARD, Nightmare = (int)eTOWER_OF_CHALLENGE_DIFFICULTY.NIGHTMARE;
-    /// <summary>Where a fleet keeps whether the nightmare is open to it.</summary>
-    const int Dreams = 4;
     const int Shown = 3;
 
     static Season TowerSeason => CaveSeasons.Season;
@@ -65,7 +63,7 @@ sealed partial class TowerDesk : Desk
     internal void LeaveTheCave(Fleet fleet)
     {
         fleet.End = LocalServer.Now;
-        fleet.Value[Dreams] = 0;
+        fleet.Value[TowerStage.Dreams] = 0;
         At<FleetsDesk>().SailHome(fleet);
     }
 
@@ -73,14 +71,14 @@ sealed partial class TowerDesk : Desk
     internal void Dream(NrItemDataInfo token, long group)
     {
         var fleet = Me.Fleets.Find(fleet => fleet.Id == group && fleet is { Move: AtTheCave });
-        if (fleet == null || fleet.Value[Dreams] != 0 || !KnowsHardFloors)
+        if (fleet == null || fleet.Value[TowerStage.Dreams] != 0 || !KnowsHardFloors)
         {
             At<BagDesk>().Refuse(token.itemKind, R_FAIL_BUILD_CONDITION);
             return;
         }
         Spend(token.itemKind, 1);
         At<BagDesk>().Used(token.itemKind, 1, []);
-        fleet.Value[Dreams] = 1;
+        fleet.Value[TowerStage.Dreams] = 1;
         At<FleetsDesk>().Tell(fleet);
         SendFloors(0);
     }
@@ -120,7 +118,7 @@ sealed partial class TowerDesk : Desk
         if (fleet is not { Move: AtTheCave }) return R_FAIL_ALREADY_WITHDRAW;
         var first = TableTowerOfChallengeInfo.Instance.GetFirstStageKind(TowerSeason.Number, stage.Difficulty);
         if (stage.Kind > first && !Me.Tower.Floors.ContainsKey(stage.Kind - 1)) return R_FAIL_BUILD_CONDITION;
-        if (stage.Difficulty == Nightmare && (fleet.Value[Dreams] == 0 || Me.Tower.Floors.ContainsKey(stage.Kind)))
+        if (stage.Difficulty == Nightmare && (fleet.Value[TowerStage.Dreams] == 0 || Me.Tower.Floors.ContainsKey(stage.Kind)))
             return R_FAIL_BUILD_CONDITION;
         return Stamina() < stage.Stamina ? VoyageResult.LacksStamina
             : Me.ShipsOf(fleet).Any(ship => UniqueShipsDesk.IsTired(ship, stage.Stamina)) ? R_FAIL_SHIP_CREW_NOT_FOUND_SHIP : R_OK;

@@ -6,7 +6,7 @@ namespace GaleHarbour.Server;
 sealed class FriendsDesk : Desk
 {
     const short Activity = 4, Support = 5;
-    const int LinkRewards = 2, FriendsFromTheStart = 6, MostInvited = 25, GiftsOfAKind = 50;
+    const int FriendsFromTheStart = 6, GiftsOfAKind = 50;
     const float ThanksAfter = 60;
 
     bool _linkedNow;
@@ -71,7 +71,7 @@ sealed class FriendsDesk : Desk
         if (_linkedNow)
         {
             Me.Friends.IsLinked = true;
-            foreach (var reward in TablePlatformRewardInfo.Instance.GetList().Take(LinkRewards))
+            foreach (var reward in TablePlatformRewardInfo.Instance.GetList().Take(TablePlatformRewardInfo.ForLinking))
                 At<MailDesk>().Give(reward.title, reward.helpDesc, reward.gold,
                     [.. reward.items.Select(item => (item.itemKind, item.itemCnt))]);
             MeetFriends();
@@ -116,7 +116,7 @@ sealed class FriendsDesk : Desk
     {
         var invited = Me.Friends.Invited;
         foreach (var wanted in request.FriendPlatformID)
-            if (invited.Count < MostInvited
+            if (invited.Count < TablePlatformRewardInfo.MostInvited
                 && StrangersTo(Me).FirstOrDefault(person => $"{person.Id}" == wanted.PlatformID) is { } stranger)
                 invited.Add(stranger.Id);
         Send(b => b.GS_PLATFORM_RECOMMEND_FRIEND_REQUEST_ACK(0, invited.Count));

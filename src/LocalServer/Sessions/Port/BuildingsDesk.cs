@@ -3,7 +3,6 @@ namespace GaleHarbour.Server;
 /// <summary>Buildings, their fields and forests, and those who work on them.</summary>
 sealed class BuildingsDesk : Desk
 {
-    const int FirstField = 23, LastField = 51;
     /// <summary>The last castle level at which the truce for newcomers can be used.</summary>
     internal const int NewcomersCastle = 6;
 
@@ -24,7 +23,7 @@ sealed class BuildingsDesk : Desk
     {
         var covered = TableForestInfo.Instance.GetAll().Values.Any(forest => !Me.Cleared.Contains(forest.forestId)
             && forest.listEmptyDummyIndex.Contains(order.Plate));
-        if (order.Plate is < FirstField or > LastField || covered || Me.HouseOn(order.Plate) != null)
+        if (order.Plate is < PortFields.First or > PortFields.Last || covered || Me.HouseOn(order.Plate) != null)
             return R_FAIL_NOT_ENOUGH_BUILDING_PLATE;
         if (TableBuildingInfo.Instance.Get(order.Kind) is not { possessionLimitNum: > 0 } row) return R_FAIL_COMMON_WRONG_REQ;
         if (Me.Buildings.Count(building => building.Kind == order.Kind) >= TableBuildingInfo.Instance.GetPossessionLimitCount(order.Kind,
@@ -74,7 +73,7 @@ sealed class BuildingsDesk : Desk
 
     internal int Remove(Order order)
     {
-        if (order.Plate < FirstField || Me.HouseOn(order.Plate) is not { } building || building.Row is not { removable: true } row)
+        if (order.Plate < PortFields.First || Me.HouseOn(order.Plate) is not { } building || building.Row is not { removable: true } row)
             return R_FAIL_COMMON_WRONG_REQ;
         if (Me.Works.Exists(work => work.Target == building.Id)) return R_FAIL_ALREADY_WORK;
         At<WorksDesk>().Begin(order, building.Id, row.removeTime);

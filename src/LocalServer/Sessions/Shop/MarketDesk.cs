@@ -91,19 +91,18 @@ sealed class MarketDesk : Desk
 
     // ---- the flotsam market: things for things, a few times a day
 
-    const int ExchangeCounters = 200, MostExchanges = 100, OnceADay = 2;
-
     /// <summary>At midnight the traders come back.</summary>
     internal void RestockMarket()
     {
-        foreach (var type in Me.Counts.Keys.Where(type => type is > ExchangeCounters and <= ExchangeCounters + MostExchanges).ToArray())
-            if (TablePeriodEventItemInfo.Instance.Get(type - ExchangeCounters) is not { eventTradeType: not OnceADay }) Me.Counts[type] = 0;
+        foreach (var type in Me.Counts.Keys.Where(type => type is > NrPeriodEventItemInfo.FirstCounter
+            and <= NrPeriodEventItemInfo.LastCounter).ToArray())
+            if (TablePeriodEventItemInfo.Instance.Get(type - NrPeriodEventItemInfo.FirstCounter) is not { IsDaily: false }) Me.Counts[type] = 0;
     }
 
     void GS_PERIODEVENT_REWARD_REQ(Fb.GS_PERIODEVENT_REWARD_REQ request)
     {
         var offer = TablePeriodEventItemInfo.Instance.Get(request.RewardKind);
-        var counter = request.RewardKind + ExchangeCounters;
+        var counter = offer?.Counter ?? 0;
         var given = offer?.eventValue.SelectMany(list => list).ToList() ?? [];
         var result = Judge(offer == null || offer.eventKind != TablePeriodEventTimeInfo.Instance.Event_Progress_Check()
             ? R_FAIL_COMMON_WRONG_REQ
