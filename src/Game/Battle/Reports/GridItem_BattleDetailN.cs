@@ -18,11 +18,7 @@ public sealed partial class GridItem_BattleDetailN : Row<GridItem_BattleDetailNI
 
     protected override void BindEvents()
     {
-        BindButton(Components.List_01, () =>
-        {
-            ToggleExtensionWindow();
-            ShowArrow();
-        });
+        BindButton(Components.List_01, () => ToggleExtensionWindow());
         for (var i = 0; i < Posts; i++)
         {
             var n = i;
@@ -46,10 +42,10 @@ public sealed partial class GridItem_BattleDetailN : Row<GridItem_BattleDetailNI
         SetExtensionWindow(true, focus: false);
     }
 
-    void ShowArrow()
+    protected override void OnWindow(bool open)
     {
-        SetActive(Components.Sprite_Arrow_GuildSetting_Off, !IsExtension);
-        SetActive(Components.Sprite_Arrow_GuildSetting_On, IsExtension);
+        SetActive(Components.Sprite_Arrow_GuildSetting_Off, !open);
+        SetActive(Components.Sprite_Arrow_GuildSetting_On, open);
         Node.Get<Cell>()?.Lay();   // the name takes the room of what is not shown
     }
 
@@ -64,7 +60,6 @@ public sealed partial class GridItem_BattleDetailN : Row<GridItem_BattleDetailNI
         SetActive(Components.Attack_Power, !row.IsRecon);
         SetText(Components.Label_Fighting_Power_01,
             user.LostBattlePower == 0 ? "-" : $"{user.LostBattlePower:N0}");
-        ShowArrow();
     }
 
     protected override void UpdateExtWindowItem()

@@ -12,7 +12,7 @@ public sealed class ChallengesRewardListDlg : UIForm
         Label_ChallengesPoint, Grid_FinalReward,
     }
 
-    const int Most = 4;
+    const int Most = 7;   // as many kinds as the richest floor gives
     const float Beat = 0.45f;
 
     Rows<GridItem_PackageInfo> _rewards = null!;
