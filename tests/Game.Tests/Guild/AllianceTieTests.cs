@@ -78,6 +78,11 @@ public class AllianceTieTests
         client.Tap("Button_Send");
         client.Until(() => sleeper.m_i8IsOnline != 0, 30);
 
+        client.In(() => LetterWriteDlg.OpenFor(null));
+        client.Tap(client.In(() => UIFormManager.Instance.FindUIForm<LetterWriteDlg>()!.GetGameObject(LetterWriteDlg.Components.Button_Guild)!));
+        client.Until(() => client.Text("Label_Receiver").Contains(alliance.Name));
+        client.In(() => UIFormManager.Instance.CloseUIForm<LetterWriteDlg>());
+
         (player.Wounded[Pikemen], player.Troops[Pikemen]) = (10, 100);
         alliance.Studies[GameDefine.SURGEONS_SKILL_KIND] = new() { Level = 2 };
         alliance.Honour = 5000;

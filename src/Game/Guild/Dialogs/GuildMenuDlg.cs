@@ -22,7 +22,7 @@ public sealed class GuildMenuDlg : GuildForm
         new("UI_GUILD_MENU_LEARN", "potion", "UI_GUILD_MENU_RESEARCH", () => MayBring ? Mine.GetCurrentOpenSkillCount_AllCategory() : 0,
             () => UIFormManager.Instance.OpenUIForm<GuildResearchDlg>()),
         new("UI_GUILD_MENU_USE", "star", "UI_GUILD_MENU_BUFF", () => Mine.GetActiveGuildBuffCnt(),
-            () => UIFormManager.Instance.OpenUIForm<GuildSkillTreeDlg>()),
+            () => UIFormManager.Instance.OpenUIForm<GuildSkillTreeDlg>()) { IsNews = true },
         new("UI_GUILD_MENU_HOUSES", "castle", "UI_GUILD_MENU_BUILD",
             () => Mine.GetGuildBuildList().Count(house => new GuildHouseLine(house.Kind, house).IsSite),
             () => UIFormManager.Instance.OpenUIForm<GuildBuildingListDlg2>()),

@@ -49,6 +49,7 @@ public sealed class LetterWriteDlg : UIForm
         base.Open();
         Heading.Value = Contents.Value = "";
         SetActive(Components.Button_Guild, User.Instance.HasGuild());
+        Node.Get<Cell>()?.Lay();
         SetReceiver(null);
         SetBookmarkInfos([]);
     }
