@@ -39,7 +39,7 @@ public sealed class CamComponent_Territory : CamComponent
     {
         if (!Picker.Cast(ray, TapReach, mask, out var hit)) return false;
         if (UIFormManager.Instance.AnyOpen(static form => form.HidesBars)) return true;   // it only shows the port
-        hit = PersonBefore(hit, ray, mask) ?? hit;
+        hit = PersonBefore(hit, ray, mask) ?? BuildingBehind(hit, ray, mask) ?? hit;
         OnHitClose?.Invoke();
         var batch = PublicMethod.useBatchShip || PublicMethod.useBatchMate;
         if (hit.Node.Name is "T_WaterPlane" or "PickingMesh")   // sea or ground
@@ -72,6 +72,25 @@ public sealed class CamComponent_Territory : CamComponent
         return null;
     }
 
+    /// <summary>The upper corners of its box are air, through which the building behind is seen.</summary>
+    static Hit? BuildingBehind(Hit building, Ray ray, int mask)
+    {
+        if (!IsMissed(building)) return null;
+        foreach (var hit in Picker.CastAll(ray, TapReach, mask))
+            if (hit.Node != building.Node && hit.Node.Get<TerritoryBuildingController>() != null && !IsMissed(hit)) return hit;
+        return null;
+
+        bool IsMissed(Hit hit)
+        {
+            if (hit.Node.Get<TerritoryBuildingController>() == null) return false;
+            var (low, high) = (hit.Collider.Bounds.Min, hit.Collider.Bounds.Max);
+            var middle = (low.Y + high.Y) / 2;
+            if (hit.Point.Y <= middle || ray.Along.Y >= 0) return false;
+            var at = ray.At((middle - ray.From.Y) / ray.Along.Y);   // where it comes down to half the height
+            return at.X < low.X || at.X > high.X || at.Z < low.Z || at.Z > high.Z;
+        }
+    }
+
     /// <summary>Berths above 100 hold ships of which there is only one; their taps stay with them.</summary>
     static bool IsUniqueBerth(string name) =>
         name.Contains("Ship_Plate_") && int.TryParse(name.Split('_')[2], out var berth) && berth > 100;
@@ -79,7 +98,7 @@ public sealed class CamComponent_Territory : CamComponent
     public override bool OnPressProc(bool isPressed, Ray ray, int mask)
     {
         if (!Picker.Cast(ray, PressReach, mask, out var hit)) return false;
-        hit = PersonBefore(hit, ray, mask) ?? hit;
+        hit = PersonBefore(hit, ray, mask) ?? BuildingBehind(hit, ray, mask) ?? hit;
         hit.Node.Tell<IPressed>(c => c.OnPress(isPressed));
         if (hit.Node.Name == "TD_Ship") CloseMainBuildSelectDlg();
         return true;
