@@ -13,7 +13,8 @@ public sealed partial class WatchInfo
     };
 
     /// <summary>What is going on.</summary>
-    public string What => Text(IsRally && !isMyAction && userType == eWT_USER_TYPE.eENEMY ? "UI_WATCHTOWER_ATTACK_RALLY" : _actions.GetValueOrDefault(actionType, "UI_WORKSTATUS_NOW_SAILING"));
+    public string What => Text(IsRally && !isMyAction && userType == eWT_USER_TYPE.eENEMY ? "UI_WATCHTOWER_ATTACK_RALLY"
+        : IsThreat && Prey != null ? "UI_WATCHTOWER_ROBS" : _actions.GetValueOrDefault(actionType, "UI_WORKSTATUS_NOW_SAILING"));
 
     NrMonsterDataInfo? Monster => isleType is eWT_TARGET_ISLE_TYPE.eRAIDMONSTER or eWT_TARGET_ISLE_TYPE.eMERMAID_RAID_MONSTER
         or eWT_TARGET_ISLE_TYPE.eWT_WORLDBOSS_MONSTER ? TableMonsterInfo.Instance.Get(targetIsleKind) : null;

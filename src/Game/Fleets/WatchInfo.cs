@@ -31,6 +31,9 @@ public sealed partial class WatchInfo
 
     /// <summary>Somebody comes to fight.</summary>
     public bool IsThreat => !isMyAction && userType == eWT_USER_TYPE.eENEMY && RemainTime > 0;
+    /// <summary>The player's fleet whose catch they are after; none when they come for his port.</summary>
+    public Fleet? Prey => isMyAction ? null
+        : Fleets.Listed.Find(fleet => fleet.Stays == OCCUPANCY_RESOURCE && (fleet.ToX, fleet.ToY) == (myCellX, myCellY));
     public bool IsRally => actionType is eWT_ACTION_TYPE.eRALLY_WAIT or eWT_ACTION_TYPE.eRALLY_ATTACK or eWT_ACTION_TYPE.eRALLY_ATTACKING;
 
     /// <summary>Somebody guards the player's port.</summary>

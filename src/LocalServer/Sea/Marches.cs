@@ -135,6 +135,11 @@ public sealed class Marches(LocalServer server)
             _begun = true;
             SendGatherer();
         }
+        foreach (var robbers in All.Where(march => march.Fleet is { Drives: true, GoesOut: true } && PreyOf(march).Length == 0).ToArray())
+        {
+            robbers.Fleet.Drives = false;
+            TurnBack(robbers);
+        }
         foreach (var march in All.ToArray())
             while (march.Fleet.End <= LocalServer.Now && !server.Rallies.Leads(march.Fleet) && All.Contains(march))
                 End(march, server.State.Players.Find(player => player.Uid == march.Player));
@@ -155,25 +160,56 @@ public sealed class Marches(LocalServer server)
             Send(home, home.Level, (spot.X, spot.Y), 0, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE);
     }
 
-    /// <summary>Pirates come for what a player gathers at a rich place, unless a truce flag flies there.</summary>
+    /// <summary>
+    /// Pirates come for what a player gathers at a rich place, unless a truce flag flies there: about once a day, with a warning, and never
+    /// stronger than what the fleets there would beat without losing a ship.
+    /// </summary>
     public void SendRobbers()
     {
-        const int Weaker = 3, Warning = 60;
+        const int Weaker = 3, Warning = 240, ShortPeace = 50_000, LongPeace = 90_000;
         if (All.Exists(march => march.Fleet.Drives)) return;
         var (player, spot) = (from session in server.Sessions
                               let lord = session.Player
-                              where lord != null && lord.Castle.Level > BuildingsDesk.NewcomersCastle
+                              where lord != null && lord.Castle.Level > BuildingsDesk.NewcomersCastle && lord.Watchtower > 0
+                                  && lord.GathersInPeaceUntil <= LocalServer.Now
                               from fleet in lord.Fleets
-                              where fleet.IsGathering
+                              where fleet.IsGathering && fleet.End > LocalServer.Now + Warning
                               let place = server.Sea.At(fleet.ToX, fleet.ToY)
                               where place is { What: Occupancy.Resource } && !server.IsInPeace(place)
                                   && TableFieldResourceInfo.Instance.Get(place.Kind)?.sacking == 1
                               select (lord, place)).FirstOrDefault();
-        if (player == null || Nearest(spot, den => Neighbours.IsPirate(den)) is not { } home) return;
-        var march = Send(home, Math.Min(home.Level, player.Castle.Level - Weaker), (spot.X, spot.Y), player.Uid,
-            eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE, Warning);
+        if (player == null || Nearest(spot, Neighbours.IsPirate) is not { } home) return;
+        var strength = Beatable(home, Math.Min(home.Level, player.Castle.Level - Weaker), server.Gatherers(spot));
+        if (strength < 1) return;
+        player.GathersInPeaceUntil = LocalServer.Now + server.Chance.Next(ShortPeace, LongPeace);
+        var march = Send(home, strength, (spot.X, spot.Y), player.Uid, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT,
+            eFIELD_MOVE_GOTO.GOTO_RESOURCE, Warning);
         march.Fleet.Drives = true;
         Tell(march);
+    }
+
+    /// <summary>Whom robbers find there; nobody when the player has called his fleet home, or raised a truce flag.</summary>
+    Captain[] PreyOf(March robbers)
+    {
+        if (server.Sea.At(robbers.Fleet.ToX, robbers.Fleet.ToY) is not { What: Occupancy.Resource } place || server.IsInPeace(place)) return [];
+        var holders = server.Gatherers(place);
+        return Array.Exists(holders, holder => holder.Id == robbers.Player) ? holders : [];
+    }
+
+    /// <summary>The strongest of them whom those fleets would beat with all their ships afloat; 0 when there are none.</summary>
+    int Beatable(SeaThing home, int most, Captain[] holders)
+    {
+        ReportLord[] there = [.. holders.Select(holder => holder.Lord!)];
+        bool HoldOut(int strength)
+        {
+            var battle = FoughtBattle.Try(new(Encounter.NewId(server.Chance, 0), [Neighbours.AtSea(home, strength)], there));
+            return !battle.AttackerWins && there.All(lord => lord.Ships.All(ship => battle.Sound(ship) > 0));
+        }
+        var (beaten, wins) = (0, Math.Max(1, most + 1));
+        while (wins - beaten > 1)
+            if ((beaten + wins) / 2 is var strength && HoldOut(strength)) beaten = strength;
+            else wins = strength;
+        return beaten;
     }
 
     /// <summary>Where somebody may gather next: one place is as good as another.</summary>
@@ -197,11 +233,10 @@ public sealed class Marches(LocalServer server)
     internal void Gather(March march)
     {
         var fleet = march.Fleet;
-        if (fleet.Drives && server.Sea.At(fleet.ToX, fleet.ToY) is { What: Occupancy.Resource } place && !server.IsInPeace(place)
-            && server.Gatherers(place) is { Length: > 0 } holders && Array.Exists(holders, holder => holder.Id == march.Player))
+        if (fleet.Drives && PreyOf(march) is { Length: > 0 } holders)
         {
             fleet.Drives = false;
-            GatheringDesk.Contend(server, place, [new(march.Lord, fleet, null, march)], holders);
+            GatheringDesk.Contend(server, server.Sea.At(fleet.ToX, fleet.ToY)!, [new(march.Lord, fleet, null, march)], holders);
             return;
         }
         if (server.Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot || server.Gatherer(spot) != null

@@ -102,7 +102,7 @@ public sealed class Sea
     /// <summary>Also what is gone for a while.</summary>
     public SeaThing? Mark(int x, int y) => _things.GetValueOrDefault(Field.GetPosKey(x, y));
 
-    public bool IsThere(SeaThing thing) => thing.What == Occupancy.Isle && (!thing.IsOutpost || _things.ContainsKey(thing.Cell))
+    public bool IsThere(SeaThing thing) => thing.What == Occupancy.Isle && (!thing.IsOutpost || Mark(thing.X, thing.Y) == thing)
         || thing.What != Occupancy.Isle && Left(thing) > 0 && (!thing.IsPatrol || _server.Patrols.AreOut)
             && Map.IsOccupancy(thing.X, thing.Y, thing.What);
 

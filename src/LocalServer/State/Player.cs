@@ -180,6 +180,8 @@ public sealed class Player : Stored
     public List<Truce> Truces = [];
     /// <summary>No neighbour attacks before then; the port burns until then.</summary>
     public long PeaceUntil, BurnsUntil;
+    /// <summary>No pirates come for what his fleets gather before that.</summary>
+    public long GathersInPeaceUntil;
     /// <summary>While the harbour itself is away to lie close to a target; and when it last sailed without orders.</summary>
     public Fleet? Outing;
     public long SailedAt;

@@ -48,6 +48,7 @@ static class Start
             Silver = Math.Min(c.CONST_USER_INIT_SILVER, depot.Max_Silver / 2), Gold = c.CONST_USER_INIT_GOLD,
             Troops = { [1] = 40 }, Wounded = { [1] = 5 }, Prisoners = { [1] = 8 }, Rum = { At = LocalServer.Now },
             Stamina = TableLordInfo.Instance.Get(1)!._stamina, StaminaAt = LocalServer.Now,
+            GathersInPeaceUntil = LocalServer.Now + SAILING_BEGINNER_PROTECT_TIME,
             Hidden = { [1] = 5 }, Stored = { [2] = 4 }, HiddenStocks = new(400, 400, 100), HiddenSince = LocalServer.Now,
             Cleared = [.. TableForestInfo.Instance.Keys.Cast<int>().Skip(2)], QuestsDone = [.. _done],
         };

@@ -30,7 +30,7 @@ public sealed class OutpostTests : IDisposable
     {
         Attack();
         _client.Run(0.5f);
-        Assert.Equal("You lack Strike Licence.", _client.Text("Label_NonIcon"));
+        Assert.Equal("You lack a Strike Licence. Patrols carry one.", _client.Text("Label_NonIcon"));
         Assert.Empty(_ann.Fleets);
 
         _ann.Items[Licence] = 1;
@@ -44,11 +44,19 @@ public sealed class OutpostTests : IDisposable
     public void Pirates_rob_whoever_gathers_at_a_rich_place_unless_a_truce_flies_there(bool truce)
     {
         _ann.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_CASTLE)!.Level = 12;
+        _ann.Buildings.Add(new() { Kind = GameDefine.KIND_BUILD_WATCHTOWER, Level = 1 });
+        var ship = _ann.Ships[0];
+        (ship.Kind, ship.Durability) = (12, TableShipInfo.Instance.Get(12, 1)!.durability);   // they dare nothing that would end badly for her
         var spot = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing is { What: Occupancy.Resource, Level: > 1 })!;
         new FieldOrder(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE, (short)spot.X, (short)spot.Y)
             .Send([_ann.Ships[0].Id]);
         _client.Until(() => _ann.Fleets is [{ IsGathering: true }], 900);
         _ann.Fleets[0].End += 9000;
+        _client.Server.After(0, _client.Server.Marches.SendRobbers);
+        _client.Run(1);
+        Assert.DoesNotContain(_client.Server.State.Marches, march => march.Fleet.Drives);   // beginners are left alone
+
+        _ann.GathersInPeaceUntil = 0;
         _client.Server.After(0, _client.Server.Marches.SendRobbers);
         March? robbers = null;
         _client.Until(() => (robbers = _client.Server.State.Marches.Find(march => march.Fleet.Drives)) != null);

@@ -1,6 +1,9 @@
 namespace GaleHarbour;
 
-/// <summary>Somebody sails against the player's port: the edges of the screen glow, and a plate says who comes, and when.</summary>
+/// <summary>
+/// Somebody sails against the player's port, or a fleet that gathers: the edges of the screen glow, and a plate
+/// says who comes, and when.
+/// </summary>
 [Form(Stays = true, BesideOthers = true, Above = FormAttribute.InPlace)]
 public sealed class AttackAlarmDlg : UIForm
 {
@@ -30,7 +33,7 @@ public sealed class AttackAlarmDlg : UIForm
     public override void Refresh()
     {
         if (User.Instance.Marches.Threats.FirstOrDefault() is not { } first) return;
-        SetPortrait_Lord(Components.Sprite_Enemy, first.otherImgID);
+        first.ShowFace(this, Components.Sprite_Enemy);
         SetText(Components.Label_Enemy, first.OtherLord);
         _told = -1;
     }

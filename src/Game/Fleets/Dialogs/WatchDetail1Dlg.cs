@@ -2,7 +2,10 @@ using static GaleHarbour.Things;
 
 namespace GaleHarbour;
 
-/// <summary>Somebody who sails against the player's port, and the three ways to meet him: ships, allies, a truce.</summary>
+/// <summary>
+/// Somebody who sails against the player's port, and the three ways to meet him: ships, allies, a truce. Of one who is after the catch of a
+/// fleet it can be called home, or gathers on under a truce of its own.
+/// </summary>
 public sealed class WatchDetail1Dlg : UIForm
 {
     public enum Components
@@ -29,7 +32,7 @@ public sealed class WatchDetail1Dlg : UIForm
         BindButton(Components.Button_Ships, () => WatchDetail2Dlg.OpenFor(_march!));
         BindButton(Components.Button_Recall, Recall);
         BindButton(Components.Button_Help, AskAllies);
-        BindButton(Components.Button_Truce, () => BuffDetailDlg.Show(CityBuffs.SHIELD));
+        BindButton(Components.Button_Truce, () => BuffDetailDlg.Show(_march?.Prey == null ? CityBuffs.SHIELD : CityBuffs.GATHERING));
     }
 
     public void Set(WatchInfo march)
@@ -56,8 +59,11 @@ public sealed class WatchDetail1Dlg : UIForm
         _march = now;
         SetText(Components.Label_Conditon, now.What);
         ShowOdds();
-        var (away, helpers) = (AtSea.Count, User.Instance.Marches.WatchInfos.Count(info => info.userType == eWT_USER_TYPE.eMEMBER && !info.IsRally));
-        SetText(Components.Label_Recall, away == 0 ? Text(Fleets.Listed.Exists(fleet => fleet.HeadsHome) ? "UI_WATCHTOWER_RECALL_COMING" : Fleets.Listed.Count > 0 ? "UI_WATCHTOWER_RECALL_BUSY" : "UI_WATCHTOWER_RECALL_NONE") : string.Format(Text("UI_WATCHTOWER_RECALL_FLEETS"), Count(away)));
+        var prey = now.Prey;
+        SetActive(Components.Button_Help, prey == null);
+        SetText(Components.Label_Truce, Text(prey == null ? "UI_WATCHTOWER_TRUCE" : "UI_WATCHTOWER_TRUCE_GATHERING"));
+        var (away, helpers) = (Callable.Count, User.Instance.Marches.WatchInfos.Count(info => info.userType == eWT_USER_TYPE.eMEMBER && !info.IsRally));
+        SetText(Components.Label_Recall, prey != null ? Text("UI_WATCHTOWER_RECALL_PREY") : away == 0 ? Text(Fleets.Listed.Exists(fleet => fleet.HeadsHome) ? "UI_WATCHTOWER_RECALL_COMING" : Fleets.Listed.Count > 0 ? "UI_WATCHTOWER_RECALL_BUSY" : "UI_WATCHTOWER_RECALL_NONE") : string.Format(Text("UI_WATCHTOWER_RECALL_FLEETS"), Count(away)));
         SetText(Components.Label_Help, !User.Instance.HasGuild() ? Text("UI_WATCHTOWER_HELP_NOBODY") : helpers > 0
             ? string.Format(Text("UI_WATCHTOWER_HELP_COMING"), helpers) : Text(_hasAsked ? "UI_WATCHTOWER_HELP_ASKED" : "UI_WATCHTOWER_HELP_ASK"));
         GetControl<Button>(Components.Button_Recall).Enabled = away > 0;
@@ -65,11 +71,14 @@ public sealed class WatchDetail1Dlg : UIForm
         Node.Get<Cell>()?.Lay();
     }
 
-    /// <summary>How the ships in harbour would fare against his, as soon as the lookout sees who is aboard; the wall helps them.</summary>
+    /// <summary>
+    /// How the ships that he finds would fare against his, as soon as the lookout sees who is aboard; those in harbour have the wall, too.
+    /// </summary>
     void ShowOdds()
     {
         var his = User.Instance.Marches.WatchShips(_march!).Where(ship => ship.GetUnitCount() > 0).ToArray();
-        var mine = UnitOrganizationDlg2.BestFleet().Select(ship => ship.ForBattle).ToArray();
+        var there = _march!.Prey?.Ships.Select(User.Instance.Ships.GetShipFromShipID).OfType<Ship>() ?? UnitOrganizationDlg2.BestFleet();
+        var mine = there.Select(ship => ship.ForBattle).ToArray();
         SetActive(Components.Label_Odds, his.Length > 0);
         if (his.Length == 0) return;
         var odds = BattleForecast.Of(mine, new ReportLord(1, "", _march!.otherLevel, [.. his.Select(ship => ship.AsTheTableHasHer)]));
@@ -92,6 +101,9 @@ public sealed class WatchDetail1Dlg : UIForm
         && fleet.Command is not (eFIELD_COMMAND_TYPE.RECONNAISSANCE or eFIELD_COMMAND_TYPE.BATTLE_TORPEDO) && fleet.Goes != GOTO_RALLY_ATTACK
         || Lies(fleet));
 
+    /// <summary>Whom it helps to call home: those who are in danger, or all who could fight for the port.</summary>
+    List<Fleet> Callable => _march?.Prey is { } prey ? [prey] : AtSea;
+
     /// <summary>It gathers or trades, and may leave whenever its lord wants.</summary>
     static bool Lies(Fleet fleet) => fleet.Stays is OCCUPANCY_RESOURCE or OCCUPANCY_RESOURCE_GUILD_OBJECT or OCCUPANCY_WAIT_TARADE_CITY;
 
@@ -102,7 +114,7 @@ public sealed class WatchDetail1Dlg : UIForm
     void Recall()
     {
         if (TableItemInfo.Instance.Get(RecallFlag) is not { } flag) return;
-        var sailing = AtSea.Count(fleet => !Lies(fleet));
+        var sailing = Callable.Count(fleet => !Lies(fleet));
         var flags = Math.Min(sailing, Inventory.Instance.GetItemKindNum(RecallFlag));
         var gold = (sailing - flags) * flag.GoldPrice;
         if (User.Instance.Gold < gold) PublicUIMethod.WarningEnoughGold(gold);
@@ -113,10 +125,10 @@ public sealed class WatchDetail1Dlg : UIForm
                 Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
-    static void CallHome(NrItemDataInfo flag)
+    void CallHome(NrItemDataInfo flag)
     {
         var held = (int)Inventory.Instance.GetItemKindNum(RecallFlag);
-        foreach (var fleet in AtSea)
+        foreach (var fleet in Callable)
             if (fleet.Stays == OCCUPANCY_WAIT_TARADE_CITY) Traders.Leave(fleet);
             else if (Lies(fleet)) SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(fleet.Id));
             else
