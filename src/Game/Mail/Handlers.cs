@@ -125,7 +125,7 @@ public sealed partial class NrReceiveGame
 
     static void Deleted(int count, int left)
     {
-        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MAIL_DELETE_SUCCESS_MESSAGE"), count));
+        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_MAIL_DELETE_SUCCESS_MESSAGE"), count));   // after what was told of those that stay
         SetNewMails(left);
     }
 

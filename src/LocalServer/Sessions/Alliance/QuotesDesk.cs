@@ -49,7 +49,8 @@ sealed class QuotesDesk : Desk
     {
         var city = request.CityKind;
         var told = MyAlliance?.Quotes.GetValueOrDefault(city)?.Quote;
-        var result = Judge(told == null || Me.Counts.GetValueOrDefault(TradePoints) < LearnFor ? R_FAIL_COMMON_WRONG_REQ : R_OK);
+        var knows = told != null && Me.Quotes.GetValueOrDefault(city)?.At >= told.At;
+        var result = Judge(told == null || knows || Me.Counts.GetValueOrDefault(TradePoints) < LearnFor ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_QUOTES_TRADE_DOWNLOAD_ACK(Result: result));
