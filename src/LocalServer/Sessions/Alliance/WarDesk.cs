@@ -173,10 +173,9 @@ sealed class WarDesk : Desk
 
     void GS_GUILD_BATTLEGROUND_DEFENSE_DECK_GET_REQ(Fb.GS_GUILD_BATTLEGROUND_DEFENSE_DECK_GET_REQ request)
     {
-        const int NoDeck = -10;
         var id = request.EnemyUserID;
         var fleet = MyAlliance is { } mine && mine.War.Theirs.ContainsKey(id) ? Packed(Wars.FleetOf(mine, id, attacks: false)) : [];
-        var result = Judge(fleet.Length == 0 ? NoDeck : 0);
+        var result = Judge(fleet.Length == 0 ? ArenaDesk.NoDeck : 0);
         Send(b => b.GS_GUILD_BATTLEGROUND_DEFENSE_DECK_GET_ACK(result, id, BattleReport.Zip(fleet), fleet.Length, ArenaDesk.OldDeck));
     }
 

@@ -4,7 +4,7 @@ namespace GaleHarbour.Server;
 sealed class ArenaDesk : Desk
 {
     const int ArenaShips = 5;
-    internal const int OldDeck = 1;
+    internal const int OldDeck = 1, NoDeck = -10;
 
     /// <summary>How strong those are who are drawn for a player, measured by his own deck: the points make up for it.</summary>
     static readonly double[] _matches = [0.7, 0.8, 0.9, 1, 1.1, 1.25];
@@ -91,7 +91,6 @@ sealed class ArenaDesk : Desk
 
     void GS_BATTLEGROUND_FIGHTDECK_GET_REQ(Fb.GS_BATTLEGROUND_FIGHTDECK_GET_REQ request)
     {
-        const int NoDeck = -10;
         var id = request.UserID;
         var deck = DeckOf(id) is { } theirs ? BattleReport.OfDeck(theirs) : [];
         Send(b => b.GS_BATTLEGROUND_FIGHTDECK_GET_ACK(Judge(deck.Length == 0 ? NoDeck : 0), id, BattleReport.Zip(deck),

@@ -107,7 +107,7 @@ sealed class AttacksDesk : Desk
 
     internal void BeginAttack(Fleet fleet)
     {
-        if (MayAttack(Server.Sea.At(fleet.ToX, fleet.ToY) ?? At<SeaDesk>().HarbourAt(fleet.ToX, fleet.ToY)) == 0)
+        if (MayAttack(At<SeaDesk>().ThingAt(fleet.ToX, fleet.ToY)) == 0)
             At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, Server.JointBattles.Wait(Me.Uid, fleet));
         else At<FleetsDesk>().SailHome(fleet);   // a truce has begun meanwhile
     }

@@ -47,7 +47,7 @@ sealed partial class RalliesDesk : Desk
             return;
         }
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(Me.Ship).OfType<Ship>()];
-        var target = Server.Sea.At(request.EndX, request.EndY) ?? At<SeaDesk>().HarbourAt(request.EndX, request.EndY)
+        var target = At<SeaDesk>().ThingAt(request.EndX, request.EndY)
             ?? (Server.Cities.At(request.EndX, request.EndY) is { } city ? At<CitiesDesk>().CityAt(city.Kind)
                 : At<SeaDesk>().BuildingAt(request.EndX, request.EndY));
         var seconds = RallyTime.Seconds(request.WaitTime, fast: target is { IsMonster: true } or { What: Occupancy.Resource });
@@ -93,7 +93,7 @@ sealed partial class RalliesDesk : Desk
         }
         var rally = move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? Rallies.Find(rallyId) : null;
         var to = rally == null ? there
-            : Server.Sea.At(rally.Fleet.FromX, rally.Fleet.FromY) ?? At<SeaDesk>().HarbourAt(rally.Fleet.FromX, rally.Fleet.FromY);
+            : At<SeaDesk>().ThingAt(rally.Fleet.FromX, rally.Fleet.FromY);
         var result = Judge(MyAlliance is not { } mine ? R_FAIL_RALLY_NEED_GUILDID
             : to is not { What: Occupancy.Isle } || move is not (eFIELD_MOVE_GOTO.GOTO_RALLY_POINT or eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT)
             ? R_FAIL_INVALID_RALLY_STATE
@@ -120,9 +120,7 @@ sealed partial class RalliesDesk : Desk
             return;
         }
         fleet.Value[0] = rally?.Id ?? 0;
-        if (rally != null
-            && (Server.Sea.At(rally.Fleet.ToX, rally.Fleet.ToY)
-                ?? At<SeaDesk>().HarbourAt(rally.Fleet.ToX, rally.Fleet.ToY)) is { } target) TakeSack(fleet, target);
+        if (rally != null && At<SeaDesk>().ThingAt(rally.Fleet.ToX, rally.Fleet.ToY) is { } target) TakeSack(fleet, target);
         else if (rally != null) At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY_CITY);
         At<FleetsDesk>().Begin(fleet, (byte)move, fleet.Journey);
         if (rally != null) Rallies.Tell(rally);
@@ -134,7 +132,7 @@ sealed partial class RalliesDesk : Desk
     /// <summary>The fleet has reached an ally's port, or has guarded it long enough.</summary>
     internal void ArriveAtAlly(Fleet fleet)
     {
-        var there = Server.Sea.At(fleet.ToX, fleet.ToY) ?? At<SeaDesk>().HarbourAt(fleet.ToX, fleet.ToY);
+        var there = At<SeaDesk>().ThingAt(fleet.ToX, fleet.ToY);
         if (fleet.Move == (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_SUPPORT) At<CitiesDesk>().HoldCity(fleet);
         else if (fleet.GoesOut && Rallies.Find(fleet.Value[0]) is { } rally && rally.Fleet.Move == Gathers)
             At<FleetsDesk>().Begin(fleet, Gathers, rally.Fleet.End - fleet.End);

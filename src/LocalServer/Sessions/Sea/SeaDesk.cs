@@ -215,6 +215,9 @@ sealed class SeaDesk : Desk
     /// <summary>The port of another player.</summary>
     internal Player? LordAt(int x, int y) => Server.State.Players.Find(lord => lord != Me && lord.LeftAt == 0 && lord.LiesAt(x, y));
 
+    /// <summary>Whatever lies there, be it another player's harbour.</summary>
+    internal SeaThing? ThingAt(int x, int y) => Sea.At(x, y) ?? HarbourAt(x, y);
+
     internal SeaThing? HarbourAt(int x, int y) => LordAt(x, y) is { } lord ? new(Occupancy.Isle, -1, lord.Castle.Level, x, y) : null;
 
     /// <summary>A building of any alliance, as something that fleets sail to.</summary>

@@ -45,7 +45,7 @@ sealed class TorpedoesDesk : Desk
     internal void EndExplosion(Fleet torpedo)
     {
         var (row, (x, y)) = (TableTorpedoInfo.Instance.Get((int)torpedo.Value[2]), (torpedo.ToX, torpedo.ToY));
-        var port = row == null || At<AttacksDesk>().MayAttack(Server.Sea.At(x, y) ?? At<SeaDesk>().HarbourAt(x, y)) != 0 ? null
+        var port = row == null || At<AttacksDesk>().MayAttack(At<SeaDesk>().ThingAt(x, y)) != 0 ? null
             : At<AttacksDesk>().PortAt(x, y);
         if (port == null)
             At<MailDesk>().Deliver(new()
