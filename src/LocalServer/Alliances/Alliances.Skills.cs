@@ -25,7 +25,8 @@ public sealed partial class Alliances
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUFF_START, caster.Name, kind: kind);
         var part = skill.Level / 5f;
         if (kind == GameDefine.SURGEONS_SKILL_KIND)
-            Tell(alliance, session => session.At<WoundedDesk>().CureByAllies(alliance, caster, part));
+            foreach (var member in State.Players.Where(player => alliance.Members.ContainsKey(player.Uid)))
+                server.SessionOf(member).At<WoundedDesk>().CureByAllies(alliance, caster, part);
         if (kind == GameDefine.MASONS_SKILL_KIND) MendAll(alliance, part);
         Tell(alliance, session => session.At<StudiesDesk>().TellSkill(alliance, caster, kind, ends: false));
         if (kind == GameDefine.MERMAID_SKILL_KIND) server.Bosses.Call(alliance, skill.UsedUntil);

@@ -23,6 +23,15 @@ public sealed partial class Bosses
         server.Alliances.Tell(alliance, session => session.At<BossesDesk>().TellOfSiren(x, y, now, until));
     }
 
+    void RaiseSirens()
+    {
+        foreach (var next in server.State.NextSirens.Where(siren => siren.Start <= LocalServer.Now).ToArray())
+        {
+            server.State.NextSirens.Remove(next);
+            if (SirenOf(next.Alliance) == null) Show(next);
+        }
+    }
+
     /// <summary>The next one follows, until there is none or the time is up: then everybody has his reward.</summary>
     void EndSiren(Boss siren, bool isBeaten)
     {
@@ -32,11 +41,8 @@ public sealed partial class Bosses
         if (isBeaten) server.Alliances.Tell(alliance, session => session.At<BossesDesk>().SendSirenRanking(siren));
         if (isBeaten && TableMonsterInfo.IsMermaidIsleRaidMonsterByMonsterKind(next) && LocalServer.Now + NextSiren < end)
         {
-            server.After(NextSiren, () =>
-            {
-                if (SirenOf(alliance.Id) == null)
-                    Show(new() { Alliance = alliance.Id, Kind = next, X = siren.X, Y = siren.Y, End = end, Damage = siren.Damage });
-            });
+            server.State.NextSirens.Add(new()
+                { Alliance = alliance.Id, Kind = next, X = siren.X, Y = siren.Y, Start = LocalServer.Now + NextSiren, End = end, Damage = siren.Damage });
             return;
         }
         foreach (var (i, (lord, damage)) in Ranking(siren).Index())

@@ -40,6 +40,7 @@ public sealed partial class Bosses(LocalServer server)
 
     internal void Update()
     {
+        RaiseSirens();
         foreach (var boss in All.ToArray())
         {
             while (All.Contains(boss) && boss.NextStrike <= Math.Min(LocalServer.Now, boss.End)) SendHunter(boss);

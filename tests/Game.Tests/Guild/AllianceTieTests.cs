@@ -83,13 +83,16 @@ public class AllianceTieTests
         client.Until(() => client.Text("Label_Receiver").Contains(alliance.Name));
         client.In(() => UIFormManager.Instance.CloseUIForm<LetterWriteDlg>());
 
-        (player.Wounded[Pikemen], player.Troops[Pikemen]) = (10, 100);
+        using (var other = new TestClient(client)) TestSession.LogIn(other, "bob");
+        var away = client.Server.State.Players[^1];
+        client.Server.Alliances.Join(alliance, Person.Of(away));
+        foreach (var lord in (Player[])[player, away]) (lord.Wounded[Pikemen], lord.Troops[Pikemen]) = (10, 100);
         alliance.Studies[GameDefine.SURGEONS_SKILL_KIND] = new() { Level = 2 };
         alliance.Honour = 5000;
         void CallSurgeons() => client.In(() => SendBytes(b => b.GS_GUILD_BUFF_SET_REQ(alliance.Id, GameDefine.SURGEONS_SKILL_KIND)));
         CallSurgeons();
         client.Until(() => player.Wounded[Pikemen] == 6);
-        Assert.Equal(104, player.Troops[Pikemen]);
+        Assert.Equal((104, 104), (player.Troops[Pikemen], away.Troops[Pikemen]));
 
         player.Troops[Pikemen] = 1_000_000;   // nobody could feed more
         (alliance.Honour, alliance.Studies[GameDefine.SURGEONS_SKILL_KIND].RestsUntil) = (5000, 0);
