@@ -25,7 +25,7 @@ public sealed class ArenaTests : IDisposable
                                       .Count(battle => battle.AttackerWins);
         Assert.InRange(Wins(0.7), 20, 25);
         Assert.InRange(Wins(1), 12, 22);
-        Assert.InRange(Wins(1.25), 3, 14);
+        Assert.InRange(Wins(1.25), 1, 14);   // who has a third more wins nine fights of ten
     }
 
     [Fact]

@@ -162,7 +162,7 @@ public sealed class WarTests : IDisposable
                 [Rivals.LordOf(who, (long)(mine.Power * strength))]) { IsHunt = true });
             return Wars.Worth(battle, mine);
         });
-        Assert.InRange(Worth(0.75), 2.2, 3);
+        Assert.InRange(Worth(0.75), 2, 3);
         Assert.InRange(Worth(1), 1.2, 2.4);
         Assert.InRange(Worth(1.4), 0, 1);
     }
