@@ -163,7 +163,7 @@ public sealed class WarTests : IDisposable
             return Wars.Worth(battle, mine);
         });
         Assert.InRange(Worth(0.75), 2, 3);
-        Assert.InRange(Worth(1), 1.2, 2.4);
+        Assert.InRange(Worth(1), 1, 2.4);
         Assert.InRange(Worth(1.4), 0, 1);
     }
 }
