@@ -13,7 +13,8 @@ public static class Makers
         Assets.Register("*Territory/Prefabs/*", path =>
             PortModels.Building(Names.File(path)) ?? PortModels.Forest(Names.File(path)) ?? PortModels.Presents(Names.File(path)));
         Assets.Register("*Char/*",
-            path => PortModels.Guest(Names.File(path)) ?? PortModels.Ship(Names.File(path)) ?? PortModels.Arms(Names.File(path)) ?? Figures.Make(Names.File(path)));
+            path => PortModels.Guest(Names.File(path)) ?? PortModels.Ship(Names.File(path)) ?? PortModels.Arms(Names.File(path))
+                ?? Figures.Make(Names.File(path)));
         Assets.Register("*Field/Prefabs/*", path => SeaModels.Make(Names.File(path)) ?? SeaShips.Make(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_Ship*", path => WarShips.Make(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_Beast_*", path => Beasts.Fighter(Names.File(path)));

@@ -42,7 +42,8 @@ public class DialogGallery
     static T Open<T>() where T : UIForm => UIFormManager.Instance.OpenUIForm<T>()!;
 
     [Fact]
-    public void Options() => Save("options", OptionMainDlg.OpenMenu, () => Open<OptionSystemDlg>(), () => Open<OptionPushDlg>().SetPushItemList(), () => Open<OptionLanguageDlg>().SetBaseLanguageItem(), () =>
+    public void Options() => Save("options", OptionMainDlg.OpenMenu, () => Open<OptionSystemDlg>(),
+        () => Open<OptionPushDlg>().SetPushItemList(), () => Open<OptionLanguageDlg>().SetBaseLanguageItem(), () =>
     {
         var account = Open<OptionAccountDlg>();
         account.SetLordInfo();

@@ -86,7 +86,9 @@ public class MailGallery
             var title = (MailTitle_Battle)User.Instance.mailBox.GetTitle(1)!;
             MailBattleDetailInfoNDlg.Open(title, (MailContents_Battle)User.Instance.mailBox.GetMailContents(1)!);
         }),
-        Shoot(720, () => Show(eMAIL_TYPE.RECON_CITY, Json(new JsonReconTitle { BattleType = 4, LordName = "Nils Harrow", CastleLevel = 6, CellX = 512, CellY = 300, UserID = 77_777 }), param: Json(new RECON_USER_RESULT
+        Shoot(720, () => Show(eMAIL_TYPE.RECON_CITY,
+            Json(new JsonReconTitle { BattleType = 4, LordName = "Nils Harrow", CastleLevel = 6, CellX = 512, CellY = 300,
+                UserID = 77_777 }), param: Json(new RECON_USER_RESULT
         {
             User = new() { WatchTowerLevel = 5 }, EnemyBase =
             [

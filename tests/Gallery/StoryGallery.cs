@@ -16,7 +16,8 @@ public class StoryGallery
     static Texture Shot(int shot, int width, int height, float at) =>
         Shot("Background/Replay/Prefabs/" + Shots[shot].Scene, Shots[shot].Plate, Shots[shot].Camera, Texts[shot], width, height, at);
 
-    static Texture Shot(string path, string plate, string camera, string text, int width, int height, float at) => Studio.Shoot(width, height, () =>
+    static Texture Shot(string path, string plate, string camera, string text, int width, int height, float at) =>
+        Studio.Shoot(width, height, () =>
     {
         Makers.Register();
         var scene = Assets.Load<Node>(path)!.Clone();

@@ -24,7 +24,8 @@ sealed class ServerNet(LocalServer server) : INet
     public AsyncOp<byte[]> Get(string url, float timeout) => Post(url, [], "", timeout);
 
     public AsyncOp<byte[]> Post(string url, byte[] body, string contentType, float timeout) => url.Contains(SilentPage)
-        ? Silence(Clock.RealNow + Math.Min(timeout, SilentFor), () => SilentFor < timeout ? server.Ask(new Uri(url).AbsolutePath, body) : null)
+        ? Silence(Clock.RealNow + Math.Min(timeout, SilentFor),
+            () => SilentFor < timeout ? server.Ask(new Uri(url).AbsolutePath, body) : null)
         : Answer(() => server.Ask(Uri.UnescapeDataString(new Uri(url).AbsolutePath) + new Uri(url).Query, body)
             ?? throw new HttpRequestException($"There is no {url}", null, HttpStatusCode.NotFound));
 

@@ -123,7 +123,8 @@ public sealed class TestClient : IDisposable
     void Tap(Func<Node> control, Func<bool> isThere)
     {
         const float Patience = 5;
-        for (var left = Patience; left > 0 && In(() => UiCamera.SkipsTaps || !isThere() || Aim(control()).InTheWay != null); left -= Frame) Step();
+        for (var left = Patience; left > 0 && In(() => UiCamera.SkipsTaps || !isThere() || Aim(control()).InTheWay != null); left -= Frame)
+            Step();
         var (pixel, inTheWay) = In(() => Aim(control()));
         Assert.True(inTheWay == null, $"{inTheWay} takes the taps on {In(control)}");
         Tap(pixel);

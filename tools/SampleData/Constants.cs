@@ -11,27 +11,36 @@ static class Constants
         [nameof(TableConstData.CONST_SAIL_OPEN_QUEST)] = 1001,   // whoever has anything to do may go to sea
         [nameof(TableConstData.CONST_MAMMOTH_GALION_BLUEPRINT_CNT)] = 60, [nameof(TableConstData.CONST_POSEIDON_GLORY_BLUEPRINT_CNT)] = 90,
         [nameof(TableConstData.CONST_EYEOFSTORM_BLUEPRINT_CNT)] = 120, [nameof(TableConstData.CONST_THEBLUESIREN_BLUEPRINT_CNT)] = 150,
-        [nameof(TableConstData.CONST_MERIDIA_TOKEN_VALUE)] = 10, [nameof(TableConstData.CONST_COLLECTION_GRADE_ALARM_LIMIT)] = 2, [nameof(TableConstData.CONST_FLEETS_DEFAULT_COUNT)] = 2, [nameof(TableConstData.CONST_TRADECITY_CAPTURE_KEEP_MINUTE)] = 20, [nameof(TableConstData.CONST_RESOURCE_DEFAULT_GATHER_SPEED)] = 60_000,
-        [nameof(TableConstData.CONST_TIME_VALUE_PER_GOLD)] = 600_000, [nameof(TableConstData.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD)] = 600_000,
-        [nameof(TableConstData.CONST_RESOURCE_VALUE_FOOD_PER_GOLD)] = 1_000_000, [nameof(TableConstData.CONST_RESOURCE_VALUE_WOOD_PER_GOLD)] = 1_000_000,
+        [nameof(TableConstData.CONST_MERIDIA_TOKEN_VALUE)] = 10, [nameof(TableConstData.CONST_COLLECTION_GRADE_ALARM_LIMIT)] = 2,
+        [nameof(TableConstData.CONST_FLEETS_DEFAULT_COUNT)] = 2, [nameof(TableConstData.CONST_TRADECITY_CAPTURE_KEEP_MINUTE)] = 20,
+        [nameof(TableConstData.CONST_RESOURCE_DEFAULT_GATHER_SPEED)] = 60_000,
+        [nameof(TableConstData.CONST_TIME_VALUE_PER_GOLD)] = 600_000,
+        [nameof(TableConstData.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD)] = 600_000,
+        [nameof(TableConstData.CONST_RESOURCE_VALUE_FOOD_PER_GOLD)] = 1_000_000,
+        [nameof(TableConstData.CONST_RESOURCE_VALUE_WOOD_PER_GOLD)] = 1_000_000,
         [nameof(TableConstData.CONST_RUM_BUFF_ITEM_KIND_FOR_SHOP)] = 3551,
-        [nameof(TableConstData.CONST_RESOURCE_VALUE_SILVER_PER_GOLD)] = 250_000, [nameof(TableConstData.CONST_RUM_EXCHANGE_BREAD_SHOW)] = 1666,
+        [nameof(TableConstData.CONST_RESOURCE_VALUE_SILVER_PER_GOLD)] = 250_000,
+        [nameof(TableConstData.CONST_RUM_EXCHANGE_BREAD_SHOW)] = 1666,
         [nameof(TableConstData.CONST_CONSTRUCTION_QUEUE_GOLD)] = 200L, [nameof(TableConstData.CONST_GUILD_CREATE_GOLD)] = 500,
         [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_DEPOT)] = 2, [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_BUOY)] = 3,
         [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_CANNON)] = 3, [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_RAMPART)] = 12,
         // 5000 of an alliance's honour: bread and wood for an evening, and ten tools
-        [nameof(TableConstData.CONST_GUILD_DEVIDEND_CONDITION_HONOR_POINT)] = 5000L, [nameof(TableConstData.CONST_GUILD_DIVISION_BREAD)] = 400_000L,
+        [nameof(TableConstData.CONST_GUILD_DEVIDEND_CONDITION_HONOR_POINT)] = 5000L,
+            [nameof(TableConstData.CONST_GUILD_DIVISION_BREAD)] = 400_000L,
         [nameof(TableConstData.CONST_GUILD_DIVISION_WOOD)] = 400_000L, [nameof(TableConstData.CONST_GUILD_DIVISION_BACKUPTOOL)] = 40L,
-        [nameof(TableConstData.CONST_GUILDMASTER_OPEN_CASTLELEVEL)] = 4, [nameof(TableConstData.CONST_TORPEDO_MAX_BUILDING_LEVEL)] = 31,   // above every level
+        // above every level
+        [nameof(TableConstData.CONST_GUILDMASTER_OPEN_CASTLELEVEL)] = 4, [nameof(TableConstData.CONST_TORPEDO_MAX_BUILDING_LEVEL)] = 31,
         [nameof(TableConstData.CONST_TORPEDO_ATTACK_TARGET_LEVEL)] = 10,   // the strongest neighbours' castles are above it
         [nameof(TableConstData.CONST_LORD_PORTRAIT_CHANGE_GOLD)] = 50, [nameof(TableConstData.CONST_SHIP_NAME_CHANGE_GOLD)] = 50,
         [nameof(TableConstData.CONST_USER_INIT_BREAD)] = 2000, [nameof(TableConstData.CONST_USER_INIT_WOOD)] = 2000,
         [nameof(TableConstData.CONST_USER_INIT_SILVER)] = 300, [nameof(TableConstData.CONST_USER_INIT_GOLD)] = 300,
         // The voyage to the cave takes nothing; the lord needs to be fit for one floor. Who has seen half of the hard ones may dream.
-        [nameof(TableConstData.CONST_STAMINA_SAILING_FOR_CHALLENGE)] = 5, [nameof(TableConstData.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE)] = 6,
+        [nameof(TableConstData.CONST_STAMINA_SAILING_FOR_CHALLENGE)] = 5,
+            [nameof(TableConstData.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE)] = 6,
         // The contest between the seas is for the second week. Gold that goes along comes back; to stay after a defeat costs an hour.
         [nameof(TableConstData.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL)] = 18, [nameof(TableConstData.CONST_BATTLEROYAL_DEFAULT_GOLD)] = 50L,
-        [nameof(TableConstData.CONST_BATTLEROYAL_CONTINUE_GOLD)] = 60L, [nameof(TableConstData.CONST_BATTLEROYAL_TOP_RANK_DISPLAY_TIME)] = 172_800L,
+        [nameof(TableConstData.CONST_BATTLEROYAL_CONTINUE_GOLD)] = 60L,
+        [nameof(TableConstData.CONST_BATTLEROYAL_TOP_RANK_DISPLAY_TIME)] = 172_800L,
         [nameof(TableConstData.CONST_WORLD_BOSS_GAUGE_VALUE)] = 25_000L,
         [nameof(TableConstData.CONST_WORLDBOSS_FILEDMAP_ICON_NOTICE_TIME)] = 300L,
         [nameof(TableConstData.CONST_MERMAID_ALARM_TIME)] = 300,
@@ -41,16 +50,22 @@ static class Constants
         [nameof(TableConstData.CONST_MONSTER_KILL_GRADE_3)] = -7999,
         [nameof(TableConstData.CONST_HARVEST_MIN_RATIO)] = 100,   // a field shows its first harvest after six minutes
         [nameof(TableConstData.CONST_GUNPOWDER_EMPTY_FACTOR)] = 3000,   // a ship without gunpowder hardly fires
-        [nameof(TableConstData.CONST_REPLAY_TURN_TIME)] = 150, [nameof(TableConstData.CONST_REPLAY_BULLET_TIME)] = 80,   // balls land before a turn ends
+        // balls land before a turn ends
+        [nameof(TableConstData.CONST_REPLAY_TURN_TIME)] = 150, [nameof(TableConstData.CONST_REPLAY_BULLET_TIME)] = 80,
         // Full cabins are to be felt in a fight; the first of these divides.
-        [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_ATTACK)] = 665_920, [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_DEFENSE)] = 208, [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_HEALTH)] = 76,
+        [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_ATTACK)] = 665_920, [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_DEFENSE)] = 208,
+            [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_HEALTH)] = 76,
     };
 
-    /// <summary>Weights of ships in battle, a hundredth of what they were: so a fleet's strength can be compared with the lord's battle power.</summary>
+    /// <summary>
+    /// Weights of ships in battle, a hundredth of what they were: so a fleet's strength can be compared with the lord's battle power.
+    /// </summary>
     static readonly string[] _lighter =
     [
-        nameof(TableConstData.CONST_BATTLEPOWER_SHIP_GUNPOWERTOSHIP), nameof(TableConstData.CONST_BATTLEPOWER_SHIP_GUNPOWERTOTROOP), nameof(TableConstData.CONST_BATTLEPOWER_SHIP_ARMOR),
-        nameof(TableConstData.CONST_BATTLEPOWER_SHIP_DUABILITY), nameof(TableConstData.CONST_BATTLEPOWER_SHIP_TURN), nameof(TableConstData.CONST_BATTLEPOWER_SHIP_PIRATE),
+        nameof(TableConstData.CONST_BATTLEPOWER_SHIP_GUNPOWERTOSHIP), nameof(TableConstData.CONST_BATTLEPOWER_SHIP_GUNPOWERTOTROOP),
+        nameof(TableConstData.CONST_BATTLEPOWER_SHIP_ARMOR),
+        nameof(TableConstData.CONST_BATTLEPOWER_SHIP_DUABILITY), nameof(TableConstData.CONST_BATTLEPOWER_SHIP_TURN),
+        nameof(TableConstData.CONST_BATTLEPOWER_SHIP_PIRATE),
     ];
 
     public static void Write(string folder)

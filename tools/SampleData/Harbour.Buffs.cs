@@ -8,26 +8,37 @@ partial class Harbour
     static readonly Dictionary<eBUFF_STAT_KIND, string> _stats = new()
     {
         [TIME_BUILD] = "Construction time", [RUM_GLASS_SIZE] = "Room in the glass",
-        [RESOURCE_CRAFT_ENCHANT_GOLD_SALE] = "The smith knows this piece: {0}% fewer stones", [TIME_RESEARCH] = "Research time", [TIME_CRAFT] = "Crafting time", [TIME_SHIP_BUILDING] = "Shipbuilding time",
+        [RESOURCE_CRAFT_ENCHANT_GOLD_SALE] = "The smith knows this piece: {0}% fewer stones", [TIME_RESEARCH] = "Research time",
+        [TIME_CRAFT] = "Crafting time", [TIME_SHIP_BUILDING] = "Shipbuilding time",
         [TIME_SHIP_UPGRADE] = "Ship upgrade time", [TIME_TRAIN_TROOPS] = "Training time", [TIME_HOSPITAL_CURE] = "Healing time",
-        [TIME_PRODUCE_WEAPON] = "Weapon forging time", [TIME_PRODUCE_CANNON] = "Cannon casting time", [TIME_TREASURE_COOLDOWN] = "Treasure cool-down",
+        [TIME_PRODUCE_WEAPON] = "Weapon forging time", [TIME_PRODUCE_CANNON] = "Cannon casting time",
+        [TIME_TREASURE_COOLDOWN] = "Treasure cool-down",
         [RESOURCE_BUILD] = "Construction cost", [RESOURCE_RESEARCH] = "Research cost", [RESOURCE_SHIP_BUILDING] = "Shipbuilding cost",
         [RESOURCE_SHIP_REPAIR] = "Ship repair cost", [RESOURCE_TRAIN_TROOPS] = "Training cost", [RESOURCE_HOSPITAL_CURE] = "Healing cost",
         [RESOURCE_TROOP_FOODCONSUMPTION] = "Bread eaten by troops", [AMOUNT_TRAIN_TROOPS] = "Troops trained at once",
         [AMOUNT_HOSPITAL_CAPACITY] = "Hospital beds", [AMOUNT_WAREHOUSE_CAPACITY] = "Warehouse room", [AMOUNT_MAXFLEETS] = "Fleets at sea",
-        [AMOUNT_SHIP_MAXLOADAGE] = "Ship load", [AMOUNT_DEPOT_PROTECTED_CAPACITY] = "Resources safe from raids", [SPEED_COLLECT_ISLE] = "Gathering speed",
-        [AMOUNT_PRODUCE_RESOURCE] = "Resource output", [AMOUNT_PRODUCE_RESOURCE_BREAD] = "Bread output", [AMOUNT_PRODUCE_RESOURCE_WOOD] = "Wood output",
-        [AMOUNT_PRODUCE_RESOURCE_SILVER] = "Silver output", [AMOUNT_MAXMEMBER_ASSEMBLY] = "Ships in a rally", [AMOUNT_MONSTER_REWARD] = "Monster spoils",
+        [AMOUNT_SHIP_MAXLOADAGE] = "Ship load", [AMOUNT_DEPOT_PROTECTED_CAPACITY] = "Resources safe from raids",
+        [SPEED_COLLECT_ISLE] = "Gathering speed",
+        [AMOUNT_PRODUCE_RESOURCE] = "Resource output", [AMOUNT_PRODUCE_RESOURCE_BREAD] = "Bread output",
+        [AMOUNT_PRODUCE_RESOURCE_WOOD] = "Wood output",
+        [AMOUNT_PRODUCE_RESOURCE_SILVER] = "Silver output", [AMOUNT_MAXMEMBER_ASSEMBLY] = "Ships in a rally",
+        [AMOUNT_MONSTER_REWARD] = "Monster spoils",
         [LORD_MAXSTAMINA] = "Highest stamina", [LORD_EXPERIENCE] = "Lord's experience", [TREASURE_EXPERIENCE] = "Treasure experience",
-        [BATTLE_SHIP_GUNPOWER_SHIP] = "Gun power against ships", [BATTLE_SHIP_GUNPOWER_TROOP] = "Gun power against troops", [BATTLE_SHIP_ARMOR] = "Ship armour",
+        [BATTLE_SHIP_GUNPOWER_SHIP] = "Gun power against ships", [BATTLE_SHIP_GUNPOWER_TROOP] = "Gun power against troops",
+        [BATTLE_SHIP_ARMOR] = "Ship armour",
         [BATTLE_SHIP_MAX_ENDURANCE] = "Ship durability", [BATTLE_SHIP_CABIN] = "Cabin room", [BATTLE_SHIP_FIRESPEED] = "Firing speed",
-        [BATTLE_SHIP_TURNINGABILITY] = "Turning", [BATTLE_SHIP_CAPACITY] = "Load of the ship", [BATTLE_SHIP_CAPACITY_GUNPOWDER] = "Powder room", [BATTLE_SHIP_CRITICAL_RATE] = "Critical hits", [BATTLE_SHIP_CRITICAL_DAMAGE_RATE] = "Critical damage",
-        [MATE_BATTLE_SHIP_GUNPOWER_SHIP] = "Guns", [MATE_BATTLE_SHIP_ARMOR] = "Armour", [MATE_BATTLE_SHIP_MAX_ENDURANCE] = "Hull", [MATE_BATTLE_TROOP_ATTACK] = "Crew's attack",
+        [BATTLE_SHIP_TURNINGABILITY] = "Turning", [BATTLE_SHIP_CAPACITY] = "Load of the ship",
+        [BATTLE_SHIP_CAPACITY_GUNPOWDER] = "Powder room", [BATTLE_SHIP_CRITICAL_RATE] = "Critical hits",
+        [BATTLE_SHIP_CRITICAL_DAMAGE_RATE] = "Critical damage",
+        [MATE_BATTLE_SHIP_GUNPOWER_SHIP] = "Guns", [MATE_BATTLE_SHIP_ARMOR] = "Armour", [MATE_BATTLE_SHIP_MAX_ENDURANCE] = "Hull",
+        [MATE_BATTLE_TROOP_ATTACK] = "Crew's attack",
         [MATE_BATTLE_TROOP_DEFENSE] = "Crew's defence",
         [BATTLE_TROOP_ATTACK] = "Troop attack", [BATTLE_TROOP_DEFENSE] = "Troop defence", [BATTLE_TROOP_HEALTH] = "Troop health",
         [BATTLE_RAMPART_MAXENDURANCE] = "Rampart durability", [BATTLE_RAMPART_CANNONTOWER] = "Rampart guns", [SPEED_SAIL] = "Sailing speed",
-        [TRADE_DISCOUNT] = "Trade discount", [TRADE_TAX] = "Trade tax", [GUILD_MAXMEMBER] = "Alliance members", [GUILD_TIME_SUPPORT] = "Help from allies",
-        [VIP_FREE_TIME_BUILD] = "Free last minutes of construction", [ITEM_PROTECT] = "Harbour protected", [ITEM_INTERRUPTSCOUT] = "Scouts kept away",
+        [TRADE_DISCOUNT] = "Trade discount", [TRADE_TAX] = "Trade tax", [GUILD_MAXMEMBER] = "Alliance members",
+        [GUILD_TIME_SUPPORT] = "Help from allies",
+        [VIP_FREE_TIME_BUILD] = "Free last minutes of construction", [ITEM_PROTECT] = "Harbour protected",
+        [ITEM_INTERRUPTSCOUT] = "Scouts kept away",
     };
 
     readonly Dictionary<(eBUFF_STAT_KIND, double, string), uint> _buffs = [];
@@ -61,8 +72,10 @@ partial class Harbour
     {
         foreach (var uid in (int[])
             [
-                NrShipBlessingDataInfo.BUFF_UID_MAX_LOADAGE, NrShipBlessingDataInfo.BUFF_UID_DURABILITY, NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOSHIP, NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOTROOP,
-                NrShipBlessingDataInfo.BUFF_UID_FIRESPEED, NrShipBlessingDataInfo.BUFF_UID_ARMOR, NrShipBlessingDataInfo.BUFF_UID_SPEED, NrShipBlessingDataInfo.BUFF_UID_TURN, NrShipBlessingDataInfo.BUFF_UID_GUNPOWDER,
+                NrShipBlessingDataInfo.BUFF_UID_MAX_LOADAGE, NrShipBlessingDataInfo.BUFF_UID_DURABILITY,
+                NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOSHIP, NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOTROOP,
+                NrShipBlessingDataInfo.BUFF_UID_FIRESPEED, NrShipBlessingDataInfo.BUFF_UID_ARMOR, NrShipBlessingDataInfo.BUFF_UID_SPEED,
+                NrShipBlessingDataInfo.BUFF_UID_TURN, NrShipBlessingDataInfo.BUFF_UID_GUNPOWDER,
             ])
         {
             var stat = (eBUFF_STAT_KIND)(uid / 10_000);
@@ -78,7 +91,8 @@ partial class Harbour
         Define(BATTLE_TROOP_ATTACK);
         Of<TableBuffElemInfo>().Add(new
         {
-            uid = Kind, buffDescKind = BATTLE_TROOP_ATTACK, buffName = new Say(_stats[BATTLE_TROOP_ATTACK], $"STAT_DEFINE_{(int)BATTLE_TROOP_ATTACK}_CALCBUFFNAMES"),
+            uid = Kind, buffDescKind = BATTLE_TROOP_ATTACK,
+            buffName = new Say(_stats[BATTLE_TROOP_ATTACK], $"STAT_DEFINE_{(int)BATTLE_TROOP_ATTACK}_CALCBUFFNAMES"),
             statKinds = BATTLE_TROOP_ATTACK, calc = "MULTIPLY", unit = "BP", cell = new[] { "-2000", "" },
         });
     }
@@ -89,14 +103,16 @@ partial class Harbour
         if (_defined.Add(stat))
             Of<TableStatDefineInfo>().Add(new
             {
-                descKind = stat, declineType = Falls(stat) ? -1 : 1, calcBuffNames = Enumerable.Repeat(_stats[stat], 4), multiplyMeasureSuffix = new Say("%", "MEASURE_PERCENT"),
+                descKind = stat, declineType = Falls(stat) ? -1 : 1, calcBuffNames = Enumerable.Repeat(_stats[stat], 4),
+                multiplyMeasureSuffix = new Say("%", "MEASURE_PERCENT"),
             });
     }
 
     /// <summary>Its factor is what troops do without.</summary>
     const eBUFF_STAT_KIND Appetite = RESOURCE_TROOP_FOODCONSUMPTION;
 
-    static bool Falls(eBUFF_STAT_KIND stat) => stat.ToString() is var name && (name.StartsWith("TIME_") || name.StartsWith("RESOURCE_")) || stat is TRADE_TAX or TRADE_DISCOUNT;
+    static bool Falls(eBUFF_STAT_KIND stat) =>
+        stat.ToString() is var name && (name.StartsWith("TIME_") || name.StartsWith("RESOURCE_")) || stat is TRADE_TAX or TRADE_DISCOUNT;
 
     uint Buff(eBUFF_STAT_KIND stat, double step, string calc)
     {
@@ -114,11 +130,13 @@ partial class Harbour
         var whole = adds && step % 1 == 0;
         Of<TableBuffElemInfo>().Add(new
         {
-            uid, targetType = target == eBUFF_TARGET.OWNER ? "" : $"{(int)target}", buffDescKind = stat, buffName = new Say(_stats[stat], $"STAT_DEFINE_{(int)stat}_CALCBUFFNAMES"), statKinds = stat, calc, unit = whole ? "" : "BP",
+            uid, targetType = target == eBUFF_TARGET.OWNER ? "" : $"{(int)target}", buffDescKind = stat,
+            buffName = new Say(_stats[stat], $"STAT_DEFINE_{(int)stat}_CALCBUFFNAMES"), statKinds = stat, calc, unit = whole ? "" : "BP",
             cell = Enumerable.Range(1, 50).Select(level => $"{Amount(level)}").Append(""),   // an empty cell ends the levels
         });
 
         // Percents are written as hundredths; nothing gets cheaper or faster than a tenth.
-        double Amount(int level) => whole ? step * level : adds ? Math.Round(step * level * 10_000) : Math.Min(Math.Round(step * level * 100), falls ? 9000 : double.MaxValue) * (falls && stat != Appetite ? -1 : 1);
+        double Amount(int level) => whole ? step * level : adds ? Math.Round(step * level * 10_000)
+            : Math.Min(Math.Round(step * level * 100), falls ? 9000 : double.MaxValue) * (falls && stat != Appetite ? -1 : 1);
     }
 }

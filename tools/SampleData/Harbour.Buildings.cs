@@ -48,7 +48,8 @@ partial class Harbour
             level => [level, 1, 1, 1, 5, 25]),   // then what opens troops, ships, resources, battle and the high fields
         [KIND_BUILD_POWCAMP] = new("Prison Camp", "Captured fighters may change their minds.", 30, 1.8, 8,
             level => [Curve(50, 1.15, level)]),
-        [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 30, 1.8, 4, level => [Curve(400, 1.15, level)], 4,   // a beaten fleet and a half
+        // a beaten fleet and a half
+        [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 30, 1.8, 4, level => [Curve(400, 1.15, level)], 4,
             AMOUNT_HOSPITAL_CAPACITY, 0.5),
         [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, and better luck next time.", 30, 1.8, 7, level => [level]),
         [KIND_BUILD_TORPEDO] = new("Torpedo Works", "Small boats full of powder.", 30, 1.8, 15,
@@ -192,7 +193,8 @@ partial class Harbour
             new("Room in the strongbox", 2, "crate", AMOUNT_KEEP_RESOURCE_CAPACITY_SILVER)],
         [KIND_BUILD_BARRACK] = [new("Highest tier of troops", 1, "soldier"), new("Troops at a time", 2, "people", AMOUNT_TRAIN_TROOPS),
             new("New immortals", 0, "skull"), new("New at this level", 0, "star")],
-        [KIND_BUILD_SHIPYARD] = [new("New at this level", 0, "ship"), new("Salvage tackle at a time", 0, "anchor"), new("Saved on each ship", 2, "wood", Percent: true),
+        [KIND_BUILD_SHIPYARD] = [new("New at this level", 0, "ship"), new("Salvage tackle at a time", 0, "anchor"),
+            new("Saved on each ship", 2, "wood", Percent: true),
             new("Time saved on each ship", 3, "clock", Percent: true)],
         [KIND_BUILD_DOCK] = [new("Berths", 1, "anchor")],
         [KIND_BUILD_DEPOT] =

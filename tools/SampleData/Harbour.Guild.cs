@@ -102,7 +102,8 @@ partial class Harbour
                         _reqSecond = Curve(3600, 1.8, level + 1), buffElems = Shared(stat, 1), _category = group * 100 + 1,
                         reqParents = DataText.All(parents.Select(parent => (SKILL_GUILDSKILL_KIND + field[parent].Number, 1))) });
                 Of<TableGuildResearchUIInfo>().Add(new { _category = group * 100 + 1, _kind = SKILL_GUILDSKILL_KIND + number, _icon = icon,
-                    _positionX = x, _positionY = y, _branchList = DataText.List(parents.Select(parent => (places[parent].X, places[parent].Y))),
+                    _positionX = x, _positionY = y, _branchList =
+                        DataText.List(parents.Select(parent => (places[parent].X, places[parent].Y))),
                     _name = name, _instruction = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
             }
         // Those without a stat do their work at once

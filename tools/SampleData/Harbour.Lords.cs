@@ -37,7 +37,8 @@ partial class Harbour
         const int Factor = 1, Saved = 3;
         (int Group, string Name, string Icon, eBUFF_STAT_KIND Stat, int Show, bool Always)[] lines =
         [
-            (1, "Construction time saved", "hammer", TIME_BUILD, Saved, true), (1, "Construction speed", "hammer", TIME_BUILD, Factor, false),
+            (1, "Construction time saved", "hammer", TIME_BUILD, Saved, true),
+            (1, "Construction speed", "hammer", TIME_BUILD, Factor, false),
             (1, "Construction materials saved", "wood", RESOURCE_BUILD, Saved, true),
             (1, "Thrift at construction", "wood", RESOURCE_BUILD, Factor, false),
             (1, "Research time saved", "potion", TIME_RESEARCH, Saved, true), (1, "Research speed", "potion", TIME_RESEARCH, Factor, false),
@@ -47,16 +48,19 @@ partial class Harbour
             (1, "Bread output", "bread", AMOUNT_PRODUCE_RESOURCE_BREAD, Factor, false),
             (1, "Wood output", "wood", AMOUNT_PRODUCE_RESOURCE_WOOD, Factor, false),
             (1, "Silver output", "silver", AMOUNT_PRODUCE_RESOURCE_SILVER, Factor, false),
-            (2, "Troop attack", "sword", BATTLE_TROOP_ATTACK, Factor, true), (2, "Troop defence", "shield", BATTLE_TROOP_DEFENSE, Factor, true),
+            (2, "Troop attack", "sword", BATTLE_TROOP_ATTACK, Factor, true),
+            (2, "Troop defence", "shield", BATTLE_TROOP_DEFENSE, Factor, true),
             (2, "Troop health", "armour", BATTLE_TROOP_HEALTH, Factor, true),
             (2, "Training time saved", "soldier", TIME_TRAIN_TROOPS, Saved, true),
             (2, "Healing time saved", "potion", TIME_HOSPITAL_CURE, Saved, false),
             (2, "Bread that troops do without", "bread", RESOURCE_TROOP_FOODCONSUMPTION, Factor, false),
             (3, "Gun power against ships", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, Factor, true),
             (3, "Gun power against troops", "cannon", BATTLE_SHIP_GUNPOWER_TROOP, Factor, false),
-            (3, "Ship armour", "shield", BATTLE_SHIP_ARMOR, Factor, true), (3, "Ship durability", "ship", BATTLE_SHIP_MAX_ENDURANCE, Factor, true),
+            (3, "Ship armour", "shield", BATTLE_SHIP_ARMOR, Factor, true),
+            (3, "Ship durability", "ship", BATTLE_SHIP_MAX_ENDURANCE, Factor, true),
             (3, "Sailing speed", "compass", SPEED_SAIL, Factor, true), (3, "Gathering speed", "barrel", SPEED_COLLECT_ISLE, Factor, true),
-            (3, "Ship load", "barrel", AMOUNT_SHIP_MAXLOADAGE, Factor, false), (3, "Monster spoils", "chest", AMOUNT_MONSTER_REWARD, Factor, false),
+            (3, "Ship load", "barrel", AMOUNT_SHIP_MAXLOADAGE, Factor, false),
+            (3, "Monster spoils", "chest", AMOUNT_MONSTER_REWARD, Factor, false),
         ];
         for (var i = 0; i < lines.Length; i++)
         {

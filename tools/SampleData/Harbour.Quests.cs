@@ -142,10 +142,12 @@ partial class Harbour
             {
                 kind = i + 1, conditionKind = days[i].What, targetValues = days[i].Counts, rewardPoints = new[] { 10, 10, 10 },
                 Rewards = new[] { (i % 2 == 0 ? Bread : Wood, 300), (2000, 1), (2001, 1) }.Select(item => DataText.All(item)),
-                openCastleLevels = new[] { 1, 1, 10 }, Contents = _conditions[days[i].What].Name, Desc = new Say("Each step earns 10 points."),
+                openCastleLevels = new[] { 1, 1, 10 }, Contents = _conditions[days[i].What].Name,
+                Desc = new Say("Each step earns 10 points."),
             });
         (int Points, (int, int)[] Rewards)[] chests =
-            [(20, [(2001, 2)]), (40, [(1100, 1), (1200, 1)]), (60, [(Gold, 30)]), (90, [(2002, 2)]), (120, [(Gold, 50), (2003, 1), (1101, 1), (1201, 1)])];
+            [(20, [(2001, 2)]), (40, [(1100, 1), (1200, 1)]), (60, [(Gold, 30)]), (90, [(2002, 2)]),
+                (120, [(Gold, 50), (2003, 1), (1101, 1), (1201, 1)])];
         for (var i = 0; i < chests.Length; i++)
             Of<TableDailyPointInfo>().Add(new { Kind = i + 1, RequiredCastleLevel = 1, Step = i + 1, RequiredPoint = chests[i].Points,
                 Rewards = DataText.All(chests[i].Rewards), CompleteRewards = DataText.All((2002, 1)), Tier = i + 1 });
@@ -171,7 +173,8 @@ partial class Harbour
             (8004, GUILD_STORE_RESOURCE, 1, "Below Stairs", "Store something in the alliance's cellar.", [(1100, 1)]),
             (8005, GUILD_RALLY_USER_ATTACK_WIN_OVER, 1, "Their Wall, Your Shot", "Beat the guard of another alliance's building.",
                 [(2003, 1), (Gold, 30)]),
-            (8006, DONATION_GUILD, 30, "Pillar of the Alliance", "Bring something for the alliance, thirty times.", [(2003, 1), (Gold, 30)]),
+            (8006, DONATION_GUILD, 30, "Pillar of the Alliance", "Bring something for the alliance, thirty times.",
+                [(2003, 1), (Gold, 30)]),
         ];
         foreach (var (kind, what, count, title, about, rewards) in ofAllies)
             Of<TableGuildQuestInfo>().Add(new { Kind = kind, RequriedCastleLevel = 4, ConditionKind = what, TargetValue = count,
@@ -190,7 +193,8 @@ partial class Harbour
         // What the advisers have to say at a castle's level, by the number of their lesson's bit: the workshop and the first forest open
         foreach (var (bit, castle) in new[] { (3, 6), (7, 4) }) Of<TableTanseyInfo>().Add(new { Kind = bit, CastleLevel = castle });
         // What they put aside: a chest, then hourglasses for what is learned next
-        (int Bit, int Castle, int Item, int Count)[] presents = [(13, 5, 1904, 1), (14, 6, 2002, 2), (15, 12, 2002, 5), (16, 8, 2003, 1), (17, 14, 2003, 2)];
+        (int Bit, int Castle, int Item, int Count)[] presents =
+            [(13, 5, 1904, 1), (14, 6, 2002, 2), (15, 12, 2002, 5), (16, 8, 2003, 1), (17, 14, 2003, 2)];
         foreach (var (bit, castle, item, count) in presents)
             Of<TableTanseyInfo>().Add(new { Kind = bit, CastleLevel = castle, Reward_kind = DataText.List((item, count)) });
         SecretMissions();
@@ -206,7 +210,8 @@ partial class Harbour
         {
             Kind = kind, RequriedCastleLevel = castle, RequiredQuests = after > 0 ? $"{after}" : "", ConditionKind = what,
             ConditionValue = which, TargetValue = count,
-            Rewards = DataText.All((Bread, (int)Curve(100, 1.25, castle)), (Wood, (int)Curve(100, 1.25, castle)), (Experience, 20 * castle)),
+            Rewards = DataText.All((Bread, (int)Curve(100, 1.25, castle)), (Wood, (int)Curve(100, 1.25, castle)),
+                (Experience, 20 * castle)),
             Subject = title,
             Contents = about, RecommandedIndex = place, ValidSwitch = 1, RecommandLabel = place < 10,
         });
@@ -216,7 +221,8 @@ partial class Harbour
     {
         const int ForOne = 2, ForAll = 6, EachMonster = 13000, EachMerchant = 13100, Together = 13200;
         const string OfOne = "Win and bring everybody home.";
-        void Add(int kind, eEVENTCONDITION_TYPE what, int which, int count, int use, string title, string about, params (int, int)[] rewards) =>
+        void Add(int kind, eEVENTCONDITION_TYPE what, int which, int count, int use, string title, string about,
+            params (int, int)[] rewards) =>
             Of<TableQuestInfo>().Add(new
             {
                 Kind = kind, RequriedCastleLevel = 1, ConditionKind = what, ConditionValue = which, TargetValue = count,

@@ -238,7 +238,8 @@ partial class Harbour
         {
             T[] With<T>(T[] shots, T own) => skill.IsPassive ? [own] : [.. shots, own];
             Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = i + 1, SkillName = skill.Name, SkillTextKey = skill.Name,
-                IconName = skill.Icon, AtlasName = "Atlas_Item", max_level = 5, skill_type = skill.IsPassive ? "PASSIVE" : "ACTIVE", situation = "ATTACK",
+                IconName = skill.Icon, AtlasName = "Atlas_Item", max_level = 5, skill_type = skill.IsPassive ? "PASSIVE" : "ACTIVE",
+                situation = "ATTACK",
                 condition = With(shot.Condition, "SELF"), target = With(shot.Target, $"{skill.Target}") });
             for (var level = 1; level <= 5; level++)
                 Of<TableSkillDetailInfo>().Add(new { battle_skill_kind = i + 1, skill_level = level, skill_Desc = skill.About,

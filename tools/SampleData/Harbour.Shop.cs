@@ -38,7 +38,8 @@ partial class Harbour
             (35, "A Fair Catch", "Silver, and nobody asks from where.", 0),
             (41, "The Cellarman's Advice", "A larger cup, and something to fill it with.", 0),
                 (42, "Three Hogsheads", "They rolled here by themselves. It is downhill.", 0),
-            (51, "Lost Luggage", "Somebody has packed for a long dinner.", 0), (52, "Return to Sender", "The sender has moved. So has his house.", 0),
+            (51, "Lost Luggage", "Somebody has packed for a long dinner.", 0),
+            (52, "Return to Sender", "The sender has moved. So has his house.", 0),
             (53, "Unclaimed Parcel", "It rattles like silver.", 0),
             (61, "The Merchants' Sample", "One a week, for every harbour. They hope that you come back.", 0),
         ];
@@ -72,8 +73,10 @@ partial class Harbour
             ("A sealed chest comes by mail, every month.", "chest"),
         ];
         foreach (var (i, (about, icon)) in privileges.Index())
-            Of<TableMonthlyBillingProductInfo>().Add(new { Product_Kind = i + 1, Product_Instruction = new Say(about), Product_Icon = icon });
-        Of<TableBuffPackageInfo>().Add(new { packageKind = 1, groupNo = 1, nameKey = new Say("Harbour Charter"), contentType = 42, activeOperationMin = 0,
+            Of<TableMonthlyBillingProductInfo>().Add(new { Product_Kind = i + 1, Product_Instruction = new Say(about),
+                Product_Icon = icon });
+        Of<TableBuffPackageInfo>().Add(new { packageKind = 1, groupNo = 1, nameKey = new Say("Harbour Charter"), contentType = 42,
+            activeOperationMin = 0,
             buffElems = $"{Percent(TIME_BUILD, 1)}:{Percent(TIME_RESEARCH, 1)}" });
         Of<TableMonthlyBillingInfo>().Add(new { CashPack_Kind = 1, Price_Type = 1, Item_Price = 300, Product_BuffPackage = 1,
             Product_Desc = new Say("The harbour is insured, and the council remembers your name.") });
@@ -87,7 +90,8 @@ partial class Harbour
             ("A Friend Thinks of You", "A basket with something to drink.", "", 0, 0, 10),
         ];
         foreach (var (i, (title, about, items, gold, stock, stamina)) in friends.Index())
-            Of<TablePlatformRewardInfo>().Add(new { rewardItemID = i + 1, rewardType = i + 1, rewardKind = 1, items, gold, bread = stock, wood = stock,
+            Of<TablePlatformRewardInfo>().Add(new { rewardItemID = i + 1, rewardType = i + 1, rewardKind = 1, items, gold,
+                bread = stock, wood = stock,
                 stamina, title, helpDesc = about });
 
         // Small comforts: who pays nothing misses none of them for long.
@@ -118,7 +122,8 @@ partial class Harbour
         for (var group = 1; group <= 2; group++)
             Of<TableVipUpgradeRewardInfo>().Add(new
             {
-                GroupIdx = group, rewardItem = group == 1 ? DataText.List((1500, 5), (2001, 2)) : DataText.List((1500, 10), (2003, 2), (1900, 2)),
+                GroupIdx = group, rewardItem = group == 1
+                    ? DataText.List((1500, 5), (2001, 2)) : DataText.List((1500, 10), (2003, 2), (1900, 2)),
                     BenefitTitle = new Say(group == 1 ? "Patron" : "Keeper of the Lamp"),
                 BenefitContents = new Say("The lamp in the castle burns a little brighter, and so does everything else."),
                 RewardTitle = new Say("With the harbour's thanks"), RewardContents = new Say("The lamp burns on your oil."),

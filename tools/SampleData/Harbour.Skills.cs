@@ -53,7 +53,8 @@ partial class Harbour
     /// <summary>
     /// Researches that open something new: which, where they stand, what they grow from, and for which level of the royal society they are.
     /// </summary>
-    static readonly (int Kind, int Group, string Name, string About, string Icon, int X, int Y, int Parent, (int, int) Branch, int Level)[] _plans =
+    static readonly (int Kind, int Group, string Name, string About, string Icon, int X, int Y, int Parent, (int, int) Branch,
+        int Level)[] _plans =
     [
         (Fencing, 1, "Fencing School", "Amazons and Musketeers", "swords", 2, 4, 209, (2, 3), 9),
         (Fencing + 1, 1, "War College", "Pauldrons, Berserkers and Hawkseyes", "shield", 2, 5, Fencing, (2, 4), 15),

@@ -172,7 +172,8 @@ partial class Harbour
                     : part.Id == 1 && foes == step.Ships && step.Ships > 0   // the first fight of all
                         ? $"({(int)COMMAND_TYPE.ASSAULT_FINGER_2_2}:0:{string.Join(':', ships[0].Split(':')[3..5])})" : "",
                 menus = step.Isle > 0 ? $"({FirstIsle + step.Isle - 1}:1)" : "",
-                clear = step.Isle > 0 ? $"({(int)CLEAR_TYPE.RECON_SUCCESS}:{FirstIsle + step.Isle - 1}:1)" : step.Ships > 0 ? $"({(int)CLEAR_TYPE.MONSTER_KILL}:0:{step.Ships})"
+                clear = step.Isle > 0 ? $"({(int)CLEAR_TYPE.RECON_SUCCESS}:{FirstIsle + step.Isle - 1}:1)"
+                    : step.Ships > 0 ? $"({(int)CLEAR_TYPE.MONSTER_KILL}:0:{step.Ships})"
                     : step.Seconds > 0 ? $"({(int)CLEAR_TYPE.DELAYTIME}:{step.Seconds}:1)"
                     : $"({(int)CLEAR_TYPE.AUTO}:0:1)",
                 dialog = string.Join(';', dialog), InitNotice = step.Task, HomeX = DataText.List((StoryHome, StoryHome)),

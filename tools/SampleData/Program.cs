@@ -11,7 +11,8 @@ if (args is ["report", var report])
     GameDataManager.Instance.SaveReport(report);
     return 0;
 }
-if (args is ["scramble", .. var files]) return files.Count(file => !NEncrypt.ProcessFile(file, (byte)Random.Shared.Next(1, 256), NEncrypt.PT.PT_AUTO));
+if (args is ["scramble", .. var files])
+    return files.Count(file => !NEncrypt.ProcessFile(file, (byte)Random.Shared.Next(1, 256), NEncrypt.PT.PT_AUTO));
 var write = args.FirstOrDefault() == "write";
 var folder = args.ElementAtOrDefault(write ? 1 : 0) ?? Shipped.Folder("data");
 if (write) new Harbour().Write(folder);

@@ -9,7 +9,9 @@ public sealed class Manager
 {
     const string Marker = ".delete";
 
-    static readonly Dictionary<string, TYPE> _verbs = new() { ["u"] = TYPE.UPLOAD, ["m"] = TYPE.MAKEDIR, ["r"] = TYPE.RENAME, ["ef"] = TYPE.ERASE_FILE, ["ed"] = TYPE.ERASE_DIR, ["f"] = TYPE.FIND, ["p"] = TYPE.PATCH };
+    static readonly Dictionary<string, TYPE> _verbs = new()
+        { ["u"] = TYPE.UPLOAD, ["m"] = TYPE.MAKEDIR, ["r"] = TYPE.RENAME, ["ef"] = TYPE.ERASE_FILE, ["ed"] = TYPE.ERASE_DIR,
+            ["f"] = TYPE.FIND, ["p"] = TYPE.PATCH };
 
     public string UserName = "", Password = Environment.GetEnvironmentVariable("FTP_PASSWORD") ?? "", RootURL, LocalPath;
     /// <summary>Endings of files that are uploaded, all when empty; of those that are not; and folders that are not.</summary>
@@ -70,7 +72,8 @@ public sealed class Manager
         var root = Path.GetFullPath(LocalPath);
         if (Path.HasExtension(RootURL[(RootURL.LastIndexOf('/') + 1)..]))
         {
-            var file = Directory.Exists(root) || !Path.HasExtension(root) ? Path.Combine(root, Path.GetFileName(Uri.UnescapeDataString(RootURL))) : root;
+            var file = Directory.Exists(root) || !Path.HasExtension(root)
+                ? Path.Combine(root, Path.GetFileName(Uri.UnescapeDataString(RootURL))) : root;
             remote.Download(RootURL, file);
             Output.WriteLine($"{file} ... Downloaded");
             return;
@@ -79,7 +82,8 @@ public sealed class Manager
         {
             // Names from the server never lead out of the chosen folder.
             var file = Path.GetFullPath(Path.Combine(root, entry.FileName));
-            if (!file.StartsWith(root.TrimEnd(Path.DirectorySeparatorChar) + Path.DirectorySeparatorChar)) throw new FormatException($"A name that leads elsewhere: {entry.FileName}");
+            if (!file.StartsWith(root.TrimEnd(Path.DirectorySeparatorChar) + Path.DirectorySeparatorChar))
+                throw new FormatException($"A name that leads elsewhere: {entry.FileName}");
             Output.Write($">{n + 1:D4} : {entry.FileName} ({entry.FileSizeString}) ... ");
             remote.Download(Remote.Join(RootURL, entry.FileName), file);
             Output.WriteLine("OK!");
@@ -98,7 +102,8 @@ public sealed class Manager
         var (folder, sent) = ("", 0);
         foreach (var file in local.FileList)
         {
-            if (lExcludePath.Exists(path => Path.GetRelativePath(root, file.DirectoryName!).StartsWith(path) || file.DirectoryName!.StartsWith(path))) continue;
+            if (lExcludePath.Exists(path => Path.GetRelativePath(root, file.DirectoryName!).StartsWith(path)
+                || file.DirectoryName!.StartsWith(path))) continue;
             var name = Path.GetRelativePath(root, file.FullName);
             var target = Remote.Join(RootURL, name);
             if (bDelete && file.Extension == Marker) Remove(target[..^Marker.Length], remote.Delete);
@@ -111,7 +116,8 @@ public sealed class Manager
             }
         }
         if (bDelete)
-            foreach (var gone in local.DirectoryList.Where(gone => gone.Extension == Marker)) Remove(Remote.Join(RootURL, Path.GetRelativePath(root, gone.FullName))[..^Marker.Length], url => Erase(remote, url));
+            foreach (var gone in local.DirectoryList.Where(gone => gone.Extension == Marker))
+                Remove(Remote.Join(RootURL, Path.GetRelativePath(root, gone.FullName))[..^Marker.Length], url => Erase(remote, url));
         Output.WriteLine($"{sent} files uploaded");
 
         void Remove(string url, Action<string> remove)
@@ -135,7 +141,8 @@ public sealed class Manager
     void Compare(Remote remote)
     {
         foreach (var entry in remote.List(RootURL).Where(entry => !entry.IsDirectory))
-            if (new System.IO.FileInfo(Path.Combine(LocalPath, entry.FileName)) is var file && (!file.Exists || file.Length != (long)entry.FileSize)) Output.WriteLine($"{entry.FileName} ({entry.FileSizeString}) differs");
+            if (new System.IO.FileInfo(Path.Combine(LocalPath, entry.FileName)) is var file
+                && (!file.Exists || file.Length != (long)entry.FileSize)) Output.WriteLine($"{entry.FileName} ({entry.FileSizeString}) differs");
     }
 
     /// <summary>Says where in the tree files of that name lie; without a name, how much there is.</summary>
@@ -149,7 +156,8 @@ public sealed class Manager
     void Rename(Remote remote)
     {
         if (!remote.Exists(RootURL)) throw new FileNotFoundException("There is no such file or folder on the server");
-        if (remote.Exists(Remote.Join(RootURL[..RootURL.LastIndexOf('/')], LocalPath))) throw new IOException($"{LocalPath} is there already");
+        if (remote.Exists(Remote.Join(RootURL[..RootURL.LastIndexOf('/')], LocalPath)))
+            throw new IOException($"{LocalPath} is there already");
         remote.Rename(RootURL, LocalPath);
     }
 }

@@ -77,7 +77,8 @@ static class Emojis
         {
             case Mouth.Smile: ink.Ring(0, -0.08f, 0.44f, Line, Night, 205, 335); break;
             case Mouth.Grin:
-                ink.Shape(Night, 0.06f, -0.44f, -0.12f, 0.44f, -0.12f, 0.28f, -0.46f, 0, -0.56f, -0.28f, -0.46f).Box(0, -0.17f, 0.74f, 0.1f, White);
+                ink.Shape(Night, 0.06f, -0.44f, -0.12f, 0.44f, -0.12f, 0.28f, -0.46f, 0, -0.56f, -0.28f, -0.46f)
+                    .Box(0, -0.17f, 0.74f, 0.1f, White);
                 break;
             case Mouth.Teeth: ink.Box(0, -0.34f, 0.84f, 0.32f, Night, 0.1f).Box(0, -0.34f, 0.72f, 0.2f, White, 0.05f); break;
             case Mouth.Flat: ink.Line(-0.3f, -0.34f, 0.3f, -0.34f, Line, Night); break;

@@ -370,7 +370,9 @@ static class Buildings
         return c;
     }
 
-    static Clay Wheel(this Clay c, float x, float y, float z, float r, Color color, bool side = false) => c.In(Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateRotationY(side ? MathF.PI / 2 : 0) * Matrix4x4.CreateTranslation(x, y, z), t =>
+    static Clay Wheel(this Clay c, float x, float y, float z, float r, Color color, bool side = false) =>
+        c.In(Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateRotationY(side ? MathF.PI / 2 : 0)
+            * Matrix4x4.CreateTranslation(x, y, z), t =>
     {
         t.Tube(0, 0, 0, r, r, 0.12f, color, 14).Tube(0, 0.12f, 0, r * 0.25f, r * 0.25f, 0.08f, Bark, 8);
         for (int i = 0; i < 10; i++) t.At(0, 0, 0, i * 36, q => q.Box(r, 0, 0, r * 0.22f, 0.12f, r * 0.2f, color));

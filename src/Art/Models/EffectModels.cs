@@ -12,38 +12,74 @@ static class EffectModels
 
     sealed record Part(FxRecipe Recipe, Color Tint, float Size = 1, float Height = 0);
 
-    static readonly FxRecipe Snow = FxRecipe.Rain with { Look = FxLook.Dot, Rate = 40, Life = (2.5f, 3.5f), Size = (0.08f, 0.16f), Stretch = 1, Speed = (-2.2f, -1.6f), Spread = 14, Radius = 7 };
-    static readonly FxRecipe Dust = FxRecipe.Smoke with { Loop = false, Duration = 1, Burst = 10, Rate = 8, Radius = 1.8f, Gravity = 0, From = Color.Hex("D9C7A3B0"), To = Color.Hex("EDE3CC00") };
-    static readonly FxRecipe Rise = FxRecipe.Sparkle with { Speed = (0.8f, 1.8f), Spread = 10, Radius = 1.6f, Rate = 26, Life = (0.7f, 1.3f), Follows = false };
+    static readonly FxRecipe Snow = FxRecipe.Rain
+        with { Look = FxLook.Dot, Rate = 40, Life = (2.5f, 3.5f), Size = (0.08f, 0.16f), Stretch = 1, Speed = (-2.2f, -1.6f),
+            Spread = 14, Radius = 7 };
+    static readonly FxRecipe Dust = FxRecipe.Smoke
+        with { Loop = false, Duration = 1, Burst = 10, Rate = 8, Radius = 1.8f, Gravity = 0, From = Color.Hex("D9C7A3B0"),
+            To = Color.Hex("EDE3CC00") };
+    static readonly FxRecipe Rise = FxRecipe.Sparkle
+        with { Speed = (0.8f, 1.8f), Spread = 10, Radius = 1.6f, Rate = 26, Life = (0.7f, 1.3f), Follows = false };
     static readonly FxRecipe Hearts = FxRecipe.Sparkle with { Look = FxLook.Dot, Speed = (0.5f, 1), Spread = 20, Radius = 0.6f };
     static readonly FxRecipe Pulse = FxRecipe.Ring with { Duration = 1.1f, Loop = true, Size = (0.7f, 0.7f), Growth = 4 };
 
-    static readonly FxRecipe Mist = FxRecipe.Smoke with { Radius = 5, Rate = 12, Life = (2.5f, 4), Size = (1.6f, 2.8f), Speed = (0.05f, 0.2f), Gravity = 0, From = Color.Hex("D4F2EA58"), To = Color.Hex("D4F2EA00") };
-    static readonly FxRecipe Feathers = Snow with { Rate = 9, Radius = 4, Speed = (-0.9f, -0.5f), Life = (3.5f, 5), Size = (0.14f, 0.26f), From = Color.Hex("1C2030FF"), To = Color.Hex("1C203080") };
+    static readonly FxRecipe Mist = FxRecipe.Smoke
+        with { Radius = 5, Rate = 12, Life = (2.5f, 4), Size = (1.6f, 2.8f), Speed = (0.05f, 0.2f), Gravity = 0,
+            From = Color.Hex("D4F2EA58"), To = Color.Hex("D4F2EA00") };
+    static readonly FxRecipe Feathers = Snow
+        with { Rate = 9, Radius = 4, Speed = (-0.9f, -0.5f), Life = (3.5f, 5), Size = (0.14f, 0.26f), From = Color.Hex("1C2030FF"),
+            To = Color.Hex("1C203080") };
 
     /// <summary>The first word found in a name decides; loops go on until they are taken away.</summary>
     static readonly (string Words, bool Loop, Part[] Parts)[] Recipes =
     [
-        ("Rain", true, [new(FxRecipe.Rain, Color.White, 1, 7)]), ("Snow", true, [new(Snow, Color.White, 1, 7)]), ("Cloud", true, [new(FxRecipe.Smoke with { Radius = 5, Rate = 4, Size = (2, 3), From = Color.Hex("FFFFFF16"), To = Color.Hex("FFFFFF00") }, White)]),
-        ("GuideRing PointMark Target MoveArea MateArea Region", true, [new(Pulse, Flame, 1.3f, 0.05f), new(FxRecipe.Glow, Flame, 0.5f)]), ("MoveArrow BattleArrow FingerGuide", true, [new(FxRecipe.Beam with { Loop = true }, Flame, 0.6f)]),
+        ("Rain", true, [new(FxRecipe.Rain, Color.White, 1, 7)]), ("Snow", true, [new(Snow, Color.White, 1, 7)]),
+        ("Cloud", true, [new(FxRecipe.Smoke with { Radius = 5, Rate = 4, Size = (2, 3), From = Color.Hex("FFFFFF16"),
+            To = Color.Hex("FFFFFF00") }, White)]),
+        ("GuideRing PointMark Target MoveArea MateArea Region", true, [new(Pulse, Flame, 1.3f, 0.05f), new(FxRecipe.Glow, Flame, 0.5f)]),
+        ("MoveArrow BattleArrow FingerGuide", true, [new(FxRecipe.Beam with { Loop = true }, Flame, 0.6f)]),
         ("SailorAct01 BuildSleep", true, [new(Hearts with { Loop = true, Duration = 2, Rate = 3, Burst = 0 }, White, 0.7f, 0.7f)]),
-        ("BuildFire Fire01 CastleDamage CastleBurst Torch Candle", true, [new(FxRecipe.Fire, Color.White, 1), new(FxRecipe.Smoke, Color.White, 0.9f, 0.8f)]), ("ShipDurability01", true, [new(FxRecipe.Smoke, Color.White, 0.6f)]), ("ShipDurability02", true, [new(FxRecipe.Fire, Color.White, 0.7f), new(FxRecipe.Smoke, Color.White, 0.9f, 0.5f)]),
-        ("Field_Spray Field_Island", false, [new(FxRecipe.Splash, Color.White, 5), new(FxRecipe.Ring, White, 5, 0.04f), new(Dust with { Radius = 4, From = Color.Hex("EAF7F5B0"), To = Color.Hex("EAF7F500") }, White, 2.4f)]),
-        ("Assault", false, [new(FxRecipe.Ring with { Duration = 1.1f, Loop = true }, Sky, 5, 0.05f), new(Rise with { Radius = 4, Duration = 2, Rate = 50 }, Sky, 2)]),
+        ("BuildFire Fire01 CastleDamage CastleBurst Torch Candle", true,
+            [new(FxRecipe.Fire, Color.White, 1), new(FxRecipe.Smoke, Color.White, 0.9f, 0.8f)]),
+            ("ShipDurability01", true, [new(FxRecipe.Smoke, Color.White, 0.6f)]),
+            ("ShipDurability02", true, [new(FxRecipe.Fire, Color.White, 0.7f), new(FxRecipe.Smoke, Color.White, 0.9f, 0.5f)]),
+        ("Field_Spray Field_Island", false, [new(FxRecipe.Splash, Color.White, 5), new(FxRecipe.Ring, White, 5, 0.04f),
+            new(Dust with { Radius = 4, From = Color.Hex("EAF7F5B0"), To = Color.Hex("EAF7F500") }, White, 2.4f)]),
+        ("Assault", false, [new(FxRecipe.Ring with { Duration = 1.1f, Loop = true }, Sky, 5, 0.05f),
+            new(Rise with { Radius = 4, Duration = 2, Rate = 50 }, Sky, 2)]),
         ("Wraith", true, [new(Mist, Color.White, 1, 0.5f)]),
-        ("RedLantern", true, [new(FxRecipe.Glow, Color.Hex("FF4A2C"), 2.4f, 1.6f), new(Rise with { Loop = true, Duration = 2 }, Color.Hex("FF8A5C"), 1.2f)]),
+        ("RedLantern", true, [new(FxRecipe.Glow, Color.Hex("FF4A2C"), 2.4f, 1.6f),
+            new(Rise with { Loop = true, Duration = 2 }, Color.Hex("FF8A5C"), 1.2f)]),
         ("DarkGull", true, [new(Feathers, Color.White, 1, 4)]),
-        ("ShipMove Swim Spray MateShip Ship_Group", true, [new(FxRecipe.Wake, Color.White, 1, 0.03f)]), ("Aura MonsterPower Twist Swirl Protective Shlied Buff Rank", true, [new(FxRecipe.Glow, Sky, 1.2f, 0.8f), new(Rise with { Loop = true, Duration = 2 }, Sky, 0.8f)]),
-        ("Complete_Loop UpgradeMark UpgradeAble Highlight Twinkle Spot RewardBox_Loop ButtonActive Button_Worker WorkerActive Alarm Mark", true, [new(FxRecipe.Sparkle with { Loop = true, Duration = 2, Rate = 7 }, Gold, 0.8f)]),
+        ("ShipMove Swim Spray MateShip Ship_Group", true, [new(FxRecipe.Wake, Color.White, 1, 0.03f)]),
+        ("Aura MonsterPower Twist Swirl Protective Shlied Buff Rank", true,
+            [new(FxRecipe.Glow, Sky, 1.2f, 0.8f), new(Rise with { Loop = true, Duration = 2 }, Sky, 0.8f)]),
+        ("Complete_Loop UpgradeMark UpgradeAble Highlight Twinkle Spot RewardBox_Loop ButtonActive Button_Worker WorkerActive Alarm Mark",
+            true, [new(FxRecipe.Sparkle with { Loop = true, Duration = 2, Rate = 7 }, Gold, 0.8f)]),
 
-        ("Strengthen_Button", true, [new(FxRecipe.Glow, Orange, 1.9f), new(FxRecipe.Sparkle with { Loop = true, Duration = 2, Rate = 10 }, Gold)]),
-        ("BuildConstruction BuildHammer", true, [new(Dust with { Loop = true, Duration = 2, Burst = 0, Rate = 5 }, Color.White), new(FxRecipe.Hit with { Duration = 0.9f, Loop = true, Burst = 5 }, Flame, 0.5f, 1.2f)]),
-        ("BuildUnlock Unlock BuildComplete Build_Complete GroundPlate LevelUp Level BreakChain", false, [new(Dust, Color.White), new(Rise, Gold, 1.4f, 0.4f), new(FxRecipe.Confetti, Color.White, 1, 1)]), ("Festival FireWork Confetti Powder", false, [new(FxRecipe.Confetti, Color.White, 1.2f), new(FxRecipe.Explosion, Gold, 0.6f, 2)]),
-        ("Acceleration SpeededUp SpeedUp", false, [new(FxRecipe.Beam, Leaf, 1.2f), new(Rise, Grass)]), ("Resources Harvest Acquisition AcquireDirect Gold Treasure Item BarrelPack Package GiftBox Reward", false, [new(Rise with { Burst = 12 }, Gold, 1.1f, 0.5f)]),
-        ("Injured Cure Likability", false, [new(Hearts, Leaf, 1, 0.6f)]), ("AttackUp Power Strengthen Skill", false, [new(FxRecipe.Beam, Orange), new(Rise, Orange)]),
-        ("CannonFire ShipCannon CannonTower", false, [new(FxRecipe.Explosion with { Burst = 10 }, Color.White, 0.5f), new(Dust with { Radius = 0.2f, Burst = 8, Rate = 0 }, White, 0.8f)]), ("Cannonball", true, [new(FxRecipe.Smoke with { Rate = 20, Life = (0.3f, 0.5f), Follows = false }, Color.White, 0.3f)]),
-        ("Explosion Bomb ShipDie MonsterDie CastleHit Hit Impact", false, [new(FxRecipe.Explosion, Color.White), new(FxRecipe.Hit, Color.White), new(Dust with { Radius = 0.6f }, Slate, 1, 0.4f)]),
-        ("Splash Evade Landing Jump Launching Summon Appear Advent", false, [new(FxRecipe.Splash, Color.White, 1.4f), new(FxRecipe.Ring, White, 1.4f, 0.04f)]), ("", false, [new(FxRecipe.Sparkle, Flame, 1, 0.4f), new(FxRecipe.Ring, Flame, 0.8f, 0.05f)]),
+        ("Strengthen_Button", true, [new(FxRecipe.Glow, Orange, 1.9f),
+            new(FxRecipe.Sparkle with { Loop = true, Duration = 2, Rate = 10 }, Gold)]),
+        ("BuildConstruction BuildHammer", true,
+            [new(Dust with { Loop = true, Duration = 2, Burst = 0, Rate = 5 }, Color.White),
+                new(FxRecipe.Hit with { Duration = 0.9f, Loop = true, Burst = 5 }, Flame, 0.5f, 1.2f)]),
+        ("BuildUnlock Unlock BuildComplete Build_Complete GroundPlate LevelUp Level BreakChain", false,
+            [new(Dust, Color.White), new(Rise, Gold, 1.4f, 0.4f), new(FxRecipe.Confetti, Color.White, 1, 1)]),
+            ("Festival FireWork Confetti Powder", false,
+                [new(FxRecipe.Confetti, Color.White, 1.2f), new(FxRecipe.Explosion, Gold, 0.6f, 2)]),
+        ("Acceleration SpeededUp SpeedUp", false, [new(FxRecipe.Beam, Leaf, 1.2f), new(Rise, Grass)]),
+        ("Resources Harvest Acquisition AcquireDirect Gold Treasure Item BarrelPack Package GiftBox Reward", false,
+            [new(Rise with { Burst = 12 }, Gold, 1.1f, 0.5f)]),
+        ("Injured Cure Likability", false, [new(Hearts, Leaf, 1, 0.6f)]),
+        ("AttackUp Power Strengthen Skill", false, [new(FxRecipe.Beam, Orange), new(Rise, Orange)]),
+        ("CannonFire ShipCannon CannonTower", false,
+            [new(FxRecipe.Explosion with { Burst = 10 }, Color.White, 0.5f),
+                new(Dust with { Radius = 0.2f, Burst = 8, Rate = 0 }, White, 0.8f)]),
+                ("Cannonball", true, [new(FxRecipe.Smoke with { Rate = 20, Life = (0.3f, 0.5f), Follows = false }, Color.White, 0.3f)]),
+        ("Explosion Bomb ShipDie MonsterDie CastleHit Hit Impact", false,
+            [new(FxRecipe.Explosion, Color.White), new(FxRecipe.Hit, Color.White), new(Dust with { Radius = 0.6f }, Slate, 1, 0.4f)]),
+        ("Splash Evade Landing Jump Launching Summon Appear Advent", false,
+            [new(FxRecipe.Splash, Color.White, 1.4f), new(FxRecipe.Ring, White, 1.4f, 0.04f)]),
+            ("", false, [new(FxRecipe.Sparkle, Flame, 1, 0.4f), new(FxRecipe.Ring, Flame, 0.8f, 0.05f)]),
     ];
 
     /// <summary>A ring on the water around a berth, and its glow; both are white to be coloured.</summary>
@@ -99,7 +135,8 @@ static class EffectModels
         var (_, loop, parts) = Array.Find(Recipes, r => Names.Has(name, r.Words));
         var root = new Node(name);
         if (name.Contains("MoveArea")) return Berth(root);
-        float length = 0.8f, size = name.StartsWith("FX_UI") ? FormSize : name.StartsWith("FX_Field") && !name.EndsWith("Cloud") ? SeaSize : 1;
+        float length = 0.8f, size = name.StartsWith("FX_UI") ? FormSize : name.StartsWith("FX_Field") && !name.EndsWith("Cloud") ? SeaSize
+            : 1;
         for (int i = 0; i < parts.Length; i++)
         {
             var part = root.Child($"Part{i + 1}", 0, parts[i].Height * size, 0);
@@ -159,7 +196,9 @@ static class EffectModels
         light.Params.Set("_InnerColor", color.WithAlpha(0.12f));
         light.Params.Set("_RimColor", Color.Lerp(color, Color.White, 0.35f).WithAlpha(0.75f));
         root.Child("Dome", 0, -0.9f, 0).Shows(new(2.6f, 2.6f, 2.6f), 0, c => c.Ball(0, -0.75f, 0, 1.22f, Color.White, 0.95f, 0, 18), light);
-        root.Add<StateAnim>().Graph = new StateGraph().Add(name, 3, true, new KeyClip(name, 3, true).Keys("Dome", KeyClip.Channel.Scale, Ease.InOutSine, (0, Vector3.One), (1.5f, new(1.04f)), (3, Vector3.One)));
+        root.Add<StateAnim>().Graph = new StateGraph()
+            .Add(name, 3, true, new KeyClip(name, 3, true)
+                .Keys("Dome", KeyClip.Channel.Scale, Ease.InOutSine, (0, Vector3.One), (1.5f, new(1.04f)), (3, Vector3.One)));
         return root;
     }
 
@@ -180,10 +219,12 @@ static class EffectModels
     static Node Harvest(string name)
     {
         var root = new Node(name);
-        foreach (var (part, color) in ((string, Color)[])[("Resources_Food", Bread), ("Resources_Wood", Plank), ("Resources_Silver", Silver)])
+        foreach (var (part, color) in ((string, Color)[])[("Resources_Food", Bread), ("Resources_Wood", Plank),
+            ("Resources_Silver", Silver)])
         {
             var goods = root.Child(part, 0, 1.6f, 0).Add<Fx>();
-            goods.Recipe = FxRecipe.Splash with { Duration = 0.25f, Burst = 20, Rate = 0, Life = (0.8f, 1.1f), Size = (0.36f, 0.5f), Speed = (5, 8), Gravity = 13, Growth = 1, Stretch = 1, Spin = 260, From = color, To = color };
+            goods.Recipe = FxRecipe.Splash with { Duration = 0.25f, Burst = 20, Rate = 0, Life = (0.8f, 1.1f), Size = (0.36f, 0.5f),
+                Speed = (5, 8), Gravity = 13, Growth = 1, Stretch = 1, Spin = 260, From = color, To = color };
         }
         root.Add<StateAnim>().Graph = new StateGraph().Add(name, 1.4f);
         return root;

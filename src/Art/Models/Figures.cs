@@ -233,21 +233,24 @@ static class Figures
     static void Bust(Clay c, Look look, Portraits.Traits face)
     {
         var (skin, hair, coat) = (face.Skin, face.Hair, look.Coat);
-        Color shade = skin * new Color(0.86f, 0.78f, 0.76f), dark = coat * new Color(0.55f, 0.55f, 0.6f), lips = Color.Hex(face.Woman ? "B8453F" : "9E5548");
+        Color shade = skin * new Color(0.86f, 0.78f, 0.76f), dark = coat * new Color(0.55f, 0.55f, 0.6f),
+            lips = Color.Hex(face.Woman ? "B8453F" : "9E5548");
         c.Beam(new(-0.2f, 0.33f, 0), new(0.2f, 0.33f, 0), 0.15f, coat).Tube(0, 0.36f, 0, 0.085f, 0.075f, 0.09f, shade, 10)
             .Taper(0, 0.36f, 0, 0.2f, 0.07f, 0.19f, 0.9f, 0.9f, dark).Ball(0, 0.3f, -0.1f, 0.055f, White, 0.9f, 0, 8);
         foreach (float side in (float[])[-1, 1])
         {
             c.Ball(side * 0.215f, 0.27f, 0, 0.085f, coat, 1, 0, 10).Tube(side * 0.215f, 0.385f, 0, 0.1f, 0.075f, 0.035f, face.Trim, 10);
             for (int i = 0; i < 5; i++)   // the fringe of an epaulette
-                c.Box(side * (0.25f + 0.045f * MathF.Sin(i * 0.785f)), 0.33f, 0.08f * MathF.Cos(i * 0.785f), 0.02f, 0.06f, 0.02f, face.Trim);
+                c.Box(side * (0.25f + 0.045f * MathF.Sin(i * 0.785f)), 0.33f, 0.08f * MathF.Cos(i * 0.785f), 0.02f, 0.06f,
+                    0.02f, face.Trim);
         }
         c.At(0, 0.6f, -0.01f, 0, head =>
         {
             head.Ball(0, -1.05f, 0, 1, skin, 1.05f, 0, 16).Ball(0, -0.3f, -1.1f, 0.13f, shade, 1, 0, 8);
             foreach (float side in (float[])[-1, 1])
                 head.Ball(side * 0.98f, -0.2f, 0.05f, 0.17f, skin, 1.2f, 0, 8)
-                    .Ball(side * 0.36f, -0.04f, -0.82f, 0.17f, Color.White, 0.95f, 0, 10).Ball(side * 0.35f, 0.01f, -0.955f, 0.105f, Night, 1, 0, 8)
+                    .Ball(side * 0.36f, -0.04f, -0.82f, 0.17f, Color.White, 0.95f, 0, 10)
+                    .Ball(side * 0.35f, 0.01f, -0.955f, 0.105f, Night, 1, 0, 8)
                     .Beam(new(side * 0.6f, 0.34f, -0.8f), new(side * 0.17f, 0.4f, -0.97f), 0.1f, hair * new Color(0.7f, 0.7f, 0.7f))
                     .Beam(new(side * 0.27f, -0.45f, -0.88f), new(0, -0.52f, -0.93f), 0.075f, lips);
             if (face.Beard == 1) head.Ball(0, -1.3f, -0.28f, 0.72f, hair, 0.62f, 0, 12);
@@ -271,7 +274,8 @@ static class Figures
                         t => t.Tube(0, 0.6f, 0, 1.45f, 1.85f, 0.28f, face.Trim, 3).Tube(0, 0.7f, 0, 1.55f, 1.75f, 0.26f, dark, 3));
                     head.Ball(0, 0.5f, 0.12f, 0.92f, dark, 0.72f, 0, 14);
                     break;
-                case 2: head.Ball(0, 0.26f, 0.08f, 1.1f, Red, 0.5f, 0, 16).Taper(0.5f, -0.3f, 1.05f, 0.5f, 0.7f, 0.25f, 0.5f, 1, Red); break;
+                case 2: head.Ball(0, 0.26f, 0.08f, 1.1f, Red, 0.5f, 0, 16)
+                    .Taper(0.5f, -0.3f, 1.05f, 0.5f, 0.7f, 0.25f, 0.5f, 1, Red); break;
                 case 3: head.Tube(0, 0.5f, 0.08f, 1, 1.15f, 0.75f, Night, 16).Tube(0, 0.62f, 0.08f, 1.06f, 1.08f, 0.12f, Gold, 16)
                     .Box(0, 0.5f, -0.98f, 1.3f, 0.12f, 0.6f, Night); break;
             }

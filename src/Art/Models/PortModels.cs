@@ -234,10 +234,12 @@ static class PortModels
         var courses = new StateGraph();
         foreach (var (number, place) in PortPlan.Guests.Index())
         {
-            Vector3 moored = PortPlan.At(place, PortPlan.Water), far = PortPlan.At(place.X, OpenSea, PortPlan.Water), landwards = new(0, 45, 0), seawards = new(0, 225, 0);
+            Vector3 moored = PortPlan.At(place, PortPlan.Water), far = PortPlan.At(place.X, OpenSea, PortPlan.Water),
+            landwards = new(0, 45, 0), seawards = new(0, 225, 0);
             var (arrives, leaves) = ($"Mate_in_{number + 1:00}", $"Mate_out_{number + 1:00}");
             courses.Add(arrives, Comes, false, new KeyClip(arrives, Comes)
-                .Keys("", KeyClip.Channel.Pos, Ease.OutQuad, (0, far), (Comes, moored)).Keys("", KeyClip.Channel.Angles, Ease.Linear, (0, landwards)));
+                .Keys("", KeyClip.Channel.Pos, Ease.OutQuad, (0, far), (Comes, moored))
+                .Keys("", KeyClip.Channel.Angles, Ease.Linear, (0, landwards)));
             courses.Add(leaves, Comes + Turns, false, new KeyClip(leaves, Comes + Turns)
                 .Keys("", KeyClip.Channel.Angles, Ease.InOutSine, (0, landwards), (Turns, seawards))
                 .Keys("", KeyClip.Channel.Pos, Ease.InQuad, (0, moored), (Turns, moored), (Comes + Turns, far)));

@@ -10,7 +10,8 @@ static class Town
         Base = Color.Hex("8E8A82");
 
     /// <summary>A house with timbers, windows on its two visible sides, a door and a gabled roof.</summary>
-    public static Clay House(this Clay c, float x, float z, float w, float h, float d, Color wall, Color roof, float peak = 1.4f, bool timber = true, float turn = 0) => c.At(x, 0, z, turn, t =>
+    public static Clay House(this Clay c, float x, float z, float w, float h, float d, Color wall, Color roof, float peak = 1.4f,
+        bool timber = true, float turn = 0) => c.At(x, 0, z, turn, t =>
     {
         t.Box(0, 0, 0, w + 0.16f, 0.3f, d + 0.16f, Base).Box(0, 0.3f, 0, w, h - 0.3f, d, wall)
             .Gable(0, h, 0, w, peak, d, roof, 0.28f, wall);
@@ -45,7 +46,8 @@ static class Town
     public static Clay Chimney(this Clay c, float x, float y, float z, float h) =>
         c.Box(x, y, z, 0.5f, h, 0.5f, Roof * new Color(0.8f, 0.75f, 0.75f)).Box(x, y + h, z, 0.62f, 0.16f, 0.62f, Slate);
 
-    public static Clay Flag(this Clay c, float x, float y, float z, float h, Color color) => c.Tube(x, y, z, 0.05f, 0.04f, h, Bark, 5).Windy(x, y + h - 0.35f, z, 0.2f, t =>
+    public static Clay Flag(this Clay c, float x, float y, float z, float h, Color color) =>
+        c.Tube(x, y, z, 0.05f, 0.04f, h, Bark, 5).Windy(x, y + h - 0.35f, z, 0.2f, t =>
     {
         const int Folds = 5;
         for (int i = 0; i < Folds; i++)

@@ -108,7 +108,8 @@ static class Effects
         ("SilverMine", 1, 0.5f, t => { Anvil(t, [0, 0.4f], 1.8f); t.Room(0.4f); }),
         ("Shipyard", 1.1f, 0.5f, t => Knocks(t, [0, 0.3f, 0.6f], 230)),
         ("LightHouse", 1.8f, 0.5f, t => t.Tone(0, 1.6f, 148, 146, 0.7f, 0.12f, 0.8f, 0.7f).Room(0.4f)),
-        ("Lair", 1.8f, 0.5f, t => t.Tone(0, 1.5f, 98, 87, 0.6f, 0.2f, 0.8f, 0.7f).Ring(0.5f, 0.5f, 1480, 0.3f, Bell).Ring(1.1f, 0.5f, 1320, 0.25f, Bell).Room(0.6f)),
+        ("Lair", 1.8f, 0.5f, t => t.Tone(0, 1.5f, 98, 87, 0.6f, 0.2f, 0.8f, 0.7f).Ring(0.5f, 0.5f, 1480, 0.3f, Bell)
+            .Ring(1.1f, 0.5f, 1320, 0.25f, Bell).Room(0.6f)),
         ("Gates", 1.3f, 0.55f, t => t.Tone(0, 0.9f, 95, 70, 0.5f, 0.1f, 1, 1).Ring(0.8f, 0.5f, 110, 0.8f, Metal)),
         ("Fortress", 1.3f, 0.5f, t => { Drums(t, [0, 0.22f]); t.Tone(0.2f, 1, 262, 262, 0.35f, 0.05f, 1, 0.7f); }),
         ("PrisonCamp", 1, 0.5f, t => { foreach (float at in (float[])[0, 0.12f, 0.2f, 0.45f])

@@ -41,7 +41,8 @@ static class Tunes
     const string SeaB = "B5/3 A5/1 | G5/2 E5/2 | A5/3 G5/1 | F#5/4 | G5/2 F#5/1 E5/1 | D5/2 B4/2 | C5/1 E5/1 D5/2 | E5/4";
 
     /// <summary>The piece of that name, or the one without its number: BGM_ReplayBattle01 plays the one for all battles.</summary>
-    public static Score? Find(string name) => All.GetValueOrDefault(name) ?? All.GetValueOrDefault(name.TrimEnd("0123456789".ToCharArray()));
+    public static Score? Find(string name) =>
+        All.GetValueOrDefault(name) ?? All.GetValueOrDefault(name.TrimEnd("0123456789".ToCharArray()));
 
     static readonly Dictionary<string, Score> All = new(StringComparer.OrdinalIgnoreCase)
     {

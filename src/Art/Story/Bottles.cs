@@ -86,7 +86,8 @@ static class Bottles
         const float Size = 0.48f;
         var candles = cave.Child("Candles");
         candles.On = false;
-        foreach (var (i, x, y, z) in ((int, float, float, float)[])[(0, -2.5f, 4.75f, -1.3f), (1, -1.35f, 5.45f, -0.9f), (2, -0.1f, 4.85f, -1.6f),
+        foreach (var (i, x, y, z) in ((int, float, float, float)[])[(0, -2.5f, 4.75f, -1.3f), (1, -1.35f, 5.45f, -0.9f),
+            (2, -0.1f, 4.85f, -1.6f),
             (3, 1.25f, 5.5f, -1), (4, 2.5f, 4.7f, -1.4f)])
         {
             var bottle = candles.Child($"Candle{i + 1}", x, y, z);
@@ -96,12 +97,14 @@ static class Bottles
             upright.LocalAngles = new(0, 0, 90);
             var show = upright.Child("Glass").Add<MeshShow>();
             (show.Mesh, show.Shared) = (new MeshData(Box.Around(default, new(3.4f, 2, 2)), Glass) { Name = "Bottle" }, glass);
-            bottle.Built("Cord", c => { c.Shade = 0; c.Tube(0, 1.3f, 0, 0.03f, 0.03f, 12, Color.Hex("6C5844"), 5).Tube(0, 1.24f, 0, 0.29f, 0.29f, 0.12f, Bark, 8); }, 14);
+            bottle.Built("Cord", c => { c.Shade = 0; c.Tube(0, 1.3f, 0, 0.03f, 0.03f, 12, Color.Hex("6C5844"), 5)
+                .Tube(0, 1.24f, 0, 0.29f, 0.29f, 0.12f, Bark, 8); }, 14);
             bottle.Built("Candle", c =>
             {
                 c.Shade = 0;
                 c.Tube(0, -1, 0, 0.3f, 0.24f, 0.16f, Color.Hex("D8C8A4"), 9).Tube(0, -0.9f, 0, 0.17f, 0.15f, 0.62f, Color.Hex("F4E8CC"), 9);
-                c.Glowing(t => t.Tube(0, -0.24f, 0, 0.05f, 0.085f, 0.1f, Color.Hex("FFD890"), 7).Tube(0, -0.14f, 0, 0.085f, 0, 0.24f, Color.Hex("FFF4D0"), 7));
+                c.Glowing(t => t.Tube(0, -0.24f, 0, 0.05f, 0.085f, 0.1f, Color.Hex("FFD890"), 7)
+                    .Tube(0, -0.14f, 0, 0.085f, 0, 0.24f, Color.Hex("FFF4D0"), 7));
             }, 2);
             bottle.Glow("Flame", new(0, -0.1f, -0.3f), 2, "FFE0A0F0").Flicker = 0.12f;
             bottle.Glow("Candlelight", new(0, 0, -0.4f), 5, "FFB0609C").Flicker = 0.06f;

@@ -64,7 +64,8 @@ static class Cave
         Bottles.HangCandles(root);
         return root;
 
-        void Fly(string state, float seconds, Ease ease, (Vector3 At, Vector3 Angles) from, (Vector3 At, Vector3 Angles) to, float angle = Angle) => graph.Add(state, seconds, false, new KeyClip(state, seconds)
+        void Fly(string state, float seconds, Ease ease, (Vector3 At, Vector3 Angles) from, (Vector3 At, Vector3 Angles) to,
+            float angle = Angle) => graph.Add(state, seconds, false, new KeyClip(state, seconds)
             // A wider lens makes the ship large
             .Keys("Camera_IlvesaBottle", (eye, value) => eye.Get<Shooting>()!.Angle = value.X, ease, (0, new(Angle)), (seconds, new(angle)))
             .Keys("Camera_IlvesaBottle", KeyClip.Channel.Pos, ease, (0, from.At), (seconds, to.At))

@@ -29,7 +29,8 @@ static class Coasts
     };
 
     /// <summary>From above: breakers on the cliffs, a few lit windows, and ships where no ship should be.</summary>
-    public static readonly Shot Storm = new("I_Cam_Scene1", "I_Cam_Plate_Scene1", 9, Gale, (new(8, 21, -27), new(0, 0, 11)), (new(4, 17, -21), new(-1.5f, 1.5f, 16)), 38, set =>
+    public static readonly Shot Storm = new("I_Cam_Scene1", "I_Cam_Plate_Scene1", 9, Gale, (new(8, 21, -27), new(0, 0, 11)),
+        (new(4, 17, -21), new(-1.5f, 1.5f, 16)), 38, set =>
     {
         set.Sky(new(0.72f, 0.7f, 0.05f, 0.8f)).Sea(Color.Hex("1C4250"), 0.7f, new(0.3f, 60, 0.22f), (x, z) => Surf(Shore(x, z)), 0.8f);
         set.Built("Land", c => c.Land(-60, 60, -30, 120, 2.2f, Shore,

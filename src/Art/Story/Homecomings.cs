@@ -3,7 +3,9 @@ using GaleHarbour.Engine;
 
 namespace GaleHarbour.Art;
 
-/// <summary>How each of the five ships that stories tell of comes home. Every scene is one shot, and ends as her bow passes the camera.</summary>
+/// <summary>
+/// How each of the five ships that stories tell of comes home. Every scene is one shot, and ends as her bow passes the camera.
+/// </summary>
 static class Homecomings
 {
     const string Camera = "Cam_ShipLaunching", Plate = "Direct_Scene";
@@ -25,7 +27,8 @@ static class Homecomings
         var hull = Ships.Of(kind);
         var ship = set.Ship("Ship", hull, new(-9 * side, 0, 21), side > 0 ? Turn : -Turn, Size, roll, beat);
         if (hull.Lantern is { } light)
-            ship.Find("Body")!.Glow("Lantern", new(0, Ships.Rail(hull, 0.95f) + 0.95f, hull.Length / 2 + 0.12f), 2.2f, "FFFFFF").Tint = light;
+            ship.Find("Body")!.Glow("Lantern", new(0, Ships.Rail(hull, 0.95f) + 0.95f, hull.Length / 2 + 0.12f), 2.2f, "FFFFFF").Tint =
+                light;
         ship.Drift(new(15 * side, 0, -27.5f), Seconds + 2);
     }
 
@@ -59,7 +62,8 @@ static class Homecomings
             set.Sky(new(0.6f, 0.8f, 0.01f, 0.8f)).Sea(Color.Hex("1C444A"), 0.06f, new(0.09f, 80, 0.35f));
             set.Sails(GreyWraith, -1, 1.2f, 8);
             // No sheet of it may cut through her
-            foreach (var (i, (z, high, thick)) in (((float, float, string)[])[(38, 12, "E0"), (30, 9, "C8"), (-5, 2.6f, "70"), (-8.5f, 1.8f, "58")])
+            foreach (var (i, (z, high, thick)) in (((float, float, string)[])[(38, 12, "E0"), (30, 9, "C8"), (-5, 2.6f, "70"),
+                (-8.5f, 1.8f, "58")])
                 .Index())
                 set.Fog($"Fog{i}", new(i % 2 * 8 - 4, high * 0.2f, z), 30 + MathF.Max(0, z * 1.6f), high, Color.Hex("DCF0EC" + thick),
                     new(2.6f, 1, 0.03f + i * 0.006f, 0)).Drift(new(i % 2 == 0 ? 4 : -4, 0, 0), Seconds + 2);
@@ -80,7 +84,8 @@ static class Homecomings
                 c.Shade = 1.2f;
                 foreach (var (x, z, high, wide) in ((float, float, float, float)[])[(-15, 8, 7, 3), (-18, 16, 10, 4),
                     (13, 10, 6.5f, 2.6f), (20, 20, 11, 4.2f), (2, 34, 5, 2.4f), (-6, 30, 4, 2)])
-                    c.At(x, -0.8f, z, x * 40, t => t.Taper(0, 0, 0, wide * 1.5f, high * 0.62f, wide * 1.3f, 0.62f, 0.66f, Color.Hex("4A4450"))
+                    c.At(x, -0.8f, z, x * 40, t => t.Taper(0, 0, 0, wide * 1.5f, high * 0.62f, wide * 1.3f, 0.62f, 0.66f,
+                        Color.Hex("4A4450"))
                         .Taper(0.15f, high * 0.6f, 0.1f, wide * 0.9f, high * 0.42f, wide * 0.8f, 0.3f, 0.34f, Color.Hex("585060")));
             }, 24);
             set.Sails(RedLantern, 1);
@@ -105,7 +110,8 @@ static class Homecomings
         ["FX_UniqueShip_Hollowbell"] = [Of(new()
         {
             Key = new(-0.4f, 0.4f, 0.9f), KeyColor = Color.Hex("9CB8B4"), Shade = Color.Hex("34505A"), SkyTop = Color.Hex("1C2C36"),
-            SkyLow = Color.Hex("6E9090"), Halo = Color.Hex("30383000"), Haze = new(0.012f, 28, 0.015f, 0.92f), Lightning = [1.2f, 1.4f, 4.8f],
+            SkyLow = Color.Hex("6E9090"), Halo = Color.Hex("30383000"), Haze = new(0.012f, 28, 0.015f, 0.92f),
+            Lightning = [1.2f, 1.4f, 4.8f],
             Lamp = new(0, 5, 1, 10), LampColor = Color.Hex("FFB860"),
         }, 1, set =>
         {

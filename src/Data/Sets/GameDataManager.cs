@@ -79,7 +79,8 @@ public sealed class GameDataManager : NrTSingleton<GameDataManager>
                 text.Append(CultureInfo.InvariantCulture,
                     $"{set.GetType().Name}\t{table.GetType().Name}\t{table.Type}\t{table.Count}\t{size / Kilo:0.0}\r\n");
             }
-        text.Append(CultureInfo.InvariantCulture, $"------------------------------\r\nTotal Used Memory Size : {total / Kilo / Kilo:0.00} MB\r\n");
+        text.Append(CultureInfo.InvariantCulture,
+            $"------------------------------\r\nTotal Used Memory Size : {total / Kilo / Kilo:0.00} MB\r\n");
         File.WriteAllText(filename, text.ToString());
     }
 

@@ -17,6 +17,7 @@ public static class Swell
     }
 
     /// <summary>Adds height and slope at a place to two variables.</summary>
-    internal static string Glsl(string at, string time, string high, string slope) => string.Concat(Waves.Select(w => string.Create(CultureInfo.InvariantCulture,
+    internal static string Glsl(string at, string time, string high, string slope) =>
+        string.Concat(Waves.Select(w => string.Create(CultureInfo.InvariantCulture,
         $"{{ vec2 way = vec2({w.X:F3}, {w.Z:F3}); float turn = dot({at}, way) + {time} * {w.Fast:F3}; {high} += {w.High:F4} * sin(turn); {slope} += {w.High:F4} * cos(turn) * way; }}\n")));
 }

@@ -56,7 +56,9 @@ public sealed class Cell : Component
         if (IsRoot) Display.Resized -= Refit;
     }
 
-    /// <summary>In another window all gets its place by the texts by which it has it now, or the form would look different afterwards.</summary>
+    /// <summary>
+    /// In another window all gets its place by the texts by which it has it now, or the form would look different afterwards.
+    /// </summary>
     void Refit()
     {
         _refits.Value = true;

@@ -40,7 +40,8 @@ public sealed class Cloth : Sprite
         var patch = AtlasPages.Now.Sprite(image, at.Width * part.Width / image.Width * canvas.Sharpness);
         for (var row = 0; row < Rows; row++)
             for (var column = 0; column < Columns; column++)
-                canvas.Quad(patch.Material, Corner(column, row), Corner(column, row + 1), Corner(column + 1, row + 1), Corner(column + 1, row));
+                canvas.Quad(patch.Material, Corner(column, row), Corner(column, row + 1), Corner(column + 1, row + 1),
+                    Corner(column + 1, row));
 
         QuadVertex Corner(int column, int row)
         {

@@ -23,7 +23,9 @@ public sealed class UiCamera : Component
     public static IReadOnlyList<UiTouch> Down => UiEvents.Now.Down;
     /// <summary>Gets what no widget takes.</summary>
     public static Node? FallThrough { get => UiEvents.Now.FallThrough; set => UiEvents.Now.FallThrough = value; }
-    /// <summary>Whoever taps on and on taps once too often: the next moment's taps were meant for what has just gone, and reach nothing.</summary>
+    /// <summary>
+    /// Whoever taps on and on taps once too often: the next moment's taps were meant for what has just gone, and reach nothing.
+    /// </summary>
     public static void SkipTaps() => UiEvents.Now.SkipsUntil = Clock.RealNow + 0.4f;
     public static bool SkipsTaps => Clock.RealNow < UiEvents.Now.SkipsUntil;
     /// <summary>What gets the keys, such as a text input.</summary>

@@ -119,7 +119,8 @@ sealed class UiEvents
     }
 
     /// <summary>The finger has kept still, but the list below it has changed and moved the pressed row away.</summary>
-    static bool HasSlipped(UiTouch touch) => Ok(touch.Scrolls) && touch.Pressed!.OnInScene && touch.Over?.GetAbove<ScrollView>() == touch.Scrolls;
+    static bool HasSlipped(UiTouch touch) =>
+        Ok(touch.Scrolls) && touch.Pressed!.OnInScene && touch.Over?.GetAbove<ScrollView>() == touch.Scrolls;
 
     void Hold(UiTouch touch)
     {

@@ -26,7 +26,8 @@ static class BattleReason
 
     /// <summary>Whether most of the losers' ships had hull enough left, but nobody aboard: such ships are given up.</summary>
     static bool Emptied(SeaFireRecord fire, CombatUser lost) => 2 * lost.m_ListShips.Count(ship =>
-        fire.Reports.TryGetValue(ship.GetShipUID(), out var report) && report.sum_HitDamage < ship.GetCurDurability()) > lost.m_ListShips.Count;
+        fire.Reports.TryGetValue(ship.GetShipUID(), out var report)
+            && report.sum_HitDamage < ship.GetCurDurability()) > lost.m_ListShips.Count;
 
     /// <summary>What many fight has dived: others go on where these have stopped.</summary>
     public static string OfOpen(PhaseRecord before) => string.Format(Text("UI_REPLAY_DIVED"), DamageBy(before.Attacker, before));

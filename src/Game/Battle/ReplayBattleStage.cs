@@ -169,6 +169,7 @@ public sealed class ReplayBattleStage : CoState
         AudioManager.Instance.StopBGMFadeOut();
         var sound = battle.IsOpen || attackerWins == battle.attackMe ? "SFX_E_BattleWin" : "SFX_E_BattleLose";
         AudioManager.Instance.PlayUI(null, sound, AudioManager.ePlayType.OVERLAP);
-        hud.ShowWinner(battle.IsOpen ? null : attackerWins == battle.attackMe, attackerWins ? 0 : about.KillCountAtt?.DeadShipCount ?? 0, reason);
+        hud.ShowWinner(battle.IsOpen ? null : attackerWins == battle.attackMe,
+            attackerWins ? 0 : about.KillCountAtt?.DeadShipCount ?? 0, reason);
     }
 }

@@ -17,7 +17,8 @@ public static partial class PublicMethod
         else if (TerritoryController.Instance?.GetBuildingController_ByKind(buildingKind) is { BuildingData: { } data } house)
         {
             if (data.status != TerritoryBuilding.Status.NORMAL) house.OnClick();
-            else if (buildingKind == KIND_BUILD_CASTLE && port.Works.GetWorkIDX_FireDurabilityType() > 0) house.Focus(onlymove: true);   // it has to be saved first
+            // it has to be saved first
+            else if (buildingKind == KIND_BUILD_CASTLE && port.Works.GetWorkIDX_FireDurabilityType() > 0) house.Focus(onlymove: true);
             else house.ShowUpgradeDlg(true);
         }
     }

@@ -70,9 +70,11 @@ public sealed partial class Territory
     /// <summary>Bread a minute, less what the building where they stay saves.</summary>
     long Eaten(IEnumerable<(int Kind, int Count)> troops, int buildKind, out long difference)
     {
-        var eaten = Camp.Eaten(troops, GetBuildInfo(buildKind) is { } build ? TableBuildingInfo.Instance.Get(buildKind, build.i32Level, 0) : null);
+        var eaten = Camp.Eaten(troops, GetBuildInfo(buildKind) is { } build
+            ? TableBuildingInfo.Instance.Get(buildKind, build.i32Level, 0) : null);
         var (plain, buffed) = (PublicMethod.REVISE_REQUIRED(eaten),
-            PublicMethod.REVISE_REQUIRED(BuffAssistant.GetTotalOnUser(eaten, eBUFF_STAT_KIND.RESOURCE_TROOP_FOODCONSUMPTION, calc: _appetite)));
+            PublicMethod.REVISE_REQUIRED(BuffAssistant.GetTotalOnUser(eaten,
+                eBUFF_STAT_KIND.RESOURCE_TROOP_FOODCONSUMPTION, calc: _appetite)));
         difference = buffed - plain;
         return Math.Max(0, buffed);
     }

@@ -56,7 +56,8 @@ public sealed partial class CHAT_INFO
     /// <summary>The piece that is shown around.</summary>
     public EQUIPMENT_INFO? Equipment =>
         ChatType is eCHAT_TYPE.EQUIP or eCHAT_TYPE.CHATTYPE_EQUIPMENT_REFORGE or eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_EQUIP
-            && EQUIPMENT_INFO.FromString(Param) is { } piece && TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind) != null ? piece : null;
+            && EQUIPMENT_INFO.FromString(Param) is { } piece && TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind) != null
+            ? piece : null;
 
     string? AboutEquipment()
     {

@@ -18,7 +18,9 @@ public static class CannedLines
         return lines;
     }
 
-    /// <summary>Goes along with a line, so that others can read it; the speaker's own language is left out. Signs alone need no translation.</summary>
+    /// <summary>
+    /// Goes along with a line, so that others can read it; the speaker's own language is left out. Signs alone need no translation.
+    /// </summary>
     public static Offset<Fb.TRANSLATION> Translate(FlatBufferBuilder b, string line)
     {
         if (ChatManager.MessageFilter(line)) return b.TRANSLATION("", "", "", "");

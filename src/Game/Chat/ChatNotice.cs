@@ -93,7 +93,9 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
     static ChatNotice Told(string title, string key, params object[] facts) => new(Text(title), Filled(key, facts));
     static ChatNotice Short(string key, params object[] facts) => new("", Filled(key, facts));
 
-    /// <summary>Keys and facts come from the server, or from another client: one that wants more facts than there are stands as it is.</summary>
+    /// <summary>
+    /// Keys and facts come from the server, or from another client: one that wants more facts than there are stands as it is.
+    /// </summary>
     internal static string Filled(string key, params object[] facts)
     {
         try

@@ -56,7 +56,9 @@ public sealed partial class NrReceiveGame
         if (chat.ChatType == (byte)eCHAT_TYPE.NORMAL) AIToolTip.Instance.Add(ack.SenderPosX, ack.SenderPosY, chat.Message);
     }
 
-    /// <summary>A neighbour is heard over his harbour: his words, or after an @ the key of a text that everybody reads in his own language.</summary>
+    /// <summary>
+    /// A neighbour is heard over his harbour: his words, or after an @ the key of a text that everybody reads in his own language.
+    /// </summary>
     void GS_AITOOLTIP_ACK(Fb.GS_AITOOLTIP_ACK said) =>
         AIToolTip.Instance.Add(said.PosX, said.PosY, said.Message.StartsWith('@') ? Text(said.Message[1..]) : said.Message);
 
@@ -101,7 +103,8 @@ public sealed partial class NrReceiveGame
             if (waiting.LastChat is { } last && !BlockList.Instance.HasBlocked(waiting.UserIDSender))
             {
                 CHAT_INFO line = new(last);
-                SQLiteManager.Instance.Add(eCHAT_CATEGORY.PERSONAL, waiting.UserIDSender, [line]);   // the talk is still there after the next start
+                // the talk is still there after the next start
+                SQLiteManager.Instance.Add(eCHAT_CATEGORY.PERSONAL, waiting.UserIDSender, [line]);
                 Rooms.AddNewCnt(waiting.UserIDSender, waiting.NewCnt, line);
             }
     }

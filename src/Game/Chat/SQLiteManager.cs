@@ -79,7 +79,8 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
     });
 
     /// <summary>
-    /// The newest lines of a conversation before a time, the newest first. A page never ends within a second, or the next one would miss a line.
+    /// The newest lines of a conversation before a time, the newest first. A page never ends within a second, or the next one would miss a
+    /// line.
     /// </summary>
     public List<CHAT_INFO> Read(eCHAT_CATEGORY category, long key, long before, int count)
     {
@@ -104,7 +105,8 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
     }
 
     public void ReadAll(long partner) => Try(() =>
-        Run($"UPDATE {GetChatTableName(eCHAT_CATEGORY.PERSONAL)} SET HasRead = 1 WHERE {KeyColumn(eCHAT_CATEGORY.PERSONAL)} = $0", partner));
+        Run($"UPDATE {GetChatTableName(eCHAT_CATEGORY.PERSONAL)} SET HasRead = 1 WHERE {KeyColumn(eCHAT_CATEGORY.PERSONAL)} = $0",
+            partner));
 
     public void Remove(eCHAT_CATEGORY category, long key) => Try(() =>
         Run($"DELETE FROM {GetChatTableName(category)} WHERE {KeyColumn(category)} = $0", key));

@@ -52,5 +52,6 @@ public sealed partial class NrReceiveGame
 
     /// <summary>The first monsters of a day have more on them than others.</summary>
     void GS_BONUS_MONSTER_INFO_NFY(Fb.GS_BONUS_MONSTER_INFO_NFY nfy) =>
-        (User.Instance.MonsterJackpotCount, User.Instance.MonsterJackpotRecordTime) = (nfy.MonsterJackpotCount, nfy.MonsterJackpotRecordTime);
+        (User.Instance.MonsterJackpotCount, User.Instance.MonsterJackpotRecordTime) =
+            (nfy.MonsterJackpotCount, nfy.MonsterJackpotRecordTime);
 }

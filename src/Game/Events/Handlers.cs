@@ -116,7 +116,8 @@ public sealed partial class NrReceiveGame
         const int AlsoGood = 100;
         if (Refused(ack, ack.Result == AlsoGood ? 0 : ack.Result)) return;
         var user = User.Instance;
-        (user.DailyBonus.m_i32NumberOfWeeks, user.DailyBonus.m_i32NumberOfDays, user.DailyBonus.m_i64DailyDate) = (ack.NumOfweek, ack.NumOfday, ack.NumOfDate);
+        (user.DailyBonus.m_i32NumberOfWeeks, user.DailyBonus.m_i32NumberOfDays, user.DailyBonus.m_i64DailyDate) =
+            (ack.NumOfweek, ack.NumOfday, ack.NumOfDate);
         List<int> kinds = [], gains = [];
         foreach (var gift in ack.Rewards)
         {

@@ -2,7 +2,8 @@ namespace GaleHarbour;
 
 /// <summary>A picture by which the server points something out, and where it leads.</summary>
 /// <param name="Sub">What the type needs: a package, an address, a form; of an event the main reward, as "kind;count".</param>
-public sealed record SwipeBanner(int ID, SwipeBanner.eBannerType Type, int Order, string Address, string Picture, string Sub, long Start, long End)
+public sealed record SwipeBanner(int ID, SwipeBanner.eBannerType Type, int Order, string Address, string Picture, string Sub,
+    long Start, long End)
 {
     public enum eBannerType { NONE, PACKAGEITEM, URL, COMBACK_USER, DLG, SVIP, EVENT }
 
@@ -19,7 +20,9 @@ public sealed record SwipeBanner(int ID, SwipeBanner.eBannerType Type, int Order
     /// <summary>The package that it is about; 0 for none.</summary>
     public int Package => Type == eBannerType.PACKAGEITEM ? PackageShopItem.Number(Sub) : 0;
 
-    /// <summary>Whether it concerns the player now. News are for larger harbours; whoever comes back after a long time is greeted in any.</summary>
+    /// <summary>
+    /// Whether it concerns the player now. News are for larger harbours; whoever comes back after a long time is greeted in any.
+    /// </summary>
     public bool Concerns
     {
         get

@@ -38,7 +38,8 @@ public sealed partial record Fleet(long Id)
     /// <summary>How long the leg takes in all; more than from start to end when the fleet has been sped up on its way.</summary>
     public long Total { get => Awaits?.i64TotalTime ?? (field > 0 ? field : End - Start); init; }
     /// <summary>Whoever waits for a rally sets out with it.</summary>
-    WatchInfo? Awaits => Command == eFIELD_COMMAND_TYPE.RALLY && Stays == OCCUPANCY_RALLY_ATTACK_WAIT ? User.Instance.Marches.RallyOf(Rally) : null;
+    WatchInfo? Awaits => Command == eFIELD_COMMAND_TYPE.RALLY && Stays == OCCUPANCY_RALLY_ATTACK_WAIT
+        ? User.Instance.Marches.RallyOf(Rally) : null;
     /// <summary>How many times as fast as usual it sails, and which part of its way lay behind it at the start.</summary>
     public float Pace { get; init; } = 1;
     public float Covered { get; init; }
@@ -60,7 +61,8 @@ public sealed partial record Fleet(long Id)
     /// <summary>How much of the leg is over, from 0 to 1.</summary>
     public float Done => Total > 0 ? Math.Clamp(1 - Left / (float)Total, 0, 1) : 1;
     /// <summary>Which part of its way lies behind it now.</summary>
-    public float Sailed => Covered + (1 - Covered) * (End > Start ? Math.Clamp((float)((ServerClock.Exact - Start) / (End - Start)), 0, 1) : 1);
+    public float Sailed => Covered + (1 - Covered)
+        * (End > Start ? Math.Clamp((float)((ServerClock.Exact - Start) / (End - Start)), 0, 1) : 1);
 
     /// <summary>It sails to a place to gather from, gathers there or comes from it.</summary>
     public bool Gathers =>
@@ -73,7 +75,8 @@ public sealed partial record Fleet(long Id)
         eFIELD_COMMAND_TYPE.RECONNAISSANCE => Returns == RETURN_RECONNAISSANCE,
         eFIELD_COMMAND_TYPE.RALLY =>
             Goes is GOTO_FLEET_SUPPORT or GOTO_RALLY_FLEETS || Fights is COMBAT_COMMON or COMBAT_RALLY_FLEETS || Returns == RETURN_COMMON,
-        eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT => Returns is RETURN_COMMON or RETURN_RESOURCE,
+        eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT =>
+            Returns is RETURN_COMMON or RETURN_RESOURCE,
         _ => Goes == GOTO_WITHDRAW_TRADE_ || Fights == COMBAT_COMMON || Returns is RETURN_COMMON or RETURN_TARADE_CITY,
     };
 

@@ -14,7 +14,8 @@ public sealed partial class NrReceiveGame
         {
             var ship = new Ship(told.ShipID, told.ShipKind, told.ShipLevel, 0, told.ShipDuarbility, told.ShipGroupID, told.ShipName,
                 told.ShipMateID, told.ShipMateKind, told.ShipMateBorderType);
-            foreach (var load in crews[told.ShipID]) ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
+            foreach (var load in crews[told.ShipID])
+                ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
             return ship;
         })]);
     }

@@ -24,7 +24,8 @@ public sealed partial class NrReceiveGame
         if (!IsUnderWay(ack)) return;
         var fleet = Fleets.Known(ack.ShipGroupIDX) with
         {
-            Owner = ack.UserID, IsMine = true, Story = ack.StoryID, Command = (eFIELD_COMMAND_TYPE)ack.CommandType, Move = (byte)ack.MoveType,
+            Owner = ack.UserID, IsMine = true, Story = ack.StoryID, Command = (eFIELD_COMMAND_TYPE)ack.CommandType,
+            Move = (byte)ack.MoveType,
             FromX = (short)ack.StartX, FromY = (short)ack.StartY, ToX = (short)ack.EndX, ToY = (short)ack.EndY, Way = [],
             Start = ack.StartTime, End = ack.ArriveTime, Total = 0, Pace = 1, Covered = 0,
             Ships = Ids(ack.ShipIDX), Values = FieldOrder.Ten(ack.Value),
@@ -43,7 +44,8 @@ public sealed partial class NrReceiveGame
             UIFormManager.Instance.CloseUIForm<MultipleGatherDlg>();
         if (fleet.Stays == OCCUPANCY_WAIT_TARADE_CITY || fleet.Goes == GOTO_TARADE_CITY_) AskForGoods(fleet);
         if (fleet is { Command: eFIELD_COMMAND_TYPE.BATTLE_USER, Goes: GOTO_BATTLE }) SpendTicket(fleet, "UI_NPC_MESSAGE_USETICKET");
-        if (fleet is { Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Goes: GOTO_RESOURCE }) SpendTicket(fleet, "UI_NPC_MESSAGE_USETICKET2");
+        if (fleet is { Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Goes: GOTO_RESOURCE })
+            SpendTicket(fleet, "UI_NPC_MESSAGE_USETICKET2");
         if (fleet.Goes is >= GOTO_BEGIN and <= GOTO_RESOURCE_GUILDOBJECT)
             AudioManager.Instance.PlayUI(null, "SFX_C_Departure", AudioManager.ePlayType.OVERLAP);
     }
@@ -82,7 +84,8 @@ public sealed partial class NrReceiveGame
 
         static void LacksItem(string text, int kind)
         {
-            if (TableItemInfo.Instance.Get(kind) is { } item) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(text), Text(item.itemName)));
+            if (TableItemInfo.Instance.Get(kind) is { } item)
+                PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(text), Text(item.itemName)));
         }
     }
 
@@ -104,7 +107,8 @@ public sealed partial class NrReceiveGame
             GuildManager.Instance.SetDepotAsset(fleet.Owner, depot.i64Bread + way * values[0], depot.i64Wood + way * values[1],
                 depot.i64Iron + way * values[2], depot.i64Silver + way * values[3], 0);
         if (way > 0 && GuildManager.Instance.GetDepotDayAsset(fleet.Owner) is { } today)
-            GuildManager.Instance.SetDepotDayAsset(fleet.Owner, today.i64Bread + values[0], today.i64Wood + values[1], today.i64Iron + values[2],
+            GuildManager.Instance.SetDepotDayAsset(fleet.Owner, today.i64Bread + values[0], today.i64Wood + values[1],
+                today.i64Iron + values[2],
                 today.i64Silver + values[3], 0);
         PublicUIMethod.SetPopUpAlarmMsg(Text(way > 0 ? "UI_MESSAGE_GUILDDEPOT_STORAGE" : "UI_MESSAGE_GUILDDEPOT_COLLECTION"));
     }
@@ -153,7 +157,8 @@ public sealed partial class NrReceiveGame
         {
             var fleet = new Fleet(work.ShipGroupIDX)
             {
-                Owner = work.UID, IsMine = true, Story = work.StoryID, Command = (eFIELD_COMMAND_TYPE)work.CommandType, Move = (byte)work.MoveType,
+                Owner = work.UID, IsMine = true, Story = work.StoryID, Command = (eFIELD_COMMAND_TYPE)work.CommandType,
+                Move = (byte)work.MoveType,
                 FromX = (short)work.StartCellX, FromY = (short)work.StartCellY, ToX = (short)work.EndCellX, ToY = (short)work.EndCellY,
                 Start = work.StartTime, End = work.CompleteTime, Total = work.OriCompleteTime - work.OriStartTime,
                 Ships = Ids(work.ShipIDX), Values = FieldOrder.Ten(work.Value),
@@ -301,7 +306,8 @@ public sealed partial class NrReceiveGame
         int[] ships = [.. kinds.Where(kind => kind > 0)];
         SHIP_SAIL_PAINTING[] sails = [.. paintings.Where(painting => painting.i64ShipID > 0)];
         if (ships.Length == 0) ships = [1];
-        return [.. ships.Select((kind, i) => new FleetCommand.ShipsInfo(kind, sails.ElementAtOrDefault(sails.Length < ships.Length ? 0 : i) ?? new(), ranks.Count == ships.Length ? ranks[i] : 0))];
+        return [.. ships.Select((kind, i) => new FleetCommand.ShipsInfo(kind,
+            sails.ElementAtOrDefault(sails.Length < ships.Length ? 0 : i) ?? new(), ranks.Count == ships.Length ? ranks[i] : 0))];
     }
 
     static SHIP_SAIL_PAINTING Painting(Fb.SHIP_SAIL_PAINTING_INFO info)
@@ -311,7 +317,8 @@ public sealed partial class NrReceiveGame
         return painting;
     }
 
-    static IEnumerable<SHIP_SAIL_PAINTING> Paintings(Fb.SHIP_SAIL_PAINTING_BROAD list) => list.ShipID.Select((id, k) => new SHIP_SAIL_PAINTING
+    static IEnumerable<SHIP_SAIL_PAINTING> Paintings(Fb.SHIP_SAIL_PAINTING_BROAD list) =>
+        list.ShipID.Select((id, k) => new SHIP_SAIL_PAINTING
     {
         i64ShipID = id, ui8Pettern = list.PatternIndex[k], ui8Symbol = list.SymbolIndex[k],
             ui8Color = [list.PColor[k], list.PColor1[k], list.SColor2[k]],

@@ -22,11 +22,13 @@ public sealed class MarchBook
     public void AddWatchInfos(Fb.GS_WT_RALLY_TROOP_GET_ACK report)
     {
         if (report.IsRally)
-            WatchInfos.RemoveAll(info => info.IsRally || info.actionType is eWT_ACTION_TYPE.eSUPPORT or eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION);
+            WatchInfos.RemoveAll(info => info.IsRally
+                || info.actionType is eWT_ACTION_TYPE.eSUPPORT or eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION);
         foreach (var troops in report.Troops)
         {
             var info = WatchInfo.Of(troops);
-            if (info.actionType == eWT_ACTION_TYPE.eATTACKING && troops.OtherName != "" && info.otherName == User.Instance.LORD.GetName()) continue;
+            if (info.actionType == eWT_ACTION_TYPE.eATTACKING && troops.OtherName != "" && info.otherName == User.Instance.LORD.GetName())
+                continue;
             WatchInfos.RemoveAll(known => known.IsSameAs(info) || info.ShipGroupID > 0 && known.rallyID == info.ShipGroupID);
             if (info.actionType != eWT_ACTION_TYPE.eRETURN_COMMON) WatchInfos.Add(info);
             if (info.actionType == eWT_ACTION_TYPE.eRALLY_ATTACK && info.rallyID > 0) Fleets.Follow(info);
@@ -40,7 +42,8 @@ public sealed class MarchBook
 
     public void SetWatchShips(long fleet, Ship[] ships)
     {
-        foreach (var gone in _watchShips.Keys.Where(id => !WatchInfos.Exists(info => info.ShipGroupID == id)).ToArray()) _watchShips.Remove(gone);
+        foreach (var gone in _watchShips.Keys.Where(id => !WatchInfos.Exists(info => info.ShipGroupID == id)).ToArray())
+            _watchShips.Remove(gone);
         _watchShips[fleet] = ships;
     }
 
@@ -55,7 +58,8 @@ public sealed class MarchBook
 
     /// <summary>What gathers at an isle of the alliance.</summary>
     public WatchInfo? RallyAt(FieldObjBuilder isle) => !isle.IsIsle || isle.fieldType != FieldType.PVP ? null
-        : WatchInfos.Find(info => info is { actionType: eWT_ACTION_TYPE.eRALLY_WAIT, RemainTime: > 0 } && (info.myCellX, info.myCellY) == (isle.x, isle.y));
+        : WatchInfos.Find(info => info is { actionType: eWT_ACTION_TYPE.eRALLY_WAIT, RemainTime: > 0 }
+            && (info.myCellX, info.myCellY) == (isle.x, isle.y));
 
     /// <summary>What the alliance gathers for against something on the sea, or sails against already.</summary>
     public WatchInfo? RallyAgainst(int x, int y) =>
@@ -73,7 +77,8 @@ public sealed class MarchBook
     public void DeleteWatchInfoByMoveIsle() =>
         RemoveWatchInfos(info => !info.isMyAction && info.isleType == eWT_TARGET_ISLE_TYPE.eISLE
             && info.otherUserType == eWT_USER_TYPE.eMINE);
-    public void CheckWatchInfo() => RemoveWatchInfos(info => info.actionType != eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION && info.RemainTime < 0);
+    public void CheckWatchInfo() => RemoveWatchInfos(info =>
+        info.actionType != eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION && info.RemainTime < 0);
     public int GetEnemyWatchInfoCount() => Threats.Count();
     /// <summary>Allies sail to the player's port, to guard it.</summary>
     public bool HaveSupportWatchInfo() =>

@@ -59,7 +59,8 @@ public sealed record RallyInfo(long RallyID)
         LeaderX = ack.LeaderCellX, LeaderY = ack.LeaderCellY, TargetX = ack.TargetCellX, TargetY = ack.TargetCellY,
         Target = (eBattleUserType)ack.TargetType, TargetLevel = ack.TargetLevel, TargetBonus = ack.TargetResourceBonusRatio,
         TargetKind = ack.TargetResourceKind > 0 ? ack.TargetResourceKind : ack.TargetKind,
-        TargetLord = PublicUIMethod.MergeGuildAndLrodName(ack.TargetGuildNickName, Markup.Escape(TableAINameInfo.Instance.Parse(ack.TargetName))),
+        TargetLord = PublicUIMethod.MergeGuildAndLrodName(ack.TargetGuildNickName,
+            Markup.Escape(TableAINameInfo.Instance.Parse(ack.TargetName))),
         MostShips = ack.TotalShipCount, Joinable = ack.Joinable,
         Members = [.. ack.Troop.Select(troop => Of(troop, ack.GuildNickName))],
     };
@@ -68,7 +69,8 @@ public sealed record RallyInfo(long RallyID)
     {
         Start = ack.StartTime, End = ack.CompleteTime, TargetX = ack.TargetCellX, TargetY = ack.TargetCellY,
         Target = (eBattleUserType)ack.TargetType, TargetKind = ack.TargetKind, TargetLevel = ack.TargetLevel,
-        TargetLord = PublicUIMethod.MergeGuildAndLrodName(ack.TargetGuildNickName, Markup.Escape(TableAINameInfo.Instance.Parse(ack.TargetName))),
+        TargetLord = PublicUIMethod.MergeGuildAndLrodName(ack.TargetGuildNickName,
+            Markup.Escape(TableAINameInfo.Instance.Parse(ack.TargetName))),
         MostShips = ack.TotalShipCount, Members = [.. ack.Troop.Select(troop => Of(troop, troop.GuildName))],
     };
 
@@ -79,9 +81,11 @@ public sealed record RallyInfo(long RallyID)
 
     static Ship Made(Fb.SHIP told)
     {
-        var ship = new Ship(told.ShipID, told.ShipKind, told.ShipLevel, 0, told.ShipDuarbility, told.ShipGroupID, told.ShipName, told.ShipMateID,
+        var ship = new Ship(told.ShipID, told.ShipKind, told.ShipLevel, 0, told.ShipDuarbility, told.ShipGroupID,
+            told.ShipName, told.ShipMateID,
             told.ShipMateKind, told.ShipMateBorderType);
-        foreach (var load in told.ShipFreight) ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
+        foreach (var load in told.ShipFreight)
+            ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
         return ship;
     }
 }

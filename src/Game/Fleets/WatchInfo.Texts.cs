@@ -19,14 +19,16 @@ public sealed partial class WatchInfo
     NrMonsterDataInfo? Monster => isleType is eWT_TARGET_ISLE_TYPE.eRAIDMONSTER or eWT_TARGET_ISLE_TYPE.eMERMAID_RAID_MONSTER
         or eWT_TARGET_ISLE_TYPE.eWT_WORLDBOSS_MONSTER ? TableMonsterInfo.Instance.Get(targetIsleKind) : null;
     NrFieldResourceInfo? Spot => isleType == eWT_TARGET_ISLE_TYPE.eRESOURCE ? TableFieldResourceInfo.Instance.Get(targetIsleKind) : null;
-    NrGuildBuildinglnfo? House => isleType == eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT ? TableGuildBuildingInfo.Instance.Get(targetIsleKind, 1) : null;
+    NrGuildBuildinglnfo? House => isleType == eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT
+        ? TableGuildBuildingInfo.Instance.Get(targetIsleKind, 1) : null;
     bool IsCity => isleType == eWT_TARGET_ISLE_TYPE.eTRADECITY;
 
     /// <summary>The lord who comes, or what the player's side sails against.</summary>
     public string Other =>
         (Monster?.MonsterLevel ?? Spot?.level) is { } level ? PublicUIMethod.GetSLevelAndName(level, OtherName) : OtherName;
     public string OtherName =>
-        (Monster?.MonsterName ?? Spot?.name ?? House?.NAME) is { } name ? Text(name) : IsCity ? Traders.CityName(targetIsleKind) : OtherLord;
+        (Monster?.MonsterName ?? Spot?.name ?? House?.NAME) is { } name ? Text(name) : IsCity ? Traders.CityName(targetIsleKind)
+            : OtherLord;
 
     /// <summary>Who hides from scouts hides his numbers.</summary>
     string Seen(int count) => isScoutBlock ? "?" : $"{count:N0}";

@@ -47,7 +47,8 @@ public sealed partial class WatchInfo
     public static WatchInfo Of(Fb.WT_STATUS_REPORT report) => new()
     {
         isScoutBlock = report.IsScoutBlock, isMyAction = report.IsMyAction, isleType = (eWT_TARGET_ISLE_TYPE)report.WTTargetIsleType,
-        userType = (eWT_USER_TYPE)report.UserType, actionType = (eWT_ACTION_TYPE)report.WTActionType, targetIsleKind = report.TargetIsleKind,
+        userType = (eWT_USER_TYPE)report.UserType, actionType = (eWT_ACTION_TYPE)report.WTActionType,
+        targetIsleKind = report.TargetIsleKind,
         rallyID = report.RallyID, ShipGroupID = report.ShipGroupID, myMemberCount = report.MyMemberCount, myCellX = report.MyCellX,
         myCellY = report.MyCellY, otherMemberCount = report.OtherMemberCount, otherImgID = report.OtherImgID, otherVip = report.OtherVip,
         otherLevel = report.OtherLevel, otherCellX = report.OtherCellX, otherCellY = report.OtherCellY, otherGuildID = report.OtherGuildID,

@@ -49,7 +49,8 @@ public sealed partial class Guild
     public void RefreshOccupationRewardBuffs()
     {
         DetachOccupationRewardBuff();
-        var held = _occupationCityKindList.Select(User.Instance.Trade.GetTradeCity).OfType<TradeCity>().Where(city => city.tradeCityData != null);
+        var held = _occupationCityKindList.Select(User.Instance.Trade.GetTradeCity).OfType<TradeCity>()
+            .Where(city => city.tradeCityData != null);
         foreach (var (best, _) in CityGift.Counted(held.Select(city => (city.tradeCityData!, city.PopulationNum))))
             _dicBuffAppliedCity[best.AffectedGroup] = User.Instance.Trade.GetTradeCity(best.Kind)!;
         foreach (var city in _dicBuffAppliedCity.Values) city.AttatchBuffsTo(buffController);
@@ -70,5 +71,6 @@ public sealed partial class Guild
     public void AddCityConquestInfo(int cityKind) => m_TradeCityConquestInfo |= Bit(cityKind);
 
     public int GetCityConqueredCount() => FieldMapManager.Get(FieldType.PVP)?.fMap.Ports.Keys.Count(kind =>
-        TableTradeCityInfo.Instance.Get(kind) is { Type: 1 } && User.Instance.Trade.GetTradeCity(kind) != null && IsCityConquered(kind)) ?? 0;
+        TableTradeCityInfo.Instance.Get(kind) is { Type: 1 } && User.Instance.Trade.GetTradeCity(kind) != null && IsCityConquered(kind))
+            ?? 0;
 }

@@ -41,7 +41,8 @@ public sealed partial class Guild
     /// <summary>All who belong to it now. Those who are known stay the same records, which open dialogs look at.</summary>
     public void SetMembers(IReadOnlyCollection<Fb.GUILDMEMBER> members)
     {
-        foreach (var gone in m_GuildMemberRepo.Keys.Except(members.Select(member => member.PersonID)).ToArray()) m_GuildMemberRepo.Remove(gone);
+        foreach (var gone in m_GuildMemberRepo.Keys.Except(members.Select(member => member.PersonID)).ToArray())
+            m_GuildMemberRepo.Remove(gone);
         foreach (var member in members)
             if (!AddMemberInfo(member)) m_GuildMemberRepo[member.PersonID].SetInfoByFlatbuffer(member);
         PublicUIMethod.UpdateIsleNamePlatesText();

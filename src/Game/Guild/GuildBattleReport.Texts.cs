@@ -41,7 +41,8 @@ public sealed partial class GuildBattleReport
             return;
         }
         on.SetPortrait_Lord(sprite, mine ? MyImgID : OtherImgID);
-        if (label != null) on.SetText(label, PublicUIMethod.MergeGuildAndLrodName(mine ? MyGuildNickName : OtherGuildNickName, Markup.Escape(mine ? MyName
+        if (label != null)
+            on.SetText(label, PublicUIMethod.MergeGuildAndLrodName(mine ? MyGuildNickName : OtherGuildNickName, Markup.Escape(mine ? MyName
             : OtherName)));
     }
 }

@@ -229,7 +229,8 @@ public sealed partial class NrReceiveGame
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
         if (ack.UserUnitInfo.Sum(cured => cured.UnitCount) is > 0 and var count)
             PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_GUILD_SURGEONS"), count));
-        if (ack.UserUnitInfo.Any(left => left.HospitalUnitCount > 0 && PublicMethod.GetFreePlaces(PublicMethod.IsImmortal(left.UnitKind)) == 0))
+        if (ack.UserUnitInfo.Any(left => left.HospitalUnitCount > 0
+            && PublicMethod.GetFreePlaces(PublicMethod.IsImmortal(left.UnitKind)) == 0))
             PublicUIMethod.AddPopUpAlarmMsg(Text("UI_GUILD_SURGEONS_NO_ROOM"));
     }
 
@@ -308,7 +309,8 @@ public sealed partial class NrReceiveGame
         if (now.Status != Built || before.Status != Built && before.Level > 0) return null;
         return before.Level == 0 ? string.Format(Text("UI_MESSAGE_COMPLETE_CONSTRUCT"), name)
             : before.Level < now.Level ? string.Format(Text("UI_MESSAGE_COMPLETE_UPGRADE"), name)
-            : before.HP < now.Durability ? string.Format(Text("UI_GUILDBUILDING_ENDURANCE_INCREASE_MESSAGE_01"), now.UserNickName, name) : null;
+            : before.HP < now.Durability ? string.Format(Text("UI_GUILDBUILDING_ENDURANCE_INCREASE_MESSAGE_01"), now.UserNickName, name)
+            : null;
     }
 
     void GS_GUILD_BUILD_DELETE_NFY(Fb.GS_GUILD_BUILD_DELETE_NFY nfy)
@@ -344,7 +346,8 @@ public sealed partial class NrReceiveGame
         if (GuildManager.Instance.GetMemberInfoFromPersonID(ack.UserID) is not { } member) return;
         member.m_dicLastFunds.Clear();
         foreach (var fund in ack.Funds)
-            if (fund.FundAmount > 0) member.m_dicLastFunds[fund.FundKind] = member.m_dicLastFunds.GetValueOrDefault(fund.FundKind) + fund.FundAmount;
+            if (fund.FundAmount > 0)
+                member.m_dicLastFunds[fund.FundKind] = member.m_dicLastFunds.GetValueOrDefault(fund.FundKind) + fund.FundAmount;
         GuildChanged();
     }
 
@@ -362,7 +365,8 @@ public sealed partial class NrReceiveGame
     void GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_ACK(Fb.GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_ACK ack)
     {
         if (ack.Result != 0) return;
-        MyGuild.Works.SetGuildMemberSupportInfo(ack.SupportType, ack.UserID, ack.TargetUserID, ack.AccumSupportValue, ack.LastSupportUTCTime);
+        MyGuild.Works.SetGuildMemberSupportInfo(ack.SupportType, ack.UserID, ack.TargetUserID, ack.AccumSupportValue,
+            ack.LastSupportUTCTime);
         if (ack.UserID != User.Instance.UID) return;
         foreach (var spent in ack.NeedItems.Concat(ack.SupportItems))
             Bag.AddItemNum(ItemTrace.GuildSupport, spent.ItemKind, -spent.ItemCount);

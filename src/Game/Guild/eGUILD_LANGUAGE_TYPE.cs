@@ -16,5 +16,6 @@ public static class GuildLanguage
         "SWEDISH_SWE_SV", "RUSSIAN_RUS_RU", "POLISH_POL_PL", "TURKISH_TUR_TR", "UKRAINIAN_UKR_UK", "CROATIAN_SCR_HR",
     ];
 
-    public static string GetName(this eGUILD_LANGUAGE_TYPE language) => Text("LANGUAGE_" + (_names.ElementAtOrDefault((int)language) ?? "ALL"));
+    public static string GetName(this eGUILD_LANGUAGE_TYPE language) =>
+        Text("LANGUAGE_" + (_names.ElementAtOrDefault((int)language) ?? "ALL"));
 }

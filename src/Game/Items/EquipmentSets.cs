@@ -47,7 +47,8 @@ public static class EquipmentSets
             }
             lines.Add(new(tier, tier == own));
             lines.AddRange(sums.Select(each => new Bonus(tier, tier == own, Text(each.Key),
-                PublicUIMethod.GetBuffStatValueString(each.Value.Sum, !each.Value.Buff.isBasisPoint, !each.Value.Buff.isAdditive, 0, false, false))));
+                PublicUIMethod.GetBuffStatValueString(each.Value.Sum, !each.Value.Buff.isBasisPoint, !each.Value.Buff.isAdditive, 0,
+                    false, false))));
         }
         return lines;
     }

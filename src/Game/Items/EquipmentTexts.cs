@@ -16,7 +16,8 @@ public static class EquipmentTexts
 
     /// <summary>The level of its set, as it stands on the icon.</summary>
     public static string LevelText(this EQUIPMENT_INFO equipment) =>
-        TableCraftEquipmentSetInfo.Instance.Get(PublicMethod.SetOf(equipment)) is { } set ? PublicUIMethod.GetEquipmentLevelString(set.level, set.setType) : "";
+        TableCraftEquipmentSetInfo.Instance.Get(PublicMethod.SetOf(equipment)) is { } set
+            ? PublicUIMethod.GetEquipmentLevelString(set.level, set.setType) : "";
 
     /// <summary>Fills the display texts; nothing changes when the tables do not know the equipment.</summary>
     /// <param name="range">Show what each option could have become instead of what it is.</param>
@@ -33,7 +34,8 @@ public static class EquipmentTexts
         display.IconName = item.itemIcon;
         display.AtlasName = item.atlasName;
         display.Level = !legend ? Text("UI_COMMON_LEVEL") + item.EquipmentLevel
-            : Text(set.level < TableConstData.Instance.CONST_10_TIER_EQUIP_LEVEL ? "UI_QUEST_CHALLENGE_MASTER_LABEL" : "UI_LABEL_LEGEND_EQUIPMENT");
+            : Text(set.level < TableConstData.Instance.CONST_10_TIER_EQUIP_LEVEL
+                ? "UI_QUEST_CHALLENGE_MASTER_LABEL" : "UI_LABEL_LEGEND_EQUIPMENT");
         display.GrowPoint = grown < 1 ? "" : $"[b]+{grown}[/b]";
 
         for (var i = 0; i < display.Options.Length; i++)
@@ -42,7 +44,8 @@ public static class EquipmentTexts
             if (TableBuffElemInfo.Instance.Get(equipment._optBuffKind[i]) is not { } buff) continue;
 
             option.Name = Text(buff.buffName);
-            option.Value = range ? equipment.OptionRange(i, recipe.GetMinTier(equipment._grade), recipe.GetMaxTier(equipment._grade)) : equipment.OptionValue(i, equipment._growingLv[i]);
+            option.Value = range ? equipment.OptionRange(i, recipe.GetMinTier(equipment._grade), recipe.GetMaxTier(equipment._grade))
+                : equipment.OptionValue(i, equipment._growingLv[i]);
         }
     }
 
@@ -57,7 +60,8 @@ public static class EquipmentTexts
 
     /// <summary>The number that an option is shown with.</summary>
     internal static float Amount(this EQUIPMENT_INFO equipment, int slot) =>
-        TableBuffElemInfo.Instance.Get(equipment._optBuffKind[slot]) is { } buff ? Amount(equipment, buff, slot, equipment._growingLv[slot]) : 0;
+        TableBuffElemInfo.Instance.Get(equipment._optBuffKind[slot]) is { } buff
+            ? Amount(equipment, buff, slot, equipment._growingLv[slot]) : 0;
 
     static float Amount(EQUIPMENT_INFO equipment, NrBuffElemInfo buff, int slot, short grown)
     {

@@ -22,7 +22,8 @@ public sealed partial class NrReceiveGame
     /// <summary>At sea one sees who has used something that lasts for a while, and what it is.</summary>
     void GS_ITEM_PERIOD_USE_NFY(Fb.GS_ITEM_PERIOD_USE_NFY nfy)
     {
-        if (!GameMain.IsFieldStage || FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(nfy.PosX, nfy.PosY) is not { } isle) return;
+        if (!GameMain.IsFieldStage || FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(nfy.PosX, nfy.PosY) is not { } isle)
+            return;
         isle._AttachItemPeriodUsingEffect();
         var used = nfy.ItemKind.Select(kind => TableItemInfo.Instance.Get(kind)).OfType<NrItemDataInfo>()
             .Select(item => Text(item.itemInstruction2 is { Length: > 0 } says ? says : item.itemName));

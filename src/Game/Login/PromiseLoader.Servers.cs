@@ -42,10 +42,12 @@ public sealed partial class PromiseLoader
 
     IEnumerator Configure()
     {
-        for (var waited = 0f; KestroURL.S3URL == "" && waited < ServerStart; waited += Clock.RawDelta) yield return null;   // the local server may still be starting
+        // the local server may still be starting
+        for (var waited = 0f; KestroURL.S3URL == "" && waited < ServerStart; waited += Clock.RawDelta) yield return null;
         if (KestroURL.S3URL == "" && KestroURL.IsOwnServer)
             throw new NetErrorRestart(Caption.Translate("The game's own server takes long to start. It is still at it: try again."));
-        if (KestroURL.S3URL == "") throw new ErrorQuit(Caption.Translate("The game knows no servers: start it with --server and their address."));
+        if (KestroURL.S3URL == "")
+            throw new ErrorQuit(Caption.Translate("The game knows no servers: start it with --server and their address."));
         var build = NBuildSettings.Instance.GetApplier<BS_ProjectHXR>();
         var (name, version) = Target(build.ServerName, build.Version);
         var file = INet.Now.Get($"{KestroURL.S3URL}/version/{ConfigurationFile}");

@@ -125,7 +125,8 @@ public sealed partial class NrReceiveGame
 
     static void Deleted(int count, int left)
     {
-        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_MAIL_DELETE_SUCCESS_MESSAGE"), count));   // after what was told of those that stay
+        // after what was told of those that stay
+        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_MAIL_DELETE_SUCCESS_MESSAGE"), count));
         SetNewMails(left);
     }
 

@@ -1,11 +1,14 @@
 namespace GaleHarbour;
 
-/// <summary>How a chat line names the report that it offers: which one, the key of what the line says, and whom or what that is about.</summary>
+/// <summary>
+/// How a chat line names the report that it offers: which one, the key of what the line says, and whom or what that is about.
+/// </summary>
 public static class SharedMail
 {
     const char Between = '&', Floor = '~';
 
-    const string Attack = "UI_MAIL_SHARE_ATTACK_{0}_CHAT", Occupy = "UI_MAIL_SHARE_OCCUPY_{0}_CHAT", Scouted = "UI_MAIL_SHARE_SCOUT_SUCCESS_CHAT";
+    const string Attack = "UI_MAIL_SHARE_ATTACK_{0}_CHAT", Occupy = "UI_MAIL_SHARE_OCCUPY_{0}_CHAT",
+        Scouted = "UI_MAIL_SHARE_SCOUT_SUCCESS_CHAT";
 
     /// <summary>All clients read this text, so it must be exactly so.</summary>
     public static string Write(IMailTitle mail)
@@ -13,7 +16,8 @@ public static class SharedMail
         var battle = mail as MailTitle_Battle;
         var (message, name, isKey) = battle != null ? Of(battle) : mail is MailTitle_Recon recon ? Of(recon) : ("", "", false);
         var said = message == "" ? "" : $"{message}{Between}{name}";
-        return string.Join(Between, mail.mailID, (int)mail.category, (int)mail.mailType, battle?.titleInfo.BattleID ?? 0, said, isKey ? 1 : 0);
+        return string.Join(Between, mail.mailID, (int)mail.category, (int)mail.mailType, battle?.titleInfo.BattleID ?? 0,
+            said, isKey ? 1 : 0);
     }
 
     static (string, string, bool) Of(MailTitle_Battle mail)
@@ -39,7 +43,8 @@ public static class SharedMail
             eBATTLE_TYPE.GUILD_BATTLEGROUND_ATTACK or eBATTLE_TYPE.GUILD_BATTLEGROUND_DEFENSE =>
                 (about.IsWin ? "UI_CHAT_GUILD_BATTLEFIELD_WIN" : "UI_CHAT_GUILD_BATTLEFIELD_LOSE", lord, false),
             eBATTLE_TYPE.TOWEROFCHALLENGE when mail.TowerStage is var (difficulty, number) =>
-                ($"UI_BATTLE_REPORT_ABYSSAL_CAVE_STAGE_{(about.IsWin ? "SUCCEED" : "FAIL")}", $"{Difficulty(difficulty)}{Floor}{number}", false),
+                ($"UI_BATTLE_REPORT_ABYSSAL_CAVE_STAGE_{(about.IsWin ? "SUCCEED" : "FAIL")}",
+                    $"{Difficulty(difficulty)}{Floor}{number}", false),
             _ => ("", "", false),
         };
     }

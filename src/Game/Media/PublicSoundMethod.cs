@@ -14,11 +14,15 @@ public static class PublicSoundMethod
         [KIND_BUILD_CASTLE] = "SFX_T_Fortress", [KIND_BUILD_FARM] = "SFX_T_Farm", [KIND_BUILD_LUMBERMILL] = "SFX_T_LumberMill",
         [KIND_BUILD_SILVERMINE] = "SFX_T_SilverMine", [KIND_BUILD_BARRACK] = "SFX_T_Pub", [KIND_BUILD_SHIPYARD] = "SFX_T_Shipyard",
         [KIND_BUILD_DOCK] = "SFX_T_Dock", [KIND_BUILD_DEPOT] = "SFX_T_Depot", [KIND_BUILD_EMBASSY] = "SFX_T_PirateHall",
-        [KIND_BUILD_WAREHOUSE] = "SFX_T_WareHouse", [KIND_BUILD_REPOSITORIUM] = "SFX_T_CaveofTreasure", [KIND_BUILD_WATCHTOWER] = "SFX_T_LightHouse",
+        [KIND_BUILD_WAREHOUSE] = "SFX_T_WareHouse", [KIND_BUILD_REPOSITORIUM] = "SFX_T_CaveofTreasure",
+        [KIND_BUILD_WATCHTOWER] = "SFX_T_LightHouse",
         [KIND_BUILD_RAMPART] = "SFX_T_Gates", [KIND_BUILD_ROYALSOCIETY] = "SFX_T_LoreCollection", [KIND_BUILD_POWCAMP] = "SFX_T_PrisonCamp",
-        [KIND_BUILD_HOSPITAL] = "SFX_T_HealersHut", [KIND_BUILD_GAMBLINGHOUSE] = "SFX_T_CrowNextInn", [KIND_BUILD_FORGE] = "SFX_C_CompleteWorkshop",
-        [KIND_BUILD_BOOMHOUSE] = "SFX_C_CompleteWorkshop", [KIND_BUILD_WORKSHOP] = "SFX_C_CompleteForge", [KIND_BUILD_MEALPLACE] = "SFX_T_Tavem",
-        [KIND_BUILD_TRADING_DELEGATION] = "SFX_T_Market", [KIND_BUILD_NOTICEBOARD] = "SFX_T_BulletinBoard", [KIND_BUILD_CAVE] = "SFX_T_Lair",
+        [KIND_BUILD_HOSPITAL] = "SFX_T_HealersHut", [KIND_BUILD_GAMBLINGHOUSE] = "SFX_T_CrowNextInn",
+        [KIND_BUILD_FORGE] = "SFX_C_CompleteWorkshop",
+        [KIND_BUILD_BOOMHOUSE] = "SFX_C_CompleteWorkshop", [KIND_BUILD_WORKSHOP] = "SFX_C_CompleteForge",
+        [KIND_BUILD_MEALPLACE] = "SFX_T_Tavem",
+        [KIND_BUILD_TRADING_DELEGATION] = "SFX_T_Market", [KIND_BUILD_NOTICEBOARD] = "SFX_T_BulletinBoard",
+        [KIND_BUILD_CAVE] = "SFX_T_Lair",
     };
 
     static readonly PerWorld<int> _played = new(() => 0);

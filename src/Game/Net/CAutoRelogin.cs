@@ -55,7 +55,8 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         {
             case eAUTORELOGIN_STATE.DETECT_DISCONNECT:
                 if (IsConnected) return;
-                Log.Warning("The connection to the game server is lost: " + (HXRPlugin.IsNetworkReachable ? "the line has ended" : "there is no network"));
+                Log.Warning("The connection to the game server is lost: "
+                    + (HXRPlugin.IsNetworkReachable ? "the line has ended" : "there is no network"));
                 _wait = Waiting.Begin(longest: MostRounds * 3 * Patience);   // each step ends sooner by itself
                 KeepAliveSender.Instance.SetActive(false);
                 Reconnect();
@@ -71,7 +72,8 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
                 }
                 else
                 {
-                    Log.Warning(IsConnected ? $"The game server has not answered the return for {Patience} s" : "The game server has hung up again");
+                    Log.Warning(IsConnected ? $"The game server has not answered the return for {Patience} s"
+                        : "The game server has hung up again");
                     if (++_rounds >= MostRounds) AskPlayer();
                     else Reconnect();
                 }
@@ -155,7 +157,8 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
                     return;
                 }
                 Clock.Scale = 1;
-                if (_triedAgain) OnReloginFailed("the game server could not be reached");   // the server may have moved: the sign-in finds it
+                // the server may have moved: the sign-in finds it
+                if (_triedAgain) OnReloginFailed("the game server could not be reached");
                 else SetActive(true);
                 _triedAgain = !_triedAgain;
             }).Build());

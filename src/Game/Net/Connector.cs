@@ -58,7 +58,8 @@ public sealed class Connector : NrTSingleton<Connector>
         Drop(new IOException("The connection was closed"));
     }
 
-    public AsyncOp<SU_LOGIN_ACK> Manual_Login(string userID, string pw, int platform, string deviceID) => Ask<SU_LOGIN_ACK>(new SU_MANUAL_LOGIN_REQ
+    public AsyncOp<SU_LOGIN_ACK> Manual_Login(string userID, string pw, int platform, string deviceID) =>
+        Ask<SU_LOGIN_ACK>(new SU_MANUAL_LOGIN_REQ
     {
         userID = userID, pwd = Digest(pw).ToUpperInvariant(), authPlatform = AUTH_PLATFORMTYPE_VALMOR, platform = platform,
         deviceID = deviceID,

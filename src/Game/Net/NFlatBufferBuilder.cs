@@ -16,7 +16,8 @@ public static class NFlatBufferBuilder
         return NetFB.Instance?.SendBytes(T.Id, bytes.ToArraySegment(bytes.Position, bytes.Length - bytes.Position)) ?? false;
     }
 
-    public static bool SendBytes<T, TAnswer>(Func<FlatBufferBuilder, Request<T, TAnswer>> build) where T : Table, IMessage where TAnswer : Table =>
+    public static bool SendBytes<T, TAnswer>(Func<FlatBufferBuilder, Request<T, TAnswer>> build) where T : Table,
+        IMessage where TAnswer : Table =>
         SendBytes<T>(b => build(b));
 
     /// <summary>Sends a message of which nothing needs to be said.</summary>

@@ -142,10 +142,12 @@ public sealed partial class User
         (m_returnAccount, m_sleepAccount, m_sleepExpireDate) = (false, false, 0);
         MasterContainer.Clear();
         SupportedMasters.Clear();
-        (Presets.MaxEquipPresetCount, Presets.m_CurEquipPresetNum, Presets.MaxSkillPresetCount, Presets.m_CurSkillPresetNum, Presets.m_nSkillPresetCoolTime) = (0, 0, 0, 0, 0);
+        (Presets.MaxEquipPresetCount, Presets.m_CurEquipPresetNum, Presets.MaxSkillPresetCount, Presets.m_CurSkillPresetNum,
+            Presets.m_nSkillPresetCoolTime) = (0, 0, 0, 0, 0);
         recentGuildName.Clear();
         BattleUserStatus = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_NONE;
-        (Navigators.VaildShipMateAnimation, Navigators.LastNormalMateOUT, Tower.TowerOfChallengeIsleID, IsAssaulting) = (false, 0, 0, false);
+        (Navigators.VaildShipMateAnimation, Navigators.LastNormalMateOUT, Tower.TowerOfChallengeIsleID, IsAssaulting) =
+            (false, 0, 0, false);
         (ShopInfoTryCount, IsMonthNoticeLogin) = (0, false);
         SpecialStoreInfo.IsShown = false;
         GameMain.Instance?.StopUpdateSpecailShopIcon();

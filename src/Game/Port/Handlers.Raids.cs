@@ -9,7 +9,8 @@ public sealed partial class NrReceiveGame
         User.Instance.empireEvent_ShipKind[nfy.RewardSlotIndex] = nfy.ShipKind;
         TerritoryUnit_EmpireShip.UpdateUnits();
         // Only who sees the bay is told to look there: not over the opening film, nor over a dialog.
-        if (nfy.ShipKind > 0 && GameMain.IsTerritoryStage && UIFormManager.Instance.IsStandBy() && !TutorialManager.Instance.IsRunningGuide())
+        if (nfy.ShipKind > 0 && GameMain.IsTerritoryStage && UIFormManager.Instance.IsStandBy()
+            && !TutorialManager.Instance.IsRunningGuide())
             PublicUIMethod.AddPopUpAlarmMsg(Text("UI_EMPIRE_SHIP_COMES"));
     }
 

@@ -42,5 +42,6 @@ public sealed class DailyQuest(NrDailyQuestDataInfo info) : IQuest(info.kind, Qu
     public int CurrentTargetValue() => info.targetValues[Step];
     public long CurrentTotalValue() => CompleteType == QuestCompleteType.PROCESSING ? CurrentValue : CurrentTargetValue();
     public List<QuestReward> CurrentReward() => [.. info.Rewards[Step]
-        .Select(gift => GrownGift.At(Territory.Instance.GetCastleLevel(), gift.Kind, gift.Quantity)).Select(gift => new QuestReward(gift.Kind, gift.Count))];
+        .Select(gift => GrownGift.At(Territory.Instance.GetCastleLevel(), gift.Kind, gift.Quantity))
+        .Select(gift => new QuestReward(gift.Kind, gift.Count))];
 }

@@ -85,7 +85,8 @@ public static class QuestHelpers
             // Any that the player may fight
             : kind >= Merchants ? new(OBJECT_FIND_TARGET.MONSTER, Math.Max((short)1, User.Instance.KillMerchantLevel),
                 KindsOf(eMONSTER_CATEGORY.MONSTER_MERCHANT))
-            : new(OBJECT_FIND_TARGET.MONSTER, Math.Max((short)1, User.Instance.KillMonsterLevel), KindsOf(eMONSTER_CATEGORY.MONSTER_MONSTER));
+            : new(OBJECT_FIND_TARGET.MONSTER, Math.Max((short)1, User.Instance.KillMonsterLevel),
+                KindsOf(eMONSTER_CATEGORY.MONSTER_MONSTER));
 
     /// <summary>Where battle power of one sort is gained.</summary>
     static IQuestHelper Power(BattlePower_Kind kind) => kind switch

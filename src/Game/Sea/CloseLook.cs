@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>Shows a place of the sea from near, above the dialog that tells of it; afterwards the player looks where he did before.</summary>
+/// <summary>
+/// Shows a place of the sea from near, above the dialog that tells of it; afterwards the player looks where he did before.
+/// </summary>
 public sealed class CloseLook
 {
     /// <summary>How far the place lies beyond the middle of the picture, as a share of the camera's distance.</summary>

@@ -27,7 +27,8 @@ public sealed partial class NrReceiveGame
 
     static void Searches(int free, int made, int extra)
     {
-        (User.Instance.WatchTower_Free_SearchCount, User.Instance.WatchTower_SearchCount, User.Instance.WatchTower_ExtraCount) = (free, made, extra);
+        (User.Instance.WatchTower_Free_SearchCount, User.Instance.WatchTower_SearchCount, User.Instance.WatchTower_ExtraCount) =
+            (free, made, extra);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.LimitsUpdated, 0);
     }
 

@@ -90,7 +90,8 @@ public sealed partial class NrReceiveGame
             if (gift.ItemKind > 0) Bag.AddItemNum(ItemTrace.GuestsGift, gift.ItemKind, gift.ItemNum);
 
         var (exp, rose, skill) = Take(mate, info);
-        if (info.LastAppearType == (int)eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL) User.Instance.Navigators.LastMateHireTime = info.LastAppearTime;
+        if (info.LastAppearType == (int)eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL)
+            User.Instance.Navigators.LastMateHireTime = info.LastAppearTime;
         if (info.ShipID != 0) User.Instance.Ships.GetShipFromShipID(info.ShipID)?.SetBatchMate(mate);
         NavigatorsChanged();
 

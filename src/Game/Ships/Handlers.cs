@@ -36,7 +36,8 @@ public sealed partial class NrReceiveGame
         user.Ships.bSetShipData = false;
         TellShips();
         TerritoryObjectController.DestroyAllCrew();
-        if (user.Ships.shipCrew_RewardCount > 0) TerritoryObjectController.BeginCrew(user.Ships.shipCrew_ShipID, user.Ships.shipCrew_RewardCount);
+        if (user.Ships.shipCrew_RewardCount > 0)
+            TerritoryObjectController.BeginCrew(user.Ships.shipCrew_ShipID, user.Ships.shipCrew_RewardCount);
 
         SendBytes<Fb.GS_WAREHOUSE_ITEM_GET_REQ>();
         SendBytes(b => b.GS_USER_LIMIT_COUNT_GET_REQ(UserID: user.UID));
@@ -64,7 +65,8 @@ public sealed partial class NrReceiveGame
         ship.UsedUpgradePoint = info.ShipUsedUpgradePoint;
         if (ship.IsShipUnderReservedDock() && info.ShipPositionIndex is >= 0 and < GameDefine.RESERVED_DOCK_SHIP_POSINDEX)
             PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_RESERVE_DOCK_LEFT"), ship.GetShipName()));
-        ship.m_posIndex = PublicMethod.useBatchShip ? User.Instance.Ships.shipDockIdx.GetValueOrDefault(ship.shipUID, info.ShipPositionIndex)
+        ship.m_posIndex = PublicMethod.useBatchShip
+            ? User.Instance.Ships.shipDockIdx.GetValueOrDefault(ship.shipUID, info.ShipPositionIndex)
             : info.ShipPositionIndex;
         (ship.m_AutoBattle, ship.m_BlessedCount) = (info.AutoBattle, info.ShipBlessedCount);
         ship.m_upgradeInfoDic.Clear();
@@ -243,10 +245,12 @@ public sealed partial class NrReceiveGame
     /// <summary>What hunters have won is told once, when they are home for good.</summary>
     static void TellOfHunts(int monster, long since)
     {
-        var won = User.Instance.mailBox.HuntingMails.Where(note => note.IsWin && note.MonsterKind == monster && note.SendTime >= since).ToArray();
+        var won = User.Instance.mailBox.HuntingMails.Where(note => note.IsWin && note.MonsterKind == monster && note.SendTime >= since)
+            .ToArray();
         var spoils = won.SelectMany(note => note.Appendings).GroupBy(item => item.ItemKind)
             .Select(kind => $"{kind.Sum(item => item.ItemNum):N0} × {Text(TableItemInfo.Instance.Get(kind.Key)?.itemName ?? "")}");
-        if (won.Length > 0) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_AUTOHUNT_RESULT"), won.Length, string.Join(", ", spoils)));
+        if (won.Length > 0)
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_AUTOHUNT_RESULT"), won.Length, string.Join(", ", spoils)));
     }
 
     void GS_SHIP_DURABILITY_SET_NFY(Fb.GS_SHIP_DURABILITY_SET_NFY nfy)
@@ -276,7 +280,8 @@ public sealed partial class NrReceiveGame
         if (here && (nfy.ActionType == 1 || nfy.RewardCount > 0)) TerritoryObjectController.BeginCrew(nfy.ShipID, nfy.RewardCount);
     }
 
-    static void SetCrew(long ship, int rewards) => (User.Instance.Ships.shipCrew_ShipID, User.Instance.Ships.shipCrew_RewardCount) = (ship, rewards);
+    static void SetCrew(long ship, int rewards) =>
+        (User.Instance.Ships.shipCrew_ShipID, User.Instance.Ships.shipCrew_RewardCount) = (ship, rewards);
 
     void GS_SHIP_CREW_REWARD_GET_ACK(Fb.GS_SHIP_CREW_REWARD_GET_ACK ack)
     {
@@ -354,7 +359,8 @@ public sealed partial class NrReceiveGame
         User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
         SetItems(ItemTrace.ShipRaised, ack.DeleteItem);
         // The order has begun a work of no length, whose end nobody else tells
-        if (Territory.Instance.Works.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ack.ShipID) is { } work) EndWork(work.IDX);
+        if (Territory.Instance.Works.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ack.ShipID) is { } work)
+            EndWork(work.IDX);
         if (User.Instance.Ships.GetShipFromShipID(ack.ShipID) is { } ship) Rise(ship, ack.ShipLevel, ack.AddDurability);
     }
 
@@ -463,7 +469,8 @@ public sealed partial class NrReceiveGame
             ship.ShipUpdateStats();
             if (BonusOf(ship) > before)
                 EventDirectionQueueManager.Instance.Add(new PopUpSetBuffDlgDirection(
-                    string.Format(Text("UI_BLESSING_MAX_CHANCE_NOTIES"), ship.GetBlessingMaxAmount()), Text("UI_BLESSING_MAX_CHANCE_TITLE")));
+                    string.Format(Text("UI_BLESSING_MAX_CHANCE_NOTIES"), ship.GetBlessingMaxAmount()),
+                    Text("UI_BLESSING_MAX_CHANCE_TITLE")));
         }
         TellShips();
 

@@ -97,7 +97,8 @@ public sealed class Navigators
     public void HireUniqueShipMate(int mateKind, int storyID)
     {
         // A story ends also for somebody whom he already sails with
-        if (storyID > 0 ? User.Instance.Story.IsClearStory(storyID) : GetShipMateByKind(mateKind) is { mateID: > 0 } or { level: > 0 }) return;
+        if (storyID > 0 ? User.Instance.Story.IsClearStory(storyID) : GetShipMateByKind(mateKind) is { mateID: > 0 } or { level: > 0 })
+            return;
         SendBytes(b => b.GS_SHIP_MATE_HIRE_UNIQUE_REQ(MateKind: mateKind, StoryID: storyID));
     }
 }

@@ -25,10 +25,12 @@ public sealed partial class Ship
             Crew(stats => BuffAssistant.GetTotalsOnUser(stats))).WithOwnHands();
 
     /// <summary>Somebody else's: of her nothing is known but what she is, and who is aboard.</summary>
-    public ReportShip AsTheTableHasHer => new ReportShip(shipUID, shipKind, shipLevel, GetShipInfo is { } row ? ShipStats.Of(row) : new(), 1, Crew()).WithOwnHands();
+    public ReportShip AsTheTableHasHer => new ReportShip(shipUID, shipKind, shipLevel, GetShipInfo is { } row ? ShipStats.Of(row) : new(),
+        1, Crew()).WithOwnHands();
 
     ReportTroops[] Crew(Action<MultiStatTable>? buff = null) => ReportTroops.Of(
-        freightInfoDic.Values.Where(load => load.freightType == 0).Select(load => KeyValuePair.Create(load.freightKind, load.curLoadage)), buff);
+        freightInfoDic.Values.Where(load => load.freightType == 0).Select(load => KeyValuePair.Create(load.freightKind, load.curLoadage)),
+        buff);
 
     public double GetShipBattlePower(bool IsUser = false) => IsUser
         ? BattlePower.OfShip(buffedGunPowerToShip, buffedGunPowerToTroop, buffedFireSpeed, buffedArmor, buffedMaxDurability,

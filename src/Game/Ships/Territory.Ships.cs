@@ -14,7 +14,8 @@ public sealed partial class Territory
         var ship = User.Instance.Ships.GetShipFromShipID(shipUID);
         if (ship != null) ship.SetShipInfo(shipLevel, shipDuability, shipGroupID, shipName, shipMateID, shipMateKind, shipMateBorderType);
         else
-            User.Instance.Ships.AddShip(ship = new(shipUID, shipKind, shipLevel, shipLevelExp, shipDuability, shipGroupID, shipName, shipMateID,
+            User.Instance.Ships.AddShip(ship = new(shipUID, shipKind, shipLevel, shipLevelExp, shipDuability, shipGroupID,
+                shipName, shipMateID,
                 shipMateKind, shipMateBorderType));
         return ship;
     }
@@ -25,7 +26,8 @@ public sealed partial class Territory
         if (User.Instance.Ships.GetShipFromShipID(shipUID) is not { } ship) return;
         ship.SetShipInfo(shipLevel, shipDuability, shipGroupID, shipName, shipMateID, shipMateKind, shipMateBorderType);
         ship.m_BlessedCount = blessedCount;
-        ship.m_posIndex = PublicMethod.useBatchShip ? User.Instance.Ships.shipDockIdx.GetValueOrDefault(shipUID, positionIndex) : positionIndex;
+        ship.m_posIndex = PublicMethod.useBatchShip
+            ? User.Instance.Ships.shipDockIdx.GetValueOrDefault(shipUID, positionIndex) : positionIndex;
         MakeTerritoryShip(shipUID, shipKind);
     }
 

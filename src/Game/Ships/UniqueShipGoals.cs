@@ -9,7 +9,8 @@ public sealed class UniqueShipGoals(NrStoryMenuInfo ship)
     static readonly int[] _fleetQuests = [780, 809, 796, 700, 701, 702, 703, 704, 705, 706];
 
     /// <summary>Those of the next ship; none while the castle is small, or when the player has her already.</summary>
-    public static UniqueShipGoals? Next => TableStoryMenuInfo.Instance.GetAll().Values.OrderBy(row => row.rewardShipChapter).FirstOrDefault(row =>
+    public static UniqueShipGoals? Next => TableStoryMenuInfo.Instance.GetAll().Values.OrderBy(row => row.rewardShipChapter)
+        .FirstOrDefault(row =>
         Territory.Instance.GetCastleLevel() >= row.startCastleLevel
             && (row.requireUniqueShip < 1 || User.Instance.Ships.GetUniqueShipByKind(row.requireUniqueShip) != null)
         && User.Instance.Ships.GetUniqueShipByKind(row.rewardShipKind) is not { isShipLaunched: true }) is { } next ? new(next) : null;

@@ -191,7 +191,8 @@ public sealed partial class NrReceiveGame
 
     void GS_USER_PAYBACKPOINT_REWARD_GET_ACK(Fb.GS_USER_PAYBACKPOINT_REWARD_GET_ACK ack)
     {
-        if (ack.Result != 0) PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_PAYBACKPOINT_NO_GET"), Text("UI_COMMON_CONFIRM_CHECK"));
+        if (ack.Result != 0)
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_PAYBACKPOINT_NO_GET"), Text("UI_COMMON_CONFIRM_CHECK"));
     }
 
     // ---- patrons

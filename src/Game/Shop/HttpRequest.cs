@@ -69,7 +69,8 @@ public static partial class HttpRequest
         if (answer.Info.Count == 0) return;
         User.Instance.PackageShop.SetProducts(answer.Info);
         User.Instance.WasShopStatus = true;
-        if (User.Instance.PackageShop.Awaited is { } errand) User.Instance.PackageShop.Fetch(errand);   // he came before its products were known
+        // he came before its products were known
+        if (User.Instance.PackageShop.Awaited is { } errand) User.Instance.PackageShop.Fetch(errand);
     }, () =>
     {
         // Once more by itself; after that the player is told.

@@ -45,7 +45,8 @@ public sealed class PackageShopItem
 
     /// <summary>Holds a box that doesn't tell beforehand what is in it.</summary>
     public bool HasChances => Items.Exists(item => TableItemInfo.Instance.Get(item.kind) is
-        { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.RESOURCE_PACKAGE or (int)eITEM_USE_TYPE.CASH_SHOP_PACKAGE,
+        { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE,
+            itemUseType: (int)eITEM_USE_TYPE.RESOURCE_PACKAGE or (int)eITEM_USE_TYPE.CASH_SHOP_PACKAGE,
             package_info_detail: false });
 
     /// <summary>When its terms end, in seconds of UTC; null when it stays.</summary>

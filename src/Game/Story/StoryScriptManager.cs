@@ -13,7 +13,8 @@ public sealed class StoryScriptManager : NrTSingleton<StoryScriptManager>
     StoryScriptManager() { }
 
     static IEnumerable<NrStoryQuestDataInfo> Open =>
-        TableStoryQuestInfo.Instance.GetAll().Where(level => level.Key <= Territory.Instance.GetCastleLevel()).SelectMany(level => level.Value);
+        TableStoryQuestInfo.Instance.GetAll().Where(level => level.Key <= Territory.Instance.GetCastleLevel())
+            .SelectMany(level => level.Value);
     NrStoryQuestDataInfo[] Untold => [.. Open.Where(talk => !_told.Contains(talk.Kind))];
 
     public bool HasScript() => Clock.RealNow >= _tellsAt && Untold.Length > 0;

@@ -30,7 +30,9 @@ public sealed partial class NrReceiveGame
         foreach (var good in ack.ShipGroupTradeItemInfo) User.Instance.Trade.AddShipGroupTradeInfo(good.ShipGroupID, good);
         User.Instance.Trade.FreightAtSea = ack.ShipGroupFreight;
         TellTrade();
-        if (Traders.At(ack.CityKind)?.Id == ack.ShipGroupID) TutorialManager.Instance.OnNewTutorial(ack.ShipGroupTradeItemInfo.Count > 0 ? 55 : 52);   // selling, buying
+        // selling, buying
+        if (Traders.At(ack.CityKind)?.Id == ack.ShipGroupID)
+            TutorialManager.Instance.OnNewTutorial(ack.ShipGroupTradeItemInfo.Count > 0 ? 55 : 52);
     }
 
     void GS_TRADE_ITEM_GET_ACK(Fb.GS_TRADE_ITEM_GET_ACK ack)
@@ -171,7 +173,8 @@ public sealed partial class NrReceiveGame
         known?.Troops.Clear();
         var (mine, winner) = (User.Instance.GUILDID, ack.OccupationTryGuildID > 0 ? ack.OccupationTryGuildID : ack.OccupationGuildID);
         if (known != null && mine > 0 && mine == winner) EventDirectionQueueManager.Instance.Add(new OccupyCityWinnerDirection(known));
-        else if (known != null && mine > 0 && known.OccupationGuildID == mine) PopupOccupyCityDlg.AddCity(city, "UI_GUILD_LOG_CITY_OCCUPY_FAIL");
+        else if (known != null && mine > 0 && known.OccupationGuildID == mine)
+            PopupOccupyCityDlg.AddCity(city, "UI_GUILD_LOG_CITY_OCCUPY_FAIL");
         else PopupOccupyCityDlg.AddCity(city, "UI_TRADE_ANNOUNCE_CITY_WAR_END_FORMAT");
     }
 

@@ -11,10 +11,12 @@ public static class Traders
     public static Fleet? BoundFor(int city) => All(city).FirstOrDefault(fleet => fleet.Goes == GOTO_TARADE_CITY_);
 
     public static void CallHome(Fleet fleet) =>
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MENU_FLEET_RETURN_CONFIRM"), Text("UI_FIELD_MENU_FLEET_RETURN"),
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MENU_FLEET_RETURN_CONFIRM"),
+            Text("UI_FIELD_MENU_FLEET_RETURN"),
             () => Leave(fleet), Text("UI_COMMON_CONFIRM_CANCEL"));
 
-    public static void Leave(Fleet fleet) => SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_TRADE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY,
+    public static void Leave(Fleet fleet) =>
+        SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_TRADE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY,
         fleet.ToX, fleet.ToY, fleet.Values[0]));
 
     /// <summary>Lets the player load goods for a city, or choose ships at once when the warehouse has nothing that it trades.</summary>

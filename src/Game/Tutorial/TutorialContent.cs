@@ -182,7 +182,8 @@ public static class TutorialContent
         [
             Says("STEP27_TRADE", "MM", 6), Goes(KIND_BUILD_WAREHOUSE), Menu("Icon_Trade_Town_information"),
             Unless(KnowsPrices, Presses<WareHouseCityInfoDlg2>("Button_Recommend")), Presses<WareHouseGridItem_Stock>("Button_Sailing2"),
-            new TutorialStep_UnitOrganization(typeof(TradeCityFreightGridItem), "Slider_Quantity"), Taps<TradeCityFreightDlg>("Button_Save"),
+            new TutorialStep_UnitOrganization(typeof(TradeCityFreightGridItem), "Slider_Quantity"),
+            Taps<TradeCityFreightDlg>("Button_Save"),
             .. Sails(),
         ]) { Unless = [NoFleet, Busy(KIND_BUILD_WAREHOUSE), () => User.Instance.GetWareHouseCurAmount() == 0] },
         [55] = new(0, () =>
@@ -252,7 +253,8 @@ public static class TutorialContent
         [58] = Present(14, "STEP24_RESEARCH_PIRATE_T2", "RS"), [59] = Present(15, "STEP28_RESEARCH_PIRATE_T3", "RMS"),
         [60] = Present(16, "STEP25_RESEARCH_SHIP_T2", "MS"), [61] = Present(17, "STEP30_RESEARCH_SHIP_T3", "MS"),
         [62] = Present(13, "STEP16_TREASURE_CHEST", "MM", chest =>
-            [Taps<MainBottomDlg>("Button_Item"), new TutorialStep_BagItem(chest), Presses<ItemGridItem>("Button_Ext", row => row.Info is { IsExtension: true })]),
+            [Taps<MainBottomDlg>("Button_Item"), new TutorialStep_BagItem(chest),
+                Presses<ItemGridItem>("Button_Ext", row => row.Info is { IsExtension: true })]),
     };
 
     /// <param name="bit">The row of the advisers' table that says what they give.</param>
@@ -335,13 +337,15 @@ public static class TutorialContent
     static bool HasBerth() => PublicMethod.CanLaunchNormalShip() || PublicMethod.CanLaunchNormalShipToReservedDock();
     static bool NothingToMake() => !TableCraftEquipmentSetInfo.Instance.Keys.Cast<int>()
         .Any(kind => EquipmentCombinationInfolDlg.CanMake(TableCraftEquipmentSetInfo.Instance.Get(kind)!));
-    static bool WearsAnything() => Inventory.Instance.GetEquipments().Exists(piece => piece._state == (byte)Inventory.EQUIPMENT_STATE.EQUIP);
+    static bool WearsAnything() => Inventory.Instance.GetEquipments()
+        .Exists(piece => piece._state == (byte)Inventory.EQUIPMENT_STATE.EQUIP);
     static bool PieceWaits() => Inventory.Instance.CraftedSomthing != null;
     static bool NoNavigators() => !PublicMethod.CheckShipMateUnLock();
 
     /// <summary>The city where such a fleet of the player lies; 0 for none.</summary>
     static int City(Func<Fleet, bool> fits) => Fleets.Mine.FirstOrDefault(fleet =>
-        fleet is { Command: eFIELD_COMMAND_TYPE.TRADE_CITY, Stays: OCCUPANCY_WAIT_TARADE_CITY } && fits(fleet)) is { } there ? (int)there.Values[0] : 0;
+        fleet is { Command: eFIELD_COMMAND_TYPE.TRADE_CITY, Stays: OCCUPANCY_WAIT_TARADE_CITY } && fits(fleet)) is { } there
+            ? (int)there.Values[0] : 0;
     static bool IsEmpty(Fleet fleet) => Aboard(fleet).Count == 0;
     /// <summary>Something aboard sells there for more than it has cost.</summary>
     static bool Earns(Fleet fleet) => Aboard(fleet).Exists(good => Ware.OfFleet(good, (int)fleet.Values[0]).Profit > 0);

@@ -25,7 +25,8 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
     public TutorialGuide? CurrentGuide { get; set; }
     /// <summary>The player turns by himself to what a waiting guide is about: it begins.</summary>
     public bool StartWaiting(Predicate<TutorialGuide> isMeant) =>
-        CurrentGuide is { State: TutorialGuide.TutorialState.WAIT } guide && isMeant(guide) && guide.Start() == TutorialGuide.StartResult.START;
+        CurrentGuide is { State: TutorialGuide.TutorialState.WAIT } guide && isMeant(guide)
+            && guide.Start() == TutorialGuide.StartResult.START;
     public bool IsRunningGuide() => CurrentGuide?.State == TutorialGuide.TutorialState.RUNNING;
 
     public bool HasInit { get; private set; }

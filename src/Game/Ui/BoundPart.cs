@@ -19,7 +19,9 @@ public abstract partial class BoundPart : Component
         Controls.Bind(names, Node, _usedTransArray);
     }
 
-    /// <summary>Finds the controls that the part's class names in its Components, and before them those of the classes it derives from.</summary>
+    /// <summary>
+    /// Finds the controls that the part's class names in its Components, and before them those of the classes it derives from.
+    /// </summary>
     void BindOwn()
     {
         _isBound = true;

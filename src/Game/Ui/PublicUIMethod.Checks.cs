@@ -8,7 +8,8 @@ public static partial class PublicUIMethod
     public static bool canAccelerate(long WorkID) => canGoldAccelerate(WorkID) && Territory.Instance.Works.GetWorkInfo(WorkID) is { } work
         && !OrderKind.Of((eCOMMAND_TYPE)work.COMMANDTYPE).TakesItsTime
         && !(work.COMMANDTYPE == (byte)eCOMMAND_TYPE.CRAFT_MATERIAL && ItemMakingDlg.TakesItsTime(work));
-    public static bool canGoldAccelerate(long WorkID) => WorkID > 0 && Territory.Instance.Works.GetWorkInfo(WorkID) is { } work && work.Left > 0;
+    public static bool canGoldAccelerate(long WorkID) =>
+        WorkID > 0 && Territory.Instance.Works.GetWorkInfo(WorkID) is { } work && work.Left > 0;
     public static bool IsBuildingUpgrade(long WorkID) =>
         Territory.Instance.Works.GetWorkInfo(WorkID) is { COMMANDTYPE: (byte)eCOMMAND_TYPE.EXTEND_TYPE };
 

@@ -42,7 +42,9 @@ public static partial class PublicUIMethod
         else slider.Value = bOption ? 1 : 0;
     }
 
-    /// <summary>What there would be, against what there is room for. Of stamina the rest would be lost, of all else there may be more.</summary>
+    /// <summary>
+    /// What there would be, against what there is room for. Of stamina the rest would be lost, of all else there may be more.
+    /// </summary>
     public static string UseFormat(NrItemDataInfo item, long gain, out bool isLost)
     {
         isLost = false;

@@ -10,7 +10,8 @@ public static partial class PublicUIMethod
     public static int GetConvertSLevel(int curLevel) => PublicMethod.IsGoldLevel(curLevel) ? curLevel - GoldLevelOffset : curLevel;
     public static string GetSLevelString(int curLevel) => GetConvertSLevel(curLevel).ToString();
     /// <summary>The sign before a level.</summary>
-    public static string GetLevelCommonString(int level) => Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_03" : "UI_COMMON_LEVEL");
+    public static string GetLevelCommonString(int level) =>
+        Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_03" : "UI_COMMON_LEVEL");
     public static string GetLevelString(int level) => Text("UI_COMMON_LEVEL") + level;
     public static string GetBuildingLevelString(int level) => GetLevelCommonString(level) + GetConvertSLevel(level);
     public static string GetEquipmentLevelString(int level, short setType) =>
@@ -61,7 +62,8 @@ public static partial class PublicUIMethod
     public static string AddGradeToCraftMaterialName(int itemKind)
     {
         if (TableItemInfo.Instance.Get(itemKind) is not { } row) return "";
-        var grade = row.itemType == (int)eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL && row.grade > 1 ? $" [{Text($"UI_TEXT_GRADE{row.grade}")}]" : "";
+        var grade = row.itemType == (int)eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL && row.grade > 1
+            ? $" [{Text($"UI_TEXT_GRADE{row.grade}")}]" : "";
         return Text(row.itemName) + grade;
     }
 

@@ -84,7 +84,8 @@ public static partial class PublicUIMethod
             }, Text("UI_COMMON_CONFIRM_NO"));
             return;
         }
-        SetMessageBox(Text("UI_COORDINATE_NOTICE_TITLE"), Text("UI_BOOKMARK_SHARE_CONFIRM_MESSAGE"), Text("UI_COORDINATE_NOTICE_BUTTON_GUILD"), () =>
+        SetMessageBox(Text("UI_COORDINATE_NOTICE_TITLE"), Text("UI_BOOKMARK_SHARE_CONFIRM_MESSAGE"),
+            Text("UI_COORDINATE_NOTICE_BUTTON_GUILD"), () =>
         {
             SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ(ChatType: (byte)eCHAT_TYPE.COORD_SHARE, Message: "", Param: $"{x}&{y}"));
             closeFunc?.Invoke();

@@ -33,7 +33,8 @@ public static partial class PublicUIMethod
     }
 
     /// <summary>How many of a thing there are; a purse or an hourglass counts by what is in it.</summary>
-    public static string CountText(int kind, long count) => TableItemInfo.Instance.Get(kind)?.GetItemVolumnText() is not { Length: > 0 } holds
+    public static string CountText(int kind, long count) =>
+        TableItemInfo.Instance.Get(kind)?.GetItemVolumnText() is not { Length: > 0 } holds
         ? $"x{GetUnitizedString(count)}" : count > 1 ? $"{count} × {holds}" : holds;
 
     /// <summary>Colours the frame of an item and shows how much one of it holds.</summary>
@@ -44,7 +45,8 @@ public static partial class PublicUIMethod
 
     public static void UpdateSumItemGrade(int itemkind, Sprite? gradeSprite, Label? volumeLabel, Sprite? backSprite, long VolumeCount)
     {
-        if (TableItemInfo.Instance.Get(itemkind) is { } row) ShowGrade(row, GetUnitizedString(VolumeCount), gradeSprite, volumeLabel, backSprite);
+        if (TableItemInfo.Instance.Get(itemkind) is { } row)
+            ShowGrade(row, GetUnitizedString(VolumeCount), gradeSprite, volumeLabel, backSprite);
     }
 
     static void ShowGrade(NrItemDataInfo row, string volume, Sprite? gradeSprite, Label? volumeLabel, Sprite? backSprite)
@@ -69,7 +71,8 @@ public static partial class PublicUIMethod
         var kind = TableTierColorInfo.Instance.GetEffect(grade);
         if (effect != null && effect.effectKind != kind) ReleaseEquipmentEffect(ref effect);
         if (kind == 0 || parent == null) return;
-        if (effect == null) effect = new() { effectKind = kind, effect = FXManager.Instance.AcquireInstance(kind, parent, manageTimeLife: false) };
+        if (effect == null)
+            effect = new() { effectKind = kind, effect = FXManager.Instance.AcquireInstance(kind, parent, manageTimeLife: false) };
         else if (Ok(effect.effect)) PutBelow(effect.effect, parent);
     }
 
@@ -99,7 +102,8 @@ public static partial class PublicUIMethod
         {
             if (effect.Parent != objEffectParent) PutBelow(effect, objEffectParent);
         }
-        else if (FXManager.Instance.AcquireInstance(effectKind, objEffectParent, manageTimeLife: false) is { } made) dicObjEffect[key] = made;
+        else if (FXManager.Instance.AcquireInstance(effectKind, objEffectParent, manageTimeLife: false) is { } made)
+            dicObjEffect[key] = made;
     }
 
     public static void ReleaseShipMateBorderEffectList(KIND_OBJ effectKind, ref Dictionary<string, Node>? dicObjEffect)

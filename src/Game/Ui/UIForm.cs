@@ -148,7 +148,8 @@ public abstract class UIForm : BoundPart
     }
 
     /// <summary>
-    /// Makes a button close the form, with a click. The round one of a header does so by itself, until the form gives it something else to do.
+    /// Makes a button close the form, with a click. The round one of a header does so by itself, until the form gives it something else to
+    /// do.
     /// </summary>
     public void BindClose(Enum button)
     {
@@ -163,7 +164,9 @@ public abstract class UIForm : BoundPart
         BindBeside(button);
     }
 
-    /// <summary>A tap beside a popup does what the button does that leads out of it, unless the form has a use of its own for such taps.</summary>
+    /// <summary>
+    /// A tap beside a popup does what the button does that leads out of it, unless the form has a use of its own for such taps.
+    /// </summary>
     void BindBeside(Node? button)
     {
         if (button == null || Node.Find("Back_Collider") is not { } beside || Listener.On(beside).Click != null) return;

@@ -26,7 +26,8 @@ public sealed partial class UIFormManager
     }
 
     /// <summary>The form that the player has to answer first.</summary>
-    UIForm? Foremost => list_uiOpened.Where(form => Ok(form) && form is { Visible: true, Closing: false } && !form.Manner.Idle && !form.IsStatic)
+    UIForm? Foremost => list_uiOpened.Where(form =>
+        Ok(form) && form is { Visible: true, Closing: false } && !form.Manner.Idle && !form.IsStatic)
         .MaxBy(form => form.GetPanelDepth());
 
     /// <summary>Closes the topmost form that can be closed so; without one it goes back a stage, or asks whether to quit.</summary>

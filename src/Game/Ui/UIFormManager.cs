@@ -168,7 +168,8 @@ public sealed partial class UIFormManager : Component
     void Lift(UIForm form)
     {
         if (form.IsStatic || form.Manner.Above != 0 || list_uiOpened.IndexOf(form) is not (>= 0 and var at)
-            || !list_uiOpened.Skip(at + 1).Any(other => Ok(other) && other is { Visible: true, IsStatic: false, Manner: { Idle: false, Above: 0 } }
+            || !list_uiOpened.Skip(at + 1).Any(other =>
+                Ok(other) && other is { Visible: true, IsStatic: false, Manner: { Idle: false, Above: 0 } }
                 && other.Node.Layer == form.Node.Layer && other.GetPanelDepth() > form.GetPanelDepth())) return;
         list_uiOpened.RemoveAt(at);
         list_uiOpened.Add(form);

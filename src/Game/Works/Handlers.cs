@@ -46,7 +46,8 @@ public sealed partial class NrReceiveGame
 
     internal static void TellBuilding(string key, WORK_INFO work)
     {
-        if (TableBuildingInfo.Instance.Get(work.KIND) is { } row) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(key), Text(row.buildingName)));
+        if (TableBuildingInfo.Instance.Get(work.KIND) is { } row)
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(key), Text(row.buildingName)));
     }
 
     internal static void EndBuilding(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
@@ -119,7 +120,9 @@ public sealed partial class NrReceiveGame
     internal static void EndForging(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Building(work)?.SetWorking(work);
-        if (nfy.Kind >= 1) Territory.Instance.Results.TakeArms((eCOMMAND_TYPE)nfy.CommandType, nfy.Kind, nfy.Num - Inventory.Instance.GetItemNum(nfy.Kind));
+        if (nfy.Kind >= 1)
+            Territory.Instance.Results.TakeArms((eCOMMAND_TYPE)nfy.CommandType, nfy.Kind,
+                nfy.Num - Inventory.Instance.GetItemNum(nfy.Kind));
     }
 
     internal static void EndResearch(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
@@ -130,7 +133,8 @@ public sealed partial class NrReceiveGame
         tree.RefreshTable();
         User.Instance.Ships.RefreshShipStat();
         if (TableRoyalSocietyUIInfo.Instance.Get(nfy.Kind) is { } row)
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_RESEARCH_FORMAT"), $"{row.GetGroupName2()}: {Text(row._name)}"));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_RESEARCH_FORMAT"),
+                $"{row.GetGroupName2()}: {Text(row._name)}"));
         TutorialManager.Instance.ResetGuide(36);
         MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_ROYALSOCIETY;
         Building(work)?.SetWorking(work);
@@ -170,7 +174,8 @@ public sealed partial class NrReceiveGame
     internal static void EndCoolTime(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Ship(work)?.SetCoolTime(work);
-        if (User.Instance.Ships.GetShipFromShipID(work.TARGET_IDX) != null) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_SHIPCOOLTIME"));
+        if (User.Instance.Ships.GetShipFromShipID(work.TARGET_IDX) != null)
+            PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_SHIPCOOLTIME"));
     }
 
     /// <summary>A ship that was given up comes back, or is lost for good.</summary>
@@ -223,7 +228,8 @@ public sealed partial class NrReceiveGame
         if (building == TerritoryBuildingController.CurBuildingController) Open<MainBuildSelectDlg>()?.Close();
     }
 
-    void GS_WORK_REWARD_STANDBY_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_COMPLETE_NFY nfy) => Territory.Instance.Results.CompleteWorkRewardStandby(nfy.IDX);
+    void GS_WORK_REWARD_STANDBY_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_COMPLETE_NFY nfy) =>
+        Territory.Instance.Results.CompleteWorkRewardStandby(nfy.IDX);
     void GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY nfy) =>
         Territory.Instance.Results.CompleteUnitWorkRewardStandby(nfy);
 

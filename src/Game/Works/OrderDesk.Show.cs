@@ -60,7 +60,8 @@ public sealed partial class OrderDesk
     {
         foreach (var need in Requirement.Stocks(price)) yield return need;
         foreach (var item in price.Items)
-            yield return Requirement.Thing(item, () => (FindItem ?? (kind => ItemSource.GoTo(_form, kind, item.num - Buyer.Me.Items(kind))))(item.kind));
+            yield return Requirement.Thing(item, () =>
+                (FindItem ?? (kind => ItemSource.GoTo(_form, kind, item.num - Buyer.Me.Items(kind))))(item.kind));
         foreach (var troops in price.Troops)
             yield return Requirement.Amount(NrBarrackDataInfo.GetKindSpriteName(troops.kind), Buyer.Me.Troops(troops.kind), troops.num,
                 () => FindTroops?.Invoke(troops.kind));

@@ -71,7 +71,8 @@ public sealed partial class OrderDesk
         var (work, change, isMade) = (news.Work, news.Change, Makes.Contains((eCOMMAND_TYPE)news.Work.COMMANDTYPE));
         if (change == WorkChange.Waits)
         {
-            news.IsFetched |= isMade && Target() is var target && (target == 0 || work.TARGET_IDX == target) && _form.Owner.GetOpenList().Contains(_form);
+            news.IsFetched |= isMade && Target() is var target && (target == 0 || work.TARGET_IDX == target)
+                && _form.Owner.GetOpenList().Contains(_form);
             return;
         }
         if (!_form.Visible || _form.Closing) return;

@@ -45,7 +45,8 @@ public sealed partial record PortWork
     {
         [BUILD_TYPE] = new("button_worker1", "UI_WORK_CONDITION_CONSTRUCT", Building)
         {
-            Level = work => work.Value[0], Guild = "BUILDING", AsksGuild = true, DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
+            Level = work => work.Value[0], Guild = "BUILDING", AsksGuild = true, DoneSound = PlayWorkDone,
+            TakenSound = _ => PlayCompleteBuild(),
             Begun = GS_COMMAND_ACK_BUILD, Ended = EndBuilding, Taken = work => WorkResults.TellBuilt("UI_MESSAGE_COMPLETE_CONSTRUCT", work),
         },
         [EXTEND_TYPE] = new("icon_upgrade", Name: Upgrade)
@@ -99,7 +100,8 @@ public sealed partial record PortWork
         },
         [HOSPITAL_TREATMENT_TYPE] = new("icon_Cure", "UI_WORK_CONDITION_CUER")
         {
-            Guild = "CURE", DoneSound = PlayWorkDone, TakenSound = _ => PlayHealers(), Begun = WorkInPlace, Flag = eGameEvent.Building_Hospital,
+            Guild = "CURE", DoneSound = PlayWorkDone, TakenSound = _ => PlayHealers(), Begun = WorkInPlace,
+            Flag = eGameEvent.Building_Hospital,
             Ended = (_, work) => EndStay(KIND_BUILD_HOSPITAL, work, "UI_HOSPITAL_RESULT_COMPLETE_CURE"),
             AsksGuild = true, FetchText = "UI_Button_CompleteCure", FetchIcon = "icon_CompleteCure",
         },
@@ -177,7 +179,8 @@ public sealed partial record PortWork
         {
             Ended = (_, _) => SendBytes(b => b.GS_ISLE_STATUS_GET_REQ(UserID: User.Instance.UID)), LiesOverPort = true,
         },
-        [ISLE_SHIELD_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_SHIELD, Ended = (_, _) => RunningWorks.PushWorksUpdated(), LiesOverPort = true },
+        [ISLE_SHIELD_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_SHIELD, Ended = (_, _) => RunningWorks.PushWorksUpdated(),
+            LiesOverPort = true },
         [ISLE_BEGINNER_SHIELD_TYPE] = new() { Ended = (_, _) => RunningWorks.PushWorksUpdated(), LiesOverPort = true },
         [SHIELD_RESTRICTION_TYPE] = new() { Begun = GS_COMMAND_ACK_SHIELD_RESTRICTION, LiesOverPort = true },
         [ISLE_INSURANCE_TYPE] = new()

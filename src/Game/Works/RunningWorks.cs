@@ -99,7 +99,8 @@ public sealed class RunningWorks
     public void RefreshWorks(List<Fb.WORK> works)
     {
         foreach (var known in WorkDic.Values.ToArray())
-            if (!works.Exists(work => (work.IDX, work.KIND, (byte)work.COMMANDTYPE) == (known.IDX, known.KIND, known.COMMANDTYPE))) Forget(known);
+            if (!works.Exists(work => (work.IDX, work.KIND, (byte)work.COMMANDTYPE) == (known.IDX, known.KIND, known.COMMANDTYPE)))
+                Forget(known);
         User.Instance.SupportedMasters.Clear();   // the works bring them back
 
         List<long> askAgain = [];
@@ -108,7 +109,8 @@ public sealed class RunningWorks
             if (GetWorkInfo(work.IDX) is not { } known)
             {
                 AddWork(work);
-                if (work.COMMANDTYPE == (sbyte)eCOMMAND_TYPE.ITEM_PERIOD_USE) Inventory.Instance.SetItemActiveBuffData(work.KIND, (int)work.VALUE0);
+                if (work.COMMANDTYPE == (sbyte)eCOMMAND_TYPE.ITEM_PERIOD_USE)
+                    Inventory.Instance.SetItemActiveBuffData(work.KIND, (int)work.VALUE0);
                 continue;
             }
             // The guild's help was asked for, but the server does not know.

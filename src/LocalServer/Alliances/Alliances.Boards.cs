@@ -41,7 +41,8 @@ public sealed partial class Alliances
     internal static long Today => LocalServer.Now / Day * Day;
 
     /// <summary>When he last answered the roll. Neighbours come at their own hour, sooner when they are called.</summary>
-    public static long Answered(Alliance alliance, Person person, AllianceMember member) => Answered(alliance, person, member, LocalServer.Now);
+    public static long Answered(Alliance alliance, Person person, AllianceMember member) =>
+        Answered(alliance, person, member, LocalServer.Now);
 
     static long Answered(Alliance alliance, Person person, AllianceMember member, long now)
     {

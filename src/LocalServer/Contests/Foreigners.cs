@@ -7,13 +7,15 @@ static class Foreigners
 
     static readonly string[] _first =
     [
-        "Aldous", "Benna", "Cosmo", "Dagny", "Evander", "Fenella", "Gustav", "Hesper", "Isidor", "Jocasta", "Klemens", "Liv", "Mortimer", "Nadja", "Ossian",
+        "Aldous", "Benna", "Cosmo", "Dagny", "Evander", "Fenella", "Gustav", "Hesper", "Isidor", "Jocasta", "Klemens", "Liv",
+        "Mortimer", "Nadja", "Ossian",
         "Pernilla", "Quentin", "Ragna", "Sixten", "Thea",
     ];
 
     static readonly string[] _last =
     [
-        "Barrow", "Cask", "Doldrum", "Eddy", "Fairlead", "Grapnel", "Halyard", "Inlet", "Jetty", "Kelp", "Lanyard", "Marl", "Nettle", "Oakum", "Pennant",
+        "Barrow", "Cask", "Doldrum", "Eddy", "Fairlead", "Grapnel", "Halyard", "Inlet", "Jetty", "Kelp", "Lanyard", "Marl",
+        "Nettle", "Oakum", "Pennant",
         "Quoin", "Ratline", "Scupper", "Tiller", "Wrack",
     ];
 

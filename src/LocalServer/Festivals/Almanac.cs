@@ -20,7 +20,8 @@ static class Almanac
             page.Append($"<h2>{name}</h2>");
             foreach (var festival in FestivalCalendar.At(day * DaySeconds).Where(festival => IsNew(festival, day, today)))
                 page.Append($"<p><b>{Say(festival.Name)}.</b> "
-                    + Say($"{festival.Name}_HELP", $"{festival.Values.ElementAtOrDefault(2):N0}", EventAim.Names(festival.Type, festival.Targets)));
+                    + Say($"{festival.Name}_HELP", $"{festival.Values.ElementAtOrDefault(2):N0}",
+                        EventAim.Names(festival.Type, festival.Targets)));
         }
         return $"{page}";
     }

@@ -28,7 +28,8 @@ sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name,
     /// <summary>As it is for a harbour with that castle.</summary>
     public Festival For(int castle) => this with
     {
-        Steps = [.. Steps.Select(step => step with { Gifts = [.. step.Gifts.Select(gift => GrownGift.At(castle, gift.Kind, gift.Count))] })],
+        Steps = [.. Steps.Select(step => step with { Gifts =
+            [.. step.Gifts.Select(gift => GrownGift.At(castle, gift.Kind, gift.Count))] })],
     };
 
     /// <summary>Takes all steps that are reached and not paid.</summary>

@@ -81,7 +81,8 @@ static class FestivalCalendar
     static IEnumerable<Festival> EventQuests(long week)
     {
         const int First = 60, Others = 4;
-        return Enumerable.Range(0, 1 + Others).Select(i => i == 0 ? 0 : 1 + (int)((week * Others + i) % (_quests.Length - 1))).Select(number =>
+        return Enumerable.Range(0, 1 + Others).Select(i => i == 0 ? 0 : 1 + (int)((week * Others + i) % (_quests.Length - 1)))
+            .Select(number =>
             new Festival(First + number, Quests, EVENT_EVENT_MISSION, $"UI_EVENT_QUEST_{number}", _quests[number].Icon, "", week * Week,
                 (week + 1) * Week)
             {

@@ -61,7 +61,8 @@ abstract class Round<TRun>(LocalServer server) : IRound
                     Close(player, run);   // first: nothing is paid twice
                     Pay(server.SessionOf(player), run, ranking.FindIndex(one => one.Who.Id == player.Uid) + 1);
                 });
-            if (term.Key.Id > 0 && ranking.Count > 0 && Remembered(term.Key) is > 0 and var count) server.State.Remember(term.Key, ranking.Take(count));
+            if (term.Key.Id > 0 && ranking.Count > 0 && Remembered(term.Key) is > 0 and var count)
+                server.State.Remember(term.Key, ranking.Take(count));
         }
         var now = Now;
         if (over.Length == 0 && now.Equals(_told)) return;

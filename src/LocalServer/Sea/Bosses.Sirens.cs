@@ -42,7 +42,8 @@ public sealed partial class Bosses
         if (isBeaten && TableMonsterInfo.IsMermaidIsleRaidMonsterByMonsterKind(next) && LocalServer.Now + NextSiren < end)
         {
             server.State.NextSirens.Add(new()
-                { Alliance = alliance.Id, Kind = next, X = siren.X, Y = siren.Y, Start = LocalServer.Now + NextSiren, End = end, Damage = siren.Damage });
+                { Alliance = alliance.Id, Kind = next, X = siren.X, Y = siren.Y, Start = LocalServer.Now + NextSiren, End = end,
+                    Damage = siren.Damage });
             return;
         }
         foreach (var (i, (lord, damage)) in Ranking(siren).Index())

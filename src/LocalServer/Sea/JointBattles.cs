@@ -17,7 +17,8 @@ public sealed class JointBattles(LocalServer server)
     const int Asked = 2, OneIn = 3, First = 3, Next = 4;
 
     static readonly string[] _promises =
-        ["I know that harbour. Wait for me.", "On my way. Do not start without me.", "You take the left, I take whoever is left.", "I was bored anyway. Casting off."];
+        ["I know that harbour. Wait for me.", "On my way. Do not start without me.", "You take the left, I take whoever is left.",
+            "I was bored anyway. Casting off."];
 
     static bool IsAttack(Fleet fleet) => fleet is { Story: 0, Move: Sails or Fights, Command: eFIELD_COMMAND_TYPE.BATTLE_USER
         or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.TRADE_CITY };
@@ -34,7 +35,8 @@ public sealed class JointBattles(LocalServer server)
     internal long Wait(long lord, Fleet fleet)
     {
         var allies = Against(fleet.ToX, fleet.ToY).Where(other => other.Fleet != fleet && AreAllies(lord, other.Id)).ToArray();
-        if (Array.Find(allies, ally => !ally.Fleet.GoesOut && ally.March?.With is null or 0) is { } first) return first.Fleet.End - fleet.End;
+        if (Array.Find(allies, ally => !ally.Fleet.GoesOut && ally.March?.With is null or 0) is { } first)
+            return first.Fleet.End - fleet.End;
         return FightSeconds + allies.Where(ally => ally.Fleet.GoesOut && ally.Fleet.End <= fleet.End + Patience)
             .Select(ally => ally.Fleet.End - fleet.End).DefaultIfEmpty().Max();
     }
@@ -42,7 +44,9 @@ public sealed class JointBattles(LocalServer server)
     /// <summary>It lies before its target, but has not begun to fight: it can still be called home.</summary>
     internal static bool IsWaiting(Fleet fleet) => IsAttack(fleet) && fleet.Move == Fights && fleet.End - LocalServer.Now > FightSeconds;
 
-    /// <summary>Who fights along when the first does; strangers who are there for reasons of their own only if it is their moment, too.</summary>
+    /// <summary>
+    /// Who fights along when the first does; strangers who are there for reasons of their own only if it is their moment, too.
+    /// </summary>
     internal Captain[] Side(Captain first) =>
     [
         first, .. Against(first.Fleet.ToX, first.Fleet.ToY).Where(other => other.Fleet != first.Fleet && other.Fleet.Move == Fights
@@ -82,13 +86,15 @@ public sealed class JointBattles(LocalServer server)
                 && LocalServer.Now + First + Marches.Seconds(Neighbours.AtSea(home, Math.Max(home.Level, strength)), to) <= late)
             .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(to.ToX, to.ToY))).Take(isAsked ? Asked : 1);
         foreach (var (i, home) in near.ToArray().Index())
-            server.SessionOf(lord).At<PromiseDesk>().Give(Promise.Deed.SailAlong, First + Next * i, home.Id, fleet.Id, Math.Max(home.Level, strength));
+            server.SessionOf(lord).At<PromiseDesk>()
+                .Give(Promise.Deed.SailAlong, First + Next * i, home.Id, fleet.Id, Math.Max(home.Level, strength));
     }
 
     internal void SailAlong(Player lord, Fleet fleet, SeaThing home, int strength)
     {
         if (!IsAttack(fleet) || server.Marches.All.Exists(march => march.Lord == home.Id)) return;
-        server.Marches.Send(home, strength, (fleet.ToX, fleet.ToY), server.State.Players.Find(player => player.LiesAt(fleet.ToX, fleet.ToY))?.Uid ?? 0,
+        server.Marches.Send(home, strength, (fleet.ToX, fleet.ToY),
+            server.State.Players.Find(player => player.LiesAt(fleet.ToX, fleet.ToY))?.Uid ?? 0,
             fleet.Command, eFIELD_MOVE_GOTO.GOTO_BATTLE, with: lord.Uid);
         if (server.Alliances.Of(lord.Uid) is { } alliance && server.Chat.Find(home.Id) is { } ally)
             server.Chat.SayToAllies(alliance, ally, _promises[server.Chance.Next(_promises.Length)]);

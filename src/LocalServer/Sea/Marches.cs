@@ -191,7 +191,8 @@ public sealed class Marches(LocalServer server)
     /// <summary>Whom robbers find there; nobody when the player has called his fleet home, or raised a truce flag.</summary>
     Captain[] PreyOf(March robbers)
     {
-        if (server.Sea.At(robbers.Fleet.ToX, robbers.Fleet.ToY) is not { What: Occupancy.Resource } place || server.IsInPeace(place)) return [];
+        if (server.Sea.At(robbers.Fleet.ToX, robbers.Fleet.ToY) is not { What: Occupancy.Resource } place || server.IsInPeace(place))
+            return [];
         var holders = server.Gatherers(place);
         return Array.Exists(holders, holder => holder.Id == robbers.Player) ? holders : [];
     }

@@ -5,12 +5,18 @@ static partial class Neighbours
 {
     static readonly string[] _lords =
     [
-        "Odalys Finch", "Bram Tolliver", "Maren Quill", "Ser Corbin", "Imke Vane", "Old Pettigrew", "Jory Saltmarsh", "Linnea Frisk", "Captain Thrush", "Rosalind Sloe",
-        "Amos Teal", "Yara Stormwell", "Hamish Reef", "Elspeth Dunn", "Nils Harrow", "Wilhelmina Oar", "Caspar Flood", "Ines Marlowe", "Gideon Pike", "Sunniva Berg",
-        "Felix Ambergate", "Dorothea Lune", "Anselm Crowe", "Petra Longshore", "Rufus Keel", "Ottilie Brand", "Silas Fenwick", "Marguerite Sol", "Edmund Tarry", "Freya Lindqvist",
-        "Barnaby Cope", "Seraphine Dusk", "Hugo Winterbourne", "Agnes Cutler", "Leopold Swift", "Tamsin Gale", "Orlando Mist", "Beatrix Moor", "Conrad Ashby", "Ylva Northcote",
-        "Percival Drake", "Clementine Rush", "Magnus Tide", "Harriet Blythe", "Ignatius Brook", "Vesna Kolar", "Rowan Thistle", "Adelaide Spar", "Emeric Stone", "Josefa Marin",
-        "Lucian Frost", "Matilda Ferry", "Osric Penrose", "Coralie Shell", "Benedict Hawser", "Astrid Fjell", "Cornelius Bell", "Juniper Shaw", "Alaric Sound", "Philippa Starling",
+        "Odalys Finch", "Bram Tolliver", "Maren Quill", "Ser Corbin", "Imke Vane", "Old Pettigrew", "Jory Saltmarsh", "Linnea Frisk",
+        "Captain Thrush", "Rosalind Sloe",
+        "Amos Teal", "Yara Stormwell", "Hamish Reef", "Elspeth Dunn", "Nils Harrow", "Wilhelmina Oar", "Caspar Flood", "Ines Marlowe",
+        "Gideon Pike", "Sunniva Berg",
+        "Felix Ambergate", "Dorothea Lune", "Anselm Crowe", "Petra Longshore", "Rufus Keel", "Ottilie Brand", "Silas Fenwick",
+        "Marguerite Sol", "Edmund Tarry", "Freya Lindqvist",
+        "Barnaby Cope", "Seraphine Dusk", "Hugo Winterbourne", "Agnes Cutler", "Leopold Swift", "Tamsin Gale", "Orlando Mist",
+        "Beatrix Moor", "Conrad Ashby", "Ylva Northcote",
+        "Percival Drake", "Clementine Rush", "Magnus Tide", "Harriet Blythe", "Ignatius Brook", "Vesna Kolar", "Rowan Thistle",
+        "Adelaide Spar", "Emeric Stone", "Josefa Marin",
+        "Lucian Frost", "Matilda Ferry", "Osric Penrose", "Coralie Shell", "Benedict Hawser", "Astrid Fjell", "Cornelius Bell",
+        "Juniper Shaw", "Alaric Sound", "Philippa Starling",
     ];
 
     /// <summary>The faces of those who talk; the others take one of the first.</summary>

@@ -112,7 +112,8 @@ static class SeaLife
 
         void Spread(Func<int, bool> are, float turned)
         {
-            var ships = TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_MONSTER).Where(monster => are(monster.MonsterKind)).ToArray();
+            var ships = TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_MONSTER)
+                .Where(monster => are(monster.MonsterKind)).ToArray();
             for (var i = 0; i < ships.Length * 2; i++)
             {
                 var (angle, far) = (i * 2.399963f + turned, FirstPatrol + 7 * i);

@@ -16,7 +16,8 @@ public sealed record SeaThing(Occupancy What, int Kind, int Level, int X, int Y,
     public bool IsHarbour => What == Occupancy.Isle && Kind < Neighbours.Count;
     /// <summary>Of the Company, or of notorious pirates.</summary>
     public bool IsOutpost => What == Occupancy.Isle && Kind >= Neighbours.Count;
-    public int Size => What is Occupancy.Isle or Occupancy.StoryIsle or Occupancy.GuildBuild_2x2 ? Sea.IsleSize : What == Occupancy.RaidMonster ? BossSize : 1;
+    public int Size => What is Occupancy.Isle or Occupancy.StoryIsle or Occupancy.GuildBuild_2x2 ? Sea.IsleSize
+        : What == Occupancy.RaidMonster ? BossSize : 1;
 
     public const int BossSize = 3;
     /// <summary>Of those that many lords fight, one after the other.</summary>

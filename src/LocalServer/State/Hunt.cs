@@ -8,7 +8,9 @@ public sealed class Hunt
     public int X, Y, Monster, Experience, Crew, Injured;
     /// <summary>The battle power that it has cost, and the one before it.</summary>
     public long Lost, Power;
-    /// <summary>What a victory over a common monster or a merchant has left of the crews, in ten-thousandths: that makes its stars.</summary>
+    /// <summary>
+    /// What a victory over a common monster or a merchant has left of the crews, in ten-thousandths: that makes its stars.
+    /// </summary>
     public int Sound;
     public Dictionary<int, int> Spoils = [];
 }

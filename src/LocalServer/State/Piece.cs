@@ -27,7 +27,8 @@ public sealed class Piece : Stored
     public bool Worn => State == OnLord;
 
     /// <summary>As chat lines carry it.</summary>
-    public string ToText() => string.Join('&', Id, Tier, Kind, string.Join(':', Options), string.Join(':', Values), string.Join(':', Shares), string.Join(':', Grown));
+    public string ToText() => string.Join('&', Id, Tier, Kind, string.Join(':', Options), string.Join(':', Values),
+        string.Join(':', Shares), string.Join(':', Grown));
 
     /// <summary>Adds what the piece gives whoever wears it.</summary>
     public void AddBuffs(BuffTable table, long owner, int ownerType)

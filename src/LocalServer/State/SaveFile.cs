@@ -90,7 +90,8 @@ public sealed class SaveFile(string path)
         try
         {
             var text = File.ReadAllBytes(file);
-            var state = HasGaps(text) ? Whole(text).Deserialize(StateJson.Default.State) : JsonSerializer.Deserialize(text, StateJson.Default.State);
+            var state = HasGaps(text) ? Whole(text).Deserialize(StateJson.Default.State)
+                : JsonSerializer.Deserialize(text, StateJson.Default.State);
             return state?.Players is { } players && (players.Count > 0 || state.SavedAt > 0) ? state : null;
         }
         catch (JsonException)

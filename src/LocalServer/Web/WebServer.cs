@@ -72,7 +72,8 @@ public sealed class WebServer(LocalServer server)
     {
         try
         {
-            return _shop.Answer(page, body.Length == 0 ? null : JsonNode.Parse(body)) is { } answer ? WebJson.WriteAnswer(answer) : "{}"u8.ToArray();
+            return _shop.Answer(page, body.Length == 0 ? null : JsonNode.Parse(body)) is { } answer
+                ? WebJson.WriteAnswer(answer) : "{}"u8.ToArray();
         }
         catch (Exception broken) when (broken is JsonException or InvalidOperationException or FormatException)
         {

@@ -17,7 +17,8 @@ public sealed class GameServers
         var lines = ack.serverList.Split('\n').Select(line => line.TrimEnd('\r'));
         foreach (var line in lines.SkipWhile(line => line != Head).Skip(1).TakeWhile(line => !line.StartsWith('[')))
         {
-            if (line.Split('\t') is not [var id, var world, var host, var port, var status, var users, var most, var visible, var order, var known, var room, ..]) continue;
+            if (line.Split('\t') is not [var id, var world, var host, var port, var status, var users, var most, var visible, var order,
+                var known, var room, ..]) continue;
             serverList.Add(new()
             {
                 m_iServID = Number(id), m_iWorldID = Number(world), m_strIP = host, m_iPort = Number(port), m_strServerStatus = status,

@@ -63,9 +63,11 @@ public sealed class MessageGenerator : IIncrementalGenerator
         });
         context.RegisterSourceOutput(files.Collect(), (output, all) =>
         {
-            var ids = all.SelectMany(f => new SchemaFile(f.GetText(output.CancellationToken)!.ToString()).Ids).OrderBy(id => id.Key).ToList();
+            var ids = all.SelectMany(f => new SchemaFile(f.GetText(output.CancellationToken)!.ToString()).Ids)
+                .OrderBy(id => id.Key).ToList();
             foreach (var same in ids.GroupBy(id => id.Key).Where(same => same.Count() > 1))
-                output.ReportDiagnostic(Diagnostic.Create(_taken, Location.None, same.Key, string.Join(" and ", same.Select(id => id.Value)),
+                output.ReportDiagnostic(Diagnostic.Create(_taken, Location.None, same.Key,
+                    string.Join(" and ", same.Select(id => id.Value)),
                     ids[ids.Count - 1].Key + 1));
             var code =
                 new StringBuilder("namespace PROTOCOL.GAME.ID;\n/// <summary>What a packet of the game server carries.</summary>\npublic enum ePACKET_ID\n{\n");

@@ -37,7 +37,9 @@ public sealed class BattleChecks
         _values.Add(State(battle.Attacker, State(battle.Defender, 0)));
     }
 
-    /// <summary>The first phase that two runs of a battle saw differently; null when they agree, or when one was not written down.</summary>
+    /// <summary>
+    /// The first phase that two runs of a battle saw differently; null when they agree, or when one was not written down.
+    /// </summary>
     public static BattlePhase? FirstToDiffer(IReadOnlyList<long> one, IReadOnlyList<long> other)
     {
         if (other.Count == 0) return null;

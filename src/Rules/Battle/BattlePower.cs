@@ -8,7 +8,8 @@ public static class BattlePower
 
     static TableConstData Weights => TableConstData.Instance;
 
-    public static double OfShip(int gunsToShip, int gunsToTroop, int fireSpeed, int armor, int durability, int turn, int cabin) => Weight * (
+    public static double OfShip(int gunsToShip, int gunsToTroop, int fireSpeed, int armor, int durability, int turn, int cabin) =>
+        Weight * (
         Weights.CONST_BATTLEPOWER_SHIP_GUNPOWERTOSHIP * ((double)gunsToShip * fireSpeed).Whole()
         + Weights.CONST_BATTLEPOWER_SHIP_GUNPOWERTOTROOP * ((double)gunsToTroop * fireSpeed).Whole()
         + (double)Weights.CONST_BATTLEPOWER_SHIP_ARMOR * armor + (double)Weights.CONST_BATTLEPOWER_SHIP_DUABILITY * durability

@@ -6,7 +6,8 @@ public static class ShipStats
     /// <summary>What each stat is in the ship's row, and which buffs change it. Some buffs are for one tier only.</summary>
     public static readonly (eSTAT_SHIP Key, Func<NrShipDataInfo, double> Base, Func<NrShipDataInfo, int[]> Buffs)[] All =
     [
-        (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, row => row.maxLoadage, row => [row.GetCapacityStatKind, (int)eBUFF_STAT_KIND.AMOUNT_SHIP_MAXLOADAGE]),
+        (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, row => row.maxLoadage,
+            row => [row.GetCapacityStatKind, (int)eBUFF_STAT_KIND.AMOUNT_SHIP_MAXLOADAGE]),
         (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, row => row.specGunPowerToShip,
             row => [row.GetGunPowerShipStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_GUNPOWER_SHIP]),
         (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, row => row.specGunPowerToTroop,

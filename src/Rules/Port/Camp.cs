@@ -8,7 +8,9 @@ public static class Camp
     public static long Room(NrBuildingDataInfo messHall, long seats, bool immortal) =>
         immortal ? (long)messHall.SeatsForImmortals + (seats - (long)messHall.Room) / 10 : seats;
 
-    /// <summary>Bread that troops eat in a minute, before buffs; less than nothing where the cooks save more than there is to eat.</summary>
+    /// <summary>
+    /// Bread that troops eat in a minute, before buffs; less than nothing where the cooks save more than there is to eat.
+    /// </summary>
     /// <param name="place">Where they are fed: the mess hall cooks for the camp and the ships, the cave for itself.</param>
     public static double Eaten(IEnumerable<(int Kind, int Count)> troops, NrBuildingDataInfo? place) =>
         (troops.Sum(unit => (long)Math.Max(0, unit.Count) * (TableBarrackInfo.Instance.Get(unit.Kind)?.ConsumeBread ?? 0))

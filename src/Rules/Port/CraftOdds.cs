@@ -19,7 +19,8 @@ public static class CraftOdds
         // Better materials than the piece needs count for less than their full weight.
         var count = 0;
         double weight = 0;
-        foreach (var grade in grades.Where(grade => grade >= 1).Select(grade => Math.Min(grade, BestMaterial)))   // what is finer still does as well
+        // what is finer still does as well
+        foreach (var grade in grades.Where(grade => grade >= 1).Select(grade => Math.Min(grade, BestMaterial)))
         {
             weight += mix.TierMatValue[grade - 1] * (grade > lowest ? rules.CONST_EQUIP_OTHER_METERIAL_REVISION_RATIO * 0.0001 : 1);
             count++;

@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>What a piece of equipment brings: part of the silver that went into it, stones by its tier, and some of those that made it grow.</summary>
+/// <summary>
+/// What a piece of equipment brings: part of the silver that went into it, stones by its tier, and some of those that made it grow.
+/// </summary>
 public readonly record struct EquipmentSale(long Silver, int Stone, long Stones)
 {
     const double All = 10000;
@@ -13,7 +15,9 @@ public readonly record struct EquipmentSale(long Silver, int Stone, long Stones)
             || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } costs || costs._requireSilver.Count < recipe.tierGrade
             || tier < 1 || costs.sellGemNums.Count < tier) return default;
         var stones = (long)costs.sellGemNums[tier - 1];
-        if (TableEquipmentGrowInfo.Instance.Get(kind) is { } growth && growth.growItemKind == costs.sellGemkind) stones += growth.GetSellReward(grown);
-        return new((long)(costs._requireSilver[recipe.tierGrade - 1] * (costs.sellSilverRatio / All)), costs.sellGemkind, costs.sellGemkind < 1 ? 0 : stones);
+        if (TableEquipmentGrowInfo.Instance.Get(kind) is { } growth && growth.growItemKind == costs.sellGemkind)
+            stones += growth.GetSellReward(grown);
+        return new((long)(costs._requireSilver[recipe.tierGrade - 1] * (costs.sellSilverRatio / All)), costs.sellGemkind,
+            costs.sellGemkind < 1 ? 0 : stones);
     }
 }

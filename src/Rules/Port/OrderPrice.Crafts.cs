@@ -42,7 +42,8 @@ public sealed partial record OrderPrice
     /// </summary>
     public static OrderPrice? OfEquipment(NrCraftEquipmentRecipeInfo recipe, NrBuildingDataInfo workshop, IBuyer buyer)
     {
-        if (TableItemInfo.Instance.Get(recipe._ceKind) is not { } piece || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
+        if (TableItemInfo.Instance.Get(recipe._ceKind) is not { } piece
+            || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
             || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } costs) return null;
         var rules = TableConstData.Instance;
         var isBest = set.setType == (short)eEQUIPMENT_SET_TYPE.MASTER && set.level == rules.CONST_10_TIER_EQUIP_LEVEL;

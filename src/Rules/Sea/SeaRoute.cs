@@ -105,7 +105,8 @@ public static class SeaRoute
                     foreach (var (right, up) in _ways)
                     {
                         var (nextX, nextY) = (x + right, y + up);
-                        if (!Is(nextX, nextY, Water.Free) || right != 0 && up != 0 && !(Is(nextX, y, Water.Free) && Is(x, nextY, Water.Free))) continue;
+                        if (!Is(nextX, nextY, Water.Free) || right != 0 && up != 0
+                            && !(Is(nextX, y, Water.Free) && Is(x, nextY, Water.Free))) continue;
                         var (next, sum) = (nextX + nextY * side, cost[cell] + (right != 0 && up != 0 ? 1.4142f : 1));
                         if (!Is(nextX, nextY, Water.Wide)) sum += Narrow;
                         if (cost[next] > 0 && cost[next] <= sum) continue;

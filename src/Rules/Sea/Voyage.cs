@@ -13,7 +13,8 @@ public static class Voyage
         speeds.DefaultIfEmpty().Average() is > 0 and var speed ? (long)Math.Ceiling(cells * Cell / speed) : 0;
 
     /// <summary>So many ships of one lord come before a city at war.</summary>
-    public static int MostBeforeCity => TableConstData.Instance.CONST_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR_NUM_MAX is >= 1 and var most ? most : 3;
+    public static int MostBeforeCity => TableConstData.Instance.CONST_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR_NUM_MAX is >= 1 and var most
+        ? most : 3;
 
     public static long Seconds(ReportLord lord, Vector2 from, Vector2 to) =>
         Seconds(Vector2.Distance(from, to), lord.Ships.Select(ship => (double)ship[eSTAT_SHIP.STAT_SHIP_SAIL_SPEED]));

@@ -19,12 +19,14 @@ public static class StoryOrder
     const int Marks = 20_000, After = 5;
 
     /// <summary>
-    /// What has been told of a part, before and after it, in the harbour and in the cave, is remembered among the lessons under this number.
+    /// What has been told of a part, before and after it, in the harbour and in the cave, is remembered among the lessons under this
+    /// number.
     /// </summary>
     public static int Mark(int story, bool after, bool inCave) => Marks + story * 10 + (after ? After : 0) + (inCave ? 1 : 0);
 
     public static bool IsMark(int lesson) =>
-        lesson > Marks && (lesson - Marks) % 10 is 0 or 1 or After or After + 1 && TableStoryInfo.Instance.Get((lesson - Marks) / 10) != null;
+        lesson > Marks && (lesson - Marks) % 10 is 0 or 1 or After or After + 1
+            && TableStoryInfo.Instance.Get((lesson - Marks) / 10) != null;
 
     /// <summary>With this part the whole story is told.</summary>
     public static bool IsEnd(int story) => TableStoryInfo.Instance.Get(story + 1) == null && Parts(Chapter(story) + 1) == 0;

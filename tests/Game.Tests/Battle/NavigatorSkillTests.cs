@@ -21,7 +21,8 @@ public class NavigatorSkillTests
         var row = TableShipInfo.Instance.Get(Brig, 1)!;
         ReportShip Ship(int uid, double manned) => new(uid, Brig, 1, ShipStats.Of(row), 1,
             ReportTroops.Of(new Dictionary<int, int> { [Brig] = (int)(manned * row.specPirates) }));
-        ReportLord mine = new(1, "", 1, [.. Enumerable.Range(1, 3).Select(uid => Ship(uid, 1) with { MateKind = 1, MateLevel = 1, Skills = [(skill, 1)] })]);
+        ReportLord mine = new(1, "", 1, [.. Enumerable.Range(1, 3)
+            .Select(uid => Ship(uid, 1) with { MateKind = 1, MateLevel = 1, Skills = [(skill, 1)] })]);
         ReportLord theirs = new(2, "", 1, [.. Enumerable.Range(11, 3).Select(uid => Ship(uid, 0.9))]);
         return FoughtBattle.Try(new(Encounter.NewId(new(luck), 0), [mine], [theirs]) { IsHunt = true }).AttackerWins;
     }

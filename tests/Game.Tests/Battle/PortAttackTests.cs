@@ -9,7 +9,8 @@ public sealed class PortAttackTests : IDisposable
 
     public void Dispose() => _client.Dispose();
 
-    static void Attack(Player me, int x, int y) => SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_USER,
+    static void Attack(Player me, int x, int y) =>
+        SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_USER,
         ShipIDX: [.. me.Ships.Select(ship => ship.Id), .. new long[10 - me.Ships.Count]], EndX: x, EndY: y));
 
     [Fact]
@@ -47,7 +48,8 @@ public sealed class PortAttackTests : IDisposable
         bob.Until(() => Node.FindActive("Label_Result") != null);
         Assert.Equal("Defeat", bob.Text("Label_Result"));
 
-        void ReadHers() => bob.In(() => SendBytes(b => b.GS_MAIL_SHARE_GET_REQ(ann.Uid, (byte)eMAIL_CATEGORY.REPORT, ann.Mails!.Last().Id)));
+        void ReadHers() => bob.In(() => SendBytes(b =>
+            b.GS_MAIL_SHARE_GET_REQ(ann.Uid, (byte)eMAIL_CATEGORY.REPORT, ann.Mails!.Last().Id)));
         ReadHers();
         bob.Run(1);
         Assert.DoesNotContain(ben.Mails!, mail => mail.Category == eMAIL_CATEGORY.GUILD_BOARD);   // she has not shown it

@@ -29,17 +29,21 @@ public sealed class BuildingMenuTests : IDisposable
         return Shown();
     }
 
-    List<string> Shown() => [.. Enumerable.Range(1, 6).Where(i => Node.FindActive($"Label_0{i}") != null).Select(i => _client.Text($"Label_0{i}"))];
+    List<string> Shown() => [.. Enumerable.Range(1, 6).Where(i => Node.FindActive($"Label_0{i}") != null)
+        .Select(i => _client.Text($"Label_0{i}"))];
 
     [Fact]
     public void Every_building_offers_something_in_plain_words_where_nothing_covers_it()
     {
         foreach (var building in TerritoryController.Instance!.getAllBuilding().Values
-            .Where(building => building.BuildingData is { IsLocked: false, kind: not (KIND_BUILD_SHIPWRECK or KIND_BUILD_SECONDBAGGAGE) }).ToArray())   // those only have a sign
+            // those only have a sign
+            .Where(building => building.BuildingData is { IsLocked: false, kind: not (KIND_BUILD_SHIPWRECK or KIND_BUILD_SECONDBAGGAGE) })
+            .ToArray())
         {
             var menu = MenuOf(building);
             Assert.NotEmpty(menu);
-            Assert.All(menu, text => Assert.True(text.Length > 0 && !text.Contains('_'), $"Building {building.BuildingData!.kind} offers '{text}'"));
+            Assert.All(menu, text => Assert.True(text.Length > 0 && !text.Contains('_'),
+                $"Building {building.BuildingData!.kind} offers '{text}'"));
             CheckIsWhole();
         }
         Assert.Contains("Harvest", MenuOf(TerritoryController.Instance.GetBuildingController_ByKind(KIND_BUILD_IRONMINE)!));
@@ -98,7 +102,8 @@ public sealed class BuildingMenuTests : IDisposable
     [Fact]
     public void What_is_ready_is_fetched_before_anything_new_begins()
     {
-        var (barracks, ann) = (TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_BARRACK)!, _client.Server.State.Players[0]);
+        var (barracks, ann) = (TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_BARRACK)!,
+            _client.Server.State.Players[0]);
         Assert.Equal(["Details", "Upgrade", "Train"], MenuOf(barracks));
         Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.ARMY_TYPE, 1, 2, barracks.BuildingData!.posIndex, false);
         _client.Run(1);
@@ -135,7 +140,8 @@ public sealed class BuildingMenuTests : IDisposable
         var (castle, now) = (ann.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!, Server.LocalServer.Now);
         Server.Work fire = new() { Id = 9100, Type = eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE, Start = now, End = now + 600 };
         ann.Works.Add(fire);
-        _client.Server.Sessions[0].Send(b => b.GS_BUILDING_DURABILITY_SET_NFY(BuildID: castle.Id, BuildDurability: castle.Durability, WorkID: fire.Id,
+        _client.Server.Sessions[0].Send(b => b.GS_BUILDING_DURABILITY_SET_NFY(BuildID: castle.Id,
+            BuildDurability: castle.Durability, WorkID: fire.Id,
             WorkType: (sbyte)fire.Type, StartTime: fire.Start, CompleteTime: fire.End));
         _client.Until(() => Territory.Instance.Works.GetWorkIDX_FireDurabilityType() > 0);
         var menu = MenuOf(TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_CASTLE)!);

@@ -55,7 +55,8 @@ public class UpgradeTests
             static long At(NrBuffElemInfo buff, int level) => buff.GetLevelData(level, out var data) ? data.quantity : 0;
             var (house, buffs) = (Barracks.BuildingData!, TableBuffElemInfo.Instance);
             var next = house.Level + 1;
-            var buff = buffs.Keys.Cast<uint>().Select(key => buffs.Get(key)!).First(buff => buff.isMultiplier && At(buff, next) != At(buff, house.Level) && At(buff, next) != 0);
+            var buff = buffs.Keys.Cast<uint>().Select(key => buffs.Get(key)!)
+                .First(buff => buff.isMultiplier && At(buff, next) != At(buff, house.Level) && At(buff, next) != 0);
             TableBuildingInfo.Instance.Get(house.kind, next, 0)!.buffElems.Add(buff);
             var line = TableBuildingDetailInfo.Instance.Get(house.kind)![0];
             (line.Buff_Display_flag, line.Related_stat_Kind) = (1, buff.buffDescKind);

@@ -54,7 +54,8 @@ public sealed class SeaOfDeathTests : IDisposable
         _client.Tap(_client.In(() => UIFormManager.Instance.FindUIForm<IntegratedServerGoldDlg>()!.Node.Find("Button_Confirm")!));
         Arrive(true);
         var grade = _client.Server.Contest.Grade;
-        Assert.Equal((grade, grade, Taken, 1000), (PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID), User.Instance.m_SeaOfDeathGrade,
+        Assert.Equal((grade, grade, Taken, 1000),
+            (PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID), User.Instance.m_SeaOfDeathGrade,
             User.Instance.Gold, User.Instance.BattleRoyalPoint));
 
         Ann.Contest.Points = 100_000;

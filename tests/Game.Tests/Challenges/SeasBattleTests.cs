@@ -155,7 +155,8 @@ public sealed class SeasBattleTests : IDisposable
         Assert.Equal((40, 40, eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_CONTINUE), (Copy.Gold, User.Instance.Gold, Ann.Contest.Status));
 
         Copy.Gold = 10_000;   // peace costs points, too
-        var truce = TableItemInfo.Instance.GetAll().Values.First(item => item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_BUFF, itemUseType: (int)eITEM_USE_TYPE.BUFF_SHIELD });
+        var truce = TableItemInfo.Instance.GetAll().Values.First(item =>
+            item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_BUFF, itemUseType: (int)eITEM_USE_TYPE.BUFF_SHIELD });
         _client.In(() =>
         {
             SendBytes(b => b.GS_CITY_BUFF_USE_GOLD_REQ(ItemKind: truce.itemKind));

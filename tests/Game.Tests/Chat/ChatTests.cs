@@ -48,7 +48,8 @@ public class ChatTests
         client.Until(() => Node.FindActive("ChatEquipment") != null);
         Assert.Equal(NTextManager.Instance.GetText(TableItemInfo.Instance.Get(kind)!.itemName), client.Text("Label_Item_Name"));
 
-        IEnumerable<CHAT_INFO> Shown() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).Where(line => line.Equipment?._kind == kind);
+        IEnumerable<CHAT_INFO> Shown() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL)
+            .Where(line => line.Equipment?._kind == kind);
         var real = Shown().Single().Param;
         SendBytes(b => b.GS_CHAT_NATION_SEND_REQ((byte)eCHAT_TYPE.EQUIP, "", $"77&9&{kind}&1&900&0&0"));   // one that nobody has
         SendBytes(b => b.GS_CHAT_NATION_SEND_REQ((byte)eCHAT_TYPE.EQUIP, "", real));

@@ -42,7 +42,8 @@ public class TalkTests
         client.Until(() => AIToolTip.Instance.Get(harbour!.posKey) == "Ahoy!");
 
         var draught = TableItemInfo.Instance.Keys.Cast<int>().Select(kind => TableItemInfo.Instance.Get(kind)!)
-            .First(item => item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_BUFF, itemUseType: not (int)eITEM_USE_TYPE.BUFF_SHIELD, itemvalue4: > 0 });
+            .First(item => item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_BUFF,
+                itemUseType: not (int)eITEM_USE_TYPE.BUFF_SHIELD, itemvalue4: > 0 });
         me.Items[draught.itemKind] = 1;
         SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(draught.itemKind, 1)));
         client.Until(() => AIToolTip.Instance.Get(Field.GetPosKey(me.IsleX, me.IsleY)) == Texts.Text(draught.itemName));
@@ -171,7 +172,8 @@ public class TalkTests
         ann.Server.State.Players[1].Options = new() { Language = (int)eLANGUAGE_CODE.JPN };
         ann.In(() => ChatManager.Instance.SendChatToAll("Thank you!"));
         bob.Until(() => bob.In(() => Said(eCHAT_CATEGORY.GENERAL)).Contains("Thank you!"));
-        Assert.EndsWith("ありがとう！", bob.In(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).First(line => line.Message == "Thank you!").GetWords()));
+        Assert.EndsWith("ありがとう！", bob.In(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL)
+            .First(line => line.Message == "Thank you!").GetWords()));
     }
 
     [Fact]
@@ -203,14 +205,16 @@ public class TalkTests
         ann.EnterPort("ann");
         var (server, me) = (ann.Server, ann.Server.State.Players[0]);
         var items = me.Items.GetValueOrDefault(1503);
-        void Say(string text, string facts = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL) => ann.In(() => SendBytes(b => b.GS_CHAT_NATION_SEND_REQ((byte)type, text, facts)));
+        void Say(string text, string facts = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL) =>
+            ann.In(() => SendBytes(b => b.GS_CHAT_NATION_SEND_REQ((byte)type, text, facts)));
 
         Say("/item 1503 5");
         Say("", new('x', 12_000));
         Say("", "1&[FF0000]Servers close[-]", eCHAT_TYPE.CHATTYPE_WORLDBOSS);
         Say("That is all");
         ann.Until(() => ann.In(() => Said(eCHAT_CATEGORY.GENERAL)).Contains("That is all"));
-        Assert.Equal(["/item 1503 5", "That is all"], server.Chat.Lines(GaleHarbour.Server.Chat.All).Where(line => line.From == me.Uid).Select(line => line.Text));
+        Assert.Equal(["/item 1503 5", "That is all"],
+            server.Chat.Lines(GaleHarbour.Server.Chat.All).Where(line => line.From == me.Uid).Select(line => line.Text));
         Assert.Equal(items, me.Items.GetValueOrDefault(1503));
 
         for (var i = 0; i < 300; i++) server.Chat.Keep(GaleHarbour.Server.Chat.World, server.Chat.Find(me.Uid), $"{i}");   // in one second
@@ -295,7 +299,8 @@ public class TalkTests
         chat.Say(GaleHarbour.Server.Chat.All, amos, "Fresh herring!");
         client.Run(1);
         client.Tap(client.In(() => UIFormManager.Instance.FindUIForm<ChatSystemDlg>()!.Node.AllBelow<ChatItem>()
-            .Single(row => row.Node.OnInScene && row.Chat.Message == "Fresh herring!").FindControl<Widget>(ChatItem.Components.Sprite_Icon_Lord_01)!.Node));
+            .Single(row => row.Node.OnInScene && row.Chat.Message == "Fresh herring!")
+            .FindControl<Widget>(ChatItem.Components.Sprite_Icon_Lord_01)!.Node));
         foreach (var other in others) chat.Say(GaleHarbour.Server.Chat.All, other, "Ahoy!");
         client.Run(1);
         client.Tap("Button_Block");

@@ -44,7 +44,8 @@ public sealed class ForgeTests : IDisposable
         Assert.False(Shows<MainForge2Dlg>());
         var cutlass = TableItemInfo.Instance.Get(Cutlasses)!;
         Assert.Equal(1000 - (Batch - 1) * cutlass.itemvalue1, _ann.Bread);
-        _client.Until(() => Territory.Instance.Results.ContainsWorkRewardStandby(eCOMMAND_TYPE.FORGE_TYPE), (Batch - 1) * cutlass.itemvalue5 + 5);
+        _client.Until(() => Territory.Instance.Results.ContainsWorkRewardStandby(eCOMMAND_TYPE.FORGE_TYPE),
+            (Batch - 1) * cutlass.itemvalue5 + 5);
         User.Instance.SendGS_WORK_REWARD_REQ(_ann.Results[0].Id);
         _client.Run(1);
         Assert.Equal((Batch - 1, Batch - 1L), (_ann.Items[Cutlasses], Inventory.Instance.GetItemKindNum(Cutlasses)));

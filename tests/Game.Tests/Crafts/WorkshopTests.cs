@@ -10,7 +10,8 @@ public class WorkshopTests
     {
         using var client = new TestClient();
         Assert.Empty(TableCraftEquipmentRecipeInfo.Instance.rcpBaseKindList.Where(kind => kind > 0)
-            .Except(Enumerable.Range(1, 40).SelectMany(monster => TableMonsterInfo.Instance.Get(monster)!.MonsterRewards).Select(reward => reward.Kind)));
+            .Except(Enumerable.Range(1, 40).SelectMany(monster => TableMonsterInfo.Instance.Get(monster)!.MonsterRewards)
+                .Select(reward => reward.Kind)));
     }
 
     [Fact]
@@ -164,7 +165,8 @@ public class WorkshopTests
         foreach (var kind in felt) ann.Items[kind] = 100;
         ann.Silver = 100_000;
         var workshop = ann.Buildings.Find(building => building.Kind == KIND_BUILD_WORKSHOP)!;
-        void Make() => Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_EQUIPMENT2(workshop.Plate, MasterHat, Hatter, 3, felt[0], felt[1], felt[2], 0, 0, 0);
+        void Make() => Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_EQUIPMENT2(workshop.Plate, MasterHat, Hatter, 3, felt[0],
+            felt[1], felt[2], 0, 0, 0);
 
         Make();
         client.Run(1);

@@ -39,7 +39,8 @@ public class EventTests
     {
         using var client = new TestClient();
         client.EnterPort("admiral");
-        var (line, admiral, now) = (client.Server.Sessions.Single(), client.Server.State.Players[0], client.In(() => Server.LocalServer.Now));
+        var (line, admiral, now) = (client.Server.Sessions.Single(), client.Server.State.Players[0],
+            client.In(() => Server.LocalServer.Now));
         admiral.Purse.Money = 10_000;
         var package = User.Instance.Events.GetRunningEventList(1).Single(each =>
             each.EventType == eCOMBINE_EVENT_TYPE.EVENT_PAYBACK_RESOURCE)
@@ -93,7 +94,8 @@ public class EventTests
         {
             UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>();
             client.Run(0.5f);
-            client.Tap(Node.FindActive("DailyAttendanceDlg")!.AllBelow<GridItem_DailyGift>().First(row => row.Record.Number == User.Instance.DailyBonus.m_i32NumberOfDays).Node);
+            client.Tap(Node.FindActive("DailyAttendanceDlg")!.AllBelow<GridItem_DailyGift>()
+                .First(row => row.Record.Number == User.Instance.DailyBonus.m_i32NumberOfDays).Node);
             client.Run(1);
             if (Node.FindActive("Button_GetReward") is { } take) client.Tap(take);
             client.Run(1);

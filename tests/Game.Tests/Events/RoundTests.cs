@@ -16,7 +16,8 @@ public class RoundTests
         client.EnterPort("ann");
         using (var other = new TestClient(client)) TestSession.LogIn(other, "bob");
         client.Run(1);
-        var (ann, bob, today) = (client.Server.State.Players[0], client.Server.State.Players[1], client.In(() => LocalServer.Now) / Day * Day);
+        var (ann, bob, today) = (client.Server.State.Players[0], client.Server.State.Players[1],
+            client.In(() => LocalServer.Now) / Day * Day);
         foreach (var (player, points) in ((Player, int)[])[(ann, 50_000), (bob, 60_000)])
         {
             player.Scores.RemoveAll(score => score.Id is RaceOnTuesdays or WeeksWork);
@@ -30,7 +31,8 @@ public class RoundTests
         client.Server.Step(Day);
         client.Run(1);
         Assert.Equal(("2", "1"), (Letters(ann, "RACE")[0].Facts[1].Value, Letters(bob, "RACE")[0].Facts[1].Value));
-        Assert.All((Player[])[ann, bob], player => Assert.Equal(2, Letters(player, "LEFTOVERS").Length));   // steps of the race, and of a quest
+        // steps of the race, and of a quest
+        Assert.All((Player[])[ann, bob], player => Assert.Equal(2, Letters(player, "LEFTOVERS").Length));
         Assert.False(ann.Daily.ContainsKey(1));
 
         for (var day = 1; day < 30; day++) client.Server.Step(Day);

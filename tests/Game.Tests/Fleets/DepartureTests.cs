@@ -66,7 +66,8 @@ public sealed class DepartureTests : IDisposable
         User.Instance.Ships.GetShipFromShipID(101)!.SetCurDurability(0);
         User.Instance.Ships.GetShipFromShipID(104)!.m_posIndex = RESERVED_DOCK_SHIP_POSINDEX;
         Open();
-        Node Help(string why) => Form!.Node.AllBelow<GridItem_UnitOraniztion2>().Single(item => item.Record.Information.Contains(why)).GetGameObject("Button_Ashore")!;
+        Node Help(string why) => Form!.Node.AllBelow<GridItem_UnitOraniztion2>().Single(item => item.Record.Information.Contains(why))
+            .GetGameObject("Button_Ashore")!;
         Assert.True(Help("in reserve").OnInScene);
         _port.Client.Tap(Help("broken hull"));
         _port.Client.Until(() => UIFormManager.Instance.isShow<ShipRepairDlg>());

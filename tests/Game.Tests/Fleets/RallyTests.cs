@@ -86,7 +86,8 @@ public sealed class RallyTests : IDisposable
         Do(() => AssembleDetailDlg.OpenFor(rally.Id));
         _client.Until(() => _client.In(() => UIFormManager.Instance.isShow<AssembleDetailDlg>()));
         Assert.EndsWith("/32", _client.Text("Label_TotalShip_Num"));
-        _client.Until(() => _client.Server.State.Marches.Count(march => march.Fleet.Value[0] == rally.Id) == 5, 60);   // and still there is a place for a player
+        // and still there is a place for a player
+        _client.Until(() => _client.Server.State.Marches.Count(march => march.Fleet.Value[0] == rally.Id) == 5, 60);
         Assert.True(_client.Server.Rallies.HasRoom(rally, Rallies.Each));
     }
 

@@ -82,7 +82,8 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Contains(_seen, thing => thing.What == Occupancy.Resource && Far(thing.X, thing.Y) < 20);
         Assert.True(_seen.Count(thing => thing.What == Occupancy.Isle) > 10);
         var land = SeaChart.Make();
-        Assert.All(_seen, thing => Assert.True(land.IsMovableZone(thing.X, thing.Y, thing.What == Occupancy.Isle ? 2 : 1), $"{thing} is not on open water"));
+        Assert.All(_seen, thing => Assert.True(land.IsMovableZone(thing.X, thing.Y, thing.What == Occupancy.Isle ? 2 : 1),
+            $"{thing} is not on open water"));
         Assert.Equal(_seen.Count, _seen.DistinctBy(thing => (thing.X, thing.Y)).Count());
     }
 
@@ -93,7 +94,8 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.True(Far(10) < Far(20) && Far(20) < Far(30));
         var strongest = Nearest(MonsterOf(30));
         Look(strongest.X, strongest.Y);
-        var names = _seen.Where(thing => thing.What == Occupancy.Monster).Select(thing => TableMonsterInfo.Instance.Get(thing.Kind)!.MonsterName).ToHashSet();
+        var names = _seen.Where(thing => thing.What == Occupancy.Monster)
+            .Select(thing => TableMonsterInfo.Instance.Get(thing.Kind)!.MonsterName).ToHashSet();
         Assert.True(names.Count > 5, string.Join(", ", names));
     }
 
@@ -250,10 +252,12 @@ public sealed class SeaVoyageTests : IDisposable
     [Fact]
     public void Thin_crews_and_shot_hulls_lose_as_the_player_was_told()
     {
-        (Me.Ships[0].Durability, Me.Ships[0].Crew, Me.Ships[1].Crew, Me.Ships[2].Crew) = (Me.Ships[0].Durability / 5, new() { [1] = 20 }, new() { [1] = 1 }, new() { [1] = 5 });
+        (Me.Ships[0].Durability, Me.Ships[0].Crew, Me.Ships[1].Crew, Me.Ships[2].Crew) =
+            (Me.Ships[0].Durability / 5, new() { [1] = 20 }, new() { [1] = 1 }, new() { [1] = 5 });
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         _client.Run(0.5f);
-        Assert.Equal(BattleForecast.Odds.Lost, BattleForecast.Of(UnitOrganizationDlg2.BestFleet().Select(ship => ship.ForBattle), TableMonsterInfo.Instance.Get(1)!));
+        Assert.Equal(BattleForecast.Odds.Lost, BattleForecast.Of(UnitOrganizationDlg2.BestFleet().Select(ship => ship.ForBattle),
+            TableMonsterInfo.Instance.Get(1)!));
         Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(1)), 0, 1, 2);
         Pass(Me.Fleets.Single().Journey + 10);
         Assert.Equal((0, false), (Me.BeatenLevel, Me.Hunts.Single().Won));
@@ -391,7 +395,8 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Equal((from, 5000), ((Me.IsleX, Me.IsleY), Me.Gold));
         Move(from.IsleX, from.IsleY + 3);
         Assert.Equal((from.IsleX, from.IsleY + 3), (Me.IsleX, Me.IsleY));
-        Assert.Equal((Me.IsleX, Me.IsleY, Me.Gold), (User.Instance.Field_Pos_X(FieldType.PVP), User.Instance.Field_Pos_Y(FieldType.PVP), User.Instance.Gold));
+        Assert.Equal((Me.IsleX, Me.IsleY, Me.Gold),
+            (User.Instance.Field_Pos_X(FieldType.PVP), User.Instance.Field_Pos_Y(FieldType.PVP), User.Instance.Gold));
         Assert.True(Me.Gold < 5000);
     }
 
@@ -405,7 +410,8 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Equal(10, User.Instance.Limits.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE));
 
         var prey = Nearest(MonsterOf(1));
-        SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_MONSTER, ShipIDX: Me.Ships.Select(ship => ship.Id), EndX: prey.X, EndY: prey.Y, AutoBattle: true));
+        SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_MONSTER,
+            ShipIDX: Me.Ships.Select(ship => ship.Id), EndX: prey.X, EndY: prey.Y, AutoBattle: true));
         _client.Run(0.2f);
         var first = Assert.Single(Me.Fleets);
         for (var quarters = 0; quarters < 120 && _hunts.Count < 2; quarters++) Pass(15);
@@ -415,7 +421,8 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.True(User.Instance.Ships.GetShipFromShipID(second.Ships[0])!.m_AutoBattle);
 
         SendBytes(b => b.GS_AUTO_BATTLE_SET_REQ(second.Ships[0]));
-        _client.Until(() => Node.FindActive("Label_NonIcon") != null && _client.Text("Label_NonIcon").StartsWith("Fights won by your hunters: 1."));
+        _client.Until(() => Node.FindActive("Label_NonIcon") != null
+            && _client.Text("Label_NonIcon").StartsWith("Fights won by your hunters: 1."));
         for (var minutes = 0; minutes < 10; minutes++) Pass(60);
         Assert.Empty(Me.Fleets);
         Assert.Equal([0, 0, 3], _hunts);
@@ -431,7 +438,8 @@ public sealed class SeaVoyageTests : IDisposable
         foreach (var ship in Me.Ships.Take(2).ToArray())
         {
             var prey = Nearest(thing => MonsterOf(1)(thing) && !Me.Fleets.Exists(fleet => (fleet.ToX, fleet.ToY) == (thing.X, thing.Y)));
-            SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_MONSTER, ShipIDX: [ship.Id], EndX: prey.X, EndY: prey.Y, AutoBattle: true));
+            SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_MONSTER, ShipIDX: [ship.Id], EndX: prey.X,
+                EndY: prey.Y, AutoBattle: true));
             _client.Run(0.2f);
         }
         for (var i = 0; i < 120 && _hunts.Count < 4; i++) Pass(5);

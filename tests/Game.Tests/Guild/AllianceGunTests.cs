@@ -45,7 +45,8 @@ public class AllianceGunTests
 
         // Somebody of high rank turns the guns towards them, and as soon as they are near, the player fires
         Vector2[] last = [.. Enumerable.Range(70, 30).Select(percent => SeaRoute.Until(raid.Fleet.Way, percent / 100f)[^1])];
-        var angle = Enumerable.Range(0, 12).Select(turns => turns * 30).MaxBy(turned => last.Count(at => GunTower.Covers(x, y, turned, at)));
+        var angle = Enumerable.Range(0, 12).Select(turns => turns * 30)
+            .MaxBy(turned => last.Count(at => GunTower.Covers(x, y, turned, at)));
         client.In(() =>
         {
             SendBytes(b => b.GS_GUILD_CANNONTOWER_ANGLE_UPDATE_REQ(x, y, angle));

@@ -41,7 +41,8 @@ public class AllianceStormTests
         Attack(wall);
         client.Until(() => ann.Fleets.Count == 1);
         var fleet = ann.Fleets[0].Id;
-        bool IsInTheNews() => client.In(() => GuildManager.Instance.GetGuild().Battles.GetGuildBattleList().Any(news => news.ShipGroupID == fleet));
+        bool IsInTheNews() => client.In(() => GuildManager.Instance.GetGuild().Battles.GetGuildBattleList()
+            .Any(news => news.ShipGroupID == fleet));
         client.Until(IsInTheNews);
         var hasFallen = false;
         client.Until(() =>

@@ -107,7 +107,8 @@ public class AllianceTests
         foreach (var (client, lord) in (ReadOnlySpan<(TestClient, Player)>)[(ann, lords[0]), (bob, lords[1])])
             client.In(() =>
             {
-                new FieldOrder(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE, spot.X, spot.Y).Send([.. lord.Ships.Select(ship => ship.Id)]);
+                new FieldOrder(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE, spot.X, spot.Y)
+                    .Send([.. lord.Ships.Select(ship => ship.Id)]);
                 return 0;
             });
         bob.Until(() => lords.TrueForAll(lord => lord.Fleets is [{ IsGathering: true }]), 120);
@@ -132,7 +133,8 @@ public class AllianceTests
         Assert.Contains("[LAR]", Markup.Strip(client.Text("Label_GuildName")));
 
         var mine = client.Server.Alliances.Of(player.Uid)!;
-        Person[] lords = [.. Person.AllNeighbours.Where(person => client.Server.Alliances.Of(person.Id) == null).OrderBy(person => person.Power)];
+        Person[] lords = [.. Person.AllNeighbours.Where(person => client.Server.Alliances.Of(person.Id) == null)
+            .OrderBy(person => person.Power)];
         var free = lords[0];
         client.In(() =>
         {
@@ -372,7 +374,8 @@ public class AllianceTests
         server.Send(b => b.GS_FIELD_GUILD_COMMAND_ACK(0, build, 300, 310, GameDefine.KIND_BUILD_GUILD_BUOY, FieldObjectID: 77));
         server.Send(b => b.GS_WORK_FIELD_GUILD_COMPLETE_NFY(0, build, GameDefine.KIND_BUILD_GUILD_BUOY, 1, 300, 310, 500, 1));
         server.Send(b => b.GS_FIELD_GUILD_COMMAND_ACK(0, learn, Kind: Drill));
-        server.Send(b => b.GS_WORK_FIELD_GUILD_COMPLETE_NFY(0, learn, Drill, 1, Status: (sbyte)eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE));
+        server.Send(b => b.GS_WORK_FIELD_GUILD_COMPLETE_NFY(0, learn, Drill, 1,
+            Status: (sbyte)eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE));
         client.Until(() => client.In(() => GuildManager.Instance.GetGuild().GetSkill(Drill).Level) == 1);
         var buoy = client.In(() => GuildManager.Instance.GetGuild().GetBuildInfoFromFieldObjectID(77))!;
         Assert.Equal((1, 500, 1), (buoy.Level, buoy.HP, buoy.Status));

@@ -142,7 +142,8 @@ public class AllianceTieTests
         var (player, alliance) = Member(client, Alliances.Regular);
         void Leave() => client.In(() => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(alliance.Id, player.Uid)));
 
-        var fleet = new GaleHarbour.Server.Fleet { Id = 1, Command = eFIELD_COMMAND_TYPE.RALLY, Move = (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK,
+        var fleet = new GaleHarbour.Server.Fleet { Id = 1, Command = eFIELD_COMMAND_TYPE.RALLY,
+            Move = (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK,
             Start = LocalServer.Now, End = LocalServer.Now + 900 };
         player.Fleets.Add(fleet);
         Leave();

@@ -70,7 +70,8 @@ public sealed class BagTests : IDisposable
     {
         const int Hat = 60101, Stone = 33000;
         int[] options = [.. TableCraftEquipmentRecipeInfo.Instance.Get(Hat)!._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)];
-        _ann.Equipment.Add(new() { Id = Piece.FirstId, Kind = Hat, Type = 1, Tier = 6, Options = options, Values = [0, 0], Shares = [500, 500],
+        _ann.Equipment.Add(new() { Id = Piece.FirstId, Kind = Hat, Type = 1, Tier = 6, Options = options, Values = [0, 0],
+            Shares = [500, 500],
             Grown = [4, 0, 0, 0, 0, 0] });
         SnapshotTests.Enter(_client, again: true);
         MainItemDlg.OpenAtEquipment(Piece.FirstId);

@@ -22,10 +22,12 @@ public sealed class BootyTests : IDisposable
     static Piece MakeHat(byte state) => new()
     {
         Id = Piece.FirstId, Kind = Hat, Type = 1, Tier = 2, State = state, Preset = state, Grown = [3, 0, 0, 0, 0, 0],
-        Options = [.. TableCraftEquipmentRecipeInfo.Instance.Get(Hat)!._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)], Values = [0, 0], Shares = [500, 700],
+        Options = [.. TableCraftEquipmentRecipeInfo.Instance.Get(Hat)!._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)],
+        Values = [0, 0], Shares = [500, 700],
     };
 
-    static void Attack(Player me, int x, int y) => SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_USER,
+    static void Attack(Player me, int x, int y) =>
+        SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_USER,
         ShipIDX: [.. me.Ships.Select(ship => ship.Id), .. new long[10 - me.Ships.Count]], EndX: x, EndY: y));
 
     [Fact]
@@ -53,7 +55,8 @@ public sealed class BootyTests : IDisposable
         }
 
         Raid();
-        Assert.Equal((0, 0L, 1), bob.In(() => (Inventory.Instance.GetEquipments().Count, User.Instance.LORD.GetSlotItem(1), Territory.Instance.Plunder.GetStolenEquipCnt(ben.Uid))));
+        Assert.Equal((0, 0L, 1), bob.In(() => (Inventory.Instance.GetEquipments().Count, User.Instance.LORD.GetSlotItem(1),
+            Territory.Instance.Plunder.GetStolenEquipCnt(ben.Uid))));
         var (gold, hers) = (ben.Gold, ann.Gold);
         bob.Tap("Button_Stolen");
         bob.Tap("Button_Recall");
@@ -80,10 +83,12 @@ public sealed class BootyTests : IDisposable
         const long Renumbered = Piece.FirstId + 5;
         _client.EnterPort("ann");
         var (server, ann) = (_client.Server, _client.Server.State.Players[0]);
-        server.State.Booties.Add(new() { Id = 1, Piece = MakeHat(Piece.Held), Owner = ann.Uid, Raider = 7, Start = LocalServer.Now, End = LocalServer.Now + 40_000 });
+        server.State.Booties.Add(new() { Id = 1, Piece = MakeHat(Piece.Held), Owner = ann.Uid, Raider = 7, Start = LocalServer.Now,
+            End = LocalServer.Now + 40_000 });
         SnapshotTests.Enter(_client, again: true);
         Assert.Equal(1, Territory.Instance.Plunder.GetStolenEquipCnt(ann.Uid));
-        server.Sessions.Last(session => session.Player == ann).Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECLAIM_ACK(0, ann.Uid, 7, 1, Piece.FirstId, ann.Gold,
+        server.Sessions.Last(session => session.Player == ann)
+            .Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECLAIM_ACK(0, ann.Uid, 7, 1, Piece.FirstId, ann.Gold,
             EquipItem: b.EQUIPMENT(Renumbered, Type: 1, Kind: Hat)));
         _client.Run(0.5f);
         Assert.Equal((0, Hat), (Territory.Instance.Plunder.GetStolenEquipCnt(ann.Uid), Inventory.Instance.GetEquipment(Renumbered)?._kind));
@@ -95,7 +100,8 @@ public sealed class BootyTests : IDisposable
         _client.EnterPort("ann");
         var (server, ann) = (_client.Server, _client.Server.State.Players[0]);
         var raider = server.Sea.Nearest(ann.IsleX, ann.IsleY, thing => thing is { IsHarbour: true, Kind: >= 15 })!;
-        server.State.Booties.Add(new() { Id = 1, Piece = MakeHat(Piece.Held), Owner = ann.Uid, Raider = raider.Id, Start = LocalServer.Now, End = LocalServer.Now + 40_000 });
+        server.State.Booties.Add(new() { Id = 1, Piece = MakeHat(Piece.Held), Owner = ann.Uid, Raider = raider.Id, Start = LocalServer.Now,
+            End = LocalServer.Now + 40_000 });
         SnapshotTests.Enter(_client, again: true);
         Assert.Equal(1, Territory.Instance.Plunder.GetStolenEquipCnt(ann.Uid));
         ann.Ships.Clear();
@@ -109,7 +115,8 @@ public sealed class BootyTests : IDisposable
         server.Step(ann.Fleets[0].Journey + 20);
         _client.Run(0.5f);
         Assert.Equal(3, Inventory.Instance.GetEquipment(Piece.FirstId)!.GetTotalGrowPoint());
-        Assert.Equal((0, 1), (Territory.Instance.Plunder.GetStolenEquipCnt(ann.Uid), Territory.Instance.Plunder.GetPlunderValidEquipCnt(ann.Uid)));
+        Assert.Equal((0, 1), (Territory.Instance.Plunder.GetStolenEquipCnt(ann.Uid),
+            Territory.Instance.Plunder.GetPlunderValidEquipCnt(ann.Uid)));
         Assert.Equal((ann.Uid, raider.Id), (server.State.Booties.Single().Raider, server.State.Booties.Single().Owner));
     }
 }

@@ -18,7 +18,8 @@ public sealed class EquipmentTests : IDisposable
             _ann.Equipment.Add(new()
             {
                 Id = Piece.FirstId + i, Kind = FirstOfSet + i, Type = (short)(i + 1), Tier = (short)(i == 2 ? 4 : 6),
-                Options = [.. TableCraftEquipmentRecipeInfo.Instance.Get(FirstOfSet + i)!._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)], Values = [0, 0], Shares = [500, 700 + i],
+                Options = [.. TableCraftEquipmentRecipeInfo.Instance.Get(FirstOfSet + i)!._bufUidSlots.Where(uid => uid > 0)
+                    .Select(uid => (int)uid)], Values = [0, 0], Shares = [500, 700 + i],
             });
         SnapshotTests.Enter(_client, again: true);
     }
@@ -34,7 +35,8 @@ public sealed class EquipmentTests : IDisposable
     [Fact]
     public void Each_piece_and_the_full_set_count_while_they_are_worn_and_not_longer()
     {
-        var stats = _ann.Equipment[0].Options.Select(uid => (eBUFF_STAT_KIND)TableBuffElemInfo.Instance.Get(uid)!.buffProperty.GetKind(0)).ToArray();
+        var stats = _ann.Equipment[0].Options.Select(uid => (eBUFF_STAT_KIND)TableBuffElemInfo.Instance.Get(uid)!.buffProperty.GetKind(0))
+            .ToArray();
         string Strength() => string.Join(' ', stats.Select(stat => BuffAssistant.GetTotalOnUser(1000, stat)));
 
         List<string> before = [];
@@ -77,7 +79,8 @@ public sealed class EquipmentTests : IDisposable
         {
             SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: Key, ItemNum: 1)));
             _client.Run(0.2f);
-            Assert.Equal((7, left, left), ((int)User.Instance.Presets.MaxEquipPresetCount, (int)_ann.Items[Key], (int)Inventory.Instance.GetItemNum(Key)));
+            Assert.Equal((7, left, left), ((int)User.Instance.Presets.MaxEquipPresetCount, (int)_ann.Items[Key],
+                (int)Inventory.Instance.GetItemNum(Key)));
         }
         SendBytes(b => b.GS_EQUIPMENT_PRESET_SET_REQ(CurPresetNumCur: 2));
         _client.Run(0.2f);
@@ -165,7 +168,8 @@ public sealed class EquipmentTests : IDisposable
         _client.Until(() => UIFormManager.Instance.isShow<EquipmentEnhanceLDlg>());
         for (var tries = 0; tries < 200 && UIFormManager.Instance.isShow<EquipmentEnhanceLDlg>(); tries++)
         {
-            var (tier, stones, due) = (piece.Tier, _ann.Items[33000], int.Parse(_client.Text("Label_Stone1").Trim('/', ' ').Replace(",", "")));
+            var (tier, stones, due) = (piece.Tier, _ann.Items[33000],
+                int.Parse(_client.Text("Label_Stone1").Trim('/', ' ').Replace(",", "")));
             _client.Tap("Button_Enhance");
             _client.Until(() => _ann.Items[33000] != stones);
             _client.Run(0.3f);

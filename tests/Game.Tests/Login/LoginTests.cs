@@ -14,7 +14,8 @@ public sealed class LoginTests : IDisposable
     static ILoginDlg? Title => GameFramework.Instance?.FindLoginDlg();
     static bool Asks => Title is { AsksPlayer: true };
     static bool InPort => GameMain.IsTerritoryStage && Title == null;
-    static string? Message => UIFormManager.Instance.isShow<ImportantMessageBoxDlg>() ? UIFormManager.Instance.FindUIForm<ImportantMessageBoxDlg>()!.GetText(ImportantMessageBoxDlg.Components.Label_Message) : null;
+    static string? Message => UIFormManager.Instance.isShow<ImportantMessageBoxDlg>()
+        ? UIFormManager.Instance.FindUIForm<ImportantMessageBoxDlg>()!.GetText(ImportantMessageBoxDlg.Components.Label_Message) : null;
 
     /// <param name="before">Whoever played before: on the same server, with the same settings.</param>
     /// <param name="address">Of a server outside; else it is the game's own.</param>
@@ -61,7 +62,8 @@ public sealed class LoginTests : IDisposable
             Assert.True(InPort);
             PublicMethod.LogoutAndRestartGame();
             second.Until(() => Asks);
-            Assert.Equal(("ann", ""), (Node.FindActive("Input_ID")!.Get<TextInput>()!.Value, Node.FindActive("Input_PW")!.Get<TextInput>()!.Value));
+            Assert.Equal(("ann", ""), (Node.FindActive("Input_ID")!.Get<TextInput>()!.Value,
+                Node.FindActive("Input_PW")!.Get<TextInput>()!.Value));
             Prefs.Flush();
         }
         using var third = Start(second);
@@ -209,7 +211,8 @@ public sealed class LoginTests : IDisposable
         client.Until(() => InPort);
         client.Run(1);
         Assert.False(forms.isShow<LordInfoDlg>());
-        foreach (var bar in (UIForm[])[forms.FindUIForm<MainTopDlg>()!, forms.FindUIForm<MainBottomDlg>()!, forms.FindUIForm<MainWorkerDlg>()!])
+        foreach (var bar in (UIForm[])[forms.FindUIForm<MainTopDlg>()!, forms.FindUIForm<MainBottomDlg>()!,
+            forms.FindUIForm<MainWorkerDlg>()!])
             Assert.Equal((true, 0, 1), (forms.isShow(bar), bar.Node.LocalPos.Z, bar.Node.Get<Panel>()!.Alpha));
     }
 
@@ -261,7 +264,8 @@ public sealed class LoginTests : IDisposable
         Assert.False(UIFormManager.Instance.isShow<StoryDialogBoxDlg>());
         client.Run(1);
         var (player, lord) = (client.Server.State.Players[0], User.Instance.LORD);
-        Assert.Equal(("Ann Bonny", 3, 2, "Ann Bonny", 3, player.Gold), (player.Name, player.Portrait, player.Intro, lord.GetName(), lord.GetImage(), TableConstData.Instance.CONST_USER_INIT_GOLD));
+        Assert.Equal(("Ann Bonny", 3, 2, "Ann Bonny", 3, player.Gold),
+            (player.Name, player.Portrait, player.Intro, lord.GetName(), lord.GetImage(), TableConstData.Instance.CONST_USER_INIT_GOLD));
 
         PublicMethod.RestartGame();
         client.Until(() => Title != null);
@@ -281,7 +285,8 @@ public sealed class LoginTests : IDisposable
         client.Run(0.5f);
         Assert.Equal("ann", client.Text("Label_NowEmail"));
         client.Tap("Button_Change2");
-        foreach (var (input, text) in ((string, string)[])[("Input_ChangePW", "sea"), ("Input_ChangeNewPW", "ocean"), ("Input_ChangeNewPWCheck", "ocean")]) Node.FindActive(input)!.Get<TextInput>()!.Value = text;
+        foreach (var (input, text) in ((string, string)[])[("Input_ChangePW", "sea"), ("Input_ChangeNewPW", "ocean"),
+            ("Input_ChangeNewPWCheck", "ocean")]) Node.FindActive(input)!.Get<TextInput>()!.Value = text;
         client.Tap("Button_Save");
         client.Tap("Button_Yes");
         SignIn(client, null, "sea");
@@ -347,7 +352,8 @@ public sealed class LoginTests : IDisposable
         client.Until(() => Title != null, 3);
         client.Until(() => InPort);   // with the key that the player still has
 
-        static bool Plays() => NetFB.Instance is { isConnected: true } && CAutoRelogin.Instance is { IsActive: true, ReloginState: CAutoRelogin.eAUTORELOGIN_STATE.DETECT_DISCONNECT };
+        static bool Plays() => NetFB.Instance is { isConnected: true }
+            && CAutoRelogin.Instance is { IsActive: true, ReloginState: CAutoRelogin.eAUTORELOGIN_STATE.DETECT_DISCONNECT };
     }
 
     [Fact]
@@ -390,7 +396,8 @@ public sealed class LoginTests : IDisposable
     {
         const string texts = "ndt/language/eng/client.txt";
         using var client = Start();
-        var newer = File.ReadAllText(Path.Combine(Shipped.Folder("data"), texts)).Replace("\nUI_COMMON_NOTICE\tNotice", "\nUI_COMMON_NOTICE\tNews");
+        var newer = File.ReadAllText(Path.Combine(Shipped.Folder("data"), texts))
+            .Replace("\nUI_COMMON_NOTICE\tNotice", "\nUI_COMMON_NOTICE\tNews");
         client.Server.Web.Patch.Offer(new Dictionary<string, byte[]> { [texts] = Encoding.UTF8.GetBytes(newer) });
         client.Server.Faults.DamagedZips = damaged;
         SignIn(client, "ann", "sea");

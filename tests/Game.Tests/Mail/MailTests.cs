@@ -142,7 +142,8 @@ public sealed class MailTests : IDisposable
         _client.Tap("Button_Right_00");
         _client.Tap("Button_Confirm");
         _client.Until(() => User.Instance.mailBox.GetTitle(offer.Id)!.IsBilling);
-        Assert.Equal((200, true), (ann.Purse.Money, ann.Mails!.Exists(mail => mail.Title == "SYSTEM_MAIL_PURCHASE_TITLE" && mail.HasPresent)));
+        Assert.Equal((200, true), (ann.Purse.Money,
+            ann.Mails!.Exists(mail => mail.Title == "SYSTEM_MAIL_PURCHASE_TITLE" && mail.HasPresent)));
         _client.Run(1);
         Assert.Null(Node.FindActive("Button_Right_00"));
     }

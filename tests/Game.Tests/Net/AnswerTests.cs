@@ -31,7 +31,8 @@ public class AnswerTests
         using var client = new TestClient();
         client.EnterPort("ann");
         var questions = typeof(Messages).GetMethods().Where(maker => maker.ReturnType is { IsGenericType: true } made
-            && made.GetGenericTypeDefinition() == typeof(Request<,>) && made.GenericTypeArguments.All(type => type.IsAssignableTo(typeof(IMessage)))
+            && made.GetGenericTypeDefinition() == typeof(Request<,>)
+            && made.GenericTypeArguments.All(type => type.IsAssignableTo(typeof(IMessage)))
             && !_notAsked.Contains(maker.Name)).ToArray();
         Assert.True(questions.Length > 350);
         var ask = GetType().GetMethod(nameof(IsAnswered), BindingFlags.Static | BindingFlags.NonPublic)!;

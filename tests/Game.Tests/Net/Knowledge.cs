@@ -11,8 +11,10 @@ static class Knowledge
     /// <summary>What runs with the clock, belongs to the scene, or is asked for by the page that shows it.</summary>
     static readonly HashSet<string> _passing =
     [
-        "Stamp", "_history", "_staminaTime", "PackageCompleteTime", "PackageCompleteTotalTime", "_runningEvents", "RumManage", "_restored", "buildPriority",
-        "_lists", "_eventPoints", "_eventRankings", "_eventRewards", "MonthRewardShop", "PackageShop", "IsMonthNoticeLogin", "isLoaded", "CurCount", "checkSkillList",
+        "Stamp", "_history", "_staminaTime", "PackageCompleteTime", "PackageCompleteTotalTime", "_runningEvents", "RumManage",
+        "_restored", "buildPriority",
+        "_lists", "_eventPoints", "_eventRankings", "_eventRewards", "MonthRewardShop", "PackageShop", "IsMonthNoticeLogin", "isLoaded",
+        "CurCount", "checkSkillList",
     ];
 
     static object[] Models =>
@@ -24,14 +26,16 @@ static class Knowledge
 
     public static SortedDictionary<string, string> Now()
     {
-        var (known, seen) = (new SortedDictionary<string, string>(StringComparer.Ordinal), new HashSet<object>(ReferenceEqualityComparer.Instance));
+        var (known, seen) = (new SortedDictionary<string, string>(StringComparer.Ordinal),
+            new HashSet<object>(ReferenceEqualityComparer.Instance));
         foreach (var model in Models) Tell(model.GetType().Name, model, known, seen);
         foreach (var building in TerritoryController.Instance!.getAllBuilding().Values)
         {
             Tell($"Port[{building.BuildingData?.posIndex}]", building.BuildingData, known, seen);
             known[$"Port[{building.BuildingData?.posIndex}]"] = building.GetState();
         }
-        foreach (var form in (UIForm?[])[UIFormManager.Instance.FindUIForm<MainTopDlg>(), UIFormManager.Instance.FindUIForm<MainBottomDlg>(),
+        foreach (var form in (UIForm?[])[UIFormManager.Instance.FindUIForm<MainTopDlg>(),
+            UIFormManager.Instance.FindUIForm<MainBottomDlg>(),
             UIFormManager.Instance.FindUIForm<MainWorkerDlg>()])
             if (form != null) Read(form.GetType().Name, form.Node, known);
         return known;

@@ -7,12 +7,14 @@ namespace GaleHarbour.Tests;
 public sealed class ReconnectTests : IDisposable
 {
     /// <summary>What happens before the connection breaks, while it is broken, and when it is there again.</summary>
-    sealed record Situation(Action<ReconnectTests>? Before = null, Action<ReconnectTests>? Meanwhile = null, Action<ReconnectTests>? Then = null);
+    sealed record Situation(Action<ReconnectTests>? Before = null, Action<ReconnectTests>? Meanwhile = null,
+        Action<ReconnectTests>? Then = null);
 
     static readonly Dictionary<string, Situation> _situations = new()
     {
         ["nothing has happened"] = new(),
-        ["the castle has risen"] = new(test => test.Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1), test => test.EndWorks(), test => test.Celebrate()),
+        ["the castle has risen"] = new(test => test.Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1), test => test.EndWorks(),
+            test => test.Celebrate()),
         ["a farm is being built, and the answer got lost"] = new(test =>
         {
             test.Lose(ePACKET_ID.GS_COMMAND_ACK);
@@ -59,7 +61,8 @@ public sealed class ReconnectTests : IDisposable
             test.Lend(2, 3);
         }),
         ["a day has passed"] = new(Meanwhile: test => test._client.Server.Step(86400)),
-        ["the alliance has put him out"] = new(test => test.Break(test.Join), test => test._client.Server.Alliances.All[0].Members.Remove(test._me.Uid)),
+        ["the alliance has put him out"] = new(test => test.Break(test.Join),
+            test => test._client.Server.Alliances.All[0].Members.Remove(test._me.Uid)),
     };
 
     readonly TestClient _client = new();

@@ -52,7 +52,8 @@ public class GrownDayTests
         new("makes a hat", "@Workshop > Equipment > Builder's Set > Make", Works),
         new("launches the new ship", "@Shipyard > Launch", _ => User.Instance.Ships.GetLaunchingCeremonyShip() == null ? 1 : 0),
         new("makes salvage tackle", "@Shipyard > Salvage Tackle > Make", Works),
-        new("wants a mammoth galleon", "@Shipyard > Draw plans > Draw", me => -me.Items[SHIP_TIERUP_BLUEPRINT_KIND]) { Lacks = "You need more blueprints." },
+        new("wants a mammoth galleon", "@Shipyard > Draw plans > Draw", me => -me.Items[SHIP_TIERUP_BLUEPRINT_KIND])
+            { Lacks = "You need more blueprints." },
         new("brings home what the cave has hidden", "@Smugglers' Cave > Bring back > Bring it back", me => -me.Hidden.Values.Sum()),
         new("calls those who wait there", "@Smugglers' Cave > Waiting troops > Send to the camp", me => -me.Stored.Values.Sum()),
         new("sends masons to the castle", "@Castle > State of the castle > Send masons", me => me.Buildings[0].Durability),
@@ -88,12 +89,15 @@ public class GrownDayTests
 
     static readonly Deed[] _allies =
     [
-        new("calls his allies against a great monster", "@A great monster > Rally > 1 min > Best ships > Set sail", Companions) { Brings = Spoils },
+        new("calls his allies against a great monster", "@A great monster > Rally > 1 min > Best ships > Set sail", Companions)
+            { Brings = Spoils },
         new("comes along with one of them", "Button_Work > Rally > Join the rally > Best ships > Set sail", Fleets)
             { Meanwhile = AnAllyCalls, Brings = Spoils },
-        new("chooses who defends his flags", "Alliance > Alliance war > Button_FleetOrganization_02 > Best ships > These fight", me => me.War.Defence.Count)
+        new("chooses who defends his flags", "Alliance > Alliance war > Button_FleetOrganization_02 > Best ships > These fight",
+            me => me.War.Defence.Count)
             { Meanwhile = (server, me) => server.Alliances.Of(me.Uid)!.Members[me.Uid].Joined -= 3 * 86400 },
-        new("chooses who attacks", "Alliance > Alliance war > Button_FleetOrganization_01 > Best ships > These fight", me => me.War.Attack.Count),
+        new("chooses who attacks", "Alliance > Alliance war > Button_FleetOrganization_01 > Best ships > These fight",
+            me => me.War.Attack.Count),
         new("takes flags", "Alliance > Alliance war > To the flags > Button_Lord > Fight > Button_Skip > Yes", me => me.Honour)
             { Meanwhile = (server, me) => server.Alliances.Of(me.Uid)!.War.Closes = LocalServer.Now - 1 },
     ];
@@ -101,7 +105,8 @@ public class GrownDayTests
     static readonly Deed[] _ships =
     [
         new("has the Brigantine repaired", "@Brigantine > Repair > Repair", me => me.Ships.Sum(ship => ship.Durability)),
-        new("calls her Petrel", "@Brigantine > Details > Name > \"Petrel\" > Button_UseGold", me => me.Ships.Count(ship => ship.Name == "Petrel")),
+        new("calls her Petrel", "@Brigantine > Details > Name > \"Petrel\" > Button_UseGold",
+            me => me.Ships.Count(ship => ship.Name == "Petrel")),
         new("has her painted", "@Petrel > Details > Paint > Surprise me > Paint", me => me.Ships.Count(ship => ship.Sails.Length > 0)),
         new("has her guns improved", "@Petrel > Upgrade > Upgrade", Works),
         new("has her blessed", "@Petrel > Bless > Bless", me => me.Ships.Sum(ship => ship.TimesBlessed)),
@@ -127,7 +132,8 @@ public class GrownDayTests
             me => me.Tower.Floors.Count),
         new("sails through a story", $"@Rook > Stories > Enter > One Against Nine > Begin > {BeatsAFoe} > {BeatsAFoe} > {BeatsAFoe} > Button_GetReward",
             Bag),
-        new("would hear the last one, too", "@Rook > Stories > Enter > Fine Weather > Begin", me => me.Tale.Id) { Lacks = "This story begins at castle level 24." },
+        new("would hear the last one, too", "@Rook > Stories > Enter > Fine Weather > Begin", me => me.Tale.Id)
+            { Lacks = "This story begins at castle level 24." },
     ];
 
     [Fact]
@@ -150,7 +156,8 @@ public class GrownDayTests
     {
         using var lord = new GrownLord();
         List<string> idle = [];
-        foreach (var item in TableItemInfo.Instance.GetAll().Values.GroupBy(item => (item.itemType, item.itemUseType)).Select(kind => kind.First()))
+        foreach (var item in TableItemInfo.Instance.GetAll().Values.GroupBy(item => (item.itemType, item.itemUseType))
+            .Select(kind => kind.First()))
             if (lord.Use(item.itemKind) is { } fault) idle.Add($"{GrownLord.Words(item.itemName)} ({item.itemKind}): {fault}");
         Assert.True(idle.Count == 0, string.Join('\n', idle));
     }
@@ -178,6 +185,7 @@ public class GrownDayTests
         var (more, told) = (deed.More(lord.Me) > before, deed.Lacks == null || read.Contains(deed.Lacks));
         if (more != (deed.Lacks == null) || !told) return $"{before} has become {deed.More(lord.Me)}, and he reads\n{read}{lord.Rest()}";
         if (deed.Brings == null) return null;
-        return lord.Rest() ?? (deed.Brings(lord.Me) > had ? null : $"when his ships were home again, {had} had become {deed.Brings(lord.Me)}");
+        return lord.Rest() ?? (deed.Brings(lord.Me) > had
+            ? null : $"when his ships were home again, {had} had become {deed.Brings(lord.Me)}");
     }
 }

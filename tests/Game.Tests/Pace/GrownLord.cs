@@ -38,7 +38,8 @@ sealed class GrownLord : IDisposable
     /// <summary>As he is on the sea where he sails now.</summary>
     public Player Me => Here.State.Players.Find(player => player.Login == Login)!;
 
-    LocalServer Here => _client.Server.State.Players.Exists(player => player is { Login: Login, IsAbroad: true }) ? _client.Server.Abroad! : _client.Server;
+    LocalServer Here => _client.Server.State.Players.Exists(player => player is { Login: Login, IsAbroad: true })
+        ? _client.Server.Abroad! : _client.Server;
 
     static void Enrich(Player player)
     {
@@ -128,7 +129,8 @@ sealed class GrownLord : IDisposable
         Server.Fleet[] Sailing()
         {
             var (state, rallies) = (Here.State, Here.Rallies);
-            Server.Fleet[] alone = [.. Me.Fleets.Concat(state.Marches.Select(march => march.Fleet).Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY))
+            Server.Fleet[] alone = [.. Me.Fleets.Concat(state.Marches.Select(march => march.Fleet)
+                .Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY))
                 .Where(fleet => !rallies.Leads(fleet))];
             return Array.Exists(alone, fleet => fleet.GoesOut) ? alone : [.. alone, .. state.Rallies.Select(rally => rally.Fleet)];
         }
@@ -173,7 +175,8 @@ sealed class GrownLord : IDisposable
         ["A weak neighbour"] = thing => thing is { IsHarbour: true, Level: < 15 },
     };
 
-    static TerritoryBuildingController? HouseCalled(string name) => TerritoryController.Instance!.getAllBuilding().Values.FirstOrDefault(house =>
+    static TerritoryBuildingController? HouseCalled(string name) =>
+        TerritoryController.Instance!.getAllBuilding().Values.FirstOrDefault(house =>
         house.BuildingData is { } data && TableBuildingInfo.Instance.Get(data.kind) is { } row && Words(row.buildingName) == name);
 
     static TerritoryObjectController? ShipCalled(string name) =>
@@ -182,7 +185,8 @@ sealed class GrownLord : IDisposable
     /// <summary>In a story somebody always bars the way, once all is said and his ships are back.</summary>
     void Meet()
     {
-        static FieldObject? Foe() => FieldMapManager.Get(FieldType.STORY)?.fManager.FieldObjects.FirstOrDefault(thing => thing.occupancy == Occupancy.Monster);
+        static FieldObject? Foe() => FieldMapManager.Get(FieldType.STORY)?.fManager.FieldObjects.FirstOrDefault(thing =>
+            thing.occupancy == Occupancy.Monster);
         for (var waited = 0f; waited < 2 * Patience && (Foe() == null || Me.Fleets.Count > 0); waited++)
         {
             Listen();
@@ -275,7 +279,8 @@ sealed class GrownLord : IDisposable
     }
 
     /// <summary>All that is written in the windows before him.</summary>
-    public string Reads() => string.Join("\n", Open().Where(form => !form.IsStatic || form is MainBuildSelectDlg).Select(form => $"{form.GetType().Name}: "
+    public string Reads() => string.Join("\n",
+        Open().Where(form => !form.IsStatic || form is MainBuildSelectDlg).Select(form => $"{form.GetType().Name}: "
         + string.Join(" | ", form.Node.AllBelow<Label>().Select(Says).Where(text => text != ""))));
 
     /// <summary>What one reads there, wherever its lines end.</summary>
@@ -289,18 +294,22 @@ sealed class GrownLord : IDisposable
         [
             ("bread", me.Bread, Me.Bread), ("wood", me.Wood, Me.Wood), ("silver", me.Silver, Me.Silver), ("gold", me.Gold, Me.Gold),
             .. from item in TableItemInfo.Instance.GetAll().Values where LiesInTheBag(item)
-               select (Words(item.itemName), (long)Inventory.Instance.GetItemNum(item.itemKind), (long)Me.Items.GetValueOrDefault(item.itemKind)),
+               select (Words(item.itemName), (long)Inventory.Instance.GetItemNum(item.itemKind),
+                   (long)Me.Items.GetValueOrDefault(item.itemKind)),
             .. from troops in TableBarrackInfo.Instance.GetAll().Values let kind = troops.Kind
                from place in ((string, long, Dictionary<int, int>)[])
                [
-                   ("the camp", Territory.Instance.GetUnitCount(kind, out var here) ? here : 0, Me.Troops), ("the cave", me.Cave_.GetStorageCaveUnitCount(kind), Me.Stored),
+                   ("the camp", Territory.Instance.GetUnitCount(kind, out var here) ? here : 0, Me.Troops),
+                   ("the cave", me.Cave_.GetStorageCaveUnitCount(kind), Me.Stored),
                    ("the hospital", me.Hospital_.Units.GetValueOrDefault(kind).Hurt, Me.Wounded),
                ]
                select ($"{Words(troops.Name)} in {place.Item1}", place.Item2, (long)place.Item3.GetValueOrDefault(kind)),
             ("ships", me.Ships._dicShipInfo.Count, Me.Ships.Count),
-            .. Me.Ships.Select(ship => ($"hands aboard ship {ship.Id}", (long)(me.Ships.GetShipFromShipID(ship.Id)?.GetUnitCount() ?? 0), (long)ship.Crew.Values.Sum())),
+            .. Me.Ships.Select(ship => ($"hands aboard ship {ship.Id}", (long)(me.Ships.GetShipFromShipID(ship.Id)?.GetUnitCount() ?? 0),
+                (long)ship.Crew.Values.Sum())),
         ];
-        var wrong = books.Where(entry => entry.Shown != entry.Has).Select(entry => $"{entry.What}: {entry.Shown} shown, {entry.Has} there").ToArray();
+        var wrong = books.Where(entry => entry.Shown != entry.Has)
+            .Select(entry => $"{entry.What}: {entry.Shown} shown, {entry.Has} there").ToArray();
         return wrong.Length == 0 ? null : string.Join("; ", wrong);
     }
 

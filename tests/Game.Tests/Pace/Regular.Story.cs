@@ -19,7 +19,8 @@ sealed partial class Regular
         if (story == 0) return Now >= _remembersAgain && Me.Fleets.Count == 0 && Begins();
         var foe = Ships(story, step).FirstOrDefault(IsLeft);
         var isle = TableStoryTriggerInfo.Instance.Get(story, step)!.StoryClear is { type: (int)CLEAR_TYPE.RECON_SUCCESS } look
-            ? TableStoryTriggerInfo.Instance.Get(story, 0)!.StorySpawn.FirstOrDefault(place => place.ID == look.Kind && IsLeft(place)) : null;
+            ? TableStoryTriggerInfo.Instance.Get(story, 0)!.StorySpawn.FirstOrDefault(place => place.ID == look.Kind && IsLeft(place))
+            : null;
         if (foe == null && isle == null) return Tells(b => b.GS_STORY_STEP_COMPLETE_REQ(story, step));
         if (Me.Fleets.Count > 0) return false;
         if (foe == null)

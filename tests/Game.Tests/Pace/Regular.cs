@@ -70,7 +70,8 @@ sealed partial class Regular : IDisposable
         _alone += seconds;
     }
 
-    bool Acts() => Raises() || Collects() || Builds() || Studies() || Trains() || KeepsTheYardBusy() || Remembers() || Me.Tale.Id == 0 && Sails()
+    bool Acts() => Raises() || Collects() || Builds() || Studies() || Trains() || KeepsTheYardBusy() || Remembers()
+        || Me.Tale.Id == 0 && Sails()
         || Harvests() || Heals()
         || Forges() || Fishes() || Learns() || Hurries();
 

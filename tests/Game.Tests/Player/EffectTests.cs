@@ -77,7 +77,8 @@ public sealed class EffectTests : IDisposable
         SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(shield, 1)));
         _client.Until(() => ann.Truces.Count == 3);
         var isle = _client.Server.Sea.Nearest(ann.IsleX, ann.IsleY, thing => thing.IsHarbour)!;
-        SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RECONNAISSANCE, ShipIDX: new long[10], EndX: isle.X, EndY: isle.Y));
+        SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RECONNAISSANCE, ShipIDX: new long[10],
+            EndX: isle.X, EndY: isle.Y));
         _client.Until(() => ann.Truces.Count == 4);
         Assert.Equal((ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_SCOUTING_USER_ISLE, isle.X, isle.Y),
             (ann.Truces[3].Cause, ann.Truces[3].X, ann.Truces[3].Y));
@@ -158,7 +159,8 @@ public sealed class EffectTests : IDisposable
         (string Source, double Percent)[] parts =
             [.. UIFormManager.Instance.FindUIForm<LordBuffDetailDlg>()!.Node.AllBelow<GridItem_LordBuffSource>()
                 .Where(row => row.Node.OnInScene).Select(row => (row.Record.Name, Percent(row.Record.Amount)))];
-        Assert.Equal(["Your lord's skills", "Treasures", "Effects of items"], parts.Where(part => part.Percent > 0).Select(part => part.Source));
+        Assert.Equal(["Your lord's skills", "Treasures", "Effects of items"],
+            parts.Where(part => part.Percent > 0).Select(part => part.Source));
         Assert.Equal(15, parts.Single(part => part.Source == "Effects of items").Percent);
         Assert.Equal(parts.Sum(part => part.Percent), Percent(_client.Text("Label_TotalBuff")));
 
@@ -180,7 +182,8 @@ public sealed class EffectTests : IDisposable
         _client.Until(() => !UIFormManager.Instance.isShow<LordSkillDetailDlg2>());
         _client.Tap("Button_Temp");
         _client.Tap("Button_Point1");
-        _client.Until(() => user.LORD.GetSkillPoint(0, user.Presets.m_CurSkillPresetNum) < points && ann.Skills[ann.SkillPreset].Count == 1);
+        _client.Until(() => user.LORD.GetSkillPoint(0, user.Presets.m_CurSkillPresetNum) < points
+            && ann.Skills[ann.SkillPreset].Count == 1);
         _client.Until(() => !UIFormManager.Instance.isShow<LordSkillDetailDlg2>());   // gives way to the skills that are open now
         _client.Tap("Button_Return");
         _client.Until(() => UIFormManager.Instance.isShow<LordInfoDlg>());

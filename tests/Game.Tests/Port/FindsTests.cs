@@ -21,7 +21,8 @@ public class FindsTests
             return UIFormManager.Instance.isShow<WreckDlg>();
         });
         Assert.Equal(before + 2, ann.Items.Values.Sum());
-        Assert.All(ann.Items.Where(item => item.Key < 100_000), item => Assert.Equal(item.Value, client.In(() => Inventory.Instance.GetItemNum(item.Key))));
+        Assert.All(ann.Items.Where(item => item.Key < 100_000),
+            item => Assert.Equal(item.Value, client.In(() => Inventory.Instance.GetItemNum(item.Key))));
         client.Tap("Button_Confirm");
         client.Run(2);
         Assert.False(ShipWreck.IsThere || HeadupDlg.GetBuildingHeadup(KIND_BUILD_SHIPWRECK)!.Visible);

@@ -49,7 +49,8 @@ public sealed class OrderPriceTests : IDisposable
         (_ann.Works, _ann.Results, _ann.Gold) = ([], [], Plenty);
         _ann.Bread = _ann.Wood = _ann.Silver = goods;
         _ann.Ships.RemoveAll(ship => ship.Berth < 0);
-        foreach (var kind in TableBarrackInfo.Instance.GetAll().Keys) (_ann.Troops[kind], _ann.Wounded[kind]) = (30, 500);   // the camp has room for more
+        // the camp has room for more
+        foreach (var kind in TableBarrackInfo.Instance.GetAll().Keys) (_ann.Troops[kind], _ann.Wounded[kind]) = (30, 500);
         User.Instance.assets.Set(goods, goods, goods, Plenty);
         foreach (var item in TableItemInfo.Instance.GetAll().Values)
         {

@@ -55,7 +55,8 @@ public sealed class AwayTests : IDisposable
     {
         var (server, castle) = (_bob.Server, _ann.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!);
         void End(eCOMMAND_TYPE type, long target, long seconds) =>
-            _ann.Works.Add(new() { Id = server.State.NextId(), Type = type, Target = target, End = _bob.In(() => ServerClock.Now) + seconds });
+            _ann.Works.Add(new() { Id = server.State.NextId(), Type = type, Target = target,
+                End = _bob.In(() => ServerClock.Now) + seconds });
         End(eCOMMAND_TYPE.EXTEND_TYPE, castle.Id, 1);
         End(eCOMMAND_TYPE.ISLE_SHIELD_TYPE, 0, 4);
         _bob.Until(() => Isle is { level: 5, cell.shield: true });

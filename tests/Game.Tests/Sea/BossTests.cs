@@ -126,7 +126,8 @@ public sealed class BossTests : IDisposable
         for (var i = 0; i < 3000 && server.State.Rallies.Count > 0; i++) server.Step(1);
         Assert.InRange(boss.Damage.Count, 2, Rallies.MostShips / Rallies.Each);
         Assert.Equal(boss.Damage[_ann.Uid], _ann.BossFights[0].Damage);
-        Assert.Contains(_ann.Mails!, mail => mail.Category == GameDefine.eMAIL_CATEGORY.REPORT && mail.Facts.Contains(new($"{boss.Damage[_ann.Uid]:N0}")));
+        Assert.Contains(_ann.Mails!, mail => mail.Category == GameDefine.eMAIL_CATEGORY.REPORT
+            && mail.Facts.Contains(new($"{boss.Damage[_ann.Uid]:N0}")));
     }
 
     [Fact]

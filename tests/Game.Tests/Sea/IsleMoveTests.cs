@@ -44,7 +44,8 @@ public class IsleMoveTests
         using var client = new TestClient();
         client.EnterPort("captain");
         var (me, sea) = (client.Server.State.Players[0], client.Server.Sea);
-        bool HasRoom(int x, int y) => sea.Map.IsMovableZone(x, y + 1, 1) && Enumerable.Range(y, 2).All(row => sea.Map.IsMovableZone(x + 1, row, 1));
+        bool HasRoom(int x, int y) => sea.Map.IsMovableZone(x, y + 1, 1)
+            && Enumerable.Range(y, 2).All(row => sea.Map.IsMovableZone(x + 1, row, 1));
         var crab = sea.Nearest(me.IsleX, me.IsleY,
             thing => thing is { What: Occupancy.Monster, IsPatrol: false } && HasRoom(thing.X, thing.Y))!;
         Assert.False(sea.IsFree(crab.X, crab.Y, 2));

@@ -36,7 +36,8 @@ public sealed class LookoutTests : IDisposable
     public void A_clean_victory_brings_stars_and_they_bring_a_reward()
     {
         var monster = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { What: Occupancy.Monster, Level: 1 })!;
-        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send([.. _me.Ships.Select(ship => ship.Id)]);
+        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y)
+            .Send([.. _me.Ships.Select(ship => ship.Id)]);
         _client.Until(() => _me.BeatenLevel == 1 && QuestManager.Instance.GetMonsterStarCount(1) == 3, 200);
         _client.Run(1);
         Assert.True(StarReward.Of(LordAchieveDlg.STATE.MONSTER)[0].IsDue);

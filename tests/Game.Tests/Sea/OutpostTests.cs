@@ -37,7 +37,8 @@ public sealed class OutpostTests : IDisposable
         Attack();
         _client.Until(() => _ann.Grudges.ContainsKey(_post.Id), 900);
         Assert.Equal(0, _ann.Items[Licence]);
-        _client.Until(() => User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.REPORT).Any(mail => $"{mail.title} {mail.summary}".Contains("Company_Post")));
+        _client.Until(() => User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.REPORT)
+            .Any(mail => $"{mail.title} {mail.summary}".Contains("Company_Post")));
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -46,7 +47,8 @@ public sealed class OutpostTests : IDisposable
         _ann.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_CASTLE)!.Level = 12;
         _ann.Buildings.Add(new() { Kind = GameDefine.KIND_BUILD_WATCHTOWER, Level = 1 });
         var ship = _ann.Ships[0];
-        (ship.Kind, ship.Durability) = (12, TableShipInfo.Instance.Get(12, 1)!.durability);   // they dare nothing that would end badly for her
+        // they dare nothing that would end badly for her
+        (ship.Kind, ship.Durability) = (12, TableShipInfo.Instance.Get(12, 1)!.durability);
         var spot = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing is { What: Occupancy.Resource, Level: > 1 })!;
         new FieldOrder(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE, (short)spot.X, (short)spot.Y)
             .Send([_ann.Ships[0].Id]);

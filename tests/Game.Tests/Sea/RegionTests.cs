@@ -54,7 +54,8 @@ public class RegionTests
         client.EnterSea("captain");
         var sea = FieldMapManager.Get(FieldType.PVP)!;
         FieldObject Put(Occupancy what, int kind, KIND_OBJ model) => sea.fManager.AddFieldObjectInstance(
-            new(FieldType.PVP, what, 403, 403) { uid = 7, ndtKind = kind, level = 1, title = "Anna", realKind = KindId.GetKindValue(model) })!;
+            new(FieldType.PVP, what, 403, 403) { uid = 7, ndtKind = kind, level = 1, title = "Anna",
+                realKind = KindId.GetKindValue(model) })!;
 
         Put(Occupancy.GuildBuild_2x2, GameDefine.KIND_BUILD_GUILD_FORTRESS, (KIND_OBJ)GameDefine.KIND_BUILD_GUILD_FORTRESS);
         client.Run(1);

@@ -78,7 +78,8 @@ public class ChartTests
         Assert.Equal(mine.Members.Count - 1, Allies());
         Node[] signs = [.. Node.FindActive("Markers")!.Kids.Where(sign => sign.On && sign.Find("Marker_Icon") != null)];
         foreach (var (one, other) in signs.SelectMany((sign, i) => signs.Skip(i + 1), (sign, other) => (sign, other)))
-            Assert.True(Vector3.Distance(one.LocalPos, other.LocalPos) > 20 * (one.LocalScale.X + other.LocalScale.X));   // none hides another
+            // none hides another
+            Assert.True(Vector3.Distance(one.LocalPos, other.LocalPos) > 20 * (one.LocalScale.X + other.LocalScale.X));
         client.Tap("Button_Details");
         client.Tap("Button_Federation");
         client.Run(0.2f);

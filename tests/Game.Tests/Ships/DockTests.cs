@@ -139,7 +139,8 @@ public sealed class DockTests : IDisposable
         GuildBattleGround.Instance.guildDataMe.defMeDeckData = new() { Ships = [new() { UID = _ann.Ships[2].Id }] };
         Assert.False(Port.MoveShip(ship, Port.GetShipPositionDummy(3)!));
         Assert.False(Port.MoveShip(ship, Port.GetShipPositionDummy(13)!));   // the reserve opens when the dock is full
-        foreach (var berth in (int[])[3, 4]) User.Instance.Ships.AddShip(new(berth + 900, 1, 1, 0, 1, 0, "", 0, 0, 0) { m_posIndex = berth });
+        foreach (var berth in (int[])[3, 4])
+            User.Instance.Ships.AddShip(new(berth + 900, 1, 1, 0, 1, 0, "", 0, 0, 0) { m_posIndex = berth });
         Assert.True(Port.MoveShip(ship, Port.GetShipPositionDummy(13)!));
         Assert.Equal(GameDefine.RESERVED_DOCK_SHIP_POSINDEX, ship.m_posIndex);
     }
@@ -159,7 +160,8 @@ public sealed class DockTests : IDisposable
         _client.Tap(sailor.Node.Pos + new Vector3(0, 0.6f, 0));
         _client.Until(() => !sailor.RestMode);
         Assert.Equal((1, 5, 5),
-            (ship.CrewRewardCount, _ann.Ships[0].CrewPoints, User.Instance.Ships.GetShipFromShipID(ship.ShipID)!.m_gainedUpgradePointByCrew));
+            (ship.CrewRewardCount, _ann.Ships[0].CrewPoints,
+                User.Instance.Ships.GetShipFromShipID(ship.ShipID)!.m_gainedUpgradePointByCrew));
 
         look.ZoomOut();
         _client.Until(() => Berths().ContainsKey(5));

@@ -79,7 +79,8 @@ public sealed class NewShipTests : IDisposable
         var nearest = float.MaxValue;
         _client.Until(() =>
         {
-            nearest = port.GetShipControllerArray().Where(other => other != ship).Select(other => Vector3.Distance(ship.Node.Pos, other.Node.Pos))
+            nearest = port.GetShipControllerArray().Where(other => other != ship)
+                .Select(other => Vector3.Distance(ship.Node.Pos, other.Node.Pos))
                 .Append(nearest).Min();
             return !ship.Node.Get<ShipLauncherController>()!.IsUnderWay;
         });
@@ -109,7 +110,8 @@ public sealed class NewShipTests : IDisposable
         Assert.Contains("Dark Gull", _client.Text("Label_Text"));
         _client.Tap("Button_Intro_Skip");
         _client.Until(() => !UIFormManager.Instance.isShow<UniqueShipFilmDlg>());
-        var (berth, gull) = (TerritoryController.Instance!.GetBerth(100)!.Node.Pos, TerritoryController.Instance.GetShipController(_ann.Ships[^1].Id)!);
+        var (berth, gull) = (TerritoryController.Instance!.GetBerth(100)!.Node.Pos,
+            TerritoryController.Instance.GetShipController(_ann.Ships[^1].Id)!);
         _client.Until(() => gull.Node.Pos != berth);
         _client.Until(() => HasScreen);
         Assert.Equal(berth, gull.Node.Pos);

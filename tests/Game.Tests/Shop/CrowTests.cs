@@ -43,7 +43,8 @@ public sealed class CrowTests : IDisposable
         {
             GrownPort.Settle(_client.Server.State, player);
             player.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_CASTLE)!.Level = 5;
-            player.Buildings.Add(Server.Building.New(_client.Server.State, 14, GameDefine.KIND_BUILD_GAMBLINGHOUSE, 1, Server.BuildStatus.Normal));
+            player.Buildings.Add(Server.Building.New(_client.Server.State, 14, GameDefine.KIND_BUILD_GAMBLINGHOUSE, 1,
+                Server.BuildStatus.Normal));
         };
         _client.EnterPort("ann");
         var crow = User.Instance.MonthRewardShop;

@@ -76,7 +76,8 @@ sealed class FtpFolder : IDisposable
                 case "LIST":
                     await Send(async to =>
                     {
-                        var text = Lie ?? "total 0\r\n" + string.Concat(new DirectoryInfo(what is "" ? Local("") : path).EnumerateFileSystemInfos().OrderBy(entry => entry.Name, StringComparer.Ordinal).Select(entry =>
+                        var text = Lie ?? "total 0\r\n" + string.Concat(new DirectoryInfo(what is "" ? Local("") : path)
+                            .EnumerateFileSystemInfos().OrderBy(entry => entry.Name, StringComparer.Ordinal).Select(entry =>
                             $"{(entry is DirectoryInfo ? 'd' : '-')}rw-r--r--    1 0        0        {(entry as FileInfo)?.Length ?? 4096,8} Dec 24 18:00 {entry.Name}\r\n"));
                         await to.WriteAsync(System.Text.Encoding.UTF8.GetBytes(text));
                     });

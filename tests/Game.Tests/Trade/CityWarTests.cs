@@ -43,7 +43,8 @@ public sealed class CityWarTests : IDisposable
         SendBytes(b => b.GS_TRADECITY_GET_REQ());
         _client.Until(() => User.Instance.Trade.GetTradeCity(Saltmere) != null);
         var city = server.Cities.Find(Saltmere)!;
-        (city.Holder, city.Stage, city.Since, city.NextFight) = (mine.Id, eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue);
+        (city.Holder, city.Stage, city.Since, city.NextFight) =
+            (mine.Id, eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue);
         server.Step(Cities.Length(city.Stage) + 1);
         _client.Until(() => UIFormManager.Instance.isShow<PopupOccupyCityWinnerDlg>());
     }

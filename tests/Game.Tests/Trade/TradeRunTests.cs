@@ -110,7 +110,8 @@ public sealed class TradeRunTests : IDisposable
         SetSail();
         Visit(Amaranth);
         _client.Until(() => User.Instance.Trade.GetTradeItemInfos(Amaranth) is { Count: > 0 });
-        var price = TradeRoute.In(Amaranth).Paid(User.Instance.Trade.GetTradeItemInfos(Amaranth)!.Find(good => good.ItemKind == Ale)!.CurPricePerUnit);
+        var price = TradeRoute.In(Amaranth).Paid(User.Instance.Trade.GetTradeItemInfos(Amaranth)!.Find(good =>
+            good.ItemKind == Ale)!.CurPricePerUnit);
         SendBytes(b => b.GS_TRADE_ITEM_BUY_REQ(Me.Fleets[0].Id, Amaranth, [Ale], [20], [price]));
         _client.Until(() => Me.Fleets[0].Goods.Count == 1);
         WareHouseCityInfoDlg2.OpenList();

@@ -85,7 +85,9 @@ public class LessonTests
         Assert.True(TutorialManager.Instance.HasClearTutorial(overnight));
     }
 
-    /// <summary>Everything that a lesson can be about is there: navigators, somebody asleep on deck, a raider in the bay, goods to sell.</summary>
+    /// <summary>
+    /// Everything that a lesson can be about is there: navigators, somebody asleep on deck, a raider in the bay, goods to sell.
+    /// </summary>
     static void Enrich(State state, Player player)
     {
         const int darkGull = 301, ysolde = 9101, pieceOfTreasure = 100211;
@@ -98,7 +100,8 @@ public class LessonTests
         player.Navigators.Add(new() { Id = state.NextId(), Kind = ysolde, MetAt = 1, CameAt = 1 });
         player.GuestAt = LocalServer.Now;
         player.Raiders[0] = 1;
-        player.Warehouse.Add(new() { Id = state.NextId(), Kind = TableTradeItemInfo.Instance.Keys.Cast<int>().First(), Count = 20, Price = 5, At = 1 });
+        player.Warehouse.Add(new() { Id = state.NextId(), Kind = TableTradeItemInfo.Instance.Keys.Cast<int>().First(), Count = 20,
+            Price = 5, At = 1 });
         player.Items[GameDefine.TRADECITY_QUOTES_TICKET_ITEM_KIND] = 3;
         player.Silver = 20000;
         player.Items[pieceOfTreasure] = 1;
@@ -114,11 +117,13 @@ public class LessonTests
         lessons.AddTutorialForce(kind);
         var guide = lessons.Get(kind);
         Assert.True(guide != null, $"Lesson {kind} has nothing to teach");
-        for (var left = 300; left > 0 && guide.Start() != TutorialGuide.StartResult.START; left--) client.Run(1);   // fleets come home first
+        // fleets come home first
+        for (var left = 300; left > 0 && guide.Start() != TutorialGuide.StartResult.START; left--) client.Run(1);
         Assert.True(guide.IsRunning, $"Lesson {kind} does not begin");
         FollowAll(client);
         if (guide.CompleteCondition != TutorialGuide.TutorialCondition.QUEST_COMPLETE_ONLY)
-            Assert.True(guide.State == TutorialGuide.TutorialState.COMPLETE, $"Lesson {kind} ends before its last step: {guide.GetCurrentStep()}");
+            Assert.True(guide.State == TutorialGuide.TutorialState.COMPLETE,
+                $"Lesson {kind} ends before its last step: {guide.GetCurrentStep()}");
         CloseAll(client);
     }
 
@@ -159,7 +164,8 @@ public class LessonTests
     /// <summary>What the player sees that he is to touch.</summary>
     static Node? PointedAt =>
         UIFormManager.Instance.FindUIForm<Guide_BoxDlg>() is { Visible: true, Closing: false } talk ? talk.Node.Find("Back_Collider")
-        : UIFormManager.Instance.FindUIForm<StoryDialogBoxDlg>() is { Visible: true, Closing: false } story ? story.Node.Find("Back_Collider")
+        : UIFormManager.Instance.FindUIForm<StoryDialogBoxDlg>() is { Visible: true, Closing: false } story
+            ? story.Node.Find("Back_Collider")
         : UIFormManager.Instance.FindUIForm<SpotGuideDlg>() is { Visible: true, Closing: false } sheet ? sheet.Target
         : TutorialManager.Instance.CurrentGuide?.GetCurrentStep() is TutorialStep_Click
             && UIFormManager.Instance.FindUIForm<GuideArrowDlg>() is { Visible: true, Closing: false } arrow ? arrow.Target : null;

@@ -113,7 +113,8 @@ public sealed class PortOrderTests : IDisposable
         SendBytes(b => b.GS_RESOURCE_ITEM_MULTI_USE_REQ([b.NEED_ITEM(1100, 2), b.NEED_ITEM(1200, 11)]));
         _client.Run(0.2f);
         // There are only ten of the other
-        Assert.Equal((bread += 2 * TableItemInfo.Instance.Get(1100)!.itemvalue2, wood, 8, 10), (_ann.Bread, _ann.Wood, _ann.Items[1100], _ann.Items[1200]));
+        Assert.Equal((bread += 2 * TableItemInfo.Instance.Get(1100)!.itemvalue2, wood, 8, 10),
+            (_ann.Bread, _ann.Wood, _ann.Items[1100], _ann.Items[1200]));
 
         SendBytes(b => b.GS_RUM_REWARD_REQ(AssetKind: (int)eRESOURCE_TYPE.eWOOD));
         _client.Run(0.2f);

@@ -199,7 +199,8 @@ static partial class Beasts
     static Beast LanternEel() => new(4.2f, 1.2f, 0.25f,
     [
         new("Neck", new(0, 0, -0.9f), new(4, 7, 0), new(34, 0, 0), 0, c => c
-            .Worm(Way(10, t => new(0.3f * MathF.Sin(t * 5), t * 3.1f - 0.5f, 0.5f * MathF.Cos(t * 3.4f))), t => 0.62f - t * 0.12f, Eel, Pale, 8).At(0, 2.35f, -0.75f, 0, t => t
+            .Worm(Way(10, t => new(0.3f * MathF.Sin(t * 5), t * 3.1f - 0.5f, 0.5f * MathF.Cos(t * 3.4f))), t => 0.62f - t * 0.12f, Eel,
+                Pale, 8).At(0, 2.35f, -0.75f, 0, t => t
                 .In(Matrix4x4.CreateScale(1, 0.9f, 1.5f), h => h.Ball(0, -0.1f, 0, 0.72f, Eel, 0.9f, 0, 9))
                 .Beam(new(0, 0.25f, -0.5f), new(0, 0.15f, -1.35f), 0.7f, Pale, 0.7f).Eyes(0.5f, 0.75f, -0.5f, 0.24f, Flame)
                 .Beam(new(0, 1.1f, -0.3f), new(0, 1.9f, -0.9f), 0.1f, Eel).Beam(new(0, 1.9f, -0.9f), new(0, 1.5f, -1.8f), 0.08f, Eel)

@@ -53,9 +53,12 @@ static class Isles
     /// <summary>The rock below an isle, wet and hung with weeds.</summary>
     public static void Root(Clay c)
     {
-        (float X, float Z, float Wide, float Deep)[] rocks = [(0, 0, 3.4f, 5.2f), (-1.7f, -1.2f, 2.4f, 3.4f), (1.6f, -1.5f, 2.5f, 3.9f), (1.5f, 1.6f, 2.3f, 3), (-1.5f, 1.7f, 2.2f, 3.3f), (-0.2f, -2.5f, 1.7f, 2.4f), (-2.8f, 0.4f, 1.5f, 2), (2.8f, 0.2f, 1.5f, 2.2f)];
+        (float X, float Z, float Wide, float Deep)[] rocks =
+            [(0, 0, 3.4f, 5.2f), (-1.7f, -1.2f, 2.4f, 3.4f), (1.6f, -1.5f, 2.5f, 3.9f), (1.5f, 1.6f, 2.3f, 3), (-1.5f, 1.7f, 2.2f, 3.3f),
+                (-0.2f, -2.5f, 1.7f, 2.4f), (-2.8f, 0.4f, 1.5f, 2), (2.8f, 0.2f, 1.5f, 2.2f)];
         foreach (var (i, (x, z, wide, deep)) in rocks.Index())
-            c.Taper(x, -deep, z, wide * 0.25f, deep, wide * 0.25f, 6.4f, 6.4f, i % 2 == 0 ? Rock : Wet).Taper(x * 1.2f, -1.1f, z * 1.2f, wide, 1, wide, 1.15f, 1.15f, i % 3 == 0 ? Leaf : Wet);
+            c.Taper(x, -deep, z, wide * 0.25f, deep, wide * 0.25f, 6.4f, 6.4f, i % 2 == 0 ? Rock : Wet)
+                .Taper(x * 1.2f, -1.1f, z * 1.2f, wide, 1, wide, 1.15f, 1.15f, i % 3 == 0 ? Leaf : Wet);
     }
 
     /// <summary>A ship of the town at its pier; the larger the castle, the larger it is.</summary>

@@ -1,7 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>The secret missions, by kind and levels.</summary>
-public sealed class TableNewSecretMissionInfo : KeyTable<TableNewSecretMissionInfo, (int kind, int minLevel, int maxLevel), NrNewSecretMissionInfo>
+public sealed class TableNewSecretMissionInfo
+    : KeyTable<TableNewSecretMissionInfo, (int kind, int minLevel, int maxLevel), NrNewSecretMissionInfo>
 {
     TableNewSecretMissionInfo() : base(row => (row._questKind, row._minLevel, row._maxLevel), Duplicates.Refuse) { }
 

@@ -1,7 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>The rewards for ranks of secret missions, by the type of the mission.</summary>
-public sealed class TableNewSecretMissionRankRewardInfo : GroupTable<TableNewSecretMissionRankRewardInfo, int, NrNewSecretMissionRankRewardInfo>
+public sealed class TableNewSecretMissionRankRewardInfo
+    : GroupTable<TableNewSecretMissionRankRewardInfo, int, NrNewSecretMissionRankRewardInfo>
 {
     TableNewSecretMissionRankRewardInfo() : base(row => row._missionType) { }
 

@@ -1,7 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>The buffs of the nightmare.</summary>
-public sealed class TableTowerOfChallengeNightmareBuffInfo : KeyTable<TableTowerOfChallengeNightmareBuffInfo, long, NrTableTowerOfChallengeNightmareBuffInfo>
+public sealed class TableTowerOfChallengeNightmareBuffInfo
+    : KeyTable<TableTowerOfChallengeNightmareBuffInfo, long, NrTableTowerOfChallengeNightmareBuffInfo>
 {
     TableTowerOfChallengeNightmareBuffInfo() : base(row => row.buffUID, Duplicates.Refuse) { }
 

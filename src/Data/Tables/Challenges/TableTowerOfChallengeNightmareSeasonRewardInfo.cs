@@ -1,7 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>The rewards of the nightmare seasons.</summary>
-public sealed class TableTowerOfChallengeNightmareSeasonRewardInfo : GroupTable<TableTowerOfChallengeNightmareSeasonRewardInfo, int, NrTowerOfChallengeNightmareSeasonRewardInfo>
+public sealed class TableTowerOfChallengeNightmareSeasonRewardInfo
+    : GroupTable<TableTowerOfChallengeNightmareSeasonRewardInfo, int, NrTowerOfChallengeNightmareSeasonRewardInfo>
 {
     TableTowerOfChallengeNightmareSeasonRewardInfo() : base(row => row.season) { }
 

@@ -18,14 +18,16 @@ public sealed class NrCraftEquipmentRecipeInfo : ISetRow
     public void SetData(Row row)
     {
         var cells = row.Cells().To(ref _ceKind).To(ref _setKind).To(ref setType).To(ref buffLevel);
-        for (var slot = 0; slot < _materialgroup.Length; slot++) cells = cells.Pair(ref _materialgroup[slot], ref _cntMaterial[slot], Bad.IsZero);
+        for (var slot = 0; slot < _materialgroup.Length; slot++)
+            cells = cells.Pair(ref _materialgroup[slot], ref _cntMaterial[slot], Bad.IsZero);
         cells.To(_bufUidSlots).To(ref tierGrade);
     }
 
     /// <summary>The least and the most that an option can be in a piece of a tier. Masterpieces have their own scale.</summary>
     public void GetOptionData(NrBuffElemInfo option, int setLevel, int tier, out LVDATA least, out LVDATA most)
     {
-        if (setType == (short)GameDefine.eEQUIPMENT_SET_TYPE.MASTER) option.GetEquipLevelData_LegendEquip(this, buffLevel, tier, out least, out most);
+        if (setType == (short)GameDefine.eEQUIPMENT_SET_TYPE.MASTER)
+            option.GetEquipLevelData_LegendEquip(this, buffLevel, tier, out least, out most);
         else option.GetEquipLevelData(this, setLevel, tier, out least, out most);
     }
 

@@ -8,5 +8,6 @@ public static class GuildTerms
         && power >= 0 && power <= TableConstData.Instance.CONST_GUILD_JOIN_CONDITION_MAX_BATTLEPOWER;
 
     public static int HighestCastle =>
-        TableBuildingInfo.Instance.Get(GameDefine.KIND_BUILD_CASTLE)?.listLevelData.Select(step => step.buildingLevel).DefaultIfEmpty().Max() ?? 0;
+        TableBuildingInfo.Instance.Get(GameDefine.KIND_BUILD_CASTLE)?.listLevelData.Select(step => step.buildingLevel)
+            .DefaultIfEmpty().Max() ?? 0;
 }

@@ -52,7 +52,9 @@ public sealed class NrItemDataInfo : ISetRow, IBuffSource
     public int GoldPrice => itemvalue6;
     /// <summary>The stock that a pack fills.</summary>
     public eRESOURCE_TYPE Resource => (eRESOURCE_TYPE)itemvalue1;
-    /// <summary>By how many seconds it shortens a work; of a voyage or the gathering of a rally, how many hundredths of what is left.</summary>
+    /// <summary>
+    /// By how many seconds it shortens a work; of a voyage or the gathering of a rally, how many hundredths of what is left.
+    /// </summary>
     public int Saves => Math.Abs(itemvalue1);
     /// <summary>The troops that it brings, or that it lets rise by a rank.</summary>
     public int Troops => itemvalue1;

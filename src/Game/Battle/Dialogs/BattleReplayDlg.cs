@@ -8,8 +8,9 @@ public sealed partial class BattleReplayDlg : UIForm
     public enum Components
     {
         Black, Back_Collider, MainMatch, Label_Replay_Vs01, MainInfo, Turn, Sprite_Gauge, Label_Count,
-        SubTitle, Sprite_Icon, Label_SubTitle, Choice, Battle_Button, Button_Skip, Button_Speed, Button_End, Button_Forward, TipBox, TipBox_L, TipBox_R,
-        Result, Label_Replay_Att_Win, Label_Replay_Att_Lose, Label_Replay_Def_Win, Label_Replay_Def_Lose, Label_Sink, Label_Reason,
+        SubTitle, Sprite_Icon, Label_SubTitle, Choice, Battle_Button, Button_Skip, Button_Speed, Button_End, Button_Forward,
+        TipBox, TipBox_L, TipBox_R, Result, Label_Replay_Att_Win, Label_Replay_Att_Lose, Label_Replay_Def_Win, Label_Replay_Def_Lose,
+        Label_Sink, Label_Reason,
 
         Label_AttackerTop_Name, Label_AttackerTop_Level, Sprite_AttackerTop_Img, Sprite_AttackerTop_GuildFlag,
         Label_DefenderTop_Name, Label_DefenderTop_Level, Sprite_DefenderTop_Img, Sprite_DefenderTop_GuildFlag,

@@ -66,7 +66,8 @@ public sealed class BattleReplayProgressDlg : UIForm
         Put(Components.Label_Defender, before.Defender);
         var defenderLeft = !_oursAttack;   // the player's side stands there in the fight, too
         Arrange(GetGameObject(Components.Attacker)!, GetGameObject(Components.Defender)!, defenderLeft);
-        Arrange(GetControl<InfinityGrid>(Components.Grid_Attacker_Gage).View.Node, GetControl<InfinityGrid>(Components.Grid_Defender_Gage).View.Node, defenderLeft);
+        Arrange(GetControl<InfinityGrid>(Components.Grid_Attacker_Gage).View.Node,
+            GetControl<InfinityGrid>(Components.Grid_Defender_Gage).View.Node, defenderLeft);
         _tabs.Choose(TABS.RESULT);
     }
 

@@ -42,7 +42,8 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         SetText(Components.Label_Survival_Price_00, string.Format(Caption.Translate("Sound {0}"), $"{note.SurvivedUnitCount:N0}"));
         ShowMonster(note);
         List<ITEM_INFO> gains = [.. note.Appendings];
-        if (note.IsWin && note.AcquiredExp > 0) gains.Insert(0, new() { ItemKind = (int)eRESOURCE_TYPE.eEXPERIENCE, ItemNum = note.AcquiredExp });
+        if (note.IsWin && note.AcquiredExp > 0)
+            gains.Insert(0, new() { ItemKind = (int)eRESOURCE_TYPE.eEXPERIENCE, ItemNum = note.AcquiredExp });
         for (var i = 0; i < MostItems; i++) ShowItem(i, gains);
     }
 

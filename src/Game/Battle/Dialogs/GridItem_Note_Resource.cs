@@ -22,7 +22,8 @@ public sealed class GridItem_Note_Resource : Row<MAIL_PICKING_INFO>
         SetText(Components.Label_Title_00, $"{PublicUIMethod.GetLevelString(note.ResourceIsleLevel)} {note.ResourceIsleType.GetResourceIsleName()}");
         SetText(Components.Label_Time_00, PublicUIMethod.GetAge(note.SendTime));
         SetText(Components.Label_Coordinate_00, $"{note.Cell_X}:{note.Cell_Y}");
-        List<(string Atlas, string Icon, long Count)> things = [("Atlas_Icon_Item", note.ResourceType.GetItemSpriteName(), note.ResourceCnt)];
+        List<(string Atlas, string Icon, long Count)> things =
+            [("Atlas_Icon_Item", note.ResourceType.GetItemSpriteName(), note.ResourceCnt)];
         foreach (var found in note.Appendings)
             if (TableItemInfo.Instance.Get(found.ItemKind) is { } item) things.Add((item.atlasName, item.itemIcon, found.ItemNum));
         for (var i = 0; i < MostItems; i++)

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>The boarding, told again: two decks lashed together, the viewer's on the left. The attackers come on ropes and over planks.</summary>
+/// <summary>
+/// The boarding, told again: two decks lashed together, the viewer's on the left. The attackers come on ropes and over planks.
+/// </summary>
 public sealed class R_S_Combat : MeleeScene
 {
     const float Deck = 2.6f, Plank = 0.88f, PlankEnd = 1.8f, Foot = 2.2f;

@@ -25,7 +25,8 @@ public sealed partial class GridItem_BattleDetailN
                 nothing = "Nothing was improved.";
                 break;
             case GridItem_BattleDetailNItem.TABS.NAVIGATOR:
-                facts = [.. (mate == null ? null : post?.Ship?.Skills)?.Where(skill => skill.Kind != OrdinaryShot).Select(SkillOf).Where(line => line.Name != "") ?? []];
+                facts = [.. (mate == null ? null : post?.Ship?.Skills)?.Where(skill => skill.Kind != OrdinaryShot).Select(SkillOf)
+                    .Where(line => line.Name != "") ?? []];
                 nothing = "Nobody steers her.";
                 break;
             default:
@@ -76,7 +77,8 @@ public sealed partial class GridItem_BattleDetailN
     static (string Name, string Value, string About) UpgradeOf(JsonLevel upgrade) =>
         TableShipUpgradeInfo.Instance.Get(upgrade.Kind, upgrade.Level) is { } row
             ? ($"{PublicUIMethod.GetLevelString(upgrade.Level)} {Text(row.strName)}",
-                string.Join(", ", row.buffElems.Select(buff => PublicUIMethod.MakeBuffString(buff, upgrade.Level)).Where(gain => gain != "")),
+                string.Join(", ", row.buffElems.Select(buff => PublicUIMethod.MakeBuffString(buff, upgrade.Level))
+                    .Where(gain => gain != "")),
                 Text(row.desc))
             : ("", "", "");
 

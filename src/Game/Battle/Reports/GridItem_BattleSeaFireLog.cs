@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>What one ship did in a turn of the gunfire; a tap tells to whom.</summary>
 public sealed class GridItem_BattleSeaFireLog : Row<SeaFireLog.Act>
 {
-    public enum Components { Sprite_Turn, Label_Turn, Sprite_Ship, Label_ShipName, Label_Skill, Label_Damage, Label_Dead, Label_Hull, Label_Details }
+    public enum Components { Sprite_Turn, Label_Turn, Sprite_Ship, Label_ShipName, Label_Skill, Label_Damage, Label_Dead,
+        Label_Hull, Label_Details }
 
     protected override void BindEvents() => BindTap(() => ToggleExtensionWindow(), () => Record.Details != "");
 

@@ -11,7 +11,8 @@ public sealed class SeaFireLog(SeaFireRecord fire, bool oursAttack)
     /// <param name="Skills">By what name her lord knows it.</param>
     /// <param name="Left">Of her own hull, when the turn is over.</param>
     /// <param name="Details">A line for each ship that she hits or helps, and for what happens to herself.</param>
-    public sealed record Act(int Turn, CombatShip Ship, bool IsOurs, string Skills, int Damage, int Dead, int Healed, int Left, string Details);
+    public sealed record Act(int Turn, CombatShip Ship, bool IsOurs, string Skills, int Damage, int Dead, int Healed,
+        int Left, string Details);
 
     const int Shot = 1000;
 
@@ -62,21 +63,25 @@ public sealed class SeaFireLog(SeaFireRecord fire, bool oursAttack)
             {
                 var heal = all.SelectMany(hit => hit.fHitSkill).Where(skill => skill.targetShipUid == target).Sum(skill => skill.healValue);
                 if (heal > 0 || gets.Length > 0)
-                    lines.Add(Line(other, left, [.. heal > 0 ? [Say("UI_BATTLE_LOG_AVG_HEAL_MAIN", $"{heal:N0}")] : Array.Empty<string>(), .. gets]));
+                    lines.Add(Line(other, left, [.. heal > 0 ? [Say("UI_BATTLE_LOG_AVG_HEAL_MAIN", $"{heal:N0}")] : Array.Empty<string>(),
+                        .. gets]));
                 continue;
             }
             foreach (var (answers, aims) in ((bool, List<long>)[])[(false, does.targetID), (true, does.cntAttTargetID)])
             {
                 // A skill may reach more than those whom she aims at
-                var hit = step.fSData.GetValueOrDefault(target)?.damageData.GetValueOrDefault(answers ? uid + SeaFireRecord.TARGETEDATTACK_BASEID : uid);
+                var hit = step.fSData.GetValueOrDefault(target)?.damageData.GetValueOrDefault(answers
+                    ? uid + SeaFireRecord.TARGETEDATTACK_BASEID : uid);
                 if (hit == null && !aims.Contains(target)) continue;
-                var (lost, fallen) = (hit?.damageMeFireData.m_decHPShip ?? 0, hit?.damageMeFireData.m_deadUnit.Sum(troops => troops.deadCount) ?? 0);
+                var (lost, fallen) = (hit?.damageMeFireData.m_decHPShip ?? 0,
+                    hit?.damageMeFireData.m_deadUnit.Sum(troops => troops.deadCount) ?? 0);
                 (damage, dead) = (damage + lost, dead + fallen);
                 lines.Add(Line(other, left, [.. Hit(lost, fallen, answers, hit), .. gets]));
             }
         }
         if (lines.Count == 0 && skills.Count == 0 && healed == 0) return null;
-        return new(turn, ship, isOurs, Names(skills), damage, dead, healed, step.turnEndHp.GetValueOrDefault(uid), string.Join('\n', lines));
+        return new(turn, ship, isOurs, Names(skills), damage, dead, healed, step.turnEndHp.GetValueOrDefault(uid),
+            string.Join('\n', lines));
     }
 
     bool IsOurs(CombatShip ship) => (oursAttack ? fire.Attacker : fire.Defender).m_ListShips.Contains(ship);
@@ -93,14 +98,16 @@ public sealed class SeaFireLog(SeaFireRecord fire, bool oursAttack)
 
     static string Line(CombatShip target, int left, IEnumerable<string> facts)
     {
-        var hull = left > 0 ? Say("UI_BATTLE_LOG_SHIP_HP_DETAIL", $"{left:N0}", $"{target.m_MaxDurability:N0}") : Text("UI_REPLAY_STATUS_SINK");
+        var hull = left > 0 ? Say("UI_BATTLE_LOG_SHIP_HP_DETAIL", $"{left:N0}", $"{target.m_MaxDurability:N0}")
+            : Text("UI_REPLAY_STATUS_SINK");
         return $"[b]{Markup.Escape(target.ShownName())}[/b]: {string.Join(", ", facts.Append(hull))}";
     }
 
     static string Names(HashSet<int> skills)
     {
         if (skills.Count == 0) skills.Add(Shot);
-        return string.Join(", ", skills.Select(kind => Text(TableSkillBaseInfo.Instance.Get(kind)?.SkillTextKey ?? "")).Where(name => name != ""));
+        return string.Join(", ", skills.Select(kind => Text(TableSkillBaseInfo.Instance.Get(kind)?.SkillTextKey ?? ""))
+            .Where(name => name != ""));
     }
 
     static string Say(string key, params ReadOnlySpan<object> facts) => string.Format(Text(key), facts);

@@ -29,7 +29,8 @@ public static partial class BuildingMenu
             Opens<CastleDurabilityDlg>("UI_CASTLE_ENDURANCE_TITLE", "icon_Castle_Endurance", When.Always)
                 with { If = castle => Burns || IsDamaged(castle) && !IsHurried(castle) },
             Crafts(ItemMakingDlg.Craft.License, "UI_BUILDING_MENU_CASTLE_CRAFT_CERTIFICATE", "icon_Certificate")
-                with { If = castle => !Burns && TableCraftItemInfo.Instance.GetTargetMap(castle.kind) is { Count: > 0 }, Quests = [CRAFT_LICENSE] },
+                with { If = castle => !Burns && TableCraftItemInfo.Instance.GetTargetMap(castle.kind) is { Count: > 0 },
+                    Quests = [CRAFT_LICENSE] },
         ],
         [KIND_BUILD_FARM] = [Harvest("icon_resource_bread")], [KIND_BUILD_LUMBERMILL] = [Harvest("icon_resource_wood")],
         [KIND_BUILD_IRONMINE] = [Harvest("icon_HarvestIron")], [KIND_BUILD_SILVERMINE] = [Harvest("icon_resource_silver")],
@@ -50,18 +51,22 @@ public static partial class BuildingMenu
         [KIND_BUILD_SHIPYARD] =
         [
             Opens<MainShipyardDlg>("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP", "icon_ShipBuild", When.Busy)
-                with { If = _ => !IsLaunchDue, Advice = ePRESET_ADVICE_TYPE.BUILD_SHIP, Quests = [HAVE_SHIP, BUILD_SHIP, BUILD_SHIP_START, BUILD_SHIP_OVER] },
-            Crafts(ItemMakingDlg.Craft.RecoveryTool, "ITEM_KIND_4400_NAME", "icon_BackUpTool") with { If = _ => !IsLaunchDue, Quests = [CRAFT_RECOVERYTOOL] },
+                with { If = _ => !IsLaunchDue, Advice = ePRESET_ADVICE_TYPE.BUILD_SHIP,
+                    Quests = [HAVE_SHIP, BUILD_SHIP, BUILD_SHIP_START, BUILD_SHIP_OVER] },
+            Crafts(ItemMakingDlg.Craft.RecoveryTool, "ITEM_KIND_4400_NAME", "icon_BackUpTool")
+                with { If = _ => !IsLaunchDue, Quests = [CRAFT_RECOVERYTOOL] },
             Crafts(ItemMakingDlg.Craft.Blueprint, "UI_MAKE_BLUEPRINT_SUBTITLE", "item_BluePrint_PremiumShip")
                 with { If = yard => !IsLaunchDue && yard.Level >= TableCraftItemInfo.Instance.GetMinLevelBlueprint(yard.kind) },
             new("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP_INFO", "icon_detail",
-                _ => ShipDialog.OpenFor<MainDetailShipDlg2>(User.Instance.Ships.GetLaunchingCeremonyShip()!.shipUID)) { If = _ => IsLaunchDue },
+                _ => ShipDialog.OpenFor<MainDetailShipDlg2>(User.Instance.Ships.GetLaunchingCeremonyShip()!.shipUID))
+                    { If = _ => IsLaunchDue },
             new("SHIPLAUNCHINGCEREMONY", "icon_Launching",
                 _ => ShipyardHeadupDlg.IfThereIsRoom(User.Instance.Ships.Send_GS_SHIP_LAUNCHING_REQ)) { If = _ => IsLaunchDue },
             Opens<UpperShipMakingDlg>("UI_SHIPYARD_SHIP_TIERUP_HIGHRANK_MAKE", "blueprint", When.Always)
                 with { If = _ => Inventory.Instance.GetItemKindNum(SHIP_TIERUP_BLUEPRINT_KIND) > 0 },
         ],
-        [KIND_BUILD_DOCK] = [Opens<ShipManagementDlg>("UI_BUILDING_MENU_DOCK_MANAGEMENT", "icon_ShipRealignment") with { Quests = [SHIP_BATCH] }],
+        [KIND_BUILD_DOCK] = [Opens<ShipManagementDlg>("UI_BUILDING_MENU_DOCK_MANAGEMENT", "icon_ShipRealignment")
+            with { Quests = [SHIP_BATCH] }],
         [KIND_BUILD_DEPOT] =
         [
             Opens<RumStorageDlg>("UI_DEPOT_BARRELSTORAGE_BUTTON", "icon_RumStorage", When.Always),
@@ -70,7 +75,8 @@ public static partial class BuildingMenu
         ],
         [KIND_BUILD_EMBASSY] =
         [
-            new("UI_GUILD_WORK_SUPPORT", "icon_GuildSupport", _ => GuildSupportDlg.OpenList(), When.Busy) { If = _ => User.Instance.HasGuild() },
+            new("UI_GUILD_WORK_SUPPORT", "icon_GuildSupport", _ => GuildSupportDlg.OpenList(), When.Busy)
+                { If = _ => User.Instance.HasGuild() },
             Crafts(ItemMakingDlg.Craft.Codex, "UI_EMBASSY_MENU_CRAFT_CODEX", "icon_PirateCodex") with { Quests = [CRAFT_PIRATECODEX] },
             Crafts(ItemMakingDlg.Craft.Summon, "UI_EMBASSY_MENU_SUMMONER", "item_MonsterSummon")
                 with { Makes = CRAFT_SUMMON, If = embassy => embassy.Level >= TableCraftItemInfo.Instance.GetLevel(KIND_BUILD_EMBASSY) },
@@ -112,13 +118,16 @@ public static partial class BuildingMenu
         [KIND_BUILD_TORPEDO] = [Opens<TorpedoProduceDlg>("UI_MONSTER_SHARK_SUMMONS_START_BUTTON", "icon_Torpedo", When.Busy)],
         [KIND_BUILD_FORGE] =
         [
-            new("UI_BUILDING_MENU_FORGE_CRAFT_WEAPON", "icon_MakeWeapon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon), When.Busy)
+            new("UI_BUILDING_MENU_FORGE_CRAFT_WEAPON", "icon_MakeWeapon",
+                _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon), When.Busy)
             {
                 Marked = _ => User.Instance.Discounts.Check_DecreaseTimeByPirate(0), Advice = ePRESET_ADVICE_TYPE.PRODUCT_WEAPON,
                 Quests = [PRODUCT_WEAPON, PRODUCT_WEAPON_OVER, PRODUCT_WEAPON_OVER_START],
             },
         ],
-        [KIND_BUILD_BOOMHOUSE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_CANNON", "icon_MakeCannon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Cannon), When.Busy) { Advice = ePRESET_ADVICE_TYPE.PRODUCT_CANNON, Quests = [PRODUCT_CANNON, PRODUCT_CANNON_OVER, PRODUCT_CANNON_OVER_START] }],
+        [KIND_BUILD_BOOMHOUSE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_CANNON", "icon_MakeCannon",
+            _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Cannon), When.Busy)
+                { Advice = ePRESET_ADVICE_TYPE.PRODUCT_CANNON, Quests = [PRODUCT_CANNON, PRODUCT_CANNON_OVER, PRODUCT_CANNON_OVER_START] }],
         [KIND_BUILD_WORKSHOP] =
         [
             Opens<EquipmentCombinationListDlg>("UI_WORKSHOP_CRAFTING", "icon_Workshop", When.Busy) with
@@ -131,10 +140,12 @@ public static partial class BuildingMenu
                         CRAFT_EQUIP_15LV, CRAFT_EQUIP_20LV, CRAFT_EQUIP_23LV, CRAFT_EQUIP_26LV, CRAFT_EQUIP_28LV, CRAFT_EQUIP_30LV,
                 ],
             },
-            new("UI_WORK_CONDITION_PRODUCT_ACCEL", "icon_WorkshopSpeedUp", _ => ItemMakingDlg.Show(ItemMakingDlg.Craft.Hourglass), When.Busy)
+            new("UI_WORK_CONDITION_PRODUCT_ACCEL", "icon_WorkshopSpeedUp",
+                _ => ItemMakingDlg.Show(ItemMakingDlg.Craft.Hourglass), When.Busy)
                 { Quests = [CRAFT_EQUIP_ACCEL] },
         ],
-        [KIND_BUILD_TRADING_DELEGATION] = [Opens<Delegation2Dlg>("UI_TRADE_BUTTON", "icon_Store") with { Quests = [DELEGATION, DELEGATION_USE_SILVER] }],
+        [KIND_BUILD_TRADING_DELEGATION] = [Opens<Delegation2Dlg>("UI_TRADE_BUTTON", "icon_Store")
+            with { Quests = [DELEGATION, DELEGATION_USE_SILVER] }],
         [KIND_BUILD_CAVE] =
         [
             Opens<MainShelterDlg>("UI_BUILDING_MENU_CAVE_LAIR", "icon_Return", When.Busy),
@@ -166,7 +177,8 @@ public static partial class BuildingMenu
         PublicSoundMethod.PlayClickFail();
         if (rows.Get(building.kind, (short)least) is { } first && TableItemInfo.Instance.Get(first.itemKind) is { } item
             && TableBuildingInfo.Instance.Get(building.kind) is { } row)
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_REQUIRE_MORE_LEVEL_1"), Text(row.buildingName), least, Text(item.itemName)));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_REQUIRE_MORE_LEVEL_1"), Text(row.buildingName), least,
+                Text(item.itemName)));
     }) { Makes = CRAFT_MATERIAL };
 
     static void Train(bool immortal)

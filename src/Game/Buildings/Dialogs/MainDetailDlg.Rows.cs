@@ -26,9 +26,11 @@ public sealed partial class MainDetailDlg
                 if (level >= FirstBlueprints) rows.Add(new(line.IconName, title, $"{TableConstData.Instance.CONST_BLUE_PRINT_MAKE_LIMIT}"));
                 continue;
             }
-            if (line.Buff_Display_flag != 0 && target.BuffElems.Where(buff => buff.buffDescKind == line.Related_stat_Kind).ToArray() is { Length: > 0 } given)
+            if (line.Buff_Display_flag != 0 && target.BuffElems.Where(buff => buff.buffDescKind == line.Related_stat_Kind)
+                .ToArray() is { Length: > 0 } given)
             {
-                rows.AddRange(given.Select(buff => new BuildingDetail(line.IconName, title, Given(buff, level), differs: Given(buff, level) != Given(buff, building.Level))));
+                rows.AddRange(given.Select(buff => new BuildingDetail(line.IconName, title, Given(buff, level),
+                    differs: Given(buff, level) != Given(buff, building.Level))));
                 continue;
             }
             if ((line.RefValue == 0 ? Counted(line, target) : target.Value(line.RefValue)) is not { } plain)
@@ -61,7 +63,8 @@ public sealed partial class MainDetailDlg
     /// <summary>What a buff of the building's own gives at a level.</summary>
     static string Given(NrBuffElemInfo buff, int level)
     {
-        var amount = buff.MakeQuantity(level, convertPctToRate: true) * (TableStatDefineInfo.Instance.Get(buff.buffDescKind, 0, 0)?.declineType < 0 ? -1 : 1);
+        var amount = buff.MakeQuantity(level, convertPctToRate: true)
+            * (TableStatDefineInfo.Instance.Get(buff.buffDescKind, 0, 0)?.declineType < 0 ? -1 : 1);
         return buff.isAdditive ? $"{amount:#,0.###}" : $"{amount * 100:0.##}%";
     }
 

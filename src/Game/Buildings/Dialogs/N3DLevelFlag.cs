@@ -78,7 +78,8 @@ public sealed class N3DLevelFlag : UIForm
     {
         if (TerritoryController.Instance is not { } port) return false;
         if (IsShip)
-            return User.Instance.Ships.GetShipFromShipID(ShipID) is { } ship && ship.CheckWorkForLevelUpShip() && port.IsEnableLevelUp(ship);
+            return User.Instance.Ships.GetShipFromShipID(ShipID) is { } ship && ship.CheckWorkForLevelUpShip()
+                && port.IsEnableLevelUp(ship);
         if (Territory.Instance.GetBuildInfoFromPosIDX(BuildingPosIdx) is { } there)
         {
             if ((TerritoryBuilding.Status)there.i8Status == TerritoryBuilding.Status.LOCK

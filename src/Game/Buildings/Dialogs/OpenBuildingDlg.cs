@@ -70,7 +70,8 @@ public sealed class OpenBuildingDlg : UIForm
     /// </summary>
     public static bool WorkComplete(WORK_INFO work)
     {
-        if (work.COMMANDTYPE != (byte)eCOMMAND_TYPE.EXTEND_TYPE || GameMain.IsTerritoryStage && !UIFormManager.Instance.IsStandBy()) return false;
+        if (work.COMMANDTYPE != (byte)eCOMMAND_TYPE.EXTEND_TYPE || GameMain.IsTerritoryStage && !UIFormManager.Instance.IsStandBy())
+            return false;
         if (TerritoryController.Instance?.GetBuildingController_ByIdx(work.TARGET_IDX)?.BuildingData
             is not { Level: 2, IsResource: false, IsLocked: false, kind: not KIND_BUILD_CASTLE } building) return false;
         EventDirectionQueueManager.Instance.Add(new Improved(building.kind));

@@ -28,7 +28,8 @@ public sealed partial class TerritoryBuildingController
     /// <summary>Teaches the first steps with the building.</summary>
     int Lesson => BuildingData?.kind switch
     {
-        KIND_BUILD_BARRACK when Territory.Instance.Works.GetArmyWorkCount() == 0 && !Territory.Instance.Results.ContainsArmyTypeWorkRewardStandby() => 20,
+        KIND_BUILD_BARRACK when Territory.Instance.Works.GetArmyWorkCount() == 0
+            && !Territory.Instance.Results.ContainsArmyTypeWorkRewardStandby() => 20,
         KIND_BUILD_RAMPART => 12,
         _ => 0,
     };

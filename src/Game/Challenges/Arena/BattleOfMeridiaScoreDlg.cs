@@ -6,7 +6,8 @@ namespace GaleHarbour;
 [Form(Stays = true)]
 public sealed class BattleOfMeridiaScoreDlg : UIForm
 {
-    public enum Components { Button_Close, Label_Title, Label_SubTitle, Sprite_League, Label_League, Label_Rank, Label_Detail_Score1, Label_Delta }
+    public enum Components { Button_Close, Label_Title, Label_SubTitle, Sprite_League, Label_League, Label_Rank,
+        Label_Detail_Score1, Label_Delta }
 
     const float Counts = 0.9f;
 

@@ -5,7 +5,8 @@ public sealed record GridItem_FameInfo(int Season, int[] Mates);
 
 public sealed class GridItem_Fame : Row<GridItem_FameInfo>
 {
-    public enum Components { Label_Round, Mate_1, Mate_2, Mate_3, Mate_4, Mate_5, Sprite_Mate_1, Sprite_Mate_2, Sprite_Mate_3, Sprite_Mate_4, Sprite_Mate_5,
+    public enum Components { Label_Round, Mate_1, Mate_2, Mate_3, Mate_4, Mate_5, Sprite_Mate_1, Sprite_Mate_2, Sprite_Mate_3,
+        Sprite_Mate_4, Sprite_Mate_5,
         Label_Mate_1, Label_Mate_2, Label_Mate_3, Label_Mate_4, Label_Mate_5 }
 
     const int Most = 5;

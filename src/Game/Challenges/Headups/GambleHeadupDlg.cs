@@ -21,8 +21,10 @@ public sealed class GambleHeadupDlg : BuildingHeadupDlg
     protected override State Conditions(TerritoryBuilding building)
     {
         if (Territory.Instance.GetCastleLevel() < FirstCastle) return State.NONE;
-        var days = GameFramework.Instance is { ShopStatus: true, MonthlyStatus: true } ? User.Instance.MonthRewardShop.Advised?.Row?.TotalDay : null;
-        return (User.Instance.GambleData.DiceFreeCount > 0 ? State.GAMBLE : State.NONE) | Array.Find(_offers, offer => offer.Days == days).Flag;
+        var days = GameFramework.Instance is { ShopStatus: true, MonthlyStatus: true }
+            ? User.Instance.MonthRewardShop.Advised?.Row?.TotalDay : null;
+        return (User.Instance.GambleData.DiceFreeCount > 0 ? State.GAMBLE : State.NONE) | Array.Find(_offers,
+            offer => offer.Days == days).Flag;
     }
 
     /// <summary>The house grants the next throws when they are due, to who asks.</summary>
@@ -33,7 +35,8 @@ public sealed class GambleHeadupDlg : BuildingHeadupDlg
         CancelCall(GamblingDiceDlg_New01.AskForFreeThrows);
         var dice = User.Instance.GambleData;
         if (_buildingData is { IsLocked: false } && dice.DiceFreeCount == 0)
-            Call(GamblingDiceDlg_New01.AskForFreeThrows, Math.Max(NotSooner, ServerClock.Left(dice.DiceLastFreeGetTime + GAMBLE_DICE_FREE_GET_TIME)));
+            Call(GamblingDiceDlg_New01.AskForFreeThrows,
+                Math.Max(NotSooner, ServerClock.Left(dice.DiceLastFreeGetTime + GAMBLE_DICE_FREE_GET_TIME)));
     }
 
     static void OnClick_Gamble() => UIFormManager.Instance.OpenUIForm<GamblingDiceDlg_New01>();

@@ -12,7 +12,8 @@ public sealed partial class NrReceiveGame
     {
         const int LastTold = 5;
         var state = news.SeasonInfo?.CurrentState ?? 0;
-        TurnSeason(() => User.Instance.SetSeason(news.SeasonInfo), state <= LastTold ? state : 0, state == (int)eBATTLEROYAL_SERVER_STATE.STATE_END);
+        TurnSeason(() => User.Instance.SetSeason(news.SeasonInfo), state <= LastTold ? state : 0,
+            state == (int)eBATTLEROYAL_SERVER_STATE.STATE_END);
     }
 
     /// <param name="notice">Which notice tells of it; 0 for none.</param>

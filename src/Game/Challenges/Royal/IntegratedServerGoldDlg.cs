@@ -14,7 +14,8 @@ public sealed class IntegratedServerGoldDlg : UIForm
 
     /// <summary>Who comes for the first time must bring some.</summary>
     static long Least => User.Instance.BattleUserStatus != eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_COPY_COMPLETE ? 0
-        : TableSeaOfDeathConditionInfo.Instance.Get(User.Instance.m_SeaOfDeathGrade)?._defaultGold ?? TableConstData.Instance.CONST_BATTLEROYAL_DEFAULT_GOLD;
+        : TableSeaOfDeathConditionInfo.Instance.Get(User.Instance.m_SeaOfDeathGrade)?._defaultGold
+            ?? TableConstData.Instance.CONST_BATTLEROYAL_DEFAULT_GOLD;
 
     /// <summary>Asks whether the player may go.</summary>
     public static void Apply() => Ask(b => b.GS_BATTLEROYAL_CHECK_APPLY_REQ(),
@@ -27,7 +28,8 @@ public sealed class IntegratedServerGoldDlg : UIForm
 
     public override void BindUIControls()
     {
-        _gold = new(this, Components.Slider_Gold, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_HaveNum, ShowGold);
+        _gold = new(this, Components.Slider_Gold, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
+            Components.Input_HaveNum, ShowGold);
     }
 
     public override void BindUIEvents() => BindButton(Components.Button_Confirm, OnClick_Confirm);

@@ -5,8 +5,8 @@ public sealed class IntegratedServerInfoDlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Sprite_Question, Label_Description, Label_Time, Label_PowerNum, Grid_Top, Grid_RankDetailList, Button_Confirm,
-        Label_Confirm,
+        Label_Title, Button_Return, Sprite_Question, Label_Description, Label_Time, Label_PowerNum, Grid_Top,
+        Grid_RankDetailList, Button_Confirm, Label_Confirm,
     }
 
     const int Top = 3;
@@ -23,7 +23,8 @@ public sealed class IntegratedServerInfoDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Sprite_Question, () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(eANSWER_TTYPE.BATTLEROYAL));
+        BindButton(Components.Sprite_Question, () =>
+            UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(eANSWER_TTYPE.BATTLEROYAL));
         BindButton(Components.Button_Confirm, () =>
         {
             if (PublicMethod.IsBattleRoyalServer()) AskToGoHome();

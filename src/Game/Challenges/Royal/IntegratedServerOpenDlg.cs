@@ -5,8 +5,8 @@ public sealed class IntegratedServerOpenDlg : UIForm
 {
     public enum Components
     {
-        Panel_Rise, Label_Title, Label_Return, RankList, Sprite_Portrait1, Sprite_Portrait2, Sprite_Portrait3, Label_UserName1, Label_UserName2,
-        Label_UserName3, Label_Bp1, Label_Bp2, Label_Bp3, Button_Confirm,
+        Panel_Rise, Label_Title, Label_Return, RankList, Sprite_Portrait1, Sprite_Portrait2, Sprite_Portrait3,
+        Label_UserName1, Label_UserName2, Label_UserName3, Label_Bp1, Label_Bp2, Label_Bp3, Button_Confirm,
     }
 
     const int RANKER_COUNT = 3, LastRankTold = 100;
@@ -39,7 +39,8 @@ public sealed class IntegratedServerOpenDlg : UIForm
         SetActive(Components.Label_Return, IsOver);
         SetText(Components.Label_Return, Text("UI_COMBINE_SERVER_BATTLE_CLOSE_NOTICE"));
         SetText(Components.Label_Title, IsOver ? Text("UI_COMBINE_SERVER_BATTLE_MAIL_FINISHED_TITEL")
-            : BySeaOfDeath ? string.Format(Text("UI_SEA_OF_DEATH_NOTICE_START_ENTRANCE"), PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID))
+            : BySeaOfDeath ? string.Format(Text("UI_SEA_OF_DEATH_NOTICE_START_ENTRANCE"),
+                PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID))
             : Text("UI_COMBINE_SERVER_BATTLE_NOTICE_START_ENTRANCE"));
         DoScale(Components.Panel_Rise, new(0.6f), Vector3.One, 0.5f, Ease.OutBack, null);
         AudioManager.Instance.PlayUI(null, "SFX_E_FirstKill", AudioManager.ePlayType.FORCE);

@@ -7,15 +7,16 @@ public sealed class IntegratedServerRankDlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Label_Qualification, Label_MyRank, Button_Tap01, Button_Tap02, Button_Tap03, Button_Tap04, On_Tap01, On_Tap02,
-        On_Tap03, On_Tap04, Grid_RankReward, Grid_BPReward, Ranking, Grid_Top, Grid_RankDetailList, Grid_LordList,
+        Label_Title, Button_Return, Label_Qualification, Label_MyRank, Button_Tap01, Button_Tap02, Button_Tap03, Button_Tap04,
+        On_Tap01, On_Tap02, On_Tap03, On_Tap04, Grid_RankReward, Grid_BPReward, Ranking, Grid_Top, Grid_RankDetailList, Grid_LordList,
     }
 
     public enum eRankTab { Tab_RankReward, Tab_BPReward, Tab_Ranking, Tab_HallOfFame }
 
     const int Top = 3;
 
-    static readonly Components[] _pages = [Components.Grid_RankReward, Components.Grid_BPReward, Components.Ranking, Components.Grid_LordList];
+    static readonly Components[] _pages = [Components.Grid_RankReward, Components.Grid_BPReward, Components.Ranking,
+        Components.Grid_LordList];
 
     Rows<SeasPrize> _forPlaces = null!, _forPoints = null!;
     Rows<RankerPlace> _top = null!, _others = null!;
@@ -63,7 +64,8 @@ public sealed class IntegratedServerRankDlg : UIForm
         var server = condition?._serverID;
         var places = SeasRanking.PlacesOn(server);
         var mine = places.Find(place => place.IsMine)?.Place ?? 0;
-        SetText(Components.Label_MyRank, mine > 0 ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine) : Text("UI_COMBINE_SERVER_BATTLE_NOT_THERE"));
+        SetText(Components.Label_MyRank, mine > 0
+            ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine) : Text("UI_COMBINE_SERVER_BATTLE_NOT_THERE"));
         _top.SetData(places.Take(Top));
         _others.SetData(places.Skip(Top));
         _fame.SetData(SeasRanking.Now.HallOfFame.Where(lord => lord.ServerID == server).Select(lord =>
@@ -73,10 +75,12 @@ public sealed class IntegratedServerRankDlg : UIForm
 
     IEnumerable<SeasPrize> Rewards(SeaOfDeathRewardType type) =>
         TableSeaOfDeathRewardInfo.Instance.GetRewardList_RewardType((int)type, _grade).Select(row => type == SeaOfDeathRewardType.RankReward
-            ? new SeasPrize(Places(row._rewardCriterionMin, row._rewardCriterionMax), row._listPVPRankRewards, SeasPrize.Buff.Of(_grade, row._rewardCriterionMin))
+            ? new SeasPrize(Places(row._rewardCriterionMin, row._rewardCriterionMax), row._listPVPRankRewards,
+                SeasPrize.Buff.Of(_grade, row._rewardCriterionMin))
             : new(Points(row._rewardCriterionMin, row._rewardCriterionMax), row._listPVPRankRewards, null));
 
-    static string Places(int best, int worst) => best == worst ? string.Format(Text("UI_EVENT_RANK"), best) : string.Format(Text("UI_EVENT_RANKS"), best, worst);
+    static string Places(int best, int worst) =>
+        best == worst ? string.Format(Text("UI_EVENT_RANK"), best) : string.Format(Text("UI_EVENT_RANKS"), best, worst);
 
     static string Points(int from, int until) => from == TableSeaOfDeathRewardInfo.Instance.MIN_BP_CRITERION_VALUE
         ? string.Format(Text("UI_COMBINE_SERVER_BATTLE_RANKING_BP_BELOW"), $"{until + 1:N0}")

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>All that is in a prize of the battle between servers.</summary>
 public sealed class IntegratedServerRewardDlg : UIForm
 {
-    public enum Components { Label_Title, Button_Close, Back_Collider, Honour, Sprite_BuffIcon, Label_BuffName, Label_BuffItem_Name, Grid_RewardList, Button_Reward }
+    public enum Components { Label_Title, Button_Close, Back_Collider, Honour, Sprite_BuffIcon, Label_BuffName, Label_BuffItem_Name,
+        Grid_RewardList, Button_Reward }
 
     const int Most = 4;
 
@@ -23,7 +24,8 @@ public sealed class IntegratedServerRewardDlg : UIForm
             SetText(Components.Label_BuffName, Text(honour.Name));
             SetText(Components.Label_BuffItem_Name, Text(honour.Text));
         }
-        _items.SetFitting([.. prize.Items.Select(item => new GridItem_PackageInfo(null, item.itemKind, item.itemCnt, true, false, false))], Most);
+        _items.SetFitting([.. prize.Items.Select(item => new GridItem_PackageInfo(null, item.itemKind, item.itemCnt, true, false, false))],
+            Most);
         Node.Get<Cell>()?.Lay();
     }
 }

@@ -7,7 +7,9 @@ public sealed record SeasPrize(string Title, IReadOnlyList<RewardItem> Items, Se
     public sealed record Buff(string Atlas, string Icon, string Name, string Text)
     {
         public static Buff? Of(int grade, int rank) => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH)
-            ? TableSeaOfDeathWinnerBuffInfo.Instance.Get(grade, rank) is { } death ? new(death.IconAtlas, death.IconName, death.BuffName, death.BuffDesc) : null
-            : TableBattleRoyalWinnerBuffInfo.Instance.Get(rank) is { } royal ? new(royal.IconAtlas, royal.IconName, royal.BuffName, royal.BuffDesc) : null;
+            ? TableSeaOfDeathWinnerBuffInfo.Instance.Get(grade, rank) is { } death
+                ? new(death.IconAtlas, death.IconName, death.BuffName, death.BuffDesc) : null
+            : TableBattleRoyalWinnerBuffInfo.Instance.Get(rank) is { } royal
+                ? new(royal.IconAtlas, royal.IconName, royal.BuffName, royal.BuffDesc) : null;
     }
 }

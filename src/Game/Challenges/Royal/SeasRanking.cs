@@ -12,10 +12,13 @@ public static class SeasRanking
     public static Ranking Now => RankManager.Instance.Get(BySeaOfDeath ? eRANK_TYPE.SEAOFDEATH_RANK : eRANK_TYPE.BATTLEROYAL_RANK, Kind);
 
     /// <summary>Its rankers are at home elsewhere: only who sails among them can look them up.</summary>
-    public static RankSet Set => new(Kind, RankSet.Category.Lords, "UI_COMBINE_SERVER_BATTLE_RANKING_TITLE", "UI_BATTLEFIELD_POINT_TITLE", "trophy")
+    public static RankSet Set => new(Kind, RankSet.Category.Lords, "UI_COMBINE_SERVER_BATTLE_RANKING_TITLE",
+        "UI_BATTLEFIELD_POINT_TITLE", "trophy")
         { Source = Now, Opens = () => Request(BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG), IsElsewhere = PublicMethod.IsNormalServer() };
 
-    /// <summary>Who is ranked on one of the battle's servers; places count on each for itself. Before a name stands the sea it comes from.</summary>
+    /// <summary>
+    /// Who is ranked on one of the battle's servers; places count on each for itself. Before a name stands the sea it comes from.
+    /// </summary>
     public static List<RankerPlace> PlacesOn(int? server)
     {
         var set = Set;
@@ -41,6 +44,7 @@ public static class SeasRanking
     public static void Open(BATTLE_ROYAL_UI page)
     {
         if (page == BATTLE_ROYAL_UI.INTEGRATED_SERVER_INFO_DLG) UIFormManager.Instance.OpenUIForm<IntegratedServerInfoDlg>();
-        else if (page == BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG) IntegratedServerRankDlg.OpenOf(Math.Max(1, PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID)));
+        else if (page == BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG)
+            IntegratedServerRankDlg.OpenOf(Math.Max(1, PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID)));
     }
 }

@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>A grade of the sea of death with its best lord; the player's own place hangs on a line from the first to the hundredth.</summary>
+/// <summary>
+/// A grade of the sea of death with its best lord; the player's own place hangs on a line from the first to the hundredth.
+/// </summary>
 public sealed class GridItem_SeaOfDeathServer : Row<SeaOfDeathServer>
 {
     public enum Components

@@ -5,7 +5,8 @@ public sealed partial class NrReceiveGame
 {
     static void SetSeason(Fb.SEAOFDEATH_SEASON_INFO? season)
     {
-        if (season != null) User.Instance.SetSeason(season.Season, season.StartTime, season.CompleteTime, season.ServerID, season.CurrentState);
+        if (season != null)
+            User.Instance.SetSeason(season.Season, season.StartTime, season.CompleteTime, season.ServerID, season.CurrentState);
     }
 
     void GS_SEAOFDEATH_SEASON_NFY(Fb.GS_SEAOFDEATH_SEASON_NFY news)

@@ -5,8 +5,8 @@ public sealed class SeaOfDeathMainDlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Sprite_Question, Sprite_Flag, Label_flag_title, Label_Return, Label_Time, Label_myname, Grid_Servers, Button_Join,
-        Label_Join,
+        Label_Title, Button_Return, Sprite_Question, Sprite_Flag, Label_flag_title, Label_Return, Label_Time, Label_myname,
+        Grid_Servers, Button_Join, Label_Join,
     }
 
     /// <summary>How a season has ended for the player.</summary>
@@ -30,7 +30,8 @@ public sealed class SeaOfDeathMainDlg : UIForm
             dialog._before = new(ack.PrevSeason, ack.PrevServerID, ack.PrevRank);
             dialog._grade = ack.MyGrade;
             dialog.Open();
-            if (PublicMethod.IsBattleRoyalServer()) IntegratedServerRankDlg.OpenOf(PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID));
+            if (PublicMethod.IsBattleRoyalServer())
+                IntegratedServerRankDlg.OpenOf(PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID));
         }));
     }
 
@@ -38,7 +39,8 @@ public sealed class SeaOfDeathMainDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Sprite_Question, () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(eANSWER_TTYPE.SEAOFDEATH));
+        BindButton(Components.Sprite_Question, () =>
+            UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(eANSWER_TTYPE.SEAOFDEATH));
         BindButton(Components.Button_Join, OnClick_Button_Join);
     }
 
@@ -73,7 +75,8 @@ public sealed class SeaOfDeathMainDlg : UIForm
     {
         var mine = SeaOfDeathSeason.HasFought ? User.Instance.m_SeaOfDeathGrade : _grade;
         int RankOf(Result result, int back) => result.Season == Season.Season - back && result.ServerID == row._serverID ? result.Rank : 0;
-        var (now, before) = SeaOfDeathSeason.HasFought ? (mine == row._grade ? SeasRanking.Now.MyRank : 0, RankOf(_last, 1)) : (RankOf(_last, 1), RankOf(_before, 2));
+        var (now, before) = SeaOfDeathSeason.HasFought
+            ? (mine == row._grade ? SeasRanking.Now.MyRank : 0, RankOf(_last, 1)) : (RankOf(_last, 1), RankOf(_before, 2));
         var leader = SeasRanking.Now.Rankers.Find(ranker => ranker.ServerID == row._serverID);
         return new(row._grade, row._rankingMin, row._rangkingMax, leader, mine == row._grade, now, before);
     }

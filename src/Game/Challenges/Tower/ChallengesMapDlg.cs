@@ -26,7 +26,8 @@ public class ChallengesMapDlg : UIForm
 
     /// <summary>The ships as they would fight there.</summary>
     protected virtual IEnumerable<ReportShip> Fleet =>
-        Player.Ships._dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == ChallengesMethod.Waiting?.Id).Select(ship => ship.ForBattle);
+        Player.Ships._dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == ChallengesMethod.Waiting?.Id)
+            .Select(ship => ship.ForBattle);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated, eGameEvent.UserLordInfoUpdated, eGameEvent.ChallengesUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)

@@ -13,7 +13,8 @@ public sealed class ChallengesRankingDlg : SeasonRanking
     /// <summary>For the list of all rankings; only the first hundred places count.</summary>
     public static RankSet InAll => _dreams with
     {
-        Source = new() { MyRank = Tower.TowerOfChallengeRank <= Asked ? Tower.TowerOfChallengeRank : 0, PrevRank = Tower.TowerOfChallengePrevRank },
+        Source = new() { MyRank = Tower.TowerOfChallengeRank <= Asked ? Tower.TowerOfChallengeRank : 0,
+            PrevRank = Tower.TowerOfChallengePrevRank },
         Opens = OpenList,
     };
 

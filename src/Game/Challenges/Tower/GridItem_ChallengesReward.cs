@@ -2,8 +2,10 @@ namespace GaleHarbour;
 
 public sealed record GridItem_ChallengesRewardInfo(NrTableTowerOfChallengeRewardInfo Row)
 {
-    TOWEROFCHALLENGE_INFO? Clear => TableTowerOfChallengeInfo.Instance.Get(User.Instance.Tower.TowerOfChallengeSeason, Row.stageKind) is { } stage
-        ? User.Instance.Tower.GetChallenges((eTOWER_OF_CHALLENGE_DIFFICULTY)stage.Difficulty).Find(floor => floor.Stage == Row.stageKind) : null;
+    TOWEROFCHALLENGE_INFO? Clear => TableTowerOfChallengeInfo.Instance.Get(User.Instance.Tower.TowerOfChallengeSeason,
+        Row.stageKind) is { } stage
+        ? User.Instance.Tower.GetChallenges((eTOWER_OF_CHALLENGE_DIFFICULTY)stage.Difficulty).Find(floor => floor.Stage == Row.stageKind)
+        : null;
 
     public bool IsTaken => Clear is { } clear && clear.Grade >= Row.Grade;
 }

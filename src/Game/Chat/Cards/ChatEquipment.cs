@@ -15,6 +15,7 @@ public sealed class ChatEquipment : UICom_Parent
         SetTextColor(Components.Label_Item_Name, TableTierColorInfo.Instance.GetTextColor(piece._grade));
         SetText(Components.Label_Item_Level, tier == null ? about.Level : $"{about.Level}, {Text(tier.TierTextKey)}");
         SetText(Components.Label_Item_Data, string.Join('\n',
-            about.Options.OfType<EQUIPMENT_INFO.EquipOptionUnit>().Where(option => option.IsValid()).Select(option => $"{option.Name} {option.Value}")));
+            about.Options.OfType<EQUIPMENT_INFO.EquipOptionUnit>().Where(option => option.IsValid())
+                .Select(option => $"{option.Name} {option.Value}")));
     }
 }

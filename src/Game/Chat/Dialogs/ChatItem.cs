@@ -107,7 +107,8 @@ public sealed class ChatItem : DynamicGridItem
         Head(notice.Title, 0);
         SetPortrait_NPC(Components.Sprite_Icon_Lord_01, "TobinMarsh");
         var replay = notice.Battle > 0 ? $"\n[url={CHAT_INFO.ToBattle}][u][C0392BFF]{Text("UI_CHATING_REPLAY")}[-][/u][/url]" : "";
-        Speak(Components.Sprite_Talkbox_01, Components.Label_Content_01_Emoji, Components.Label_Time_01, ChatFacts.OnPaper(notice.Said) + replay, News);
+        Speak(Components.Sprite_Talkbox_01, Components.Label_Content_01_Emoji, Components.Label_Time_01,
+            ChatFacts.OnPaper(notice.Said) + replay, News);
     }
 
     void Head(string name, int level)

@@ -61,7 +61,8 @@ public sealed class ChatOptionDlg : UIForm
     }
 
     /// <summary>Where many talk, translations are wanted for all lines or for none; the game knows them in these languages.</summary>
-    bool SwitchesAll => Chat.TransMessage != "" && ChatManager.Instance.CurrentCategory.Category is eCHAT_CATEGORY.GENERAL or eCHAT_CATEGORY.GUILD
+    bool SwitchesAll => Chat.TransMessage != ""
+        && ChatManager.Instance.CurrentCategory.Category is eCHAT_CATEGORY.GENERAL or eCHAT_CATEGORY.GUILD
         && (eLANGUAGE_CODE)Language.Instance.GetLanguageCode() is eLANGUAGE_CODE.KOR or eLANGUAGE_CODE.ENG or eLANGUAGE_CODE.JPN;
 
     void First()

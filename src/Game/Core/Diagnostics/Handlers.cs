@@ -23,7 +23,8 @@ public sealed partial class NrReceiveGame
     {
         if (User.Instance.MasterLevel < 1) return;
         var game = GameFramework.Instance;
-        Box("INFO", [$"Version: {PublicUIMethod.GetVersionString()}", $"Target: {GameDefine.ServeName}", $"AuthServerIP: {game.authServerIP}",
+        Box("INFO", [$"Version: {PublicUIMethod.GetVersionString()}", $"Target: {GameDefine.ServeName}",
+            $"AuthServerIP: {game.authServerIP}",
             $"GameServerIP: {game.gameServerIP}", $"Port: {game.gameServerPort}", $"Kestro Server: {KestroURL.KestroServerURL}",
             $"WAS: {KestroURL.WasServerURL}", $"MCC: {OneKestroSettings.MCC}", $"UserID: {User.Instance.UID}"]);
     }

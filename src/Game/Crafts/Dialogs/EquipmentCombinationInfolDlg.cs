@@ -7,9 +7,9 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
 {
     public enum Components
     {
-        Label_Set_Title, Button_Return, Button_Set_Info, Grid_Item_Equipment, Sprite_Equipment, Label_Title, Label_Explanation, Label_Buff, Label_Percent,
-        Grid_Tiers, Sheet_Requirement, TimeProgress, ProgressBar_Timeleft, Label_TimeLeft, Label_Busy, Button_Production, Label_Production, Label_Time,
-        Button_Collect,
+        Label_Set_Title, Button_Return, Button_Set_Info, Grid_Item_Equipment, Sprite_Equipment, Label_Title, Label_Explanation,
+        Label_Buff, Label_Percent, Grid_Tiers, Sheet_Requirement, TimeProgress, ProgressBar_Timeleft, Label_TimeLeft, Label_Busy,
+        Button_Production, Label_Production, Label_Time, Button_Collect,
     }
 
     Rows<NrCraftEquipmentRecipeInfo> _pieces = null!;
@@ -27,7 +27,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
 
     public override void BindUIControls()
     {
-        _pieces = BindList<GridItem_EquipmentCombinationInfolDlg, NrCraftEquipmentRecipeInfo>(Components.Grid_Item_Equipment, _ => Choose());
+        _pieces = BindList<GridItem_EquipmentCombinationInfolDlg, NrCraftEquipmentRecipeInfo>(Components.Grid_Item_Equipment,
+            _ => Choose());
         _tiers = BindList<TierChanceRow, TierChance>(Components.Grid_Tiers);
     }
 
@@ -47,7 +48,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
             Left = Components.Label_TimeLeft, Busy = Components.Label_Busy,
             Makes = [eCOMMAND_TYPE.CRAFT_EQUIPMENT], IsMine = work => work.KIND == Recipe?._ceKind,
             Target = () => Workshop?.idx ?? 0,
-            Price = () => Recipe is { } recipe && Workshop?.GetCurrentBuildingInfo() is { } level ? OrderPrice.OfEquipment(recipe, level, Buyer.Me) : null,
+            Price = () => Recipe is { } recipe && Workshop?.GetCurrentBuildingInfo() is { } level
+                ? OrderPrice.OfEquipment(recipe, level, Buyer.Me) : null,
             Conditions = Conditions,
             Allows = _ => Inventory.Instance.CraftedSomthing == null || Refused("UI_WORKSHOP_MAKE_MESSAGE"),
             Send = Send, Sound = () => PublicSoundMethod.PlayWorkshop(), Leave = CloseBoth, Verb = "UI_WORKSHOP_BUTTON_PRODUCT",
@@ -118,7 +120,9 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
 
     static long Held(int kind) => Inventory.Instance.GetItemKindNum(kind);
 
-    /// <summary>The material of a slot in every grade that the piece takes, the lowest first. The best pieces take one grade alone.</summary>
+    /// <summary>
+    /// The material of a slot in every grade that the piece takes, the lowest first. The best pieces take one grade alone.
+    /// </summary>
     static IEnumerable<int> Grades(NrCraftEquipmentRecipeInfo recipe, int slot)
     {
         var (table, rules) = (TableCraftEquipmentRecipeInfo.Instance, TableConstData.Instance);
@@ -126,7 +130,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         var first = table.rcpBaseKindList.ElementAtOrDefault(recipe._materialgroup[slot]);
         var grades = recipe.tierGrade == rules.CONST_10_TIER_EQUIP_TIER_GRADE ? [rules.CONST_10_TIER_EQUIP_MATERIAL_MIN_GRADE]
             : Enumerable.Range(1, rules.CONST_CRAFT_MATERIAL_GRADE_LIMIT);
-        return grades.Select(grade => first + (grade - 1) * MaterialGrade.Step).Where(kind => first > 0 && TableItemInfo.Instance.Get(kind) != null);
+        return grades.Select(grade => first + (grade - 1) * MaterialGrade.Step)
+            .Where(kind => first > 0 && TableItemInfo.Instance.Get(kind) != null);
     }
 
     /// <summary>The next grade of which there are enough.</summary>
@@ -135,7 +140,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         var grades = Grades(Recipe!, slot).Where(kind => kind == _materials[slot] || Held(kind) >= Recipe!._cntMaterial[slot]).ToList();
         if (grades.Count < 2)
         {
-            UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.COMBINE_MATERIAL, _materials[slot]);
+            UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.COMBINE_MATERIAL,
+                _materials[slot]);
             return;
         }
         _materials[slot] = grades[(grades.IndexOf(_materials[slot]) + 1) % grades.Count];
@@ -178,7 +184,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         if (best == null) return text + Text("UI_EQUIPMENT_TEXT_EQUIP_OFF");
         var worn = best._state == (byte)Inventory.EQUIPMENT_STATE.EQUIP;
         return text + Text(worn ? "UI_EQUIPMENT_TEXT_EQUIP_ON" : "UI_TEXT_POSSESS") + ", "
-            + PublicUIMethod.GetWUIColorString(string.Format(Text("UI_EQUIPMENT_TEXT_EQUIP_TIER"), best._grade), TableTierColorInfo.Instance.GetTextColor(best._grade));
+            + PublicUIMethod.GetWUIColorString(string.Format(Text("UI_EQUIPMENT_TEXT_EQUIP_TIER"), best._grade),
+                TableTierColorInfo.Instance.GetTextColor(best._grade));
     }
 
     IEnumerable<Requirement> Conditions()

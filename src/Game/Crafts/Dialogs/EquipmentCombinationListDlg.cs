@@ -51,7 +51,8 @@ public sealed class EquipmentCombinationListDlg : UIForm
         SetText(Components.Label_About, Text(masters ? "UI_MASTER_PIECE_ABOUT" : "UI_EQUIPMENT_SET_ABOUT"));
         var all = TableCraftEquipmentSetInfo.Instance;
         _sets.SetData(all.Keys.Cast<int>().Select(kind => all.Get(kind)!)
-            .Where(set => set.setType == (short)type && (masters || set.level <= PublicMethod.GetMaxBuildLevelFromServerAge())).OrderBy(set => set.level));
+            .Where(set => set.setType == (short)type && (masters || set.level <= PublicMethod.GetMaxBuildLevelFromServerAge()))
+            .OrderBy(set => set.level));
         if (_sets.LastOrDefault(set => set.IsOpen()) is { } best) _sets.ScrollIntoView(best);
     }
 }

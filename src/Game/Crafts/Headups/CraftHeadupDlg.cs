@@ -4,7 +4,8 @@ namespace GaleHarbour;
 public abstract class CraftHeadupDlg(eCOMMAND_TYPE work, string picture) : BuildingHeadupDlg
 {
     protected override Sign[] Signs =>
-        [new(State.CRAFTED, picture, () => Collect(Territory.Instance.Results.GetWorkRewardStandbyByCommandType(work)), WaitsForUpgrade: true),
+        [new(State.CRAFTED, picture, () => Collect(Territory.Instance.Results.GetWorkRewardStandbyByCommandType(work)),
+            WaitsForUpgrade: true),
             Free, Guild, Unlock];
     protected override State Conditions(TerritoryBuilding building) =>
         Territory.Instance.Results.ContainsWorkRewardStandby(work) ? State.CRAFTED : State.NONE;

@@ -85,7 +85,8 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
         if (!offer.IsDaily || !IsLimited || Left > 0) return;
         Call(UpdateInitRemainTime, 0, 1);
         var (counter, today) = (offer.Counter, ServerClock.Utc / DaySeconds);
-        if (_asked == today || User.Instance.Limits.GetUserLimitCountInfo(counter) is not { } since || since.InitTime / DaySeconds >= today) return;
+        if (_asked == today || User.Instance.Limits.GetUserLimitCountInfo(counter) is not { } since || since.InitTime / DaySeconds >= today)
+            return;
         _asked = today;
         User.Instance.Limits.SendGS_USER_LIMIT_COUNT_INIT_REQ(counter);   // that was another day
     }

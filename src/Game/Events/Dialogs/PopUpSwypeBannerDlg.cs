@@ -43,7 +43,8 @@ public sealed class PopUpSwypeBannerDlg : UIForm
                 HttpRequest.RequestEventPackageInfo(unknown, IsEventCheck: true);
                 for (var left = Patience; left > 0 && unknown.Exists(IsUnknown); left -= Clock.Delta) yield return null;
             }
-            SwipeBanner[] pages = [.. banners.Where(banner => banner.Concerns && !marks.Contains(banner.Key)).DistinctBy(banner => banner.Key)
+            SwipeBanner[] pages = [.. banners.Where(banner => banner.Concerns && !marks.Contains(banner.Key))
+                .DistinctBy(banner => banner.Key)
                 .OrderBy(banner => banner.Order).Take(TableConstUIData.Instance.CONST_SWIPE_BANNER_MAX_COUNT)];
             if (pages.Length == 0 || UIFormManager.Instance.OpenUIForm<PopUpSwypeBannerDlg>() is not { } form) yield break;
             form.SetPages(pages);

@@ -66,7 +66,8 @@ public sealed class PopupOccupyCityDlg : UIForm
     protected override void Frame()
     {
         // Whoever has changed sides meanwhile does not hear what concerned the other one
-        if (!IsActive(Components.Popup)) _reserveQueue.RemoveAll(news => news.Alliance != User.Instance.GUILDID || news.IsNews?.Invoke() == false);
+        if (!IsActive(Components.Popup))
+            _reserveQueue.RemoveAll(news => news.Alliance != User.Instance.GUILDID || news.IsNews?.Invoke() == false);
         if (!UIFormManager.Instance.IsStandBy() && _reserveQueue.Count > 0)
         {
             if (!IsActive(Components.Popup)) return;

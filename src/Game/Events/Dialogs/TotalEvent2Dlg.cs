@@ -48,7 +48,8 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
         BindButton(Components.Button_Question, OnClick_Button_Question);
         BindButton(Components.Button_Purchase, () =>
         {
-            if (!IsSpent && Packages.ElementAtOrDefault(_tab) is { } package) PublicUIMethod.CheckPurchasePackage(package.PackageKind, AskForPackages);
+            if (!IsSpent && Packages.ElementAtOrDefault(_tab) is { } package)
+                PublicUIMethod.CheckPurchasePackage(package.PackageKind, AskForPackages);
         });
         for (var i = 0; i < MaxTabCount; i++)
         {

@@ -12,7 +12,8 @@ public sealed class EventDirectionQueueManager : NrTSingleton<EventDirectionQueu
     bool _alone;
 
     /// <summary>Something is being shown, or comes next; lessons wait for its end.</summary>
-    public bool IsRunningEvent() => _shown is { Running: true } || _waiting.Exists(direction => direction is { IsOver: false, CanStart: true });
+    public bool IsRunningEvent() => _shown is { Running: true }
+        || _waiting.Exists(direction => direction is { IsOver: false, CanStart: true });
 
     public void Add(EventDirection direction)
     {

@@ -5,13 +5,16 @@ public sealed class AssembleDetailDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Sprite_Target, Label_Destination, Button_Coordinate, Label_CoordinateNum, Label_TotalPopulation_Num, Label_TotalShip_Num,
-        Label_TotalTroops_Num, Label_Conditon, Progress_Time, Label_RestTime, Grid_AssembleList, Button_Assemble, Label_Assemble, Button_Shortened, Label_Shortened,
+        Button_Return, Sprite_Target, Label_Destination, Button_Coordinate, Label_CoordinateNum, Label_TotalPopulation_Num,
+        Label_TotalShip_Num, Label_TotalTroops_Num, Label_Conditon, Progress_Time, Label_RestTime, Grid_AssembleList, Button_Assemble,
+        Label_Assemble, Button_Shortened, Label_Shortened,
     }
 
     /// <summary>Others may join meanwhile.</summary>
     const float AskEvery = 3;
-    /// <summary>So long the leader cannot break it up: this page opens by itself, and his finger may be on its way to a button of the one before.</summary>
+    /// <summary>
+    /// So long the leader cannot break it up: this page opens by itself, and his finger may be on its way to a button of the one before.
+    /// </summary>
     const float Safe = 1.5f;
 
     Rows<RallyInfo.Member> _members = null!;
@@ -37,7 +40,8 @@ public sealed class AssembleDetailDlg : UIForm
         BindButton(Components.Button_Shortened, () => AssembleTimeShortened.OpenFor(_rally));
         BindButton(Components.Button_Coordinate, () =>
         {
-            if (Rally is { } rally) User.Instance.ForceMoveFieldStage(FieldType.PVP, PublicUIMethod.GetFinalCamPos(rally.TargetX, rally.TargetY));
+            if (Rally is { } rally)
+                User.Instance.ForceMoveFieldStage(FieldType.PVP, PublicUIMethod.GetFinalCamPos(rally.TargetX, rally.TargetY));
         });
     }
 

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>How long a rally waits for its members before it sets out.</summary>
 public sealed class AssembleTimeDlg : UIForm
 {
-    public enum Components { Back_Collider, Button_5M, Button_10M, Button_15M, Button_30M, Button_X, Label_5M, Label_10M, Label_15M, Label_30M, Later }
+    public enum Components { Back_Collider, Button_5M, Button_10M, Button_15M, Button_30M, Button_X, Label_5M, Label_10M,
+        Label_15M, Label_30M, Later }
 
     /// <summary>So many of the choices are for a siren.</summary>
     const int Short = 2;

@@ -20,7 +20,8 @@ static class FleetMenu
         if (fleet.Stays == OCCUPANCY_WAIT_CHALLENGE)
             return [new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", ChallengesMethod.CallHome)];
         if (fleet.Fights == COMBAT_RALLY_FLEETS) return [rallyHome];
-        if (fleet.Fights == COMBAT_COMMON) return hunts ? [home, noHunt] : FieldMapMono.IsJointBattle(fleet.ToX, fleet.ToY) ? [again, home] : [home];
+        if (fleet.Fights == COMBAT_COMMON)
+            return hunts ? [home, noHunt] : FieldMapMono.IsJointBattle(fleet.ToX, fleet.ToY) ? [again, home] : [home];
         return fleet.Goes switch
         {
             GOTO_RALLY_ATTACK or GOTO_RALLY_FLEETS => myRally ? [faster, rallyHome] : [],

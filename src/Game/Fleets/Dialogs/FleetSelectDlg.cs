@@ -13,7 +13,8 @@ public sealed class FleetSelectDlg : RingMenu
     }
 
     static readonly Slot[] _slots =
-        [.. Enumerable.Range(0, 4).Select(i => new Slot(Components.Button_Menu1 + i, Components.Label_Menu1 + i, Components.Sprite_Menu1 + i))];
+        [.. Enumerable.Range(0, 4).Select(i => new Slot(Components.Button_Menu1 + i, Components.Label_Menu1 + i,
+            Components.Sprite_Menu1 + i))];
 
     FleetCommand? _ships;
     byte _leg;
@@ -73,7 +74,8 @@ public sealed class FleetSelectDlg : RingMenu
         const int Highest = 5;
         int.TryParse(code.ElementAtOrDefault(3), out var rank);
         return PublicUIMethod.MergeGuildAndLrodName(code.ElementAtOrDefault(1), Text("NPC_FLEETS_FIRSTNAME")
-            + (rank < 1 ? "" : " " + string.Format(Text($"NPC_FLEETS_RANK{Math.Min(rank, Highest)}"), code.ElementAtOrDefault(4)))).TrimEnd();
+            + (rank < 1 ? "" : " " + string.Format(Text($"NPC_FLEETS_RANK{Math.Min(rank, Highest)}"), code.ElementAtOrDefault(4))))
+                .TrimEnd();
     }
 
     /// <summary>What it is about, and against whom or what, as far as the map shows it.</summary>

@@ -15,7 +15,8 @@ public sealed class FleetSupportDlg : UIForm
     long _support;
 
     /// <summary>Asks who is there, and shows it.</summary>
-    public static void OpenFor(FieldObjBuilder port) => Ask(b => b.GS_FLEET_SUPPORT_TROOP_GET_REQ(User.Instance.Field_StoryID(port.fieldType), port.x, port.y), ack =>
+    public static void OpenFor(FieldObjBuilder port) =>
+        Ask(b => b.GS_FLEET_SUPPORT_TROOP_GET_REQ(User.Instance.Field_StoryID(port.fieldType), port.x, port.y), ack =>
     {
         if (UIFormManager.Instance.OpenUIForm<FleetSupportDlg>() is not { } dialog) return;
         (dialog._port, dialog._support) = (port, ack.RallyID);

@@ -5,8 +5,8 @@ public sealed class JointBattleDlg : UIForm
 {
     public enum Components
     {
-        Back_Collider, Button_Return, Label_Destination, Label_Time, Label_RestTime, Progress_Time, Label_TotalPopulation_Num, Grid_AssembleList,
-        Button_Check,
+        Back_Collider, Button_Return, Label_Destination, Label_Time, Label_RestTime, Progress_Time,
+        Label_TotalPopulation_Num, Grid_AssembleList, Button_Check,
     }
 
     const float AskEvery = 3;

@@ -36,7 +36,8 @@ public partial class UnitOrganizationDlg2
     {
         if (!Alive || Closing) return;
         if (selectedShipUIDSet.Count > 0 && IsHopeless)
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_SHIP_ORGANIZATION_HOPELESS"), Text("UI_SHIP_ORGANIZATION_SAIL"),
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_SHIP_ORGANIZATION_HOPELESS"),
+                Text("UI_SHIP_ORGANIZATION_SAIL"),
                 SetSail, Text("UI_COMMON_CONFIRM_CANCEL"));
         else SetSail();
     }
@@ -97,7 +98,8 @@ public partial class UnitOrganizationDlg2
         if (Trades) return SailToCity(ships);
         if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT)
         {
-            new FieldOrder(eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_SUPPORT, (int)City.X, (int)City.Y, Value: selectCityKind).Send(ships);
+            new FieldOrder(eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_SUPPORT, (int)City.X, (int)City.Y, Value: selectCityKind)
+                .Send(ships);
             return true;
         }
         if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE)
@@ -137,7 +139,8 @@ public partial class UnitOrganizationDlg2
     {
         if (_joins is { } rally)
         {
-            var join = new FieldOrder(eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, rally.TargetX, rally.TargetY, Value: rally.RallyID);
+            var join = new FieldOrder(eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, rally.TargetX, rally.TargetY,
+                Value: rally.RallyID);
             if (JoinsPlunder) AfterSackCheck(rally.TargetLevel, () => join.Send(ships));
             else join.Send(ships);
             return true;
@@ -150,7 +153,8 @@ public partial class UnitOrganizationDlg2
         return true;
 
         void Call() => SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ(me.Field_StoryID(sea), (sbyte)eFIELD_COMMAND_TYPE.RALLY,
-            (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT, FieldOrder.Ten(ships), me.Field_Pos_X(sea), me.Field_Pos_Y(sea), x, y, time, []));
+            (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT, FieldOrder.Ten(ships), me.Field_Pos_X(sea), me.Field_Pos_Y(sea), x,
+            y, time, []));
     }
 
     /// <summary>An attack takes plunder points; without them the player brings nothing home and may think again.</summary>

@@ -87,7 +87,8 @@ public partial class UnitOrganizationDlg2
         if (target != null)
         {
             SetText(Components.Label_Target, FieldMenu.TitleOf(target));
-            SetSprite(Components.Sprite_Target, Gathers ? target.foBuild.resourceType.GetSpriteName() : Helps ? "icon_SupportShip" : "swords");
+            SetSprite(Components.Sprite_Target, Gathers ? target.foBuild.resourceType.GetSpriteName() : Helps ? "icon_SupportShip"
+                : "swords");
         }
         ShowPlunder(target);
         Node.Get<Cell>()?.Lay();
@@ -178,7 +179,8 @@ public partial class UnitOrganizationDlg2
             var amount = Haul.Amount(resource, CurFreightAmount, left);
             SetText(Components.Label_Odds,
                 string.Format(Text("UI_SHIP_ORGANIZATION_GATHERS"), amount.ToString("N0"),
-                    PublicMethod.TimeToString(Haul.Seconds(resource, amount, BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.SPEED_COLLECT_ISLE)))));
+                    PublicMethod.TimeToString(Haul.Seconds(resource, amount,
+                        BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.SPEED_COLLECT_ISLE)))));
             SetTextColor(Components.Label_Odds, Theme.Good);
         }
         if (IsActive(Components.Label_Odds) == shows) return;
@@ -211,7 +213,8 @@ public partial class UnitOrganizationDlg2
         SetText(Components.Label_Plunder_Point, $"-{cost:N0}");
         SetTextColor(Components.Label_Plunder_Point, User.Instance.LORD.GetSack() < cost ? Theme.Bad : Theme.Ink);
         var (x, y) = target == null ? (_joins!.TargetX, _joins.TargetY) : (target.foBuild.x, target.foBuild.y);
-        var unrest = target?.foBuild.IsNotoriousPirate == true || FieldMapManager.Get(FieldType.PVP)?.InRegionMyGuildCompleteZone(new(x, 0, y), SeaPlace.IsleSize) == true
+        var unrest = target?.foBuild.IsNotoriousPirate == true
+            || FieldMapManager.Get(FieldType.PVP)?.InRegionMyGuildCompleteZone(new(x, 0, y), SeaPlace.IsleSize) == true
             ? 0 : Unrest.Seconds(castle, level);
         SetActive(Components.Sprite_Limit_Point, unrest > 0);
         SetText(Components.Label_Limit_Point, unrest > 0 ? $"+{PublicMethod.TimeToString(unrest)}" : "");
@@ -237,7 +240,8 @@ public partial class UnitOrganizationDlg2
     }
 
     void UpdateAutoCount() =>
-        SetText(Components.Label_AutoHunting, string.Format(Text("UI_SHIP_AUTOHUNT_COUNT"), User.Instance.Limits.GetUserLimitCount(AutoBattles)));
+        SetText(Components.Label_AutoHunting, string.Format(Text("UI_SHIP_AUTOHUNT_COUNT"),
+            User.Instance.Limits.GetUserLimitCount(AutoBattles)));
 
     void AutoClick()
     {

@@ -117,7 +117,8 @@ public partial class UnitOrganizationDlg2 : UIForm
     // ---- which ships there are
 
     void FindShips() =>
-        _ships = [.. User.Instance.Ships._dicShipInfo.Values.Where(CanLeave).OrderBy(ship => !ship.IsUniqueShip).ThenBy(ship => ship.m_posIndex)];
+        _ships = [.. User.Instance.Ships._dicShipInfo.Values.Where(CanLeave).OrderBy(ship => !ship.IsUniqueShip)
+            .ThenBy(ship => ship.m_posIndex)];
 
     static bool IsReady(Ship ship) =>
         ship is { shipUID: > 0, isShipLaunched: true, isShipBroken: false, GetShipInfo: not null } && !ship.IsShipUnderReservedDock()
@@ -160,7 +161,8 @@ public partial class UnitOrganizationDlg2 : UIForm
     {
         if (ForArena || MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW) yield break;
         foreach (var ship in User.Instance.Ships._dicShipInfo.Values.Where(ship => ship is { shipUID: > 0, isShipSailing: false }))
-            if (!ship.isShipLaunched) yield return Row(ship, "UI_FLEET_ON_SLIPWAY", "UI_FLEET_TO_SHIPYARD", () => GoTo(KIND_BUILD_SHIPYARD));
+            if (!ship.isShipLaunched)
+                yield return Row(ship, "UI_FLEET_ON_SLIPWAY", "UI_FLEET_TO_SHIPYARD", () => GoTo(KIND_BUILD_SHIPYARD));
             else if (ship.IsShipUnderReservedDock() || ship.IsShipUnderKeep())
                 yield return Row(ship, "UI_RESERVE_DOCK_EXPLAIN", "UI_RESERVE_DOCK_NOTIES_MOVE_BUTTON", () => GoTo(KIND_BUILD_DOCK));
             else if (ship.isShipBroken && !ship.IsShipUnderRecovery())
@@ -202,7 +204,8 @@ public partial class UnitOrganizationDlg2 : UIForm
     {
         var refusal = MODE switch
         {
-            eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT => "UNIQUESHIP_NOT_AVAILABLE",
+            eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT =>
+                "UNIQUESHIP_NOT_AVAILABLE",
             eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE when WhyNoUnique is { } why => why,
             _ => User.Instance.Ships.GetLaunchedUniqueShipCount() < 1 ? "UNIQUESHIP_NOT_HAVE" : "",
         };
@@ -238,7 +241,8 @@ public partial class UnitOrganizationDlg2 : UIForm
                 TutorialManager.Instance.ResetCurrentGuide();
                 return;
             }
-            if (ship.IsUniqueShip) selectedShipUIDSet.RemoveWhere(id => User.Instance.Ships.GetShipFromShipID(id) is { IsUniqueShip: true });
+            if (ship.IsUniqueShip)
+                selectedShipUIDSet.RemoveWhere(id => User.Instance.Ships.GetShipFromShipID(id) is { IsUniqueShip: true });
             selectedShipUIDSet.Add(ship.shipUID);
             TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, nameof(UnitOrganizationDlg2), "GridItem_Ship_0");
             TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_ORG);
@@ -251,7 +255,8 @@ public partial class UnitOrganizationDlg2 : UIForm
 
     string? WhyNot(Ship ship)
     {
-        if (ship.IsUniqueShip && MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY && !IsRallyLeader) return Text("UNIQUESHIP_NOT_AVAILABLE");
+        if (ship.IsUniqueShip && MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY && !IsRallyLeader)
+            return Text("UNIQUESHIP_NOT_AVAILABLE");
         if (!CanFight(ship)) return Text("ERROR_SHIP_ORGANIZATION_NO_CREW");
         // A unique ship takes the place of the one that was chosen before.
         if (ship.IsUniqueShip && Selected.Exists(other => other.IsUniqueShip)) return null;
@@ -264,19 +269,22 @@ public partial class UnitOrganizationDlg2 : UIForm
     {
         get
         {
-            if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE) return (FleetOfFive, "ERROR_SAILING_SHIP_SELECTION_LIMIT");
+            if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE)
+                return (FleetOfFive, "ERROR_SAILING_SHIP_SELECTION_LIMIT");
             if (_joins is { Target: eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP }
                 || (_takesCity || MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT)
                 && selectCityKind > 0 && User.Instance.Trade.GetTradeCity(selectCityKind) != null)
                 return (Voyage.MostBeforeCity, "ERROR_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR");
-            return (_joins is { } rally ? Math.Min(MostShips, rally.MostShips - rally.Ships) : MostShips, "ERROR_SAILING_SHIP_SELECTION_LIMIT");
+            return (_joins is { } rally ? Math.Min(MostShips, rally.MostShips - rally.Ships) : MostShips,
+                "ERROR_SAILING_SHIP_SELECTION_LIMIT");
         }
     }
 
     /// <summary>The strongest ships at home; unique ones are for the player to choose.</summary>
     /// <param name="whole">They fight without the holes that they have now.</param>
     static IEnumerable<Ship> Strongest(IEnumerable<Ship> ships, bool whole = false) =>
-        BattleForecast.Ranked(ships.Where(ship => !ship.IsUniqueShip && CanFight(ship)), ship => whole ? ship.ForBattle with { Sound = 1 } : ship.ForBattle);
+        BattleForecast.Ranked(ships.Where(ship => !ship.IsUniqueShip && CanFight(ship)),
+            ship => whole ? ship.ForBattle with { Sound = 1 } : ship.ForBattle);
 
     static int MostShips => (int)BuffAssistant.GetTotalOnUser_U(FleetOfFive, eBUFF_STAT_KIND.AMOUNT_SHIPGROUP_SHIP_NUM);
 
@@ -288,7 +296,8 @@ public partial class UnitOrganizationDlg2 : UIForm
     void ChooseBest()
     {
         if (ForArena && WhyNoUnique == null) ChooseUnique();
-        var left = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID)), MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE);
+        var left = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID)),
+            MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE);
         var more = (Gathers && !Drives || Trades && !_takesCity ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left)
             .Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
         if (Gathers && !Drives) more = Enough(more);

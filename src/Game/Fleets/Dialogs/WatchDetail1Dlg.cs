@@ -12,7 +12,8 @@ public sealed class WatchDetail1Dlg : UIForm
     {
         Button_X, Back_Collider, Label_Conditon, Button_Coordinate, Label_Coordinate, Label_Name, Label_Lv, Label_TotalShipNum,
         Label_TotalSoldierNum, Button_Ships,
-        Label_LastTime, Label_Odds, Sprite_Lord, Slider_Time, Button_Recall, Label_Recall, Button_Help, Label_Help, Button_Truce, Label_Truce,
+        Label_LastTime, Label_Odds, Sprite_Lord, Slider_Time, Button_Recall, Label_Recall, Button_Help, Label_Help,
+        Button_Truce, Label_Truce,
     }
 
     /// <summary>The bag's flag, or its price, calls a fleet home that is under sail.</summary>
@@ -62,10 +63,15 @@ public sealed class WatchDetail1Dlg : UIForm
         var prey = now.Prey;
         SetActive(Components.Button_Help, prey == null);
         SetText(Components.Label_Truce, Text(prey == null ? "UI_WATCHTOWER_TRUCE" : "UI_WATCHTOWER_TRUCE_GATHERING"));
-        var (away, helpers) = (Callable.Count, User.Instance.Marches.WatchInfos.Count(info => info.userType == eWT_USER_TYPE.eMEMBER && !info.IsRally));
-        SetText(Components.Label_Recall, prey != null ? Text("UI_WATCHTOWER_RECALL_PREY") : away == 0 ? Text(Fleets.Listed.Exists(fleet => fleet.HeadsHome) ? "UI_WATCHTOWER_RECALL_COMING" : Fleets.Listed.Count > 0 ? "UI_WATCHTOWER_RECALL_BUSY" : "UI_WATCHTOWER_RECALL_NONE") : string.Format(Text("UI_WATCHTOWER_RECALL_FLEETS"), Count(away)));
+        var (away, helpers) = (Callable.Count, User.Instance.Marches.WatchInfos.Count(info =>
+            info.userType == eWT_USER_TYPE.eMEMBER && !info.IsRally));
+        SetText(Components.Label_Recall, prey != null ? Text("UI_WATCHTOWER_RECALL_PREY")
+            : away == 0 ? Text(Fleets.Listed.Exists(fleet => fleet.HeadsHome) ? "UI_WATCHTOWER_RECALL_COMING"
+                : Fleets.Listed.Count > 0 ? "UI_WATCHTOWER_RECALL_BUSY" : "UI_WATCHTOWER_RECALL_NONE")
+                    : string.Format(Text("UI_WATCHTOWER_RECALL_FLEETS"), Count(away)));
         SetText(Components.Label_Help, !User.Instance.HasGuild() ? Text("UI_WATCHTOWER_HELP_NOBODY") : helpers > 0
-            ? string.Format(Text("UI_WATCHTOWER_HELP_COMING"), helpers) : Text(_hasAsked ? "UI_WATCHTOWER_HELP_ASKED" : "UI_WATCHTOWER_HELP_ASK"));
+            ? string.Format(Text("UI_WATCHTOWER_HELP_COMING"), helpers)
+            : Text(_hasAsked ? "UI_WATCHTOWER_HELP_ASKED" : "UI_WATCHTOWER_HELP_ASK"));
         GetControl<Button>(Components.Button_Recall).Enabled = away > 0;
         GetControl<Button>(Components.Button_Help).Enabled = User.Instance.HasGuild() && !_hasAsked && helpers == 0;
         Node.Get<Cell>()?.Lay();
@@ -98,7 +104,8 @@ public sealed class WatchDetail1Dlg : UIForm
 
     /// <summary>Fleets that could come home; scouts and torpedoes would be of no help, and nobody leaves a rally under sail.</summary>
     static List<Fleet> AtSea => Fleets.Listed.FindAll(fleet => fleet.Move < (byte)RETURN_BEGIN && fleet.Fights != COMBAT_COMMON
-        && fleet.Command is not (eFIELD_COMMAND_TYPE.RECONNAISSANCE or eFIELD_COMMAND_TYPE.BATTLE_TORPEDO) && fleet.Goes != GOTO_RALLY_ATTACK
+        && fleet.Command is not (eFIELD_COMMAND_TYPE.RECONNAISSANCE or eFIELD_COMMAND_TYPE.BATTLE_TORPEDO)
+        && fleet.Goes != GOTO_RALLY_ATTACK
         || Lies(fleet));
 
     /// <summary>Whom it helps to call home: those who are in danger, or all who could fight for the port.</summary>
@@ -145,7 +152,8 @@ public sealed class WatchDetail1Dlg : UIForm
     void AskAllies()
     {
         var me = User.Instance;
-        SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ(ChatType: (byte)eCHAT_TYPE.COORD_SHARE, Message: "", Param: $"{me._field_Pos_X}&{me._field_Pos_Y}"));
+        SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ(ChatType: (byte)eCHAT_TYPE.COORD_SHARE, Message: "",
+            Param: $"{me._field_Pos_X}&{me._field_Pos_Y}"));
         _hasAsked = true;
         Refresh();
     }

@@ -10,7 +10,8 @@ public sealed class GridItem_GuildLog : Row<GuildLog>
     protected override void BindEvents() => BindButton(Components.InteractionObj, () =>
     {
         if (Record.IsMoveType()) ChatItem.GoTo((Record.posX, Record.posY));
-        else if (Record.eLogType is eGUILD_LOG_BUFF_START or eGUILD_LOG_BUFF_COMPLETE) UIFormManager.Instance.OpenUIForm<GuildFortBuffDlg>();
+        else if (Record.eLogType is eGUILD_LOG_BUFF_START or eGUILD_LOG_BUFF_COMPLETE)
+            UIFormManager.Instance.OpenUIForm<GuildFortBuffDlg>();
         else if (Record.IsMoveMenuType()) UIFormManager.Instance.OpenUIForm<GuildResearchDetailDlg2>()?.Refresh(Record.menuKind);
     });
 

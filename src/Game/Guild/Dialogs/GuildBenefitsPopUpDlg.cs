@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>What an alliance is good for, told to who has none.</summary>
 public sealed class GuildBenefitsPopUpDlg : UIForm
 {
-    public enum Components { Back_Collider, Button_Close, Button_Help, Label_Title, Label_BenefitsInfo1, Label_BenefitsInfo2, Label_BenefitsInfo3,
+    public enum Components { Back_Collider, Button_Close, Button_Help, Label_Title, Label_BenefitsInfo1, Label_BenefitsInfo2,
+        Label_BenefitsInfo3,
         TalkBox, Label_Guide, Button_Confirm, Label_Confirm }
 
     public override void BindUIEvents()

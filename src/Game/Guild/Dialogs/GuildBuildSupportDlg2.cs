@@ -68,7 +68,8 @@ public sealed class GuildBuildSupportDlg2 : GuildForm
 
     void ShowWait()
     {
-        var waits = ShowWait(this, Components.Label_WaitTime, Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetBuildCoolTime_RemainSec() ?? 0);
+        var waits = ShowWait(this, Components.Label_WaitTime,
+            Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetBuildCoolTime_RemainSec() ?? 0);
         if (waits != _waits) _gifts.RefreshRows();
         _waits = waits;
     }
@@ -78,7 +79,8 @@ public sealed class GuildBuildSupportDlg2 : GuildForm
     public static bool ShowWait(BoundPart on, Enum label, long wait)
     {
         var left = wait - GuildGift.LongestWait;
-        on.SetText(label, left > 0 ? string.Format(Text("UI_GUILD_BRING_MORE_IN"), PublicMethod.TimeToString(left)) : Text("UI_GUILD_BRING_NOW"));
+        on.SetText(label, left > 0 ? string.Format(Text("UI_GUILD_BRING_MORE_IN"), PublicMethod.TimeToString(left))
+            : Text("UI_GUILD_BRING_NOW"));
         on.SetTextColor(label, left > 0 ? Theme.Bad : Theme.Ink);
         return left > 0;
     }

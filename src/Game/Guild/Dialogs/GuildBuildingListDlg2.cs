@@ -6,7 +6,8 @@ namespace GaleHarbour;
 /// <summary>What the alliance has built at sea, and what it can build next.</summary>
 public sealed class GuildBuildingListDlg2 : GuildForm
 {
-    public enum Components { Button_Return, Label_Title, Sprite_Question, Label_Point_2, Label_Point_Time, Label_Point_Retime, Grid_BuildList }
+    public enum Components { Button_Return, Label_Title, Sprite_Question, Label_Point_2, Label_Point_Time,
+        Label_Point_Retime, Grid_BuildList }
 
 
     static readonly int[] _kinds =
@@ -56,7 +57,8 @@ public sealed class GuildBuildingListDlg2 : GuildForm
         SetText(Components.Label_Point_Time, points >= MovePoints.Most ? ""
             : PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(Mine.GetRelocationTime() + MovePoints.Seconds))));
         var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetBuildCoolTime_RemainSec() ?? 0;
-        SetText(Components.Label_Point_Retime, PublicMethod.TimeToString(Math.Max(0, wait - GuildGift.LongestWait)));   // until then he may go on
+        // until then he may go on
+        SetText(Components.Label_Point_Retime, PublicMethod.TimeToString(Math.Max(0, wait - GuildGift.LongestWait)));
     }
 
     /// <summary>The player chooses a place on the sea map, with the building before his eyes.</summary>

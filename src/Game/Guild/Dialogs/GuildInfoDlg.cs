@@ -7,8 +7,8 @@ public sealed class GuildInfoDlg : UIForm
     {
         Button_Return, Label_GuildName, GuildFlag2, Label_GuildMasterName, Label_Sprite_GuildPowerNum,
             Label_Sprite_GuildMemberNum,
-        Label_JoinCondition_Content, Label_JoinCondition_Title, Label_Explan, Label_Language, Sprite_National, Label_National, Button_GuildMasterCall, Button_GuildMembrInfo,
-            Button_GuildMake, Button_Occupy, TalkBox,
+        Label_JoinCondition_Content, Label_JoinCondition_Title, Label_Explan, Label_Language, Sprite_National, Label_National,
+        Button_GuildMasterCall, Button_GuildMembrInfo, Button_GuildMake, Button_Occupy, TalkBox,
     }
 
     static Guild Shown => GuildManager.Instance.GetSearchedGuild();
@@ -67,7 +67,8 @@ public sealed class GuildInfoDlg : UIForm
     static string Terms(Guild guild)
     {
         var asks = guild.GetJoinCondition_Level() > 0 || guild.GetJoinCondition_Point() > 0;
-        var lines = new List<string> { Text(!guild.GetIsImmediateJoin() ? "UI_GUILD_JOIN_APPROVE" : asks ? "UI_GUILD_JOIN_TERMS" : "UI_GUILD_JOIN_FREE") };
+        var lines = new List<string> { Text(!guild.GetIsImmediateJoin() ? "UI_GUILD_JOIN_APPROVE" : asks ? "UI_GUILD_JOIN_TERMS"
+            : "UI_GUILD_JOIN_FREE") };
         if (guild.GetJoinCondition_Level() is > 0 and var level) lines.Add(string.Format(Text("UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),
             level));
         if (guild.GetJoinCondition_Point() is > 0 and var power)

@@ -34,7 +34,8 @@ public sealed class GuildInvitationPopUpDlg : UIForm
         User.Instance.FirstGuild = isFirst;
         SetText(Components.Label_Title, Text("UI_GUILD_INVITE_TITLE"));
         SetPortrait_Lord(Components.Sprite_Lord, ack.MasterCharID);
-        SetText(Components.Label_LordName, PublicUIMethod.MergeGuildAndLrodName(guild.GetGuildNickName(), Markup.Escape(guild.GetMasterName())));
+        SetText(Components.Label_LordName, PublicUIMethod.MergeGuildAndLrodName(guild.GetGuildNickName(),
+            Markup.Escape(guild.GetMasterName())));
         SetText(Components.Label_Talk, string.Format(Text("UI_GUILD_INVITE_TALK"), Markup.Escape(guild.GetGuildName()),
             Markup.Escape(PublicUIMethod.GetGuildMessage(guild.GetGuildMessage(), guild.GetGuildNickName()))));
         GuildFlag.Fly(this, Components.GuildFlag2, guild.GetGuildFlagID(), guild.GetGuildSymbol());

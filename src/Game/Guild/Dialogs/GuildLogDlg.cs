@@ -29,5 +29,6 @@ public sealed class GuildLogDlg : GuildForm
         });
     }
 
-    public override void Refresh() => _lines.SetData(Mine.Board.GetGuildLogList().Where(line => line.logText != ""), toStart: _lines.Count == 0);
+    public override void Refresh() => _lines.SetData(Mine.Board.GetGuildLogList().Where(line => line.logText != ""),
+        toStart: _lines.Count == 0);
 }

@@ -44,7 +44,8 @@ public sealed class GuildMakeDlg : UIForm
     public static string? WhyNot(string name, string tag) =>
         !GuildNaming.IsName(name) ? "ERROR_GUILD_NAME_FORMAT_CONDITION"
         : PublicMethod.HasRestrictChar(name) ? "ERROR_PROHIBITED_WORDS_GUILD_NAME_SC"
-        : !PublicMethod.CheckNickNameFilteringText(name, out _) || !PublicMethod.CheckNickNameFilteringText(tag, out _) ? "ERROR_ENTER_BLACKLIST"
+        : !PublicMethod.CheckNickNameFilteringText(name, out _) || !PublicMethod.CheckNickNameFilteringText(tag, out _)
+            ? "ERROR_ENTER_BLACKLIST"
         : !GuildNaming.IsTag(tag) ? "ERROR_GUILD_ABBREVIATION_FORMAT_CONDITION" : null;
 
     void Found()

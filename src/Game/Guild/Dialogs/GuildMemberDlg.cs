@@ -7,9 +7,9 @@ public sealed class GuildMemberDlg : GuildForm
 {
     public enum Components
     {
-        Back_Collider, Button_Close, Sprite_Back, Sprite_Rank_01, Label_GuildRank, Label_GuildMemberName, Power, Label_Power, Login, Label_Login,
-            Button_LordInfo, Button_Chat, Button_Send, Calls, Button_Push, Button_Volunteer, Button_Masters, Ranks, Button_RankUp, Button_RankDown,
-        Applicants, Button_Approve, Button_Rejection, Button_GuildOut, Button_Lord_Change,
+        Back_Collider, Button_Close, Sprite_Back, Sprite_Rank_01, Label_GuildRank, Label_GuildMemberName, Power, Label_Power,
+        Login, Label_Login, Button_LordInfo, Button_Chat, Button_Send, Calls, Button_Push, Button_Volunteer, Button_Masters, Ranks,
+        Button_RankUp, Button_RankDown, Applicants, Button_Approve, Button_Rejection, Button_GuildOut, Button_Lord_Change,
     }
 
     const eGUILD_MEMBER_RANK Deputy = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER,

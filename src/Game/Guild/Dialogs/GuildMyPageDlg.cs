@@ -5,8 +5,9 @@ public sealed class GuildMyPageDlg : GuildForm
 {
     public enum Components
     {
-        Button_Return, Sprite_Question, Sprite_Back, Label_GuildMemberName, Label_Rank, Label_HonorPoint, Label_TradePoint, Label_ContributePoint,
-        Label_Resources_Number_01_00, Label_Resources_Number_02_00, Label_Resources_Number_04_00, Label_Dividend, Grid_Distribution,
+        Button_Return, Sprite_Question, Sprite_Back, Label_GuildMemberName, Label_Rank, Label_HonorPoint, Label_TradePoint,
+        Label_ContributePoint, Label_Resources_Number_01_00, Label_Resources_Number_02_00, Label_Resources_Number_04_00,
+        Label_Dividend, Grid_Distribution,
     }
 
     const int TradeTax = 0, MostKinds = 5;
@@ -32,7 +33,8 @@ public sealed class GuildMyPageDlg : GuildForm
         if (Mine.GetMemberInfoFromPersonID(me.UID) is not { } member) return;
         SetPortrait_Lord(Components.Sprite_Back, member.m_iFaceCharKind);
         SetText(Components.Label_GuildMemberName, Markup.Escape(me.LORD.GetName()));
-        SetText(Components.Label_Rank, string.Format(Text("UI_GUILD_MYPAGE_RANK"), Mine.GetRankTag((int)member.m_eRank - 1) is { Length: > 0 } own
+        SetText(Components.Label_Rank, string.Format(Text("UI_GUILD_MYPAGE_RANK"),
+            Mine.GetRankTag((int)member.m_eRank - 1) is { Length: > 0 } own
             ? Markup.Escape(own) : Text($"UI_GUILD_RANK_{(int)member.m_eRank}")));
         SetText(Components.Label_HonorPoint, me.HonorPoint, true);
         SetText(Components.Label_TradePoint, GridItem_GuildCity.TradePoints, true);

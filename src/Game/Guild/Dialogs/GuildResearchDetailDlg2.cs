@@ -60,9 +60,11 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         var learned = TableGuildResearchUIInfo.Instance.GetAll().Keys.Count(kind => Mine.GetSkill(kind).Level > 0);
         var before = Mine.LacksBefore(row);
         var isBusy = Mine.IsOtherLearned(Kind);
-        SetActive(Components.Research_Open, !isLast && !isOpen && !runs && !isBusy && May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) && row._researchCount <= learned && before.Length == 0);
+        SetActive(Components.Research_Open, !isLast && !isOpen && !runs && !isBusy && May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL)
+            && row._researchCount <= learned && before.Length == 0);
         SetActive(Components.Label_Disable, !isOpen && !IsActive(Components.Research_Open));
-        SetText(Components.Label_Disable, isLast ? Text("UI_GUILD_RESEARCH_DONE") : runs || isBusy && before.Length == 0 && row._researchCount <= learned ? Text("UI_GUILD_RESEARCH_ANOTHER_RESEARCH")
+        SetText(Components.Label_Disable, isLast ? Text("UI_GUILD_RESEARCH_DONE")
+            : runs || isBusy && before.Length == 0 && row._researchCount <= learned ? Text("UI_GUILD_RESEARCH_ANOTHER_RESEARCH")
             : before.Length > 0 ? string.Format(Text("UI_GUILD_RESEARCH_AFTER"),
                 string.Join(", ", before.Select(kind => Text(GuildLearning.Look(kind)?._name ?? ""))))
             : row._researchCount > learned ? string.Format(Text("UI_GUILD_RESEARCH_NEEDS"), row._researchCount)

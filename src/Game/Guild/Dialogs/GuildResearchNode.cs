@@ -24,7 +24,8 @@ public sealed class GuildResearchNode : BoundPart
     {
         var (guild, kind) = (GuildManager.Instance.GetGuild(), Research._kind);
         var (skill, most) = (guild.GetSkill(kind), GuildLearning.MaxLevel(kind));
-        var (isLast, runs, isOpen) = (skill.Level >= most, skill.State == eGUILD_SKILL_STATE_WORK, skill.State == eGUILD_SKILL_STATE_ENABLE);
+        var (isLast, runs, isOpen) = (skill.Level >= most, skill.State == eGUILD_SKILL_STATE_WORK,
+            skill.State == eGUILD_SKILL_STATE_ENABLE);
         var row = GuildLearning.Row(kind, skill.Level);
         var isReachable = row != null && guild.LacksBefore(row).Length == 0;
         SetSprite(Components.Sprite_Image, Research._icon);

@@ -5,7 +5,8 @@ namespace GaleHarbour;
 /// <summary>The alliance's name, motto, terms, language and home waters. Only what was changed is sent.</summary>
 public sealed class GuildSettingDlg : GuildForm
 {
-    public enum Components { Button_Close, Back_Collider, Names, Input_Name, Input_Tag, Label_GoldNum, Input_Motto, Toggle_Open, Input_Level,
+    public enum Components { Button_Close, Back_Collider, Names, Input_Name, Input_Tag, Label_GoldNum, Input_Motto,
+        Toggle_Open, Input_Level,
         Input_Power, Button_Before, Label_Language, Button_Next, Homes, Label_National, Grid_NationalFlag, Button_Save }
 
     Rows<NrGuildNationalFlagInfo> _homes = null!;
@@ -82,7 +83,8 @@ public sealed class GuildSettingDlg : GuildForm
     void Update(string name, string tag, Action saved)
     {
         var guild = Mine;
-        Ask(b => b.GS_GUILD_UPDATE_REQ(IsNameChange: Flag(name != guild.GetGuildName()), IsNickNameChange: Flag(tag != guild.GetGuildNickName()),
+        Ask(b => b.GS_GUILD_UPDATE_REQ(IsNameChange: Flag(name != guild.GetGuildName()),
+            IsNickNameChange: Flag(tag != guild.GetGuildNickName()),
             GuildName: name, GuildNickName: tag, GuildMessage: PublicMethod.GetMaskedText(Input(Components.Input_Motto).Value.Trim()),
             LanguageID: (short)_language), _ => saved());
     }
@@ -103,7 +105,8 @@ public sealed class GuildSettingDlg : GuildForm
     {
         var (guild, open, level, power) = (Mine, Welcome.Value, Number(Components.Input_Level), Number(Components.Input_Power));
         if ((open, level, power) == (guild.GetIsImmediateJoin(), guild.GetJoinCondition_Level(), guild.GetJoinCondition_Point())) saved();
-        else Ask(b => b.GS_GUILD_IMMEDIATEJOIN_SET_REQ(ImmediateJoin: Flag(open), LevelCondition: level, PointCondition: power), _ => saved());
+        else Ask(b => b.GS_GUILD_IMMEDIATEJOIN_SET_REQ(ImmediateJoin: Flag(open), LevelCondition: level, PointCondition: power),
+            _ => saved());
     }
 
     void SaveHome(Action saved)

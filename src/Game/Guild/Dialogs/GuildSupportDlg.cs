@@ -51,7 +51,8 @@ public sealed class GuildSupportDlg : GuildForm
 
     /// <summary>What the player sends stays out of the alliance's log if he likes.</summary>
     public static bool DontWriteGuildLog =>
-        UIFormManager.Instance.FindUIForm<GuildSupportDlg>() is { Visible: true } dialog && dialog.GetControl<Toggle>(Components.Check_Box).Value;
+        UIFormManager.Instance.FindUIForm<GuildSupportDlg>() is { Visible: true } dialog
+            && dialog.GetControl<Toggle>(Components.Check_Box).Value;
 
     public override void Refresh()
     {

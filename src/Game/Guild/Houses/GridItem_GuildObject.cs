@@ -34,6 +34,7 @@ public sealed class GridItem_GuildObject : Row<MAIL_GUILD_NOTE_BASE>
         SetActive(Components.Bar, attack != null);
         if (attack == null) return;
         SetSlider(Components.Slider_Durability, attack.CurrentDurability / (float)Math.Max(1, attack.MaxDurability));
-        SetText(Components.Label_Item_Number_01_a, $"{PublicUIMethod.GetUnitizedString(attack.CurrentDurability)}/{PublicUIMethod.GetUnitizedString(attack.MaxDurability)}");
+        SetText(Components.Label_Item_Number_01_a,
+            $"{PublicUIMethod.GetUnitizedString(attack.CurrentDurability)}/{PublicUIMethod.GetUnitizedString(attack.MaxDurability)}");
     }
 }

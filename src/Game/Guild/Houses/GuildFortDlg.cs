@@ -84,7 +84,8 @@ public sealed class GuildFortDlg : GuildForm
 
     void ShowOurs(Fb.GS_GUILD_BUILD_FORTRESS_INFO_ACK house)
     {
-        if (Mine.GetLocationBuildInfoFromCell(_cell.X, _cell.Y) is { } known) known.Value[0] = house.ResourceType;   // not told when it was finished
+        // not told when it was finished
+        if (Mine.GetLocationBuildInfoFromCell(_cell.X, _cell.Y) is { } known) known.Value[0] = house.ResourceType;
         var gatherers = GuildGatherer.Of(house);
         for (var i = 0; i < _yields.Length; i++) SetSpriteGray(Components.Sprite_Bread + i, house.ResourceType != (int)_yields[i]);
         SetText(Components.Label_TotalShip, $"{gatherers.Count}/{AllianceWaters.MostFleets(_kind)}");

@@ -106,7 +106,8 @@ public sealed class GuildBattleGround
     {
         var (ours, theirs) = (guildDataMe.guildBaseData, guildDataYour);
         // Who fights is known only after a look at the board
-        var attacks = GuildManager.Instance.GetMemberInfoFromPersonID(outcome.Attacker) != null || ours.userList.ContainsKey(outcome.Attacker);
+        var attacks = GuildManager.Instance.GetMemberInfoFromPersonID(outcome.Attacker) != null
+            || ours.userList.ContainsKey(outcome.Attacker);
         var (attackers, defenders) = attacks ? (ours, theirs) : (theirs, ours);
         attackers.totalWinPoint = Math.Max(attackers.totalWinPoint, outcome.TotalPoints);   // allies go on while he looks at his fight
         if (attackers.userList.TryGetValue(outcome.Attacker, out var attacker))

@@ -43,7 +43,8 @@ public class EquipmentBootyDlg : UIForm
     {
         if (!Visible) return;
         // Of another lord's, only the player's own can leave while he looks.
-        _others?.RemoveAll(piece => piece.VALUE1 == User.Instance.UID && Territory.Instance.Plunder.GetWorkPlunderEquipInfo(piece._EquipItem._id) == null);
+        _others?.RemoveAll(piece => piece.VALUE1 == User.Instance.UID
+            && Territory.Instance.Plunder.GetWorkPlunderEquipInfo(piece._EquipItem._id) == null);
         if (Shown.Any()) Show(Shown);
         else Close();
     }

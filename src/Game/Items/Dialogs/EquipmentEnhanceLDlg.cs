@@ -5,12 +5,14 @@ public sealed class EquipmentEnhanceLDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Sprite_Equipment, Label_Name, Label_equip_Level, Buff, Label_Buff, Label_Amount, Label_Explanation, Grid_Tiers, OptionInfo,
-        Button_Minus, Slider_Quantity, Button_Plus, Label_UseNum, Sprite_Stone, Label_Stone2, Label_Stone1, Label_Stone3, Button_Enhance,
+        Button_Return, Sprite_Equipment, Label_Name, Label_equip_Level, Buff, Label_Buff, Label_Amount, Label_Explanation,
+        Grid_Tiers, OptionInfo, Button_Minus, Slider_Quantity, Button_Plus, Label_UseNum, Sprite_Stone, Label_Stone2, Label_Stone1,
+        Label_Stone3, Button_Enhance,
     }
 
     /// <summary>What one number of stones buys.</summary>
-    sealed record ReforgeData(int StepNumber, (int Tier, int Ratio)[] Ratios, int BuffedValue, int ItemKind, int ItemCount, int ReduceItemCount)
+    sealed record ReforgeData(int StepNumber, (int Tier, int Ratio)[] Ratios, int BuffedValue, int ItemKind, int ItemCount,
+        int ReduceItemCount)
     {
         public static ReforgeData Of(Fb.REFORGE_DATA data) =>
             new(data.StepNumber, [.. data.Ratios.Select(ratio => (ratio.Tier, ratio.Ratio))], data.BuffedValue,
@@ -73,7 +75,8 @@ public sealed class EquipmentEnhanceLDlg : UIForm
 
         _tiers.SetData(offer.Ratios.Select(ratio => new TierChance(ratio.Tier, ratio.Ratio)));
         var best = offer.Ratios.Where(ratio => ratio.Ratio > 0).Select(ratio => ratio.Tier).DefaultIfEmpty(piece._grade).Max();
-        _options.SetFitting(Enumerable.Range(0, piece._optBuffKind.Length).Where(i => piece._optBuffKind[i] > 0).Select(i => new EquipmentOption(
+        _options.SetFitting(Enumerable.Range(0, piece._optBuffKind.Length).Where(i => piece._optBuffKind[i] > 0)
+            .Select(i => new EquipmentOption(
             Text(TableBuffElemInfo.Instance.Get(piece._optBuffKind[i])?.buffName), 0, piece.OptionValue(i, 0),
                 piece.OptionRange(i, piece._grade + 1, best), true)), piece._optBuffKind.Length);
 

@@ -127,7 +127,8 @@ public sealed class EquipmentGridItem : BagRow
     {
         if (_piece == null) return;
         PublicSoundMethod.PlayUseItemSound();
-        var (id, worn) = (_piece._id, Inventory.Instance.GetEquipments().Find(other => other._state == Worn && other._type == _piece._type));
+        var (id, worn) = (_piece._id, Inventory.Instance.GetEquipments()
+            .Find(other => other._state == Worn && other._type == _piece._type));
         var (piece, place) = (_piece, Array.IndexOf(Info!.Ids, id));
         if (_piece._state != Worn && _piece._presetNum != 0)
             SendBytes(b => b.GS_EQUIPMENT_PRESET_UPDATE_REQ(UnPresetEquipID: id));
@@ -143,7 +144,8 @@ public sealed class EquipmentGridItem : BagRow
             Ask(b => b.GS_EQUIPMENT_SET_REQ(EQUIPID: worn?._id == id ? 0 : id, UNEQUIPID: worn?._id ?? 0), _ =>
             {
                 if (piece._state != Worn || !Ok(this)) return;
-                if (place >= 0 && GetItemControl(place) is { } icon) FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Equipment_Mounting, icon);
+                if (place >= 0 && GetItemControl(place) is { } icon)
+                    FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Equipment_Mounting, icon);
                 Bag.HavePutOn(piece._type);
             });
         TutorialManager.Instance.OnClear(TutorialStep_Type.ITEMGUIDE);

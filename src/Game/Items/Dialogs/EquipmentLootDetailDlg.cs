@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>Raiders want so much gold for what they have carried off.</summary>
 public sealed class EquipmentLootDetailDlg : UIForm
 {
-    public enum Components { Button_X, Back_Collider, Sprite_ItemBase, Sprite_Item, Label_Name, Label_About, Button_NowRecall, Label_RecallGold }
+    public enum Components { Button_X, Back_Collider, Sprite_ItemBase, Sprite_Item, Label_Name, Label_About,
+        Button_NowRecall, Label_RecallGold }
 
     PLUNDER_EQUIP_INFO _booty = null!;
     int _price;
@@ -14,7 +15,8 @@ public sealed class EquipmentLootDetailDlg : UIForm
     {
         var piece = booty._EquipItem;
         if (TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind) is not { } recipe
-            || TableBootyInfo.Instance.Get(recipe.setType, piece._grade)?.GetNeedGold(TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind)?.level ?? 0) is not (>= 0 and var price)
+            || TableBootyInfo.Instance.Get(recipe.setType,
+                piece._grade)?.GetNeedGold(TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind)?.level ?? 0) is not (>= 0 and var price)
             || UIFormManager.Instance.OpenUIForm<EquipmentLootDetailDlg>() is not { } form) return;
         (form._booty, form._price) = (booty, price);
         LordInfoDlg.ShowPiece(form, Components.Sprite_Item, Components.Sprite_ItemBase, piece._type - 1, piece._kind, piece._grade);

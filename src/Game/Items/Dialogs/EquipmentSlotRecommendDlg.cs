@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>Advises the player to have the lord wear another set, when that helps more with what they are about to do.</summary>
 public sealed class EquipmentSlotRecommendDlg : UIForm
 {
-    public enum Components { Back_Collider, Label_Slot_Name1, Label_Set_Name1, Label_Slot_Name2, Label_Set_Name2, Button_Equip, Button_Cancel }
+    public enum Components { Back_Collider, Label_Slot_Name1, Label_Set_Name1, Label_Slot_Name2, Label_Set_Name2,
+        Button_Equip, Button_Cancel }
 
     const float PerWeight = 0.0001f;
     const int LastSituation = 6;
@@ -19,7 +20,8 @@ public sealed class EquipmentSlotRecommendDlg : UIForm
     public void CheckIsNeedToOpen(GameDefine.ePRESET_ADVICE_TYPE eType)
     {
         var user = User.Instance;
-        if (TableActionAdviceInfo.Instance.Get((int)eType) is not { } advice || user.Presets.m_CurEquipPresetNum == 0 || user.Presets.MaxEquipPresetCount < 2) return;
+        if (TableActionAdviceInfo.Instance.Get((int)eType) is not { } advice || user.Presets.m_CurEquipPresetNum == 0
+            || user.Presets.MaxEquipPresetCount < 2) return;
         _destPresetNum = CalcEquipmentQuantity(advice);
         if (_destPresetNum == user.Presets.m_CurEquipPresetNum) return;
         Show(Components.Label_Slot_Name1, Components.Label_Set_Name1, user.Presets.m_CurEquipPresetNum);
@@ -54,7 +56,8 @@ public sealed class EquipmentSlotRecommendDlg : UIForm
             if (PublicMethod.CheckValidSetBuffTier_Preset(preset, out var set, out var tier)
                 && TableCraftEquipmentSetInfo.Instance.Get(set) is { } row)
                 foreach (var id in row.buffsPerTier.Take(tier + 1).SelectMany(ids => ids))
-                    if (Buff(id, stat, situation) is { } buff) gain += Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(buff, row.level, buff.isMultiplier));
+                    if (Buff(id, stat, situation) is { } buff)
+                        gain += Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(buff, row.level, buff.isMultiplier));
             score += gain * advice.StatWeight[i] * PerWeight;
         }
         return score;
@@ -68,7 +71,8 @@ public sealed class EquipmentSlotRecommendDlg : UIForm
     {
         SetText(slot, string.Format(Text("UI_PRESET_SLOT_NAME"), preset));
         SetText(set, PublicMethod.CheckBestSetBuff_Preset(preset, out var kind) && TableCraftEquipmentSetInfo.Instance.Get(kind) is { } row
-            ? row.setType == 2 ? Text(row.setName) : PublicUIMethod.GetLevelAndName(row.level, Text(row.setName)) : Text("UI_NO_TIER_BONUS"));
+            ? row.setType == 2 ? Text(row.setName) : PublicUIMethod.GetLevelAndName(row.level, Text(row.setName))
+            : Text("UI_NO_TIER_BONUS"));
     }
 
     void OnClick_Equip()

@@ -30,7 +30,8 @@ public sealed class GridItem_EquipmentTierInfoDlg2 : Row<EquipmentSets.Bonus>
         var title = line.Effect == "";
         SetActive(Components.TitleList, title);
         SetActive(Components.WorkStatusList, !title);
-        SetText(Components.Label_MidTitle, string.Format(Text(line.IsOwn ? "UI_TEXT_TIER_SET_EFFECT2" : "UI_TEXT_TIER_SET_EFFECT"), line.Tier));
+        SetText(Components.Label_MidTitle, string.Format(Text(line.IsOwn ? "UI_TEXT_TIER_SET_EFFECT2" : "UI_TEXT_TIER_SET_EFFECT"),
+            line.Tier));
         SetSpriteColor(Components.Sprite_TitleBack, PublicUIMethod.GetEquipmentGradeColor(line.Tier));
         SetText(Components.Label_StatTitle, line.Effect);
         SetText(Components.Label_Stat, line.Amount);

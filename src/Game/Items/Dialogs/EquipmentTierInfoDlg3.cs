@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>All that the equipment of a lord gives: its options added up, and the bonus of the set, or what a set would need.</summary>
 public sealed class EquipmentTierInfoDlg3 : UIForm
 {
-    public enum Components { Back_Collider, Button_Substitute, Label_Title, Grid_Option, Grid_SetEffect, Label_NoSetMidTitle, Label_NoSetBuff }
+    public enum Components { Back_Collider, Button_Substitute, Label_Title, Grid_Option, Grid_SetEffect,
+        Label_NoSetMidTitle, Label_NoSetBuff }
 
     const int MostOptions = 8;
 
@@ -27,7 +28,8 @@ public sealed class EquipmentTierInfoDlg3 : UIForm
     void Show(List<EQUIPMENT_INFO> pieces, byte preset)
     {
         int kind, tier;
-        var isFull = preset != 0 ? PublicMethod.CheckValidSetBuffTier_Preset(preset, out kind, out tier) : PublicMethod.CheckValidSetBuffTier(out kind, out tier);
+        var isFull = preset != 0 ? PublicMethod.CheckValidSetBuffTier_Preset(preset, out kind, out tier)
+            : PublicMethod.CheckValidSetBuffTier(out kind, out tier);
         _options.SetFitting(EquipmentSets.Sum(pieces), MostOptions);
         var set = isFull ? TableCraftEquipmentSetInfo.Instance.Get(kind) : null;
         SetText(Components.Label_Title, set?.Title() ?? Text("UI_NO_TIER_BONUS"));
@@ -45,7 +47,8 @@ public sealed class EquipmentTierInfoDlg3 : UIForm
         var bag = Inventory.Instance;
         (string Key, bool Met)[] needs =
         [
-            ("UI_TEXT_SET_CONDITION_EQUIPMENT", bag.CntAllEquips() == LordInfoDlg.Slots), ("UI_TEXT_SET_CONDITION_SAME_LEVEL", bag.IsEquipSameLevel()),
+            ("UI_TEXT_SET_CONDITION_EQUIPMENT", bag.CntAllEquips() == LordInfoDlg.Slots),
+            ("UI_TEXT_SET_CONDITION_SAME_LEVEL", bag.IsEquipSameLevel()),
             ("UI_TEXT_SET_CONDITION_SAME_TIER", bag.IsEquipSameSet()), ("UI_TEXT_SET_CONDITION_OVER_TIER3", bag.MinimumEquipTier() > 2),
         ];
         return string.Join('\n', needs.Select(need => PublicUIMethod.GetWUIColorString(Text(need.Key), need.Met ? Theme.Good : Theme.Bad)));

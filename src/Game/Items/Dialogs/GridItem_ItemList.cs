@@ -6,7 +6,8 @@ public sealed class GridItem_ItemList : Row<PLUNDER_EQUIP_INFO>
     public enum Components
     {
         Sprite_ItemBase, Sprite_Item, Label_equip_Level, Label_Point_Level, Label_ItemTitleEx1, Label_UserName, Label_TimeNum, Slider_Time,
-        Coordinate, Label_Coordinate_Battle_01, Button_Recall, Button_Giveup, Button_Obtain, TierInfo_1, LabelBE_CurSel_Desc, LabelBE_CurSel_Value,
+        Coordinate, Label_Coordinate_Battle_01, Button_Recall, Button_Giveup, Button_Obtain, TierInfo_1, LabelBE_CurSel_Desc,
+        LabelBE_CurSel_Value,
     }
 
     bool IsLost => Record.VALUE1 == User.Instance.UID;
@@ -29,7 +30,8 @@ public sealed class GridItem_ItemList : Row<PLUNDER_EQUIP_INFO>
         SetText(Components.Label_Point_Level, IsLost && Piece.GetTotalGrowPoint() is > 0 and var grown ? $"+{grown}" : "");
         SetText(Components.Label_ItemTitleEx1, Text(TableItemInfo.Instance.Get(Piece._kind)?.itemName));
         SetTextColor(Components.Label_ItemTitleEx1, TableTierColorInfo.Instance.GetTextColor(Piece._grade).WithAlpha(1));
-        SetText(Components.Label_UserName, IsLost ? string.Format(Text("UI_LOOT_HOLDER"), Name(booty.AttackerGuildNick, booty.AttackerUserName))
+        SetText(Components.Label_UserName, IsLost
+            ? string.Format(Text("UI_LOOT_HOLDER"), Name(booty.AttackerGuildNick, booty.AttackerUserName))
             : string.Format(Text("UI_BOOTY_OWNER"), Name(booty.DefenderGuildNick, booty.DefenderUserName)));
         SetActive(Components.Coordinate, IsLost);
         SetText(Components.Label_Coordinate_Battle_01, $"{booty.CellX}:{booty.CellY}");
@@ -41,7 +43,8 @@ public sealed class GridItem_ItemList : Row<PLUNDER_EQUIP_INFO>
         SetActive(Components.Button_Giveup, mine && left > 0);
         SetActive(Components.Button_Obtain, mine && left == 0);
 
-        static string Name(char[] guild, char[] lord) => PublicUIMethod.MergeGuildAndLrodName(TKString.NEWString(guild), TKString.NEWString(lord));
+        static string Name(char[] guild, char[] lord) =>
+            PublicUIMethod.MergeGuildAndLrodName(TKString.NEWString(guild), TKString.NEWString(lord));
     }
 
     protected override void UpdateExtWindowItem()
@@ -68,7 +71,8 @@ public sealed class GridItem_ItemList : Row<PLUNDER_EQUIP_INFO>
         {
             if (ack.RewardSilver != 0)
             {
-                PublicUIMethod.ShowGetItemPackageDlg([(int)eRESOURCE_TYPE.eSILVERMINE, ack.RewardItemKind], [(int)ack.RewardSilver, ack.RewardItemCount],
+                PublicUIMethod.ShowGetItemPackageDlg([(int)eRESOURCE_TYPE.eSILVERMINE, ack.RewardItemKind],
+                    [(int)ack.RewardSilver, ack.RewardItemCount],
                     0, GameDefine.eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
                 PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BOOTY_SOLD"));
             }

@@ -10,8 +10,8 @@ public class ItemGridItem : BagRow
         Label_ItemNum_0 = Own, Label_ItemNum_1, Label_ItemNum_2, Label_ItemNum_3, Label_ItemVol_0, Label_ItemVol_1, Label_ItemVol_2,
             Label_ItemVol_3, Sprite_Dark0, Sprite_Dark1, Sprite_Dark2, Sprite_Dark3,
         Label_LastTime_0, Label_LastTime_1, Label_LastTime_2, Label_LastTime_3, Label_RewardBox_Lv_0, Label_RewardBox_Lv_1,
-            Label_RewardBox_Lv_2, Label_RewardBox_Lv_3, Sprite_Level0, Sprite_Level1, Sprite_Level2, Sprite_Level3, Label_Level0, Label_Level1,
-            Label_Level2, Label_Level3,
+            Label_RewardBox_Lv_2, Label_RewardBox_Lv_3, Sprite_Level0, Sprite_Level1, Sprite_Level2, Sprite_Level3,
+            Label_Level0, Label_Level1, Label_Level2, Label_Level3,
         Button_Ext, Label_ExtButtonTitle, Button_Mix, Label_Mix, Label_ItemExplanation, Amount, Slider_UseNum, Input_UseNum,
             Button_Sprite_Plus, Button_Sprite_Minus, Label_HaveReource,
     }
@@ -22,7 +22,8 @@ public class ItemGridItem : BagRow
     public override void BindControls()
     {
         base.BindControls();
-        _count = new(this, Components.Slider_UseNum, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_UseNum, () =>
+        _count = new(this, Components.Slider_UseNum, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
+            Components.Input_UseNum, () =>
         {
             Bag.ChosenCount = _count.Count;
             Preview();
@@ -78,7 +79,8 @@ public class ItemGridItem : BagRow
     /// <summary>The tier of the troops that it brings, or of what it makes of others; 0 for all else.</summary>
     static int TierOf(NrItemDataInfo? item) => (eITEM_TYPE?)item?.itemType switch
     {
-        eITEM_TYPE.ITEM_TYPE_RESOURCE when item.itemUseType == (int)eITEM_USE_TYPE.ARMY_VALUE => TableBarrackInfo.Instance.Get(item.Troops)?.Tier ?? 0,
+        eITEM_TYPE.ITEM_TYPE_RESOURCE when item.itemUseType == (int)eITEM_USE_TYPE.ARMY_VALUE =>
+            TableBarrackInfo.Instance.Get(item.Troops)?.Tier ?? 0,
         eITEM_TYPE.ITEM_TYPE_UNITUPGRADE => TableBarrackInfo.Instance.Get(item.Troops + 1)?.Tier ?? 0,
         eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE => TableShipInfo.Instance.Get(item.ShipKind + 1, 1)?.shipTier ?? 0,
         _ => 0,

@@ -12,7 +12,8 @@ public sealed partial class MainItemDlg : UIForm
         Label_Title, Button_Return, Tap_Button_Item, Tap_Button_Equipment, Tap_Button_Material, Label_01, Label_02, Label_03, Inert_01,
             Inert_02, Inert_03, Tab_Item, Tab_Equipment, Tab_Material, Grid_Item, Grid_Item_Equipment, Grid_Item_Material,
         Notice_Number_1, Notice_Number_2, Notice_Number_3, Label_Number_1, Label_Number_2, Label_Number_3,
-        Button_CheckBar, PricePreview, Label_SelectionCount, Label_WealthCount_01, Label_WealthCount_02, BundleSale, Button_BundleSale, Label_Empty,
+        Button_CheckBar, PricePreview, Label_SelectionCount, Label_WealthCount_01, Label_WealthCount_02, BundleSale,
+        Button_BundleSale, Label_Empty,
     }
 
     const int LeastRows = 10;
@@ -43,7 +44,8 @@ public sealed partial class MainItemDlg : UIForm
     {
         _grids =
         [
-            BindList<ItemGridItem, BagRowInfo>(Components.Grid_Item), BindList<EquipmentGridItem, BagRowInfo>(Components.Grid_Item_Equipment),
+            BindList<ItemGridItem, BagRowInfo>(Components.Grid_Item),
+            BindList<EquipmentGridItem, BagRowInfo>(Components.Grid_Item_Equipment),
             BindList<CraftMaterialGridItem, BagRowInfo>(Components.Grid_Item_Material),
         ];
     }
@@ -129,7 +131,8 @@ public sealed partial class MainItemDlg : UIForm
         var fitting = _shown.Select(id => Inventory.Instance.GetEquipment(id)!).ToList();
         if ((fitting.Find(InUse) ?? fitting.MaxBy(piece => (piece.GetLevel(), piece._grade))) is { } best) Focus(best._id);
 
-        bool InUse(EQUIPMENT_INFO piece) => preset != 0 ? piece._presetNum == preset : piece._state == (byte)Inventory.EQUIPMENT_STATE.EQUIP;
+        bool InUse(EQUIPMENT_INFO piece) => preset != 0
+            ? piece._presetNum == preset : piece._state == (byte)Inventory.EQUIPMENT_STATE.EQUIP;
     }
 
     // ---- pages
@@ -163,7 +166,8 @@ public sealed partial class MainItemDlg : UIForm
     {
         STATE.ITEM => Items(true, eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, eITEM_TYPE.ITEM_TYPE_TORPEDO, eITEM_TYPE.ITEM_TYPE_MUNITION,
             eITEM_TYPE.ITEM_TYPE_SHIPMATE_GIFT)
-            .Where(row => row.invisible != 1).OrderBy(row => row.sortingGroup).ThenBy(row => row.itemKind).Select(row => (long)row.itemKind),
+            .Where(row => row.invisible != 1).OrderBy(row => row.sortingGroup).ThenBy(row => row.itemKind)
+            .Select(row => (long)row.itemKind),
         STATE.MATERIAL =>
             Items(false, eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, eITEM_TYPE.ITEM_TYPE_SHIPMATE_GIFT).Select(row => (long)row.itemKind).Order(),
         STATE.EQUIPMENT => Equipment().Select(piece => piece._id),
@@ -201,7 +205,8 @@ public sealed partial class MainItemDlg : UIForm
         var rows = listed.GroupBy(id => _state == STATE.EQUIPMENT ? Inventory.Instance.GetEquipment(id)?._setKind
             : 0).SelectMany(set => set.Chunk(BagRowInfo.Places)).Select(ids => new BagRowInfo(ids)).ToList();
         SetActive(Components.Label_Empty, rows.Count == 0);
-        SetText(Components.Label_Empty, Text(_state == STATE.EQUIPMENT ? "UI_BAG_NO_EQUIPMENT" : _state == STATE.MATERIAL ? "UI_BAG_NO_MATERIAL" : "UI_BAG_EMPTY"));
+        SetText(Components.Label_Empty, Text(_state == STATE.EQUIPMENT ? "UI_BAG_NO_EQUIPMENT"
+            : _state == STATE.MATERIAL ? "UI_BAG_NO_MATERIAL" : "UI_BAG_EMPTY"));
         SetActive(Components.Button_CheckBar, _state == STATE.EQUIPMENT && !MultiSellMode && rows.Count > 0);
         while (rows.Count is > 0 and < LeastRows) rows.Add(new([]));
         Mark(rows);

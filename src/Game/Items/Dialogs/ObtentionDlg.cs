@@ -7,8 +7,8 @@ public sealed class ObtentionDlg : UIForm
 {
     public enum Components
     {
-        Back_Collider, Label_Title, Button_Close, Ani_Obtention, Sprite_Grade, FX_Equipment, Label_Name, Label_equip_Level, Grid_Options, Button_Confirm,
-        Label_Confirm, Button_Confirm2,
+        Back_Collider, Label_Title, Button_Close, Ani_Obtention, Sprite_Grade, FX_Equipment, Label_Name, Label_equip_Level,
+        Grid_Options, Button_Confirm, Label_Confirm, Button_Confirm2,
     }
 
     /// <summary>The title for what comes out of the workshop, where more of it can be made.</summary>
@@ -80,7 +80,8 @@ public sealed class ObtentionDlg : UIForm
         SetText(Components.Label_Name, Text(item?.itemName));
         SetText(Components.Label_equip_Level, string.Format(Text("UI_COMMON_TIER"), piece._grade));
         SetTextColor(Components.Label_equip_Level, color);
-        SetText(Components.Label_Confirm, Text(IsWanted ? "UI_COMMON_EQUIPMENT_EQUIP" : IsInBag ? "UI_COMMON_CONFIRM_CHECK" : "MAIN_BUTTON_INVENTORY"));
+        SetText(Components.Label_Confirm, Text(IsWanted ? "UI_COMMON_EQUIPMENT_EQUIP" : IsInBag ? "UI_COMMON_CONFIRM_CHECK"
+            : "MAIN_BUTTON_INVENTORY"));
         FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Equipment_Result, GetGameObject(Components.Ani_Obtention));
         var options = piece.Options();
         _options.SetFitting(options, options.Count);

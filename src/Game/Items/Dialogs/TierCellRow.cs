@@ -4,7 +4,8 @@ namespace GaleHarbour;
 public sealed record TierCell(int Tier, bool IsOwn)
 {
     /// <summary>All tiers that a piece can have, the lowest first.</summary>
-    public static IEnumerable<TierCell> Of(EQUIPMENT_INFO piece) => TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind) is not { } recipe ? []
+    public static IEnumerable<TierCell> Of(EQUIPMENT_INFO piece) =>
+        TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind) is not { } recipe ? []
         : Enumerable.Range(recipe.GetMinTier(piece._grade), recipe.GetMaxTier(piece._grade) - recipe.GetMinTier(piece._grade) + 1)
             .Select(tier => new TierCell(tier, tier == piece._grade));
 }

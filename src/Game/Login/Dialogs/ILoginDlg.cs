@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>The first screen of the game: the title, the bar of the start-up, and when it is needed the panel for name and password.</summary>
+/// <summary>
+/// The first screen of the game: the title, the bar of the start-up, and when it is needed the panel for name and password.
+/// </summary>
 public abstract class ILoginDlg : UIForm
 {
     public enum Components { Main, Texture_Blurred, Texture_Back, Texture_Logo, LoginPanel, Input_ID, Input_PW, Newcomer, Label_Newcomer,

@@ -43,7 +43,8 @@ public sealed class MailBattle : UICom_Parent
         {
             var n = i;
             BindButton(Components.Coordinate_Battle_01 + i, () => GridItem_Mail_New.GoTo(_places[n]));
-            BindButton(Components.Sprite_Stamp1 + i, () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(eANSWER_TTYPE.INSURANCE));
+            BindButton(Components.Sprite_Stamp1 + i,
+                () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()?.OpenAnswer(eANSWER_TTYPE.INSURANCE));
         }
     }
 

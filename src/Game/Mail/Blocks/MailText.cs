@@ -12,7 +12,8 @@ public sealed partial class MailText : UICom_Parent
     public override void BindEvents() => BindButton(Components.Label_Explanation_00, () =>
     {
         if (_tapped != null) _tapped();
-        else if (GetControl<Label>(Components.Label_Explanation_00).LinkAt(UiCamera.Touch.Point) is { } link && link.Split(':') is [var x, var y]
+        else if (GetControl<Label>(Components.Label_Explanation_00).LinkAt(UiCamera.Touch.Point) is { } link
+            && link.Split(':') is [var x, var y]
             && int.TryParse(x, out var posX) && int.TryParse(y, out var posY))
             GridItem_Mail_New.GoTo(new() { _iPosX = posX, _iPosY = posY });
     });

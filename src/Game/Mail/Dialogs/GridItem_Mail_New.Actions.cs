@@ -3,7 +3,9 @@ namespace GaleHarbour;
 // What the player does with an opened mail.
 public sealed partial class GridItem_Mail_New
 {
-    /// <summary>Mails that hold something, and kept ones, ask first. Until the answer comes, the row may have gone to another mail.</summary>
+    /// <summary>
+    /// Mails that hold something, and kept ones, ask first. Until the answer comes, the row may have gone to another mail.
+    /// </summary>
     void Click_Wastebasket()
     {
         var mail = Title;

@@ -9,7 +9,8 @@ public sealed class LetterBookmarkDlg : UIForm
     Rows<BookmarkInfo> _places = null!;
     Action<IReadOnlyList<BookmarkInfo>> _done = _ => { };
 
-    public static void OpenFor(IEnumerable<BookmarkInfo> chosen, Action<IReadOnlyList<BookmarkInfo>> done) => User.Instance.Bookmarks.Load(() =>
+    public static void OpenFor(IEnumerable<BookmarkInfo> chosen, Action<IReadOnlyList<BookmarkInfo>> done) =>
+        User.Instance.Bookmarks.Load(() =>
     {
         var places = User.Instance.Bookmarks.Places;
         if (places.Count == 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BOOKMARK_ADD_FAIL"));

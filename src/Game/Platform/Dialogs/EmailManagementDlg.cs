@@ -53,7 +53,8 @@ public sealed class EmailManagementDlg : UIForm
         if (present == "") Tell("UI_INPUT_PASSWORD");
         else if (next == "") Tell("UI_INPUT_NEW_PASSWORD");
         else if (next != again) Say(Caption.Translate("The two passwords differ. Type the same one twice."));
-        else ImportantMessageBoxDlg.Show(new Builder().SetText(Text("UI_COMMON_WARNING"), Text("UI_CHANGE_PASSWORD_DESC")).SetButtonCB(answer =>
+        else ImportantMessageBoxDlg.Show(new Builder().SetText(Text("UI_COMMON_WARNING"), Text("UI_CHANGE_PASSWORD_DESC"))
+            .SetButtonCB(answer =>
         {
             if (answer == IMessageCB.ePositiveButton) Change(present, next);
         }).Build());

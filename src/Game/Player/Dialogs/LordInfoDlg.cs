@@ -7,14 +7,14 @@ public sealed class LordInfoDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Button_Question, Button_Tier, Tooltip, Label_Tooltip, Label_LordName, Sprite_Portrait, Label_Level, Label_Power, Label_SetBuffName, Label_Power1, Label_Power2, Label_Power3, Label_Power4,
-        Label_Power5, Label_Power6, Button_Rename, Button_Change,
+        Button_Return, Button_Question, Button_Tier, Tooltip, Label_Tooltip, Label_LordName, Sprite_Portrait, Label_Level, Label_Power,
+        Label_SetBuffName, Label_Power1, Label_Power2, Label_Power3, Label_Power4, Label_Power5, Label_Power6, Button_Rename, Button_Change,
         Slider_EXP, Label_ExpRate, Slider_Stamina, Label_StaminaRate, Slider_Plunder, Label_PlunderNum,
         Head, Body, Hand, Foot, Weapon, Accessory, Sprite_Head, Sprite_Body, Sprite_Hand, Sprite_Foot, Sprite_Weapon, Sprite_Accessory,
         Sprite_Grade1, Sprite_Grade2, Sprite_Grade3, Sprite_Grade4, Sprite_Grade5, Sprite_Grade6, Label_equip_Level_1, Label_equip_Level_2,
         Label_equip_Level_3, Label_equip_Level_4, Label_equip_Level_5, Label_equip_Level_6,
-        Button_LordInfo, Button_Skill, Label_Skill, Complete_NumChallenge, Label_Complete_NumChallenge, Notice_Number, Label_Noticel_Number, Button_Masters, Button_Navigators, Button_Effects, Button_Quests, Button_Vip,
-        Button_Option,
+        Button_LordInfo, Button_Skill, Label_Skill, Complete_NumChallenge, Label_Complete_NumChallenge, Notice_Number, Label_Noticel_Number,
+        Button_Masters, Button_Navigators, Button_Effects, Button_Quests, Button_Vip, Button_Option,
         Page, Button_Black1, Button_Black2, Button_Black3, Button_Black4, Button_Black5, Button_Black6, Button_Black7, Button_On1,
         Button_On2, Button_On3, Button_On4, Button_On5, Button_On6, Button_On7,
         Locked1, Locked2, Locked3, Locked4, Locked5, Locked6, Locked7,
@@ -40,7 +40,8 @@ public sealed class LordInfoDlg : UIForm
     byte Preset => _chosen != 0 ? _chosen : User.Instance.Presets.m_CurEquipPresetNum;
     bool Wears => Preset == User.Instance.Presets.m_CurEquipPresetNum;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.BattlePowerUpdated];
+    public override eGameEvent[] updateEventIDs =>
+        [eGameEvent.UserLordInfoUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.BattlePowerUpdated];
 
     public override void BindUIEvents()
     {
@@ -49,7 +50,8 @@ public sealed class LordInfoDlg : UIForm
             TellLesson(clicked);
             Close();
         });
-        BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_LORD_HELP_TITLE"), Text("UI_LORD_HELP"), "helmet"));
+        BindButton(Components.Button_Question, () =>
+            PublicUIMethod.OpenHelpDlg(Text("UI_LORD_HELP_TITLE"), Text("UI_LORD_HELP"), "helmet"));
         Leads<FastLordSkillStatusDlg>(Components.Button_LordInfo);
         Leads<LordTreeDlg2>(Components.Button_Skill);
         Leads<MasterLvDlg>(Components.Button_Masters);
@@ -126,7 +128,8 @@ public sealed class LordInfoDlg : UIForm
         ShowPresets();
     }
 
-    void ShowStamina() => Bar(Components.Slider_Stamina, Components.Label_StaminaRate, LORD.staminaRate, LORD.GetStamina(), LORD.GetMaxStamina());
+    void ShowStamina() => Bar(Components.Slider_Stamina, Components.Label_StaminaRate, LORD.staminaRate, LORD.GetStamina(),
+        LORD.GetMaxStamina());
 
     void Bar(Components bar, Components label, float rate, long now, long most)
     {
@@ -160,7 +163,9 @@ public sealed class LordInfoDlg : UIForm
         if (PublicMethod.CheckValidSetBuffTier(out var set, out var tier)) PopUpSetBuffDlg.ShowBuffInfo(set, tier);
     }
 
-    /// <summary>The set that most of what he wears belongs to, and the tier whose effects a full one gives; or that he is about to put on another.</summary>
+    /// <summary>
+    /// The set that most of what he wears belongs to, and the tier whose effects a full one gives; or that he is about to put on another.
+    /// </summary>
     void ShowSet()
     {
         if (!Wears)
@@ -169,7 +174,8 @@ public sealed class LordInfoDlg : UIForm
             return;
         }
         var set = PublicMethod.CheckBestSetBuff_Preset(Preset, out var kind) ? TableCraftEquipmentSetInfo.Instance.Get(kind) : null;
-        var tier = PublicMethod.CheckValidSetBuffTier(out _, out var full) ? $", {string.Format(Text("UI_TEXT_SET_BUFF_ACTIVE"), full)}" : "";
+        var tier = PublicMethod.CheckValidSetBuffTier(out _, out var full)
+            ? $", {string.Format(Text("UI_TEXT_SET_BUFF_ACTIVE"), full)}" : "";
         SetText(Components.Label_SetBuffName, set == null ? "" : set.Title() + tier);
     }
 
@@ -177,7 +183,8 @@ public sealed class LordInfoDlg : UIForm
     {
         var piece = Shown(slot + 1);
         ShowPiece(this, Components.Sprite_Head + slot, Components.Sprite_Grade1 + slot, slot, piece?._kind ?? 0, piece?._grade ?? 0);
-        SetText(Components.Label_equip_Level_1 + slot, piece == null ? "" : piece.LevelText() + (piece.GetTotalGrowPoint() is > 0 and var grown ? $" +{grown}" : ""));
+        SetText(Components.Label_equip_Level_1 + slot,
+            piece == null ? "" : piece.LevelText() + (piece.GetTotalGrowPoint() is > 0 and var grown ? $" +{grown}" : ""));
     }
 
     /// <summary>Shows what a lord wears in a slot; kind 0 is nothing.</summary>

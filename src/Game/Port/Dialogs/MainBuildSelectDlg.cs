@@ -31,17 +31,24 @@ public sealed class MainBuildSelectDlg : RingMenu
 
     static readonly Dictionary<int, Selector> _selectors = new()
     {
-        [KIND_BUILD_FARM] = Selector.Resource, [KIND_BUILD_LUMBERMILL] = Selector.Resource, [KIND_BUILD_IRONMINE] = Selector.Resource, [KIND_BUILD_SILVERMINE] = Selector.Resource,
-        [KIND_BUILD_BARRACK] = Selector.Barrack, [KIND_BUILD_SHIPYARD] = Selector.Shipyard, [KIND_BUILD_DOCK] = Selector.Dock, [KIND_BUILD_DEPOT] = Selector.Depot,
-        [KIND_BUILD_EMBASSY] = Selector.Embassy, [KIND_BUILD_WAREHOUSE] = Selector.WareHouse, [KIND_BUILD_REPOSITORIUM] = Selector.Repositorium, [KIND_BUILD_WATCHTOWER] = Selector.Watchtower,
-        [KIND_BUILD_RAMPART] = Selector.Rampart, [KIND_BUILD_ROYALSOCIETY] = Selector.RoyalSociety, [KIND_BUILD_POWCAMP] = Selector.POWCamp, [KIND_BUILD_HOSPITAL] = Selector.Hospital,
-        [KIND_BUILD_GAMBLINGHOUSE] = Selector.GamblingHouse, [KIND_BUILD_TORPEDO] = Selector.Torpedo, [KIND_BUILD_FORGE] = Selector.Forge, [KIND_BUILD_WORKSHOP] = Selector.Workshop,
-        [KIND_BUILD_BOOMHOUSE] = Selector.CannonForge, [KIND_BUILD_MEALPLACE] = Selector.MealPlace, [KIND_BUILD_TRADING_DELEGATION] = Selector.TradingDelegation,
+        [KIND_BUILD_FARM] = Selector.Resource, [KIND_BUILD_LUMBERMILL] = Selector.Resource, [KIND_BUILD_IRONMINE] = Selector.Resource,
+        [KIND_BUILD_SILVERMINE] = Selector.Resource,
+        [KIND_BUILD_BARRACK] = Selector.Barrack, [KIND_BUILD_SHIPYARD] = Selector.Shipyard, [KIND_BUILD_DOCK] = Selector.Dock,
+        [KIND_BUILD_DEPOT] = Selector.Depot,
+        [KIND_BUILD_EMBASSY] = Selector.Embassy, [KIND_BUILD_WAREHOUSE] = Selector.WareHouse,
+        [KIND_BUILD_REPOSITORIUM] = Selector.Repositorium, [KIND_BUILD_WATCHTOWER] = Selector.Watchtower,
+        [KIND_BUILD_RAMPART] = Selector.Rampart, [KIND_BUILD_ROYALSOCIETY] = Selector.RoyalSociety, [KIND_BUILD_POWCAMP] = Selector.POWCamp,
+        [KIND_BUILD_HOSPITAL] = Selector.Hospital,
+        [KIND_BUILD_GAMBLINGHOUSE] = Selector.GamblingHouse, [KIND_BUILD_TORPEDO] = Selector.Torpedo, [KIND_BUILD_FORGE] = Selector.Forge,
+        [KIND_BUILD_WORKSHOP] = Selector.Workshop,
+        [KIND_BUILD_BOOMHOUSE] = Selector.CannonForge, [KIND_BUILD_MEALPLACE] = Selector.MealPlace,
+        [KIND_BUILD_TRADING_DELEGATION] = Selector.TradingDelegation,
         [KIND_BUILD_NOTICEBOARD] = Selector.NoticeBoard, [KIND_BUILD_CAVE] = Selector.Cave,
     };
 
     static readonly Slot[] _slots =
-        [.. Enumerable.Range(0, Most).Select(i => new Slot(Components.Button_01 + i, Components.Label_01 + i, Components.Sprite_01 + i, Components.Event_01 + i))];
+        [.. Enumerable.Range(0, Most).Select(i =>
+            new Slot(Components.Button_01 + i, Components.Label_01 + i, Components.Sprite_01 + i, Components.Event_01 + i))];
 
     bool _silent;
     long _shipGone;
@@ -154,7 +161,8 @@ public sealed class MainBuildSelectDlg : RingMenu
             User.Instance.m_Effectbuttontext = "";
             return asked;
         }
-        var open = quests.NormalQuestList.GetEnum(QuestCompleteType.PROCESSING).Take(TableConstData.Instance.CONST_TANSEY_PROGRESS_QUEST_COUNT).Where(IsHere).Select(Asks).ToHashSet();
+        var open = quests.NormalQuestList.GetEnum(QuestCompleteType.PROCESSING)
+            .Take(TableConstData.Instance.CONST_TANSEY_PROGRESS_QUEST_COUNT).Where(IsHere).Select(Asks).ToHashSet();
         var sees = quests.SelectedQuest_CompleteType == QuestCompleteType.PROCESSING;
         var first = sees ? (eEVENTCONDITION_TYPE)quests.SelectedQuest_ConditionKind
             : quests.RecommandQuest is { CompleteType: QuestCompleteType.PROCESSING } quest && IsHere(quest) ? Asks(quest) : 0;

@@ -46,7 +46,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
         IsStatic = true;
         Node.Get<Panel>()?.Depth = 1;   // before the flags
         SetActive(Components.Visible, true);
-        foreach (var part in (ReadOnlySpan<Components>)[Components.Territory, Components.BottomProgress, Components.IconTime]) SetActive(part, false);
+        foreach (var part in (ReadOnlySpan<Components>)[Components.Territory, Components.BottomProgress, Components.IconTime])
+            SetActive(part, false);
     }
 
     protected override void LateFrame()
@@ -65,7 +66,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
     /// <summary>Binds a building, once.</summary>
     public void SetTerritory(TerritoryBuildingController? building)
     {
-        if (Ok(_buildingController) || building?.BuildingData is not { } data || TableBuildingInfo.Instance.Get(data.kind) is not { } row) return;
+        if (Ok(_buildingController) || building?.BuildingData is not { } data || TableBuildingInfo.Instance.Get(data.kind) is not { } row)
+            return;
         (_buildingController, _foot) = (building, building.Model?.Find("DM_LV"));
         Node.On = true;
         SetName(Text(row.buildingName));
@@ -122,7 +124,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
     /// <summary>Fades the name in or out; the building must be the player's already.</summary>
     public void ShowNameTween(bool show)
     {
-        if (!Ok(_buildingController) && !Ok(_territoryUnit) || show && OrNull(_buildingController)?.BuildingData is { IsLocked: true }) return;
+        if (!Ok(_buildingController) && !Ok(_territoryUnit) || show && OrNull(_buildingController)?.BuildingData is { IsLocked: true })
+            return;
         if (FindControl<Widget>(Components.Sprite_TerritoryNameBack) is not { } back || !show && !IsActive(Components.Territory)) return;
         Tween.Kill(back);
         if (show) PlaceName();
@@ -241,7 +244,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
         const float Least = 96, Margin = 12, Line = 24;
         if (GetText(Components.Label_IconTime) == text) return;
         SetText(Components.Label_IconTime, text);
-        if (FindControl<Cell>(Components.IconTime) is not { } ground || FindControl<Cell>(Components.Label_IconTime) is not { } label) return;
+        if (FindControl<Cell>(Components.IconTime) is not { } ground || FindControl<Cell>(Components.Label_IconTime) is not { } label)
+            return;
         (ground.Width, ground.Height) = (Math.Max(Least, label.WantedWidth() + 2 * Margin), Line * (text.Count(c => c == '\n') + 1) + 4);
         ground.Lay();
     }
@@ -256,7 +260,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
     public void SetIconTimeSetTween()
     {
         _pulses = true;
-        if (GetGameObject(Components.IconTime) is { } place && !Tween.IsTweening(place)) Tween.Scale(place, 1.15f, 0.5f).Loops(-1, pingPong: true);
+        if (GetGameObject(Components.IconTime) is { } place && !Tween.IsTweening(place))
+            Tween.Scale(place, 1.15f, 0.5f).Loops(-1, pingPong: true);
     }
 
     public void SetIconTimeResetTween() => SetIconTimeInitTween();

@@ -22,7 +22,8 @@ public sealed class WarProtectionDlg : UIForm
     public static void Visit() => Ask(b => b.GS_PROTECTION_LOG_GET_REQ(UserID: User.Instance.UID), ack =>
     {
         User.Instance.ProtectionLogs.AddProtectionLogList(ack);
-        if (User.Instance.ProtectionLogs.GetProtectionLogList().Count == 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_NO_USE_SHIELD_DATA_MESSAGE"));
+        if (User.Instance.ProtectionLogs.GetProtectionLogList().Count == 0)
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_NO_USE_SHIELD_DATA_MESSAGE"));
         else UIFormManager.Instance.OpenUIForm<WarProtectionDlg>();
     });
 

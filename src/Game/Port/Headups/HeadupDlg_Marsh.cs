@@ -25,7 +25,8 @@ public sealed class HeadupDlg_Marsh : PersonHeadupDlg
         if (!PublicUIMethod.RepairRampartFirstCheck() || StoryScriptManager.Instance.ReadRandomly() is not { } talk) return;
         AudioManager.Instance.PlayUI(null, "SFX_T_TobinMarsh", AudioManager.ePlayType.OVERLAP);
         var gift = Quests.RewardList.SelectIndexRandomly();
-        UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()?.Say([.. talk.Select(line => new Guide_BoxDlg.Line(Guide_BoxDlg.Speaker.Tansy, line))], () =>
+        UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()?.Say([.. talk.Select(line =>
+            new Guide_BoxDlg.Line(Guide_BoxDlg.Speaker.Tansy, line))], () =>
         {
             if (gift >= 0) SendBytes(b => b.GS_QUEST_STORY_REWARD_GET_REQ(gift));
         }, present: Quests.RewardList.GetStoryReward(gift) is { } present ? new Item(present.Kind, present.Quantity) : null);

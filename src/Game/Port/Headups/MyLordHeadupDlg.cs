@@ -54,7 +54,8 @@ public sealed class MyLordHeadupDlg : PersonHeadupDlg
     {
         show &= Me.DailyBonus.GetLeftTimeDailyBonus() > 0 && !IsSelectorVisible();
         if (TerritoryUnit_MyLord.Instance is not { } lord || (show ? lord.Plate : lord.CastleInfoDlg) is not { } plate) return;
-        if (show) plate.SetIconTime(string.Format(Text("UI_DAILY_GIFT_IN"), PublicMethod.TimeToString(Me.DailyBonus.GetLeftTimeDailyBonus())));
+        if (show)
+            plate.SetIconTime(string.Format(Text("UI_DAILY_GIFT_IN"), PublicMethod.TimeToString(Me.DailyBonus.GetLeftTimeDailyBonus())));
         plate.SetPosition(new(0, AtFeet, 0));
         plate.EnableIconTime(show);
     }

@@ -42,7 +42,8 @@ public sealed class TerritoryDayAndNightController : Component
     void Darken(float dark)
     {
         Material.Common.Set("_Night", _dark = dark);
-        if (GameCameraController.Instance?.GetCamera(GameCameraController.CamComponentType.Territory, GameCameraController.CameraLayerType.C1)
+        if (GameCameraController.Instance?.GetCamera(GameCameraController.CamComponentType.Territory,
+            GameCameraController.CameraLayerType.C1)
             is { Clear: { } sky } eye) eye.Clear = Color.Lerp(_sky ??= sky, _moonlit, dark);
         // The lamps light up what lies around them.
         if (Node.Find("T_NightLight") is not { } lamps) return;

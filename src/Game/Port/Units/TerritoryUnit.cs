@@ -21,7 +21,8 @@ public abstract class TerritoryUnit : Component, IClicked
             || RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(kind)) is not { } figure) return null;
         figure.SetParent(port.territoryUnitRoot, keepWorld: false);
         figure.SetLayerDeep(Layers.C1);
-        foreach (var other in figure.Parts.OfType<TerritoryUnit>().Where(part => part is not T).ToArray()) other.DestroyNow();   // of its last use
+        // of its last use
+        foreach (var other in figure.Parts.OfType<TerritoryUnit>().Where(part => part is not T).ToArray()) other.DestroyNow();
         var unit = figure.GetOrAdd<T>();
         unit.Kind = kind;
         figure.On = true;

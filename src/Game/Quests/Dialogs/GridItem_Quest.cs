@@ -70,7 +70,8 @@ public sealed class GridItem_Quest : Row<GridItem_QuestInfo>
             SetActive(Components.Reward1 + i, item != null);
             if (item == null) continue;
             SetSprite(Components.Sprite_Icon1 + i, item.atlasName, item.itemIcon);
-            var (count, pack) = (PublicUIMethod.GetUnitizedString(rewards[i].Quantity), item.itemVolumeIcon);   // a pack says how much is in it
+            // a pack says how much is in it
+            var (count, pack) = (PublicUIMethod.GetUnitizedString(rewards[i].Quantity), item.itemVolumeIcon);
             SetText(Components.Label_Reward1Num + i, pack == "" ? count : rewards[i].Quantity == 1 ? pack : $"{count} × {pack}");
         }
         Node.Get<Cell>()?.Lay();

@@ -26,7 +26,8 @@ public sealed class DlgIndicator(DlgIndicator.DLG_TYPE type) : IQuestHelper
 
     static void ShareReport()
     {
-        if (User.Instance.mailBox.MailCount(eMAIL_CATEGORY.REPORT) == 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_ERROR_ABSENCE_SHAREABLE_REPORT"));
+        if (User.Instance.mailBox.MailCount(eMAIL_CATEGORY.REPORT) == 0)
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_ERROR_ABSENCE_SHAREABLE_REPORT"));
         else MailboxDlg.Open(eMAIL_CATEGORY.REPORT, 0);
     }
 

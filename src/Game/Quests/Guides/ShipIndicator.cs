@@ -28,7 +28,8 @@ public sealed class ShipIndicator(Func<TerritoryController, TerritoryObjectContr
 
     /// <summary>The one whose crew was managed last.</summary>
     public static ShipIndicator ToCrew() =>
-        new(port => port.GetShipController(User.Instance.Ships.shipCrew_ShipID) ?? port.GetShipAny(false, false), "ERROR_CITY_NO_HAVE_CREW", near: true);
+        new(port => port.GetShipController(User.Instance.Ships.shipCrew_ShipID) ?? port.GetShipAny(false, false),
+            "ERROR_CITY_NO_HAVE_CREW", near: true);
 
     public static ShipIndicator ToUnblessed() =>
         new(port => port.GetNoBlessingShipController() ?? port.GetShipAny(false, false) ?? port.GetShipAny(true, false));

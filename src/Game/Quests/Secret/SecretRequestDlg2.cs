@@ -19,7 +19,8 @@ public sealed class SecretRequestDlg2 : UIForm
             Sprite_First_1, Sprite_First_2, Sprite_First_3,
         Sprite_Check_1, Sprite_Check_2, Sprite_Check_3, Label_Point_1, Label_Point_2, Label_Point_3,
         Label_MyRanking, Sprite_RankArrow, Label_RankChang, Button_Ranking, Button_Portrait1, Button_Portrait2, Button_Portrait3,
-            Sprite_Portrait1, Sprite_Portrait2, Sprite_Portrait3, Label_UserName1, Label_UserName2, Label_UserName3, Label_UserNum1, Label_UserNum2, Label_UserNum3,
+            Sprite_Portrait1, Sprite_Portrait2, Sprite_Portrait3, Label_UserName1, Label_UserName2, Label_UserName3, Label_UserNum1,
+            Label_UserNum2, Label_UserNum3,
     }
 
     const int Letters = 3;
@@ -111,7 +112,8 @@ public sealed class SecretRequestDlg2 : UIForm
     {
         if (!Visible) return;
         SetText(Components.Label_SubTitle_Quest, Text($"UI_SECRET_MISSION_MAINTITLE{(int)_curSelectType}"));
-        SetActive(Components.Letter_03, GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_NEW_SECRET_RANKING));   // not all servers give royal ones
+        // not all servers give royal ones
+        SetActive(Components.Letter_03, GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_NEW_SECRET_RANKING));
         for (var i = 0; i < Letters; i++) Stamp(i);
         UpdateTime();
         ShowOrders();
@@ -235,7 +237,8 @@ public sealed class SecretRequestDlg2 : UIForm
         if (Chosen is not { } run || UIFormManager.Instance.GetUIForm<GetItemPackageDlg>() is not { } box) return;
         foreach (var (kind, count) in run.RewardsOf(step)) box.AddItem(kind, count, force: true);
         box.SetTitle(Text("UI_SHOP_GET_ITEM_TITLE"));
-        if (Orders.GetCurrentMissionPoint(run.MissionType) >= run.StepPoints[step] && PaysSteps && !Orders.GetIsTakeReward(run.MissionType, step + 1))
+        if (Orders.GetCurrentMissionPoint(run.MissionType) >= run.StepPoints[step] && PaysSteps
+            && !Orders.GetIsTakeReward(run.MissionType, step + 1))
             box.SetButton(Text("UI_FACEBOOK_BUTTON_GET_REWARD"),
                 () => SendBytes(b => b.GS_SECRET_EVENT_POINT_REWARD_SET_REQ((sbyte)run.MissionType, step + 1)));
         box.Open();

@@ -26,7 +26,8 @@ public sealed class BookmarkEditDlg : UIForm
     /// <summary>As far as the map knows it.</summary>
     static string WhatLiesAt(int x, int y) => FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(x, y) is { } there
         && FieldMenu.TitleOf(there) is { Length: > 0 } name ? name
-        : (x, y) == (User.Instance._field_Pos_X, User.Instance._field_Pos_Y) ? User.Instance.LORD.GetName() : Text("UI_BOOKMARK_OPEN_WATER");
+        : (x, y) == (User.Instance._field_Pos_X, User.Instance._field_Pos_Y)
+            ? User.Instance.LORD.GetName() : Text("UI_BOOKMARK_OPEN_WATER");
 
     TextInput Name => GetControl<TextInput>(Components.Coordinate_Input);
 

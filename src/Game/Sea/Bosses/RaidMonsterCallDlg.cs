@@ -2,7 +2,9 @@ using static GaleHarbour.GameDefine;
 
 namespace GaleHarbour;
 
-/// <summary>Which of the great beasts a lure shall call. The player then throws it into the sea, and leads his allies against what comes.</summary>
+/// <summary>
+/// Which of the great beasts a lure shall call. The player then throws it into the sea, and leads his allies against what comes.
+/// </summary>
 public sealed class RaidMonsterCallDlg : UIForm
 {
     public enum Components

@@ -22,7 +22,8 @@ public static partial class FieldMenu
     {
         var (kind, quay) = (city.CityKind, FieldMapManager.Get(FieldType.PVP)?.fMap.GetTradePortPosition(city.CityKind) ?? default);
         if (Traders.Holding(kind) != null)
-            yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_Disperse", () => SendBytes(b => b.GS_TRADECITY_TROOP_CANCLE_REQ(city.RallyID, kind)));
+            yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_Disperse",
+                () => SendBytes(b => b.GS_TRADECITY_TROOP_CANCLE_REQ(city.RallyID, kind)));
         else if (IsIn(city))
             yield return new("UI_LORD_INFO_BUTTON_REINFORCEMENT", "icon_SupportShip", () =>
             {
@@ -42,7 +43,8 @@ public static partial class FieldMenu
     static void SailTo(int city)
     {
         if (Traders.BoundFor(city) is { } fleet)
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("ERROR_SAILING_FLEET_EXISTS_TO_CITY"), Text("UI_COMMON_CONFIRM_CHECK"),
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("ERROR_SAILING_FLEET_EXISTS_TO_CITY"),
+                Text("UI_COMMON_CONFIRM_CHECK"),
                 () => GameCameraController.Instance?.SetTargetPos(fleet.GetPlace()));
         else Traders.Prepare(city);
     }

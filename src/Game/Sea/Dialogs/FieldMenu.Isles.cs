@@ -10,7 +10,8 @@ public static partial class FieldMenu
     {
         var there = target.foBuild;
         if (there.uid == User.Instance.UID) return Own(there).Concat(Rally(there));
-        if (User.Instance.HasGuild() && GuildManager.Instance.GetMemberInfoFromPersonID(there.uid) != null) return Rally(there).Concat(OfAlly(there));
+        if (User.Instance.HasGuild() && GuildManager.Instance.GetMemberInfoFromPersonID(there.uid) != null)
+            return Rally(there).Concat(OfAlly(there));
         return there.assalutState == AssalutState.MainIsle ? AwayFromHome(target) : OfStranger(target);
     }
 
@@ -36,7 +37,8 @@ public static partial class FieldMenu
         });
         yield return new("UI_BUILDING_CITY_BUFF", "icon_BaseBuff", () => Open<BaseBuffDlg>());
         yield return new("UI_FIELD_MENU_CITY_SUPPORT_FLEET", "icon_SupportShip", () => FleetSupportDlg.OpenFor(there));
-        if (there.assalutState == AssalutState.AssalutIsle) yield return new("UI_FIELD_MENU_ASSULT_RETREAT", "icon_Retreat", () => SailHome(there));
+        if (there.assalutState == AssalutState.AssalutIsle)
+            yield return new("UI_FIELD_MENU_ASSULT_RETREAT", "icon_Retreat", () => SailHome(there));
     }
 
     /// <summary>Another guild may have claimed the waters at home meanwhile.</summary>
@@ -50,7 +52,8 @@ public static partial class FieldMenu
 
     static IEnumerable<MenuButton?> OfAlly(FieldObjBuilder there)
     {
-        if (there.assalutState != AssalutState.MainIsle) yield return new("UI_LORD_INFO_BUTTON_REINFORCEMENT", "icon_SupportShip", () => FleetSupportDlg.OpenFor(there));
+        if (there.assalutState != AssalutState.MainIsle)
+            yield return new("UI_LORD_INFO_BUTTON_REINFORCEMENT", "icon_SupportShip", () => FleetSupportDlg.OpenFor(there));
         yield return Info(there);
         if (GuildManager.Instance.GetMemberInfoFromPersonID(there.uid) is { } ally)
             yield return new("MASTER_BUFF_SUPPORT", "icon_MasterBuff", () => MasterLvDlg.OpenFor(ally));
@@ -148,7 +151,8 @@ public static partial class FieldMenu
         if (there.IsNotoriousPirate || castle >= there.level || castle > Math.Max(0, rules.CONST_KVL_PROTECT_BASE_LEVEL)
             || castle + Math.Max(0, rules.CONST_KVL_LIMIT_LEVEL) > there.level) return true;
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
-            string.Format(Text("UI_MESSAGE_TOO_HARD_KVL_LEVEL10"), castle + rules.CONST_KVL_LIMIT_LEVEL - 1), Text("UI_COMMON_CONFIRM_CHECK"));
+            string.Format(Text("UI_MESSAGE_TOO_HARD_KVL_LEVEL10"), castle + rules.CONST_KVL_LIMIT_LEVEL - 1),
+            Text("UI_COMMON_CONFIRM_CHECK"));
         return false;
     }
 }

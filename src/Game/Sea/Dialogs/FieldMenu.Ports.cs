@@ -28,7 +28,8 @@ public static partial class FieldMenu
                 return "NOTICE_NOT_EXPLORE_YET";
             if (PublicMethod.IsMermaidIsle(port.portId)) return "ERROR_TOUCH_MERMAIDISLAND";
             // What would be won in the cave is lost with the copy of the harbour
-            if (city.Type == GameDefine.TOWER_OF_CHALLENGE_CITY_TYPE && PublicMethod.IsBattleRoyalServer()) return "UI_COMBINE_SERVER_BATTLE_NOT_FUNCTION";
+            if (city.Type == GameDefine.TOWER_OF_CHALLENGE_CITY_TYPE && PublicMethod.IsBattleRoyalServer())
+                return "UI_COMBINE_SERVER_BATTLE_NOT_FUNCTION";
         }
         return Of(port).Count == 0 ? "ERROR_NOT_DEVELOPMENT_CONTENTS" : null;
     }

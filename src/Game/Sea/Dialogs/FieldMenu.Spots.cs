@@ -25,7 +25,9 @@ public static partial class FieldMenu
         else
         {
             var guarded = status != eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT && spot.HasEnemyFleet() && there.level == 1;
-            if (!guarded) yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => GoTo(target)) { Quests = [eEVENTCONDITION_TYPE.POSSESE_RESOURCE] };
+            if (!guarded)
+                yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => GoTo(target))
+                    { Quests = [eEVENTCONDITION_TYPE.POSSESE_RESOURCE] };
             if (!guarded && User.Instance.HasGuild())
                 yield return RallyAgainst(there.x, there.y, () => CallRally(there, () => KnowingIt(there, () => Open<AssembleTimeDlg>())));
             yield return new("UI_FIELD_MENU_SCOUT", "icon_Scout", FieldScoutDlg.OpenRequest);
@@ -47,7 +49,8 @@ public static partial class FieldMenu
     static bool IsWarnedOff(FieldObjBuilder there, FieldResource spot)
     {
         var least = TableFieldResourceInfo.Instance.Get(there.ndtKind)?.alramLevel ?? 0;
-        if (there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE || spot.HasGuildMember() || least <= Port.GetCastleLevel())
+        if (there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE || spot.HasGuildMember()
+            || least <= Port.GetCastleLevel())
             return false;
         UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()
             ?.Say([(Guide_BoxDlg.Speaker.Tansy, "TUTORIAL_EXCEPTION_WARNING")], () => { }, $"{least}");

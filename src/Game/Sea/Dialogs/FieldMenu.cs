@@ -28,7 +28,8 @@ public static partial class FieldMenu
     public static FieldResource SpotOf(FieldObject target)
     {
         var there = target.foBuild;
-        return FieldMapManager.Get(there.fieldType)?.fManager.GetFieldResourceData(there.x, there.y) ?? new(there.fieldType, there.x, there.y);
+        return FieldMapManager.Get(there.fieldType)?.fManager.GetFieldResourceData(there.x, there.y)
+            ?? new(there.fieldType, there.x, there.y);
     }
 
     /// <summary>What no fleet has taken yet.</summary>
@@ -45,7 +46,8 @@ public static partial class FieldMenu
     {
         const int Own = 100;
         var me = User.Instance;
-        var actions = TableStoryTriggerInfo.Instance.GetMenuData(me.Story.m_story_ID, me.Story.m_story_STEP, there.uid == me.UID ? Own : there.uid);
+        var actions = TableStoryTriggerInfo.Instance.GetMenuData(me.Story.m_story_ID, me.Story.m_story_STEP,
+            there.uid == me.UID ? Own : there.uid);
         if ((actions & 1) != 0) yield return To<FieldScoutDlg>("UI_FIELD_MENU_SCOUT", "icon_Scout");
         if ((actions & 2) != 0)
             yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () =>
@@ -61,12 +63,15 @@ public static partial class FieldMenu
     /// <summary>Goes on at once, or when the player agrees.</summary>
     static void Ask(bool asks, string text, Action goOn)
     {
-        if (asks) PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(text), Text("UI_COMMON_CONFIRM_CHECK"), goOn, Text("UI_COMMON_CONFIRM_CANCEL"));
+        if (asks)
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(text), Text("UI_COMMON_CONFIRM_CHECK"), goOn,
+                Text("UI_COMMON_CONFIRM_CANCEL"));
         else goOn();
     }
 
     /// <summary>Whoever attacks other players gives up his own truce.</summary>
-    internal static void GivingUpTruce(bool attacks, Action goOn) => Ask(attacks && Port.Works.IsleStateShield(), "UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT", goOn);
+    internal static void GivingUpTruce(bool attacks, Action goOn) =>
+        Ask(attacks && Port.Works.IsleStateShield(), "UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT", goOn);
 
     static bool HasFleet()
     {

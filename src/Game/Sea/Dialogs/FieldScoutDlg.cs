@@ -50,7 +50,8 @@ public sealed class FieldScoutDlg : UIForm
             || there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT;
         ShowLord(there.IsGuildBuilding ? "" : there.guidNickName, there.title, lord ? there.lordImgIdx : -1, there.lordVipLv);
         if (target.occupancy == Occupancy.StoryIsle) SetSprite(Components.Sprite_Lord, "isle");
-        else if (there.IsGuildBuilding) SetSprite(Components.Sprite_Lord, TableGuildBuildingInfo.Instance.Get(there.ndtKind, 1)?.ICONNAME ?? "");
+        else if (there.IsGuildBuilding)
+            SetSprite(Components.Sprite_Lord, TableGuildBuildingInfo.Instance.Get(there.ndtKind, 1)?.ICONNAME ?? "");
         else if (there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE)
             ShowLord("", Text("UI_FIELD_RESOURCE_GATHER_OCCUPIED_ACC_LABEL"), -1, 0);
         SetText(Components.Label_Coordinate, $"{there.x}:{there.y}");

@@ -97,7 +97,8 @@ public sealed class LordAchieveDlg : UIForm
     // ---- what there is to look for
 
     /// <summary>The highest level that the watchtower finds.</summary>
-    static int Reach => Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_WATCHTOWER) + TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL;
+    static int Reach => Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_WATCHTOWER)
+        + TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL;
     public static bool IsInReach(NrMonsterDataInfo monster) => monster.MonsterLevel <= Reach;
 
     /// <summary>The next one to beat is chosen at first, or the strongest that can be found.</summary>
@@ -107,7 +108,8 @@ public sealed class LordAchieveDlg : UIForm
         var all = TableMonsterInfo.Instance.Get(Category).Where(monster => TabOf(monster.MonsterKind) == _tab.Chosen
                 && (_tab.Chosen != STATE.NOTORIOUS_PIRATE || User.Instance.PirateTitles.ContainsKey(monster.MonsterLevel)))
             .OrderBy(monster => monster.MonsterLevel).ToArray();
-        Chosen = Array.Find(all, monster => !IsBeaten(monster) && IsInReach(monster)) ?? Array.FindLast(all, IsInReach) ?? all.FirstOrDefault();
+        Chosen = Array.Find(all, monster => !IsBeaten(monster) && IsInReach(monster)) ?? Array.FindLast(all, IsInReach)
+            ?? all.FirstOrDefault();
         _rows.SetData(all.Chunk(InARow));
         ShowRow(Chosen);
         ShowChosen();
@@ -121,7 +123,8 @@ public sealed class LordAchieveDlg : UIForm
         GetControl<InfinityGrid>(Components.Grid_Monster).JumpOnTarget(Math.Max(0, row - 1));
     }
 
-    eMONSTER_CATEGORY Category => _tab.Chosen == STATE.MERCHANTSHIP ? eMONSTER_CATEGORY.MONSTER_MERCHANT : eMONSTER_CATEGORY.MONSTER_MONSTER;
+    eMONSTER_CATEGORY Category => _tab.Chosen == STATE.MERCHANTSHIP
+        ? eMONSTER_CATEGORY.MONSTER_MERCHANT : eMONSTER_CATEGORY.MONSTER_MONSTER;
 
     static STATE TabOf(int kind) => TableMonsterInfo.IsMerchant(kind) ? STATE.MERCHANTSHIP : TableMonsterInfo.IsPatrol(kind) ? STATE.ADMC
         : TableMonsterInfo.IsPirate(kind) ? STATE.NOTORIOUS_PIRATE : STATE.MONSTER;
@@ -208,7 +211,8 @@ public sealed class LordAchieveDlg : UIForm
         if (Chosen is not { } monster) return;
         var price = User.Instance.WatchTower_GoldSub;
         if (!User.Instance.CheckCanMoveToField()) return;
-        if (!IsInReach(monster)) Refuse("ERROR_EXPLORE_CANT_MOVE", monster.MonsterLevel - TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL);
+        if (!IsInReach(monster))
+            Refuse("ERROR_EXPLORE_CANT_MOVE", monster.MonsterLevel - TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL);
         else if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold(price);
         else
             CamController_FieldObjectFinder.Instance.Find(_tab.Chosen switch

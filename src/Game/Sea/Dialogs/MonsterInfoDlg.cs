@@ -126,7 +126,8 @@ public sealed class MonsterInfoDlg : UIForm
         var rewards = _monster!.MonsterRewards.Where(reward => reward.Icon != "" || reward.Name != "").Take(Shown).ToArray();
         SetActive(Components.Rewards, rewards.Length > 0 && !IsSiren);
         var finds = TableConstData.Instance.CONST_MONSTER_ITEMDROP_JACKPOT_COUNT - Player.BonusFindsToday;
-        SetText(Components.Label_FirstHunts, finds > 0 && there.fieldType != FieldType.STORY && Category == eMONSTER_CATEGORY.MONSTER_MONSTER
+        SetText(Components.Label_FirstHunts, finds > 0 && there.fieldType != FieldType.STORY
+            && Category == eMONSTER_CATEGORY.MONSTER_MONSTER
             ? string.Format(Text("UI_MONSTER_FIRST_HUNTS"), finds) : "");
         for (var i = 0; i < Shown; i++)
         {

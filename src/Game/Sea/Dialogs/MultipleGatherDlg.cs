@@ -30,7 +30,8 @@ public sealed class MultipleGatherDlg : UIForm
             Close();
             _action?.Tap();
         });
-        BindButton(Components.Button_Help, () => PublicUIMethod.OpenHelpDlg(Text("UI_GATHER_HELP_TITLE"), Text("UI_GATHER_HELP_CONTENTS"), "fish"));
+        BindButton(Components.Button_Help, () =>
+            PublicUIMethod.OpenHelpDlg(Text("UI_GATHER_HELP_TITLE"), Text("UI_GATHER_HELP_CONTENTS"), "fish"));
     }
 
     public override void Open()
@@ -66,7 +67,8 @@ public sealed class MultipleGatherDlg : UIForm
         SetText(Components.Label_TotalShip, $"{fleets.Length}/{row.limitLord}");
         // What strangers have there, only scouts find out.
         var holder = Array.Find(fleets, _ => !spot.HasGuildMember_InState(FleetState.Collect) && !spot.IsMyCollect());
-        MultipleGatherGridItemInfo[] gatherers = holder != null ? [] : [.. fleets.Select(fleet => new MultipleGatherGridItemInfo(fleet, there.resourceType))];
+        MultipleGatherGridItemInfo[] gatherers = holder != null
+            ? [] : [.. fleets.Select(fleet => new MultipleGatherGridItemInfo(fleet, there.resourceType))];
         SetActive(Components.Label_Explane, gatherers.Length == 0);
         SetText(Components.Label_Explane, holder != null
             ? PublicUIMethod.MergeGuildAndLrodName(holder.GuildName,

@@ -21,13 +21,16 @@ public sealed class StarReward(Quest quest)
     }
 
     public static long Won(LordAchieveDlg.STATE what) =>
-        TableMonsterInfo.Instance.Get(what == LordAchieveDlg.STATE.MONSTER ? eMONSTER_CATEGORY.MONSTER_MONSTER : eMONSTER_CATEGORY.MONSTER_MERCHANT)
+        TableMonsterInfo.Instance.Get(what == LordAchieveDlg.STATE.MONSTER
+            ? eMONSTER_CATEGORY.MONSTER_MONSTER : eMONSTER_CATEGORY.MONSTER_MERCHANT)
             .Sum(monster => QuestManager.Instance.GetMonsterStarCount(monster.MonsterKind));
 
     /// <param name="from">What the reward before it takes.</param>
-    public PointStep Step(long from) => new(from, Needed, $"{Needed}", [.. quest.Row.Rewards.Select(reward => new Item(reward.Kind, reward.Quantity))],
+    public PointStep Step(long from) => new(from, Needed, $"{Needed}",
+        [.. quest.Row.Rewards.Select(reward => new Item(reward.Kind, reward.Quantity))],
         quest.CompleteType switch
         {
-            QuestCompleteType.COMPLETED => PointStep.States.Reached, QuestCompleteType.REWARDED => PointStep.States.Taken, _ => PointStep.States.Open,
+            QuestCompleteType.COMPLETED => PointStep.States.Reached, QuestCompleteType.REWARDED => PointStep.States.Taken,
+            _ => PointStep.States.Open,
         }, quest.ReqRewardGet);
 }

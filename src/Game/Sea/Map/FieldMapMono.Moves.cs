@@ -65,7 +65,8 @@ public sealed partial class FieldMapMono
 
     // ---- monsters that go; another may have come to their place meanwhile
 
-    public void RemoveWorldBoss(int x, int y) => Remove(x, y, boss => boss.WorldBossDie(), 0.5f, boss => boss._AttachWorldBossDieEffect(), 0.8f);
+    public void RemoveWorldBoss(int x, int y) =>
+        Remove(x, y, boss => boss.WorldBossDie(), 0.5f, boss => boss._AttachWorldBossDieEffect(), 0.8f);
 
     public void RemoveMonsterAfter(int x, int y) => Remove(x, y, monster =>
     {
@@ -79,7 +80,8 @@ public sealed partial class FieldMapMono
 
     void Remove(int x, int y, Action<FieldObject> first, float wait, Action<FieldObject>? then = null, float secondWait = 0)
     {
-        if (Node.OnInScene && fManager.GetFieldObject(x, y) is { reserveRemove: false } thing) Run(Leave(thing, first, wait, then, secondWait));
+        if (Node.OnInScene && fManager.GetFieldObject(x, y) is { reserveRemove: false } thing)
+            Run(Leave(thing, first, wait, then, secondWait));
     }
 
     IEnumerator Leave(FieldObject thing, Action<FieldObject> first, float wait, Action<FieldObject>? then, float secondWait)

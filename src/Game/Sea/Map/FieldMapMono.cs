@@ -1,7 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>
-/// A sea map in the scene: its grid, and what lies and sails on it. The client knows only what is near: wherever the camera comes to rest it
+/// A sea map in the scene: its grid, and what lies and sails on it. The client knows only what is near: wherever the camera comes to rest
+/// it
 /// asks the server for the window of the map around that block.
 /// </summary>
 public sealed partial class FieldMapMono : Component
@@ -79,7 +80,8 @@ public sealed partial class FieldMapMono : Component
 
     /// <summary>Whether jumps of the camera bring news of where it lands.</summary>
     public void SetCameraCallback(bool enable) =>
-        GameCameraController.Instance?.SetNotifyStopFieldCamPosition(enable ? (at, isForced) => { if (isForced) ResetPosition(at); } : null);
+        GameCameraController.Instance?.SetNotifyStopFieldCamPosition(enable ? (at, isForced) =>
+            { if (isForced) ResetPosition(at); } : null);
 
     /// <summary>Drops everything: the player has left this sea.</summary>
     public void Reset()

@@ -35,7 +35,8 @@ public sealed partial class GameCameraController
         }
         var at = new Vector3((int)Node.Pos.X, 0, (int)Node.Pos.Z);
         if (N3DWorkInfoDlg.OpenAt(new(N3DWorkInfoDlg.WorkInfoFlag.GuildBuilding), at) is not { } ring) return;
-        ring.SetFieldObjectInfo(KindId.GetKindValue(RecycleType.Object, SELECT_GUILDBUILDKIND), row.SIZE_X, AllianceWaters.ReachOf(SELECT_GUILDBUILDKIND),
+        ring.SetFieldObjectInfo(KindId.GetKindValue(RecycleType.Object, SELECT_GUILDBUILDKIND), row.SIZE_X,
+            AllianceWaters.ReachOf(SELECT_GUILDBUILDKIND),
             AllianceWaters.NeedsWaters(SELECT_GUILDBUILDKIND) ? GUILD_REGION_CHECK_TYPE.IN_OUR_REGION : GUILD_REGION_CHECK_TYPE.NONE);
         ring.SeekPlace();
     }

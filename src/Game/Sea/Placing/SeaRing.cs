@@ -6,7 +6,8 @@ public sealed class SeaRing
     N3DWorkInfoDlg? _ring;
     N3DWorkInfo? _info;
 
-    bool IsThere => Ok(_ring) && _ring.Node.On && ReferenceEquals(_ring.WorkInfo, _info);   // it may have gone by itself, and serve others now
+    // it may have gone by itself, and serve others now
+    bool IsThere => Ok(_ring) && _ring.Node.On && ReferenceEquals(_ring.WorkInfo, _info);
 
     public N3DWorkInfoDlg? Show(N3DWorkInfo info, FieldType sea, Vector3 at)
     {

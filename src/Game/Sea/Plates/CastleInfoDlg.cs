@@ -10,7 +10,8 @@ public sealed class CastleInfoDlg : INamePlate
     public enum Components
     {
         Visible, Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Sprite_GuildFlag_AllyBuilding, Sprite_Guild_All_Symbol, Sprite_Back,
-            ProgressBar_1, Label_ProgressTime1, Slider_Time1, Sprite_Course, WorldBoss, Slider_WorldBoss, Label_WorldBoss, Button_JointBattle,
+            ProgressBar_1, Label_ProgressTime1, Slider_Time1, Sprite_Course, WorldBoss, Slider_WorldBoss,
+            Label_WorldBoss, Button_JointBattle,
     }
 
     (int X, int Y) _place;

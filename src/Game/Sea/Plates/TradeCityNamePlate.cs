@@ -22,7 +22,8 @@ public sealed class TradeCityNamePlate : INamePlate
 
     public override void BindUIEvents() => BindJointBattle(Components.Button_JointBattle, () => Quay);
 
-    (int X, int Y) Quay => FieldMapManager.Get(FieldType.PVP)?.fMap.GetTradePortPosition(_city) is { } quay ? ((int)quay.X, (int)quay.Y) : default;
+    (int X, int Y) Quay => FieldMapManager.Get(FieldType.PVP)?.fMap.GetTradePortPosition(_city) is { } quay
+        ? ((int)quay.X, (int)quay.Y) : default;
 
     protected override void Fill(in FieldObjBuilder builder)
     {

@@ -204,7 +204,8 @@ public sealed class BuildingMove : Component
             target.Node.On = true;
             if (_trip == Trip.Home)
             {
-                target.UpdateState(target.foBuild with { assalutState = AssalutState.None, cell = target.foBuild.cell with { assault = false } });
+                target.UpdateState(target.foBuild with { assalutState = AssalutState.None,
+                    cell = target.foBuild.cell with { assault = false } });
                 target.SetTimeInfo(null);
             }
         }

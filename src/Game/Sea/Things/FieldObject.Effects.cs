@@ -124,8 +124,10 @@ public sealed partial class FieldObject
     {
         if (_reserveRaidDirectPos.Value.Remove(posKey)) Run(Rise());
         if (_isNew && _build.fieldType == FieldType.STORY
-            && TableStoryTriggerInfo.Instance.Get(User.Instance.Story.m_story_ID, User.Instance.Story.m_story_STEP)?.StoryGFX is { } told && told.ID == _build.uid
-            && Enum.TryParse<KIND_OBJ>(told.Effectfile, out var effect) && effect > 0) Once(effect, "Center", seconds: 1);   // the step begins with it
+            && TableStoryTriggerInfo.Instance.Get(User.Instance.Story.m_story_ID, User.Instance.Story.m_story_STEP)?.StoryGFX is { } told
+            && told.ID == _build.uid
+            // the step begins with it
+            && Enum.TryParse<KIND_OBJ>(told.Effectfile, out var effect) && effect > 0) Once(effect, "Center", seconds: 1);
         _isNew = false;
     }
 

@@ -150,7 +150,8 @@ public sealed partial class FieldObject
             _plate.Node.SetLayerDeep(Layers.C4);
         }
         _plate.SetField(_build);
-        _plate.SetTimeInfo(_timeInfo ?? (User.Instance.Marches.RallyAt(_build) is { } rally ? new(rally.CompleteTime, rally.i64TotalTime) : null));
+        _plate.SetTimeInfo(_timeInfo ?? (User.Instance.Marches.RallyAt(_build) is { } rally
+            ? new(rally.CompleteTime, rally.i64TotalTime) : null));
     }
 
     public void _UpdateInfo()

@@ -1,7 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>
-/// Something that stands on the sea map: an isle, a monster, a place to gather from, a building of an alliance. Its node holds the place and
+/// Something that stands on the sea map: an isle, a monster, a place to gather from, a building of an alliance. Its node holds the place
+/// and
 /// takes the taps; the model is there only while the camera sees it.
 /// </summary>
 public sealed partial class FieldObject : Component
@@ -39,7 +40,8 @@ public sealed partial class FieldObject : Component
 
     static readonly Dictionary<Occupancy, Occupancy> _holders = new()
     {
-        [Occupancy.MermaidIsleRaidMonster] = Occupancy.RaidMonster, [Occupancy.AssaultIsle] = Occupancy.Isle, [Occupancy.StoryIsle] = Occupancy.Isle,
+        [Occupancy.MermaidIsleRaidMonster] = Occupancy.RaidMonster, [Occupancy.AssaultIsle] = Occupancy.Isle,
+        [Occupancy.StoryIsle] = Occupancy.Isle,
     };
 
     /// <summary>The recycle key of the node that bears such a thing.</summary>
@@ -97,7 +99,8 @@ public sealed partial class FieldObject : Component
     /// <summary>Takes the selected one off the map, because the server no longer knows it.</summary>
     public static void RemoveCurrent()
     {
-        if (CurFieldObject is { } gone) FieldMapManager.Get(gone._build.fieldType)?.fManager.DelFieldObjectIntance(gone._build.x, gone._build.y);
+        if (CurFieldObject is { } gone)
+            FieldMapManager.Get(gone._build.fieldType)?.fManager.DelFieldObjectIntance(gone._build.x, gone._build.y);
         CurFieldObject = null;
     }
 

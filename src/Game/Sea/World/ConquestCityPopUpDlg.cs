@@ -5,7 +5,8 @@ public sealed class ConquestCityPopUpDlg : UIForm
 {
     public enum Components
     {
-        Label_Guildname, Label_CityNum, Label_Description, Label_AllianceName, Label_Effects, Grid_Stamp, Back_Collider, Button_Close, Button_Help,
+        Label_Guildname, Label_CityNum, Label_Description, Label_AllianceName, Label_Effects, Grid_Stamp, Back_Collider,
+        Button_Close, Button_Help,
     }
 
     Rows<GridItem_Stamp.Info> _cities = null!;
@@ -37,14 +38,17 @@ public sealed class ConquestCityPopUpDlg : UIForm
         var has = User.Instance.HasGuild();
         SetText(Components.Label_Guildname, has ? $"[{guild.GetGuildNickName()}] {guild.GetGuildName()}" : "");
         SetText(Components.Label_CityNum, has ? $"{cities.Count(city => city.IsTaken)}/{cities.Length}" : "");
-        SetText(Components.Label_Effects, Effects(1, "UI_MARENTINESEA_CONQUEST_FOR_ALL") + "\n" + Effects(2, "UI_MARENTINESEA_CONQUEST_FOR_RULERS"));
+        SetText(Components.Label_Effects, Effects(1, "UI_MARENTINESEA_CONQUEST_FOR_ALL") + "\n"
+            + Effects(2, "UI_MARENTINESEA_CONQUEST_FOR_RULERS"));
         Node.Get<Cell>()?.Lay();
         CancelCall(ShowBlessing);
         Call(ShowBlessing, 0, 1);
     }
 
-    static string Effects(short target, string whom) => $"{Text(whom)}: " + string.Join(", ", TableMarentineRewardInfo.Instance.GetListByTarget(target)
-        .Select(reward => PublicUIMethod.MakeBuffString(TableBuffElemInfo.Instance.Get((uint)reward.rwdItemData.itemKind), reward.rwdItemData.itemCnt)));
+    static string Effects(short target, string whom) =>
+        $"{Text(whom)}: " + string.Join(", ", TableMarentineRewardInfo.Instance.GetListByTarget(target)
+        .Select(reward => PublicUIMethod.MakeBuffString(TableBuffElemInfo.Instance.Get((uint)reward.rwdItemData.itemKind),
+            reward.rwdItemData.itemCnt)));
 
     /// <summary>What the last rulers have left to all; else who they were, or what it takes.</summary>
     void ShowBlessing()

@@ -47,7 +47,8 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
         if (port.Plunder.GetPlunderEquipCnt(me.UID) > 0) Refuse("ERROR_DONT_MOVE_SERVER_PLUNDERERG");
         else if (me.HasGuild()) Refuse("ERROR_SERVERMOVE_JOIN_GUILD");
         else if (port.GetCastleLevel() >= rules.CONST_SERVER_MOVE_FORTRESS_LEVEL)
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_DONT_MOVE_NOT_INTEGRATION2"), rules.CONST_SERVER_MOVE_FORTRESS_LEVEL_2_1,
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_DONT_MOVE_NOT_INTEGRATION2"),
+                rules.CONST_SERVER_MOVE_FORTRESS_LEVEL_2_1,
                 rules.CONST_SERVER_MOVE_FORTRESS_LEVEL_2_2));
         else if (!HasPermit) PublicUIMethod.SetPopUpAlarmMsg(NeedsPermit);
         else if (me.Events.GetTotalRecieveCount() > 0) PublicUIMethod.Show_SERVER_CHANGE_FAIL_NOT_RECIEVE_EVENT_REWARD();

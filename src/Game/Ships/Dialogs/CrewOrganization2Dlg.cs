@@ -30,7 +30,8 @@ public sealed class CrewOrganization2Dlg : CrewOrganizationDlg
     void ShowNavigator()
     {
         SetText(Components.Label_Navigator, _mates.Chosen is { mateKind: > 0 and var kind }
-            ? string.Format(Text("UI_CREW_ORGANIZATION_NAVIGATOR"), PublicUIMethod.GetShipMateName(kind)) : Caption.Translate("Nobody steers her."));
+            ? string.Format(Text("UI_CREW_ORGANIZATION_NAVIGATOR"), PublicUIMethod.GetShipMateName(kind))
+            : Caption.Translate("Nobody steers her."));
         CalcShipFreightInfo();
     }
 }

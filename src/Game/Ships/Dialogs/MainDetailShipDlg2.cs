@@ -43,7 +43,8 @@ public sealed class MainDetailShipDlg2 : ShipDialog
         if (Ship is not { } ship) return;
         if (!MaySell) Refuse("ERROR_DOCK_SELLING_SHIP_CASTLE", TableConstData.Instance.CONST_SHIP_SALE_OPEN_CASTLE_LEVEL);
         else if (!ship.isShipLaunched)
-            PublicUIMethod.SetMessageBox(ship.GetShipName_n_Kind(), $"{Text("UI_SHIPYARD_MESSAGE_SELLING_SHIP")}\n{ship.SaleText}", Text("UI_COMMON_SELL"),
+            PublicUIMethod.SetMessageBox(ship.GetShipName_n_Kind(), $"{Text("UI_SHIPYARD_MESSAGE_SELLING_SHIP")}\n{ship.SaleText}",
+                Text("UI_COMMON_SELL"),
                 () => Send(ship), Text("UI_COMMON_CONFIRM_CANCEL"));
         else if (PlansFor(ship) is not (> 0 and var plans)) AskToSell(ship);
         else

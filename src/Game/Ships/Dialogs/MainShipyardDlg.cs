@@ -113,7 +113,8 @@ public sealed class MainShipyardDlg : UIForm
     // ---- what it takes
 
     /// <summary>A new ship may also lie in the reserve berth.</summary>
-    static bool IsFull => User.Instance.Ships._dicShipInfo.Values.Count(ship => !ship.IsUniqueShip) >= User.Instance.Ships.MaxOwnerbleShipCount()
+    static bool IsFull => User.Instance.Ships._dicShipInfo.Values.Count(ship =>
+        !ship.IsUniqueShip) >= User.Instance.Ships.MaxOwnerbleShipCount()
         && !PublicMethod.CanLaunchNormalShipToReservedDock();
 
     IEnumerable<Requirement> Conditions()
@@ -156,7 +157,8 @@ public sealed class MainShipyardDlg : UIForm
             return;
         }
         SetText(Components.Label_Own,
-            string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), User.Instance.Ships.GetShipCountFromShipKind(Chosen.Ship.shipKind)));
+            string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"),
+                User.Instance.Ships.GetShipCountFromShipKind(Chosen.Ship.shipKind)));
         Desk.Refresh();
     }
 }

@@ -7,9 +7,9 @@ public sealed class NavigatorOrganizationDlg : UIForm
     {
         Label_Title, Button_Close, Grid_Navigator, Label_Name, Label_Remove, Stats, Label_StatName1, Label_StatName2, Label_StatName3,
             Label_StatName4, Label_StatName5, Label_Stat1, Label_Stat2, Label_Stat3, Label_Stat4, Label_Stat5,
-        Slider_Number_1, Slider_Number_2, Slider_Number_3, Slider_Number_4, Slider_Number_5, Button_Skill1, Button_Skill2, Button_Skill3, Button_Skill4,
-            Sprite_Image1, Sprite_Image2, Sprite_Image3, Sprite_Image4, Label_ToolTip1, Label_ToolTip2, Label_ToolTip3, Label_ToolTip4,
-        Button_Attack, Label_Attack,
+        Slider_Number_1, Slider_Number_2, Slider_Number_3, Slider_Number_4, Slider_Number_5, Button_Skill1, Button_Skill2,
+        Button_Skill3, Button_Skill4, Sprite_Image1, Sprite_Image2, Sprite_Image3, Sprite_Image4, Label_ToolTip1, Label_ToolTip2,
+        Label_ToolTip3, Label_ToolTip4, Button_Attack, Label_Attack,
     }
 
     /// <summary>Those who never leave their own ships, with what they say to that.</summary>

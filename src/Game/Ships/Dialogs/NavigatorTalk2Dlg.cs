@@ -127,7 +127,8 @@ public sealed class NavigatorTalk2Dlg : UIForm
     void Invite(int ticket)
     {
         AudioManager.Instance.PlayUI(null, "SFX_C_NewMail", AudioManager.ePlayType.OVERLAP);
-        var why = Inventory.Instance.GetItemKindNum(ticket) < 1 ? ticket == SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2 ? "ERROR_SPECIALMATE_EMPTYITEM"
+        var why = Inventory.Instance.GetItemKindNum(ticket) < 1 ? ticket == SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2
+            ? "ERROR_SPECIALMATE_EMPTYITEM"
             : "ERROR_MATE_EMPTYITEM"
             : !PublicMethod.CheckShipMateUnLock() ? "ERROR_MATE_BATCH_LEVEL_LIMIT" : User.Instance.Navigators.ExistsNotGreetingMate()
                 ? "ERROR_CITY_HAVE_NOT_GREETING_MATE"

@@ -12,7 +12,8 @@ public sealed class ShipColorDlg : ShipDialog
     }
 
     static readonly (Components Grid, GRID_COLOR_KIND Kind)[] _colors =
-        [(Components.Grid_Color_01, GRID_COLOR_KIND.GRID_PATTERN_COLOR1), (Components.Grid_Color_02, GRID_COLOR_KIND.GRID_PATTERN_COLOR2), (Components.Grid_Color_04, GRID_COLOR_KIND.GRID_SYMBOL_COLOR1)];
+        [(Components.Grid_Color_01, GRID_COLOR_KIND.GRID_PATTERN_COLOR1), (Components.Grid_Color_02, GRID_COLOR_KIND.GRID_PATTERN_COLOR2),
+            (Components.Grid_Color_04, GRID_COLOR_KIND.GRID_SYMBOL_COLOR1)];
 
     readonly SHIP_SAIL_PAINTING _painting = new();
     readonly Dictionary<GRID_COLOR_KIND, Rows<SailColorGridItemInfo>> _dyes = [];

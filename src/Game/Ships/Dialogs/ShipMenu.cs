@@ -9,14 +9,16 @@ public static class ShipMenu
     {
         List<MenuButton> buttons =
             [new("UI_COMMON_DETAIL_INFO", "icon_detail", () => Open<MainDetailShipDlg2>()) { Quests = [eEVENTCONDITION_TYPE.SHIP_PAINT] }];
-        var work = Territory.Instance.Works.GetWorkInfosByTargetIDX(ship.shipID).FirstOrDefault(work => PublicUIMethod.canAccelerate(work.IDX));
+        var work = Territory.Instance.Works.GetWorkInfosByTargetIDX(ship.shipID)
+            .FirstOrDefault(work => PublicUIMethod.canAccelerate(work.IDX));
         var guide = TutorialManager.Instance.CurrentGuide is { State: TutorialGuide.TutorialState.RUNNING } running
             ? (eTUTORIAL_TYPE)running.Kind : default;
         if (work != null) buttons.Add(new("UI_COMMON_WORK_SPEED_UP", "icon_Speedup", () => AccelerationDlg.Show(work)) { Urgent = true });
         else
         {
             buttons.Add(new("UI_SHIP_BUTTON_BLESSING", "icon_Blessing", () => Open<MeridiaDlg2>()));
-            if (Territory.Instance.Results.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ship.shipID) is { IDX: > 0 } waiting)
+            if (Territory.Instance.Results.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE,
+                ship.shipID) is { IDX: > 0 } waiting)
                 buttons.Add(new("UI_SHIP_BUTTON_LEVEL_UP", "icon_Complet_UniqueShipLevelUP", () => Collect(waiting)) { Urgent = true });
             else if (ship.CanShipLevelUp
                 && guide is not (eTUTORIAL_TYPE.REPAIR_SHIP or eTUTORIAL_TYPE.UPGRADE_SHIP or eTUTORIAL_TYPE.SHIP_MATE_BATCH))
@@ -34,7 +36,8 @@ public static class ShipMenu
                     () => Open<ShipRepairDlg>()) { Quests = [eEVENTCONDITION_TYPE.SHIPCREW_MANAGE, eEVENTCONDITION_TYPE.REPAIR_SHIP] });
         }
         buttons.Add(new("UI_SHIP_BUTTON_ORGANIZE_TROOP", "icon_Organize",
-            () => CrewOrganizationDlg.OpenCrewOrganizationDlg(ship.shipID)) { Quests = [eEVENTCONDITION_TYPE.UNIT_ORGANIZE, eEVENTCONDITION_TYPE.SHIP_MATE_BATCH] });
+            () => CrewOrganizationDlg.OpenCrewOrganizationDlg(ship.shipID))
+                { Quests = [eEVENTCONDITION_TYPE.UNIT_ORGANIZE, eEVENTCONDITION_TYPE.SHIP_MATE_BATCH] });
         return buttons;
     }
 

@@ -7,11 +7,15 @@ public sealed class ShipyardDetailDlg : UIForm
 
     static readonly (string Text, string Icon, Func<NrShipDataInfo, int> Value)[] _stats =
     [
-        ("UI_SHIP_UPGRADE_MAX_ENDURANCE", "icon_hp_heart", ship => ship.durability), ("UI_SHIP_UPGRADE_CABIN_TROOP", "soldier", ship => ship.specPirates),
-        ("UI_SHIP_TOTAL_CAPACITY", "crate", ship => ship.maxLoadage), ("UI_SHIP_GUNPOWER_TO_SHIP", "cannon", ship => ship.specGunPowerToShip),
-        ("UI_SHIP_GUNPOWER_TO_TROOP", "bomb", ship => ship.specGunPowerToTroop), ("UI_SHIP_FIRE_SPEED", "speed", ship => ship.specFireSpeed),
+        ("UI_SHIP_UPGRADE_MAX_ENDURANCE", "icon_hp_heart", ship => ship.durability),
+        ("UI_SHIP_UPGRADE_CABIN_TROOP", "soldier", ship => ship.specPirates),
+        ("UI_SHIP_TOTAL_CAPACITY", "crate", ship => ship.maxLoadage),
+        ("UI_SHIP_GUNPOWER_TO_SHIP", "cannon", ship => ship.specGunPowerToShip),
+        ("UI_SHIP_GUNPOWER_TO_TROOP", "bomb", ship => ship.specGunPowerToTroop),
+        ("UI_SHIP_FIRE_SPEED", "speed", ship => ship.specFireSpeed),
         ("UI_SHIP_UPGRADE_ARMOUR", "shield", ship => ship.specArmor), ("UI_SHIP_UPGRADE_SAIL_SPEED", "wind", ship => ship.specSpeed),
-        ("UI_SHIP_UPGRADE_TURNING_ABILITY", "wheel", ship => ship.specTurn), ("UI_SHIP_GUNPOWDER_CAPACITY", "barrel", ship => ship.specGunpowder),
+        ("UI_SHIP_UPGRADE_TURNING_ABILITY", "wheel", ship => ship.specTurn),
+        ("UI_SHIP_GUNPOWDER_CAPACITY", "barrel", ship => ship.specGunpowder),
     ];
 
     Rows<BuildingDetail> _values = null!;

@@ -75,7 +75,8 @@ public sealed class UpperShipMakingDlg : UIForm
     void Draw()
     {
         var line = Kind - FirstKind;
-        var lacks = line > 0 && User.Instance.Ships.GetShipCountFromShipKind(Kind - 1) < 1 ? $"ERROR_SHIP_TIERUP_HIGHRANK_{_names[line]}_FAIL"
+        var lacks = line > 0 && User.Instance.Ships.GetShipCountFromShipKind(Kind - 1) < 1
+            ? $"ERROR_SHIP_TIERUP_HIGHRANK_{_names[line]}_FAIL"
             : Held < Needed(Kind) ? "ERROR_SHIP_TIERUP_HIGHRANK_BLUEPRINTS" : "";
         if (lacks != "" || Blueprint is not { } item)
         {

@@ -26,7 +26,8 @@ public sealed partial class TerritoryController
     public bool MoveShip(Ship ship, TerritoryShipEmptyDummy to)
     {
         var other = GetOwner(to);
-        if (other == ship || ship.IsUniqueShip || other is { IsUniqueShip: true } || !ship.CanChangeBerth || other is { CanChangeBerth: false } || !GetOpenBerths().Contains(to)) return false;
+        if (other == ship || ship.IsUniqueShip || other is { IsUniqueShip: true } || !ship.CanChangeBerth
+            || other is { CanChangeBerth: false } || !GetOpenBerths().Contains(to)) return false;
         var from = ship.m_posIndex;
         Lay(ship, to.PosIndex - 1);
         if (other != null) Lay(other, from);

@@ -192,7 +192,8 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
     {
         CancelCall(SetControl);
         foreach (var (stat, text) in _gains)
-            if (PublicMethod.REVISE_STAT(gains[(int)stat]) is > 0 and var more) m_queStatString.Enqueue($"{Text(text)} [95D23E]+{more:#,0.##}[-]");
+            if (PublicMethod.REVISE_STAT(gains[(int)stat]) is > 0 and var more)
+                m_queStatString.Enqueue($"{Text(text)} [95D23E]+{more:#,0.##}[-]");
         foreach (var (stat, text) in ((eSTAT_SHIP, string)[])[(eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE, "UI_SHIP_STRIKE_CHANCE"),
             (eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE, "UI_SHIP_STRIKE_DAMAGE")])
             if (gains[(int)stat] > 0) m_queStatString.Enqueue($"{Text(text)} [95D23E]+{(int)(gains[(int)stat] / 100)}%[-]");

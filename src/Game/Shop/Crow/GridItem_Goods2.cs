@@ -7,8 +7,9 @@ public sealed class GridItem_Goods2 : Row<GridItem_Goods2.Day>
 
     public enum Components
     {
-        Label_Days, Sprite_Check, Button_Item1, Button_Item2, Button_Item3, Button_Item4, Sprite_ReceiveItemIcon_01, Sprite_ReceiveItemIcon_02,
-        Sprite_ReceiveItemIcon_03, Sprite_ReceiveItemIcon_04, Label_IconNum_01, Label_IconNum_02, Label_IconNum_03, Label_IconNum_04,
+        Label_Days, Sprite_Check, Button_Item1, Button_Item2, Button_Item3, Button_Item4, Sprite_ReceiveItemIcon_01,
+        Sprite_ReceiveItemIcon_02, Sprite_ReceiveItemIcon_03, Sprite_ReceiveItemIcon_04, Label_IconNum_01, Label_IconNum_02,
+        Label_IconNum_03, Label_IconNum_04,
     }
 
     const int MostItems = 4;

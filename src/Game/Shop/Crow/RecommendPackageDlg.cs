@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>The Crow's shop: what is brought every day, for some days.</summary>
 public sealed class RecommendPackageDlg : UIForm
 {
-    public enum Components { Button_Return, Label_Title, PuppetAnimation, Label_Explain, Grid_Event, Button_Charter, Label_Charter, Label_CharterPrice,
+    public enum Components { Button_Return, Label_Title, PuppetAnimation, Label_Explain, Grid_Event, Button_Charter,
+        Label_Charter, Label_CharterPrice,
         Label_Terms }
 
     Rows<MonthRewardShopItem> _offers = null!;

@@ -39,7 +39,8 @@ public sealed class StoreItemListDlg : UIForm
         SetText(Components.Label_Title, package.Title);
         SetText(Components.Label_Explanation, package.Subtext);
         IEnumerable<Item> gold = package.Gold > 0 ? [new((int)eRESOURCE_TYPE.eGOLDMINE, package.Gold)] : [];
-        _items.SetFitting(gold.Concat(package.Items).Select(item => new GridItem_PackageInfo(null, item.kind, item.num, false, false, false)),
+        _items.SetFitting(gold.Concat(package.Items)
+            .Select(item => new GridItem_PackageInfo(null, item.kind, item.num, false, false, false)),
             MostRows);
         SetText(Components.Label_Amount, package.About);
         SetText(Components.Label_Purchase, isBought ? Text("UI_SPECIAL_SHOP_BUYDONE") : package.PriceText);

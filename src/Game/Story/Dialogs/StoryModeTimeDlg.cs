@@ -46,6 +46,7 @@ public sealed class StoryModeTimeDlg : UIForm
     void ShowTime()
     {
         SetActive(Components.Label_Time, Me.Story.m_story_TIME > 0);
-        if (Me.Story.m_story_TIME > 0) SetText(Components.Label_Time, PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(Me.Story.m_story_TIME))));
+        if (Me.Story.m_story_TIME > 0)
+            SetText(Components.Label_Time, PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(Me.Story.m_story_TIME))));
     }
 }

@@ -57,7 +57,8 @@ public sealed class StoryField : NrTSingleton<StoryField>
         var isNew = _entering || (now.ID, now.Step) != (Me.Story.m_story_ID, Me.Story.m_story_STEP);
         var hasFought = !_entering && Goal == CLEAR_TYPE.MONSTER_KILL;
         (Me.Story.m_story_ID, Me.Story.m_story_STEP, Me.Story.m_story_TIME) = (now.ID, now.Step, now.Time);
-        (Me.Story.m_story_ClearType, Me.Story.m_story_ClearKind, Me.Story.m_story_ClearCount) = (now.ClearType, now.ClearKind, now.ClearCount);
+        (Me.Story.m_story_ClearType, Me.Story.m_story_ClearKind, Me.Story.m_story_ClearCount) =
+            (now.ClearType, now.ClearKind, now.ClearCount);
         _entering = false;
         if (isNew) Begin(hasFought);
         if (IsMet) Complete();
@@ -146,7 +147,8 @@ public sealed class StoryField : NrTSingleton<StoryField>
     void StepCloser()
     {
         const float Near = 11, Seconds = 0.3f;
-        if (GameCameraController.Instance is not { } rig || rig.GetCamComponent(GameCameraController.CamComponentType.Story) is not { } camera)
+        if (GameCameraController.Instance is not { } rig
+            || rig.GetCamComponent(GameCameraController.CamComponentType.Story) is not { } camera)
             return;
         _farther = rig.TARGET_ZOOM;
         camera.SetZoomMin(Near);

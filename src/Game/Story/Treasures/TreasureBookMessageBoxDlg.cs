@@ -25,7 +25,8 @@ public sealed class TreasureBookMessageBoxDlg : UIForm
         SetText(Components.Label_LvNum, PublicUIMethod.GetLevelString(level));
         SetSlider(Components.Slider_TreasureEXP, treasure.GetProgPercent(level, exp));
         SetText(Components.Label_TitleLeft, $"{treasure.GetAcquiredExp(level, exp)}/{treasure.GetRequiredExp(level)}");
-        var about = Text(heldBack ? "UI_CAVE_TREASURE_BUILDING_LEVEL_MAX" : TableItemInfo.Instance.Get(treasure.treasureKind)?.itemInstruction);
+        var about = Text(heldBack ? "UI_CAVE_TREASURE_BUILDING_LEVEL_MAX"
+            : TableItemInfo.Instance.Get(treasure.treasureKind)?.itemInstruction);
         SetText(Components.Label_Contents, $"{TreasureSet.Effect(treasure, level)}\n{about}");
         SetText(Components.Label_ObtainTitle, Text("UI_CAVE_TREASURE_DROP_MONSTER_INFO"));
         _monsters.SetFitting([.. treasure.listDropMonsterKinds.Select(TableMonsterInfo.Instance.Get).OfType<NrMonsterDataInfo>()],

@@ -28,7 +28,8 @@ public sealed record TreasureSet(NrTreasureCollectionInfoData Row)
     }
 
     /// <summary>What a treasure gives at a level, such as "Sailing speed 3%".</summary>
-    public static string Effect(NrTreasureDataInfo treasure, int level) => level < 1 ? treasure.GetBuffName() : string.Join('\n', treasure.treasureBuffKinds
+    public static string Effect(NrTreasureDataInfo treasure, int level) =>
+        level < 1 ? treasure.GetBuffName() : string.Join('\n', treasure.treasureBuffKinds
         .Select(kind => PublicUIMethod.MakeBuffString(TableBuffElemInfo.Instance.Get((uint)kind), level)));
 
     /// <summary>The treasures act for their owner as they are now.</summary>

@@ -20,7 +20,8 @@ public sealed class GridItem_WareHouseCity : Row<QuotesTradeCity>
             : city.RefreshTime < 1 ? Text("UI_TRADE_PRICES_UNKNOWN") : PublicUIMethod.GetAge(city.RefreshTime));
     }
 
-    protected override void UpdateExtWindowItem() => SetWindowItems<ExtWindowItem_WareHouseCityItem, QUOTES_TRADEITEM_INFO>(Components.Goods,
+    protected override void UpdateExtWindowItem() =>
+        SetWindowItems<ExtWindowItem_WareHouseCityItem, QUOTES_TRADEITEM_INFO>(Components.Goods,
         TableTradeCityInfo.Instance.Get(Record.CityKind)
             ?.dictValues.Keys.Select(Record.GetQuotesTradeItem).OfType<QUOTES_TRADEITEM_INFO>() ?? []);
 }

@@ -111,7 +111,8 @@ public sealed class TradeCityDlg : UIForm
         SetActive(Components.Sprite_Profit_Down, profit < 0);
         var change = Sells ? -Room : Room;
         Show(Components.Label_Shipoad, Load + change, Hold);
-        Show(Components.Label_WarehouseLoad, Player.GetWareHouseCurAmount() + Player.Trade.FreightAtSea + change, Player.GetWareHouseMaxAmount());
+        Show(Components.Label_WarehouseLoad, Player.GetWareHouseCurAmount() + Player.Trade.FreightAtSea + change,
+            Player.GetWareHouseMaxAmount());
 
         void Show(Components label, int load, int room)
         {
@@ -143,7 +144,8 @@ public sealed class TradeCityDlg : UIForm
             Ask(b => b.GS_TRADE_ITEM_SELL_REQ(fleet.Id, curTradeCityKind, chosen.Select(ware => ware.Id), kinds, counts, prices),
                 _ => AskAnew(), (Fb.GS_TRADE_FAIL_ACK _) => AskAnew());
         else
-            Ask(b => b.GS_TRADE_ITEM_BUY_REQ(fleet.Id, curTradeCityKind, kinds, counts, prices), _ => AskAnew(), (Fb.GS_TRADE_FAIL_ACK _) => AskAnew());
+            Ask(b => b.GS_TRADE_ITEM_BUY_REQ(fleet.Id, curTradeCityKind, kinds, counts, prices), _ => AskAnew(),
+                (Fb.GS_TRADE_FAIL_ACK _) => AskAnew());
 
         // What has become of it is told by both lists.
         void AskAnew()

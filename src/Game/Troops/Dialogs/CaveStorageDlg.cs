@@ -67,7 +67,8 @@ public sealed class CaveStorageDlg : UIForm
         SetSpriteGray(Components.Button_Storage, !CanSend);
     }
 
-    static bool HasRoom => Cave.Stored.Any(unit => unit.Value > 0 && Camp(PublicMethod.IsImmortal(unit.Key)) is var (fed, places) && fed < places);
+    static bool HasRoom => Cave.Stored.Any(unit =>
+        unit.Value > 0 && Camp(PublicMethod.IsImmortal(unit.Key)) is var (fed, places) && fed < places);
 
     bool CanSend => Chosen(false) + Chosen(true) > 0 && Fits(false) && Fits(true);
 

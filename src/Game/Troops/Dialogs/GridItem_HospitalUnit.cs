@@ -28,7 +28,8 @@ public sealed class GridItem_HospitalUnit : Row<GridItem_HospitalUnitInfo>
 
     public override void BindControls()
     {
-        _count = new(this, Components.Slider_Quantity, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_UseNum, () =>
+        _count = new(this, Components.Slider_Quantity, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
+            Components.Input_UseNum, () =>
         {
             if (Troops == null) return;
             Troops.actionCount = (int)_count.Count;

@@ -75,7 +75,8 @@ public sealed class HospitalDlg : UIForm
             row.actionCount = before.TryGetValue(row.Unit.Kind, out var chosen) ? Math.Min(chosen, row.crewCount) : can;
         }
         SetActive(Components.Label_Alarm, rows.Count == 0);
-        SetText(Components.Label_Alarm, Text(Hospital.HasPatient() ? "ERROR_HOSPITAL_NOT_COMPLETE_CURE" : "UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP"));
+        SetText(Components.Label_Alarm, Text(Hospital.HasPatient()
+            ? "ERROR_HOSPITAL_NOT_COMPLETE_CURE" : "UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP"));
         _wounded.SetData(rows);
         Refresh();
     }

@@ -137,7 +137,8 @@ public sealed partial class MainBarrackDlg : UIForm
         && TutorialManager.Instance.IsRunningGuide() ? quest.Row.TargetValue - quest.CurrentValue() : 0;
 
     /// <summary>
-    /// Starts at the most that can be had, by what the barracks holds, what lies ready and who finds a place; a lesson asks for no more than it teaches.
+    /// Starts at the most that can be had, by what the barracks holds, what lies ready and who finds a place; a lesson asks for no more
+    /// than it teaches.
     /// </summary>
     void ResetCount()
     {

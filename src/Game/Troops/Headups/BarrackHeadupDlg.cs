@@ -4,7 +4,8 @@ namespace GaleHarbour;
 public sealed class BarrackHeadupDlg : BuildingHeadupDlg
 {
     protected override Sign[] Signs =>
-        [new(State.TRAINING_CEREMONY, "Pic_CompletTraining", () => Collect(Territory.Instance.Results.GetWorkRewardStandbyByCommandArmyType()),
+        [new(State.TRAINING_CEREMONY, "Pic_CompletTraining",
+            () => Collect(Territory.Instance.Results.GetWorkRewardStandbyByCommandArmyType()),
             WaitsForUpgrade: true), Free, Guild];
     protected override State Conditions(TerritoryBuilding building) =>
         Territory.Instance.Results.ContainsArmyTypeWorkRewardStandby() ? State.TRAINING_CEREMONY : State.NONE;

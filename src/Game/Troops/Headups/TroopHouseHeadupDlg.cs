@@ -5,7 +5,8 @@ public abstract class TroopHouseHeadupDlg(eCOMMAND_TYPE work, BuildingHeadupDlg.
 {
     protected override Sign[] Signs =>
     [
-        new(State.TRAINING_CEREMONY, "Pic_CompletTraining", () => Collect(Territory.Instance.Results.GetWorkRewardStandbyByCommandType(work)),
+        new(State.TRAINING_CEREMONY, "Pic_CompletTraining",
+            () => Collect(Territory.Instance.Results.GetWorkRewardStandbyByCommandType(work)),
             WaitsForUpgrade: true),
         Free, Guild, new(waits, picture, Tap, WaitsForUpgrade: true),
     ];
@@ -20,5 +21,6 @@ public abstract class TroopHouseHeadupDlg(eCOMMAND_TYPE work, BuildingHeadupDlg.
         ShowCount((Held, building.GetCurrentBuildingInfo() is { } level ? Room(level) : 0));
 
     protected override State Conditions(TerritoryBuilding building) =>
-        (Territory.Instance.Results.ContainsWorkRewardStandby(work) ? State.TRAINING_CEREMONY : State.NONE) | (CanBegin ? waits : State.NONE);
+        (Territory.Instance.Results.ContainsWorkRewardStandby(work) ? State.TRAINING_CEREMONY : State.NONE) | (CanBegin ? waits
+            : State.NONE);
 }

@@ -78,7 +78,8 @@ public sealed class SpotGuideDlg : UIForm
         var hole = OrNull(_target) is { } target && AreaOf(target) is { } area ? area : default(Rect?);
         var covered = hole is { } seen && IsCovered(new(seen.X + seen.Width / 2, seen.Y + seen.Height / 2, 0));
         _arrow.Node.On = hole != null && !covered;
-        SetActive(Components.Button_Known, !covered && !IsTalking && Clock.Now - _aimed >= KnownComes && TutorialManager.Instance.IsRunningGuide());
+        SetActive(Components.Button_Known, !covered && !IsTalking && Clock.Now - _aimed >= KnownComes
+            && TutorialManager.Instance.IsRunningGuide());
         if (GetGameObject(Components.Button_Known) is { } known)
             known.LocalPos = known.LocalPos with { Y = (_known ??= hole is { } there ? BesideOf(there) : null) ?? KnownAbove };
         if (covered)   // another form has opened there: the player answers it first

@@ -5,7 +5,8 @@ public sealed class GridItem_NoviceGuide : Row<NrNoviceGuideInfo>
 {
     public enum Components
     {
-        Sprite_Icon, Label_List_Title, Label_List_Info, Sprite_Arrow_GuideList_On, Sprite_Arrow_GuideList_Off, Label_DetailInfo, Button_Move,
+        Sprite_Icon, Label_List_Title, Label_List_Info, Sprite_Arrow_GuideList_On, Sprite_Arrow_GuideList_Off,
+        Label_DetailInfo, Button_Move,
     }
 
     /// <summary>Targets that are no building.</summary>
@@ -48,7 +49,8 @@ public sealed class GridItem_NoviceGuide : Row<NrNoviceGuideInfo>
         User.Instance.m_Effectbuttontext = Record.TextKey;
         Node.GetAbove<NoviceGuideDlg>()?.Close();
         if (Record.BuildingKind > 0) new BuildingIndicator(Record.BuildingKind).Lead();
-        else if ((Target)Record.EtcKind == Target.Equipment) UIFormManager.Instance.OpenUIForm<MainItemDlg>()?.SetState(MainItemDlg.STATE.EQUIPMENT);
+        else if ((Target)Record.EtcKind == Target.Equipment)
+            UIFormManager.Instance.OpenUIForm<MainItemDlg>()?.SetState(MainItemDlg.STATE.EQUIPMENT);
         else PublicUIMethod.MoveToTerritory(() =>
         {
             if ((Target)Record.EtcKind == Target.Hero) new UnitIndicator(KIND_OBJ.T_RookVannor).Help();

@@ -24,7 +24,8 @@ public sealed class GuideBookDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_More1, () => PublicUIMethod.OpenWebPage(HelpCentre((eLANGUAGE_CODE)Language.Instance.GetLanguageCode())));
+        BindButton(Components.Button_More1, () =>
+            PublicUIMethod.OpenWebPage(HelpCentre((eLANGUAGE_CODE)Language.Instance.GetLanguageCode())));
         BindButton(Components.Button_RemoveIcon, ToggleIcon);
     }
 
@@ -51,6 +52,7 @@ public sealed class GuideBookDlg : UIForm
         options.SaveSystemSettingToPrefs();
         Refresh();
         if (options.OptionGuideBook == OptionToggle.Off)
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_GUIDBOOK_MORE_OPTION_SETING_TIP"), Text("UI_COMMON_CONFIRM_CHECK"));
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_GUIDBOOK_MORE_OPTION_SETING_TIP"),
+                Text("UI_COMMON_CONFIRM_CHECK"));
     }
 }

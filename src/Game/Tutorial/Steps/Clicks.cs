@@ -149,7 +149,8 @@ public sealed class TutorialStep_BagItem(int kind) : TutorialStep_PartClick(type
 }
 
 /// <summary>The newest report of a battle that can be watched; the box turns to it.</summary>
-public sealed class TutorialStep_Report() : TutorialStep_PartClick(typeof(GridItem_Mail_New), "Button_Mail", row => IsBattle(((GridItem_Mail_New)row).Title))
+public sealed class TutorialStep_Report()
+    : TutorialStep_PartClick(typeof(GridItem_Mail_New), "Button_Mail", row => IsBattle(((GridItem_Mail_New)row).Title))
 {
     static MailBox Mails => User.Instance.mailBox;
     static bool IsBattle(IMailTitle title) => title is MailTitle_Battle && title.mailType.IsBattleMail();

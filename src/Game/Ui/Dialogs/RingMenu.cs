@@ -9,7 +9,9 @@ public abstract class RingMenu : UIForm
     /// <param name="Mark">Shown while an event favours it.</param>
     protected readonly record struct Slot(Enum Button, Enum Label, Enum Sprite, Enum? Mark = null);
 
-    /// <summary>What bars and buttons take up at the screen's edges, in units of the forms; those at the side make room for many buttons.</summary>
+    /// <summary>
+    /// What bars and buttons take up at the screen's edges, in units of the forms; those at the side make room for many buttons.
+    /// </summary>
     const float Side = 10, WideSide = 116, Top = 130, Bottom = 246;
 
     List<MenuButton> _buttons = [];
@@ -94,7 +96,8 @@ public abstract class RingMenu : UIForm
     {
         for (var i = 0; i < _buttons.Count; i++)
             if (_buttons[i].ReadyAt > 0)
-                SetText(Slots[i].Label, ServerClock.Left(_buttons[i].ReadyAt) is > 0 and var left ? PublicMethod.TimeToString(left) : Text(_buttons[i].Text));
+                SetText(Slots[i].Label, ServerClock.Left(_buttons[i].ReadyAt) is > 0 and var left
+                    ? PublicMethod.TimeToString(left) : Text(_buttons[i].Text));
     }
 
     public override bool GoesBack()

@@ -14,7 +14,8 @@ public sealed class CombineEventEntry(string icon, string title, bool isNew, int
 /// <summary>One running event below the event button.</summary>
 public sealed class CombineGroupIcon : Row<CombineEventEntry>
 {
-    public enum Components { Button_Event, Sprite_EventIcon, Texture_Icon, Label_EventName, Notice_RedDot, Notice_YellowDot, Label_YellowNum }
+    public enum Components { Button_Event, Sprite_EventIcon, Texture_Icon, Label_EventName, Notice_RedDot,
+        Notice_YellowDot, Label_YellowNum }
 
     protected override void BindEvents() => BindButton(Components.Button_Event, () => Record.Open());
 

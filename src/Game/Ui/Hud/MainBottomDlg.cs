@@ -4,17 +4,19 @@ namespace GaleHarbour;
 [Form(Kept = true, Stays = true, BesideOthers = true, Idle = true, InFilms = true)]
 public sealed partial class MainBottomDlg : MainBar
 {
-    public enum eMAINBOTTOM_STAGE { eMAINBOTTOM_STAGE_NONE = -1, eMAINBOTTOM_STAGE_TERRITORY, eMAINBOTTOM_STAGE_FIELD, eMAINBOTTOM_STAGE_STORY }
+    public enum eMAINBOTTOM_STAGE { eMAINBOTTOM_STAGE_NONE = -1, eMAINBOTTOM_STAGE_TERRITORY, eMAINBOTTOM_STAGE_FIELD,
+        eMAINBOTTOM_STAGE_STORY }
 
     public enum Components
     {
-        Ani_Anchor_Bottom, Ani_Anchor_BottomLeft, Button_Convert, Sprite_Convert, Button_GuideBook, Button_Home, Button_ToWorld, Button_StoryOption,
-        Sprite_TalkBox, Button_Tansy, Notice_Quest, Label_Notice_Quest, Label_Talk, Sprite_Reward, Button_Item, Button_Mail, Button_Guild, Button_Work, Button_Ranking,
-        Notice_Number_02, Label_Noticel_Number_02, Notice_Number_03, Label_Noticel_Number_03, Notice_Number_01, Label_Noticel_Number_04,
-        Notice_Number_04, Sprite_Support, Label_Noticel_Number_01, Notice_Status, Label_Noticel_Status, Sprite_Guild, Sprite_GuildMark, Sprite_Guild_Symbol,
-        Button_chatback01, Sprite_ChatTansy01, Label_01_Emoji, Sprite_LevelBack01, Label_UserLevel01, Point_Guild, Point_One, Sprite_Coord, Label_X, Label_Y, FieldNavi, back, Arrow, distance,
-        UniqueShip_Notice, Label_Notice, Notice_MermaidIsland, Button_MermaidCoordinate, Label_Coordinate, Sprite_WorldAlarm,
-        UserNotice, Label_UserNotice, Notice_Assemble, Label_Noticel_Assemble, Sprite_Mail_Move,
+        Ani_Anchor_Bottom, Ani_Anchor_BottomLeft, Button_Convert, Sprite_Convert, Button_GuideBook, Button_Home,
+        Button_ToWorld, Button_StoryOption, Sprite_TalkBox, Button_Tansy, Notice_Quest, Label_Notice_Quest, Label_Talk, Sprite_Reward,
+        Button_Item, Button_Mail, Button_Guild, Button_Work, Button_Ranking, Notice_Number_02, Label_Noticel_Number_02, Notice_Number_03,
+        Label_Noticel_Number_03, Notice_Number_01, Label_Noticel_Number_04, Notice_Number_04, Sprite_Support, Label_Noticel_Number_01,
+        Notice_Status, Label_Noticel_Status, Sprite_Guild, Sprite_GuildMark, Sprite_Guild_Symbol, Button_chatback01, Sprite_ChatTansy01,
+        Label_01_Emoji, Sprite_LevelBack01, Label_UserLevel01, Point_Guild, Point_One, Sprite_Coord, Label_X, Label_Y, FieldNavi,
+        back, Arrow, distance, UniqueShip_Notice, Label_Notice, Notice_MermaidIsland, Button_MermaidCoordinate,
+        Label_Coordinate, Sprite_WorldAlarm, UserNotice, Label_UserNotice, Notice_Assemble, Label_Noticel_Assemble, Sprite_Mail_Move,
         OlderChats, Label_02_Emoji, Label_03_Emoji,
     }
 
@@ -23,7 +25,8 @@ public sealed partial class MainBottomDlg : MainBar
     /// <summary>What the menu buttons open.</summary>
     static readonly (Components Button, Action Open)[] _menus =
     [
-        (Components.Button_Item, () => UIFormManager.Instance.OpenUIForm<MainItemDlg>()), (Components.Button_Mail, () => UIFormManager.Instance.OpenUIForm<MailboxDlg>()),
+        (Components.Button_Item, () => UIFormManager.Instance.OpenUIForm<MainItemDlg>()),
+        (Components.Button_Mail, () => UIFormManager.Instance.OpenUIForm<MailboxDlg>()),
         (Components.Button_Guild, GuildMenuDlg.OpenOrFind), (Components.Button_Work, StatusDlg.OpenUrgent),
             (Components.Button_Ranking, RankMainDlg.OpenList),
     ];
@@ -34,7 +37,8 @@ public sealed partial class MainBottomDlg : MainBar
 
     static string? MainStage => OrNull(GameMain.Instance)?.mainStage;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.StoryModeUpdated, eGameEvent.Items, eGameEvent.QuestsUpdated, eGameEvent.MailUpdated,
+    public override eGameEvent[] updateEventIDs =>
+        [eGameEvent.StoryModeUpdated, eGameEvent.Items, eGameEvent.QuestsUpdated, eGameEvent.MailUpdated,
         eGameEvent.BlockListUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {

@@ -15,23 +15,27 @@ public sealed class MainReportDlg : UIForm
 
     /// <summary>The newest note is of something gathered, not of a hunt.</summary>
     static bool HasGathered => Mails.PickingMails.Count > 0
-        && (Mails.HuntingMails.Count == 0 || Mails.HuntingMails.Max(note => note.SendTime) <= Mails.PickingMails.Max(note => note.SendTime));
+        && (Mails.HuntingMails.Count == 0 || Mails.HuntingMails.Max(note =>
+            note.SendTime) <= Mails.PickingMails.Max(note => note.SendTime));
 
     /// <summary>Of fights for what the alliance has built; these come first.</summary>
     static int HouseNotes => Mails.GuildObjectMails.Count + Mails.GuildCannonMails.Count;
 
     static readonly (Components Button, Func<bool> Waits, Action Open)[] _calls =
     [
-        (Components.Button_TowerOfChallenge, () => Me.Tower.listTowerOfChallengeSeasonReward.Count > 0, () => ChallengeSeasonRewardDlg.OpenNext()),
+        (Components.Button_TowerOfChallenge, () => Me.Tower.listTowerOfChallengeSeasonReward.Count > 0,
+            () => ChallengeSeasonRewardDlg.OpenNext()),
         (Components.Button_NoviceGuide, () => Me.NeedsNoviceGuide, () => UIFormManager.Instance.OpenUIForm<NoviceGuideDlg>()),
-        (Components.Button_ReportMail, () => HouseNotes + Mails.TorpedoMails.Count + Mails.HuntingMails.Count + Mails.PickingMails.Count > 0, ReadNotes),
+        (Components.Button_ReportMail, () => HouseNotes + Mails.TorpedoMails.Count + Mails.HuntingMails.Count
+            + Mails.PickingMails.Count > 0, ReadNotes),
         (Components.Button_WorldBossMail, () => Mails.WorldBossMails.Count > 0,
             () => UIFormManager.Instance.OpenUIForm<MailReport_WorldBossDlg>()),
         (Components.Button_WorldBossResult, () => Mails.WorldBossResults.Count > 0,
             () => UIFormManager.Instance.OpenUIForm<MailReport_WorldResultDlg>()),
         (Components.Button_RepairShip, () => GameMain.IsFieldStage && Me.Ships.IsDockNeedShipRepair(),
             () => UIFormManager.Instance.OpenUIForm<ShipAllRepairDlg>()),
-        (Components.Button_SupportGuild, () => GameMain.IsFieldStage && Me.HasGuild() && Guild.Works.GetSupportWorkCnt(Me.UID) > 0 && Guild.Works.CheckMaxSupport(),
+        (Components.Button_SupportGuild, () => GameMain.IsFieldStage && Me.HasGuild() && Guild.Works.GetSupportWorkCnt(Me.UID) > 0
+            && Guild.Works.CheckMaxSupport(),
             Me.SendGS_GUILD_WORK_SUPPORT_REQ),
     ];
 

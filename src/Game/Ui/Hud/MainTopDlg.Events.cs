@@ -13,7 +13,9 @@ public sealed partial class MainTopDlg
         _events = BindList<CombineGroupIcon, CombineEventEntry>(Components.Grid_Event);
     }
 
-    /// <summary>Groups of events first, the newest at the top, then those that every player has, then shops that are open for a while.</summary>
+    /// <summary>
+    /// Groups of events first, the newest at the top, then those that every player has, then shops that are open for a while.
+    /// </summary>
     List<CombineEventEntry> Events()
     {
         var list = new List<CombineEventEntry>();

@@ -45,12 +45,15 @@ public sealed partial class MainTopDlg
         Relay();
     }
 
-    /// <summary>In the battle between servers: the player's points with what he wins and loses, what is left of it, and the way home.</summary>
+    /// <summary>
+    /// In the battle between servers: the player's points with what he wins and loses, what is left of it, and the way home.
+    /// </summary>
     void UpdateBattleRoyal()
     {
         Turn(Components.BattlePoint, IsRoyal);
         Turn(Components.Button_Question, IsRoyal);
-        Timed(Components.Button_Return, Components.Label_LastTime, IsRoyal ? ServerClock.UtcLeft(User.Instance.m_SeaOfDeathSeasonInfo.CompleteTime) : -1);
+        Timed(Components.Button_Return, Components.Label_LastTime,
+            IsRoyal ? ServerClock.UtcLeft(User.Instance.m_SeaOfDeathSeasonInfo.CompleteTime) : -1);
         if (!IsRoyal)
         {
             _battlePoints = long.MaxValue;
@@ -98,7 +101,8 @@ public sealed partial class MainTopDlg
 
     public void UpdateShieldRestrictionTime()
     {
-        Timed(Components.Button_ProtectConfine, Components.Label_TimeLeft_02, Waiting(Territory.Instance.Works.GetShieldRestrictionRemainTime()));
+        Timed(Components.Button_ProtectConfine, Components.Label_TimeLeft_02,
+            Waiting(Territory.Instance.Works.GetShieldRestrictionRemainTime()));
         Relay();
     }
 

@@ -151,7 +151,8 @@ public sealed partial class MainTopDlg
     const float Settled = 60, HalfHour = 1800, FiveMinutes = 300;
 
     /// <summary>
-    /// The store speaks up a minute after the castle has grown, when its ceremony is over, and again now and then; on its last level it says
+    /// The store speaks up a minute after the castle has grown, when its ceremony is over, and again now and then; on its last level it
+    /// says
     /// that it closes.
     /// </summary>
     public void ShowSpecialStoreLevelUp() => Call(SayLevelUp, Settled);

@@ -25,8 +25,8 @@ public sealed partial class MainTopDlg : MainBar
         Button_SecretRequest, Notice_EventYellowDot2, Label_ShopYellowNum2, Button_UniqueShip, Sprite_UniqueShip,
         Label_Button_Unique_RestTime, Button_StoryTime, Label_Time,
         Button_MermaidCombat, Label_MermaidTime, Button_ShipRecovery, Label_TimeLeft, Button_ProtectConfine, Label_TimeLeft_02,
-        Button_Return_Event, Label_Return_Time, BattlePoint, Sprite_BattlePoint, Label_BattlePower, Label_PointChange, MyGrade, Label_MyGrade,
-        Button_Return, Label_LastTime, Button_Question,
+        Button_Return_Event, Label_Return_Time, BattlePoint, Sprite_BattlePoint, Label_BattlePower, Label_PointChange,
+        MyGrade, Label_MyGrade, Button_Return, Label_LastTime, Button_Question,
     }
 
     /// <summary>What folds out, and the button that does it.</summary>

@@ -80,7 +80,8 @@ public sealed class InfinityGrid : Component
     public void Clear() => RemoveRange(0, _data.Count);
 
     /// <summary>
-    /// Shows other records in place of all; the view stays where it is, and what is unfolded stays so, unless it is to go back to the start.
+    /// Shows other records in place of all; the view stays where it is, and what is unfolded stays so, unless it is to go back to the
+    /// start.
     /// News never takes the player's place away.
     /// </summary>
     public void SetData(IEnumerable<object> dataList, bool toStart = true)

@@ -102,7 +102,8 @@ public sealed class AccelerationDlg : UIForm
         // The largest item that wastes nothing, when all are too large the smallest one; those that serve for any work are saved.
         var items = ways.FindAll(way => !way.IsGold);
         bool ServesAny(AccelGridItemInfo way) => way.Item.itemUseType == (int)eITEM_USE_TYPE.ACCELATOR_COMMON;
-        var best = items.FindAll(way => way.Item.GetAccelSecond() <= Need).OrderBy(ServesAny).ThenByDescending(way => way.Item.GetAccelSecond()).FirstOrDefault()
+        var best = items.FindAll(way => way.Item.GetAccelSecond() <= Need).OrderBy(ServesAny)
+            .ThenByDescending(way => way.Item.GetAccelSecond()).FirstOrDefault()
             ?? items.OrderBy(way => way.Item.GetAccelSecond()).ThenBy(ServesAny).FirstOrDefault() ?? ways[0];
         _grid.Choose(best);
         _grid.JumpOnTarget(best, center: true);

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>What comes anew each day, how much of it the player has done, and the way there.</summary>
 public static class DailyActivity
 {
-    enum Kind { Present = 1, Tasks = 2, WeeksWork = 3, Arena = 4, SecretOrder = 5, UrgentOrder = 6, RollCall = 7, Lookout = 8, Hunt = 9, BattleRoyal = 10, FirstHunts = 50 }
+    enum Kind { Present = 1, Tasks = 2, WeeksWork = 3, Arena = 4, SecretOrder = 5, UrgentOrder = 6, RollCall = 7, Lookout = 8, Hunt = 9,
+        BattleRoyal = 10, FirstHunts = 50 }
 
     /// <param name="Count">What is done, of how much.</param>
     /// <param name="End">When it begins anew or ends, by the server's clock.</param>

@@ -99,7 +99,8 @@ public sealed class MainWorkerDlg : UIForm
     {
         if (idle == Ok(_idle[worker])) return;
         if (idle)
-            _idle[worker] = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Button_Worker, GetGameObject(Components.Button_Worker1 + worker), manageTimeLife: false);
+            _idle[worker] = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Button_Worker,
+                GetGameObject(Components.Button_Worker1 + worker), manageTimeLife: false);
         else
         {
             FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_UI_Button_Worker, _idle[worker]!);
@@ -111,7 +112,8 @@ public sealed class MainWorkerDlg : UIForm
     {
         if (slot.Work is not { } work) return ("", false);
         var left = work.Left;
-        return left > Territory.Instance.GetBuildUpgradeFreeTimeSec() ? (PublicMethod.TimeToString(left), false) : (Text("UI_COMMON_FREE"), true);
+        return left > Territory.Instance.GetBuildUpgradeFreeTimeSec()
+            ? (PublicMethod.TimeToString(left), false) : (Text("UI_COMMON_FREE"), true);
     }
 
     /// <summary>Goes to the building that he works on, and finishes what is free; or hires him.</summary>
@@ -143,10 +145,13 @@ public sealed class MainWorkerDlg : UIForm
     {
         get
         {
-            if (TerritoryController.Instance is not { } port || port.GetBuildingController_ByKind(KIND_BUILD_CASTLE) is not { } castle) return null;
-            return castle.BuildingData?.GetNextUpgradeBuildingInfo()?.dicNeedBuilding.Where(need => !port.IsExistBuilding(need.Key, need.Value))
+            if (TerritoryController.Instance is not { } port || port.GetBuildingController_ByKind(KIND_BUILD_CASTLE) is not { } castle)
+                return null;
+            return castle.BuildingData?.GetNextUpgradeBuildingInfo()?.dicNeedBuilding.Where(need =>
+                !port.IsExistBuilding(need.Key, need.Value))
                 .Select(need => port.GetBuildingController_ByKind(need.Key))
-                .FirstOrDefault(house => house?.BuildingData is { } data && Territory.Instance.Works.GetWorkInfoByTargetIDX(data.idx) == null) ?? castle;
+                .FirstOrDefault(house => house?.BuildingData is { } data
+                    && Territory.Instance.Works.GetWorkInfoByTargetIDX(data.idx) == null) ?? castle;
         }
     }
 

@@ -41,7 +41,8 @@ public sealed class StatusDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Help, () => PublicUIMethod.OpenHelpDlg(Text("MAIN_BUTTON_WORK"), Text("UI_WORK_STATUS_HELP_MAIN"), "icon_AllState"));
+        BindButton(Components.Button_Help, () =>
+            PublicUIMethod.OpenHelpDlg(Text("MAIN_BUTTON_WORK"), Text("UI_WORK_STATUS_HELP_MAIN"), "icon_AllState"));
         _tab = BindTabs(Refresh, (Tab.War, Components.Tap_Button_War, null), (Tab.Work, Components.Tap_Button_Work, null),
             (Tab.Status, Components.Tap_Button_Status, null));
     }

@@ -16,7 +16,8 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
     public static WorkStatus? Of(WORK_INFO work)
     {
         if (PortWork.Of(work) is not { Icon: not "" } look) return null;
-        return new(look.ShowsItem && TableItemInfo.Instance.Get(work.KIND) is { } item ? item.itemIcon : look.Icon, look.Title(work), work.COMPLETETIME, work.GetTotalTime(), look.OnShip ? () => GoToShip(work.TARGET_IDX)
+        return new(look.ShowsItem && TableItemInfo.Instance.Get(work.KIND) is { } item ? item.itemIcon : look.Icon, look.Title(work),
+            work.COMPLETETIME, work.GetTotalTime(), look.OnShip ? () => GoToShip(work.TARGET_IDX)
             : () => GoToBuilding(work.TARGET_IDX));
     }
 

@@ -253,7 +253,8 @@ sealed class BagDesk : Desk
     void GS_ITEM_REFORM_REQ(Fb.GS_ITEM_REFORM_REQ request)
     {
         var (kind, better, count) = (request.ItemSub?.Kind ?? 0, request.ItemAdd?.Kind ?? 0, request.ItemAdd?.Delta ?? 0);
-        var result = Judge(count < 1 || better != kind + MaterialGrade.Step || TableItemInfo.Instance.Get(better) == null ? R_FAIL_COMMON_WRONG_REQ
+        var result = Judge(count < 1 || better != kind + MaterialGrade.Step || TableItemInfo.Instance.Get(better) == null
+            ? R_FAIL_COMMON_WRONG_REQ
             : Holds([(kind, (long)MaterialGrade.ForNext * count)]) ? R_OK : R_FAIL_PRODUCT_CONDITION_ITEM);
         if (result == 0)
         {

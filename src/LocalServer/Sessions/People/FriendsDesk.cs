@@ -94,7 +94,8 @@ sealed class FriendsDesk : Desk
     void GS_PLATFORM_FRIEND_INFO_GET_REQ(Fb.GS_PLATFORM_FRIEND_INFO_GET_REQ request)
     {
         var friend = FriendsOf(Me).FirstOrDefault(friend => friend.Id == request.FriendSN);
-        Send(b => friend == null ? b.GS_PLATFORM_FRIEND_INFO_GET_ACK(R_FAIL_PLATFORM_REWARD_GET) : b.GS_PLATFORM_FRIEND_INFO_GET_ACK(0, Friend(b, friend)));
+        Send(b => friend == null ? b.GS_PLATFORM_FRIEND_INFO_GET_ACK(R_FAIL_PLATFORM_REWARD_GET)
+            : b.GS_PLATFORM_FRIEND_INFO_GET_ACK(0, Friend(b, friend)));
     }
 
     void GS_PLATFORM_SEND_PRESENT_REQ(Fb.GS_PLATFORM_SEND_PRESENT_REQ request)

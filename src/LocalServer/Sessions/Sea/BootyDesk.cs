@@ -189,7 +189,8 @@ sealed class BootyDesk : Desk
         var (id, booty) = (request.EquipID,
             Booties.Find(booty => booty.Piece.Id == request.EquipID && booty.Raider == Me.Uid && !booty.IsUnderWay));
         var spare = booty != null && Me.Equipment.Exists(piece => piece.Kind == booty.Piece.Kind && piece.Tier >= booty.Piece.Tier);
-        var result = Judge(booty == null ? R_FAIL_COMMON_WRONG_REQ : !spare && Me.Equipment.Count >= EQUIPMENT_MAX ? R_FAIL_MAX_EQUIPMENT : R_OK);
+        var result = Judge(booty == null ? R_FAIL_COMMON_WRONG_REQ : !spare && Me.Equipment.Count >= EQUIPMENT_MAX ? R_FAIL_MAX_EQUIPMENT
+            : R_OK);
         var (silver, gem, gems) = (0L, 0, 0L);
         if (result == 0)
         {

@@ -72,12 +72,14 @@ sealed partial class ShipsDesk : Desk
         var mate = request.BatchMateID == request.ClearMateID ? old : Me.Navigator(request.BatchMateID);
         var left = mate?.Ship ?? 0;
         var refused =
-            Judge(ship == null || Me.FleetOf(ship) != null || mate != old && !At<NavigatorsDesk>().MaySteer(ship, mate) ? ShipResult.WrongNavigator
+            Judge(ship == null || Me.FleetOf(ship) != null || mate != old && !At<NavigatorsDesk>().MaySteer(ship, mate)
+                ? ShipResult.WrongNavigator
                 : crew.Values.Sum(count => (long)count) > Cabins(ship)
                     || crew.Keys.Any(kind => More(kind) > Me.Troops.GetValueOrDefault(kind)) ? ShipResult.WrongTroops : R_OK);
         if (refused != 0)
         {
-            Send(b => b.GS_SHIP_FREIGHT_SET_ACK(refused == ShipResult.WrongTroops ? ShipResult.WrongTroops : ShipResult.WrongNavigator, ShipID: id));
+            Send(b => b.GS_SHIP_FREIGHT_SET_ACK(refused == ShipResult.WrongTroops ? ShipResult.WrongTroops : ShipResult.WrongNavigator,
+                ShipID: id));
             return;
         }
         foreach (var kind in crew.Keys) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) - More(kind);

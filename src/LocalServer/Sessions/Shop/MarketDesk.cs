@@ -96,7 +96,8 @@ sealed class MarketDesk : Desk
     {
         foreach (var type in Me.Counts.Keys.Where(type => type is > NrPeriodEventItemInfo.FirstCounter
             and <= NrPeriodEventItemInfo.LastCounter).ToArray())
-            if (TablePeriodEventItemInfo.Instance.Get(type - NrPeriodEventItemInfo.FirstCounter) is not { IsDaily: false }) Me.Counts[type] = 0;
+            if (TablePeriodEventItemInfo.Instance.Get(type - NrPeriodEventItemInfo.FirstCounter) is not { IsDaily: false })
+                Me.Counts[type] = 0;
     }
 
     void GS_PERIODEVENT_REWARD_REQ(Fb.GS_PERIODEVENT_REWARD_REQ request)

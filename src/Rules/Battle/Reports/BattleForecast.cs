@@ -43,7 +43,8 @@ public static class BattleForecast
         double Duel(ReportShip ship, int seed)
         {
             var battle = FoughtBattle.Try(new(Encounter.IdOf(seed, 0), [new(Hunter, "", 1, [ship])], [enemy]) { IsHunt = true });
-            double Hands(ReportShip of) => battle.Losses(of).Sum(left => left.Survived) / Math.Max(1.0, of.Crew.Sum(troops => troops.Count));
+            double Hands(ReportShip of) => battle.Losses(of)
+                .Sum(left => left.Survived) / Math.Max(1.0, of.Crew.Sum(troops => troops.Count));
             double Left(ReportShip of) => battle.Sound(of) * Hands(of);
             return Left(ship) - Left(enemy.Ships[0]);
         }

@@ -37,13 +37,15 @@ static class ReportWriter
     {
         if (power == 0) power = (long)lord.Ships.Sum(ship => ship.Power);
         var wall = lord.Wall is { } port
-            ? b.MAIL_WALL(port.Durability, port.Sound, port.Turrets, port.Power, port.Power, 100 * Speed, port.Armour, port.FocusRate) : default;
+            ? b.MAIL_WALL(port.Durability, port.Sound, port.Turrets, port.Power, port.Power, 100 * Speed, port.Armour, port.FocusRate)
+            : default;
         var spoils = fought == null ? null : fought.Sides.Spoils?.Invoke(fought, lord);
         var stocks = spoils == null ? default : b.MAIL_ASSET(spoils.Bread, spoils.Wood, 0, spoils.Silver);
         Offset<MAIL_BUILDING>[] rampart = lord.Wall is { } stood
             ? [b.MAIL_BUILDING(GameDefine.KIND_BUILD_RAMPART, (byte)stood.Level, stood.Sound, fought?.WallLeft ?? 0)] : [];
         return b.MAIL_USER(lord.Uid, lord.Guild, lord.Name, (short)lord.Level, (short)lord.Image, (short)lord.X, (short)lord.Y,
-            power, fought?.LostPower(lord) ?? 0, Asset: stocks, Buildings: rampart, GuildFlagID: (short)lord.Flag, VipLevel: (short)lord.Patron,
+            power, fought?.LostPower(lord) ?? 0, Asset: stocks, Buildings: rampart, GuildFlagID: (short)lord.Flag,
+            VipLevel: (short)lord.Patron,
             CastleLevel: lord.Castle, Wall: wall,
             Insurance: (sbyte)(lord.IsInsured ? 1 : 0),
             Units: Write(b, lord.Troops, fought?.Losses(lord)), Ship: lord.Ships.Select(ship => Write(b, ship, power, fought)),
@@ -94,7 +96,8 @@ static class ReportWriter
     static Offset<MAIL_KILLCOUNT> Count(FlatBufferBuilder b, FoughtBattle fought, ReportLord[] own, ReportLord[] enemies)
     {
         int Sunk(ReportLord[] side) => side.Sum(lord => lord.Ships.Count(ship => fought.Durability(ship) <= 0));
-        TroopLosses[] Losses(ReportLord[] side) => [.. side.SelectMany(lord => lord.Ships.SelectMany(fought.Losses)), .. side.SelectMany(fought.Losses)];
+        TroopLosses[] Losses(ReportLord[] side) =>
+            [.. side.SelectMany(lord => lord.Ships.SelectMany(fought.Losses)), .. side.SelectMany(fought.Losses)];
         var (mine, theirs) = (Losses(own), Losses(enemies));
         return b.MAIL_KILLCOUNT(Sunk(enemies), theirs.Sum(left => left.Injured + left.Dead), Sunk(own),
             mine.Sum(left => left.Dead), mine.Sum(left => left.Injured), mine.Sum(left => left.Survived));

@@ -61,7 +61,8 @@ public sealed class OptionMainDlg : UIForm, ILocalized
         {
             OptionButtonType.None or OptionButtonType.END => false,
             OptionButtonType.Subscription => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SUBSCRIPTION),
-            OptionButtonType.Language => !User.IsChina() && TableLanguageInfo.Instance.GetAll().Values.Count(row => row._languageUse != 0) > 1,
+            OptionButtonType.Language => !User.IsChina()
+                && TableLanguageInfo.Instance.GetAll().Values.Count(row => row._languageUse != 0) > 1,
             _ => true,
         });
         _list.SetData(all.Chunk(GridItem_OptionMain.Slots).Select(types => new OptionMainInfo(types)));

@@ -50,8 +50,10 @@ public sealed class OptionSystemDlg : UIForm
                 set(OptionManager.Instance, OptionManager.Switch(get(OptionManager.Instance) != OptionToggle.On));
                 UpdateData(true);
             });
-        BindEvent(Components.Slider_Volume_Bgm, () => Turn(Components.Slider_Volume_Bgm, volume => OptionManager.Instance.MusicVolume = volume));
-        BindEvent(Components.Slider_Volume_Sfx, () => Turn(Components.Slider_Volume_Sfx, volume => OptionManager.Instance.SoundVolume = volume));
+        BindEvent(Components.Slider_Volume_Bgm,
+            () => Turn(Components.Slider_Volume_Bgm, volume => OptionManager.Instance.MusicVolume = volume));
+        BindEvent(Components.Slider_Volume_Sfx,
+            () => Turn(Components.Slider_Volume_Sfx, volume => OptionManager.Instance.SoundVolume = volume));
         GetControl<Slider>(Components.Slider_Volume_Sfx).DragFinished.Add(() => PublicSoundMethod.PlayClickCommon());   // so loud it is now
     }
 
