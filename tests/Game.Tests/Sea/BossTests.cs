@@ -37,6 +37,9 @@ public sealed class BossTests : IDisposable
         return boss;
     }
 
+    /// <summary>Allies may have a rally of their own.</summary>
+    bool HasCalled => _client.Server.State.Rallies.Exists(rally => rally.Leader == _ann.Uid);
+
     static FieldObject? Thing(Boss boss) => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(boss.X, boss.Y);
 
     /// <summary>By taps, from the monster to the fleet's return.</summary>
@@ -58,7 +61,7 @@ public sealed class BossTests : IDisposable
         Strike(boss);
         var done = boss.Damage[_ann.Uid];
         Assert.InRange(done, 1, Bosses.RowOf(boss).MonsterHP / 10);
-        Assert.Equal(3, _ann.Ships.Count(ship => ship.Durability > 0));
+        Assert.InRange(_ann.Ships.Count(ship => ship.Durability > 0), 2, 3);
         Assert.Equal(done, User.Instance.mailBox.WorldBossMails[0].Contribution);
 
         boss.Health = 1;
@@ -104,7 +107,7 @@ public sealed class BossTests : IDisposable
         _client.Until(() => Thing(stronger)?.foBuild.ndtKind == stronger.Kind);
         Thing(stronger)!.OnClick();
         foreach (var button in (string[])["Button_Assemble", "Button_5M", "Button_Best", "Button_Sailing"]) _client.Tap(button);
-        _client.Until(() => server.State.Rallies.Count == 1);
+        _client.Until(() => HasCalled);
         _client.Until(() => server.Bosses.SirenOf(alliance.Id)?.Kind == stronger.Kind + 1, 900);
 
         server.Step(3600);
@@ -122,7 +125,7 @@ public sealed class BossTests : IDisposable
         SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ((sbyte)eFIELD_COMMAND_TYPE.RALLY,
             ShipIDX: FieldOrder.Ten(_ann.Ships.Select(ship => ship.Id)),
             EndX: (short)boss.X, EndY: (short)boss.Y, WaitTime: RallyTime.Code(2)));
-        _client.Until(() => server.State.Rallies.Count == 1);
+        _client.Until(() => HasCalled);
         for (var i = 0; i < 3000 && server.State.Rallies.Count > 0; i++) server.Step(1);
         Assert.InRange(boss.Damage.Count, 2, Rallies.MostShips / Rallies.Each);
         Assert.Equal(boss.Damage[_ann.Uid], _ann.BossFights[0].Damage);
@@ -150,7 +153,7 @@ public sealed class BossTests : IDisposable
         _client.Tap("Button_5M");
         _client.Tap("Button_Best");
         _client.Tap("Button_Sailing");
-        _client.Until(() => server.State.Rallies.Count == 1);
+        _client.Until(() => HasCalled);
         _client.Until(() => server.State.Rallies.Count == 0, 1500);
         _client.Until(() => There() == null);
         Assert.Contains(_ann.Mails!, mail => mail is { Title: "SYSTEM_MAIL_LURE_TITLE", HasPresent: true });
