@@ -6,7 +6,6 @@ namespace GaleHarbour;
 public sealed class GuildBoard
 {
     const string ReadNotices = "READED_GUILD_NOTICE";
-    public const int MostNotices = 10;
 
     readonly List<GuildNotice> m_GuildNoticeList = [];
     readonly List<GuildLog> m_GuildLogList = [];
@@ -35,7 +34,7 @@ public sealed class GuildBoard
     public void SortNoticeList()
     {
         m_GuildNoticeList.Sort((a, b) => b.noticeID.CompareTo(a.noticeID));
-        if (m_GuildNoticeList.Count > MostNotices) m_GuildNoticeList.RemoveRange(MostNotices, m_GuildNoticeList.Count - MostNotices);
+        if (m_GuildNoticeList.Count > GuildLimits.Notices) m_GuildNoticeList.RemoveRange(GuildLimits.Notices, m_GuildNoticeList.Count - GuildLimits.Notices);
         CheckNewNotice([.. m_GuildNoticeList.Select(notice => notice.noticeID)]);
     }
 

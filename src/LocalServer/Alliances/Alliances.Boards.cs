@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 // The notice board, and the daily roll-call.
 public sealed partial class Alliances
 {
-    const int Day = 86400, MostNotices = 10;
+    const int Day = 86400;
 
     /// <summary>What the neighbours' own alliances have had on their boards for a while.</summary>
     static readonly Dictionary<string, (string Title, string Text)[]> _notices = new()
@@ -26,7 +26,7 @@ public sealed partial class Alliances
             Title = title, Text = text,
         };
         alliance.Notices.Insert(0, notice);
-        if (alliance.Notices.Count > MostNotices) alliance.Notices.RemoveAt(MostNotices);
+        if (alliance.Notices.Count > GuildLimits.Notices) alliance.Notices.RemoveAt(GuildLimits.Notices);
     }
 
     void PinUpFirst(Alliance alliance)

@@ -6,7 +6,7 @@ namespace GaleHarbour.Server;
 public sealed partial class Alliances
 {
     /// <summary>Raiders need so long at least, so that somebody can turn the guns.</summary>
-    const int RaidWarning = 150, OneRaidIn = 5, TurnStep = 30;
+    const int RaidWarning = 150, OneRaidIn = 5;
     /// <summary>Seconds between two looks of the neighbours at the guns, and how many looks they leave a shot to the player.</summary>
     const int Look = 4, Patience = 3;
     /// <summary>What a building loses of its stones to raiders whom nobody has shot at.</summary>

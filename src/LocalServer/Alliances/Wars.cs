@@ -6,9 +6,6 @@ namespace GaleHarbour.Server;
 /// </summary>
 public sealed class Wars(LocalServer server) : IRound
 {
-    /// <summary>What each lord can lose on a day.</summary>
-    public const int Flags = 3;
-
     const long Day = 86400;
     const int Days = 14, Rest = 1;
     /// <summary>How long a player may change the fleets that he has, and how long it takes until all know of new ones.</summary>
@@ -184,7 +181,7 @@ public sealed class Wars(LocalServer server) : IRound
         (long Id, long Power)[] targets =
         [
             .. from lord in defenders
-               where lord.Value.Lost < Flags && !attacker.Value.Taken.ContainsKey(lord.Key)
+               where lord.Value.Lost < GuildLimits.WarFlags && !attacker.Value.Taken.ContainsKey(lord.Key)
                let power = FleetOf(alliance, lord.Key, attacks: false)?.Power ?? 0
                where power > 0   // who has left took his fleet along
                orderby power
@@ -210,7 +207,7 @@ public sealed class Wars(LocalServer server) : IRound
         var battle = server.Battles.Fight([mine], [theirs], isHunt: true);
 
         var won = Worth(battle, mine);
-        var flags = Math.Min(Flags - target.Lost, Math.Max(0, won - who.Taken.GetValueOrDefault(defender)));
+        var flags = Math.Min(GuildLimits.WarFlags - target.Lost, Math.Max(0, won - who.Taken.GetValueOrDefault(defender)));
         who.Taken[defender] = Math.Max(won, who.Taken.GetValueOrDefault(defender));
         who.Fought[defender] = Now;
         target.Lost += flags;

@@ -63,7 +63,7 @@ public sealed class WarTests : IDisposable
         Assert.Equal(war.Ours.Count, war.Theirs.Count);
         _client.Tap("Button_Fight");
         _client.Until(() => UIFormManager.Instance.isShow<MeleeBattleTableDLG>());   // after both were presented
-        Assert.Equal(GuildBattleGround.Flags * war.Theirs.Count, War.guildDataYour.FlagsLeft);
+        Assert.Equal(GuildLimits.WarFlags * war.Theirs.Count, War.guildDataYour.FlagsLeft);
 
         foreach (var crew in Ann.War.Attack.Values) crew[12] = 500;   // nobody stands against these
         var (crews, honour) = (Ann.Ships.Sum(ship => ship.Crew.Values.Sum()), Ann.Honour);

@@ -37,7 +37,7 @@ public sealed class GuildNoticeDlg : GuildForm
 
     static void Write()
     {
-        if (Notices.Count < GuildBoard.MostNotices) OpenPaper();
+        if (Notices.Count < GuildLimits.Notices) OpenPaper();
         else PublicUIMethod.SetMessageBox("", Text("UI_GUILD_NOTICE_ALERT_FULL"), Text("UI_COMMON_CONFIRM_YES"), OpenPaper,
             Text("UI_COMMON_CONFIRM_NO"));
     }

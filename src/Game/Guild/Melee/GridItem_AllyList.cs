@@ -28,12 +28,12 @@ public class GridItem_AllyList : Row<GuildBattleGroundUser>
         SetText(Components.Label_Lvl, PublicUIMethod.GetLevelString(lord.level));
         SetText(Components.Label_Power, PowerOf(lord), true);
         var lost = lord.battleInfo.lostPoint;
-        for (var i = 0; i < GuildBattleGround.Flags; i++)
+        for (var i = 0; i < GuildLimits.WarFlags; i++)
         {
-            var (flag, isLost) = (Components.Flag_1 + i, i >= GuildBattleGround.Flags - lost);
+            var (flag, isLost) = (Components.Flag_1 + i, i >= GuildLimits.WarFlags - lost);
             SetSpriteGray(flag, isLost);
             SetSpriteColor(flag, isLost ? new(1, 1, 1, 0.35f) : new(1, 1, 1, 1));
-            if (isLost && _shown.User == lord.uId && i < GuildBattleGround.Flags - _shown.Lost)
+            if (isLost && _shown.User == lord.uId && i < GuildLimits.WarFlags - _shown.Lost)
                 DoScale(flag, new(2.2f), Vector3.One, 0.6f, Ease.OutBounce, null);
         }
         _shown = (lord.uId, lost);

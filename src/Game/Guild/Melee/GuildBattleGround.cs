@@ -8,9 +8,6 @@ public sealed class GuildBattleGround
     static readonly PerWorld<GuildBattleGround> _instance = new(() => new());
     public static GuildBattleGround Instance => _instance.Value;
 
-    /// <summary>What each lord can lose on a day.</summary>
-    public const int Flags = 3;
-
     /// <summary>How a fight has ended, until the player has seen what it has changed.</summary>
     public sealed record Outcome(long Attacker, long Defender, int TotalPoints, int Taken, int Won, int Tickets);
 

@@ -9,7 +9,7 @@ public sealed class GuildBattleGroundGuilds
     public Dictionary<long, GuildBattleGroundUser> userList = [];
 
     public long totalDefenseBattlePower => userList.Values.Sum(user => user.defenseDeckBattlePower);
-    public int FlagsAtFirst => GuildBattleGround.Flags * userList.Count;
+    public int FlagsAtFirst => GuildLimits.WarFlags * userList.Count;
     public int FlagsLeft => FlagsAtFirst - userList.Values.Sum(user => user.battleInfo.lostPoint);
 
     public bool IsEmptyGuildInfo() => guildNickName == "" || guildName == "" || guildID == 0;

@@ -12,7 +12,7 @@ public sealed class GuildBattleGroundUser(Fb.GUILD_BATTLEGROUND_USER user)
     public bool fightCheck;
     public GuildBattleGroundBattleInfo battleInfo = new();
 
-    public bool IsBeaten => battleInfo.lostPoint >= GuildBattleGround.Flags;
+    public bool IsBeaten => battleInfo.lostPoint >= GuildLimits.WarFlags;
 }
 
 /// <summary>Whom a lord has fought today, and the flags that he has lost.</summary>

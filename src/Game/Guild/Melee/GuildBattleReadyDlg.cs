@@ -20,7 +20,7 @@ public sealed class GuildBattleReadyDlg : BattleUserFightDlg
         SetActive(Components.Stakes, false);
         SetText(Components.Label_Fight, Text("UI_BATTLEFIELD_START_ENTER"));
         var name = PublicUIMethod.MergeGuildAndLrodName(War.guildDataYour.guildNickName, Markup.Escape(enemy.lordName));
-        var flags = string.Format(Text("UI_WAR_FLAGS_LEFT"), GuildBattleGround.Flags - enemy.battleInfo.lostPoint);
+        var flags = string.Format(Text("UI_WAR_FLAGS_LEFT"), GuildLimits.WarFlags - enemy.battleInfo.lostPoint);
         Show("UI_BATTLEFIELD_START_BATTLE", enemy.LordImgIdx, name, flags, deck, War.guildDataMe.attMeDeckData, () => Fight(enemy));
     }
 

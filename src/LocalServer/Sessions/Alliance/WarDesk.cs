@@ -216,7 +216,7 @@ sealed class WarDesk : Desk
     {
         if (war is not { Foe: > 0, IsOver: false } || Me.War.Attack.Count == 0 || !war.Ours.TryGetValue(Me.Uid, out var mine)
             || !war.Theirs.TryGetValue(enemy, out var theirs) || WarFleet(Me.War.Attack) == null) return R_FAIL_BUILD_CONDITION;
-        if (theirs.Lost >= Wars.Flags) return R_FAIL_GUILD_BATTLEGROUND_BATTLE_EMPTY_FLAG;
+        if (theirs.Lost >= GuildLimits.WarFlags) return R_FAIL_GUILD_BATTLEGROUND_BATTLE_EMPTY_FLAG;
         if (mine.Fought.TryGetValue(enemy, out var last))
             return last + Patching > LocalServer.Now ? R_FAIL_GUILD_BATTLEGROUND_BATTLE_LOCK : R_OK;
         return mine.Tickets > 0 ? R_OK : R_FAIL_BUILD_CONDITION;
