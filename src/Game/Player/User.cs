@@ -72,6 +72,7 @@ public sealed partial class User : NrTSingleton<User>
     public Hospital Hospital_ { get; } = new();
     public POWCamp POWCamp_ { get; } = new();
     public Cave Cave_ { get; } = new();
+    public RumManage RumManage { get; } = new();
     public SeaOfDeathSeason m_SeaOfDeathSeasonInfo = new();
     public VipInfo vipInfo = new();
 

@@ -1,6 +1,0 @@
-namespace GaleHarbour;
-
-public partial class User
-{
-    public RumManage RumManage { get; } = new();
-}
