@@ -9,6 +9,10 @@ static class Effects
     static readonly (string Name, float Seconds, float Level, Action<Take> Paint)[] Recipes =
     [
         // The hand: light, dry, over at once.
+        ("IconSelect", 0.16f, 0.35f, t => t.Ring(0, 0.12f, 620, 0.7f, Wood).Noise(0, 0.03f, 900, 4000, 0.3f)),
+        ("Pick", 0.3f, 0.4f, t => t.Noise(0, 0.12f, 300, 2500, 0.5f, 0.02f).Ring(0.08f, 0.14f, 420, 0.6f, Wood)),
+        ("Dice", 1.2f, 0.45f, t => { for (float at = 0, gap = 0.05f; at < 1; at += gap *= 1.18f)
+            t.Ring(at, 0.06f, t.Chance(1300, 2100), t.Chance(0.4f, 0.8f), Wood).Noise(at, 0.02f, 1500, 6000, 0.3f); }),
         ("SelectClick", 0.16f, 0.35f, t => t.Ring(0, 0.12f, 620, 0.7f, Wood).Noise(0, 0.03f, 900, 4000, 0.3f)),
         ("Click01", 0.3f, 0.4f, t => t.Ring(0, 0.14f, 520, 0.6f, Wood).Ring(0.07f, 0.22f, 1040, 0.5f, Coin)),
         ("Click02", 0.16f, 0.35f, t => t.Ring(0, 0.14f, 480, 0.7f, Wood)),
@@ -36,21 +40,21 @@ static class Effects
         // Work done.
         ("Hammer", 1.3f, 0.55f, t => Anvil(t, [0, 0.42f, 0.84f])),
         ("Forge", 1.2f, 0.55f, t => { Anvil(t, [0, 0.25f]); t.Noise(0.5f, 0.6f, 1500, 8000, 0.4f, 0.01f, 2, 0.5f); }),
-        ("Workshop", 1.1f, 0.55f, t => { Knocks(t, [0, 0.16f, 0.32f], 340); t.Ring(0.5f, 0.5f, 1046, 0.5f, Bell); }),
+        ("Workshop", 1.1f, 0.55f, t => { Knocks(t, [0, 0.16f, 0.32f], 340); t.Ring(0.5f, 0.5f, 988, 0.5f, Bell); }),
         ("EquipmentProduce", 1.4f, 0.55f, t => { Anvil(t, [0, 0.2f, 0.4f]); Chime(t, [659, 988], 0.6f); }),
-        ("CompleteBuild", 1.5f, 0.6f, t => { Knocks(t, [0, 0.13f, 0.26f], 300); Fanfare(t, [392, 523, 659], 0.4f); }),
+        ("CompleteBuild", 1.8f, 0.6f, t => { Knocks(t, [0, 0.13f, 0.26f], 300); Fanfare(t, [440, 659, 880], 0.4f); }),
         ("CompleteShip", 1.7f, 0.6f,
             t => { t.Ring(0, 1.2f, 587, 0.6f, Bell).Ring(0.3f, 1.3f, 587, 0.6f, Bell).Noise(0.1f, 1.2f, 300, 2200, 0.3f, 0.3f, 1.5f); }),
-        ("ArmyWomanHire", 1.1f, 0.55f, t => { Drums(t, [0, 0.15f, 0.3f]); Fanfare(t, [523, 698], 0.35f); }),
-        ("ArmyHire", 1.1f, 0.55f, t => { Drums(t, [0, 0.15f, 0.3f]); Fanfare(t, [392, 523], 0.35f); }),
+        ("ArmyWomanHire", 1.5f, 0.55f, t => { Drums(t, [0, 0.15f, 0.3f]); Fanfare(t, [494, 659], 0.35f); }),
+        ("ArmyHire", 1.5f, 0.55f, t => { Drums(t, [0, 0.15f, 0.3f]); Fanfare(t, [440, 659], 0.35f); }),
         ("CompleteSkill", 1.2f, 0.5f, t => Chime(t, [587, 740, 880, 1175])),
-        ("Complete", 0.9f, 0.5f, t => Chime(t, [523, 659, 784])),
+        ("Complete", 0.9f, 0.5f, t => Chime(t, [659, 880, 988])),
         ("Acceleration", 0.9f, 0.5f, t => t.Noise(0, 0.8f, 500, 3000, 0.5f, 0.15f, 2, 3).Tone(0, 0.7f, 300, 900, 0.25f, 0.1f)),
         ("GaugeUp", 0.7f, 0.4f, t => t.Tone(0, 0.6f, 330, 990, 0.5f, 0.03f, 1.5f, 0.2f)),
-        ("BattlePower", 1.1f, 0.5f, t => { t.Tone(0, 0.7f, 220, 660, 0.3f, 0.05f, 1, 0.5f); Fanfare(t, [523, 784], 0.5f); }),
+        ("BattlePower", 1.5f, 0.5f, t => { t.Tone(0, 0.7f, 220, 660, 0.3f, 0.05f, 1, 0.5f); Fanfare(t, [659, 880], 0.5f); }),
         ("FortressLevelup", 2.6f, 0.65f, t => { Drums(t, [0, 0.2f, 0.4f, 0.6f]); Fanfare(t, [392, 523, 659, 784], 0.6f); t.Room(0.4f); }),
         ("LordWinner", 2.2f, 0.6f, t => { Fanfare(t, [523, 659, 784, 1047]); t.Room(0.4f); }),
-        ("BattleWin", 2.8f, 0.65f, t => { Drums(t, [0, 0.18f, 0.36f]); Fanfare(t, [440, 554, 659, 880], 0.4f); t.Room(0.4f); }),
+        ("BattleWin", 2.8f, 0.65f, t => { Drums(t, [0, 0.18f, 0.36f]); Fanfare(t, [392, 523, 659, 784], 0.4f); t.Room(0.4f); }),
         ("BattleLose", 2.6f, 0.6f,
             t => { t.Tone(0, 1, 294, 290, 0.5f, 0.06f, 1.2f, 0.6f).Tone(0.7f, 1.8f, 220, 208, 0.5f, 0.06f, 1.2f, 0.6f).Room(0.4f); }),
         ("FirstKill", 1.6f, 0.6f, t => { Drums(t, [0, 0.25f]); Fanfare(t, [330, 494], 0.3f); }),
@@ -60,16 +64,16 @@ static class Effects
         ("NewMail", 0.8f, 0.45f, t => t.Noise(0, 0.15f, 1500, 6000, 0.35f).Ring(0.12f, 0.6f, 988, 0.5f, Bell)),
         ("NewNote", 0.6f, 0.4f, t => t.Noise(0, 0.2f, 1800, 7000, 0.4f, 0.02f, 2, 0.6f)
             .Noise(0.2f, 0.2f, 1500, 6000, 0.3f, 0.02f, 2, 1.5f)),
-        ("Notice", 0.9f, 0.45f, t => Chime(t, [784, 1047])),
+        ("Notice", 0.9f, 0.45f, t => Chime(t, [880, 988])),
         ("UnderAttack", 2, 0.6f, t => { foreach (float at in (float[])[0, 0.32f, 0.64f, 0.96f])
             t.Ring(at, 0.6f, 494, 0.7f, Bell).Ring(at + 0.08f, 0.4f, 523, 0.4f, Bell); t.Room(0.25f); }),
         ("HungryCry", 1, 0.4f, t => t.Tone(0, 0.8f, 130, 80, 0.5f, 0.1f, 1.2f, 0.8f)),
         ("Story", 1.4f, 0.45f, t => { t.Noise(0, 0.4f, 1200, 6000, 0.3f, 0.05f, 2, 0.6f); Chime(t, [440, 659], 0.3f); t.Room(0.4f); }),
 
         // The sea and its ships.
-        ("Cannon01", 1.4f, 0.45f, t => Cannon(t, 0)),
-        ("Cannon02", 1.7f, 0.45f, t => Cannon(t, 0.06f)),
-        ("Cannon", 1.4f, 0.45f, t => Cannon(t, 0)),
+        ("Cannon01", 1.4f, 0.7f, t => Cannon(t, 0)),
+        ("Cannon02", 1.7f, 0.7f, t => Cannon(t, 0.06f)),
+        ("Cannon", 1.4f, 0.7f, t => Cannon(t, 0)),
         ("Explosion", 1.9f, 0.85f, t => t.Noise(0, 1.7f, 30, 900, 1, 0.004f, 2.4f, 0.3f).Noise(0, 0.3f, 400, 5000, 0.6f)
             .Tone(0, 0.9f, 90, 30, 0.9f).Room(0.4f)),
         ("WoodBreak", 1, 0.7f, t => { for (float at = 0; at < 0.5f; at += t.Chance(0.03f, 0.11f))
@@ -85,6 +89,11 @@ static class Effects
             .Ring(t.Chance(0.1f, 0.2f), 0.4f, t.Chance(1200, 1900), 0.35f, Metal)),
         ("Musket", 0.9f, 0.4f, t => t.Noise(0, 0.5f, 150, 3500, 0.9f, 0.001f, 3, 0.4f).Tone(0, 0.12f, 240, 80, 0.6f).Room(0.25f)),
         ("Charge", 3.4f, 0.6f, t => { Shouts(t, 26, 2.4f); Drums(t, [0, 0.3f, 0.6f, 0.75f, 0.9f]); t.Room(0.3f); }),
+        ("VictoryCry", 1.9f, 0.55f, t => { Shouts(t, 20, 1.3f); t.Room(0.35f); }),
+        ("Surprised", 0.7f, 0.4f, t => t.Tone(0, 0.5f, 210, 330, 0.5f, 0.03f, 1, 1).Noise(0, 0.3f, 600, 2500, 0.08f, 0.03f)),
+        ("ShipWreck", 2.2f, 0.6f, t => { for (float at = 0; at < 0.9f; at += t.Chance(0.05f, 0.2f))
+            t.Ring(at, 0.2f, t.Chance(140, 380), t.Chance(0.3f, 0.8f), Wood).Noise(at, 0.06f, 300, 4000, 0.5f);
+            t.Noise(0.6f, 1.5f, 200, 2600, 0.6f, 0.3f, 1.6f, 0.5f); }),
         ("Cheer", 3.2f, 0.6f, t => { Shouts(t, 34, 2.2f); Fanfare(t, [392, 523, 659], 0.3f); t.Room(0.35f); }),
         ("Strike_Up", 2.6f, 0.6f, t => t.Noise(0, 2.5f, 40, 420, 0.9f, 1.2f, 1.2f).Tone(0.2f, 2.2f, 46, 92, 0.6f, 0.8f, 1, 1)),
         ("Strike_Move", 0.9f, 0.5f, t => t.Noise(0, 0.8f, 300, 4200, 0.8f, 0.3f, 1.6f, 1.6f)),
@@ -125,15 +134,17 @@ static class Effects
         ("Select_T_Build", 0.7f, 0.45f, t => Knocks(t, [0, 0.14f], 320)),
 
         // Places, as loops.
-        ("AMB_T_Port", 24, 0.5f, t => { Waves(t, 0.7f); Crowd(t, 0.25f); foreach (float at in (float[])[2.1f, 9.4f, 10.3f, 17.8f])
-            Gull(t, at); t.Ring(14, 2, 587, 0.12f, Bell); }),
+        ("AMB_T_Port", 24, 0.5f, t => { Waves(t, 0.3f); Crowd(t, 0.35f); foreach (float at in (float[])[2.1f, 9.4f, 10.3f, 17.8f])
+            Gull(t, at); t.Ring(14, 2, 587, 0.2f, Bell); }),
         ("AMB_T_Pub", 16, 0.45f, t => { Crowd(t, 1); foreach (float at in (float[])[1.2f, 4.9f, 7.7f, 12.3f])
             t.Ring(at, 0.5f, t.Chance(1300, 1900), 0.2f, Coin); }),
         ("AMB_T_Troops", 14, 0.45f, t => { Crowd(t, 0.7f); for (float at = 0.4f; at < 13; at += t.Chance(1, 3))
             Anvil(t, [at], 2, 0.15f); }),
+        ("AMB_T_Rain", 13, 0.1f, t => { Waves(t, 0.5f, 900, 6500); for (float at = 0; at < 13; at += t.Chance(0.01f, 0.06f))
+            t.Noise(at, 0.02f, 1500, 8000, t.Chance(0.1f, 0.4f), 0.001f, 4, pan: t.Chance(-0.9f, 0.9f)); }),
         ("AMB_F_Burn", 12, 0.5f, t => { Waves(t, 0.25f, 90, 500); for (float at = 0; at < 11.8f; at += t.Chance(0.02f, 0.2f))
             t.Noise(at, 0.03f, 900, 7000, t.Chance(0.1f, 0.6f), 0.001f, 4); }),
-        ("AMB_", 24, 0.5f, t => { Waves(t, 1); Gull(t, 5.5f); Gull(t, 16.2f); }),
+        ("AMB_", 24, 0.5f, t => { Waves(t, 0.4f); Gull(t, 5.5f); Gull(t, 16.2f); }),
     ];
 
     /// <summary>The length of the sound of that name, or nothing when no recipe fits it.</summary>
@@ -142,9 +153,9 @@ static class Effects
     public static Take Make(string name, int seed)
     {
         var recipe = Find(name);
-        var take = new Take(recipe.Seconds, seed);
+        var take = new Take(recipe.Seconds, seed) { Loops = name.StartsWith("AMB", StringComparison.OrdinalIgnoreCase) };
         recipe.Paint(take);
-        return take.Finish(recipe.Level, loop: name.StartsWith("AMB", StringComparison.OrdinalIgnoreCase));
+        return take.Finish(recipe.Level, take.Loops);
     }
 
     static (string Name, float Seconds, float Level, Action<Take> Paint) Find(string name) =>
@@ -181,7 +192,7 @@ static class Effects
     {
         for (int i = 0; i < pitches.Length; i++)
         {
-            float sec = i == pitches.Length - 1 ? 0.9f : 0.2f;
+            float sec = i == pitches.Length - 1 ? MathF.Min(0.9f, t.Seconds - at - i * 0.15f) : 0.2f;
             t.Tone(at + i * 0.15f, sec, pitches[i], pitches[i], 0.45f, 0.02f, 1, 0.9f)
                 .Tone(at + i * 0.15f, sec, pitches[i] / 2, pitches[i] / 2, 0.25f, 0.02f, 1, 0.7f);
         }
@@ -211,7 +222,7 @@ static class Effects
     static void Gull(Take t, float at)
     {
         float side = t.Chance(-0.8f, 0.8f), high = t.Chance(0.85f, 1.1f);
-        for (int i = 0; i < 4; i++) t.Tone(at + i * 0.24f, 0.22f, 1500 * high, 950 * high, 0.11f - i * 0.018f, 0.03f, 1.2f, 0.5f, side);
+        for (int i = 0; i < 4; i++) t.Tone(at + i * 0.24f, 0.22f, 1500 * high, 950 * high, 0.16f - i * 0.026f, 0.03f, 1.2f, 0.5f, side);
     }
 
     /// <summary>Swells that come and go, each a little different; the last ones run into the first.</summary>
@@ -241,7 +252,7 @@ static class Effects
 
     static void Crowd(Take t, float gain)
     {
-        for (float at = 0; at < t.Seconds - 0.3f; at += t.Chance(0.03f, 0.11f))
+        for (float at = 0; at < t.Seconds - (t.Loops ? 0 : 0.3f); at += t.Chance(0.03f, 0.11f))
         {
             float voice = t.Chance(95, 230);
             t.Tone(at, t.Chance(0.1f, 0.28f), voice, voice * t.Chance(0.85f, 1.12f), 0.05f * gain, 0.03f, 1.2f, 1, t.Chance(-0.9f, 0.9f));

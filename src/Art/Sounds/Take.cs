@@ -7,6 +7,9 @@ public sealed class Take(float seconds, int seed = 1)
 
     readonly Random _random = new(seed);
 
+    /// <summary>What reaches beyond the end begins the loop anew.</summary>
+    public bool Loops { get; init; }
+
     public float[] Left = new float[Math.Max(1, (int)(seconds * Rate))];
     public float[] Right = new float[Math.Max(1, (int)(seconds * Rate))];
 
@@ -24,7 +27,7 @@ public sealed class Take(float seconds, int seed = 1)
             int to = start + i;
             if (to >= length)
             {
-                if (!wrap) break;
+                if (!wrap && !Loops) break;
                 to %= length;
             }
             Left[to] += voice[i] * left;
@@ -123,7 +126,10 @@ public sealed class Take(float seconds, int seed = 1)
         }
     }
 
-    /// <summary>Brings the loudest moment to a level and rounds off what sticks out; a one-shot also ends in silence.</summary>
+    /// <summary>
+    /// Brings the loudest moment to a level and rounds off what sticks out; a one-shot also ends in silence, and what holds its tone is
+    /// as loud to the ear as what is over at once.
+    /// </summary>
     public Take Finish(float level = 0.8f, bool loop = false)
     {
         float peak = 1e-6f;
@@ -134,7 +140,26 @@ public sealed class Take(float seconds, int seed = 1)
             for (int i = 0; i < side.Length; i++)
                 side[i] = MathF.Tanh(side[i] / peak * 1.3f) / MathF.Tanh(1.3f) * level * MathF.Min(1,
                     (side.Length - i) / (float)Math.Max(1, fade));
+        if (loop) return this;
+        float softer = MathF.Min(1, level * 0.26f / MathF.Max(Loudest(), 1e-6f));
+        foreach (var side in (float[][])[Left, Right])
+            for (int i = 0; i < side.Length; i++) side[i] *= softer;
         return this;
+    }
+
+    /// <summary>How strong the loudest fifth of a second is on average.</summary>
+    float Loudest()
+    {
+        const int Window = Rate / 5;
+        double sum = 0, most = 0;
+        for (int i = 0; i < Left.Length; i++)
+        {
+            sum += Power(i) - (i < Window ? 0 : Power(i - Window));
+            most = Math.Max(most, sum);
+        }
+        return (float)Math.Sqrt(most / Window / 2);
+
+        double Power(int i) => Left[i] * Left[i] + Right[i] * Right[i];
     }
 
     static float Shape(int i, float t, float attack, float fall) => MathF.Min(1, i / (attack * Rate + 1)) * MathF.Pow(1 - t, fall);

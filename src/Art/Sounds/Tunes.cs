@@ -25,13 +25,13 @@ static class Tunes
         new(Pluck, 3, 1, 5, 3, 0.3f, 0.2f));
 
     static readonly Backing Marching = new(4,
-        new(Drum, 0, 1, -62, 0, 0.75f), new(Drum, 1.5f, 1, -62, 0, 0.45f), new(Drum, 2, 1, -150, 0, 0.5f, 0.2f),
-        new(Drum, 3, 1, -62, 0, 0.55f),
+        new(Drum, 0, 1, -62, 0, 0.42f), new(Drum, 1.5f, 1, -62, 0, 0.25f), new(Drum, 2, 1, -150, 0, 0.5f, 0.2f),
+        new(Drum, 3, 1, -62, 0, 0.3f),
         new(Drum, 3.5f, 1, -150, 0, 0.35f, -0.2f), new(Drum, 0.5f, 1, -900, 0, 0.25f, 0.4f), new(Drum, 2.5f, 1, -900, 0, 0.25f, -0.4f),
         new(Strings, 0, 0.6f, 0, 3, 0.36f, -0.3f), new(Strings, 1, 0.6f, 0, 3, 0.28f, -0.3f), new(Strings, 2, 0.6f, 2, 3, 0.32f, 0.3f),
         new(Strings, 3, 0.6f, 0, 3, 0.28f, 0.3f),
-        new(Bass, 0, 0.9f, 0, 2, 0.5f), new(Bass, 1.5f, 0.4f, 0, 2, 0.36f), new(Bass, 2, 0.9f, 0, 2, 0.46f),
-        new(Bass, 3, 0.9f, 2, 2, 0.4f));
+        new(Bass, 0, 0.9f, 0, 2, 0.28f), new(Bass, 1.5f, 0.4f, 0, 2, 0.2f), new(Bass, 2, 0.9f, 0, 2, 0.25f),
+        new(Bass, 3, 0.9f, 2, 2, 0.22f));
 
     const string PortA =
         "A4/2 D5/1 F#5/2 E5/1 | D5/2 B4/1 A4/3 | B4/2 D5/1 E5/2 F#5/1 | E5/5 -/1 | A4/2 D5/1 F#5/2 G5/1 | A5/2 F#5/1 D5/3 | E5/2 F#5/1 E5/1 D5/1 C#5/1 | D5/5 -/1";
@@ -39,6 +39,20 @@ static class Tunes
         "F#5/2 G5/1 A5/3 | B5/2 A5/1 F#5/3 | G5/2 F#5/1 E5/2 D5/1 | E5/3 A4/3 | F#5/2 G5/1 A5/2 D6/1 | C#6/2 A5/1 B5/3 | A5/2 F#5/1 E5/2 F#5/1 | D5/5 -/1";
     const string SeaA = "E5/3 D5/1 | B4/4 | C5/2 D5/1 E5/1 | D5/4 | G5/3 F#5/1 | E5/2 D5/2 | B4/1 D5/1 E5/1 G5/1 | E5/4";
     const string SeaB = "B5/3 A5/1 | G5/2 E5/2 | A5/3 G5/1 | F#5/4 | G5/2 F#5/1 E5/1 | D5/2 B4/2 | C5/1 E5/1 D5/2 | E5/4";
+
+    const string MarketA =
+        "D5/1 B4/1 D5/1 G5/1 | E5/2 C5/2 | D5/1 B4/1 G4/1 B4/1 | A4/3 -/1 | D5/1 G5/1 B5/1 G5/1 | E5/1 G5/1 C6/2 | B5/1 A5/1 F#5/1 A5/1 | G5/3 -/1";
+    const string MarketB =
+        "B4/2 E5/1 G5/1 | G5/2 E5/2 | D5/2 B4/1 D5/1 | A4/4 | G5/2 F#5/1 E5/1 | C5/2 E5/2 | F#5/2 D5/2 | G5/4";
+    const string TowerA = "D5/2 F5/2 | D5/3 C5/1 | E5/2 G5/2 | F5/4 | A5/2 F5/2 | Bb5/3 A5/1 | G5/2 E5/2 | D5/4";
+    const string TowerB =
+        "A5/3 F5/1 | G5/2 E5/2 | F5/2 D5/2 | E5/4 | D5/1 E5/1 F5/1 A5/1 | Bb5/2 F5/2 | G5/1 F5/1 E5/1 C5/1 | D5/4";
+
+    static readonly Backing Trading = Sailing with
+    {
+        Strokes = [.. Sailing.Strokes, new(Drum, 0, 1, -82, 0, 0.3f), new(Drum, 2, 1, -170, 0, 0.26f), new(Drum, 1, 1, -900, 0, 0.25f),
+            new(Drum, 3, 1, -900, 0, 0.25f)],
+    };
 
     /// <summary>The piece of that name, or the one without its number: BGM_ReplayBattle01 plays the one for all battles.</summary>
     public static Score? Find(string name) =>
@@ -63,7 +77,8 @@ static class Tunes
             new("G Em D D Em G C Em", Sailing, new Line(Horn, 0.13f, -0.2f, SeaB)),
             new("C D Em G C D Em Em", Sailing, new Line(Pluck, 0.4f, 0.2f,
                 "G4/1 C5/1 E5/2 | F#5/1 A4/1 D5/2 | B4/1 E5/1 G5/2 | B5/2 G5/2 | C5/1 E5/1 G5/2 | A5/2 F#5/2 | E5/4 | -/4")),
-            new("Em G C D G D C Em", Sailing, new Line(Fiddle, 0.16f, -0.1f, SeaA), new Line(Flute, 0.12f, 0.3f, SeaB)),
+            new("Em G C D G D C Em", Sailing, new Line(Fiddle, 0.16f, -0.1f, SeaA),
+                new Line(Flute, 0.12f, 0.3f, "G5/4 | D5/4 | G5/4 | F#5/4 | B5/4 | A5/4 | G5/4 | G5/4")),
         ], Room: 0.5f),
         ["BGM_Title"] = new(92, 13,
         [
@@ -84,20 +99,20 @@ static class Tunes
         ], Room: 0.5f),
         ["BGM_TradeCity"] = new(132, 15,
         [
-            new("G C G D G C D G", new Backing(4, [.. Sailing.Strokes, new(Drum, 0, 1, -82, 0, 0.3f), new(Drum, 2, 1, -170, 0, 0.26f),
-                new(Drum, 1, 1, -900, 0, 0.25f), new(Drum, 3, 1, -900, 0, 0.25f)]),
-                new Line(Pluck, 0.42f, 0.1f,
-                    "D5/1 B4/1 D5/1 G5/1 | E5/2 C5/2 | D5/1 B4/1 G4/1 B4/1 | A4/3 -/1 | D5/1 G5/1 B5/1 G5/1 | E5/1 G5/1 C6/2 | B5/1 A5/1 F#5/1 A5/1 | G5/3 -/1")),
-            new("Em C G D Em C D G", Dancing with { Beats = 4, Strokes = Sailing.Strokes },
-                new Line(Flute, 0.28f, 0.1f,
-                    "B4/2 E5/1 G5/1 | G5/2 E5/2 | D5/2 B4/1 D5/1 | A4/4 | G5/2 F#5/1 E5/1 | C5/2 E5/2 | F#5/2 D5/2 | G5/4")),
+            new("G C G D G C D G", Trading, new Line(Pluck, 0.42f, 0.1f, MarketA)),
+            new("Em C G D Em C D G", Sailing, new Line(Flute, 0.28f, 0.1f, MarketB)),
+            new("C D Em G C D G D", Trading, new Line(Fiddle, 0.15f, -0.1f,
+                "E5/2 G5/2 | F#5/3 D5/1 | G5/2 B5/2 | D5/4 | C5/1 E5/1 G5/2 | A5/2 F#5/2 | B5/2 G5/2 | A5/4")),
+            new("G C G D G C D G", Trading, new Line(Flute, 0.26f, 0.2f, MarketA), new Line(Pluck, 0.3f, -0.2f, MarketA)),
+            new("Em C G D Em C D G", Trading, new Line(Fiddle, 0.15f, -0.1f, MarketB)),
         ]),
         ["BGM_Challenges"] = new(126, 16,
         [
-            new("Dm Bb C Dm Dm Bb C Dm", Marching,
-                new Line(Horn, 0.15f, 0, "D5/2 F5/2 | D5/3 C5/1 | E5/2 G5/2 | F5/4 | A5/2 F5/2 | Bb5/3 A5/1 | G5/2 E5/2 | D5/4")),
-            new("F C Bb A Dm Bb C Dm", Marching, new Line(Fiddle, 0.16f, 0.1f,
-                "A5/3 F5/1 | G5/2 E5/2 | F5/2 D5/2 | E5/4 | D5/1 E5/1 F5/1 A5/1 | Bb5/2 F5/2 | G5/1 F5/1 E5/1 C5/1 | D5/4")),
+            new("Dm Bb C Dm Dm Bb C Dm", Marching, new Line(Horn, 0.15f, 0, TowerA)),
+            new("F C Bb A Dm Bb C Dm", Marching, new Line(Fiddle, 0.16f, 0.1f, TowerB)),
+            new("Bb C Dm Dm Gm Bb A A", Marching, new Line(Flute, 0.24f, 0.1f,
+                "D5/2 F5/2 | G5/3 E5/1 | F5/2 A5/2 | D5/4 | Bb5/2 G5/2 | F5/2 D5/2 | E5/2 C#5/2 | A4/4")),
+            new("Dm Bb C Dm Dm Bb C Dm", Marching, new Line(Fiddle, 0.15f, 0.1f, TowerA), new Line(Horn, 0.1f, -0.2f, TowerA)),
         ]),
         ["BGM_ReplayBattle"] = new(144, 17,
         [

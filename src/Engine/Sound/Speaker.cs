@@ -21,7 +21,7 @@ public sealed class Speaker : Component
     /// <summary>When too many sound at once, the highest numbers fall silent.</summary>
     [Template] public int Priority = 128;
 
-    readonly List<(IVoice Voice, float Volume, float Left)> _once = [];
+    readonly List<(IVoice Voice, float Volume, float Pitch, float Left)> _once = [];
     IVoice? _voice;
     float _at;
     bool _paused, _held;
@@ -79,17 +79,17 @@ public sealed class Speaker : Component
     }
 
     /// <summary>Plays a clip on top of whatever sounds.</summary>
-    public void Once(Clip clip, float volume = 1)
+    public void Once(Clip clip, float volume = 1, float pitch = 1)
     {
         if (!Working || Display.Backend.Play(clip, false, 0) is not { } voice) return;
-        _once.Add((voice, volume, clip.Length));
-        Adjust(voice, volume);
+        _once.Add((voice, volume, pitch, clip.Length / pitch));
+        Adjust(voice, volume, pitch);
     }
 
     protected override void TurnedOff()
     {
         Stop();
-        foreach (var (voice, _, _) in _once) voice.Stop();
+        foreach (var (voice, _, _, _) in _once) voice.Stop();
         _once.Clear();
     }
 
@@ -100,12 +100,12 @@ public sealed class Speaker : Component
         var passed = Clock.RawDelta * Pitch;
         for (var i = _once.Count - 1; i >= 0; i--)
         {
-            var (voice, volume, left) = _once[i];
+            var (voice, volume, pitch, left) = _once[i];
             if (left <= passed) _once.RemoveAt(i);
             else
             {
-                _once[i] = (voice, volume, left - passed);
-                Adjust(voice, volume);
+                _once[i] = (voice, volume, pitch, left - passed);
+                Adjust(voice, volume, pitch);
             }
         }
         if (!Playing || Clip == null) return;
@@ -138,7 +138,7 @@ public sealed class Speaker : Component
     void Hold(bool paused)
     {
         _held = paused;
-        foreach (var (voice, _, _) in _once) Turn(voice, paused);
+        foreach (var (voice, _, _, _) in _once) Turn(voice, paused);
         if (_voice != null && Playing) Turn(_voice, paused);
 
         static void Turn(IVoice voice, bool paused)
@@ -148,7 +148,7 @@ public sealed class Speaker : Component
         }
     }
 
-    void Adjust(IVoice voice, float volume)
+    void Adjust(IVoice voice, float volume, float pitch = 1)
     {
         volume *= Mute ? 0 : Volume * Level * Ear.Volume;
         var pan = 0f;
@@ -162,6 +162,6 @@ public sealed class Speaker : Component
             volume *= 1 + (heard - 1) * Spatial;
             if (distance > 1e-3f) pan = Vector3.Dot(to / distance, ear.Right) * Spatial * 0.8f;
         }
-        voice.Set(Math.Clamp(volume, 0, 1), Pitch, pan);
+        voice.Set(Math.Clamp(volume, 0, 1), Pitch * pitch, pan);
     }
 }

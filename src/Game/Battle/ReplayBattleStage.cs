@@ -65,7 +65,7 @@ public sealed class ReplayBattleStage : CoState
         while (battle.Next != BattlePhase.None)
         {
             var (phase, record) = (battle.Next, battle.Run());
-            if (!hud.IsAtEnd) AudioManager.Instance.PlayBGMFadeIn(_tunes.GetValueOrDefault(phase, "Bgm_ReplayBattle01"), 1, true);
+            if (!hud.IsAtEnd) AudioManager.Instance.PlayBGMFadeIn(_tunes.GetValueOrDefault(phase, "Bgm_ReplayBattle01"), 0.5f, true);
             if (record is SeaCombatRecord boarding)
             {
                 boarded ??= record;

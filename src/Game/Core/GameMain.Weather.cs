@@ -21,8 +21,16 @@ public sealed partial class GameMain
         {
             if (!Ok(_objSpecialWeatherFX)) return;
             isSpecialWeather = value;
-            _objSpecialWeatherFX.On = value && !_weatherHidden;
+            ShowWeather();
         }
+    }
+
+    void ShowWeather()
+    {
+        if (!Ok(_objSpecialWeatherFX)) return;
+        _objSpecialWeatherFX.On = isSpecialWeather && !_weatherHidden;
+        if (_weather == KIND_OBJ.FX_Territory_Rain)
+            AudioManager.Instance.PlayLoopSFX(_objSpecialWeatherFX, "AMB_T_Rain", AudioManager.ePlayType.ONE);
     }
 
     public void StartSpecialWeatherFx()
@@ -43,7 +51,7 @@ public sealed partial class GameMain
     public void SetActiveObjSpecialWeatherFX(bool active)
     {
         _weatherHidden = !active;
-        if (Ok(_objSpecialWeatherFX)) _objSpecialWeatherFX.On = active && isSpecialWeather;
+        ShowWeather();
     }
 
     IEnumerator CoCheckSpecialWeather_Territoy()

@@ -5,7 +5,7 @@ namespace GaleHarbour;
 // Music and ambience. There is one music at a time, and the last request wins.
 public sealed partial class AudioManager
 {
-    const float MusicFade = 1.5f, AmbienceFade = 1.25f, Change = 0.3f, LongestMaking = 30;
+    const float MusicFade = 1.5f, AmbienceFade = 1.25f, Change = 0.6f, LongestMaking = 30;
 
     /// <summary>A loop in the background: as loud as was asked for, times its fade, times what is allowed now.</summary>
     sealed class Background(Speaker speaker)
@@ -16,9 +16,9 @@ public sealed partial class AudioManager
 
         public void Play(Clip clip, float volume, bool loop, float fadeIn, float allowed)
         {
-            (speaker.Clip, speaker.Loop) = (clip, loop);
-            Volume = volume;
-            (_fade, _goal, _pace) = (0, 1, 1 / fadeIn);
+            (Volume, _goal, _pace) = (volume, 1, 1 / fadeIn);
+            if (speaker.Playing && speaker.Clip == clip) return;   // called back before it was gone
+            (speaker.Clip, speaker.Loop, _fade) = (clip, loop, 0);
             Update(allowed);
             speaker.Play();
         }
@@ -37,12 +37,11 @@ public sealed partial class AudioManager
         }
     }
 
-    const string Music = "";
-
     readonly Dictionary<string, Background> _loops = [];
     bool _playsMusic = true;
     float _hush = 1;   // less while a voice or a celebration is heard
     string _musicName = "", _ambienceName = "";
+    Background? _music;   // the tune that sounds now; the one before may still be fading
 
     public void SetPlayBGM(bool play) => _playsMusic = play;
 
@@ -65,39 +64,42 @@ public sealed partial class AudioManager
             // The old tune goes on until the new one has been made.
             for (var until = Clock.RealNow + LongestMaking; Display.Backend.Draws && !clip.Ready && Clock.RealNow < until;)
                 yield return null;
-            if (_musicName == name) LoopOf(Music).Play(clip, volume, loop, fadeIn, Allowed);
+            if (_musicName != name) yield break;
+            var next = LoopOf(name, isMusic: true);
+            if (next != _music) _music?.Leave(fadeIn);
+            (_music = next).Play(clip, volume, loop, fadeIn, Allowed);
         }
     }
 
     float Allowed => _playsMusic ? _hush * MusicLevel : 0;
 
-    Background LoopOf(string name)
+    Background LoopOf(string name, bool isMusic = false)
     {
         if (_loops.TryGetValue(name, out var known)) return known;
-        var speaker = new Node(name == Music ? "AudioBGM" : "AudioAMB", Node).Add<Speaker>();
-        speaker.Priority = name == Music ? 0 : 1;
+        var speaker = new Node(isMusic ? "AudioBGM" : "AudioAMB", Node).Add<Speaker>();
+        speaker.Priority = isMusic ? 0 : 1;
         return _loops[name] = new(speaker);
     }
 
     public void StopBGM()
     {
         _musicName = "";
-        _loops.GetValueOrDefault(Music)?.Speaker.Stop();
+        _music?.Leave(Change);
     }
 
     public void StopBGMFadeOut()
     {
         _musicName = "";
-        _loops.GetValueOrDefault(Music)?.Leave(MusicFade);
+        _music?.Leave(MusicFade);
     }
 
-    public void CurBGMPause() => _loops.GetValueOrDefault(Music)?.Speaker.Pause();
-    public void CurBGMResume() => _loops.GetValueOrDefault(Music)?.Speaker.Resume();
-    public bool IsPlayBGM() => _loops.GetValueOrDefault(Music)?.Speaker.Playing == true;
+    public void CurBGMPause() => _music?.Speaker.Pause();
+    public void CurBGMResume() => _music?.Speaker.Resume();
+    public bool IsPlayBGM() => _music?.Speaker.Playing == true;
 
     /// <summary>How much of the piece has been heard.</summary>
     public float getBgmPos(string path) =>
-        _loops.GetValueOrDefault(Music) is { } music && Find(eType.BGM, path) is { Length: > 0 } clip ? music.Speaker.At / clip.Length : 0;
+        _music is { } music && Find(eType.BGM, path) is { Length: > 0 } clip ? music.Speaker.At / clip.Length : 0;
 
     public void PlayAMB(string name, float volume = 1) => PlayAmbience(name, volume, Change);
     public void PlayFadeInAMB(string name) => PlayAmbience(name, 1, AmbienceFade);
@@ -114,7 +116,7 @@ public sealed partial class AudioManager
 
     void StopAmbience(string name, float seconds)
     {
-        if (name == Music || !_loops.TryGetValue(name, out var loop)) return;
+        if (!_loops.TryGetValue(name, out var loop)) return;
         loop.Leave(seconds);
         if (_ambienceName == name) _ambienceName = "";
     }
@@ -122,7 +124,7 @@ public sealed partial class AudioManager
     public void StopSound_BGM_AMB()
     {
         StopBGM();
-        foreach (var loop in _loops.Values) loop.Speaker.Stop();
+        foreach (var loop in _loops.Values) loop.Leave(Change);
         _ambienceName = "";
     }
 
@@ -130,13 +132,13 @@ public sealed partial class AudioManager
     public void SetBGM_AMB_Volum_Zero() => _hush = 0;
     public void recovery_Volum_BGM_AMB() => _hush = 1;
 
-    /// <summary>Returns in ten steps.</summary>
+    /// <param name="fWaitForSecond">A tenth of the time that it takes.</param>
     public IEnumerator Increasing_Volum_BGM_AMB(float fWaitForSecond)
     {
         while (_hush < 1)
         {
-            _hush = Math.Min(1, _hush + 0.1f);
-            yield return Yielders.GetWaitForSeconds(fWaitForSecond);
+            _hush = Math.Min(1, _hush + 0.1f * Clock.RawDelta / fWaitForSecond);
+            yield return null;
         }
     }
 }

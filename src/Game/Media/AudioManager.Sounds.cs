@@ -90,9 +90,11 @@ public sealed partial class AudioManager
         if (Find(eType.SFX, name) is not { } clip) return;
         if (playType == ePlayType.OVERLAP && !loop)
         {
+            // Many at once are a din, not a blow, and no two shots are quite alike.
+            if (isLimited) volume /= MathF.Sqrt(1 + Copies(name));
             // A button that vanishes with its dialog must not take its click along.
             _copies.Add((name, Clock.RealNow + clip.Length + 0.01f));
-            SpeakerOf(Node).Once(clip, volume);
+            SpeakerOf(Node).Once(clip, volume, isLimited ? 0.92f + 0.16f * Random.Shared.NextSingle() : 1);
             return;
         }
         if (playType == ePlayType.NONE && Clock.RealNow - _lastOfNone < clip.Length) return;

@@ -101,11 +101,11 @@ public static class PublicSoundMethod
     {
         if (!GameFramework.Instance.audioState) return;
         AudioManager.Instance.StopSound_BGM_AMB();
-        AudioManager.Instance.PlayAMB("AMB_F_Sea");
+        AudioManager.Instance.PlayAMB("AMB_F_Sea", 0.3f);
         AudioManager.Instance.PlayBGM("BGM_Field", 0.5f);
     }
 
-    public static void PlayTradeCity_BGM() => AudioManager.Instance.PlayBGM("BGM_TradeCity");
+    public static void PlayTradeCity_BGM() => AudioManager.Instance.PlayBGM("BGM_TradeCity", 0.5f);
 
     public static void PlayAMB_InsideBuilding(int buildKind)
     {

@@ -8,17 +8,17 @@ public sealed partial class Territory
     bool _bGroundCliffEnable;
     Node? _PortSound, _TroopsSound, _PubSound, _MarketSound, _fireeffect;
 
-    static Node? Ground => Node.FindActive("@TerritoryRoot")?.Find("T_Territory");
+    static Node? Scene => Node.FindActive("@TerritoryRoot");
 
     /// <summary>Switches everything that is heard in the port.</summary>
     public void PlaySound_GroundCliff(bool enable)
     {
         _bGroundCliffEnable = true;
-        if (enable && Ground is { } ground)
+        if (enable && Scene is { } scene)
             (_PortSound, _TroopsSound, _PubSound, _MarketSound) =
-                (ground.Find("3DSound_Port"), ground.Find("3DSound_Troops"), ground.Find("3DSound_Pup"), ground.Find("3DSound_Maket"));
+                (scene.Find("3DSound_Port"), scene.Find("3DSound_Troops"), scene.Find("3DSound_Pup"), scene.Find("3DSound_Maket"));
         Play(_PortSound, Harbour, enable, 30, 0.5f);
-        Play(_PubSound, People, enable, 8, 0.6f);
+        Play(_PubSound, People, enable, 18, 0.6f);
         EnableTroopSound(enable && TerritoryUnitCount() > 0);
         EnableMarketSound(enable
             && TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_TRADING_DELEGATION) is { BuildingData.IsLocked: false });
@@ -38,7 +38,7 @@ public sealed partial class Territory
 
     public void EnableMarketSound(bool enable)
     {
-        if (_bGroundCliffEnable) Play(_MarketSound, People, enable, 5, 0.6f);
+        if (_bGroundCliffEnable) Play(_MarketSound, People, enable, 18, 0.6f);
     }
 
     static void Play(Node? from, string clip, bool enable, int reach, float volume)
@@ -53,7 +53,7 @@ public sealed partial class Territory
     public void OnTerritoryFire(bool show)
     {
         if (Ok(_fireeffect)) FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Territory_Fire01, _fireeffect);
-        _fireeffect = show && Ground is { } ground
+        _fireeffect = show && Scene?.Find("T_Territory") is { } ground
             ? FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Fire01, ground, manageTimeLife: false) : null;
     }
 }

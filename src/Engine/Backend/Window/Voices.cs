@@ -73,6 +73,7 @@ sealed class Voices
         {
             _sound?.Dispose();
             _rest?.Dispose();
+            (_sound, _rest, _stopped) = (null, null, true);
         }
     }
 

@@ -10,6 +10,7 @@ public sealed class FortressLevelUpDlg : UIForm
         base.Open();
         PublicUIMethod.HideMainSelectDlg();
         AudioManager.Instance.SetBGM_AMB_Volum_Zero();
+        AudioManager.Instance.PlayUI(null, "SFX_E_FortressLevelup", AudioManager.ePlayType.OVERLAP);
         DoScale(Components.Sprite_Castle, new(0.5f), Vector3.One, 0.6f, Ease.OutBack, null);
         User.Instance.LastDirectionLevel = Territory.Instance.GetCastleLevel();
         if (TerritoryController.Instance?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_CASTLE)?.BuildingData is { } castle)

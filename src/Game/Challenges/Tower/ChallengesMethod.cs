@@ -143,7 +143,7 @@ public static class ChallengesMethod
     {
         AudioManager.Instance.StopSound_BGM_AMB();
         if (!GameFramework.Instance.audioState) return;
-        if (!open) AudioManager.Instance.PlayAMB("AMB_F_Sea");
+        if (!open) AudioManager.Instance.PlayAMB("AMB_F_Sea", 0.3f);
         AudioManager.Instance.PlayBGM(open ? "BGM_Challenges" : "BGM_Field", 0.5f);
     }
 }

@@ -28,7 +28,7 @@ public sealed class StartStage : CoState
     static void StartSoundAndDrawing()
     {
         Ear.Volume = GameFramework.Instance.audioState ? 1 : 0;
-        if (GameFramework.Instance.audioState) AudioManager.Instance.PlayBGM("BGM_Title");
+        if (GameFramework.Instance.audioState) AudioManager.Instance.PlayBGM("BGM_Title", 0.4f);
         UIFormManager.Instance.ShowDrawingByRenderLayer();
     }
 }

@@ -44,6 +44,7 @@ public sealed class MasterLevelUpDlg : UIForm
         _rewards.SetFitting(_gains, MostInSight);
         _rewards.SetData([]);
         AudioManager.Instance.SetBGM_AMB_Volum_Zero();
+        AudioManager.Instance.PlayUI(null, "SFX_E_FortressLevelup", AudioManager.ePlayType.OVERLAP);
         FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_MasterLevelUp, GetGameObject(Components.Sprite_MasterItem));
         _giving = Run(Give());
     }

@@ -62,7 +62,13 @@ public sealed partial class TerritoryController
                 if (Ok(fires[i])) FXManager.Instance.ReleaseInstance(Fire, fires[i]);
                 fires[i] = null;
             }
-            else if (!Ok(fires[i])) fires[i] = FXManager.Instance.AcquireInstance(Fire, place, manageTimeLife: false);
+            else if (!Ok(fires[i]))
+            {
+                fires[i] = FXManager.Instance.AcquireInstance(Fire, place, manageTimeLife: false);
+                if (i == 0)
+                    AudioManager.Instance.Play3DSound(fires[i], "AMB_F_Burn", true, 0, 30, 0.6f, AudioManager.eType.AMB, false,
+                        Falloff.Linear);
+            }
         }
     }
 }

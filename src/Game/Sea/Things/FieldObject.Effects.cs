@@ -25,7 +25,7 @@ public sealed partial class FieldObject
         if (FXManager.Instance.AcquireInstance(kind, Place(place), manageTimeLife: false) is not { } made) return;
         _effects[kind] = made;
         if (burns)
-            AudioManager.Instance.Play3DSound(made, "AMB_F_Burn", true, 2, 20, 1, AudioManager.eType.AMB, true, Falloff.Linear);
+            AudioManager.Instance.Play3DSound(made, "AMB_F_Burn", true, 2, 20, 1, AudioManager.eType.AMB, false, Falloff.Linear);
     }
 
     void ReleaseEffects()
@@ -93,8 +93,8 @@ public sealed partial class FieldObject
             || _build.realKind == KindId.GetKindValue(KIND_OBJ.S_Boat_1)
             || _build.realKind >= KindId.GetKindValue(KIND_OBJ.F_Monster_021)
                 && _build.realKind <= KindId.GetKindValue(KIND_OBJ.F_Monster_025);
-        if (Once(isShip ? KIND_OBJ.FX_Field_ShipDie : KIND_OBJ.FX_Field_MonsterDie, "DM_FX") is { } effect && isShip)
-            AudioManager.Instance.PlaySFX(effect, "SFX_T_ShipWreck", AudioManager.ePlayType.OVERLAP);
+        if (Once(isShip ? KIND_OBJ.FX_Field_ShipDie : KIND_OBJ.FX_Field_MonsterDie, "DM_FX") is { } effect)
+            AudioManager.Instance.PlaySFX(effect, isShip ? "SFX_T_ShipWreck" : "SFX_F_MonsterDie", AudioManager.ePlayType.OVERLAP);
     }
 
     public void _AttachRaidMonsterUnSummonEffect()

@@ -32,7 +32,7 @@ public sealed class StoryCave : Component
         _bottles = [.. Enumerable.Range(1, 5).Select(chapter => Node.Find($"Bottle_Ship0{chapter}")!)];
         Node.Find("Candles")!.On = User.Instance.Story.m_story_ClearedIDs.Any(StoryOrder.IsEnd) && StoryTalks.News == 0;
         Territory.Instance.PlaySound_GroundCliff(false);
-        AudioManager.Instance.PlayBGM("BGM_Story");
+        AudioManager.Instance.PlayBGM("BGM_Story", 0.5f);
     }
 
     protected override void Destroyed()

@@ -31,7 +31,7 @@ public sealed class StoryStage : CoState
         if (GameFramework.Instance.audioState)
         {
             AudioManager.Instance.StopSound_BGM_AMB();
-            AudioManager.Instance.PlayAMB("AMB_F_Sea");
+            AudioManager.Instance.PlayAMB("AMB_F_Sea", 0.3f);
             AudioManager.Instance.PlayBGM("BGM_Story", 0.5f);
         }
         UIFormManager.Instance.FindUIForm<MainTopDlg>()?.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_STORY);
