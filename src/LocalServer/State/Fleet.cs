@@ -34,6 +34,8 @@ public sealed class Fleet : Stored
     public bool Drives;
     /// <summary>What the ships have room for.</summary>
     public long Hold;
+    /// <summary>What it brings home from a raid.</summary>
+    public Price Spoils;
     /// <summary>Goods of a trader, and what he has got for others.</summary>
     public List<Parcel> Goods = [];
     public long Silver;

@@ -79,7 +79,17 @@ public sealed class State : Stored
             foreach (var player in Players.Where(player =>
                 player.Buildings.Exists(castle => castle.Kind == KIND_BUILD_CASTLE && castle.Level <= BuildingsDesk.NewcomersCastle)))
                 player.Items[NEWCOMERS_PASS_ITEM_KIND] = 1;   // there was none before
-        Version = 4;
+        if (Version < 5) RenewSpoils();
+        Version = 5;
+    }
+
+    /// <summary>What raiders bring home lay where others have the licence that they were sent out with.</summary>
+    void RenewSpoils()
+    {
+        foreach (var fleet in Players.SelectMany(player => player.Fleets).Where(fleet => fleet.GoesHome && fleet.Command
+            is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.RALLY))
+            if (fleet.Value[3] != 1 || !TableAITicketInfo.Instance.GetAll().Values.Any(ticket => ticket.itemKind == fleet.Value[2]))
+                fleet.Spoils = new(fleet.Value[1], fleet.Value[2], fleet.Value[3]);
     }
 
     /// <summary>They kept the walls of their first level, whatever they had grown to.</summary>

@@ -41,6 +41,18 @@ public sealed class OutpostTests : IDisposable
             .Any(mail => $"{mail.title} {mail.summary}".Contains("Company_Post")));
     }
 
+    [Fact]
+    public void A_raid_that_is_called_off_brings_nothing()
+    {
+        _ann.Items[Licence] = _ann.Items[Things.RecallFlag] = 1;
+        (_ann.Wood, _ann.Silver) = (5000, 100);
+        Attack();
+        _client.Until(() => _ann.Fleets.Count > 0);
+        SendBytes(b => b.GS_WORK_FIELD_RETURN_REQ(_ann.Fleets[0].Id, Things.RecallFlag, 1));
+        _client.Until(() => _ann.Fleets.Count == 0, 900);
+        Assert.Equal((5000, 100), (_ann.Wood, _ann.Silver));
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void Pirates_rob_whoever_gathers_at_a_rich_place_unless_a_truce_flies_there(bool truce)
     {

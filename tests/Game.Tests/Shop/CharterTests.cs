@@ -67,6 +67,6 @@ public sealed class CharterTests : IDisposable
         var hidden = ben.HiddenStocks.Silver;
         _client.Until(() => ben.Silver < 500_000, 200);
         // some got into the cave
-        Assert.Equal(ann.Fleets[0].Value[3], 2 * (500_000 - ben.Silver - (ben.HiddenStocks.Silver - hidden)), 2.0);
+        Assert.Equal(ann.Fleets[0].Spoils.Silver, 2 * (500_000 - ben.Silver - (ben.HiddenStocks.Silver - hidden)), 2.0);
     }
 }

@@ -33,7 +33,7 @@ sealed partial class AllianceHousesDesk : Desk
     internal void HaveStormed(AllianceHouse house, Captain me, FoughtBattle battle, ReportLord guard)
     {
         var spoils = battle.Sides.Spoils!(battle, me.Lord!);
-        (me.Fleet.Value[1], me.Fleet.Value[2], me.Fleet.Value[3]) = (spoils.Bread, spoils.Wood, spoils.Silver);
+        me.Fleet.Spoils = new(spoils.Bread, spoils.Wood, spoils.Silver);
         At<FightsDesk>().ComeOut(battle, me.Fleet, me.Lord!, battle.AttackerWins);
         At<AttacksDesk>().TellOfBattle(battle, eBATTLE_TYPE.GUILDOBJECT_ATTACK, battle.AttackerWins, guard,
             eMAIL_TYPE.MAIL_TYPE_BATTLE_GUILDOBJECT, house: house.Kind);

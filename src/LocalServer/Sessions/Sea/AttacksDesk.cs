@@ -168,7 +168,7 @@ sealed class AttacksDesk : Desk
     void ComeOutOf(FoughtBattle battle, Fleet fleet, ReportLord lord, Port port)
     {
         var spoils = battle.Sides.Spoils!(battle, lord);
-        (fleet.Value[1], fleet.Value[2], fleet.Value[3]) = (spoils.Bread, spoils.Wood, spoils.Silver);
+        fleet.Spoils = new(spoils.Bread, spoils.Wood, spoils.Silver);
         At<FightsDesk>().ComeOut(battle, fleet, lord, battle.AttackerWins);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_ATTACK, battle.AttackerWins, port.Lord);
         if (battle.AttackerWins) At<WoundedDesk>().Capture(battle, port.Lord);
@@ -180,9 +180,9 @@ sealed class AttacksDesk : Desk
 
     internal void StoreSpoils(Fleet fleet)
     {
-        Me.Bread += fleet.Value[1];
-        Me.Wood += fleet.Value[2];
-        Me.Silver += fleet.Value[3];
+        Me.Bread += fleet.Spoils.Bread;
+        Me.Wood += fleet.Spoils.Wood;
+        Me.Silver += fleet.Spoils.Silver;
     }
 
     /// <param name="freed">So many pieces of equipment that the player had carried off are on their way back to others.</param>
