@@ -33,9 +33,13 @@ var labels = new List<Label>();
 for (var i = 0; i < 2500; i++)
 {
     var frame = new Node("Frame", form) { LocalPos = new(i % 50 * 14 - 350, i / 50 * 20 - 500, 0) }.Add<Sprite>();
-    (frame.Atlas, frame.SpriteName, frame.Size) = (atlas, "frame", new(60, 30));
+    frame.Atlas = atlas;
+    frame.SpriteName = "frame";
+    frame.Size = new(60, 30);
     var label = new Node("Label", frame.Node).Add<Label>();
-    (label.Size, label.Depth, label.Text) = (new(60, 30), 1, $"{i}");
+    label.Size = new(60, 30);
+    label.Depth = 1;
+    label.Text = $"{i}";
     labels.Add(label);
 }
 string[] texts = [.. Enumerable.Range(0, 1000).Select(i => $"{i * 7919:N0}")];

@@ -70,7 +70,10 @@ public class CloneTests : InWorld
         var text = mast.Add<Text>();
         text.Drawn = 7;
         var rigging = ship.Add<Rigging>();
-        (rigging.Inside, rigging.Outside, rigging.Part, rigging.Bound) = (mast, sea, text, mast);
+        rigging.Inside = mast;
+        rigging.Outside = sea;
+        rigging.Part = text;
+        rigging.Bound = mast;
         rigging.Many.AddRange([mast, sea, null]);
         (rigging.Own.Item, rigging.Own.Height) = (mast, 5);
         rigging.Enabled = false;

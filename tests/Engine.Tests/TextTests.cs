@@ -81,7 +81,9 @@ public class TextTests : InWorld
     {
         Assert.True(Laid("a\uD83Db\uDE00c\u0007\u202Ed\0").Size.X > 0);
         var label = new Node().Add<Label>();
-        (label.Overflow, label.Size, label.Text) = (Overflow.Clamp, new(300, 60), new string('w', 100_000));
+        label.Overflow = Overflow.Clamp;
+        label.Size = new(300, 60);
+        label.Text = new string('w', 100_000);
         Assert.InRange(label.LineCount, 1, 2);
         Assert.True(label.IsCut);
         Assert.InRange(label.ProcessedText.Length, 10, 100);
@@ -91,7 +93,9 @@ public class TextTests : InWorld
     public void Labels_shrink_or_grow_with_their_text()
     {
         var label = new Node().Add<Label>();
-        (label.FontSize, label.Size, label.Text) = (30, new(120, 40), "A rather long caption");
+        label.FontSize = 30;
+        label.Size = new(120, 40);
+        label.Text = "A rather long caption";
         Assert.InRange(label.FinalFontSize, 8, 20);
         Assert.InRange(label.PrintedSize.X, 1, 120);
         label.Overflow = Overflow.ResizeHeight;

@@ -125,7 +125,10 @@ public class TweenTests : InWorld
     public void A_tween_on_a_node_switches_itself_off_at_either_end()
     {
         var part = _ship.Add<NodeTween>();
-        (part.What, part.To, part.Seconds, part.Delay) = (KeyClip.Channel.Pos, new(4, 0, 0), 1, 0.5f);
+        part.What = KeyClip.Channel.Pos;
+        part.To = new(4, 0, 0);
+        part.Seconds = 1;
+        part.Delay = 0.5f;
         var done = 0;
         part.Done += () => done++;
         Frames(32);

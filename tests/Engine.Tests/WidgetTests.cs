@@ -19,14 +19,19 @@ public class WidgetTests : InWorld
         _root.Add<Panel>();
         var eye = new Node("Camera", _root) { LocalPos = new(0, 0, -640) };
         var camera = eye.Add<Camera>();
-        (camera.Ortho, camera.HalfHeight, camera.Near, camera.Far) = (true, 1, 0.01f, 10);
+        camera.Ortho = true;
+        camera.HalfHeight = 1;
+        camera.Near = 0.01f;
+        camera.Far = 10;
         eye.Add<UiCamera>();
     }
 
     T Make<T>(float x, float y, float width, float height, int depth = 0, Node? parent = null) where T : Widget, new()
     {
         var widget = new Node(typeof(T).Name, parent ?? _root) { LocalPos = new(x, y, 0) }.Add<T>();
-        (widget.Size, widget.Depth, widget.FitsCollider) = (new(width, height), depth, true);
+        widget.Size = new(width, height);
+        widget.Depth = depth;
+        widget.FitsCollider = true;
         return widget;
     }
 
@@ -78,7 +83,9 @@ public class WidgetTests : InWorld
         Listen(Make<Widget>(0, 0, 200, 200, depth: 5), "low");
         Listen(Make<Widget>(50, 0, 100, 100, depth: 9), "high");
         var window = new Node("Window", _root).Add<Panel>();
-        (window.Depth, window.IsClipping, window.BaseClip) = (10, true, new(0, 200, 100, 100));
+        window.Depth = 10;
+        window.IsClipping = true;
+        window.BaseClip = new(0, 200, 100, 100);
         Listen(Make<Widget>(0, 200, 400, 100, parent: window.Node), "clipped");
         var scene = new Node("Scene");
         Listener.On(scene).Click = node => got.Add(node.Name);
@@ -159,7 +166,9 @@ public class WidgetTests : InWorld
     ScrollView List(int rows)
     {
         var view = new Node("List", _root).Add<ScrollView>();
-        (view.Panel.IsClipping, view.Panel.BaseClip, view.Panel.Depth) = (true, new(0, 0, 400, 400), 1);
+        view.Panel.IsClipping = true;
+        view.Panel.BaseClip = new(0, 0, 400, 400);
+        view.Panel.Depth = 1;
         for (var i = 0; i < rows; i++) Make<Widget>(0, 150 - i * 100, 400, 100, parent: view.Node);
         return view;
     }
@@ -207,7 +216,9 @@ public class WidgetTests : InWorld
     public void Pages_come_to_rest_in_the_middle_and_a_flick_turns_one()
     {
         var view = new Node("Pages", _root).Add<ScrollView>();
-        (view.Movement, view.Panel.IsClipping, view.Panel.BaseClip) = (ScrollView.Ways.Horizontal, true, new(0, 0, 400, 200));
+        view.Movement = ScrollView.Ways.Horizontal;
+        view.Panel.IsClipping = true;
+        view.Panel.BaseClip = new(0, 0, 400, 200);
         var pages = new Node("Grid", view.Node);
         for (var i = 0; i < 5; i++) Make<Widget>(i * 400, 0, 400, 200, parent: pages);
         var center = pages.Add<CenterOnChild>();
@@ -234,8 +245,10 @@ public class WidgetTests : InWorld
     {
         var view = List(20);
         var row = new Node("Cards", view.Node).Add<ScrollView>();
-        (row.Movement, row.Panel.IsClipping, row.Panel.BaseClip, row.Panel.Depth) =
-            (ScrollView.Ways.Horizontal, true, new(0, 0, 400, 100), 2);
+        row.Movement = ScrollView.Ways.Horizontal;
+        row.Panel.IsClipping = true;
+        row.Panel.BaseClip = new(0, 0, 400, 100);
+        row.Panel.Depth = 2;
         for (var i = 0; i < 8; i++) Make<Widget>(i * 100 - 150, 0, 100, 100, parent: row.Node);
         Frames();
         Drag(0, 0, 0, 60);
@@ -289,7 +302,10 @@ public class WidgetTests : InWorld
     TextInput Input(int limit = 0, int maxLines = 1)
     {
         var label = Make<Label>(0, 0, 300, maxLines == 1 ? 40 : 120);
-        (label.Overflow, label.MaxLines, label.Text, label.Pivot) = (Overflow.Clamp, maxLines, "Name your ship", Pivot.Left);
+        label.Overflow = Overflow.Clamp;
+        label.MaxLines = maxLines;
+        label.Text = "Name your ship";
+        label.Pivot = Pivot.Left;
         var input = label.Node.Add<TextInput>();
         (input.Label, input.CharacterLimit) = (label, limit);
         Frames();

@@ -10,7 +10,9 @@ public class ArtGallery
         var camera = new Node("Camera").Add<Camera>();
         camera.Node.Pos = at + Vector3.Normalize(new(-1, height * MathF.Sqrt(2), -1)) * distance;
         camera.Node.LookAt(at);
-        (camera.Fov, camera.Clear, camera.Far) = (38, Color.Hex("9ED3E6"), 400);
+        camera.Fov = 38;
+        camera.Clear = Color.Hex("9ED3E6");
+        camera.Far = 400;
     }
 
     internal static Node Put(string path, Vector3 at, float turn = 0)

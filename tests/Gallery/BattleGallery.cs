@@ -82,7 +82,10 @@ public class BattleGallery
         var camera = new Node("Camera").Add<Camera>();
         camera.Node.Pos = eye;
         camera.Node.LookAt(at);
-        (camera.Fov, camera.Near, camera.Far, camera.Clear) = (fov, 0.05f, 900, Color.Hex("F2C79E"));
+        camera.Fov = fov;
+        camera.Near = 0.05f;
+        camera.Far = 900;
+        camera.Clear = Color.Hex("F2C79E");
         return scene;
     }
 
@@ -100,7 +103,9 @@ public class BattleGallery
         for (var i = 0; i < 5; i++)
         {
             var lord = Assets.Load<Node>($"Char/3D_Prefabs/Lord_{first + i:00}")!.Clone(scene);
-            (lord.LocalPos, lord.LocalAngles, lord.On) = (new(-6.1f + i * 1.4f, 3.6f, -8.4f), new(0, 180, 0), true);
+            lord.LocalPos = new(-6.1f + i * 1.4f, 3.6f, -8.4f);
+            lord.LocalAngles = new(0, 180, 0);
+            lord.On = true;
             lord.GetBelow<StateAnim>()?.Play("Victory 01");
         }
         Run(0.4f);
@@ -114,7 +119,10 @@ public class BattleGallery
         foreach (var (kind, at, turn) in ((int, Vector3, float)[])[(12, new(20, 0, 46), 60), (16, new(-12, 0, 58), 110)])
         {
             var far = Assets.Load<Node>($"Background/Replay/Prefabs/R_Ship_{kind}")!.Clone(scene);
-            (far.On, far.LocalPos, far.LocalAngles, far.LocalScale) = (true, at, new(0, turn, 0), new(13));
+            far.On = true;
+            far.LocalPos = at;
+            far.LocalAngles = new(0, turn, 0);
+            far.LocalScale = new(13);
         }
         var air = new Node("Air", scene).Add<Puffs>();
         (air.ToSun, air.Reach) = (FireLight.ToSun, 40);

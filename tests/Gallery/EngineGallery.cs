@@ -49,7 +49,10 @@ public class EngineGallery
         var picture = Studio.Shoot(100, 100, () =>
         {
             var camera = new Node("Camera") { Pos = new(0, 0, -10) }.Add<Camera>();
-            (camera.Ortho, camera.HalfHeight, camera.Clear, camera.Mask) = (true, 50, Color.Black, 1);
+            camera.Ortho = true;
+            camera.HalfHeight = 50;
+            camera.Clear = Color.Black;
+            camera.Mask = 1;
             // Left: added near first, yet the far one shows through. Right: a lower queue loses against a higher one, however near.
             Card(new(-25, 25, 0), Color.Hex("FF000080"));
             Card(new(-25, 25, 5), Color.Green);

@@ -21,7 +21,9 @@ public class FleetGallery
         var camera = new Node("Camera").Add<Camera>();
         camera.Node.LocalAngles = new(45, 45, 0);
         camera.Node.Pos = new Vector3(10, 0, 10) - Vector3.Transform(Vector3.UnitZ, camera.Node.Rot) * distance;
-        (camera.Fov, camera.Clear, camera.Far) = (38, Color.Hex("2E7F9C"), 400);
+        camera.Fov = 38;
+        camera.Clear = Color.Hex("2E7F9C");
+        camera.Far = 400;
         var water = new Node("Water").Add<MeshShow>();
         (water.Mesh, water.Shared) = (SeaGallery.Sea(), new Material(Shader.Water));
         foreach (var (name, x, y) in ((string, float, float)[])[("F_Castle_Lv06", 5, 8), ("F_Castle_Lv16", 13, 12),

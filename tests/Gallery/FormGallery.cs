@@ -10,7 +10,11 @@ public class FormGallery
         var root = new Node("UI Root");
         root.Add<UiRoot>();
         var camera = new Node("Camera", root) { LocalPos = new(0, 0, -640) }.Add<Camera>();
-        (camera.Ortho, camera.HalfHeight, camera.Near, camera.Far, camera.Clear) = (true, 1, 0.01f, 10, Color.Hex("2F6E8E"));
+        camera.Ortho = true;
+        camera.HalfHeight = 1;
+        camera.Near = 0.01f;
+        camera.Far = 10;
+        camera.Clear = Color.Hex("2F6E8E");
         var form = Assets.Load<Node>("UI/Prefabs/" + name)!.Clone(root);
         form.LocalScale = new(1);
         form.On = true;

@@ -11,7 +11,9 @@ public class SeaGallery
         var camera = new Node("Camera").Add<Camera>();
         camera.Node.LocalAngles = new(45, 45, 0);
         camera.Node.Pos = new Vector3(4, 0, 4) - Vector3.Transform(Vector3.UnitZ, camera.Node.Rot) * distance;
-        (camera.Fov, camera.Clear, camera.Far) = (38, Color.Hex("2E7F9C"), 400);
+        camera.Fov = 38;
+        camera.Clear = Color.Hex("2E7F9C");
+        camera.Far = 400;
         var water = new Node("Water").Add<MeshShow>();
         (water.Mesh, water.Shared) = (Sea(), new Material(Shader.Water));
         foreach (var (name, x, y) in things)
@@ -65,7 +67,9 @@ public class SeaGallery
         var camera = new Node("Camera").Add<Camera>();
         camera.Node.LocalAngles = new(45, 45, 0);
         camera.Node.Pos = new Vector3(x, 0, y) - Vector3.Transform(Vector3.UnitZ, camera.Node.Rot) * distance;
-        (camera.Fov, camera.Clear, camera.Far) = (38, Color.Hex("2E7F9C"), 400);
+        camera.Fov = 38;
+        camera.Clear = Color.Hex("2E7F9C");
+        camera.Far = 400;
         var map = SeaChart.Make();
         var make = Assets.Load<Func<Func<int, int, bool>, int, int, int, Node>>("Field/Ground")!;
         for (var i = -2; i <= 2; i++)

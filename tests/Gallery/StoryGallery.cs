@@ -50,20 +50,29 @@ public class StoryGallery
         root.Add<UiRoot>();
         root.Add<Panel>();
         var camera = new Node("Camera", root) { LocalPos = new(0, 0, -640) }.Add<Camera>();
-        (camera.Ortho, camera.HalfHeight, camera.Near, camera.Far, camera.Depth, camera.Mask) =
-            (true, 1, 0.01f, 10, 100, 1 << (int)Layer.WUI_2D);
+        camera.Ortho = true;
+        camera.HalfHeight = 1;
+        camera.Near = 0.01f;
+        camera.Far = 10;
+        camera.Depth = 100;
+        camera.Mask = 1 << (int)Layer.WUI_2D;
         camera.Node.Add<UiCamera>();
         // A shade that rises from the lower edge keeps the text readable above bright water.
         var shade = new Node("Shade", root) { LocalPos = new(0, -640, 0) }.Add<Picture>();
-        (shade.Pivot, shade.Size, shade.Texture) = (Pivot.Bottom, new(2400, 360), new Texture(1, 64,
-            [.. Enumerable.Range(0, 64).Select(y => (Rgba)new Color(0.02f, 0.03f, 0.06f, 0.72f * y / 63 * y / 63))]));
+        shade.Pivot = Pivot.Bottom;
+        shade.Size = new(2400, 360);
+        shade.Texture = new Texture(1, 64,
+            [.. Enumerable.Range(0, 64).Select(y => (Rgba)new Color(0.02f, 0.03f, 0.06f, 0.72f * y / 63 * y / 63))]);
         float wide = MathF.Min(1500, 1280f * Display.Width / Display.Height - 110);
         foreach (var (x, y, color, depth) in ((float, float, string, int)[])[(0, -3, "00000090", 1), (2, -1, "00000060", 1),
             (0, 0, "FFF4DC", 2)])
         {
             var label = new Node("Label_Text", root) { LocalPos = new(x, y - 500, 0) }.Add<Label>();
-            (label.Size, label.Depth, label.Text, label.FontSize, label.Color) =
-                (new(wide, 120), depth, text, Display.Width > Display.Height ? 36 : 33, Color.Hex(color));
+            label.Size = new(wide, 120);
+            label.Depth = depth;
+            label.Text = text;
+            label.FontSize = Display.Width > Display.Height ? 36 : 33;
+            label.Color = Color.Hex(color);
         }
         root.SetLayerDeep((int)Layer.WUI_2D);
     }

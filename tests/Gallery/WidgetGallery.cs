@@ -92,7 +92,9 @@ public class WidgetGallery
     static T Put<T>(Node parent, float x, float y, float width, float height, int depth, Pivot pivot = Pivot.Center) where T : Widget, new()
     {
         var widget = new Node(typeof(T).Name, parent).Add<T>();
-        (widget.Pivot, widget.Size, widget.Depth) = (pivot, new(width, height), depth);
+        widget.Pivot = pivot;
+        widget.Size = new(width, height);
+        widget.Depth = depth;
         widget.Node.LocalPos = new(x, y, 0);
         return widget;
     }
@@ -108,7 +110,10 @@ public class WidgetGallery
         Pivot pivot = Pivot.Center, bool bold = false)
     {
         var label = Put<Label>(parent, x, y, width, height, 10, pivot);
-        (label.Text, label.FontSize, label.Color, label.Bold) = (text, size, color, bold);
+        label.Text = text;
+        label.FontSize = size;
+        label.Color = color;
+        label.Bold = bold;
         return label;
     }
 
@@ -126,7 +131,11 @@ public class WidgetGallery
         root.Add<UiRoot>();
         root.Add<Panel>();
         var camera = new Node("Camera", root) { LocalPos = new(0, 0, -640) }.Add<Camera>();
-        (camera.Ortho, camera.HalfHeight, camera.Near, camera.Far, camera.Clear) = (true, 1, 0.01f, 10, clear);
+        camera.Ortho = true;
+        camera.HalfHeight = 1;
+        camera.Near = 0.01f;
+        camera.Far = 10;
+        camera.Clear = clear;
         camera.Node.Add<UiCamera>();
         return root;
     }
@@ -152,7 +161,9 @@ public class WidgetGallery
         }
         Frame(root, "skin_slot", 190, 258, 128, 128, 2);
         var clock = Frame(root, "ship", 190, 258, 96, 96, 3);
-        (clock.Kind, clock.FillDirection, clock.FillAmount) = (SpriteKind.Filled, FillDirection.Radial, 0.7f);
+        clock.Kind = SpriteKind.Filled;
+        clock.FillDirection = FillDirection.Radial;
+        clock.FillAmount = 0.7f;
         Frame(root, "anchor", 84, 258, 64, 64, 3).IsGrey = true;
 
         Text(root, words.Speed, -290, 160, 120, 40, 22, Dim, Pivot.Left);
@@ -165,7 +176,9 @@ public class WidgetGallery
         Text(root, words.Cargo, -290, 100, 120, 40, 22, Dim, Pivot.Left);
         var hold = Frame(root, "skin_bar", 50, 100, 440, 28, 2);
         var bar = hold.Node.Add<ProgressBar>();
-        (bar.Background, bar.Foreground, bar.Value) = (hold, Frame(hold.Node, "skin_bar_green", 0, 0, 432, 20, 3), 0.35f);
+        bar.Background = hold;
+        bar.Foreground = Frame(hold.Node, "skin_bar_green", 0, 0, 432, 20, 3);
+        bar.Value = 0.35f;
         Text(root, "434 / 1,240", 50, 101, 300, 24, 18, Cream, bold: true);
 
         Input(root, words.Name, "", 36);
@@ -173,17 +186,25 @@ public class WidgetGallery
 
         Frame(root, "skin_inset", 0, -260, 600, 320, 2);
         var list = new Node("List", root) { LocalPos = new(0, -260, 0) }.Add<ScrollView>();
-        (list.Panel.Depth, list.Panel.IsClipping, list.Panel.BaseClip, list.Panel.Softness) = (2, true, new(0, 0, 576, 296), new(0, 16));
+        list.Panel.Depth = 2;
+        list.Panel.IsClipping = true;
+        list.Panel.BaseClip = new(0, 0, 576, 296);
+        list.Panel.Softness = new(0, 16);
         for (var i = 0; i < words.Ships.Length; i++) Row(list.Node, words.Ships[i], 108 - i * 88);
         var rail = Frame(root, "skin_bar", 284, -260, 12, 290, 4);
         var scroll = rail.Node.Add<ScrollBar>();
-        (scroll.IsVertical, scroll.Background, scroll.Foreground) = (true, rail, Frame(rail.Node, "skin_bar_gold", 0, 0, 12, 60, 5));
+        scroll.IsVertical = true;
+        scroll.Background = rail;
+        scroll.Foreground = Frame(rail.Node, "skin_bar_gold", 0, 0, 12, 60, 5);
         list.VerticalBar = scroll;
         list.MoveRelative(new(0, 46, 0));
 
         var choice = Key(root, words.Harbour, "skin_button_plain", -190, -500, 220).Node.Add<PopupList>();
-        (choice.Items, choice.Atlas, choice.BackgroundSprite, choice.HighlightSprite, choice.TextColor) =
-            ([.. words.Ships[..2]], Atlas, "skin_card", "skin_row_on", Ink);
+        choice.Items = [.. words.Ships[..2]];
+        choice.Atlas = Atlas;
+        choice.BackgroundSprite = "skin_card";
+        choice.HighlightSprite = "skin_row_on";
+        choice.TextColor = Ink;
         choice.Value = words.Ships[1];
         if (words == Languages[0]) choice.Open();
         else name.IsSelected = true;
@@ -198,7 +219,10 @@ public class WidgetGallery
         var label = Text(frame.Node, hint, -280, 0, 560, 40, 24, Dim, Pivot.Left);
         (label.Overflow, label.MaxLines) = (Overflow.Clamp, 1);
         var input = frame.Node.Add<TextInput>();
-        (input.Label, input.ActiveTextColor, input.CaretColor, input.SelectionColor) = (label, Ink, Ink, Color.Hex("8FD3E880"));
+        input.Label = label;
+        input.ActiveTextColor = Ink;
+        input.CaretColor = Ink;
+        input.SelectionColor = Color.Hex("8FD3E880");
         input.Value = value;
         return input;
     }

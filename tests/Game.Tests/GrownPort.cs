@@ -31,7 +31,10 @@ static class GrownPort
 
     public static void Settle(State state, Player player)
     {
-        (player.Bread, player.Wood, player.Silver, player.Gold) = (5000, 5000, 1000, 1000);
+        player.Bread = 5000;
+        player.Wood = 5000;
+        player.Silver = 1000;
+        player.Gold = 1000;
         (player.Troops, player.Wounded) = (new() { [1] = 60, [2] = 20 }, new() { [1] = 12, [2] = 3 });
         // One step whose house stands stays open: its reward waits
         player.QuestsDone = [551, 1107, 1002, 1102, 1103, 1105, 1108, 1109, 1116];

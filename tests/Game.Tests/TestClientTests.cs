@@ -16,7 +16,9 @@ public class TestClientTests
         Assert.Equal(1, form.Told);
 
         var cover = new Node("Cover", form.Node) { Layer = form.Node.Layer }.Add<Widget>();
-        (cover.Size, cover.Depth, cover.FitsCollider) = (new(720, 1280), 1000, true);
+        cover.Size = new(720, 1280);
+        cover.Depth = 1000;
+        cover.FitsCollider = true;
         client.Run(0.1f);
         Assert.Contains("Cover", Assert.Throws<TrueException>(() => client.Tap("Button_OK")).Message);
         Assert.Throws<ArgumentException>(() => client.Tap("Button_Nowhere"));

@@ -100,7 +100,9 @@ sealed class Remote(string user, string password)
     FtpWebRequest Request(string url, string method)
     {
         var request = (FtpWebRequest)WebRequest.Create(url);
-        (request.Method, request.Proxy, request.EnableSsl) = (method, null, _secure);
+        request.Method = method;
+        request.Proxy = null;
+        request.EnableSsl = _secure;
         if (user != "") request.Credentials = new NetworkCredential(user, password);
         if (_certificate != null) request.ClientCertificates.Add(_certificate);
         return request;

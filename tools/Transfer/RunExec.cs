@@ -19,7 +19,9 @@ public static class RunExec
     /// <summary>Waits as long as the program says something now and then; one that falls silent is ended.</summary>
     static int Run(ProcessStartInfo what, Action<string>? said)
     {
-        (what.CreateNoWindow, what.RedirectStandardOutput, what.RedirectStandardError) = (true, true, true);
+        what.CreateNoWindow = true;
+        what.RedirectStandardOutput = true;
+        what.RedirectStandardError = true;
         var heard = Environment.TickCount64;
         using var process = new Process { StartInfo = what };
         void Hear(object sender, DataReceivedEventArgs line)

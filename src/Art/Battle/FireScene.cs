@@ -25,7 +25,9 @@ static class FireScene
             (0.4f, 1.75f, 2.4f), (-2.6f, 1.7f, -0.6f)]).Index())
         {
             var gull = Birds.Gull(root, $"Gull{i + 1}");
-            (gull.LocalPos, gull.LocalScale, gull.LocalAngles) = (new(x, y, z), new(0.1f), new(0, 35 + i * 50, 0));
+            gull.LocalPos = new(x, y, z);
+            gull.LocalScale = new(0.1f);
+            gull.LocalAngles = new(0, 35 + i * 50, 0);
         }
         return root;
     }

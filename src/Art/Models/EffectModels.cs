@@ -142,7 +142,9 @@ static class EffectModels
             var part = root.Child($"Part{i + 1}", 0, parts[i].Height * size, 0);
             part.LocalScale = new(size);
             var fx = part.Add<Fx>();
-            (fx.Recipe, fx.Tint, fx.StartSize) = (parts[i].Recipe, parts[i].Tint, parts[i].Size);
+            fx.Recipe = parts[i].Recipe;
+            fx.Tint = parts[i].Tint;
+            fx.StartSize = parts[i].Size;
             fx.Loop = loop;
             length = MathF.Max(length, fx.Duration + parts[i].Recipe.Life.Most);
         }
@@ -235,7 +237,10 @@ static class EffectModels
     {
         var root = new Node(name);
         var sprite = root.Child("Picture").Add<Sprite>();
-        (sprite.Atlas, sprite.SpriteName, sprite.Size, sprite.Depth) = (Pictures.Atlas("Signs"), picture, new(size), 5);
+        sprite.Atlas = Pictures.Atlas("Signs");
+        sprite.SpriteName = picture;
+        sprite.Size = new(size);
+        sprite.Depth = 5;
         return root;
     }
 }

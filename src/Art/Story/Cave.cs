@@ -46,7 +46,11 @@ static class Cave
 
         var eye = root.Child("Camera_IlvesaBottle", Rest.X, Rest.Y, Rest.Z);
         var camera = eye.Add<Camera>();
-        (camera.Near, camera.Far, camera.Clear, camera.Depth, camera.Mask) = (0.04f, 1500, Color.Black, 10, 1 << (int)Layer.Default);
+        camera.Near = 0.04f;
+        camera.Far = 1500;
+        camera.Clear = Color.Black;
+        camera.Depth = 10;
+        camera.Mask = 1 << (int)Layer.Default;
         var shooting = eye.Add<Shooting>();
         (shooting.Light, shooting.Angle) = (Light, Angle);
 

@@ -76,7 +76,9 @@ static class Scenery
             for (int i = 0; i < wide * wide; i++)
             {
                 float x = line[i % wide], z = line[i / wide];
-                (mesh.Points[i], mesh.Normals[i], mesh.Colors[i]) = (new(x, 0, z), Vector3.UnitY, new(1, foam?.Invoke(x, z) ?? 0, swell));
+                mesh.Points[i] = new(x, 0, z);
+                mesh.Normals[i] = Vector3.UnitY;
+                mesh.Colors[i] = new(1, foam?.Invoke(x, z) ?? 0, swell);
                 if (i % wide == wide - 1 || i / wide == wide - 1) continue;
                 int[] corners = [i, i + wide, i + wide + 1, i, i + wide + 1, i + 1];
                 corners.CopyTo(mesh.Tris, (i / wide * (wide - 1) + i % wide) * 6);

@@ -27,9 +27,15 @@ sealed record Shot(string Camera, string Plate, float Seconds, Mood Light, (Vect
         var eye = plate.Child(Camera);
         eye.On = false;
         var camera = eye.Add<Camera>();
-        (camera.Near, camera.Far, camera.Clear, camera.Depth, camera.Mask) = (0.1f, 1500, Color.Black, 10, 1 << (int)Layer.Default);
+        camera.Near = 0.1f;
+        camera.Far = 1500;
+        camera.Clear = Color.Black;
+        camera.Depth = 10;
+        camera.Mask = 1 << (int)Layer.Default;
         var shooting = eye.Add<Shooting>();
-        (shooting.Light, shooting.Set, shooting.Angle) = (Light, set, Angle);
+        shooting.Light = Light;
+        shooting.Set = set;
+        shooting.Angle = Angle;
     }
 
     static Vector3 Towards((Vector3 Eye, Vector3 At) look)

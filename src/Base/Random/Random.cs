@@ -20,7 +20,9 @@ public sealed class Random
     /// <summary>The seeds 0 and -1 give a generator that draws nothing but 0.</summary>
     public void Seed(int seed)
     {
-        (index_, seedValue, callCount) = (0, seed, 0);
+        index_ = 0;
+        seedValue = seed;
+        callCount = 0;
         var word = (uint)(seed * ~seed);
         for (var i = 0; i < state.Length; i++, word *= 37373737) state[i] = word;
     }

@@ -76,8 +76,13 @@ public sealed partial class NDataReader
 
         void SetText(int begin, int end, TYPE type)
         {
-            (_begin, _end, LineType) = (begin, end, type);
-            (_cell, _cellBegin, _cellEnd, LastColumn) = (0, begin, -1, -1);
+            _begin = begin;
+            _end = end;
+            LineType = type;
+            _cell = 0;
+            _cellBegin = begin;
+            _cellEnd = -1;
+            LastColumn = -1;
         }
 
         static TYPE TypeOf(ReadOnlySpan<byte> line) => line.IsEmpty ? TYPE.LINE_BLANK : line[0] switch
@@ -99,7 +104,12 @@ public sealed partial class NDataReader
             LastColumn = index;
             cell = default;
             if (Owner == null || LineType == TYPE.LINE_NONE || index < 0) return false;
-            if (index < _cell) (_cell, _cellBegin, _cellEnd) = (0, _begin, -1);
+            if (index < _cell)
+            {
+                _cell = 0;
+                _cellBegin = _begin;
+                _cellEnd = -1;
+            }
             var text = Owner._text;
             while (true)
             {
@@ -110,7 +120,9 @@ public sealed partial class NDataReader
                 }
                 if (_cell == index) break;
                 if (_cellEnd == _end) return false;
-                (_cell, _cellBegin, _cellEnd) = (_cell + 1, _cellEnd + 1, -1);
+                _cell++;
+                _cellBegin = _cellEnd + 1;
+                _cellEnd = -1;
             }
             cell = text.AsSpan(_cellBegin, _cellEnd - _cellBegin);
             if (_cellEnd == _end) return true;

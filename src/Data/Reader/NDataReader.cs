@@ -117,7 +117,9 @@ public sealed partial class NDataReader : IDisposable, IEnumerable<Row>
         from += mark;
         if (assumed.CodePage != Encoding.UTF8.CodePage)
             (bytes, from) = (Encoding.Convert(assumed, Encoding.UTF8, bytes, from, bytes.Length - from), 0);
-        (_text, _start, _anyLineEnd) = (bytes, from, anyLineEnd);
+        _text = bytes;
+        _start = from;
+        _anyLineEnd = anyLineEnd;
         _curSection.Clear();
     }
 

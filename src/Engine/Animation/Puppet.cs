@@ -58,7 +58,9 @@ public sealed class Puppet : Component, IClipEvent
 
     void Play(KeyClip? clip, bool loop)
     {
-        (_clip, _loop, _at) = (clip, loop, -float.Epsilon);
+        _clip = clip;
+        _loop = loop;
+        _at = -float.Epsilon;
         _player = clip == null || !Ok(_figure) ? null : new(_figure, clip, Node);
         _player?.Sample(0);
     }

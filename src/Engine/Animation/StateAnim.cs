@@ -139,7 +139,9 @@ public sealed class StateAnim : Component
 
     void Enter(Layer layer, StateGraph.State state, float at)
     {
-        (layer.State, layer.At, layer.Ended) = (state, at > 0 ? at : -float.Epsilon, false);
+        layer.State = state;
+        layer.At = at > 0 ? at : -float.Epsilon;
+        layer.Ended = false;
         layer.Player = null;
         if (state.Clip is { } clip && !_players.TryGetValue(clip, out layer.Player)) _players[clip] = layer.Player = new(Node, clip);
         if (Working) Show(layer);

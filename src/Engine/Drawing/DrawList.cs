@@ -47,7 +47,9 @@ public sealed class DrawList
     public void Add(MeshData mesh, Material material, in Matrix4x4 world, ParamSet? overrides = null, int order = 0)
     {
         ref var entry = ref Next(material, material.Queue, order, Vector3.Transform(mesh.Bounds.Center, world));
-        (entry.Mesh, entry.Overrides, entry.World) = (mesh, overrides, world);
+        entry.Mesh = mesh;
+        entry.Overrides = overrides;
+        entry.World = world;
     }
 
     /// <summary>Pictures that stay as they are from frame to frame.</summary>
@@ -64,7 +66,9 @@ public sealed class DrawList
     {
         if (quads.Length == 0) return;
         ref var entry = ref Next(material, queue ?? material.Queue, order, (quads[0].Pos + quads[2].Pos) / 2);
-        (entry.First, entry.Count, entry.Overrides) = (QuadCount, quads.Length, overrides);
+        entry.First = QuadCount;
+        entry.Count = quads.Length;
+        entry.Overrides = overrides;
         while (QuadCount + quads.Length > _quads.Length) Array.Resize(ref _quads, _quads.Length * 2);
         quads.CopyTo(_quads.AsSpan(QuadCount));
         QuadCount += quads.Length;

@@ -43,9 +43,20 @@ public sealed class Fx : Drawable
     /// <summary>True while particles come or are still to be seen.</summary>
     public bool IsPlaying => _emits || _last > 0;
 
-    public void Play() => (_time, _due, _emits, _starts) = (0, 0, true, true);
+    public void Play()
+    {
+        _time = 0;
+        _due = 0;
+        _emits = true;
+        _starts = true;
+    }
 
-    public void Clear() => (_count, _last, _emits) = (0, 0, false);
+    public void Clear()
+    {
+        _count = 0;
+        _last = 0;
+        _emits = false;
+    }
 
     public override Box Bounds
     {

@@ -66,7 +66,13 @@ public sealed class MeshData
         if (_made is not { } made) return;
         _made = null;
         var m = made.Value;
-        (Points, Normals, Uv, Uv2, Uv3, Colors, Tris) = (m.Points, m.Normals, m.Uv, m.Uv2, m.Uv3, m.Colors, m.Tris);
+        Points = m.Points;
+        Normals = m.Normals;
+        Uv = m.Uv;
+        Uv2 = m.Uv2;
+        Uv3 = m.Uv3;
+        Colors = m.Colors;
+        Tris = m.Tris;
     }
 
     Box Measure()

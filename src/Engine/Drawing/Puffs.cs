@@ -121,7 +121,12 @@ public sealed class Puffs : Drawable
                 target[n * 4 + 2] = new(at + x + y, new(uv.Right, uv.Top), tint);
                 target[n * 4 + 3] = new(at + x - y, new(uv.Right, uv.Y), tint);
                 if (r.Glows) glows++;
-                else (_depths[n], _order[n], count) = (-Vector3.Dot(at, ahead), n, count + 1);
+                else
+                {
+                    _depths[n] = -Vector3.Dot(at, ahead);
+                    _order[n] = n;
+                    count++;
+                }
             }
         }
         _depths.AsSpan(0, count).Sort(_order.AsSpan(0, count));

@@ -18,7 +18,10 @@ public sealed class QuadBatch
     public void Add(in QuadVertex a, in QuadVertex b, in QuadVertex c, in QuadVertex d)
     {
         if (Count + 4 > Vertices.Length) Array.Resize(ref Vertices, Vertices.Length * 2);
-        (Vertices[Count], Vertices[Count + 1], Vertices[Count + 2], Vertices[Count + 3]) = (a, b, c, d);
+        Vertices[Count] = a;
+        Vertices[Count + 1] = b;
+        Vertices[Count + 2] = c;
+        Vertices[Count + 3] = d;
         Count += 4;
     }
 

@@ -26,7 +26,11 @@ public sealed class SheetSprite : Drawable
     {
         clip ??= Playing;
         if (Sheet == null || !Sheet.Clips.TryGetValue(clip, out var found)) return false;
-        (_clip, _at, Playing, IsPlaying, Picture) = (found, 0, clip, true, found.Frames[0]);
+        _clip = found;
+        _at = 0;
+        Playing = clip;
+        IsPlaying = true;
+        Picture = found.Frames[0];
         return true;
     }
 

@@ -13,7 +13,9 @@ public sealed class Texture
     {
         if (pixels != null && pixels.Length != width * height)
             throw new ArgumentException($"{width} x {height} pixels are not {pixels.Length}");
-        (Width, Height, _pixels) = (width, height, pixels);
+        Width = width;
+        Height = height;
+        _pixels = pixels;
     }
 
     /// <summary>The pixels are made on another thread when the picture is first drawn.</summary>

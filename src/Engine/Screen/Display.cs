@@ -52,7 +52,10 @@ public static class Display
         if (part is { } rect)
         {
             rect = rect.Cut(new(0, 0, Width, Height));
-            (x, y, width, height) = ((int)rect.X, (int)(Height - rect.Top), (int)rect.Width, (int)rect.Height);
+            x = (int)rect.X;
+            y = (int)(Height - rect.Top);
+            width = (int)rect.Width;
+            height = (int)rect.Height;
         }
         var picture = new Texture(width, height) { Name = "Screenshot" };
         for (var row = 0; row < height; row++)

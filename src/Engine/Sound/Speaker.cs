@@ -54,13 +54,17 @@ public sealed class Speaker : Component
     public void Play()
     {
         if (Clip == null || !Working) return;
-        (Playing, _paused, _at) = (true, false, 0);
+        Playing = true;
+        _paused = false;
+        _at = 0;
         Sound();
     }
 
     public void Stop()
     {
-        (Playing, _paused, _at) = (false, false, 0);
+        Playing = false;
+        _paused = false;
+        _at = 0;
         Silence();
     }
 

@@ -62,7 +62,10 @@ sealed class Store(string fileName, bool secret = false)
     void Read()
     {
         if (_values != null) Write();
-        (_values, _folder, _changed, _unreadable) = (new(StringComparer.Ordinal), App.DataDir, false, false);
+        _values = new(StringComparer.Ordinal);
+        _folder = App.DataDir;
+        _changed = false;
+        _unreadable = false;
         if (_folder == null) return;
         var path = Path.Combine(_folder, fileName);
         try

@@ -24,7 +24,12 @@ public sealed class Font
     readonly byte[] _plain, _bold;
     readonly byte[] _places = new byte[0x10000];   // place + 1 of the file that has the character; the same whoever fills it in
 
-    Font(string name, byte[] plain, byte[] bold) => (Name, _plain, _bold) = (name, plain, bold);
+    Font(string name, byte[] plain, byte[] bold)
+    {
+        Name = name;
+        _plain = plain;
+        _bold = bold;
+    }
 
     public string Name { get; }
 

@@ -38,7 +38,10 @@ public sealed unsafe class FontFile
         {
             var scale = StbTrueType.stbtt_ScaleForMappingEmToPixels(_outlines, pixels);
             StbTrueType.stbtt_GetGlyphBitmapBoxSubpixel(_outlines, glyph, scale, scale, shift, 0, &x0, &y0, &x1, &y1);
-            (left, top, width, height) = (x0, y0, x1 - x0, y1 - y0);
+            left = x0;
+            top = y0;
+            width = x1 - x0;
+            height = y1 - y0;
             var coverage = new byte[width * height];
             if (coverage.Length > 0)
                 fixed (byte* at = coverage) StbTrueType.stbtt_MakeGlyphBitmapSubpixel(_outlines, at, width, height, width, scale, scale,
@@ -53,7 +56,10 @@ public sealed unsafe class FontFile
     {
         const int Fine = 2;   // drawn larger, widened there, then averaged
         var ink = Draw(glyph, pixels * Fine, shift * Fine, out var fineLeft, out var fineTop, out var fineWidth, out var fineHeight);
-        (left, top, width, height) = (0, 0, 0, 0);
+        left = 0;
+        top = 0;
+        width = 0;
+        height = 0;
         if (ink.Length == 0) return ink;
         var more = Math.Max(1, (int)MathF.Round(pixels * Fine * 0.042f));
         (left, top) = ((int)MathF.Floor((fineLeft - more / 2f) / Fine), (int)MathF.Floor((fineTop - more / 2f) / Fine));

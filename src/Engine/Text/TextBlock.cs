@@ -154,7 +154,9 @@ public sealed partial class TextBlock
             Array.Resize(ref _from, _count * 2 + 1);
             Array.Resize(ref _at, _count * 2 + 1);
         }
-        (_chars[_count], _from[_count], _styleOf[_count]) = (c, from, (byte)(_styles.Count - 1));
+        _chars[_count] = c;
+        _from[_count] = from;
+        _styleOf[_count] = (byte)(_styles.Count - 1);
         _count++;
     }
 

@@ -37,7 +37,9 @@ public class AsyncOp : IHold
     public void Finish(Exception? error = null)
     {
         if (Done) return;
-        (Done, Error, Progress) = (true, error, 1);
+        Done = true;
+        Error = error;
+        Progress = 1;
         _whenDone?.Invoke();
         _whenDone = null;
     }

@@ -22,7 +22,9 @@ public sealed partial class Node : ILiving
         Tag = template.Tag;
         Layer = template.Layer;
         _on = template._on;
-        (_pos, _rot, _scale) = (template._pos, template._rot, template._scale);
+        _pos = template._pos;
+        _rot = template._rot;
+        _scale = template._scale;
     }
 
     public string Name { get; set; }

@@ -25,12 +25,17 @@ sealed class WalkGrid
     public WalkGrid(List<(WalkArea Area, Vector3[] Points)> polygons, float cell)
     {
         var points = polygons.SelectMany(p => p.Points).DefaultIfEmpty().ToArray();
-        (_cell, _left, _near) = (cell, points.Min(p => p.X), points.Min(p => p.Z));
+        _cell = cell;
+        _left = points.Min(p => p.X);
+        _near = points.Min(p => p.Z);
         _width = (int)MathF.Ceiling((points.Max(p => p.X) - _left) / cell);
         _depth = (int)MathF.Ceiling((points.Max(p => p.Z) - _near) / cell);
         var count = _width * _depth;
-        (Areas, _heights, _costs, _from, _rounds) =
-            (new WalkArea[count], new float[count], new float[count], new int[count], new int[count]);
+        Areas = new WalkArea[count];
+        _heights = new float[count];
+        _costs = new float[count];
+        _from = new int[count];
+        _rounds = new int[count];
         foreach (var (area, polygon) in polygons) Fill(area, polygon);
     }
 
@@ -59,7 +64,12 @@ sealed class WalkGrid
                         Math.Clamp(point.X, _left + column * _cell, _left + (column + 1) * _cell), _heights[row * _width + column],
                         Math.Clamp(point.Z, _near + row * _cell, _near + (row + 1) * _cell));
                     var distance = Flat(at - point).Length();
-                    if (distance < best) (best, found, place) = (distance, row * _width + column, at);
+                    if (distance < best)
+                    {
+                        best = distance;
+                        found = row * _width + column;
+                        place = at;
+                    }
                 }
             }
         return found;
@@ -114,7 +124,9 @@ sealed class WalkGrid
                 var next = square + dz * _width + dx;
                 var cost = _costs[square] + length;
                 if (_rounds[next] == _round && _costs[next] <= cost) continue;
-                (_rounds[next], _costs[next], _from[next]) = (_round, cost, square);
+                _rounds[next] = _round;
+                _costs[next] = cost;
+                _from[next] = square;
                 _open.Enqueue(next, cost + MathF.Sqrt(Square(next % _width - goal % _width) + Square(next / _width - goal / _width)));
             }
         }
@@ -140,7 +152,9 @@ sealed class WalkGrid
             else
             {
                 if (!Open(x + stepX, z, areas) || !Open(x, z + stepZ, areas)) return false;
-                (x, z, side) = (x + stepX, z + stepZ, side + 2 * (dx - dz));
+                x += stepX;
+                z += stepZ;
+                side += 2 * (dx - dz);
                 left--;
             }
         }

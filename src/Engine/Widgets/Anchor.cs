@@ -10,5 +10,11 @@ public sealed class Anchor
     [Template] public float Distance;
 
     public Anchor() { }
-    public Anchor(Node to, float at, float distance = 0) => (To, At, Distance) = (to, at, distance);
+
+    public Anchor(Node to, float at, float distance = 0)
+    {
+        To = to;
+        At = at;
+        Distance = distance;
+    }
 }

@@ -81,7 +81,10 @@ sealed class AtlasPages
             for (var k = 0; k < across * down; k++)
             {
                 var p = from[left + i % width * across + k % across, top + i / width * down + k / across];
-                (r, g, b, a) = (r + p.R * p.A, g + p.G * p.A, b + p.B * p.A, a + p.A);
+                r = r + p.R * p.A;
+                g = g + p.G * p.A;
+                b = b + p.B * p.A;
+                a += p.A;
             }
             if (a > 0) pixels[i] = new((byte)(r / a), (byte)(g / a), (byte)(b / a), (byte)(a / (across * down)));
         }

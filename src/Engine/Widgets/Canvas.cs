@@ -17,7 +17,10 @@ public sealed class Canvas
 
     internal void Begin(in Matrix4x4 place, float alpha, float sharpness)
     {
-        (_place, _alpha, Sharpness, Count) = (place, alpha, sharpness, 0);
+        _place = place;
+        _alpha = alpha;
+        Sharpness = sharpness;
+        Count = 0;
         Stretches.Clear();
         var upright = MathF.Abs(place.M11 - 1) < 1e-3f && MathF.Abs(place.M12) < 1e-3f && MathF.Abs(place.M22 - 1) < 1e-3f;
         _grid = upright ? new(place.M41, place.M42) : new(float.NaN);

@@ -259,7 +259,12 @@ public sealed class Cell : Component
         foreach (var cell in cells)
         {
             var wide = Math.Min(room, cell.WantedWidth());
-            if (x > 0 && x + wide > room + 0.5f) (x, top, line) = (0, top + line + Gap, 0);
+            if (x > 0 && x + wide > room + 0.5f)
+            {
+                x = 0;
+                top += line + Gap;
+                line = 0;
+            }
             var tall = cell.HeightFor(wide);
             line = Math.Max(line, tall);
             place(cell, top + line, new(x, top, wide, tall));

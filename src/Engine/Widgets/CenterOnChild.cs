@@ -91,7 +91,9 @@ public class CenterOnChild : Component
         if (!view.CanMoveVertically) way.Y = 0;
         var to = panel.LocalPos - way;
         var spring = PanelSpring.Begin(panel, new(MathF.Round(to.X), MathF.Round(to.Y), panel.LocalPos.Z), SpringStrength);
-        (spring.Threshold, spring.Finished, spring.NearlyFinished) = (NearlyArrive, Finished, NearlyFinished);
+        spring.Threshold = NearlyArrive;
+        spring.Finished = Finished;
+        spring.NearlyFinished = NearlyFinished;
         Centering?.Invoke(target);
     }
 }

@@ -110,8 +110,14 @@ public class Label : Widget
         if (_laid) return;
         _laid = true;
         var (width, height) = Unsettled;
-        (_block.Text, _block.Font, _block.FontSize, _block.Bold, _block.Markup) = (_text, _font, _fontSize, _bold, _markup);
-        (_block.LineGap, _block.MaxLines, _block.Ellipsis) = (_lineSpacing, _maxLines, _ellipsis);
+        _block.Text = _text;
+        _block.Font = _font;
+        _block.FontSize = _fontSize;
+        _block.Bold = _bold;
+        _block.Markup = _markup;
+        _block.LineGap = _lineSpacing;
+        _block.MaxLines = _maxLines;
+        _block.Ellipsis = _ellipsis;
         _block.Align = _align != TextAlign.Auto ? _align
             : Pivot.Across() switch { 0 => TextAlign.Left, 1 => TextAlign.Right, _ => TextAlign.Center };
         _block.Width = _overflow == Overflow.ResizeFreely ? 0 : width;

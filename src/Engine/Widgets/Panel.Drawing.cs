@@ -123,7 +123,9 @@ public sealed partial class Panel
 
     void Collect()
     {
-        (_disordered, _strung, _shape) = (false, false, Tree.Now.Shape);
+        _disordered = false;
+        _strung = false;
+        _shape = Tree.Now.Shape;
         _widgets.Clear();
         Add(Node);
         var sorted = true;
@@ -194,7 +196,9 @@ public sealed partial class Panel
                 // Some room to grow, so that a longer number does not move everything behind it.
                 var room = widget is Label ? (widget.VertexCount + 16 + 31) / 32 * 32 : widget.VertexCount;
                 batch = Next(batch, widget.Stretches[0].Material, room);
-                (widget.Batch, widget.First, widget.Room) = (_batchCount - 1, batch.Count, room);
+                widget.Batch = _batchCount - 1;
+                widget.First = batch.Count;
+                widget.Room = room;
                 batch.Count += room;
                 Put(widget, batch);
                 continue;

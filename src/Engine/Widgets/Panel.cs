@@ -81,8 +81,10 @@ public sealed partial class Panel : Drawable, IFades
     public void Corners(Span<Vector3> corners, bool world = true)
     {
         var r = _clipping ? FinalRect : new Rect(-ViewSize.X / 2, -ViewSize.Y / 2, ViewSize.X, ViewSize.Y);
-        (corners[0], corners[1], corners[2], corners[3]) =
-            (new(r.X, r.Y, 0), new(r.X, r.Top, 0), new(r.Right, r.Top, 0), new(r.Right, r.Y, 0));
+        corners[0] = new(r.X, r.Y, 0);
+        corners[1] = new(r.X, r.Top, 0);
+        corners[2] = new(r.Right, r.Top, 0);
+        corners[3] = new(r.Right, r.Y, 0);
         if (!world) return;
         for (var i = 0; i < 4; i++) corners[i] = Node.ToWorld(corners[i]);
     }

@@ -14,7 +14,10 @@ public class PanelSpring : Component
     public static PanelSpring Begin(Node node, Vector3 target, float strength = 10)
     {
         var spring = node.GetOrAdd<PanelSpring>();
-        (spring.Target, spring.Strength, spring.Finished, spring.Enabled) = (target, strength, null, true);
+        spring.Target = target;
+        spring.Strength = strength;
+        spring.Finished = null;
+        spring.Enabled = true;
         return spring;
     }
 

@@ -51,8 +51,10 @@ public class PopupList : Component, IClicked
         var panel = _list.Add<Panel>();
         panel.SortingOrder = (Node.GetAbove<Panel>()?.SortingOrder ?? 0) + 1;   // in front of all, whatever stands around the button
         var back = _list.Add<Sprite>();
-        (back.Pivot, back.Size, back.Atlas, back.SpriteName) =
-            (Pivot.Top, new(own.Width, Items.Count * RowHeight + 16), Atlas, BackgroundSprite);
+        back.Pivot = Pivot.Top;
+        back.Size = new(own.Width, Items.Count * RowHeight + 16);
+        back.Atlas = Atlas;
+        back.SpriteName = BackgroundSprite;
         _list.LocalPos = new(own.Center.X, own.Y - 6, 0);
         // Above when the window ends below.
         if (Node.GetAbove<UiRoot>() is { } root && root.Node.ToLocal(_list.ToWorld(new(0, -back.Height, 0))).Y < root.Band.Y)
@@ -67,10 +69,17 @@ public class PopupList : Component, IClicked
         var room = row.Add<Widget>();
         (room.Size, room.FitsCollider) = (new(width, RowHeight), true);
         var light = new Node("Highlight", row) { Layer = Node.Layer }.Add<Sprite>();
-        (light.Size, light.Depth, light.Atlas, light.SpriteName, light.Alpha) =
-            (room.Size, 1, Atlas, HighlightSprite, item == _value ? 1 : 0);
+        light.Size = room.Size;
+        light.Depth = 1;
+        light.Atlas = Atlas;
+        light.SpriteName = HighlightSprite;
+        light.Alpha = item == _value ? 1 : 0;
         var text = new Node("Label", row) { Layer = Node.Layer }.Add<Label>();
-        (text.Size, text.Depth, text.Text, text.Color, text.MarkupOn) = (new(width - 24, RowHeight), 2, item, TextColor, false);
+        text.Size = new(width - 24, RowHeight);
+        text.Depth = 2;
+        text.Text = item;
+        text.Color = TextColor;
+        text.MarkupOn = false;
         text.FontSize = Label?.FontSize ?? 22;
         var listener = Listener.On(row);
         listener.Hover = (_, over) => light.Alpha = over || item == _value ? 1 : 0;

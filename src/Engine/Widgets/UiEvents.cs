@@ -65,8 +65,14 @@ sealed class UiEvents
     {
         if (touch.IsDown) Release(touch, at);
         Touch = touch;
-        (touch.At, touch.Start, touch.Delta, touch.PressTime) = (at, at, default, Clock.RealNow);
-        (touch.IsDown, touch.IsDragging, touch.NoTap, touch.Clicks) = (true, false, false, true);
+        touch.At = at;
+        touch.Start = at;
+        touch.Delta = default;
+        touch.PressTime = Clock.RealNow;
+        touch.IsDown = true;
+        touch.IsDragging = false;
+        touch.NoTap = false;
+        touch.Clicks = true;
         Down.Add(touch);
         Look(touch);
         touch.Pressed = touch.Over;
@@ -228,7 +234,9 @@ sealed class UiEvents
                 if (widget != null && (widget.FinalAlpha < 0.004f || widget.IsHole(hit.Point))) continue;
                 var place = new Place(panel.SortingOrder, panel.Depth, panel.PlaceOf(node, widget), hit.Distance);
                 if (found != null && place.CompareTo(first) <= 0) continue;
-                (found, first, point) = (node, place, hit.Point);
+                found = node;
+                first = place;
+                point = hit.Point;
             }
             if (found == null) continue;
             camera = ui.Camera;

@@ -15,8 +15,10 @@ public partial class Widget
     /// <summary>Holds all four sides to a node, each at a distance inwards from the same side of it.</summary>
     public void AnchorTo(Node node, float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
-        (LeftAnchor, RightAnchor, BottomAnchor, TopAnchor) =
-            (new(node, 0, left), new(node, 1, -right), new(node, 0, bottom), new(node, 1, -top));
+        LeftAnchor = new(node, 0, left);
+        RightAnchor = new(node, 1, -right);
+        BottomAnchor = new(node, 0, bottom);
+        TopAnchor = new(node, 1, -top);
         UpdateAnchors();
     }
 

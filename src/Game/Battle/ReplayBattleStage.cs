@@ -44,7 +44,10 @@ public sealed class ReplayBattleStage : CoState
         UIFormManager.Instance.CloseUIForm<BattleReplayProgressDlg>();
         if (Ok(battleReplayPopup)) battleReplayPopup.Close();
         _root?.Destroy();
-        (_root, _scene, battleReplayPopup, flatReport) = (null, null, null, null);
+        _root = null;
+        _scene = null;
+        battleReplayPopup = null;
+        flatReport = null;
         if (User.Instance.IsTutorialReplay) TutorialManager.Instance.OnNewTutorial(WatchedLesson);
         User.Instance.IsTutorialReplay = false;
     }

@@ -21,8 +21,9 @@ public sealed partial class NrReceiveGame
     void GS_GAMBLE_UPDATE_ACK(Fb.GS_GAMBLE_UPDATE_ACK ack)
     {
         var dice = User.Instance.GambleData;
-        (dice.DiceFreeCount, dice.DicePlayCount, dice.DiceLastFreeGetTime) = (ack.DiceFreeCount, ack.DicePlayCount,
-            ack.DiceLastFreeGetTime);
+        dice.DiceFreeCount = ack.DiceFreeCount;
+        dice.DicePlayCount = ack.DicePlayCount;
+        dice.DiceLastFreeGetTime = ack.DiceLastFreeGetTime;
         DiceChanged();
     }
 
@@ -37,7 +38,9 @@ public sealed partial class NrReceiveGame
         var (player, dice) = (User.Instance, User.Instance.GambleData);
         if (dice.DiceLastPlayTime < dice.DiceLastFreeGetTime
             || dice.DiceLastFreeGetTime < 1) dice.DiceLastFreeGetTime = ack.GambleLastPlayTime;
-        (dice.DiceFreeCount, dice.DicePlayCount, dice.DiceLastPlayTime) = (ack.FreeCount, ack.PlayCount, ack.GambleLastPlayTime);
+        dice.DiceFreeCount = ack.FreeCount;
+        dice.DicePlayCount = ack.PlayCount;
+        dice.DiceLastPlayTime = ack.GambleLastPlayTime;
         switch ((eRESOURCE_TYPE)ack.ItemKind)
         {
             case eRESOURCE_TYPE.eBREAD:

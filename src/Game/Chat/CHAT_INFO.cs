@@ -24,13 +24,24 @@ public sealed partial class CHAT_INFO
 
     public CHAT_INFO(Fb.CHAT_INFO_BASE chat)
     {
-        (ChatID, ServerID, GuildID, SendTime) = (chat.ChatID, chat.ServerID, chat.GuildIDSender, chat.SendTime);
+        ChatID = chat.ChatID;
+        ServerID = chat.ServerID;
+        GuildID = chat.GuildIDSender;
+        SendTime = chat.SendTime;
         ChatType = (eCHAT_TYPE)chat.ChatType;
-        (Message, TransMessage, Param) = (chat.Message, chat.TransMessage, chat.Param);
-        (UserIDSender, LordNameSender, GuildNameSender) = (chat.UserIDSender, chat.LordNameSender, chat.GuildNameSender);
-        (userIDReceiver, LordNameReceiver, GuildNameReceiver) = (chat.UserIDReceiver, chat.LordNameReceiver, chat.GuildNameReceiver);
+        Message = chat.Message;
+        TransMessage = chat.TransMessage;
+        Param = chat.Param;
+        UserIDSender = chat.UserIDSender;
+        LordNameSender = chat.LordNameSender;
+        GuildNameSender = chat.GuildNameSender;
+        userIDReceiver = chat.UserIDReceiver;
+        LordNameReceiver = chat.LordNameReceiver;
+        GuildNameReceiver = chat.GuildNameReceiver;
         (LordImgIDSender, LordImgIDReceiver) = (chat.LordImgIdxSend, chat.LordImgIdxReceiver);
-        (LordLevel, LordImage, VipLevel) = (chat.LordLevel, chat.LordImage, chat.VipLevel);
+        LordLevel = chat.LordLevel;
+        LordImage = chat.LordImage;
+        VipLevel = chat.VipLevel;
     }
 
     public static string MergeGuildAndLordName(string guildName, string lordName) =>

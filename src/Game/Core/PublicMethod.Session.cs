@@ -62,8 +62,11 @@ public static partial class PublicMethod
         GameMain.Instance.ReleaseSpecialWeatherFx();
         user.ClearVipInfo();
         user.PackageShop.Drop();
-        (user.IsTutorialReplay, user.IsLoginShopOpen, user.IsLoginPackageShopOpen, user.IsShopOpenDataGet, user.IsPrevStoryStage) =
-            (false, false, false, false, false);
+        user.IsTutorialReplay = false;
+        user.IsLoginShopOpen = false;
+        user.IsLoginPackageShopOpen = false;
+        user.IsShopOpenDataGet = false;
+        user.IsPrevStoryStage = false;
         user.ShopStatus = 0;
         user.PackageShop.SetFree(null);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);

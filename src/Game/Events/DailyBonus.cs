@@ -6,8 +6,13 @@ public sealed class DailyBonus
     public short m_i32NumberOfWeeks, m_i32NumberOfDays;
     public long m_i64DailyServerDate, m_i64DailyDate;
 
-    public void SetDailyBonus(short weeks, short days, long date, long serverDate) =>
-        (m_i32NumberOfWeeks, m_i32NumberOfDays, m_i64DailyDate, m_i64DailyServerDate) = (weeks, days, date, serverDate);
+    public void SetDailyBonus(short weeks, short days, long date, long serverDate)
+    {
+        m_i32NumberOfWeeks = weeks;
+        m_i32NumberOfDays = days;
+        m_i64DailyDate = date;
+        m_i64DailyServerDate = serverDate;
+    }
 
     public DailyDelegateIcon? GetDailyBonusInfo() =>
         TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(),

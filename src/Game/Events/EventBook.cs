@@ -49,17 +49,28 @@ public sealed class EventBook
     public void Add_MapCombineEventData(Fb.COMBINE_COMP_LOGIN group)
     {
         if (!_eventGroups.TryGetValue(group.Group, out var known)) _eventGroups.Add(group.Group, known = new() { Group = group.Group });
-        (known.Order, known.IconTitleKey, known.IconImageName, known.MainTitleKey, known.ImageVer) =
-            (group.Order, Key(group.IconKey), Key(group.IconPath), Key(group.TitleKey), group.Version);
+        known.Order = group.Order;
+        known.IconTitleKey = Key(group.IconKey);
+        known.IconImageName = Key(group.IconPath);
+        known.MainTitleKey = Key(group.TitleKey);
+        known.ImageVer = group.Version;
         foreach (var table in group.Event) Take(table);
     }
 
     void Take(Fb.COMBINE_COMP_LOGIN_EVENT table)
     {
         var it = EventOf(table.CompID);
-        (it.Group, it.Order, it.Season, it.ImageVer, it.RecieveCount, it.MaxRepeatCnt, it.CurRepeatCnt) =
-            (table.Group, table.Order, table.Season, table.Version, table.CurReceiveCnt, table.MaxRepeatCnt, table.CurRepeatCnt);
-        (it.StartTime, it.EndTime, it.RewardStart, it.RewardEnd) = (table.EventST, table.EventET, table.RewardST, table.RewardET);
+        it.Group = table.Group;
+        it.Order = table.Order;
+        it.Season = table.Season;
+        it.ImageVer = table.Version;
+        it.RecieveCount = table.CurReceiveCnt;
+        it.MaxRepeatCnt = table.MaxRepeatCnt;
+        it.CurRepeatCnt = table.CurRepeatCnt;
+        it.StartTime = table.EventST;
+        it.EndTime = table.EventET;
+        it.RewardStart = table.RewardST;
+        it.RewardEnd = table.RewardET;
         (it.TitleKey, it.IconImageName) = (Key(table.IconKey), Key(table.IconPath));
         (it.HelpKey, it.BackImageName) = (Key(table.HelpKey), Key(table.ImagePath));
         it.TargetValues = [.. table.EventTarget];
@@ -140,8 +151,12 @@ public sealed class EventBook
     public void Update_CombineEvent_Data(Fb.GS_COMBINE_COMP_DATA_ACK ack)
     {
         if (!_events.TryGetValue(ack.EventID, out var it)) return;
-        (it.CurCount, it.StartTime, it.EndTime, it.RewardStart, it.RewardEnd, it.isLoaded) =
-            (ack.CurCount, ack.EventST, ack.EventET, ack.RewardST, ack.RewardET, true);
+        it.CurCount = ack.CurCount;
+        it.StartTime = ack.EventST;
+        it.EndTime = ack.EventET;
+        it.RewardStart = ack.RewardST;
+        it.RewardEnd = ack.RewardET;
+        it.isLoaded = true;
         List<CombineEventRewardData> rewards = _eventRewards[ack.EventID] = [];
         foreach (var table in ack.CompReward)
         {

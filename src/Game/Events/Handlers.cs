@@ -32,8 +32,11 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.WebEventInfo is not { } page) return;
         var game = GameFramework.Instance;
-        (game.webEventName, game.webEventURL, game.webEventStartDT, game.webEventEndDT, game.webEventIsEnable) =
-            (page.Name, page.URL, page.StartDT, page.EndDT, page.IsEnable > 0);
+        game.webEventName = page.Name;
+        game.webEventURL = page.URL;
+        game.webEventStartDT = page.StartDT;
+        game.webEventEndDT = page.EndDT;
+        game.webEventIsEnable = page.IsEnable > 0;
         PublicUIMethod.RefreshCombineEventUI();
     }
 
@@ -116,8 +119,9 @@ public sealed partial class NrReceiveGame
         const int AlsoGood = 100;
         if (Refused(ack, ack.Result == AlsoGood ? 0 : ack.Result)) return;
         var user = User.Instance;
-        (user.DailyBonus.m_i32NumberOfWeeks, user.DailyBonus.m_i32NumberOfDays, user.DailyBonus.m_i64DailyDate) =
-            (ack.NumOfweek, ack.NumOfday, ack.NumOfDate);
+        user.DailyBonus.m_i32NumberOfWeeks = ack.NumOfweek;
+        user.DailyBonus.m_i32NumberOfDays = ack.NumOfday;
+        user.DailyBonus.m_i64DailyDate = ack.NumOfDate;
         List<int> kinds = [], gains = [];
         foreach (var gift in ack.Rewards)
         {

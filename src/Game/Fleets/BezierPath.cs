@@ -37,7 +37,9 @@ public sealed class BezierPath
             return;
         }
         Clear();
-        (this.isLoop, this.curveOffset, this.curveSegment) = (isLoop, curveOffset, Math.Max(1, curveSegment));
+        this.isLoop = isLoop;
+        this.curveOffset = curveOffset;
+        this.curveSegment = Math.Max(1, curveSegment);
         foreach (var point in paths) pathPoints.Add(new(point.X, Height, point.Y));
         for (var leg = 0; leg < paths.Count - (isLoop ? 0 : 1); leg++)
         {

@@ -33,7 +33,12 @@ public sealed class BezierPathRenderer : Drawable
     public float pathLength => bzPath.totalLength;
     public override Box Bounds => _bounds;
 
-    public void SetLineTypes(int cidx, int tidx, float linewidth) => (lineColor, _type, _width) = (lineColors[cidx], tidx, linewidth);
+    public void SetLineTypes(int cidx, int tidx, float linewidth)
+    {
+        lineColor = lineColors[cidx];
+        _type = tidx;
+        _width = linewidth;
+    }
 
     /// <summary>The pattern runs as a fleet sails that is so many times as fast as usual.</summary>
     public void SetLineSpeed(float acc) => _speed = _type == 0 ? acc * 15 + 20 : acc * 6 + 9;

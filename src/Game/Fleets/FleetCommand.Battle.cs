@@ -25,8 +25,10 @@ public sealed partial class FleetCommand
         foreach (var ship in _vehicles)
         {
             if (ship.Model == null || ship.IsSeen) continue;   // those that came here sail on to their places
-            (ship.Slot.Pos, ship.Slot.Rot, ship.Speed, ship.Heel) =
-                (ship.AttackPlace, Node.Looking(ship.AttackWay, Vector3.UnitY), default, 0);
+            ship.Slot.Pos = ship.AttackPlace;
+            ship.Slot.Rot = Node.Looking(ship.AttackWay, Vector3.UnitY);
+            ship.Speed = default;
+            ship.Heel = 0;
             Show(ship);
         }
         Rouse(MonsterAniController.State.Attack);

@@ -131,11 +131,15 @@ public sealed partial class FleetCommand
         model.SetParent(ship.Slot, keepWorld: false);
         (model.LocalPos, model.LocalRot) = (default, Quaternion.Identity);
         model.SetLayerDeep(ship.Slot.Layer);
-        (ship.Model, ship.Kind, ship.Effects) = (model, kind, model.Get<ShipAniController>());
+        ship.Model = model;
+        ship.Kind = kind;
+        ship.Effects = model.Get<ShipAniController>();
         // Taps go to the slot, which knows the fleet.
         if (model.Get<BoxShape>() is { } shape && ship.Slot.Get<BoxShape>() is { } own)
         {
-            (own.Center, own.Size, own.Enabled) = (shape.Center, shape.Size, true);
+            own.Center = shape.Center;
+            own.Size = shape.Size;
+            own.Enabled = true;
             shape.Enabled = false;
         }
     }
@@ -150,7 +154,9 @@ public sealed partial class FleetCommand
             ship.Effects?.ReleaseShipRankEffect();
             RecycleManager.Instance.ReleaseInstance(ship.Kind, ship.Model);
         }
-        (ship.Model, ship.Effects, ship.Kind) = (null, null, 0);
+        ship.Model = null;
+        ship.Effects = null;
+        ship.Kind = 0;
     }
 
     void ReleaseShips()
@@ -194,7 +200,10 @@ public sealed partial class FleetCommand
             if (ship.Model == null || ship.IsSeen) continue;
             Vector3 at = default, way = Vector3.UnitZ;
             _lineRenderer?.GetTargetData(ratio, ship.Place, ref at, ref way);
-            (ship.Slot.Pos, ship.Slot.Rot, ship.Speed, ship.Heel) = (at, Node.Looking(way, Vector3.UnitY), default, 0);
+            ship.Slot.Pos = at;
+            ship.Slot.Rot = Node.Looking(way, Vector3.UnitY);
+            ship.Speed = default;
+            ship.Heel = 0;
         }
     }
 

@@ -144,7 +144,9 @@ public sealed partial class FleetCommand : Component
     {
         if (fstate == fleetState) return;
         if (fleetState == FleetState.Combat) EndBattle(fstate);
-        (fleetState, _starts, _arrived) = (fstate, true, false);
+        fleetState = fstate;
+        _starts = true;
+        _arrived = false;
     }
 
     bool Sails => fleetState is FleetState.GoTo or FleetState.Return;

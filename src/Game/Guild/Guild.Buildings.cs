@@ -15,8 +15,14 @@ public sealed partial class Guild
     {
         var known = GetBuildInfoFromCell(build.FieldObjectID, build.Cell_X, build.Cell_Y);
         if (known == null) m_GuildBuildList.Add(known = new());
-        (known.FieldObjectID, known.GuildID, known.Cell_X, known.Cell_Y) = (build.FieldObjectID, build.GuildID, build.Cell_X, build.Cell_Y);
-        (known.Kind, known.Level, known.HP, known.Status) = (build.Kind, build.Level, build.HP, build.Status);
+        known.FieldObjectID = build.FieldObjectID;
+        known.GuildID = build.GuildID;
+        known.Cell_X = build.Cell_X;
+        known.Cell_Y = build.Cell_Y;
+        known.Kind = build.Kind;
+        known.Level = build.Level;
+        known.HP = build.HP;
+        known.Status = build.Status;
     }
 
     public void AddBuildInfo(Fb.FIELD_OBJECT_GUILD table)

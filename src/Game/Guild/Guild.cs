@@ -82,8 +82,12 @@ public sealed partial class Guild
         SetConditions(guild.ImmediateJoin, guild.JoinConditionLevel, guild.JoinConditionPoint);
         SetNames(guild.GuildName, guild.GuildNickName, guild.GuildMessage, guild.RecruitMessage);
         SetLook(guild.LanguageID, guild.FlagInfo);
-        (m_lMasterID, m_strMasterName, m_iMaxMeberNum) = (masterID, guild.MasterName, maxMemberNum);
-        (m_GuildHonor, m_iNationalFlag, m_TradeCityConquestInfo) = (guild.GuildHonorPoint, guild.NationalFlag, guild.CityConquestInfo);
+        m_lMasterID = masterID;
+        m_strMasterName = guild.MasterName;
+        m_iMaxMeberNum = maxMemberNum;
+        m_GuildHonor = guild.GuildHonorPoint;
+        m_iNationalFlag = guild.NationalFlag;
+        m_TradeCityConquestInfo = guild.CityConquestInfo;
         (m_RelocationPoint, m_RelocationTime) = (guild.RelocationPoint, guild.RelocationTime);
         Begin(guild.GuildID, RankTags);
     }
@@ -98,8 +102,12 @@ public sealed partial class Guild
         SetConditions(page.ImmediateJoin, page.LevelCondition, page.PointCondition);
         SetNames(page.GuildName, page.GuildNickName, page.GuildMessage, page.RecruitMessage);
         SetLook(page.LanguageID, page.FlagInfo);
-        (m_lMasterID, m_strMasterName, m_iMaxMeberNum) = (page.MasterID, page.MasterName, page.MaxMemberNum);
-        (m_GuildHonor, m_iNationalFlag, m_TradeCityConquestInfo) = (page.GuildHonor, page.NationalFlag, page.CityConquestInfo);
+        m_lMasterID = page.MasterID;
+        m_strMasterName = page.MasterName;
+        m_iMaxMeberNum = page.MaxMemberNum;
+        m_GuildHonor = page.GuildHonor;
+        m_iNationalFlag = page.NationalFlag;
+        m_TradeCityConquestInfo = page.CityConquestInfo;
         (m_RelocationPoint, m_RelocationTime) = (0, 0);
         Begin(page.GuildID, null);
     }
@@ -110,17 +118,34 @@ public sealed partial class Guild
         SetLook(ack.LanguageID, ack.FlagInfo);
     }
 
-    public void ChangeGuildMessage(string message, bool recruits, string recruitMessage) =>
-        (m_strGuildMessage, isRecruit, m_RecruitMessage) = (message, recruits, recruitMessage);
+    public void ChangeGuildMessage(string message, bool recruits, string recruitMessage)
+    {
+        m_strGuildMessage = message;
+        isRecruit = recruits;
+        m_RecruitMessage = recruitMessage;
+    }
 
-    void SetConditions(sbyte immediateJoin, int level, int point) =>
-        (m_bImmediateJoin, m_iLevelCondition, m_iPointCondition) = (immediateJoin != 0, level, point);
+    void SetConditions(sbyte immediateJoin, int level, int point)
+    {
+        m_bImmediateJoin = immediateJoin != 0;
+        m_iLevelCondition = level;
+        m_iPointCondition = point;
+    }
 
-    void SetNames(string name, string nickName, string message, string recruitMessage) =>
-        (m_strGuildName, m_strGuildNickName, m_strGuildMessage, m_RecruitMessage) = (name, nickName, message, recruitMessage);
+    void SetNames(string name, string nickName, string message, string recruitMessage)
+    {
+        m_strGuildName = name;
+        m_strGuildNickName = nickName;
+        m_strGuildMessage = message;
+        m_RecruitMessage = recruitMessage;
+    }
 
-    void SetLook(short language, Fb.GUILDFLAG? flag) =>
-        (m_eLanguageID, m_iFlagID, m_iSymbolID) = ((eGUILD_LANGUAGE_TYPE)language, flag?.FlagID ?? 0, flag?.SymbolID ?? 0);
+    void SetLook(short language, Fb.GUILDFLAG? flag)
+    {
+        m_eLanguageID = (eGUILD_LANGUAGE_TYPE)language;
+        m_iFlagID = flag?.FlagID ?? 0;
+        m_iSymbolID = flag?.SymbolID ?? 0;
+    }
 
     void Begin(long guildID, string[]? tags)
     {
@@ -149,8 +174,16 @@ public sealed partial class Guild
     /// <summary>As without a guild; the ranks' names, the funds and the prices that members told stay until the next one.</summary>
     public void Clear()
     {
-        (m_lGuildID, m_lCreateDate, m_lMasterID, m_GuildHonor, m_TradeCityConquestInfo) = (0, 0, 0, 0, 0);
-        (m_bySetImage, m_iGuildPoint, m_iRank, m_iNationalFlag, m_iMaxMeberNum) = (0, 0, 0, 0, 0);
+        m_lGuildID = 0;
+        m_lCreateDate = 0;
+        m_lMasterID = 0;
+        m_GuildHonor = 0;
+        m_TradeCityConquestInfo = 0;
+        m_bySetImage = 0;
+        m_iGuildPoint = 0;
+        m_iRank = 0;
+        m_iNationalFlag = 0;
+        m_iMaxMeberNum = 0;
         (m_RelocationPoint, m_RelocationTime) = (0, 0);
         (isRecruit, m_strMasterName) = (false, "");
         SetConditions(0, 0, 0);

@@ -24,16 +24,28 @@ public sealed partial class GuildBattleReport
         actionType = (eWT_ACTION_TYPE)table.WTActionType;
         (userType, OtherUserType) = ((eWT_USER_TYPE)table.UserType, (eWT_USER_TYPE)table.OtherUserType);
         (isleType, targetIsleKind) = ((eWT_TARGET_ISLE_TYPE)table.WTTargetIsleType, table.TargetIsleKind);
-        (rallyID, ShipGroupID, LeaderUserID) = (table.RallyID, table.ShipGroupID, table.LeaderID);
+        rallyID = table.RallyID;
+        ShipGroupID = table.ShipGroupID;
+        LeaderUserID = table.LeaderID;
         (StartTime, CompleteTime) = (table.StartTime, table.CompleteTime);
         (shipCount, freightCount) = (table.OtherRallyShipCount, table.OtherRallyFreightNum);
 
-        (MyMemberCount, MyImgID, MyVip, MyLevel) = (table.MyMemberCount, table.MyImgID, table.MyVip, table.MyLevel);
-        (MyCellX, MyCellY, MyGuildID) = (table.MyCellX, table.MyCellY, table.MyGuildID);
+        MyMemberCount = table.MyMemberCount;
+        MyImgID = table.MyImgID;
+        MyVip = table.MyVip;
+        MyLevel = table.MyLevel;
+        MyCellX = table.MyCellX;
+        MyCellY = table.MyCellY;
+        MyGuildID = table.MyGuildID;
         (MyName, MyGuildNickName) = (Or(table.MyName, MyName), Or(table.MyGuildNickName, MyGuildNickName));
 
-        (OtherMemberCount, OtherImgID, OtherVip, OtherLevel) = (table.OtherMemberCount, table.OtherImgID, table.OtherVip, table.OtherLevel);
-        (OtherCellX, OtherCellY, OtherGuildID) = (table.OtherCellX, table.OtherCellY, table.OtherGuildID);
+        OtherMemberCount = table.OtherMemberCount;
+        OtherImgID = table.OtherImgID;
+        OtherVip = table.OtherVip;
+        OtherLevel = table.OtherLevel;
+        OtherCellX = table.OtherCellX;
+        OtherCellY = table.OtherCellY;
+        OtherGuildID = table.OtherGuildID;
         OtherName = Or(TableAINameInfo.Instance.Parse(table.OtherName), OtherName);
         OtherGuildNickName = Or(table.OtherGuildNickName, OtherGuildNickName);
 

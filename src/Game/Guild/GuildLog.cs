@@ -14,8 +14,12 @@ public sealed class GuildLog
 
     public GuildLog(Fb.GUILD_LOG table)
     {
-        (logID, time, eLogType) = (table.LogID, table.ServerTime, (eGUILD_LOG_TYPE)table.GuildLogType);
-        (param1, param2, param3) = (table.Param1, table.Param2, table.Param3);
+        logID = table.LogID;
+        time = table.ServerTime;
+        eLogType = (eGUILD_LOG_TYPE)table.GuildLogType;
+        param1 = table.Param1;
+        param2 = table.Param2;
+        param3 = table.Param3;
         (charParam1, charParam2) = (table.CharParam1, table.CharParam2);
         SetLogText();
     }

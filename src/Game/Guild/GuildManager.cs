@@ -116,7 +116,11 @@ public sealed class GuildManager : NrTSingleton<GuildManager>
     static ASSET? Set(ASSET? asset, long bread, long wood, long iron, long silver, long gold)
     {
         if (asset == null) return null;
-        (asset.i64Bread, asset.i64Wood, asset.i64Iron, asset.i64Silver, asset.i64Gold) = (bread, wood, iron, silver, gold);
+        asset.i64Bread = bread;
+        asset.i64Wood = wood;
+        asset.i64Iron = iron;
+        asset.i64Silver = silver;
+        asset.i64Gold = gold;
         return asset;
     }
 

@@ -60,8 +60,10 @@ public sealed partial class PromiseLoader
             var times = auth.MaintenanceTime(PublicMethod.GetIP(), long.Parse(worker.GetUserSN()), server);
             yield return Await("maintenance times", () => times.Done);
             if (times.Result is not { } ack) break;
-            (game.maintenancestarttime, game.maintenanceendtime, game.platformFlag, game.maintenanceTimeVisible) =
-                (ack.MaintenanceStartTime, ack.MaintenanceEndTime, ack.PlatformFlag, (short)ack.MaintenanceTimeVisible);
+            game.maintenancestarttime = ack.MaintenanceStartTime;
+            game.maintenanceendtime = ack.MaintenanceEndTime;
+            game.platformFlag = ack.PlatformFlag;
+            game.maintenanceTimeVisible = (short)ack.MaintenanceTimeVisible;
             if (!Closed()) break;
 
             if (!UIFormManager.Instance.isShow<InServiceDlg>())

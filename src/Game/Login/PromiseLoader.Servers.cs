@@ -66,7 +66,9 @@ public sealed partial class PromiseLoader
             throw new NetErrorRestart(string.Format(Caption.Translate("There are no servers for version {0} of the game."), version));
 
         var game = GameFramework.Instance;
-        (game.authServerIP, game.authURL, game.gameServerIP) = (servers.authserver, servers.authserver, servers.gameserver);
+        game.authServerIP = servers.authserver;
+        game.authURL = servers.authserver;
+        game.gameServerIP = servers.gameserver;
         (game.authServerPort, game.gameServerPort) = (build.AuthServerPort, build.ServerPort);
         var files = NBuildSettings.Instance.GetApplier<BS_NPatch>();
         (files.type, files.rootPath) = (new Uri(KestroURL.S3URL).Scheme, servers.cdnroot);

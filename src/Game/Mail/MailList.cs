@@ -32,7 +32,10 @@ public sealed class MailList(eMAIL_CATEGORY category)
     public void Clear()
     {
         _titles.Clear();
-        (TotalCount, Oldest, IsKnown, _wantsAll) = (0, 0, false, false);
+        TotalCount = 0;
+        Oldest = 0;
+        IsKnown = false;
+        _wantsAll = false;
     }
 
     public void OnChangeCategory() => Send_Server_GetMailTitle(0, Page);

@@ -16,9 +16,13 @@ public sealed partial class AudioManager
 
         public void Play(Clip clip, float volume, bool loop, float fadeIn, float allowed)
         {
-            (Volume, _goal, _pace) = (volume, 1, 1 / fadeIn);
+            Volume = volume;
+            _goal = 1;
+            _pace = 1 / fadeIn;
             if (speaker.Playing && speaker.Clip == clip) return;   // called back before it was gone
-            (speaker.Clip, speaker.Loop, _fade) = (clip, loop, 0);
+            speaker.Clip = clip;
+            speaker.Loop = loop;
+            _fade = 0;
             Update(allowed);
             speaker.Play();
         }

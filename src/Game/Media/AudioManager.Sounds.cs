@@ -101,7 +101,10 @@ public sealed partial class AudioManager
         var speaker = SpeakerOf(obj ?? Node);
         if (playType is ePlayType.NONE or ePlayType.ONE && speaker.Playing) return;
         if (playType == ePlayType.NONE) _lastOfNone = Clock.RealNow;
-        (speaker.Clip, speaker.Loop, speaker.Volume, speaker.Spatial) = (clip, loop, volume, 0);
+        speaker.Clip = clip;
+        speaker.Loop = loop;
+        speaker.Volume = volume;
+        speaker.Spatial = 0;
         speaker.Play();
     }
 
@@ -113,8 +116,12 @@ public sealed partial class AudioManager
         if ((_playsSounds ? !_plays3D : !loop) || targetObj is not { OnInScene: true }) return;
         if (checkRepetition && IsRepetition(name) || Copies(name) >= MostCopies || Find(type, name) is not { } clip) return;
         var speaker = SpeakerOf(targetObj);
-        (speaker.Spatial, speaker.Near, speaker.Far, speaker.Falloff, speaker.Volume, speaker.Loop) =
-            (1, minDistance, maxDistance, rolloffMode, volume, loop);
+        speaker.Spatial = 1;
+        speaker.Near = minDistance;
+        speaker.Far = maxDistance;
+        speaker.Falloff = rolloffMode;
+        speaker.Volume = volume;
+        speaker.Loop = loop;
         if (!loop) speaker.Once(clip);
         else if (speaker.Clip != clip || !speaker.Playing)
         {

@@ -76,7 +76,12 @@ public abstract partial class CamComponent
         {
             // Springs back
             if (ForceMove)
-                (ForceMove, TargetMove, _speedFixed, _stock._moveSmoothTime) = (false, true, false, _stock._moveSmoothTime_Normal);
+            {
+                ForceMove = false;
+                TargetMove = true;
+                _speedFixed = false;
+                _stock._moveSmoothTime = _stock._moveSmoothTime_Normal;
+            }
             TargetPos = target;
         }
         Vector3 before = Node.Pos, edge = before;

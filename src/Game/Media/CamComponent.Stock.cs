@@ -18,8 +18,11 @@ public abstract partial class CamComponent
         internal void Begin()
         {
             (_moveSmoothTime, _zoomSmoothTime) = (_moveSmoothTime_Normal, _zoomSmoothTime_Normal);
-            (_zoomAmountSaved, _moveMaxSpeedSaved, _zoomMinSaved, _zoomMaxSaved, _zoomMaxSpeedSaved) =
-                (_ZOOM_AMOUNT, _moveMaxSpeed, _ZOOM_MIN, _ZOOM_MAX, _zoomMaxSpeed);
+            _zoomAmountSaved = _ZOOM_AMOUNT;
+            _moveMaxSpeedSaved = _moveMaxSpeed;
+            _zoomMinSaved = _ZOOM_MIN;
+            _zoomMaxSaved = _ZOOM_MAX;
+            _zoomMaxSpeedSaved = _zoomMaxSpeed;
         }
     }
 

@@ -48,8 +48,10 @@ public abstract partial class CamComponent : Component
     {
         Settings = CamSettings.Read(Path.Combine(Assets.Folder, "cameras", SetName + ".txt"));
         (BoundMin, BoundMax) = (Settings.boundMin, Settings.boundMax);
-        (BoundA, BoundB, BoundC, BoundD) =
-            (Turned(Settings.boundA), Turned(Settings.boundB), Turned(Settings.boundC), Turned(Settings.boundD));
+        BoundA = Turned(Settings.boundA);
+        BoundB = Turned(Settings.boundB);
+        BoundC = Turned(Settings.boundC);
+        BoundD = Turned(Settings.boundD);
         _stock = Settings.Stock;
         _stock.Begin();
         if (Set != null) Settings.Apply(Cameras);
@@ -105,7 +107,10 @@ public abstract partial class CamComponent : Component
     public void StopMoveForce()
     {
         TargetPos = Node.Pos;
-        (DragSpeed, ForceMove, _speedFixed, _speed) = (0, false, false, default);
+        DragSpeed = 0;
+        ForceMove = false;
+        _speedFixed = false;
+        _speed = default;
         if (TargetMove) OnTargetMoveEnd();
         if (TargetSmooth) OnTargetSmoothEnd();
     }
@@ -145,6 +150,8 @@ public abstract partial class CamComponent : Component
             _cloudFx.Value = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_Cloud, Cameras[4]?.Node, manageTimeLife: false);
         if (!Ok(_cloudFx.Value)) return;
         _cloudFx.Value.On = state;
-        (_cloudFx.Value.LocalPos, _cloudFx.Value.LocalRot, _cloudFx.Value.LocalScale) = (default, Quaternion.Identity, Vector3.One);
+        _cloudFx.Value.LocalPos = default;
+        _cloudFx.Value.LocalRot = Quaternion.Identity;
+        _cloudFx.Value.LocalScale = Vector3.One;
     }
 }

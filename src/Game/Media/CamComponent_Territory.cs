@@ -114,8 +114,9 @@ public sealed class CamComponent_Territory : CamComponent
     {
         if (hideNames) OrNull(TerritoryBuildingController.CurBuildingController)?.ShowName(false);
         if (hideNames) OrNull(TerritoryUnit.CurrentTrritoryUnit)?.ShowName(false);
-        (TerritoryBuildingController.CurBuildingController, TerritoryObjectController.CurTerritoryObjectController,
-            TerritoryUnit.CurrentTrritoryUnit) = (null, null, null);
+        TerritoryBuildingController.CurBuildingController = null;
+        TerritoryObjectController.CurTerritoryObjectController = null;
+        TerritoryUnit.CurrentTrritoryUnit = null;
     }
 
     public void CloseMainBuildSelectDlg()

@@ -19,7 +19,12 @@ public sealed class CamController_Object : Component
     public void Set(float fSmoothTime)
     {
         if (Rig is not { } rig || rig.GetCamComponent(GameCameraController.CamComponentType.Territory) is not { } port) return;
-        if (_before == null) (_before, _zoomBefore, _posBefore) = (port.ControllStock, rig.TARGET_ZOOM, rig.GetTargetPos());
+        if (_before == null)
+        {
+            _before = port.ControllStock;
+            _zoomBefore = rig.TARGET_ZOOM;
+            _posBefore = rig.GetTargetPos();
+        }
         rig.SetTargetPos(Node.Pos + _offset, false);
         port.ControllStock = port.ControllStock
             with { _ZOOM_MIN = _zoomValue, _ZOOM_MAX = _zoomValue, _zoomSmoothTime = fSmoothTime, _moveSmoothTime = fSmoothTime };

@@ -65,7 +65,10 @@ public sealed class CamSettings
         {
             var slot = Enum.Parse<GameCameraController.CameraLayerType>(eye.Slot);
             var camera = cameras[(int)slot] = new Node(eye.Slot, root) { Layer = (int)Enum.Parse<Layer>(eye.Slot) }.Add<Camera>();
-            (camera.Depth, camera.Mask, camera.Clear, camera.KeepsDepth) = ((int)slot, eye.Mask, eye.Clear, !eye.Over);
+            camera.Depth = (int)slot;
+            camera.Mask = eye.Mask;
+            camera.Clear = eye.Clear;
+            camera.KeepsDepth = !eye.Over;
             if (eye.Over) camera.Node.Add<UiCamera>();
         }
         Apply(cameras);
@@ -78,7 +81,10 @@ public sealed class CamSettings
         {
             if (camera == null) continue;
             camera.Node.LocalAngles = new(pitch, yaw, 0);
-            (camera.Ortho, camera.Fov, camera.Near, camera.Far) = (ortho, fov, near, far);
+            camera.Ortho = ortho;
+            camera.Fov = fov;
+            camera.Near = near;
+            camera.Far = far;
         }
     }
 }

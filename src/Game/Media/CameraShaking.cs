@@ -9,7 +9,12 @@ public sealed class CameraShaking : Component
     public bool isShaking { get; private set; }
 
     /// <summary>Lasts as many seconds as the decay goes into the intensity.</summary>
-    public void ShakeCamera(float intensity, float decay) => (_intensity, _decay, isShaking) = (intensity, decay, true);
+    public void ShakeCamera(float intensity, float decay)
+    {
+        _intensity = intensity;
+        _decay = decay;
+        isShaking = true;
+    }
 
     public void StopShake()
     {

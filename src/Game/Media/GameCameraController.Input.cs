@@ -52,7 +52,9 @@ public sealed partial class GameCameraController
             StopMoveForce();
             return;
         }
-        (stage.ForceMove, stage.ForceStartPos, stage.DirForce) = (true, Node.Pos, way);
+        stage.ForceMove = true;
+        stage.ForceStartPos = Node.Pos;
+        stage.DirForce = way;
         if (stage.ControllStock._isReleasePT || GetCamera(CameraLayerType.C0) is not { } camera) return;
         var perPixel = 2 * camera.HalfHeight / camera.Area.Height;
         stage.DragSpeed =

@@ -71,7 +71,10 @@ public sealed partial class GameCameraController
         if (seconds == 0) seconds = stage.ControllStock._moveSmoothTime_Normal;
         stage.SetZoomSmoothTime(seconds);
         stage.SetMoveSmoothTime(seconds);
-        (_gliding, _glideEnds, _glideSince, _movedAt) = (stage, callBack, Clock.Now, Clock.Now);
+        _gliding = stage;
+        _glideEnds = callBack;
+        _glideSince = Clock.Now;
+        _movedAt = Clock.Now;
     }
 
     /// <summary>A timed glide has as good as arrived.</summary>
@@ -140,8 +143,10 @@ public sealed partial class GameCameraController
     {
         if (type == CamComponentType.Territory || GetCamComponent(type) is not { } stage) return;
         stage.BasePos = basePos with { Y = 0 };
-        (stage.BoundA, stage.BoundB, stage.BoundC, stage.BoundD) =
-            (new(-size, 0, -size), new(size, 0, -size), new(size, 0, size), new(-size, 0, size));
+        stage.BoundA = new(-size, 0, -size);
+        stage.BoundB = new(size, 0, -size);
+        stage.BoundC = new(size, 0, size);
+        stage.BoundD = new(-size, 0, size);
     }
 
     public void EnableBoundingArea(CamComponentType type, bool enable)

@@ -43,7 +43,9 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
     {
         _wait?.End();
         IsActive = active;
-        (ReloginState, _connecting, _rounds) = (eAUTORELOGIN_STATE.DETECT_DISCONNECT, null, 0);
+        ReloginState = eAUTORELOGIN_STATE.DETECT_DISCONNECT;
+        _connecting = null;
+        _rounds = 0;
     }
 
     public void SetReloginData(ReloginData data) => relogin_data = data;
@@ -84,7 +86,10 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
     void Reconnect()
     {
         NetFB.Instance?.Quit();
-        (ReloginState, _connecting, _tryAt, _askAt) = (eAUTORELOGIN_STATE.RECONNECTING, null, Clock.RealNow, Clock.RealNow + Patience);
+        ReloginState = eAUTORELOGIN_STATE.RECONNECTING;
+        _connecting = null;
+        _tryAt = Clock.RealNow;
+        _askAt = Clock.RealNow + Patience;
     }
 
     void Connect()

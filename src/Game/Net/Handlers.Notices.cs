@@ -11,7 +11,9 @@ public sealed partial class NrReceiveGame
         Open<RoyalSocietyDlg>()?.Close();
         Open<MainBuildSelectDlg>()?.Close();
         var game = GameFramework.Instance;
-        (game.contentsLimitKind, game.contentsLimitCastleLv, game.contentsLimitLordLv) = (nfy.Kind, nfy.CastleLV, nfy.LordLv);
+        game.contentsLimitKind = nfy.Kind;
+        game.contentsLimitCastleLv = nfy.CastleLV;
+        game.contentsLimitLordLv = nfy.LordLv;
         game.royalCategory = [.. nfy.RoyalSocietyCategory];
     }
 

@@ -21,7 +21,12 @@ public sealed class _NoticeInfo
     {
         if (interval < 1 || intervalCheck || now < start_date || now > end_date || now < _dueAt + interval - Late) return;
         var (turn, into) = Math.DivRem(now - start_date, interval);
-        if (into < Late && turn > intervalTurn) (intervalCheck, intervalTurn, _dueAt) = (true, (int)turn, now);
+        if (into < Late && turn > intervalTurn)
+        {
+            intervalCheck = true;
+            intervalTurn = (int)turn;
+            _dueAt = now;
+        }
     }
 
     /// <summary>Takes the place of the same announcement: it has rolled when that did, though its turns may be counted anew.</summary>

@@ -15,9 +15,12 @@ public sealed partial class NrReceiveGame
     void GS_USER_TUTORIAL_SET_ACK(Fb.GS_USER_TUTORIAL_SET_ACK ack) =>
         (User.Instance.isReadTuto_Intro, User.Instance.battleRewardStart) = ((User.IntroStatus)ack.IsReadTutoIntro, ack.BattleReward);
 
-    void GS_SLEEP_ACCOUNT_STATUS_NFY(Fb.GS_SLEEP_ACCOUNT_STATUS_NFY nfy) =>
-        (User.Instance.m_returnAccount, User.Instance.m_sleepAccount, User.Instance.m_sleepExpireDate) =
-            (nfy.ReturnUser != 0, nfy.Fund != 0, nfy.ExpireDate);
+    void GS_SLEEP_ACCOUNT_STATUS_NFY(Fb.GS_SLEEP_ACCOUNT_STATUS_NFY nfy)
+    {
+        User.Instance.m_returnAccount = nfy.ReturnUser != 0;
+        User.Instance.m_sleepAccount = nfy.Fund != 0;
+        User.Instance.m_sleepExpireDate = nfy.ExpireDate;
+    }
 
     /// <summary>Another lord: the client logs in again.</summary>
     void GS_PLAYUSER_CHANGE_ACK(Fb.GS_PLAYUSER_CHANGE_ACK ack)

@@ -161,10 +161,12 @@ public sealed partial class NrReceiveGame
 
     // ---- presets of skills
 
-    static void SetSkillPreset(int max, int current, long coolTime) =>
-        (User.Instance.Presets.MaxSkillPresetCount, User.Instance.Presets.m_CurSkillPresetNum,
-            User.Instance.Presets.m_nSkillPresetCoolTime) =
-            ((byte)max, (byte)current, coolTime);
+    static void SetSkillPreset(int max, int current, long coolTime)
+    {
+        User.Instance.Presets.MaxSkillPresetCount = (byte)max;
+        User.Instance.Presets.m_CurSkillPresetNum = (byte)current;
+        User.Instance.Presets.m_nSkillPresetCoolTime = coolTime;
+    }
 
     void GS_LORD_SKILL_PRESET_INFO_GET_NFY(Fb.GS_LORD_SKILL_PRESET_INFO_GET_NFY nfy)
     {

@@ -17,7 +17,10 @@ public sealed class MasterContainer(eBUFF_CONTENTS_TYPE table)
         long expireGameTime = long.MaxValue)
     {
         if (GetMaster(masterKind) is not { } master) Masters.Add(master = new() { Kind = masterKind });
-        (master.Level, master.Exp, master.StartGameTime, master.ExpireGameTime) = ((short)level, exp, startGameTime, expireGameTime);
+        master.Level = (short)level;
+        master.Exp = exp;
+        master.StartGameTime = startGameTime;
+        master.ExpireGameTime = expireGameTime;
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.UserLordInfoUpdated, 0);
         if (updateBuffNow) UpdateBuff();
     }

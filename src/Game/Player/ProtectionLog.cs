@@ -36,8 +36,12 @@ public sealed class ProtectionLog
 
     public ProtectionLog(Fb.PROTECTION_LOG log)
     {
-        (logID, time, eLogType) = (log.LogID, log.ServerTime, (ePROTECTION_LOG_TYPE)log.ProtectionLogType);
-        (param1, param2, param3) = (log.Param1, log.Param2, log.Param3);
+        logID = log.LogID;
+        time = log.ServerTime;
+        eLogType = (ePROTECTION_LOG_TYPE)log.ProtectionLogType;
+        param1 = log.Param1;
+        param2 = log.Param2;
+        param3 = log.Param3;
         (charParam1, charParam2) = (log.CharParam1, log.CharParam2);
         if (IsMoveType()) (posX, posY) = (param1, param2);
         SetLogText();

@@ -20,19 +20,29 @@ public sealed partial class User
         if (ack.I32Result != 0 || PublicMethod.IsLoginBlock(ack.BlockMode)) return;
         UID = ack.I64Uid;
         Init();
-        (GUILDID, BlockMode, UnblockDate) = (ack.GuildID, ack.BlockMode, ack.UnblockDate);
+        GUILDID = ack.GuildID;
+        BlockMode = ack.BlockMode;
+        UnblockDate = ack.UnblockDate;
         PackageShop.Clear();
     }
 
     /// <summary>An empty player, whose buffs can be filled.</summary>
     public bool Init()
     {
-        (Level, Exp, CharName, VipExp, IsAssaulting) = (0, 0, "", 0, false);
+        Level = 0;
+        Exp = 0;
+        CharName = "";
+        VipExp = 0;
+        IsAssaulting = false;
         assets.Reset(eAsset.Gold, 0);
         CAutoRelogin.Instance.UseFullLoading = true;
         Territory.Instance.AllClear();
         buffController.SetOwner(UID, buffController.ownerType);
-        (_field_Pos_X, _field_Pos_Y, Story.m_story_ID, Story.m_story_Pos_X, Story.m_story_Pos_Y) = (0, 0, 0, 0, 0);
+        _field_Pos_X = 0;
+        _field_Pos_Y = 0;
+        Story.m_story_ID = 0;
+        Story.m_story_Pos_X = 0;
+        Story.m_story_Pos_Y = 0;
         Ships.RemoveShip(-1);
         Navigators._dicMateInfo.Clear();   // another lord has navigators of his own
         Inventory.Instance.Init(buffController);
@@ -61,13 +71,20 @@ public sealed partial class User
     void GS_ALL_OBJLIST_NFY(Fb.GS_ALL_OBJLIST_NFY nfy)
     {
         AllClear();
-        (UID, UserSN, GUILDID, GuildMemberRank) = (nfy.I64Uid, nfy.UserSN, nfy.GuildID, nfy.GuildMemberRank);
+        UID = nfy.I64Uid;
+        UserSN = nfy.UserSN;
+        GUILDID = nfy.GuildID;
+        GuildMemberRank = nfy.GuildMemberRank;
         CharName = nfy.SzNickName;
-        (Level, Exp, MasterLevel) = (nfy.I16Level, nfy.I32Exp, nfy.MAsterLevel);
+        Level = nfy.I16Level;
+        Exp = nfy.I32Exp;
+        MasterLevel = nfy.MAsterLevel;
         assets.Reset(eAsset.Honor, nfy.HonorPoint);
         assets.Reset(eAsset.Gold, nfy.I64Gold);
-        (Fame, KillMonsterLevel, KillMerchantLevel, TutorialStatus) =
-            (nfy.Fame, nfy.KillMonsterLevel, nfy.KillMerchantLevel, nfy.TutorialSTatus);
+        Fame = nfy.Fame;
+        KillMonsterLevel = nfy.KillMonsterLevel;
+        KillMerchantLevel = nfy.KillMerchantLevel;
+        TutorialStatus = nfy.TutorialSTatus;
         if (nfy.LordInfo.Count > 0) SetLordInfo(nfy.LordInfo[0]);
         if (nfy.GambleData is { } gamble) GambleData.Set(gamble);
         Territory.Instance.Init();
@@ -77,8 +94,12 @@ public sealed partial class User
         if (TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), DailyBonus.m_i32NumberOfWeeks + 1) == null)
             NDebug.LogError($"There is no daily bonus for week {DailyBonus.m_i32NumberOfWeeks + 1}");
         Story.SetStory(nfy.Story, nfy.ClearedStory);
-        (lightHouse_RewardBoxCount, lightHouse_RewardTime, Baggage_2ND_RewardTime) = (0, 0, nfy.Baggage2NDRewardTime);
-        (m_ServerType, m_ServerID, m_FirstEnterServer) = (nfy.ServerType, nfy.ServerID, true);
+        lightHouse_RewardBoxCount = 0;
+        lightHouse_RewardTime = 0;
+        Baggage_2ND_RewardTime = nfy.Baggage2NDRewardTime;
+        m_ServerType = nfy.ServerType;
+        m_ServerID = nfy.ServerID;
+        m_FirstEnterServer = true;
         SetSeason(nfy.BattleRoyalSeasonInfo);
         if (PublicMethod.IsNormalServer())
         {
@@ -97,8 +118,11 @@ public sealed partial class User
     {
         const int Grace = 5;   // the server counts the last points
         var known = m_SeaOfDeathSeasonInfo;
-        (known.Season, known.StartTime, known.CompleteTime, known.ServerID, known.CurrentState) =
-            (season, start, complete + Grace, server, state);
+        known.Season = season;
+        known.StartTime = start;
+        known.CompleteTime = complete + Grace;
+        known.ServerID = server;
+        known.CurrentState = state;
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.BattleRoyalUpdated, 0);
     }
 
@@ -139,15 +163,22 @@ public sealed partial class User
         foreach (var category in Enum.GetValues<eCHAT_CATEGORY>()) ChatManager.Instance.Clear(category);
         ChatRoomManager.Instance.Clear();
         DPoint.Release();
-        (m_returnAccount, m_sleepAccount, m_sleepExpireDate) = (false, false, 0);
+        m_returnAccount = false;
+        m_sleepAccount = false;
+        m_sleepExpireDate = 0;
         MasterContainer.Clear();
         SupportedMasters.Clear();
-        (Presets.MaxEquipPresetCount, Presets.m_CurEquipPresetNum, Presets.MaxSkillPresetCount, Presets.m_CurSkillPresetNum,
-            Presets.m_nSkillPresetCoolTime) = (0, 0, 0, 0, 0);
+        Presets.MaxEquipPresetCount = 0;
+        Presets.m_CurEquipPresetNum = 0;
+        Presets.MaxSkillPresetCount = 0;
+        Presets.m_CurSkillPresetNum = 0;
+        Presets.m_nSkillPresetCoolTime = 0;
         recentGuildName.Clear();
         BattleUserStatus = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_NONE;
-        (Navigators.VaildShipMateAnimation, Navigators.LastNormalMateOUT, Tower.TowerOfChallengeIsleID, IsAssaulting) =
-            (false, 0, 0, false);
+        Navigators.VaildShipMateAnimation = false;
+        Navigators.LastNormalMateOUT = 0;
+        Tower.TowerOfChallengeIsleID = 0;
+        IsAssaulting = false;
         (ShopInfoTryCount, IsMonthNoticeLogin) = (0, false);
         SpecialStoreInfo.IsShown = false;
         GameMain.Instance?.StopUpdateSpecailShopIcon();

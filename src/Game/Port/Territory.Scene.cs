@@ -15,8 +15,12 @@ public sealed partial class Territory
     {
         _bGroundCliffEnable = true;
         if (enable && Scene is { } scene)
-            (_PortSound, _TroopsSound, _PubSound, _MarketSound) =
-                (scene.Find("3DSound_Port"), scene.Find("3DSound_Troops"), scene.Find("3DSound_Pup"), scene.Find("3DSound_Maket"));
+        {
+            _PortSound = scene.Find("3DSound_Port");
+            _TroopsSound = scene.Find("3DSound_Troops");
+            _PubSound = scene.Find("3DSound_Pup");
+            _MarketSound = scene.Find("3DSound_Maket");
+        }
         Play(_PortSound, Harbour, enable, 30, 0.5f);
         Play(_PubSound, People, enable, 18, 0.6f);
         EnableTroopSound(enable && TerritoryUnitCount() > 0);

@@ -5,7 +5,9 @@ public abstract class IQuest : IComparable<IQuest>
 {
     protected IQuest(int kind, QuestType type, int conditionKind, int conditionValue, int targetValue)
     {
-        (Kind, Type, ConditionKind) = (kind, type, conditionKind);
+        Kind = kind;
+        Type = type;
+        ConditionKind = conditionKind;
         Helper = QuestHelpers.Choose((eEVENTCONDITION_TYPE)conditionKind, conditionValue, targetValue);
     }
 

@@ -5,7 +5,9 @@ public abstract partial class TableQuest : IQuest
 {
     protected TableQuest(QuestRow row) : base(row.Kind, QuestType.NORMAL, row.ConditionKind, row.ConditionValue, row.TargetValue)
     {
-        (RequiredCastleLevel, RecommandLevel, RecommandLabel) = (row.RequriedCastleLevel, row.RecommandedIndex, row.RecommandLabel);
+        RequiredCastleLevel = row.RequriedCastleLevel;
+        RecommandLevel = row.RecommandedIndex;
+        RecommandLabel = row.RecommandLabel;
         (Row, Condition) = (row, new(row.ConditionKind, row.ConditionValue, row.TargetValue));
     }
 

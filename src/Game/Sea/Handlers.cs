@@ -27,8 +27,9 @@ public sealed partial class NrReceiveGame
 
     static void Searches(int free, int made, int extra)
     {
-        (User.Instance.WatchTower_Free_SearchCount, User.Instance.WatchTower_SearchCount, User.Instance.WatchTower_ExtraCount) =
-            (free, made, extra);
+        User.Instance.WatchTower_Free_SearchCount = free;
+        User.Instance.WatchTower_SearchCount = made;
+        User.Instance.WatchTower_ExtraCount = extra;
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.LimitsUpdated, 0);
     }
 

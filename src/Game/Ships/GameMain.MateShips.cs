@@ -132,7 +132,9 @@ public sealed partial class GameMain
         static void Place(Node node, Node? parent)
         {
             node.SetParent(parent);
-            (node.LocalPos, node.LocalRot, node.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+            node.LocalPos = Vector3.Zero;
+            node.LocalRot = Quaternion.Identity;
+            node.LocalScale = Vector3.One;
         }
     }
 

@@ -117,8 +117,11 @@ public sealed partial class NrReceiveGame
             known = port.setShipInit(ack.ShipID, ack.ShipKind, ack.ShipLevel, ack.ShipLevelExp, ack.ShipDuarbility, 0, "", 0, 0,
                 TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE);
             if (known != null)
-                (known.m_posIndex, known.m_BlessedCount, known.UsedUpgradePoint) =
-                    (ack.ShipPositionIndex, ack.ShipBlessedCount, ack.ShipUpgradePoint);
+            {
+                known.m_posIndex = ack.ShipPositionIndex;
+                known.m_BlessedCount = ack.ShipBlessedCount;
+                known.UsedUpgradePoint = ack.ShipUpgradePoint;
+            }
             PublicUIMethod.AddPopUpAlarmMsg(Text("UI_SHIPYARD_MESSAGE_COMPLETE_BUILDING_SHIP"));
             MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_SHIPYARD;
             EndWork(ack.WorkID);
@@ -155,8 +158,10 @@ public sealed partial class NrReceiveGame
         var ship = port.setShipInit(given.ShipID, given.ShipKind, given.ShipLevel, 0, given.ShipDurability, 0, "", 0, 0,
             TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE);
         if (ship == null) return;
-        (ship.m_posIndex, ship.m_BlessedCount, ship.UsedUpgradePoint, ship.SHIP_STAMINA) =
-            (given.PositionIndex, given.ShipBlessedCount, given.ShipUsedUpgradePoint, stamina);
+        ship.m_posIndex = given.PositionIndex;
+        ship.m_BlessedCount = given.ShipBlessedCount;
+        ship.UsedUpgradePoint = given.ShipUsedUpgradePoint;
+        ship.SHIP_STAMINA = stamina;
         port.MakeTerritoryShip(ship.shipUID, ship.shipKind);
         TellShips();
         UIFormManager.Instance.CloseUIForm<MainItemDlg>();

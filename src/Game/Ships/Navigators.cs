@@ -41,13 +41,23 @@ public sealed class Navigators
     {
         if (info == null) return null;
         var mate = OfKind(info.Kind);
-        (mate.mateID, mate.level, mate.exp, mate.borderType) = (info.MateID, info.MateLv, info.EXP, info.BorderType);
-        (mate.appearTime, mate.appearType, mate.lastAppearTime, mate.lastAppearType) =
-            (info.AppearTime, (eMATE_EMPLOY_TYPE)info.AppearType, info.LastAppearTime, (eMATE_EMPLOY_TYPE)info.LastAppearType);
-        (mate.shipID, mate.lastBatchTime, mate.levelUpTime) = (info.ShipID, info.LastBatchTime, info.LevelUpTime);
+        mate.mateID = info.MateID;
+        mate.level = info.MateLv;
+        mate.exp = info.EXP;
+        mate.borderType = info.BorderType;
+        mate.appearTime = info.AppearTime;
+        mate.appearType = (eMATE_EMPLOY_TYPE)info.AppearType;
+        mate.lastAppearTime = info.LastAppearTime;
+        mate.lastAppearType = (eMATE_EMPLOY_TYPE)info.LastAppearType;
+        mate.shipID = info.ShipID;
+        mate.lastBatchTime = info.LastBatchTime;
+        mate.levelUpTime = info.LevelUpTime;
         (mate.greetingFlag, mate.greetingTime) = ((short)info.GreetingFlag, info.GreetingTime);
-        (mate.skillLevel00, mate.skillLevel01, mate.skillLevel02, mate.skillLevel03, mate.skillLevel04) =
-            (info.SkillLevel00, info.SkillLevel01, info.SkillLevel02, info.SkillLevel03, info.SkillLevel04);
+        mate.skillLevel00 = info.SkillLevel00;
+        mate.skillLevel01 = info.SkillLevel01;
+        mate.skillLevel02 = info.SkillLevel02;
+        mate.skillLevel03 = info.SkillLevel03;
+        mate.skillLevel04 = info.SkillLevel04;
         return mate;
     }
 

@@ -124,8 +124,12 @@ public sealed partial class Ship
 
     public void SetShipSailPaintingInfo(long shipid, int pattern, int symbol, int p_color1, int p_color2, int s_color1)
     {
-        (_painting.i64ShipID, _painting.ui8Pettern, _painting.ui8Symbol) = (shipid, (uint)pattern, (uint)symbol);
-        (_painting.ui8Color[0], _painting.ui8Color[1], _painting.ui8Color[2]) = ((uint)p_color1, (uint)p_color2, (uint)s_color1);
+        _painting.i64ShipID = shipid;
+        _painting.ui8Pettern = (uint)pattern;
+        _painting.ui8Symbol = (uint)symbol;
+        _painting.ui8Color[0] = (uint)p_color1;
+        _painting.ui8Color[1] = (uint)p_color2;
+        _painting.ui8Color[2] = (uint)s_color1;
     }
 
     /// <summary>How the sails are painted; null when they never were.</summary>

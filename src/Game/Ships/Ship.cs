@@ -32,9 +32,16 @@ public sealed partial class Ship
     public Ship(long shipuid, int shipkind, int shiplevel, long shipLevelExp, int durability, long shipgroupid, string shipname,
         long shipMateID, int shipMateKind, int shipMateBorderType)
     {
-        (shipUID, shipKind, shipLevel, this.shipLevelExp, baseCurDurability) = (shipuid, shipkind, shiplevel, shipLevelExp, durability);
-        (m_i64ShipGroupID, shipName, this.shipMateID, this.shipMateKind, this.shipMateBorderType) =
-            (shipgroupid, shipname, shipMateID, shipMateKind, shipMateBorderType);
+        shipUID = shipuid;
+        shipKind = shipkind;
+        shipLevel = shiplevel;
+        this.shipLevelExp = shipLevelExp;
+        baseCurDurability = durability;
+        m_i64ShipGroupID = shipgroupid;
+        shipName = shipname;
+        this.shipMateID = shipMateID;
+        this.shipMateKind = shipMateKind;
+        this.shipMateBorderType = shipMateBorderType;
         BuildBuffDatas();
         ShipUpdateStats();
     }
@@ -46,18 +53,32 @@ public sealed partial class Ship
     public void SetShipInfo(int shiplevel, int durability, long shipgroupid, string shipname, long shipMateID, int shipMateKind,
         int shipMateBorderType)
     {
-        (shipLevel, baseCurDurability, m_i64ShipGroupID, shipName) = (shiplevel, durability, shipgroupid, shipname);
-        (this.shipMateID, this.shipMateKind, this.shipMateBorderType) = (shipMateID, shipMateKind, shipMateBorderType);
+        shipLevel = shiplevel;
+        baseCurDurability = durability;
+        m_i64ShipGroupID = shipgroupid;
+        shipName = shipname;
+        this.shipMateID = shipMateID;
+        this.shipMateKind = shipMateKind;
+        this.shipMateBorderType = shipMateBorderType;
         ShipUpdateStats();
     }
 
     public void SetBatchMate(ShipMate? mate)
     {
-        if (mate != null) (shipMateID, shipMateKind, shipMateBorderType) = (mate.mateID, mate.mateKind, mate.borderType);
+        if (mate != null)
+        {
+            shipMateID = mate.mateID;
+            shipMateKind = mate.mateKind;
+            shipMateBorderType = mate.borderType;
+        }
     }
 
-    public void ClearShipMate() =>
-        (shipMateID, shipMateKind, shipMateBorderType) = (0, 0, TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE);
+    public void ClearShipMate()
+    {
+        shipMateID = 0;
+        shipMateKind = 0;
+        shipMateBorderType = TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE;
+    }
 
     public bool isShipLaunched => m_posIndex >= 0;
     public bool isShipSailing => m_i64ShipGroupID > 0;

@@ -36,13 +36,26 @@ public sealed class ShipMate
     /// <summary>Makes it a fully grown sample of its kind.</summary>
     public void SetMateDummyInfo()
     {
-        (mateID, appearTime, lastAppearTime, exp, shipID, lastBatchTime, levelUpTime, greetingTime) = (0, 0, 0, 0, 0, 0, 0, 0);
-        (appearType, lastAppearType, borderType, greetingFlag) =
-            (eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NONE, eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NONE, 0, 0);
+        mateID = 0;
+        appearTime = 0;
+        lastAppearTime = 0;
+        exp = 0;
+        shipID = 0;
+        lastBatchTime = 0;
+        levelUpTime = 0;
+        greetingTime = 0;
+        appearType = eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NONE;
+        lastAppearType = eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NONE;
+        borderType = 0;
+        greetingFlag = 0;
         level = Row is { } row ? TableShipMateExpInfo.Instance.GetMaxLevel(row.mateExpTableKind) : 1;
         int Grown(int index) =>
             Row?.mateSkillUID.ElementAtOrDefault(index) is > 0 and var skill ? TableSkillDetailInfo.Instance.GetMaxLevel((int)skill) : 1;
-        (skillLevel00, skillLevel01, skillLevel02, skillLevel03, skillLevel04) = (Grown(0), Grown(1), Grown(2), Grown(3), Grown(4));
+        skillLevel00 = Grown(0);
+        skillLevel01 = Grown(1);
+        skillLevel02 = Grown(2);
+        skillLevel03 = Grown(3);
+        skillLevel04 = Grown(4);
     }
 
     public int GetTear() => Row?.mateGrade ?? 0;

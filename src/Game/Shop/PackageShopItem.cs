@@ -7,10 +7,15 @@ public sealed class PackageShopItem
 
     public PackageShopItem(ServerShopPackageInfo row, string contents, string shopUrl)
     {
-        (PackageKind, Group, Price, Title, Subtext) =
-            (Number(row.CASHPACK_KIND), Number(row.STATUS_VALUE), Number(row.CASHPACK_PRICE), row.PACKAGE_TILTE, row.PACKAGE_SUBTEXT);
+        PackageKind = Number(row.CASHPACK_KIND);
+        Group = Number(row.STATUS_VALUE);
+        Price = Number(row.CASHPACK_PRICE);
+        Title = row.PACKAGE_TILTE;
+        Subtext = row.PACKAGE_SUBTEXT;
         (PackagePackType, PackagePackOrder) = (Number(row.PACKAGE_PACK_TYPE), Number(row.PACKAGE_PACK_ORDER));
-        (Gold, Discount, ShopPoint) = (Number(row.PACKAGE_IN_GOLD), Number(row.PACKAGE_DISCOUNT), Number(row.SHOP_POINT));
+        Gold = Number(row.PACKAGE_IN_GOLD);
+        Discount = Number(row.PACKAGE_DISCOUNT);
+        ShopPoint = Number(row.SHOP_POINT);
         OriginPrice = TableGoldShopPriceInfo.Instance.GetByType(Number(row.ORIGIN_PRICE_TYPE))?.PriceBase ?? 0;
         ImageUrl = row.PACKAGE_IMAGE == "" ? "" : $"{shopUrl}{row.PACKAGE_IMAGE}.jpg";
         Items = Contents(contents);
@@ -19,7 +24,11 @@ public sealed class PackageShopItem
     /// <summary>A package that costs nothing.</summary>
     public PackageShopItem(Fb.SHOP_PACKAGE_ITEM free)
     {
-        (PackageKind, Title, Subtext, ImageUrl, IsFree) = (free.PackageKind, free.Title, free.SubText, free.BannerImage, true);
+        PackageKind = free.PackageKind;
+        Title = free.Title;
+        Subtext = free.SubText;
+        ImageUrl = free.BannerImage;
+        IsFree = true;
         Items = [.. free.VecItemInfo.Select(item => new Item(item.ItemKind, item.ItemNum))];
         if (free.EndTime > 0) Event = new() { PackageKind = PackageKind, PurchaseLimitCnt = 1, EndTime = DateOf(free.EndTime) };
     }

@@ -13,8 +13,12 @@ public sealed class StoryState
     {
         if (now is { } story)
         {
-            (m_story_ID, m_story_STEP, m_story_TIME) = (story.ID, story.Step, story.Time);
-            (m_story_ClearType, m_story_ClearKind, m_story_ClearCount) = (story.ClearType, story.ClearKind, story.ClearCount);
+            m_story_ID = story.ID;
+            m_story_STEP = story.Step;
+            m_story_TIME = story.Time;
+            m_story_ClearType = story.ClearType;
+            m_story_ClearKind = story.ClearKind;
+            m_story_ClearCount = story.ClearCount;
             if (m_story_ID >= 1 && TableStoryTriggerInfo.Instance.Get(m_story_ID, m_story_STEP) is { } step)
                 (m_story_Pos_X, m_story_Pos_Y) = (step.HomeX, step.HomeY);
         }
@@ -27,11 +31,21 @@ public sealed class StoryState
     /// <summary>From its first step; the story's sea asks the server for it.</summary>
     public void BeginStory(int story)
     {
-        (m_story_ID, m_story_STEP, m_story_TIME, m_story_ClearCount) = (story, 0, 0, 0);
+        m_story_ID = story;
+        m_story_STEP = 0;
+        m_story_TIME = 0;
+        m_story_ClearCount = 0;
         (User.Instance.ForceField_Pos_X, User.Instance.ForceField_Pos_Y) = (-1, -1);
         if (TableStoryTriggerInfo.Instance.Get(story, 0) is { } step) (m_story_Pos_X, m_story_Pos_Y) = (step.HomeX, step.HomeY);
     }
 
-    public void EndStory() =>
-        (m_story_ID, m_story_STEP, m_story_TIME, m_story_ClearType, m_story_ClearKind, m_story_ClearCount) = (0, 0, 0, 0, 0, 0);
+    public void EndStory()
+    {
+        m_story_ID = 0;
+        m_story_STEP = 0;
+        m_story_TIME = 0;
+        m_story_ClearType = 0;
+        m_story_ClearKind = 0;
+        m_story_ClearCount = 0;
+    }
 }

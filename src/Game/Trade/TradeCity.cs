@@ -26,16 +26,21 @@ public sealed class TradeCity
     /// <summary>Takes over what the server says; names that it leaves out stay.</summary>
     public void SetTradeCity(Fb.TRADECITY city)
     {
-        (CityKind, PopulationNum, eOccupationState) =
-            (city.CityKind, city.PopulationNum, (GameDefine.eTRADECITY_OCCUPATION)city.OccupationState);
-        (OccupationGuildID, OccupationTryGuildID, StateStartTime, RallyID) =
-            (city.OccupationGuildID, city.OccupationTryGuildID, city.StateStartTime, city.RallyID);
+        CityKind = city.CityKind;
+        PopulationNum = city.PopulationNum;
+        eOccupationState = (GameDefine.eTRADECITY_OCCUPATION)city.OccupationState;
+        OccupationGuildID = city.OccupationGuildID;
+        OccupationTryGuildID = city.OccupationTryGuildID;
+        StateStartTime = city.StateStartTime;
+        RallyID = city.RallyID;
         OccupationTax = Math.Max(0, city.OccupationTax);
-        (OccupationGuildFlag, OccupationGuildFlagSymbol, OccupationFlag) =
-            (city.OccupationGuildFlag, city.OccupationGuildFlagSymbol, city.OccupationFlag);
+        OccupationGuildFlag = city.OccupationGuildFlag;
+        OccupationGuildFlagSymbol = city.OccupationGuildFlagSymbol;
+        OccupationFlag = city.OccupationFlag;
         (OccupationTryGuildFlag, OccupationTryGuildFlagSymbol) = (city.OccupationTryGuildFlag, city.OccupationTryGuildFlagSymbol);
-        (buffedPeaceTime, nextOccupationOpen, remainFirstOccupationOpenTime) =
-            (city.BuffedPeaceTime, city.NextOccupation, city.FirstOpenRemainTime);
+        buffedPeaceTime = city.BuffedPeaceTime;
+        nextOccupationOpen = city.NextOccupation;
+        remainFirstOccupationOpenTime = city.FirstOpenRemainTime;
         OccupationGuildName = Or(city.OccupationGuildName, OccupationGuildName);
         OccupationTryGuildName = Or(city.OccupationTryGuildName, OccupationTryGuildName);
         OccupationGuildMasterName = Or(city.OccupationGuildMasterName, OccupationGuildMasterName);

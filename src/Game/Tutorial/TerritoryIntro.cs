@@ -42,7 +42,10 @@ public sealed class TerritoryIntro : EventDirection
         try
         {
             var hold = _eye.Add<CamController_Object>();
-            (hold.isFollow, hold._zoomValue, hold._offset, hold.MoveToPrevPos) = (true, Near, Below, false);
+            hold.isFollow = true;
+            hold._zoomValue = Near;
+            hold._offset = Below;
+            hold.MoveToPrevPos = false;
             hold.Set(Glide);
             yield return ComeOut(people, door.Pos);
             yield return Talk(_inheritance);

@@ -162,7 +162,12 @@ public abstract partial class BoundPart : Component
     public void SetButtonColor(Enum control, Color color)
     {
         if (FindControl<Button>(control) is { } button)
-            (button.DefaultColor, button.HoverColor, button.PressedColor, button.DisabledColor) = (color, color, color, color);
+        {
+            button.DefaultColor = color;
+            button.HoverColor = color;
+            button.PressedColor = color;
+            button.DisabledColor = color;
+        }
     }
 
     public void SetEnableCollider(Enum control, bool enable)

@@ -30,6 +30,10 @@ public static partial class PublicUIMethod
         if (holder?.Get<Sprite>() is not { } sprite) return;
         holder.On = path != "";
         if (path != "")
-            (sprite.Atlas, sprite.SpriteName, sprite.IsGrey) = (AtlasManager.Instance.Get(Theme.Atlas), GetPortraitName(path), !canHire);
+        {
+            sprite.Atlas = AtlasManager.Instance.Get(Theme.Atlas);
+            sprite.SpriteName = GetPortraitName(path);
+            sprite.IsGrey = !canHire;
+        }
     }
 }

@@ -71,7 +71,9 @@ public sealed partial class UIFormManager
         switch (touch.Phase)
         {
             case TouchPhase.Began:
-                (firstPressPos, dragTime, hitStart) = (touch.Pos, Clock.RealNow, UiCamera.At(touch.Pos));
+                firstPressPos = touch.Pos;
+                dragTime = Clock.RealNow;
+                hitStart = UiCamera.At(touch.Pos);
                 break;
             case TouchPhase.Ended:
                 var way = touch.Pos - firstPressPos;

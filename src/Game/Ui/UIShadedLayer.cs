@@ -16,7 +16,9 @@ public static class UIShadedLayer
         var panel = layer.Add<Panel>();
         panel.Depth = (form.Get<Panel>()?.Depth ?? 1) - 1;
         var sheet = layer.Add<Sprite>();
-        (sheet.Atlas, sheet.SpriteName, sheet.Color) = (AtlasManager.Instance.Get(Theme.Atlas), "skin_white", Theme.Dim.WithAlpha(0));
+        sheet.Atlas = AtlasManager.Instance.Get(Theme.Atlas);
+        sheet.SpriteName = "skin_white";
+        sheet.Color = Theme.Dim.WithAlpha(0);
         sheet.Size = new(UiRoot.UnitsHigh * Widest);
         Tween.Fade(sheet, Theme.Dim.A, 0.2f).RealTime();
     }

@@ -15,7 +15,11 @@ public static class UiRig
 
         var eye = new Node("Camera_WUI", root) { Layer = Layers.Forms };
         var camera = eye.Add<Camera>();
-        (camera.Ortho, camera.HalfHeight, camera.Near, camera.Far, camera.Depth) = (true, 1, -10, 10, 100);
+        camera.Ortho = true;
+        camera.HalfHeight = 1;
+        camera.Near = -10;
+        camera.Far = 10;
+        camera.Depth = 100;
         camera.Mask = Layers.Mask(Layers.Forms, Layers.FormsOverlay, Layers.System);
         eye.Add<UiCamera>();
         var anchor = new Node("Anchor", eye) { Layer = Layers.Forms };

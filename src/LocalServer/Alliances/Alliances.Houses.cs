@@ -72,7 +72,9 @@ public sealed partial class Alliances
         alliance.Points -= price;
         var isNew = house == null;
         if (house == null) alliance.Houses.Add(house = new() { Id = State.NextId(), Kind = kind });
-        (house.X, house.Y, house.Status) = (x, y, house.Level > 0 ? AllianceHouse.Built : AllianceHouse.Site);
+        house.X = x;
+        house.Y = y;
+        house.Status = house.Level > 0 ? AllianceHouse.Built : AllianceHouse.Site;
         // the first stones of a ruin
         if (house.Level > 0) house.Durability = Math.Max(house.Durability, Row(kind, house.Level).REPAIR_HP);
         server.Sea.Settle(x, y, house.On, AllianceWaters.SizeOf(kind));
@@ -151,7 +153,9 @@ public sealed partial class Alliances
         if (alliance.Members.TryGetValue(giver.Id, out var member)) member.Contribution += needs[good].HONOR_POINT;
         Tell(alliance, session => session.At<AllianceHousesDesk>().TellGift(alliance, giver, house, present));
         if (GuildGift.Goods.Any(each => Needs(alliance, house, each))) return;
-        (house.Level, house.Status, house.Brought) = (house.Level + 1, AllianceHouse.Built, new long[4]);
+        house.Level++;
+        house.Status = AllianceHouse.Built;
+        house.Brought = new long[4];
         house.Durability = Row(house.Kind, house.Level).DURABILITY;
         if (AllianceWaters.Gathers(house.Kind) && house.Level == 1) house.Values[0] = (int)eRESOURCE_TYPE.eBREAD;
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_COMPLETE, "", kind: house.Kind, x: house.X, y: house.Y);

@@ -94,7 +94,9 @@ public sealed partial class Alliances
         if (alliance.Members.TryGetValue(giver.Id, out var member)) member.Contribution += row._requirements[good]._honor;
         Tell(alliance, session => session.At<StudiesDesk>().TellGift(alliance, giver, kind, present));
         if (!GuildGift.Goods.All(each => study.Brought[each] >= row._requirements[each]._max)) return;
-        (study.State, study.Began, study.Ends) = (AllianceStudy.Learning, LocalServer.Now, LocalServer.Now + row._reqSecond);
+        study.State = AllianceStudy.Learning;
+        study.Began = LocalServer.Now;
+        study.Ends = LocalServer.Now + row._reqSecond;
         Tell(alliance, session => session.At<StudiesDesk>().SendStudies(alliance));
         server.After(row._reqSecond, () => Learn(alliance, kind));
     }
@@ -103,7 +105,9 @@ public sealed partial class Alliances
     {
         var study = Study(alliance, kind);
         if (study.State != AllianceStudy.Learning || study.Ends > LocalServer.Now) return;
-        (study.Level, study.State, study.Brought) = ((short)(study.Level + 1), AllianceStudy.Closed, new long[4]);
+        study.Level = (short)(study.Level + 1);
+        study.State = AllianceStudy.Closed;
+        study.Brought = new long[4];
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_RESEARCH_COMPLETE, "", kind: kind, level: study.Level);
         Choose(alliance);
         Tell(alliance, session => session.At<StudiesDesk>().SendStudies(alliance));

@@ -67,7 +67,10 @@ public sealed class Wars(LocalServer server) : IRound
         war.Points = PointsOf(alliance, Season.Number);
         FightUnseen(alliance);
         (war.Day, war.Closes) = (Today, Today + Rules.CONST_SUB_END_REGISTER_DECK_TIME);
-        (war.Foe, war.IsOver, war.Ours, war.Theirs) = (0, false, [], []);
+        war.Foe = 0;
+        war.IsOver = false;
+        war.Ours = [];
+        war.Theirs = [];
         if (Players(alliance).Any()) CloseIn(war, Thinking);
         Alliances.Tell(alliance, session => session.At<WarDesk>().TellWarDay(0));
     }

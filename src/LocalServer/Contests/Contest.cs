@@ -145,8 +145,15 @@ public sealed class Contest(LocalServer home) : IRound
         var copy = JsonSerializer.Deserialize(JsonSerializer.SerializeToUtf8Bytes(lord, StateJson.Default.Player),
             StateJson.Default.Player)!;
         copy.Keys.Clear();
-        (copy.Password, copy.Salt, copy.Gold, copy.Contest) = ([], [], 0, new());
-        (copy.Mails, copy.Outing, copy.IsleX, copy.IsleY, copy.BurnsUntil) = ([], null, 0, 0, 0);
+        copy.Password = [];
+        copy.Salt = [];
+        copy.Gold = 0;
+        copy.Contest = new();
+        copy.Mails = [];
+        copy.Outing = null;
+        copy.IsleX = 0;
+        copy.IsleY = 0;
+        copy.BurnsUntil = 0;
         copy.Blocked.Clear();   // the lords over there are others, though they go by the same numbers
         copy.TalksLeft.Clear();
         copy.Promises.Clear();

@@ -13,7 +13,10 @@ sealed class Days(LocalServer server) : Round<Days.Run>(server)
 
     protected override void Close(Player player, Run run)
     {
-        (player.Day, player.Daily, player.DailyPoints, player.PointsPaid) = (LocalServer.Now / Day, [], 0, []);
+        player.Day = LocalServer.Now / Day;
+        player.Daily = [];
+        player.DailyPoints = 0;
+        player.PointsPaid = [];
         Server.SessionOf(player).BeginDay();
     }
 

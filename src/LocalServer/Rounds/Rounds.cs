@@ -11,7 +11,10 @@ sealed class Rounds
 
     public Rounds(LocalServer server)
     {
-        (Festivities, Orders, Arena, Cave) = (new(server), new(server), new(server), new(server));
+        Festivities = new(server);
+        Orders = new(server);
+        Arena = new(server);
+        Cave = new(server);
         // A harbour that is a guest elsewhere has its days there; all else goes on at home.
         _all = server.IsAbroad ? [new Days(server)] : [Festivities, Orders, Arena, Cave, server.Wars, server.Contest, new Days(server)];
     }

@@ -70,7 +70,10 @@ public sealed partial class Bosses(LocalServer server)
     void Show(Boss boss)
     {
         var now = LocalServer.Now;
-        (boss.Id, boss.Health, boss.Start, boss.NextStrike) = (server.State.NextId(), RowOf(boss).MonsterHP, now, now + NextSoon);
+        boss.Id = server.State.NextId();
+        boss.Health = RowOf(boss).MonsterHP;
+        boss.Start = now;
+        boss.NextStrike = now + NextSoon;
         All.Add(boss);
         var place = PlaceOf(boss);
         server.Sea.Raise(place);

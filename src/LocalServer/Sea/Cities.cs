@@ -49,8 +49,10 @@ public sealed class Cities(LocalServer server)
                 city.Days.Add(new() { Day = day, Count = server.Chance.Next(120, 400) * (2 + i) / 2 });
             if (i >= Free && i - Free < _firstTolls.Length && alliances.ElementAtOrDefault(i - Free) is { } holder)
             {
-                (city.Holder, city.Toll, city.TollAt, city.Captain) =
-                    (holder.Id, _firstTolls[i - Free], now - Day, Strongest(holder)?.Id ?? 0);
+                city.Holder = holder.Id;
+                city.Toll = _firstTolls[i - Free];
+                city.TollAt = now - Day;
+                city.Captain = Strongest(holder)?.Id ?? 0;
                 foreach (var day in city.Days) day.Toll = city.Toll;
             }
             server.State.Cities.Add(city);
@@ -71,7 +73,9 @@ public sealed class Cities(LocalServer server)
         if (city.Days.Count == 0 || city.Days[^1].Day != today) city.Days.Add(new() { Day = today });
         if (city.Days.Count > KeptDays) city.Days.RemoveAt(0);
         var day = city.Days[^1];
-        (day.Count, day.Silver, day.Toll) = (day.Count + count, day.Silver + count * price, TollOf(kind));
+        day.Count += count;
+        day.Silver += count * price;
+        day.Toll = TollOf(kind);
     }
 
     public void SetToll(City city, int toll, string who)
@@ -139,7 +143,9 @@ public sealed class Cities(LocalServer server)
         {
             if (server.Alliances.Find(city.Holder) is { } loser)
                 server.Alliances.Note(loser, eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_LOSE_TRADECITY, winner.Name, kind: city.Kind);
-            (city.Holder, city.Toll, city.TollAt) = (winner.Id, Math.Max(1, city.Toll), 0);
+            city.Holder = winner.Id;
+            city.Toll = Math.Max(1, city.Toll);
+            city.TollAt = 0;
             if (winner.Taken.Add(city.Kind)) server.Alliances.Tell(winner, session => session.At<AllianceDesk>().TellConquest(winner));
             bool HadIt(City other) => other.Holder == winner.Id || winner.Taken.Contains(other.Kind);
             if (All.Where(other => Markets.Row(other.Kind) is { Type: 1 }).All(HadIt)) Rule(winner);

@@ -259,7 +259,9 @@ public sealed class Marches(LocalServer server)
         {
             var amount = Math.Min((long)(fleet.Value[0] * fleet.Share(LocalServer.Now)), server.Sea.Left(spot));
             server.Sea.Take(spot, amount);
-            (fleet.Value[0], fleet.Value[1], fleet.Move) = (spot.Kind, amount, HomeLaden);
+            fleet.Value[0] = spot.Kind;
+            fleet.Value[1] = amount;
+            fleet.Move = HomeLaden;
             server.TellSea(spot.X, spot.Y, session => session.At<SeaDesk>().SendThing(spot));
         }
         fleet.End = Math.Min(fleet.End, LocalServer.Now);

@@ -206,7 +206,9 @@ public sealed class Rallies(LocalServer server)
         foreach (var member in members)
         {
             var own = member.Fleet;
-            (own.ToX, own.ToY, own.End) = (fleet.ToX, fleet.ToY, fleet.End);
+            own.ToX = fleet.ToX;
+            own.ToY = fleet.ToY;
+            own.End = fleet.End;
             own.Way = SeaRoute.Find(server.Sea.Map, new(own.FromX, own.FromY, Sea.IsleSize), new(fleet.ToX, fleet.ToY, 1));
             own.Journey = Math.Max(Fleet.Shortest,
                 (long)(fleet.Journey * Vector2.Distance(new(own.FromX, own.FromY), new(fleet.ToX, fleet.ToY)) / Math.Max(1,

@@ -42,7 +42,13 @@ public sealed partial class Session
     }
 
     /// <summary>What happens to a player who is away.</summary>
-    internal Session(LocalServer server, Player player) => (_server, _line, Player, _mute) = (server, NoLine.Here, player, true);
+    internal Session(LocalServer server, Player player)
+    {
+        _server = server;
+        _line = NoLine.Here;
+        Player = player;
+        _mute = true;
+    }
 
     sealed class NoLine : ILine
     {
@@ -187,7 +193,9 @@ public sealed partial class Session
             Log.Warning($"{id} came before the login");
             return;
         }
-        (_request, _answered, _forced) = (id, false, fault.Result);
+        _request = id;
+        _answered = false;
+        _forced = fault.Result;
         try
         {
             if (_handlers.TryGetValue((int)id, out var handle)) handle(this, _received.Body);

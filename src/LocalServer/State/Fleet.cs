@@ -45,8 +45,15 @@ public sealed class Fleet : Stored
     public bool GoesOut => Move < (byte)eFIELD_MOVE_BASE.Combat;
 
     /// <summary>The next leg begins where the last one has ended, also when nobody was there to see it.</summary>
-    public void Begin(byte move, long seconds) =>
-        (Move, Start, End, Whole, Haste, Covered) = (move, End, End + Math.Max(Shortest, seconds), Math.Max(Shortest, seconds), 1, 0);
+    public void Begin(byte move, long seconds)
+    {
+        Move = move;
+        Start = End;
+        End += Math.Max(Shortest, seconds);
+        Whole = Math.Max(Shortest, seconds);
+        Haste = 1;
+        Covered = 0;
+    }
 
     /// <summary>Turns round where it is, and needs as long for the way back.</summary>
     /// <returns>False when it goes home already.</returns>
@@ -67,8 +74,10 @@ public sealed class Fleet : Stored
     public void Hurry(int percent)
     {
         var now = LocalServer.Now;
-        (Covered, Start, End, Haste) = (Share(now), now, now + Math.Max(1, (End - now) * (100 - percent) / 100),
-            Haste * 100 / Math.Max(1, 100 - percent));
+        Covered = Share(now);
+        Start = now;
+        End = now + Math.Max(1, (End - now) * (100 - percent) / 100);
+        Haste = Haste * 100 / Math.Max(1, 100 - percent);
     }
 
     /// <summary>The share of the leg that is over.</summary>

@@ -13,7 +13,9 @@ public sealed class GameServers
 
     public GameServers(SU_SERVERINFO_ACK ack)
     {
-        (LastConnected_serverID, serverListCount, maintenance_msg) = (ack.LastConnected_serverID, ack.serverListCount, ack.maintenance_msg);
+        LastConnected_serverID = ack.LastConnected_serverID;
+        serverListCount = ack.serverListCount;
+        maintenance_msg = ack.maintenance_msg;
         var lines = ack.serverList.Split('\n').Select(line => line.TrimEnd('\r'));
         foreach (var line in lines.SkipWhile(line => line != Head).Skip(1).TakeWhile(line => !line.StartsWith('[')))
         {

@@ -10,7 +10,12 @@ public sealed class ITZEncrypt
     bool _fixed;
 
     /// <param name="isFixed">The keys stay; else both go up by one with each packet.</param>
-    public void SetKey(byte key1, byte key2, bool isFixed) => (_key1, _key2, _fixed) = (key1, key2, isFixed);
+    public void SetKey(byte key1, byte key2, bool isFixed)
+    {
+        _key1 = key1;
+        _key2 = key2;
+        _fixed = isFixed;
+    }
 
     public void Encode(Span<byte> packet)
     {

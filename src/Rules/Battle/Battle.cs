@@ -33,7 +33,9 @@ public sealed class Battle
         Defender = Side(report.Defenders, about.DefenderLeaderID, false);
         attackMe = !report.Defenders.Any(lord => lord.UID == viewer);
         var seed = (int)(about.BattleID >> 32) & 0xFFFFFFF;
-        (WellRand, WellRandTurn, WellRandDamage) = (new(seed), new(seed), new(seed));
+        WellRand = new(seed);
+        WellRandTurn = new(seed);
+        WellRandDamage = new(seed);
         GoOn(BattlePhase.None);
 
         CombatUser Side(IEnumerable<MAIL_USER> lords, long leader, bool attacks) =>

@@ -75,7 +75,9 @@ sealed class FortressFire(Battle battle)
             if (damage.m_decHPShip >= 1) ship.DecCurDurability(damage.m_decHPShip);
             if (damage.m_decHPUnit >= 1) ship.DecUnitHealth(ship.GetCurDurability(), damage.m_decHPUnit, damage.m_deadUnit);
             if (ship.GetUnitCount() <= 0) ship.ZeroCurDurability();
-            (told.Damage, told.Durability, told.Troops) = (damage.m_decHPShip, ship.GetCurDurability(), ship.GetUnitCount());
+            told.Damage = damage.m_decHPShip;
+            told.Durability = ship.GetCurDurability();
+            told.Troops = ship.GetUnitCount();
             told.Dead.AddRange(damage.m_deadUnit);
             damage.Clear();
             if (ship.GetCurDurability() <= 0) ship.InitUnitCount();

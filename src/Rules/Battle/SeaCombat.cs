@@ -14,7 +14,9 @@ sealed class SeaCombat
 
     public SeaCombat(Battle battle)
     {
-        (_battle, _attacker, _defender) = (battle, battle.Attacker, battle.Defender);
+        _battle = battle;
+        _attacker = battle.Attacker;
+        _defender = battle.Defender;
         var groups = Math.Min(_attacker.GetShipCount(), _defender.GetShipCount());
         _attacker.GroupShip(groups, ShipsPerGroup);
         _defender.GroupShip(groups, ShipsPerGroup);

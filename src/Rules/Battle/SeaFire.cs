@@ -22,7 +22,10 @@ sealed partial class SeaFire
 
     public SeaFire(Battle battle)
     {
-        (_battle, _attacker, _defender, _targets) = (battle, battle.Attacker, battle.Defender, new(battle));
+        _battle = battle;
+        _attacker = battle.Attacker;
+        _defender = battle.Defender;
+        _targets = new(battle);
         Muster(_attacker);
         Muster(_defender);
         _all = [.. _attacker.m_ListShips, .. _defender.m_ListShips];

@@ -7,7 +7,10 @@ public class BuffPredShipDefault : OwnerPredicator
 
     public BuffPredShipDefault Option(long shipID, long userID, long guildID, int situation)
     {
-        (this.shipID, this.userID, this.guildID, this.situation) = (shipID, userID, guildID, situation);
+        this.shipID = shipID;
+        this.userID = userID;
+        this.guildID = guildID;
+        this.situation = situation;
         return this;
     }
 

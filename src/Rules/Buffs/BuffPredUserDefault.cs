@@ -7,7 +7,9 @@ public class BuffPredUserDefault : OwnerPredicator
 
     public BuffPredUserDefault Option(long userID, long guildID, int situation)
     {
-        (this.userID, this.guildID, this.situation) = (userID, guildID, situation);
+        this.userID = userID;
+        this.guildID = guildID;
+        this.situation = situation;
         return this;
     }
 

@@ -27,7 +27,9 @@ public sealed partial class FieldMap
     {
         if (mapSize is < 1 or > LargestSide || blockDivide < 1 || blockDivide > mapSize)
             throw new InvalidDataException($"a sea map cannot have {mapSize} cells and {blockDivide} blocks along a side");
-        (MAP_CELL_SIZE, BLOCK_DIVIDER, _cells) = (mapSize, blockDivide, new uint[mapSize * mapSize]);
+        MAP_CELL_SIZE = mapSize;
+        BLOCK_DIVIDER = blockDivide;
+        _cells = new uint[mapSize * mapSize];
         (_portPosByID, _portIdByPos) = ([], []);
     }
 
@@ -49,8 +51,11 @@ public sealed partial class FieldMap
         {
             throw new InvalidDataException("the map file ends too early", e);
         }
-        (MAP_CELL_SIZE, BLOCK_DIVIDER, _cells, _portPosByID, _portIdByPos) =
-            (read.MAP_CELL_SIZE, read.BLOCK_DIVIDER, read._cells, read._portPosByID, read._portIdByPos);
+        MAP_CELL_SIZE = read.MAP_CELL_SIZE;
+        BLOCK_DIVIDER = read.BLOCK_DIVIDER;
+        _cells = read._cells;
+        _portPosByID = read._portPosByID;
+        _portIdByPos = read._portIdByPos;
     }
 
     public void SaveBinary(Stream output)

@@ -18,7 +18,9 @@ public class CombatModelTests : InBattle
     public void Armour_stops_a_part_of_a_shot(int formula, int power, int armour, int damage)
     {
         var table = TableConstData.Instance;
-        (table.CONST_PURE_DAMAGE_RATIO, table.CONST_DEFENSE_VALUE_RATIO, table.CONST_NEW_FORMULA_ON) = (5000, 10000, formula);
+        table.CONST_PURE_DAMAGE_RATIO = 5000;
+        table.CONST_DEFENSE_VALUE_RATIO = 10000;
+        table.CONST_NEW_FORMULA_ON = formula;
         Assert.Equal(damage, new BattleRules().ShipDamage(power, armour));
     }
 

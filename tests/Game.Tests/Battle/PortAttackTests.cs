@@ -21,7 +21,9 @@ public sealed class PortAttackTests : IDisposable
         bob.EnterPort("bob");
         var (ann, ben) = (_client.Server.State.Players[0], _client.Server.State.Players[1]);
         foreach (var ship in ann.Ships) ship.Crew = new() { [4] = 60 };
-        (ben.Bread, ben.Troops, ben.HiddenStocks) = (100_000, new() { [1] = 10 }, default);
+        ben.Bread = 100_000;
+        ben.Troops = new() { [1] = 10 };
+        ben.HiddenStocks = default;
         ben.Ships.ForEach(ship => ship.Crew = new() { [1] = 2 });
         ben.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability = 1;
         var (bread, hers) = (ben.Bread, ann.Bread);
@@ -125,7 +127,12 @@ public sealed class PortAttackTests : IDisposable
         bob.EnterPort("bob");
         var (ann, ben) = (_client.Server.State.Players[0], _client.Server.State.Players[1]);
         foreach (var ship in ann.Ships) ship.Crew = new() { [8] = 80 };
-        (ben.Bread, ben.Troops, ben.Hidden, ben.HiddenStocks, ben.HiddenSince, ben.Ships) = (9000, new() { [2] = 100 }, [], default, 0, []);
+        ben.Bread = 9000;
+        ben.Troops = new() { [2] = 100 };
+        ben.Hidden = [];
+        ben.HiddenStocks = default;
+        ben.HiddenSince = 0;
+        ben.Ships = [];
         ben.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability = 1;
         _client.Until(() =>
         {

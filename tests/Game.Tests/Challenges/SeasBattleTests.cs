@@ -145,7 +145,9 @@ public sealed class SeasBattleTests : IDisposable
     {
         EnterGrown();
         GoOver();
-        (Ann.Contest.Points, Ann.Contest.Status, Copy.Gold) = (0, eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT, 100);
+        Ann.Contest.Points = 0;
+        Ann.Contest.Status = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT;
+        Copy.Gold = 100;
         _client.Server.Cut();
         _client.Until(() => User.Instance.BattleUserStatus == eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT);
         _client.Run(2);

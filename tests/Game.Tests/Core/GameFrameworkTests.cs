@@ -35,7 +35,9 @@ public sealed class GameFrameworkTests : IDisposable
     public void A_web_event_lasts_from_its_first_to_its_last_second()
     {
         Clock.StepFrom(DateTime.UnixEpoch.AddSeconds(100));
-        (_framework.webEventIsEnable, _framework.webEventStartDT, _framework.webEventEndDT) = (true, 100, 100);
+        _framework.webEventIsEnable = true;
+        _framework.webEventStartDT = 100;
+        _framework.webEventEndDT = 100;
         Assert.True(_framework.ValidWebEvent);
         Clock.Advance(1);
         Assert.False(_framework.ValidWebEvent);

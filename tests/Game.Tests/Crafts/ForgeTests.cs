@@ -27,7 +27,9 @@ public sealed class ForgeTests : IDisposable
     static bool Shows<T>() where T : UIForm => UIFormManager.Instance.isShow<T>();
     void Hold(int stocks)
     {
-        (_ann.Bread, _ann.Wood, _ann.Silver) = (stocks, stocks, stocks);
+        _ann.Bread = stocks;
+        _ann.Wood = stocks;
+        _ann.Silver = stocks;
         User.Instance.assets.Set(stocks, stocks, stocks);
     }
 

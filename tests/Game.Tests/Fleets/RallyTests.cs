@@ -138,8 +138,11 @@ public sealed class RallyTests : IDisposable
     public void Allies_who_have_taken_a_city_lie_in_its_harbour_together_until_one_leaves()
     {
         var city = _client.Server.Cities.Find(2)!;
-        (city.Stage, city.Since, city.NextFight, city.Holder, city.Captain) =
-            (GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue, 0, 0);
+        city.Stage = GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION;
+        city.Since = LocalServer.Now;
+        city.NextFight = long.MaxValue;
+        city.Holder = 0;
+        city.Captain = 0;
         Fight(_client.Server.Cities.PlaceOf(2)!);
         Assert.Equal(_client.Server.Alliances.Of(_ann.Uid)!.Id, city.Inside);
         Assert.True(_ann.Fleets is [{ GoesHome: false }] && _bob.Fleets is [{ GoesHome: false }]);

@@ -252,8 +252,10 @@ public sealed class SeaVoyageTests : IDisposable
     [Fact]
     public void Thin_crews_and_shot_hulls_lose_as_the_player_was_told()
     {
-        (Me.Ships[0].Durability, Me.Ships[0].Crew, Me.Ships[1].Crew, Me.Ships[2].Crew) =
-            (Me.Ships[0].Durability / 5, new() { [1] = 20 }, new() { [1] = 1 }, new() { [1] = 5 });
+        Me.Ships[0].Durability = Me.Ships[0].Durability / 5;
+        Me.Ships[0].Crew = new() { [1] = 20 };
+        Me.Ships[1].Crew = new() { [1] = 1 };
+        Me.Ships[2].Crew = new() { [1] = 5 };
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         _client.Run(0.5f);
         Assert.Equal(BattleForecast.Odds.Lost, BattleForecast.Of(UnitOrganizationDlg2.BestFleet().Select(ship => ship.ForBattle),

@@ -308,7 +308,9 @@ public class AllianceTests
         var ticket = TableConstData.Instance.CONST_GUILD_RESOURCES_SUPPORT_NEEDITEM;
         mine.Members[player.Uid] = new() { Rank = Alliances.Regular, Joined = LocalServer.Now - 90000 };
         player.Buildings.First(building => building.Kind == GameDefine.KIND_BUILD_CASTLE).Level = 8;
-        (player.Items[ticket], player.Items[Present], player.Bread) = (12, 3, 30_000);
+        player.Items[ticket] = 12;
+        player.Items[Present] = 3;
+        player.Bread = 30_000;
         client.In(() =>
         {
             SendBytes<Fb.GS_PATCH_END_REQ>();   // all is told anew
@@ -431,7 +433,9 @@ public class AllianceTests
 
         // A boat brings bread to the cellar, and another fetches it
         var cellar = mine.Houses[1];
-        (cellar.Level, cellar.Status, player.Bread) = (1, AllianceHouse.Built, 5000);
+        cellar.Level = 1;
+        cellar.Status = AllianceHouse.Built;
+        player.Bread = 5000;
         void Sail(Action open, string button)
         {
             client.In(() =>
@@ -467,7 +471,9 @@ public class AllianceTests
         var mine = alliances.All[0];
         foreach (var member in mine.Members.Values) member.Rank = Math.Min(member.Rank, Alliances.Deputy);
         mine.Members[player.Uid] = new() { Rank = Alliances.Leader, Joined = LocalServer.Now - 90000, Contribution = 1000 };
-        (mine.Honour, mine.Tax, mine.RollCalled) = (6000, 20_000, LocalServer.Now - 3600);
+        mine.Honour = 6000;
+        mine.Tax = 20_000;
+        mine.RollCalled = LocalServer.Now - 3600;
         client.In(() =>
         {
             SendBytes(b => b.GS_GUILD_INFO_REQ(mine.Id));

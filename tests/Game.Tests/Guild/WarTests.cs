@@ -143,7 +143,9 @@ public sealed class WarTests : IDisposable
         var bob = new Player { Uid = 5, Name = "bob", War = { Fought = server.State.WarSeason, Attack = { [7] = [] } } };
         server.State.Players.Add(bob);
         var his = server.Alliances.All[0];
-        (his.Members[bob.Uid], his.War.Day, his.War.Points) = (new(), Wars.Season.Start, 900);
+        his.Members[bob.Uid] = new();
+        his.War.Day = Wars.Season.Start;
+        his.War.Points = 900;
         server.Step(Wars.Season.End - LocalServer.Now + 20 * Day);
         Assert.Single(bob.Mails!, mail => mail.Title == "SYSTEM_MAIL_WAR_TITLE");
         Assert.InRange(his.PastWars.Values.Single(), 900, 1150);   // no more flags than the season has days

@@ -10,7 +10,10 @@ public class RumTests
         using var client = new TestClient();
         client.EnterPort("ann");
         var me = client.Server.State.Players[0];
-        (me.Items[Hogshead], me.Items[LargerCup], me.Rum.Barrel, me.Rum.Glass) = (2, 1, 0, 0);
+        me.Items[Hogshead] = 2;
+        me.Items[LargerCup] = 1;
+        me.Rum.Barrel = 0;
+        me.Rum.Glass = 0;
         UIFormManager.Instance.OpenUIForm<RumStorageDlg>();
         client.Run(1);
         Assert.StartsWith("The barrel is dry.", client.Text("Label_Desc"));

@@ -55,7 +55,9 @@ public sealed class ScenePartTests
         using var client = new TestClient();
         var (node, target) = (new Node("Eye"), new Node("Lamp") { Pos = new(3, 0, 4) });
         var eye = node.Add<LookAtConstraint>();
-        (eye.lookAtType, eye.lookAtAxis, eye.sourceAxis) = (LookAtConstraint.lookType.Nodes, look, upright);
+        eye.lookAtType = LookAtConstraint.lookType.Nodes;
+        eye.lookAtAxis = look;
+        eye.sourceAxis = upright;
         eye.lookAtNodeList.Add(target);
         client.Run(0.1f);
         Vector3 Axis(LookAtConstraint.axisType axis) =>

@@ -43,7 +43,10 @@ sealed class GrownLord : IDisposable
 
     static void Enrich(Player player)
     {
-        (player.Bread, player.Wood, player.Silver, player.Gold) = (3_000_000, 3_000_000, 1_000_000, 100_000);
+        player.Bread = 3_000_000;
+        player.Wood = 3_000_000;
+        player.Silver = 1_000_000;
+        player.Gold = 100_000;
         foreach (var item in TableItemInfo.Instance.Keys.Cast<int>()) player.Items[item] = Plenty;
         foreach (var ship in player.Ships) ship.Durability = ship.Row!.durability;
         player.Ships.Find(ship => ship.Kind == Brigantine)!.Durability /= 2;

@@ -91,7 +91,9 @@ public sealed class EffectTests : IDisposable
         var ann = _client.Server.State.Players[0];
         static double Attack() => BuffAssistant.GetTotalOnUser(100, eBUFF_STAT_KIND.BATTLE_TROOP_ATTACK);
         var before = Attack();
-        (ann.Bread, ann.LastMeal, ann.Troops[1]) = (0, 0, 1000);
+        ann.Bread = 0;
+        ann.LastMeal = 0;
+        ann.Troops[1] = 1000;
         _client.Until(() => Attack() < before);
         ann.Bread = 100;
         _client.Until(() => Attack() == before);

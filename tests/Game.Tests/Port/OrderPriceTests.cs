@@ -46,7 +46,9 @@ public sealed class OrderPriceTests : IDisposable
     /// <summary>Both sides begin with the same before each order.</summary>
     void Reset(long goods)
     {
-        (_ann.Works, _ann.Results, _ann.Gold) = ([], [], Plenty);
+        _ann.Works = [];
+        _ann.Results = [];
+        _ann.Gold = Plenty;
         _ann.Bread = _ann.Wood = _ann.Silver = goods;
         _ann.Ships.RemoveAll(ship => ship.Berth < 0);
         // the camp has room for more

@@ -123,7 +123,9 @@ public sealed class QuestTests : IDisposable
     public void A_daily_quest_is_paid_step_by_step(int count, int paid, QuestCompleteType state, int shown, int target)
     {
         var row = new NrDailyQuestDataInfo { kind = 1 };
-        (row.targetValues[0], row.targetValues[1], row.targetValues[2]) = (10, 20, 30);
+        row.targetValues[0] = 10;
+        row.targetValues[1] = 20;
+        row.targetValues[2] = 30;
         (row.openCastleLevels[1], row.openCastleLevels[2]) = (5, 10);
         var quest = new DailyQuest(row);
         quest.Refresh(7);

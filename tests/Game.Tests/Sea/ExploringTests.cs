@@ -45,7 +45,12 @@ public class ExploringTests
         client.EnterPort("ann");
         var me = client.Server.State.Players[0];
         me.BeatenLevel = 7;   // he may go for the next
-        foreach (var ship in me.Ships) (ship.Kind, ship.Durability, ship.Crew) = (12, 60_000, new() { [12] = 2000 });
+        foreach (var ship in me.Ships)
+        {
+            ship.Kind = 12;
+            ship.Durability = 60_000;
+            ship.Crew = new() { [12] = 2000 };
+        }
         client.Run(1);
         LordAchieveDlg.OpenAsked();
         client.Tap("Button_Pirates");

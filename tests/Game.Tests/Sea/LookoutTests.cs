@@ -51,7 +51,12 @@ public sealed class LookoutTests : IDisposable
     [Fact]
     public void The_first_clean_victory_over_a_great_beast_is_celebrated_and_paid_once()
     {
-        foreach (var ship in _me.Ships) (ship.Kind, ship.Durability, ship.Crew) = (12, 60_000, new() { [12] = 2000 });
+        foreach (var ship in _me.Ships)
+        {
+            ship.Kind = 12;
+            ship.Durability = 60_000;
+            ship.Crew = new() { [12] = 2000 };
+        }
         var gold = _me.Gold;
         _me.BeatenLevel = 4;   // he may go for the next
         for (var victory = 1; victory <= 2; victory++)

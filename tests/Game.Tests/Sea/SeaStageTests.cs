@@ -113,7 +113,9 @@ public class ChartTests
         void Win(int kind)
         {
             var city = server.Cities.Find(kind)!;
-            (city.Stage, city.Since, city.Challenger) = (GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION, 0, mine.Id);
+            city.Stage = GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION;
+            city.Since = 0;
+            city.Challenger = mine.Id;
             client.Run(2);
         }
 

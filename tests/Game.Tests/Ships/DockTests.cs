@@ -233,7 +233,10 @@ public sealed class DockTests : IDisposable
     public void Level_after_level_can_be_had_at_once_while_the_dialog_stays()
     {
         var (ship, record) = (_ann.Ships[1], User.Instance.Ships.GetShipFromShipID(_ann.Ships[1].Id)!);
-        (_ann.Gold, _ann.Bread, _ann.Wood, _ann.Silver) = (5000, 50000, 50000, 5000);
+        _ann.Gold = 5000;
+        _ann.Bread = 50000;
+        _ann.Wood = 50000;
+        _ann.Silver = 5000;
         User.Instance.assets.Set(_ann.Bread, _ann.Wood, _ann.Silver, _ann.Gold);
         var yard = _ann.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_SHIPYARD)!;
         yard.Level = 10;

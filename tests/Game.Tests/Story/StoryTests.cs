@@ -20,7 +20,12 @@ public sealed class StoryTests : IDisposable
         {
             settle(player);
             player.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = castle;
-            foreach (var ship in player.Ships) (ship.Kind, ship.Durability, ship.Crew) = (12, 60_000, new() { [12] = 2000 });
+            foreach (var ship in player.Ships)
+            {
+                ship.Kind = 12;
+                ship.Durability = 60_000;
+                ship.Crew = new() { [12] = 2000 };
+            }
         };
         _client.EnterPort("ann");
         _client.Run(2);

@@ -24,7 +24,11 @@ public sealed class CityWarTests : IDisposable
         SendBytes(b => b.GS_BATTLE_DATA_GET_REQ(BattleID: fought.Sides.Id));
         _client.Until(() => GameMain.IsReplayBattleStage);
         foreach (var city in server.Cities.All.Take(5))
-            (city.Holder, city.Stage, city.Since) = (mine.Id, eTRADECITY_OCCUPATION_BATTLE_WAIT, 0);
+        {
+            city.Holder = mine.Id;
+            city.Stage = eTRADECITY_OCCUPATION_BATTLE_WAIT;
+            city.Since = 0;
+        }
         _client.Run(3);
         Assert.Null(Node.FindActive("Label_Description"));
         GameMain.Instance.ChangeStage(typeof(TerritoryStage));
@@ -43,8 +47,10 @@ public sealed class CityWarTests : IDisposable
         SendBytes(b => b.GS_TRADECITY_GET_REQ());
         _client.Until(() => User.Instance.Trade.GetTradeCity(Saltmere) != null);
         var city = server.Cities.Find(Saltmere)!;
-        (city.Holder, city.Stage, city.Since, city.NextFight) =
-            (mine.Id, eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue);
+        city.Holder = mine.Id;
+        city.Stage = eTRADECITY_OCCUPATION_BATTLE_ACTION;
+        city.Since = LocalServer.Now;
+        city.NextFight = long.MaxValue;
         server.Step(Cities.Length(city.Stage) + 1);
         _client.Until(() => UIFormManager.Instance.isShow<PopupOccupyCityWinnerDlg>());
     }
@@ -54,7 +60,12 @@ public sealed class CityWarTests : IDisposable
     {
         _client.Server.Settle += player =>
         {
-            foreach (var ship in player.Ships) (ship.Kind, ship.Durability, ship.Crew) = (12, 20_000, new() { [12] = 900 });
+            foreach (var ship in player.Ships)
+            {
+                ship.Kind = 12;
+                ship.Durability = 20_000;
+                ship.Crew = new() { [12] = 900 };
+            }
         };
         _client.EnterPort("ann");
         var (server, me) = (_client.Server, _client.Server.State.Players[0]);
@@ -63,7 +74,9 @@ public sealed class CityWarTests : IDisposable
         _ = server.Alliances.All;
         server.State.Alliances.Add(mine);
         var city = server.Cities.Find(Saltmere)!;
-        (city.Stage, city.Since, city.NextFight) = (eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue);
+        city.Stage = eTRADECITY_OCCUPATION_BATTLE_ACTION;
+        city.Since = LocalServer.Now;
+        city.NextFight = long.MaxValue;
         User.Instance.GUILDID = mine.Id;
 
         _client.Tap("Button_Convert");

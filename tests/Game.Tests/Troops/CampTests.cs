@@ -130,8 +130,9 @@ public sealed class CampTests : IDisposable
     [Fact]
     public void Nobody_is_trained_whom_neither_camp_nor_cave_has_room_for()
     {
-        (_ann.Troops[1], _ann.Bread, _ann.Wood) =
-            (PublicMethod.GetCaveMaxExceed(false) + (int)PublicMethod.GetCampRoom(immortal: false), 90_000, 90_000);
+        _ann.Troops[1] = PublicMethod.GetCaveMaxExceed(false) + (int)PublicMethod.GetCampRoom(immortal: false);
+        _ann.Bread = 90_000;
+        _ann.Wood = 90_000;
         Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.ARMY_TYPE, 1, 5,
             _ann.Buildings.Find(house => house.Kind == KIND_BUILD_BARRACK)!.Plate, false);
         _client.Tap("Button_Yes");   // it leads to the mess hall

@@ -39,7 +39,9 @@ static class SeaShips
         (wave.Mesh, wave.Shared) = (new MeshData(Box.Around(new(0, 0, -length * 0.4f), new(length * 1.4f, 0.1f, length * 2.4f)),
             () => BowWave(length, hull.Beam * size)) { Name = name + " wave" }, White);
         var wake = root.Child("Wake", 0, 0.025f, -length * 0.42f).Add<Trail>();
-        (wake.Life, wake.Width, wake.Tint) = (1.5f, hull.Beam * size * 0.8f, Color.Hex("E9FFFF70"));
+        wake.Life = 1.5f;
+        wake.Width = hull.Beam * size * 0.8f;
+        wake.Tint = Color.Hex("E9FFFF70");
 
         // Ships beside each other do not nod in step.
         float beat = 2.2f + kind % 5 * 0.23f;

@@ -26,8 +26,15 @@ public sealed class SkillEffect(int skill_kind)
 
     public void clear()
     {
-        (skill_condition, condition_value, condition_value2, effect, effect_value, duration) = (default, 0, 0, default, 0, 0);
-        (castingShipUID, appliedGlobalTurn, skill_type) = (0, 0, default);
+        skill_condition = default;
+        condition_value = 0;
+        condition_value2 = 0;
+        effect = default;
+        effect_value = 0;
+        duration = 0;
+        castingShipUID = 0;
+        appliedGlobalTurn = 0;
+        skill_type = default;
     }
 
     bool In(int first, int last) => (int)effect >= first && (int)effect <= last;

@@ -9,19 +9,29 @@ public sealed class BuffUnit
 
     public BuffUnit(long ownerID, int ownerType, BuffProperty? property)
     {
-        (this.ownerID, this.ownerType, isPropertyBased, _property) = (ownerID, ownerType, true, property);
+        this.ownerID = ownerID;
+        this.ownerType = ownerType;
+        isPropertyBased = true;
+        _property = property;
     }
 
     public BuffUnit(long ownerID, int ownerType, uint buffUID, int statKind)
     {
-        (this.ownerID, this.ownerType, _buffUID, _kind) = (ownerID, ownerType, buffUID, statKind);
+        this.ownerID = ownerID;
+        this.ownerType = ownerType;
+        _buffUID = buffUID;
+        _kind = statKind;
     }
 
     /// <summary>A copy; the property stays shared.</summary>
     public BuffUnit(BuffUnit other)
     {
-        (ownerID, ownerType, isPropertyBased, _property, _buffUID, _kind) =
-            (other.ownerID, other.ownerType, other.isPropertyBased, other._property, other._buffUID, other._kind);
+        ownerID = other.ownerID;
+        ownerType = other.ownerType;
+        isPropertyBased = other.isPropertyBased;
+        _property = other._property;
+        _buffUID = other._buffUID;
+        _kind = other._kind;
         SetUnitValue(other.unitValue, other.calcType);
     }
 

@@ -12,10 +12,16 @@ public sealed class TableNewSecretMissionInfo
     public void GetMissionUIInfo(int kind, int minLevel, int maxLevel, int index, out string content, out string atlasName,
         out string iconName)
     {
-        (content, atlasName, iconName) = ("", "", "");
+        content = "";
+        atlasName = "";
+        iconName = "";
         if (Get(kind, minLevel, maxLevel) is { } row && index is >= 0 and < 3
             && TableEventConditionUIInfo.Instance.Get(row._imgIdx[index]) is { } icon)
-            (content, atlasName, iconName) = (row._contents[index], icon.AtlasName, icon.IconName);
+        {
+            content = row._contents[index];
+            atlasName = icon.AtlasName;
+            iconName = icon.IconName;
+        }
     }
 
     public long GetMissionMaxRewardPoint(int kind, int minLevel, int maxLevel) => Get(kind, minLevel, maxLevel)?._targetValues[^1] ?? 0;

@@ -30,7 +30,11 @@ sealed class GpuShader : IDisposable
             VertexValues, [.. FrameValues.Concat(_defaults.Select(d => d.Name)).Select(n => new GlslEffect.Value(n))],
             Attributes, Textures);
         _pass = _effect.CurrentTechnique.Passes[0];
-        (_world, _lens, _place, _ground, _time) = (Find("World"), Find("Lens"), Find("Place"), Find("Ground"), Find("Time"));
+        _world = Find("World");
+        _lens = Find("Lens");
+        _place = Find("Place");
+        _ground = Find("Ground");
+        _time = Find("Time");
         _frame = [.. FrameValues.Select(Find)];
         _values = [.. _defaults.Select(d => Find(d.Name))];
         _samplers = [.. Textures.Select(Find)];

@@ -49,11 +49,18 @@ sealed class Voices
 
         public void Set(float volume, float pitch, float pan)
         {
-            (_volume, _pitch, _pan) = (volume, Math.Clamp(MathF.Log2(Math.Max(pitch, 0.01f)), -1, 1), Math.Clamp(pan, -1, 1));
+            _volume = volume;
+            _pitch = Math.Clamp(MathF.Log2(Math.Max(pitch, 0.01f)), -1, 1);
+            _pan = Math.Clamp(pan, -1, 1);
             if (_sound != null) Tune(_sound);
         }
 
-        void Tune(SoundEffectInstance sound) => (sound.Volume, sound.Pitch, sound.Pan) = (_volume, _pitch, _pan);
+        void Tune(SoundEffectInstance sound)
+        {
+            sound.Volume = _volume;
+            sound.Pitch = _pitch;
+            sound.Pan = _pan;
+        }
 
         public void Pause()
         {
@@ -73,7 +80,9 @@ sealed class Voices
         {
             _sound?.Dispose();
             _rest?.Dispose();
-            (_sound, _rest, _stopped) = (null, null, true);
+            _sound = null;
+            _rest = null;
+            _stopped = true;
         }
     }
 

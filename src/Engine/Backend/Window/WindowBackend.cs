@@ -141,7 +141,9 @@ public sealed class WindowBackend : IBackend
             };
             _graphics.PreparingDeviceSettings += (_,
                 e) => e.GraphicsDeviceInformation.PresentationParameters.MultiSampleCount = Gpu.Samples;
-            (IsFixedTimeStep, IsMouseVisible, InactiveSleepTime) = (false, true, TimeSpan.Zero);
+            IsFixedTimeStep = false;
+            IsMouseVisible = true;
+            InactiveSleepTime = TimeSpan.Zero;
             Window.AllowUserResizing = true;
         }
 
@@ -157,8 +159,11 @@ public sealed class WindowBackend : IBackend
                 var before = Size;
                 _graphics.IsFullScreen = value;
                 if (value)
-                    (_windowed, _graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) =
-                        (before, GraphicsDevice.DisplayMode.Width, GraphicsDevice.DisplayMode.Height);
+                {
+                    _windowed = before;
+                    _graphics.PreferredBackBufferWidth = GraphicsDevice.DisplayMode.Width;
+                    _graphics.PreferredBackBufferHeight = GraphicsDevice.DisplayMode.Height;
+                }
                 else if (_windowed.X > 0)
                     (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (_windowed.X, _windowed.Y);
                 _graphics.ApplyChanges();

@@ -56,7 +56,10 @@ public sealed class BattleReplayProgressDlg : UIForm
     /// <param name="now">The battle after it.</param>
     public void SetUser(BattlePhase phase, PhaseRecord before, Battle now)
     {
-        (_phase, _before, _attackerNow, _defenderNow) = (phase, before, now.Attacker.Clone(), now.Defender.Clone());
+        _phase = phase;
+        _before = before;
+        _attackerNow = now.Attacker.Clone();
+        _defenderNow = now.Defender.Clone();
         _oursAttack = now.attackMe;
         _open.Clear();
         SetText(Components.Label_Title, Text(_titles[phase]));

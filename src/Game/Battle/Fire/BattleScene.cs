@@ -28,7 +28,10 @@ public abstract partial class BattleScene : Component
         scene.On = true;
         scene.Add<FireLight>();
         var made = scene.Add<T>();
-        (made.Hud, made.Rules, made.Fleet, made.Eye) = (hud, battle.Rules, new(scene), FireCamera.Make(scene));
+        made.Hud = hud;
+        made.Rules = battle.Rules;
+        made.Fleet = new(scene);
+        made.Eye = FireCamera.Make(scene);
         return made;
     }
 

@@ -27,7 +27,10 @@ public sealed class BattleShip : Component
     /// <param name="ship">Her own copy: she loses on it what the balls take.</param>
     public void Init(BattleScene fire, CombatShip ship, FightingShip look, bool own)
     {
-        (_fire, _ship, Look, IsOwn) = (fire, ship, look, own);
+        _fire = fire;
+        _ship = ship;
+        Look = look;
+        IsOwn = own;
         Plate = UIFormManager.Instance.InstantiateUIForm3D<N3DFReplayShipDlg>(nameof(N3DFReplayShipDlg), Node, fire.Camera);
         Plate?.Init(fire.Camera, own, ship);
         Show();

@@ -92,7 +92,9 @@ public sealed class FightingShip : Component
 
     protected override void Created()
     {
-        (_rocks, _water, _beast) = (Node.Find("Rocks")!, Node.Find("Waterline")!, Node.GetBelow<StateAnim>(true));
+        _rocks = Node.Find("Rocks")!;
+        _water = Node.Find("Waterline")!;
+        _beast = Node.GetBelow<StateAnim>(true);
         if (_beast is not { } beast) return;
         beast.Ended += state =>
         {

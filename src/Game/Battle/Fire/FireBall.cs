@@ -20,7 +20,13 @@ public sealed class FireBall : Component
     /// <param name="trail">What it leaves in the air.</param>
     public void Fly(Vector3 from, Vector3 to, FightingShip? target, float seconds, Action? lands, PuffRecipe trail, bool ashore = false)
     {
-        (_from, _to, _target, _start, _length, _lands, _ashore) = (from, to, target, Clock.Now, seconds, lands, ashore);
+        _from = from;
+        _to = to;
+        _target = target;
+        _start = Clock.Now;
+        _length = seconds;
+        _lands = lands;
+        _ashore = ashore;
         Air.Throw(trail, from, to, Vector3.UnitY);
         Node.Pos = from;
         Node.LocalScale = Vector3.One;

@@ -29,28 +29,43 @@ public sealed class FireCamera : Component
     {
         var made = new Node("Cam_S_Fire", scene).Add<FireCamera>();
         made._scene = made.Node.Add<Camera>();
-        (made._scene.Near, made._scene.Far, made._scene.Clear) = (0.05f, 900, Color.Hex("F2C79E"));
+        made._scene.Near = 0.05f;
+        made._scene.Far = 900;
+        made._scene.Clear = Color.Hex("F2C79E");
         made._scene.Mask = Layers.Mask(Layers.Default);
         // what hangs over the ships is drawn over everything, masts and smoke too
         made._signs = new Node("Signs", made.Node).Add<Camera>();
-        (made._signs.Depth, made._signs.Mask, made._signs.Near, made._signs.Far) = (1, Layers.Mask(Layers.C4), 0.05f, 900);
+        made._signs.Depth = 1;
+        made._signs.Mask = Layers.Mask(Layers.C4);
+        made._signs.Near = 0.05f;
+        made._signs.Far = 900;
         return made;
     }
 
     public void Cut(string view, Vector3 moved = default)
     {
         _from = _to = new(view, moved);
-        (_goal, _lean, _push) = (default, default, 0);
+        _goal = default;
+        _lean = default;
+        _push = 0;
     }
 
-    public void Sail(string view, float seconds, Vector3 moved = default) =>
-        (_from, _to, _start, _seconds, _evenly) = (_to, new(view, moved), Clock.Now, seconds, false);
+    public void Sail(string view, float seconds, Vector3 moved = default)
+    {
+        _from = _to;
+        _to = new(view, moved);
+        _start = Clock.Now;
+        _seconds = seconds;
+        _evenly = false;
+    }
 
     public void Film(FilmShot shot)
     {
         Cut("", default);
         (_from, _to) = (new("", default, new(shot.Eye, shot.At, shot.Angle)), new("", default, new(shot.ToEye, shot.ToAt, shot.Angle)));
-        (_start, _seconds, _evenly) = (Clock.Now, shot.Seconds, true);
+        _start = Clock.Now;
+        _seconds = shot.Seconds;
+        _evenly = true;
     }
 
     /// <summary>Whether the player looks around.</summary>

@@ -50,7 +50,9 @@ public static class FireViews
         {
             var camera = new Node(name, scene).Add<Camera>();
             camera.Node.On = name == All[^1].Name;
-            (camera.Near, camera.Far, camera.Clear) = (0.05f, 900, Color.Hex("F2C79E"));
+            camera.Near = 0.05f;
+            camera.Far = 900;
+            camera.Clear = Color.Hex("F2C79E");
             Frame(camera, camera.Aspect < 1 ? high : wide);
         }
     }

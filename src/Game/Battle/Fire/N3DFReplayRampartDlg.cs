@@ -15,7 +15,10 @@ public sealed class N3DFReplayRampartDlg : UIForm
 
     public void initTotal(Camera camera, Vector3 at, int total)
     {
-        (_camera, Node.Pos, _total, _left) = (camera, at, Math.Max(1, total), total);
+        _camera = camera;
+        Node.Pos = at;
+        _total = Math.Max(1, total);
+        _left = total;
         Show(true);
     }
 

@@ -19,7 +19,10 @@ public sealed class N3DFReplayShipBuffDlg : UIForm
 
     public void Show(Camera camera, Vector3 at, BattleShip ship, string text, string icon, Color color)
     {
-        (_camera, Over, Node.On, Node.Pos) = (camera, ship, true, FireSign.Inside(camera, at));
+        _camera = camera;
+        Over = ship;
+        Node.On = true;
+        Node.Pos = FireSign.Inside(camera, at);
         FireSign.Face(Node, camera);
         SetTextColor(Components.Label_ShipSkillInfo, color);
         SetText(Components.Label_ShipSkillInfo, text);

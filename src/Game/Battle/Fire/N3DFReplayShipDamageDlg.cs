@@ -29,7 +29,9 @@ public sealed class N3DFReplayShipDamageDlg : UIForm
         if (GetGameObject(Components.Numbers) is not { } numbers || Node.Get<Panel>() is not { } panel) return;
         Tween.Kill(numbers);
         Tween.Kill(panel);
-        (numbers.LocalPos, numbers.LocalScale, panel.Alpha) = (default, new(isCritical ? 1.7f : 1.35f), 1);
+        numbers.LocalPos = default;
+        numbers.LocalScale = new(isCritical ? 1.7f : 1.35f);
+        panel.Alpha = 1;
         Tween.Scale(numbers, 1, Grow).Ease(Ease.OutCubic);
         Tween.Move(numbers, new(0, Rise, 0), Seconds).Ease(Ease.OutCubic).OnDone(() => Node.On = false);
         Tween.Fade(panel, 0, Seconds - FadeAfter).Delay(FadeAfter);

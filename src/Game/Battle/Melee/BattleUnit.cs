@@ -31,7 +31,9 @@ public sealed class BattleUnit : Component
         figure.SetLayerDeep(Layers.Default);
         (figure.LocalPos, figure.LocalAngles) = (at, new(0, turn, 0));
         var made = figure.Add<BattleUnit>();
-        (made.Kind, made.IsBeast, made._moves) = (kind, brood > 0, figure.GetBelow<StateAnim>(true));
+        made.Kind = kind;
+        made.IsBeast = brood > 0;
+        made._moves = figure.GetBelow<StateAnim>(true);
         if (figure.Find(own ? "Side0" : "Side1") is { } sash) sash.On = true;
         figure.On = true;
         if (made._moves is { } moves) moves.Ended += made.GoOn;

@@ -30,7 +30,10 @@ public sealed class CrewFight
     public CrewFight(Node scene, bool attackMe, IEnumerable<CombatUnit> attackers, IEnumerable<CombatUnit> defenders, MeleeDead dead,
         Func<Vector3, Vector3, IEnumerable<Vector3>> way, NrMonsterDataInfo? brood = null)
     {
-        (_scene, _way, _own, _brood) = (scene, way, attackMe ? 0 : 1, brood);
+        _scene = scene;
+        _way = way;
+        _own = attackMe ? 0 : 1;
+        _brood = brood;
         _sides = [Kinds(attackers), Kinds(defenders)];
         _dead =
         [

@@ -106,7 +106,9 @@ public abstract class MeleeScene : BattleScene
         if (image is < 1 or > Lords || Assets.Load<Node>($"Char/3D_Prefabs/Lord_{image:00}") is not { } model) yield break;
         var lord = model.Clone(Node);
         lord.SetLayerDeep(Layers.Default);
-        (lord.LocalPos, lord.LocalAngles, lord.On) = (Lord.At, new(0, 180, 0), true);
+        lord.LocalPos = Lord.At;
+        lord.LocalAngles = new(0, 180, 0);
+        lord.On = true;
         lord.GetBelow<StateAnim>()?.Play("Victory 01");
         Eye.Film(Lord.Seen with { Seconds = 14 });
         Sound("SFX_E_LordWinner");

@@ -14,7 +14,9 @@ public sealed class N3DReplayViewDlg : UIForm
 
     public void InitGroup(Camera camera, Vector3 at)
     {
-        (_camera, Node.Pos, Node.On) = (camera, at + new Vector3(0, 0.5f, 0), true);
+        _camera = camera;
+        Node.Pos = at + new Vector3(0, 0.5f, 0);
+        Node.On = true;
         ActiveOn(false);
     }
 

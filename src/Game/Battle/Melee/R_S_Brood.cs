@@ -71,7 +71,10 @@ public sealed class R_S_Brood : MeleeScene
     {
         const float Depth = -9, Seconds = 1.8f;
         var beast = Assets.Load<Node>($"Background/Replay/Prefabs/R_Beast_{monster.MonsterPortrait:D2}")!.Clone(Node);
-        (beast.LocalPos, beast.LocalAngles, beast.LocalScale, beast.On) = (new(10.4f, Depth, 5), new(0, -110, 0), new(Size), true);
+        beast.LocalPos = new(10.4f, Depth, 5);
+        beast.LocalAngles = new(0, -110, 0);
+        beast.LocalScale = new(Size);
+        beast.On = true;
         Tween.Move(beast, beast.LocalPos with { Y = 0 }, Seconds).Ease(Ease.OutBack);
         _monster = beast.GetBelow<StateAnim>(true);
         if (_monster is not { } moves) return;

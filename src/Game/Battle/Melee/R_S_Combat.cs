@@ -96,8 +96,9 @@ public sealed class R_S_Combat : MeleeScene
         foreach (var (i, ship) in ships.Take(Most).Index())
         {
             var far = Assets.Load<Node>("Background/Replay/Prefabs/" + ship.ModelName())!.Clone(Node);
-            (far.LocalPos, far.LocalAngles, far.LocalScale) = (new(side * (13 + i * 15) + 4, 0, 46 + i * 14), new(0, side * 70 - 10, 0),
-                new(Size));
+            far.LocalPos = new(side * (13 + i * 15) + 4, 0, 46 + i * 14);
+            far.LocalAngles = new(0, side * 70 - 10, 0);
+            far.LocalScale = new(Size);
             var dyes = new ParamSet();
             ShipDyeController.Fill(dyes, ship.m_SailPainting);
             for (var sails = 0; sails < 2; sails++)

@@ -14,7 +14,9 @@ public sealed class RopeSwing : Component
     /// <param name="way">1 along x, -1 against it.</param>
     public void Begin(Vector3 held, int way, float delay)
     {
-        (_held, _way, _start) = (held, way, Clock.Now + delay);
+        _held = held;
+        _way = way;
+        _start = Clock.Now + delay;
         _rope = Assets.Load<Node>("Background/Replay/Prefabs/R_Rope")?.Clone(Node.Parent);
         if (_rope != null) _rope.On = true;
         Node.Get<BattleUnit>()?.HoldRope();

@@ -25,8 +25,14 @@ public sealed class N3DLevelFlag : UIForm
 
     public override void Init() => IsStatic = true;
 
-    public void SetN3DLevelFlagBuilding(int buildingKind, int buildingPosIdx) =>
-        (BuildingKind, BuildingPosIdx, ShipID, _isInitialize) = (buildingKind, buildingPosIdx, 0, true);
+    public void SetN3DLevelFlagBuilding(int buildingKind, int buildingPosIdx)
+    {
+        BuildingKind = buildingKind;
+        BuildingPosIdx = buildingPosIdx;
+        ShipID = 0;
+        _isInitialize = true;
+    }
+
     public void SetN3DLevelFlagShip(long shipID) => (ShipID, _isInitialize) = (shipID, true);
 
     public void SetLevel(int level)

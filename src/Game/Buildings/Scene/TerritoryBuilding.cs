@@ -16,8 +16,13 @@ public sealed partial class TerritoryBuilding
 
     public TerritoryBuilding(BUILD_INFO build)
     {
-        (idx, posIndex, kind, status) = (build.i64IDX, build.i16PosIndex, build.i32BuildKind, (Status)build.i8Status);
-        (Level, SubLevel, _durability) = (build.i32Level, build.i32SubLevel, build.durability);
+        idx = build.i64IDX;
+        posIndex = build.i16PosIndex;
+        kind = build.i32BuildKind;
+        status = (Status)build.i8Status;
+        Level = build.i32Level;
+        SubLevel = build.i32SubLevel;
+        _durability = build.durability;
     }
 
     /// <summary>Never above what the server's age allows.</summary>

@@ -41,7 +41,9 @@ public sealed partial class TerritoryBuildingController
         var key = KindId.GetKindValue(RecycleType.Object, Ship.GetTerritoryShipRecyclerKind(shipKind));
         if (RecycleManager.Instance.AcquireInstance(key) is not { } ship) return (key, null);
         ship.SetParent(slipway, keepWorld: false);
-        (ship.LocalPos, ship.LocalRot, ship.On) = (default, Quaternion.Identity, true);
+        ship.LocalPos = default;
+        ship.LocalRot = Quaternion.Identity;
+        ship.On = true;
         ship.SetLayerDeep(Layers.C1);
         ship.GetBelow<StateAnim>()?.Play("T_Ship_Air");   // not in the water yet
         return (key, ship);
@@ -75,6 +77,8 @@ public sealed partial class TerritoryBuildingController
         if (Ok(launchingFestival)) FXManager.Instance.ReleaseInstance(Festival, launchingFestival);
         TakeOff(launchingShipRecyclerKind, launchingShipObj_Old);
         OrNull(effectShipPeople)?.Destroy();
-        (_launching, launchingFestival, launchingShipObj_Old) = (0, null, null);
+        _launching = 0;
+        launchingFestival = null;
+        launchingShipObj_Old = null;
     }
 }

@@ -30,7 +30,9 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
         if (_model.Get<BoxShape>() is { } box)
         {
             var touch = Node.GetOrAdd<BoxShape>();
-            (touch.Center, touch.Size, touch.Enabled) = (box.Center - (_model.Find("Center")?.LocalPos ?? default), box.Size, true);
+            touch.Center = box.Center - (_model.Find("Center")?.LocalPos ?? default);
+            touch.Size = box.Size;
+            touch.Enabled = true;
             box.Enabled = false;
         }
         if (_model.Find("Deco_Action") != null) _model.GetOrAdd<BuildingStateDeco>().Building = this;

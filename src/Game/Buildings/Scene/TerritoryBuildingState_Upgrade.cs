@@ -24,7 +24,11 @@ public sealed class TerritoryBuildingState_Upgrade : TerritoryBuildingState
         var target = (int?)Territory.Instance.Works.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.EXTEND_TYPE, data.idx)?.Value[0]
             ?? data.Level;
         if ((target != data.Level ? TableBuildingInfo.Instance.Get(data.kind, target, 0) : data.GetNextUpgradeBuildingInfo()) is { } row)
-            (data.Level, data.SubLevel, data.Durability) = (row.buildingLevel, row.buildingSubLevel, row.Durability);
+        {
+            data.Level = row.buildingLevel;
+            data.SubLevel = row.buildingSubLevel;
+            data.Durability = row.Durability;
+        }
         Building.UpdateLevelFlag();
         if (data.kind == KIND_BUILD_CASTLE) TerritoryController.Instance?.UpdateForestState();
         TerritoryController.Instance?.UpdateAllBuilding();

@@ -25,7 +25,10 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0) LogRefusal(ack, ack.Result);
         var arena = Meridia.Instance;
-        (arena.Points, arena.Rank, arena.Fights, arena.Bought) = (ack.BattlePoint, ack.UserRank, ack.BattleTicket, ack.TicketCharge);
+        arena.Points = ack.BattlePoint;
+        arena.Rank = ack.UserRank;
+        arena.Fights = ack.BattleTicket;
+        arena.Bought = ack.TicketCharge;
         arena.Deck = ack.Result == 0 ? ReadDeck(ack.BattleData.Span, ack.OriginalSize, ack.DeckVer) : null;
         TellArena();
     }
@@ -34,7 +37,10 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0) return;
         var arena = Meridia.Instance;
-        (arena.Points, arena.Rank, arena.Fights, arena.Bought) = (ack.BattlerPoint, ack.UserRank, ack.BattleTicket, ack.TicketCharge);
+        arena.Points = ack.BattlerPoint;
+        arena.Rank = ack.UserRank;
+        arena.Fights = ack.BattleTicket;
+        arena.Bought = ack.TicketCharge;
         arena.Deck = ReadDeck(ack.BattleData.Span, ack.OriginalSize, ack.DeckVer);
         TellArena();
     }
@@ -106,8 +112,17 @@ public sealed partial class NrReceiveGame
     static void BeginArena(int season, long start, long end)
     {
         var arena = Meridia.Instance;
-        if (arena.Season != season) (arena.Points, arena.Rank, arena.Opponents, arena.Champions, arena.Last) = (0, 0, [], [], null);
-        (arena.Season, arena.Start, arena.End) = (season, start, end);
+        if (arena.Season != season)
+        {
+            arena.Points = 0;
+            arena.Rank = 0;
+            arena.Opponents = [];
+            arena.Champions = [];
+            arena.Last = null;
+        }
+        arena.Season = season;
+        arena.Start = start;
+        arena.End = end;
     }
 
     void GS_BATTLEGROUND_REWARD_ACK(Fb.GS_BATTLEGROUND_REWARD_ACK ack)

@@ -89,7 +89,9 @@ public sealed class GamblingDiceDlg_New01 : UIForm
     {
         base.Close();
         CancelCall(OnBeat);
-        (_held, _result, HidesStocks) = (null, null, false);
+        _held = null;
+        _result = null;
+        HidesStocks = false;
         if (GameMain.IsTerritoryStage) TerritoryStage.StartSound();
     }
 

@@ -10,7 +10,9 @@ public sealed partial class NrReceiveGame
     void GS_TOWEROFCHALLENGE_SEASON_STARTED_NFY(Fb.GS_TOWEROFCHALLENGE_SEASON_STARTED_NFY nfy)
     {
         var season = Tower.TowerOfChallengeSeasonInfo;
-        (season.Season, season.StartTime, season.CompleteTime) = (nfy.Season, nfy.StartTime, nfy.CompleteTime);
+        season.Season = nfy.Season;
+        season.StartTime = nfy.StartTime;
+        season.CompleteTime = nfy.CompleteTime;
         GameEventController.Instance.updatedEvent = eGameEvent.ChallengesUpdated;
     }
 

@@ -13,7 +13,9 @@ public sealed class DebugDlg : UIForm
 
     public override void Init()
     {
-        (IsStatic, ignoreDeviceEsc, ignoreOpenCheck) = (true, true, true);
+        IsStatic = true;
+        ignoreDeviceEsc = true;
+        ignoreOpenCheck = true;
         Call(UpdateInfo, delay: 0.1f, every: 1);
     }
 

@@ -166,7 +166,9 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
                 _ => true,
             });
         Language.Instance.SetAutoTranslationLanguages(-1);
-        (OptionFixedUI, OptionOpenPrivacy, OptionVideoRecUI) = (OptionToggle.On, OptionToggle.On, OptionToggle.Off);
+        OptionFixedUI = OptionToggle.On;
+        OptionOpenPrivacy = OptionToggle.On;
+        OptionVideoRecUI = OptionToggle.Off;
     }
 
     /// <summary>Takes the server's answer; all counts as on when every kind is that does not need the player's consent.</summary>

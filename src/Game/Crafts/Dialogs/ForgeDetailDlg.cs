@@ -11,7 +11,9 @@ public sealed class ForgeDetailDlg : StockDetailDlg
     public static void OpenForgeDetailDlg(MainForge2Dlg.ForgeType type, int tier)
     {
         if (UIFormManager.Instance.GetUIForm<ForgeDetailDlg>() is not { } dialog) return;
-        (dialog._type, dialog._items, dialog.Index) = (type, MainForge2Dlg.Items(type), tier - 1);
+        dialog._type = type;
+        dialog._items = MainForge2Dlg.Items(type);
+        dialog.Index = tier - 1;
         dialog.Open();
     }
 

@@ -22,9 +22,12 @@ sealed class OperateFleetController
     public OperateFleetController(Node row, int number)
     {
         _row = row;
-        (_icon, _goal, _time, _story, _free, _gauge) =
-            (Part<Sprite>("Sprite_Icon"), Part<Label>("Label_Goal"), Part<Label>("Label_Time"), Part<Label>("Label_Story"),
-                Part<Label>("Label_Free"), Part<ProgressBar>("Sprite_Gauge"));
+        _icon = Part<Sprite>("Sprite_Icon");
+        _goal = Part<Label>("Label_Goal");
+        _time = Part<Label>("Label_Time");
+        _story = Part<Label>("Label_Story");
+        _free = Part<Label>("Label_Free");
+        _gauge = Part<ProgressBar>("Sprite_Gauge");
         Listener.On(row).Click = _ => OnClickButton();
 
         T Part<T>(string name) where T : Component => row.Find(name + number)!.Get<T>()!;
@@ -33,11 +36,16 @@ sealed class OperateFleetController
     public void Set(Fleet? fleet, Place place)
     {
         if (Fleet?.Id != fleet?.Id) _nextCheck = 0;
-        (Fleet, _place, _toldLeft) = (fleet, place, -1);
+        Fleet = fleet;
+        _place = place;
+        _toldLeft = -1;
         _row.On = fleet != null || place != Place.None;
         _icon.SpriteName = fleet?.Icon ?? (place == Place.Locked ? "Slotlock" : "icon_ShipBuild");
-        (_icon.IsGrey, _gauge.Node.On, _time.Node.On, _story.Node.On, _free.Node.On) =
-            (fleet == null, fleet != null, fleet != null, fleet?.Story > 0, fleet == null);
+        _icon.IsGrey = fleet == null;
+        _gauge.Node.On = fleet != null;
+        _time.Node.On = fleet != null;
+        _story.Node.On = fleet?.Story > 0;
+        _free.Node.On = fleet == null;
         _goal.Text = fleet?.Title ?? "";
         _free.Text = Text(place == Place.Locked ? "UI_FLEET_CAPACTLY_SLOT_HELP_CONTENTS_01" : "ERROR_NO_FLEET_INFO");
         if (fleet?.Story > 0) _story.Text = Text("UI_WORKSTATUS_STORYMODE");

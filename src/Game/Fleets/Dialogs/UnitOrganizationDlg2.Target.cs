@@ -24,7 +24,10 @@ public partial class UnitOrganizationDlg2
     static void OpenForRally(bool leads, long time, RallyInfo? joins, int city)
     {
         if (UIFormManager.Instance.GetUIForm<UnitOrganizationDlg2>() is not { } dialog) return;
-        (MODE, IsRallyLeader, dialog.waitRallyTime, dialog._joins) = (eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY, leads, time, joins);
+        MODE = eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY;
+        IsRallyLeader = leads;
+        dialog.waitRallyTime = time;
+        dialog._joins = joins;
         (dialog.selectCityKind, dialog._takesCity) = (city, city > 0);
         dialog.Open();
     }

@@ -9,7 +9,6 @@ public sealed class GuildBuildingListDlg2 : GuildForm
     public enum Components { Button_Return, Label_Title, Sprite_Question, Label_Point_2, Label_Point_Time,
         Label_Point_Retime, Grid_BuildList }
 
-
     static readonly int[] _kinds =
         [KIND_BUILD_GUILD_FORTRESS, KIND_BUILD_GUILD_CANNON_TOWER, KIND_BUILD_GUILD_FENCE, KIND_BUILD_GUILD_DEPOT, KIND_BUILD_GUILD_BUOY];
 
@@ -70,8 +69,10 @@ public sealed class GuildBuildingListDlg2 : GuildForm
             return;
         }
         if (GameMain.IsStoryStage || !User.Instance.CheckCanMoveToField() || GameCameraController.Instance is not { } camera) return;
-        (camera.SELECT_FIELDOBJECTID, camera.SELECT_GUILDBUILDKIND, camera.SELECT_GUILDBUILDLEVEL, camera.SELECT_TO_WORLD) =
-            (line.House?.FieldObjectID ?? 0, line.Kind, line.House?.Level ?? 0, true);
+        camera.SELECT_FIELDOBJECTID = line.House?.FieldObjectID ?? 0;
+        camera.SELECT_GUILDBUILDKIND = line.Kind;
+        camera.SELECT_GUILDBUILDLEVEL = line.House?.Level ?? 0;
+        camera.SELECT_TO_WORLD = true;
         GoTo(StartOf(line.Kind));
         if (GameMain.IsFieldStage) camera.ShowSelectFieldObject();
     }

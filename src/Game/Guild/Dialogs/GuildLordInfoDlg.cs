@@ -46,7 +46,10 @@ public sealed class GuildLordInfoDlg : UIForm
     {
         var (player, lord) = (User.Instance, new Lord());
         lord.Initialize(ack.Name, ack.Level, ack.Exp, ack.Stamina, ack.ImageID);
-        (_user, _guild, _name, _guildNickName) = (ack.UseID, ack.GuildID, ack.Name, ack.GuildNickName);
+        _user = ack.UseID;
+        _guild = ack.GuildID;
+        _name = ack.Name;
+        _guildNickName = ack.GuildNickName;
         var isMe = _user == player.UID;
         SetText(Components.Label_LordName,
             PublicUIMethod.MergeGuildAndLrodName(_guildNickName, Markup.Escape(TableAINameInfo.Instance.Parse(_name))));

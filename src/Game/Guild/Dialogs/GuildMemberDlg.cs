@@ -98,7 +98,9 @@ public sealed class GuildMemberDlg : GuildForm
     /// <param name="rankName">What his alliance calls his rank.</param>
     public void SetData(GuildMember member, string guildNickName, string rankName)
     {
-        (_member, _guildNickName, _promotes) = (member, guildNickName, false);
+        _member = member;
+        _guildNickName = guildNickName;
+        _promotes = false;
         _ranks = RanksNow;
         var (me, his) = (MyRank, member.m_eRank);
         var isAlly = Mine.GetMemberInfoFromPersonID(Who) != null;

@@ -124,13 +124,17 @@ public sealed class GuildBattleGround
     public void ClearGuildData()
     {
         guildDataMe = new() { ticket = guildDataMe.ticket };
-        (guildDataYour, myGuildRank, flagDirect) = (new(), 0, null);
+        guildDataYour = new();
+        myGuildRank = 0;
+        flagDirect = null;
         Tell();
     }
 
     public void EndGuildBattleGroundSeason()
     {
         ClearGuildData();
-        (regDeckCompleteTime, matchCompleteTime, remaningCompleteTime) = (0, 0, 0);
+        regDeckCompleteTime = 0;
+        matchCompleteTime = 0;
+        remaningCompleteTime = 0;
     }
 }

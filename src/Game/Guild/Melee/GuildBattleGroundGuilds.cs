@@ -16,10 +16,16 @@ public sealed class GuildBattleGroundGuilds
 
     public void SetGuildInfo(Fb.GUILD_BATTLEGROUND_GUILD guild)
     {
-        (guildID, guildFlagID, guildSymbolID, guildName, guildNickName) =
-            (guild.GuildID, guild.GuildFlagID, guild.GuildSymbolID, guild.GuildName, guild.GuildNickName);
-        (serverID, guildNationalFlagID, season, totalWinPoint, guildMasterLordImgID) =
-            (guild.ServerID, guild.NationalFlagID, guild.Season, guild.TotalWinPoint, guild.MasterLordImgID);
+        guildID = guild.GuildID;
+        guildFlagID = guild.GuildFlagID;
+        guildSymbolID = guild.GuildSymbolID;
+        guildName = guild.GuildName;
+        guildNickName = guild.GuildNickName;
+        serverID = guild.ServerID;
+        guildNationalFlagID = guild.NationalFlagID;
+        season = guild.Season;
+        totalWinPoint = guild.TotalWinPoint;
+        guildMasterLordImgID = guild.MasterLordImgID;
     }
 
     /// <summary>Takes over who fights, and how it went for each; nobody is there twice.</summary>

@@ -18,15 +18,21 @@ public sealed partial class NrReceiveGame
     void GS_GUILD_BATTLEGROUND_SEASON_NFY(Fb.GS_GUILD_BATTLEGROUND_SEASON_NFY nfy)
     {
         if (!HasWars) return;
-        (War.nowSeason, War.startTime, War.completeTime) = (nfy.Season, nfy.StartTime, nfy.CompleteTime);
-        (War.regDeckCompleteTime, War.matchCompleteTime, War.remaningCompleteTime) = (nfy.RegDeckTime, nfy.MatchTime, nfy.RemaningTime);
+        War.nowSeason = nfy.Season;
+        War.startTime = nfy.StartTime;
+        War.completeTime = nfy.CompleteTime;
+        War.regDeckCompleteTime = nfy.RegDeckTime;
+        War.matchCompleteTime = nfy.MatchTime;
+        War.remaningCompleteTime = nfy.RemaningTime;
         GuildBattleGround.Tell();
     }
 
     void GS_GUILD_BATTLEGROUND_SEASON_STARTED_NFY(Fb.GS_GUILD_BATTLEGROUND_SEASON_STARTED_NFY nfy)
     {
         if (!HasWars) return;
-        (War.nowSeason, War.startTime, War.completeTime) = (nfy.Season, nfy.StartTime, nfy.CompleteTime);
+        War.nowSeason = nfy.Season;
+        War.startTime = nfy.StartTime;
+        War.completeTime = nfy.CompleteTime;
         GuildBattleGround.Tell();
         TellOfWar("NOTICE_ALLIANCE_BATTLE_CONTENTS");
     }
@@ -34,7 +40,9 @@ public sealed partial class NrReceiveGame
     void GS_GUILD_BATTLEGROUND_SUB_SEASON_NFY(Fb.GS_GUILD_BATTLEGROUND_SUB_SEASON_NFY nfy)
     {
         if (!HasWars) return;
-        (War.regDeckCompleteTime, War.matchCompleteTime, War.remaningCompleteTime) = (nfy.RegDeckTime, nfy.MatchTime, nfy.RemaningTime);
+        War.regDeckCompleteTime = nfy.RegDeckTime;
+        War.matchCompleteTime = nfy.MatchTime;
+        War.remaningCompleteTime = nfy.RemaningTime;
         GuildBattleGround.Tell();
     }
 
@@ -75,11 +83,18 @@ public sealed partial class NrReceiveGame
         War.ClearGuildData();
         if (ack.Result != 0) return;
         War.myGuildRank = rank;   // this does not tell it
-        (War.nowSeason, War.startTime, War.completeTime) = (ack.Season, ack.StartTime, ack.CompleteTime);
-        (War.regDeckCompleteTime, War.matchCompleteTime, War.remaningCompleteTime) = (ack.RegDeckTime, ack.MatchTime, ack.RemaningTime);
+        War.nowSeason = ack.Season;
+        War.startTime = ack.StartTime;
+        War.completeTime = ack.CompleteTime;
+        War.regDeckCompleteTime = ack.RegDeckTime;
+        War.matchCompleteTime = ack.MatchTime;
+        War.remaningCompleteTime = ack.RemaningTime;
         var mine = War.guildDataMe;
-        (mine.ticket, mine.memberCnt, mine.winCount, mine.loseCount, mine.drawCount) =
-            (ack.BattleTicket, ack.GuildMemberCount, ack.GuildWin, ack.GuildLose, ack.GuildDraw);
+        mine.ticket = ack.BattleTicket;
+        mine.memberCnt = ack.GuildMemberCount;
+        mine.winCount = ack.GuildWin;
+        mine.loseCount = ack.GuildLose;
+        mine.drawCount = ack.GuildDraw;
         mine.guildBaseData = new()
         {
             guildID = ack.GuildID, guildName = ack.GuildName, guildNickName = ack.GuildNick,
@@ -182,7 +197,9 @@ public sealed partial class NrReceiveGame
     {
         if (ack is not { Result: 0, BattleResult: { } result }) return;
         var mine = War.guildDataMe;
-        (mine.winCount, mine.drawCount, mine.loseCount) = (result.WinCount, result.DrawCount, result.LoseCount);
+        mine.winCount = result.WinCount;
+        mine.drawCount = result.DrawCount;
+        mine.loseCount = result.LoseCount;
         GuildBattleGround.Tell();
     }
 

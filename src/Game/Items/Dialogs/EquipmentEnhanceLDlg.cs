@@ -45,8 +45,12 @@ public sealed class EquipmentEnhanceLDlg : UIForm
         dialog.Open();
     });
 
-    void Take(long id, long buff, Records<Fb.REFORGE_DATA> offers) =>
-        (_equipID, _buffUID, _reforgeData) = (id, buff, [.. offers.Select(ReforgeData.Of)]);
+    void Take(long id, long buff, Records<Fb.REFORGE_DATA> offers)
+    {
+        _equipID = id;
+        _buffUID = buff;
+        _reforgeData = [.. offers.Select(ReforgeData.Of)];
+    }
 
     public override void BindUIControls()
     {

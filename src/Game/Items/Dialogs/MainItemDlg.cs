@@ -68,7 +68,10 @@ public sealed partial class MainItemDlg : UIForm
     public override void Open()
     {
         base.Open();
-        (_toLord, _putOn, _slotFilter, _presetFilter) = (false, 0, SLOT_TYPE.NONE, 0);
+        _toLord = false;
+        _putOn = 0;
+        _slotFilter = SLOT_TYPE.NONE;
+        _presetFilter = 0;
         SetMultiSellMode(false);
         ShowNewCounts();
         SetState(STATE.ITEM, force: true);
@@ -126,7 +129,9 @@ public sealed partial class MainItemDlg : UIForm
     public void OpenForLord(SLOT_TYPE slot, byte preset)
     {
         Open();
-        (_toLord, _slotFilter, _presetFilter) = (true, slot, preset);
+        _toLord = true;
+        _slotFilter = slot;
+        _presetFilter = preset;
         SetState(STATE.EQUIPMENT);
         var fitting = _shown.Select(id => Inventory.Instance.GetEquipment(id)!).ToList();
         if ((fitting.Find(InUse) ?? fitting.MaxBy(piece => (piece.GetLevel(), piece._grade))) is { } best) Focus(best._id);
@@ -142,7 +147,10 @@ public sealed partial class MainItemDlg : UIForm
     {
         if (state == _state && !force) return;
         if (state != _state) Forget(_state);
-        (_state, _chosen, _open, ChosenCount) = (state, 0, false, 0);
+        _state = state;
+        _chosen = 0;
+        _open = false;
+        ChosenCount = 0;
         for (var i = 0; i < _grids.Length; i++)
         {
             _grids[i].View.Node.On = i == (int)state;
@@ -198,8 +206,12 @@ public sealed partial class MainItemDlg : UIForm
             listed = [.. _shown.Where(still.Contains), .. listed.Where(id => !known.Contains(id))];
         }
         _shown = listed;
-        if (_chosen != 0 && !listed.Contains(_chosen))   // the next one takes its place, after the last the one before it
-            (_chosen, ChosenCount, _settlesAt) = (listed.ElementAtOrDefault(Math.Min(at, listed.Count - 1)), 0, Clock.Now + Startle);
+        if (_chosen != 0 && !listed.Contains(_chosen))
+        {
+            _chosen = listed.ElementAtOrDefault(Math.Min(at, listed.Count - 1));   // the next one takes its place, after the last the one before it
+            ChosenCount = 0;
+            _settlesAt = Clock.Now + Startle;
+        }
 
         // Equipment of a set stands together.
         var rows = listed.GroupBy(id => _state == STATE.EQUIPMENT ? Inventory.Instance.GetEquipment(id)?._setKind
@@ -253,7 +265,9 @@ public sealed partial class MainItemDlg : UIForm
 
     void Focus(long id, bool open = true)
     {
-        (_chosen, _open, ChosenCount) = (id, open, 0);
+        _chosen = id;
+        _open = open;
+        ChosenCount = 0;
         Mark(Page);
         Page.RefreshRows();
         Page.Grid.Reposition();

@@ -18,10 +18,14 @@ public sealed class RumData
 
     public void Copy(Fb.GS_RUM_STATE_NFY nfy)
     {
-        (_barrelMax, _glassUnits, _glassMax, GlassMAXShowCurrent) =
-            (nfy.BarrelMAX, nfy.GlassMAX, nfy.GlassMAXCurrent, nfy.GlassMAXShowCurrent);
-        (BarrelCurrent, GlassCurrent, GlassOver, RumPerSecCurrent) =
-            (nfy.BarrelCurrent, nfy.GlassCurrent, nfy.GlassOver, nfy.RumPerSecCurrent);
+        _barrelMax = nfy.BarrelMAX;
+        _glassUnits = nfy.GlassMAX;
+        _glassMax = nfy.GlassMAXCurrent;
+        GlassMAXShowCurrent = nfy.GlassMAXShowCurrent;
+        BarrelCurrent = nfy.BarrelCurrent;
+        GlassCurrent = nfy.GlassCurrent;
+        GlassOver = nfy.GlassOver;
+        RumPerSecCurrent = nfy.RumPerSecCurrent;
         _pouredUntil = Clock.UtcNow;
         SetHeadUpTime();
     }

@@ -5,7 +5,10 @@ public abstract class IMailContents
 {
     protected IMailContents(Fb.MAILCONTENTS record)
     {
-        (MailID, GuildName, LordName, LordImageID) = (record.MailID, record.GuildName, record.LordName, record.LordImgID);
+        MailID = record.MailID;
+        GuildName = record.GuildName;
+        LordName = record.LordName;
+        LordImageID = record.LordImgID;
         PublicMethod.ParseAppedings(record.Appendings, Appendings);
     }
 

@@ -35,7 +35,9 @@ public sealed class MailContents_Battle(Fb.MAILCONTENTS record) : IMailContents(
     public void SetBattleContents(GS_MAIL_BATTLE_REPORT report)
     {
         if (report.Base is not { } about) return;
-        (flatBattleData, BattleID, IsAttackerWin) = (report, about.BattleID, about.IsAttackerWin);
+        flatBattleData = report;
+        BattleID = about.BattleID;
+        IsAttackerWin = about.IsAttackerWin;
         _attackers = Read(report.Attackers, about.AttackerLeaderID, about.KillCountAtt);
         _defenders = Read(report.Defenders, about.DefenderLeaderID, about.KillCountDef);
         if (about.PlunderEquip is not { Id: not 0 } taken) return;

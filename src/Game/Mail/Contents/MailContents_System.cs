@@ -11,7 +11,9 @@ public sealed class MailContents_System : IMailContents
 
     public MailContents_System(Fb.MAILCONTENTS record, eMAIL_TYPE type) : base(record)
     {
-        (_type, _text, _info) = (type, record.Contents, MailJson.Read<JsonSystemContents>(record.Contents));
+        _type = type;
+        _text = record.Contents;
+        _info = MailJson.Read<JsonSystemContents>(record.Contents);
         equip = EQUIPMENT_INFO.FromString(_info?.Params.Find(each => each.Type == JsonMailParam.ParamType.EQUIPMENT)?.Value)
             ?? EQUIPMENT_INFO.FromString(record.Param);
     }

@@ -7,10 +7,17 @@ public abstract class IMailTitle
 
     protected IMailTitle(Fb.MAILTITLE record)
     {
-        (mailID, sendTime, expireTime) = (record.MailID, record.SendTime, record.ExpireTime);
+        mailID = record.MailID;
+        sendTime = record.SendTime;
+        expireTime = record.ExpireTime;
         (category, mailType) = ((eMAIL_CATEGORY)record.MailCategory, (eMAIL_TYPE)record.MailType);
-        (IsRead, IsKeep, hasAppendings, IsBilling) = (record.IsRead, record.IsKeep, record.HasAppendings, record.IsBilling);
-        (CashPackKind, jsonTitle, _received) = (record.CashPackKind, record.Title, record.Summary);
+        IsRead = record.IsRead;
+        IsKeep = record.IsKeep;
+        hasAppendings = record.HasAppendings;
+        IsBilling = record.IsBilling;
+        CashPackKind = record.CashPackKind;
+        jsonTitle = record.Title;
+        _received = record.Summary;
         if (category != eMAIL_CATEGORY.GUILD_BOARD || _received.Split('&') is not [var guild, var lord, ..]) return;
         (shareUserName, _received) = (PublicUIMethod.MergeGuildAndLrodName(guild, lord), "");
     }

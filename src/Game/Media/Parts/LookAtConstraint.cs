@@ -33,7 +33,11 @@ public sealed class LookAtConstraint : Component
             _ => (look, side, up),
         };
         if (sourceFilp)
-            (x, y, z) = (lookAtAxis == axisType.X ? x : -x, lookAtAxis == axisType.Y ? y : -y, lookAtAxis == axisType.Z ? z : -z);
+        {
+            x = lookAtAxis == axisType.X ? x : -x;
+            y = lookAtAxis == axisType.Y ? y : -y;
+            z = lookAtAxis == axisType.Z ? z : -z;
+        }
         Node.Rot = Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
 

@@ -24,8 +24,14 @@ public sealed class PlatformFriendInfo
 
     public void Set(Fb.PLATFORM_FRIEND friend)
     {
-        (SN, PlatformID, ServerID, LordName) = (friend.SN, friend.PlatformID, friend.ServerID, friend.LordName);
-        (LastConnectTime, BattlePower, ImageID, LordLevel) = (friend.LastConnectTime, friend.BattlePower, friend.ImageID, friend.LordLevel);
+        SN = friend.SN;
+        PlatformID = friend.PlatformID;
+        ServerID = friend.ServerID;
+        LordName = friend.LordName;
+        LastConnectTime = friend.LastConnectTime;
+        BattlePower = friend.BattlePower;
+        ImageID = friend.ImageID;
+        LordLevel = friend.LordLevel;
         (PresentReceiveTime, NeedRequestInfo) = (friend.PresentReceiveTime, false);
     }
 }

@@ -25,7 +25,9 @@ public sealed class BuffDetailDlg : UIForm
     {
         if (TableCityBuffInfo.Instance.Get(cityBuffKind) is not { } buff
             || UIFormManager.Instance.GetUIForm<BuffDetailDlg>() is not { } dialog) return;
-        (dialog._buff, dialog._x, dialog._y) = (buff, x, y);
+        dialog._buff = buff;
+        dialog._x = x;
+        dialog._y = y;
         dialog.Open();
         dialog.SetText(Components.Label_Name, Text(buff.City_Buff_Name));
         dialog.SetText(Components.Label_Explanation, Text(buff.City_Buff_Tip));

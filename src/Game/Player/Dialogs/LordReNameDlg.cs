@@ -42,7 +42,11 @@ public sealed class LordReNameDlg : UIForm
         SetActive(Components.Button_UseGold, !ticket);
         SetActive(Components.Button_UseItem, ticket);
         if (FindControl<TextInput>(Components.Input_Name) is { } input)
-            (input.CharacterLimit, input.Value, input.Validator) = (Longest, "", PublicMethod.NameLetter);
+        {
+            input.CharacterLimit = Longest;
+            input.Value = "";
+            input.Validator = PublicMethod.NameLetter;
+        }
     }
 
     public static void OpenFor(Ship ship)

@@ -28,7 +28,9 @@ public sealed class LordSkillButton : BoundPart
     public static LordSkillButton? Plant(Node ground, LordTreeDlg2 dialog, NrLordSkillUIDataInfo row, LordSkillNode skill)
     {
         if (TreeGround.Plant<LordSkillButton>(ground, row._positionX, row._positionY) is not { } made) return null;
-        (made.Dialog, made.Row, made.Skill) = (dialog, row, skill);
+        made.Dialog = dialog;
+        made.Row = row;
+        made.Skill = skill;
         var needs = TableLordSkillInfo.Instance.Get(row._kind, 0)?.reqParents ?? [];
         foreach (var branch in row._branchList)
             made._lines.Add((TreeGround.Line(ground, row._positionX, row._positionY, branch),

@@ -16,8 +16,13 @@ public sealed class ActiveSkill(int kind)
 
     static long Now => ServerClock.Now;
 
-    public void Update(int level, long starttime, long expiretime, long cooldowntime) =>
-        (Level, StartTime, ExpireTime, CooldownTime) = (level, starttime, expiretime, cooldowntime);
+    public void Update(int level, long starttime, long expiretime, long cooldowntime)
+    {
+        Level = level;
+        StartTime = starttime;
+        ExpireTime = expiretime;
+        CooldownTime = cooldowntime;
+    }
 
     public ACTIVE_SKILL_STATE State()
     {

@@ -25,7 +25,9 @@ public sealed class TerritoryForestController : Component, IClicked
         if (controller._trees.Get<BoxShape>() is { } box)
         {
             var touch = holder.Add<BoxShape>();
-            (touch.Center, touch.Size, box.Enabled) = (box.Center, box.Size, false);
+            touch.Center = box.Center;
+            touch.Size = box.Size;
+            box.Enabled = false;
         }
         holder.SetLayerDeep(Layers.C1);
         controller.ShowFields(false);

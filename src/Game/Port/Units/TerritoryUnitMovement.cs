@@ -43,7 +43,10 @@ public class TerritoryUnitMovement : Component
             onComplete?.Invoke();
             return true;
         }
-        (_waypoints, _startsAt, IsPlay, _waits) = (points, Clock.Now + delay, true, true);
+        _waypoints = points;
+        _startsAt = Clock.Now + delay;
+        IsPlay = true;
+        _waits = true;
         return true;
     }
 

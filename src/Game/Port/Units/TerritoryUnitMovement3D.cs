@@ -34,10 +34,18 @@ public sealed partial class TerritoryUnitMovement3D : TerritoryUnitMovement
     protected override void Created()
     {
         base.Created();
-        (_body, _shadow, _effects) = (Node.GetBelow<Drawable>(includeOff: true), Node.Find("Shadow"), Node.Find("DM_FX"));
+        _body = Node.GetBelow<Drawable>(includeOff: true);
+        _shadow = Node.Find("Shadow");
+        _effects = Node.Find("DM_FX");
     }
 
-    protected override void TurnedOn() => (_checkedAt, IsHello, IsTalk, IsGoodBye) = (0, false, false, false);
+    protected override void TurnedOn()
+    {
+        _checkedAt = 0;
+        IsHello = false;
+        IsTalk = false;
+        IsGoodBye = false;
+    }
 
     protected override void TurnedOff()
     {

@@ -39,7 +39,9 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
         if (GetEmpireShip(slot) != null
             || Take<TerritoryUnit_EmpireShip>((KIND_OBJ)((int)KIND_OBJ.T_Ship_01 + Math.Clamp(shipKind, 1, 16) - 1)) is not { } ship)
             return;
-        (ship.rewardSlotIndex, ship._maxLife, ship._life) = (slot, (shipKind + 3) / 4, (shipKind + 3) / 4);
+        ship.rewardSlotIndex = slot;
+        ship._maxLife = (shipKind + 3) / 4;
+        ship._life = (shipKind + 3) / 4;
         var beyond = BeyondBerths();
         ship._way = [.. (TerritoryPath.GetPath($"Path_EmpireShip_{slot + 1}")?.Points ?? []).Select(point => point + beyond)];
         // Whoever is asked to sink one does not wait until she has sailed in.

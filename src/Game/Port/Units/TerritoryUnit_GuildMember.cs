@@ -41,8 +41,10 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
     {
         if (Take<TerritoryUnit_GuildMember>(KIND_OBJ._LORD_BEGIN_ + 1
             + Math.Max(0, member.m_iFaceCharKind - 1) % Figures) is not { } visitor) return;
-        (visitor.SlotIndex, visitor.MemberUID, visitor.HasItemReward, visitor._askedAt) =
-            (slot, member.m_lPersonID, false, float.NegativeInfinity);
+        visitor.SlotIndex = slot;
+        visitor.MemberUID = member.m_lPersonID;
+        visitor.HasItemReward = false;
+        visitor._askedAt = float.NegativeInfinity;
         _visitors.Value[slot] = visitor;
         visitor.SetCastleInfo(member.m_strCharName);
         visitor.LandAt(Landing);

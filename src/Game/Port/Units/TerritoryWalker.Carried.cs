@@ -18,7 +18,9 @@ public abstract partial class TerritoryWalker : IPressed
     {
         if (!down || !IsVisitor || Movement.IsGoodBye || UiCamera.Down.Count != 1 || PublicMethod.useBatchShip
             || TutorialManager.Instance.IsRunningGuide()) return;
-        (_held.Value, _pressedAt, _isLifted) = (this, UiCamera.Down[0].At, false);
+        _held.Value = this;
+        _pressedAt = UiCamera.Down[0].At;
+        _isLifted = false;
         GameCameraController.Instance?.TerritoryUnitPicked = true;
     }
 

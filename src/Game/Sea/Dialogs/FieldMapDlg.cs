@@ -69,7 +69,11 @@ public sealed partial class FieldMapDlg : UIForm
         enableDetail = false;
         _chosenCity = 0;
         SetActive(Components.City_Info, false);
-        (_patrols, _strongPatrols, _patrolsComeAt, _boss, _mermaids) = ([], [], 0, null, null);
+        _patrols = [];
+        _strongPatrols = [];
+        _patrolsComeAt = 0;
+        _boss = null;
+        _mermaids = null;
         User.Instance.Bookmarks.Load(() => FindPatrols(() =>
         {
             if (User.Instance.WorldBossCount > 0) FindBoss();

@@ -72,7 +72,10 @@ public sealed class MainFieldSelectDlg : RingMenu
     void OpenAt(FieldObject? target, FieldFixture? port, FieldType sea, int x, int y, Vector3 place)
     {
         if (FieldMapManager.Get(sea) is not { } map) return;
-        (_target, _port, _posX, _posY) = (target, port, x, y);
+        _target = target;
+        _port = port;
+        _posX = x;
+        _posY = y;
         UIFormManager.Instance.CloseUIForm<N3DWorkInfoDlg>();   // whoever looks elsewhere turns no guns
         if (target is { foBuild: { IsGuildBuilding: true, level: 0 } }) PublicSoundMethod.PlayCompleteBuild();   // they still hammer there
         else PublicSoundMethod.PlayFieldObject_Select(target?.occupancy ?? Occupancy.Empty);

@@ -27,8 +27,9 @@ public sealed partial class FieldMapContoller
 
     void LayOver()
     {
-        (VisibleGuildInfoValue, VisibleResourceInfoValue, VisibleConquestInfoValue) =
-            (Kept(GuildKey, 1), Kept(ResourceKey, 0), Kept(ConquestKey, 1));
+        VisibleGuildInfoValue = Kept(GuildKey, 1);
+        VisibleResourceInfoValue = Kept(ResourceKey, 0);
+        VisibleConquestInfoValue = Kept(ConquestKey, 1);
         _wantsConquest = VisibleConquestInfoValue;
         if (Assets.Load<Func<Vector2, float[], int, Texture>>("Field/ChartRings") is { } paint)
             _resources = Lay(Node, Square, 0.008f, new Material(Shader.Alpha, paint(SeaChart.Home, Rings, (int)Cells)));
@@ -71,7 +72,9 @@ public sealed partial class FieldMapContoller
         mesh.Changed();
         material.TwoSided = true;
         var show = new Node("Layer", parent) { Layer = parent.Layer }.Add<MeshShow>();
-        (show.Mesh, show.Shared, show.Overrides) = (mesh, material, new());
+        show.Mesh = mesh;
+        show.Shared = material;
+        show.Overrides = new();
         return show;
     }
 

@@ -22,7 +22,9 @@ public static partial class FieldMapManager
         if (me.ForceField_Pos_X >= 0 && me.ForceField_Pos_Y >= 0)
         {
             place = new(me.ForceField_Pos_X + me.ForceField_Add.X, 0, me.ForceField_Pos_Y + me.ForceField_Add.Y);
-            (me.ForceField_Pos_X, me.ForceField_Pos_Y, me.ForceField_Add) = (-1, -1, default);
+            me.ForceField_Pos_X = -1;
+            me.ForceField_Pos_Y = -1;
+            me.ForceField_Add = default;
         }
         else if (type == FieldType.PVP) place = rig?.LoadFieldCamPos(place) ?? place;
         rig?.SetCurComponent(camera, true);

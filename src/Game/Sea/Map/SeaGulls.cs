@@ -11,7 +11,9 @@ public sealed class SeaGulls : Component
     {
         _flock = Node.GetOrAdd<BoidController>();
         _flock.range = 9;
-        (_flock.cntxt.minSpeed, _flock.cntxt.maxSpeed, _flock.cntxt.sightRadius) = (1, 2, 1.6f);
+        _flock.cntxt.minSpeed = 1;
+        _flock.cntxt.maxSpeed = 2;
+        _flock.cntxt.sightRadius = 1.6f;
     }
 
     protected override void Frame()

@@ -50,7 +50,9 @@ public sealed partial class User
             GameCameraController.Instance?.SetPosition(camPos, true);
             return;
         }
-        (ForceField_Pos_X, ForceField_Pos_Y, IsForceField_Pos) = (camPos.X, camPos.Z, true);
+        ForceField_Pos_X = camPos.X;
+        ForceField_Pos_Y = camPos.Z;
+        IsForceField_Pos = true;
         GameCameraController.Instance?.SaveTerritoryCamPos();
         GameMain.Instance.ChangeStage(type == FieldType.STORY ? typeof(StoryStage) : typeof(FieldStage));
     }

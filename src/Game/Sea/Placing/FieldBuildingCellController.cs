@@ -39,7 +39,11 @@ public sealed class FieldBuildingCellController : Component
     {
         var made = new Node(nameof(FieldBuildingCellController), map.Node) { Layer = (int)Layer.C2,
             Pos = cell - new Vector3(0.5f, 0, 0.5f) }.Add<FieldBuildingCellController>();
-        (made._map, made._kind, made.Size, made.RegionHalfSize, made.RegionCheck) = (map, kind, size, regionHalfSize, regionCheck);
+        made._map = map;
+        made._kind = kind;
+        made.Size = size;
+        made.RegionHalfSize = regionHalfSize;
+        made.RegionCheck = regionCheck;
         made.Build();
         return made;
     }

@@ -50,7 +50,10 @@ public sealed class FieldObjectDrag : Component
         }
         if (Eye?.ScreenRay(at) is not { } ray || !Picker.Cast(ray, Reach, 1 << Node.Layer, out var hit) || hit.Node != Node
             || CamComponent.Ground(ray) is not { } ground) return;
-        (IsHeld, WasHeld, _held, _scrolls.Enabled) = (true, true, Node.Pos - ground, true);
+        IsHeld = true;
+        WasHeld = true;
+        _held = Node.Pos - ground;
+        _scrolls.Enabled = true;
         Moves?.Invoke(true);
     }
 

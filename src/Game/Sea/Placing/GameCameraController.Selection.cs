@@ -14,7 +14,10 @@ public sealed partial class GameCameraController
 
     public void UnSelectFieldObject()
     {
-        (SELECT_FIELDOBJECTID, SELECT_GUILDBUILDKIND, SELECT_GUILDBUILDLEVEL, SELECT_ASSET_INDEX) = (0, 0, 0, 0);
+        SELECT_FIELDOBJECTID = 0;
+        SELECT_GUILDBUILDKIND = 0;
+        SELECT_GUILDBUILDLEVEL = 0;
+        SELECT_ASSET_INDEX = 0;
         SelectGuildClear();
     }
 

@@ -36,7 +36,11 @@ public sealed class BuildingMove : Component
     public static void Begin(FieldMapMono map, FieldObjBuilder isle, Vector3 from, Vector3 to, Trip trip)
     {
         var move = new Node($"Move {isle.uid}", map.Node) { Layer = (int)Layer.C2, Pos = from }.Add<BuildingMove>();
-        (move._map, move._isle, move._from, move._to, move._trip) = (map, isle, from, to, trip);
+        move._map = map;
+        move._isle = isle;
+        move._from = from;
+        move._to = to;
+        move._trip = trip;
         map.Moves.Add(move);
         move.Cover();
         move.Run(move.Travel());

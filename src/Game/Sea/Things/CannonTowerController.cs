@@ -18,13 +18,20 @@ public sealed class CannonTowerController : Component
     bool _isAsked, _isInReach;
     float _shown, _red;
 
-    protected override void Created() =>
-        (_guide, _gun, _cone) = (Node.Find("GuildCannonTowerGuide"), Node.Find("Gun"), Node.Find("GuildCannonTowerGuide")?.Get<MeshShow>());
+    protected override void Created()
+    {
+        _guide = Node.Find("GuildCannonTowerGuide");
+        _gun = Node.Find("Gun");
+        _cone = Node.Find("GuildCannonTowerGuide")?.Get<MeshShow>();
+    }
 
     protected override void TurnedOn()
     {
         _tower = Node.GetAbove<FieldObject>();
-        (_isAsked, _isInReach, _shown, _red) = (false, false, 0, 0);
+        _isAsked = false;
+        _isInReach = false;
+        _shown = 0;
+        _red = 0;
         Paint();
         if (Known == null) return;
         SetCoolTimer();

@@ -24,7 +24,10 @@ public sealed class FieldFixture : Component, IClicked
 
     public void Place(FieldType sea, int kind, int cells, int port)
     {
-        (Sea, realKind, size, portId) = (sea, kind, cells, port);
+        Sea = sea;
+        realKind = kind;
+        size = cells;
+        portId = port;
         ShowName();
     }
 

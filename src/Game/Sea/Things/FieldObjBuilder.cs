@@ -52,7 +52,9 @@ public record struct FieldObjBuilder
 
     public FieldObjBuilder(FieldType fieldType, Occupancy occupancy, short x, short y)
     {
-        (this.fieldType, this.x, this.y) = (fieldType, x, y);
+        this.fieldType = fieldType;
+        this.x = x;
+        this.y = y;
         cell.occupancy = occupancy;
     }
 
@@ -113,7 +115,11 @@ public record struct FieldObjBuilder
             selectorMenu = isle.Menu };
         if (isle.UID == User.Instance.UID) (made.level, made.title) = (Territory.Instance.GetCastleLevel(), User.Instance.LORD.GetName());
         else if (TableFieldIsleInfo.Instance.Get(isle.Kind) is { } row)
-            (made.level, made.title, made.titleTextKey) = (isle.Level, Text(row.name), row.name);
+        {
+            made.level = isle.Level;
+            made.title = Text(row.name);
+            made.titleTextKey = row.name;
+        }
         else return null;
         made.realKind = Model(FirstIsle + made.level);
         return made;
@@ -138,8 +144,13 @@ public record struct FieldObjBuilder
                 MultipleValue = monster.MultipleValue, IsJackpot = monster.IsJackpot > 0,
         };
         if (boss != null)
-            (made.isWorldBoss, made.CurHP, made.maxHP, made.StartTime, made.ExpireTime) =
-                (true, boss.HP, row.MonsterHP, boss.StartTime, boss.ExpireTime);
+        {
+            made.isWorldBoss = true;
+            made.CurHP = boss.HP;
+            made.maxHP = row.MonsterHP;
+            made.StartTime = boss.StartTime;
+            made.ExpireTime = boss.ExpireTime;
+        }
         return made;
     }
 

@@ -92,7 +92,12 @@ public sealed partial class FieldObject : Component
             GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, 0);
         }
         var kind = HolderKind(_build.occupancy);
-        (_build, _timeInfo, reserveRemove, updateComposit, _hasNoModel, _burns) = (default, null, false, false, false, false);
+        _build = default;
+        _timeInfo = null;
+        reserveRemove = false;
+        updateComposit = false;
+        _hasNoModel = false;
+        _burns = false;
         RecycleManager.Instance.ReleaseInstance(kind, Node);
     }
 

@@ -58,7 +58,9 @@ public sealed class NavigatorInfoDlg : UIForm
     public static void Show(ShipMate mate, UIMode mode, bool gifts = false)
     {
         if (UIFormManager.Instance.GetUIForm<NavigatorInfoDlg>() is not { } dialog) return;
-        (dialog._selectedMate, dialog._uiMode, dialog._growth.Chosen) = (mate, mode, gifts);
+        dialog._selectedMate = mate;
+        dialog._uiMode = mode;
+        dialog._growth.Chosen = gifts;
         dialog.Open();
         dialog.Refresh();
     }

@@ -20,7 +20,10 @@ public sealed class NavigatorOrder
     /// <param name="tab">The first of three tabs, as are their labels and what lights them.</param>
     public NavigatorOrder(UIForm form, Enum tab, Enum label, Enum on, Third third, Action changed)
     {
-        (_form, _label, _on, _third) = (form, label, on, third);
+        _form = form;
+        _label = label;
+        _on = on;
+        _third = third;
         for (var i = 0; i < Tabs; i++)
         {
             var order = i;

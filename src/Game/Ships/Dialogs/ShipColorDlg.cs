@@ -61,7 +61,9 @@ public sealed class ShipColorDlg : ShipDialog
     {
         Leave();
         var known = ship.GetShipSailPaintingInfo();
-        (_painting.i64ShipID, _painting.ui8Pettern, _painting.ui8Symbol) = (ship.shipUID, known?.ui8Pettern ?? 0, known?.ui8Symbol ?? 0);
+        _painting.i64ShipID = ship.shipUID;
+        _painting.ui8Pettern = known?.ui8Pettern ?? 0;
+        _painting.ui8Symbol = known?.ui8Symbol ?? 0;
         for (var i = 0; i < _painting.ui8Color.Length; i++) _painting.ui8Color[i] = known?.ui8Color[i] ?? 0;
         (_reveals, _changed) = (true, false);
         SetText(Components.Label_ShipName, ship.GetShipName());
@@ -183,8 +185,11 @@ public sealed class ShipColorDlg : ShipDialog
     void TakeFromGuild() => Ask(b => b.GS_GUILD_SAILCOLOR_GET_REQ(User.Instance.UID, User.Instance.GUILDID), sails =>
     {
         var colors = _painting.ui8Color;
-        (_painting.ui8Pettern, _painting.ui8Symbol, colors[0], colors[1], colors[2]) =
-            (sails.Pattern, sails.Symbol, sails.PColor1, sails.PColor2, sails.SColor1);
+        _painting.ui8Pettern = sails.Pattern;
+        _painting.ui8Symbol = sails.Symbol;
+        colors[0] = sails.PColor1;
+        colors[1] = sails.PColor2;
+        colors[2] = sails.SColor1;
         _reveals = _changed = true;
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PAINT_GUILD_COLOR_LOAD_MESSAGE"));
         Refresh();

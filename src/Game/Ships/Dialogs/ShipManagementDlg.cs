@@ -54,7 +54,10 @@ public sealed class ShipManagementDlg : UIForm
         {
             if (RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(KIND_OBJ.FX_Territory_MoveArea)) is not { } mark) continue;
             mark.SetParent(berth.Node, keepWorld: false);
-            (mark.LocalPos, mark.LocalRot, mark.LocalScale, mark.On) = (default, Quaternion.Identity, Vector3.One, true);
+            mark.LocalPos = default;
+            mark.LocalRot = Quaternion.Identity;
+            mark.LocalScale = Vector3.One;
+            mark.On = true;
             mark.SetLayerDeep(Layers.C1);
             _marks.Add(mark);
             Territory.DockStatusColor(berth, mark, port.GetOwner(berth));

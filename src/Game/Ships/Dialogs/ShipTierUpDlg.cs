@@ -68,8 +68,10 @@ public sealed class ShipTierUpDlg : ShipDialog
         if (mine.Count == 0 || UIFormManager.Instance.GetUIForm<ShipTierUpDlg>() is not { Visible: false } form) return;
         UIFormManager.Instance.CloseUIForm<MainDetailShipDlg2>();
         UIFormManager.Instance.CloseUIForm<MainItemDlg>();
-        (form._offers, form._plans, form._target, form._at) =
-            (mine, plans, target, Math.Max(0, mine.FindIndex(offer => offer.ShipID == shipID)));
+        form._offers = mine;
+        form._plans = plans;
+        form._target = target;
+        form._at = Math.Max(0, mine.FindIndex(offer => offer.ShipID == shipID));
         form.Show(mine[form._at].ShipID);
         form.Open();
     }

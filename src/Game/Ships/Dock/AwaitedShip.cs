@@ -46,7 +46,10 @@ public sealed class AwaitedShip : Component
         if (RecycleManager.Instance.AcquireInstance(Key) is not { } ghost) return;
         _ghost = ghost;
         ghost.SetParent(Node, keepWorld: false);
-        (ghost.LocalPos, ghost.LocalRot, ghost.LocalScale, ghost.On) = (Vector3.Zero, Quaternion.Identity, Vector3.One, true);
+        ghost.LocalPos = Vector3.Zero;
+        ghost.LocalRot = Quaternion.Identity;
+        ghost.LocalScale = Vector3.One;
+        ghost.On = true;
         if (ghost.Get<BoxShape>() is { } touch) touch.Enabled = false;   // taps are for the berth
         foreach (var part in ghost.AllBelow<MeshShow>())
             if (IsSolid(part)) part.Own = _ghostly.Value;

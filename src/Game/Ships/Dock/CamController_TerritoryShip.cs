@@ -96,9 +96,10 @@ public sealed class CamController_TerritoryShip : Component
         rig.LOCK = false;
         rig.IsShipFocusMode = true;
         var (at, near) = (ship.Node.Pos, 5 + 1.5f * (ship.Node.Get<BoxShape>()?.Size.Z ?? 6));   // the whole ship fits in
-        (stage.BoundA, stage.BoundB, stage.BoundC, stage.BoundD) =
-            (at + new Vector3(-Room, 0, -Room), at + new Vector3(Room, 0, -Room), at + new Vector3(Room, 0, Room),
-                at + new Vector3(-Room, 0, Room));
+        stage.BoundA = at + new Vector3(-Room, 0, -Room);
+        stage.BoundB = at + new Vector3(Room, 0, -Room);
+        stage.BoundC = at + new Vector3(Room, 0, Room);
+        stage.BoundD = at + new Vector3(-Room, 0, Room);
         stage.ControllStock = stage.ControllStock
             with { _ZOOM_MIN = near, _ZOOM_MAX = near, _zoomMinAdditive = 2, _zoomMaxAdditive = 2 * Leaves, _zoomSmoothTime = 0.22f,
                 _moveSmoothTime = 0.22f };

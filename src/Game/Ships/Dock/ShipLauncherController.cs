@@ -53,7 +53,9 @@ public sealed class ShipLauncherController : Component
         voyage._sails = true;
         voyage.ClearScreen(Near);
         var from = voyage._berth + _out * Offing + _along * Aside;
-        (voyage.Node.Pos, model.Rot, voyage._before) = (from, Node.Looking(_out, Vector3.UnitY), from);
+        voyage.Node.Pos = from;
+        model.Rot = Node.Looking(_out, Vector3.UnitY);
+        voyage._before = from;
         AudioManager.Instance.PlayUI(null, "SFX_C_Sail", AudioManager.ePlayType.OVERLAP);
         Tween.Path(voyage.Node, [voyage._berth + _out * Offing / 2 + _along * 2, voyage._berth], Offing / SteerPace / 1.4f,
             PathKind.Smooth).Ease(Ease.InOutSine).OnDone(() =>
@@ -73,7 +75,11 @@ public sealed class ShipLauncherController : Component
     void Take(TerritoryObjectController ship, Node model)
     {
         ForceShipLauncherEnd();
-        (_ship, _berth, _moored, _sails, _watched) = (ship, Node.Pos, model.Rot, false, true);
+        _ship = ship;
+        _berth = Node.Pos;
+        _moored = model.Rot;
+        _sails = false;
+        _watched = true;
         _slides = false;
         _record = ship.ObjectDta?.Record;
         Underway(ship, true);

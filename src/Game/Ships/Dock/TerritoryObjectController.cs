@@ -31,12 +31,17 @@ public sealed partial class TerritoryObjectController : Component, IClicked
         }
         if (Model is not { } model) return;
         model.SetParent(Node, keepWorld: false);
-        (model.LocalPos, model.LocalRot, model.LocalScale, model.On) = (default, rotation, Vector3.One, true);
+        model.LocalPos = default;
+        model.LocalRot = rotation;
+        model.LocalScale = Vector3.One;
+        model.On = true;
         Node.SetLayerDeep(Layers.C1);
         if (model.Get<BoxShape>() is { } box)
         {
             var touch = Node.GetOrAdd<BoxShape>();
-            (touch.Center, touch.Size, touch.Enabled) = (box.Center, box.Size, true);
+            touch.Center = box.Center;
+            touch.Size = box.Size;
+            touch.Enabled = true;
             box.Enabled = false;
         }
         _animator = model.GetBelow<StateAnim>();

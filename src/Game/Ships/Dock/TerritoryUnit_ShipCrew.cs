@@ -21,10 +21,14 @@ public sealed class TerritoryUnit_ShipCrew : Component, IClicked
     {
         if (RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(kind)) is not { } sailor) return null;
         sailor.SetParent(place, keepWorld: false);
-        (sailor.LocalPos, sailor.LocalRot, sailor.On) = (default, Quaternion.Identity, true);
+        sailor.LocalPos = default;
+        sailor.LocalRot = Quaternion.Identity;
+        sailor.On = true;
         sailor.SetLayerDeep(Layers.C1);
         var crew = sailor.GetOrAdd<TerritoryUnit_ShipCrew>();
-        (crew.hasRewarded, crew.shipID, crew.shipCrewID) = (false, 0, 0);
+        crew.hasRewarded = false;
+        crew.shipID = 0;
+        crew.shipCrewID = 0;
         var touch = sailor.GetOrAdd<BoxShape>();
         (touch.Center, touch.Size) = (new(0, 0.7f, 0), new(1.3f, 1.8f, 1.3f));   // a finger is wider than a sailor
         return crew;

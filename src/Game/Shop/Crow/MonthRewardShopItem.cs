@@ -17,7 +17,10 @@ public sealed class MonthRewardShopItem
 
     public void Set(Fb.MONTH_REWARD_INFO offer)
     {
-        (ShopKind, StartTime, EndTime, RewardCheck) = (offer.ShopKind, offer.StartTime, offer.EndTime, offer.RewardCheck);
+        ShopKind = offer.ShopKind;
+        StartTime = offer.StartTime;
+        EndTime = offer.EndTime;
+        RewardCheck = offer.RewardCheck;
         (IsBought, IsSubscription) = (offer.PurchaseCheck == 1, offer.IsSubscription);
         SaveMonthRewardDays = [.. offer.RewardDay];
         ImagePath = offer.IconImage == "" || offer.ImageURL == "" ? "" : $"{offer.ImageURL}{offer.IconImage}.jpg";

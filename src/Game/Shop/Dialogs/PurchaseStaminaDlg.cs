@@ -32,7 +32,9 @@ public sealed class PurchaseStaminaDlg : UIForm
     static void Open(STATE state, int item, long ship)
     {
         if (UIFormManager.Instance.OpenUIForm<PurchaseStaminaDlg>() is not { } dialog) return;
-        (dialog._state, dialog._item, dialog._ship) = (state, item, ship);
+        dialog._state = state;
+        dialog._item = item;
+        dialog._ship = ship;
         dialog.UpdateData();
         dialog.Call(dialog.ShowTotal, 1, 1);
     }

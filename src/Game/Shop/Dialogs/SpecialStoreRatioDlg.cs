@@ -36,7 +36,9 @@ public sealed class SpecialStoreRatioDlg : UIForm
     /// <param name="lack">Why it cannot be bought, where it is paid with something else; empty when it can.</param>
     public void Set(string title, string text, long price, Action buy, bool showsChances, string lack = "")
     {
-        (_price, _buy, _lack) = (price, buy, lack);
+        _price = price;
+        _buy = buy;
+        _lack = lack;
         SetText(Components.Label_Title, title);
         SetText(Components.Label_Contents, text);
         SetText(Components.Label_Confirm, Text("UI_COMMON_BUY"));

@@ -35,7 +35,9 @@ public sealed class StoreItemListDlg : UIForm
 
     void Fill(PackageShopItem package, bool isBought, int origin)
     {
-        (_package, _isBought, _origin) = (package, isBought, origin);
+        _package = package;
+        _isBought = isBought;
+        _origin = origin;
         SetText(Components.Label_Title, package.Title);
         SetText(Components.Label_Explanation, package.Subtext);
         IEnumerable<Item> gold = package.Gold > 0 ? [new((int)eRESOURCE_TYPE.eGOLDMINE, package.Gold)] : [];

@@ -28,14 +28,20 @@ public sealed class DelegationShop : NrTSingleton<DelegationShop>
     public void Clear()
     {
         _goods.Clear();
-        (m_initComplete, BonusRefresh, m_i64RefreshDate, m_i16RefreshCount) = (false, false, 0, 0);
+        m_initComplete = false;
+        BonusRefresh = false;
+        m_i64RefreshDate = 0;
+        m_i16RefreshCount = 0;
     }
 
     public void Set(IEnumerable<Fb.TDSHOPITEM?> goods, long refreshDate, int refreshCount, bool bonusRefresh)
     {
         _goods.Clear();
         _goods.AddRange(goods.Select(DelegationShopItem.Of));
-        (m_i64RefreshDate, m_i16RefreshCount, BonusRefresh, m_initComplete) = (refreshDate, refreshCount, bonusRefresh, true);
+        m_i64RefreshDate = refreshDate;
+        m_i16RefreshCount = refreshCount;
+        BonusRefresh = bonusRefresh;
+        m_initComplete = true;
         Territory.PushBuildingUpdated(0);
     }
 

@@ -41,7 +41,11 @@ public sealed class VipInfo
 
     public void ResetInfo()
     {
-        (Level, Point, BonusGetLevel, BonusDay, BonusLastTime) = (0, 0, 0, 0, 0);
+        Level = 0;
+        Point = 0;
+        BonusGetLevel = 0;
+        BonusDay = 0;
+        BonusLastTime = 0;
         BonusRefreshTimeType = TableConstData.Instance.CONST_VIP_DAILY_BONUS_REFRESH_TIME_TYPE;
     }
 
@@ -50,7 +54,9 @@ public sealed class VipInfo
     {
         BonusGetLevel = level;
         attendedDays = [.. days.Order().Select(day => (int)day)];
-        (BonusDay, BonusLastTime, BonusRefreshTimeType) = (attendedDays.LastOrDefault(), lastTime, refreshTimeType);
+        BonusDay = attendedDays.LastOrDefault();
+        BonusLastTime = lastTime;
+        BonusRefreshTimeType = refreshTimeType;
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     }
 

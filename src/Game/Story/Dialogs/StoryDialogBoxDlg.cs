@@ -55,7 +55,10 @@ public sealed class StoryDialogBoxDlg : UIForm
     {
         _lines.Clear();
         AddScript(lines);
-        (_now, _ended, _speaks, WasLeft) = (0, ended, speaks, false);
+        _now = 0;
+        _ended = ended;
+        _speaks = speaks;
+        WasLeft = false;
         if (_lines.Count == 0)
         {
             Close();

@@ -13,7 +13,13 @@ public sealed class StoryModeTimeDlg : UIForm
     public bool IsRead => Visible && IsActive(Components.Time_Position);
 
     public override void BindUIEvents() => BindButton(Components.Sprite_BackDark, Shrink);
-    public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck, IsStatic) = (true, true, true);
+
+    public override void Init()
+    {
+        ignoreDeviceEsc = true;
+        ignoreOpenCheck = true;
+        IsStatic = true;
+    }
 
     /// <param name="isNew">The player has not read it yet.</param>
     public void Tell(bool isNew)

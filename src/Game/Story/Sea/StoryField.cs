@@ -56,9 +56,12 @@ public sealed class StoryField : NrTSingleton<StoryField>
         }
         var isNew = _entering || (now.ID, now.Step) != (Me.Story.m_story_ID, Me.Story.m_story_STEP);
         var hasFought = !_entering && Goal == CLEAR_TYPE.MONSTER_KILL;
-        (Me.Story.m_story_ID, Me.Story.m_story_STEP, Me.Story.m_story_TIME) = (now.ID, now.Step, now.Time);
-        (Me.Story.m_story_ClearType, Me.Story.m_story_ClearKind, Me.Story.m_story_ClearCount) =
-            (now.ClearType, now.ClearKind, now.ClearCount);
+        Me.Story.m_story_ID = now.ID;
+        Me.Story.m_story_STEP = now.Step;
+        Me.Story.m_story_TIME = now.Time;
+        Me.Story.m_story_ClearType = now.ClearType;
+        Me.Story.m_story_ClearKind = now.ClearKind;
+        Me.Story.m_story_ClearCount = now.ClearCount;
         _entering = false;
         if (isNew) Begin(hasFought);
         if (IsMet) Complete();

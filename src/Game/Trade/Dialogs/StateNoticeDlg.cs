@@ -13,7 +13,12 @@ public sealed class StateNoticeDlg : UIForm
 
     static List<TradeCityAlarmStateNoticeInfo> News => User.Instance.Trade.listTradeCityAlarm;
 
-    public override void Init() => (IsStatic, ignoreDeviceEsc, ignoreOpenCheck) = (true, true, true);
+    public override void Init()
+    {
+        IsStatic = true;
+        ignoreDeviceEsc = true;
+        ignoreOpenCheck = true;
+    }
 
     protected override void Frame()
     {

@@ -44,7 +44,9 @@ public sealed class TradeCityManageDlg : UIForm
     {
         if (ack.Guild is not { GuildID: > 0 } guild || ack.TradeCity is not { } info
             || UIFormManager.Instance.GetUIForm<TradeCityManageDlg>() is not { } form) return;
-        (form._city, form._holder, form.occupationTaxStartTime) = (city, info.OccupationGuildID, info.OccupationTaxStartTime);
+        form._city = city;
+        form._holder = info.OccupationGuildID;
+        form.occupationTaxStartTime = info.OccupationTaxStartTime;
         User.Instance.Trade.SetTradeCityInfo(info);
         form.City?.Log = [.. ack.TradeCityLog.Select(TradeCityLog.Of)];
         form.Open();

@@ -23,7 +23,9 @@ public sealed class GuideArrowDlg : UIForm
     public void Guide(Node target, bool below = false)
     {
         Forget();
-        (_target, _below, _slides) = (target, below, false);
+        _target = target;
+        _below = below;
+        _slides = false;
         Listener.On(target).Click += Tapped;
         ShowKind();
         Open();

@@ -47,7 +47,10 @@ public sealed class Guide_BoxDlg : UIForm
     /// <param name="present">What the player has been given with these words.</param>
     public void Say(Line[] lines, Action ended, string named = "", Item? present = null)
     {
-        (_lines, _now, _ended, _named) = (lines, 0, ended, named);
+        _lines = lines;
+        _now = 0;
+        _ended = ended;
+        _named = named;
         Open();
         // At the end of a lesson there is nothing to leave out
         SetActive(Components.Button_Known, TutorialManager.Instance.CurrentGuide is { IsRunning: true } guide

@@ -48,14 +48,22 @@ public sealed class SpotGuideDlg : UIForm
 
     public override void Init()
     {
-        (IsStatic, ignoreDeviceEsc, ignoreOpenCheck) = (true, true, true);
+        IsStatic = true;
+        ignoreDeviceEsc = true;
+        ignoreOpenCheck = true;
         SetPanelDepth_ByLastDepth(this);
     }
 
     /// <param name="target">Without one, everything is kept from being touched.</param>
     public void Aim(Node? target)
     {
-        (_target, _aims, _closing, _shut, _gone, _aimed, _known) = (target, target != null, 1, 0, 0, Clock.Now, null);
+        _target = target;
+        _aims = target != null;
+        _closing = 1;
+        _shut = 0;
+        _gone = 0;
+        _aimed = Clock.Now;
+        _known = null;
         if (!Visible) Open();
         Place();
     }

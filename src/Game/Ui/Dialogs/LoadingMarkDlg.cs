@@ -11,7 +11,9 @@ public sealed class LoadingMarkDlg : UIForm
 
     public override void Init()
     {
-        (IsStatic, ignoreDeviceEsc, ignoreOpenCheck) = (true, true, true);
+        IsStatic = true;
+        ignoreDeviceEsc = true;
+        ignoreOpenCheck = true;
         (_mark, _wheel) = (Node.Find("Mark"), Node.Find("Sprite_Wheel"));
     }
 

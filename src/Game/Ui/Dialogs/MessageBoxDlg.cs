@@ -113,7 +113,11 @@ public partial class MessageBoxDlg : UIForm
             SetSprite(Components.Sprite_YesGold, resource.GetSpriteName());
             SetText(Components.Label_YesGold, price, true);
         }
-        (_onQuestion, _onOk, _onNo, _onExit, _isSound) = (onQuestion, onOK, onNo, onExit, isOkClickSound);
+        _onQuestion = onQuestion;
+        _onOk = onOK;
+        _onNo = onNo;
+        _onExit = onExit;
+        _isSound = isOkClickSound;
         FitToText(Components.Scrollveiw, Components.Label_Contents3);
     }
 

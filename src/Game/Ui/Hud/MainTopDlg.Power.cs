@@ -148,7 +148,9 @@ public sealed partial class MainTopDlg
         {
             var shine = new Node("Shine", goal) { Layer = goal.Layer };
             var picture = shine.Add<Sprite>();
-            (picture.SpriteName, picture.Size, picture.Depth) = ("skin_glow", new(90, 90), 50);
+            picture.SpriteName = "skin_glow";
+            picture.Size = new(90, 90);
+            picture.Depth = 50;
             var pixel = scene.WorldToScreen(building.Pos);
             shine.Pos = ui.Camera.ScreenToWorld(pixel with { Z = ui.Camera.WorldToScreen(goal.Pos).Z });
             Tween.Move(shine, Vector3.Zero, ShineSeconds).Ease(Ease.InOutCubic);

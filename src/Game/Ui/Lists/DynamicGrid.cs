@@ -42,7 +42,9 @@ public sealed class DynamicGrid : Component
 
     public void Init<T>(Func<int> getItemCount, Action<int, T> updateItem) where T : DynamicGridItem, new()
     {
-        (_getItemCount, _updateItem, _rowOf) = (getItemCount, (index, row) => updateItem(index, (T)row), node => node.GetOrAdd<T>());
+        _getItemCount = getItemCount;
+        _updateItem = (index, row) => updateItem(index, (T)row);
+        _rowOf = node => node.GetOrAdd<T>();
         _template = Assets.Load<Node>("UI/Prefabs/" + (RowName != "" ? RowName : typeof(T).Name));
         if (_template == null) Log.Warning($"The list {Node.Path} has no template for its rows");
         View.Extent = Extent;

@@ -22,6 +22,10 @@ public class InfinityGridItemInfo
     /// <summary>The room that the open window takes.</summary>
     public float ExtWndHeight;
 
-    internal void Unfold(InfinityGridItemInfo before) =>
-        (IsExtension, ExtWndIndex, ExtWndHeight) = (true, before.ExtWndIndex, before.ExtWndHeight);
+    internal void Unfold(InfinityGridItemInfo before)
+    {
+        IsExtension = true;
+        ExtWndIndex = before.ExtWndIndex;
+        ExtWndHeight = before.ExtWndHeight;
+    }
 }

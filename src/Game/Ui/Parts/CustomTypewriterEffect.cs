@@ -26,7 +26,10 @@ public sealed class CustomTypewriterEffect : Component
     /// <summary>Writes a text; the label has the room of the whole from the start.</summary>
     public void Write(string text)
     {
-        (_text, _shown, _next, isActive) = (text, 0, 0, text != "");
+        _text = text;
+        _shown = 0;
+        _next = 0;
+        isActive = text != "";
         Show();
         if (!isActive) onFinished?.Invoke();
     }

@@ -11,7 +11,11 @@ public sealed class ItemButtons
     /// <param name="button">The first of them; the others follow in the enumeration, their pictures and counts likewise.</param>
     public ItemButtons(BoundPart part, Enum button, Enum picture, Enum count, int most)
     {
-        (_part, _button, _picture, _count, _most) = (part, button, picture, count, most);
+        _part = part;
+        _button = button;
+        _picture = picture;
+        _count = count;
+        _most = most;
         for (var i = 0; i < most; i++)
         {
             var slot = i;

@@ -67,11 +67,16 @@ public sealed class ModelView : Component
         if (RecycleManager.Instance.AcquireInstance(kind) is not { } model) return;
         (_kind, _model) = (kind, model);
         model.SetParent(_table, keepWorld: false);
-        (model.LocalPos, model.LocalRot, model.LocalScale, model.On) = (default, Quaternion.Identity, Vector3.One, true);
+        model.LocalPos = default;
+        model.LocalRot = Quaternion.Identity;
+        model.LocalScale = Vector3.One;
+        model.On = true;
         model.SetLayerDeep((int)Layer.Ship);
         foreach (var part in model.AllBelow<MeshShow>(includeOff: true)) Brighten(part.Overrides ??= new());
         Place(around ?? (model.Get<BoxShape>() is { } touch ? Box.Around(touch.Center, touch.Size) : Box.Around(new(0, 2, 0), new(4))));
-        (_turn, _closeness, _isClose) = (FirstTurn, 1, false);
+        _turn = FirstTurn;
+        _closeness = 1;
+        _isClose = false;
         _focus = _middle;
     }
 
@@ -115,7 +120,11 @@ public sealed class ModelView : Component
         _stage = new Node("Stage of " + Node.Name) { Layer = (int)Layer.Ship, Pos = new(Apart * _stages.Value++, Below, 0) };
         _table = new("Table", _stage);
         _eye = new Node("Eye", _stage).Add<Camera>();
-        (_eye.Mask, _eye.Fov, _eye.Near, _eye.Far, _eye.Clear) = (1 << (int)Layer.Ship, Fov, 0.5f, Apart / 2, Color.Hex("BFE4EE"));
+        _eye.Mask = 1 << (int)Layer.Ship;
+        _eye.Fov = Fov;
+        _eye.Near = 0.5f;
+        _eye.Far = Apart / 2;
+        _eye.Clear = Color.Hex("BFE4EE");
         var sea = new Node("Sea", _stage) { Layer = (int)Layer.Ship }.Add<MeshShow>();
         var water = new Material(Shader.Water);
         Brighten(water.Params);

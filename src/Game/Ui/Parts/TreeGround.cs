@@ -31,8 +31,10 @@ public static class TreeGround
         node.LocalPos = new((from + to) / 2 + new Vector2(0, ground.Get<Cell>()!.Height / 2), 0);
         node.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
         var line = node.Add<Sprite>();
-        (line.Atlas, line.SpriteName, line.Size, line.Depth) =
-            (AtlasManager.Instance.Get(Theme.Atlas), "skin_white", new(way.Length(), 7), -1);
+        line.Atlas = AtlasManager.Instance.Get(Theme.Atlas);
+        line.SpriteName = "skin_white";
+        line.Size = new(way.Length(), 7);
+        line.Depth = -1;
         return line;
     }
 }

@@ -59,15 +59,22 @@ public sealed class UICom_RollingUpLabel : Component
             for (var i = 0; i < _passing.Length; i++)
             {
                 var label = _passing[i] = new Node("Passing", _view.Node) { Layer = Node.Layer }.Add<Label>();
-                (label.Font, label.FontSize, label.Bold, label.Color, label.Align, label.Pivot, label.Depth) =
-                    (Label.Font, Label.FontSize, Label.Bold, Label.Color, Label.Align, Label.Pivot, Label.Depth);
+                label.Font = Label.Font;
+                label.FontSize = Label.FontSize;
+                label.Bold = Label.Bold;
+                label.Color = Label.Color;
+                label.Align = Label.Align;
+                label.Pivot = Label.Pivot;
+                label.Depth = Label.Depth;
             }
         }
         var place = Label.Rect;
         _view.BaseClip = new(place.X + place.Width / 2, place.Y + place.Height / 2, place.Width, place.Height);
         for (var i = 0; i < _passing.Length; i++)
         {
-            (_passing[i].Size, _passing[i].Node.LocalPos, _passing[i].Text) = (Label.Size, new(0, -i * place.Height, 0), Random());
+            _passing[i].Size = Label.Size;
+            _passing[i].Node.LocalPos = new(0, -i * place.Height, 0);
+            _passing[i].Text = Random();
         }
         (_view.Node.On, Label.Enabled) = (true, false);
         return place.Height;

@@ -8,9 +8,16 @@ public static partial class Templates
     {
         Root(root);
         var cell = root.Get<Cell>()!;
-        (cell.Lays, cell.Across, cell.Along) = (Cell.Flow.Stack, 0.5f, 0.5f);
+        cell.Lays = Cell.Flow.Stack;
+        cell.Across = 0.5f;
+        cell.Along = 0.5f;
         // One that changes its height keeps its head in place.
-        if (line.Get("hangs") is > 0 and var down) (cell.Lays, cell.Along, cell.Pad) = (Cell.Flow.Column, 0, new(0, 0, 0, down));
+        if (line.Get("hangs") is > 0 and var down)
+        {
+            cell.Lays = Cell.Flow.Column;
+            cell.Along = 0;
+            cell.Pad = new(0, 0, 0, down);
+        }
         Child(root, "Back_Collider", covers: true).Add<Widget>().FitsCollider = true;
         var window = Child(root, "Sheet", line.Get("w", 660), line.Get("h"));
         (cell.Width, cell.Height) = (0, 0);
@@ -28,8 +35,12 @@ public static partial class Templates
             (body, KeyClip.Channel.Scale, 0.88f, Ease.OutBack)])
         {
             var tween = node.Add<NodeTween>();
-            (tween.What, tween.From, tween.To, tween.Curve, tween.Seconds, tween.Enabled) =
-                (what, new(from), Vector3.One, curve, 0.22f, false);
+            tween.What = what;
+            tween.From = new(from);
+            tween.To = Vector3.One;
+            tween.Curve = curve;
+            tween.Seconds = 0.22f;
+            tween.Enabled = false;
             tweens.listTweener.Add(tween);
         }
     }
@@ -44,7 +55,9 @@ public static partial class Templates
         if (!line.Has("plain"))
         {
             var page = root.Add<PageSheet>();
-            (page.Back, page.Border, ground.Depth) = (ground, Picture(root, "skin_window"), -1);
+            page.Back = ground;
+            page.Border = Picture(root, "skin_window");
+            ground.Depth = -1;
             root.Get<Cell>()!.Inset = 16;
         }
         Content(root, line, new(line.Has("plain")));
@@ -128,7 +141,9 @@ public static partial class Templates
     {
         Flow(node, line, Cell.Flow.Row, ground);
         var cell = node.Get<Cell>()!;
-        (cell.Even, cell.Gap, cell.Height) = (true, 6, line.Get("h", Theme.TabHeight));
+        cell.Even = true;
+        cell.Gap = 6;
+        cell.Height = line.Get("h", Theme.TabHeight);
     }
 
     static void Card(Node node, TemplateLine line, Ground ground) => Framed(node, line, "skin_card");
@@ -146,13 +161,20 @@ public static partial class Templates
     {
         const float Overhang = 8;   // the thumb reaches beyond the bar's ends
         var cell = node.Get<Cell>()!;
-        (cell.Lays, cell.Gap, cell.Across) = (Cell.Flow.Row, Theme.Gap + Overhang, -1);
+        cell.Lays = Cell.Flow.Row;
+        cell.Gap = Theme.Gap + Overhang;
+        cell.Across = -1;
         foreach (var place in (string[])["minus", "slider", "plus", "input"])
         {
             if (line.Slots.Find(s => s.Place == place) is not { } slot) continue;
             var part = new TemplateLine { Number = line.Number, Name = slot.Name, Box = place is "slider" or "input" ? place : "button",
                 Text = slot.Text };
-            if (place is "minus" or "plus") (part.Sprite, part.Values["w"], part.Values["h"]) = (place, "64", "64");
+            if (place is "minus" or "plus")
+            {
+                part.Sprite = place;
+                part.Values["w"] = "64";
+                part.Values["h"] = "64";
+            }
             if (place == "input") (part.Values["w"], _) = ("150", part.Flags.Add("number"));
             Add(node, part, ground);
         }
@@ -191,7 +213,10 @@ public static partial class Templates
     static void Resources(Node node, TemplateLine line, Ground ground)
     {
         var cell = node.Get<Cell>()!;
-        (cell.Lays, cell.Gap, cell.Even, cell.Height) = (Cell.Flow.Row, 8, true, 56);
+        cell.Lays = Cell.Flow.Row;
+        cell.Gap = 8;
+        cell.Even = true;
+        cell.Height = 56;
         foreach (var (box, label, button, icon) in ((string, string, string, string)[])
             [("Resource_Bread", "Label_Bread", "Button_ResourceBread", "bread"),
                 ("Resource_Wood", "Label_Wood", "Button_ResourceWood", "wood"),
@@ -201,7 +226,9 @@ public static partial class Templates
             var stock = Child(node, box);
             Picture(stock, "skin_plate");
             var inner = stock.Get<Cell>()!;
-            (inner.Lays, inner.Gap, inner.Pad) = (Cell.Flow.Row, 4, new(8, 6, 8, 6));
+            inner.Lays = Cell.Flow.Row;
+            inner.Gap = 4;
+            inner.Pad = new(8, 6, 8, 6);
             Picture(Child(stock, "Sprite_" + icon, 38, 38), icon);
             var value = Inside(stock, label, "0", line, new(true));
             value.FontSize = Theme.Small;
@@ -211,7 +238,9 @@ public static partial class Templates
             change.Get<Cell>()!.Fixed = new(0, 42);   // above the stock: what follows would hide it
             Picture(change, "skin_plate");
             var gain = Write(change, "", line, new(true));
-            (gain.Align, gain.FontSize, gain.Bold) = (TextAlign.Center, Theme.Small, true);
+            gain.Align = TextAlign.Center;
+            gain.FontSize = Theme.Small;
+            gain.Bold = true;
             change.On = false;
             if (icon == "gold") Picture(Child(stock, "Sprite_Goldbox", covers: true), "skin_glow").Node.On = false;
         }
@@ -230,13 +259,22 @@ public static partial class Templates
         }
         InView(grid, line, ContentKind.InfinityGrid);
         var list = grid.Add<InfinityGrid>()._serializeInfo;
-        (list.row, list.cellWidth, list.cellHeight, list.maxPerLine, list.gap) =
-            (line.Values.GetValueOrDefault("row", ""), line.Get("cell"), line.Get("h"), (int)line.Get("cols", 1), line.Get("gap", 8));
+        list.row = line.Values.GetValueOrDefault("row", "");
+        list.cellWidth = line.Get("cell");
+        list.cellHeight = line.Get("h");
+        list.maxPerLine = (int)line.Get("cols", 1);
+        list.gap = line.Get("gap", 8);
         if (line.Has("across"))
-            (list.arrangement, list.cellWidth, list.cellHeight) = (InfinityGrid.Arrangement.Horizontal, line.Get("cell", 200), 0);
+        {
+            list.arrangement = InfinityGrid.Arrangement.Horizontal;
+            list.cellWidth = line.Get("cell", 200);
+            list.cellHeight = 0;
+        }
         if (line.Has("pages"))
         {
-            (list.arrangement, list.cellWidth, list.cellHeight) = (InfinityGrid.Arrangement.Horizontal, InfinityGrid.WholeView, 0);
+            list.arrangement = InfinityGrid.Arrangement.Horizontal;
+            list.cellWidth = InfinityGrid.WholeView;
+            list.cellHeight = 0;
             grid.Add<CenterOnChild>().NextPageThreshold = 40;
         }
         if (line.Has("one")) list.extensionWindow = SerializeInfo.ExtWndOpenOption.One;

@@ -13,7 +13,9 @@ public static partial class Templates
     {
         var node = new Node(name, parent);
         var cell = node.Add<Cell>();
-        (cell.Width, cell.Height, cell.Covers) = (w, h, covers);
+        cell.Width = w;
+        cell.Height = h;
+        cell.Covers = covers;
         return node;
     }
 
@@ -68,7 +70,9 @@ public static partial class Templates
     static void Cloth(Node node, TemplateLine line, Ground ground)
     {
         var cloth = node.Add<Cloth>();
-        (cloth.Atlas, cloth.SpriteName, cloth.Sign) = (AtlasManager.Instance.Get(Theme.Atlas), "Guild_Flag_1", "anchor");
+        cloth.Atlas = AtlasManager.Instance.Get(Theme.Atlas);
+        cloth.SpriteName = "Guild_Flag_1";
+        cloth.Sign = "anchor";
     }
 
     static void Texture(Node node, TemplateLine line, Ground ground)
@@ -81,7 +85,9 @@ public static partial class Templates
     {
         const int UnderFrame = 5;
         var cell = node.Get<Cell>()!;
-        (cell.Lays, cell.Across, cell.Pad) = (Cell.Flow.Column, -1, new(UnderFrame));
+        cell.Lays = Cell.Flow.Column;
+        cell.Across = -1;
+        cell.Pad = new(UnderFrame);
         var view = Child(node, "View");
         view.Get<Cell>()!.Grow = 1;
         view.Add<Picture>().FitsCollider = true;
@@ -99,7 +105,10 @@ public static partial class Templates
         if (tab || line.Has("bare")) node.Add<Widget>();
         else Picture(node, line.Sprite is ['s', 'k', 'i', 'n', ..] skin ? skin : Theme.Button(look));
         Tappable(node);
-        (cell.Lays, cell.Gap, cell.Along, cell.Across) = (Cell.Flow.Row, 8, 0.5f, -1);
+        cell.Lays = Cell.Flow.Row;
+        cell.Gap = 8;
+        cell.Along = 0.5f;
+        cell.Across = -1;
         cell.Pad = new(look == "round" ? 10 : 14, 10, look == "round" ? 10 : 14, 8);
         if (line.Sprite is { } icon && !icon.StartsWith("skin_"))
         {
@@ -154,7 +163,10 @@ public static partial class Templates
         if (line.Has("multi")) label.Pivot = Pivot.TopLeft;   // a letter begins at the top
         label.Overflow = Overflow.Clamp;   // a long text is seen in part, never smaller
         var input = node.Add<TextInput>();
-        (input.Label, input.ActiveTextColor, input.CaretColor, label.Color) = (label, Theme.Ink, Theme.Ink, Theme.InkDim);
+        input.Label = label;
+        input.ActiveTextColor = Theme.Ink;
+        input.CaretColor = Theme.Ink;
+        label.Color = Theme.InkDim;
         if (line.Has("password")) input.Type = TextInput.InputType.Password;
         if (line.Has("number")) input.Validates = TextInput.Validation.Integer;
         input.CharacterLimit = (int)line.Get("limit");

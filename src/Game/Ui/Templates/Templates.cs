@@ -190,7 +190,10 @@ public static partial class Templates
     static void Size(Node node, TemplateLine line)
     {
         var cell = node.Get<Cell>()!;
-        (cell.Width, cell.Height, cell.Grow, cell.Covers) = (line.Get("w"), line.Get("h"), line.Get("grow"), line.Has("covers"));
+        cell.Width = line.Get("w");
+        cell.Height = line.Get("h");
+        cell.Grow = line.Get("grow");
+        cell.Covers = line.Has("covers");
         if (line.Values.ContainsKey("x") || line.Values.ContainsKey("y")) cell.Fixed = new(line.Get("x"), line.Get("y"));
         if (line.Values.GetValueOrDefault("at") is not { } place) return;
         if (!_corners.TryGetValue(place, out cell.Corner)) throw new FormatException($"line {line.Number}: there is no place '{place}'");

@@ -163,7 +163,11 @@ sealed partial class AllianceDesk : Desk
         if (request.IsNameChange == 1) mine!.Name = name;
         if (request.IsNickNameChange == 1) mine!.Tag = tag.ToUpperInvariant();
         if (request is { IsFlagChange: 1, FlagInfo: { } flag })
-            (mine!.Flag, mine.Symbol, mine.HasNoFlagYet) = (flag.FlagID, flag.SymbolID, false);
+        {
+            mine!.Flag = flag.FlagID;
+            mine.Symbol = flag.SymbolID;
+            mine.HasNoFlagYet = false;
+        }
         (mine!.Motto, mine.Language) = (ChatDesk.Cut(request.GuildMessage), request.LanguageID);
         Alliances.Tell(mine,
             session => session.Send(b => b.GS_GUILD_UPDATE_ACK(0, Me.Uid, request.IsNameChange, request.IsNickNameChange,
@@ -177,7 +181,11 @@ sealed partial class AllianceDesk : Desk
         var (mine, result) = (MyAlliance, Judge(!May(eGUILD_AUTH_CHANGE_APPLY_CONDITION) ? R_FAIL_GUILD_BUILD_AUTH
             : !GuildTerms.Can(request.LevelCondition, request.PointCondition) ? R_FAIL_COMMON_WRONG_REQ : R_OK));
         if (result == 0)
-            (mine!.IsOpen, mine.LeastLevel, mine.LeastPower) = (request.ImmediateJoin == 1, request.LevelCondition, request.PointCondition);
+        {
+            mine!.IsOpen = request.ImmediateJoin == 1;
+            mine.LeastLevel = request.LevelCondition;
+            mine.LeastPower = request.PointCondition;
+        }
         Send(b => b.GS_GUILD_IMMEDIATEJOIN_SET_ACK(result, request.ImmediateJoin, mine?.LeastLevel ?? 0, mine?.LeastPower ?? 0));
     }
 

@@ -100,7 +100,9 @@ sealed partial class AllianceDesk : Desk
     internal void EmptyCellar(AllianceMember member)
     {
         if (member.Cellar.Sum() == 0) return;
-        (Me.Bread, Me.Wood, Me.Silver) = (Me.Bread + member.Cellar[0], Me.Wood + member.Cellar[1], Me.Silver + member.Cellar[3]);
+        Me.Bread += member.Cellar[0];
+        Me.Wood += member.Cellar[1];
+        Me.Silver += member.Cellar[3];
         member.Cellar = new long[4];
         Send(b => b.GS_GUILD_DEPOT_RESOURCE_WITHDRAW_ALL_NFY(0, Stocks(b), b.ASSET()));
     }

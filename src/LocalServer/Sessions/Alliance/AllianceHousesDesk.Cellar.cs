@@ -74,8 +74,9 @@ sealed partial class AllianceHousesDesk : Desk
             if (stores)
                 (member.Stowed, member.StowedDay) = ([.. StowedToday(member).Zip(boat.Value, (had, more) => had + more)], Alliances.Today);
             for (var i = 0; i < there.Length; i++) member.Cellar[i] += way * boat.Value[i];
-            (Me.Bread, Me.Wood, Me.Silver) =
-                (Me.Bread - way * boat.Value[0], Me.Wood - way * boat.Value[1], Me.Silver - way * boat.Value[3]);
+            Me.Bread = Me.Bread - way * boat.Value[0];
+            Me.Wood = Me.Wood - way * boat.Value[1];
+            Me.Silver = Me.Silver - way * boat.Value[3];
         }
         At<FleetsDesk>().Begin(boat,
             (byte)(stores ? eFIELD_MOVE_RETURN.RETURN_GUILD_DEPOT_SET : eFIELD_MOVE_RETURN.RETURN_GUILD_DEPOT_GET), boat.Journey);

@@ -35,8 +35,9 @@ sealed partial class AllianceHousesDesk : Desk
         var yields = MyAlliance is { } mine && Server.Alliances.HouseAt(mine, fleet.ToX, fleet.ToY) is { } house
             ? (eRESOURCE_TYPE)house.Values[0] : eRESOURCE_TYPE.eBREAD;
         var points = (long)(fleet.Value[0] * fleet.Share(Math.Min(LocalServer.Now, fleet.End)));
-        (fleet.Value[0], fleet.Value[1], fleet.End) = ((long)yields, points / AllianceHaul.Worth(yields), Math.Min(fleet.End,
-            LocalServer.Now));
+        fleet.Value[0] = (long)yields;
+        fleet.Value[1] = points / AllianceHaul.Worth(yields);
+        fleet.End = Math.Min(fleet.End, LocalServer.Now);
         At<FleetsDesk>().SailHome(fleet);
     }
 

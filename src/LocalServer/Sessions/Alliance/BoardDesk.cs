@@ -114,7 +114,9 @@ sealed class BoardDesk : Desk
             [0] = (int)silver, [(int)eRESOURCE_TYPE.eBREAD] = (int)bread, [(int)eRESOURCE_TYPE.eWOOD] = (int)wood,
             [GameDefine.CONST_BACKUP_TOOL_KIND] = (int)tools,
         };
-        (Me.Silver, Me.Bread, Me.Wood) = (Me.Silver + silver, Me.Bread + bread, Me.Wood + wood);
+        Me.Silver += silver;
+        Me.Bread += bread;
+        Me.Wood += wood;
         Send(b => b.GS_GUILD_FUNDS_DISTRIBUTION_ACK(0, LocalServer.Now, mine.Id, (int)mine.Tax, mine.Honour,
             me.Share.Select(fund => b.FUND_INFO(fund.Key, fund.Value))));
         if (tools == 0) return;

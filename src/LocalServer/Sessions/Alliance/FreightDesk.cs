@@ -55,7 +55,9 @@ sealed class FreightDesk : Desk
 
     void Receive(Player from, AllyFreight freight)
     {
-        (Me.Bread, Me.Wood, Me.Silver) = (Me.Bread + freight.Bread, Me.Wood + freight.Wood, Me.Silver + freight.Silver);
+        Me.Bread += freight.Bread;
+        Me.Wood += freight.Wood;
+        Me.Silver += freight.Silver;
         SendStocks();
         Send(b => b.GS_GUILD_RESOURCE_MEMBER_SEND_NFY(from.Uid, Me.Uid));
     }

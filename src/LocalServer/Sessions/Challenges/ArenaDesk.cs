@@ -145,7 +145,9 @@ sealed class ArenaDesk : Desk
         var battle = Server.Battles.Fight([mine!], [theirs], isHunt: true);
         var won = battle.AttackerWins;
         Arena.Points = Math.Max(0, before + (won ? ArenaFight.Gain(mine!.Power, theirs.Power) : -ArenaFight.Loss));
-        (Arena.Battles, Arena.Fights, rival!.IsBeaten) = (Arena.Battles + 1, Arena.Fights - 1, true);
+        Arena.Battles++;
+        Arena.Fights -= 1;
+        rival!.IsBeaten = true;
         var report = Server.Battles.Get(battle.Sides.Id)!;
         Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(0, season, won ? Me.Uid : id, Arena.Points, Arena.Points - before, Arena.Fights,
             Told(b, Myself, mine!.Power, Arena.Points, ArenaRank, Arena.Battles),

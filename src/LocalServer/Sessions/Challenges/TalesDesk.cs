@@ -48,7 +48,9 @@ sealed class TalesDesk : Desk
             SendTale();
             return;
         }
-        (Me.Tale.Step, Me.Tale.Since, Me.Tale.Beaten) = (step + 1, LocalServer.Now, []);
+        Me.Tale.Step = step + 1;
+        Me.Tale.Since = LocalServer.Now;
+        Me.Tale.Beaten = [];
         if (TaleStep == null)
         {
             Finish();

@@ -16,7 +16,10 @@ sealed class EffectsDesk : Desk
         var (replaced, now) = (before != null && before.IsEffect ? before.Kind : 0, LocalServer.Now);
         var work = before ?? new() { Id = Server.State.NextId(), Type = type };
         if (before == null) Me.Works.Add(work);
-        (work.Kind, work.Level, work.Start, work.End) = (item.itemKind, item.EffectLevel, now, now + item.Lasts);
+        work.Kind = item.itemKind;
+        work.Level = item.EffectLevel;
+        work.Start = now;
+        work.End = now + item.Lasts;
         if (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE)
         {
             NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_ACTIVATION, item.itemKind);
@@ -60,7 +63,9 @@ sealed class EffectsDesk : Desk
         truce.End = LocalServer.Now;
         Me.Works.Remove(truce);
         NoteTruce(cause);
-        (Me.Truces[^1].X, Me.Truces[^1].Y, Me.Truces[^1].Whose) = (x, y, whose ?? WhoseAt(x, y));
+        Me.Truces[^1].X = x;
+        Me.Truces[^1].Y = y;
+        Me.Truces[^1].Whose = whose ?? WhoseAt(x, y);
         EndedTruce(truce);
     }
 

@@ -139,8 +139,10 @@ sealed class FriendsDesk : Desk
         friends.Gifts.Remove(gift!);
         friends.Taken[gift!.Type] = friends.Taken.GetValueOrDefault(gift.Type) + 1;
         At<LordDesk>().Rest();
-        (Me.Bread, Me.Wood, Me.Silver, Me.Gold) =
-            (Me.Bread + reward!.bread, Me.Wood + reward.wood, Me.Silver + reward.silver, Me.Gold + reward.gold);
+        Me.Bread += reward!.bread;
+        Me.Wood += reward.wood;
+        Me.Silver += reward.silver;
+        Me.Gold += reward.gold;
         Me.Stamina = Math.Max(Me.Stamina, Math.Min(At<LordDesk>().MostStamina, Me.Stamina + reward.stamina));
         foreach (var item in reward.items) Gain(item.itemKind, item.itemCnt);
         SendTaken();

@@ -29,7 +29,9 @@ sealed class CaveDesk : Desk
             if (hidden > 0) Me.Hidden[kind] = Me.Hidden.GetValueOrDefault(kind) + hidden;
         }
         var (saved, before) = (lost * (Saved / (1 - Saved)), WhatIsLeft);
-        (Me.Bread, Me.Wood, Me.Silver) = (Me.Bread - saved.Bread, Me.Wood - saved.Wood, Me.Silver - saved.Silver);
+        Me.Bread -= saved.Bread;
+        Me.Wood -= saved.Wood;
+        Me.Silver -= saved.Silver;
         if (saved != default)
             (Me.HiddenStocks, Me.HiddenSince) = (new(before.Bread + saved.Bread, before.Wood + saved.Wood, before.Silver + saved.Silver),
                 LocalServer.Now);

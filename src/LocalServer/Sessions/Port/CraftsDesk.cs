@@ -97,7 +97,12 @@ sealed class CraftsDesk : Desk
     {
         if (building.Level < level) return R_FAIL_BUILD_CONDITION;
         var result = At<WorksDesk>().Accept(order, building.Id, _ => price);
-        if (result == 0) (order.Work!.Kind, order.Work.Count, order.Work.Level) = (kind, count, order.Level);
+        if (result == 0)
+        {
+            order.Work!.Kind = kind;
+            order.Work.Count = count;
+            order.Work.Level = order.Level;
+        }
         return result;
     }
 

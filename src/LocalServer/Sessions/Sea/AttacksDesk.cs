@@ -189,7 +189,9 @@ sealed class AttacksDesk : Desk
     void HaveDefended(FoughtBattle battle, Port port, ReportLord enemy, int freed)
     {
         var (lord, lost) = (port.Lord, battle.Sides.Spoils!(battle, port.Lord));
-        (Me.Bread, Me.Wood, Me.Silver) = (Me.Bread - lost.Bread, Me.Wood - lost.Wood, Me.Silver - lost.Silver);
+        Me.Bread -= lost.Bread;
+        Me.Wood -= lost.Wood;
+        Me.Silver -= lost.Silver;
         if (battle.AttackerWins) At<CaveDesk>().Hide(new(lost.Bread, lost.Wood, lost.Silver), battle.Losses(lord));
         else At<WoundedDesk>().Capture(battle, enemy);
         var ships = lord.Ships.Select(fought => (Fought: fought, Ship: Me.Ship(fought.Uid)!)).ToArray();

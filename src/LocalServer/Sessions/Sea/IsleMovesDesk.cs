@@ -58,8 +58,9 @@ sealed class IsleMovesDesk : Desk
             Server.Rallies.GatherAt(mine, x, y);
         foreach (var fleet in Me.Fleets.Where(fleet => fleet.Story == 0))
         {
-            (fleet.FromX, fleet.FromY, fleet.Way) = (x, y,
-                SeaRoute.Find(Server.Sea.Map, new(x, y, Sea.IsleSize), new(fleet.ToX, fleet.ToY, 1)));
+            fleet.FromX = x;
+            fleet.FromY = y;
+            fleet.Way = SeaRoute.Find(Server.Sea.Map, new(x, y, Sea.IsleSize), new(fleet.ToX, fleet.ToY, 1));
             At<FleetsDesk>().Tell(fleet);
         }
     }

@@ -69,8 +69,11 @@ sealed class NotesDesk : Desk
 
     void Tell(Fleet fleet, Catch caught)
     {
-        (caught.Id, caught.At, caught.Amount, caught.X, caught.Y) =
-            (Server.State.NextId(), LocalServer.Now, fleet.Value[1], fleet.ToX, fleet.ToY);
+        caught.Id = Server.State.NextId();
+        caught.At = LocalServer.Now;
+        caught.Amount = fleet.Value[1];
+        caught.X = fleet.ToX;
+        caught.Y = fleet.ToY;
         Me.Catches.Add(caught);
         if (Me.Catches.Count > MostCatches) Me.Catches.RemoveAt(0);
         Send(b => b.GS_MAIL_REPORT_PICKING_NEW_NFY(caught.Id, Note(b, caught)));

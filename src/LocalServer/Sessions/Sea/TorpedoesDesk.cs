@@ -20,7 +20,9 @@ sealed class TorpedoesDesk : Desk
         At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_USER_ISLE, target!.X, target.Y);
         var torpedo = At<FleetsDesk>().Muster(eFIELD_COMMAND_TYPE.BATTLE_TORPEDO, [], target!);
         var row = TableTorpedoInfo.Instance.Get(TableItemInfo.Instance.Get(kind)!.itemUseType)!;
-        (torpedo.Value[0], torpedo.Value[1], torpedo.Value[2]) = (GameDefine.TORPEDO_SHIP_START_KIND + row.Tier - 1, kind, row.Kind);
+        torpedo.Value[0] = GameDefine.TORPEDO_SHIP_START_KIND + row.Tier - 1;
+        torpedo.Value[1] = kind;
+        torpedo.Value[2] = row.Kind;
         At<FleetsDesk>().Begin(torpedo, (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO, torpedo.Journey);
     }
 
@@ -73,7 +75,9 @@ sealed class TorpedoesDesk : Desk
     void Breach(SeaThing port, int wall, int troops)
     {
         var breach = Server.State.Breaches.GetValueOrDefault(port.Cell) is { } old && old.MendedAt > LocalServer.Now ? old : new();
-        (breach.Wall, breach.Troops, breach.MendedAt) = (breach.Wall + wall, breach.Troops + troops, LocalServer.Now + Mending);
+        breach.Wall += wall;
+        breach.Troops += troops;
+        breach.MendedAt = LocalServer.Now + Mending;
         Server.State.Breaches[port.Cell] = breach;
     }
 

@@ -34,7 +34,9 @@ sealed partial class ShipsDesk : Desk
             order.Changed.Add(tackle);
         }
         ship.Berth = berth;
-        (work.Slot, work.End, order.Work) = (berth, LocalServer.Now, work);
+        work.Slot = berth;
+        work.End = LocalServer.Now;
+        order.Work = work;
         return R_OK;
     }
 

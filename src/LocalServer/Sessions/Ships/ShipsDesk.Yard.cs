@@ -170,7 +170,9 @@ sealed partial class ShipsDesk : Desk
         Me.Works.RemoveAll(work => work.Target == ship.Id);
         Me.Results.RemoveAll(work => work.Target == ship.Id);   // a new level that nobody will collect
         var (bread, wood, silver) = ShipSale.Of(row);
-        (Me.Bread, Me.Wood, Me.Silver) = (Me.Bread + bread, Me.Wood + wood, Me.Silver + silver);
+        Me.Bread += bread;
+        Me.Wood += wood;
+        Me.Silver += silver;
         foreach (var (kind, count) in ship.Crew) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + count;
         var yields = TableShipInfo.Instance.Get(ship.Kind, 1)?.collectionGrades.Find(grade => grade.Grade == ship.Grade)?.Items ?? [];
         foreach (var item in yields) Gain(item.kind, item.count);

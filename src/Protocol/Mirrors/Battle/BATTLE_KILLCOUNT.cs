@@ -10,8 +10,12 @@ public sealed class BATTLE_KILLCOUNT
     public BATTLE_KILLCOUNT(Fb.MAIL_KILLCOUNT? count)
     {
         if (count == null) return;
-        (KillShipCount, KillSoldierCount, DeadShipCount) = (count.KillShipCount, count.KillSoldierCount, count.DeadShipCount);
-        (DeadSoldierCount, InjuriedCount, SurvivedCount) = (count.DeadSoldierCount, count.InjuriedCount, count.SurvivedCount);
+        KillShipCount = count.KillShipCount;
+        KillSoldierCount = count.KillSoldierCount;
+        DeadShipCount = count.DeadShipCount;
+        DeadSoldierCount = count.DeadSoldierCount;
+        InjuriedCount = count.InjuriedCount;
+        SurvivedCount = count.SurvivedCount;
         (PowCount, CaveCount) = (count.PowCount, count.CaveCount);
     }
 }

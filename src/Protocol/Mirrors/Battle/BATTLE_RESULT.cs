@@ -28,9 +28,17 @@ public sealed class BATTLE_RESULT
 
     public BATTLE_RESULT(Fb.MAIL_USER lord)
     {
-        (ID, GuildName, LordName) = (lord.UID, lord.GuildName, lord.LordName);
-        (LordImage, LordLevel, CellX, CellY, VipLevel) = (lord.LordImage, lord.LordLevel, lord.CellX, lord.CellY, lord.VipLevel);
-        (BattlePower, LostBattlePower, BattlePoint) = (lord.BeforeBattlePower, lord.AfterBattlePower, lord.PlunderBattlePoint);
+        ID = lord.UID;
+        GuildName = lord.GuildName;
+        LordName = lord.LordName;
+        LordImage = lord.LordImage;
+        LordLevel = lord.LordLevel;
+        CellX = lord.CellX;
+        CellY = lord.CellY;
+        VipLevel = lord.VipLevel;
+        BattlePower = lord.BeforeBattlePower;
+        LostBattlePower = lord.AfterBattlePower;
+        BattlePoint = lord.PlunderBattlePoint;
         if (lord.Asset is { } stocks)
             Asset = new() { Bread = stocks.Bread, Wood = stocks.Wood, Iron = stocks.Iron, Silver = stocks.Silver };
         Ships = [.. lord.Ship.Select(ship => new JsonShip(lord.UID, ship))];
@@ -49,8 +57,13 @@ public sealed class BATTLE_RESULT
     /// <summary>A deck in its newer form, with ships alone.</summary>
     public BATTLE_RESULT(Fb.NEW_MAIL_USER lord)
     {
-        (ID, GuildName, LordName, LordImage, LordLevel, VipLevel, BattlePower) =
-            (lord.UID, lord.GuildName, lord.LordName, lord.LordImage, lord.LordLevel, lord.VipLevel, lord.BeforeBattlePower);
+        ID = lord.UID;
+        GuildName = lord.GuildName;
+        LordName = lord.LordName;
+        LordImage = lord.LordImage;
+        LordLevel = lord.LordLevel;
+        VipLevel = lord.VipLevel;
+        BattlePower = lord.BeforeBattlePower;
         Ships = [.. lord.Ship.Select(ship => new JsonShip(lord.UID, ship))];
     }
 

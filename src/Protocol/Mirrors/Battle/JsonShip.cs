@@ -19,7 +19,10 @@ public sealed class JsonShip
         Freights = [.. crew.Select(troops => new JsonUnit(troops))];
         Upgrades = [.. upgrades.Select(upgrade => new JsonLevel { Kind = upgrade.Kind, Level = upgrade.Level })];
         if (about == null) return;
-        (UID, ShipKind, ShipLevel, ShipName) = (about.UID, about.ShipKind, about.ShipLevel, about.ShipName);
+        UID = about.UID;
+        ShipKind = about.ShipKind;
+        ShipLevel = about.ShipLevel;
+        ShipName = about.ShipName;
         (Durability, MaxDurability) = (about.LeftDurability, about.MaxDurability);
         (ShipMateKind, ShipMateLv) = (about.ShipMateKind, about.ShipMateLv);
     }

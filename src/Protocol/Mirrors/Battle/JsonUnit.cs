@@ -12,8 +12,13 @@ public sealed class JsonUnit
 
     public JsonUnit(Fb.MAIL_UNIT troops)
     {
-        (Kind, TotalCount, SurvivedCount) = (troops.Kind, troops.OriginCount, troops.SurvivedCount);
-        (InjuredCount, DeadCount, PowCount, CaveCount) = (troops.InjuredCount, troops.DeadCount, troops.PowCount, troops.CaveCount);
+        Kind = troops.Kind;
+        TotalCount = troops.OriginCount;
+        SurvivedCount = troops.SurvivedCount;
+        InjuredCount = troops.InjuredCount;
+        DeadCount = troops.DeadCount;
+        PowCount = troops.PowCount;
+        CaveCount = troops.CaveCount;
     }
 
     public int Seen => Count + CurLoadage;

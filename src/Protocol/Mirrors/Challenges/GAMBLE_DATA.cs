@@ -13,23 +13,37 @@ public sealed class GAMBLE_DATA
     /// <summary>Shares the other's list of dart prizes.</summary>
     public void Set(GAMBLE_DATA other)
     {
-        (DiceLastPlayTime, DiceLastFreeGetTime, DiceFreeCount, DicePlayCount) =
-            (other.DiceLastPlayTime, other.DiceLastFreeGetTime, other.DiceFreeCount, other.DicePlayCount);
-        (DiceGoldPlayCount_Bread, DiceGoldPlayCount_Wood, DiceGoldPlayCount_Iron, DiceGoldPlayCount_Silver) =
-            (other.DiceGoldPlayCount_Bread, other.DiceGoldPlayCount_Wood, other.DiceGoldPlayCount_Iron, other.DiceGoldPlayCount_Silver);
-        (DartLastPlayTime, DartLastFreeGetTime, DartFreeCount, DartPlayCount, DartGoldPlayCount) =
-            (other.DartLastPlayTime, other.DartLastFreeGetTime, other.DartFreeCount, other.DartPlayCount, other.DartGoldPlayCount);
+        DiceLastPlayTime = other.DiceLastPlayTime;
+        DiceLastFreeGetTime = other.DiceLastFreeGetTime;
+        DiceFreeCount = other.DiceFreeCount;
+        DicePlayCount = other.DicePlayCount;
+        DiceGoldPlayCount_Bread = other.DiceGoldPlayCount_Bread;
+        DiceGoldPlayCount_Wood = other.DiceGoldPlayCount_Wood;
+        DiceGoldPlayCount_Iron = other.DiceGoldPlayCount_Iron;
+        DiceGoldPlayCount_Silver = other.DiceGoldPlayCount_Silver;
+        DartLastPlayTime = other.DartLastPlayTime;
+        DartLastFreeGetTime = other.DartLastFreeGetTime;
+        DartFreeCount = other.DartFreeCount;
+        DartPlayCount = other.DartPlayCount;
+        DartGoldPlayCount = other.DartGoldPlayCount;
         DartAllot_ItemKind = other.DartAllot_ItemKind;
     }
 
     public void Set(Fb.GAMBLE_DATA table)
     {
-        (DiceLastPlayTime, DiceLastFreeGetTime, DiceFreeCount, DicePlayCount) =
-            (table.DiceLastPlayTime, table.DiceFreeGetTime, table.DiceFreeCount, table.DicePlayCount);
-        (DiceGoldPlayCount_Bread, DiceGoldPlayCount_Wood, DiceGoldPlayCount_Iron, DiceGoldPlayCount_Silver) =
-            (table.DiceGoldPlayCountBread, table.DiceGoldPlayCountWood, table.DiceGoldPlayCountIron, table.DiceGoldPlayCountSilver);
-        (DartLastPlayTime, DartLastFreeGetTime, DartFreeCount, DartPlayCount, DartGoldPlayCount) =
-            (table.DartLastPlayTime, table.DartFreeGetTime, table.DartFreeCount, table.DartPlayCount, table.DartGoldPlayCount);
+        DiceLastPlayTime = table.DiceLastPlayTime;
+        DiceLastFreeGetTime = table.DiceFreeGetTime;
+        DiceFreeCount = table.DiceFreeCount;
+        DicePlayCount = table.DicePlayCount;
+        DiceGoldPlayCount_Bread = table.DiceGoldPlayCountBread;
+        DiceGoldPlayCount_Wood = table.DiceGoldPlayCountWood;
+        DiceGoldPlayCount_Iron = table.DiceGoldPlayCountIron;
+        DiceGoldPlayCount_Silver = table.DiceGoldPlayCountSilver;
+        DartLastPlayTime = table.DartLastPlayTime;
+        DartLastFreeGetTime = table.DartFreeGetTime;
+        DartFreeCount = table.DartFreeCount;
+        DartPlayCount = table.DartPlayCount;
+        DartGoldPlayCount = table.DartGoldPlayCount;
         var count = Math.Min(table.DartAllotItemKind.Count, DartAllot_ItemKind.Length);
         for (var i = 0; i < count; i++) DartAllot_ItemKind[i] = table.DartAllotItemKind[i];
     }

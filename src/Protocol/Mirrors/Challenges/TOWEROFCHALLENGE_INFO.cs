@@ -18,11 +18,20 @@ public class TOWEROFCHALLENGE_INFO
 
     public void Set(Fb.TOWEROFCHALLENGE_INFO table)
     {
-        (Season, UserID, Stage, Grade, BattlePower, BattleTurn) =
-            (table.Season, table.UserID, table.Stage, table.Grade, table.BattlePower, table.BattleTurn);
-        (LowBattlePowerBattleID, LowBattleTurnBattleID, FirstClearDate, Point) =
-            (table.LowBattlePowerBattleID, table.LowBattleTurnBattleID, table.FirstClearDate, table.Point);
-        (BattleID, BuffUID, BuffLevel, ClearTime, StageAccPoint) =
-            (table.BattleID, table.BuffUID, table.BuffLevel, table.ClearTime, table.StageAccPoint);
+        Season = table.Season;
+        UserID = table.UserID;
+        Stage = table.Stage;
+        Grade = table.Grade;
+        BattlePower = table.BattlePower;
+        BattleTurn = table.BattleTurn;
+        LowBattlePowerBattleID = table.LowBattlePowerBattleID;
+        LowBattleTurnBattleID = table.LowBattleTurnBattleID;
+        FirstClearDate = table.FirstClearDate;
+        Point = table.Point;
+        BattleID = table.BattleID;
+        BuffUID = table.BuffUID;
+        BuffLevel = table.BuffLevel;
+        ClearTime = table.ClearTime;
+        StageAccPoint = table.StageAccPoint;
     }
 }

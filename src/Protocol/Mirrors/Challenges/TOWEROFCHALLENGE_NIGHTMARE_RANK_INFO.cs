@@ -11,8 +11,12 @@ public sealed class TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO : TOWEROFCHALLENGE_INFO
 
     public void Set(Fb.TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO table)
     {
-        (Season, UserID, Stage, Point, BattleID, StageAccPoint) =
-            (table.Season, table.UserID, table.Stage, table.Point, table.BattleID, table.StageAccPoint);
+        Season = table.Season;
+        UserID = table.UserID;
+        Stage = table.Stage;
+        Point = table.Point;
+        BattleID = table.BattleID;
+        StageAccPoint = table.StageAccPoint;
         (VipLevel, ImageID) = (table.VipLevel, table.ImageID);
         (UserName, GuildKickName) = (table.UserName, table.GuildNickName);
     }

@@ -11,10 +11,15 @@ public sealed class TOWEROFCHALLENGE_RANK_INFO : TOWEROFCHALLENGE_INFO
 
     public void Set(Fb.TOWEROFCHALLENGE_RANK_INFO table)
     {
-        (Season, UserID, Stage, Grade, BattlePower, BattleTurn) =
-            (table.Season, table.UserID, table.Stage, table.Grade, table.BattlePower, table.BattleTurn);
-        (LowBattlePowerBattleID, LowBattleTurnBattleID, FirstClearDate) =
-            (table.LowBattlePowerBattleID, table.LowBattleTurnBattleID, table.FirstClearDate);
+        Season = table.Season;
+        UserID = table.UserID;
+        Stage = table.Stage;
+        Grade = table.Grade;
+        BattlePower = table.BattlePower;
+        BattleTurn = table.BattleTurn;
+        LowBattlePowerBattleID = table.LowBattlePowerBattleID;
+        LowBattleTurnBattleID = table.LowBattleTurnBattleID;
+        FirstClearDate = table.FirstClearDate;
         (VipLevel, ImageID) = (table.VipLevel, table.ImageID);
         (UserName, GuildKickName) = (table.UserName, table.GuildKickName);
     }

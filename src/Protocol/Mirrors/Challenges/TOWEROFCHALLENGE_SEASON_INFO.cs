@@ -6,7 +6,12 @@ public sealed class TOWEROFCHALLENGE_SEASON_INFO
     public int Season = -1;
     public long StartTime, CompleteTime;
 
-    public void Clear() => (Season, StartTime, CompleteTime) = (-1, 0, 0);
+    public void Clear()
+    {
+        Season = -1;
+        StartTime = 0;
+        CompleteTime = 0;
+    }
 
     public long GetLeftTime() => CompleteTime - StartTime;
 }

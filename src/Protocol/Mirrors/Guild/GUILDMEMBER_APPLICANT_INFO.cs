@@ -27,8 +27,13 @@ public sealed class GUILDMEMBER_APPLICANT_INFO
     public void Set(long personid, short level, long applicantData, int faceCharKind, short viplevel, string charName, byte online,
         long battlepower)
     {
-        (PersonID, Level, ApplicantDate, FaceCharKind, VipLevel, IsOnline, BattlePower) =
-            (personid, level, applicantData, faceCharKind, viplevel, online, battlepower);
+        PersonID = personid;
+        Level = level;
+        ApplicantDate = applicantData;
+        FaceCharKind = faceCharKind;
+        VipLevel = viplevel;
+        IsOnline = online;
+        BattlePower = battlepower;
         CharName = charName.ToCharArray();
     }
 }

@@ -57,8 +57,13 @@ public sealed class EQUIPMENT_INFO
 
     public void Set(EQUIPMENT_INFO other)
     {
-        (_id, _state, _type, _grade, _setKind, _kind, _presetNum) =
-            (other._id, other._state, other._type, other._grade, other._setKind, other._kind, other._presetNum);
+        _id = other._id;
+        _state = other._state;
+        _type = other._type;
+        _grade = other._grade;
+        _setKind = other._setKind;
+        _kind = other._kind;
+        _presetNum = other._presetNum;
         other._optBuffKind.CopyTo(_optBuffKind, 0);
         other._optValue.CopyTo(_optValue, 0);
         other._optPercentage.CopyTo(_optPercentage, 0);
@@ -67,8 +72,13 @@ public sealed class EQUIPMENT_INFO
 
     public void Set(Fb.EQUIPMENT table)
     {
-        (_id, _state, _type, _grade, _setKind, _kind, _presetNum) =
-            (table.Id, table.State, table.Type, table.Grade, 0, table.Kind, table.PresetNum);
+        _id = table.Id;
+        _state = table.State;
+        _type = table.Type;
+        _grade = table.Grade;
+        _setKind = 0;
+        _kind = table.Kind;
+        _presetNum = table.PresetNum;
         for (var i = 0; i < Options; i++)
         {
             _optBuffKind[i] = table.OptKind[i];
@@ -80,7 +90,13 @@ public sealed class EQUIPMENT_INFO
 
     public void Set(Fb.GS_GM_EQUIPMENT_NFY table)
     {
-        (_id, _state, _type, _grade, _setKind, _kind, _presetNum) = (table.ID, table.State, table.Type, table.Grade, 0, table.Image, 0);
+        _id = table.ID;
+        _state = table.State;
+        _type = table.Type;
+        _grade = table.Grade;
+        _setKind = 0;
+        _kind = table.Image;
+        _presetNum = 0;
         for (var i = 0; i < Options; i++)
         {
             _optBuffKind[i] = table.OptKind[i];

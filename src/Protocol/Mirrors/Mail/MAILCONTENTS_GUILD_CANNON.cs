@@ -10,9 +10,16 @@ public sealed class MAILCONTENTS_GUILD_CANNON : MAIL_GUILD_NOTE_BASE
 
     public MAILCONTENTS_GUILD_CANNON(Fb.MAILCONTENTS_GUILD_CANNON table) : base(table.SendTime)
     {
-        (LostBattlePower, TotalUnitCount, InjuredUnitCount, SurvivedUnitCount, CellX, CellY) =
-            (table.LostBattlePower, table.TotalUnitCount, table.InjuredUnitCount, table.SurvivedUnitCount, table.CellX, table.CellY);
-        (MailID, IsRead, BattleID, GuildID) = (table.MailID, table.IsRead, table.BattleID, table.GuildID);
+        LostBattlePower = table.LostBattlePower;
+        TotalUnitCount = table.TotalUnitCount;
+        InjuredUnitCount = table.InjuredUnitCount;
+        SurvivedUnitCount = table.SurvivedUnitCount;
+        CellX = table.CellX;
+        CellY = table.CellY;
+        MailID = table.MailID;
+        IsRead = table.IsRead;
+        BattleID = table.BattleID;
+        GuildID = table.GuildID;
         GuildNickname = table.GuildNickName;
     }
 }

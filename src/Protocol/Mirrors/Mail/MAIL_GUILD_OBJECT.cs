@@ -13,11 +13,20 @@ public sealed class MAIL_GUILD_OBJECT : MAIL_GUILD_NOTE_BASE
 
     public MAIL_GUILD_OBJECT(Fb.MAIL_GUILD_OBJECT table) : base(table.SendTime)
     {
-        (LostBattlePower, TotalUnitCount, InjuredUnitCount, SurvivedUnitCount, CellX, CellY) =
-            (table.LostBattlePower, table.TotalUnitCount, table.InjuredUnitCount, table.SurvivedUnitCount, table.CellX, table.CellY);
-        (MailID, IsDestroy, BattleID, GuildID) = (table.MailID, table.IsDestroy, table.BattleID, table.GuildID);
-        (BuildKind, LostDurability, CurrentDurability, MaxDurability) =
-            (table.BuildKind, table.LostDurability, table.CurrentDurability, table.MaxDurability);
+        LostBattlePower = table.LostBattlePower;
+        TotalUnitCount = table.TotalUnitCount;
+        InjuredUnitCount = table.InjuredUnitCount;
+        SurvivedUnitCount = table.SurvivedUnitCount;
+        CellX = table.CellX;
+        CellY = table.CellY;
+        MailID = table.MailID;
+        IsDestroy = table.IsDestroy;
+        BattleID = table.BattleID;
+        GuildID = table.GuildID;
+        BuildKind = table.BuildKind;
+        LostDurability = table.LostDurability;
+        CurrentDurability = table.CurrentDurability;
+        MaxDurability = table.MaxDurability;
         GuildNickname = table.GuildNickName;
     }
 }

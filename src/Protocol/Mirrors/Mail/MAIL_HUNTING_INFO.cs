@@ -11,11 +11,22 @@ public sealed class MAIL_HUNTING_INFO : MAIL_BASE_INFO
 
     public void Set(Fb.MAILCONTENTS_HUNTING table)
     {
-        (MailID, SendTime, IsRead) = (table.MailID, table.SendTime, table.IsRead);
-        (IsWin, Cell_X, Cell_Y, MonsterKind) = (table.IsWin, table.CellX, table.CellY, table.MonsterKind);
-        (BattleID, BeforeBattlePower, LostBattlePower) = (table.BattleID, table.BeforeBattlePower, table.LostBattlePower);
-        (TotalUnitCount, DeadUnitCount, InjuredUnitCount, SurvivedUnitCount) =
-            (table.TotalUnitCount, table.DeadUnitCount, table.InjuredUnitCount, table.SurvivedUnitCount);
-        (AcquiredExp, StoryID, Attribute) = (table.AcquiredExp, table.StoryID, table.Attribute);
+        MailID = table.MailID;
+        SendTime = table.SendTime;
+        IsRead = table.IsRead;
+        IsWin = table.IsWin;
+        Cell_X = table.CellX;
+        Cell_Y = table.CellY;
+        MonsterKind = table.MonsterKind;
+        BattleID = table.BattleID;
+        BeforeBattlePower = table.BeforeBattlePower;
+        LostBattlePower = table.LostBattlePower;
+        TotalUnitCount = table.TotalUnitCount;
+        DeadUnitCount = table.DeadUnitCount;
+        InjuredUnitCount = table.InjuredUnitCount;
+        SurvivedUnitCount = table.SurvivedUnitCount;
+        AcquiredExp = table.AcquiredExp;
+        StoryID = table.StoryID;
+        Attribute = table.Attribute;
     }
 }

@@ -12,9 +12,13 @@ public sealed class MAIL_PICKING_INFO : MAIL_BASE_INFO
 
     public void Set(Fb.MAILCONTENTS_PICKING table)
     {
-        (MailID, SendTime, IsRead) = (table.MailID, table.SendTime, table.IsRead);
+        MailID = table.MailID;
+        SendTime = table.SendTime;
+        IsRead = table.IsRead;
         ResourceType = (GameDefine.eRESOURCE_TYPE)table.ResourceType;
-        (ResourceCnt, Cell_X, Cell_Y) = (table.ResourceCnt, table.CellX, table.CellY);
+        ResourceCnt = table.ResourceCnt;
+        Cell_X = table.CellX;
+        Cell_Y = table.CellY;
         ResourceIsleType = (GameDefine.eRESOURCE_ISLE_TYPE)table.IsleType;
         ResourceIsleLevel = table.IsleLevel;
     }

@@ -10,9 +10,16 @@ public sealed class MAIL_TORPEDO_INFO : MAIL_BASE_INFO
 
     public void Set(Fb.MAILCONTENTS_TORPEDO table)
     {
-        (MailID, SendTime, IsRead) = (table.MailID, table.SendTime, table.IsRead);
-        (BattleType, Kind, Target_X, Target_Y) = (table.BattleType, table.Kind, table.TargetX, table.TargetY);
-        (LostWallDurability, LostUnitCount, DeadUnitCount, injuredUnitCount) =
-            (table.LostWallDurability, table.LostUnitCount, table.DeadUnitCount, table.InjuredUnitCount);
+        MailID = table.MailID;
+        SendTime = table.SendTime;
+        IsRead = table.IsRead;
+        BattleType = table.BattleType;
+        Kind = table.Kind;
+        Target_X = table.TargetX;
+        Target_Y = table.TargetY;
+        LostWallDurability = table.LostWallDurability;
+        LostUnitCount = table.LostUnitCount;
+        DeadUnitCount = table.DeadUnitCount;
+        injuredUnitCount = table.InjuredUnitCount;
     }
 }

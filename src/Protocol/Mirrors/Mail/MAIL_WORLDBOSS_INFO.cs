@@ -13,10 +13,22 @@ public sealed class MAIL_WORLDBOSS_INFO : MAIL_BASE_INFO
 
     public void Set(Fb.MAILCONTENTS_WORLDBOSS table)
     {
-        (MailID, SendTime, IsRead) = (table.MailID, table.SendTime, table.IsRead);
-        (IsWin, Cell_X, Cell_Y, MonsterKind, BattleID) = (table.IsWin, table.CellX, table.CellY, table.MonsterKind, table.BattleID);
-        (LostBattlePower, TotalUnitCount, DeadUnitCount, InjuredUnitCount, SurvivedUnitCount) =
-            (table.LostBattlePower, table.TotalUnitCount, table.DeadUnitCount, table.InjuredUnitCount, table.SurvivedUnitCount);
-        (AcquiredExp, Contribution, ContributeRate, StoryID) = (table.AcquiredExp, table.Contribution, table.ContributeRate, table.StoryID);
+        MailID = table.MailID;
+        SendTime = table.SendTime;
+        IsRead = table.IsRead;
+        IsWin = table.IsWin;
+        Cell_X = table.CellX;
+        Cell_Y = table.CellY;
+        MonsterKind = table.MonsterKind;
+        BattleID = table.BattleID;
+        LostBattlePower = table.LostBattlePower;
+        TotalUnitCount = table.TotalUnitCount;
+        DeadUnitCount = table.DeadUnitCount;
+        InjuredUnitCount = table.InjuredUnitCount;
+        SurvivedUnitCount = table.SurvivedUnitCount;
+        AcquiredExp = table.AcquiredExp;
+        Contribution = table.Contribution;
+        ContributeRate = table.ContributeRate;
+        StoryID = table.StoryID;
     }
 }

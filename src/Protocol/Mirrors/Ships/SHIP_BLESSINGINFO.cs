@@ -6,6 +6,10 @@ public sealed class SHIP_BLESSINGINFO
     public long ShipUID;
     public int BlessingKind, BlessingValue;
 
-    public void Set(Fb.SHIP_BLESSING table) =>
-        (ShipUID, BlessingKind, BlessingValue) = (table.ShipID, table.BlessingKind, table.BlessingValue);
+    public void Set(Fb.SHIP_BLESSING table)
+    {
+        ShipUID = table.ShipID;
+        BlessingKind = table.BlessingKind;
+        BlessingValue = table.BlessingValue;
+    }
 }

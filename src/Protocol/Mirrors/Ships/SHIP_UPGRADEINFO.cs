@@ -6,5 +6,10 @@ public sealed class SHIP_UPGRADEINFO
     public long ShipUID;
     public int UpgradeKind, UpgradeLevel;
 
-    public void Set(Fb.SHIP_UPGRADE table) => (ShipUID, UpgradeKind, UpgradeLevel) = (table.ShipID, table.UpgradeKind, table.UpgradeLevel);
+    public void Set(Fb.SHIP_UPGRADE table)
+    {
+        ShipUID = table.ShipID;
+        UpgradeKind = table.UpgradeKind;
+        UpgradeLevel = table.UpgradeLevel;
+    }
 }

@@ -11,8 +11,13 @@ public sealed class SHOP_POINT_INFO
 
     public void Set(Fb.SHOP_POINT_INFO table)
     {
-        (PointID, PointType, Point, UsePoint) = (table.PointID, table.PointType, table.Point, table.UsePoint);
-        (StartTime, EndTime, PackageKind) = (table.StartTime, table.EndTime, table.PackageKind);
+        PointID = table.PointID;
+        PointType = table.PointType;
+        Point = table.Point;
+        UsePoint = table.UsePoint;
+        StartTime = table.StartTime;
+        EndTime = table.EndTime;
+        PackageKind = table.PackageKind;
         PackageName = table.PackageKindName;
     }
 }

@@ -11,7 +11,10 @@ public sealed class SHOP_POINT_LOG_INFO
 
     public void Set(Fb.SHOP_POINT_LOG_INFO table)
     {
-        (LogID, UsePoint, UseTime, PackageKind) = (table.LogID, table.UsePoint, table.UseTime, table.PackageKind);
+        LogID = table.LogID;
+        UsePoint = table.UsePoint;
+        UseTime = table.UseTime;
+        PackageKind = table.PackageKind;
         PackageName = table.PackageKindName;
     }
 }

@@ -6,7 +6,11 @@ public sealed class QUOTES_TRADEITEM_INFO
     public int CityKind, TradeItemKind;
     public long CurRemainAmount, CurPricePerUnit;
 
-    public void Set(Fb.QUOTES_TRADEITEM table) =>
-        (CityKind, TradeItemKind, CurRemainAmount, CurPricePerUnit) =
-            (table.CityKind, table.TradeItemKind, table.CurRemainAmount, table.CurPricePerUnit);
+    public void Set(Fb.QUOTES_TRADEITEM table)
+    {
+        CityKind = table.CityKind;
+        TradeItemKind = table.TradeItemKind;
+        CurRemainAmount = table.CurRemainAmount;
+        CurPricePerUnit = table.CurPricePerUnit;
+    }
 }

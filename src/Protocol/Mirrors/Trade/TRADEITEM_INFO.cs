@@ -7,7 +7,11 @@ public sealed class TRADEITEM_INFO
     public long CurRemainAmount, CurPricePerUnit;
     public bool CurItemState;
 
-    public void Set(Fb.TRADEITEM table) =>
-        (ItemKind, CurRemainAmount, CurPricePerUnit, CurItemState) =
-            (table.ItemKind, table.CurRemainAmount, table.CurPricePerUnit, table.CurItemState);
+    public void Set(Fb.TRADEITEM table)
+    {
+        ItemKind = table.ItemKind;
+        CurRemainAmount = table.CurRemainAmount;
+        CurPricePerUnit = table.CurPricePerUnit;
+        CurItemState = table.CurItemState;
+    }
 }

@@ -44,20 +44,33 @@ public sealed partial class CombatShip
     {
         var about = ship.Base!;
         _rules = rules;
-        (m_lordUid, m_lordName, m_Attacker, m_sinked) = (lord.UID, lord.LordName, attacks, lost);
-        (m_ShipUID, m_ShipKind, m_ShipLevel) = (about.UID, about.ShipKind, about.ShipLevel);
+        m_lordUid = lord.UID;
+        m_lordName = lord.LordName;
+        m_Attacker = attacks;
+        m_sinked = lost;
+        m_ShipUID = about.UID;
+        m_ShipKind = about.ShipKind;
+        m_ShipLevel = about.ShipLevel;
         m_shipName = lord.UID == viewer ? about.ShipName : "";
-        (m_MaxDurability, m_OriDurability, m_Durability) = (about.MaxDurability, about.OriginDurability, about.OriginDurability);
-        (m_GunPowder, m_MaxGunPowder, m_Cabin) = (about.CurCapGunpowder, about.CurCapGunpowder, about.CurCapUnits);
+        m_MaxDurability = about.MaxDurability;
+        m_OriDurability = about.OriginDurability;
+        m_Durability = about.OriginDurability;
+        m_GunPowder = about.CurCapGunpowder;
+        m_MaxGunPowder = about.CurCapGunpowder;
+        m_Cabin = about.CurCapUnits;
         (m_BattlePower, m_TotalShipBattlePower) = (about.BattlePower, about.UserTotalBattlePower);
         m_SailPainting = new((uint)about.SailPattern, (uint)about.SailSymbol,
             (uint)about.SailPColor1, (uint)about.SailPColor2, (uint)about.SailSColor1);
         (_powerToShip, _powerToTroop) = (new(about.CurGunPowerToShip), new(about.CurGunPowerToTroop));
-        (_fireSpeed, _armor, _turning) = (new(about.CurFireSpeed), new(about.CurArmor), new(about.CurTurn));
+        _fireSpeed = new(about.CurFireSpeed);
+        _armor = new(about.CurArmor);
+        _turning = new(about.CurTurn);
         (_criticalRate, _criticalPowerRate) = (new(about.CriticalRate), new(about.CriticalDamageRate));
         m_ShipMateBorderType = TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE;
         if (ship.Mate is not { } mate) return;
-        (m_mateKind, m_mateLevel, m_ShipMateBorderType) = ((int)mate.MateKind, mate.MateLevel, mate.BorderType);
+        m_mateKind = (int)mate.MateKind;
+        m_mateLevel = mate.MateLevel;
+        m_ShipMateBorderType = mate.BorderType;
         m_Attribute = (eSHIPMATE_ATTRIBUTE)mate.MateAttribute;
         foreach (var (skill, detail) in mate.SkillBases.Zip(mate.SkillDetails)) m_OwnSkills.Add(new(skill, detail));
     }

@@ -30,10 +30,20 @@ public sealed partial class CombatUser
 
     public CombatUser(BattleRules rules, MAIL_USER user, bool attacks, long viewer)
     {
-        (m_uid, m_lordlevel, m_lordImageID) = (user.UID, user.LordLevel, user.LordImage);
-        (m_VipLevel, m_guildFlagID, m_insurance) = (user.VipLevel, user.GuildFlagID, user.Insurance != 0);
+        m_uid = user.UID;
+        m_lordlevel = user.LordLevel;
+        m_lordImageID = user.LordImage;
+        m_VipLevel = user.VipLevel;
+        m_guildFlagID = user.GuildFlagID;
+        m_insurance = user.Insurance != 0;
         (m_guildname, m_lordname) = (user.GuildName, user.LordName);
-        if (user.Asset is { } asset) (m_bread, m_wood, m_iron, m_silver) = (asset.Bread, asset.Wood, asset.Iron, asset.Silver);
+        if (user.Asset is { } asset)
+        {
+            m_bread = asset.Bread;
+            m_wood = asset.Wood;
+            m_iron = asset.Iron;
+            m_silver = asset.Silver;
+        }
 
         long[] lost = [.. user.RemoveShipID];
         m_shinkCount = lost.Length;
@@ -65,11 +75,20 @@ public sealed partial class CombatUser
         m_Lords = users;
         if (users.Find(user => user.m_uid == leader) is { } led)
         {
-            (m_uid, m_guildname, m_lordname, m_lordlevel) = (leader, led.m_guildname, led.m_lordname, led.m_lordlevel);
+            m_uid = leader;
+            m_guildname = led.m_guildname;
+            m_lordname = led.m_lordname;
+            m_lordlevel = led.m_lordlevel;
             (m_lordImageID, m_guildFlagID) = (led.m_lordImageID, led.m_guildFlagID);
             (m_VipLevel, m_insurance) = (led.m_VipLevel, led.m_insurance);
-            (m_bread, m_wood, m_iron, m_silver) = (led.m_bread, led.m_wood, led.m_iron, led.m_silver);
-            (m_ListUnits, m_OriUnitCount, m_ListTurrets, m_Wall) = (led.m_ListUnits, led.m_OriUnitCount, led.m_ListTurrets, led.m_Wall);
+            m_bread = led.m_bread;
+            m_wood = led.m_wood;
+            m_iron = led.m_iron;
+            m_silver = led.m_silver;
+            m_ListUnits = led.m_ListUnits;
+            m_OriUnitCount = led.m_OriUnitCount;
+            m_ListTurrets = led.m_ListTurrets;
+            m_Wall = led.m_Wall;
         }
         foreach (var user in users)
         {

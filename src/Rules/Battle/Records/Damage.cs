@@ -22,7 +22,12 @@ public sealed class Damage
 
     public void Clear()
     {
-        (m_isCritical, m_isMeDamage, m_decHPShip, m_decHPUnit, m_HPHeal, m_ratioHPUnit) = (false, false, 0, 0, 0, 0);
+        m_isCritical = false;
+        m_isMeDamage = false;
+        m_decHPShip = 0;
+        m_decHPUnit = 0;
+        m_HPHeal = 0;
+        m_ratioHPUnit = 0;
         m_deadUnit.Clear();
     }
 }
