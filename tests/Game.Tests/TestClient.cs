@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using GaleHarbour.Engine;
 using GaleHarbour.Server;
 
@@ -25,6 +26,7 @@ public sealed class TestClient : IDisposable
     readonly World.Back _before;
     readonly HeadlessBackend _window = new();
     readonly List<TestClient> _together;
+    readonly List<string> _errors = [], _expected = [];
 
     public TestClient() : this(null) { }
 
@@ -35,7 +37,7 @@ public sealed class TestClient : IDisposable
     {
         _world = new(ownTables ? null : _tables.Value);
         _before = _world.Enter();
-        Log.Sink = (_, line) => Logged.Add(line);
+        Log.Sink = Hear;
         Clock.StepFrom(friend == null ? new(2030, 1, 1) : friend.In(() => Clock.UtcNow));
         Display.Backend = _window;
         Server = friend?.Server ?? OtherServer(file);
@@ -48,10 +50,23 @@ public sealed class TestClient : IDisposable
     public List<string> Logged { get; } = [];
     internal ServerNet Net { get; }
 
+    /// <summary>Names an error that the test brings about: any other that is logged fails it in the end.</summary>
+    /// <param name="part">Of what is logged.</param>
+    public void Expect(string part) => _expected.Add(part);
+
+    void Hear(LogLevel level, string line)
+    {
+        lock (Logged) Logged.Add(line);
+        if (level == LogLevel.Error) lock (_errors) _errors.Add(line);
+    }
+
     public void Dispose()
     {
         _together.Remove(this);
         _before.Dispose();
+        var failsAnyway = Marshal.GetExceptionPointers() != 0;   // its own reason must not be lost
+        var unheard = _errors.Where(error => !_expected.Exists(error.Contains)).ToList();
+        if (!failsAnyway && unheard.Count > 0) Assert.Fail($"Errors were logged:\n{string.Join('\n', unheard)}");
     }
 
     /// <summary>Runs something in this client's world, while another client's is the thread's.</summary>
@@ -195,11 +210,14 @@ public sealed class TestClient : IDisposable
         }
     }
 
-    /// <summary>What a label says.</summary>
+    /// <summary>What a label says, in the form in front that has it; with plain spaces, as one reads it.</summary>
     public string Text(string name) =>
-        In(() => Find(name).GetBelow<Label>()?.ProcessedText ?? throw new ArgumentException($"{name} says nothing"));
+        In(() => Find(name).GetBelow<Label>()?.ProcessedText.Replace('\u00a0', ' ') ?? throw new ArgumentException($"{name} says nothing"));
 
-    static Node Find(string name) => Node.FindActive(name) ?? throw new ArgumentException($"There is no {name} on the screen");
+    static Node Find(string name) =>
+        Node.FindActive("UI Root")?.AllBelow<UIForm>().Where(form => form is { Visible: true, Closing: false })
+            .OrderByDescending(form => form.GetPanelDepth()).Select(form => form.Node.FindOn(name)).FirstOrDefault(node => node != null)
+        ?? Node.FindActive(name) ?? throw new ArgumentException($"There is no {name} on the screen");
 
     void Step()
     {
@@ -214,7 +232,7 @@ public sealed class TestClient : IDisposable
     {
         var world = new World(_tables.Value);
         using var _ = world.Enter();
-        Log.Sink = (_, line) => Logged.Add("Server: " + line);
+        Log.Sink = (level, line) => Hear(level, "Server: " + line);
         Clock.StepFrom(new(2030, 1, 1));
         var server = new LocalServer(world, file);
         server.Accounts.Rounds = 1;   // nobody steals these passwords

@@ -124,7 +124,8 @@ public sealed partial class Node : ILiving
         return null;
     }
 
-    Node? FindOn(string name)
+    /// <summary>The first switched-on node of that name: this one itself, then all below.</summary>
+    public Node? FindOn(string name)
     {
         if (!OnInScene) return null;
         if (Name == name) return this;

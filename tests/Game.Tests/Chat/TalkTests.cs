@@ -239,7 +239,7 @@ public class TalkTests
         using var client = new TestClient();
         client.EnterPort("ann");
         var state = client.Server.State;
-        var bob = new Player { Uid = state.NextId(), Name = "Bob", Mails = [] };
+        var bob = new Player { Uid = state.NextId(), Name = "Bob", Mails = [], Buildings = [new() { Kind = GameDefine.KIND_BUILD_CASTLE }] };
         state.Players.Add(bob);
         var (text, numbers) = (new string('x', 12_000), Enumerable.Range(70_000, 2_000));
         int Size() => JsonSerializer.SerializeToUtf8Bytes(state, new JsonSerializerOptions
@@ -318,6 +318,7 @@ public class TalkTests
     public void News_are_told_from_their_facts_and_damaged_ones_not_at_all(eCHAT_TYPE type, string facts, string? told, long battle)
     {
         using var client = new TestClient();
+        client.Expect("The chat cannot tell NO_SUCH_KEY");
         client.EnterPort("ann");
         var notice = client.In(() => ChatNotice.Of(new() { ChatType = type, Param = facts, UserIDSender = 1 }));
         if (told == null) Assert.Null(notice);

@@ -12,6 +12,7 @@ public class PresentationTests
     public void What_comes_at_once_is_shown_one_after_the_other_with_nothing_between()
     {
         using var client = new TestClient();
+        client.Expect("It cannot be shown");
         client.EnterPort("ann");
         client.Run(2);
         var queue = EventDirectionQueueManager.Instance;

@@ -90,7 +90,7 @@ public class RoundTests
         var file = Path.Combine(folder, "server.json");
         var today = new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
         File.WriteAllText(file, $$"""
-            { "SavedAt": 1, "Version": 1, "Players": [ { "Uid": 5, "Name": "ann", "Arena": { "Season": 900, "Points": 7, "Battles": 1 }, "Festivals": { "13": { "Start": {{today}}, "Points": 50000 } },
+            { "SavedAt": 1, "Version": 1, "Players": [ { "Uid": 5, "Name": "ann", "Buildings": [ { "Kind": 1 } ], "Arena": { "Season": 900, "Points": 7, "Battles": 1 }, "Festivals": { "13": { "Start": {{today}}, "Points": 50000 } },
               "SecretOrders": { "3": { "Start": {{today}}, "End": {{today + 60}}, "Points": 500 }, "1": { "Start": 1, "End": 2, "Points": 9, "IsSettled": true } } } ],
               "PastWork": [ { "Id": 50, "Start": 1, "Leaders": [ { "Uid": 5, "Name": "ann", "Points": 7 } ] } ] }
             """);

@@ -140,7 +140,8 @@ public sealed class WarTests : IDisposable
     {
         var server = _client.OtherServer();
         server.Step(1);
-        var bob = new Player { Uid = 5, Name = "bob", War = { Fought = server.State.WarSeason, Attack = { [7] = [] } } };
+        var bob = new Player { Uid = 5, Name = "bob", Buildings = [new() { Kind = GameDefine.KIND_BUILD_CASTLE }],
+            War = { Fought = server.State.WarSeason, Attack = { [7] = [] } } };
         server.State.Players.Add(bob);
         var his = server.Alliances.All[0];
         his.Members[bob.Uid] = new();

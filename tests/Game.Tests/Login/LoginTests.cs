@@ -326,6 +326,7 @@ public sealed class LoginTests : IDisposable
     public void A_lost_connection_heals_by_itself_or_the_player_decides()
     {
         using var client = Start();
+        client.Expect("The network is unplugged");
         SignIn(client, "ann", "sea");
         client.Until(() => InPort);
         client.Run(1);
@@ -396,6 +397,7 @@ public sealed class LoginTests : IDisposable
     {
         const string texts = "ndt/language/eng/client.txt";
         using var client = Start();
+        client.Expect("The patch ended");
         var newer = File.ReadAllText(Path.Combine(Shipped.Folder("data"), texts))
             .Replace("\nUI_COMMON_NOTICE\tNotice", "\nUI_COMMON_NOTICE\tNews");
         client.Server.Web.Patch.Offer(new Dictionary<string, byte[]> { [texts] = Encoding.UTF8.GetBytes(newer) });
@@ -449,6 +451,7 @@ public sealed class LoginTests : IDisposable
     public void Whatever_the_servers_withhold_the_bar_moves_until_a_message_leads_on(string what, bool needed = true)
     {
         using var client = Start();
+        client.Expect("The patch ended");
         client.Server.Web.Patch.Offer(new Dictionary<string, byte[]> { ["ndt/common/new.txt"] = Encoding.UTF8.GetBytes("new") });
         var withheld = Enum.TryParse<ePACKET_ID>(what, out var message);
         if (withheld) client.Server.Faults[message] = new(Drop: true);

@@ -21,6 +21,5 @@ public class ClipCallTests
         Assert.Equal(nameof(KIND_OBJ.FX_Field_ShipStun), Assert.Single(place.Kids).Name.Split(' ', '(')[0]);
         client.Run(1);
         Assert.Empty(place.Kids);
-        Assert.DoesNotContain(client.Logged, line => line.StartsWith("Error"));
     }
 }

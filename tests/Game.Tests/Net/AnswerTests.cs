@@ -29,6 +29,7 @@ public class AnswerTests
     public void Whoever_asks_for_what_does_not_exist_hears_an_answer()
     {
         using var client = new TestClient();
+        client.Expect("GS_EMPIRE_EVENT_REWARD_ACK Result");
         client.EnterPort("ann");
         var questions = typeof(Messages).GetMethods().Where(maker => maker.ReturnType is { IsGenericType: true } made
             && made.GetGenericTypeDefinition() == typeof(Request<,>)

@@ -70,6 +70,7 @@ public sealed class ReconnectTests : IDisposable
 
     public ReconnectTests()
     {
+        _client.Expect("The network is unplugged");
         _client.EnterPort("ann");
         _me = _client.Server.State.Players[0];
         _client.Run(2);

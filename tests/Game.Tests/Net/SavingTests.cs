@@ -27,6 +27,8 @@ public sealed class SavingTests : IDisposable
         client.Server.State.Players[0].Bread += 1;
         client.Server.Save();
 
+        client.Expect("is damaged");
+        client.Expect("makes no sense");
         File.WriteAllText(Kept, damage);
         Assert.Equal(client.Server.State.Players[0].Uid, Assert.Single(client.OtherServer(Kept).State.Players).Uid);
         Assert.Equal(damage, File.ReadAllText(Kept + ".damaged"));
@@ -107,6 +109,7 @@ public sealed class SavingTests : IDisposable
         File.WriteAllText(Kept, "half");
         File.WriteAllText(Kept + ".before", "a port");
         using var client = new TestClient(null, file: Kept);
+        client.Expect("is damaged");
         client.EnterPort("ann");
         Assert.Equal(["half", "a port"], new[] { ".damaged", ".damaged2" }.Select(end => File.ReadAllText(Kept + end)));
     }
@@ -116,6 +119,7 @@ public sealed class SavingTests : IDisposable
     {
         File.WriteAllText(Path.GetDirectoryName(Kept)!, "a file where the folder should be");
         using var client = new TestClient(null, file: Kept);
+        client.Expect("cannot be saved");
         client.EnterPort("ann");
         client.Until(() => UIFormManager.Instance.GetUIForm<ImportantMessageBoxDlg>() != null);
 

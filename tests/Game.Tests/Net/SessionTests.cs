@@ -55,6 +55,7 @@ public class SessionTests
     public void A_damaged_request_harms_nobody(string what, byte[] body, uint? size, bool goesOn)
     {
         using var client = new TestClient();
+        client.Expect("GS_RELOGIN_REQ was not handled to the end");
         var session = TestSession.LogIn(client, "ann");
         var wire = LocalLine.Pair();
         client.Server.Accept(wire.Server, client.Server.Places.Game);

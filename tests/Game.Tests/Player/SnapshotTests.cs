@@ -10,6 +10,8 @@ public class SnapshotTests
         if (!again)
         {
             _ = User.Instance;   // it hears of the login first
+            Templates.Register();
+            client.Launch();
             TestSession.LogIn(client, "ann");
             NrReceiveGame.Instance.AttachProcessReceiver(NrReceiveGame.Instance, 0);
         }

@@ -34,6 +34,7 @@ public class PortSceneTests
     {
         using var port = new TestPort((1, KIND_BUILD_CASTLE, 4), (27, KIND_BUILD_FARM, 2), (99, KIND_BUILD_DOCK, 1),
             (2, KIND_BUILD_BARRACK, 1));
+        port.Client.Expect("no plate 99");
         port.Enter();
         Assert.Equal([1, 2, 27], TerritoryController.Instance!.getAllBuilding().Keys.Order());
         Assert.Equal(4, TerritoryController.Instance!.GetBuildLevelFromKind(KIND_BUILD_CASTLE));

@@ -10,6 +10,7 @@ sealed class TestPort : IDisposable
     public TestPort(params (int Plate, int Kind, int Level)[] buildings)
     {
         INet.Now = Net;
+        Client.Expect("UIObject Load Failed");   // there are no forms
         Client.Launch();
         Client.Run(0.5f);
         BaseNet_Game.GetInstance().ConnectServer("", 0);

@@ -26,6 +26,7 @@ public class RegionTests
     public void Waters_show_while_a_building_claims_them()
     {
         using var client = new TestClient();
+        client.Expect("There is no model");
         client.EnterSea("captain");
         var sea = FieldMapManager.Get(FieldType.PVP)!;
         User.Instance.GUILDID = 7;

@@ -34,7 +34,6 @@ public class SeaStageTests
         Assert.True(Shows("Sprite_TalkBox"));
         Assert.True(UIFormManager.Instance.isShow<MainWorkerDlg>());
         Assert.False(Shows("Sprite_Coord"));
-        Assert.DoesNotContain(client.Logged, line => line.StartsWith("Error"));
     }
 }
 

@@ -28,6 +28,7 @@ public class AllFormsTests
         foreach (var type in All<UIForm>().Concat(All<InfinityGridItem>()))
         {
             using var client = new TestClient();
+            client.Expect("");   // they have nothing to show
             Makers.Register();
             Templates.Register();
             new Node("Framework").Add<GameFramework>();

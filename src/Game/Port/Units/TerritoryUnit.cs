@@ -17,7 +17,7 @@ public abstract class TerritoryUnit : Component, IClicked
     /// <summary>Takes a figure of that kind and puts it among the people of the port; none while the player is elsewhere.</summary>
     protected static T? Take<T>(KIND_OBJ kind) where T : TerritoryUnit, new()
     {
-        if (!GameMain.IsTerritoryStage || TerritoryController.Instance is not { } port
+        if (!GameMain.IsTerritoryStage || TerritoryController.Instance is not { Working: true } port
             || RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(kind)) is not { } figure) return null;
         figure.SetParent(port.territoryUnitRoot, keepWorld: false);
         figure.SetLayerDeep(Layers.C1);

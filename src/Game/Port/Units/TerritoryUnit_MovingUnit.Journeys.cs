@@ -105,13 +105,15 @@ public sealed partial class TerritoryUnit_MovingUnit
         return started;
     }
 
-    static void Travel(int kind, int count, float delay, Leg? before, Leg across, Leg? after) =>
-        Port?.Run(Ferry(kind, count, delay, before, across, after));
-
     /// <summary>
     /// To the water on foot, over it in a boat, and on from there; one of the walks may be
-    /// missing. It ends when the player leaves the port.
+    /// missing. It ends when the player leaves the port, and nobody sets out while he is away.
     /// </summary>
+    static void Travel(int kind, int count, float delay, Leg? before, Leg across, Leg? after)
+    {
+        if (Port is { Working: true } port) port.Run(Ferry(kind, count, delay, before, across, after));
+    }
+
     static IEnumerator Ferry(int kind, int count, float delay, Leg? before, Leg across, Leg? after)
     {
         var points = Port?.SpawnPoints;

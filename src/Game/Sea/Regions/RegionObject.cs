@@ -41,8 +41,11 @@ public sealed class RegionObject : Component
         if (!IsCalling(Draw)) Call(Draw, Patience);
     }
 
+    protected override void TurnedOn() => DrawSoon();
+
     void Draw()
     {
+        if (!Working) return;   // the player has left the sea: drawn when he is back
         List<(List<Vector2> Corners, bool IsProgress)> outlines = [
             .. RegionOutline.Around(_claims.Values.Where(claim => claim.IsWon).Select(claim => claim.Cells)).Select(line => (line, false)),
             .. _claims.Values.Where(claim => !claim.IsWon).SelectMany(claim => RegionOutline.Around([claim.Cells]))
