@@ -146,6 +146,9 @@ public sealed partial class Bosses(LocalServer server)
         server.Sea.Sink(PlaceOf(boss));
         var how = killer == null ? SeaDesk.MonsterHasLeft : SeaDesk.MonsterIsDefeated;
         server.TellSea(boss.X, boss.Y, session => session.At<BossesDesk>().SendBoss(boss, how));
+        if (killer != null)
+            foreach (var player in server.State.Players.Where(player => boss.Damage.ContainsKey(player.Uid)))
+                server.SessionOf(player).At<FightsDesk>().CountBeaten(RowOf(boss));
         if (boss.Alliance != 0)
         {
             EndSiren(boss, killer != null);

@@ -263,6 +263,8 @@ public sealed class Rallies(LocalServer server)
     void End(Rally rally)
     {
         var members = Members(rally);
+        if (TargetOf(rally) is { } foe)
+            foreach (var member in members) member.Session?.Count(eEVENTCONDITION_TYPE.RAID_BATTLE_JOIN, foe.Kind, 1);
         if (TargetOf(rally) is { What: Occupancy.Isle } isle && Array.Find(members, member => member.Session != null)?.Session is { } one)
             one.At<AttacksDesk>().Storm(isle.X, isle.Y, members);
         else if (HouseOf(rally) is var (theirs, house) && members.Length > 0) server.Alliances.Storm(theirs, house, members);

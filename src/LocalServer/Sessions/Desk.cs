@@ -28,6 +28,7 @@ abstract class Desk
     protected int Pay(Price price) => Session.Pay(price);
     protected bool Holds(IEnumerable<(int Kind, long Count)> items) => Session.Holds(items);
     protected void Spend(int kind, long count) => Session.Spend(kind, count);
+    protected int UseForGold(int kind, long price) => Session.UseForGold(kind, price);
     protected bool Gain(int kind, long count) => Session.Gain(kind, count);
     protected List<int> Gain(IEnumerable<QuestReward> rewards) => Session.Gain(rewards);
     protected void Count(eEVENTCONDITION_TYPE what, int which, long times) => Session.Count(what, which, times);

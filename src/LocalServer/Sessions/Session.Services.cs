@@ -34,6 +34,14 @@ public sealed partial class Session
         Count(eEVENTCONDITION_TYPE.USE_ITEM, kind, count);
     }
 
+    /// <summary>Something is bought and used at once: it never lies in the bag.</summary>
+    internal int UseForGold(int kind, long price)
+    {
+        if (Pay(new(Gold: price)) is not R_OK and var refused) return refused;
+        Count(eEVENTCONDITION_TYPE.USE_ITEM, kind, 1);
+        return R_OK;
+    }
+
     /// <summary>Hands out a reward; false when it went into the bag.</summary>
     internal bool Gain(int kind, long count)
     {
@@ -61,7 +69,13 @@ public sealed partial class Session
 
     internal Offset<Fb.ASSET> Stocks(FlatBufferBuilder b) => b.ASSET(Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold);
     internal void SendStocks() => Send(b => b.GS_ASSET_UPDATE_NFY(Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold));
-    internal void SendBattlePower() => Send(b => b.GS_LORD_BATTLEPOWER_NFY(At<StrengthDesk>().BattlePower(b)));
+    /// <summary>Whatever changes it may be what a quest waits for.</summary>
+    internal void SendBattlePower()
+    {
+        Send(b => b.GS_LORD_BATTLEPOWER_NFY(At<StrengthDesk>().BattlePower(b)));
+        At<QuestsDesk>().UpdateQuests();
+    }
+
     internal void SendItems() => Send(b => b.GS_USERITEM_NFY(Me.Items.Count, Items(b, Me.Items.Keys)));
 
     /// <summary>Tells of an item that came without being asked for.</summary>
@@ -84,5 +98,6 @@ public sealed partial class Session
         At<FestivalsDesk>().CountFestivals(what, which, times);
         At<MastersDesk>().Teach(what, which, times);
         At<QuestsDesk>().CountQuests(what, which, times);
+        Me.Deeds[(int)what] = Me.Deeds.GetValueOrDefault((int)what) + times;
     }
 }

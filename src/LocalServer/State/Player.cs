@@ -143,6 +143,8 @@ public sealed class Player : Stored
     public Rum Rum = new();
     /// <summary>Coupons that were redeemed.</summary>
     public HashSet<string> Coupons = [];
+    /// <summary>How often he has done what quests may ask for.</summary>
+    public Dictionary<int, long> Deeds = [];
     /// <summary>Open quests with what is counted for them, and those whose reward was taken.</summary>
     public Dictionary<int, long> Quests = [];
     public HashSet<int> QuestsDone = [];
@@ -191,6 +193,8 @@ public sealed class Player : Stored
     internal Building? HouseOn(int plate) => Buildings.Find(building => building.Plate == plate);
     internal int Watchtower =>
         Buildings.Where(tower => tower.Kind == KIND_BUILD_WATCHTOWER).Select(tower => tower.Level).DefaultIfEmpty().Max();
+    /// <summary>How often he has ever done something, to whichever thing; none when it is a certain one that counts.</summary>
+    internal long Done(int what, int which) => which == 0 ? Deeds.GetValueOrDefault(what) : 0;
     internal int Learned(int research) => Research.GetValueOrDefault(research);
     internal Ship? Ship(long id) => Ships.Find(ship => ship.Id == id);
     internal Fleet? FleetOf(Ship ship) => Fleets.Find(fleet => fleet.Ships.Contains(ship.Id));

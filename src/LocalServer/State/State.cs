@@ -80,7 +80,8 @@ public sealed class State : Stored
                 player.Buildings.Exists(castle => castle.Kind == KIND_BUILD_CASTLE && castle.Level <= BuildingsDesk.NewcomersCastle)))
                 player.Items[NEWCOMERS_PASS_ITEM_KIND] = 1;   // there was none before
         if (Version < 5) RenewSpoils();
-        Version = 5;
+        if (Version < 6) RenewDeeds();
+        Version = 6;
     }
 
     /// <summary>What raiders bring home lay where others have the licence that they were sent out with.</summary>
@@ -90,6 +91,14 @@ public sealed class State : Stored
             is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.RALLY))
             if (fleet.Value[3] != 1 || !TableAITicketInfo.Instance.GetAll().Values.Any(ticket => ticket.itemKind == fleet.Value[2]))
                 fleet.Spoils = new(fleet.Value[1], fleet.Value[2], fleet.Value[3]);
+    }
+
+    /// <summary>Only what the feats ask for was counted for good.</summary>
+    void RenewDeeds()
+    {
+        foreach (var player in Players)
+            foreach (var feat in TableChallengeQuestInfo.Instance.GetEnum().Values.Where(feat => feat.conditionValue == 0))
+                player.Deeds[feat.conditionKind] = player.Feats.GetValueOrDefault(feat.kind)?.Count ?? 0;
     }
 
     /// <summary>They kept the walls of their first level, whatever they had grown to.</summary>

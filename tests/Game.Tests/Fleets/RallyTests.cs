@@ -1,4 +1,5 @@
 using GaleHarbour.Server;
+using static GaleHarbour.GameDefine.eEVENTCONDITION_TYPE;
 
 namespace GaleHarbour.Tests;
 
@@ -72,7 +73,11 @@ public sealed class RallyTests : IDisposable
     {
         var monster = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!;
         Fight(monster);
-        foreach (var player in (Player[])[_ann, _bob]) Assert.True(player.Hunts is [{ Won: true, Spoils.Count: > 0 }]);
+        foreach (var player in (Player[])[_ann, _bob])
+        {
+            Assert.True(player.Hunts is [{ Won: true, Spoils.Count: > 0 }]);
+            Assert.Equal((1, 1, 1), (player.Victories, player.Deeds[(int)KILL_MONSTER], player.Deeds[(int)RAID_BATTLE_JOIN]));
+        }
         Assert.NotSame(monster, _client.Server.Sea.At(monster.X, monster.Y));
         _client.Until(() => _ann.Fleets.Count + _bob.Fleets.Count == 0, 300);
     }
@@ -131,6 +136,7 @@ public sealed class RallyTests : IDisposable
         {
             Assert.Contains("\"IsWin\":true", player.Mails!.Last().Head);
             Assert.True(player.Bread > bread);
+            Assert.Equal((1, 1), (player.Victories, player.Deeds[(int)RAID_BATTLE_JOIN]));
         }
     }
 

@@ -311,8 +311,10 @@ public sealed class SeaVoyageTests : IDisposable
         Pass(fleet.Journey + 5);
         SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(fleet.Id));
         _client.Run(0.2f);
+        Assert.False(Me.Deeds.ContainsKey((int)eEVENTCONDITION_TYPE.POSSESE_RESOURCE));
         Pass(fleet.Journey + 3);
         Assert.Empty(Me.Fleets);
+        Assert.Equal(1, Me.Deeds[(int)eEVENTCONDITION_TYPE.POSSESE_RESOURCE]);   // what has come ashore, no empty hold
         Assert.InRange(Me.Wood - wood, 50, fleet.Hold - 1);
     }
 

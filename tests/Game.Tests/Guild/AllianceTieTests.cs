@@ -93,6 +93,7 @@ public class AllianceTieTests
         CallSurgeons();
         client.Until(() => player.Wounded[Pikemen] == 6);
         Assert.Equal((104, 104), (player.Troops[Pikemen], away.Troops[Pikemen]));
+        Assert.Equal(4 + 2, player.Deeds[(int)GameDefine.eEVENTCONDITION_TYPE.HEAL_UNIT]);
 
         player.Troops[Pikemen] = 1_000_000;   // nobody could feed more
         (alliance.Honour, alliance.Studies[GameDefine.SURGEONS_SKILL_KIND].RestsUntil) = (5000, 0);

@@ -69,7 +69,7 @@ sealed partial class AllianceHousesDesk : Desk
         for (var i = 0; i < there.Length; i++) boat.Value[i] = Math.Min(boat.Value[i], there[i]);
         if (member != null)
         {
-            if (stores) Count(eEVENTCONDITION_TYPE.GUILD_STORE_RESOURCE, 0, 1);
+            if (stores && boat.Value.Sum() > 0) Count(eEVENTCONDITION_TYPE.GUILD_STORE_RESOURCE, 0, 1);
             var way = stores ? 1 : -1;
             if (stores)
                 (member.Stowed, member.StowedDay) = ([.. StowedToday(member).Zip(boat.Value, (had, more) => had + more)], Alliances.Today);

@@ -9,7 +9,8 @@ sealed class AllianceQuestsDesk : Desk
 
     /// <summary>Whoever is in an alliance has joined one, however long ago.</summary>
     long Reached(NrGuildQuestDataInfo quest) => quest.ConditionKind == (int)eEVENTCONDITION_TYPE.GUILD_JOIN && MyAlliance != null
-        ? quest.TargetValue : Me.AllianceQuests.GetValueOrDefault(quest.Kind);
+        ? quest.TargetValue
+        : Math.Max(Me.AllianceQuests.GetValueOrDefault(quest.Kind), Me.Done(quest.ConditionKind, quest.ConditionValue));
 
     void GS_QUEST_GUILD_LIST_GET_REQ(Fb.GS_QUEST_GUILD_LIST_GET_REQ request) => SendAllianceQuests();
 
@@ -34,7 +35,7 @@ sealed class AllianceQuestsDesk : Desk
         {
             if (quest.ConditionKind != (int)what || quest.ConditionValue != 0 && quest.ConditionValue != which
                 || Me.AllianceQuestsDone.Contains(quest.Kind)) continue;
-            var total = Me.AllianceQuests[quest.Kind] = Me.AllianceQuests.GetValueOrDefault(quest.Kind) + times;
+            var total = Me.AllianceQuests[quest.Kind] = Reached(quest) + times;
             Send(b => b.GS_QUEST_GUILD_INCREASECOUNT_NFY(0, quest.Kind, quest.ConditionKind, quest.ConditionValue, total));
         }
     }

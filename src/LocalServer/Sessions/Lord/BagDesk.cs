@@ -20,7 +20,7 @@ sealed class BagDesk : Desk
     /// <summary>Takes one out of the bag, or its price in gold.</summary>
     internal int UseOrBuy(int item, bool forGold)
     {
-        if (forGold) return Pay(new(Gold: GoldFor(item)));
+        if (forGold) return UseForGold(item, GoldFor(item));
         if (Me.Items.GetValueOrDefault(item) < 1) return R_FAIL_PRODUCT_CONDITION_ITEM;
         Spend(item, 1);
         return R_OK;
@@ -155,7 +155,7 @@ sealed class BagDesk : Desk
         var result = Judge(draught is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_POINT, Resource: eRESOURCE_TYPE.eSTAMINA }
             ? R_FAIL_COMMON_WRONG_REQ
             : Me.Stamina >= At<LordDesk>().MostStamina ? R_FAIL_OVER_LIMIT_COUNT : R_OK);
-        if (result == 0) result = Pay(new(Gold: offer!.itemPrice));
+        if (result == 0) result = UseForGold(draught!.itemKind, offer!.itemPrice);
         if (result == 0) Me.Stamina = Math.Min(At<LordDesk>().MostStamina, Me.Stamina + draught!.Amount);
         Send(b => b.GS_SHOP_STAMINA_PURCHASE_ACK(result, 0, Me.Gold, Me.Stamina, Me.StaminaAt));
     }
@@ -202,7 +202,7 @@ sealed class BagDesk : Desk
         var kind = request.ShopItemID;
         var (offer, pack) = (TableShopResourceInfo.Instance.Get(kind), TableItemInfo.Instance.Get(kind));
         var result = Judge(offer == null || pack == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
-        if (result == 0) result = Pay(new(Gold: offer!.itemPrice));
+        if (result == 0) result = UseForGold(kind, offer!.itemPrice);
         if (result == 0) Gain((int)pack!.Resource, pack.Amount);
         Send(b => b.GS_RESOURCESHOP_PURCHASE_ACK(result, kind, Stocks(b)));
     }

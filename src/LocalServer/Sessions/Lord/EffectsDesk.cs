@@ -132,7 +132,7 @@ sealed class EffectsDesk : Desk
         var kind = request.ItemKind;
         var item = TableItemInfo.Instance.Get(kind) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_BUFF } row ? row : null;
         var result = Judge(item == null ? R_FAIL_COMMON_WRONG_REQ : MayStart(item));
-        if (result == 0 && Pay(new(Gold: BagDesk.GoldFor(kind))) != 0) result = R_FAIL_NO_GOLD;
+        if (result == 0 && UseForGold(kind, BagDesk.GoldFor(kind)) != 0) result = R_FAIL_NO_GOLD;
         var replaced = result == 0 ? StartEffect(item!) : 0;
         Send(b => b.GS_CITY_BUFF_USE_GOLD_ACK(result, kind, replaced));
         if (result == 0) SendStocks();

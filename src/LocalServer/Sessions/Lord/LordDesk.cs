@@ -119,7 +119,8 @@ sealed class LordDesk : Desk
     }
 
     void GS_LORDSKILL_INIT_GOLD_REQ(Fb.GS_LORDSKILL_INIT_GOLD_REQ request) =>
-        Forget(request.SkillPresetNum, Judge(Pay(new(Gold: BagDesk.GoldFor(ITEM_LORD_SKILL_INIT))) == 0 ? R_OK : R_FAIL_NO_GOLD));
+        Forget(request.SkillPresetNum,
+            Judge(UseForGold(ITEM_LORD_SKILL_INIT, BagDesk.GoldFor(ITEM_LORD_SKILL_INIT)) == 0 ? R_OK : R_FAIL_NO_GOLD));
 
     internal void Forget(byte preset, int result)
     {

@@ -166,7 +166,6 @@ sealed class WorksDesk : Desk
             {
                 end(Session, work);
                 SendBattlePower();
-                At<QuestsDesk>().UpdateQuests();
                 continue;
             }
             Me.Results.Add(work);

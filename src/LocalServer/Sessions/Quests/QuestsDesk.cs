@@ -13,6 +13,7 @@ sealed class QuestsDesk : Desk
         eEVENTCONDITION_TYPE.CHANGE_NAME => Me.Intro < LordDesk.IntroSeen ? 0 : 1,   // a lord takes command with a name
         eEVENTCONDITION_TYPE.REPAIR_RAMPART when IsWallSound => 1,   // by whatever means
         eEVENTCONDITION_TYPE.HAVE_SHIP => Me.Ships.Count,
+        eEVENTCONDITION_TYPE.GUILD_JOIN when MyAlliance != null => 1,
         eEVENTCONDITION_TYPE.BATTLEPOWER => At<StrengthDesk>().AllPower,
         eEVENTCONDITION_TYPE.STORYMODE_CLEAR => quest.ConditionValue == 0 ? Me.TalesDone.Count
             : Me.TalesDone.Contains(quest.ConditionValue) ? 1 : 0,
@@ -21,10 +22,16 @@ sealed class QuestsDesk : Desk
         _ => null,
     };
 
+    long Reached(QuestRow quest, long counted) =>
+        Owned(quest) ?? Math.Max(counted, Me.Done(quest.ConditionKind, quest.ConditionValue));
+
     bool IsWallSound => Me.House(KIND_BUILD_RAMPART) is { } wall
         && wall.Row?.Durability <= wall.Durability;
 
-    /// <summary>Opens the quests that have become possible, and tells how far the open ones are.</summary>
+    /// <summary>
+    /// Opens the quests that have become possible, and tells how far the open ones are. What was done before counts, and what is once
+    /// reached stays so.
+    /// </summary>
     internal void UpdateQuests()
     {
         int[] fresh = [.. TableQuestInfo.Instance.GetAll().Values
@@ -34,7 +41,8 @@ sealed class QuestsDesk : Desk
         foreach (var kind in fresh) Me.Quests[kind] = 0;
         if (fresh.Length > 0) Send(b => b.GS_QUEST_SET_NFY(fresh));
         foreach (var (kind, before) in Me.Quests.ToArray())
-            if (TableQuestInfo.Instance.Get(kind) is { } quest && Owned(quest) is { } now && now != before) SetQuest(quest, now);
+            if (TableQuestInfo.Instance.Get(kind) is { } quest && before < quest.TargetValue && Reached(quest, before) is var now
+                && now != before) SetQuest(quest, now);
         At<TutorialDesk>().OfferPresents();
         At<AllianceQuestsDesk>().UpdateAllianceQuests();
     }
@@ -43,7 +51,7 @@ sealed class QuestsDesk : Desk
     {
         foreach (var (kind, before) in Me.Quests.ToArray())
             if (TableQuestInfo.Instance.Get(kind) is { } quest && quest.ConditionKind == (int)what
-                && (quest.ConditionValue == 0 || quest.ConditionValue == which) && Owned(quest) == null) SetQuest(quest, before + times);
+                && (quest.ConditionValue == 0 || quest.ConditionValue == which)) SetQuest(quest, Owned(quest) ?? before + times);
     }
 
     void SetQuest(QuestRow quest, long total)

@@ -53,11 +53,12 @@ sealed class TutorialDesk : Desk
         get
         {
             const int fishingGrounds = 806;
-            return Me.Quests.GetValueOrDefault(fishingGrounds, -1) == 0;
+            return Me.Quests.GetValueOrDefault(fishingGrounds, -1) == 0
+                && !Me.Fleets.Exists(fleet => fleet is { Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, GoesHome: true });
         }
     }
 
-    /// <summary>While the client says that time has passed, the fleet arrives and gathers.</summary>
+    /// <summary>While the client says that time has passed, the fleet arrives, gathers and comes home.</summary>
     void GS_TUTORIAL_WORK_FIELD_COMPLETE_REQ(Fb.GS_TUTORIAL_WORK_FIELD_COMPLETE_REQ request)
     {
         var id = request.ShipGroupID;
@@ -65,6 +66,7 @@ sealed class TutorialDesk : Desk
         if (!IsFirstCatch || fleet is not { GoesOut: true, Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT }) return;
         Pass();
         if (fleet.IsGathering) Pass();
+        if (fleet.GoesHome) Pass();
 
         void Pass()
         {

@@ -210,8 +210,13 @@ sealed class AttacksDesk : Desk
         Push(SendBattlePower);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
         Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(battle.AttackerWins ? 0 : 1)));
-        if (battle.AttackerWins) At<ThreatsDesk>().Burn();
-        else Count(eEVENTCONDITION_TYPE.DEFEND_SUCCESS, 0, 1);
+        if (battle.AttackerWins)
+        {
+            At<ThreatsDesk>().Burn();
+            return;
+        }
+        Me.Victories++;
+        Count(eEVENTCONDITION_TYPE.DEFEND_SUCCESS, 0, 1);
     }
 
     internal void TellOfBattle(FoughtBattle battle, eBATTLE_TYPE type, bool won, ReportLord other, eMAIL_TYPE mail = eMAIL_TYPE.BATTLE_CITY,

@@ -88,6 +88,7 @@ sealed class FightsDesk : Desk
         if (!won || fleet.Prey == 0) Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(won ? 1 : 0)));   // hunters tell at the end
         foreach (var ship in ships) ForgetEmpty(ship);
         if (sunk.Length > 0) At<ShipsDesk>().TakeFromReserve();
+        if (won) Me.Victories++;
         Push(SendBattlePower);
     }
 
@@ -160,6 +161,13 @@ sealed class FightsDesk : Desk
         Send(b => b.GS_USER_KILLMONSTER_LEVEL_SET_NFY((short)monster.MonsterLevel, monster.MonsterKind));
         At<LordDesk>().AddExperience(At<LordDesk>().Learnt(monster.MonsterExp));
         FindMore(monster, merchant, spoils, quietly);
+        CountBeaten(monster);
+    }
+
+    /// <summary>Alone, with allies in a rally, or with all who have struck it.</summary>
+    internal void CountBeaten(NrMonsterDataInfo monster)
+    {
+        var merchant = TableMonsterInfo.IsMerchant(monster.MonsterKind);
         Count(merchant ? eEVENTCONDITION_TYPE.KILL_TRADINGSHIP : eEVENTCONDITION_TYPE.KILL_MONSTER, monster.MonsterKind, 1);
         if (TableMonsterInfo.IsPirate(monster.MonsterKind))
             Count(eEVENTCONDITION_TYPE.NPC_NOTORIOUS_PIRATE_ATTACK_WIN, monster.MonsterLevel, 1);

@@ -114,7 +114,6 @@ sealed class GatheringDesk : Desk
             if (At<TutorialDesk>().IsFirstCatch) At<TutorialDesk>().DefendFirstCatch(fleet, spot);
             Server.Sea.Take(spot, amount);
             TellOf(spot, fleet, FleetsDesk.WayHome(fleet));
-            Count(eEVENTCONDITION_TYPE.POSSESE_RESOURCE, spot.Kind, 1);
         }
         At<FleetsDesk>().SailHome(fleet);
     }

@@ -34,7 +34,6 @@ sealed class NotesDesk : Desk
             Injured = injured, Lost = battle.LostPower(lord), Power = (long)lord.Ships.Sum(ship => ship.Power),
             Sound = battle.AttackerWins && monster.IsStarGradeTarget() ? Math.Max(1, (int)(TowerStage.Left(battle, lord) * 10000)) : 0,
         };
-        if (hunt.Won) Me.Victories++;
         Me.Hunts.Add(hunt);
         if (Me.Hunts.Count > MostHunts) Me.Hunts.RemoveAt(0);
         Send(b => b.GS_MAIL_REPORT_HUNTING_NEW_NFY(hunt.Id, Note(b, hunt)));

@@ -263,9 +263,9 @@ sealed partial class RalliesDesk : Desk
         if (won)
         {
             At<LordDesk>().AddExperience(At<LordDesk>().Learnt(monster.MonsterExp));
+            At<FightsDesk>().CountBeaten(monster);
             Count(eEVENTCONDITION_TYPE.RAID_BATTLE_WIN, monster.MonsterKind, 1);
         }
-        Count(eEVENTCONDITION_TYPE.RAID_BATTLE_JOIN, monster.MonsterKind, 1);
         At<FightsDesk>().ComeOut(battle, fleet, lord, won);
         At<NotesDesk>().TellOfHunt(battle, monster, where, spoils, lord);
     }

@@ -27,8 +27,10 @@ sealed partial class TradeDesk : Desk
         foreach (var parcel in fleet.Goods.Where(parcel => parcel.SellsItself).ToArray())
             if (price.Got(Markets.Pays(city, parcel.Kind)) is var got && got > parcel.Price)
                 silver += Sell(fleet, parcel, parcel.Count, got);
-        if (silver > 0) Push(() => Send(b => b.GS_TRADE_FAIL_ACK((int)eTRADE_ALARM_REASON_TRADE_AUTOMATIC_SALE, city, silver)));
         Learn(city);
+        if (silver == 0) return;
+        Count(eEVENTCONDITION_TYPE.TRADE, city, 1);
+        Push(() => Send(b => b.GS_TRADE_FAIL_ACK((int)eTRADE_ALARM_REASON_TRADE_AUTOMATIC_SALE, city, silver)));
     }
 
     internal void Store(Fleet fleet)

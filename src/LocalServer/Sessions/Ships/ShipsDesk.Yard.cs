@@ -20,6 +20,7 @@ sealed partial class ShipsDesk : Desk
         var ship = Ship.New(Server.State, kind, berth);
         Me.Ships.Add(ship);
         Push(SendShips);
+        Push(SendBattlePower);
         return ship;
     }
 

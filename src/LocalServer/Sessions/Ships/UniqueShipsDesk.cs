@@ -83,7 +83,7 @@ sealed class UniqueShipsDesk : Desk
     {
         var ship = For(draught);
         var result = Judge(ship == null ? R_FAIL_COMMON_WRONG_REQ : IsRested(ship) ? R_FAIL_OVER_LIMIT_COUNT : R_OK);
-        if (result == 0) result = Pay(new(Gold: offer.itemPrice));
+        if (result == 0) result = UseForGold(draught.itemKind, offer.itemPrice);
         if (result == 0) Refresh(ship!, draught.Amount);
         Send(b => b.GS_SHOP_STAMINA_PURCHASE_ACK(result, ship?.Id ?? 0, Me.Gold, ship?.Stamina ?? 0, ship?.StaminaAt ?? 0));
     }

@@ -1,0 +1,82 @@
+using GaleHarbour.Server;
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>What players do counts once, by whichever way they do it.</summary>
+public sealed class DeedTests : IDisposable
+{
+    readonly TestClient _client = new();
+    readonly Player _ann;
+
+    public DeedTests()
+    {
+        _client.EnterPort("ann");
+        _ann = _client.Server.State.Players[0];
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    Session Hers => _client.Server.Sessions.First();
+
+    long Done(eEVENTCONDITION_TYPE what) => _ann.Deeds.GetValueOrDefault((int)what);
+
+    [Fact]
+    public void A_quest_begins_with_what_was_done_before_it_opened()
+    {
+        const int Neighbours = 1117, FiveShips = 1106, FiftyMonsters = 1101, Healed = 1122;
+        var shipwright = TableChallengeQuestInfo.Instance.GetEnum().Values.First(feat => feat.conditionKind == (int)eEVENTCONDITION_TYPE.BUILD_SHIP).kind;
+        _ann.Feats[shipwright] = new() { Count = 5 };
+        _client.Server.State.Version = 5;   // when only feats were counted for good
+        _client.In(_client.Server.State.Renew);
+        _ann.Quests.Remove(Neighbours);
+        _client.Server.Alliances.Join(_client.Server.Alliances.All[0], Person.Of(_ann));
+        Hers.Count(eEVENTCONDITION_TYPE.KILL_MONSTER, 1, 38);
+        Hers.Count(eEVENTCONDITION_TYPE.HEAL_UNIT, 0, 250);
+        _ann.Castle.Level = 12;
+        Hers.SendBattlePower();
+        _client.Until(() => QuestManager.Instance.NormalQuestList.Get(FiftyMonsters) != null);
+        foreach (var (quest, count) in ((int, long)[])[(Neighbours, 1), (FiveShips, 5), (FiftyMonsters, 38), (Healed, 250)])
+            Assert.Equal((quest, count), (quest, _ann.Quests[quest]));
+        _client.Until(() => QuestManager.Instance.NormalQuestList.Get(FiveShips)!.CompleteType == QuestCompleteType.COMPLETED);
+    }
+
+    [Fact]
+    public void Battle_power_that_was_once_reached_is_paid_though_it_was_lost_again()
+    {
+        const int First = 12000;
+        var quest = TableQuestInfo.Instance.Get(First)!;
+        QuestCompleteType State() => QuestManager.Instance.NormalQuestList.Get(First)!.CompleteType;
+        _ann.Quests[First] = 0;
+        _ann.Works.Add(new() { Id = 90_000, Type = eCOMMAND_TYPE.ARMY_TYPE, Target = _ann.House(KIND_BUILD_BARRACK)!.Id, Kind = 1,
+            Count = 100_000, End = _client.In(() => LocalServer.Now) });
+        _client.Until(() => _ann.Results.Count == 1);
+        SendBytes(b => b.GS_WORK_REWARD_REQ(90_000));   // nothing else ends
+        _client.Until(() => State() == QuestCompleteType.COMPLETED);
+        _ann.Troops.Clear();
+        Hers.SendBattlePower();
+        _client.Run(1);
+        Assert.True(_ann.Quests[First] >= quest.TargetValue);
+        Assert.Equal(QuestCompleteType.COMPLETED, State());
+    }
+
+    [Fact]
+    public void What_is_bought_and_used_at_once_is_used()
+    {
+        _ann.Stamina = 0;
+        var offer = TableShopStaminaInfo.Instance.GetAll().Values.First(offer => offer.itemKind == Things.SmallDraught);
+        SendBytes(b => b.GS_SHOP_STAMINA_PURCHASE_REQ(_ann.Uid, offer.shopItemId));
+        SendBytes(b => b.GS_RESOURCESHOP_PURCHASE_REQ(Things.PurseOfBread));
+        _client.Until(() => Done(eEVENTCONDITION_TYPE.USE_ITEM) == 2);
+    }
+
+    [Fact]
+    public void What_the_captain_sells_is_sold()
+    {
+        const int Harrow = 4, Ale = 502;
+        var fleet = new Server.Fleet { Goods = { new() { Kind = Ale, Count = 3, SellsItself = true } } };
+        fleet.Value[0] = Harrow;
+        _client.In(() => Hers.At<TradeDesk>().SellRest(fleet));
+        Assert.Equal((0, 1), (fleet.Goods.Count, Done(eEVENTCONDITION_TYPE.TRADE)));
+    }
+}
