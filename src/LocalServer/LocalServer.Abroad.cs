@@ -54,10 +54,4 @@ public sealed partial class LocalServer
         using var _ = _world.Enter();
         return answer();
     }
-
-    void StepWith(DateTime now, float seconds)
-    {
-        using (_world.Enter()) Clock.StepFrom(now.AddSeconds(-seconds));
-        Step(seconds);
-    }
 }

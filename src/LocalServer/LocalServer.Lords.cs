@@ -10,22 +10,14 @@ public sealed partial class LocalServer
 
     internal bool IsHere(Player player) => Here(player) != null;
 
-    /// <summary>Ends what is over for those who are away, as their own connections do for all others.</summary>
+    /// <summary>Ends what is over for them.</summary>
     void LiveOn()
     {
         foreach (var lord in State.Players.ToArray())
         {
             if (lord.LeftAt > 0 && lord.IsleX > 0 && !Accounts.MayComeBack(lord)) Guard(() => ClearAway(lord));
-            else if (HasDue(lord) && !IsHere(lord)) Guard(SessionOf(lord).LiveOn);
+            else if (DuesOf(lord).Any(due => due <= Now)) Guard(SessionOf(lord).LiveOn);
         }
-    }
-
-    bool HasDue(Player lord)
-    {
-        var now = Now;
-        return lord.Works.Exists(work => work.End <= now) || lord.Fleets.Exists(fleet => fleet.End <= now && !Rallies.Leads(fleet))
-            || lord.Outing?.End <= now || lord.Promises.Exists(promise => promise.Due <= now)
-            || State.Booties.Exists(booty => booty.IsDue(lord.Uid, now));
     }
 
     /// <summary>

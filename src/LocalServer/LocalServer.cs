@@ -16,6 +16,7 @@ public sealed partial class LocalServer
     readonly PriorityQueue<Action, (DateTime At, int Number)> _later = new();
     Sea? _sea;
     int _calls;
+    DateTime _saveAt;
 
     /// <param name="world">Has the tables, or borrows them.</param>
     /// <param name="file">Where the state is kept; without one it ends with the server.</param>
@@ -59,7 +60,6 @@ public sealed partial class LocalServer
             {
                 _later.Clear();
             }
-        if (file != null) After(SaveEvery, SaveNowAndThen);
     }
 
     /// <summary>All that outlives the program.</summary>
@@ -145,36 +145,30 @@ public sealed partial class LocalServer
         return Web.Answer(path, body);
     }
 
-    /// <summary>Handles what has arrived, then what is due, then sends the answers.</summary>
+    /// <summary>Lives through the time that has passed, handles what has arrived, and sends the answers.</summary>
     public void Step(float seconds)
     {
         using var _ = _world.Enter();
         Clock.Advance(seconds);
         FollowTime(from: Clock.UtcNow);
+        StepTo(Clock.UtcNow);
+        if (_file == null || Clock.UtcNow < _saveAt) return;
+        _saveAt = Clock.UtcNow.AddSeconds(SaveEvery);
+        Save();
+    }
+
+    void StepTo(DateTime now)
+    {
+        using var _ = _world.Enter();
+        LiveUntil(now);
         Rounds.Update();   // nobody meets a day that is over
+        foreach (var session in _sessions) Guard(session.Wake);
         foreach (var line in _authLines.ToArray()) Guard(line.Update);
         foreach (var session in _sessions.ToArray()) Guard(session.Receive);
-        while (_later.TryPeek(out var call, out var due) && due.At <= Clock.UtcNow)
-        {
-            _later.Dequeue();
-            Guard(call);
-        }
-        if (_sea != null) Guard(_sea.Update);
-        Guard(Marches.Update);
-        Guard(Rallies.Update);
+        GoOn();
         Guard(Murmurs.Update);
-        if (!IsAbroad)
-        {
-            Guard(Cities.Update);
-            Guard(Patrols.Update);
-            Guard(Wars.Update);
-            Guard(Merchants.Update);
-            Guard(Bosses.Update);
-            Guard(Lures.Update);
-        }
-        LiveOn();
         foreach (var session in _sessions.ToArray()) Guard(session.Update);
-        _abroad?.StepWith(Clock.UtcNow, seconds);
+        _abroad?.StepTo(now);
         Player[] left = [.. _sessions.Where(session => !session.IsOpen).Select(session => session.Player).OfType<Player>()];
         _sessions.RemoveAll(session => !session.IsOpen);
         foreach (var player in left) Guard(() => Alliances.TellPresence(player));
@@ -233,7 +227,7 @@ public sealed partial class LocalServer
         using var _ = _world.Enter();
         try
         {
-            _file.Write(State);
+            _file.Write(State, _lived);
             if (CannotSave) Tell(session => session.TellSavedAgain());
             CannotSave = false;
         }
@@ -275,24 +269,20 @@ public sealed partial class LocalServer
 
     /// <summary>
     /// The servers' time goes on from where it was saved, by as much as the machine's clock has gone on since: that one may have been
-    /// wrong.
+    /// wrong. The first step lives through what was missed.
     /// </summary>
     void Begin()
     {
         State.Renew();
         var away = State.SavedByClock == 0 ? 0 : Math.Max(0, DateTimeOffset.UtcNow.ToUnixTimeSeconds() - State.SavedByClock);
         FollowTime(from: DateTime.UnixEpoch.AddSeconds(State.SavedAt + away));
+        var saved = DateTime.UnixEpoch.AddSeconds(State.SavedAt);
+        _lived = IsAbroad ? Home._lived : State.SavedAt > 0 && saved < Clock.UtcNow ? saved : Clock.UtcNow;
     }
 
     /// <summary>Goes with the machine's clock, but never back: works and fleets would wait for the time to come again.</summary>
     void FollowTime(DateTime from)
     {
         if (_realTime) Clock.StepFrom(DateTime.UtcNow > from ? DateTime.UtcNow : from);
-    }
-
-    void SaveNowAndThen()
-    {
-        After(SaveEvery, SaveNowAndThen);   // first: it goes on whatever happens now
-        Save();
     }
 }

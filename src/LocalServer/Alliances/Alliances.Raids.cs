@@ -34,7 +34,7 @@ public sealed partial class Alliances
     {
         if (RaidersOf(alliance).Any() || server.Chance.Next(OneRaidIn) > 0 || !alliance.Houses.Exists(house =>
             house.Status == AllianceHouse.Built)
-            || !server.Sessions.Any(session => session.Player is { } player && alliance.Members.ContainsKey(player.Uid))) return;
+            || !server.Watching.Any(player => alliance.Members.ContainsKey(player.Uid))) return;
         SendRaider(alliance);
     }
 

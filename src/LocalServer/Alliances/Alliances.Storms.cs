@@ -122,8 +122,8 @@ public sealed partial class Alliances
     void Dare(Alliance alliance)
     {
         const int OneIn = 4;
-        if (server.Sessions.FirstOrDefault(session => session.Player is { } player && alliance.Members.ContainsKey(player.Uid))?.Player
-            is not { } guest || server.Chance.Next(OneIn) > 0) return;
+        if (server.Watching.FirstOrDefault(player => alliance.Members.ContainsKey(player.Uid)) is not { } guest
+            || server.Chance.Next(OneIn) > 0) return;
         Person[] allies = [.. Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour)];
         var targets = All.Where(other => other != alliance).SelectMany(other => other.Houses
                 .Where(house => CanFall(house) && StrengthOf(house) <= guest.Castle.Level), (other, house) => (other, house))

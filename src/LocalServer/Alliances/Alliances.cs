@@ -229,6 +229,7 @@ public sealed partial class Alliances(LocalServer server)
     void Live()
     {
         server.After(server.Chance.Next(SoonAsk, LateAsk), Live);
+        if (!server.Watching.Any()) return;
         AskForHelp();
         foreach (var alliance in WithPlayers) TellWorks(alliance);
         SeekAlliance();

@@ -30,11 +30,15 @@ public sealed class Wars(LocalServer server) : IRound
     /// <summary>When the fighting of its day ends.</summary>
     public static long EndOf(War war) => war.Day + Rules.CONST_SUB_END_REGISTER_DECK_TIME + Rules.CONST_SUB_END_MATCH_TIME;
 
+    /// <summary>When the other side is drawn, who attacks next, and when the day is over.</summary>
+    internal static IEnumerable<long> Dues(Alliance alliance) =>
+        alliance.War is { Day: > 0, IsOver: false } war ? [war.Closes + 1, war.NextAttack, EndOf(war) + 1] : [];
+
     // ---- the calendar
 
     internal void Update()
     {
-        if (Now == _at || !server.Sessions.Any(session => session.Player != null)) return;
+        if (Now == _at) return;
         _at = Now;
         foreach (var alliance in All)
             if (alliance.War is { Day: > 0, IsOver: false }) GoOn(alliance);
@@ -63,7 +67,6 @@ public sealed class Wars(LocalServer server) : IRound
     {
         var war = alliance.War;
         if (!Season.Runs(Now) || !TakesPart(alliance) || war.Day == Today) return;
-        if (war is { Day: > 0, IsOver: false }) GoOn(alliance);
         war.Points = PointsOf(alliance, Season.Number);
         FightUnseen(alliance);
         (war.Day, war.Closes) = (Today, Today + Rules.CONST_SUB_END_REGISTER_DECK_TIME);
@@ -128,7 +131,7 @@ public sealed class Wars(LocalServer server) : IRound
             }
             Alliances.Tell(alliance, session => session.At<WarDesk>().TellWarDay(2));
         }
-        while (war.NextAttack <= Math.Min(Now, EndOf(war)) && Attack(alliance)) war.NextAttack += Pace;
+        if (war.NextAttack <= Math.Min(Now, EndOf(war)) && Attack(alliance)) war.NextAttack += Pace;
         if (Now > EndOf(war)) Count(alliance);
     }
 
@@ -285,7 +288,6 @@ public sealed class Wars(LocalServer server) : IRound
     {
         foreach (var alliance in All)
         {
-            if (alliance.War is { Day: > 0, IsOver: false }) GoOn(alliance);
             if (alliance.War.Day > 0) alliance.PastWars[number] = PointsOf(alliance, number);
         }
         var ranking = Ranking(number);

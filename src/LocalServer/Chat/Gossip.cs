@@ -37,7 +37,7 @@ public sealed partial class Gossip(LocalServer server)
     void Speak()
     {
         server.After(server.Chance.Next(Quiet, Chatty), Speak);
-        if (!server.Sessions.Any(session => session.Player != null)) return;
+        if (!server.Watching.Any()) return;
         if (Remark() is { } said) Chat.Say(server.Chance.Next(4) == 0 ? Chat.World : Chat.All, said.Who, said.Text);
     }
 
@@ -45,7 +45,7 @@ public sealed partial class Gossip(LocalServer server)
     (Person Who, string Text)? Remark()
     {
         if (server.IsAbroad) return Unsaid(Foreigners.Says) is { } boast ? server.Contest.Boast(boast, server.Chance) : null;
-        var listener = server.Sessions.FirstOrDefault(session => session.Player != null)?.Player;
+        var listener = server.Watching.FirstOrDefault();
         for (var tries = 0; tries < 30; tries++)
         {
             var talker = Talkers[server.Chance.Next(Talkers.Length)];

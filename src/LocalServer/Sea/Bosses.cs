@@ -15,8 +15,6 @@ public sealed partial class Bosses(LocalServer server)
     const int Far = 13;
     /// <summary>Seconds between two neighbours who sail against it: without players they are a little too few.</summary>
     const int NextSoon = 100, NextLate = 260;
-    /// <summary>What was due so long ago, nobody has seen.</summary>
-    const int Unseen = 60;
     /// <summary>Neighbours who care.</summary>
     const int Hunters = 12;
 
@@ -43,12 +41,11 @@ public sealed partial class Bosses(LocalServer server)
         RaiseSirens();
         foreach (var boss in All.ToArray())
         {
-            while (All.Contains(boss) && boss.NextStrike <= Math.Min(LocalServer.Now, boss.End)) SendHunter(boss);
-            if (All.Contains(boss) && boss.End <= LocalServer.Now) End(boss);
+            if (boss.NextStrike <= LocalServer.Now) SendHunter(boss);
+            if (boss.End <= LocalServer.Now) End(boss);
         }
         if (Count > 0) return;
-        var lord = server.Sessions.Where(session => session.Player is { IsleX: > 0 }).Select(session => session.Player!)
-            .MaxBy(player => player.Castle.Level);
+        var lord = server.Watching.Where(player => player.IsleX > 0).MaxBy(player => player.Castle.Level);
         if (lord == null || lord.Castle.Level < Lowest) _comes = 0;
         else if (_comes == 0) _comes = Math.Max(server.State.NextBoss, LocalServer.Now + Soon);
         else if (_comes <= LocalServer.Now) Rise(lord);
@@ -91,10 +88,9 @@ public sealed partial class Bosses(LocalServer server)
 
     // ---- the fight
 
-    /// <summary>A neighbour sails against it; one whom nobody has seen has been there already.</summary>
+    /// <summary>A neighbour sails against it.</summary>
     void SendHunter(Boss boss)
     {
-        var isOver = boss.NextStrike < LocalServer.Now - Unseen;
         boss.NextStrike += server.Chance.Next(NextSoon, NextLate);
         var allies = server.Alliances.Find(boss.Alliance)?.Members;
         SeaThing[] near =
@@ -106,8 +102,7 @@ public sealed partial class Bosses(LocalServer server)
         if (near.Length == 0) return;
         var home = near[Math.Min(server.Chance.Next(near.Length), server.Chance.Next(near.Length))];   // some are keener than others
         var strength = RowOf(boss).MonsterLevel - server.Chance.Next(4);
-        if (isOver) Strike(boss, [Neighbours.AtSea(home, strength)], isShown: false);
-        else server.Marches.Send(home, strength, (boss.X, boss.Y), 0, CommandFor(boss), eFIELD_MOVE_GOTO.GOTO_BATTLE);
+        server.Marches.Send(home, strength, (boss.X, boss.Y), 0, CommandFor(boss), eFIELD_MOVE_GOTO.GOTO_BATTLE);
     }
 
     static eFIELD_COMMAND_TYPE CommandFor(Boss boss) =>

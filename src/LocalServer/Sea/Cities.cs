@@ -102,6 +102,10 @@ public sealed class Cities(LocalServer server)
         _ => Peace,
     };
 
+    /// <summary>When the next stage begins, and when the next fleet comes.</summary>
+    internal static IEnumerable<long> Dues(City city) =>
+        [city.Since + Length(city.Stage), city.IsAtWar ? city.NextFight : long.MaxValue];
+
     internal void Update()
     {
         foreach (var city in All)

@@ -58,8 +58,7 @@ public sealed class Marches(LocalServer server)
     internal void Trouble(Alliance alliance)
     {
         const int OneIn = 4, Warning = 300, Daring = 2, Near = 8;
-        if (server.Sessions.FirstOrDefault(session => session.Player is { } player
-            && alliance.Members.ContainsKey(player.Uid))?.Player is not { } guest
+        if (server.Watching.FirstOrDefault(player => alliance.Members.ContainsKey(player.Uid)) is not { } guest
             || All.Exists(march => march.Player == 0 && IsAttack(march)) || server.Chance.Next(OneIn) > 0) return;
         var victim = alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
             .Where(home => !server.HasTruce(home)).MinBy(home => Far(home, guest.IsleX, guest.IsleY));
@@ -130,7 +129,7 @@ public sealed class Marches(LocalServer server)
     /// <summary>Ends the legs that are over.</summary>
     internal void Update()
     {
-        if (!_begun && server.Sessions.Any(session => session.Player != null))
+        if (!_begun && server.Watching.Any())
         {
             _begun = true;
             SendGatherer();
@@ -141,7 +140,7 @@ public sealed class Marches(LocalServer server)
             TurnBack(robbers);
         }
         foreach (var march in All.ToArray())
-            while (march.Fleet.End <= LocalServer.Now && !server.Rallies.Leads(march.Fleet) && All.Contains(march))
+            if (march.Fleet.End <= LocalServer.Now && !server.Rallies.Leads(march.Fleet) && All.Contains(march))
                 End(march, server.State.Players.Find(player => player.Uid == march.Player));
     }
 
@@ -168,9 +167,8 @@ public sealed class Marches(LocalServer server)
     {
         const int Weaker = 3, Warning = 240, ShortPeace = 50_000, LongPeace = 90_000;
         if (All.Exists(march => march.Fleet.Drives)) return;
-        var (player, spot) = (from session in server.Sessions
-                              let lord = session.Player
-                              where lord != null && lord.Castle.Level > BuildingsDesk.NewcomersCastle && lord.Watchtower > 0
+        var (player, spot) = (from lord in server.Watching
+                              where lord.Castle.Level > BuildingsDesk.NewcomersCastle && lord.Watchtower > 0
                                   && lord.GathersInPeaceUntil <= LocalServer.Now
                               from fleet in lord.Fleets
                               where fleet.IsGathering && fleet.End > LocalServer.Now + Warning
@@ -217,7 +215,7 @@ public sealed class Marches(LocalServer server)
     internal SeaThing[] Tempting()
     {
         const int Apart = 12, Seen = 30;
-        return server.Sessions.FirstOrDefault(session => session.Player is { IsleX: > 0 })?.Player is not { } guest ? []
+        return server.Watching.FirstOrDefault(player => player.IsleX > 0) is not { } guest ? []
             : [.. SeaLife.All.Where(thing => thing.What == Occupancy.Resource && Far(thing, guest.IsleX, guest.IsleY) < Seen
                 && server.Sea.Left(thing) > 0 && server.Gatherer(thing) == null
                 && !server.State.Players.Exists(player => Far(thing, player.IsleX, player.IsleY) < Apart))];

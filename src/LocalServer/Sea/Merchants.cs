@@ -31,6 +31,8 @@ sealed class Merchants(LocalServer server)
 
     internal IEnumerable<Sight> AtSea => _runs.Select(run => Sight.Of(run.Lord, run.Fleet));
 
+    internal IEnumerable<long> Dues => _runs.Select(run => run.Fleet.End);
+
     internal void Begin()
     {
         if (_begun) return;
@@ -42,7 +44,7 @@ sealed class Merchants(LocalServer server)
     void Live()
     {
         server.After(server.Chance.Next(Soon, Late), Live);
-        if (_runs.Count < Most) SetOut();
+        if (_runs.Count < Most && server.Watching.Any()) SetOut();
     }
 
     void SetOut()

@@ -113,9 +113,8 @@ public sealed class Rallies(LocalServer server)
     /// <summary>Now and then a neighbour calls a rally, near a player of the alliance who may come along.</summary>
     public void Call(Alliance alliance)
     {
-        if (server.Sessions.FirstOrDefault(session => session.Player is { } player
-            && alliance.Members.ContainsKey(player.Uid))?.Player is not { } guest || All.Exists(rally => rally.Alliance == alliance.Id)
-            || server.Chance.Next(2) == 0) return;
+        if (server.Watching.FirstOrDefault(player => alliance.Members.ContainsKey(player.Uid)) is not { } guest
+            || All.Exists(rally => rally.Alliance == alliance.Id) || server.Chance.Next(2) == 0) return;
         var target = server.Sea.Nearest(guest.IsleX, guest.IsleY, thing => IsRaid(thing) && server.Lures.At(thing.X, thing.Y) == null);
         var home = alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
             .Where(home => !server.Marches.All.Exists(march => march.Lord == home.Id))
@@ -143,7 +142,7 @@ public sealed class Rallies(LocalServer server)
     internal void Update()
     {
         foreach (var rally in All.ToArray())
-            while (rally.Fleet.End <= LocalServer.Now && All.Contains(rally))
+            if (rally.Fleet.End <= LocalServer.Now && All.Contains(rally))
                 switch (rally.Fleet.Move)
                 {
                     case Waiting: SetOut(rally); break;

@@ -103,7 +103,7 @@ public sealed class Sea
     public SeaThing? Mark(int x, int y) => _things.GetValueOrDefault(Field.GetPosKey(x, y));
 
     public bool IsThere(SeaThing thing) => thing.What == Occupancy.Isle && (!thing.IsOutpost || Mark(thing.X, thing.Y) == thing)
-        || thing.What != Occupancy.Isle && Left(thing) > 0 && (!thing.IsPatrol || _server.Patrols.AreOut)
+        || thing.What != Occupancy.Isle && Left(thing) > 0 && (!thing.IsPatrol || _server.Patrols.Has(thing))
             && Map.IsOccupancy(thing.X, thing.Y, thing.What);
 
     // ---- who settles where
@@ -138,8 +138,8 @@ public sealed class Sea
     public long Left(SeaThing thing) => Changes.TryGetValue(thing.Cell, out var used) ? used.Left : Whole(thing);
 
     /// <summary>One place in eight is richer than others for a day, in hundredths of a percent.</summary>
-    public static int BonusOf(SeaThing spot) =>
-        spot.What == Occupancy.Resource && (spot.X * 31 + spot.Y * 17 + LocalServer.Now / 86400) % 8 == 0 ? 2000 : 0;
+    public static int BonusOf(SeaThing spot, long at) =>
+        spot.What == Occupancy.Resource && (spot.X * 31 + spot.Y * 17 + at / 86400) % 8 == 0 ? 2000 : 0;
 
     static long Whole(SeaThing thing) =>
         thing.What == Occupancy.Resource ? TableFieldResourceInfo.Instance.Get(thing.Kind)?.resourceSize ?? 0 : 1;

@@ -67,9 +67,10 @@ public sealed partial class Session
             KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, TutorialStatus: Me.Advised,
             ServerID: _server.Id, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, WorkRewards: Results(b), Quests: Quests(b),
             NewTutorialKinds: Me.Tutorials.Keys, NewTutorialStatus: Me.Tutorials.Values,
-            BattleRoyalSeasonInfo: At<ContestDesk>().ContestSeason(b), NumOfweek: (sbyte)(Me.DaysCome / GiftsDesk.DaysOfWeek),
+            NumOfweek: (sbyte)(Me.DaysCome / GiftsDesk.DaysOfWeek),
             NumOfday: (sbyte)(Me.DaysCome % GiftsDesk.DaysOfWeek), NumOfDate: Me.CameAt, NumOfServerDate: Me.CameAt,
             Baggage2NDRewardTime: Me.BaggageAt));
+        if (!_server.IsAbroad) At<WarDesk>().SendWar();
         SendAllElse();
     }
 
@@ -156,12 +157,11 @@ public sealed partial class Session
             At<StrengthDesk>().BattlePower(b), SackPoint: At<AttacksDesk>().Sack, SkillPresetNum: Me.SkillPreset)];
     }
 
-    /// <summary>Ends what was due while the player was away; what comes next tells the client all at once.</summary>
+    /// <summary>The player is there from now on; what comes next tells the client all at once.</summary>
     void CatchUp()
     {
         _mute = true;
         At<TideDesk>().MakeRoomForFinds();
-        LiveOn();
         At<QuestsDesk>().UpdateQuests();
         _mute = false;
         _inPort = true;

@@ -133,13 +133,12 @@ public sealed partial class Session
         }
     }
 
-    /// <summary>Ends the works that are due and sends what has gathered.</summary>
+    /// <summary>What happens only while the player is there; then sends what has gathered.</summary>
     internal void Update()
     {
         if (!IsOpen) return;
         if (_inPort)
         {
-            LiveOn();
             At<UniqueShipsDesk>().Watch();
             At<TroopsDesk>().Feed();
             At<ThreatsDesk>().Threaten();
@@ -165,12 +164,23 @@ public sealed partial class Session
         Flush();
     }
 
+    /// <summary>The player's computer sleeps: he hears nothing of what happens.</summary>
+    internal void Sleep() => _mute = IsInPort;
+
+    /// <summary>Then he hears how all stands, as after a broken connection.</summary>
+    internal void Wake()
+    {
+        if (!_mute) return;
+        _mute = false;
+        SendReconnectData();
+    }
+
     /// <summary>What goes on whether the player is there or not.</summary>
     internal void LiveOn()
     {
         At<WorksDesk>().EndWorks();
         At<FleetsDesk>().SailOn();
-        if (_inPort || _mute) At<PromiseDesk>().Keep();   // who is just coming hears first how things stand
+        At<PromiseDesk>().Keep();
         if (!_server.IsAbroad) At<BootyDesk>().WatchBooty();
     }
 

@@ -13,6 +13,7 @@ public sealed class Booty : Stored
     public long BoughtAt;
 
     public bool IsUnderWay => Id != 0;
-    internal bool IsDue(long lord, long now) =>
-        IsUnderWay && (End <= now && lord == Owner || lord == Raider && (End <= now || BoughtAt > 0 && BoughtAt <= now));
+    /// <summary>When something happens with it that concerns this lord.</summary>
+    internal long DueFor(long lord) => !IsUnderWay || lord != Owner && lord != Raider ? long.MaxValue
+        : lord == Raider && BoughtAt > 0 ? Math.Min(BoughtAt, End) : End;
 }

@@ -52,12 +52,14 @@ public sealed class SaveFile(string path)
     }
 
     /// <summary>Writes what has changed since the last time.</summary>
+    /// <param name="lived">Until then all has happened that was due.</param>
     /// <exception cref="IOException">There is no room, or no way to the file.</exception>
     /// <exception cref="UnauthorizedAccessException">The file may not be written.</exception>
-    public void Write(State state)
+    public void Write(State state, DateTime lived)
     {
         if (Text(state).AsSpan().SequenceEqual(_saved)) return;
-        (state.SavedAt, state.SavedByClock) = (LocalServer.Now, DateTimeOffset.UtcNow.ToUnixTimeSeconds());
+        state.SavedAt = new DateTimeOffset(lived).ToUnixTimeSeconds();
+        state.SavedByClock = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - (LocalServer.Now - state.SavedAt);
         var text = Text(state);
         var fresh = _path + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_path))!);

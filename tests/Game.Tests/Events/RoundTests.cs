@@ -36,7 +36,7 @@ public class RoundTests
         Assert.False(ann.Daily.ContainsKey(1));
 
         for (var day = 1; day < 30; day++) client.Server.Step(Day);
-        client.Run(2);
+        client.Run(5);
         Assert.Equal((2, 2, 2, 2), (Letters(ann, "RACE").Length, Letters(bob, "RACE").Length, Letters(ann, "LEFTOVERS").Length,
             Letters(bob, "LEFTOVERS").Length));   // the other race is the week
         Assert.Equal(bob.Uid, client.Server.State.PastRounds.First(past => past.Id == WeeksWork).Leaders[0].Uid);

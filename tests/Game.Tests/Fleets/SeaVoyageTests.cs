@@ -47,7 +47,7 @@ public sealed class SeaVoyageTests : IDisposable
     void Pass(float seconds)
     {
         _client.Server.Step(seconds);
-        _client.Run(0.2f);
+        _client.Run(0.5f);
     }
 
     SeaThing Nearest(Func<SeaThing, bool> which) => _client.Server.Sea.Nearest(Me.IsleX, Me.IsleY, which)!;

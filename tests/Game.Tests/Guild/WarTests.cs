@@ -85,7 +85,7 @@ public sealed class WarTests : IDisposable
         Assert.Contains(Ann.Mails!, mail => mail is { Type: eMAIL_TYPE.MAIL_TYPE_GUILD_BATTLEGROUND, Battle: not 0 });   // to be seen again
 
         // The neighbours fight, too, and in the end all flags are counted
-        (war.NextAttack, war.Closes) = (war.Day, war.Day);
+        (war.NextAttack, war.Closes) = (LocalServer.Now + 1, war.Day);
         _client.Server.Step(Wars.EndOf(war) - LocalServer.Now + 1);
         _client.Run(1);
         Assert.True(war.IsOver);

@@ -86,10 +86,11 @@ public sealed class CityWarTests : IDisposable
         _client.Tap("Button_Best");
         _client.Tap("Button_Sailing");
         _client.Until(() => me.Fleets.Count == 1);
+        var left = city.Since + Cities.Length(city.Stage) - LocalServer.Now;
         server.Step(me.Fleets[0].Journey + 10);
         _client.Until(() => User.Instance.Trade.GetTradeCity(Saltmere)!.OccupationTryGuildNickName == "GULL");
 
-        server.Step(Cities.Length(city.Stage));
+        server.Step(left - me.Fleets[0].Journey - 10);
         _client.Until(() => User.Instance.Trade.GetTradeCity(Saltmere) is { IsOurs: true, IsAtWar: false });
         Assert.True(me.Fleets[0].GoesHome);
         _client.Until(() => UIFormManager.Instance.isShow<PopupOccupyCityWinnerDlg>());

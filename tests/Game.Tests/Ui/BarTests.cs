@@ -136,7 +136,8 @@ public class PatrolTests
         Later(3700);
         Assert.Null(sea.At(patrol.X, patrol.Y));
 
-        Later(7200);
+        Later(7000);   // he sleeps, and is there again when they come
+        Later(200);
         Assert.Equal(patrol, sea.At(patrol.X, patrol.Y));
         Assert.Equal(AlarmInfo.eTYPE.VETERAN, AlarmQueue.Instance.Current?.m_eType);
 

@@ -79,7 +79,7 @@ sealed class WarDesk : Desk
 
     void GS_GUILD_BATTLEGROUND_GET_INFO_REQ(Fb.GS_GUILD_BATTLEGROUND_GET_INFO_REQ request) => SendWar();
 
-    void SendWar()
+    internal void SendWar()
     {
         var (mine, season) = (MyAlliance, WarSeason);
         var war = mine != null && Wars.TakesPart(mine) ? mine.War : null;

@@ -217,7 +217,7 @@ sealed partial class FleetsDesk : Desk
     {
         if (Me.Outing?.End <= LocalServer.Now) At<OutingDesk>().EndOuting();
         foreach (var fleet in Me.Fleets.ToArray())
-            while (fleet.End <= LocalServer.Now && Me.Fleets.Contains(fleet) && !Server.Rallies.Leads(fleet))
+            if (fleet.End <= LocalServer.Now && Me.Fleets.Contains(fleet) && !Server.Rallies.Leads(fleet))
                 if (fleet.GoesHome) Land(fleet);
                 else if (fleet.Command == eFIELD_COMMAND_TYPE.RALLY) At<RalliesDesk>().ArriveAtAlly(fleet);
                 else if (fleet.GoesOut) _voyages[fleet.Command].Arrive(Session, fleet);

@@ -107,7 +107,8 @@ sealed class GatheringDesk : Desk
         var spot = Server.Sea.At(fleet.ToX, fleet.ToY);
         var amount = spot == null ? 0
             : Math.Min((long)(fleet.Value[0] * fleet.Share(Math.Min(LocalServer.Now, fleet.End))), Server.Sea.Left(spot));
-        (fleet.Value[0], fleet.Value[1]) = (spot?.Kind ?? 0, amount + (spot == null ? 0 : amount * Sea.BonusOf(spot) / 10_000));
+        (fleet.Value[0], fleet.Value[1]) =
+            (spot?.Kind ?? 0, amount + (spot == null ? 0 : amount * Sea.BonusOf(spot, fleet.Start) / 10_000));
         fleet.End = Math.Min(fleet.End, LocalServer.Now);
         if (spot != null)
         {

@@ -87,7 +87,7 @@ sealed class SeaDesk : Desk
     Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing) =>
         b.FIELD_RESOURCE(thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Num: (int)Sea.Left(thing),
             Status: (sbyte)(Server.Gatherer(thing) == null ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE
-            : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT), BonusRatio: Sea.BonusOf(thing));
+            : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT), BonusRatio: Sea.BonusOf(thing, LocalServer.Now));
 
     /// <param name="outing">For the harbour where it has sailed to, not for what it has left behind.</param>
     internal Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord, Fleet? outing = null)

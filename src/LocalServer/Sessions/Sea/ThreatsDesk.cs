@@ -72,7 +72,6 @@ sealed class ThreatsDesk : Desk
     /// <summary>The raiders have arrived.</summary>
     internal void Fight(March march)
     {
-        At<FleetsDesk>().SailOn();   // whoever was to be back by now is
         var raiders = Server.JointBattles.Side(new(march.Lord, march.Fleet, null, march));
         At<AttacksDesk>().Storm(march.Fleet.ToX, march.Fleet.ToY, raiders);
         Server.JointBattles.SendHome(raiders, but: march);
