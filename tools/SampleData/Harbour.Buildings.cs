@@ -200,7 +200,8 @@ partial class Harbour
         [KIND_BUILD_DEPOT] =
         [
             new("What raiders cannot take:", 0, "shield"),
-            new("Safe bread", 0, "bread"), new("Safe wood", 0, "wood"), new("Safe silver", 0, "silver"),
+            new("Safe bread", 0, "bread", AMOUNT_DEPOT_PROTECTED_CAPACITY), new("Safe wood", 0, "wood", AMOUNT_DEPOT_PROTECTED_CAPACITY),
+            new("Safe silver", 0, "silver", AMOUNT_DEPOT_PROTECTED_CAPACITY),
             new("Room for bread", 0, "bread"), new("Room for wood", 0, "wood"), new("Room for silver", 0, "silver"),
         ],
         [KIND_BUILD_EMBASSY] = [new("Room for allied troops", 1, "soldier"), new("Helping hands for a work", 2, "people"),

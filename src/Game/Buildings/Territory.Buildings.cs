@@ -58,21 +58,21 @@ public sealed partial class Territory
         return count;
     }
 
-    /// <summary>What a building gives its owner at its present level.</summary>
-    public void RegisterBuffs(BUILD_INFO build)
+    /// <summary>What the table says of each house as it stands.</summary>
+    public IEnumerable<NrBuildingDataInfo?> Houses =>
+        BuildingDic.Values.Select(build => TableBuildingInfo.Instance.Get(build.i32BuildKind, build.i32Level, build.i32SubLevel));
+
+    /// <summary>What the houses of a kind give their owner at their present levels.</summary>
+    public void RegisterBuffs(int buildKind)
     {
         const int table = (int)eBUFF_CONTENTS_TYPE.BUFF_BUILDING;
-        if (build.i32BuildKind == KIND_BUILD_REPOSITORIUM) TreasureSet.TakeEffect();   // a larger house holds greater treasures
-        if (TableBuildingInfo.Instance.Get(build.i32BuildKind, build.i32Level, build.i32SubLevel) is not { buffElems.Count: > 0 } row)
-            return;
+        if (buildKind == KIND_BUILD_REPOSITORIUM) TreasureSet.TakeEffect();   // a larger house holds greater treasures
         var buffs = User.Instance.buffController;
-        if (buffs.GetTable(table) == null)
-        {
-            buffs.CreateTable(table);
-            buffs.AttachToAffectedTable(table);
-        }
-        buffs.SetBuffsOf(table, build.i32BuildKind,
-            TableBuffElemInfo.Instance.MakeBuffUnits(buffs.ownerID, buffs.ownerType, build.i32Level, row.buffElems));
+        buffs.CreateTable(table);
+        buffs.AttachToAffectedTable(table);
+        buffs.SetBuffsOf(table, buildKind, GaleHarbour.Houses.ThatBuff(Houses.Where(house => house?.buildingKind == buildKind))
+            .SelectMany(house => TableBuffElemInfo.Instance.MakeBuffUnits(buffs.ownerID, buffs.ownerType, house.buildingLevel,
+                house.buffElems)));
     }
 
     /// <summary>Seconds of a building work that the player may skip for nothing.</summary>

@@ -212,7 +212,6 @@ public sealed partial class NrReceiveGame
         foreach (var asked in ack.GuildRequireAsset) GuildManager.Instance.SetRequireAsset(asked);
         foreach (var skill in ack.GuildSkill) MyGuild.SetSkill(skill.Kind, skill.Level, skill.Type);
         foreach (var build in ack.GuildBuilds) GuildManager.Instance.AddBuildInfo(build);
-        User.Instance.Ships.RefreshShipStat();
     }
 
     /// <summary>What the guild says stands among the server's lines, or does so no longer.</summary>
@@ -302,7 +301,6 @@ public sealed partial class NrReceiveGame
         User.Instance.GUILDID = 0;
         GuildManager.Instance.ClearMyGuild();
         GuildBattleGround.Instance.ClearGuildData();
-        User.Instance.Ships.RefreshShipStat();
         User.Instance.Limits.InitTradePoint();
         User.Instance.Trade.listTradeCityAlarm.Clear();
         SetStocks(left);

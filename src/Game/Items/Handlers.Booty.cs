@@ -13,7 +13,6 @@ public sealed partial class NrReceiveGame
         TakeOff(lost);
         bag.DeleteEquipment(lost._id);
         bag.CalcSetTierBonusBuff();
-        User.Instance.Ships.RefreshShipStat();
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ChangeEquipPreset, 0);
     }
 

@@ -58,7 +58,6 @@ public sealed partial class NrReceiveGame
             bag.SetEquipPreset(piece, User.Instance.Presets.m_CurEquipPresetNum);
         }
         bag.CalcSetTierBonusBuff();
-        User.Instance.Ships.RefreshShipStat();
         TellOfSet();
     }
 
@@ -186,7 +185,6 @@ public sealed partial class NrReceiveGame
             bag.SetEquipPreset(piece, user.Presets.m_CurEquipPresetNum);
         }
         bag.CalcSetTierBonusBuff();
-        user.Ships.RefreshShipStat();
         TellOfSet();
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ChangeEquipPreset, 0);
     }

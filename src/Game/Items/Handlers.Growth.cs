@@ -17,7 +17,6 @@ public sealed partial class NrReceiveGame
         for (var i = 0; i < Math.Min(piece._growingLv.Length, grown.GrowingLv.Count); i++) piece._growingLv[i] = grown.GrowingLv[i];
         Bag.DeleteEquipmentsDistribute(piece._id);
         Bag.UpdateEquipmentGrowBuffData(piece);
-        User.Instance.Ships.RefreshShipStat();
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
     }
 
@@ -83,7 +82,6 @@ public sealed partial class NrReceiveGame
         {
             Bag.SetEquipmentBuffData(piece);
             Bag.CalcSetTierBonusBuff();
-            User.Instance.Ships.RefreshShipStat();
             if (PublicMethod.CheckValidSetBuffTier(out var full, out var tier) && tier != before) PopUpSetBuffDlg.ShowBuffInfo(full, tier);
         }
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);

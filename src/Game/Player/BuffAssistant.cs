@@ -1,11 +1,10 @@
 namespace GaleHarbour;
 
-/// <summary>Buffed values of the player, their guild and their ships. _U rounds away from zero, _L towards it.</summary>
+/// <summary>Buffed values of the player and their guild. _U rounds away from zero, _L towards it.</summary>
 public static class BuffAssistant
 {
     static readonly PerWorld<BuffPredUserDefault> _userPred = new(() => new());
     static readonly PerWorld<BuffPredGuildDefault> _guildPred = new(() => new());
-    static readonly PerWorld<BuffPredShipDefault> _shipPred = new(() => new());
 
     static User Player => User.Instance;
     static IStatBuff OnUser => Player.buffController.afftectedTable;
@@ -13,7 +12,6 @@ public static class BuffAssistant
 
     static BuffPredicator UserPred => _userPred.Value.Option(Player.UID, Player.GUILDID, 0);
     static BuffPredicator GuildPred => _guildPred.Value.Option(Player.GUILDID, 0);
-    internal static BuffPredicator ShipPred(Ship ship) => _shipPred.Value.Option(ship.shipUID, Player.UID, Player.GUILDID, 0);
 
     // One stat
     public static double GetTotalOnUser(double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null, BuffCalculator? calc = null) =>
@@ -28,20 +26,10 @@ public static class BuffAssistant
     public static long GetTotalOnGuild_U(double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null, BuffCalculator? calc = null) =>
         Revise.FarFromZero(GetTotalOnGuild(baseStat, kind, pred, calc));
 
-    public static double GetTotalOnShip(Ship? ship, double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null,
-        BuffCalculator? calc = null) =>
-        ship?.buffController.afftectedTable.GetTotal((int)kind, baseStat, pred ?? ShipPred(ship), calc) ?? baseStat;
-    public static long GetTotalOnShip_U(Ship? ship, double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null,
-        BuffCalculator? calc = null) =>
-        Revise.FarFromZero(GetTotalOnShip(ship, baseStat, kind, pred, calc));
-
     // All stats of a table, in place unless the buffed ones have a table of their own
     public static void GetTotalsOnUser(MultiStatTable baseStats, MultiStatTable? buffedStats = null, BuffPredicator? pred = null,
         BuffCalculator? calc = null) =>
         baseStats.GetTotal(OnUser, buffedStats ?? baseStats, pred ?? UserPred, calc);
-    public static void GetTotalsOnShip(Ship ship, MultiStatTable baseStats, MultiStatTable? buffedStats = null,
-        BuffPredicator? pred = null, BuffCalculator? calc = null) =>
-        baseStats.GetTotal(ship.buffController.afftectedTable, buffedStats ?? baseStats, pred ?? ShipPred(ship), calc);
 
     /// <summary>The buffs behind a stat of the player, without the guild's.</summary>
     public static List<BuffUnit> GetAppliedBuffsOnUser(eBUFF_STAT_KIND kind, BuffPredicator? pred = null) =>

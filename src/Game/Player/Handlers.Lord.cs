@@ -108,7 +108,6 @@ public sealed partial class NrReceiveGame
     static void SkillsChanged()
     {
         SkillsOf(User.Instance.Presets.m_CurSkillPresetNum)?.RefreshTable();
-        User.Instance.Ships.RefreshShipStat();
         LordChanged();
     }
 

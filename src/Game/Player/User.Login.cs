@@ -13,7 +13,11 @@ public sealed partial class User
         eBUFF_CONTENTS_TYPE.BUFF_BUILDING, eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST, eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER,
     ];
 
-    User() => NrReceiveGame.Instance.AttachProcessReceiver(this, -10);
+    User()
+    {
+        NrReceiveGame.Instance.AttachProcessReceiver(this, -10);
+        buffController.afftectedTable.Changed += Ships.RefreshShipStat;
+    }
 
     void GS_LOGIN_ACK(Fb.GS_LOGIN_ACK ack)
     {

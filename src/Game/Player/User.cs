@@ -47,6 +47,8 @@ public sealed partial class User : NrTSingleton<User>
     public Lord LORD { get; } = new();
     /// <summary>The player's buffs, a table for each content that gives some.</summary>
     public BuffController buffController { get; } = new(0, (int)eBUFF_OWNERTYPE.USER);
+    /// <summary>What they make of his ships, his men and his port in a fight.</summary>
+    public LordStrength Strength => new(UID, GUILDID, buffController.afftectedTable);
     public GAMBLE_DATA GambleData { get; set; } = new();
     public MasterContainer MasterContainer { get; } = new(eBUFF_CONTENTS_TYPE.BUFF_MASTER);
     public MasterContainer SupportedMasters { get; } = new(eBUFF_CONTENTS_TYPE.BUFF_MASTER_SUPPORTED);

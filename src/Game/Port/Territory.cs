@@ -78,12 +78,18 @@ public sealed partial class Territory : NrTSingleton<Territory>
     public bool AddBuildingData(Fb.BUILD? build)
     {
         if (build == null) return false;
-        RegisterBuffs(BuildingDic[build.PosIndex] = new(build));
+        BuildingDic[build.PosIndex] = new(build);
+        RegisterBuffs(build.BuildKind);
         if (build.BuildKind == KIND_BUILD_CASTLE) GameFramework.Instance?.SetLoadingLevel(build.Level);
         return true;
     }
 
-    public bool RemoveBuild(int posIndex) => BuildingDic.Remove(posIndex);
+    public bool RemoveBuild(int posIndex)
+    {
+        if (!BuildingDic.Remove(posIndex, out var gone)) return false;
+        RegisterBuffs(gone.i32BuildKind);
+        return true;
+    }
 
     public bool AddForestData(Fb.FOREST? forest)
     {

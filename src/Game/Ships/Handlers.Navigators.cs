@@ -25,7 +25,6 @@ public sealed partial class NrReceiveGame
 
     static void NavigatorsChanged()
     {
-        User.Instance.Ships.RefreshShipStat();
         TerritoryUnit_ShipMate.UpdateShipMate();
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
     }

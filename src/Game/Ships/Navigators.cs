@@ -58,6 +58,7 @@ public sealed class Navigators
         mate.skillLevel02 = info.SkillLevel02;
         mate.skillLevel03 = info.SkillLevel03;
         mate.skillLevel04 = info.SkillLevel04;
+        User.Instance.Ships.RefreshShipStat();
         return mate;
     }
 

@@ -56,17 +56,18 @@ public sealed class OwnShips
         return changes;
     }
 
-    /// <summary>Works out the derived values of one ship, or of all for 0.</summary>
-    public void RefreshShipInfo(long shipID)
-    {
-        foreach (var ship in _dicShipInfo.Values)
-            if (shipID == 0 || ship.shipUID == shipID) ship.RefreshShipInfo();
-    }
+    /// <summary>Grows with whatever may make all ships better or worse; each works out her stats anew when somebody looks.</summary>
+    public int Changes { get; private set; }
 
+    /// <summary>Called by the player's buffs and navigators whenever they change, and by nobody else.</summary>
     public void RefreshShipStat()
     {
-        foreach (var ship in Built) ship.RefreshShipInfo();
+        Changes++;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
     }
+
+    /// <summary>Ships as they would go into battle together now.</summary>
+    public static ReportShip[] ForBattle(IEnumerable<Ship> fleet) => User.Instance.Strength.Fleet(fleet.Select(ship => ship.Fitted));
 
     public void AllShipUpgradeBuffSet()
     {

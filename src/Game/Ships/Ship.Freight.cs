@@ -3,8 +3,6 @@ namespace GaleHarbour;
 // What the ship carries, its blessings and its sails.
 public sealed partial class Ship
 {
-    const int Blessings = (int)eBUFF_CONTENTS_TYPE.BUFF_SHIP_BLESSING;
-
     /// <summary>Stats that can be blessed, and what the ship has of them by itself.</summary>
     static readonly (eSTAT_SHIP Stat, Func<Ship, int> Base)[] _blessed =
     [
@@ -68,15 +66,13 @@ public sealed partial class Ship
     public void SetShipBlessingInfo(int shipStat, long blessAddUnitValue)
     {
         Store(m_blessingInfoDic, shipStat, blessAddUnitValue);
-        if (ShipStats.BlessingBuffs.TryGetValue((eSTAT_SHIP)shipStat, out var buff))
-            buffController.CreateBuff(Blessings, TableBuffElemInfo.Instance.Get(buff())?.buffProperty, blessAddUnitValue,
-                (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_ADDITIVE);
+        ShipUpdateStats();
     }
 
     public void ClearShipBlessingInfo()
     {
         m_blessingInfoDic.Clear();
-        buffController.DeleteAllBuffsIn(Blessings);
+        ShipUpdateStats();
     }
 
     void Store(Dictionary<int, SHIP_BLESSINGINFO> where, int stat, long value)
@@ -98,12 +94,12 @@ public sealed partial class Ship
     /// <summary>The price of the next blessing.</summary>
     public long GetBlessingGold() =>
         BlessingRow is not { } row ? 0
-        : BuffAssistant.GetTotalOnShip_U(this, row.Gold(m_BlessedCount), eBUFF_STAT_KIND.RESOURCE_SHIP_BLESSING_GOLD);
+        : BuffAssistant.GetTotalOnUser_U(row.Gold(m_BlessedCount), eBUFF_STAT_KIND.RESOURCE_SHIP_BLESSING_GOLD);
 
     // What the next blessing brings, in percent.
     (long Least, long Most) NextBlessing =>
         BlessingRow?.Range(m_BlessedCount, GetBlessingValuesForPercent(),
-            BuffAssistant.GetTotalOnShip_U(this, 10000, eBUFF_STAT_KIND.ABILITY_SHIP_BLESSING_MIN_VALUE) - 10000) ?? default;
+            BuffAssistant.GetTotalOnUser_U(10000, eBUFF_STAT_KIND.ABILITY_SHIP_BLESSING_MIN_VALUE) - 10000) ?? default;
     public long GetBlessingMinAmount() => NextBlessing.Least / 100;
     public long GetBlessingMaxAmount() => NextBlessing.Most / 100;
 

@@ -42,11 +42,14 @@ public sealed partial class Ship
         this.shipMateID = shipMateID;
         this.shipMateKind = shipMateKind;
         this.shipMateBorderType = shipMateBorderType;
-        BuildBuffDatas();
+    }
+
+    public void SetKind(int kind)
+    {
+        shipKind = kind;
         ShipUpdateStats();
     }
 
-    public void SetKind(int kind) => shipKind = kind;
     public void SetCollectionGrade(int colletion) => CollectionGrade = colletion;
 
     /// <summary>What can have changed since the server last told of the ship.</summary>
@@ -65,19 +68,17 @@ public sealed partial class Ship
 
     public void SetBatchMate(ShipMate? mate)
     {
-        if (mate != null)
-        {
-            shipMateID = mate.mateID;
-            shipMateKind = mate.mateKind;
-            shipMateBorderType = mate.borderType;
-        }
+        if (mate != null) Steer(mate.mateID, mate.mateKind, mate.borderType);
     }
 
-    public void ClearShipMate()
+    public void ClearShipMate() => Steer(0, 0, TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE);
+
+    void Steer(long id, int kind, int border)
     {
-        shipMateID = 0;
-        shipMateKind = 0;
-        shipMateBorderType = TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE;
+        shipMateID = id;
+        shipMateKind = kind;
+        shipMateBorderType = border;
+        ShipUpdateStats();
     }
 
     public bool isShipLaunched => m_posIndex >= 0;

@@ -30,7 +30,7 @@ public sealed class ShipMate
     public void SetGreeting(int flag, long time) => (greetingFlag, greetingTime) = ((short)flag, time);
     public int GetLevel() => level;
 
-    NrShipMateInfo? Row => TableShipMateInfo.Instance.Get(mateKind);
+    public NrShipMateInfo? Row => TableShipMateInfo.Instance.Get(mateKind);
     List<NrShipMateExpInfo> Steps => Row is { } row ? TableShipMateExpInfo.Instance.GetByKind(row.mateExpTableKind) ?? [] : [];
 
     /// <summary>Makes it a fully grown sample of its kind.</summary>

@@ -64,6 +64,7 @@ public sealed partial class NrReceiveGame
             i64IDX = ack.TARGETIDX, i16PosIndex = ack.PosIndex, i32BuildKind = ack.Kind, i32Level = 1,
             i64Production_StartTime = ack.CompleteTime,
         };
+        Territory.Instance.RegisterBuffs(ack.Kind);
         if (Port is not { } port) return;
         port.CreateBuilding(ack.TARGETIDX, ack.Kind, ack.PosIndex);
         if (port.GetBuildingController_ByIdx(ack.TARGETIDX) is not { } building) return;
@@ -203,8 +204,11 @@ public sealed partial class NrReceiveGame
         RunningWorks.PushWorksUpdated();
     }
 
+    /// <summary>An effect begins, in the place of one of its sort, whoever has called for it.</summary>
     internal static void GS_COMMAND_ACK_ITEM_PERIOD_USE(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
+        if (Territory.Instance.Works.GetWorkInfo(work.IDX) is { } before) Inventory.Instance.DeleteItemActiveBuffData(before.KIND);
+        Inventory.Instance.SetItemActiveBuffData(work.KIND, 0);
         Replace(work);
         RunningWorks.PushWorksUpdated();
     }

@@ -26,6 +26,7 @@ public sealed partial class NrReceiveGame
             return;
         }
 
+        if (type == eCOMMAND_TYPE.BUFF_WORK) port.Works.RemoveBuffWork(work);   // as long as its values say which buff it was
         port.Works.RemoveWorkData(nfy.IDX);
         port.Works.RemoveWorkInstant(nfy.IDX);
         port.Workers.RefreshWorkSlot(nfy.IDX);
@@ -69,7 +70,7 @@ public sealed partial class NrReceiveGame
         // Steps within a level count up; a new level begins without one.
         var (level, step) = ((int)nfy.Value1, build.i32Level == nfy.Value1 ? build.i32SubLevel + 1 : 0);
         (build.i32Level, build.i32SubLevel) = (level, step);
-        Territory.Instance.RegisterBuffs(build);
+        Territory.Instance.RegisterBuffs(build.i32BuildKind);
         if (build.i32BuildKind is KIND_BUILD_CASTLE or KIND_BUILD_RAMPART
             && TableBuildingInfo.Instance.Get(build.i32BuildKind, level, step) is { } row) build.durability = row.Durability;
         if (build.i32BuildKind == KIND_BUILD_CASTLE)
@@ -131,7 +132,6 @@ public sealed partial class NrReceiveGame
         tree.AddSkill(nfy.Kind, nfy.Num, false);
         tree.SetWork(nfy.Kind, 0);
         tree.RefreshTable();
-        User.Instance.Ships.RefreshShipStat();
         if (TableRoyalSocietyUIInfo.Instance.Get(nfy.Kind) is { } row)
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_RESEARCH_FORMAT"),
                 $"{row.GetGroupName2()}: {Text(row._name)}"));
@@ -237,7 +237,7 @@ public sealed partial class NrReceiveGame
     void GS_WORK_HOSPITAL_COMPLETE_NEW_ACK(Fb.GS_WORK_HOSPITAL_COMPLETE_NEW_ACK ack)
     {
         var (port, hospital) = (Territory.Instance, User.Instance.Hospital_);
-        port.Results.RemoveWorkRewardStandby(ack.WorkID);
+        port.Results.TakeResult(ack.WorkID);
         foreach (var troops in ack.MealPlaceUnits)
         {
             if (troops is not { UnitKind: > 0, UnitCount: >= 0 }) continue;
@@ -251,8 +251,6 @@ public sealed partial class NrReceiveGame
 
         if (TakeIntoCave(ack.StorageUnits, TerritoryUnit_MovingUnit.moveCaveType.HOSPITAL))
             PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
-        Building(KIND_BUILD_HOSPITAL)?.DeleteFreeWorking();
-        Building(KIND_BUILD_HOSPITAL)?.ChangeStateNormal();
         MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_HOSPITAL;
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.CaveStorage, 0);
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
@@ -274,7 +272,6 @@ public sealed partial class NrReceiveGame
         Territory.Instance.Works.RemoveWorkInstant(ack.WorkID);
         GuildManager.Instance.RemoveActiveSkillBuff(ack.BuffKind);
         GuildManager.Instance.RefreshActiveSkillBuffs();
-        User.Instance.Ships.RefreshShipStat();
     }
 
     /// <summary>The leader of a rally has shortened the wait for its fleets.</summary>

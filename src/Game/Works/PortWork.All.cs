@@ -191,6 +191,6 @@ public sealed partial record PortWork
             LiesOverPort = true,
         },
         [ITEM_PERIOD_USE] = new() { Begun = GS_COMMAND_ACK_ITEM_PERIOD_USE, Ended = EndItemPeriod, LiesOverPort = true },
-        [BUFF_WORK] = new() { Ended = (_, work) => Territory.Instance.Works.RemoveBuffWork(work), IsKept = false, LiesOverPort = true },
+        [BUFF_WORK] = new() { Ended = (_, _) => RunningWorks.PushWorksUpdated(), IsKept = false, LiesOverPort = true },
     };
 }

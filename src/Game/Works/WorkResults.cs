@@ -68,7 +68,7 @@ public sealed class WorkResults
     }
 
     /// <summary>Takes the result from its building, which can work again.</summary>
-    WORK_REWARD_STANDBY? TakeResult(long workID)
+    public WORK_REWARD_STANDBY? TakeResult(long workID)
     {
         if (GetWorkRewardStandbyByIdx(workID) is not { } work) return null;
         RemoveWorkRewardStandby(workID);

@@ -92,12 +92,10 @@ public sealed class Wars(LocalServer server) : IRound
             }
     }
 
-    /// <summary>Somebody has chosen his fleet: there is nothing left to wait for but other players who are here without one.</summary>
+    /// <summary>Somebody has chosen his fleet: there is nothing left to wait for.</summary>
     internal void Chosen(Alliance alliance)
     {
-        var others = server.State.Players.Exists(player => player.War.Defence.Count == 0 && alliance.Members.ContainsKey(player.Uid)
-            && server.IsHere(player));
-        CloseIn(alliance.War, others ? Thinking : Soon);
+        CloseIn(alliance.War, Soon);
         Alliances.Tell(alliance, session => session.At<WarDesk>().SendWarDay());
     }
 

@@ -50,7 +50,7 @@ public static class Rivals
     {
         var (way, number) = (_ways[who.Id % _ways.Length], (int)(who.Id % 1000));
         var newest = Enumerable.Range(1, BestShip).Last(kind => TableShipInfo.Instance.Get(kind, 1)?.buildShipyardLevel <= castle);
-        var buffs = MadeShip.BuffsOf(who.Id, Learned(castle));
+        var his = new LordStrength(who.Id, Learned(castle));
         return new(who.Id, who.Name, who.Level, [.. Enumerable.Range(0, Math.Min(Ships, 2 + castle / 3)).Select(i =>
         {
             var kind = Math.Clamp(Enumerable.Range(0, 3).Select(older => newest - i / 3 - older)
@@ -58,14 +58,14 @@ public static class Rivals
             var level = Math.Min(Levels, 1 + castle / 7);
             var tier = Math.Clamp(1 + castle * 11 / 30 - i % 2, 1, BestTier);
             var steered = castle >= 10 && i <= castle / 8;
-            return new MadeShip(kind, level,
-                [new(tier, Math.Max(1, (int)(hands * (TableShipInfo.Instance.Get(kind, level)?.specPirates ?? 0))))])
+            return his.Ready(new(who.Id * 10 + i, kind, level)
             {
+                Crew = [new(tier, Math.Max(1, (int)(hands * (TableShipInfo.Instance.Get(kind, level)?.specPirates ?? 0))))],
                 Upgrades = [.. way.Fitted.Select(fitting => KeyValuePair.Create(fitting, Math.Min(Fittings, castle / 2)))],
                 Navigator = steered ? (Navigators[(number + i * 5) % Navigators.Length], castle) : default,
                 Skills = steered ? [(way.Skills[i % 2], Math.Min(5, 1 + castle / 8))] : [],
-            }.Ready(who.Id * 10 + i, who.Id, buffs);
-        })]) { Image = who.Face, Castle = castle, Guild = who.Alliance, Buffs = buffs };
+            }) with { Manned = 1 };
+        })]) { Image = who.Face, Castle = castle, Guild = who.Alliance, Buffs = his.Buffs };
     }
 
     /// <summary>Those whom anybody may meet; the famous ones belong to their ships.</summary>

@@ -199,11 +199,8 @@ public sealed class Marches(LocalServer server)
     int Beatable(SeaThing home, int most, Captain[] holders)
     {
         ReportLord[] there = [.. holders.Select(holder => holder.Lord!)];
-        bool HoldOut(int strength)
-        {
-            var battle = FoughtBattle.Try(new(Encounter.NewId(server.Chance, 0), [Neighbours.AtSea(home, strength)], there));
-            return !battle.AttackerWins && there.All(lord => lord.Ships.All(ship => battle.Sound(ship) > 0));
-        }
+        bool HoldOut(int strength) => BattleForecast.Tries(Neighbours.AtSea(home, strength), there)
+            .All(battle => !battle.AttackerWins && there.All(lord => lord.Ships.All(ship => battle.Sound(ship) > 0)));
         var (beaten, wins) = (0, Math.Max(1, most + 1));
         while (wins - beaten > 1)
             if ((beaten + wins) / 2 is var strength && HoldOut(strength)) beaten = strength;

@@ -23,17 +23,8 @@ static partial class Neighbours
                 .Select(i => new ReportShip(thing.Id * MostShips + i, tier, 1, ShipStats.Of(ship), 1, Troops(1)))])
         {
             Image = FaceOf(thing), Castle = level, Guild = thing.IsOutpost ? HouseOf(thing) : AllianceOf(thing), X = thing.X, Y = thing.Y,
-                Troops = Troops(Garrison * level), Wall = WallOf(level, null),
+                Troops = Troops(Garrison * level), Wall = ReportWall.Of(level),
         };
         return new(lord, new((row?.Max_Food ?? 0) / 3, (row?.Max_Wood ?? 0) / 3, (row?.Max_Silver ?? 0) / 3), null, thing);
-    }
-
-    /// <summary>A wall with its cannons, which shoot about as well as ships of that level.</summary>
-    public static ReportWall WallOf(int level, int? sound)
-    {
-        var durability = TableBuildingInfo.Instance.Get(KIND_BUILD_RAMPART, level, 0)?.Durability ?? 0;
-        var gun = TableShipInfo.Instance.Get(Math.Clamp(1 + level / 3, 1, BestTier), 1);
-        return new(durability, Math.Clamp(1 + level / 4, 1, 6), gun?.specGunPowerToShip ?? 0, gun?.specArmor ?? 0, FocusRate: 3000, level,
-            sound ?? durability);
     }
 }

@@ -25,20 +25,19 @@ public static class ShipStats
         (eSTAT_SHIP.STAT_SHIP_CABIN, row => row.specPirates, row => [row.GetCabinStatKind]),
         (eSTAT_SHIP.STAT_SHIP_MAX_UPGRADE_LEVEL, row => row.upgradeMaxLevel, row => [row.GetMaxUpgradeLevelStatKind]),
         (eSTAT_SHIP.STAT_SHIP_MAX_UPGRADE_POINT, row => row.specUpgradePoint, row => [row.GetUpgradePointStatKind]),
-        (eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE, row => row.specCriticalRate, _ => []),
-        (eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE, row => row.specCriticalPowerRate + 10000, _ => []),
+        (eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE, row => row.specCriticalRate,
+            row => [row.GetCriticalRateStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_CRITICAL_RATE]),
+        (eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE, row => row.specCriticalPowerRate + 10000,
+            row => [row.GetCriticalDamageRateStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_CRITICAL_DAMAGE_RATE]),
     ];
 
-    /// <summary>What a navigator gives the ship.</summary>
-    public static void AddNavigator(BuffController buffs, int table, int kind, int level)
-    {
-        foreach (var stat in TableShipMateStatInfo.Instance.Get(kind)?.listStatBuffInfos ?? [])
-            if (TableBuffElemInfo.Instance.Get((int)stat.lBuffUID) is { } elem)
-                buffs.CreateBuff(table, elem.buffProperty, (long)TableBuffElemInfo.Instance.MakeQuantity(elem, level, true), elem.calcType);
-    }
+    /// <summary>Critical hits are counted in ten-thousandths, all else plainly.</summary>
+    public static readonly BuffCalculator Calculator = new((stat, value, buffs) =>
+        (eSTAT_SHIP)stat is eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE or eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE
+            ? value + BuffCalculator.GetAppliedBasisPointByUnitValues((long)value, buffs)
+            : IStatBuff.DEFAULT_CALC.Calculate(stat, value, buffs));
 
-    /// <summary>The buff that a blessing of each stat gives; others have none.</summary>
-    public static readonly Dictionary<eSTAT_SHIP, Func<int>> BlessingBuffs = new()
+    static readonly Dictionary<eSTAT_SHIP, Func<int>> _blessings = new()
     {
         [eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE] = () => NrShipBlessingDataInfo.BUFF_UID_MAX_LOADAGE,
         [eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP] = () => NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOSHIP,
@@ -51,6 +50,17 @@ public static class ShipStats
         [eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY] = () => NrShipBlessingDataInfo.BUFF_UID_GUNPOWDER,
     };
 
+    /// <summary>The buff that a blessing of a stat gives; some have none.</summary>
+    /// <param name="value">In ten-thousandths.</param>
+    public static BuffUnit? Blessing(long ship, eSTAT_SHIP stat, long value)
+    {
+        if (!_blessings.TryGetValue(stat, out var uid)
+            || TableBuffElemInfo.Instance.Get(uid()) is not { buffProperty: { } property }) return null;
+        var buff = new BuffUnit(ship, (int)eBUFF_OWNERTYPE.SHIP, property);
+        buff.SetUnitValue(value, (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_ADDITIVE);
+        return buff;
+    }
+
     /// <summary>What the ship has by itself, ready to be buffed.</summary>
     public static MultiStatTable Of(NrShipDataInfo row)
     {
@@ -60,28 +70,6 @@ public static class ShipStats
             stats[(int)key] = value(row);
             stats.SetStatKinds((int)key, buffs(row));
         }
-        return stats;
-    }
-
-    const int ShipBuffs = (int)eBUFF_CONTENTS_TYPE.BUFF_SHIP_LEVEL;
-
-    /// <summary>What a ship has with her level, her upgrades, her navigator and all that buffs her lord.</summary>
-    /// <param name="more">Adds what else makes her better to that table.</param>
-    public static MultiStatTable Of(NrShipDataInfo row, long ship, long lord, BuffTable lords, IEnumerable<KeyValuePair<int, int>> upgrades,
-        (int Kind, int Level) navigator, Action<BuffController, int>? more = null)
-    {
-        var (owner, buffs) = ((int)eBUFF_OWNERTYPE.SHIP, new BuffController(ship, (int)eBUFF_OWNERTYPE.SHIP));
-        buffs.AttachToAffectedTable(lords);
-        buffs.CreateTable(ShipBuffs);
-        buffs.AttachToAffectedTable(ShipBuffs);
-        buffs.AddBuffs(ShipBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(ship, owner, row.shipLevel, row.levelBuffElems));
-        foreach (var (kind, level) in upgrades)
-            if (TableShipUpgradeInfo.Instance.Get(kind, level) is { } upgrade)
-                buffs.AddBuffs(ShipBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(ship, owner, level, upgrade.buffElems));
-        more?.Invoke(buffs, ShipBuffs);
-        if (navigator.Kind > 0) AddNavigator(buffs, ShipBuffs, navigator.Kind, navigator.Level);
-        var stats = Of(row);
-        stats.ApplyTotal(buffs.afftectedTable, new BuffPredShipDefault().Option(ship, lord, 0, 0));
         return stats;
     }
 }

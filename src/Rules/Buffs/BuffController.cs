@@ -42,6 +42,7 @@ public sealed class BuffController
         if (GetTable(tableID) is not { } table) return;
         table.isGone = true;
         _tables.Remove(table);
+        table.HasChanged();
     }
 
     public bool AttachToAffectedTable(int myTableID)
@@ -76,6 +77,7 @@ public sealed class BuffController
         if (table.GetBuff(property.buffUID) is { } there)
         {
             there.SetUnitValue(unitValue, calcType);
+            table.HasChanged();
             return there;
         }
         var buff = CreateBuff(property, unitValue, calcType);

@@ -8,6 +8,12 @@ public sealed class BuffTable(int contentStyle = 0) : IStatBuff(contentStyle)
 
     public void AddBuff(BuffUnit? buff)
     {
+        File(buff);
+        HasChanged();
+    }
+
+    void File(BuffUnit? buff)
+    {
         for (var i = 0; i < buff?.kindCount; i++)
         {
             if (buff.kind(i) is not (> 0 and var kind)) continue;
@@ -23,10 +29,11 @@ public sealed class BuffTable(int contentStyle = 0) : IStatBuff(contentStyle)
         var any = false;
         foreach (var buff in buffs)
         {
-            AddBuff(buff);
+            File(buff);
             any = true;
         }
         foreach (var filed in _buffs.Values) filed.Reverse();
+        if (any) HasChanged();
         return any;
     }
 
@@ -54,6 +61,7 @@ public sealed class BuffTable(int contentStyle = 0) : IStatBuff(contentStyle)
             filed.Remove(buff);
             known = true;
         }
+        if (known) HasChanged();
         return known;
     }
 
@@ -101,7 +109,9 @@ public sealed class BuffTable(int contentStyle = 0) : IStatBuff(contentStyle)
 
     public void Clear()
     {
+        if (_buffs.Count == 0) return;
         _buffs.Clear();
         _bySource.Clear();
+        HasChanged();
     }
 }

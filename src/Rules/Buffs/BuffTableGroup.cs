@@ -7,15 +7,23 @@ public sealed class BuffTableGroup(int contentStyle = 0) : IStatBuff(contentStyl
 
     public void AttachBuffTable(IStatBuff? table)
     {
-        if (table != null && table != this && !_tables.Contains(table)) _tables.Add(table);
+        if (table == null || table == this || _tables.Contains(table)) return;
+        _tables.Add(table);
+        table.Changed += HasChanged;
+        HasChanged();
     }
 
     public void DetachBuffTable(IStatBuff? table)
     {
-        if (table != null) _tables.Remove(table);
+        if (table == null || !_tables.Remove(table)) return;
+        table.Changed -= HasChanged;
+        HasChanged();
     }
 
-    public void DetachBuffTables(long holderID, int holderType) => _tables.RemoveAll(table => table.tag.isSameHolder(holderID, holderType));
+    public void DetachBuffTables(long holderID, int holderType)
+    {
+        foreach (var table in _tables.FindAll(table => table.tag.isSameHolder(holderID, holderType))) DetachBuffTable(table);
+    }
 
     public bool IsExist(IStatBuff table) => _tables.Contains(table);
 
@@ -51,5 +59,8 @@ public sealed class BuffTableGroup(int contentStyle = 0) : IStatBuff(contentStyl
         }
     }
 
-    public void Clear() => _tables.Clear();
+    public void Clear()
+    {
+        foreach (var table in _tables.ToArray()) DetachBuffTable(table);
+    }
 }

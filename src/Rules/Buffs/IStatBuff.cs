@@ -11,6 +11,10 @@ public abstract class IStatBuff(int contentStyle)
     /// <summary>Its owner has dropped it: groups that hold it no longer count it.</summary>
     public bool isGone { get; internal set; }
 
+    /// <summary>Something counts that did not before, or no more.</summary>
+    public event Action? Changed;
+    internal void HasChanged() => Changed?.Invoke();
+
     public void SetTag(long holderID, int holderType) => tag.SetTag(holderID, holderType);
 
     /// <summary>Sums the buffs on a stat; with checkCompatible those on all its tiers too. False when they come to nothing.</summary>

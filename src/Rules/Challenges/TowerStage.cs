@@ -16,16 +16,20 @@ public static class TowerStage
     public static ReportLord LordOf(NrTowerOfChallengeInfo stage)
     {
         var lord = FirstLord + stage.Kind;
-        var buffs = MadeShip.BuffsOf(lord, stage.buffElems.Select(buff => (buff.buffElem, buff.BuffLevel)));
-        return new(lord, stage.Name, stage.Level, [.. stage.ListShipInfo.Select((ship, i) => new MadeShip(ship.ShipKind, ship.ShipLevel,
-            [.. ship.ListUnitInfo.Select(troops => KeyValuePair.Create(troops.i32UnitKind, troops.i32Cnt))])
+        var his = new LordStrength(lord, stage.buffElems.Select(buff => (buff.buffElem, buff.BuffLevel)));
+        return new(lord, stage.Name, stage.Level,
+        [
+            .. stage.ListShipInfo.Select((ship, i) => his.Ready(new(i + 1, ship.ShipKind, ship.ShipLevel)
             {
+                Crew = [.. ship.ListUnitInfo.Select(troops => KeyValuePair.Create(troops.i32UnitKind, troops.i32Cnt))],
                 Upgrades =
-                    [.. ship.ListShipUpgradeInfo.Select(upgrade => KeyValuePair.Create(upgrade.ShipUpgradeKind,
-                        upgrade.ShipUpgradelLevel))],
+                [
+                    .. ship.ListShipUpgradeInfo.Select(upgrade => KeyValuePair.Create(upgrade.ShipUpgradeKind, upgrade.ShipUpgradelLevel)),
+                ],
                 Navigator = (ship.ShipMateKind, ship.ShipMateLevel),
                 Skills = [.. ship.ListShipMateSkillInfo.Select(skill => (skill.ShipMateSkillKind, skill.ShipMateSkillLevel))],
-            }.Ready(i + 1, lord, buffs))]) { Image = stage.Portrait, Buffs = buffs };
+            }) with { Manned = 1 }),   // whoever holds a floor has hands enough
+        ]) { Image = stage.Portrait, Buffs = his.Buffs };
     }
 
     static readonly PerWorld<Dictionary<NrTowerOfChallengeInfo, long>> _powers = new(() => []);

@@ -62,17 +62,17 @@ public class BattleReportTests
         using var client = new TestClient();
         var elem = TableBuffElemInfo.Instance.GetAll().Values.First(elem =>
             elem.ContainsKind((int)eBUFF_STAT_KIND.BATTLE_SHIP_MAX_ENDURANCE) && elem.isMultiplier);
-        var buffs = MadeShip.BuffsOf(77, [(elem, 5)]);
+        var strong = new LordStrength(77, [(elem, 5)]);
         var plain = Practice.Of(1, false, 3);
-        ReportShip Ship(BuffTable buffs) => new MadeShip(3, 1, [new(1, 20)]) { Upgrades = [new(1, 2)] }.Ready(5, 77, buffs);
-        var lord = new ReportLord(77, "Ada", 3, [Ship(buffs)]) { Buffs = buffs, IsInsured = true };
+        var ship = new FittedShip(5, 3, 1) { Crew = [new(1, 20)], Upgrades = [new(1, 2)] };
+        var lord = new ReportLord(77, "Ada", 3, [strong.Ready(ship)]) { Buffs = strong.Buffs, IsInsured = true };
         var told = new BATTLE_RESULT(BattleReport.Read(FoughtBattle.Fight(plain with { Defenders = [lord] }).Report).Defenders[0]);
 
         Assert.Equal((1, 2), (told.Ships[0].Upgrades[0].Kind, told.Ships[0].Upgrades[0].Level));
         Assert.True(told.Insurance);
         var buff = Assert.Single(told.Buffs);
         Assert.Equal((int)eBUFF_STAT_KIND.BATTLE_SHIP_MAX_ENDURANCE, buff.Kind);
-        var without = Ship(new())[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY];
+        var without = new LordStrength(77, []).Ready(ship)[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY];
         Assert.Equal(lord.Ships[0][eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY], without * (1 + buff.Percentage / 10000), 2.0);
     }
 

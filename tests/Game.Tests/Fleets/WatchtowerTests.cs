@@ -78,6 +78,23 @@ public sealed class WatchtowerTests : IDisposable
         if (!ships) Assert.StartsWith($"From level {Lookout.SeesShips} on", _client.Text("PopUpAlarmDlg"));
     }
 
+    /// <summary>Those of the eighth level would sink the whole fleet, but not take the wall.</summary>
+    [Theory]
+    [InlineData(2, "Your harbour will hold.", true)]
+    [InlineData(8, "Your harbour should hold, but not without losses.", true)]
+    [InlineData(30, "Too strong for your harbour.", false)]
+    public void What_the_alarm_says_of_a_raid_comes_true(int strength, string told, bool holds)
+    {
+        _me.Buildings.Add(new() { Kind = KIND_BUILD_WATCHTOWER, Level = Lookout.SeesCrews });
+        Raiders(strength);
+        _client.Tap("Button_Alarm");
+        _client.Run(1);
+        Assert.Equal(told, _client.Text("Label_Odds").Replace('\n', ' '));
+        _client.Until(() => _client.Server.State.Battles.Count > 0, 180);
+        _client.Run(1);
+        Assert.Contains($"\"IsWin\":{(holds ? "true" : "false")}", _me.Mails!.Last().Head);
+    }
+
     [Fact]
     public void From_the_port_the_player_looks_at_raiders_and_follows_them()
     {

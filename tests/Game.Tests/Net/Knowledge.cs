@@ -8,13 +8,13 @@ static class Knowledge
 {
     const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>What runs with the clock, belongs to the scene, or is asked for by the page that shows it.</summary>
+    /// <summary>What runs with the clock, counts changes, belongs to the scene, or is asked for by the page that shows it.</summary>
     static readonly HashSet<string> _passing =
     [
         "Stamp", "_history", "_staminaTime", "PackageCompleteTime", "PackageCompleteTotalTime", "_runningEvents", "RumManage",
         "_restored", "buildPriority",
         "_lists", "_eventPoints", "_eventRankings", "_eventRewards", "MonthRewardShop", "PackageShop", "IsMonthNoticeLogin", "isLoaded",
-        "CurCount", "checkSkillList",
+        "CurCount", "checkSkillList", "Changes", "_workedOutAt",
     ];
 
     static object[] Models =>

@@ -311,8 +311,8 @@ sealed class GrownLord : IDisposable
             .. Me.Ships.Select(ship => ($"hands aboard ship {ship.Id}", (long)(me.Ships.GetShipFromShipID(ship.Id)?.GetUnitCount() ?? 0),
                 (long)ship.Crew.Values.Sum())),
         ];
-        var wrong = books.Where(entry => entry.Shown != entry.Has)
-            .Select(entry => $"{entry.What}: {entry.Shown} shown, {entry.Has} there").ToArray();
+        string[] wrong = [.. books.Where(entry => entry.Shown != entry.Has)
+            .Select(entry => $"{entry.What}: {entry.Shown} shown, {entry.Has} there"), .. StrengthTests.Misjudged(Here, Me)];
         return wrong.Length == 0 ? null : string.Join("; ", wrong);
     }
 

@@ -286,12 +286,12 @@ public sealed class DockTests : IDisposable
         Load("Sprite_Plus");
         Assert.Equal((aboard, camp), (ship.Crew[1], _ann.Troops[1]));
 
-        var power = record.GetBattlePower(true);
+        var power = record.ForBattle.FightingPower;
         Load("Sprite_Minus");
-        Assert.True(record.GetBattlePower(true) < power);
+        Assert.True(record.ForBattle.FightingPower < power);
         Load("Button_Full");
         Assert.Equal(record.buffedCabin, ship.Crew.Values.Sum());
-        Assert.True(record.GetBattlePower(true) > power);   // the camp has better ones
+        Assert.True(record.ForBattle.FightingPower > power);   // the camp has better ones
     }
 
     [Fact]

@@ -32,10 +32,8 @@ public class NavigatorTests
         var mate = new ShipMate { mateID = 7, mateKind = Rook, level = 5 };
         User.Instance.Navigators._dicMateInfo[Rook] = mate;
         ship.SetBatchMate(mate);
-        ship.RefreshShipInfo();
         Assert.InRange(ship.buffedGunPowerToShip, alone + 1, 2 * alone);
         ship.ClearShipMate();
-        ship.RefreshShipInfo();
         Assert.Equal(alone, ship.buffedGunPowerToShip);
     }
 }

@@ -26,8 +26,7 @@ public class ChallengesMapDlg : UIForm
 
     /// <summary>The ships as they would fight there.</summary>
     protected virtual IEnumerable<ReportShip> Fleet =>
-        Player.Ships._dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == ChallengesMethod.Waiting?.Id)
-            .Select(ship => ship.ForBattle);
+        OwnShips.ForBattle(Player.Ships._dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == ChallengesMethod.Waiting?.Id));
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated, eGameEvent.UserLordInfoUpdated, eGameEvent.ChallengesUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)

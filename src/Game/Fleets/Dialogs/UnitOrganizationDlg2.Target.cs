@@ -164,7 +164,7 @@ public partial class UnitOrganizationDlg2
 
     /// <summary>The monster is too strong for the chosen ships.</summary>
     bool IsHopeless => HuntsMonster && TableMonsterInfo.Instance.Get(Target!.foBuild.ndtKind) is { } monster
-        && BattleForecast.Of(Selected.Select(ship => ship.ForBattle), monster) == BattleForecast.Odds.Lost;
+        && BattleForecast.Of(OwnShips.ForBattle(Selected), monster) == BattleForecast.Odds.Lost;
 
     /// <summary>Whether the chosen ships are enough for a monster, or what they bring home.</summary>
     void ShowOdds()
@@ -172,7 +172,7 @@ public partial class UnitOrganizationDlg2
         var shows = GoesToTarget && Target is { occupancy: Occupancy.Monster or Occupancy.Resource } && selectedShipUIDSet.Count > 0;
         if (shows && Target!.occupancy == Occupancy.Monster && TableMonsterInfo.Instance.Get(Target.foBuild.ndtKind) is { } monster)
         {
-            var odds = BattleForecast.Of(Selected.Select(ship => ship.ForBattle), monster);
+            var odds = BattleForecast.Of(OwnShips.ForBattle(Selected), monster);
             SetText(Components.Label_Odds, MonsterInfoDlg.OddsText(odds));
             SetTextColor(Components.Label_Odds, MonsterInfoDlg.OddsColor(odds));
         }

@@ -71,7 +71,6 @@ public partial class UnitOrganizationDlg2 : UIForm
         _caveSeason = User.Instance.Tower.TowerOfChallengeSeason;
         UIFormManager.Instance.CloseUIForm<StatusDlg>();
         PublicUIMethod.MainUI(false);
-        User.Instance.Ships.RefreshShipInfo(0);
         if (User.Instance.Ships._dicShipInfo.Count == 0)
         {
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NO_HAVE_FLEET"));
@@ -345,7 +344,7 @@ public partial class UnitOrganizationDlg2 : UIForm
             ? string.Format(Text("UI_SHIP_CAPACITY_FORMAT"), selectTradeFreight.ToString("N0"), CurFreightAmount.ToString("N0"))
             : $"{CurFreightAmount:N0}");
         SetTextColor(Components.Label_Total, CurFreightAmount < selectTradeFreight ? Theme.Bad : Theme.Ink);
-        var power = (long)Math.Max(0, fleet.Sum(ship => ForArena ? ship.WholePower : ship.FightingPower));
+        var power = (long)OwnShips.ForBattle(fleet).Sum(ship => (ForArena ? ship with { Sound = 1 } : ship).FightingPower);
         SetText(Components.Label_TotalPower, power, true);
         ShowOdds();
         ShowJourney();

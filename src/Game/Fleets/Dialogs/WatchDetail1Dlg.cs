@@ -78,17 +78,19 @@ public sealed class WatchDetail1Dlg : UIForm
     }
 
     /// <summary>
-    /// How the ships that he finds would fare against his, as soon as the lookout sees who is aboard; those in harbour have the wall, too.
+    /// How the port would fare against him, or the fleet whose catch he is after, as soon as the lookout sees who is aboard.
     /// </summary>
     void ShowOdds()
     {
         var his = User.Instance.Marches.WatchShips(_march!).Where(ship => ship.GetUnitCount() > 0).ToArray();
-        var there = _march!.Prey?.Ships.Select(User.Instance.Ships.GetShipFromShipID).OfType<Ship>() ?? UnitOrganizationDlg2.BestFleet();
-        var mine = there.Select(ship => ship.ForBattle).ToArray();
         SetActive(Components.Label_Odds, his.Length > 0);
         if (his.Length == 0) return;
-        var odds = BattleForecast.Of(mine, new ReportLord(1, "", _march!.otherLevel, [.. his.Select(ship => ship.AsTheTableHasHer)]));
-        SetText(Components.Label_Odds, mine.Length == 0 ? Text("UI_MONSTER_ODDS_NO_FLEET") : MonsterInfoDlg.OddsText(odds));
+        var (me, prey) = (User.Instance, _march!.Prey);
+        var odds = BattleForecast.OfDefence(prey == null ? Territory.Instance.Defence : new(me.UID, me.CharName, me.Level,
+            OwnShips.ForBattle(prey.Ships.Select(me.Ships.GetShipFromShipID).OfType<Ship>())),
+            new(1, "", _march.otherLevel, [.. his.Select(ship => ship.AsTheTableHasHer)]));
+        SetText(Components.Label_Odds, prey == null ? Text($"UI_WATCHTOWER_ODDS_{odds.ToString().ToUpperInvariant()}")
+            : MonsterInfoDlg.OddsText(odds));
         SetTextColor(Components.Label_Odds, MonsterInfoDlg.OddsColor(odds));
     }
 

@@ -38,7 +38,6 @@ public sealed partial class NrReceiveGame
     static void Learn(int kind, int level, int state)
     {
         MyGuild.SetSkill(kind, level, state);
-        User.Instance.Ships.RefreshShipStat();
         GuildChanged(eGameEvent.GuildInfo_Skill);
     }
 

@@ -185,7 +185,7 @@ public sealed class LordAchieveDlg : UIForm
         if (Chosen is not { } monster) return;
         SetPortrait_Monster(Components.Sprite_MonPortrait, monster.MonsterKind);
         SetText(Components.Label_MonsterName, PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, NameOf(monster)));
-        var odds = BattleForecast.Of(UnitOrganizationDlg2.BestFleet().Select(ship => ship.ForBattle), monster);
+        var odds = BattleForecast.Of(OwnShips.ForBattle(UnitOrganizationDlg2.BestFleet()), monster);
         SetText(Components.Label_Description2, MonsterInfoDlg.OddsText(odds));
         SetTextColor(Components.Label_Description2, MonsterInfoDlg.OddsColor(odds));
         ShowPrice();

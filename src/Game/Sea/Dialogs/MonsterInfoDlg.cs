@@ -110,7 +110,7 @@ public sealed class MonsterInfoDlg : UIForm
         SetActive(Components.MonsterPower, monster > 0);
         SetText(Components.Label_MonsterPower, monster, true);
         Ship[] fleet = [.. UnitOrganizationDlg2.BestFleet()];
-        var odds = BattleForecast.Of(fleet.Select(ship => ship.ForBattle), _monster);
+        var odds = BattleForecast.Of(OwnShips.ForBattle(fleet), _monster);
         SetText(Components.Label_Odds, fleet.Length == 0 ? Text("UI_MONSTER_ODDS_NO_FLEET") : OddsText(odds));
         SetTextColor(Components.Label_Odds, OddsColor(odds));
     }

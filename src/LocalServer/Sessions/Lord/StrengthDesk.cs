@@ -15,9 +15,7 @@ sealed class StrengthDesk : Desk
         void Add(int level, IEnumerable<NrBuffElemInfo>? elems) =>
             table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(Me.Uid, OfUser, level, elems ?? []));
 
-        // A kind counts once
-        foreach (var building in Me.Buildings.GroupBy(building => building.Kind).Select(kind => kind.Last()))
-            Add(building.Level, building.Row?.buffElems);
+        foreach (var house in Houses.ThatBuff(Me.Buildings.Select(building => building.Row))) Add(house.buildingLevel, house.buffElems);
         foreach (var (kind, level) in Me.Research) Add(level, TableRoyalSocietyInfo.Instance.GetAny(kind, level)?.buffElems);
         foreach (var (kind, study) in MyAlliance?.Studies ?? [])
             if (GuildLearning.IsResearch(kind) || Alliances.IsUsed(study))
@@ -93,44 +91,47 @@ sealed class StrengthDesk : Desk
 
     // ---- ships and battle power
 
-    /// <param name="mine">The player's buffs.</param>
-    internal MultiStatTable StatsOf(Ship ship, BuffTable mine) => ship.Row is not { } row ? new()
-        : ShipStats.Of(row, ship.Id, Me.Uid, mine, ship.Upgrades,
-            Me.NavigatorOn(ship) is { } mate ? (mate.Kind, mate.Level) : default, (buffs, table) =>
+    /// <summary>The player at this moment, as he fights; take it once for several ships.</summary>
+    internal LordStrength Mine => new(Me.Uid, 0, Buffs());
+
+    /// <param name="crew">Another one than that which is aboard now.</param>
+    internal FittedShip Fitted(Ship ship, Dictionary<int, int>? crew = null)
+    {
+        var mate = Me.NavigatorOn(ship);
+        return new(ship.Id, ship.Kind, ship.Level)
         {
-            foreach (var (stat, value) in ship.Blessings)
-                if (ShipStats.BlessingBuffs.TryGetValue((eSTAT_SHIP)stat, out var buff))
-                    buffs.CreateBuff(table, TableBuffElemInfo.Instance.Get(buff())?.buffProperty, value,
-                        (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_ADDITIVE);
-        });
+            Upgrades = [.. ship.Upgrades],
+            Blessings = [.. ship.Blessings],
+            Navigator = mate == null ? default : (mate.Kind, mate.Level),
+            Skills = mate?.Row is { } row ? [.. row.mateSkillUID.Select((skill, i) => ((int)skill, mate.SkillLevel(i)))] : [],
+            Crew = [.. crew ?? ship.Crew],
+            Sound = ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0),
+        };
+    }
 
     internal static int Stat(MultiStatTable stats, eSTAT_SHIP which) => (int)Revise.FarFromZero(stats[(int)which]);
+
+    /// <summary>What each of these ships can do.</summary>
+    internal MultiStatTable[] StatsOf(params IEnumerable<Ship> ships)
+    {
+        var mine = Mine;
+        return [.. ships.Select(ship => mine.StatsOf(Fitted(ship)))];
+    }
 
     /// <summary>The player with these ships, as they go into battle.</summary>
     /// <param name="crews">Other crews than those who are aboard now.</param>
     internal ReportLord AsLord(IEnumerable<Ship> ships, Dictionary<long, Dictionary<int, int>>? crews = null)
     {
-        var (fleet, mine) = (ships.ToArray(), Buffs());
-        foreach (var ship in fleet)   // a ship of the stories is good for all who sail with her
-            mine.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(Me.Uid, OfUser, ship.Level, ship.Row?.fleetBuffElems ?? []));
-        return new(Me.Uid, Me.Name, Me.Level, [.. fleet.Select(ship => new ReportShip(ship.Id, ship.Kind, ship.Level, StatsOf(ship, mine),
-            ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0),
-            ReportTroops.Of(crews?.GetValueOrDefault(ship.Id) ?? ship.Crew, stats => stats.ApplyTotal(mine, OfMine)))
-            {
-                Name = ship.Name, Sails = FleetsDesk.SailsOf(ship), MateKind = Me.NavigatorOn(ship)?.Kind ?? 0,
-                MateLevel = Me.NavigatorOn(ship)?.Level ?? 0,
-                Element = (eSHIPMATE_ATTRIBUTE)(Me.NavigatorOn(ship)?.Row?.mateAttribute ?? 0), Skills = SkillsOn(ship),
-                Upgrades = [.. ship.Upgrades],
-            }.WithOwnHands())])
+        (Ship Ship, FittedShip Fitted)[] fleet = [.. ships.Select(ship => (ship, Fitted(ship, crews?.GetValueOrDefault(ship.Id))))];
+        var mine = Mine.With(fleet.Select(ship => ship.Fitted));
+        return new(Me.Uid, Me.Name, Me.Level,
+            [.. fleet.Select(ship => mine.Ready(ship.Fitted) with { Name = ship.Ship.Name, Sails = FleetsDesk.SailsOf(ship.Ship) })])
         {
             Image = Me.Portrait, Castle = Me.Castle.Level, Guild = MyAlliance?.Tag ?? "", Flag = MyAlliance?.Flag ?? 0,
-            Patron = At<PatronsDesk>().PatronLevel, X = Me.IsleX, Y = Me.IsleY, Buffs = mine,
+            Patron = At<PatronsDesk>().PatronLevel, X = Me.IsleX, Y = Me.IsleY, Buffs = mine.Buffs,
             IsInsured = Me.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_INSURANCE_TYPE && work.End > LocalServer.Now),
         };
     }
-
-    (int, int)[] SkillsOn(Ship ship) =>
-        Me.NavigatorOn(ship) is { Row: { } row } mate ? [.. row.mateSkillUID.Select((skill, i) => ((int)skill, mate.SkillLevel(i)))] : [];
 
     /// <summary>What makes a player strong; fighters are all at home and aboard.</summary>
     internal readonly record struct Powers(int Houses, int Lord, int Scholars, int Navy, int Fighters, int Equipment)

@@ -12,26 +12,15 @@ sealed class AttacksDesk : Desk
     /// <summary>What is at sea is not defended with.</summary>
     Port PortOfMine => PortWith(Me.Ships.Where(ship => Me.FleetOf(ship) == null && ship.CanFight));
 
-    /// <summary>How much more than usual the player's wall endures.</summary>
-    internal double Endurance => At<StrengthDesk>().Buffed(1, eBUFF_STAT_KIND.BATTLE_RAMPART_MAXENDURANCE);
-
     internal Port PortWith(IEnumerable<Ship> ships)
     {
-        var (mine, wall) = (At<StrengthDesk>().Buffs(), Me.House(KIND_BUILD_RAMPART));
+        var (mine, wall) = (At<StrengthDesk>().Mine, Me.House(KIND_BUILD_RAMPART));
         var lord = At<StrengthDesk>().AsLord(ships);
-        lord.Troops = ReportTroops.Of(Me.Troops, stats => stats.ApplyTotal(mine, At<StrengthDesk>().OfMine));
-        if (wall != null)
-        {
-            var usual = Neighbours.WallOf(wall.Level, Math.Max(0, wall.Durability));
-            lord.Wall = usual with
-            {
-                Durability = (int)(usual.Durability * Endurance), Sound = (int)(usual.Sound * Endurance),
-                Power = (int)mine.GetTotal((int)eBUFF_STAT_KIND.BATTLE_RAMPART_CANNONTOWER, usual.Power, At<StrengthDesk>().OfMine),
-            };
-        }
+        lord.Troops = mine.Garrison(Me.Troops);
+        if (wall != null) lord.Wall = mine.Wall(wall.Level, wall.Durability);
         var safe = TableDepotInfo.Instance.Get(Me.Buildings.Where(cellar => cellar.Kind == KIND_BUILD_DEPOT)
             .Select(cellar => cellar.Level).DefaultIfEmpty().Max());
-        var room = mine.GetTotal((int)eBUFF_STAT_KIND.AMOUNT_DEPOT_PROTECTED_CAPACITY, 1, At<StrengthDesk>().OfMine);
+        var room = At<StrengthDesk>().Buffed(1, eBUFF_STAT_KIND.AMOUNT_DEPOT_PROTECTED_CAPACITY);
         long Open(long stock, long? hidden) => Math.Max(0, stock - (long)((hidden ?? 0) * room));
         var open = new Price(Open(Me.Bread, safe?.Protected_Food), Open(Me.Wood, safe?.Protected_Wood),
             Open(Me.Silver, safe?.Protected_Silver)) * (1 - At<CaveDesk>().ShareForCave);
@@ -163,9 +152,6 @@ sealed class AttacksDesk : Desk
     {
         At<FightsDesk>().ComeOut(battle, guard.Fleet, guard.Lord!, !battle.AttackerWins);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
-        if (Me.ShipsOf(guard.Fleet).Any(ship => ship.CanFight)) return;
-        guard.Fleet.End = LocalServer.Now;
-        At<FleetsDesk>().SailHome(guard.Fleet);   // wrecks guard nothing
     }
 
     void ComeOutOf(FoughtBattle battle, Fleet fleet, ReportLord lord, Port port)
@@ -205,7 +191,7 @@ sealed class AttacksDesk : Desk
             At<WoundedDesk>().TakeIn(kind, injured);
         }
         var wall = Me.House(KIND_BUILD_RAMPART);
-        if (wall != null) wall.Durability = (int)Math.Ceiling(battle.WallLeft / Endurance);
+        if (wall != null) wall.Durability = (int)Math.Ceiling(battle.WallLeft / At<StrengthDesk>().Mine.Endurance);
         Send(b => b.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Stocks(b), ships.Select(each => At<FightsDesk>().AfterBattle(b, each.Ship)),
             Session.Troops(b), wall?.Durability ?? 0, (sbyte)freed));
         At<WoundedDesk>().SendPatients();

@@ -175,9 +175,9 @@ sealed partial class FleetsDesk : Desk
     /// <summary>Makes a fleet of ships that are ready to leave.</summary>
     internal Fleet Muster(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target)
     {
-        var (mine, story) = (At<StrengthDesk>().Buffs(), target.Story);
+        var story = target.Story;
         var (x, y) = At<TalesDesk>().HomeOn(story);
-        MultiStatTable[] stats = [.. ships.Select(ship => At<StrengthDesk>().StatsOf(ship, mine))];
+        var stats = At<StrengthDesk>().StatsOf(ships);
         var fleet = new Fleet
         {
             Id = Server.State.NextId(), Ships = [.. ships.Select(ship => ship.Id)], Command = command, End = LocalServer.Now,

@@ -64,8 +64,7 @@ sealed class ThreatsDesk : Desk
             !battle.AttackerWins && 2 * all.Ships.Count(ship => battle.Sound(ship) > 0) >= all.Ships.Length;
         if (SeaLife.All.First(thing => thing.What == Occupancy.Isle) is not { } any) return 0;
         for (var strength = Me.Castle.Level + Daring; strength > 0; strength--)
-            if (HoldsOut(FoughtBattle.Try(new(Encounter.NewId(Server.Chance, 0), [Neighbours.AtSea(any, strength)], [all]))))
-                return strength;
+            if (BattleForecast.Tries(Neighbours.AtSea(any, strength), [all]).All(HoldsOut)) return strength;
         return 0;
     }
 

@@ -105,7 +105,7 @@ sealed class TorpedoesDesk : Desk
             At<WoundedDesk>().TakeIn(kind, injured);
         }
         var wall = Me.House(KIND_BUILD_RAMPART);
-        if (wall != null) wall.Durability = Math.Max(0, wall.Durability - (int)Math.Ceiling(damage / At<AttacksDesk>().Endurance));
+        if (wall != null) wall.Durability = Math.Max(0, wall.Durability - (int)Math.Ceiling(damage / At<StrengthDesk>().Mine.Endurance));
         Send(b => b.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Stocks(b), [], Session.Troops(b), wall?.Durability ?? 0, 0));
         At<WoundedDesk>().SendPatients();
         Push(SendBattlePower);

@@ -28,8 +28,7 @@ sealed partial class TradeDesk : Desk
                 load.Add((parcel, request.TradeItemCount[i], request.AutoTrade[i]));
         }
         var (target, takes) = (At<CitiesDesk>().CityAt(request.CityKind), request.MoveType == (sbyte)eFIELD_MOVE_GOTO.GOTO_BATTLE);
-        var mine = At<StrengthDesk>().Buffs();
-        var hold = ships.Sum(ship => (long)StrengthDesk.Stat(At<StrengthDesk>().StatsOf(ship, mine), eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE));
+        var hold = At<StrengthDesk>().StatsOf(ships).Sum(ship => (long)StrengthDesk.Stat(ship, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE));
         var result =
             Judge(request.StoryID > 0 || load.Count != request.TradeID.Count || load.Exists(x => x.Count < 1 || x.Count > x.From.Count)
                 || load.DistinctBy(x => x.From.Id).Count() != load.Count

@@ -91,7 +91,7 @@ sealed partial class ShipsDesk : Desk
         if (mate != old) SendBattlePower();
     }
 
-    int Cabins(Ship ship) => (int)Math.Ceiling(At<StrengthDesk>().Buffed(ship.Row?.specPirates ?? 0, BATTLE_SHIP_CABIN));
+    int Cabins(Ship ship) => StrengthDesk.Stat(At<StrengthDesk>().StatsOf(ship)[0], eSTAT_SHIP.STAT_SHIP_CABIN);
 
     /// <summary>Troops of the kinds that sail on them take the places of the wounded, as far as the camp has any.</summary>
     internal void FillCrews(IEnumerable<Ship> ships)
@@ -100,10 +100,10 @@ sealed partial class ShipsDesk : Desk
         var (manned, hands) = (0, 0);
         foreach (var ship in ships.Where(ship => ship.Durability > 0))
         {
-            var before = ship.Crew.Values.Sum();
+            var (before, cabins) = (ship.Crew.Values.Sum(), Cabins(ship));
             foreach (var kind in ship.Crew.Keys.OrderDescending().ToArray())
             {
-                var more = Math.Clamp(Cabins(ship) - ship.Crew.Values.Sum(), 0, Me.Troops.GetValueOrDefault(kind));
+                var more = Math.Clamp(cabins - ship.Crew.Values.Sum(), 0, Me.Troops.GetValueOrDefault(kind));
                 ship.Crew[kind] += more;
                 Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) - more;
             }

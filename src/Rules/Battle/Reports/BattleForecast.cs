@@ -19,13 +19,24 @@ public static class BattleForecast
     public static Odds Of(IEnumerable<ReportShip> fleet, ReportLord defender)
     {
         var attacker = new ReportLord(Hunter, "", 1, [.. fleet]);
-        if (attacker.Ships.Length == 0) return Odds.Lost;
+        return attacker.Ships.Length == 0 ? Odds.Lost : Of(attacker, Tries(attacker, [defender]), battle => battle.AttackerWins);
+    }
+
+    /// <summary>Whether a lord would hold his port, or his fleet its place, against whoever comes.</summary>
+    public static Odds OfDefence(ReportLord defender, ReportLord attacker) =>
+        Of(defender, Tries(attacker, [defender]), battle => !battle.AttackerWins);
+
+    /// <summary>The same battle with other luck each time.</summary>
+    public static IEnumerable<FoughtBattle> Tries(ReportLord attacker, ReportLord[] defenders) =>
+        Seeds.Select(seed => FoughtBattle.Try(new(Encounter.IdOf(seed, 0), [attacker], defenders) { IsHunt = true }));
+
+    static Odds Of(ReportLord lord, IEnumerable<FoughtBattle> battles, Predicate<FoughtBattle> isWon)
+    {
         int won = 0, crew = 0, left = 0;
-        foreach (var seed in Seeds)
+        foreach (var battle in battles)
         {
-            var battle = FoughtBattle.Try(new(Encounter.IdOf(seed, 0), [attacker], [defender]) { IsHunt = true });
-            if (battle.AttackerWins) won++;
-            foreach (var losses in attacker.Ships.SelectMany(battle.Losses))
+            if (isWon(battle)) won++;
+            foreach (var losses in lord.Ships.SelectMany(battle.Losses).Concat(battle.Losses(lord)))
                 (crew, left) = (crew + losses.Survived + losses.Injured + losses.Dead, left + losses.Survived);
         }
         return won == 0 ? Odds.Lost : won < Seeds.Length ? Odds.Even : left < (1 - Easy) * crew ? Odds.Costly : Odds.Easy;

@@ -11,7 +11,7 @@ public readonly record struct ReportBuff(int Kind, long Share, long Amount)
     ];
 
     /// <summary>What works on those who fight for him. Where it is not the same for all tiers, the most counts.</summary>
-    public static ReportBuff[] Of(BuffTable lords, ReportLord lord)
+    public static ReportBuff[] Of(IStatBuff lords, ReportLord lord)
     {
         var his = new BuffPredUserDefault().Option(lord.Uid, 0, 0);
         var most = new SortedDictionary<int, ReportBuff>();

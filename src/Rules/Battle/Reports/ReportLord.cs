@@ -11,7 +11,7 @@ public sealed record ReportLord(long Uid, string Name, int Level, ReportShip[] S
     public bool IsInsured;
 
     /// <summary>All that makes him better, in battle and elsewhere, if anything does.</summary>
-    public BuffTable? Buffs;
+    public IStatBuff? Buffs;
 
     /// <summary>The port that he defends.</summary>
     public ReportTroops[] Troops = [];
@@ -21,8 +21,7 @@ public sealed record ReportLord(long Uid, string Name, int Level, ReportShip[] S
     public ReportBuff[] BuffsAtWork => Buffs == null ? [] : ReportBuff.Of(Buffs, this);
 
     /// <summary>What his ships are worth with their crews, as they sail now.</summary>
-    public long Power => (long)Ships.Sum(ship => BattlePower.AsSheSails(ship.Power,
-        ship.Crew.Sum(troops => troops.Count * BattlePower.OfTroop(troops.Stats)), ship.Manned, ship.Sound));
+    public long Power => (long)Ships.Sum(ship => ship.FightingPower);
 
     /// <summary>A monster with its fleet, as the tables have both.</summary>
     public static ReportLord Of(NrMonsterDataInfo monster) => new(monster.MonsterKind, monster.MonsterName, monster.MonsterLevel,

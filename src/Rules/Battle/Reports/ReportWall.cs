@@ -1,5 +1,20 @@
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour;
 
 /// <summary>A port's wall as it goes into battle, with its turrets.</summary>
 /// <param name="Sound">What is left of it before the battle.</param>
-public readonly record struct ReportWall(int Durability, int Turrets, int Power, int Armour, int FocusRate, int Level, int Sound);
+public readonly record struct ReportWall(int Durability, int Turrets, int Power, int Armour, int FocusRate, int Level, int Sound)
+{
+    const int BestTier = 12, MostTurrets = 6;
+
+    /// <summary>A wall whose cannons shoot about as well as ships of that level. Nothing strengthens it.</summary>
+    /// <param name="sound">It is whole without.</param>
+    public static ReportWall Of(int level, int? sound = null)
+    {
+        var durability = TableBuildingInfo.Instance.Get(KIND_BUILD_RAMPART, level, 0)?.Durability ?? 0;
+        var gun = TableShipInfo.Instance.Get(Math.Clamp(1 + level / 3, 1, BestTier), 1);
+        return new(durability, Math.Clamp(1 + level / 4, 1, MostTurrets), gun?.specGunPowerToShip ?? 0, gun?.specArmor ?? 0,
+            FocusRate: 3000, level, sound ?? durability);
+    }
+}
