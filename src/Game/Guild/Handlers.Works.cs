@@ -135,7 +135,6 @@ public sealed partial class NrReceiveGame
             if (isNew && GuildLearning.Look(skill.Kind) is { } learned)
                 PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_GUILD_RESEARCH_COMPLETE_MESSAGE"), Text(learned._name)));
         }
-        User.Instance.Ships.RefreshShipStat();
         GuildChanged(eGameEvent.GuildInfo_Skill);
     }
 
@@ -180,7 +179,6 @@ public sealed partial class NrReceiveGame
         MyGuild.AddBuff(ack.BuffKind, ack.StartTime, ack.ExpireTime);
         TakeSkill(ack.BuffKind, ack.BuffLevel, ack.StartTime, ack.ExpireTime, ack.CoolTime);
         MyGuild.SetGuildHonor(ack.GuildHonorCur);
-        User.Instance.Ships.RefreshShipStat();
         GuildChanged();
     }
 
@@ -203,7 +201,6 @@ public sealed partial class NrReceiveGame
             TakeSkill(nfy.BuffKind, nfy.BuffLevel, nfy.StartTime, nfy.ExpireTime, rests: nfy.ExpireTime);
         }
         RunningWorks.PushWorksUpdated();
-        User.Instance.Ships.RefreshShipStat();
         TellBegun(nfy.CasterID, nfy.BuffKind);
         GuildChanged();
     }
@@ -218,14 +215,13 @@ public sealed partial class NrReceiveGame
     /// <summary>The guild's surgeons have been in the player's hospital.</summary>
     void GS_GUILD_BUFF_CURE_HOSPITAL_ACK(Fb.GS_GUILD_BUFF_CURE_HOSPITAL_ACK ack)
     {
-        if (ack.Result != 0 || Building(KIND_BUILD_HOSPITAL) is not { } hospital) return;
+        if (ack.Result != 0 || Territory.Instance.GetBuildInfo(KIND_BUILD_HOSPITAL) == null) return;
         foreach (var cured in ack.UserUnitInfo)
         {
             Territory.Instance.SetUnitData(cured.UnitKind, (int)cured.UnitCurCount);
             User.Instance.Hospital_.SetUnitCure(cured.UnitKind, cured.HospitalUnitCount, 0);
             if (cured.UnitCount > 0) TerritoryUnit_MovingUnit.BeginHospitalToTroopsPlace(cured.UnitKind, (int)cured.UnitCount);
         }
-        if (!User.Instance.Hospital_.HasPatient()) hospital.DeleteFreeWorking();
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
         if (ack.UserUnitInfo.Sum(cured => cured.UnitCount) is > 0 and var count)
             PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_GUILD_SURGEONS"), count));

@@ -16,10 +16,9 @@ public sealed class Hospital
             : (unit.Hurt, Math.Max(0, cureCount));
     }
 
-    /// <summary>All hospitals of the port together, buffs included.</summary>
-    public static long Beds => BuffAssistant.CalcToProduceHospitalCureCapacity((long)Territory.Instance.BuildingDic.Values
-        .Where(building => building.i32BuildKind == GameDefine.KIND_BUILD_HOSPITAL)
-        .Sum(building => TableBuildingInfo.Instance.Get(building.i32BuildKind, building.i32Level, building.i32SubLevel)?.Room ?? 0));
+    /// <summary>All hospitals of the port together, with and without what buffs add.</summary>
+    public static long Beds => BuffAssistant.CalcToProduceHospitalCureCapacity(PlainBeds);
+    public static long PlainBeds => (long)Houses.Beds(Territory.Instance.Houses);
 
     public int GetUnitCount(int kind) => _units.GetValueOrDefault(kind).Hurt;
     public int GetUnitTotalCount() => _units.Values.Sum(unit => Math.Max(0, unit.Hurt) + Math.Max(0, unit.InCure));

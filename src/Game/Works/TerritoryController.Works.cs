@@ -7,14 +7,20 @@ public sealed partial class TerritoryController
     {
         foreach (var work in Territory.Instance.Works.WorkDic.Values.ToArray()) HandOver(work);
         foreach (var reward in Territory.Instance.Results.WorkRewardStandbyDic.Values.ToArray())
-            GetBuildingController_ByKind(OrderKind.Of((eCOMMAND_TYPE)reward.COMMANDTYPE).Place)?.SetWorkRewardStandby(reward);
+            PlaceOf((eCOMMAND_TYPE)reward.COMMANDTYPE, reward.TARGET_IDX)?.SetWorkRewardStandby(reward);
+    }
+
+    /// <summary>The building that the order named; where it named none, the best of those that do such works.</summary>
+    TerritoryBuildingController? PlaceOf(eCOMMAND_TYPE type, long target)
+    {
+        var (place, named) = (OrderKind.Of(type).Place, GetBuildingController_ByIdx(target));
+        return place == 0 || named?.BuildingData?.kind == place ? named : GetBuildingController_ByKind(place);
     }
 
     void HandOver(WORK_INFO work)
     {
         var type = (eCOMMAND_TYPE)work.COMMANDTYPE;
-        var place = OrderKind.Of(type).Place;   // the best building of a kind, whichever the order named
-        var building = place != 0 ? GetBuildingController_ByKind(place) : GetBuildingController_ByIdx(work.TARGET_IDX);
+        var building = PlaceOf(type, work.TARGET_IDX);
         if (building?.BuildingData is not { } data || data.workInfo?.IDX == work.IDX) return;
         switch (type)
         {

@@ -30,7 +30,7 @@ public sealed class CampTests : IDisposable
     public void The_wounded_are_cured_for_the_price_on_the_screen_and_come_back()
     {
         var (hurt, fit) = (_ann.Wounded.ToDictionary(), Troops(1));
-        Open<HospitalDlg>(HospitalDlg.Visit);
+        Open<HospitalDlg>(() => HospitalDlg.Visit(0));
         var wood = _ann.Wood;
         var price = long.Parse(UIFormManager.Instance.FindUIForm<HospitalDlg>()!.Node.AllBelow<RequirementRow>()
             .Single(row => row.Record.Icon == eRESOURCE_TYPE.eWOOD.GetSpriteName()).Record.Caption.Split('/')[1].Replace(",", ""));

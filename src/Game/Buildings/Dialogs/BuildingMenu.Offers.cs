@@ -108,7 +108,7 @@ public static partial class BuildingMenu
             },
         ],
         [KIND_BUILD_POWCAMP] = [new("UI_BUILDING_MENU_POWCAMP_SEE_PRISONER", "icon_Prisoner", _ => POWcampDlg.Visit(), When.Busy)],
-        [KIND_BUILD_HOSPITAL] = [new("UI_BUILDING_MENU_HOSPITAL_CURE", "icon_Cure", _ => HospitalDlg.Visit(), When.Busy)],
+        [KIND_BUILD_HOSPITAL] = [new("UI_BUILDING_MENU_HOSPITAL_CURE", "icon_Cure", hospital => HospitalDlg.Visit(hospital.idx), When.Busy)],
         [KIND_BUILD_GAMBLINGHOUSE] =
         [
             Opens<GamblingDiceDlg_New01>("UI_GAMBLEHOUSE_GAME_DICE", "iCon_Casino_Dice") with { Quests = [GAMBLE] },

@@ -62,9 +62,7 @@ public sealed class CorpsStatusDlg : UIForm
         Write(Components.Label_GarrisonNum, port.TerritoryUnitCount());
         Write(Components.Label_ShipNum, ships.Sum(ship => ship.GetTotalFreightCount()), ships.Sum(ship => ship.buffedCabin),
             ships.Sum(ship => ship.buffedCabin - ship.baseCabin));
-        Write(Components.Label_InjuryNum, user.Hospital_.GetUnitTotalCount(),
-            Hospital.Beds,
-            Buffed(KIND_BUILD_HOSPITAL, eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY));
+        Write(Components.Label_InjuryNum, user.Hospital_.GetUnitTotalCount(), Hospital.Beds, Hospital.Beds - Hospital.PlainBeds);
         Write(Components.Label_PrisonerNum, user.POWCamp_.GetUnitTotalCount(),
             PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_POWCAMP, 0),
             Buffed(KIND_BUILD_POWCAMP, eBUFF_STAT_KIND.BATTLE_TROOP_PRISONERCAPACITY));

@@ -16,13 +16,32 @@ public sealed class HospitalDlg : UIForm
     public OrderDesk Desk { get; private set; } = null!;
 
     static Hospital Hospital => User.Instance.Hospital_;
-    static long Building => Territory.Instance.GetBuildInfo(KIND_BUILD_HOSPITAL)?.i64IDX ?? 0;
+
+    /// <summary>The hospital that the player has tapped.</summary>
+    long _tapped;
+
+    /// <summary>Where the surgeons are at work; else that hospital, or another one while it is being upgraded.</summary>
+    long Building
+    {
+        get
+        {
+            var port = Territory.Instance;
+            var cured = port.Works.GetWorkInfoFromCommandType(eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE)?.TARGET_IDX
+                ?? port.Results.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE)?.TARGET_IDX;
+            return cured ?? port.BuildingDic.Values.Where(house => house.i32BuildKind == KIND_BUILD_HOSPITAL).Select(house => house.i64IDX)
+                .OrderByDescending(port.Works.CheckAreadyRegistWork).ThenByDescending(id => id == _tapped).FirstOrDefault();
+        }
+    }
 
     /// <summary>Asks the server who is hurt, and opens the dialog when there is anybody, be it under the surgeons' hands.</summary>
-    public static void Visit() => Ask(b => b.GS_HOSPITAL_GET_REQ(), _ =>
+    public static void Visit(long hospital) => Ask(b => b.GS_HOSPITAL_GET_REQ(), _ =>
     {
-        if (Hospital.HasPatient()) UIFormManager.Instance.OpenUIForm<HospitalDlg>();
-        else Refuse("UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP");
+        if (!Hospital.HasPatient()) Refuse("UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP");
+        else if (UIFormManager.Instance.OpenUIForm<HospitalDlg>() is { } dialog)
+        {
+            dialog._tapped = hospital;
+            dialog.Refresh();
+        }
     });
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;

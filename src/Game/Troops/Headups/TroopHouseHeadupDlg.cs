@@ -6,10 +6,14 @@ public abstract class TroopHouseHeadupDlg(eCOMMAND_TYPE work, BuildingHeadupDlg.
     protected override Sign[] Signs =>
     [
         new(State.TRAINING_CEREMONY, "Pic_CompletTraining",
-            () => Collect(Territory.Instance.Results.GetWorkRewardStandbyByCommandType(work)),
+            () => Collect(Result(_buildingData)),
             WaitsForUpgrade: true),
         Free, Guild, new(waits, picture, Tap, WaitsForUpgrade: true),
     ];
+
+    /// <summary>What waits in this house.</summary>
+    WORK_REWARD_STANDBY? Result(TerritoryBuilding? building) =>
+        Territory.Instance.Results.GetWorkRewardStandbyByCommandType(work, building?.idx ?? 0);
 
     protected abstract long Held { get; }
     protected abstract long Room(NrBuildingDataInfo level);
@@ -21,6 +25,6 @@ public abstract class TroopHouseHeadupDlg(eCOMMAND_TYPE work, BuildingHeadupDlg.
         ShowCount((Held, building.GetCurrentBuildingInfo() is { } level ? Room(level) : 0));
 
     protected override State Conditions(TerritoryBuilding building) =>
-        (Territory.Instance.Results.ContainsWorkRewardStandby(work) ? State.TRAINING_CEREMONY : State.NONE) | (CanBegin ? waits
+        (Result(building) != null ? State.TRAINING_CEREMONY : State.NONE) | (CanBegin ? waits
             : State.NONE);
 }

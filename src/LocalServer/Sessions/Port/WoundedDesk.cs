@@ -13,12 +13,11 @@ sealed class WoundedDesk : Desk
     void GS_CORPSSTATUS_GET_REQ(Fb.GS_CORPSSTATUS_GET_REQ request) =>
         Send(b => b.GS_CORPSSTATUS_GET_ACK(Patients, Patients.Select(Waiting), Patients.Select(Treated)));
 
-    /// <summary>So many wounded find a bed; the hospitals' beds add up.</summary>
-    int FreeBeds => (int)Math.Max(0,
-        At<StrengthDesk>().Buffed(Me.Buildings.Where(hospital =>
-            hospital is { Kind: KIND_BUILD_HOSPITAL, Status: not BuildStatus.Building }).Sum(hospital => hospital.Row?.Room ?? 0),
-            eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY) - Me.Wounded.Values.Sum(count => (long)count)
-            - UnderTreatment.Values.Sum(count => (long)count));
+    internal long Beds => Revise.FarFromZero(At<StrengthDesk>().Buffed(Houses.Beds(Me.Buildings.Select(building => building.Row)),
+        eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY));
+
+    /// <summary>So many wounded still find a bed.</summary>
+    int FreeBeds => (int)Math.Max(0, Beds - Me.Wounded.Values.Concat(UnderTreatment.Values).Sum(count => (long)count));
 
     /// <summary>Whom no bed is left for does not come back.</summary>
     /// <returns>How many were taken in.</returns>
