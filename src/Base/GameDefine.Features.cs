@@ -13,6 +13,8 @@ public static partial class GameDefine
         INITIALIZE_INTIMACY_TRADE_MONEY = 6, ITEM_HUGESUCCESS_PROB_MIN = 50, ITEM_HUGESUCCESS_PROB_MAX_2 = 5000,
         ITEM_HUGESUCCESS_PROB_MAX_3 = 500, ITEM_HUGESUCCESS_PROB_MAX_4 = 100;
     public const long MAIL_EXPIRED_TIME = 7776000;
+    /// <summary>In place of a category: nobody has thrown these letters away.</summary>
+    public const byte MAIL_GOES_BY_ITSELF = (byte)eMAIL_CATEGORY.END;
     public const int
         MAX_MINIGAME_RANK = 10, INITIALIZE_TITLEBUFF_TIME = 6, UpdateDB_MINDBLatencyMS = 10000, MAX_PRE_QUEST = 2,
         MAX_NEXT_QUEST = 2, WORKER_NUM_MAX = 2, WORKER_PLUNDER_NUM = 2, MAX_BARRICADELINE = 50,

@@ -77,7 +77,7 @@ public sealed class GuildLog
 
     // The parts of a line; what no table knows is null, and then the line stays empty
     string Cell => $"{param1}:{param2}";
-    string Opponent => param3 == 1 ? TableAINameInfo.Instance.Parse(charParam2) : charParam2;
+    string Opponent => TableAINameInfo.Instance.Parse(charParam2);
     string Destroyer => charParam2 == "" ? charParam1 : $"[{charParam2}]{charParam1}";
     string? Building => Named(TableGuildBuildingInfo.Instance.Get(param3)?.NAME);
     string? ActiveSkillName => Named(TableGuildActiveSkillInfo.Instance.Get(param1)?.guildbuff_Name);

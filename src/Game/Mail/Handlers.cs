@@ -110,6 +110,11 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result)) return;
         foreach (var id in ack.DeletedMailIDs) Mails.RemoveMail(id);
+        if (ack.Category == MAIL_GOES_BY_ITSELF)
+        {
+            SetNewMails(ack.NewCount);
+            return;
+        }
         Deleted(ack.DeletedMailIDs.Count, ack.NewCount);
         Mails.RecoveryMail((eMAIL_CATEGORY)ack.Category);
         if (ack.Category != (byte)eMAIL_CATEGORY.NEW) Mails.RecoveryMail(eMAIL_CATEGORY.NEW);   // they lay there, too

@@ -217,7 +217,12 @@ public sealed partial class Alliances(LocalServer server)
         if (_begun) return;
         _begun = true;
         for (var i = 0; i < 3; i++) AskForHelp();
-        foreach (var alliance in WithPlayers) GoOn(alliance);
+        foreach (var alliance in WithPlayers)
+        {
+            GoOn(alliance);
+            foreach (var player in State.Players.Where(player => alliance.Members.ContainsKey(player.Uid)))
+                foreach (var asked in player.Works.Where(work => work.Helpers != null)) Await(alliance, player, asked);
+        }
         server.After(SoonAsk, Live);
     }
 
@@ -277,9 +282,11 @@ public sealed partial class Alliances(LocalServer server)
             if (members.Length == 0 || _works.Count(work => alliance.Members.ContainsKey(work.Owner.Id)) >= MostAsking) continue;
             var (who, houses) = (members[server.Chance.Next(members.Length)],
                 (int[])[KIND_BUILD_CASTLE, KIND_BUILD_BARRACK, KIND_BUILD_SHIPYARD, KIND_BUILD_FARM, KIND_BUILD_RAMPART]);
-            var seconds = server.Chance.Next(1200, 14400);
-            _works.Add(new(State.NextId(), who, eCOMMAND_TYPE.EXTEND_TYPE, houses[server.Chance.Next(houses.Length)], LocalServer.Now,
-                10) { End = LocalServer.Now + seconds });
+            _works.Add(new(who, new()
+            {
+                Id = State.NextId(), Type = eCOMMAND_TYPE.EXTEND_TYPE, Kind = houses[server.Chance.Next(houses.Length)],
+                Start = LocalServer.Now, End = LocalServer.Now + server.Chance.Next(1200, 14400),
+            }, 10));
         }
     }
 
@@ -291,17 +298,22 @@ public sealed partial class Alliances(LocalServer server)
     /// <summary>Whoever can help sees at once that somebody asks, and that nobody does any more.</summary>
     internal void TellWorks(Alliance alliance) => Tell(alliance, session => session.At<AllianceDesk>().TellWorks());
 
-    /// <summary>A player asks for help with a work; the neighbours come one after the other.</summary>
+    /// <summary>A player asks for help with a work, once; the neighbours come one after the other.</summary>
     internal bool Ask(Alliance alliance, Player player, Work work)
     {
-        if (_works.Exists(known => known.Id == work.Id)) return false;
+        if (work.Helpers != null) return false;
+        Await(alliance, player, work);
+        TellWorks(alliance);
+        return true;
+    }
+
+    void Await(Alliance alliance, Player player, Work work)
+    {
         var most = Math.Min(alliance.Members.Count - 1, 5 + player.Buildings
             .Where(house => house.Kind == KIND_BUILD_EMBASSY).Sum(house => house.Level));
-        var asked = new AllyWork(work.Id, Person.Of(player), work.Type, work.Kind, work.Start, most) { End = work.End };
+        var asked = new AllyWork(Person.Of(player), work, most);
         _works.Add(asked);
-        TellWorks(alliance);
         server.After(server.Chance.Next(SoonHelp, LateHelp), () => LendHand(alliance, asked));
-        return true;
     }
 
     void LendHand(Alliance alliance, AllyWork work)
@@ -320,13 +332,9 @@ public sealed partial class Alliances(LocalServer server)
     {
         if (work.IsOver || helper.Id == work.Owner.Id || !work.Helpers.Add(helper.Id)) return false;
         var usual = (long)Raised(alliance, eBUFF_STAT_KIND.GUILD_TIME_SUPPORT, TableConstData.Instance.CONST_GUILD_WORK_SUPPORT_TIME);
-        var saved = Math.Min(usual, Math.Max(10, (work.End - LocalServer.Now) / 10));
-        work.End -= saved;
-        if (State.Players.Find(player => player.Uid == work.Owner.Id)?.Works.Find(order => order.Id == work.Id) is { } order)
-        {
-            order.End -= saved;
-            order.Gained += saved;
-        }
+        var saved = Math.Min(usual, Math.Max(10, (work.Order.End - LocalServer.Now) / 10));
+        work.Order.End -= saved;
+        work.Order.Gained += saved;
         Tell(alliance, session => session.At<AllianceDesk>().TellHelped(alliance, work, helper, all));
         return true;
     }

@@ -2,9 +2,10 @@ namespace GaleHarbour.Server;
 
 /// <summary>A work with which allies can help. Every help shortens it.</summary>
 /// <param name="Owner">The player, or the neighbour who has asked.</param>
-sealed record AllyWork(long Id, Person Owner, eCOMMAND_TYPE Type, int Kind, long Start, int Most)
+/// <param name="Order">A player's own, which also ends sooner for other reasons.</param>
+sealed record AllyWork(Person Owner, Work Order, int Most)
 {
-    public long End;
-    public HashSet<long> Helpers { get; } = [];
-    public bool IsOver => Helpers.Count >= Most || End <= LocalServer.Now;
+    public long Id => Order.Id;
+    public HashSet<long> Helpers { get; } = Order.Helpers ??= [];
+    public bool IsOver => Helpers.Count >= Most || Order.End <= LocalServer.Now;
 }

@@ -92,10 +92,12 @@ public sealed class Wars(LocalServer server) : IRound
             }
     }
 
-    /// <summary>Somebody has chosen his fleet: there is nothing left to wait for.</summary>
+    /// <summary>Somebody has chosen his fleet: there is nothing left to wait for but other players who are here without one.</summary>
     internal void Chosen(Alliance alliance)
     {
-        CloseIn(alliance.War, Soon);
+        var others = server.State.Players.Exists(player => player.War.Defence.Count == 0 && alliance.Members.ContainsKey(player.Uid)
+            && server.IsHere(player));
+        CloseIn(alliance.War, others ? Thinking : Soon);
         Alliances.Tell(alliance, session => session.At<WarDesk>().SendWarDay());
     }
 

@@ -11,6 +11,8 @@ public sealed class Work : Stored
     public Price Paid;
     /// <summary>Seconds gained by speeding up.</summary>
     public long Gained;
+    /// <summary>Allies who have shortened it; nothing as long as nobody has asked them.</summary>
+    public HashSet<long>? Helpers;
     /// <summary>Items that a cancelled order gives back.</summary>
     public Dictionary<int, long> Used = [];
     /// <summary>The equipment that is being made.</summary>

@@ -36,7 +36,8 @@ public class AllianceTieTests
 
         client.In(() => SendBytes(b => b.GS_GUILD_INVITE_ACCEPT_REQ(host.Id)));
         client.Until(() => HasGuild(client));
-        Assert.Equal(before + 1, player.Mails.Count);   // the first alliance brings a present
+        Assert.Equal(before, player.Mails.Count);   // the first alliance brings a present, and the invitation is gone
+        Assert.DoesNotContain(player.Mails, mail => mail.Type == eMAIL_TYPE.GUILD_INVITE);
 
         player.Buildings.Single(house => house.Kind == GameDefine.KIND_BUILD_CASTLE).Level = Grown;
         host.Members[player.Uid].Cellar = [700, 80, 0, 9];
@@ -53,7 +54,41 @@ public class AllianceTieTests
         player.LeftAllianceAt -= TableConstData.Instance.CONST_GUILD_LEAVE_LIMIT_TIME * 60;
         client.In(() => SendBytes(b => b.GS_GUILD_MEMBER_APPLY_REQ(stranger.Id)));
         client.Until(() => HasGuild(client));
-        Assert.Equal(before + 1, player.Mails.Count);
+        Assert.Equal(before, player.Mails.Count);
+    }
+
+    [Fact]
+    public void Allies_help_once_with_a_work_and_take_nothing_back_that_an_hourglass_has_saved()
+    {
+        const int Hour = 3600;
+        using var client = new TestClient();
+        var (player, _) = Member(client, Alliances.Regular);
+        var work = new Work { Id = 77, Type = eCOMMAND_TYPE.EXTEND_TYPE, Kind = GameDefine.KIND_BUILD_FARM, Start = LocalServer.Now,
+            End = LocalServer.Now + 10 * Hour, Target = player.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_FARM)!.Id };
+        player.Works.Add(work);
+        WORK_INFO SignInAnew()
+        {
+            client.In(() => SendBytes<Fb.GS_PATCH_END_REQ>());
+            client.Run(1);
+            return client.In(() => Territory.Instance.Works.GetWorkInfo(work.Id)!);
+        }
+        void Ask() => client.In(() => SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQUEST_REQ(WorkID: work.Id)));
+
+        Assert.Equal(0, SignInAnew().ISSUPPORT);
+        Ask();
+        client.Until(() => work.Helpers?.Count == 1, 15);
+        work.End -= 8 * Hour;
+        client.Until(() => work.Helpers!.Count == 2, 15);
+        client.Run(0.5f);
+        Assert.Equal(work.End, client.In(() => Territory.Instance.Works.GetWorkInfo(work.Id)!.COMPLETETIME));
+
+        Assert.Equal(1, SignInAnew().ISSUPPORT);
+        client.Until(() => work.Helpers!.Count == 5, 60);
+        client.Run(30);
+        var helped = work.Helpers!.Count;
+        Ask();
+        client.Run(15);
+        Assert.Equal(helped, work.Helpers.Count);
     }
 
     [Fact]

@@ -58,8 +58,10 @@ public sealed class GuildMakeDlg : UIForm
             ack =>
         {
             // The first flag is part of the founding
-            SendBytes(b => b.GS_GUILD_UPDATE_REQ(IsFlagChange: 1, GuildName: ack.GuildName, GuildNickName: ack.GuildNickName,
-                GuildMessage: ack.GuildMessage, FlagInfo: b.GUILDFLAG(_fields.Chosen!.FlagID, _signs.Chosen!.SymbolID)));
+            var founded = string.Format(Text("UI_GUILD_FOUNDED"), ack.GuildName);
+            Ask(b => b.GS_GUILD_UPDATE_REQ(IsFlagChange: 1, GuildName: ack.GuildName, GuildNickName: ack.GuildNickName,
+                GuildMessage: ack.GuildMessage, FlagInfo: b.GUILDFLAG(_fields.Chosen!.FlagID, _signs.Chosen!.SymbolID)),
+                _ => PublicUIMethod.SetPopUpAlarmMsg(founded));
             Close();
             UIFormManager.Instance.OpenUIForm<GuildMenuDlg>();
         });

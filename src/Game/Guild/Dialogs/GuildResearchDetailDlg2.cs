@@ -69,7 +69,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
                 string.Join(", ", before.Select(kind => Text(GuildLearning.Look(kind)?._name ?? ""))))
             : row._researchCount > learned ? string.Format(Text("UI_GUILD_RESEARCH_NEEDS"), row._researchCount)
                 : Text("UI_GUILD_RESEARCH_CLOSED"));
-        ShowUse();
+        ShowWait();
         Node.Get<Cell>()?.Lay();
     }
 

@@ -132,7 +132,7 @@ public sealed partial class GridItem_Mail_New
         {
             if (User.Instance.HasGuild())
                 PublicUIMethod.SetMessageBox("", Text("ERROR_GUILD_JOINED_GUILD_EXISTS"), Text("UI_COMMON_CONFIRM_CHECK"));
-            else Ask(b => b.GS_GUILD_INVITE_ACCEPT_REQ(guild.GuildID), _ => Delete(title));
+            else Ask(b => b.GS_GUILD_INVITE_ACCEPT_REQ(guild.GuildID));
         }), (string.Format(Text("UI_MAIL_BUTTON_TALK"), mail.LordName), () =>
         {
             Close();

@@ -12,13 +12,21 @@ public sealed class MailTitle_Guild : IMailTitle
         }
 
         public JsonGuildTitleInfo Guild = new();
-        public string LordName = "";
-        public int RankChange;
+        /// <summary>What the alliance calls the new rank; empty for the usual name.</summary>
+        public string LordName = "", RankName = "";
+        public int RankChange, Rank;
     }
 
     public readonly JsonGuildTitle titleInfo;
 
     public MailTitle_Guild(Fb.MAILTITLE record) : base(record) => titleInfo = MailJson.Read<JsonGuildTitle>(jsonTitle) ?? new();
+
+    string NewRank => titleInfo switch
+    {
+        { RankName.Length: > 0 } own => Markup.Escape(own.RankName),
+        { Rank: > 0 } usual => Text($"UI_GUILD_RANK_{usual.Rank}"),
+        _ => "",
+    };
 
     protected override void Compose()
     {
@@ -29,7 +37,7 @@ public sealed class MailTitle_Guild : IMailTitle
                 (Text("UI_MAIL_GUILD_INVITE_TITLE"), Fill("UI_MAIL_GUILD_INVITE_CONTENTS", titleInfo.LordName, guild)),
             eMAIL_TYPE.GUILD_JOIN => (Text("UI_MAIL_GUILD_JOIN_TITLE"), Fill("UI_MAIL_GUILD_JOIN_CONTENTS_TITLE", guild)),
             eMAIL_TYPE.GUILD_KICKED => (Fill("UI_MAIL_GUILD_KICK_TITLE", guild), ""),
-            _ when rank != 0 => (Text(rank < 0 ? "UI_LORD_INFO_BUTTON_RANK_DOWN" : "UI_LORD_INFO_BUTTON_RANK_UP"), ""),
+            _ when rank != 0 => (Text(rank < 0 ? "UI_MAIL_GUILD_DEMOTED" : "UI_MAIL_GUILD_PROMOTED"), NewRank),
             _ => (title, summary),
         };
     }

@@ -45,8 +45,9 @@ sealed partial class AllianceDesk : Desk
             Send(b => b.GS_GUILD_MEMBER_RANK_CHANGE_ACK(result, mine?.Id ?? 0, Me.Uid, target, rank));
             return;
         }
-        if (rank != member!.Rank) Write(eMAIL_TYPE.MAIL_TYPE_GUILD_RANKCHANGED, mine!, target, rank.CompareTo(member.Rank));
+        var change = rank.CompareTo(member!.Rank);
         member.Rank = rank;
+        if (change != 0) Write(eMAIL_TYPE.MAIL_TYPE_GUILD_RANKCHANGED, mine!, target, change);
         if (rank != Alliances.Leader)
         {
             Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_MEMBER_RANK_CHANGE_ACK(0, mine!.Id, Me.Uid, target, rank)));

@@ -10,13 +10,13 @@ sealed partial class AllianceDesk : Desk
 
     // ---- invitations
 
-    /// <summary>A letter that opens the door.</summary>
+    /// <summary>A letter that opens the door; an older one from there goes.</summary>
     void Invite(Alliance alliance, Person from)
     {
+        if (Me.Blocked.Contains(from.Id)) return;
         Me.Invitations.Add(alliance.Id);
         var id = $"\"GuildID\":{alliance.Id},";
-        // he has not answered yet
-        if (Me.Mails?.Exists(mail => mail.Type == eMAIL_TYPE.GUILD_INVITE && mail.Param.Contains(id)) == true) return;
+        At<MailDesk>().TakeBack(mail => mail.Type == eMAIL_TYPE.GUILD_INVITE && mail.Param.Contains(id));
         WriteOf(alliance, from, eMAIL_TYPE.GUILD_INVITE);
     }
 
@@ -24,11 +24,12 @@ sealed partial class AllianceDesk : Desk
     void WriteOf(Alliance alliance, Person from, eMAIL_TYPE type, int rankChange = 0)
     {
         var leader = Alliances.LeaderOf(alliance) ?? from;
+        var rank = alliance.Members.GetValueOrDefault(Me.Uid)?.Rank ?? 0;
         At<MailDesk>().Deliver(new()
         {
             Category = eMAIL_CATEGORY.NOTICE, Type = type, Guild = alliance.Tag, Lord = from.Name, Face = from.Face,
             Head = JsonSerializer.Serialize(new { Guild = new { alliance.Name, NickName = alliance.Tag }, LordName = from.Name,
-                RankChange = rankChange }),
+                RankChange = rankChange, Rank = rank, RankName = rank == 0 ? "" : alliance.RankTags[rank - 1] }),
             Param = JsonSerializer.Serialize(new
             {
                 GuildID = alliance.Id, GuildName = alliance.Name, GuildNickName = alliance.Tag, GuildMsg = alliance.Motto,
@@ -81,7 +82,9 @@ sealed partial class AllianceDesk : Desk
     /// <summary>An alliance has taken the player in, whoever has decided it, and whether he is there or not.</summary>
     internal void HaveJoined()
     {
-        (Me.HidesAllies, Me.Invitations) = (false, []);
+        Me.HidesAllies = false;
+        Me.Invitations = [];
+        At<MailDesk>().TakeBack(mail => mail.Type == eMAIL_TYPE.GUILD_INVITE);
         WelcomeToFirstAlliance();
         Count(eEVENTCONDITION_TYPE.GUILD_JOIN, 0, 1);
     }
@@ -153,10 +156,11 @@ sealed partial class AllianceDesk : Desk
     void GS_GUILD_MEMBER_PUSH_SEND_REQ(Fb.GS_GUILD_MEMBER_PUSH_SEND_REQ request)
     {
         var (mine, who, text) = (MyAlliance, Server.Chat.Find(request.UserID), ChatDesk.Cut(request.PushMessage));
+        if (text.StartsWith($"{Me.Name}:")) text = text[(Me.Name.Length + 1)..];   // a letter says elsewhere who has written it
         if (mine == null || who == null || who.Id == Me.Uid || text == "" || !mine.Members.ContainsKey(who.Id) || Judge(0) != 0) return;
         if (who.IsNeighbour) Alliances.Call(mine, who, Me, text);
         else foreach (var player in Server.State.Players.Where(player => player.Uid == who.Id && !player.Blocked.Contains(Me.Uid)))
-            Server.SessionOf(player).At<MailDesk>().Receive(Myself, "", text);
+            Server.SessionOf(player).At<MailDesk>().Receive(Myself, "Your allies call", text);
     }
 
     internal void TellPresence(Alliance alliance, Person person)
@@ -193,7 +197,11 @@ sealed partial class AllianceDesk : Desk
     void GS_GUILD_WORK_SUPPORT_REQUEST_REQ(Fb.GS_GUILD_WORK_SUPPORT_REQUEST_REQ request)
     {
         if (MyAlliance is not { } mine || Me.Works.Find(work => work.Id == request.WorkID) is not { } work
-            || !Alliances.Ask(mine, Me, work)) return;
+            || !Alliances.Ask(mine, Me, work))
+        {
+            Deny(R_FAIL_COMMON_WRONG_REQ);
+            return;
+        }
         Send(b => b.GS_GUILD_WORK_SUPPORT_REQUEST_ACK(Me.Uid, work.Id));
     }
 
@@ -206,7 +214,8 @@ sealed partial class AllianceDesk : Desk
         AllyWork[] works = mine is null ? [] : [.. Alliances.WorksOf(mine).Where(work => !work.Helpers.Contains(Me.Uid))];
         Send(b => b.GS_GUILD_WORK_SUPPORT_LIST_ACK(works.Length, works
             .Select(work => b.GUILD_SUPPORT_WORK(work.Owner.Name, work.Id, mine!.Id, work.Owner.Id, work.Owner.Face,
-            (sbyte)work.Type, work.Kind, work.Start, work.End, work.Helpers.Count, work.Most)), fromMenu, opens, Me.Uid));
+            (sbyte)work.Order.Type, work.Order.Kind, work.Order.Start, work.Order.End, work.Helpers.Count, work.Most)), fromMenu, opens,
+            Me.Uid));
     }
 
     void GS_GUILD_WORK_SUPPORT_REQ(Fb.GS_GUILD_WORK_SUPPORT_REQ request)
@@ -225,7 +234,7 @@ sealed partial class AllianceDesk : Desk
     internal void TellHelped(Alliance alliance, AllyWork work, Person helper, bool all)
     {
         if (work.Owner.Id != Me.Uid) return;
-        Send(b => b.GS_GUILD_WORK_SUPPORT_ACK((sbyte)(all ? 1 : 0), helper.Id, Me.Uid, alliance.Id, work.Id, work.End,
+        Send(b => b.GS_GUILD_WORK_SUPPORT_ACK((sbyte)(all ? 1 : 0), helper.Id, Me.Uid, alliance.Id, work.Id, work.Order.End,
             (short)work.Helpers.Count, helper.Face));
     }
 

@@ -222,11 +222,11 @@ sealed partial class AllianceDesk : Desk
         if (person.Id == Me.Uid) SendAlliance(alliance, quietly: true);   // the answer itself does not name the alliance
         Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(0, 0, person.Id, person.Name, person.Level, 1, alliance.Name,
             Told(b, alliance, person, alliance.Members[person.Id]), CurGuildID: alliance.Id));
+        At<MastersDesk>().TellWhoAsks();
         if (person.Id != Me.Uid) return;
         At<StudiesDesk>().SendStudies(alliance);
         At<AllianceHousesDesk>().SendHouses(alliance);
         At<AllianceNewsDesk>().SendNews(alliance);
-        At<MastersDesk>().TellWhoAsks();
     }
 
     /// <summary>Lords without an alliance, the strongest first; or those of a name.</summary>

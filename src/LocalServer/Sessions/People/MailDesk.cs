@@ -38,6 +38,15 @@ sealed partial class MailDesk : Desk
         Send(b => b.GS_MAIL_NEW_NFY(Title(b, mail), mail.Category == eMAIL_CATEGORY.MESSAGE ? 1 : NewMails, mail.Id));
     }
 
+    /// <summary>Letters that mean nothing any more go by themselves.</summary>
+    internal void TakeBack(Predicate<Mail> which)
+    {
+        long[] gone = [.. Mails.FindAll(which).Select(mail => mail.Id)];
+        if (gone.Length == 0) return;
+        Mails.RemoveAll(which);
+        Send(b => b.GS_MAIL_DELETE_ACK(0, MAIL_GOES_BY_ITSELF, gone, NewMails));
+    }
+
     static string TextOf(Mail mail)
     {
         const int text = 1, key = 2;

@@ -152,6 +152,9 @@ sealed class AttacksDesk : Desk
     {
         At<FightsDesk>().ComeOut(battle, guard.Fleet, guard.Lord!, !battle.AttackerWins);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
+        if (Me.ShipsOf(guard.Fleet).Any(ship => ship.CanFight)) return;
+        guard.Fleet.End = LocalServer.Now;
+        At<FleetsDesk>().SailHome(guard.Fleet);   // wrecks guard nothing
     }
 
     void ComeOutOf(FoughtBattle battle, Fleet fleet, ReportLord lord, Port port)
