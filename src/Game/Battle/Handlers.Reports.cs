@@ -12,7 +12,10 @@ public sealed partial class NrReceiveGame
         else if (TableMonsterInfo.IsMonster(contents.MonsterKind) || TableMonsterInfo.IsMerchant(contents.MonsterKind)) OfferAdvice();
     }
 
-    void GS_NOVICE_GUIDE_ICON_APPEAR_ACK(Fb.GS_NOVICE_GUIDE_ICON_APPEAR_ACK ack) => OfferAdvice();
+    void GS_NOVICE_GUIDE_ICON_APPEAR_ACK(Fb.GS_NOVICE_GUIDE_ICON_APPEAR_ACK ack)
+    {
+        if (ack.Result == 0) OfferAdvice();
+    }
 
     static void OfferAdvice() =>
         User.Instance.NeedsNoviceGuide = Territory.Instance.GetCastleLevel() <= TableConstUIData.NOVICEGUIDE_LEVEL_MAX;

@@ -20,6 +20,7 @@ public sealed partial class NrReceiveGame
 
     void GS_GAMBLE_UPDATE_ACK(Fb.GS_GAMBLE_UPDATE_ACK ack)
     {
+        if (ack.Result != 0) return;
         var dice = User.Instance.GambleData;
         dice.DiceFreeCount = ack.DiceFreeCount;
         dice.DicePlayCount = ack.DicePlayCount;

@@ -142,24 +142,32 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     /// <summary>
     /// Says something in a channel, or to the partner or the room with that key. It is shown when the server sends it back.
     /// </summary>
-    public void SendChat(ChatCategory to, string message, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL)
+    /// <param name="failed">What to do when it has not been said after all.</param>
+    public void SendChat(ChatCategory to, string message, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL, Action? failed = null)
     {
         var kind = (byte)type;
         Offset<Fb.TRANSLATION> Translated(FlatBufferBuilder b) => type == eCHAT_TYPE.NORMAL ? CannedLines.Translate(b, message) : default;
         switch (to.Category)
         {
-            case eCHAT_CATEGORY.GENERAL: SendBytes(b => b.GS_CHAT_NATION_SEND_REQ(kind, message, param, Translated(b))); break;
-            case eCHAT_CATEGORY.GUILD: SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ(kind, message, param, Translated(b))); break;
-            case eCHAT_CATEGORY.GLOBAL: SendBytes(b => b.GS_CHAT_GLOBAL_SEND_REQ(kind, message, param)); break;
-            case eCHAT_CATEGORY.GROUP when to.UniqueKey != 0: SendBytes(b => b.GS_CHAT_GROUP_SEND_REQ(to.UniqueKey, kind, message,
-                param)); break;
+            case eCHAT_CATEGORY.GENERAL: Say(b => b.GS_CHAT_NATION_SEND_REQ(kind, message, param, Translated(b)), ack => ack.ChatInfo, failed); break;
+            case eCHAT_CATEGORY.GUILD: Say(b => b.GS_CHAT_GUILD_SEND_REQ(kind, message, param, Translated(b)), ack => ack.ChatInfo, failed); break;
+            case eCHAT_CATEGORY.GLOBAL: Say(b => b.GS_CHAT_GLOBAL_SEND_REQ(kind, message, param), ack => ack.ChatInfo, failed); break;
+            case eCHAT_CATEGORY.GROUP when to.UniqueKey != 0:
+                Say(b => b.GS_CHAT_GROUP_SEND_REQ(to.UniqueKey, kind, message, param), ack => ack.Chat, failed);
+                break;
             case eCHAT_CATEGORY.PERSONAL when to.UniqueKey != 0:
                 var partner = ChatRoomManager.Instance.GetPersonalChat(to.UniqueKey);
-                SendBytes(b => b.GS_CHAT_PERSONAL_SEND_REQ(to.UniqueKey, partner?.GuildName ?? "", partner?.LordName ?? "", kind, message,
-                    param));
+                Say(b => b.GS_CHAT_PERSONAL_SEND_REQ(to.UniqueKey, partner?.GuildName ?? "", partner?.LordName ?? "", kind, message,
+                    param), ack => ack.ChatInfo, failed);
                 break;
         }
     }
+
+    /// <summary>What others say meanwhile comes in the same message.</summary>
+    static void Say<T, TAnswer>(Func<FlatBufferBuilder, Request<T, TAnswer>> request, Func<TAnswer, Fb.CHAT_INFO_BASE?> line,
+        Action? failed) where T : Table, IMessage where TAnswer : Table, IMessage =>
+        Ask(request, null, (Fb.GS_FAIL_SEND_MESSAGE_ACK _) => failed?.Invoke(), failed,
+            ack => line(ack) is { } said && said.UserIDSender != User.Instance.UID);
 
     public void SendChatToGuild(string message, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL) =>
         SendChat(new(eCHAT_CATEGORY.GUILD), message, param, type);

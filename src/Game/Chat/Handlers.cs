@@ -20,16 +20,19 @@ public sealed partial class NrReceiveGame
     // ---- the channels of all
 
     void GS_CHAT_NATION_SEND_ACK(Fb.GS_CHAT_NATION_SEND_ACK ack) =>
-        Said(eCHAT_CATEGORY.GENERAL, ack.Result, ack.ChatInfo, ack.UsePoint, ack.TotalPoint);
+        Said(ack, eCHAT_CATEGORY.GENERAL, ack.Result, ack.ChatInfo, ack.UsePoint, ack.TotalPoint);
     void GS_CHAT_GLOBAL_SEND_ACK(Fb.GS_CHAT_GLOBAL_SEND_ACK ack) =>
-        Said(eCHAT_CATEGORY.GLOBAL, ack.Result, ack.ChatInfo, ack.UsePoint, ack.TotalPoint);
+        Said(ack, eCHAT_CATEGORY.GLOBAL, ack.Result, ack.ChatInfo, ack.UsePoint, ack.TotalPoint);
 
     /// <summary>Speaking to all costs points, of which a larger castle has more.</summary>
-    static void Said(eCHAT_CATEGORY category, int result, Fb.CHAT_INFO_BASE? chat, int cost, int used)
+    static void Said(Table ack, eCHAT_CATEGORY category, int result, Fb.CHAT_INFO_BASE? chat, int cost, int used)
     {
         var points = TableChatPointInfo.Instance.Get(Territory.Instance.GetCastleLevel())?.Point;
         if (result == R_FAIL_NOT_ENOUGH_CHATPOINT && points - used is { } left)
+        {
+            LogRefusal(ack, result);
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_CHAT_POINT_EMPTY_MESSAGE"), cost - left, left));
+        }
         if (result != 0 || chat == null) return;
         Chats.AckNewChat(category, chat.ServerID, new(chat));
         if (cost > 0 && points != null) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_CHAT_POINT_MESSAGE"), cost, points - used));

@@ -3,7 +3,10 @@ namespace GaleHarbour;
 // Presents for those who come each day, event quests, and exchanges.
 public sealed partial class NrReceiveGame
 {
-    void GS_ATTENDANCE_INFO_ACK(Fb.GS_ATTENDANCE_INFO_ACK ack) => UserDataMgr.Instance.Take(ack);
+    void GS_ATTENDANCE_INFO_ACK(Fb.GS_ATTENDANCE_INFO_ACK ack)
+    {
+        if (ack.Result == 0) UserDataMgr.Instance.Take(ack);
+    }
 
     void GS_ATTENDANCE_REWARD_ACK(Fb.GS_ATTENDANCE_REWARD_ACK ack)
     {

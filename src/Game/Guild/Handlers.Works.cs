@@ -436,6 +436,7 @@ public sealed partial class NrReceiveGame
 
     void GS_GUILD_LOG_GET_ACK(Fb.GS_GUILD_LOG_GET_ACK ack)
     {
+        if (Refused(ack, ack.Result)) return;
         MyGuild.Board.AddGuildLogList(ack);
         if (MyGuild.Board.GetLatestGuildLog() == null) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_LOG_EMPTY"));
         GuildChanged();
@@ -443,6 +444,7 @@ public sealed partial class NrReceiveGame
 
     void GS_GUILD_BATTLE_REPORT_ACK(Fb.GS_GUILD_BATTLE_REPORT_ACK ack)
     {
+        if (Refused(ack, ack.Result)) return;
         MyGuild.Battles.AddBattleReport(ack);
         if (ack is { UseUIMenu: true, CurPageNum: 0, BattleReportNum: 0 })
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_PEACE_SITUATION_MESSAGE"));

@@ -47,7 +47,9 @@ public sealed partial class NrReceiveGame
     void GS_FAIL_SEND_MESSAGE_ACK(Fb.GS_FAIL_SEND_MESSAGE_ACK ack)
     {
         const int TooFast = -100;
-        if (ack.Result == TooFast) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_CHAT_TOO_FAST"));
+        if (ack.Result != TooFast) return;
+        LogRefusal(ack, ack.Result);
+        PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_CHAT_TOO_FAST"));
     }
 
     // ---- operators
@@ -60,8 +62,10 @@ public sealed partial class NrReceiveGame
         PopUpSwypeBannerDlg.ResetTimeChecker();
     }
 
-    void GS_GM_GUILD_COOLTIME_INIT_ACK(Fb.GS_GM_GUILD_COOLTIME_INIT_ACK ack) =>
-        GuildManager.Instance.GetGuild().GetMemberInfoFromPersonID(User.Instance.UID)?.ClearCoolTimes();
+    void GS_GM_GUILD_COOLTIME_INIT_ACK(Fb.GS_GM_GUILD_COOLTIME_INIT_ACK ack)
+    {
+        if (ack.Result == 0) GuildManager.Instance.GetGuild().GetMemberInfoFromPersonID(User.Instance.UID)?.ClearCoolTimes();
+    }
 
     void GS_GM_GUILDPOINT_SET_ACK(Fb.GS_GM_GUILDPOINT_SET_ACK ack)
     {

@@ -12,8 +12,12 @@ public sealed partial class NrReceiveGame
         (user.LastDirectionLevel, user.IsGuildChatFilter) = (nfy.LastDirectionLevel, nfy.IsGuildChatFilter);
     }
 
-    void GS_USER_TUTORIAL_SET_ACK(Fb.GS_USER_TUTORIAL_SET_ACK ack) =>
-        (User.Instance.isReadTuto_Intro, User.Instance.battleRewardStart) = ((User.IntroStatus)ack.IsReadTutoIntro, ack.BattleReward);
+    void GS_USER_TUTORIAL_SET_ACK(Fb.GS_USER_TUTORIAL_SET_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        User.Instance.isReadTuto_Intro = (User.IntroStatus)ack.IsReadTutoIntro;
+        User.Instance.battleRewardStart = ack.BattleReward;
+    }
 
     void GS_SLEEP_ACCOUNT_STATUS_NFY(Fb.GS_SLEEP_ACCOUNT_STATUS_NFY nfy)
     {

@@ -228,6 +228,7 @@ public sealed partial class NrReceiveGame
 
     void GS_GM_HONORPOINT_SET_ACK(Fb.GS_GM_HONORPOINT_SET_ACK ack)
     {
+        if (ack.Result != 0) return;
         PopUpBattlePowerDlg.Tell(ack.HonorCur - User.Instance.assets.honor, PopUpBattlePowerDlg.BattlePowerType.eHonorPoint);
         User.Instance.assets.Set(eAsset.Honor, ack.HonorCur);
     }

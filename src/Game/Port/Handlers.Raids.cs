@@ -30,7 +30,7 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0)
         {
-            Log.Error($"GS_EMPIRE_EVENT_REWARD_ACK Result:{ack.Result}");
+            LogRefusal(ack, ack.Result);
             return;
         }
         Inventory.Instance.SetItemNum(ItemTrace.RaiderSunk, ack.ItemKind, ack.ItemCountCur);

@@ -22,8 +22,11 @@ public sealed partial class NrReceiveGame
     }
 
     /// <summary>Somebody who works in the port has brought the harvest in.</summary>
-    void GS_PRODUCTION_BY_NPC_ACK(Fb.GS_PRODUCTION_BY_NPC_ACK ack) =>
-        Harvest(ack.BIDXCOLLECT, ack.PosIndex, ack.ClientViewCollect, ack.TotalResourceCnt, ack.ProductionStartTime);
+    void GS_PRODUCTION_BY_NPC_ACK(Fb.GS_PRODUCTION_BY_NPC_ACK ack)
+    {
+        if (!Refused(ack, ack.Result))
+            Harvest(ack.BIDXCOLLECT, ack.PosIndex, ack.ClientViewCollect, ack.TotalResourceCnt, ack.ProductionStartTime);
+    }
 
     static void Harvest(long building, int plate, int amount, int total, long start)
     {

@@ -229,5 +229,8 @@ public sealed partial class NrReceiveGame
                 UICom_AlarmInfo.ALARM_TYPE.ICON, item.atlasName);
     }
 
-    void GS_QUEST_STORY_REWARD_GET_ACK(Fb.GS_QUEST_STORY_REWARD_GET_ACK ack) => SoundReward();
+    void GS_QUEST_STORY_REWARD_GET_ACK(Fb.GS_QUEST_STORY_REWARD_GET_ACK ack)
+    {
+        if (!Refused(ack, ack.Result)) SoundReward();
+    }
 }

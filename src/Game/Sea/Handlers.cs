@@ -46,6 +46,7 @@ public sealed partial class NrReceiveGame
     /// <summary>More barrels drift to the port.</summary>
     void GS_LIGHTHOUSE_INFO_GET_ACK(Fb.GS_LIGHTHOUSE_INFO_GET_ACK ack)
     {
+        if (ack.Result != 0) return;
         (User.Instance.lightHouse_RewardBoxCount, User.Instance.lightHouse_RewardTime) = (ack.RewardBoxCount, ack.RewardTimeNext);
         if (GameMain.IsTerritoryStage) TerritoryUnit_LightHouseBox.UpdateBoxes(moveToFinish: false);
     }

@@ -409,6 +409,7 @@ public sealed partial class NrReceiveGame
                 rules.CONST_MAXSHIP_MAKE_LIMIT_COUNT));
             return;
         }
+        if (Refused(ack, ack.Result)) return;
         user.assets.Set(ack.Bread, ack.Wood, ack.Silver);
         foreach (var work in port.Works.GetWorkInfosByTargetIDX(ack.ShipID).ToArray()) EndWork(work.IDX);
         var sold = user.Ships.GetShipFromShipID(ack.ShipID);

@@ -12,8 +12,8 @@ public sealed partial class NrReceiveGame
     void GS_COMMAND_ACK(Fb.GS_COMMAND_ACK ack)
     {
         var (type, refused, stocks) = ((eCOMMAND_TYPE)ack.CommandType, ack.Result != 0, User.Instance.assets);
-        if (refused) stocks.Reset(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
-        else stocks.Set(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
+        if (refused && type != 0) stocks.Reset(ack.Bread, ack.Wood, ack.Silver, ack.Gold);   // one without a kind only says why not
+        else if (!refused) stocks.Set(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
         SetItems(ItemTrace.Order, ack.CurrentItem);
         if (refused)
         {
@@ -277,6 +277,7 @@ public sealed partial class NrReceiveGame
 
     static void GS_COMMAND_ACK_ERROR(Fb.GS_COMMAND_ACK ack, eCOMMAND_TYPE type)
     {
+        LogRefusal(ack, ack.Result);
         if (ack.Result == OrderResult.StillInTheWay && Territory.Instance.Results.GetWorkRewardStandbyByCommandType(type) is { } waiting)
         {
             User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX);

@@ -163,6 +163,26 @@ public class TalkTests
     }
 
     [Fact]
+    public void A_line_that_the_world_may_not_hear_any_more_stays_with_who_has_written_it()
+    {
+        const string Long = "Whoever sails past the silver isle tonight should look out for the pirates behind its cape.", Short = "Ahoy!";
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Tap("Button_chatback01");
+        client.Tap("Tap_Button_04");
+        client.Run(1);
+        var me = client.Server.State.Players[0];
+        me.SpokenOn = LocalServer.Now / 86400;
+        me.Spoken = TableChatPointInfo.Instance.Get(me.Castle.Level)!.Point - 1;
+        string Written() => client.In(() =>
+            UIFormManager.Instance.FindUIForm<ChatSystemDlg>()!.GetControl<TextInput>(ChatSystemDlg.Components.Input_Emoji_Long).Value);
+        Write(client, Long);
+        Assert.Equal(Long, Written());
+        Write(client, Short);
+        Assert.Equal(("", Short), (Written(), Said(eCHAT_CATEGORY.GLOBAL).Split('|')[^1]));
+    }
+
+    [Fact]
     public void What_everybody_says_is_read_in_the_reader_s_language()
     {
         using var ann = new TestClient();

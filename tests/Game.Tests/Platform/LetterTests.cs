@@ -1,3 +1,5 @@
+using GaleHarbour.Server;
+
 namespace GaleHarbour.Tests;
 
 public class LetterTests
@@ -17,6 +19,14 @@ public class LetterTests
         Assert.True(UIFormManager.Instance.isShow<MessageBoxDlg>());
         UIFormManager.Instance.CloseUIForm<MessageBoxDlg>();
         Write("Input_Title_Box", "The weather");
+        client.Server.Faults[ePACKET_ID.GS_CUSTOMER_OPINION_SET_ACK] = new(Cut: true);
+        client.Tap("Button_Confirm");
+        UIFormManager.Instance.onEscape();   // not before it has gone
+        client.Run(3);
+        Assert.Equal("More wind, please.", Node.FindActive("Input_Text_Box")!.Get<TextInput>()!.Value);
+        client.Server.Faults[ePACKET_ID.GS_CUSTOMER_OPINION_SET_ACK] = Fault.None;
+        client.Until(() => NetFB.Instance is { isConnected: true }
+            && CAutoRelogin.Instance is { IsActive: true, ReloginState: CAutoRelogin.eAUTORELOGIN_STATE.DETECT_DISCONNECT });
         client.Tap("Button_Confirm");
         client.Until(() => client.Logged.Contains("Server: ann writes: The weather") && !UIFormManager.Instance.isShow<SendOpinionDlg>());
     }

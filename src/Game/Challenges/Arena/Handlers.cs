@@ -23,13 +23,17 @@ public sealed partial class NrReceiveGame
     /// <summary>A refusal means that the player has none yet.</summary>
     void GS_BATTLEGROUND_DECK_GET_ACK(Fb.GS_BATTLEGROUND_DECK_GET_ACK ack)
     {
-        if (ack.Result != 0) LogRefusal(ack, ack.Result);
+        if (ack.Result != 0)
+        {
+            LogRefusal(ack, ack.Result);
+            return;
+        }
         var arena = Meridia.Instance;
         arena.Points = ack.BattlePoint;
         arena.Rank = ack.UserRank;
         arena.Fights = ack.BattleTicket;
         arena.Bought = ack.TicketCharge;
-        arena.Deck = ack.Result == 0 ? ReadDeck(ack.BattleData.Span, ack.OriginalSize, ack.DeckVer) : null;
+        arena.Deck = ReadDeck(ack.BattleData.Span, ack.OriginalSize, ack.DeckVer);
         TellArena();
     }
 

@@ -23,8 +23,7 @@ public sealed class ChatRoomMakeDlg : UIForm
         else if (about.Length > most) Refuse("ERROR_MAIL_MAX_TEXT_COUNT_CONTENTS", most);
         else
         {
-            SendBytes(b => b.GS_CHATROOM_CREATE_REQ(PublicMethod.GetMaskedText(name), PublicMethod.GetMaskedText(about)));
-            Close();
+            Ask(b => b.GS_CHATROOM_CREATE_REQ(PublicMethod.GetMaskedText(name), PublicMethod.GetMaskedText(about)), _ => Close());
         }
     }
 }

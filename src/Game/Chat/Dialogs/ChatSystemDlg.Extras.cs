@@ -57,8 +57,13 @@ public sealed partial class ChatSystemDlg
     bool SendPassedOn(string said)
     {
         if (_passedOn is not { } piece || !said.Contains(_passedName)) return false;
-        Chats.SendChat(Target, Shortened(said.Replace(_passedName, "").Trim()), piece.Param, eCHAT_TYPE.EQUIP);
-        (_passedOn, _input.Value) = (null, "");
+        _passedOn = null;
+        _input.Value = "";
+        Chats.SendChat(Target, Shortened(said.Replace(_passedName, "").Trim()), piece.Param, eCHAT_TYPE.EQUIP, () =>
+        {
+            _passedOn = piece;
+            TakeBack(said);
+        });
         return true;
     }
 }

@@ -256,12 +256,18 @@ public sealed partial class ChatSystemDlg : UIForm
     void Click_Send()
     {
         var said = string.Join(' ', _input.Value.Split((char[])['\r', '\n', '\t', '\b'], StringSplitOptions.RemoveEmptyEntries)).Trim();
-        if (said == "") return;
+        if (said == "" || Waiting.Any) return;
         if (IsSilenced()) return;
         HaveReadNotice();
         if (SendPassedOn(said)) return;
-        Chats.SendChat(Target, Shortened(said));
         _input.Value = "";
+        Chats.SendChat(Target, Shortened(said), failed: () => TakeBack(said));
+    }
+
+    /// <summary>It was not said: the player may shorten it, or try again.</summary>
+    void TakeBack(string said)
+    {
+        if (Ok(this)) _input.Value = $"{said} {_input.Value}".Trim();
     }
 
     static string Shortened(string said) => PublicMethod.GetMaskedText(said.Length <= LongestLine ? said

@@ -7,6 +7,7 @@ public sealed partial class NrReceiveGame
 
     void GS_OPTION_GET_ACK(Fb.GS_OPTION_GET_ACK ack)
     {
+        if (ack.Result != 0) return;
         var options = OptionManager.Instance;
         options.Init();
         // 1 or 2 when the player was asked about messages at night before the server could be told.

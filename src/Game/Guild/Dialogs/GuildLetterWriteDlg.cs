@@ -47,7 +47,11 @@ public sealed class GuildLetterWriteDlg : GuildForm
 
     void Send()
     {
-        SendBytes(b => b.GS_GUILD_MEMBER_PUSH_SEND_REQ(_receiver.m_lPersonID, PublicMethod.GetMaskedText(Said(_fits.Trim()))));
+        if (!SendBytes(b => b.GS_GUILD_MEMBER_PUSH_SEND_REQ(_receiver.m_lPersonID, PublicMethod.GetMaskedText(Said(_fits.Trim())))))
+        {
+            Refuse("ERROR_PROBLEM_SERVICE");
+            return;
+        }
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_SEND_PUSH_MESSAGE"),
             TableAINameInfo.Instance.Parse(_receiver.m_strCharName)));
         Clear();

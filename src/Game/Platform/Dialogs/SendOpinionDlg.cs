@@ -48,18 +48,20 @@ public sealed class SendOpinionDlg : UIForm
             SetActive(Components.Sprite_VipMark, true);
             PublicSoundMethod.PlayCheckSound();
         }
-        _letter = Run(ConfirmSendOpinion());
+        _letter = Run(ConfirmSendOpinion(Waiting.Begin()));
     }
 
-    IEnumerator ConfirmSendOpinion()
+    /// <summary>The player leaves when it has been sent. Until then his letter lies before him.</summary>
+    IEnumerator ConfirmSendOpinion(Waiting stamps)
     {
         yield return Wait.Sec(WAIT_CONFIRM_SECONDS);
+        stamps.End();
         Ask(b => b.GS_CUSTOMER_OPINION_SET_REQ(UserID: User.Instance.UID, Title: Title.Value, Contents: Letter.Value), _ =>
         {
             Leave();
             PublicUIMethod.SetMessageBox("", Text("UI_SUGGESTION_COMPLETE_DESC_01"), Text("UI_COMMON_CONFIRM_CHECK"), () =>
                 TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_CASTLE)?.Focus(onlymove: true));
-        }, Leave);
+        }, () => SetActive(Components.Sprite_VipMark, false));
     }
 
     void Leave()
