@@ -133,17 +133,19 @@ public sealed class TestClient : IDisposable
     public void Tap(string name) => Tap(() => Find(name), () => Node.FindActive(name) != null);
     public void Tap(Node node) => Tap(() => node, () => true);
 
-    public bool CanTap(Node node) => In(() => !UiCamera.SkipsTaps && node.OnInScene && Aim(node).InTheWay == null);
+    public bool CanTap(Node node) => In(() => node.OnInScene && IsFree(node));
 
     void Tap(Func<Node> control, Func<bool> isThere)
     {
         const float Patience = 5;
-        for (var left = Patience; left > 0 && In(() => UiCamera.SkipsTaps || !isThere() || Aim(control()).InTheWay != null); left -= Frame)
+        for (var left = Patience; left > 0 && !In(() => isThere() && IsFree(control())); left -= Frame)
             Step();
         var (pixel, inTheWay) = In(() => Aim(control()));
         Assert.True(inTheWay == null, $"{inTheWay} takes the taps on {In(control)}");
         Tap(pixel);
     }
+
+    static bool IsFree(Node node) => Aim(node) is { InTheWay: null, Pixel: var pixel } && UiCamera.TakesTap(pixel);
 
     /// <summary>Where a control is on the screen, and what would take a tap there in its place.</summary>
     public static (Vector2 Pixel, string? InTheWay) Aim(Node node)

@@ -57,6 +57,8 @@ public partial class ScrollView : Component
     public bool IsDragging => IsPressed && _started;
     /// <summary>True while the content runs on fast enough to be stopped by a touch.</summary>
     public bool IsGliding => !IsPressed && _momentum.LengthSquared() > 4;
+    /// <summary>The player moves the content, or has set it going.</summary>
+    public bool IsRolling => IsDragging || _wheel != 0 || _momentum != default || Node.Get<PanelSpring>() is { Working: true };
     /// <summary>Units a sixtieth of a second.</summary>
     public Vector3 Momentum { get => _momentum; set => (_momentum, _shouldMove) = (value, true); }
 

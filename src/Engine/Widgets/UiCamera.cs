@@ -23,11 +23,14 @@ public sealed class UiCamera : Component
     public static IReadOnlyList<UiTouch> Down => UiEvents.Now.Down;
     /// <summary>Gets what no widget takes.</summary>
     public static Node? FallThrough { get => UiEvents.Now.FallThrough; set => UiEvents.Now.FallThrough = value; }
+    /// <summary>Seconds in which nobody has seen yet what is new: more than lies between the taps of a double click.</summary>
+    public const float Moment = 0.4f;
+    /// <summary>Whether a tap at that pixel would be taken for one: what has just come there, or is about to go, takes none.</summary>
+    public static bool TakesTap(Vector2 pixel) => UiEvents.Now.TakesTap(pixel);
     /// <summary>
-    /// Whoever taps on and on taps once too often: the next moment's taps were meant for what has just gone, and reach nothing.
+    /// What the player has tapped on and on was as large as the screen: the next moment's taps were meant for it, and reach nothing.
     /// </summary>
-    public static void SkipTaps() => UiEvents.Now.SkipsUntil = Clock.RealNow + 0.4f;
-    public static bool SkipsTaps => Clock.RealNow < UiEvents.Now.SkipsUntil;
+    public static void SkipTaps() => UiEvents.Now.SkipsUntil = Clock.RealNow + Moment;
     /// <summary>What gets the keys, such as a text input.</summary>
     public static Node? Selected { get => OrNull(UiEvents.Now.Selected); set => UiEvents.Now.Select(value); }
     /// <summary>What lies under the mouse.</summary>

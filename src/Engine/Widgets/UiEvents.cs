@@ -1,7 +1,7 @@
 namespace GaleHarbour.Engine;
 
 /// <summary>Turns what mouse, fingers and keys do into calls of what lies under them.</summary>
-sealed class UiEvents
+sealed partial class UiEvents
 {
     const float TapMouse = 4, TapFinger = 14, LongPress = 0.5f;
 
@@ -12,8 +12,6 @@ sealed class UiEvents
     public readonly List<UiTouch> Down = [];
     public UiTouch Touch;
     public Node? Selected, Hovered, FallThrough;
-
-    public double SkipsUntil;
 
     readonly List<Hit> _hits = [];
     readonly UiTouch _mouse = new(-1);
@@ -31,8 +29,10 @@ sealed class UiEvents
     void Run()
     {
         if (!Display.Backend.Draws) PanelList.Now.KeepPlaces();
+        Follow(_place);
         for (var i = 0; i < Input.Events.Count; i++) Take(Input.Events[i]);
         for (var i = 0; i < Down.Count; i++) Hold(Down[i]);
+        if (Input.Events.Count > 0) Follow(_pointer);
         Hover();
     }
 
@@ -64,6 +64,7 @@ sealed class UiEvents
     void Press(UiTouch touch, Vector2 at)
     {
         if (touch.IsDown) Release(touch, at);
+        Follow(_pointer = at);
         Touch = touch;
         touch.At = at;
         touch.Start = at;
@@ -78,7 +79,8 @@ sealed class UiEvents
         touch.Pressed = touch.Over;
         Select(touch.Pressed == FallThrough ? null : touch.Pressed);
         touch.Scrolls = touch.Pressed == null ? null : ScrollView.Above(touch.Pressed);
-        touch.NoTap = touch.Scrolls is { IsGliding: true } || UiCamera.SkipsTaps;
+        touch.NoTap = touch.Scrolls is { IsGliding: true } || IsNew(at) || !TakesTaps(touch.Pressed);
+        touch.Meaning = touch.Pressed == null ? 0 : MeaningOf(touch.Pressed);
         touch.Pressed?.Tell<IPressed>(static c => c.OnPress(true));
         touch.Scrolls?.Press(true);
     }
@@ -86,7 +88,7 @@ sealed class UiEvents
     void Move(UiTouch touch, Vector2 at)
     {
         touch.Delta = at - touch.At;
-        touch.At = at;
+        touch.At = _pointer = at;
         if (!touch.IsDown || touch.Delta == default) return;
         Touch = touch;
         if (!touch.IsDragging)
@@ -111,6 +113,7 @@ sealed class UiEvents
     {
         Move(touch, at);
         if (!touch.IsDown) return;
+        Follow(at);
         Touch = touch;
         touch.Delta = default;
         touch.IsDown = false;
@@ -120,6 +123,7 @@ sealed class UiEvents
         if (Ok(touch.Pressed)) touch.Pressed.Tell<IPressed>(static c => c.OnPress(false));
         if (Ok(touch.Scrolls)) touch.Scrolls.Press(false);
         if (!touch.IsDragging && !touch.NoTap && Ok(touch.Pressed) && (touch.Over == touch.Pressed || HasSlipped(touch))
+            && MeaningOf(touch.Pressed) == touch.Meaning && TakesTaps(touch.Pressed)
             && touch.Pressed.Get<Button>() is not { Enabled: false }) touch.Pressed.Tell<IClicked>(static c => c.OnClick());
         (touch.Pressed, touch.Scrolls) = (null, null);
     }
@@ -213,7 +217,8 @@ sealed class UiEvents
     }
 
     /// <summary>The foremost collider of a form at that pixel, as the last camera to draw sees it.</summary>
-    public Node? Hit(Vector2 pixel, out Camera? camera, out Vector3 point)
+    /// <param name="covers">Takes what only keeps touches away, too.</param>
+    public Node? Hit(Vector2 pixel, out Camera? camera, out Vector3 point, bool covers = true)
     {
         (camera, point) = (null, default);
         for (var i = 1; i < Cameras.Count; i++)
@@ -233,7 +238,7 @@ sealed class UiEvents
                 var widget = node.Get<Widget>();
                 if (widget != null && (widget.FinalAlpha < 0.004f || widget.IsHole(hit.Point))) continue;
                 var place = new Place(panel.SortingOrder, panel.Depth, panel.PlaceOf(node, widget), hit.Distance);
-                if (found != null && place.CompareTo(first) <= 0) continue;
+                if (found != null && place.CompareTo(first) <= 0 || !covers && node.GetAbove<ITapTaker>() is { IsCover: true }) continue;
                 found = node;
                 first = place;
                 point = hit.Point;

@@ -30,4 +30,6 @@ public sealed class UiTouch(int id)
     internal ScrollView? Scrolls;
     /// <summary>It was held too long, or stopped a list that was gliding: its release is no tap.</summary>
     internal bool NoTap;
+    /// <summary>What a tap on what was pressed did then.</summary>
+    internal int Meaning;
 }

@@ -28,7 +28,8 @@ public abstract class CombineMode
     public virtual long First => Most;
     public virtual long GoldForOne => 0;
 
-    public abstract void Order(int count);
+    /// <param name="done">Called when the server has done it.</param>
+    public abstract void Order(int count, Action done);
 
     protected static long InBag(int kind) => Inventory.Instance.GetItemKindNum(kind);
     protected static string AboutItem(int kind) => TableItemInfo.Instance.Get(kind)?.itemInstruction ?? "";
@@ -63,8 +64,8 @@ public sealed class CombineMode_Item(eITEM_COMBINATION_TYPE type, int recipe, Li
     public override long Most => needs.Min(need => need.num < 1 ? 0 : InBag(need.kind) / need.num);
     public override long First => selectCount > 0 ? Math.Min(Most, selectCount) : Most;
 
-    public override void Order(int count) =>
-        SendBytes(b => b.GS_ITEM_COMBINATION_REQ(CombType: (sbyte)type, CombKind: recipe, CombCount: count));
+    public override void Order(int count, Action done) =>
+        Ask(b => b.GS_ITEM_COMBINATION_REQ(CombType: (sbyte)type, CombKind: recipe, CombCount: count), _ => done());
 }
 
 /// <summary>Four of a material become one of the next grade.</summary>
@@ -83,8 +84,9 @@ public sealed class CombineMode_ReformMaterial(int kind) : CombineMode
     public override long Held => InBag(kind);
     public override long Takes => MaterialGrade.ForNext;
 
-    public override void Order(int count) => SendBytes(b => b.GS_ITEM_REFORM_REQ(
-        new(kind, (int)Held, count * MaterialGrade.ForNext), new(kind + MaterialGrade.Step, (int)InBag(kind + MaterialGrade.Step), count)));
+    public override void Order(int count, Action done) => Ask(b => b.GS_ITEM_REFORM_REQ(
+        new(kind, (int)Held, count * MaterialGrade.ForNext), new(kind + MaterialGrade.Step, (int)InBag(kind + MaterialGrade.Step), count)),
+        _ => done());
 }
 
 /// <summary>Troops in the port rise by a tier, each for one item and some gold.</summary>
@@ -103,6 +105,7 @@ public sealed class CombineMode_UnitTierUpgrade(NrItemDataInfo item) : CombineMo
     public override long First => GoldForOne < 1 ? Most : Math.Clamp(User.Instance.Gold / GoldForOne, Math.Min(1, Most), Most);
     public override long GoldForOne => item.GoldToRise;
 
-    public override void Order(int count) => SendBytes(b => b.GS_ITEM_USE_REQ(
-        b.USE_ITEM(ItemKind: item.itemKind, ItemNum: count, ItemCurNum: InBag(item.itemKind))));
+    public override void Order(int count, Action done) => Ask(b => b.GS_ITEM_USE_REQ(
+        b.USE_ITEM(ItemKind: item.itemKind, ItemNum: count, ItemCurNum: InBag(item.itemKind))),
+        _ => done(), (Fb.GS_ARMY_TIER_UP_SET_NFY _) => done());
 }

@@ -66,6 +66,7 @@ public sealed partial class NrReceiveGame
     static bool IsUnderWay(Fb.GS_FIELD_COMMAND_ACK ack)
     {
         if (ack.Result == 0) return true;
+        LogRefusal(ack, ack.Result);
         PublicSoundMethod.PlayClickFail();
         var why = ack.Result;
         switch (why)

@@ -122,6 +122,7 @@ public sealed partial class NrReceiveGame
 
     static void TellWhyNotUsed(Fb.GS_ITEM_USE_ACK ack)
     {
+        LogRefusal(ack, ack.Result);
         switch (ack.Result)
         {
             case ItemResult.StaminaFull: Box(Text("ERROR_LORD_STAMINA_IS_ALREADY_FULL")); break;
@@ -129,7 +130,7 @@ public sealed partial class NrReceiveGame
             case ItemResult.ShipStaminaFull: Box(Text("ERROR_UNIQUESHIP_STAMINA_MAX")); break;
             case R_FAIL_ITEMUSE_MAX_RESOURCE: MessageBoxDlg.Open_ResourceCapacityLimit(); break;
             case R_FAIL_OVER_LIMIT_COUNT: Box(string.Format(Text("ERROR_INVENTORY_NOT_CLEARANCE"), ack.AddRumCount, 200)); break;
-            default: Refused(ack, ack.Result); break;
+            default: ErrorNetworkHandler.OnError(ack.Result); break;
         }
     }
 

@@ -38,6 +38,8 @@ public sealed class FormAttribute : Attribute
     public bool HidesSigns { get; init; }
     /// <summary>Opens without ending a block of the player's taps.</summary>
     public bool LeavesBlock { get; init; }
+    /// <summary>Only keeps touches from what lies below it, for a while.</summary>
+    public bool Covers { get; init; }
     /// <summary>How far above the last ordinary form it stands, without moving those that follow.</summary>
     public int Above { get; init; }
 }

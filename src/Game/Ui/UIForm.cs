@@ -6,7 +6,7 @@ namespace GaleHarbour;
 /// The base of every dialog. One instance is made, bound and set up once, opened and closed, and destroyed when it has closed unless
 /// its class is <see cref="FormAttribute.Kept"/>.
 /// </summary>
-public abstract class UIForm : BoundPart
+public abstract partial class UIForm : BoundPart
 {
     public enum eUIType { UT_MAIN, UI_POPUP, UI_MAX }
     public enum ReasonType { None, Escape, AddNewForm }
@@ -182,7 +182,7 @@ public abstract class UIForm : BoundPart
 
     internal void PressMain()
     {
-        if (MainButton is { } button && GetGameObject(button) is { OnInScene: true } node) Listener.On(node).Click?.Invoke(node);
+        if (Clock.RealNow >= _newUntil && MainButton is { } button && GetGameObject(button) is { OnInScene: true } node) Listener.On(node).Click?.Invoke(node);
     }
 
     /// <summary>Reports what the player has tapped to the lesson that may wait for it.</summary>

@@ -8,6 +8,7 @@ public sealed partial class UIFormManager
     bool _blockEscape, _types;
     Vector2 firstPressPos;
     double dragTime;
+    float _nextEnter;
     Node? hitStart;
 
     /// <summary>Asked in each frame before the key is looked at; true when it has used the key.</summary>
@@ -19,7 +20,11 @@ public sealed partial class UIFormManager
     {
         var typed = _types;   // then the key was the text's, and has done its work there
         _types = TextInput.Selection != null;
-        if (Input.KeyDown(Key.Enter) && !typed && !_types && !UiCamera.SkipsTaps && !Waiting.Any) Foremost?.PressMain();
+        if (Input.KeyDown(Key.Enter) && !typed && !_types && Clock.RealNow > _nextEnter && !Waiting.Any)
+        {
+            _nextEnter = Clock.RealNow + UiCamera.Moment;
+            Foremost?.PressMain();
+        }
         if (Input.KeyDown(Key.Escape) && !_blockEscape && !typed
             && !(onAndroidEscape?.GetInvocationList().Cast<Func<int, bool>>().Count(ask => ask(0)) > 0)) onEscape();
         CheckSwipe();

@@ -150,6 +150,7 @@ public sealed partial class UIFormManager : Component
         }
         form.Node.On = true;
         form.Visible = true;
+        form.MeanAnew();
         if (!form.IsStatic) SetPanelDepth_ByLastDepth(form);
         if (!list_uiOpened.Contains(form)) list_uiOpened.Add(form);
         if (form.Node.Tag == UIShadedLayer.Tag) UIShadedLayer.Show(form.Node);

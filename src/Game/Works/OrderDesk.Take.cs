@@ -44,12 +44,8 @@ public sealed partial class OrderDesk
         _form.Order(() => Send(now), !now ? Leave : Stays() ? Wait : End);
     }
 
-    /// <summary>Nothing more is ordered here. Whoever has one thing after the other done at once taps on.</summary>
-    public void End()
-    {
-        UiCamera.SkipTaps();
-        _form.Close();
-    }
+    /// <summary>Nothing more is ordered here.</summary>
+    public void End() => _form.Close();
 
     void Wait()
     {

@@ -48,6 +48,6 @@ public sealed class PortWorkers
     public void HireWorkSlot(long hireTime, long needGold)
     {
         if (!User.Instance.IsEnoughGold(needGold)) PublicUIMethod.WarningEnoughGold();
-        else SendBytes(b => b.GS_WORKSLOT_HIRE_REQ(GoldCur: User.Instance.Gold, HireTime: hireTime));
+        else Ask(b => b.GS_WORKSLOT_HIRE_REQ(GoldCur: User.Instance.Gold, HireTime: hireTime));
     }
 }

@@ -34,8 +34,9 @@ public sealed partial class Territory
             materials: [Held(material1), Held(material2), Held(material3), Held(material4), Held(material5), Held(material6)]);
 
     /// <summary>Shortens the work of that building or ship by so many items, or so much gold.</summary>
-    public bool Send_GS_COMMAND_REQ_Accelerate(eCOMMAND_TYPE commandType, int buildKind, int posIndex, int count, Item uses, long shipID) =>
-        Command(commandType, buildKind, count: count, posIndex: posIndex, shipID: Math.Max(0, shipID), uses: uses);
+    public void Send_GS_COMMAND_REQ_Accelerate(eCOMMAND_TYPE commandType, int buildKind, int posIndex, int count, Item uses, long shipID) =>
+        Ask(Order(commandType, buildKind, count: count, posIndex: posIndex, shipID: Math.Max(0, shipID), uses: uses),
+            isNews: ack => (eCOMMAND_TYPE)ack.CommandType != commandType && ack.CommandType != 0);
 
     public bool Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE commandType, int unitKind, int count, int posIndex, bool immediate) =>
         Command(commandType, unitKind, count: count, posIndex: posIndex, immediate: immediate);
@@ -69,8 +70,13 @@ public sealed partial class Territory
 
     static bool Command(eCOMMAND_TYPE type, int kind = 0, int level = 0, int count = 0, int posIndex = 0, int costGold = 0,
         bool immediate = false, long shipID = 0, Item? uses = null, Item[]? materials = null) =>
-        SendBytes(b => b.GS_COMMAND_REQ(CommandType: (sbyte)type, Kind: kind, Level: level, Cnt: count, PosIndex: (short)posIndex,
+        SendBytes(Order(type, kind, level, count, posIndex, costGold, immediate, shipID, uses, materials));
+
+    static Func<FlatBufferBuilder, Request<Fb.GS_COMMAND_REQ, Fb.GS_COMMAND_ACK>> Order(eCOMMAND_TYPE type, int kind = 0, int level = 0,
+        int count = 0, int posIndex = 0, int costGold = 0, bool immediate = false, long shipID = 0, Item? uses = null,
+        Item[]? materials = null) =>
+        b => b.GS_COMMAND_REQ(CommandType: (sbyte)type, Kind: kind, Level: level, Cnt: count, PosIndex: (short)posIndex,
             CostGold: costGold, ImmediateComplete: (sbyte)(immediate ? 1 : 0), ShipID: shipID,
             Asset: User.Instance.assets.MakeToFlatBuffer(b), CurrentItem: uses == null ? null : [b.ITEM(uses.kind, uses.num)],
-            CraftMaterialItem: materials?.Select(item => b.ITEM(item.kind, item.num))));
+            CraftMaterialItem: materials?.Select(item => b.ITEM(item.kind, item.num)));
 }

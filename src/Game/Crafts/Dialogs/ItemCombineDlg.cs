@@ -13,13 +13,9 @@ public sealed class ItemCombineDlg : UIForm
         Label_GoldNumber_01,
     }
 
-    /// <summary>Seconds in which a second tap is not taken for another order.</summary>
-    const float Pause = 0.5f;
-
     Rows<Item> _materials = null!;
     CountChooser _count = null!;
     CombineMode? _mode;
-    bool _isOrdered;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
@@ -67,10 +63,11 @@ public sealed class ItemCombineDlg : UIForm
         Choose(mode);
     }
 
-    void Choose(CombineMode mode)
+    /// <param name="isNext">The player has not chosen it himself: he sets the count, too.</param>
+    void Choose(CombineMode mode, bool isNext = false)
     {
-        (_mode, _isOrdered) = (mode, false);
-        _count.Set(mode.First, mode.Most);
+        _mode = mode;
+        _count.Set(isNext ? 0 : mode.First, mode.Most, least: isNext ? 0 : 1);
         SetActive(Components.Sheet_Requirement, mode is CombineMode_ReformMaterial);
         SetActive(Components.Button_Combine, mode.GoldForOne < 1);
         SetActive(Components.Button_Gord, mode.GoldForOne > 0);
@@ -107,28 +104,19 @@ public sealed class ItemCombineDlg : UIForm
         SetText(Components.Label_ItemNum, mode.Gives * count, true);
         SetText(Components.Label_GoldNumber_01, mode.GoldForOne * count, true);
         SetTextColor(Components.Label_GoldNumber_01, mode.GoldForOne * count > User.Instance.Gold ? Theme.Bad : Theme.Light);
-        SetSpriteGray(Components.Button_Combine, _isOrdered);
-        SetSpriteGray(Components.Button_Gord, _isOrdered);
+        SetSpriteGray(Components.Button_Combine, count < 1);
+        SetSpriteGray(Components.Button_Gord, count < 1);
     }
 
     void OnClick_Combine()
     {
-        if (_isOrdered || _mode is not { } mode || _count.Count < 1) return;
+        if (_mode is not { } mode || _count.Count < 1) return;
         if (mode.GoldForOne * _count.Count > User.Instance.Gold)
         {
             PublicUIMethod.WarningEnoughGold();
             return;
         }
-        _isOrdered = true;
-        Call(Free, Pause);
-        mode.Order((int)_count.Count);
-        Fill();
-    }
-
-    void Free()
-    {
-        _isOrdered = false;
-        Fill();
+        mode.Order((int)_count.Count, done: MeanAnew);
     }
 
     /// <summary>The bag or the troops have changed. Without enough for another one there is nothing left to do here.</summary>
@@ -136,13 +124,13 @@ public sealed class ItemCombineDlg : UIForm
     {
         if (_mode is not { } mode) return;
         if (mode is CombineMode_ReformMaterial && mode.Most < 1 && CombineMode_ReformMaterial.Choices.FirstOrDefault() is { } next)
-            Choose(new CombineMode_ReformMaterial(next.kind));
+            Choose(new CombineMode_ReformMaterial(next.kind), isNext: true);
         else if (mode.Most < 1) Close();
         else
         {
             _count.Set(_count.Count, mode.Most);
             ShowMaterials();
-            Free();
+            Fill();
         }
     }
 }

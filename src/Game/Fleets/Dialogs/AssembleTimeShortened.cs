@@ -21,6 +21,6 @@ public sealed class AssembleTimeShortened : HurryDlg
         dialog.Open();
     }
 
-    protected override void Send(int item, long price, int held) => SendBytes(b =>
-        b.GS_WORK_ASSEMBLE_ACCELERATION_REQ(_rally, item, price > 0 ? 0 : 1, price, User.Instance.Gold, held));
+    protected override void Send(int item, long price, int held) => Ask(b =>
+        b.GS_WORK_ASSEMBLE_ACCELERATION_REQ(_rally, item, price > 0 ? 0 : 1, price, User.Instance.Gold, held), _ => MeanAnew());
 }

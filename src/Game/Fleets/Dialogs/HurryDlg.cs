@@ -15,17 +15,16 @@ public abstract class HurryDlg : UIForm
 
     /// <summary>What is as good as there gains nothing.</summary>
     const int LeastTime = 2;
-    /// <summary>One tap, one item.</summary>
-    const float Pause = 0.5f;
 
     long _toldLeft;
-    float _shownLeft, _nextTap;
+    float _shownLeft;
 
     /// <summary>The two kinds that help.</summary>
     protected abstract int[] Items { get; }
     protected abstract string Title { get; }
     protected abstract long Left { get; }
     protected abstract long Total { get; }
+    /// <summary>Sends for one of them; another one takes another look.</summary>
     /// <param name="price">0 for one out of the bag.</param>
     protected abstract void Send(int item, long price, int held);
 
@@ -88,7 +87,7 @@ public abstract class HurryDlg : UIForm
 
     void Spend(int kind, bool buys)
     {
-        if (Clock.RealNow < _nextTap || Left < LeastTime || TableItemInfo.Instance.Get(kind) is not { } item) return;
+        if (Left < LeastTime || TableItemInfo.Instance.Get(kind) is not { } item) return;
         var (price, held) = (buys ? item.GoldPrice : 0L, buys ? 0 : (int)Inventory.Instance.GetItemKindNum(kind));
         if (!buys && held < 1)
         {
@@ -101,7 +100,6 @@ public abstract class HurryDlg : UIForm
             PublicUIMethod.WarningEnoughGold();
             return;
         }
-        _nextTap = Clock.RealNow + Pause;
         PublicSoundMethod.PlayUseItemSound(kind, 3);
         Send(kind, price, held);
     }

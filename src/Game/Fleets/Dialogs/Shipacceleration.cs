@@ -24,7 +24,7 @@ public sealed class Shipacceleration : HurryDlg
     protected override void Send(int item, long price, int held)
     {
         if (Fleets.Get(_fleet) is { } fleet)
-            SendBytes(b => b.GS_WORK_FIELD_ACCELERATION_REQ(fleet.Id, item, price > 0 ? 0 : 1, price,
-                fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY, User.Instance.Gold, held));
+            Ask(b => b.GS_WORK_FIELD_ACCELERATION_REQ(fleet.Id, item, price > 0 ? 0 : 1, price,
+                fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY, User.Instance.Gold, held), _ => MeanAnew(), (Fb.GS_FIELD_COMMAND_ACK _) => { });
     }
 }

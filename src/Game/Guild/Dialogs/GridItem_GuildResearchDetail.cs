@@ -9,12 +9,6 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
         Sprite_Item_01, Sprite_Item_Back, Label_Number, Sprite_Item_02,
     }
 
-    /// <summary>Whoever taps on and on means the goods: a price in gold that comes up under his finger is not paid at once.</summary>
-    const float Slip = 0.8f;
-
-    (GuildGiftLine? Line, bool InGold) _asked;
-    float _turnedToGold;
-
     static readonly string[] _icons = ["bread", "wood", "iron", "silver"];
 
     protected override void BindEvents() => BindButton(Components.Button_Support, Bring);
@@ -28,8 +22,6 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
         SetText(Components.Label_Need, $"{Math.Min(most, brought):N0}/{most:N0}");
         SetSlider(Components.Slider_Need, most == 0 ? 1 : brought / (float)most);
         var terms = brought >= most ? default : line.Terms;
-        if (terms.Gold > 0 && _asked == (line, false)) _turnedToGold = Clock.Now;
-        _asked = (line, terms.Gold > 0);
         SetText(Components.Label_Support, brought >= most ? Text("UI_GUILD_RESEARCH_ENOUGH")
             : terms.Gold > 0 ? $"{terms.Gold:N0}" : $"+{unit:N0}");
         Grey(Components.Button_Support, brought >= most || Wait > GuildGift.LongestWait || terms.Gold == 0 && Held(line.Good) < unit);
@@ -59,7 +51,6 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
             return;
         }
         var (line, good, unit, terms) = (Record, Record.Good, Record.Unit, Record.Terms);
-        if (terms.Gold > 0 && Clock.Now < _turnedToGold + Slip) return;
         if (terms.Gold > User.Instance.Gold)
         {
             PublicUIMethod.WarningEnoughGold();

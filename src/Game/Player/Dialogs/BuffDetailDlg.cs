@@ -74,7 +74,7 @@ public sealed class BuffDetailDlg : UIForm
 
     public void UseItem(NrItemDataInfo item)
     {
-        SendBytes(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(item.itemKind, 1, Held(item.itemKind)), BuildX: _x, BuildY: _y));
+        Ask(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(item.itemKind, 1, Held(item.itemKind)), BuildX: _x, BuildY: _y));
         if (!PublicMethod.IsShieldItem(item.itemKind)) AudioManager.Instance.PlayUI(null, "SFX_C_UseBuff", AudioManager.ePlayType.FORCE);
     }
 
@@ -99,7 +99,7 @@ public sealed class BuffDetailDlg : UIForm
             }, Text("UI_COMMON_CONFIRM_NO"));
     }
 
-    static void Pay(NrItemDataInfo item) => SendBytes(b => b.GS_CITY_BUFF_USE_GOLD_REQ(CurrentUserGold: User.Instance.Gold,
+    static void Pay(NrItemDataInfo item) => Ask(b => b.GS_CITY_BUFF_USE_GOLD_REQ(CurrentUserGold: User.Instance.Gold,
         NeedGold: (int)item.GoldPrice, ItemKind: item.itemKind, ClientItemCount: Inventory.Instance.GetItemNum(item.itemKind),
         ClientPeriodItemCount: Inventory.Instance.GetPeriodItemNum(item.itemKind)));
 

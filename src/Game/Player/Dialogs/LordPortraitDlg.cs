@@ -57,7 +57,7 @@ public sealed class LordPortraitDlg : UIForm
         }
         PublicSoundMethod.PlayUseItemSound();
         var ticket = gold > 0 ? null : Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_LORD_PORTRAIT);
-        SendBytes(b => b.GS_LORD_BASE_SET_REQ(Name: "", GoldSub: gold, UseItemKind: ticket?.kind ?? 0, UseCount: ticket == null ? 0 : 1,
+        Ask(b => b.GS_LORD_BASE_SET_REQ(Name: "", GoldSub: gold, UseItemKind: ticket?.kind ?? 0, UseCount: ticket == null ? 0 : 1,
             ImageID: (short)Selected, CurGold: User.Instance.Gold, CurItemCount: (int)(ticket?.num ?? 0)));
     }
 }

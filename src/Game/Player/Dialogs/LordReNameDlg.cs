@@ -77,11 +77,11 @@ public sealed class LordReNameDlg : UIForm
         PublicSoundMethod.PlayUseItemSound();
         if (_ship is { } ship)
         {
-            SendBytes(b => b.GS_SHIP_NAME_CHANGE_REQ(ship.shipUID, name));
+            Ask(b => b.GS_SHIP_NAME_CHANGE_REQ(ship.shipUID, name));
             return;
         }
         var ticket = gold > 0 ? null : Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_LORD_NAME);
-        SendBytes(b => b.GS_LORD_BASE_SET_REQ(GoldSub: gold, UseItemKind: ticket?.kind ?? 0, UseCount: ticket == null ? 0 : 1,
+        Ask(b => b.GS_LORD_BASE_SET_REQ(GoldSub: gold, UseItemKind: ticket?.kind ?? 0, UseCount: ticket == null ? 0 : 1,
             Name: name, CurGold: User.Instance.Gold, CurItemCount: (int)(ticket?.num ?? 0)));
     }
 

@@ -92,7 +92,7 @@ public sealed class MeridiaDlg2 : ShipDialog
             return;
         }
         PublicSoundMethod.PlayBuyGold();
-        SendBytes(b => b.GS_SHIP_BLESSING_GAMBLE_SET_REQ(ship.shipUID, ship.m_BlessedCount, gold, ship.m_lstExcludeIndex));
+        Ask(b => b.GS_SHIP_BLESSING_GAMBLE_SET_REQ(ship.shipUID, ship.m_BlessedCount, gold, ship.m_lstExcludeIndex));
     }
 
     void Answer<T, TAnswer>(Func<FlatBufferBuilder, Request<T, TAnswer>> request) where T : Table, IMessage where TAnswer : Table, IMessage

@@ -150,6 +150,6 @@ public sealed class NavigatorInfoDlg : UIForm
     }
 
     void Give(ShipMate mate, long gold) =>
-        SendBytes(b => b.GS_SHIP_MATE_GIFT_SET_REQ(User.Instance.UID, mate.mateID, mate.mateKind, mate.exp, _curItemCount, gold,
-            _isTaught ? (int)eTUTORIAL_TYPE.SHIP_MATE_GIFT : 0));
+        Ask(b => b.GS_SHIP_MATE_GIFT_SET_REQ(User.Instance.UID, mate.mateID, mate.mateKind, mate.exp, _curItemCount, gold,
+            _isTaught ? (int)eTUTORIAL_TYPE.SHIP_MATE_GIFT : 0), _ => MeanAnew(), (Fb.GS_SHIP_MATE_HIRE_SET_ACK _) => MeanAnew());
 }

@@ -21,7 +21,8 @@ public sealed class ShipTierUpDlg : ShipDialog
     static readonly Dictionary<int, Action<long, int>> _greatPlans = new()
     {
         // The answer to the first has another name.
-        [SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND] = (ship, plans) => SendBytes(b => b.GS_SHIP_TIER_UP_VULCAN_REQ(ship, plans)),
+        [SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND] = (ship, plans) =>
+            SendBytes(b => b.GS_SHIP_TIER_UP_VULCAN_REQ(ship, plans)),
         [SHIP_POSEIDON_GLORY_TIERUP_TICKET_KIND] = (ship, plans) => Ask(b => b.GS_SHIP_TIER_UP_POSEIDON_REQ(ship, plans)),
         [SHIP_EYEOFSTORM_TIERUP_TICKET_KIND] = (ship, plans) => Ask(b => b.GS_SHIP_TIER_UP_EYEOFSTORM_REQ(ship, plans)),
         [SHIP_BLUESIREN_TIERUP_TICKET_KIND] = (ship, plans) => Ask(b => b.GS_SHIP_TIER_UP_BLUESIREN_REQ(ship, plans)),

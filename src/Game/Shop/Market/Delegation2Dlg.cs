@@ -13,12 +13,10 @@ public sealed class Delegation2Dlg : UIForm
     }
 
     const int MAX_DELEGATION_ITEM_COUNT = 6;
-    const float DELAY_SHOP = 0.3f;
     /// <summary>Where merchants are, people talk: the harbour's music waits.</summary>
     const string Murmur = "AMB_T_Pub";
 
     Rows<GridItem_DelegationInfo> _goods = null!;
-    float _tapped;
 
     static DelegationShop Market => DelegationShop.Instance;
 
@@ -78,25 +76,15 @@ public sealed class Delegation2Dlg : UIForm
     void UpdateInitRemainTime() => SetText(Components.Label_Renewal_Time_01,
         string.Format(Text("UI_MARKET_RENEWAL_TIME"), DelegationShop.UntilNewGoods.ToString(@"hh\:mm\:ss")));
 
-    /// <summary>One tap at a time reaches the server.</summary>
-    bool Waits()
-    {
-        if (Clock.Now < _tapped + DELAY_SHOP) return true;
-        _tapped = Clock.Now;
-        return false;
-    }
-
     void ButtonRefresh()
     {
-        if (Waits()) return;
         if (Market.RefreshPrice > User.Instance.Gold) PublicUIMethod.WarningEnoughGold();
-        else SendBytes(b => b.GS_TDSHOP_REFRESH_REQ(User.Instance.UID));
+        else Ask(b => b.GS_TDSHOP_REFRESH_REQ(User.Instance.UID), _ => MeanAnew());
     }
 
     public void OnClickPurchase(DelegationShopItem item, int slot)
     {
-        if (Waits()) return;
         var player = User.Instance;
-        SendBytes(b => b.GS_TDSHOP_PURCHASE_REQ(item.m_i32ID, (short)slot, player.assets.MakeToFlatBuffer(b), player.HonorPoint));
+        Ask(b => b.GS_TDSHOP_PURCHASE_REQ(item.m_i32ID, (short)slot, player.assets.MakeToFlatBuffer(b), player.HonorPoint));
     }
 }

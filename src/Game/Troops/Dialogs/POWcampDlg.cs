@@ -69,7 +69,7 @@ public sealed class POWcampDlg : UIForm
     /// <summary>An empty camp has nothing to show.</summary>
     void Fill()
     {
-        var (before, chosen) = (Chosen?.Unit.Kind, _count.Count);
+        var (before, chosen) = (Chosen?.Unit.Kind ?? 0, _count.Count);
         List<GridItem_POWCampInfo> rows = [];
         foreach (var (kind, count) in Camp.Units)
             if (count > 0 && TableBarrackInfo.Instance.Get(kind) is { } unit) rows.Add(new(unit, count));
@@ -81,7 +81,13 @@ public sealed class POWcampDlg : UIForm
             if (chosen > 0) _count.Set(Math.Min(chosen, same.Count), same.Count);   // the player's own number
             Refresh();
         }
-        else _kinds.Choose(rows[0]);
+        else
+        {
+            _kinds.Choose(rows[0]);
+            if (before == 0) return;
+            _count.Set(0, rows[0].Count, least: 0);   // whoever is next goes nowhere unasked
+            Refresh();
+        }
     }
 
     void ShowChosen(GridItem_POWCampInfo row)
@@ -99,7 +105,7 @@ public sealed class POWcampDlg : UIForm
         SetText(Components.Label_NeedBread, ransom.Bread, true);
         SetText(Components.Label_NeedWood, ransom.Wood, true);
         SetText(Components.Label_NeedSilver, ransom.Silver, true);
-        Grey(Components.Button_Change, IsBusy);
+        Grey(Components.Button_Change, IsBusy || _count.Count < 1);
         Desk.Refresh();
     }
 
@@ -108,6 +114,6 @@ public sealed class POWcampDlg : UIForm
         if (Chosen == null || _count.Count < 1 || IsBusy) return;
         const int ForRansom = 1;
         PublicSoundMethod.PlayBarrackTrainSound(Chosen.Unit.Kind);
-        SendBytes(b => b.GS_POW_CAMP_CONVERSION_REQ(ForRansom, [Chosen.Unit.Kind], [(int)_count.Count]));
+        Ask(b => b.GS_POW_CAMP_CONVERSION_REQ(ForRansom, [Chosen.Unit.Kind], [(int)_count.Count]), _ => MeanAnew());
     }
 }

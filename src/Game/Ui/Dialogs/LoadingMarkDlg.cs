@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Keeps all touches away while the player waits, and shows a wheel when that takes longer than a moment.</summary>
-[Form(AlwaysSeen = true, LeavesBlock = true, Above = 950)]
+[Form(AlwaysSeen = true, LeavesBlock = true, Covers = true, Above = 950)]
 public sealed class LoadingMarkDlg : UIForm
 {
     const float DegreesASecond = 150, Moment = 0.4f;

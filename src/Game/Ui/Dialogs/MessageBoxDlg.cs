@@ -81,6 +81,7 @@ public partial class MessageBoxDlg : UIForm
         Action? onNo, Action? onExit, eRESOURCE_TYPE resource, long price, Action? onQuestion, bool isOkClickSound)
     {
         bool Has(DlgTypeFlag f) => (flag & f) != 0;
+        MeanAnew();
         foreach (var (flags, controls) in _shown)
             foreach (var control in controls) SetActive(control, Has(flags));
         SetActive(Components.Button_Exit, false);

@@ -19,6 +19,13 @@ public abstract class RingMenu : UIForm
     /// <summary>What the ring takes up around its middle, with all buttons in their places.</summary>
     Rect _reach;
 
+    /// <summary>The seconds in which the buttons fly to their places.</summary>
+    const float Flight = 0.22f;
+    float _settlesAt;
+
+    /// <summary>Buttons that still fly cannot have been aimed at.</summary>
+    protected override bool TakesTaps => base.TakesTaps && Clock.RealNow >= _settlesAt;
+
     /// <summary>The places that the template has for buttons.</summary>
     protected abstract Slot[] Slots { get; }
     public IReadOnlyList<MenuButton> Buttons => _buttons;
@@ -85,6 +92,7 @@ public abstract class RingMenu : UIForm
             if (slot.Mark != null) SetActive(slot.Mark, _buttons[i].Marked);
             FlyOut(GetGameObject(slot.Button)!, i);
         }
+        _settlesAt = Clock.RealNow + Flight;
         MakeRoom(_buttons.Count > 2);
         if (!IsCalling(ShowWaits)) Call(ShowWaits, 0, 1);
         ReleaseEffect();
@@ -117,7 +125,6 @@ public abstract class RingMenu : UIForm
     /// <summary>The buttons fly from the middle to their places on an arc below it.</summary>
     void FlyOut(Node button, int slot)
     {
-        const float Seconds = 0.22f;
         // Four and more stand closer, and smaller, so that the outer ones and their names stay on the screen.
         var (width, height, step, size) = _buttons.Count > 3 ? (134, 146, 0.74f, 0.76f) : (146, 146, 0.79f, 1);
         var (sin, cos) = MathF.SinCos(-MathF.PI / 2 + PlaceOf(slot) * step);
@@ -127,8 +134,8 @@ public abstract class RingMenu : UIForm
                 Vector2.Max(new(_reach.Right, _reach.Top), place + size * new Vector2(area.Right, area.Top)));
         Tween.Kill(button);
         (button.LocalPos, button.LocalScale) = (default, new(0.3f));
-        Tween.Move(button, new(place, 0), Seconds).Ease(Ease.OutBack);
-        Tween.Scale(button, size, Seconds).Ease(Ease.OutQuad);
+        Tween.Move(button, new(place, 0), Flight).Ease(Ease.OutBack);
+        Tween.Scale(button, size, Flight).Ease(Ease.OutQuad);
     }
 
     void Tap(int slot)

@@ -18,6 +18,8 @@ public sealed class AccelerationDlg : UIForm
     CountChooser _count = null!;
     Rows<AccelGridItemInfo> _grid = null!;
     WORK_INFO? _workInfo;
+    /// <summary>What the player has chosen himself. When he has no more of that he chooses anew.</summary>
+    int _picked;
     /// <summary>The work's end when the choice was made.</summary>
     long _end;
     float _shownLeft;
@@ -36,7 +38,11 @@ public sealed class AccelerationDlg : UIForm
 
     public override void BindUIControls()
     {
-        _grid = BindList<AccelGridItem, AccelGridItemInfo>(Components.Grid_Acceleration, ShowChosen);
+        _grid = BindList<AccelGridItem, AccelGridItemInfo>(Components.Grid_Acceleration, way =>
+        {
+            _picked = way.Item.itemKind;
+            ShowChosen(way);
+        });
         _count = new(this, Components.Slider_Acceleration, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
             Components.Input_UseNum, ShowSaving);
     }
@@ -88,30 +94,47 @@ public sealed class AccelerationDlg : UIForm
     public override void Open()
     {
         base.Open();
+        _picked = 0;
         Fill();
+        if (Chosen == null && _grid.Count > 0) Propose(_grid[0]);   // gold is all there is
         Tell();
     }
 
+    /// <summary>After the last item only the player himself goes on to his gold.</summary>
     void Fill()
     {
         if (_workInfo == null) return;
         var ways = Ways(_workInfo);
         _end = _workInfo.COMPLETETIME;
         _grid.SetData(ways);
-        if (ways.Count == 0) return;
+        if (_picked != 0)
+        {
+            Propose(ways.Find(way => way.Item.itemKind == _picked));
+            return;
+        }
         // The largest item that wastes nothing, when all are too large the smallest one; those that serve for any work are saved.
         var items = ways.FindAll(way => !way.IsGold);
         bool ServesAny(AccelGridItemInfo way) => way.Item.itemUseType == (int)eITEM_USE_TYPE.ACCELATOR_COMMON;
-        var best = items.FindAll(way => way.Item.GetAccelSecond() <= Need).OrderBy(ServesAny)
+        Propose(items.FindAll(way => way.Item.GetAccelSecond() <= Need).OrderBy(ServesAny)
             .ThenByDescending(way => way.Item.GetAccelSecond()).FirstOrDefault()
-            ?? items.OrderBy(way => way.Item.GetAccelSecond()).ThenBy(ServesAny).FirstOrDefault() ?? ways[0];
-        _grid.Choose(best);
-        _grid.JumpOnTarget(best, center: true);
+            ?? items.OrderBy(way => way.Item.GetAccelSecond()).ThenBy(ServesAny).FirstOrDefault());
     }
 
-    void ShowChosen(AccelGridItemInfo way)
+    void Propose(AccelGridItemInfo? way)
     {
-        if (way.IsGold)
+        if (way?.Item != _proposed) MeanAnew();
+        _proposed = way?.Item;
+        _grid.Chosen = way;
+        ShowChosen(way);
+        if (way != null) _grid.JumpOnTarget(way, center: true);
+    }
+    NrItemDataInfo? _proposed;
+
+    void ShowChosen(AccelGridItemInfo? way)
+    {
+        Grey(Components.Button_Confirm, way == null);
+        if (way == null) _count.Set(0, 0);
+        else if (way.IsGold)
         {
             var price = Kind.GoldFor(Need);
             _count.Set(Math.Min(price, User.Instance.Gold), price);
@@ -157,7 +180,7 @@ public sealed class AccelerationDlg : UIForm
 
     void Click_Confirm()
     {
-        if (Chosen == null || _workInfo == null || PacketController.AlreadySend()) return;
+        if (Chosen == null || _workInfo == null) return;
         if (Chosen.IsGold && !User.Instance.IsEnoughGold(_count.Count))
         {
             PublicSoundMethod.PlayClickFail();
@@ -167,11 +190,10 @@ public sealed class AccelerationDlg : UIForm
         if (Chosen.IsGold) PublicSoundMethod.PlayBuyGold();
         else PublicSoundMethod.PlayClickCommon();
         TellLesson(Components.Button_Confirm);
-        PacketController.SetSend(0.5f, spinner: false);
         var (count, ship, building) = ((int)_count.Count, _workInfo.SHIP_ID, Territory.Instance.GetBuildInfoFromID(_workInfo.TARGET_IDX));
         var (type, item) = (Chosen.IsGold ? eCOMMAND_TYPE.ACCELERATION_GOLD
             : eCOMMAND_TYPE.ACCELERATION, new Item(Chosen.Item.itemKind, Chosen.Num));
         var (kind, plate) = building == null ? (_workInfo.KIND, (short)0) : (building.i32BuildKind, building.i16PosIndex);
-        this.Order(() => Territory.Instance.Send_GS_COMMAND_REQ_Accelerate(type, kind, plate, count, item, ship));
+        Territory.Instance.Send_GS_COMMAND_REQ_Accelerate(type, kind, plate, count, item, ship);
     }
 }

@@ -21,7 +21,8 @@ sealed class LordDesk : Desk
         var result = Judge(renames && (name.Length is 0 or > LongestName || name.AsSpan().ContainsAny(Start.NotInNames))
                 ? LordNameResult.Forbidden
             : renames && (Neighbours.HasLord(name) || Server.State.Players.Exists(other => other != Me
-                && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase))) ? LordNameResult.Taken : R_OK);
+                && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase))) ? LordNameResult.Taken
+            : !isFirst && (renames ? name == Me.Name : portrait == Me.Portrait) ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         var pays = TableItemInfo.Instance.Get(ticket) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } item
             && item.GetTicketType() == (renames ? eTICKET_TYPE.TICKET_LORD_NAME : eTICKET_TYPE.TICKET_LORD_PORTRAIT);
         if (result == 0 && ticket > 0 && (!pays || count < 1 || !Holds([(ticket, count)]))) result = R_FAIL_PRODUCT_CONDITION_ITEM;
