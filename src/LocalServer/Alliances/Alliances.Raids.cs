@@ -14,7 +14,9 @@ public sealed partial class Alliances
 
     static readonly string[] _cries =
         ["{foe} sails against our {house}. To the guns! {at}", "Somebody turn the guns, {foe} wants our {house}. {at}",
-            "{foe} does not like our {house}. I do. {at}"];
+            "{foe} does not like our {house}. I do. {at}", "{foe} comes for our {house} at {at}. Is anybody near the guns?",
+            "Our {house} has company: {foe}. {at}", "Who has the key of the gun tower? {foe} is nearly at {at}.",
+            "{foe} has found our {house}. We should have hidden it. {at}", "To {at}, please, all who can aim. {foe} wants our {house}."];
 
     internal AllianceHouse? HouseAt(Alliance alliance, int x, int y) =>
         alliance.Houses.Find(house => (house.X, house.Y) == (x, y) && house.Status != AllianceHouse.Stored);
@@ -57,7 +59,7 @@ public sealed partial class Alliances
             eFIELD_MOVE_GOTO.GOTO_BATTLE, RaidWarning, about: alliance.Id);
         Person[] members = [.. Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour)];
         if (members.Length > 0)
-            server.Chat.SayToAllies(alliance, members[server.Chance.Next(members.Length)], _cries[server.Chance.Next(_cries.Length)]
+            server.Chat.SayToAllies(alliance, members[server.Chance.Next(members.Length)], server.Gossip.Pick(_cries)
                 .Replace("{foe}", server.Chat.Find(foe.Id)?.Name ?? "").Replace("{house}", NameOf(target)).Replace("{at}",
                     $"{target.X}:{target.Y}"));
         server.After(Look, () => WatchGuns(alliance, march, 0));

@@ -116,7 +116,10 @@ public sealed partial class Alliances
 
     static readonly string[] _dares =
         ["The {house} of {foe} stands at {at}. I only mention it.", "Who guards the {house} of {foe}? Hardly anybody. {at}",
-            "The {house} of {foe} is in my way. {at}", "I have counted the stones of the {house} at {at}. {foe} has too many."];
+            "The {house} of {foe} is in my way. {at}", "I have counted the stones of the {house} at {at}. {foe} has too many.",
+            "One good evening, and the {house} of {foe} is a reef. {at}",
+            "If anybody is bored: {at}. The {house} of {foe}, and a tired guard.",
+            "The {house} of {foe} stands in my view at {at}. It was a good view.", "{foe} have mended their {house}. Such a pity. {at}"];
 
     /// <summary>Now and then an ally knows of a building that the player's fleet could beat.</summary>
     void Dare(Alliance alliance)
@@ -130,7 +133,7 @@ public sealed partial class Alliances
             .OrderBy(each => Vector2.Distance(new(each.house.X, each.house.Y), new(guest.IsleX, guest.IsleY))).Take(4).ToArray();
         if (targets.Length == 0 || allies.Length == 0) return;
         var (foe, target) = targets[server.Chance.Next(targets.Length)];
-        server.Chat.SayToAllies(alliance, allies[server.Chance.Next(allies.Length)], _dares[server.Chance.Next(_dares.Length)]
+        server.Chat.SayToAllies(alliance, allies[server.Chance.Next(allies.Length)], server.Gossip.Pick(_dares)
             .Replace("{foe}", foe.Name).Replace("{house}", NameOf(target)).Replace("{at}", $"{target.X}:{target.Y}"));
     }
 

@@ -245,6 +245,7 @@ public sealed partial class Alliances(LocalServer server)
             Dare(alliance);
             server.Rallies.Call(alliance);
             server.Marches.Trouble(alliance);
+            server.Gossip.TalkAmongAllies(alliance);
         }
         foreach (var alliance in All.Except(WithPlayers).ToArray()) Recover(alliance);
     }

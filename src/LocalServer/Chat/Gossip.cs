@@ -3,7 +3,8 @@ using System.Text.RegularExpressions;
 namespace GaleHarbour.Server;
 
 /// <summary>
-/// Lets the neighbours talk: about what is so on this sea, and to whoever speaks to them. Nobody says the same thing twice in an evening.
+/// Lets the neighbours talk: about what is so on this sea, and to whoever speaks to them. A line comes again when all others have been
+/// said, however many evenings that takes.
 /// </summary>
 public sealed partial class Gossip(LocalServer server)
 {
@@ -12,9 +13,12 @@ public sealed partial class Gossip(LocalServer server)
     const int Quiet = 70, Chatty = 160, Quick = 2, Slow = 6;
     /// <summary>How often somebody remarks on what a player has done.</summary>
     const int BetweenDeeds = 150, BetweenTrades = 400;
-    const int History = 7;
+    const int History = 7, HistoryAbroad = 2;
+    /// <summary>When nothing new is left, somebody speaks only now and then.</summary>
+    const int RepeatOneIn = 4;
+    /// <summary>So long players are among themselves after one of them has spoken.</summary>
+    const int Talking = 600;
 
-    readonly HashSet<string> _said = [];
     Talker? _last;
     bool _begun;
     long _deedAt, _tradeAt;
@@ -29,7 +33,7 @@ public sealed partial class Gossip(LocalServer server)
         _begun = true;
         foreach (var channel in (string[])[Chat.All, Chat.World])
             if (Chat.Lines(channel).Count == 0)
-                for (var i = History; i > 0; i--)
+                for (var i = server.IsAbroad ? HistoryAbroad : History; i > 0; i--)
                     if (Remark() is { } said) Chat.Keep(channel, said.Who, said.Text).At -= i * 97;
         server.After(FirstWord, Speak);
     }
@@ -44,52 +48,88 @@ public sealed partial class Gossip(LocalServer server)
     /// <summary>Something that has not been said yet, by somebody else than the last speaker.</summary>
     (Person Who, string Text)? Remark()
     {
-        if (server.IsAbroad) return Unsaid(Foreigners.Says) is { } boast ? server.Contest.Boast(boast, server.Chance) : null;
+        if (server.IsAbroad)
+            return Seldom(Foreigners.Says) is { } boast ? server.Contest.Boast(boast, server.Chance) : null;
+        const int NewsOneIn = 8;
         var listener = server.Watching.FirstOrDefault();
-        for (var tries = 0; tries < 30; tries++)
-        {
-            var talker = Talkers[server.Chance.Next(Talkers.Length)];
-            if (talker == _last || Unsaid(talker.Says) is not { } line || Chat.Find(talker.Name) is not { } who) continue;
-            _last = talker;
-            return (who, Filled(line, listener));
-        }
-        return null;
+        string[] LinesOf(Talker talker) => listener?.Castle.Level >= Talker.Grown ? [.. talker.Says, .. talker.Later] : talker.Says;
+        Talker[] there = [.. Talkers.Where(talker => talker != _last && Chat.Find(talker.Name) != null)];
+        Talker[] fresh = [.. there.Where(talker => Unsaid(LinesOf(talker)) != null)];
+        if (there.Length == 0 || fresh.Length == 0 && server.Chance.Next(RepeatOneIn) > 0) return null;
+        _last = fresh.Length > 0 ? fresh[server.Chance.Next(fresh.Length)] : there[server.Chance.Next(there.Length)];
+        var news = server.Chance.Next(NewsOneIn) == 0 ? News() : null;
+        return (Chat.Find(_last.Name)!, news ?? Filled(Pick(LinesOf(_last)), listener));
     }
 
+    /// <summary>Who holds a city, who leads a race, how the alliance war ends.</summary>
+    string? News()
+    {
+        const int SoonOver = 3, Day = 86400;
+        List<Func<string>> news = [];
+        var (now, war) = (LocalServer.Now, Wars.Season);
+        City[] held = [.. server.State.Cities.Where(city => server.Alliances.Find(city.Holder) != null)];
+        if (held.Length > 0 && held[server.Chance.Next(held.Length)] is var city)
+            news.Add(() => Pick(Talker.OfCities).Replace("{town}", Named(Markets.Row(city.Kind)?.Name ?? ""))
+                .Replace("{holder}", server.Alliances.Find(city.Holder)!.Name));
+        var race = FestivalCalendar.At(now).FirstOrDefault(festival => festival.Best > 0 && now > festival.Start + Day / 4);
+        if (race != null && server.Rounds.Festivities.RankingOf(race) is [var first, var second, ..])
+            news.Add(() => Pick(Talker.OfRaces).Replace("{first}", first.Who.Name).Replace("{second}", second.Who.Name));
+        var days = (war.End - now + Day - 1) / Day;
+        if (war.Runs(now) && days is > 1 and <= SoonOver && server.Wars.Ranking(war.Number) is [var best, ..])
+            news.Add(() => Pick(Talker.OfWars).Replace("{days}", $"{days}").Replace("{first}", best.Alliance.Name));
+        return news.Count == 0 ? null : news[server.Chance.Next(news.Count)]();
+    }
+
+    /// <summary>How a line is remembered.</summary>
+    static int MarkOf(string line) => line.Aggregate(17, (mark, sign) => mark * 31 + sign);
+
+    /// <summary>One that has not been said yet, if there is one.</summary>
     string? Unsaid(string[] lines)
     {
-        string[] left = [.. lines.Where(line => !_said.Contains(line))];
-        if (left.Length == 0) return null;
-        var line = left[server.Chance.Next(left.Length)];
-        _said.Add(line);
+        string[] left = [.. lines.Where(line => !server.State.Said.Contains(MarkOf(line)))];
+        return left.Length == 0 ? null : left[server.Chance.Next(left.Length)];
+    }
+
+    /// <summary>Chooses what to say: something new, or else what was said longest ago.</summary>
+    internal string Pick(params string[] lines)
+    {
+        const int Remembered = 2000;
+        var said = server.State.Said;
+        string[] old = [.. lines.OrderBy(line => said.IndexOf(MarkOf(line)))];
+        var line = Unsaid(lines) ?? old[server.Chance.Next((old.Length + 2) / 3)];
+        said.Remove(MarkOf(line));
+        said.Add(MarkOf(line));
+        if (said.Count > Remembered) said.RemoveAt(0);
         return line;
     }
+
+    /// <summary>The same for what need not be said: old lines come only now and then.</summary>
+    string? Seldom(string[] lines) => Unsaid(lines) == null && server.Chance.Next(RepeatOneIn) > 0 ? null : Pick(lines);
 
     // ---- answers
 
     /// <summary>One of the neighbours answers a line that all have heard.</summary>
-    internal void Answer(string channel, Player speaker, string text)
-    {
-        var named = Array.Find(Talkers, talker => text.Contains(talker.Name.Split(' ')[0], StringComparison.OrdinalIgnoreCase));
-        Talker[] others = [.. Talkers.Where(talker => talker != _last)];
-        var who = named ?? others[server.Chance.Next(others.Length)];
-        Reply(who, speaker, text, (person, answer) => Chat.Say(channel, person, answer));
-    }
+    internal void Answer(string channel, Player speaker, string text) =>
+        AnswerAmong(server.IsAbroad ? Person.AllNeighbours : Talkers.Select(talker => Chat.Find(talker.Name)).OfType<Person>(), channel,
+            speaker, text, (person, answer) => Chat.Say(channel, person, answer));
 
-    /// <summary>Who lends a neighbour his words.</summary>
-    static Talker VoiceOf(Person neighbour) =>
-        Array.Find(Talkers, talker => talker.Name == neighbour.Name) ?? Talkers[neighbour.Id % Talkers.Length];
+    /// <summary>Whether a line is for another player: he is named, or has just spoken. Who asks anybody is answered by anybody.</summary>
+    bool ArePlayersTalking(string channel, Player speaker, string text) => !Talker.IsForAnybody(text)
+        && (server.Sessions.Any(session => session.Player is { } player && player != speaker
+                && text.Contains(player.Name, StringComparison.OrdinalIgnoreCase))
+            || Chat.Lines(channel).Any(line => line is { From: > 0 and < SeaThing.FirstId, Type: (byte)eCHAT_TYPE.NORMAL }
+                && line.From != speaker.Uid && line.At > LocalServer.Now - Talking));
 
     internal void AnswerAlone(Person partner, Player speaker, string text) =>
-        Reply(VoiceOf(partner), speaker, text, (_, answer) => Chat.Tell(partner, Person.Of(speaker), answer));
+        Reply(partner, speaker, text, answer => Chat.Tell(partner, Person.Of(speaker), answer));
 
     internal void AnswerByLetter(Person neighbour, Player writer, string title, string text)
     {
         const string Re = "Re: ";
         var heading = title.StartsWith(Re) ? title : Re + title;
         if (heading.Length > TableConstData.Instance.CONST_MAIL_MAX_TEXT_COUNT_TITLE) heading = title;
-        Reply(VoiceOf(neighbour), writer, text,
-            (_, answer) => server.SessionOf(writer).At<MailDesk>().Receive(neighbour, heading, $"{answer}\n\n{neighbour.Name}",
+        Reply(neighbour, writer, text,
+            answer => server.SessionOf(writer).At<MailDesk>().Receive(neighbour, heading, $"{answer}\n\n{neighbour.Name}",
                 PlacesIn(answer)));
     }
 
@@ -104,93 +144,49 @@ public sealed partial class Gossip(LocalServer server)
     [GeneratedRegex(@"\b(\d{1,4}):(\d{1,4})\b")]
     private static partial Regex Place();
 
-    internal void AnswerInRoom(ChatRoom room, Player speaker, string text)
-    {
-        Talker[] there = [.. Talkers.Where(talker => Chat.Find(talker.Name) is { } person && room.Members.ContainsKey(person.Id))];
-        if (there.Length == 0) return;
-        Reply(there[server.Chance.Next(there.Length)], speaker, text, (person, answer) =>
+    internal void AnswerInRoom(ChatRoom room, Player speaker, string text) =>
+        AnswerAmong(room.Members.Keys.Select(Chat.Find).OfType<Person>(), Chat.Room(room.Id), speaker, text, (person, answer) =>
         {
             if (room.Members.ContainsKey(person.Id)) Chat.SayInRoom(room, person, answer);
         });
-    }
 
     internal void Greet(ChatRoom room, Person guest)
     {
-        if (Array.Find(Talkers, talker => talker.Name == guest.Name) is not { } talker) return;
-        if (server.State.Players.Find(player => player.Uid == room.Master) is not { } host) return;
-        Reply(talker, host, "hello", (person, answer) => Chat.SayInRoom(room, person, answer));
+        if (server.State.Players.Find(player => player.Uid == room.Master) is { } host)
+            Reply(guest, host, "hello", answer => Chat.SayInRoom(room, guest, answer));
     }
 
-    internal void AnswerAlly(Alliance alliance, Player speaker, string text)
-    {
-        Talker[] there = [.. Talkers.Where(talker => Chat.Find(talker.Name) is { } person && alliance.Members.ContainsKey(person.Id))];
-        if (there.Length > 0) Reply(there[server.Chance.Next(there.Length)], speaker, text,
+    internal void AnswerAlly(Alliance alliance, Player speaker, string text) =>
+        AnswerAmong(server.Alliances.Members(alliance).Select(each => each.Person), Chat.Alliance(alliance.Id), speaker, text,
             (person, answer) => Chat.SayToAllies(alliance, person, answer));
+
+    /// <summary>One of those who can hear it answers, if it was not for another player.</summary>
+    void AnswerAmong(IEnumerable<Person> hearers, string channel, Player speaker, string text, Action<Person, string> say)
+    {
+        Person[] there = [.. hearers.Where(person => person.IsNeighbour)];
+        Person[] others = [.. there.Where(person => person.Name != _last?.Name)];
+        var named = Array.Find(there, person => IsNamed(person, text));
+        if (others.Length == 0) others = there;
+        if (there.Length == 0 || named == null && ArePlayersTalking(channel, speaker, text)) return;
+        var who = named ?? others[server.Chance.Next(others.Length)];
+        Reply(who, speaker, text, answer => say(who, answer));
     }
+
+    static readonly string[] _titles = ["Old", "Ser", "Captain"];
+
+    static bool IsNamed(Person person, string text) => person.Name.Split(' ').Except(_titles)
+        .Any(name => Regex.IsMatch(text, $@"\b{Regex.Escape(name)}\b", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant));
 
     internal void AnswerCall(Alliance alliance, Person neighbour, Player caller, string text) =>
-        Reply(VoiceOf(neighbour), caller, text, (_, answer) => Chat.SayToAllies(alliance, neighbour, answer));
+        Reply(neighbour, caller, text, answer => Chat.SayToAllies(alliance, neighbour, answer));
 
-    static readonly string[]
-        _welcomes = ["Welcome aboard, {lord}!", "{lord}! Good. We were one too few.",
-            "Welcome, {lord}. Take any chair but the one by the stove."],
-        _thanks = ["Thank you for having me, {lord}. Where do I put my hat?", "Good day, allies! What needs doing?",
-            "So this is it, {lord}. I like the flag."];
-
-    /// <summary>The leader greets a player who has joined; a neighbour who has joined a player says thanks.</summary>
-    internal void Welcome(Alliance alliance, Person who)
+    void Reply(Person who, Player speaker, string text, Action<string> say)
     {
-        var player = server.State.Players.Find(player => alliance.Members.ContainsKey(player.Uid));
-        var speaker = who.IsNeighbour ? who : server.Alliances.LeaderOf(alliance);
-        if (player == null || speaker is not { IsNeighbour: true }) return;
-        var lines = who.IsNeighbour ? _thanks : _welcomes;
-        var line = Filled(lines[server.Chance.Next(lines.Length)], player);
-        server.After(server.Chance.Next(Quick, Slow), () => Chat.SayToAllies(alliance, speaker, line));
-    }
-
-    static readonly string[] _refusals =
-        ["A kind letter, {lord}. But I like company, and you are so few. Ask me again when more chairs are taken.",
-            "Dear {lord}, thank you, not yet. My cook asked how many he would cook for, and the answer made him sad.",
-            "Not yet, {lord}. Find some other lords first, I bring the songs for many voices."];
-
-    /// <summary>A lord does not want to join a player's alliance, and says so by letter.</summary>
-    internal void Decline(Person neighbour, Player host) => server.SessionOf(host).At<MailDesk>().Receive(neighbour, "Your invitation",
-        $"{Filled(_refusals[server.Chance.Next(_refusals.Length)], host)}\n\n{neighbour.Name}");
-
-    static readonly string[] _gratitude =
-        ["Thank you, {lord}! The cook is singing.", "{lord}, that came just in time.", "Who packed this so well? {lord}? Thank you."];
-
-    /// <summary>A neighbour has got something from an ally.</summary>
-    internal void Thank(Alliance alliance, Person neighbour, Player giver)
-    {
-        var line = Filled(_gratitude[server.Chance.Next(_gratitude.Length)], giver);
-        server.After(server.Chance.Next(Quick, Slow), () => Chat.SayToAllies(alliance, neighbour, line));
-    }
-
-    static readonly string[] _cheers =
-        ["{lord} was at their {house}. {foe} will want new stones.", "Well aimed, {lord}. Their {house} leans a little.",
-            "I hear that {foe} looks for {lord}. Politely, so far."],
-        _falls = ["{lord} has taken down the {house} of {foe}. All of it!",
-            "Where the {house} of {foe} stood, one can fish now. Thank you, {lord}."];
-
-    /// <summary>Allies have heard of a blow against another alliance's building.</summary>
-    internal void Cheer(Alliance alliance, Player player, string house, string foe, bool isGone)
-    {
-        Person[] allies = [.. server.Alliances.Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour)];
-        if (allies.Length == 0) return;
-        var (lines, who) = (isGone ? _falls : _cheers, allies[server.Chance.Next(allies.Length)]);
-        var line = lines[server.Chance.Next(lines.Length)].Replace("{lord}", player.Name).Replace("{house}", house).Replace("{foe}", foe);
-        server.After(server.Chance.Next(Quick, Slow), () => Chat.SayToAllies(alliance, who, line));
-    }
-
-    void Reply(Talker talker, Player speaker, string text, Action<Person, string> say)
-    {
-        if (Chat.Find(talker.Name) is not { } person) return;
-        var topic = Talker.TopicOf(text);
-        var line = Unsaid(talker.Answers.GetValueOrDefault(topic, [])) ?? Unsaid(talker.Answers[Topic.Any]) ?? Unsaid(talker.Says);
-        if (line == null) return;   // he has said all that he has to say today
-        _last = talker;
-        server.After(server.Chance.Next(Quick, Slow), () => say(person, Filled(line, speaker)));
+        var voice = Array.Find(Talkers, talker => talker.Name == who.Name) ?? Talker.Anybody;
+        var (fitting, any) = (voice.Answers.GetValueOrDefault(Talker.TopicOf(text), []), voice.Answers[Topic.Any]);
+        var line = Pick(Unsaid(fitting) != null ? fitting : Unsaid(any) != null ? any : [.. fitting, .. any]);
+        _last = voice;
+        server.After(server.Chance.Next(Quick, Slow), () => say(Filled(line, speaker)));
     }
 
     /// <summary>News travel: somebody remarks on a monster that a player has sunk.</summary>
@@ -198,7 +194,7 @@ public sealed partial class Gossip(LocalServer server)
     {
         if (LocalServer.Now < _deedAt + BetweenDeeds) return;
         var (what, where) = (NTextManager.Instance.GetText(monster.MonsterName), $"{x}:{y}");
-        if (Unsaid(Talker.OfDeeds) is not { } line || Chat.Find(Talkers[server.Chance.Next(Talkers.Length)].Name) is not { } who) return;
+        if (Chat.Find(Talkers[server.Chance.Next(Talkers.Length)].Name) is not { } who || Seldom(Talker.OfDeeds) is not { } line) return;
         _deedAt = LocalServer.Now;
         var said = Monster(line.Replace("{lord}", player.Name), what).Replace("{place}", where);
         server.After(server.Chance.Next(8, 20), () => Chat.Say(Chat.All, who, said));
@@ -207,7 +203,7 @@ public sealed partial class Gossip(LocalServer server)
     /// <summary>Now and then a trader tells what he has got, and where.</summary>
     internal void Sold(Person trader, int count, int good, long price, int city)
     {
-        if (LocalServer.Now < _tradeAt + BetweenTrades || Unsaid(Talker.OfTrades) is not { } line) return;
+        if (LocalServer.Now < _tradeAt + BetweenTrades || Seldom(Talker.OfTrades) is not { } line) return;
         _tradeAt = LocalServer.Now;
         var said = line.Replace("{count}", $"{count}").Replace("{price}", $"{price}")
             .Replace("{market}", Named(Markets.Row(city)?.Name ?? ""))

@@ -14,10 +14,14 @@ sealed partial record Talker(string Name, string[] Says, Dictionary<Topic, strin
             (Topic.Help, HelpWords()), (Topic.Hello, HelloWords()),
     ];
 
+    /// <summary>Who asks so wants an answer, whoever gives it.</summary>
+    public static bool IsForAnybody(string text) => AnybodyWords().IsMatch(text);
+
     public static Topic TopicOf(string text) => Array.Find(_topics, each => each.Words.IsMatch(text)).Topic;
 
     const RegexOptions Loose = RegexOptions.IgnoreCase | RegexOptions.CultureInvariant;
     [GeneratedRegex(@"\b(hi|hello|hey|ahoy|greetings|good (morning|day|evening))\b", Loose)] private static partial Regex HelloWords();
+    [GeneratedRegex(@"\b(any(body|one)|every(body|one)|some(body|one))\b", Loose)] private static partial Regex AnybodyWords();
     [GeneratedRegex(@"\b(thanks?|thank you|cheers)\b", Loose)] private static partial Regex ThanksWords();
     [GeneratedRegex(@"\b(trad\w+|sell\w*|buy\w*|prices?|cit(y|ies)|goods|silver|gold|cheap|market|merchants?)\b",
         Loose)] private static partial Regex TradeWords();

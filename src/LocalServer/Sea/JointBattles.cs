@@ -18,7 +18,8 @@ public sealed class JointBattles(LocalServer server)
 
     static readonly string[] _promises =
         ["I know that harbour. Wait for me.", "On my way. Do not start without me.", "You take the left, I take whoever is left.",
-            "I was bored anyway. Casting off."];
+            "I was bored anyway. Casting off.", "Leave one for me.", "Go in slowly. I am putting my boots on.",
+            "I shall be the one with the flag upside down."];
 
     static bool IsAttack(Fleet fleet) => fleet is { Story: 0, Move: Sails or Fights, Command: eFIELD_COMMAND_TYPE.BATTLE_USER
         or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.TRADE_CITY };
@@ -97,7 +98,7 @@ public sealed class JointBattles(LocalServer server)
             server.State.Players.Find(player => player.LiesAt(fleet.ToX, fleet.ToY))?.Uid ?? 0,
             fleet.Command, eFIELD_MOVE_GOTO.GOTO_BATTLE, with: lord.Uid);
         if (server.Alliances.Of(lord.Uid) is { } alliance && server.Chat.Find(home.Id) is { } ally)
-            server.Chat.SayToAllies(alliance, ally, _promises[server.Chance.Next(_promises.Length)]);
+            server.Chat.SayToAllies(alliance, ally, server.Gossip.Pick(_promises));
     }
 
     /// <summary>Seconds until the lord whom a neighbour follows will fight there; 0 when he has thought better of it.</summary>

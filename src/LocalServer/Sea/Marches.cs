@@ -16,7 +16,11 @@ public sealed class Marches(LocalServer server)
     static readonly string[] _cries =
         ["{foe} sails against me. Who guards my harbour with me? {at}",
             "Sails on the horizon, and they are {foe}'s. Five minutes. Help! {at}",
-            "{foe} is coming, and not for tea. Send ships to {at}!"];
+            "{foe} is coming, and not for tea. Send ships to {at}!",
+            "{foe} is on the way to my harbour. I have two chairs and one gun. {at}",
+            "Would somebody stand beside me for five minutes? {foe} is coming to {at}.",
+            "I can see {foe} from my window. Bring ships to {at}, I bring the soup.",
+            "They are at the buoy already. {foe}, to judge by the noise. {at}", "{foe} again. I had just painted the gate. {at}"];
 
     public List<March> All => server.State.Marches;
 
@@ -72,7 +76,7 @@ public sealed class Marches(LocalServer server)
             eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, Warning, with: with);
         SetOut(foe, with: 0);
         if (friend != null) SetOut(friend, with: foe.Id);
-        server.Chat.SayToAllies(alliance, ally, _cries[server.Chance.Next(_cries.Length)]
+        server.Chat.SayToAllies(alliance, ally, server.Gossip.Pick(_cries)
             .Replace("{foe}", server.Chat.Find(foe.Id)?.Name ?? "").Replace("{at}", $"{victim.X}:{victim.Y}"));
     }
 

@@ -16,7 +16,18 @@ public sealed class Rallies(LocalServer server)
 
     static readonly string[] _calls =
         ["The {monster} is back. Who comes along?", "I am off to see the {monster}. There is room for more.",
-            "Four minutes, then we sail for the {monster}. Bring a rope."];
+            "Four minutes, then we sail for the {monster}. Bring a rope.",
+            "The {monster} has eaten my buoy. I should like to discuss it.",
+            "Who has an afternoon and some guns? It is about the {monster}.",
+            "I have seen the {monster}. It has seen me. I would rather not go alone.",
+            "Fleets for the {monster}, please. Two rows, the tall ones at the back.",
+            "My cook wants the {monster} for Sunday. He has already bought the onions.",
+            "The {monster} again. I have baked. Come for the cake, stay for the broadside.",
+            "I promised my crew a quiet day. They saw the {monster} and laughed.",
+            "The {monster} lies in the channel and does not answer. Shall we knock?",
+            "Last time the {monster} got away with my hat. I am going back for it.",
+            "There is a place free beside me. The {monster} is on the other side.",
+            "The {monster} has slept for a week. Who helps me to wake it?", "Everybody who is not asleep: the {monster}, in four minutes."];
 
     const byte Waiting = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT,
         Sailing = (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_FLEETS, Follows = (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK,
@@ -125,7 +136,7 @@ public sealed class Rallies(LocalServer server)
         server.Marches.Lead(home, strength, rally);
         Tell(rally);
         var monster = NTextManager.Instance.GetText(TableMonsterInfo.Instance.Get(target.Kind)?.MonsterName ?? "");
-        server.Chat.SayToAllies(alliance, leader, _calls[server.Chance.Next(_calls.Length)].Replace("{monster}", monster));
+        server.Chat.SayToAllies(alliance, leader, server.Gossip.Pick(_calls).Replace("{monster}", monster));
     }
 
     public static bool IsRaid(SeaThing thing) => thing.What == Occupancy.Monster

@@ -34,6 +34,8 @@ public sealed class State : Stored
     /// <summary>The last lines of each channel, and the rooms.</summary>
     public Dictionary<string, List<ChatLine>> Chats = [];
     public List<ChatRoom> Rooms = [];
+    /// <summary>What neighbours have said, by its mark, the newest last.</summary>
+    public List<int> Said = [];
     public List<Alliance> Alliances = [];
     /// <summary>The season of the alliance war that runs, or comes next.</summary>
     public int WarSeason;

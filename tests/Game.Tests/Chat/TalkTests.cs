@@ -50,6 +50,16 @@ public class TalkTests
     }
 
     [Fact]
+    public void Nobody_repeats_himself_before_all_is_said_and_then_the_oldest_comes_first()
+    {
+        using var client = new TestClient();
+        string[] lines = ["a", "b", "c", "d", "e", "f"];
+        string[] said = [.. Enumerable.Range(0, 30).Select(_ => client.Server.Gossip.Pick(lines))];
+        Assert.Equal(lines, said[..6].Order());
+        for (var i = 4; i < said.Length; i++) Assert.Equal(5, said[(i - 4)..(i + 1)].Distinct().Count());
+    }
+
+    [Fact]
     public void What_the_player_says_to_all_is_answered_and_still_there_on_the_next_day()
     {
         using var client = new TestClient();

@@ -141,4 +141,30 @@ public class AllyPairTests
         bob.Run(1);
         Assert.True(bob.In(Shows<TerritoryBuildingState_Normal>));
     }
+
+    [Fact]
+    public void Allies_leave_two_players_to_their_talk_until_somebody_asks_anybody()
+    {
+        using var ann = new TestClient();
+        ann.EnterPort("ann");
+        using var bob = new TestClient(ann);
+        bob.EnterPort("bob");
+        var mine = Together(ann, bob);
+        int Answers() => ann.Server.Chat.Lines(GaleHarbour.Server.Chat.Alliance(mine.Id))
+            .Count(line => line is { From: >= SeaThing.FirstId, Type: (byte)eCHAT_TYPE.NORMAL });
+        void Say(TestClient who, string text)
+        {
+            who.In(() => SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ((byte)eCHAT_TYPE.NORMAL, text)));
+            ann.Run(8);
+        }
+
+        Say(ann, "Good wind");
+        Assert.Equal(1, Answers());
+        Say(bob, "Same here");
+        Say(ann, "At noon, then?");
+        Say(bob, "ok");
+        Assert.Equal(1, Answers());
+        Say(bob, "Does anybody know the way?");
+        Assert.Equal(2, Answers());
+    }
 }

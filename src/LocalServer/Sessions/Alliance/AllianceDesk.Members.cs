@@ -16,7 +16,7 @@ sealed partial class AllianceDesk : Desk
         {
             Alliances.Join(mine!, who!, Me.Name);
             Write(eMAIL_TYPE.GUILD_JOIN, mine!, who!.Id);
-            Server.Gossip.Welcome(mine!, who!);
+            Server.Gossip.Welcome(mine!, who!, who.IsNeighbour ? Me : Server.State.Players.First(player => player.Uid == who.Id));
             return;
         }
         if (result == 0) Alliances.Withdraw(who!.Id);   // the others who may let people in see it, too

@@ -62,7 +62,7 @@ sealed partial class AllianceDesk : Desk
         Send(b => b.GS_GUILD_INVITE_ACCEPT_ACK(result));
         if (result != 0) return;
         Alliances.Join(alliance!, Myself);
-        Server.Gossip.Welcome(alliance!, Myself);
+        Server.Gossip.Welcome(alliance!, Myself, Me);
     }
 
     // ---- coming and going

@@ -206,7 +206,7 @@ sealed partial class AllianceDesk : Desk
             || alliance.Members.Count >= Alliances.MostMembers(alliance)) return;
         var me = Myself;
         Alliances.Join(alliance, me);
-        Server.Gossip.Welcome(alliance, me);
+        Server.Gossip.Welcome(alliance, me, Me);
     }
 
     internal void TellApplicant(Alliance alliance, Person person) =>

@@ -46,6 +46,6 @@ sealed class PromiseDesk : Desk
             return;
         }
         Server.Alliances.Join(host, invited);
-        Server.Gossip.Welcome(host, invited);
+        Server.Gossip.Welcome(host, invited, Me);
     }
 }

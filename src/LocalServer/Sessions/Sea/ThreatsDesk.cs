@@ -20,7 +20,8 @@ sealed class ThreatsDesk : Desk
 
     static readonly string[] _promises =
         ["On my way. Keep the soup warm.", "We are coming. All of us, and the cook.", "Hold on. The tide is with us.",
-            "I never liked them anyway. Casting off."];
+            "I never liked them anyway. Casting off.", "Lock the cellar. We are nearly there.", "Who is it this time? Never mind. Coming.",
+            "I have been waiting all week for this."];
 
     long _threatAt;
 
@@ -107,7 +108,7 @@ sealed class ThreatsDesk : Desk
                 while (strength > 0 && Neighbours.CrewOf(Neighbours.AtSea(home, strength)) > room) strength--;   // the others stay at home
                 if (strength == 0) return;
                 Server.Marches.Send(home, strength, Me, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT);
-                if (Server.Chat.Find(home.Id) is { } ally) Server.Chat.SayToAllies(mine, ally, _promises[i % _promises.Length]);
+                if (Server.Chat.Find(home.Id) is { } ally) Server.Chat.SayToAllies(mine, ally, Server.Gossip.Pick(_promises));
             });
     }
 }
