@@ -13,23 +13,42 @@ static class Shade
     public static Node Shaded(this Node node, float reach, Action<Clay> model, float strength = 0.42f)
     {
         string name = node.Path;
-        var picture = new Texture(Size, Size, () =>
+        var painted = new Lazy<Rgba[]>(() =>
         {
             var clay = new Clay(Names.Seed(name));
             model(clay);
             return Paint(clay.Mesh(), reach, strength);
-        }) { Name = name + " shade" };
-        var quad = new MeshData
-        {
-            Points = [new(-reach, 0, -reach), new(-reach, 0, reach), new(reach, 0, reach), new(reach, 0, -reach)],
-            Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
-            Uv = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)],
-            Tris = [0, 1, 2, 0, 2, 3],
-        };
-        quad.Changed();
+        });
+        var picture = new Texture(Size, Size, () => painted.Value) { Name = name + " shade" };
+        var quad = new MeshData(Box.Around(default, new(reach * 2, 0, reach * 2)), () => Quad(painted.Value, reach)) { Name = name + " shade" };
         var shade = node.Child("Shade", 0, 0.09f, 0).Add<MeshShow>();
         (shade.Mesh, shade.Shared) = (quad, new Material(Shader.Alpha, picture) { Queue = 2300 });
         return node;
+    }
+
+    /// <summary>Only as large as what is dark: the empty rest of the picture would be blended over half of the screen.</summary>
+    static MeshData Quad(Rgba[] pixels, float reach)
+    {
+        int left = Size, right = 0, top = Size, foot = 0;
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            if (pixels[i].A == 0) continue;
+            left = Math.Min(left, i % Size);
+            right = Math.Max(right, i % Size + 1);
+            top = Math.Min(top, i / Size);
+            foot = Math.Max(foot, i / Size + 1);
+        }
+        if (right == 0) return new();
+        float u = left / (float)Size, far = right / (float)Size, v = 1 - foot / (float)Size, high = 1 - top / (float)Size;
+        return new()
+        {
+            Points = [At(u, v), At(u, high), At(far, high), At(far, v)],
+            Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
+            Uv = [new(u, v), new(u, high), new(far, high), new(far, v)],
+            Tris = [0, 1, 2, 0, 2, 3],
+        };
+
+        Vector3 At(float x, float z) => new((x * 2 - 1) * reach, 0, (z * 2 - 1) * reach);
     }
 
     static Rgba[] Paint(MeshData mesh, float reach, float strength)

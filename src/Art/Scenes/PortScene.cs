@@ -11,8 +11,9 @@ static class PortScene
         var root = new Node(name);
         var land = root.Child("T_Territory");
         Vector3 all = new(190, 24, 190), middle = PortPlan.At(0, 38);
-        var ground = Whole("Ground", PortLand.Ground);
-        Whole("Works", PortLand.Works);
+        // Houses first, then what stands before them hides the ground, which need not be painted there.
+        var ground = Whole("Ground", PortLand.Ground, 2);
+        Whole("Works", PortLand.Works, 1);
         Whole("Scatter", PortLand.Scatter);
 
         Whole("T_NightLight", PortLand.Light);
@@ -65,10 +66,12 @@ static class PortScene
         PortWalk.Add(root);
         return root;
 
-        MeshData Whole(string part, Func<MeshData> make)
+        MeshData Whole(string part, Func<MeshData> make, int order = 0)
         {
             var mesh = new MeshData(Box.Around(middle, all), make) { Name = part };
-            land.Child(part).Add<MeshShow>().Mesh = mesh;
+            var show = land.Child(part).Add<MeshShow>();
+            show.Mesh = mesh;
+            show.Order = order;
             return mesh;
         }
 

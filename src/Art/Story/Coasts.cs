@@ -64,7 +64,7 @@ static class Coasts
         Lamp = new(2, 2.5f, 4.4f, 10), LampColor = Color.Hex("FFA050"), Haze = new(0.03f, 12, 0.03f, 0.9f) },
         (new(-2.6f, 1.7f, -5.6f), new(-0.6f, 2.2f, 6)), (new(-0.8f, 1.7f, -5.2f), new(0.4f, 2.2f, 6)), 42, set =>
     {
-        set.Sky(new(0.75f, 0.8f, 0.04f, 0.8f));
+        set.Sky(new(0.75f, 0.8f, 0.04f, 0.8f), foot: -400);   // no sea here
         set.Built("Ground", c => c.Land(-30, 30, -14, 40, 1.3f, (x, z) => 0.35f * Noise(new(x * 0.5f, z * 0.5f), 3) + Smooth(9, 26, z) * 9,
             (h, s) => Color.Lerp(Color.Hex("6E6A66"), Color.Hex("6B7A4E"), Smooth(0.8f, 2.5f, h))), 60, Scenery.Wet);
         set.Built("Houses", c =>

@@ -41,14 +41,22 @@ static class Scenery
 
     /// <param name="clouds">How many, how fine, how fast, how bright.</param>
     /// <param name="disc">The sun or the moon; its alpha is the sine of its radius.</param>
-    public static Node Sky(this Node set, Vector4 clouds, Color disc = default, float stars = 0, float spots = 0)
+    /// <param name="foot">How far down it reaches: what the sea hides need not be painted.</param>
+    public static Node Sky(this Node set, Vector4 clouds, Color disc = default, float stars = 0, float spots = 0, float foot = -4)
     {
         var air = new Material(Shader.Heaven) { TwoSided = true };
         air.Params.Set("_Clouds", clouds);
         air.Params.Set("_Disc", disc);
         air.Params.Set("_Stars", stars);
         air.Params.Set("_Spots", spots);
-        set.Child("Sky").Shows(new(1600), 0, c => c.Box(0, -400, 0, 800, 800, 800, Color.White), air);
+        set.Child("Sky").Shows(new(1600), 0, c =>
+        {
+            const float Far = 400;
+            Vector3 a = new(-Far, foot, -Far), b = new(-Far, foot, Far), d = new(Far, foot, Far), e = new(Far, foot, -Far);
+            Vector3 up = new(0, Far - foot, 0);
+            c.Quad(a, b, b + up, a + up, Color.White).Quad(b, d, d + up, b + up, Color.White).Quad(d, e, e + up, d + up, Color.White)
+                .Quad(e, a, a + up, e + up, Color.White).Quad(a + up, b + up, d + up, e + up, Color.White);
+        }, air);
         return set;
     }
 

@@ -108,8 +108,9 @@ public sealed class FXManager : Component
     /// <summary>Null for a loop.</summary>
     static float? LengthOf(Node effect)
     {
-        var state = effect.GetBelow<StateAnim>()?.Now();
-        var particles = effect.GetBelow<Fx>()?.Duration;
+        // Also where the scene is switched off: what begins there has its end, too.
+        var state = effect.GetBelow<StateAnim>(includeOff: true)?.Now();
+        var particles = effect.GetBelow<Fx>(includeOff: true)?.Duration;
         return state is { Loop: true } || state == null && particles == null ? null : Math.Max(state?.Length ?? 0, particles ?? 0);
     }
 

@@ -68,7 +68,7 @@ public sealed partial class UIFormManager
         SetUp(form);
         if (listed)
         {
-            list_3dui.RemoveAll(f => !Ok(f));
+            list_3dui.RemoveAll(f => !Ok(f) || f == form);   // signs are recycled
             list_3dui.Add(form);
         }
         place(node);

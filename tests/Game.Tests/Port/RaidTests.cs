@@ -1,3 +1,6 @@
+using System.Numerics;
+using GaleHarbour.Engine;
+
 namespace GaleHarbour.Tests;
 
 public class RaidTests
@@ -20,6 +23,22 @@ public class RaidTests
         client.Until(() => TerritoryUnit_EmpireShip.GetEmpireShip(0) == null);
         Assert.Equal((0, before + 1), (ann.Raiders[0], ann.Items.Values.Sum()));
         Assert.Equal(0, User.Instance.empireEvent_ShipKind[0]);
+    }
+
+    [Fact]
+    public void A_shot_that_lands_after_the_player_has_left_the_port_is_not_there_when_he_comes_back()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var port = client.In(() => TerritoryController.Instance!.territoryUnitRoot);
+        client.In(() =>
+        {
+            CannonShot.Fire(port, port.Pos + new Vector3(20, 0, 0), speed: 20, arc: 3);
+            port.On = false;
+            return 0;
+        });
+        client.Run(10);
+        Assert.DoesNotContain(port.Kids, kid => kid.Name.StartsWith("FX_"));
     }
 
     [Fact]
