@@ -130,6 +130,12 @@ static class Effects
         ("Inn", 1.1f, 0.45f, t => { Knocks(t, [0, 0.06f, 0.14f, 0.27f], 700); Crowd(t, 1); }),
         ("Lore", 0.8f, 0.4f, t => t.Noise(0, 0.3f, 1500, 6500, 0.4f, 0.05f, 2, 0.6f).Noise(0.35f, 0.3f, 1500, 6500, 0.3f, 0.05f, 2, 1.4f)),
         ("SFX_T_Dock", 1.3f, 0.45f, t => { Canvas(t, 0.1f); t.Ring(0, 0.9f, 494, 0.3f, Bell); }),
+        ("PirateHall", 1.3f, 0.5f, t => { Crowd(t, 1); Chime(t, [440, 659, 880]); }),
+        ("Depot", 0.9f, 0.45f, t => t.Noise(0, 0.7f, 70, 500, 0.7f, 0.15f, 1.2f, 1.4f).Ring(0.6f, 0.25f, 190, 0.7f, Wood)),
+        ("WareHouse", 0.9f, 0.45f, t => { Knocks(t, [0], 210); t.Noise(0.15f, 0.5f, 300, 2200, 0.5f, 0.1f, 1.5f, 0.6f); }),
+        ("BulletinBoard", 0.6f, 0.4f, t => { t.Noise(0, 0.25f, 1500, 6500, 0.5f, 0.04f, 2, 0.7f); Knocks(t, [0.26f, 0.36f], 620); }),
+        ("TobinMarsh", 0.7f, 0.4f, t => t.Tone(0, 0.2f, 150, 160, 0.6f, 0.04f, 1, 1).Tone(0.24f, 0.4f, 185, 140, 0.6f, 0.04f, 1, 1)),
+        ("DeckOfficer", 0.9f, 0.3f, t => t.Tone(0, 0.3f, 1480, 1480, 0.5f, 0.03f, 0.6f).Tone(0.28f, 0.5f, 1480, 1976, 0.5f, 0.02f, 1)),
         ("SFX_T_", 0.7f, 0.45f, t => Knocks(t, [0, 0.14f], 280)),
         ("Select_T_Build", 0.7f, 0.45f, t => Knocks(t, [0, 0.14f], 320)),
 
@@ -238,7 +244,6 @@ static class Effects
         }
     }
 
-    /// <summary>People talking somewhere near: many short vowels without words.</summary>
     /// <summary>Many men shout, each a long open vowel that rises.</summary>
     static void Shouts(Take t, int men, float sec)
     {
@@ -250,6 +255,7 @@ static class Effects
         }
     }
 
+    /// <summary>People talking somewhere near: many short vowels without words.</summary>
     static void Crowd(Take t, float gain)
     {
         for (float at = 0; at < t.Seconds - (t.Loops ? 0 : 0.3f); at += t.Chance(0.03f, 0.11f))

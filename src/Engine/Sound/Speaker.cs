@@ -21,7 +21,7 @@ public sealed class Speaker : Component
     /// <summary>When too many sound at once, the highest numbers fall silent.</summary>
     [Template] public int Priority = 128;
 
-    readonly List<(IVoice Voice, float Volume, float Pitch, float Left)> _once = [];
+    readonly List<(IVoice Voice, float Volume, float Pitch, float Pan, float Left)> _once = [];
     IVoice? _voice;
     float _at;
     bool _paused, _held;
@@ -83,17 +83,18 @@ public sealed class Speaker : Component
     }
 
     /// <summary>Plays a clip on top of whatever sounds.</summary>
-    public void Once(Clip clip, float volume = 1, float pitch = 1)
+    /// <param name="pan">From -1, all to the left, to 1; added to where the speaker stands.</param>
+    public void Once(Clip clip, float volume = 1, float pitch = 1, float pan = 0)
     {
         if (!Working || Display.Backend.Play(clip, false, 0) is not { } voice) return;
-        _once.Add((voice, volume, pitch, clip.Length / pitch));
-        Adjust(voice, volume, pitch);
+        _once.Add((voice, volume, pitch, pan, clip.Length / pitch));
+        Adjust(voice, volume, pitch, pan);
     }
 
     protected override void TurnedOff()
     {
         Stop();
-        foreach (var (voice, _, _, _) in _once) voice.Stop();
+        foreach (var sound in _once) sound.Voice.Stop();
         _once.Clear();
     }
 
@@ -104,12 +105,12 @@ public sealed class Speaker : Component
         var passed = Clock.RawDelta * Pitch;
         for (var i = _once.Count - 1; i >= 0; i--)
         {
-            var (voice, volume, pitch, left) = _once[i];
+            var (voice, volume, pitch, pan, left) = _once[i];
             if (left <= passed) _once.RemoveAt(i);
             else
             {
-                _once[i] = (voice, volume, pitch, left - passed);
-                Adjust(voice, volume, pitch);
+                _once[i] = (voice, volume, pitch, pan, left - passed);
+                Adjust(voice, volume, pitch, pan);
             }
         }
         if (!Playing || Clip == null) return;
@@ -142,7 +143,7 @@ public sealed class Speaker : Component
     void Hold(bool paused)
     {
         _held = paused;
-        foreach (var (voice, _, _, _) in _once) Turn(voice, paused);
+        foreach (var sound in _once) Turn(sound.Voice, paused);
         if (_voice != null && Playing) Turn(_voice, paused);
 
         static void Turn(IVoice voice, bool paused)
@@ -152,10 +153,9 @@ public sealed class Speaker : Component
         }
     }
 
-    void Adjust(IVoice voice, float volume, float pitch = 1)
+    void Adjust(IVoice voice, float volume, float pitch = 1, float pan = 0)
     {
         volume *= Mute ? 0 : Volume * Level * Ear.Volume;
-        var pan = 0f;
         if (Spatial > 0 && Ear.At is { } ear)
         {
             var to = Node.Pos - ear.Pos;
@@ -164,8 +164,8 @@ public sealed class Speaker : Component
                 ? Math.Clamp((Far - distance) / Math.Max(Far - Near, 1e-3f), 0, 1)
                 : Near / Math.Clamp(distance, Near, Math.Max(Near, Far));
             volume *= 1 + (heard - 1) * Spatial;
-            if (distance > 1e-3f) pan = Vector3.Dot(to / distance, ear.Right) * Spatial * 0.8f;
+            if (distance > 1e-3f) pan += Vector3.Dot(to / distance, ear.Right) * Spatial * 0.8f;
         }
-        voice.Set(Math.Clamp(volume, 0, 1), Pitch * pitch, pan);
+        voice.Set(Math.Clamp(volume, 0, 1), Pitch * pitch, Math.Clamp(pan, -1, 1));
     }
 }

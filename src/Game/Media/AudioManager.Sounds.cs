@@ -62,8 +62,9 @@ public sealed partial class AudioManager
     /// <summary>Without a node the sound belongs to the interface as a whole.</summary>
     public void PlayUI(Node? obj, string name, ePlayType playType = ePlayType.NONE, float delay = 0, float addVolum = 0) =>
         Later(delay, () => Play(obj, name, playType, 1 + addVolum, false, false));
-    public void PlaySFX(Node? obj, string name, ePlayType playType = ePlayType.NONE, float delay = 0) =>
-        Later(delay, () => Play(obj, name, playType, 1, true, false));
+    /// <param name="side">From -1, all to the left, to 1.</param>
+    public void PlaySFX(Node? obj, string name, ePlayType playType = ePlayType.NONE, float delay = 0, float side = 0) =>
+        Later(delay, () => Play(obj, name, playType, 1, true, false, side));
     public void PlayVolumeSFX(Node? obj, string name, float volume, ePlayType playType = ePlayType.NONE, float delay = 0) =>
         Later(delay, () => Play(obj, name, playType, volume, true, false));
     public void PlayLoopSFX(Node? obj, string name, ePlayType playType = ePlayType.NONE, float delay = 0) =>
@@ -83,7 +84,7 @@ public sealed partial class AudioManager
         else sound();
     }
 
-    void Play(Node? obj, string name, ePlayType playType, float volume, bool isLimited, bool loop)
+    void Play(Node? obj, string name, ePlayType playType, float volume, bool isLimited, bool loop, float side = 0)
     {
         if (!_playsSounds || obj is not (null or { OnInScene: true })) return;
         if (isLimited && (IsRepetition(name) || playType == ePlayType.OVERLAP && Copies(name) >= MostCopies)) return;
@@ -94,7 +95,7 @@ public sealed partial class AudioManager
             if (isLimited) volume /= MathF.Sqrt(1 + Copies(name));
             // A button that vanishes with its dialog must not take its click along.
             _copies.Add((name, Clock.RealNow + clip.Length + 0.01f));
-            SpeakerOf(Node).Once(clip, volume, isLimited ? 0.92f + 0.16f * Random.Shared.NextSingle() : 1);
+            SpeakerOf(Node).Once(clip, volume, isLimited ? 0.92f + 0.16f * Random.Shared.NextSingle() : 1, side * 0.7f);
             return;
         }
         if (playType == ePlayType.NONE && Clock.RealNow - _lastOfNone < clip.Length) return;

@@ -34,8 +34,11 @@ public sealed partial class AudioManager : Component
 
     static Clip? Find(eType type, string name)
     {
+        if (name == "") return null;
         var path = $"Sound/{type}/{name}";
-        return name != "" && Assets.Exists<Clip>(path) ? Assets.Load<Clip>(path) : null;
+        if (Assets.Exists<Clip>(path)) return Assets.Load<Clip>(path);
+        Log.Error($"There is no sound {path}.");
+        return null;
     }
 
     protected override void Created()

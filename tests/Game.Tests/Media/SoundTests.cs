@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using GaleHarbour.Engine;
 using static GaleHarbour.AudioManager;
 
@@ -25,6 +26,37 @@ public sealed class SoundTests : IDisposable
     static List<string> Heard() =>
         [.. AudioManager.Instance.Node.AllBelow<Speaker>().Where(s => s is { Playing: true, Volume: > 0 })
             .Select(s => s.Clip!.Name).Order()];
+
+    [Fact]
+    public void Every_sound_that_the_code_asks_for_can_be_heard_to_its_end()
+    {
+        var code = Path.Combine(Shipped.Folder("assets"), "../src/Game");
+        var names = Directory.GetFiles(code, "*.cs", SearchOption.AllDirectories).Where(file => !file.Contains("/obj/"))
+            .SelectMany(file => Regex.Matches(File.ReadAllText(file), "\"((?:SFX|AMB)_\\w+)\"")).Select(match => match.Groups[1].Value).Distinct();
+        var wrong = new List<string>();
+        foreach (var name in names)
+        {
+            var path = $"Sound/{name[..3]}/{name}";
+            if (!Assets.Exists<Clip>(path)) wrong.Add($"{name} does not exist");
+            else if (Assets.Load<Clip>(path) is { } clip && Loudness(clip.Samples, clip.Rate * clip.Channels / 5) is var (loudest, last))
+            {
+                // In decibels below full scale; the level of a sound is decided where it is made, so none may stand out by itself.
+                if (loudest is < -31 or > -12) wrong.Add($"{name} is at {loudest:0}");
+                if (name[0] == 'S' && last > loudest - 10) wrong.Add($"{name} breaks off at {last:0}, {loudest - last:0} below its loudest");
+            }
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+
+        // Of all fifths of a second, and of the last eightieth.
+        static (double Loudest, double Last) Loudness(short[] samples, int window)
+        {
+            var most = samples.Chunk(window).Max(Power);
+            return (Decibel(most), Decibel(Power(samples[^(window / 16)..])));
+        }
+
+        static double Power(short[] part) => part.Average(s => s / 32768.0 * s / 32768.0);
+        static double Decibel(double power) => 10 * Math.Log10(Math.Max(power, 1e-12));
+    }
 
     [Fact]
     public void One_tune_at_a_time_and_none_while_music_is_off()

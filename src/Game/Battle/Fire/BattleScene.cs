@@ -90,10 +90,13 @@ public abstract partial class BattleScene : Component
         foreach (var ship in shipListDic.Values) ship.Node.On = !ship.IsSunk;
     }
 
-    protected void Sound(string name)
+    /// <param name="from">Heard from the side of the picture where it is.</param>
+    protected void Sound(string name, Vector3? from = null)
     {
-        if (!Hud.IsSkipped) AudioManager.Instance.PlaySFX(null, name, AudioManager.ePlayType.OVERLAP);
+        if (Hud.IsSkipped) return;
+        var side = from is { } at ? Math.Clamp(Camera.WorldToView(at).X * 2 - 1, -1, 1) : 0;
+        AudioManager.Instance.PlaySFX(null, name, AudioManager.ePlayType.OVERLAP, side: side);
     }
 
-    protected void SoundOfGun() => Sound($"SFX_B_Cannon0{Random.Shared.Next(1, 3)}");
+    protected void SoundOfGun(Vector3 from) => Sound($"SFX_B_Cannon0{Random.Shared.Next(1, 3)}", from);
 }

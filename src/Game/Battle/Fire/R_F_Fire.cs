@@ -134,10 +134,10 @@ public sealed class R_F_Fire : BattleScene
         var from = ship.Node.Pos;
         Vector3 to = new(from.X + (Random.Shared.NextSingle() - 0.5f) * 0.8f, 0.25f + Random.Shared.NextSingle() * 0.3f, WallAt);
         ship.Look.Fire(to);
-        SoundOfGun();
+        SoundOfGun(from);
         Fleet.Fire(from + new Vector3(0, 0.12f, -0.2f), to, null, BulletTime, () =>
         {
-            Sound("SFX_B_Explosion");
+            Sound("SFX_B_Explosion", to);
             ShowNumber(to with { Y = 0.9f }, hit, 0, false);
         });
     }
@@ -148,10 +148,10 @@ public sealed class R_F_Fire : BattleScene
         var way = Vector3.Normalize(aim - gun);
         Fleet.Air.Throw(PuffRecipe.Flash, gun, gun + way * 0.12f, way);
         Fleet.Air.Throw(PuffRecipe.GunSmoke, gun, gun, way);
-        SoundOfGun();
+        SoundOfGun(gun);
         Fleet.Fire(gun, aim, ship.Look, BulletTime, () =>
         {
-            Sound("SFX_B_WoodBreak");
+            Sound("SFX_B_ShipHit", ship.Node.Pos);
             var hit = new DamageMeFireData { m_decHPShip = told.Damage };
             hit.m_deadUnit.AddRange(told.Dead);
             ship.shipDamege(hit);

@@ -78,11 +78,11 @@ public sealed partial class R_S_Fire
     {
         var hit = data?.damageMeFireData;
         var hits = hit is { m_decHPShip: > 0 } or { m_deadUnit.Count: > 0 } || data is { damageImmuneData.isTargetDamageImmune: true };
-        SoundOfGun();
+        SoundOfGun(ship.Node.Pos);
         if (data != null) useSkillNamePopup(data, told);
         Fleet.Fire(ship.Look, target.Look, hits, BulletTime, () =>
         {
-            Sound(hits ? "SFX_B_WoodBreak" : "SFX_B_ColumnWater");
+            Sound(hits ? "SFX_B_ShipHit" : "SFX_B_ColumnWater", target.Node.Pos);
             if (hits) target.shipDamege(hit!);
             if (data is { damageImmuneData: { isTargetDamageImmune: true } immune } && immune.damageImmuneTargetID == target.GetShipUId)
                 TellState(target, IMMUNE_DAMAGE);

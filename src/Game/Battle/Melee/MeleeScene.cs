@@ -88,12 +88,12 @@ public abstract class MeleeScene : BattleScene
                 {
                     Fleet.Air.Throw(PuffRecipe.Flash, before, 0.9f);
                     Fleet.Air.Throw(PuffRecipe.GunSmoke, before, before, unit.Node.Forward, 1.3f);
-                    Sound("SFX_B_Musket");
+                    Sound("SFX_B_Musket", before);
                 }
                 else
                 {
                     Fleet.Air.Throw(PuffRecipe.Spark, before, 0.9f);
-                    Sound("SFX_B_Blades");
+                    Sound("SFX_B_Blades", before);
                 }
             }
             yield return null;

@@ -109,7 +109,10 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
     }
 
     public void Apply_SoundVolume() =>
-        (AudioManager.Instance.MusicLevel, AudioManager.Instance.SoundLevel) = (MusicVolume / 100f, SoundVolume / 100f);
+        (AudioManager.Instance.MusicLevel, AudioManager.Instance.SoundLevel) = (Level(MusicVolume), Level(SoundVolume));
+
+    /// <summary>As the ear counts: half way sounds half as loud.</summary>
+    static float Level(int volume) => volume * volume / 10_000f;
 
     public void Apply_GraphicSetting()
     {
