@@ -33,11 +33,10 @@ public class RaidTests
         var port = client.In(() => TerritoryController.Instance!.territoryUnitRoot);
         client.In(() =>
         {
-            CannonShot.Fire(port, port.Pos + new Vector3(20, 0, 0), speed: 20, arc: 3);
-            port.On = false;
-            return 0;
+            CannonShot.Fire(port, port.Pos + new Vector3(20, 0, 0), speed: 2, arc: 3);
+            GameMain.Instance.ChangeStage(typeof(FieldStage));
         });
-        client.Run(10);
+        client.Run(16);
         Assert.DoesNotContain(port.Kids, kid => kid.Name.StartsWith("FX_"));
     }
 
