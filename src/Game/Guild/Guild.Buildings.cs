@@ -99,7 +99,8 @@ public sealed partial class Guild
 
     long DepotSum(eBUFF_STAT_KIND buff, Func<sGUILD_BUILDING_VALUE1, long> room)
     {
-        var depots = Of(KIND_BUILD_GUILD_DEPOT).Where(depot => depot.Level != 0);
+        var depots = Of(KIND_BUILD_GUILD_DEPOT)
+            .Where(depot => depot is { Level: > 0, Status: (int)eGUILDBUILDSTATUS.GUILDBUILDSTATUS_BUILDED });
         var rows = depots.Select(depot => TableGuildBuildingInfo.Instance.Get(depot.Kind, depot.Level)).OfType<NrGuildBuildinglnfo>();
         return rows.Sum(row => BuffAssistant.GetTotalOnGuild_U(room(row.sVALUE1[0]), buff));
     }

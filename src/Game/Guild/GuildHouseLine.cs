@@ -12,7 +12,9 @@ public sealed record GuildHouseLine(int Kind, FIELD_GUILD_INFO? House)
     public NrGuildBuildinglnfo? Next => Status != eGUILDBUILDSTATUS.GUILDBUILDSTATUS_BUILDED || IsDamaged
         || !HouseGrowth.HasRoom(Kind, House!.Level, Fortress) ? null : HouseGrowth.Next(Kind, House.Level);
 
-    static int Fortress => GuildManager.Instance.GetGuild().GetBuildInfoFromIndex(KIND_BUILD_GUILD_FORTRESS, 0)?.Level ?? 0;
+    /// <summary>Of the one that stands; others grow only as far.</summary>
+    static int Fortress => GuildManager.Instance.GetGuild().GetBuildInfoFromIndex(KIND_BUILD_GUILD_FORTRESS, 0)
+        is { Status: (int)eGUILDBUILDSTATUS.GUILDBUILDSTATUS_BUILDED } fortress ? fortress.Level : 0;
 
     public static string TitleOf(NrGuildBuildinglnfo row) =>
         row.LEVEL < 2 ? Text(row.NAME) : PublicUIMethod.GetSLevelAndName(row.LEVEL, Text(row.NAME));

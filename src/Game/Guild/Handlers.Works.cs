@@ -277,11 +277,11 @@ public sealed partial class NrReceiveGame
     {
         const byte Building = 1;
         if (Refused(ack, ack.Result)) return;
-        PublicSoundMethod.PlayCompleteBuild();
         if (ack.AssetIndex != -1) GuildManager.Instance.ReSetRequireAsset(ack.GuildID, Building, ack.BuildKind, ack.FieldObjectID);
         MyGuild.SetRelocationPoint(ack.RelocationPoint);
         MyGuild.SetRelocationTime(ack.RelocationTime);
         var known = MyGuild.GetBuildInfoFromFieldObjectID(ack.FieldObjectID);
+        if (IsProgress(known, ack)) PublicSoundMethod.PlayCompleteBuild();
         if (known != null)
         {
             if (NewsOf(known, ack) is { } news) PublicUIMethod.SetPopUpAlarmMsg(news);
@@ -294,6 +294,11 @@ public sealed partial class NrReceiveGame
         });
         GuildChanged();
     }
+
+    /// <summary>It was placed, has grown or was mended; all else is a loss.</summary>
+    static bool IsProgress(FIELD_GUILD_INFO? before, Fb.GS_GUILD_BUILD_UPDATE_ACK now) =>
+        now.Status != (int)eGUILDBUILDSTATUS.GUILDBUILDSTATUS_NORELOCATION && (before == null || before.Level < now.Level
+            || before.HP < now.Durability || before.Status != now.Status || (before.Cell_X, before.Cell_Y) != (now.CellX, now.CellY));
 
     /// <summary>A building stands, was mended or is gone; none when only its numbers have changed.</summary>
     static string? NewsOf(FIELD_GUILD_INFO before, Fb.GS_GUILD_BUILD_UPDATE_ACK now)

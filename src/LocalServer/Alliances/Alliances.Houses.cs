@@ -88,6 +88,14 @@ public sealed partial class Alliances
     {
         if (alliance.Houses.Find(house => house.Id == id && house.Status != AllianceHouse.Stored) is not { } house)
             return R_FAIL_COMMON_WRONG_REQ;
+        Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_WITHDRAW, who.Name, kind: house.Kind, x: house.X, y: house.Y);
+        PutAway(alliance, house, who);
+        return R_OK;
+    }
+
+    /// <summary>Its stones wait for another place, whoever has taken it down.</summary>
+    void PutAway(Alliance alliance, AllianceHouse house, Person who)
+    {
         Clear(alliance, house);
         var unfinished = house.Level == 0;
         if (unfinished) alliance.Houses.Remove(house);   // what was brought is lost, as everybody was asked
@@ -97,9 +105,7 @@ public sealed partial class Alliances
             foreach (var player in State.Players)
                 if (alliance.Members.TryGetValue(player.Uid, out var member))
                     server.SessionOf(player).At<AllianceDesk>().EmptyCellar(member);
-        Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_WITHDRAW, who.Name, kind: house.Kind, x: house.X, y: house.Y);
         Tell(alliance, session => session.At<AllianceHousesDesk>().TellHouse(alliance, house, isGone: unfinished, who));
-        return R_OK;
     }
 
     /// <summary>Where a building stood, nobody gathers any more, and all see the sea again.</summary>

@@ -68,15 +68,31 @@ public sealed partial class Alliances
 
     static string NameOf(AllianceHouse house) => NTextManager.Instance.GetText(Row(house.Kind, house.Level).NAME);
 
-    /// <summary>Neighbours fire, too, when the player leaves it to them.</summary>
+    /// <summary>Neighbours turn the guns and fire, too, when the player leaves it to them.</summary>
     void WatchGuns(Alliance alliance, March march, int seen)
     {
         if (!server.Marches.All.Contains(march) || march.Fleet.GoesHome) return;
         Person[] gunners = [.. Members(alliance).Where(each => each.Person.IsNeighbour).Select(each => each.Person)];
-        var tower = alliance.Houses.Find(house => MayFire(house, march.Fleet));
-        if (tower != null && ++seen > Patience && gunners.Length > 0) Fire(alliance, gunners[server.Chance.Next(gunners.Length)], tower,
-            new(march.Lord, march.Fleet, null, march), march.Fleet);
+        var ready = alliance.Houses.Find(house => MayFire(house, march.Fleet));
+        var idle = ready != null ? null
+            : alliance.Houses.Find(house => house.IsTower && house.IsReady && AimAt(house, march.Fleet) != null);
+        if ((ready ?? idle) != null && ++seen > Patience && gunners.Length > 0)
+        {
+            var gunner = gunners[server.Chance.Next(gunners.Length)];
+            if (ready != null) Fire(alliance, gunner, ready, new(march.Lord, march.Fleet, null, march), march.Fleet);
+            else Turn(alliance, gunner, idle!.X, idle.Y, AimAt(idle, march.Fleet)!.Value);
+        }
         server.After(Look, () => WatchGuns(alliance, march, seen));
+    }
+
+    /// <summary>Where a tower would have to look to reach raiders; nothing while they are too far away.</summary>
+    static int? AimAt(AllianceHouse tower, Fleet raiders)
+    {
+        const int Step = 15;
+        var best = (from angle in Enumerable.Range(0, 360 / Step).Select(i => i * Step)
+                    where GunTower.Covers(tower.X, tower.Y, angle, PlaceOf(raiders))
+                    select (int?)angle).ToArray();
+        return best.Length == 0 ? null : best[best.Length / 2];
     }
 
     /// <summary>The raiders have done their work, and sail home.</summary>

@@ -28,7 +28,8 @@ public sealed partial class Alliances
             foreach (var member in State.Players.Where(player => alliance.Members.ContainsKey(player.Uid)))
                 server.SessionOf(member).At<WoundedDesk>().CureByAllies(alliance, caster, part);
         if (kind == GameDefine.MASONS_SKILL_KIND) MendAll(alliance, part);
-        Tell(alliance, session => session.At<StudiesDesk>().TellSkill(alliance, caster, kind, ends: false));
+        foreach (var member in State.Players.Where(player => alliance.Members.ContainsKey(player.Uid)))
+            server.SessionOf(member).At<StudiesDesk>().TellSkill(alliance, caster, kind, ends: false);   // a truce is for who is away, too
         if (kind == GameDefine.MERMAID_SKILL_KIND) server.Bosses.Call(alliance, skill.UsedUntil);
         if (IsTruce(kind, skill)) ShowIsles(alliance);
         EndLater(alliance, kind);
@@ -51,11 +52,24 @@ public sealed partial class Alliances
         });
     }
 
-    /// <summary>A neighbour who leads does not hoard honour.</summary>
+    /// <summary>
+    /// A neighbour who leads does not hoard honour, but saves it for the skill whose turn it is: all of them in a row, but surgeons and
+    /// masons only where they have something to do.
+    /// </summary>
     void UseSomething(Alliance alliance)
     {
         if (LeaderOf(alliance) is not { IsNeighbour: true } leader) return;
-        foreach (var kind in TableGuildActiveSkillInfo.Instance.GetAll().Keys)
-            if (Use(alliance, leader, kind) == R_OK) return;
+        var next = TableGuildActiveSkillInfo.Instance.GetAll().Keys
+            .Where(kind => Study(alliance, kind) is { Level: > 0 } skill && skill.RestsUntil <= LocalServer.Now && IsOfUse(alliance, kind))
+            .OrderBy(kind => Study(alliance, kind).UsedAt).FirstOrDefault();
+        if (next != 0) Use(alliance, leader, next);
     }
+
+    bool IsOfUse(Alliance alliance, int skill) => skill switch
+    {
+        GameDefine.SURGEONS_SKILL_KIND => State.Players.Exists(player => alliance.Members.ContainsKey(player.Uid)
+            && player.Wounded.Values.Sum() > 0),
+        GameDefine.MASONS_SKILL_KIND => alliance.Houses.Exists(IsDamaged),
+        _ => true,
+    };
 }

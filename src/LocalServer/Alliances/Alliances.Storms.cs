@@ -156,7 +156,7 @@ public sealed partial class Alliances
         Note(alliance, isGone ? FallOf(house.Kind) : AllianceWaters.Gathers(house.Kind) ? eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_RESOUCE_PLUNDED
             : eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_DEFENSE_SUCCESS, lord.Name, lord.Guild, house.Kind,
             x: house.X, y: house.Y);
-        if (isGone) TakeDown(alliance, raider, house.Id);
+        if (isGone) PutAway(alliance, house, raider);
         else Show(alliance, house);
         return isGone;
     }

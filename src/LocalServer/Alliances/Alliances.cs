@@ -167,6 +167,7 @@ public sealed partial class Alliances(LocalServer server)
         foreach (var city in State.Cities.Where(city => city.Holder == alliance.Id)) server.Cities.GiveUp(city);
         State.Alliances.Remove(alliance);
         ShowIsles(alliance);
+        alliance.Members.Clear();   // what was being learned, and skills at work, tell nobody any more
     }
 
     /// <summary>A player goes, or all with the alliance: what is his in the cellar goes along.</summary>
@@ -214,9 +215,10 @@ public sealed partial class Alliances(LocalServer server)
     /// <summary>From now on there is always something to do for the others.</summary>
     internal void Begin()
     {
+        const int FirstAsking = 3;
+        for (var i = 0; i < FirstAsking && _works.Count < FirstAsking; i++) AskForHelp();
         if (_begun) return;
         _begun = true;
-        for (var i = 0; i < 3; i++) AskForHelp();
         foreach (var alliance in WithPlayers)
         {
             GoOn(alliance);
@@ -242,6 +244,8 @@ public sealed partial class Alliances(LocalServer server)
             GatherSomething(alliance);
             HandOut(alliance);
             UseSomething(alliance);
+            Promote(alliance);
+            ShareSomething(alliance);
             Dare(alliance);
             server.Rallies.Call(alliance);
             server.Marches.Trouble(alliance);
@@ -261,6 +265,7 @@ public sealed partial class Alliances(LocalServer server)
             if (alliance.Members.Count + alliance.Applicants.Count >= Invited) continue;
             Person[] free = [.. Person.AllNeighbours
                 .Where(person => Of(person.Id) == null && !All.Any(other => other.Applicants.ContainsKey(person.Id))
+                    && alliance.TurnedAway.GetValueOrDefault(person.Id) <= LocalServer.Now
                     && person.Level >= alliance.LeastLevel && person.Power >= alliance.LeastPower && Tempts(alliance, person))];
             if (free.Length == 0) continue;
             var who = free[server.Chance.Next(free.Length)];

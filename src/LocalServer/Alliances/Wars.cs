@@ -83,13 +83,18 @@ public sealed class Wars(LocalServer server) : IRound
     {
         var war = alliance.War;
         var first = war.Day > 0 ? war.Day + Day : alliance.Id < SeaThing.FirstId ? Today : Season.Start;
-        for (var day = first; day < Today; day += Day)
-            switch ((day / Day + alliance.Id) % 5)
-            {
-                case 0: war.Drawn++; break;
-                case 1 or 3: war.Lost++; break;
-                default: war.Won++; break;
-            }
+        for (var day = first; day < Today; day += Day) FightUnseen(alliance, day);
+    }
+
+    static void FightUnseen(Alliance alliance, long day)
+    {
+        var war = alliance.War;
+        switch ((day / Day + alliance.Id) % 5)
+        {
+            case 0: war.Drawn++; break;
+            case 1 or 3: war.Lost++; break;
+            default: war.Won++; break;
+        }
     }
 
     /// <summary>Somebody has chosen his fleet: there is nothing left to wait for but other players who are here without one.</summary>
@@ -127,6 +132,9 @@ public sealed class Wars(LocalServer server) : IRound
             if (EndOf(war) < Now || !Draw(alliance))
             {
                 war.IsOver = true;
+                if (Neighbours(alliance).Length < Rules.CONST_GUILD_BATTLEGROUND_JOIN_MIN_MEMBER) return;
+                war.Points += Usual(alliance, Season.Number);   // no player fights, so the day goes like those when none is there
+                FightUnseen(alliance, war.Day);
                 return;
             }
             Alliances.Tell(alliance, session => session.At<WarDesk>().TellWarDay(2));

@@ -20,6 +20,10 @@ public sealed class Alliance : Stored
     public Dictionary<long, AllianceMember> Members = [];
     /// <summary>Who wants to join, and since when.</summary>
     public Dictionary<long, long> Applicants = [];
+    /// <summary>Neighbours who were refused or expelled, and until when they remember it.</summary>
+    public Dictionary<long, long> TurnedAway = [];
+    /// <summary>When what had come in was last shared out.</summary>
+    public long SharedAt;
     public List<AllianceEvent> Log = [];
     public List<AllianceNotice> Notices = [];
     /// <summary>When somebody last called the members to the roll.</summary>

@@ -5,7 +5,7 @@ public sealed class AllianceMember : Stored
 {
     /// <summary>1 for a beginner, 5 for the leader.</summary>
     public byte Rank = 1;
-    public long Joined, Contribution;
+    public long Joined, RankedAt, Contribution;
     /// <summary>Until then he has brought enough for researches, for skills and for buildings.</summary>
     public long Waits, SkillWaits, BuildWaits;
     /// <summary>How often he has brought something for them, and what is special about the next time.</summary>

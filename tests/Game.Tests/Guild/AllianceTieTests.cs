@@ -58,6 +58,26 @@ public class AllianceTieTests
     }
 
     [Fact]
+    public void A_neighbour_who_leads_promotes_who_brings_much_and_shares_out_what_came_in()
+    {
+        const int Day = 86400, Tax = 100_000;
+        using var client = new TestClient();
+        var (player, alliance) = Member(client, Alliances.Beginner);
+        var me = alliance.Members[player.Uid];
+        me.Contribution = 90_000;
+        (alliance.Tax, alliance.SharedAt) = (Tax, LocalServer.Now - 6 * Day);
+        client.Until(() => me.Rank == Alliances.Regular, 300);
+        client.Until(() => User.Instance.GuildMemberRank == Alliances.Regular);
+        Assert.Equal((Tax, 0), (alliance.Tax, me.SharedAt));
+
+        var silver = player.Silver;
+        alliance.SharedAt -= Day;
+        client.Until(() => me.SharedAt > 0, 300);
+        Assert.InRange(player.Silver - silver, Tax / 2, Tax);
+        Assert.Equal((Alliances.Regular, 0), (me.Rank, alliance.Tax));   // one rank a day
+    }
+
+    [Fact]
     public void Allies_help_once_with_a_work_and_take_nothing_back_that_an_hourglass_has_saved()
     {
         const int Hour = 3600;

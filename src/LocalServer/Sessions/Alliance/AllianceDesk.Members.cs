@@ -19,17 +19,21 @@ sealed partial class AllianceDesk : Desk
             Server.Gossip.Welcome(mine!, who!, who.IsNeighbour ? Me : Server.State.Players.First(player => player.Uid == who.Id));
             return;
         }
-        if (result == 0) Alliances.Withdraw(who!.Id);   // the others who may let people in see it, too
+        if (result == 0)
+        {
+            Alliances.TurnAway(mine!, who!);
+            Alliances.Withdraw(who!.Id);   // the others who may let people in see it, too
+        }
         Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(result, Me.Uid, request.PersonIDNewMember, who?.Name ?? "", BApprove: 0,
             GuildName: mine?.Name ?? "",
             GuildMember: who == null || mine == null ? default : Told(b, mine, who, new())));
     }
 
     /// <summary>Neighbours need no letter.</summary>
-    void Write(eMAIL_TYPE type, Alliance alliance, long to, int rankChange = 0)
+    void Write(eMAIL_TYPE type, Alliance alliance, long to)
     {
         if (Server.State.Players.Find(player => player.Uid == to) is { } player)
-            Server.SessionOf(player).At<AllianceDesk>().WriteOf(alliance, Myself, type, rankChange);
+            Server.SessionOf(player).At<AllianceDesk>().WriteOf(alliance, Myself, type);
     }
 
     void GS_GUILD_MEMBER_RANK_CHANGE_REQ(Fb.GS_GUILD_MEMBER_RANK_CHANGE_REQ request)
@@ -45,15 +49,8 @@ sealed partial class AllianceDesk : Desk
             Send(b => b.GS_GUILD_MEMBER_RANK_CHANGE_ACK(result, mine?.Id ?? 0, Me.Uid, target, rank));
             return;
         }
-        var change = rank.CompareTo(member!.Rank);
-        member.Rank = rank;
-        if (change != 0) Write(eMAIL_TYPE.MAIL_TYPE_GUILD_RANKCHANGED, mine!, target, change);
-        if (rank != Alliances.Leader)
-        {
-            Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_MEMBER_RANK_CHANGE_ACK(0, mine!.Id, Me.Uid, target, rank)));
-            return;
-        }
-        PassLead(mine!, Me.Uid, target);
+        Alliances.SetRank(mine!, Myself, target, rank);
+        if (rank == Alliances.Leader) PassLead(mine!, Me.Uid, target);
     }
 
     /// <summary>There is one leader.</summary>
@@ -87,7 +84,8 @@ sealed partial class AllianceDesk : Desk
             ? R_FAIL_GUILD_ALREADY_OUT_MEMBER
             : !May(eGUILD_AUTH_OUT_MEMBER) || member.Rank >= Session.GuildRank ? R_FAIL_GUILD_BUILD_AUTH
             : Captain.Of(Server, IsWithAllies).Any(captain => captain.Id == target) ? R_FAIL_ALREADY_RALLY_ATTACK : R_OK);
-        var name = Server.Chat.Find(target)?.Name ?? "";
+        var who = Server.Chat.Find(target);
+        var name = who?.Name ?? "";
         void Tell(Session session) => session.Send(b => b.GS_GUILD_MEMBER_OUT_ACK(result, Me.Uid, target, name, target, session.Stocks(b)));
         if (result != 0)
         {
@@ -95,6 +93,7 @@ sealed partial class AllianceDesk : Desk
             return;
         }
         Alliances.Part(mine!, target);
+        if (who != null) Alliances.TurnAway(mine!, who);
         Alliances.Tell(mine!, Tell);
         Alliances.Leave(mine!, target);
         Write(eMAIL_TYPE.GUILD_KICKED, mine!, target);

@@ -21,7 +21,7 @@ sealed partial class AllianceDesk : Desk
     }
 
     /// <summary>A letter about the player's place in an alliance, which also reaches him when he is away.</summary>
-    void WriteOf(Alliance alliance, Person from, eMAIL_TYPE type, int rankChange = 0)
+    internal void WriteOf(Alliance alliance, Person from, eMAIL_TYPE type, int rankChange = 0)
     {
         var leader = Alliances.LeaderOf(alliance) ?? from;
         var rank = alliance.Members.GetValueOrDefault(Me.Uid)?.Rank ?? 0;

@@ -96,6 +96,7 @@ sealed partial class AllianceDesk : Desk
     {
         At<CitiesDesk>().SendRulers();
         At<CitiesDesk>().SendAll();
+        Alliances.Begin();
         if (MyAlliance is not { } mine)
         {
             AwaitInvitation();
@@ -103,7 +104,6 @@ sealed partial class AllianceDesk : Desk
         }
         SendAlliance(mine, quietly: true);
         Alliances.TellPresence(Me);
-        Alliances.Begin();
         At<StudiesDesk>().SendStudies(mine);
         At<AllianceHousesDesk>().SendHouses(mine);
         At<AllianceNewsDesk>().SendNews(mine);
@@ -253,7 +253,8 @@ sealed partial class AllianceDesk : Desk
             : mine.Members.Count >= Alliances.MostMembers(mine) ? R_FAIL_GUILD_MAX_MEMBER : R_OK);
         Send(b => b.GS_GUILD_INVITE_ACK(result, request.TUserID));
         if (result != 0) return;
-        if (!who!.IsNeighbour)
+        mine!.TurnedAway.Remove(who!.Id);
+        if (!who.IsNeighbour)
         {
             Server.SessionOf(Server.State.Players.First(player => player.Uid == who.Id)).At<AllianceDesk>().Invite(mine!, Myself);
             return;

@@ -82,28 +82,15 @@ sealed class BoardDesk : Desk
 
     // ---- funds
 
-    /// <summary>The leader shares out what came in; everybody gets as much of it as he has brought.</summary>
     void GS_GUILD_FUNDS_DISTRIBUTION_REQ(Fb.GS_GUILD_FUNDS_DISTRIBUTION_REQ request)
     {
-        var (mine, tax, honour) = (MyAlliance, Math.Max(0, request.Tax), Math.Max(0, request.Point));
-        var all = mine?.Members.Values.Sum(member => Math.Max(0, member.Contribution)) ?? 0;
-        var result = Judge(!May(eGUILD_AUTH_DISTRIBUTE_FUNDS) ? R_FAIL_GUILD_COMMAND_NOT_ENOUGH_RANK
-            : tax + honour == 0 || !GuildShare.IsEarned(all) || tax > mine!.Tax || honour > mine.Honour
-                || tax > 0 && !GuildShare.IsEnoughTax(mine.Tax) || honour > 0 && !GuildShare.IsEnoughHonour(mine.Honour)
-                ? R_FAIL_GUILD_DISTRIBUTION_FUNDS_ZERO : R_OK);
-        if (result != 0)
-        {
-            Send(b => b.GS_GUILD_FUNDS_DISTRIBUTION_ACK(result, LocalServer.Now, mine?.Id ?? 0));
-            return;
-        }
-        (mine!.Tax, mine.Honour) = (mine.Tax - tax, mine.Honour - honour);
-        foreach (var player in Server.State.Players.Where(player => mine.Members.ContainsKey(player.Uid)))
-            Server.SessionOf(player).At<BoardDesk>().TakeShare(mine, tax, GuildShare.Of(honour),
-                Math.Max(0, mine.Members[player.Uid].Contribution) / (double)all);
-        foreach (var member in mine.Members.Values) member.Contribution = 0;
+        var mine = MyAlliance;
+        var result = Judge(!May(eGUILD_AUTH_DISTRIBUTE_FUNDS) ? R_FAIL_GUILD_COMMAND_NOT_ENOUGH_RANK : R_OK);
+        if (result == 0) result = Server.Alliances.ShareOut(mine!, Math.Max(0, request.Tax), Math.Max(0, request.Point));
+        if (result != 0) Send(b => b.GS_GUILD_FUNDS_DISTRIBUTION_ACK(result, LocalServer.Now, mine?.Id ?? 0));
     }
 
-    void TakeShare(Alliance mine, int tax, GuildShare share, double part)
+    internal void TakeShare(Alliance mine, long tax, GuildShare share, double part)
     {
         long Of(long whole) => (long)Math.Ceiling(whole * part);
         var (silver, bread, wood, tools) = (Of(tax), Of(share.Bread), Of(share.Wood), Of(share.Tools));
@@ -119,6 +106,7 @@ sealed class BoardDesk : Desk
         Me.Wood += wood;
         Send(b => b.GS_GUILD_FUNDS_DISTRIBUTION_ACK(0, LocalServer.Now, mine.Id, (int)mine.Tax, mine.Honour,
             me.Share.Select(fund => b.FUND_INFO(fund.Key, fund.Value))));
+        At<MailDesk>().TellOfGoods("SYSTEM_MAIL_SHARE_TEXT", Server.Alliances.LeaderOf(mine)?.Name ?? mine.Name, bread, wood, silver);
         if (tools == 0) return;
         Gain(GameDefine.CONST_BACKUP_TOOL_KIND, tools);
         SendItem(GameDefine.CONST_BACKUP_TOOL_KIND);

@@ -60,16 +60,7 @@ sealed class FreightDesk : Desk
         Me.Silver += freight.Silver;
         SendStocks();
         Send(b => b.GS_GUILD_RESOURCE_MEMBER_SEND_NFY(from.Uid, Me.Uid));
-        if (Server.IsHere(Me)) return;
-        static string Named(string good) => NTextManager.Instance.GetText(good).ToLowerInvariant();
-        var load = new (long Amount, string Good)[]
-            { (freight.Bread, "RESOURCE_FOOD"), (freight.Wood, "RESOURCE_WOOD"), (freight.Silver, "RESOURCE_SILVER") }
-            .Where(each => each.Amount > 0).Select(each => $"{each.Amount:N0} {Named(each.Good)}");
-        At<MailDesk>().Deliver(new()
-        {
-            Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_ALLY_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
-            Text = "SYSTEM_MAIL_FREIGHT_TEXT", Facts = [new(from.Name), new(string.Join(", ", load))],
-        });
+        At<MailDesk>().TellOfGoods("SYSTEM_MAIL_FREIGHT_TEXT", from.Name, freight.Bread, freight.Wood, freight.Silver);
     }
 
     void GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_REQ(Fb.GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_REQ request)

@@ -30,6 +30,21 @@ sealed partial class MailDesk : Desk
         Deliver(mail);
     }
 
+    /// <summary>Who was away when goods came reads from whom; who is here has seen it.</summary>
+    internal void TellOfGoods(string text, string from, long bread, long wood, long silver)
+    {
+        string[] load = [.. new (long Amount, string Good)[]
+            { (bread, "RESOURCE_FOOD"), (wood, "RESOURCE_WOOD"), (silver, "RESOURCE_SILVER") }
+            .Where(each => each.Amount > 0)
+            .Select(each => $"{each.Amount:N0} {NTextManager.Instance.GetText(each.Good).ToLowerInvariant()}")];
+        if (load.Length == 0 || Server.IsHere(Me)) return;
+        Deliver(new()
+        {
+            Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_ALLY_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text,
+            Facts = [new(from), new(string.Join(", ", load))],
+        });
+    }
+
     internal void Deliver(Mail mail)
     {
         (mail.Id, mail.SentAt) = (Server.State.NextId(), LocalServer.Now);
