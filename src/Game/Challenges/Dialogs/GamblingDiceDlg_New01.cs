@@ -225,6 +225,6 @@ public sealed class GamblingDiceDlg_New01 : UIForm
     }
 
     void UseFreeThrow() =>
-        SendBytes(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(GAMBLING_FREE_DICEITEM_KIND, 1,
+        Ask(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(GAMBLING_FREE_DICEITEM_KIND, 1,
             Inventory.Instance.GetItemKindNum(GAMBLING_FREE_DICEITEM_KIND))));
 }

@@ -121,6 +121,7 @@ public sealed class EquipmentEnhanceLDlg : UIForm
             var better = ack.Equip?.Grade > ack.BeforeGrade;
             Take(_equipID, ack.BuffUID, ack.ReforgeData);
             AudioManager.Instance.PlayUI(null, better ? "SFX_C_GaugeUp" : "SFX_E_Workshop_Hammer", AudioManager.ePlayType.OVERLAP);
+            MeanAnew();
             if (_reforgeData.Count == 0) Close();
             else Refresh();
             if (better && Piece is { } risen) ObtentionDlg.PresentBeside(risen, "UI_TITLE_ENCHANT_SUCCESS");

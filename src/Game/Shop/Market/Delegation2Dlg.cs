@@ -85,6 +85,7 @@ public sealed class Delegation2Dlg : UIForm
     public void OnClickPurchase(DelegationShopItem item, int slot)
     {
         var player = User.Instance;
-        Ask(b => b.GS_TDSHOP_PURCHASE_REQ(item.m_i32ID, (short)slot, player.assets.MakeToFlatBuffer(b), player.HonorPoint));
+        Ask(b => b.GS_TDSHOP_PURCHASE_REQ(item.m_i32ID, (short)slot, player.assets.MakeToFlatBuffer(b), player.HonorPoint),
+            _ => MeanAnew());   // other goods lie there now
     }
 }
