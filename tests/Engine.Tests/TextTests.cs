@@ -90,6 +90,18 @@ public class TextTests : InWorld
     }
 
     [Fact]
+    public void A_word_that_is_a_little_too_long_for_its_line_is_written_smaller_rather_than_broken()
+    {
+        var label = new Node().Add<Label>();
+        (label.FontSize, label.MaxLines, label.Size, label.Text) = (18, 0, new(108, 60), "Harbourmaster's Chest");
+        Assert.Equal(2, label.LineCount);
+        Assert.InRange(label.FinalFontSize, 12, 17);
+        label.Size = new(108, 200);
+        label.Text = "Harbourmasterharbourmasterharbourmaster";   // no word at all
+        Assert.Equal(18, label.FinalFontSize);
+    }
+
+    [Fact]
     public void Labels_shrink_or_grow_with_their_text()
     {
         var label = new Node().Add<Label>();

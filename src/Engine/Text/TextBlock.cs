@@ -50,6 +50,8 @@ public sealed partial class TextBlock
     public IReadOnlyList<TextLine> Lines => _lines;
     /// <summary>True when not all of the text found room.</summary>
     public bool IsCut { get; private set; }
+    /// <summary>Some word was too long for its line.</summary>
+    bool _splits;
     internal TextStyle Style(int index) => _styles[index];
     /// <summary>Distance from one baseline to the next.</summary>
     public float Step => FontSize * LineHeight + LineGap;
@@ -64,6 +66,7 @@ public sealed partial class TextBlock
     public void LayToFit(float smallest = 8)
     {
         Lay();
+        if (_splits) KeepWords();
         if (Fits) return;
         var (low, high) = (MathF.Min(smallest, FontSize), FontSize);
         while (high - low > 0.5f)
@@ -74,6 +77,21 @@ public sealed partial class TextBlock
             else high = FontSize;
         }
         FontSize = MathF.Floor(low * 2) / 2;
+        Wrap();
+    }
+
+    /// <summary>Rather a little smaller than with a word that goes on in the next line.</summary>
+    void KeepWords()
+    {
+        const float Least = 0.7f, Step = 0.5f;
+        var full = FontSize;
+        while (_splits && FontSize > full * Least)
+        {
+            FontSize -= Step;
+            Wrap();
+        }
+        if (!_splits) return;
+        FontSize = full;
         Wrap();
     }
 
@@ -231,6 +249,7 @@ public sealed partial class TextBlock
 
     void Wrap()
     {
+        _splits = false;
         _lines.Clear();
         _ellipsis = -1;
         var room = Width > 0 ? Width / FontSize : float.PositiveInfinity;
@@ -264,7 +283,10 @@ public sealed partial class TextBlock
             if (i > start && LineBreaks.Before(text, i)) can = i;
             if (text[i] == ' ' || _at[i + 1] - _at[start] <= room + 1e-4f || i == start) continue;
             if (can < 0)
+            {
+                _splits = true;
                 for (can = i; can > start + 1 && !LineBreaks.Within(text, can); can--) { }
+            }
             next = can;
             return can;
         }
