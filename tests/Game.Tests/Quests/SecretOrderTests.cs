@@ -43,6 +43,15 @@ public class SecretOrderTests
         SecretRequestDlg2.AskRanking(SECRETMISSION_TYPE.SECRET_MISSION_ADDITIONAL);
         client.Run(1);
         Assert.True(int.Parse(client.Text("Label_RankChang")) > 0);   // since he opened the page
+
+        client.Run(10);   // the top bar has told of the step by now
+        var place = client.Text("Label_MyRanking");
+        client.Server.Sessions.First().At<SecretOrdersDesk>().TellNewOrders();   // others come and go
+        for (var i = 0; i < 60; i++)
+        {
+            client.Run(1 / 30f);
+            Assert.Equal((place, false), (client.Text("Label_MyRanking"), Node.FindActive("Sprite_Speech") != null));
+        }
         orders.End = Server.LocalServer.Now;
         client.Run(3);
         Assert.Contains(ann.Mails!, mail => mail.Title == "SYSTEM_MAIL_ORDERS_TITLE" && mail.HasPresent);

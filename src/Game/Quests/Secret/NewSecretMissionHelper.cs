@@ -16,6 +16,8 @@ public sealed class NewSecretMissionHelper
     readonly Dictionary<SECRETMISSION_TYPE, (int Level, long At)> _levels = [];
     readonly Dictionary<SECRETMISSION_TYPE, RankSet> _rankings = [];
     readonly HashSet<(SECRETMISSION_TYPE, int)> _taken = [];
+    /// <summary>For which orders of a kind the ranking was last asked for.</summary>
+    readonly Dictionary<SECRETMISSION_TYPE, long> _ranked = [];
 
     /// <summary>There are orders that the player has not looked at.</summary>
     public bool IsShowEffectOnMainTopUI { get; set; }
@@ -38,8 +40,8 @@ public sealed class NewSecretMissionHelper
     public int WaitingRewards => _runs.Keys.Sum(WaitingRewardsOf);
     int WaitingRewardsOf(SECRETMISSION_TYPE type) =>
         Enumerable.Range(1, GetCurrentMissionRewardLevel(type)).Count(level => !GetIsTakeReward(type, level));
-    /// <summary>The orders of which a step was reached last.</summary>
-    public SECRETMISSION_TYPE LastReached => _levels.Where(level => WaitingRewardsOf(level.Key) > 0).MaxBy(level => level.Value.At).Key;
+    /// <summary>The orders of which a step was reached just now, until the top bar has said so.</summary>
+    public SECRETMISSION_TYPE JustReached { get; set; }
 
     /// <summary>Who has earned most by orders of a kind.</summary>
     public RankSet RankingOf(SECRETMISSION_TYPE type) => _rankings.TryGetValue(type, out var known) ? known : _rankings[type] =
@@ -59,26 +61,34 @@ public sealed class NewSecretMissionHelper
             ? string.Format(Text("UI_SECRET_MISSION_RANK_FROM"), $"{prizes.Min(row => row._rankrankPointMin):N0}")
         : Text("UI_SECRET_MISSION_NO_RANK");
 
+    /// <summary>Whether the ranking is that of orders before.</summary>
+    public bool IsRankingOld(SECRETMISSION_TYPE type) =>
+        GetCurrentMissionInfo(type) is { } run && _ranked.GetValueOrDefault(type) != run.StartGameTime;
+
+    public void AskedForRanking(NewSecretMissionCurrentInfo run) => _ranked[run.MissionType] = run.StartGameTime;
+
     public void Clear()
+    {
+        ClearRuns();
+        _rankings.Clear();
+        _ranked.Clear();
+        _taken.Clear();
+        JustReached = SECRETMISSION_TYPE.SECRET_MISSION_NONE;
+    }
+
+    void ClearRuns()
     {
         IsShowEffectOnMainTopUI = false;
         _runs.Clear();
-        _rankings.Clear();
-        ClearPoints();
-    }
-
-    void ClearPoints()
-    {
         _points.Clear();
         _levels.Clear();
-        _taken.Clear();
     }
 
     // ---- what the server tells
 
     public void Take(Fb.GS_SECRET_MISSION_POINT_INFOS_NFY news)
     {
-        if (news.Refresh == 1) Clear();
+        if (news.Refresh == 1) ClearRuns();   // what was paid the server tells apart
         foreach (var run in news.CurSecretMissionInfos) _runs[(SECRETMISSION_TYPE)run.MissionType] = NewSecretMissionCurrentInfo.Of(run);
         if (news.CurSecretMissionInfos.Count > 0 && IsNewSecretMissionNotified()) IsShowEffectOnMainTopUI = true;
         foreach (var points in news.MissionPointInfos) TakePoints(points);
@@ -87,9 +97,10 @@ public sealed class NewSecretMissionHelper
             var type = (SECRETMISSION_TYPE)reached.MissionType;
             var before = GetCurrentMissionRewardLevel(type);
             _levels[type] = (reached.LastRewardLevel, reached.LastRewardTime);
-            if (news.RewardLevelUpdate == 1)
-                for (var level = before + 1; level <= reached.LastRewardLevel; level++)
-                    PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text($"UI_SECRET_MISSION{(int)type}_CLEAR"), level));
+            if (news.RewardLevelUpdate != 1 || reached.LastRewardLevel <= before) continue;
+            JustReached = type;
+            for (var level = before + 1; level <= reached.LastRewardLevel; level++)
+                PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text($"UI_SECRET_MISSION{(int)type}_CLEAR"), level));
         }
         Tell();
     }

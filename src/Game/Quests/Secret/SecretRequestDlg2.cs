@@ -46,8 +46,9 @@ public sealed class SecretRequestDlg2 : UIForm
     /// <param name="opens">The dialog opens with the answer.</param>
     public static void AskRanking(SECRETMISSION_TYPE type, bool opens = false)
     {
-        if (Orders.GetCurrentMissionInfo(type) is { } run)
-            SendBytes(b => b.GS_NEWSECRETMISSION_RANKERINFO_GET_REQ((int)type, run.GetMissionKind(0), (sbyte)(opens ? 1 : 0)));
+        if (Orders.GetCurrentMissionInfo(type) is not { } run) return;
+        Orders.AskedForRanking(run);
+        SendBytes(b => b.GS_NEWSECRETMISSION_RANKERINFO_GET_REQ((int)type, run.GetMissionKind(0), (sbyte)(opens ? 1 : 0)));
     }
 
     public override void BindUIEvents()
@@ -93,9 +94,9 @@ public sealed class SecretRequestDlg2 : UIForm
         else if (type != _curSelectType)
         {
             (_curSelectType, _shown) = (type, 0);
+            AskRanking(type);
             Refresh();
             Swell();
-            AskRanking(type);
         }
     }
 
@@ -119,6 +120,7 @@ public sealed class SecretRequestDlg2 : UIForm
         ShowOrders();
         ShowPoints();
         ShowRanking();
+        if (Orders.IsRankingOld(_curSelectType)) AskRanking(_curSelectType);
     }
 
     /// <summary>Orders that are carried out to the end are stamped, before the player's eyes when it is new.</summary>
@@ -223,6 +225,7 @@ public sealed class SecretRequestDlg2 : UIForm
     public static float GetProgressShowRate(long points, long[] steps, float[] rates)
     {
         if (steps.Length != Letters || rates.Length != Letters || points <= 0) return 0;
+        if (points > steps[^1] && steps[^1] > 0) return 1;
         var next = Array.FindIndex(steps, step => step >= points) is >= 0 and var found ? found : Letters - 1;
         var ahead = next == Letters - 1 ? GameMain.Instance.PARAMS.SECRETMISSION_POINT_GAGE_VALUE : 0.3f;
         var (from, rate) = next == 0 ? (0, 0f) : (steps[next - 1], rates[next - 1]);

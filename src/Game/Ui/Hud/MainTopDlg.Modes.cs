@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed partial class MainTopDlg
 {
     bool _moved;
-    int _goalsMet = int.MaxValue, _ordersDone = int.MaxValue;   // what waited before the login is no news
+    int _goalsMet = int.MaxValue;   // what was met before the login is no news
     long _battlePoints = long.MaxValue;
 
     static bool IsRoyal => PublicMethod.IsBattleRoyalServer();
@@ -115,8 +115,9 @@ public sealed partial class MainTopDlg
         var waiting = orders.WaitingRewards;
         SetActive(Components.Notice_EventYellowDot2, waiting > 0 || orders.IsShowEffectOnMainTopUI);
         SetText(Components.Label_ShopYellowNum2, waiting > 0 ? $"{waiting}" : "!");
-        if (waiting > _ordersDone) Say(Components.Button_SecretRequest, Text($"UI_SECRET_MISSION{(int)orders.LastReached}_CLEAR_01"));
-        _ordersDone = waiting;
+        if (orders.JustReached == GameDefine.SECRETMISSION_TYPE.SECRET_MISSION_NONE) return;
+        Say(Components.Button_SecretRequest, Text($"UI_SECRET_MISSION{(int)orders.JustReached}_CLEAR_01"));
+        orders.JustReached = GameDefine.SECRETMISSION_TYPE.SECRET_MISSION_NONE;
     }
 
     static long Waiting(long seconds) => seconds < 1 ? -1 : seconds;

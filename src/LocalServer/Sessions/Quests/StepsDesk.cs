@@ -67,7 +67,7 @@ sealed class StepsDesk : Desk
     void GS_QUEST_DAILY_REWARD_GET_REQ(Fb.GS_QUEST_DAILY_REWARD_GET_REQ request)
     {
         var quest = TableDailyQuestInfo.Instance.Get(request.QuestKind);
-        var steps = Of(Me.Daily, request.QuestKind);
+        var steps = quest == null ? new() : Of(Me.Daily, request.QuestKind);
         var step = steps.Paid;
         var result = Judge(quest != null && MayTake(quest, steps, step) ? R_OK : R_FAIL_BUILD_CONDITION);
         List<int> items = [];
@@ -104,7 +104,7 @@ sealed class StepsDesk : Desk
     {
         var kind = (int)request.QuestKind;
         var feat = TableChallengeQuestInfo.Instance.Get(kind);
-        var steps = Of(Me.Feats, kind);
+        var steps = feat == null ? new() : Of(Me.Feats, kind);
         var reached = feat == null ? 0 : feat.targetValues.Take(feat.MaxLevel).Count(target => steps.Count >= target);
         var result = Judge(reached > steps.Paid ? R_OK : R_FAIL_BUILD_CONDITION);
         if (result == 0)
