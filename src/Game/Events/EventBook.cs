@@ -55,11 +55,13 @@ public sealed class EventBook
         known.MainTitleKey = Key(group.TitleKey);
         known.ImageVer = group.Version;
         foreach (var table in group.Event) Take(table);
+        AwaitsNews = false;
     }
 
     void Take(Fb.COMBINE_COMP_LOGIN_EVENT table)
     {
         var it = EventOf(table.CompID);
+        if (it.Season != table.Season) _eventRankings.Remove(it.EventID);
         it.Group = table.Group;
         it.Order = table.Order;
         it.Season = table.Season;
@@ -77,7 +79,6 @@ public sealed class EventBook
         it.EventValues = [.. table.EventValue];
         it.isLoaded = false;
         if (_loadedEarly.Contains(it.EventType) && !_eventsToLoad.Contains(it.EventID)) _eventsToLoad.Enqueue(it.EventID);
-        _eventRankings.Remove(it.EventID);
         Discounts.Tell(it);
 
         // A new season is new to the player.
@@ -122,6 +123,9 @@ public sealed class EventBook
         }
     }
 
+    /// <summary>Some have begun, and the server is asked what they are.</summary>
+    public bool AwaitsNews { get; private set; }
+
     public void Add_ActivateEventList(Fb.GS_COMBINE_BROADCAST_NFY nfy, bool bylogin)
     {
         List<int> begun = [];
@@ -130,7 +134,9 @@ public sealed class EventBook
             Add_ActivateEventList(state);
             if (!bylogin && state.State == 0 && state.CompType != EventMission) begun.Add(state.CompID);
         }
-        if (begun.Count > 0) SendBytes(b => b.GS_COMBINE_LOGIN_DATA_REQ(begun));
+        if (begun.Count == 0) return;
+        AwaitsNews = true;
+        SendBytes(b => b.GS_COMBINE_LOGIN_DATA_REQ(begun));
     }
 
     static void AskForEvent(int id) => SendBytes(b => b.GS_COMBINE_COMP_DATA_REQ(id));
@@ -221,6 +227,7 @@ public sealed class EventBook
 
     public void ClearAll_CombineEvent()
     {
+        AwaitsNews = false;
         _eventGroups.Clear();
         _events.Clear();
         _eventRewards.Clear();

@@ -1,4 +1,5 @@
 using GaleHarbour.Engine;
+using GaleHarbour.Server;
 
 namespace GaleHarbour.Tests;
 
@@ -38,6 +39,37 @@ public class FestivalTests
             Assert.Equal(Math.Min(3, bought), ann.Mails!.Count(mail => mail.Title == "SYSTEM_MAIL_PACKAGE_PRESENT_TITLE"));
             Assert.Equal($"{3 - Math.Min(3, bought)} left", client.Text("Label_EventNum"));
         }
+    }
+
+    [Fact]
+    public void What_is_bought_beyond_the_last_step_brings_nothing_back_and_the_page_says_so()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Server.State.Players[0].Purse.Money = 100_000;
+        var payback = User.Instance.Events.GetRunningEventList(1)
+            .Single(each => each.EventType == GameDefine.eCOMBINE_EVENT_TYPE.EVENT_PAYBACK_RESOURCE);
+        TotalEventListDlg.OpenByGroupID(1, payback.EventID);
+        client.Until(() => Node.FindActive("Button_Purchase") != null);
+        Assert.Null(Node.FindActive("Sprite_Seal"));
+        var shop = client.Server.Sessions.First().At<ShopDesk>();
+        for (var i = 0; i < 20; i++) shop.Buy(Server.Offer.Of((int)payback.TargetValues[0])!);
+        client.Until(() => Node.FindActive("Sprite_Seal") != null);
+    }
+
+    [Fact]
+    public void The_page_goes_on_with_the_new_week_s_events_when_all_end_at_midnight()
+    {
+        const int TwoDays = 2 * 24 * 60 * 60;   // it is Tuesday
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        TotalEventListDlg.OpenByGroupID(1);
+        client.Until(() => UIFormManager.Instance.isShow<TotalEventListDlg>());
+        var season = User.Instance.Events.GetRunningEventList(1)[0].Season;
+        client.Server.Step(TwoDays);
+        client.Until(() => User.Instance.Events.GetRunningEventList(1) is [var first, ..] && first.Season > season);
+        client.Run(1);
+        Assert.True(UIFormManager.Instance.isShow<TotalEventListDlg>());
     }
 
     [Fact]

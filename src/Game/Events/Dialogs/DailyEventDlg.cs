@@ -95,11 +95,13 @@ public sealed class DailyEventDlg : UIForm
     /// <summary>How many places the player has risen since the last look at today's ranking.</summary>
     int Change(int rank)
     {
-        var key = $"DailyEventRank_{User.Instance.UID}_{_showWeekDay}";
-        var before = Prefs.GetInt(key, 0);
-        if (_showWeekDay != Work.CurrentWeekDay) Prefs.Delete(key);
-        else Prefs.Set(key, rank);
-        return _showWeekDay == Work.CurrentWeekDay && before > 0 && rank > 0 ? before - rank : 0;
+        if (_showWeekDay != Work.CurrentWeekDay) return 0;
+        var key = $"DailyEventRank_{User.Instance.UID}";
+        var begun = (int)(Monday / DaySeconds) + _showWeekDay;
+        var before = Prefs.GetInt($"{key}_Day", 0) == begun ? Prefs.GetInt(key, 0) : 0;
+        Prefs.Set($"{key}_Day", begun);
+        Prefs.Set(key, rank);
+        return before > 0 && rank > 0 ? before - rank : 0;
     }
 
     public override void Refresh()
@@ -125,11 +127,12 @@ public sealed class DailyEventDlg : UIForm
         SetText(Components.Label_RankChang, Math.Abs(_risen), true);
     }
 
+    static long Monday => ServerClock.Utc is var now ? now - (now / DaySeconds + 3) % 7 * DaySeconds - now % DaySeconds : 0;
+
     /// <summary>Until today's work ends, or until that of another day begins. The last day lasts until Monday.</summary>
     void SetLeftTime()
     {
-        var (today, now) = (Work.CurrentWeekDay, ServerClock.Utc);
-        var monday = now - (now / DaySeconds + 3) % 7 * DaySeconds - now % DaySeconds;
+        var (today, now, monday) = (Work.CurrentWeekDay, ServerClock.Utc, Monday);
         long Begin(int day) => monday + (day - 1) * DaySeconds;
         var nextMonday = monday + 7 * DaySeconds;
         SetText(Components.Label_Close_Time_1, _showWeekDay == today

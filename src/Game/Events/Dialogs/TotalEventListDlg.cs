@@ -69,6 +69,7 @@ public sealed class TotalEventListDlg : UIForm
     /// <summary>Marks follow what happens; when events have come or gone, the strip is made anew.</summary>
     public override void Refresh()
     {
+        if (User.Instance.Events.AwaitsNews) return;   // rather than to stand empty for a moment, and close
         if (_events.SequenceEqual(User.Instance.Events.GetRunningEventList(_group))) _events.RefreshRows();
         else SetGroupID(_group, 0);
     }

@@ -41,6 +41,8 @@ public sealed class AttackAlarmDlg : UIForm
     protected override void Frame()
     {
         if (!Visible || User.Instance.Marches.Threats.FirstOrDefault() is not { } first) return;
+        SetActive(Components.Button_Alarm, !UIFormManager.Instance.isShow<CaveMainDlg2>()
+            && UIFormManager.Instance.FindUIForm<MainTopDlg>()?.IsUnfolded != true);
         var glow = float.Lerp(Faint, Strong, (1 + MathF.Sin(Clock.RealNow * Pulse)) / 2);
         foreach (var edge in _edges) edge.Color = Theme.Bad.WithAlpha(glow);
         if (first.RemainTime == _told) return;

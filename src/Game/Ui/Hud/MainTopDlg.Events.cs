@@ -107,5 +107,8 @@ public sealed partial class MainTopDlg
         DoScaleForwardBase(Components.Event_Pivot);
     }
 
+    /// <summary>Something is read where else the alarm hangs.</summary>
+    public bool IsUnfolded => IsActive(Components.Event_Pivot) || IsActive(Components.Sprite_Speech);
+
     public void HideCombineGroupIcon() => SetActive(Components.Event_Pivot, false);
 }

@@ -62,6 +62,8 @@ sealed partial class FestivalsDesk : Desk
         });
     }
 
+    const sbyte ByMail = 1;
+
     /// <summary>Part of what was paid comes back by itself.</summary>
     void PayBack(Festival festival, FestivalScore mine, long points)
     {
@@ -69,13 +71,13 @@ sealed partial class FestivalsDesk : Desk
         {
             if (points < step.Points || !mine.Paid.Add(i)) continue;
             SendGifts(step, "SYSTEM_MAIL_PAYBACK_TITLE", "SYSTEM_MAIL_PAYBACK_TEXT");
+            Push(() => Send(b => b.GS_COMBINE_COMP_REWARD_ACK(0, festival.Id, i + 1, mine.Rounds + 1, ByMail)));
         }
     }
 
     /// <summary>A purchase brings its present at once, as long as there are any.</summary>
     void PutPresent(Festival festival, FestivalScore mine)
     {
-        const sbyte ByMail = 1;
         if (mine.Rounds >= festival.Rounds) return;
         mine.Rounds++;
         SendGifts(festival.Steps[0], "SYSTEM_MAIL_PACKAGE_PRESENT_TITLE", "SYSTEM_MAIL_PACKAGE_PRESENT_TEXT");
