@@ -60,7 +60,7 @@ public static partial class PublicMethod
     {
         var user = User.Instance;
         GameMain.Instance.ReleaseSpecialWeatherFx();
-        user.ClearVipInfo();
+        user.ForgetHarbour();
         user.PackageShop.Drop();
         user.IsTutorialReplay = false;
         user.IsLoginShopOpen = false;

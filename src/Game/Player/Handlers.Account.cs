@@ -37,7 +37,7 @@ public sealed partial class NrReceiveGame
             return;
         }
         foreach (var stage in (ReadOnlySpan<string>)["territory", "field"]) GameCameraController.ForgetSavedPos(stage);
-        User.Instance.ClearVipInfo();
+        User.Instance.ForgetHarbour();
         User.Instance.buffController.CleanUpBuff();
         var login = CAutoRelogin.Instance;
         login.UseFullLoading = true;

@@ -154,7 +154,15 @@ public sealed partial class User : NrTSingleton<User>
             EventDirectionQueueManager.Instance.Add(new CastleLevelUpDirection());
     }
 
-    public void ClearVipInfo()
+    /// <summary>Another harbour is to come: nothing of this one is to be compared with it.</summary>
+    public void ForgetHarbour()
+    {
+        ClearVipInfo();
+        RankManager.Instance.Clear();
+        (Tower.TowerOfChallengeRank, Tower.TowerOfChallengePrevRank) = (0, 0);
+    }
+
+    void ClearVipInfo()
     {
         VipExp = 0;
         vipInfo.ResetInfo();

@@ -117,10 +117,10 @@ public sealed class Accounts(LocalServer server)
     SU_OUT_MEMBER_RESET_ACK Keep(long uid)
     {
         var player = server.State.Players.Find(player => player.Uid == uid && player.LeftAt > 0 && MayComeBack(player));
-        if (player != null)
+        foreach (var lord in server.State.Players.Where(lord => player != null && (lord == player || lord.Account == uid)))
         {
-            player.LeftAt = 0;
-            server.ShowIsle(player);
+            lord.LeftAt = 0;
+            server.ShowIsle(lord);
         }
         return new() { Result = player == null ? 1 : 0 };
     }

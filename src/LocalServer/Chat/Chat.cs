@@ -23,7 +23,7 @@ public sealed class Chat(LocalServer server)
     {
         const int Telling = 3;
         name = name.Trim();
-        Person[] everybody = [.. State.Players.Where(player => player.LeftAt == 0).Select(Person.Of), .. Person.AllNeighbours];
+        Person[] everybody = [.. State.Lords.Select(Person.Of), .. Person.AllNeighbours];
         var found = Array.Find(everybody, person => string.Equals(person.Name, name, StringComparison.OrdinalIgnoreCase))
             ?? (name.Length < Telling ? null
                 : Array.Find(everybody, person => person.Name.Contains(name, StringComparison.OrdinalIgnoreCase)));

@@ -155,6 +155,8 @@ public sealed class Contest(LocalServer home) : IRound
         copy.IsleY = 0;
         copy.BurnsUntil = 0;
         copy.Blocked.Clear();   // the lords over there are others, though they go by the same numbers
+        copy.Bookmarks.Clear();
+        (copy.Ranks, copy.RanksBefore) = ([], []);
         copy.TalksLeft.Clear();
         copy.Promises.Clear();
         copy.Fleets.Clear();   // all ships lie in the harbour

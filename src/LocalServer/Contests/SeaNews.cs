@@ -23,6 +23,6 @@ public sealed record SeaNews(int Server, string Ruler, string Tag, string Lord, 
             alliances.Members(alliance).Sum(each => (long)each.Person.Power)));
         return new(home.Id, ruler?.Name ?? "", ruler?.Tag ?? "", ruler == null ? "" : alliances.LeaderOf(ruler)?.Name ?? "",
             alliances.All.Select(alliance => alliance.Founded).DefaultIfEmpty(LocalServer.Now).Min(), ruler?.NationalFlag ?? 1,
-            Math.Max(Person.AllNeighbours.Max(lord => lord.Level), home.State.Players.Max(me => me.Castle.Level)));
+            Math.Max(Person.AllNeighbours.Max(lord => lord.Level), home.State.Lords.Select(me => me.Castle.Level).DefaultIfEmpty().Max()));
     }
 }

@@ -21,7 +21,7 @@ sealed class CaveSeasons(LocalServer server) : Round<TowerRun>(server)
     protected override int Remembered(Term term) => 1;
 
     /// <summary>Who has come furthest through the nightmare.</summary>
-    public List<Ranked> RankingOf(int season) => Ranked.Sorted(Server.State.Players.Where(player => player.Tower.Season == season)
+    public List<Ranked> RankingOf(int season) => Ranked.Sorted(Server.State.Lords.Where(player => player.Tower.Season == season)
         .Select(player => new Ranked(Server.Chat.WithAlliance(Person.Of(player)), player.Tower.PointsUntil()))
         .Concat(Person.AllNeighbours.Select(who => new Ranked(who, PointsOf(who, season)))));
 

@@ -24,7 +24,7 @@ sealed class Festivities(LocalServer server) : Round<FestivalScore>(server)
     public List<Ranked> RankingOf(Festival festival)
     {
         if (festival.Best == 0) return [];
-        var players = from player in Server.State.Players
+        var players = from player in Server.State.Lords
                       from score in player.Scores
                       where (score.Id, score.Start) == (festival.Id, festival.Start)
                       select new Ranked(Person.Of(player), score.Points);

@@ -17,7 +17,7 @@ sealed class OrderRounds(LocalServer server) : Round<SecretOrders>(server)
     public List<Ranked> RankingOf(int type, long start, long end)
     {
         var share = Math.Clamp((LocalServer.Now - start) / (double)Math.Max(1, end - start), 0, 1);
-        var players = from player in Server.State.Players
+        var players = from player in Server.State.Lords
                       from orders in player.Orders
                       where (orders.Type, orders.Start) == (type, start)
                       select new Ranked(Person.Of(player), orders.Points);

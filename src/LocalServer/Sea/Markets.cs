@@ -21,7 +21,7 @@ sealed class Markets(State state)
 
     /// <summary>Where harbours have grown, cities have more for them: a voyage stays worth its time.</summary>
     long Whole(int city, int good) => (long)((Row(city)?.Get(good)?.TradeItemAmount ?? 0)
-        * GrownGift.MoreAt(state.Players.Select(lord => lord.Castle.Level).DefaultIfEmpty().Max()));
+        * GrownGift.MoreAt(state.Lords.Select(lord => lord.Castle.Level).DefaultIfEmpty().Max()));
 
     /// <summary>
     /// What a good costs where it is on sale, and brings where it is wanted, before taxes; 0 for what the city does not trade.

@@ -69,6 +69,9 @@ public sealed class State : Stored
     /// <returns>Nothing where no player took part.</returns>
     internal List<PastRound.Leader>? BestOf(int id, long start) => PastRounds.Find(past => (past.Id, past.Start) == (id, start))?.Leaders;
 
+    /// <summary>All but those whose accounts are closed.</summary>
+    internal IEnumerable<Player> Lords => Players.Where(lord => lord.LeftAt == 0);
+
     public long NextId() => ++LastId;
 
     /// <summary>Brings what an older version has written to the numbers of today.</summary>

@@ -36,6 +36,7 @@ public sealed partial class NrReceiveGame
         const int LacksGold = -20, LacksPermit = -15, LacksPermitToo = -5000, HasRewards = -5011;
         if (ack.Result == 0 && WorldMap.Instance.Get(ack.ServerIDTo) != null)
         {
+            User.Instance.ForgetHarbour();
             CAutoRelogin.Instance.UseFullLoading = true;
             CAutoRelogin.Instance.OnReloginFailed("the harbour lies in another sea now");
             return;

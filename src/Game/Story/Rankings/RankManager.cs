@@ -18,10 +18,7 @@ public sealed class RankManager : NrTSingleton<RankManager>
         return ranking;
     }
 
-    public void Clear(eRANK_TYPE type)
-    {
-        foreach (var key in _rankings.Keys.Where(key => key.Type == type).ToArray()) _rankings.Remove(key);
-    }
+    public void Clear() => _rankings.Clear();
 
     /// <summary>The player's own places come anew.</summary>
     public void ClearMyRanks(eRANK_TYPE type)

@@ -26,7 +26,7 @@ sealed class RankingsDesk : Desk
             : kind < LargestCities
             ? Ranked.Sorted(RankingOf(_ofMembers[kind]).Where(lord => lord.Who.AllianceId != 0).GroupBy(lord => lord.Who.AllianceId)
                 .Select(members => new Ranked(members.First().Who, members.Sum(lord => lord.Value))))
-            : Ranked.Sorted(Server.State.Players.Select(player => new Ranked(Server.Chat.WithAlliance(Person.Of(player)),
+            : Ranked.Sorted(Server.State.Lords.Select(player => new Ranked(Server.Chat.WithAlliance(Person.Of(player)),
                 ValueOf(player, kind)))
                 .Concat(Person.AllNeighbours.Select(neighbour => new Ranked(Server.Chat.WithAlliance(neighbour),
                     ValueOf(neighbour, kind)))));

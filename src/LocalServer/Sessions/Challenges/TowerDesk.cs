@@ -204,7 +204,7 @@ sealed partial class TowerDesk : Desk
     /// <summary>Players, and the neighbours who are just strong enough: their battles are fought when somebody first asks.</summary>
     List<(Person Who, TowerClear Floor)> ClearsOf(NrTowerOfChallengeInfo stage) =>
     [
-        .. from player in Server.State.Players
+        .. from player in Server.State.Lords
            where player.Tower.Season == TowerSeason.Number && player.Tower.Floors.ContainsKey(stage.Kind)
            select (Server.Chat.WithAlliance(Person.Of(player)), player.Tower.Floors[stage.Kind]),
         .. Server.Divers.Of(stage, TowerSeason),

@@ -58,8 +58,11 @@ sealed class AccountDesk : Desk
         var result = Judge(R_OK);
         if (result == 0)
         {
-            Account.LeftAt = LocalServer.Now;
-            Server.Home.ShowIsle(Account);
+            foreach (var lord in Lords)
+            {
+                lord.LeftAt = LocalServer.Now;
+                Server.Home.ShowIsle(lord);
+            }
         }
         Send(b => b.GS_OUTMEMBER_SET_ACK(result, Account.Uid, Lords.Count()));
     }

@@ -52,7 +52,7 @@ sealed class SeaDesk : Desk
         {
             _view = (x, y);
             SeaThing[][] parts = [.. Enumerable.Range(0, 9).SelectMany(i => Sea.InBlock(x - 1 + i % 3, y - 1 + i / 3)).Chunk(PartLength)];
-            Player[] lords = [.. Server.State.Players.Where(lord => lord.LeftAt == 0 && Sees(lord.IsleX, lord.IsleY))];
+            Player[] lords = [.. Server.State.Lords.Where(lord => Sees(lord.IsleX, lord.IsleY))];
             var fleets = Server.AtSea().Where(seen => seen.Fleet.Story == 0 && (seen.Uid == Me.Uid || Sees(seen.Fleet)))
                 .ToLookup(seen => seen.Light != 0);
             SendPart(0, parts.ElementAtOrDefault(0) ?? [], lords, [.. fleets[false]]);
