@@ -35,6 +35,12 @@ public class DiceTests
         client.Until(() => ann.Dice.Throws == free + 1);
         Assert.Equal(gold - 10, ann.Gold);
 
+        ann.Dice.Throws = (short)TableGamblingHouseInfo.Instance.Get(1)!.MaxPlayCount;
+        ann.Items[GAMBLING_FREE_DICEITEM_KIND] = 1;
+        SendBytes(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(GAMBLING_FREE_DICEITEM_KIND, 1, 1)));
+        client.Run(1);
+        Assert.Equal(1, ann.Items[GAMBLING_FREE_DICEITEM_KIND]);   // nobody may throw them today
+
         void Throw()
         {
             var (bread, throws) = (ann.Bread, ann.Dice.Throws);

@@ -31,6 +31,7 @@ public sealed class SpecialStoreTests : IDisposable
         }
         _client.Until(() => UIFormManager.Instance.isShow<PopUpSetBuffDlg>());   // the collection is complete
         var chests = ann.Items.GetValueOrDefault(1900);
+        ann.Castle.Level = 13;   // it has outgrown the store, but not what is paid for
         _client.Run(1);
         _client.Tap("Button_Reward");
         _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());

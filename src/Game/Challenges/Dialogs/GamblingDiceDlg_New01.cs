@@ -68,6 +68,8 @@ public sealed class GamblingDiceDlg_New01 : UIForm
         }
     }
 
+    public static bool IsOverForToday => Dice.DicePlayCount >= (Rules?.MaxPlayCount ?? 0);
+
     /// <summary>The house may have granted some more.</summary>
     public static void AskForFreeThrows() => SendBytes(b => b.GS_GAMBLE_FREE_ADD_CHECK_REQ(Kind: Game));
 
@@ -109,7 +111,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
             SetActive(card.Price, Price(card) > 0);
             SetText(card.Gold, Price(card), true);
         }
-        SetActive(Components.Button_FreeAdd, Inventory.Instance.GetItemKindNum(GAMBLING_FREE_DICEITEM_KIND) > 0);
+        SetActive(Components.Button_FreeAdd, !IsOverForToday && Inventory.Instance.GetItemKindNum(GAMBLING_FREE_DICEITEM_KIND) > 0);
         Node.Get<Cell>()?.Lay();
     }
 
@@ -130,7 +132,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
             Skip();
             return;
         }
-        if (Dice.DicePlayCount >= (Rules?.MaxPlayCount ?? 0))
+        if (IsOverForToday)
         {
             _held = null;
             Say("UI_DICE_TALK_ENOUGH");

@@ -23,7 +23,7 @@ public sealed class GambleHeadupDlg : BuildingHeadupDlg
         if (Territory.Instance.GetCastleLevel() < FirstCastle) return State.NONE;
         var days = GameFramework.Instance is { ShopStatus: true, MonthlyStatus: true }
             ? User.Instance.MonthRewardShop.Advised?.Row?.TotalDay : null;
-        return (User.Instance.GambleData.DiceFreeCount > 0 ? State.GAMBLE : State.NONE) | Array.Find(_offers,
+        return (User.Instance.GambleData.DiceFreeCount > 0 && !GamblingDiceDlg_New01.IsOverForToday ? State.GAMBLE : State.NONE) | Array.Find(_offers,
             offer => offer.Days == days).Flag;
     }
 

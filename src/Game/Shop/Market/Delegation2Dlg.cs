@@ -55,6 +55,7 @@ public sealed class Delegation2Dlg : UIForm
         SetActive(Components.Reflash, price > 0);
         SetText(Components.Label_Free_01, string.Format(Text("UI_MARKET_FREE_COUNT"), Market.FreeCount));
         SetText(Components.Label_Gold_01, price, true);
+        GetGameObject(Components.Button_Renewal_02)?.Get<Cell>()?.Lay();   // a longer price needs more room
         SetText(Components.Honor_Point, User.Instance.HonorPoint, true);
 
         var locks = new Queue<int>(LevelsWithMore());

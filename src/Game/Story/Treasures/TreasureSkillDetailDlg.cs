@@ -27,6 +27,7 @@ public sealed class TreasureSkillDetailDlg : UIForm
         dialog.SetText(Components.Label_Master_01, Text(set.Row.TreasureSkillComment));
         dialog._levels.SetFitting([.. Enumerable.Range(1, Levels).Select(level => new GridItem_TreasureSkillLevel.Line(set, level))],
             MostRows);
+        dialog._levels.JumpOnTarget(dialog._levels.FirstOrDefault(line => line.Level == set.Skill?.Level), center: true);
         dialog.Call(dialog.ShowTime, 0, 1);
     }
 

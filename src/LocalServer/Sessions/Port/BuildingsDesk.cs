@@ -68,6 +68,7 @@ sealed class BuildingsDesk : Desk
         At<WorksDesk>().Done(work, building.Level, building.Level);
         if (building.Kind == KIND_BUILD_CASTLE) Server.ShowIsle(Me);
         if (building.Kind == KIND_BUILD_DOCK) At<ShipsDesk>().TakeFromReserve();
+        if (building.Kind == KIND_BUILD_REPOSITORIUM) At<TreasuresDesk>().SendPowers();   // it had held some treasures back
         Count(eEVENTCONDITION_TYPE.UPGRADE_BUILDING_COUNT, building.Kind, 1);
     }
 

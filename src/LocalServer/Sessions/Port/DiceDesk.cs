@@ -21,7 +21,7 @@ sealed class DiceDesk : Desk
     internal Offset<Fb.GAMBLE_DATA> Told(FlatBufferBuilder b)
     {
         var game = Game();
-        return b.GAMBLE_DATA(game.LastThrow, game.LastFree, game.Free, game.Throws, game.Paid[1], game.Paid[2], game.Paid[3], game.Paid[4]);
+        return b.GAMBLE_DATA(game.LastThrow, game.LastFree, game.AllFree, game.Throws, game.Paid[1], game.Paid[2], game.Paid[3], game.Paid[4]);
     }
 
     /// <summary>The client forgets its counts at the answer, so only a new day is told.</summary>
@@ -30,7 +30,7 @@ sealed class DiceDesk : Desk
         const int SameDay = -1;
         var game = Game();
         (var told, game.Day) = (game.Day, Me.Day);
-        Send(b => b.GS_GAMBLE_INIT_ACK(told == Me.Day ? SameDay : 0, game.Free));
+        Send(b => b.GS_GAMBLE_INIT_ACK(told == Me.Day ? SameDay : 0, game.AllFree));
     }
 
     void GS_GAMBLE_FREE_ADD_CHECK_REQ(Fb.GS_GAMBLE_FREE_ADD_CHECK_REQ request) => SendThrows();
@@ -38,13 +38,18 @@ sealed class DiceDesk : Desk
     void SendThrows()
     {
         var game = Game();
-        Send(b => b.GS_GAMBLE_UPDATE_ACK(0, game.Free, game.Throws, DiceLastFreeGetTime: game.LastFree));
+        Send(b => b.GS_GAMBLE_UPDATE_ACK(0, game.AllFree, game.Throws, DiceLastFreeGetTime: game.LastFree));
     }
 
     internal void TakeFreeThrows(int item, short count)
     {
+        if (Me.Dice.Throws >= TableGamblingHouseInfo.Instance.Get(DiceGameKind)?.MaxPlayCount)
+        {
+            At<BagDesk>().Refuse(item, ItemResult.NoMoreDice);
+            return;
+        }
         Spend(item, count);
-        Me.Dice.Free += count;
+        Me.Dice.Own += count;
         At<BagDesk>().Used(item, count, []);
         Push(SendThrows);
     }
@@ -60,14 +65,15 @@ sealed class DiceDesk : Desk
         };
         var result = Judge(pip == 0 || rules == null ? R_FAIL_COMMON_WRONG_REQ : game.Throws >= rules.MaxPlayCount ? R_FAIL_BUILD_CONDITION
             : R_OK);
-        var price = result != 0 || game.Free > 0 ? 0 : rules!.CostBase + rules.CostAdd * game.Paid[good];
+        var price = result != 0 || game.AllFree > 0 ? 0 : rules!.CostBase + rules.CostAdd * game.Paid[good];
         if (result == 0) result = Pay(new(Gold: price));
         if (result != 0)
         {
             Send(b => b.GS_GAMBLE_DICE_PLAY_ACK(result, [], good));
             return;
         }
-        if (game.Free == 0) game.Paid[good]++;
+        if (game.AllFree == 0) game.Paid[good]++;
+        else if (game.Free == 0) game.Own--;
         else if (game.Free-- == prizes!.FreeCount) game.LastFree = LocalServer.Now;   // from now on the next one is on its way
         (game.Throws, game.LastThrow) = ((short)(game.Throws + 1), LocalServer.Now);
         sbyte[] dice = [(sbyte)Server.Chance.Next(1, 7), (sbyte)Server.Chance.Next(1, 7)];
@@ -77,7 +83,7 @@ sealed class DiceDesk : Desk
             eRESOURCE_TYPE.eBREAD => Me.Bread += won, eRESOURCE_TYPE.eWOOD => Me.Wood += won, _ => Me.Silver += won,
         };
         Count(eEVENTCONDITION_TYPE.GAMBLE, 0, 1);
-        Send(b => b.GS_GAMBLE_DICE_PLAY_ACK(0, dice, good, held, won, game.Free, game.Throws, game.Paid[good], price, Me.Gold,
+        Send(b => b.GS_GAMBLE_DICE_PLAY_ACK(0, dice, good, held, won, game.AllFree, game.Throws, game.Paid[good], price, Me.Gold,
             game.LastThrow,
             OnPress: request.OnPress, RepeatCount: request.RepeatCount));
     }

@@ -172,10 +172,17 @@ sealed class ShopDesk : Desk
 
     // ---- stores that are open for some castles alone
 
-    /// <summary>The one that is open for the player; none after all was bought and the chest taken, or its time is up.</summary>
-    internal SpecialStore? SpecialStore =>
-        Array.Find(SpecialStore.All, store => Me.Castle.Level >= store.FromCastle && Me.Castle.Level <= store.ToCastle
-        && !Me.Shopping.Completed.Contains(store.Kind) && (store.Seconds == 0 || LocalServer.Now < OpenedAt(store) + store.Seconds));
+    /// <summary>
+    /// The one that is open for the player; none after all was bought and the chest taken, or its time is up. A chest that he has paid for
+    /// waits for him, however his castle has grown.
+    /// </summary>
+    internal SpecialStore? SpecialStore => Array.Find(SpecialStore.All, store => !Me.Shopping.Completed.Contains(store.Kind)
+        && (HasEarnedChest(store) || Me.Castle.Level >= store.FromCastle && Me.Castle.Level <= store.ToCastle
+            && (store.Seconds == 0 || LocalServer.Now < OpenedAt(store) + store.Seconds)));
+
+    bool HasEarnedChest(SpecialStore store) => store.Chest.Length > 0 && store.Packages.All(HasBought);
+
+    internal int LastCastleFor(SpecialStore store) => HasEarnedChest(store) ? Math.Max(store.ToCastle, Me.Castle.Level + 1) : store.ToCastle;
 
     internal bool HasBought(int package) => Me.Shopping.BoughtOnce.Contains(package);
 
@@ -188,8 +195,8 @@ sealed class ShopDesk : Desk
 
     void GS_SPECIALSTORE_REWARD_GET_REQ(Fb.GS_SPECIALSTORE_REWARD_GET_REQ request)
     {
-        var store = SpecialStore is { Chest.Length: > 0 } open && open.Kind == request.SpecialStoreKind ? open : null;
-        var result = Judge(store == null || !store.Packages.All(HasBought) ? R_FAIL_BUILD_CONDITION : R_OK);
+        var store = SpecialStore is { } open && open.Kind == request.SpecialStoreKind && HasEarnedChest(open) ? open : null;
+        var result = Judge(store == null ? R_FAIL_BUILD_CONDITION : R_OK);
         if (result == 0) Me.Shopping.Completed.Add(store!.Kind);
         Send(b => b.GS_SPECIALSTORE_REWARD_GET_ACK(result, store?.Name ?? ""));
         if (result != 0) return;
