@@ -93,7 +93,8 @@ public sealed partial class NrReceiveGame
         var step = user.Events.Get_CombineEventReward(ack.CompID, ack.RewardID) is { RewardType: not eCOMBINE_REWARD_TYPE.TYPE_PURCHASE,
             Condition: [var reached, ..] }
             ? $"{reached:N0}" : "";
-        var line = step == "" || user.Events.Get_CombineEventPointList(ack.CompID) is not { Count: > 0 } ? Text("UI_FESTIVAL_EVENT_REWARD_02")
+        var line = step == "" || user.Events.Get_CombineEventPointList(ack.CompID) is not { Count: > 0 }
+            ? Text("UI_FESTIVAL_EVENT_REWARD_02")
             : string.Format(Text(data.EventType switch
         {
             eCOMBINE_EVENT_TYPE.EVENT_USE_ITEM => "UI_FESTIVAL_EVENT_REWARD_05",

@@ -352,5 +352,5 @@ public static class TutorialContent
     static List<SHIPGROUP_TRADEINFO> Aboard(Fleet fleet) =>
         User.Instance.Trade.GetShipGroupTradeInfo(fleet.Id)?.FindAll(good => good.TradeItemCount > 0) ?? [];
 
-    static bool NoFleet() => !UnitOrganizationDlg2.BestFleet().Any();
+    static bool NoFleet() => !UnitOrganizationDlg2.BestFleet().Any(ship => !ship.IsUniqueShip);
 }

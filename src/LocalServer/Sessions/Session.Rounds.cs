@@ -28,7 +28,7 @@ public sealed partial class Session
         At<WatchDesk>().SendSearches();
         At<FriendsDesk>().SendFriends();
         if (Me.Market.Goods.Count > 0) At<MarketDesk>().SendGoods(R_OK);
-        Send(b => b.GS_BATTLEGROUND_DAILY_RESET_NFY(Me.Arena.Season, Me.Arena.Fights));
+        Send(b => b.GS_BATTLEGROUND_DAILY_RESET_NFY(Me.Arena.Season, Me.Arena.Fights, Me.Arena.Bought));
     }
 
     void CS_GS_DAILY_INIT_NFY(Fb.CS_GS_DAILY_INIT_NFY news) => TellDay();

@@ -95,7 +95,8 @@ public sealed class ShopPages(LocalServer server)
                 {
                     SHOP_KIND = store.Kind, SHOP_TYPE = store.Seconds > 0 ? 2 : 1, ICON = "Atlas_Item&" + store.Icon,
                         ICON_NAME = store.Name,
-                    MinimumCastleLevel = store.FromCastle, LimitCastleLevel = buyer!.At<ShopDesk>().LastCastleFor(store), IsUnlimited = true,
+                    MinimumCastleLevel = store.FromCastle, IsUnlimited = true,
+                    LimitCastleLevel = buyer!.At<ShopDesk>().LastCastleFor(store),
                         PROGRESS_TIME = store.Seconds,
                     REWARDITEMS = string.Join('|', store.Chest.Select(item => $"({item.Kind}:{item.Count})")),
                     listCanPurcahsePackageKind = store.Packages.Where(kind => !buyer!.At<ShopDesk>().HasBought(kind)),

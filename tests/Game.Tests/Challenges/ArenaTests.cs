@@ -74,5 +74,11 @@ public sealed class ArenaTests : IDisposable
         var points = Ann.Arena.Points;
         Ann.Arena.VisitAt = 0;   // somebody came in the meantime
         _client.Until(() => Meridia.Instance.Points != points);
+
+        SendBytes(b => b.GS_BATTLEGROUND_BATTLE_TICKET_REQ(Meridia.Instance.Season));
+        _client.Until(() => Meridia.Instance.Bought == 1);
+        Meridia.Instance.Bought = 0;
+        _client.Server.Cut();
+        _client.Until(() => Meridia.Instance.Bought == 1);   // the next one is as dear as before
     }
 }

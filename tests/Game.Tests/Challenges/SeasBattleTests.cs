@@ -57,8 +57,11 @@ public sealed class SeasBattleTests : IDisposable
     public void A_lord_sails_over_wins_points_and_comes_home_with_what_is_left()
     {
         EnterGrown();
+        Ann.Bookmarks.Add(new(1, "Silver isle", 0, 51, 30));
         GoOver();
         Assert.Equal((Gold - Taken, Taken, Taken), (Ann.Gold, Copy.Gold, User.Instance.Gold));
+        Assert.Empty(Copy.Bookmarks);   // somebody else lives there
+        Assert.Equal(0, _client.In(() => DailyActivity.Open));   // what he did for it would stay here
         Assert.Equal("1,000", _client.Text("Label_BattlePower"));
 
         Assert.NotEmpty(_client.Server.Abroad!.State.Chats.Values.SelectMany(lines => lines));   // the others talk

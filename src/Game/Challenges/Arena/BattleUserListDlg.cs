@@ -61,7 +61,8 @@ public sealed class BattleUserListDlg : UIForm
     void Tick()
     {
         if (!Visible || Closing) return;
-        if (TimeLeft <= 0 && _renewed != Arena.OpponentsAt)
+        // whom the player looks at stays until he has made up his mind
+        if (TimeLeft <= 0 && _renewed != Arena.OpponentsAt && !UIFormManager.Instance.isShow<BattleUserFightDlg>())
         {
             _renewed = Arena.OpponentsAt;
             Ask(Renewal);

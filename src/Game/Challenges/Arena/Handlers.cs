@@ -142,7 +142,7 @@ public sealed partial class NrReceiveGame
     void GS_BATTLEGROUND_DAILY_RESET_NFY(Fb.GS_BATTLEGROUND_DAILY_RESET_NFY nfy)
     {
         var arena = Meridia.Instance;
-        (arena.Fights, arena.Bought) = (Math.Max(arena.Fights, nfy.MinTicket), 0);
+        (arena.Fights, arena.Bought) = (Math.Max(arena.Fights, nfy.MinTicket), nfy.TicketCharge);
         TellArena();
     }
 

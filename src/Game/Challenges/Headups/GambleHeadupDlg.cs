@@ -23,8 +23,8 @@ public sealed class GambleHeadupDlg : BuildingHeadupDlg
         if (Territory.Instance.GetCastleLevel() < FirstCastle) return State.NONE;
         var days = GameFramework.Instance is { ShopStatus: true, MonthlyStatus: true }
             ? User.Instance.MonthRewardShop.Advised?.Row?.TotalDay : null;
-        return (User.Instance.GambleData.DiceFreeCount > 0 && !GamblingDiceDlg_New01.IsOverForToday ? State.GAMBLE : State.NONE) | Array.Find(_offers,
-            offer => offer.Days == days).Flag;
+        var mayThrow = User.Instance.GambleData.DiceFreeCount > 0 && !GamblingDiceDlg_New01.IsOverForToday;
+        return (mayThrow ? State.GAMBLE : State.NONE) | Array.Find(_offers, offer => offer.Days == days).Flag;
     }
 
     /// <summary>The house grants the next throws when they are due, to who asks.</summary>

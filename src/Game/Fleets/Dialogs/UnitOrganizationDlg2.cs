@@ -287,9 +287,15 @@ public partial class UnitOrganizationDlg2 : UIForm
 
     static int MostShips => (int)BuffAssistant.GetTotalOnUser_U(FleetOfFive, eBUFF_STAT_KIND.AMOUNT_SHIPGROUP_SHIP_NUM);
 
-    /// <summary>What could sail now at best.</summary>
-    public static IEnumerable<Ship> BestFleet() =>
-        Strongest(User.Instance.Ships._dicShipInfo.Values.Where(ship => IsReady(ship) && !ship.isShipSailing)).Take(MostShips);
+    /// <summary>What could sail to a hunt now at best, with one of the unique ships that are rested.</summary>
+    public static IEnumerable<Ship> BestFleet()
+    {
+        var effort = ShipEffort.Of(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Occupancy.Monster);
+        Ship[] ready = [.. BattleForecast.Ranked(User.Instance.Ships._dicShipInfo.Values.Where(ship => IsReady(ship) && !ship.isShipSailing
+            && CanFight(ship) && (!ship.IsUniqueShip || ship.SHIP_STAMINA >= effort)), ship => ship.ForBattle)];
+        var unique = Array.Find(ready, ship => ship.IsUniqueShip);
+        return ready.Where(ship => !ship.IsUniqueShip || ship == unique).Take(MostShips);
+    }
 
     /// <summary>Fills the fleet up, with the largest holds when it is to gather.</summary>
     void ChooseBest()

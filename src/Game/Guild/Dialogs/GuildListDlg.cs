@@ -50,7 +50,7 @@ public sealed class GuildListDlg : UIForm
     {
         base.Open();
         SetText(Components.Label_GoldNum, TableConstData.Instance.CONST_GUILD_CREATE_GOLD, true);
-        SetActive(Components.Button_GuildMake, !User.Instance.HasGuild());
+        SetActive(Components.Button_GuildMake, !User.Instance.HasGuild() && !PublicMethod.IsBattleRoyalServer());   // it would not last
         Node.Get<Cell>()?.Lay();
     }
 
@@ -66,8 +66,8 @@ public sealed class GuildListDlg : UIForm
             .Where(guild => !_all.Exists(known => known._id == guild._id)));
         _guilds.SetData(_all, toStart: isFirst);
         SetActive(Components.Label_Nobody, _all.Count == 0);
-        if (_all.Count == 0) SetText(Components.Label_Nobody,
-            string.Format(Text("UI_GUILD_LIST_INPUT_GUILD_NAME_DESC"), Markup.Escape(Search.Value.Trim())));
+        if (_all.Count == 0) SetText(Components.Label_Nobody, Search.Value.Trim() is not "" and var name
+            ? string.Format(Text("UI_GUILD_LIST_INPUT_GUILD_NAME_DESC"), Markup.Escape(name)) : Text("UI_GUILD_LIST_EMPTY"));
         Node.Get<Cell>()?.Lay();
     }
 }

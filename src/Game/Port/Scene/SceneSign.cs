@@ -21,6 +21,11 @@ static class SceneSign
         return true;
     }
 
+    /// <summary>How far away a sign is; 1 is as far as what the camera looks at, which at the port's end is not what was tapped.</summary>
+    public static float Distance(Node sign) => Camera is { } camera && GameCameraController.Instance is { } rig
+        && camera.WorldToScreen(rig.CamGroundPosition).Z is > 0 and var middle
+        ? Math.Clamp(camera.WorldToScreen(sign.Pos).Z / middle, 0.3f, 3) : 1;
+
     /// <summary>The same for a part of a sign that stands away from its middle.</summary>
     public static void GiveWay(Node part, Vector2 half) => part.LocalScale = new(Room(part, 1, half));
 

@@ -43,7 +43,7 @@ public abstract class RingMenu : UIForm
     /// </summary>
     protected override void LateFrame()
     {
-        SceneSign.Face(Node, Scale * UiRoot.Shrunk / SceneSign.Size, steady: 1);
+        SceneSign.Face(Node, Scale * UiRoot.Shrunk / SceneSign.Size * SceneSign.Distance(Node), steady: 1);
         if (_buttons.Count == 0) return;
         var (pixel, side) = (1 / UiRoot.PixelSize, _buttons.Count > 2 ? Side : WideSide);
         var free = Rect.Between(new(side * pixel, Bottom * pixel), new(Display.Width - side * pixel, Display.Height - Top * pixel));

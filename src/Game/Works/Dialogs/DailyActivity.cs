@@ -59,11 +59,15 @@ public static class DailyActivity
         let activity = Of((Kind)row.order)
         where activity != null
         orderby activity.Count.Done >= activity.Count.Most, row.order
-        select new WorkStatus(row.iconName, Text(row.titleName), activity.End, go: activity.Go)
+        select new WorkStatus(row.iconName, Text(row.titleName), activity.End, go: IsAway ? Deny : activity.Go)
             { Count = activity.Count, StaysOpen = (Kind)row.order == Kind.BattleRoyal };   // who has come home may go back
 
     /// <summary>How many still have something to offer.</summary>
-    public static int Open => All.Count(activity => activity.Count is var (done, most) && done < most);
+    public static int Open => IsAway ? 0 : All.Count(activity => activity.Count is var (done, most) && done < most);
+
+    /// <summary>What he did in the battle between servers would stay there.</summary>
+    static bool IsAway => PublicMethod.IsBattleRoyalServer();
+    static void Deny() => PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION"));
 
     static void InPort(Action act)
     {

@@ -159,6 +159,7 @@ sealed partial class AllianceDesk : Desk
         var (name, tag) = (request.GuildName.Trim(), request.GuildNickName.Trim().ToUpperInvariant());
         bool Same(string one, string other) => string.Equals(one, other, StringComparison.OrdinalIgnoreCase);
         var result = Judge(MyAlliance != null ? R_FAIL_GUILD_ALREADYGUILD
+            : Server.IsAbroad ? R_FAIL_BATTLEROYAL_USE_ITEM   // it would be gone when he is home again
             : IsWaitingToJoin ? R_FAIL_GUILD_LEAVE_LIMIT_TIME
             : !GuildNaming.IsName(name) || !GuildNaming.IsTag(tag) ? R_FAIL_BUILD_CONDITION
             : Alliances.All.Any(other => Same(other.Name, name)) ? R_FAIL_GUILD_CREATE_NAME_OVERLAP
@@ -234,7 +235,7 @@ sealed partial class AllianceDesk : Desk
     {
         const int PerPage = 10;
         var (sought, page) = (request.IsSearch == 1 ? request.UserName.Trim() : "", Math.Max((short)1, request.CurPageNum));
-        Person[] free = [.. Person.AllNeighbours.Concat(Server.State.Players.Where(player => player.LeftAt == 0).Select(Person.Of))
+        Person[] free = [.. Person.AllNeighbours.Concat(Server.State.Lords.Select(Person.Of))
             .Where(person => person.Id != Me.Uid && Alliances.Of(person.Id) == null
                 && person.Name.Contains(sought, StringComparison.OrdinalIgnoreCase)).OrderByDescending(person => person.Power)];
         Person[] shown = [.. free.Skip((page - 1) * PerPage).Take(PerPage)];

@@ -21,7 +21,8 @@ sealed class DiceDesk : Desk
     internal Offset<Fb.GAMBLE_DATA> Told(FlatBufferBuilder b)
     {
         var game = Game();
-        return b.GAMBLE_DATA(game.LastThrow, game.LastFree, game.AllFree, game.Throws, game.Paid[1], game.Paid[2], game.Paid[3], game.Paid[4]);
+        return b.GAMBLE_DATA(game.LastThrow, game.LastFree, game.AllFree, game.Throws, game.Paid[1], game.Paid[2], game.Paid[3],
+            game.Paid[4]);
     }
 
     /// <summary>The client forgets its counts at the answer, so only a new day is told.</summary>

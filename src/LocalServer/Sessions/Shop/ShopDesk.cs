@@ -182,7 +182,8 @@ sealed class ShopDesk : Desk
 
     bool HasEarnedChest(SpecialStore store) => store.Chest.Length > 0 && store.Packages.All(HasBought);
 
-    internal int LastCastleFor(SpecialStore store) => HasEarnedChest(store) ? Math.Max(store.ToCastle, Me.Castle.Level + 1) : store.ToCastle;
+    internal int LastCastleFor(SpecialStore store) =>
+        HasEarnedChest(store) ? Math.Max(store.ToCastle, Me.Castle.Level + 1) : store.ToCastle;
 
     internal bool HasBought(int package) => Me.Shopping.BoughtOnce.Contains(package);
 
