@@ -25,15 +25,17 @@ sealed class CaveSeasons(LocalServer server) : Round<TowerRun>(server)
         .Select(player => new Ranked(Server.Chat.WithAlliance(Person.Of(player)), player.Tower.PointsUntil()))
         .Concat(Person.AllNeighbours.Select(who => new Ranked(who, PointsOf(who, season)))));
 
+    static long PointsOf(Person who, int number) => Enumerable.Range(1, FloorsOf(who, number))
+        .Sum(floor => 100L * floor + 10 * floor * ((who.Id * 31 + floor * 17 + number * 7) % 10));
+
     /// <summary>Neighbours get further with each week of the season, each as far as his fleet is good for.</summary>
-    static long PointsOf(Person who, int number)
+    internal static int FloorsOf(Person who, int number)
     {
         const int Easiest = 8;
         var season = Season.Of(number, Days);
         var depth = Math.Max(0,
             who.Level - Easiest) * 1.2 * Math.Clamp((LocalServer.Now - season.Start) / (0.6 * (season.End - season.Start)), 0, 1);
-        var floors = (int)Math.Min(TOWER_OF_CHALLENGE_NIGHTMARE_DEBUFF_MAX, depth);
-        return Enumerable.Range(1, floors).Sum(floor => 100L * floor + 10 * floor * ((who.Id * 31 + floor * 17 + number * 7) % 10));
+        return (int)Math.Min(TOWER_OF_CHALLENGE_NIGHTMARE_DEBUFF_MAX, depth);
     }
 
     /// <summary>Who was first in a season that is over.</summary>

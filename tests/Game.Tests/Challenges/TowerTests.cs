@@ -11,6 +11,21 @@ public sealed class TowerTests : IDisposable
 
     public void Dispose() => _client.Dispose();
 
+    [Fact]
+    public void Who_leads_in_the_nightmare_is_known_on_its_floors()
+    {
+        const int Nightmare = (int)GameDefine.eTOWER_OF_CHALLENGE_DIFFICULTY.NIGHTMARE;
+        _client.EnterPort("ann");
+        _client.Server.Step(14 * 24 * 60 * 60);
+        var first = TableTowerOfChallengeInfo.Instance.GetFirstStageKind(Ann.Tower.Season, Nightmare);
+        for (var floor = 0; floor < 3; floor++)
+        {
+            var known = 0;
+            Questions.Ask(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_RANK_LIST_GET_REQ(0, first + floor), ack => known = ack.PointRankInfo.Count);
+            _client.Until(() => known > 0);
+        }
+    }
+
     /// <summary>The player's fleet lies before the cave.</summary>
     void SailToTheCave()
     {
