@@ -281,6 +281,9 @@ public class WidgetTests : InWorld
         slider.Thumb = thumb.Node;
         Drag(-115, 0, 52, 0);   // from beside the bar
         Assert.Equal(0.75f, slider.Value);
+        slider.Node.Get<Sprite>()!.Width = 400;   // the window has become wider
+        Frames();
+        Assert.Equal(100, thumb.Node.LocalPos.X);
     }
 
     [Fact]
@@ -339,6 +342,29 @@ public class WidgetTests : InWorld
         Key(Engine.Key.Escape);
         Assert.Equal((1, false, "Name your ship"), (submits, input.IsSelected, input.Label.Text));
         Assert.Equal(4, changes);
+    }
+
+    [Fact]
+    public void Words_are_passed_erased_and_marked_whole_and_Tab_leads_to_the_next_text()
+    {
+        _root.Add<Panel>();
+        var (input, other) = (Input(), Input());
+        other.Node.LocalPos = new(0, 200, 0);
+        input.IsSelected = true;
+        Type("Two old crabs");
+        _machine.Send(new(InputKind.KeyDown, Key: Engine.Key.Control));
+        Key(Engine.Key.Left);
+        Key(Engine.Key.Left);
+        Key(Engine.Key.Backspace);
+        Assert.Equal("old crabs", input.Value);
+        _machine.Send(new(InputKind.KeyUp, Key: Engine.Key.Control));
+        Tap(60, 0);
+        Tap(60, 0);
+        Assert.Equal("crabs", input.GetSelection());
+        Key(Engine.Key.Tab);
+        Type("Ann");
+        Key(Engine.Key.Tab);
+        Assert.Equal(("old crabs", "Ann", true), (input.Value, other.Value, input.IsSelected));
     }
 
     [Theory]

@@ -7,12 +7,12 @@ partial class Harbour
 {
     void Lords()
     {
-        // Experience counts from the first level on, and so do the skill points.
+        // Experience counts from the first level on, and so do the skill points; more than all skills take would stay over for good.
         long experience = 0;
         for (var level = 1; level <= 60; level++)
             Of<TableLordInfo>().Add(new { _level = level, _requireExp = experience += Curve(200, 1.22, level), _stamina = 100 + level,
                 _staminaRegentime = 360,
-                _skillPoint = new[] { 1 + level / 2, 1 + level / 2, 1 + level }, _battlePower = level * 100,
+                _skillPoint = new[] { Math.Min(30, 1 + level / 2), Math.Min(30, 1 + level / 2), Math.Min(40, 1 + level) }, _battlePower = level * 100,
                 _sackMaxPoint = 1000 * level });
         // The kind is the face; 6 and 8 are Marsh and Rook.
         (int Kind, string Name, string About, int Gender)[] lords =

@@ -10,7 +10,6 @@ public static class OrderResult
         YardIsBusy = -3, IsResearching = -5,
         /// <summary>What was made before has not been fetched.</summary>
         StillInTheWay = -6,
-        NoBread = -10, NoWood = -20, NoIron = -30, NoSilver = -40,
         /// <summary>The arms of new troops, or the parts of a ship.</summary>
         NoParts = -50,
         DockIsFull = 6071;

@@ -82,11 +82,11 @@ public sealed class Speaker : Component
         _voice?.Resume();
     }
 
-    /// <summary>Plays a clip on top of whatever sounds.</summary>
+    /// <summary>Plays a clip on top of whatever sounds; while all sounds stand still its moment passes unheard.</summary>
     /// <param name="pan">From -1, all to the left, to 1; added to where the speaker stands.</param>
     public void Once(Clip clip, float volume = 1, float pitch = 1, float pan = 0)
     {
-        if (!Working || Display.Backend.Play(clip, false, 0) is not { } voice) return;
+        if (!Working || Ear.Paused || Display.Backend.Play(clip, false, 0) is not { } voice) return;
         _once.Add((voice, volume, pitch, pan, clip.Length / pitch));
         Adjust(voice, volume, pitch, pan);
     }
@@ -131,7 +131,9 @@ public sealed class Speaker : Component
     {
         Silence();
         _voice = Display.Backend.Play(Clip!, Loop, _at);
-        if (_voice != null) Adjust(_voice, 1);
+        if (_voice == null) return;
+        Adjust(_voice, 1);
+        if (_held) _voice.Pause();
     }
 
     void Silence()

@@ -9,6 +9,7 @@ public class ProgressBar : Component, IAlpha
 
     [Template] float _value;
     [Template] int _steps;
+    Rect _track;
     /// <summary>The sprite that is cut off at the value.</summary>
     [Template] public Sprite? Foreground;
     [Template] public Widget? Background;
@@ -55,6 +56,11 @@ public class ProgressBar : Component, IAlpha
 
     protected override void TurnedOn() => Show();
     protected override void FirstFrame() => Show();
+    /// <summary>A window of another width has bars of another width.</summary>
+    protected override void LateFrame()
+    {
+        if (Ok(Thumb) && Track != _track) Show();
+    }
 
     protected virtual void Show()
     {
@@ -66,7 +72,7 @@ public class ProgressBar : Component, IAlpha
         }
         Thumb ??= Node.Find("Thumb");
         if (!Ok(Thumb)) return;
-        var track = Track;
+        var track = _track = Track;
         var at = IsInverted ? 1 - Value : Value;
         var here = IsVertical ? new Vector3(track.Center.X, track.Y + track.Height * at, 0)
             : new(track.X + track.Width * at, track.Center.Y, 0);

@@ -29,10 +29,10 @@ public partial class TextInput
         var block = Label?.Block;
         switch (key)
         {
-            case Key.Backspace: Erase(Step(_end, -1)); return true;
-            case Key.Delete: Erase(Step(_end, 1)); return true;
-            case Key.Left: Go(Step(_end, -1)); return true;
-            case Key.Right: Go(Step(_end, 1)); return true;
+            case Key.Backspace: Erase(shortcut ? Word(_end, -1) : Step(_end, -1)); return true;
+            case Key.Delete: Erase(shortcut ? Word(_end, 1) : Step(_end, 1)); return true;
+            case Key.Left: Go(shortcut ? Word(_end, -1) : Step(_end, -1)); return true;
+            case Key.Right: Go(shortcut ? Word(_end, 1) : Step(_end, 1)); return true;
             case Key.Home: Go(Label is { IsMultiLine: true } ? _first + block!.StartOfLine(_end - _first) : 0); return true;
             case Key.End: Go(Label is { IsMultiLine: true } ? _first + block!.EndOfLine(_end - _first) : _value.Length); return true;
             case Key.PageUp: Go(0); return true;
@@ -51,8 +51,7 @@ public partial class TextInput
                 else Submit();
                 return true;
             case Key.Tab:
-                RemoveFocus();
-                if (Ok(SelectOnTab)) UiCamera.Selected = SelectOnTab;
+                UiCamera.Selected = OrNull(SelectOnTab) ?? NextText();
                 return true;
             case Key.Escape:
                 RemoveFocus();
@@ -92,17 +91,53 @@ public partial class TextInput
         return Math.Clamp(to, 0, _value.Length);
     }
 
+    /// <summary>The start of the word before, or the end of the one that follows.</summary>
+    int Word(int from, int by)
+    {
+        while (Next(from, by) is { } c && !IsOfWord(c)) from += by;
+        return EndOfWord(from, by);
+    }
+
+    int EndOfWord(int from, int by)
+    {
+        while (Next(from, by) is { } c && IsOfWord(c)) from += by;
+        return from;
+    }
+
+    char? Next(int from, int by) => by < 0 ? from > 0 ? _value[from - 1] : null : from < _value.Length ? _value[from] : null;
+    static bool IsOfWord(char c) => char.IsLetterOrDigit(c) || LineBreaks.JoinsLast(c);
+
+    Node NextText()
+    {
+        var form = Node;
+        for (var at = Node; at != null; at = at.Parent)
+            if (at.Get<Panel>() != null) form = at;
+        var texts = form.AllBelow<TextInput>();
+        return texts[(texts.IndexOf(this) + 1) % texts.Count].Node;
+    }
+
     void IPressed.OnPress(bool down)
     {
         if (!down || !Working) return;
+        var isSecond = Clock.RealNow - _pressedAt < DoubleClick;
+        (_pressedAt, _marksWord) = (Clock.RealNow, false);
         if (_fresh) _fresh = false;   // the press that selected it
-        else Point(Input.KeyHeld(Key.Shift));
+        else
+        {
+            var before = _end;
+            Point(Input.KeyHeld(Key.Shift));
+            if (!isSecond || _end != before) return;
+            _marksWord = true;
+            Mark(EndOfWord(_end, -1), EndOfWord(_end, 1));
+        }
     }
-    bool _fresh;
+    const float DoubleClick = 0.4f;
+    float _pressedAt = float.NegativeInfinity;
+    bool _fresh, _marksWord;
 
     void IDragged.OnDrag(Vector2 delta)
     {
-        if (Working && IsSelected) Point(true);
+        if (Working && IsSelected && !_marksWord) Point(true);
     }
 
     /// <summary>Puts the caret under the pointer.</summary>
@@ -130,8 +165,9 @@ public partial class TextInput
             if (selected) (_ellipsis, label.Ellipsis) = (label.Ellipsis, false);
             else label.Ellipsis = _ellipsis;
         }
-        _fresh = selected && SelectAllTextOnFocus && UiCamera.Touch.IsDown;
-        (_start, _end) = (selected && SelectAllTextOnFocus ? 0 : _value.Length, _value.Length);
+        var marksAll = selected && SelectAllTextOnFocus && Label is not { IsMultiLine: true };   // a letter would be gone with one key
+        _fresh = marksAll && UiCamera.Touch.IsDown;
+        (_start, _end) = (marksAll ? 0 : _value.Length, _value.Length);
         if (!selected)
         {
             _first = 0;

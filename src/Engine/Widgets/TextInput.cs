@@ -29,7 +29,7 @@ public partial class TextInput : Component, IPressed, IDragged, ISelected
     [Template] public int CharacterLimit;
     /// <summary>The preference that keeps the text; empty for none.</summary>
     [Template] public string SavedAs = "";
-    /// <summary>What Tab leads to.</summary>
+    /// <summary>What Tab leads to; without it, the next text of the form.</summary>
     [Template] public Node? SelectOnTab;
     [Template] public bool SelectAllTextOnFocus = true;
     [Template] public Color ActiveTextColor = Color.White, CaretColor = new(1, 1, 1, 0.8f),

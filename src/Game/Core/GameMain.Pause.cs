@@ -5,13 +5,16 @@ public sealed partial class GameMain
 {
     /// <summary>Despite its name, true while the game is in the foreground; false also before the first notice.</summary>
     bool m_bPause;
+    /// <summary>How fast time passed before the game went to the background: a battle may be watched at twice its speed.</summary>
+    float _pace = 1;
 
     protected override void AppPaused(bool paused)
     {
         m_bPause = !paused;
         if (paused) SendOptionDataToServer();
         Ear.Paused = paused;
-        Clock.Scale = paused ? 0 : 1;
+        if (paused && Clock.Scale > 0) _pace = Clock.Scale;
+        Clock.Scale = paused ? 0 : _pace;
         if (paused) return;
         PromiseLoader.Instance.AskMaintenanceAgain();
         SendBytes<Fb.GS_PAUSE_DATA_NFY>();   // the server catches the player up

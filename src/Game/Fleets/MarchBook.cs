@@ -65,6 +65,9 @@ public sealed class MarchBook
     public WatchInfo? RallyAgainst(int x, int y) =>
         WatchInfos.Find(info => info is { IsRally: true, isMyAction: true } && (info.otherCellX, info.otherCellY) == (x, y));
 
+    /// <summary>The player leads a rally; a second one has to wait for its end.</summary>
+    public bool LeadsRally => WatchInfos.Exists(info => info is { IsRally: true, isMyAction: true, userType: eWT_USER_TYPE.eMINE });
+
     void RemoveWatchInfos(Predicate<WatchInfo> gone)
     {
         if (WatchInfos.RemoveAll(gone) > 0) Fleets.Tell();

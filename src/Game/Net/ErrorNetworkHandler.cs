@@ -8,7 +8,7 @@ public static partial class ErrorNetworkHandler
 {
     const string Friends = "icon_Facebook", Window = "Atlas_ZephWindow", Menu = "Atlas_Icon_Menu";
 
-    /// <summary>The notice that belongs to a result; without one the caller's own action, or else the result's name in a box.</summary>
+    /// <summary>The notice that belongs to a result; without one the caller's own action, or else that it did not work.</summary>
     public static void OnError(int result, ParamDefault? param = null)
     {
         if (_toasts.TryGetValue(result, out var toast)) Toast(toast);
@@ -16,7 +16,11 @@ public static partial class ErrorNetworkHandler
             Box(Text(box), _explained.Contains(result) ? "UI_COMMON_INFO" : "UI_COMMON_NOTICE");
         else if (Special(result, param ?? new())) { }
         else if (param?.customFunc is { } other) other();
-        else Box(NameOf(result));
+        else
+        {
+            Log.Warning($"Nobody has words for {NameOf(result)}");
+            Box(Text("ERROR_SYSTEM_FAILED"));
+        }
     }
 
     /// <summary>A result as developers know it.</summary>

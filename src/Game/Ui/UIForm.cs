@@ -113,6 +113,15 @@ public abstract partial class UIForm : BoundPart
         Close();
     }
 
+    /// <summary>Asks before a letter is lost.</summary>
+    internal void LeaveByEscape()
+    {
+        void Leave() => CloseWithReason(ReasonType.Escape);
+        if (Node.AllBelow<TextInput>().Exists(text => text is { IsTyped: true, Label.IsMultiLine: true }))
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_COMMON_TEXT_LOST"), Text("UI_COMMON_TEXT_LOSE"), Leave);
+        else Leave();
+    }
+
     public virtual void Close()
     {
         Closing = true;

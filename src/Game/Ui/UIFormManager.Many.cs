@@ -131,9 +131,12 @@ public sealed partial class UIFormManager
 
     void OnLanguageChange()
     {
-        Caption.SetLanguage(Language.Instance.GetLanguage().ToLowerInvariant());
+        CaptionsFollow();
         Each(f => f.OnLanguageChange());
     }
+
+    /// <summary>They speak the language of all other texts, which is not the desktop's where the game has none in that.</summary>
+    static void CaptionsFollow() => Caption.SetLanguage(Path.GetFileName(Language.Instance.GetLanguageFolder().TrimEnd('/')));
 
     void Each(Action<UIForm> call)
     {

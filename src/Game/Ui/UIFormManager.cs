@@ -30,7 +30,7 @@ public sealed partial class UIFormManager : Component
     protected override void Created()
     {
         _instance.Value = this;
-        Caption.SetLanguage(Language.Instance.GetLanguage().ToLowerInvariant());
+        CaptionsFollow();
         TableTextLoader._onChange += OnLanguageChange;
         GameEventController.Instance.AttachDispatchListener(OnHeadup,
             [eGameEvent.HeadupDlgCreated_Building, eGameEvent.HeadupDlgCreated_Ship, eGameEvent.HeadupDlgCreated_Forest]);

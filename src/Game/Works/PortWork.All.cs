@@ -33,12 +33,7 @@ public sealed partial record PortWork
         AccelerationObtentionDlg.Present(work.KIND, work.COUNT, darkBack: false);
     }
 
-    static readonly Dictionary<int, string> _ofTroops = new()
-    {
-        [NoBread] = "ERROR_NOT_ENOUGH_RESOURCE", [NoWood] = "ERROR_NOT_ENOUGH_RESOURCE", [NoIron] = "ERROR_NOT_ENOUGH_RESOURCE",
-        [NoSilver] = "ERROR_NOT_ENOUGH_SILVER", [NoParts] = "ERROR_BARRACK_REQUIRE_WEAPON_TO_TRAIN",
-    };
-    static readonly Dictionary<int, string> _ofArms = new() { [NoWood] = "ERROR_NOT_ENOUGH_RESOURCE" };
+    static readonly Dictionary<int, string> _ofTroops = new() { [NoParts] = "ERROR_BARRACK_REQUIRE_WEAPON_TO_TRAIN" };
     static readonly Dictionary<int, string> _ofSpeed = new() { [R_FAIL] = "UI_USE_SPEEDUP_FAIL" };
 
     static readonly Dictionary<eCOMMAND_TYPE, PortWork> _all = new()
@@ -79,14 +74,14 @@ public sealed partial record PortWork
             Guild = "FORGE", DoneSound = PlayWorkDone, TakenSound = _ => PlayForge(),
             Begun = WorkInPlace, Ended = EndForging, Flag = eGameEvent.Building_ForgeWeapon,
             Taken = work => Territory.Instance.Results.TakeArms((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND, work.COUNT),
-            FetchText = "UI_Button_CompleteWarSupplies", FetchIcon = "icon_CompleteWeapon", Refusals = _ofArms,
+            FetchText = "UI_Button_CompleteWarSupplies", FetchIcon = "icon_CompleteWeapon",
         },
         [CANNON_TYPE] = new("icon_MakeWeapon", "UI_WORK_CONDITION_PRODUCT", Item)
         {
             Guild = "CANNON", DoneSound = PlayWorkDone, TakenSound = _ => PlayForge(),
             Begun = WorkInPlace, Ended = EndForging, Flag = eGameEvent.Building_ForgeCannon,
             Taken = work => Territory.Instance.Results.TakeArms((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND, work.COUNT),
-            FetchText = "UI_Button_CompleteWarSupplies", FetchIcon = "icon_CompleteCannon", Refusals = _ofArms,
+            FetchText = "UI_Button_CompleteWarSupplies", FetchIcon = "icon_CompleteCannon",
         },
         [ROYALSOCIETY_SKILL_TYPE] = new("icon_Reserch", "UI_WORK_CONDITION_RESEARCH", Research)
         {

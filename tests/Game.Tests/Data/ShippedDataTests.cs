@@ -16,5 +16,10 @@ public sealed class ShippedDataTests
         Assert.True(DataLoad.Done);
         Assert.NotNull(GameDataManager.Instance.GetGameData<GD_Reward>()?.GetPVPPointInfo(1));
         Assert.NotEqual("", NTextManager.Instance.GetText(TableBuildingInfo.Instance.Get(1, 1, 0)!.buildingName));
+        for (short category = 1; category <= 3; category++)
+            Assert.InRange(TableLordInfo.Instance.GetAll().Values.Max(lord => lord._skillPoint[category - 1]), 1, TakenBySkills(category));
     }
+
+    static int TakenBySkills(int category) =>
+        TableLordSkillInfo.Instance.GetAll().Values.SelectMany(levels => levels).Count(level => level.lsCategory == category && level.lsLevel > 0);
 }

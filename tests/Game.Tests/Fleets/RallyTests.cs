@@ -91,6 +91,9 @@ public sealed class RallyTests : IDisposable
         Do(() => AssembleDetailDlg.OpenFor(rally.Id));
         _client.Until(() => _client.In(() => UIFormManager.Instance.isShow<AssembleDetailDlg>()));
         Assert.EndsWith("/32", _client.Text("Label_TotalShip_Num"));
+        Do(() => UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>());   // for another one
+        _client.Run(0.5f);
+        Assert.Equal("Your last rally is still under way.", _client.Text("Label_Contents"));
         // and still there is a place for a player
         _client.Until(() => _client.Server.State.Marches.Count(march => march.Fleet.Value[0] == rally.Id) == 5, 60);
         Assert.True(_client.Server.Rallies.HasRoom(rally, Rallies.Each));

@@ -21,6 +21,22 @@ public sealed class CorrespondenceTests : IDisposable
     }
 
     [Fact]
+    public void Escape_asks_before_a_letter_is_lost()
+    {
+        _ann.EnterPort("ann");
+        LetterWriteDlg.OpenFor(null);
+        _ann.Run(1);
+        UIFormManager.Instance.FindUIForm<LetterWriteDlg>()!.GetControl<TextInput>(LetterWriteDlg.Components.Input_LetterWrite_03).Insert("Dear crab");
+        UIFormManager.Instance.onEscape();
+        _ann.Tap("Button_No");
+        _ann.Run(1);
+        Assert.True(UIFormManager.Instance.isShow<LetterWriteDlg>());
+        UIFormManager.Instance.onEscape();
+        _ann.Tap("Button_Yes");
+        _ann.Until(() => !UIFormManager.Instance.isShow<LetterWriteDlg>());
+    }
+
+    [Fact]
     public void A_letter_reaches_a_player_as_it_was_written_and_a_neighbour_answers_his()
     {
         const string Text = "Is it \"true\" that you sell [b]pearls[/b]?\nAnn 🦀";

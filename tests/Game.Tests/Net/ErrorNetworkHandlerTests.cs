@@ -12,7 +12,7 @@ public class ErrorNetworkHandlerTests
         {
             ErrorNetworkHandler.OnError((int)field.GetRawConstantValue()!, new(errorValue1: 5, errorValue2: 5));
             var said = Said(client);
-            Assert.True(said == "" || !said.Contains('{') && (said == field.Name || said.Any(char.IsLower)),
+            Assert.True(said == "" || !said.Contains('{') && said.Any(char.IsLower),
                 $"{field.Name} says \"{said}\"");
         }
     }
@@ -27,7 +27,7 @@ public class ErrorNetworkHandlerTests
         ErrorNetworkHandler.OnError(-3, new(() => told++));
         Assert.Equal(("", 1), (Said(client), told));
         ErrorNetworkHandler.OnError(-3);
-        Assert.Equal("-3", Said(client));
+        Assert.Equal("That did not work. Try again in a moment.", Said(client));
     }
 
     static TestClient Client()

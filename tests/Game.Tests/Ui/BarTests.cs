@@ -32,6 +32,35 @@ public class BarTests
     }
 
     [Fact]
+    public void Two_gains_of_power_are_told_each_by_itself_and_counted_in_one_go()
+    {
+        using var client = new TestClient();
+        client.EnterPort("captain");
+        client.Run(3);
+        int Shown() => int.Parse(client.Text("Label_Combatpower").Replace(",", ""));
+        var (before, last) = (Shown(), 0);
+        List<string> told = [];
+        void Gain(int power)
+        {
+            client.Server.Sessions.Single().Send(b => b.GS_LORD_BATTLEPOWER_NFY(b.BATTLEPOWER_DATA(BattlePower: before + power)));
+            for (var i = 0; i < 15; i++)
+            {
+                client.Run(0.04f);
+                Assert.True(Shown() >= last, $"{last}, then {Shown()}");
+                last = Shown();
+                if (Node.FindActive("Com_BattlePower")?.GetBelow<Label>()?.ProcessedText is { } gain
+                    && !told.Contains(Markup.Strip(gain))) told.Add(Markup.Strip(gain));
+            }
+        }
+
+        Gain(60);
+        Gain(80);
+        Gain(80);
+        Gain(80);
+        Assert.Equal((before + 80, "+60 +20"), (last, string.Join(' ', told)));
+    }
+
+    [Fact]
     public void News_come_one_at_a_time_and_wait_while_the_bar_is_away()
     {
         using var client = new TestClient();

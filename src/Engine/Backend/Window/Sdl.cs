@@ -111,6 +111,7 @@ static unsafe class Sdl
                 return new(InputKind.Close);
             case 0x300 or 0x301:
                 var key = KeyOf(Int(e, 20));
+                if (key == Key.None) key = LetterAt(Int(e, 16), Int(e, 20));
                 return key == Key.None ? null : new(*(uint*)e == 0x300 ? InputKind.KeyDown : InputKind.KeyUp, Id: e[13], Key: key);
             case 0x302:
                 return new(InputKind.Compose, Id: Int(e, 44), Text: Marshal.PtrToStringUTF8((IntPtr)(e + 12))!);
@@ -134,6 +135,13 @@ static unsafe class Sdl
     }
 
     static int Int(byte* e, int offset) => *(int*)(e + offset);
+
+    /// <summary>Where the layout has other letters than a to z, such as Russian or Greek, shortcuts go by the place of the key.</summary>
+    static Key LetterAt(int place, int character)
+    {
+        const int A = 4, Z = 29, Greek = 0x370;
+        return character is >= Greek and < Named && place is >= A and <= Z ? Key.A + (place - A) : Key.None;
+    }
 
     const int Named = 1 << 30;   // keys without a character
 

@@ -37,6 +37,12 @@ public sealed class AssembleTimeDlg : UIForm
 
     public override void Open()
     {
+        if (User.Instance.Marches.LeadsRally)
+        {
+            PublicSoundMethod.PlayClickFail();
+            ErrorNetworkHandler.OnError(R_FAIL_ALREADY_RALLY_ATTACK);
+            return;
+        }
         base.Open();
         for (var i = 0; i < RallyTime.Count; i++) SetActive(Components.Button_5M + i, IsInTime(_city, i) && (i < Short || !IsSiren));
         SetActive(Components.Later, IsActive(Components.Button_5M + Short));

@@ -59,10 +59,12 @@ public sealed class SendOpinionDlg : UIForm
         Ask(b => b.GS_CUSTOMER_OPINION_SET_REQ(UserID: User.Instance.UID, Title: Title.Value, Contents: Letter.Value), _ =>
         {
             Leave();
-            PublicUIMethod.SetMessageBox("", Text("UI_SUGGESTION_COMPLETE_DESC_01"), Text("UI_COMMON_CONFIRM_CHECK"), () =>
-                TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_CASTLE)?.Focus(onlymove: true));
+            PublicUIMethod.SetMessageBox("", Text("UI_SUGGESTION_COMPLETE_DESC_01"), Text("UI_COMMON_CONFIRM_CHECK"), GoHome,
+                onExit: GoHome);
         }, () => SetActive(Components.Sprite_VipMark, false));
     }
+
+    static void GoHome() => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_CASTLE)?.Focus(onlymove: true);
 
     void Leave()
     {

@@ -7,7 +7,11 @@ public sealed class CouponInputDlg : UIForm
 
     const int Used = -746;
 
-    public override void BindUIEvents() => BindButton(Components.Button_Confirm, Redeem);
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Confirm, Redeem);
+        GetControl<TextInput>(Components.UI_Input).Submits.Add(Redeem);
+    }
 
     public override void Open()
     {
@@ -15,13 +19,15 @@ public sealed class CouponInputDlg : UIForm
         SetText(Components.Label_Title, Text("UI_OPTION_ACCOUNT_COUPON_ENTER"));
         SetText(Components.Label_Content, Text("UI_COUPON_ABOUT"));
         SetText(Components.Label_Confirm, Text("UI_COUPON_REDEEM"));
-        if (FindControl<TextInput>(Components.UI_Input) is { } input) (input.Value, input.DefaultText) = ("",
-            Text("UI_COUPON_MESSAGE_ENTER_CODE"));
+        var code = GetControl<TextInput>(Components.UI_Input);
+        code.Value = "";
+        code.DefaultText = Text("UI_COUPON_MESSAGE_ENTER_CODE");
+        code.IsSelected = true;
     }
 
     void Redeem()
     {
-        var code = FindControl<TextInput>(Components.UI_Input)?.Value.Trim() ?? "";
+        var code = GetControl<TextInput>(Components.UI_Input).Value.Trim();
         if (code == "" || User.Instance.kestroEncUserKey == "") return;
         var answer = WebRequestHelper.Get<KestroCouponResult>(string.Format(KestroURL.CouponURL, Uri.EscapeDataString(code),
             Uri.EscapeDataString(User.Instance.kestroEncUserKey),

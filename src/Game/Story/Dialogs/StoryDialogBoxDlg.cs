@@ -30,6 +30,7 @@ public sealed class StoryDialogBoxDlg : UIForm
     /// <summary>The player has closed the box before the last line.</summary>
     public bool WasLeft { get; private set; }
 
+    protected override Enum MainButton => Components.Back_Collider;
     public override void BindUIEvents() => BindButton(Components.Back_Collider, Next);
 
     public override void OpenInitialize()

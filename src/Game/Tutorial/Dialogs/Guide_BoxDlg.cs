@@ -28,6 +28,8 @@ public sealed class Guide_BoxDlg : UIForm
     Action? _ended;
     string _named = "";
 
+    protected override Enum MainButton => Components.Back_Collider;
+
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Next);

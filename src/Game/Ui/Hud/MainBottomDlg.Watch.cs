@@ -3,7 +3,7 @@ namespace GaleHarbour;
 // The alarm: how many sail against the player, with a bell and a red edge for as long as somebody does.
 public sealed partial class MainBottomDlg
 {
-    long _rangFor;
+    HashSet<long> _rangFor = [];
 
     void WatchSea()
     {
@@ -20,9 +20,8 @@ public sealed partial class MainBottomDlg
             return;
         }
         if (alarm is not { Visible: true }) UIFormManager.Instance.OpenUIForm<AttackAlarmDlg>();
-        var newest = User.Instance.Marches.Threats.Max(threat => threat.ShipGroupID);
-        if (newest <= _rangFor) return;
-        _rangFor = newest;
-        AudioManager.Instance.PlayUI(null, "SFX_C_UnderAttack", AudioManager.ePlayType.OVERLAP);
+        HashSet<long> threats = [.. User.Instance.Marches.Threats.Select(threat => threat.ShipGroupID)];
+        if (!threats.IsSubsetOf(_rangFor)) AudioManager.Instance.PlayUI(null, "SFX_C_UnderAttack", AudioManager.ePlayType.OVERLAP);
+        _rangFor = threats;
     }
 }

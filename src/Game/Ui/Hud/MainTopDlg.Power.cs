@@ -33,10 +33,11 @@ public sealed partial class MainTopDlg
     ];
 
     Rows<BattleScore> _goals = null!;
-    long _shownPower = -1;
+    /// <summary>What the lord has, as it was last looked at, and what the number says by now.</summary>
+    long _power = -1, _shownPower = -1;
+    /// <summary>Rises whose light is still on its way to the number, which does not count them yet.</summary>
+    long _rising;
     TweenRef? _counting;
-    /// <summary>A rise is on its way to the number.</summary>
-    bool _rises;
 
     void BindPower()
     {
@@ -45,7 +46,8 @@ public sealed partial class MainTopDlg
 
     public void updateBattlePower()
     {
-        if (!_rises && _counting is not { Active: true }) WritePower(LORD.GetBattlePower());
+        _power = LORD.GetBattlePower();
+        if (_rising == 0 && _counting is not { Active: true }) WritePower(_power);
         foreach (var (label, kind) in _powers) SetText(label, LORD.GetBattlePowerByKind(kind), true);
         battlePowerMiniGage();
         if (IsActive(Components.Ani_Battle_Detail_Info)) battlePowerScoreList();
@@ -122,10 +124,16 @@ public sealed partial class MainTopDlg
     /// <summary>The server has counted anew.</summary>
     void OnBattlePower()
     {
-        var (old, building) = (_shownPower, BattlePowerUpBuildKind);
-        if (old < 0 || LORD.GetBattlePower() <= old || !UIFormManager.Instance.isShow(this)) updateBattlePower();
+        var (old, building) = (_power, BattlePowerUpBuildKind);
+        _power = LORD.GetBattlePower();
+        if (old < 0 || _power <= old || !UIFormManager.Instance.isShow(this)) updateBattlePower();
         else if (building == KIND_BUILD_CASTLE) OldBattlePower = old;   // the castle's ceremony shows it
-        else startBattlePower(old);
+        else
+        {
+            var atCeremony = OldBattlePower > 0 ? OldBattlePower + _power - old : 0;   // this rise is told now
+            startBattlePower(old);
+            OldBattlePower = atCeremony;
+        }
         BattlePowerUpBuildKind = 0;
     }
 
@@ -133,12 +141,13 @@ public sealed partial class MainTopDlg
     public void startBattlePower(long oldPower)
     {
         OldBattlePower = 0;
-        if (LORD.GetBattlePower() <= oldPower || !Node.OnInScene) return;
-        _rises = true;
-        Run(PlayBattlePowerUp(oldPower));
+        var rise = LORD.GetBattlePower() - oldPower;
+        if (rise <= 0 || !Node.OnInScene) return;
+        _rising += rise;
+        Run(PlayBattlePowerUp(rise));
     }
 
-    IEnumerator PlayBattlePowerUp(long oldBattlePower)
+    IEnumerator PlayBattlePowerUp(long rise)
     {
         var building = FindBattlePowerUpBuilding();
         BattlePowerUpBuildKind = 0;
@@ -157,7 +166,7 @@ public sealed partial class MainTopDlg
             shine.Destroy(ShineSeconds);
             yield return Wait.Sec(ShineSeconds);
         }
-        CountPower(oldBattlePower);
+        CountPower(rise);
     }
 
     static Node? FindBattlePowerUpBuilding()
@@ -168,17 +177,18 @@ public sealed partial class MainTopDlg
         return building?.Node.Find("Center");
     }
 
-    void CountPower(long oldPower)
+    void CountPower(long rise)
     {
-        _rises = false;
-        var power = LORD.GetBattlePower();
-        if (power <= oldPower || GetGameObject(Components.Label_Combatpower) is not { } label) return;
+        _rising -= rise;
+        if (GetGameObject(Components.Label_Combatpower) is not { } label) return;
+        var to = LORD.GetBattlePower() - _rising;
+        var from = Math.Min(_shownPower, to - rise);   // the one before may still be counted
         _counting?.Kill();
-        _counting = Tween.Float(0, 1, 0.8f, t => WritePower(oldPower + (long)((power - oldPower) * (double)t)), this).Ease(Ease.OutCubic)
+        _counting = Tween.Float(0, 1, 0.8f, t => WritePower(from + (long)((to - from) * (double)t)), this).Ease(Ease.OutCubic)
             .OnDone(updateBattlePower);
         label.LocalScale = new(1.25f);
         Tween.Scale(label, 1, 0.5f).Ease(Ease.OutCubic);
         AudioManager.Instance.PlayUI(null, "SFX_E_BattlePower", AudioManager.ePlayType.OVERLAP);
-        if (GameMain.IsTerritoryStage) PopUpBattlePowerDlg.Tell(power - oldPower, PopUpBattlePowerDlg.BattlePowerType.eBattlePower);
+        if (GameMain.IsTerritoryStage) PopUpBattlePowerDlg.Tell(rise, PopUpBattlePowerDlg.BattlePowerType.eBattlePower);
     }
 }

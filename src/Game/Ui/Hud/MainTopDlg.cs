@@ -182,7 +182,7 @@ public sealed partial class MainTopDlg : MainBar
     protected override void TurnedOff()
     {
         base.TurnedOff();
-        _rises = false;
+        _rising = 0;
     }
 
     public override void ShowMenu()

@@ -27,6 +27,7 @@ public sealed class CountChooser
         {
             if (_input.IsSelected && long.TryParse(_input.Value, out var typed)) Choose(typed, types: true);
         });
+        if (_input != null) Listener.On(_input.Node).Select += (_, selected) => { if (!selected) Show(); };   // what was typed may be too high
         owner.BindButton(minus, () => Choose(Count - Step));
         owner.BindButton(plus, () => Choose(Count + Step));
     }

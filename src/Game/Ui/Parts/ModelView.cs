@@ -11,7 +11,8 @@ public sealed class ModelView : Component
     const float Fov = 30, Pitch = 13, FirstTurn = 140, Idle = 7, Calms = 2.2f;
     const int SharpestSide = 1400;
 
-    static readonly PerWorld<int> _stages = new(() => 0);
+    /// <summary>Whose stage stands at each place. That of a closed form is free again: far out, models would tremble.</summary>
+    static readonly PerWorld<List<ModelView>> _stages = new(() => []);
 
     static readonly Color _dark = Color.Hex("1C4A63");
 
@@ -117,7 +118,15 @@ public sealed class ModelView : Component
 
     void Build()
     {
-        _stage = new Node("Stage of " + Node.Name) { Layer = (int)Layer.Ship, Pos = new(Apart * _stages.Value++, Below, 0) };
+        var stages = _stages.Value;
+        var place = stages.FindIndex(view => !Ok(view));
+        if (place < 0)
+        {
+            place = stages.Count;
+            stages.Add(this);
+        }
+        stages[place] = this;
+        _stage = new Node("Stage of " + Node.Name) { Layer = (int)Layer.Ship, Pos = new(Apart * place, Below, 0) };
         _table = new("Table", _stage);
         _eye = new Node("Eye", _stage).Add<Camera>();
         _eye.Mask = 1 << (int)Layer.Ship;

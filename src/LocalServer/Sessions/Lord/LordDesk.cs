@@ -5,7 +5,6 @@ namespace GaleHarbour.Server;
 /// <summary>The lord: name and looks, experience, stamina, skills in their presets.</summary>
 sealed class LordDesk : Desk
 {
-    const int NobodyThere = -10;
     internal const int LongestName = 16;
     /// <summary>Skill points travel in groups, one for each of the lord's presets.</summary>
     internal const int SkillPresets = 4, SkillCategories = 6;
@@ -42,7 +41,7 @@ sealed class LordDesk : Desk
     {
         var id = request.UserID;
         var (lord, who, alliance) = (Server.State.Players.Find(player => player.Uid == id), Server.Chat.Find(id), Server.Alliances.Of(id));
-        var result = Judge(who == null ? NobodyThere : R_OK);
+        var result = Judge(who == null ? R_FAIL_GUILD_NOT_FINDUSER : R_OK);
         if (who == null || result != 0) Send(b => b.GS_LORD_GET_ACK(result, id));
         else if (lord == null)
             Send(b => b.GS_LORD_GET_ACK(0, id, who.Level, TableLordInfo.Instance.Get(who.Level - 1)?._requireExp ?? 0, ImageID: who.Face,

@@ -60,6 +60,7 @@ public sealed class OptionMainDlg : UIForm, ILocalized
         var all = Enum.GetValues<OptionButtonType>().Where(type => type switch
         {
             OptionButtonType.None or OptionButtonType.END => false,
+            OptionButtonType.Push => false,   // a desktop is told nothing while the game is closed
             OptionButtonType.Subscription => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SUBSCRIPTION),
             OptionButtonType.Language => !User.IsChina()
                 && TableLanguageInfo.Instance.GetAll().Values.Count(row => row._languageUse != 0) > 1,
