@@ -160,6 +160,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
     {
         _waits = HidesStocks = true;
         if (isHeld) _series++;
+        if (Price(card) == 0) Prefs.Set(NrReceiveGame.AskedForGold, 0);   // after the last free throw he is asked again
         SetActive(Components.Prize, false);
         Ask(b => b.GS_GAMBLE_DICE_PLAY_REQ((int)card.Good, Dice.DiceFreeCount, Price(card), (sbyte)(isHeld ? 1 : 0), isHeld ? _series : 0),
             ack =>
