@@ -208,7 +208,8 @@ public sealed partial class LocalServer
             var x = (int)MathF.Round(SeaChart.Home.X + far * MathF.Cos(angle));
             var y = (int)MathF.Round(SeaChart.Home.Y + far * MathF.Sin(angle));
             if (State.Players.Exists(lord => Math.Abs(lord.IsleX - x) < 4 && Math.Abs(lord.IsleY - y) < 4)) continue;
-            if (i > 0 && !Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)) continue;
+            // The first harbour of a new world need not wait for its sea
+            if ((i > 0 || _sea != null || State.Players.Count > 1) && !Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)) continue;
             (player.IsleX, player.IsleY) = (x, y);
             _sea?.Map.SetOccupancy(x, y, Occupancy.Isle, Sea.IsleSize, false);
             ShowIsle(player);

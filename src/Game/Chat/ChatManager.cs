@@ -23,12 +23,15 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
 
     public ChatCategory CurrentCategory { get; private set; }
 
+    /// <summary>Of which the history is: elsewhere others have the same numbers.</summary>
+    public long World;
+
     /// <summary>Begins with the world's channel for those who have nobody to talk to yet.</summary>
     public void Init()
     {
         _chatlists.Clear();
         _asked.Clear();
-        SQLiteManager.Instance.InitChatTables(User.Instance.UID, PublicMethod.IsBattleRoyalServer() ? User.Instance.m_ServerID : 0);
+        SQLiteManager.Instance.InitChatTables(User.Instance.UID, PublicMethod.IsBattleRoyalServer() ? User.Instance.m_ServerID : 0, World);
         ChatRoomManager.Instance.ReadHistory();
         var isNew = GuildManager.Instance.GetGuildID() == 0
             && Territory.Instance.GetCastleLevel() < TableConstData.Instance.CONST_CHAT_DEFAULT_CHECK_LEVEL;
@@ -72,7 +75,7 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     /// <summary>Gets the next older page: of talks and rooms what this machine remembers, anything else from the server.</summary>
     public void QueryGetMoreChat(eCHAT_CATEGORY category, long key = 0)
     {
-        var (from, player) = (Of(category, key).OldestSendTime, User.Instance);
+        var from = Of(category, key).OldestSendTime;
         if (HasMany(category))
         {
             if (key == 0) return;
@@ -86,6 +89,12 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
                 from = Of(category, key).OldestSendTime;
             }
         }
+        AskServer(category, key, from);
+    }
+
+    static void AskServer(eCHAT_CATEGORY category, long key, long from)
+    {
+        var player = User.Instance;
         switch (category)
         {
             case eCHAT_CATEGORY.GENERAL: SendBytes(b => b.GS_CHAT_NATION_GET_REQ(from, LOAD_CHAT_CNT, player.IsGuildChatFilter)); break;
@@ -125,6 +134,18 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     {
         var added = Add(category, uniqueKey, chats);
         NewChatsAdded?.Invoke(new(category, uniqueKey), added);
+    }
+
+    /// <summary>
+    /// A page of the server's may end before it reaches what this machine remembers: then the next older one is asked for.
+    /// </summary>
+    public void AckServersChats(eCHAT_CATEGORY category, long key, CHAT_INFO[] chats)
+    {
+        var known = GetChats(category, key).ToArray();
+        AckOldChats(category, key, chats);
+        if (chats.Length < LOAD_CHAT_CNT || chats.Any(chat => Array.Exists(known, one => one.ChatID == chat.ChatID))) return;
+        var from = chats.Min(chat => chat.SendTime);
+        if (known.Length > 0 && known[0].SendTime < from) AskServer(category, key, from);
     }
 
     public void AckOldChats(eCHAT_CATEGORY category, long uniqueKey, IEnumerable<CHAT_INFO> chats)

@@ -84,7 +84,8 @@ public sealed class ChatRoomManager : NrTSingleton<ChatRoomManager>
     {
         if (FindChatRoom(id) is not { } room || room.LastSendTime > chat.SendTime) return;
         room.lastChat = chat;
-        if (!isRead && chat.UserIDSender != User.Instance.UID) room.newCount++;
+        // The first line of a room into which somebody has brought the player stands in his own name
+        if (!isRead && (chat.UserIDSender != User.Instance.UID || chat.ChatType == eCHAT_TYPE.CHATROOM_JOIN)) room.newCount++;
         Changed?.Invoke();
     }
 

@@ -81,7 +81,8 @@ public sealed partial class NrReceiveGame
         if (isOpen) SendBytes(b => b.GS_CHATROOM_READ_REQ(room, chat.ChatID));
     }
 
-    void GS_CHAT_GROUP_GET_ACK(Fb.GS_CHAT_GROUP_GET_ACK ack) => Chats.AckOldChats(eCHAT_CATEGORY.GROUP, ack.ChatRoomID, Lines(ack.Chats));
+    void GS_CHAT_GROUP_GET_ACK(Fb.GS_CHAT_GROUP_GET_ACK ack) => 
+        Chats.AckServersChats(eCHAT_CATEGORY.GROUP, ack.ChatRoomID, [.. Lines(ack.Chats)]);
 
     /// <summary>Comes to the writer and to the reader.</summary>
     void GS_CHAT_PERSONAL_SEND_ACK(Fb.GS_CHAT_PERSONAL_SEND_ACK ack)
@@ -95,12 +96,13 @@ public sealed partial class NrReceiveGame
         if (IsOpen(eCHAT_CATEGORY.PERSONAL, partner)) Rooms.ReadAllPersonal(partner);
     }
 
-    void GS_CHAT_PERSONAL_GET_ACK(Fb.GS_CHAT_PERSONAL_GET_ACK ack) => Chats.AckOldChats(eCHAT_CATEGORY.PERSONAL,
-        ack.UserIDReceiver == User.Instance.UID ? ack.UserIDSender : ack.UserIDReceiver, Lines(ack.ChatInfoList));
+    void GS_CHAT_PERSONAL_GET_ACK(Fb.GS_CHAT_PERSONAL_GET_ACK ack) => Chats.AckServersChats(eCHAT_CATEGORY.PERSONAL,
+        ack.UserIDReceiver == User.Instance.UID ? ack.UserIDSender : ack.UserIDReceiver, [.. Lines(ack.ChatInfoList)]);
 
     /// <summary>The chat begins with this.</summary>
     void GS_CHAT_PERSONAL_NEWCNT_GET_ACK(Fb.GS_CHAT_PERSONAL_NEWCNT_GET_ACK ack)
     {
+        Chats.World = ack.World;
         if (!UIFormManager.Instance.isShow<ChatSystemDlg>()) Chats.Init();
         foreach (var waiting in ack.NewCnts)
             if (waiting.LastChat is { } last && !BlockList.Instance.HasBlocked(waiting.UserIDSender))

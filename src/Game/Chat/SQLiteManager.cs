@@ -19,7 +19,7 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
 
     SqliteConnection? _open;
     long _uniqueKey;
-    string _tables = "";
+    string _tables = "", _tablesOfOld = "";
 
     SQLiteManager() { }
 
@@ -33,9 +33,13 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
 
     /// <summary>Opens the history of an account.</summary>
     /// <param name="sea">Of the contest between servers, where others go by the numbers of the neighbours at home; 0 at home.</param>
-    public void InitChatTables(long uid, int sea = 0)
+    /// <param name="world">The server on which the account is, or its like after a new beginning.</param>
+    public void InitChatTables(long uid, int sea = 0, long world = 0)
     {
-        (_uniqueKey, _tables) = (uid, sea == 0 ? $"{uid:x}" : $"{uid:x}_{sea}");
+        var end = sea == 0 ? "" : $"_{sea}";
+        _uniqueKey = uid;
+        _tablesOfOld = $"{uid:x}{end}";
+        _tables = world == 0 ? _tablesOfOld : $"{uid:x}_of_{world:x}{end}";
         Try(Open);
     }
 
@@ -49,8 +53,9 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
             Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
         }
         foreach (var category in (eCHAT_CATEGORY[])[eCHAT_CATEGORY.PERSONAL, eCHAT_CATEGORY.GROUP])
-            {
+        {
             var table = GetChatTableName(category);
+            if (KestroURL.IsOwnServer) TakeOver($"T_CHAT_{category}_{_tablesOfOld}", table);
             Run($"CREATE TABLE IF NOT EXISTS {table} (ChatID INTEGER PRIMARY KEY, ServerID INT, GuildID BIGINT, "
                 + "UserID_Send BIGINT, UserID_Receive BIGINT, SendTime BIGINT, LordName TEXT, GuildName TEXT, OriginalMessage TEXT, "
                 + "TransMessage TEXT, HasRead BOOL DEFAULT 0, GuildName_Receiver TEXT, LordName_Receiver TEXT, ChatRoomID BIGINT DEFAULT 0, "
@@ -59,6 +64,14 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
             Each("SELECT 1 FROM pragma_table_info($0) WHERE name = 'LordImage_Receiver'", _ => isOld = false, table);
             if (isOld) Run($"ALTER TABLE {table} ADD COLUMN LordImage_Receiver SMALLINT DEFAULT 0");
         }
+    }
+
+    /// <summary>An older version knew one world alone, the player's own.</summary>
+    void TakeOver(string old, string table)
+    {
+        HashSet<string> known = [];
+        Each("SELECT name FROM sqlite_master WHERE type = 'table'", row => known.Add(row.GetString(0)));
+        if (old != table && known.Contains(old) && !known.Contains(table)) Run($"ALTER TABLE {old} RENAME TO {table}");
     }
 
     /// <summary>Writes lines down; those that are known stay as they are.</summary>

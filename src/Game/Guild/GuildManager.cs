@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>The player's own guild, the one being looked at, and the guilds to choose from.</summary>
 public sealed class GuildManager : NrTSingleton<GuildManager>
 {
-    readonly Guild m_Guild = new(realGuild: true), m_SearchedGuild = new(realGuild: false);
+    readonly Guild m_Guild = new(realGuild: true);
+    Guild m_SearchedGuild = new(realGuild: false);
     readonly List<GuildListInfo> m_GuildInfoList = [];
     readonly List<GuildRequireAsset> m_requireAssets = [];
 
@@ -19,7 +20,8 @@ public sealed class GuildManager : NrTSingleton<GuildManager>
     }
 
     public void ClearGuildInfoList() => m_GuildInfoList.Clear();
-    public void ClearSearchedGuild() => m_SearchedGuild.Clear();
+    /// <summary>Another one is looked up. Whoever shows the one before keeps it.</summary>
+    public void ClearSearchedGuild() => m_SearchedGuild = new(realGuild: false);
 
     /// <summary>The player has no guild any more.</summary>
     public void ClearMyGuild()

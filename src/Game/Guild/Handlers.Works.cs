@@ -151,9 +151,9 @@ public sealed partial class NrReceiveGame
     }
 
     /// <summary>One that has ended is kept, for it says when it can be used again.</summary>
-    static void TakeSkill(int kind, int level, long start, long end, long rests)
+    static void TakeSkill(int kind, int level, long start, long end, long rests, bool isOver = false)
     {
-        GuildManager.Instance.UpdateActiveSkillState(kind, ServerClock.Left(end) > 0 ? level : 0, start, end, rests);
+        GuildManager.Instance.UpdateActiveSkillState(kind, !isOver && ServerClock.Left(end) > 0 ? level : 0, start, end, rests);
         GuildManager.Instance.RefreshActiveSkillBuffs();
     }
 
@@ -177,7 +177,7 @@ public sealed partial class NrReceiveGame
                 PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_GUILD_LOG_FORTRESS_SKILL_END"), Text(over.guildbuff_Name)));
         }
         MyGuild.AddBuff(ack.BuffKind, ack.StartTime, ack.ExpireTime);
-        TakeSkill(ack.BuffKind, ack.BuffLevel, ack.StartTime, ack.ExpireTime, ack.CoolTime);
+        TakeSkill(ack.BuffKind, ack.BuffLevel, ack.StartTime, ack.ExpireTime, ack.CoolTime, isOver: ack.IsDelete != 0);
         MyGuild.SetGuildHonor(ack.GuildHonorCur);
         GuildChanged();
     }

@@ -59,6 +59,7 @@ public sealed partial class NrReceiveGame
     void GS_GUILD_DETAILINFO_ACK(Fb.GS_GUILD_DETAILINFO_ACK ack)
     {
         const int Own = 1;
+        if (ack.OpenDlgType != Own) GuildManager.Instance.ClearSearchedGuild();
         var guild = ack.OpenDlgType == Own ? MyGuild : GuildManager.Instance.GetSearchedGuild();
         guild.AddGuildInfo(ack);
         guild.SetOccupationCities(ack.OccupyCityList.Select(kind => (int)kind));
@@ -305,7 +306,8 @@ public sealed partial class NrReceiveGame
         User.Instance.Trade.listTradeCityAlarm.Clear();
         SetStocks(left);
         ChatManager.Instance.Clear(eCHAT_CATEGORY.GUILD);
-        ChatManager.Instance.ChangeCategory(eCHAT_CATEGORY.GENERAL);
+        if (ChatManager.Instance.CurrentCategory.Category == eCHAT_CATEGORY.GUILD)
+            ChatManager.Instance.ChangeCategory(eCHAT_CATEGORY.GENERAL);
         if (!User.Instance.IsGuildChatFilter) AskForServerChatAnew();
     }
 

@@ -112,7 +112,8 @@ public sealed partial class MailBox
     /// <summary>Drops the mails whose time is over.</summary>
     void RefreshMailLists()
     {
-        foreach (var mailID in _lists.SelectMany(list => list.Titles).Where(title => ServerClock.UtcLeft(title.expireTime) <= 0)
+        foreach (var mailID in _lists.SelectMany(list => list.Titles)
+            .Where(title => !title.IsKeep && ServerClock.UtcLeft(title.expireTime) <= 0)
             .Select(title => title.mailID).Distinct().ToArray()) RemoveMail(mailID);
     }
 

@@ -44,8 +44,6 @@ public sealed partial class Session
         At<NewsDesk>().SendBanners();
         Send(b => b.GS_QUEST_LIST_NFY(Quests(b)));
         Send(b => b.GS_TUTORIAL_GET_NFY(Me.Tutorials.Keys, Me.Tutorials.Values));
-        At<MailDesk>().OfferByMail();
-        At<MailDesk>().TellOffers();
         At<GiftsDesk>().Welcome();
         foreach (var work in Me.Results) At<WorksDesk>().SendWaiting(work);
     }
@@ -99,7 +97,9 @@ public sealed partial class Session
         Me.CastleSeen = Me.Castle.Level;
         At<CaveDesk>().SendCave();
         At<TroopsDesk>().SendHunger();
+        At<MailDesk>().OfferByMail();
         At<MailDesk>().SendMailCount();
+        At<MailDesk>().TellOffers();
         At<NotesDesk>().SendHunts();
         At<NotesDesk>().SendCatches();
         At<TorpedoesDesk>().SendBlasts();

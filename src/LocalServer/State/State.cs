@@ -13,6 +13,8 @@ public sealed class State : Stored
     public int Version;
     public (int Web, int Game, int Auth) Ports;
     public long LastId = 10_000;
+    /// <summary>Every world counts its players and their lines from there; by this a client tells them apart.</summary>
+    public long World = System.Random.Shared.Next(1, int.MaxValue);
     public List<Player> Players = [];
     /// <summary>How long a day of the patrons' presents, and of what the Crow brings, is: 1 is an hour, 2 a minute. For who cannot
     /// wait.</summary>

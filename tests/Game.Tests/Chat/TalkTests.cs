@@ -100,11 +100,16 @@ public class TalkTests
             // What this machine remembers alone brings it back.
             client.In(() => ChatManager.Instance.Init());
             Assert.Equal("", client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner)));
+            const int Missed = 45;   // more than two pages
+            client.Run(Missed);
             var chat = client.Server.Chat;
-            chat.Keep(GaleHarbour.Server.Chat.Talk(client.Server.State.Players[0].Uid, partner), chat.Find(partner), "while you were away");
+            for (var i = 1; i <= Missed; i++)
+                chat.Keep(GaleHarbour.Server.Chat.Talk(client.Server.State.Players[0].Uid, partner), chat.Find(partner),
+                    i < Missed ? $"{i}" : "while you were away").At -= Missed - i;
             client.In(() => ChatManager.Instance.QueryGetMoreChat(eCHAT_CATEGORY.PERSONAL, partner));
             Assert.StartsWith("one|two|", client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner)));
             client.Until(() => client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner)).EndsWith("|while you were away"));
+            client.Until(() => client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner).Split('|').Length) == 4 + Missed);
 
             client.In(() => ChatRoomManager.Instance.RemovePersonalChat(partner));
             Assert.Empty(client.In(() => SQLiteManager.Instance.Read(eCHAT_CATEGORY.PERSONAL, partner, long.MaxValue, 9)));

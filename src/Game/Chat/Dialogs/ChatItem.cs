@@ -5,7 +5,8 @@ public sealed class ChatItem : DynamicGridItem
 {
     public enum Components
     {
-        Notice, Label_Notice_00, User_The_Other_01, Sprite_Icon_Lord_01, Header_01, Label_LordName_01, Sprite_LevelBox1, Label_UserLevel1,
+        Notice, Label_Notice_00, User_The_Other_01, Sprite_Icon_Lord_01, Sprite_VipLv_Lord_01, Header_01, Label_LordName_01,
+        Sprite_LevelBox1, Label_UserLevel1,
         Sever_Name_01, Label_Sever_01, Sprite_Talkbox_01, Label_Content_01_Emoji, Label_Time_01,
         User_Me_03, Label_Time_03, Sprite_Talkbox_03, Label_Content_03_Emoji,
     }
@@ -95,6 +96,7 @@ public sealed class ChatItem : DynamicGridItem
         Head(PublicUIMethod.MergeGuildAndLrodName(Chat.GuildNameSender, Markup.Escape(TableAINameInfo.Instance.Parse(Chat.LordNameSender))),
             Chat.LordLevel);
         SetPortrait_Lord(Components.Sprite_Icon_Lord_01, Chat.LordImage);
+        PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv_Lord_01), Chat.VipLevel);
         Speak(Components.Sprite_Talkbox_01, Components.Label_Content_01_Emoji, Components.Label_Time_01, Chat.GetWords(),
             ColorOf(Chat, Other));
     }
@@ -106,6 +108,7 @@ public sealed class ChatItem : DynamicGridItem
         SetActive(Components.Sprite_Icon_Lord_01, true);
         Head(notice.Title, 0);
         SetPortrait_NPC(Components.Sprite_Icon_Lord_01, "TobinMarsh");
+        SetActive(Components.Sprite_VipLv_Lord_01, false);
         var replay = notice.Battle > 0 ? $"\n[url={CHAT_INFO.ToBattle}][u][C0392BFF]{Text("UI_CHATING_REPLAY")}[-][/u][/url]" : "";
         Speak(Components.Sprite_Talkbox_01, Components.Label_Content_01_Emoji, Components.Label_Time_01,
             ChatFacts.OnPaper(notice.Said) + replay, News);

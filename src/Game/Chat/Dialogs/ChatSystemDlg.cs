@@ -18,6 +18,7 @@ public sealed partial class ChatSystemDlg : UIForm
 
     /// <summary>Longer lines are cut, never within a character.</summary>
     const int LongestLine = 200;
+    const float Minute = 60;
 
     /// <summary>The tabs, with the text that stands where nobody has said anything yet.</summary>
     static readonly (eCHAT_CATEGORY Category, string Empty)[] _tabs =
@@ -90,6 +91,7 @@ public sealed partial class ChatSystemDlg : UIForm
         Chats.OldChatsAdded += OnOldChats;
         Chats.OnCategoryChanged += OnChangeCategory;
         ChatRoomManager.Instance.Changed += ShowTalks;
+        Call(ShowAgain, Minute, Minute);   // the times beside the lines go on
     }
 
     protected override void TurnedOff()
@@ -99,6 +101,7 @@ public sealed partial class ChatSystemDlg : UIForm
         Chats.OldChatsAdded -= OnOldChats;
         Chats.OnCategoryChanged -= OnChangeCategory;
         ChatRoomManager.Instance.Changed -= ShowTalks;
+        CancelCall(ShowAgain);
     }
 
     public override void Open()
@@ -129,7 +132,9 @@ public sealed partial class ChatSystemDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.GuildInfoUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        if (Visible && IsActive(Components.Not_Guild) != LacksGuild) RenewPage();
+        if (!Visible) return;
+        if (IsActive(Components.Not_Guild) != LacksGuild) RenewPage();
+        else if (IsActive(Components.Button_GuildToggle) != HearsGuild) ShowTarget();
     }
 
     /// <summary>Shows a channel, or the conversation with that key.</summary>
@@ -231,6 +236,8 @@ public sealed partial class ChatSystemDlg : UIForm
     /// <summary>On the page of all the player may speak to the alliance as well.</summary>
     static bool ChoosesTarget => Current.Category == eCHAT_CATEGORY.GENERAL && User.Instance.HasGuild() && !User.Instance.IsGuildChatFilter;
 
+    static bool HearsGuild => Current.Category == eCHAT_CATEGORY.GENERAL && User.Instance.HasGuild();
+
     static string TargetKey => $"ChatButton_{User.Instance.UID}";
     static bool ToGuild => ChoosesTarget && Prefs.GetText(TargetKey, "Server") == "Guild";
 
@@ -242,9 +249,14 @@ public sealed partial class ChatSystemDlg : UIForm
         ShowTarget();
     }
 
+    /// <summary>What the player writes is meant for the alliance.</summary>
+    bool _isForGuild;
+
     void ShowTarget()
     {
-        SetActive(Components.Button_GuildToggle, Current.Category == eCHAT_CATEGORY.GENERAL && User.Instance.HasGuild());
+        if (_isForGuild && !User.Instance.HasGuild()) _input.Value = "";   // nobody else was to read it
+        _isForGuild = Target.Category == eCHAT_CATEGORY.GUILD;
+        SetActive(Components.Button_GuildToggle, HearsGuild);
         SetSpriteGray(Components.Button_GuildToggle, User.Instance.IsGuildChatFilter);
         SetActive(Components.Button_SelectChatKind, ChoosesTarget);
         SetText(Components.Label_SetectChat, Text(ToGuild ? "UI_CHAT_TAB_GUILD" : "UI_CHAT_TAB_ALL"));

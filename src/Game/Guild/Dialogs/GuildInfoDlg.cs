@@ -11,7 +11,7 @@ public sealed class GuildInfoDlg : UIForm
         Button_GuildMasterCall, Button_GuildMembrInfo, Button_GuildMake, Button_Occupy, TalkBox,
     }
 
-    static Guild Shown => GuildManager.Instance.GetSearchedGuild();
+    Guild _shown = null!;
 
     public static void OpenCard(long guildID) => Ask(b => b.GS_GUILD_DETAILINFO_REQ(OpenDlgType: 2, GuildID: guildID), ack =>
     {
@@ -32,18 +32,19 @@ public sealed class GuildInfoDlg : UIForm
     {
         BindButton(Components.Button_GuildMasterCall, () =>
         {
-            var guild = Shown;
+            var guild = _shown;
             UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.StartPersonalChat(guild.GetMasterID(), guild.GetGuildNickName(),
                 guild.GetMasterName());
         });
-        BindButton(Components.Button_GuildMembrInfo, () => GuildMemberListDlg.OpenOf(Shown.GetGuildID()));
-        BindButton(Components.Button_GuildMake, () => AskToJoin(Shown, Close));
-        BindButton(Components.Button_Occupy, () => GuildLivePageDlg.OpenOf(Shown.GetGuildID()));
+        BindButton(Components.Button_GuildMembrInfo, () => GuildMemberListDlg.OpenOf(_shown.GetGuildID()));
+        BindButton(Components.Button_GuildMake, () => AskToJoin(_shown, Close));
+        BindButton(Components.Button_Occupy, () => GuildLivePageDlg.OpenOf(_shown.GetGuildID()));
     }
 
     void Show(Fb.GS_GUILD_DETAILINFO_ACK ack)
     {
-        var (guild, player) = (Shown, User.Instance);
+        _shown = GuildManager.Instance.GetSearchedGuild();
+        var (guild, player) = (_shown, User.Instance);
         SetText(Components.Label_GuildName,
             PublicUIMethod.MergeGuildAndLrodName(guild.GetGuildNickName(), Markup.Escape(guild.GetGuildName())));
         GuildFlag.Fly(this, Components.GuildFlag2, guild.GetGuildFlagID(), guild.GetGuildSymbol());

@@ -8,7 +8,7 @@ public sealed class GuildInvitationPopUpDlg : UIForm
 
     const int ForInvitation = 3;
 
-    static Guild Host => GuildManager.Instance.GetSearchedGuild();
+    Guild _host = null!;
 
     public static void OpenOf(long guildID) => Ask(b => b.GS_GUILD_DETAILINFO_REQ(ForInvitation, guildID),
         ack => UIFormManager.Instance.OpenUIForm<GuildInvitationPopUpDlg>()?.Show(ack));
@@ -18,7 +18,7 @@ public sealed class GuildInvitationPopUpDlg : UIForm
         BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_GUILD_HELP_INVITE_TITLE"),
             Text("UI_GUILD_HELP_INVITE_DESC"), "icon_guild"));
         BindButton(Components.Button_Benefits, () => UIFormManager.Instance.OpenUIForm<GuildBenefitsPopUpDlg>());
-        BindButton(Components.Button_join, () => GuildInfoDlg.AskToJoin(Host, Close));
+        BindButton(Components.Button_join, () => GuildInfoDlg.AskToJoin(_host, Close));
     }
 
     /// <summary>It closes when the player has got an alliance.</summary>
@@ -30,7 +30,8 @@ public sealed class GuildInvitationPopUpDlg : UIForm
 
     void Show(Fb.GS_GUILD_DETAILINFO_ACK ack)
     {
-        var (guild, isFirst) = (Host, ack.GuildFirstJoin != 0);
+        _host = GuildManager.Instance.GetSearchedGuild();
+        var (guild, isFirst) = (_host, ack.GuildFirstJoin != 0);
         User.Instance.FirstGuild = isFirst;
         SetText(Components.Label_Title, Text("UI_GUILD_INVITE_TITLE"));
         SetPortrait_Lord(Components.Sprite_Lord, ack.MasterCharID);

@@ -19,7 +19,7 @@ public sealed class GuildMemberListDlg : UIForm
     public bool IsMine { get; private set; }
     public bool IsWriting => _names != null;
 
-    Guild Shown => IsMine ? GuildManager.Instance.GetGuild() : GuildManager.Instance.GetSearchedGuild();
+    Guild Shown { get; set; } = GuildManager.Instance.GetGuild();
 
     public static void OpenMine()
     {
@@ -76,6 +76,7 @@ public sealed class GuildMemberListDlg : UIForm
     void Set(bool isMine)
     {
         IsMine = isMine;
+        Shown = isMine ? GuildManager.Instance.GetGuild() : GuildManager.Instance.GetSearchedGuild();
         Refresh();
         _grid.MoveTo(0);
     }

@@ -94,6 +94,7 @@ public sealed partial class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
     {
         SetText(Components.Label_Del_Time,
             string.Format(Text("UI_MAIL_EXPIRE_TIME_FORMAT"), PublicUIMethod.GetPressedTime(left), PublicUIMethod.GetTimeUnit(left)));
+        SetActive(Components.Label_Del_Time, !Title.IsKeep);
         SetTextColor(Components.Label_Del_Time, isOffer ? Theme.Accent : Theme.Dim);
         if (isOffer == _flash is { Active: true } || FindControl<Label>(Components.Label_Del_Time) is not { } label) return;
         _flash?.Kill();

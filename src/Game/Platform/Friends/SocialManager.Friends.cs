@@ -110,6 +110,8 @@ public sealed partial class SocialManager
     {
         var rewards = new List<PlatformRewardInfo>();
         foreach (var reward in ack.Reward) rewards.Add(new(reward));
+        PlatformRewards.Clear();
+        PlatformRewards.AddRange(rewards.OrderBy(reward => reward.RewardType));
         Friends.Clear();
         foreach (var friend in ack.FriendInfo)
         {

@@ -10,7 +10,8 @@ sealed partial class ChatDesk : Desk
     internal Offset<Fb.CHAT_INFO_BASE> Line(FlatBufferBuilder b, ChatLine line) => b.CHAT_INFO_BASE(line.Type, line.Text, line.Id,
         Server.Id, line.At, line.From, line.FromAlliance, line.Face, line.Name, line.Alliance, line.To, line.ToName, line.ToAlliance,
         line.ToFace, line.Param, TransMessage: line.Translated.GetValueOrDefault(Me.Options?.Language ?? English, ""),
-        LordLevel: line.Level, LordImage: line.Face);
+        LordLevel: line.Level, LordImage: line.Face,
+        VipLevel: (short)PatronsDesk.LevelOf(Server.State.Players.Find(player => player.Uid == line.From)));
 
     internal IEnumerable<Offset<Fb.CHAT_INFO_BASE>> Page(FlatBufferBuilder b, long before, int count, params string[] channels) =>
         Page(b, before, count, channels.SelectMany(Chat.Lines));
@@ -44,7 +45,7 @@ sealed partial class ChatDesk : Desk
             .Select(lines => lines.FindAll(line => line.To == Me.Uid && line.Id > Me.LastHeard && !Me.Blocked.Contains(line.From)))
             .Where(lines => lines.Count > 0).ToArray();
         Send(b => b.GS_CHAT_PERSONAL_NEWCNT_GET_ACK(missed
-            .Select(lines => b.CHAT_NEWCNT(lines[^1].From, lines.Count, Line(b, lines[^1])))));
+            .Select(lines => b.CHAT_NEWCNT(lines[^1].From, lines.Count, Line(b, lines[^1]))), Server.Home.State.World));
         if (missed.Length > 0) Me.LastHeard = missed.Max(lines => lines[^1].Id);
         Send(b => b.GS_BLOCKUSER_LIST_GET_ACK(0, Me.Blocked.Select(Chat.Find).OfType<Person>().Select(person => Blocked(b, person))));
         Send(b => b.GS_CHATROOM_LIST_NFY(Server.State.Rooms.Where(room => room.Members.ContainsKey(Me.Uid))

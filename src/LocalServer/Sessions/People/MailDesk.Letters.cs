@@ -34,7 +34,8 @@ sealed partial class MailDesk : Desk
         Category = eMAIL_CATEGORY.MESSAGE, Type = eMAIL_TYPE.MAIL_TYPE_PERSONAL, Guild = from.Alliance, Lord = from.Name, Face = from.Face,
         Head = JsonSerializer.Serialize(new { LordLevel = from.Level, GuildNickname = from.Alliance, LordName = from.Name, Title = title,
             SenderUID = from.Id }),
-        Param = JsonSerializer.Serialize(new { Contents = text, UserID = from.Id, Bookmarks = places, VipLv = 0 }),
+        Param = JsonSerializer.Serialize(new { Contents = text, UserID = from.Id, Bookmarks = places,
+            VipLv = PatronsDesk.LevelOf(Server.State.Players.Find(player => player.Uid == from.Id)) }),
     });
 
     /// <summary>Its owner has shown the report where the player can hear him.</summary>

@@ -76,7 +76,7 @@ sealed partial class MailDesk : Desk
 
     internal void SendMailCount()
     {
-        Mails.RemoveAll(mail => EndOf(mail) <= LocalServer.Now);
+        Mails.RemoveAll(mail => !mail.IsKept && EndOf(mail) <= LocalServer.Now);
         Send(b => b.GS_MAIL_NEW_COUNT_NFY(NewOf(eMAIL_CATEGORY.REPORT), NewOf(eMAIL_CATEGORY.MESSAGE), NewOf(eMAIL_CATEGORY.NOTICE)));
     }
 

@@ -60,14 +60,21 @@ sealed class ScoutingDesk : Desk
             Param = MailDesk.Json(new RECON_USER_RESULT { EnemyBase = [seen], User = Scout, BattleType = (int)eBATTLE_TYPE.CITY_RECON_USER,
                 IsShip = true, IsUnit = true }),
         });
-        if (port.Owner is not { } owner) return;
-        Server.SessionOf(owner).At<MailDesk>().Deliver(new()
+        if (port.Owner is { } owner)
+            Warn(owner, eMAIL_TYPE.RECON_CITY, new() { BattleType = (int)eBATTLE_TYPE.CITY_RECON_TARGET, UserID = owner.Uid });
+    }
+
+    /// <summary>Whoever was looked at reads who it was.</summary>
+    void Warn(Player seen, eMAIL_TYPE type, JsonReconTitle title)
+    {
+        title.LordName = Me.Name;
+        title.GuildName = MyAlliance?.Tag ?? "";
+        title.CastleLevel = Me.Castle.Level;
+        title.LordImage = Me.Portrait;
+        Server.SessionOf(seen).At<MailDesk>().Deliver(new()
         {
-            Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.RECON_CITY,
-            Head = MailDesk.Json(new JsonReconTitle { BattleType = (int)eBATTLE_TYPE.CITY_RECON_TARGET, LordName = Me.Name,
-                GuildName = MyAlliance?.Tag ?? "", UserID = owner.Uid,
-                CastleLevel = Me.Castle.Level, LordImage = Me.Portrait }),
-            Param = MailDesk.Json(new RECON_USER_RESULT { User = Scout, BattleType = (int)eBATTLE_TYPE.CITY_RECON_TARGET }),
+            Category = eMAIL_CATEGORY.REPORT, Type = type, Head = MailDesk.Json(title),
+            Param = MailDesk.Json(new RECON_USER_RESULT { User = Scout, BattleType = title.BattleType }),
         });
     }
 
@@ -93,26 +100,29 @@ sealed class ScoutingDesk : Desk
 
     void TellOfPlace(SeaThing? place, int x, int y)
     {
-        if (place is not { What: Occupancy.Resource })   // others have emptied it meanwhile, or whoever lay here has moved
+        // others have emptied it meanwhile, or whoever gathered or lay here has left
+        if (place is not { What: Occupancy.Resource } || Server.Gatherer(place) is not { } there)
         {
             At<MailDesk>().Deliver(new() { Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.MAIL_TYPE_RECON_FAILED_BY_LEAVING });
             return;
         }
-        var there = Server.Gatherer(place);
         var row = TableFieldResourceInfo.Instance.Get(place.Kind);
-        var seen = there != null ? SeenLord.Of(there.Lord!) : new() { CellX = x, CellY = y };
+        var seen = SeenLord.Of(there.Lord!);
         At<MailDesk>().Deliver(new()
         {
             Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.RECON_RESOURCE,
             Head = MailDesk.Json(new JsonReconTitle
             {
                 BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER, LordName = seen.LordName, UserID = seen.ID, CellX = x, CellY = y,
-                ResourceLevel = row?.level ?? 1, ResourceType = row?.resourceType ?? 0, CastleLevel = there?.Lord?.Castle ?? 0,
+                ResourceLevel = row?.level ?? 1, ResourceType = row?.resourceType ?? 0, CastleLevel = there.Lord!.Castle,
             }),
             Param = MailDesk.Json(new RECON_USER_RESULT { EnemyBase = [seen], User = Scout,
                 BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER,
                 IsShip = true, IsUnit = true }),
         });
+        if (there.Session?.Player is { } gatherer)
+            Warn(gatherer, eMAIL_TYPE.RECON_RESOURCE, new() { BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_TARGET, UserID = gatherer.Uid,
+                CellX = x, CellY = y, ResourceLevel = row?.level ?? 1, ResourceType = row?.resourceType ?? 0 });
     }
 
     /// <summary>Who holds a place to gather from.</summary>

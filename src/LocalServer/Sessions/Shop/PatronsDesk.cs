@@ -6,9 +6,11 @@ sealed class PatronsDesk : Desk
     const int Crown = 100;
 
     /// <summary>0 for who has spent nothing.</summary>
-    internal int PatronLevel => Me.Shopping.PatronPoints == 0 ? 0
+    internal static int LevelOf(Player? player) => player == null || player.Shopping.PatronPoints == 0 ? 0
         : Enumerable.Range(1, TableVipInfo.Instance.TotalCount()).LastOrDefault(level =>
-            TableVipInfo.Instance.Get(level)!.VipPoint <= Me.Shopping.PatronPoints);
+            TableVipInfo.Instance.Get(level)!.VipPoint <= player.Shopping.PatronPoints);
+
+    internal int PatronLevel => LevelOf(Me);
 
     internal void SendPatron() => Send(b => b.GS_VIP_INFO_GET_ACK(PatronLevel, Me.Shopping.PatronPoints));
 
