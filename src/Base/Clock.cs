@@ -24,6 +24,8 @@ public static class Clock
     public static float StepDelta => 1f / _state.Value.TargetFps;
     /// <summary>Scaled seconds since the start.</summary>
     public static float Now => (float)_state.Value.Now;
+    /// <summary>The same for what moves: after days, single precision has steps that one sees.</summary>
+    public static double Exact => _state.Value.Now;
     /// <summary>Seconds since the start, whatever the scale.</summary>
     public static float RealNow => (float)_state.Value.RealNow;
     public static int FrameNo => _state.Value.FrameNo;

@@ -1,6 +1,7 @@
 using static GaleHarbour.eBUFF_STAT_KIND;
 using static GaleHarbour.GameDefine;
 using static GaleHarbour.GameDefine.eEVENTCONDITION_TYPE;
+using static GaleHarbour.Things;
 
 namespace GaleHarbour.SampleData;
 

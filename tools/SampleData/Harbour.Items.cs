@@ -1,13 +1,14 @@
 using static GaleHarbour.eBUFF_STAT_KIND;
 using static GaleHarbour.GameDefine;
+using static GaleHarbour.Things;
 
 namespace GaleHarbour.SampleData;
 
 partial class Harbour
 {
     const int Bread = 1, Wood = 2, Iron = 3, Silver = 4, Gold = 5, Honour = 7, Experience = 9, Rum = 200;
-    const int Hogshead = 1700, RumInIt = 20_000, LargerCup = 3551, CellarShelf = 20, SealedChest = 1903;
-    const int Weapons = 31000, Cannons = 32000, Materials = 51101, TreasurePieces = 100000, Treasures = 200000, SoldGold = 1820;
+    const int RumInIt = 20_000, CellarShelf = 20;
+    const int Weapons = 31000, Cannons = 32000, Materials = 51101, TreasurePieces = 100000, Treasures = 200000;
 
     static readonly string[] _resources = ["", "Bread", "Wood", "Iron", "Silver", "Gold"];
     static readonly string[] _icons = ["", "bread", "wood", "iron", "silver", "gold"];

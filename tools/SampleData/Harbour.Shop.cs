@@ -1,5 +1,6 @@
 using static GaleHarbour.eBUFF_STAT_KIND;
 using static GaleHarbour.GameDefine;
+using static GaleHarbour.Things;
 
 namespace GaleHarbour.SampleData;
 
@@ -17,7 +18,7 @@ partial class Harbour
             Of<TableGoldShopPriceInfo>().Add(new { PriceKind = i + 1, PriceBase = crowns * 100, Common_USD = crowns, AOS_KRW = crowns,
                 AOS_JPY = crowns, AOS_CNY = crowns, IOS_KRW = crowns, IOS_JPY = crowns, IOS_CNY = crowns, PAYBACK_POINT = crowns,
                     AOS_NTD = crowns });
-            Item(SoldGold + i, $"{sizes[i]} of Gold", "Goes straight into the treasury.", eITEM_TYPE.ITEM_TYPE_RESOURCE, icons[i],
+            Item(PinchOfGold + i, $"{sizes[i]} of Gold", "Goes straight into the treasury.", eITEM_TYPE.ITEM_TYPE_RESOURCE, icons[i],
                 (int)eITEM_USE_TYPE.RESOURCE_VALUE, Gold, gold, grade: i + 1, volume: $"{gold}");
         }
         (int Kind, string Name, string About, int Gold)[] chests =

@@ -35,7 +35,6 @@ public sealed class Material(Shader shader)
     public bool OnTop { get; set; }
 
     public Color Color { get => Params.Has("_Color") ? Params.GetColor("_Color") : Color.White; set => Params.Set("_Color", value); }
-    public Texture? Texture { get => Params.GetTexture("_MainTex"); set => Params.Set("_MainTex", value); }
 
     /// <summary>Moves the picture over the surface, in texture coordinates.</summary>
     public Vector2 Offset

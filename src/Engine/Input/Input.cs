@@ -19,7 +19,7 @@ public static class Input
         public readonly Press[] Keys = new Press[Enum.GetValues<Key>().Length];
         public Vector2 Mouse;
         public float Wheel;
-        public string Typed = "", Composing = "";
+        public string Typed = "";
     }
 
     static readonly PerWorld<State> _state = new(() => new());
@@ -31,8 +31,6 @@ public static class Input
     /// <summary>Steps of the wheel in this frame, away from the player positive.</summary>
     public static float Wheel => _state.Value.Wheel;
     public static string Typed => _state.Value.Typed;
-    /// <summary>What an input method is composing.</summary>
-    public static string Composing => _state.Value.Composing;
 
     /// <summary>Buttons: 0 left, 1 right, 2 middle.</summary>
     public static bool MouseDown(int button) => _state.Value.Buttons[button].Down;
@@ -78,9 +76,6 @@ public static class Input
                 break;
             case InputKind.Text:
                 s.Typed += e.Text;
-                break;
-            case InputKind.Compose:
-                s.Composing = e.Text;
                 break;
             case InputKind.TouchDown:
                 s.Touches.Add(new(e.Id, e.At, default, TouchPhase.Began));

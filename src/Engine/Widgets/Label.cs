@@ -10,7 +10,7 @@ public class Label : Widget
     [Template] int _maxLines;
     [Template] Overflow _overflow;
     [Template] TextAlign _align;
-    [Template] Color? _gradientTop, _gradientBottom;
+    [Template] Color? _gradientBottom;
 
     readonly TextBlock _block = new();
     bool _laid;
@@ -31,7 +31,6 @@ public class Label : Widget
     /// <summary>Whether tags such as [FF0000] count, or stand there as they are.</summary>
     public bool MarkupOn { get => _markup; set => Set(ref _markup, value); }
     /// <summary>Colours of each line's head and foot, multiplied with the label's own; none for one colour.</summary>
-    public Color? GradientTop { get => _gradientTop; set => Set(ref _gradientTop, value); }
     public Color? GradientBottom { get => _gradientBottom; set => Set(ref _gradientBottom, value); }
 
     /// <summary>The room that the text takes.</summary>
@@ -138,6 +137,6 @@ public class Label : Widget
     protected internal override void Paint(Canvas canvas)
     {
         Behind?.Invoke(canvas, TopLeft);
-        _block.Paint(canvas, TopLeft, Color * (_gradientBottom ?? Color.White), Color * (_gradientTop ?? Color.White));
+        _block.Paint(canvas, TopLeft, Color * (_gradientBottom ?? Color.White), Color);
     }
 }

@@ -1,12 +1,11 @@
 namespace GaleHarbour.Engine;
 
-/// <summary>Shows a texture of its own, or a part of one.</summary>
+/// <summary>Shows a texture of its own.</summary>
 public class Picture : Widget
 {
     [Template] Texture? _texture;
     [Template] Material? _material;
-    [Template] Rect _uv = new(0, 0, 1, 1);
-    [Template] bool _isGrey, _keepsShape;
+    [Template] bool _keepsShape;
 
     public Texture? Texture
     {
@@ -31,28 +30,6 @@ public class Picture : Widget
     }
     Material? _own;
 
-    /// <summary>The part that is shown, from 0 to 1.</summary>
-    public Rect Uv
-    {
-        get => _uv;
-        set
-        {
-            _uv = value;
-            Repaint();
-        }
-    }
-
-    /// <summary>Without its colours.</summary>
-    public bool IsGrey
-    {
-        get => _isGrey;
-        set
-        {
-            _isGrey = value;
-            Repaint();
-        }
-    }
-
     /// <summary>Leaves out what is too wide or too high of the texture, where it would have to be stretched.</summary>
     public bool KeepsShape
     {
@@ -67,7 +44,7 @@ public class Picture : Widget
     protected internal override void Paint(Canvas canvas)
     {
         if ((_material ?? (_texture == null ? null : _own ??= new(Shader.Alpha, _texture))) is { } material)
-            canvas.Quad(material, Rect, _keepsShape && _texture != null ? Middle(_texture) : _uv, Color, _isGrey ? 1 : 0);
+            canvas.Quad(material, Rect, _keepsShape && _texture != null ? Middle(_texture) : new(0, 0, 1, 1), Color);
     }
 
     /// <summary>The largest part of the texture around its middle that is shaped like this.</summary>

@@ -57,10 +57,10 @@ public sealed class SaveFile(string path)
     /// <exception cref="UnauthorizedAccessException">The file may not be written.</exception>
     public void Write(State state, DateTime lived)
     {
-        if (Text(state).AsSpan().SequenceEqual(_saved)) return;
         state.SavedAt = new DateTimeOffset(lived).ToUnixTimeSeconds();
         state.SavedByClock = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - (LocalServer.Now - state.SavedAt);
         var text = Text(state);
+        if (BehindTimes(text).SequenceEqual(BehindTimes(_saved))) return;
         var fresh = _path + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_path))!);
         using (var file = new FileStream(fresh, OwnerOnly()))
@@ -72,6 +72,9 @@ public sealed class SaveFile(string path)
         else File.Move(fresh, _path);
         _saved = text;
     }
+
+    /// <summary>All but the times of saving, which stand first and always change.</summary>
+    static ReadOnlySpan<byte> BehindTimes(ReadOnlySpan<byte> text) => text[Math.Max(0, text.IndexOf("\"Version\""u8))..];
 
     /// <summary>Where the server that keeps this file is found.</summary>
     public static string? AddressIn(string path)

@@ -74,6 +74,13 @@ public sealed class ReconnectTests : IDisposable
         _client.EnterPort("ann");
         _me = _client.Server.State.Players[0];
         _client.Run(2);
+        _client.Server.Chance = new Calm();
+    }
+
+    /// <summary>No city's peace ends while the player signs in: what is told then would be news.</summary>
+    sealed class Calm : Random
+    {
+        public override int Next(int maxValue) => 0;
     }
 
     public void Dispose() => _client.Dispose();

@@ -12,7 +12,8 @@ public sealed class FightingShip : Component
     readonly int[] _fires = [-1, -1, -1, -1];
     Node _rocks = null!, _water = null!;
     StateAnim? _beast;
-    float _fired = -99, _struck = -99, _sinks = float.PositiveInfinity, _damage, _side = 1;
+    double _fired = -99, _struck = -99, _sinks = double.PositiveInfinity;
+    float _damage, _side = 1;
 
     public Puffs Air = null!;
     public bool IsBeast => _beast != null;
@@ -49,7 +50,7 @@ public sealed class FightingShip : Component
     public void Fire(Vector3 at)
     {
         _side = Vector3.Dot(Node.Right, at - Node.Pos) > 0 ? 1 : -1;
-        _fired = Clock.Now;
+        _fired = Clock.Exact;
         if (IsBeast)
         {
             _beast!.Play("Attack");
@@ -72,7 +73,7 @@ public sealed class FightingShip : Component
 
     public void Strike(Vector3 at, Vector3 way)
     {
-        _struck = Clock.Now;
+        _struck = Clock.Exact;
         var back = Vector3.Normalize(new Vector3(0, 0.9f, 0) - way * 0.7f);
         Air.Throw(PuffRecipe.FlashLight, at, 0.7f);
         Air.Throw(PuffRecipe.Flash, at, 0.8f);
@@ -84,8 +85,8 @@ public sealed class FightingShip : Component
     /// <summary>She goes down within nine seconds, over the side that she fired to.</summary>
     public void Sink()
     {
-        if (_sinks < float.PositiveInfinity) return;
-        _sinks = Clock.Now;
+        if (_sinks < double.PositiveInfinity) return;
+        _sinks = Clock.Exact;
         _beast?.Play("Die");
         Air.Throw(PuffRecipe.Boil, Node.ToWorld(new(0, 0.03f, -0.45f)), Node.ToWorld(new(0, 0.03f, 0.45f)), Vector3.UnitY);
     }
@@ -105,7 +106,8 @@ public sealed class FightingShip : Component
 
     protected override void Animate()
     {
-        float now = Clock.Now, fired = now - _fired, struck = now - _struck, sunk = Math.Clamp((now - _sinks) / Sinking, 0, 1),
+        float now = (float)(Clock.Exact % 3600), fired = (float)(Clock.Exact - _fired), struck = (float)(Clock.Exact - _struck),
+            sunk = Math.Clamp((float)(Clock.Exact - _sinks) / Sinking, 0, 1),
             phase = Node.Pos.X * 3 + Node.Pos.Z;
         Vector3 at = Node.Pos, ahead = Node.Forward * 0.35f, side = Node.Right * 0.2f;
         float bow = Swell.Height(at.X + ahead.X, at.Z + ahead.Z, now), stern = Swell.Height(at.X - ahead.X, at.Z - ahead.Z, now);

@@ -8,7 +8,8 @@ public sealed class FireBall : Component
     static readonly PuffRecipe[] _rubble = [PuffRecipe.Dust, PuffRecipe.Splinter, PuffRecipe.Spark, PuffRecipe.Flash];
 
     Vector3 _from, _to;
-    float _start = -1, _length;
+    double _start = -1;
+    float _length;
     FightingShip? _target;
     Action? _lands;
     bool _ashore;
@@ -23,7 +24,7 @@ public sealed class FireBall : Component
         _from = from;
         _to = to;
         _target = target;
-        _start = Clock.Now;
+        _start = Clock.Exact;
         _length = seconds;
         _lands = lands;
         _ashore = ashore;
@@ -35,7 +36,7 @@ public sealed class FireBall : Component
     protected override void Animate()
     {
         if (!IsFlying) return;
-        var t = (Clock.Now - _start) / _length;
+        var t = (float)(Clock.Exact - _start) / _length;
         if (t < 1) Node.Pos = Vector3.Lerp(_from, _to, t) + new Vector3(0, 4 * High * t * (1 - t), 0);
         else Land();
     }

@@ -119,7 +119,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
         SetActive(Components.Territory, enable);
     }
 
-    public bool ShowsName => IsActive(Components.Territory);
+    public bool ShowsName => (_name ??= GetGameObject(Components.Territory)) is { On: true };
+    Node? _name;   // each frame asks for it
 
     /// <summary>Fades the name in or out; the building must be the player's already.</summary>
     public void ShowNameTween(bool show)

@@ -55,20 +55,22 @@ sealed class SeaDesk : Desk
             Player[] lords = [.. Server.State.Lords.Where(lord => Sees(lord.IsleX, lord.IsleY))];
             var fleets = Server.AtSea().Where(seen => seen.Fleet.Story == 0 && (seen.Uid == Me.Uid || Sees(seen.Fleet)))
                 .ToLookup(seen => seen.Light != 0);
-            SendPart(0, parts.ElementAtOrDefault(0) ?? [], lords, [.. fleets[false]]);
+            var gathered = Server.Gathered();
+            SendPart(0, parts.ElementAtOrDefault(0) ?? [], lords, [.. fleets[false]], gathered);
             foreach (var lit in fleets[true]) At<FleetsDesk>().SendFleet(lit);   // in a part one light would be for all
-            for (var part = 1; part < parts.Length; part++) SendPart((sbyte)Math.Min(part, LastPart - 1), parts[part], [], []);
+            for (var part = 1; part < parts.Length; part++) SendPart((sbyte)Math.Min(part, LastPart - 1), parts[part], [], [], gathered);
         }
         else At<TalesDesk>().SendTaleWindow(story);
         Send(b => b.GS_FIELD_WINDOW_INFO_ACK(story, Refresh: LastPart));
     }
 
-    void SendPart(sbyte part, SeaThing[] things, Player[] lords, Sight[] fleets) =>
+    void SendPart(sbyte part, SeaThing[] things, Player[] lords, Sight[] fleets, HashSet<(int X, int Y)> gathered) =>
         Send(b => b.GS_FIELD_WINDOW_INFO_ACK(Refresh: part,
             Monster: things.Where(thing => thing.IsMonster).Select(thing => Monster(b, thing)),
             WorldBoss: things.Where(thing => thing.IsBoss).Select(thing => Server.Bosses.At(thing.X, thing.Y)).OfType<Boss>()
                 .Where(boss => boss.Alliance == 0).Select(boss => BossesDesk.Boss(b, boss)),
-            Resource: things.Where(thing => thing.What == Occupancy.Resource).Select(thing => Spot(b, thing)),
+            Resource: things.Where(thing => thing.What == Occupancy.Resource)
+                .Select(thing => Spot(b, thing, gathered.Contains((thing.X, thing.Y)))),
             Isle: things.Where(thing => thing.What == Occupancy.Isle)
                 .Select(thing => Neighbours.Isle(b, thing, Sea, Server.Alliances.Of(thing.Id)))
                 .Concat(lords.Select(lord => Isle(b, lord))),
@@ -84,10 +86,12 @@ sealed class SeaDesk : Desk
             UserID: thing.Story == 0 ? Server.Lures.At(thing.X, thing.Y)?.Lord ?? 0 : 0,
             Attribute: (short)(TableMonsterInfo.Instance.Get(thing.Kind)?.Attribute ?? 0), GiveItemKind: FightsDesk.Treasure(thing));
 
-    Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing) =>
+    Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing) => Spot(b, thing, Server.Gatherer(thing) != null);
+
+    Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing, bool isGathered) =>
         b.FIELD_RESOURCE(thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Num: (int)Sea.Left(thing),
-            Status: (sbyte)(Server.Gatherer(thing) == null ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE
-            : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT), BonusRatio: Sea.BonusOf(thing, LocalServer.Now));
+            Status: (sbyte)(isGathered ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT
+            : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE), BonusRatio: Sea.BonusOf(thing, LocalServer.Now));
 
     /// <param name="outing">For the harbour where it has sailed to, not for what it has left behind.</param>
     internal Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord, Fleet? outing = null)
