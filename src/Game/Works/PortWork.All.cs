@@ -174,8 +174,7 @@ public sealed partial record PortWork
         {
             Ended = (_, _) => SendBytes(b => b.GS_ISLE_STATUS_GET_REQ(UserID: User.Instance.UID)), LiesOverPort = true,
         },
-        [ISLE_SHIELD_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_SHIELD, Ended = (_, _) => RunningWorks.PushWorksUpdated(),
-            LiesOverPort = true },
+        [ISLE_SHIELD_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_SHIELD, Ended = EndItemPeriod, LiesOverPort = true },
         [ISLE_BEGINNER_SHIELD_TYPE] = new() { Ended = (_, _) => RunningWorks.PushWorksUpdated(), LiesOverPort = true },
         [SHIELD_RESTRICTION_TYPE] = new() { Begun = GS_COMMAND_ACK_SHIELD_RESTRICTION, LiesOverPort = true },
         [ISLE_INSURANCE_TYPE] = new()

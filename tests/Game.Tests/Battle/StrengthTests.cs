@@ -12,7 +12,13 @@ public class StrengthTests
     {
         var (there, here) = (InWords(server.SessionOf(lord).At<AttacksDesk>().PortAt(lord.IsleX, lord.IsleY)!.Lord),
             InWords(Territory.Instance.Defence));
-        return [.. here.Except(there).Select(what => $"the client reckons with {what}"),
+        var (buffs, his) = (server.SessionOf(lord).At<StrengthDesk>().Buffs(), server.SessionOf(lord).At<StrengthDesk>().OfMine);
+        return [.. from stat in Enum.GetValues<eBUFF_STAT_KIND>()
+            where stat > 0
+            let real = buffs.GetTotal((int)stat, 1000, his)
+            let shown = BuffAssistant.GetTotalOnUser(1000, stat)
+            where Math.Abs(real - shown) > 0.001
+            select $"{stat} makes {shown} of 1000 for the client, and {real} for the server", .. here.Except(there).Select(what => $"the client reckons with {what}"),
             .. there.Except(here).Select(what => $"the server fights with {what}")];
 
         static string[] InWords(ReportLord port) =>

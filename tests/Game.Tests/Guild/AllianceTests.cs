@@ -559,23 +559,25 @@ public class AllianceTests
     }
 
     [Fact]
-    public void What_an_alliance_has_researched_for_ships_counts_on_the_screen_as_at_sea()
+    public void What_an_alliance_has_researched_and_conquered_counts_on_the_screen_as_at_sea()
     {
         using var client = new TestClient();
+        client.Server.Settle += _ =>
+        {
+            foreach (var city in Enumerable.Range(1, 12)) client.Server.Cities.Find(city)!.Holder = client.Server.Alliances.All[0].Id;
+        };
         client.EnterPort("ann");
         var (server, player) = (client.Server, client.Server.State.Players[0]);
         int[] Shown() => client.In(() => User.Instance.Ships.GetShipFromShipID(player.Ships[0].Id)!) is var ship
             ? [ship.buffedSailSpeed, ship.buffedGunPowerToShip, ship.buffedArmor, ship.buffedMaxDurability] : [];
         var before = Shown();
 
-        foreach (var research in (int[])[4, 5, 6, 16])
+        foreach (var research in Enumerable.Range(1, 20))
             server.Alliances.All[0].Studies[GameDefine.SKILL_GUILDSKILL_KIND + research] = new() { Level = 5 };
         server.Alliances.Join(server.Alliances.All[0], Person.Of(player));
         client.Until(() => HasGuild(client));
         client.Run(1);
         Assert.All(Shown().Zip(before), stat => Assert.True(stat.First > stat.Second));
-        var stats = server.Sessions[0].At<StrengthDesk>().AsLord([player.Ships[0]]).Ships[0].Stats;
-        Assert.Equal(((eSTAT_SHIP[])[eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, eSTAT_SHIP.STAT_SHIP_ARMOR,
-            eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY]).Select(stat => (int)Revise.FarFromZero(stats[(int)stat])), Shown());
+        Assert.Empty(string.Join('\n', StrengthTests.Misjudged(server, player)));
     }
 }

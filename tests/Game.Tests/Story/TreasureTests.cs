@@ -43,6 +43,7 @@ public class TreasureTests
         var row = TableTreasureCollectionInfo.Instance.GetFromSkillKind(Skill)!;
         Assert.Equal((ActiveSkill.ACTIVE_SKILL_STATE.ONACTIVE, row.SkillDuration, row.CooldownTime),
             (skill.State(), skill.ExpireTime - skill.StartTime, skill.CooldownTime));
+        Assert.Empty(StrengthTests.Misjudged(client.Server, ann));
 
         static GridItem_TreasureBookPage Page(int set) => Node.FindActive("TreasureBookPageDlg")!.AllBelow<GridItem_TreasureBookPage>()
             .First(page => page.Record.Kind == set);
