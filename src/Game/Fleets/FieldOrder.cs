@@ -10,12 +10,15 @@ public readonly record struct FieldOrder(eFIELD_COMMAND_TYPE Command, eFIELD_MOV
     const int Slots = 10;
 
     /// <param name="ships">None for those that the player does not choose himself, such as scouts.</param>
-    public void Send(params long[] ships)
+    public void Send(params long[] ships) => SendBytes(For(ships));
+
+    /// <summary>The order for these ships, for whoever waits until they have left.</summary>
+    public Func<FlatBufferBuilder, Request<Fb.GS_FIELD_COMMAND_REQ, Fb.GS_FIELD_COMMAND_ACK>> For(long[] ships)
     {
         var (order, sea) = (this, User.Instance.Field_Type);
-        SendBytes(b => b.GS_FIELD_COMMAND_REQ(User.Instance.Field_StoryID(sea), (sbyte)order.Command, (sbyte)order.Move,
+        return b => b.GS_FIELD_COMMAND_REQ(User.Instance.Field_StoryID(sea), (sbyte)order.Command, (sbyte)order.Move,
             Ten(ships), User.Instance.Field_Pos_X(sea), User.Instance.Field_Pos_Y(sea), order.X, order.Y,
-            Ten(order.Value), [], order.AutoBattle));
+            Ten(order.Value), [], order.AutoBattle);
     }
 
     public static long[] Ten(IEnumerable<long> numbers) => [.. numbers.Concat(new long[Slots]).Take(Slots)];

@@ -84,6 +84,13 @@ public sealed class DepartureTests : IDisposable
         Assert.Equal((eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, 112, 104),
             ((eFIELD_COMMAND_TYPE)order.CommandType, (eFIELD_MOVE_GOTO)order.MoveType, order.EndX, order.EndY));
         Assert.Equal([102, 104, 0, 0, 0, 0, 0, 0, 0, 0], order.ShipIDX);
+
+        _port.Net.Send(b => b.GS_FIELD_COMMAND_ACK(R_FAIL_COMMON_WRONG_REQ));   // not after all: the player need not choose anew
+        _port.Client.Run(0.5f);
+        Assert.Equal((true, true), (Form!.IsSelected(102), Form.IsSelected(104)));
+        Assert.NotNull(Sail());
+        _port.Net.Send(b => b.GS_FIELD_COMMAND_ACK(0, ShipIDX: [102, 104], ShipGroupIDX: 7));
+        _port.Client.Run(0.5f);
         Assert.False(UIFormManager.Instance.isShow<UnitOrganizationDlg2>());
     }
 

@@ -27,7 +27,7 @@ public partial class UnitOrganizationDlg2
     void SailToTheCave(long[] ships)
     {
         var (me, there) = (User.Instance, City);
-        SendBytes(b => b.GS_FIELD_COMMAND_CHALLENGE_REQ(CityKind: selectCityKind,
+        Sail(b => b.GS_FIELD_COMMAND_CHALLENGE_REQ(CityKind: selectCityKind,
             CommandType: (sbyte)eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE,
             MoveType: (sbyte)eFIELD_MOVE_GOTO.GOTO_BEGIN, ShipID: FieldOrder.Ten(ships), StartX: me.Field_Pos_X(FieldType.PVP),
             StartY: me.Field_Pos_Y(FieldType.PVP), EndX: (int)there.X, EndY: (int)there.Y, Value: FieldOrder.Ten([selectCityKind])));

@@ -76,15 +76,20 @@ public partial class UnitOrganizationDlg2
         {
             var sails = MessageBoxDlg.Check_CreateFleet() && DepartureProcess([.. fleet.Select(ship => ship.shipUID)]);
             TellLesson(Components.Button_Sailing);
-            if (sails) Depart();
-            else PublicSoundMethod.PlayClickFail();
+            if (!sails) PublicSoundMethod.PlayClickFail();
         }
     }
 
     static void Stay(string why) => Refuse(Text(why));
 
+    /// <summary>Who may not sail after all finds his ships as he has chosen them.</summary>
+    void Sail(FieldOrder order, long[] ships) => Ask(order.For(ships), _ => Depart());
+    void Sail<T, TAnswer>(Func<FlatBufferBuilder, Request<T, TAnswer>> order)
+        where T : Table, IMessage where TAnswer : Table, IMessage => Ask(order, _ => Depart(), (Fb.GS_FIELD_COMMAND_ACK _) => Depart());
+
     void Depart()
     {
+        if (!Alive || Closing) return;
         User.Instance.Trade.ListShipGroupTradeItemInfo.Clear();
         UIFormManager.Instance.Pop_UI_All();
         UIFormManager.Instance.CloseUIForm<TradeCityFreightDlg>();
@@ -92,14 +97,13 @@ public partial class UnitOrganizationDlg2
         if (GameMain.IsTerritoryStage) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_TRADE_SHIP_MOVE"));
     }
 
-    /// <summary>True when the fleet has left, or leaves as soon as the player confirms.</summary>
+    /// <summary>True when the fleet is about to leave, or leaves as soon as the player confirms.</summary>
     bool DepartureProcess(long[] ships)
     {
         if (Trades) return SailToCity(ships);
         if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT)
         {
-            new FieldOrder(eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_SUPPORT, (int)City.X, (int)City.Y, Value: selectCityKind)
-                .Send(ships);
+            Sail(new(eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_SUPPORT, (int)City.X, (int)City.Y, Value: selectCityKind), ships);
             return true;
         }
         if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE)
@@ -112,8 +116,8 @@ public partial class UnitOrganizationDlg2
         var (order, there) = (OrderFor(target, bAutoBattleCheck), target.foBuild);
         if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT)
         {
-            new FieldOrder(GameMain.IsStoryStage ? eFIELD_COMMAND_TYPE.STORY_ISLE : eFIELD_COMMAND_TYPE.RALLY,
-                eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT, there.x, there.y).Send(ships);
+            Sail(new(GameMain.IsStoryStage ? eFIELD_COMMAND_TYPE.STORY_ISLE : eFIELD_COMMAND_TYPE.RALLY,
+                eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT, there.x, there.y), ships);
             return true;
         }
         switch (order.Command)
@@ -127,10 +131,10 @@ public partial class UnitOrganizationDlg2
                 PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SYSTEM_WRONG_REQUEST"));
                 return false;
             case eFIELD_COMMAND_TYPE.BATTLE_USER when Plunders(target):
-                AfterSackCheck(there.level, () => order.Send(ships));
+                AfterSackCheck(there.level, () => Sail(order, ships));
                 return true;
         }
-        order.Send(ships);
+        Sail(order, ships);
         return true;
     }
 
@@ -141,8 +145,8 @@ public partial class UnitOrganizationDlg2
         {
             var join = new FieldOrder(eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, rally.TargetX, rally.TargetY,
                 Value: rally.RallyID);
-            if (JoinsPlunder) AfterSackCheck(rally.TargetLevel, () => join.Send(ships));
-            else join.Send(ships);
+            if (JoinsPlunder) AfterSackCheck(rally.TargetLevel, () => Sail(join, ships));
+            else Sail(join, ships);
             return true;
         }
         if (!_takesCity && Target == null || !MessageBoxDlg.Check_Stamina_MonsterRallying()) return false;
@@ -152,7 +156,7 @@ public partial class UnitOrganizationDlg2
         else Call();
         return true;
 
-        void Call() => SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ(me.Field_StoryID(sea), (sbyte)eFIELD_COMMAND_TYPE.RALLY,
+        void Call() => Sail(b => b.GS_FIELD_COMMAND_RALLY_REQ(me.Field_StoryID(sea), (sbyte)eFIELD_COMMAND_TYPE.RALLY,
             (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT, FieldOrder.Ten(ships), me.Field_Pos_X(sea), me.Field_Pos_Y(sea), x,
             y, time, []));
     }

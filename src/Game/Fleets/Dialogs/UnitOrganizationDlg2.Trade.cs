@@ -40,7 +40,7 @@ public partial class UnitOrganizationDlg2
         var (me, there) = (User.Instance, City);
         // whoever comes to fight leaves them at home
         SHIPGROUP_TRADEINFO[] goods = _takesCity ? [] : [.. me.Trade.ListShipGroupTradeItemInfo];
-        SendBytes(b => b.GS_FIELD_COMMAND_TRADE_REQ(0, selectCityKind, (sbyte)eFIELD_COMMAND_TYPE.TRADE_CITY,
+        Sail(b => b.GS_FIELD_COMMAND_TRADE_REQ(0, selectCityKind, (sbyte)eFIELD_COMMAND_TYPE.TRADE_CITY,
             (sbyte)(_takesCity ? GOTO_BATTLE : GOTO_TARADE_CITY_),
             FieldOrder.Ten(ships), me.Field_Pos_X(FieldType.PVP), me.Field_Pos_Y(FieldType.PVP), (int)there.X, (int)there.Y,
             goods.Select(good => good.TradeID), goods.Select(good => good.TradeItemKind), goods.Select(good => good.TradeItemCount),
