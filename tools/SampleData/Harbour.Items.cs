@@ -229,7 +229,7 @@ partial class Harbour
         Ticket(4017, "Battle Royal Seal", "Opens the battle royal.", 0, "ticket", 300, use: 0);
         Ticket(4018, "Black Pennant", "Lets you into the Sea of Death while its fog is open. You keep it.", 0, "pennant", 300, use: 0);
         Item(NEWCOMERS_PASS_ITEM_KIND, "Newcomer's Pass",
-            "As long as you hold it nobody raids your harbour, and another sea may take you in. With castle level 7 it ends.",
+            "As long as you hold it nobody raids your harbour. With castle level 7 it ends.",
             eITEM_TYPE.ITEM_TYPE_TICKET, "letter", grade: 3);
         Ticket(4019, "Wardrobe Key", "Your lord keeps seven sets of equipment instead of one, and changes them with one tap.",
             (int)eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN, "key", 900, use: 0);

@@ -56,4 +56,9 @@ sealed class ArenaSeasons(LocalServer server) : Round<ArenaRun>(server)
 
     protected override object Now => Season is var season ? (season.Number, season.Runs(LocalServer.Now)) : default;
     protected override void Tell(Session player) => player.At<ArenaDesk>().TellArena();
+    protected override void Announce()
+    {
+        const string Begins = "0", Ends = "1";
+        Server.Chat.Say(Chat.All, null, "", Season.Runs(LocalServer.Now) ? Begins : Ends, eCHAT_TYPE.CHATTYPE_MERIDIA);
+    }
 }

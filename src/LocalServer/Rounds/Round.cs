@@ -43,6 +43,8 @@ abstract class Round<TRun>(LocalServer server) : IRound
     /// <summary>When it differs, something has ended or begun.</summary>
     protected abstract object Now { get; }
     protected abstract void Tell(Session player);
+    /// <summary>Says to all that something has ended or begun.</summary>
+    protected virtual void Announce() { }
 
     public void Turn()
     {
@@ -66,6 +68,7 @@ abstract class Round<TRun>(LocalServer server) : IRound
         }
         var now = Now;
         if (over.Length == 0 && now.Equals(_told)) return;
+        if (_told != null && !now.Equals(_told)) Announce();
         _told = now;
         foreach (var session in server.Sessions)
             if (session.IsInPort) Tell(session);

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using static GaleHarbour.Things;
 
 namespace GaleHarbour.Server;
 
@@ -27,7 +28,7 @@ public sealed class ShopPages(LocalServer server)
             },
             "/shopcustomizedpackageinfov2" or "/eventpackageinfo" => List(Shelf.Shop, buyer),
             "/grouppackageinfo" => List((Shelf)Number("Group"), buyer),
-            "/subgrouppackageinfo" => List(default, buyer),
+            "/subgrouppackageinfo" => Recommend(Number("SubGroup"), buyer),
             "/popupstore" => List(Shelf.Specials, buyer?.At<ShopDesk>().ShopWindow() is { } offer ? [offer] : [], buyer, null),
             "/grouppackagecount" => new
             {
@@ -35,7 +36,7 @@ public sealed class ShopPages(LocalServer server)
                     IsShowSpecialPackageIcon = true,
                 IsShopPointNotice = On(Shelf.Points, buyer).Any(offer => buyer!.At<ShopDesk>().CanPay(offer)),
             },
-            "/noticepackagetext" => new { ResultCode = 0, SubNotiText = "" },
+            "/noticepackagetext" => new { ResultCode = 0, SubNotiText = Praise(On(Shelf.Specials, buyer).FirstOrDefault()) },
             "/mailpackagelistinfo" => new { ResultCode = 0, MailPackageInfos = Mailed(question?["CashPackKinds"]) },
             "/specialstoreinfo" or "/specialstoreiconupdate" => Special(buyer),
             "/checkpurchasepackage" => new
@@ -78,6 +79,19 @@ public sealed class ShopPages(LocalServer server)
 
     object List(Shelf shelf, Session? buyer) => List(shelf, [.. On(shelf, buyer)], buyer, null);
 
+    /// <summary>What hurries the work for which the player has just opened a dialog.</summary>
+    object Recommend(int work, Session? buyer)
+    {
+        const int Building = 1, Research = 2;
+        var hourglass = work switch { Building => MasonsHourglass60, Research => ScholarsHourglass60, _ => 0 };
+        Offer[] offers = buyer == null ? []
+            : [.. Offer.All.Where(offer => offer.Items.Any(item => item.Kind == hourglass) && buyer.At<ShopDesk>().CanBuy(offer))];
+        return List(Shelf.Shop, offers, buyer, null, offers.FirstOrDefault());
+    }
+
+    static string Praise(Offer? offer) => offer == null ? ""
+        : string.Format(NTextManager.Instance.GetText("UI_SHOP_ON_THE_SHELF"), NTextManager.Instance.GetText(offer.Row.Title));
+
     /// <summary>The special store with all its packages, also those that the player has bought.</summary>
     object Special(Session? buyer)
     {
@@ -85,7 +99,8 @@ public sealed class ShopPages(LocalServer server)
         return List(Shelf.Stores, store == null ? [] : [.. store.Packages.Select(kind => Offer.Of(kind)!)], buyer, store);
     }
 
-    object List(Shelf shelf, Offer[] offers, Session? buyer, SpecialStore? store)
+    /// <param name="first">The one that the shop points out.</param>
+    object List(Shelf shelf, Offer[] offers, Session? buyer, SpecialStore? store, Offer? first = null)
     {
         return new
         {
@@ -105,7 +120,7 @@ public sealed class ShopPages(LocalServer server)
                 },
             },
             IsShowSpecialStoreIcon = store != null, StartTime = store == null ? 0 : buyer!.At<ShopDesk>().OpenedAt(store),
-            ResultCode = 0, ShopUrl = server.Places.Web + "/plat/shop/",
+            ResultCode = 0, ShopUrl = server.Places.Web + "/plat/shop/", SubNotiText = Praise(first), MainPackageKind = first?.Kind ?? 0,
             Info1 = offers.Select(Described), Info2 = offers.Select(Contents),
             Info3 = offers.Select(offer => new { CashPackKind = $"{offer.Kind}", ProductId = Product(offer.Kind) }),
             Info5 = offers.Where(offer => offer.Limit > 0).Select(offer => new

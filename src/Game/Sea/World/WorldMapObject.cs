@@ -62,6 +62,8 @@ public sealed class WorldMapObject : Component, IClicked
         PublicSoundMethod.PlayClickCommon();
         GameCameraController.Instance?.SetTargetPos(Node.Pos);
         if (_sea.IsHome) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORLDMAP_DONT_MOVE_SERVER"));
+        else if (_sea.IsFull)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_DONT_MOVE_INTEGRATION_COUNT"), PublicUIMethod.GetServerName(_sea.Id)));
         else if (GridItem_ServerList.HasPermit) GridItem_ServerList.MoveTo(_sea.Id);
         else PublicUIMethod.SetPopUpAlarmMsg(GridItem_ServerList.NeedsPermit);
     }

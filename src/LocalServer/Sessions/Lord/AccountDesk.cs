@@ -123,7 +123,8 @@ sealed class AccountDesk : Desk
     void GS_SERVERLIST_GET_REQ(Fb.GS_SERVERLIST_GET_REQ request)
     {
         SeaNews[] seas = [Server.Home.Within(() => SeaNews.Of(Server.Home)), .. SeaNews.Others];
-        Send(b => b.GS_SERVERLIST_GET_ACK(seas.Select(sea => b.SERVER_INFO(sea.Server, GuildName: sea.Ruler, GuildNickName: sea.Tag,
+        Send(b => b.GS_SERVERLIST_GET_ACK(seas.Select(sea => b.SERVER_INFO(sea.Server,
+            Status: sea.Server == LocalServer.HomeId ? (byte)0 : MoveToSeaResult.Full, GuildName: sea.Ruler, GuildNickName: sea.Tag,
             LordName: sea.Lord, ServerCreateTime: sea.Settled, NationalFlag: sea.Flag, MaxIsleLevel: sea.Highest)), request.IsShowUI));
     }
 
