@@ -63,7 +63,8 @@ public sealed partial class LocalServer
         .. State.Marches.Select(march => march.Fleet.End), .. State.Rallies.Select(rally => rally.Fleet.End),
         .. State.Bosses.SelectMany(boss => (long[])[boss.NextStrike, boss.End]), .. State.NextSirens.Select(siren => siren.Start),
         .. State.Lured.Select(beast => beast.Stay.End), .. State.Sea.Values.Select(used => used.WholeAt),
-        .. State.Cities.SelectMany(Cities.Dues), .. State.Alliances.SelectMany(Wars.Dues), .. Merchants.Dues,
+        .. State.Cities.SelectMany(Cities.Dues), .. State.Alliances.SelectMany(Wars.Dues), .. Alliances.Dues,
+        .. Merchants.Dues,
     ];
 
     /// <summary>What happens by itself, whoever is there.</summary>
@@ -80,6 +81,7 @@ public sealed partial class LocalServer
         Guard(Marches.Update);
         Guard(Rallies.Update);
         if (IsAbroad) return;
+        Guard(Alliances.Update);
         Guard(Cities.Update);
         Guard(Patrols.Update);
         Guard(Wars.Update);

@@ -230,12 +230,12 @@ public sealed class TestClient : IDisposable
     /// <summary>
     /// A server that this client does not play on. New players get a grown port, unless a test wants them to begin as they do in play.
     /// </summary>
-    public LocalServer OtherServer(string? file = null)
+    public LocalServer OtherServer(string? file = null, DateTime? at = null)
     {
         var world = new World(_tables.Value);
         using var _ = world.Enter();
         Log.Sink = (level, line) => Hear(level, "Server: " + line);
-        Clock.StepFrom(new(2030, 1, 1));
+        Clock.StepFrom(at ?? new(2030, 1, 1));
         var server = new LocalServer(world, file);
         server.Accounts.Rounds = 1;   // nobody steals these passwords
         server.Settle = player => GrownPort.Settle(server.State, player);

@@ -62,27 +62,24 @@ public sealed partial class Alliances
             server.Chat.SayToAllies(alliance, members[server.Chance.Next(members.Length)], server.Gossip.Pick(_cries)
                 .Replace("{foe}", server.Chat.Find(foe.Id)?.Name ?? "").Replace("{house}", NameOf(target)).Replace("{at}",
                     $"{target.X}:{target.Y}"));
-        server.After(Look, () => WatchGuns(alliance, march, 0));
         return march;
     }
 
     static string NameOf(AllianceHouse house) => NTextManager.Instance.GetText(Row(house.Kind, house.Level).NAME);
 
     /// <summary>Neighbours turn the guns and fire, too, when the player leaves it to them.</summary>
-    void WatchGuns(Alliance alliance, March march, int seen)
+    void WatchGuns(Alliance alliance, March march)
     {
-        if (!server.Marches.All.Contains(march) || march.Fleet.GoesHome) return;
         Person[] gunners = [.. Members(alliance).Where(each => each.Person.IsNeighbour).Select(each => each.Person)];
         var ready = alliance.Houses.Find(house => MayFire(house, march.Fleet));
         var idle = ready != null ? null
             : alliance.Houses.Find(house => house.IsTower && house.IsReady && AimAt(house, march.Fleet) != null);
-        if ((ready ?? idle) != null && ++seen > Patience && gunners.Length > 0)
+        if ((ready ?? idle) != null && ++march.InReach > Patience && gunners.Length > 0)
         {
             var gunner = gunners[server.Chance.Next(gunners.Length)];
             if (ready != null) Fire(alliance, gunner, ready, new(march.Lord, march.Fleet, null, march), march.Fleet);
             else Turn(alliance, gunner, idle!.X, idle.Y, AimAt(idle, march.Fleet)!.Value);
         }
-        server.After(Look, () => WatchGuns(alliance, march, seen));
     }
 
     /// <summary>Where a tower would have to look to reach raiders; nothing while they are too far away.</summary>

@@ -32,24 +32,16 @@ public sealed partial class Alliances
             server.SessionOf(member).At<StudiesDesk>().TellSkill(alliance, caster, kind, ends: false);   // a truce is for who is away, too
         if (kind == GameDefine.MERMAID_SKILL_KIND) server.Bosses.Call(alliance, skill.UsedUntil);
         if (IsTruce(kind, skill)) ShowIsles(alliance);
-        EndLater(alliance, kind);
         return R_OK;
     }
 
-    readonly HashSet<(long Alliance, int Kind, long Until)> _ending = [];
-
-    /// <summary>Members hear of a skill's end, also when the server has stopped and begun again meanwhile.</summary>
-    void EndLater(Alliance alliance, int kind)
+    /// <summary>It helps nobody any more.</summary>
+    void EndSkill(Alliance alliance, int kind)
     {
-        var skill = Study(alliance, kind);
-        if (!IsUsed(skill) || !_ending.Add((alliance.Id, kind, skill.UsedUntil))) return;
-        server.After(skill.UsedUntil - LocalServer.Now, () =>
-        {
-            if (IsUsed(skill) || LeaderOf(alliance) is not { } leader) return;
-            if (IsTruce(kind, skill)) ShowIsles(alliance);
-            Tell(alliance, session => session.At<StudiesDesk>().TellSkill(alliance, leader, kind, ends: true));
-            Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUFF_COMPLETE, "", kind: kind);
-        });
+        if (LeaderOf(alliance) is not { } leader) return;
+        if (IsTruce(kind, Study(alliance, kind))) ShowIsles(alliance);
+        Tell(alliance, session => session.At<StudiesDesk>().TellSkill(alliance, leader, kind, ends: true));
+        Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUFF_COMPLETE, "", kind: kind);
     }
 
     /// <summary>

@@ -98,29 +98,17 @@ public sealed partial class Alliances
         study.Began = LocalServer.Now;
         study.Ends = LocalServer.Now + row._reqSecond;
         Tell(alliance, session => session.At<StudiesDesk>().SendStudies(alliance));
-        server.After(row._reqSecond, () => Learn(alliance, kind));
     }
 
     void Learn(Alliance alliance, int kind)
     {
         var study = Study(alliance, kind);
-        if (study.State != AllianceStudy.Learning || study.Ends > LocalServer.Now) return;
         study.Level = (short)(study.Level + 1);
         study.State = AllianceStudy.Closed;
         study.Brought = new long[4];
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_RESEARCH_COMPLETE, "", kind: kind, level: study.Level);
         Choose(alliance);
         Tell(alliance, session => session.At<StudiesDesk>().SendStudies(alliance));
-    }
-
-    /// <summary>A player is there: something is open to him, and what was being learned when the server stopped goes on.</summary>
-    void GoOn(Alliance alliance)
-    {
-        Choose(alliance);
-        foreach (var (kind, study) in alliance.Studies)
-            if (IsUsed(study)) EndLater(alliance, kind);
-            else if (study.State == AllianceStudy.Learning)
-                server.After(Math.Max(1, study.Ends - LocalServer.Now), () => Learn(alliance, kind));
     }
 
     /// <summary>A neighbour brings something, too.</summary>

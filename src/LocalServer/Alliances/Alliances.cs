@@ -129,7 +129,7 @@ public sealed partial class Alliances(LocalServer server)
         alliance.Members[person.Id] = new() { Rank = Beginner, Joined = LocalServer.Now };
         if (by == "") Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_JOIN, person.Name);
         else Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_APPROVE, by, person.Name);
-        if (!person.IsNeighbour) GoOn(alliance);
+        if (!person.IsNeighbour) Choose(alliance);
         Tell(alliance, session => session.At<AllianceDesk>().TellJoined(alliance, person));
         if (State.Players.Find(player => player.Uid == person.Id) is { } joined) server.SessionOf(joined).At<AllianceDesk>().HaveJoined();
         server.ShowIsle(person.Id);
@@ -210,6 +210,32 @@ public sealed partial class Alliances(LocalServer server)
             TellWorks(alliance);
         });
 
+    // ---- what has its time
+
+    long _at = server.State.SavedAt;
+
+    /// <summary>When something is learned or wears off; and raiders are kept in view.</summary>
+    internal IEnumerable<long> Dues =>
+    [
+        .. State.Alliances.SelectMany(alliance => alliance.Studies.Values)
+            .Select(study => study.State == AllianceStudy.Learning ? study.Ends : study.UsedUntil),
+        server.Marches.All.Exists(Marches.IsRaid) ? (LocalServer.Now / Look + 1) * Look : 0,
+    ];
+
+    internal void Update()
+    {
+        var (before, now) = (_at, LocalServer.Now);
+        if (now == before) return;
+        _at = now;
+        if (now / Look > before / Look)
+            foreach (var march in server.Marches.All.Where(march => Marches.IsRaid(march) && !march.Fleet.GoesHome).ToArray())
+                if (TargetOf(march) is var (alliance, _)) WatchGuns(alliance, march);
+        foreach (var alliance in State.Alliances.ToArray())
+            foreach (var (kind, study) in alliance.Studies.ToArray())
+                if (study.State == AllianceStudy.Learning && study.Ends <= now) Learn(alliance, kind);
+                else if (study.UsedUntil > before && study.UsedUntil <= now) EndSkill(alliance, kind);
+    }
+
     // ---- what neighbours do
 
     /// <summary>From now on there is always something to do for the others.</summary>
@@ -219,12 +245,7 @@ public sealed partial class Alliances(LocalServer server)
         for (var i = 0; i < FirstAsking && _works.Count < FirstAsking; i++) AskForHelp();
         if (_begun) return;
         _begun = true;
-        foreach (var alliance in WithPlayers)
-        {
-            GoOn(alliance);
-            foreach (var player in State.Players.Where(player => alliance.Members.ContainsKey(player.Uid)))
-                foreach (var asked in player.Works.Where(work => work.Helpers != null)) Await(alliance, player, asked);
-        }
+        foreach (var alliance in WithPlayers) Choose(alliance);
         server.After(SoonAsk, Live);
     }
 
@@ -298,8 +319,15 @@ public sealed partial class Alliances(LocalServer server)
 
     /// <summary>A player may have ended his work before its time.</summary>
     internal IEnumerable<AllyWork> WorksOf(Alliance alliance) =>
-        _works.Where(work => !work.IsOver && alliance.Members.ContainsKey(work.Owner.Id)
-            && State.Players.Find(player => player.Uid == work.Owner.Id)?.Works.Exists(own => own.Id == work.Id) != false);
+        _works.Concat(from player in State.Players
+                      where alliance.Members.ContainsKey(player.Uid)
+                      from work in player.Works
+                      where work.Helpers != null
+                      select new AllyWork(Person.Of(player), work, MostHelpers(alliance, player)))
+            .Where(work => !work.IsOver && alliance.Members.ContainsKey(work.Owner.Id));
+
+    static int MostHelpers(Alliance alliance, Player player) => Math.Min(alliance.Members.Count - 1,
+        5 + player.Buildings.Where(house => house.Kind == KIND_BUILD_EMBASSY).Sum(house => house.Level));
 
     /// <summary>Whoever can help sees at once that somebody asks, and that nobody does any more.</summary>
     internal void TellWorks(Alliance alliance) => Tell(alliance, session => session.At<AllianceDesk>().TellWorks());
@@ -308,29 +336,28 @@ public sealed partial class Alliances(LocalServer server)
     internal bool Ask(Alliance alliance, Player player, Work work)
     {
         if (work.Helpers != null) return false;
-        Await(alliance, player, work);
+        work.Helpers = [];
+        PromiseHelp(alliance, player, work);
         TellWorks(alliance);
         return true;
     }
 
-    void Await(Alliance alliance, Player player, Work work)
+    void PromiseHelp(Alliance alliance, Player player, Work work)
     {
-        var most = Math.Min(alliance.Members.Count - 1, 5 + player.Buildings
-            .Where(house => house.Kind == KIND_BUILD_EMBASSY).Sum(house => house.Level));
-        var asked = new AllyWork(Person.Of(player), work, most);
-        _works.Add(asked);
-        server.After(server.Chance.Next(SoonHelp, LateHelp), () => LendHand(alliance, asked));
+        Person[] idle = [.. Members(alliance).Select(each => each.Person)
+            .Where(person => person.IsNeighbour && !work.Helpers!.Contains(person.Id))];
+        if (idle.Length > 0)
+            server.SessionOf(player).At<PromiseDesk>().Give(Promise.Deed.LendHand, server.Chance.Next(SoonHelp, LateHelp),
+                idle[server.Chance.Next(idle.Length)].Id, work.Id);
     }
 
-    void LendHand(Alliance alliance, AllyWork work)
+    /// <summary>A neighbour comes to help a player, and after him the next one.</summary>
+    internal void LendHand(Player player, Person helper, long id)
     {
-        if (work.IsOver || !_works.Contains(work)) return;
-        Person[] idle = [.. Members(alliance).Select(each => each.Person)
-            .Where(person => person.IsNeighbour && !work.Helpers.Contains(person.Id))];
-        if (idle.Length == 0) return;
-        Help(alliance, work, idle[server.Chance.Next(idle.Length)]);
+        if (Of(player.Uid) is not { } alliance || WorksOf(alliance).FirstOrDefault(work => work.Id == id) is not { } work) return;
+        if (alliance.Members.ContainsKey(helper.Id)) Help(alliance, work, helper);
         TellWorks(alliance);
-        server.After(server.Chance.Next(SoonHelp, LateHelp), () => LendHand(alliance, work));
+        if (!work.IsOver) PromiseHelp(alliance, player, work.Order);
     }
 
     /// <summary>Each help saves the same time, but never more than a tenth of what is left.</summary>

@@ -78,13 +78,12 @@ public sealed class Rallies(LocalServer server)
         SeaThing[] near = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
             .Where(home => home.Id != leader && !server.Marches.All.Exists(march => march.Lord == home.Id))
             .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y))).Take(MostMembers(rally) - 2)];
-        var lord = server.State.Players.Find(player => player.Uid == leader);
+        var lord = server.State.Players.Find(player => player.Uid == leader)
+            ?? server.State.Players.Find(player => alliance.Members.ContainsKey(player.Uid));   // he may come along
         foreach (var (i, home) in near.Index())
-        {
-            var (later, brings) = (FirstAlly + NextAlly * i, Math.Max(home.Level, strength));
-            if (lord == null) server.After(later, () => Join(rally, home, brings));
-            else server.SessionOf(lord).At<PromiseDesk>().Give(Promise.Deed.JoinRally, later, home.Id, rally.Id, brings);
-        }
+            if (lord != null)
+                server.SessionOf(lord).At<PromiseDesk>().Give(Promise.Deed.JoinRally, FirstAlly + NextAlly * i, home.Id, rally.Id,
+                    Math.Max(home.Level, strength));
         return rally;
     }
 

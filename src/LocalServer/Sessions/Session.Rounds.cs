@@ -43,6 +43,7 @@ public sealed partial class Session
         (Me.Arena.Bought, Me.Arena.Fights) = (0,
             Math.Max(Me.Arena.Fights, GD_Reward.Ref.CONST_FREE_FIGHT_COUNT));
         if (Me.Friends.IsLinked) At<FriendsDesk>().MeetFriends();
+        if (!_server.IsAbroad) At<FestivalsDesk>().WatchStrength();   // a race measures from here
     }
 
     /// <summary>What was earned and not fetched before its time was over.</summary>

@@ -181,7 +181,9 @@ public sealed partial class Session
         At<WorksDesk>().EndWorks();
         At<FleetsDesk>().SailOn();
         At<PromiseDesk>().Keep();
-        if (!_server.IsAbroad) At<BootyDesk>().WatchBooty();
+        if (_server.IsAbroad) return;
+        At<BootyDesk>().WatchBooty();
+        At<FestivalsDesk>().WatchStrength();
     }
 
     void Flush()

@@ -13,6 +13,8 @@ public sealed class March : Stored
     public int Strength;
     /// <summary>What gun towers have shot from its hulls, and how many of its crews.</summary>
     public long Holes, Fallen;
+    /// <summary>How often those at the gun towers have seen it in their reach.</summary>
+    public int InReach;
     public Fleet Fleet = new();
 
     /// <summary>What has sunk does not sail home.</summary>

@@ -162,7 +162,10 @@ public class PatrolTests
         var patrol = sea.Nearest(player.IsleX, player.IsleY, thing => thing.IsPatrol)!;
         Assert.Null(AlarmQueue.Instance.Current);
 
+        player.Fleets.Add(new() { ToX = patrol.X, ToY = patrol.Y, End = ServerClock.Now + 9000 });
         Later(3700);
+        Assert.Equal(patrol, sea.At(patrol.X, patrol.Y));   // it waits for who sails against it
+        player.Fleets.Clear();
         Assert.Null(sea.At(patrol.X, patrol.Y));
 
         Later(7000);   // he sleeps, and is there again when they come

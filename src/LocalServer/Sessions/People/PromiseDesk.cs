@@ -29,6 +29,8 @@ sealed class PromiseDesk : Desk
             case Promise.Deed.JoinRally when Neighbours.HomeOf(by.Id) is { } home && Server.Rallies.Find(about) is { } rally:
                 Server.Rallies.Join(rally, home, strength);
                 break;
+            case Promise.Deed.LendHand: Server.Alliances.LendHand(Me, by, about); break;
+            case Promise.Deed.GuardPort when Neighbours.HomeOf(by.Id) is { } home: At<ThreatsDesk>().BringHelp(by, home); break;
             case Promise.Deed.SailAlong when Neighbours.HomeOf(by.Id) is { } home
                 && Me.Fleets.Find(fleet => fleet.Id == about) is { } fleet:
                 Server.JointBattles.SailAlong(Me, fleet, home, strength);

@@ -129,9 +129,16 @@ sealed class BootyDesk : Desk
             }
     }
 
-    /// <summary>The piece belongs to whoever has carried it off, and its owner hears that, too.</summary>
+    /// <summary>The piece belongs to whoever has carried it off, and its owner hears that, too; by letter when he is away.</summary>
     void TellKept(Booty booty, Player? raider = null)
     {
+        if (PlayerOf(booty.Owner) is { } owner && !Server.Watching.Contains(owner))
+            Server.SessionOf(owner).At<MailDesk>().Deliver(new()
+            {
+                Category = eMAIL_CATEGORY.NOTICE, Title = "BOOTY_LOSS_EQUIPMENT", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
+                Text = "UI_EQUIPITEM_LOST", Facts = [new(TableItemInfo.Instance.Get(booty.Piece.Kind)?.itemName ?? "", IsKey: true),
+                    new(Server.Chat.Find(booty.Raider)?.Name ?? "")],
+            });
         foreach (var lord in (Player?[])[raider, PlayerOf(booty.Owner)])
             if (lord != null)
                 Server.SessionOf(lord)

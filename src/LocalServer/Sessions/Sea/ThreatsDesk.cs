@@ -100,15 +100,16 @@ sealed class ThreatsDesk : Desk
             .OrderBy(home => Math.Abs(home.X - Me.IsleX) + Math.Abs(home.Y - Me.IsleY))
             .Take(MostHelpers - Server.Marches.All.Count(march => march.Player == Me.Uid && !Marches.IsAttack(march)))];
         foreach (var (i, home) in near.Index())
-            Server.After(FirstHelper + NextHelper * i, () =>
-            {
-                if (Server.Marches.AttackOn(Me) == null) return;
-                var (strength, room) = (Math.Max(home.Level, Me.Castle.Level - Daring),
-                    At<RalliesDesk>().RoomForAllies(Me.IsleX, Me.IsleY));
-                while (strength > 0 && Neighbours.CrewOf(Neighbours.AtSea(home, strength)) > room) strength--;   // the others stay at home
-                if (strength == 0) return;
-                Server.Marches.Send(home, strength, Me, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT);
-                if (Server.Chat.Find(home.Id) is { } ally) Server.Chat.SayToAllies(mine, ally, Server.Gossip.Pick(_promises));
-            });
+            At<PromiseDesk>().Give(Promise.Deed.GuardPort, FirstHelper + NextHelper * i, home.Id);
+    }
+
+    internal void BringHelp(Person ally, SeaThing home)
+    {
+        if (Server.Marches.AttackOn(Me) == null || MyAlliance is not { } mine) return;
+        var (strength, room) = (Math.Max(home.Level, Me.Castle.Level - Daring), At<RalliesDesk>().RoomForAllies(Me.IsleX, Me.IsleY));
+        while (strength > 0 && Neighbours.CrewOf(Neighbours.AtSea(home, strength)) > room) strength--;   // the others stay at home
+        if (strength == 0) return;
+        Server.Marches.Send(home, strength, Me, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT);
+        Server.Chat.SayToAllies(mine, ally, Server.Gossip.Pick(_promises));
     }
 }
