@@ -14,6 +14,7 @@ static class Constants
         [nameof(TableConstData.CONST_MERIDIA_TOKEN_VALUE)] = 10, [nameof(TableConstData.CONST_COLLECTION_GRADE_ALARM_LIMIT)] = 2,
         [nameof(TableConstData.CONST_FLEETS_DEFAULT_COUNT)] = 2, [nameof(TableConstData.CONST_TRADECITY_CAPTURE_KEEP_MINUTE)] = 20,
         [nameof(TableConstData.CONST_RESOURCE_DEFAULT_GATHER_SPEED)] = 60_000,
+        [nameof(TableConstData.CONST_STAMINA_SAILING_FOR_TRADING)] = 10,   // as much as two fights
         [nameof(TableConstData.CONST_TIME_VALUE_PER_GOLD)] = 600_000,
         [nameof(TableConstData.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD)] = 600_000,
         [nameof(TableConstData.CONST_RESOURCE_VALUE_FOOD_PER_GOLD)] = 1_000_000,
@@ -22,6 +23,7 @@ static class Constants
         [nameof(TableConstData.CONST_RESOURCE_VALUE_SILVER_PER_GOLD)] = 250_000,
         [nameof(TableConstData.CONST_RUM_EXCHANGE_BREAD_SHOW)] = 1666,
         [nameof(TableConstData.CONST_CONSTRUCTION_QUEUE_GOLD)] = 200L, [nameof(TableConstData.CONST_GUILD_CREATE_GOLD)] = 500,
+        [nameof(TableConstData.CONST_GUILD_WORK_SUPPORT_TIME)] = 60,   // all allies together save a quarter of an hour
         [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_DEPOT)] = 2, [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_BUOY)] = 3,
         [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_CANNON)] = 3, [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_RAMPART)] = 12,
         // 5000 of an alliance's honour: bread and wood for an evening, and ten tools

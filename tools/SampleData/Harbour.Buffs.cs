@@ -53,7 +53,7 @@ partial class Harbour
     uint Shared(eBUFF_STAT_KIND stat, double step)
     {
         const int First = 51;   // the numbers before it are for the lord's own, which saved equipment names
-        if (stat != SPEED_SAIL && !stat.ToString().StartsWith("BATTLE_SHIP_")) return Percent(stat, step);
+        if (stat != SPEED_SAIL && !stat.ToString().StartsWith("BATTLE_SHIP_")) return By(stat, step);
         var uid = (uint)((int)stat * 100 + First);
         if (!_shared.Add(stat)) return uid;
         Define(stat);
@@ -66,6 +66,12 @@ partial class Harbour
 
     /// <summary>A buff that adds so much a level; times are minutes.</summary>
     uint Plus(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, "ADD");
+
+    /// <summary>Of these there are so few that a percentage would often add none.</summary>
+    static bool IsCounted(eBUFF_STAT_KIND stat) => stat is AMOUNT_MAXFLEETS or AMOUNT_MAXMEMBER_ASSEMBLY or GUILD_MAXMEMBER;
+    uint By(eBUFF_STAT_KIND stat, double step) => IsCounted(stat) ? Plus(stat, step) : Percent(stat, step);
+
+    static object MeasureOf(eBUFF_STAT_KIND stat) => IsCounted(stat) ? "" : new Say("%", "MEASURE_PERCENT");
 
     /// <summary>Blessings bring their own amounts, in ten-thousandths of a point. Each number begins with the stat.</summary>
     void Blessings()
@@ -124,6 +130,10 @@ partial class Harbour
         return uid;
     }
 
+    /// <summary>What grows faster needs more room, else nothing is left of it after a night.</summary>
+    static string Changed(eBUFF_STAT_KIND stat) => stat is >= AMOUNT_PRODUCE_RESOURCE and <= AMOUNT_PRODUCE_RESOURCE_SILVER
+        ? $"{(int)stat}:{(int)stat - (int)AMOUNT_PRODUCE_RESOURCE + (int)AMOUNT_KEEP_RESOURCE_CAPACITY}" : $"{(int)stat}";
+
     void AddBuff(uint uid, eBUFF_STAT_KIND stat, double step, string calc, eBUFF_TARGET target = eBUFF_TARGET.OWNER)
     {
         var (falls, adds) = (Falls(stat), calc == "ADD");
@@ -131,7 +141,8 @@ partial class Harbour
         Of<TableBuffElemInfo>().Add(new
         {
             uid, targetType = target == eBUFF_TARGET.OWNER ? "" : $"{(int)target}", buffDescKind = stat,
-            buffName = new Say(_stats[stat], $"STAT_DEFINE_{(int)stat}_CALCBUFFNAMES"), statKinds = stat, calc, unit = whole ? "" : "BP",
+            buffName = new Say(_stats[stat], $"STAT_DEFINE_{(int)stat}_CALCBUFFNAMES"), statKinds = Changed(stat), calc,
+            unit = whole ? "" : "BP",
             cell = Enumerable.Range(1, 50).Select(level => $"{Amount(level)}").Append(""),   // an empty cell ends the levels
         });
 

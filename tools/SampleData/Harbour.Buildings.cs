@@ -6,6 +6,8 @@ namespace GaleHarbour.SampleData;
 partial class Harbour
 {
     const int BuildingLevels = 40;
+    /// <summary>The lowest tiers that anybody needs: whoever joins brings his own pike, and small ships their own guns.</summary>
+    const int FirstWeapon = 2, FirstGun = 4;
 
     /// <param name="Cost">Wood for the first level; the other resources follow from it.</param>
     /// <param name="Seconds">Time for the first level.</param>
@@ -54,11 +56,11 @@ partial class Harbour
         [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, and better luck next time.", 30, 1.8, 7, level => [level]),
         [KIND_BUILD_TORPEDO] = new("Torpedo Works", "Small boats full of powder.", 30, 1.8, 15,
             level => [4 + level, 58 + 2 * level, level < 11 ? 1 : 2]),
-        [KIND_BUILD_FORGE] = new("Forge", "Arms for your troops.", 30, 1.8, 5, level => [Math.Min(12, 1 + level * 11 / 30), 40 * level]),
+        [KIND_BUILD_FORGE] = new("Forge", "Arms for your troops.", 30, 1.8, 5, level => [Math.Clamp(1 + level * 11 / 30, FirstWeapon, 12), 40 * level]),
         [KIND_BUILD_WORKSHOP] = new("Workshop", "Makes the equipment that your lord wears.", 30, 1.8, 6,
             level => [level * 100, level * 50]),
         [KIND_BUILD_BOOMHOUSE] = new("Cannon Forge", "Casts guns for your ships.", 30, 1.8, 5,
-            level => [Math.Min(11, 1 + level / 2), 10 + level * 2]),
+            level => [Math.Clamp(1 + level / 2, FirstGun, 11), 10 + level * 2]),
         [KIND_BUILD_MEALPLACE] = new("Mess Hall", "Good cooks make a little bread go far.", 30, 1.8, 6,
             level => [Curve(1000, 1.2, level), 12.0 * level * level * level, Curve(100, 1.2, level)]),
         [KIND_BUILD_SECONDBAGGAGE] = new("Unclaimed Baggage", "Whose it was nobody remembers.", 0, 1, 0, _ => [], Levels: 1),

@@ -52,19 +52,19 @@ partial class Harbour
             for (var place = 0; place < Places.Length; place++)
                 Of<TableDailyEventRewardInfo>().Add(new { Kind = day * 10 + place, DayOfWeek = day, MinRanking = Places[place].Best,
                     MaxRanking = Places[place].Worst,
-                    listRewards = DataText.List((Gold, 40 >> place), (2002 + (place == 0 ? 1 : 0), 1)), MissionType = 1 });
+                    listRewards = DataText.List((Gold, 40 >> place), (2001 + (place == 0 ? 1 : 0), 1)), MissionType = 1 });
         }
         for (var place = 0; place < Places.Length; place++)
             Of<TableDailyEventWeekRewardInfo>().Add(new { Kind = place + 1, MinRanking = Places[place].Best,
                 MaxRanking = Places[place].Worst,
-                listRewards = place == 0 ? DataText.List((1901, 1), (Gold, 100)) : DataText.List((1900, 1), (Gold, 100 >> place)),
+                listRewards = DataText.List((place < 2 ? 1900 : 1904, 1), (Gold, 100 >> place)),
                 MissionType = 1 });
         // By the siren that one has got to: an hour's work of an alliance, once a day
         for (var siren = 1; siren <= 6; siren++)
             for (var rank = 0; rank < 3; rank++)
                 Of<TableMermaidEventRewardInfo>().Add(new { Level = siren, RankMin = Ranks[rank].Best, RankMax = Ranks[rank].Worst,
-                    rwdItemData = DataText.List((Gold, (6 + 4 * siren) * (3 - rank)), (1100 + Math.Min(5, siren), 4 - rank),
-                        (1200 + Math.Min(5, siren), 4 - rank)) });
+                    rwdItemData = DataText.List((Gold, (6 + 4 * siren) * (3 - rank)), (1101, siren * (siren + 5) / 3 * (4 - rank) / 2),
+                        (1201, siren * (siren + 5) / 3 * (4 - rank) / 2)) });
         int[] damage = [1, 5_000, 15_000, 40_000, 100_000, 1_000_000_000];
         for (var i = 0; i + 1 < damage.Length; i++)
             Of<TableMermaidEventUserRewardInfo>().Add(new { Damage_Min = damage[i], Damage_Max = damage[i + 1] - 1,

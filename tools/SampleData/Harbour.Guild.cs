@@ -104,7 +104,7 @@ partial class Harbour
                 Of<TableGuildResearchUIInfo>().Add(new { _category = group * 100 + 1, _kind = SKILL_GUILDSKILL_KIND + number, _icon = icon,
                     _positionX = x, _positionY = y, _branchList =
                         DataText.List(parents.Select(parent => (places[parent].X, places[parent].Y))),
-                    _name = name, _instruction = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
+                    _name = name, _instruction = _stats[stat], _measure = MeasureOf(stat) });
             }
         // Those without a stat do their work at once
         (int Kind, string Name, string About, string Icon, eBUFF_STAT_KIND Stat, int Levels, int X, int Y, int[] Parents)[] orders =
@@ -142,7 +142,7 @@ partial class Harbour
             _skill_ratio = Worth(level) });
         for (var i = 1; i <= 3; i++)
             Of<TableGuildAttendanceReward>()
-                .Add(new { _id = i, _attendanceMemberNum = i * 3, items = new[] { 1100 + i, 1, 1200 + i, 1, FreightTicket, i } });
+                .Add(new { _id = i, _attendanceMemberNum = i * 3, items = new[] { 1100, i, 1200, i, FreightTicket, i } });
         Of<TableGuildSupportItemInfo>().Add(new { Kind = 4300, Value = 10 });
 
         string[] colors = ["Red", "Blue", "Green", "Gold", "Purple", "Grey", "White", "Orange"],

@@ -126,9 +126,10 @@ partial class Harbour
                         itemPrice = amount / (resource == Silver ? 25 : 100),
                     requireDepotLevel = 1 + i * 4 });
             }
-        Item(CaptainsPurse, "Captain's Purse", "Holds 1,000 silver. The captain counted it, too.",
-            eITEM_TYPE.ITEM_TYPE_RESOURCE, _icons[Silver],
-            (int)eITEM_USE_TYPE.RESOURCE_VALUE, Silver, 1000, grade: 1, volume: Short(1000), adding: Silver);
+        foreach (var (i, silver) in _inPurse.Index())
+            Item(CaptainsPurse + i, "Captain's Purse", $"Holds {silver:N0} silver. The captain counted it, too.",
+                eITEM_TYPE.ITEM_TYPE_RESOURCE, _icons[Silver],
+                (int)eITEM_USE_TYPE.RESOURCE_VALUE, Silver, silver, grade: 1 + i / 3, volume: Short(silver), adding: Silver);
         for (var i = 0; i < 4; i++)
             Item(1800 + i, $"{new[] { "Small", "Good", "Great", "Grand" }[i]} Draught", $"Restores {10 * (i + 1)} stamina.",
                 eITEM_TYPE.ITEM_TYPE_POINT, "muscle", 1, 8,
@@ -169,7 +170,7 @@ partial class Harbour
         Of<TablePackageEffectInfo>().Add(new { PackageKind = 1901, RareKinds = "1505;200001" });
     }
 
-    static string Short(int amount) => amount >= 1000 ? $"{amount / 1000}K" : $"{amount}";
+    static string Short(int amount) => amount >= 1000 ? FormattableString.Invariant($"{amount / 1000.0:0.#}K") : $"{amount}";
 
     void SpeedUps()
     {
@@ -288,9 +289,12 @@ partial class Harbour
                 $"blueprint_{kind + 1:D3}", 1, kind, grade: 1 + kind / 3);
     }
 
+    /// <summary>Above every level.</summary>
+    const int NotMade = 99;
+
     /// <summary>The first level at which a forge makes arms of that tier.</summary>
-    static int OpensAt(int forge, int tier) =>
-        Enumerable.Range(1, BuildingLevels).First(level => _buildings[forge].Values(level)[0] >= tier);
+    static int OpensAt(int forge, int tier) => tier < (forge == KIND_BUILD_FORGE ? FirstWeapon : FirstGun) ? NotMade
+        : Enumerable.Range(1, BuildingLevels).First(level => _buildings[forge].Values(level)[0] >= tier);
 
     void Munitions()
     {
@@ -298,14 +302,14 @@ partial class Harbour
             "Sabres", "Rifled Muskets",
             "Storm Pikes", "Storm Blades", "Storm Muskets"];
         for (var i = 0; i < weapons.Length; i++)
-            Item(Weapons + i, weapons[i], $"Arms troops of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION, $"forge_Simple_{i + 1:D3}",
+            Item(Weapons + i, weapons[i], i + 1 < FirstWeapon ? "Whoever joins brings one." : $"Arms troops of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION, $"forge_Simple_{i + 1:D3}",
                 (int)eITEM_USE_TYPE.FORGE_PIKE + i % 3,
                 Curve(1, 1.3, i + 1), Curve(3, 1.3, i + 1), v4: (int)Curve(1, 1.2, i + 1), v5: 1 + i / 2,
                 v6: OpensAt(KIND_BUILD_FORGE, i + 1), v7: i + 1, grade: 1 + i / 2);
         string[] guns = ["Swivel Gun", "Falconet", "Minion", "Saker", "Carronade", "Culverin", "Demi-Cannon", "Cannon Royal", "Basilisk",
             "Thunderer", "Man-of-War Gun"];
         for (var i = 0; i < guns.Length; i++)
-            Item(i < 10 ? Cannons + i : 32013, guns[i], $"Arms ships of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION,
+            Item(i < 10 ? Cannons + i : 32013, guns[i], i + 1 < FirstGun ? "Small ships come with theirs." : $"Arms ships of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION,
                 $"icon_Canon{i + 1:D2}", (int)eITEM_USE_TYPE.FORGE_CANNON,
                 0, Curve(60, 1.45, i + 1), v4: (int)Curve(20, 1.45, i + 1), v5: 10 + 5 * i, v6: OpensAt(KIND_BUILD_BOOMHOUSE, i + 1),
                 v7: i + 1, grade: 1 + i / 2);
@@ -313,7 +317,7 @@ partial class Harbour
         string[] powders = ["Coarse Powder", "Fine Powder", "Corned Powder"];
         for (var i = 0; i < powders.Length; i++)
             Item(Cannons + 10 + i, powders[i], "For guns.", eITEM_TYPE.ITEM_TYPE_MUNITION, "barrel",
-                (int)eITEM_USE_TYPE.FORGE_GUNPOWDER, v6: 99);
+                (int)eITEM_USE_TYPE.FORGE_GUNPOWDER, v6: NotMade);
         for (var i = 0; i < 2; i++)
         {
             var name = i == 0 ? "Powder Torpedo" : "Greek Fire Torpedo";
@@ -372,7 +376,7 @@ partial class Harbour
                 Of<TableCraftEquipmentRecipeInfo>().Add(new
                 {
                     _ceKind = kind, _setKind = set, setType = type, buffLevel = rank,
-                    _materialgroup = Enumerable.Range(1, 3).Select(i => $"({group + i}:{rank * 2})"),
+                    _materialgroup = Enumerable.Range(1, 3).Select(i => $"({group + i}:{rank * 2 - 1})"),
                     _bufUidSlots = new[] { Option(first, 0.5), Option(second, 0.5) }, tierGrade = Math.Min(rank, type == 1 ? 5 : 4),
                 });
                 Of<TableEquipmentGrowInfo>().Add(new
@@ -471,7 +475,7 @@ partial class Harbour
     }
 
     /// <summary>The piece that a monster has swallowed.</summary>
-    static int PieceOf(int monster) => TreasurePieces + (monster % 25 + 1) * 10 + 1 + monster % 7;
+    static int PieceOf(int monster) => TreasurePieces + ((monster - 1) % 25 + 1) * 10 + 1 + monster % 7;
 
     void Buffed()
     {

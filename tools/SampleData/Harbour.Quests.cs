@@ -136,7 +136,7 @@ partial class Harbour
         (eEVENTCONDITION_TYPE What, int[] Counts)[] days =
             [(COLLECT_BREAD, [200, 2000, 10000]), (COLLECT_WOOD, [200, 2000, 10000]), (RECRUIT_UNIT, [20, 100, 400]),
                 (KILL_MONSTER, [1, 3, 6]),
-                (POSSESE_RESOURCE, [1, 2, 4]), (UPGRADE_RESEARCH, [1, 2, 3]), (SUPPORT_GUILD_WORK, [3, 10, 20]), (USE_ITEM, [1, 3, 5])];
+                (POSSESE_RESOURCE, [1, 2, 4]), (UPGRADE_RESEARCH, [1, 2, 3]), (SUPPORT_GUILD_WORK, [3, 10, 20]), (USE_ITEM, [1, 5, 10])];
         for (var i = 0; i < days.Length; i++)
             Of<TableDailyQuestInfo>().Add(new
             {
@@ -186,9 +186,9 @@ partial class Harbour
             Of<TableStoryQuestInfo>().Add(new { Kind = level, RequiredCastleLevel = level,
                 dialog1 = new Say($"Level {level}! The whole harbour is talking about it."),
                 dialog2 = new Say("There is more to be done, as ever."), dialog3 = new Say("I have put something aside for you.") });
-            Of<TableStoryQuestRewardInfo>().Add(new { CastleLevel = level, Bread = Curve(500, 1.25, level), Wood = Curve(500, 1.25, level),
-                Silver = level < 8 ? 0 : Curve(100, 1.25, level), Gold = level * 5,
-                reward = DataText.List((2400 + Math.Min(6, level / 5), 1)) });
+            Of<TableStoryQuestRewardInfo>().Add(new { CastleLevel = level, Bread = Yield(400, level), Wood = Yield(400, level),
+                Silver = level < 8 ? 0 : Yield(80, level), Gold = level * 5,
+                reward = DataText.List((2400 + Math.Min(2, level / 5), 1)) });
         }
         // What the advisers have to say at a castle's level, by the number of their lesson's bit: the workshop and the first forest open
         foreach (var (bit, castle) in new[] { (3, 6), (7, 4) }) Of<TableTanseyInfo>().Add(new { Kind = bit, CastleLevel = castle });
@@ -259,10 +259,10 @@ partial class Harbour
     {
         (eEVENTCONDITION_TYPE What, int Unit, int Points, string About)[] ways =
         [
-            (KILL_MONSTER, 1, 10, "10 points for each monster"), (RECRUIT_UNIT, 50, 5, "5 points for 50 troops"),
-            (COLLECT_WOOD, 2000, 5, "5 points for 2,000 wood"),
+            (KILL_MONSTER, 1, 10, "10 points for each monster"), (RECRUIT_UNIT, 150, 5, "5 points for {0} troops"),
+            (COLLECT_WOOD, 3000, 5, "5 points for {0} wood"),
             (UPGRADE_RESEARCH, 1, 15, "15 points for each research"), (KILL_TRADINGSHIP, 1, 15, "15 points for each merchant ship"),
-            (POSSESE_RESOURCE, 1, 10, "10 points for each haul"),
+            (POSSESE_RESOURCE, 1, 5, "5 points for each haul"),
         ];
         for (var kind = 1; kind <= ways.Length; kind++)
         {
@@ -278,12 +278,12 @@ partial class Harbour
                 _minLevel = 1, _maxLevel = 60,
             });
             Of<TableNewSecretMissionRewardInfo>().Add(new { _rewardKind = kind,
-                _listRewardItems = new[] { (1102, 1), (2003, 1), (4501, 1) }.Select(item => DataText.List(item)), _rate = 100 });
+                _listRewardItems = new[] { (1101, 1), (2001, 1), (4501, 1) }.Select(item => DataText.List(item)), _rate = 100 });
             Of<TableNewSecretMissionPointInfo>().Add(new { _conditionKind = what, _targetObject = "", _targetType = 1, _targetValue = unit,
                 _listPointInfo = DataText.List((1, points)), _descText = about, _secretName = "Secret Orders" });
         }
-        (int First, int Last, int Item, int Count, int Least)[] places = [(1, 1, 1901, 1, 100), (2, 3, 1900, 2, 100), (4, 10, 1900, 1, 60),
-            (11, 50, 2002, 1, 30)];
+        (int First, int Last, int Item, int Count, int Least)[] places = [(1, 1, 1900, 1, 100), (2, 3, 1904, 3, 100), (4, 10, 1904, 1, 60),
+            (11, 50, 2001, 1, 30)];
         for (var type = 1; type <= 3; type++)
             foreach (var (first, last, item, count, least) in places)
                 Of<TableNewSecretMissionRankRewardInfo>().Add(new { _startDT = "2026-01-01 00:00:00", _endDT = "2036-01-01 00:00:00",

@@ -146,25 +146,29 @@ partial class Harbour
     }
 
     /// <summary>
-    /// What a town sells (1) or buys (2): more in the far towns, so that one round brings two hours of the port's silver.
+    /// What a town sells (1) or buys (2): one round brings two hours of the port's silver, and more in the far towns.
     /// </summary>
     static string Good(int good, int town, int state) =>
-        $"({500 + good}:{Math.Max(5, 6 * Yield(30, 6 + 2 * town) / _goods[good].Price)}:{state})";
+        $"({500 + good}:{Math.Max(5, 6 * Yield(30, 18 + town * 3 / 4) / _goods[good].Price)}:{state})";
 
     // Which model of the sea's monsters is shown, counted from the first.
     const int VeteranShip = 24, PirateShip = 23, SirenModel = 41, MerchantShip = 61, BossModel = 71, RaidModels = 80;
 
-    /// <summary>More than a purse, less than a sack.</summary>
+    /// <summary>One for each merchant: the farther he lives, the more is in it.</summary>
     const int CaptainsPurse = 1406;
+    static readonly int[] _inPurse = [1000, 1200, 1500, 2000, 2500, 3200, 4000, 5000, 6500, 8000];
 
     void Monster(int kind, string name, string about, int type, int level, long health, int model, int? portrait = null, int body = 0)
     {
         var merchant = model == MerchantShip;
         // Whom an alliance hunts is twice as strong as a lord of that level
         var strength = merchant ? level * 3 : type == 2 ? level + 10 : level;
-        var drops = new[] { merchant ? level < 7 ? CaptainsPurse : 1401 : 1100 + Math.Min(5, level / 15), 1200 + Math.Min(5, strength / 15),
-            Materials + (kind - 1) / 3 % 6 * 100 + (kind - 1) % 3,   // three neighbours have all that a piece is made of
-            merchant ? ShipPlans + Math.Min(OrdinaryShips - 1, 1 + level * 2 / 3) : PieceOf(kind) };
+        // All that a piece of equipment is made of; neighbours have what others take
+        var cloth = Materials + (kind - 1) % 6 * 100;
+        // The largest merchant has the last two plans
+        int[] rarest = !merchant ? [PieceOf(kind)] : level < 10 ? [ShipPlans + level] : [ShipPlans + level, ShipPlans + OrdinaryShips - 1];
+        int[] drops = [merchant ? CaptainsPurse + level - 1 : 1100 + Math.Min(5, level / 15), 1200 + Math.Min(5, strength / 15),
+            .. Enumerable.Range(cloth, rarest.Length > 1 ? 2 : 3), .. rarest];
         Of<TableMonsterInfo>().Add(new
         {
             MonsterKind = kind, MonsterName = new Say(name, $"MONSTER_KIND_{kind}_NAME"), MonsterType = type, MonsterLevel = level,

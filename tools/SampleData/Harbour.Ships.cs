@@ -124,7 +124,7 @@ partial class Harbour
                 fleetBuffName = type == 3 ? "Her whole fleet" : "",
                 recoveryGold = 50 * tier, shiptierup_itemkind = type == 2 && kind < OrdinaryShips ? ShipPlans + kind : 0,
                 grades = type == 2 ? "(1:0);(2:0);(3:0)" : "",
-                resale = type == 2 ? "(2003:1);(2003:2&33000:1);(2003:3&33000:2&1500:1)" : "",
+                resale = type == 2 ? Resale(Math.Max(60, Time(5, Yards[tier - 1]))) : "",
                 ship_stamina = type == 3 ? 100 : 0, ship_stamina_time = type == 3 ? 360 : 0,
             });
             if (type == 3 || type == 2 && level == 1)
@@ -140,6 +140,13 @@ partial class Harbour
                     needGoldRatio = 1000, bonusMinBase = 100, bonusMinMax = 1000, bonusMinRatio = 500,
                 });
         }
+    }
+
+    /// <summary>What collectors add for a ship of the first, second and third grade: the larger, the more, and never what she cost.</summary>
+    static string Resale(long seconds)
+    {
+        var glass = 2000 + (seconds < 1200 ? 0 : seconds < 3600 ? 1 : seconds < 7200 ? 2 : 3);
+        return seconds < 3600 ? $"({glass}:1);({glass}:2);({glass}:3)" : $"({glass}:1);({glass}:2&33000:1);({glass}:3&33000:2&1500:1)";
     }
 
     void Navigators()

@@ -28,7 +28,7 @@ partial class Harbour
             ("Recruiting Songs", "people", TIME_TRAIN_TROOPS, 1),
             ("Lime Juice", "bottle", BATTLE_TROOP_HEALTH, 2), ("Sharp Whetstones", "sword", TIME_PRODUCE_WEAPON, 2),
             ("Hardtack", "bread", RESOURCE_TROOP_FOODCONSUMPTION, 1), ("Long Barracks", "house", AMOUNT_TRAIN_TROOPS, 5),
-            ("Clean Linen", "heart", AMOUNT_HOSPITAL_CAPACITY, 5), ("Signal Flags", "flag", AMOUNT_MAXMEMBER_ASSEMBLY, 3)]),
+            ("Clean Linen", "heart", AMOUNT_HOSPITAL_CAPACITY, 5), ("Signal Flags", "flag", AMOUNT_MAXMEMBER_ASSEMBLY, 1)]),
         (20, [("Gun Carriages", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, 2), ("Double Planking", "ship", BATTLE_SHIP_ARMOR, 2),
             ("Chain Shot", "bomb", BATTLE_SHIP_GUNPOWER_TROOP, 2), ("Slipways", "anchor", TIME_SHIP_BUILDING, 1),
             ("Seasoned Oak", "wood", BATTLE_SHIP_MAX_ENDURANCE, 2), ("Staysails", "wind", SPEED_SAIL, 1),
@@ -78,7 +78,7 @@ partial class Harbour
         ("Fierce", "swords", BATTLE_TROOP_ATTACK, 1), ("Steadfast", "shield", BATTLE_TROOP_DEFENSE, 1),
         ("Hale", "heart", BATTLE_TROOP_HEALTH, 1), ("Drillmaster", "soldier", TIME_TRAIN_TROOPS, 1),
         ("Healer", "heart", TIME_HOSPITAL_CURE, 2),
-        ("Rallying Cry", "flag", AMOUNT_MAXMEMBER_ASSEMBLY, 2), ("Sea Dog", "ship", BATTLE_SHIP_ARMOR, 1),
+        ("Rallying Cry", "flag", AMOUNT_MAXMEMBER_ASSEMBLY, 1), ("Sea Dog", "ship", BATTLE_SHIP_ARMOR, 1),
         ("Master Gunner", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, 1), ("Old Salt", "wind", SPEED_SAIL, 1),
         ("Monster Hunter", "monster", AMOUNT_MONSTER_REWARD, 2),
         ("Careful Captain", "anchor", BATTLE_SHIP_MAX_ENDURANCE, 1), ("Scourge of the Sea", "skull", BATTLE_TROOP_ATTACK, 2),
@@ -100,7 +100,7 @@ partial class Harbour
                         _kind = kind, _level = level, _category = category,
                         _reqReserches = DataText.All(parents.Select(parent => (first + parent, 1 + y / 2))),
                         _reqBuildings = DataText.List((KIND_BUILD_ROYALSOCIETY, Math.Min(30, from + y * 2 + level))),
-                        buffElems = stat == AMOUNT_MAXFLEETS ? Plus(stat, step) : Percent(stat, step),
+                        buffElems = By(stat, step),
                         _reqBread = Cost(50, from + y * 2 + level),
                         _reqWood = Cost(50, from + y * 2 + level), _reqIron = 0, _reqSilver = Cost(12, from + y * 2 + level),
                         _reqTime = Math.Max(30, Time(5, from + y * 2 + level)), _battlePower = level * 10 * (i + 1),
@@ -111,8 +111,7 @@ partial class Harbour
                     _positionY = y,
                     _branchList = DataText.List(parents.Select(parent =>
                         (_trees[group % _trees.Length][parent].X, _trees[group % _trees.Length][parent].Y))), _name = name,
-                    _desc = new[] { _stats[stat] }, _measure = stat == AMOUNT_MAXFLEETS ? []
-                        : new[] { new Say("%", "MEASURE_PERCENT") }, _tier = 0,
+                    _desc = new[] { _stats[stat] }, _measure = MeasureOf(stat), _tier = 0,
                 });
             }
 
@@ -141,10 +140,10 @@ partial class Harbour
             var (x, y, parents) = tree[place];
             for (var level = 0; level <= 5; level++)
                 Of<TableLordSkillInfo>().Add(new { lsKind = kind, lsLevel = level, lsCategory = category,
-                    reqParents = DataText.All(parents.Select(parent => (kind - place + parent, 1))), buffElems = Percent(stat, step) });
+                    reqParents = DataText.All(parents.Select(parent => (kind - place + parent, 1))), buffElems = By(stat, step) });
             Of<TableLordSkillUIInfo>().Add(new { _category = category, _kind = kind, _iconName = icon, _atlasName = "Atlas_Item",
                 _positionX = x, _positionY = y, _branchList = DataText.List(parents.Select(parent => (tree[parent].X, tree[parent].Y))),
-                _name = name, _desc = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
+                _name = name, _desc = _stats[stat], _measure = MeasureOf(stat) });
         }
     }
 }

@@ -1,8 +1,11 @@
 namespace GaleHarbour;
 
 /// <summary>A quest of every day, with up to three steps that are paid one by one.</summary>
-public sealed class DailyQuest(NrDailyQuestDataInfo info) : IQuest(info.kind, QuestType.DAILY, info.conditionKind, 0, 0)
+/// <param name="castle">With which the day began: what it asks for goes by that.</param>
+public sealed class DailyQuest(NrDailyQuestDataInfo info, int castle = 1) : IQuest(info.kind, QuestType.DAILY, info.conditionKind, 0, 0)
 {
+    readonly long[] _targets = [.. info.targetValues.Select(target => GrownGoal.At(castle, info.conditionKind, target))];
+
     public NrDailyQuestDataInfo Info => info;
     public long CurrentValue { get; private set; }
     /// <summary>Steps that are paid, and steps that the count has reached.</summary>
@@ -17,7 +20,7 @@ public sealed class DailyQuest(NrDailyQuestDataInfo info) : IQuest(info.kind, Qu
     {
         (CurrentValue, RewardLevel) = (totalValue, rewardLevel);
         // A step that was reached stays reached, also when the count is corrected.
-        CurrentRewardLevel = Math.Max(CurrentRewardLevel, Array.FindLastIndex(info.targetValues, target => totalValue >= target) + 1);
+        CurrentRewardLevel = Math.Max(CurrentRewardLevel, Array.FindLastIndex(_targets, target => totalValue >= target) + 1);
     }
 
     protected override QuestCompleteType Judge() => RewardLevel >= MaxLevel ? QuestCompleteType.REWARDED
@@ -39,7 +42,7 @@ public sealed class DailyQuest(NrDailyQuestDataInfo info) : IQuest(info.kind, Qu
 
     // What its row shows: the next step that is not paid, or the last one.
     int Step => CompleteType == QuestCompleteType.REWARDED ? MaxLevel - 1 : Math.Min(RewardLevel, MaxLevel - 1);
-    public int CurrentTargetValue() => info.targetValues[Step];
+    public long CurrentTargetValue() => _targets[Step];
     public long CurrentTotalValue() => CompleteType == QuestCompleteType.PROCESSING ? CurrentValue : CurrentTargetValue();
     public List<QuestReward> CurrentReward() => [.. info.Rewards[Step]
         .Select(gift => GrownGift.At(Territory.Instance.GetCastleLevel(), gift.Kind, gift.Quantity))

@@ -138,7 +138,7 @@ public sealed partial class NrReceiveGame
     void GS_QUEST_DAILY_LIST_NFY(Fb.GS_QUEST_DAILY_LIST_NFY nfy)
     {
         var points = User.Instance.DPoint;
-        Quests.InitDailyQuestList();
+        Quests.InitDailyQuestList(nfy.CastleLevel);
         points.Release();
         Quests.DailyQuestList.Refresh(nfy.MaxLevel switch { 1 => 9, 2 => 19, _ => 29 });   // a castle level that opens as many steps
         foreach (var quest in nfy.Quests)

@@ -129,12 +129,13 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
     // ---- of the day, and feats
 
     /// <summary>All that the castle has opened; what was done of them today comes afterwards.</summary>
-    public void InitDailyQuestList()
+    /// <param name="began">The castle with which the player has begun the day.</param>
+    public void InitDailyQuestList(int began = 1)
     {
         DailyQuestList.Clear();
         var castle = Territory.Instance.GetCastleLevel();
         foreach (var row in TableDailyQuestInfo.Instance.GetEnum().Values)
-            if (row.openCastleLevels.Any(level => castle >= level)) DailyQuestList.Add(QuestCompleteType.PROCESSING, new DailyQuest(row));
+            if (row.openCastleLevels.Any(level => castle >= level)) DailyQuestList.Add(QuestCompleteType.PROCESSING, new DailyQuest(row, began));
     }
 
     public void InitChallengeQuestList()

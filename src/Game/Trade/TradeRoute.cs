@@ -7,7 +7,7 @@ public sealed record TradeRoute(QUOTES_TRADEITEM_INFO Buy, QUOTES_TRADEITEM_INFO
     public long SellPrice => SellPriceOf(Sell);
 
     /// <summary>What is left of a price when a good is sold for it.</summary>
-    public static long SellPriceOf(QUOTES_TRADEITEM_INFO quote) => In(quote.CityKind).Got(quote.CurPricePerUnit);
+    public static long SellPriceOf(QUOTES_TRADEITEM_INFO quote) => In(quote.CityKind).Got(quote.TradeItemKind, quote.CurPricePerUnit);
 
     /// <summary>In percent of what the good cost.</summary>
     public int Profit => TradePrice.Profit(BuyPrice, SellPrice);

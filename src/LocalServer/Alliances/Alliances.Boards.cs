@@ -96,8 +96,8 @@ public sealed partial class Alliances
         var here = Members(alliance).Count(each => Answered(alliance, each.Person, each.Member, now) >= today);
         NrGuildAttendanceReward[] due = [.. TableGuildAttendanceReward.Instance.GetAll().Values
             .OrderBy(tier => tier._attendanceMemberNum).TakeWhile(tier => tier._attendanceMemberNum <= here)];
-        for (; member.Presents < due.Length; member.Presents++)
-            server.SessionOf(player).At<MailDesk>().Give("SYSTEM_MAIL_ROLLCALL_TITLE", "SYSTEM_MAIL_ROLLCALL_TEXT", 0,
-                [.. due[member.Presents]._listRewardItem.Where(item => item.itemKind > 0).Select(item => (item.itemKind, item.itemCnt))]);
+        for (var desk = server.SessionOf(player).At<MailDesk>(); member.Presents < due.Length; member.Presents++)
+            desk.Give("SYSTEM_MAIL_ROLLCALL_TITLE", "SYSTEM_MAIL_ROLLCALL_TEXT", 0, [.. due[member.Presents]._listRewardItem
+                .Where(item => item.itemKind > 0).Select(item => desk.Grown(item.itemKind, item.itemCnt))]);
     }
 }

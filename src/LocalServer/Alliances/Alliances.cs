@@ -360,12 +360,13 @@ public sealed partial class Alliances(LocalServer server)
         if (!work.IsOver) PromiseHelp(alliance, player, work.Order);
     }
 
-    /// <summary>Each help saves the same time, but never more than a tenth of what is left.</summary>
+    /// <summary>Each help saves the same time, but never more than a small part of what is left: there are many helpers.</summary>
     internal bool Help(Alliance alliance, AllyWork work, Person helper, bool all = false)
     {
+        const int Part = 30, Least = 5;
         if (work.IsOver || helper.Id == work.Owner.Id || !work.Helpers.Add(helper.Id)) return false;
         var usual = (long)Raised(alliance, eBUFF_STAT_KIND.GUILD_TIME_SUPPORT, TableConstData.Instance.CONST_GUILD_WORK_SUPPORT_TIME);
-        var saved = Math.Min(usual, Math.Max(10, (work.Order.End - LocalServer.Now) / 10));
+        var saved = Math.Min(usual, Math.Max(Least, (work.Order.End - LocalServer.Now) / Part));
         work.Order.End -= saved;
         work.Order.Gained += saved;
         Tell(alliance, session => session.At<AllianceDesk>().TellHelped(alliance, work, helper, all));

@@ -306,7 +306,9 @@ public sealed class Contest(LocalServer home) : IRound
     /// <summary>Everybody gets what he has won, whether he is there or not.</summary>
     void Pay()
     {
-        var ranking = Ranked(Of(Book.Season), State.Players.Where(lord => lord.Contest.Season == Book.Season && CopyOf(lord) != null));
+        // Who has only looked in still has what everybody begins with, and no place
+        var ranking = Ranked(Of(Book.Season), State.Players.Where(lord => lord.Contest.Season == Book.Season && CopyOf(lord) != null
+            && lord.Contest.Points != Rules.CONST_BATTLEROYAL_START_BATTLE_POINT));
         Book.IsPaid = true;
         Book.Champions.Insert(0, Crown(Book.Season, Book.Grade, ranking[0]));
         if (Book.Champions.Count > KeptChampions * Forms) Book.Champions.RemoveAt(KeptChampions * Forms);

@@ -44,8 +44,8 @@ static class FestivalCalendar
     ];
 
     static readonly Festival.Place[] _places =
-        [new(1, 1, (Gold, 50), (Hourglass60, 2), (HarbourmastersChest, 1), (WINNERS_LIGHT_ITEM_KIND, 1)),
-            new(2, 3, (Gold, 30), (Hourglass60, 1)), new(4, 10, (Gold, 20), (Hourglass15, 2)), new(11, 30, (Hourglass15, 1))];
+        [new(1, 1, (Gold, 50), (Hourglass60, 1), (HarbourmastersChest, 1), (WINNERS_LIGHT_ITEM_KIND, 1)),
+            new(2, 3, (Gold, 30), (Hourglass15, 2)), new(4, 10, (Gold, 20), (Hourglass15, 1)), new(11, 30, (Hourglass5, 1))];
 
     /// <summary>What counts on each day of the week's work.</summary>
     static readonly Festival.Deed[][] _work =
@@ -172,8 +172,8 @@ static class FestivalCalendar
             Values = [0, 0, first], Deeds = deeds, Best = best, Places = _places,
             Steps =
             [
-                new(first, (PurseOfBread, 1), (PurseOfWood, 1)), new(first * 3, (Hourglass15, 1)),
-                new(first * 6, (SmallDraught, 1), (Hourglass15, 1)), new(first * 10, (Gold, 15), (Hourglass60, 1)),
+                new(first, (PurseOfBread, 1), (PurseOfWood, 1)), new(first * 3, (Hourglass5, 1)),
+                new(first * 6, (SmallDraught, 1), (Hourglass5, 1)), new(first * 10, (Gold, 15), (Hourglass15, 1)),
             ],
         };
     }

@@ -14,6 +14,7 @@ sealed class Days(LocalServer server) : Round<Days.Run>(server)
     protected override void Close(Player player, Run run)
     {
         player.Day = LocalServer.Now / Day;
+        player.DayCastle = player.Castle.Level;
         player.Daily = [];
         player.DailyPoints = 0;
         player.PointsPaid = [];

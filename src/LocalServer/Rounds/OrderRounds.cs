@@ -26,7 +26,7 @@ sealed class OrderRounds(LocalServer server) : Round<SecretOrders>(server)
     }
 
     /// <summary>The points that a neighbour has at the end of a round.</summary>
-    static long Zeal(long who, long round) => (who * 7919 + round / 60 * 104729) % 130;
+    static long Zeal(long who, long round) => (who * 7919 + round / 60 * 104729) % 300;
 
     protected override void Pay(Session player, SecretOrders orders, int place)
     {

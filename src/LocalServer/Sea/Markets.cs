@@ -7,14 +7,13 @@ namespace GaleHarbour.Server;
 /// </summary>
 sealed class Markets(State state)
 {
-    const byte Made = 1;
     const double Cheap = 0.75, Dear = 1.25;
     const int Steps = 300, Recovery = 3600, Goods = 1000;
 
     public static NrTradeCityDataInfo? Row(int city) => TableTradeCityInfo.Instance.Get(city);
 
     /// <summary>The city makes it, and so has it on sale.</summary>
-    public static bool Sells(int city, int good) => Row(city)?.Get(good)?.TradeItemState == Made;
+    public static bool Sells(int city, int good) => TradePrice.Makes(city, good);
 
     /// <summary>How many the city has, or still wants.</summary>
     public long Left(int city, int good) => Whole(city, good) - Moved(city, good);
@@ -41,8 +40,8 @@ sealed class Markets(State state)
 
     long Price(int city, int good, long moved)
     {
-        if (Row(city) is not { } row || row.Get(good) is not { } offer || TableTradeItemInfo.Instance.Get(good) is not { } goods) return 0;
-        var made = offer.TradeItemState == Made;
+        if (Row(city) is not { } row || row.Get(good) == null || TableTradeItemInfo.Instance.Get(good) is not { } goods) return 0;
+        var made = Sells(city, good);
         var rush = moved / (double)Math.Max(1, Whole(city, good));
         var mood = Math.Clamp(Weather(city, good) + (made ? rush : -rush), -1, 1);
         return Math.Max(1, (long)Math.Round(goods.Cost * (made ? Cheap : Dear) * (1 + mood * row.Fluctuations / 100)));

@@ -30,7 +30,8 @@ static partial class Neighbours
     };
 
     /// <summary>What whoever beats them finds in any case.</summary>
-    public static int PrizeOf(SeaThing thing) => IsPirate(thing) ? GameDefine.ITEM_KIND_BLOODY_GOLD : Things.Hourglass60;
+    public static int PrizeOf(SeaThing thing) => IsPirate(thing) ? GameDefine.ITEM_KIND_BLOODY_GOLD
+        : thing.Level switch { < 6 => Things.Hourglass15, < 12 => Things.Hourglass60, _ => Things.Hourglass180 };
 
     public static int Licence => TableAITicketInfo.Instance.GetbyLevel(1)?.itemKind ?? 0;
     public static int LicenceFor(SeaThing thing) => TableAITicketInfo.Instance.GetbyLevel(thing.Level)?.itemKind ?? 0;

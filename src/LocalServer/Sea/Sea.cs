@@ -6,7 +6,7 @@ namespace GaleHarbour.Server;
 public sealed class Sea
 {
     public const int IsleSize = SeaPlace.IsleSize;
-    const int MonsterBack = 240, SpotBack = 600;
+    const int MonsterBack = 240, SpotBack = 600, GoldBack = 86_400;
 
     readonly LocalServer _server;
     readonly Dictionary<int, SeaThing> _things = [];
@@ -151,7 +151,10 @@ public sealed class Sea
     public void Take(SeaThing thing, long amount) =>
         Changes[thing.Cell] =
             new() { Left = Math.Max(0, Left(thing) - amount),
-                WholeAt = LocalServer.Now + (thing.What == Occupancy.Monster ? MonsterBack : SpotBack) };
+                WholeAt = LocalServer.Now + (thing.What == Occupancy.Monster ? MonsterBack : IsGold(thing) ? GoldBack : SpotBack) };
+
+    static bool IsGold(SeaThing thing) => thing.What == Occupancy.Resource
+        && TableFieldResourceInfo.Instance.Get(thing.Kind)?.resourceType == (int)GameDefine.eRESOURCE_TYPE.eGOLDMINE;
 
     /// <summary>Seconds until it is whole again.</summary>
     internal long BackIn(SeaThing thing) => Changes.TryGetValue(thing.Cell, out var used) ? Math.Max(0, used.WholeAt - LocalServer.Now) : 0;

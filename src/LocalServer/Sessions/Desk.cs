@@ -31,6 +31,8 @@ abstract class Desk
     protected int UseForGold(int kind, long price) => Session.UseForGold(kind, price);
     protected bool Gain(int kind, long count) => Session.Gain(kind, count);
     protected List<int> Gain(IEnumerable<QuestReward> rewards) => Session.Gain(rewards);
+    /// <summary>A gift as this harbour gets it: its worth in time is the same for all.</summary>
+    internal (int Kind, int Count) Grown(int kind, long count = 1) => GrownGift.At(Me.Castle.Level, kind, (int)count);
     protected void Count(eEVENTCONDITION_TYPE what, int which, long times) => Session.Count(what, which, times);
 
     protected Offset<Fb.ASSET> Stocks(FlatBufferBuilder b) => Session.Stocks(b);

@@ -39,6 +39,8 @@ public sealed class Fleet : Stored
     /// <summary>Goods of a trader, and what he has got for others.</summary>
     public List<Parcel> Goods = [];
     public long Silver;
+    /// <summary>He has sold something for more than it cost.</summary>
+    public bool HasProfit;
 
     public bool GoesHome => Move is >= (byte)eFIELD_MOVE_BASE.Return and < (byte)eFIELD_MOVE_BASE.Occupancy;
     public bool IsGathering => Move == (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE;

@@ -85,6 +85,8 @@ public sealed class Player : Stored
     public long CameAt = 1;
     /// <summary>Learned levels of research.</summary>
     public Dictionary<int, int> Research = [];
+    /// <summary>Where something has been pulled down.</summary>
+    public HashSet<int> PulledDown = [];
     /// <summary>Forests that are cleared.</summary>
     public HashSet<int> Cleared = [];
     public List<Ship> Ships = [];
@@ -157,6 +159,8 @@ public sealed class Player : Stored
     public Dictionary<int, Steps> Daily = [], Feats = [];
     /// <summary>The day that the daily quests are of, its points, and the rewards taken for them.</summary>
     public long Day;
+    /// <summary>His castle when that day began: what it asks for goes by that.</summary>
+    public int DayCastle = 1;
     public int DailyPoints;
     public HashSet<byte> PointsPaid = [];
     /// <summary>Neighbours who are in the harbour now; 0 where one has left.</summary>

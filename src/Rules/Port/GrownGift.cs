@@ -8,7 +8,7 @@ namespace GaleHarbour;
 /// </summary>
 public static class GrownGift
 {
-    const int Young = 10, Few = 3;
+    const int Young = 10;
 
     public static (int Kind, int Count) At(int castle, int kind, int count)
     {
@@ -20,7 +20,8 @@ public static class GrownGift
         // Rather a few large purses than many small ones
         var worth = more * count * purse.Amount;
         var larger = TableItemInfo.Instance.GetAll().Values.Where(item => item.itemType == purse.itemType && item.Resource == purse.Resource
-            && item.itemAddingType == purse.itemAddingType && item.Amount >= purse.Amount && item.Amount <= worth / Few)
+            && item.itemAddingType == purse.itemAddingType && item.Amount >= purse.Amount
+            && Math.Abs(Math.Round(worth / item.Amount) * item.Amount - worth) <= worth / 5)
             .MaxBy(item => item.Amount) ?? purse;
         return (larger.itemKind, (int)Math.Max(1, Math.Round(worth / larger.Amount)));
     }
@@ -34,9 +35,9 @@ public static class GrownGift
     static double YieldAt(int level) => TableBuildingInfo.Instance.Get(KIND_BUILD_FARM, level, 0)?.Store ?? 0;
 
     /// <summary>Two digits read well.</summary>
-    static double Even(double value)
+    internal static long Even(double value)
     {
         var step = Math.Pow(10, Math.Max(0, Math.Floor(Math.Log10(Math.Max(value, 1))) - 1));
-        return Math.Round(value / step) * step;
+        return (long)(Math.Round(value / step) * step);
     }
 }

@@ -14,8 +14,15 @@ public readonly record struct TradePrice(IBuyer Trader, int City, int Toll)
 
     /// <summary>For one, when the city sells it at that price.</summary>
     public long Paid(long price) => Revise.FarFromZero(Trader.Buffed(eBUFF_STAT_KIND.TRADE_DISCOUNT, price + Taxes(price)));
-    /// <summary>For one, when the city buys it at that price.</summary>
-    public long Got(long price) => Math.Max(0, price - Taxes(price));
+    /// <summary>For one, when the city buys it at that price. For what it makes itself it never gives more than it asks.</summary>
+    public long Got(int good, long price) => Math.Clamp(price - Taxes(price), 0, Makes(City, good) ? Paid(price) : long.MaxValue);
+
+    /// <summary>The city makes it, and so has it on sale.</summary>
+    public static bool Makes(int city, int good)
+    {
+        const byte Made = 1;
+        return TableTradeCityInfo.Instance.Get(city)?.Get(good)?.TradeItemState == Made;
+    }
 
     /// <summary>All that a sale brings: a skilled trader makes more of a profit.</summary>
     public long Earned(long cost, long got) => got <= cost ? got

@@ -138,6 +138,7 @@ public sealed class SeasBattleTests : IDisposable
         Assert.Equal((Gold - Taken, Taken, true), (ann.Gold, ann.Contest.Chest, ann.IsAbroad));
         Assert.Equal(ann.Uid, again.Abroad!.State.Players[0].Uid);
 
+        ann.Contest.Points += 100;   // he has fought
         again.Step(5 * 86400);
         Assert.Equal((Gold, false), (ann.Gold + ann.Contest.Chest, ann.IsAbroad));
         Assert.Single(ann.Mails!, mail => mail.Text == "SYSTEM_MAIL_ROYAL_REWARD_TEXT");
@@ -182,6 +183,7 @@ public sealed class SeasBattleTests : IDisposable
     {
         EnterGrown();
         GoOver();
+        Ann.Contest.Points += 100;   // who has only looked in has no place
         _client.Server.Step(Contest.Season.End - LocalServer.Now + 1);
         _client.Until(() => UIFormManager.Instance.isShow<IntegratedServerOpenDlg>());
         int Prizes() => Ann.Mails!.Count(mail => mail.Text == "SYSTEM_MAIL_ROYAL_REWARD_TEXT");

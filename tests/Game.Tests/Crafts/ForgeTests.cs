@@ -5,7 +5,7 @@ namespace GaleHarbour.Tests;
 /// <summary>The forge, from the choice of a weapon to the store.</summary>
 public sealed class ForgeTests : IDisposable
 {
-    const int Pikes = 31000, Cutlasses = 31001;
+    const int Cutlasses = 31001, Flintlocks = 31002;
 
     readonly TestClient _client = new();
     readonly Server.Player _ann;
@@ -15,14 +15,14 @@ public sealed class ForgeTests : IDisposable
         _client.EnterPort("ann");
         _ann = _client.Server.State.Players[0];
         var forge = _ann.Buildings.Find(building => building.Kind == KIND_BUILD_FORGE)!;
-        (forge.Status, forge.Level) = (Server.BuildStatus.Normal, 3);   // makes two tiers
-        TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_FORGE)!.BuildingData!.Level = 3;
+        (forge.Status, forge.Level) = (Server.BuildStatus.Normal, 6);   // makes two tiers
+        TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_FORGE)!.BuildingData!.Level = 6;
     }
 
     public void Dispose() => _client.Dispose();
 
     /// <summary>So many pieces are made at a time.</summary>
-    static int Batch => (int)TableBuildingInfo.Instance.Get(KIND_BUILD_FORGE, 3, 0)!.Batch;
+    static int Batch => (int)TableBuildingInfo.Instance.Get(KIND_BUILD_FORGE, 6, 0)!.Batch;
 
     static bool Shows<T>() where T : UIForm => UIFormManager.Instance.isShow<T>();
     void Hold(int stocks)
@@ -36,38 +36,38 @@ public sealed class ForgeTests : IDisposable
     [Fact]
     public void Weapons_are_made_for_stocks_or_at_once_for_gold_and_melted_down()
     {
-        Hold(1000);
+        Hold(10_000);
         MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon);
         _client.Run(1);
-        Assert.Equal("Cutlasses", _client.Text("Label_Name"));   // the best that this forge makes
+        Assert.Equal("Flintlocks", _client.Text("Label_Name"));   // the best that this forge makes
         _client.Tap("Button_Sprite_Minus");
         _client.Tap("Button_Production");
         _client.Run(1);
         Assert.False(Shows<MainForge2Dlg>());
-        var cutlass = TableItemInfo.Instance.Get(Cutlasses)!;
-        Assert.Equal(1000 - (Batch - 1) * cutlass.itemvalue1, _ann.Bread);
+        var flintlock = TableItemInfo.Instance.Get(Flintlocks)!;
+        Assert.Equal(10_000 - (Batch - 1) * flintlock.itemvalue1, _ann.Bread);
         _client.Until(() => Territory.Instance.Results.ContainsWorkRewardStandby(eCOMMAND_TYPE.FORGE_TYPE),
-            (Batch - 1) * cutlass.itemvalue5 + 5);
+            (Batch - 1) * flintlock.itemvalue5 + 5);
         User.Instance.SendGS_WORK_REWARD_REQ(_ann.Results[0].Id);
         _client.Run(1);
-        Assert.Equal((Batch - 1, Batch - 1L), (_ann.Items[Cutlasses], Inventory.Instance.GetItemKindNum(Cutlasses)));
+        Assert.Equal((Batch - 1, Batch - 1L), (_ann.Items[Flintlocks], Inventory.Instance.GetItemKindNum(Flintlocks)));
 
         var gold = _ann.Gold;
-        MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon, Pikes);
+        MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon, Cutlasses);
         _client.Tap("Button_ImmProduction");
         _client.Run(1);
         Assert.True(_ann.Gold < gold);
-        Assert.Equal((Batch, $"You have {Batch}"), (_ann.Items[Pikes], _client.Text("Label_Have")));
+        Assert.Equal((Batch, $"You have {Batch}"), (_ann.Items[Cutlasses], _client.Text("Label_Have")));
 
         _client.Tap("Button_DetailInfo");
         _client.Tap("Button_Right");
         _client.Tap("Button_Ext");   // nothing is chosen yet
         _client.Run(1);
-        Assert.Equal(Batch - 1, _ann.Items[Cutlasses]);
+        Assert.Equal(Batch - 1, _ann.Items[Flintlocks]);
         _client.Tap(UIFormManager.Instance.FindUIForm<ForgeDetailDlg>()!.Node.Find("Button_Sprite_Plus")!);
         _client.Tap("Button_Ext");
         _client.Run(1);
-        Assert.Equal((Batch - 2, Batch - 2L), (_ann.Items[Cutlasses], Inventory.Instance.GetItemKindNum(Cutlasses)));
+        Assert.Equal((Batch - 2, Batch - 2L), (_ann.Items[Flintlocks], Inventory.Instance.GetItemKindNum(Flintlocks)));
     }
 
     [Fact]
@@ -92,12 +92,12 @@ public sealed class ForgeTests : IDisposable
         _client.Run(1);
         var list = UIFormManager.Instance.FindUIForm<CorpsStatusDlg>()!.Node.Find("Grid_MiddleList")!.Get<InfinityGrid>()!;
         var arms = list.DataList.ToList()
-            .FindIndex(info => ((GridItem_CorpsStatusInfo)info).Icon == TableItemInfo.Instance.Get(Cutlasses)!.itemIcon);
+            .FindIndex(info => ((GridItem_CorpsStatusInfo)info).Icon == TableItemInfo.Instance.Get(Flintlocks)!.itemIcon);
         list.JumpOnTarget(arms, center: true);
         _client.Run(1);
         _client.Tap(list.Rows.Cast<GridItem_CorpsStatus>().Single(row => row.Record == list.DataList[arms]).Node);
         _client.Run(1);
-        Assert.Equal("Cutlasses",
+        Assert.Equal("Flintlocks",
             _client.In(() => UIFormManager.Instance.FindUIForm<ForgeDetailDlg>()!.Node.Find("Label_Name")!.Get<Label>()!.ProcessedText));
     }
 
@@ -111,7 +111,7 @@ public sealed class ForgeTests : IDisposable
         Assert.Empty(_ann.Works);
         _client.Tap("Button_Yes");
         _client.Run(1);
-        Assert.Equal((Cutlasses, Batch), Assert.Single(_ann.Works) is var work ? (work.Kind, work.Count) : default);
+        Assert.Equal((Flintlocks, Batch), Assert.Single(_ann.Works) is var work ? (work.Kind, work.Count) : default);
         Assert.False(Shows<MainForge2Dlg>());
     }
 }

@@ -35,7 +35,7 @@ public class WorkshopTests
         var silver = ann.Silver;
         client.Tap("Button_Production");
         client.Run(2);
-        Assert.Equal((3, 10), (ann.Items[PlainFelt], ann.Items[Felt]));
+        Assert.Equal((4, 10), (ann.Items[PlainFelt], ann.Items[Felt]));
         Assert.InRange(ann.Silver, 0, silver - 1);
         Assert.Equal(ann.Silver, User.Instance.Silver);
         Assert.Null(Node.FindActive("EquipmentCombinationListDlg"));   // the port shows the work

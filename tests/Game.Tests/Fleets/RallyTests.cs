@@ -90,7 +90,7 @@ public sealed class RallyTests : IDisposable
         var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!);
         Do(() => AssembleDetailDlg.OpenFor(rally.Id));
         _client.Until(() => _client.In(() => UIFormManager.Instance.isShow<AssembleDetailDlg>()));
-        Assert.EndsWith("/32", _client.Text("Label_TotalShip_Num"));
+        Assert.EndsWith("/35", _client.Text("Label_TotalShip_Num"));
         Do(() => UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>());   // for another one
         _client.Run(0.5f);
         Assert.Equal("Your last rally is still under way.", _client.Text("Label_Contents"));

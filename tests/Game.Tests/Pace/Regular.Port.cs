@@ -25,7 +25,7 @@ sealed partial class Regular
                 return Tells(b => b.GS_QUEST_CHALLENGE_REWARD_GET_REQ(kind));
         foreach (var (kind, steps) in Me.Daily)
             if (TableDailyQuestInfo.Instance.Get(kind) is { } quest && steps.Paid < quest.targetValues.Length
-                && steps.Count >= quest.targetValues[steps.Paid] && Castle >= quest.openCastleLevels[steps.Paid])
+                && steps.Count >= GrownGoal.At(Me.DayCastle, quest.conditionKind, quest.targetValues[steps.Paid]) && Castle >= quest.openCastleLevels[steps.Paid])
                 return Tells(b => b.GS_QUEST_DAILY_REWARD_GET_REQ(QuestKind: kind));
         foreach (var chest in TableDailyPointInfo.Instance.GetAll().Values)
             if (Me.DailyPoints >= chest.RequiredPoint && !Me.PointsPaid.Contains((byte)chest.Step))

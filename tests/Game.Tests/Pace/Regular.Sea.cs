@@ -81,12 +81,16 @@ sealed partial class Regular
 
     static bool IsManned(ServerShip ship) => ship.Durability > 0 && ship.Crew.Values.Sum() > 0;
 
-    /// <summary>Those that can fight now, as the game tells him.</summary>
+    /// <summary>Those that can fight now.</summary>
     ReportShip[] MadeReady(IEnumerable<ServerShip> ships)
     {
         ServerShip[] all = [.. ships];
         foreach (var ship in all) MakesReady(ship);
-        return _client.Server.SessionOf(Me).At<StrengthDesk>().AsLord(all.Where(IsManned)).Ships;
+        return
+        [
+            .. all.Where(IsManned).Select(ship => new ReportShip(ship.Id, ship.Kind, ship.Level,
+                ShipStats.Of(ship.Row!), ship.Durability / (double)ship.Row!.durability, ReportTroops.Of(ship.Crew)).WithOwnHands()),
+        ];
     }
 
     /// <summary>The hull is mended, and the best troops go aboard.</summary>

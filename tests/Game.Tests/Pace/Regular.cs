@@ -43,6 +43,7 @@ sealed partial class Regular : IDisposable
     {
         for (var seconds = 0; seconds < minutes * 60; seconds += Beat)
         {
+            AsksAround();
             if (!Acts() && NextEnd > Soon) Dull += Beat / 60.0;
             Pass(Beat);
         }

@@ -16,7 +16,8 @@ public class SecretOrderTests
             player.Buildings[0].Level = 17;
             var start = Server.LocalServer.Now / 360 * 360 + 60 - 360;   // those ask for wood, among other things
             player.Orders.Add(orders = new() { Type = 3, Start = start, End = start + 900, Points = 25, ScoredAt = start + 1,
-                Deeds = { [(int)eEVENTCONDITION_TYPE.COLLECT_WOOD] = 1999 } });
+                Deeds = { [(int)eEVENTCONDITION_TYPE.COLLECT_WOOD] =
+                    GrownGoal.At(17, (int)eEVENTCONDITION_TYPE.COLLECT_WOOD, 3000) - 1 } });
         };
         client.EnterPort("ann");
         var ann = client.Server.State.Players[0];

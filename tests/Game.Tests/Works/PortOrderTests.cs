@@ -150,8 +150,8 @@ public sealed class PortOrderTests : IDisposable
         _ann.Buildings.Find(building => building.Kind == KIND_BUILD_BARRACK)!.Level = 3;
         Order(eCOMMAND_TYPE.ARMY_TIERUP_TYPE, 2, 2, count: 5);
         _ann.Buildings.Find(building => building.Kind == KIND_BUILD_FORGE)!.Status = BuildStatus.Normal;
+        Order(eCOMMAND_TYPE.FORGE_TYPE, 31002, 16, count: 5);
         Order(eCOMMAND_TYPE.FORGE_TYPE, 31001, 16, count: 5);
-        Order(eCOMMAND_TYPE.FORGE_TYPE, 31000, 16, count: 5);
         Assert.Equal([$"answer {OrderResult.NoParts}", $"answer {R_FAIL_BUILD_CONDITION}", "answer 0"], Seen());
 
         _ann.Items[31001] = 5;
@@ -161,7 +161,7 @@ public sealed class PortOrderTests : IDisposable
         _client.Run(60);
         foreach (var work in _ann.Results) SendBytes(b => b.GS_WORK_REWARD_REQ(work.Id));
         _client.Run(0.2f);
-        Assert.Equal((5, fighters + 5, 1), (_ann.Items[31000], _ann.Troops[2], _ann.Research[101]));
+        Assert.Equal((5, fighters + 5, 1), (_ann.Items[31001], _ann.Troops[2], _ann.Research[101]));
     }
 
     [Fact]
@@ -182,7 +182,7 @@ public sealed class PortOrderTests : IDisposable
         _ann.Results.Reverse();
         foreach (var work in (Work[])[.. _ann.Results, .. _ann.Results]) SendBytes(b => b.GS_WORK_REWARD_REQ(work.Id));
         _client.Run(0.2f);
-        Assert.Equal((1, 1, 2, 11, 8), (ship.Upgrades[1], ship.Level, _ann.Ships[1].Level, _ann.Items[302011], _ann.Items[51101]));
+        Assert.Equal((1, 1, 2, 11, 9), (ship.Upgrades[1], ship.Level, _ann.Ships[1].Level, _ann.Items[302011], _ann.Items[51101]));
         var hat = Assert.Single(_ann.Equipment);
 
         // Worn, it makes building cheaper; and it cannot be taken apart on the lord's head.

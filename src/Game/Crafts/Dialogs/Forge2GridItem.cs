@@ -1,10 +1,10 @@
 namespace GaleHarbour;
 
 /// <summary>A weapon or cannon in the forge's list.</summary>
-public sealed class Forge2GridItemInfo(NrItemDataInfo item, MainForge2Dlg.ForgeType type, int tier, bool canMake)
+public sealed class Forge2GridItemInfo(NrItemDataInfo item, MainForge2Dlg.ForgeType type, bool canMake)
 {
     public readonly NrItemDataInfo Item = item;
-    public readonly int Tier = tier;
+    public readonly int Tier = item.ArmsTier;
     public readonly bool CanMake = canMake;
 
     public string Picture =>

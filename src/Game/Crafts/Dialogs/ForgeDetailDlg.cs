@@ -12,8 +12,8 @@ public sealed class ForgeDetailDlg : StockDetailDlg
     {
         if (UIFormManager.Instance.GetUIForm<ForgeDetailDlg>() is not { } dialog) return;
         dialog._type = type;
-        dialog._items = MainForge2Dlg.Items(type);
-        dialog.Index = tier - 1;
+        dialog._items = MainForge2Dlg.Stored(type);
+        dialog.Index = Math.Max(0, dialog._items.FindIndex(item => item.ArmsTier == tier));
         dialog.Open();
     }
 
@@ -26,7 +26,7 @@ public sealed class ForgeDetailDlg : StockDetailDlg
 
     protected override long ShowKind()
     {
-        var (item, tier, cannon) = (_items[Index], Index + 1, _type == MainForge2Dlg.ForgeType.Cannon);
+        var (item, tier, cannon) = (_items[Index], _items[Index].ArmsTier, _type == MainForge2Dlg.ForgeType.Cannon);
         var held = Inventory.Instance.GetItemKindNum(item.itemKind);
         SetSprite(StockDetailDlg.Components.Sprite_Tier, cannon ? PublicUIMethod.GetCannonSpriteName(tier)
             : PublicUIMethod.GetWeaponSpriteName(tier));

@@ -111,10 +111,17 @@ public sealed class MainForge2Dlg : UIForm
         [ForgeType.Cannon] = new(KIND_BUILD_BOOMHOUSE, 32000, 11, eCOMMAND_TYPE.CANNON_TYPE),
     };
 
+    static IEnumerable<NrItemDataInfo> All(ForgeType type) => Enumerable.Range(1, _forges[type].Tiers)
+        .Select(tier => TableItemInfo.Instance.Get(_forges[type].FirstItem, tier)).OfType<NrItemDataInfo>();
+
+    static bool IsMade(NrItemDataInfo arms) => arms.ForgeLevel <= PublicMethod.GetMaxBuildLevelFromServerAge();
+
     /// <summary>What a forge can ever make in this server's age, by tier.</summary>
-    public static List<NrItemDataInfo> Items(ForgeType type) =>
-        [.. Enumerable.Range(1, _forges[type].Tiers).Select(tier => TableItemInfo.Instance.Get(_forges[type].FirstItem, tier))
-            .OfType<NrItemDataInfo>().Where(item => item.ForgeLevel <= PublicMethod.GetMaxBuildLevelFromServerAge())];
+    public static List<NrItemDataInfo> Items(ForgeType type) => [.. All(type).Where(IsMade)];
+
+    /// <summary>What has a place in the store: also what nobody makes any more.</summary>
+    public static List<NrItemDataInfo> Stored(ForgeType type) => [.. All(type).Where(IsStored)];
+    public static bool IsStored(NrItemDataInfo arms) => IsMade(arms) || Inventory.Instance.GetItemKindNum(arms.itemKind) > 0;
 
     /// <summary>The item at which the dialog opens; else it is the best one that can be made.</summary>
     public void SetSelectItemKind(int itemKind) => _wanted = itemKind;
@@ -131,7 +138,7 @@ public sealed class MainForge2Dlg : UIForm
         }
         SetText(Components.Label_Title, Text(_level.buildingName));
         List<Forge2GridItemInfo> rows =
-            [.. Items(type).Select((item, i) => new Forge2GridItemInfo(item, type, i + 1, _level.TopTier > i && Researched(item)))];
+            [.. Items(type).Select(item => new Forge2GridItemInfo(item, type, _level.TopTier >= item.ArmsTier && Researched(item)))];
         _items.SetData(rows);
         if (rows.Count == 0) return;
         var first = rows.FindIndex(row => row.Item.itemKind == _wanted);

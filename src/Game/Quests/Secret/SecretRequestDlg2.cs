@@ -186,8 +186,11 @@ public sealed class SecretRequestDlg2 : UIForm
         if (Chosen?.Row is not { } row) return;
         var ways = row._listContentsDesc[index]
             .Select(kind => TableNewSecretMissionPointInfo.Instance.Get(kind)).OfType<NrNewSecretMissionPointInfo>();
-        PublicUIMethod.SetPopUpAlarmMsg(string.Join("\n", ways.Select(way => Text(way._descText)).Distinct()));
+        PublicUIMethod.SetPopUpAlarmMsg(string.Join("\n", ways.Select(WayText).Distinct()));
     }
+
+    static string WayText(NrNewSecretMissionPointInfo way) => string.Format(Text(way._descText),
+        $"{GrownGoal.At(Territory.Instance.GetCastleLevel(), way._conditionKind, way._targetValue):N0}");
 
     // ---- points and rewards
 

@@ -7,14 +7,14 @@ public sealed class MonsterInfoDlg : UIForm
     {
         Back_Collider, Label_MonsterName, Button_X, Sprite_Portrait, Sprite_Talisman, Label_About, MonsterPower, Label_MonsterPower,
         Label_Odds, Sprite_MermaidHP, Label_MermaidHP_Num, MermaidTime, Label_MermaidTime, Rewards, Label_FirstHunts,
-        Sprite_Item1, Sprite_Item2, Sprite_Item3, Sprite_Item4, Sprite_Item5, Label_ItmeName1, Label_ItmeName2, Label_ItmeName3,
-        Label_ItmeName4, Label_ItmeName5, Item1, Item2, Item3, Item4, Item5,
+        Sprite_Item1, Sprite_Item2, Sprite_Item3, Sprite_Item4, Sprite_Item5, Sprite_Item6, Label_ItmeName1, Label_ItmeName2, Label_ItmeName3,
+        Label_ItmeName4, Label_ItmeName5, Label_ItmeName6, Item1, Item2, Item3, Item4, Item5, Item6,
         Challenge, Label_Challenge, Label_BonusNum, StarGuide, Sprite_Star1, Sprite_Star2, Sprite_Star3, Button_Question,
         Bottom1, Button_Attack, Button_Assemble, Button_Cancel, Button_Confirm, Button_Sharing, Bottom2, Label_Notice,
         Button_Move, Label_Move,
     }
 
-    const int Shown = 5, FirstTradeItem = 500, LastTradeItem = 599;
+    const int Shown = 6, FirstTradeItem = 500, LastTradeItem = 599;
 
     /// <summary>The title over a challenge, by how many levels the monster is above the castle.</summary>
     static readonly (string Title, Func<TableConstData, int> Rate)[] _challenges =

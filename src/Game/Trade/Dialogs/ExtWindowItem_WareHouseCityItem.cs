@@ -20,6 +20,6 @@ public sealed class ExtWindowItem_WareHouseCityItem : Row<QUOTES_TRADEITEM_INFO>
         SetText(Components.Label_BuyPrice,
             string.Format(Text("UI_TRADE_COSTS"), known ? price.Paid(good.CurPricePerUnit).ToString("N0") : "?"));
         SetText(Components.Label_SellPrice,
-            string.Format(Text("UI_TRADE_BRINGS"), known ? price.Got(good.CurPricePerUnit).ToString("N0") : "?"));
+            string.Format(Text("UI_TRADE_BRINGS"), known ? price.Got(good.TradeItemKind, good.CurPricePerUnit).ToString("N0") : "?"));
     }
 }

@@ -113,7 +113,7 @@ public sealed class TradeCityLobbyDlg : UIForm
                 if (i >= half.Count || TableTradeItemInfo.Instance.Get(half[i].ItemKind) is not { } row) continue;
                 SetText(Components.Label_Name_01 + place, Text(row.Name));
                 SetText(Components.Label_Price_01 + place,
-                    sells ? price.Paid(half[i].CurPricePerUnit) : price.Got(half[i].CurPricePerUnit), true);
+                    sells ? price.Paid(half[i].CurPricePerUnit) : price.Got(half[i].ItemKind, half[i].CurPricePerUnit), true);
                 SetSprite(Components.Sprite_ReceiveItemIcon_01 + place, row.Icon);
             }
         }

@@ -28,7 +28,7 @@ public sealed class Ware
     public static Ware OfFleet(SHIPGROUP_TRADEINFO parcel, int city) => new()
     {
         Id = parcel.TradeID, Kind = parcel.TradeItemKind, Most = parcel.TradeItemCount, Bought = parcel.m_i64BuyPrice,
-        Price = TradeRoute.In(city).Got(parcel.m_i64TradeCityPricePerUnit),
+        Price = TradeRoute.In(city).Got(parcel.TradeItemKind, parcel.m_i64TradeCityPricePerUnit),
         Best = BestElsewhere(parcel.TradeItemKind, parcel.m_i64BuyPrice, city),
     };
 

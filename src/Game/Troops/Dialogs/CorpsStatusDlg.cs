@@ -76,7 +76,7 @@ public sealed class CorpsStatusDlg : UIForm
                 .Select(troops =>
                     new GridItem_CorpsStatusInfo(troops.KindSpriteName, port.GetUnitCount(troops.Kind, out var count) ? count : 0,
                         () => BarrackDetailDlg.Show(troops.Kind))),
-            .. TableItemInfo.Instance.GetAll().Values.Where(item => item.IsForgeItem() && item.ForgeLevel <= reach)
+            .. TableItemInfo.Instance.GetAll().Values.Where(item => item.IsForgeItem() && MainForge2Dlg.IsStored(item))
                 .OrderBy(item => item.itemKind)
                 .Select(item => new GridItem_CorpsStatusInfo(item.itemIcon, Inventory.Instance.GetItemKindNum(item.itemKind),
                     () => ForgeDetailDlg.OpenForgeDetailDlg(MainForge2Dlg.TypeOf(item), item.ArmsTier))),

@@ -74,7 +74,7 @@ sealed class PresentsDesk : Desk
             var things = new (int Kind, int Count)[Parcels];
             for (var i = 0; i <= present.Kind - SmallParcel; i++)
             {
-                things[i] = (_inParcels[Server.Chance.Next(_inParcels.Length)], 1);
+                things[i] = Grown(_inParcels[Server.Chance.Next(_inParcels.Length)]);
                 Gain(things[i].Kind, things[i].Count);
             }
             if (things.Distinct().Count() == 1) TellLuck(present.Kind, things[0].Kind, things.Sum(thing => thing.Count));

@@ -9,7 +9,7 @@ sealed class BagDesk : Desk
     static readonly Dictionary<int, (int Kind, int Count)[]> _packages = new()
     {
         [HarbourmastersChest] = [(SackOfBread, 1), (SackOfWood, 1), (PurseOfSilver, 2), (Hourglass15, 3), (SmallDraught, 1)],
-        [AdmiralsChest] = [(CrateOfBread, 3), (CrateOfWood, 3), (SackOfSilver, 1), (Hourglass180, 1), (CONST_ENHANCE_STONE_KIND, 3)],
+        [AdmiralsChest] = [(CrateOfBread, 2), (CrateOfWood, 2), (SackOfSilver, 1), (Hourglass180, 1), (CONST_ENHANCE_STONE_KIND, 3)],
         [SealedChest] = [(CrateOfBread, 1), (CrateOfWood, 1), (SackOfSilver, 1), (Hourglass60, 2), (GoodDraught, 1)],
         [QuartermastersChest] = [(CrateOfBread, 1), (CrateOfWood, 1), (PurseOfSilver, 6), (Hourglass60, 2), (CrateOfGold, 1)],
         [SeaChest] = [(PurseOfBread, 1), (PurseOfWood, 1), (Hourglass5, 2)],
@@ -56,7 +56,7 @@ sealed class BagDesk : Desk
         else if (use is eITEM_USE_TYPE.RESOURCE_PACKAGE or eITEM_USE_TYPE.CASH_SHOP_PACKAGE or eITEM_USE_TYPE.SELECT_PACKAGE)
         {
             (int Kind, int Count)[] given =
-                [.. _packages.GetValueOrDefault(kind, []).Where(thing => use != eITEM_USE_TYPE.SELECT_PACKAGE || thing.Kind == chosen)];
+                [.. Contents(kind).Where(thing => use != eITEM_USE_TYPE.SELECT_PACKAGE || thing.Kind == chosen)];
             if (given.Length == 0)
             {
                 Refuse(kind);
@@ -227,8 +227,11 @@ sealed class BagDesk : Desk
         Send(b => b.GS_PACKAGE_ITEM_INFO_GET_ACK(result, Content(b, kind)));
     }
 
-    static Offset<Fb.ITEM>[] Content(FlatBufferBuilder b, int package, long count = 1) =>
-        [.. _packages.GetValueOrDefault(package, []).Select(thing => b.ITEM(thing.Kind, thing.Count * count))];
+    IEnumerable<(int Kind, int Count)> Contents(int package) =>
+        _packages.GetValueOrDefault(package, []).Select(thing => Grown(thing.Kind, thing.Count));
+
+    Offset<Fb.ITEM>[] Content(FlatBufferBuilder b, int package, long count = 1) =>
+        [.. Contents(package).Select(thing => b.ITEM(thing.Kind, thing.Count * count))];
 
     /// <summary>Several items become others, by a recipe.</summary>
     void GS_ITEM_COMBINATION_REQ(Fb.GS_ITEM_COMBINATION_REQ request)

@@ -44,7 +44,9 @@ sealed class BuildingsDesk : Desk
     internal void EndBuilding(Work work)
     {
         At<WorksDesk>().Done(work);
-        Count(eEVENTCONDITION_TYPE.UPGRADE_BUILDING_COUNT, work.Kind, 1);
+        // Whoever pulls down and builds again has done it once
+        if (Me.Buildings.Find(building => building.Id == work.Target) is { } house && !Me.PulledDown.Contains(house.Plate))
+            Count(eEVENTCONDITION_TYPE.UPGRADE_BUILDING_COUNT, work.Kind, 1);
     }
 
     internal int Upgrade(Order order)
@@ -84,7 +86,11 @@ sealed class BuildingsDesk : Desk
     internal void EndRemoval(Work work)
     {
         var building = Me.Buildings.Find(building => building.Id == work.Target);
-        if (building != null) Me.Buildings.Remove(building);
+        if (building != null)
+        {
+            Me.Buildings.Remove(building);
+            Me.PulledDown.Add(building.Plate);
+        }
         At<WorksDesk>().Done(work, value: building?.Plate ?? 0);
     }
 

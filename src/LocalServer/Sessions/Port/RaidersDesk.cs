@@ -35,17 +35,17 @@ sealed class RaidersDesk : Desk
 
     void GS_EMPIRE_EVENT_REWARD_REQ(Fb.GS_EMPIRE_EVENT_REWARD_REQ request)
     {
-        var (slot, item) = (request.RewardSlotIndex, _flotsam[Server.Chance.Next(_flotsam.Length)]);
+        var (slot, (item, count)) = (request.RewardSlotIndex, Grown(_flotsam[Server.Chance.Next(_flotsam.Length)]));
         var result = Judge(slot < 0 || slot >= Me.Raiders.Length || Me.Raiders[slot] == 0 ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0)
         {
             Me.Raiders[slot] = 0;
             Me.EmpireVictories++;
             Count(eEVENTCONDITION_TYPE.EMPIRE_KILL, 0, 1);
-            Gain(item, 1);
+            Gain(item, count);
         }
         Send(b => b.GS_EMPIRE_EVENT_REWARD_ACK(result, Me.Uid, slot, ItemKind: item, ItemCountCur: (int)Me.Items.GetValueOrDefault(item),
-            ItemCountAdd: 1));
+            ItemCountAdd: count));
     }
 
     internal void SendRaiders() => Send(b => b.GS_ALL_EMPIRE_EVENT_NFY(EmpireShips: Me.Raiders.Index().Where(raider =>

@@ -47,15 +47,15 @@ sealed class TideDesk : Desk
         if (index == 0) SearchWreck();
         else
         {
-            var (result, item) = (Judge(index == FirstWreck && FirstWreckLies ? R_OK : R_FAIL_BUILD_CONDITION), Any(Cargo));
+            var (result, (item, count)) = (Judge(index == FirstWreck && FirstWreckLies ? R_OK : R_FAIL_BUILD_CONDITION), Any(Cargo));
             if (result == 0)
             {
-                Gain(item, 1);
+                Gain(item, count);
                 if (At<TroopsDesk>().Quarter(Castaways, CastawayCount) > 0) Push(At<CaveDesk>().SendCave);
                 Me.WreckAt = LocalServer.Now + NextWreck;
                 Count(eEVENTCONDITION_TYPE.COLLECT_BAGAGE, 0, 1);
             }
-            Send(b => b.GS_SHIPWRECK_REWARD_GET_NFY(result, index, [b.ITEM(item, 1)], [b.UNIT(Castaways, CastawayCount)], Items(b, [item]),
+            Send(b => b.GS_SHIPWRECK_REWARD_GET_NFY(result, index, [b.ITEM(item, count)], [b.UNIT(Castaways, CastawayCount)], Items(b, [item]),
                 [b.UNIT(Castaways, Me.Troops.GetValueOrDefault(Castaways))], Stocks(b), Me.Exp));
         }
         Push(Tide);
@@ -64,28 +64,28 @@ sealed class TideDesk : Desk
     void SearchWreck()
     {
         var (result, isRare) = (Judge(LaterWreckLies ? R_OK : R_FAIL_BUILD_CONDITION), Server.Chance.Next(Rare) == 0);
-        int[] found = [Any(Cargo), Any(isRare ? _rareCargo : Cargo)];
+        (int Kind, int Count)[] found = [Any(Cargo), Any(isRare ? _rareCargo : Cargo)];
         if (result == 0)
         {
-            foreach (var item in found) Gain(item, 1);
+            foreach (var item in found) Gain(item.Kind, item.Count);
             Me.WreckAt = LocalServer.Now + NextWreck;
             Count(eEVENTCONDITION_TYPE.COLLECT_BAGAGE, 0, 1);
         }
-        var cargo = found.CountBy(item => item);
+        var cargo = found.GroupBy(item => item.Kind, item => item.Count).ToDictionary(item => item.Key, item => item.Sum());
         Send(b => b.GS_SHIPWRECK_REWARD_EVT_GET_NFY(result, Rewards: cargo.Select(item => b.ITEM(item.Key, item.Value)),
             AssetTotal: Stocks(b), IsSpecialItem: (sbyte)(isRare ? 1 : 0),
             AddItemTotal: cargo.Select(item => b.ITEM(item.Key, item.Value))));
     }
 
     int[] Cargo => Me.Castle.Level < SacksFrom ? _smallCargo : _cargo;
-    int Any(int[] things) => things[Server.Chance.Next(things.Length)];
+    (int Kind, int Count) Any(int[] things) => Grown(things[Server.Chance.Next(things.Length)]);
 
     void GS_BAGGAGE_2ND_REWARDITEM_GET_REQ(Fb.GS_BAGGAGE_2ND_REWARDITEM_GET_REQ request)
     {
-        var item = LocalServer.Now >= Me.BaggageAt ? Any(Cargo) : 0;   // too early: the answer only tells the time
+        var (item, count) = LocalServer.Now >= Me.BaggageAt ? Any(Cargo) : default;   // too early: the answer only tells the time
         if (item > 0)
         {
-            Gain(item, 1);
+            Gain(item, count);
             Me.BaggageAt = LocalServer.Now + NextBaggage;
             Count(eEVENTCONDITION_TYPE.COLLECT_BAGAGE, 0, 1);
         }
@@ -113,14 +113,14 @@ sealed class TideDesk : Desk
 
     void GS_LIGHTHOUSE_REWARD_REQ(Fb.GS_LIGHTHOUSE_REWARD_REQ request)
     {
-        var (box, item) = (request.BoxID, _driftwood[Server.Chance.Next(_driftwood.Length)]);
+        var (box, (item, count)) = (request.BoxID, Any(_driftwood));
         var result = Judge(Me.Barrels > 0 ? R_OK : R_FAIL_LIGHTHOUSE_REWARD);
         if (result == 0)
         {
             Me.Barrels--;
-            Gain(item, 1);
+            Gain(item, count);
         }
-        Send(b => b.GS_LIGHTHOUSE_REWARD_ACK(result, Me.Uid, item, result == 0 ? 1 : 0, (int)Me.Items.GetValueOrDefault(item), Me.Barrels,
+        Send(b => b.GS_LIGHTHOUSE_REWARD_ACK(result, Me.Uid, item, result == 0 ? count : 0, (int)Me.Items.GetValueOrDefault(item), Me.Barrels,
             Me.NextBarrels, box));
     }
 }

@@ -5,7 +5,9 @@ namespace GaleHarbour.Server;
 /// <summary>Neighbours of the player's alliance who look in, and leave something behind.</summary>
 sealed class VisitorsDesk : Desk
 {
-    const int FirstVisit = 25, NextVisit = 600, MostVisitors = 3, HelpingHand = 3600;
+    const int FirstVisit = 25, NextVisit = 900, MostVisitors = 3, HelpingHand = 3600;
+    /// <summary>What one of them takes off a work: a share of what is left, in seconds at most.</summary>
+    const int Share = 10, MostSaved = 300;
 
     /// <summary>What people bring along who did not want to come with empty hands.</summary>
     static readonly int[] _brought = [PurseOfBread, PurseOfWood, Hourglass1, ScholarsHourglass1, MasonsHourglass1, SmallDraught];
@@ -66,21 +68,21 @@ sealed class VisitorsDesk : Desk
         var target = Me.HouseOn(order.Plate)?.Id;
         if (Me.Works.Find(work => work.Target == target) is not { } work || !Leaves(order.ShipId)) return R_FAIL;
         order.Work = work;
-        WorksDesk.Shorten(work, HelpingHand);
+        WorksDesk.Shorten(work, Math.Clamp((work.End - LocalServer.Now) / Share, 60, MostSaved));
         return R_OK;
     }
 
     void GS_GUILD_MEMBER_EVENT_REWARD_REQ(Fb.GS_GUILD_MEMBER_EVENT_REWARD_REQ request)
     {
-        var (type, slot, member, item) =
-            (request.MemberEventType, request.MemberSlotIndex, request.MemberUID, _brought[Server.Chance.Next(_brought.Length)]);
+        var (type, slot, member, (item, count)) =
+            (request.MemberEventType, request.MemberSlotIndex, request.MemberUID, Grown(_brought[Server.Chance.Next(_brought.Length)]));
         var result = Judge(Me.Visitors.ElementAtOrDefault(slot) == member && member > 0 ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         if (result == 0)
         {
             Me.Visitors[slot] = 0;
-            Gain(item, 1);
+            Gain(item, count);
         }
         Send(b => b.GS_GUILD_MEMBER_EVENT_REWARD_ACK(result, Me.Uid, type, slot, member, ItemKind: item,
-            ItemCountSrv: (int)Me.Items.GetValueOrDefault(item), ItemCountAdd: 1));
+            ItemCountSrv: (int)Me.Items.GetValueOrDefault(item), ItemCountAdd: count));
     }
 }

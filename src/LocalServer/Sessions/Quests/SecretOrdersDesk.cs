@@ -65,7 +65,7 @@ sealed class SecretOrdersDesk : Desk
             var mine = Mine(given);
             var before = mine.Deeds.GetValueOrDefault((int)what);
             mine.Deeds[(int)what] = before + times;
-            var unit = Math.Max(1, way._targetValue);
+            var unit = Math.Max(1, GrownGoal.At(Me.Castle.Level, (int)what, way._targetValue));
             var points = ((before + times) / unit - before / unit) * way._listPointInfo.Select(info => info.Item2).FirstOrDefault();
             if (points == 0) continue;
             Score(mine, points, row);

@@ -41,10 +41,8 @@ sealed class StepsDesk : Desk
             foreach (var gift in ForAllChests) yield return (gift.kind, (int)gift.num);
     }
 
-    internal (int Kind, int Count) Grown(int kind, long count) => GrownGift.At(Me.Castle.Level, kind, (int)count);
-
     bool MayTake(NrDailyQuestDataInfo quest, Steps steps, int step) =>
-        step < quest.targetValues.Length && steps.Count >= quest.targetValues[step] && Me.Castle.Level >= quest.openCastleLevels[step];
+        step < quest.targetValues.Length && steps.Count >= GrownGoal.At(Me.DayCastle, quest.conditionKind, quest.targetValues[step]) && Me.Castle.Level >= quest.openCastleLevels[step];
 
     /// <summary>Those on the bar of this harbour.</summary>
     IEnumerable<NrDailyPointData> Chests =>
@@ -61,7 +59,7 @@ sealed class StepsDesk : Desk
     {
         Send(b => b.GS_QUEST_DAILY_LIST_NFY(
             Me.Daily.Select(quest => b.QUEST_DAILY(quest.Key, quest.Value.Count, quest.Value.Paid)),
-            (sbyte)Math.Clamp(Me.Castle.Level / 10 + 1, 1, 3), Me.DailyPoints, Me.PointsPaid, LocalServer.Now));
+            (sbyte)Math.Clamp(Me.Castle.Level / 10 + 1, 1, 3), Me.DailyPoints, Me.PointsPaid, LocalServer.Now, Me.DayCastle));
     }
 
     void GS_QUEST_DAILY_REWARD_GET_REQ(Fb.GS_QUEST_DAILY_REWARD_GET_REQ request)

@@ -25,7 +25,7 @@ sealed partial class TradeDesk : Desk
         var (city, silver) = ((int)fleet.Value[0], 0L);
         var price = PriceIn(city);
         foreach (var parcel in fleet.Goods.Where(parcel => parcel.SellsItself).ToArray())
-            if (price.Got(Markets.Pays(city, parcel.Kind)) is var got && got > parcel.Price)
+            if (price.Got(parcel.Kind, Markets.Pays(city, parcel.Kind)) is var got && got > parcel.Price)
                 silver += Sell(fleet, parcel, parcel.Count, got);
         Learn(city);
         if (silver == 0) return;
@@ -75,6 +75,11 @@ sealed partial class TradeDesk : Desk
     long Sell(Fleet fleet, Parcel parcel, int count, long got)
     {
         var (city, silver) = ((int)fleet.Value[0], PriceIn((int)fleet.Value[0]).Earned(parcel.Price * count, got * count));
+        if (got > parcel.Price && !fleet.HasProfit)   // a voyage counts once, however often one haggles
+        {
+            fleet.HasProfit = true;
+            Count(eEVENTCONDITION_TYPE.TRADE, city, 1);
+        }
         parcel.Count -= count;
         if (parcel.Count < 1) fleet.Goods.Remove(parcel);
         fleet.Silver += silver;
@@ -101,14 +106,13 @@ sealed partial class TradeDesk : Desk
             Send(b => b.GS_TRADE_FAIL_ACK((int)eTRADE_ALARM_REASON_ITEMCOUNT_SHORTTAGE, city));
             return;
         }
-        if (sold.Exists(x => x.Price != price.Got(Markets.Pays(city, x.What.Kind))))
+        if (sold.Exists(x => x.Price != price.Got(x.What.Kind, Markets.Pays(city, x.What.Kind))))
         {
             TellNewPrices(eTRADE_ALARM_REASON_DEFFERENT_QUOTES_SELL, city);
             return;
         }
         var silver = sold.Sum(x => Sell(fleet, x.What, x.Count, x.Price));   // the agreed price holds for all of it
         Learn(city);
-        Count(eEVENTCONDITION_TYPE.TRADE, city, 1);
         Send(b => b.GS_TRADE_ITEM_SELL_ACK(silver, city, TotalTradingCount: sold.Sum(x => x.Count), TotalTradingPrice: (int)silver));
     }
 
@@ -143,7 +147,6 @@ sealed partial class TradeDesk : Desk
             Markets.Buy(city, kind, count);
         }
         Learn(city);
-        Count(eEVENTCONDITION_TYPE.TRADE, city, 1);
         Send(b => b.GS_TRADE_ITEM_BUY_ACK(Me.Silver, city, Goods(b, city), TotalTradingCount: wanted.Sum(x => x.Count),
             TotalTradingPrice: (int)cost));
     }
