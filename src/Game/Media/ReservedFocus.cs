@@ -3,8 +3,7 @@ namespace GaleHarbour;
 /// <summary>What the camera shall look at as soon as the stage is there that it stands on.</summary>
 public sealed class ReservedFocus
 {
-    public long reserveFocusShipGroupID = -1, reserveFocusShipRallyID = -1, reserveFocusShipID = -1;
-    public int reserveFocusBuildingKind = -1;
+    public long reserveFocusShipGroupID = -1, reserveFocusShipRallyID = -1, reserveFocusShipID = -1, reserveFocusBuildingID = -1;
 
     /// <summary>Looks at the fleet that somebody has asked for before the map around it was there; true when it is found.</summary>
     public bool SetReserveFocusShipgroupID(FieldType type, bool justFollow)
@@ -21,9 +20,9 @@ public sealed class ReservedFocus
     /// <summary>Looks at the building that somebody has asked for before the player came to the port; true when there is one.</summary>
     public bool SetReserveFucusBuilding()
     {
-        var kind = reserveFocusBuildingKind;
-        reserveFocusBuildingKind = -1;
-        return kind > 0 && TerritoryController.Instance?.GetBuildingController_ByKind(kind)?.Focus(instant: true) == true;
+        var building = reserveFocusBuildingID;
+        reserveFocusBuildingID = -1;
+        return building > 0 && TerritoryController.Instance?.GetBuildingController_ByIdx(building)?.Focus(instant: true) == true;
     }
 
     public void SetReserveFucusShip()

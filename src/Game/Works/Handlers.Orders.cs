@@ -186,7 +186,7 @@ public sealed partial class NrReceiveGame
         Ship(work)?.RunUpgradeAni();
     }
 
-    /// <summary>At the building that does such works, whichever the order named.</summary>
+    /// <summary>At the building that the order named, or else at one that does such works.</summary>
     internal static void WorkInPlace(Fb.GS_COMMAND_ACK ack, WORK_INFO work) =>
         WorkIn(OrderKind.Of((eCOMMAND_TYPE)work.COMMANDTYPE).Place, work);
 

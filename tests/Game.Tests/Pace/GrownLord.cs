@@ -307,6 +307,8 @@ sealed class GrownLord : IDisposable
                    ("the hospital", me.Hospital_.Units.GetValueOrDefault(kind).Hurt, Me.Wounded),
                ]
                select ($"{Words(troops.Name)} in {place.Item1}", place.Item2, (long)place.Item3.GetValueOrDefault(kind)),
+            ("places for troops", PublicMethod.GetFreePlaces(immortal: false), Here.SessionOf(Me).At<TroopsDesk>().FreePlaces(false)),
+            ("beds", Hospital.Beds, Here.SessionOf(Me).At<WoundedDesk>().Beds),
             ("ships", me.Ships._dicShipInfo.Count, Me.Ships.Count),
             .. Me.Ships.Select(ship => ($"hands aboard ship {ship.Id}", (long)(me.Ships.GetShipFromShipID(ship.Id)?.GetUnitCount() ?? 0),
                 (long)ship.Crew.Values.Sum())),

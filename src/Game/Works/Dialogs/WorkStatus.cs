@@ -48,8 +48,7 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
         if (GameMain.IsTerritoryStage) TerritoryController.Instance?.GetBuildingController_ByIdx(id)?.Focus();
         else
         {
-            User.Instance.Focus.reserveFocusBuildingKind =
-                Territory.Instance.BuildingDic.Values.FirstOrDefault(building => building.i64IDX == id)?.i32BuildKind ?? -1;
+            User.Instance.Focus.reserveFocusBuildingID = id;
             GameMain.Instance.ChangeStage(typeof(TerritoryStage));
         }
     }

@@ -77,7 +77,7 @@ sealed class LordDesk : Desk
     }
 
     internal int MostStamina => TableLordInfo.Instance.Get(Me.Level) is { } row
-        ? (int)Math.Ceiling(At<StrengthDesk>().Buffed(row._stamina, eBUFF_STAT_KIND.LORD_MAXSTAMINA)) : 0;
+        ? (int)At<StrengthDesk>().Whole(row._stamina, eBUFF_STAT_KIND.LORD_MAXSTAMINA) : 0;
 
     /// <summary>Brings the stamina up to this moment.</summary>
     internal void Rest()

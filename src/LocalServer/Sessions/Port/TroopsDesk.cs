@@ -99,9 +99,7 @@ sealed class TroopsDesk : Desk
 
     /// <summary>Without a mess hall everybody cooks for himself.</summary>
     long CampRoom(bool isImmortal) => Me.House(KIND_BUILD_MEALPLACE)?.Row is not { } row ? int.MaxValue
-        : Camp.Room(row,
-            (long)At<StrengthDesk>().Buffs().GetTotal((int)eBUFF_STAT_KIND.VIP_SOLDIER_COUNT, row.Room, At<StrengthDesk>().OfMine),
-            isImmortal);
+        : Camp.Room(row, At<StrengthDesk>().Whole(row.Room, eBUFF_STAT_KIND.VIP_SOLDIER_COUNT), isImmortal);
 
     internal IEnumerable<Offset<Fb.UNIT>> Waiting(FlatBufferBuilder b, IEnumerable<int> kinds) =>
         kinds.Where(Me.Stored.ContainsKey).Select(kind => b.UNIT(kind, Me.Stored[kind]));

@@ -13,8 +13,8 @@ sealed class WoundedDesk : Desk
     void GS_CORPSSTATUS_GET_REQ(Fb.GS_CORPSSTATUS_GET_REQ request) =>
         Send(b => b.GS_CORPSSTATUS_GET_ACK(Patients, Patients.Select(Waiting), Patients.Select(Treated)));
 
-    internal long Beds => Revise.FarFromZero(At<StrengthDesk>().Buffed(Houses.Beds(Me.Buildings.Select(building => building.Row)),
-        eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY));
+    internal long Beds => At<StrengthDesk>().Whole(Houses.Beds(Me.Buildings.Select(building => building.Row)),
+        eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY);
 
     /// <summary>So many wounded still find a bed.</summary>
     int FreeBeds => (int)Math.Max(0, Beds - Me.Wounded.Values.Concat(UnderTreatment.Values).Sum(count => (long)count));
@@ -103,7 +103,7 @@ sealed class WoundedDesk : Desk
     {
         var cells = Me.Buildings.Find(building => building is { Kind: KIND_BUILD_POWCAMP, Status: not BuildStatus.Locked }) is { } camp
             && camp.Row is { } row
-            ? (long)At<StrengthDesk>().Buffed(row.Room, eBUFF_STAT_KIND.BATTLE_TROOP_PRISONERCAPACITY) : 0;
+            ? At<StrengthDesk>().Whole(row.Room, eBUFF_STAT_KIND.BATTLE_TROOP_PRISONERCAPACITY) : 0;
         var (free, captured) = (cells - Me.Prisoners.Values.Sum(count => (long)count), 0);
         foreach (var fallen in beaten.Ships.SelectMany(battle.Losses).Concat(battle.Losses(beaten)))
         {

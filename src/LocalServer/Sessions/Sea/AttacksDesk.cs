@@ -20,8 +20,8 @@ sealed class AttacksDesk : Desk
         if (wall != null) lord.Wall = mine.Wall(wall.Level, wall.Durability);
         var safe = TableDepotInfo.Instance.Get(Me.Buildings.Where(cellar => cellar.Kind == KIND_BUILD_DEPOT)
             .Select(cellar => cellar.Level).DefaultIfEmpty().Max());
-        var room = At<StrengthDesk>().Buffed(1, eBUFF_STAT_KIND.AMOUNT_DEPOT_PROTECTED_CAPACITY);
-        long Open(long stock, long? hidden) => Math.Max(0, stock - (long)((hidden ?? 0) * room));
+        long Open(long stock, long? hidden) =>
+            Math.Max(0, stock - At<StrengthDesk>().Whole(hidden ?? 0, eBUFF_STAT_KIND.AMOUNT_DEPOT_PROTECTED_CAPACITY));
         var open = new Price(Open(Me.Bread, safe?.Protected_Food), Open(Me.Wood, safe?.Protected_Wood),
             Open(Me.Silver, safe?.Protected_Silver)) * (1 - At<CaveDesk>().ShareForCave);
         return new(lord, open, Me, new(Occupancy.Isle, -1, Me.Castle.Level, Me.IsleX, Me.IsleY));
@@ -47,7 +47,7 @@ sealed class AttacksDesk : Desk
         get
         {
             var most = TableLordInfo.Instance.Get(Me.Level) is { } row
-                ? (int)At<StrengthDesk>().Buffed(row._sackMaxPoint, eBUFF_STAT_KIND.VIP_STACK_POINT) : 0;
+                ? (int)At<StrengthDesk>().Whole(row._sackMaxPoint, eBUFF_STAT_KIND.VIP_STACK_POINT) : 0;
             var every = Math.Max(1, (long)TableConstData.Instance.CONST_SACK_REGEN_TIME);
             var points = (LocalServer.Now - Me.SackAt) / every;
             Me.SackAt += points * every;

@@ -60,8 +60,8 @@ sealed partial class FleetsDesk : Desk
     };
 
     int MostFleets =>
-        (int)Math.Min(Revise.FarFromZero(At<StrengthDesk>().Buffed(TableConstData.Instance.CONST_FLEETS_DEFAULT_COUNT,
-            eBUFF_STAT_KIND.AMOUNT_MAXFLEETS)), TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
+        (int)Math.Min(At<StrengthDesk>().Whole(TableConstData.Instance.CONST_FLEETS_DEFAULT_COUNT, eBUFF_STAT_KIND.AMOUNT_MAXFLEETS),
+            TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
 
     void GS_FIELD_COMMAND_REQ(Fb.GS_FIELD_COMMAND_REQ request)
     {
@@ -135,7 +135,7 @@ sealed partial class FleetsDesk : Desk
 
     /// <summary>How many ships make up one fleet.</summary>
     internal int MostShips(bool beforeCity) =>
-        beforeCity ? Voyage.MostBeforeCity : (int)At<StrengthDesk>().Buffed(ShipsOfFleet, eBUFF_STAT_KIND.AMOUNT_SHIPGROUP_SHIP_NUM);
+        beforeCity ? Voyage.MostBeforeCity : (int)At<StrengthDesk>().Whole(ShipsOfFleet, eBUFF_STAT_KIND.AMOUNT_SHIPGROUP_SHIP_NUM);
 
     internal static bool HasTired(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target) =>
         Array.Exists(ships, ship => UniqueShipsDesk.IsTired(ship, ShipEffort.Of(command, target?.What ?? Occupancy.Empty)));

@@ -11,8 +11,7 @@ sealed class OutingDesk : Desk
     /// <summary>From then on it may sail without orders again.</summary>
     long MaySailAgain => Me.SailedAt == 0 ? 0
         : Me.SailedAt + Math.Max(TableConstData.Instance.CONST_ASSAULT_REDUCE_COOLTIME_MINIMUM_LIMIT,
-            Revise.FarFromZero(At<StrengthDesk>().Buffed(TableConstData.Instance.CONST_ASSAULT_COOLTIME_SEC,
-                eBUFF_STAT_KIND.TIME_ASSAULT_COOLDOWN)));
+            At<StrengthDesk>().Whole(TableConstData.Instance.CONST_ASSAULT_COOLTIME_SEC, eBUFF_STAT_KIND.TIME_ASSAULT_COOLDOWN));
 
     void GS_FIELD_MOVE_ASSAULT_ISLE_REQ(Fb.GS_FIELD_MOVE_ASSAULT_ISLE_REQ request)
     {

@@ -60,7 +60,7 @@ sealed partial class RalliesDesk : Desk
         }
         At<LordDesk>().Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING);
         var rally = Rallies.Begin(Me.Uid, new(Occupancy.Isle, -1, Me.Castle.Level, Me.IsleX, Me.IsleY), Me.Castle.Level - 1, MyAlliance!,
-            target!, seconds, (int)At<StrengthDesk>().Buffed(Rallies.MostShips, eBUFF_STAT_KIND.AMOUNT_MAXMEMBER_ASSEMBLY));
+            target!, seconds, (int)At<StrengthDesk>().Whole(Rallies.MostShips, eBUFF_STAT_KIND.AMOUNT_MAXMEMBER_ASSEMBLY));
         var fleet = At<FleetsDesk>().Muster(eFIELD_COMMAND_TYPE.RALLY, ships, target!);
         (fleet.Value[0], fleet.Journey) = (rally.Id, 0);   // it lies in port until the rally sets out
         if (target!.IsOutpost)

@@ -14,7 +14,7 @@ sealed partial class TradeDesk : Desk
     int WarehouseRoom =>
         Me.Buildings.Find(building => building is { Kind: KIND_BUILD_WAREHOUSE,
             Status: not (BuildStatus.Locked or BuildStatus.ReadyToUnlock or BuildStatus.Building) }) is not { } house ? 0
-        : (int)Revise.FarFromZero(At<StrengthDesk>().Orderer.Buffed(eBUFF_STAT_KIND.AMOUNT_WAREHOUSE_CAPACITY, house.Row?.Room ?? 0));
+        : (int)At<StrengthDesk>().Whole(house.Row?.Room ?? 0, eBUFF_STAT_KIND.AMOUNT_WAREHOUSE_CAPACITY);
 
     Fleet? Anchored(long id, int city) =>
         Me.Fleets.Find(fleet => fleet.Id == id && fleet.Move == AtAnchor && fleet.Value[0] == city);

@@ -39,7 +39,7 @@ sealed partial class ShipsDesk : Desk
         var rules = ship == null ? null : TableShipBlessingInfo.Instance.Get(ship.Kind, ship.Level);
         var token = TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_MERIDIA_TOKEN)?.itemKind ?? 0;
         var (due, tokens) = NrShipBlessingDataInfo.WithTokens(rules == null ? 0
-            : (long)At<StrengthDesk>().Buffed(rules.Gold(ship!.TimesBlessed), RESOURCE_SHIP_BLESSING_GOLD),
+            : At<StrengthDesk>().Whole(rules.Gold(ship!.TimesBlessed), RESOURCE_SHIP_BLESSING_GOLD),
             Me.Items.GetValueOrDefault(token));
         var result = Judge(rules == null || Math.Abs(gold - due) > 1 ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) result = Pay(new(Gold: gold));

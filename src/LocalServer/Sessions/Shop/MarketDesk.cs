@@ -27,7 +27,7 @@ sealed class MarketDesk : Desk
     void GS_TDSHOP_REFRESH_REQ(Fb.GS_TDSHOP_REFRESH_REQ request)
     {
         var (market, result) = (Me.Market, Judge(R_OK));
-        var paid = market.Refreshes - (int)At<StrengthDesk>().Buffed(TableConstData.Instance.CONST_TDSHOP_FREE_REFRESH_COUNT,
+        var paid = market.Refreshes - (int)At<StrengthDesk>().Whole(TableConstData.Instance.CONST_TDSHOP_FREE_REFRESH_COUNT,
             eBUFF_STAT_KIND.VIP_FREE_REFRESH_MARKET) + 1;
         if (result == 0 && !market.Bonus) result = Pay(new(Gold: GoldPrice.OfNewGoods(paid)));
         if (result == 0)
