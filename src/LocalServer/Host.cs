@@ -17,6 +17,9 @@ public sealed class Host : IDisposable
     readonly HttpListener _web = new();
     readonly Stopwatch _time = Stopwatch.StartNew();
     readonly ConcurrentQueue<(HttpListenerContext, byte[])> _asked = new();
+    /// <summary>Half of the machine is left to the game.</summary>
+    readonly TaskFactory _helpers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default,
+        Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler);
 
     /// <param name="port">Where the web is served; 0 takes any free port.</param>
     public Host(LocalServer server, int port = 0)
@@ -31,6 +34,7 @@ public sealed class Host : IDisposable
         _web.Start();
         _ = Hear();
         server.Places = new(web, Port(_game), Port(_auth));
+        server.Helper = (job, then) => _helpers.StartNew(job).ContinueWith(_ => then(), TaskScheduler.Default);
     }
 
     /// <summary>What the client must be told to find everything else.</summary>
@@ -46,11 +50,25 @@ public sealed class Host : IDisposable
 
     public void Step()
     {
-        while (_game.Pending()) _server.Accept(new SocketLine(_game.AcceptSocket()), _server.Places.Game);
-        while (_auth.Pending()) _server.Accept(new SocketLine(_auth.AcceptSocket()), _server.Places.Auth);
+        Accept(_game, _server.Places.Game);
+        Accept(_auth, _server.Places.Auth);
         while (_asked.TryDequeue(out var asked)) Answer(asked.Item1, asked.Item2);
         _server.Step((float)_time.Elapsed.TotalSeconds);
         _time.Restart();
+    }
+
+    /// <summary>Takes in who waits at a port, a few at a time.</summary>
+    void Accept(TcpListener door, int port)
+    {
+        const int AtOnce = 50;
+        try
+        {
+            for (var i = 0; i < AtOnce && door.Pending(); i++) _server.Accept(new SocketLine(door.AcceptSocket()), port);
+        }
+        catch (SocketException e)   // the machine has no room for another, or he has gone again
+        {
+            Log.Warning($"Somebody was not let in: {e.Message}");
+        }
     }
 
     public void Dispose()
@@ -115,13 +133,24 @@ public sealed class Host : IDisposable
         var (request, response) = (context.Request, context.Response);
         try
         {
-            var answer = _server.Ask(Uri.UnescapeDataString(request.Url!.AbsolutePath) + request.Url.Query, body);
-            if (answer == null) response.StatusCode = (int)HttpStatusCode.NotFound;
-            response.Close(answer ?? [], false);
+            _server.Ask(Uri.UnescapeDataString(request.Url!.AbsolutePath) + request.Url.Query, body, answer => Say(response, answer));
         }
         catch (Exception e)
         {
-            if (e is not (IOException or HttpListenerException)) Log.Error($"{request.Url}: {e}");   // else the client has gone
+            Log.Error($"{request.Url!.AbsolutePath}: {e}");   // what follows may hold a key
+            Refuse(response, HttpStatusCode.InternalServerError);
+        }
+    }
+
+    static void Say(HttpListenerResponse response, byte[]? answer)
+    {
+        try
+        {
+            if (answer == null) response.StatusCode = (int)HttpStatusCode.NotFound;
+            response.Close(answer ?? [], false);
+        }
+        catch (Exception e) when (e is IOException or HttpListenerException or ObjectDisposedException)   // the client has gone
+        {
             Refuse(response, HttpStatusCode.InternalServerError);
         }
     }

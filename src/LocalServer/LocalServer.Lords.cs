@@ -37,9 +37,16 @@ public sealed partial class LocalServer
 
     internal bool IsGone(Player lord) => lord.LeftAt > 0 || !State.Players.Contains(lord);
 
+    /// <summary>Ends the connections of a lord, and tells who sits there.</summary>
+    internal void SignOut(Player lord, Session? but = null)
+    {
+        foreach (var session in Everybody.Where(session => session != but && session.Player?.Uid == lord.Uid)) session.SignOut();
+    }
+
     /// <summary>A lord is given up for good, and with him all that he has at sea.</summary>
     internal void GiveUp(Player lord)
     {
+        SignOut(lord);
         ClearAway(lord);
         State.Players.Remove(lord);
     }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace GaleHarbour.Server;
 
 /// <summary>
@@ -138,12 +140,28 @@ public sealed partial class LocalServer
     }
 
     /// <summary>Answers a web request.</summary>
-    /// <returns>Nothing when there is no such page.</returns>
-    public byte[]? Ask(string path, byte[] body)
+    /// <param name="said">Is given the answer, now or in a later step; nothing when there is no such page.</param>
+    public void Ask(string path, byte[] body, Action<byte[]?> said)
     {
         using var _ = _world.Enter();
-        return Web.Answer(path, body);
+        Web.Answer(path, body, said);
     }
+
+    /// <summary>Runs what takes long, for who steps the server; without it nobody else does anything meanwhile.</summary>
+    public Action<Action, Action>? Helper;
+
+    /// <summary>Does something that would hold up all others beside the game, and then goes on in a step.</summary>
+    internal void Beside(Action job, Action then)
+    {
+        if (Home.Helper is { } helper) helper(job, () => _done.Enqueue(then));
+        else
+        {
+            job();
+            then();
+        }
+    }
+
+    readonly ConcurrentQueue<Action> _done = new();
 
     /// <summary>Lives through the time that has passed, handles what has arrived, and sends the answers.</summary>
     public void Step(float seconds)
@@ -163,6 +181,7 @@ public sealed partial class LocalServer
         LiveUntil(now);
         Rounds.Update();   // nobody meets a day that is over
         foreach (var session in _sessions) Guard(session.Wake);
+        while (_done.TryDequeue(out var then)) Guard(then);
         foreach (var line in _authLines.ToArray()) Guard(line.Update);
         foreach (var session in _sessions.ToArray()) Guard(session.Receive);
         GoOn();
@@ -278,6 +297,7 @@ public sealed partial class LocalServer
     void Begin()
     {
         State.Renew();
+        State.Prove();
         var away = State.SavedByClock == 0 ? 0 : Math.Max(0, DateTimeOffset.UtcNow.ToUnixTimeSeconds() - State.SavedByClock);
         FollowTime(from: DateTime.UnixEpoch.AddSeconds(State.SavedAt + away));
         var saved = DateTime.UnixEpoch.AddSeconds(State.SavedAt);

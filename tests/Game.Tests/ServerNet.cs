@@ -7,6 +7,14 @@ namespace GaleHarbour.Tests;
 /// <summary>The network of a test: every call reaches the local server directly.</summary>
 sealed class ServerNet(LocalServer server) : INet
 {
+    /// <summary>Without a helper the server answers at once.</summary>
+    byte[]? Ask(string path, byte[] body)
+    {
+        byte[]? answer = null;
+        server.Ask(path, body, said => answer = said);
+        return answer;
+    }
+
     /// <summary>Nobody can be reached any more.</summary>
     public bool Unplugged;
 
@@ -25,8 +33,8 @@ sealed class ServerNet(LocalServer server) : INet
 
     public AsyncOp<byte[]> Post(string url, byte[] body, string contentType, float timeout) => url.Contains(SilentPage)
         ? Silence(Clock.RealNow + Math.Min(timeout, SilentFor),
-            () => SilentFor < timeout ? server.Ask(new Uri(url).AbsolutePath, body) : null)
-        : Answer(() => server.Ask(Uri.UnescapeDataString(new Uri(url).AbsolutePath) + new Uri(url).Query, body)
+            () => SilentFor < timeout ? Ask(new Uri(url).AbsolutePath, body) : null)
+        : Answer(() => Ask(Uri.UnescapeDataString(new Uri(url).AbsolutePath) + new Uri(url).Query, body)
             ?? throw new HttpRequestException($"There is no {url}", null, HttpStatusCode.NotFound));
 
     public AsyncOp Download(string url, string file, long most, Action<int> arrived, float silence)

@@ -114,6 +114,7 @@ public sealed class Connector : NrTSingleton<Connector>
         WebRequestHelper.Ask<PasswordChanged>(_last + "/passwordChange", new PasswordChange
     {
         userSN = User.Instance.UserSN, pwd = Digest(present).ToUpperInvariant(), newpwd = next == "" ? "" : Digest(next).ToUpperInvariant(),
+        key = User.Instance.kestroEncUserKey,
     });
 
     /// <summary>Tells the server that the login is over.</summary>

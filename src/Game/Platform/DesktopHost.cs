@@ -244,7 +244,7 @@ public sealed class DesktopHost : IPlatformHost
     /// <summary>What a page of the publisher's server says of this player.</summary>
     static object? Page(object?[] args, string method, string page)
     {
-        var answer = INet.Now.Get($"{KestroURL.KestroServerURL}/{page}?uid={User.Instance.UID}", 15);
+        var answer = INet.Now.Get($"{KestroURL.KestroServerURL}/{page}?uid={Uri.EscapeDataString(User.Instance.kestroEncUserKey)}", 15);
         answer.WhenDone(() => KestroCallbackManager.Instance.onComplete(Text((string)args[0]!, method,
             answer.Result is { } json && Said(json) is { } said ? new(said.DeepClone())
                 : new(null, NotAvailable, "The publisher's server does not answer"))));

@@ -5,6 +5,8 @@ namespace GaleHarbour;
 public class ShopRequest
 {
     public long UserId = User.Instance.UID;
+    /// <summary>Proves it.</summary>
+    public string PageKey = User.Instance.kestroEncUserKey;
 }
 
 /// <summary>Questions whose answer depends on where and how the player plays.</summary>

@@ -11,36 +11,45 @@ public sealed class Accounts(LocalServer server)
     const int AccountOfThisGame = 1;
     /// <summary>So long the player can take the end of the account back.</summary>
     const long SecondThoughts = 7 * 86400;
-    const int KeysKept = 10, LongestName = 64;
+    const int KeysKept = 10, LongestName = 64, LongestPassword = 64, LongestToken = 512;
 
     /// <summary>How often a password is stretched before it is kept: each guess of somebody who has the file takes as long.</summary>
     public int Rounds = 600_000;
 
-    delegate object Answer(Accounts accounts, ReadOnlySpan<byte> request, bool overWeb);
+    delegate void Answer(Accounts accounts, ReadOnlySpan<byte> request, bool overWeb, Action<object> said);
 
     /// <summary>What can be asked: by path over the web, by the record's name over a socket.</summary>
     static readonly (string Path, string Name, Answer Answer)[] _questions =
     [
-        On<SU_MANUAL_LOGIN_REQ>("/login", (a, r) => a.Login(r)),
+        Ponder<SU_MANUAL_LOGIN_REQ>("/login", (a, r, said) => a.Login(r, said)),
         On<SU_AUTO_LOGIN_REQ>("/autoLogin", (a, r) => a.Welcome(a.Find(r.userSN, r.authkey))),
         On<SU_SERVERINFO_REQ>("/serverinfoGet", (a, _) => a.Servers()),
         On<SU_SERVER_MAINTENANCE_TIME_REQ>("/maintenanceTime", (a, r) => a.Maintenance(r)),
         On<SU_SERVER_MAINTENANCE_TEXT_REQ>("/maintenanceTimeText",
             (_, r) => new SU_SERVER_MAINTENANCE_TEXT_ACK { ServerID = r.serverid, LanguageType = r.languagetype }),
         On<SU_PushToken_Set_REQ>("/pushtokenSet", (a, r) => a.Remember(r)),
-        On<PasswordChange>("/passwordChange", (a, r) => a.Change(r)),
+        Ponder<PasswordChange>("/passwordChange", (a, r, said) => a.Change(r, said)),
         On<NameQuestion>("/nameKnown", (a, r) => new NameAnswer { Result = a.Named(r.userID) == null ? NameAnswer.New : NameAnswer.Known }),
         On<SU_OUT_MEMBER_RESET_REQ>("/outmemberReset", (a, r) => a.Keep(r.userSN)),
     ];
 
     static (string, string, Answer) On<T>(string path, Func<Accounts, T, object> answer) where T : new() =>
-        (path, typeof(T).Name,
-            (accounts, request, overWeb) => answer(accounts, overWeb ? WebJson.Read<T>(request) : RawSerializer.Deserialize<T>(request)));
+        Ponder<T>(path, (accounts, request, said) => said(answer(accounts, request)));
+
+    /// <summary>The answer may take a while.</summary>
+    static (string, string, Answer) Ponder<T>(string path, Action<Accounts, T, Action<object>> answer) where T : new() =>
+        (path, typeof(T).Name, (accounts, request, overWeb, said) =>
+            answer(accounts, overWeb ? WebJson.Read<T>(request) : RawSerializer.Deserialize<T>(request), said));
 
     /// <param name="question">A path of the web, or the name of the record that a socket carried.</param>
-    /// <returns>The record that answers it, or nothing when this cannot be asked.</returns>
-    public object? Ask(string question, ReadOnlySpan<byte> request, bool overWeb) =>
-        Array.Find(_questions, q => (overWeb ? q.Path : q.Name) == question).Answer?.Invoke(this, request, overWeb);
+    /// <param name="said">Is given the record that answers it, now or in a later step.</param>
+    /// <returns>Whether this can be asked.</returns>
+    public bool Ask(string question, ReadOnlySpan<byte> request, bool overWeb, Action<object> said)
+    {
+        var asked = Array.Find(_questions, q => (overWeb ? q.Path : q.Name) == question).Answer;
+        asked?.Invoke(this, request, overWeb, said);
+        return asked != null;
+    }
 
     /// <summary>The player who holds this key.</summary>
     public Player? Find(long uid, string key) =>
@@ -60,54 +69,138 @@ public sealed class Accounts(LocalServer server)
 
     Player? Named(string login) => server.State.Players.Find(player => player.Login == login);
 
-    SU_LOGIN_ACK Login(SU_MANUAL_LOGIN_REQ request)
+    void Login(SU_MANUAL_LOGIN_REQ request, Action<object> said)
     {
-        var player = Named(request.userID);
-        if (player == null && request.userID.Length is > 0 and <= LongestName)
+        if (Named(request.userID) is { } known) Prove(known, request.pwd, isRight => said(Welcome(isRight ? known : null)));
+        else if (request.userID.Length is 0 or > LongestName || request.pwd.Length > LongestPassword || !_newcomers.Allows())
+            said(Welcome(null));
+        else Stretch(request.pwd, password =>
         {
-            player = Start.Player(server.State, request.userID);
+            if (Named(request.userID) != null)   // somebody was faster
+            {
+                said(Welcome(null));
+                return;
+            }
+            var player = Start.Player(server.State, request.userID);
             server.Settle?.Invoke(player);
-            SetPassword(player, request.pwd);
+            password.Keep(player);
             if (server.AsksForFace) player.Intro = 1;
             server.State.Players.Add(player);
-            return Welcome(player);
+            said(Welcome(player));
+        });
+    }
+
+    /// <summary>New accounts in an hour: more would fill the save.</summary>
+    readonly Pace _newcomers = new(50, 3600);
+
+    // ---- passwords
+
+    /// <summary>A password as it is kept.</summary>
+    sealed record Stretched(byte[] Salt, int Rounds, byte[] Digest)
+    {
+        public void Keep(Player player) => (player.Salt, player.Rounds, player.Password) = (Salt, Rounds, Digest);
+    }
+
+    /// <summary>After so many wrong passwords the next one has to wait, however many ask at once.</summary>
+    const int Guesses = 5, Pause = 60;
+    readonly Dictionary<long, (int Count, long Until)> _guessed = [];
+
+    void Prove(Player player, string password, Action<bool> then)
+    {
+        var (count, until) = _guessed.GetValueOrDefault(player.Uid);
+        if (password.Length > LongestPassword || count >= Guesses && LocalServer.Now < until)
+        {
+            then(false);
+            return;
         }
-        return Welcome(player != null && IsPassword(player, request.pwd) ? player : null);
+        _guessed[player.Uid] = (count + 1, LocalServer.Now + Pause);
+        var kept = player.Password;
+        Stretch(password, player.Salt, player.Rounds, proof =>
+        {
+            var isRight = CryptographicOperations.FixedTimeEquals(kept, proof.Digest);
+            if (isRight) _guessed.Remove(player.Uid);
+            if (!isRight || player.Rounds >= Rounds) then(isRight);
+            else Stretch(password, better =>   // an older version kept it
+            {
+                better.Keep(player);
+                then(true);
+            });
+        });
     }
 
-    bool IsPassword(Player player, string password)
+    void Stretch(string password, Action<Stretched> then) => Stretch(password, RandomNumberGenerator.GetBytes(16), Rounds, then);
+
+    void Stretch(string password, byte[] salt, int rounds, Action<Stretched> then)
     {
-        if (!CryptographicOperations.FixedTimeEquals(player.Password, Stretch(password, player.Salt, player.Rounds))) return false;
-        if (player.Rounds < Rounds) SetPassword(player, password);   // an older version kept it
-        return true;
+        byte[] digest = [];
+        server.Beside(() => digest = Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA256, 32),
+            () => then(new(salt, rounds, digest)));
     }
 
-    void SetPassword(Player player, string password)
-    {
-        (player.Salt, player.Rounds) = (RandomNumberGenerator.GetBytes(16), Rounds);
-        player.Password = Stretch(password, player.Salt, Rounds);
-    }
-
-    PasswordChanged Change(PasswordChange request)
+    void Change(PasswordChange request, Action<object> said)
     {
         var player = server.State.Players.Find(player => player.Uid == request.userSN);
-        if (player == null || !IsPassword(player, request.pwd)) return new() { Result = AccountResult.WrongPassword };
-        if (request.newpwd == "") return new();
-        SetPassword(player, request.newpwd);
-        player.Keys.Clear();   // whoever else was let in is asked, too
-        server.After(0, server.Save);
-        return new();
+        if (player == null) said(new PasswordChanged { Result = AccountResult.WrongPassword });
+        else Prove(player, request.pwd, isRight =>
+        {
+            if (!isRight || request.newpwd.Length > LongestPassword) said(new PasswordChanged { Result = AccountResult.WrongPassword });
+            else if (request.newpwd == "") said(new PasswordChanged());
+            else Stretch(request.newpwd, password =>
+            {
+                password.Keep(player);
+                player.Keys.Clear();
+                Player[] lords = [.. server.State.Players.Where(lord => lord == player || lord.Account == player.Uid)];
+                var mine = _pageKeys.FirstOrDefault(each => each.Value == request.key).Key;
+                // whoever else was let in is asked, too
+                foreach (var lord in lords.Where(lord => lord.Uid != mine))
+                {
+                    _pageKeys.Remove(lord.Uid);
+                    server.SignOut(lord);
+                }
+                server.After(0, server.Save);
+                said(new PasswordChanged());
+            });
+        });
     }
+
+    // ---- pages about a player
+
+    readonly Dictionary<long, string> _pageKeys = [];
+
+    /// <summary>By this the web pages know who asks; his client hears it after the login.</summary>
+    internal string PageKeyOf(Player player)
+    {
+        if (!_pageKeys.TryGetValue(player.Uid, out var key))
+            _pageKeys.Add(player.Uid, key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)));
+        return key;
+    }
+
+    internal Player? Asker(string? key) => server.State.Players.Find(player => _pageKeys.GetValueOrDefault(player.Uid) is { } known
+        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(known), Encoding.UTF8.GetBytes(key ?? "")));
+
+    // ---- coming and going
 
     SU_LOGIN_ACK Welcome(Player? player) => player == null || server.Faults.Login != 0
         ? new() { Result = server.Faults.Login is not 0 and var why ? why : AccountResult.WrongPassword }
-        : player.LeftAt > 0 ? new() { Result = MayComeBack(player) ? AccountResult.Leaving : AccountResult.Left, SN_Reset = player.Uid }
+        : player.LeftAt > 0 ? Hesitate(player)
         : new() { userSN = player.Uid, authkey = NewKey(player), authPlatformType = AccountOfThisGame, lastConnectWorldID = 1,
             masterlevel = server.ObeysChat ? GameDefine.CMD_MASTERLEVEL : 0 };
 
+    /// <summary>Who has proved to be the owner of a closed account may take that back.</summary>
+    readonly HashSet<long> _hesitating = [];
+
+    SU_LOGIN_ACK Hesitate(Player player)
+    {
+        _hesitating.Add(player.Uid);
+        return new() { Result = MayComeBack(player) ? AccountResult.Leaving : AccountResult.Left, SN_Reset = player.Uid };
+    }
+
+    /// <summary>Only the device with which the player signs in says where he is reached.</summary>
     SU_PushToken_Set_ACK Remember(SU_PushToken_Set_REQ request)
     {
-        if (server.State.Players.Find(player => player.Uid == request.userSN) is { } player) player.PushToken = request.pushToken;
+        var player = server.State.Players.Find(player => player.Uid == request.userSN);
+        if (player != null && request.pushToken.Length <= LongestToken && player.Device == request.hashID)
+            player.PushToken = request.pushToken;
         return new() { pushToken = request.pushToken };
     }
 
@@ -116,12 +209,14 @@ public sealed class Accounts(LocalServer server)
 
     SU_OUT_MEMBER_RESET_ACK Keep(long uid)
     {
-        var player = server.State.Players.Find(player => player.Uid == uid && player.LeftAt > 0 && MayComeBack(player));
-        foreach (var lord in server.State.Players.Where(lord => player != null && (lord == player || lord.Account == uid)))
-        {
-            lord.LeftAt = 0;
-            server.ShowIsle(lord);
-        }
+        var player = !_hesitating.Remove(uid) ? null
+            : server.State.Players.Find(player => player.Uid == uid && player.LeftAt > 0 && MayComeBack(player));
+        if (player != null)
+            foreach (var lord in server.State.Players.Where(lord => lord == player || lord.Account == player.Uid))
+            {
+                lord.LeftAt = 0;
+                server.ShowIsle(lord);
+            }
         return new() { Result = player == null ? 1 : 0 };
     }
 
@@ -147,7 +242,8 @@ public sealed class Accounts(LocalServer server)
         return ack;
     }
 
+    /// <summary>How a device names itself to this server, which clients send as a digest.</summary>
+    internal static string DeviceOf(string id) => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(id)));
+
     static string Digest(string key) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key)));
-    static byte[] Stretch(string password, byte[] salt, int rounds) =>
-        Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA256, 32);
 }

@@ -8,19 +8,20 @@ sealed class AuthLine(LocalServer server, ILine line)
     readonly PacketStream<HEADER> _received = new(ushort.MaxValue);
     readonly byte[] _answer = new byte[ushort.MaxValue];
 
+    readonly long _since = LocalServer.Now;
+    /// <summary>The next question waits until this one has its answer.</summary>
+    bool _isAsked;
+
     public bool IsOpen { get; private set; } = true;
 
     public void Update()
     {
+        const int Longest = 1800;   // somebody may think about his password
         try
         {
-            for (var count = 1; count > 0;)
-            {
-                while (_received.Next()) Answer(_received.Header.Command, _received.Packet[HEADER.Length..]);
-                count = line.Receive(_received.Free.Span);
-                _received.Received(count);
-            }
-            if (line.IsOpen) return;
+            _received.Received(line.Receive(_received.Free.Span));
+            if (!_isAsked && _received.Next()) Answer(_received.Header.Command, _received.Packet[HEADER.Length..]);
+            if (line.IsOpen && LocalServer.Now < _since + Longest) return;
         }
         catch (InvalidDataException broken)
         {
@@ -33,11 +34,15 @@ sealed class AuthLine(LocalServer server, ILine line)
     void Answer(COMMAND command, ReadOnlySpan<byte> body)
     {
         if (command == COMMAND.SU_Auth_End_NFY) return;
-        if (server.Accounts.Ask(command.ToString(), body, false) is not { } answer)
-        {
-            Log.Warning($"Nobody answers {command}");
-            return;
-        }
+        _isAsked = true;
+        if (!server.Accounts.Ask(command.ToString(), body, false, Say))
+            throw new InvalidDataException($"Nobody answers {command}: the line is closed");
+    }
+
+    void Say(object answer)
+    {
+        _isAsked = false;
+        if (!IsOpen) return;
         if (answer is GameServers servers) answer = AsText(servers);
         line.Send(HEADER.Frame(_answer, Enum.Parse<COMMAND>(answer.GetType().Name), answer));
     }

@@ -5,8 +5,12 @@ public sealed class Chat(LocalServer server)
 {
     public const string All = "all", World = "world";
 
-    /// <summary>So many lines of a channel are remembered.</summary>
-    const int Kept = 300;
+    /// <summary>So many lines of a channel are remembered, and of one player's in all his talks and rooms.</summary>
+    const int Kept = 300, KeptOfOne = 500;
+
+    /// <summary>Lines that a player may say.</summary>
+    internal Pace Pace { get; } = new(60, 60);
+    internal Pace LetterPace { get; } = new(20, 60);
 
     public static string Alliance(long id) => $"alliance {id}";
     public static string Room(long id) => $"room {id}";
@@ -67,7 +71,15 @@ public sealed class Chat(LocalServer server)
         // Old news go before what people have said: there are many more of them.
         while (lines.Count > Kept) lines.RemoveAt(Math.Max(0,
             lines.FindIndex(0, Kept / 2, old => old.Type >= (byte)eCHAT_TYPE.CITYOCCUPATION_REMAIN_TIME)));
+        if (from is { IsNeighbour: false }) ForgetOldest(from.Id);
         return line;
+    }
+
+    void ForgetOldest(long player)
+    {
+        var all = State.Chats.Values.SelectMany(lines => lines, (lines, line) => (lines, line)).Where(each => each.line.From == player)
+            .OrderBy(each => each.line.Id).ToArray();
+        foreach (var (lines, line) in all.SkipLast(KeptOfOne)) lines.Remove(line);
     }
 
     /// <summary>The newest lines before a time; a page never ends within a second, or the next one would miss a line.</summary>

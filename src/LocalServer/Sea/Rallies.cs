@@ -249,13 +249,13 @@ public sealed class Rallies(LocalServer server)
         if (server.Cities.At(x, y) is { } city)
             return city.IsAtWar && city.Inside != rally.Alliance ? server.Cities.PlaceOf(city.Kind) : null;
         if (server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y)) is { } lord)
-            return lord.HasTruce ? null : new(Occupancy.Isle, -1, lord.Castle.Level, x, y);
+            return lord.HasTruce || IsAlly(rally, lord.Uid) ? null : new(Occupancy.Isle, -1, lord.Castle.Level, x, y);
         if (HouseOf(rally) is var (_, house)) return new(house.On, house.Kind, house.Level, x, y);
         var target = server.Sea.At(x, y);
         return target?.What switch
         {
             Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster => target,
-            Occupancy.Isle when !server.HasTruce(target) => target,
+            Occupancy.Isle when !server.HasTruce(target) && !IsAlly(rally, target.Id) => target,
             Occupancy.Resource when server.Gatherer(target) is { } holder && !IsAlly(rally, holder.Id)
                 && !server.IsInPeace(target) => target,
             _ => null,

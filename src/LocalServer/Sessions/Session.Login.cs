@@ -8,8 +8,12 @@ public sealed partial class Session
     void GS_LOGIN_REQ(Fb.GS_LOGIN_REQ request)
     {
         var player = _server.Accounts.Find(request.UserSN, request.AuthKey);
-        var result = Judge(player == null ? Denied : 0);
-        if (result == 0) Enter(_server.State.Players.Find(lord => lord.Uid == player!.Chosen) ?? player!);
+        var result = Judge(player == null || player.LeftAt > 0 ? Denied : 0);   // who has left takes that back first
+        if (result == 0)
+        {
+            player!.Device = Accounts.DeviceOf(request.DeviceToken);
+            Enter(_server.State.Players.Find(lord => lord.Uid == player.Chosen) ?? player);
+        }
         Send(b => b.GS_LOGIN_ACK(result, I64Uid: Player?.Uid ?? 0, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now,
             ServerID: _server.Id));
         if (result != 0) return;
@@ -23,7 +27,7 @@ public sealed partial class Session
         var (id, key) = (request.UserID, request.AuthKey);
         var player = _server.State.Players.Find(lord => lord.Uid == id);
         // Who has changed seas meanwhile needs another harbour than the one that the client still shows
-        var result = Judge(player == null || player.IsAbroad != player.SawAbroad
+        var result = Judge(player == null || player.LeftAt > 0 || player.IsAbroad != player.SawAbroad
             || _server.Accounts.Find(player.Account == 0 ? id : player.Account, key) == null ? RelogDenied : 0);
         if (result == 0) Enter(player!);
         Send(b => b.GS_RELOGIN_ACK((sbyte)result));
@@ -33,13 +37,7 @@ public sealed partial class Session
     /// <summary>A player is here once: an older connection ends, and whoever still sits at it is told why.</summary>
     void Enter(Player player)
     {
-        foreach (var other in _server.Everybody)
-        {
-            if (other == this || other.Player?.Uid != player.Uid) continue;
-            other.Send(b => b.GS_LOGOUT_NFY(LoggedInElsewhere));
-            other.Flush();
-            other.Close();
-        }
+        _server.SignOut(player, but: this);
         if (player.IsAbroad && _server.Abroad is { } abroad && _server.Contest.CopyOf(player) is { } copy)
         {
             abroad.Take(this, _server);
@@ -48,6 +46,13 @@ public sealed partial class Session
         _server.GivePlace(player);
         Player = player;
         _server.Rounds.Turn();   // also for who is new here
+    }
+
+    internal void SignOut()
+    {
+        Send(b => b.GS_LOGOUT_NFY(LoggedInElsewhere));
+        Flush();
+        Close();
     }
 
     void GS_KEEP_ALIVE_NFY(Fb.GS_KEEP_ALIVE_NFY alive)

@@ -21,6 +21,7 @@ public sealed partial class Session
     void SendSnapshot()
     {
         CatchUp();
+        SendPageKey();
         (AtHome.SawAbroad, At<ContestDesk>().ContestTold) = (_server.IsAbroad, default);
         Send(b => b.GS_TERRITORYINFO_NFY(Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver, CellX: (short)Me.IsleX,
             CellY: (short)Me.IsleY));
@@ -55,6 +56,7 @@ public sealed partial class Session
     void SendReconnectData()
     {
         CatchUp();
+        SendPageKey();
         At<WarDesk>().IsHome = true;
         if (MyAlliance == null) Send(b => b.GS_GUILD_MEMBER_OUT_ACK(0, TUserID: Me.Uid, CurAsset: Stocks(b)));   // he may have had one
         SendStocks();
@@ -71,6 +73,9 @@ public sealed partial class Session
         if (!_server.IsAbroad) At<WarDesk>().SendWar();
         SendAllElse();
     }
+
+    /// <summary>This server is the publisher's, too: its pages ask for it.</summary>
+    void SendPageKey() => Send(b => b.GS_KESTRO_USERKEY_NFY(_server.Accounts.PageKeyOf(Me)));
 
     /// <summary>What a client must know besides, whether its player has signed in or a broken connection is there again.</summary>
     void SendAllElse()

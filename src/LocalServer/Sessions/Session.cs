@@ -11,6 +11,8 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     const int MaxRequest = 0x6000;
+    /// <summary>Who has not signed in after so many seconds is let go.</summary>
+    const int ToSignIn = 120;
 
     static readonly Dictionary<int, Action<Session, ByteBuffer>> _handlers = Handlers();
 
@@ -30,6 +32,7 @@ public sealed partial class Session
     readonly ITZEncrypt _cipher = new();
     readonly List<byte> _unsent = [];
     int _forced;
+    readonly long _since = LocalServer.Now;
     ePACKET_ID _request;   // that is being handled
     bool _inPort, _mute, _answered;
 
@@ -117,14 +120,17 @@ public sealed partial class Session
     {
         try
         {
+            const int AtOnce = 30;   // then it is the next one's turn
             var server = _server;   // after a login another one may go on
-            for (var count = 1; count > 0 && IsOpen && _server == server && !_server.Faults.Silent;)
+            bool GoesOn() => IsOpen && _server == server && !_server.Faults.Silent;
+            for (int handled = 0, count = 1; count > 0 && handled < AtOnce && GoesOn();)
             {
-                while (IsOpen && _server == server && _received.Next()) Handle();
+                for (; handled < AtOnce && GoesOn() && _received.Next(); handled++) Handle();
+                if (handled >= AtOnce) return;
                 count = _line.Receive(_received.Free.Span);
                 _received.Received(count);
             }
-            if (!_line.IsOpen) Close();
+            if (!_line.IsOpen || Player == null && LocalServer.Now > _since + ToSignIn) Close();
         }
         catch (InvalidDataException broken)
         {
@@ -202,8 +208,7 @@ public sealed partial class Session
         if (fault.Drop || _told.Contains(id)) return;
         if (Player == null && !_open.Contains(id))
         {
-            Log.Warning($"{id} came before the login");
-            return;
+            throw new InvalidDataException($"{id} came before the login: the connection is closed");
         }
         _request = id;
         _answered = false;

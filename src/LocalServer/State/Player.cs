@@ -13,7 +13,7 @@ public sealed class Player : Stored
     /// <summary>Digests of the keys that let this player in.</summary>
     public List<string> Keys = [];
     /// <summary>Under which name messages reach the device that the player used last.</summary>
-    public string PushToken = "";
+    public string PushToken = "", Device = "";
 
     public long Bread, Wood, Silver, Gold, Honour;
     public short Level = 1, Portrait = 1;

@@ -1,3 +1,4 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -8,6 +9,8 @@ public sealed class SaveFile(string path)
 {
     readonly string _path = BehindLinks(path);
     byte[] _saved = [];
+    /// <summary>Letters of all languages stand there as they are, not as six signs each.</summary>
+    static readonly StateJson _written = new(new(StateJson.Default.Options) { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
     bool _wasRead;
 
     /// <summary>There was a state, and nothing of it can be read.</summary>
@@ -144,7 +147,7 @@ public sealed class SaveFile(string path)
         Log.Error($"{file} is damaged: it is kept as {kept}");
     }
 
-    static byte[] Text(State state) => JsonSerializer.SerializeToUtf8Bytes(state, StateJson.Default.State);
+    static byte[] Text(State state) => JsonSerializer.SerializeToUtf8Bytes(state, _written.State);
 
     /// <summary>The file holds login keys and hashes of passwords.</summary>
     static FileStreamOptions OwnerOnly()

@@ -76,6 +76,21 @@ public sealed class State : Stored
 
     public long NextId() => ++LastId;
 
+    /// <summary>Finds numbers with which nobody could play on.</summary>
+    /// <exception cref="InvalidDataException">There are some.</exception>
+    internal void Prove()
+    {
+        const int Most = 10_000_000;
+        foreach (var lord in Players)
+        {
+            if (lord.Buildings.Count > 0 && !lord.Buildings.Exists(castle => castle.Kind == KIND_BUILD_CASTLE))
+                throw new InvalidDataException($"{lord.Name} has no castle");
+            if (lord.Ships.SelectMany(ship => ship.Crew).Concat(lord.Troops).Any(troop => troop.Value is < 0 or > Most))
+                throw new InvalidDataException($"{lord.Name} has more troops than there are people");
+        }
+        if (Bosses.Exists(boss => TableMonsterInfo.Instance.Get(boss.Kind) == null)) throw new InvalidDataException("Nobody knows this monster");
+    }
+
     /// <summary>Brings what an older version has written to the numbers of today.</summary>
     public void Renew()
     {

@@ -71,7 +71,7 @@ public sealed class PlatformPages(LocalServer server)
             people => new { data = people.Select(friend => new { id = $"{friend.Id}", name = friend.Name }) }),
         "/friends/invite" => People(query, FriendsDesk.StrangersTo,
             people => new { to = people.Take(Asked).Select(friend => $"{friend.Id}") }),
-        "/purse" => WebJson.WriteAnswer(new { status = 1, result = new { money = Purse(query.GetValueOrDefault("uid", "")) } }),
+        "/purse" => WebJson.WriteAnswer(new { status = 1, result = new { money = Purse(server.Accounts.Asker(query.GetValueOrDefault("uid"))) } }),
         "/token/alarmOn" or "/token/alarmOff" or "/token/set" => WebJson.WriteAnswer(new { status = 1, result = new { } }),
         _ when _texts.TryGetValue(page.StartsWith(HelpCentre) ? "/help" : page, out var text) =>
             Encoding.UTF8.GetBytes($"<!doctype html><meta charset=utf-8><title>Gale Harbour</title><body style='font:18px sans-serif;max-width:40em;margin:3em auto'><h1>{text.Title}</h1><p>{text.Text}"),
@@ -88,24 +88,24 @@ public sealed class PlatformPages(LocalServer server)
 
     byte[]? People(IReadOnlyDictionary<string, string> query, Func<Player, IEnumerable<Person>> who,
         Func<IEnumerable<Person>, object> told) =>
-        server.State.Players.Find(player => $"{player.Uid}" == query.GetValueOrDefault("uid", "")) is { } player
+        server.Accounts.Asker(query.GetValueOrDefault("uid")) is { } player
             ? WebJson.WriteAnswer(new { status = 1, result = told(who(player)) }) : null;
 
     /// <summary>What a player can spend in the shop, in hundredths of a crown.</summary>
-    long Purse(string uid)
+    static long Purse(Player? player)
     {
-        if (server.State.Players.Find(player => $"{player.Uid}" == uid)?.Purse is not { } purse) return 0;
+        if (player?.Purse is not { } purse) return 0;
         purse.Holds(0);
         return purse.Money;
     }
 
     int Redeem(IReadOnlyDictionary<string, string> query)
     {
-        var (code, uid) = (query.GetValueOrDefault("coupon", "").Trim().ToUpperInvariant(), query.GetValueOrDefault("uid", ""));
-        if (!Coupons.TryGetValue(code, out var gifts)) return Unknown;
-        if (server.Sessions.LastOrDefault(session => session is { IsOpen: true, Player: not null } && $"{session.Player.Uid}" == uid)
-            is not { } session) return Unknown;
-        if (!session.Player!.Coupons.Add(code)) return Used;
+        var code = query.GetValueOrDefault("coupon", "").Trim().ToUpperInvariant();
+        if (!Coupons.TryGetValue(code, out var gifts) || server.Accounts.Asker(query.GetValueOrDefault("uid")) is not { } player)
+            return Unknown;
+        var session = server.SessionOf(player);
+        if (!session.At<AccountDesk>().Redeem(code)) return Used;
         session.At<MailDesk>().Give("SYSTEM_MAIL_COUPON_TITLE", "SYSTEM_MAIL_COUPON_TEXT", 0, gifts);
         return 0;
     }

@@ -132,9 +132,8 @@ public sealed class ShopPages(LocalServer server)
         };
     }
 
-    Session? Buyer(JsonNode? question) =>
-        server.Sessions.FirstOrDefault(session => session is { IsOpen: true, Player: { } player }
-            && player.Uid == question?["UserId"]?.GetValue<long>());
+    Session? Buyer(JsonNode? question) => server.Accounts.Asker(question?["PageKey"]?.GetValue<string>()) is not { } player ? null
+        : server.Sessions.FirstOrDefault(session => session.IsOpen && session.Player == player);
 
     static int Judge(Offer? offer, Session? buyer) =>
         offer == null || buyer?.At<ShopDesk>().CanBuy(offer) != true ? NotFound

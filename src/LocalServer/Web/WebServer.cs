@@ -20,6 +20,15 @@ public sealed class WebServer(LocalServer server)
     /// <summary>Lets the client authenticate over a socket instead of the web.</summary>
     public bool AuthOverSocket;
 
+    /// <param name="said">Is given the answer, now or in a later step; nothing when there is no such page.</param>
+    public void Answer(string path, byte[] body, Action<byte[]?> said)
+    {
+        if (!path.StartsWith(Accounts)) said(Answer(path, body));
+        else if (!Account(path[(Accounts.Length - 1)..], body, said)) said(null);
+    }
+
+    const string Accounts = "/auth/";
+
     /// <returns>Nothing when there is no such page.</returns>
     public byte[]? Answer(string path, byte[] body)
     {
@@ -30,7 +39,6 @@ public sealed class WebServer(LocalServer server)
         {
             "version" when page == "/server_info_qa.json" => Configuration(),
             "cdn" => File(page),
-            "auth" => Account(page, body),
             "was" => Shop(page, body),
             "plat" => Platform.Answer(page, Query(query)) ?? "{}"u8.ToArray(),   // whoever asks for more goes on without
             _ => null,
@@ -82,16 +90,16 @@ public sealed class WebServer(LocalServer server)
         }
     }
 
-    byte[]? Account(string page, byte[] body)
+    bool Account(string page, byte[] body, Action<byte[]?> said)
     {
         try
         {
-            return server.Accounts.Ask(page, body, true) is { } answer ? WebJson.WriteAnswer(answer) : null;
+            return server.Accounts.Ask(page, body, true, answer => said(WebJson.WriteAnswer(answer)));
         }
         catch (JsonException broken)
         {
             Log.Warning($"{page}: {broken.Message}");
-            return null;
+            return false;
         }
     }
 }

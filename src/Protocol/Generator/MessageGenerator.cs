@@ -57,7 +57,7 @@ public sealed class MessageGenerator : IIncrementalGenerator
             foreach (var table in schema.Tables) Write(code, table);
             code.Append("public static partial class Messages\n{\n");
             var names = new HashSet<string>(schema.Tables.Select(table => table.Name));
-            foreach (var table in schema.Tables.Where(table => !table.IsStruct)) WriteMaker(code, table, Made(table.Name, names));
+            foreach (var table in schema.Tables.Where(table => !table.IsStruct)) WriteMaker(code, table, Made(table, names));
             code.Append("}\n");
             output.AddSource(Path.GetFileNameWithoutExtension(file.Path) + ".g.cs", SourceText.From(code.ToString(), Encoding.UTF8));
         });
@@ -134,8 +134,10 @@ public sealed class MessageGenerator : IIncrementalGenerator
     /// is
     /// answered like the first.
     /// </summary>
-    static string Made(string table, HashSet<string> names)
+    static string Made(SchemaFile.Table asked, HashSet<string> names)
     {
+        var table = asked.Name;
+        if (asked.Answer != "") return $"Request<{table}, {asked.Answer}>";
         var answer = table.EndsWith("_REQ", System.StringComparison.Ordinal) ? table.Substring(0, table.Length - 3) + "ACK" : "";
         if (!names.Contains(answer)) answer = answer.Replace("_2_ACK", "_ACK");
         if (!names.Contains(answer) && answer != "") answer = answer.Substring(0, answer.Length - 3) + "NFY";

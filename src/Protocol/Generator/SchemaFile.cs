@@ -17,15 +17,18 @@ sealed class SchemaFile
         public bool IsText => isText;
     }
 
-    public sealed class Table(string name, int packet, bool isStruct)
+    public sealed class Table(string name, int packet, bool isStruct, string answer)
     {
         public readonly List<Field> Fields = [];
         public string Name => name;
         public int Packet => packet;
         public bool IsStruct => isStruct;
+
+        /// <summary>What answers a request, where its name does not say so.</summary>
+        public string Answer => answer;
     }
 
-    static readonly Regex _head = new(@"^(table|struct) (\w+)(?: \(packet: (\d+)\))? \{$");
+    static readonly Regex _head = new(@"^(table|struct) (\w+)(?: \(packet: (\d+)(?:, answer: (\w+))?\))? \{$");
     static readonly Regex _field = new(@"^  (\w+):(\[?)(\w+)\]?( \(text\))?;$");
     static readonly Regex _id = new(@"^  (\w+) = (\d+),$");
 
@@ -50,7 +53,7 @@ sealed class SchemaFile
             else if (_head.Match(line) is { Success: true } head)
             {
                 var packet = head.Groups[3].Success ? int.Parse(head.Groups[3].Value) : 0;
-                Tables.Add(new(head.Groups[2].Value, packet, head.Groups[1].Value == "struct"));
+                Tables.Add(new(head.Groups[2].Value, packet, head.Groups[1].Value == "struct", head.Groups[4].Value));
                 if (packet > 0) Ids.Add(new(packet, head.Groups[2].Value));
             }
             else if (_id.Match(line) is { Success: true } id)

@@ -5,4 +5,6 @@ public sealed class PasswordChange
 {
     public long userSN;
     public string pwd = "", newpwd = "";
+    /// <summary>Of the player who asks: he stays signed in, all others with this account are not.</summary>
+    public string key = "";
 }

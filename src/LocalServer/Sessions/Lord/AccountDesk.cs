@@ -10,6 +10,9 @@ sealed class AccountDesk : Desk
 
     IEnumerable<Player> Lords => Server.Home.State.Players.Where(player => player == Account || player.Account == Account.Uid);
 
+    /// <summary>A coupon works once for all lords together, also when one is given up.</summary>
+    internal bool Redeem(string code) => !Lords.Any(lord => lord.Coupons.Contains(code)) && Account.Coupons.Add(code);
+
     void GS_CHECK_USER_INFO_REQ(Fb.GS_CHECK_USER_INFO_REQ request)
     {
         var key = request.UserKey;
@@ -32,7 +35,9 @@ sealed class AccountDesk : Desk
         if (result == 0 && id == 0)
         {
             var lord = Start.Player(Server.Home.State, "");
-            (lord.Account, lord.Name) = (account.Uid, $"{account.Name} {Lords.Count() + 1}");
+            lord.Account = account.Uid;
+            lord.Name = Enumerable.Range(2, MostLords + 1).Select(number => $"{account.Name} {number}")
+                .First(name => !Server.Home.State.Players.Exists(other => other.Name == name));
             if (Server.Home.AsksForFace) lord.Intro = 1;
             Server.Home.State.Players.Add(lord);
             id = lord.Uid;

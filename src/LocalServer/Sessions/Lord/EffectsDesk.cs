@@ -69,6 +69,15 @@ sealed class EffectsDesk : Desk
         EndedTruce(truce);
     }
 
+    /// <summary>Whoever drives others from where they gather has no peace there himself.</summary>
+    internal void BreakGatherersTruce()
+    {
+        if (Me.Works.Find(work => (work.Type, work.Kind) == (eCOMMAND_TYPE.ITEM_PERIOD_USE, GameDefine.GATHERERS_TRUCE_ITEM_KIND))
+            is not { } truce) return;
+        Me.Works.Remove(truce);
+        At<WorksDesk>().Done(truce);
+    }
+
     /// <summary>The alliance that has built there, or the lord who gathers or lives there.</summary>
     string WhoseAt(int x, int y) => Server.Alliances.HouseAt(x, y)?.Alliance.Name
         ?? (Server.Sea.At(x, y) is { What: Occupancy.Resource } spot ? Server.Gatherer(spot)?.Lord?.Name

@@ -150,7 +150,8 @@ sealed partial class EquipmentDesk : Desk
         if (result == 0 && Me.Piece(on) is { } piece)
         {
             // one of each sort
-            foreach (var other in Me.Equipment.Where(other => other.Worn && other.Type == piece.Type)) other.State = Piece.Held;
+            foreach (var other in Me.Equipment.Where(other => other.Worn && other.Type == piece.Type))
+                (other.State, other.Preset) = (Piece.Held, 0);
             (piece.State, piece.Preset) = (Piece.OnLord, Me.EquipmentPreset);
         }
         Send(b => b.GS_EQUIPMENT_SET_ACK(result, on, off));

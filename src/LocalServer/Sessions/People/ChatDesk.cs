@@ -22,7 +22,7 @@ sealed partial class ChatDesk : Desk
     /// <summary>What players say, and show around; all else the game itself tells. What they write is kept, so it has its limits.</summary>
     internal bool MaySay(byte type, string text, string facts) => (text != "" || facts != "") && facts.Length <= LongestFacts
         && ((eCHAT_TYPE)type is eCHAT_TYPE.NORMAL or eCHAT_TYPE.MAIL_SHARE or eCHAT_TYPE.COORD_SHARE
-            || type == (byte)eCHAT_TYPE.EQUIP && IsReal(facts));
+            || type == (byte)eCHAT_TYPE.EQUIP && IsReal(facts)) && Chat.Pace.Allows(Me.Uid);
 
     /// <summary>
     /// A piece of equipment that the player has, or that somebody has shown before: nobody boasts of what he has made up.

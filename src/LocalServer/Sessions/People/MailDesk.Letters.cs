@@ -16,7 +16,7 @@ sealed partial class MailDesk : Desk
         var isLetter = request.Bookmarkparams.Length <= ChatDesk.LongestFacts && request.Title.Length is var title && title > 0
             && title <= rules.CONST_MAIL_MAX_TEXT_COUNT_TITLE && request.Contents.Length is var length && length > 0
             && length <= rules.CONST_MAIL_MAX_TEXT_COUNT_CONTENTS;
-        var result = Judge(isLetter && receivers.Length > 0 ? R_OK : R_FAIL_COMMON_WRONG_REQ);
+        var result = Judge(isLetter && receivers.Length > 0 && Server.Chat.LetterPace.Allows(Me.Uid) ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         if (result == 0)
         {
             foreach (var player in Server.State.Players
@@ -29,14 +29,21 @@ sealed partial class MailDesk : Desk
         Send(b => b.GS_MAIL_PERSONAL_SEND_ACK(result, toAllies ? "" : receivers.FirstOrDefault()?.Name ?? "", request.ToGuildMember));
     }
 
-    internal void Receive(Person from, string title, string text, string places = "") => Deliver(new()
+    internal void Receive(Person from, string title, string text, string places = "")
     {
-        Category = eMAIL_CATEGORY.MESSAGE, Type = eMAIL_TYPE.MAIL_TYPE_PERSONAL, Guild = from.Alliance, Lord = from.Name, Face = from.Face,
-        Head = JsonSerializer.Serialize(new { LordLevel = from.Level, GuildNickname = from.Alliance, LordName = from.Name, Title = title,
-            SenderUID = from.Id }),
-        Param = JsonSerializer.Serialize(new { Contents = text, UserID = from.Id, Bookmarks = places,
-            VipLv = PatronsDesk.LevelOf(Server.State.Players.Find(player => player.Uid == from.Id)) }),
-    });
+        const int MostOfOne = 50;   // then his oldest makes room
+        Mail[] before = [.. Mails.Where(mail => mail is { Type: eMAIL_TYPE.MAIL_TYPE_PERSONAL, IsKept: false } && mail.Lord == from.Name)];
+        if (before.Length >= MostOfOne) TakeBack(mail => mail == before[0]);
+        Deliver(new()
+        {
+            Category = eMAIL_CATEGORY.MESSAGE, Type = eMAIL_TYPE.MAIL_TYPE_PERSONAL, Guild = from.Alliance, Lord = from.Name,
+            Face = from.Face,
+            Head = JsonSerializer.Serialize(new { LordLevel = from.Level, GuildNickname = from.Alliance, LordName = from.Name, Title = title,
+                SenderUID = from.Id }),
+            Param = JsonSerializer.Serialize(new { Contents = text, UserID = from.Id, Bookmarks = places,
+                VipLv = PatronsDesk.LevelOf(Server.State.Players.Find(player => player.Uid == from.Id)) }),
+        });
+    }
 
     /// <summary>Its owner has shown the report where the player can hear him.</summary>
     bool IsShown(long owner, long mail) => new[] { Chat.All, Chat.World,

@@ -81,7 +81,6 @@ sealed class GiftsDesk : Desk
         var now = LocalServer.Now;
         if (Me.SeenAt > 0 && now - Me.SeenAt >= LongAway) Me.WelcomeUntil = now + PresentWaits;
         Me.SeenAt = now;
-        Send(b => b.GS_KESTRO_USERKEY_NFY($"{Me.Uid}"));   // this server is the publisher's, too
         if (Me.WelcomeUntil > now) Send(b => b.GS_SLEEP_ACCOUNT_STATUS_NFY(ReturnUser: 1, ExpireDate: Me.WelcomeUntil));
     }
 

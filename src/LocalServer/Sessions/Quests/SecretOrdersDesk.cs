@@ -37,6 +37,7 @@ sealed class SecretOrdersDesk : Desk
         if (type == Royal)
             return Me.Orders.Find(mine => mine is { Type: Royal, HasBegun: true }) is { } royal
                 ? new(Royal, royal.Start, royal.Start, royal.End, KindOf(Royal, royal.Start)) : null;
+        if (type is not (Ordinary or Urgent)) return null;
         var start = StartOf(type);
         return new(type, start + LastsFor(type) - RoundOf(type), start, start + LastsFor(type) - 1, KindOf(type, start));
     }
@@ -143,7 +144,8 @@ sealed class SecretOrdersDesk : Desk
         var given = OrdersOf(type);
         var rankers = given is { } open ? Server.Rounds.Orders.RankingOf(type, open.Start, open.End) : [];
         var (place, before) = (rankers.FindIndex(ranker => ranker.Who.Id == Me.Uid) + 1, 0);
-        if (given is { } run) (before, Mine(run).SeenPlace) = (Mine(run).SeenPlace, place);
+        if (Me.Orders.Find(mine => (mine.Type, mine.Start) == (type, given?.Start)) is { } mine)
+            (before, mine.SeenPlace) = (mine.SeenPlace, place);
         Send(b => b.GS_NEWSECRETMISSION_RANKERINFO_GET_ACK(0, type, PrevMyRank: before > 0 ? before : rankers.Count + 1,
             RankInfos: rankers.Select(ranker => b.RANKERINFO(ranker.Who.Id, ranker.Who.AllianceId, ranker.Who.Name,
             ranker.Who.Alliance, ranker.Who.Face, Point: ranker.Value)), ShowUI: opens));

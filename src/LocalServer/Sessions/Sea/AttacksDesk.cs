@@ -69,8 +69,9 @@ sealed class AttacksDesk : Desk
     {
         if (target is not { What: Occupancy.Isle }) return R_FAIL_EMPTY_BLOCK;
         if (At<ContestDesk>().IsOut) return R_FAIL_BATTLEROYAL_USE_ITEM;
-        var truce = At<SeaDesk>().LordAt(target.X, target.Y) is { } lord ? lord.HasTruce : Server.HasTruce(target);
-        return truce ? R_FAIL_ISLE_SHIELD_STATE : R_OK;
+        var lord = At<SeaDesk>().LordAt(target.X, target.Y);
+        if (MyAlliance?.Members.ContainsKey(lord?.Uid ?? target.Id) == true) return R_FAIL_RALLY_TARGET_INVALID;
+        return lord?.HasTruce ?? Server.HasTruce(target) ? R_FAIL_ISLE_SHIELD_STATE : R_OK;
     }
 
     // ---- outposts of the Company, and dens of pirates

@@ -108,7 +108,9 @@ sealed partial class FleetsDesk : Desk
         if (command == eFIELD_COMMAND_TYPE.RECONNAISSANCE) return voyage.May(Session, target) is not 0 and var why ? why : MayReach(target);
         if (command == eFIELD_COMMAND_TYPE.BATTLE_USER && target != null && At<AttacksDesk>().MayRaid(target) is not 0 and var lacks)
             return lacks;
-        return MayLeave(command, ships, target) is not 0 and var refused ? refused : voyage.May(Session, target);
+        return MayLeave(command, ships, target) is not 0 and var refused ? refused
+            : voyage.May(Session, target) is not 0 and var reason ? reason
+            : target == null ? R_FAIL_EMPTY_BLOCK : R_OK;
     }
 
     /// <summary>Walls may lie all around a place, or around the player's own port.</summary>
@@ -162,6 +164,7 @@ sealed partial class FleetsDesk : Desk
         if (command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT && At<GatheringDesk>().IsStranger(Server.Gatherer(target)))
         {
             fleet.Drives = true;
+            At<EffectsDesk>().BreakGatherersTruce();
             At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_USER_RESOURCE, target.X, target.Y);
         }
         if ((command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER || Bosses.IsStrike(fleet)) && target.Story == 0)

@@ -77,6 +77,7 @@ sealed partial class RalliesDesk : Desk
     internal void TakeSack(Fleet fleet, SeaThing target, ePROTECTION_LOG_TYPE cause = ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY)
     {
         if (!target.IsMonster) At<EffectsDesk>().BreakTruce(cause, target.X, target.Y);
+        if (target.What == Occupancy.Resource) At<EffectsDesk>().BreakGatherersTruce();
         if (target.What != Occupancy.Isle) return;
         fleet.LeavesAll = !At<AttacksDesk>().FillSack(Plunder.Cost(eSACK_TARGET_TYPE.NORMAL, Me.Castle.Level, target.Level));
     }
@@ -222,7 +223,13 @@ sealed partial class RalliesDesk : Desk
         var rally = Rallies.Find(request.RallyID);
         var result = Judge(rally?.Leader == Me.Uid && rally.Fleet.Move == Gathers ? R_OK : R_FAIL_INVALID_RALLY_STATE);
         Send(b => b.GS_RALLY_CANCEL_ACK(result, request.RallyID));
-        if (result == 0) Rallies.CallOff(rally!);
+        if (result != 0) return;
+        if (At<SeaDesk>().ThingAt(rally!.Fleet.ToX, rally.Fleet.ToY) is { IsOutpost: true } outpost)   // nobody has sailed with it
+        {
+            Gain(Neighbours.LicenceFor(outpost), 1);
+            SendItem(Neighbours.LicenceFor(outpost));
+        }
+        Rallies.CallOff(rally);
     }
 
     /// <summary>Signals from the leader's port: all come sooner.</summary>
