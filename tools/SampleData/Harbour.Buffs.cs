@@ -8,7 +8,7 @@ partial class Harbour
     static readonly Dictionary<eBUFF_STAT_KIND, string> _stats = new()
     {
         [TIME_BUILD] = "Construction time", [RUM_GLASS_SIZE] = "Room in the glass",
-        [RESOURCE_CRAFT_ENCHANT_GOLD_SALE] = "The smith knows this piece: {0}% fewer stones", [TIME_RESEARCH] = "Research time",
+        [RESOURCE_CRAFT_ENCHANT_GOLD_SALE] = "The smith knows this piece: {0} % fewer stones", [TIME_RESEARCH] = "Research time",
         [TIME_CRAFT] = "Crafting time", [TIME_SHIP_BUILDING] = "Shipbuilding time",
         [TIME_SHIP_UPGRADE] = "Ship upgrade time", [TIME_TRAIN_TROOPS] = "Training time", [TIME_HOSPITAL_CURE] = "Healing time",
         [TIME_PRODUCE_WEAPON] = "Weapon forging time", [TIME_PRODUCE_CANNON] = "Cannon casting time",

@@ -206,7 +206,7 @@ partial class Harbour
             new("Safe silver", 0, "silver", AMOUNT_DEPOT_PROTECTED_CAPACITY),
             new("Room for bread", 0, "bread"), new("Room for wood", 0, "wood"), new("Room for silver", 0, "silver"),
         ],
-        [KIND_BUILD_EMBASSY] = [new("Room for allied troops", 1, "soldier"), new("Helping hands for a work", 2, "people"),
+        [KIND_BUILD_EMBASSY] = [new("Room for allied troops", 1, "soldier"), new("Helping hands for a job", 2, "people"),
             new("Codices at a time", 0, "book"), new("Lures at a time", 0, "monster")],
         [KIND_BUILD_WAREHOUSE] = [new("Room for goods", 1, "crate", AMOUNT_WAREHOUSE_CAPACITY)],
         [KIND_BUILD_REPOSITORIUM] = [new("Shelves for treasures", 1, "chest")],
@@ -229,7 +229,7 @@ partial class Harbour
         [KIND_BUILD_MEALPLACE] = [new("Seats for troops", 1, "soldier", VIP_SOLDIER_COUNT),
             new("Seats for immortals", 3, "skull", VIP_SOLDIER_COUNT),
             new("Bread saved an hour", 0, "bread")],
-        [KIND_BUILD_TRADING_DELEGATION] = [new("Wares on offer", 1, "cart")],
+        [KIND_BUILD_TRADING_DELEGATION] = [new("Goods on offer", 1, "cart")],
         [KIND_BUILD_CAVE] = [new("Troops that it hides", 2, "soldier"), new("Immortals that it hides", 3, "skull"),
             new("Bread saved an hour", 0, "bread")],
     };

@@ -100,7 +100,7 @@ partial class Harbour
         [
             (eCOMBINE_EVENT_TYPE.EVENT_MERGE_SERVER_GROWTH, "Gather at sea: each haul that comes home earns 10 points."),
             (eCOMBINE_EVENT_TYPE.EVENT_HUNTER_OF_BEST, "Beat monsters for 10 points each, and merchants for 20."),
-            (eCOMBINE_EVENT_TYPE.EVENT_KING_OF_RESERACH, "Each research that is finished earns 20 points."),
+            (eCOMBINE_EVENT_TYPE.EVENT_KING_OF_RESERACH, "Each finished study earns 20 points."),
             (eCOMBINE_EVENT_TYPE.EVENT_ATTACK_MERCHANT, "Beat merchants for 30 points each; a haul earns 5."),
             (eCOMBINE_EVENT_TYPE.EVENT_FIGHT_POWER, "All battle power that you gain today counts: build, train, learn."),
             (eCOMBINE_EVENT_TYPE.EVENT_CASTLE_OF_IMPREGNABILITY, "Each fighter whom you train earns a point, a mended rampart 50."),

@@ -17,7 +17,7 @@ partial class Harbour
             (KIND_BUILD_GUILD_DEPOT, "Alliance Cellar", "Keeps resources for all members.", "crate", 2, 1),
             (KIND_BUILD_GUILD_CANNON_TOWER, "Gun Tower", "Fires on enemies that come near.", "cannon", 1, 2),
             (KIND_BUILD_GUILD_BUOY, "Buoy", "Carries your waters further out.", "anchor", 2, 2),
-            (KIND_BUILD_GUILD_FENCE, "Sea Wall", "Raiders have to do with it first.", "wall", 1, 5),
+            (KIND_BUILD_GUILD_FENCE, "Sea Wall", "Raiders have to deal with it first.", "wall", 1, 5),
         ];
         foreach (var (kind, name, about, icon, size, share) in houses)
             for (var row = 0; row <= 5; row++)
@@ -59,10 +59,10 @@ partial class Harbour
             (eGUILD_AUTH_CHANGE_APPLY_CONDITION, "Set the terms of joining", 4, 5),
             (eGUILD_AUTH_CHANGE_RECRUIT_MSG, "Write the motto", 4, 5), (eGUILD_AUTH_CHANGE_LANGUAGE, "Choose the language", 4, 5),
             (eGUILD_AUTH_WRITE_NOTICE, "Write notices", 4, 5), (eGUILD_AUTH_CALL_ROLL, "Call the roll", 4, 5),
-            (eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL, "Choose researches, use skills", 4, 5),
+            (eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL, "Choose studies, use skills", 4, 5),
             (eGUILD_AUTH_LOCK_REQUIRE_BUILDING, "Build and pull down at sea", 4, 5),
             (eGUILD_AUTH_TURN_GUNS, "Turn the guns", 4, 5), (eGUILD_AUTH_START_EVENT, "Sign up for the war", 4, 5),
-            (eGUILD_AUTH_GIVE_UP_CITY, "Give up a city", 4, 5), (eGUILD_AUTH_SET_TOLL, "Set the toll of a city", 5, 5),
+            (eGUILD_AUTH_GIVE_UP_CITY, "Give up a city", 4, 5), (eGUILD_AUTH_SET_TOLL, "Set the tax of a city", 5, 5),
             (eGUILD_AUTH_DISTRIBUTE_FUNDS, "Share out the funds", 5, 5), (eGUILD_AUTH_CHANGE_FLAG, "Change the flag", 5, 5),
             (eGUILD_AUTH_CHANGE_GUILDNAME, "Change the alliance's name", 5, 5),
             (eGUILD_AUTH_NAME_RANKS, "Name ranks and home waters", 5, 5),

@@ -10,22 +10,22 @@ partial class Harbour
     {
         (string Title, string Text, string Icon)[] pages =
         [
-            ("The Harbour", "Tap a free place to build, and a building to see what it can do. Nothing stands higher than the castle, so the castle comes first. Works end while you are away, too.", "castle"),
-            ("Bread, Wood and Silver", "Farms, mills and mines fill up by themselves and stop when they are full, after about a night. Tap them, or sweep over all of them. The cellar keeps part of it safe; the rest is what raiders come for.", "wheat"),
-            ("Troops", "The barracks train them, the forge arms them, the hospital saves the wounded. They eat bread, but only while you are about: on your own they eat fish.", "soldier"),
+            ("The Harbour", "Click a free place to build, and a building to see what it can do. Nothing stands higher than the castle, so the castle comes first. Work goes on while you are away.", "castle"),
+            ("Bread, Wood and Silver", "Farms, mills and mines fill up by themselves and stop when they are full, after about a night. Click them, or sweep over all of them. The cellar keeps part of it safe; the rest is what raiders come for.", "wheat"),
+            ("Troops", "The barracks train them, the forge arms them, the hospital saves the wounded. They eat bread, but only while you are about: on their own they eat fish.", "soldier"),
             ("Ships", "The shipyard builds them, and every few levels it learns a larger class. A ship fights with the crew and the guns that are aboard, so look into her before she sails. The dock mends what comes home in pieces.", "ship"),
             ("Research", "The Royal Society makes everything else better, bit by bit. It never runs out of questions, so never let it sit idle.", "potion"),
-            ("The Sea", "Tap what you see: places to gather from, wrecks, cities, other harbours. A fleet needs time to get there, and more ships carry more. The map button shows the whole of it.", "map"),
-            ("Monsters", "Each has a level, and so does your patience. A hunt costs stamina, which comes back by itself. Who beats one may try the next, and the notes of the hunt show how it went.", "monster"),
+            ("The Sea", "Click what you see: places to gather from, wrecks, cities, other harbours. A fleet needs time to get there, and more ships carry more. The map button shows the whole of it.", "map"),
+            ("Monsters", "Each has a level, and so does your patience. A hunt costs stamina, which comes back by itself. Whoever beats one may try the next, and the hunting reports show how it went.", "monster"),
             ("Trade", "Twelve cities want what others make. Buy where it is cheap, sell where it is not: your dealers know the prices of the cities that you have seen. Prices fall when everybody has the same idea.", "barrel"),
-            ("Raids and Truces", "Young harbours are left in peace until the castle has level 7. Then the watchtower tells who comes. Walls, troops at home and a shield out of the bag help; what is not there cannot be taken.", "shield"),
-            ("Alliances", "Allies shorten your works, send what you lack and stand by you in war. Ask for help with every long work: they like to be asked.", "flag"),
-            ("Hourglasses and Gold", "An hourglass takes its time off a work. A gold piece takes a minute. Both are kept best for the last minutes before you want to go to bed.", "hourglass"),
-            ("Every Day", "A present, tasks with their chests, the week's work, secret orders: what is still open today stands under Works, on the page Today. A tap leads there.", "gift"),
-            ("The Arena", "Five of your ships fight other lords' for a season's points, and nobody is hurt. Works, Today leads there. Choose them when their crews are full: they fight with the hands that are aboard at that moment.", "icon_MeridiaArena"),
-            ("The Cave of the Abyss", "Tap the cave on the sea map and send a fleet. Each floor is held by somebody stronger than the last. Whoever has beaten six of the hard ones may go on into the nightmare.", "skull"),
-            ("The Battle Royal", "For two days at a time lords of all seas fight for points, each with a copy of his harbour. Works, Today leads there. Only gold goes along, so take some.", "swords"),
-            ("Ilvesa's Bottles", "Ilvesa keeps five stories on a shelf in her cave, and each has a ship in it. Tap a bottle to go on where you left off.", "bottle"),
+            ("Raids and Truces", "Young harbours are left in peace until the castle is level 7. Then the watchtower tells you who is coming. Walls, troops at home and a shield out of the bag help; what is not there cannot be taken.", "shield"),
+            ("Alliances", "Allies shorten your work, send what you lack and stand by you in war. Ask for help with every long job: they like to be asked.", "flag"),
+            ("Hourglasses and Gold", "An hourglass shortens a job by its time, a gold piece by a minute. Both are best kept for the last minutes before you want to go to bed.", "hourglass"),
+            ("Every Day", "A present, daily quests with their chests, the week's work, secret orders: what is still open today is listed under Work, on the page Today. Click it to go there.", "gift"),
+            ("The Arena", "Five of your ships fight other lords' for a season's points, and nobody is hurt. You find it under Work, Today. Choose them when their crews are full: they fight with the hands that are aboard at that moment.", "icon_MeridiaArena"),
+            ("The Cave of the Abyss", "Click the cave on the sea map and send a fleet. Each floor is held by somebody stronger than the last. Whoever has beaten six of the hard ones may go on into the nightmare.", "skull"),
+            ("The Battle Royal", "For two days at a time lords of all seas fight for points, each with a copy of the harbour at home. You find it under Work, Today. Only gold goes along, so take some.", "swords"),
+            ("Ilvesa's Bottles", "Ilvesa keeps five stories on a shelf in her cave, and each has a ship in it. Click a bottle to go on where you left off.", "bottle"),
         ];
         for (var i = 0; i < pages.Length; i++)
         {
@@ -37,7 +37,7 @@ partial class Harbour
         const int Alliance = 1, Member = 2, Monsters = 7, Trade = 8, Allies = 10;
         (int Group, string Title, string Text, string Icon, int More)[] help =
         [
-            (Alliance, "Helping Hands", "Ask for help with every long work: each ally who has time takes a little off it. They will ask you, too.", "people", Allies),
+            (Alliance, "Helping Hands", "Ask for help with every long job: each ally who has time takes a little off it. They will ask you, too.", "people", Allies),
             (Alliance, "Roll-call", "Answer it once a day. There is a present for whoever is here.", "bell", 0),
             (Alliance, "Learning Together", "Members bring what a study takes. What the alliance has learned, all of them know.",
                 "potion", 0),
@@ -48,8 +48,8 @@ partial class Harbour
             (Alliance, "Waters of Your Own", "A fortress at sea claims the waters around it. It comes first: towers, walls and cellars need it.", "castle", 0),
             (Alliance, "Alliance War", "Each side names its fleets, then they fight for flags. At the end of the season all who fought are paid.", "flag", 0),
             (Member, "Honour", "The alliance earns it together, and whoever leads it shares it out.", "honour", 0),
-            (Member, "Trade Points", "You get them for telling your allies what the cities pay, and give them for the prices that others have seen.", "coin", Trade),
-            (Member, "Your Part", "What you bring counts. When the taxes are shared out, it decides how much is yours.", "trophy", 0),
+            (Member, "Trade Points", "You get them for telling your allies what the cities pay, and spend them on the prices that others have seen.", "coin", Trade),
+            (Member, "Your Share", "What you bring counts. When the taxes are shared out, it decides how much is yours.", "trophy", 0),
             (Member, "The Cellar", "What boats have carried there is yours, and out of every raider's reach. They carry it back, too.",
                 "barrel", 0),
         ];
@@ -69,7 +69,7 @@ partial class Harbour
                 "The shipyard builds larger classes as it grows. The dock decides how many ships you can keep.", "ship",
                 KIND_BUILD_SHIPYARD, 0, "UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP"),
             (1, "A Better Ship", "She can learn, too.",
-                "Tap a ship in the harbour and train her. Each level makes her hull and her guns better.", "up", 0, Ship, ""),
+                "Click a ship in the harbour and train her. Each level makes her hull and her guns better.", "up", 0, Ship, ""),
             (5, "Better Arms", "A pike is good. A newer pike is better.", "The forge makes the arms that better troops ask for.", "sword",
                 KIND_BUILD_FORGE, 0, "UI_BUILDING_MENU_FORGE_CRAFT_WEAPON"),
             (5, "Better Guns", "The other side has noticed yours.",
@@ -97,7 +97,7 @@ partial class Harbour
         for (var i = 0; i < sayings.Length; i++)
             Of<TableTerritoryNpcTooltipInfo>().Add(new { npc_tooltip_kind = i + 1, npc_tooltip_desc = sayings[i] });
         (int Place, string Title, string Icon)[] days =
-            [(1, "Today's rations", "gift"), (2, "Today's tasks", "scroll"), (3, "The week's work", "star"),
+            [(1, "Today's rations", "gift"), (2, "Daily quests", "scroll"), (3, "The week's work", "star"),
                 (4, "Arena", "icon_MeridiaArena"), (5, "Secret orders", "lock"), (6, "Special orders", "alarm"),
                 (7, "Roll-call", "people"), (8, "Lookout", "spyglass"), (9, "Hunts on their own", "skull"), (10, "Battle royal", "swords"),
                 (50, "First hunts of the day", "monster")];

@@ -162,7 +162,7 @@ partial class Harbour
         string[] parcels = ["Small Parcel", "Tied Parcel", "Heavy Parcel"],
             signed = ["It rattles politely.", "Somebody was proud of that knot.", "Two allies carried it."];
         for (var i = 0; i < parcels.Length; i++) Item(1920 + i, parcels[i], signed[i], eITEM_TYPE.ITEM_TYPE_RESOURCE, "gift", grade: 2 + i);
-        Item(1910, "Deed of a Lugger", "A ship of your own, ready at the dock.", eITEM_TYPE.ITEM_TYPE_SHIP_GIFT, "ship", 1, 2, grade: 4);
+        Item(1910, "Deed to a Lugger", "A ship of your own, ready at the dock.", eITEM_TYPE.ITEM_TYPE_SHIP_GIFT, "ship", 1, 2, grade: 4);
         Item(Hogshead, "Hogshead of Rum", $"{RumInIt:N0} rum for the barrel in the cellar.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "barrel",
             (int)eITEM_USE_TYPE.RUM_VALUE, 1, RumInIt, grade: 3, volume: Short(RumInIt));
         Item(9001, "Old Logbook", "A lord who reads it gains 500 experience.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "book",
@@ -183,16 +183,16 @@ partial class Harbour
             ("crafting", "Smith's Hourglass", "hourglass+anvil"),
         ];
         (string Length, int Seconds)[] lengths =
-            [("1 m", 60), ("5 m", 300), ("15 m", 900), ("1 h", 3600), ("3 h", 10800), ("8 h", 28800), ("24 h", 86400)];
+            [("1 min", 60), ("5 min", 300), ("15 min", 900), ("1 h", 3600), ("3 h", 10800), ("8 h", 28800), ("24 h", 86400)];
         for (var work = 0; work < works.Length; work++)
             for (var i = 0; i < lengths.Length; i++)
                 Item(2000 + work * 100 + i, $"{works[work].Name} ({lengths[i].Length})",
                     $"Shortens {works[work].Work} by {lengths[i].Length}.",
                     eITEM_TYPE.ITEM_TYPE_ACCELATOR, works[work].Icon,
-                    work + 1, -lengths[i].Seconds, v6: lengths[i].Seconds / 60, grade: 1 + i * 5 / 6, volume: lengths[i].Length);
-        Item(2800, "Fair Wind", "A fleet reaches its goal in three quarters of the time left.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "wind",
+                    work + 1, -lengths[i].Seconds, v6: lengths[i].Seconds / 60, grade: 1 + i * 5 / 6, volume: lengths[i].Length.Replace("min", "m"));
+        Item(2800, "Fair Wind", "A fleet reaches its destination in three quarters of the time left.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "wind",
             (int)eITEM_USE_TYPE.ACCELATOR_MARCH, -25, v6: 2, grade: 2);
-        Item(2801, "Strong Wind", "A fleet reaches its goal in half of the time left.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "wind",
+        Item(2801, "Strong Wind", "A fleet reaches its destination in half of the time left.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "wind",
             (int)eITEM_USE_TYPE.ACCELATOR_MARCH, -50,
             v6: 4, grade: 4);
         Item(4014, "Signal Rocket", "A rally sets out a quarter sooner.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "fire",
@@ -230,9 +230,9 @@ partial class Harbour
         Ticket(4017, "Battle Royal Seal", "Opens the battle royal.", 0, "ticket", 300, use: 0);
         Ticket(4018, "Black Pennant", "Lets you into the Sea of Death while its fog is open. You keep it.", 0, "pennant", 300, use: 0);
         Item(NEWCOMERS_PASS_ITEM_KIND, "Newcomer's Pass",
-            "As long as you hold it nobody raids your harbour. With castle level 7 it ends.",
+            "As long as you hold it nobody raids your harbour. It ends at castle level 7.",
             eITEM_TYPE.ITEM_TYPE_TICKET, "letter", grade: 3);
-        Ticket(4019, "Wardrobe Key", "Your lord keeps seven sets of equipment instead of one, and changes them with one tap.",
+        Ticket(4019, "Wardrobe Key", "Your lord keeps seven sets of equipment instead of one, and changes them with one click.",
             (int)eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN, "key", 900, use: 0);
         Ticket(4020, "Imperial Strike Orders", "Allows an attack on an imperial fortress.", (int)eTICKET_TYPE.TICKET_ATTACK_AI,
             "scroll", 400);
@@ -263,7 +263,7 @@ partial class Harbour
             (int)eITEM_USE_TYPE.RESOURCE_ITEM, grade: 4);
         Item(33201, "Siren's Tear", "Opens the gate to the mermaids' isle.", eITEM_TYPE.ITEM_TYPE_TICKET, "water", 1, 33201,
             v6: 100, grade: 4);
-        Item(33251, "Insurance Bond", "Half of what raiders carry off, you do not lose. It comes with the harbour charter.",
+        Item(33251, "Insurance Bond", "You lose only half of what raiders carry off. It comes with the harbour charter.",
             eITEM_TYPE.ITEM_TYPE_INSURANCE, "scroll", grade: 3);
         string[] vessels = ["Mammoth Galleon", "Glory of Poseidon", "Eye of the Storm", "Blue Siren"];
         eITEM_TYPE[] types = [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_VULCAN, eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_POSEIDON_GLORY,
@@ -284,7 +284,7 @@ partial class Harbour
             eITEM_TYPE.ITEM_TYPE_TICKET, "blueprint", 0,
             (int)eTICKET_TYPE.TICKET_SHIP_BLUEPRINT, grade: 4);
         for (var kind = 1; kind < OrdinaryShips; kind++)
-            Item(ShipPlans + kind, $"Plans of a {_ships[kind]}", $"Your shipwrights can make a {_ships[kind]} of a {_ships[kind - 1]}.",
+            Item(ShipPlans + kind, $"Plans of a {_ships[kind]}", $"Your shipwrights can turn a {_ships[kind - 1]} into a {_ships[kind]}.",
                 eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE,
                 $"blueprint_{kind + 1:D3}", 1, kind, grade: 1 + kind / 3);
     }
@@ -534,12 +534,12 @@ partial class Harbour
         Of<TableCityBuffInfo>().Add(new
         {
             City_Buff_Kind = 11001, City_Buff_Icon = "scroll", City_Buff_Atlas = "Atlas_Item", City_Buff_Name = new Say("Insurance"),
-            City_Buff_Comment = "Of what raiders carry off you lose only half.", City_Buff_Tip = "It comes with the harbour charter.",
+            City_Buff_Comment = "You lose only half of what raiders carry off.", City_Buff_Tip = "It comes with the harbour charter.",
             items = DataText.All([(INSURANCE_ITEM_KIND, 0)]), City_Buff_Tab = 0,
         });
         Item(3550, "Keg of Rum", "Crews work gladly for an hour.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
             Percent(AMOUNT_PRODUCE_RESOURCE, 1), 10, v4: 3600, v6: 20, v7: 1);
-        Item(LargerCup, "Larger Cup", "For three days twice as much rum fits into the glass.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
+        Item(LargerCup, "Larger Glass", "For three days twice as much rum fits into the glass.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
             Percent(RUM_GLASS_SIZE, 50), 2, v4: 3 * 24 * 3600, v6: CellarShelf, v7: 41, grade: 3);
     }
 }

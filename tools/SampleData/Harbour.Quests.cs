@@ -5,6 +5,23 @@ namespace GaleHarbour.SampleData;
 
 partial class Harbour
 {
+    // What Tobin Marsh says to a new level of the castle, a different mixture for each.
+    static readonly string[] _levelNews =
+    [
+        "Somebody has chalked a {0} on every door.", "Level {0}, my lord. The gulls have come to look.",
+        "Level {0}! The whole harbour is talking about it.", "That makes {0}. I am running out of flags.",
+        "Level {0}. The masons ask for a day off. I have said half.",
+    ];
+    static readonly string[] _levelThoughts =
+    [
+        "The stairs are longer now. My knees have noticed.", "Rook says that it leans. It does not lean.",
+        "There is more to be done, as ever.", "I have copied out the list again. It has not grown shorter.",
+    ];
+    static readonly string[] _levelPresents =
+    [
+        "I have put something aside for you.", "This was left over from the scaffolding.", "There is something on the table for you.",
+    ];
+
     /// <summary>What players read for a condition, with the thing that counts; and the picture that stands for it.</summary>
     static readonly Dictionary<eEVENTCONDITION_TYPE, (string Name, string Icon)> _conditions = new()
     {
@@ -29,7 +46,7 @@ partial class Harbour
         [EMPIRE_KILL] = ("Sink hostile ships in the bay", "anchor"), [SHIPCREW_MANAGE] = ("Wake sailors", "bell"),
         [SHIP_PAINT] = ("Paint sails", "brush"), [SHIP_MATE_INVITE] = ("Invite navigators", "people"),
         [SHIP_MATE_BATCH] = ("Give ships a navigator", "ship"), [SHIP_MATE_GIFT] = ("Give navigators gifts", "gift"),
-        [BATTLEPOWER] = ("Reach a battle power", "muscle"), [HAVE_SHIP] = ("Own ships", "ship"),
+        [BATTLEPOWER] = ("Raise your battle power", "muscle"), [HAVE_SHIP] = ("Own ships", "ship"),
         [DONATION_GUILD] = ("Bring things for the alliance", "hammer"), [GUILD_STORE_RESOURCE] = ("Use the alliance's cellar", "crate"),
         [RAID_BATTLE_JOIN] = ("Take part in rallies", "flag"),
         [GUILD_RALLY_USER_ATTACK_WIN_OVER] = ("Beat the guards of other alliances", "swords"),
@@ -167,7 +184,7 @@ partial class Harbour
         (int Kind, eEVENTCONDITION_TYPE What, int Count, string Title, string About, (int, int)[] Rewards)[] ofAllies =
         [
             (8000, GUILD_JOIN, 1, "Welcome Aboard", "Join an alliance.", [(1100, 1), (1200, 1)]),
-            (8001, SUPPORT_GUILD_WORK, 5, "Good Ally", "Help allies with five works.", [(2001, 3)]),
+            (8001, SUPPORT_GUILD_WORK, 5, "Good Ally", "Help allies with five jobs.", [(2001, 3)]),
             (8002, DONATION_GUILD, 5, "A Stone for the Fortress", "Bring something for the alliance, five times.", [(1100, 2), (1200, 2)]),
             (8003, RAID_BATTLE_JOIN, 1, "Sail as One", "Take part in a rally.", [(2002, 2)]),
             (8004, GUILD_STORE_RESOURCE, 1, "Below Stairs", "Store something in the alliance's cellar.", [(1100, 1)]),
@@ -184,8 +201,9 @@ partial class Harbour
         for (var level = 2; level <= BuildingLevels; level++)
         {
             Of<TableStoryQuestInfo>().Add(new { Kind = level, RequiredCastleLevel = level,
-                dialog1 = new Say($"Level {level}! The whole harbour is talking about it."),
-                dialog2 = new Say("There is more to be done, as ever."), dialog3 = new Say("I have put something aside for you.") });
+                dialog1 = new Say(string.Format(_levelNews[level % _levelNews.Length], level)),
+                dialog2 = new Say(_levelThoughts[level % _levelThoughts.Length]),
+                dialog3 = new Say(_levelPresents[level % _levelPresents.Length]) });
             Of<TableStoryQuestRewardInfo>().Add(new { CastleLevel = level, Bread = Yield(400, level), Wood = Yield(400, level),
                 Silver = level < 8 ? 0 : Yield(80, level), Gold = level * 5,
                 reward = DataText.List((2400 + Math.Min(2, level / 5), 1)) });
@@ -261,7 +279,7 @@ partial class Harbour
         [
             (KILL_MONSTER, 1, 10, "10 points for each monster"), (RECRUIT_UNIT, 150, 5, "5 points for {0} troops"),
             (COLLECT_WOOD, 3000, 5, "5 points for {0} wood"),
-            (UPGRADE_RESEARCH, 1, 15, "15 points for each research"), (KILL_TRADINGSHIP, 1, 15, "15 points for each merchant ship"),
+            (UPGRADE_RESEARCH, 1, 15, "15 points for each study"), (KILL_TRADINGSHIP, 1, 15, "15 points for each merchant ship"),
             (POSSESE_RESOURCE, 1, 5, "5 points for each haul"),
         ];
         for (var kind = 1; kind <= ways.Length; kind++)

@@ -90,7 +90,7 @@ partial class Harbour
             ("Leviathan's Calf", "Playful, and as long as your pier.", 10, 75_000, 8),
             ("Leviathan", "The sea itself seems to rise.", 17, 220_000, 11),
             ("Leviathan's Mother", "She has heard about the calf.", 24, 540_000, 13),
-            ("Leviathan's Grandmother", "Older than the charts, and drawn on none.", 31, 1_000_000, 16),
+            ("Leviathan's Grandmother", "Leaves before she has arrived.", 31, 1_000_000, 16),
         ];
         foreach (var (i, (name, about, level, health, ship)) in bosses.Index())
             Monster(WORLDBOSS_KIND_MIN + i, name, about, 1, level, health, BossModel, 13, ship);

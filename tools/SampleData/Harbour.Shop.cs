@@ -36,13 +36,13 @@ partial class Harbour
                 (32, "Something to Build With", "Wood, and an hour to nail it together.", 0),
             (33, "Something to Drink", "Nobody founds a harbour dry.", 0),
                 (34, "A Fair Bargain", "Half a day's work, wrapped in paper.", 0),
-            (35, "A Fair Catch", "Silver, and nobody asks from where.", 0),
-            (41, "The Cellarman's Advice", "A larger cup, and something to fill it with.", 0),
+            (35, "A Fair Catch", "Silver, and nobody asks where it came from.", 0),
+            (41, "The Cellarman's Advice", "A larger glass, and something to fill it with.", 0),
                 (42, "Three Hogsheads", "They rolled here by themselves. It is downhill.", 0),
             (51, "Lost Luggage", "Somebody has packed for a long dinner.", 0),
             (52, "Return to Sender", "The sender has moved. So has his house.", 0),
             (53, "Unclaimed Parcel", "It rattles like silver.", 0),
-            (61, "The Merchants' Sample", "One a week, for every harbour. They hope that you come back.", 0),
+            (61, "The Merchants' Sample", "One a week, for every harbour. They hope that you will come back.", 0),
         ];
         foreach (var (kind, name, about, gold) in chests)
             Of<TableShopPackageInfo>().Add(new { PackageKind = kind, ImageName = "chest", Title = new Say(name), SubText = new Say(about),
@@ -70,7 +70,7 @@ partial class Harbour
             });
         (string About, string Icon)[] privileges =
         [
-            ("Builders and scholars need 1% less time.", "hammer"), ("Of what raiders carry off you lose only half.", "shield"),
+            ("Builders and scholars need 1 % less time.", "hammer"), ("You lose only half of what raiders carry off.", "shield"),
             ("A sealed chest comes by mail, every month.", "chest"),
         ];
         foreach (var (i, (about, icon)) in privileges.Index())

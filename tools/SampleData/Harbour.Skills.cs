@@ -57,7 +57,7 @@ partial class Harbour
         int Level)[] _plans =
     [
         (Fencing, 1, "Fencing School", "Amazons and Musketeers", "swords", 2, 4, 209, (2, 3), 9),
-        (Fencing + 1, 1, "War College", "Pauldrons, Berserkers and Hawkseyes", "shield", 2, 5, Fencing, (2, 4), 15),
+        (Fencing + 1, 1, "War College", "Pauldrons, Berserkers and Hawkeyes", "shield", 2, 5, Fencing, (2, 4), 15),
         (Fencing + 2, 1, "Corsairs' Oath", "Ironskulls and beyond", "skull", 2, 6, Fencing + 1, (2, 5), 22),
         (Frigates, 20, "Frigate Plans", "Ships of tier 5 to 8", "scroll", 0, 4, 307, (1, 3), 8),
         (Frigates + 1, 20, "Line of Battle", "Ships of tier 9 and more", "scroll", 4, 4, 308, (3, 3), 14),

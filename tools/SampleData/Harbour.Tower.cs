@@ -15,7 +15,7 @@ partial class Harbour
     /// <summary>Who holds the floors of the cave, from the top down. The hard floors are theirs as well.</summary>
     static readonly (string Name, int Face, Style Style)[] _captains =
     [
-        ("The Ferryman's Boy", 50, _gunners), ("Two Tired Smugglers", 56, _boarders), ("Widow Brine", 19, _ironclads),
+        ("The Ferryman's Boy", 50, _gunners), ("Two Tired Smugglers", 56, _boarders), ("The Patient Widow", 19, _ironclads),
         ("The Late Mr Pym", 60, _gunners),
         ("Captain Ambrose Wet", 61, _burners), ("Nan Hollowfoot", 27, _boarders), ("The Toll Collector", 64, _ironclads),
         ("The Brothers Ebb", 68, _gunners),

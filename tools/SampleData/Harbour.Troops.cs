@@ -5,8 +5,8 @@ namespace GaleHarbour.SampleData;
 partial class Harbour
 {
     static readonly string[] _troops =
-        ["Salty Dog", "Swordsman", "Gunbird", "Shielder", "Amazon", "Musketeer", "Pauldron", "Berserker", "Hawkseye", "Ironskull",
-            "Corsair Guard", "Tide Reaver"];
+        ["Salty Dogs", "Swordsmen", "Gunbirds", "Shielders", "Amazons", "Musketeers", "Pauldrons", "Berserkers", "Hawkeyes", "Ironskulls",
+            "Corsair Guards", "Tide Reavers"];
 
     void Troops()
     {

@@ -100,7 +100,7 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
     {
         try
         {
-            return string.Format(Text(key), facts);
+            return Text(key, facts);
         }
         catch (FormatException e)
         {

@@ -39,7 +39,7 @@ public sealed partial class NrReceiveGame
             var helped = ack.AllSupport != 0 ? ack.TotalSupportCount : 1;
             if (ack.TotalSupportCount != 0)
                 PublicUIMethod.SetPopUpAlarmMsg(helped == 1 ? Text("UI_GUILD_WORK_SUPPORT_ONCE")
-                    : string.Format(Text("UI_GUILD_WORK_SUPPORT_MESSAGE_SEND"), helped));
+                    : Text("UI_GUILD_WORK_SUPPORT_MESSAGE_SEND", helped));
             SendBytes<Fb.GS_GUILD_WORK_SUPPORT_LIST_REQ>();
             return;
         }

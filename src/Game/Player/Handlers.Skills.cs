@@ -150,7 +150,7 @@ public sealed partial class NrReceiveGame
             helped++;
         }
         GuildChanged();
-        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("POPUP_MASTER_BUFF_SUPPORT_ALL_SUBTITLE_2"), helped));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("POPUP_MASTER_BUFF_SUPPORT_ALL_SUBTITLE_2", helped));
     }
 
     // ---- buffs for gold, and from operators

@@ -49,7 +49,7 @@ public sealed class PackageShopItem
 
     public bool IsForPoints => Group == HttpRequest.PointShop;
     public string PriceText => IsFree ? Text("UI_COMMON_FREE") : IsForPoints
-        ? string.Format(Text("UI_BUILDING_MENU_POINTSHOP_USABLE"), $"{ShopPoint:N0}")
+        ? Text("UI_BUILDING_MENU_POINTSHOP_USABLE", $"{ShopPoint:N0}")
         : PublicUIMethod.GetPriceInfo(Price);
 
     /// <summary>Holds a box that doesn't tell beforehand what is in it.</summary>

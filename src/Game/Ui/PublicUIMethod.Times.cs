@@ -23,12 +23,12 @@ public static partial class PublicUIMethod
 
     public static string GetTimeString(long logUTCTime) => $"{ServerClock.Local(logUTCTime):yyyy-MM-dd HH:mm}";
 
-    /// <summary>One unit only, as 3H; nothing below a minute.</summary>
+    /// <summary>One unit only, as 3 h; nothing below a minute.</summary>
     public static string GetSimpleTimeString(long _CalcTime, bool _CalcDay) => _CalcTime switch
     {
-        >= 86400 when _CalcDay => $"{_CalcTime / 86400}D ",
-        >= 3600 => $"{_CalcTime / 3600}H ",
-        >= 60 => $"{_CalcTime / 60}M ",
+        >= 86400 when _CalcDay => $"{_CalcTime / 86400} d ",
+        >= 3600 => $"{_CalcTime / 3600} h ",
+        >= 60 => $"{_CalcTime / 60} min ",
         _ => "",
     };
 }

@@ -110,5 +110,5 @@ public sealed class SeaFireLog(SeaFireRecord fire, bool oursAttack)
             .Where(name => name != ""));
     }
 
-    static string Say(string key, params ReadOnlySpan<object> facts) => string.Format(Text(key), facts);
+    static string Say(string key, params object[] facts) => Text(key, facts);
 }

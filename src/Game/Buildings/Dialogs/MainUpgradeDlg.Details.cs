@@ -92,10 +92,8 @@ public sealed partial class MainUpgradeDlg
             .Where(row => _research.Contains(row._group))
             .GroupBy(row => row._group).OrderBy(group => Array.IndexOf(_research, group.Key)).ToList();
         if (rows.Count == 0) return null;
-        var research = Text("ROYALSOCIETY_CATEGORY");
-        var text = $"{rows[0].First().GetGroupName()} ({rows[0].Count()} {research})";
-        if (rows.Count > 1)
-            text += " " + string.Format(Text("UI_ROYALSOCIETY_DESC_OTHER"), rows.Skip(1).Sum(group => group.Count()), research);
+        var text = $"{rows[0].First().GetGroupName()} ({Text("ROYALSOCIETY_CATEGORY", rows[0].Count())})";
+        if (rows.Count > 1) text += " " + Text("UI_ROYALSOCIETY_DESC_OTHER", rows.Skip(1).Sum(group => group.Count()));
         return AtLevel("UI_BUILDING_UPGRADE_ROYALSOCIETY_RESEARCH", next, text);
     }
 }

@@ -69,9 +69,9 @@ public sealed class BattleOfMeridiaDlg : UIForm
         var (league, above, deck) = (Meridia.LeagueOf(Arena.Points), Meridia.LeagueAbove(Arena.Points), Arena.Deck);
         SetSprite(Components.Sprite_LeagueResult, league?.trophyAtlasName ?? "", league?.trophyImgName ?? "");
         SetText(Components.Label_BattleLeagueNum, Meridia.GetStrLeague(Arena.Points));
-        SetText(Components.Label_LeaguePoint, string.Format(Text("UI_BATTLEFIELD_LEAGUE_POINT"), Arena.Points.ToString("N0")));
+        SetText(Components.Label_LeaguePoint, Text("UI_BATTLEFIELD_LEAGUE_POINT", Arena.Points.ToString("N0")));
         SetText(Components.Label_NextLeague, above == null ? Text("UI_BATTLEFIELD_NEXT_EXPLAIN2")
-            : string.Format(Text("UI_BATTLEFIELD_REQUIRE_POINT_NEXT_LEAGUE"), above.leaguePoint - Arena.Points));
+            : Text("UI_BATTLEFIELD_REQUIRE_POINT_NEXT_LEAGUE", above.leaguePoint - Arena.Points));
         SetProgressBarValue(Components.Progress_League, above == null || league == null ? 1
             : (Arena.Points - league.leaguePoint) / (float)Math.Max(1, above.leaguePoint - league.leaguePoint));
         SetText(Components.Label_BattleMyRank, Arena.RankText);
@@ -83,7 +83,7 @@ public sealed class BattleOfMeridiaDlg : UIForm
         _deck.SetData(deck?.Ships ?? []);
         SetActive(Components.Label_NoDeck, deck == null);
         SetActive(Components.Button_Detail, deck != null);
-        SetText(Components.Label_BattleCount, string.Format(Text("UI_BATTLEFIELD_FREE_COUNT"), Arena.Fights));
+        SetText(Components.Label_BattleCount, Text("UI_BATTLEFIELD_FREE_COUNT", Arena.Fights));
         SetText(Components.Label_AddPrice, Price, true);
         SetText(Components.Label_Fight, Text(deck == null ? "UI_BATTLEFIELD_BUTTON_ORGANIZATION" : "UI_BATTLEFIELD_MATCH_LIST"));
         Grey(Components.Button_Fight, !Arena.IsSeason);

@@ -53,7 +53,7 @@ public class BattleUserFightDlg : UIForm
         SetActive(Components.Button_Fight, fights);
         Grey(Components.Button_Fight, Arena.Fights < 1);
         Show(fights ? "UI_BATTLEFIELD_START_BATTLE" : "UI_BATTLEFIELD_TITLE", lord.Face, lord.Name,
-            $"{Meridia.GetStrLeague(lord.Points)}  ·  {string.Format(Text("UI_BATTLEFIELD_LEAGUE_POINT"), lord.Points.ToString("N0"))}",
+            $"{Meridia.GetStrLeague(lord.Points)}  ·  {Text("UI_BATTLEFIELD_LEAGUE_POINT", lord.Points.ToString("N0"))}",
             deck, Arena.Deck, () =>
             {
                 if (Arena.Fights < 1) Refuse("UI_ARENA_NO_FIGHTS");

@@ -52,7 +52,7 @@ public sealed class BattleUserListDlg : UIForm
 
     public override void Refresh()
     {
-        SetText(Components.Label_Fights, string.Format(Text("UI_BATTLEFIELD_FREE_COUNT"), Arena.Fights));
+        SetText(Components.Label_Fights, Text("UI_BATTLEFIELD_FREE_COUNT", Arena.Fights));
         SetText(Components.Label_My_Power, Arena.Deck?.BattlePower ?? 0, true);
         _opponents.SetData(Arena.Opponents);
         SetActive(Components.Label_Nobody, Arena.Opponents.Count == 0);

@@ -13,6 +13,6 @@ public sealed class GridItem_CurrentSeason : Row<GridItem_CurrentSeasonInfo>
         SetText(Components.Label_Rank, mate.Rank, true);
         SetPortrait_ShipMate(Components.Sprite_Mate, mate.Mate);
         SetText(Components.Label_Name, PublicUIMethod.GetShipMateName(mate.Mate));
-        SetText(Components.Label_Wins, string.Format(Text("UI_WINNINGRATE_SUBTITLE1"), mate.WinCount.ToString("N0")));
+        SetText(Components.Label_Wins, Text("UI_WINNINGRATE_SUBTITLE1", mate.WinCount.ToString("N0")));
     }
 }

@@ -17,7 +17,7 @@ public class SeasonRewardDlg : UIForm
         if (Meridia.Instance.Reward is not var (season, rank, points)
             || UIFormManager.Instance.OpenUIForm<SeasonRewardDlg>() is not { } dialog) return;
         dialog.Show("UI_BATTLEFIELD_TITLE", season, Meridia.Place(rank),
-            $"{Meridia.GetStrLeague(points)}  ·  {string.Format(Text("UI_BATTLEFIELD_LEAGUE_POINT"), points.ToString("N0"))}",
+            $"{Meridia.GetStrLeague(points)}  ·  {Text("UI_BATTLEFIELD_LEAGUE_POINT", points.ToString("N0"))}",
             BattleRankDlg.PrizeFor(rank), () => Ask(b => b.GS_BATTLEGROUND_REWARD_REQ(season)));
     }
 

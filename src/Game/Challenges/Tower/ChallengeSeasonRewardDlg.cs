@@ -14,7 +14,7 @@ public sealed class ChallengeSeasonRewardDlg : SeasonRewardDlg
             {
                 dialog.Show("UI_ABYSSAL_NIGHTMARE_NOTICE_LAST_REWARD", result.Season,
                     string.Format(Text("UI_ABYSSAL_CAVE_STAGE_NIGHTMARE_RANKING_COUNT"), $"{result.Rank:N0}"),
-                    string.Format(Text("UI_INFO_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_GET_TOTAL_POINT"), $"{result.AccPoint:N0}"),
+                    Text("UI_INFO_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_GET_TOTAL_POINT", $"{result.AccPoint:N0}"),
                     rewards,
                     () => Ask(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_REWARD_COMPLETE_REQ(result.Season, User.Instance.UID, result.Rank,
                         result.AccPoint),

@@ -25,7 +25,7 @@ public sealed class ChallengesInfoDlg : UIForm
                     clear.ImageID, "swords", $"{clear.BattlePower:N0}", clear.LowBattlePowerBattleID))],
                 "UI_ABYSSAL_CAVE_FAST_COMPLETION",
                 [.. ack.BattleTurnRankInfo.Select(clear => new ChallengeRecord(NameOf(clear.GuildKickName, clear.UserName),
-                    clear.ImageID, "hourglass", string.Format(Text("UI_ABYSSAL_CAVE_TURNS"), clear.BattleTurn),
+                    clear.ImageID, "hourglass", Text("UI_ABYSSAL_CAVE_TURNS", clear.BattleTurn),
                     clear.LowBattleTurnBattleID))]));
     }
 

@@ -48,7 +48,7 @@ public sealed class ChallengesMapHardestDlg : ChallengesMapDlg
     void ShowLeft()
     {
         var taken = Tower.listTowerOfChallengeInfoNightmare;
-        SetText(Components.Label_TotalPoint, string.Format(Text("UI_INFO_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_GET_POINT"),
+        SetText(Components.Label_TotalPoint, Text("UI_INFO_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_GET_POINT",
             $"{taken.Sum(floor => floor.Point):N0}"));
         _debuffs.SetData(taken.Where(floor => floor.BuffUID > 0));
         SetActive(Components.Label_NoDebuffs, _debuffs.Count == 0);

@@ -34,7 +34,7 @@ public sealed class ChallengesRewardListDlg : UIForm
         SetActive(Components.Stars, gain.To > 0);
         SetActive(Components.Label_ChallengesPoint, gain.To == 0);
         SetText(Components.Label_ChallengesPoint,
-            string.Format(Text("UI_INFO_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_GET_POINT"), $"{gain.Points:N0}"));
+            Text("UI_INFO_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_GET_POINT", $"{gain.Points:N0}"));
         for (var star = 1; star <= gain.From; star++) SetActive(Components.Star1 + star - 1, true);
         var things = new List<Item>();
         for (var grade = gain.To == 0 ? 0 : gain.From + 1; grade <= gain.To; grade++)

@@ -34,7 +34,7 @@ public sealed class GridItem_ChallengeNode : Row<ChallengeNode>
         SetActive(Components.Sprite_Lock, locked);
         SetText(Components.Label_PirateNum, floor.Row.Level, true);
         SetText(Components.Label_PiraiteName, clear is { Point: > 0 }
-            ? $"{Text(floor.Row.Name)}\n{string.Format(Text("UI_INFO_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_GET_POINT"), $"{clear.Point:N0}")}"
+            ? $"{Text(floor.Row.Name)}\n{Text("UI_INFO_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_GET_POINT", $"{clear.Point:N0}")}"
             : Text(floor.Row.Name));
         SetTextColor(Components.Label_PiraiteName, clear != null ? _taken : locked ? _far : _open);
         SetActive(Components.Stars, clear is { Point: 0 });

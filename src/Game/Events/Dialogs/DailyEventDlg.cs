@@ -115,7 +115,7 @@ public sealed class DailyEventDlg : UIForm
             !isToday ? PointStep.States.Open : Work.HasRewardStep(i + 1) ? PointStep.States.Taken
                 : points >= step.Points ? PointStep.States.Reached : PointStep.States.Open,
             () => Ask(b => b.GS_DAILY_EVENT_POINT_REWARD_SET_REQ((sbyte)day.DayOfWeek, i + 1, Work.Points))))],
-            points, count => isToday ? string.Format(Text("UI_FESTIVAL_EVENT_MY_POINTS"), $"{count:N0}") : "");
+            points, count => isToday ? Text("UI_FESTIVAL_EVENT_MY_POINTS", $"{count:N0}") : "");
         _top.SetData(RankerPlace.Of(set).Take(Podium), toStart: false);
         var rank = set.Ranking.MyRank;
         var canStillRank = rank < 1 && _showWeekDay >= Work.CurrentWeekDay && day.Steps.Length > 0;

@@ -37,7 +37,7 @@ public sealed class GridItem_ImageNotice : Row<SwipeBanner>
                 eUITYPE_COMBINE_EVENT.TYPE_PAYBACK => "UI_FESTIVAL_EVENT_SWIPE_BANNER_02",
                 _ => "UI_FESTIVAL_EVENT_REWARD_02",
             }));
-            SetText(Components.Label_ItemNumber, $"{reward.Count:N0} x {Text(reward.Row.itemName)}");
+            SetText(Components.Label_ItemNumber, $"{Text(reward.Row.itemName)} × {reward.Count:N0}");
         }
         Node.Get<Cell>()?.Lay();
         Call(Update_RemainTime, 0, 1);

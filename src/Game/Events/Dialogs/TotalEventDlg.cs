@@ -194,6 +194,6 @@ public abstract class TotalEventDlg : UIForm
                 : data.CurCount >= reward.Condition[0] ? PointStep.States.Reached
             : PointStep.States.Open, () => Ask(b => b.GS_COMBINE_COMP_REWARD_REQ(data.EventID, reward.RewardID))) { IsShownFirst = true })],
             data.CurCount, count => (count == 1 ? Text("UI_FESTIVAL_EVENT_ONE_POINT")
-                : string.Format(Text("UI_FESTIVAL_EVENT_MY_POINTS"), Say(count))) + (coming > 0 ? $" (+{Say(coming)})" : ""));
+                : Text("UI_FESTIVAL_EVENT_MY_POINTS", Say(count))) + (coming > 0 ? $" (+{Say(coming)})" : ""));
     }
 }

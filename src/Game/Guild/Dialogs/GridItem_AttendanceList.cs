@@ -17,7 +17,7 @@ public sealed class GridItem_AttendanceList : Row<NrGuildAttendanceReward>
     {
         var reached = GuildManager.Instance.GetGuild().CountAttending() >= tier._attendanceMemberNum;
         SetActive(Components.Sprite_Attainment, reached);
-        SetText(Components.Label_MemberNum, string.Format(Text("GUILD_ATTENDANCE_USER_COMPLETE"), tier._attendanceMemberNum));
+        SetText(Components.Label_MemberNum, Text("GUILD_ATTENDANCE_USER_COMPLETE", tier._attendanceMemberNum));
         SetTextColor(Components.Label_MemberNum, reached ? Theme.Good : Theme.InkDim);
         var presents = tier._listRewardItem.Where(present => TableItemInfo.Instance.Get(present.itemKind) != null).ToList();
         for (var i = 0; i < Slots; i++)

@@ -67,7 +67,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
             : runs || isBusy && before.Length == 0 && row._researchCount <= learned ? Text("UI_GUILD_RESEARCH_ANOTHER_RESEARCH")
             : before.Length > 0 ? string.Format(Text("UI_GUILD_RESEARCH_AFTER"),
                 string.Join(", ", before.Select(kind => Text(GuildLearning.Look(kind)?._name ?? ""))))
-            : row._researchCount > learned ? string.Format(Text("UI_GUILD_RESEARCH_NEEDS"), row._researchCount)
+            : row._researchCount > learned ? Text("UI_GUILD_RESEARCH_NEEDS", row._researchCount)
                 : Text("UI_GUILD_RESEARCH_CLOSED"));
         ShowWait();
         Node.Get<Cell>()?.Lay();

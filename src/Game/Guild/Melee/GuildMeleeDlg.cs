@@ -69,12 +69,12 @@ public sealed class GuildMeleeDlg : UIForm
         var (mine, guild) = (War.guildDataMe, War.guildDataMe.guildBaseData);
         SetText(Components.Label_Title, PublicUIMethod.MergeGuildAndLrodName(guild.guildNickName, Markup.Escape(guild.guildName)));
         GuildFlag.Show(this, Components.Sprite_GuildFlag, Components.Sprite_GuildSymbol, guild.guildFlagID, guild.guildSymbolID);
-        SetText(Components.Label_MeleePoint, string.Format(Text("UI_WAR_FLAGS"), guild.totalWinPoint.ToString("N0")));
+        SetText(Components.Label_MeleePoint, Text("UI_WAR_FLAGS", guild.totalWinPoint.ToString("N0")));
         SetText(Components.Label_GuildRank, War.GetMyRankText());
         SetText(Components.Label_WinCount, mine.winCount, true);
         SetText(Components.Label_DrawCount, mine.drawCount, true);
         SetText(Components.Label_LoseCount, mine.loseCount, true);
-        SetText(Components.Label_ManPower, string.Format(Text("UI_WAR_FLEETS_READY"), mine.memberCnt));
+        SetText(Components.Label_ManPower, Text("UI_WAR_FLEETS_READY", mine.memberCnt));
         ShowFleet(mine.defMeDeckData, _defence, Components.Label_PowerNum_02, Components.Label_NoFleet_02);
         ShowFleet(mine.attMeDeckData, _attack, Components.Label_PowerNum_01, Components.Label_NoFleet_01);
         var whatFirst = mine.defMeDeckData == null ? "UI_ALLIANCE_BATTLE_FIRST_DEFFENSEDECK_TEXT" : "UI_WAR_NO_ATTACK";

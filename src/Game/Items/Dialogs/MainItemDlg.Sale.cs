@@ -84,7 +84,7 @@ public sealed partial class MainItemDlg
         var ids = _forSale.ToArray();
         var rare = ids.Any(id => Inventory.Instance.GetEquipment(id)?._grade >= TableConstData.Instance.CONST_EQUIPMENT_SELL_WARNING_TIER);
         PublicUIMethod.SetMessageBox(Text("UI_ITEM_SELL_TITLE"),
-            string.Format(Text(rare ? "NOTICE_SELL_CHOOSERAREITEM" : "NOTICE_SELL_CHOOSEITEM"), ids.Length),
+            Text(rare ? "NOTICE_SELL_CHOOSERAREITEM" : "NOTICE_SELL_CHOOSEITEM", ids.Length),
             Text("UI_BUTTON_SELL_CHOOSEITEM"), () =>
         {
             AudioManager.Instance.PlayUI(null, "SFX_C_UseGold02", AudioManager.ePlayType.OVERLAP);

@@ -16,7 +16,7 @@ public abstract class ILoginDlg : UIForm
     /// <summary>Something to read while the game loads.</summary>
     static readonly string[] _tips =
     [
-        "Tap a building to see everything that it can do.",
+        "Click a building to see everything that it can do.",
         "The mouse wheel brings you closer to your harbour; drag to look around.",
         "The cellar keeps a part of your resources safe from raiders.",
         "From the watchtower you see in time who sails for your harbour.",

@@ -81,7 +81,7 @@ public sealed class FacebookDlg : UIForm
             if (invited is not { Length: > 0 }) return;
             if (Social.GetRecommendFriendCount() < TablePlatformRewardInfo.MostInvited)
                 SendBytes(b => b.GS_PLATFORM_RECOMMEND_FRIEND_REQUEST_REQ(invited.Select(id => b.PLATFORM_FRIEND_ID(id))));
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_FACEBOOK_INVITE_MESSAGE"), invited.Length));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FACEBOOK_INVITE_MESSAGE", invited.Length));
         });
     }
 }

@@ -24,6 +24,6 @@ public sealed class EnMasseSupportDlg : UIForm
     {
         base.Open();
         _allies.SetFitting(User.Instance.AsksForMasters, MostInSight);
-        SetText(Components.Label_SupportResult, string.Format(Text("POPUP_MASTER_BUFF_SUPPORT_ALL_SUBTITLE"), _allies.Count));
+        SetText(Components.Label_SupportResult, Text("POPUP_MASTER_BUFF_SUPPORT_ALL_SUBTITLE", _allies.Count));
     }
 }

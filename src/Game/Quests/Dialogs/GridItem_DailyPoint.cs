@@ -34,7 +34,7 @@ public sealed class GridItem_DailyPoint : Row<DailyPointInfo>
     void TellContents()
     {
         var contents = _row.Rewards.Select(gift => GrownGift.At(Territory.Instance.GetCastleLevel(), gift.kind, (int)gift.num))
-            .Select(gift => $"{Text(TableItemInfo.Instance.Get(gift.Kind)?.itemName ?? "")} x {gift.Count:N0}");
+            .Select(gift => $"{Text(TableItemInfo.Instance.Get(gift.Kind)?.itemName ?? "")} × {gift.Count:N0}");
         PublicUIMethod.SetPopUpAlarmMsg($"{Text("UI_QUEST_DAILY_REWARD")}: {string.Join(", ", contents)}");
     }
 }

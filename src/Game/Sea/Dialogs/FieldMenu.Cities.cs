@@ -57,7 +57,7 @@ public static partial class FieldMenu
             foreach (var button in War(city, alone: false)) yield return button;
         else if (User.Instance.HasGuild())
             yield return new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => PublicUIMethod.SetPopUpAlarmMsg(
-                string.Format(Text("UI_TRADE_ANNOUNCE_CITY_WAR_TIME_REMAIN_FORMAT"), port.PortName, MinutesOfPeace(city))));
+                Text("UI_TRADE_ANNOUNCE_CITY_WAR_TIME_REMAIN_FORMAT", port.PortName, MinutesOfPeace(city))));
         yield return new("UI_FIELD_MENU_TRADECITY_INFO", "icon_info", () => TradeCityDetailDlg.OpenFor(port.portId));
     }
 

@@ -148,7 +148,7 @@ public sealed class LordAchieveDlg : UIForm
         }
         _rows.RefreshRows();
         _stars.Show([.. rewards.Select((reward, i) => reward.Step(i == 0 ? 0 : rewards[i - 1].Needed))], StarReward.Won(_tab.Chosen),
-            stars => string.Format(Text("UI_EXPLORE_STARS"), stars));
+            stars => Text("UI_EXPLORE_STARS", stars));
     }
 
     public override void CloseProcess()

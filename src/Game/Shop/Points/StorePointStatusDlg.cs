@@ -55,7 +55,7 @@ public sealed class StorePointStatusDlg : UIForm
 
     void ShowTotal()
     {
-        SetText(Components.Label_AvailablePoint, string.Format(Text("UI_BUILDING_MENU_POINTSHOP_USABLE"), $"{User.Instance.ShopPoint:N0}"));
+        SetText(Components.Label_AvailablePoint, Text("UI_BUILDING_MENU_POINTSHOP_USABLE", $"{User.Instance.ShopPoint:N0}"));
         SetActive(Components.Label_Description, _expiring > 0);
         SetText(Components.Label_Description, string.Format(Text("UI_BUILDING_MENU_POINTSHOP_UNUSABLE"), $"{_expiring:N0}", Hours));
     }

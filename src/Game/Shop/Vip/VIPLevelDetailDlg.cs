@@ -10,7 +10,6 @@ public sealed class VIPLevelDetailDlg : UIForm
         base.Open();
         SetText(Components.Label_DetailInfo, Text("UI_VIP_POINTS"));
         GridItem_VipDetailnfoList.ListLevels(this, Components.Grid_Info,
-            level => level.VipPoint == 1 ? Text("UI_FESTIVAL_EVENT_ONE_POINT")
-                : string.Format(Text("UI_BUILDING_MENU_POINTSHOP_USABLE"), $"{level.VipPoint:N0}"));
+            level => Text("UI_BUILDING_MENU_POINTSHOP_USABLE", $"{level.VipPoint:N0}"));
     }
 }

@@ -18,7 +18,7 @@ public sealed record AlarmInfo(AlarmInfo.eTYPE m_eType, long m_nNoticeStartTime,
     public string GetMessage() => m_eType switch
     {
         eTYPE.MERMAIDISLE => $"{X} : {Y}",
-        eTYPE.TRADECITY => string.Format(Text("UI_TRADE_ANNOUNCE_CITY_WAR_TIME_REMAIN_FORMAT"), m_strName,
+        eTYPE.TRADECITY => Text("UI_TRADE_ANNOUNCE_CITY_WAR_TIME_REMAIN_FORMAT", m_strName,
             Math.Max(1, (m_nNoticeEndTime - ServerClock.Utc + 59) / 60)),
         eTYPE.VETERAN => Text("UI_VETERAN_EMPIRE_COMING"),
         _ => Text("UI_WORLDBOSS_FILDMAP_NOTICE"),
