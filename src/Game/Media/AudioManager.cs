@@ -37,7 +37,7 @@ public sealed partial class AudioManager : Component
         if (name == "") return null;
         var path = $"Sound/{type}/{name}";
         if (Assets.Exists<Clip>(path)) return Assets.Load<Clip>(path);
-        Log.Error($"There is no sound {path}.");
+        Log.Warning($"There is no sound {path}.");
         return null;
     }
 

@@ -157,7 +157,7 @@ public sealed class BuildingMenuTests : IDisposable
         Assert.Contains("Upgrade", MenuOf(TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_TORPEDO)!));
         _client.Tap("Button_02");
         _client.Run(1);
-        Assert.Contains("end at level 31", _client.Text("PopUpAlarmDlg"));
+        Assert.Contains("Level 31 is the last", _client.Text("PopUpAlarmDlg"));
         Assert.True(UIFormManager.Instance.isShow<MainBuildSelectDlg>());
     }
 

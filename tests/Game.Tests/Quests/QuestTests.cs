@@ -31,7 +31,7 @@ public sealed class QuestTests : IDisposable
         var open = QuestManager.Instance.RecommandQuest!;
         Assert.Equal((PROCESSING, (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT), (open.CompleteType, open.ConditionKind));
         _client.Tap("Sprite_TalkBox");
-        Hear("A ship needs a crew.", "I know some people. Do not ask from where.");
+        Hear("A ship needs a crew.", "I know some people. Do not ask where from.");
         _client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
         Assert.Equal(KIND_BUILD_BARRACK, TerritoryBuildingController.CurBuildingController!.BuildingData!.kind);
         _client.Run(1);

@@ -41,7 +41,7 @@ public sealed class StatusTests : IDisposable
         _client.Run(1);
         _client.Tap("Button_Work");
         _client.Run(1);
-        Assert.Equal("Sails against you", _client.Text("Label_Conditon"));
+        Assert.Equal("Sailing against you", _client.Text("Label_Conditon"));
         _client.Until(() => Node.FindActive("Label_Conditon") == null, 200);
     }
 
