@@ -193,7 +193,7 @@ public abstract class TotalEventDlg : UIForm
             reward.RewardItems, reward.RewardState == 1 || comesByItself && data.CurCount >= reward.Condition[0] ? PointStep.States.Taken
                 : data.CurCount >= reward.Condition[0] ? PointStep.States.Reached
             : PointStep.States.Open, () => Ask(b => b.GS_COMBINE_COMP_REWARD_REQ(data.EventID, reward.RewardID))) { IsShownFirst = true })],
-            data.CurCount, count => (count == 1 ? Text("UI_FESTIVAL_EVENT_ONE_POINT")
-                : Text("UI_FESTIVAL_EVENT_MY_POINTS", Say(count))) + (coming > 0 ? $" (+{Say(coming)})" : ""));
+            data.CurCount, count => Text("UI_FESTIVAL_EVENT_MY_POINTS", Say(count))
+                + (coming > 0 ? $" (+{Say(coming)})" : ""));
     }
 }

@@ -36,6 +36,14 @@ public sealed class AttackAlarmDlg : UIForm
         first.ShowFace(this, Components.Sprite_Enemy);
         SetText(Components.Label_Enemy, first.OtherLord);
         _told = -1;
+        ShowTime(first);
+    }
+
+    void ShowTime(WatchInfo first)
+    {
+        if (first.RemainTime == _told) return;
+        _told = first.RemainTime;
+        SetText(Components.Label_Time, $"{first.What}  ·  {PublicMethod.TimeToString(_told)}");
     }
 
     protected override void Frame()
@@ -45,8 +53,6 @@ public sealed class AttackAlarmDlg : UIForm
             && UIFormManager.Instance.FindUIForm<MainTopDlg>()?.IsUnfolded != true);
         var glow = float.Lerp(Faint, Strong, (1 + MathF.Sin(Clock.RealNow * Pulse)) / 2);
         foreach (var edge in _edges) edge.Color = Theme.Bad.WithAlpha(glow);
-        if (first.RemainTime == _told) return;
-        _told = first.RemainTime;
-        SetText(Components.Label_Time, $"{first.What}  ·  {PublicMethod.TimeToString(_told)}");
+        ShowTime(first);
     }
 }
