@@ -111,7 +111,7 @@ public sealed class Cities(LocalServer server)
         foreach (var city in All)
         {
             var overdue = LocalServer.Now - city.Since - Length(city.Stage);
-            // Nobody was there when these wars should have begun: they come one after the other, not all at once.
+            // After days in which nobody was there the wars come one after the other, not all at once
             if (overdue > Unseen && city.Stage == eTRADECITY_OCCUPATION_PEACE)
             {
                 city.Since = LocalServer.Now - server.Chance.Next(Peace);

@@ -51,11 +51,12 @@ public sealed class NightTests : IDisposable
         Assert.Equal((Hunts, 2400, 1), (me.Hunts.Count(hunt => hunt.Monster == Prey), me.Catches.Single().Amount, me.BossEnds.Count));
         Assert.Contains(me.Mails!, mail => mail.Title == "SYSTEM_MAIL_RALLY_TITLE");
         Assert.Contains(me.Mails!, mail => mail.Type == eMAIL_TYPE.BATTLE_CITY);
+        Assert.Contains(me.Mails!, mail => mail is { Text: "UI_EQUIPITEM_LOST", Facts: [{ Value: not "" }, { Value: not "" }] });
         Assert.All((int[])[ResearchDay, RaceForStrength], festival => Assert.True(me.Scores.Single(score => score.Id == festival).Points > 0));
         Assert.Empty(me.Fleets);
     }
 
-    /// <summary>The player's orders of the last minute, each to ships of its own.</summary>
+    /// <summary>The player's orders of the last minute, each to ships of its own; and somebody gets away with a piece of his.</summary>
     static void Orders(LocalServer server)
     {
         var me = server.State.Players[0];
@@ -88,6 +89,12 @@ public sealed class NightTests : IDisposable
         var rally = server.Rallies.Begin(ally.Id, ally, 20, alliance, beast, 600);
         server.Marches.Lead(ally, 20, rally);
         session.At<RalliesDesk>().SailWithAllies(Ships(2), eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, rally.Id, null);
+
+        server.State.Booties.Add(new()
+        {
+            Id = server.State.NextId(), Piece = new() { Kind = TableCraftEquipmentRecipeInfo.Instance.Keys.Cast<int>().First() },
+            Owner = me.Uid, Raider = ally.Id, Start = LocalServer.Now, End = LocalServer.Now + 30 * Minute,
+        });
 
         void Work(eCOMMAND_TYPE type, int kind, int house, int minutes) => me.Works.Add(new()
         {

@@ -37,6 +37,6 @@ sealed partial class AllianceHousesDesk : Desk
         At<FightsDesk>().ComeOut(battle, me.Fleet, me.Lord!, battle.AttackerWins);
         At<AttacksDesk>().TellOfBattle(battle, eBATTLE_TYPE.GUILDOBJECT_ATTACK, battle.AttackerWins, guard,
             eMAIL_TYPE.MAIL_TYPE_BATTLE_GUILDOBJECT, house: house.Kind);
-        me.Fleet.End = Math.Max(me.Fleet.End, LocalServer.Now);
+        me.Fleet.End = LocalServer.Now;
     }
 }

@@ -167,7 +167,7 @@ sealed class AttacksDesk : Desk
         if (battle.AttackerWins) At<WoundedDesk>().Capture(battle, port.Lord);
         if (port.Place.IsOutpost) HaveRaided(port.Place, battle.AttackerWins);
         else At<EffectsDesk>().Upset(port.Lord);
-        fleet.End = Math.Max(fleet.End, LocalServer.Now);
+        fleet.End = LocalServer.Now;
         At<FleetsDesk>().SailHome(fleet);
     }
 

@@ -120,7 +120,7 @@ sealed partial class CitiesDesk : Desk
         At<FightsDesk>().ComeOut(battle, me.Fleet, me.Lord!, won);
         At<AttacksDesk>().TellOfBattle(battle, type, won, foe, spot == null ? eMAIL_TYPE.BATTLE_CITY : eMAIL_TYPE.BATTLE_RESOURCE, spot,
             spot == null ? Towns.At(me.Fleet.ToX, me.Fleet.ToY)?.Kind ?? 0 : 0);
-        me.Fleet.End = Math.Max(me.Fleet.End, LocalServer.Now);
+        me.Fleet.End = LocalServer.Now;
         return won;
     }
 
