@@ -255,7 +255,9 @@ public sealed class DockTests : IDisposable
     public void A_damaged_ship_is_mended_for_goods_and_her_troops_go_ashore_and_come_back()
     {
         var (ship, record) = (_ann.Ships[0], User.Instance.Ships.GetShipFromShipID(_ann.Ships[0].Id)!);
+        const int Bunks = 8;
         ship.Durability /= 2;
+        ship.Upgrades[Bunks] = 5;
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         _client.Until(() => !record.isShipPerfect);
         const int effect = 3000;   // it works on no ship, and so keeps none from being mended
@@ -291,6 +293,7 @@ public sealed class DockTests : IDisposable
         Assert.True(record.ForBattle.FightingPower < power);
         Load("Button_Full");
         Assert.Equal(record.buffedCabin, ship.Crew.Values.Sum());
+        Assert.True(record.buffedCabin > record.baseCabin);
         Assert.True(record.ForBattle.FightingPower > power);   // the camp has better ones
     }
 
