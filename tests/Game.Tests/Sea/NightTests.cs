@@ -52,7 +52,8 @@ public sealed class NightTests : IDisposable
         Assert.Contains(me.Mails!, mail => mail.Title == "SYSTEM_MAIL_RALLY_TITLE");
         Assert.Contains(me.Mails!, mail => mail.Type == eMAIL_TYPE.BATTLE_CITY);
         Assert.Contains(me.Mails!, mail => mail is { Text: "UI_EQUIPITEM_LOST", Facts: [{ Value: not "" }, { Value: not "" }] });
-        Assert.All((int[])[ResearchDay, RaceForStrength], festival => Assert.True(me.Scores.Single(score => score.Id == festival).Points > 0));
+        Assert.All((int[])[ResearchDay, RaceForStrength],
+            festival => Assert.True(me.Scores.Single(score => score.Id == festival).Points > 0));
         Assert.Empty(me.Fleets);
     }
 
