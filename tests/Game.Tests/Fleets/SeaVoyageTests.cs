@@ -170,7 +170,10 @@ public sealed class SeaVoyageTests : IDisposable
         _client.Server.After(0, () => stranger = _client.Server.Marches.Send(home, strength, (spot.X, spot.Y), 0,
             eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE));
         _client.Until(() => stranger is { Fleet.IsGathering: true }, 120);
+        Me.Works.Add(new() { Id = 77, Type = eCOMMAND_TYPE.ITEM_PERIOD_USE, Kind = GameDefine.GATHERERS_TRUCE_ITEM_KIND,
+            Start = LocalServer.Now, End = LocalServer.Now + 9000 });
         Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0, 1, 2);
+        Assert.DoesNotContain(Me.Works, work => work.Id == 77);   // he has no peace who leaves none
         Pass(Me.Fleets.Single().Journey + 7);
         Assert.Equal((wins, wins), (Me.Fleets is [{ IsGathering: true }], stranger.Fleet.GoesHome));
         Assert.True(Me.Mails is [.., { Type: eMAIL_TYPE.BATTLE_RESOURCE }]);

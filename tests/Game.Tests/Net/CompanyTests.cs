@@ -125,6 +125,27 @@ public class CompanyTests
     }
 
     [Fact]
+    public void Lords_of_one_account_have_names_of_their_own_and_one_coupon_together()
+    {
+        using var client = new TestClient();
+        TestSession.LogIn(client, "ann");
+        var (players, desk) = (client.Server.State.Players, client.Server.Sessions[0].At<AccountDesk>());
+        void Settle(int lords)
+        {
+            SendBytes(b => b.GS_TERRITORY_SELECT_NFY());
+            client.Until(() => players.Count == lords);
+        }
+        Settle(2);
+        Settle(3);
+        Assert.True(desk.Redeem("FAIRWIND"));
+        SendBytes(b => b.GS_CHAR_DELETE_REQ(DeleteUID: players[1].Uid));
+        client.Until(() => players.Count == 2);
+        Settle(3);
+        Assert.Equal(3, players.Select(lord => lord.Name).Distinct().Count());
+        Assert.False(client.In(() => client.Server.SessionOf(players[2]).At<AccountDesk>().Redeem("FAIRWIND")));
+    }
+
+    [Fact]
     public void Of_each_sort_one_piece_is_worn_also_after_the_set_was_changed()
     {
         using var client = new TestClient();

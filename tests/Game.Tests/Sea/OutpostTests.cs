@@ -53,6 +53,18 @@ public sealed class OutpostTests : IDisposable
         Assert.Equal((5000, 100), (_ann.Wood, _ann.Silver));
     }
 
+    [Fact]
+    public void A_licence_comes_back_from_a_rally_that_never_sailed()
+    {
+        _client.Server.Alliances.Join(_client.Server.Alliances.All[0], Person.Of(_ann));
+        _ann.Items[Licence] = 1;
+        SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ((sbyte)eFIELD_COMMAND_TYPE.RALLY, EndX: _post.X, EndY: _post.Y,
+            ShipIDX: FieldOrder.Ten(_ann.Ships.Select(ship => ship.Id)), WaitTime: RallyTime.Code(0)));
+        _client.Until(() => _ann.Items[Licence] == 0);
+        SendBytes(b => b.GS_RALLY_CANCEL_REQ(_client.Server.Rallies.All.Single(rally => rally.Leader == _ann.Uid).Id));
+        _client.Until(() => _ann.Items[Licence] == 1);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void Pirates_rob_whoever_gathers_at_a_rich_place_unless_a_truce_flies_there(bool truce)
     {
