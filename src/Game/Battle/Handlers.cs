@@ -39,6 +39,7 @@ public sealed partial class NrReceiveGame
         port.Works.AddWorkInstant(sunk.WorkID);
         if (User.Instance.Ships.GetShipFromShipID(id) is not { } ship) return;
         (ship.m_posIndex, ship.UsedUpgradePoint) = (sunk.PosIndex, sunk.UpgradePoint);
+        ship.m_AutoBattle = false;   // the others may hunt on
         Disembark(ship);
     }
 

@@ -140,6 +140,7 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
             1 => Text(TableFieldResourceInfo.Instance.Get((int)f.Number(18))?.name ?? ""),
             2 => Text(TableTradeCityInfo.Instance.Get((int)f.Number(18))?.Name ?? ""),
             4 or 5 or 7 => f.Monster(18),
+            (int)eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT => Text(TableGuildBuildingInfo.Instance.Get((int)f.Number(18), 1)?.NAME ?? ""),
             _ => target,
         };
         var (from, to) = ($"{f.Number(3)}:{f.Number(4)}", $"{f.Number(13)}:{f.Number(14)}");

@@ -155,8 +155,11 @@ public sealed partial class FleetCommand : Component
     {
         var seen = Sails || fleetState == FleetState.Combat;
         followTarget.On = shipsRoot.On = seen;
-        if (Sails) ShowRoute();
-        if (Sails && Fleet.Sea == FieldType.STORY) TellTale();
+        if (Sails)
+        {
+            ShowRoute();
+            if (Fleet.Sea == FieldType.STORY) TellTale();
+        }
         else if (!ShowsRallyLine) set_line_render(false);
         if (!seen) HideShips();
         else if (fleetState == FleetState.Combat) BeginBattle();

@@ -79,7 +79,7 @@ public sealed class MarchBook
     /// <summary>Who sailed against the player's isle finds it gone.</summary>
     public void DeleteWatchInfoByMoveIsle() =>
         RemoveWatchInfos(info => !info.isMyAction && info.isleType == eWT_TARGET_ISLE_TYPE.eISLE
-            && info.otherUserType == eWT_USER_TYPE.eMINE);
+            && info.otherUserType == eWT_USER_TYPE.eMINE && info.Prey == null);
     public void CheckWatchInfo() => RemoveWatchInfos(info =>
         info.actionType != eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION && info.RemainTime < 0);
     public int GetEnemyWatchInfoCount() => Threats.Count();

@@ -29,6 +29,8 @@ public sealed record RallyInfo(long RallyID)
     /// <summary>Hundredths of a percent that a place to gather from yields more than others.</summary>
     public int TargetBonus { get; init; }
     public string TargetLord { get; init; } = "";
+    /// <summary>It sails against one of the Company's outposts.</summary>
+    public bool IsAgainstCompany { get; init; }
     public int MostShips { get; init; }
     public bool Joinable { get; init; }
     public Member[] Members { get; init; } = [];
@@ -61,6 +63,7 @@ public sealed record RallyInfo(long RallyID)
         TargetKind = ack.TargetResourceKind > 0 ? ack.TargetResourceKind : ack.TargetKind,
         TargetLord = PublicUIMethod.MergeGuildAndLrodName(ack.TargetGuildNickName,
             Markup.Escape(TableAINameInfo.Instance.Parse(ack.TargetName))),
+        IsAgainstCompany = ack.TargetName.Contains('@') && !PublicMethod.IsNotoriousPirate(ack.TargetName),
         MostShips = ack.TotalShipCount, Joinable = ack.Joinable,
         Members = [.. ack.Troop.Select(troop => Of(troop, ack.GuildNickName))],
     };

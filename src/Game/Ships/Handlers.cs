@@ -222,7 +222,7 @@ public sealed partial class NrReceiveGame
         [105] = "ERROR_AUTOHUNT_REPRAT_SAILING_NO_FLEET",
         [106] = "ERROR_AUTOHUNT_REPRAT_NOT_ENOUGH_UNIQUESHIP_STAMINA", [107] = "ERROR_SAILING_FAIL_SECOND",
         [108] = "ERROR_AUTOHUNT_STOP_ITEM_TRADE",
-        [109] = "ERROR_AUTOHUNT_REPRAT_NOT_ENOUGH_STAMINA",
+        [109] = "ERROR_AUTOHUNT_REPRAT_NOT_ENOUGH_STAMINA", [110] = "UI_AUTOHUNT_THREATENED",
     };
 
     /// <summary>Ships begin to hunt by themselves, or end it for a reason that the player is told.</summary>
@@ -304,10 +304,13 @@ public sealed partial class NrReceiveGame
     /// <summary>Troops have gone aboard or ashore, and perhaps the navigator has changed; the port sees them walk.</summary>
     void GS_SHIP_FREIGHT_SET_ACK(Fb.GS_SHIP_FREIGHT_SET_ACK ack)
     {
-        if (ack.CommandType is ShipResult.WrongTroops or ShipResult.WrongNavigator)
+        if (ack.CommandType is ShipResult.WrongTroops or ShipResult.CampHasFewer or ShipResult.WrongNavigator)
         {
-            PublicUIMethod.SetPopUpAlarmMsg(Text(ack.CommandType == ShipResult.WrongTroops ? "ERROR_SHIP_ORGANIZATION_CLASS"
-                : "ERROR_SHIP_ORGANIZATION_BOARD"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text(ack.CommandType switch
+            {
+                ShipResult.WrongTroops => "ERROR_SHIP_ORGANIZATION_CLASS", ShipResult.CampHasFewer => "ERROR_SHIP_ORGANIZATION_CAMP",
+                _ => "ERROR_SHIP_ORGANIZATION_BOARD",
+            }));
             return;
         }
         var moved = 0;
@@ -508,7 +511,7 @@ public sealed partial class NrReceiveGame
     void GS_SHIP_SAILCOLOR_ALL_SET_ACK(Fb.GS_SHIP_SAILCOLOR_ALL_SET_ACK ack)
     {
         if (Refused(ack, ack.Result) || ack.SailColorInfo is not { } sails) return;
-        foreach (var ship in User.Instance.Ships._dicShipInfo.Values) Paint(sails, ship);
+        foreach (var ship in User.Instance.Ships._dicShipInfo.Values.Where(ship => !ship.IsUniqueShip)) Paint(sails, ship);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PAINT_COMPLETE_ALL_MESSAGE"));
     }
 

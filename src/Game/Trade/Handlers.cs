@@ -112,6 +112,7 @@ public sealed partial class NrReceiveGame
         if (cities.Length > 0)
             PublicUIMethod.SetPopUpAlarmMsg(more > 0 ? string.Format(Text("UI_ITEM_USE_COMBINE_MANY_CITY_PRICE_FORMAT"), names, more)
                 : string.Format(Text("UI_ITEM_USE_COMBINE_CITY_PRICE_FORMAT"), names));
+        if (ack.DeleteItemKind > 0) User.Instance.Trade.Quotes.ToldAt = ServerClock.Now;
         Note(User.Instance.Trade.Quotes, ack.QuotesTradeCity, ack.QuotesTradeItem);
     }
 

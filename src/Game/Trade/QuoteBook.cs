@@ -7,6 +7,11 @@ public sealed class QuoteBook
 
     readonly Dictionary<int, QuotesTradeCity> _cities = [];
 
+    /// <summary>When a newsletter has told of all cities.</summary>
+    public long ToldAt;
+    /// <summary>Another newsletter would tell the same.</summary>
+    public bool IsNew => ToldAt / TradePrice.Steps == ServerClock.Now / TradePrice.Steps;
+
     public QuotesTradeCity? GetQuotesTradingCityInfo(int cityKind) => _cities.GetValueOrDefault(cityKind);
 
     /// <summary>The nearest city first.</summary>

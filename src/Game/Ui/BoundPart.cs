@@ -110,7 +110,11 @@ public abstract partial class BoundPart : Component
 
     public void SetText(Enum control, string text, int fontSize = 0)
     {
-        if (FindControl<Label>(control) is not { } label) return;
+        if (FindControl<Label>(control) is not { } label)
+        {
+            if (GetGameObject(control) is { } node) Controls.SaysNothing(this, node);
+            return;
+        }
         if (fontSize != 0) label.FontSize = fontSize;
         label.Text = text;
     }

@@ -40,6 +40,13 @@ public static class Controls
         return hidden.Add<T>();
     }
 
+    /// <summary>A text was meant for a control that is no label.</summary>
+    public static void SaysNothing(Component owner, Node node)
+    {
+        if (_reported.Value.Add($"{owner.GetType().Name}.{node.Name} says nothing"))
+            Log.Error($"{owner.GetType().Name}: '{node.Name}' is no label, so its text is never seen");
+    }
+
     public static void OnClick(BoundPart owner, Enum control, Action<Node>? call)
     {
         if (owner.GetGameObject(control) is not { } node)

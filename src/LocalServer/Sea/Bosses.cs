@@ -9,8 +9,10 @@ namespace GaleHarbour.Server;
 public sealed partial class Bosses(LocalServer server)
 {
     const int Hour = 3600, Stay = 2 * Hour;
-    /// <summary>One a day, soon after a lord has come who can do something about it.</summary>
+    /// <summary>One a day for each lord who can do something about it, soon after he has come.</summary>
     const int Round = 20 * Hour, Soon = 240;
+    /// <summary>Whoever comes when so little of its stay is left has not had his chance.</summary>
+    const int Late = Hour / 2;
     /// <summary>Cells from his harbour.</summary>
     const int Far = 13;
     /// <summary>Seconds between two neighbours who sail against it: without players they are a little too few.</summary>
@@ -44,10 +46,16 @@ public sealed partial class Bosses(LocalServer server)
             if (boss.NextStrike <= LocalServer.Now) SendHunter(boss);
             if (boss.End <= LocalServer.Now) End(boss);
         }
-        if (Count > 0) return;
-        var lord = server.Watching.Where(player => player.IsleX > 0).MaxBy(player => player.Castle.Level);
-        if (lord == null || lord.Castle.Level < Lowest) _comes = 0;
-        else if (_comes == 0) _comes = Math.Max(server.State.NextBoss, LocalServer.Now + Soon);
+        if (All.Find(boss => boss.Alliance == 0) is { } there)
+        {
+            if (there.End - LocalServer.Now > Late)
+                foreach (var player in server.Watching) player.NextBoss = there.Start + Round;
+            return;
+        }
+        var lord = server.Watching.Where(player => player.IsleX > 0 && player.Castle.Level >= Lowest && player.NextBoss <= LocalServer.Now)
+            .MaxBy(player => player.Castle.Level);
+        if (lord == null) _comes = 0;
+        else if (_comes == 0) _comes = LocalServer.Now + Soon;
         else if (_comes <= LocalServer.Now) Rise(lord);
     }
 
@@ -58,7 +66,6 @@ public sealed partial class Bosses(LocalServer server)
         _comes = 0;
         var row = Kinds.Where(kind => kind.MonsterLevel <= castle).MaxBy(kind => kind.MonsterLevel);
         if (row == null || server.Sea.Room(lord.IsleX, lord.IsleY, Far, SeaThing.BossSize) is not var (x, y)) return;
-        server.State.NextBoss = now + Round;
         Show(new() { Kind = row.MonsterKind, X = x, Y = y, End = now + Stay });
         Say(null, $"0&{row.MonsterKind}");
         TellCount();

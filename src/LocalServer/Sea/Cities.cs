@@ -110,6 +110,7 @@ public sealed class Cities(LocalServer server)
     {
         foreach (var city in All)
         {
+            Muster(city);
             var overdue = LocalServer.Now - city.Since - Length(city.Stage);
             // After days in which nobody was there the wars come one after the other, not all at once
             if (overdue > Unseen && city.Stage == eTRADECITY_OCCUPATION_PEACE)
@@ -120,6 +121,17 @@ public sealed class Cities(LocalServer server)
             else if (overdue >= 0) GoOn(city);
             if (city.IsAtWar && city.NextFight <= LocalServer.Now) Attack(city);
         }
+    }
+
+    /// <summary>A player commands a harbour as long as his ships are there; then an ally does who stays, or the claim is over.</summary>
+    void Muster(City city)
+    {
+        if (!server.State.Players.Exists(player => player.Uid == city.Captain)) return;
+        var there = Inside(city);
+        if (Array.Exists(there, captain => captain.Id == city.Captain)) return;
+        city.Captain = there.FirstOrDefault()?.Id ?? 0;
+        if (there.Length == 0) city.Challenger = 0;
+        Tell(city);
     }
 
     void GoOn(City city)

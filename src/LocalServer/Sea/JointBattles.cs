@@ -30,12 +30,11 @@ public sealed class JointBattles(LocalServer server)
     internal Captain[] Against(int x, int y) =>
         [.. Captain.Of(server, fleet => IsAttack(fleet) && IsAt(fleet, x, y)).OrderBy(captain => captain.Fleet.Id)];
 
-    bool AreAllies(long one, long other) => server.Alliances.Of(one)?.Members.ContainsKey(other) == true;
-
     /// <summary>How long a fleet that has just arrived waits before it fights.</summary>
     internal long Wait(long lord, Fleet fleet)
     {
-        var allies = Against(fleet.ToX, fleet.ToY).Where(other => other.Fleet != fleet && AreAllies(lord, other.Id)).ToArray();
+        var allies = Against(fleet.ToX, fleet.ToY)
+            .Where(other => other.Fleet != fleet && server.Alliances.AreAllies(lord, other.Id)).ToArray();
         if (Array.Find(allies, ally => !ally.Fleet.GoesOut && ally.March?.With is null or 0) is { } first)
             return first.Fleet.End - fleet.End;
         return FightSeconds + allies.Where(ally => ally.Fleet.GoesOut && ally.Fleet.End <= fleet.End + Patience)
@@ -51,7 +50,7 @@ public sealed class JointBattles(LocalServer server)
     internal Captain[] Side(Captain first) =>
     [
         first, .. Against(first.Fleet.ToX, first.Fleet.ToY).Where(other => other.Fleet != first.Fleet && other.Fleet.Move == Fights
-            && other.Fleet.Command == first.Fleet.Command && (AreAllies(first.Id, other.Id)
+            && other.Fleet.Command == first.Fleet.Command && (server.Alliances.AreAllies(first.Id, other.Id)
                 || first.Fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER && other.Fleet.End <= first.Fleet.End + FightSeconds)),
     ];
 

@@ -82,10 +82,23 @@ public sealed class Marches(LocalServer server)
 
     static float Far(SeaThing home, int x, int y) => Vector2.Distance(new(home.X, home.Y), new(x, y));
 
+    /// <summary>What a neighbour sails with: in a rally there is not room for all.</summary>
+    static ReportLord Crew(SeaThing home, int strength, eFIELD_COMMAND_TYPE command) => Neighbours.AtSea(home, strength) is var lord
+        && command == eFIELD_COMMAND_TYPE.RALLY ? lord with { Ships = [.. lord.Ships.Take(Rallies.Each)] } : lord;
+
+    /// <summary>A neighbour's port as it is now: what he has at sea does not defend it, not even what has sunk there.</summary>
+    internal Port PortOf(SeaThing neighbour)
+    {
+        var port = Neighbours.PortOf(neighbour);
+        long[] away = [.. All.Where(march => march.Lord == neighbour.Id)
+            .SelectMany(march => Crew(neighbour, march.Strength, march.Fleet.Command).Ships).Select(ship => ship.Uid)];
+        return away.Length == 0 ? port
+            : port with { Lord = port.Lord with { Ships = [.. port.Lord.Ships.Where(ship => !away.Contains(ship.Uid))] } };
+    }
+
     March Muster(SeaThing home, int strength, (int X, int Y) to, long player, eFIELD_COMMAND_TYPE command)
     {
-        var lord = Neighbours.AtSea(home, strength);
-        if (command == eFIELD_COMMAND_TYPE.RALLY) lord = lord with { Ships = [.. lord.Ships.Take(Rallies.Each)] };
+        var lord = Crew(home, strength, command);
         var march = new March
         {
             Lord = home.Id, Player = player, Strength = strength,
@@ -219,6 +232,7 @@ public sealed class Marches(LocalServer server)
         return server.Watching.FirstOrDefault(player => player.IsleX > 0) is not { } guest ? []
             : [.. SeaLife.All.Where(thing => thing.What == Occupancy.Resource && Far(thing, guest.IsleX, guest.IsleY) < Seen
                 && server.Sea.Left(thing) > 0 && server.Gatherer(thing) == null
+                && !server.State.Players.Exists(player => player.Fleets.Exists(fleet => fleet.IsBoundFor(thing)))
                 && !server.State.Players.Exists(player => Far(thing, player.IsleX, player.IsleY) < Apart))];
     }
 
@@ -267,6 +281,12 @@ public sealed class Marches(LocalServer server)
         Begin(march, HomeLaden, fleet.Journey);
     }
 
+    /// <summary>A truce may have begun meanwhile, or the two lords have become allies.</summary>
+    bool CanFight(March march, Player? player) => player != null
+        ? player.Outing == null && !player.HasTruce && !server.Alliances.AreAllies(march.Lord, player.Uid)
+        : server.Sea.At(march.Fleet.ToX, march.Fleet.ToY) is { } port && !server.HasTruce(port)
+            && !server.Alliances.AreAllies(march.Lord, port.Id);
+
     void End(March march, Player? player)
     {
         var (fleet, found) = (march.Fleet, player == null ? march.Player == 0 : player.LiesAt(march.Fleet.ToX, march.Fleet.ToY));
@@ -310,9 +330,8 @@ public sealed class Marches(LocalServer server)
             if (fleet.Move == Fighting) server.Alliances.Suffer(march);
             SailHome(march);
         }
-        else if (fleet.GoesOut && found && IsAttack(march)
-            && !(player == null ? server.Sea.At(fleet.ToX, fleet.ToY) is not { } port || server.HasTruce(port)
-                : player.Outing != null || player.HasTruce)) Begin(march, Fighting, server.JointBattles.Wait(march.Lord, fleet));
+        else if (fleet.GoesOut && found && IsAttack(march) && CanFight(march, player))
+            Begin(march, Fighting, server.JointBattles.Wait(march.Lord, fleet));
         else if (fleet.GoesOut && found && fleet.Command == eFIELD_COMMAND_TYPE.RALLY)
             if (fleet.Value[0] == 0) Begin(march, Staying, Stay);
             else Begin(march, Waiting, 1);   // the rally goes on with it

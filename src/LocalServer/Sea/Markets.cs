@@ -8,7 +8,7 @@ namespace GaleHarbour.Server;
 sealed class Markets(State state)
 {
     const double Cheap = 0.75, Dear = 1.25;
-    const int Steps = 300, Recovery = 3600, Goods = 1000;
+    const int Recovery = 3600, Goods = 1000;
 
     public static NrTradeCityDataInfo? Row(int city) => TableTradeCityInfo.Instance.Get(city);
 
@@ -50,7 +50,7 @@ sealed class Markets(State state)
     /// <summary>Between -1 and 1: two slow waves that seldom meet, another pair for each good of each city.</summary>
     static double Weather(int city, int good)
     {
-        var (hours, seed) = (LocalServer.Now / Steps * Steps / 3600.0, city * 37 + good * 11);
+        var (hours, seed) = (LocalServer.Now / TradePrice.Steps * TradePrice.Steps / 3600.0, city * 37 + good * 11);
         return 0.6 * Math.Sin(hours * (1.1 + seed % 7 * 0.13) + seed) + 0.4 * Math.Sin(hours * (2.3 + seed % 5 * 0.21) + seed * 1.7);
     }
 

@@ -18,8 +18,10 @@ static partial class Neighbours
     public static bool IsPirate(SeaThing thing) => thing.IsOutpost && PostNumber(thing) >= Posts;
 
     static string HouseOf(SeaThing thing) => !thing.IsOutpost ? "" : IsPirate(thing) ? Pirates : Company;
-    public static int HouseIdOf(string flag) =>
+    static int HouseIdOf(string flag) =>
         flag switch { Company => CompanyId, Pirates => GameDefine.NOTORIOUS_PIRATE_GUILDID, _ => 0 };
+    /// <summary>0 for everybody whom one could talk to.</summary>
+    public static int HouseIdOf(ReportLord? lord) => lord?.Name.StartsWith(TableConst.AT) == true ? HouseIdOf(lord.Guild) : 0;
 
     /// <summary>@house, number of the alliance, server, rank, name.</summary>
     static string CodeOf(SeaThing thing) => PostNumber(thing) switch

@@ -52,7 +52,8 @@ public sealed class Rallies(LocalServer server)
         fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] == rally.Id && !fleet.GoesHome;
 
     /// <summary>
-    /// The leader's call is out; neighbours of the alliance hear it and come, if they can be there in time. One place is left for a player.
+    /// The leader's call is out; neighbours of the alliance hear it and come, if they can be there in time. They leave a place for each
+    /// player who could come along.
     /// </summary>
     /// <param name="port">Where they gather.</param>
     /// <param name="strength">The least that neighbours bring.</param>
@@ -75,9 +76,11 @@ public sealed class Rallies(LocalServer server)
         All.Add(rally);
         if (server.Chat.Find(leader) is { } caller)
             server.Chat.SayToAllies(alliance, caller, "", CardOf(caller, port, target), eCHAT_TYPE.CHATTYPE_RALLY);
+        var guests = server.Watching.Count(player => player.Uid != leader && alliance.Members.ContainsKey(player.Uid));
         SeaThing[] near = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
             .Where(home => home.Id != leader && !server.Marches.All.Exists(march => march.Lord == home.Id))
-            .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y))).Take(MostMembers(rally) - 2)];
+            .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y)))
+            .Take(MostMembers(rally) - 1 - Math.Max(1, guests))];
         var lord = server.State.Players.Find(player => player.Uid == leader)
             ?? server.State.Players.Find(player => alliance.Members.ContainsKey(player.Uid));   // he may come along
         foreach (var (i, home) in near.Index())
@@ -90,17 +93,19 @@ public sealed class Rallies(LocalServer server)
     /// <summary>Who calls, from where, and against whom: what members read in the chat.</summary>
     string CardOf(Person leader, SeaThing port, SeaThing target)
     {
-        var foe = target.What == Occupancy.Isle
+        var foe = target.What == Occupancy.Isle && !target.IsOutpost
             ? server.Chat.Find(server.State.Players.Find(player => player.LiesAt(target.X, target.Y))?.Uid ?? target.Id) : null;
         var what = target.What switch
         {
             Occupancy.Resource => eWT_TARGET_ISLE_TYPE.eRESOURCE,
             Occupancy.TradeCity => eWT_TARGET_ISLE_TYPE.eTRADECITY,
             Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster => eWT_TARGET_ISLE_TYPE.eRAIDMONSTER,
+            Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 => eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT,
             _ => eWT_TARGET_ISLE_TYPE.eISLE,
         };
         return string.Join('&', leader.Level, leader.Alliance, leader.Name, port.X, port.Y, leader.Face, 0, foe?.Face ?? 0, 0, target.Level,
-            foe?.Alliance ?? "", foe?.Name ?? "", foe?.AllianceId ?? 0, target.X, target.Y, 0, (int)what, 0, target.Kind);
+            foe?.Alliance ?? "", foe?.Name ?? (target.IsOutpost ? Neighbours.NameOf(target) : ""),
+            foe?.AllianceId ?? 0, target.X, target.Y, 0, (int)what, 0, target.Kind);
     }
 
     internal void Join(Rally rally, SeaThing home, int strength)
@@ -242,7 +247,7 @@ public sealed class Rallies(LocalServer server)
         else CallOff(rally);   // others have been faster
     }
 
-    /// <summary>A monster, a port that has no truce, or a city at war that allies are not in yet.</summary>
+    /// <summary>A monster, a port of somebody else that has no truce, or a city at war that allies are not in yet.</summary>
     SeaThing? TargetOf(Rally rally)
     {
         var (x, y) = (rally.Fleet.ToX, rally.Fleet.ToY);

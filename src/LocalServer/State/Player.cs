@@ -188,6 +188,8 @@ public sealed class Player : Stored
     public long PeaceUntil, BurnsUntil;
     /// <summary>No pirates come for what his fleets gather before that.</summary>
     public long GathersInPeaceUntil;
+    /// <summary>Before that he has had his chance at what comes up from the deep.</summary>
+    public long NextBoss;
     /// <summary>While the harbour itself is away to lie close to a target; and when it last sailed without orders.</summary>
     public Fleet? Outing;
     public long SailedAt;

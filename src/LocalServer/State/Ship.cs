@@ -24,6 +24,8 @@ public sealed class Ship : Stored
     public int Grade;
     /// <summary>Pattern, symbol, and the colours of both cloths and the symbol; none before it was painted.</summary>
     public byte[] Sails = [];
+    /// <summary>What was being done for her when she sank; it goes on when she has been raised.</summary>
+    public List<Work> Halted = [];
 
     [System.Text.Json.Serialization.JsonIgnore] public NrShipDataInfo? Row => TableShipInfo.Instance.Get(Kind, Level);
 

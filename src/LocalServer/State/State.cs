@@ -49,7 +49,6 @@ public sealed class State : Stored
     public List<Rally> Rallies = [];
     /// <summary>What has come up from the deep, and when the next one may.</summary>
     public List<Boss> Bosses = [];
-    public long NextBoss;
     /// <summary>Sirens who come up next, each after the one that was beaten before her.</summary>
     public List<Boss> NextSirens = [];
     /// <summary>What players have called up with lures.</summary>

@@ -14,6 +14,11 @@ public static class RallyTime
     public static int Count => _choices.Length;
     public static long Code(int choice) => _choices[choice].Code;
 
+    /// <summary>Monsters, lords whom nobody plays and whoever gathers somewhere send for no help meanwhile.</summary>
+    /// <param name="isOutpost">Of the Company, or of notorious pirates.</param>
+    public static bool IsFast(Occupancy target, bool isOutpost) => isOutpost
+        || target is Occupancy.Resource or Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster;
+
     /// <param name="fast">Against whoever does not send for help meanwhile.</param>
     public static int Minutes(int choice, bool fast) => fast ? _choices[choice].Fast : _choices[choice].Usual;
 

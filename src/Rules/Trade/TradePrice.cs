@@ -6,6 +6,9 @@ namespace GaleHarbour;
 /// <param name="Toll">What that alliance takes, in percent.</param>
 public readonly record struct TradePrice(IBuyer Trader, int City, int Toll)
 {
+    /// <summary>All prices move once in so many seconds.</summary>
+    public const int Steps = 300;
+
     long Taxes(long price)
     {
         var tax = Trader.Buffed(eBUFF_STAT_KIND.TRADE_TAX, TableTradeCityInfo.Instance.Get(City)?.Tax ?? 0);

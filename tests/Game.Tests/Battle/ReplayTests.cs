@@ -182,6 +182,8 @@ public class ReplayTests : IDisposable
         var at = Camera.All[0].WorldToScreen(ship.Node.Pos + new Vector3(0, 0.2f, 0));
         _client.Drag(new(at.X, at.Y), new(at.X, at.Y));
         Assert.Equal($"{ship.curDurabillity:N0}/{ship.maxDurabillity:N0}", _client.Text("Label_Ship_Durability_L"));
+        _client.Tap("Button_Speed");
+        Assert.Equal("×2", _client.Text("Button_Speed"));
         _client.Tap("Button_Skip");
         _client.Tap("Button_Yes");
         _client.Until(() => GameMain.IsTerritoryStage);

@@ -49,6 +49,7 @@ public sealed class FleetTests : IDisposable
         Sails(since: 5);
         _client.Run(5);
         Assert.Equal(20.8f, Head.X, 0.2f);   // half of the way from the shore to the ring around the target
+        Assert.NotNull(Node.FindActive("FX_F_BattleLine"));   // one sees where it is bound for
         var ships = At.Node.AllBelow<ShipAniController>().Select(ship => ship.Node.Pos).ToArray();
         Assert.Equal(3, ships.Length);
         Assert.All(ships, ship => Assert.InRange(ship.X, Head.X - 1.6f, Head.X));
@@ -57,6 +58,15 @@ public sealed class FleetTests : IDisposable
         Assert.Equal(25.2f, Head.X, 1f);
         _client.Run(10);
         Assert.InRange(Head.X, 28.5f, 30);   // at its target, not on it
+    }
+
+    [Fact]
+    public void Ships_of_others_are_gone_when_a_new_window_of_the_sea_does_not_tell_of_them()
+    {
+        Sails(owner: 5);
+        Receive(b => b.GS_FIELD_WINDOW_INFO_ACK(Refresh: 0));
+        Receive(b => b.GS_FIELD_WINDOW_INFO_ACK(Refresh: 10));
+        Assert.Null(_sea.GetFleetCommand(Fleet));
     }
 
     [Fact]

@@ -158,6 +158,12 @@ public sealed class RallyTests : IDisposable
         Do(() => SendBytes(b => b.GS_TRADECITY_TROOP_CANCLE_REQ(CityKind: 2)));
         _client.Until(() => _ann.Fleets is [{ GoesHome: true }]);
         Assert.True(_bob.Fleets is [{ GoesHome: false }]);
+        _client.Run(1);
+        Assert.Equal(_bob.Uid, city.Captain);
+        _friend.In(() => SendBytes(b => b.GS_TRADECITY_TROOP_CANCLE_REQ(CityKind: 2)));
+        _client.Until(() => _bob.Fleets is [{ GoesHome: true }]);
+        _client.Run(1);
+        Assert.Equal((0, 0), (city.Captain, city.Inside));   // nobody takes a city by having been there
     }
 
     [Fact]
@@ -187,16 +193,23 @@ public sealed class RallyTests : IDisposable
         foreach (var button in (string[])["Button_Assemble", "Button_X", "Button_Work"]) _client.Tap(button);
     }
 
-    [Fact]
-    public void Against_a_building_of_others_a_rally_gathers_as_long_as_its_dialog_has_said()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Against_a_building_or_an_outpost_a_rally_gathers_as_long_as_its_dialog_has_said(bool outpost)
     {
         var buoy = _client.Server.Alliances.All.First(alliance => !alliance.Members.ContainsKey(_ann.Uid)).Houses
             .First(house => house.Kind == GameDefine.KIND_BUILD_GUILD_BUOY);
-        Do(() => User.Instance.ForceMoveFieldStage(FieldType.PVP, new(buoy.X, 0, buoy.Y)));
-        _client.Until(() => FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(buoy.X, buoy.Y) != null);
+        var (x, y) = (buoy.X, buoy.Y);
+        if (outpost)
+        {
+            var post = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing.IsOutpost && !Neighbours.IsPirate(thing))!;
+            (x, y) = (post.X, post.Y);
+            _ann.Items[Neighbours.LicenceFor(post)] = 1;
+        }
+        Do(() => User.Instance.ForceMoveFieldStage(FieldType.PVP, new(x, 0, y)));
+        _client.Until(() => FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(x, y) != null);
         Do(() =>
         {
-            FieldObject.CurFieldObject = FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(buoy.X, buoy.Y);
+            FieldObject.CurFieldObject = FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(x, y);
             UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>();
         });
         var said = _client.Text("Label_5M");
@@ -204,6 +217,41 @@ public sealed class RallyTests : IDisposable
         _client.Until(() => _client.Server.State.Rallies.Count == 1);
         var fleet = _client.Server.State.Rallies[0].Fleet;
         Assert.Equal(said, $"{(fleet.End - fleet.Start) / 60} min");
+        _client.Until(() => User.Instance.Marches.RallyOf(fleet.Value[0]) != null);
+        Assert.Equal(outpost, _client.In(() => PublicMethod.IsEmpireNPC(User.Instance.Marches.RallyOf(fleet.Value[0])!.otherGuildID)));
+    }
+
+    [Fact]
+    public void Whoever_becomes_an_ally_while_ships_sail_against_him_gets_a_salute()
+    {
+        var (server, alliance) = (_client.Server, _client.Server.Alliances.Of(_ann.Uid)!);
+        var port = server.Sea.Nearest(_ann.IsleX, _ann.IsleY,
+            thing => thing is { IsHarbour: true, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!;
+        Do(() => new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, (short)port.X, (short)port.Y)
+            .Send([.. _ann.Ships.Select(ship => ship.Id)]));
+        _client.Until(() => _ann.Fleets.Count == 1);
+        alliance.Members[port.Id] = new();
+        _client.Until(() => _ann.Fleets[0].GoesHome, 900);
+        Assert.Equal("SYSTEM_MAIL_IN_VAIN_ALLY", _ann.Mails!.Last().Text);
+        Assert.Empty(server.State.Battles);
+    }
+
+    [Fact]
+    public void Guards_come_along_when_the_harbour_sails_out_and_a_rally_gathers_where_it_lies()
+    {
+        _ann.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_EMBASSY)!.Level = 10;
+        _friend.In(() => SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY,
+            MoveType: (sbyte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT,
+            ShipIDX: FieldOrder.Ten(_bob.Ships.Select(ship => ship.Id)), EndX: _ann.IsleX, EndY: _ann.IsleY)));
+        _client.Until(() => _bob.Fleets is [{ GoesOut: false }], 300);
+        var (x, y) = (from across in Enumerable.Range(8, 12) from up in Enumerable.Range(8, 12)
+                      select (X: _ann.IsleX + across, Y: _ann.IsleY + up))
+            .First(at => _client.Server.Sea.Map.IsMovableZone(at.X, at.Y, Sea.IsleSize));
+        Do(() => SendBytes(b => b.GS_FIELD_MOVE_ASSAULT_ISLE_REQ(CellX: x, CellY: y)));
+        _client.Until(() => _ann.Outing != null);
+        Assert.Equal((x, y), (_bob.Fleets[0].ToX, _bob.Fleets[0].ToY));
+        var rally = Call(_client.Server.Sea.Nearest(x, y, Rallies.IsRaid)!);
+        Assert.Equal((x, y), (rally.Fleet.FromX, rally.Fleet.FromY));
     }
 
     [Fact]

@@ -282,11 +282,16 @@ public sealed class SeaVoyageTests : IDisposable
         var (ship, mate) = (Me.Ships[1], new Navigator { Id = 77, Kind = 1001, Ship = Me.Ships[1].Id });
         Me.Navigators.Add(mate);
         (ship.Durability, ship.Crew) = (2, new() { [1] = 1 });
+        User.Instance.Ships.GetShipFromShipID(ship.Id)!.m_AutoBattle = true;
+        Me.Works.Add(new() { Id = 78, Type = eCOMMAND_TYPE.SHIP_UPGRADE, Target = ship.Id, Kind = 1, Count = 1,
+            End = LocalServer.Now + 9999 });
         Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(1)), 1);
         Pass(Me.Fleets.Single().Journey + 10);
         Assert.Equal(0, mate.Ship);
+        Assert.Equal(78, Assert.Single(ship.Halted).Id);
         var seen = User.Instance.Ships.GetShipFromShipID(ship.Id)!;
         Assert.True(seen.IsShipUnderRecovery());
+        Assert.False(seen.m_AutoBattle);
         Assert.InRange(seen.RecoveryRemainSec(), 23 * 3600, 25 * 3600);
         Assert.Equal((0, 0), (seen.shipMateID, seen.freightInfoDic.Values.Sum(load => load.curLoadage)));
         Pass(200);
@@ -458,5 +463,23 @@ public sealed class SeaVoyageTests : IDisposable
         _client.Until(() => called.GoesHome);
         Pass(called.Whole + 1);
         Assert.DoesNotContain(Me.Fleets, fleet => fleet.Ships.Contains(called.Ships[0]));
+
+        const int Threatened = 110;
+        var foe = Nearest(thing => thing is { IsHarbour: true, Kind: >= 15 });
+        _client.Server.After(0, () => _client.Server.Marches.Send(foe, 1, Me, eFIELD_COMMAND_TYPE.BATTLE_USER,
+            eFIELD_MOVE_GOTO.GOTO_BATTLE, 9000));
+        for (var i = 0; i < 120 && Me.Fleets.Count > 0; i++) Pass(5);
+        Assert.Equal(Threatened, _hunts.Last());
+    }
+
+    [Fact]
+    public void Whoever_finds_nothing_left_to_gather_reads_it()
+    {
+        var spot = Nearest(Bread);
+        Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0);
+        _client.Server.Sea.Take(spot, _client.Server.Sea.Left(spot));
+        Pass(Me.Fleets.Single().Journey + 1);
+        Assert.True(Me.Fleets.Single().GoesHome);
+        Assert.Equal("SYSTEM_MAIL_IN_VAIN_EMPTY", Me.Mails!.Last().Text);
     }
 }

@@ -102,6 +102,9 @@ public sealed class WatchtowerTests : IDisposable
         _client.Tap("Button_Alarm");
         _client.Tap("Button_Coordinate");
         _client.Until(() => GameCameraController.Instance?.FieldFleetCommand?.Fleet.Id == raiders.Fleet.Id);
+        var home = Neighbours.HomeOf(raiders.Lord)!;   // defended with what has stayed there
+        Assert.Equal(Neighbours.PortOf(home).Lord.Ships.Select(ship => ship.Uid).Except(raiders.Fleet.Ships),
+            _client.Server.Sessions[0].At<AttacksDesk>().PortAt(home.X, home.Y)!.Lord.Ships.Select(ship => ship.Uid));
     }
 
     [Fact]

@@ -73,6 +73,19 @@ public sealed class BossTests : IDisposable
     }
 
     [Fact]
+    public void Each_lord_has_his_chance_once_a_day_whenever_he_plays()
+    {
+        Rise();
+        _client.Server.Step(2 * 3600);
+        _client.Run(300);
+        Assert.Empty(_client.Server.State.Bosses);   // one has had his
+        using var friend = new TestClient(_client);
+        friend.EnterPort("bob");
+        _client.Server.State.Players[1].Buildings.Find(house => house.Kind == KIND_BUILD_CASTLE)!.Level = 12;
+        _client.Until(() => _client.Server.State.Bosses.Count > 0, 400);
+    }
+
+    [Fact]
     public void Neighbours_alone_do_much_of_it_but_it_sinks_back()
     {
         var boss = Rise();

@@ -27,6 +27,10 @@ public sealed class LookoutTests : IDisposable
         for (var i = 0; i < 4; i++) SendBytes(b => b.GS_WATCHTOWER_SEARCH_SET_REQ(0, [1, 100], 3));
         _client.Run(1);
         Assert.Equal(90, _me.Gold);
+        _client.Tap("Button_ADMC");
+        _client.Run(0.5f);
+        Assert.StartsWith("Next patrols in", _client.Text("Label_Patrols"));
+        _client.Tap("Button_Monster");
         _client.Tap("Button_MonGold");
         _client.Until(() => GameMain.IsFieldStage, 20);
         Assert.Equal((70, 5), (_me.Gold, _me.Searches));   // each costs ten more than the one before

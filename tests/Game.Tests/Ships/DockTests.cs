@@ -156,6 +156,8 @@ public sealed class DockTests : IDisposable
         _ann.Ships[1].Berth = 4;
         Territory.Instance.Send_GS_SHIP_GET_REQ();   // must not take the crew away
         _client.Run(1);
+        _ann.Works.Add(new() { Id = 77, Type = GameDefine.eCOMMAND_TYPE.SHIP_UPGRADE, Target = ship.ShipID, Kind = 1, Count = 1,
+            End = LocalServer.Now + 9999 });   // they sleep on while others work
         var sailor = ship.GetAnyCrew()!;
         _client.Tap(sailor.Node.Pos + new Vector3(0, 0.6f, 0));
         _client.Until(() => !sailor.RestMode);
@@ -227,6 +229,25 @@ public sealed class DockTests : IDisposable
         Assert.True(Headup().IsFlag(TerritoryShipHeadupDlg.State.COMPLETE_LV_UP));
         _client.Run(15);
         Assert.False(Headup().IsFlag(TerritoryShipHeadupDlg.State.COMPLETE_LV_UP | TerritoryShipHeadupDlg.State.WAIT_LV_UP));
+    }
+
+    [Fact]
+    public void A_ship_whose_new_level_waits_gets_fittings_as_soon_as_it_is_fetched()
+    {
+        var ship = _ann.Ships[1];
+        User.Instance.assets.Set(eAsset.Gold, _ann.Gold = 10000);
+        Work waiting = new() { Id = 77, Type = GameDefine.eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, Target = ship.Id, Kind = ship.Kind, Count = 2 };
+        _ann.Results.Add(waiting);
+        _client.Server.Sessions[0].At<WorksDesk>().SendWaiting(waiting);
+        _client.Run(1);
+        ShipDialog.OpenFor<ShipUpgradeDlg>(ship.Id);
+        _client.Run(1);
+        _client.Tap(UIFormManager.Instance.FindUIForm<ShipUpgradeDlg>()!.Node.AllBelow<RequirementRow>()
+            .Single(row => row.Record.Caption == "Her new level waits").Node);
+        _client.Until(() => ship.Level == 2);
+        _client.Run(1);
+        _client.Tap("Button_Imm");
+        _client.Until(() => ship.Upgrades.Count > 0);
     }
 
     [Fact]

@@ -20,6 +20,8 @@ public sealed class TierUpTests : IDisposable
             (player.Items[302011], player.Items[4400]) = (200, 5);
             _sunk = Server.Ship.New(_client.Server.State, 4, GameDefine.RECOVERY_SHIP_POSINDEX);
             _sunk.Durability = 0;
+            _sunk.Halted.Add(new() { Id = 99_998, Type = GameDefine.eCOMMAND_TYPE.SHIP_UPGRADE, Target = _sunk.Id, Kind = 1, Count = 1,
+                Start = LocalServer.Now, End = LocalServer.Now + 60 });
             player.Ships.Add(_sunk);
             player.Works.Add(new() { Id = 99_999, Type = GameDefine.eCOMMAND_TYPE.SHIP_RECOVERY, Target = _sunk.Id, Start = LocalServer.Now,
                 End = LocalServer.Now + 120 });
@@ -43,6 +45,7 @@ public sealed class TierUpTests : IDisposable
     {
         var cutter = _ann.Ships[0];
         cutter.Upgrades[1] = 2;
+        cutter.Crew = new() { [1] = 5000 };
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         _client.Run(1);
         (_ann.Buildings.Find(yard => yard.Kind == GameDefine.KIND_BUILD_SHIPYARD)!.Level, _ann.Gold) = (2, 1000);
@@ -54,6 +57,8 @@ public sealed class TierUpTests : IDisposable
         Assert.True(_ann.Wood < wood && _ann.Gold < gold);
         var ship = User.Instance.Ships.GetShipFromShipID(cutter.Id)!;
         Assert.Equal((2, 2), (ship.shipKind, ship.GetShipUpgradeInfo(1)!.UpgradeLevel));
+        Assert.Equal((ship.buffedCabin, 5060 - ship.buffedCabin), (cutter.Crew[1], _ann.Troops[1]));   // who has no cabin goes ashore
+        Assert.Equal((cutter.Crew[1], _ann.Troops[1]), (ship.GetUnitCount(1), Territory.Instance.GetUnitData(1)!.i32Cnt));
         Assert.Equal((_ann.Wood, _ann.Gold), (User.Instance.Wood, User.Instance.Gold));
         _client.Tap("Button_Confirm");   // there only once she is done
         _client.Run(1);
@@ -97,9 +102,11 @@ public sealed class TierUpTests : IDisposable
             Assert.Equal((3, 900L, 4L), (_sunk.Berth, _ann.Gold, _ann.Items[4400]));   // 200 gold, half of it in tackle
             Assert.Equal(3, User.Instance.Ships.GetShipFromShipID(_sunk.Id)!.m_posIndex);
             Assert.False(UIFormManager.Instance.isShow<ShipRecoveryDlg>());
+            Assert.True(Territory.Instance.Works.GetWorkInfoByTargetIDX(_sunk.Id) is { Left: > 50 });   // the shipwrights go on
         }
         _client.Run(130);
         Assert.Equal(raised, _ann.Ships.Contains(_sunk));
+        Assert.Equal(raised, _sunk.Upgrades.ContainsKey(1));
         Assert.Equal(raised, User.Instance.Ships.GetShipFromShipID(_sunk.Id) != null);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class BattleReplayDlg : UIForm
     public enum Components
     {
         Black, Back_Collider, MainMatch, Label_Replay_Vs01, MainInfo, Turn, Sprite_Gauge, Label_Count,
-        SubTitle, Sprite_Icon, Label_SubTitle, Choice, Battle_Button, Button_Skip, Button_Speed, Button_End, Button_Forward,
+        SubTitle, Sprite_Icon, Label_SubTitle, Choice, Battle_Button, Button_Skip, Button_Speed, Label_Speed, Button_End, Button_Forward,
         TipBox, TipBox_L, TipBox_R, Result, Label_Replay_Att_Win, Label_Replay_Att_Lose, Label_Replay_Def_Win, Label_Replay_Def_Lose,
         Label_Sink, Label_Reason,
 
@@ -89,7 +89,7 @@ public sealed partial class BattleReplayDlg : UIForm
     {
         _speed = speed;
         Clock.Scale = _speeds[speed];
-        SetText(Components.Button_Speed, $"×{_speeds[speed]}");
+        SetText(Components.Label_Speed, $"×{_speeds[speed]}");
     }
 
     public override void Close()

@@ -51,7 +51,7 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
     {
         var (kind, monster) = (note.MonsterKind, TableMonsterInfo.Instance.Get(note.MonsterKind));
         var isGraded = monster?.IsStarGradeTarget() == true;
-        SetText(Components.Label_Power_Price_00, string.Format(Caption.Translate("Power lost {0}"), $"{note.LostBattlePower:N0}")
+        SetText(Components.Label_Power_Price_00, string.Format(Caption.Translate("Strength lost {0}"), $"{note.LostBattlePower:N0}")
             + (!isGraded && note is { LostBattlePower: > 0, BeforeBattlePower: > 0 }
                 ? $" ({100f * note.LostBattlePower / note.BeforeBattlePower:0.#}%)" : ""));
         SetActive(Components.MonsterStar, isGraded);

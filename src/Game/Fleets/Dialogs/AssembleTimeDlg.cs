@@ -22,9 +22,8 @@ public sealed class AssembleTimeDlg : UIForm
         }
     }
 
-    /// <summary>Monsters, lords whom the server plays and whoever gathers somewhere send for no help meanwhile.</summary>
-    static bool IsFast(int city) => city < 1 && FieldObject.CurFieldObject is { foBuild.IsEmpireNPC: true }
-        or { occupancy: Occupancy.Resource or Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster };
+    static bool IsFast(int city) => city < 1 && FieldObject.CurFieldObject is { } target
+        && RallyTime.IsFast(target.occupancy, target.foBuild.IsEmpireNPC);
 
     public override void BindUIEvents()
     {

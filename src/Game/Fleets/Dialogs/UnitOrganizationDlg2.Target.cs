@@ -73,7 +73,8 @@ public partial class UnitOrganizationDlg2
         eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT =>
             eFIELD_COMMAND_TYPE.RALLY,
         _ => CommandFor(Target),
-    }, Target?.occupancy ?? Occupancy.Empty);
+    }, _joins != null ? _joins.IsHunt ? Occupancy.Monster : Occupancy.Isle
+        : GoesToPort ? Occupancy.TradeCity : Target?.occupancy ?? Occupancy.Empty);
 
     // ---- the way there
 
@@ -197,11 +198,13 @@ public partial class UnitOrganizationDlg2
         User.Instance.GetConsumeSackPoint(eSACK_TARGET_TYPE.NORMAL, Territory.Instance.GetCastleLevel(), level);
 
     /// <summary>There is something to bring home, for which the lord must have room.</summary>
-    static bool Plunders(FieldObject target) => CommandFor(target) == eFIELD_COMMAND_TYPE.BATTLE_USER && !PublicMethod.IsBattleRoyalServer()
-        && target.foBuild.userSN != User.Instance.UserSN && (!target.foBuild.IsEmpireNPC || target.foBuild.IsNotoriousPirate);
+    static bool Plunders(FieldObject target) => CommandFor(target) == eFIELD_COMMAND_TYPE.BATTLE_USER
+        && target.foBuild.userSN != User.Instance.UserSN
+        && Plunder.TakesPoints(target.foBuild is { IsEmpireNPC: true, IsNotoriousPirate: false }, PublicMethod.IsBattleRoyalServer());
 
     /// <summary>The rally that he joins goes against a harbour.</summary>
-    bool JoinsPlunder => _joins is { Target: eBattleUserType.eBATTLE_USER_ISEL } && !PublicMethod.IsBattleRoyalServer();
+    bool JoinsPlunder => _joins is { Target: eBattleUserType.eBATTLE_USER_ISEL } rally
+        && Plunder.TakesPoints(rally.IsAgainstCompany, PublicMethod.IsBattleRoyalServer());
 
     static bool Helps => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT;
 

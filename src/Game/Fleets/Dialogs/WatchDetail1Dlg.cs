@@ -66,8 +66,8 @@ public sealed class WatchDetail1Dlg : UIForm
         var (away, helpers) = (Callable.Count, User.Instance.Marches.WatchInfos.Count(info =>
             info.userType == eWT_USER_TYPE.eMEMBER && !info.IsRally));
         SetText(Components.Label_Recall, prey != null ? Text("UI_WATCHTOWER_RECALL_PREY")
-            : away == 0 ? Text(Fleets.Listed.Exists(fleet => fleet.HeadsHome) ? "UI_WATCHTOWER_RECALL_COMING"
-                : Fleets.Listed.Count > 0 ? "UI_WATCHTOWER_RECALL_BUSY" : "UI_WATCHTOWER_RECALL_NONE")
+            : away == 0 ? Text(Away.Exists(fleet => fleet.HeadsHome) ? "UI_WATCHTOWER_RECALL_COMING"
+                : Away.Count > 0 ? "UI_WATCHTOWER_RECALL_BUSY" : "UI_WATCHTOWER_RECALL_NONE")
                     : string.Format(Text("UI_WATCHTOWER_RECALL_FLEETS"), Count(away)));
         SetText(Components.Label_Help, !User.Instance.HasGuild() ? Text("UI_WATCHTOWER_HELP_NOBODY") : helpers > 0
             ? string.Format(Text("UI_WATCHTOWER_HELP_COMING"), helpers)
@@ -104,11 +104,12 @@ public sealed class WatchDetail1Dlg : UIForm
 
     // ---- ships
 
-    /// <summary>Fleets that could come home; scouts and torpedoes would be of no help, and nobody leaves a rally under sail.</summary>
-    static List<Fleet> AtSea => Fleets.Listed.FindAll(fleet => fleet.Move < (byte)RETURN_BEGIN && fleet.Fights != COMBAT_COMMON
-        && fleet.Command is not (eFIELD_COMMAND_TYPE.RECONNAISSANCE or eFIELD_COMMAND_TYPE.BATTLE_TORPEDO)
-        && fleet.Goes != GOTO_RALLY_ATTACK
-        || Lies(fleet));
+    /// <summary>Scouts, torpedoes and boats with goods or a chain would be of no help.</summary>
+    static List<Fleet> Away => Fleets.Listed.FindAll(fleet => Array.Exists(fleet.Ships, ship => ship > 0));
+
+    /// <summary>Fleets that could come home; nobody leaves a rally under sail.</summary>
+    static List<Fleet> AtSea => Away.FindAll(fleet =>
+        fleet.Move < (byte)RETURN_BEGIN && fleet.Fights != COMBAT_COMMON && fleet.Goes != GOTO_RALLY_ATTACK || Lies(fleet));
 
     /// <summary>Whom it helps to call home: those who are in danger, or all who could fight for the port.</summary>
     List<Fleet> Callable => _march?.Prey is { } prey ? [prey] : AtSea;

@@ -10,11 +10,7 @@ public sealed class GridItem_Note_WorldBoss : Row<MAIL_WORLDBOSS_INFO>
     }
 
     protected override void BindEvents() => BindButton(Components.Button_Replay, () =>
-    {
-        var battle = Record.BattleID;
-        Node.GetAbove<MailReport_WorldBossDlg>()?.Close();   // the notes stay for the next time
-        SendBytes(b => b.GS_BATTLE_DATA_GET_REQ(MailID: 0, battle));
-    });
+        BattleReplay.Watch(Record.BattleID, UIFormManager.Instance.FindUIForm<MailboxDlg>(), Node.GetAbove<MailReport_WorldBossDlg>()));
 
     protected override void Show(MAIL_WORLDBOSS_INFO note)
     {
@@ -26,7 +22,7 @@ public sealed class GridItem_Note_WorldBoss : Row<MAIL_WORLDBOSS_INFO>
         }
         SetText(Components.Label_Time_00, PublicUIMethod.GetAge(note.SendTime));
         SetText(Components.Label_MyContribution_Price, $"{note.Contribution:N0} ({note.ContributeRate / 100f:0.00} %)");
-        SetText(Components.Label_Power_Price_00, string.Format(Caption.Translate("Power lost {0}"), $"{note.LostBattlePower:N0}"));
+        SetText(Components.Label_Power_Price_00, string.Format(Caption.Translate("Strength lost {0}"), $"{note.LostBattlePower:N0}"));
         SetText(Components.Label_medical_history_Price_00, string.Format(Caption.Translate("Crew {0}"), $"{note.TotalUnitCount:N0}"));
         SetText(Components.Label_Injury_Price_00, string.Format(Caption.Translate("Wounded {0}"), note.InjuredUnitCount));
         SetText(Components.Label_Survival_Price_00, string.Format(Caption.Translate("Sound {0}"), note.SurvivedUnitCount));

@@ -96,7 +96,8 @@ public static partial class FieldMenu
             yield return new("UI_FIELD_MENU_MONSTER_SHARK", "icon_Torpedo",
                 () =>
                 {
-                    if (!KeepsTruce(target)) GivingUpTruce(there.fieldType == FieldType.PVP, () => Open<TorpedoAttackDlg>());
+                    if (!KeepsTruce(target) && !IsTooSmall(there))
+                        GivingUpTruce(there.fieldType == FieldType.PVP, () => Open<TorpedoAttackDlg>());
                 });
         yield return new("UI_FIELD_MENU_SCOUT", "icon_Scout", () =>
         {
@@ -122,6 +123,15 @@ public static partial class FieldMenu
         if (!cell.shield || cell.assault && target.occupancy == Occupancy.Isle) return false;
         PublicSoundMethod.PlayClickFail();
         ErrorNetworkHandler.OnError(R_FAIL_ISLE_SHIELD_STATE);
+        return true;
+    }
+
+    /// <summary>No torpedo sails against a small harbour; the player hears it.</summary>
+    static bool IsTooSmall(FieldObjBuilder there)
+    {
+        if (there.level >= TableConstData.Instance.CONST_TORPEDO_ATTACK_TARGET_LEVEL) return false;
+        PublicSoundMethod.PlayClickFail();
+        ErrorNetworkHandler.OnError(R_FAIL_TORPEDO_ATTACK_MIN_LEVEL);
         return true;
     }
 

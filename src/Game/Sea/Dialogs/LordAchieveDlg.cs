@@ -7,7 +7,7 @@ public sealed class LordAchieveDlg : UIForm
     {
         Label_Title, Button_Return, Button_Help, Button_Monster, Button_MerchantShip, Label_Freecount, Label_ResetTime, Grid_Monster,
         Sprite_MonPortrait, Label_MonsterName, Label_Description2, Button_MonExt, Button_MonGold, Label_MonGold,
-        Button_ADMC, Button_Pirates, StarAcquisition, Label_AcquisitionNum, Grid_Steps,
+        Button_ADMC, Button_Pirates, Patrols, Label_Patrols, StarAcquisition, Label_AcquisitionNum, Grid_Steps,
     }
 
     public enum STATE { MONSTER, MERCHANTSHIP, ADMC, NOTORIOUS_PIRATE }
@@ -18,6 +18,7 @@ public sealed class LordAchieveDlg : UIForm
     Tabs<STATE> _tab = null!;
     PointGauge _stars = null!;
     bool _hasAsked;
+    long _patrolsComeAt;
 
     public NrMonsterDataInfo? Chosen { get; private set; }
 
@@ -89,9 +90,25 @@ public sealed class LordAchieveDlg : UIForm
         var now = DateTimeOffset.FromUnixTimeSeconds(ServerClock.Utc);
         var left = (long)(now.Date.AddDays(1) - now.DateTime).TotalSeconds;
         SetText(Components.Label_ResetTime, PublicMethod.TimeToString(left));
+        TellPatrols();
         if (left > 1 || _hasAsked) return;
         _hasAsked = true;
         SendBytes(b => b.GS_WATCHTOWER_SEARCH_GET_REQ(User.Instance.WatchTower_SearchCount));
+    }
+
+    /// <summary>They are seldom out: whoever finds none reads when it is worth another look.</summary>
+    void TellPatrols() => SetText(Components.Label_Patrols,
+        string.Format(Text("UI_FIELDMAP_EMPIRER_REGEN"), PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(_patrolsComeAt)))));
+
+    void ShowPatrols()
+    {
+        SetActive(Components.Patrols, _tab.Chosen == STATE.ADMC);
+        if (_tab.Chosen == STATE.ADMC && _patrolsComeAt <= ServerClock.Now)
+            Ask(b => b.GS_VETERAN_LIST_REQ(User.Instance.UID), ack =>
+            {
+                _patrolsComeAt = ServerClock.Now + ack.NextDurationTime;
+                TellPatrols();
+            });
     }
 
     // ---- what there is to look for
@@ -105,6 +122,7 @@ public sealed class LordAchieveDlg : UIForm
     void Fill()
     {
         LastTab = _tab.Chosen;
+        ShowPatrols();
         var all = TableMonsterInfo.Instance.Get(Category).Where(monster => TabOf(monster.MonsterKind) == _tab.Chosen
                 && (_tab.Chosen != STATE.NOTORIOUS_PIRATE || User.Instance.PirateTitles.ContainsKey(monster.MonsterLevel)))
             .OrderBy(monster => monster.MonsterLevel).ToArray();

@@ -28,6 +28,10 @@ public sealed partial class FieldManager
             if (!_windowInstances.TryGetValue(thing.posKey, out var now) || now.occupancy != thing.occupancy)
                 DelFieldObjectIntance(thing.foBuild.x, thing.foBuild.y);
 
+        if (fieldType == FieldType.PVP)   // of whom it has not told, nobody tells any more
+            foreach (var ships in FleetCommands.Where(ships => !ships.Fleet.IsMine && Fleets.Get(ships.fleetId) == null).ToArray())
+                DelFleetCommandInstance(ships.fleetId);
+
         foreach (var builder in _windowInstances.Values)
             if (builder.IsIsle && (fieldType == FieldType.STORY || builder.uid == User.Instance.UID)) AddFieldObjectInstance(builder);
             else _createReserveContainer.Add(builder);

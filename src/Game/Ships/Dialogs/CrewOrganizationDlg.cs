@@ -69,8 +69,26 @@ public class CrewOrganizationDlg : ShipDialog
         Fill();
     }
 
+    public override eGameEvent[] updateEventIDs => [.. base.updateEventIDs, eGameEvent.BuildingDataUpdated];
+
+    /// <summary>Troops come and go meanwhile; what the player has chosen stays as far as they are still there.</summary>
+    public override void Refresh()
+    {
+        if (!Visible || Closing) return;
+        var chosen = Rows.Where(row => row.curFreightCrewCount != row.oriFreightCrewCount)
+            .ToDictionary(row => row.crewKind, row => row.curFreightCrewCount);
+        FillCrew();
+        foreach (var row in Rows)
+            if (chosen.TryGetValue(row.crewKind, out var count))
+                row.curFreightCrewCount = Math.Min(count, row.crewCount + row.oriFreightCrewCount);
+        _crew.RefreshRows();
+        CalcShipFreightInfo();
+    }
+
+    protected virtual void Fill() => FillCrew();
+
     /// <summary>All troops that are aboard or wait in the camp.</summary>
-    protected virtual void Fill()
+    void FillCrew()
     {
         if (Ship is not { } ship) return;
         var kinds = Territory.Instance.UnitDic.Values

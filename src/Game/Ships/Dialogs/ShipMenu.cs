@@ -17,8 +17,7 @@ public static class ShipMenu
         else
         {
             buttons.Add(new("UI_SHIP_BUTTON_BLESSING", "icon_Blessing", () => Open<MeridiaDlg2>()));
-            if (Territory.Instance.Results.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE,
-                ship.shipID) is { IDX: > 0 } waiting)
+            if (NewLevel(ship.shipID) is { } waiting)
                 buttons.Add(new("UI_SHIP_BUTTON_LEVEL_UP", "icon_Complet_UniqueShipLevelUP", () => Collect(waiting)) { Urgent = true });
             else if (ship.CanShipLevelUp
                 && guide is not (eTUTORIAL_TYPE.REPAIR_SHIP or eTUTORIAL_TYPE.UPGRADE_SHIP or eTUTORIAL_TYPE.SHIP_MATE_BATCH))
@@ -41,12 +40,17 @@ public static class ShipMenu
         return buttons;
     }
 
+    /// <summary>What waits to be fetched.</summary>
+    internal static WORK_REWARD_STANDBY? NewLevel(long ship) => Territory.Instance.Results
+        .GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ship) is { IDX: > 0 } waiting ? waiting : null;
+
     /// <summary>A quest brings the first fittings.</summary>
     static bool IsUpgradeOpen =>
         Enum.GetValues<QuestCompleteType>().Any(state =>
             QuestManager.Instance.NormalQuestList.Get(state, TableConstData.SHIP_UPGRADE_AVAILABLE_QUEST) != null);
 
-    static void Collect(WORK_REWARD_STANDBY waiting)
+    /// <summary>The ship rises, and is free for other works.</summary>
+    internal static void Collect(WORK_REWARD_STANDBY waiting)
     {
         User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX);
         TerritoryShipHeadupDlg.GetHeadupDlg(waiting.TARGET_IDX)?.ReserveShipLevelUp();

@@ -44,12 +44,19 @@ public sealed class ShipUpgradeDlg : ShipDialog
             Makes = [eCOMMAND_TYPE.SHIP_UPGRADE],
             Target = () => Ship?.shipUID ?? 0,
             Price = () => Chosen?.Next is { } next ? OrderPrice.OfFitting(next, Buyer.Me) : null,
-            Conditions = () => [Requirement.Amount("star", Ship!.RemainedUpgradePoint, PointsPerLevel)],
+            Conditions = () => [.. NewLevel(), Requirement.Amount("star", Ship!.RemainedUpgradePoint, PointsPerLevel)],
             Allows = _ => TellLesson(),
             Send = now => Territory.Instance.Send_GS_COMMAND_REQ_ShipUpgrade(Ship!.shipUID, Chosen!.Next!.kind, Chosen.Next.level, now),
             Sound = () => PublicSoundMethod.PlayShipMakeOrRepair(),
             Stays = () => true,
         };
+    }
+
+    /// <summary>Nothing is built into a ship before it has been fetched.</summary>
+    IEnumerable<Requirement> NewLevel()
+    {
+        if (ShipMenu.NewLevel(Ship!.shipUID) is { } waiting)
+            yield return new("icon_Complet_UniqueShipLevelUP", Text("UI_SHIP_LEVEL_WAITS"), false, () => ShipMenu.Collect(waiting));
     }
 
     static bool IsFree(Ship ship) => ship.CheckWorkForUpgradeShip();

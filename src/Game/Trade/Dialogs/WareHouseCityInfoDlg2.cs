@@ -51,7 +51,7 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
         WareHouseDlg.ShowLoad(this, Components.Label_StorageLoad);
         var papers = Inventory.Instance.GetItemKindNum(News);
         SetText(Components.Label_Number, $"{papers:N0}");
-        Grey(Components.Button_Recommend, papers < 1);
+        Grey(Components.Button_Recommend, papers < 1 || User.Instance.Trade.Quotes.IsNew);
         SetActive(Components.Label_Explanation, false);
         if (_showsCities.Chosen)
         {

@@ -39,7 +39,7 @@ sealed class AttacksDesk : Desk
     internal Port? PortAt(int x, int y) => Me.LiesAt(x, y) ? PortOfMine
         : At<SeaDesk>().LordAt(x, y) is { } lord ? Server.SessionOf(lord).At<AttacksDesk>().PortOfMine
         : Server.Sea.At(x, y) is { What: Occupancy.Isle } neighbour
-        ? At<TorpedoesDesk>().Breached(Server.Battles.Flag(Neighbours.PortOf(neighbour))) : null;
+        ? At<TorpedoesDesk>().Breached(Server.Battles.Flag(Server.Marches.PortOf(neighbour))) : null;
 
     /// <summary>It empties by itself.</summary>
     internal int Sack
@@ -70,7 +70,7 @@ sealed class AttacksDesk : Desk
         if (target is not { What: Occupancy.Isle }) return R_FAIL_EMPTY_BLOCK;
         if (At<ContestDesk>().IsOut) return R_FAIL_BATTLEROYAL_USE_ITEM;
         var lord = At<SeaDesk>().LordAt(target.X, target.Y);
-        if (MyAlliance?.Members.ContainsKey(lord?.Uid ?? target.Id) == true) return R_FAIL_RALLY_TARGET_INVALID;
+        if (Server.Alliances.AreAllies(Me.Uid, lord?.Uid ?? target.Id)) return R_FAIL_RALLY_TARGET_INVALID;
         return lord?.HasTruce ?? Server.HasTruce(target) ? R_FAIL_ISLE_SHIELD_STATE : R_OK;
     }
 
@@ -97,9 +97,13 @@ sealed class AttacksDesk : Desk
 
     internal void BeginAttack(Fleet fleet)
     {
-        if (MayAttack(At<SeaDesk>().ThingAt(fleet.ToX, fleet.ToY)) == 0)
-            At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, Server.JointBattles.Wait(Me.Uid, fleet));
-        else At<FleetsDesk>().SailHome(fleet);   // a truce has begun meanwhile
+        if (MayAttack(At<SeaDesk>().ThingAt(fleet.ToX, fleet.ToY)) is not 0 and var why)
+            At<FleetsDesk>().SailHome(fleet, why switch
+            {
+                R_FAIL_ISLE_SHIELD_STATE => "SYSTEM_MAIL_IN_VAIN_TRUCE", R_FAIL_RALLY_TARGET_INVALID => "SYSTEM_MAIL_IN_VAIN_ALLY",
+                _ => "SYSTEM_MAIL_IN_VAIN_NOBODY",
+            });
+        else At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, Server.JointBattles.Wait(Me.Uid, fleet));
     }
 
     /// <summary>Whoever fights at the same port at that moment fights together.</summary>

@@ -17,6 +17,7 @@ sealed class BootyDesk : Desk
     internal Piece? Prize(Captain raider, Port port)
     {
         var (chance, owner) = (Server.Chance, port.Lord.Uid);
+        if (raider.Session == null && port.Owner == null) return null;   // neighbours settle such things among themselves
         if (raider.Fleet.LeavesAll || Booties.Exists(booty => booty.IsUnderWay && (booty.Owner == owner || booty.Raider == raider.Id)))
             return null;
         Piece[] pieces = port.Owner == null ? [NeighboursPiece(port.Place.Level)]
@@ -112,6 +113,7 @@ sealed class BootyDesk : Desk
     internal void WatchBooty()
     {
         var now = LocalServer.Now;
+        Booties.RemoveAll(booty => booty.IsUnderWay && booty.End <= now && PlayerOf(booty.Owner) == null && PlayerOf(booty.Raider) == null);
         foreach (var booty in MyBooties.Where(booty => booty.IsUnderWay))
             if (booty.Raider == Me.Uid && booty.BoughtAt > 0 && booty.BoughtAt <= now) SellBack(booty);
             else if (booty.End > now) { }

@@ -56,7 +56,9 @@ sealed partial class FleetsDesk : Desk
     static IEnumerable<int> Kinds(Fleet fleet, Player owner) => fleet.Ships.Count == 0 ? [ScoutingDesk.ScoutBoat]
         : [.. owner.ShipsOf(fleet).Select(ship => ship.Kind)];
 
-    internal static byte[] SailsOf(Ship ship) => ship.Sails.Length > 0 ? ship.Sails : new byte[5];
+    /// <summary>Ships of the stories keep their own colours.</summary>
+    internal static bool IsPainted(Ship ship) => ship.Sails.Length > 0 && ship.Row?.IsUniqueShip() == false;
+    internal static byte[] SailsOf(Ship ship) => IsPainted(ship) ? ship.Sails : new byte[5];
 
     /// <summary>The sails of a whole fleet, as windows of the sea have them.</summary>
     internal static Offset<Fb.SHIP_SAIL_PAINTING_BROAD> PaintingsAtSea(FlatBufferBuilder b, Sight seen)

@@ -123,7 +123,8 @@ sealed partial class FleetsDesk : Desk
     }
 
     /// <summary>Whether these ships could sail there, whatever they want there.</summary>
-    internal int MayLeave(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target)
+    /// <param name="against">What they are to fight after that.</param>
+    internal int MayLeave(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target, SeaThing? against = null)
     {
         if (Array.Exists(ships, ship => Me.FleetOf(ship) != null)) return R_FAIL_SAILING_ALREADY;
         if (ships.Length == 0
@@ -131,7 +132,8 @@ sealed partial class FleetsDesk : Desk
             return R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
         if (ships.Length > MostShips(command == eFIELD_COMMAND_TYPE.RALLY && target?.What == Occupancy.TradeCity))
             return R_FAIL_LIMIT_SHIP_COUNT;
-        if (HasTired(command, ships, target)) return R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;   // the client knows it, and sends no such fleet
+        // The client knows it, and sends no such fleet
+        if (HasTired(command, ships, against ?? target)) return R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
         return Me.Fleets.Count(fleet => fleet.Ships.Count > 0) >= MostFleets ? R_RAIL_ALLOC_SHIP_GROUP_ID : MayReach(target);
     }
 
@@ -176,7 +178,8 @@ sealed partial class FleetsDesk : Desk
     }
 
     /// <summary>Makes a fleet of ships that are ready to leave.</summary>
-    internal Fleet Muster(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target)
+    /// <param name="against">What they are to fight after that.</param>
+    internal Fleet Muster(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target, SeaThing? against = null)
     {
         var story = target.Story;
         var (x, y) = At<TalesDesk>().HomeOn(story);
@@ -193,7 +196,7 @@ sealed partial class FleetsDesk : Desk
         };
         Me.Fleets.Add(fleet);
         if (command != eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE)   // there each fight takes its share
-            At<UniqueShipsDesk>().Tire(ships, ShipEffort.Of(command, target.What));
+            At<UniqueShipsDesk>().Tire(ships, ShipEffort.Of(command, (against ?? target).What));
         return fleet;
     }
 
@@ -206,6 +209,17 @@ sealed partial class FleetsDesk : Desk
     }
 
     internal void SailHome(Fleet fleet) => Begin(fleet, WayHome(fleet), fleet.Journey);
+
+    /// <summary>What the fleet was sent for is no longer to be had; its lord reads why.</summary>
+    internal void SailHome(Fleet fleet, string why)
+    {
+        At<MailDesk>().Deliver(new()
+        {
+            Category = eMAIL_CATEGORY.REPORT, Title = "SYSTEM_MAIL_IN_VAIN_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = why,
+            Facts = { new($"{fleet.ToX}:{fleet.ToY}") },
+        });
+        SailHome(fleet);
+    }
 
     internal static byte WayHome(Fleet fleet) =>
         (byte)(_voyages.TryGetValue(fleet.Command, out var voyage) ? voyage.Home : eFIELD_MOVE_RETURN.RETURN_COMMON);

@@ -70,7 +70,7 @@ sealed class GatheringDesk : Desk
         var spot = Server.Sea.At(fleet.ToX, fleet.ToY);
         if (spot is not { What: Occupancy.Resource })
         {
-            At<FleetsDesk>().SailHome(fleet);
+            At<FleetsDesk>().SailHome(fleet, "SYSTEM_MAIL_IN_VAIN_EMPTY");
             return;
         }
         var (others, resource) = (Server.Gatherers(spot),
@@ -79,7 +79,7 @@ sealed class GatheringDesk : Desk
         var isHeld = Array.Exists(others, IsStranger);
         if (isHeld ? !fleet.Drives : amount < 1 || IsFull(spot, others))
         {
-            At<FleetsDesk>().SailHome(fleet);   // somebody was faster
+            At<FleetsDesk>().SailHome(fleet, amount < 1 ? "SYSTEM_MAIL_IN_VAIN_EMPTY" : "SYSTEM_MAIL_IN_VAIN_TAKEN");
             return;
         }
         if (isHeld)

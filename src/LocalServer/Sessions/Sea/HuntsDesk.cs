@@ -4,7 +4,10 @@ namespace GaleHarbour.Server;
 sealed class HuntsDesk : Desk
 {
     /// <summary>Why a hunt has ended.</summary>
-    internal enum HuntEnd { Lost = 1, Unmended = 2, Over = 3, NoMonster = 103, NoFleet = 105, Weary = 106, NoWay = 107, Tired = 109 }
+    internal enum HuntEnd
+    {
+        Lost = 1, Unmended = 2, Over = 3, NoMonster = 103, NoFleet = 105, Weary = 106, NoWay = 107, Tired = 109, Threatened = 110,
+    }
 
     const int HuntsLeft = (int)GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE, FarthestHunt = 60;
 
@@ -37,11 +40,13 @@ sealed class HuntsDesk : Desk
     internal void HuntOn(Fleet fleet)
     {
         Ship[] ships = [.. Me.ShipsOf(fleet)];
-        var prey = Server.Sea.Nearest(Me.IsleX, Me.IsleY,
+        var (x, y) = At<TalesDesk>().HomeOn(0);
+        var prey = Server.Sea.Nearest(x, y,
             thing => thing.What == Occupancy.Monster && thing.Kind == fleet.Prey && !Me.Fleets.Exists(other => other.IsBoundFor(thing))
                 && !Server.Lures.IsForOthers(thing, Me.Uid)
-                && System.Numerics.Vector2.Distance(new(Me.IsleX, Me.IsleY), new(thing.X, thing.Y)) < FarthestHunt);
-        HuntEnd? end = ships.Length < 1 || fleet.HasLost ? HuntEnd.Lost : Me.Counts.GetValueOrDefault(HuntsLeft) < 1 ? HuntEnd.Over
+                && System.Numerics.Vector2.Distance(new(x, y), new(thing.X, thing.Y)) < FarthestHunt);
+        HuntEnd? end = ships.Length < 1 || fleet.HasLost ? HuntEnd.Lost : At<WatchDesk>().IsThreatened ? HuntEnd.Threatened
+            : Me.Counts.GetValueOrDefault(HuntsLeft) < 1 ? HuntEnd.Over
             : prey == null ? HuntEnd.NoMonster
             : At<ShipsDesk>().Mend([.. ships.Where(ship => ship.Durability < ship.Row?.durability)], quietly: true) != 0
             ? HuntEnd.Unmended : null;

@@ -35,7 +35,7 @@ sealed class IsleMovesDesk : Desk
         foreach (var other in Server.Sessions)
             if (other == Session || other.At<SeaDesk>().Sees(x, y) || other.At<SeaDesk>().Sees(fromX, fromY))
                 other.Send(b => b.GS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY(At<SeaDesk>().Isle(b, Me), (short)fromX, (short)fromY));
-        ComeTo(x, y);
+        ComeTo(x, y, (fromX, fromY));
         At<BootyDesk>().TellWhereBootyIs();
         RespectWaters(x, y);
     }
@@ -51,9 +51,20 @@ sealed class IsleMovesDesk : Desk
             At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_MOVE_ENERMY_TERRITORY, x, y, ruler.Name);
     }
 
-    /// <summary>Those who are at sea come home to the new place, in the time that they had. A rally gathers there from now on.</summary>
-    internal void ComeTo(int x, int y)
+    /// <summary>
+    /// Those who are at sea come home to the new place, in the time that they had. A rally gathers there from now on, and allies who guard
+    /// the harbour come along.
+    /// </summary>
+    internal void ComeTo(int x, int y, (int, int) from)
     {
+        foreach (var guest in Captain.Of(Server, fleet => (fleet.ToX, fleet.ToY) == from && (fleet.Move == RalliesDesk.Guards
+            || fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Move == (byte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT)))
+        {
+            var fleet = guest.Fleet;
+            (fleet.ToX, fleet.ToY) = (x, y);
+            fleet.Way = SeaRoute.Find(Server.Sea.Map, new(fleet.FromX, fleet.FromY, Sea.IsleSize), new(x, y, Sea.IsleSize));
+            guest.Tell(Server);
+        }
         if (Server.Rallies.All.Find(rally => rally.Leader == Me.Uid && rally.Fleet.Move == RalliesDesk.Gathers) is { } mine)
             Server.Rallies.GatherAt(mine, x, y);
         foreach (var fleet in Me.Fleets.Where(fleet => fleet.Story == 0))

@@ -43,7 +43,7 @@ sealed class OutingDesk : Desk
         TellOfOuting(outing, leaves: true);
         At<FleetsDesk>().Begin(outing, (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_ASSAULT_ATTACK_WAIT,
             TableConstData.Instance.CONST_ASSAULT_ACTIVETIME_SEC);
-        At<IsleMovesDesk>().ComeTo(x, y);
+        At<IsleMovesDesk>().ComeTo(x, y, (Me.IsleX, Me.IsleY));
         At<IsleMovesDesk>().RespectWaters(x, y);
     }
 
@@ -64,7 +64,7 @@ sealed class OutingDesk : Desk
         Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(CommandType: (sbyte)outing.Command, MoveType: (sbyte)eFIELD_MOVE_RETURN.RETURN_ASSAULT,
             ShipGroupIDX: outing.Id));
         At<FleetsDesk>().Forget(outing);
-        At<IsleMovesDesk>().ComeTo(Me.IsleX, Me.IsleY);
+        At<IsleMovesDesk>().ComeTo(Me.IsleX, Me.IsleY, (outing.ToX, outing.ToY));
         At<IsleMovesDesk>().RespectWaters(Me.IsleX, Me.IsleY);
         At<WatchDesk>().SendWatch();   // whoever sails against the port may find it at home after all
     }

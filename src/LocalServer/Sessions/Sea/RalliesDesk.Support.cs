@@ -17,7 +17,7 @@ sealed partial class RalliesDesk : Desk
     }
 
     internal long OwnerOf(int x, int y) =>
-        Server.State.Players.Find(lord => lord.LeftAt == 0 && (lord.IsleX, lord.IsleY) == (x, y))?.Uid ?? Server.Sea.At(x, y)?.Id ?? 0;
+        Server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y))?.Uid ?? Server.Sea.At(x, y)?.Id ?? 0;
 
     void GS_FLEET_SUPPORT_TROOP_GET_REQ(Fb.GS_FLEET_SUPPORT_TROOP_GET_REQ request)
     {

@@ -22,8 +22,7 @@ sealed partial class RalliesDesk : Desk
         if (ships.Length < 2) return R_FAIL_LIMIT_SHIP_COUNT;
         if (target is not { What: Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster or Occupancy.Isle
             or Occupancy.TradeCity or Occupancy.Resource or Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 }
-            || target.What == Occupancy.Resource && !At<GatheringDesk>().IsStranger(Server.Gatherer(target))
-            || target.What == Occupancy.Isle && mine.Members.ContainsKey(At<SeaDesk>().LordAt(target.X, target.Y)?.Uid ?? target.Id))
+            || target.What == Occupancy.Resource && !At<GatheringDesk>().IsStranger(Server.Gatherer(target)))
             return R_FAIL_RALLY_TARGET_INVALID;
         if (target.What == Occupancy.Resource && Server.IsInPeace(target)) return R_FAIL_ISLE_SHIELD_STATE;
         if (Server.Lures.IsForOthers(target, Me.Uid)) return R_FAIL_RALLY_TARGET_INVALID;
@@ -47,10 +46,8 @@ sealed partial class RalliesDesk : Desk
             return;
         }
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(Me.Ship).OfType<Ship>()];
-        var target = At<SeaDesk>().ThingAt(request.EndX, request.EndY)
-            ?? (Server.Cities.At(request.EndX, request.EndY) is { } city ? At<CitiesDesk>().CityAt(city.Kind)
-                : At<SeaDesk>().BuildingAt(request.EndX, request.EndY));
-        var seconds = RallyTime.Seconds(request.WaitTime, fast: target is { IsMonster: true } or { What: Occupancy.Resource });
+        var target = TargetAt(request.EndX, request.EndY);
+        var seconds = RallyTime.Seconds(request.WaitTime, fast: target != null && RallyTime.IsFast(target.What, target.IsOutpost));
         var result = Judge(seconds == 0 ? R_FAIL_INVALID_RALLY_STATE : MayRally(ships, target));
         if (result != 0)
         {
@@ -59,7 +56,8 @@ sealed partial class RalliesDesk : Desk
             return;
         }
         At<LordDesk>().Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING);
-        var rally = Rallies.Begin(Me.Uid, new(Occupancy.Isle, -1, Me.Castle.Level, Me.IsleX, Me.IsleY), Me.Castle.Level - 1, MyAlliance!,
+        var (x, y) = At<TalesDesk>().HomeOn(0);
+        var rally = Rallies.Begin(Me.Uid, new(Occupancy.Isle, -1, Me.Castle.Level, x, y), Me.Castle.Level - 1, MyAlliance!,
             target!, seconds, (int)At<StrengthDesk>().Whole(Rallies.MostShips, eBUFF_STAT_KIND.AMOUNT_MAXMEMBER_ASSEMBLY));
         var fleet = At<FleetsDesk>().Muster(eFIELD_COMMAND_TYPE.RALLY, ships, target!);
         (fleet.Value[0], fleet.Journey) = (rally.Id, 0);   // it lies in port until the rally sets out
@@ -73,12 +71,17 @@ sealed partial class RalliesDesk : Desk
         Rallies.Tell(rally);
     }
 
+    /// <summary>What allies can sail against together.</summary>
+    SeaThing? TargetAt(int x, int y) => At<SeaDesk>().ThingAt(x, y)
+        ?? (Server.Cities.At(x, y) is { } city ? At<CitiesDesk>().CityAt(city.Kind) : At<SeaDesk>().BuildingAt(x, y));
+
     /// <summary>Whoever sails against a port gives up his truce, and needs room for what he finds there.</summary>
     internal void TakeSack(Fleet fleet, SeaThing target, ePROTECTION_LOG_TYPE cause = ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY)
     {
         if (!target.IsMonster) At<EffectsDesk>().BreakTruce(cause, target.X, target.Y);
         if (target.What == Occupancy.Resource) At<EffectsDesk>().BreakGatherersTruce();
-        if (target.What != Occupancy.Isle) return;
+        if (target.What != Occupancy.Isle
+            || !Plunder.TakesPoints(isOfCompany: target.IsOutpost && !Neighbours.IsPirate(target), Server.IsAbroad)) return;
         fleet.LeavesAll = !At<AttacksDesk>().FillSack(Plunder.Cost(eSACK_TARGET_TYPE.NORMAL, Me.Castle.Level, target.Level));
     }
 
@@ -95,6 +98,7 @@ sealed partial class RalliesDesk : Desk
         var rally = move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? Rallies.Find(rallyId) : null;
         var to = rally == null ? there
             : At<SeaDesk>().ThingAt(rally.Fleet.FromX, rally.Fleet.FromY);
+        var against = rally == null ? to : TargetAt(rally.Fleet.ToX, rally.Fleet.ToY);
         var result = Judge(MyAlliance is not { } mine ? R_FAIL_RALLY_NEED_GUILDID
             : to is not { What: Occupancy.Isle } || move is not (eFIELD_MOVE_GOTO.GOTO_RALLY_POINT or eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT)
             ? R_FAIL_INVALID_RALLY_STATE
@@ -102,7 +106,7 @@ sealed partial class RalliesDesk : Desk
             ? rally?.Alliance != mine.Id || !CanJoin(rally) ? R_FAIL_INVALID_RALLY_STATE
                 : ships.Length > At<FleetsDesk>().MostShips(Server.Cities.At(rally.Fleet.ToX, rally.Fleet.ToY) != null)
                     || !Rallies.HasRoom(rally, ships.Length) ? R_FAIL_LIMIT_SHIP_COUNT
-                : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to)
+                : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to, against)
             : !mine.Members.ContainsKey(At<SeaDesk>().LordAt(to.X, to.Y)?.Uid ?? to.Id) ? R_FAIL_NOT_RALLY_MEMBER
             : Me.Fleets.Exists(fleet => fleet.IsBoundFor(to)) ? R_FAIL_AREALDY_GOTO_FLEET_SUPPORT
             : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to) is not 0 and var stays ? stays
@@ -112,11 +116,11 @@ sealed partial class RalliesDesk : Desk
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
             return;
         }
-        var fleet = At<FleetsDesk>().Muster(eFIELD_COMMAND_TYPE.RALLY, ships, to!);
+        var fleet = At<FleetsDesk>().Muster(eFIELD_COMMAND_TYPE.RALLY, ships, to!, against);
         if (LocalServer.Now + fleet.Journey >= rally?.Fleet.End)   // it would sail for nothing
         {
             Me.Fleets.Remove(fleet);
-            At<UniqueShipsDesk>().Tire(ships, -ShipEffort.Of(eFIELD_COMMAND_TYPE.RALLY, to!.What));
+            At<UniqueShipsDesk>().Tire(ships, -ShipEffort.Of(eFIELD_COMMAND_TYPE.RALLY, (against ?? to!).What));
             Send(b => b.GS_FIELD_COMMAND_ACK(R_FAIL_SAILING_LEADER_SAMETIME, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
             return;
         }
@@ -191,7 +195,8 @@ sealed partial class RalliesDesk : Desk
                 IsMyAction: true, RallyID: ends ? 0 : rally.Id, ShipGroupID: ends ? rally.Id : 0, MyMemberCount: (short)members.Length,
                 MyCellX: (short)fleet.FromX, MyCellY: (short)fleet.FromY, OtherCellX: (short)fleet.ToX, OtherCellY: (short)fleet.ToY,
                 OtherLevel: (short)aim.Level, OtherImgID: (short)(aim.Lord?.Image ?? 0), OtherGuildNickName: aim.Lord?.Guild ?? "",
-                OtherName: aim.Lord?.Name ?? "", StartTime: fleet.Start, CompleteTime: fleet.End,
+                OtherGuildID: Neighbours.HouseIdOf(aim.Lord), OtherName: aim.Lord?.Name ?? "",
+                StartTime: fleet.Start, CompleteTime: fleet.End,
                 OtherUserType: (short)(aim.Lord == null ? eWT_USER_TYPE.eWT_MONSTER : eWT_USER_TYPE.eENEMY),
                 OtherRallyShipCount: members.Sum(member => member.Lord?.Ships.Length ?? 0),
                 OtherRallyFreightNum: members.Sum(member => member.Lord is { } lord ? Hands(lord) : 0), TotalTime: fleet.Whole), ]));

@@ -104,6 +104,7 @@ sealed class SeaDesk : Desk
         return b.FIELD_ISLE(lord.Uid, OwnerUID: lord.Uid, PosX: (short)(outing?.ToX ?? lord.IsleX),
             PosY: (short)(outing?.ToY ?? lord.IsleY), Level: (short)lord.Castle.Level, Status: (sbyte)status,
             UserSN: lord.Account == 0 ? lord.Uid : lord.Account, CharName: lord.Name, LordLevel: lord.Level, LordImgIndex: lord.Portrait,
+            LordVipLevel: (short)PatronsDesk.LevelOf(lord),
             GuildID: alliance?.Id ?? 0, GuildNickName: alliance?.Tag ?? "",
             GuildFlagInfo: alliance == null ? default : AllianceDesk.FlagOf(b, alliance), GuildNation: alliance?.NationalFlag ?? 0,
             IsPlunderEquipItem: (sbyte)(Sea.HasBooty(lord.Uid) ? 1 : 0), IsleRankEffectKind: LightOf(lord),

@@ -43,9 +43,8 @@ sealed class WatchDesk : Desk
             ShipGroupID: fleet.Id, MyCellX: (short)fleet.ToX, MyCellY: (short)fleet.ToY, OtherMemberCount: 1,
             OtherCellX: (short)fleet.FromX,
             OtherCellY: (short)fleet.FromY, OtherImgID: (short)lord.Image, OtherLevel: (short)lord.Castle, OtherGuildNickName: lord.Guild,
-            OtherGuildID: lord.Name.StartsWith(TableConst.AT) ? Neighbours.HouseIdOf(lord.Guild) : 0,
-            OtherName: lord.Name, StartTime: fleet.Start, CompleteTime: fleet.End, OtherRallyShipCount: lord.Ships.Length,
-            OtherRallyFreightNum: RalliesDesk.Hands(lord), TotalTime: fleet.Whole),
+            OtherGuildID: Neighbours.HouseIdOf(lord), OtherName: lord.Name, StartTime: fleet.Start, CompleteTime: fleet.End,
+            OtherRallyShipCount: lord.Ships.Length, OtherRallyFreightNum: RalliesDesk.Hands(lord), TotalTime: fleet.Whole),
     ]));
 
     /// <summary>Everything that is under way when the player comes.</summary>
@@ -59,6 +58,12 @@ sealed class WatchDesk : Desk
             foreach (var fleet in lord.Fleets.Where(fleet => IsAttackOn(Me, fleet) && !fleet.GoesHome))
                 WatchAttack(Server.SessionOf(lord), fleet);
     }
+
+    /// <summary>Ships are on their way to fight for the player's port.</summary>
+    internal bool IsThreatened => Server.Marches.AttackOn(Me) != null
+        || Server.State.Players.Exists(lord => lord.Fleets.Exists(fleet =>
+            fleet is { Command: eFIELD_COMMAND_TYPE.BATTLE_USER, GoesHome: false } && IsAttackOn(Me, fleet)))
+        || Server.Rallies.All.Exists(rally => Me.LiesAt(rally.Fleet.ToX, rally.Fleet.ToY));
 
     internal static bool IsAttackOn(Player lord, Fleet fleet) =>
         fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.ASSAULT or eFIELD_COMMAND_TYPE.BATTLE_TORPEDO

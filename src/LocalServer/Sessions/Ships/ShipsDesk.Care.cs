@@ -10,7 +10,7 @@ sealed partial class ShipsDesk : Desk
         byte[] sails = [request.Pattern, request.Symbol, request.PColor1, request.PColor2, request.SColor1];
         var (id, guild) = (request.SGID, request.GuildFlag);
         var ours = guild != 0 && Session.GuildRank == Alliances.Leader ? MyAlliance : null;
-        var result = Judge(ours == null && (guild != 0 || Me.Ship(id) == null) ? R_FAIL_COMMON_WRONG_REQ : R_OK);
+        var result = Judge(ours == null && (guild != 0 || Me.Ship(id)?.Row?.IsUniqueShip() != false) ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0 && ours != null) ours.Sails = sails;
         else if (result == 0) Me.Ship(id)!.Sails = sails;
         Send(b => b.GS_SHIP_SAILCOLOR_SET_ACK(result, guild, result == 0 ? Sails(b, id, sails) : default));
@@ -27,7 +27,7 @@ sealed partial class ShipsDesk : Desk
     {
         byte[] sails = [request.Pattern, request.Symbol, request.PColor1, request.PColor2, request.SColor1];
         var result = Judge(R_OK);
-        if (result == 0) foreach (var ship in Me.Ships) ship.Sails = sails;
+        if (result == 0) foreach (var ship in Me.Ships.Where(ship => ship.Row?.IsUniqueShip() == false)) ship.Sails = sails;
         Send(b => b.GS_SHIP_SAILCOLOR_ALL_SET_ACK(result, result == 0 ? Sails(b, 0, sails) : default));
         if (result == 0) Count(eEVENTCONDITION_TYPE.SHIP_PAINT, 0, Me.Ships.Count);
     }

@@ -14,7 +14,8 @@ sealed partial class ShipsDesk : Desk
         ship.Berth = RECOVERY_SHIP_POSINDEX;
         foreach (var kind in ship.Crew.Keys.ToArray()) ship.Crew[kind] = 0;
         if (Me.NavigatorOn(ship) is { } mate) mate.Ship = 0;
-        Me.Works.RemoveAll(work => work.Target == ship.Id);
+        ship.Halted = Me.Works.FindAll(work => work.Target == ship.Id);
+        Me.Works.RemoveAll(ship.Halted.Contains);
         return At<WorksDesk>().Begin(new(eCOMMAND_TYPE.SHIP_RECOVERY, 0, 0, ShipId: ship.Id), ship.Id, SinkSeconds);
     })];
 
@@ -40,6 +41,18 @@ sealed partial class ShipsDesk : Desk
         return R_OK;
     }
 
+    /// <summary>The shipwrights go back to what they were doing for her.</summary>
+    void GoOn(Ship ship, long later)
+    {
+        foreach (var work in ship.Halted)
+        {
+            (work.Start, work.End) = (work.Start + later, work.End + later);
+            Me.Works.Add(work);
+            At<WorksDesk>().Answer(new(work.Type, work.Kind, work.Count) { Work = work }, R_OK);
+        }
+        ship.Halted = [];
+    }
+
     /// <summary>She has been raised, or her time is up.</summary>
     internal void EndSinking(Work work)
     {
@@ -47,5 +60,6 @@ sealed partial class ShipsDesk : Desk
         if (!isBack) Me.Ships.RemoveAll(ship => ship.Id == work.Target);
         At<WorksDesk>().Done(work, value: isBack ? 1 : 0);
         if (!isBack) SendBattlePower();
+        if (isBack) GoOn(Me.Ship(work.Target)!, LocalServer.Now - work.Start);
     }
 }

@@ -121,6 +121,7 @@ sealed partial class ShipsDesk : Desk
         if (Me.Ship(request.ShipID) is not { } ship || ship.Upgrades.GetValueOrDefault(kind) < 1 || Judge(R_OK) != 0
             || Pay(new(Gold: GoldForDowngrade)) != 0) return;
         if (--ship.Upgrades[kind] == 0) ship.Upgrades.Remove(kind);
+        LetAshore(ship);
         Send(b => b.GS_SHIP_RESET_ENCHANT_POINT_ACK(ship.Id, GoldForDowngrade, UsedPoints(ship), kind));
     }
 

@@ -7,11 +7,17 @@ sealed partial class ShipsDesk : Desk
 {
     const int PointsForWaking = 5, SleepsAgain = 1800, PointsForLevel = 200, GoldForDowngrade = 500;
 
+    /// <summary>The ship that sailors sleep on. They do not wander off because somebody begins to work beside them.</summary>
+    long _bunk;
+
     void GS_SHIP_GET_REQ(Fb.GS_SHIP_GET_REQ request)
     {
         SendShips();
-        if (LocalServer.Now >= Me.SleepAt) (Me.Sleepers, Me.SleepAt) = (2, LocalServer.Now + SleepsAgain);
-        if (Me.Sleepers > 0 && Me.Ships.Find(CanSleep) is { } ship)
+        if (LocalServer.Now >= Me.SleepAt) (Me.Sleepers, Me.SleepAt, _bunk) = (2, LocalServer.Now + SleepsAgain, 0);
+        if (Me.Sleepers < 1) return;
+        var ship = Me.Ship(_bunk) is { } same && At<TierUpsDesk>().IsInPort(same) ? same : Me.Ships.Find(CanSleep);
+        _bunk = ship?.Id ?? 0;
+        if (ship != null)
             Push(() => Send(b => b.GS_SHIP_CREW_REWARD_INFO_NFY(UID: Me.Uid, ShipID: ship.Id, RewardCount: Me.Sleepers, ActionType: 1)));
     }
 
@@ -22,7 +28,7 @@ sealed partial class ShipsDesk : Desk
     void GS_SHIP_CREW_REWARD_GET_REQ(Fb.GS_SHIP_CREW_REWARD_GET_REQ request)
     {
         var (ship, sailor) = (Me.Ship(request.ShipID), request.ShipCrewID);
-        var result = Judge(ship == null || !CanSleep(ship) || Me.Sleepers == 0 ? R_FAIL_COMMON_WRONG_REQ : R_OK);
+        var result = Judge(ship == null || !At<TierUpsDesk>().IsInPort(ship) || Me.Sleepers == 0 ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0)
         {
             Me.Sleepers--;
@@ -41,7 +47,7 @@ sealed partial class ShipsDesk : Desk
                 ShipBlessedCount: ship.TimesBlessed, ShipName: ship.Name == "" ? default : ship.Name, CollectionGrade: ship.Grade,
                 ShipMateID: Me.NavigatorOn(ship)?.Id ?? 0, ShipMateKind: Me.NavigatorOn(ship)?.Kind ?? 0,
                 ShipMateLv: Me.NavigatorOn(ship)?.Level ?? 0)),
-                Me.Ships.Where(ship => ship.Sails.Length > 0).Select(ship => Sails(b, ship.Id, ship.Sails)),
+                Me.Ships.Where(FleetsDesk.IsPainted).Select(ship => Sails(b, ship.Id, ship.Sails)),
                 Me.Ships.Select(ship => ship.CrewPoints), At<UniqueShipsDesk>().Told(b),
                 ShipMateInfo: Me.Navigators.Select(mate => NavigatorsDesk.Info(b, mate))));
 
@@ -74,11 +80,12 @@ sealed partial class ShipsDesk : Desk
         var refused =
             Judge(ship == null || Me.FleetOf(ship) != null || mate != old && !At<NavigatorsDesk>().MaySteer(ship, mate)
                 ? ShipResult.WrongNavigator
-                : crew.Values.Sum(count => (long)count) > Cabins(ship)
-                    || crew.Keys.Any(kind => More(kind) > Me.Troops.GetValueOrDefault(kind)) ? ShipResult.WrongTroops : R_OK);
+                : crew.Values.Sum(count => (long)count) > Cabins(ship) ? ShipResult.WrongTroops
+                : crew.Keys.Any(kind => More(kind) > Me.Troops.GetValueOrDefault(kind)) ? ShipResult.CampHasFewer : R_OK);
         if (refused != 0)
         {
-            Send(b => b.GS_SHIP_FREIGHT_SET_ACK(refused == ShipResult.WrongTroops ? ShipResult.WrongTroops : ShipResult.WrongNavigator,
+            Send(b => b.GS_SHIP_FREIGHT_SET_ACK(
+                refused is ShipResult.WrongTroops or ShipResult.CampHasFewer ? refused : ShipResult.WrongNavigator,
                 ShipID: id));
             return;
         }
@@ -96,7 +103,6 @@ sealed partial class ShipsDesk : Desk
     /// <summary>Troops of the kinds that sail on them take the places of the wounded, as far as the camp has any.</summary>
     internal void FillCrews(IEnumerable<Ship> ships)
     {
-        const int ByItself = 1;
         var (manned, hands) = (0, 0);
         foreach (var ship in ships.Where(ship => ship.Durability > 0))
         {
@@ -109,10 +115,35 @@ sealed partial class ShipsDesk : Desk
             }
             if (ship.Crew.Values.Sum() == before) continue;
             (manned, hands) = (manned + 1, hands + ship.Crew.Values.Sum() - before);
-            Send(b => b.GS_SHIP_FREIGHT_SET_ACK(ByItself, Crew(b, ship), ship.Crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])),
-                BatchShipID: ship.Id, ShipID: ship.Id));
+            TellCrew(ship);
         }
         if (manned > 0) Send(b => b.GS_AUTO_SHIP_FREIGHT_SET_ACK(manned, hands));
+    }
+
+    /// <summary>Troops have gone aboard or ashore by themselves.</summary>
+    void TellCrew(Ship ship)
+    {
+        const int ByItself = 1;
+        Send(b => b.GS_SHIP_FREIGHT_SET_ACK(ByItself, Crew(b, ship), ship.Crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])),
+            BatchShipID: ship.Id, ShipID: ship.Id));
+    }
+
+    /// <summary>The ship has fewer cabins than before: who has none goes back to the camp, the weakest first.</summary>
+    internal void LetAshore(Ship ship)
+    {
+        var over = ship.Crew.Values.Sum() - Cabins(ship);
+        if (over < 1) return;
+        foreach (var kind in ship.Crew.Keys.Order().ToArray())
+        {
+            var leave = Math.Min(over, ship.Crew[kind]);
+            (ship.Crew[kind], over) = (ship.Crew[kind] - leave, over - leave);
+            Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + leave;
+        }
+        Push(() =>
+        {
+            TellCrew(ship);
+            FightsDesk.ForgetEmpty(ship);
+        });
     }
 
     void GS_SHIP_REPAIR_REQ(Fb.GS_SHIP_REPAIR_REQ request)
@@ -152,7 +183,8 @@ sealed partial class ShipsDesk : Desk
 
     OrderPrice RepairPrice(Ship ship, IBuyer me) =>
         Me.House(KIND_BUILD_SHIPYARD)?.Row is { } yard
-            ? OrderPrice.OfShipRepair(ship.Row!, 1 - (double)ship.Durability / ship.Row!.durability, yard, me) : OrderPrice.None;
+            ? OrderPrice.OfShipRepair(ship.Row!, 1 - (double)ship.Durability / ship.Row!.durability, yard, me, cannons: !Server.IsAbroad)
+            : OrderPrice.None;
 
     void GS_SHIP_NAME_CHANGE_REQ(Fb.GS_SHIP_NAME_CHANGE_REQ request)
     {

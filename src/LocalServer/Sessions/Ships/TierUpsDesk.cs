@@ -7,7 +7,8 @@ sealed class TierUpsDesk : Desk
 
     static bool CanGrow(Ship ship) => TableShipInfo.Instance.Get(ship.Kind + 1, ship.Level) != null;
     static bool IsAfloat(Ship ship) => ship.Berth is >= 0 and not RECOVERY_SHIP_POSINDEX;
-    internal bool IsIdle(Ship ship) => Me.FleetOf(ship) == null && IsAfloat(ship) && !Me.Works.Exists(work => work.Target == ship.Id);
+    internal bool IsInPort(Ship ship) => Me.FleetOf(ship) == null && IsAfloat(ship);
+    internal bool IsIdle(Ship ship) => IsInPort(ship) && !Me.Works.Exists(work => work.Target == ship.Id);
 
     /// <summary>Which ships the plans are for, and what it costs to rebuild each.</summary>
     void GS_SHIPTIERUP_OPEN_REQ(Fb.GS_SHIPTIERUP_OPEN_REQ request)
@@ -51,6 +52,7 @@ sealed class TierUpsDesk : Desk
         (ship.Kind, ship.TimesBlessed) = (ship.Kind + 1, 0);
         if (ship.Kind >= FirstGreatShip) ship.Grade = 0;   // nobody collects these
         ship.Durability = ship.Row!.durability;
+        At<ShipsDesk>().LetAshore(ship);
         Push(SendBattlePower);
     }
 
