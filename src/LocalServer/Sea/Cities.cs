@@ -110,8 +110,8 @@ public sealed class Cities(LocalServer server)
     {
         foreach (var city in All)
         {
-            Muster(city);
             var overdue = LocalServer.Now - city.Since - Length(city.Stage);
+            if (overdue < 0) Muster(city);   // ships that have held out to the end may leave with it
             // After days in which nobody was there the wars come one after the other, not all at once
             if (overdue > Unseen && city.Stage == eTRADECITY_OCCUPATION_PEACE)
             {
