@@ -31,7 +31,7 @@ static class Constants
             [nameof(TableConstData.CONST_GUILD_DIVISION_BREAD)] = 400_000L,
         [nameof(TableConstData.CONST_GUILD_DIVISION_WOOD)] = 400_000L, [nameof(TableConstData.CONST_GUILD_DIVISION_BACKUPTOOL)] = 40L,
         // above every level
-        [nameof(TableConstData.CONST_GUILDMASTER_OPEN_CASTLELEVEL)] = 4, [nameof(TableConstData.CONST_TORPEDO_MAX_BUILDING_LEVEL)] = 31,
+        [nameof(TableConstData.CONST_GUILDMASTER_OPEN_CASTLELEVEL)] = 4, [nameof(TableConstData.CONST_TORPEDO_MAX_BUILDING_LEVEL)] = 41,
         [nameof(TableConstData.CONST_TORPEDO_ATTACK_TARGET_LEVEL)] = 10,   // the strongest neighbours' castles are above it
         [nameof(TableConstData.CONST_LORD_PORTRAIT_CHANGE_GOLD)] = 50, [nameof(TableConstData.CONST_SHIP_NAME_CHANGE_GOLD)] = 50,
         [nameof(TableConstData.CONST_USER_INIT_BREAD)] = 2000, [nameof(TableConstData.CONST_USER_INIT_WOOD)] = 2000,

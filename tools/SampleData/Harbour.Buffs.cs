@@ -68,7 +68,7 @@ partial class Harbour
     uint Plus(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, "ADD");
 
     /// <summary>Of these there are so few that a percentage would often add none.</summary>
-    static bool IsCounted(eBUFF_STAT_KIND stat) => stat is AMOUNT_MAXFLEETS or AMOUNT_MAXMEMBER_ASSEMBLY or GUILD_MAXMEMBER;
+    static bool IsCounted(eBUFF_STAT_KIND stat) => stat is AMOUNT_MAXFLEETS or AMOUNT_MAXMEMBER_ASSEMBLY or GUILD_MAXMEMBER or ITEM_PROTECT;
     uint By(eBUFF_STAT_KIND stat, double step) => IsCounted(stat) ? Plus(stat, step) : Percent(stat, step);
 
     static object MeasureOf(eBUFF_STAT_KIND stat) => IsCounted(stat) ? "" : new Say("%", "MEASURE_PERCENT");

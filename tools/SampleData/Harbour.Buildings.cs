@@ -43,7 +43,8 @@ partial class Harbour
         [KIND_BUILD_REPOSITORIUM] = new("Treasure House", "Shows what the sea gave back.", 30, 1.8, 6,
             level => [Math.Min(5, 1 + level / 4), Math.Min(14, 1 + level / 2)],
             Stat: TREASURE_EXPERIENCE, Step: 1),
-        [KIND_BUILD_WATCHTOWER] = new("Watchtower", "Sees who comes, and with how many.", 30, 1.8, 3, level => [level]),
+        [KIND_BUILD_WATCHTOWER] = new("Watchtower", "Sees who comes, and with how many.", 30, 1.8, 3,
+            level => [level, level + TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL]),
         [KIND_BUILD_RAMPART] = new("Rampart", "Walls and guns against raiders.", 50, 6, 1,
             level => [Curve(2000, 1.2, level), 0, 0, 0, 0, 5000], Stat: BATTLE_RAMPART_MAXENDURANCE, Step: 1),
         [KIND_BUILD_ROYALSOCIETY] = new("Royal Society", "Scholars here make everything better.", 40, 4.5, 3,
@@ -53,7 +54,7 @@ partial class Harbour
         // a beaten fleet and a half
         [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 30, 1.8, 4, level => [Curve(400, 1.15, level)], 4,
             AMOUNT_HOSPITAL_CAPACITY, 0.5),
-        [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, and better luck next time.", 30, 1.8, 7, level => [level]),
+        [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, and better luck next time.", 30, 1.8, 7, level => [level, Math.Round(100 * (Math.Pow(1.05, level - 1) - 1))]),
         [KIND_BUILD_TORPEDO] = new("Torpedo Works", "Small boats full of powder.", 30, 1.8, 15,
             level => [4 + level, 58 + 2 * level, level < 11 ? 1 : 2]),
         [KIND_BUILD_FORGE] = new("Forge", "Arms for your troops.", 30, 1.8, 5, level => [Math.Clamp(1 + level * 11 / 30, FirstWeapon, 12), 40 * level]),
@@ -64,7 +65,7 @@ partial class Harbour
         [KIND_BUILD_MEALPLACE] = new("Mess Hall", "Good cooks make a little bread go far.", 30, 1.8, 6,
             level => [Curve(1000, 1.2, level), 12.0 * level * level * level, Curve(100, 1.2, level)]),
         [KIND_BUILD_SECONDBAGGAGE] = new("Unclaimed Baggage", "Whose it was nobody remembers.", 0, 1, 0, _ => [], Levels: 1),
-        [KIND_BUILD_TRADING_DELEGATION] = new("Trading Delegation", "Merchants from overseas with goods that change every day.", 30, 1.8, 4,
+        [KIND_BUILD_TRADING_DELEGATION] = new("Trading Delegation", "Merchants from overseas. What nobody buys, they change every few hours.", 30, 1.8, 4,
             level => [level], Levels: 10),
         [KIND_BUILD_NOTICEBOARD] = new("Notice Board", "News of the day.", 0, 1, 0, _ => [], Levels: 1),
         [KIND_BUILD_SHIPWRECK] = new("Shipwreck", "The tide leaves something here now and then.", 0, 1, 0, _ => [], Levels: 1),
@@ -103,7 +104,8 @@ partial class Harbour
         for (var level = 1; level <= BuildingLevels; level++)
         {
             // The depot may lag ten levels behind and still hold the next big work.
-            long store = Math.Max(10_000, Cost(1500, level)), safe = store / 5;
+            // Raiders shall find something: what is hidden is an hour's harvest, not a night's.
+            long store = Math.Max(8_000 + 2_000 * level, Cost(1500, level)), safe = Curve(2000, 1.11, level);
             Of<TableDepotInfo>().Add(new { Depot_Level = level, Protected_Food = safe, Max_Food = store, Protected_Wood = safe,
                 Max_Wood = store,
                 Protected_Silver = safe / 5, Max_Silver = store / 5 });
@@ -156,9 +158,13 @@ partial class Harbour
         // 100 silver for a minute, and no hourglass above 15: what is sold is replaced at once.
         (int Item, int Count, int Price)[] wares = [(2401, 3, 1500), (2402, 1, 1500), (1101, 1, 1250), (1201, 1, 1250), (1102, 1, 2500),
             (2201, 3, 1500), (2801, 2, 200),
-            (4006, 2, 1500), (1800, 1, 1500), (33000, 2, 2500), (3006, 1, 1600), (4400, 1, 2000)];
+            (4006, 2, 1500), (1800, 1, 1500), (33000, 2, 2500), (3006, 1, 1600), (4400, 1, 2000),
+            (41001, 1, 1500), (4022, 5, 1250), (4010, 1, 15000), (32016, 1, 15000), (32018, 1, 50000)];
+        // Each castle lets in another one; these come when there is a use for them.
+        int[] later = [6, 10, 10, 10, 18];
+        var fromFour = wares.Length - later.Length;
         for (var i = 0; i < wares.Length; i++)
-            Of<TableDelegationShopInfo>().Add(new { shopItemKind = i + 1, castleLevel = 4 + i, itemKind = wares[i].Item,
+            Of<TableDelegationShopInfo>().Add(new { shopItemKind = i + 1, castleLevel = i < fromFour ? 4 + i : later[i - fromFour], itemKind = wares[i].Item,
                 itemQuantity = wares[i].Count,
                 tokenKind = Silver, tokenFluctuation = new[] { 100, 90, 70, 50 }.Select(percent => wares[i].Price * percent / 100),
                 buildingRatio = 1.1 });
@@ -209,15 +215,16 @@ partial class Harbour
         [KIND_BUILD_EMBASSY] = [new("Room for allied troops", 1, "soldier"), new("Helping hands for a job", 2, "people"),
             new("Codices at a time", 0, "book"), new("Lures at a time", 0, "monster")],
         [KIND_BUILD_WAREHOUSE] = [new("Room for goods", 1, "crate", AMOUNT_WAREHOUSE_CAPACITY)],
-        [KIND_BUILD_REPOSITORIUM] = [new("Shelves for treasures", 1, "chest")],
+        [KIND_BUILD_REPOSITORIUM] = [new("Treasures rise to level", 2, "chest")],
         [KIND_BUILD_WATCHTOWER] = [new("Tells you of every fleet that is coming", 0, "spyglass"),
             new("From level 5 on, which ships they are", 0, "ship"),
-            new("From level 10 on, who is aboard", 0, "people")],
+            new("From level 10 on, who is aboard", 0, "people"),
+            new("Finds monsters up to level", 2, "monster")],
         [KIND_BUILD_RAMPART] = [new("Durability", 1, "heart", BATTLE_RAMPART_MAXENDURANCE)],
         [KIND_BUILD_ROYALSOCIETY] = [new("With each level more can be researched", 0, "potion")],
         [KIND_BUILD_POWCAMP] = [new("Cells", 1, "lock", BATTLE_TROOP_PRISONERCAPACITY)],
         [KIND_BUILD_HOSPITAL] = [new("Beds", 1, "heart", AMOUNT_HOSPITAL_CAPACITY)],
-        [KIND_BUILD_GAMBLINGHOUSE] = [new("Free throws a day", 0, "dice")],
+        [KIND_BUILD_GAMBLINGHOUSE] = [new("Free throws, every two hours", 0, "dice"), new("More for each pip, in %", 2, "coin")],
         [KIND_BUILD_TORPEDO] = [new("Torpedoes that it holds", 1, "torpedo"), new("How far they sail, in miles", 2, "compass"),
             new("New at this level", 0, "star")],
         [KIND_BUILD_FORGE] = [new("Highest tier of weapons", 1, "sword"), new("Weapons at a time", 2, "anvil"),

@@ -31,7 +31,7 @@ partial class Harbour
         for (var castle = 0; castle <= BuildingLevels; castle += 5)
         {
             var days = new { dbsKind = Math.Max(1, castle), day_dbsDailyType = week.Select(_ => 0),
-                day_dbstem = week.Cast<(int, int)>().Select(item => DataText.List((item.Item1, item.Item2 + castle / 5))),
+                day_dbstem = week.Cast<(int, int)>().Select(item => DataText.List(Present(item, castle))),
                 day_m_nBoxEnable = week.Select((_, i) => i == 6 ? 1 : 0), day_dbsIconName = week.Select(_ => "gift"),
                 day_dbsIconAltas = week.Select(_ => "Atlas_Item") };
             Of<TableDailyBonus_ForCastle_Info>().Add(days);
@@ -90,7 +90,7 @@ partial class Harbour
         ((int, int)[] Given, (int, int) Gain, int Times)[] exchanges =
         [
             ([(FLOTSAM_ITEM_KIND, 5)], (2002, 1), 2), ([(FLOTSAM_ITEM_KIND, 10)], (1800, 1), 1), ([(FLOTSAM_ITEM_KIND, 25)], (1900, 1), 1),
-            ([(2000, 5)], (2002, 1), 2), ([(1100, 3)], (1200, 2), 2), ([(1200, 3)], (1100, 2), 2), ([(1800, 1), (2001, 2)], (2003, 1), 1),
+            ([(33100, 1)], (2003, 1), 3), ([(2000, 5)], (2002, 1), 2), ([(1100, 3)], (1200, 2), 2), ([(1200, 3)], (1100, 2), 2), ([(1800, 1), (2001, 2)], (2003, 1), 1),
         ];
         foreach (var (i, (given, gain, times)) in exchanges.Index())
             Of<TablePeriodEventItemInfo>().Add(new { eventKind = 1, combinationKind = i + 1, given = DataText.List(given),
@@ -115,6 +115,15 @@ partial class Harbour
             Of<TableSpecialRewardInfo>().Add(new { kind = 4500 + i, isleEffect = i, shipEffect = i, imageName = "trophy" });
         }
         Tower();
+    }
+
+    /// <summary>Of goods as much as a young harbour's present is worth, of all else one more with every fifth castle.</summary>
+    static (int, int) Present((int Kind, int Count) gift, int castle)
+    {
+        if (gift.Kind is not (1100 or 1200 or 1400) || castle < 10) return (gift.Kind, gift.Count + castle / 5);
+        const int Purse = 500, Sack = 5_000;
+        var worth = (gift.Count + 2) * Purse * Yield(1000, castle) / Yield(1000, 10);
+        return worth < Sack ? (gift.Kind, (int)(worth / Purse)) : (gift.Kind + 1, (int)((worth + Sack / 2) / Sack));
     }
 
     /// <summary>What two days of fights between the seas bring: less than two days at home.</summary>

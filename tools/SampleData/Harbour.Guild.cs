@@ -109,10 +109,10 @@ partial class Harbour
         // Those without a stat do their work at once
         (int Kind, string Name, string About, string Icon, eBUFF_STAT_KIND Stat, int Levels, int X, int Y, int[] Parents)[] orders =
         [
-            (1, "Truce", "Nobody may attack a member for an hour.", "shield", ITEM_PROTECT, 3, 3, 2, [2]),
+            (1, "Truce", "Nobody may attack a member for an hour, with each level one more.", "shield", ITEM_PROTECT, 3, 3, 2, [2]),
             (2, "War Cry", "All members attack harder for an hour.", "swords", BATTLE_TROOP_ATTACK, 3, 3, 1, [3]),
-            (3, "Tailwind", "All fleets sail faster for an hour.", "wind", SPEED_SAIL, 3, 3, 0, []),
-            (4, "Harvest Feast", "All harbours yield more for an hour.", "wheat", AMOUNT_PRODUCE_RESOURCE, 3, 1, 0, []),
+            (3, "Tailwind", "Fleets that set out within the hour sail faster.", "wind", SPEED_SAIL, 3, 3, 0, []),
+            (4, "Harvest Feast", "What is harvested within the hour is more.", "wheat", AMOUNT_PRODUCE_RESOURCE, 3, 1, 0, []),
             (MERMAID_SKILL_KIND, "Call of the Mermaids", "Their isle comes up for an hour, with sirens for all members to fight.",
                 "mermaid", 0, 1, 2, 3, [1, MASONS_SKILL_KIND]),
             (SURGEONS_SKILL_KIND, "Travelling Surgeons", "A fifth of all members' wounded get up at once, more with each level.",
@@ -126,12 +126,12 @@ partial class Harbour
             for (var level = 0; level <= levels; level++)
                 Of<TableGuildSkillInfo>().Add(new { lsKind = kind, lsLevel = level, _researchCount = 2 * level,
                     _fortressLevel = Math.Max(1, level), _requirements = Gifts(level), _reqSecond = 7200 * (level + 1),
-                    buffElems = stat == 0 ? "" : $"{Percent(stat, 5)}", _category = 101,
+                    buffElems = stat == 0 ? "" : $"{(stat == ITEM_PROTECT ? Plus(stat, 1) : Percent(stat, 5))}", _category = 101,
                     reqParents = DataText.All(parents.Select(parent => (parent, 1))) });
             Of<TableGuildSkillUIInfo>().Add(new { _category = 101, _kind = kind, _icon = icon, _positionX = x, _positionY = y,
                 _branchList = DataText.List(parents.Select(parent => orders.First(order => order.Kind == parent)).Select(order =>
                     (order.X, order.Y))),
-                _name = name, _instruction = about, _measure = new Say("%", "MEASURE_PERCENT") });
+                _name = name, _instruction = about, _measure = MeasureOf(stat) });
             Of<TableGuildActiveSkillInfo>().Add(new { guildbuff_Kind = kind, guildbuff_Name = name, guildbuff_cooltime = 86400,
                 guildbuff_duration = kind is SURGEONS_SKILL_KIND or MASONS_SKILL_KIND ? 0 : 3600,
                 guildbuff_usepoint = kind is SURGEONS_SKILL_KIND or MASONS_SKILL_KIND ? 1000 : 500 * (i + 1), description = about,

@@ -241,7 +241,7 @@ partial class Harbour
         Ticket(4022, "Votive Candle", "Pays for part of a ship's blessing.", (int)eTICKET_TYPE.TICKET_MERIDIA_TOKEN, "icon_Blessing", 10);
         Item(FLOTSAM_ITEM_KIND, "Flotsam", "Floats about where ships have fought. The traders of the flotsam market want it; nobody knows why.",
             eITEM_TYPE.ITEM_TYPE_EVENT_ITEM, "crate", grade: 2);
-        Ticket(4300, "Navigator's Codex", "Old sea lore that navigators trade in.", 0, "book", 300);
+        Ticket(4300, "Navigator's Codex", "Old sea lore. Alliances build with it, and silver lures are made of two.", 0, "book", 300);
         Ticket(4400, "Salvage Tackle", "Raises a ship that was sunk.", (int)eTICKET_TYPE.TICKET_SHIP_RECOVERY_TOOL, "hammer", 200);
         Ticket(SHIP_MATE_SPECIAL_VISIT_ITEM_KIND, "Tavern Invitation", "A navigator comes to your harbour.",
             (int)eTICKET_TYPE.TICKET_SHIP_MATE_INVITE, "letter", 600);
@@ -259,8 +259,8 @@ partial class Harbour
 
         Item(33000, "Enhancing Stone", "Upgrades equipment to the next tier.", eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, "gem",
             v1: 1001, grade: 4);
-        Item(33100, "Bloody Gold", "Taken from pirates; scholars pay with it for forbidden lore.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "coin",
-            (int)eITEM_USE_TYPE.RESOURCE_ITEM, grade: 4);
+        Item(33100, "Bloody Gold", "Taken from pirates. The flotsam market gives an hour for each, and asks nothing.",
+            eITEM_TYPE.ITEM_TYPE_EVENT_ITEM, "coin", grade: 4);
         Item(33201, "Siren's Tear", "Opens the gate to the mermaids' isle.", eITEM_TYPE.ITEM_TYPE_TICKET, "water", 1, 33201,
             v6: 100, grade: 4);
         Item(33251, "Insurance Bond", "You lose only half of what raiders carry off. It comes with the harbour charter.",
@@ -479,28 +479,29 @@ partial class Harbour
 
     void Buffed()
     {
-        (string Name, string About, eBUFF_STAT_KIND Stat, double Step, int Level, int Hours, string Icon)[] items =
+        // The price is about what an effect saves or brings at its best.
+        (string Name, string About, eBUFF_STAT_KIND Stat, double Step, int Level, int Hours, int Price, string Icon)[] items =
         [
-            ("Truce Flag (8 h)", "Nobody may attack your harbour for 8 hours.", ITEM_PROTECT, 1, 1, 8, "shield"),
-            ("Truce Flag (24 h)", "Nobody may attack your harbour for a day.", ITEM_PROTECT, 1, 1, 24, "shield"),
-            ("Truce Flag (3 d)", "Nobody may attack your harbour for three days.", ITEM_PROTECT, 1, 1, 72, "shield"),
-            ("Fog Bank", "Scouts see nothing of your harbour for a day.", ITEM_INTERRUPTSCOUT, 1, 1, 24, "eye"),
-            ("War Drums", "Your troops attack harder for a day.", BATTLE_TROOP_ATTACK, 1, 20, 24, "swords"),
-            ("Oak Shields", "Your troops stand firmer for a day.", BATTLE_TROOP_DEFENSE, 1, 20, 24, "shield"),
-            ("Gatherers' Nets", "Gathering at sea is faster for a day.", SPEED_COLLECT_ISLE, 1, 50, 24, "fish"),
-            ("Harvest Home", "Your harbour yields more for a day.", AMOUNT_PRODUCE_RESOURCE, 1, 25, 24, "wheat"),
-            ("Short Rations", "Your troops eat less for a day.", RESOURCE_TROOP_FOODCONSUMPTION, 1, 50, 24, "bread"),
-            ("Carpenters' Beer", "Buildings rise 15 % faster for a day.", TIME_BUILD, 1, 15, 24, "hammer"),
-            ("Master Builder's Plans", "Buildings rise 30 % faster for a day.", TIME_BUILD, 1, 30, 24, "blueprint"),
+            ("Truce Flag (8 h)", "Nobody may attack your harbour for 8 hours.", ITEM_PROTECT, 1, 1, 8, 130, "shield"),
+            ("Truce Flag (24 h)", "Nobody may attack your harbour for a day.", ITEM_PROTECT, 1, 1, 24, 290, "shield"),
+            ("Truce Flag (3 d)", "Nobody may attack your harbour for three days.", ITEM_PROTECT, 1, 1, 72, 770, "shield"),
+            ("Fog Bank", "Other players' scouts see nothing of your harbour for a day.", ITEM_INTERRUPTSCOUT, 1, 1, 24, 50, "eye"),
+            ("War Drums", "Your troops attack harder for a day.", BATTLE_TROOP_ATTACK, 1, 20, 24, 100, "swords"),
+            ("Oak Shields", "Your troops stand firmer for a day.", BATTLE_TROOP_DEFENSE, 1, 20, 24, 100, "shield"),
+            ("Gatherers' Nets", "Gathering at sea is faster for a day.", SPEED_COLLECT_ISLE, 1, 50, 24, 150, "fish"),
+            ("Harvest Home", "Your harbour yields more for a day.", AMOUNT_PRODUCE_RESOURCE, 1, 25, 24, 290, "wheat"),
+            ("Short Rations", "Your troops eat less for a day.", RESOURCE_TROOP_FOODCONSUMPTION, 1, 50, 24, 30, "bread"),
+            ("Carpenters' Beer", "Buildings rise 15 % faster for a day.", TIME_BUILD, 1, 15, 24, 145, "hammer"),
+            ("Master Builder's Plans", "Buildings rise 30 % faster for a day.", TIME_BUILD, 1, 30, 24, 290, "blueprint"),
         ];
         for (var i = 0; i < items.Length; i++)
         {
-            var (name, about, stat, step, level, hours, icon) = items[i];
+            var (name, about, stat, step, level, hours, price, icon) = items[i];
             Item(3000 + i, name, about, eITEM_TYPE.ITEM_TYPE_BUFF, icon, i < 3 ? (int)eITEM_USE_TYPE.BUFF_SHIELD : 1, Percent(stat, step),
                 level, v4: hours * 3600,
-                v6: 50 + hours * 10, v7: level, grade: 2 + i % 4);
+                v6: price, v7: level, grade: 2 + i % 4);
             if (i > 0 && items[i - 1].Stat == stat) continue;
-            // Shields stand with the harbour's effects alone, what helps in battle on the second page.
+            // Shields stand with the harbour's effects alone, all else on both pages.
             Of<TableCityBuffInfo>().Add(new
             {
                 City_Buff_Kind = i == 0 ? 100 : i + 1, City_Buff_Icon = icon, City_Buff_Atlas = "Atlas_Item", City_Buff_Name = _stats[stat],
@@ -508,7 +509,7 @@ partial class Harbour
                 City_Buff_Tip = "Use an item to start it.",
                 items = DataText.All([.. Enumerable.Range(i, items.Length - i).Where(item => items[item].Stat == stat)
                     .Select(item => (3000 + item, 1))]),
-                City_Buff_Tab = i == 0 ? 0 : stat.ToString().StartsWith("BATTLE") ? 1 : 2,
+                City_Buff_Tab = i == 0 ? 0 : 2,
             });
         }
         Item(WINNERS_LIGHT_ITEM_KIND, "Winner's Light", "For a day your harbour shines where everybody at sea can see it.",

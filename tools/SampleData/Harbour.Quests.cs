@@ -118,7 +118,7 @@ partial class Harbour
             (11502, 10, SHIP_MATE_GIFT, 0, 1, "Something Small", "Give a navigator a gift."),
             (1121, 10, DELEGATION, 0, 5, "Foreign Goods", "Buy five times from the trading delegation."),
             (1122, 11, HEAL_UNIT, 0, 200, "Back on Their Feet", "Heal 200 troops."),
-            (1123, 12, BATTLEPOWER, 0, 50000, "Feared From Afar", "Reach a battle power of 50,000."),
+            (1123, 12, BATTLEPOWER, 0, 10000, "Feared From Afar", "Reach a battle power of 10,000."),
         ];
         var shown = 1;
         foreach (var (kind, castle, what, which, count, title, about) in lessons)
@@ -134,8 +134,10 @@ partial class Harbour
             for (var level = 5; level <= BuildingLevels; level += 5)
                 Quest(100 + i * 10 + level / 5, Math.Max(4, level - 1), level > 5 ? 99 + i * 10 + level / 5 : 0, UPGRADE_BUILDING,
                     raised[i], level,
-                    $"{_buildings[raised[i]].Name} {level}",
-                    $"Upgrade the {(_buildings[raised[i]].Name is var name && name.Contains(' ') ? name : name.ToLowerInvariant())} to level {level}.", shown++);
+                    $"{_buildings[raised[i]].Name} {(level > GoldFrom ? "Gold " : "")}{(level > GoldFrom ? level - GoldFrom : level)}",
+                    $"Upgrade the {(_buildings[raised[i]].Name is var name && name.Contains(' ') ? name : name.ToLowerInvariant())} to {LevelName(level)}.", shown++);
+
+        shown = GrownQuests(shown);
 
         // What the top bar counts towards.
         int[] powers = [750, 1500, 3000, 6000, 12000, 25000, 50000, 100000, 250000, 500000];
@@ -228,11 +230,14 @@ partial class Harbour
         {
             Kind = kind, RequriedCastleLevel = castle, RequiredQuests = after > 0 ? $"{after}" : "", ConditionKind = what,
             ConditionValue = which, TargetValue = count,
-            Rewards = DataText.All((Bread, (int)Curve(100, 1.25, castle)), (Wood, (int)Curve(100, 1.25, castle)),
+            Rewards = DataText.All((Bread, QuestGift(castle)), (Wood, QuestGift(castle)),
                 (Experience, 20 * castle)),
             Subject = title,
             Contents = about, RecommandedIndex = place, ValidSwitch = 1, RecommandLabel = place < 10,
         });
+
+    /// <summary>More with each castle, from the tenth on as the fields yield more.</summary>
+    static int QuestGift(int castle) => (int)(castle < 10 ? Curve(100, 1.25, castle) : Yield(145, castle));
 
     /// <summary>Up to three stars for each monster and merchant, and rewards for all of them together.</summary>
     void Stars(int shown)
@@ -273,6 +278,35 @@ partial class Harbour
                     (Gold, 10 * (step + 1)), (2001 + step / 3, 1));
     }
 
+    /// <summary>Above this level houses count anew.</summary>
+    const int GoldFrom = 30;
+    static string LevelName(int level) => level > GoldFrom ? $"gold level {level - GoldFrom}" : $"level {level}";
+
+    /// <summary>
+    /// What a grown lord may have left aside, two things with each castle level: each comes back later, and asks for more.
+    /// </summary>
+    int GrownQuests(int shown)
+    {
+        const int First = 15000, FromCastle = 20;
+        (eEVENTCONDITION_TYPE What, int Count, string Title, string About)[] deeds =
+        [
+            (UPGRADE_SHIP, 5, "Fitted Out", "Give your ships {0} better fittings."), (KILL_MONSTER, 20, "Old Acquaintances", "Defeat {0} monsters."),
+            (SHIP_MATE_GIFT, 10, "Small Attentions", "Give navigators {0} gifts."), (TRADE, 3, "Honest Profit", "Sell with a profit in {0} cities."),
+            (CREATE_EQUIP, 2, "Something New to Wear", "Make {0} pieces of equipment."), (KILL_TRADINGSHIP, 10, "No Hard Feelings", "Capture {0} merchant ships."),
+            (ACQUIRE_TREASURE, 5, "Dust Them Off", "Put {0} pieces into the book of the treasure house."), (BUILD_SHIP, 2, "Room for One More", "Build {0} ships."),
+            (POSSESE_RESOURCE, 30, "Deep Nets", "Gather at sea {0} times."), (NPC_ATTACK_WIN, 3, "Paid in Full", "Beat {0} patrols of the Empire."),
+            (DELEGATION, 10, "A Good Customer", "Buy {0} times from the trading delegation."), (HEAL_UNIT, 1000, "Soup and Bandages", "Heal {0} troops."),
+            (REPAIR_SHIP, 20, "As Good as New", "Repair {0} ships."), (GAMBLE, 20, "Luck Has a System", "Throw the dice {0} times."),
+        ];
+        for (var (castle, next) = (FromCastle, 0); castle <= BuildingLevels; castle++)
+            for (var i = 0; i < 2; i++, next++)
+            {
+                var ((what, count, title, about), again) = (deeds[next % deeds.Length], 1 + next / deeds.Length);
+                Quest(First + next, castle, 0, what, 0, count * again, title, string.Format(about, $"{count * again:N0}"), shown++);
+            }
+        return shown;
+    }
+
     void SecretMissions()
     {
         (eEVENTCONDITION_TYPE What, int Unit, int Points, string About)[] ways =
@@ -300,8 +334,7 @@ partial class Harbour
             Of<TableNewSecretMissionPointInfo>().Add(new { _conditionKind = what, _targetObject = "", _targetType = 1, _targetValue = unit,
                 _listPointInfo = DataText.List((1, points)), _descText = about, _secretName = "Secret Orders" });
         }
-        (int First, int Last, int Item, int Count, int Least)[] places = [(1, 1, 1900, 1, 100), (2, 3, 1904, 3, 100), (4, 10, 1904, 1, 60),
-            (11, 50, 2001, 1, 30)];
+        (int First, int Last, int Item, int Count, int Least)[] places = [(1, 1, 1900, 1, 100), (2, 3, 1904, 3, 100), (4, 10, 1904, 1, 60)];
         for (var type = 1; type <= 3; type++)
             foreach (var (first, last, item, count, least) in places)
                 Of<TableNewSecretMissionRankRewardInfo>().Add(new { _startDT = "2026-01-01 00:00:00", _endDT = "2036-01-01 00:00:00",

@@ -15,6 +15,21 @@ partial class Harbour
         ("Drowned Crew", "Still waiting for their pay."), ("Old Kraken", "Older than the charts."),
     ];
 
+    /// <summary>Farther out the same kinds come back, older and stronger, and what is told of them is another story.</summary>
+    static readonly string[] _older = ["", "Grey ", "Deep ", "Black "];
+    static readonly string[][] _laterOnes =
+    [
+        ["The barnacles on it have names.", "The light went out. The eel did not.", "Ships have moored at it.", "Her knots are free. The untying is not.",
+            "It has a collection of figureheads.", "It writes. Nobody has answered.", "Two reefs ago it was smaller.", "It nests in topmasts, with the mast.",
+            "They have elected a new captain.", "It remembers your grandfather's ship."],
+        ["It walks where there is no bottom.", "Somebody down there has hung up lamps.", "The tide goes round it.", "She no longer sells. She collects.",
+            "You hear the dent before the blow.", "The ink has not faded since the old wars.", "Divers have found a door in it.", "It does not land. It settles.",
+            "They row without water.", "The charts show it as an isle."],
+        ["The others make room for it.", "At night the sea is darker around it.", "It has swallowed an anchorage.", "Even the wind asks her first.",
+            "There is nothing left that it has not rammed.", "Whole letters are missing from the alphabet.", "It has stopped growing. It had enough.",
+            "When it flies, the lamps are lit at noon.", "Nobody has told them that it is over.", "It was here first."],
+    ];
+
     static readonly (string Name, string Icon, int Price, double Volume)[] _goods =
     [
         ("Salt Fish", "fish", 12, 1), ("Sailcloth", "sailcloth", 20, 1), ("Ale", "barrel", 15, 1.5), ("Olive Oil", "oliveoil", 28, 1),
@@ -60,7 +75,9 @@ partial class Harbour
         for (var level = 1; level <= 40; level++)
         {
             var which = (level - 1) % _monsters.Length;
-            Monster(level, _monsters[which].Name, _monsters[which].About, 1, level, 1500 * level, which + 1);
+            var again = (level - 1) / _monsters.Length;
+            Monster(level, $"{_older[again]}{_monsters[which].Name}", again == 0 ? _monsters[which].About : _laterOnes[again - 1][which],
+                1, level, 1500 * level, which + 1);
         }
         for (var i = 0; i < 6; i++) Monster(MIN_VETERAN_KIND + i,
             new[] { "Imperial Patrol", "Imperial Hunters", "Imperial Veterans" }[i / 2],

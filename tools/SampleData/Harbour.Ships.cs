@@ -154,19 +154,19 @@ partial class Harbour
         // The face is the one that the world's book gives; the present is what each likes best.
         (int Kind, string Name, short Face, string Present)[] names =
         [
-            (9000, "Rook Vannor", 8, "Rum"), (9001, "Morrow Kell", 41, "Purse of Silver"),
+            (9000, "Rook Vannor", 8, "Small Draught"), (9001, "Morrow Kell", 41, "Purse of Silver"),
             (9002, "Corvane", 24, "Felt"), (9003, "Grimsald", 43, "Copper Rivets"),
             (9101, "Ysolde Quick", 45, "Waxed Thread"), (9102, "Old Barnaby", 72, "Ox Leather"),
             (9103, "Tamsin Reef", 23, "Iron Nails"), (9104, "Dario Lune", 34, "Silver Buckle"),
             (9105, "Hilde Storm", 39, "Whalebone"), (9106, "Felix Amber", 66, "Ivory Dice"),
             (9107, "Nerissa Vale", 83, "Pearl"), (9108, "Jonas Pike", 81, "Purse of Bread"),
-            (9109, "Odile Marl", 17, "Old Logbook"), (9110, "Kasimir Blot", 32, "Navigator's Codex"),
+            (9109, "Odile Marl", 17, "Merchant's Newsletter"), (9110, "Kasimir Blot", 32, "Navigator's Codex"),
             (9111, "Mirelle Knott", 58, "Tarred Cord"), (9112, "Ezra Fathom", 85, "Brass Badge"),
             (9113, "Petronella Gust", 87, "Sailcloth"), (9114, "Bastian Cole", 18, "Salvage Tackle"),
             (9115, "Lavinia Spry", 67, "Horsehair"), (9116, "Lazar Vesper", 28, "Good Draught"),
             (9117, "Zenobia Reeve", 84, "Gold Wire"), (9118, "Little Gunnar", 92, "Kid Leather"),
             (9119, "Philomena Crumb", 90, "Sack of Bread"), (9120, "Sandor Quince", 69, "Blue Steel"),
-            (9121, "Ione Marr", 71, "Flint"), (9122, "Brother Odo", 91, "Rum"),
+            (9121, "Ione Marr", 71, "Flint"), (9122, "Brother Odo", 91, "Hogshead of Rum"),
             (9123, "Posy Halloway", 46, "Ivory Dice"), (9124, "Ulric Pomfret", 79, "Walnut Grip"),
             (9125, "Calla Moon", 77, "Amber"), (9126, "Tib Nettle", 44, "Small Draught"),
         ];

@@ -53,7 +53,7 @@ partial class Harbour
         (int Kind, int Days, int Crowns, string Name, string About, string Picture, (int, int)[] AtOnce, (int, int)[] EachDay)[] passes =
         [
             (1, 7, 2, "A Week of Small Change", "He finds it in other people's pockets.", "chest", [(1500, 3)], [(1500, 3)]),
-            (2, 15, 3, "Crumbs for a Fortnight", "Bread, and wood to toast it over.", "larder", [(1500, 6)], [(1100, 1), (1200, 1)]),
+            (2, 15, 3, "Crumbs for a Fortnight", "Bread, and wood to toast it over.", "larder", [(1500, 6)], [(1100, 2), (1200, 2)]),
             (3, 30, 5, "A Month of Odds and Ends", "Coins, sand, the insides of clocks.", "mason", [(1500, 6)],
                 [(1500, 1), (2001, 1), (2000, 3)]),
         ];

@@ -8,9 +8,11 @@ public sealed partial class NrReceiveGame
     /// <summary>How far castles and lords may grow, and what may be researched. Open menus would go on showing the old limits.</summary>
     void GS_CONTENTS_LIMIT_NFY(Fb.GS_CONTENTS_LIMIT_NFY nfy)
     {
+        var game = GameFramework.Instance;
+        if ((game.contentsLimitKind, game.contentsLimitCastleLv, game.contentsLimitLordLv) == (nfy.Kind, nfy.CastleLV, nfy.LordLv)
+            && game.royalCategory.SequenceEqual(nfy.RoyalSocietyCategory)) return;   // told again after a broken connection
         Open<RoyalSocietyDlg>()?.Close();
         Open<MainBuildSelectDlg>()?.Close();
-        var game = GameFramework.Instance;
         game.contentsLimitKind = nfy.Kind;
         game.contentsLimitCastleLv = nfy.CastleLV;
         game.contentsLimitLordLv = nfy.LordLv;

@@ -17,14 +17,14 @@ public static class BuffAssistant
     public static double GetTotalOnUser(double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null, BuffCalculator? calc = null) =>
         OnUser.GetTotal((int)kind, baseStat, pred ?? UserPred, calc);
     public static long GetTotalOnUser_U(double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null, BuffCalculator? calc = null) =>
-        Revise.FarFromZero(GetTotalOnUser(baseStat, kind, pred, calc));
+        Revise.Whole(GetTotalOnUser(baseStat, kind, pred, calc));
     public static long GetTotalOnUser_L(double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null, BuffCalculator? calc = null) =>
         Revise.CloseToZero(GetTotalOnUser(baseStat, kind, pred, calc));
 
     public static double GetTotalOnGuild(double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null, BuffCalculator? calc = null) =>
         Player.GUILDID < 1 ? baseStat : OnGuild.GetTotal((int)kind, baseStat, pred ?? GuildPred, calc);
     public static long GetTotalOnGuild_U(double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null, BuffCalculator? calc = null) =>
-        Revise.FarFromZero(GetTotalOnGuild(baseStat, kind, pred, calc));
+        Revise.Whole(GetTotalOnGuild(baseStat, kind, pred, calc));
 
     // All stats of a table, in place unless the buffed ones have a table of their own
     public static void GetTotalsOnUser(MultiStatTable baseStats, MultiStatTable? buffedStats = null, BuffPredicator? pred = null,

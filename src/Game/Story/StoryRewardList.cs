@@ -24,6 +24,8 @@ public sealed class StoryRewardList
             if (_rewards[i].Quantity > 0 && !taken[i]) _rewardIndices.Add(i);
     }
 
+    public bool HasReward => _rewardIndices.Count > 0;
+
     /// <summary>Draws one; -1 when nothing is left.</summary>
     public int SelectIndexRandomly() => _rewardIndices.Count == 0 ? -1 : _rewardIndices[Random.Shared.Next(_rewardIndices.Count)];
     public QuestReward? GetStoryReward(int index) => _rewards.ElementAtOrDefault(index);

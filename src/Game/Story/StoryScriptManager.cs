@@ -1,37 +1,36 @@
 namespace GaleHarbour;
 
 /// <summary>
-/// The stories that the adviser tells: each once, the next one after a while, and more of them with every level of the castle.
+/// What the adviser says to a new level of the castle, and then whenever he has put something aside; never twice in a row.
 /// </summary>
 public sealed class StoryScriptManager : NrTSingleton<StoryScriptManager>
 {
     const float Pause = 600;
 
-    readonly HashSet<int> _told = [];
+    /// <summary>The castle level that he has spoken of.</summary>
+    int _told;
     float _tellsAt;
 
     StoryScriptManager() { }
 
-    static IEnumerable<NrStoryQuestDataInfo> Open =>
-        TableStoryQuestInfo.Instance.GetAll().Where(level => level.Key <= Territory.Instance.GetCastleLevel())
-            .SelectMany(level => level.Value);
-    NrStoryQuestDataInfo[] Untold => [.. Open.Where(talk => !_told.Contains(talk.Kind))];
+    static NrStoryQuestDataInfo? OfLevel => TableStoryQuestInfo.Instance.Get(Territory.Instance.GetCastleLevel())?.FirstOrDefault();
 
-    public bool HasScript() => Clock.RealNow >= _tellsAt && Untold.Length > 0;
+    public bool HasScript() => Clock.RealNow >= _tellsAt && OfLevel is { } talk
+        && (_told != talk.RequiredCastleLevel || QuestManager.Instance.RewardList.HasReward);
 
-    /// <summary>The lines of one that he has not told yet.</summary>
-    public string[]? ReadRandomly()
+    /// <summary>The lines of his next talk; the last of them is of the present.</summary>
+    public string[]? Read(bool present)
     {
-        if (Untold is not { Length: > 0 } left) return null;
-        var talk = left[Random.Shared.Next(left.Length)];
-        _told.Add(talk.Kind);
+        if (OfLevel is not { } talk) return null;
+        var isNew = _told != talk.RequiredCastleLevel;
+        _told = talk.RequiredCastleLevel;
         _tellsAt = Clock.RealNow + Pause;
-        return [talk.dialog1, talk.dialog2, talk.dialog3];
+        return [.. isNew ? [talk.dialog1] : Array.Empty<string>(), talk.dialog2, .. present ? [talk.dialog3] : Array.Empty<string>()];
     }
 
     public void Clear()
     {
-        _told.Clear();
+        _told = 0;
         _tellsAt = 0;
     }
 }

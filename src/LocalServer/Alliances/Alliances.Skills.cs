@@ -20,7 +20,8 @@ public sealed partial class Alliances
             || LocalServer.Now < skill.RestsUntil) return R_FAIL_BUILD_CONDITION;
         if (alliance.Honour < row.guildbuff_usepoint) return R_FAIL_BUILD_CONDITION;
         alliance.Honour -= row.guildbuff_usepoint;
-        (skill.UsedAt, skill.UsedUntil) = (LocalServer.Now, LocalServer.Now + row.guildbuff_duration);
+        (skill.UsedAt, skill.UsedUntil) = (LocalServer.Now,
+            LocalServer.Now + row.guildbuff_duration * (IsTruce(kind, skill) ? skill.Level : 1));   // there is no stronger truce, but a longer one
         skill.RestsUntil = LocalServer.Now + row.guildbuff_cooltime;
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUFF_START, caster.Name, kind: kind);
         var part = skill.Level / 5f;

@@ -86,7 +86,7 @@ public sealed partial class Alliances(LocalServer server)
     public Alliance? Of(long person) => All.FirstOrDefault(alliance => alliance.Members.ContainsKey(person));
     public bool AreAllies(long one, long other) => Of(one)?.Members.ContainsKey(other) == true;
     public static int MostMembers(Alliance alliance) =>
-        (int)Revise.FarFromZero(Raised(alliance, eBUFF_STAT_KIND.GUILD_MAXMEMBER, TableConstData.Instance.CONST_GUILD_MEMBER_MAXIMUM));
+        (int)Revise.Whole(Raised(alliance, eBUFF_STAT_KIND.GUILD_MAXMEMBER, TableConstData.Instance.CONST_GUILD_MEMBER_MAXIMUM));
 
     public IEnumerable<(Person Person, AllianceMember Member)> Members(Alliance alliance)
     {

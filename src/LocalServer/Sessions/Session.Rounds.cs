@@ -37,6 +37,7 @@ public sealed partial class Session
     internal void BeginDay()
     {
         At<MarketDesk>().RestockMarket();
+        At<RumDesk>().RollIn();
         (Me.Dice.Throws, Me.Dice.Paid) = (0, new short[5]);
         (Me.Market.Refreshes, Me.Market.Bonus) = (0, Me.Market.At > 0);
         if (Me.Market.Goods.Count > 0) At<MarketDesk>().BringGoods();

@@ -13,6 +13,10 @@ public sealed partial class Session
     internal const long GoldForArms = 1L << 26, ChecksBags = 1L << 27, AllianceWar = 1L << 31, CrossServerBattle = 1L << 20,
         SeaOfDeath = 1L << 2;
 
+    const int HighestLord = 60;
+    /// <summary>The fields that the Royal Society studies, in the order of their pages.</summary>
+    static readonly int[] Sciences = [5, 1, 20, 3, 30];
+
     /// <summary>Parts of the game that are switched on for this player.</summary>
     internal long Switches =>
         Contents | (!Contest.IsFor(AtHome) ? 0 : Contest.IsGraded ? CrossServerBattle | SeaOfDeath : CrossServerBattle);
@@ -89,6 +93,7 @@ public sealed partial class Session
         At<LordDesk>().SendSkillPresets();
         At<EquipmentDesk>().SendEquipmentPresets();
         Send(b => b.GS_CONTENT_STATE_FLAG_NFY(Switches));
+        Send(b => b.GS_CONTENTS_LIMIT_NFY(1, GuildTerms.HighestCastle, HighestLord, Sciences));
         SendRounds();
         At<NewsDesk>().SendAlmanac();
         At<ShopDesk>().FreeTold = 0;   // to be told again

@@ -93,7 +93,7 @@ public sealed partial record OrderPrice(long Bread, long Wood, long Iron, long S
     /// <summary>Buffs make goods and time cheaper; then both are whole numbers, rounded up.</summary>
     static OrderPrice Buffed(IBuyer buyer, eBUFF_STAT_KIND goods, eBUFF_STAT_KIND time, RequireToProduce cost)
     {
-        long Whole(eBUFF_STAT_KIND stat, double amount) => Revise.FarFromZero(buyer.Buffed(stat, amount));
+        long Whole(eBUFF_STAT_KIND stat, double amount) => Revise.Whole(buyer.Buffed(stat, amount));
         var (bread, wood, iron, silver) = (Whole(goods, cost.bread), Whole(goods, cost.wood), Whole(goods, cost.iron), Whole(goods,
             cost.silver));
         return new(bread, wood, iron, silver, Whole(time, cost.timeSec));

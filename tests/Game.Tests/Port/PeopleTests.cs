@@ -167,7 +167,7 @@ public class PeopleTests
     {
         using var port = new TestPort((1, KIND_BUILD_CASTLE, 10_000_000));
         var before = GC.GetAllocatedBytesForCurrentThread();
-        Assert.True(StoryScriptManager.Instance.HasScript());
+        Assert.False(StoryScriptManager.Instance.HasScript());
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
     }
 

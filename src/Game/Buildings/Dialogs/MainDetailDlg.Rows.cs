@@ -106,7 +106,7 @@ public sealed partial class MainDetailDlg
         var table = TableBuildingInfo.Instance;
         if (row.buildingKind == KIND_BUILD_CASTLE)
             return Or(string.Join(", ", Enumerable.Range(2, 62).Select(kind => table.Get(kind, 1, 0)).OfType<NrBuildingDataInfo>()
-                .Where(b => b.possessionLimitNum > 0 && b.dicNeedBuilding.Count == 1
+                .Where(b => b.possessionLimitNum > 0 && !MainUpgradeDlg.Stands(b.buildingKind) && b.dicNeedBuilding.Count == 1
                     && b.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE) == row.buildingLevel).Select(b => Text(b.buildingName))));
         if (!_news.TryGetValue(row.buildingKind, out var news)) return "";
         var now = (int)row.Value(news.Value + 1);

@@ -77,7 +77,7 @@ public sealed partial class MainUpgradeDlg
             string.Join(", ", waiting.Where(need => need.level == next).Select(need => Text(need.row.buildingName))));
     }
 
-    static bool Stands(int kind) => Territory.Instance.BuildingDic.Values.Any(build => build.i32BuildKind == kind
+    internal static bool Stands(int kind) => Territory.Instance.BuildingDic.Values.Any(build => build.i32BuildKind == kind
         && (TerritoryBuilding.Status)build.i8Status is not (TerritoryBuilding.Status.LOCK or TerritoryBuilding.Status.UNLOCKREADY));
 
     static string? Researches(TerritoryBuilding society)

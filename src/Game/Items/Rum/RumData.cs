@@ -72,5 +72,5 @@ public sealed class RumData
     }
 
     /// <summary>What a third of the glass for each would bring; the server decides.</summary>
-    public (long Bread, long Wood, long Silver) GetExchangeAmountAll() => RumWorth.OfThirds(InGlass);
+    public (long Bread, long Wood, long Silver) GetExchangeAmountAll() => RumWorth.OfThirds(InGlass, Territory.Instance.GetCastleLevel());
 }

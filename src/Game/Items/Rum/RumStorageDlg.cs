@@ -32,7 +32,8 @@ public sealed class RumStorageDlg : UIForm
     /// <summary>By how many per cent his glass is larger than an ordinary one.</summary>
     static long Enlargement => Math.Max(0, BuffAssistant.GetTotalOnUser_U(100, eBUFF_STAT_KIND.RUM_GLASS_SIZE) - 100);
     static int Largest => TableConstUIData.Instance.CONST_RUM_MAX_BUFF_PERCENT;
-    static NrItemDataInfo? LargerCup => GameFramework.Instance.ShopStatus && Enlargement < Largest
+    /// <summary>One at a time: a second cup would only take the first one's place.</summary>
+    static NrItemDataInfo? LargerCup => GameFramework.Instance.ShopStatus && Enlargement == 0
         ? TableItemInfo.Instance.Get(TableConstData.Instance.CONST_RUM_BUFF_ITEM_KIND_FOR_SHOP) : null;
 
     public override void BindUIEvents()

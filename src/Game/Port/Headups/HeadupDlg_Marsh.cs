@@ -22,9 +22,10 @@ public sealed class HeadupDlg_Marsh : PersonHeadupDlg
 
     void Talk()
     {
-        if (!PublicUIMethod.RepairRampartFirstCheck() || StoryScriptManager.Instance.ReadRandomly() is not { } talk) return;
-        AudioManager.Instance.PlayUI(null, "SFX_T_TobinMarsh", AudioManager.ePlayType.OVERLAP);
+        if (!PublicUIMethod.RepairRampartFirstCheck()) return;
         var gift = Quests.RewardList.SelectIndexRandomly();
+        if (StoryScriptManager.Instance.Read(present: gift >= 0) is not { } talk) return;
+        AudioManager.Instance.PlayUI(null, "SFX_T_TobinMarsh", AudioManager.ePlayType.OVERLAP);
         UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()?.Say([.. talk.Select(line =>
             new Guide_BoxDlg.Line(Guide_BoxDlg.Speaker.Tansy, line))], () =>
         {

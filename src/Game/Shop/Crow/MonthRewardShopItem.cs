@@ -15,6 +15,10 @@ public sealed class MonthRewardShopItem
     public NrMonthlyBonusInfo? Row => TableMonthlyBonusInfo.Instance.GetByKind(ShopKind);
     public long Left => IsBought ? ServerClock.UtcLeft(EndTime) : 0;
 
+    /// <summary>What he brings on a day, for this harbour.</summary>
+    public static List<Item> GiftsOf(MonthlyRewardItem? day) => [.. (day?.RewardItems ?? [])
+        .Select(gift => GrownGift.At(Territory.Instance.GetCastleLevel(), gift.kind, (int)gift.num)).Select(gift => new Item(gift.Kind, gift.Count))];
+
     public void Set(Fb.MONTH_REWARD_INFO offer)
     {
         ShopKind = offer.ShopKind;

@@ -26,7 +26,7 @@ public sealed class MonthlyBonusListDlg2 : UIForm
         if (_offer?.Row is not { } row) return;
         SetText(Components.Label_Title, Text(row.Product_Title));
         _days.SetData([.. row.MonthlyRewardItems.Take(row.TotalDay)
-            .Select((day, i) => new GridItem_Goods2.Day(i + 1, day.RewardItems, _offer.SaveMonthRewardDays.Contains(i + 1)))]);
+            .Select((day, i) => new GridItem_Goods2.Day(i + 1, MonthRewardShopItem.GiftsOf(day), _offer.SaveMonthRewardDays.Contains(i + 1)))]);
     }
 
     void ShowTime() => SetText(Components.Label_Left, string.Format(Text("UI_CROW_LEFT"), PublicMethod.TimeToString(_offer?.Left ?? 0)));

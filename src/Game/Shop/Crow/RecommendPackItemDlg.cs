@@ -40,7 +40,7 @@ public sealed class RecommendPackItemDlg : UIForm
         SetText(Components.Label_Direct, Text("UI_CROW_STORE_PRODUCT_DETAIL_01"));
         SetText(Components.Label_Daily, string.Format(Text("UI_CROW_STORE_PRODUCT_DETAIL_02"), row.TotalDay));
         _direct.SetFitting(Things(row.DirectGiveItems), MostRows);
-        _daily.SetFitting(Things(row.MonthlyRewardItems.FirstOrDefault()?.RewardItems ?? []), MostRows);
+        _daily.SetFitting(Things(MonthRewardShopItem.GiftsOf(row.MonthlyRewardItems.FirstOrDefault())), MostRows);
         SetText(Components.Label_Purchase, PublicUIMethod.GetPriceInfo(row.Item_Price));
     }
 

@@ -13,8 +13,8 @@ sealed class RumDesk : Desk
         Me.Rum.Pour(LocalServer.Now, GlassRoom);
         var rum = result == 0 ? (int)Me.Rum.Glass : 0;
 
-        long For(eRESOURCE_TYPE resource, int rate) => kind == resource ? (long)(rum * rate * Rate) : 0;
-        var (bread, wood, silver) = kind == eRESOURCE_TYPE.eZERO ? RumWorth.OfThirds(rum) :
+        long For(eRESOURCE_TYPE resource, int rate) => kind == resource ? (long)(rum * GrownGift.MoreAt(Me.Castle.Level) * rate * Rate) : 0;
+        var (bread, wood, silver) = kind == eRESOURCE_TYPE.eZERO ? RumWorth.OfThirds(rum, Me.Castle.Level) :
             (For(eRESOURCE_TYPE.eBREAD, rules.CONST_RUM_EXCHANGE_BREAD_SHOW), For(eRESOURCE_TYPE.eWOOD, rules.CONST_RUM_EXCHANGE_WOOD_SHOW),
             For(eRESOURCE_TYPE.eSILVERMINE, rules.CONST_RUM_EXCHANGE_SILVER_SHOW));
         if (result == 0) (Me.Rum.Glass, Me.Rum.Over) = (0, 0);
@@ -23,6 +23,14 @@ sealed class RumDesk : Desk
         Me.Silver += silver;
         Send(b => b.GS_RUM_REWARD_ACK(result, bread, wood, silver));
         SendRum();
+    }
+
+    /// <summary>Each morning the cellarman brings some: enough for two glasses.</summary>
+    internal void RollIn()
+    {
+        var (rum, most) = (Me.Rum, TableConstData.Instance.CONST_RUM_MAX_BARREL);
+        rum.Pour(LocalServer.Now, GlassRoom);
+        rum.Barrel = Math.Max(rum.Barrel, Math.Min(most, rum.Barrel + 2 * Rum.Measure));
     }
 
     /// <summary>Rum from the bag goes into the barrel.</summary>

@@ -7,7 +7,7 @@ namespace GaleHarbour.Server;
 sealed class ThreatsDesk : Desk
 {
     /// <summary>Seconds between the coming of the player and the first attack, and between two of them: about one a day.</summary>
-    const int Settling = 180, ShortPeace = 50_000, LongPeace = 90_000;
+    const int Settling = 180, LongVisit = 2400, ShortPeace = 50_000, LongPeace = 90_000;
     /// <summary>The same where everybody has come to fight.</summary>
     const int ShortBreath = 1200, LongBreath = 3600;
     /// <summary>So long before they arrive the watchtower sees them; each of its levels sees a little farther.</summary>
@@ -27,7 +27,7 @@ sealed class ThreatsDesk : Desk
 
     internal void Threaten()
     {
-        if (_threatAt == 0) _threatAt = Math.Max(Me.PeaceUntil, LocalServer.Now + Settling);
+        if (_threatAt == 0) _threatAt = Math.Max(Me.PeaceUntil, LocalServer.Now + Server.Chance.Next(Settling, LongVisit));
         if (LocalServer.Now < _threatAt) return;
         _threatAt = Me.PeaceUntil = LocalServer.Now
             + (Server.IsAbroad ? Server.Chance.Next(ShortBreath, LongBreath) : Server.Chance.Next(ShortPeace, LongPeace));

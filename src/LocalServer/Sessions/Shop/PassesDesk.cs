@@ -54,9 +54,10 @@ sealed class PassesDesk : Desk
             var today = LocalServer.Now / LengthOfDay - pass.Since / LengthOfDay + 1;
             while (pass.Brought < Math.Min(today, row.TotalDay))
             {
-                var gifts = row.MonthlyRewardItems[pass.Brought++].RewardItems;
-                foreach (var gift in gifts) Gain(gift.kind, gift.num);
-                Send(b => b.GS_MONTH_REWARD_SET_ACK(0, Me.Uid, pass.Kind, 1, gifts.Select(gift => b.ITEM(gift.kind, gift.num))));
+                (int Kind, int Count)[] gifts =
+                    [.. row.MonthlyRewardItems[pass.Brought++].RewardItems.Select(gift => Grown(gift.kind, gift.num))];
+                foreach (var gift in gifts) Gain(gift.Kind, gift.Count);
+                Send(b => b.GS_MONTH_REWARD_SET_ACK(0, Me.Uid, pass.Kind, 1, gifts.Select(gift => b.ITEM(gift.Kind, gift.Count))));
             }
             if (today > row.TotalDay) Me.Shopping.Passes.Remove(pass);   // it can be bought again
         }
