@@ -41,7 +41,7 @@ sealed partial class Harbour
         Curve(first * Math.Pow(young, Math.Min(level, 10) - 1) * Math.Pow(grown, Math.Clamp(level, 10, 30) - 10) * Math.Pow(gold,
             Math.Max(level, 30) - 30), 1, 1);
 
-    static long Cost(double first, int level) => Grow(first, 1.6, 1.25, 1.1, level);
+    static long Cost(double first, int level) => Grow(first, 1.6, 1.26, 1.1, level);
     static long Time(double first, int level) => Math.Max(5, Grow(first, 2, 1.13, 1.1, level));   // shorter than 5 seconds nobody sees it
     static long Yield(double first, int level) => Grow(first, 1.2, 1.12, 1.06, level);
     /// <summary>Young fields bring more than they would by their level, so that a second one is worth its place on the first day.</summary>
