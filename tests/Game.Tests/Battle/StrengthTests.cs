@@ -70,6 +70,25 @@ public class StrengthTests
     }
 
     [Fact]
+    public void Raiders_dare_only_what_leaves_half_the_ships_afloat_with_any_luck()
+    {
+        using var client = new TestClient();
+        client.Server.Settle = player => GrownLord.Grow(client.Server, player);
+        client.EnterPort("pace");
+        var (lord, session) = (client.Server.State.Players[0], client.Server.Sessions[0]);
+        var strength = session.At<ThreatsDesk>().Beatable();
+        var raiders = Neighbours.AtSea(SeaLife.All.First(thing => thing.What == Occupancy.Isle), strength);
+        var port = session.At<AttacksDesk>().PortWith(lord.Ships.Where(ship => ship.CanFight)).Lord;
+        Assert.True(strength > 1);
+        for (var luck = 1; luck <= 20; luck++)
+        {
+            var battle = FoughtBattle.Try(new(Encounter.NewId(new(luck), 0), [raiders], [port]));
+            Assert.False(battle.AttackerWins);
+            Assert.True(2 * port.Ships.Count(ship => battle.Sound(ship) > 0) >= port.Ships.Length);
+        }
+    }
+
+    [Fact]
     public void An_honour_counts_until_its_time_is_up_and_no_longer()
     {
         using var client = new TestClient();

@@ -24,9 +24,7 @@ sealed class GrownLord : IDisposable
         server.Chance = new(1);
         server.Settle = player =>
         {
-            var grown = new SaveFile(Path.Combine(AppContext.BaseDirectory, "Pace", "GrownLord.json")).Read();
-            foreach (var field in typeof(Player).GetFields()) field.SetValue(player, field.GetValue(grown.Players[0]));
-            server.State.LastId = grown.LastId;
+            Grow(server, player);
             Enrich(player);
         };
         _client.EnterPort(Login);
@@ -40,6 +38,14 @@ sealed class GrownLord : IDisposable
 
     LocalServer Here => _client.Server.State.Players.Exists(player => player is { Login: Login, IsAbroad: true })
         ? _client.Server.Abroad! : _client.Server;
+
+    /// <summary>Makes a new player what he has become.</summary>
+    public static void Grow(LocalServer server, Player player)
+    {
+        var grown = new SaveFile(Path.Combine(AppContext.BaseDirectory, "Pace", "GrownLord.json")).Read();
+        foreach (var field in typeof(Player).GetFields()) field.SetValue(player, field.GetValue(grown.Players[0]));
+        server.State.LastId = grown.LastId;
+    }
 
     static void Enrich(Player player)
     {

@@ -81,16 +81,12 @@ sealed partial class Regular
 
     static bool IsManned(ServerShip ship) => ship.Durability > 0 && ship.Crew.Values.Sum() > 0;
 
-    /// <summary>Those that can fight now.</summary>
+    /// <summary>Those that can fight now, as the game tells him.</summary>
     ReportShip[] MadeReady(IEnumerable<ServerShip> ships)
     {
         ServerShip[] all = [.. ships];
         foreach (var ship in all) MakesReady(ship);
-        return
-        [
-            .. all.Where(IsManned).Select(ship => new ReportShip(ship.Id, ship.Kind, ship.Level,
-                ShipStats.Of(ship.Row!), ship.Durability / (double)ship.Row!.durability, ReportTroops.Of(ship.Crew)).WithOwnHands()),
-        ];
+        return _client.Server.SessionOf(Me).At<StrengthDesk>().AsLord(all.Where(IsManned)).Ships;
     }
 
     /// <summary>The hull is mended, and the best troops go aboard.</summary>

@@ -56,7 +56,7 @@ sealed class StrengthDesk : Desk
     internal double Buffed(double value, eBUFF_STAT_KIND stat) => Buffs().GetTotal((int)stat, value, OfMine);
 
     /// <summary>The same for what is counted in whole numbers, as the client shows it.</summary>
-    internal long Whole(double value, eBUFF_STAT_KIND stat) => Revise.FarFromZero(Buffed(value, stat));
+    internal long Whole(double value, eBUFF_STAT_KIND stat) => Revise.Whole(Buffed(value, stat));
 
     // ---- who gives an order, as its price sees him
 
