@@ -9,6 +9,7 @@ public class TestClientTests
     public void A_test_taps_and_reads_what_a_player_sees()
     {
         using var client = new TestClient();
+        Art.Makers.Register();
         var form = FormTests.Forms().OpenUIForm<FormTests.TwoButtonsDlg>()!;
         client.Run(1);
         Assert.Equal("OK", client.Text("Label_OK").ToUpperInvariant());

@@ -219,7 +219,7 @@ public sealed partial class Alliances
     {
         const int MostNeighbours = 3;
         if (alliance.Houses.Find(house => house.Status == AllianceHouse.Built && AllianceWaters.Gathers(house.Kind)) is not { } house
-            || server.Marches.All.Count(march => march.Fleet.Value[0] != 0 && (march.Fleet.ToX, march.Fleet.ToY) == (house.X,
+            || server.Marches.All.Count(march => march.Fleet.Alliance != 0 && (march.Fleet.ToX, march.Fleet.ToY) == (house.X,
                 house.Y)) >= MostNeighbours)
             return;
         SeaThing[] idle = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()

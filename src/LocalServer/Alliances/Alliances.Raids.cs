@@ -22,14 +22,14 @@ public sealed partial class Alliances
         alliance.Houses.Find(house => (house.X, house.Y) == (x, y) && house.Status != AllianceHouse.Stored);
 
     (Alliance Alliance, AllianceHouse House)? TargetOf(March march) =>
-        Find(march.Fleet.Value[0]) is { } alliance && HouseAt(alliance, march.Fleet.ToX,
+        Find(march.Fleet.Alliance) is { } alliance && HouseAt(alliance, march.Fleet.ToX,
             march.Fleet.ToY) is { Status: AllianceHouse.Built } house
             ? (alliance, house) : null;
 
     internal bool IsThere(March march) => TargetOf(march) != null;
 
     IEnumerable<March> RaidersOf(Alliance alliance) => server.Marches.All.Where(march => Marches.IsRaid(march)
-        && march.Fleet.Value[0] == alliance.Id);
+        && march.Fleet.Alliance == alliance.Id);
 
     /// <summary>Now and then somebody sails against a building, while a player is there to guard it.</summary>
     void SufferRaid(Alliance alliance)

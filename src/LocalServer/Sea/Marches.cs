@@ -41,7 +41,9 @@ public sealed class Marches(LocalServer server)
         var march = Muster(home, strength, to, player, command);
         march.With = with;
         var fleet = march.Fleet;
-        (fleet.Value[0], fleet.Journey) = (about, Math.Max(least, fleet.Journey));
+        if (command == eFIELD_COMMAND_TYPE.RALLY) fleet.Rally = about;
+        else fleet.Alliance = about;
+        fleet.Journey = Math.Max(least, fleet.Journey);
         Begin(march, (byte)move, fleet.Journey);
         server.Murmurs.Say(home, IsGatherer(march) ? Murmurs.About.Fishing : Murmurs.About.War);
         return march;
@@ -54,7 +56,7 @@ public sealed class Marches(LocalServer server)
     public void Lead(SeaThing home, int strength, Rally rally)
     {
         var march = Muster(home, strength, (rally.Fleet.ToX, rally.Fleet.ToY), 0, eFIELD_COMMAND_TYPE.RALLY);
-        (march.Fleet.Value[0], march.Fleet.Journey) = (rally.Id, 0);
+        (march.Fleet.Rally, march.Fleet.Journey) = (rally.Id, 0);
         Begin(march, Waiting, rally.Gathering);
     }
 
@@ -259,8 +261,8 @@ public sealed class Marches(LocalServer server)
             SailHome(march);
             return;
         }
-        fleet.Value[0] = Haul.Amount((eRESOURCE_TYPE)row.resourceType, fleet.Hold, server.Sea.Left(spot));
-        Begin(march, Gathering, Haul.Seconds((eRESOURCE_TYPE)row.resourceType, fleet.Value[0]));
+        fleet.Aim = Haul.Amount((eRESOURCE_TYPE)row.resourceType, fleet.Hold, server.Sea.Left(spot));
+        Begin(march, Gathering, Haul.Seconds((eRESOURCE_TYPE)row.resourceType, fleet.Aim));
         server.TellSea(spot.X, spot.Y, session => session.At<SeaDesk>().SendThing(spot));
     }
 
@@ -270,10 +272,10 @@ public sealed class Marches(LocalServer server)
         var fleet = march.Fleet;
         if (server.Sea.At(fleet.ToX, fleet.ToY) is { What: Occupancy.Resource } spot)
         {
-            var amount = Math.Min((long)(fleet.Value[0] * fleet.Share(LocalServer.Now)), server.Sea.Left(spot));
+            var amount = Math.Min((long)(fleet.Aim * fleet.Share(LocalServer.Now)), server.Sea.Left(spot));
             server.Sea.Take(spot, amount);
-            fleet.Value[0] = spot.Kind;
-            fleet.Value[1] = amount;
+            fleet.Place = spot.Kind;
+            fleet.Catch = amount;
             fleet.Move = HomeLaden;
             server.TellSea(spot.X, spot.Y, session => session.At<SeaDesk>().SendThing(spot));
         }
@@ -306,7 +308,7 @@ public sealed class Marches(LocalServer server)
         else if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT)
             if (fleet.GoesOut && server.Alliances.IsThere(march))
             {
-                fleet.Value[0] = AllianceHaul.Points(fleet.Hold);
+                fleet.Aim = AllianceHaul.Points(fleet.Hold);
                 Begin(march, AtHouse, AllianceHaul.Seconds(fleet.Hold));
             }
             else SailHome(march);
@@ -333,7 +335,7 @@ public sealed class Marches(LocalServer server)
         else if (fleet.GoesOut && found && IsAttack(march) && CanFight(march, player))
             Begin(march, Fighting, server.JointBattles.Wait(march.Lord, fleet));
         else if (fleet.GoesOut && found && fleet.Command == eFIELD_COMMAND_TYPE.RALLY)
-            if (fleet.Value[0] == 0) Begin(march, Staying, Stay);
+            if (fleet.Rally == 0) Begin(march, Staying, Stay);
             else Begin(march, Waiting, 1);   // the rally goes on with it
         else
         {

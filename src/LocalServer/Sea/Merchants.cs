@@ -82,7 +82,7 @@ sealed class Merchants(LocalServer server)
             End = LocalServer.Now, Way = SeaRoute.Find(server.Sea.Map, new(home.X, home.Y, home.Size), new((int)quay.X, (int)quay.Y, 1)),
             Journey = Voyage.Seconds(run.Lord, new(home.X, home.Y), quay),
         };
-        run.Fleet.Value[0] = city;
+        run.Fleet.City = city;
         Go(run, move);
     }
 
@@ -102,14 +102,14 @@ sealed class Merchants(LocalServer server)
 
     void Arrive(Run run)
     {
-        var (fleet, city, markets) = (run.Fleet, (int)run.Fleet.Value[0], server.Markets);
+        var (fleet, city, markets) = (run.Fleet, run.Fleet.City, server.Markets);
         switch (fleet.Move)
         {
             case Buys:   // a part of what there is, so that players always find some
                 run.Count = (int)Math.Min(markets.Left(city, run.Good), markets.Left(run.To, run.Good)) / server.Chance.Next(3, 7);
                 server.Cities.Book(city, run.Count, markets.Price(city, run.Good));
                 markets.Buy(city, run.Good, run.Count);
-                fleet.Value[3] = run.Count;   // one sees that the hold is full
+                fleet.Crates = run.Count;   // one sees that the hold is full
                 Go(run, Homeward);
                 break;
             case Sells:

@@ -38,7 +38,7 @@ public sealed class Rallies(LocalServer server)
 
     /// <summary>The fleet goes on when its rally does.</summary>
     public bool Leads(Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Move is Waiting or Follows or FightsAlong
-        && fleet.Value[0] != 0 && Find(fleet.Value[0]) != null;
+        && fleet.Rally != 0 && Find(fleet.Rally) != null;
 
     internal Captain[] Members(Rally rally) =>
         [.. Captain.Of(server, fleet => IsIn(rally, fleet)).OrderBy(member => member.Id != rally.Leader)];
@@ -49,7 +49,7 @@ public sealed class Rallies(LocalServer server)
         && members.Sum(member => member.Fleet.Ships.Count(ship => ship > 0)) + ships <= rally.Room;
 
     static bool IsIn(Rally rally, Fleet fleet) =>
-        fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] == rally.Id && !fleet.GoesHome;
+        fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Rally == rally.Id && !fleet.GoesHome;
 
     /// <summary>
     /// The leader's call is out; neighbours of the alliance hear it and come, if they can be there in time. They leave a place for each
@@ -71,7 +71,7 @@ public sealed class Rallies(LocalServer server)
                 End = LocalServer.Now,
             },
         };
-        rally.Fleet.Value[0] = rally.Id;
+        rally.Fleet.Rally = rally.Id;
         rally.Fleet.Begin(Waiting, seconds);
         All.Add(rally);
         if (server.Chat.Find(leader) is { } caller)
@@ -215,7 +215,7 @@ public sealed class Rallies(LocalServer server)
             CallOff(rally);
             return;
         }
-        fleet.Value[4] = members.Length;
+        fleet.Lords = members.Length;
         fleet.Journey = members.Max(member => Voyage.Seconds(member.Lord!, new(fleet.FromX, fleet.FromY), new(fleet.ToX, fleet.ToY)));
         foreach (var member in members)
         {

@@ -24,7 +24,32 @@ public sealed class Fleet : Stored
     public long Whole, Journey;
     /// <summary>What wind from the bag has done: the speed, and the share of the leg that was covered when it came.</summary>
     public float Haste = 1, Covered;
-    public long[] Value = new long[Values];
+
+    // ---- what it is about, as its command wants it
+
+    /// <summary>The rally that it sails with; none when it guards an ally's port.</summary>
+    public long Rally;
+    /// <summary>So many lords sail together, where it is a whole rally.</summary>
+    public int Lords;
+    /// <summary>Whose building at sea it sails to.</summary>
+    public long Alliance;
+    /// <summary>Where it trades, or what it fights for; the cave's isle.</summary>
+    public int City;
+    /// <summary>A merchant's load.</summary>
+    public int Crates;
+    /// <summary>What is to be gathered, and what it brings home in the end.</summary>
+    public long Aim, Catch;
+    /// <summary>The kind of place that the catch is from, or what the waters of an alliance have yielded.</summary>
+    public int Place, Yields;
+    /// <summary>Used up for a raid on an outpost.</summary>
+    public int Licence;
+    /// <summary>The item that bursts at the target.</summary>
+    public int Torpedo;
+    /// <summary>A token has opened the nightmare of the cave.</summary>
+    public bool Dreams;
+    /// <summary>Bread, wood, iron and silver for the alliance's cellar, or out of it.</summary>
+    public long[] Stocks = new long[4];
+
     /// <summary>The monsters that it hunts by itself, one after the other; 0 for a single voyage.</summary>
     public int Prey;
     public bool HasLost;
@@ -41,6 +66,60 @@ public sealed class Fleet : Stored
     public long Silver;
     /// <summary>He has sold something for more than it cost.</summary>
     public bool HasProfit;
+
+    /// <summary>The ten numbers in which messages say what it is about; each command has its own.</summary>
+    internal long[] Told
+    {
+        get
+        {
+            long[] told = Command switch
+            {
+                eFIELD_COMMAND_TYPE.RALLY => [Rally, 0, 0, 0, Lords],
+                eFIELD_COMMAND_TYPE.TRADE_CITY => [City, 0, 0, Crates],
+                eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE => [City, 0, 0, 0, Dreams ? 1 : 0],
+                eFIELD_COMMAND_TYPE.RESOURCE_COLLECT when GoesHome => [Place, Catch],
+                eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT when GoesHome => [Yields, Catch],
+                eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT => [Aim],
+                eFIELD_COMMAND_TYPE.BATTLE_USER when Licence > 0 => [0, 0, Licence, 1],   // the client takes it out of the bag then
+                eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT => [Alliance],
+                eFIELD_COMMAND_TYPE.BATTLE_TORPEDO when Charge is { } charge =>
+                    [GameDefine.TORPEDO_SHIP_START_KIND + charge.Tier - 1, Torpedo, charge.Kind],
+                eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE => [.. Stocks],
+                _ => [],
+            };
+            Array.Resize(ref told, Values);
+            return told;
+        }
+    }
+
+    /// <summary>Takes the ten numbers in which older versions have kept it.</summary>
+    internal void Take(long[] told)
+    {
+        switch (Command)
+        {
+            case eFIELD_COMMAND_TYPE.RALLY:
+                Rally = told[0];
+                Lords = (int)told[4];
+                break;
+            case eFIELD_COMMAND_TYPE.TRADE_CITY: City = (int)told[0]; break;
+            case eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE:
+                City = (int)told[0];
+                Dreams = told[4] != 0;
+                break;
+            case eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT when GoesHome:
+                Place = Yields = (int)told[0];
+                Catch = told[1];
+                break;
+            case eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT: Alliance = told[0]; break;
+            case eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT when GoesOut: Alliance = told[0]; break;
+            case eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT: Aim = told[0]; break;
+            case eFIELD_COMMAND_TYPE.BATTLE_TORPEDO: Torpedo = (int)told[1]; break;
+            case eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE: Stocks = told[..4]; break;
+        }
+    }
+
+    internal NrTorpedoDataInfo? Charge =>
+        TableItemInfo.Instance.Get(Torpedo) is { } item ? TableTorpedoInfo.Instance.Get(item.itemUseType) : null;
 
     public bool GoesHome => Move is >= (byte)eFIELD_MOVE_BASE.Return and < (byte)eFIELD_MOVE_BASE.Occupancy;
     public bool IsGathering => Move == (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE;

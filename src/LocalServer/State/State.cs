@@ -100,18 +100,27 @@ public sealed class State : Stored
             foreach (var player in Players.Where(player =>
                 player.Buildings.Exists(castle => castle.Kind == KIND_BUILD_CASTLE && castle.Level <= BuildingsDesk.NewcomersCastle)))
                 player.Items[NEWCOMERS_PASS_ITEM_KIND] = 1;   // there was none before
-        if (Version < 5) RenewSpoils();
         if (Version < 6) RenewDeeds();
-        Version = 6;
+        if (Version < 7) RenewFleets();
+        Version = 7;
     }
 
-    /// <summary>What raiders bring home lay where others have the licence that they were sent out with.</summary>
-    void RenewSpoils()
+    /// <summary>What a fleet is about stood in ten numbers, which meant something else with each command and leg.</summary>
+    void RenewFleets()
     {
-        foreach (var fleet in Players.SelectMany(player => player.Fleets).Where(fleet => fleet.GoesHome && fleet.Command
-            is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.RALLY))
-            if (fleet.Value[3] != 1 || !TableAITicketInfo.Instance.GetAll().Values.Any(ticket => ticket.itemKind == fleet.Value[2]))
-                fleet.Spoils = new(fleet.Value[1], fleet.Value[2], fleet.Value[3]);
+        foreach (var fleet in Players.SelectMany(player => player.Fleets)
+            .Concat(Marches.Select(march => march.Fleet)).Concat(Rallies.Select(rally => rally.Fleet)))
+        {
+            if (fleet.Newer?.Remove("Value", out var old) != true) continue;
+            long[] told = [.. old.EnumerateArray().Select(number => number.GetInt64())];
+            Array.Resize(ref told, Fleet.Values);
+            fleet.Take(told);
+            // What raiders bring home lay where others had the licence that they were sent out with.
+            if (Version < 5 && fleet.GoesHome && fleet.Command
+                    is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.RALLY
+                && (told[3] != 1 || !TableAITicketInfo.Instance.GetAll().Values.Any(ticket => ticket.itemKind == told[2])))
+                fleet.Spoils = new(told[1], told[2], told[3]);
+        }
     }
 
     /// <summary>Only what the feats ask for was counted for good.</summary>

@@ -115,7 +115,8 @@ public sealed class TowerTests : IDisposable
     {
         const int Dreams = 4;
         SailToTheCave();
-        Ann.Fleets.Single().Value[Dreams] = ChallengesMethod.Waiting!.Values[Dreams] = 1;
+        Ann.Fleets.Single().Dreams = true;
+        ChallengesMethod.Waiting!.Values[Dreams] = 1;
         Assert.True(ChallengesMethod.IsNightmareOpen);
         Ann.Tower = new() { Season = Ann.Tower.Season - 1 };   // which is over
         _client.Until(() => !ChallengesMethod.IsNightmareOpen);

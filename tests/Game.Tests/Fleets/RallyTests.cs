@@ -95,7 +95,7 @@ public sealed class RallyTests : IDisposable
         _client.Run(0.5f);
         Assert.Equal("Your last rally is still under way.", _client.Text("Label_Contents"));
         // and still there is a place for a player
-        _client.Until(() => _client.Server.State.Marches.Count(march => march.Fleet.Value[0] == rally.Id) == 5, 60);
+        _client.Until(() => _client.Server.State.Marches.Count(march => march.Fleet.Rally == rally.Id) == 5, 60);
         Assert.True(_client.Server.Rallies.HasRoom(rally, Rallies.Each));
     }
 
@@ -310,7 +310,7 @@ public sealed class RallyTests : IDisposable
         Do(() => Shipacceleration.OpenFor(Fleets.Get(rally.Fleet.Id)!));
         _client.Tap("Button_Buy2");
         _client.Until(() => rally.Fleet.End < end);
-        Assert.All(_client.Server.State.Marches.Select(march => march.Fleet).Where(fleet => fleet.Value[0] == rally.Id).Concat(_ann.Fleets),
+        Assert.All(_client.Server.State.Marches.Select(march => march.Fleet).Where(fleet => fleet.Rally == rally.Id).Concat(_ann.Fleets),
             fleet => Assert.Equal(rally.Fleet.End, fleet.End));
         _client.Tap("Button_X");
 

@@ -158,7 +158,7 @@ public sealed class SeaVoyageTests : IDisposable
         var fleet = Me.Fleets.Single();
         Pass(fleet.End - fleet.Start);
         Assert.True(fleet.IsGathering);
-        Assert.InRange(fleet.End - fleet.Start, 1, Haul.Seconds(GameDefine.eRESOURCE_TYPE.eBREAD, fleet.Value[0]) - 1);
+        Assert.InRange(fleet.End - fleet.Start, 1, Haul.Seconds(GameDefine.eRESOURCE_TYPE.eBREAD, fleet.Aim) - 1);
         Assert.True(Alliances.MostMembers(mine) > seats);
     }
 

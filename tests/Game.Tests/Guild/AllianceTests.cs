@@ -112,7 +112,7 @@ public class AllianceTests
                 return 0;
             });
         bob.Until(() => lords.TrueForAll(lord => lord.Fleets is [{ IsGathering: true }]), 120);
-        Assert.InRange(lords.Sum(lord => lord.Fleets[0].Value[0]), 1, server.Sea.Left(spot));
+        Assert.InRange(lords.Sum(lord => lord.Fleets[0].Aim), 1, server.Sea.Left(spot));
     }
 
     [Fact]

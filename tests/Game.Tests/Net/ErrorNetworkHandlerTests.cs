@@ -33,6 +33,7 @@ public class ErrorNetworkHandlerTests
     static TestClient Client()
     {
         var client = new TestClient();
+        Art.Makers.Register();
         Templates.Register();
         new Node("Game").Add<GameFramework>();
         return client;

@@ -1,6 +1,8 @@
 using System.Buffers.Binary;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using GaleHarbour.Engine;
+using GaleHarbour.Server;
 
 namespace GaleHarbour.Tests;
 
@@ -103,6 +105,27 @@ public sealed class SavingTests : IDisposable
 
         File.Delete(elsewhere);
         Assert.Single(client.OtherServer(Kept).State.Players);
+    }
+
+    /// <summary>They were kept as the ten numbers that messages say of them.</summary>
+    [Theory]
+    [InlineData(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, (int)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE, "700", 0)]
+    [InlineData(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, (int)eFIELD_MOVE_RETURN.RETURN_RESOURCE, "2, 350", 0)]
+    [InlineData(eFIELD_COMMAND_TYPE.RALLY, (int)eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, "12345, 0, 0, 0, 3", 0)]
+    [InlineData(eFIELD_COMMAND_TYPE.TRADE_CITY, (int)eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_, "4", 0)]
+    [InlineData(eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE, (int)eFIELD_MOVE_GOTO.GOTO_GUILD_DEPOT_SET, "10, 20, 0, 30", 0)]
+    [InlineData(eFIELD_COMMAND_TYPE.BATTLE_USER, (int)eFIELD_MOVE_RETURN.RETURN_COMMON, "0, 10, 20, 30", 20)]
+    [InlineData(eFIELD_COMMAND_TYPE.BATTLE_USER, (int)eFIELD_MOVE_RETURN.RETURN_COMMON, "0, 0, 4011, 1", 0)]   // called back
+    public void Fleets_of_an_older_version_sail_on(eFIELD_COMMAND_TYPE command, int move, string told, long wood)
+    {
+        using var client = new TestClient();
+        var state = JsonSerializer.Deserialize($$"""
+            { "Version": 4, "Players": [ { "Buildings": [ { "Kind": 1 } ], "Fleets": [ { "Command": {{(int)command}}, "Move": {{move}}, "Value": [{{told}}] } ] } ] }
+            """, StateJson.Default.State)!;
+        state.Renew();
+        var fleet = state.Players[0].Fleets[0];
+        if (command != eFIELD_COMMAND_TYPE.BATTLE_USER) Assert.StartsWith(told, string.Join(", ", fleet.Told));
+        Assert.Equal(wood, fleet.Spoils.Wood);
     }
 
     [Fact]

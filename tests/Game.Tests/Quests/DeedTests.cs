@@ -74,8 +74,7 @@ public sealed class DeedTests : IDisposable
     public void What_the_captain_sells_is_sold()
     {
         const int Harrow = 4, Ale = 502;
-        var fleet = new Server.Fleet { Goods = { new() { Kind = Ale, Count = 3, SellsItself = true } } };
-        fleet.Value[0] = Harrow;
+        var fleet = new Server.Fleet { City = Harrow, Goods = { new() { Kind = Ale, Count = 3, SellsItself = true } } };
         _client.In(() => Hers.At<TradeDesk>().SellRest(fleet));
         Assert.Equal((0, 1), (fleet.Goods.Count, Done(eEVENTCONDITION_TYPE.TRADE)));
     }

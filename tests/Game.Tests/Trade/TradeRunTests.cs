@@ -45,7 +45,7 @@ public sealed class TradeRunTests : IDisposable
         _client.Tap("Button_Sailing");
         _client.Until(() => Me.Fleets.Count > 0);
         _client.Server.Step(600);
-        _client.Until(() => Traders.At((int)Me.Fleets[0].Value[0]) != null);
+        _client.Until(() => Traders.At(Me.Fleets[0].City) != null);
     }
 
     void SailHome()

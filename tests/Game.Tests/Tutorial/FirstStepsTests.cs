@@ -46,7 +46,7 @@ public class FirstStepsTests
         LessonTests.Play(client, 66);
         var me = client.Server.State.Players[0];
         client.Until(() => !IsOpen(FirstCatch), 10);   // nobody waits for the voyage, nor until the holds are full
-        Assert.True(me.Fleets.Count == 0 || me.Fleets[0] is { GoesHome: true, Value: [_, > 0, ..] });
+        Assert.True(me.Fleets.Count == 0 || me.Fleets[0] is { GoesHome: true, Catch: > 0 });
         Assert.Contains(me.Mails!, mail => mail.Type == GameDefine.eMAIL_TYPE.MAIL_TYPE_BATTLE_CITY_TUTORIAL);
         if (GameMain.IsFieldStage) client.Tap("Button_Convert");
         client.Until(() => TutorialManager.Instance.CurrentGuide?.Kind == 70);

@@ -47,7 +47,7 @@ sealed partial class AllianceHousesDesk : Desk
             return;
         }
         var boat = At<FleetsDesk>().Muster(eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE, [], there!);
-        values.CopyTo(boat.Value, 0);
+        boat.Stocks = values;
         At<FleetsDesk>().Begin(boat, (byte)request.MoveType, boat.Journey);
     }
 
@@ -66,17 +66,17 @@ sealed partial class AllianceHousesDesk : Desk
         // Where the last cellar has been taken down meanwhile, the boat turns with what it has
         var member = MyAlliance is { } mine && CellarRoom(mine).All > 0 ? mine.Members[Me.Uid] : null;
         long[] there = member == null ? new long[4] : stores ? [Me.Bread, Me.Wood, 0, Me.Silver] : member.Cellar;
-        for (var i = 0; i < there.Length; i++) boat.Value[i] = Math.Min(boat.Value[i], there[i]);
+        for (var i = 0; i < there.Length; i++) boat.Stocks[i] = Math.Min(boat.Stocks[i], there[i]);
         if (member != null)
         {
-            if (stores && boat.Value.Sum() > 0) Count(eEVENTCONDITION_TYPE.GUILD_STORE_RESOURCE, 0, 1);
+            if (stores && boat.Stocks.Sum() > 0) Count(eEVENTCONDITION_TYPE.GUILD_STORE_RESOURCE, 0, 1);
             var way = stores ? 1 : -1;
             if (stores)
-                (member.Stowed, member.StowedDay) = ([.. StowedToday(member).Zip(boat.Value, (had, more) => had + more)], Alliances.Today);
-            for (var i = 0; i < there.Length; i++) member.Cellar[i] += way * boat.Value[i];
-            Me.Bread = Me.Bread - way * boat.Value[0];
-            Me.Wood = Me.Wood - way * boat.Value[1];
-            Me.Silver = Me.Silver - way * boat.Value[3];
+                (member.Stowed, member.StowedDay) = ([.. StowedToday(member).Zip(boat.Stocks, (had, more) => had + more)], Alliances.Today);
+            for (var i = 0; i < there.Length; i++) member.Cellar[i] += way * boat.Stocks[i];
+            Me.Bread = Me.Bread - way * boat.Stocks[0];
+            Me.Wood = Me.Wood - way * boat.Stocks[1];
+            Me.Silver = Me.Silver - way * boat.Stocks[3];
         }
         At<FleetsDesk>().Begin(boat,
             (byte)(stores ? eFIELD_MOVE_RETURN.RETURN_GUILD_DEPOT_SET : eFIELD_MOVE_RETURN.RETURN_GUILD_DEPOT_GET), boat.Journey);

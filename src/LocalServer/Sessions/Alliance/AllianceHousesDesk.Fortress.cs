@@ -25,7 +25,7 @@ sealed partial class AllianceHousesDesk : Desk
             At<FleetsDesk>().SailHome(fleet);   // it was taken down meanwhile
             return;
         }
-        fleet.Value[0] = AllianceHaul.Points(fleet.Hold);
+        fleet.Aim = AllianceHaul.Points(fleet.Hold);
         At<FleetsDesk>().Begin(fleet, GathersAtHouse, AllianceHaul.Seconds(fleet.Hold, At<GatheringDesk>().GatheringSpeed));
     }
 
@@ -34,17 +34,17 @@ sealed partial class AllianceHousesDesk : Desk
     {
         var yields = MyAlliance is { } mine && Server.Alliances.HouseAt(mine, fleet.ToX, fleet.ToY) is { } house
             ? (eRESOURCE_TYPE)house.Values[0] : eRESOURCE_TYPE.eBREAD;
-        var points = (long)(fleet.Value[0] * fleet.Share(Math.Min(LocalServer.Now, fleet.End)));
-        fleet.Value[0] = (long)yields;
-        fleet.Value[1] = points / AllianceHaul.Worth(yields);
+        var points = (long)(fleet.Aim * fleet.Share(Math.Min(LocalServer.Now, fleet.End)));
+        fleet.Yields = (int)yields;
+        fleet.Catch = points / AllianceHaul.Worth(yields);
         fleet.End = Math.Min(fleet.End, LocalServer.Now);
         At<FleetsDesk>().SailHome(fleet);
     }
 
     internal void UnloadFromHouse(Fleet fleet)
     {
-        if (fleet.Value[1] < 1) return;
-        Gain((int)fleet.Value[0], fleet.Value[1]);
+        if (fleet.Catch < 1) return;
+        Gain(fleet.Yields, fleet.Catch);
         if (MyAlliance is { } mine && Server.Alliances.HouseAt(mine, fleet.ToX, fleet.ToY) is { } house)
             At<NotesDesk>().TellOfCatch(fleet, house);
     }
@@ -64,7 +64,7 @@ sealed partial class AllianceHousesDesk : Desk
             gatherers.Select(each => b.FIELD_WORK(each.Id, each.Id, ShipGroupIDX: each.Fleet.Id, CommandType: (sbyte)each.Fleet.Command,
                 MoveType: (sbyte)each.Fleet.Move, ShipIDX: each.Lord!.Ships.Select(ship => ship.Uid), StartCellX: each.Fleet.FromX,
                 StartCellY: each.Fleet.FromY, EndCellX: x, EndCellY: y, StartTime: each.Fleet.Start, CompleteTime: each.Fleet.End,
-                Value: each.Fleet.Value)), house.Id, form,
+                Value: each.Fleet.Told)), house.Id, form,
             gatherers.SelectMany(each =>
                 each.Lord!.Ships.SelectMany(ship => ship.Crew.Select(troops => b.GUILDOBJECT_SUPPORT_SHIP(ship.Uid, each.Fleet.Id,
                     ship.Level, troops.Kind, troops.Count, ship.Kind, ship.MateKind, ship.MateBorder)))),

@@ -81,7 +81,7 @@ sealed class AllianceNewsDesk : Desk
         var fleet = march.Fleet;
         if (Neighbours.AtSea(march) is not { } raider) return null;
         if (Marches.IsRaid(march))
-            return fleet.Value[0] == mine.Id && Server.Alliances.HouseAt(mine, fleet.ToX, fleet.ToY) is { } house
+            return fleet.Alliance == mine.Id && Server.Alliances.HouseAt(mine, fleet.ToX, fleet.ToY) is { } house
                 && Server.Alliances.LeaderOf(mine) is { } leader
                 ? new(fleet, ActionOf(fleet), false, leader, new(eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT, default, house.Kind, house.Level),
                     Raider: raider)

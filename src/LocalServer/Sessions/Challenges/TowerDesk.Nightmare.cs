@@ -20,8 +20,8 @@ sealed partial class TowerDesk : Desk
     /// <summary>A token opens the nightmare of one season.</summary>
     internal void WakeFromNightmare()
     {
-        if (Me.Fleets.Find(fleet => fleet.Move == AtTheCave && fleet.Value[TowerStage.Dreams] != 0) is not { } fleet) return;
-        fleet.Value[TowerStage.Dreams] = 0;
+        if (Me.Fleets.Find(fleet => fleet.Move == AtTheCave && fleet.Dreams) is not { } fleet) return;
+        fleet.Dreams = false;
         At<FleetsDesk>().Tell(fleet);
     }
 

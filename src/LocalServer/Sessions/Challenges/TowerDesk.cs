@@ -50,7 +50,7 @@ sealed partial class TowerDesk : Desk
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)Command));
             return;
         }
-        At<FleetsDesk>().SetSail(Command, ships, cave).Value[0] = isle;
+        At<FleetsDesk>().SetSail(Command, ships, cave).City = isle;
     }
 
     void GS_FIELD_COMMAND_WITHDRAW_CHALLENGE_REQ(Fb.GS_FIELD_COMMAND_WITHDRAW_CHALLENGE_REQ request)
@@ -63,7 +63,7 @@ sealed partial class TowerDesk : Desk
     internal void LeaveTheCave(Fleet fleet)
     {
         fleet.End = LocalServer.Now;
-        fleet.Value[TowerStage.Dreams] = 0;
+        fleet.Dreams = false;
         At<FleetsDesk>().SailHome(fleet);
     }
 
@@ -71,14 +71,14 @@ sealed partial class TowerDesk : Desk
     internal void Dream(NrItemDataInfo token, long group)
     {
         var fleet = Me.Fleets.Find(fleet => fleet.Id == group && fleet is { Move: AtTheCave });
-        if (fleet == null || fleet.Value[TowerStage.Dreams] != 0 || !KnowsHardFloors)
+        if (fleet == null || fleet.Dreams || !KnowsHardFloors)
         {
             At<BagDesk>().Refuse(token.itemKind, R_FAIL_BUILD_CONDITION);
             return;
         }
         Spend(token.itemKind, 1);
         At<BagDesk>().Used(token.itemKind, 1, []);
-        fleet.Value[TowerStage.Dreams] = 1;
+        fleet.Dreams = true;
         At<FleetsDesk>().Tell(fleet);
         SendFloors(0);
     }
@@ -118,7 +118,7 @@ sealed partial class TowerDesk : Desk
         if (fleet is not { Move: AtTheCave }) return R_FAIL_ALREADY_WITHDRAW;
         var first = TableTowerOfChallengeInfo.Instance.GetFirstStageKind(TowerSeason.Number, stage.Difficulty);
         if (stage.Kind > first && !Me.Tower.Floors.ContainsKey(stage.Kind - 1)) return R_FAIL_BUILD_CONDITION;
-        if (stage.Difficulty == Nightmare && (fleet.Value[TowerStage.Dreams] == 0 || Me.Tower.Floors.ContainsKey(stage.Kind)))
+        if (stage.Difficulty == Nightmare && (!fleet.Dreams || Me.Tower.Floors.ContainsKey(stage.Kind)))
             return R_FAIL_BUILD_CONDITION;
         return Stamina() < stage.Stamina ? VoyageResult.LacksStamina
             : Me.ShipsOf(fleet).Any(ship => UniqueShipsDesk.IsTired(ship, stage.Stamina)) ? R_FAIL_SHIP_CREW_NOT_FOUND_SHIP : R_OK;

@@ -130,7 +130,7 @@ sealed class EffectsDesk : Desk
         eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.ASSAULT or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT
             or eFIELD_COMMAND_TYPE.BATTLE_TORPEDO => true,
         eFIELD_COMMAND_TYPE.TRADE_CITY => fleet.Move is (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE or FleetsDesk.Fighting,
-        eFIELD_COMMAND_TYPE.RALLY => Server.Rallies.Find(fleet.Value[0]) is { } rally
+        eFIELD_COMMAND_TYPE.RALLY => Server.Rallies.Find(fleet.Rally) is { } rally
             && Server.Sea.At(rally.Fleet.ToX, rally.Fleet.ToY) is not { IsMonster: true },
         _ => false,
     };

@@ -5,7 +5,7 @@ sealed partial class CitiesDesk : Desk
 {
     internal const byte InCity = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_TROOP_TARADE_CITY;
 
-    internal static bool IsIn(Fleet fleet, City city) => fleet.Move == InCity && fleet.Value[0] == city.Kind;
+    internal static bool IsIn(Fleet fleet, City city) => fleet.Move == InCity && fleet.City == city.Kind;
 
     /// <summary>The war is over: whoever lies in the harbour sails home.</summary>
     internal void LeaveCity(City city)
@@ -37,14 +37,14 @@ sealed partial class CitiesDesk : Desk
 
     internal void BeginTaking(Fleet fleet)
     {
-        if (MayTake(CityAt((int)fleet.Value[0])) is 0 or R_FAIL_SAILING_ALREADY)
+        if (MayTake(CityAt(fleet.City)) is 0 or R_FAIL_SAILING_ALREADY)
             At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, Server.JointBattles.Wait(Me.Uid, fleet));
         else At<FleetsDesk>().SailHome(fleet);   // the war is over, or allies are there already
     }
 
     internal void EndTaking(Fleet fleet)
     {
-        if (Towns.Find((int)fleet.Value[0]) is { IsAtWar: true } city && MyAlliance is { } mine && mine.Id != city.Inside)
+        if (Towns.Find(fleet.City) is { IsAtWar: true } city && MyAlliance is { } mine && mine.Id != city.Inside)
         {
             var side = Server.JointBattles.Side(At<JointBattlesDesk>().Leading(fleet));
             Towns.Storm(city, mine, Person.Of(Me), side);
@@ -100,7 +100,7 @@ sealed partial class CitiesDesk : Desk
     /// <summary>The ships lie in the harbour until the war ends, or somebody drives them out.</summary>
     void StayIn(City city, Fleet fleet)
     {
-        (fleet.Command, fleet.Value[0]) = (eFIELD_COMMAND_TYPE.TRADE_CITY, city.Kind);
+        (fleet.Command, fleet.City) = (eFIELD_COMMAND_TYPE.TRADE_CITY, city.Kind);
         At<FleetsDesk>().Begin(fleet, InCity, city.Since + Cities.Length(city.Stage) - fleet.End);
     }
 

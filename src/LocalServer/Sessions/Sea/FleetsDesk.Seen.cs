@@ -7,7 +7,7 @@ sealed partial class FleetsDesk : Desk
     internal void Tell(Fleet fleet)
     {
         Send(b => b.GS_FIELD_COMMAND_ACK(0, fleet.Story, (sbyte)fleet.Command, (sbyte)fleet.Move, ShipIds(fleet), fleet.Id, fleet.FromX,
-            fleet.FromY, fleet.ToX, fleet.ToY, fleet.Start, fleet.End, fleet.Value, UserID: Me.Uid));
+            fleet.FromY, fleet.ToX, fleet.ToY, fleet.Start, fleet.End, fleet.Told, UserID: Me.Uid));
         SendFleet(Me, fleet);
         TellOthers(fleet, other => other.At<FleetsDesk>().SendFleet(Me, fleet));
         if (Server.State.Players.Find(lord => lord != Me && WatchDesk.IsAttackOn(lord, fleet)) is { } victim)
@@ -34,7 +34,7 @@ sealed partial class FleetsDesk : Desk
         return b.FIELD_WORK_CLIENT(seen.Uid, seen.Uid, seen.Name, Server.Alliances.Of(seen.Uid)?.Tag ?? seen.Alliance, fleet.Story,
             ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet),
             StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX, EndCellY: fleet.ToY, StartTime: fleet.Start,
-            CompleteTime: fleet.End, Value: fleet.Value, Paths: Way(b, fleet),
+            CompleteTime: fleet.End, Value: fleet.Told, Paths: Way(b, fleet),
             ShipKind: seen.Ships.Length == 0 ? [ScoutingDesk.ScoutBoat] : seen.Ships.Select(ship => ship.Kind), AccRatio: fleet.Haste,
             AccPosition: fleet.Covered, TotalTime: fleet.Whole);
     }
@@ -45,7 +45,7 @@ sealed partial class FleetsDesk : Desk
             Me.Voyages.Select(fleet => b.FIELD_WORK(Me.Uid, Me.Uid, StoryID: fleet.Story, ShipGroupIDX: fleet.Id,
                 CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet), StartCellX: fleet.FromX,
                 StartCellY: fleet.FromY, EndCellX: fleet.ToX, EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End,
-                Value: fleet.Value, OriStartTime: fleet.Start, OriCompleteTime: fleet.Start + fleet.Whole))));
+                Value: fleet.Told, OriStartTime: fleet.Start, OriCompleteTime: fleet.Start + fleet.Whole))));
 
     static IEnumerable<long> ShipIds(Fleet fleet) =>
         [.. fleet.Ships, .. new long[Math.Max(0, Fleet.Values - fleet.Ships.Count)]];

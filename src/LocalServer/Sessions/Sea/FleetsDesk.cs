@@ -151,11 +151,11 @@ sealed partial class FleetsDesk : Desk
             At<RalliesDesk>().TakeSack(fleet, target, ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_USER_ISLE);
         if (target.IsOutpost && command == eFIELD_COMMAND_TYPE.BATTLE_USER)
         {
-            (fleet.Value[2], fleet.Value[3]) = (Neighbours.LicenceFor(target), 1);   // the client takes it out of the bag then
-            Spend((int)fleet.Value[2], 1);
+            fleet.Licence = Neighbours.LicenceFor(target);
+            Spend(fleet.Licence, 1);
         }
         if (command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT)
-            fleet.Value[0] = Server.Alliances.HouseAt(target.X, target.Y)?.Alliance.Id ?? 0;
+            fleet.Alliance = Server.Alliances.HouseAt(target.X, target.Y)?.Alliance.Id ?? 0;
         if (command == eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT)
             At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_GUILD_OBJECT, target.X, target.Y);
         if (command == eFIELD_COMMAND_TYPE.RECONNAISSANCE && target.Story == 0
@@ -246,8 +246,7 @@ sealed partial class FleetsDesk : Desk
         Me.Fleets.Remove(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) At<GatheringDesk>().Unload(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT) At<AllianceHousesDesk>().UnloadFromHouse(fleet);
-        if (fleet.Command is eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT
-            && fleet.Value[1] > 0) Count(eEVENTCONDITION_TYPE.POSSESE_RESOURCE, 0, 1);
+        if (fleet.Catch > 0) Count(eEVENTCONDITION_TYPE.POSSESE_RESOURCE, 0, 1);
         At<AttacksDesk>().StoreSpoils(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) At<TradeDesk>().Store(fleet);
         Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(StoryID: fleet.Story, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move,
@@ -311,11 +310,14 @@ sealed partial class FleetsDesk : Desk
         if (fleet.Prey != 0) At<HuntsDesk>().EndHunt(fleet, HuntsDesk.HuntEnd.Over);   // it is to stay at home
     }
 
-    internal void HasTurned(Fleet fleet, int item, bool forGold) =>
+    internal void HasTurned(Fleet fleet, int item, bool forGold)
+    {
+        var told = fleet.Told;
         Send(b => b.GS_WORK_FIELD_RETURN_ACK(fleet.Id, (sbyte)fleet.Command, (sbyte)fleet.Move, fleet.Start, fleet.End, forGold ? 0 : item,
-            forGold ? 0 : 1, Me.Gold, fleet.Value[0], fleet.Value[1], fleet.Value[2], fleet.Value[3], 1, Me.Uid, Way(b, fleet),
+            forGold ? 0 : 1, Me.Gold, told[0], told[1], told[2], told[3], 1, Me.Uid, Way(b, fleet),
             Kinds(fleet, Me), ShipIds(fleet), Paintings(b, fleet, Me), fleet.End, (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX,
-            (short)fleet.ToY, fleet.Command == eFIELD_COMMAND_TYPE.RALLY ? fleet.Value[0] : 0));
+            (short)fleet.ToY, fleet.Command == eFIELD_COMMAND_TYPE.RALLY ? fleet.Rally : 0));
+    }
 
     /// <summary>Wind out of the bag, or bought, takes its share of the time that is left.</summary>
     void GS_WORK_FIELD_ACCELERATION_REQ(Fb.GS_WORK_FIELD_ACCELERATION_REQ request)
@@ -334,7 +336,7 @@ sealed partial class FleetsDesk : Desk
         }
         if (rally != null) Server.Rallies.Hurry(rally, row!.Saves);
         else fleet!.Hurry(row!.Saves);
-        Send(b => b.GS_WORK_FIELD_ACCELERATION_ACK(0, fleet!.Id, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold, fleet.Value, Me.Uid,
+        Send(b => b.GS_WORK_FIELD_ACCELERATION_ACK(0, fleet!.Id, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold, fleet.Told, Me.Uid,
             fleet.Start, fleet.End, fleet.Haste, fleet.Covered, fleet.Whole, Kinds(fleet, Me), ShipIds(fleet), Paintings(b, fleet, Me)));
         if (rally == null) TellOthers(fleet!, other => other.At<FleetsDesk>().SendFleet(Me, fleet!));
     }
@@ -347,5 +349,5 @@ sealed partial class FleetsDesk : Desk
 
     /// <summary>The rallies that the player's fleets sail with.</summary>
     void GS_SHIPGROUP_IDS_BELONGING_REQ(Fb.GS_SHIPGROUP_IDS_BELONGING_REQ request) => Send(b => b.GS_SHIPGROUP_IDS_BELONGING_ACK(Me.Uid,
-        Me.Fleets.Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] != 0).Select(fleet => fleet.Value[0])));
+        Me.Fleets.Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Rally != 0).Select(fleet => fleet.Rally)));
 }

@@ -75,7 +75,7 @@ sealed class GatheringDesk : Desk
         }
         var (others, resource) = (Server.Gatherers(spot),
             (eRESOURCE_TYPE)(TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0));
-        var amount = Haul.Amount(resource, fleet.Hold, Server.Sea.Left(spot) - others.Sum(other => other.Fleet.Value[0]));
+        var amount = Haul.Amount(resource, fleet.Hold, Server.Sea.Left(spot) - others.Sum(other => other.Fleet.Aim));
         var isHeld = Array.Exists(others, IsStranger);
         if (isHeld ? !fleet.Drives : amount < 1 || IsFull(spot, others))
         {
@@ -87,7 +87,7 @@ sealed class GatheringDesk : Desk
             At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, FightsDesk.FightSeconds);
             return;
         }
-        fleet.Value[0] = amount;
+        fleet.Aim = amount;
         TellOf(spot, fleet, Gathering);
         At<FleetsDesk>().Begin(fleet, Gathering, Haul.Seconds(resource, amount, GatheringSpeed));
     }
@@ -106,9 +106,9 @@ sealed class GatheringDesk : Desk
     {
         var spot = Server.Sea.At(fleet.ToX, fleet.ToY);
         var amount = spot == null ? 0
-            : Math.Min((long)(fleet.Value[0] * fleet.Share(Math.Min(LocalServer.Now, fleet.End))), Server.Sea.Left(spot));
-        (fleet.Value[0], fleet.Value[1]) =
-            (spot?.Kind ?? 0, amount + (spot == null ? 0 : amount * Sea.BonusOf(spot, fleet.Start) / 10_000));
+            : Math.Min((long)(fleet.Aim * fleet.Share(Math.Min(LocalServer.Now, fleet.End))), Server.Sea.Left(spot));
+        fleet.Place = spot?.Kind ?? 0;
+        fleet.Catch = amount + (spot == null ? 0 : amount * Sea.BonusOf(spot, fleet.Start) / 10_000);
         fleet.End = Math.Min(fleet.End, LocalServer.Now);
         if (spot != null)
         {
@@ -121,8 +121,8 @@ sealed class GatheringDesk : Desk
 
     internal void Unload(Fleet fleet)
     {
-        if (TableFieldResourceInfo.Instance.Get((int)fleet.Value[0]) is not { } spot || fleet.Value[1] < 1) return;
-        Gain(spot.resourceType, fleet.Value[1]);
+        if (TableFieldResourceInfo.Instance.Get(fleet.Place) is not { } spot || fleet.Catch < 1) return;
+        Gain(spot.resourceType, fleet.Catch);
         At<NotesDesk>().TellOfCatch(fleet, spot);
         if (spot.resourceType == (int)eRESOURCE_TYPE.eGOLDMINE) SendStocks();
     }

@@ -64,13 +64,13 @@ sealed class NotesDesk : Desk
     internal void TellOfCatch(Fleet fleet, NrFieldResourceInfo spot) => Tell(fleet, new() { Kind = spot.kind });
 
     internal void TellOfCatch(Fleet fleet, AllianceHouse house) =>
-        Tell(fleet, new() { House = house.Kind, Level = house.Level, Yields = (int)fleet.Value[0] });
+        Tell(fleet, new() { House = house.Kind, Level = house.Level, Yields = fleet.Yields });
 
     void Tell(Fleet fleet, Catch caught)
     {
         caught.Id = Server.State.NextId();
         caught.At = LocalServer.Now;
-        caught.Amount = fleet.Value[1];
+        caught.Amount = fleet.Catch;
         caught.X = fleet.ToX;
         caught.Y = fleet.ToY;
         Me.Catches.Add(caught);

@@ -47,6 +47,6 @@ sealed partial class RalliesDesk : Desk
         Send(b =>
             b.GS_FLEET_SUPPORT_RALLY_INFO_NFY(FLEETSUPPORTINFOS: Me.Fleets.Where(fleet =>
                 fleet is { Command: eFIELD_COMMAND_TYPE.RALLY, GoesHome: false })
-                .Select(fleet => b.FLEET_SUPPORT_INFO(fleet.Value[0], fleet.Id, (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX,
+                .Select(fleet => b.FLEET_SUPPORT_INFO(fleet.Rally, fleet.Id, (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX,
                     (short)fleet.ToY))));
 }

@@ -60,7 +60,7 @@ sealed partial class RalliesDesk : Desk
         var rally = Rallies.Begin(Me.Uid, new(Occupancy.Isle, -1, Me.Castle.Level, x, y), Me.Castle.Level - 1, MyAlliance!,
             target!, seconds, (int)At<StrengthDesk>().Whole(Rallies.MostShips, eBUFF_STAT_KIND.AMOUNT_MAXMEMBER_ASSEMBLY));
         var fleet = At<FleetsDesk>().Muster(eFIELD_COMMAND_TYPE.RALLY, ships, target!);
-        (fleet.Value[0], fleet.Journey) = (rally.Id, 0);   // it lies in port until the rally sets out
+        (fleet.Rally, fleet.Journey) = (rally.Id, 0);   // it lies in port until the rally sets out
         if (target!.IsOutpost)
         {
             Spend(Neighbours.LicenceFor(target), 1);
@@ -124,7 +124,7 @@ sealed partial class RalliesDesk : Desk
             Send(b => b.GS_FIELD_COMMAND_ACK(R_FAIL_SAILING_LEADER_SAMETIME, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
             return;
         }
-        fleet.Value[0] = rally?.Id ?? 0;
+        fleet.Rally = rally?.Id ?? 0;
         if (rally != null && At<SeaDesk>().ThingAt(rally.Fleet.ToX, rally.Fleet.ToY) is { } target) TakeSack(fleet, target);
         else if (rally != null) At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY_CITY);
         At<FleetsDesk>().Begin(fleet, (byte)move, fleet.Journey);
@@ -132,23 +132,23 @@ sealed partial class RalliesDesk : Desk
     }
 
     bool CanJoin(Rally rally) => rally.Fleet.Move == Gathers && rally.Leader != Me.Uid
-        && !Me.Fleets.Exists(fleet => fleet.Value[0] == rally.Id && fleet.Command == eFIELD_COMMAND_TYPE.RALLY) && Rallies.HasRoom(rally);
+        && !Me.Fleets.Exists(fleet => fleet.Rally == rally.Id && fleet.Command == eFIELD_COMMAND_TYPE.RALLY) && Rallies.HasRoom(rally);
 
     /// <summary>The fleet has reached an ally's port, or has guarded it long enough.</summary>
     internal void ArriveAtAlly(Fleet fleet)
     {
         var there = At<SeaDesk>().ThingAt(fleet.ToX, fleet.ToY);
         if (fleet.Move == (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_SUPPORT) At<CitiesDesk>().HoldCity(fleet);
-        else if (fleet.GoesOut && Rallies.Find(fleet.Value[0]) is { } rally && rally.Fleet.Move == Gathers)
+        else if (fleet.GoesOut && Rallies.Find(fleet.Rally) is { } rally && rally.Fleet.Move == Gathers)
             At<FleetsDesk>().Begin(fleet, Gathers, rally.Fleet.End - fleet.End);
-        else if (fleet.GoesOut && fleet.Value[0] == 0 && there != null) At<FleetsDesk>().Begin(fleet, Guards, Guarding);
+        else if (fleet.GoesOut && fleet.Rally == 0 && there != null) At<FleetsDesk>().Begin(fleet, Guards, Guarding);
         else At<FleetsDesk>().SailHome(fleet);
     }
 
     /// <summary>The whole rally turns round, at its leader's signal.</summary>
     internal void CallHome(Rally rally, int item, bool forGold)
     {
-        var (mine, signal) = (Me.Fleets.Find(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] == rally.Id),
+        var (mine, signal) = (Me.Fleets.Find(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Rally == rally.Id),
             RallyRecallFlag);
         var result = Judge(item != signal || rally.Leader != Me.Uid || mine == null ? R_FAIL_INVALID_RALLY_STATE : R_OK);
         if (result == 0) result = At<BagDesk>().UseOrBuy(item, forGold);

@@ -19,10 +19,7 @@ sealed class TorpedoesDesk : Desk
         At<BagDesk>().Used(kind, 1, []);
         At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_USER_ISLE, target!.X, target.Y);
         var torpedo = At<FleetsDesk>().Muster(eFIELD_COMMAND_TYPE.BATTLE_TORPEDO, [], target!);
-        var row = TableTorpedoInfo.Instance.Get(TableItemInfo.Instance.Get(kind)!.itemUseType)!;
-        torpedo.Value[0] = GameDefine.TORPEDO_SHIP_START_KIND + row.Tier - 1;
-        torpedo.Value[1] = kind;
-        torpedo.Value[2] = row.Kind;
+        torpedo.Torpedo = kind;
         At<FleetsDesk>().Begin(torpedo, (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO, torpedo.Journey);
     }
 
@@ -46,7 +43,7 @@ sealed class TorpedoesDesk : Desk
     /// </summary>
     internal void EndExplosion(Fleet torpedo)
     {
-        var (row, (x, y)) = (TableTorpedoInfo.Instance.Get((int)torpedo.Value[2]), (torpedo.ToX, torpedo.ToY));
+        var (row, (x, y)) = (torpedo.Charge, (torpedo.ToX, torpedo.ToY));
         var port = row == null || At<AttacksDesk>().MayAttack(At<SeaDesk>().ThingAt(x, y)) != 0 ? null
             : At<AttacksDesk>().PortAt(x, y);
         if (port == null)
@@ -114,7 +111,7 @@ sealed class TorpedoesDesk : Desk
     /// <summary>A note says at once what it has done, a mail keeps it with the name of the other lord.</summary>
     void TellOfExplosion(Fleet torpedo, bool won, ReportLord other, int wall, TroopLosses[] losses)
     {
-        var (kind, dead, injured) = ((int)torpedo.Value[1], losses.Sum(left => left.Dead), losses.Sum(left => left.Injured));
+        var (kind, dead, injured) = (torpedo.Torpedo, losses.Sum(left => left.Dead), losses.Sum(left => left.Injured));
         At<MailDesk>().Deliver(new()
         {
             Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.MAIL_TYPE_TORPEDO,

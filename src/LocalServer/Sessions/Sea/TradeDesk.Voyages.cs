@@ -44,7 +44,7 @@ sealed partial class TradeDesk : Desk
         }
         At<LordDesk>().Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_TRADING);
         var fleet = At<FleetsDesk>().Muster(eFIELD_COMMAND_TYPE.TRADE_CITY, ships, target!);
-        fleet.Value[0] = target!.Kind;
+        fleet.City = target!.Kind;
         foreach (var (from, count, sells) in load) fleet.Goods.Add(Split(from, count, sells));
         Me.Warehouse.RemoveAll(parcel => parcel.Count < 1);
         if (takes) At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY_CITY);
@@ -71,7 +71,7 @@ sealed partial class TradeDesk : Desk
             At<CitiesDesk>().BeginTaking(fleet);
             return;
         }
-        var city = (int)fleet.Value[0];
+        var city = fleet.City;
         Learn(city);
         At<FleetsDesk>().Begin(fleet, AtAnchor, LayDays);
         Push(() => Send(b => b.GS_TRADE_FAIL_ACK((int)eTRADE_ALARM_REASON_ARRIVE_CITY, city)));

@@ -17,12 +17,12 @@ sealed partial class TradeDesk : Desk
         : (int)At<StrengthDesk>().Whole(house.Row?.Room ?? 0, eBUFF_STAT_KIND.AMOUNT_WAREHOUSE_CAPACITY);
 
     Fleet? Anchored(long id, int city) =>
-        Me.Fleets.Find(fleet => fleet.Id == id && fleet.Move == AtAnchor && fleet.Value[0] == city);
+        Me.Fleets.Find(fleet => fleet.Id == id && fleet.Move == AtAnchor && fleet.City == city);
 
     /// <summary>The fleet leaves the city. What the player has not sold himself is sold now, if that brings a profit.</summary>
     internal void SellRest(Fleet fleet)
     {
-        var (city, silver) = ((int)fleet.Value[0], 0L);
+        var (city, silver) = (fleet.City, 0L);
         var price = PriceIn(city);
         foreach (var parcel in fleet.Goods.Where(parcel => parcel.SellsItself).ToArray())
             if (price.Got(parcel.Kind, Markets.Pays(city, parcel.Kind)) is var got && got > parcel.Price)
@@ -74,7 +74,7 @@ sealed partial class TradeDesk : Desk
 
     long Sell(Fleet fleet, Parcel parcel, int count, long got)
     {
-        var (city, silver) = ((int)fleet.Value[0], PriceIn((int)fleet.Value[0]).Earned(parcel.Price * count, got * count));
+        var (city, silver) = (fleet.City, PriceIn(fleet.City).Earned(parcel.Price * count, got * count));
         if (got > parcel.Price && !fleet.HasProfit)   // a voyage counts once, however often one haggles
         {
             fleet.HasProfit = true;

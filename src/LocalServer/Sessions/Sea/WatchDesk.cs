@@ -7,7 +7,7 @@ sealed class WatchDesk : Desk
     internal void Watch(March march)
     {
         var fleet = march.Fleet;
-        if (fleet.Value[0] != 0 || Neighbours.AtSea(march) is not { } lord) return;   // a rally is seen as a whole
+        if (fleet is not { Rally: 0, Alliance: 0, Aim: 0 } || Neighbours.AtSea(march) is not { } lord) return;   // a rally is seen as a whole
         var attacks = Marches.IsAttack(march) || march.Fleet.Drives;
         Watch(fleet, lord, fleet.GoesHome ? eWT_ACTION_TYPE.eRETURN_COMMON
             : fleet.GoesOut ? attacks ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eSUPPORT
