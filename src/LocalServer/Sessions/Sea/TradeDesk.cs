@@ -29,7 +29,6 @@ sealed partial class TradeDesk : Desk
                 silver += Sell(fleet, parcel, parcel.Count, got);
         Learn(city);
         if (silver == 0) return;
-        Count(eEVENTCONDITION_TYPE.TRADE, city, 1);
         Push(() => Send(b => b.GS_TRADE_FAIL_ACK((int)eTRADE_ALARM_REASON_TRADE_AUTOMATIC_SALE, city, silver)));
     }
 
