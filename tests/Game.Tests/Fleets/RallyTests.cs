@@ -217,8 +217,8 @@ public sealed class RallyTests : IDisposable
         _client.Until(() => _client.Server.State.Rallies.Count == 1);
         var fleet = _client.Server.State.Rallies[0].Fleet;
         Assert.Equal(said, $"{(fleet.End - fleet.Start) / 60} min");
-        _client.Until(() => User.Instance.Marches.RallyOf(fleet.Value[0]) != null);
-        Assert.Equal(outpost, _client.In(() => PublicMethod.IsEmpireNPC(User.Instance.Marches.RallyOf(fleet.Value[0])!.otherGuildID)));
+        _client.Until(() => User.Instance.Marches.RallyOf(fleet.Rally) != null);
+        Assert.Equal(outpost, _client.In(() => PublicMethod.IsEmpireNPC(User.Instance.Marches.RallyOf(fleet.Rally)!.otherGuildID)));
     }
 
     [Fact]
