@@ -306,9 +306,20 @@ public sealed class RallyTests : IDisposable
         _client.Until(UIFormManager.Instance.IsStandBy);   // he sees what it sails against
         _client.Until(() => rally.Fleet.GoesOut, 120);
         _client.Until(() => Fleets.Get(rally.Fleet.Id) != null);
-        var end = rally.Fleet.End;
-        Do(() => Shipacceleration.OpenFor(Fleets.Get(rally.Fleet.Id)!));
-        _client.Tap("Button_Buy2");
+        var (end, gold) = (rally.Fleet.End, _ann.Gold);
+        Do(() =>
+        {
+            _ann.Items[Things.StrongWind] = 1;
+            Inventory.Instance.SetItemNum(ItemTrace.ItemAdded, Things.StrongWind, 1);
+            Shipacceleration.OpenFor(Fleets.Get(rally.Fleet.Id)!);
+        });
+        _client.Tap("Button_Use2");
+        _client.Until(() => rally.Fleet.End < end);
+        end = rally.Fleet.End;
+        _client.Tap("Button_Buy2");   // the next one costs gold, and he is asked
+        _client.Run(1);
+        Assert.Equal((end, gold), (rally.Fleet.End, _ann.Gold));
+        _client.Tap("Button_Confirm_2");
         _client.Until(() => rally.Fleet.End < end);
         Assert.All(_client.Server.State.Marches.Select(march => march.Fleet).Where(fleet => fleet.Rally == rally.Id).Concat(_ann.Fleets),
             fleet => Assert.Equal(rally.Fleet.End, fleet.End));

@@ -33,6 +33,9 @@ public class MarketTests
         Assert.Equal(gold, User.Instance.Gold);
         client.Tap("Button_Renewal_02");
         client.Run(1);
+        Assert.Equal(gold, User.Instance.Gold);   // nobody goes on for gold by himself
+        client.Tap("Button_Confirm_2");
+        client.Run(1);
         Assert.Equal(gold - 5, User.Instance.Gold);
     }
 }

@@ -40,7 +40,7 @@ public sealed class BattleUserListDlg : UIForm
         var price = GD_Reward.Ref.CONST_REFRESH_GOLD;
         if (TimeLeft <= 0) Ask(Renewal);
         else if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold();
-        else Ask(b => b.GS_BATTLEGROUND_OPPONENT_REQ(Arena.Season, price));
+        else Ask(b => b.GS_BATTLEGROUND_OPPONENT_REQ(Arena.Season, price), _ => MeanAnew());   // he has not seen yet who has come
     });
 
     public override void Open()

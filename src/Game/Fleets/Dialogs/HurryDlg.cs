@@ -18,6 +18,8 @@ public abstract class HurryDlg : UIForm
 
     long _toldLeft;
     float _shownLeft;
+    /// <summary>What came out of the bag last. When there is no more of it, he is asked before he pays.</summary>
+    int _used;
 
     /// <summary>The two kinds that help.</summary>
     protected abstract int[] Items { get; }
@@ -45,6 +47,7 @@ public abstract class HurryDlg : UIForm
     {
         base.Open();
         _shownLeft = Left;
+        _used = 0;
         SetText(Components.Label_Tittle, Text(Title));
         ShowItems();
         Tell();
@@ -100,6 +103,17 @@ public abstract class HurryDlg : UIForm
             PublicUIMethod.WarningEnoughGold();
             return;
         }
+        if (buys && kind == _used)
+        {
+            UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_SHOP_BUY_CONFIRM_TITLE"),
+                Text("UI_SHOP_BUY_CONFIRM_CONTENTS", Text(item.itemName)), price, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_BUY"), () =>
+                {
+                    _used = 0;
+                    Spend(kind, buys);
+                });
+            return;
+        }
+        if (!buys) _used = kind;
         PublicSoundMethod.PlayUseItemSound(kind, 3);
         Send(kind, price, held);
     }

@@ -17,6 +17,8 @@ public sealed class Delegation2Dlg : UIForm
     const string Murmur = "AMB_T_Pub";
 
     Rows<GridItem_DelegationInfo> _goods = null!;
+    /// <summary>The last change of goods cost nothing: he is asked before the next one does.</summary>
+    bool _wasFree;
 
     static DelegationShop Market => DelegationShop.Instance;
 
@@ -79,8 +81,18 @@ public sealed class Delegation2Dlg : UIForm
 
     void ButtonRefresh()
     {
-        if (Market.RefreshPrice > User.Instance.Gold) PublicUIMethod.WarningEnoughGold();
-        else Ask(b => b.GS_TDSHOP_REFRESH_REQ(User.Instance.UID), _ => MeanAnew());
+        var price = Market.RefreshPrice;
+        if (price > User.Instance.Gold) PublicUIMethod.WarningEnoughGold();
+        else if (price > 0 && _wasFree)
+            UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Text("UI_MARKET_FREE_OVER"), price,
+                eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_BUY"), ChangeGoods);
+        else ChangeGoods();
+    }
+
+    void ChangeGoods()
+    {
+        _wasFree = Market.RefreshPrice == 0;
+        Ask(b => b.GS_TDSHOP_REFRESH_REQ(User.Instance.UID), _ => MeanAnew());
     }
 
     public void OnClickPurchase(DelegationShopItem item, int slot)
