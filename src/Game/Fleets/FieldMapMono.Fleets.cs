@@ -86,8 +86,8 @@ public sealed partial class FieldMapMono
             _ => default,
         };
         var hasGathered = fleet is { Returns: RETURN_RESOURCE, Command: not eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT }
-            && fleet.Values[1] > 0;
-        var spot = hasGathered ? TableFieldResourceInfo.Instance.Get((int)fleet.Values[0]) : null;
+            && fleet.Catch > 0;
+        var spot = hasGathered ? TableFieldResourceInfo.Instance.Get(fleet.Place) : null;
         if (goods == default && spot == null)
         {
             ships.CloseStateDlg();

@@ -47,7 +47,7 @@ public sealed partial record Fleet(long Id)
     /// <summary>The ids of its ships, as far as they are the player's.</summary>
     public long[] Ships { get; init; } = [];
     public IReadOnlyList<FleetCommand.ShipsInfo> Looks { get; init; } = [];
-    /// <summary>What the command needs to know. The first is the rally, or the trade city, or how much the fleet gathers.</summary>
+    /// <summary>What the command needs to know, as the message says it; those that several ask for have names below.</summary>
     public long[] Values { get; init; } = new long[10];
 
     // ---- what follows
@@ -56,6 +56,11 @@ public sealed partial record Fleet(long Id)
     /// <summary>What one sees it do.</summary>
     public FleetState State => FieldMapManager.GetFleetStateFormMoveType((byte)Command, Move, 1);
     public long Rally => Values[0];
+    public int City => (int)Values[0];
+    /// <summary>What it gathers, as long as it does; on its way home <see cref="Catch"/>, from such a <see cref="Place"/>.</summary>
+    public long Aim => Values[0];
+    public long Catch => Values[1];
+    public int Place => (int)Values[0];
 
     public long Left => ServerClock.Left(End);
     /// <summary>How much of the leg is over, from 0 to 1.</summary>

@@ -117,7 +117,7 @@ public sealed partial class NrReceiveGame
     static void AskForGoods(Fleet fleet)
     {
         SendBytes(b => b.GS_WAREHOUSE_ITEM_GET_REQ());
-        SendBytes(b => b.GS_SHIPGROUP_TRADE_GET_REQ(CityKind: (int)fleet.Values[0], ShipGroupID: fleet.Id));   // also what is still at sea
+        SendBytes(b => b.GS_SHIPGROUP_TRADE_GET_REQ(CityKind: fleet.City, ShipGroupID: fleet.Id));   // also what is still at sea
     }
 
     // ---- the ends of their legs
@@ -137,8 +137,8 @@ public sealed partial class NrReceiveGame
 
     static void TellOfHaul(Fleet fleet)
     {
-        if (fleet.Values[1] < 1 || TableFieldResourceInfo.Instance.Get((int)fleet.Values[0]) is not { } spot) return;
-        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_FLEET_BROUGHT"), fleet.Values[1].ToString("N0"),
+        if (fleet.Catch < 1 || TableFieldResourceInfo.Instance.Get(fleet.Place) is not { } spot) return;
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_FLEET_BROUGHT"), fleet.Catch.ToString("N0"),
             ((eRESOURCE_TYPE)spot.resourceType).GetResourceTypeName2()));
     }
 
@@ -292,7 +292,7 @@ public sealed partial class NrReceiveGame
         List<int> kinds = [.. work.ShipKind];
         // What a torpedo attack or a ship of settlers carries is seen as a ship, too.
         if (fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO && (fleet.Goes == GOTO_BATTLE_TORPEDO || fleet.Fights == COMBAT_COMMON))
-            kinds.Add((int)fleet.Values[0]);
+            kinds.Add(fleet.City);
         if (fleet.Goes == GOTO_TARADE_CITY_POPULATION_MOVE) kinds.Add((int)fleet.Values[3]);
         return fleet with { Looks = Looks(kinds, paintings, ranks) };
     }

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public static class Traders
 {
     static IEnumerable<Fleet> All(int city) =>
-        Fleets.Mine.Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY && fleet.Values[0] == city);
+        Fleets.Mine.Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY && fleet.City == city);
 
     /// <summary>The fleet that lies before a city.</summary>
     public static Fleet? At(int city) => All(city).FirstOrDefault(fleet => fleet.Stays == OCCUPANCY_WAIT_TARADE_CITY);
@@ -17,7 +17,7 @@ public static class Traders
 
     public static void Leave(Fleet fleet) =>
         SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_TRADE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY,
-        fleet.ToX, fleet.ToY, fleet.Values[0]));
+        fleet.ToX, fleet.ToY, fleet.City));
 
     /// <summary>Lets the player load goods for a city, or choose ships at once when the warehouse has nothing that it trades.</summary>
     public static void Prepare(int city)

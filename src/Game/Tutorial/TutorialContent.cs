@@ -348,7 +348,7 @@ public static class TutorialContent
             ? (int)there.Values[0] : 0;
     static bool IsEmpty(Fleet fleet) => Aboard(fleet).Count == 0;
     /// <summary>Something aboard sells there for more than it has cost.</summary>
-    static bool Earns(Fleet fleet) => Aboard(fleet).Exists(good => Ware.OfFleet(good, (int)fleet.Values[0]).Profit > 0);
+    static bool Earns(Fleet fleet) => Aboard(fleet).Exists(good => Ware.OfFleet(good, fleet.City).Profit > 0);
     static List<SHIPGROUP_TRADEINFO> Aboard(Fleet fleet) =>
         User.Instance.Trade.GetShipGroupTradeInfo(fleet.Id)?.FindAll(good => good.TradeItemCount > 0) ?? [];
 

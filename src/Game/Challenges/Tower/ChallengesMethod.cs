@@ -66,7 +66,7 @@ public static class ChallengesMethod
             {
                 if (fleet.Stays == OCCUPANCY_WAIT_CHALLENGE)
                     SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_CHALLENGE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY, fleet.ToX,
-                        fleet.ToY, fleet.Values[0]));
+                        fleet.ToY, fleet.City));
                 else ReturnPortDlg.OpenFor(fleet.Id);
                 Close();
             }, Text("UI_COMMON_CONFIRM_CANCEL"));
@@ -98,7 +98,7 @@ public static class ChallengesMethod
         FlatBufferReceiver.Add<Fb.GS_TOWEROFCHALLENGE_SET_NFY>(Fought);
         FlatBufferReceiver.Add<Fb.GS_FIELD_COMMAND_ACK>(Refused);
         SendBytes(b => b.GS_FIELD_COMMAND_CHALLENGE_BATTLE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY,
-            fleet.Values[0], stage.Kind, Tower.TowerOfChallengeSeason, IsNightmareOpen));
+            fleet.City, stage.Kind, Tower.TowerOfChallengeSeason, IsNightmareOpen));
 
         void Fought(Fb.GS_TOWEROFCHALLENGE_SET_NFY nfy) => End();
         void Refused(Fb.GS_FIELD_COMMAND_ACK ack)

@@ -13,7 +13,7 @@ static class FleetMenu
 
         var (myRally, hunts) = (User.Instance.Marches.CheckMyRallyIDS(fleet.Id), fleet.Hunts);
         if (fleet is { IsMine: true, Stays: OCCUPANCY_WAIT_TARADE_CITY })
-            return [new("UI_FIELD_MENU_ENTER", "icon_to_territory", () => TradeCityLobbyDlg.Enter((int)fleet.Values[0])),
+            return [new("UI_FIELD_MENU_ENTER", "icon_to_territory", () => TradeCityLobbyDlg.Enter(fleet.City)),
                 new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => Traders.CallHome(fleet))];
         if (!fleet.IsMine) return fleet.Goes == GOTO_RALLY_FLEETS && myRally ? [faster, rallyHome] : [];
         if (fleet.HeadsHome) return hunts ? [faster, noHunt] : [faster];

@@ -57,7 +57,7 @@ public sealed class FleetSelectDlg : RingMenu
 
     static string Name(Fleet fleet)
     {
-        if (fleet.Goes == GOTO_TARADE_CITY_POPULATION_MOVE && TableTradeCityInfo.Instance.Get((int)fleet.Values[0]) is { } city)
+        if (fleet.Goes == GOTO_TARADE_CITY_POPULATION_MOVE && TableTradeCityInfo.Instance.Get(fleet.City) is { } city)
             return string.Format(Text("UI_TRADE_EMIGTANT"), Text(city.Name));
         var isRally = fleet.Goes == GOTO_RALLY_FLEETS || fleet.Fights == COMBAT_RALLY_FLEETS;
         if (fleet.IsMine) return Text(isRally ? "UI_FLEET_YOUR_RALLY" : "UI_FLEET_YOURS");
@@ -81,7 +81,7 @@ public sealed class FleetSelectDlg : RingMenu
     /// <summary>What it is about, and against whom or what, as far as the map shows it.</summary>
     static string Purpose(Fleet fleet)
     {
-        if (fleet.Goes == GOTO_TARADE_CITY_) return $"{fleet.Title}: {Traders.CityName((int)fleet.Values[0])}";
+        if (fleet.Goes == GOTO_TARADE_CITY_) return $"{fleet.Title}: {Traders.CityName(fleet.City)}";
         var goal = fleet.Move >= (byte)RETURN_BEGIN ? null : FieldMapManager.Get(fleet.Sea)?.fManager.GetFieldObject(fleet.ToX, fleet.ToY);
         return Ok(goal) ? $"{fleet.Title}: {FieldMenu.TitleOf(goal)}" : fleet.Title;
     }

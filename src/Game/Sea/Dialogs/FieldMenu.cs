@@ -34,7 +34,7 @@ public static partial class FieldMenu
 
     /// <summary>What no fleet has taken yet.</summary>
     public static long LeftAt(FieldResource spot) =>
-        Math.Max(0, spot.GetRemainCount() - spot.GetFleets(FleetState.Collect).Sum(fleet => fleet.Values[0]));
+        Math.Max(0, spot.GetRemainCount() - spot.GetFleets(FleetState.Collect).Sum(fleet => fleet.Aim));
 
     /// <summary>Calls a rally, or leads to the one that allies have called already.</summary>
     static MenuButton RallyAgainst(int x, int y, Action call) => User.Instance.Marches.RallyAgainst(x, y) is { } rally

@@ -30,7 +30,7 @@ public sealed class MultipleGatherGridItem : Row<MultipleGatherGridItemInfo>
             row.Fleet.Owner == me ? user.vipInfo.Level : member?.m_iVipLevel ?? 0);
         SetText(Components.Label_Ship, row.Fleet.Looks.Count, true);
         SetText(Components.Label_SpeedNum, string.Format(Text("MEASURE_MINUTE_COUNT_FORMAT_PER"),
-            (row.Fleet.Values[0] * 60 / Math.Max(1, row.Fleet.End - row.Fleet.Start)).ToString("N0")));
+            (row.Fleet.Aim * 60 / Math.Max(1, row.Fleet.End - row.Fleet.Start)).ToString("N0")));
         SetSprite(Components.Sprite_Goods, row.Resource.GetSpriteName());
         CancelCall(Update_RemainValue);
         Call(Update_RemainValue, 0, 1);
@@ -40,7 +40,7 @@ public sealed class MultipleGatherGridItem : Row<MultipleGatherGridItemInfo>
     {
         if (Record is not { Fleet: var fleet }) return;
         var (left, done) = (fleet.Left, fleet.Done);
-        SetText(Components.Label_QuantityNum, $"{Math.Ceiling(fleet.Values[0] * done):N0} / {fleet.Values[0]:N0}");
+        SetText(Components.Label_QuantityNum, $"{Math.Ceiling(fleet.Aim * done):N0} / {fleet.Aim:N0}");
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
         SetProgressBarValue(Components.Progress_Time, done);
         if (left == 0) CancelCall(Update_RemainValue);
