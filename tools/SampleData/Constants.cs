@@ -15,6 +15,7 @@ static class Constants
         [nameof(TableConstData.CONST_FLEETS_DEFAULT_COUNT)] = 2, [nameof(TableConstData.CONST_TRADECITY_CAPTURE_KEEP_MINUTE)] = 20,
         [nameof(TableConstData.CONST_RESOURCE_DEFAULT_GATHER_SPEED)] = 54_000,
         [nameof(TableConstData.CONST_STAMINA_SAILING_FOR_TRADING)] = 10,   // as much as two fights
+        [nameof(TableConstData.CONST_BACKUPTOOL_GOLD)] = 20,   // a Brig takes one, a ship of the line many
         [nameof(TableConstData.CONST_TIME_VALUE_PER_GOLD)] = 600_000,
         [nameof(TableConstData.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD)] = 600_000,
         [nameof(TableConstData.CONST_RESOURCE_VALUE_FOOD_PER_GOLD)] = 1_000_000,
@@ -51,16 +52,22 @@ static class Constants
         [nameof(TableConstData.CONST_MONSTER_KILL_GRADE_1)] = 0, [nameof(TableConstData.CONST_MONSTER_KILL_GRADE_2)] = -4999,
         [nameof(TableConstData.CONST_MONSTER_KILL_GRADE_3)] = -7999,
         [nameof(TableConstData.CONST_HARVEST_MIN_RATIO)] = 100,   // a field shows its first harvest after six minutes
-        [nameof(TableConstData.CONST_GUNPOWDER_EMPTY_FACTOR)] = 3000,   // a ship without gunpowder hardly fires
+        [nameof(TableConstData.CONST_GUNPOWDER_EMPTY_FACTOR)] = 5000,   // a ship without gunpowder scrapes together half a volley
         // balls land before a turn ends
         [nameof(TableConstData.CONST_REPLAY_TURN_TIME)] = 150, [nameof(TableConstData.CONST_REPLAY_BULLET_TIME)] = 80,
-        // Full cabins are to be felt in a fight; the first of these divides.
-        [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_ATTACK)] = 665_920, [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_DEFENSE)] = 208,
-            [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_HEALTH)] = 76,
+        // An element turns a fight, and does not decide it
+        [nameof(TableConstData.CONST_ATTRIBUTE_RELATION_STRONG_DAMAGE)] = 600, [nameof(TableConstData.CONST_ATTRIBUTE_RELATION_WEAK_DAMAGE)] = 600,
+        [nameof(TableConstData.CONST_ATTRIBUTE_RELATION_STRONG_CRITICAL_RATE)] = 300,
+        [nameof(TableConstData.CONST_ATTRIBUTE_RELATION_WEAK_CRITICAL_RATE)] = 300,
+        // This divides what a port's troops take of the ships' fire, and the ships' crews of the turrets': the wall covers the camp
+        [nameof(TableConstData.CONST_SHIPPOWER_RATIO_TO_TROOP_3PHASE)] = 10_000,
+        // Weighed against ships so that whoever has a third more wins nine fights of ten; the first of these divides.
+        [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_ATTACK)] = 13_000_000, [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_DEFENSE)] = 10,
+        [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_HEALTH)] = 4,
     };
 
     /// <summary>
-    /// Weights of ships in battle, a hundredth of what they were: so a fleet's strength can be compared with the lord's battle power.
+    /// Weights of ships in battle, a fiftieth of what they were: so a fleet's strength can be compared with the lord's battle power.
     /// </summary>
     static readonly string[] _lighter =
     [
@@ -78,5 +85,5 @@ static class Constants
 
     static void Write(string path, object constants) => DataText.Write(path, "[CONST]\r\n" + string.Concat(constants.GetType().GetFields()
         .Where(field => field.Name.StartsWith(ConstDatas.Prefix) && !field.IsStatic)
-        .Select(field => $"{field.Name[ConstDatas.Prefix.Length..]}\t{Convert.ToString(_changed.GetValueOrDefault(field.Name) ?? (_lighter.Contains(field.Name) ? (int)field.GetValue(constants)! / 100 : field.GetValue(constants)), CultureInfo.InvariantCulture)}\t.\r\n")));
+        .Select(field => $"{field.Name[ConstDatas.Prefix.Length..]}\t{Convert.ToString(_changed.GetValueOrDefault(field.Name) ?? (_lighter.Contains(field.Name) ? (int)field.GetValue(constants)! / 50 : field.GetValue(constants)), CultureInfo.InvariantCulture)}\t.\r\n")));
 }

@@ -43,6 +43,7 @@ partial class Harbour
 
     readonly Dictionary<(eBUFF_STAT_KIND, double, string), uint> _buffs = [];
     readonly HashSet<eBUFF_STAT_KIND> _defined = [], _shared = [];
+    readonly HashSet<uint> _gentle = [];
 
     /// <summary>A buff that changes a stat by so many percent a level; times, costs and taxes go down.</summary>
     uint Percent(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, Falls(stat) && stat != Appetite ? "DISCOUNT" : "MULTIPLY");
@@ -61,8 +62,27 @@ partial class Harbour
         return uid;
     }
 
-    /// <summary>The same as an option of equipment, which knows factors but no discounts.</summary>
-    uint Option(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, "MULTIPLY");
+    /// <summary>An option of equipment, which knows factors but no discounts. The first is felt already, and the best is no wonder.</summary>
+    uint Option(eBUFF_STAT_KIND stat)
+    {
+        const int Number = 41;
+        Buff(stat, 0.5, "MULTIPLY");   // saved equipment names it
+        return Gentle(Number, stat, "MULTIPLY", 0.08);
+    }
+
+    /// <summary>What each tier of a full set adds.</summary>
+    uint OfSet(eBUFF_STAT_KIND stat)
+    {
+        const int Number = 42;
+        return Gentle(Number, stat, Falls(stat) ? "DISCOUNT" : "MULTIPLY", 0.05);
+    }
+
+    uint Gentle(int number, eBUFF_STAT_KIND stat, string calc, double step)
+    {
+        var uid = (uint)((int)stat * 100 + number);
+        if (_gentle.Add(uid)) AddBuff(uid, stat, step, calc, first: 1);
+        return uid;
+    }
 
     /// <summary>A buff that adds so much a level; times are minutes.</summary>
     uint Plus(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, "ADD");
@@ -134,7 +154,7 @@ partial class Harbour
     static string Changed(eBUFF_STAT_KIND stat) => stat is >= AMOUNT_PRODUCE_RESOURCE and <= AMOUNT_PRODUCE_RESOURCE_SILVER
         ? $"{(int)stat}:{(int)stat - (int)AMOUNT_PRODUCE_RESOURCE + (int)AMOUNT_KEEP_RESOURCE_CAPACITY}" : $"{(int)stat}";
 
-    void AddBuff(uint uid, eBUFF_STAT_KIND stat, double step, string calc, eBUFF_TARGET target = eBUFF_TARGET.OWNER)
+    void AddBuff(uint uid, eBUFF_STAT_KIND stat, double step, string calc, eBUFF_TARGET target = eBUFF_TARGET.OWNER, double first = 0)
     {
         var (falls, adds) = (Falls(stat), calc == "ADD");
         var whole = adds && step % 1 == 0;
@@ -148,6 +168,6 @@ partial class Harbour
 
         // Percents are written as hundredths; nothing gets cheaper or faster than a tenth.
         double Amount(int level) => whole ? step * level : adds ? Math.Round(step * level * 10_000)
-            : Math.Min(Math.Round(step * level * 100), falls ? 9000 : double.MaxValue) * (falls && stat != Appetite ? -1 : 1);
+            : Math.Min(Math.Round((first + step * level) * 100), falls ? 9000 : double.MaxValue) * (falls && stat != Appetite ? -1 : 1);
     }
 }

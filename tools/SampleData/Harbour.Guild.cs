@@ -38,7 +38,7 @@ partial class Harbour
                         // room for each member, and how much of it a day
                         KIND_BUILD_GUILD_DEPOT => [$"({level * 400_000}:{level * 100_000}:{level})"],
                         // against ships, against troops, and how many guns; then how long they load, and how long they turn
-                        KIND_BUILD_GUILD_CANNON_TOWER => new[] { $"({level * 400}:{level * 10}:5)", "(30:6)" },
+                        KIND_BUILD_GUILD_CANNON_TOWER => new[] { $"({level * 150}:{level * 10}:5)", "(30:6)" },
                         _ => [$"({level * 1000}:{level * 10}:{level})"],
                     },
                     RELOCATIONPOINT = (kind == KIND_BUILD_GUILD_FENCE ? 10 : 100) * level, DISCIPTION = about,

@@ -242,7 +242,7 @@ partial class Harbour
         Item(FLOTSAM_ITEM_KIND, "Flotsam", "Floats about where ships have fought. The traders of the flotsam market want it; nobody knows why.",
             eITEM_TYPE.ITEM_TYPE_EVENT_ITEM, "crate", grade: 2);
         Ticket(4300, "Navigator's Codex", "Old sea lore. Alliances build with it, and silver lures are made of two.", 0, "book", 300);
-        Ticket(4400, "Salvage Tackle", "Raises a ship that was sunk.", (int)eTICKET_TYPE.TICKET_SHIP_RECOVERY_TOOL, "hammer", 200);
+        Ticket(4400, "Salvage Tackle", "Raises a ship that was sunk.", (int)eTICKET_TYPE.TICKET_SHIP_RECOVERY_TOOL, "hammer", 20);
         Ticket(SHIP_MATE_SPECIAL_VISIT_ITEM_KIND, "Tavern Invitation", "A navigator comes to your harbour.",
             (int)eTICKET_TYPE.TICKET_SHIP_MATE_INVITE, "letter", 600);
         Ticket(SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2, "Sealed Invitation", "A famous navigator comes to your harbour.",
@@ -325,7 +325,7 @@ partial class Harbour
                 v7: i + 1, grade: 2 + i * 2);
             Of<TableTorpedoInfo>().Add(new
             {
-                Kind = 101 + i, Tier = i + 1, Name = name, Torpedo_Type = i + 1, Torpedo_GunpowerToShip = 800 + i * 1200,
+                Kind = 101 + i, Tier = i + 1, Name = name, Torpedo_Type = i + 1, Torpedo_GunpowerToShip = 20 + i * 15,   // of the wall, in hundredths
                 Torpedo_GunpowerToTroop = 300 + i * 500,
                 Torpedo_Cannon_Cnt = 1 + i,
                 TorpedoBread = 500 * (1 + i * 3), TorpedoWood = 2000 * (1 + i * 3), TorpedoIron = 1500 * (1 + i * 3),
@@ -365,7 +365,7 @@ partial class Harbour
                 _setKind = set, setType = type, atlasName = "Atlas_Item", setIconName = icon, level = SetLevel(set),
                 setName = $"{name}'s Set",
                 setInstruction = $"The whole set strengthens what a {name.ToLowerInvariant()} does best.",
-                buffsPerTier = Enumerable.Repeat($"({one}:{two})", 8),
+                buffsPerTier = Enumerable.Repeat($"({OfSet(first)}:{OfSet(second)})", 8),
             });
             for (var part = 1; part <= 6; part++)
             {
@@ -377,7 +377,7 @@ partial class Harbour
                 {
                     _ceKind = kind, _setKind = set, setType = type, buffLevel = rank,
                     _materialgroup = Enumerable.Range(1, 3).Select(i => $"({group + i}:{rank * 2 - 1})"),
-                    _bufUidSlots = new[] { Option(first, 0.5), Option(second, 0.5) }, tierGrade = Math.Min(rank, type == 1 ? 5 : 4),
+                    _bufUidSlots = new[] { Option(first), Option(second) }, tierGrade = Math.Min(rank, type == 1 ? 5 : 4),
                 });
                 Of<TableEquipmentGrowInfo>().Add(new
                 {

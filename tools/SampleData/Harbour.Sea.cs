@@ -95,8 +95,8 @@ partial class Harbour
         // One after the other within an hour; an alliance gets as far as it is strong
         (string Name, int Health, int Ship)[] sirens =
         [
-            ("Coral", 12_000, 5), ("Pearl", 30_000, 8), ("Moon", 80_000, 9), ("Amber", 160_000, 11),
-            ("Storm", 350_000, 12), ("Silver", 600_000, 13),
+            ("Coral", 12_000, 4), ("Pearl", 30_000, 6), ("Moon", 80_000, 7), ("Amber", 160_000, 9),
+            ("Storm", 350_000, 10), ("Silver", 600_000, 12),
         ];
         foreach (var (i, (name, health, ship)) in sirens.Index())
             Monster(MERMAIDISLE_RAID_MONSTER_KIND_MIN + i, $"{name} Siren", "Guards the mermaids' isle.", 1,
@@ -104,10 +104,10 @@ partial class Harbour
         // Neighbours take three quarters of its health while it stays; a lord with a castle of that level one part in forty at a time
         (string Name, string About, int Level, int Health, int Ship)[] bosses =
         [
-            ("Leviathan's Calf", "Playful, and as long as your pier.", 10, 75_000, 8),
-            ("Leviathan", "The sea itself seems to rise.", 17, 220_000, 11),
-            ("Leviathan's Mother", "She has heard about the calf.", 24, 540_000, 13),
-            ("Leviathan's Grandmother", "Leaves before she has arrived.", 31, 1_000_000, 16),
+            ("Leviathan's Calf", "Playful, and as long as your pier.", 10, 75_000, 6),
+            ("Leviathan", "The sea itself seems to rise.", 17, 220_000, 8),
+            ("Leviathan's Mother", "She has heard about the calf.", 24, 540_000, 11),
+            ("Leviathan's Grandmother", "Leaves before she has arrived.", 31, 1_000_000, 13),
         ];
         foreach (var (i, (name, about, level, health, ship)) in bosses.Index())
             Monster(WORLDBOSS_KIND_MIN + i, name, about, 1, level, health, BossModel, 13, ship);
@@ -177,40 +177,48 @@ partial class Harbour
 
     void Monster(int kind, string name, string about, int type, int level, long health, int model, int? portrait = null, int body = 0)
     {
-        var merchant = model == MerchantShip;
-        // Whom an alliance hunts is twice as strong as a lord of that level
-        var strength = merchant ? level * 3 : type == 2 ? level + 10 : level;
+        var (merchant, raid) = (model == MerchantShip, type == 2);
+        var strength = NrMonsterDataInfo.StrengthOf(kind, type, level);
+        // Few have an element, to be met with the right navigators: all its ships then aim at the one whose navigator it beats
+        var special = body > 0 || TableMonsterInfo.IsPirate(kind);
         // All that a piece of equipment is made of; neighbours have what others take
         var cloth = Materials + (kind - 1) % 6 * 100;
         // The largest merchant has the last two plans
-        int[] rarest = !merchant ? [PieceOf(kind)] : level < 10 ? [ShipPlans + level] : [ShipPlans + level, ShipPlans + OrdinaryShips - 1];
-        int[] drops = [merchant ? CaptainsPurse + level - 1 : 1100 + Math.Min(5, level / 15), 1200 + Math.Min(5, strength / 15),
+        int[] rarest = !merchant ? [PieceOf(raid ? kind / 50 : kind)]
+            : level < 10 ? [ShipPlans + level] : [ShipPlans + level, ShipPlans + OrdinaryShips - 1];
+        int[] drops = [merchant ? CaptainsPurse + level - 1 : 1100, 1200,   // how much bread and wood there is grows by itself
             .. Enumerable.Range(cloth, rarest.Length > 1 ? 2 : 3), .. rarest];
         Of<TableMonsterInfo>().Add(new
         {
             MonsterKind = kind, MonsterName = new Say(name, $"MONSTER_KIND_{kind}_NAME"), MonsterType = type, MonsterLevel = level,
-            MonsterExp = 50 * level,
+            MonsterExp = (raid ? 75 : 50) * (merchant ? level : strength),   // hunting together is worth the trouble
             kind = drops, icon = drops.Select(item => _items[item].Icon), name = drops.Select(item => new Say(_items[item].Name)),
             MonsterRecyclerKind = model,
             MonsterPortrait = portrait ?? model, ShipPortrait = Math.Min(12, 1 + strength / 3),
-            MonsterInstruction = about, MonsterHP = health, SummonTime = type == 2 ? 3600 : 0, Attribute = kind % 5 + 1,
-            GuildHonorPoint = type == 2 ? 100 * level : 0,
+            MonsterInstruction = about, MonsterHP = health, SummonTime = raid ? 3600 : 0,
+            Attribute = special ? kind % 5 + 1 : 0,
+            GuildHonorPoint = raid ? 100 * level : 0,
             // The same beasts come again, older and stronger
             MonsterVariation = kind <= 40 ? (level - 1) / _monsters.Length % 2 : 0,
         });
-        var fleet = Math.Min(5, 1 + (strength - 1) / 3);   // the kinds of its ships add up to its strength
-        var crew = DataText.List((Math.Clamp(strength / 3, 1, 12), Hands(strength)));
         if (body > 0)   // a single one, as strong as such a ship
         {
             Of<TableMonsterFleetInfo>().AddCells([kind, level, body, DataText.List((1, 100)), "", ""]);
             return;
         }
-        var ships = Enumerable.Range(0, fleet).SelectMany(i => new object[] { (strength + i) / fleet + Newer(strength), crew }).ToArray();
-        Of<TableMonsterFleetInfo>().AddCells([kind, level, .. ships, "", ""]);
+        Of<TableMonsterFleetInfo>().AddCells([kind, level, .. FleetOf(strength), "", ""]);
     }
 
-    /// <summary>The far sea's monsters keep up with the shipyards.</summary>
-    static int Newer(int level) => level < 18 ? 0 : (level - 14) / 4;
+    /// <summary>The ships of a monster with their crews; their kinds add up to its strength.</summary>
+    static IEnumerable<object> FleetOf(int strength)
+    {
+        var fleet = Math.Min(5, 1 + (strength - 1) / 3);
+        var crew = DataText.List((Math.Clamp(strength / 3, 1, 12), Hands(strength)));
+        return Enumerable.Range(0, fleet).SelectMany(i => new object[] { ClassOf(strength, i, fleet), crew });
+    }
+
+    /// <summary>The kind of one of so many ships. The far sea's monsters keep up with the shipyards.</summary>
+    static int ClassOf(int strength, int ship, int fleet) => (strength + Math.Max(0, (strength - 14) * 5 / 4) + ship) / fleet;
 
     /// <summary>The crew of each of a monster's ships.</summary>
     static int Hands(int level) => level < 15 ? 20 + level * 10 : level < 30 ? 16 * level - 70 : 30 * level - 580;
@@ -229,27 +237,29 @@ partial class Harbour
         BattleSkill[] skills =
         [
             new("Broadside", "cannon", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_SHIP_RATE,
-                "One ship takes all guns at once."),
+                "One ship takes all guns at once.", 800, 350),
             new("Chain Shot", "bomb", eBATTLE_TARGET_TYPE.TARGET_ENEMY_2, eBATTLE_EFFECT.DAMAGE_FIRE_SPEED_RATE,
-                "Tears the rigging of two ships.", 40, 15),
+                "Tears the rigging of two ships.", 5, 3),
             new("Patch the Hull", "hammer", eBATTLE_TARGET_TYPE.TARGET_SELF, eBATTLE_EFFECT.HEAL_SHIP_MAX_HP_RATE,
-                "The carpenter earns his rum."),
-            new("Grapeshot", "target", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_TROOP_RATE, "Sweeps the deck."),
-            new("Rally", "flag", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.HEAL_SHIP_HP_RATE, "The whole fleet takes heart."),
+                "The carpenter earns his rum.", 600, 220),
+            new("Grapeshot", "target", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_TROOP_RATE, "Sweeps the deck.",
+                5000, 2500),
+            new("Rally", "flag", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.HEAL_SHIP_HP_RATE, "The whole fleet takes heart.",
+                150, 50),
             new("Fire Ship", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY_ALL, eBATTLE_EFFECT.DAMAGE_SHIP_MAX_HP_RATE,
-                "Nobody likes to see one coming.", 200, 60),
+                "Nobody likes to see one coming.", 40, 20),
             new("Burning Pitch", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_PER_TURNS_SHIP_MAX_HP_RATE,
-                "It sticks, and it burns on.", 300, 60, 3, "Burning"),
+                "It sticks, and it burns on.", 120, 50, 3, "Burning"),
             new("Iron Plates", "shield", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.DEFENCE_SHIP_ARMOR_RATE,
-                "Every hull takes a little more.", 2000, 500, 3, "Armoured"),
+                "Every hull takes a little more.", 2500, 1200, 3, "Armoured"),
             new("Cut Rigging", "ship", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.FIRE_SPEED_FIRE_SPEED_RATE,
-                "A ship that cannot turn cannot aim.", -2000, -400, 2, "Slowed"),
+                "A ship that cannot turn cannot aim.", -3000, -1000, 2, "Slowed"),
             new("Bell Ringer", "bell", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.STUN,
-                "One ball, well placed, and nobody over there hears an order.", 1, 0, 2, "Stunned", (4000, 800)),
+                "One ball, well placed, and nobody over there hears an order.", 1, 0, 2, "Stunned", (700, 400)),
             new("Fog Bank", "wind", eBATTLE_TARGET_TYPE.TARGET_SELF, eBATTLE_EFFECT.IMMUNE_DAMAGE,
-                "They fire where she was.", 1, 0, 1, "Hidden in fog", (4000, 1000)),
+                "They fire where she was.", 1, 0, 1, "Hidden in fog", (1000, 550)),
             new("Old Hands", "anchor", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.POWER_TO_SHIP_POWER_TO_SHIP_RATE,
-                "Gunners who have done this before, from the first shot on.", 400, 200, 99, "Well drilled", IsPassive: true),
+                "Gunners who have done this before, from the first shot on.", 120, 120, 99, "Well drilled", IsPassive: true),
         ];
         // What every ship does: at a ship, and with the same ball at her crew. A skill comes with it, never in place of it
         (string[] Condition, string[] Target, string[] When, int[] Value, string[] Effect, int[] Strength, int[] Turns) shot =

@@ -28,13 +28,13 @@ partial class Harbour
         ((int)eUniqueShipKind.HOLLOW_BELL, "Hollow Bell", "Her bell rings before each storm."),
     ];
 
-    static readonly (string Name, string Icon, eBUFF_STAT_KIND Stat)[] _fittings =
+    /// <summary>Each costs the same, so a level of each turns about as many fights.</summary>
+    static readonly (string Name, string Icon, eBUFF_STAT_KIND Stat, double Step)[] _fittings =
     [
-        ("Heavy Guns", "cannon", BATTLE_SHIP_GUNPOWER_SHIP), ("Grapeshot", "bomb", BATTLE_SHIP_GUNPOWER_TROOP),
-        ("Copper Sheathing", "armour", BATTLE_SHIP_ARMOR),
-        ("Oak Ribs", "ship", BATTLE_SHIP_MAX_ENDURANCE), ("Fine Rigging", "wind", SPEED_SAIL),
-        ("Wide Hold", "crate", AMOUNT_SHIP_MAXLOADAGE),
-        ("Gun Drill", "target", BATTLE_SHIP_FIRESPEED), ("Bunks", "people", BATTLE_SHIP_CABIN),
+        ("Heavy Guns", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, 1), ("Grapeshot", "bomb", BATTLE_SHIP_GUNPOWER_TROOP, 2),
+        ("Copper Sheathing", "armour", BATTLE_SHIP_ARMOR, 3), ("Oak Ribs", "ship", BATTLE_SHIP_MAX_ENDURANCE, 2),
+        ("Fine Rigging", "wind", SPEED_SAIL, 1), ("Wide Hold", "crate", AMOUNT_SHIP_MAXLOADAGE, 2),
+        ("Gun Drill", "target", BATTLE_SHIP_FIRESPEED, 2), ("Bunks", "people", BATTLE_SHIP_CABIN, 0.5),
     ];
 
     /// <summary>Where each of them is on a ship.</summary>
@@ -51,27 +51,28 @@ partial class Harbour
 
         for (var level = 2; level <= ShipLevels; level++)
             for (var tier = 1; tier <= _ships.Length; tier++)
+            {
+                var (bread, wood, silver, seconds) = ShipLevel(tier, level);
                 Of<TableShipLevelUpRequirementInfo>().Add(new
                 {
-                    shipLevelUpKind = tier, shipLevel = level, buildShipyardLevel = Math.Min(30, tier + level),
-                    breadCost = Curve(200 * tier, 1.5, level),
-                    woodCost = Curve(400 * tier, 1.5, level),
-                    ironCost = 0, silverCost = Curve(40 * tier, 1.5, level), reqTimeSec = Curve(60 * tier, 1.6, level),
+                    shipLevelUpKind = tier, shipLevel = level, buildShipyardLevel = Math.Min(30, tier + level), breadCost = bread,
+                    woodCost = wood, ironCost = 0, silverCost = silver, reqTimeSec = seconds,
                     needItems = level > 5 ? DataText.List((302011, level - 5)) : "",
                 });
+            }
 
         for (var kind = 1; kind <= _fittings.Length; kind++)
         {
-            var (name, icon, stat) = _fittings[kind - 1];
+            var (name, icon, stat, step) = _fittings[kind - 1];
             for (var level = 1; level <= 20; level++)
                 Of<TableShipUpgradeInfo>().Add(new
                 {
                     kind, kindGroup = kind, strName = name, maxLevel = 20, level, needBread = Curve(100, 1.35, level),
                     needWood = Curve(200, 1.35, level),
                     needIron = 0, needSilver = Curve(20, 1.35, level),
-                    needUpgradePoint = 200, needUpgradeTime = Curve(30, 1.5, level), iconName = icon, desc = $"{_stats[stat]} +{level} %",
+                    needUpgradePoint = 200, needUpgradeTime = Curve(30, 1.5, level), iconName = icon, desc = $"{_stats[stat]} +{level * step:0.#} %",
                     modelRotatePos = _places[kind - 1], modelPartsName = _places[kind - 1] == "Sails" ? "Sails" : "Hull",
-                    buffElems = Percent(stat, 1),
+                    buffElems = Percent(stat, step),
                 });
             Of<TableShipUpgradeGoldInfo>()
                 .Add(new { _kind = kind, _listUpgradeGoldCostPerLevel = Levels(20, level => Curve(5, 1.25, level)) });
@@ -93,28 +94,46 @@ partial class Harbour
         Navigators();
     }
 
+    /// <summary>What a ship's levels cost from the second on.</summary>
+    static (long Bread, long Wood, long Silver, long Seconds) ShipLevel(int tier, int level) => (Curve(200 * tier, 1.5, level),
+        Curve(400 * tier, 1.5, level), Curve(40 * tier, 1.5, level), Curve(60 * tier, 1.6, level));
+
+    static double InGold(long bread, long wood, long silver, long seconds) => (bread + wood) / 100.0 + silver / 25.0 + seconds / 60.0;
+
+    /// <summary>
+    /// Guns, hulls and crews count alike: in a fight among equals some ships go down under fire, and the others are boarded. Each class is
+    /// better than the one before it in all of this, whatever it is best at.
+    /// </summary>
     void Ship(int kind, int tier, string name, string about, int type, int role)
     {
+        const double Salvage = 0.05;   // of what she has cost, or nobody would raise her
         var levels = type == 4 ? 1 : ShipLevels;
+        var yard = Yards[tier - 1];
+        long bread = Cost(50, yard), wood = Cost(100, yard), silver = tier < 3 ? 0 : Cost(10, yard), seconds = Math.Max(60, Time(5, yard));
+        var worth = InGold(bread, wood, silver, seconds);
         for (var level = 1; level <= levels; level++)
         {
             double better = 1 + (level - 1) * 0.08, strong = type == 3 ? 1.25 : 1;
+            if (level > 1)
+            {
+                var more = ShipLevel(tier, level);
+                worth += InGold(more.Bread, more.Wood, more.Silver, more.Seconds);
+            }
             int Value(double first, double growth = 1.25) => (int)(Curve(first * strong, growth, tier) * better);
             Of<TableShipInfo>().Add(new
             {
                 shipKind = kind, shipTier = tier, shipLevel = level, levelUpRequirementKind = type == 4 ? 0 : tier, strName = name,
                 shipIconName = $"Ship_{(type == 4 ? 1 : kind)}", shipType = type, shipClass = role, shipCoolTime = 600,
-                buildShipyardLevel = type == 2 ? Yards[kind - 1] : 1, breadCost = Cost(50, Yards[tier - 1]),
-                woodCost = Cost(100, Yards[tier - 1]),
-                ironCost = 0, silverCost = tier < 3 ? 0 : Cost(10, Yards[tier - 1]),
-                makeTime = Math.Max(60, Time(5, Yards[tier - 1])), unlockSkill_kind = type == 2 ? ShipPlan(tier) : "",
+                buildShipyardLevel = type == 2 ? yard : 1, breadCost = bread, woodCost = wood, ironCost = 0, silverCost = silver,
+                makeTime = seconds, unlockSkill_kind = type == 2 ? ShipPlan(tier) : "",
                 needItemCannon = type == 2 && tier > 3 ? DataText.List((tier < 11 ? Cannons + tier - 1 : 32013, 4 + tier * 2)) : "",
-                repairValue = 2000, maxLoadage = Value(role == 3 ? 900 : 500), specGunPowerToShip = Value(role == 2 ? 120 : 80),
-                specGunPowerToTroop = Value(role == 2 ? 100 : 60), specFireSpeed = 100 + tier * 2,
-                specArmor = Value(role == 1 ? 40 : 25), durability = Value(role == 1 ? 1400 : 1000),
+                repairValue = 2000, maxLoadage = Value(role == 3 ? 900 : 700), specGunPowerToShip = Value(role == 2 ? 96 : 80),
+                specGunPowerToTroop = Value(role == 2 ? 720 : 600, 1.45), specFireSpeed = 115 + tier * 2,
+                specArmor = Value(role == 1 ? 36 : 28), durability = Value(role == 1 ? 440 : 360),
                 specSpeed = 500 + (role == 3 ? 100 : 50) - tier * 5,
-                specTurn = 100 - tier * 2, specGunpowder = Value(200), specPirates = Value(role == 3 ? 120 : 80),
-                specCriticalRate = 500 + tier * 20, specCriticalPowerRate = 15000, specLuck = 10, specUpgradePoint = 200 * (10 + tier * 2),
+                specTurn = 200 - tier * 2, specGunpowder = 80,   // for all but the end of a long fight
+                specPirates = Value(role == 3 ? 120 : 100),
+                specCriticalRate = 1000 + tier * 20, specCriticalPowerRate = 15000, specLuck = 10, specUpgradePoint = 200 * (10 + tier * 2),
                 specAddUpgradePoint = 1,
                 specCannonCnt = Math.Min(5, 1 + tier / 3), turningRadius = 1.5,
                 upgradeKindGroup = string.Join(';', Enumerable.Range(1, _fittings.Length)), upgradeMaxLevel = Math.Min(20, 5 + tier),
@@ -122,7 +141,7 @@ partial class Harbour
                 levelBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_GUNPOWER_SHIP, 0.5)}" : "",
                 fleetBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_ARMOR, 0.5)}" : "",
                 fleetBuffName = type == 3 ? "Her whole fleet" : "",
-                recoveryGold = 50 * tier, shiptierup_itemkind = type == 2 && kind < OrdinaryShips ? ShipPlans + kind : 0,
+                recoveryGold = (int)Math.Max(1, Curve(Salvage * worth, 1, 1)), shiptierup_itemkind = type == 2 && kind < OrdinaryShips ? ShipPlans + kind : 0,
                 grades = type == 2 ? "(1:0);(2:0);(3:0)" : "",
                 resale = type == 2 ? Resale(Math.Max(60, Time(5, Yards[tier - 1]))) : "",
                 ship_stamina = type == 3 ? 100 : 0, ship_stamina_time = type == 3 ? 360 : 0,
@@ -191,7 +210,7 @@ partial class Harbour
             eBUFF_STAT_KIND[] talents = [MATE_BATTLE_SHIP_GUNPOWER_SHIP, MATE_BATTLE_SHIP_ARMOR, MATE_BATTLE_SHIP_MAX_ENDURANCE,
                 MATE_BATTLE_TROOP_ATTACK, MATE_BATTLE_TROOP_DEFENSE];
             var grade = famous ? 5 : 1 + i % 4;
-            var gifts = talents.Select((stat, at) => (Stat: stat, Step: (at == (i * 2 + 1) % talents.Length ? 0.2 : 0.1) * (1 + grade)))
+            var gifts = talents.Select((stat, at) => (Stat: stat, Step: (at == (i * 2 + 1) % talents.Length ? 0.1 : 0.05) * (1 + grade)))
                 .ToArray();
             Of<TableShipMateStatInfo>().Add(new { iMateKind = kind, stat_lBuffUID = gifts.Select(gift => Percent(gift.Stat, gift.Step)),
                 stat_lBuffMaxValue = gifts.Select(_ => 3000), stat_strBuffName = gifts.Select(gift => new Say(_stats[gift.Stat])) });

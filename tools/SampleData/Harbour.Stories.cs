@@ -5,13 +5,16 @@ namespace GaleHarbour.SampleData;
 
 partial class Harbour
 {
-    /// <summary>Whom one meets in the memories, a chapter each, and the castle that opens it.</summary>
-    static readonly (int Castle, string Name, string About)[] _shades =
+    /// <summary>
+    /// Whom one meets in the memories, a chapter each, and the castle that opens it. They are as strong as the monsters that a lord of
+    /// that day has just learned to beat.
+    /// </summary>
+    static readonly (int Castle, int Strength, string Name, string About)[] _shades =
     [
-        (6, "Night Watch", "They are looking for somebody else. Nobody has told them that it is over."),
-        (15, "Debtor", "Still in his best coat, in case Kell comes by."), (18, "False Light", "A boat, a lamp, and a bad conscience."),
-        (21, "One of the Nine", "The Empire's finest. They were told that it would take an hour."),
-        (24, "Echo", "It does what you did. It does it better."),
+        (6, 8, "Night Watch", "They are looking for somebody else. Nobody has told them that it is over."),
+        (15, 18, "Debtor", "Still in his best coat, in case Kell comes by."), (18, 20, "False Light", "A boat, a lamp, and a bad conscience."),
+        (21, 22, "One of the Nine", "The Empire's finest. They were told that it would take an hour."),
+        (24, 25, "Echo", "It does what you did. It does it better."),
     ];
 
     /// <summary>Who speaks at sea: the key of the name and the face.</summary>
@@ -38,7 +41,7 @@ partial class Harbour
                 descriptionStrKey = about, type = new[] { 1, 2, 3, 3 },
                 value1 = new[] { KIND_BUILD_CASTLE, 0, i * 10 + 1, i * 10 + 3 },
                 value2 = new[] { _shades[i].Castle + 2, 4 + i * 2, 0, 0 } });
-            Shade(MIN_STORY_MONSTER_KIND + i, _shades[i].Name, _shades[i].About, _shades[i].Castle - 1, ShadeModels + i);
+            Shade(MIN_STORY_MONSTER_KIND + i, _shades[i].Name, _shades[i].About, _shades[i].Strength, ShadeModels + i);
         }
         Script script = new(0, "");
         foreach (var line in File.ReadLines(Path.Combine(Path.GetDirectoryName(here)!, "stories.txt"))
@@ -53,7 +56,6 @@ partial class Harbour
         Tell(script);
     }
 
-    /// <summary>Whoever has one ship in a memory has the strength of a monster's whole fleet.</summary>
     void Shade(int kind, string name, string about, int level, int model)
     {
         Of<TableMonsterInfo>().Add(new
@@ -62,9 +64,7 @@ partial class Harbour
             MonsterExp = 20 * level,
             MonsterRecyclerKind = model, MonsterPortrait = model, ShipPortrait = Math.Min(12, level), MonsterInstruction = about,
         });
-        var crew = DataText.List((Math.Clamp(level / 3, 1, 12), Hands(level)));
-        Of<TableMonsterFleetInfo>().AddCells(level <= OrdinaryShips ? [kind, level, level, crew, "", ""]
-            : [kind, level, level / 2, crew, (level + 1) / 2, crew, "", ""]);
+        Of<TableMonsterFleetInfo>().AddCells([kind, level, .. FleetOf(level), "", ""]);
     }
 
     /// <summary>A part of the story as it is written down; its steps are talks, fights and waits.</summary>

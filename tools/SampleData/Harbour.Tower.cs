@@ -51,7 +51,7 @@ partial class Harbour
         // Who plays each day takes the last normal floor after two weeks, and the first hard ones in the next.
         var kind = 0;
         for (var floor = 1; floor <= _captains.Length; floor++)
-            Floor(++kind, 1, floor, floor <= 4 ? 2 + 2 * floor : floor <= 12 ? 6 + floor : 8 + floor * 4 / 5, _captains[floor - 1]);
+            Floor(++kind, 1, floor, floor <= 4 ? 2 + 2 * floor : floor <= 8 ? 6 + floor : floor <= 12 ? 7 + floor : 9 + floor * 4 / 5, _captains[floor - 1]);
         for (var floor = 1; floor <= _captains.Length; floor++) Floor(++kind, 2, floor, 22 + (floor + 1) * 2 / 3, _captains[floor - 1]);
         for (var floor = 1; floor <= _dreams.Length; floor++) Floor(++kind, 3, floor, 26 + floor * 3 / 2, _dreams[floor - 1]);
 
@@ -75,7 +75,7 @@ partial class Harbour
         {
             Season = 1, Kind = kind, Difficulty = difficulty, Stamina = 5, Level = floor, Portrait = captain.Face,
             Name = new Say(captain.Name, $"TOWER_FLOOR_{kind}"),
-            ship_ShipKind = ships.Select(i => $"({Math.Clamp((strength + i) / fleet + Newer(strength), 1, OrdinaryShips)}:1)"),
+            ship_ShipKind = ships.Select(i => $"({Math.Clamp(ClassOf(strength, i, fleet), 1, OrdinaryShips)}:1)"),
             ship_ListShipUpgradeInfo = ships.Select(_ => strength < 8 ? ""
                 : DataText.List(style.Fittings.Select(fitting => (fitting, Math.Min(20, strength / 3))))),
             ship_ListUnitInfo = ships.Select(_ => DataText.List((Math.Clamp(strength / 3, 1, 12), Hands(strength)))),

@@ -22,9 +22,10 @@ partial class Harbour
             Of<TableBarrackInfo>().Add(new
             {
                 Kind = kind, Tier = tier, Name = name, Army_Type = type, Army_Class = role,
-                Army_Attack = Curve((role == 3 ? 14 : 10) * strength, 1.28, tier),
-                Army_Defense = Curve((role == 1 ? 12 : 8) * strength, 1.28, tier),
-                Army_Health = Curve((role == 2 ? 50 : 40) * strength, 1.26, tier),
+                // Large numbers: what is better by a hundredth is to be felt, and they are counted in whole points
+                Army_Attack = Curve((role == 3 ? 140 : 100) * strength, 1.28, tier),
+                Army_Defense = Curve((role == 1 ? 120 : 80) * strength, 1.28, tier),
+                Army_Health = Curve((role == 2 ? 500 : 400) * strength, 1.26, tier),
                 Army_AttackSpeed = 100 + role * 10, Army_Labor = 5 + tier,
                 HireBarrackLevel = Math.Max(1, (int)Math.Ceiling((tier - 1) * 30 / 11.0)),
                 HireBread = Curve(4 * price, 1.3, tier), HireWood = Curve(2 * price, 1.3, tier),

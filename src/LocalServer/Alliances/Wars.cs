@@ -13,7 +13,9 @@ public sealed class Wars(LocalServer server) : IRound
     /// <summary>Seconds between two attacks of neighbours.</summary>
     const int Pace = 100;
     /// <summary>How strong neighbours are, measured by the best ships of the best player. He needs some of them at home.</summary>
-    static readonly (double Weakest, double Strongest) _allies = (0.5, 1), _foes = (0.55, 1.15);
+    static readonly (double Weakest, double Strongest) _allies = (0.5, 1);
+    /// <summary>The enemies' best are now weaker, now stronger than he: on most days his own flags decide it.</summary>
+    static readonly (double Weakest, double[] Strongest) _foes = (0.5, [0.8, 1.05, 0.95, 0.85, 1.1, 1, 0.9]);
 
     long _at;
 
@@ -157,7 +159,8 @@ public sealed class Wars(LocalServer server) : IRound
         (war.Foe, war.NextAttack) = (foe.Id, Now + Pace);
         foreach (var player in players) war.Ours[player.Uid] = new() { Tickets = Rules.CONST_GUILD_BATTLEGROUND_FREE_TICKET_COUNT };
         LineUp(war.Ours, allies.Take(lords - players.Length), _allies);
-        LineUp(war.Theirs, foes.Take(lords), _foes);
+        LineUp(war.Theirs, foes.Take(lords),
+            (_foes.Weakest, _foes.Strongest[(war.Day / Day + alliance.Id) % _foes.Strongest.Length]));
         return true;
 
         void LineUp(Dictionary<long, WarLord> side, IEnumerable<Person> neighbours, (double Weakest, double Strongest) range)

@@ -6,7 +6,7 @@ static partial class Neighbours
     /// <summary>Those whom players talk to keep a truce for ever.</summary>
     const int Friends = 15;
     const int MostShips = 6, BestTier = 12;
-    const double Garrison = 0.5;
+    const double Garrison = 0.35;
 
     /// <summary>The others have one until they have put out the fires, and while their alliance has raised it.</summary>
     public static bool HasTruce(SeaThing thing, Sea sea, Alliance? alliance) =>

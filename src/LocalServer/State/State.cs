@@ -102,7 +102,30 @@ public sealed class State : Stored
                 player.Items[NEWCOMERS_PASS_ITEM_KIND] = 1;   // there was none before
         if (Version < 6) RenewDeeds();
         if (Version < 7) RenewFleets();
-        Version = 7;
+        if (Version < 8) RenewShips();
+        Version = 8;
+    }
+
+    /// <summary>
+    /// Hulls had more points, and shot at crews a tenth of them; so had what blessings added to them. Where there is room for more hands,
+    /// they are aboard, or a saved fleet would be weaker than it was.
+    /// </summary>
+    void RenewShips()
+    {
+        const double Now = 0.36, More = 1.25;
+        const int Transport = 3;
+        const int Hull = (int)eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, Grapeshot = (int)eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP;
+        foreach (var ship in Players.SelectMany(player => player.Ships))
+        {
+            ship.Durability = (int)Math.Min(ship.Row?.durability ?? int.MaxValue, Math.Ceiling(ship.Durability * Now));
+            if (ship.Row?.shipClass != Transport)
+                foreach (var (kind, count) in ship.Crew.ToArray()) ship.Crew[kind] = (int)(count * More);
+            foreach (var blessings in new[] { ship.Blessings, ship.Cast })
+            {
+                if (blessings.TryGetValue(Hull, out var points)) blessings[Hull] = (int)(points * Now);
+                if (blessings.TryGetValue(Grapeshot, out var shot)) blessings[Grapeshot] = shot * 10;
+            }
+        }
     }
 
     /// <summary>What a fleet is about stood in ten numbers, which meant something else with each command and leg.</summary>

@@ -14,16 +14,16 @@ public class NavigatorSkillTests
 
     const int OrdinaryShot = 1000;
 
-    /// <summary>Three ships with such navigators meet three that are like them, with a tenth less aboard and nobody at the helm.</summary>
+    /// <summary>Three ships with such navigators meet three that are like them, with holes, fewer hands and nobody at the helm.</summary>
     static bool Wins(int skill, int luck)
     {
         const int Brig = 3;
         var row = TableShipInfo.Instance.Get(Brig, 1)!;
-        ReportShip Ship(int uid, double manned) => new(uid, Brig, 1, ShipStats.Of(row), 1,
+        ReportShip Ship(int uid, double manned) => new(uid, Brig, 1, ShipStats.Of(row), Sound: manned,
             ReportTroops.Of(new Dictionary<int, int> { [Brig] = (int)(manned * row.specPirates) }));
         ReportLord mine = new(1, "", 1, [.. Enumerable.Range(1, 3)
             .Select(uid => Ship(uid, 1) with { MateKind = 1, MateLevel = 1, Skills = [(skill, 1)] })]);
-        ReportLord theirs = new(2, "", 1, [.. Enumerable.Range(11, 3).Select(uid => Ship(uid, 0.9))]);
+        ReportLord theirs = new(2, "", 1, [.. Enumerable.Range(11, 3).Select(uid => Ship(uid, 0.7))]);
         return FoughtBattle.Try(new(Encounter.NewId(new(luck), 0), [mine], [theirs]) { IsHunt = true }).AttackerWins;
     }
 }

@@ -180,14 +180,17 @@ public sealed class PortAttackTests : IDisposable
         Assert.Equal((900, 50), (ben.Troops[1], ben.Wounded[1] - wounded));
         var (before, now) = bob.In(() => (BuffAssistant.CalcRampartDurability(2000),
             BuffAssistant.CalcRampartDurability(Territory.Instance.GetBuildInfo(KIND_BUILD_RAMPART)!.durability)));
-        Assert.InRange(before - now, row.Torpedo_GunpowerToShip - 1, row.Torpedo_GunpowerToShip + 2);
+        var whole = bob.In(() => BuffAssistant.CalcRampartDurability(ben.House(KIND_BUILD_RAMPART)!.Row!.Durability));
+        var breach = Torpedo.Breach(row, whole);
+        Assert.InRange(breach, whole / 6, whole / 4);
+        Assert.InRange(before - now, breach - 1, breach + 2);
         Assert.Equal(900, bob.In(() => Territory.Instance.GetUnitCount(1, out var left) ? left : 0));
         Assert.Equal(1, _client.In(() => Inventory.Instance.GetItemKindNum(torpedo)));
-        Assert.All([ann, ben], lord => Assert.Equal((row.Torpedo_GunpowerToShip, lord == ann),
+        Assert.All([ann, ben], lord => Assert.Equal((breach, lord == ann),
             (MailJsonOf(lord.Mails!.Last().Head).WallDamage, MailJsonOf(lord.Mails!.Last().Head).IsWin)));
 
         bob.Tap("Button_ReportMail");
-        Assert.Equal(("A torpedo hit you", $"Damage to the wall {row.Torpedo_GunpowerToShip:N0}"),
+        Assert.Equal(("A torpedo hit you", $"Damage to the wall {breach:N0}"),
             (bob.Text("Label_Title_00"), bob.Text("Label_Power_Price_00")));
         bob.Tap("Button_Storage");
         bob.Until(() => ben.Blasts.Count == 0 && bob.In(() => User.Instance.mailBox.TorpedoMails.Count) == 0);

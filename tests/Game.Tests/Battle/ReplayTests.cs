@@ -63,7 +63,7 @@ public class ReplayTests : IDisposable
     public void Whoever_defends_stands_on_the_left_to_the_end()
     {
         _client.EnterPort("Ada");
-        var sides = Practice.Of(2, true, 10);
+        var sides = Practice.Of(2, true, 127);
         var port = sides.Defenders[0] with { Uid = User.Instance.UID, Name = "Ada" };
         BattleReplay.Watch(sides with { Defenders = [port] });
         var crews = sides.Attackers.SelectMany(lord => lord.Ships).Sum(ship => ship.Crew.Sum(troops => troops.Count));

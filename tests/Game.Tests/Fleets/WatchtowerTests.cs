@@ -12,7 +12,7 @@ public sealed class WatchtowerTests : IDisposable
 
     public WatchtowerTests()
     {
-        _client.Server.Settle += player => player.Items[Truce] = 1;
+        _client.Server.Settle += player => (player.Items[Truce], player.Troops[1]) = (1, 400);
         _client.EnterPort("ann");
         _me = _client.Server.State.Players[0];
     }
@@ -78,7 +78,7 @@ public sealed class WatchtowerTests : IDisposable
         if (!ships) Assert.StartsWith($"From level {Lookout.SeesShips} on", _client.Text("PopUpAlarmDlg"));
     }
 
-    /// <summary>Those of the eighth level would sink the whole fleet, but not take the wall.</summary>
+    /// <summary>Those of the eighth level would sink the whole fleet, but not beat the camp.</summary>
     [Theory]
     [InlineData(2, "Your harbour will hold.", true)]
     [InlineData(8, "Your harbour should hold, but not without losses.", true)]

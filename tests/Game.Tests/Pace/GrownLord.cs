@@ -11,7 +11,7 @@ namespace GaleHarbour.Tests;
 sealed class GrownLord : IDisposable
 {
     const string Login = "pace";
-    const int Plenty = 50, Brigantine = 4, OneAgainstNine = 31;
+    const int Plenty = 50, Brigantine = 4, BestTroops = 7, OneAgainstNine = 31;
     const float Moment = 0.4f, Patience = 12;
 
     static readonly int[] _torpedoes = [31501, 31502];
@@ -54,7 +54,11 @@ sealed class GrownLord : IDisposable
         player.Silver = 1_000_000;
         player.Gold = 100_000;
         foreach (var item in TableItemInfo.Instance.Keys.Cast<int>()) player.Items[item] = Plenty;
-        foreach (var ship in player.Ships) ship.Durability = ship.Row!.durability;
+        foreach (var ship in player.Ships)
+        {
+            ship.Durability = ship.Row!.durability;
+            if (ship.Crew.Values.Sum() is > 0 and var hands) ship.Crew = new() { [BestTroops] = hands };
+        }
         player.Ships.Find(ship => ship.Kind == Brigantine)!.Durability /= 2;
         foreach (var torpedo in _torpedoes) player.Items[torpedo] = 1;   // the works hold no more than a few
         player.Stored = new() { [1] = 100 };

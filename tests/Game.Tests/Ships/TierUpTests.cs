@@ -18,7 +18,7 @@ public sealed class TierUpTests : IDisposable
             GrownPort.Settle(_client.Server.State, player);
             (player.Items[CutterPlans], player.Items[302001]) = (1, 1);
             (player.Items[302011], player.Items[4400]) = (200, 5);
-            _sunk = Server.Ship.New(_client.Server.State, 4, GameDefine.RECOVERY_SHIP_POSINDEX);
+            _sunk = Server.Ship.New(_client.Server.State, 11, GameDefine.RECOVERY_SHIP_POSINDEX);
             _sunk.Durability = 0;
             _sunk.Halted.Add(new() { Id = 99_998, Type = GameDefine.eCOMMAND_TYPE.SHIP_UPGRADE, Target = _sunk.Id, Kind = 1, Count = 1,
                 Start = LocalServer.Now, End = LocalServer.Now + 60 });
@@ -95,11 +95,13 @@ public sealed class TierUpTests : IDisposable
         Assert.Equal(_sunk.Id, Assert.Single(User.Instance.Ships.GetRecoveryShipIDs()));
         if (raised)
         {
+            var price = Salvage.Of(_sunk.Row!, tackle: 5);
             _client.Tap("Button_ShipRecovery");
             _client.Tap("Button_Ship_Recovery");
             _client.Tap("Button_Yes");
             _client.Run(1);
-            Assert.Equal((3, 900L, 4L), (_sunk.Berth, _ann.Gold, _ann.Items[4400]));   // 200 gold, half of it in tackle
+            Assert.InRange(price.Tackle, 1, 5);   // it pays for a part
+            Assert.Equal((3, 1000 - price.Gold, 5 - price.Tackle), (_sunk.Berth, _ann.Gold, _ann.Items.GetValueOrDefault(4400)));
             Assert.Equal(3, User.Instance.Ships.GetShipFromShipID(_sunk.Id)!.m_posIndex);
             Assert.False(UIFormManager.Instance.isShow<ShipRecoveryDlg>());
             Assert.True(Territory.Instance.Works.GetWorkInfoByTargetIDX(_sunk.Id) is { Left: > 50 });   // the shipwrights go on

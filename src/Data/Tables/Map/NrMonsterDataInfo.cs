@@ -50,6 +50,13 @@ public sealed class NrMonsterDataInfo : ISetRow
 
     const int RaidType = 2;
 
+    /// <summary>The level of an ordinary monster that is as strong.</summary>
+    public int Strength => StrengthOf(MonsterKind, MonsterType, MonsterLevel);
+
+    /// <summary>Merchants sail in convoy, and whom an alliance hunts is twice as strong as a lord of that level.</summary>
+    public static int StrengthOf(int kind, int type, int level) =>
+        kind is >= MIN_MERCHANT_KIND and <= MAX_MERCHANT_KIND ? level * 3 : type == RaidType ? level + 10 : level;
+
     public int GetRaidGrade() => MonsterKind switch
     {
         >= MIN_RAID_MONSTER_GRADE_1 and <= MAX_RAID_MONSTER_GRADE_1 => 1,

@@ -45,8 +45,7 @@ public class BattleUserFightDlg : UIForm
 
     void Show(Meridia.Fighter lord, BATTLE_RESULT deck, bool fights)
     {
-        var mine = Arena.Deck?.BattlePower ?? 0;
-        SetText(Components.Label_Gain, $"+{ArenaFight.Gain(mine, deck.BattlePower)}");
+        SetText(Components.Label_Gain, lord.Odds is { } odds ? $"+{ArenaFight.Gain(odds)}" : "");
         SetText(Components.Label_Loss, (-Math.Min(ArenaFight.Loss, Arena.Points)).ToString());
         SetActive(Components.Mine, fights);
         SetActive(Components.Stakes, fights);

@@ -32,7 +32,7 @@ public sealed class TorpedoDetailDlg : StockDetailDlg
         SetText(StockDetailDlg.Components.Label_Name, Text(row.Name));
         SetText(Components.Label_HaveSoldierNum,
             string.Format(Text("UI_MONSTER_SHARK_CURRENT_ITEM_COUNT"), $"{held:N0}"));
-        SetText(Components.Label_Contents2, row.Torpedo_GunpowerToShip, false);
+        SetText(Components.Label_Contents2, $"{row.Torpedo_GunpowerToShip} {Text("MEASURE_PERCENT")}");
         SetText(Components.Label_Contents3, row.Torpedo_GunpowerToTroop, false);
         return held;
     }

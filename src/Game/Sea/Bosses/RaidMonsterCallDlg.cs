@@ -44,7 +44,9 @@ public sealed class RaidMonsterCallDlg : UIForm
     {
         SetText(Components.Label_ExtName, PublicUIMethod.GetSLevelAndName(beast.MonsterLevel, Text(beast.MonsterName)));
         SetText(Components.Label_Description, $"{Text(beast.MonsterInstruction)}\n{Text("UI_RAID_CALL_HINT")}");
-        _spoils.Show([.. beast.MonsterRewards.Where(reward => reward.Kind > 0).Select(reward => new Item(reward.Kind, 1))]);
+        _spoils.Show([.. beast.MonsterRewards.Where(reward => reward.Kind > 0).Select(reward =>
+            MonsterSpoils.Amount(beast, reward.Kind) is > 0 and var amount
+                ? new Item((int)TableItemInfo.Instance.Get(reward.Kind)!.Resource, (int)amount) : new Item(reward.Kind, 1))]);
         Node.Get<Cell>()?.Lay();
     }
 

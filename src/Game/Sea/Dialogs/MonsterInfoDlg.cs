@@ -133,12 +133,17 @@ public sealed class MonsterInfoDlg : UIForm
         {
             SetActive(Components.Item1 + i, i < rewards.Length);
             if (i >= rewards.Length) continue;
-            SetText(Components.Label_ItmeName1 + i, gift > 0 ? GoodsText(gift) : Text(rewards[i].Name));
+            SetText(Components.Label_ItmeName1 + i, gift > 0 ? GoodsText(gift) : NameOf(rewards[i]));
             if (gift > 0 && TableItemInfo.Instance.Get(gift) is { } item)
                 SetSprite(Components.Sprite_Item1 + i, item.atlasName, item.itemIcon);
             else SetSprite(Components.Sprite_Item1 + i, rewards[i].Icon);
         }
     }
+
+    /// <summary>Of bread and wood one sees how much it is.</summary>
+    string NameOf(NrMonsterDataInfo.Reward reward) => MonsterSpoils.Amount(_monster!, reward.Kind) is > 0 and var amount
+        ? $"{Text(TableItemInfo.Instance.Get((int)TableItemInfo.Instance.Get(reward.Kind)!.Resource)!.itemName)} {amount:N0}"
+        : Text(reward.Name);
 
     string GoodsText(int kind)
     {

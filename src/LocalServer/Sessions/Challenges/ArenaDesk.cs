@@ -6,8 +6,12 @@ sealed class ArenaDesk : Desk
     const int ArenaShips = 5;
     internal const int OldDeck = 1, NoDeck = -10;
 
-    /// <summary>How strong those are who are drawn for a player, measured by his own deck: the points make up for it.</summary>
-    static readonly double[] _matches = [0.7, 0.8, 0.9, 1, 1.1, 1.25];
+    /// <summary>The fights that are drawn for a player, by how they would end; the points make up for it.</summary>
+    static readonly BattleForecast.Odds[] _matches =
+    [
+        BattleForecast.Odds.Easy, BattleForecast.Odds.Easy, BattleForecast.Odds.Costly, BattleForecast.Odds.Costly,
+        BattleForecast.Odds.Even, BattleForecast.Odds.Even,
+    ];
 
     internal ArenaRun Arena => Me.Arena;
     static Season ArenaSeason => ArenaSeasons.Season;
@@ -114,7 +118,7 @@ sealed class ArenaDesk : Desk
             return;
         }
         if (price > 0 || LocalServer.Now - Arena.RivalsAt >= TableConstData.Instance.CONST_BATTLEGROUND_RENEW_LIST_TIME)
-            DrawRivals(mine!.Power);
+            DrawRivals(mine!);
         var season = ArenaSeason;
         Send(b => b.GS_BATTLEGROUND_OPPONENT_ACK(0, price, Me.Gold, season.Number, Arena.RivalsAt,
             Arena.Rivals.Where(rival => !rival.IsBeaten)
@@ -122,13 +126,27 @@ sealed class ArenaDesk : Desk
                 odds: (sbyte)(1 + BattleForecast.Of(mine!.Ships, DeckOf(rival.Id)!))))));
     }
 
-    void DrawRivals(long power)
+    void DrawRivals(ReportLord mine)
     {
         var others = Person.AllNeighbours.Where(who => !Arena.Rivals.Exists(rival => rival.Id == who.Id)).ToArray();
         Server.Chance.Shuffle(others);
         Arena.Rivals =
-            [.. _matches.Zip(others, (match, who) => new ArenaRival { Id = who.Id, Power = Math.Max(1, (long)(match * power)) })];
+            [.. _matches.Zip(others, (odds, who) => new ArenaRival { Id = who.Id, Power = Match(mine, who, odds) })];
         Arena.RivalsAt = LocalServer.Now;
+    }
+
+    /// <summary>How strong somebody's fleet may be, so that the player has such odds against it.</summary>
+    static long Match(ReportLord mine, Person who, BattleForecast.Odds odds)
+    {
+        const int Tries = 5;
+        var (least, most) = (0.4 * mine.Power, 1.6 * mine.Power);
+        for (var i = 0; i < Tries; i++)
+        {
+            var middle = (least + most) / 2;
+            if (BattleForecast.Of(mine.Ships, Rivals.LordOf(who, (long)middle)) >= odds) least = middle;
+            else most = middle;
+        }
+        return Math.Max(1, (long)least);
     }
 
     void GS_BATTLEGROUND_BATTLE_REQ(Fb.GS_BATTLEGROUND_BATTLE_REQ request)
@@ -142,9 +160,10 @@ sealed class ArenaDesk : Desk
             return;
         }
         var (theirs, before, season) = (DeckOf(id)!, Arena.Points, ArenaSeason.Number);
-        var battle = Server.Battles.Fight([mine!], [theirs], isHunt: true);
+        var odds = BattleForecast.Of(mine!.Ships, theirs);
+        var battle = Server.Battles.Fight([mine], [theirs], isHunt: true);
         var won = battle.AttackerWins;
-        Arena.Points = Math.Max(0, before + (won ? ArenaFight.Gain(mine!.Power, theirs.Power) : -ArenaFight.Loss));
+        Arena.Points = Math.Max(0, before + (won ? ArenaFight.Gain(odds) : -ArenaFight.Loss));
         Arena.Battles++;
         Arena.Fights -= 1;
         rival!.IsBeaten = true;

@@ -138,10 +138,15 @@ sealed class FightsDesk : Desk
         int[] bonus = [rules.CONST_MONSTER_KILL_INCENTIVE_RATE_0, rules.CONST_MONSTER_KILL_INCENTIVE_RATE_1,
             rules.CONST_MONSTER_KILL_INCENTIVE_RATE_2, rules.CONST_MONSTER_KILL_INCENTIVE_RATE_3];
         var more = monster.MonsterLevel - Me.Castle.Level is >= 0 and var above ? bonus[Math.Min(above, bonus.Length - 1)] * Rate : 0;
+        var luck = At<StrengthDesk>().Buffed(Luck, eBUFF_STAT_KIND.AMOUNT_MONSTER_REWARD);
         var spoils = new Dictionary<int, int>();
         foreach (var (kind, i) in monster.MonsterRewards.Where(reward => reward.Kind > 0).Select((reward, i) => (reward.Kind, i)))
-            if (i < sure || Server.Chance.NextDouble() < Luck)
-                spoils[kind] = spoils.GetValueOrDefault(kind) + 1 + (Server.Chance.NextDouble() < more ? 1 : 0);
+        {
+            if (i >= sure && Server.Chance.NextDouble() >= luck) continue;
+            var times = Server.Chance.NextDouble() < more ? 2 : 1;
+            foreach (var (pack, count) in MonsterSpoils.Packed(monster, kind))
+                spoils[pack] = spoils.GetValueOrDefault(pack) + times * count;
+        }
         if (treasure > 0) spoils.TryAdd(treasure, 1);
         if (TableMonsterInfo.IsPatrol(monster.MonsterKind)) spoils[Neighbours.Licence] = 1;   // the captain needs it no longer
         foreach (var (kind, count) in spoils)
@@ -190,7 +195,7 @@ sealed class FightsDesk : Desk
         if (!isMerchant && BonusFindsToday < TableConstData.Instance.CONST_MONSTER_ITEMDROP_JACKPOT_COUNT
             && monster.MonsterRewards[0].Kind is > 0 and var more)
         {
-            Find(more, 1);
+            foreach (var (pack, count) in MonsterSpoils.Packed(monster, more)) Find(pack, count);
             (Me.BonusFinds, Me.BonusFoundAt) = (BonusFindsToday + 1, LocalServer.Now);
             Push(SendBonusFinds);
         }

@@ -55,8 +55,8 @@ sealed class TorpedoesDesk : Desk
             });
         else
         {
-            var wall = Math.Min(row!.Torpedo_GunpowerToShip, port.Lord.Wall?.Sound ?? 0);
-            var hit = Math.Min(Nearby, row.Torpedo_GunpowerToTroop / Math.Max(1.0, port.Lord.Troops.Sum(troops => troops.Count)));
+            var wall = port.Lord.Wall is { } stands ? Math.Min(Torpedo.Breach(row!, stands.Durability), stands.Sound) : 0;
+            var hit = Math.Min(Nearby, row!.Torpedo_GunpowerToTroop / Math.Max(1.0, port.Lord.Troops.Sum(troops => troops.Count)));
             TroopLosses[] losses =
                 [.. port.Lord.Troops.Select(troops => TroopLosses.Of(troops, troops.Count - (int)(troops.Count * hit), isHunt: false))];
             if (port.Owner is { } owner) Server.SessionOf(owner).At<TorpedoesDesk>().Shake(wall, losses);
@@ -87,7 +87,7 @@ sealed class TorpedoesDesk : Desk
         {
             Lord = lord with
             {
-                Wall = lord.Wall is { } wall ? wall with { Sound = Math.Max(0, wall.Sound - breach.Wall) } : null,
+                Wall = lord.Wall is { } wall ? ReportWall.Of(wall.Level, Math.Max(0, wall.Sound - breach.Wall)) : null,
                 Troops = [.. lord.Troops.Select(troops => troops with { Count = Math.Max(0, troops.Count - breach.Troops) })],
             },
         };

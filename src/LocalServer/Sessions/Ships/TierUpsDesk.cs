@@ -4,6 +4,8 @@ namespace GaleHarbour.Server;
 sealed class TierUpsDesk : Desk
 {
     const int FirstGreatShip = 13;
+    /// <summary>What the shipwrights want for each tier.</summary>
+    const int Wages = 50;
 
     static bool CanGrow(Ship ship) => TableShipInfo.Instance.Get(ship.Kind + 1, ship.Level) != null;
     static bool IsAfloat(Ship ship) => ship.Berth is >= 0 and not RECOVERY_SHIP_POSINDEX;
@@ -26,7 +28,7 @@ sealed class TierUpsDesk : Desk
     /// <summary>What the old ship was worth counts, and the shipwrights want gold.</summary>
     static Price TierUpCost(Ship ship) => TableShipInfo.Instance.Get(ship.Kind + 1, 1) is { } next && ship.Row is { } now
         ? new(next.breadCost - now.breadCost / 2, next.woodCost - now.woodCost / 2, next.silverCost - now.silverCost / 2,
-            next.recoveryGold) : default;
+            Wages * next.shipTier) : default;
 
     int MayRebuild(Ship? ship, int item) =>
         ship == null || !CanGrow(ship) || !IsIdle(ship) ? R_FAIL_COMMON_WRONG_REQ
