@@ -231,7 +231,7 @@ partial class Harbour
         Ticket(4018, "Black Pennant", "Lets you into the Sea of Death while its fog is open. You keep it.", 0, "pennant", 300, use: 0);
         Item(NEWCOMERS_PASS_ITEM_KIND, "Newcomer's Pass",
             "As long as you hold it nobody raids your harbour. It ends at castle level 7.",
-            eITEM_TYPE.ITEM_TYPE_TICKET, "letter", grade: 3);
+            eITEM_TYPE.ITEM_TYPE_TICKET, "letter", use: 1, grade: 3);
         Ticket(4019, "Wardrobe Key", "Your lord keeps seven sets of equipment instead of one, and changes them with one click.",
             (int)eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN, "key", 900, use: 0);
         Ticket(4020, "Imperial Strike Orders", "Allows an attack on an imperial fortress.", (int)eTICKET_TYPE.TICKET_ATTACK_AI,

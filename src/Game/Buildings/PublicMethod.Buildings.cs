@@ -41,7 +41,20 @@ public static partial class PublicMethod
     {
         var camp = GetCampRoom(immortal) - Territory.Instance.Fed(immortal);
         var cave = GetCaveMaxExceed(immortal) - User.Instance.Cave_.GetTotalStorageCaveUnitCount(immortal);
-        return Math.Max(0, Math.Max(camp, camp + cave));
+        return Math.Max(0, Math.Max(camp, camp + cave) - Coming(immortal));
+    }
+
+    /// <summary>Who is trained, cured or persuaded has a place already.</summary>
+    static long Coming(bool immortal)
+    {
+        var port = Territory.Instance;
+        var works = port.Works.WorkDic.Values.Select(work => (Type: (eCOMMAND_TYPE)work.COMMANDTYPE, Kind: work.KIND, Count: work.COUNT));
+        var done = port.Results.WorkRewardStandbyDic.Values
+            .Select(work => (Type: (eCOMMAND_TYPE)work.COMMANDTYPE, Kind: work.KIND, Count: work.COUNT));
+        return works.Concat(done)
+            .Where(work => work.Type is eCOMMAND_TYPE.ARMY_TYPE or eCOMMAND_TYPE.ARMY_TIERUP_TYPE or eCOMMAND_TYPE.POWCAMP_COAX_TYPE)
+            .Concat(User.Instance.Hospital_.Units.Select(unit => (Type: default(eCOMMAND_TYPE), Kind: unit.Key, Count: unit.Value.InCure)))
+            .Where(each => IsImmortal(each.Kind) == immortal).Sum(each => (long)each.Count);
     }
 
     /// <summary>The figure of a line of the building's information, or by how much buffs change it where the line shows that.</summary>

@@ -35,6 +35,7 @@ public sealed partial class NrReceiveGame
         var gain = nfy.ItemCount - Bag.GetItemKindNum(nfy.ItemKind);
         if (gain > 0 && Name(nfy.ItemKind) is not "" and var name) PublicUIMethod.SetPopUpAlarmMsg($"{name} : +{gain}");
         Bag.SetItemNum(ItemTrace.SentByOperators, nfy.ItemKind, nfy.ItemCount);
+        TutorialManager.Instance.CheckTreasure();
     }
 
     void GS_GM_ITEM_DELETE_ALL_NFY(Fb.GS_GM_ITEM_DELETE_ALL_NFY nfy)
@@ -154,7 +155,7 @@ public sealed partial class NrReceiveGame
             gains.Add((int)Math.Clamp(given.ItemNum - before, 0, int.MaxValue));
             if (Bag.TreasureInven.Get(given.ItemKind) == null) continue;
             Territory.PushBuildingUpdated(KIND_BUILD_REPOSITORIUM);
-            TutorialManager.Instance.OnNewTutorial(2);
+            TutorialManager.Instance.CheckTreasure();
         }
         return (kinds, gains);
     }

@@ -42,13 +42,10 @@ public sealed partial class NrReceiveGame
 
     void GS_CAVE_UNIT_CONVERSION_ACK(Fb.GS_CAVE_UNIT_CONVERSION_ACK ack)
     {
-        if (ack.Result is R_FAIL_MAX_BREAD or R_FAIL_MAX_WOOD or R_FAIL_MAX_SILVER)
-        {
+        if (ack.Result is R_FAIL_MAX_BREAD or R_FAIL_MAX_WOOD or R_FAIL_MAX_SILVER)   // which holds only the stocks back
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("NOTICE_LAIR_DEPOT_NOT_EMPTY"), Text("UI_BUTTON_CAVE_LAIR_RETURN"),
                 () => SendBytes(b => b.GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_REQ(User.Instance.UID)), Text("UI_COMMON_CONFIRM_CANCEL"));
-            return;
-        }
-        if (Refused(ack, ack.Result)) return;
+        else if (Refused(ack, ack.Result)) return;
         var (port, cave, back, wait) = (Territory.Instance, User.Instance.Cave_, false, false);
         foreach (var troops in ack.MealPlaceUnit)
         {

@@ -68,7 +68,6 @@ public static class TutorialContent
             Says("STEP09_CHANGE_LORDNAME", "M"), Taps<MainTopDlg>("Button_UserPortrait"), Taps<LordInfoDlg>("Button_Rename"),
             Leaves<LordReNameDlg>("Input_Name"),
         ]),
-        [25] = new(0, () => [Says("STEP09_CHANGE_LORDNAME", "M", 2, () => User.Instance.LORD.GetName())]) { Answers = true },
         [31] = new(804, () =>
         [
             Says("STEP18_INVENTORY", "M"), Taps<MainBottomDlg>("Button_Item"), Presses<ItemGridItem>("Button_Item_0"),
@@ -197,13 +196,18 @@ public static class TutorialContent
         [
             new TutorialStep_BuildingMenuGuide(KIND_BUILD_SHIPWRECK, onlymove: true), Says("STEP07_SHIPWRECK", "MMM"),
             new TutorialStep_HeadupIcon(KIND_BUILD_SHIPWRECK),
-        ]) { Unless = [() => !ShipWreck.IsThere] },
+        ]) { Unless = [() => !ShipWreck.IsThere, () => User.Instance.Ships.HaveLaunchingShip() && HasBerth()] },   // the launch comes first
         [51] = new(0, () => [Says("STEP07_SHIPWRECK", "M", 4)]) { Answers = true },
         [2] = new(0, () =>
         [
             Says("STEP11_TREASURE", "MM"), Goes(KIND_BUILD_REPOSITORIUM), Menu("icon_TreasureBook"),
             Presses<GridItem_TreasureSet>("", row => row.Record.HasPieces), Leaves<TreasureBookPageDlg>("Button_Return"),
-        ]) { Priority = 1, Unless = [Busy(KIND_BUILD_REPOSITORIUM), () => !Inventory.Instance.TreasureInven.HasTreasure()] },
+        ])
+        {
+            Priority = 1, Unless = [Busy(KIND_BUILD_REPOSITORIUM), () => !Inventory.Instance.TreasureInven.HasTreasure(),
+                () => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_REPOSITORIUM)?.BuildingData
+                    is not { IsLocked: false }],
+        },
 
         // ---- what a higher castle opens
         [7] = new(0, () =>
@@ -266,7 +270,9 @@ public static class TutorialContent
         {
             var says = Says(key, speakers);
             says.Present = Of(bit);
-            return [says, .. use?.Invoke(says.Present?.kind ?? 0) ?? []];
+            var given = says.Present?.kind ?? 0;
+            // Who has used it by himself meanwhile is not led to it
+            return [says, .. (use?.Invoke(given) ?? []).Select(step => Unless(() => Inventory.Instance.GetItemKindNum(given) < 1, step))];
         }) { Makes = () => Of(bit) != null };
     }
 

@@ -21,7 +21,7 @@ public static class TutorialLinks
     };
 
     static readonly Dictionary<int, int> _follows =
-        new() { [550] = 25, [551] = 13, [801] = 19, [901] = 57, [1001] = 15, [1002] = 17, [1102] = 80, [11500] = 76 };
+        new() { [551] = 13, [801] = 19, [901] = 57, [1001] = 15, [1002] = 17, [1102] = 80, [11500] = 76 };
 
     static bool IsStory(int kind) => kind is >= 2000 and <= 2008;
 

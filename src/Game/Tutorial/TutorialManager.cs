@@ -44,10 +44,19 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
     /// <summary>Begins to choose and play guides, frame by frame.</summary>
     public void Start()
     {
-        if (HasInit) _playing ??= GameMain.Instance.Run(Play());
+        if (!HasInit) return;
+        CheckTreasure();
+        _playing ??= GameMain.Instance.Run(Play());
     }
 
     TaskRef? _playing;
+
+    /// <summary>The first piece of a treasure is explained as soon as there is a house for it, wherever it came from.</summary>
+    public void CheckTreasure()
+    {
+        const int Treasure = 2;
+        if (Inventory.Instance.TreasureInven.HasTreasure()) OnNewTutorial(Treasure);
+    }
 
     /// <summary>The story, replays and charts are left alone.</summary>
     static bool HasPlace => GameMain.IsTerritoryStage || GameMain.IsFieldStage;
@@ -328,7 +337,7 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
         if (IsRunningGuide()) return;   // what a quest has ended was another one
         StopSpotGuide();
         DetachGuideArrowFromObject();
-        UIFormManager.Instance.FindUIForm<Guide_BoxDlg>()?.Hush();
+        Guide_BoxDlg.EndLesson();
     }
 
     /// <summary>What it teaches has ended under it.</summary>

@@ -130,7 +130,7 @@ public sealed class BuildingMenuTests : IDisposable
         castle.BuildingData!.Durability = 1;
         Territory.Instance.Results.WorkRewardStandbyDic[77] =
             new() { IDX = 77, TARGET_IDX = castle.BuildingData.idx, COMMANDTYPE = (byte)eCOMMAND_TYPE.CRAFT_MATERIAL };
-        Assert.Contains("State of the castle", MenuOf(castle));
+        Assert.Contains("Repair", MenuOf(castle));
     }
 
     [Fact]
@@ -145,7 +145,7 @@ public sealed class BuildingMenuTests : IDisposable
             WorkType: (sbyte)fire.Type, StartTime: fire.Start, CompleteTime: fire.End));
         _client.Until(() => Territory.Instance.Works.GetWorkIDX_FireDurabilityType() > 0);
         var menu = MenuOf(TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_CASTLE)!);
-        _client.Tap($"Button_0{menu.IndexOf("State of the castle") + 1}");
+        _client.Tap($"Button_0{menu.IndexOf("Repair") + 1}");
         _client.Tap("Button_Extinguish");
         _client.Until(() => Territory.Instance.Works.GetWorkIDX_FireDurabilityType() < 0);
         Assert.DoesNotContain(fire, ann.Works);

@@ -56,7 +56,7 @@ public class GrownDayTests
             { Lacks = "You need more blueprints." },
         new("brings home what the cave has hidden", "@Smugglers' Cave > Bring back > Bring it back", me => -me.Hidden.Values.Sum()),
         new("calls those who wait there", "@Smugglers' Cave > Waiting troops > Send to the mess hall", me => -me.Stored.Values.Sum()),
-        new("sends masons to the castle", "@Castle > State of the castle > Send masons", me => me.Buildings[0].Durability),
+        new("sends masons to the castle", "@Castle > Repair > Send masons", me => me.Buildings[0].Durability),
         new("raises the truce flag", "@Castle > Effects > Harbour protected > Use", me => -Bag(me)),
         new("reads a newsletter", "@Warehouse > Prices > Read a newsletter", me => -me.Items[TRADECITY_QUOTES_TICKET_ITEM_KIND]),
         new("looks at the berths", "@Dock > Berths", Sees<ShipManagementDlg>),

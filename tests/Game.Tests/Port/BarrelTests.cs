@@ -1,3 +1,5 @@
+using GaleHarbour.Server;
+
 namespace GaleHarbour.Tests;
 
 public class BarrelTests
@@ -23,5 +25,18 @@ public class BarrelTests
         client.Until(() => All().Count == boxes - 1);
         client.Run(1);
         Assert.Equal((before + 1, boxes - 1), (ann.Items.Values.Sum(), ann.Barrels));
+    }
+
+    [Fact]
+    public void None_drifts_in_at_once_for_one_that_lay_there_too_long()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        var most = ann.Barrels = TableConstData.Instance.CONST_LIGHTHOUSE_MAX_REWARDBOX_COUNT;
+        ann.NextBarrels = LocalServer.Now - 8 * 3600;
+        SendBytes(b => b.GS_LIGHTHOUSE_REWARD_REQ(BoxID: 1));
+        client.Run(5);
+        Assert.Equal(most - 1, ann.Barrels);
     }
 }

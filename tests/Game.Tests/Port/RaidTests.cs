@@ -102,6 +102,38 @@ public class RaidTests
     }
 
     [Fact]
+    public void Masons_mend_what_has_burnt_so_far_though_the_fire_goes_on()
+    {
+        const int burning = 500;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (ann, now) = (client.Server.State.Players[0], Server.LocalServer.Now);
+        Server.Work fire = new() { Id = 9100, Type = GameDefine.eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE, Start = now - burning,
+            End = now + 900 };
+        var castle = ann.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_CASTLE)!;
+        var whole = castle.Durability;
+        ann.Works.Add(fire);
+        SendBytes(b => b.GS_BUILDING_DURABILITY_REPAIR_REQ(2));
+        client.Until(() => castle.MendedAt >= now);
+        fire.End = Server.LocalServer.Now;
+        client.Until(() => !ann.Works.Contains(fire));
+        Assert.InRange(castle.Durability, whole - burning / 10, whole);
+    }
+
+    [Fact]
+    public void The_next_raider_comes_while_the_one_before_still_goes_down()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Until(() => TerritoryUnit_EmpireShip.GetEmpireShip(0) != null, 100);
+        TerritoryUnit_EmpireShip.GetEmpireShip(0)!.TakeDamage(100);
+        client.Run(0.5f);
+        client.Server.Sessions[0].Send(b => b.GS_EMPIRE_EVENT_NFY(RewardSlotIndex: 0, ShipKind: 1));
+        client.Run(5);
+        Assert.False(TerritoryUnit_EmpireShip.GetEmpireShip(0)!.IsDead);
+    }
+
+    [Fact]
     public void What_happened_while_the_player_was_at_sea_is_seen_when_he_comes_home()
     {
         using var client = new TestClient();

@@ -157,6 +157,35 @@ public sealed class CampTests : IDisposable
     }
 
     [Fact]
+    public void Troops_come_out_of_the_cave_though_the_cellar_is_full()
+    {
+        var (fit, hidden) = (Troops(1), _ann.Hidden[1]);
+        _ann.Wood = Territory.Instance.MaxWood();
+        Open<MainShelterDlg>(() => PublicUIMethod.OpenDlg(nameof(MainShelterDlg)));
+        _client.Tap("Button_Return2");
+        _client.Tap("Button_No");   // the stocks may wait
+        _client.Run(0.5f);
+        Assert.Equal((fit + hidden, fit + hidden), (Troops(1), _ann.Troops[1]));
+        Assert.NotEqual(default, _ann.HiddenStocks);
+    }
+
+    [Fact]
+    public void A_place_that_somebody_will_need_is_not_given_away_twice()
+    {
+        var free = (int)PublicMethod.GetFreePlaces(immortal: false);
+        _ann.Works.Add(new() { Id = 9100, Type = eCOMMAND_TYPE.POWCAMP_COAX_TYPE, Kind = 1, Count = free - 4,
+            End = LocalServer.Now + 900 });
+        SnapshotTests.Enter(_client, again: true);
+        Assert.Equal(4, PublicMethod.GetFreePlaces(immortal: false));
+        _ann.Bread = 90_000;
+        _ann.Wood = 90_000;
+        Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.ARMY_TYPE, 1, 5,
+            _ann.Buildings.Find(house => house.Kind == KIND_BUILD_BARRACK)!.Plate, false);
+        _client.Run(1);
+        Assert.DoesNotContain(_ann.Works, work => work.Type == eCOMMAND_TYPE.ARMY_TYPE);
+    }
+
+    [Fact]
     public void Rum_runs_into_the_glass_until_the_player_takes_what_it_is_worth()
     {
         Open<RumStorageDlg>(() => PublicUIMethod.OpenDlg(nameof(RumStorageDlg)));

@@ -140,12 +140,30 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         var grades = Grades(Recipe!, slot).Where(kind => kind == _materials[slot] || Held(kind) >= Recipe!._cntMaterial[slot]).ToList();
         if (grades.Count < 2)
         {
+            if (new CombineMode_ReformMaterial(_materials[slot]).Most < 1 && LeadToCarrier(_materials[slot])) return;
             UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.COMBINE_MATERIAL,
                 _materials[slot]);
             return;
         }
         _materials[slot] = grades[(grades.IndexOf(_materials[slot]) + 1) % grades.Count];
         Refresh();
+    }
+
+    /// <summary>Each monster carries some sorts only. Leads to the strongest that the player may fight for it.</summary>
+    static bool LeadToCarrier(int kind)
+    {
+        if (TableItemInfo.Instance.Get(kind) is not { } material) return false;
+        var plain = kind - (material.grade - 1) * MaterialGrade.Step;   // finer ones are made of it
+        var carriers = TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_MONSTER)
+            .Where(monster => monster.MonsterRewards.Any(reward => reward.Kind == plain)).OrderBy(monster => monster.MonsterLevel).ToList();
+        if ((carriers.FindLast(monster => monster.MonsterLevel <= User.Instance.KillMonsterLevel + 1) ?? carriers.FirstOrDefault())
+            is not { } carrier) return false;
+        PublicUIMethod.SetMessageBox(Text(material.itemName),
+            string.Format(Text("UI_MATERIAL_CARRIER"), Text(carrier.MonsterName), carrier.MonsterLevel), Text("UI_FIELD_MOVE"),
+            new FieldObjectIndicator(CamController_FieldObjectFinder.OBJECT_FIND_TARGET.MONSTER, carrier.MonsterLevel,
+                carrier.MonsterKind).Help,
+            Text("UI_COMMON_CONFIRM_CANCEL"));
+        return true;
     }
 
     // ---- the piece

@@ -99,13 +99,16 @@ public sealed class PopUpSwypeBannerDlg : UIForm
 
     public override void Close()
     {
-        Mark();
-        if (_hidden.Count > 0)
-        {
-            var marks = Marks;
-            foreach (var key in _hidden) marks.AddTodayTime(key);
-            marks.Save();
-        }
+        if (Visible) KeepMarks();   // it is also told to close when it is only kept
         base.Close();
+    }
+
+    void KeepMarks()
+    {
+        Mark();
+        if (_hidden.Count == 0) return;
+        var marks = Marks;
+        foreach (var id in _hidden) marks.AddTodayTime(id);
+        marks.Save();
     }
 }

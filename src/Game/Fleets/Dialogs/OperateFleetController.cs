@@ -86,7 +86,13 @@ sealed class OperateFleetController
 
     public void MoveCamera()
     {
-        if (Fleet is not { } fleet || GameCameraController.Instance is not { } camera) return;
+        if (Fleet is { } fleet) MoveCamera(fleet);
+    }
+
+    /// <summary>Looks at a fleet of the sea that the player is on.</summary>
+    public static void MoveCamera(Fleet fleet)
+    {
+        if (GameCameraController.Instance is not { } camera) return;
         if (fleet.Sea != User.Instance.Field_Type)
         {
             PublicSoundMethod.PlayClickFail();

@@ -264,12 +264,4 @@ public partial class UnitOrganizationDlg2
         }
         MainItemDlg.OpenAt(Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_AUTO_BATTLE)?.kind ?? 0);
     }
-
-    /// <summary>The count begins anew with the server's day.</summary>
-    void UpdateClock()
-    {
-        if (!IsActive(Components.Autohunting)) return;
-        var now = DateTimeOffset.FromUnixTimeSeconds(ServerClock.Utc);
-        SetText(Components.Label_ResetTime, PublicMethod.TimeToString((long)(now.Date.AddDays(1) - now.DateTime).TotalSeconds));
-    }
 }

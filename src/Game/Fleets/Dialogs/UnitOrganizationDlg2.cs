@@ -7,7 +7,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     {
         Label_Title, Button_Return, Target, Sprite_Target, Label_Target, Label_Journey, Label_Odds, Button_Arrow_GuildMenu,
         Label_Unique_Ship, Button_Arrow_GuildMenu_On, Button_Arrow_GuildMenu_Off, Label_Mark, Grid_Ship, Label_None,
-        Autohunting, Button_AutoHunting, Label_AutoHunting, Sprite_Check, Label_ResetTime, Button_Add, Plunder_Point, Button_Help,
+        Autohunting, Button_AutoHunting, Label_AutoHunting, Sprite_Check, Button_Add, Plunder_Point, Button_Help,
         Label_Plunder_Point, Sprite_Limit_Point, Label_Limit_Point,
         Label_Limit, Label_Total, TotalPower, Label_TotalPower, Button_Best, Button_Sailing, Label_Sailing,
     }
@@ -83,7 +83,6 @@ public partial class UnitOrganizationDlg2 : UIForm
         _showUnique = ShowsUniqueAtFirst();
         if (ForArena) ShowDeck();
         Fill();
-        Call(UpdateClock, 0, 1);
     }
 
     public override void Close()

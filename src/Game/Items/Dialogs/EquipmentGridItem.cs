@@ -156,7 +156,6 @@ public sealed class EquipmentGridItem : BagRow
         if (_piece is not { } piece) return;
         if (piece._state == Worn) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_EQUIPMENT"));
         else if (piece._presetNum != 0) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_PRESET"));
-        else if (User.Instance.Silver >= Territory.Instance.MaxSilver()) MessageBoxDlg.Open_ResourceCapacityLimit();
         else
             PublicUIMethod.SetMessageBox(Text("UI_ITEM_SELL_TITLE"), Text("UI_ITEM_SELL_DESC"), Text("UI_ITEM_SELL_COMFIRM"), () =>
             {

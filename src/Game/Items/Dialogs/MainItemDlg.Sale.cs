@@ -75,12 +75,6 @@ public sealed partial class MainItemDlg
             PublicSoundMethod.PlayClickFail();
             return;
         }
-        if (User.Instance.Silver + SaleValue().Silver > Territory.Instance.MaxSilver())
-        {
-            PublicSoundMethod.PlayClickFail();
-            MessageBoxDlg.Open_ResourceCapacityLimit();
-            return;
-        }
         var ids = _forSale.ToArray();
         var rare = ids.Any(id => Inventory.Instance.GetEquipment(id)?._grade >= TableConstData.Instance.CONST_EQUIPMENT_SELL_WARNING_TIER);
         PublicUIMethod.SetMessageBox(Text("UI_ITEM_SELL_TITLE"),

@@ -151,10 +151,16 @@ public sealed class ImageNoticeDlg : UIForm
 
     public override void Close()
     {
+        if (Visible) KeepMarks();   // it is also told to close when it is only kept
+        base.Close();
+    }
+
+    void KeepMarks()
+    {
         Mark();
+        if (_hidden.Count == 0) return;
         var marks = Marks;
         foreach (var id in _hidden) marks.AddTodayTime(id);
-        if (_hidden.Count > 0) marks.Save();
-        base.Close();
+        marks.Save();
     }
 }

@@ -33,6 +33,12 @@ public sealed class BaseBuffDlg : UIForm
         _tab.Choose(1);
     }
 
+    /// <summary>All that the top bar shows stands there.</summary>
+    public void ShowAtSea()
+    {
+        if (!PublicMethod.IsBattleRoyalServer()) _tab.Choose(2);
+    }
+
     public void UpdateSheet()
     {
         const int First = 0, Second = 1;   // of the tabs; all other effects stand on both

@@ -123,15 +123,22 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
                 manageTimeLife: false) is { } effect) _damage[damage] = effect;
     }
 
-    /// <summary>The server has counted it: the ship goes down.</summary>
+    /// <summary>The server has counted it: the ship goes down, and leaves her place to the next.</summary>
     public void Die()
     {
         const float Seconds = 3;
         _life = 0;
+        LeavePlace();
         if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_ShipDie, Node.Parent) is { } burst) burst.Pos = Node.Pos;
         AudioManager.Instance.PlaySFX(Node, "SFX_B_WoodBreak");
         Tween.Move(Node, Node.LocalPos + new Vector3(0, -6, 0), Seconds).Ease(Ease.InQuad).OnDone(DestroyUnit);
         Tween.Turn(Node, Node.LocalAngles + new Vector3(22, 0, 35), Seconds);
+    }
+
+    void LeavePlace()
+    {
+        if (rewardSlotIndex >= 0) Kinds[rewardSlotIndex] = 0;
+        rewardSlotIndex = -1;
     }
 
     public override void DestroyUnit()
@@ -141,8 +148,7 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
         Tween.Kill(this);
         Tween.Kill(Node);
         ModelBlink.Stop(Node);
-        if (rewardSlotIndex >= 0) Kinds[rewardSlotIndex] = 0;
-        rewardSlotIndex = -1;
+        LeavePlace();
         Node.Get<ShipDyeController>()?.Paint(null);
         base.DestroyUnit();
     }

@@ -52,7 +52,7 @@ public sealed class StoreApackageDlg3 : UIForm
         }
         if (Pages.SelectMany(page => page.PackageItems).SequenceEqual(_pages.SelectMany(page => page.PackageItems)))
             _pages.RefreshRows();   // a picture may have come
-        else Fill(0);
+        else Fill(_pages.ElementAtOrDefault(_page)?.Shown.PackageKind ?? 0);   // the player goes on where he is
         UpdateData();
     }
 
@@ -132,7 +132,7 @@ public sealed class StoreApackageDlg3 : UIForm
             if (Array.FindIndex(pages[i].PackageItems, item => item.PackageKind == package) is >= 0 and var tab) (_page, pages[i].Tab) = (i,
                 tab);
         _pages.SetData(pages);
-        if (_page > 0) _pages.Grid.JumpOnTarget(_page);
+        if (pages.Count > 0) _pages.Grid.JumpOnTarget(_page);
         UpdateData();
     }
 

@@ -62,7 +62,8 @@ public sealed class TreasureSkillDetailDlg : UIForm
     void Use()
     {
         if (_set.Skill?.CanUse() != true) return;
-        if (_set.Row.SecondsLess(1) > 0 && !Territory.Instance.Works.WorkDic.Values.Any(work => PublicUIMethod.canAccelerate(work.IDX)))
+        if (_set.Row.SecondsLess(1) > 0 && !Territory.Instance.Works.WorkDic.Values
+            .Any(work => work.Left > 0 && OrderKind.Of((eCOMMAND_TYPE)work.COMMANDTYPE).CanBeHurried))
         {
             Refuse("ERROR_TREASURE_SKILL_KIND_1_START_CONSTRUCT");
             return;

@@ -23,6 +23,7 @@ public sealed class Guide_BoxDlg : UIForm
             ("STORYMODE_NPC_NAME_ILVESA", "Ilvesa")];
 
     Line[] _lines = [];
+    bool _isLesson;
     int _now;
     double _since;
     Action? _ended;
@@ -47,15 +48,16 @@ public sealed class Guide_BoxDlg : UIForm
 
     /// <param name="named">Who or what the lines are about, where they leave room for it.</param>
     /// <param name="present">What the player has been given with these words.</param>
-    public void Say(Line[] lines, Action ended, string named = "", Item? present = null)
+    public void Say(Line[] lines, Action ended, string named = "", Item? present = null, bool isLesson = false)
     {
+        _isLesson = isLesson;
         _lines = lines;
         _now = 0;
         _ended = ended;
         _named = named;
         Open();
         // At the end of a lesson there is nothing to leave out
-        SetActive(Components.Button_Known, TutorialManager.Instance.CurrentGuide is { IsRunning: true } guide
+        SetActive(Components.Button_Known, isLesson && TutorialManager.Instance.CurrentGuide is { IsRunning: true } guide
             && guide.GetCurrentStep()?.Index < guide.Steps.Count - 1);
         SetActive(Components.Present, present != null);
         if (present != null && TableItemInfo.Instance.Get(present.kind) is { } item)
@@ -66,8 +68,14 @@ public sealed class Guide_BoxDlg : UIForm
         ShowLine();
     }
 
+    /// <summary>What belongs to a lesson ends with it; others have their say.</summary>
+    public static void EndLesson()
+    {
+        if (UIFormManager.Instance.FindUIForm<Guide_BoxDlg>() is { _isLesson: true } talk) talk.Hush();
+    }
+
     /// <summary>Ends the talk without telling anybody.</summary>
-    public void Hush()
+    void Hush()
     {
         _ended = null;
         Close();

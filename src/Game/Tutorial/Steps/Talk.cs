@@ -24,11 +24,12 @@ public sealed class TutorialStep_TansyTalk(params Guide_BoxDlg.Line[] lines) : T
         }
         while (!Interrupts && !UIFormManager.Instance.IsStandBy());
         UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()
-            ?.Say(lines, () => Manager.OnClear(StepType, Parent.Kind.ToString(), Index.ToString()), Named?.Invoke() ?? "", Present);
+            ?.Say(lines, () => Manager.OnClear(StepType, Parent.Kind.ToString(), Index.ToString()), Named?.Invoke() ?? "", Present,
+                isLesson: true);
     }
 
     protected override bool Matches(string value1, string value2) => Is(value1, Parent.Kind) && Is(value2, Index);
-    protected override void Release() => UIFormManager.Instance.FindUIForm<Guide_BoxDlg>()?.Hush();
+    protected override void Release() => Guide_BoxDlg.EndLesson();
 }
 
 /// <summary>People of the story talk with each other.</summary>

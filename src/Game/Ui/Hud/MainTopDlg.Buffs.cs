@@ -106,6 +106,6 @@ public sealed partial class MainTopDlg
     void OnClick_Buff_Detail()
     {
         HideBuffTooltip();
-        UIFormManager.Instance.OpenUIForm<BaseBuffDlg>();
+        UIFormManager.Instance.OpenUIForm<BaseBuffDlg>()?.ShowAtSea();
     }
 }

@@ -95,7 +95,7 @@ public sealed partial class MainTopDlg
     void RemindOfShip()
     {
         const int darkGull = 301;
-        if (!IsRoyal && UniqueShipGoals.Next is { Row.rewardShipKind: darkGull } goals)
+        if (!IsRoyal && UniqueShipGoals.Next is { Row.rewardShipKind: darkGull } goals && goals.Met < goals.Count)
             Say(Components.Button_UniqueShip, Text($"UNICK_SHIP_PUSH_MESSEGE_{goals.Met:D2}"));
     }
 

@@ -152,7 +152,7 @@ public sealed partial class MainTopDlg
         var building = FindBattlePowerUpBuilding();
         BattlePowerUpBuildKind = 0;
         while (UIFormManager.Instance.IsWorking()) yield return null;
-        if (building != null && Slide.isIn && GetGameObject(Components.Sprite_TotalPower) is { } goal
+        if (Ok(building) && GameMain.IsTerritoryStage && Slide.isIn && GetGameObject(Components.Sprite_TotalPower) is { } goal
             && GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C1) is { } scene && UiCamera.Main is { } ui)
         {
             var shine = new Node("Shine", goal) { Layer = goal.Layer };

@@ -160,7 +160,9 @@ public sealed partial class MainTopDlg
 
     void RemindOfStore()
     {
-        if (User.Instance.SpecialStoreInfo.IsShown) SayLevelUp();
+        if (User.Instance.SpecialStoreInfo is { IsShown: true, First: { } store })
+            ShowSpecialStoreNotice(levelUp: store.Left >= PublicMethod.ONE_DAY
+                && store is { EndsWithNextLevel: false, listCanPurcahsePackageKind.Count: > 0 });
     }
 
     /// <summary>The store's picture flashes where its page has closed.</summary>

@@ -133,19 +133,25 @@ public sealed class AccelerationDlg : UIForm
     void ShowChosen(AccelGridItemInfo? way)
     {
         Grey(Components.Button_Confirm, way == null);
-        if (way == null) _count.Set(0, 0);
-        else if (way.IsGold)
-        {
-            var price = Kind.GoldFor(Need);
-            _count.Set(Math.Min(price, User.Instance.Gold), price);
-        }
-        else
-        {
-            // A remainder that only a small item would cover is taken along.
-            var units = Need / (double)way.Item.GetAccelSecond();
-            var most = Math.Min(way.Num, Math.Max(1, (long)(way.Item.GetAccelSecond() <= 300 ? Math.Ceiling(units) : Math.Floor(units))));
-            _count.Set(most, most);
-        }
+        var most = way == null ? 0 : Most(way);
+        _count.Set(way is { IsGold: true } ? Math.Min(most, User.Instance.Gold) : most, most);
+        ShowSaving();
+    }
+
+    /// <summary>More of it would be wasted on what is left of the work.</summary>
+    long Most(AccelGridItemInfo way)
+    {
+        if (way.IsGold) return Kind.GoldFor(Need);
+        // A remainder that only a small item would cover is taken along.
+        var units = Need / (double)way.Item.GetAccelSecond();
+        return Math.Min(way.Num, Math.Max(1, (long)(way.Item.GetAccelSecond() <= 300 ? Math.Ceiling(units) : Math.Floor(units))));
+    }
+
+    /// <summary>The work goes on while the player chooses.</summary>
+    void Lower()
+    {
+        if (Chosen is not { } way || Most(way) is var most && most >= _count.Most) return;
+        _count.Set(_count.Count, most);
         ShowSaving();
     }
 
@@ -162,8 +168,13 @@ public sealed class AccelerationDlg : UIForm
     protected override void Frame()
     {
         if (!Visible || Closing || _workInfo == null) return;
-        if (Left <= Free) Close();
-        else Tell();
+        if (Left <= Free)
+        {
+            Close();
+            return;
+        }
+        Lower();
+        Tell();
     }
 
     void Tell()

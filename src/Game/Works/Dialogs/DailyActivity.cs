@@ -8,7 +8,11 @@ public static class DailyActivity
 
     /// <param name="Count">What is done, of how much.</param>
     /// <param name="End">When it begins anew or ends, by the server's clock.</param>
-    sealed record Progress((long Done, long Most) Count, long End, Action Go);
+    /// <param name="Stock">What is left of something that does not come anew.</param>
+    sealed record Progress((long Done, long Most)? Count, long End, Action Go, long Stock = 0)
+    {
+        public bool IsDone => Count is var (done, most) && done >= most;
+    }
 
     static User Me => User.Instance;
     static EventManager Work => EventManager.Instance;
@@ -36,9 +40,8 @@ public static class DailyActivity
         Kind.Lookout when HasLookout && Math.Min(Me.WatchTower_SearchCount, Me.WatchTower_Free_SearchCount) is var made =>
             new((made, Me.WatchTower_ExtraCount > 0 ? made + Me.WatchTower_ExtraCount : Me.WatchTower_Free_SearchCount), Tomorrow,
                 () => InPort(() => LordAchieveDlg.OpenAsked())),
-        Kind.Hunt when Me.Limits.GetUserLimitCountInfo((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) is { MaxCount: > 0 } hunts =>
-            new((hunts.MaxCount - hunts.CurCount, hunts.MaxCount), Tomorrow,
-                () => UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.gotoField()),
+        Kind.Hunt when Me.Limits.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) is > 0 and var hunts =>
+            new(null, 0, () => UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.gotoField(), hunts),
         Kind.BattleRoyal when SeasRanking.IsOpen && PublicMethod.IsNormalServer() && PublicMethod.IsInProgressBattleRoyal() =>
             new((Me.BattleUserStatus > eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_COPY_COMPLETE ? 1 : 0, 1),
                 ServerClock.Now + ServerClock.UtcLeft(Me.m_SeaOfDeathSeasonInfo.CompleteTime), () => InPort(SeasRanking.Visit)),
@@ -58,9 +61,12 @@ public static class DailyActivity
         from row in TableWorkPresentInfo.Instance.GetDicKeyList().Select(TableWorkPresentInfo.Instance.Get).OfType<NrWorkPresentInfo>()
         let activity = Of((Kind)row.order)
         where activity != null
-        orderby activity.Count.Done >= activity.Count.Most, row.order
+        orderby activity.IsDone, row.order
         select new WorkStatus(row.iconName, Text(row.titleName), activity.End, go: IsAway ? Deny : activity.Go)
-            { Count = activity.Count, StaysOpen = (Kind)row.order == Kind.BattleRoyal };   // who has come home may go back
+        {
+            Count = activity.Count, Stock = activity.Stock,
+            StaysOpen = (Kind)row.order == Kind.BattleRoyal,   // who has come home may go back
+        };
 
     /// <summary>How many still have something to offer.</summary>
     public static int Open => IsAway ? 0 : All.Count(activity => activity.Count is var (done, most) && done < most);

@@ -9,6 +9,8 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
     public readonly long End = end, Total = total;
     /// <summary>What is done, of how much; works go by the time instead.</summary>
     public (long Done, long Most)? Count { get; init; }
+    /// <summary>How much of it the player has left, where it does not come anew.</summary>
+    public long Stock { get; init; }
     /// <summary>Also leads there when all of it is done.</summary>
     public bool StaysOpen { get; init; }
 
@@ -55,7 +57,8 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
 
     static void GoToFleet(Fleet fleet)
     {
-        if (GameMain.IsFieldStage) UIFormManager.Instance.FindUIForm<OperateFleetDlg>()?.MoveToFleet(fleet.Id);
+        if (fleet.Story > 0) OperateFleetController.MoveCamera(fleet);
+        else if (GameMain.IsFieldStage) UIFormManager.Instance.FindUIForm<OperateFleetDlg>()?.MoveToFleet(fleet.Id);
         else
         {
             (User.Instance.Focus.reserveFocusShipGroupID, User.Instance.Focus.reserveFocusShipRallyID) = (fleet.Id, fleet.Rally);

@@ -11,8 +11,13 @@ public sealed class WorkStatusRow : Row<WorkStatus>
     {
         SetText(Components.Label_Title, row.Title);
         SetSprite(Components.Sprite_Icon_Contents, row.Icon);
-        foreach (var part in (Components[])[Components.Label_LastTime, Components.Slider_Workgauge, Components.Button_Contents])
-            SetActive(part, row.End > 0);
+        foreach (var part in (Components[])[Components.Label_LastTime, Components.Slider_Workgauge]) SetActive(part, row.End > 0);
+        SetActive(Components.Button_Contents, row.End > 0 || row.Stock > 0);
+        if (row.Stock > 0)
+        {
+            SetText(Components.Label_Title, $"{row.Title}  {row.Stock:N0}");
+            Grey(Components.Button_Contents, false);
+        }
         if (row.End == 0) return;
         var left = ServerClock.Left(row.End);
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));

@@ -73,7 +73,8 @@ sealed class TreasuresDesk : Desk
     {
         var (kind, now) = (request.SkillKind, LocalServer.Now);
         var result = Judge(LevelOf(kind) == 0 ? R_FAIL_COMMON_WRONG_REQ
-            : now < PowerEnds(kind) + PowerRests(kind) || kind == CommandOfMaster && LongestWork == null ? R_FAIL_BUILD_CONDITION : R_OK);
+            : now < PowerEnds(kind) + PowerRests(kind) ? R_FAIL_BUILD_CONDITION
+            : kind == CommandOfMaster && LongestWork == null ? R_FAIL_NOT_EXIST_1ST_WORK : R_OK);
         if (result == 0)
         {
             Me.Powers[kind] = now;

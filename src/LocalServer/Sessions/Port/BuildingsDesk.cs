@@ -198,16 +198,25 @@ sealed class BuildingsDesk : Desk
         var now = LocalServer.Now;
         Work fire = new() { Id = Server.State.NextId(), Type = eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE, Start = now, End = now + seconds };
         Me.Works.Add(fire);
-        var castle = Me.Castle;
-        Send(b => b.GS_BUILDING_DURABILITY_SET_NFY(BuildID: castle.Id, BuildDurability: castle.Durability, WorkID: fire.Id,
-            WorkType: (sbyte)fire.Type, StartTime: fire.Start, CompleteTime: fire.End, RepairTime: castle.MendedAt));
+        SendFire(fire);
+    }
+
+    void SendFire(Work fire) => Send(b => b.GS_BUILDING_DURABILITY_SET_NFY(BuildID: Me.Castle.Id, BuildDurability: Me.Castle.Durability,
+        WorkID: fire.Id, WorkType: (sbyte)fire.Type, StartTime: fire.Start, CompleteTime: fire.End, RepairTime: Me.Castle.MendedAt));
+
+    /// <summary>Takes off what has burnt so far.</summary>
+    void Burn(Work fire)
+    {
+        var until = Math.Min(LocalServer.Now, fire.End);
+        Me.Castle.Durability = Math.Max(0, Me.Castle.Durability - (int)(until - fire.Start));
+        fire.Start = until;
     }
 
     internal void EndCastleFire(Work fire)
     {
         var castle = Me.Castle;
         Me.Works.Remove(fire);
-        castle.Durability = Math.Max(0, castle.Durability - (int)(Math.Min(LocalServer.Now, fire.End) - fire.Start));
+        Burn(fire);
         Send(b => b.GS_CASTLE_DURABILITY_REPAIR_ACK(BuildID: castle.Id, BuildDurability: castle.Durability,
             AccelerateStart: castle.MendedAt));
         At<WorksDesk>().Done(fire);
@@ -220,10 +229,18 @@ sealed class BuildingsDesk : Desk
         var most = castle.Row?.Durability ?? 0;
         var result = Judge(type != EmergencyRepair && LocalServer.Now < castle.MendedAt + MasonsRest ? R_FAIL_ALREADY_WORK : R_OK);
         if (result == 0 && type == EmergencyRepair) result = Pay(new(Gold: GoldForEmergency));
-        if (result == 0 && type == EmergencyRepair && CastleFire is { } fire) EndCastleFire(fire);
-        if (result == 0)
-            (castle.Durability, castle.MendedAt) = type == EmergencyRepair ? (most, castle.MendedAt)
-                : (Math.Min(most, castle.Durability + most / PartsOfWall), LocalServer.Now);
+        if (result == 0 && type == EmergencyRepair)
+        {
+            if (CastleFire is { } fire) EndCastleFire(fire);
+            castle.Durability = most;
+        }
+        else if (result == 0)
+        {
+            if (CastleFire is { } fire) Burn(fire);
+            castle.Durability = Math.Min(most, castle.Durability + most / PartsOfWall);
+            castle.MendedAt = LocalServer.Now;
+            if (CastleFire is { } on) SendFire(on);   // from here it goes on burning
+        }
         Send(b => b.GS_BUILDING_DURABILITY_REPAIR_ACK(result, type, castle.Id, castle.Kind, castle.Durability, Me.Gold, castle.MendedAt));
     }
 }

@@ -50,7 +50,7 @@ sealed class CaveDesk : Desk
                 || Me.Silver + back.Silver > depot.Max_Silver);
         var result = Judge(full && back != default ? R_FAIL_MAX_BREAD : R_OK);
         var (camp, wait) = (new Dictionary<int, int>(), new Dictionary<int, int>());
-        if (result == 0)
+        if (result is R_OK or R_FAIL_MAX_BREAD)   // the troops come in any case
         {
             foreach (var (kind, count) in Me.Hidden)
             {
@@ -60,8 +60,8 @@ sealed class CaveDesk : Desk
                 wait[kind] = count - camp[kind];
             }
             Me.Hidden = [];
-            TakeBack(back);
         }
+        if (result == 0) TakeBack(back);
         Send(b => b.GS_CAVE_UNIT_CONVERSION_ACK(result, Troops(b, camp), Troops(b, wait), Hidden(b, result == 0 ? back : default)));
         SendBattlePower();
     }

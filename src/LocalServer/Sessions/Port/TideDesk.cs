@@ -117,6 +117,9 @@ sealed class TideDesk : Desk
         var result = Judge(Me.Barrels > 0 ? R_OK : R_FAIL_LIGHTHOUSE_REWARD);
         if (result == 0)
         {
+            var (most, every) = (TableConstData.Instance.CONST_LIGHTHOUSE_MAX_REWARDBOX_COUNT,
+                TableConstData.Instance.CONST_LIGHTHOUSE_REWARD_FIXEDTIME);
+            if (Me.Barrels >= most) Me.NextBarrels = LocalServer.Now + every;   // none drifts here before there is room
             Me.Barrels--;
             Gain(item, count);
         }

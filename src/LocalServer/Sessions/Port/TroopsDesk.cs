@@ -76,7 +76,16 @@ sealed class TroopsDesk : Desk
 
     /// <summary>How many more find a place there, or else in the cave.</summary>
     internal long FreePlaces(bool areImmortal) =>
-        FreeInCamp(areImmortal) + Math.Max(0, At<CaveDesk>().CaveRoom(areImmortal) - Sum(Me.Stored, areImmortal));
+        FreeInCamp(areImmortal) + Math.Max(0, At<CaveDesk>().CaveRoom(areImmortal) - Sum(Me.Stored, areImmortal)) - Coming(areImmortal);
+
+    /// <summary>Who is trained, cured or persuaded has a place already.</summary>
+    long Coming(bool areImmortal) => Me.Works.Concat(Me.Results).Sum(work => work.Type switch
+    {
+        eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE => Sum(work.Cured, areImmortal),
+        eCOMMAND_TYPE.ARMY_TYPE or eCOMMAND_TYPE.ARMY_TIERUP_TYPE or eCOMMAND_TYPE.POWCAMP_COAX_TYPE =>
+            TableBarrackInfo.IsImmortal(work.Kind) == areImmortal ? work.Count : 0,
+        _ => 0L,
+    });
 
     /// <summary>Nobody takes on troops who would find a place neither in the camp nor in the cave.</summary>
     internal int WhyNoQuarters(Dictionary<int, int> more) => WhyNoRoom(more, FreePlaces);

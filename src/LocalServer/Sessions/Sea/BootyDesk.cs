@@ -13,13 +13,13 @@ sealed class BootyDesk : Desk
 
     internal List<Booty> Booties => Server.State.Booties;
 
-    /// <summary>What the leader of the raiders takes with him if they win.</summary>
+    /// <summary>What the leader of the raiders takes with him if they win. Abroad nothing would ever arrive.</summary>
     internal Piece? Prize(Captain raider, Port port)
     {
         var (chance, owner) = (Server.Chance, port.Lord.Uid);
         if (raider.Session == null && port.Owner == null) return null;   // neighbours settle such things among themselves
-        if (raider.Fleet.LeavesAll || Booties.Exists(booty => booty.IsUnderWay && (booty.Owner == owner || booty.Raider == raider.Id)))
-            return null;
+        if (Server.IsAbroad || raider.Fleet.LeavesAll
+            || Booties.Exists(booty => booty.IsUnderWay && (booty.Owner == owner || booty.Raider == raider.Id))) return null;
         Piece[] pieces = port.Owner == null ? [NeighboursPiece(port.Place.Level)]
             : [.. port.Owner.Equipment.Where(piece => piece.State != Piece.Crafted && piece.Type != 0)];
         if (pieces.Length == 0) return null;
