@@ -54,6 +54,15 @@ public sealed partial class Session
         var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_LEFTOVERS_TITLE",
             Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_LEFTOVERS_TEXT",
             Facts = { new(name, IsKey: true) } }.With(gifts);
-        if (mail.HasPresent) At<MailDesk>().Deliver(mail);
+        if (!mail.HasPresent) return;
+        // Who stays away finds one letter, not a heap of them
+        var before = At<MailDesk>().Mails.Find(old => old.Title == mail.Title && old is { HasPresent: true, IsRead: false, IsKept: false });
+        if (before != null)
+        {
+            mail.With(before.Present.Select(gift => (gift.Key, gift.Value)));
+            (mail.Text, mail.Facts) = ("SYSTEM_MAIL_LEFTOVERS_MORE", []);
+            At<MailDesk>().TakeBack(old => old == before);
+        }
+        At<MailDesk>().Deliver(mail);
     }
 }

@@ -31,13 +31,13 @@ public class RoundTests
         client.Server.Step(Day);
         client.Run(1);
         Assert.Equal(("2", "1"), (Letters(ann, "RACE")[0].Facts[1].Value, Letters(bob, "RACE")[0].Facts[1].Value));
-        // steps of the race, and of a quest
-        Assert.All((Player[])[ann, bob], player => Assert.Equal(2, Letters(player, "LEFTOVERS").Length));
+        // steps of the race, and of a quest, in one letter
+        Assert.All((Player[])[ann, bob], player => Assert.Equal("SYSTEM_MAIL_LEFTOVERS_MORE", Assert.Single(Letters(player, "LEFTOVERS")).Text));
         Assert.False(ann.Daily.ContainsKey(1));
 
         for (var day = 1; day < 30; day++) client.Server.Step(Day);
         client.Run(5);
-        Assert.Equal((2, 2, 2, 2), (Letters(ann, "RACE").Length, Letters(bob, "RACE").Length, Letters(ann, "LEFTOVERS").Length,
+        Assert.Equal((2, 2, 1, 1), (Letters(ann, "RACE").Length, Letters(bob, "RACE").Length, Letters(ann, "LEFTOVERS").Length,
             Letters(bob, "LEFTOVERS").Length));   // the other race is the week
         Assert.Equal(bob.Uid, client.Server.State.PastRounds.First(past => past.Id == WeeksWork).Leaders[0].Uid);
         Assert.Equal((2, 1), (ann.Arena.Result!.Rank, bob.Arena.Result!.Rank));

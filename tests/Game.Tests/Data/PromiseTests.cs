@@ -1,0 +1,78 @@
+using System.Text.RegularExpressions;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>What the shipped tables promise is there to be had, and to be used. Each test names all that is not.</summary>
+public sealed class PromiseTests : IDisposable
+{
+    readonly TestClient _client = new();
+
+    public void Dispose() => _client.Dispose();
+
+    static IEnumerable<NrItemDataInfo> Items => TableItemInfo.Instance.GetAll().Values;
+    static string Named(int item) => $"{item} {NTextManager.Instance.GetText(TableItemInfo.Instance.Get(item)?.itemName ?? "")}";
+
+    /// <summary>Base materials of equipment, by the group that recipes ask for.</summary>
+    static Dictionary<int, int> Materials => Items.Where(item => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL && item.grade == 1)
+        .ToDictionary(item => int.Parse($"{item.itemvalue1}"), item => item.itemKind);
+
+    static HashSet<int> Asked =>
+    [
+        .. TableBarrackInfo.Instance.GetAll().Values.Select(troops => troops.HireItemKind),
+        .. TableArmyTierupInfo.Instance.GetAll().Values.Select(rise => rise.NeedWeaponKind),
+        .. TableShipInfo.Instance.GetAll().Values.SelectMany(levels => levels).SelectMany(ship => ship.needItemCannon).Select(gun => gun.kind),
+        .. TableCraftEquipmentRecipeInfo.Instance.GetAll().Values.SelectMany(recipe => recipe._materialgroup).Where(Materials.ContainsKey)
+            .Select(group => Materials[group]),
+    ];
+
+    [Fact]
+    public void Whatever_forges_make_and_monsters_leave_for_the_smith_is_needed_by_somebody()
+    {
+        var made = Items.Where(item => item.IsForgeItem() && item.ForgeLevel <= GuildTerms.HighestCastle).Select(item => item.itemKind);
+        Assert.Empty(made.Concat(Materials.Values).Except(Asked).Select(Named));
+    }
+
+    [Fact]
+    public void Whatever_the_smith_and_navigators_ask_for_can_be_had()
+    {
+        HashSet<int> had =
+        [
+            .. TableMonsterInfo.Instance.GetAll().Values.SelectMany(monster => monster.MonsterRewards).Select(reward => reward.Kind),
+            .. TableDelegationShopInfo.Instance.GetAll().Values.Select(ware => ware.itemKind),
+            .. new[] { KIND_BUILD_SHIPYARD, KIND_BUILD_EMBASSY, KIND_BUILD_DEPOT }
+                .SelectMany(house => (TableCraftItemInfo.Instance.GetTargetMap(house) ?? []).Values).Select(made => made.itemKind),
+            .. TableAttendInfo.Instance.GetAll().Values.SelectMany(day => day.vecReward).Select(gift => gift.itemKind),
+            .. TableShopResourceInfo.Instance.GetAll().Values.Select(offer => offer.itemKind),
+            .. TableShopStaminaInfo.Instance.GetAll().Values.Select(offer => offer.itemKind),
+            .. Items.Where(item => item.IsForgeItem()).Select(item => item.itemKind),
+        ];
+        var presents = TableShipMateGiftInfo.Instance.GetAll().Values.SelectMany(gifts => gifts).SelectMany(gift => gift.giftItems).Select(item => item.kind);
+        Assert.Empty(Asked.Concat(presents).Where(item => item > 0).Except(had).Select(Named));
+    }
+
+    [Fact]
+    public void Nobody_earns_by_building_ships_and_selling_them()
+    {
+        foreach (var ship in TableShipInfo.Instance.GetAll().Values.Select(levels => levels[0]))
+            foreach (var grade in ship.collectionGrades)
+            {
+                var sale = ShipSale.Of(ship);
+                var cost = (ship.breadCost + ship.woodCost - sale.Bread - sale.Wood) / 100.0 + (ship.silverCost - sale.Silver) / 25.0
+                    + ship.makeTime / 60.0;
+                const int OneIn = 5;   // turns out so well
+                var gain = grade.Items.Sum(item => (double)TableItemInfo.Instance.Get(item.kind)!.GoldPrice * item.count);
+                Assert.True(gain / Math.Pow(OneIn, grade.Grade) < cost, $"{NTextManager.Instance.GetText(ship.strName)}, grade {grade.Grade}: {gain} gold for {cost:F1}");
+            }
+    }
+
+    [Fact]
+    public void Each_stat_that_something_changes_is_read_by_a_rule()
+    {
+        var sources = Path.Combine(Shipped.Folder("assets"), "../src");
+        var code = string.Concat(Directory.GetFiles(sources, "*.cs", SearchOption.AllDirectories)
+            .Where(file => !file.Contains("/obj/") && !file.EndsWith("eBUFF_STAT_KIND.cs")).Select(File.ReadAllText));
+        var read = Regex.Matches(code, "[A-Z][A-Z0-9_]{4,}").Select(word => word.Value).ToHashSet();
+        Assert.Empty(TableBuffElemInfo.Instance.GetAll().Values.SelectMany(buff => buff.statKinds).Select(stat => $"{(eBUFF_STAT_KIND)stat}")
+            .Except(read));
+    }
+}
