@@ -271,8 +271,8 @@ partial class Harbour
             eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_BLUESIREN];
         for (var i = 0; i < 4; i++)
         {
-            Item(302001 + i, $"Plans of the {vessels[i]}", $"Your shipwrights can make her of a {_ships[OrdinaryShips - 1 + i]}.", types[i],
-                $"blueprint_{13 + i:D3}", 1, 13 + i, 1, i + 1, grade: 6);
+            Item(302001 + i, $"Plans of the {vessels[i]}", $"Your shipwrights can turn your {_ships[OrdinaryShips - 1 + i]} into her.",
+                types[i], $"blueprint_{13 + i:D3}", 1, 13 + i, 1, i + 1, grade: 6);
             Of<TableSwapItemInfo>().Add(new { Kind = i + 1, NeedItems = DataText.List((302001 + i, 2)),
                 RewardItems = DataText.List((302001 + (i + 1) % 4, 1)), SelectCount = 1 });
         }

@@ -88,12 +88,14 @@ public sealed partial class NrReceiveGame
     static void TellReward(Fb.GS_COMBINE_COMP_REWARD_ACK ack)
     {
         var user = User.Instance;
-        if (user.Events.Running(ack.CompID) is not { } data || Text(data.TitleKey).Replace('\n', ' ') is not (not "" and var title)
-            || TotalEventDlg.GetUIType_CombineEvent(data.EventType) == eUITYPE_COMBINE_EVENT.TYPE_RANKING) return;
+        if (user.Events.Running(ack.CompID) is not { } data || Text(data.TitleKey).Replace('\n', ' ') is not (not "" and var title)) return;
+        var page = TotalEventDlg.GetUIType_CombineEvent(data.EventType);
+        if (page == eUITYPE_COMBINE_EVENT.TYPE_RANKING) return;
         var step = user.Events.Get_CombineEventReward(ack.CompID, ack.RewardID) is { RewardType: not eCOMBINE_REWARD_TYPE.TYPE_PURCHASE,
             Condition: [var reached, ..] }
             ? $"{reached:N0}" : "";
-        var line = step == "" || user.Events.Get_CombineEventPointList(ack.CompID) is not { Count: > 0 }
+        var line = page == eUITYPE_COMBINE_EVENT.TYPE_PAYBACK ? Text("UI_FESTIVAL_EVENT_SWIPE_BANNER_02")
+            : step == "" || user.Events.Get_CombineEventPointList(ack.CompID) is not { Count: > 0 }
             ? Text("UI_FESTIVAL_EVENT_REWARD_02")
             : string.Format(Text(data.EventType switch
         {

@@ -10,7 +10,7 @@ public static class EffectLimitHelper
         [KIND_OBJ.FX_Field_ShipCannon] = (30, GameCameraController.CameraLayerType.C2),
     };
     static readonly Dictionary<string, (int Most, float Length)> _sounds = new() { ["SFX_B_Cannon01"] = (6, 1.43f),
-        ["SFX_B_Cannon02"] = (6, 1.67f) };
+        ["SFX_B_Cannon02"] = (6, 1.67f), ["SFX_B_ShipHit"] = (6, 0.9f) };
 
     sealed class State
     {

@@ -60,7 +60,9 @@ public sealed class ShipAniController : Component
 
     void Hit()
     {
-        if (Ok(_target) && FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_CastleHit, null) is { } hit) hit.Pos = _target.Pos;
+        if (!Ok(_target) || FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_CastleHit, null) is not { } hit) return;
+        hit.Pos = _target.Pos;
+        if (_sound) EffectLimitHelper.Play3DSoundLIMIT(_root, "SFX_B_ShipHit", 3, 20);
     }
 
     public void SetDamageLevel(DamageState dstate)

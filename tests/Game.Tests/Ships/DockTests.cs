@@ -243,7 +243,7 @@ public sealed class DockTests : IDisposable
         ShipDialog.OpenFor<ShipUpgradeDlg>(ship.Id);
         _client.Run(1);
         _client.Tap(UIFormManager.Instance.FindUIForm<ShipUpgradeDlg>()!.Node.AllBelow<RequirementRow>()
-            .Single(row => row.Record.Caption == "Her new level waits").Node);
+            .Single(row => row.Record.Caption == "Her new level is waiting").Node);
         _client.Until(() => ship.Level == 2);
         _client.Run(1);
         _client.Tap("Button_Imm");

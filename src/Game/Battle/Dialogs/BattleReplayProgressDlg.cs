@@ -148,7 +148,7 @@ public sealed class BattleReplayProgressDlg : UIForm
         var left = ships.ConvertAll(ship => now.GetCombatShip(ship.GetShipUID()));
         return new(name, portrait, new(left.Count(ship => ship != null), ships.Count))
         {
-            Told = string.Format(Text("UI_REPLAY_SHIPS_LEFT"), left.Count(ship => ship != null), ships.Count),
+            Told = Text("UI_REPLAY_SHIPS_LEFT", left.Count(ship => ship != null), ships.Count),
             Crew = new(left.Sum(ship => ship?.GetUnitCount() ?? 0), ships.Sum(ship => ship.GetTotalUnitCount())),
             Lord = lord.m_uid, IsOpen = _open.Contains(lord.m_uid), HasRun = _hasRun,
         };

@@ -21,6 +21,9 @@ public static class CannonShot
         {
             FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Territory_Cannonball, ball);
             if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_ShipHit, port.territoryUnitRoot) is { } hit) hit.Pos = to;
+            // The splinters are gone before their sound is over, so it comes from the gun.
+            if (Ok(muzzle))
+                AudioManager.Instance.Play3DSound(muzzle, "SFX_B_ShipHit", false, 1, 60, 1, AudioManager.eType.SFX, true, Falloff.Linear);
             strikes?.Invoke();
         });
     }

@@ -61,7 +61,7 @@ public partial class MessageBoxDlg
             return;
         }
         var (title, text) =
-            (Text("ERROR_SAILING_FLEET_LIMIT_TITLE"), string.Format(Text("ERROR_SAILING_FLEET_LIMIT_MESSAGE_GUIDE"), now, most));
+            (Text("ERROR_SAILING_FLEET_LIMIT_TITLE"), Text("ERROR_SAILING_FLEET_LIMIT_MESSAGE_GUIDE", now, most));
         if (GameMain.Instance.mainStage == "StoryStage") PublicUIMethod.SetMessageBox(title, text, Text("UI_COMMON_CONFIRM_CHECK"));
         else
             PublicUIMethod.SetMessageBox(title, text, Text("ERROR_SAILING_FLEET_LIMIT_BUTTON_RESEARCH"),
