@@ -7,15 +7,15 @@ partial class Harbour
     /// <summary>What players read for each stat that something changes.</summary>
     static readonly Dictionary<eBUFF_STAT_KIND, string> _stats = new()
     {
-        [TIME_BUILD] = "Construction time", [RUM_GLASS_SIZE] = "Room in the glass",
-        [RESOURCE_CRAFT_ENCHANT_GOLD_SALE] = "The smith knows this piece: {0} % fewer stones", [TIME_RESEARCH] = "Research time",
-        [TIME_CRAFT] = "Crafting time", [TIME_SHIP_BUILDING] = "Shipbuilding time",
-        [TIME_SHIP_UPGRADE] = "Ship upgrade time", [TIME_TRAIN_TROOPS] = "Training time", [TIME_HOSPITAL_CURE] = "Healing time",
-        [TIME_PRODUCE_WEAPON] = "Weapon forging time", [TIME_PRODUCE_CANNON] = "Cannon casting time",
-        [TIME_TREASURE_COOLDOWN] = "Treasure cool-down",
-        [RESOURCE_BUILD] = "Construction cost", [RESOURCE_RESEARCH] = "Research cost", [RESOURCE_SHIP_BUILDING] = "Shipbuilding cost",
-        [RESOURCE_SHIP_REPAIR] = "Ship repair cost", [RESOURCE_TRAIN_TROOPS] = "Training cost", [RESOURCE_HOSPITAL_CURE] = "Healing cost",
-        [RESOURCE_TROOP_FOODCONSUMPTION] = "Bread eaten by troops", [AMOUNT_TRAIN_TROOPS] = "Troops trained at once",
+        [TIME_BUILD] = "Construction time saved", [RUM_GLASS_SIZE] = "Room in the glass",
+        [RESOURCE_CRAFT_ENCHANT_GOLD_SALE] = "The smith knows this piece: {0} % fewer stones", [TIME_RESEARCH] = "Research time saved",
+        [TIME_CRAFT] = "Crafting time saved", [TIME_SHIP_BUILDING] = "Shipbuilding time saved",
+        [TIME_SHIP_UPGRADE] = "Ship upgrade time saved", [TIME_TRAIN_TROOPS] = "Training time saved", [TIME_HOSPITAL_CURE] = "Healing time saved",
+        [TIME_PRODUCE_WEAPON] = "Weapon forging time saved", [TIME_PRODUCE_CANNON] = "Cannon casting time saved",
+        [TIME_TREASURE_COOLDOWN] = "Treasure cool-down saved",
+        [RESOURCE_BUILD] = "Construction cost saved", [RESOURCE_RESEARCH] = "Research cost saved", [RESOURCE_SHIP_BUILDING] = "Shipbuilding cost saved",
+        [RESOURCE_SHIP_REPAIR] = "Ship repair cost saved", [RESOURCE_TRAIN_TROOPS] = "Training cost saved", [RESOURCE_HOSPITAL_CURE] = "Healing cost saved",
+        [RESOURCE_TROOP_FOODCONSUMPTION] = "Bread saved by troops", [AMOUNT_TRAIN_TROOPS] = "Troops trained at once",
         [AMOUNT_HOSPITAL_CAPACITY] = "Hospital beds", [AMOUNT_WAREHOUSE_CAPACITY] = "Warehouse room", [AMOUNT_MAXFLEETS] = "Fleets at sea",
         [AMOUNT_SHIP_MAXLOADAGE] = "Ship load", [AMOUNT_DEPOT_PROTECTED_CAPACITY] = "Resources safe from raids",
         [SPEED_COLLECT_ISLE] = "Gathering speed",
@@ -35,7 +35,7 @@ partial class Harbour
         [MATE_BATTLE_TROOP_DEFENSE] = "Crew's defence",
         [BATTLE_TROOP_ATTACK] = "Troop attack", [BATTLE_TROOP_DEFENSE] = "Troop defence", [BATTLE_TROOP_HEALTH] = "Troop health",
         [BATTLE_RAMPART_MAXENDURANCE] = "Rampart durability", [BATTLE_RAMPART_CANNONTOWER] = "Rampart guns", [SPEED_SAIL] = "Sailing speed",
-        [TRADE_DISCOUNT] = "Trade discount", [TRADE_TAX] = "Trade tax", [GUILD_MAXMEMBER] = "Alliance members",
+        [TRADE_DISCOUNT] = "Trade discount", [TRADE_TAX] = "Trade tax saved", [GUILD_MAXMEMBER] = "Alliance members",
         [GUILD_TIME_SUPPORT] = "Help from allies",
         [VIP_FREE_TIME_BUILD] = "Free last minutes of construction", [ITEM_PROTECT] = "Harbour protected",
         [ITEM_INTERRUPTSCOUT] = "Scouts kept away",
@@ -129,7 +129,7 @@ partial class Harbour
         if (_defined.Add(stat))
             Of<TableStatDefineInfo>().Add(new
             {
-                descKind = stat, declineType = Falls(stat) ? -1 : 1, calcBuffNames = Enumerable.Repeat(_stats[stat], 4),
+                descKind = stat, declineType = Falls(stat) && stat != Appetite ? -1 : 1, calcBuffNames = Enumerable.Repeat(_stats[stat], 4),
                 multiplyMeasureSuffix = new Say("%", "MEASURE_PERCENT"),
             });
     }

@@ -200,7 +200,7 @@ partial class Harbour
         [KIND_BUILD_SILVERMINE] = [new("Silver an hour", 1, "silver", AMOUNT_PRODUCE_RESOURCE_SILVER),
             new("Room in the strongbox", 2, "crate", AMOUNT_KEEP_RESOURCE_CAPACITY_SILVER)],
         [KIND_BUILD_BARRACK] = [new("Highest tier of troops", 1, "soldier"), new("Troops at a time", 2, "people", AMOUNT_TRAIN_TROOPS),
-            new("New immortals", 0, "skull"), new("New at this level", 0, "star")],
+            new("New undying troops", 0, "skull"), new("New at this level", 0, "star")],
         [KIND_BUILD_SHIPYARD] = [new("New at this level", 0, "ship"), new("Salvage tackle at a time", 0, "anchor"),
             new("Saved on each ship", 2, "wood", Percent: true),
             new("Time saved on each ship", 3, "clock", Percent: true)],
@@ -234,10 +234,10 @@ partial class Harbour
         [KIND_BUILD_BOOMHOUSE] = [new("Highest tier of cannons", 1, "cannon"), new("Cannons at a time", 2, "anvil"),
             new("New at this level", 0, "star")],
         [KIND_BUILD_MEALPLACE] = [new("Seats for troops", 1, "soldier", VIP_SOLDIER_COUNT),
-            new("Seats for immortals", 3, "skull", VIP_SOLDIER_COUNT),
+            new("Seats for undying troops", 3, "skull", VIP_SOLDIER_COUNT),
             new("Bread saved an hour", 0, "bread")],
         [KIND_BUILD_TRADING_DELEGATION] = [new("Goods on offer", 1, "cart")],
-        [KIND_BUILD_CAVE] = [new("Troops that it hides", 2, "soldier"), new("Immortals that it hides", 3, "skull"),
+        [KIND_BUILD_CAVE] = [new("Troops that it hides", 2, "soldier"), new("Undying troops that it hides", 3, "skull"),
             new("Bread saved an hour", 0, "bread")],
     };
 }

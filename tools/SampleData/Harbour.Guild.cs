@@ -149,7 +149,7 @@ partial class Harbour
         signs = ["Anchor", "Crown", "Skull", "Ship", "Star", "Wheel", "Swords", "Compass", "Fish", "Tower"];
         for (var i = 0; i < colors.Length; i++) Of<TableGuildFlagInfo>().Add(new { FlagID = i + 1, Name = colors[i],
             SprName = $"Guild_Flag_{i + 1}",
-            Instruction = $"A {colors[i].ToLowerInvariant()} field.", BG_COLOR = "FFFFFF" });
+            Instruction = $"{colors[i]}, all of it.", BG_COLOR = "FFFFFF" });
         for (var i = 0; i < signs.Length; i++)
             Of<TableGuildSymbolInfo>().Add(new { SymbolID = i + 1, Name = signs[i], SprName = signs[i].ToLowerInvariant() });
         // The whole sea's, and one for each of its cities

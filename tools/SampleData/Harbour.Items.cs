@@ -140,7 +140,7 @@ partial class Harbour
         for (var i = 0; i < _unique.Length; i++)   // enough for any voyage, at the price of the lord's
         {
             var (ship, name, _) = _unique[i];
-            Item(1811 + i, $"Grog for the {name}", $"Restores {ShipDraught} stamina to her crew.", eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA,
+            Item(1811 + i, $"Grog for {(name.StartsWith("HMS") ? "" : "the ")}{name}", $"Restores {ShipDraught} stamina to her crew.", eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA,
                 "bottle+ship", 1, 8, ShipDraught,
                 ship, v6: ShipDraught * 6, grade: 3, volume: $"{ShipDraught}");
             Of<TableShopStaminaInfo>().Add(new { shopItemId = 11 + i, itemKind = 1811 + i, itemCount = 1, PriceType = Gold,
@@ -176,11 +176,11 @@ partial class Harbour
     {
         (string Work, string Name, string Icon)[] works =
         [
-            ("any work", "Hourglass", "hourglass"), ("healing", "Surgeon's Hourglass", "hourglass+heart"),
+            ("most work", "Hourglass", "hourglass"), ("healing", "Surgeon's Hourglass", "hourglass+heart"),
             ("research", "Scholar's Hourglass", "hourglass+potion"),
             ("training", "Sergeant's Hourglass", "hourglass+soldier"), ("construction", "Mason's Hourglass", "hourglass+hammer"),
             ("shipbuilding", "Shipwright's Hourglass", "hourglass+ship"), ("ship upgrades", "Rigger's Hourglass", "hourglass+up"),
-            ("crafting", "Smith's Hourglass", "hourglass+anvil"),
+            ("the making of equipment", "Smith's Hourglass", "hourglass+anvil"),
         ];
         (string Length, int Seconds)[] lengths =
             [("1 min", 60), ("5 min", 300), ("15 min", 900), ("1 h", 3600), ("3 h", 10800), ("8 h", 28800), ("24 h", 86400)];

@@ -9,7 +9,7 @@ partial class Harbour
     void Shop()
     {
         // The stand-in's own money: a crown is worth the same in every language.
-        string[] sizes = ["Pinch", "Purse", "Pouch", "Bag", "Casket", "Strongbox"];
+        string[] sizes = ["Pinch", "Handful", "Pouch", "Bag", "Casket", "Strongbox"];
         string[] icons = ["coin", "gold", "sack", "barrel", "crate", "chest"];
         for (var i = 0; i < sizes.Length; i++)
         {
@@ -25,7 +25,7 @@ partial class Harbour
         [
             (1, "Ship's Boy's Chest", "He has packed it himself.", 100), (2, "Sailor's Chest", "Smells of tar, holds a little more.", 210),
             (3, "Mate's Chest", "Everything folded, everything counted.", 330), (4, "Captain's Chest", "Two people carry it.", 575),
-            (5, "Commodore's Chest", "Four people carry it.", 960), (6, "Admiral's Chest", "Nobody carries it. It came by crane.", 1250),
+            (5, "Commodore's Chest", "Four people carry it.", 960), (6, "Admiral's Sea Chest", "Nobody carries it. It came by crane.", 1250),
             (11, "Mason's Crate", "Four hours for whatever you are building.", 0),
                 (12, "Scholar's Case", "Four hours for whatever you would like to know.", 0),
             (13, "Larder", "Bread, wood and something to wash it down.", 0), (14, "Shipwright's Roll", "Four hours for the yard.", 0),

@@ -39,7 +39,7 @@ public sealed class QuestTests : IDisposable
         _client.Tap("Button_03");
         _client.Until(() => UIFormManager.Instance.isShow<MainBarrackDlg>());
         _client.Tap("Button_Hire");
-        Hear("They march left when I say right. This will take a while.", "Hourglasses shorten any work. You have a few in your bag.");
+        Hear("They march left when I say right. This will take a while.", "Hourglasses shorten the wait. You have a few in your bag.");
         Assert.Contains(ann.Works, work => work.Type == eCOMMAND_TYPE.ARMY_TYPE);
 
         void Hear(params string[] lines)

@@ -11,7 +11,9 @@ public class BuildingIndicator(int buildingKind, bool onlymove = false) : IQuest
     public override void Help()
     {
         if (Port is not { } port) return;
-        if ((buildingKind == 0 ? port.FindUpgradableBuilding() : port.GetBuildingController_ByKind(buildingKind)) is { } building)
+        // A wreck lies there for some time only; there is something in the baggage on the quay, too.
+        var kind = buildingKind == GameDefine.KIND_BUILD_SHIPWRECK && !ShipWreck.IsThere ? GameDefine.KIND_BUILD_SECONDBAGGAGE : buildingKind;
+        if ((kind == 0 ? port.FindUpgradableBuilding() : port.GetBuildingController_ByKind(kind)) is { } building)
             building.Focus(Seconds, onlymove);
         else new PlateIndicator(buildingKind, false).Help();
     }

@@ -12,6 +12,7 @@ public sealed class DlgIndicator(DlgIndicator.DLG_TYPE type) : IQuestHelper
         PublicUIMethod.MainUI(true);
         switch (type)
         {
+            case DLG_TYPE.DLG_CONVERT when GameMain.IsFieldStage: PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FLEET_FREE_HINT")); break;
             case DLG_TYPE.DLG_CONVERT: Point<MainBottomDlg>("Button_Convert"); break;
             case DLG_TYPE.DLG_INVENTORY: Point<MainBottomDlg>("Button_Item"); break;
             case DLG_TYPE.DLG_MAIL: Point<MainBottomDlg>("Button_Mail"); break;
