@@ -66,8 +66,8 @@ static class BoardingScene
         foreach (float z in (float[])[-11.4f, 7.5f])
         {
             c.Tube(middle, 0, z, 0.36f, 0.26f, 15, Bark, 9).Tube(middle, 0, z, 0.5f, 0.5f, 0.3f, Iron, 9)
-                .Beam(new(middle - 4, 11, z), new(middle + 4, 11, z), 0.24f, Bark)
-                .Beam(new(middle - 4.4f, 5.4f, z), new(middle + 4.4f, 5.4f, z), 0.26f, Bark);
+                .Beam(new(middle - 3.3f, 11, z), new(middle + 3.3f, 11, z), 0.24f, Bark)
+                .Beam(new(middle - 3.6f, 5.4f, z), new(middle + 3.6f, 5.4f, z), 0.26f, Bark);
             if (z > 0) c.Glowing(sail => Canvas(sail, middle, z, cloth), 0.6f);   // the sun shines through
             foreach (float rail in (float[])[side * (Gap + 0.1f), side * (Gap + Wide - 0.1f)])
                 for (int i = -1; i <= 1; i++) c.Beam(new(rail, 0.8f, z + i * 0.6f), new(middle, 9, z), 0.05f, Bark);
@@ -80,7 +80,7 @@ static class BoardingScene
     static void Canvas(Clay c, float x, float z, Color cloth)
     {
         const int Cells = 6;
-        Vector3 At(int i, int k) => new(x + ((float)i / Cells * 2 - 1) * (4 + 0.4f * k / Cells), 10.9f - 5.3f * k / Cells,
+        Vector3 At(int i, int k) => new(x + ((float)i / Cells * 2 - 1) * (3.3f + 0.3f * k / Cells), 10.9f - 5.3f * k / Cells,
             z - 0.2f + 1.7f * MathF.Sin(MathF.PI * k / Cells) * (1 - MathF.Pow((float)i / Cells * 2 - 1, 2) * 0.6f));
         for (int i = 0; i < Cells; i++)
             for (int k = 0; k < Cells; k++)

@@ -8,8 +8,8 @@ namespace GaleHarbour.Art;
 static class PortModels
 {
     /// <summary>Thin smoke of a cooking fire.</summary>
-    static readonly FxRecipe Hearth = FxRecipe.Smoke with { Rate = 2.6f, Life = (2.2f, 3.4f), Size = (0.16f, 0.26f), Speed = (0.5f, 0.8f),
-        Spread = 12, Radius = 0.06f, From = Color.Hex("E6E8EA90"), To = Color.Hex("F4F6F800") };
+    static readonly FxRecipe Hearth = FxRecipe.Smoke with { Rate = 9, Life = (2.2f, 3.4f), Size = (0.28f, 0.5f), Speed = (0.5f, 0.8f),
+        Spread = 12, Radius = 0.06f, From = Color.Hex("E6E8EA3C"), To = Color.Hex("F4F6F800") };
     static readonly Dictionary<string, int> Kinds = Buildings.All.ToDictionary(b => b.Value.Name, b => b.Key,
         StringComparer.OrdinalIgnoreCase);
 

@@ -121,7 +121,8 @@ static class Ships
             if (hull.Lantern is { } light) c.Beam(new(0, y, half - 0.2f), new(0, y + 0.75f, half + 0.1f), 0.08f, Iron)
                 .Glowing(t => t.Ball(0, y + 0.95f, half + 0.12f, 0.27f, light))
                 .Taper(0, y + 1.16f, half + 0.12f, 0.36f, 0.16f, 0.36f, 0.2f, 0.2f, Iron);
-            else c.Ball(0, y + 0.3f + hull.Stern * 0.2f, half - 0.2f, 0.13f, Flame);
+            else c.Beam(new(0, y, half - 0.3f), new(0, y + 0.3f + hull.Stern * 0.2f, half - 0.2f), 0.06f, Iron)
+                .Ball(0, y + 0.3f + hull.Stern * 0.2f, half - 0.2f, 0.13f, Flame);
         }
         if (hull.Bell)
         {

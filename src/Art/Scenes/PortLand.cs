@@ -58,12 +58,12 @@ static class PortLand
     {
         var clay = new Clay(9) { Shade = 0 };
         float lift = 0.02f;
-        foreach (var street in PortPlan.Streets)
+        foreach (var street in PortPlan.Streets.Where(street => street[^1].Far < 60))   // between the fields one walks on grass
             for (int i = 1; i < street.Length; i++)
             {
                 Vector2 a = new(street[i - 1].Right, street[i - 1].Far), b = new(street[i].Right, street[i].Far),
                     along = Vector2.Normalize(b - a), side = new Vector2(-along.Y, along.X) * 0.85f;
-                lift += 0.002f;   // crossings do not flicker
+                lift += 0.005f;   // crossings do not flicker
                 Color color = a.Y < 28 ? Pave : Path;
                 int steps = Math.Max(1, (int)((b - a).Length() / 1.4f));
                 for (int s = 0; s < steps; s++)
@@ -77,17 +77,24 @@ static class PortLand
             }
         foreach (var (_, right, far, yard, kind) in PortPlan.Fixed)
             if (kind is not (8 or 15 or 53))
+            {
+                // None reaches over the edge of the quay with its corner.
+                float side = MathF.Min(yard * 1.62f, (far - PortPlan.Shore(right) + 0.5f) * MathF.Sqrt(2));
                 clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, far)),
-                    c => c.Taper(0, -0.1f, 0, yard * 1.62f, 0.16f, yard * 1.62f, 0.97f, 0.97f, Pave * new Color(0.94f, 0.94f, 0.95f)));
+                    c => c.Taper(0, -0.1f, 0, side, 0.16f, side, 0.97f, 0.97f, Pave * new Color(0.94f, 0.94f, 0.95f)));
+            }
 
         // The quay follows the level part of the shore; piers lead out between the berths.
         for (float right = -19; right < 19; right += 1.9f)
-            clay.In(Matrix4x4.CreateRotationY(MathF.PI / 4) * Matrix4x4.CreateTranslation(PortPlan.At(right + 0.95f, PortPlan.Shore(right)
-                - 0.1f)), c =>
+        {
+            // Each slab lies along its piece of the shore, so that they make one band.
+            float from = PortPlan.Shore(right), to = PortPlan.Shore(right + 1.9f), turn = MathF.PI / 4 - MathF.Atan2(to - from, 1.9f);
+            clay.In(Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(PortPlan.At(right + 0.95f, (from + to) / 2 - 0.1f)), c =>
             {
-                c.Box(0, -1.6f, 0, 1.96f, 1.7f, 1.3f, Stone).Box(0, 0.1f, 0, 1.96f, 0.12f, 1.5f, Pave);
+                c.Box(0, -1.6f, 0, 2.1f, 1.7f, 1.3f, Stone).Box(0, 0.1f, 0, 2.1f, 0.12f, 1.5f, Pave);
                 if ((int)((right + 19) / 1.9f) % 3 == 0) c.Tube(0, 0.2f, -0.45f, 0.16f, 0.2f, 0.38f, Iron, 7);
             });
+        }
         foreach (float right in PortPlan.Piers)
             for (int i = 0; i < 8; i++)
                 clay.In(Matrix4x4.CreateRotationY(MathF.PI / 4) * Matrix4x4.CreateTranslation(PortPlan.At(right, -6.2f - i * 1.55f)), c =>
@@ -126,7 +133,7 @@ static class PortLand
             for (int i = 0; i < 9; i++)
                 clay.In(Matrix4x4.CreateTranslation(PortPlan.At(side * clay.Chance(25, 34), clay.Chance(-11, -7), -1.3f)),
                     c => c.Ball(0, 0, 0, c.Chance(0.5f, 1.5f), Cliff, 0.8f, 0.2f, 7));
-        foreach (var (right, far) in ((float, float)[])[(-6.3f, -3.4f), (5.6f, -3.3f), (-9.5f, -3.4f), (6.9f, -3.6f)])
+        foreach (var (right, far) in ((float, float)[])[(-7.9f, -3.4f), (4.1f, -3.3f), (-9.5f, -3.4f), (6.9f, -3.6f)])
             clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, far, 0.1f)),
                 c => c.Crate(0, 0, 0, 0.7f).Barrel(0.8f, 0.1f).Barrel(0.5f, -0.7f));
         foreach (var lamp in PortPlan.Lamps)

@@ -70,7 +70,7 @@ static class PortPlan
 
     /// <summary>The troops' camp: its middle, and the fires with places around them, up to three at each.</summary>
     public static readonly Vector2 Camp = new(-32.5f, 6);
-    public static readonly Vector2[] Fires = [new(-29.6f, 8.8f), new(-29.8f, 1.2f), new(-35.4f, 9.2f), new(-35.2f, 1.8f)];
+    public static readonly Vector2[] Fires = [new(-29.2f, 8.8f), new(-29.2f, 1.2f), new(-35.8f, 9.2f), new(-35.8f, 1.8f)];
     public const float CampRadius = 9;
     /// <summary>Where the racks with arms stand, in rows towards the sea.</summary>
     public static readonly Vector2 Arms = new(-29.5f, -0.6f);

@@ -98,7 +98,7 @@ static class Homecomings
             SkyLow = Color.Hex("FFBE88"), Halo = Color.Hex("8A542408"), Haze = new(0.007f, 30, 0.03f, 0.75f),
         }, -1, set =>
         {
-            set.Sky(new(0.5f, 0.7f, 0.01f, 1.05f), Color.Hex("FFF2CC") with { A = 0.07f })
+            set.Sky(new(0.5f, 0.7f, 0.01f, 1.05f))
                 .Sea(Color.Hex("2A6A86"), 0.14f, new(0.11f, 80, 0.7f));
             set.Sails(Tenacity, -1);
             for (int i = 0; i < 2; i++)
@@ -112,7 +112,7 @@ static class Homecomings
             Key = new(-0.4f, 0.4f, 0.9f), KeyColor = Color.Hex("9CB8B4"), Shade = Color.Hex("34505A"), SkyTop = Color.Hex("1C2C36"),
             SkyLow = Color.Hex("6E9090"), Halo = Color.Hex("30383000"), Haze = new(0.012f, 28, 0.015f, 0.92f),
             Lightning = [1.2f, 1.4f, 4.8f],
-            Lamp = new(0, 5, 1, 10), LampColor = Color.Hex("FFB860"),
+            Lamp = new(0, 5, 1, 5), LampColor = Color.Hex("FFB860"),
         }, 1, set =>
         {
             set.Sky(new(0.72f, 0.7f, 0.05f, 0.8f)).Sea(Color.Hex("1C4250"), 0.42f, new(0.24f, 60, 0.3f));

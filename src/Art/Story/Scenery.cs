@@ -202,7 +202,7 @@ static class Scenery
     public static Node Ship(this Node set, string name, Hull hull, Vector3 at, float turn, float size = 1, float roll = 3,
         float seconds = 6, bool furled = false, Color? dye = null)
     {
-        var ship = set.Child(name, at.X, at.Y, at.Z);
+        var ship = set.Child(name, at.X, at.Y - (set.Find("Sea") != null ? 0.3f * size : 0), at.Z);   // no wave bares her keel
         (ship.LocalAngles, ship.LocalScale) = (new(0, turn, 0), new(size));
         var body = ship.Child("Rocks").Child("Body");
         body.LocalAngles = new(0, 180, 0);

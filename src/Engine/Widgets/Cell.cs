@@ -74,6 +74,25 @@ public sealed class Cell : Component
         Take(size);
     }
 
+    /// <summary>
+    /// After its text has changed: what lies beside it in a row makes room or closes up, as far as the row's own room goes. So a
+    /// number stays beside its picture, and no text is written smaller while there is room for it.
+    /// </summary>
+    public void Follow()
+    {
+        const float Shorter = 0.85f;   // a clock does not make everything tremble
+        if (Size.X <= 0 || Lays != Flow.None || Width > 0 || Grow > 0 || Covers || Fixed != null) return;
+        var wanted = WantedWidth();
+        if (wanted <= Size.X + 1 && wanted > Size.X * Shorter) return;
+        var line = this;
+        while (line.Node.Parent?.Get<Cell>() is { } above && (above.Lays == Flow.Row && !above.Even || above.Across >= 0))
+        {
+            line = above;
+            if (line.Width > 0 || line.Grow > 0 || line.IsRoot || line.Covers || line.Fixed != null) break;
+        }
+        if (line != this) line.Take(line.Size);
+    }
+
     Vector2 RootSize() => Node.GetAbove<UiRoot>() is { } root ? root.Band.Size - new Vector2(0, root.IsWide ? 2 * Inset : 0)
         : new(720, 1280);
 

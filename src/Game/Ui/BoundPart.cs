@@ -116,7 +116,9 @@ public abstract partial class BoundPart : Component
             return;
         }
         if (fontSize != 0) label.FontSize = fontSize;
+        if (label.Text == text) return;
         label.Text = text;
+        label.Node.Get<Cell>()?.Follow();
     }
 
     public void SetText(Enum control, long value, bool isThousandSeparateString) =>

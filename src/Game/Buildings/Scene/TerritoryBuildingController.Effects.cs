@@ -91,7 +91,7 @@ public sealed partial class TerritoryBuildingController
     /// <summary>Lifts the flag at the building's front corner until none of the others stands before it.</summary>
     public void LiftFlag(IReadOnlyCollection<TerritoryBuildingController> others)
     {
-        const float Low = 1.1f, Step = 0.4f;
+        const float Low = 1.1f, Step = 0.4f, Plate = 1;
         if (Model?.Find("DM_LV") is not { } place
             || GameCameraController.Instance?.GetCamera(GameCameraController.CamComponentType.Territory,
                 GameCameraController.CameraLayerType.C4) is not { } camera) return;
@@ -100,7 +100,11 @@ public sealed partial class TerritoryBuildingController
         {
             place.LocalPos = place.LocalPos with { Y = height };
             var sight = new Ray(place.Pos, -camera.Node.Forward);
-            if (!others.Any(other => other != this && other.Hides(sight))) return;
+            if (others.Any(other => other != this && other.Hides(sight))) continue;
+            // How many are inside stands above it.
+            if (Model.Find("DM_CastleInfo") is { } count && MathF.Abs(count.LocalPos.Y - height) < Plate)
+                count.LocalPos = count.LocalPos with { Y = height + Plate };
+            return;
         }
         place.LocalPos = place.LocalPos with { Y = Low };
     }

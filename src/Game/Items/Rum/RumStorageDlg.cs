@@ -90,7 +90,7 @@ public sealed class RumStorageDlg : UIForm
             $"{PublicUIMethod.GetUnitizedString(glass)} / {PublicUIMethod.GetUnitizedString(rum.GlassMAXShowCurrent)}");
         SetText(Components.Label_SpeedNum, string.Format(Text("MEASURE_MINUTE_COUNT_FORMAT_PER"), rum.GetBarrelSpoutPerMinute()));
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
-        SetProgressBarValue(Components.Progress_Time, left < 1 || whole < 1 ? 1 : 1 - left / (float)whole);
+        SetProgressBarValue(Components.Progress_Time, whole < 1 || rum.GlassCurrent < 1 && left < 1 ? 0 : left < 1 ? 1 : 1 - left / (float)whole);
         var (isEmpty, offersCup) = (glass < 1 && rum.Shown(rum.BarrelCurrent) < 1, _isShowShop && LargerCup != null);
         SetText(Components.Label_Desc, Text(isEmpty ? "UI_BARRELSTORAGE_EMPTY" : over > 0 ? "UI_BARRELSTORAGE_OVER_RUM"
             : offersCup ? "UI_BARRELSTORAGE_DESC_SHOP" : "UI_BARRELSTORAGE_DESC"));

@@ -133,7 +133,7 @@ public sealed partial class GridItem_Mail_New
             if (User.Instance.HasGuild())
                 PublicUIMethod.SetMessageBox("", Text("ERROR_GUILD_JOINED_GUILD_EXISTS"), Text("UI_COMMON_CONFIRM_CHECK"));
             else Ask(b => b.GS_GUILD_INVITE_ACCEPT_REQ(guild.GuildID));
-        }), (string.Format(Text("UI_MAIL_BUTTON_TALK"), mail.LordName), () =>
+        }), (Text("UI_MAIL_BUTTON_TALK"), () =>
         {
             Close();
             UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.StartPersonalChat(guild.SenderID, guild.GuildNickName, mail.LordName);

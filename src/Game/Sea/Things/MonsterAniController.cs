@@ -22,7 +22,7 @@ public sealed class MonsterAniController : Component
         _idle02PlayTime = Pause;
     }
 
-    /// <summary>Each lies in the water in its own way, the same for all players.</summary>
+    /// <summary>Each lies in the water in its own way, the same for all players, but shows its face.</summary>
     protected override void TurnedOn()
     {
         if (_animator == null) return;
@@ -30,7 +30,9 @@ public sealed class MonsterAniController : Component
         _animator.Node.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitY, YawAt(Node.Pos) * MathF.PI / 180);
     }
 
-    public static int YawAt(Vector3 place) => (int)((7 * place.X + 3 * place.Z) * Math.Max(place.X, place.Z) * 11) % 360;
+    const int ToCamera = 225, Aside = 60;   // degrees
+
+    public static int YawAt(Vector3 place) => ToCamera + (int)((7 * place.X + 3 * place.Z) * Math.Max(place.X, place.Z) * 11) % Aside;
 
     void Stop(params ReadOnlySpan<string> triggers)
     {

@@ -114,6 +114,9 @@ public sealed class StoryDialogBoxDlg : UIForm
         if (_standing[(int)place] == null) return;
         At(place).Get<Sprite>()!.Color = _listener;
         Tween.Scale(At(place), Listening, Arrival).Ease(Ease.OutCubic);
+        // He shrinks around his middle, and must not hang over the text.
+        var home = _home[(int)place];
+        Tween.Move(At(place), home with { Y = home.Y - (1 - Listening) * At(place).Get<Sprite>()!.Height / 2 }, Arrival).Ease(Ease.OutCubic);
     }
 
     void Leave(CharacterPosition place)
