@@ -196,14 +196,27 @@ static class Scenery
         return beam;
     }
 
+    /// <summary>Where hull and water meet; it takes a part of the scene's light only.</summary>
+    static readonly Material Spray = new(Shader.Alpha) { Queue = 2310, TwoSided = true, Color = new(0.8f, 0.9f, 1, 0.45f) };
+
     /// <summary>A ship under sail that rides the waves. She looks along +z.</summary>
     /// <param name="seconds">Of one rise and fall.</param>
     /// <param name="dye">Colours her sails; dyed ones let no light through.</param>
     public static Node Ship(this Node set, string name, Hull hull, Vector3 at, float turn, float size = 1, float roll = 3,
         float seconds = 6, bool furled = false, Color? dye = null)
     {
-        var ship = set.Child(name, at.X, at.Y - (set.Find("Sea") != null ? 0.3f * size : 0), at.Z);   // no wave bares her keel
+        const float Deep = 0.45f;   // no wave bares her keel
+        bool afloat = set.Find("Sea") != null;
+        var ship = set.Child(name, at.X, at.Y - (afloat ? Deep * size : 0), at.Z);
         (ship.LocalAngles, ship.LocalScale) = (new(0, turn, 0), new(size));
+        if (afloat)
+        {
+            var foam = ship.Child("Foam", 0, Deep + 0.06f, 0);
+            foam.LocalAngles = new(0, 180, 0);
+            var white = foam.Add<MeshShow>();
+            white.Mesh = new MeshData(Box.Around(default, new(hull.Beam * 2, 0.1f, hull.Length * 1.4f)), () => Ships.Foam(hull));
+            white.Shared = Spray;
+        }
         var body = ship.Child("Rocks").Child("Body");
         body.LocalAngles = new(0, 180, 0);
         body.Built("Hull", c => { c.Shade = 1; c.Body(hull).Rig(hull); }, hull.Length);

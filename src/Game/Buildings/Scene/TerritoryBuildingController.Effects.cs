@@ -91,7 +91,7 @@ public sealed partial class TerritoryBuildingController
     /// <summary>Lifts the flag at the building's front corner until none of the others stands before it.</summary>
     public void LiftFlag(IReadOnlyCollection<TerritoryBuildingController> others)
     {
-        const float Low = 1.1f, Step = 0.4f, Plate = 1;
+        const float Low = 1.1f, Step = 0.4f, Plate = 1.7f;
         if (Model?.Find("DM_LV") is not { } place
             || GameCameraController.Instance?.GetCamera(GameCameraController.CamComponentType.Territory,
                 GameCameraController.CameraLayerType.C4) is not { } camera) return;

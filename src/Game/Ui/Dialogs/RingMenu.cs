@@ -153,6 +153,8 @@ public abstract class RingMenu : UIForm
     public Node? ButtonWith(string icon) =>
         _buttons.FindIndex(button => button.Icon == icon) is >= 0 and var slot ? GetGameObject(Slots[slot].Button) : null;
 
+    const int Behind = -2;   // the glow stands around the disc, not over its picture
+
     /// <summary>Points out one of the buttons to a beginner.</summary>
     public void ShowEffect(string icon) => ShowEffect(_buttons.FindIndex(button => button.Icon == icon));
     public void ShowEffect(int button)
@@ -160,7 +162,7 @@ public abstract class RingMenu : UIForm
         ReleaseEffect();
         if (button >= 0 && button < _buttons.Count)
             _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Strengthen_Button, GetGameObject(Slots[button].Button)!,
-                manageTimeLife: false);
+                zOffset: Behind, manageTimeLife: false);
         _effect?.SetLayerDeep(Layers.C4);
     }
 
