@@ -171,7 +171,9 @@ public sealed class Cell : Component
                     used += heights[i] = cells[i].HeightFor(WidthIn(cells[i], width));
                     grow += cells[i].Grow;
                 }
-                Spread(cells, heights, height - used, grow, c => c.Height > 0);
+                // What scrolls keeps its height.
+                var scrolls = Node.Get<Panel>() is { IsClipping: true };
+                Spread(cells, heights, scrolls ? Math.Max(0, height - used) : height - used, grow, c => c.Height > 0);
                 var at = grow > 0 ? 0 : Math.Max(0, height - used) * Along;
                 for (var i = 0; i < cells.Count; i++)
                 {

@@ -219,7 +219,8 @@ public sealed class InfinityGrid : Component
     {
         var (size, view, n, gap) = (CellSize, View.Panel.BaseClip, Math.Max(1, _serializeInfo.maxPerLine), _serializeInfo.gap);
         int line = index / n, slot = index % n;
-        var aside = slot - (n - 1) / 2f;
+        var inLine = _serializeInfo.centred ? Math.Min(n, _data.Count - line * n) : n;
+        var aside = slot - (inLine - 1) / 2f;
         if (!IsVertical) return (new(view.X - view.Z / 2 + size.X / 2 + line * (size.X + gap), view.Y - aside * (size.Y + gap)), size);
         return (new(view.X + aside * (size.X + gap), view.Y + view.W / 2 - size.Y / 2 - line * (size.Y + gap) - Windows(index)), size);
     }

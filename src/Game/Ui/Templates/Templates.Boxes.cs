@@ -264,6 +264,7 @@ public static partial class Templates
         list.cellHeight = line.Get("h");
         list.maxPerLine = (int)line.Get("cols", 1);
         list.gap = line.Get("gap", 8);
+        list.centred = line.Has("centred");
         if (line.Has("across"))
         {
             list.arrangement = InfinityGrid.Arrangement.Horizontal;

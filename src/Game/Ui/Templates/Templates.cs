@@ -68,6 +68,7 @@ public static partial class Templates
         "grey",        // a picture without its colours
         "covers",      // as large as the group it stands in, and no part of its order
         "even",        // what stands below shares the room equally
+        "centred",     // a last line of a list that is not full stands in the middle
         "collapse",    // what is switched off takes no room
         "bare",        // a row without a frame, a bar without its groove
         "plain",       // a screen without the page's frame
