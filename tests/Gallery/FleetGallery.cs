@@ -33,6 +33,7 @@ public class FleetGallery
             (thing.On, thing.LocalPos) = (true, new(x, 0, y));
         }
         var map = new Node("Map").Add<FieldMapMono>();
+        map.fMap.Initialize(100, 10);
         var now = ServerClock.Now;
         void Sail(long id, long user, Enum leg, int done, int ships, params Vector2[] way) => Fleets.Take(new(id)
         {

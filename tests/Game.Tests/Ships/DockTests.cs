@@ -319,6 +319,23 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_mans_a_ship_is_offered_no_troops_that_another_one_has_taken_meanwhile()
+    {
+        var ship = _ann.Ships[2];
+        ship.Crew = new() { [1] = 1 };
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+        _client.Until(() => User.Instance.Ships.GetShipFromShipID(ship.Id)!.GetUnitCount(1) == 1);
+        ShipDialog.OpenFor<CrewOrganizationDlg>(ship.Id);
+        _client.Run(1);
+        _client.Tap("Button_Full");
+        _ann.Troops = new() { [1] = 5, [2] = 0 };
+        _client.Server.Sessions[0].Send(b => b.GS_SHIP_FREIGHT_SET_ACK(1, [], [b.UNIT(1, 5), b.UNIT(2, 0)], ShipID: _ann.Ships[1].Id));
+        _client.Run(0.5f);
+        _client.Tap("Button_Save");
+        _client.Until(() => ship.Crew.Values.Sum() == 6);
+    }
+
+    [Fact]
     public void A_ship_gets_fittings_and_a_blessing_and_the_server_counts_the_same()
     {
         var (ship, record) = (_ann.Ships[0], User.Instance.Ships.GetShipFromShipID(_ann.Ships[0].Id)!);
