@@ -10,6 +10,8 @@ public sealed class Host : IDisposable
 {
     const int StepMs = 10;
     const int LongestRequest = 1 << 20;
+    /// <summary>Web requests that are answered in a step, and that may wait for one: who never pauses does not keep the game from others.</summary>
+    const int PagesAtOnce = 10, MostWaiting = 200;
     static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(10);
 
     readonly LocalServer _server;
@@ -52,7 +54,7 @@ public sealed class Host : IDisposable
     {
         Accept(_game, _server.Places.Game);
         Accept(_auth, _server.Places.Auth);
-        while (_asked.TryDequeue(out var asked)) Answer(asked.Item1, asked.Item2);
+        for (var i = 0; i < PagesAtOnce && _asked.TryDequeue(out var asked); i++) Answer(asked.Item1, asked.Item2);
         _server.Step((float)_time.Elapsed.TotalSeconds);
         _time.Restart();
     }
@@ -105,6 +107,11 @@ public sealed class Host : IDisposable
             if (request.ContentLength64 > LongestRequest)
             {
                 Refuse(context.Response, HttpStatusCode.RequestEntityTooLarge);
+                return;
+            }
+            if (_asked.Count >= MostWaiting)
+            {
+                Refuse(context.Response, HttpStatusCode.ServiceUnavailable);
                 return;
             }
             using var body = new MemoryStream();

@@ -12,7 +12,7 @@ public sealed class Wars(LocalServer server) : IRound
     const int Thinking = 300, Soon = 60;
     /// <summary>Seconds between two attacks of neighbours.</summary>
     const int Pace = 100;
-    /// <summary>How strong neighbours are, measured by the best ships of the best player. He needs some of them at home.</summary>
+    /// <summary>How strong neighbours are, measured by the best ships of each player in turn. He needs some of them at home.</summary>
     static readonly (double Weakest, double Strongest) _allies = (0.5, 1);
     /// <summary>The enemies' best are now weaker, now stronger than he: on most days his own flags decide it.</summary>
     static readonly (double Weakest, double[] Strongest) _foes = (0.5, [0.8, 1.05, 0.95, 0.85, 1.1, 1, 0.9]);
@@ -155,7 +155,7 @@ public sealed class Wars(LocalServer server) : IRound
         var foe = others[(int)((war.Day / Day + alliance.Id) % others.Length)];
         var foes = Neighbours(foe);
         var lords = Math.Min(players.Length + allies.Length, foes.Length);
-        var best = players.Max(player => server.SessionOf(player).At<WarDesk>().BestFleet);
+        long[] fleets = [.. players.Select(player => server.SessionOf(player).At<WarDesk>().BestFleet).OrderDescending()];
         (war.Foe, war.NextAttack) = (foe.Id, Now + Pace);
         foreach (var player in players) war.Ours[player.Uid] = new() { Tickets = Rules.CONST_GUILD_BATTLEGROUND_FREE_TICKET_COUNT };
         LineUp(war.Ours, allies.Take(lords - players.Length), _allies);
@@ -169,7 +169,8 @@ public sealed class Wars(LocalServer server) : IRound
             for (var i = 0; i < all.Length; i++)
             {
                 var strength = range.Strongest - (range.Strongest - range.Weakest) * i / Math.Max(1, all.Length - 1);
-                side[all[i].Id] = new() { Tickets = Rules.CONST_GUILD_BATTLEGROUND_FREE_TICKET_COUNT, Power = (long)(best * strength) };
+                side[all[i].Id] = new() { Tickets = Rules.CONST_GUILD_BATTLEGROUND_FREE_TICKET_COUNT,
+                    Power = (long)(fleets[i % fleets.Length] * strength) };   // so each player finds some whom he can beat
             }
         }
     }

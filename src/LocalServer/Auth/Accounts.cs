@@ -151,12 +151,13 @@ public sealed class Accounts(LocalServer server)
                 player.Keys.Clear();
                 Player[] lords = [.. server.State.Players.Where(lord => lord == player || lord.Account == player.Uid)];
                 var mine = _pageKeys.FirstOrDefault(each => each.Value == request.key).Key;
-                // whoever else was let in is asked, too
-                foreach (var lord in lords.Where(lord => lord.Uid != mine))
+                // whoever else was let in is asked, too, and knows no page any more
+                foreach (var lord in lords)
                 {
                     _pageKeys.Remove(lord.Uid);
-                    server.SignOut(lord);
+                    if (lord.Uid != mine) server.SignOut(lord);
                 }
+                foreach (var session in server.Everybody.Where(session => session.Player?.Uid == mine)) session.SendPageKey();
                 server.After(0, server.Save);
                 said(new PasswordChanged());
             });

@@ -346,6 +346,8 @@ public sealed class Rallies(LocalServer server)
     {
         var news = rally.Fleet.Move == Waiting ? "SYSTEM_MAIL_RALLY_CALLED_OFF" : "SYSTEM_MAIL_RALLY_TURNED_BACK";
         foreach (var member in Members(rally)) member.Session?.At<RalliesDesk>().TellOfRally(news);
+        if (rally.Fleet.Move == Waiting && server.State.Players.Find(player => player.Uid == rally.Leader) is { } leader)
+            server.SessionOf(leader).At<RalliesDesk>().TakeBackLicence(rally);
         Disband(rally);
     }
 

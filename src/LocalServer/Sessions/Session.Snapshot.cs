@@ -79,7 +79,7 @@ public sealed partial class Session
     }
 
     /// <summary>This server is the publisher's, too: its pages ask for it.</summary>
-    void SendPageKey() => Send(b => b.GS_KESTRO_USERKEY_NFY(_server.Accounts.PageKeyOf(Me)));
+    internal void SendPageKey() => Send(b => b.GS_KESTRO_USERKEY_NFY(_server.Accounts.PageKeyOf(Me)));
 
     /// <summary>What a client must know besides, whether its player has signed in or a broken connection is there again.</summary>
     void SendAllElse()

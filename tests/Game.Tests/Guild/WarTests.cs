@@ -99,6 +99,25 @@ public sealed class WarTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_weaker_than_another_player_of_his_alliance_finds_foes_whom_he_can_beat()
+    {
+        EnterPort();
+        var server = _client.Server;
+        var his = _client.In(() =>
+        {
+            var bob = Start.Player(server.State, "bob");
+            server.Settle!(bob);
+            server.State.Players.Add(bob);
+            bob.Ships.RemoveRange(1, bob.Ships.Count - 1);
+            foreach (var player in (Player[])[Ann, bob]) player.War.Defence[player.Ships[0].Id] = player.Ships[0].Crew.ToDictionary();
+            server.Wars.Begin(Foxes);
+            return server.SessionOf(bob).At<WarDesk>().BestFleet;
+        });
+        Draw();
+        Assert.InRange(Foxes.War.Theirs.Values.Count(foe => foe.Power < his), 2, Foxes.War.Theirs.Count - 2);
+    }
+
+    [Fact]
     public void A_leader_signs_up_as_soon_as_there_are_enough()
     {
         var larks = new Alliance { Id = 50, Name = "The Late Larks", Tag = "LAR" };

@@ -90,6 +90,11 @@ public class CompanyTests
 
         Post(client, "/was/purchasepackageqa", $$"""{"UserId":{{me.Uid}},"productId":"galeharbour.package.1"}""");
         Assert.Equal(1000, me.Purse.Money);
+        var known = User.Instance.kestroEncUserKey;   // to whoever has once been let in
+        Connector.Instance.ChangePassword("sea", "better");
+        client.Until(() => User.Instance.kestroEncUserKey != known);
+        Assert.DoesNotContain("1000", Purse(known));
+        Assert.Contains("1000", Purse(User.Instance.kestroEncUserKey));
         Post(client, "/auth/pushtokenSet", $$"""{"userSN":{{me.Uid}},"hashID":"guessed","pushToken":"there"}""");
         Assert.NotEqual("there", me.PushToken);
         me.LeftAt = LocalServer.Now;

@@ -228,13 +228,15 @@ sealed partial class RalliesDesk : Desk
         var rally = Rallies.Find(request.RallyID);
         var result = Judge(rally?.Leader == Me.Uid && rally.Fleet.Move == Gathers ? R_OK : R_FAIL_INVALID_RALLY_STATE);
         Send(b => b.GS_RALLY_CANCEL_ACK(result, request.RallyID));
-        if (result != 0) return;
-        if (At<SeaDesk>().ThingAt(rally!.Fleet.ToX, rally.Fleet.ToY) is { IsOutpost: true } outpost)   // nobody has sailed with it
-        {
-            Gain(Neighbours.LicenceFor(outpost), 1);
-            SendItem(Neighbours.LicenceFor(outpost));
-        }
-        Rallies.CallOff(rally);
+        if (result == 0) Rallies.CallOff(rally!);
+    }
+
+    /// <summary>The licence for an outpost against which nobody has sailed after all.</summary>
+    internal void TakeBackLicence(Rally rally)
+    {
+        if (At<SeaDesk>().ThingAt(rally.Fleet.ToX, rally.Fleet.ToY) is not { IsOutpost: true } outpost) return;
+        Gain(Neighbours.LicenceFor(outpost), 1);
+        SendItem(Neighbours.LicenceFor(outpost));
     }
 
     /// <summary>Signals from the leader's port: all come sooner.</summary>
