@@ -115,7 +115,7 @@ partial class Harbour
                     buffElems = string.Join(':', favours.Where(favour => favour.From <= level).Select(favour => favour.Buff)),
                 VipGroup = group, VipTextTitle = new Say(title), VipTextLevel = new Say(title + " {0}"),
                     VipTextNextLevel = new Say("As " + title + " {0}"),
-                VipTextLockLevel = new Say("From " + title + " {0} on"), VipMileage = level * 10, VipSpriteName = "medal",
+                VipTextLockLevel = new Say("From " + title + " {0} on"), VipMileage = level * 10, VipSpriteName = "patron",
             });
             Of<TableVipDailyBonusInfo>().Add(new { kind = level, level, Rewards = DataText.List((1500, level)) });
         }

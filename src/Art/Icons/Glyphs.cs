@@ -181,6 +181,9 @@ static partial class Glyphs
             .Disc(0, -0.24f, 0.12f, Red).Disc(-0.42f, -0.24f, 0.09f, Sky).Disc(0.42f, -0.24f, 0.09f, Sky),
         ["medal"] = i => i.Shape(Sea, 0.02f, -0.36f, 0.86f, 0.36f, 0.86f, 0.16f, 0.1f, -0.16f, 0.1f).Disc(0, -0.28f, 0.5f, Gold)
             .Disc(0, -0.28f, 0.34f, Brass).Do(s => Star(s, 0, -0.28f, 0.26f, Flame)),
+        // Pinned to the corner of a portrait, which it covers
+        ["patron"] = i => i.Shape(Sea, 0.02f, 0.42f, 0.02f, 0.82f, 0.02f, 0.72f, -0.4f, 0.52f, -0.4f).Disc(0.62f, -0.62f, 0.34f, Gold)
+            .Disc(0.62f, -0.62f, 0.24f, Brass).Do(s => Star(s, 0.62f, -0.62f, 0.19f, Flame)),
         ["trophy"] = i => i.Ring(0, 0.36f, 0.54f, 0.12f, Brass)
             .Shape(Gold, 0.06f, -0.46f, 0.74f, 0.46f, 0.74f, 0.32f, 0.08f, 0, -0.12f, -0.32f, 0.08f).Box(0, -0.34f, 0.18f, 0.5f, Brass)
             .Box(0, -0.68f, 0.9f, 0.24f, Wood),
