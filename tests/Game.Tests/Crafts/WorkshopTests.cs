@@ -48,6 +48,26 @@ public class WorkshopTests
     }
 
     [Fact]
+    public void Who_lacks_a_material_is_led_to_a_monster_that_carries_it()
+    {
+        const int felt = 51101;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        foreach (var kind in ann.Items.Keys.Where(kind => kind % MaterialGrade.Step == felt % MaterialGrade.Step).ToArray())
+            Inventory.Instance.SetItemNum(0, kind, 0);
+        var hat = TableCraftEquipmentRecipeInfo.Instance.Get(60101)!;
+        EquipmentCombinationInfolDlg.Show(TableCraftEquipmentSetInfo.Instance.Get(hat._setKind)!, hat._ceKind);
+        client.Run(1);
+        client.Tap(Node.FindActive("EquipmentCombinationInfolDlg")!.AllBelow<RequirementRow>()
+            .First(row => row.Node.AllBelow<Label>().Any(label => label.ProcessedText.StartsWith("Felt  "))).Node);
+        client.Run(1);
+        Assert.Contains(Node.FindActive("MessageBoxDlg")!.AllBelow<Label>(), label => label.ProcessedText.Contains("Reef Crab"));
+        client.Tap("Button_Yes");
+        client.Until(() => GameMain.IsFieldStage && !UIFormManager.Instance.isShow<EquipmentCombinationInfolDlg>(), 60);
+    }
+
+    [Fact]
     public void The_hatter_learns_from_a_finished_hat_and_his_skill_helps_the_port()
     {
         const int Hatter = 1, Hat = 60101;
