@@ -5,16 +5,18 @@ namespace GaleHarbour.Tests;
 /// <summary>The ring of buttons over a building.</summary>
 public sealed class BuildingMenuTests : IDisposable
 {
-    readonly TestClient _client = new();
+    readonly TestClient _client = new(null, ownTables: true);
 
     public BuildingMenuTests()
     {
+        const int Last = 20;   // the torpedo works could still grow by their own table
         _client.Server.Settle += player => player.Buildings.Add(new()
-            { Id = 9002, Plate = 15, Kind = KIND_BUILD_TORPEDO, Level = TableConstData.Instance.CONST_TORPEDO_MAX_BUILDING_LEVEL });
+            { Id = 9002, Plate = 15, Kind = KIND_BUILD_TORPEDO, Level = Last });
         _client.Server.Settle += player => player.Buildings.Add(new() { Id = 9003, Plate = 9, Kind = KIND_BUILD_WATCHTOWER, Level = 2 });
         _client.Server.Settle += player => player.Buildings.Add(new() { Id = 9004, Plate = 39, Kind = KIND_BUILD_IRONMINE, Level = 1 });
         _client.Server.Settle += player => player.Items[SHIP_TIERUP_BLUEPRINT_KIND] = 1;
         _client.EnterPort("ann");
+        _client.In(() => TableConstData.Instance.CONST_TORPEDO_MAX_BUILDING_LEVEL = Last);
     }
 
     public void Dispose() => _client.Dispose();
@@ -157,7 +159,7 @@ public sealed class BuildingMenuTests : IDisposable
         Assert.Contains("Upgrade", MenuOf(TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_TORPEDO)!));
         _client.Tap("Button_02");
         _client.Run(1);
-        Assert.Contains("Level 31 is the last", _client.Text("PopUpAlarmDlg"));
+        Assert.Contains("Level 20 is the last", _client.Text("PopUpAlarmDlg"));
         Assert.True(UIFormManager.Instance.isShow<MainBuildSelectDlg>());
     }
 
