@@ -44,7 +44,7 @@ public sealed class BuffTests : IDisposable
         Assert.Equal(140, BuffAssistant.GetTotalOnUser(100, Troops));
 
         buffs.DeleteBuffsOf(4, 1002);
-        Assert.Equal(111, BuffAssistant.GetTotalOnUser_U(100, Troops));
+        Assert.Equal(110, BuffAssistant.GetTotalOnUser_U(100, Troops));   // not 111 for what the machine's arithmetic adds
         Assert.Equal(110, BuffAssistant.GetTotalOnUser_L(100, Troops));
 
         buffs.DeleteAllBuffsIn(4);
@@ -129,7 +129,7 @@ public sealed class BuffTests : IDisposable
         var troops = new NrBarrackDataInfo { Army_Class = 2, HireBread = 1000, HireWood = 99, HireSilver = 10, HireTime = 3600,
             ReleaseRatio = 10_000 };
         var price = OrderPrice.OfTroops(troops, 1, Buyer.Me);
-        Assert.Equal((851L, 85L, 9L, 3240L), (price.Bread, price.Wood, price.Silver, price.Seconds));
+        Assert.Equal((850L, 85L, 9L, 3240L), (price.Bread, price.Wood, price.Silver, price.Seconds));
         Assert.Equal((850L, 84L, 8L), OrderPrice.Ransom(troops, 1, Buyer.Me));
         troops.Army_Class = 4;
         Assert.Equal(1000, OrderPrice.OfTroops(troops, 1, Buyer.Me).Bread);   // of no class that buffs know

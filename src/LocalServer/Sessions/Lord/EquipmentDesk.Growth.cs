@@ -147,14 +147,14 @@ sealed partial class EquipmentDesk : Desk
             return;
         }
         var before = piece!.Tier;
-        piece.Tier = (short)Draw(Chances(piece, step));
+        piece.Tier = (short)Draw(Chances(piece, step), Random.Shared);
         if (piece.Tier == before)
             (piece.Failures, piece.FailuresUntil) = (Math.Min(MostFailures, Failures(piece) + 1), LocalServer.Now + FailuresLast);
         else
         {
             (piece.Failures, piece.FailuresUntil) = (0, 0);
             var (recipe, shares, values) = (TableCraftEquipmentRecipeInfo.Instance.Get(piece.Kind)!, piece.Shares, piece.Values);
-            Equip(piece, recipe, TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind)!.level);
+            Equip(piece, recipe, TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind)!.level, Random.Shared);
             for (var i = 0; i < piece.Options.Length; i++)   // no option gets weaker
                 (piece.Shares[i], piece.Values[i]) = (Stronger(shares, piece.Shares, i), Stronger(values, piece.Values, i));
         }

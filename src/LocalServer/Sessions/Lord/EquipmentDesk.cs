@@ -67,20 +67,20 @@ sealed partial class EquipmentDesk : Desk
         var odds = CraftOdds.Of(recipe, grades);
         if (odds.Count == 0) return R_FAIL_COMMON_WRONG_REQ;
 
-        var piece = new Piece { Kind = order.Item, Type = (short)item.EquipmentPlace, Tier = (short)Draw(odds) };
-        Equip(piece, recipe, set.level);
+        var piece = new Piece { Kind = order.Item, Type = (short)item.EquipmentPlace, Tier = (short)Draw(odds, Random.Shared) };
+        Equip(piece, recipe, set.level, Random.Shared);
         return StartWorkshop(order, workshop, piece, me => OrderPrice.OfEquipment(recipe, level, me)! with { Items = materials });
     }
 
     /// <summary>One of the tiers, by their chances in ten-thousandths.</summary>
-    internal static int Draw(List<(int Tier, int Chance)> odds)
+    internal static int Draw(List<(int Tier, int Chance)> odds, Random chance)
     {
-        var luck = Random.Shared.Next(odds.Sum(each => each.Chance));
+        var luck = chance.Next(odds.Sum(each => each.Chance));
         return odds.First(each => (luck -= each.Chance) < 0).Tier;
     }
 
     /// <summary>Gives a piece the options of its recipe.</summary>
-    internal static void Equip(Piece piece, NrCraftEquipmentRecipeInfo recipe, int level)
+    internal static void Equip(Piece piece, NrCraftEquipmentRecipeInfo recipe, int level, Random chance)
     {
         piece.Options = [.. recipe._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)];
         (piece.Shares, piece.Values) = (new float[piece.Options.Length], new float[piece.Options.Length]);
@@ -88,7 +88,7 @@ sealed partial class EquipmentDesk : Desk
         {
             var buff = TableBuffElemInfo.Instance.Get(piece.Options[i])!;
             (buff.isMultiplier ? piece.Shares : piece.Values)[i] = recipe.GetOptionAmount(buff, level, piece.Tier,
-                Random.Shared.NextSingle());
+                chance.NextSingle());
         }
     }
 

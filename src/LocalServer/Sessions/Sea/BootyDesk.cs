@@ -42,13 +42,15 @@ sealed class BootyDesk : Desk
             .MaxBy(set => set.level)!;
         var recipes = TableCraftEquipmentRecipeInfo.Instance.GetSetList(best._setKind)!;
         var recipe = recipes[Server.Chance.Next(recipes.Count)];
+        var id = Piece.FirstId + Server.State.NextId();
+        var chance = new Random((int)id);   // the same piece whether somebody looks on or not
         var piece = new Piece
         {
-            Id = Piece.FirstId + Server.State.NextId(), Kind = recipe._ceKind,
+            Id = id, Kind = recipe._ceKind,
                 Type = (short)TableItemInfo.Instance.Get(recipe._ceKind)!.EquipmentPlace,
-            Tier = (short)EquipmentDesk.Draw(CraftOdds.Of(recipe, [1, 1, 1])),
+            Tier = (short)EquipmentDesk.Draw(CraftOdds.Of(recipe, [1, 1, 1]), chance),
         };
-        EquipmentDesk.Equip(piece, recipe, best.level);
+        EquipmentDesk.Equip(piece, recipe, best.level, chance);
         return piece;
     }
 
