@@ -123,7 +123,10 @@ partial class Harbour
         var shown = 1;
         foreach (var (kind, castle, what, which, count, title, about) in lessons)
         {
-            Quest(kind, castle, shown is > 1 and <= 11 ? lessons[shown - 2].Kind : 0, what, which, count, title, about, shown++);
+            // No navigator comes before Rook has joined, at the end of the first chapter
+            var after = what is SHIP_MATE_INVITE or SHIP_MATE_BATCH or SHIP_MATE_GIFT ? CONST_QUEST_KIND_STORY_1_4
+                : shown is > 1 and <= 11 ? lessons[shown - 2].Kind : 0;
+            Quest(kind, castle, after, what, which, count, title, about, shown++);
             if (castle != 5 || what != UPGRADE_BUILDING) continue;
             _storyPlace = shown;
             shown += StoryQuests;

@@ -307,7 +307,10 @@ public sealed partial class Alliances(LocalServer server)
         {
             Person[] members = [.. Members(alliance).Select(each => each.Person)
                 .Where(person => person.IsNeighbour && !_works.Exists(work => work.Owner.Id == person.Id))];
-            if (members.Length == 0 || _works.Count(work => alliance.Members.ContainsKey(work.Owner.Id)) >= MostAsking) continue;
+            // Those whom all players have helped keep nobody from asking
+            long[] players = [.. alliance.Members.Keys.Where(id => id < SeaThing.FirstId)];
+            if (members.Length == 0 || _works.Count(work => alliance.Members.ContainsKey(work.Owner.Id)
+                && !players.All(work.Helpers.Contains)) >= MostAsking) continue;
             var (who, houses) = (members[server.Chance.Next(members.Length)],
                 (int[])[KIND_BUILD_CASTLE, KIND_BUILD_BARRACK, KIND_BUILD_SHIPYARD, KIND_BUILD_FARM, KIND_BUILD_RAMPART]);
             _works.Add(new(who, new()

@@ -12,7 +12,7 @@ public sealed class PlatformPages(LocalServer server)
 
     /// <summary>Notices that scroll over the port, with the seconds between two rounds; 0 scrolls always.</summary>
     public List<(string Text, int Interval)> Notices = [("Welcome to Gale Harbour. The lamp is lit, and the neighbours have seen it.",
-        600)];
+        Day)];
 
     /// <summary>Coupons and what they bring; each works once for an account.</summary>
     public Dictionary<string, (int Kind, int Count)[]> Coupons = new() { ["FAIRWIND"] = [(SackOfGold, 1), (MasonsHourglass15, 3)] };
