@@ -14,7 +14,9 @@ public sealed class Cities(LocalServer server)
     /// <summary>The neighbours' alliances hold one each; the nearest city is free, so nobody takes a toll of beginners.</summary>
     const int Free = 1;
     /// <summary>How strong the citizens of Brackhaven are: no fleet beats them alone.</summary>
-    const int FreeCity = 22;
+    const int FreeCity = 32;
+    /// <summary>So many cities a neighbours' alliance keeps.</summary>
+    const int Enough = 2;
 
     static readonly int[] _firstTolls = [4, 2, 3, 5, 1, 6];
 
@@ -162,6 +164,7 @@ public sealed class Cities(LocalServer server)
             city.Holder = winner.Id;
             city.Toll = Math.Max(1, city.Toll);
             city.TollAt = 0;
+            if (winner.Id >= SeaThing.FirstId) LeaveOthers(winner, city);
             if (winner.Taken.Add(city.Kind)) server.Alliances.Tell(winner, session => session.At<AllianceDesk>().TellConquest(winner));
             bool HadIt(City other) => other.Holder == winner.Id || winner.Taken.Contains(other.Kind);
             if (All.Where(other => Markets.Row(other.Kind) is { Type: 1 }).All(HadIt)) Rule(winner);
@@ -176,6 +179,18 @@ public sealed class Cities(LocalServer server)
         foreach (var player in server.State.Players) server.SessionOf(player).At<CitiesDesk>().LeaveCity(city);
     }
 
+    /// <summary>Neighbours keep no more cities than they can guard: for a new one they give up what they have had longest.</summary>
+    void LeaveOthers(Alliance winner, City taken)
+    {
+        static long Since(City city) => city.Log.Find(what => what.Type == City.Event.Taken)?.At ?? 0;
+        foreach (var city in All.Where(city => city.Holder == winner.Id && city != taken && !city.IsAtWar).OrderByDescending(Since)
+            .Skip(Enough - 1).ToArray())
+        {
+            winner.Taken.Add(city.Kind);   // once had is had
+            GiveUp(city);
+        }
+    }
+
     /// <summary>Then everything begins anew.</summary>
     void Rule(Alliance winner)
     {
@@ -185,12 +200,14 @@ public sealed class Cities(LocalServer server)
         server.Chat.Say(Chat.All, server.Alliances.LeaderOf(winner), "", type: CHATTYPE_CONQUEST_COMPLETE);
     }
 
-    /// <summary>A neighbour's fleet tries to get into the harbour. Alliances that have enough cities stay at home.</summary>
+    /// <summary>
+    /// A neighbour's fleet tries to get into the harbour. Alliances that have enough cities come only for those that they have not had yet.
+    /// </summary>
     void Attack(City city)
     {
         city.NextFight = LocalServer.Now + server.Chance.Next(SoonFight, LateFight);
         Alliance[] willing = [.. server.Alliances.All.Where(alliance => alliance.Id >= SeaThing.FirstId && alliance.Id != city.Inside
-            && All.Count(other => other != city && other.Inside == alliance.Id) < 2)];
+            && (!alliance.Taken.Contains(city.Kind) || All.Count(other => other != city && other.Inside == alliance.Id) < Enough))];
         if (willing.Length == 0) return;
         var attackers = willing[server.Chance.Next(willing.Length)];
         if (Someone(attackers) is not { } attacker) return;

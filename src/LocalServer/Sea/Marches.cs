@@ -66,11 +66,12 @@ public sealed class Marches(LocalServer server)
         const int OneIn = 4, Warning = 300, Daring = 2, Near = 8;
         if (server.Watching.FirstOrDefault(player => alliance.Members.ContainsKey(player.Uid)) is not { } guest
             || All.Exists(march => march.Player == 0 && IsAttack(march)) || server.Chance.Next(OneIn) > 0) return;
-        var victim = alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
-            .Where(home => !server.HasTruce(home)).MinBy(home => Far(home, guest.IsleX, guest.IsleY));
-        if (victim == null || server.Chat.Find(victim.Id) is not { } ally) return;
+        if (AllyNear(alliance, guest, Warning, home => !server.HasTruce(home)) is not { } victim
+            || server.Chat.Find(victim.Id) is not { } ally) return;
         SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.IsHarbour && !alliance.Members.ContainsKey(thing.Id)
-            && !All.Exists(march => march.Lord == thing.Id)).OrderBy(home => Far(home, victim.X, victim.Y)).Take(Near)];
+            && !server.HasTruce(thing) && !All.Exists(march => march.Lord == thing.Id))
+            .OrderBy(home => Far(home, victim.X, victim.Y)).Take(Near)];
+        if (foes.Length == 0) return;
         var foe = foes[server.Chance.Next(foes.Length)];
         // Some bring a friend; two of them are not stronger than one who dares it alone
         var friend = Array.Find(foes, other => other != foe && server.Alliances.Of(foe.Id)?.Members.ContainsKey(other.Id) == true);
@@ -80,6 +81,14 @@ public sealed class Marches(LocalServer server)
         if (friend != null) SetOut(friend, with: foe.Id);
         server.Chat.SayToAllies(alliance, ally, server.Gossip.Pick(_cries)
             .Replace("{foe}", server.Chat.Find(foe.Id)?.Name ?? "").Replace("{at}", $"{victim.X}:{victim.Y}"));
+    }
+
+    /// <summary>Any ally whom a player can reach in that time.</summary>
+    internal SeaThing? AllyNear(Alliance alliance, Player guest, long seconds, Func<SeaThing, bool> which)
+    {
+        SeaThing[] near = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Where(home => which(home)
+            && Seconds(Neighbours.AtSea(home, home.Level), (guest.IsleX, guest.IsleY)) < seconds)];
+        return near.Length == 0 ? null : near[server.Chance.Next(near.Length)];
     }
 
     static float Far(SeaThing home, int x, int y) => Vector2.Distance(new(home.X, home.Y), new(x, y));

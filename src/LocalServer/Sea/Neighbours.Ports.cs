@@ -6,6 +6,8 @@ static partial class Neighbours
     /// <summary>Those whom players talk to keep a truce for ever.</summary>
     const int Friends = 15;
     const int MostShips = 6, BestTier = 12;
+    /// <summary>Young lords have ships of one class. From this level on each new one brings a single larger ship, as players have it.</summary>
+    const int Mixed = 14;
     const double Garrison = 0.35;
 
     /// <summary>The others have one until they have put out the fires, and while their alliance has raised it.</summary>
@@ -15,15 +17,16 @@ static partial class Neighbours
     public static Port PortOf(SeaThing thing)
     {
         var (level, row) = (thing.Level, TableDepotInfo.Instance.Get(thing.Level));
-        var tier = Math.Clamp(1 + level / 3, 1, BestTier);
-        var ship = TableShipInfo.Instance.Get(tier, 1)!;
-        ReportTroops[] Troops(double share) => ReportTroops.Of([KeyValuePair.Create(tier, Math.Max(1, (int)(ship.specPirates * share)))]);
+        int Tier(int berth) => Math.Clamp(1 + Math.Min(level, Mixed) / 3 + Math.Max(0, level - Mixed + berth) / MostShips, 1, BestTier);
+        ReportTroops[] Troops(int tier, double share) => ReportTroops.Of([KeyValuePair.Create(tier,
+            Math.Max(1, (int)(TableShipInfo.Instance.Get(tier, 1)!.specPirates * share)))]);
+        ReportShip Ship(int berth) => new(thing.Id * MostShips + berth + 1, Tier(berth), 1,
+            ShipStats.Of(TableShipInfo.Instance.Get(Tier(berth), 1)!), 1, Troops(Tier(berth), 1));
         var lord = new ReportLord(thing.Id, NameOf(thing), level,
-            [.. Enumerable.Range(1, Math.Min(MostShips, 1 + level / 3))
-                .Select(i => new ReportShip(thing.Id * MostShips + i, tier, 1, ShipStats.Of(ship), 1, Troops(1)))])
+            [.. Enumerable.Range(0, Math.Min(MostShips, 1 + level / 3)).Select(Ship)])
         {
             Image = FaceOf(thing), Castle = level, Guild = thing.IsOutpost ? HouseOf(thing) : AllianceOf(thing), X = thing.X, Y = thing.Y,
-                Troops = Troops(Garrison * level), Wall = ReportWall.Of(level),
+                Troops = Troops(Tier(0), Garrison * level), Wall = ReportWall.Of(level),
         };
         return new(lord, new((row?.Max_Food ?? 0) / 3, (row?.Max_Wood ?? 0) / 3, (row?.Max_Silver ?? 0) / 3), null, thing);
     }

@@ -43,7 +43,8 @@ public sealed class Rallies(LocalServer server)
     internal Captain[] Members(Rally rally) =>
         [.. Captain.Of(server, fleet => IsIn(rally, fleet)).OrderBy(member => member.Id != rally.Leader)];
 
-    public static int MostMembers(Rally rally) => (rally.Room + Each - 1) / Each;
+    public static int MostMembers(Rally rally) => MostMembers(rally.Room);
+    static int MostMembers(int room) => (room + Each - 1) / Each;
 
     public bool HasRoom(Rally rally, int ships = 1) => Members(rally) is var members && members.Length < MostMembers(rally)
         && members.Sum(member => member.Fleet.Ships.Count(ship => ship > 0)) + ships <= rally.Room;
@@ -76,11 +77,7 @@ public sealed class Rallies(LocalServer server)
         All.Add(rally);
         if (server.Chat.Find(leader) is { } caller)
             server.Chat.SayToAllies(alliance, caller, "", CardOf(caller, port, target), eCHAT_TYPE.CHATTYPE_RALLY);
-        var guests = server.Watching.Count(player => player.Uid != leader && alliance.Members.ContainsKey(player.Uid));
-        SeaThing[] near = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
-            .Where(home => home.Id != leader && !server.Marches.All.Exists(march => march.Lord == home.Id))
-            .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y)))
-            .Take(MostMembers(rally) - 1 - Math.Max(1, guests))];
+        var near = Companions(alliance, leader, port, room);
         var lord = server.State.Players.Find(player => player.Uid == leader)
             ?? server.State.Players.Find(player => alliance.Members.ContainsKey(player.Uid));   // he may come along
         foreach (var (i, home) in near.Index())
@@ -89,6 +86,17 @@ public sealed class Rallies(LocalServer server)
                     Math.Max(home.Level, strength));
         return rally;
     }
+
+    /// <summary>Those neighbours who come along when somebody calls: the nearest who are at home.</summary>
+    SeaThing[] Companions(Alliance alliance, long leader, SeaThing port, int room)
+    {
+        var guests = server.Watching.Count(player => player.Uid != leader && alliance.Members.ContainsKey(player.Uid));
+        return [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Where(home => home.Id != leader && IsIdle(home))
+            .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y)))
+            .Take(MostMembers(room) - 1 - Math.Max(1, guests))];
+    }
+
+    bool IsIdle(SeaThing home) => !server.Marches.All.Exists(march => march.Lord == home.Id);
 
     /// <summary>Who calls, from where, and against whom: what members read in the chat.</summary>
     string CardOf(Person leader, SeaThing port, SeaThing target)
@@ -130,17 +138,29 @@ public sealed class Rallies(LocalServer server)
     {
         if (server.Watching.FirstOrDefault(player => alliance.Members.ContainsKey(player.Uid)) is not { } guest
             || All.Exists(rally => rally.Alliance == alliance.Id) || server.Chance.Next(2) == 0) return;
-        var target = server.Sea.Nearest(guest.IsleX, guest.IsleY, thing => IsRaid(thing) && server.Lures.At(thing.X, thing.Y) == null);
-        var home = alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
-            .Where(home => !server.Marches.All.Exists(march => march.Lord == home.Id))
-            .MinBy(home => Vector2.Distance(new(home.X, home.Y), new(guest.IsleX, guest.IsleY)));
-        if (target == null || home == null || server.Chat.Find(home.Id) is not { } leader) return;
+        if (server.Marches.AllyNear(alliance, guest, CallSeconds, IsIdle) is not { } home
+            || server.Chat.Find(home.Id) is not { } leader) return;
         var strength = Math.Max(home.Level, guest.Castle.Level);
+        if (Prey(alliance, guest, home, strength) is not { } target) return;
         var rally = Begin(home.Id, home, strength, alliance, target, CallSeconds);
         server.Marches.Lead(home, strength, rally);
         Tell(rally);
         var monster = NTextManager.Instance.GetText(TableMonsterInfo.Instance.Get(target.Kind)?.MonsterName ?? "");
         server.Chat.SayToAllies(alliance, leader, server.Gossip.Pick(_calls).Replace("{monster}", monster));
+    }
+
+    /// <summary>The strongest great monster that a player beats easily together with those who come, the nearest of its kind.</summary>
+    SeaThing? Prey(Alliance alliance, Player guest, SeaThing caller, int strength)
+    {
+        var own = server.SessionOf(guest).At<AttacksDesk>().PortWith(guest.Ships.Where(ship => ship.CanFight)).Lord.Ships;
+        ReportShip[] fleet = [.. own.OrderByDescending(ship => ship.Power).Take(Each),
+            .. Companions(alliance, caller.Id, caller, MostShips).Append(caller)
+                .SelectMany(home => Neighbours.AtSea(home, Math.Max(home.Level, strength)).Ships.Take(Each))];
+        return TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_RAID).OrderByDescending(monster => monster.MonsterLevel)
+            .Where(monster => BattleForecast.Of(fleet, monster) == BattleForecast.Odds.Easy)
+            .Select(monster => server.Sea.Nearest(caller.X, caller.Y, thing =>
+                IsRaid(thing) && thing.Kind == monster.MonsterKind && server.Lures.At(thing.X, thing.Y) == null))
+            .FirstOrDefault(thing => thing != null);
     }
 
     public static bool IsRaid(SeaThing thing) => thing.What == Occupancy.Monster
