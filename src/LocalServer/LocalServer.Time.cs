@@ -81,6 +81,7 @@ public sealed partial class LocalServer
         Guard(Marches.Update);
         Guard(Rallies.Update);
         if (IsAbroad) return;
+        Guard(Ambitions.Update);
         Guard(Alliances.Update);
         Guard(Cities.Update);
         Guard(Patrols.Update);

@@ -43,6 +43,7 @@ public sealed partial class LocalServer
                 Divers = new(this);
                 Chat = new(this);
                 Gossip = new(this);
+                Ambitions = new(this);
                 Alliances = new(this);
                 Wars = new(this);
                 Markets = new(State);
@@ -72,6 +73,7 @@ public sealed partial class LocalServer
     public Chat Chat { get; }
     /// <summary>The neighbours who talk there.</summary>
     public Gossip Gossip { get; }
+    internal Ambitions Ambitions { get; }
     public Alliances Alliances { get; }
     internal Wars Wars { get; }
     internal Markets Markets { get; }

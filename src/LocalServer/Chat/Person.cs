@@ -10,19 +10,37 @@ public sealed record Person(long Id, string Name, long AllianceId, string Allian
 
     static Person Of(SeaThing neighbour) => new(neighbour.Id, Neighbours.NameOf(neighbour), Neighbours.AllianceIdOf(neighbour),
         Neighbours.AllianceOf(neighbour), (short)neighbour.Level, Neighbours.FaceOf(neighbour),
-        (int)(70 * neighbour.Level * neighbour.Level * Talent(neighbour.Id, 0)));   // as players of that castle have it
+        (int)(Growth * neighbour.Level * neighbour.Level * Talent(neighbour.Id, 0)));
+
+    /// <summary>Players have about so much battle power, times the square of their castle's level.</summary>
+    const int Growth = 70;
+
+    /// <summary>The level of a castle whose lord usually is that strong.</summary>
+    public static double LevelOf(int power) => Math.Sqrt(power / (double)Growth);
 
     /// <summary>Everybody is better at something: what others of his level have, times this.</summary>
     public static double Talent(long id, int what) => 0.7 + 0.6 * ((id * 31 + what * 17) % 101) / 100;
 
-    static readonly PerWorld<Person[]> _neighbours = new(Settled);
+    /// <summary>Who lives there, as long as nobody grows.</summary>
+    sealed record Folk(SeaThing[] Sea, Person[] People);
 
-    /// <summary>All who live on this sea. Some found no room for a harbour, and talk from their ships.</summary>
-    public static IReadOnlyList<Person> AllNeighbours => _neighbours.Value;
+    static readonly PerWorld<Folk?> _neighbours = new(() => null);
 
-    static Person[] Settled()
+    /// <summary>All who live on this sea, by their number. Some found no room for a harbour, and talk from their ships.</summary>
+    public static IReadOnlyList<Person> AllNeighbours
     {
-        var harbours = SeaLife.All.Where(thing => thing.IsHarbour).ToDictionary(thing => thing.Kind);
-        return [.. Enumerable.Range(0, Neighbours.Count).Select(i => Of(harbours.GetValueOrDefault(i) ?? new(Occupancy.Isle, i, 5, 0, i)))];
+        get
+        {
+            var (sea, known) = (SeaLife.All, _neighbours.Value);
+            if (known?.Sea != sea) _neighbours.Value = known = new(sea, Settled(sea));
+            return known.People;
+        }
+    }
+
+    static Person[] Settled(SeaThing[] sea)
+    {
+        var harbours = sea.Where(thing => thing.IsHarbour).ToDictionary(thing => thing.Kind);
+        return [.. Enumerable.Range(0, Neighbours.Count)
+            .Select(i => Of(harbours.GetValueOrDefault(i) ?? SeaLife.Today(new(Occupancy.Isle, i, 5, 0, i))))];
     }
 }

@@ -1,3 +1,5 @@
+using static GaleHarbour.GameDefine.eEVENTCONDITION_TYPE;
+
 namespace GaleHarbour.Server;
 
 /// <summary>Something that all harbours do together for a while: what counts for it, and what it brings.</summary>
@@ -17,17 +19,40 @@ sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name,
     /// <summary>How often all steps can be earned.</summary>
     public int Rounds { get; init; } = 1;
 
-    /// <summary>What the best of the neighbours has in the end; without it nobody is ranked.</summary>
+    /// <summary>
+    /// What the best of the neighbours has in the end, in the race for strength in percent of his own; without it nobody is ranked.
+    /// </summary>
     public long Best { get; init; }
 
     /// <summary>What can be had by its deeds: nobody has 7 points where each counts 10.</summary>
-    public long Possible(long points) => Deeds.Length == 0 ? points : points / Unit * Unit;
+    public long Possible(long points, int castle)
+    {
+        var unit = Deeds.Aggregate(0L, (all, deed) => (long)System.Numerics.BigInteger.GreatestCommonDivisor(all, Worth(deed, castle)));
+        return unit == 0 ? points : points / unit * unit;
+    }
 
-    long Unit => Deeds.Aggregate(0L, (all, deed) => (long)System.Numerics.BigInteger.GreatestCommonDivisor(all, deed.Points));
+    /// <summary>
+    /// What a deed earns: where lords compete, the more, the longer it takes in a harbour with that castle. Builders and ships have help that
+    /// grows along, scholars have not.
+    /// </summary>
+    public int Worth(Deed deed, int castle)
+    {
+        const int Young = 15, Step = 5;
+        const double Slower = 1.13;
+        var longer = Math.Pow(Slower, Math.Max(0, castle - Young));
+        return Best == 0 || longer <= 1 ? deed.Points : deed.What switch
+        {
+            UPGRADE_RESEARCH => (int)Math.Round(deed.Points * longer / Step) * Step,
+            UPGRADE_BUILDING_COUNT or POSSESE_RESOURCE or BUILD_SHIP or UPGRADE_SHIP =>
+                (int)Math.Round(deed.Points * Math.Sqrt(longer) / Step) * Step,
+            _ => deed.Points,
+        };
+    }
 
     /// <summary>As it is for a harbour with that castle.</summary>
     public Festival For(int castle) => this with
     {
+        Deeds = [.. Deeds.Select(deed => deed with { Points = Worth(deed, castle) })],
         Steps = [.. Steps.Select(step => step with { Gifts =
             [.. step.Gifts.Select(gift => GrownGift.At(castle, gift.Kind, gift.Count))] })],
     };

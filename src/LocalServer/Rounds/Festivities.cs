@@ -42,7 +42,9 @@ sealed class Festivities(LocalServer server) : Round<FestivalScore>(server)
         if (LocalServer.Now < festival.Start) return 0;
         var share = BeforeBreakfast
             + (1 - BeforeBreakfast) * Math.Min(1, (LocalServer.Now - festival.Start) / (double)(festival.End - festival.Start));
-        return festival.Possible((long)(share * Eagerness(who.Id, festival) * festival.Best));
+        // Strength grows by a part of what somebody has
+        var best = festival.Type == GameDefine.eCOMBINE_EVENT_TYPE.EVENT_FIGHT_POWER ? who.Power * festival.Best / 100 : festival.Best;
+        return festival.Possible((long)(share * Eagerness(who.Id, festival) * best), who.Level);
     }
 
     /// <summary>From 0 to 1; few do very much.</summary>

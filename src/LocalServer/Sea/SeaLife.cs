@@ -27,13 +27,19 @@ static class SeaLife
 
     static readonly PerWorld<SeaThing[]> _all = new(Settle, lent: true);
 
-    /// <summary>Where the same harbours belong to stronger lords.</summary>
+    /// <summary>How far the lords of the harbours have come since, and the sea with these.</summary>
+    static readonly PerWorld<Func<SeaThing, int>> _level = new(() => home => home.Level);
     static readonly PerWorld<SeaThing[]?> _grown = new(() => null);
 
-    public static SeaThing[] All => _grown.Value ?? _all.Value;
+    public static SeaThing[] All => _grown.Value ??= [.. _all.Value.Select(thing => thing.IsHarbour ? Today(thing) : thing)];
 
-    public static void Grow(Func<SeaThing, int> level) =>
-        _grown.Value = [.. _all.Value.Select(thing => thing.IsHarbour ? thing with { Level = level(thing) } : thing)];
+    public static SeaThing Today(SeaThing home) => home with { Level = _level.Value(home) };
+
+    public static void Grow(Func<SeaThing, int> level)
+    {
+        _level.Value = level;
+        _grown.Value = null;
+    }
 
     static SeaThing[] Settle()
     {

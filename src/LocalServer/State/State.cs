@@ -39,6 +39,9 @@ public sealed class State : Stored
     /// <summary>What neighbours have said, by its mark, the newest last.</summary>
     public List<int> Said = [];
     public List<Alliance> Alliances = [];
+    /// <summary>Castles that neighbours have raised, by the lord's number, and whose turn it was last.</summary>
+    public Dictionary<int, int> Castles = [];
+    public long NeighboursTurn;
     /// <summary>The season of the alliance war that runs, or comes next.</summary>
     public int WarSeason;
     public ContestBook Contest = new();

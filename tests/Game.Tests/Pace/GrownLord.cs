@@ -33,6 +33,8 @@ sealed class GrownLord : IDisposable
 
     public void Dispose() => _client.Dispose();
 
+    public TestClient Client => _client;
+
     /// <summary>As he is on the sea where he sails now.</summary>
     public Player Me => Here.State.Players.Find(player => player.Login == Login)!;
 

@@ -11,7 +11,7 @@ sealed class RankingsDesk : Desk
     /// </summary>
     static readonly Dictionary<int, int> _atLevelTen = new()
     {
-        [6] = 400, [7] = 35, [8] = 8, [11] = 10_000, [12] = 4, [22] = 1_500, [23] = 400, [24] = 1_400, [25] = 1_300, [26] = 2_100,
+        [6] = 400, [7] = 35, [8] = 60, [11] = 10_000, [12] = 4, [22] = 1_500, [23] = 400, [24] = 1_400, [25] = 1_300, [26] = 2_100,
     };
 
     /// <summary>Which ranking of its lords tells how an alliance stands; after these come its cities.</summary>

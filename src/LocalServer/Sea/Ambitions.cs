@@ -1,0 +1,54 @@
+namespace GaleHarbour.Server;
+
+/// <summary>
+/// The neighbours play on while the days pass, each in his own way: he raises his castle until he is as strong beside the strongest player
+/// as he wants to be. His fleets, his places in rankings and what he gains in races all follow from that one level.
+/// </summary>
+sealed class Ambitions
+{
+    const int Day = 86_400, HighestCastle = 40;
+    /// <summary>What the first and the last in his own eyes want to be, as a part of the strongest player's level.</summary>
+    const double Proud = 1, Modest = 0.5;
+
+    readonly LocalServer _server;
+
+    public Ambitions(LocalServer server)
+    {
+        _server = server;
+        if (!server.IsAbroad) SeaLife.Grow(LevelOf);
+    }
+
+    State State => _server.State;
+    int LevelOf(SeaThing home) => State.Castles.GetValueOrDefault(home.Kind, home.Level);
+
+    /// <summary>Each has his own hour, once a day, and gains one level at most: so a harbour that is old already is caught up with slowly.</summary>
+    internal void Update()
+    {
+        var (last, now) = (State.NeighboursTurn, LocalServer.Now / (Day / Neighbours.Count));
+        if (last == now) return;
+        State.NeighboursTurn = now;
+        if (last == 0) return;
+        var strongest = Person.LevelOf(State.Lords.Select(lord => StrengthDesk.Powers.Of(lord).All).DefaultIfEmpty().Max());
+        var grown = new HashSet<int>();
+        for (var turn = Math.Max(last, now - Neighbours.Count) + 1; turn <= now; turn++)
+        {
+            var who = (int)(turn % Neighbours.Count);
+            var level = Person.AllNeighbours[who].Level;
+            if (level < Math.Min(HighestCastle, Math.Round(strongest * PrideOf(who))) && grown.Add(who)) State.Castles[who] = level + 1;
+        }
+        if (grown.Count == 0) return;
+        SeaLife.Grow(LevelOf);
+        foreach (var home in SeaLife.All.Where(thing => thing.IsHarbour && grown.Contains(thing.Kind)))
+        {
+            _server.Sea.Grow(home);
+            _server.ShowIsle(home.Id);
+        }
+    }
+
+    /// <summary>Evenly spread, and no matter where somebody lives.</summary>
+    static double PrideOf(int who)
+    {
+        const int Apart = 43;
+        return Modest + (Proud - Modest) * (who * Apart % Neighbours.Count) / (Neighbours.Count - 1);
+    }
+}
