@@ -32,8 +32,8 @@ sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name,
     }
 
     /// <summary>
-    /// What a deed earns: where lords compete, the more, the longer it takes in a harbour with that castle. Builders and ships have help that
-    /// grows along, scholars have not.
+    /// What a deed earns: where lords compete, the more, the longer it takes in a harbour with that castle. Builders and ships have
+    /// help that grows along, scholars have not.
     /// </summary>
     public int Worth(Deed deed, int castle)
     {

@@ -21,7 +21,7 @@ sealed class Ambitions
     State State => _server.State;
     int LevelOf(SeaThing home) => State.Castles.GetValueOrDefault(home.Kind, home.Level);
 
-    /// <summary>Each has his own hour, once a day, and gains one level at most: so a harbour that is old already is caught up with slowly.</summary>
+    /// <summary>Each has his own hour, once a day, and gains one level at most: so an old harbour is caught up with slowly.</summary>
     internal void Update()
     {
         var (last, now) = (State.NeighboursTurn, LocalServer.Now / (Day / Neighbours.Count));

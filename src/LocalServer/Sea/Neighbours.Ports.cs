@@ -6,7 +6,7 @@ static partial class Neighbours
     /// <summary>Those whom players talk to keep a truce for ever.</summary>
     const int Friends = 15;
     const int MostShips = 6, BestTier = 12;
-    /// <summary>Young lords have ships of one class. From this level on each new one brings a single larger ship, as players have it.</summary>
+    /// <summary>Young lords have ships of one class. From this level on each new one brings a single larger ship, as for players.</summary>
     const int Mixed = 14;
     const double Garrison = 0.35;
 

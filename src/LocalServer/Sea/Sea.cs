@@ -60,7 +60,8 @@ public sealed class Sea
     public (int X, int Y) BlockOf(int x, int y) => (x / Map.BLOCK_CELL_SIZE, y / Map.BLOCK_CELL_SIZE);
 
     public IEnumerable<SeaThing> InBlock(int x, int y) =>
-        _byBlock[(x, y)].Select(thing => thing.IsHarbour ? _things[thing.Cell] : thing).Where(IsThere).Concat(_guests.Where(guest => BlockOf(guest.X, guest.Y) == (x, y)));
+        _byBlock[(x, y)].Select(thing => thing.IsHarbour ? _things[thing.Cell] : thing).Where(IsThere)
+            .Concat(_guests.Where(guest => BlockOf(guest.X, guest.Y) == (x, y)));
 
     /// <summary>The lord of a harbour has raised his castle.</summary>
     internal void Grow(SeaThing home) => _things[home.Cell] = home;
