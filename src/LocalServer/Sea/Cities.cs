@@ -164,7 +164,7 @@ public sealed class Cities(LocalServer server)
             city.Holder = winner.Id;
             city.Toll = Math.Max(1, city.Toll);
             city.TollAt = 0;
-            if (winner.Id >= SeaThing.FirstId) LeaveOthers(winner, city);
+            if (!HasPlayers(winner)) LeaveOthers(winner, city);
             if (winner.Taken.Add(city.Kind)) server.Alliances.Tell(winner, session => session.At<AllianceDesk>().TellConquest(winner));
             bool HadIt(City other) => other.Holder == winner.Id || winner.Taken.Contains(other.Kind);
             if (All.Where(other => Markets.Row(other.Kind) is { Type: 1 }).All(HadIt)) Rule(winner);
@@ -178,6 +178,9 @@ public sealed class Cities(LocalServer server)
         else SayToAll(city, CITYOCCUPATION_WAR_END);
         foreach (var player in server.State.Players) server.SessionOf(player).At<CitiesDesk>().LeaveCity(city);
     }
+
+    /// <summary>These decide for themselves how many cities they want.</summary>
+    static bool HasPlayers(Alliance alliance) => alliance.Members.Keys.Any(id => id < SeaThing.FirstId);
 
     /// <summary>Neighbours keep no more cities than they can guard: for a new one they give up what they have had longest.</summary>
     void LeaveOthers(Alliance winner, City taken)
@@ -206,8 +209,10 @@ public sealed class Cities(LocalServer server)
     void Attack(City city)
     {
         city.NextFight = LocalServer.Now + server.Chance.Next(SoonFight, LateFight);
-        Alliance[] willing = [.. server.Alliances.All.Where(alliance => alliance.Id >= SeaThing.FirstId && alliance.Id != city.Inside
-            && (!alliance.Taken.Contains(city.Kind) || All.Count(other => other != city && other.Inside == alliance.Id) < Enough))];
+        bool Wants(Alliance alliance) => !HasPlayers(alliance) && !alliance.Taken.Contains(city.Kind)
+            || All.Count(other => other != city && other.Inside == alliance.Id) < Enough;
+        Alliance[] willing =
+            [.. server.Alliances.All.Where(alliance => alliance.Id >= SeaThing.FirstId && alliance.Id != city.Inside && Wants(alliance))];
         if (willing.Length == 0) return;
         var attackers = willing[server.Chance.Next(willing.Length)];
         if (Someone(attackers) is not { } attacker) return;
