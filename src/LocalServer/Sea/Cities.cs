@@ -14,7 +14,7 @@ public sealed class Cities(LocalServer server)
     /// <summary>The neighbours' alliances hold one each; the nearest city is free, so nobody takes a toll of beginners.</summary>
     const int Free = 1;
     /// <summary>How strong the citizens of Brackhaven are: no fleet beats them alone.</summary>
-    const int FreeCity = 32;
+    const int FreeCity = 22;
     /// <summary>So many cities a neighbours' alliance keeps.</summary>
     const int Enough = 2;
 

@@ -6,8 +6,8 @@ static partial class Neighbours
     /// <summary>Those whom players talk to keep a truce for ever.</summary>
     const int Friends = 15;
     const int MostShips = 6, BestTier = 12;
-    /// <summary>Young lords have ships of one class. From this level on each new one brings a single larger ship, as for players.</summary>
-    const int Mixed = 14;
+    /// <summary>Young lords have ships of one class. From this level on each new one brings one or two larger ships, as for players.</summary>
+    const int Mixed = 14, Larger = 4;
     const double Garrison = 0.35;
 
     /// <summary>The others have one until they have put out the fires, and while their alliance has raised it.</summary>
@@ -17,7 +17,7 @@ static partial class Neighbours
     public static Port PortOf(SeaThing thing)
     {
         var (level, row) = (thing.Level, TableDepotInfo.Instance.Get(thing.Level));
-        int Tier(int berth) => Math.Clamp(1 + Math.Min(level, Mixed) / 3 + Math.Max(0, level - Mixed + berth) / MostShips, 1, BestTier);
+        int Tier(int berth) => Math.Clamp(1 + Math.Min(level, Mixed) / 3 + Math.Max(0, level - Mixed + berth) / Larger, 1, BestTier);
         ReportTroops[] Troops(int tier, double share) => ReportTroops.Of([KeyValuePair.Create(tier,
             Math.Max(1, (int)(TableShipInfo.Instance.Get(tier, 1)!.specPirates * share)))]);
         ReportShip Ship(int berth) => new(thing.Id * MostShips + berth + 1, Tier(berth), 1,
