@@ -131,10 +131,21 @@ public class GrownDayTests
             + "@Cave of the Abyss > Go down > Fight > Leave > Button_Yes > Button_Close > Call home > Back home",
             me => me.Tower.Floors.Count),
         new("sails through a story", $"@Rook > Stories > Enter > One Against Nine > Begin > {BeatsAFoe} > {BeatsAFoe} > {BeatsAFoe} > Button_GetReward",
-            Bag),
+            Bag) { Meanwhile = AllHandsAreBack },
         new("would hear the last one, too", "@Rook > Stories > Enter > Fine Weather > Begin", me => me.Tale.Id)
             { Lacks = "This story begins at castle level 24." },
     ];
+
+    /// <summary>The fights of the day have cost him men; a story's foes are as strong as what he can just beat.</summary>
+    static void AllHandsAreBack(LocalServer server, Player me)
+    {
+        var dock = server.SessionOf(me).At<ShipsDesk>();
+        foreach (var ship in me.Ships.Where(ship => ship.Durability > 0 && ship.Crew.Count > 0))
+        {
+            me.Troops[ship.Crew.Keys.Max()] = me.Troops.GetValueOrDefault(ship.Crew.Keys.Max()) + dock.Cabins(ship) - ship.Crew.Values.Sum();
+            dock.FillCrews([ship]);
+        }
+    }
 
     [Fact]
     public void A_grown_lord_can_do_all_that_there_is_in_a_day()

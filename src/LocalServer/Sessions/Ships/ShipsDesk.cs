@@ -98,7 +98,7 @@ sealed partial class ShipsDesk : Desk
         if (mate != old) SendBattlePower();
     }
 
-    int Cabins(Ship ship) => StrengthDesk.Stat(At<StrengthDesk>().StatsOf(ship)[0], eSTAT_SHIP.STAT_SHIP_CABIN);
+    internal int Cabins(Ship ship) => StrengthDesk.Stat(At<StrengthDesk>().StatsOf(ship)[0], eSTAT_SHIP.STAT_SHIP_CABIN);
 
     /// <summary>Troops of the kinds that sail on them take the places of the wounded, as far as the camp has any.</summary>
     internal void FillCrews(IEnumerable<Ship> ships)
