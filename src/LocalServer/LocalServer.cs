@@ -8,7 +8,8 @@ namespace GaleHarbour.Server;
 /// </summary>
 public sealed partial class LocalServer
 {
-    const float SaveEvery = 1;
+    /// <summary>Seconds after which a player's orders are saved, and what goes on by itself: that is lived through again anyway.</summary>
+    const float SaveEvery = 1, SaveAllEvery = 60;
 
     readonly World _world;
     readonly SaveFile? _file;
@@ -18,7 +19,11 @@ public sealed partial class LocalServer
     readonly PriorityQueue<Action, (DateTime At, int Number)> _later = new();
     Sea? _sea;
     int _calls;
-    DateTime _saveAt;
+    DateTime _saveAt, _saveAllAt;
+    bool _ordered;
+
+    /// <summary>A player has asked for something that must not be lost.</summary>
+    internal void Ordered() => Home._ordered = true;
 
     /// <param name="world">Has the tables, or borrows them.</param>
     /// <param name="file">Where the state is kept; without one it ends with the server.</param>
@@ -146,6 +151,7 @@ public sealed partial class LocalServer
     public void Ask(string path, byte[] body, Action<byte[]?> said)
     {
         using var _ = _world.Enter();
+        Ordered();
         Web.Answer(path, body, said);
     }
 
@@ -172,8 +178,10 @@ public sealed partial class LocalServer
         Clock.Advance(seconds);
         FollowTime(from: Clock.UtcNow);
         StepTo(Clock.UtcNow);
-        if (_file == null || Clock.UtcNow < _saveAt) return;
+        if (_file == null || Clock.UtcNow < (_ordered ? _saveAt : _saveAllAt)) return;
         _saveAt = Clock.UtcNow.AddSeconds(SaveEvery);
+        _saveAllAt = Clock.UtcNow.AddSeconds(SaveAllEvery);
+        _ordered = false;
         Save();
     }
 

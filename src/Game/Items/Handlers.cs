@@ -17,6 +17,7 @@ public sealed partial class NrReceiveGame
         foreach (var item in nfy.ItemInfo.Take(nfy.Num))
             Bag.SetItem(ItemTrace.Bag, item.ItemKind, item.ItemNum, item.Value1, item.Value2);
         TreasureSet.TakeEffect();
+        if (GameMain.IsTerritoryStage || GameMain.IsFieldStage) TutorialManager.Instance.CheckTreasure();   // not while he signs in
     }
 
     /// <summary>At sea one sees who has used something that lasts for a while, and what it is.</summary>

@@ -210,6 +210,7 @@ public sealed partial class Session
         {
             throw new InvalidDataException($"{id} came before the login: the connection is closed");
         }
+        if (id != ePACKET_ID.GS_KEEP_ALIVE_NFY) _server.Ordered();
         _request = id;
         _answered = false;
         _forced = fault.Result;

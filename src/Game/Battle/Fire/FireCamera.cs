@@ -16,7 +16,8 @@ public sealed class FireCamera : Component
 
     Camera _scene = null!, _signs = null!;
     View _from = new("Cam_S_Fire", default), _to = new("Cam_S_Fire", default);
-    float _start, _seconds = 1, _push, _glide;
+    double _start;
+    float _seconds = 1, _push, _glide;
     bool _evenly;
     Vector3 _lean, _goal;
 
@@ -54,7 +55,7 @@ public sealed class FireCamera : Component
     {
         _from = _to;
         _to = new(view, moved);
-        _start = Clock.Now;
+        _start = Clock.Exact;
         _seconds = seconds;
         _evenly = false;
     }
@@ -63,7 +64,7 @@ public sealed class FireCamera : Component
     {
         Cut("", default);
         (_from, _to) = (new("", default, new(shot.Eye, shot.At, shot.Angle)), new("", default, new(shot.ToEye, shot.ToAt, shot.Angle)));
-        _start = Clock.Now;
+        _start = Clock.Exact;
         _seconds = shot.Seconds;
         _evenly = true;
     }
@@ -91,7 +92,7 @@ public sealed class FireCamera : Component
             if (UiCamera.Down.Count == 0) Move(_glide * Clock.Delta);
         }
         _lean = Vector3.Lerp(_lean, _goal, 1 - MathF.Exp(-LeanPace * Clock.Delta));
-        var t = Math.Clamp((Clock.Now - _start) / _seconds, 0, 1);
+        var t = Math.Clamp((float)(Clock.Exact - _start) / _seconds, 0, 1);
         var place = FireViews.Place.Lerp(Of(_from), Of(_to), _evenly ? t : t * t * (3 - 2 * t));
         var push = new Vector3(_lean.X * Follows, 0, _push + _lean.Z * Follows);
         Node.Pos = place.Eye + push;

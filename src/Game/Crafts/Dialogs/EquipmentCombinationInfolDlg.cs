@@ -140,7 +140,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         var grades = Grades(Recipe!, slot).Where(kind => kind == _materials[slot] || Held(kind) >= Recipe!._cntMaterial[slot]).ToList();
         if (grades.Count < 2)
         {
-            if (new CombineMode_ReformMaterial(_materials[slot]).Most < 1 && LeadToCarrier(_materials[slot])) return;
+            if (Held(_materials[slot]) < Recipe!._cntMaterial[slot] && LeadToCarrier(_materials[slot])) return;
             UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.COMBINE_MATERIAL,
                 _materials[slot]);
             return;
