@@ -65,7 +65,7 @@ partial class Harbour
         [KIND_BUILD_MEALPLACE] = new("Mess Hall", "Good cooks make a little bread go far.", 30, 1.8, 6,
             level => [Curve(1250, 1.2, level), 12.0 * level * level * level, Curve(125, 1.2, level)]),
         [KIND_BUILD_SECONDBAGGAGE] = new("Unclaimed Baggage", "Whose it was nobody remembers.", 0, 1, 0, _ => [], Levels: 1),
-        [KIND_BUILD_TRADING_DELEGATION] = new("Trading Delegation", "Merchants from overseas. What nobody buys, they change every few hours.", 30, 1.8, 4,
+        [KIND_BUILD_TRADING_DELEGATION] = new("Trading Delegation", "Merchants from overseas. They bring other goods each night, and when you ask.", 30, 1.8, 4,
             level => [Math.Min(6, 2 + level * 4 / 10)], Levels: 10),
         [KIND_BUILD_NOTICEBOARD] = new("Notice Board", "News of the day.", 0, 1, 0, _ => [], Levels: 1),
         [KIND_BUILD_SHIPWRECK] = new("Shipwreck", "The tide leaves something here now and then.", 0, 1, 0, _ => [], Levels: 1),

@@ -479,25 +479,26 @@ partial class Harbour
 
     void Buffed()
     {
-        // The price is about what an effect saves or brings at its best.
-        (string Name, string About, eBUFF_STAT_KIND Stat, double Step, int Level, int Hours, int Price, string Icon)[] items =
+        // The price is about what an effect saves or brings at its best. How much it is stands in the item's text alone.
+        (string Name, string Does, eBUFF_STAT_KIND Stat, double Step, int Level, int Hours, int Price, string Icon)[] items =
         [
-            ("Truce Flag (8 h)", "Nobody may attack your harbour for 8 hours.", ITEM_PROTECT, 1, 1, 8, 130, "shield"),
-            ("Truce Flag (24 h)", "Nobody may attack your harbour for a day.", ITEM_PROTECT, 1, 1, 24, 290, "shield"),
-            ("Truce Flag (3 d)", "Nobody may attack your harbour for three days.", ITEM_PROTECT, 1, 1, 72, 770, "shield"),
-            ("Fog Bank", "Other players' scouts see nothing of your harbour for a day.", ITEM_INTERRUPTSCOUT, 1, 1, 24, 50, "eye"),
-            ("War Drums", "Your troops attack harder for a day.", BATTLE_TROOP_ATTACK, 1, 20, 24, 100, "swords"),
-            ("Oak Shields", "Your troops stand firmer for a day.", BATTLE_TROOP_DEFENSE, 1, 20, 24, 100, "shield"),
-            ("Gatherers' Nets", "Gathering at sea is faster for a day.", SPEED_COLLECT_ISLE, 1, 50, 24, 150, "fish"),
-            ("Harvest Home", "Your harbour yields more for a day.", AMOUNT_PRODUCE_RESOURCE, 1, 25, 24, 290, "wheat"),
-            ("Short Rations", "Your troops eat less for a day.", RESOURCE_TROOP_FOODCONSUMPTION, 1, 50, 24, 30, "bread"),
-            ("Carpenters' Beer", "Buildings rise 15 % faster for a day.", TIME_BUILD, 1, 15, 24, 145, "hammer"),
-            ("Master Builder's Plans", "Buildings rise 30 % faster for a day.", TIME_BUILD, 1, 30, 24, 290, "blueprint"),
+            ("Truce Flag (8 h)", "Nobody may attack your harbour", ITEM_PROTECT, 1, 1, 8, 130, "shield"),
+            ("Truce Flag (24 h)", "Nobody may attack your harbour", ITEM_PROTECT, 1, 1, 24, 290, "shield"),
+            ("Truce Flag (3 d)", "Nobody may attack your harbour", ITEM_PROTECT, 1, 1, 72, 770, "shield"),
+            ("Fog Bank", "Other players' scouts see nothing of your harbour", ITEM_INTERRUPTSCOUT, 1, 1, 24, 50, "eye"),
+            ("War Drums", "Your troops attack {0}harder", BATTLE_TROOP_ATTACK, 1, 20, 24, 100, "swords"),
+            ("Oak Shields", "Your troops stand {0}firmer", BATTLE_TROOP_DEFENSE, 1, 20, 24, 100, "shield"),
+            ("Gatherers' Nets", "Gathering at sea is {0}faster", SPEED_COLLECT_ISLE, 1, 50, 24, 150, "fish"),
+            ("Harvest Home", "Your harbour yields {0}more", AMOUNT_PRODUCE_RESOURCE, 1, 25, 24, 290, "wheat"),
+            ("Short Rations", "Your troops eat {0}less", RESOURCE_TROOP_FOODCONSUMPTION, 1, 50, 24, 30, "bread"),
+            ("Carpenters' Beer", "Buildings take {0}less time", TIME_BUILD, 1, 15, 24, 145, "hammer"),
+            ("Master Builder's Plans", "Buildings take {0}less time", TIME_BUILD, 1, 30, 24, 290, "blueprint"),
         ];
         for (var i = 0; i < items.Length; i++)
         {
-            var (name, about, stat, step, level, hours, price, icon) = items[i];
-            Item(3000 + i, name, about, eITEM_TYPE.ITEM_TYPE_BUFF, icon, i < 3 ? (int)eITEM_USE_TYPE.BUFF_SHIELD : 1, Percent(stat, step),
+            var (name, does, stat, step, level, hours, price, icon) = items[i];
+            var time = hours switch { 24 => "a day", 72 => "three days", _ => $"{hours} hours" };
+            Item(3000 + i, name, $"{string.Format(does, $"{level * step} % ")} for {time}.", eITEM_TYPE.ITEM_TYPE_BUFF, icon, i < 3 ? (int)eITEM_USE_TYPE.BUFF_SHIELD : 1, Percent(stat, step),
                 level, v4: hours * 3600,
                 v6: price, v7: level, grade: 2 + i % 4);
             if (i > 0 && items[i - 1].Stat == stat) continue;
@@ -505,7 +506,7 @@ partial class Harbour
             Of<TableCityBuffInfo>().Add(new
             {
                 City_Buff_Kind = i == 0 ? 100 : i + 1, City_Buff_Icon = icon, City_Buff_Atlas = "Atlas_Item", City_Buff_Name = _stats[stat],
-                City_Buff_Comment = about,
+                City_Buff_Comment = $"{string.Format(does, "")}.",
                 City_Buff_Tip = "Use an item to start it.",
                 items = DataText.All([.. Enumerable.Range(i, items.Length - i).Where(item => items[item].Stat == stat)
                     .Select(item => (3000 + item, 1))]),
@@ -538,7 +539,7 @@ partial class Harbour
             City_Buff_Comment = "You lose only half of what raiders carry off.", City_Buff_Tip = "It comes with the harbour charter.",
             items = DataText.All([(INSURANCE_ITEM_KIND, 0)]), City_Buff_Tab = 0,
         });
-        Item(3550, "Keg of Rum", "Crews work gladly for an hour.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
+        Item(3550, "Keg of Rum", "For an hour the whole harbour works gladly: it yields 10 % more.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
             Percent(AMOUNT_PRODUCE_RESOURCE, 1), 10, v4: 3600, v6: 20, v7: 1);
         Item(LargerCup, "Larger Glass", "For three days twice as much rum fits into the glass.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
             Percent(RUM_GLASS_SIZE, 50), 2, v4: 3 * 24 * 3600, v6: CellarShelf, v7: 41, grade: 3);

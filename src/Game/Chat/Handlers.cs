@@ -31,11 +31,11 @@ public sealed partial class NrReceiveGame
         if (result == R_FAIL_NOT_ENOUGH_CHATPOINT && points - used is { } left)
         {
             LogRefusal(ack, result);
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_CHAT_POINT_EMPTY_MESSAGE"), cost - left, left));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_CHAT_POINT_EMPTY_MESSAGE", cost - left, left));
         }
         if (result != 0 || chat == null) return;
         Chats.AckNewChat(category, chat.ServerID, new(chat));
-        if (cost > 0 && points != null) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_CHAT_POINT_MESSAGE"), cost, points - used));
+        if (cost > 0 && points != null) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_CHAT_POINT_MESSAGE", cost, points - used));
     }
 
     void GS_CHAT_NATION_GET_ACK(Fb.GS_CHAT_NATION_GET_ACK ack) =>

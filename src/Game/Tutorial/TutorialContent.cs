@@ -14,11 +14,14 @@ public static class TutorialContent
     static readonly Dictionary<char, Speaker> _people = new()
         { ['M'] = Speaker.Tansy, ['R'] = Speaker.Rook, ['S'] = Speaker.System, ['I'] = Speaker.Ilvesa, ['L'] = Speaker.Lord };
 
-    /// <summary>Troops of a new tier present themselves.</summary>
+    /// <summary>Troops of a new tier present themselves when they are fetched, the very first before their barracks.</summary>
     static readonly IEnumerable<KeyValuePair<int, Lesson>> _troops = Enumerable.Range(1, 13).Select(tier => KeyValuePair.Create(
-        (int)eTUTORIAL_TYPE.UNIT_FIRST_RECRUIT_TIER_START + tier,
-        new Lesson(0, () => [new TutorialStep_TansyTalk(new Guide_BoxDlg.Line(Speaker.Army, $"TUTORIAL_INTRODUCE_PIRATE_T{tier}", tier))])
-            { Priority = 10 }));
+        (int)eTUTORIAL_TYPE.UNIT_FIRST_RECRUIT_TIER_START + tier, new Lesson(0, () =>
+        {
+            TutorialStep talk = new TutorialStep_TansyTalk(new Guide_BoxDlg.Line(Speaker.Army, $"TUTORIAL_INTRODUCE_PIRATE_T{tier}", tier));
+            return tier > 1 ? [talk]
+                : [new TutorialStep_BuildingMenuGuide(KIND_BUILD_BARRACK, onlymove: true), talk, Says("STEP05_HIRE", "R", 5)];
+        }) { Priority = 10, Answers = true }));
 
     public static readonly IReadOnlyDictionary<int, Lesson> All = new Dictionary<int, Lesson>(_troops)
     {

@@ -256,11 +256,11 @@ public sealed class Wars(LocalServer server) : IRound
         else if (ours < theirs) war.Lost++;
         else war.Drawn++;
         Alliances.Tell(alliance, session => session.At<WarDesk>().TellWarDay(1));
-        var foe = Alliances.Find(war.Foe)?.Name ?? "";
+        var (foe, flags) = (Alliances.Find(war.Foe)?.Name ?? "", ours == 1 ? "1 flag" : $"{ours} flags");
         server.Chat.SayToAllies(alliance, Neighbours(alliance).FirstOrDefault(),
-            ours > theirs ? $"{ours} flags to {theirs}. {foe} ask for the laundry back."
-            : ours < theirs ? $"{ours} flags to {theirs}. {foe} were very polite about it."
-            : $"{ours} flags each. {foe} say that they let us.");
+            ours > theirs ? $"{flags} to {theirs}. {foe} ask for the laundry back."
+            : ours < theirs ? $"{flags} to {theirs}. {foe} were very polite about it."
+            : $"{flags} each. {foe} say that they let us.");
     }
 
     // ---- the season

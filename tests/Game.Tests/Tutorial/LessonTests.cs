@@ -50,7 +50,7 @@ public class LessonTests
         client.Server.Settle = player => Enrich(client.Server.State, player);
         client.EnterPort("ann");
         client.Run(1);
-        int[] inPort = [14, 3, 7, 24, 31, 33, 29, 30, 34, 35, 36, 20, 64, 65, 73, 75, 77, 78, 58, 62, 2], atSea = [26, 66, 68, 69];
+        int[] inPort = [14, 3, 7, 24, 31, 33, 29, 30, 34, 35, 36, 20, 64, 65, 73, 75, 77, 78, 58, 62, 2, 901], atSea = [26, 66, 68, 69];
         const int wreck = 1;
         foreach (var kind in inPort) Play(client, kind);
         Play(client, wreck);

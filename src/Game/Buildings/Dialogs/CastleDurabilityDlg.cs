@@ -61,7 +61,7 @@ public sealed class CastleDurabilityDlg : UIForm
         SetText(Components.Label_Num, $"{left:N0}/{most:N0}");
         SetProgressBarValue(Components.Slider_Durability, left / (float)most);
         SetText(Components.Label_Detail, fire == null ? Text("UI_CASTLE_ENDURANCE_FIRE_REPAIR_MESSAGE")
-            : string.Format(Text("UI_CASTLE_ENDURANCE_EXTINGUISH_REPAIR_MESSAGE"), fire.Left / 60));
+            : string.Format(Text("UI_CASTLE_ENDURANCE_EXTINGUISH_REPAIR_MESSAGE"), (fire.Left + 59) / 60));
         SetText(Components.Label_GoldNumber, Price, true);
         var whole = left >= most;
         // While they may be called it tells how long they will rest then

@@ -344,7 +344,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     void Recount()
     {
         var fleet = Selected;
-        SetText(Components.Label_Limit, string.Format(Text("UI_SHIP_ORGANIZATION_SELECTED_SHIP_COUNT"), fleet.Count, Limit.Most));
+        SetText(Components.Label_Limit, Text("UI_SHIP_ORGANIZATION_SELECTED_SHIP_COUNT", fleet.Count, Limit.Most));
         SetText(Components.Label_Total, selectTradeFreight > 0
             ? string.Format(Text("UI_SHIP_CAPACITY_FORMAT"), selectTradeFreight.ToString("N0"), CurFreightAmount.ToString("N0"))
             : $"{CurFreightAmount:N0}");

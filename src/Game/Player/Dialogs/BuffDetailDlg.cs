@@ -95,7 +95,7 @@ public sealed class BuffDetailDlg : UIForm
             Text("UI_COMMON_CONFIRM_YES"), () =>
             {
                 if (User.Instance.BattleRoyalPoint > c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_USE_SHIELD) Pay(item);
-                else PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_ROYAL_TRUCE_POINTS"), User.Instance.BattleRoyalPoint));
+                else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ROYAL_TRUCE_POINTS", User.Instance.BattleRoyalPoint));
             }, Text("UI_COMMON_CONFIRM_NO"));
     }
 

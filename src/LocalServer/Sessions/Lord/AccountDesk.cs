@@ -36,8 +36,8 @@ sealed class AccountDesk : Desk
         {
             var lord = Start.Player(Server.Home.State, "");
             lord.Account = account.Uid;
-            lord.Name = Enumerable.Range(2, MostLords + 1).Select(number => $"{account.Name} {number}")
-                .First(name => !Server.Home.State.Players.Exists(other => other.Name == name));
+            lord.Name = Enumerable.Range(2, int.MaxValue - 2).Select(number => $"{account.Name} {number}")
+                .First(name => !LordDesk.IsTaken(Server.Home.State, name));
             if (Server.Home.AsksForFace) lord.Intro = 1;
             Server.Home.State.Players.Add(lord);
             id = lord.Uid;

@@ -12,6 +12,10 @@ sealed class LordDesk : Desk
     /// <summary>The intro is over; the player starts in the port.</summary>
     internal const sbyte IntroSeen = 2;
 
+    /// <summary>Nobody else may be called so.</summary>
+    internal static bool IsTaken(State state, string name, Player? by = null) => Neighbours.HasLord(name)
+        || state.Players.Exists(other => other != by && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase));
+
     void GS_LORD_BASE_SET_REQ(Fb.GS_LORD_BASE_SET_REQ request)
     {
         var (name, portrait, ticket, count) = (request.Name.Trim(), request.ImageID, request.UseItemKind, request.UseCount);
@@ -19,8 +23,7 @@ sealed class LordDesk : Desk
         var renames = portrait == 0 || isFirst;
         var result = Judge(renames && (name.Length is 0 or > LongestName || name.AsSpan().ContainsAny(Start.NotInNames))
                 ? LordNameResult.Forbidden
-            : renames && (Neighbours.HasLord(name) || Server.State.Players.Exists(other => other != Me
-                && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase))) ? LordNameResult.Taken
+            : renames && IsTaken(Server.State, name, Me) ? LordNameResult.Taken
             : !isFirst && (renames ? name == Me.Name : portrait == Me.Portrait) ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         var pays = TableItemInfo.Instance.Get(ticket) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } item
             && item.GetTicketType() == (renames ? eTICKET_TYPE.TICKET_LORD_NAME : eTICKET_TYPE.TICKET_LORD_PORTRAIT);
