@@ -29,7 +29,7 @@ static class Constants
         [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_CANNON)] = 3, [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_RAMPART)] = 12,
         // 5000 of an alliance's honour: bread and wood for an evening, and ten tools
         [nameof(TableConstData.CONST_GUILD_DEVIDEND_CONDITION_HONOR_POINT)] = 5000L,
-            [nameof(TableConstData.CONST_GUILD_DIVISION_BREAD)] = 400_000L,
+        [nameof(TableConstData.CONST_GUILD_DIVISION_BREAD)] = 400_000L,
         [nameof(TableConstData.CONST_GUILD_DIVISION_WOOD)] = 400_000L, [nameof(TableConstData.CONST_GUILD_DIVISION_BACKUPTOOL)] = 40L,
         // above every level
         [nameof(TableConstData.CONST_GUILDMASTER_OPEN_CASTLELEVEL)] = 4, [nameof(TableConstData.CONST_TORPEDO_MAX_BUILDING_LEVEL)] = 41,
@@ -39,7 +39,7 @@ static class Constants
         [nameof(TableConstData.CONST_USER_INIT_SILVER)] = 300, [nameof(TableConstData.CONST_USER_INIT_GOLD)] = 300,
         // The voyage to the cave takes nothing; the lord needs to be fit for one floor. Who has seen half of the hard ones may dream.
         [nameof(TableConstData.CONST_STAMINA_SAILING_FOR_CHALLENGE)] = 5,
-            [nameof(TableConstData.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE)] = 6,
+        [nameof(TableConstData.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE)] = 6,
         // The contest between the seas is for the second week. Gold that goes along comes back; to stay after a defeat costs an hour.
         [nameof(TableConstData.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL)] = 18, [nameof(TableConstData.CONST_BATTLEROYAL_DEFAULT_GOLD)] = 50L,
         [nameof(TableConstData.CONST_BATTLEROYAL_CONTINUE_GOLD)] = 60L,

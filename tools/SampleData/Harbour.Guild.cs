@@ -32,7 +32,7 @@ partial class Harbour
                     sRESOURCE_ITEM = $"(4300:{level * 10}:1)", BUILD_TIME = Curve(3600, 2, level),
                     CONDITION_POPULATION = level, CONDITION_POWER = level * 10_000,
                     sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)),
-                        DURABILITY = whole,
+                    DURABILITY = whole,
                     sVALUE1 = kind switch
                     {
                         // room for each member, and how much of it a day

@@ -349,7 +349,7 @@ partial class Harbour
 
         (string Name, string Icon, eBUFF_STAT_KIND First, eBUFF_STAT_KIND Second)[] sets =
             [("Builder", "hammer", TIME_BUILD, RESOURCE_BUILD), ("Scholar", "book", TIME_RESEARCH, RESOURCE_RESEARCH),
-                ("Buccaneer", "swords", BATTLE_TROOP_ATTACK, BATTLE_TROOP_HEALTH),
+             ("Buccaneer", "swords", BATTLE_TROOP_ATTACK, BATTLE_TROOP_HEALTH),
              ("Gunner", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, BATTLE_SHIP_ARMOR),
              ("Merchant", "barrel", AMOUNT_PRODUCE_RESOURCE, SPEED_COLLECT_ISLE),
              ("Lamplighter", "light", TIME_BUILD, TIME_RESEARCH), ("Commodore", "medal", BATTLE_SHIP_GUNPOWER_SHIP, BATTLE_TROOP_ATTACK)];

@@ -16,7 +16,7 @@ partial class Harbour
 
     static readonly string[] _ships =
         ["Cutter", "Lugger", "Sloop", "Brigantine", "Pinnace", "Schooner", "Brig", "Corvette", "Barque", "Frigate", "Galleon",
-            "Ship of the Line",
+         "Ship of the Line",
          "Mammoth Galleon", "Glory of Poseidon", "Eye of the Storm", "Blue Siren"];
 
     static readonly (int Kind, string Name, string About)[] _unique =

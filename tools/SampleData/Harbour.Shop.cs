@@ -17,7 +17,7 @@ partial class Harbour
             var gold = crowns * (100 + 5 * i);   // whoever buys much at once gets some more
             Of<TableGoldShopPriceInfo>().Add(new { PriceKind = i + 1, PriceBase = crowns * 100, Common_USD = crowns, AOS_KRW = crowns,
                 AOS_JPY = crowns, AOS_CNY = crowns, IOS_KRW = crowns, IOS_JPY = crowns, IOS_CNY = crowns, PAYBACK_POINT = crowns,
-                    AOS_NTD = crowns });
+                AOS_NTD = crowns });
             Item(PinchOfGold + i, $"{sizes[i]} of Gold", "Goes straight into the treasury.", eITEM_TYPE.ITEM_TYPE_RESOURCE, icons[i],
                 (int)eITEM_USE_TYPE.RESOURCE_VALUE, Gold, gold, grade: i + 1, volume: $"{gold}");
         }
@@ -27,18 +27,18 @@ partial class Harbour
             (3, "Mate's Chest", "Everything folded, everything counted.", 330), (4, "Captain's Chest", "Two people carry it.", 575),
             (5, "Commodore's Chest", "Four people carry it.", 960), (6, "Admiral's Sea Chest", "Nobody carries it. It came by crane.", 1250),
             (11, "Mason's Crate", "Four hours for whatever you are building.", 0),
-                (12, "Scholar's Case", "Four hours for whatever you would like to know.", 0),
+            (12, "Scholar's Case", "Four hours for whatever you would like to know.", 0),
             (13, "Larder", "Bread, wood and something to wash it down.", 0), (14, "Shipwright's Roll", "Four hours for the yard.", 0),
             (21, "A Good Breakfast", "For a morning on which nobody has baked.", 0),
-                (22, "An Hour of Peace", "Whatever you build, it is done an hour sooner.", 0),
+            (22, "An Hour of Peace", "Whatever you build, it is done an hour sooner.", 0),
             (23, "The Harbourmaster's Thanks", "A chest with a little of everything.", 0),
             (31, "Something to Eat", "For you, and for whoever smells it.", 0),
-                (32, "Something to Build With", "Wood, and an hour to nail it together.", 0),
+            (32, "Something to Build With", "Wood, and an hour to nail it together.", 0),
             (33, "Something to Drink", "Nobody founds a harbour dry.", 0),
-                (34, "A Fair Bargain", "Half a day's work, wrapped in paper.", 0),
+            (34, "A Fair Bargain", "Half a day's work, wrapped in paper.", 0),
             (35, "A Fair Catch", "Silver, and nobody asks where it came from.", 0),
             (41, "The Cellarman's Advice", "A larger glass, and something to fill it with.", 0),
-                (42, "Three Hogsheads", "They rolled here by themselves. It is downhill.", 0),
+            (42, "Three Hogsheads", "They rolled here by themselves. It is downhill.", 0),
             (51, "Lost Luggage", "Somebody has packed for a long dinner.", 0),
             (52, "Return to Sender", "The sender has moved. So has his house.", 0),
             (53, "Unclaimed Parcel", "It rattles like silver.", 0),
@@ -61,12 +61,12 @@ partial class Harbour
             Of<TableMonthlyBonusInfo>().Add(new
             {
                 Monthly_Kind = kind, Monthly_Group = kind, Price_Type = 1, Item_Price = crowns * 100, Monthly_ViewFlag = 1,
-                    DirectGiveItems = DataText.List(atOnce),
+                DirectGiveItems = DataText.List(atOnce),
                 items = Enumerable.Range(0, 30).Select(day => day < days ? DataText.List(eachDay) : ""), Product_Title = new Say(name),
-                    Item_Icon = picture,
+                Item_Icon = picture,
                 Item_Icon_Atlas = "", Product_ITem_Vol = days, Product_Discount = 20, Product_desc = new Say(about),
                 Product_desc_more = new Say("Days on which you stay away are not lost: he brings it all when you come."),
-                    UI_Title = new Say("The Crow's shop"),
+                UI_Title = new Say("The Crow's shop"),
             });
         (string About, string Icon)[] privileges =
         [
@@ -99,9 +99,9 @@ partial class Harbour
         (uint Buff, string About, string Icon, int From)[] favours =
         [
             (Percent(TIME_BUILD, 0.5), "Houses are built faster", "hammer", 1),
-                (Plus(VIP_FREE_TIME_BUILD, 1), "The last minutes of building are free", "hourglass", 2),
+            (Plus(VIP_FREE_TIME_BUILD, 1), "The last minutes of building are free", "hourglass", 2),
             (Percent(AMOUNT_PRODUCE_RESOURCE, 1), "The fields give more", "wheat", 3),
-                (Percent(TIME_RESEARCH, 0.5), "The scholars read faster", "potion", 4),
+            (Percent(TIME_RESEARCH, 0.5), "The scholars read faster", "potion", 4),
         ];
         foreach (var (buff, about, icon, from) in favours)
             Of<TableVipUiInfo>().Add(new { VipKind = buff, Vip_Desc = new Say(about), Vip_Icon = icon, AtlasName = "Atlas_Item",
@@ -112,9 +112,9 @@ partial class Harbour
             Of<TableVipInfo>().Add(new
             {
                 VipLevel = level, VipPoint = Math.Max(1, 5 * level * (level - 1) / 2),   // the first one makes a patron
-                    buffElems = string.Join(':', favours.Where(favour => favour.From <= level).Select(favour => favour.Buff)),
+                buffElems = string.Join(':', favours.Where(favour => favour.From <= level).Select(favour => favour.Buff)),
                 VipGroup = group, VipTextTitle = new Say(title), VipTextLevel = new Say(title + " {0}"),
-                    VipTextNextLevel = new Say("As " + title + " {0}"),
+                VipTextNextLevel = new Say("As " + title + " {0}"),
                 VipTextLockLevel = new Say("From " + title + " {0} on"), VipMileage = level * 10, VipSpriteName = "patron",
             });
             Of<TableVipDailyBonusInfo>().Add(new { kind = level, level, Rewards = DataText.List((1500, level)) });
@@ -125,7 +125,7 @@ partial class Harbour
             {
                 GroupIdx = group, rewardItem = group == 1
                     ? DataText.List((1500, 5), (2001, 2)) : DataText.List((1500, 10), (2003, 2), (1900, 2)),
-                    BenefitTitle = new Say(group == 1 ? "Patron" : "Keeper of the Lamp"),
+                BenefitTitle = new Say(group == 1 ? "Patron" : "Keeper of the Lamp"),
                 BenefitContents = new Say("The lamp in the castle burns a little brighter, and so does everything else."),
                 RewardTitle = new Say("With the harbour's thanks"), RewardContents = new Say("The lamp burns on your oil."),
             });

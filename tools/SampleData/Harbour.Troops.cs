@@ -35,7 +35,7 @@ partial class Harbour
                 CoaxTime = Curve(8, 1.3, tier),
                 Instruction = immortal ? "Falls, and rises again." : new[] { "Pikes hold the line.", "Blades decide a boarding.",
                     "Muskets strike from afar." }[role - 1], SkillKind = immortal ? "" : TroopPlan(tier), ConsumeBread = 15 * tier,
-                    ReleaseRatio = 5000,
+                ReleaseRatio = 5000,
             });
             if (tier > 1)
                 Of<TableArmyTierupInfo>().Add(new

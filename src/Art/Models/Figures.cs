@@ -80,9 +80,9 @@ static class Figures
         var graph = new StateGraph();
         foreach (var (state, length, loop, step, bob, arm, fall) in ((string, float, bool, float, float, float, float)[])
             [("Idle", 2, true, 0, 0.025f, 4, 0), ("Move", 0.8f, true, 32, 0.05f, 18, 0), ("Move_45", 0.8f, true, 32, 0.05f, 18, 0),
-                ("Move_135", 0.8f, true, 32, 0.05f, 18, 0), ("Drill", 1.3f, true, 10, 0.04f, -95, 0), ("Idle1", 2.4f, true, 0, 0.03f, 8, 0),
-                ("Idle2", 1.6f, false, 6, 0.16f, -150, 0), ("Idle_Shout", 1.6f, false, 0, 0.12f, -160, 0),
-                ("Hunger", 2, true, 0, -0.05f, 30, 0),
+             ("Move_135", 0.8f, true, 32, 0.05f, 18, 0), ("Drill", 1.3f, true, 10, 0.04f, -95, 0), ("Idle1", 2.4f, true, 0, 0.03f, 8, 0),
+             ("Idle2", 1.6f, false, 6, 0.16f, -150, 0), ("Idle_Shout", 1.6f, false, 0, 0.12f, -160, 0),
+             ("Hunger", 2, true, 0, -0.05f, 30, 0),
              ("Rest", 3, true, 0, -0.03f, 0, 0.55f), ("Victory 01", 2, true, 8, 0.14f, -150, 0), ("Victory 02", 2, true, 12, 0.1f, -120, 0),
              ("Hello", 0.9f, true, 0, 0.04f, -165, 0), ("Talk", 1.3f, true, 0, 0.03f, -55, 0), ("Swim", 1.2f, true, 24, 0.05f, -140, 0.75f),
              ("Tread", 1.6f, true, 18, 0.06f, -30, 0)])

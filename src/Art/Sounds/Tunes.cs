@@ -125,7 +125,7 @@ static class Tunes
             new("Em G C D Em G D Em", Marching,
                 new Line(Horn, 0.15f, -0.1f,
                     "B5/2 E5/2 | D5/2 G5/2 | E5/2 C6/2 | A5/4 | G5/2 E5/2 | B5/2 D6/2 | A5/1 F#5/1 D5/1 F#5/1 | E5/4"),
-                    new Line(Fiddle, 0.1f, 0.3f, "E5/4 | G5/4 | E5/4 | F#5/4 | E5/4 | G5/4 | F#5/4 | E5/4")),
+                new Line(Fiddle, 0.1f, 0.3f, "E5/4 | G5/4 | E5/4 | F#5/4 | E5/4 | G5/4 | F#5/4 | E5/4")),
         ]),
         // hand to hand: a reel that does not stop for breath
         ["BGM_ReplayBattle02"] = new(176, 18,

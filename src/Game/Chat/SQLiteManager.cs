@@ -81,7 +81,7 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
         foreach (var chat in chats)
             Run($"INSERT OR IGNORE INTO {GetChatTableName(category)} ({Columns}) VALUES ($0, $1, $2, $3, $4, $5, $6, $7, $8, $9, $10, "
                 + "$11, $12, $13, $14, $15, $16, $17, $18, $19)", chat.ChatID, chat.ServerID, chat.GuildID, chat.UserIDSender,
-                    chat.userIDReceiver,
+                chat.userIDReceiver,
                 chat.SendTime, chat.LordNameSender, chat.GuildNameSender, chat.Message, chat.TransMessage, chat.UserIDSender == _uniqueKey,
                 chat.GuildNameReceiver, chat.LordNameReceiver, category == eCHAT_CATEGORY.GROUP ? key : 0, (int)chat.ChatType, chat.Param,
                 chat.LordLevel, chat.LordImage, chat.VipLevel, chat.LordImgIDReceiver);
@@ -129,7 +129,7 @@ public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
         ChatID = row.GetInt64(0), ServerID = row.GetInt32(1), GuildID = row.GetInt64(2), UserIDSender = row.GetInt64(3),
         userIDReceiver = row.GetInt64(4), SendTime = row.GetInt64(5), LordNameSender = row.GetString(6), GuildNameSender = row.GetString(7),
         Message = row.GetString(8), TransMessage = row.GetString(9), GuildNameReceiver = row.GetString(11),
-            LordNameReceiver = row.GetString(12),
+        LordNameReceiver = row.GetString(12),
         ChatType = (eCHAT_TYPE)row.GetByte(14), Param = row.GetString(15), LordLevel = row.GetInt16(16), LordImage = row.GetInt16(17),
         VipLevel = row.GetInt16(18), LordImgIDReceiver = row.GetInt32(19),
     };

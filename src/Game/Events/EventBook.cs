@@ -170,7 +170,7 @@ public sealed class EventBook
             rewards.Add(new()
             {
                 EventID = ack.EventID, RewardID = table.RewardID, RewardType = (eCOMBINE_REWARD_TYPE)table.RewardType,
-                    MainItemCnt = table.MainItemCnt, MainItemKind = table.MainItemKind,
+                MainItemCnt = table.MainItemCnt, MainItemKind = table.MainItemKind,
                 Condition = [.. table.Condition],
                 RewardItems = [.. table.RewardKind.Zip(table.RewardAmount, (kind, count) => new Item(kind, count))],
             });

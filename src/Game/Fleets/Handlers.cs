@@ -187,9 +187,9 @@ public sealed partial class NrReceiveGame
         Fleets.Take(fleet with
         {
             Command = (eFIELD_COMMAND_TYPE)ack.CommandType, Move = (byte)ack.MoveType, Start = ack.StartTime, End = ack.CompleteTime,
-                Total = 0, Pace = Math.Max(1, ack.Accelation), Covered = 0,
+            Total = 0, Pace = Math.Max(1, ack.Accelation), Covered = 0,
             Values = [ack.Value1, ack.Value2, ack.Value3, ack.Value4, 0, 0, 0, 0, 0, 0],
-                Way = [.. ack.Paths.Select(point => new Vector2(point.XPos, point.YPos))],
+            Way = [.. ack.Paths.Select(point => new Vector2(point.XPos, point.YPos))],
             Looks = Looks(ack.ShipKind, paintings, ack.ShipRankEffect),
         });
         Pay(ItemTrace.FleetRecalled, ack.ItemKind, ack.ItemCount, ack.Gold);
@@ -203,7 +203,7 @@ public sealed partial class NrReceiveGame
         Fleets.Take(fleet with
         {
             Start = ack.StartTime, End = ack.CompleteTime, Total = ack.TotalTime, Pace = ack.AccRatio, Covered = ack.AccPosition,
-                Values = FieldOrder.Ten(ack.Value),
+            Values = FieldOrder.Ten(ack.Value),
         });
         Pay(ItemTrace.FleetSpedUp, ack.ItemKind, ack.ItemCount, ack.Gold);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_SPEEDUP_FLEET"));
@@ -282,10 +282,10 @@ public sealed partial class NrReceiveGame
         var fleet = known with
         {
             Owner = work.UID, IsMine = known.IsMine || work.UID == User.Instance.UID, Story = work.StoryID,
-                Command = (eFIELD_COMMAND_TYPE)work.CommandType, Move = (byte)work.MoveType,
+            Command = (eFIELD_COMMAND_TYPE)work.CommandType, Move = (byte)work.MoveType,
             LordName = work.NickName, GuildName = work.GuildNickName,
             FromX = (short)work.StartCellX, FromY = (short)work.StartCellY, ToX = (short)work.EndCellX, ToY = (short)work.EndCellY,
-                Way = [.. work.Paths.Select(point => new Vector2(point.XPos, point.YPos))],
+            Way = [.. work.Paths.Select(point => new Vector2(point.XPos, point.YPos))],
             Start = work.StartTime, End = work.CompleteTime, Total = work.TotalTime, Pace = work.AccRatio, Covered = work.AccPosition,
             Ships = Ids(work.ShipIDX), Values = FieldOrder.Ten(work.Value),
         };
@@ -322,7 +322,7 @@ public sealed partial class NrReceiveGame
         list.ShipID.Select((id, k) => new SHIP_SAIL_PAINTING
     {
         i64ShipID = id, ui8Pettern = list.PatternIndex[k], ui8Symbol = list.SymbolIndex[k],
-            ui8Color = [list.PColor[k], list.PColor1[k], list.SColor2[k]],
+        ui8Color = [list.PColor[k], list.PColor1[k], list.SColor2[k]],
         durabilityRatio = k < list.DurabilityRatio.Count ? list.DurabilityRatio[k] : 1,
     });
 }

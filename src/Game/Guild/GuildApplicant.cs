@@ -14,7 +14,7 @@ public sealed class GuildApplicant(Fb.GUILDMEMBER_APPLICANT table)
     public GuildMember AsMember() => new()
     {
         m_lPersonID = m_lPersonID, m_strCharName = m_strCharName, m_iLevel = m_iLevel, m_iVipLevel = m_iVipLevel,
-            m_iFaceCharKind = m_iFaceCharKind,
+        m_iFaceCharKind = m_iFaceCharKind,
         m_i8IsOnline = m_IsOnline, m_i64BattlePower = m_lBattlePower, m_lLoginDate = m_lApplicantDate,
     };
 }

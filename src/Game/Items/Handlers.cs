@@ -227,7 +227,7 @@ public sealed partial class NrReceiveGame
                     foreach (var buff in row.buffElems)
                         queue.Add(new PopUpSetBuffDlgDirection(
                             string.Format(Text("UI_UPGRADE_ZERO_BUFF_POP_02"), PublicUIMethod.MakeBuffString(buff, (int)used.Value4)),
-                                Text("UI_UPGRADE_ZERO_BUFF_POP_01")));
+                            Text("UI_UPGRADE_ZERO_BUFF_POP_01")));
                 return true;
             case ForSomeTime when row.itemDirectUse:
                 queue.Add(new HotTimeDirection(name, about, more));

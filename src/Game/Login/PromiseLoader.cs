@@ -41,7 +41,7 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
     static readonly (SubType Part, float Until, string Text)[] _steps =
     [
         (SubType.Login, 0.3f, "LOGIN_MESSAGE_AUTH_VERSION_CHECK"), (SubType.Login, 0.4f, "Signing in"),
-            (SubType.Patch, 1, "LOGIN_MESSAGE_DOWNLOAD_PATCH"),
+        (SubType.Patch, 1, "LOGIN_MESSAGE_DOWNLOAD_PATCH"),
         (SubType.Ndt, 1, "Reading the charts"), (SubType.Login, 1, "Calling your crew"),
     ];
 

@@ -44,7 +44,7 @@ public sealed partial class NrReceiveGame
         return ((QuestReward[])[new((int)eRESOURCE_TYPE.eBREAD, (int)(total.Bread - user.Bread)),
             new((int)eRESOURCE_TYPE.eWOOD, (int)(total.Wood - user.Wood)),
             new((int)eRESOURCE_TYPE.eSILVERMINE, (int)(total.Silver - user.Silver)),
-                new((int)eRESOURCE_TYPE.eGOLDMINE, (int)(total.Gold - user.Gold))]).Where(gain => gain.Quantity > 0).ToList();
+            new((int)eRESOURCE_TYPE.eGOLDMINE, (int)(total.Gold - user.Gold))]).Where(gain => gain.Quantity > 0).ToList();
     }
 
     // ---- the player's own

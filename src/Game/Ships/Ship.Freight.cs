@@ -7,11 +7,11 @@ public sealed partial class Ship
     static readonly (eSTAT_SHIP Stat, Func<Ship, int> Base)[] _blessed =
     [
         (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, ship => ship.baseMaxLoadage), (eSTAT_SHIP.STAT_SHIP_CABIN, ship => ship.baseCabin),
-            (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, ship => ship.baseMaxDurability),
+        (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, ship => ship.baseMaxDurability),
         (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, ship => ship.baseGunPowerToShip),
-            (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, ship => ship.baseGunPowerToTroop),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, ship => ship.baseGunPowerToTroop),
         (eSTAT_SHIP.STAT_SHIP_FIRESPEED, ship => ship.baseFireSpeed), (eSTAT_SHIP.STAT_SHIP_ARMOR, ship => ship.baseArmor),
-            (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, ship => ship.baseSailSpeed),
+        (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, ship => ship.baseSailSpeed),
         (eSTAT_SHIP.STAT_SHIP_TURNING, ship => ship.baseTurn),
         (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, ship => ship.baseGunPowderCapacity),
     ];

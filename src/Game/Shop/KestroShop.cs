@@ -57,7 +57,7 @@ public sealed class KestroShop
         _asked = false;
         PublicUIMethod.SetMessageBox(Text("UI_OPTION_SYSTEM_HANDRESTORE_TITLE"),
             Text(done ? "UI_OPTION_SYSTEM_HANDRESTORE_DESC_DONE" : "UI_OPTION_SYSTEM_HANDRESTORE_DESC_FAIL"),
-                Text("UI_COMMON_CONFIRM_CHECK"));
+            Text("UI_COMMON_CONFIRM_CHECK"));
     }
 
     public void AddRestorePaymentKey(string paymentKey)

@@ -114,7 +114,7 @@ public sealed class PackageShop
             items.Add(new(row, answer.Info2.Find(p => PackageShopItem.Number(p.PACKAGE_KIND) == kind)?.VALUE ?? "", _shopUrl)
             {
                 ProductId = code, ShowsLeftTime = product is { IsShowLeftTime: true },
-                    OriginProductId = answer.Info4.Find(p => PackageShopItem.Number(p.CashPackKind) == kind)?.OriginProductId ?? "",
+                OriginProductId = answer.Info4.Find(p => PackageShopItem.Number(p.CashPackKind) == kind)?.OriginProductId ?? "",
                 Event = answer.Info5.Find(p => p.PackageKind == kind), IsFocused = answer.Info6.Exists(p => p.PackageKind == kind),
             });
         }

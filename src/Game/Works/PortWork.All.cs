@@ -181,7 +181,7 @@ public sealed partial record PortWork
         {
             Begun = (_, _) => EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(
                 Text("UI_OCEAN_GRACE_GAUN_NOTIES_TITLE"), Text("UI_OCEAN_GRACE_GAUN_NOTIES_CONTENTS_01"),
-                    Text("UI_OCEAN_GRACE_GAUN_NOTIES_CONTENTS_02"))),
+                Text("UI_OCEAN_GRACE_GAUN_NOTIES_CONTENTS_02"))),
             LiesOverPort = true,
         },
         [ITEM_PERIOD_USE] = new() { Begun = GS_COMMAND_ACK_ITEM_PERIOD_USE, Ended = EndItemPeriod, LiesOverPort = true },

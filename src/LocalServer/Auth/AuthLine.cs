@@ -53,7 +53,7 @@ sealed class AuthLine(LocalServer server, ILine line)
         serverListCount = servers.serverListCount,
         serverList = "[List]\r\n" + string.Join("\r\n", servers.serverList.Select(s => string.Join('\t',
             s.m_iServID, s.m_iWorldID, s.m_strIP, s.m_iPort, s.m_strServerStatus, s.m_iCurrentUserNum, s.m_iMaxUserNum, s.m_strIsVisible,
-                s.m_iOrdering, s.m_iCurrentDBUserNum, s.m_iMaxDBUserNum))),
+            s.m_iOrdering, s.m_iCurrentDBUserNum, s.m_iMaxDBUserNum))),
         maintenance_msg = servers.maintenance_msg,
     };
 }

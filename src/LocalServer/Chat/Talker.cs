@@ -11,7 +11,7 @@ sealed partial record Talker(string Name, string[] Says, Dictionary<Topic, strin
     static readonly (Topic Topic, Regex Words)[] _topics =
     [
         (Topic.Thanks, ThanksWords()), (Topic.Allies, AllianceWords()), (Topic.Trade, TradeWords()), (Topic.Fight, FightWords()),
-            (Topic.Help, HelpWords()), (Topic.Hello, HelloWords()),
+        (Topic.Help, HelpWords()), (Topic.Hello, HelloWords()),
     ];
 
     /// <summary>Who asks so wants an answer, whoever gives it.</summary>

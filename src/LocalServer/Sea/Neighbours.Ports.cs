@@ -26,7 +26,7 @@ static partial class Neighbours
             [.. Enumerable.Range(0, Math.Min(MostShips, 1 + level / 3)).Select(Ship)])
         {
             Image = FaceOf(thing), Castle = level, Guild = thing.IsOutpost ? HouseOf(thing) : AllianceOf(thing), X = thing.X, Y = thing.Y,
-                Troops = Troops(Tier(0), Garrison * level), Wall = ReportWall.Of(level),
+            Troops = Troops(Tier(0), Garrison * level), Wall = ReportWall.Of(level),
         };
         return new(lord, new((row?.Max_Food ?? 0) / 3, (row?.Max_Wood ?? 0) / 3, (row?.Max_Silver ?? 0) / 3), null, thing);
     }

@@ -22,7 +22,7 @@ static class SeaLife
     static readonly (Occupancy What, int Kind, int Right, int Up)[] _first =
     [
         (Occupancy.Monster, 1, 2, 5), (Occupancy.Resource, 1, -2, -3), (Occupancy.Resource, 2, -3, 0), (Occupancy.Monster, 2, 4, 1),
-            (Occupancy.Resource, 3, -5, -4), (Occupancy.Monster, 1, -5, 4),
+        (Occupancy.Resource, 3, -5, -4), (Occupancy.Monster, 1, -5, 4),
     ];
 
     static readonly PerWorld<SeaThing[]> _all = new(Settle, lent: true);

@@ -80,7 +80,7 @@ public sealed partial class Session
         AtHome.Options = Me.Options = new()
         {
             Language = request.LanguageType, PushAll = request.PushAll, Push = push, TransLanguages = request.TransLanguages,
-                OpenPrivacy = request.OpenPrivacy,
+            OpenPrivacy = request.OpenPrivacy,
             UIFixed = request.UIFixed, VideoRecUI = request.VideRecUI, AgreedAt = request.UpdateAgreeTime != 0 ? LocalServer.Now
                 : Me.Options?.AgreedAt ?? 0,
         };

@@ -23,7 +23,7 @@ public sealed partial class Session
     static readonly PerWorld<HashSet<int>> _unknown = new(() => []);
     /// <summary>Clients only tell these, and wait for no answer.</summary>
     static readonly HashSet<ePACKET_ID> _told = [ePACKET_ID.GS_PING_NFY, ePACKET_ID.GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY,
-            ePACKET_ID.GS_BILLING_GET_REQ, ePACKET_ID.GS_MARKET_INFO_REQ, ePACKET_ID.GS_CHECK_SKILL_INFO_REQ];
+        ePACKET_ID.GS_BILLING_GET_REQ, ePACKET_ID.GS_MARKET_INFO_REQ, ePACKET_ID.GS_CHECK_SKILL_INFO_REQ];
 
     LocalServer _server;
     internal LocalServer Server => _server;

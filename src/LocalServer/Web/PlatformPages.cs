@@ -53,7 +53,7 @@ public sealed class PlatformPages(LocalServer server)
                     .Select((notice, i) => new
                 {
                     idx = i + 1, content = notice.Text, start_date = LocalServer.Now - Day, end_date = LocalServer.Now + Day, platform = 0,
-                        frequency_time = notice.Way, interval = notice.Interval,
+                    frequency_time = notice.Way, interval = notice.Interval,
                 }),
             },
         }),

@@ -33,7 +33,7 @@ public sealed class ShopPages(LocalServer server)
             "/grouppackagecount" => new
             {
                 ResultCode = 0, PackageCount = On((Shelf)Number("Group"), buyer).Count(), Group = Number("Group"),
-                    IsShowSpecialPackageIcon = true,
+                IsShowSpecialPackageIcon = true,
                 IsShopPointNotice = On(Shelf.Points, buyer).Any(offer => buyer!.At<ShopDesk>().CanPay(offer)),
             },
             "/noticepackagetext" => new { ResultCode = 0, SubNotiText = Praise(On(Shelf.Specials, buyer).FirstOrDefault()) },
@@ -109,10 +109,10 @@ public sealed class ShopPages(LocalServer server)
                 new
                 {
                     SHOP_KIND = store.Kind, SHOP_TYPE = store.Seconds > 0 ? 2 : 1, ICON = "Atlas_Item&" + store.Icon,
-                        ICON_NAME = store.Name,
+                    ICON_NAME = store.Name,
                     MinimumCastleLevel = store.FromCastle, IsUnlimited = true,
                     LimitCastleLevel = buyer!.At<ShopDesk>().LastCastleFor(store),
-                        PROGRESS_TIME = store.Seconds,
+                    PROGRESS_TIME = store.Seconds,
                     REWARDITEMS = string.Join('|', store.Chest.Select(item => $"({item.Kind}:{item.Count})")),
                     listCanPurcahsePackageKind = store.Packages.Where(kind => !buyer!.At<ShopDesk>().HasBought(kind)),
                     NotiPopUpLevel = Array.Empty<int>(),
@@ -127,7 +127,7 @@ public sealed class ShopPages(LocalServer server)
             {
                 PackageKind = offer.Kind, EventType = LimitedEvent, PurchaseLimitCnt = offer.Limit,
                 DuringEventPurchaseCnt = buyer!.At<ShopDesk>().BoughtThisWeek(offer.Kind), BeginTime = Date(Offer.ThisWeek),
-                    EndTime = Date(Offer.NextWeek),
+                EndTime = Date(Offer.NextWeek),
             }),
         };
     }

@@ -62,9 +62,9 @@ static class Spots
             Reef(c, Rock, 5);
             c.In(Matrix4x4.CreateScale(0.72f) * Matrix4x4.CreateRotationZ(0.42f) * Matrix4x4.CreateRotationY(0.6f)
                 * Matrix4x4.CreateTranslation(0.1f, 0.95f, -0.1f),
-                    t => t.Body(Ships.Of(5) with { Paint = Color.Hex("6E5B4C"), Stripe = Slate, Guns = 0 })
-                        .Beam(new(0, 0.4f, -0.6f), new(0.3f, 4, -0.3f), 0.2f, Bark, 0.6f)
-                        .Beam(new(-0.9f, 2.9f, -0.5f), new(1.1f, 3.2f, -0.3f), 0.12f, Bark));
+                t => t.Body(Ships.Of(5) with { Paint = Color.Hex("6E5B4C"), Stripe = Slate, Guns = 0 })
+                    .Beam(new(0, 0.4f, -0.6f), new(0.3f, 4, -0.3f), 0.2f, Bark, 0.6f)
+                    .Beam(new(-0.9f, 2.9f, -0.5f), new(1.1f, 3.2f, -0.3f), 0.12f, Bark));
             foreach (var (x, y, z) in ((float, float, float)[])[(-1, 0.4f, -0.8f), (-0.5f, 0.35f, -1.2f), (0.2f, 0.35f, -1.3f),
                 (0.9f, 0.4f, -0.9f)])
                 c.Box(x, y, z, 0.46f, 0.22f, 0.26f, Silver * Town.Bright).Box(x + 0.1f, y + 0.22f, z, 0.4f, 0.2f, 0.24f, White);

@@ -66,9 +66,9 @@ static class WildIsles
         Beach(c, 4.2f, 12);
         c.In(Matrix4x4.CreateScale(0.9f) * Matrix4x4.CreateRotationZ(0.35f) * Matrix4x4.CreateRotationY(0.9f)
             * Matrix4x4.CreateTranslation(-1, 0.5f, -1),
-                t => t.Body(Ships.Of(4) with { Paint = Color.Hex("6E5B4C"), Stripe = Slate, Guns = 0 })
-                    .Beam(new(0, 0.4f, -0.6f), new(0.3f, 4, -0.3f), 0.2f, Bark, 0.6f)
-                    .Beam(new(-0.9f, 2.9f, -0.5f), new(1.1f, 3.2f, -0.3f), 0.12f, Bark));
+            t => t.Body(Ships.Of(4) with { Paint = Color.Hex("6E5B4C"), Stripe = Slate, Guns = 0 })
+                .Beam(new(0, 0.4f, -0.6f), new(0.3f, 4, -0.3f), 0.2f, Bark, 0.6f)
+                .Beam(new(-0.9f, 2.9f, -0.5f), new(1.1f, 3.2f, -0.3f), 0.12f, Bark));
         c.Palm(1.5f, 1, 3, 60).Palm(0.4f, 1.9f, 2.5f, 150).Barrel(1, -1.6f, 0.4f, 0.7f).Crate(1.7f, -1, 0.4f, 0.5f, 30);
     }, 12);
 

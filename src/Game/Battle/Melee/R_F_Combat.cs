@@ -16,9 +16,9 @@ public sealed class R_F_Combat : MeleeScene
         .. ((Vector2[])
         [
             new(-0.4f, -2.2f), new(-3.4f, -1.4f), new(2.8f, -1), new(-6, 0.4f), new(5.8f, 0.2f), new(0.4f, 0.8f), new(-2.6f, 1.8f),
-                new(3.2f, 2.2f), new(-5, 3),
+            new(3.2f, 2.2f), new(-5, 3),
             new(6.4f, 3.2f), new(0.6f, 3.6f), new(-1.8f, 5), new(3, 5.2f), new(-8, -1.6f), new(8.4f, -1.4f), new(-7.6f, 4.6f),
-                new(5.4f, -3), new(-5.2f, -3.4f), new(1.4f, 6.8f),
+            new(5.4f, -3), new(-5.2f, -3.4f), new(1.4f, 6.8f),
         ]).Select(place => new Vector3(place.X, Ground, place.Y)),
     ];
 

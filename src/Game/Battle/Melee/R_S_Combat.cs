@@ -18,7 +18,7 @@ public sealed class R_S_Combat : MeleeScene
         [
             new(-3.9f, 0, -3.8f), new(0, Plank, -3.6f), new(-4.6f, 0, 0.4f), new(-2.4f, 0, 0.2f), new(0, Plank, 2.4f), new(2.4f, 0, -1.6f),
             new(3.4f, 0, 1.8f), new(4.6f, 0, -3.6f), new(-3.2f, 0, 3.6f), new(2.6f, 0, 4.8f), new(-5, 0, 6), new(5, 0, 5.4f),
-                new(-5.3f, 0, -2.2f),
+            new(-5.3f, 0, -2.2f),
             new(-2.3f, 0, -2.4f), new(-2.8f, 0, 1.8f), new(2.4f, 0, 0.4f), new(4.9f, 0, 0), new(2.5f, 0, -4.9f), new(-2.3f, 0, 5.4f),
         ]).Select(place => place + new Vector3(0, Deck, 0)),
     ];

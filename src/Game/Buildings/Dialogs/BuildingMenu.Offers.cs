@@ -39,7 +39,7 @@ public static partial class BuildingMenu
             new("UI_BUILDING_MENU_BARRACK_TRAIN_TROOP", "icon_Hire", _ => Train(false), When.Busy)
             {
                 Advice = ePRESET_ADVICE_TYPE.PRODUCT_ARMY, Quests = [HAVE_ARMY, RECRUIT_UNIT, RECRUIT_UNIT_OVER, RECRUIT_UNIT_OVER_START],
-                    Marked = _ => User.Instance.Discounts.Check_DecreaseTimeByPirate(0),
+                Marked = _ => User.Instance.Discounts.Check_DecreaseTimeByPirate(0),
             },
             new("UI_TROOP_IMMORTAL_TITLE_BARRACK", "icon_ImmotalPirate", _ => Train(true), When.Busy)
             {
@@ -135,9 +135,9 @@ public static partial class BuildingMenu
                 Advice = ePRESET_ADVICE_TYPE.CRAFT_EQUIP, Quests =
                 [
                     USE_WORKSHOP, CREATE_EQUIP, CRAFT_EQUIP_ACCESSORY, CRAFT_EQUIP_BODY, CRAFT_EQUIP_FOOT, CRAFT_EQUIP_HAND,
-                        CRAFT_EQUIP_HEAD, CRAFT_EQUIP_WEAPON, CRAFT_EQUIP_ACCESSORY_OVER, CRAFT_EQUIP_BODY_OVER, CRAFT_EQUIP_FOOT_OVER,
+                    CRAFT_EQUIP_HEAD, CRAFT_EQUIP_WEAPON, CRAFT_EQUIP_ACCESSORY_OVER, CRAFT_EQUIP_BODY_OVER, CRAFT_EQUIP_FOOT_OVER,
                     CRAFT_EQUIP_HAND_OVER, CRAFT_EQUIP_HEAD_OVER, CRAFT_EQUIP_WEAPON_OVER, CRAFT_EQUIP_01LV, CRAFT_EQUIP_07LV,
-                        CRAFT_EQUIP_15LV, CRAFT_EQUIP_20LV, CRAFT_EQUIP_23LV, CRAFT_EQUIP_26LV, CRAFT_EQUIP_28LV, CRAFT_EQUIP_30LV,
+                    CRAFT_EQUIP_15LV, CRAFT_EQUIP_20LV, CRAFT_EQUIP_23LV, CRAFT_EQUIP_26LV, CRAFT_EQUIP_28LV, CRAFT_EQUIP_30LV,
                 ],
             },
             new("UI_WORK_CONDITION_PRODUCT_ACCEL", "icon_WorkshopSpeedUp",

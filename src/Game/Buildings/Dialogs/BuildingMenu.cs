@@ -54,7 +54,7 @@ public static partial class BuildingMenu
     /// <summary>Has the buttons' pictures painted while nobody waits for them.</summary>
     public static void PreparePictures() => AtlasManager.Instance.Get(Theme.Atlas)?.Prepare(_offers.Values.SelectMany(offers => offers)
         .Select(offer => offer.Icon).Concat(["icon_detail", "icon_Unlock", "icon_upgrade", "icon_Speedup"]).Distinct(),
-            MainBuildSelectDlg.IconWidth);
+        MainBuildSelectDlg.IconWidth);
 
     // ---- what every building can do
 

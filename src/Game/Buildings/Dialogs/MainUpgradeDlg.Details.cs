@@ -20,7 +20,7 @@ public sealed partial class MainUpgradeDlg
     static readonly NrRoyalSocietyUIDataInfo.Group[] _research =
     [
         NrRoyalSocietyUIDataInfo.Group.REIGN, NrRoyalSocietyUIDataInfo.Group.TROOP, NrRoyalSocietyUIDataInfo.Group.SHIP,
-            NrRoyalSocietyUIDataInfo.Group.RESOURCE,
+        NrRoyalSocietyUIDataInfo.Group.RESOURCE,
         NrRoyalSocietyUIDataInfo.Group.TROOP2, NrRoyalSocietyUIDataInfo.Group.SHIP2,
     ];
 

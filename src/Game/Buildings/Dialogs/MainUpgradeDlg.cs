@@ -39,7 +39,7 @@ public sealed partial class MainUpgradeDlg : UIForm
         Desk = new(this)
         {
             Order = Components.Button_Upgrade, Time = Components.Label_UpgradeTime, Now = Components.Button_ImmUpgrade,
-                Gold = Components.Label_GoldNum,
+            Gold = Components.Label_GoldNum,
             Needs = Components.Sheet_Requirement,
             Makes = [eCOMMAND_TYPE.EXTEND_TYPE],
             Target = () => Building?.idx ?? 0,

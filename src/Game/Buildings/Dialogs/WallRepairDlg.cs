@@ -21,7 +21,7 @@ public sealed class WallRepairDlg : UIForm
     public override void BindUIEvents() => Desk = new(this)
     {
         Order = Components.Button_Repair, Time = Components.Label_Time, Now = Components.Button_Imm,
-            Gold = Components.Label_GoldNumber, Needs = Components.Sheet_Requirement,
+        Gold = Components.Label_GoldNumber, Needs = Components.Sheet_Requirement,
         Makes = [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE],
         Target = () => Rampart?.idx ?? 0,
         Price = () => Rampart is { } rampart && rampart.GetCurrentBuildingInfo() is { } row

@@ -11,7 +11,7 @@ public sealed partial class TerritoryBuildingController
     static readonly HashSet<int> _lockable =
     [
         KIND_BUILD_WAREHOUSE, KIND_BUILD_ROYALSOCIETY, KIND_BUILD_GAMBLINGHOUSE, KIND_BUILD_TORPEDO, KIND_BUILD_FORGE, KIND_BUILD_WORKSHOP,
-            KIND_BUILD_BOOMHOUSE, KIND_BUILD_TRADING_DELEGATION,
+        KIND_BUILD_BOOMHOUSE, KIND_BUILD_TRADING_DELEGATION,
     ];
 
     double _askedUntil;

@@ -94,7 +94,7 @@ public sealed class Language : NrTSingleton<Language>, IDataClient
 
     public bool SetLanguage(int code, bool bSendServer, bool bUpdateOption) => SetLanguage(
         TableLanguageInfo.Instance.Get((short)code)?._languageName.ToUpperInvariant() ?? ((eLANGUAGE_CODE)code).ToString(), bSendServer,
-            bUpdateOption);
+        bUpdateOption);
 
     /// <param name="bUpdateOption">Texts that were put together in the old language are made again.</param>
     /// <returns>False when the game does not know the language.</returns>

@@ -49,9 +49,9 @@ public sealed class MainForge2Dlg : UIForm
         Desk = new(this)
         {
             Order = Components.Button_Production, OrderText = Components.Label_Production, Verb = "UI_FORGE_BUTTON_PRODUCE",
-                Time = Components.Label_Time,
+            Time = Components.Label_Time,
             Now = Components.Button_ImmProduction, Gold = Components.Label_GoldNumber, Needs = Components.Sheet_Requirement,
-                Busy = Components.Label_Alarm,
+            Busy = Components.Label_Alarm,
             Running = Components.TimeLeft, Bar = Components.Slider_Timeleft, Left = Components.Label_TimeLeft,
             Makes = [eCOMMAND_TYPE.FORGE_TYPE, eCOMMAND_TYPE.CANNON_TYPE],
             Target = () => _forge?.idx ?? 0,

@@ -23,7 +23,7 @@ public abstract class HeadupDlg : UIForm
     static readonly Components[] _parts =
     [
         Components.Progress_Icon, Components.Icon, Components.CircleGauge, Components.Sprite_Icon, Components.Sprite_IconFree,
-            Components.Sprite_GuildFlag, Components.TalkBox, Components.IconTime,
+        Components.Sprite_GuildFlag, Components.TalkBox, Components.IconTime,
         Components.Dialogue, Components.NoticeUpgrade, Components.N3DNavigator,
     ];
     static readonly Components[] _buttons = [Components.Button_Icon, Components.Button_TalkBox, Components.Sprite_Notice_Back1];

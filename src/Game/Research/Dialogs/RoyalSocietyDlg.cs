@@ -19,13 +19,13 @@ public sealed class RoyalSocietyDlg : UIForm
     static readonly Field[] _fields =
     [
         new(Group.REIGN, "ROYALSOCIETY_CATEGORY2_REIGN", "icon_Royal_Governance"),
-            new(Group.TROOP, "ROYALSOCIETY_CATEGORY2_TROOP", "icon_Royal_Soldier", KIND_BUILD_FORGE, 1),
+        new(Group.TROOP, "ROYALSOCIETY_CATEGORY2_TROOP", "icon_Royal_Soldier", KIND_BUILD_FORGE, 1),
         new(Group.SHIP, "ROYALSOCIETY_CATEGORY2_SHIP", "icon_Royal_Ship", KIND_BUILD_BOOMHOUSE, 2),
-            new(Group.RESOURCE, "ROYALSOCIETY_CATEGORY2_RESOURCE", "icon_Royal_Resource", KIND_BUILD_ROYALSOCIETY, 3),
+        new(Group.RESOURCE, "ROYALSOCIETY_CATEGORY2_RESOURCE", "icon_Royal_Resource", KIND_BUILD_ROYALSOCIETY, 3),
         new(Group.BATTLE, "ROYALSOCIETY_CATEGORY2_BATTLE", "icon_Royal_Battle", KIND_BUILD_ROYALSOCIETY, 4),
-            new(Group.ADVANCED, "ROYALSOCIETY_CATEGORY2_ADVANCED", "icon_Royal_PremiumShip"),
+        new(Group.ADVANCED, "ROYALSOCIETY_CATEGORY2_ADVANCED", "icon_Royal_PremiumShip"),
         new(Group.TROOP2, "ROYALSOCIETY_CATEGORY_TROOP2", "icon_Royal_HighSoldier", KIND_BUILD_ROYALSOCIETY, 5),
-            new(Group.SHIP2, "ROYALSOCIETY_CATEGORY_SHIP2", "icon_Royal_HighShip", KIND_BUILD_ROYALSOCIETY, 5),
+        new(Group.SHIP2, "ROYALSOCIETY_CATEGORY_SHIP2", "icon_Royal_HighShip", KIND_BUILD_ROYALSOCIETY, 5),
     ];
 
     const int GoldCastle = 31;   // what the high fields are for

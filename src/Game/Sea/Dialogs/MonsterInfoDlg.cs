@@ -20,9 +20,9 @@ public sealed class MonsterInfoDlg : UIForm
     static readonly (string Title, Func<TableConstData, int> Rate)[] _challenges =
     [
         ("UI_ADD_REWARD_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_0),
-            ("UI_CHALLENGE_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_1),
+        ("UI_CHALLENGE_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_1),
         ("UI_CHALLENGE_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_2),
-            ("UI_HARD_CHALLENGE_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_3),
+        ("UI_HARD_CHALLENGE_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_3),
     ];
 
     FieldObject? _target;

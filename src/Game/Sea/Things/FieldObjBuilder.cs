@@ -91,14 +91,14 @@ public record struct FieldObjBuilder
         var made = new FieldObjBuilder(type, assaults ? Occupancy.AssaultIsle : Occupancy.Isle, isle.PosX, isle.PosY)
         {
             uid = isle.UID, userSN = isle.UserSN, level = isle.Level, ndtKind = isle.Kind, realKind = Model(FirstIsle + isle.Level),
-                createtime = isle.CreateTime,
+            createtime = isle.CreateTime,
             title = isle.UID == User.Instance.UID ? User.Instance.LORD.GetName() : isle.CharName,
             guidNickName = isle.GuildNickName, flagID = isle.GuildFlagInfo?.FlagID ?? 0, symbolID = isle.GuildFlagInfo?.SymbolID ?? 0,
-                nationalID = isle.GuildNation, guildID = isle.GuildID,
+            nationalID = isle.GuildNation, guildID = isle.GuildID,
             lordImgIdx = isle.LordImgIndex, lordVipLv = isle.LordVipLevel, IsPlunderEquipItem = isle.IsPlunderEquipItem != 0,
-                UnconditionalGiveItemKind = isle.AIBonus,
+            UnconditionalGiveItemKind = isle.AIBonus,
             IsShieldSystem = status.HasFlag(eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD_SYSTEM), battleRoyalStatus = isle.BattleRoyalStatus,
-                battleRoyalPoint = isle.BattleRoyalPoint,
+            battleRoyalPoint = isle.BattleRoyalPoint,
             isleRankEffectKind = PublicMethod.IsBattleRoyalServer() ? 0 : isle.IsleRankEffectKind,
         };
         made.cell.fire = PublicMethod.UsingIsleFireFlag((uint)status);
@@ -139,9 +139,9 @@ public record struct FieldObjBuilder
         var made = new FieldObjBuilder(type, occupancy, monster.PosX, monster.PosY)
         {
             uid = monster.UID, ownerID = monster.UserID, ndtKind = monster.Kind, level = row.MonsterLevel,
-                realKind = Model(FirstMonster + row.MonsterRecyclerKind), title = Text(row.MonsterName), titleTextKey = row.MonsterName,
+            realKind = Model(FirstMonster + row.MonsterRecyclerKind), title = Text(row.MonsterName), titleTextKey = row.MonsterName,
             variation = row.MonsterVariation, attribute = monster.Attribute, UnconditionalGiveItemKind = monster.GiveItemKind,
-                MultipleValue = monster.MultipleValue, IsJackpot = monster.IsJackpot > 0,
+            MultipleValue = monster.MultipleValue, IsJackpot = monster.IsJackpot > 0,
         };
         if (boss != null)
         {
@@ -161,7 +161,7 @@ public record struct FieldObjBuilder
         return new FieldObjBuilder(type, Occupancy.Resource, resource.PosX, resource.PosY)
         {
             uid = resource.UID, ndtKind = resource.Kind, level = row.level, resourceType = (eRESOURCE_TYPE)row.resourceType,
-                realKind = Model(FirstResource + row.resourceType), title = Text(row.name), titleTextKey = row.name,
+            realKind = Model(FirstResource + row.resourceType), title = Text(row.name), titleTextKey = row.name,
             fieldObjStatus = (eFIELD_OBJECT_STATUS)resource.Status, ResourceBonusRatio = resource.BonusRatio,
         };
     }
@@ -175,9 +175,9 @@ public record struct FieldObjBuilder
             ? Occupancy.GuildBuild_1x1 : Occupancy.GuildBuild_2x2, building.CellX, building.CellY)
         {
             uid = building.GuildID, ndtKind = building.Kind, level = building.Level, realKind = Model(building.Kind),
-                title = type == FieldType.STORY ? Text(row.NAME) : $"[{guild}] {Text(row.NAME)}", titleTextKey = row.NAME,
+            title = type == FieldType.STORY ? Text(row.NAME) : $"[{guild}] {Text(row.NAME)}", titleTextKey = row.NAME,
             guidNickName = guild, flagID = building.GuildFlagInfo?.FlagID ?? 0, symbolID = building.GuildFlagInfo?.SymbolID ?? 0,
-                nationalID = building.GuildNation, createtime = building.DisposTime,
+            nationalID = building.GuildNation, createtime = building.DisposTime,
             durability = building.HP, maxDurability = row.DURABILITY, value1 = (int)building.Value1,
             resourceType = AllianceWaters.Gathers(building.Kind) ? (eRESOURCE_TYPE)building.Value1 : 0,
             IsGuildRegion = building.IsGuildRegion != 0,

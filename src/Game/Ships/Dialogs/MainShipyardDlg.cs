@@ -33,7 +33,7 @@ public sealed class MainShipyardDlg : UIForm
         Desk = new(this)
         {
             Order = Components.Button_Built, OrderText = Components.Label_Built, Verb = "UI_SHIPYARD_BUTTON_SHIPBUILDING",
-                Time = Components.Label_BuiltTime,
+            Time = Components.Label_BuiltTime,
             Now = Components.Button_ImmBuilt, Gold = Components.Label_GoldNum, Needs = Components.Sheet_Requirement,
             Busy = Components.Label_Alarm,
             Running = Components.TimeLeft, Bar = Components.Slider_Timeleft, Left = Components.Label_TimeLeft,

@@ -7,14 +7,14 @@ public abstract class ShipDialog : UIForm
     protected static readonly (eSTAT_SHIP Stat, string Text, string Icon, Func<Ship, int> Value)[] AllStats =
     [
         (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, "UI_SHIP_UPGRADE_MAX_ENDURANCE", "icon_hp_heart", ship => ship.buffedMaxDurability),
-            (eSTAT_SHIP.STAT_SHIP_CABIN, "UI_SHIP_UPGRADE_CABIN_TROOP", "soldier", ship => ship.buffedCabin),
-            (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, "UI_SHIP_TOTAL_CAPACITY", "crate", ship => ship.buffedMaxLoadage),
+        (eSTAT_SHIP.STAT_SHIP_CABIN, "UI_SHIP_UPGRADE_CABIN_TROOP", "soldier", ship => ship.buffedCabin),
+        (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, "UI_SHIP_TOTAL_CAPACITY", "crate", ship => ship.buffedMaxLoadage),
         (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, "UI_SHIP_GUNPOWER_TO_SHIP", "cannon", ship => ship.buffedGunPowerToShip),
-            (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, "UI_SHIP_GUNPOWER_TO_TROOP", "bomb", ship => ship.buffedGunPowerToTroop),
-            (eSTAT_SHIP.STAT_SHIP_FIRESPEED, "UI_SHIP_FIRE_SPEED", "speed", ship => ship.buffedFireSpeed),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, "UI_SHIP_GUNPOWER_TO_TROOP", "bomb", ship => ship.buffedGunPowerToTroop),
+        (eSTAT_SHIP.STAT_SHIP_FIRESPEED, "UI_SHIP_FIRE_SPEED", "speed", ship => ship.buffedFireSpeed),
         (eSTAT_SHIP.STAT_SHIP_ARMOR, "UI_SHIP_UPGRADE_ARMOUR", "shield", ship => ship.buffedArmor),
-            (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, "UI_SHIP_UPGRADE_SAIL_SPEED", "wind", ship => ship.buffedSailSpeed),
-            (eSTAT_SHIP.STAT_SHIP_TURNING, "UI_SHIP_UPGRADE_TURNING_ABILITY", "wheel", ship => ship.buffedTurn),
+        (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, "UI_SHIP_UPGRADE_SAIL_SPEED", "wind", ship => ship.buffedSailSpeed),
+        (eSTAT_SHIP.STAT_SHIP_TURNING, "UI_SHIP_UPGRADE_TURNING_ABILITY", "wheel", ship => ship.buffedTurn),
         (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, "UI_SHIP_GUNPOWDER_CAPACITY", "barrel", ship => ship.buffedGunPowderCapacity),
     ];
 

@@ -22,7 +22,7 @@ public sealed class ShipLevelUp2Dlg : ShipDialog
     public override void BindUIEvents() => Desk = new(this)
     {
         Order = Components.Button_Upgrade, Time = Components.Label_UpgradeTime, Now = Components.Button_ImmUpgrade,
-            Gold = Components.Label_GoldNum,
+        Gold = Components.Label_GoldNum,
         Needs = Components.Sheet_Requirement,
         Makes = [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE],
         Target = () => Ship?.shipUID ?? 0,

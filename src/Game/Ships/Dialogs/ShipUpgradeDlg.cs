@@ -38,7 +38,7 @@ public sealed class ShipUpgradeDlg : ShipDialog
         Desk = new(this)
         {
             Order = Components.Button_Upgrade, OrderText = Components.Label_Upgrade, Verb = "UI_BUILDING_MENU_COMMON_UPGRADE",
-                Time = Components.Label_UpgradeTime,
+            Time = Components.Label_UpgradeTime,
             Now = Components.Button_Imm, Gold = Components.Label_GoldNum, Needs = Components.Sheet_Requirement,
             Running = Components.Progress, Bar = Components.Slider_Progress, Left = Components.Label_LeftTime,
             Makes = [eCOMMAND_TYPE.SHIP_UPGRADE],

@@ -6,7 +6,7 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
     protected override Sign[] Signs =>
     [
         Free, new(State.LAUNCHING_CEREMONY, "Pic_LaunchingCeremony", OnClick_Ceremony, WaitsForUpgrade: true),
-            new(State.CRAFTED, "Pic_Complete", () => Collect(Made(_buildingData)), WaitsForUpgrade: true), Guild,
+        new(State.CRAFTED, "Pic_Complete", () => Collect(Made(_buildingData)), WaitsForUpgrade: true), Guild,
     ];
 
     protected override State Conditions(TerritoryBuilding building)

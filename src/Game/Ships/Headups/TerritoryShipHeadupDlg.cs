@@ -17,11 +17,11 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
     static readonly (eSTAT_SHIP Stat, string Text)[] _gains =
     [
         (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, "UI_SHIP_TOTAL_CAPACITY"), (eSTAT_SHIP.STAT_SHIP_CABIN, "UI_SHIP_UPGRADE_CABIN_TROOP"),
-            (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, "UI_SHIP_UPGRADE_MAX_ENDURANCE"),
+        (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, "UI_SHIP_UPGRADE_MAX_ENDURANCE"),
         (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, "UI_SHIP_GUNPOWER_TO_SHIP"),
-            (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, "UI_SHIP_GUNPOWER_TO_TROOP"), (eSTAT_SHIP.STAT_SHIP_FIRESPEED, "UI_SHIP_FIRE_SPEED"),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, "UI_SHIP_GUNPOWER_TO_TROOP"), (eSTAT_SHIP.STAT_SHIP_FIRESPEED, "UI_SHIP_FIRE_SPEED"),
         (eSTAT_SHIP.STAT_SHIP_ARMOR, "UI_SHIP_UPGRADE_ARMOUR"), (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, "UI_SHIP_UPGRADE_SAIL_SPEED"),
-            (eSTAT_SHIP.STAT_SHIP_TURNING, "UI_SHIP_UPGRADE_TURNING_ABILITY"),
+        (eSTAT_SHIP.STAT_SHIP_TURNING, "UI_SHIP_UPGRADE_TURNING_ABILITY"),
         (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, "UI_SHIP_GUNPOWDER_CAPACITY"),
     ];
 
@@ -31,7 +31,7 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
     public TerritoryShipHeadupDlg() => _signs =
     [
         (State.WAIT_LV_UP, "Pic_ShipUpgrade", OnClick_WaitLvUp), (State.REPAIR, "Pic_Repair", () => OpenFor<ShipRepairDlg>()),
-            (State.ORGANIZE, "Pic_AutoOrganize", () => CrewOrganizationDlg.OpenCrewOrganizationDlg(ShipID)),
+        (State.ORGANIZE, "Pic_AutoOrganize", () => CrewOrganizationDlg.OpenCrewOrganizationDlg(ShipID)),
     ];
 
     public long ShipID { get; private set; }

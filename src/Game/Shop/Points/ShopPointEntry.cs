@@ -14,5 +14,5 @@ public sealed record ShopPointEntry(long Id, string Says, long At, long Until = 
 
     public static ShopPointEntry Of(Fb.SHOP_POINT_LOG_INFO? spent) => spent == null ? new(0, "", 0) : new(spent.LogID,
         Text("UI_POINT_USE_NOTICE", $"{spent.UsePoint:N0}", spent.PackageKindName),
-            spent.UseTime);
+        spent.UseTime);
 }

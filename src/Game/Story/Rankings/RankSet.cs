@@ -13,23 +13,23 @@ public sealed record RankSet(int Kind, RankSet.Category Of, string Name, string 
     public static readonly RankSet[] All =
     [
         new(0, Guilds, "UI_RANK_GUILD_POWER", Power, "swords"), new(1, Guilds, "UI_RANK_GUILD_KILL", Kills, "skull"),
-            new(2, Guilds, "UI_RANK_GUILD_KILL_EMPIRE", Kills, "flag"),
+        new(2, Guilds, "UI_RANK_GUILD_KILL_EMPIRE", Kills, "flag"),
         new(3, Guilds, "UI_RANK_CITY_POPULATION", "UI_RANK_POPULATION", "people"),
-            new(4, Guilds, "UI_MARENTINESEA_CONQUEST_RANKING", "UI_MARENTINESEA_CONQUEST_RANKING_POINT", "isle"),
+        new(4, Guilds, "UI_MARENTINESEA_CONQUEST_RANKING", "UI_MARENTINESEA_CONQUEST_RANKING_POINT", "isle"),
         new(5, Lords, "UI_RANK_LORD_POWER", Power, "swords"), new(6, Lords, "UI_RANK_LORD_EQUIPMENT", Power, "armour"),
-            new(7, Lords, "UI_RANK_LORD_KILL", Kills, "skull"),
+        new(7, Lords, "UI_RANK_LORD_KILL", Kills, "skull"),
         new(8, Lords, "UI_RANK_LORD_KILL_EMPIRE", Kills, "flag"), new(Castle, Lords, "UI_RANK_LORD_CASTLE", Level, "castle"),
-            new(10, Lords, "UI_RANK_LORD_LEVEL", Level, "crown"),
+        new(10, Lords, "UI_RANK_LORD_LEVEL", Level, "crown"),
         new(11, Lords, "UI_RANK_LORD_TRADE", "UI_RANK_TRADE", "silver"), new(12, Lords, "UI_RANK_LORD_KILL_OCCUPY", Kills, "target"),
         new(22, Strength, "UI_RANK_USERDETAIL_SHIP", Power, "ship"), new(23, Strength, "UI_RANK_USERDETAIL_EQUIP", Power, "armour"),
         new(24, Strength, "UI_RANK_USERDETAIL_PIRATE", Power, "soldier"), new(25, Strength, "UI_RANK_USERDETAIL_RESEARCH", Power, "potion"),
         new(26, Strength, "UI_RANK_USERDETAIL_TERRITORY", Power, "house"), new(27, Strength, "UI_RANK_USERDETAIL_CAPTAIN", Power, "crown"),
         new(FirstMaster, Masters, "UI_RANK_MASTER_HEAD", Craft, "hat"), new(14, Masters, "UI_RANK_MASTER_BODY", Craft, "armour"),
-            new(15, Masters, "UI_RANK_MASTER_HAND", Craft, "glove"),
+        new(15, Masters, "UI_RANK_MASTER_HAND", Craft, "glove"),
         new(16, Masters, "UI_RANK_MASTER_FOOT", Craft, "boot"), new(17, Masters, "UI_RANK_MASTER_WEAPON", Craft, "sword"),
-            new(18, Masters, "UI_RANK_MASTER_ACCESSORY", Craft, "ring"),
+        new(18, Masters, "UI_RANK_MASTER_ACCESSORY", Craft, "ring"),
         new(19, Masters, "UI_RANK_MASTER_SHIP_BLESSING", Craft, "light"), new(20, Masters, "UI_RANK_MASTER_TRADE", Craft, "barrel"),
-            new(21, Masters, "UI_RANK_MASTER_MAKESHIP", Craft, "anchor"),
+        new(21, Masters, "UI_RANK_MASTER_MAKESHIP", Craft, "anchor"),
     ];
 
     public static RankSet? Get(int kind) => Array.Find(All, set => set.Kind == kind);

@@ -113,7 +113,7 @@ public sealed class HospitalDlg : UIForm
         var (user, price, chosen) = (User.Instance, OrderPrice.OfCure(Chosen, Buyer.Me), Rows.Where(row => row.actionCount > 0).ToList());
         return SendBytes(b => b.GS_WORK_HOSPITAL_SET_REQ(Building, price.Bread, price.Wood, price.Iron, price.Silver,
             ImmediatelyComplete: (sbyte)(now ? 1 : 0), UnitKind: chosen.Select(row => row.Unit.Kind),
-                UnitCount: chosen.Select(row => row.actionCount),
+            UnitCount: chosen.Select(row => row.actionCount),
             Asset: b.ASSET(user.Bread, user.Wood, 0, user.Silver, user.Gold)));
     }
 }

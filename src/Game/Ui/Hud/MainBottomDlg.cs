@@ -28,7 +28,7 @@ public sealed partial class MainBottomDlg : MainBar
         (Components.Button_Item, () => UIFormManager.Instance.OpenUIForm<MainItemDlg>()),
         (Components.Button_Mail, () => UIFormManager.Instance.OpenUIForm<MailboxDlg>()),
         (Components.Button_Guild, GuildMenuDlg.OpenOrFind), (Components.Button_Work, StatusDlg.OpenUrgent),
-            (Components.Button_Ranking, RankMainDlg.OpenList),
+        (Components.Button_Ranking, RankMainDlg.OpenList),
     ];
 
     int _mails = int.MaxValue;   // what came before the login is no news

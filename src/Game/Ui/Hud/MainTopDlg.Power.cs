@@ -27,9 +27,9 @@ public sealed partial class MainTopDlg
     static readonly (Components Label, BattlePower_Kind Kind)[] _powers =
     [
         (Components.Label_Ship_Power, BattlePower_Kind.SHIP), (Components.Label_Striking_Power, BattlePower_Kind.STRIKING),
-            (Components.Label_House_Power, BattlePower_Kind.HOUSE),
+        (Components.Label_House_Power, BattlePower_Kind.HOUSE),
         (Components.Label_Lord_Power, BattlePower_Kind.LORD), (Components.Label_Making_Power, BattlePower_Kind.MAKING),
-            (Components.Label_Reserch_Power, BattlePower_Kind.RESERCH),
+        (Components.Label_Reserch_Power, BattlePower_Kind.RESERCH),
     ];
 
     Rows<BattleScore> _goals = null!;

@@ -84,7 +84,7 @@ public static partial class Templates
     static readonly (string Prefix, string Kind)[] _kinds =
     [
         ("Label", "label"), ("Sprite", "sprite"), ("Button", "button"), ("Texture", "texture"), ("Input", "input"), ("Slider", "slider"),
-            ("Progress", "progress"), ("Toggle", "toggle"),
+        ("Progress", "progress"), ("Toggle", "toggle"),
         ("ScrollView", "scroll"), ("Infinity_Grid", "list"), ("InfinityGrid", "list"), ("Grid_", "list"), ("FX", "mount"), ("DM_", "mount"),
     ];
 

@@ -69,7 +69,7 @@ sealed partial class MailDesk : Desk
                 Deliver(mail = new()
                 {
                     Category = eMAIL_CATEGORY.GUILD_BOARD, Type = shown.Type, Title = shown.Title, Sender = shown.Sender,
-                        Text = shown.Text, Head = shown.Head, Facts = shown.Facts,
+                    Text = shown.Text, Head = shown.Head, Facts = shown.Facts,
                     Param = shown.Param, Battle = shown.Battle, Guild = shown.Guild, Lord = shown.Lord, Face = shown.Face,
                     Summary = $"{Server.Alliances.Of(owner!.Uid)?.Tag}&{owner.Name}",
                 });

@@ -11,12 +11,12 @@ sealed partial class MailDesk : Desk
         new()
         {
             Id = Server.State.NextId(), SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_BERTHS_TITLE",
-                Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_BERTHS_TEXT",
+            Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_BERTHS_TEXT",
         },
         new()
         {
             Id = Server.State.NextId(), SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.MESSAGE, Title = "SYSTEM_MAIL_WELCOME_TITLE",
-                Sender = "SYSTEM_MAIL_FROM_TANSY", Text = "SYSTEM_MAIL_WELCOME_TEXT",
+            Sender = "SYSTEM_MAIL_FROM_TANSY", Text = "SYSTEM_MAIL_WELCOME_TEXT",
             Present = { [(int)eRESOURCE_TYPE.eGOLDMINE] = 100, [PurseOfBread] = 1, [PurseOfWood] = 1, [Hourglass15] = 1 },
         },
     ];

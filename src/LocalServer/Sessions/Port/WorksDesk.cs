@@ -77,7 +77,7 @@ sealed class WorksDesk : Desk
             Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold, work.Start, work.End,   // the client takes the stocks of a refusal too
             Items(b, order.Changed), work.Level, work.Slot,
             order.Taken.Count > 0 ? order.Taken[0].Kind : work.Gained, order.Taken.ElementAtOrDefault(0).Count,
-                order.Taken.ElementAtOrDefault(1).Kind, order.Taken.ElementAtOrDefault(1).Count));
+            order.Taken.ElementAtOrDefault(1).Kind, order.Taken.ElementAtOrDefault(1).Count));
     }
 
     void GS_COMMAND_CANCEL_REQ(Fb.GS_COMMAND_CANCEL_REQ request)
@@ -151,7 +151,7 @@ sealed class WorksDesk : Desk
         order.Work = new()
         {
             Id = Server.State.NextId(), Type = order.Type, Target = target, Kind = order.Kind, Count = order.Count, Start = now,
-                End = now + (order.AtOnce ? 0 : seconds), Paid = paid,
+            End = now + (order.AtOnce ? 0 : seconds), Paid = paid,
         };
         Me.Works.Add(order.Work);
         return order.Work;

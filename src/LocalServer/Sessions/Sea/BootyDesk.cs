@@ -47,7 +47,7 @@ sealed class BootyDesk : Desk
         var piece = new Piece
         {
             Id = id, Kind = recipe._ceKind,
-                Type = (short)TableItemInfo.Instance.Get(recipe._ceKind)!.EquipmentPlace,
+            Type = (short)TableItemInfo.Instance.Get(recipe._ceKind)!.EquipmentPlace,
             Tier = (short)EquipmentDesk.Draw(CraftOdds.Of(recipe, [1, 1, 1]), chance),
         };
         EquipmentDesk.Equip(piece, recipe, best.level, chance);

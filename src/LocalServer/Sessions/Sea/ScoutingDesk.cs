@@ -42,7 +42,7 @@ sealed class ScoutingDesk : Desk
     BATTLE_RESULT Scout => new()
     {
         ID = Me.Uid, LordName = Me.Name, LordImage = Me.Portrait, LordLevel = Me.Level, CellX = Me.IsleX, CellY = Me.IsleY,
-            WatchTowerLevel = Me.Watchtower, GuildName = MyAlliance?.Tag ?? "",
+        WatchTowerLevel = Me.Watchtower, GuildName = MyAlliance?.Tag ?? "",
     };
 
     void TellOfHarbour(Port port)
@@ -55,7 +55,7 @@ sealed class ScoutingDesk : Desk
             Head = MailDesk.Json(new JsonReconTitle
             {
                 BattleType = (int)eBATTLE_TYPE.CITY_RECON_USER, LordName = lord.Name, GuildName = lord.Guild, UserID = lord.Uid,
-                    CastleLevel = lord.Castle, CellX = lord.X, CellY = lord.Y,
+                CastleLevel = lord.Castle, CellX = lord.X, CellY = lord.Y,
             }),
             Param = MailDesk.Json(new RECON_USER_RESULT { EnemyBase = [seen], User = Scout, BattleType = (int)eBATTLE_TYPE.CITY_RECON_USER,
                 IsShip = true, IsUnit = true }),

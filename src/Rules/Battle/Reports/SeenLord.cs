@@ -13,7 +13,7 @@ public static class SeenLord
         Ships = [.. lord.Ships.Select(ship => new JsonShip
         {
             UID = ship.Uid, UserID = lord.Uid, ShipKind = ship.Kind, ShipLevel = ship.Level, Durability = ship.Durability,
-                MaxDurability = ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY],
+            MaxDurability = ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY],
             Freights = [.. ship.Crew.Select(troops => new JsonUnit { Kind = troops.Kind, CurLoadage = troops.Count })],
             Upgrades = [.. ship.Upgrades.Select(upgrade => new JsonLevel { Kind = upgrade.Key, Level = upgrade.Value })],
             ShipMateKind = ship.MateKind, ShipMateLv = ship.MateLevel,
