@@ -81,7 +81,7 @@ public sealed partial class FieldMapMono
         var goods = fleet.Goes switch
         {
             GOTO_TARADE_CITY_AI_BUY or GOTO_TARADE_CITY_AI_SELL or GOTO_TARADE_CITY_POPULATION_MOVE => fleet.Goes,
-            _ when fleet.Returns == RETURN_AI_TARADE_CITY => fleet.Values[3] < 1 ? GOTO_TARADE_CITY_AI_SELL : GOTO_TARADE_CITY_AI_BUY,
+            _ when fleet.Returns == RETURN_AI_TARADE_CITY => fleet.Crates < 1 ? GOTO_TARADE_CITY_AI_SELL : GOTO_TARADE_CITY_AI_BUY,
             _ when fleet.Returns == RETURN_TRADING_SHIP => GOTO_BATTLE_TRADING_SHIP,
             _ => default,
         };

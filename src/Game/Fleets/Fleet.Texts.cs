@@ -70,6 +70,6 @@ public sealed partial record Fleet
 
     /// <summary>What it is doing, in the player's language.</summary>
     public string Title => Array.Find(_titles, line => line.Fits(this)).What is { } key
-        ? string.Format(Text(key), Values[2], Traders.CityName((int)Values[0])) : "";
+        ? string.Format(Text(key), Settlers, Traders.CityName(City)) : "";
     public string Icon => Array.Find(_icons, line => line.Fits(this)).What ?? Home;
 }

@@ -47,20 +47,47 @@ public sealed partial record Fleet(long Id)
     /// <summary>The ids of its ships, as far as they are the player's.</summary>
     public long[] Ships { get; init; } = [];
     public IReadOnlyList<FleetCommand.ShipsInfo> Looks { get; init; } = [];
-    /// <summary>What the command needs to know, as the message says it; those that several ask for have names below.</summary>
-    public long[] Values { get; init; } = new long[10];
+    /// <summary>The ten numbers in which messages say what it is about. They mean something else with each command, so they have
+    /// names below.</summary>
+    public long[] Told { private get; init; } = new long[10];
 
     // ---- what follows
 
     public FieldType Sea => Story > 0 ? FieldType.STORY : FieldType.PVP;
     /// <summary>What one sees it do.</summary>
     public FleetState State => FieldMapManager.GetFleetStateFormMoveType((byte)Command, Move, 1);
-    public long Rally => Values[0];
-    public int City => (int)Values[0];
+
+    public long Rally => Told[0];
+    /// <summary>So many lords sail together, where it is a whole rally.</summary>
+    public long Lords => Told[4];
+    /// <summary>While it waits for a rally, its line says against whom; the server may keep that to itself.</summary>
+    public bool ShowsRally => Told[1] == 0;
+    /// <summary>Whose building at sea it sails to.</summary>
+    public long Alliance => Told[0];
+    /// <summary>Where it trades, or the cave's isle.</summary>
+    public int City => (int)Told[0];
+    /// <summary>A merchant's load.</summary>
+    public long Crates => Told[3];
+    /// <summary>So many move to another city, in such a ship.</summary>
+    public long Settlers => Told[2];
+    public int SettlersShip => (int)Told[3];
     /// <summary>What it gathers, as long as it does; on its way home <see cref="Catch"/>, from such a <see cref="Place"/>.</summary>
-    public long Aim => Values[0];
-    public long Catch => Values[1];
-    public int Place => (int)Values[0];
+    public long Aim => Told[0];
+    public long Catch => Told[1];
+    public int Place => (int)Told[0];
+    /// <summary>Used up as it sets out: a licence to raid an outpost, or to gather at a rich isle.</summary>
+    public (int Kind, long Count) Licence => ((int)Told[2], Told[3]);
+    /// <summary>The ship that a torpedo is seen as.</summary>
+    public int TorpedoShip => (int)Told[0];
+    /// <summary>For the alliance's depot, or out of it.</summary>
+    public (long Bread, long Wood, long Iron, long Silver) Stocks => (Told[0], Told[1], Told[2], Told[3]);
+    /// <summary>A token has opened the nightmare of the cave.</summary>
+    public bool Dreams => Told[4] == 1;
+    /// <summary>What its target is, where that does not follow from the command.</summary>
+    public Occupancy Target => (Occupancy)Told[6];
+    /// <summary>A tale's fleet waits for the player's; and which step of which tale it belongs to.</summary>
+    public bool WaitsInTale => Told[7] != 0;
+    public (int Tale, int Step) Tale => ((int)Told[8], (int)Told[9]);
 
     public long Left => ServerClock.Left(End);
     /// <summary>How much of the leg is over, from 0 to 1.</summary>

@@ -62,7 +62,7 @@ public sealed partial class FleetCommand
     void TellTale()
     {
         const int Beaten = 0, Won = 1, BurnsBefore = 14;
-        if (TableStoryTriggerInfo.Instance.Get((int)Fleet.Values[8], (int)Fleet.Values[9])?.StoryCommand2
+        if (TableStoryTriggerInfo.Instance.Get(Fleet.Tale.Tale, Fleet.Tale.Step)?.StoryCommand2
             is not { ShipInfo.Count: > 0 } told) return;
         var isOver = fleetState == FleetState.Return;
         if (told.battleType == Beaten && (isOver || told.type == BurnsBefore)) SetShipsOnFire();

@@ -9,12 +9,12 @@ public sealed partial class FleetCommand
 
     BezierPathRenderer? _lineRenderer;
 
-    bool WaitsForRally => Fleet.Stays == OCCUPANCY_RALLY_ATTACK_WAIT && Fleet.Values[1] == 0;
-    bool IsRally => WaitsForRally || Fleet.Goes == GOTO_RALLY_FLEETS && Fleet.Values[4] > 1;
+    bool WaitsForRally => Fleet.Stays == OCCUPANCY_RALLY_ATTACK_WAIT && Fleet.ShowsRally;
+    bool IsRally => WaitsForRally || Fleet.Goes == GOTO_RALLY_FLEETS && Fleet.Lords > 1;
     /// <summary>While a rally gathers, its line says against whom.</summary>
     bool ShowsRallyLine =>
         fleetState == FleetState.Occupancy && Fleet.Command is eFIELD_COMMAND_TYPE.RALLY or eFIELD_COMMAND_TYPE.STORY_ISLE
-        && Fleet.Values[1] == 0;
+        && Fleet.ShowsRally;
 
     void TakeLine()
     {
@@ -40,7 +40,7 @@ public sealed partial class FleetCommand
         return Fleet.Command switch
         {
             eFIELD_COMMAND_TYPE.TRADE_CITY => Whose.Merchants,
-            eFIELD_COMMAND_TYPE.STORY_ISLE when WaitsForRally && Fleet.Values[7] != 0 => Whose.Mine,
+            eFIELD_COMMAND_TYPE.STORY_ISLE when WaitsForRally && Fleet.WaitsInTale => Whose.Mine,
             _ => Whose.Others,
         };
     }
@@ -67,7 +67,7 @@ public sealed partial class FleetCommand
 
     public void EnableRallyOccupancyLineRenderer()
     {
-        if (fleetState == FleetState.Occupancy && Fleet.Command == eFIELD_COMMAND_TYPE.RALLY && Fleet.Values[1] == 0)
+        if (fleetState == FleetState.Occupancy && Fleet.Command == eFIELD_COMMAND_TYPE.RALLY && Fleet.ShowsRally)
             EnableRallyOccupancyLineRendererForStory();
     }
 

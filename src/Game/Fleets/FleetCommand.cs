@@ -91,7 +91,7 @@ public sealed partial class FleetCommand : Component
 
     void SetTarget(Fleet fleet)
     {
-        var kind = FieldMapManager.GetOccupancyState((byte)fleet.Command, fleet.Move, fleet.Values);
+        var kind = FieldMapManager.GetOccupancyState(fleet);
         _targetSize = fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS || kind >= Occupancy.Isle ? 2 : 1;
         _targetKind = fleet.TargetType == eWT_TARGET_ISLE_TYPE.eRESOURCE ? Occupancy.Resource : kind;
     }

@@ -63,7 +63,7 @@ public sealed partial class NrReceiveGame
             Fleets.Take(new(support.ShipGroupID)
             {
                 Owner = User.Instance.UID, IsMine = true, Story = nfy.StoryID, Move = (byte)GOTO_FLEET_SUPPORT,
-                Values = FieldOrder.Ten([support.RallyID]),
+                Told = FieldOrder.Ten([support.RallyID]),
                 FromX = support.StartX, FromY = support.StartY, ToX = support.TargetX, ToY = support.TargetY,
                 Ships = [.. User.Instance.Ships.Fleet(support.ShipGroupID).Select(ship => ship.shipUID)],
             });

@@ -28,7 +28,7 @@ public sealed partial class NrReceiveGame
             Move = (byte)ack.MoveType,
             FromX = (short)ack.StartX, FromY = (short)ack.StartY, ToX = (short)ack.EndX, ToY = (short)ack.EndY, Way = [],
             Start = ack.StartTime, End = ack.ArriveTime, Total = 0, Pace = 1, Covered = 0,
-            Ships = Ids(ack.ShipIDX), Values = FieldOrder.Ten(ack.Value),
+            Ships = Ids(ack.ShipIDX), Told = FieldOrder.Ten(ack.Value),
         };
         var leads = fleet.Stays == OCCUPANCY_RALLY_ATTACK_WAIT && Fleets.Get(fleet.Id) == null;
         var isNewLeg = Fleets.Get(fleet.Id) is not { } before || before.Move != fleet.Move;   // else it only sails elsewhere, or faster
@@ -92,7 +92,7 @@ public sealed partial class NrReceiveGame
 
     static void SpendTicket(Fleet fleet, string text)
     {
-        var (kind, count) = ((int)fleet.Values[2], fleet.Values[3]);
+        var (kind, count) = fleet.Licence;
         if (count < 1 || TableItemInfo.Instance.Get(kind) is not { } item) return;
         Inventory.Instance.AddItemNum(ItemTrace.TicketSpent, kind, -count);
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(text), Text(item.itemName)));
@@ -101,16 +101,16 @@ public sealed partial class NrReceiveGame
     /// <summary>Resources that a fleet has brought to the alliance's depot, or fetched there.</summary>
     static void SettleDepot(Fleet fleet)
     {
-        var (way, values) = (fleet.Returns switch { RETURN_GUILD_DEPOT_SET => 1, RETURN_GUILD_DEPOT_GET => -1, _ => 0 }, fleet.Values);
+        var way = fleet.Returns switch { RETURN_GUILD_DEPOT_SET => 1, RETURN_GUILD_DEPOT_GET => -1, _ => 0 };
         if (way == 0) return;
-        User.Instance.assets.Add(-way * values[0], -way * values[1], -way * values[3]);
+        var (bread, wood, iron, silver) = fleet.Stocks;
+        User.Instance.assets.Add(-way * bread, -way * wood, -way * silver);
         if (GuildManager.Instance.GetDepotAsset(fleet.Owner) is { } depot)
-            GuildManager.Instance.SetDepotAsset(fleet.Owner, depot.i64Bread + way * values[0], depot.i64Wood + way * values[1],
-                depot.i64Iron + way * values[2], depot.i64Silver + way * values[3], 0);
+            GuildManager.Instance.SetDepotAsset(fleet.Owner, depot.i64Bread + way * bread, depot.i64Wood + way * wood,
+                depot.i64Iron + way * iron, depot.i64Silver + way * silver, 0);
         if (way > 0 && GuildManager.Instance.GetDepotDayAsset(fleet.Owner) is { } today)
-            GuildManager.Instance.SetDepotDayAsset(fleet.Owner, today.i64Bread + values[0], today.i64Wood + values[1],
-                today.i64Iron + values[2],
-                today.i64Silver + values[3], 0);
+            GuildManager.Instance.SetDepotDayAsset(fleet.Owner, today.i64Bread + bread, today.i64Wood + wood,
+                today.i64Iron + iron, today.i64Silver + silver, 0);
         PublicUIMethod.SetPopUpAlarmMsg(Text(way > 0 ? "UI_MESSAGE_GUILDDEPOT_STORAGE" : "UI_MESSAGE_GUILDDEPOT_COLLECTION"));
     }
 
@@ -162,7 +162,7 @@ public sealed partial class NrReceiveGame
                 Move = (byte)work.MoveType,
                 FromX = (short)work.StartCellX, FromY = (short)work.StartCellY, ToX = (short)work.EndCellX, ToY = (short)work.EndCellY,
                 Start = work.StartTime, End = work.CompleteTime, Total = work.OriCompleteTime - work.OriStartTime,
-                Ships = Ids(work.ShipIDX), Values = FieldOrder.Ten(work.Value),
+                Ships = Ids(work.ShipIDX), Told = FieldOrder.Ten(work.Value),
             };
             Fleets.Take(fleet);
             if (fleet.Stays == OCCUPANCY_WAIT_TARADE_CITY) AskForGoods(fleet);
@@ -188,7 +188,7 @@ public sealed partial class NrReceiveGame
         {
             Command = (eFIELD_COMMAND_TYPE)ack.CommandType, Move = (byte)ack.MoveType, Start = ack.StartTime, End = ack.CompleteTime,
             Total = 0, Pace = Math.Max(1, ack.Accelation), Covered = 0,
-            Values = [ack.Value1, ack.Value2, ack.Value3, ack.Value4, 0, 0, 0, 0, 0, 0],
+            Told = [ack.Value1, ack.Value2, ack.Value3, ack.Value4, 0, 0, 0, 0, 0, 0],
             Way = [.. ack.Paths.Select(point => new Vector2(point.XPos, point.YPos))],
             Looks = Looks(ack.ShipKind, paintings, ack.ShipRankEffect),
         });
@@ -203,7 +203,7 @@ public sealed partial class NrReceiveGame
         Fleets.Take(fleet with
         {
             Start = ack.StartTime, End = ack.CompleteTime, Total = ack.TotalTime, Pace = ack.AccRatio, Covered = ack.AccPosition,
-            Values = FieldOrder.Ten(ack.Value),
+            Told = FieldOrder.Ten(ack.Value),
         });
         Pay(ItemTrace.FleetSpedUp, ack.ItemKind, ack.ItemCount, ack.Gold);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_SPEEDUP_FLEET"));
@@ -287,13 +287,13 @@ public sealed partial class NrReceiveGame
             FromX = (short)work.StartCellX, FromY = (short)work.StartCellY, ToX = (short)work.EndCellX, ToY = (short)work.EndCellY,
             Way = [.. work.Paths.Select(point => new Vector2(point.XPos, point.YPos))],
             Start = work.StartTime, End = work.CompleteTime, Total = work.TotalTime, Pace = work.AccRatio, Covered = work.AccPosition,
-            Ships = Ids(work.ShipIDX), Values = FieldOrder.Ten(work.Value),
+            Ships = Ids(work.ShipIDX), Told = FieldOrder.Ten(work.Value),
         };
         List<int> kinds = [.. work.ShipKind];
         // What a torpedo attack or a ship of settlers carries is seen as a ship, too.
         if (fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO && (fleet.Goes == GOTO_BATTLE_TORPEDO || fleet.Fights == COMBAT_COMMON))
-            kinds.Add(fleet.City);
-        if (fleet.Goes == GOTO_TARADE_CITY_POPULATION_MOVE) kinds.Add((int)fleet.Values[3]);
+            kinds.Add(fleet.TorpedoShip);
+        if (fleet.Goes == GOTO_TARADE_CITY_POPULATION_MOVE) kinds.Add(fleet.SettlersShip);
         return fleet with { Looks = Looks(kinds, paintings, ranks) };
     }
 

@@ -123,7 +123,7 @@ public sealed partial class Guild
         var (build, member) = (GetBuildInfoFromFieldObjectID(fieldObjectID), GetMemberInfoFromPersonID(userID));
         if (build == null || member == null || !Stands(build)) return R_FAIL_GUILD_RESOURCE_CHANGE_OTHER;
         if (!CheckResourceChange(build.Kind, member.m_eRank)) return R_FAIL_GUILD_RESOURCE_CHANGE_AUTH;
-        return resourceType != (int)build.Value[0]
+        return (eRESOURCE_TYPE)resourceType != build.Yields
             && (eRESOURCE_TYPE)resourceType is eRESOURCE_TYPE.eBREAD or eRESOURCE_TYPE.eWOOD or eRESOURCE_TYPE.eSILVERMINE
             ? R_OK : R_FAIL_GUILD_RESOURCE_CHANGE_OTHER;
     }

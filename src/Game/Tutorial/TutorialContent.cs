@@ -353,8 +353,7 @@ public static class TutorialContent
 
     /// <summary>The city where such a fleet of the player lies; 0 for none.</summary>
     static int City(Func<Fleet, bool> fits) => Fleets.Mine.FirstOrDefault(fleet =>
-        fleet is { Command: eFIELD_COMMAND_TYPE.TRADE_CITY, Stays: OCCUPANCY_WAIT_TARADE_CITY } && fits(fleet)) is { } there
-            ? (int)there.Values[0] : 0;
+        fleet is { Command: eFIELD_COMMAND_TYPE.TRADE_CITY, Stays: OCCUPANCY_WAIT_TARADE_CITY } && fits(fleet))?.City ?? 0;
     static bool IsEmpty(Fleet fleet) => Aboard(fleet).Count == 0;
     /// <summary>Something aboard sells there for more than it has cost.</summary>
     static bool Earns(Fleet fleet) => Aboard(fleet).Exists(good => Ware.OfFleet(good, fleet.City).Profit > 0);

@@ -25,13 +25,13 @@ public sealed partial class NrReceiveGame
         if (Open<MainBuildSelectDlg>() is { } menu && menu.BuildKind == ack.Kind) menu.Close();
         if (type is eCOMMAND_TYPE.ACCELERATION or eCOMMAND_TYPE.ACCELERATION_GOLD or eCOMMAND_TYPE.ACCELERATION_NPC)
             GS_COMMAND_ACK_ACCELERATE(ack);
-        else if (type == eCOMMAND_TYPE.BUFF_WORK) Territory.Instance.Works.AddBuffWork(getWorkInfo(ack, ack.Value1));
+        else if (type == eCOMMAND_TYPE.BUFF_WORK) Territory.Instance.Works.AddBuffWork(getWorkInfo(ack));
         else if (PortWork.Of(type)?.Begun is { } show)   // others have changed no more than stocks and items
         {
-            var work = getWorkInfo(ack, ack.Value1);
+            var work = getWorkInfo(ack);
             // What is done at once takes no builder from his work
             if (RunningWorks.IsWorkerCommand(type) && work.COMPLETETIME > work.STARTTIME)
-                Territory.Instance.Workers.SetWorkToWorkSlot((int)work.Value[1], work);
+                Territory.Instance.Workers.SetWorkToWorkSlot(work.Slot, work);
             Territory.Instance.Works.AddWorkData(work);
             Territory.Instance.Works.AddWorkInstant(work.IDX);
             show(ack, work);
@@ -41,12 +41,11 @@ public sealed partial class NrReceiveGame
         RunningWorks.PushWorksUpdated();
     }
 
-    static WORK_INFO getWorkInfo(Fb.GS_COMMAND_ACK ack, long value) => new()
+    static WORK_INFO getWorkInfo(Fb.GS_COMMAND_ACK ack) => new WORK_INFO
     {
         IDX = ack.WORKIDX, UID = User.Instance.UID, COMMANDTYPE = (byte)ack.CommandType, STARTTIME = ack.StartTime,
-        COMPLETETIME = ack.CompleteTime,
-        TARGET_IDX = ack.TARGETIDX, COUNT = ack.Cnt, KIND = ack.Kind, Value = [value, ack.Value2],
-    };
+        COMPLETETIME = ack.CompleteTime, TARGET_IDX = ack.TARGETIDX, COUNT = ack.Cnt, KIND = ack.Kind,
+    }.Take(ack.Value1, ack.Value2);
 
     /// <summary>The counts that the server has after an order or a work.</summary>
     static void SetItems(ItemTrace trace, Records<Fb.ITEM> totals)
@@ -147,7 +146,7 @@ public sealed partial class NrReceiveGame
     {
         WORK_INFO work =
             new() { IDX = nfy.WorkID, UID = User.Instance.UID, COMMANDTYPE = (byte)nfy.WorkType, STARTTIME = nfy.StartTime,
-                COMPLETETIME = nfy.CompleteTime, Value = [0, 0] };
+                COMPLETETIME = nfy.CompleteTime };
         if (!Territory.Instance.Works.RefreshWorkInfo(work)) Territory.Instance.Works.AddWorkData(work);
         SetDurability(nfy.BuildID, nfy.BuildDurability, nfy.RepairTime);
     }

@@ -26,15 +26,14 @@ public sealed partial class NrReceiveGame
             return;
         }
 
-        if (type == eCOMMAND_TYPE.BUFF_WORK) port.Works.RemoveBuffWork(work);   // as long as its values say which buff it was
+        if (type == eCOMMAND_TYPE.BUFF_WORK) port.Works.RemoveBuffWork(work);
         port.Works.RemoveWorkData(nfy.IDX);
         port.Works.RemoveWorkInstant(nfy.IDX);
         port.Workers.RefreshWorkSlot(nfy.IDX);
         SetItems(ItemTrace.OrderDone, nfy.CurrentItem);
         port.SetProductionStartTimeByIdx(work.TARGET_IDX, nfy.ProductionStartTime);
 
-        // A work that ends where it began has ended.
-        (work.COMPLETETIME, work.Value[0], work.Value[1]) = (work.STARTTIME, nfy.Value1, nfy.Value2);
+        work.COMPLETETIME = work.STARTTIME;   // one that ends where it began has ended
         PortWork.Of(type)?.DoneSound?.Invoke();
         if (PortWork.Of(type)?.Ended is { } end) end(nfy, work);
         else ShowAgain(work);

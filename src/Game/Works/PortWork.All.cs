@@ -11,7 +11,7 @@ public sealed partial record PortWork
     static string Building(WORK_INFO work) => Text(TableBuildingInfo.Instance.Get(work.KIND)?.buildingName ?? "");
     static string Upgrade(WORK_INFO work)
     {
-        var level = (int)work.Value[0];
+        var level = work.Level;
         if (level < 1) return Building(work);   // an ally's: to which level nobody tells
         return PublicMethod.IsGoldLevel(level) ? PublicUIMethod.GetSLevelAndName(level, Building(work))
             : string.Format(Text("UI_WORK_CONDITION_UPGRADE"), level, Building(work));
@@ -40,7 +40,7 @@ public sealed partial record PortWork
     {
         [BUILD_TYPE] = new("button_worker1", "UI_WORK_CONDITION_CONSTRUCT", Building)
         {
-            Level = work => work.Value[0], Guild = "BUILDING", AsksGuild = true, DoneSound = PlayWorkDone,
+            Level = work => work.Level, Guild = "BUILDING", AsksGuild = true, DoneSound = PlayWorkDone,
             TakenSound = _ => PlayCompleteBuild(),
             Begun = GS_COMMAND_ACK_BUILD, Ended = EndBuilding, Taken = work => WorkResults.TellBuilt("UI_MESSAGE_COMPLETE_CONSTRUCT", work),
         },

@@ -15,12 +15,12 @@ public sealed class RunningWorks
         var work = new WORK_INFO(message);
         var type = (eCOMMAND_TYPE)work.COMMANDTYPE;
         if (type == eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE)
-            User.Instance.SupportedMasters.UpdateMaster(work.KIND, (int)work.Value[0], 0, false, work.STARTTIME, work.COMPLETETIME);
+            User.Instance.SupportedMasters.UpdateMaster(work.KIND, work.Level, 0, false, work.STARTTIME, work.COMPLETETIME);
         else if (type == eCOMMAND_TYPE.BUFF_WORK) AddBuffWork(work);
         else if (PortWork.Of(type) is { IsKept: true })
         {
             AddWorkData(work);
-            if (IsWorkerCommand(type)) Territory.Instance.Workers.SetWorkToWorkSlot((int)work.Value[1], work);
+            if (IsWorkerCommand(type)) Territory.Instance.Workers.SetWorkToWorkSlot(work.Slot, work);
             if (type == eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE) User.Instance.rsSkillTree.SetWork(work.KIND, work.IDX);
             AddWorkInstant(work);
         }
@@ -30,14 +30,13 @@ public sealed class RunningWorks
     /// <summary>
     /// The buff that a work lasts for: its table and element. Prizes of the servers' battle name it, those of a conquest name their row.
     /// </summary>
-    static (int Table, uint Buff, int Level) BuffOf(WORK_INFO work)
+    static (int Table, uint Buff, int Level) BuffOf(WORK_INFO work) => work.Source switch
     {
-        var table = (eBUFF_CONTENTS_TYPE)work.Value[0];
-        if (table == eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER) return ((int)table, (uint)work.KIND, (int)work.Value[1]);
-        return table == eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST
-            && TableMarentineRewardInfo.Instance.Get(work.KIND) is { rwdItemData: var prize }
-            ? ((int)table, (uint)prize.itemKind, prize.itemCnt) : default;
-    }
+        eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER => ((int)work.Source, (uint)work.KIND, work.Level),
+        eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST when TableMarentineRewardInfo.Instance.Get(work.KIND) is { rwdItemData: var prize } =>
+            ((int)work.Source, (uint)prize.itemKind, prize.itemCnt),
+        _ => default,
+    };
 
     /// <summary>A buff that lasts as long as its work.</summary>
     public void AddBuffWork(WORK_INFO work)

@@ -163,7 +163,7 @@ public sealed partial class Alliances
         house.Status = AllianceHouse.Built;
         house.Brought = new long[4];
         house.Durability = Row(house.Kind, house.Level).DURABILITY;
-        if (AllianceWaters.Gathers(house.Kind) && house.Level == 1) house.Values[0] = (int)eRESOURCE_TYPE.eBREAD;
+        if (AllianceWaters.Gathers(house.Kind) && house.Level == 1) house.Yields = eRESOURCE_TYPE.eBREAD;
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUILD_COMPLETE, "", kind: house.Kind, x: house.X, y: house.Y);
         Show(alliance, house);
     }

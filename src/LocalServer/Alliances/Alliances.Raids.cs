@@ -115,8 +115,9 @@ public sealed partial class Alliances
     internal int Turn(Alliance alliance, Person who, int x, int y, int angle)
     {
         if (HouseAt(alliance, x, y) is not { IsTower: true } tower) return R_FAIL_COMMON_WRONG_REQ;
-        if (tower.Values[2] > LocalServer.Now + 1) return R_FAIL_CANNONTOWER_ANGLE_COOLTIME;
-        (tower.Values[0], tower.Values[2]) = ((angle % 360 + 360) % 360, LocalServer.Now + Row(tower.Kind, tower.Level).sVALUE1[1].PARAM2);
+        if (!tower.HasTurned) return R_FAIL_CANNONTOWER_ANGLE_COOLTIME;
+        tower.Aim = (angle % 360 + 360) % 360;
+        tower.Turned = LocalServer.Now + Row(tower.Kind, tower.Level).sVALUE1[1].PARAM2;
         foreach (var session in server.Sessions)
             if (session.Player is { } player && (alliance.Members.ContainsKey(player.Uid) || session.At<SeaDesk>().Sees(x,
                 y))) session.At<AllianceHousesDesk>().TellTurned(alliance, tower, who);
@@ -138,7 +139,7 @@ public sealed partial class Alliances
         if (!tower.IsReady) return R_FAIL_CANNONTOWER_LAUNCH_COOLTIME;
         if (!MayFire(tower, seen, Late) || raider.Lord is not { } before) return R_FAIL_EMPTY_BLOCK;
         var guns = Row(tower.Kind, tower.Level).sVALUE1;
-        tower.Values[1] = LocalServer.Now + guns[1].PARAM1;
+        tower.Loaded = LocalServer.Now + guns[1].PARAM1;
         var (holes, fallen) = (guns[0].PARAM1 * guns[0].PARAM3, guns[0].PARAM2 * guns[0].PARAM3);
         if (raider.March is { } march) (march.Holes, march.Fallen) = (march.Holes + holes, march.Fallen + fallen);
         else raider.Session!.At<FleetsDesk>().BeHit(raider.Fleet, holes, fallen);

@@ -37,7 +37,7 @@ public sealed partial class Alliances
                     var level = kind == KIND_BUILD_GUILD_FORTRESS ? 1 + number / 2 : 1 + number / 4;
                     var house = new AllianceHouse { Id = State.NextId(), Kind = kind, Level = level, X = x, Y = y,
                         Status = AllianceHouse.Built, Durability = Row(kind, level).DURABILITY };
-                    if (AllianceWaters.Gathers(kind)) house.Values[0] = (int)eRESOURCE_TYPE.eBREAD;
+                    if (AllianceWaters.Gathers(kind)) house.Yields = eRESOURCE_TYPE.eBREAD;
                     alliance.Houses.Add(house);
                     server.Sea.Map.SetOccupancy(x, y, house.On, AllianceWaters.SizeOf(kind), false);
                     if (kind == KIND_BUILD_GUILD_FORTRESS) middle = new(x, y);

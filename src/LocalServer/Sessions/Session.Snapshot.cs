@@ -143,7 +143,7 @@ public sealed partial class Session
 
     IEnumerable<Offset<Fb.WORK>> Works(FlatBufferBuilder b) =>
         Me.Works.Select(x => b.WORK(x.Id, Me.Uid, x.Target, KIND: x.Kind, COUNT: x.Count, COMMANDTYPE: (sbyte)x.Type, STARTTIME: x.Start,
-            COMPLETETIME: x.End, VALUE0: x.Level, VALUE1: x.Slot, ISSUPPORT: (sbyte)(x.Helpers == null ? 0 : 1), AccTime: x.Gained));
+            COMPLETETIME: x.End, VALUE0: x.Told.Value1, VALUE1: x.Told.Value2, ISSUPPORT: (sbyte)(x.Helpers == null ? 0 : 1), AccTime: x.Gained));
 
     IEnumerable<Offset<Fb.SKILL>> Skills(FlatBufferBuilder b) => [.. Me.Research.Select(x => b.SKILL(Me.Uid, x.Key, (short)x.Value)),
         .. Me.Skills.SelectMany(preset => preset.Value.Select(skill => b.SKILL(Me.Uid, skill.Key, skill.Value, preset.Key)))];

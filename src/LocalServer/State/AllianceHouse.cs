@@ -13,16 +13,18 @@ public sealed class AllianceHouse : Stored
     public long RobbedAt;
     /// <summary>What members have brought, by its place among the requirements.</summary>
     public long[] Brought = new long[4];
-    /// <summary>
-    /// Of a gun tower: where it aims, until when it loads, until when it turns. Of a fortress or buoy: what fleets
-    /// gather there.
-    /// </summary>
-    public long[] Values = new long[5];
+    /// <summary>Where a gun tower aims, in degrees; when it has loaded, and when it has turned.</summary>
+    public int Aim;
+    public long Loaded, Turned;
+    /// <summary>What fleets gather at a fortress or buoy.</summary>
+    public eRESOURCE_TYPE Yields;
 
     internal bool IsTower => Kind == KIND_BUILD_GUILD_CANNON_TOWER && Status == Built;
-    internal long Aim => Values[0];
     /// <summary>Clients round the time that is left.</summary>
-    internal bool IsReady => Math.Max(Values[1], Values[2]) <= LocalServer.Now + 1;
+    internal bool HasTurned => Turned <= LocalServer.Now + 1;
+    internal bool IsReady => HasTurned && Loaded <= LocalServer.Now + 1;
+    /// <summary>The first of three numbers in which messages say the rest; the others are <see cref="Loaded"/> and <see cref="Turned"/>.</summary>
+    internal long Told => Kind == KIND_BUILD_GUILD_CANNON_TOWER ? Aim : (long)Yields;
 
     internal Occupancy On => Kind is KIND_BUILD_GUILD_CANNON_TOWER or KIND_BUILD_GUILD_FENCE ? Occupancy.GuildBuild_1x1
         : Occupancy.GuildBuild_2x2;

@@ -106,7 +106,8 @@ public sealed class State : Stored
         if (Version < 6) RenewDeeds();
         if (Version < 7) RenewFleets();
         if (Version < 8) RenewShips();
-        Version = 8;
+        if (Version < 9) RenewWorks();
+        Version = 9;
     }
 
     /// <summary>
@@ -146,6 +147,23 @@ public sealed class State : Stored
                     is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.RALLY
                 && (told[3] != 1 || !TableAITicketInfo.Instance.GetAll().Values.Any(ticket => ticket.itemKind == told[2])))
                 fleet.Spoils = new(told[1], told[2], told[3]);
+        }
+    }
+
+    /// <summary>Buffs said in the fields of other works where they come from; and so did all that alliances have built.</summary>
+    void RenewWorks()
+    {
+        foreach (var work in Players.SelectMany(player => player.Works).Where(work => work.Type == eCOMMAND_TYPE.BUFF_WORK))
+        {
+            work.Source = (eBUFF_CONTENTS_TYPE)work.Level;
+            work.Level = work.Slot;
+            work.Slot = 0;
+        }
+        foreach (var house in Alliances.SelectMany(alliance => alliance.Houses))
+        {
+            if (house.Newer?.Remove("Values", out var old) != true) continue;
+            if (house.Kind == KIND_BUILD_GUILD_CANNON_TOWER) house.Aim = old[0].GetInt32();
+            else house.Yields = (eRESOURCE_TYPE)old[0].GetInt32();
         }
     }
 

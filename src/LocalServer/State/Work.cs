@@ -6,7 +6,11 @@ public sealed class Work : Stored
     public long Id, Target;
     public eCOMMAND_TYPE Type;
     public int Kind, Count;
-    public long Start, End, Level, Slot;
+    public long Start, End;
+    /// <summary>Which level it leads to, or what it gives has; which builder or berth it takes.</summary>
+    public long Level, Slot;
+    /// <summary>Where a buff comes from that lasts as long as the work.</summary>
+    public eBUFF_CONTENTS_TYPE Source;
     /// <summary>What a cancelled order gives back.</summary>
     public Price Paid;
     /// <summary>Seconds gained by speeding up.</summary>
@@ -26,6 +30,9 @@ public sealed class Work : Stored
     internal bool IsEffect => Type == eCOMMAND_TYPE.ITEM_PERIOD_USE || Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE
         && TableItemInfo.Instance.Get(Kind)?.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD;
     /// <summary>What winners are good at for a while.</summary>
-    internal bool IsPrize => Type == eCOMMAND_TYPE.BUFF_WORK && Level == (long)eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER;
-    internal bool IsBlessing => Type == eCOMMAND_TYPE.BUFF_WORK && !IsPrize;
+    internal bool IsPrize => Source == eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER;
+    internal bool IsBlessing => Source == eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST;
+
+    /// <summary>The two numbers in which messages say the rest.</summary>
+    internal (long Value1, long Value2) Told => Type == eCOMMAND_TYPE.BUFF_WORK ? ((long)Source, Level) : (Level, Slot);
 }

@@ -5,8 +5,6 @@ namespace GaleHarbour;
 /// <summary>The floors of the cave: who holds them, and how well they were taken.</summary>
 public static class TowerStage
 {
-    /// <summary>Which of a fleet's values says that the nightmare is open to it.</summary>
-    public const int Dreams = 4;
     const long FirstLord = 900_000;
     /// <summary>The share of the crews that must be left for the second and for the third star.</summary>
     const double Good = 0.5, Perfect = 0.8;

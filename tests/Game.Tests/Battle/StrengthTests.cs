@@ -97,8 +97,8 @@ public class StrengthTests
             .MaxBy(buff => buff.MakeQuantity(10, true))!;
         client.Server.Settle += player => player.Works.Add(new()
         {
-            Id = 9001, Type = eCOMMAND_TYPE.BUFF_WORK, Kind = (int)honour.uid, Slot = 10,
-            Level = (long)eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER, Start = LocalServer.Now, End = LocalServer.Now + 30,
+            Id = 9001, Type = eCOMMAND_TYPE.BUFF_WORK, Kind = (int)honour.uid, Level = 10,
+            Source = eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER, Start = LocalServer.Now, End = LocalServer.Now + 30,
         });
         client.EnterPort("ann");
         var ann = client.Server.State.Players[0];

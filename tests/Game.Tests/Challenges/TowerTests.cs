@@ -113,11 +113,10 @@ public sealed class TowerTests : IDisposable
     [Fact]
     public void The_nightmare_ends_with_its_season()
     {
-        const int Dreams = 4;
         SailToTheCave();
         Ann.Fleets.Single().Dreams = true;
-        ChallengesMethod.Waiting!.Values[Dreams] = 1;
-        Assert.True(ChallengesMethod.IsNightmareOpen);
+        _client.Server.Sessions[0].At<Server.FleetsDesk>().Tell(Ann.Fleets.Single());
+        _client.Until(() => ChallengesMethod.IsNightmareOpen);
         Ann.Tower = new() { Season = Ann.Tower.Season - 1 };   // which is over
         _client.Until(() => !ChallengesMethod.IsNightmareOpen);
     }

@@ -52,7 +52,7 @@ public class AllianceGunTests
             SendBytes(b => b.GS_GUILD_CANNONTOWER_ANGLE_UPDATE_REQ(x, y, angle));
             return true;
         });
-        client.Until(() => tower.Values[0] == angle);
+        client.Until(() => tower.Aim == angle);
         client.In(() =>
         {
             GameCameraController.Instance!.SetTargetPos(new(x, 0, y));
@@ -73,7 +73,7 @@ public class AllianceGunTests
         Assert.True(wall.Durability > hurt);
 
         // The same lord comes back with a rally of another alliance: what one sees is its common fleet
-        client.Until(() => tower.Values[1] <= LocalServer.Now && !server.Marches.All.Contains(raid), atMost: 900);
+        client.Until(() => tower.Loaded <= LocalServer.Now && !server.Marches.All.Contains(raid), atMost: 900);
         var again = client.In(() =>
         {
             var rally = server.Rallies.Begin(foe.Id, foe, 4, server.Alliances.All.First(others => others != mine),

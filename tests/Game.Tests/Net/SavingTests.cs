@@ -107,6 +107,27 @@ public sealed class SavingTests : IDisposable
         Assert.Single(client.OtherServer(Kept).State.Players);
     }
 
+    [Fact]
+    public void Buffs_and_buildings_at_sea_of_an_older_version_are_what_they_were()
+    {
+        const int Angle = 135, Level = 3;
+        using var client = new TestClient();
+        var state = JsonSerializer.Deserialize($$"""
+            {
+                "Version": 8,
+                "Players": [ { "Works": [ { "Type": {{(int)eCOMMAND_TYPE.BUFF_WORK}}, "Slot": {{Level}},
+                    "Level": {{(int)eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER}} } ] } ],
+                "Alliances": [ { "Houses": [ { "Kind": {{KIND_BUILD_GUILD_CANNON_TOWER}}, "Values": [{{Angle}}, 5, 6, 0, 0] },
+                    { "Kind": {{KIND_BUILD_GUILD_FORTRESS}}, "Values": [{{(int)eRESOURCE_TYPE.eWOOD}}, 0, 0, 0, 0] } ] } ]
+            }
+            """, StateJson.Default.State)!;
+        state.Renew();
+        var honour = state.Players[0].Works[0];
+        Assert.True(honour.IsPrize);
+        Assert.Equal(Level, honour.Level);
+        Assert.Equal([Angle, (long)eRESOURCE_TYPE.eWOOD], state.Alliances[0].Houses.Select(house => house.Told));
+    }
+
     /// <summary>They were kept as the ten numbers that messages say of them.</summary>
     [Theory]
     [InlineData(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, (int)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE, "700", 0)]

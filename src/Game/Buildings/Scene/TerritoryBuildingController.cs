@@ -71,8 +71,7 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
         Begin<TerritoryBuildingState_WorkRewardStandby>(TerritoryBuilding.Status.WORKREWARDSTANDBY, new()
     {
         IDX = reward.IDX, UID = reward.UID, TARGET_IDX = reward.TARGET_IDX, SHIP_ID = reward.SHIP_ID, KIND = reward.KIND,
-        COUNT = reward.COUNT,
-        COMMANDTYPE = reward.COMMANDTYPE, Value = [.. reward.Value],
+        COUNT = reward.COUNT, COMMANDTYPE = reward.COMMANDTYPE,
     });
 
     void Begin<T>(TerritoryBuilding.Status status, WORK_INFO work) where T : TerritoryBuildingState, new()

@@ -21,8 +21,7 @@ public sealed class TerritoryBuildingState_Upgrade : TerritoryBuildingState
         base.CompleteFunc();
         ShowDone();
         if (Data is not { } data) return;
-        var target = (int?)Territory.Instance.Works.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.EXTEND_TYPE, data.idx)?.Value[0]
-            ?? data.Level;
+        var target = Territory.Instance.Works.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.EXTEND_TYPE, data.idx)?.Level ?? data.Level;
         if ((target != data.Level ? TableBuildingInfo.Instance.Get(data.kind, target, 0) : data.GetNextUpgradeBuildingInfo()) is { } row)
         {
             data.Level = row.buildingLevel;

@@ -30,8 +30,8 @@ public static class ChallengesMethod
         Fleets.Mine.FirstOrDefault(fleet => fleet is { Command: eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE, Returns: not RETURN_COMMON });
     public static Fleet? Waiting => Here is { Stays: OCCUPANCY_WAIT_CHALLENGE } fleet ? fleet : null;
 
-    public static bool IsNightmareOpen => Waiting?.Values[TowerStage.Dreams] == 1;
-    static bool IsNightmareOpenAndIn() => Here?.Values[TowerStage.Dreams] == 1;
+    public static bool IsNightmareOpen => Waiting is { Dreams: true };
+    static bool IsNightmareOpenAndIn() => Here is { Dreams: true };
 
     /// <summary>A question, and that a nightmare ends when the fleet or the harbour moves.</summary>
     public static string Warned(string question) =>

@@ -85,7 +85,7 @@ public sealed class GuildFortDlg : GuildForm
     void ShowOurs(Fb.GS_GUILD_BUILD_FORTRESS_INFO_ACK house)
     {
         // not told when it was finished
-        if (Mine.GetLocationBuildInfoFromCell(_cell.X, _cell.Y) is { } known) known.Value[0] = house.ResourceType;
+        if (Mine.GetLocationBuildInfoFromCell(_cell.X, _cell.Y) is { } known) known.Yields = (eRESOURCE_TYPE)house.ResourceType;
         var gatherers = GuildGatherer.Of(house);
         for (var i = 0; i < _yields.Length; i++) SetSpriteGray(Components.Sprite_Bread + i, house.ResourceType != (int)_yields[i]);
         SetText(Components.Label_TotalShip, $"{gatherers.Count}/{AllianceWaters.MostFleets(_kind)}");
@@ -99,7 +99,7 @@ public sealed class GuildFortDlg : GuildForm
     void SendResourceChangeReq(eRESOURCE_TYPE yields)
     {
         var (guild, me) = (Mine, User.Instance);
-        if (guild.GetLocationBuildInfoFromCell(_cell.X, _cell.Y) is not { } house || house.Value[0] == (long)yields) return;
+        if (guild.GetLocationBuildInfoFromCell(_cell.X, _cell.Y) is not { } house || house.Yields == yields) return;
         if (guild.PreCheck_SendResourceChangeReq(house.FieldObjectID, me.UID, (int)yields) is not R_OK and var why)
         {
             if (why == R_FAIL_GUILD_RESOURCE_CHANGE_AUTH) Refuse("UI_GUILD_BUILD_AUTHORITY");

@@ -16,7 +16,7 @@ static partial class FieldMenu
             yield return new("UI_FIELD_MENU_GUILD_RETRIEVE_RESOURCE", "icon_Withdraw", () => GuildWithdrawDlg.OpenAt(there.x, there.y));
             yield return new("UI_FIELD_MENU_GUILD_STORE_RESOURCE", "icon_SaveResource", () => GuildStorageDlg.OpenAt(there.x, there.y));
         }
-        if (house != null && there is { ndtKind: KIND_BUILD_GUILD_CANNON_TOWER, level: > 0 } && ServerClock.Left(house.Value[2]) < 1)
+        if (house != null && there is { ndtKind: KIND_BUILD_GUILD_CANNON_TOWER, level: > 0 } && ServerClock.Left(house.Turned) < 1)
             yield return new("UI_FIELD_GUILD_CANNON_CHANGE_ANGLE", "icon_CanonTower", () => GuildBuildingListDlg2.TurnGuns(there.x,
                 there.y));
         if (house != null && there.level > 0 && AllianceWaters.Gathers(there.ndtKind))

@@ -70,14 +70,12 @@ public static partial class FieldMapManager
     }
 
     /// <summary>What stands where a fleet sails to.</summary>
-    public static Occupancy GetOccupancyState(byte commandType, byte moveType, long[]? values)
+    public static Occupancy GetOccupancyState(Fleet fleet)
     {
-        const int Given = 6;
-        if (values?.Length > 9 && (int)values[Given] is not 0 and var given) return (Occupancy)given;
-        if (moveType is (byte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT or (byte)eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_USER
-            or (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO
-            or (byte)eFIELD_MOVE_GOTO.GOTO_RESOURCE_GUILDOBJECT or (byte)eFIELD_MOVE_RETURN.RETURN_RESOURCE) return Occupancy.Isle;
-        return (eFIELD_COMMAND_TYPE)commandType switch
+        if (fleet.Target != default) return fleet.Target;
+        if (fleet.Goes is GOTO_FLEET_SUPPORT or GOTO_RECONNAISSANCE_USER or GOTO_BATTLE_TORPEDO or GOTO_RESOURCE_GUILDOBJECT
+            || fleet.Returns == RETURN_RESOURCE) return Occupancy.Isle;
+        return fleet.Command switch
         {
             eFIELD_COMMAND_TYPE.RALLY or eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT => Occupancy.Isle,
             eFIELD_COMMAND_TYPE.TRADE_CITY => Occupancy.TradeCity,

@@ -88,7 +88,7 @@ public sealed class CannonTowerController : Component
     }
 
     bool IsReady => Known is { Level: > 0, Status: (byte)eGUILDBUILDSTATUS.GUILDBUILDSTATUS_BUILDED } known
-        && ServerClock.Left(known.Value[1]) < 1 && ServerClock.Left(known.Value[2]) < 1;
+        && ServerClock.Left(known.Loaded) < 1 && ServerClock.Left(known.Turned) < 1;
 
     /// <summary>Of several the one that was seen last.</summary>
     FleetCommand? Target()
@@ -105,7 +105,7 @@ public sealed class CannonTowerController : Component
     static bool IsDestinationMyGuild(Fleet fleet) => fleet switch
     {
         { IsMine: true } => false,
-        { Command: eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT } => fleet.Values[0] == User.Instance.GUILDID
+        { Command: eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT } => fleet.Alliance == User.Instance.GUILDID
             && (fleet.Goes == eFIELD_MOVE_GOTO.GOTO_BATTLE || fleet.Returns == eFIELD_MOVE_RETURN.RETURN_COMMON),
         { Command: eFIELD_COMMAND_TYPE.BATTLE_USER, Goes: eFIELD_MOVE_GOTO.GOTO_BATTLE } =>
             FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(fleet.ToX, fleet.ToY) is { foBuild: { IsIsle: true } isle }
@@ -137,7 +137,7 @@ public sealed class CannonTowerController : Component
         if (Known is not { } known || TableGuildBuildingInfo.Instance.Get(known.Kind, known.Level)?.sVALUE1[1] is not { } takes) return;
         _isInReach = false;
         _fire.Hide();
-        var (loaded, turned) = (known.Value[1], known.Value[2]);
+        var (loaded, turned) = (known.Loaded, known.Turned);
         if (ServerClock.Left(loaded) > 0 || ServerClock.Left(turned) > 0)
             _timer.Show(new(WorkInfoFlag.GuildCannonTimer) { Rotates = (turned - takes.PARAM2, turned), Loads = (loaded - takes.PARAM1,
                 loaded) },

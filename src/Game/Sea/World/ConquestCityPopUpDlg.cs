@@ -54,7 +54,7 @@ public sealed class ConquestCityPopUpDlg : UIForm
     void ShowBlessing()
     {
         var left = Territory.Instance.Works.GetWorkInfosFromCommandType(eCOMMAND_TYPE.BUFF_WORK)
-            .Where(work => work.Value[0] == (long)eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST)
+            .Where(work => work.Source == eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST)
             .Select(work => work.Left).DefaultIfEmpty().Max();
         SetText(Components.Label_Description, left > 0
             ? $"{Text("UI_MARENTINESEA_CONQUEST_CONDITIONS_05")} {PublicMethod.TimeToString(left)}"

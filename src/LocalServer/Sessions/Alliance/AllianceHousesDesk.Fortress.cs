@@ -33,7 +33,7 @@ sealed partial class AllianceHousesDesk : Desk
     internal void EndGatheringAtHouse(Fleet fleet)
     {
         var yields = MyAlliance is { } mine && Server.Alliances.HouseAt(mine, fleet.ToX, fleet.ToY) is { } house
-            ? (eRESOURCE_TYPE)house.Values[0] : eRESOURCE_TYPE.eBREAD;
+            ? house.Yields : eRESOURCE_TYPE.eBREAD;
         var points = (long)(fleet.Aim * fleet.Share(Math.Min(LocalServer.Now, fleet.End)));
         fleet.Yields = (int)yields;
         fleet.Catch = points / AllianceHaul.Worth(yields);
@@ -60,7 +60,7 @@ sealed partial class AllianceHousesDesk : Desk
         var gatherers = side == Side.Mine ? GatherersAt(x, y).Where(each => each.Lord != null).ToArray() : [];
         Send(b => b.GS_GUILD_BUILD_FORTRESS_INFO_ACK((byte)side, (short)x, (short)y, house.Level, owner.Flag, owner.Name,
             Server.Alliances.LeaderOf(owner)?.Name ?? "", At<AllianceDesk>().PowerOf(owner), house.Durability, (short)owner.Members.Count,
-            owner.Language, owner.Symbol, (sbyte)house.Values[0],
+            owner.Language, owner.Symbol, (sbyte)house.Yields,
             gatherers.Select(each => b.FIELD_WORK(each.Id, each.Id, ShipGroupIDX: each.Fleet.Id, CommandType: (sbyte)each.Fleet.Command,
                 MoveType: (sbyte)each.Fleet.Move, ShipIDX: each.Lord!.Ships.Select(ship => ship.Uid), StartCellX: each.Fleet.FromX,
                 StartCellY: each.Fleet.FromY, EndCellX: x, EndCellY: y, StartTime: each.Fleet.Start, CompleteTime: each.Fleet.End,
@@ -78,7 +78,7 @@ sealed partial class AllianceHousesDesk : Desk
         var house = mine?.Houses.Find(house => house.Id == wanted?.FieldObjectID && house.Status == AllianceHouse.Built);
         var yields = (eRESOURCE_TYPE)(wanted?.Value1 ?? 0);
         var least = house?.Kind == KIND_BUILD_GUILD_FORTRESS ? Alliances.Leader : Alliances.Deputy;
-        var result = Judge(house == null || !AllianceWaters.Gathers(house.Kind) || (long)yields == house.Values[0]
+        var result = Judge(house == null || !AllianceWaters.Gathers(house.Kind) || yields == house.Yields
             || yields is not (eRESOURCE_TYPE.eBREAD or eRESOURCE_TYPE.eWOOD or eRESOURCE_TYPE.eSILVERMINE)
                 ? R_FAIL_GUILD_RESOURCE_CHANGE_OTHER : Session.GuildRank < least ? R_FAIL_GUILD_RESOURCE_CHANGE_AUTH
                     : R_OK);
@@ -88,7 +88,7 @@ sealed partial class AllianceHousesDesk : Desk
             return;
         }
         var gatherers = Server.Alliances.CallHome(house!);
-        house!.Values[0] = (long)yields;
+        house!.Yields = yields;
         Server.Alliances.Tell(mine!,
             session => session.Send(b => b.GS_GUILD_BUILD_RESOURCE_UPDATE_ACK(0, Told(b, mine!, house, Myself), Me.Uid,
                 gatherers.Select(each => each.Id))));

@@ -10,14 +10,14 @@ sealed partial class AllianceHousesDesk : Desk
     internal static Offset<Fb.FIELD_GUILD> AtSea(FlatBufferBuilder b, Alliance alliance, AllianceHouse house) => b.FIELD_GUILD(house.Id,
         OwnerUID: alliance.Id, CellX: (short)house.X, CellY: (short)house.Y, GuildID: alliance.Id, GuildNickName: alliance.Tag,
         GuildFlagInfo: AllianceDesk.FlagOf(b, alliance), GuildNation: alliance.NationalFlag, Kind: house.Kind, Level: house.Level,
-        HP: house.Durability, Status: (sbyte)house.Status, Value1: house.Values[0], Value2: house.Values[1], Value3: house.Values[2],
+        HP: house.Durability, Status: (sbyte)house.Status, Value1: house.Told, Value2: house.Loaded, Value3: house.Turned,
         IsGuildRegion: 1);
 
     /// <param name="who">Who has changed something there.</param>
     static Offset<Fb.FIELD_OBJECT_GUILD> Told(FlatBufferBuilder b, Alliance alliance, AllianceHouse house, Person? who = null) =>
         b.FIELD_OBJECT_GUILD(house.Id, UserNickName: who?.Name ?? "", GuildID: alliance.Id, CellX: (short)house.X, CellY: (short)house.Y,
             GuildNickName: alliance.Tag, Kind: house.Kind, FieldObjectID: house.Id, Level: house.Level, HP: house.Durability,
-            Status: (sbyte)house.Status, Value1: house.Values[0], Value2: house.Values[1], Value3: house.Values[2]);
+            Status: (sbyte)house.Status, Value1: house.Told, Value2: house.Loaded, Value3: house.Turned);
 
     /// <summary>All that alliances have built in the player's view.</summary>
     internal (Alliance Alliance, AllianceHouse House)[] HousesInView => [.. Server.Alliances.All.SelectMany(alliance => alliance.Houses,

@@ -255,8 +255,9 @@ sealed partial class ContestDesk : Desk
         {
             var work = Me.Works.Find(work => work.IsPrize && work.Kind == buff.buff_UID);
             if (work == null)
-                Me.Works.Add(work = new() { Id = Server.State.NextId(), Type = eCOMMAND_TYPE.BUFF_WORK, Kind = (int)buff.buff_UID });
-            (work.Level, work.Slot) = ((long)eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER, buff.buff_Level);
+                Me.Works.Add(work = new() { Id = Server.State.NextId(), Type = eCOMMAND_TYPE.BUFF_WORK, Kind = (int)buff.buff_UID,
+                    Source = eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER });
+            work.Level = buff.buff_Level;
             (work.Start, work.End) = (LocalServer.Now, LocalServer.Now + seconds);
             At<WorksDesk>().Answer(new(work.Type, work.Kind, 1) { Work = work }, R_OK);
         }

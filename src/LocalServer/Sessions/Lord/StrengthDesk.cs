@@ -29,7 +29,7 @@ sealed class StrengthDesk : Desk
             Add(1, TableBuffPackageInfo.Instance.Get(CharterDesk.Charter?.Product_BuffPackage ?? 0)?.buffElems);
         foreach (var work in Me.Works.Where(work => work.IsEffect)) Add((int)work.Level, TableItemInfo.Instance.Get(work.Kind)?.buffElems);
         foreach (var prize in Me.Works.Where(work => work.IsPrize))
-            table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, (int)prize.Slot, [(uint)prize.Kind]));
+            table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, (int)prize.Level, [(uint)prize.Kind]));
         foreach (var work in Me.Works.Where(work => work.IsBlessing))
             if (TableMarentineRewardInfo.Instance.Get(work.Kind) is { rwdItemData: var gift })
                 table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, gift.itemCnt, [(uint)gift.itemKind]));

@@ -75,7 +75,7 @@ sealed class WorksDesk : Desk
         var (kind, count) = work.Type == order.Type ? (work.Kind, work.Count) : (order.Kind, order.Count);
         Send(b => b.GS_COMMAND_ACK(result, work.Target, work.Id, (sbyte)order.Type, kind, count, (int)work.Level, order.Plate,
             Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold, work.Start, work.End,   // the client takes the stocks of a refusal too
-            Items(b, order.Changed), work.Level, work.Slot,
+            Items(b, order.Changed), work.Told.Value1, work.Told.Value2,
             order.Taken.Count > 0 ? order.Taken[0].Kind : work.Gained, order.Taken.ElementAtOrDefault(0).Count,
             order.Taken.ElementAtOrDefault(1).Kind, order.Taken.ElementAtOrDefault(1).Count));
     }

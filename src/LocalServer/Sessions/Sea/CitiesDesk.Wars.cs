@@ -137,8 +137,9 @@ sealed partial class CitiesDesk : Desk
         {
             var work = Me.Works.Find(work => work.IsBlessing && work.Kind == row.rewardKind);
             if (work == null)
-                Me.Works.Add(work = new() { Id = Server.State.NextId(), Type = eCOMMAND_TYPE.BUFF_WORK, Kind = row.rewardKind });
-            (work.Level, work.Start) = ((long)eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST, LocalServer.Now);
+                Me.Works.Add(work = new() { Id = Server.State.NextId(), Type = eCOMMAND_TYPE.BUFF_WORK, Kind = row.rewardKind,
+                    Source = eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST });
+            work.Start = LocalServer.Now;
             work.End = work.Start + row.rewardTime;
             At<WorksDesk>().Answer(new(work.Type, work.Kind, 1) { Work = work }, R_OK);
         }

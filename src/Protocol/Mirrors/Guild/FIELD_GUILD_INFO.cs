@@ -10,7 +10,11 @@ public sealed class FIELD_GUILD_INFO
     public int Kind, Level, HP;
     public byte Status;
     public long DisposTime;
-    public long[] Value = new long[5];
+    /// <summary>Where a gun tower aims, in degrees; when it has loaded, and when it has turned.</summary>
+    public int Aim;
+    public long Loaded, Turned;
+    /// <summary>What fleets gather at a fortress or buoy.</summary>
+    public GameDefine.eRESOURCE_TYPE Yields;
     public short FlagID;
     public VECTOR2?[] Paths = new VECTOR2?[100];
 
@@ -25,9 +29,10 @@ public sealed class FIELD_GUILD_INFO
         Level = table.Level;
         HP = table.HP;
         Status = (byte)table.Status;
-        Value[0] = table.Value1;
-        Value[1] = table.Value2;
-        Value[2] = table.Value3;
+        if (Kind == GameDefine.KIND_BUILD_GUILD_CANNON_TOWER) Aim = (int)table.Value1;
+        else Yields = (GameDefine.eRESOURCE_TYPE)table.Value1;
+        Loaded = table.Value2;
+        Turned = table.Value3;
         DisposTime = table.DisposTime;
     }
 }

@@ -8,7 +8,10 @@ public sealed class WORK_INFO
     public byte COMMANDTYPE;
     public long STARTTIME, COMPLETETIME;
     public byte ISSUPPORT;
-    public long[] Value = new long[2];
+    /// <summary>Which level it leads to, or what it gives has; which builder or berth it takes.</summary>
+    public int Level, Slot;
+    /// <summary>Where a buff comes from that lasts as long as its work.</summary>
+    public eBUFF_CONTENTS_TYPE Source;
     public long AccTime;
 
     public WORK_INFO() { }
@@ -25,9 +28,24 @@ public sealed class WORK_INFO
         STARTTIME = work.STARTTIME;
         COMPLETETIME = work.COMPLETETIME;
         ISSUPPORT = (byte)work.ISSUPPORT;
-        Value[0] = work.VALUE0;
-        Value[1] = work.VALUE1;
         AccTime = work.AccTime;
+        Take(work.VALUE0, work.VALUE1);
+    }
+
+    /// <summary>Messages say the rest in two numbers, which mean something else for a buff.</summary>
+    public WORK_INFO Take(long value1, long value2)
+    {
+        if (COMMANDTYPE == (byte)GameDefine.eCOMMAND_TYPE.BUFF_WORK)
+        {
+            Source = (eBUFF_CONTENTS_TYPE)value1;
+            Level = (int)value2;
+        }
+        else
+        {
+            Level = (int)value1;
+            Slot = (int)value2;
+        }
+        return this;
     }
 
     public long GetTotalTime() => COMPLETETIME + AccTime - STARTTIME;

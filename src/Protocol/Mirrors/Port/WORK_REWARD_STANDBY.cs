@@ -6,7 +6,6 @@ public sealed class WORK_REWARD_STANDBY
     public long IDX, UID, TARGET_IDX, SHIP_ID;
     public int KIND, COUNT;
     public byte COMMANDTYPE;
-    public long[] Value = new long[2];
 
     public WORK_REWARD_STANDBY() { }
 
@@ -18,7 +17,5 @@ public sealed class WORK_REWARD_STANDBY
         KIND = work.WorkKind;
         COUNT = work.WorkCount;
         COMMANDTYPE = (byte)work.WorkType;
-        Value[0] = work.Value1;
-        Value[1] = work.Value2;
     }
 }
