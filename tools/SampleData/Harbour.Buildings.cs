@@ -1,5 +1,6 @@
 using static GaleHarbour.eBUFF_STAT_KIND;
 using static GaleHarbour.GameDefine;
+using static GaleHarbour.Things;
 
 namespace GaleHarbour.SampleData;
 
@@ -163,11 +164,17 @@ partial class Harbour
         // Each castle lets in another one; these come when there is a use for them.
         int[] later = [6, 10, 10, 10, 18];
         var fromFour = wares.Length - later.Length;
-        for (var i = 0; i < wares.Length; i++)
-            Of<TableDelegationShopInfo>().Add(new { shopItemKind = i + 1, castleLevel = i < fromFour ? 4 + i : later[i - fromFour], itemKind = wares[i].Item,
-                itemQuantity = wares[i].Count,
-                tokenKind = Silver, tokenFluctuation = new[] { 100, 90, 70, 50 }.Select(percent => wares[i].Price * percent / 100),
-                buildingRatio = 1.1 });
+        foreach (var (i, (item, count, price)) in wares.Index())
+            Sell(i + 1, i < fromFour ? 4 + i : later[i - fromFour], item, count, Silver, price);
+        // What allies have a use for. Who gives twice a day earns 200 honour.
+        (int Item, int Count, int Price)[] forAllies = [(FreightTicket, 5, 300), (SignalRocket, 2, 450), (3004, 1, 300), (3005, 1, 300), (4501, 1, 600)];
+        foreach (var (i, (item, count, price)) in forAllies.Index()) Sell(101 + i, 4, item, count, Honour, price);
+
+        void Sell(int kind, int castle, int item, int count, int stock, int price) => Of<TableDelegationShopInfo>().Add(new
+        {
+            shopItemKind = kind, castleLevel = castle, itemKind = item, itemQuantity = count, tokenKind = stock,
+            tokenFluctuation = new[] { 100, 90, 70, 50 }.Select(percent => price * percent / 100), buildingRatio = 1.1,
+        });
     }
 
     /// <summary>The lines of a building's information panel.</summary>

@@ -94,7 +94,7 @@ partial class Harbour
             "Pays for research and crews.",
             "Buys time and rare goods."];
         for (var i = 1; i <= 5; i++) Item(i, _resources[i], uses[i], eITEM_TYPE.ITEM_NATIVE_RESOURCE, _icons[i], adding: i);
-        Item(Honour, "Honour", "Earned by helping your alliance. What all have of it pays for its skills.",
+        Item(Honour, "Honour", "Earned by helping your alliance. The trading delegation takes it.",
             eITEM_TYPE.ITEM_NATIVE_RESOURCE, "honour");
         Item(Experience, "Experience", "Brings your lord to the next level.", eITEM_TYPE.ITEM_NATIVE_RESOURCE, "star");
         Item(Rum, "Rum", "Keeps the crews in good spirits.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "bottle", (int)eITEM_USE_TYPE.RUM_VALUE, 1,

@@ -38,4 +38,27 @@ public class MarketTests
         client.Run(1);
         Assert.Equal(gold - 5, User.Instance.Gold);
     }
+
+    [Fact]
+    public void Who_has_helped_his_alliance_buys_for_honour()
+    {
+        using var client = new TestClient();
+        var ware = TableDelegationShopInfo.Instance.GetAll().Values.First(row => row.tokenKind == (int)GameDefine.eRESOURCE_TYPE.eHONOR_POINT);
+        client.Server.Settle += lord => lord.Honour = 2 * ware.tokenFluctuation[0] - 1;
+        client.EnterPort("ann");
+        var (ann, honour) = (client.Server.State.Players[0], User.Instance.HonorPoint);
+        for (var i = 0; i < 2; i++) ann.Market.Goods[i] = new() { Row = ware.shopItemKind };
+        UIFormManager.Instance.OpenUIForm<Delegation2Dlg>();
+        client.Run(1);
+        Assert.Equal($"{honour:N0}", client.Text("Honor_Point"));
+        client.Tap("Button_Blue_01");
+        client.Until(() => ann.Items.GetValueOrDefault(ware.itemKind) > 0, 3);
+        client.Run(0.5f);
+        var left = honour - ware.tokenFluctuation[0];
+        Assert.Equal((left, left, $"{left:N0}"), (ann.Honour, User.Instance.HonorPoint, client.Text("Honor_Point")));
+
+        SendBytes(b => b.GS_TDSHOP_PURCHASE_REQ(ware.shopItemKind, 1));   // the second is too dear by now
+        client.Run(0.5f);
+        Assert.Equal(left, ann.Honour);
+    }
 }

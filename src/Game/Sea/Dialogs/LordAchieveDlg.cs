@@ -227,22 +227,26 @@ public sealed class LordAchieveDlg : UIForm
     void Search()
     {
         if (Chosen is not { } monster) return;
-        var price = User.Instance.WatchTower_GoldSub;
+        var (me, price) = (User.Instance, User.Instance.WatchTower_GoldSub);
         if (!User.Instance.CheckCanMoveToField()) return;
         if (!IsInReach(monster))
             Refuse("ERROR_EXPLORE_CANT_MOVE", monster.MonsterLevel - TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL);
-        else if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold(price);
-        else
-            CamController_FieldObjectFinder.Instance.Find(_tab.Chosen switch
-            {
-                STATE.ADMC => CamController_FieldObjectFinder.OBJECT_FIND_TARGET.ADMC,
-                STATE.NOTORIOUS_PIRATE => CamController_FieldObjectFinder.OBJECT_FIND_TARGET.NOTORIOUS_PIRATE,
-                _ => CamController_FieldObjectFinder.OBJECT_FIND_TARGET.MONSTER,
-            }, (short)monster.MonsterLevel, Category, (found, x, y) =>
-                {
-                    if (!found) return;
-                    Close();
-                    CamController_FieldObjectFinder.Instance.Focus(x, y, useGuideArrow: true);
-                });
+        else if (me.Gold < price) PublicUIMethod.WarningEnoughGold(price);
+        else if (price > 0 && me.WatchTower_SearchCount == me.WatchTower_Free_SearchCount)   // the last one cost nothing
+            UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Text("UI_EXPLORE_WARNING_USE_GOLD"),
+                price, eRESOURCE_TYPE.eGOLDMINE, Text("UI_EXPLORE_SEARCH"), () => Find(monster));
+        else Find(monster);
     }
+
+    void Find(NrMonsterDataInfo monster) => CamController_FieldObjectFinder.Instance.Find(_tab.Chosen switch
+    {
+        STATE.ADMC => CamController_FieldObjectFinder.OBJECT_FIND_TARGET.ADMC,
+        STATE.NOTORIOUS_PIRATE => CamController_FieldObjectFinder.OBJECT_FIND_TARGET.NOTORIOUS_PIRATE,
+        _ => CamController_FieldObjectFinder.OBJECT_FIND_TARGET.MONSTER,
+    }, (short)monster.MonsterLevel, Category, (found, x, y) =>
+    {
+        if (!found) return;
+        Close();
+        CamController_FieldObjectFinder.Instance.Focus(x, y, useGuideArrow: true);
+    });
 }

@@ -12,6 +12,8 @@ public sealed class MeridiaDlg2 : ShipDialog
     }
 
     Rows<GridItem_BlessingInfo> _stats = null!;
+    /// <summary>The last blessing took candles: when there are none left, he is asked before gold pays for all of it.</summary>
+    bool _hadCandles;
 
     /// <summary>How many stats may be left out, by what the blessings add already.</summary>
     static int MayExclude(double total)
@@ -85,12 +87,17 @@ public sealed class MeridiaDlg2 : ShipDialog
     void OnClick_Blessing_Set()
     {
         if (Ship is not { } ship) return;
-        var gold = Price(ship).Gold;
-        if (!User.Instance.IsEnoughGold(gold))
-        {
-            PublicUIMethod.WarningEnoughGold(gold);
-            return;
-        }
+        var (gold, candles) = Price(ship);
+        if (!User.Instance.IsEnoughGold(gold)) PublicUIMethod.WarningEnoughGold(gold);
+        else if (_hadCandles && candles == 0)
+            UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Text("UI_BLESSING_CANDLES_OVER"), gold,
+                eRESOURCE_TYPE.eGOLDMINE, Text("UI_SHIP_BUTTON_BLESSING"), () => Bless(ship, gold, candles));
+        else Bless(ship, gold, candles);
+    }
+
+    void Bless(Ship ship, long gold, long candles)
+    {
+        _hadCandles = candles > 0;
         PublicSoundMethod.PlayBuyGold();
         Ask(b => b.GS_SHIP_BLESSING_GAMBLE_SET_REQ(ship.shipUID, ship.m_BlessedCount, gold, ship.m_lstExcludeIndex));
     }

@@ -59,6 +59,8 @@ public sealed class Delegation2Dlg : UIForm
         SetText(Components.Label_Gold_01, price, true);
         GetGameObject(Components.Button_Renewal_02)?.Get<Cell>()?.Lay();   // a longer price needs more room
         SetText(Components.Honor_Point, User.Instance.HonorPoint, true);
+        SetActive(Components.Resource_Point, User.Instance.HonorPoint > 0 || Market.SellsForHonour);
+        Node.Get<Cell>()?.Lay();
 
         var locks = new Queue<int>(LevelsWithMore());
         _goods.SetData(Enumerable.Range(0, MAX_DELEGATION_ITEM_COUNT).Select(slot => Market.GetShopItem(slot) is { } good

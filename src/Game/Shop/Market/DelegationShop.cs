@@ -53,6 +53,7 @@ public sealed class DelegationShop : NrTSingleton<DelegationShop>
     }
 
     public DelegationShopItem? GetShopItem(int slot) => _goods.ElementAtOrDefault(slot);
+    public bool SellsForHonour => _goods.Exists(good => good?.m_ePriceType == eRESOURCE_TYPE.eHONOR_POINT);
 
     /// <summary>Below 1 so many changes of goods are free, today's next one included; else it is the n-th that costs gold.</summary>
     public int GetRefreshPayLevel =>

@@ -45,7 +45,7 @@ sealed class MarketDesk : Desk
         var good = Me.Market.Goods.ElementAtOrDefault(place);
         var row = good?.Row == kind ? TableDelegationShopInfo.Instance.Get(kind) : null;
         var result = Judge(row == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
-        if (result == 0) result = Pay(PriceOf(row!.tokenKind, row.PriceAt(good!.Discount, MarketLevel)));
+        if (result == 0) result = PayIn((eRESOURCE_TYPE)row!.tokenKind, row.PriceAt(good!.Discount, MarketLevel));
         if (result == 0)
         {
             Gain(row!.itemKind, row.itemQuantity);
@@ -56,14 +56,21 @@ sealed class MarketDesk : Desk
             (int)Me.Items.GetValueOrDefault(row?.itemKind ?? 0), result == 0 ? Good(b, Me.Market.Goods[place]) : default, place));
     }
 
-    static Price PriceOf(int kind, long amount) => (eRESOURCE_TYPE)kind switch
+    int PayIn(eRESOURCE_TYPE stock, long amount)
     {
-        eRESOURCE_TYPE.eZERO => default,
-        eRESOURCE_TYPE.eBREAD => new(Bread: amount),
-        eRESOURCE_TYPE.eWOOD => new(Wood: amount),
-        eRESOURCE_TYPE.eSILVERMINE => new(Silver: amount),
-        _ => new(Gold: amount),
-    };
+        if (stock != eRESOURCE_TYPE.eHONOR_POINT)
+            return Pay(stock switch
+            {
+                eRESOURCE_TYPE.eZERO => default,
+                eRESOURCE_TYPE.eBREAD => new(Bread: amount),
+                eRESOURCE_TYPE.eWOOD => new(Wood: amount),
+                eRESOURCE_TYPE.eSILVERMINE => new(Silver: amount),
+                _ => new(Gold: amount),
+            });
+        if (amount > Me.Honour) return R_FAIL_PRODUCT_CONDITION_ITEM;
+        Me.Honour -= amount;
+        return R_OK;
+    }
 
     internal void BringGoods()
     {
@@ -74,8 +81,9 @@ sealed class MarketDesk : Desk
 
     Market.Good NewGood()
     {
-        NrDelegationShopDataInfo[] rows =
-            [.. TableDelegationShopInfo.Instance.GetAll().Values.Where(row => row.castleLevel <= Me.Castle.Level)];
+        // Who has never earned honour has no use for its wares
+        NrDelegationShopDataInfo[] rows = [.. TableDelegationShopInfo.Instance.GetAll().Values.Where(row =>
+            row.castleLevel <= Me.Castle.Level && (Me.Honour > 0 || row.tokenKind != (int)eRESOURCE_TYPE.eHONOR_POINT))];
         // The same twice would have two prices
         if (Array.FindAll(rows, row => !Me.Market.Goods.Exists(good => good.Row == row.shopItemKind)) is { Length: > 0 } others)
             rows = others;
