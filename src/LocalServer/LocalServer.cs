@@ -224,8 +224,8 @@ public sealed partial class LocalServer
         Captain.Of(this, fleet => fleet.IsGathering && (fleet.ToX, fleet.ToY) == (spot.X, spot.Y));
     internal Captain? Gatherer(SeaThing spot) => Gatherers(spot).FirstOrDefault();
     /// <summary>All cells where somebody gathers, for who asks about many.</summary>
-    internal HashSet<(int X, int Y)> Gathered() => [.. State.Players.SelectMany(lord => lord.Fleets)
-        .Concat(Marches.All.Select(march => march.Fleet)).Where(fleet => fleet.IsGathering).Select(fleet => (fleet.ToX, fleet.ToY))];
+    internal HashSet<(int X, int Y)> Gathered() =>
+        [.. Captain.Of(this, fleet => fleet.IsGathering).Select(there => (there.Fleet.ToX, there.Fleet.ToY))];
     /// <summary>Somebody gathers there under a flag that others heed.</summary>
     internal bool IsInPeace(SeaThing spot) => Gatherers(spot).Any(there => there.Session?.Player is { } lord
         && lord.Works.Exists(work => work.End > Now

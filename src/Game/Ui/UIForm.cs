@@ -188,6 +188,8 @@ public abstract partial class UIForm : BoundPart
 
     /// <summary>What the Enter key presses: the button with which most players answer a message.</summary>
     protected virtual Enum? MainButton => null;
+    /// <summary>People talk, and the space bar brings the next line, too; it never answers a question.</summary>
+    internal virtual bool GoesOnBySpace => false;
 
     internal void PressMain()
     {

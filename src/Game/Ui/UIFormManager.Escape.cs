@@ -20,10 +20,12 @@ public sealed partial class UIFormManager
     {
         var typed = _types;   // then the key was the text's, and has done its work there
         _types = TextInput.Selection != null;
-        if (Input.KeyDown(Key.Enter) && !typed && !_types && Clock.RealNow > _nextEnter && !Waiting.Any)
+        var (enter, space) = (Input.KeyDown(Key.Enter), Input.KeyDown(Key.Space));
+        if ((enter || space) && !typed && !_types && Clock.RealNow > _nextEnter && !Waiting.Any
+            && Foremost is { } form && (enter || form.GoesOnBySpace))
         {
             _nextEnter = Clock.RealNow + UiCamera.Moment;
-            Foremost?.PressMain();
+            form.PressMain();
         }
         if (Input.KeyDown(Key.Escape) && !_blockEscape && !typed
             && !(onAndroidEscape?.GetInvocationList().Cast<Func<int, bool>>().Count(ask => ask(0)) > 0)) onEscape();

@@ -5,7 +5,8 @@ public sealed partial class UIFormManager
 {
     const string Headup = "DM_Headup";
 
-    /// <summary>How large forms are in the scene of each stage; 0 leaves the port's size.</summary>
+    /// <summary>How large forms are in the scene of a stage, as long as they don't see to it themselves.</summary>
+    const float InPort = 0.033f;
     static readonly Dictionary<string, float> _scales = new()
     {
         ["ReplayBattleStage"] = 0.013f, ["IntroStage"] = 0.013f, ["FieldStage"] = 0.0065f, ["WorldMapStage"] = 0.0065f,
@@ -104,14 +105,7 @@ public sealed partial class UIFormManager
     {
         form.SetLayerDeep(Layers.C4);
         var stage = GameMain.Instance.GetCurCoState?.GetType().Name ?? "";
-        if (!_scales.TryGetValue(stage, out var scale))
-            scale = form.Name.StartsWith("MainBuildSelectDlg") ? MainBuildSelectDlg.LOCAL_SCALE : 0.033f;
-        else if (scale == 0.0065f && form.Name.Contains("N3DLevelFlag"))
-        {
-            form.Destroy();
-            return;
-        }
-        form.LocalScale = new(scale);
+        form.LocalScale = new(_scales.GetValueOrDefault(stage, InPort));
     }
 
     /// <summary>Whether the forms' layer is drawn at all; what was moved to the system layer always is.</summary>

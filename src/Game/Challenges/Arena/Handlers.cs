@@ -28,24 +28,25 @@ public sealed partial class NrReceiveGame
             LogRefusal(ack, ack.Result);
             return;
         }
-        var arena = Meridia.Instance;
-        arena.Points = ack.BattlePoint;
-        arena.Rank = ack.UserRank;
-        arena.Fights = ack.BattleTicket;
-        arena.Bought = ack.TicketCharge;
-        arena.Deck = ReadDeck(ack.BattleData.Span, ack.OriginalSize, ack.DeckVer);
-        TellArena();
+        TakeArena(ack.BattlePoint, ack.UserRank, ack.BattleTicket, ack.TicketCharge,
+            ReadDeck(ack.BattleData.Span, ack.OriginalSize, ack.DeckVer));
     }
 
     void GS_BATTLEGROUND_DECK_SET_ACK(Fb.GS_BATTLEGROUND_DECK_SET_ACK ack)
     {
-        if (ack.Result != 0) return;
+        if (ack.Result == 0)
+            TakeArena(ack.BattlerPoint, ack.UserRank, ack.BattleTicket, ack.TicketCharge,
+                ReadDeck(ack.BattleData.Span, ack.OriginalSize, ack.DeckVer));
+    }
+
+    static void TakeArena(long points, int rank, int fights, int bought, BATTLE_RESULT? deck)
+    {
         var arena = Meridia.Instance;
-        arena.Points = ack.BattlerPoint;
-        arena.Rank = ack.UserRank;
-        arena.Fights = ack.BattleTicket;
-        arena.Bought = ack.TicketCharge;
-        arena.Deck = ReadDeck(ack.BattleData.Span, ack.OriginalSize, ack.DeckVer);
+        arena.Points = points;
+        arena.Rank = rank;
+        arena.Fights = fights;
+        arena.Bought = bought;
+        arena.Deck = deck;
         TellArena();
     }
 

@@ -31,6 +31,7 @@ public sealed class StoryDialogBoxDlg : UIForm
     public bool WasLeft { get; private set; }
 
     protected override Enum MainButton => Components.Back_Collider;
+    internal override bool GoesOnBySpace => true;
     public override void BindUIEvents() => BindButton(Components.Back_Collider, Next);
 
     public override void OpenInitialize()

@@ -30,6 +30,7 @@ public sealed class Guide_BoxDlg : UIForm
     string _named = "";
 
     protected override Enum MainButton => Components.Back_Collider;
+    internal override bool GoesOnBySpace => true;
 
     public override void BindUIEvents()
     {

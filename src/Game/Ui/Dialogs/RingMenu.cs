@@ -3,8 +3,6 @@ namespace GaleHarbour;
 /// <summary>A ring of buttons in the scene, over what the player has tapped.</summary>
 public abstract class RingMenu : UIForm
 {
-    public const float LOCAL_SCALE = 0.045f;
-
     /// <summary>The controls of one button.</summary>
     /// <param name="Mark">Shown while an event favours it.</param>
     protected readonly record struct Slot(Enum Button, Enum Label, Enum Sprite, Enum? Mark = null);
@@ -30,7 +28,7 @@ public abstract class RingMenu : UIForm
     protected abstract Slot[] Slots { get; }
     public IReadOnlyList<MenuButton> Buttons => _buttons;
 
-    protected virtual float Scale => LOCAL_SCALE;
+    protected virtual float Scale => 0.045f;
 
     /// <summary>How many places a button stands from the lowest point of the arc, to the right.</summary>
     protected virtual float PlaceOf(int slot) => slot - (_buttons.Count - 1) / 2f;

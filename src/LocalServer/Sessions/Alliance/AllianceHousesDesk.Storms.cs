@@ -29,14 +29,10 @@ sealed partial class AllianceHousesDesk : Desk
 
     internal void HaveWonAtHouse() => Count(eEVENTCONDITION_TYPE.GUILD_RALLY_USER_ATTACK_WIN_OVER, 0, 1);
 
-    /// <summary>What is left of the player's ships, and what they carry home.</summary>
     internal void HaveStormed(AllianceHouse house, Captain me, FoughtBattle battle, ReportLord guard)
     {
-        var spoils = battle.Sides.Spoils!(battle, me.Lord!);
-        me.Fleet.Spoils = new(spoils.Bread, spoils.Wood, spoils.Silver);
-        At<FightsDesk>().ComeOut(battle, me.Fleet, me.Lord!, battle.AttackerWins);
+        At<AttacksDesk>().ComeOut(battle, me.Fleet, me.Lord!);
         At<AttacksDesk>().TellOfBattle(battle, eBATTLE_TYPE.GUILDOBJECT_ATTACK, battle.AttackerWins, guard,
             eMAIL_TYPE.MAIL_TYPE_BATTLE_GUILDOBJECT, house: house.Kind);
-        me.Fleet.End = LocalServer.Now;
     }
 }

@@ -164,15 +164,21 @@ sealed class AttacksDesk : Desk
 
     void ComeOutOf(FoughtBattle battle, Fleet fleet, ReportLord lord, Port port)
     {
-        var spoils = battle.Sides.Spoils!(battle, lord);
-        fleet.Spoils = new(spoils.Bread, spoils.Wood, spoils.Silver);
-        At<FightsDesk>().ComeOut(battle, fleet, lord, battle.AttackerWins);
+        ComeOut(battle, fleet, lord);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_ATTACK, battle.AttackerWins, port.Lord);
         if (battle.AttackerWins) At<WoundedDesk>().Capture(battle, port.Lord);
         if (port.Place.IsOutpost) HaveRaided(port.Place, battle.AttackerWins);
         else At<EffectsDesk>().Upset(port.Lord);
-        fleet.End = LocalServer.Now;
         At<FleetsDesk>().SailHome(fleet);
+    }
+
+    /// <summary>What is left of the player's ships after an attack, and what they carry home.</summary>
+    internal void ComeOut(FoughtBattle battle, Fleet fleet, ReportLord lord)
+    {
+        var spoils = battle.Sides.Spoils!(battle, lord);
+        fleet.Spoils = new(spoils.Bread, spoils.Wood, spoils.Silver);
+        At<FightsDesk>().ComeOut(battle, fleet, lord, battle.AttackerWins);
+        fleet.End = LocalServer.Now;
     }
 
     internal void StoreSpoils(Fleet fleet)
