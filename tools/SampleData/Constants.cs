@@ -24,6 +24,7 @@ static class Constants
         [nameof(TableConstData.CONST_RESOURCE_VALUE_SILVER_PER_GOLD)] = 250_000,
         [nameof(TableConstData.CONST_RUM_EXCHANGE_BREAD_SHOW)] = 1666,
         [nameof(TableConstData.CONST_CONSTRUCTION_QUEUE_GOLD)] = 200L, [nameof(TableConstData.CONST_GUILD_CREATE_GOLD)] = 500,
+        [nameof(TableConstData.CONST_GUILD_MEMBER_MAXIMUM)] = 12,   // so many that each further seat is taken
         [nameof(TableConstData.CONST_GUILD_WORK_SUPPORT_TIME)] = 60,   // all allies together save a quarter of an hour
         [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_DEPOT)] = 2, [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_BUOY)] = 3,
         [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_CANNON)] = 3, [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_RAMPART)] = 12,

@@ -87,6 +87,20 @@ partial class Harbour
     /// <summary>A buff that adds so much a level; times are minutes.</summary>
     uint Plus(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, "ADD");
 
+    /// <summary>A buff that adds the same amount at each of these levels, and nothing in between.</summary>
+    uint MoreAt(eBUFF_STAT_KIND stat, int amount, params int[] levels)
+    {
+        const int Number = 43;
+        var uid = (uint)((int)stat * 100 + Number);
+        Define(stat);
+        Of<TableBuffElemInfo>().Add(new
+        {
+            uid, buffDescKind = stat, buffName = new Say(_stats[stat], $"STAT_DEFINE_{(int)stat}_CALCBUFFNAMES"), statKinds = Changed(stat),
+            calc = "ADD", cell = Enumerable.Range(1, 50).Select(level => $"{amount * levels.Count(from => from <= level)}").Append(""),
+        });
+        return uid;
+    }
+
     /// <summary>Of these there are so few that a percentage would often add none.</summary>
     static bool IsCounted(eBUFF_STAT_KIND stat) => stat is AMOUNT_MAXFLEETS or AMOUNT_MAXMEMBER_ASSEMBLY or GUILD_MAXMEMBER or ITEM_PROTECT;
     uint By(eBUFF_STAT_KIND stat, double step) => IsCounted(stat) ? Plus(stat, step) : Percent(stat, step);

@@ -6,14 +6,16 @@ namespace GaleHarbour.SampleData;
 
 partial class Harbour
 {
-    const int BuildingLevels = 40;
+    const int BuildingLevels = 40, MonsterLevels = 40;
     /// <summary>The lowest tiers that anybody needs: whoever joins brings his own pike, and small ships their own guns.</summary>
     const int FirstWeapon = 2, FirstGun = 4;
 
     /// <param name="Cost">Wood for the first level; the other resources follow from it.</param>
     /// <param name="Seconds">Time for the first level.</param>
     /// <param name="Castle">The castle level that allows the first one.</param>
-    /// <param name="Most">How many a harbour can have; 0 for what nobody builds, as the iron mine: no stock of iron is kept.</param>
+    /// <param name="Most">How many a harbour can have; 0 for what nobody builds, as the iron mine: no stock of iron is kept.
+    /// The last of them may wait for a gold castle, see <see cref="_golden"/>.</param>
+    /// <param name="Stat">What each level adds to for the whole harbour, and by how much.</param>
     /// <param name="Values">The six values of a level; what they mean depends on the building.</param>
     record Building(string Name, string About, int Cost, double Seconds, int Castle, Func<int, double[]> Values, int Most = 1,
         eBUFF_STAT_KIND Stat = ZERO, double Step = 0,
@@ -23,29 +25,29 @@ partial class Harbour
     {
         [KIND_BUILD_CASTLE] = new("Castle", "The heart of your harbour. No other building can stand higher.", 100, 15, 0,
             level => [Curve(5000, 1.2, level)]),
-        [KIND_BUILD_FARM] = new("Farm", "Grows the corn for your bread.", 20, 0.9, 1, level => [Crop(300, level), Yield(1200, level)], 6),
+        [KIND_BUILD_FARM] = new("Farm", "Grows the corn for your bread.", 20, 0.9, 1, level => [Crop(300, level), Yield(1200, level)], 8),
         [KIND_BUILD_LUMBERMILL] = new("Lumber Mill", "Cuts the wood for houses and hulls.", 20, 0.9, 1,
-            level => [Crop(300, level), Yield(1200, level)], 6),
+            level => [Crop(300, level), Yield(1200, level)], 8),
         [KIND_BUILD_IRONMINE] = new("Iron Mine", "Digs the ore for weapons and guns.", 20, 0.9, 3,
             level => [Yield(60, level), Yield(600, level)], 0),
         [KIND_BUILD_SILVERMINE] = new("Silver Mine", "Silver pays scholars and crews.", 20, 0.9, 5,
-            level => [Crop(75, level), Yield(300, level)], 6),
+            level => [Crop(75, level), Yield(300, level)], 8),
         [KIND_BUILD_BARRACK] = new("Barracks", "Turns dockhands into fighters.", 40, 4.5, 1,
             level => [Math.Min(12, 1 + level * 11 / 30), 40 * level]),
         [KIND_BUILD_SHIPYARD] = new("Shipyard", "Builds and upgrades your ships.", 40, 4.5, 1,
             level => [NewestShip(level), level * 50, level * 50, Math.Max(1, level / 10)]),
         [KIND_BUILD_DOCK] = new("Dock", "Berths for your ships.", 30, 1.8, 1,
-            level => [Math.Min(12, 4 + level / 2), 0, 0, 1 + level / 5, 2 + level / 3]),
+            level => [Math.Min(12, 4 + level / 2), 0, 0, 1 + level / 5, 2 + level / 3], Stat: RESOURCE_SHIP_REPAIR, Step: 0.5),
         [KIND_BUILD_DEPOT] = new("Cellar", "Keeps part of your resources safe from raiders.", 30, 1.8, 1,
             level => [0, 0, 0, Curve(100, 1.15, level)]),
         [KIND_BUILD_EMBASSY] = new("Embassy", "Here allies lend each other a hand.", 30, 1.8, 4,
-            level => [Curve(500, 1.2, level), 5 + level]),
+            level => [Curve(500, 1.2, level), 4 + (level + 3) / 4]),   // no more than an alliance can have
         [KIND_BUILD_WAREHOUSE] = new("Warehouse", "Holds the goods that you trade in.", 30, 1.8, 6, level => [Curve(1000, 1.15, level)]),
         [KIND_BUILD_REPOSITORIUM] = new("Treasure House", "Shows what the sea gave back.", 30, 1.8, 6,
             level => [Math.Min(5, 1 + level / 4), Math.Min(14, 1 + level / 2)],
             Stat: TREASURE_EXPERIENCE, Step: 1),
         [KIND_BUILD_WATCHTOWER] = new("Watchtower", "Sees who comes, and with how many.", 30, 1.8, 3,
-            level => [level, level + TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL]),
+            level => [level, Math.Min(MonsterLevels, level + TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL), 5 * level]),
         [KIND_BUILD_RAMPART] = new("Rampart", "Walls and guns against raiders.", 50, 6, 1,
             level => [Curve(2000, 1.2, level), 0, 0, 0, 0, 5000], Stat: BATTLE_RAMPART_MAXENDURANCE, Step: 1),
         [KIND_BUILD_ROYALSOCIETY] = new("Royal Society", "Scholars here make everything better.", 40, 4.5, 3,
@@ -53,7 +55,7 @@ partial class Harbour
         [KIND_BUILD_POWCAMP] = new("Prison Camp", "Captured fighters may change their minds.", 30, 1.8, 8,
             level => [Curve(50, 1.15, level)]),
         // a beaten fleet and a half
-        [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 30, 1.8, 4, level => [Curve(500, 1.15, level)], 4,
+        [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 30, 1.8, 4, level => [Curve(500, 1.15, level)], 5,
             AMOUNT_HOSPITAL_CAPACITY, 0.5),
         [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, and better luck next time.", 30, 1.8, 7, level => [level, Math.Round(100 * (Math.Pow(1.05, level - 1) - 1))]),
         [KIND_BUILD_TORPEDO] = new("Torpedo Works", "Small boats full of powder.", 30, 1.8, 15,
@@ -67,15 +69,27 @@ partial class Harbour
             level => [Curve(1250, 1.2, level), 12.0 * level * level * level, Curve(125, 1.2, level)]),
         [KIND_BUILD_SECONDBAGGAGE] = new("Unclaimed Baggage", "Whose it was nobody remembers.", 0, 1, 0, _ => [], Levels: 1),
         [KIND_BUILD_TRADING_DELEGATION] = new("Trading Delegation", "Merchants from overseas. They bring other goods each night, and when you ask.", 30, 1.8, 4,
-            level => [Math.Min(6, 2 + level * 4 / 10)], Levels: 10),
+            level => [Math.Min(6, 2 + level * 4 / 10)], Stat: TRADE_TAX, Step: 2, Levels: 10),
         [KIND_BUILD_NOTICEBOARD] = new("Notice Board", "News of the day.", 0, 1, 0, _ => [], Levels: 1),
         [KIND_BUILD_SHIPWRECK] = new("Shipwreck", "The tide leaves something here now and then.", 0, 1, 0, _ => [], Levels: 1),
         [KIND_BUILD_CAVE] = new("Smugglers' Cave", "Hides troops from raiders.", 30, 1.8, 10,
             level => [0, Curve(100, 1.2, level), Curve(20, 1.2, level), level * 100]),
     };
 
+    /// <summary>What each gold level of the castle lets in: further houses of these kinds.</summary>
+    static readonly Dictionary<int, int> _golden = new()
+    {
+        [31] = KIND_BUILD_FARM, [32] = KIND_BUILD_LUMBERMILL, [33] = KIND_BUILD_SILVERMINE, [35] = KIND_BUILD_FARM,
+        [36] = KIND_BUILD_LUMBERMILL, [37] = KIND_BUILD_SILVERMINE, [38] = KIND_BUILD_HOSPITAL,
+    };
+
+    /// <summary>The other gold levels: more fleets, and a larger rally.</summary>
+    static readonly int[] _fleets = [34, 40], _rally = [39];
+
     void Buildings()
     {
+        string atCastle = $"{Plus(VIP_FREE_TIME_BUILD, 0.1)}", atGold = $"{atCastle}:{MoreAt(AMOUNT_MAXFLEETS, 1, _fleets)}",
+            atLast = $"{atGold}:{MoreAt(AMOUNT_MAXMEMBER_ASSEMBLY, 5, _rally)}";
         foreach (var (kind, building) in _buildings)
         {
             for (var level = 1; level <= building.Levels; level++)
@@ -93,8 +107,11 @@ partial class Harbour
                     buildingType = building.Most > 1 ? 2 : 1, buildingLevel = level,
                     buildCostBread = cost, buildCostWood = cost, buildCostIron = 0, buildCostSilver = level < 10 ? 0 : cost / 10,
                     buildTime = Time(building.Seconds, level), dicNeedBuilding = DataText.List(needs), possessionLimitNum = building.Most,
+                    dicOtherPossessionLimit = kind != KIND_BUILD_CASTLE ? "" : DataText.List(_golden.Values.Distinct()
+                        .Select(house => (house, _buildings[house].Most - _golden.Count(gold => gold.Value == house && gold.Key > level)))),
                     removable = building.Most > 1, removeTime = 60 * level,
-                    value = building.Values(level), buffElems = kind == KIND_BUILD_CASTLE ? $"{Plus(VIP_FREE_TIME_BUILD, 0.1)}"
+                    value = building.Values(level),
+                    buffElems = kind == KIND_BUILD_CASTLE ? level < _fleets[0] ? atCastle : level < _rally[0] ? atGold : atLast
                         : building.Stat == ZERO ? "" : $"{Percent(building.Stat, building.Step)}", battlePower = Curve(20, 1.2, level),
                 });
             }
@@ -187,18 +204,22 @@ partial class Harbour
                 BuildingKind = kind, LineNumber = lines[i].Title == "" ? 0 : i + 1, IconName = lines[i].Icon, lines[i].Title,
                 RefValue = lines[i].Value, MarkType = lines[i].Percent ? 1 : 0,
                 Description = new Say(building.About, $"BUILDING_KIND_{kind}_DESC"), Related_stat_Kind = (int)lines[i].Stat,
-                Con_Building_Level_Min = DataText.List((1, building.Levels + 1)),   // up to but not including the second
+                Buff_Display_flag = lines[i].Gives ? 1 : 0, Con_Building_Level_Min = DataText.List((lines[i].From, building.Levels + 1)),   // up to but not including the second
             });
     }
 
     /// <param name="Value">Which of the level's values it shows, from 1; with 0 the client knows what
     /// belongs there, or it is a line of words.</param>
     /// <param name="Stat">What the player's buffs add to it.</param>
-    record Line(string Title, int Value, string Icon, eBUFF_STAT_KIND Stat = ZERO, bool Percent = false);
+    /// <param name="Gives">It shows what this building itself adds to the stat.</param>
+    /// <param name="From">The level that first has the line.</param>
+    record Line(string Title, int Value, string Icon, eBUFF_STAT_KIND Stat = ZERO, bool Percent = false, bool Gives = false, int From = 1);
 
     static readonly Dictionary<int, Line[]> _lines = new()
     {
-        [KIND_BUILD_CASTLE] = [new("Durability", 1, "heart"), new("New in your harbour", 0, "hammer")],
+        [KIND_BUILD_CASTLE] = [new("Durability", 1, "heart"), new("New in your harbour", 0, "hammer"),
+            new("Further fleets at sea", 0, "ship", AMOUNT_MAXFLEETS, Gives: true, From: _fleets[0]),
+            new("Further ships in a rally", 0, "flag", AMOUNT_MAXMEMBER_ASSEMBLY, Gives: true, From: _rally[0])],
         [KIND_BUILD_FARM] = [new("Bread an hour", 1, "bread", AMOUNT_PRODUCE_RESOURCE_BREAD),
             new("Room in the barn", 2, "crate", AMOUNT_KEEP_RESOURCE_CAPACITY_BREAD)],
         [KIND_BUILD_LUMBERMILL] = [new("Wood an hour", 1, "wood", AMOUNT_PRODUCE_RESOURCE_WOOD),
@@ -211,7 +232,8 @@ partial class Harbour
         [KIND_BUILD_SHIPYARD] = [new("New at this level", 0, "ship"), new("Salvage tackle at a time", 0, "anchor"),
             new("Saved on each ship", 2, "wood", Percent: true),
             new("Time saved on each ship", 3, "clock", Percent: true)],
-        [KIND_BUILD_DOCK] = [new("Berths", 1, "anchor")],
+        [KIND_BUILD_DOCK] = [new("Berths", 1, "anchor"),
+            new("Saved on repairs of ships", 0, "hammer", RESOURCE_SHIP_REPAIR, Gives: true)],
         [KIND_BUILD_DEPOT] =
         [
             new("What raiders cannot take:", 0, "shield"),
@@ -222,13 +244,14 @@ partial class Harbour
         [KIND_BUILD_EMBASSY] = [new("Room for allied troops", 1, "soldier"), new("Helping hands for a job", 2, "people"),
             new("Codices at a time", 0, "book"), new("Lures at a time", 0, "monster")],
         [KIND_BUILD_WAREHOUSE] = [new("Room for goods", 1, "crate", AMOUNT_WAREHOUSE_CAPACITY)],
-        [KIND_BUILD_REPOSITORIUM] = [new("Treasures rise to level", 2, "chest")],
+        [KIND_BUILD_REPOSITORIUM] = [new("Treasures rise to level", 2, "chest"),
+            new("More experience for treasures", 0, "star", TREASURE_EXPERIENCE, Gives: true)],
         [KIND_BUILD_WATCHTOWER] = [new("Tells you of every fleet that is coming", 0, "spyglass"),
             new("From level 5 on, which ships they are", 0, "ship"),
             new("From level 10 on, who is aboard", 0, "people"),
-            new("Finds monsters up to level", 2, "monster")],
+            new("Finds monsters up to level", 2, "monster"), new("Sees attackers earlier, in seconds", 3, "clock")],
         [KIND_BUILD_RAMPART] = [new("Durability", 1, "heart", BATTLE_RAMPART_MAXENDURANCE)],
-        [KIND_BUILD_ROYALSOCIETY] = [new("With each level more can be researched", 0, "potion")],
+        [KIND_BUILD_ROYALSOCIETY] = [new("Steps of research that it allows", 0, "potion")],
         [KIND_BUILD_POWCAMP] = [new("Cells", 1, "lock", BATTLE_TROOP_PRISONERCAPACITY)],
         [KIND_BUILD_HOSPITAL] = [new("Beds", 1, "heart", AMOUNT_HOSPITAL_CAPACITY)],
         [KIND_BUILD_GAMBLINGHOUSE] = [new("Free throws, every two hours", 0, "dice"), new("More for each pip, in %", 2, "coin")],
@@ -243,7 +266,8 @@ partial class Harbour
         [KIND_BUILD_MEALPLACE] = [new("Seats for troops", 1, "soldier", VIP_SOLDIER_COUNT),
             new("Seats for undying troops", 3, "skull", VIP_SOLDIER_COUNT),
             new("Bread saved an hour", 0, "bread")],
-        [KIND_BUILD_TRADING_DELEGATION] = [new("Goods on offer", 1, "cart")],
+        [KIND_BUILD_TRADING_DELEGATION] = [new("Goods on offer", 1, "cart"),
+            new("Trade tax saved", 0, "coin", TRADE_TAX, Gives: true)],
         [KIND_BUILD_CAVE] = [new("Troops that it hides", 2, "soldier"), new("Undying troops that it hides", 3, "skull"),
             new("Bread saved an hour", 0, "bread")],
     };

@@ -431,7 +431,6 @@ partial class Harbour
 
     void Treasure()
     {
-        const int MonsterLevels = 40;
         for (var i = 0; i < _treasures.Length; i++)
         {
             var (name, piece, stat, icon) = _treasures[i];

@@ -93,17 +93,18 @@ partial class Harbour
                 var (x, y, parents) = _trees[group % _trees.Length][i];
                 int first = (group + 1) * 100 + 1, kind = first + i, category = _research[group].Group,
                     levels = stat == AMOUNT_MAXFLEETS ? 3 : 10;
-                var from = category == 30 ? 10 : 1;   // great ships are for great harbours
+                // Great ships are for great harbours: they fill the society's later levels up to the last
+                var society = category == 30 ? 11 + y * 4 : 1 + y * 2;
                 for (var level = 0; level <= levels; level++)
                     Of<TableRoyalSocietyInfo>().Add(new
                     {
                         _kind = kind, _level = level, _category = category,
                         _reqReserches = DataText.All(parents.Select(parent => (first + parent, 1 + y / 2))),
-                        _reqBuildings = DataText.List((KIND_BUILD_ROYALSOCIETY, Math.Min(30, from + y * 2 + level))),
+                        _reqBuildings = DataText.List((KIND_BUILD_ROYALSOCIETY, Math.Min(BuildingLevels, society + level))),
                         buffElems = By(stat, step),
-                        _reqBread = Cost(50, from + y * 2 + level),
-                        _reqWood = Cost(50, from + y * 2 + level), _reqIron = 0, _reqSilver = Cost(12, from + y * 2 + level),
-                        _reqTime = Math.Max(30, Time(5, from + y * 2 + level)), _battlePower = level * 10 * (i + 1),
+                        _reqBread = Cost(50, society + level),
+                        _reqWood = Cost(50, society + level), _reqIron = 0, _reqSilver = Cost(12, society + level),
+                        _reqTime = Math.Max(30, Time(5, society + level)), _battlePower = level * 10 * (i + 1),
                     });
                 Of<TableRoyalSocietyUIInfo>().Add(new
                 {

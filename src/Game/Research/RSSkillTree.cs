@@ -72,7 +72,7 @@ public sealed class RSSkillTree
     /// </summary>
     public RSNode? AddSkill(int kind, int level, bool update = true)
     {
-        if (TableRoyalSocietyInfo.Instance.Get(kind, level) == null) return null;
+        if (TableRoyalSocietyInfo.Instance.GetAny(kind, level) == null) return null;
         if (!_nodes.TryGetValue(kind, out var node))
         {
             _nodes.Add(kind, node = new(kind));
@@ -93,7 +93,7 @@ public sealed class RSSkillTree
     {
         Buffs.DeleteAllBuffsIn(TABLEID_USER_ROYALSOCIETY);
         foreach (var node in _nodes.Values)
-            if (node.Now is { } row)
+            if (TableRoyalSocietyInfo.Instance.GetAny(node.Kind, node.Level) is { } row)   // learnt is learnt, whatever is open today
                 Buffs.AddBuffs(TABLEID_USER_ROYALSOCIETY,
                     TableBuffElemInfo.Instance.MakeBuffUnits(Buffs.ownerID, Buffs.ownerType, node.Level, row.buffElems));
     }

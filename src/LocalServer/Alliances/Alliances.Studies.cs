@@ -108,6 +108,7 @@ public sealed partial class Alliances
         study.Brought = new long[4];
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_RESEARCH_COMPLETE, "", kind: kind, level: study.Level);
         Choose(alliance);
+        Tell(alliance, session => session.At<AllianceDesk>().SendAlliance(alliance, quietly: true));   // it may have more seats
         Tell(alliance, session => session.At<StudiesDesk>().SendStudies(alliance));
     }
 

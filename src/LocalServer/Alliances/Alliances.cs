@@ -85,8 +85,9 @@ public sealed partial class Alliances(LocalServer server)
     public Alliance? Find(long id) => All.FirstOrDefault(alliance => alliance.Id == id);
     public Alliance? Of(long person) => All.FirstOrDefault(alliance => alliance.Members.ContainsKey(person));
     public bool AreAllies(long one, long other) => Of(one)?.Members.ContainsKey(other) == true;
-    public static int MostMembers(Alliance alliance) =>
-        (int)Revise.Whole(Raised(alliance, eBUFF_STAT_KIND.GUILD_MAXMEMBER, TableConstData.Instance.CONST_GUILD_MEMBER_MAXIMUM));
+    /// <summary>Its seats; older alliances may have more members than there would be seats today, and all of them stay.</summary>
+    public static int MostMembers(Alliance alliance) => Math.Max(alliance.Members.Count,
+        (int)Revise.Whole(Raised(alliance, eBUFF_STAT_KIND.GUILD_MAXMEMBER, TableConstData.Instance.CONST_GUILD_MEMBER_MAXIMUM)));
 
     public IEnumerable<(Person Person, AllianceMember Member)> Members(Alliance alliance)
     {
@@ -278,13 +279,13 @@ public sealed partial class Alliances(LocalServer server)
 
     IEnumerable<Alliance> WithPlayers => All.Where(alliance => alliance.Members.Keys.Any(id => id < SeaThing.FirstId)).ToArray();
 
-    /// <summary>Neighbours without an alliance find those of the players, as long as there is room.</summary>
+    /// <summary>Neighbours without an alliance find those of the players; the last seats stay free for other players.</summary>
     void SeekAlliance()
     {
-        const int Invited = 12;
-        foreach (var alliance in WithPlayers.Where(alliance => alliance.Id < SeaThing.FirstId))
+        const int ForPlayers = 2;
+        foreach (var alliance in WithPlayers)
         {
-            if (alliance.Members.Count + alliance.Applicants.Count >= Invited) continue;
+            if (alliance.Members.Count + alliance.Applicants.Count >= MostMembers(alliance) - ForPlayers) continue;
             Person[] free = [.. Person.AllNeighbours
                 .Where(person => Of(person.Id) == null && !All.Any(other => other.Applicants.ContainsKey(person.Id))
                     && alliance.TurnedAway.GetValueOrDefault(person.Id) <= LocalServer.Now
@@ -331,7 +332,7 @@ public sealed partial class Alliances(LocalServer server)
             .Where(work => !work.IsOver && alliance.Members.ContainsKey(work.Owner.Id));
 
     static int MostHelpers(Alliance alliance, Player player) => Math.Min(alliance.Members.Count - 1,
-        5 + player.Buildings.Where(house => house.Kind == KIND_BUILD_EMBASSY).Sum(house => house.Level));
+        player.House(KIND_BUILD_EMBASSY)?.Row?.Helpers ?? 0);
 
     /// <summary>Whoever can help sees at once that somebody asks, and that nobody does any more.</summary>
     internal void TellWorks(Alliance alliance) => Tell(alliance, session => session.At<AllianceDesk>().TellWorks());

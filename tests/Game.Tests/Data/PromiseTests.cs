@@ -75,4 +75,50 @@ public sealed class PromiseTests : IDisposable
         Assert.Empty(TableBuffElemInfo.Instance.GetAll().Values.SelectMany(buff => buff.statKinds).Select(stat => $"{(eBUFF_STAT_KIND)stat}")
             .Except(read));
     }
+
+    static bool Changes(IEnumerable<NrBuffElemInfo> buffs, int level) =>
+        buffs.Any(buff => buff.MakeQuantity(level, true) != buff.MakeQuantity(level - 1, true));
+
+    [Fact]
+    public void Whoever_learns_a_step_of_anything_has_more_of_it()
+    {
+        HashSet<int> opens =
+        [
+            .. TableBarrackInfo.Instance.GetAll().Values.Select(troops => troops.SkillKind),
+            .. TableShipInfo.Instance.GetAll().Values.SelectMany(levels => levels).Select(ship => ship.unlockSkill.kind),
+        ];
+        var (research, lord, alliance, treasures) = (TableRoyalSocietyInfo.Instance, TableLordSkillInfo.Instance,
+            TableGuildResearchInfo.Instance, TableTreasureInfo.Instance.GetAll().Values);
+        IEnumerable<(string What, int Level, bool Brings)> steps =
+        [
+            .. from int kind in TableRoyalSocietyUIInfo.Instance.Keys
+               from level in Enumerable.Range(1, 50)
+               let row = research.GetAny(kind, level)
+               where row != null
+               select ($"research {kind}", level, opens.Contains(kind) || Changes(row.buffElems, level)),
+            .. from int kind in lord.Keys
+               from level in Enumerable.Range(1, lord.GetMaxLevel(kind))
+               select ($"lord's skill {kind}", level, Changes(lord.Get(kind, level)!.buffElems, level)),
+            .. from int kind in alliance.Keys
+               from level in Enumerable.Range(1, alliance.GetMaxLevel(kind))
+               select ($"alliance's research {kind}", level, Changes(alliance.Get(kind, level)!.buffElems, level)),
+            .. from treasure in treasures
+               from level in Enumerable.Range(1, GameDefine.MAX_TREASURE_LEVEL)
+               select ($"treasure {treasure.treasureKind}", level,
+                   Changes(treasure.treasureBuffKinds.Select(buff => TableBuffElemInfo.Instance.Get((uint)buff)!), level)),
+        ];
+        Assert.Empty(steps.Where(step => !step.Brings).Select(step => $"{step.What}, level {step.Level}"));
+    }
+
+    [Fact]
+    public void Each_level_of_a_house_says_what_it_brings()
+    {
+        _client.EnterPort("ann");
+        var table = TableBuildingInfo.Instance;
+        Assert.Empty(from int kind in table.Keys
+                     from level in Enumerable.Range(2, GuildTerms.HighestCastle - 1)
+                     where table.Get(kind, level, 0) != null && table.Get(kind)!.possessionLimitNum > 0
+                         && MainDetailDlg.Gains(new() { kind = kind, Level = level - 1 }, level) == ""
+                     select $"{NTextManager.Instance.GetText(table.Get(kind)!.buildingName)} {level}");
+    }
 }

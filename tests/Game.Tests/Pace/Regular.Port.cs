@@ -50,7 +50,7 @@ sealed partial class Regular
         foreach (var kind in _fields)
         {
             var (row, stand) = (TableBuildingInfo.Instance.Get(kind)!, Me.Buildings.Count(building => building.Kind == kind));
-            if (stand > 1 + Castle / 2 || stand >= row.possessionLimitNum || !Allows(row)
+            if (stand > 1 + Castle / 2 || stand >= TableBuildingInfo.Instance.GetPossessionLimitCount(kind, Castle) || !Allows(row)
                 || !Affords(row.buildCostBread, row.buildCostWood, 0)) continue;
             for (var plate = FirstField; plate <= LastField; plate++)
                 if (!Me.Buildings.Exists(building => building.Plate == plate) && Orders(BUILD_TYPE, kind, plate)) return true;

@@ -58,7 +58,9 @@ sealed partial class Regular
         }
         if (Me.Fleets.Count(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) >= 2) return false;
         var good = Me.Silver < Me.Wood / 8 ? 4 : Me.Wood < Me.Bread ? 2 : 1;
-        var ready = home.Where(IsManned).Select(ship => ship.Id);
+        // Small ships gather, too, while the large ones wait for crews
+        var ready = Me.Ships.Where(ship => IsHome(ship) && IsManned(ship)).OrderByDescending(ship => ship.Row!.shipTier).Take(5)
+            .Select(ship => ship.Id);
         return Sails(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, ready,
             thing => thing.What == Occupancy.Resource && TableFieldResourceInfo.Instance.Get(thing.Kind)?.resourceType == good);
     }

@@ -51,6 +51,10 @@ public sealed class NrBuildingDataInfo : ISetRow, IBuffSource
     /// <summary>By how much a workshop works cheaper and faster, in ten-thousandths.</summary>
     public float WorkshopSaving => value[0];
     public float WorkshopHaste => value[1];
+    /// <summary>How many allies can help with a work, by the embassy.</summary>
+    public int Helpers => (int)value[1];
+    /// <summary>How many seconds earlier a watchtower sees attackers.</summary>
+    public int Warning => (int)value[2];
     /// <summary>Of a dock: its berths, and whether ships can lie in reserve there.</summary>
     public int Berths => (int)value[0];
     public bool HasReserve => value[3] > 0;

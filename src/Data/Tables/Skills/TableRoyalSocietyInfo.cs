@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace GaleHarbour;
 
 /// <summary>What the royal society researches; levels that need a higher castle than there can be are left out.</summary>
@@ -5,27 +7,21 @@ public sealed class TableRoyalSocietyInfo : SkillTable<TableRoyalSocietyInfo, Nr
 {
     TableRoyalSocietyInfo() : base(row => row._kind, row => row._level) { }
 
-    readonly Dictionary<int, List<NrRoaySocietyDataInfo>> _open = [];
-    ILimitCastleLevelInfo? _limit;
-    int _openFor;
+    static readonly PerWorld<ILimitCastleLevelInfo?> _limit = new(() => null);
 
-    public void SetLimitCastleLevelInfo(ILimitCastleLevelInfo info) => _limit = info;
+    /// <summary>What is open by the highest castle: clients with other limits may read the same table.</summary>
+    readonly ConcurrentDictionary<int, Dictionary<int, List<NrRoaySocietyDataInfo>>> _open = [];
+
+    public void SetLimitCastleLevelInfo(ILimitCastleLevelInfo info) => _limit.Value = info;
 
     /// <summary>The researches that are open; none before the limit is known.</summary>
-    public Dictionary<int, List<NrRoaySocietyDataInfo>> RSDataInfoList
-    {
-        get
-        {
-            CheckLimitLevel();
-            return _open;
-        }
-    }
+    public Dictionary<int, List<NrRoaySocietyDataInfo>> RSDataInfoList =>
+        _limit.Value is { } limit ? _open.GetOrAdd(limit.LimitCastleLevel, OpenUpTo) : [];
 
     public override void Clear()
     {
         base.Clear();
         _open.Clear();
-        _openFor = 0;
     }
 
     public override List<NrRoaySocietyDataInfo>? GetByKind(int key) => RSDataInfoList.GetValueOrDefault(key);
@@ -34,23 +30,26 @@ public sealed class TableRoyalSocietyInfo : SkillTable<TableRoyalSocietyInfo, Nr
     public NrRoaySocietyDataInfo? GetAny(int kind, int level) => Groups.GetValueOrDefault(kind)?.Find(row => row._level == level);
 
     /// <summary>Opens each research up to the level whose next step needs a castle beyond the limit.</summary>
-    public void CheckLimitLevel()
+    Dictionary<int, List<NrRoaySocietyDataInfo>> OpenUpTo(int castle)
     {
-        if (_limit == null || _limit.LimitCastleLevel == _openFor) return;
-        _openFor = _limit.LimitCastleLevel;
-        _open.Clear();
+        Dictionary<int, List<NrRoaySocietyDataInfo>> all = [];
         foreach (var (kind, levels) in Groups)
         {
-            var beyond = levels.FindIndex(row => row._reqBuildings.Exists(building => building._buildingLevel > _openFor));
+            var beyond = levels.FindIndex(row => row._reqBuildings.Exists(building => building._buildingLevel > castle));
             var open = beyond < 0 ? levels : levels[..(beyond == 0 ? 0 : beyond + 1)];
-            if (open.Count > 0) _open[kind] = open.ConvertAll(row => row.Within(_openFor));
+            if (open.Count > 0) all[kind] = open.ConvertAll(row => row.Within(castle));
         }
+        return all;
     }
 
     /// <summary>How many levels of a group can be learned with buildings up to a level.</summary>
     public int GetTotalElemCount(int group, int limitBuildingLv) => RSDataInfoList.Values.Where(levels => levels[0]._category == group)
         .Sum(levels => levels.SkipLast(1)
             .Count(row => row._reqBuildings.TrueForAll(building => building._buildingLevel <= limitBuildingLv)));
+
+    /// <summary>How many steps of all research the buildings of a level allow.</summary>
+    public int CountWithin(int level) => Groups.Values.Sum(steps => steps.SkipLast(1)
+        .Count(step => step._reqBuildings.TrueForAll(building => building._buildingLevel <= level)));
 
     public string GetGroupName(int group) => (NrRoaySocietyDataInfo.Group)group switch
     {

@@ -55,7 +55,7 @@ public sealed partial class MainDetailDlg
         return string.Join("\n",
             Rows(building, level).Where(row => row.Differs)
             .Select(row =>
-                $"{row.Title}: {now.Find(same => (same.Title, same.Icon) == (row.Title, row.Icon))?.Value} > [b]{row.Value}[/b]"));
+                $"{row.Title}: {now.Find(same => (same.Title, same.Icon) == (row.Title, row.Icon))?.Value ?? "0"} > [b]{row.Value}[/b]"));
     }
 
     static string Show(double value, int mark) => mark == Percent ? $"{value * 0.01:0.##}%" : $"{value:#,0.###}";
@@ -86,6 +86,7 @@ public sealed partial class MainDetailDlg
             case KIND_BUILD_WORKSHOP when index is 0 or 1: return row.Value(3 + index);
             case KIND_BUILD_TRADING_DELEGATION when index == 1: return row.Goods;
             case KIND_BUILD_TRADING_DELEGATION when index == 2: return TableDelegationShopInfo.Instance.GetNewItemCount(row.buildingLevel);
+            case KIND_BUILD_ROYALSOCIETY: return TableRoyalSocietyInfo.Instance.CountWithin(row.buildingLevel);
             case KIND_BUILD_GAMBLINGHOUSE when index == 0: return TableGambleDiceInfo.Instance.Get(row.buildingLevel)?.FreeCount;
             case KIND_BUILD_MEALPLACE or KIND_BUILD_CAVE: return Math.Floor(row.MealSaving * 60 * 0.0001);
             default: return null;
@@ -105,9 +106,7 @@ public sealed partial class MainDetailDlg
             return Or(Text(TableBarrackInfo.Instance.GetNewImmortalArmy(row.buildingLevel)?.Name ?? ""));
         var table = TableBuildingInfo.Instance;
         if (row.buildingKind == KIND_BUILD_CASTLE)
-            return Or(string.Join(", ", Enumerable.Range(2, 62).Select(kind => table.Get(kind, 1, 0)).OfType<NrBuildingDataInfo>()
-                .Where(b => b.possessionLimitNum > 0 && !MainUpgradeDlg.Stands(b.buildingKind) && b.dicNeedBuilding.Count == 1
-                    && b.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE) == row.buildingLevel).Select(b => Text(b.buildingName))));
+            return Or(MainUpgradeDlg.LetsIn(row.buildingLevel));
         if (!_news.TryGetValue(row.buildingKind, out var news)) return "";
         var now = (int)row.Value(news.Value + 1);
         return Or(table.GetPrev(row.buildingKind, row.buildingLevel, 0) is { } before && (int)before.Value(news.Value + 1) != now

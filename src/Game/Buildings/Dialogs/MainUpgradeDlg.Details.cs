@@ -65,16 +65,27 @@ public sealed partial class MainUpgradeDlg
         return null;
     }
 
-    /// <summary>The buildings that the castle lets in next; further ones of a kind that stands already are no news.</summary>
+    /// <summary>The buildings that the castle lets in next.</summary>
     static string? Opens(TerritoryBuilding castle)
     {
-        var waiting = TableBuildingInfo.Instance.GetEnum().Values.Where(row => row.possessionLimitNum > 0 && !Stands(row.buildingKind))
-            .Select(row => (row, level: row.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE)))
-            .Where(need => need.level > castle.Level).ToList();
-        if (waiting.Count == 0) return null;
-        var next = waiting.Min(need => need.level);
-        return AtLevel("UI_BUILDING_UPGRADE_OPEN_CASTLE", next,
-            string.Join(", ", waiting.Where(need => need.level == next).Select(need => Text(need.row.buildingName))));
+        for (var level = castle.Level + 1; level <= PublicMethod.GetMaxBuildLevelFromServerAge(); level++)
+            if (LetsIn(level) is { Length: > 0 } news) return AtLevel("UI_BUILDING_UPGRADE_OPEN_CASTLE", level, news);
+        return null;
+    }
+
+    /// <summary>Buildings that come with a level of the castle: a kind that does not stand yet, or one more than before.</summary>
+    internal static string LetsIn(int castle)
+    {
+        var table = TableBuildingInfo.Instance;
+        int Most(int kind, int level) => table.GetPossessionLimitCount(kind, level);
+        var rows = table.GetEnum().Values.Where(row => row.possessionLimitNum > 0).ToList();
+        return string.Join(", ",
+        [
+            .. rows.Where(row => !Stands(row.buildingKind) && row.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE) == castle)
+                .Select(row => Text(row.buildingName)),
+            .. rows.Where(row => castle > 1 && Most(row.buildingKind, castle) > Most(row.buildingKind, castle - 1))
+                .Select(row => string.Format(Text("UI_BUILDING_ONE_MORE"), Text(row.buildingName))),
+        ]);
     }
 
     internal static bool Stands(int kind) => Territory.Instance.BuildingDic.Values.Any(build => build.i32BuildKind == kind

@@ -20,7 +20,7 @@ public sealed class AddSlotGuideDlg : UIForm
     public override void Open()
     {
         base.Open();
-        _ways.SetData(new[] { Research, Patronage }.OfType<FleetRoom>());
+        _ways.SetData(new[] { Research, Castle, Patronage }.OfType<FleetRoom>());
     }
 
     /// <summary>Leads to the first research that the player has not finished.</summary>
@@ -31,6 +31,20 @@ public sealed class AddSlotGuideDlg : UIForm
             if (!TableRoyalSocietyInfo.Instance.GetRsKindByStatKind(Fleets, out var levels)) return null;
             var open = levels.Values.Where(step => User.Instance.rsSkillTree.GetLevel(step.kind) < step.level).ToList();
             return new("potion", 1, open.Count == 0, () => Leave(() => MainRoyalTreeDlg.GoTo(open[0].kind)));
+        }
+    }
+
+    /// <summary>The last castles let more fleets sail.</summary>
+    FleetRoom? Castle
+    {
+        get
+        {
+            if (Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_CASTLE) is not { } castle) return null;
+            double Lets(int level) => TableBuildingInfo.Instance.Get(castle.i32BuildKind, level, 0)?.BuffElems
+                .Where(buff => buff.ContainsKind(Fleets)).Sum(buff => buff.MakeQuantity(level, false)) ?? 0;
+            var most = Lets(GuildTerms.HighestCastle);
+            return most == 0 ? null
+                : new("castle", 3, Lets(castle.i32Level) == most, () => Leave(() => WorkStatus.GoToBuilding(castle.i64IDX)));
         }
     }
 

@@ -11,7 +11,7 @@ sealed class ThreatsDesk : Desk
     /// <summary>The same where everybody has come to fight.</summary>
     const int ShortBreath = 1200, LongBreath = 3600;
     /// <summary>So long before they arrive the watchtower sees them; each of its levels sees a little farther.</summary>
-    const int Warning = 240, Farther = 5;
+    const int Warning = 240;
     /// <summary>How far beyond the castle's level raiders dare, and how long the port burns if they win.</summary>
     internal const int Daring = 2, Burning = 600;
     /// <summary>From so many neighbours comes the one who dares.</summary>
@@ -55,7 +55,7 @@ sealed class ThreatsDesk : Desk
     }
 
     void Threaten(SeaThing foe, int strength) => Server.Marches.Send(foe, strength, Me, eFIELD_COMMAND_TYPE.BATTLE_USER,
-        eFIELD_MOVE_GOTO.GOTO_BATTLE, Warning + Farther * Me.Watchtower);
+        eFIELD_MOVE_GOTO.GOTO_BATTLE, Warning + (Me.House(KIND_BUILD_WATCHTOWER)?.Row?.Warning ?? 0));
 
     /// <summary>The strongest raiders whom the port would beat without losing half of the ships at home; 0 when there are none.</summary>
     internal int Beatable()
