@@ -131,7 +131,7 @@ partial class Harbour
                 specGunPowerToTroop = Value(role == 2 ? 720 : 600, 1.45), specFireSpeed = 115 + tier * 2,
                 specArmor = Value(role == 1 ? 36 : 28), durability = Value(role == 1 ? 440 : 360),
                 specSpeed = 500 + (role == 3 ? 100 : 50) - tier * 5,
-                specTurn = 200 - tier * 2, specGunpowder = 80,   // for all but the end of a long fight
+                specTurn = 200 - tier * 2, specGunpowder = 200,   // for a fight at sea and the port behind it
                 specPirates = Value(role == 3 ? 120 : 100),
                 specCriticalRate = 1000 + tier * 20, specCriticalPowerRate = 15000, specLuck = 10, specUpgradePoint = 200 * (10 + tier * 2),
                 specAddUpgradePoint = 1,

@@ -472,14 +472,16 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Equal(Threatened, _hunts.Last());
     }
 
-    [Fact]
-    public void Whoever_finds_nothing_left_to_gather_reads_it()
+    [Theory]
+    [InlineData(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, "SYSTEM_MAIL_IN_VAIN_EMPTY")]
+    [InlineData(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, "SYSTEM_MAIL_IN_VAIN_BEAST")]
+    public void Whoever_comes_too_late_reads_it(eFIELD_COMMAND_TYPE order, string told)
     {
-        var spot = Nearest(Bread);
-        Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0);
-        _client.Server.Sea.Take(spot, _client.Server.Sea.Left(spot));
+        var target = Nearest(order == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT ? Bread : thing => thing is { What: Occupancy.Monster, Level: 1 });
+        Order(order, target, 0);
+        _client.Server.Sea.Take(target, _client.Server.Sea.Left(target));
         Pass(Me.Fleets.Single().Journey + 1);
         Assert.True(Me.Fleets.Single().GoesHome);
-        Assert.Equal("SYSTEM_MAIL_IN_VAIN_EMPTY", Me.Mails!.Last().Text);
+        Assert.Equal(told, Me.Mails!.Last().Text);
     }
 }

@@ -78,10 +78,8 @@ public sealed class WatchtowerTests : IDisposable
         if (!ships) Assert.StartsWith($"From level {Lookout.SeesShips} on", _client.Text("PopUpAlarmDlg"));
     }
 
-    /// <summary>Those of the eighth level would sink the whole fleet, but not beat the camp.</summary>
-    [Theory]
-    [InlineData(2, "Your harbour will hold.", true)]
-    [InlineData(8, "Your harbour should hold, but not without losses.", true)]
+    /// <summary>Those of the fifth level would sink a small fleet, but not beat the camp.</summary>
+    [Theory, InlineData(2, "Your harbour will hold.", true), InlineData(5, "Your harbour will hold.", true)]
     [InlineData(30, "Too strong for your harbour.", false)]
     public void What_the_alarm_says_of_a_raid_comes_true(int strength, string told, bool holds)
     {

@@ -39,7 +39,7 @@ sealed partial class CitiesDesk : Desk
     {
         if (MayTake(CityAt(fleet.City)) is 0 or R_FAIL_SAILING_ALREADY)
             At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, Server.JointBattles.Wait(Me.Uid, fleet));
-        else At<FleetsDesk>().SailHome(fleet);   // the war is over, or allies are there already
+        else At<FleetsDesk>().SailHome(fleet, "SYSTEM_MAIL_IN_VAIN_CITY");
     }
 
     internal void EndTaking(Fleet fleet)
@@ -50,7 +50,7 @@ sealed partial class CitiesDesk : Desk
             Towns.Storm(city, mine, Person.Of(Me), side);
             Server.JointBattles.SendHome(side);
         }
-        else At<FleetsDesk>().SailHome(fleet);
+        else At<FleetsDesk>().SailHome(fleet, "SYSTEM_MAIL_IN_VAIN_CITY");
     }
 
     /// <summary>The player's ships have tried to get into a city, alone or with a rally.</summary>
@@ -94,7 +94,7 @@ sealed partial class CitiesDesk : Desk
     internal void HoldCity(Fleet fleet)
     {
         if (Towns.At(fleet.ToX, fleet.ToY) is { IsAtWar: true } city && city.Inside == MyAlliance?.Id) StayIn(city, fleet);
-        else At<FleetsDesk>().SailHome(fleet);   // the war is over, or lost meanwhile
+        else At<FleetsDesk>().SailHome(fleet, "SYSTEM_MAIL_IN_VAIN_CITY");
     }
 
     /// <summary>The ships lie in the harbour until the war ends, or somebody drives them out.</summary>

@@ -25,7 +25,14 @@ sealed class FightsDesk : Desk
     {
         if (At<TalesDesk>().ThingAt(fleet.Story, fleet.ToX, fleet.ToY) is { What: Occupancy.Monster })
             At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, FightSeconds);
-        else At<FleetsDesk>().SailHome(fleet);   // others have killed it
+        else Miss(fleet);
+    }
+
+    /// <summary>Others have killed what the fleet was sent for. One that hunts by itself goes on to the next and says nothing.</summary>
+    void Miss(Fleet fleet)
+    {
+        if (fleet.Prey == 0) At<FleetsDesk>().SailHome(fleet, "SYSTEM_MAIL_IN_VAIN_BEAST");
+        else At<FleetsDesk>().SailHome(fleet);
     }
 
     internal void EndFight(Fleet fleet)
@@ -33,7 +40,7 @@ sealed class FightsDesk : Desk
         if (At<TalesDesk>().ThingAt(fleet.Story, fleet.ToX, fleet.ToY) is not { What: Occupancy.Monster } monster
             || TableMonsterInfo.Instance.Get(monster.Kind) is not { } row)
         {
-            At<FleetsDesk>().SailHome(fleet);
+            Miss(fleet);
             return;
         }
         Ship[] ships = [.. Me.ShipsOf(fleet)];

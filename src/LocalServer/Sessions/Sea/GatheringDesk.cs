@@ -18,8 +18,9 @@ sealed class GatheringDesk : Desk
     /// <summary>A fleet of the player's has fought for the place that it is to gather from.</summary>
     void DriveAway(Fleet fleet)
     {
-        if (Server.Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot || Server.IsInPeace(spot))
-            At<FleetsDesk>().SailHome(fleet);
+        if (Server.Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot)
+            At<FleetsDesk>().SailHome(fleet, "SYSTEM_MAIL_IN_VAIN_EMPTY");
+        else if (Server.IsInPeace(spot)) At<FleetsDesk>().SailHome(fleet, "SYSTEM_MAIL_IN_VAIN_TRUCE");
         else if (Server.Gatherers(spot) is { Length: > 0 } holders) Contend(Server, spot, [new(Me.Uid, fleet, Session, null)], holders);
         else BeginGathering(fleet);   // he has left meanwhile
     }

@@ -142,6 +142,8 @@ sealed partial class RalliesDesk : Desk
         else if (fleet.GoesOut && Rallies.Find(fleet.Rally) is { } rally && rally.Fleet.Move == Gathers)
             At<FleetsDesk>().Begin(fleet, Gathers, rally.Fleet.End - fleet.End);
         else if (fleet.GoesOut && fleet.Rally == 0 && there != null) At<FleetsDesk>().Begin(fleet, Guards, Guarding);
+        else if (fleet.GoesOut)
+            At<FleetsDesk>().SailHome(fleet, fleet.Rally == 0 ? "SYSTEM_MAIL_IN_VAIN_NOBODY" : "SYSTEM_MAIL_IN_VAIN_RALLY");
         else At<FleetsDesk>().SailHome(fleet);
     }
 
