@@ -123,10 +123,7 @@ partial class Harbour
         var shown = 1;
         foreach (var (kind, castle, what, which, count, title, about) in lessons)
         {
-            // No navigator comes before Rook has joined, at the end of the first chapter
-            var after = what is SHIP_MATE_INVITE or SHIP_MATE_BATCH or SHIP_MATE_GIFT ? CONST_QUEST_KIND_STORY_1_4
-                : shown is > 1 and <= 11 ? lessons[shown - 2].Kind : 0;
-            Quest(kind, castle, after, what, which, count, title, about, shown++);
+            Quest(kind, castle, shown is > 1 and <= 11 ? lessons[shown - 2].Kind : 0, what, which, count, title, about, shown++);
             if (castle != 5 || what != UPGRADE_BUILDING) continue;
             _storyPlace = shown;
             shown += StoryQuests;
@@ -228,7 +225,10 @@ partial class Harbour
     /// <summary>Where the first quest of the story stands in the list of what to do next.</summary>
     int _storyPlace;
 
-    void Quest(int kind, int castle, int after, eEVENTCONDITION_TYPE what, int which, int count, string title, string about, int place) =>
+    void Quest(int kind, int castle, int after, eEVENTCONDITION_TYPE what, int which, int count, string title, string about, int place)
+    {
+        // No navigator comes before Rook has joined, at the end of the first chapter
+        if (what is SHIP_MATE_INVITE or SHIP_MATE_BATCH or SHIP_MATE_GIFT) after = CONST_QUEST_KIND_STORY_1_4;
         Of<TableQuestInfo>().Add(new
         {
             Kind = kind, RequriedCastleLevel = castle, RequiredQuests = after > 0 ? $"{after}" : "", ConditionKind = what,
@@ -238,6 +238,7 @@ partial class Harbour
             Subject = title,
             Contents = about, RecommandedIndex = place, ValidSwitch = 1, RecommandLabel = place < 10,
         });
+    }
 
     /// <summary>More with each castle, from the tenth on as the fields yield more.</summary>
     static int QuestGift(int castle) => (int)(castle < 10 ? Curve(100, 1.25, castle) : Yield(145, castle));

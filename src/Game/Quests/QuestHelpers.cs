@@ -29,7 +29,8 @@ public static class QuestHelpers
         USE_SHIPYARD or BUILD_SHIP or BUILD_SHIP_START or HAVE_SHIP or BUILD_SHIP_OVER or CRAFT_RECOVERYTOOL =>
             new BuildingIndicator(KIND_BUILD_SHIPYARD),
         SHIP_BATCH => new BuildingIndicator(KIND_BUILD_DOCK),
-        SUPPORT_GUILD_WORK or CRAFT_PIRATECODEX => new BuildingIndicator(KIND_BUILD_EMBASSY),
+        SUPPORT_GUILD_WORK => new AlliesIndicator(),
+        CRAFT_PIRATECODEX => new BuildingIndicator(KIND_BUILD_EMBASSY),
         GOTO_TRADECITY or CHECK_MARKETPRICE or TRADE => new BuildingIndicator(KIND_BUILD_WAREHOUSE),
         TREASURE_SKILL_USE or COLLECT_TREASURE_SET or ACQUIRE_TREASURE => new BuildingIndicator(KIND_BUILD_REPOSITORIUM),
         >= WATCHTOWER_SEARCH and <= WATCHTOWER_SEARCH_NOTORIOUS => new BuildingIndicator(KIND_BUILD_WATCHTOWER),
@@ -73,6 +74,9 @@ public static class QuestHelpers
         POSSESE_RESOURCE => new FieldObjectIndicator(OBJECT_FIND_TARGET.RESOURCE, 1, 1, 2),
         NPC_ATTACK_WIN_UNIQUE_SHIP or NPC_ATTACK_WIN or NPC_ATTACK_WIN_OVER or GUILD_RALLY_ADMC_ATTACK_WIN_OVER
             or GUILD_RALLY_KILL_ADMC_OVER => new FieldObjectIndicator(OBJECT_FIND_TARGET.ADMC, which),
+        RECON => new FieldObjectIndicator(OBJECT_FIND_TARGET.HARBOUR),
+        RAID_BATTLE_JOIN => new FieldObjectIndicator(OBJECT_FIND_TARGET.MONSTER, 0, KindsOf(eMONSTER_CATEGORY.MONSTER_RAID)),
+        GUILD_RALLY_USER_ATTACK_WIN_OVER => new FieldObjectIndicator(OBJECT_FIND_TARGET.RIVAL_BUILDING),
         GUILD_SUPPORT_FLEET => new FieldObjectIndicator(OBJECT_FIND_TARGET.ALLY_ISLE),
         GUILD_STORE_RESOURCE => new FieldObjectIndicator(OBJECT_FIND_TARGET.ALLY_DEPOT),
         TOWER_OF_CHALLENGE_WIN_GRADE => new FieldObjectIndicator(OBJECT_FIND_TARGET.TOWER_OF_CALLENGE),

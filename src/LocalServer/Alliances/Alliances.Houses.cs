@@ -223,7 +223,7 @@ public sealed partial class Alliances
                 house.Y)) >= MostNeighbours)
             return;
         SeaThing[] idle = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
-            .Where(home => !server.Marches.All.Exists(march => march.Lord == home.Id))];
+            .Where(server.Marches.AreHome)];
         if (idle.Length == 0) return;
         var home = idle[server.Chance.Next(idle.Length)];
         server.Marches.Send(home, home.Level, (house.X, house.Y), 0, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT,

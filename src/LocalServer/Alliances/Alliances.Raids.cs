@@ -50,7 +50,7 @@ public sealed partial class Alliances
         static float Far(SeaThing home, AllianceHouse house) => Vector2.Distance(new(home.X, home.Y), new(house.X, house.Y));
         SeaThing[] foes =
             [.. SeaLife.All.Where(thing => thing.IsHarbour && !alliance.Members.ContainsKey(thing.Id) && !server.HasTruce(thing)
-                && from?.Members.ContainsKey(thing.Id) != false && !server.Marches.All.Exists(march => march.Lord == thing.Id))
+                && from?.Members.ContainsKey(thing.Id) != false && server.Marches.AreHome(thing))
                 .OrderBy(home => Far(home, built[0])).Take(Near)];
         if (foes.Length == 0) return null;
         var foe = foes[server.Chance.Next(foes.Length)];

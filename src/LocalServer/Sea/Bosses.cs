@@ -103,7 +103,7 @@ public sealed partial class Bosses(LocalServer server)
         SeaThing[] near =
         [
             .. SeaLife.All.Where(thing => thing.IsHarbour && allies?.ContainsKey(thing.Id) != false
-                && !server.Marches.All.Exists(march => march.Lord == thing.Id))
+                && server.Marches.AreHome(thing))
                 .OrderBy(home => Math.Abs(home.X - boss.X) + Math.Abs(home.Y - boss.Y)).Take(Hunters),
         ];
         if (near.Length == 0) return;

@@ -128,7 +128,7 @@ public sealed class Cities(LocalServer server)
     /// <summary>A player commands a harbour as long as his ships are there; then an ally does who stays, or the claim is over.</summary>
     void Muster(City city)
     {
-        if (!server.State.Players.Exists(player => player.Uid == city.Captain)) return;
+        if (city.Captain is 0 or >= SeaThing.FirstId) return;
         var there = Inside(city);
         if (Array.Exists(there, captain => captain.Id == city.Captain)) return;
         city.Captain = there.FirstOrDefault()?.Id ?? 0;

@@ -82,7 +82,7 @@ public sealed class JointBattles(LocalServer server)
         if (!isAsked && server.Chance.Next(OneIn) > 0 || !IsAttack(fleet)) return;
         var (to, late) = ((fleet.ToX, fleet.ToY), fleet.End + (isAsked ? Patience : Patience / 4));
         var near = alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
-            .Where(home => !server.Marches.All.Exists(march => march.Lord == home.Id)
+            .Where(home => server.Marches.AreHome(home)
                 && LocalServer.Now + First + Marches.Seconds(Neighbours.AtSea(home, Math.Max(home.Level, strength)), to) <= late)
             .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(to.ToX, to.ToY))).Take(isAsked ? Asked : 1);
         foreach (var (i, home) in near.ToArray().Index())
@@ -92,7 +92,7 @@ public sealed class JointBattles(LocalServer server)
 
     internal void SailAlong(Player lord, Fleet fleet, SeaThing home, int strength)
     {
-        if (!IsAttack(fleet) || server.Marches.All.Exists(march => march.Lord == home.Id)) return;
+        if (!IsAttack(fleet) || !server.Marches.AreHome(home)) return;
         server.Marches.Send(home, strength, (fleet.ToX, fleet.ToY),
             server.State.Players.Find(player => player.LiesAt(fleet.ToX, fleet.ToY))?.Uid ?? 0,
             fleet.Command, eFIELD_MOVE_GOTO.GOTO_BATTLE, with: lord.Uid);

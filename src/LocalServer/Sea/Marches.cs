@@ -69,7 +69,7 @@ public sealed class Marches(LocalServer server)
         if (AllyNear(alliance, guest, Warning, home => !server.HasTruce(home)) is not { } victim
             || server.Chat.Find(victim.Id) is not { } ally) return;
         SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.IsHarbour && !alliance.Members.ContainsKey(thing.Id)
-            && !server.HasTruce(thing) && !All.Exists(march => march.Lord == thing.Id))
+            && !server.HasTruce(thing) && AreHome(thing))
             .OrderBy(home => Far(home, victim.X, victim.Y)).Take(Near)];
         if (foes.Length == 0) return;
         var foe = foes[server.Chance.Next(foes.Length)];
@@ -97,19 +97,25 @@ public sealed class Marches(LocalServer server)
     static ReportLord Crew(SeaThing home, int strength, eFIELD_COMMAND_TYPE command) => Neighbours.AtSea(home, strength) is var lord
         && command == eFIELD_COMMAND_TYPE.RALLY ? lord with { Ships = [.. lord.Ships.Take(Rallies.Each)] } : lord;
 
+    /// <summary>Whether a neighbour can send his ships out, but for those that trade.</summary>
+    internal bool AreHome(SeaThing neighbour) => !All.Exists(march => march.Lord == neighbour.Id);
+
     /// <summary>A neighbour's port as it is now: what he has at sea does not defend it, not even what has sunk there.</summary>
     internal Port PortOf(SeaThing neighbour)
     {
         var port = Neighbours.PortOf(neighbour);
         long[] away = [.. All.Where(march => march.Lord == neighbour.Id)
-            .SelectMany(march => Crew(neighbour, march.Strength, march.Fleet.Command).Ships).Select(ship => ship.Uid)];
+            .SelectMany(march => Crew(neighbour, march.Strength, march.Fleet.Command).Ships).Select(ship => ship.Uid)
+            .Concat(server.Merchants.ShipsOf(neighbour.Id))];
         return away.Length == 0 ? port
             : port with { Lord = port.Lord with { Ships = [.. port.Lord.Ships.Where(ship => !away.Contains(ship.Uid))] } };
     }
 
     March Muster(SeaThing home, int strength, (int X, int Y) to, long player, eFIELD_COMMAND_TYPE command)
     {
+        long[] trading = [.. server.Merchants.ShipsOf(home.Id)];
         var lord = Crew(home, strength, command);
+        lord = lord with { Ships = [.. lord.Ships.Where(ship => !trading.Contains(ship.Uid))] };
         var march = new March
         {
             Lord = home.Id, Player = player, Strength = strength,
@@ -250,7 +256,7 @@ public sealed class Marches(LocalServer server)
     /// <summary>Who would sail there: the nearest whose ships are at home.</summary>
     internal SeaThing? Nearest(SeaThing spot, Func<SeaThing, bool>? which = null) => SeaLife.All
         .Where(thing => thing.What == Occupancy.Isle && server.Sea.IsThere(thing) && !server.HasTruce(thing)
-            && !All.Exists(march => march.Lord == thing.Id) && which?.Invoke(thing) != false)
+            && AreHome(thing) && which?.Invoke(thing) != false)
         .MinBy(home => Far(home, spot.X, spot.Y));
 
     static bool IsGatherer(March march) => march.Fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT;

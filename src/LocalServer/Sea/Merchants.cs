@@ -9,8 +9,8 @@ sealed class Merchants(LocalServer server)
 {
     /// <summary>Seconds until another one sets out, and how many are under way at most.</summary>
     const int Soon = 20, Late = 60, Most = 8;
-    /// <summary>Each trades with the cities nearest to his harbour.</summary>
-    const int Near = 5;
+    /// <summary>Each trades with the cities nearest to his harbour, in one of so many ships; the others guard it.</summary>
+    const int Near = 5, OneOf = 3;
 
     const byte Buys = (byte)eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_AI_BUY, Sells = (byte)eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_AI_SELL,
         Homeward = (byte)eFIELD_MOVE_RETURN.RETURN_AI_TARADE_CITY;
@@ -20,7 +20,7 @@ sealed class Merchants(LocalServer server)
     {
         public readonly Person Who = who;
         public readonly SeaThing Home = home;
-        public readonly ReportLord Lord = Neighbours.AtSea(home, home.Level);
+        public readonly ReportLord Lord = TradersOf(home);
         public readonly int Good = good, To = to;
         public int Count;
         public Fleet Fleet = new();
@@ -30,6 +30,12 @@ sealed class Merchants(LocalServer server)
     bool _begun;
 
     internal IEnumerable<Sight> AtSea => _runs.Select(run => Sight.Of(run.Lord, run.Fleet));
+
+    static ReportLord TradersOf(SeaThing home) => Neighbours.AtSea(home, home.Level) is var lord
+        ? lord with { Ships = lord.Ships[..((lord.Ships.Length + 1) / OneOf)] } : lord;
+
+    internal IEnumerable<long> ShipsOf(long lord) =>
+        _runs.Where(run => run.Who.Id == lord).SelectMany(run => run.Lord.Ships).Select(ship => ship.Uid);
 
     internal IEnumerable<long> Dues => _runs.Select(run => run.Fleet.End);
 
@@ -50,8 +56,8 @@ sealed class Merchants(LocalServer server)
     void SetOut()
     {
         var who = Person.AllNeighbours[server.Chance.Next(Person.AllNeighbours.Count)];
-        if (Neighbours.HomeOf(who.Id) is not { } home || _runs.Exists(run => run.Who == who)
-            || server.Marches.All.Exists(march => march.Lord == who.Id)) return;
+        if (Neighbours.HomeOf(who.Id) is not { } home || !server.Marches.AreHome(home) || ShipsOf(who.Id).Any()
+            || TradersOf(home).Ships.Length == 0) return;
         int[] cities = [.. server.Cities.All.Select(city => city.Kind)
             .OrderBy(city => Vector2.Distance(Quay(city), new(home.X, home.Y))).Take(Near)];
         (int From, int To, int Good)[] deals =

@@ -91,12 +91,10 @@ public sealed class Rallies(LocalServer server)
     SeaThing[] Companions(Alliance alliance, long leader, SeaThing port, int room)
     {
         var guests = server.Watching.Count(player => player.Uid != leader && alliance.Members.ContainsKey(player.Uid));
-        return [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Where(home => home.Id != leader && IsIdle(home))
+        return [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Where(home => home.Id != leader && server.Marches.AreHome(home))
             .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y)))
             .Take(MostMembers(room) - 1 - Math.Max(1, guests))];
     }
-
-    bool IsIdle(SeaThing home) => !server.Marches.All.Exists(march => march.Lord == home.Id);
 
     /// <summary>Who calls, from where, and against whom: what members read in the chat.</summary>
     string CardOf(Person leader, SeaThing port, SeaThing target)
@@ -138,7 +136,7 @@ public sealed class Rallies(LocalServer server)
     {
         if (server.Watching.FirstOrDefault(player => alliance.Members.ContainsKey(player.Uid)) is not { } guest
             || All.Exists(rally => rally.Alliance == alliance.Id) || server.Chance.Next(2) == 0) return;
-        if (server.Marches.AllyNear(alliance, guest, CallSeconds, IsIdle) is not { } home
+        if (server.Marches.AllyNear(alliance, guest, CallSeconds, server.Marches.AreHome) is not { } home
             || server.Chat.Find(home.Id) is not { } leader) return;
         var strength = Math.Max(home.Level, guest.Castle.Level);
         if (Prey(alliance, guest, home, strength) is not { } target) return;

@@ -58,6 +58,21 @@ public class GuideTests
         Assert.NotNull(Node.FindActive("Button_ReportMail"));   // the notes wait until nothing stands in their place
     }
 
+    [Theory]
+    [InlineData(eEVENTCONDITION_TYPE.RECON, Occupancy.Isle)]
+    [InlineData(eEVENTCONDITION_TYPE.RAID_BATTLE_JOIN, Occupancy.Monster, Occupancy.RaidMonster)]
+    [InlineData(eEVENTCONDITION_TYPE.GUILD_RALLY_USER_ATTACK_WIN_OVER, Occupancy.GuildBuild_1x1, Occupancy.GuildBuild_2x2)]
+    public void What_is_done_at_sea_is_shown_there(eEVENTCONDITION_TYPE quest, params Occupancy[] what)
+    {
+        using var client = new TestClient();
+        client.EnterSea("ann");
+        client.In(() => QuestHelpers.Choose(quest, 0, 1).Lead());
+        client.Run(3);
+        var at = GameCameraController.Instance!.CamGroundPosition;
+        var there = FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject((int)MathF.Round(at.X), (int)MathF.Round(at.Z));
+        Assert.Contains(there?.occupancy ?? Occupancy.Empty, what);
+    }
+
     [Fact]
     public void Every_quest_leads_somewhere_or_says_why_not()
     {

@@ -56,6 +56,25 @@ public sealed class CityWarTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_given_up_takes_no_city()
+    {
+        _client.EnterPort("ann");
+        var (server, me) = (_client.Server, _client.Server.State.Players[0]);
+        var mine = server.Alliances.All.First();
+        server.Alliances.Join(mine, Person.Of(me));
+        var city = server.Cities.All.First(city => city.Holder != mine.Id);
+        (city.Stage, city.Since, city.NextFight) = (eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue);
+        (city.Challenger, city.Captain) = (mine.Id, me.Uid);
+        me.Fleets.Add(new() { Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.TRADE_CITY, City = city.Kind,
+            Move = CitiesDesk.InCity, End = long.MaxValue });
+        server.Step(1);
+        Assert.Equal((mine.Id, me.Uid), (city.Challenger, city.Captain));
+        server.After(0, () => server.GiveUp(me));
+        server.Step(2);
+        Assert.Equal((0, 0), (city.Challenger, city.Captain));
+    }
+
+    [Fact]
     public void Who_lies_in_the_harbour_when_the_war_ends_holds_the_city()
     {
         _client.Server.Settle += player =>

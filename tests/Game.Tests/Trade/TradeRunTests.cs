@@ -68,6 +68,21 @@ public sealed class TradeRunTests : IDisposable
     }
 
     [Fact]
+    public void Ships_with_which_a_neighbour_trades_do_not_lie_in_his_port()
+    {
+        var server = _client.Server;
+        server.After(0, server.Merchants.Begin);
+        server.Step(1);
+        _client.In(() =>
+        {
+            var (home, trading) = SeaLife.All.Where(thing => thing.IsHarbour)
+                .Select(home => (home, server.Merchants.ShipsOf(home.Id).ToArray())).First(each => each.Item2.Length > 0);
+            Assert.Empty(server.Marches.PortOf(home).Lord.Ships.Select(ship => ship.Uid).Intersect(trading));
+            Assert.NotEmpty(Neighbours.PortOf(home).Lord.Ships.Select(ship => ship.Uid).Intersect(trading));
+        });
+    }
+
+    [Fact]
     public void Whoever_compares_prices_earns_and_whoever_does_not_loses()
     {
         Visit(Amaranth);

@@ -5,7 +5,8 @@ namespace GaleHarbour;
 /// <summary>Has the server look for something on the sea map, and shows the player where it lies.</summary>
 public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController_FieldObjectFinder>
 {
-    public enum OBJECT_FIND_TARGET { MONSTER, RESOURCE, ADMC, ALLY_ISLE, ALLY_DEPOT, MERMAID_ISLE, TOWER_OF_CALLENGE, NOTORIOUS_PIRATE }
+    public enum OBJECT_FIND_TARGET { MONSTER, RESOURCE, ADMC, ALLY_ISLE, ALLY_DEPOT, MERMAID_ISLE, TOWER_OF_CALLENGE, NOTORIOUS_PIRATE,
+        HARBOUR, RIVAL_BUILDING }
 
     const float StageBy = 20, Arrives = 0.2f, Glide = 0.3f, GlideBy = 5, ShownBy = 30, RingStays = 3;
 

@@ -119,6 +119,7 @@ sealed partial class AllianceHousesDesk : Desk
         }
         TellGift(mine, Myself, house);
         Server.Alliances.Mend(mine, Myself, house);
+        Count(eEVENTCONDITION_TYPE.DONATION_GUILD, 0, 1);
     }
 
     internal void TellGift(Alliance alliance, Person giver, AllianceHouse house, int present = 0)

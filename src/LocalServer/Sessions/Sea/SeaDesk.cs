@@ -192,13 +192,19 @@ sealed class SeaDesk : Desk
     /// <param name="kinds">The first and the last that will do; none for any.</param>
     internal SeaThing? Find(int type, int[] kinds, int level)
     {
-        const int monsters = 0, spots = 1, patrols = 2, allies = 3, cellar = 4, mermaids = 5, cave = 6, pirates = 7;
+        const int monsters = 0, spots = 1, patrols = 2, allies = 3, cellar = 4, mermaids = 5, cave = 6, pirates = 7, harbours = 8, rivals = 9;
         if (type is allies or cellar or mermaids && MyAlliance == null) return null;
         if (type == allies)
             return AlliesHomes(MyAlliance!).MinBy(home => Vector2.DistanceSquared(new(home.X, home.Y), new(Me.IsleX, Me.IsleY)));
         if (type == cellar)
             return MyAlliance!.Houses.Find(house => house.Kind == KIND_BUILD_GUILD_DEPOT
                 && house.Status != AllianceHouse.Stored) is { } depot ? new(depot.On, depot.Kind, depot.Level, depot.X, depot.Y) : null;
+        if (type == harbours)
+            return Sea.Nearest(Me.IsleX, Me.IsleY, thing => thing.IsHarbour && !Server.Alliances.AreAllies(thing.Id, Me.Uid));
+        if (type == rivals)
+            return Server.Alliances.All.Where(other => other != MyAlliance).SelectMany(other => other.Houses).Where(Alliances.CanFall)
+                .MinBy(house => Vector2.DistanceSquared(new(house.X, house.Y), new(Me.IsleX, Me.IsleY))) is { } house
+                ? BuildingAt(house.X, house.Y) : null;
         if (type == mermaids) return Server.Bosses.SirenOf(MyAlliance!.Id) is { } siren ? Sea.At(siren.X, siren.Y) : null;
         if (type == cave)
             return Sea.Map.GetTradePortPosition(TOWER_OF_CHALLENGE_PORT) is var quay && quay != default

@@ -49,7 +49,7 @@ sealed class ThreatsDesk : Desk
         SeaThing[] foes =
             [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && Server.Sea.IsThere(thing)
                 && !Server.HasTruce(thing) && MyAlliance?.Members.ContainsKey(thing.Id) != true
-                && !Server.Marches.All.Exists(march => march.Lord == thing.Id))];
+                && Server.Marches.AreHome(thing))];
         var angry = Array.FindAll(foes, foe => Me.Grudges.ContainsKey(foe.Id) && foe.Level >= strength);
         return angry.Length > 0 ? angry : [.. foes.OrderBy(foe => Math.Abs(foe.Level - strength)).Take(Bold)];
     }
@@ -96,7 +96,7 @@ sealed class ThreatsDesk : Desk
     {
         if (Server.Marches.AttackOn(Me) == null) return;
         SeaThing[] near = [.. Server.Alliances.Members(mine).Select(each => Neighbours.HomeOf(each.Person.Id)).OfType<SeaThing>()
-            .Where(home => !Server.Marches.All.Exists(march => march.Lord == home.Id))
+            .Where(Server.Marches.AreHome)
             .OrderBy(home => Math.Abs(home.X - Me.IsleX) + Math.Abs(home.Y - Me.IsleY))
             .Take(MostHelpers - Server.Marches.All.Count(march => march.Player == Me.Uid && !Marches.IsAttack(march)))];
         foreach (var (i, home) in near.Index())
