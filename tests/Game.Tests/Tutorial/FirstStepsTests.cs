@@ -37,6 +37,23 @@ public class FirstStepsTests
     }
 
     [Fact]
+    public void Whoever_taps_on_after_the_last_word_stays_in_the_lesson()
+    {
+        using var client = new TestClient();
+        client.Server.Settle = null;
+        client.EnterPort("ann");
+        client.Run(2);
+        House(GameDefine.KIND_BUILD_CASTLE).OnClick();
+        client.Until(() => UIFormManager.Instance.isShow<Guide_BoxDlg>());
+        for (var taps = 0; taps < 8; taps++)
+        {
+            client.Tap(new Vector2(420, 280));   // where the words stood
+            client.Run(0.7f);
+        }
+        Assert.True(TutorialManager.Instance.IsRunningGuide());
+    }
+
+    [Fact]
     public void The_first_haul_is_defended_and_its_report_teaches_how_to_watch_a_battle()
     {
         using var client = new TestClient();

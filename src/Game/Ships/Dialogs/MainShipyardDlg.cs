@@ -157,7 +157,7 @@ public sealed class MainShipyardDlg : UIForm
             return;
         }
         SetText(Components.Label_Own,
-            string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"),
+            string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"),
                 User.Instance.Ships.GetShipCountFromShipKind(Chosen.Ship.shipKind)));
         Desk.Refresh();
     }

@@ -11,8 +11,8 @@ public sealed class SpotGuideDlg : UIForm
     const float Patience = 30;
     /// <summary>A list may be filled anew; what is gone for longer is no longer pointed at.</summary>
     const float ComesBack = 0.6f;
-    /// <summary>The way out comes a little later: who taps on through the words before it does not mean it.</summary>
-    const float KnownComes = 0.7f;
+    /// <summary>The way out comes only when the player rests a little: who still taps on through the words before it does not mean it.</summary>
+    const float KnownComes = 1.5f;
     const float KnownAbove = 400, KnownBelow = -364, KnownHalf = 40, ArrowHalf = 42;
 
     readonly Sprite[] _sheets = new Sprite[4];
@@ -20,7 +20,7 @@ public sealed class SpotGuideDlg : UIForm
     Node? _target;
     bool _aims;
     float _closing;   // from 1, wide open, to 0, around the target
-    float _shut, _gone, _aimed;
+    float _shut, _gone, _rests;
     /// <summary>Where the way out stood at first: what rolls on the waves does not toss it up and down.</summary>
     float? _known;
 
@@ -29,7 +29,7 @@ public sealed class SpotGuideDlg : UIForm
         for (var i = 0; i < _sheets.Length; i++)
         {
             _sheets[i] = GetControl<Sprite>(Components.Back_Top + i);
-            _sheets[i].Color = Theme.Dim.WithAlpha(Dark);
+            (_sheets[i].Color, _sheets[i].FitsCollider) = (Theme.Dim.WithAlpha(Dark), false);
         }
         _arrow = GetControl<Sprite>(Components.Arrow);
     }
@@ -62,7 +62,7 @@ public sealed class SpotGuideDlg : UIForm
         _closing = 1;
         _shut = 0;
         _gone = 0;
-        _aimed = Clock.Now;
+        _rests = Clock.Now;
         _known = null;
         if (!Visible) Open();
         Place();
@@ -86,8 +86,8 @@ public sealed class SpotGuideDlg : UIForm
         var hole = OrNull(_target) is { } target && AreaOf(target) is { } area ? area : default(Rect?);
         var covered = hole is { } seen && IsCovered(new(seen.X + seen.Width / 2, seen.Y + seen.Height / 2, 0));
         _arrow.Node.On = hole != null && !covered;
-        SetActive(Components.Button_Known, !covered && !IsTalking && Clock.Now - _aimed >= KnownComes
-            && TutorialManager.Instance.IsRunningGuide());
+        if (IsTalking || Clock.Now - _rests < KnownComes && (Input.Touches.Count > 0 || Input.MouseHeld(0))) _rests = Clock.Now;
+        SetActive(Components.Button_Known, !covered && Clock.Now - _rests >= KnownComes && TutorialManager.Instance.IsRunningGuide());
         if (GetGameObject(Components.Button_Known) is { } known)
             known.LocalPos = known.LocalPos with { Y = (_known ??= hole is { } there ? BesideOf(there) : null) ?? KnownAbove };
         if (covered)   // another form has opened there: the player answers it first
@@ -101,12 +101,11 @@ public sealed class SpotGuideDlg : UIForm
             for (var i = 1; i < _sheets.Length; i++) Put(i, default);
             return;
         }
-        var margin = Margin + 500 * _closing * _closing;
-        spot = new(spot.X - margin, spot.Y - margin, spot.Width + 2 * margin, spot.Height + 2 * margin);
-        Put(0, new(-Far, spot.Top, 2 * Far, Far));
-        Put(1, new(spot.Right, spot.Y, Far, spot.Height));
-        Put(2, new(-Far, spot.Y - Far, 2 * Far, Far));
-        Put(3, new(spot.X - Far, spot.Y, Far, spot.Height));
+        spot = Wider(spot, Margin);
+        var shown = Wider(spot, 500 * _closing * _closing);
+        // To the finger it is closed from the start: who still taps on through the words before does not tap past the target.
+        for (var i = 0; i < _sheets.Length; i++) Put(i, Sheet(i, shown), Sheet(i, spot));
+        spot = shown;
         // It stands above, but below what lies at the top of the screen, and below a dialog's button, over which its figures stand.
         var (above, bounce) = (IsArrowAbove(spot), Bounce * MathF.Sin(Clock.Now * 6));
         _arrow.Node.LocalPos = new(spot.X + spot.Width / 2, above ? spot.Top + Away + bounce : spot.Y - Away - bounce, 0);
@@ -132,10 +131,24 @@ public sealed class SpotGuideDlg : UIForm
     bool IsCovered(Vector3 middle) => UiCamera.Of(Node.Layer) is { } mine
         && GuideArrowDlg.IsCovered(_target!, mine.Camera.WorldToScreen(Node.ToWorld(middle)));
 
-    void Put(int sheet, Rect area)
+    static Rect Wider(Rect spot, float by) => new(spot.X - by, spot.Y - by, spot.Width + 2 * by, spot.Height + 2 * by);
+
+    /// <summary>One of the four sheets around a spot.</summary>
+    static Rect Sheet(int sheet, Rect spot) => sheet switch
     {
-        _sheets[sheet].Node.LocalPos = new(area.X + area.Width / 2, area.Y + area.Height / 2, 0);
-        _sheets[sheet].Size = new(area.Width, area.Height);
+        0 => new(-Far, spot.Top, 2 * Far, Far),
+        1 => new(spot.Right, spot.Y, Far, spot.Height),
+        2 => new(-Far, spot.Y - Far, 2 * Far, Far),
+        _ => new(spot.X - Far, spot.Y, Far, spot.Height),
+    };
+
+    void Put(int sheet, Rect area) => Put(sheet, area, area);
+    void Put(int sheet, Rect shown, Rect touched)
+    {
+        _sheets[sheet].Node.LocalPos = new(shown.Center, 0);
+        _sheets[sheet].Size = shown.Size;
+        var box = _sheets[sheet].Node.GetOrAdd<BoxShape>();
+        (box.Center, box.Size) = (new(touched.Center - shown.Center, 0), new(touched.Size, 0));
     }
 
     /// <summary>Where the player sees it, in this form's units.</summary>

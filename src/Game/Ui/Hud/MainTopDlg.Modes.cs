@@ -130,7 +130,11 @@ public sealed partial class MainTopDlg
     }
 
     /// <summary>Leaves the side of the screen to somebody else, or comes back. In a memory there is none of it.</summary>
-    public void ShowModes(bool show) => SetActive(Components.Buttons, show && !InStory);
+    public void ShowModes(bool show)
+    {
+        SetActive(Components.Buttons, show && !InStory);
+        if (!show) Hush();   // it speaks for one of them
+    }
 
     void Turn(Components button, bool on)
     {

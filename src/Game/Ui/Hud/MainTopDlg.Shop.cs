@@ -68,8 +68,8 @@ public sealed partial class MainTopDlg
     void Say(Components button, string text)
     {
         if (!IsActive(button)) button = Components.Button_ShopItem;   // its list leads there
-        if (text == "" || !Node.OnInScene || !IsActive(button) || IsActive(Components.Sprite_Speech)) return;
-        if (GetGameObject(Components.Sprite_Speech) is not { } bubble || GetGameObject(button) is not { } beside) return;
+        if (text == "" || IsActive(Components.Sprite_Speech)) return;
+        if (GetGameObject(Components.Sprite_Speech) is not { } bubble || GetGameObject(button) is not { OnInScene: true } beside) return;
         SetActive(Components.Sprite_Speech, true);
         SetText(Components.Label_Speech, text);
         bubble.Get<Cell>()?.Lay();
