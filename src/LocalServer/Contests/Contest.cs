@@ -179,6 +179,7 @@ public sealed class Contest(LocalServer home) : IRound
             Math.Max(held, Rules.CONST_BATTLEROYAL_START_BATTLE_POINT) * Rules.CONST_BATTLEROYAL_PLUNDER_BATTLEPOINT / 100);
         Change(loser, -share);
         Change(winner, share);
+        foreach (var lord in State.Players.Where(lord => lord.Uid == winner || lord.Uid == loser)) lord.Contest.HasFought = true;
     }
 
     internal void Change(long who, long points)
@@ -306,9 +307,9 @@ public sealed class Contest(LocalServer home) : IRound
     /// <summary>Everybody gets what he has won, whether he is there or not.</summary>
     void Pay()
     {
-        // Who has only looked in still has what everybody begins with, and no place
+        // Who has only looked in has no place, though he still has points that everybody begins with
         var ranking = Ranked(Of(Book.Season), State.Players.Where(lord => lord.Contest.Season == Book.Season && CopyOf(lord) != null
-            && lord.Contest.Points != Rules.CONST_BATTLEROYAL_START_BATTLE_POINT));
+            && (lord.Contest.HasFought || lord.Contest.Points > Rules.CONST_BATTLEROYAL_START_BATTLE_POINT)));
         Book.IsPaid = true;
         Book.Champions.Insert(0, Crown(Book.Season, Book.Grade, ranking[0]));
         if (Book.Champions.Count > KeptChampions * Forms) Book.Champions.RemoveAt(KeptChampions * Forms);

@@ -31,9 +31,12 @@ static partial class Neighbours
         var post => $"@ACC_{CompanyId}_1_R{post % Words + 1}_{post + 1}_0",
     };
 
-    /// <summary>What whoever beats them finds in any case.</summary>
+    /// <summary>Seconds until an outpost has something again for whoever has raided it.</summary>
+    public const int NextPrize = 3 * 86_400;
+
+    /// <summary>What whoever beats them finds.</summary>
     public static int PrizeOf(SeaThing thing) => IsPirate(thing) ? GameDefine.ITEM_KIND_BLOODY_GOLD
-        : thing.Level switch { < 6 => Things.Hourglass15, < 12 => Things.Hourglass60, _ => Things.Hourglass180 };
+        : thing.Level switch { < 6 => Things.Hourglass15, < 18 => Things.Hourglass60, _ => Things.Hourglass180 };
 
     public static int Licence => TableAITicketInfo.Instance.GetbyLevel(1)?.itemKind ?? 0;
     public static int LicenceFor(SeaThing thing) => TableAITicketInfo.Instance.GetbyLevel(thing.Level)?.itemKind ?? 0;

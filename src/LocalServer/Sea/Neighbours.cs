@@ -56,7 +56,8 @@ static partial class Neighbours
     public static bool HasLord(string name) => _lords.Contains(name, StringComparer.OrdinalIgnoreCase);
 
     /// <param name="alliance">The one he belongs to now.</param>
-    public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing, Sea sea, Alliance? alliance) =>
+    /// <param name="prize">What is to be had there.</param>
+    public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing, Sea sea, Alliance? alliance, int prize) =>
         b.FIELD_ISLE(thing.Id, OwnerUID: thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Level: (short)thing.Level,
             Status: (sbyte)(HasTruce(thing, sea, alliance) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0),
             GuildID: alliance?.Id ?? HouseIdOf(HouseOf(thing)), GuildNickName: alliance?.Tag ?? HouseOf(thing),
@@ -64,5 +65,5 @@ static partial class Neighbours
             GuildNation: alliance?.NationalFlag ?? 0, UserSN: thing.Id, CharName: NameOf(thing),
             LordLevel: (short)thing.Level, LordImgIndex: FaceOf(thing),
             IsPlunderEquipItem: (sbyte)(sea.HasBooty(thing.Id) ? 1 : 0), BattleRoyalStatus: sea.StandingOf(thing.Id).Status,
-            BattleRoyalPoint: sea.StandingOf(thing.Id).Points, AIBonus: thing.IsOutpost ? PrizeOf(thing) : 0);
+            BattleRoyalPoint: sea.StandingOf(thing.Id).Points, AIBonus: prize);
 }

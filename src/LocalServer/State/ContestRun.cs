@@ -5,6 +5,7 @@ public sealed class ContestRun : Stored
 {
     public int Season;
     public long Points;
+    public bool HasFought;
     public eBATTLE_ROYAL_CHAR_STATUS Status;
     /// <summary>Gold that he has over there of his own, at most.</summary>
     public long Staked;

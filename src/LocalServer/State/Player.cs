@@ -85,8 +85,8 @@ public sealed class Player : Stored
     public long CameAt = 1;
     /// <summary>Learned levels of research.</summary>
     public Dictionary<int, int> Research = [];
-    /// <summary>Where something has been pulled down.</summary>
-    public HashSet<int> PulledDown = [];
+    /// <summary>How high the houses were that have been pulled down, by the place where they stood.</summary>
+    public Dictionary<int, int> Razed = [];
     /// <summary>Forests that are cleared.</summary>
     public HashSet<int> Cleared = [];
     public List<Ship> Ships = [];
@@ -114,6 +114,8 @@ public sealed class Player : Stored
     public int Victories, EmpireVictories, CityVictories;
     /// <summary>How often he has attacked an outpost since its ships came for him last.</summary>
     public Dictionary<long, int> Grudges = [];
+    /// <summary>Until when the strongbox of an outpost is empty that he has raided.</summary>
+    public Dictionary<long, long> Emptied = [];
     /// <summary>Silver that buyers in the cities have paid him.</summary>
     public long Traded;
     /// <summary>The player's places in the rankings as they were told last, and those of the day before.</summary>

@@ -145,6 +145,16 @@ public sealed class SeasBattleTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_only_looked_in_has_no_place()
+    {
+        EnterGrown();
+        _client.Server.Contest.Go(Ann, 0);
+        Ann.Contest.Points -= 100;   // a truce has cost him some
+        _client.Server.Step(5 * 86400);
+        Assert.DoesNotContain(Ann.Mails!, mail => mail.Text == "SYSTEM_MAIL_ROYAL_REWARD_TEXT");
+    }
+
+    [Fact]
     public void Who_has_lost_all_points_may_pay_to_stay()
     {
         EnterGrown();

@@ -42,4 +42,33 @@ public class WeeksWorkTests
         client.Until(() => UIFormManager.Instance.isShow<EventRankDlg>());
         Assert.Contains(EventManager.RankingOf(0).Ranking.Rankers, ranker => ranker.UserID == ann.Uid && ranker.Value == 150);
     }
+
+    [Fact]
+    public void A_house_that_is_pulled_down_and_built_again_counts_when_it_is_higher_than_before()
+    {
+        using var client = new TestClient();
+        client.Server.Step(6 * Day);   // a Monday: what builders finish counts
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        var farm = ann.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_FARM)!;
+        farm.Level = 2;
+        Finish(eCOMMAND_TYPE.REMOVE_TYPE);
+        Assert.DoesNotContain(farm, ann.Buildings);
+
+        ann.Buildings.Add(farm = new() { Id = 90_000, Kind = farm.Kind, Plate = farm.Plate });
+        Finish(eCOMMAND_TYPE.BUILD_TYPE);
+        Finish(eCOMMAND_TYPE.EXTEND_TYPE);
+        Assert.Equal((2, 0), (farm.Level, Points()));
+        Finish(eCOMMAND_TYPE.EXTEND_TYPE);
+        Assert.Equal((3, 50), (farm.Level, Points()));
+
+        long Points() => ann.Scores.Find(score => score.Id == 51)?.Points ?? 0;
+
+        void Finish(eCOMMAND_TYPE order)
+        {
+            var now = client.In(() => LocalServer.Now);
+            ann.Works.Add(new() { Id = 90_001, Type = order, Kind = farm.Kind, Target = farm.Id, Start = now - 60, End = now });
+            client.Until(() => ann.Works.Count == 0);
+        }
+    }
 }

@@ -17,7 +17,7 @@ public sealed class OutpostTests : IDisposable
         _client.EnterPort("ann");
         _ann = _client.Server.State.Players[0];
         foreach (var ship in _ann.Ships) ship.Crew = new() { [Guards] = 4000 };
-        _post = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing.IsOutpost)!;
+        _post = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing is { IsOutpost: true, Level: < 6 })!;
     }
 
     public void Dispose() => _client.Dispose();
@@ -39,6 +39,22 @@ public sealed class OutpostTests : IDisposable
         Assert.Equal(0, _ann.Items[Licence]);
         _client.Until(() => User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.REPORT)
             .Any(mail => $"{mail.title} {mail.summary}".Contains("Company_Post")));
+    }
+
+    [Fact]
+    public void The_strongbox_of_a_post_is_full_again_only_after_some_days()
+    {
+        var prize = Neighbours.PrizeOf(_post);
+        var held = _ann.Items.GetValueOrDefault(prize);
+        for (var raid = 1; raid <= 2; raid++)
+        {
+            _ann.Items[Licence] = 1;
+            _client.Server.State.Sea.Clear();   // its fires are out
+            foreach (var ship in _ann.Ships) (ship.Durability, ship.Crew) = (ship.Row!.durability, new() { [Guards] = 4000 });
+            Attack();
+            _client.Until(() => _ann.Grudges.GetValueOrDefault(_post.Id) == raid && _ann.Fleets.Count == 0, 900);
+            Assert.Equal((held + 1, raid), (_ann.Items[prize], _ann.EmpireVictories));
+        }
     }
 
     [Fact]

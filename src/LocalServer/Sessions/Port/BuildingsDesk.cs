@@ -44,9 +44,13 @@ sealed class BuildingsDesk : Desk
     internal void EndBuilding(Work work)
     {
         At<WorksDesk>().Done(work);
-        // Whoever pulls down and builds again has done it once
-        if (Me.Buildings.Find(building => building.Id == work.Target) is { } house && !Me.PulledDown.Contains(house.Plate))
-            Count(eEVENTCONDITION_TYPE.UPGRADE_BUILDING_COUNT, work.Kind, 1);
+        if (Me.Buildings.Find(building => building.Id == work.Target) is { } house) CountRise(house);
+    }
+
+    /// <summary>Whoever pulls down and builds again has done it once.</summary>
+    void CountRise(Building house)
+    {
+        if (house.Level > Me.Razed.GetValueOrDefault(house.Plate)) Count(eEVENTCONDITION_TYPE.UPGRADE_BUILDING_COUNT, house.Kind, 1);
     }
 
     internal int Upgrade(Order order)
@@ -71,7 +75,7 @@ sealed class BuildingsDesk : Desk
         if (building.Kind == KIND_BUILD_CASTLE) Server.ShowIsle(Me);
         if (building.Kind == KIND_BUILD_DOCK) At<ShipsDesk>().TakeFromReserve();
         if (building.Kind == KIND_BUILD_REPOSITORIUM) At<TreasuresDesk>().SendPowers();   // it had held some treasures back
-        Count(eEVENTCONDITION_TYPE.UPGRADE_BUILDING_COUNT, building.Kind, 1);
+        CountRise(building);
     }
 
     internal int Remove(Order order)
@@ -89,7 +93,7 @@ sealed class BuildingsDesk : Desk
         if (building != null)
         {
             Me.Buildings.Remove(building);
-            Me.PulledDown.Add(building.Plate);
+            Me.Razed[building.Plate] = Math.Max(building.Level, Me.Razed.GetValueOrDefault(building.Plate));
         }
         At<WorksDesk>().Done(work, value: building?.Plate ?? 0);
     }

@@ -80,13 +80,21 @@ sealed class AttacksDesk : Desk
     internal int MayRaid(SeaThing target) => target.IsOutpost && Me.Items.GetValueOrDefault(Neighbours.LicenceFor(target)) < 1
         ? R_FAIL_NOT_ENOUGH_AI_TICKET : R_OK;
 
+    /// <summary>What the player would find in an outpost, 0 where he has emptied its strongbox.</summary>
+    internal int PrizeAt(SeaThing port) =>
+        port.IsOutpost && LocalServer.Now >= Me.Emptied.GetValueOrDefault(port.Id) ? Neighbours.PrizeOf(port) : 0;
+
     /// <summary>They find what one sees from afar, and are not forgotten there.</summary>
     void HaveRaided(SeaThing outpost, bool won)
     {
         Me.Grudges[outpost.Id] = Me.Grudges.GetValueOrDefault(outpost.Id) + 1;
         if (!won) return;
-        Gain(Neighbours.PrizeOf(outpost), 1);
-        SendItem(Neighbours.PrizeOf(outpost));
+        if (PrizeAt(outpost) is > 0 and var prize)
+        {
+            Gain(prize, 1);
+            SendItem(prize);
+            Me.Emptied[outpost.Id] = LocalServer.Now + Neighbours.NextPrize;
+        }
         if (Neighbours.IsPirate(outpost)) Count(eEVENTCONDITION_TYPE.NPC_NOTORIOUS_PIRATE_ATTACK_WIN, outpost.Level, 1);
         else
         {

@@ -72,7 +72,7 @@ sealed class SeaDesk : Desk
             Resource: things.Where(thing => thing.What == Occupancy.Resource)
                 .Select(thing => Spot(b, thing, gathered.Contains((thing.X, thing.Y)))),
             Isle: things.Where(thing => thing.What == Occupancy.Isle)
-                .Select(thing => Neighbours.Isle(b, thing, Sea, Server.Alliances.Of(thing.Id)))
+                .Select(thing => Isle(b, thing))
                 .Concat(lords.Select(lord => Isle(b, lord))),
             AssaultIsle: part > 0 ? []
                 : Server.State.Players.Where(lord => lord.Outing is { } outing && Sees(outing)).Select(lord => Isle(b, lord, lord.Outing)),
@@ -92,6 +92,9 @@ sealed class SeaDesk : Desk
         b.FIELD_RESOURCE(thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Num: (int)Sea.Left(thing),
             Status: (sbyte)(isGathered ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT
             : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE), BonusRatio: Sea.BonusOf(thing, LocalServer.Now));
+
+    Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing neighbour) =>
+        Neighbours.Isle(b, neighbour, Sea, Server.Alliances.Of(neighbour.Id), At<AttacksDesk>().PrizeAt(neighbour));
 
     /// <param name="outing">For the harbour where it has sailed to, not for what it has left behind.</param>
     internal Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord, Fleet? outing = null)
@@ -157,7 +160,7 @@ sealed class SeaDesk : Desk
     {
         if (thing.What == Occupancy.Resource) Send(b => b.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(Spot(b, thing)));
         else if (thing.What == Occupancy.Isle)
-            Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(Neighbours.Isle(b, thing, Sea, Server.Alliances.Of(thing.Id))));
+            Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(Isle(b, thing)));
         else if (Server.Bosses.At(thing.X, thing.Y) is { } boss) At<BossesDesk>().SendBoss(boss, MonsterIsHere);
         else if (thing.What == Occupancy.Monster) SendMonster(thing, At<TalesDesk>().IsThere(thing) ? MonsterIsHere : MonsterIsDefeated);
     }
