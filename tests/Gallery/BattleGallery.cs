@@ -99,11 +99,11 @@ public class BattleGallery
     [InlineData(1), InlineData(6)]
     public void Victors(int first) => Studio.Write($"battle-victors-{first:D2}", Studio.Shoot(1600 * Fine, 900 * Fine, () =>
     {
-        var scene = Enter("R_S_Combat", new(-3.3f, 4.2f, -13), new(-3.3f, 4.5f, -6), 44);
+        var scene = Enter("R_S_Combat", new(-3.3f, 4.2f, -10.9f), new(-3.3f, 4.5f, -4), 44);
         for (var i = 0; i < 5; i++)
         {
             var lord = Assets.Load<Node>($"Char/3D_Prefabs/Lord_{first + i:00}")!.Clone(scene);
-            lord.LocalPos = new(-6.1f + i * 1.4f, 3.6f, -8.4f);
+            lord.LocalPos = new(-6.1f + i * 1.4f, 3.6f, -6.3f);
             lord.LocalAngles = new(0, 180, 0);
             lord.On = true;
             lord.GetBelow<StateAnim>()?.Play("Victory 01");

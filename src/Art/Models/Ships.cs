@@ -119,7 +119,7 @@ static class Ships
                 .Box(0, y + 0.1f + hull.Stern * 0.2f, half - 0.75f, hull.Beam * 0.7f, 0.1f, 0.95f, hull.Stripe);
             for (int i = -1; i <= 1; i++) c.Box(i * hull.Beam * 0.17f, y * 0.62f, half + 0.02f, hull.Beam * 0.11f, 0.26f, 0.08f, Flame);
             if (hull.Lantern is { } light) c.Beam(new(0, y, half - 0.2f), new(0, y + 0.75f, half + 0.1f), 0.08f, Iron)
-                .Glowing(t => t.Ball(0, y + 0.95f, half + 0.12f, 0.27f, light))
+                .Glowing(t => t.Ball(0, y + 0.68f, half + 0.12f, 0.27f, light))
                 .Taper(0, y + 1.16f, half + 0.12f, 0.36f, 0.16f, 0.36f, 0.2f, 0.2f, Iron);
             else c.Beam(new(0, y, half - 0.3f), new(0, y + 0.3f + hull.Stern * 0.2f, half - 0.2f), 0.06f, Iron)
                 .Ball(0, y + 0.3f + hull.Stern * 0.2f, half - 0.2f, 0.13f, Flame);
@@ -158,19 +158,26 @@ static class Ships
     }
 
     /// <summary>White water around a hull that lies still, fading outwards.</summary>
-    public static MeshData Foam(Hull hull)
+    public static MeshData Foam(Hull hull) => Around(hull, _ => 0.5f, new(0.75f, 0.95f, 1, 0.8f), new(1, 1, 1, 0.85f));
+
+    /// <summary>The water that mirrors a hull instead of the sky; from low above it one sees that far before her.</summary>
+    /// <param name="viewer">The way to who sees her, as she lies.</param>
+    public static MeshData Mirrored(Hull hull, Vector3 viewer) =>
+        Around(hull, away => hull.Height * (0.8f + 3.6f * MathF.Max(0, Vector3.Dot(away, viewer))), Color.White, Color.White);
+
+    static MeshData Around(Hull hull, Func<Vector3, float> reach, Color below, Color beside)
     {
         const int Steps = 28;
-        var foam = new WhiteWater();
+        var water = new WhiteWater();
         for (int i = 0; i <= Steps; i++)
         {
             float a = MathF.Tau * i / Steps, ripple = 1 + 0.16f * MathF.Sin(a * 5 + hull.Length);
             Vector3 edge = new(MathF.Sin(a) * hull.Beam * 0.47f, 0, -MathF.Cos(a) * hull.Length * 0.49f - hull.Length * 0.03f);
             Vector3 away = Vector3.Normalize(new(MathF.Sin(a), 0, -MathF.Cos(a) * 0.6f));
-            foam.Row(i == 0, (edge * 0.5f, new(0.75f, 0.95f, 1, 0.8f)), (edge + away * 0.05f * ripple, new(1, 1, 1, 0.85f)),
-                (edge + away * 0.5f * ripple, new(1, 1, 1, 0)));
+            water.Row(i == 0, (edge * 0.5f, below), (edge + away * 0.05f * ripple, beside),
+                (edge + away * reach(away) * ripple, beside with { A = 0 }));
         }
-        return foam.Mesh();
+        return water.Mesh();
     }
 
     /// <summary>Masts, yards and the pennant.</summary>

@@ -57,13 +57,20 @@ static class PortLand
     public static MeshData Works()
     {
         var clay = new Clay(9) { Shade = 0 };
-        float lift = 0.02f;
+        const float Half = 0.85f, Step = 0.012f;
+        var laid = new List<(Vector2 Low, Vector2 High, int Layer)>();
         foreach (var street in PortPlan.Streets.Where(street => street[^1].Far < 60))   // between the fields one walks on grass
             for (int i = 1; i < street.Length; i++)
             {
                 Vector2 a = new(street[i - 1].Right, street[i - 1].Far), b = new(street[i].Right, street[i].Far),
-                    along = Vector2.Normalize(b - a), side = new Vector2(-along.Y, along.X) * 0.85f;
-                lift += 0.005f;   // crossings do not flicker
+                    along = Vector2.Normalize(b - a), side = new Vector2(-along.Y, along.X) * Half;
+                // Where streets meet, each has a layer of its own, or they flicker; all lie below feet and shadows.
+                Vector2 low = Vector2.Min(a, b) - new Vector2(Half), high = Vector2.Max(a, b) + new Vector2(Half);
+                int layer = 0;
+                while (laid.Exists(other => other.Layer == layer && other.Low.X < high.X && other.High.X > low.X && other.Low.Y < high.Y
+                    && other.High.Y > low.Y)) layer++;
+                laid.Add((low, high, layer));
+                float lift = Step * (layer + 1);
                 Color color = a.Y < 28 ? Pave : Path;
                 int steps = Math.Max(1, (int)((b - a).Length() / 1.4f));
                 for (int s = 0; s < steps; s++)
@@ -72,8 +79,7 @@ static class PortLand
                     clay.Quad(PortPlan.At(p + side, lift), PortPlan.At(q + side, lift), PortPlan.At(q - side, lift),
                         PortPlan.At(p - side, lift), color);
                 }
-                clay.At(0, 0, 0, 0, c => c.In(Matrix4x4.CreateTranslation(PortPlan.At(a)),
-                    t => t.Tube(0, lift - 0.02f, 0, 0.85f, 0.85f, 0.02f, color, 10)));
+                clay.In(Matrix4x4.CreateTranslation(PortPlan.At(a)), t => t.Tube(0, 0, 0, Half, Half, lift + Step / 2, color, 10));
             }
         foreach (var (_, right, far, yard, kind) in PortPlan.Fixed)
             if (kind is not (8 or 15 or 53))

@@ -80,8 +80,8 @@ static class PortPlan
     public static readonly float[] Piers = [-5, 5, 15];
     public const float PierEnd = -17.2f;
 
-    /// <summary>The lamps along the quay.</summary>
-    public static IEnumerable<Vector2> Lamps => Enumerable.Range(-3, 7).Select(i => new Vector2(i * 6, Shore(i * 6) + 1.6f));
+    /// <summary>The lamps along the quay, beside the yards.</summary>
+    public static IEnumerable<Vector2> Lamps => ((float[])[-18, -10.7f, -6, 0, 6, 12]).Select(right => new Vector2(right, Shore(right) + 1.6f));
 
     /// <summary>Where troops board the ship at a berth: on the pier beside it, or at the end of that pier.</summary>
     public static Vector2 Gangway(int number) => Berth(number) is var berth && berth.X < -15 ? new(-18.4f, Shore(-18.4f) + 0.35f)

@@ -116,6 +116,7 @@ static class Homecomings
         }, 1, set =>
         {
             set.Sky(new(0.72f, 0.7f, 0.05f, 0.8f)).Sea(Color.Hex("1C4250"), 0.42f, new(0.24f, 60, 0.3f));
+            set.Mirrors(default, 1, "000000");   // the swell would draw the lamp out to what looks like a sandbank
             set.Sails(HollowBell, 1, 5, 4.6f);
             Coasts.Pour(set, new(1, 14, -4), 9);
         })],

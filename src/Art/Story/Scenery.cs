@@ -205,17 +205,18 @@ static class Scenery
     public static Node Ship(this Node set, string name, Hull hull, Vector3 at, float turn, float size = 1, float roll = 3,
         float seconds = 6, bool furled = false, Color? dye = null)
     {
-        const float Deep = 0.45f;   // no wave bares her keel
-        bool afloat = set.Find("Sea") != null;
-        var ship = set.Child(name, at.X, at.Y - (afloat ? Deep * size : 0), at.Z);
+        const float Deep = 0.45f;   // or the lower end of her keel shows
+        var sea = set.Find("Sea")?.Get<MeshShow>()!.Shared;
+        var ship = set.Child(name, at.X, at.Y - (sea != null ? Deep * size : 0), at.Z);
         (ship.LocalAngles, ship.LocalScale) = (new(0, turn, 0), new(size));
-        if (afloat)
+        if (sea != null)
         {
-            var foam = ship.Child("Foam", 0, Deep + 0.06f, 0);
-            foam.LocalAngles = new(0, 180, 0);
-            var white = foam.Add<MeshShow>();
-            white.Mesh = new MeshData(Box.Around(default, new(hull.Beam * 2, 0.1f, hull.Length * 1.4f)), () => Ships.Foam(hull));
-            white.Shared = Spray;
+            var (waves, rides) = (sea.Params.GetVector("_Size"), ship.Add<Afloat>());
+            (rides.Level, rides.Wide, rides.High) = (ship.LocalPos.Y, waves.X, waves.Y);
+            var dark = sea.Params.GetColor("_Deep") * new Color(0.5f, 0.5f, 0.5f, 0.6f);
+            var (sin, cos) = MathF.SinCos((turn + 180) * MathF.PI / 180);   // cameras stand at -z
+            Lies("Mirror", 0.03f, hull => Ships.Mirrored(hull, new(sin, 0, -cos)), new(Shader.Alpha) { Queue = 2305, TwoSided = true, Color = dark });
+            Lies("Foam", 0.06f, Ships.Foam, Spray);
         }
         var body = ship.Child("Rocks").Child("Body");
         body.LocalAngles = new(0, 180, 0);
@@ -229,6 +230,15 @@ static class Scenery
             .Keys("Rocks", KeyClip.Channel.Pos, Ease.InOutSine, (0, default), (seconds * 0.3f, new(0, lift, 0)),
                 (seconds * 0.8f, new(0, -lift, 0)), (seconds, default)));
         return ship;
+
+        void Lies(string name, float above, Func<Hull, MeshData> make, Material material)
+        {
+            var water = ship.Child(name, 0, Deep + above, 0);
+            water.LocalAngles = new(0, 180, 0);
+            var show = water.Add<MeshShow>();
+            show.Mesh = new MeshData(Box.Around(default, new(hull.Length * 3, 0.1f, hull.Length * 3)), () => make(hull));
+            show.Shared = material;
+        }
     }
 
     /// <summary>Moves a part of a set from one place to another, once, when the set is switched on.</summary>

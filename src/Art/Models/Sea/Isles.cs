@@ -44,9 +44,9 @@ static class Isles
         // The quay looks towards the player, who sees the map from the corner of -x and -z.
         c.At(-2.1f, 0, -2.1f, 45, t =>
         {
-            t.Box(0, 0.36f, 0.2f, 2, 0.32f, 1.3f, Cobble).Box(0, 0.24f, -1.5f, 0.62f, 0.14f, 2.6f, Plank);
+            t.Box(0, 0, 0.1f, 1.9f, 0.84f, 1.1f, Cobble).Box(0, 0.24f, -1.5f, 0.62f, 0.14f, 2.6f, Plank);
             for (int i = 0; i < 4; i++) t.Tube(i % 2 * 0.6f - 0.3f, -0.3f, -0.9f - i / 2 * 1.6f, 0.07f, 0.07f, 0.85f, Bark, 6);
-            t.At(0, 0.68f, 0, 0, q => q.Crate(-1.1f, 0.1f).Barrel(-0.5f, 0).Crate(1.1f, 0.2f, 0, 0.6f, -20).Barrel(1.5f, 0.3f), 0.5f);
+            t.At(0, 0.84f, 0, 0, q => q.Crate(-1.1f, 0.1f).Barrel(-0.5f, 0).Crate(1.1f, 0.2f, 0, 0.6f, -20).Barrel(1.5f, 0.3f), 0.5f);
         });
     }
 

@@ -20,12 +20,15 @@ static class SeaModels
         return name.Contains("_Monster_") || name == "S_Boat_1" ? Beast(name) : null;
     }
 
+    /// <summary>The middle of the large sign is so far above what it stands over.</summary>
+    const float Sign = 0.6f;
+
     /// <summary>The places that the game looks for, around the middle of a square of so many cells.</summary>
     static Node Template(string name, float cells, float height)
     {
         float half = cells / 2;
         var root = new Node(name).Anchors(("DM_FX", half, height * 0.5f, half), ("DM_FX_Bottom", half, 0.04f, half),
-            ("DM_FX_Buff", half, height * 0.4f, half), ("DM_Headup", half, height, half), ("DM_CastleInfo", half, height, half),
+            ("DM_FX_Buff", half, height * 0.4f, half), ("DM_Headup", half, height, half), ("DM_CastleInfo", half, height + Sign, half),
             ("DM_IsleNamePlate", 0.05f, 0, 0.05f));
         root.Child("Center", half, 0, half).LocalScale = new(Size);
         return root;
@@ -133,8 +136,9 @@ static class SeaModels
     {
         var root = Template(name, name[0] == 'W' ? 3 : 1, 1);
         if (Beasts.Build(root.Find("Center")!, name) is not { } height) return null;
-        foreach (var (anchor, part) in ((string, float)[])[("DM_FX", 0.5f), ("DM_FX_Buff", 0.4f), ("DM_Headup", 1), ("DM_CastleInfo", 1)])
+        foreach (var (anchor, part) in ((string, float)[])[("DM_FX", 0.5f), ("DM_FX_Buff", 0.4f), ("DM_Headup", 1)])
             root.Find(anchor)!.LocalPos = root.Find(anchor)!.LocalPos with { Y = height * Size * part };
+        root.Find("DM_CastleInfo")!.LocalPos = root.Find("DM_Headup")!.LocalPos + new Vector3(0, Sign, 0);
         return root;
     }
 }
