@@ -91,14 +91,16 @@ static class PortLand
             }
 
         // The quay follows the level part of the shore; piers lead out between the berths.
-        for (float right = -19; right < 19; right += 1.9f)
+        for (int slab = 0; slab < 20; slab++)
         {
-            // Each slab lies along its piece of the shore, so that they make one band.
+            float right = -19 + slab * 1.9f;
+            // Each slab lies along its piece of the shore, so that they make one band; where two overlap, one is on top.
             float from = PortPlan.Shore(right), to = PortPlan.Shore(right + 1.9f), turn = MathF.PI / 4 - MathF.Atan2(to - from, 1.9f);
             clay.In(Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(PortPlan.At(right + 0.95f, (from + to) / 2 - 0.1f)), c =>
             {
-                c.Box(0, -1.6f, 0, 2.1f, 1.7f, 1.3f, Stone).Box(0, 0.1f, 0, 2.1f, 0.12f, 1.5f, Pave);
-                if ((int)((right + 19) / 1.9f) % 3 == 0) c.Tube(0, 0.2f, -0.45f, 0.16f, 0.2f, 0.38f, Iron, 7);
+                float over = slab % 2 * 0.012f;
+                c.Box(0, -1.6f, 0, 2.1f, 1.7f, 1.3f + over, Stone).Box(0, 0.1f, 0, 2.1f, 0.12f + over, 1.5f + over, Pave);
+                if (slab % 3 == 0) c.Tube(0, 0.2f, -0.45f, 0.16f, 0.2f, 0.38f, Iron, 7);
             });
         }
         foreach (float right in PortPlan.Piers)

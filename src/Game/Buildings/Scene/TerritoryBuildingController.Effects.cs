@@ -105,9 +105,9 @@ public sealed partial class TerritoryBuildingController
         place.LocalPos = place.LocalPos with { Y = Low };
     }
 
-    /// <summary>Whether the ray meets the building on its way to the camera: its walls, or the roof, which is narrower and higher.</summary>
+    /// <summary>Whether the ray meets the building on its way to the camera: its walls, or its roof with a sign over it.</summary>
     bool Hides(Ray sight) => Node.Get<BoxShape>()?.Bounds is { } box
-        && (Meets(sight, box, wide: 1, high: 0.6f) || Meets(sight, box, wide: 0.5f, high: 1.15f));
+        && (Meets(sight, box, wide: 1, high: 0.6f) || Meets(sight, box, wide: 0.4f, high: 1.5f));
 
     static bool Meets(Ray sight, Box box, float wide, float high)
     {
