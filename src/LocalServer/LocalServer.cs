@@ -22,7 +22,7 @@ public sealed partial class LocalServer
     DateTime _saveAt, _saveAllAt;
     bool _ordered;
 
-    /// <summary>A player has asked for something that must not be lost.</summary>
+    /// <summary>A player has asked for something, or was told something, that must still be so after a crash.</summary>
     internal void Ordered() => Home._ordered = true;
 
     /// <param name="world">Has the tables, or borrows them.</param>
@@ -151,7 +151,6 @@ public sealed partial class LocalServer
     public void Ask(string path, byte[] body, Action<byte[]?> said)
     {
         using var _ = _world.Enter();
-        Ordered();
         Web.Answer(path, body, said);
     }
 
@@ -181,8 +180,8 @@ public sealed partial class LocalServer
         if (_file == null || Clock.UtcNow < (_ordered ? _saveAt : _saveAllAt)) return;
         _saveAt = Clock.UtcNow.AddSeconds(SaveEvery);
         _saveAllAt = Clock.UtcNow.AddSeconds(SaveAllEvery);
-        _ordered = false;
         Save();
+        _ordered = CannotSave;
     }
 
     void StepTo(DateTime now)

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public abstract partial class CamComponent
 {
     float _zoom, _zoomSpeed, _opensFrom;
-    float? _openedAt;
+    double? _openedAt;
 
     /// <summary>The zoom as it is, on its way to the one that is asked for.</summary>
     public float NowZoom => _zoom;
@@ -33,13 +33,13 @@ public abstract partial class CamComponent
     /// <summary>A stage opens from afar.</summary>
     public virtual void StartZoomEvent(float fromZoom)
     {
-        (_openedAt, _opensFrom) = (Clock.Now, fromZoom);
+        (_openedAt, _opensFrom) = (Clock.Exact, fromZoom);
         PlaceCameras(fromZoom);
     }
 
     public virtual void UpdateZoom(float targetZoom)
     {
-        var passed = Clock.Now - (_openedAt ?? float.NegativeInfinity);
+        var passed = (float)(Clock.Exact - (_openedAt ?? double.NegativeInfinity));
         if (passed < _stock._stageStartZoomTime)
             PlaceCameras(float.Lerp(_opensFrom, targetZoom, Ease.OutCubic.At(passed / _stock._stageStartZoomTime)));
         else ZoomCam(targetZoom, false);

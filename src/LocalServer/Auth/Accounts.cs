@@ -48,6 +48,7 @@ public sealed class Accounts(LocalServer server)
     {
         var asked = Array.Find(_questions, q => (overWeb ? q.Path : q.Name) == question).Answer;
         asked?.Invoke(this, request, overWeb, said);
+        server.Ordered();
         return asked != null;
     }
 

@@ -76,9 +76,15 @@ public sealed partial class Session
 
     public void Send<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage => Send(T.Id, b => build(b).Value);
 
+    /// <summary>What goes by on the sea and in the chat, and the time.</summary>
+    static readonly HashSet<ePACKET_ID> _passing = [.. Enum.GetValues<ePACKET_ID>().Where(id => $"{id}" is var name
+        && (name.StartsWith("GS_FIELD_WINDOW_") || name.StartsWith("GS_CHAT_"))), ePACKET_ID.GS_AITOOLTIP_ACK,
+        ePACKET_ID.GS_TRADECITY_UPDATE_ACK, ePACKET_ID.GS_KEEP_ALIVE_ACK, ePACKET_ID.GS_TIME_INFO_NFY];
+
     void Send(ePACKET_ID id, Func<FlatBufferBuilder, int> build)
     {
         _answered = true;
+        if (!_passing.Contains(id)) _server.Ordered();   // a fight that he has won is not fought again with other luck
         if (_mute) return;
         var fault = _server.Faults[id];
         if (fault.Cut) Close();

@@ -40,6 +40,27 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
+    public void What_a_player_was_told_outlives_a_crash_and_what_goes_by_is_saved_now_and_then()
+    {
+        using var client = new TestClient(null, file: Kept);
+        client.EnterPort("ann");
+        client.Run(10);
+        var me = client.Server.State.Players[0];
+        Player Saved() => client.OtherServer(Kept).State.Players[0];
+        me.Bread++;
+        client.Run(5);
+        Assert.NotEqual(me.Bread, Saved().Bread);
+
+        client.Server.Sessions[0].At<MailDesk>().Give("SYSTEM_MAIL_COUPON_TITLE", "SYSTEM_MAIL_COUPON_TEXT", 0, []);
+        client.Run(1.5f);
+        Assert.Equal((me.Mails!.Count, me.Bread), (Saved().Mails!.Count, Saved().Bread));
+
+        me.Bread++;
+        client.Run(62);
+        Assert.Equal(me.Bread, Saved().Bread);
+    }
+
+    [Fact]
     public void Time_goes_on_while_the_game_is_closed_also_after_the_clock_was_wrong()
     {
         var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
